@@ -1,0 +1,65 @@
+/**
+ * The order of one frame. Packets come first, so that `update` sees the newest data; finished loads come
+ * after everything that could ask for one, so that no load completes inside the call that asks for it.
+ */
+export const PHASES = [
+  'packets',
+  'update',
+  'lateUpdate',
+  'timers',
+  'tweens',
+  'skeletons',
+  'loads',
+  'leave',
+  'draw',
+] as const;
+
+export type Phase = (typeof PHASES)[number];
+export type PhaseStep = (seconds: number) => void;
+
+/** Drives everything that moves. The display steps it in the browser, the test does in a test. */
+export class Clock {
+  /** Frames a second that the display aims at. */
+  frameRate = 60;
+  /** Seconds since the start, as they passed, whatever `pace` makes of them. */
+  time = 0;
+  frame = 0;
+  /** Turns the seconds that passed into those that the frame is told: slow motion, fast-forward. */
+  pace: (seconds: number) => number = (seconds) => seconds;
+
+  private readonly steps: PhaseStep[][] = PHASES.map(() => []);
+
+  /** Runs `step` in that phase of every frame, after those already there. Returns how to stop it. */
+  on(phase: Phase, step: PhaseStep): () => void {
+    const index = PHASES.indexOf(phase);
+    this.steps[index] = [...this.steps[index]!, step];
+    return () => {
+      this.steps[index] = this.steps[index]!.filter((other) => other !== step);
+    };
+  }
+
+  /** One frame. A step that throws is reported and stops nobody else. */
+  step(seconds: number): void {
+    this.time += seconds;
+    this.frame++;
+    const told = this.pace(seconds);
+    for (const steps of this.steps) {
+      for (const step of steps) {
+        try {
+          step(told);
+        } catch (error) {
+          console.error('frame', error);
+        }
+      }
+    }
+  }
+
+  /** Lets time pass in frames of the current rate: for tests and for headless runs. */
+  run(seconds: number): void {
+    for (let frames = Math.round(seconds * this.frameRate); frames > 0; frames--) {
+      this.step(1 / this.frameRate);
+    }
+  }
+}
+
+export const clock = new Clock();

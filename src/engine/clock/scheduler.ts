@@ -1,0 +1,107 @@
+import { clock } from './clock.ts';
+
+export type TimerCallback = (seconds: number) => void;
+
+/** Who a timer belongs to: it waits while its owner rests and dies with it. */
+export interface TimerOwner {
+  readonly isValid: boolean;
+  readonly isRunning: boolean;
+}
+
+export interface TimerOptions {
+  /** Seconds between two calls; 0 calls every frame. */
+  interval?: number;
+  /** Calls after the first one. */
+  repeat?: number;
+  /** Seconds before the first call; `interval` when left out. */
+  delay?: number;
+}
+
+interface Timer {
+  owner: TimerOwner | null;
+  callback: TimerCallback;
+  interval: number;
+  left: number;
+  wait: number;
+  /** Time since the last call, which the callback is told. */
+  since: number;
+  /** The frame in which it was made: a next-frame call never comes in the same one. */
+  born: number;
+  dead: boolean;
+}
+
+let timers: Timer[] = [];
+let someDied = false;
+
+/** Starts a timer; asked for again with the same callback and owner, it replaces the earlier one. */
+export function schedule(
+  callback: TimerCallback,
+  owner: TimerOwner | null,
+  options: TimerOptions = {},
+): void {
+  unschedule(callback, owner);
+  const { interval = 0, repeat = Number.POSITIVE_INFINITY, delay = interval } = options;
+  timers.push({
+    owner,
+    callback,
+    interval,
+    left: repeat + 1,
+    wait: delay,
+    since: 0,
+    born: clock.frame,
+    dead: false,
+  });
+}
+
+export function unschedule(callback: TimerCallback, owner: TimerOwner | null): void {
+  kill((timer) => timer.callback === callback && timer.owner === owner);
+}
+
+export function unscheduleAll(owner: TimerOwner): void {
+  kill((timer) => timer.owner === owner);
+}
+
+export function countTimers(): number {
+  return timers.length;
+}
+
+function kill(matches: (timer: Timer) => boolean): void {
+  for (const timer of timers) {
+    if (matches(timer)) {
+      timer.dead = true;
+      someDied = true;
+    }
+  }
+}
+
+// Sums of frame steps miss their mark by a rounding error; without this a timer comes a frame late.
+const ROUNDING = 1e-6;
+
+clock.on('timers', (seconds) => {
+  const count = timers.length;
+  for (let i = 0; i < count; i++) {
+    const timer = timers[i]!;
+    if (timer.dead || timer.born === clock.frame) continue;
+    if (timer.owner && !timer.owner.isRunning) {
+      if (!timer.owner.isValid) timer.dead = someDied = true;
+      continue;
+    }
+    timer.wait -= seconds;
+    timer.since += seconds;
+    if (timer.wait > ROUNDING) continue;
+    const { since } = timer;
+    timer.since = 0;
+    timer.wait += timer.interval;
+    if (timer.wait < 0) timer.wait = 0;
+    if (--timer.left <= 0) timer.dead = someDied = true;
+    try {
+      timer.callback(since);
+    } catch (error) {
+      console.error('timer', error);
+    }
+  }
+  if (someDied) {
+    timers = timers.filter((timer) => !timer.dead);
+    someDied = false;
+  }
+});

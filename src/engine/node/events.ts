@@ -1,0 +1,45 @@
+// biome-ignore lint/suspicious/noExplicitAny: each event has its own arguments; the listener knows them
+export type Listener = (...args: any[]) => void;
+
+interface Entry {
+  listener: Listener;
+  owner: unknown;
+  once: boolean;
+}
+
+/** Listeners by event name. A listener may add or remove others, and itself, while it is called. */
+export class Events {
+  private readonly entries = new Map<string, Entry[]>();
+
+  on(type: string, listener: Listener, owner: unknown = null, once = false): void {
+    const entries = this.entries.get(type) ?? [];
+    if (entries.some((entry) => entry.listener === listener && entry.owner === owner)) return;
+    this.entries.set(type, [...entries, { listener, owner, once }]);
+  }
+
+  /** Without a listener, every one of that owner (or, with neither, of that event) goes. */
+  off(type: string, listener?: Listener, owner: unknown = null): void {
+    const entries = this.entries.get(type);
+    if (!entries) return;
+    const kept = entries.filter((entry) => {
+      const sameListener = listener === undefined || entry.listener === listener;
+      const sameOwner = listener === undefined && owner === null ? true : entry.owner === owner;
+      return !(sameListener && sameOwner);
+    });
+    if (kept.length) this.entries.set(type, kept);
+    else this.entries.delete(type);
+  }
+
+  has(type: string): boolean {
+    return this.entries.has(type);
+  }
+
+  emit(type: string, ...args: unknown[]): void {
+    const entries = this.entries.get(type);
+    if (!entries) return;
+    for (const entry of entries) {
+      if (entry.once) this.off(type, entry.listener, entry.owner);
+      entry.listener.apply(entry.owner, args);
+    }
+  }
+}

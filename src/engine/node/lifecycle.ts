@@ -1,0 +1,96 @@
+import { clock } from '../clock/clock.ts';
+import type { Component } from './component.ts';
+import type { Node } from './node.ts';
+
+type Moving = Component & { update: (seconds: number) => void };
+type MovingLate = Component & { lateUpdate: (seconds: number) => void };
+
+const toStart: Component[] = [];
+const updated = new Set<Moving>();
+const updatedLate = new Set<MovingLate>();
+
+/** The node has become active in the running scene: loads and enables it, then what is below it. */
+export function activate(node: Node): void {
+  for (const component of node.components) enable(component);
+  for (const child of [...node.children]) {
+    if (child.active && child.parent === node && node.activeInHierarchy) activate(child);
+  }
+}
+
+/** The opposite, children last too: what is above may still say goodbye to what is below. */
+export function deactivate(node: Node): void {
+  for (const component of node.components) disable(component);
+  for (const child of [...node.children]) {
+    if (child.active) deactivate(child);
+  }
+}
+
+export function enable(component: Component): void {
+  if (!component.node.activeInHierarchy || !component.isValid) return;
+  if (!component.isLoaded) {
+    component.isLoaded = true;
+    safely(component, () => component.onLoad?.());
+  }
+  // `onLoad` may have switched off the component or its node.
+  if (!component.enabled || component.isRunning || !component.node.activeInHierarchy) return;
+  component.isRunning = true;
+  if (component.update) updated.add(component as Moving);
+  if (component.lateUpdate) updatedLate.add(component as MovingLate);
+  if (!component.isStarted) toStart.push(component);
+  safely(component, () => component.onEnable?.());
+}
+
+export function disable(component: Component): void {
+  if (!component.isRunning) return;
+  component.isRunning = false;
+  updated.delete(component as Moving);
+  updatedLate.delete(component as MovingLate);
+  safely(component, () => component.onDisable?.());
+}
+
+export function finish(component: Component): void {
+  disable(component);
+  component.isValid = false;
+  if (component.isLoaded) safely(component, () => component.onDestroy?.());
+}
+
+function safely(component: Component, step: () => void): void {
+  try {
+    step();
+  } catch (error) {
+    console.error(`${component.constructor.name} on ${component.node.name}`, error);
+  }
+}
+
+function startNew(): void {
+  // Not a copy: what a `start` brings in starts in the same frame.
+  for (const component of toStart) {
+    if (!component.isRunning || component.isStarted) continue;
+    component.isStarted = true;
+    safely(component, () => component.start?.());
+  }
+  toStart.length = 0;
+}
+
+clock.on('update', (seconds) => {
+  startNew();
+  for (const component of updated) {
+    if (!component.isStarted) continue;
+    try {
+      component.update(seconds);
+    } catch (error) {
+      console.error(`update of ${component.constructor.name}`, error);
+    }
+  }
+});
+
+clock.on('lateUpdate', (seconds) => {
+  for (const component of updatedLate) {
+    if (!component.isStarted) continue;
+    try {
+      component.lateUpdate(seconds);
+    } catch (error) {
+      console.error(`lateUpdate of ${component.constructor.name}`, error);
+    }
+  }
+});

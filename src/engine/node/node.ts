@@ -1,0 +1,447 @@
+import { Change } from './change.ts';
+import type { Component } from './component.ts';
+import { Events, type Listener } from './events.ts';
+import { activate, deactivate, finish } from './lifecycle.ts';
+import { apply, applyInverse, type Matrix, multiply, type Point } from './matrix.ts';
+import { type ComponentKey, componentByName } from './registry.ts';
+
+const RADIANS = Math.PI / 180;
+
+/** Where changed nodes are reported to the drawing; without a display nothing is collected. */
+export const drawing: { changed: Node[] | null } = { changed: null };
+
+/** Nodes whose destruction has been asked for; they leave at the end of the frame. */
+export const leaving: Node[] = [];
+
+let lastId = 0;
+
+/**
+ * One thing on the screen or a group of them. y points up; a child's position counts from its parent's
+ * anchor. Features may keep fields of their own on a node by declaring them on this interface.
+ */
+export class Node {
+  readonly id = ++lastId;
+  name: string;
+  readonly components: readonly Component[] = [];
+  /** Set by the scene on its root alone. */
+  isRunningRoot = false;
+  /** The drawing's own record of this node. */
+  drawn: unknown = null;
+
+  private events: Events | null = null;
+  private above: Node | null = null;
+  private below: Node[] = [];
+  private valid = true;
+  private isActive = true;
+  private changes = 0;
+  private px = 0;
+  private py = 0;
+  private sx = 1;
+  private sy = 1;
+  private turn = 0;
+  private w = 0;
+  private h = 0;
+  private ax = 0.5;
+  private ay = 0.5;
+  private alpha = 255;
+
+  constructor(name = '') {
+    this.name = name;
+  }
+
+  // --- Place and look
+
+  get x(): number {
+    return this.px;
+  }
+  set x(value: number) {
+    this.setPosition(value, this.py);
+  }
+  get y(): number {
+    return this.py;
+  }
+  set y(value: number) {
+    this.setPosition(this.px, value);
+  }
+  setPosition(x: number, y: number): void {
+    if (x === this.px && y === this.py) return;
+    this.px = x;
+    this.py = y;
+    this.changed(Change.place);
+  }
+
+  get scaleX(): number {
+    return this.sx;
+  }
+  set scaleX(value: number) {
+    this.setScale(value, this.sy);
+  }
+  get scaleY(): number {
+    return this.sy;
+  }
+  set scaleY(value: number) {
+    this.setScale(this.sx, value);
+  }
+  /** A negative scale mirrors. */
+  setScale(x: number, y = x): void {
+    if (x === this.sx && y === this.sy) return;
+    this.sx = x;
+    this.sy = y;
+    this.changed(Change.place);
+  }
+
+  /** Degrees, counter-clockwise. */
+  get angle(): number {
+    return this.turn;
+  }
+  set angle(value: number) {
+    if (value === this.turn) return;
+    this.turn = value;
+    this.changed(Change.place);
+  }
+
+  get width(): number {
+    return this.w;
+  }
+  set width(value: number) {
+    this.setSize(value, this.h);
+  }
+  get height(): number {
+    return this.h;
+  }
+  set height(value: number) {
+    this.setSize(this.w, value);
+  }
+  /** Tells the listeners of "size-changed": layouts and held edges follow. */
+  setSize(width: number, height: number): void {
+    if (width === this.w && height === this.h) return;
+    this.w = width;
+    this.h = height;
+    this.changed(Change.look);
+    this.events?.emit('size-changed');
+  }
+
+  get anchorX(): number {
+    return this.ax;
+  }
+  set anchorX(value: number) {
+    this.setAnchor(value, this.ay);
+  }
+  get anchorY(): number {
+    return this.ay;
+  }
+  set anchorY(value: number) {
+    this.setAnchor(this.ax, value);
+  }
+  setAnchor(x: number, y: number): void {
+    if (x === this.ax && y === this.ay) return;
+    this.ax = x;
+    this.ay = y;
+    this.changed(Change.look);
+  }
+
+  /** 0 to 255; what is below fades along. */
+  get opacity(): number {
+    return this.alpha;
+  }
+  set opacity(value: number) {
+    const bounded = Math.min(255, Math.max(0, value));
+    if (bounded === this.alpha) return;
+    this.alpha = bounded;
+    this.changed(Change.opacity);
+  }
+
+  changed(change: number): void {
+    if (!drawing.changed) return;
+    if (this.changes === 0) drawing.changed.push(this);
+    this.changes |= change;
+  }
+
+  /** What changed since the last call: for the drawing. */
+  takeChanges(): number {
+    const { changes } = this;
+    this.changes = 0;
+    return changes;
+  }
+
+  /** From this node's space into its parent's. */
+  matrix(): Matrix {
+    const cos = Math.cos(this.turn * RADIANS);
+    const sin = Math.sin(this.turn * RADIANS);
+    return {
+      a: cos * this.sx,
+      b: sin * this.sx,
+      c: -sin * this.sy,
+      d: cos * this.sy,
+      x: this.px,
+      y: this.py,
+    };
+  }
+
+  worldMatrix(): Matrix {
+    return this.above ? multiply(this.above.worldMatrix(), this.matrix()) : this.matrix();
+  }
+
+  get worldPosition(): Point {
+    return this.above ? this.above.toWorld(this.px, this.py) : { x: this.px, y: this.py };
+  }
+
+  setWorldPosition(x: number, y: number): void {
+    const place = this.above ? this.above.toLocal(x, y) : { x, y };
+    this.setPosition(place.x, place.y);
+  }
+
+  /** From a point counted from this node's anchor to one on the stage. */
+  toWorld(x: number, y: number): Point {
+    return apply(this.worldMatrix(), x, y);
+  }
+
+  toLocal(worldX: number, worldY: number): Point {
+    return applyInverse(this.worldMatrix(), worldX, worldY);
+  }
+
+  // --- Tree
+
+  get parent(): Node | null {
+    return this.above;
+  }
+  set parent(value: Node | null) {
+    this.setParent(value);
+  }
+
+  get children(): readonly Node[] {
+    return this.below;
+  }
+
+  /** `keepPlace`: the node stays where it stands on the screen, as large and as turned as it was. */
+  setParent(parent: Node | null, keepPlace = false, index = Number.POSITIVE_INFINITY): void {
+    if (parent === this.above) {
+      if (parent && index !== Number.POSITIVE_INFINITY) this.siblingIndex = index;
+      return;
+    }
+    for (let node = parent; node; node = node.above) {
+      if (node === this) throw new Error(`"${this.name}" can't go below itself`);
+    }
+    const world = keepPlace ? this.worldMatrix() : null;
+    const wasActive = this.activeInHierarchy;
+    if (this.above) {
+      const old = this.above;
+      old.below = old.below.filter((child) => child !== this);
+      this.above = null;
+      old.changed(Change.children);
+      if (wasActive) deactivate(this);
+      old.events?.emit('child-removed', this);
+    }
+    if (!parent) return;
+    this.above = parent;
+    if (world) this.placeAs(world);
+    // A new list each time: whoever walks the old one is not disturbed. Appending, the usual case, is cheap.
+    if (index >= parent.below.length) parent.below.push(this);
+    else
+      parent.below = [
+        ...parent.below.slice(0, Math.max(0, index)),
+        this,
+        ...parent.below.slice(Math.max(0, index)),
+      ];
+    parent.changed(Change.children);
+    if (this.activeInHierarchy) activate(this);
+    parent.events?.emit('child-added', this);
+  }
+
+  private placeAs(world: Matrix): void {
+    const outer = this.above!.worldMatrix();
+    const origin = applyInverse(outer, world.x, world.y);
+    const right = applyInverse({ ...outer, x: 0, y: 0 }, world.a, world.b);
+    const up = applyInverse({ ...outer, x: 0, y: 0 }, world.c, world.d);
+    const mirrored = right.x * up.y - right.y * up.x < 0;
+    this.setPosition(origin.x, origin.y);
+    this.angle = Math.atan2(right.y, right.x) / RADIANS;
+    this.setScale(Math.hypot(right.x, right.y), Math.hypot(up.x, up.y) * (mirrored ? -1 : 1));
+  }
+
+  addChild(child: Node): void {
+    child.setParent(this);
+  }
+
+  /** An index beyond the end appends. */
+  insertChild(child: Node, index: number): void {
+    child.setParent(this, false, index);
+  }
+
+  /** Takes the node out of the tree without destroying it. */
+  removeFromParent(): void {
+    this.setParent(null);
+  }
+
+  removeAllChildren(): void {
+    for (const child of [...this.below]) child.removeFromParent();
+  }
+
+  destroyAllChildren(): void {
+    for (const child of [...this.below]) child.destroy();
+  }
+
+  get siblingIndex(): number {
+    return this.above ? this.above.below.indexOf(this) : 0;
+  }
+  set siblingIndex(index: number) {
+    if (!this.above) return;
+    const others = this.above.below.filter((child) => child !== this);
+    others.splice(Math.max(0, index), 0, this);
+    this.above.below = others;
+    this.above.changed(Change.children);
+    this.above.events?.emit('children-reordered');
+  }
+
+  /** The first child of that name. */
+  getChild(name: string): Node | null {
+    return this.below.find((child) => child.name === name) ?? null;
+  }
+
+  /** By names from here down: "content/title". Empty names in the path are passed over. */
+  find(path: string): Node | null {
+    let node: Node | null = this;
+    for (const name of path.split('/')) {
+      if (name && node) node = node.getChild(name);
+    }
+    return node;
+  }
+
+  /** Every node below, parents before their children. */
+  *descendants(): Generator<Node> {
+    for (const child of this.below) {
+      yield child;
+      yield* child.descendants();
+    }
+  }
+
+  // --- Active and alive
+
+  get active(): boolean {
+    return this.isActive;
+  }
+  set active(value: boolean) {
+    if (value === this.isActive) return;
+    const outer = this.above?.activeInHierarchy ?? this.isRunningRoot;
+    this.isActive = value;
+    this.changed(Change.active);
+    this.above?.events?.emit('child-active-changed', this);
+    if (outer && this.valid) (value ? activate : deactivate)(this);
+  }
+
+  /** Active itself and all the way up to the running scene. */
+  get activeInHierarchy(): boolean {
+    let node: Node = this;
+    while (node.isActive) {
+      if (!node.above) return node.isRunningRoot;
+      node = node.above;
+    }
+    return false;
+  }
+
+  /** False as soon as destruction has been asked for. */
+  get isValid(): boolean {
+    return this.valid;
+  }
+
+  /** Takes effect at the end of the frame, for everything below too. */
+  destroy(): void {
+    if (!this.valid) return;
+    this.valid = false;
+    leaving.push(this);
+  }
+
+  /** The end itself: called once a frame for the nodes in `leaving`. */
+  leave(): void {
+    this.setParent(null);
+    this.end();
+  }
+
+  private end(): void {
+    this.valid = false;
+    for (const component of this.components) finish(component);
+    for (const child of this.below) child.end();
+    this.events?.emit('node-destroyed', this);
+    this.events = null;
+  }
+
+  // --- Components
+
+  addComponent<T extends Component>(key: (new () => T) | string): T {
+    const type = typeof key === 'string' ? (componentByName(key) as (new () => T) | undefined) : key;
+    if (!type) throw new Error(`no component is registered as "${key}"`);
+    const component = new type();
+    this.attach(component);
+    component.begin();
+    return component;
+  }
+
+  /** Adds it without starting it: for trees that are built first and come alive as a whole. */
+  attach(component: Component): void {
+    (component as { node: Node }).node = this;
+    (this.components as Component[]).push(component);
+    this.changed(Change.look);
+  }
+
+  removeComponent(component: Component): void {
+    const index = this.components.indexOf(component);
+    if (index < 0) return;
+    (this.components as Component[]).splice(index, 1);
+    finish(component);
+    this.changed(Change.look);
+  }
+
+  /** Also finds a component of a class derived from the one asked for. */
+  getComponent<T extends Component>(key: ComponentKey<T>): T | null {
+    const type = typeof key === 'string' ? componentByName(key) : key;
+    if (!type) return null;
+    for (const component of this.components) {
+      if (component instanceof type) return component as T;
+    }
+    return null;
+  }
+
+  /** On this node or, in depth-first order, below it. */
+  getComponentInChildren<T extends Component>(key: ComponentKey<T>): T | null {
+    const own = this.getComponent(key);
+    if (own) return own;
+    for (const child of this.below) {
+      const found = child.getComponentInChildren(key);
+      if (found) return found;
+    }
+    return null;
+  }
+
+  getComponentsInChildren<T extends Component>(key: ComponentKey<T>): T[] {
+    const found: T[] = [];
+    for (const node of [this, ...this.descendants()]) {
+      const component = node.getComponent(key);
+      if (component) found.push(component);
+    }
+    return found;
+  }
+
+  // --- Events
+
+  on(type: string, listener: Listener, owner: unknown = null): void {
+    this.events ??= new Events();
+    this.events.on(type, listener, owner);
+  }
+
+  once(type: string, listener: Listener, owner: unknown = null): void {
+    this.events ??= new Events();
+    this.events.on(type, listener, owner, true);
+  }
+
+  off(type: string, listener?: Listener, owner: unknown = null): void {
+    this.events?.off(type, listener, owner);
+  }
+
+  hasListener(type: string): boolean {
+    return this.events?.has(type) ?? false;
+  }
+
+  emit(type: string, ...args: unknown[]): void {
+    this.events?.emit(type, ...args);
+  }
+}

@@ -1,0 +1,75 @@
+/** What the engine needs of the machine below it. Each has a browser form and one in memory. */
+export interface PlatformServices {
+  store: KeyValueStore;
+  http: HttpClient;
+  sockets: SocketOpener;
+  sound: SoundOutput;
+  files: FileSource;
+}
+
+export interface KeyValueStore {
+  get(key: string): string | null;
+  set(key: string, value: string): void;
+  remove(key: string): void;
+  clear(): void;
+}
+
+export interface HttpRequest {
+  url: string;
+  method?: 'GET' | 'POST';
+  headers?: Record<string, string>;
+  body?: string;
+  /** Milliseconds. */
+  timeout?: number;
+}
+
+export interface HttpReply {
+  status: number;
+  text: string;
+}
+
+/** Rejects on a transport failure or time-out; a status of 400 or more is a reply like any other. */
+export interface HttpClient {
+  request(request: HttpRequest): Promise<HttpReply>;
+}
+
+export interface SocketEvents {
+  open(): void;
+  message(data: ArrayBuffer): void;
+  error(): void;
+  close(): void;
+}
+
+export interface Socket {
+  send(data: Uint8Array): void;
+  /** No event comes after this. */
+  close(): void;
+}
+
+export interface SocketOpener {
+  open(url: string, events: SocketEvents): Socket;
+}
+
+/** The built files of the bundles, by address ("ui/index.json") or by a full URL for remote ones. */
+export interface FileSource {
+  json(address: string): Promise<unknown>;
+  bytes(address: string): Promise<ArrayBuffer>;
+}
+
+export interface SoundOptions {
+  loop: boolean;
+  volume: number;
+  /** Seconds into the sound. */
+  from: number;
+}
+
+/** One sound that plays; `ended` is the clock's business, which runs headless too. */
+export interface PlayingSound {
+  setVolume(volume: number): void;
+  stop(): void;
+}
+
+export interface SoundOutput {
+  /** `address` names the file among the bundles. */
+  play(address: string, options: SoundOptions): PlayingSound;
+}
