@@ -1,0 +1,25 @@
+import { Component } from '../node/component.ts';
+import { registerComponent } from '../node/registry.ts';
+import type { Color } from './color.ts';
+
+/** Counted from the node's anchor, y up. */
+export type Stroke =
+  | { kind: 'line'; points: readonly number[]; color: Color; width: number }
+  | { kind: 'box'; x: number; y: number; width: number; height: number; color: Color; filled: boolean };
+
+/** Lines and boxes, for looking at what can't be seen. */
+export class Graphics extends Component {
+  readonly strokes: Stroke[] = [];
+
+  draw(stroke: Stroke): void {
+    this.strokes.push(stroke);
+    this.redraw();
+  }
+
+  clear(): void {
+    this.strokes.length = 0;
+    this.redraw();
+  }
+}
+
+registerComponent('Graphics', Graphics);
