@@ -3,9 +3,8 @@ import type { Component } from './component.ts';
 import { Events, type Listener } from './events.ts';
 import { activate, deactivate, finish } from './lifecycle.ts';
 import { apply, applyInverse, type Matrix, multiply, type Point } from './matrix.ts';
+import { Placed, RADIANS } from './placed.ts';
 import { type ComponentKey, componentByName } from './registry.ts';
-
-const RADIANS = Math.PI / 180;
 
 /** Where changed nodes are reported to the drawing; without a display nothing is collected. */
 export const drawing: { changed: Node[] | null } = { changed: null };
@@ -19,7 +18,7 @@ let lastId = 0;
  * One thing on the screen or a group of them. y points up; a child's position counts from its parent's
  * anchor. Features may keep fields of their own on a node by declaring them on this interface.
  */
-export class Node {
+export class Node extends Placed {
   readonly id = ++lastId;
   name: string;
   readonly components: readonly Component[] = [];
@@ -34,124 +33,17 @@ export class Node {
   private valid = true;
   private isActive = true;
   private changes = 0;
-  private px = 0;
-  private py = 0;
-  private sx = 1;
-  private sy = 1;
-  private turn = 0;
-  private w = 0;
-  private h = 0;
-  private ax = 0.5;
-  private ay = 0.5;
-  private alpha = 255;
 
   constructor(name = '') {
+    super();
     this.name = name;
   }
 
-  // --- Place and look
-
-  get x(): number {
-    return this.px;
-  }
-  set x(value: number) {
-    this.setPosition(value, this.py);
-  }
-  get y(): number {
-    return this.py;
-  }
-  set y(value: number) {
-    this.setPosition(this.px, value);
-  }
-  setPosition(x: number, y: number): void {
-    if (x === this.px && y === this.py) return;
-    this.px = x;
-    this.py = y;
-    this.changed(Change.place);
-  }
-
-  get scaleX(): number {
-    return this.sx;
-  }
-  set scaleX(value: number) {
-    this.setScale(value, this.sy);
-  }
-  get scaleY(): number {
-    return this.sy;
-  }
-  set scaleY(value: number) {
-    this.setScale(this.sx, value);
-  }
-  /** A negative scale mirrors. */
-  setScale(x: number, y = x): void {
-    if (x === this.sx && y === this.sy) return;
-    this.sx = x;
-    this.sy = y;
-    this.changed(Change.place);
-  }
-
-  /** Degrees, counter-clockwise. */
-  get angle(): number {
-    return this.turn;
-  }
-  set angle(value: number) {
-    if (value === this.turn) return;
-    this.turn = value;
-    this.changed(Change.place);
-  }
-
-  get width(): number {
-    return this.w;
-  }
-  set width(value: number) {
-    this.setSize(value, this.h);
-  }
-  get height(): number {
-    return this.h;
-  }
-  set height(value: number) {
-    this.setSize(this.w, value);
-  }
-  /** Tells the listeners of "size-changed": layouts and held edges follow. */
-  setSize(width: number, height: number): void {
-    if (width === this.w && height === this.h) return;
-    this.w = width;
-    this.h = height;
-    this.changed(Change.look);
+  protected override resized(): void {
     this.events?.emit('size-changed');
   }
 
-  get anchorX(): number {
-    return this.ax;
-  }
-  set anchorX(value: number) {
-    this.setAnchor(value, this.ay);
-  }
-  get anchorY(): number {
-    return this.ay;
-  }
-  set anchorY(value: number) {
-    this.setAnchor(this.ax, value);
-  }
-  setAnchor(x: number, y: number): void {
-    if (x === this.ax && y === this.ay) return;
-    this.ax = x;
-    this.ay = y;
-    this.changed(Change.look);
-  }
-
-  /** 0 to 255; what is below fades along. */
-  get opacity(): number {
-    return this.alpha;
-  }
-  set opacity(value: number) {
-    const bounded = Math.min(255, Math.max(0, value));
-    if (bounded === this.alpha) return;
-    this.alpha = bounded;
-    this.changed(Change.opacity);
-  }
-
-  changed(change: number): void {
+  override changed(change: number): void {
     if (!drawing.changed) return;
     if (this.changes === 0) drawing.changed.push(this);
     this.changes |= change;
@@ -164,26 +56,12 @@ export class Node {
     return changes;
   }
 
-  /** From this node's space into its parent's. */
-  matrix(): Matrix {
-    const cos = Math.cos(this.turn * RADIANS);
-    const sin = Math.sin(this.turn * RADIANS);
-    return {
-      a: cos * this.sx,
-      b: sin * this.sx,
-      c: -sin * this.sy,
-      d: cos * this.sy,
-      x: this.px,
-      y: this.py,
-    };
-  }
-
   worldMatrix(): Matrix {
     return this.above ? multiply(this.above.worldMatrix(), this.matrix()) : this.matrix();
   }
 
   get worldPosition(): Point {
-    return this.above ? this.above.toWorld(this.px, this.py) : { x: this.px, y: this.py };
+    return this.above ? this.above.toWorld(this.x, this.y) : { x: this.x, y: this.y };
   }
 
   setWorldPosition(x: number, y: number): void {

@@ -1,0 +1,94 @@
+import { spawn } from 'node:child_process';
+import { mkdirSync, readFileSync } from 'node:fs';
+import { checkContent } from './content/check.ts';
+import { prepare } from './prepare.ts';
+
+interface Outcome {
+  name: string;
+  passed: number;
+  failed: number;
+  /** What went wrong, for the last lines. */
+  problems: string[];
+}
+
+export type Step = () => Promise<Outcome>;
+
+/** Runs the steps in order, all of them, and says at the very end what failed. */
+export async function runSteps(steps: Step[]): Promise<never> {
+  await prepare();
+  const outcomes: Outcome[] = [];
+  for (const step of steps) {
+    const begun = Date.now();
+    const outcome = await step();
+    outcomes.push(outcome);
+    const seconds = ((Date.now() - begun) / 1000).toFixed(1);
+    console.log(`${outcome.problems.length ? '✗' : '✓'} ${outcome.name} (${seconds} s)`);
+  }
+  const problems = outcomes.flatMap((outcome) => outcome.problems.map((line) => `${outcome.name}: ${line}`));
+  if (problems.length) console.log(`\nWhat failed:\n${problems.slice(0, 40).join('\n')}\n`);
+  const passed = outcomes.reduce((sum, outcome) => sum + outcome.passed, 0);
+  const failed = outcomes.reduce((sum, outcome) => sum + outcome.failed, 0);
+  console.log(`${passed} passed, ${failed} failed`);
+  process.exit(problems.length ? 1 : 0);
+}
+
+export const types: Step = () => command('types', ['node_modules/typescript/bin/tsc', '-p', '.']);
+
+export const lint: Step = () =>
+  command('lint', ['node_modules/@biomejs/biome/bin/biome', 'check', '--error-on-warnings', '.']);
+
+export const content: Step = async () => {
+  const problems = await checkContent();
+  return { name: 'content', passed: problems.length ? 0 : 1, failed: problems.length, problems };
+};
+
+export const unitTests: Step = () => vitest('tests', 'vitest.config.ts');
+
+export const browserTests: Step = () => vitest('browser tests', 'vitest.browser.config.ts');
+
+interface VitestReport {
+  numPassedTests: number;
+  numFailedTests: number;
+  testResults: {
+    name: string;
+    status: string;
+    message: string;
+    assertionResults: { status: string; fullName: string; failureMessages: string[] }[];
+  }[];
+}
+
+async function vitest(name: string, config: string): Promise<Outcome> {
+  mkdirSync('build', { recursive: true });
+  const file = `build/${config}.json`;
+  const code = await run([
+    'node_modules/vitest/vitest.mjs',
+    'run',
+    `--config=${config}`,
+    '--reporter=dot',
+    '--reporter=json',
+    `--outputFile.json=${file}`,
+  ]);
+  const report = JSON.parse(readFileSync(file, 'utf8')) as VitestReport;
+  const problems = report.testResults.flatMap((result) => {
+    const failures = result.assertionResults
+      .filter((test) => test.status === 'failed')
+      .map((test) => `${test.fullName}: ${test.failureMessages[0]?.split('\n')[0] ?? ''}`);
+    const broken = result.status === 'failed' && !failures.length;
+    return broken ? [`${result.name}: ${result.message.split('\n')[0]}`] : failures;
+  });
+  if (code !== 0 && !problems.length) problems.push(`ended with code ${code}`);
+  if (report.numPassedTests === 0) problems.push('no test ran');
+  return { name, passed: report.numPassedTests, failed: report.numFailedTests, problems };
+}
+
+async function command(name: string, args: string[]): Promise<Outcome> {
+  const code = await run(args);
+  const problems = code === 0 ? [] : ['see above'];
+  return { name, passed: code === 0 ? 1 : 0, failed: code === 0 ? 0 : 1, problems };
+}
+
+function run(args: string[]): Promise<number> {
+  return new Promise((resolve) => {
+    spawn(process.execPath, args, { stdio: 'inherit' }).on('close', (code) => resolve(code ?? 1));
+  });
+}

@@ -1,0 +1,32 @@
+import { cpSync } from 'node:fs';
+import { defineConfig, type Plugin } from 'vite';
+import { watchContent } from './tools/content/watch.ts';
+
+const BUNDLES = 'build/bundles';
+
+/** Serves the built bundles beside the page; while it is developed, changed content shows at once. */
+function bundles(): Plugin {
+  return {
+    name: 'bundles',
+    configureServer(server) {
+      server.middlewares.use((request, _response, next) => {
+        if (request.url?.startsWith('/bundles/')) request.url = `/build${request.url}`;
+        next();
+      });
+      const stop = watchContent(() => server.ws.send({ type: 'full-reload' }));
+      server.httpServer?.on('close', stop);
+    },
+    closeBundle() {
+      cpSync(BUNDLES, 'dist/bundles', { recursive: true });
+    },
+  };
+}
+
+export default defineConfig({
+  // Relative addresses: the built folder works below any path of any web server.
+  base: './',
+  publicDir: false,
+  server: { watch: { ignored: ['**/build/**', '**/dist/**', '**/.data/**'] } },
+  build: { target: 'es2022', chunkSizeWarningLimit: 2000 },
+  plugins: [bundles()],
+});
