@@ -1,0 +1,179 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '../clock/clock.ts';
+import { Component } from './component.ts';
+import { Node } from './node.ts';
+import { clearStage, persist, runScene, stage } from './scene.ts';
+
+const steps: string[] = [];
+
+class Witness extends Component {
+  note(step: string): void {
+    steps.push(`${step} ${this.node.name}`);
+  }
+  override onLoad(): void {
+    this.note('load');
+  }
+  override onEnable(): void {
+    this.note('enable');
+  }
+  override start(): void {
+    this.note('start');
+  }
+  override update(): void {
+    this.note('update');
+  }
+  override onDisable(): void {
+    this.note('disable');
+  }
+  override onDestroy(): void {
+    this.note('destroy');
+  }
+}
+
+function tree(): { top: Node; inner: Node } {
+  const top = new Node('top');
+  const inner = new Node('inner');
+  top.addComponent(Witness);
+  inner.addComponent(Witness);
+  top.addChild(inner);
+  return { top, inner };
+}
+
+function taken(): string[] {
+  return steps.splice(0);
+}
+
+afterEach(() => {
+  clearStage();
+  taken();
+});
+
+describe('the life of a component', () => {
+  it('begins inside the attach to the stage, parent first, and starts before the first update', () => {
+    const { top } = tree();
+    expect(taken()).toEqual([]);
+    stage.addChild(top);
+    expect(taken()).toEqual(['load top', 'enable top', 'load inner', 'enable inner']);
+    clock.step(0.02);
+    expect(taken()).toEqual(['start top', 'start inner', 'update top', 'update inner']);
+  });
+
+  it('rests with its node and loads only once', () => {
+    const { top, inner } = tree();
+    inner.active = false;
+    stage.addChild(top);
+    clock.step(0.02);
+    expect(taken()).toEqual(['load top', 'enable top', 'start top', 'update top']);
+    inner.active = true;
+    top.removeFromParent();
+    stage.addChild(top);
+    expect(taken().filter((step) => step.startsWith('load'))).toEqual(['load inner']);
+  });
+
+  it('ends at the end of the frame in which destruction was asked for', () => {
+    const { top, inner } = tree();
+    stage.addChild(top);
+    clock.step(0.02);
+    taken();
+    top.destroy();
+    expect([top.isValid, top.parent]).toEqual([false, stage]);
+    expect(taken()).toEqual([]);
+    clock.step(0.02);
+    expect(taken()).toEqual([
+      'update top',
+      'update inner',
+      'disable top',
+      'disable inner',
+      'destroy top',
+      'destroy inner',
+    ]);
+    expect([inner.isValid, stage.children.length]).toEqual([false, 0]);
+  });
+
+  it('goes on for the others when one throws', () => {
+    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const broken = new Node('broken');
+    broken.addComponent(
+      class extends Component {
+        override update(): void {
+          throw new Error('oops');
+        }
+      },
+    );
+    stage.addChild(broken);
+    stage.addChild(tree().top);
+    clock.step(0.02);
+    expect(taken()).toContain('update top');
+    expect(error).toHaveBeenCalledOnce();
+    error.mockRestore();
+  });
+});
+
+describe('timers', () => {
+  it('call in time, wait while their node rests and die with it', () => {
+    const node = new Node();
+    stage.addChild(node);
+    const witness = node.addComponent(Witness);
+    const calls: string[] = [];
+    witness.schedule(() => calls.push('each'), 0.1);
+    witness.scheduleOnce(() => calls.push('next frame'));
+    expect(calls).toEqual([]);
+    clock.step(0.05);
+    expect(calls).toEqual(['next frame']);
+    node.active = false;
+    clock.step(0.5);
+    node.active = true;
+    clock.step(0.05);
+    expect(calls).toEqual(['next frame', 'each']);
+    node.destroy();
+    clock.run(1);
+    expect(calls).toHaveLength(2);
+  });
+});
+
+describe('places', () => {
+  it('keeps a node where it stands on the screen when it moves to another parent', () => {
+    const from = new Node();
+    from.setPosition(100, 50);
+    from.angle = 90;
+    from.setScale(2);
+    const to = new Node();
+    to.setPosition(-30, 7);
+    to.setScale(-1, 1);
+    const node = new Node();
+    node.setParent(from);
+    node.setPosition(10, 0);
+    expect(node.worldPosition.x).toBeCloseTo(100);
+    expect(node.worldPosition.y).toBeCloseTo(70);
+    const before = node.toWorld(3, 4);
+    node.setParent(to, true);
+    const after = node.toWorld(3, 4);
+    expect(after.x).toBeCloseTo(before.x);
+    expect(after.y).toBeCloseTo(before.y);
+  });
+
+  it('inserts at any index, beyond the end too', () => {
+    const parent = new Node();
+    for (const [name, index] of [
+      ['c', 9],
+      ['a', 0],
+      ['b', 1],
+    ] as const) {
+      parent.insertChild(new Node(name), index);
+    }
+    parent.getChild('a')!.siblingIndex = 99;
+    expect(parent.children.map((child) => child.name).join('')).toBe('bca');
+  });
+});
+
+it('keeps persistent nodes when the scene changes', () => {
+  const first = new Node('first');
+  const kept = new Node('kept');
+  runScene(first);
+  first.addChild(kept);
+  persist(kept);
+  runScene(new Node('second'));
+  clock.step(0.02);
+  expect([first.isValid, kept.isValid]).toEqual([false, true]);
+  expect(stage.children.map((child) => child.name)).toEqual(['second', 'kept']);
+});
