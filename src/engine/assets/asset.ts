@@ -53,7 +53,10 @@ export interface FigurePart {
 
 export type Motion = 'x' | 'y' | 'scaleX' | 'scaleY' | 'angle' | 'alpha';
 
-/** Values of one part over time, in seconds from the start; between two keys the curve runs smoothly. */
+/**
+ * Values of one part over time, in place of those at rest; in seconds from the start. Between two keys the
+ * curve runs smoothly.
+ */
 export interface MotionTrack {
   part: string;
   motion: Motion;

@@ -17,6 +17,9 @@ export const PHASES = [
 export type Phase = (typeof PHASES)[number];
 export type PhaseStep = (seconds: number) => void;
 
+/** Sums of frame steps miss their mark by a rounding error; without this what is due comes a frame late. */
+export const ROUNDING = 1e-6;
+
 /** Drives everything that moves. The display steps it in the browser, the test does in a test. */
 export class Clock {
   /** Frames a second that the display aims at. */

@@ -1,4 +1,4 @@
-import { clock } from './clock.ts';
+import { clock, ROUNDING } from './clock.ts';
 
 export type TimerCallback = (seconds: number) => void;
 
@@ -73,9 +73,6 @@ function kill(matches: (timer: Timer) => boolean): void {
     }
   }
 }
-
-// Sums of frame steps miss their mark by a rounding error; without this a timer comes a frame late.
-const ROUNDING = 1e-6;
 
 clock.on('timers', (seconds) => {
   const count = timers.length;

@@ -54,6 +54,10 @@ export interface SocketOpener {
 export interface FileSource {
   json(address: string): Promise<unknown>;
   bytes(address: string): Promise<ArrayBuffer>;
+  /** Fetches a picture file and keeps it ready to be drawn; tells its size in pixels. */
+  picture(address: string): Promise<{ width: number; height: number }>;
+  /** Fetches a sound file and keeps it ready to be played; tells its seconds. */
+  sound(address: string): Promise<number>;
 }
 
 export interface SoundOptions {

@@ -1,0 +1,48 @@
+export type Keys = readonly (readonly [time: number, value: number])[];
+
+/** Keys with the slope at each, made once from `Keys` so that reading a value is cheap. */
+export interface Curve {
+  times: readonly number[];
+  values: readonly number[];
+  slopes: readonly number[];
+}
+
+/**
+ * The curve passes through its keys smoothly and never beyond them: it is level where it turns back. One that
+ * ends where it began runs on smoothly when it is repeated.
+ */
+export function curveOf(keys: Keys): Curve {
+  const times = keys.map(([time]) => time);
+  const values = keys.map(([, value]) => value);
+  const last = keys.length - 1;
+  const rises = values.slice(1).map((value, i) => {
+    const seconds = times[i + 1]! - times[i]!;
+    return seconds > 0 ? (value - values[i]!) / seconds : 0;
+  });
+  const isRound = last > 0 && values[0] === values[last];
+  const slopes = values.map((_, i) => {
+    const before = rises[i - 1] ?? (isRound ? rises[last - 1]! : rises[0]);
+    const after = rises[i] ?? (isRound ? rises[0]! : rises[last - 1]);
+    if (!before || !after || before * after < 0) return 0;
+    return (2 * before * after) / (before + after);
+  });
+  return { times, values, slopes };
+}
+
+/** Before the first key its value, after the last one that one's. */
+export function valueAt({ times, values, slopes }: Curve, time: number): number {
+  let next = 0;
+  while (next < times.length && times[next]! <= time) next++;
+  if (next === 0) return values[0] ?? 0;
+  const from = next - 1;
+  if (next === times.length) return values[from]!;
+  const seconds = times[next]! - times[from]!;
+  const t = (time - times[from]!) / seconds;
+  const rest = 1 - t;
+  return (
+    values[from]! * (1 + 2 * t) * rest * rest +
+    slopes[from]! * seconds * t * rest * rest +
+    values[next]! * t * t * (3 - 2 * t) -
+    slopes[next]! * seconds * t * t * rest
+  );
+}
