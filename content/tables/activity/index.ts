@@ -1,0 +1,4 @@
+import type { Folder } from '../seed.ts';
+
+/** Activities, tasks, payments and privileges. */
+export const activity: Folder = { seeds: [] };

@@ -1,0 +1,36 @@
+import { things } from '../ids.ts';
+import { levels, seed } from '../seed.ts';
+
+const STONE = 3012012;
+const MORTAR = 3012013;
+
+function cost(level: number) {
+  const special = level === 10 || level === 20 || (level >= 25 && level % 5 === 0);
+  return things(special ? MORTAR : STONE, count(level));
+}
+
+/** 5 up to level 10, 10 up to 20, then 5 more every five levels; the last two groups jump. */
+function count(level: number) {
+  if (level <= 10) return 5;
+  if (level > 95) return 100;
+  if (level > 90) return 90;
+  return level <= 20 ? 10 : 5 * (Math.ceil(level / 5) - 2);
+}
+
+export const wallLevels = seed(
+  'TableWallIntensify',
+  levels(1, 100, (level) => ({
+    id: level,
+    intensify_level: level,
+    desc: level % 5 === 0 ? 1114101 : 1114100,
+    showDesc: level % 10 === 0 ? 1 : 0,
+    add_attrs:
+      level % 10 === 0
+        ? [
+            [0, 3, 50],
+            [0, 2, 1],
+          ]
+        : [[0, 3, 50]],
+    intensify_consume: [cost(level)],
+  })),
+);

@@ -1,0 +1,27 @@
+import { SystemConfig } from './legacy/SystemConfig.ts';
+import { ResTablesConfig } from './ResTablesConfig.ts';
+
+/** Parameters of the earlier design that the live game still reads. */
+const liveParameters = {
+  /** The hour at which a day begins. */
+  AllResetTime: [0],
+  CloneReastTime: [0],
+  BattleSpeedTrue: [1],
+};
+
+/** Start-up's handle on the tables. */
+export class ConfigManager {
+  readonly resTablesConfig = ResTablesConfig.Ins;
+
+  async initialize(): Promise<void> {
+    SystemConfig.data = liveParameters;
+    await this.resTablesConfig.load();
+  }
+}
+
+declare global {
+  var configManager: ConfigManager;
+}
+
+// The first scene finds it by this name
+globalThis.configManager = new ConfigManager();

@@ -1,0 +1,415 @@
+import { addCost, affordableLevels, climbedCosts, type Equip } from './equip.ts';
+import { configHost, type LoadProgress } from './host.ts';
+import { type Groups, groupAscending, groupBy, TableIndex } from './table-index.ts';
+import type { RowOf, Rows, TableName } from './tables/index.ts';
+
+const CONFIG_BUNDLE = 'config';
+const TABLE_FOLDER = 'table';
+const GUILD_EXPERIENCE = 999994;
+/** Share of the quality-up costs that decomposing returns, in thousandths. */
+const DECOMPOSE_SHARE = 120046;
+
+type Id = number | string;
+type LooseRows = Record<Id, Record<string, unknown>>;
+type Found<N extends TableName> = RowOf<N> | undefined;
+
+/**
+ * The content tables. Rows and indexes are handed out as they are, and some callers write to them: texts get their line
+ * breaks, goods their limits, activities their order.
+ */
+export class ResTablesConfig {
+  private static _instance?: ResTablesConfig;
+
+  static get Ins(): ResTablesConfig {
+    ResTablesConfig._instance ??= new ResTablesConfig();
+    return ResTablesConfig._instance;
+  }
+
+  private tables?: Map<string, Record<string, unknown>>;
+
+  private readonly _teamIdActTaskObj = this.groups('TableActivitySevendDayAct', (row) => row.taskIds);
+  private readonly _combineIdActTaskObj = this.groups('TableActivitySevendDayAct', (row) => row.combineIds);
+  private readonly _wepons = this.index('TableWeaponIntensify', (rows) => rows.filter((row) => row.id < 200));
+  private readonly _teamIdTaskObj = this.groups('TableTask', (row) => row.teamId);
+  private readonly _tableActBt = this.groups('TableActivity', (row) => row.bigType);
+  private readonly _partKeyEquip = this.groups('TableEquipIntensify', (row) => row.part - 1);
+  private readonly _typeKeyStageInfo = this.index('battleInfoTable', (rows) => {
+    const stages: Record<Id, Rows<'battleInfoTable'>> = {};
+    for (const row of rows) {
+      stages[row.battleType] ??= {};
+      stages[row.battleType]![row.id] = row;
+    }
+    return stages;
+  });
+  private readonly _partnerQualityUpData = this.groups(
+    'TablePartnerQualityUp',
+    (row) => `${row.init_quality}_${row.quality}`,
+  );
+  private readonly itemTypeMap = this.groups('TableItem', (row) => row.type);
+  private readonly equipQualityUpMap = this.groups('TableEquipQualityUp', (row) => row.grade);
+  private readonly rewardGroups = this.index('TableReward', (rows) => groupAscending(rows, (row) => row.aid));
+  private readonly skillLevels = this.index('TableSkillUp', (rows) =>
+    groupAscending(rows, (row) => row.skillId),
+  );
+
+  /** Loads every table at once; until all have arrived, the old ones stay. */
+  async load(progress?: LoadProgress): Promise<void> {
+    const assets = await configHost.loadDir(CONFIG_BUNDLE, TABLE_FOLDER, progress);
+    const tables = new Map<string, Record<string, unknown>>();
+    for (const { name, json } of assets) {
+      if (!tables.has(name)) tables.set(name, json as Record<string, unknown>);
+    }
+    ResTablesConfig.Ins.tables = tables;
+  }
+
+  getTableByName<N extends TableName>(name: N): Rows<N>;
+  getTableByName(name: string): LooseRows;
+  getTableByName(name: string): LooseRows {
+    const rows = this.tables?.get(name)?.[name];
+    if (!rows) throw new Error(`The table ${name} is not loaded`);
+    return rows as LooseRows;
+  }
+
+  private index<N extends TableName, T>(name: N, build: (rows: RowOf<N>[]) => T): TableIndex<N, T> {
+    return new TableIndex(() => this.getTableByName(name), build);
+  }
+
+  private groups<N extends TableName>(name: N, keyOf: (row: RowOf<N>) => Id) {
+    return this.index(name, (rows) => groupBy(rows, keyOf));
+  }
+
+  private find<N extends TableName>(name: N, wanted: (row: RowOf<N>) => boolean): Found<N> {
+    return Object.values(this.getTableByName(name)).find(wanted);
+  }
+
+  private filter<N extends TableName>(name: N, wanted: (row: RowOf<N>) => boolean): RowOf<N>[] {
+    return Object.values(this.getTableByName(name)).filter(wanted);
+  }
+
+  /** The row that the caller can't do without. */
+  private need<N extends TableName>(name: N, id: Id): RowOf<N> {
+    const row = this.getTableByName(name)[id];
+    if (!row) throw new Error(`${name} has no row ${id}`);
+    return row;
+  }
+
+  // Items and rewards
+
+  getItemData(itemId: Id): Found<'TableItem'> {
+    return this.getTableByName('TableItem')[itemId];
+  }
+
+  getItemQuality(itemId: Id): number {
+    return this.need('TableItem', itemId).quality;
+  }
+
+  getItemsByType(type: number): RowOf<'TableItem'>[] {
+    if (type < 1) return [];
+    this.itemTypeMap.value[type] ??= [];
+    return this.itemTypeMap.value[type]!;
+  }
+
+  getRewardById(rewardId: Id): RowOf<'TableReward'>[] {
+    return [...(this.rewardGroups.value[rewardId] ?? [])];
+  }
+
+  getTableReward(): Rows<'TableReward'> {
+    return this.getTableByName('TableReward');
+  }
+
+  // Parameters, texts and functions
+
+  getTableParaById(id: Id): string {
+    return this.need('TablePara', id).value;
+  }
+
+  getPrivilegeData(id: Id): string {
+    return this.need('TablePrivilege', id).param;
+  }
+
+  getTableFunOpen(): Rows<'TableFunOpen'> {
+    return this.getTableByName('TableFunOpen');
+  }
+
+  getFunctionOpenLevel(functionId: Id): number {
+    return this.getTableFunOpen()[functionId]?.openLv ?? 0;
+  }
+
+  getTableNotifyById(id: Id): Found<'TableNotify'> {
+    return this.getTableByName('TableNotify')[id];
+  }
+
+  getServerByRecId(code: Id): Found<'TableServerRet'> {
+    return this.getTableByName('TableServerRet')[code];
+  }
+
+  getTableAllMaskWord(): string[] {
+    return Object.values(this.getTableByName('TableMaskWord')).map((row) => row.text);
+  }
+
+  getTableAllMaskWord2(): string[] {
+    return Object.values(this.getTableByName('TableMaskWord2')).map((row) => row.text);
+  }
+
+  getSysMusicFileById(id: Id): string {
+    const row = this.getTableByName('TableSysMusic')[id];
+    if (!row) configHost.showText(10704, 2);
+    return row?.file ?? '';
+  }
+
+  TableAttrDetailById(id: Id): Found<'TableAttrDetail'> {
+    return this.getTableByName('TableAttrDetail')[id];
+  }
+
+  // Activities and tasks
+
+  getTableActivityByActId(activityId: Id): Found<'TableActivity'> {
+    return this.getTableByName('TableActivity')[activityId];
+  }
+
+  getTableActivityByBigType(bigType: Id): RowOf<'TableActivity'>[] | undefined {
+    return this._tableActBt.value[bigType];
+  }
+
+  getTableActivitySortByType(type: number): number | undefined {
+    return this.find('TableActivity', (row) => row.type === type)?.sort;
+  }
+
+  getTableActivityActGiftById(id: Id): Found<'TableActivityActGift'> {
+    return this.getTableByName('TableActivityActGift')[id];
+  }
+
+  getTableActivitySevendDayActById(id: Id): Found<'TableActivitySevendDayAct'> {
+    return this.getTableByName('TableActivitySevendDayAct')[id];
+  }
+
+  getTableActivitySevendDayActByTeamIds(taskGroup: Id): RowOf<'TableActivitySevendDayAct'>[] {
+    return this._teamIdActTaskObj.value[taskGroup] ?? [];
+  }
+
+  getActTapDataByCombineId(combination: Id): RowOf<'TableActivitySevendDayAct'>[] {
+    return this._combineIdActTaskObj.value[combination] ?? [];
+  }
+
+  getTableFirstCZ(id: Id = 1): Found<'TableActivityFirstCZ'> {
+    return this.getTableByName('TableActivityFirstCZ')[id];
+  }
+
+  getTableTaskById(id: Id): Found<'TableTask'> {
+    return this.getTableByName('TableTask')[id];
+  }
+
+  getTableTaskByTarType(teamId: Id): RowOf<'TableTask'>[] {
+    return this._teamIdTaskObj.value[teamId] ?? [];
+  }
+
+  getTableZhuanPan(): Rows<'TableZhuanPan'> {
+    return this.getTableByName('TableZhuanPan');
+  }
+
+  // Shops and payments
+
+  getTablePvpShop(shopType: number, slot: number): Found<'TablePvpShop'> {
+    return this.find('TablePvpShop', (row) => row.shopType === shopType && row.wareFold === slot);
+  }
+
+  getTableTqShopObjById(id: Id): Found<'TableTqShop'> {
+    return this.getTableByName('TableTqShop')[id];
+  }
+
+  getTableShopPoolById(id: Id): Found<'TableShopPool'> {
+    return this.getTableByName('TableShopPool')[id];
+  }
+
+  getTableVipCZByCzId(id: Id): Found<'TableVipCZ'> {
+    return this.getTableByName('TableVipCZ')[id];
+  }
+
+  getTableVipCZOne(id: Id): Found<'TableVipCZ'> {
+    return this.getTableVipCZByCzId(id);
+  }
+
+  getTableVipCZAll(): Rows<'TableVipCZ'> {
+    return this.getTableByName('TableVipCZ');
+  }
+
+  getTableVipCZArrByActid(activityId: number): RowOf<'TableVipCZ'>[] {
+    return this.filter('TableVipCZ', (row) => row.actId === activityId);
+  }
+
+  getTableVipYKByCZId(rechargeId: number): RowOf<'TableVipYK'> | null {
+    return this.find('TableVipYK', (row) => row.czId === rechargeId) ?? null;
+  }
+
+  getTableVipYKById(id: Id): Found<'TableVipYK'> {
+    return this.getTableByName('TableVipYK')[id];
+  }
+
+  // No content holds the VIP levels, so these three fail
+  getTableVipInfo(): LooseRows {
+    return this.getTableByName('TableVipInfo');
+  }
+
+  getTableVipInfoById(id: Id): Record<string, unknown> | undefined {
+    return this.getTableVipInfo()[id];
+  }
+
+  getTableVipGiftInfo(giftId: number): Record<string, unknown> | null {
+    return (
+      Object.values(this.getTableByName('TableVipGiftInfo')).find((row) => row.giftId === giftId) ?? null
+    );
+  }
+
+  // Guild
+
+  getTableGangById(level: Id): Found<'TableGang'> {
+    return this.getTableByName('TableGang')[level];
+  }
+
+  /** The guild experience that the level asks for, nothing at the top level. */
+  getGuildLevelUpNeedExp(level: Id): number | undefined {
+    const needs = this.need('TableGang', level).upUse.map((text) => text.split('_').map(Number));
+    return needs.findLast(([, item]) => item === GUILD_EXPERIENCE)?.[2];
+  }
+
+  // Stages
+
+  getStageInfosByType(battleType: Id): Rows<'battleInfoTable'> | undefined {
+    return this._typeKeyStageInfo.value[battleType];
+  }
+
+  /** What a battle grants when it is left after the given number of waves. */
+  getStageRewardInWave(battleId: Id, waves: number): RowOf<'TableReward'>[] {
+    const tiers = this.getTableByName('battleInfoTable')[battleId]?.loseAward ?? [];
+    return tiers.flatMap(([least, rewardId]) => (least <= waves ? this.getRewardById(rewardId) : []));
+  }
+
+  // Weapon, core skills and partners
+
+  /** Element k is the row of weapon level k + 1. */
+  getTableWepons(): RowOf<'TableWeaponIntensify'>[] {
+    return this._wepons.value;
+  }
+
+  /** The step from the level to the next, null at the top. */
+  getSkillUpData(skillId: Id, level: number): RowOf<'TableSkillUp'> | null {
+    return this.skillLevels.value[skillId]?.find((row) => row.level === level + 1) ?? null;
+  }
+
+  getSkillMaxLevel(skillId: Id): number {
+    return Math.max(0, ...(this.skillLevels.value[skillId] ?? []).map((row) => row.level));
+  }
+
+  getAllPartners(): RowOf<'TablePet'>[] {
+    return this.filter('TablePet', (row) => row.type === 2);
+  }
+
+  getPartnerQualityUpData(
+    initialQuality: number,
+    quality: number,
+    level: number,
+  ): RowOf<'TablePartnerQualityUp'> | null {
+    const steps = this._partnerQualityUpData.value[`${initialQuality}_${quality}`];
+    return steps?.find((row) => row.level === level) ?? null;
+  }
+
+  // Equipment, whose parts are 0 to 5 here and 1 to 6 in the tables
+
+  getEquipPart(equipId: Id): number | null {
+    return this.getTableByName('TableEquip')[equipId]?.part ?? null;
+  }
+
+  getEquipQualityUpMap(): Groups<RowOf<'TableEquipQualityUp'>> {
+    return this.equipQualityUpMap.value;
+  }
+
+  private equipSteps(equip: Equip): RowOf<'TableEquipQualityUp'>[] {
+    const { grade } = this.need('TableEquip', equip.id);
+    const steps = this.equipQualityUpMap.value[grade];
+    if (!steps) throw new Error(`TableEquipQualityUp has no grade ${grade}`);
+    return steps;
+  }
+
+  private equipStep(equip: Equip, quality: number, level: number): Found<'TableEquipQualityUp'> {
+    return this.equipSteps(equip).findLast((step) => step.quality === quality && step.level === level);
+  }
+
+  getEquipInitAttr(equip: Equip): RowOf<'TableEquipQualityUp'>['base_attr'] | null {
+    return this.equipStep(equip, this.getItemQuality(equip.id), 0)?.base_attr ?? null;
+  }
+
+  getEquipBaseAttr(equip: Equip): RowOf<'TableEquipQualityUp'>['base_attr'] {
+    return this.equipStep(equip, equip.quality, equip.level)?.base_attr ?? [];
+  }
+
+  /** [attribute id, the equipment's value, the step's value] of each extra attribute that the equipment has. */
+  getEquipExtraAttr(equip: Equip): [id: number, value: number, step: number][] {
+    const { attrs } = equip;
+    if (!attrs || Object.keys(attrs).length === 0) return [];
+    const extra = this.equipStep(equip, equip.quality, equip.level)?.extra_attr ?? [];
+    return extra.flatMap(([id, value]) => (attrs[id] === undefined ? [] : [[id, attrs[id], value]]));
+  }
+
+  /** The equipment's step and the next one, which is null at the top. */
+  getEquipQualityUpData(
+    equip: Equip | null | undefined,
+  ): [current: RowOf<'TableEquipQualityUp'>, next: RowOf<'TableEquipQualityUp'> | null] | null {
+    if (!equip) return null;
+    const row = this.getTableByName('TableEquip')[equip.id];
+    if (!row) {
+      console.error(`没有找到装备: ${equip.id}`);
+      return null;
+    }
+    const steps = this.equipQualityUpMap.value[row.grade] ?? [];
+    const at = steps.findIndex((step) => step.quality === equip.quality && step.level === equip.level);
+    return at < 0 ? null : [steps[at]!, steps[at + 1] ?? null];
+  }
+
+  /** What decomposing returns, by item id. */
+  getEquipDecomposeGet(equip: Equip | null | undefined): Record<number, number> | null {
+    if (!equip) return null;
+    const item = this.need('TableItem', equip.id);
+    const returned: Record<number, number> = {};
+    if (equip.quality !== item.quality || equip.level !== 0) {
+      const share = Number.parseInt(this.getTableParaById(DECOMPOSE_SHARE), 10);
+      const costs = climbedCosts(equip, item.quality, this.equipSteps(equip));
+      for (const [id, count] of Object.entries(costs))
+        returned[Number(id)] = Math.floor((count * share) / 1000);
+    }
+    const [itemId, count] = item.decompose;
+    if (itemId !== undefined && count !== undefined) addCost(returned, [[0, itemId, count]]);
+    return returned;
+  }
+
+  /** The part's next strengthening step, null at its top level. */
+  getEquipNextStrenData(
+    part: number,
+    level = configHost.equipStren(part) ?? 0,
+  ): RowOf<'TableEquipIntensify'> | null {
+    const levels = this._partKeyEquip.value[part];
+    if (!levels) throw new Error(`No equipment part ${part}`);
+    return levels.find((row) => row.intensify_level === level + 1) ?? null;
+  }
+
+  /** How many further levels of each part the bag pays for. */
+  getEquipCanStrenghLevel(): Record<number, number> {
+    return affordableLevels(
+      (part) => this._partKeyEquip.value[part] ?? [],
+      (part) => configHost.equipStren(part) ?? 0,
+      configHost.itemCount,
+    );
+  }
+
+  /** Adds up what each part has gained by its strengthening level, under "kind_attribute". */
+  getEquipAddAttr(levels: Record<number, number>, sums: Record<number, Record<string, number>>): void {
+    for (const row of Object.values(this.getTableByName('TableEquipIntensify'))) {
+      const part = row.part - 1;
+      if (levels[part]! < row.intensify_level) continue;
+      const sum = sums[part]!;
+      for (const [kind, attribute, value] of row.add_attrs) {
+        const key = `${kind}_${attribute}`;
+        sum[key] = (sum[key] ?? 0) + value;
+      }
+    }
+  }
+}

@@ -1,0 +1,8 @@
+/** Named game parameters of the earlier design: a row is the list of a parameter's values. */
+export class SystemConfig extends Array<number> {
+  static data?: Record<string, number[]>;
+
+  static Get(name: string): number[] | undefined {
+    return SystemConfig.data?.[name];
+  }
+}

@@ -1,0 +1,43 @@
+import type { AbsentCell, Cell, UsualCell } from './cells.ts';
+
+export type Columns = Record<string, Cell<unknown>>;
+
+/** A table's columns in the order of its asset. Before them stands `id`, which every table has. */
+export interface Table<C extends Columns = Columns> {
+  readonly columns: C;
+  /** The client never reads the table: it may stay without rows. */
+  readonly unread: boolean;
+}
+
+export function table<const C extends Columns>(columns: C): Table<C> {
+  return { columns, unread: false };
+}
+
+export function unreadTable<const C extends Columns>(columns: C): Table<C> {
+  return { columns, unread: true };
+}
+
+type NamesOf<C, Kind> = { [K in keyof C]: C[K] extends Kind ? K : never }[keyof C];
+type Values<C, K extends keyof C> = { -readonly [N in K]: C[N] extends Cell<infer T> ? T : never };
+type Plain<T> = { [K in keyof T]: T[K] };
+
+/** A row as readers find it. */
+export type Row<T> =
+  T extends Table<infer C>
+    ? Plain<
+        { id: number } & Values<C, Exclude<keyof C, NamesOf<C, AbsentCell<unknown>>>> &
+          Partial<Values<C, NamesOf<C, AbsentCell<unknown>>>>
+      >
+    : never;
+
+/** A row as the content states it: usual values may be left out. */
+export type RowSeed<T> =
+  T extends Table<infer C>
+    ? Plain<
+        { id: number } & Values<
+          C,
+          Exclude<keyof C, NamesOf<C, AbsentCell<unknown>> | NamesOf<C, UsualCell<unknown>>>
+        > &
+          Partial<Values<C, NamesOf<C, UsualCell<unknown>>>>
+      >
+    : never;

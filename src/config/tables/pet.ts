@@ -1,0 +1,52 @@
+import { int, list, oneOf, orZero, usually } from '../cells.ts';
+import { attributes, functionId, itemId, quality, rewards, skillId } from '../game-cells.ts';
+import { table, unreadTable } from '../table.ts';
+
+export const TablePet = table({
+  /** 1 the character, 2 partner, 3 monster of the handbook, 4 arcane skill. */
+  type: oneOf(1, 2, 3, 4),
+  /** The handbook's tab, 0 for other kinds. */
+  monsterType: usually(oneOf(0, 1, 2, 3), 0),
+  itemId,
+  /** A partner's shard. */
+  spItemId: usually(orZero(itemId), 0),
+  base_Attr: usually(attributes, []),
+  skill: usually(list(skillId), []),
+  skill_effect: usually(list(list(int)), [[]]),
+});
+
+/** The row's id is the level reached, from 2. */
+export const TablePartnerLevelUp = table({ cost: rewards, attr: attributes });
+
+/** The row's id is initial quality x 1000 + quality x 10 + step. */
+export const TablePartnerQualityUp = table({
+  init_quality: quality,
+  quality,
+  level: int,
+  /** Shards of the partner. */
+  cost: int,
+  /** Thousandths of the character's attack that the partner has. */
+  rate: int,
+  attr: attributes,
+});
+
+/** The row's id is the role's level. */
+export const TableExp = table({
+  level: int,
+  /** What fills the level; 0 at the top. */
+  exp: int,
+  maxFri: usually(int, 0),
+  award: usually(int, 0),
+  zjAttri: usually(attributes, []),
+  /** Functions shown when the level is reached. */
+  funcShow: usually(list(functionId), []),
+});
+
+export const TablePartnerUp = unreadTable({
+  init_Quality: int,
+  quality: int,
+  level: int,
+  cost: int,
+  attr: attributes,
+});
+export const TableWorldExp = unreadTable({ add: int });

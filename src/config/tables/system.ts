@@ -1,0 +1,140 @@
+import { asText, flag, id, int, joined, list, oneOf, orBlank, real, str, tuple, usually } from '../cells.ts';
+import {
+  condition,
+  controllerPath,
+  itemId,
+  nodePath,
+  picture,
+  range,
+  rewardTexts,
+  textId,
+  textIdText,
+  view,
+} from '../game-cells.ts';
+import { table, unreadTable } from '../table.ts';
+
+/** The texts of language 1. "{0}" and so on are filled by the reader, "\n" written as two characters breaks the line. */
+export const TableLanager = table({ tp: str });
+/** The texts of language 2. */
+export const TableLanager2 = table({ tp: str });
+
+const twoLanguages = unreadTable({ LanguageType1: str, LanguageType2: str });
+export const TableMoreLanguage = twoLanguages;
+export const TableMoreLanguageUI = twoLanguages;
+export const TableMoreLanguageCom = twoLanguages;
+
+/** Words that names and chat may not hold. */
+export const TableMaskWord = table({ text: str });
+/** Words that a guild's declaration and notice may not hold. */
+export const TableMaskWord2 = table({ text: str });
+
+/** Return codes of the game server. */
+export const TableServerRet = table({
+  tipId: textId,
+  /** 0 a toast, 1 a dialog, 2 back to the login and a dialog. */
+  errorStatus: usually(oneOf(0, 1, 2), 0),
+});
+
+export const TableNotify = table({
+  text: textIdText,
+  /** Chat lines show it in place of `text` when it isn't empty. */
+  text1: usually(orBlank(textIdText), ''),
+  toid: usually(int, 0),
+  view: usually(list(int), []),
+});
+
+export const TableEmail = table({
+  type: usually(int, 1),
+  title: textIdText,
+  text: textIdText,
+  sender: textIdText,
+  /** Days that an unhandled mail stays. */
+  savetime: int,
+  /** Days that a handled mail stays. */
+  deltime: int,
+  enclosure: usually(rewardTexts, []),
+});
+
+/** Global parameters; the readers convert their texts. */
+export const TablePara = table({ value: str });
+
+/** The game's functions: from when they are open, and where a jump to them leads. */
+export const TableFunOpen = table({
+  name: textId,
+  desc: textId,
+  preview: usually(int, 0),
+  showLv: usually(int, 0),
+  openLv: int,
+  icon: picture('Textures/FunctionIcon/'),
+  tip: textId,
+  JumpTo: controllerPath,
+  /** [1, days since the server opened] or [2, main stages passed]; all must hold. */
+  openParam: usually(list(tuple(oneOf(1, 2), int)), []),
+  /** What an adventure mode yields, as reward type and item. */
+  production: usually(list(joined('_', int, itemId)), []),
+});
+
+export const TableFunGoTo = unreadTable({ gotoId: int, funId: int });
+export const TableGoTo = unreadTable({ funId: int, img1: str, img2: str, beizhu: str });
+
+/** The tutorial's steps. Entries above 2000 run in a battle. */
+export const TableGuide = table({
+  entry: int,
+  step: int,
+  nextEntry: int,
+  nextStep: int,
+  save: usually(int, 0),
+  startCondition: usually(condition, ''),
+  overCondition: usually(condition, ''),
+  operation: condition,
+  /** The view that must be on top for the pointer to show. */
+  focus: usually(str, ''),
+  delay: usually(real, 0),
+  mask: usually(flag, 0),
+  maskColor: usually(int, 0),
+  maskAfter: usually(flag, 0),
+  /** 0 starts by itself, 1 only when a screen triggers it. */
+  isTrigger: usually(flag, 0),
+  paths: usually(list(nodePath), []),
+  offset: usually(tuple(real, real, real), [0, 0, 0]),
+  scale: usually(tuple(real, real, real), [1, 1, 1]),
+});
+
+export const guideTable = unreadTable({ trigger: str, type: int, handle: str, role: int, content: str });
+
+/** Red points: the places that show a type's dot. */
+export const TableRedDot = table({
+  dots: list(id('TableRedDotCtrl')),
+  ctrls: list(view('common/redDot/')),
+});
+
+export const TableRedDotCtrl = table({
+  share: usually(flag, 0),
+  /** May hold "%s", filled with the arguments that `reference` marks. */
+  path: nodePath,
+  layer: usually(int, 3),
+  args: usually(list(int), []),
+  reference: usually(list(flag), []),
+  offset: usually(tuple(real, real), [0, 0]),
+  scale: usually(list(real), [1, 1]),
+});
+
+export const TableSysMusic = unreadTable({ file: str });
+export const TableHead = unreadTable({ icon: str, tId: str });
+
+/** Base attributes, named by attribute triples of kind 0. */
+export const TableAttrDetail = table({
+  /** 1 shows values with "%". */
+  type: usually(flag, 0),
+  name: textId,
+});
+
+export const TableElementAttrDetail = unreadTable({ name: int });
+export const TableRobotsName = unreadTable({ Surname: asText(int), name: asText(int) });
+export const TableKaJiTips = unreadTable({
+  name: asText(int),
+  type: int,
+  pos: int,
+  icon: str,
+  dengji: range,
+});
