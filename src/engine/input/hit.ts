@@ -1,0 +1,50 @@
+import { Mask } from '../look/mask.ts';
+import { applyInverse, type Point } from '../node/matrix.ts';
+import type { Node } from '../node/node.ts';
+
+/** The topmost node under a point that takes touches. The point counts from the anchor of the node's parent. */
+export function topmost(
+  node: Node,
+  x: number,
+  y: number,
+  takesTouches: (node: Node) => boolean,
+): Node | null {
+  if (!node.active || !node.isValid) return null;
+  const matrix = node.matrix();
+  // Scaled to nothing, as a pop-up is before it grows.
+  if (matrix.a * matrix.d === matrix.b * matrix.c) return null;
+  const point = applyInverse(matrix, x, y);
+  if (!isCutOff(node, point)) {
+    for (let i = node.children.length - 1; i >= 0; i--) {
+      const found = topmost(node.children[i]!, point.x, point.y, takesTouches);
+      if (found) return found;
+    }
+  }
+  return isInBox(node, point, 0) && takesTouches(node) ? node : null;
+}
+
+/** Whether a point of the stage is on the node's box, or at most `slack` beside it. */
+export function isOver(node: Node, x: number, y: number, slack = 0): boolean {
+  return isInBox(node, node.toLocal(x, y), slack);
+}
+
+function isInBox(node: Node, { x, y }: Point, slack: number): boolean {
+  const left = -node.anchorX * node.width;
+  const bottom = -node.anchorY * node.height;
+  return (
+    x >= left - slack &&
+    x < left + node.width + slack &&
+    y >= bottom - slack &&
+    y < bottom + node.height + slack
+  );
+}
+
+function isCutOff(node: Node, point: Point): boolean {
+  const mask = node.getComponent(Mask);
+  if (!mask?.enabled) return false;
+  if (mask.shape === 'box') return !isInBox(node, point, 0);
+  const { width, height } = node;
+  const fromCentreX = point.x / width + node.anchorX - 0.5;
+  const fromCentreY = point.y / height + node.anchorY - 0.5;
+  return fromCentreX ** 2 + fromCentreY ** 2 > 0.25;
+}
