@@ -1,0 +1,146 @@
+import type { Color } from '../../../src/engine/look/color.ts';
+import { darker, lighter, palette } from '../../style.ts';
+import { css, type Drawing, draw, type Fill, gradient, plain } from './drawing.ts';
+
+export interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  radius: number;
+}
+
+/** A filled rounded box, drawn smaller by `inset` on each side. */
+export function box(shape: Box, fill: Fill, inset = 0, alpha = 1): string {
+  const { x, y, width, height, radius } = shape;
+  const size = `x="${x + inset}" y="${y + inset}" width="${width - 2 * inset}" height="${height - 2 * inset}"`;
+  const look = `rx="${Math.max(0, radius - inset)}" fill="${fill.paint}"${alpha < 1 ? ` opacity="${alpha}"` : ''}`;
+  return `${fill.defs}<rect ${size} ${look}/>`;
+}
+
+/** A soft shadow made of a few faint boxes: cheaper to draw than a blur and as good at this size. */
+export function softShadow(shape: Box, reach: number, alpha = 0.3): string {
+  const steps = 5;
+  let svg = '';
+  for (let step = 0; step < steps; step++) {
+    const grow = (reach * (steps - step)) / steps - reach / 2;
+    svg += box({ ...shape, y: shape.y + reach / 2 }, plain(palette.shade), -grow, alpha / steps);
+  }
+  return svg;
+}
+
+export interface PanelLook {
+  fill: readonly [top: Color, bottom: Color];
+  rim: Color;
+  /** A lighter line inside the rim. */
+  line?: Color;
+  radius?: number;
+  rimWidth?: number;
+  shadow?: number;
+}
+
+/** A panel that stretches: only its borders keep their size. */
+export function panel(look: PanelLook): Drawing {
+  const { fill, rim, line = lighter(fill[0], 0.6), radius = 28, rimWidth = 5, shadow = 10 } = look;
+  const size = 2 * (radius + shadow) + 40;
+  const shape = { x: shadow, y: shadow, width: size - 2 * shadow, height: size - 2 * shadow, radius };
+  const paper = gradient([
+    [0, fill[0]],
+    [1, fill[1]],
+  ]);
+  const svg =
+    (shadow ? softShadow(shape, shadow) : '') +
+    box(shape, plain(rim)) +
+    box(shape, plain(line), rimWidth) +
+    box(shape, paper, rimWidth + 3);
+  const border = radius + shadow + 2;
+  return draw(size, size, svg, { slice: [border, border, border, border] });
+}
+
+/** A shiny button with a thick lower lip; it stretches to any width. */
+export function shinyButton(color: Color, height = 88, radius = 26): Drawing {
+  const width = 2 * radius + 48;
+  const lip = 8;
+  const shape = { x: 4, y: 2, width: width - 8, height: height - 8, radius };
+  const face = { ...shape, height: shape.height - lip };
+  const fill = gradient([
+    [0, lighter(color, 0.42)],
+    [0.48, lighter(color, 0.08)],
+    [0.52, color],
+    [1, darker(color, 0.08)],
+  ]);
+  const shine = { x: 14, y: 9, width: width - 28, height: 14, radius: 7 };
+  const svg =
+    box({ ...shape, y: 6 }, plain(palette.shade), 0, 0.28) +
+    box(shape, plain(darker(color, 0.62))) +
+    box({ ...shape, height: shape.height - 1 }, plain(darker(color, 0.3)), 3) +
+    box(face, plain(lighter(color, 0.55)), 3) +
+    box(face, fill, 5) +
+    box(shine, plain(0xffffff), 0, 0.35);
+  return draw(width, height, svg, { slice: [radius + 8, radius + 6, radius + 8, radius + 14] });
+}
+
+/** The well of a bar, or with `glow` its filled part. */
+export function barPart(color: Color, height: number, glow: boolean): Drawing {
+  const radius = height / 2;
+  const width = height + 20;
+  const shape = { x: 0, y: 0, width, height, radius };
+  const side = [radius + 2, 0, radius + 2, 0] as const;
+  if (!glow) {
+    const inner = gradient([
+      [0, darker(color, 0.5)],
+      [1, color],
+    ]);
+    return draw(width, height, box(shape, plain(darker(color, 0.75))) + box(shape, inner, 3), {
+      slice: side,
+    });
+  }
+  const fill = gradient([
+    [0, lighter(color, 0.45)],
+    [0.5, color],
+    [1, darker(color, 0.2)],
+  ]);
+  const shine = {
+    x: radius * 0.7,
+    y: height * 0.16,
+    width: width - radius * 1.4,
+    height: height * 0.2,
+    radius,
+  };
+  return draw(width, height, box(shape, fill) + box(shine, plain(0xffffff), 0, 0.45), { slice: side });
+}
+
+/** A quality-coloured square for an item: a deep rim, a bright line, a glowing field. */
+export function tile(color: Color, size = 112, radius = 18): Drawing {
+  const shape = { x: 1, y: 1, width: size - 2, height: size - 2, radius };
+  const field = gradient([
+    [0, lighter(color, 0.42)],
+    [1, darker(color, 0.12)],
+  ]);
+  const glow = gradient(
+    [
+      [0, 0xffffff, 0.5],
+      [1, 0xffffff, 0],
+    ],
+    'round',
+  );
+  const svg =
+    box(shape, plain(darker(color, 0.6))) +
+    box(shape, plain(lighter(color, 0.62)), 3) +
+    box(shape, field, 6) +
+    `${glow.defs}<circle cx="${size / 2}" cy="${size * 0.45}" r="${size * 0.42}" fill="${glow.paint}"/>`;
+  const border = radius + 2;
+  return draw(size, size, svg, { slice: [border, border, border, border] });
+}
+
+export const circle = (x: number, y: number, r: number, color: Color, alpha = 1): string =>
+  `<circle cx="${x}" cy="${y}" r="${r}" fill="${css(color)}" opacity="${alpha}"/>`;
+
+export const ellipse = (x: number, y: number, rx: number, ry: number, color: Color, alpha = 1): string =>
+  `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${css(color)}" opacity="${alpha}"/>`;
+
+export const path = (d: string, color: Color, alpha = 1): string =>
+  `<path d="${d}" fill="${css(color)}" opacity="${alpha}"/>`;
+
+export const line = (d: string, color: Color, width: number, alpha = 1): string =>
+  `<path d="${d}" fill="none" stroke="${css(color)}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round" opacity="${alpha}"/>`;

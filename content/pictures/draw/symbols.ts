@@ -1,0 +1,54 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import type { Color } from '../../../src/engine/look/color.ts';
+import { palette } from '../../style.ts';
+import { css, type Drawing, draw } from './drawing.ts';
+
+interface IconSet {
+  width: number;
+  icons: Record<string, { body: string; width?: number; height?: number }>;
+  aliases?: Record<string, { parent: string }>;
+}
+
+const sets = new Map<string, IconSet>();
+
+function body(set: string, name: string): string {
+  let icons = sets.get(set);
+  if (!icons) {
+    const file = createRequire(import.meta.url).resolve(`@iconify-json/${set}/icons.json`);
+    icons = JSON.parse(readFileSync(file, 'utf8')) as IconSet;
+    sets.set(set, icons);
+  }
+  const icon = icons.icons[name] ?? icons.icons[icons.aliases?.[name]?.parent ?? ''];
+  if (!icon) throw new Error(`no icon "${name}" in ${set}`);
+  // Several icons share a page: their inner names must not meet.
+  return icon.body
+    .replace(/\bid="([^"]+)"/g, `id="${name}-$1"`)
+    .replace(/url\(#([^)]+)\)/g, `url(#${name}-$1)`)
+    .replace(/href="#([^"]+)"/g, `href="#${name}-$1"`);
+}
+
+export interface EmojiLook {
+  /** Width of the dark line around it, in parts of 32 of its size; 0 for none. */
+  rim?: number;
+  rimColor?: Color;
+}
+
+/** A coloured creature or thing with a dark rim, in a square. */
+export function emoji(name: string, size = 96, look: EmojiLook = {}): Drawing {
+  const { rim = 1, rimColor = palette.ink } = look;
+  const inner = body('fluent-emoji-flat', name);
+  const line = `stroke="${css(rimColor)}" stroke-width="${rim * 2}" stroke-linejoin="round" stroke-linecap="round"`;
+  const outline = rim ? `<g ${line}>${inner}</g>` : '';
+  const scale = size / (32 + rim * 2);
+  return draw(size, size, `<g transform="scale(${scale}) translate(${rim} ${rim})">${outline}${inner}</g>`);
+}
+
+/** A one-coloured sign for a skill or an action, in a square. */
+export function sign(name: string, size = 96, color: Color = 0xffffff, rim: Color | null = null): Drawing {
+  const inner = body('game-icons', name);
+  const paint = `color="${css(color)}"`;
+  const outline =
+    rim === null ? '' : `<g stroke="${css(rim)}" stroke-width="36" stroke-linejoin="round">${inner}</g>`;
+  return draw(size, size, `<g transform="scale(${size / 512})" ${paint}>${outline}${inner}</g>`);
+}

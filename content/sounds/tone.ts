@@ -1,0 +1,40 @@
+/** Notes of a little synthesiser, each starting at its second. */
+export interface Tone {
+  notes: readonly Note[];
+  /** Seconds after which it repeats: what still rings then rings on at the start. */
+  loop?: number;
+  /** Samples a second; music makes do with fewer. */
+  rate?: number;
+}
+
+export type Shape = 'sine' | 'triangle' | 'saw' | 'tangent' | 'noise' | 'square';
+
+export interface Note {
+  at?: number;
+  volume?: number;
+  /** Hertz. */
+  pitch: number;
+  shape?: Shape;
+  /** Below 1 fuller, above 1 thinner. */
+  curve?: number;
+  /** Seconds: to full volume, down to `held`, held, and away. */
+  attack?: number;
+  decay?: number;
+  sustain?: number;
+  release?: number;
+  held?: number;
+  /** How the pitch moves, and how that movement moves. */
+  slide?: number;
+  bend?: number;
+  jump?: { by: number; after: number };
+  /** Seconds after which its pitch starts again. */
+  repeat?: number;
+  noise?: number;
+  wobble?: number;
+  crush?: number;
+  /** Seconds of echo. */
+  echo?: number;
+  tremolo?: number;
+  /** Hertz: lets pass what is above, or with a minus what is below. */
+  filter?: number;
+}

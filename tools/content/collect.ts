@@ -1,0 +1,55 @@
+import { readdirSync } from 'node:fs';
+import { join, sep } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { isTable, type Source, type Table } from '../../content/table.ts';
+
+/** The order of this list is the order in which a clash is reported, nothing more. */
+export const BUNDLES = [
+  'load',
+  'main',
+  'Script',
+  'common',
+  'login',
+  'config',
+  'music',
+  'resources',
+  'ui',
+] as const;
+
+const ROOT = 'content';
+/** The game's tables have a builder of their own. */
+const TABLES = join(ROOT, 'tables');
+
+/** Every table of assets that a file below `content/` exports, with the name of that export's file. */
+export async function collectTables(): Promise<{ file: string; table: Table }[]> {
+  const files = readdirSync(ROOT, { recursive: true, encoding: 'utf8' })
+    .map((file) => join(ROOT, file))
+    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts') && !file.startsWith(TABLES + sep))
+    .sort();
+  const found: { file: string; table: Table }[] = [];
+  for (const file of files) {
+    const exported = (await import(pathToFileURL(file).href)) as Record<string, unknown>;
+    for (const value of Object.values(exported)) {
+      if (isTable(value)) found.push({ file, table: value });
+    }
+  }
+  refuseClashes(found);
+  return found;
+}
+
+function refuseClashes(found: readonly { file: string; table: Table }[]): void {
+  const seen = new Map<string, string>();
+  for (const { file, table } of found) {
+    if (!BUNDLES.includes(table.bundle as (typeof BUNDLES)[number])) {
+      throw new Error(`${file}: there is no bundle "${table.bundle}"`);
+    }
+    for (const source of table.sources) {
+      const key = addressOf(table, source);
+      const other = seen.get(key);
+      if (other) throw new Error(`${file}: ${key} is also in ${other}`);
+      seen.set(key, file);
+    }
+  }
+}
+
+export const addressOf = (table: Table, { type, path }: Source): string => `${type} ${table.bundle}:${path}`;

@@ -1,0 +1,90 @@
+import type { Arrange, ViewNode } from '../../content/views/kit/view-node.ts';
+import type { AssetRef, NodeData } from '../../src/engine/assets/node-data.ts';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** A picture's size by its address. */
+export type SizeOf = (address: string) => Size | undefined;
+
+/** Gives nodes their pictures' sizes and children without a place theirs: what the player's device loads. */
+export function placeChildren(view: ViewNode, sizeOf: SizeOf): NodeData {
+  const { arrange, children, ...node } = view;
+  const natural = pictureSize(node, sizeOf);
+  if (natural) {
+    node.width ??= natural.width;
+    node.height ??= natural.height;
+  }
+  if (!children) return node;
+  const placed = children.map((child) => placeChildren(child, sizeOf));
+  if (arrange) stand(node, placed, arrange);
+  return { ...node, children: placed };
+}
+
+function pictureSize({ components = [] }: NodeData, sizeOf: SizeOf): Size | undefined {
+  const sprite = components.find(([name]) => name === 'Sprite');
+  const picture = sprite?.[1]?.picture as AssetRef | undefined;
+  return picture && sizeOf(picture.asset);
+}
+
+function stand(node: NodeData, children: readonly NodeData[], arrange: Arrange): void {
+  const free = children.filter((child) => child.x === undefined && child.y === undefined);
+  if (!free.length) return;
+  const { kind, gap = 0, across, down, padding = 0 } = arrange;
+  const [sides, ends] = typeof padding === 'number' ? [padding, padding] : padding;
+  const perLine = kind === 'row' ? free.length : kind === 'grid' ? (arrange.columns ?? 1) : 1;
+  const boxes = free.map(sizeOnScreen);
+  const cell = kind === 'grid' ? Math.max(...boxes.map((box) => box.width)) : 0;
+
+  const lines: Size[] = [];
+  boxes.forEach((box, i) => {
+    const line = lines[Math.floor(i / perLine)];
+    const width = cell || box.width;
+    if (!line) lines.push({ width, height: box.height });
+    else {
+      line.width += gap + width;
+      line.height = Math.max(line.height, box.height);
+    }
+  });
+  const width = Math.max(...lines.map((line) => line.width));
+  const height = lines.reduce((sum, line) => sum + line.height + gap, -gap);
+  node.width ??= width + 2 * sides;
+  node.height ??= height + 2 * ends;
+
+  // Counted from the middle of the node's box; y points up.
+  const room = { width: node.width - 2 * sides, height: node.height - 2 * ends };
+  const startOf = (line: Size) => {
+    // The last line of a grid begins where the others do.
+    const shown = kind === 'grid' ? width : line.width;
+    if (across === 'left') return -room.width / 2;
+    return across === 'right' ? room.width / 2 - shown : -shown / 2;
+  };
+  let top = height / 2;
+  if (down === 'top') top = room.height / 2;
+  if (down === 'bottom') top = height - room.height / 2;
+  lines.forEach((line, index) => {
+    let left = startOf(line);
+    free.slice(index * perLine, (index + 1) * perLine).forEach((child, i) => {
+      const box = boxes[index * perLine + i]!;
+      const taken = cell || box.width;
+      putMiddle(node, child, box, left + taken / 2, top - line.height / 2);
+      left += taken + gap;
+    });
+    top -= line.height + gap;
+  });
+}
+
+function sizeOnScreen({ width = 0, height = 0, scaleX = 1, scaleY = 1 }: NodeData): Size {
+  return { width: width * Math.abs(scaleX), height: height * Math.abs(scaleY) };
+}
+
+/** `x` and `y` from the middle of the parent's box; the child's place counts from the parent's anchor. */
+function putMiddle(parent: NodeData, child: NodeData, box: Size, x: number, y: number): void {
+  const { width = 0, height = 0, anchorX = 0.5, anchorY = 0.5 } = parent;
+  child.x = round(x + (0.5 - anchorX) * width + ((child.anchorX ?? 0.5) - 0.5) * box.width);
+  child.y = round(y + (0.5 - anchorY) * height + ((child.anchorY ?? 0.5) - 0.5) * box.height);
+}
+
+const round = (value: number): number => Math.round(value * 10) / 10;
