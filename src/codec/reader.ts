@@ -1,148 +1,165 @@
 import type { LongValue } from './long.ts';
 
-// The body under way. Decoding runs to its end in one go, so one is enough; `limit` is the end of the
-// record or list that is being read, and nothing reads past it.
-let bytes = new Uint8Array(0);
-let at = 0;
-let limit = 0;
-
 const utf8 = new TextDecoder('utf-8', { ignoreBOM: true });
 
-function fail(what: string): never {
-  throw new Error(`Malformed message: ${what} at byte ${at} of ${bytes.length}`);
-}
+// A number is copied here to be read: far cheaper than a view of the body for each value.
+const scratch = new Uint8Array(8);
+const scratchView = new DataView(scratch.buffer);
 
-/** Moves over `count` bytes and gives the place where they start. */
-function take(count: number): number {
-  if (count > limit - at) fail(`${count} bytes don't fit before byte ${limit}`);
-  const start = at;
-  at += count;
-  return start;
-}
+/**
+ * Reads the fields of one message body. `limit` is the end of the record or list that is being read, and
+ * nothing reads past it. The number readers work on local copies of the state, which halves their time.
+ */
+export class Reader {
+  private at = 0;
+  private limit: number;
 
-export function start(body: Uint8Array): void {
-  bytes = body as Uint8Array<ArrayBuffer>;
-  at = 0;
-  limit = body.length;
-}
-
-export function more(): boolean {
-  return at < limit;
-}
-
-/** Enters a length-delimited part; `leave` with the result goes back to the part around it. */
-export function enter(): number {
-  const outer = limit;
-  const length = readUint32();
-  limit = take(length) + length;
-  at -= length;
-  return outer;
-}
-
-export function leave(outer: number): void {
-  limit = outer;
-}
-
-function readByte(): number {
-  if (at >= limit) fail('cut off');
-  return bytes[at++]!;
-}
-
-export function readInt32(): number {
-  let byte = readByte();
-  let value = byte & 0x7f;
-  for (let shift = 7; byte > 0x7f; shift += 7) {
-    if (shift === 70) fail('number too long');
-    byte = readByte();
-    if (shift < 32) value |= (byte & 0x7f) << shift;
+  constructor(private readonly bytes: Uint8Array) {
+    this.limit = bytes.length;
   }
-  return value;
-}
 
-export function readUint32(): number {
-  return readInt32() >>> 0;
-}
-
-function readLong(unsigned: boolean): LongValue {
-  let low = 0;
-  let high = 0;
-  for (let shift = 0; ; shift += 7) {
-    if (shift === 70) fail('number too long');
-    const byte = readByte();
-    const bits = byte & 0x7f;
-    if (shift < 28) low |= bits << shift;
-    else if (shift === 28) {
-      low |= bits << 28;
-      high = bits >>> 4;
-    } else high |= bits << (shift - 32);
-    if (byte < 0x80) return { low, high, unsigned };
+  private fail(what: string): never {
+    throw new Error(`Malformed message: ${what} at byte ${this.at} of ${this.bytes.length}`);
   }
-}
 
-export function readUint64(): LongValue {
-  return readLong(true);
-}
-
-export function readInt64(): LongValue {
-  return readLong(false);
-}
-
-export function readBool(): boolean {
-  return readByte() !== 0;
-}
-
-function viewOf(count: number): DataView {
-  return new DataView(bytes.buffer, bytes.byteOffset + take(count), count);
-}
-
-export function readDouble(): number {
-  return viewOf(8).getFloat64(0, true);
-}
-
-export function readFloat(): number {
-  return viewOf(4).getFloat32(0, true);
-}
-
-export function readString(): string {
-  const length = readUint32();
-  const start = take(length);
-  return utf8.decode(bytes.subarray(start, start + length));
-}
-
-/** Numbers come as one run or, from other writers, each under its own tag. */
-function readRun<T>(tag: number, list: T[], read: () => T): T[] {
-  if ((tag & 7) === 2) {
-    const outer = enter();
-    while (more()) list.push(read());
-    leave(outer);
-  } else {
-    list.push(read());
+  /** Moves over `count` bytes and gives the place where they start. */
+  private take(count: number): number {
+    const start = this.at;
+    if (count > this.limit - start) this.fail(`${count} bytes missing`);
+    this.at = start + count;
+    return start;
   }
-  return list;
-}
 
-export function readUint32s(tag: number, list: number[] = []): number[] {
-  return readRun(tag, list, readUint32);
-}
+  more(): boolean {
+    return this.at < this.limit;
+  }
 
-export function readInt32s(tag: number, list: number[] = []): number[] {
-  return readRun(tag, list, readInt32);
-}
+  /** Enters a length-delimited part. Its result takes `leave` back to the part around it. */
+  enter(): number {
+    const outer = this.limit;
+    const length = this.uint32();
+    if (length > outer - this.at) this.fail(`${length} bytes missing`);
+    this.limit = this.at + length;
+    return outer;
+  }
 
-export function readUint64s(tag: number, list: LongValue[] = []): LongValue[] {
-  return readRun(tag, list, readUint64);
-}
+  leave(outer: number): void {
+    this.limit = outer;
+  }
 
-export function readInt64s(tag: number, list: LongValue[] = []): LongValue[] {
-  return readRun(tag, list, readInt64);
-}
+  int32(): number {
+    const { bytes, limit } = this;
+    let at = this.at;
+    let value = 0;
+    for (let shift = 0; shift < 70 && at < limit; shift += 7) {
+      const byte = bytes[at++]!;
+      if (shift < 32) value |= (byte & 0x7f) << shift;
+      if (byte < 0x80) {
+        this.at = at;
+        return value;
+      }
+    }
+    return this.fail('endless number');
+  }
 
-/** Passes over a field that the record doesn't know. */
-export function skip(tag: number): void {
-  const wireType = tag & 7;
-  if (wireType === 0) readInt32();
-  else if (wireType === 1) take(8);
-  else if (wireType === 2) take(readUint32());
-  else if (wireType === 5) take(4);
-  else fail(`unknown wire type ${wireType}`);
+  uint32(): number {
+    return this.int32() >>> 0;
+  }
+
+  private long(unsigned: boolean): LongValue {
+    const { bytes, limit } = this;
+    let at = this.at;
+    let low = 0;
+    let high = 0;
+    for (let shift = 0; shift < 70 && at < limit; shift += 7) {
+      const byte = bytes[at++]!;
+      const bits = byte & 0x7f;
+      if (shift < 32) low |= bits << shift;
+      if (shift === 28) high = bits >>> 4;
+      else if (shift > 28) high |= bits << (shift - 32);
+      if (byte < 0x80) {
+        this.at = at;
+        return { low, high, unsigned };
+      }
+    }
+    return this.fail('endless number');
+  }
+
+  uint64(): LongValue {
+    return this.long(true);
+  }
+
+  int64(): LongValue {
+    return this.long(false);
+  }
+
+  bool(): boolean {
+    return this.bytes[this.take(1)] !== 0;
+  }
+
+  private view(count: number): DataView {
+    const start = this.take(count);
+    for (let i = 0; i < count; i++) scratch[i] = this.bytes[start + i]!;
+    return scratchView;
+  }
+
+  double(): number {
+    return this.view(8).getFloat64(0, true);
+  }
+
+  float(): number {
+    return this.view(4).getFloat32(0, true);
+  }
+
+  string(): string {
+    const length = this.uint32();
+    const { bytes } = this;
+    let at = this.take(length);
+    const end = at + length;
+    if (length <= 12) {
+      // The decoder's call costs more than building a short plain text here.
+      let text = '';
+      while (at < end && bytes[at]! < 0x80) text += String.fromCharCode(bytes[at++]!);
+      if (at === end) return text;
+    }
+    return utf8.decode(bytes.subarray(end - length, end));
+  }
+
+  /** Numbers come as one run or, from other writers, each under its own tag. */
+  private run<T>(tag: number, list: T[], read: () => T): T[] {
+    if ((tag & 7) !== 2) {
+      list.push(read.call(this));
+      return list;
+    }
+    const outer = this.enter();
+    while (this.more()) list.push(read.call(this));
+    this.leave(outer);
+    return list;
+  }
+
+  uint32s(tag: number, list: number[] = []): number[] {
+    return this.run(tag, list, this.uint32);
+  }
+
+  int32s(tag: number, list: number[] = []): number[] {
+    return this.run(tag, list, this.int32);
+  }
+
+  uint64s(tag: number, list: LongValue[] = []): LongValue[] {
+    return this.run(tag, list, this.uint64);
+  }
+
+  int64s(tag: number, list: LongValue[] = []): LongValue[] {
+    return this.run(tag, list, this.int64);
+  }
+
+  /** Passes over a field that the record doesn't know. */
+  skip(tag: number): void {
+    const wireType = tag & 7;
+    if (wireType === 0) this.int32();
+    else if (wireType === 1) this.take(8);
+    else if (wireType === 2) this.take(this.uint32());
+    else if (wireType === 5) this.take(4);
+    else this.fail(`unknown wire type ${wireType}`);
+  }
 }

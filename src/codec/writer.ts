@@ -1,10 +1,6 @@
 import type { LongValue } from './long.ts';
 
-// The message under way is written into one buffer that is used again and again, so that only the finished
-// bytes are allocated. Encoding runs to its end in one go: there is never a second message under way.
-let bytes = new Uint8Array(1 << 14);
-let view = new DataView(bytes.buffer);
-let end = 0;
+const utf8 = new TextEncoder();
 
 /**
  * Bytes that are always free after a list, a text or the edge of a record, so that the plain fields up to
@@ -12,131 +8,148 @@ let end = 0;
  */
 export const FREE_BYTES = 1024;
 
-const utf8 = new TextEncoder();
+/** Collects the bytes of one message at a time. */
+export class Writer {
+  private bytes = new Uint8Array(1 << 14);
+  private view = new DataView(this.bytes.buffer);
+  private end = 0;
 
-function reserve(count: number): void {
-  if (end + count + FREE_BYTES <= bytes.length) return;
-  const larger = new Uint8Array(2 * (end + count + FREE_BYTES));
-  larger.set(bytes.subarray(0, end));
-  bytes = larger;
-  view = new DataView(bytes.buffer);
-}
-
-export function begin(): void {
-  end = 0;
-}
-
-export function finish(): Uint8Array {
-  return bytes.slice(0, end);
-}
-
-/** Starts a length-delimited part and gives its place for `close`. One byte is kept for its length. */
-export function open(tag: number): number {
-  reserve(0);
-  putVarint(tag);
-  return ++end;
-}
-
-export function close(start: number): void {
-  const length = end - start;
-  if (length < 0x80) {
-    bytes[start - 1] = length;
-  } else {
-    const extra = length < 1 << 14 ? 1 : length < 1 << 21 ? 2 : length < 1 << 28 ? 3 : 4;
-    reserve(extra);
-    bytes.copyWithin(start + extra, start, end);
-    end = start - 1;
-    putVarint(length);
-    end += length;
+  private reserve(count: number): void {
+    const needed = this.end + count + FREE_BYTES;
+    if (needed <= this.bytes.length) return;
+    const larger = new Uint8Array(2 * needed);
+    larger.set(this.bytes.subarray(0, this.end));
+    this.bytes = larger;
+    this.view = new DataView(larger.buffer);
   }
-  reserve(0);
-}
 
-function putVarint(value: number): void {
-  while (value > 0x7f) {
-    bytes[end++] = (value & 0x7f) | 0x80;
-    value >>>= 7;
+  begin(): void {
+    this.end = 0;
   }
-  bytes[end++] = value;
-}
 
-function putSigned(value: number): void {
-  value |= 0;
-  if (value >= 0) putVarint(value);
-  else putBits(value, -1);
-}
-
-function putBits(low: number, high: number): void {
-  low >>>= 0;
-  high >>>= 0;
-  while (high !== 0) {
-    bytes[end++] = (low & 0x7f) | 0x80;
-    low = ((low >>> 7) | (high << 25)) >>> 0;
-    high >>>= 7;
+  finish(): Uint8Array<ArrayBuffer> {
+    return this.bytes.slice(0, this.end);
   }
-  putVarint(low);
-}
 
-export function writeUint32(tag: number, value: number): void {
-  putVarint(tag);
-  putVarint(value >>> 0);
-}
+  /** Starts a length-delimited part and gives its place for `close`. One byte is kept for its length. */
+  open(tag: number): number {
+    this.reserve(0);
+    this.varint(tag);
+    return ++this.end;
+  }
 
-export function writeInt32(tag: number, value: number): void {
-  putVarint(tag);
-  putSigned(value);
-}
+  close(start: number): void {
+    const length = this.end - start;
+    if (length < 0x80) {
+      this.bytes[start - 1] = length;
+    } else {
+      const extra = length < 1 << 14 ? 1 : length < 1 << 21 ? 2 : length < 1 << 28 ? 3 : 4;
+      this.reserve(extra);
+      this.bytes.copyWithin(start + extra, start, this.end);
+      this.end = start - 1;
+      this.varint(length);
+      this.end += length;
+    }
+    this.reserve(0);
+  }
 
-export function writeLong(tag: number, value: LongValue): void {
-  putVarint(tag);
-  putBits(value.low, value.high);
-}
+  private varint(value: number): void {
+    const { bytes } = this;
+    let { end } = this;
+    while (value > 0x7f) {
+      bytes[end++] = (value & 0x7f) | 0x80;
+      value >>>= 7;
+    }
+    bytes[end++] = value;
+    this.end = end;
+  }
 
-export function writeBool(tag: number, value: boolean): void {
-  putVarint(tag);
-  bytes[end++] = value ? 1 : 0;
-}
+  private signed(value: number): void {
+    value |= 0;
+    if (value >= 0) this.varint(value);
+    else this.bits(value, -1);
+  }
 
-export function writeDouble(tag: number, value: number): void {
-  putVarint(tag);
-  view.setFloat64(end, value, true);
-  end += 8;
-}
+  private bits(low: number, high: number): void {
+    low >>>= 0;
+    high >>>= 0;
+    while (high !== 0) {
+      this.bytes[this.end++] = (low & 0x7f) | 0x80;
+      low = ((low >>> 7) | (high << 25)) >>> 0;
+      high >>>= 7;
+    }
+    this.varint(low);
+  }
 
-export function writeFloat(tag: number, value: number): void {
-  putVarint(tag);
-  view.setFloat32(end, value, true);
-  end += 4;
-}
+  uint32(tag: number, value: number): void {
+    this.varint(tag);
+    this.varint(value >>> 0);
+  }
 
-export function writeString(tag: number, value: string): void {
-  const start = open(tag);
-  reserve(3 * value.length);
-  end += utf8.encodeInto(value, bytes.subarray(end)).written;
-  close(start);
-}
+  int32(tag: number, value: number): void {
+    this.varint(tag);
+    this.signed(value);
+  }
 
-export function writeStrings(tag: number, values: readonly string[]): void {
-  for (const value of values) writeString(tag, value);
-}
+  long(tag: number, value: LongValue): void {
+    this.varint(tag);
+    this.bits(value.low, value.high);
+  }
 
-export function writeUint32s(tag: number, values: readonly number[]): void {
-  const start = open(tag);
-  reserve(5 * values.length);
-  for (const value of values) putVarint(value >>> 0);
-  close(start);
-}
+  bool(tag: number, value: boolean): void {
+    this.varint(tag);
+    this.bytes[this.end++] = value ? 1 : 0;
+  }
 
-export function writeInt32s(tag: number, values: readonly number[]): void {
-  const start = open(tag);
-  reserve(10 * values.length);
-  for (const value of values) putSigned(value);
-  close(start);
-}
+  double(tag: number, value: number): void {
+    this.varint(tag);
+    this.view.setFloat64(this.end, value, true);
+    this.end += 8;
+  }
 
-export function writeLongs(tag: number, values: readonly LongValue[]): void {
-  const start = open(tag);
-  reserve(10 * values.length);
-  for (const value of values) putBits(value.low, value.high);
-  close(start);
+  float(tag: number, value: number): void {
+    this.varint(tag);
+    this.view.setFloat32(this.end, value, true);
+    this.end += 4;
+  }
+
+  string(tag: number, value: string): void {
+    const start = this.open(tag);
+    this.reserve(3 * value.length);
+    const { bytes } = this;
+    const { length } = value;
+    let i = 0;
+    for (; i < length; i++) {
+      const code = value.charCodeAt(i);
+      if (code > 0x7f) break;
+      bytes[start + i] = code;
+    }
+    this.end = start + (i === length ? i : utf8.encodeInto(value, bytes.subarray(start)).written);
+    this.close(start);
+  }
+
+  strings(tag: number, values: readonly string[]): void {
+    for (const value of values) this.string(tag, value);
+  }
+
+  uint32s(tag: number, values: readonly number[]): void {
+    const start = this.open(tag);
+    this.reserve(5 * values.length);
+    for (const value of values) this.varint(value >>> 0);
+    this.close(start);
+  }
+
+  int32s(tag: number, values: readonly number[]): void {
+    const start = this.open(tag);
+    this.reserve(10 * values.length);
+    for (const value of values) this.signed(value);
+    this.close(start);
+  }
+
+  longs(tag: number, values: readonly LongValue[]): void {
+    const start = this.open(tag);
+    this.reserve(10 * values.length);
+    for (const value of values) this.bits(value.low, value.high);
+    this.close(start);
+  }
 }

@@ -1,4 +1,21 @@
-export const KINDS = ['uint32', 'int32', 'uint64', 'int64', 'bool', 'string', 'double', 'float'] as const;
+/** What a field holds when it isn't another record. */
+interface Kind {
+  type: 'number' | 'LongValue' | 'boolean' | 'string';
+  wireType: 0 | 1 | 2 | 5;
+  /** Whether the wire knows lists of it. */
+  listed: boolean;
+}
+
+export const KINDS: Readonly<Record<string, Kind>> = {
+  uint32: { type: 'number', wireType: 0, listed: true },
+  int32: { type: 'number', wireType: 0, listed: true },
+  uint64: { type: 'LongValue', wireType: 0, listed: true },
+  int64: { type: 'LongValue', wireType: 0, listed: true },
+  bool: { type: 'boolean', wireType: 0, listed: false },
+  string: { type: 'string', wireType: 2, listed: true },
+  double: { type: 'number', wireType: 1, listed: false },
+  float: { type: 'number', wireType: 5, listed: false },
+};
 
 export interface Field {
   number: number;
@@ -10,42 +27,43 @@ export interface Field {
 
 export type Messages = Map<string, Field[]>;
 
-function* lines(text: string): Generator<string> {
-  for (const line of text.split(/\r?\n/)) {
-    if (line.trim() !== '' && !line.startsWith('#')) yield line.trim();
-  }
+function lines(text: string): string[] {
+  return text.split(/\r?\n/).filter((line) => line !== '' && !line.startsWith('#'));
 }
 
-function parseField(text: string, message: string): Field {
-  const [, number, name, kind, list] = /^(\d+) (\w+) (\w+)(\[\])?$/.exec(text.trim()) ?? [];
-  if (!number || !name || !kind) throw new Error(`messages.txt, ${message}: can't read "${text.trim()}"`);
+function parseField(text: string): Field {
+  const [, number, name, kind, list] = /^([1-9]\d*) (\w+) (\w+)(\[\])?$/.exec(text) ?? [];
+  if (!number || !name || !kind) throw new Error(`can't read the field "${text}"`);
   return { number: Number(number), name, kind, list: list !== undefined };
 }
 
-function checkMessage(name: string, fields: Field[], messages: Messages): void {
-  for (const field of fields) {
-    const place = `messages.txt, ${name}.${field.name}`;
-    const isRecord = messages.has(field.kind);
-    if (!isRecord && !(KINDS as readonly string[]).includes(field.kind))
-      throw new Error(`${place}: there is no kind ${field.kind}`);
-    if (field.list && ['bool', 'double', 'float'].includes(field.kind))
-      throw new Error(`${place}: no list of ${field.kind} exists on the wire`);
-    if (field.number < 1 || fields.some((f) => f !== field && f.number === field.number))
-      throw new Error(`${place}: number ${field.number} is taken or not allowed`);
-    if (fields.some((f) => f !== field && f.name === field.name))
-      throw new Error(`${place} stands there twice`);
+function checkFields(fields: Field[], messages: Messages): void {
+  for (const [i, { number, name, kind, list }] of fields.entries()) {
+    if (!KINDS[kind] && !messages.has(kind)) throw new Error(`${name} is of an unknown kind, ${kind}`);
+    if (list && KINDS[kind]?.listed === false) throw new Error(`${name} can't be a list of ${kind}`);
+    if (fields.slice(0, i).some((other) => other.number === number || other.name === name))
+      throw new Error(`${number} ${name} repeats a number or a name`);
   }
 }
 
 export function parseMessages(text: string): Messages {
   const messages: Messages = new Map();
+  const each = (name: string, work: () => void) => {
+    try {
+      work();
+    } catch (error) {
+      throw new Error(`messages.txt, ${name}: ${(error as Error).message}`);
+    }
+  };
   for (const line of lines(text)) {
-    const [, name, rest] = /^(\w+)(?:: (.+))?$/.exec(line) ?? [];
-    if (!name) throw new Error(`messages.txt: can't read "${line}"`);
-    if (messages.has(name)) throw new Error(`messages.txt: ${name} stands there twice`);
-    messages.set(name, rest ? rest.split(',').map((field) => parseField(field, name)) : []);
+    const [name = '', fields] = line.split(': ', 2);
+    each(name, () => {
+      if (!/^\w+$/.test(name)) throw new Error("can't read this line");
+      if (messages.has(name)) throw new Error('stands there twice');
+      messages.set(name, fields ? fields.split(', ').map(parseField) : []);
+    });
   }
-  for (const [name, fields] of messages) checkMessage(name, fields, messages);
+  for (const [name, fields] of messages) each(name, () => checkFields(fields, messages));
   return messages;
 }
 
@@ -56,7 +74,7 @@ export function parseIds(text: string): Map<string, number> {
     const [, number, name] = /^(\d+) (\w+)$/.exec(line) ?? [];
     if (!number || !name) throw new Error(`ids.txt: can't read "${line}"`);
     if (ids.has(name) || taken.has(Number(number)))
-      throw new Error(`ids.txt: "${line}" repeats a name or a number`);
+      throw new Error(`ids.txt: "${line}" repeats a number or a name`);
     ids.set(name, Number(number));
     taken.add(Number(number));
   }
