@@ -1,0 +1,152 @@
+import { Base64 } from '../core/text/base64.ts';
+import { md5 } from './md5.ts';
+
+/**
+ * What goes over the link between client and game server, for both ends. A frame is a header and a body;
+ * all numbers are big-endian:
+ *
+ *     request   length i32 · id i32 · uid f64 · server i32 · 0 i32 · 0 i32 · signature 32 digits · body
+ *     reply     length i32 · id i32 · uid f64 · sid i32 · time i32 · ret i32 · sign i8 · body
+ */
+const REQUEST_HEADER = 60;
+const REPLY_HEADER = 29;
+const SIGNATURE_AT = 28;
+
+/** Far above the largest answer there is: a longer frame means that the stream is damaged. */
+export const LONGEST_FRAME = 8 * 1024 * 1024;
+
+/** The sign of a reply that leaves the key as it is. */
+export const SAME_KEY = -1;
+
+export interface Request {
+  id: number;
+  serverId: number;
+  signature: string;
+  body: Uint8Array;
+}
+
+/** The server's answers and what it sends unasked. */
+export interface Reply {
+  id: number;
+  sid: number;
+  /** The server's clock in seconds since 1970; 0 tells none. */
+  time: number;
+  /** 1 is success. */
+  ret: number;
+  /** What the client shall make its next key from, by `nextSendKey`. */
+  sign: number;
+  body: Uint8Array;
+}
+
+export function writeRequest(id: number, serverId: number, body: Uint8Array, sendKey: string): Uint8Array {
+  const frame = new Uint8Array(REQUEST_HEADER + body.length);
+  const view = new DataView(frame.buffer);
+  view.setInt32(0, frame.length);
+  view.setInt32(4, id);
+  view.setInt32(16, serverId);
+  const signature = signatureOf(body, sendKey);
+  for (let i = 0; i < signature.length; i++) frame[SIGNATURE_AT + i] = signature.charCodeAt(i);
+  frame.set(body, REQUEST_HEADER);
+  return frame;
+}
+
+function readRequest(frame: Uint8Array): Request {
+  const view = new DataView(frame.buffer, frame.byteOffset);
+  return {
+    id: view.getInt32(4),
+    serverId: view.getInt32(16),
+    signature: String.fromCharCode(...frame.subarray(SIGNATURE_AT, REQUEST_HEADER)),
+    body: frame.subarray(REQUEST_HEADER),
+  };
+}
+
+export function writeReply({ id, sid, time, ret, sign, body }: Reply): Uint8Array {
+  const frame = new Uint8Array(REPLY_HEADER + body.length);
+  const view = new DataView(frame.buffer);
+  view.setInt32(0, frame.length);
+  view.setInt32(4, id);
+  view.setInt32(16, sid);
+  view.setInt32(20, time);
+  view.setInt32(24, ret);
+  view.setInt8(28, sign);
+  frame.set(body, REPLY_HEADER);
+  return frame;
+}
+
+function readReply(frame: Uint8Array): Reply {
+  const view = new DataView(frame.buffer, frame.byteOffset);
+  return {
+    id: view.getInt32(4),
+    sid: view.getInt32(16),
+    time: view.getInt32(20),
+    ret: view.getInt32(24),
+    sign: view.getInt8(28),
+    body: frame.subarray(REPLY_HEADER),
+  };
+}
+
+/** What a request with this body must be signed with. */
+export function signatureOf(body: Uint8Array, sendKey: string): string {
+  return md5(Base64.encode(body) + sendKey);
+}
+
+/** The key after a reply with that sign and time, or null when they give none and the old one stays. */
+export function nextSendKey(baseKey: string, time: number, sign: number): string | null {
+  const digits = String(time);
+  const at = sign >= 10 ? sign - 10 : sign;
+  if (!(at >= 0 && at < digits.length)) return null;
+  return baseKey + Math.floor(time / (Number(digits[at]) || 1)) + digits[digits.length - 1 - at];
+}
+
+/** Cuts the stream of one link into frames, however the network has cut or joined it. */
+export class FrameReader<Frame> {
+  private bytes: Uint8Array = new Uint8Array(0);
+  private start = 0;
+  private end = 0;
+
+  constructor(
+    private readonly header: number,
+    private readonly parse: (frame: Uint8Array) => Frame,
+  ) {}
+
+  /** Gives the frames that are whole with these bytes. Throws at a damaged one: then the link is of no use. */
+  *read(bytes: Uint8Array): Generator<Frame> {
+    this.append(bytes);
+    while (this.end - this.start >= 4) {
+      const length = new DataView(this.bytes.buffer, this.bytes.byteOffset + this.start).getInt32(0);
+      if (length < this.header || length > LONGEST_FRAME) throw new Error(`a frame of ${length} bytes`);
+      if (this.end - this.start < length) return;
+      const frame = this.bytes.subarray(this.start, this.start + length);
+      this.start += length;
+      yield this.parse(frame);
+    }
+  }
+
+  /** Never writes where frames lie that were given out: their bodies are views, not copies. */
+  private append(bytes: Uint8Array): void {
+    const held = this.end - this.start;
+    if (held === 0) {
+      this.bytes = bytes;
+      this.start = 0;
+      this.end = bytes.length;
+      return;
+    }
+    if (this.end + bytes.length > this.bytes.length) {
+      const room = new Uint8Array(2 * (held + bytes.length));
+      room.set(this.bytes.subarray(this.start, this.end));
+      this.bytes = room;
+      this.start = 0;
+      this.end = held;
+    }
+    this.bytes.set(bytes, this.end);
+    this.end += bytes.length;
+  }
+}
+
+export function requestReader(): FrameReader<Request> {
+  return new FrameReader(REQUEST_HEADER, readRequest);
+}
+
+export function replyReader(): FrameReader<Reply> {
+  return new FrameReader(REPLY_HEADER, readReply);
+}
