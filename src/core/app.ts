@@ -1,0 +1,121 @@
+import type { Node } from '../engine/node/node.ts';
+import type { I18nManager } from './language/i18n-manager.ts';
+import type { MoreLanguageManager } from './language/more-language-manager.ts';
+import type { UITXT } from './language/uitxt.ts';
+import type { PlayerPrefsManager } from './storage/player-prefs-manager.ts';
+import type { TimeManager } from './time/time-manager.ts';
+import type { TimeScaleManager } from './time/time-scale-manager.ts';
+
+/**
+ * The resident services, reached by everybody from here and put in place once, by the start-up.
+ *
+ * The interfaces below hold what the core and its first callers need. The owner of a service makes its
+ * type whole where the class is:
+ *
+ *     declare module '../core/app.ts' {
+ *       interface Tips extends BIZTips {}
+ *     }
+ */
+export interface App {
+  BIZ: Controllers;
+  GUI: Views;
+  DATA: PlayerData;
+  Helper: Helpers;
+  Tips: Tips;
+  DIALOG: Dialogs;
+  GUIDE: Guide;
+  REDOT: RedPoints;
+  DEBUG: DebugPanel;
+  TouchEffect: TouchLayer;
+  /** Open while a player is signed in. */
+  MainLayer: Controller | null;
+
+  TIME: TimeManager;
+  TimeScaleManager: TimeScaleManager;
+  PlayerPrefsManager: PlayerPrefsManager;
+  moreLanguageMgr: MoreLanguageManager;
+  /** The words of the earlier design. */
+  I18nManager: I18nManager;
+  UITXT: UITXT;
+
+  /** Space that a notched screen takes at the top, in design units. */
+  notchHeight: number;
+  /** The small spinner of a long request: it appears when the wait has lasted two seconds. */
+  ShowSmallLoading(): void;
+  HideSmallLoading(): void;
+}
+
+export const APP = {} as App;
+
+export interface Controller {
+  Name: string;
+  IsActive: boolean;
+  Passive(): void;
+  Close(): void;
+}
+
+export interface Controllers {
+  Focus: Controller | null;
+  Achieve(name: string, ...args: unknown[]): Controller | null;
+  Active(name: string, ...args: unknown[]): Controller | null;
+  Additive(name: string, ...args: unknown[]): Controller | null;
+  BranchClose(controller: Controller): void;
+  FallBack(name?: string | null, skipActivation?: boolean): Promise<void>;
+}
+
+export interface Views {
+  Get(name: string, layer: number): Node | null;
+}
+
+export interface PlayerData {
+  /** Seconds since 1970; 0 before the sign-in. */
+  serverOpenTime: number;
+  Role: PlayerRole;
+  /** The earlier design's camps; `ct` is when the player's own began, in seconds since 1970. */
+  Campsite?: { GetSelfCampsite(): { ct: number } | null };
+}
+
+export interface PlayerRole {
+  id: number;
+  level: number;
+  /** Seconds since 1970. */
+  create_time: number;
+}
+
+// biome-ignore lint/suspicious/noEmptyInterface: each helper adds itself as a member named after its topic
+export interface Helpers {}
+
+export interface Tips {
+  /** `rich` 1 shows the text with its tags. */
+  Show_AutoClose(text: string, seconds?: number, onClose?: (() => void) | null, rich?: number): void;
+}
+
+export interface Dialogs {
+  /** `buttons`: 0 confirm and cancel, 1 confirm alone. */
+  ShowMsg(
+    buttons: number,
+    message: string,
+    onConfirm?: (() => void) | null,
+    onCancel?: (() => void) | null,
+    confirmText?: string | null,
+    cancelText?: string | null,
+    layer?: number | null,
+    layout?: number,
+  ): void;
+}
+
+export interface Guide {
+  StartUp(): void;
+}
+
+export interface RedPoints {
+  SetTips(id: number, value: number, ...args: unknown[]): void;
+}
+
+export interface DebugPanel {
+  Show(): void;
+}
+
+export interface TouchLayer {
+  enableSlideDetect: boolean;
+}

@@ -1,0 +1,113 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { CONFIG } from '../config.ts';
+import { StringUtils } from '../text/string-utils.ts';
+
+type Texts = Record<string | number, { tp: string } | undefined>;
+
+function withLineBreaks(text: string): string {
+  return text.replaceAll('\\n', '\n');
+}
+
+/** Every text that the player reads comes from here, by its id in the language's table. */
+export class MoreLanguageManager {
+  private _TableLanager?: Texts;
+
+  /** Puts the values into "{0}", "{1}" and so on. */
+  getMoreStr(id: number | string, values: readonly unknown[] = []): string {
+    if (!this._TableLanager) this.initTableLanger();
+    const row = this._TableLanager![id];
+    if (!row) return `语言表没有配置id=${id}`;
+    if (row.tp.includes('\\n')) row.tp = withLineBreaks(row.tp);
+    values.forEach((_, i) => {
+      if (!row.tp.includes(`{${i}}`)) console.log(`id没有找到对应占位符------${id}`);
+    });
+    return StringUtils.format$(row.tp, ...values);
+  }
+
+  /** The same for a text at hand. */
+  getMoreStrTwo(text: string, values: readonly unknown[] = []): string {
+    return StringUtils.format$(withLineBreaks(text), ...values);
+  }
+
+  /** The language is chosen once; the tables must have been loaded by then. */
+  initTableLanger(): void {
+    const name = CONFIG.LanguageType === 2 ? 'TableLanager2' : 'TableLanager';
+    this._TableLanager = ResTablesConfig.Ins.getTableByName(name);
+  }
+
+  getJson(name: string): string {
+    return `${name}${CONFIG.LanguageType}_json`;
+  }
+
+  /** 一 to 十. */
+  getChineseNum(n: number): string {
+    return n >= 1 && n <= 10 ? this.getMoreStr(10707 + n) : '';
+  }
+
+  getBigChina(n: number): string | undefined {
+    if (n === 0) return '0';
+    return n >= 1 && n <= 7 ? this.getMoreStr(1000594 + n) : undefined;
+  }
+
+  getQuality(quality: number): string {
+    return this.getMoreStr(100 + quality);
+  }
+
+  getJisiName(n: number): string {
+    return this.getMoreStr(90 + n);
+  }
+
+  getCampNameByCamp(camp: number): string {
+    const ids: Record<number, number> = {
+      1: 1000778,
+      2: 7002490,
+      3: 1000779,
+      4: 1000780,
+      5: 1000781,
+      6: 1000782,
+    };
+    return this.getMoreStr(ids[camp] ?? 3000434);
+  }
+
+  private word(id: number): () => string {
+    return () => this.getMoreStr(id);
+  }
+
+  // --- Single words
+
+  readonly getSec = this.word(1000001);
+  readonly getSeconds = this.word(1000001);
+  readonly getMin = this.word(1000002);
+  readonly getFen = this.word(1001368);
+  readonly getHour = this.word(1000003);
+  readonly getXiaoShi = this.word(1000003);
+  readonly getDay = this.word(1000004);
+  readonly getTian = this.word(10061);
+  readonly getMon = this.word(1000005);
+  readonly getYear = this.word(1000006);
+  readonly getItemNotEnough = this.word(1000007);
+  readonly getQueDing = this.word(10110);
+  readonly getDiamond = this.word(993);
+  readonly getChineseYuan = this.word(10054);
+  readonly getHuoDongYiJieShu = this.word(1000504);
+  readonly getHuoDongWeiKaiQi = this.word(1000338);
+  readonly getTiShi = this.word(1000411);
+  readonly getQuXiao = this.word(1000751);
+  readonly getShi = this.word(1000658);
+  readonly getAttack = this.word(1000767);
+  readonly getDef = this.word(1000768);
+  readonly getHp = this.word(1000766);
+  readonly getBaoJi = this.word(1001015);
+  readonly getBaoShang = this.word(1001016);
+  readonly getZengShang = this.word(1000764);
+  readonly getJianShang = this.word(1000765);
+  readonly getMianBao = this.word(1001017);
+  readonly getMianKong = this.word(1001018);
+  readonly getPoFang = this.word(1001019);
+  readonly getZhiLiao = this.word(1001020);
+  readonly getGongSu = this.word(1001021);
+  readonly getMingZhong = this.word(1001022);
+  readonly getShanBi = this.word(1001023);
+  readonly getRenXing = this.word(3000093);
+  readonly getShouliao = this.word(2010001);
+}

@@ -1,0 +1,24 @@
+import { ToggleAudioStatus } from './toggle-audio-status.ts';
+import { WebPlatform } from './web-platform.ts';
+import { WebRequest } from './web-request.ts';
+import { WebSocketNative } from './web-socket-native.ts';
+import { WebStorage } from './web-storage.ts';
+
+/** The client's one door to what differs between its builds. */
+export class Platform {
+  static isDebug = true;
+  static readonly isDevRes = false;
+  static isWeb = true;
+  /** The build for the messaging platform's mini-games. */
+  static isWechat = false;
+
+  static storage = new WebStorage();
+  static request = new WebRequest();
+  static platform = new WebPlatform();
+  static toggleAudioStatus = new ToggleAudioStatus(Platform.storage);
+  static socket = new WebSocketNative();
+
+  static init(): void {
+    Platform.platform.initialize();
+  }
+}

@@ -1,0 +1,49 @@
+import { platform } from '../../engine/platform/services.ts';
+
+export const RequestContentType = {
+  x_www_form_urlencoded: 'application/x-www-form-urlencoded',
+  json: 'application/json',
+} as const;
+
+export interface ServerOptions {
+  method?: 'GET' | 'POST';
+  contentType?: string;
+}
+
+type Params = Record<string, unknown>;
+
+const TIMEOUT = 5000;
+
+/** HTTP requests that are answered with JSON. */
+export class Server {
+  /** Fails with the status of a refusal, with the error of a lost connection or of a reply that is no JSON. */
+  static async request(
+    url: string,
+    params: Params | null = null,
+    options: ServerOptions = {},
+  ): Promise<unknown> {
+    const { method = 'GET', contentType = RequestContentType.x_www_form_urlencoded } = options;
+    let address = encodeAddress(url);
+    let body: string | undefined;
+    if (params && method === 'GET')
+      address += (address.includes('?') ? '&' : '?') + Server.parseParams(params);
+    else if (params) {
+      body = contentType === RequestContentType.json ? JSON.stringify(params) : Server.parseParams(params);
+    }
+    const headers = { 'Content-Type': contentType };
+    const reply = await platform.http.request({ url: address, method, headers, body, timeout: TIMEOUT });
+    if (reply.status < 200 || reply.status >= 400) throw reply.status;
+    return JSON.parse(reply.text);
+  }
+
+  static parseParams(params: Params): string {
+    return Object.entries(params)
+      .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+      .join('&');
+  }
+}
+
+/** Escapes what may not stand in an address and leaves the escapes that are there. */
+function encodeAddress(url: string): string {
+  return encodeURI(url).replace(/%25([0-9a-f]{2})/gi, '%$1');
+}

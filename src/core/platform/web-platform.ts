@@ -1,0 +1,150 @@
+import { screen } from '../../engine/platform/screen.ts';
+import { APP } from '../app.ts';
+import { settings } from '../settings.ts';
+import { TimeUtil } from '../time/time-util.ts';
+import { copyText } from './clipboard.ts';
+import type { NativeShell } from './native-shell.ts';
+import { WxModelChooseValue } from './platform-type.ts';
+
+type Progress = (percent: number) => void;
+
+const SHARE_TITLE = '一起来守住城墙！';
+
+/** The platform's services as a web page has them: what only a messaging platform offers is acted out. */
+export class WebPlatform {
+  /** Set by the start-up when the page runs inside a phone app. */
+  shell: NativeShell | null = null;
+
+  private readonly shown = new Set<() => void>();
+  private readonly hidden = new Set<() => void>();
+
+  initialize(): void {
+    screen.on('show', () => {
+      console.log('------游戏进入前台-------');
+      for (const callback of this.shown) callback();
+    });
+    screen.on('hide', () => {
+      console.log('------游戏进入后台-------');
+      for (const callback of this.hidden) callback();
+    });
+  }
+
+  onGameShow(callback: () => void): void {
+    this.shown.add(callback);
+  }
+  onGameHide(callback: () => void): void {
+    this.hidden.add(callback);
+  }
+  offGameShow(callback: () => void): void {
+    this.shown.delete(callback);
+  }
+  offGameHide(callback: () => void): void {
+    this.hidden.delete(callback);
+  }
+
+  get systemInfo() {
+    const { width, height } = screen;
+    const { platform: os = '', language = '', userAgent = '' } = globalThis.navigator ?? {};
+    const isMobile = /Android|iPhone|iPad|Mobile/.test(userAgent);
+    return { width, height, os, language, isMobile, screenWidth: width, screenHeight: height };
+  }
+
+  get launchOptionsSync(): Record<string, unknown> {
+    return {};
+  }
+
+  // --- Bundles: the page has them at hand
+
+  getLocalDirPathByUrl(_url: string, bundle: string): string {
+    return bundle;
+  }
+
+  async downloadZipAndUnzip(_url: string, _directory: string, progress?: Progress): Promise<void> {
+    for (let percent = 0; percent <= 100; percent += 10) {
+      await TimeUtil.waitSeconds(60);
+      progress?.(percent);
+    }
+  }
+
+  async downloadFile(_url: string, _progress?: Progress): Promise<string> {
+    return '';
+  }
+
+  async unzip(_path: string, _subFolder?: string): Promise<void> {}
+
+  async loadSubPackage(_name: string, _progress?: Progress): Promise<void> {}
+
+  // --- The player
+
+  async wxLogin(): Promise<string> {
+    return '';
+  }
+
+  async getUserInfo(_showToast = true) {
+    return {
+      userInfo: {
+        nickName: 'nickName',
+        avatarUrl: 'avatarUrl',
+        gender: 1,
+        country: 'country',
+        province: 'province',
+        city: 'city',
+      },
+      code: settings.sampleLoginCode,
+      rawData: 'rawData',
+      signature: 'signature',
+      encryptedData: 'encryptedData',
+      iv: 'iv',
+    };
+  }
+
+  async permissionRecord(): Promise<void> {
+    console.log('permissionRecord');
+  }
+
+  // --- Boxes and buttons of the platform
+
+  showToast(text: string, _duration = 3000, _icon = 'none'): void {
+    console.log('msg: ', text);
+  }
+
+  async showModal(options: object): Promise<number> {
+    console.log('模拟选择确定: ', options);
+    return WxModelChooseValue.Choose_Confirm;
+  }
+
+  showLoading(title = '加载中', _mask = false): void {
+    console.log('showLoading', title);
+  }
+  hideLoading(): void {
+    console.log('hideLoading');
+  }
+  navigateToMiniProgram(options: object): void {
+    console.log('navigateToMiniProgram', options);
+  }
+  hideKeyboard(): void {
+    console.log('hideKeyboard');
+  }
+  exitMiniProgram(): void {
+    console.log('exitMiniProgram');
+  }
+  shareAppMessage(title = SHARE_TITLE): void {
+    console.log('shareAppMessage', title);
+  }
+  createGameClubButton(_left: number, _top: number, _width = 50, _height = 50, _icon = 'light'): void {
+    console.log('创建游戏圈');
+  }
+  hideGameClubButton(): void {
+    console.log('隐藏游戏圈');
+  }
+
+  copyToClipboard(text: string): void {
+    this.shell?.sendToNative('copy_to_clipboard', text);
+    const isCopied = this.shell !== null || copyText(text);
+    APP.Tips.Show_AutoClose(APP.moreLanguageMgr.getMoreStr(isCopied ? 10726 : 10727), 1);
+  }
+
+  jumpToSurvey(url: string): void {
+    window.open(url, '_blank', 'noopener');
+  }
+}

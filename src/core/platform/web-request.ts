@@ -1,0 +1,35 @@
+import { settings } from '../settings.ts';
+import { Server } from './server.ts';
+
+/** The client's HTTP requests. Each fails, too, when the reply holds nothing. */
+export class WebRequest {
+  async initialize(): Promise<void> {}
+
+  setHttpHeader(_name: string, _value: string): void {}
+
+  HttpRequest<T = unknown>(url: string): Promise<T> {
+    return this.get(url, '[getServerList] error:');
+  }
+
+  getRebate<T = unknown>(openid: string): Promise<T> {
+    return this.get(rebate('get-rebate', { openid }), '[getRebate] error:');
+  }
+
+  doRebate<T = unknown>(openid: string, userid: string | number, serverid: string | number): Promise<T> {
+    return this.get(rebate('do-rebate', { openid, userid, serverid }), '[doRebate] error:');
+  }
+
+  private async get<T>(url: string, tag: string): Promise<T> {
+    const reply = await Server.request(url).catch((failure) => {
+      // Not the failure's text: it may quote the address, which carries tokens.
+      console.error(tag, failure instanceof Error ? failure.name : failure);
+      throw failure;
+    });
+    if (!reply) throw reply;
+    return reply as T;
+  }
+}
+
+function rebate(action: string, params: Record<string, string | number>): string {
+  return `${settings.webService}/rebate/${action}?${Server.parseParams(params)}`;
+}

@@ -1,0 +1,38 @@
+import type { Socket } from '../../engine/platform/platform.ts';
+import { platform } from '../../engine/platform/services.ts';
+
+// biome-ignore lint/suspicious/noExplicitAny: the owner's own methods
+type Callback = (...args: any[]) => void;
+
+/** One set of callbacks for all connections; a connection is silent once it has been asked to close. */
+export class WebSocketNative {
+  private socket: Socket | null = null;
+  private callbacks: { connect: Callback; close: Callback; data: Callback; error: Callback } | null = null;
+  private owner: unknown = null;
+
+  addCallBacks(connect: Callback, close: Callback, data: Callback, error: Callback, owner: unknown): void {
+    this.callbacks = { connect, close, data, error };
+    this.owner = owner;
+  }
+
+  connect(host: string, port?: number | string): void {
+    this.connectByUrl(`ws://${host}${port ? `:${port}` : ''}`);
+  }
+
+  connectByUrl(url: string): void {
+    this.socket = platform.sockets.open(url, {
+      open: () => this.callbacks?.connect.call(this.owner),
+      close: () => this.callbacks?.close.call(this.owner),
+      error: () => this.callbacks?.error.call(this.owner),
+      message: (data) => this.callbacks?.data.call(this.owner, data),
+    });
+  }
+
+  send(data: Uint8Array): void {
+    this.socket?.send(data);
+  }
+
+  close(): void {
+    this.socket?.close();
+  }
+}

@@ -1,0 +1,26 @@
+/**
+ * All that a deployment decides: addresses, keys, app ids. These are the values of development, which the
+ * local servers share; a release replaces them here. None of them may show in a log.
+ */
+export const settings = {
+  /** What the login server answers at, by channel. */
+  loginApis: {
+    50002: 'http://127.0.0.1:8110/api/',
+    50003: 'http://127.0.0.1:8110/api/',
+    50004: 'http://127.0.0.1:8110/api/',
+  } as Record<number, string>,
+  webService: 'http://127.0.0.1:8110',
+  analyticsHost: '127.0.0.1',
+  /** Remote bundles lie below it. */
+  downloads: 'http://127.0.0.1:8110',
+
+  nativeAppId: '0123456789abcdef0123456789abcdef',
+  miniGameAppId: 'wx0123456789abcdef',
+  /** The login code that stands in for a real one where there is no messaging platform. */
+  sampleLoginCode: '4R9qWmTx2VbN8cHaYe3KuPd7GsJf6LzA',
+
+  /** For the signature of each request; the game server has the same. */
+  baseKey: 'abcdefghijkl',
+  initialSendKey: 'a'.repeat(32),
+  loginSalt: 'a1b2c3d4e5f6g7h8',
+};

@@ -1,0 +1,117 @@
+import { longToNumber, numberToLong } from '../../codec/long.ts';
+import { APP } from '../app.ts';
+
+const DAY = 86400;
+
+function twoDigits(value: number): string {
+  return String(value).padStart(2, '0');
+}
+
+function textOf(id: number): string {
+  return APP.moreLanguageMgr.getMoreStr(id);
+}
+
+/** Texts and numbers: placeholders, countdowns, bytes. */
+export class StringUtils {
+  static readonly numberToLong = numberToLong;
+  static readonly longToNumber = longToNumber;
+
+  /** Each value takes the first "%s" that is left. */
+  static format(text: string, ...values: unknown[]): string {
+    let filled = text;
+    for (const value of values) filled = filled.replace('%s', () => String(value));
+    return filled;
+  }
+
+  /** The value at index i takes every "{i}". */
+  static format$(text: string, ...values: unknown[]): string {
+    let filled = text;
+    values.forEach((value, i) => {
+      filled = filled.replaceAll(`{${i}}`, () => String(value));
+    });
+    return filled;
+  }
+
+  /** Takes out all white space, also between the letters. */
+  static trim(text: string): string {
+    return text.replace(/\s/g, '');
+  }
+
+  /** `pattern` is a regular expression; one that can't be read is looked for as it stands. */
+  static replaceAll(text: string, pattern: string, replacement = ''): string {
+    let search: string | RegExp = pattern;
+    try {
+      search = new RegExp(pattern, 'g');
+    } catch {}
+    return text.replaceAll(search, () => replacement);
+  }
+
+  static getLastString(text: string, separator = '/'): string {
+    return text.split(separator).at(-1)!;
+  }
+
+  /** Numbers and truth values hold nothing and so count as empty. */
+  static IsNullOrEmpty(value: unknown): boolean {
+    if (typeof value === 'string') return value === '';
+    if (typeof value !== 'object' || value === null) return true;
+    if (value instanceof Map || value instanceof Set) return value.size === 0;
+    return Object.keys(value).length === 0;
+  }
+
+  static utf8len(text: string): number {
+    return text.length;
+  }
+
+  /** Low byte first, by the names that the pet arrangement reads. */
+  static uint32ToUint8(value: number): { slot: number; pos: number; team: number; flags: number } {
+    return {
+      slot: value & 255,
+      pos: (value >>> 8) & 255,
+      team: (value >>> 16) & 255,
+      flags: value >>> 24,
+    };
+  }
+
+  /** A countdown: "1天01:01:01" or, in any mode but 0, with words for the units. */
+  static getLeftTimeLab(seconds: number, mode = 0): string {
+    if (mode === 0 && seconds <= 0) return '00:00:00';
+    const days = Math.floor(seconds / DAY);
+    const rest = Math.floor(seconds - days * DAY);
+    const parts = [Math.floor(rest / 3600), Math.floor(rest / 60) % 60, rest % 60].map(twoDigits);
+    const before = days > 0 ? days + textOf(10061) : '';
+    if (mode === 0) return before + parts.join(':');
+    return before + parts[0] + textOf(10701) + parts[1] + textOf(10702) + parts[2] + textOf(1000001);
+  }
+
+  /** Minutes and seconds alone, without the whole hours. */
+  static getLeftTimeLabMaxHour(seconds: number, mode = 0): string | undefined {
+    if (mode !== 0) return undefined;
+    return `${twoDigits(Math.floor(seconds / 60) % 60)}:${twoDigits(Math.floor(seconds) % 60)}`;
+  }
+
+  /** UTF-8 of each 16-bit unit by itself: a character beyond them becomes two sequences. */
+  static stringToBytes(text: string): number[] {
+    const bytes: number[] = [];
+    for (let i = 0; i < text.length; i++) {
+      const unit = text.charCodeAt(i);
+      if (unit < 0x80) bytes.push(unit);
+      else if (unit < 0x800) bytes.push(0xc0 | (unit >> 6), 0x80 | (unit & 63));
+      else bytes.push(0xe0 | (unit >> 12), 0x80 | ((unit >> 6) & 63), 0x80 | (unit & 63));
+    }
+    return bytes;
+  }
+
+  static byteToString(bytes: ArrayLike<number> | string): string {
+    if (typeof bytes === 'string') return bytes;
+    let text = '';
+    for (let i = 0; i < bytes.length; ) {
+      const lead = bytes[i++]!;
+      const length = Math.clz32(~(lead << 24));
+      let unit = length < 2 ? lead : lead & (0xff >> (length + 1));
+      for (const end = i + length - 1; i < end && i < bytes.length; i++)
+        unit = (unit << 6) | (bytes[i]! & 63);
+      text += String.fromCharCode(unit);
+    }
+    return text;
+  }
+}

@@ -1,0 +1,37 @@
+import { StringUtils } from '../text/string-utils.ts';
+
+/** Seconds as countdowns and as numbers. */
+
+function whole(seconds: number): number {
+  return Math.max(0, Math.round(seconds));
+}
+
+export function S2HMS(seconds: number): string {
+  return StringUtils.getLeftTimeLab(whole(seconds));
+}
+
+/** Minutes and seconds alone. */
+export function S2MS(seconds: number): string {
+  return StringUtils.getLeftTimeLabMaxHour(whole(seconds))!;
+}
+
+/** With words for the units, without the whole hours. */
+export function S2HMS_Sign(seconds: number): string {
+  return StringUtils.getLeftTimeLab(whole(seconds) % 3600, 1);
+}
+
+export function S2HMS_O(seconds: number): [hours: number, minutes: number, seconds: number] {
+  const time = whole(seconds);
+  return [Math.floor(time / 3600), Math.floor(time / 60) % 60, time % 60];
+}
+
+/** A begun hour counts. */
+export function S2DH_O(seconds: number): [days: number, hours: number] {
+  const hours = seconds / 3600;
+  return [Math.floor(hours / 24), Math.ceil(hours % 24)];
+}
+
+export function S2DHM(seconds: number): [days: number, begunDays: number, minutes: number] {
+  const hours = Math.floor(seconds / 3600);
+  return [Math.floor(hours / 24), Math.ceil(hours / 24), Math.floor((seconds % 3600) / 60)];
+}

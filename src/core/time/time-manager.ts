@@ -1,0 +1,240 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { APP } from '../app.ts';
+import { DAY, dayStart, daysBetween, weekday } from './calendar.ts';
+import * as words from './duration-words.ts';
+import * as durations from './durations.ts';
+
+interface Task {
+  time: number;
+  eventName: string;
+  params: unknown[];
+  uniqueEventName: string;
+}
+
+function resetHour(name = 'AllResetTime'): number {
+  return SystemConfig.Get(name)?.[0] ?? 0;
+}
+
+/**
+ * The game server's clock, in seconds since 1970. A calendar day begins at midnight of the device's own
+ * time, a reset day at the reset hour.
+ */
+export class TimeManager {
+  /** The server's time in the last packet that told one, and the engine's running time at that moment. */
+  startTime = 0;
+  correct = 0;
+  readonly task_dic = new Map<string, Task>();
+
+  RealNow(): number {
+    return this.startTime + clock.time - this.correct;
+  }
+
+  Now(): number {
+    return Math.floor(this.RealNow());
+  }
+
+  Date(time = this.Now()): Date {
+    return new Date(Math.max(0, time) * 1000);
+  }
+
+  // --- From dates and hours to seconds; January is month 0
+
+  GetTimeManyParams(year: number, month: number, day: number, hour = 0, minute = 0, second = 0): number {
+    return new Date(year, month, day, hour, minute, second).getTime() / 1000;
+  }
+
+  GetTime(text: string): number {
+    return Date.parse(text) / 1000;
+  }
+
+  /** "2024|0|31|10|0|0". */
+  FormatTimeToTimeStamp(text: string, separator = '|'): number {
+    const [year = 0, month = 0, day = 0, hour, minute, second] = text.split(separator).map(Number);
+    return this.GetTimeManyParams(year, month, day, hour, minute, second);
+  }
+
+  H2S(hours: number): number {
+    return hours * 3600;
+  }
+
+  M2S(minutes: number): number {
+    return minutes * 60;
+  }
+
+  GetLaterTimeStamp(hours: number): number {
+    return Math.ceil(this.Now() + this.H2S(hours));
+  }
+
+  // --- Calendar days
+
+  GetTodayZeroTime(hours = 0): number {
+    return dayStart(this.Now()) + this.H2S(hours);
+  }
+
+  IsSameDay(a: number, b: number): boolean {
+    return dayStart(a) === dayStart(b);
+  }
+
+  GetServerOpenDay_ByTwelve(): number {
+    return daysBetween(dayStart(APP.DATA.serverOpenTime), dayStart(this.Now())) + 1;
+  }
+
+  /** When day `day` of that count begins. */
+  GetFormatTime_ByOpenDayTwelve(day: number): Date {
+    const date = this.Date(dayStart(APP.DATA.serverOpenTime));
+    date.setDate(date.getDate() + day - 1);
+    return date;
+  }
+
+  GetCreatZeroTime(): number {
+    return dayStart(APP.DATA.Role.create_time);
+  }
+
+  GetCreatTime(): number {
+    return this.GetCreatZeroTime() + this.H2S(4);
+  }
+
+  /** 1 (Monday) to 7 (Sunday). */
+  S2D(): number {
+    return weekday(this.Date());
+  }
+
+  GetTodayStr(): string {
+    const date = this.Date();
+    return [date.getFullYear(), date.getMonth(), date.getDate()].join('-');
+  }
+
+  // --- Reset days
+
+  GetZeroTime(time: number, hour: number): number {
+    return dayStart(time, hour);
+  }
+
+  GetTodayResetTimeStamp(hour: number): number {
+    return dayStart(this.Now(), hour);
+  }
+
+  GetServerOpenTimeZero(): number {
+    return dayStart(APP.DATA.serverOpenTime, resetHour());
+  }
+
+  GetServerOpenTimeZeroTime(): number {
+    return dayStart(this.GetServerOpenTimeZero());
+  }
+
+  /** Counts reset days from the one around `time`, which is day 1. */
+  GetTimeOver(time: number): number {
+    return this.dayNumber(time, resetHour());
+  }
+
+  GetTimeOver2(time: number): number {
+    return this.dayNumber(time, resetHour('CloneReastTime'));
+  }
+
+  GetServerOpenDay(): number {
+    return this.GetTimeOver(APP.DATA.serverOpenTime);
+  }
+
+  GetRoleCreateDay(): number {
+    return this.GetTimeOver(APP.DATA.Role.create_time);
+  }
+
+  GetCampsiteCreatDays(): number {
+    const camp = APP.DATA.Campsite?.GetSelfCampsite();
+    return camp ? this.GetTimeOver(camp.ct) : 0;
+  }
+
+  GetTwoTimeOver(a: number, b: number): number {
+    const hour = resetHour();
+    return Math.abs(daysBetween(dayStart(a, hour), dayStart(b, hour)));
+  }
+
+  IsResetSameDay(a: number, b: number): boolean {
+    return this.GetTwoTimeOver(a, b) === 0;
+  }
+
+  GetSeverOpenTime(): number {
+    return this.Now() - this.GetServerOpenTimeZero();
+  }
+
+  GetCreatRoleTime(): number {
+    return this.Now() - dayStart(APP.DATA.Role.create_time, resetHour());
+  }
+
+  /** The first month has 31 days, then the calendar's months count. */
+  GetRoleCreateMonth(): number {
+    if (this.GetRoleCreateDay() <= 31) return 1;
+    const [start, now] = [this.Date(APP.DATA.Role.create_time + 31 * DAY), this.Date()];
+    return 12 * (now.getFullYear() - start.getFullYear()) + now.getMonth() - start.getMonth() + 2;
+  }
+
+  /** The weekday, which changes at the hour. */
+  S2DByRefreshHour(hour = resetHour()): number {
+    return weekday(this.Date(dayStart(this.Now(), hour)));
+  }
+
+  /** Seconds to the next reset; from the hour on one second less, as the day ends with 23:59:59. */
+  GetTodayRemainTime(hour = resetHour()): number {
+    const now = this.Now();
+    const reset = this.GetTodayZeroTime(hour);
+    return now < reset ? reset - now : reset + DAY - 1 - now;
+  }
+
+  private dayNumber(time: number, hour: number): number {
+    return daysBetween(dayStart(time, hour), dayStart(this.Now(), hour)) + 1;
+  }
+
+  // --- Durations as texts and numbers
+
+  readonly S2HMS = durations.S2HMS;
+  readonly S2MS = durations.S2MS;
+  readonly S2HMS_Sign = durations.S2HMS_Sign;
+  readonly S2HMS_O = durations.S2HMS_O;
+  readonly S2DH_O = durations.S2DH_O;
+  readonly S2DHM = durations.S2DHM;
+  readonly S2DH = words.S2DH;
+  readonly S2HMSORDHM = words.S2HMSORDHM;
+  readonly GetActivityRemainingTime = words.GetActivityRemainingTime;
+  readonly GetActivityRemainingTimeWithoutSign = words.GetActivityRemainingTimeWithoutSign;
+  readonly GetActivityRemainingTimeWithoutSign2 = words.GetActivityRemainingTimeWithoutSign2;
+  readonly GetActivityRemainingTimeWithoutSignTeamArean = words.GetActivityRemainingTimeWithoutSignTeamArean;
+
+  TimePast(time: number): string {
+    return words.roughWords(this.Now() - time, 'before');
+  }
+
+  TimeAfter(time: number): string {
+    return words.roughWords(time - this.Now(), 'after');
+  }
+
+  TimePastWithoutFormat(time: number): number {
+    return words.roughly(this.Now() - time)[0];
+  }
+
+  // --- What was done today
+
+  MarkToday(name: string): void {
+    APP.PlayerPrefsManager.SetString(`MarkToday${name}`, this.GetTodayStr());
+  }
+
+  MarkDayIsToday(name: string): boolean {
+    return APP.PlayerPrefsManager.GetString(`MarkToday${name}`, '') === this.GetTodayStr();
+  }
+
+  ClearMarkDay(name: string): void {
+    APP.PlayerPrefsManager.SetString(`MarkToday${name}`, '');
+  }
+
+  // --- Tasks of the earlier design: records that nobody acts on
+
+  RegisterTask(time: number, eventName: string, key: string, ...params: unknown[]): void {
+    if (time >= this.Now()) this.task_dic.set(key, { time, eventName, params, uniqueEventName: key });
+  }
+
+  CancelTask(key: string): void {
+    this.task_dic.delete(key);
+  }
+
+  Clear(): void {}
+}

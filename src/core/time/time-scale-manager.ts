@@ -1,0 +1,61 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { APP } from '../app.ts';
+import { TimeUtil } from './time-util.ts';
+
+/** Lets the whole game run faster or slower. The wall battle has a speed of its own. */
+export class TimeScaleManager {
+  timeScale = 1;
+  canSet = true;
+
+  SetTimeScale(scale: number): void {
+    this.timeScale = scale;
+    clock.pace = (seconds) => seconds * scale;
+  }
+
+  SetBattleTimeScale(scale: number): boolean {
+    return this.keep('BattleTimeScale', scale);
+  }
+
+  SetHardBattleTimeScale(scale: number): boolean {
+    return this.keep('HardBattleTimeScale', scale);
+  }
+
+  ApplyBattleTimeScale(): number {
+    return this.kept('BattleTimeScale');
+  }
+
+  ApplyBattleTimeScaleHard(): number {
+    return this.kept('HardBattleTimeScale');
+  }
+
+  BattleTimeScale(): void {
+    this.SetTimeScale(1);
+  }
+
+  /** Lasts `scale` times the duration on the player's watch. */
+  SlowMotion(scale: number, duration: number): void {
+    this.canSet = false;
+    this.SetTimeScale(scale);
+    // The timer runs on the slowed clock, too.
+    TimeUtil.setTimeout(scale * duration * scale, () => {
+      this.SetTimeScale(1);
+      this.canSet = true;
+    });
+  }
+
+  private keep(key: string, scale: number): boolean {
+    if (!this.canSet) return false;
+    APP.PlayerPrefsManager.SetFloat(key, scale);
+    this.SetTimeScale(scale);
+    return true;
+  }
+
+  private kept(key: string): number {
+    const scale = APP.PlayerPrefsManager.GetFloat(key, 1);
+    if (scale !== 0 && APP.DATA.Role.level > 2) return scale;
+    const byDefault = SystemConfig.Get('BattleSpeedTrue')?.[0] ?? 1;
+    APP.PlayerPrefsManager.SetFloat(key, byDefault);
+    return byDefault;
+  }
+}
