@@ -1,9 +1,17 @@
 import { clock } from '../clock/clock.ts';
+import { screen } from '../platform/screen.ts';
 import { leaving, Node } from './node.ts';
 
-/** The root of everything: below it the running scene and the nodes that outlive scenes. */
+/**
+ * The root of everything: below it the running scene and the nodes that outlive scenes. It covers what the
+ * window shows, and places on it count from the lower left corner.
+ */
 export const stage = new Node('stage');
 stage.isRunningRoot = true;
+stage.setAnchor(0, 0);
+const fill = () => stage.setSize(screen.width, screen.height);
+fill();
+screen.on('resize', fill);
 
 let current: Node | null = null;
 
