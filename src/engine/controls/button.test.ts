@@ -1,0 +1,124 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '../clock/clock.ts';
+import { drag, tap } from '../input/finger.ts';
+import { touches } from '../input/touches.ts';
+import { Component } from '../node/component.ts';
+import { Node } from '../node/node.ts';
+import { registerComponent } from '../node/registry.ts';
+import { clearStage, stage } from '../node/scene.ts';
+import { Button, type ClickEvent } from './button.ts';
+
+const calls: unknown[] = [];
+
+class Screen extends Component {
+  buy(_touch: unknown, data?: string): void {
+    calls.push(data);
+  }
+}
+registerComponent('Screen', Screen);
+registerComponent('ShopScreen', class extends Screen {});
+
+let button: Button;
+let event: (customData?: string) => ClickEvent;
+
+beforeEach(() => {
+  const screen = new Node('screen');
+  screen.addComponent('ShopScreen');
+  const node = new Node('btnBuy');
+  node.setPosition(200, 200);
+  node.setSize(100, 100);
+  screen.addChild(node);
+  stage.addChild(screen);
+  button = node.addComponent(Button);
+  event = (customData) => ({ target: screen, component: 'Screen', method: 'buy', customData });
+  calls.length = 0;
+});
+
+afterEach(clearStage);
+
+it('calls its click events in order, then those who listen on its node', () => {
+  button.clickEvents.push(event('first'), event());
+  button.node.on('click', () => calls.push('listener'));
+  tap(button.node);
+  expect(calls).toEqual(['first', undefined, 'listener']);
+});
+
+it('lets a click change its click events', () => {
+  const [once, dropped, added] = [event('once'), event('dropped'), event('added')];
+  vi.spyOn(Screen.prototype, 'buy').mockImplementationOnce((_touch, data) => {
+    calls.push(data);
+    button.clickEvents = [added];
+  });
+  button.clickEvents = [once, dropped];
+  tap(button.node);
+  tap(button.node);
+  expect(calls).toEqual(['once', 'added']);
+});
+
+it('says which method is missing and calls the others', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  button.clickEvents.push({ ...event(), method: 'sell' }, event('last'));
+  tap(button.node);
+  expect([calls, error.mock.calls.join()]).toEqual([['last'], expect.stringMatching(/screen.*sell.*Screen/)]);
+  error.mockRestore();
+});
+
+describe('no click', () => {
+  beforeEach(() => {
+    button.clickEvents.push(event('clicked'));
+  });
+
+  it('comes when the finger leaves, a few units beside it apart', () => {
+    drag(button.node, 80, 0);
+    expect(calls).toEqual([]);
+    drag(button.node, 55, 0);
+    expect(calls).toEqual(['clicked']);
+  });
+
+  it('comes while it is not interactable, and none to what lies below', () => {
+    const below = new Node('below');
+    below.setPosition(200, 200);
+    below.setSize(300, 300);
+    stage.insertChild(below, 0);
+    below.addComponent(Button).clickEvents.push(event('below'));
+    button.interactable = false;
+    tap(button.node);
+    expect(calls).toEqual([]);
+    button.enabled = false;
+    tap(button.node);
+    expect(calls).toEqual(['below']);
+  });
+
+  it('comes to a button around it', () => {
+    const around = button.node.parent!;
+    around.setSize(750, 1334);
+    around.addComponent(Button).clickEvents.push(event('around'));
+    tap(button.node);
+    expect(calls).toEqual(['clicked']);
+  });
+});
+
+it('shrinks while it is pressed, and never forgets its size', () => {
+  const { node } = button;
+  node.setScale(-2, 2);
+  button.transition = 'scale';
+  touches.start(1, 200, 200);
+  clock.run(0.2);
+  expect([node.scaleX, node.scaleY]).toEqual([-1.84, 1.84]);
+  touches.end(1, 200, 200);
+  clock.step(0.05);
+  expect(node.scaleY).toBeCloseTo(1.92);
+  touches.start(1, 200, 200);
+  clock.step(0.05);
+  touches.cancel(1);
+  clock.run(0.2);
+  expect(node.scaleY).toBe(2);
+  touches.start(1, 200, 200);
+  clock.run(0.2);
+  node.active = false;
+  expect(node.scaleY).toBe(2);
+  touches.end(1, 200, 200);
+  node.active = true;
+  clock.run(0.2);
+  expect([node.scaleY, calls]).toEqual([2, []]);
+});

@@ -1,0 +1,99 @@
+import { type Tween, tween } from '../clock/tween.ts';
+import type { Touch } from '../input/touch.ts';
+import { Component } from '../node/component.ts';
+import { registerComponent } from '../node/registry.ts';
+import { callMethod, type MethodRef } from './method-ref.ts';
+
+/** Called with the touch and the custom text. */
+export interface ClickEvent extends MethodRef {
+  customData?: string;
+}
+
+const PRESSED_SCALE = 0.92;
+const PRESS_SECONDS = 0.1;
+/** A thumb rolls as it lifts, and the pressed button is smaller than the one that it aimed at. */
+const SLACK = 20;
+
+/**
+ * A node to click: press and release on it. Emits "click" on its node, after the click events. Nodes above
+ * it aren't told of its touches unless they capture them, as scroll views do.
+ */
+export class Button extends Component {
+  static override readonly saved: readonly string[] = ['interactable', 'transition', 'clickEvents'];
+
+  /** Without it the button does nothing, but still keeps touches from what lies below. */
+  interactable = true;
+  /** How it shows that it is pressed. */
+  transition: 'none' | 'scale' = 'none';
+  /** In the order in which they are called. They may be changed at any time, from inside a click too. */
+  clickEvents: ClickEvent[] = [];
+
+  private pressedBy: Touch | null = null;
+  private rest = { scaleX: 1, scaleY: 1 };
+  private motion: Tween<object> | null = null;
+
+  override onEnable(): void {
+    this.node.on('touch-start', this.press, this);
+    this.node.on('touch-move', this.keep, this);
+    this.node.on('touch-end', this.release, this);
+    this.node.on('touch-cancel', this.letGo, this);
+  }
+
+  override onDisable(): void {
+    this.node.off('touch-start', this.press, this);
+    this.node.off('touch-move', this.keep, this);
+    this.node.off('touch-end', this.release, this);
+    this.node.off('touch-cancel', this.letGo, this);
+    this.pressedBy = null;
+    if (!this.motion) return;
+    this.motion.stop();
+    this.motion = null;
+    this.node.setScale(this.rest.scaleX, this.rest.scaleY);
+  }
+
+  /** What a click does, after all checks. */
+  protected click(touch: Touch): void {
+    for (const event of [...this.clickEvents]) {
+      // One that came before it may have removed it.
+      if (this.clickEvents.includes(event)) callMethod(event, touch, event.customData);
+    }
+    this.node.emit('click', touch);
+  }
+
+  private press(touch: Touch): void {
+    touch.stop();
+    if (!this.interactable || this.pressedBy) return;
+    this.pressedBy = touch;
+    if (this.transition === 'none') return;
+    // Pressed again while it still grows back, it keeps the size that it had at first.
+    if (!this.motion) this.rest = { scaleX: this.node.scaleX, scaleY: this.node.scaleY };
+    this.scaleTo(PRESSED_SCALE);
+  }
+
+  private keep(touch: Touch): void {
+    touch.stop();
+  }
+
+  private release(touch: Touch): void {
+    const isClick = touch === this.pressedBy && this.interactable && touch.isOver(this.node, SLACK);
+    this.letGo(touch);
+    if (isClick) this.click(touch);
+  }
+
+  private letGo(touch: Touch): void {
+    touch.stop();
+    if (touch !== this.pressedBy) return;
+    this.pressedBy = null;
+    if (this.motion) this.scaleTo(1);
+  }
+
+  private scaleTo(share: number): void {
+    this.motion?.stop();
+    const { scaleX, scaleY } = this.rest;
+    this.motion = tween(this.node).to(PRESS_SECONDS, { scaleX: scaleX * share, scaleY: scaleY * share });
+    if (share === 1) this.motion.call(() => (this.motion = null));
+    this.motion.start();
+  }
+}
+
+registerComponent('Button', Button);

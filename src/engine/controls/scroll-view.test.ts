@@ -1,0 +1,154 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { clock } from '../clock/clock.ts';
+import { drag, tap } from '../input/finger.ts';
+import { touches } from '../input/touches.ts';
+import { Node } from '../node/node.ts';
+import { clearStage, stage } from '../node/scene.ts';
+import { Button } from './button.ts';
+import { ScrollView } from './scroll-view.ts';
+
+function box(parent: Node, width: number, height: number): Node {
+  const node = new Node();
+  node.setSize(width, height);
+  parent.addChild(node);
+  return node;
+}
+
+/** A view with its content inside, at its top left. */
+function scroll(
+  parent: Node,
+  width: number,
+  height: number,
+  length: number,
+  isHorizontal = false,
+): ScrollView {
+  const view = box(parent, width, height);
+  const content = isHorizontal ? box(view, length, height) : box(view, width, length);
+  const scrollView = view.addComponent(ScrollView);
+  scrollView.horizontal = isHorizontal;
+  scrollView.vertical = !isHorizontal;
+  scrollView.content = content;
+  scrollView.scrollToOffset(0, 0);
+  return scrollView;
+}
+
+function button(parent: Node): { node: Node; clicks: () => number } {
+  const node = box(parent, 100, 100);
+  let clicks = 0;
+  node.addComponent(Button);
+  node.on('click', () => clicks++);
+  return { node, clicks: () => clicks };
+}
+
+afterEach(clearStage);
+
+describe('a drag', () => {
+  it('moves the content with the finger and takes the touch from a button, a tap does not', () => {
+    const view = scroll(stage, 300, 400, 1000);
+    const { node, clicks } = button(view.node);
+    drag(node, 3, 5);
+    expect([view.offsetY, clicks()]).toEqual([0, 1]);
+    touches.start(1, 0, 0);
+    for (let y = 10; y <= 100; y += 10) touches.move(1, 0, y);
+    touches.end(1, 0, 100);
+    expect([view.offsetY, clicks()]).toEqual([100, 1]);
+  });
+
+  it('flies on when the finger lets go in full swing, and stops under the next finger', () => {
+    const view = scroll(stage, 300, 400, 5000);
+    drag(view.node, 0, 300);
+    const atRelease = view.offsetY;
+    clock.run(0.3);
+    const flown = view.offsetY;
+    expect(flown).toBeGreaterThan(atRelease + 100);
+    touches.start(1, 0, 0);
+    clock.run(0.3);
+    expect(view.offsetY).toBe(flown);
+    touches.end(1, 0, 0);
+    clock.run(0.3);
+    expect(view.offsetY).toBe(flown);
+  });
+
+  it.each([
+    ['top', -150, 0],
+    ['bottom', 900, 600],
+  ])('goes a little beyond the %s and comes back', (_end, way, rest) => {
+    const view = scroll(stage, 300, 400, 1000);
+    drag(view.node, 0, way, 30);
+    const beyond = Math.abs(view.offsetY - rest);
+    expect(beyond).toBeGreaterThan(20);
+    expect(beyond).toBeLessThan(Math.abs(way));
+    clock.run(3);
+    expect(view.offsetY).toBe(rest);
+  });
+
+  it('leaves content alone that fits, wherever it was put', () => {
+    const view = scroll(stage, 300, 400, 100);
+    const { node, clicks } = button(view.content!);
+    view.content!.y = 33;
+    drag(node, 0, 40);
+    clock.run(0.5);
+    expect([view.content!.y, clicks()]).toEqual([33, 1]);
+  });
+
+  it('is nobody else’s while the view is switched off', () => {
+    const view = scroll(stage, 300, 400, 1000);
+    view.enabled = false;
+    drag(view.node, 0, 100);
+    expect(view.offsetY).toBe(0);
+    view.scrollToBottom();
+    expect(view.offsetY).toBe(600);
+  });
+});
+
+describe('nested views', () => {
+  it.each([
+    ['across', true, -100, 0, 0, 100],
+    ['along', true, 0, 100, 100, 0],
+    ['along, over one that scrolls the same way', false, 0, 100, 0, 100],
+  ])('a drag %s', (_name, isHorizontal, dx, dy, ofOuter, ofInner) => {
+    const outer = scroll(stage, 300, 400, 1000);
+    const inner = scroll(outer.content!, 300, 200, 900, isHorizontal);
+    inner.node.y = 400;
+    const { node, clicks } = button(inner.node);
+    drag(node, dx, dy, 1);
+    expect([outer.offsetY, isHorizontal ? inner.offsetX : inner.offsetY]).toEqual([ofOuter, ofInner]);
+    clock.run(3);
+    tap(node);
+    expect(clicks()).toBe(1);
+  });
+});
+
+describe('places', () => {
+  it('scrolls to ends, offsets and shares, at once or in a time, and never beyond', () => {
+    const view = scroll(stage, 300, 400, 1000);
+    view.content!.x = 7;
+    view.scrollToOffset(50, 90);
+    expect([view.offsetY, view.content!.x]).toEqual([90, 7]);
+    view.scrollToShare(0, 0.5);
+    expect(view.offsetY).toBe(300);
+    view.scrollToOffset(0, 5000);
+    expect(view.offsetY).toBe(600);
+    view.scrollToTop(0.5);
+    clock.run(0.25);
+    expect(view.offsetY).toBeGreaterThan(0);
+    expect(view.offsetY).toBeLessThan(300);
+    clock.run(0.3);
+    expect(view.offsetY).toBe(0);
+  });
+
+  it.each([0, 0.5, 1])('keeps its place while content with its anchor at %d grows and shrinks', (anchorY) => {
+    const view = scroll(stage, 300, 400, 1000);
+    view.content!.anchorY = anchorY;
+    view.scrollToOffset(0, 250);
+    view.content!.height = 1600;
+    clock.step(0.02);
+    expect(view.offsetY).toBe(250);
+    view.content!.height = 500;
+    clock.step(0.02);
+    expect(view.offsetY).toBe(100);
+    view.content!.height = 50;
+    clock.step(0.02);
+    expect(view.offsetY).toBe(0);
+  });
+});

@@ -1,0 +1,179 @@
+import { type Tween, tween } from '../clock/tween.ts';
+import type { Touch } from '../input/touch.ts';
+import { Component } from '../node/component.ts';
+import type { Node } from '../node/node.ts';
+import { registerComponent } from '../node/registry.ts';
+import { ScrollAxis } from './scroll-axis.ts';
+
+/** Units that a finger may roll before its touch is a drag. */
+const DRAG_START = 7;
+
+/**
+ * Moves its content within the content's parent, which is the window onto it and as a rule carries a mask.
+ * Only content that is larger than its window scrolls. A drag takes the touch from buttons inside; of nested
+ * views, the innermost one that scrolls in the drag's direction has it. Emits "scrolling" on its node.
+ *
+ * Offsets count from the content's top left corner to that of the window.
+ */
+export class ScrollView extends Component {
+  static override readonly saved: readonly string[] = ['horizontal', 'vertical', 'content'];
+
+  horizontal = false;
+  vertical = true;
+
+  private moving: Node | null = null;
+  private touch: Touch | null = null;
+  private motion: Tween<ScrollView> | null = null;
+  protected alongX: ScrollAxis | null = null;
+  protected alongY: ScrollAxis | null = null;
+
+  get content(): Node | null {
+    return this.moving;
+  }
+  set content(value: Node | null) {
+    this.moving = value;
+    this.alongX = value && new ScrollAxis(value, false);
+    this.alongY = value && new ScrollAxis(value, true);
+  }
+
+  override onEnable(): void {
+    this.node.on('capture-touch-start', this.grab, this);
+    this.node.on('capture-touch-move', this.drag, this);
+    this.node.on('capture-touch-end', this.letGo, this);
+    this.node.on('capture-touch-cancel', this.letGo, this);
+  }
+
+  override onDisable(): void {
+    this.node.off('capture-touch-start', this.grab, this);
+    this.node.off('capture-touch-move', this.drag, this);
+    this.node.off('capture-touch-end', this.letGo, this);
+    this.node.off('capture-touch-cancel', this.letGo, this);
+    this.touch = null;
+    this.alongX?.stop();
+    this.alongY?.stop();
+  }
+
+  // --- Places
+
+  get offsetX(): number {
+    return this.alongX?.offset ?? 0;
+  }
+  set offsetX(value: number) {
+    if (!this.alongX) return;
+    this.alongX.offset = value;
+    this.moved();
+  }
+
+  get offsetY(): number {
+    return this.alongY?.offset ?? 0;
+  }
+  set offsetY(value: number) {
+    if (!this.alongY) return;
+    this.alongY.offset = value;
+    this.moved();
+  }
+
+  /** What lies beyond an end stands for that end; a direction that is switched off stays where it is. */
+  scrollToOffset(x: number, y: number, seconds = 0): void {
+    this.stop();
+    this.fit();
+    const goal: { offsetX?: number; offsetY?: number } = {};
+    if (this.horizontal && this.alongX) goal.offsetX = this.alongX.bound(x);
+    if (this.vertical && this.alongY) goal.offsetY = this.alongY.bound(y);
+    if (seconds > 0) this.motion = tween<ScrollView>(this).to(seconds, goal, 'sineOut').start();
+    else Object.assign(this, goal);
+  }
+
+  /** 0 to 1, from the left and from the top. */
+  scrollToShare(x: number, y: number, seconds = 0): void {
+    this.fit();
+    this.scrollToOffset(x * (this.alongX?.range ?? 0), y * (this.alongY?.range ?? 0), seconds);
+  }
+
+  scrollToTop(seconds = 0): void {
+    this.scrollToOffset(this.offsetX, 0, seconds);
+  }
+
+  scrollToBottom(seconds = 0): void {
+    this.scrollToOffset(this.offsetX, Number.POSITIVE_INFINITY, seconds);
+  }
+
+  scrollToLeft(seconds = 0): void {
+    this.scrollToOffset(0, this.offsetY, seconds);
+  }
+
+  scrollToRight(seconds = 0): void {
+    this.scrollToOffset(Number.POSITIVE_INFINITY, this.offsetY, seconds);
+  }
+
+  // --- Moving
+
+  override lateUpdate(seconds: number): void {
+    this.fit();
+    const isDragged = this.touch?.owner === this.node;
+    const x = this.horizontal && this.alongX?.pass(seconds, isDragged);
+    const y = this.vertical && this.alongY?.pass(seconds, isDragged);
+    if (x || y) this.moved();
+  }
+
+  /** The content stands elsewhere in its window, or one of them has another size. */
+  protected moved(): void {
+    this.node.emit('scrolling');
+  }
+
+  /** The finger that dragged the content has left it. */
+  protected released(): void {}
+
+  /** The content, its window or what lies in it may have another size now. */
+  protected fit(): void {
+    const x = this.alongX?.fit();
+    const y = this.alongY?.fit();
+    if (x || y) this.moved();
+  }
+
+  protected stop(): void {
+    this.motion?.stop();
+    this.alongX?.stop();
+    this.alongY?.stop();
+  }
+
+  private grab(touch: Touch): void {
+    if (this.touch) return;
+    this.touch = touch;
+    this.stop();
+  }
+
+  private drag(touch: Touch): void {
+    if (touch !== this.touch) return;
+    if (!touch.owner && this.isMine(touch)) touch.claim(this.node);
+    if (touch.owner !== this.node) return;
+    if (this.horizontal) this.alongX?.drag(-touch.dx);
+    if (this.vertical) this.alongY?.drag(touch.dy);
+    this.moved();
+  }
+
+  private letGo(touch: Touch): void {
+    if (touch !== this.touch) return;
+    this.touch = null;
+    if (touch.owner === this.node) this.released();
+  }
+
+  private isMine(touch: Touch): boolean {
+    if (!this.takes(touch)) return false;
+    for (let node = touch.target; node && node !== this.node; node = node.parent) {
+      const inner = node.getComponent(ScrollView);
+      if (inner?.isRunning && inner.takes(touch)) return false;
+    }
+    return true;
+  }
+
+  private takes(touch: Touch): boolean {
+    const dx = Math.abs(touch.x - touch.startX);
+    const dy = Math.abs(touch.y - touch.startY);
+    if (Math.hypot(dx, dy) <= DRAG_START) return false;
+    const axis = dx > dy ? this.horizontal && this.alongX : this.vertical && this.alongY;
+    return Boolean(axis && axis.range > 0);
+  }
+}
+
+registerComponent('ScrollView', ScrollView);
