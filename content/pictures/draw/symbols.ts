@@ -29,6 +29,9 @@ function body(set: string, name: string): string {
 }
 
 export interface EmojiLook {
+  /** Only these of its shapes, counted from the lowest: to move a hand apart from its body. */
+  only?: readonly number[];
+  without?: readonly number[];
   /** Width of the dark line around it, in parts of 32 of its size; 0 for none. */
   rim?: number;
   rimColor?: Color;
@@ -36,8 +39,15 @@ export interface EmojiLook {
 
 /** A coloured creature or thing with a dark rim, in a square. */
 export function emoji(name: string, size = 96, look: EmojiLook = {}): Drawing {
-  const { rim = 1, rimColor = palette.ink } = look;
-  const inner = body('fluent-emoji-flat', name);
+  const { rim = 1, rimColor = palette.ink, only, without } = look;
+  let inner = body('fluent-emoji-flat', name);
+  if (only || without) {
+    let shape = -1;
+    inner = inner.replace(/<(path|circle|ellipse|rect)[^>]*\/>/g, (markup) => {
+      shape++;
+      return (only?.includes(shape) ?? true) && !without?.includes(shape) ? markup : '';
+    });
+  }
   const line = `stroke="${css(rimColor)}" stroke-width="${rim * 2}" stroke-linejoin="round" stroke-linecap="round"`;
   const outline = rim ? `<g ${line}>${inner}</g>` : '';
   const scale = size / (32 + rim * 2);

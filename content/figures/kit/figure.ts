@@ -1,0 +1,123 @@
+import type { Figure, FigureAnimation, Motion, MotionTrack } from '../../../src/engine/assets/asset.ts';
+import type { Body } from '../../../src/engine/assets/bundle-index.ts';
+import type { Drawing } from '../../pictures/draw/drawing.ts';
+import { type Source, type Table, table } from '../../table.ts';
+import type { Move } from './moves.ts';
+
+export interface PartPlan {
+  drawing: Drawing;
+  /** Where its middle is at rest, from the figure's foot; y up. */
+  x?: number;
+  y?: number;
+  angle?: number;
+  alpha?: number;
+  /** The point about which it turns and grows, from its middle; its lower edge's middle without this. */
+  pivot?: readonly [x: number, y: number];
+}
+
+export interface AnimationPlan {
+  seconds: number;
+  /** By part; the others stay at rest. */
+  moves: Record<string, Move>;
+}
+
+export interface FigurePlan {
+  width: number;
+  height: number;
+  /** In the order in which they are drawn: the first lies behind. */
+  parts: Record<string, PartPlan>;
+  animations: Record<string, AnimationPlan>;
+  points?: Record<string, readonly [x: number, y: number]>;
+  /** By skin, by part. */
+  skins?: Record<string, Record<string, Drawing>>;
+}
+
+/** Figures by path, with the pictures of their parts in texture pages of their own. */
+export function figures<Path extends string>(
+  bundle: string,
+  plans: Readonly<Record<Path, FigurePlan>>,
+): Table<Path> {
+  return table(
+    bundle,
+    Object.entries<FigurePlan>(plans).flatMap(([path, plan]) => sourcesOf(bundle, path, plan)),
+  );
+}
+
+function sourcesOf(bundle: string, path: string, plan: FigurePlan): Source[] {
+  const pictures: Source[] = [];
+  const picture = (name: string, source: Drawing) => {
+    pictures.push({ type: 'picture', path: `${path}/${name}`, source });
+    return { asset: `${bundle}:${path}/${name}` };
+  };
+  const parts = Object.entries(plan.parts).map(([name, part]) => {
+    const { drawing, x = 0, y = 0, angle = 0, alpha = 1 } = part;
+    return { name, picture: picture(name, drawing), x, y, scaleX: 1, scaleY: 1, angle, alpha };
+  });
+  const skins = mapValues(plan.skins ?? {}, (skin, by: Record<string, Drawing>) =>
+    mapValues(by, (name, drawing) => picture(`${name}-${skin}`, drawing)),
+  );
+  const animations = mapValues(plan.animations, (_, animation) => animationOf(plan, animation));
+  const { width, height, points = {} } = plan;
+  const source: Body<Figure> = { width, height, parts, animations, points, skins };
+  return [...pictures, { type: 'figure', path, source }];
+}
+
+function mapValues<A, B>(record: Record<string, A>, change: (key: string, value: A) => B): Record<string, B> {
+  return Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(key, value)]));
+}
+
+/** Keys of an animation: enough for the fastest shake. */
+const SAMPLES = 16;
+
+function animationOf(plan: FigurePlan, { seconds, moves }: AnimationPlan): FigureAnimation {
+  const tracks: MotionTrack[] = [];
+  for (const [name, move] of Object.entries(moves)) {
+    const part = plan.parts[name];
+    if (!part) throw new Error(`an animation moves "${name}", which the figure doesn't have`);
+    const poses = Array.from({ length: SAMPLES + 1 }, (_, i) => poseOf(part, move, i / SAMPLES));
+    for (const motion of Object.keys(poses[0]!) as Motion[]) {
+      const values = poses.map((pose) => round(pose[motion]));
+      if (values.every((value) => value === values[0]) && values[0] === round(restOf(part)[motion])) continue;
+      const keys = values.map((value, i) => [round((seconds * i) / SAMPLES), value] as const);
+      tracks.push({ part: name, motion, keys: keys.filter(isNeeded) });
+    }
+  }
+  return { length: seconds, tracks };
+}
+
+function restOf({ x = 0, y = 0, angle = 0, alpha = 1 }: PartPlan): Record<Motion, number> {
+  return { x, y, scaleX: 1, scaleY: 1, angle, alpha };
+}
+
+function poseOf(part: PartPlan, move: Move, t: number): Record<Motion, number> {
+  const rest = restOf(part);
+  const { x = 0, y = 0, scaleX = 1, scaleY = 1, angle = 0, alpha = 1 } = move(t);
+  const [pivotX, pivotY] = part.pivot ?? [0, -part.drawing.height / 2];
+  // The pivot stays where it is: the part's middle goes round it.
+  const before = turned(-pivotX, -pivotY, rest.angle);
+  const after = turned(-pivotX * scaleX, -pivotY * scaleY, rest.angle + angle);
+  return {
+    x: rest.x + x + after.x - before.x,
+    y: rest.y + y + after.y - before.y,
+    scaleX,
+    scaleY,
+    angle: rest.angle + angle,
+    alpha: rest.alpha * alpha,
+  };
+}
+
+function turned(x: number, y: number, degrees: number): { x: number; y: number } {
+  const radians = (degrees * Math.PI) / 180;
+  const cos = Math.cos(radians);
+  const sin = Math.sin(radians);
+  return { x: x * cos - y * sin, y: x * sin + y * cos };
+}
+
+type Key = readonly [time: number, value: number];
+
+/** A key between two equal ones says nothing. */
+function isNeeded(key: Key, i: number, keys: readonly Key[]): boolean {
+  return i === 0 || i === keys.length - 1 || keys[i - 1]![1] !== key[1] || keys[i + 1]![1] !== key[1];
+}
+
+const round = (value: number): number => Math.round(value * 1000) / 1000;
