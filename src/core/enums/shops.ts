@@ -1,0 +1,133 @@
+// Shops and activities of the earlier design.
+
+export enum ShopType {
+  Item = 1,
+  Girl = 2,
+  PVP_Normal = 3,
+  PVP_Girl = 4,
+  PVP_Award = 5,
+  Team_Arena = 6,
+  FirendShip = 7,
+  Equip_Award = 9,
+  Camp_Normal = 13,
+  Exclusive_Race_1 = 18,
+  Exclusive_Race_2 = 19,
+  Exclusive_Race_3 = 20,
+  Exclusive_Race_4 = 21,
+  SupportTicket = 22,
+  SkinShop = 26,
+  EmojiShop = 27,
+  RaceBattle = 34,
+  BP_SkinShop = 36,
+  BP_EmojiShop = 37,
+  BP_HeadFrameShop = 39,
+  RaceBattleShop = 44,
+  Gift = 50,
+  Spring = 51,
+  Invite = 52,
+  Home = 97,
+  Ticket = 98,
+  GiftBox = 99,
+}
+
+export enum ShopTapType {
+  Item = 1,
+  Girl = 2,
+  PVP = 3,
+  Equip = 4,
+  Treasure = 5,
+  Camp = 6,
+  Exclusive = 7,
+  Honor = 10,
+  Skin = 11,
+  Emoji = 12,
+  Pet = 13,
+  DNA = 14,
+}
+
+export enum ShopProductID {
+  Stamina = 1001,
+}
+
+export enum ShopLibNameType {
+  SKin = 900001,
+  Emoji = 900002,
+}
+
+export enum HouseShopID {
+  Theme = 1,
+  Furniture = 2,
+  AirshipSurface = 3,
+  Gift = 4,
+  Luck = 5,
+  Spring = 6,
+}
+
+export enum Specialcurrency {
+  EliteStamp = 11,
+}
+
+export enum ThreeActivityType {
+  RedEquip = 1,
+  Pet = 2,
+  CloneAct = 3,
+  Lotter = 4,
+  TwoWeek = 5,
+  RedLimit = 6,
+}
+
+export enum ActivityAwardPool {
+  RedEquip_1 = 1001,
+  Pet_1 = 2001,
+  Pet_2 = 2002,
+  Clone_1 = 3001,
+  Lotter_1 = 4001,
+}
+
+export enum PowerSprintGiftType {
+  EjectGift_Stage = 1,
+  EjectGift_Elite = 2,
+  EjectGift_Tower = 3,
+  LevelBox = 4,
+  EjectGift_Money = 5,
+}
+
+export enum GameActivityType {
+  DefendSanctuary = 1,
+  OneWeekFund = 2,
+}
+
+export enum GMActivityType {
+  DrawCard = 101,
+  SkinPackage = 102,
+  ShopGift = 103,
+  RainbowSell = 104,
+  OneWeekFund = 105,
+  SeasonAct = 106,
+  Flop = 107,
+  RedEnvelopeActivity = 108,
+  SkinDiscount = 109,
+  DayDayRecharge = 110,
+  SkinSalePush = 111,
+  Gashapon = 112,
+  LoginActAward = 113,
+  RoleCultivateGift = 114,
+  DrawActivity = 115,
+  DefendSanctuary = 116,
+  DNARecommendGift = 117,
+  MonthSignIn = 118,
+  MagicCubeWorld = 120,
+  GirlTrial = 123,
+  TigerStorm1 = 121,
+  TigerStorm2 = 122,
+}
+
+export enum BonusType {
+  RookieClass = 1,
+  ExtraPackage = 2,
+}
+
+export enum SharePlatformType {
+  Facebook = '',
+  Line = '',
+}

@@ -1,0 +1,60 @@
+import { AttibuteName } from '../enums/game.ts';
+import { StringUtils } from '../text/string-utils.ts';
+
+export type AttributeMap = Record<number, number>;
+
+/** Small tools for records, lists and packed numbers. */
+export class FunctionUtils {
+  static readonly FormatLuaString = StringUtils.format;
+
+  /** Trees of records, lists and dates; objects of a class become plain records. */
+  static DeepCopy<T>(value: T): T {
+    if (typeof value !== 'object' || value === null) return value;
+    if (value instanceof Date) return new Date(value) as T;
+    if (Array.isArray(value)) return value.map(FunctionUtils.DeepCopy) as T;
+    const copies = Object.entries(value).map(([key, part]) => [key, FunctionUtils.DeepCopy(part)]);
+    return Object.fromEntries(copies) as T;
+  }
+
+  /** Each value takes only the first "{i}" of its number. */
+  static FormatString(text: string, ...values: unknown[]): string {
+    let filled = text;
+    values.forEach((value, i) => {
+      filled = filled.replace(`{${i}}`, () => String(value));
+    });
+    return filled;
+  }
+
+  /** The `count` bits that lie `start` bits below the top of a number of that length. */
+  static GetNumberByBitLength(value: number, bitLength: number, start: number, count: number): number {
+    const below = bitLength - start - count;
+    return below < 0 ? 0 : Math.floor((value >>> 0) / 2 ** below) % 2 ** count;
+  }
+
+  /** Without repeats. */
+  static TrimList<T>(list: readonly T[]): T[] {
+    return [...new Set(list)];
+  }
+
+  static RemoveItem<T>(list: readonly T[], item: T): T[] {
+    return list.filter((other) => other !== item);
+  }
+
+  // --- Attributes of the earlier design's cards, by `AttibuteName`
+
+  static GetClearAttributes<K extends string>(
+    owner: { [key in K]?: AttributeMap | null },
+    field: K,
+    value = 0,
+  ): void {
+    owner[field] ??= {};
+    const attributes = owner[field]!;
+    for (let id = 1; id <= AttibuteName.FinalBeCureAdd; id++) attributes[id] = value;
+    attributes[AttibuteName.Rage] = value;
+  }
+
+  /** Adds everything but the rage. */
+  static CombineAttributes(target: AttributeMap, source: AttributeMap): void {
+    for (let id = 1; id <= AttibuteName.FinalBeCureAdd; id++) target[id]! += source[id]!;
+  }
+}
