@@ -110,7 +110,7 @@ export default async function bench(): Promise<BenchRow[]> {
   const rows: BenchRow[] = [];
   const row = (name: string, [ours, theirs]: [number, number]) =>
     rows.push({
-      name: `codec: ${name}`,
+      name,
       value: `${ours.toFixed(1)} µs, general library ${theirs.toFixed(1)} µs`,
       pass: ours <= theirs,
     });

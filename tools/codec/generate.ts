@@ -1,7 +1,7 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { FREE_BYTES } from '../../src/codec/writer.ts';
-import { type Field, KINDS, type Messages, parseIds, parseMessages } from './schema.ts';
+import { type Field, KINDS, type Message, type Messages, parseIds, parseMessages } from './schema.ts';
 
 const codec = new URL('../../src/codec/', import.meta.url);
 
@@ -33,10 +33,11 @@ function readField({ number, name, kind, list }: Field): string {
   return `      case ${number}: { ${read}; break; }`;
 }
 
-function messageCode(name: string, fields: Field[]): string {
+function messageCode(name: string, { remark, fields }: Message): string {
+  const comment = remark && `/** ${remark} */\n`;
   if (fields.length === 0) {
     return `
-export type ${name} = Record<string, never>;
+${comment}export type ${name} = Record<string, never>;
 export function encode${name}(_?: ${name}): Uint8Array<ArrayBuffer> { return new Uint8Array(0); }
 export function decode${name}(_: Uint8Array): ${name} { return {}; }
 `;
@@ -44,7 +45,7 @@ export function decode${name}(_: Uint8Array): ${name} { return {}; }
   const plain = fields.filter(({ kind, list }) => !list && KINDS[kind] && kind !== 'string');
   if (plain.length * PLAIN_BYTES > FREE_BYTES) throw new Error(`${name} has too many fields for FREE_BYTES`);
   return `
-export interface ${name} {
+${comment}export interface ${name} {
 ${fields.map(member).join('\n')}
 }
 function write${name}(w: Writer, m: ${name}): void {
@@ -78,7 +79,7 @@ import { Writer } from '../writer.ts';
 
 // Encoding runs to its end in one go, so one writer serves every message.
 const writer = /* @__PURE__ */ new Writer();
-${[...messages].map(([name, fields]) => messageCode(name, fields)).join('')}`;
+${[...messages].map(([name, message]) => messageCode(name, message)).join('')}`;
 }
 
 function idsModule(ids: Map<string, number>): string {

@@ -8,7 +8,7 @@ export function referenceCodec(): protobuf.Root {
     readFileSync(new URL('../../src/codec/messages.txt', import.meta.url), 'utf8'),
   );
   const root = new protobuf.Root();
-  for (const [name, fields] of messages) {
+  for (const [name, { fields }] of messages) {
     const type = new protobuf.Type(name);
     for (const { number, name, kind, list } of fields) {
       const packed = list && /^u?int/.test(kind);

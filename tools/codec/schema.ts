@@ -25,10 +25,25 @@ export interface Field {
   list: boolean;
 }
 
-export type Messages = Map<string, Field[]>;
+export interface Message {
+  /** The remark that stands right above the message. */
+  remark: string;
+  fields: Field[];
+}
 
-function lines(text: string): string[] {
-  return text.split(/\r?\n/).filter((line) => line !== '' && !line.startsWith('#'));
+export type Messages = Map<string, Message>;
+
+/** The lines that say something, each with the remark above it. */
+function* lines(text: string): Generator<[line: string, remark: string]> {
+  let remark = '';
+  for (const line of text.split(/\r?\n/)) {
+    if (line.startsWith('#')) {
+      remark += line.slice(1);
+      continue;
+    }
+    if (line !== '') yield [line, remark.trim()];
+    remark = '';
+  }
 }
 
 function parseField(text: string): Field {
@@ -48,29 +63,29 @@ function checkFields(fields: Field[], messages: Messages): void {
 
 export function parseMessages(text: string): Messages {
   const messages: Messages = new Map();
-  const each = (name: string, work: () => void) => {
+  const within = (name: string, work: () => void) => {
     try {
       work();
     } catch (error) {
       throw new Error(`messages.txt, ${name}: ${(error as Error).message}`);
     }
   };
-  for (const line of lines(text)) {
+  for (const [line, remark] of lines(text)) {
     const [name = '', fields] = line.split(': ', 2);
-    each(name, () => {
+    within(name, () => {
       if (!/^\w+$/.test(name)) throw new Error("can't read this line");
       if (messages.has(name)) throw new Error('stands there twice');
-      messages.set(name, fields ? fields.split(', ').map(parseField) : []);
+      messages.set(name, { remark, fields: fields ? fields.split(', ').map(parseField) : [] });
     });
   }
-  for (const [name, fields] of messages) each(name, () => checkFields(fields, messages));
+  for (const [name, { fields }] of messages) within(name, () => checkFields(fields, messages));
   return messages;
 }
 
 export function parseIds(text: string): Map<string, number> {
   const ids = new Map<string, number>();
   const taken = new Set<number>();
-  for (const line of lines(text)) {
+  for (const [line] of lines(text)) {
     const [, number, name] = /^(\d+) (\w+)$/.exec(line) ?? [];
     if (!number || !name) throw new Error(`ids.txt: can't read "${line}"`);
     if (ids.has(name) || taken.has(Number(number)))
