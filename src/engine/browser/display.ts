@@ -1,0 +1,85 @@
+import 'pixi.js/graphics';
+import { autoDetectRenderer, type Renderer } from 'pixi.js';
+import { clock } from '../clock/clock.ts';
+import { drawing as reports } from '../node/node.ts';
+import { stage } from '../node/scene.ts';
+import { screen } from '../platform/screen.ts';
+import { density } from './density.ts';
+import { Drawing } from './drawing.ts';
+import { glyphs } from './glyphs.ts';
+import { pages } from './pages.ts';
+
+export interface DisplayOptions {
+  /** Canvas is what remains when there is no WebGL. */
+  renderer?: 'webgl' | 'canvas';
+  /** Behind everything, 0xRRGGBB. */
+  background?: number;
+}
+
+/** Finer screens are drawn at this many pixels for a point: more costs much and shows little. */
+const FINEST = 2;
+
+/** Seconds between two looks for pages that nobody uses. */
+const SWEEP = 5;
+
+/** Draws the stage into a canvas that fills the element. */
+export class Display {
+  private readonly drawing = new Drawing(stage);
+  /** Something other than a node has changed what there is to see. */
+  private isStale = true;
+  private lastSweep = 0;
+
+  static async open(element: HTMLElement, options: DisplayOptions = {}): Promise<Display> {
+    const renderer = await autoDetectRenderer({
+      preference: options.renderer ?? 'webgl',
+      background: options.background ?? 0,
+      resolution: 1,
+      autoDensity: true,
+      // Touches, access and filters are not Pixi's business here.
+      skipExtensionImports: true,
+    });
+    return new Display(renderer, element);
+  }
+
+  private constructor(
+    readonly renderer: Renderer,
+    element: HTMLElement,
+  ) {
+    this.canvas.style.display = 'block';
+    element.append(this.canvas);
+    this.canvas.addEventListener('webglcontextrestored', () => {
+      this.isStale = true;
+    });
+    reports.changed = [];
+    screen.on('resize', this.resize, this);
+    this.resize();
+    clock.on('draw', () => this.draw());
+  }
+
+  get canvas(): HTMLCanvasElement {
+    return this.renderer.canvas;
+  }
+
+  private resize(): void {
+    const { width, height, pixelRatio } = screen.window;
+    const resolution = Math.min(pixelRatio, FINEST);
+    this.renderer.resize(width, height, resolution);
+    this.drawing.root.scale.set(screen.scale);
+    this.drawing.root.y = height;
+    density.value = screen.scale * resolution;
+    this.isStale = true;
+  }
+
+  private draw(): void {
+    const changed = reports.changed!;
+    if (clock.time - this.lastSweep > SWEEP) {
+      this.lastSweep = clock.time;
+      pages.sweep();
+    }
+    if (!changed.length && !this.isStale) return;
+    this.isStale = false;
+    this.drawing.update(changed);
+    glyphs.upload();
+    this.renderer.render(this.drawing.root);
+  }
+}

@@ -1,0 +1,62 @@
+import type { Figure, Picture } from '../assets/asset.ts';
+import { createPose, POSE_STRIDE, type Pose } from '../motion/pose.ts';
+import type { Skeleton } from '../motion/skeleton.ts';
+import { RADIANS } from '../node/placed.ts';
+import { pages } from './pages.ts';
+import { Painter } from './painter.ts';
+import type { Quad } from './quad.ts';
+
+/** The parts of a figure, each centred on the place that its pose gives it. */
+export class FigurePainter extends Painter<Skeleton> {
+  private figure: Figure | null = null;
+  private skin = '';
+  private pictures: Picture[] = [];
+  private pose: Pose = new Float32Array();
+  private isWhole = false;
+
+  override paint(): void {
+    const { figure, skin } = this.component;
+    if (!figure) {
+      this.setCount(0);
+      return;
+    }
+    if (figure !== this.figure || skin !== this.skin) this.dress(figure, skin);
+    if (!this.isWhole) this.fetchPieces();
+    this.component.poseInto(this.pose);
+    for (let i = 0; i < this.quads.length; i++) this.lay(this.quads[i]!, i * POSE_STRIDE);
+  }
+
+  private dress(figure: Figure, skin: string): void {
+    this.figure = figure;
+    this.skin = skin;
+    this.pictures = figure.parts.map((_, i) => this.component.pictureOf(i));
+    this.hold(this.pictures);
+    this.pose = createPose(figure);
+    this.isWhole = false;
+  }
+
+  /** A figure shows as soon as all of its parts can. */
+  private fetchPieces(): void {
+    const pieces = this.pictures.map((picture) => pages.find(picture));
+    this.isWhole = !pieces.includes(null);
+    this.setCount(this.isWhole ? pieces.length : 0);
+    this.quads.forEach((quad, i) => {
+      const { width, height } = this.pictures[i]!;
+      quad.show(pieces[i]!);
+      quad.lie(-width / 2, -height / 2, width / 2, height / 2);
+    });
+  }
+
+  /** `from` is where the part's numbers begin in the pose: x, y, scales, angle, alpha. */
+  private lay(quad: Quad, from: number): void {
+    const { pose } = this;
+    const scaleX = pose[from + 2]!;
+    const scaleY = pose[from + 3]!;
+    const turn = pose[from + 4]! * RADIANS;
+    const cos = turn === 0 ? 1 : Math.cos(turn);
+    const sin = turn === 0 ? 0 : Math.sin(turn);
+    quad.place.set(cos * scaleX, -sin * scaleX, sin * scaleY, cos * scaleY, pose[from]!, -pose[from + 1]!);
+    quad.tint = this.component.color;
+    quad.alpha = pose[from + 5]!;
+  }
+}

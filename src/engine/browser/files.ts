@@ -1,0 +1,22 @@
+import type { FileSource } from '../platform/platform.ts';
+import { fileUrl } from './file-url.ts';
+import { images } from './images.ts';
+import { sounds } from './sounds.ts';
+
+async function fetchFile(address: string): Promise<Response> {
+  const reply = await fetch(fileUrl(address));
+  if (!reply.ok) throw new Error(`"${address}": ${reply.status} ${reply.statusText}`);
+  return reply;
+}
+
+export const browserFiles: FileSource = {
+  json: async (address) => (await fetchFile(address)).json(),
+  bytes: async (address) => (await fetchFile(address)).arrayBuffer(),
+  async picture(address) {
+    const { naturalWidth, naturalHeight } = await images.load(address);
+    return { width: naturalWidth, height: naturalHeight };
+  },
+  async sound(address) {
+    return sounds.load(address, await (await fetchFile(address)).arrayBuffer());
+  },
+};

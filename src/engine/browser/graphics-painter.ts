@@ -1,0 +1,43 @@
+import type { Graphics } from '../look/graphics.ts';
+import { Painter } from './painter.ts';
+import { white } from './piece.ts';
+
+/** Of a box, inside it: thinner ones get lost on small screens. */
+const EDGE = 2;
+
+export class GraphicsPainter extends Painter<Graphics> {
+  private next = 0;
+
+  override paint(): void {
+    this.next = 0;
+    for (const stroke of this.component.strokes) {
+      if (stroke.kind === 'line') {
+        const { points, width, color } = stroke;
+        for (let i = 3; i < points.length; i += 2) {
+          this.line(points[i - 3]!, points[i - 2]!, points[i - 1]!, points[i]!, width, color);
+        }
+      } else {
+        const { x, y, width, height, color, filled } = stroke;
+        if (filled) this.line(x, y + height / 2, x + width, y + height / 2, height, color);
+        else {
+          const [left, right, bottom, top] = [x + 1, x + width - 1, y + 1, y + height - 1];
+          this.line(x, bottom, x + width, bottom, EDGE, color);
+          this.line(x, top, x + width, top, EDGE, color);
+          this.line(left, y, left, y + height, EDGE, color);
+          this.line(right, y, right, y + height, EDGE, color);
+        }
+      }
+    }
+    this.setCount(this.next);
+  }
+
+  private line(x0: number, y0: number, x1: number, y1: number, width: number, color: number): void {
+    const quad = this.quad(this.next++);
+    const length = Math.hypot(x1 - x0, y1 - y0) || 1;
+    const cos = (x1 - x0) / length;
+    const sin = (y0 - y1) / length;
+    quad.show(white, color);
+    quad.lie(0, -width / 2, length, width / 2);
+    quad.place.set(cos, sin, -sin, cos, x0, -y0);
+  }
+}

@@ -1,0 +1,27 @@
+import { usePlatform } from '../platform/services.ts';
+import { measureCharsBy } from '../text/measure.ts';
+import { Display, type DisplayOptions } from './display.ts';
+import { browserFiles } from './files.ts';
+import { runFrames } from './frames.ts';
+import { browserHttp } from './http.ts';
+import { charMeasurer } from './ink.ts';
+import { browserSockets } from './sockets.ts';
+import { sounds } from './sounds.ts';
+import { browserStore } from './store.ts';
+import { watchWindow } from './window-watch.ts';
+
+/** Brings the engine to life in a page: it fills the element, draws there and takes touches from it. */
+export async function startBrowser(element: HTMLElement, options: DisplayOptions = {}): Promise<Display> {
+  usePlatform({
+    store: browserStore(),
+    http: browserHttp,
+    sockets: browserSockets,
+    sound: sounds,
+    files: browserFiles,
+  });
+  measureCharsBy(charMeasurer());
+  watchWindow(element);
+  const display = await Display.open(element, options);
+  runFrames();
+  return display;
+}

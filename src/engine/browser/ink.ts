@@ -1,0 +1,62 @@
+import { FONT_FAMILY } from '../text/measure.ts';
+import type { TextRun, TextStyle } from '../text/text-layout.ts';
+
+/** How far letters may reach above and below the baseline, as shares of the font size. */
+const REACH_UP = 1.1;
+const REACH_DOWN = 0.35;
+
+export interface InkBox {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+/** What the runs cover with their outlines, in the places that they count in. */
+export function inkBox(runs: readonly TextRun[]): InkBox {
+  const box = { left: Infinity, top: Infinity, right: -Infinity, bottom: -Infinity };
+  for (const { x, baseline, width, style } of runs) {
+    // A letter may lean a little out of its own width.
+    const margin = (style.outline?.width ?? 0) + style.size * 0.1;
+    box.left = Math.min(box.left, x - margin);
+    box.right = Math.max(box.right, x + width + margin);
+    box.top = Math.min(box.top, baseline - style.size * REACH_UP - margin);
+    box.bottom = Math.max(box.bottom, baseline + style.size * REACH_DOWN + margin);
+  }
+  return box;
+}
+
+/** Outlines first: none may lie on a neighbour's letters. */
+export function drawRuns(context: CanvasRenderingContext2D, runs: readonly TextRun[]): void {
+  context.lineJoin = 'round';
+  for (const { text, x, baseline, style } of runs) {
+    if (!style.outline?.width) continue;
+    useFont(context, style);
+    context.strokeStyle = css(style.outline.color);
+    context.lineWidth = style.outline.width * 2;
+    context.strokeText(text, x, baseline);
+  }
+  for (const { text, x, baseline, style } of runs) {
+    useFont(context, style);
+    context.fillStyle = css(style.color);
+    context.fillText(text, x, baseline);
+  }
+}
+
+function useFont(context: CanvasRenderingContext2D, { size }: Pick<TextStyle, 'size'>): void {
+  context.font = `${size}px ${FONT_FAMILY}`;
+  // Texts are measured letter by letter.
+  context.fontKerning = 'none';
+}
+
+function css(color: number): string {
+  return `#${color.toString(16).padStart(6, '0')}`;
+}
+
+/** For `measureCharsBy`: the font that this machine really has. */
+export function charMeasurer(): (char: string) => number {
+  const size = 100;
+  const context = document.createElement('canvas').getContext('2d')!;
+  useFont(context, { size });
+  return (char) => context.measureText(char).width / size;
+}

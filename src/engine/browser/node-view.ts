@@ -1,0 +1,81 @@
+import { ViewContainer } from 'pixi.js';
+import type { Node } from '../node/node.ts';
+import { RADIANS } from '../node/placed.ts';
+import type { Painter } from './painter.ts';
+import { painterFor } from './painters.ts';
+
+/** What the screen shows of one node; a single display object, whatever the node looks like. */
+export class NodeView extends ViewContainer {
+  override readonly renderPipeId = 'quads';
+  readonly batched = true;
+  quadsInBatch = 0;
+  readonly painters: Painter[] = [];
+
+  constructor(readonly node: Node) {
+    super({});
+    this.allowChildren = true;
+  }
+
+  /** The node's place with y turned over, straight into the matrix. */
+  override updateLocalTransform(): void {
+    const { node, localTransform: matrix } = this;
+    const { scaleX, scaleY, angle } = node;
+    matrix.tx = node.x;
+    matrix.ty = -node.y;
+    if (angle === 0) {
+      matrix.a = scaleX;
+      matrix.b = matrix.c = 0;
+      matrix.d = scaleY;
+      return;
+    }
+    const cos = Math.cos(angle * RADIANS);
+    const sin = Math.sin(angle * RADIANS);
+    matrix.a = cos * scaleX;
+    matrix.b = -sin * scaleX;
+    matrix.c = sin * scaleY;
+    matrix.d = cos * scaleY;
+  }
+
+  moved(): void {
+    this._onUpdate();
+  }
+
+  fadeOrHide(): void {
+    const { active, opacity } = this.node;
+    this.alpha = opacity / 255;
+    this.visible = active && opacity > 0;
+  }
+
+  repaint(): void {
+    this.matchPainters();
+    for (const painter of this.painters) painter.paint();
+    this.onViewUpdate();
+  }
+
+  /** One painter for each component that shows something, in their order. */
+  private matchPainters(): void {
+    const { painters } = this;
+    let count = 0;
+    for (const component of this.node.components) {
+      const type = component.enabled ? painterFor(component) : null;
+      if (!type) continue;
+      const painter = painters[count];
+      if (painter?.component !== component || painter.constructor !== type) {
+        painters.splice(count, 0, new type(component, this));
+      }
+      count++;
+    }
+    if (count === painters.length) return;
+    for (const painter of painters.splice(count)) painter.release();
+  }
+
+  override destroy(): void {
+    for (const painter of this.painters) painter.release();
+    this.painters.length = 0;
+    this.node.drawn = null;
+    super.destroy({ children: true });
+  }
+
+  /** Nobody asks: nodes know their own sizes. */
+  protected override updateBounds(): void {}
+}

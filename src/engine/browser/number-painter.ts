@@ -1,0 +1,36 @@
+import type { TextLook } from '../text/text-look.ts';
+import { density } from './density.ts';
+import { glyphs } from './glyphs.ts';
+import type { NodeView } from './node-view.ts';
+import { Painter } from './painter.ts';
+
+/** A text put together from ready characters, so that it may change in every frame. */
+export class NumberPainter extends Painter<TextLook> {
+  constructor(component: TextLook, view: NodeView) {
+    super(component, view);
+    density.users.add(this);
+  }
+
+  override paint(): void {
+    const { left, top } = this.box();
+    let count = 0;
+    for (const { text, x, baseline, style } of this.component.layout.runs) {
+      const glyphOf = glyphs.ofStyle(style);
+      let at = left + x;
+      const base = top + baseline;
+      for (const char of text) {
+        const glyph = glyphOf(char);
+        const quad = this.quad(count++);
+        quad.show(glyph.piece);
+        quad.lie(at + glyph.left, base + glyph.top, at + glyph.right, base + glyph.bottom);
+        at += glyph.advance;
+      }
+    }
+    this.setCount(count);
+  }
+
+  override release(): void {
+    super.release();
+    density.users.delete(this);
+  }
+}

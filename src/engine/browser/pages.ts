@@ -1,0 +1,104 @@
+import { ImageSource } from 'pixi.js';
+import type { Picture } from '../assets/asset.ts';
+import { clock } from '../clock/clock.ts';
+import { images } from './images.ts';
+import type { Painter } from './painter.ts';
+import { Piece } from './piece.ts';
+import { greyCopy, type Sketch } from './sketch.ts';
+
+/** A view that is closed is often opened again soon: its pages stay this many seconds. */
+const GRACE = 20;
+
+class Page {
+  private isReleased = false;
+  source: ImageSource | null = null;
+  readonly users = new Map<Painter, number>();
+  /** Since when nobody has used it. */
+  idleSince = 0;
+  readonly pieces = new Map<Picture, Piece>();
+  readonly greys = new Map<Picture, Sketch>();
+
+  constructor(address: string) {
+    const image = images.find(address);
+    if (image) this.source = sourceOf(image);
+    else {
+      images.load(address).then(
+        (image) => this.arrive(image),
+        (error) => console.error(error.message, error.cause),
+      );
+    }
+  }
+
+  private arrive(image: HTMLImageElement): void {
+    if (this.isReleased) return;
+    this.source = sourceOf(image);
+    for (const user of this.users.keys()) user.paintSoon();
+  }
+
+  release(): void {
+    this.isReleased = true;
+    for (const grey of this.greys.values()) grey.release();
+    this.source?.destroy();
+  }
+}
+
+/** Pages are drawn finer than the design: coarser copies keep them calm where they are shown smaller. */
+function sourceOf(resource: HTMLImageElement): ImageSource {
+  return new ImageSource({ resource, autoGenerateMipmaps: true });
+}
+
+/** The texture pages in use: each comes when a picture of it is first shown. */
+class Pages {
+  private readonly pages = new Map<string, Page>();
+
+  hold(address: string, user: Painter): void {
+    let page = this.pages.get(address);
+    if (!page) {
+      page = new Page(address);
+      this.pages.set(address, page);
+    }
+    page.users.set(user, (page.users.get(user) ?? 0) + 1);
+  }
+
+  drop(address: string, user: Painter): void {
+    const page = this.pages.get(address);
+    if (!page) return;
+    const uses = (page.users.get(user) ?? 0) - 1;
+    if (uses > 0) page.users.set(user, uses);
+    else page.users.delete(user);
+    if (!page.users.size) page.idleSince = clock.time;
+  }
+
+  /** Null until the picture's page is there. */
+  find(picture: Picture, isGrey = false): Piece | null {
+    const page = this.pages.get(picture.page);
+    if (!page?.source) return null;
+    let piece = page.pieces.get(picture);
+    if (!piece) {
+      piece = new Piece(page.source, ...picture.frame);
+      page.pieces.set(picture, piece);
+    }
+    if (!isGrey) return piece;
+    let grey = page.greys.get(picture);
+    if (!grey) {
+      grey = greyCopy(piece);
+      page.greys.set(picture, grey);
+    }
+    return grey.piece;
+  }
+
+  /** Lets go of pages that nobody has shown for a while. */
+  sweep(): void {
+    for (const [address, page] of this.pages) {
+      if (page.users.size || clock.time - page.idleSince < GRACE) continue;
+      page.release();
+      this.pages.delete(address);
+    }
+  }
+
+  get count(): number {
+    return this.pages.size;
+  }
+}
+
+export const pages = new Pages();

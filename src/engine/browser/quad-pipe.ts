@@ -1,0 +1,50 @@
+import { type BatcherPipe, ExtensionType, extensions, type InstructionSet, type Renderer } from 'pixi.js';
+import type { NodeView } from './node-view.ts';
+
+/** Puts what nodes show into Pixi's batches, and mends there what has changed. */
+class QuadPipe {
+  static readonly extension = {
+    type: [ExtensionType.WebGLPipes, ExtensionType.CanvasPipes],
+    name: 'quads',
+  };
+
+  constructor(private readonly renderer: Renderer) {}
+
+  addRenderable(view: NodeView, instructions: InstructionSet): void {
+    const batch = this.renderer.renderPipes.batch as BatcherPipe;
+    view.quadsInBatch = 0;
+    for (const painter of view.painters) {
+      for (const quad of painter.quads) {
+        quad.follow();
+        batch.addToBatch(quad, instructions);
+        view.quadsInBatch++;
+      }
+    }
+  }
+
+  updateRenderable(view: NodeView): void {
+    for (const painter of view.painters) {
+      for (const quad of painter.quads) {
+        quad.follow();
+        quad._batcher.updateElement(quad);
+      }
+    }
+  }
+
+  /** Whether the batches must be built anew: quads came or went, or a texture is new to them. */
+  validateRenderable(view: NodeView): boolean {
+    if (view.globalDisplayStatus < 7) return false;
+    let count = 0;
+    for (const painter of view.painters) {
+      for (const quad of painter.quads) {
+        if (!quad._batch || !quad._batcher.checkAndUpdateTexture(quad, quad.texture)) return true;
+        count++;
+      }
+    }
+    return count !== view.quadsInBatch;
+  }
+
+  destroy(): void {}
+}
+
+extensions.add(QuadPipe);

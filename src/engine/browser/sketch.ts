@@ -1,0 +1,58 @@
+import { ImageSource } from 'pixi.js';
+import { Piece, white } from './piece.ts';
+
+/** A picture that we draw ourselves: a text, a grey copy, a slice of a round one. */
+export class Sketch {
+  readonly piece: Piece;
+
+  constructor(width: number, height: number, draw: (context: CanvasRenderingContext2D) => void) {
+    const canvas = document.createElement('canvas');
+    canvas.width = Math.max(1, Math.ceil(width));
+    canvas.height = Math.max(1, Math.ceil(height));
+    draw(canvas.getContext('2d')!);
+    const source = new ImageSource({ resource: canvas, scaleMode: 'linear' });
+    this.piece = new Piece(source, 0, 0, canvas.width, canvas.height);
+  }
+
+  release(): void {
+    this.piece.source.destroy();
+  }
+}
+
+/** For buttons that can't be pressed and heroes not yet won. */
+export function greyCopy(piece: Piece): Sketch {
+  const { width, height } = piece.frame;
+  return new Sketch(width, height, (context) => {
+    stamp(context, piece, width, height);
+    context.globalCompositeOperation = 'saturation';
+    context.fillStyle = '#888';
+    context.fillRect(0, 0, width, height);
+    // The fill has also coloured what was see-through.
+    context.globalCompositeOperation = 'destination-in';
+    stamp(context, piece, width, height);
+  });
+}
+
+/** Smaller ones, such as the plain white, are drawn large enough for a smooth edge. */
+const PIE_SIZE = 128;
+
+/** What a picture shows of itself when it is filled to a share, clockwise from the top. */
+export function pieCopy(piece: Piece, share: number): Sketch {
+  const width = Math.max(piece.frame.width, PIE_SIZE);
+  const height = Math.max(piece.frame.height, PIE_SIZE);
+  return new Sketch(width, height, (context) => {
+    const top = -Math.PI / 2;
+    context.moveTo(width / 2, height / 2);
+    context.arc(width / 2, height / 2, width + height, top, top + share * 2 * Math.PI);
+    context.clip();
+    if (piece === white) {
+      context.fillStyle = '#fff';
+      context.fillRect(0, 0, width, height);
+    } else stamp(context, piece, width, height);
+  });
+}
+
+function stamp(context: CanvasRenderingContext2D, piece: Piece, width: number, height: number): void {
+  const { x, y, width: w, height: h } = piece.frame;
+  context.drawImage(piece.source.resource, x, y, w, h, 0, 0, width, height);
+}
