@@ -1,9 +1,11 @@
-import { lighter, palette, qualities } from '../style.ts';
-import { boxed, folder, layers, pictures } from './draw/drawing.ts';
-import { barPart, panel, shinyButton, tile } from './draw/shapes.ts';
-import { emoji, sign } from './draw/symbols.ts';
+import { darker, lighter, mix, palette } from '../style.ts';
+import { at, boxed, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
+import { barPart, box, circle, line, panel, path, ribbon, roundButton, shinyButton } from './draw/shapes.ts';
+import { emoji, sign, silhouette } from './draw/symbols.ts';
 
-const { paper, paperDeep, wood, woodDark, night, nightDeep, nightEdge } = palette;
+const { paper, paperDeep, paperEdge, wood, woodDark, night, nightDeep, nightEdge, ink } = palette;
+
+const star = emoji('star', 56);
 
 /** What every screen is made of. */
 export const common = pictures('common', {
@@ -14,22 +16,114 @@ export const common = pictures('common', {
     red: shinyButton(palette.red),
     purple: shinyButton(palette.purple),
     grey: shinyButton(palette.grey),
+    close: layers(roundButton(palette.red), draw(76, 76, line('M27 24 L49 46 M49 24 L27 46', 0xffffff, 9))),
+    back: layers(roundButton(palette.yellow), boxed(sign('play-button', 40), 40, 40, { turn: 180, x: -3 })),
+    plus: layers(roundButton(palette.green, 60), draw(60, 60, line('M30 19 V41 M19 30 H41', 0xffffff, 8))),
+    minus: layers(roundButton(palette.blue, 60), draw(60, 60, line('M19 30 H41', 0xffffff, 8))),
+    help: layers(roundButton(palette.blue, 60), sign('help', 34)),
   }),
   ...folder('panel/', {
     paper: panel({ fill: [paper, paperDeep], rim: woodDark }),
     wood: panel({ fill: [lighter(wood, 0.08), wood], rim: woodDark, line: lighter(wood, 0.35) }),
     night: panel({ fill: [night, nightDeep], rim: nightDeep, line: nightEdge }),
+    /** A row or card on paper. */
+    card: panel({
+      fill: [0xfffbf0, 0xfdebcb],
+      rim: paperEdge,
+      line: 0xffffff,
+      radius: 20,
+      rimWidth: 3,
+      shadow: 4,
+    }),
+    /** A sunken field on paper, for lists and texts. */
+    well: panel({
+      fill: [0xe9cb9c, 0xf0d7ae],
+      rim: mix(paperEdge, wood, 0.4),
+      line: 0xdfbb85,
+      radius: 20,
+      rimWidth: 3,
+      shadow: 0,
+    }),
+    /** A dark field on night panels. */
+    cave: panel({
+      fill: [nightDeep, mix(nightDeep, night, 0.5)],
+      rim: 0x130e25,
+      line: 0x251c42,
+      radius: 20,
+      rimWidth: 3,
+      shadow: 0,
+    }),
+    /** Behind short notices and over pictures. */
+    tip: draw(60, 60, box({ x: 0, y: 0, width: 60, height: 60, radius: 22 }, plain(palette.shade), 0, 0.72), {
+      slice: [24, 24, 24, 24],
+    }),
+  }),
+  title: ribbon(0xf0703c, 78),
+  'title-blue': ribbon(0x3f86d8, 78),
+  /** Over the screen below a pop-up. */
+  dim: draw(8, 8, box({ x: -2, y: -2, width: 12, height: 12, radius: 0 }, plain(palette.shade), 0, 0.72), {
+    slice: [2, 2, 2, 2],
+  }),
+  /** Fades out to both sides, behind a heading. */
+  glow: {
+    ...draw(
+      200,
+      48,
+      box(
+        { x: 0, y: 0, width: 200, height: 48, radius: 0 },
+        gradient(
+          [
+            [0, palette.gold, 0],
+            [0.5, palette.gold, 0.75],
+            [1, palette.gold, 0],
+          ],
+          'right',
+        ),
+      ),
+    ),
+    density: 0.5,
+  },
+  ...folder('tab/', {
+    on: shinyButton(palette.yellow, 76, 20),
+    off: shinyButton(mix(wood, palette.yellow, 0.25), 76, 20),
   }),
   ...folder('bar/', {
     well: barPart(nightDeep, 28, false),
     gold: barPart(palette.yellow, 28, true),
+    green: barPart(palette.green, 28, true),
+    red: barPart(palette.red, 28, true),
+    blue: barPart(palette.blue, 28, true),
   }),
-  ...folder('item/', {
-    1: tile(qualities[0]!),
-    5: tile(qualities[4]!),
+  ...folder('check/', {
+    box: panel({ fill: [0xfffbf0, 0xfdebcb], rim: woodDark, radius: 12, rimWidth: 4, shadow: 2 }),
+    mark: draw(
+      52,
+      52,
+      line('M11 27 L22 38 L42 13', woodDark, 14) + line('M11 27 L22 38 L42 13', palette.green, 8),
+    ),
+    knob: roundButton(palette.yellow, 56),
   }),
   ...folder('icon/', {
-    close: layers(boxed(shinyButton(palette.red, 72, 20), 76), sign('cancel', 34, 0xffffff)),
+    star,
+    'star-off': silhouette(star, mix(paperEdge, wood, 0.3)),
+    lock: emoji('locked', 56),
+    check: draw(64, 64, line('M12 34 L27 49 L53 17', ink, 17) + line('M12 34 L27 49 L53 17', 0x8be25c, 10)),
+    dot: draw(
+      30,
+      30,
+      circle(15, 15, 14, 0xffffff) + circle(15, 15, 11.5, 0xe8352b) + circle(12, 11, 4, 0xffffff, 0.5),
+    ),
+    up: draw(
+      40,
+      40,
+      line('M20 33 V12 M9 21 L20 9 L31 21', ink, 13) + line('M20 33 V12 M9 21 L20 9 L31 21', 0x8be25c, 7),
+    ),
+    clock: emoji('timer-clock', 48),
+    gear: boxed(sign('cog', 52, lighter(palette.grey, 0.5), ink), 60),
     gem: emoji('gem-stone', 64),
+    coin: emoji('coin', 64),
+    energy: emoji('high-voltage', 64),
   }),
+  /** What stands for a picture that isn't there yet. */
+  blank: draw(64, 64, at(sign('help', 40, paperEdge), 32, 32, { alpha: 0.7 })),
 });

@@ -144,3 +144,49 @@ export const path = (d: string, color: Color, alpha = 1): string =>
 
 export const line = (d: string, color: Color, width: number, alpha = 1): string =>
   `<path d="${d}" fill="none" stroke="${css(color)}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round" opacity="${alpha}"/>`;
+
+/** A round button for one sign. */
+export function roundButton(color: Color, size = 76): Drawing {
+  const middle = size / 2;
+  const r = middle - 4;
+  const face = gradient([
+    [0, lighter(color, 0.45)],
+    [0.5, color],
+    [1, darker(color, 0.1)],
+  ]);
+  const svg =
+    circle(middle, middle + 3, r, palette.shade, 0.28) +
+    circle(middle, middle, r, darker(color, 0.62)) +
+    circle(middle, middle, r - 3, darker(color, 0.3)) +
+    circle(middle, middle - 3, r - 3, lighter(color, 0.55)) +
+    `${face.defs}<circle cx="${middle}" cy="${middle - 3}" r="${r - 5.5}" fill="${face.paint}"/>` +
+    ellipse(middle, middle - r * 0.55, r * 0.5, r * 0.2, 0xffffff, 0.4);
+  return draw(size, size, svg);
+}
+
+/** A band for a heading, with its ends folded behind it. */
+export function ribbon(color: Color, height: number): Drawing {
+  const width = 150;
+  const dark = darker(color, 0.62);
+  const h = height - 14;
+  const tail = (flip: number) => {
+    const x = (value: number) => (flip ? width - value : value);
+    const shape = `M${x(3)} 13 H${x(46)} V${height - 3} H${x(3)} L${x(17)} ${(height + 10) / 2} Z`;
+    return line(shape, dark, 5) + path(shape, darker(color, 0.28));
+  };
+  const face = gradient([
+    [0, lighter(color, 0.28)],
+    [1, darker(color, 0.06)],
+  ]);
+  const front = { x: 25, y: 2, width: width - 50, height: h, radius: 8 };
+  const fold = (x: number, side: number) => path(`M${x} ${h} h${14 * side} l${-14 * side} 9 Z`, dark);
+  const svg =
+    tail(0) +
+    tail(1) +
+    fold(26, 1) +
+    fold(width - 26, -1) +
+    box(front, plain(dark)) +
+    box(front, plain(lighter(color, 0.6)), 3) +
+    box(front, face, 5.5);
+  return draw(width, height, svg, { slice: [62, 0, 62, 0] });
+}

@@ -62,3 +62,8 @@ export function sign(name: string, size = 96, color: Color = 0xffffff, rim: Colo
     rim === null ? '' : `<g stroke="${css(rim)}" stroke-width="36" stroke-linejoin="round">${inner}</g>`;
   return draw(size, size, `<g transform="scale(${size / 512})" ${paint}>${outline}${inner}</g>`);
 }
+
+/** The same shape in one colour, its rim as it is. */
+export function silhouette(drawing: Drawing, color: Color): Drawing {
+  return { ...drawing, svg: drawing.svg.replace(/fill="(#|url)[^"]*"/g, `fill="${css(color)}"`) };
+}
