@@ -4,7 +4,7 @@ import type { AssetRef, NodeData } from './node-data.ts';
 /**
  * `index.json` of a built bundle. Pictures and sounds stand in it whole; the others lie in packs, each of
  * which is fetched when something in it is first needed. A folder is listed in the order of `assets`.
- * A path names one asset, whatever its type.
+ * A path may hold several assets of different types; a reference to it means a prefab last.
  */
 export interface BundleIndex {
   name: string;

@@ -11,6 +11,7 @@ export const PHASES = [
   'skeletons',
   'loads',
   'leave',
+  'layout',
   'draw',
 ] as const;
 

@@ -18,3 +18,6 @@ export function runnersIn(phase: Phase): Set<Runner> {
   });
   return runners;
 }
+
+/** Skeletons, clips and sounds: one list, so that their events come in one order wherever the game runs. */
+export const players = runnersIn('skeletons');

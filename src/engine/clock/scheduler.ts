@@ -57,7 +57,8 @@ export function unschedule(callback: TimerCallback, owner: TimerOwner | null): v
   kill((timer) => timer.callback === callback && timer.owner === owner);
 }
 
-export function unscheduleAll(owner: TimerOwner): void {
+/** Null: those that belong to nobody. */
+export function unscheduleAll(owner: TimerOwner | null): void {
   kill((timer) => timer.owner === owner);
 }
 

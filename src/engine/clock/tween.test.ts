@@ -3,7 +3,7 @@ import { Node } from '../node/node.ts';
 import { clearStage } from '../node/scene.ts';
 import { clock } from './clock.ts';
 import { type EasingName, easings } from './easing.ts';
-import { countTweens, stopTweensOf, tween } from './tween.ts';
+import { countTweens, stopTweens, tween } from './tween.ts';
 
 const FRAME = 0.1;
 
@@ -124,7 +124,7 @@ describe('a tween', () => {
       .start();
     tween(b).to(0.2, { n: 1 }).start();
     frames(1);
-    stopTweensOf(a);
+    stopTweens(a);
     frames(1);
     expect(a.n).toBeCloseTo(0.1);
     expect([b.n, error.mock.calls.length]).toEqual([1, 1]);

@@ -131,9 +131,10 @@ export function tween<T extends object>(target: T): Tween<T> {
   return new Tween(target);
 }
 
-export function stopTweensOf(target: object): void {
+/** Those of one target, or with none all. */
+export function stopTweens(target?: object): void {
   for (const running of runners) {
-    if (running.target === target) running.end();
+    if (!target || running.target === target) running.end();
   }
 }
 

@@ -1,6 +1,6 @@
 import type { Figure, FigureAnimation, Picture } from '../assets/asset.ts';
 import { clock, ROUNDING } from '../clock/clock.ts';
-import { runnersIn } from '../clock/runners.ts';
+import { players } from '../clock/runners.ts';
 import { type Color, WHITE } from '../look/color.ts';
 import { Component } from '../node/component.ts';
 import { registerComponent } from '../node/registry.ts';
@@ -23,7 +23,6 @@ export interface TrackEntry {
   readonly born: number;
 }
 
-const runners = runnersIn('skeletons');
 const missing = new Set<string>();
 
 /**
@@ -86,11 +85,11 @@ export class Skeleton extends Component {
   }
 
   override onEnable(): void {
-    runners.add(this);
+    players.add(this);
   }
 
   override onDisable(): void {
-    runners.delete(this);
+    players.delete(this);
   }
 
   /** Plays at once, in place of what the track played and had queued. */

@@ -1,0 +1,125 @@
+import { platform } from '../platform/services.ts';
+import type { Asset, AssetType } from './asset.ts';
+import type {
+  BundleIndex,
+  IndexEntry,
+  PackedEntry,
+  PackFile,
+  PictureEntry,
+  SoundEntry,
+} from './bundle-index.ts';
+import { type Piece, pieceOf } from './piece.ts';
+
+/** What a reference means first where a path holds several. */
+const TYPES: readonly AssetType[] = ['picture', 'figure', 'clip', 'sound', 'json', 'prefab'];
+
+/** One built bundle: fetches its files when they are first needed, each once. */
+export class Bundle {
+  readonly name: string;
+  private readonly entries = new Map<string, IndexEntry>();
+  private readonly pieces = new Map<IndexEntry, Piece | Promise<Piece>>();
+  private readonly files = new Map<string, Promise<unknown>>();
+
+  constructor(
+    private readonly folder: string,
+    private readonly index: BundleIndex,
+  ) {
+    this.name = index.name;
+    for (const entry of index.assets) this.entries.set(`${entry[0]} ${entry[1]}`, entry);
+  }
+
+  /** All paths below a folder, or of the whole bundle for "", in the bundle's order. */
+  paths(folder: string, type?: AssetType): string[] {
+    const start = folder && `${folder}/`;
+    return this.index.assets
+      .filter((entry) => (!type || entry[0] === type) && entry[1].startsWith(start))
+      .map((entry) => entry[1]);
+  }
+
+  loaded(path: string, type?: AssetType): Piece | null {
+    const entry = this.find(path, type);
+    const piece = entry && this.pieces.get(entry);
+    return piece && !(piece instanceof Promise) ? piece : null;
+  }
+
+  piece(path: string, type?: AssetType): Piece | Promise<Piece> {
+    const entry = this.find(path, type);
+    if (!entry) throw new Error(`bundle "${this.name}" has no ${type ?? 'asset'} "${path}"`);
+    const known = this.pieces.get(entry);
+    if (known) return known;
+    const coming = this.make(entry).then(
+      (piece) => {
+        // It may have been released meanwhile.
+        if (this.pieces.get(entry) === coming) this.pieces.set(entry, piece);
+        return piece;
+      },
+      (error) => {
+        this.pieces.delete(entry);
+        throw new Error(`"${this.name}:${path}" can't be loaded: ${error.message}`, { cause: error });
+      },
+    );
+    this.pieces.set(entry, coming);
+    return coming;
+  }
+
+  /** Forgets an asset and the file it came in; whoever holds them keeps them. */
+  release(path: string, type?: AssetType): void {
+    const entry = this.find(path, type);
+    if (!entry) return;
+    this.pieces.delete(entry);
+    if (entry[0] !== 'picture' && entry[0] !== 'sound') this.files.delete(this.index.packs[entry[2]]!);
+  }
+
+  private find(path: string, type?: AssetType): IndexEntry | undefined {
+    if (type) return this.entries.get(`${type} ${path}`);
+    for (const each of TYPES) {
+      const entry = this.entries.get(`${each} ${path}`);
+      if (entry) return entry;
+    }
+    return undefined;
+  }
+
+  private async make(entry: IndexEntry): Promise<Piece> {
+    if (entry[0] === 'picture') return pieceOf(await this.picture(entry), false);
+    if (entry[0] === 'sound') return pieceOf(this.sound(entry), false);
+    return pieceOf(await this.packed(entry), entry[0] !== 'json');
+  }
+
+  private async picture([type, path, page, frame, width, height, slice]: PictureEntry): Promise<Asset> {
+    const file = this.index.pages[page]!;
+    await this.once(file, (address) => platform.files.picture(address));
+    return { type, ...this.named(path), page: `${this.folder}/${file}`, frame, width, height, slice };
+  }
+
+  private sound([type, path, name, length]: SoundEntry): Asset {
+    const file = `${this.folder}/${name}`;
+    // Nothing waits for a sound: one that is late or missing is not heard.
+    platform.files.sound(file).catch((error) => console.warn(`sound "${file}":`, error));
+    return { type, ...this.named(path), file, length };
+  }
+
+  private async packed([type, path, pack, place]: PackedEntry): Promise<Asset> {
+    const bodies = await this.once(
+      this.index.packs[pack]!,
+      (address) => platform.files.json(address) as Promise<PackFile>,
+    );
+    const body = bodies[place];
+    const named = { type, ...this.named(path) };
+    if (type === 'json') return { ...named, json: body } as Asset;
+    return (type === 'prefab' ? { ...named, data: body } : { ...named, ...(body as object) }) as Asset;
+  }
+
+  private named(path: string): { name: string; address: string } {
+    return { name: path.slice(path.lastIndexOf('/') + 1), address: `${this.name}:${path}` };
+  }
+
+  private once<T>(file: string, fetch: (address: string) => Promise<T>): Promise<T> {
+    const known = this.files.get(file) as Promise<T> | undefined;
+    if (known) return known;
+    const coming = fetch(`${this.folder}/${file}`);
+    this.files.set(file, coming);
+    // Who asks after a failure tries again.
+    coming.catch(() => this.files.delete(file));
+    return coming;
+  }
+}

@@ -1,0 +1,86 @@
+import type { Component, ComponentClass } from '../node/component.ts';
+import { Node } from '../node/node.ts';
+import { componentByName } from '../node/registry.ts';
+import type { Prefab } from './asset.ts';
+import { copied, SAME } from './copied.ts';
+import type { NodeData, NodeRef } from './node-data.ts';
+
+type Properties = Record<string, unknown>;
+
+/** A new tree of nodes. It is built whole, and comes alive when it is added to the stage. */
+export function instantiate(prefab: Prefab | NodeData): Node {
+  const later: (() => void)[] = [];
+  const node = build('data' in prefab ? prefab.data : prefab, later);
+  // References find their nodes only when all are there.
+  for (const set of later) set();
+  return node;
+}
+
+function build(data: NodeData, later: (() => void)[]): Node {
+  const node = new Node(data.name);
+  place(node, data);
+  for (const [name, properties] of data.components ?? []) {
+    const type = componentByName(name);
+    if (!type) throw new Error(`node "${data.name}" has a component that nobody registered: "${name}"`);
+    const component = new type();
+    node.attach(component);
+    if (properties) later.push(() => setProperties(component, properties));
+  }
+  for (const child of data.children ?? []) node.addChild(build(child, later));
+  return node;
+}
+
+function place(node: Node, data: Omit<NodeData, 'components' | 'children'>): void {
+  const { x = 0, y = 0, width = 0, height = 0, anchorX = 0.5, anchorY = 0.5, scaleX = 1, scaleY = 1 } = data;
+  node.setPosition(x, y);
+  node.setSize(width, height);
+  node.setAnchor(anchorX, anchorY);
+  node.setScale(scaleX, scaleY);
+  node.angle = data.angle ?? 0;
+  node.opacity = data.opacity ?? 255;
+  node.active = data.active ?? true;
+}
+
+function setProperties(component: Component, properties: Properties): void {
+  const resolve = (value: object) => {
+    const reference = value as NodeRef;
+    return typeof reference.node === 'string' ? refer(component.node, reference) : SAME;
+  };
+  for (const key in properties) {
+    (component as unknown as Properties)[key] = copied(properties[key], resolve);
+  }
+}
+
+function refer(from: Node, { node: path, component }: NodeRef): Node | Component {
+  const node = from.find(path);
+  const found = node && component ? node.getComponent(component) : node;
+  if (!found) throw new Error(`"${from.name}" refers to "${path}" ${component ?? ''}, which isn't there`);
+  return found;
+}
+
+/** A copy with all below it, outside the tree. What refers to something inside refers to its copy. */
+export function clone(source: Node): Node {
+  const copies = new Map<object, object>();
+  const node = copyTree(source, copies);
+  const swap = (value: object) => copies.get(value) ?? SAME;
+  for (const [from, to] of copies) {
+    if (from instanceof Node) continue;
+    const { saved } = from.constructor as unknown as ComponentClass;
+    for (const key of saved) (to as Properties)[key] = copied((from as Properties)[key], swap);
+    (to as Component).enabled = (from as Component).enabled;
+  }
+  return node;
+}
+
+function copyTree(source: Node, copies: Map<object, object>): Node {
+  const node = new Node(source.name);
+  copies.set(source, node);
+  place(node, source);
+  for (const component of source.components) {
+    const copy = new (component.constructor as ComponentClass)();
+    node.attach(copy);
+    copies.set(component, copy);
+  }
+  for (const child of source.children) node.addChild(copyTree(child, copies));
+  return node;
+}

@@ -1,0 +1,67 @@
+import type { Asset } from './asset.ts';
+import type { AssetRef } from './node-data.ts';
+
+/** An asset as its own files give it: those that it refers to may still be missing in it. */
+export interface Piece {
+  asset: Asset;
+  needs: Need[];
+  /** It has all that it refers to, and so have they. */
+  isWhole: boolean;
+}
+
+/** A place in an asset that is to hold another one. */
+interface Need {
+  holder: Record<string, unknown>;
+  key: string;
+  address: string;
+  piece: Piece | null;
+}
+
+/** `refers`: it may hold references; what is not of our making is left alone. */
+export function pieceOf(asset: Asset, refers: boolean): Piece {
+  const needs: Need[] = [];
+  if (refers) findNeeds(asset as unknown as Record<string, unknown>, needs);
+  return { asset, needs, isWhole: !needs.length };
+}
+
+function findNeeds(holder: Record<string, unknown>, needs: Need[]): void {
+  for (const key in holder) {
+    const value = holder[key];
+    if (typeof value !== 'object' || value === null) continue;
+    const { asset } = value as Partial<AssetRef>;
+    if (typeof asset === 'string') needs.push({ holder, key, address: asset, piece: null });
+    else findNeeds(value as Record<string, unknown>, needs);
+  }
+}
+
+/**
+ * Fetches all that a piece refers to, directly or not, and only then puts them into each other: prefabs may
+ * refer to each other in a circle.
+ */
+export async function makeWhole(
+  top: Piece,
+  fetch: (address: string) => Piece | Promise<Piece>,
+): Promise<Asset> {
+  const gathered = new Set<Piece>();
+  const gather = async (piece: Piece): Promise<void> => {
+    if (piece.isWhole || gathered.has(piece)) return;
+    gathered.add(piece);
+    await Promise.all(
+      piece.needs.map(async (need) => {
+        try {
+          need.piece = await fetch(need.address);
+        } catch (error) {
+          throw new Error(`${(error as Error).message} (${piece.asset.address} needs it)`, { cause: error });
+        }
+        await gather(need.piece);
+      }),
+    );
+  };
+  await gather(top);
+  for (const piece of gathered) {
+    for (const { holder, key, piece: needed } of piece.needs) holder[key] = needed!.asset;
+    piece.needs = [];
+    piece.isWhole = true;
+  }
+  return top.asset;
+}

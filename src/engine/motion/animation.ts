@@ -1,0 +1,86 @@
+import type { Clip } from '../assets/asset.ts';
+import { clock, ROUNDING } from '../clock/clock.ts';
+import { players } from '../clock/runners.ts';
+import { Component } from '../node/component.ts';
+import type { Node } from '../node/node.ts';
+import { registerComponent } from '../node/registry.ts';
+import { type Curve, curveOf, valueAt } from './curve.ts';
+
+/** Moves the nodes of a view by clips. Its node tells "finished" with the clip's name at the end of one. */
+export class Animation extends Component {
+  static override readonly saved = ['clips', 'autoplay'];
+
+  clips: Clip[] = [];
+  /** The clip that plays from the start. */
+  autoplay = '';
+
+  private name = '';
+  private moves: { node: Node; property: Clip['tracks'][number]['property']; curve: Curve }[] = [];
+  private at = 0;
+  private born = 0;
+  private playing = false;
+
+  get isPlaying(): boolean {
+    return this.playing;
+  }
+
+  clip(name: string): Clip | null {
+    return this.clips.find((clip) => clip.name === name) ?? null;
+  }
+
+  /** From its start. An unknown clip is over in the next frame, so that nothing hangs on it. */
+  play(name: string): void {
+    const clip = this.clip(name);
+    if (!clip) console.warn(`animation on "${this.node.name}" has no clip "${name}"`);
+    this.name = name;
+    this.moves = (clip?.tracks ?? []).flatMap(({ path, property, keys }) => {
+      const node = this.node.find(path);
+      return node ? [{ node, property, curve: curveOf(keys) }] : [];
+    });
+    this.born = clock.frame;
+    this.playing = true;
+    this.time = 0;
+  }
+
+  /** Leaves the nodes where they are. */
+  stop(): void {
+    this.playing = false;
+  }
+
+  /** Seconds into the clip that was played last; setting it moves the nodes there, also when it is stopped. */
+  get time(): number {
+    return this.at;
+  }
+  set time(seconds: number) {
+    this.at = seconds;
+    for (const { node, property, curve } of this.moves) node[property] = valueAt(curve, seconds);
+  }
+
+  override onLoad(): void {
+    if (this.autoplay) this.play(this.autoplay);
+  }
+
+  override onEnable(): void {
+    players.add(this);
+  }
+
+  override onDisable(): void {
+    players.delete(this);
+  }
+
+  run(seconds: number): void {
+    if (!this.playing || this.born === clock.frame) return;
+    const clip = this.clip(this.name);
+    const length = clip?.length ?? 0;
+    const time = this.at + seconds;
+    if (time + ROUNDING < length) this.time = time;
+    else if (clip?.loop && length > 0) this.time = (time + ROUNDING) % length;
+    else {
+      this.time = length;
+      this.playing = false;
+      this.node.emit('finished', this.name);
+    }
+  }
+}
+
+registerComponent('Animation', Animation);

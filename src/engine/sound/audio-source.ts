@@ -1,0 +1,117 @@
+import type { Sound } from '../assets/asset.ts';
+import { clock, ROUNDING } from '../clock/clock.ts';
+import { players } from '../clock/runners.ts';
+import { Component } from '../node/component.ts';
+import { registerComponent } from '../node/registry.ts';
+import type { PlayingSound } from '../platform/platform.ts';
+import { platform } from '../platform/services.ts';
+
+/** As many sounds as phones mix without dropping some. */
+export const MAX_SOUNDS = 24;
+
+/**
+ * Plays one sound at a time, and short ones over it. Its node tells "started" and "ended" with this source,
+ * both by the clock, so that they also come where nothing is heard.
+ */
+export class AudioSource extends Component {
+  static override readonly saved = ['clip', 'loop', 'volume'];
+
+  loop = false;
+  private sound: Sound | null = null;
+  private loudness = 1;
+  private heard: PlayingSound | null = null;
+  private isToldStarted = false;
+  /** Where it stands while it doesn't play. */
+  private at = 0;
+  /** The clock's time at which it would have begun at its start. */
+  private began = 0;
+
+  get clip(): Sound | null {
+    return this.sound;
+  }
+  set clip(value: Sound | null) {
+    if (value === this.sound) return;
+    this.stop();
+    this.sound = value;
+  }
+
+  /** 0 to 1. */
+  get volume(): number {
+    return this.loudness;
+  }
+  set volume(value: number) {
+    this.loudness = Math.min(1, Math.max(0, value));
+    this.heard?.setVolume(this.loudness);
+  }
+
+  get isPlaying(): boolean {
+    return this.heard !== null;
+  }
+
+  /** Seconds; 0 without a clip. */
+  get duration(): number {
+    return this.sound?.length ?? 0;
+  }
+
+  /** Seconds into the clip. */
+  get time(): number {
+    if (!this.heard) return this.at;
+    // Sounds don't follow the game's pace: they last as long as they last.
+    const passed = clock.time - this.began;
+    return this.loop && this.duration > 0 ? passed % this.duration : Math.min(passed, this.duration);
+  }
+  set time(seconds: number) {
+    const { isPlaying } = this;
+    this.pause();
+    this.at = Math.min(Math.max(0, seconds), this.duration);
+    if (isPlaying) this.goOn();
+  }
+
+  /** Goes on where it was paused; one that plays begins anew. */
+  play(): void {
+    if (this.heard) this.stop();
+    this.isToldStarted = false;
+    this.goOn();
+  }
+
+  pause(): void {
+    this.at = this.time;
+    this.heard?.stop();
+    this.heard = null;
+    players.delete(this);
+  }
+
+  stop(): void {
+    this.pause();
+    this.at = 0;
+  }
+
+  /** Over whatever it plays. */
+  playOneShot(clip: Sound, volume = 1): void {
+    platform.sound.play(clip.file, { loop: false, volume: this.loudness * volume, from: 0 });
+  }
+
+  override onDisable(): void {
+    this.pause();
+  }
+
+  run(): void {
+    if (!this.isToldStarted) {
+      this.isToldStarted = true;
+      this.node.emit('started', this);
+    }
+    if (!this.heard || this.loop || clock.time - this.began + ROUNDING < this.duration) return;
+    this.stop();
+    this.node.emit('ended', this);
+  }
+
+  private goOn(): void {
+    if (!this.sound) return;
+    const { loop, volume, at } = this;
+    this.heard = platform.sound.play(this.sound.file, { loop, volume, from: at });
+    this.began = clock.time - at;
+    players.add(this);
+  }
+}
+
+registerComponent('AudioSource', AudioSource);
