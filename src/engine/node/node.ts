@@ -41,6 +41,7 @@ export class Node extends Placed {
 
   protected override resized(): void {
     this.events?.emit('size-changed');
+    this.above?.events?.emit('child-size-changed', this);
   }
 
   override changed(change: number): void {

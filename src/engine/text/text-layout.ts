@@ -7,7 +7,7 @@ export interface TextStyle {
   outline: { color: Color; width: number } | null;
 }
 
-/** A piece of one line in one style; places count from the text's top left corner, y down. */
+/** A piece of one line in one style; places count from the top left corner of the node's box, y down. */
 export interface TextRun {
   text: string;
   x: number;
@@ -27,6 +27,7 @@ export interface TextPicture {
 
 /** A text broken into lines and put in its place: known without drawing it. */
 export interface TextLayout {
+  /** Of the text itself, which its node's box may exceed. */
   width: number;
   height: number;
   runs: readonly TextRun[];

@@ -1,0 +1,169 @@
+import { clock } from '../clock/clock.ts';
+import { Component } from '../node/component.ts';
+import type { Node } from '../node/node.ts';
+import { registerComponent } from '../node/registry.ts';
+
+export type LayoutKind = 'horizontal' | 'vertical' | 'grid';
+
+/** What follows what: the container's length that of its children together, or theirs that of the container. */
+export type LayoutResize = 'none' | 'container' | 'children';
+
+/** The part of the free room that lies before the children. */
+const BEFORE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 };
+
+// Widths are sums of fractions: a row must fit into a grid of exactly its own width.
+const ROUNDING = 0.01;
+
+/**
+ * Places its node's children side by side, one below the other, or in rows from the top left. Inactive ones
+ * take no room; a child's scale doesn't count, so that what pops up from nothing has its place from the start.
+ * It sees by itself, before the frame is drawn, that children came, went or changed their size; `updateLayout`
+ * does it now, and is needed when an option was changed.
+ */
+export class Layout extends Component {
+  static override readonly saved = [
+    'kind',
+    'resize',
+    'spacingX',
+    'spacingY',
+    'paddingLeft',
+    'paddingRight',
+    'paddingTop',
+    'paddingBottom',
+    'alignX',
+    'alignY',
+  ];
+
+  kind: LayoutKind = 'horizontal';
+  resize: LayoutResize = 'none';
+  spacingX = 0;
+  spacingY = 0;
+  paddingLeft = 0;
+  paddingRight = 0;
+  paddingTop = 0;
+  paddingBottom = 0;
+  /** Where the children stand in a container that is wider than they are. */
+  alignX: 'left' | 'center' | 'right' = 'center';
+  /** The same for its height; it also places a low child beside a tall one. */
+  alignY: 'top' | 'center' | 'bottom' = 'center';
+  private isUpdating = false;
+
+  override onEnable(): void {
+    for (const event of EVENTS) this.node.on(event, this.updateLater, this);
+    this.updateLater();
+  }
+
+  override onDisable(): void {
+    for (const event of EVENTS) this.node.off(event, this.updateLater, this);
+    waiting.delete(this);
+  }
+
+  private updateLater(): void {
+    if (!this.isUpdating) waiting.add(this);
+  }
+
+  updateLayout(): void {
+    waiting.delete(this);
+    this.isUpdating = true;
+    const children = this.node.children.filter((child) => child.active && child.isValid);
+    if (this.resize === 'children') this.fillWith(children);
+    this.place(this.rows(children));
+    this.isUpdating = false;
+  }
+
+  private get innerWidth(): number {
+    return this.node.width - this.paddingLeft - this.paddingRight;
+  }
+
+  private get innerHeight(): number {
+    return this.node.height - this.paddingTop - this.paddingBottom;
+  }
+
+  /** Shares the container's length out among the children. */
+  private fillWith(children: readonly Node[]): void {
+    const { kind, spacingX, spacingY } = this;
+    const count = children.length;
+    for (const child of children) {
+      if (kind === 'horizontal') child.width = (this.innerWidth - spacingX * (count - 1)) / count;
+      if (kind === 'vertical') child.height = (this.innerHeight - spacingY * (count - 1)) / count;
+    }
+  }
+
+  /** A single row, a row for each child, or as many as the width asks for. */
+  private rows(children: readonly Node[]): readonly (readonly Node[])[] {
+    if (this.kind === 'horizontal') return [children];
+    if (this.kind === 'vertical') return children.map((child) => [child]);
+    const rows: Node[][] = [];
+    let free = 0;
+    for (const child of children) {
+      free -= this.spacingX + child.width;
+      if (rows.length === 0 || free < -ROUNDING) {
+        rows.push([]);
+        free = this.innerWidth - child.width;
+      }
+      rows.at(-1)!.push(child);
+    }
+    return rows;
+  }
+
+  private place(rows: readonly (readonly Node[])[]): void {
+    const { node, kind, spacingX, spacingY } = this;
+    const widths = rows.map((row) =>
+      lengthOf(
+        row.map((child) => child.width),
+        spacingX,
+      ),
+    );
+    const heights = rows.map((row) => Math.max(0, ...row.map((child) => child.height)));
+    const widest = Math.max(0, ...widths);
+    const height = lengthOf(heights, spacingY);
+    if (this.resize === 'container') {
+      if (kind === 'horizontal') node.width = widest + this.paddingLeft + this.paddingRight;
+      else node.height = height + this.paddingTop + this.paddingBottom;
+    }
+
+    const left = this.paddingLeft - node.anchorX * node.width;
+    const top = (1 - node.anchorY) * node.height - this.paddingTop;
+    const before = BEFORE[this.alignY];
+    let y = top - (this.innerHeight - height) * before;
+    rows.forEach((row, index) => {
+      // The last row of a grid starts where the others do.
+      const width = kind === 'grid' ? widest : widths[index]!;
+      let x = left + (this.innerWidth - width) * BEFORE[this.alignX];
+      for (const child of row) {
+        const childTop = y - (heights[index]! - child.height) * before;
+        child.setPosition(x + child.width * child.anchorX, childTop - child.height * (1 - child.anchorY));
+        x += child.width + spacingX;
+      }
+      y -= heights[index]! + spacingY;
+    });
+  }
+}
+
+function lengthOf(parts: readonly number[], spacing: number): number {
+  return parts.reduce((sum, part) => sum + part + spacing, parts.length ? -spacing : 0);
+}
+
+const EVENTS = [
+  'child-added',
+  'child-removed',
+  'child-active-changed',
+  'child-size-changed',
+  'children-reordered',
+  'size-changed',
+];
+
+/** Those that have to look at their children again before the frame is drawn. */
+const waiting = new Set<Layout>();
+
+/** A layout that grows makes those around it wait again. Two that fight over a size go on in the next frame. */
+const MAX_ROUNDS = 10;
+
+clock.on('layout', () => {
+  for (let round = 0; waiting.size && round < MAX_ROUNDS; round++) {
+    // The inner ones, which came last, first.
+    for (const layout of [...waiting].reverse()) layout.updateLayout();
+  }
+});
+
+registerComponent('Layout', Layout);

@@ -1,0 +1,144 @@
+import type { Picture } from '../assets/asset.ts';
+import { charWidth, LINE_HEIGHT } from './measure.ts';
+import type { TextRun, TextStyle } from './text-layout.ts';
+
+/** Stands for a picture in a span's text. */
+export const PICTURE = '\ufffc';
+
+/** A stretch of text that looks the same throughout. */
+export interface Span {
+  text: string;
+  style: TextStyle;
+  click: TextRun['click'];
+  /** Takes its room and shows nothing. */
+  isHidden?: boolean;
+  /** Stands in the line in place of the text. */
+  picture?: Picture;
+}
+
+export interface Line {
+  pieces: readonly Piece[];
+  width: number;
+  height: number;
+  /** The largest font size in it. */
+  size: number;
+  /** It ends inside a word that is longer than a line. */
+  cutsWord: boolean;
+}
+
+/** What of one span lies in one line. */
+export interface Piece {
+  span: Span;
+  text: string;
+  width: number;
+}
+
+export interface BreakOptions {
+  maxWidth?: number;
+  /** 0: follows the font size. */
+  lineHeight?: number;
+}
+
+const NEWLINE = 0x0a;
+const RETURN = 0x0d;
+const SPACE = 0x20;
+// From here on signs stand alone and a line may break beside them, which it may not inside Latin words.
+const FIRST_CHINESE = 0x2e80;
+
+const codes = (chars: string) => new Set(Array.from(chars, (char) => char.charCodeAt(0)));
+// With the joiner and the selector that hold an emoji together.
+const NEVER_FIRST = codes('!%),.:;?]}°·’”、。〉》」』】〕〗〞！％），．：；？］｝～\u200d\ufe0f');
+const NEVER_LAST = codes('$([{£¥‘“〈《「『【〔〖〝＄（［｛￥\u200d');
+
+// Widths are sums of fractions: a text must fit into a box of exactly its own width.
+export const ROUNDING = 0.01;
+
+/** Lines end at "\n" and before what would stand out of `maxWidth`; spaces at such an end are left out. */
+export function breakLines(spans: readonly Span[], options: BreakOptions = {}): Line[] {
+  const { maxWidth = Number.POSITIVE_INFINITY, lineHeight = 0 } = options;
+  const text = spans.length === 1 ? spans[0]!.text : spans.map((span) => span.text).join('');
+  const widths = runningWidths(spans);
+  const lines: Line[] = [];
+  let from = 0;
+  // Where the line under way may end, and where the next one starts then.
+  let stop = 0;
+  let rest = 0;
+  const endLine = (end: number, next: number, cutsWord = false) => {
+    lines.push(makeLine(spans, widths, from, end, lineHeight, cutsWord));
+    from = next;
+  };
+
+  let before = NEWLINE;
+  for (let at = 0; at < text.length; at++) {
+    const code = text.charCodeAt(at);
+    if (code === NEWLINE) {
+      endLine(before === RETURN ? at - 1 : at, at + 1);
+    } else if (code === SPACE) {
+      if (before !== SPACE) stop = at;
+      rest = at + 1;
+    } else if (!isSecondHalf(code)) {
+      if (mayBreak(before, code)) stop = rest = at;
+      while (at > from && widths[at + 1]! - widths[from]! > maxWidth + ROUNDING) {
+        if (stop > from) endLine(stop, rest);
+        else endLine(at, at, true);
+      }
+    }
+    before = code;
+  }
+  endLine(text.length, text.length);
+  return lines;
+}
+
+function mayBreak(before: number, code: number): boolean {
+  if (before === SPACE || (before < FIRST_CHINESE && code < FIRST_CHINESE)) return false;
+  return !NEVER_FIRST.has(code) && !NEVER_LAST.has(before);
+}
+
+/** Of a character that takes two places in a text. */
+function isSecondHalf(code: number): boolean {
+  return code >= 0xdc00 && code < 0xe000;
+}
+
+/** How wide the text is up to each place in it. */
+function runningWidths(spans: readonly Span[]): number[] {
+  const widths = [0];
+  let width = 0;
+  for (const { text, style, picture } of spans) {
+    for (let i = 0; i < text.length; i++) {
+      const code = text.codePointAt(i)!;
+      if (picture) width += picture.width;
+      else if (!isSecondHalf(code)) width += charWidth(code) * style.size;
+      widths.push(width);
+    }
+  }
+  return widths;
+}
+
+function makeLine(
+  spans: readonly Span[],
+  widths: readonly number[],
+  from: number,
+  to: number,
+  lineHeight: number,
+  cutsWord: boolean,
+): Line {
+  const pieces: Piece[] = [];
+  let size = 0;
+  let tallest = 0;
+  let start = 0;
+  for (const span of spans) {
+    const end = start + span.text.length;
+    const first = Math.max(from, start);
+    const last = Math.min(to, end);
+    // An empty line is as high as the text that it stands in.
+    if (first <= last) size = Math.max(size, span.style.size);
+    if (first < last) {
+      const text = span.text.slice(first - start, last - start);
+      pieces.push({ span, text, width: widths[last]! - widths[first]! });
+      tallest = Math.max(tallest, span.picture?.height ?? 0);
+    }
+    start = end;
+  }
+  const height = Math.max(tallest, lineHeight || size * LINE_HEIGHT);
+  return { pieces, width: widths[to]! - widths[from]!, height, size, cutsWord };
+}

@@ -1,0 +1,112 @@
+import type { Picture } from '../assets/asset.ts';
+import type { Color } from '../look/color.ts';
+import { PICTURE, type Span } from './lines.ts';
+import type { TextStyle } from './text-layout.ts';
+
+type Look = Pick<Span, 'style' | 'click' | 'isHidden'>;
+type Attributes = Readonly<Record<string, string | undefined>>;
+
+/** Of an outline that names only its colour. */
+const OUTLINE_WIDTH = 2;
+
+const TAG = /<(\/?)([a-z]+)\b([^<>]*)>/gi;
+const ATTRIBUTE = /([a-z]*)\s*=\s*(?:'([^']*)'|"([^"]*)"|([^\s'"/]+))/gi;
+
+/** What each tag makes of the look around it. What its attributes don't say readably stays as it was. */
+const RESTYLES = new Map<string, (outer: Look, attributes: Attributes) => Look>([
+  [
+    'color',
+    (outer, { color = '' }) => {
+      const digits = /^#?([\da-f]{6})([\da-f]{2})?$/i.exec(color);
+      if (!digits) return outer;
+      // Fully transparent text shows nothing and keeps its room; no other transparency is in use.
+      return { ...withColor(outer, Number.parseInt(digits[1]!, 16)), isHidden: digits[2] === '00' };
+    },
+  ],
+  [
+    'size',
+    (outer, { size }) =>
+      Number(size) > 0 ? { ...outer, style: { ...outer.style, size: Number(size) } } : outer,
+  ],
+  [
+    'outline',
+    (outer, { color = '', width = OUTLINE_WIDTH }) => {
+      const digits = /^#?([\da-f]{6})/i.exec(color);
+      return digits ? withOutline(outer, Number.parseInt(digits[1]!, 16), Number(width)) : outer;
+    },
+  ],
+  [
+    // Some texts have this one, with colours as whole numbers: decimal or with "0x".
+    'font',
+    (outer, { color, strokecolor }) => {
+      const inner = color ? withColor(outer, Number(color)) : outer;
+      return strokecolor ? withOutline(inner, Number(strokecolor), OUTLINE_WIDTH) : inner;
+    },
+  ],
+  ['on', (outer, { click, param = '' }) => (click ? { ...outer, click: { name: click, param } } : outer)],
+]);
+
+/**
+ * Reads a text with tags: `<color=#ff8800>`, `<size=28>`, `<outline color=#000000 width=2>` and
+ * `<on click='name' param='x'>`, each up to its closing tag, `<br/>` and `<img src='name'/>`. What is none
+ * of these shows as it is written, and so does a picture that `findPicture` doesn't know.
+ */
+export function parseMarkup(
+  text: string,
+  style: TextStyle,
+  findPicture: (name: string) => Picture | undefined = () => undefined,
+): Span[] {
+  const plain: Look = { style, click: null };
+  const spans: Span[] = [];
+  const open: { name: string; attributes: Attributes }[] = [];
+  let look = plain;
+  let read = '';
+  let end = 0;
+  const finish = () => {
+    if (read) spans.push({ ...look, text: read });
+    read = '';
+  };
+
+  for (const tag of text.matchAll(TAG)) {
+    const name = tag[2]!.toLowerCase();
+    const attributes = readAttributes(name, tag[3]!);
+    read += text.slice(end, tag.index);
+    end = tag.index + tag[0].length;
+    const picture = name === 'img' && attributes.src ? findPicture(attributes.src) : undefined;
+    if (name === 'br') {
+      read += '\n';
+    } else if (picture) {
+      finish();
+      spans.push({ ...look, text: PICTURE, picture });
+    } else if (RESTYLES.has(name)) {
+      finish();
+      const opened = open.findLastIndex((other) => other.name === name);
+      if (!tag[1]) open.push({ name, attributes });
+      else if (opened >= 0) open.splice(opened, 1);
+      look = open.reduce((outer, inner) => RESTYLES.get(inner.name)!(outer, inner.attributes), plain);
+    } else {
+      read += tag[0];
+    }
+  }
+  read += text.slice(end);
+  finish();
+  return spans.length ? spans : [{ ...plain, text: '' }];
+}
+
+/** By names in small letters; the value right behind the tag's name goes by that name. */
+function readAttributes(tag: string, text: string): Attributes {
+  const attributes: Record<string, string> = {};
+  for (const [, name, ...values] of text.matchAll(ATTRIBUTE)) {
+    attributes[name?.toLowerCase() || tag] = values.find((value) => value !== undefined) ?? '';
+  }
+  return attributes;
+}
+
+function withColor(look: Look, color: Color): Look {
+  return Number.isInteger(color) ? { ...look, style: { ...look.style, color } } : look;
+}
+
+function withOutline(look: Look, color: Color, width: number): Look {
+  const outline = width > 0 ? { color, width } : null;
+  return Number.isInteger(color) ? { ...look, style: { ...look.style, outline } } : look;
+}
