@@ -1,7 +1,7 @@
 import type { Picture } from '../../src/engine/assets/asset.ts';
 
 /** A texture page drawn on the spot, so that the drawing can be tried without built content. */
-export function makeAtlas(): Record<'coin' | 'face' | 'panel' | 'brick', Picture> {
+export function makeAtlas(): Record<'coin' | 'face' | 'panel' | 'brick' | 'shadow', Picture> {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 256;
   const context = canvas.getContext('2d')!;
@@ -35,6 +35,9 @@ export function makeAtlas(): Record<'coin' | 'face' | 'panel' | 'brick', Picture
   context.fillRect(162, 132, 28, 12);
   context.fillRect(146, 148, 28, 12);
 
+  context.fillStyle = '#000';
+  circle(context, 224, 224, 30);
+
   const page = canvas.toDataURL();
   const picture = (name: string, frame: Picture['frame'], slice?: Picture['slice']): Picture => ({
     type: 'picture',
@@ -52,6 +55,7 @@ export function makeAtlas(): Record<'coin' | 'face' | 'panel' | 'brick', Picture
     face: picture('face', [128, 0, 128, 128]),
     panel: picture('panel', [0, 128, 96, 96], [15, 15, 15, 15]),
     brick: picture('brick', [128, 130, 64, 32]),
+    shadow: picture('shadow', [192, 192, 64, 64]),
   };
 }
 

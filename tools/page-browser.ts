@@ -1,0 +1,57 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { findBrowser } from './system.ts';
+
+export interface PageSize {
+  width: number;
+  height: number;
+  /** Pixels for a point. */
+  density?: number;
+  isTouch?: boolean;
+}
+
+/** Our pages in a browser without a window, for tests and measurements. */
+export class PageBrowser {
+  /** Errors that pages have thrown or written to their consoles. */
+  readonly problems: string[] = [];
+
+  static async start(args: string[] = []): Promise<PageBrowser> {
+    const executablePath = findBrowser();
+    if (!executablePath) throw new Error('no Chromium on PATH; the setting CHROMIUM may name one');
+    const server = await createServer({
+      logLevel: 'error',
+      // A cache of its own: a page that is being developed at the same time keeps its.
+      cacheDir: 'build/vite-pages',
+      server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
+    });
+    await server.listen();
+    return new PageBrowser(server, await chromium.launch({ executablePath, args }));
+  }
+
+  private constructor(
+    private readonly server: ViteDevServer,
+    private readonly browser: Browser,
+  ) {}
+
+  /** Opens a page and waits until it says that it is ready, by its title. */
+  async open(path: string, size: PageSize = { width: 750, height: 1334 }): Promise<Page> {
+    const context = await this.browser.newContext({
+      viewport: { width: size.width, height: size.height },
+      deviceScaleFactor: size.density ?? 1,
+      hasTouch: size.isTouch ?? false,
+    });
+    const page = await context.newPage();
+    page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message));
+    page.on('console', (message) => {
+      if (message.type() === 'error') this.problems.push(message.text());
+    });
+    await page.goto(new URL(path, this.server.resolvedUrls!.local[0]).href);
+    await page.waitForFunction(() => document.title === 'ready');
+    return page;
+  }
+
+  async stop(): Promise<void> {
+    await this.browser.close();
+    await this.server.close();
+  }
+}
