@@ -47,6 +47,11 @@ export class ScrollAxis {
     else this.content.x = -value - this.lead();
   }
 
+  /** Where it would come to rest by itself, if there were no end. */
+  get landing(): number {
+    return this.offset + this.speed / FRICTION;
+  }
+
   /** From the view's top or left to that of the content when both anchors lie in one place. */
   private lead(): number {
     const { content, isVertical } = this;
@@ -67,13 +72,17 @@ export class ScrollAxis {
     return Math.min(this.range, Math.max(0, offset));
   }
 
-  /** Keeps its place when the content or the view has another size now, and says whether that is so. */
-  fit(): boolean {
+  /**
+   * Says whether the content or the view has another size now. `isFree`: the content then keeps its place
+   * in the view, as far as it reaches; otherwise that is somebody else's business.
+   */
+  fit(isFree: boolean): boolean {
     const { offset, length, window, range } = this;
     this.look();
     if (length === this.length && window === this.window) return false;
-    // What has always fitted stays where others have put it.
-    if (window >= 0 && (range > 0 || this.range > 0)) this.offset = this.bound(offset);
+    // What has always fitted may stand anywhere.
+    const isLong = range > 0 || this.range > 0;
+    if (isFree && window >= 0) this.offset = isLong ? this.bound(offset) : offset;
     return true;
   }
 

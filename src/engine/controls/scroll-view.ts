@@ -11,7 +11,8 @@ const DRAG_START = 7;
 /**
  * Moves its content within the content's parent, which is the window onto it and as a rule carries a mask.
  * Only content that is larger than its window scrolls. A drag takes the touch from buttons inside; of nested
- * views, the innermost one that scrolls in the drag's direction has it. Emits "scrolling" on its node.
+ * views, the innermost one that scrolls in the drag's direction has it. Emits "scrolling" and "scroll-ended"
+ * on its node.
  *
  * Offsets count from the content's top left corner to that of the window.
  */
@@ -23,6 +24,8 @@ export class ScrollView extends Component {
 
   private moving: Node | null = null;
   private touch: Touch | null = null;
+  /** A finger has set it moving and has left it. */
+  private isLoose = false;
   private motion: Tween<ScrollView> | null = null;
   protected alongX: ScrollAxis | null = null;
   protected alongY: ScrollAxis | null = null;
@@ -31,6 +34,8 @@ export class ScrollView extends Component {
     return this.moving;
   }
   set content(value: Node | null) {
+    this.moving?.off('size-changed', this.fit, this);
+    value?.on('size-changed', this.fit, this);
     this.moving = value;
     this.alongX = value && new ScrollAxis(value, false);
     this.alongY = value && new ScrollAxis(value, true);
@@ -80,8 +85,12 @@ export class ScrollView extends Component {
     const goal: { offsetX?: number; offsetY?: number } = {};
     if (this.horizontal && this.alongX) goal.offsetX = this.alongX.bound(x);
     if (this.vertical && this.alongY) goal.offsetY = this.alongY.bound(y);
-    if (seconds > 0) this.motion = tween<ScrollView>(this).to(seconds, goal, 'sineOut').start();
-    else Object.assign(this, goal);
+    const end = () => this.ended();
+    if (seconds > 0) this.motion = tween<ScrollView>(this).to(seconds, goal, 'sineOut').call(end).start();
+    else {
+      Object.assign(this, goal);
+      end();
+    }
   }
 
   /** 0 to 1, from the left and from the top. */
@@ -114,6 +123,8 @@ export class ScrollView extends Component {
     const x = this.horizontal && this.alongX?.pass(seconds, isDragged);
     const y = this.vertical && this.alongY?.pass(seconds, isDragged);
     if (x || y) this.moved();
+    else if (this.isLoose && !this.motion?.isRunning) this.ended();
+    this.isLoose = Boolean(x || y);
   }
 
   /** The content stands elsewhere in its window, or one of them has another size. */
@@ -121,13 +132,18 @@ export class ScrollView extends Component {
     this.node.emit('scrolling');
   }
 
+  /** Nothing moves it any more. */
+  protected ended(): void {
+    this.node.emit('scroll-ended');
+  }
+
   /** The finger that dragged the content has left it. */
   protected released(): void {}
 
   /** The content, its window or what lies in it may have another size now. */
   protected fit(): void {
-    const x = this.alongX?.fit();
-    const y = this.alongY?.fit();
+    const x = this.alongX?.fit(this.horizontal);
+    const y = this.alongY?.fit(this.vertical);
     if (x || y) this.moved();
   }
 
@@ -155,7 +171,9 @@ export class ScrollView extends Component {
   private letGo(touch: Touch): void {
     if (touch !== this.touch) return;
     this.touch = null;
-    if (touch.owner === this.node) this.released();
+    if (touch.owner !== this.node) return;
+    this.isLoose = true;
+    this.released();
   }
 
   private isMine(touch: Touch): boolean {

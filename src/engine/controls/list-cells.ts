@@ -1,0 +1,42 @@
+import { clone } from '../assets/instantiate.ts';
+import type { Node } from '../node/node.ts';
+
+/** The cells of a list by the index that they show. Those that show none are hidden and wait for the next. */
+export class ListCells {
+  private readonly shown = new Map<number, Node>();
+  private readonly idle: Node[] = [];
+
+  constructor(
+    /** What they are copies of. */
+    readonly model: Node,
+    private readonly content: Node,
+  ) {}
+
+  get(index: number): Node | undefined {
+    return this.shown.get(index);
+  }
+
+  take(index: number): Node {
+    let cell = this.idle.pop();
+    if (!cell) {
+      cell = clone(this.model);
+      this.content.addChild(cell);
+    }
+    cell.active = true;
+    this.shown.set(index, cell);
+    return cell;
+  }
+
+  /** The others may be taken again at once. */
+  keep(isKept: (index: number) => boolean): void {
+    for (const [index, cell] of this.shown) {
+      if (isKept(index)) continue;
+      this.shown.delete(index);
+      this.idle.push(cell);
+    }
+  }
+
+  hideIdle(): void {
+    for (const cell of this.idle) cell.active = false;
+  }
+}

@@ -1,0 +1,66 @@
+import type { Touch } from '../input/touch.ts';
+import { Component } from '../node/component.ts';
+import type { Node } from '../node/node.ts';
+import { registerComponent } from '../node/registry.ts';
+import { toShare } from './progress-bar.ts';
+
+/**
+ * A handle on a bar, from 0 at its left to 1 at its right. When the player moves it, it emits "slide" on its
+ * node, with itself; what code sets is not told.
+ */
+export class Slider extends Component {
+  static override readonly saved = ['handle', 'progress'];
+
+  handle: Node | null = null;
+  private share = 0;
+
+  override onLoad(): void {
+    this.show();
+  }
+
+  override onEnable(): void {
+    for (const node of this.touched()) {
+      node.on('touch-start', this.hold, this);
+      node.on('touch-move', this.slide, this);
+    }
+  }
+
+  override onDisable(): void {
+    for (const node of this.touched()) {
+      node.off('touch-start', this.hold, this);
+      node.off('touch-move', this.slide, this);
+    }
+  }
+
+  get progress(): number {
+    return this.share;
+  }
+  set progress(value: number) {
+    this.share = toShare(value);
+    this.show();
+  }
+
+  private show(): void {
+    if (this.handle) this.handle.x = (this.share - this.node.anchorX) * this.node.width;
+  }
+
+  /** The handle sticks out at the ends of the bar. */
+  private touched(): Node[] {
+    return this.handle ? [this.node, this.handle] : [this.node];
+  }
+
+  private hold(touch: Touch): void {
+    // A list around it must not take a finger that is only a little unsteady.
+    touch.claim(this.node);
+    this.slide(touch);
+  }
+
+  private slide(touch: Touch): void {
+    touch.stop();
+    const { node, share } = this;
+    this.progress = node.toLocal(touch.x, touch.y).x / node.width + node.anchorX;
+    if (this.share !== share) node.emit('slide', this);
+  }
+}
+
+registerComponent('Slider', Slider);
