@@ -65,8 +65,9 @@ describe('a load', () => {
     expect(steps).toEqual(['cold', 'asked', 'warm']);
   });
 
-  it('waits for those asked for before it; a remote file makes nobody wait', async () => {
+  it('waits for those asked for before it; sounds and remote files make nobody wait', async () => {
     const { json } = platform.files;
+    platform.files.sound = () => new Promise(() => {});
     const arrive: Record<string, () => void> = {};
     platform.files.json = (address) =>
       new Promise((resolve) => {
@@ -74,6 +75,7 @@ describe('a load', () => {
       });
     const order: string[] = [];
     assets.loadRemote('https://far.example/notice.json?a=1').then((asset) => order.push(asset.name));
+    assets.load('common:click', 'sound');
     assets.loadBundle('config').then((bundle) => order.push(bundle.name));
     assets.loadBundle('ui').then((bundle) => order.push(bundle.name));
     arrive['ui/index.json']!();

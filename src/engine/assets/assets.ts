@@ -10,7 +10,8 @@ export type LoadProgress = (done: number, all: number) => void;
 
 /**
  * Everything that can be loaded, by address: "bundle:path". A bundle that is needed opens by itself. All
- * promises are kept between two frames, in the order in which the loads were asked for.
+ * promises are kept between two frames, in the order in which the loads were asked for. Only sounds and
+ * remote files come when they come: they may be long, and nothing that is played depends on them.
  */
 export class Assets {
   private readonly bundles = new Map<string, Bundle | Promise<Bundle>>();
@@ -24,7 +25,7 @@ export class Assets {
   }
 
   load<T extends AssetType>(address: string, type?: T): Promise<AssetTypes[T]> {
-    return handOver(this.bring<T>([address], type), ([asset]) => asset!);
+    return handOver(this.bring<T>([address], type), ([asset]) => asset!, type !== 'sound');
   }
 
   /** In the order of the addresses. */
@@ -33,7 +34,7 @@ export class Assets {
     type?: T,
     progress?: LoadProgress,
   ): Promise<AssetTypes[T][]> {
-    return handOver(this.bring(addresses, type, progress), allDone(progress));
+    return handOver(this.bring(addresses, type, progress), allDone(progress), type !== 'sound');
   }
 
   /** What lies below a folder ("config:table"), in the bundle's order. */
@@ -48,10 +49,10 @@ export class Assets {
       const addresses = bundle.paths(path, type).map((each) => `${name}:${each}`);
       return this.bring(addresses, type, progress);
     };
-    return handOver(work(), allDone(progress));
+    return handOver(work(), allDone(progress), type !== 'sound');
   }
 
-  /** A file from elsewhere by its ending: JSON, picture or sound. The game's own loads don't wait for it. */
+  /** A single file from elsewhere by its ending: JSON, picture or sound. */
   loadRemote(url: string): Promise<Asset> {
     return handOver(fetchRemote(url), (asset) => asset, false);
   }

@@ -81,7 +81,7 @@ export class Bundle {
 
   private async make(entry: IndexEntry): Promise<Piece> {
     if (entry[0] === 'picture') return pieceOf(await this.picture(entry), false);
-    if (entry[0] === 'sound') return pieceOf(this.sound(entry), false);
+    if (entry[0] === 'sound') return pieceOf(await this.sound(entry), false);
     return pieceOf(await this.packed(entry), entry[0] !== 'json');
   }
 
@@ -91,11 +91,9 @@ export class Bundle {
     return { type, ...this.named(path), page: `${this.folder}/${file}`, frame, width, height, slice };
   }
 
-  private sound([type, path, name, length]: SoundEntry): Asset {
-    const file = `${this.folder}/${name}`;
-    // Nothing waits for a sound: one that is late or missing is not heard.
-    platform.files.sound(file).catch((error) => console.warn(`sound "${file}":`, error));
-    return { type, ...this.named(path), file, length };
+  private async sound([type, path, file, length]: SoundEntry): Promise<Asset> {
+    await this.once(file, (address) => platform.files.sound(address));
+    return { type, ...this.named(path), file: `${this.folder}/${file}`, length };
   }
 
   private async packed([type, path, pack, place]: PackedEntry): Promise<Asset> {
