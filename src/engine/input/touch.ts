@@ -2,9 +2,9 @@ import type { Node } from '../node/node.ts';
 import { isOver } from './hit.ts';
 
 /**
- * What a node under a finger hears, with the `Touch` as its argument. The node on which the finger went
- * down hears all that follows, wherever the finger goes; the nodes above it in the tree hear it too, after
- * it, or before it under the names of `Captured`.
+ * What nodes hear of a finger, with the `Touch` as argument. The node on which it went down hears all that
+ * follows, wherever it goes. After that node those above it in the tree hear the same; before it they hear
+ * it under the name that starts with "capture-", from the outermost inwards.
  */
 export type TouchEvent = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
 export type CapturedTouchEvent = `capture-${TouchEvent}`;

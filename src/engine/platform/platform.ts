@@ -1,3 +1,6 @@
+import type { Color } from '../look/color.ts';
+import type { Node } from '../node/node.ts';
+
 /** What the engine needs of the machine below it. Each has a browser form and one in memory. */
 export interface PlatformServices {
   store: KeyValueStore;
@@ -5,6 +8,7 @@ export interface PlatformServices {
   sockets: SocketOpener;
   sound: SoundOutput;
   files: FileSource;
+  textInput: TextInputHost;
 }
 
 export interface KeyValueStore {
@@ -76,4 +80,29 @@ export interface PlayingSound {
 export interface SoundOutput {
   /** `address` names the file among the bundles. */
   play(address: string, options: SoundOptions): PlayingSound;
+}
+
+/** One text that the player can type. */
+export interface TextField {
+  /** The system's own text field covers its box. */
+  readonly node: Node;
+  readonly text: string;
+  readonly placeholder: string;
+  /** Characters; 0 for as many as one likes. */
+  readonly maxLength: number;
+  readonly kind: 'line' | 'lines' | 'number';
+  readonly fontSize: number;
+  readonly color: Color;
+  /** The player has changed the text. What the field keeps of it is in `text`. */
+  type(text: string): void;
+  /** The player has left the field. */
+  finish(): void;
+}
+
+/** Puts a text field of the system's own over ours, so that every way of typing works, Chinese ones too. */
+export interface TextInputHost {
+  /** Called while the player touches the field, as some systems demand. An open field is finished first. */
+  open(field: TextField): void;
+  /** The field has gone: nothing more is told to it. */
+  close(field: TextField): void;
 }
