@@ -5,9 +5,11 @@ import { browserFiles } from './files.ts';
 import { runFrames } from './frames.ts';
 import { browserHttp } from './http.ts';
 import { charMeasurer } from './ink.ts';
+import { listenToKeys, listenToPointers } from './pointers.ts';
 import { browserSockets } from './sockets.ts';
 import { sounds } from './sounds.ts';
 import { browserStore } from './store.ts';
+import { BrowserTextInput } from './text-input.ts';
 import { watchWindow } from './window-watch.ts';
 
 /** Brings the engine to life in a page: it fills the element, draws there and takes touches from it. */
@@ -18,10 +20,13 @@ export async function startBrowser(element: HTMLElement, options: DisplayOptions
     sockets: browserSockets,
     sound: sounds,
     files: browserFiles,
+    textInput: new BrowserTextInput(element),
   });
   measureCharsBy(charMeasurer());
   watchWindow(element);
   const display = await Display.open(element, options);
+  listenToPointers(display.canvas);
+  listenToKeys();
   runFrames();
   return display;
 }

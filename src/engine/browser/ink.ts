@@ -1,3 +1,4 @@
+import type { Color } from '../look/color.ts';
 import { FONT_FAMILY } from '../text/measure.ts';
 import type { TextRun, TextStyle } from '../text/text-layout.ts';
 
@@ -32,13 +33,13 @@ export function drawRuns(context: CanvasRenderingContext2D, runs: readonly TextR
   for (const { text, x, baseline, style } of runs) {
     if (!style.outline?.width) continue;
     useFont(context, style);
-    context.strokeStyle = css(style.outline.color);
+    context.strokeStyle = cssColor(style.outline.color);
     context.lineWidth = style.outline.width * 2;
     context.strokeText(text, x, baseline);
   }
   for (const { text, x, baseline, style } of runs) {
     useFont(context, style);
-    context.fillStyle = css(style.color);
+    context.fillStyle = cssColor(style.color);
     context.fillText(text, x, baseline);
   }
 }
@@ -49,7 +50,7 @@ function useFont(context: CanvasRenderingContext2D, { size }: Pick<TextStyle, 's
   context.fontKerning = 'none';
 }
 
-function css(color: number): string {
+export function cssColor(color: Color): string {
   return `#${color.toString(16).padStart(6, '0')}`;
 }
 
