@@ -138,6 +138,12 @@ describe('rows of their own height', () => {
     ]);
   });
 
+  it('show the last one whole at the bottom', () => {
+    list.numItems = 99;
+    list.scrollToBottom();
+    expect(shown().at(-1)).toEqual([98, 200]);
+  });
+
   it('are all in their place once they are measured', () => {
     list.numItems = 100;
     list.calcCustomSize(100);

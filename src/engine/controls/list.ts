@@ -77,6 +77,16 @@ export class List extends ScrollView {
     else this.scrollToOffset(this.offsetX, offset, seconds);
   }
 
+  override scrollToBottom(seconds = 0): void {
+    let { length } = this.lines;
+    super.scrollToBottom(seconds);
+    // The last rows, now that they show, may be higher than was thought.
+    while (length !== this.lines.length) {
+      length = this.lines.length;
+      super.scrollToBottom(seconds);
+    }
+  }
+
   /**
    * Measures the first rows of a single column beforehand: without that, a row is taken to be as high as the
    * template until it shows, and those far away are not quite where one scrolls to.
