@@ -3,6 +3,7 @@ import type { BundleIndex, PackedBodies, PackFile } from './assets/bundle-index.
 import { clock, ROUNDING } from './clock/clock.ts';
 import { unscheduleAll } from './clock/scheduler.ts';
 import { stopTweens } from './clock/tween.ts';
+import './components.ts';
 import { clearStage } from './node/scene.ts';
 import { type MemoryPlatform, memoryPlatform, recordFiles } from './platform/memory.ts';
 import type { FileSource } from './platform/platform.ts';

@@ -1,0 +1,20 @@
+/** All that views find by name; the page and the tests begin with it. */
+import './controls/button.ts';
+import './controls/edit-box.ts';
+import './controls/list.ts';
+import './controls/page-view.ts';
+import './controls/progress-bar.ts';
+import './controls/scroll-view.ts';
+import './controls/slider.ts';
+import './controls/toggle.ts';
+import './input/touch-blocker.ts';
+import './layout/layout.ts';
+import './layout/widget.ts';
+import './look/graphics.ts';
+import './look/mask.ts';
+import './look/sprite.ts';
+import './motion/animation.ts';
+import './motion/skeleton.ts';
+import './sound/audio-source.ts';
+import './text/label.ts';
+import './text/rich-text.ts';
