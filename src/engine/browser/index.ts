@@ -1,3 +1,4 @@
+import '../components.ts';
 import { usePlatform } from '../platform/services.ts';
 import { measureCharsBy } from '../text/measure.ts';
 import { Display, type DisplayOptions } from './display.ts';
