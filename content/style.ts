@@ -48,6 +48,27 @@ export function qualityColor(quality: number): Color {
 /** The smallest still reads on a phone that shows the 750 units on 65 mm. */
 export const typeSize = { huge: 52, title: 38, heading: 32, body: 26, small: 22 } as const;
 
+/** Label settings by the job that a text does. */
+export const textLooks = {
+  /** On ribbons and other coloured heads. */
+  title: { fontSize: typeSize.title, ...rimmed(palette.woodDark, 4) },
+  heading: { fontSize: typeSize.heading, color: palette.text },
+  body: { fontSize: typeSize.body, color: palette.text },
+  soft: { fontSize: typeSize.small, color: palette.textSoft },
+  /** On dark panels and over pictures. */
+  light: { fontSize: typeSize.body, color: palette.textOnDark },
+  softLight: { fontSize: typeSize.small, color: palette.textSoftOnDark },
+  button: { fontSize: typeSize.heading, ...rimmed(palette.ink, 3) },
+  /** Numbers on item cells and bars. */
+  count: { fontSize: typeSize.small, ...rimmed(palette.ink, 3) },
+} as const satisfies Record<string, { fontSize: number; color: Color }>;
+
+export type TextStyleName = keyof typeof textLooks;
+
+function rimmed(outlineColor: Color, outlineWidth: number) {
+  return { color: 0xffffff, hasOutline: true, outlineColor, outlineWidth } as const;
+}
+
 /** The least width and height of what a finger should hit. */
 export const TOUCH = 60;
 

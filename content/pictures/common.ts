@@ -1,6 +1,6 @@
-import { darker, lighter, mix, palette } from '../style.ts';
+import { lighter, mix, palette } from '../style.ts';
 import { at, boxed, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
-import { barPart, box, circle, line, panel, path, ribbon, roundButton, shinyButton } from './draw/shapes.ts';
+import { barPart, box, circle, frame, line, panel, ribbon, roundButton, shinyButton } from './draw/shapes.ts';
 import { emoji, sign, silhouette } from './draw/symbols.ts';
 
 const { paper, paperDeep, paperEdge, wood, woodDark, night, nightDeep, nightEdge, ink } = palette;
@@ -83,6 +83,7 @@ export const common = pictures('common', {
     ),
     density: 0.5,
   },
+  'item/glow': draw(120, 120, frame(palette.gold)),
   ...folder('tab/', {
     on: shinyButton(palette.yellow, 76, 20),
     off: shinyButton(mix(wood, palette.yellow, 0.25), 76, 20),

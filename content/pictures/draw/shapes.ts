@@ -190,3 +190,10 @@ export function ribbon(color: Color, height: number): Drawing {
     box(front, face, 5.5);
   return draw(width, height, svg, { slice: [62, 0, 62, 0] });
 }
+
+/** A glowing square line around an item. */
+export function frame(color: Color, size = 120): string {
+  const ring = (inset: number, width: number, alpha: number, paint: Color) =>
+    `<rect x="${inset}" y="${inset}" width="${size - 2 * inset}" height="${size - 2 * inset}" rx="${24 - inset}" fill="none" stroke="${css(paint)}" stroke-width="${width}" opacity="${alpha}"/>`;
+  return ring(6, 11, 0.25, color) + ring(6, 7, 0.5, color) + ring(6, 3, 1, lighter(color, 0.6));
+}

@@ -1,33 +1,67 @@
 import type { Named } from '../../../src/engine/assets/asset.ts';
 import type { AssetRef, ComponentData, NodeRef } from '../../../src/engine/assets/node-data.ts';
+import type { Button } from '../../../src/engine/controls/button.ts';
+import type { EditBox } from '../../../src/engine/controls/edit-box.ts';
+import type { List, ListItem } from '../../../src/engine/controls/list.ts';
+import type { ProgressBar } from '../../../src/engine/controls/progress-bar.ts';
+import type { ScrollView } from '../../../src/engine/controls/scroll-view.ts';
+import type { Slider } from '../../../src/engine/controls/slider.ts';
+import type { Toggle, ToggleGroup } from '../../../src/engine/controls/toggle.ts';
+import type { TouchBlocker } from '../../../src/engine/input/touch-blocker.ts';
+import type { Layout } from '../../../src/engine/layout/layout.ts';
+import type { Widget } from '../../../src/engine/layout/widget.ts';
 import type { Graphics } from '../../../src/engine/look/graphics.ts';
 import type { Mask } from '../../../src/engine/look/mask.ts';
 import type { Sprite } from '../../../src/engine/look/sprite.ts';
+import type { Animation } from '../../../src/engine/motion/animation.ts';
 import type { Skeleton } from '../../../src/engine/motion/skeleton.ts';
 import type { Component } from '../../../src/engine/node/component.ts';
 import type { Node } from '../../../src/engine/node/node.ts';
+import type { AudioSource } from '../../../src/engine/sound/audio-source.ts';
+import type { Label } from '../../../src/engine/text/label.ts';
+import type { RichText } from '../../../src/engine/text/rich-text.ts';
 
-/** Components by the name that they are registered under. Add yours: then its settings are checked. */
+/** Components by the name that they are registered under. Add yours: then its settings are checked too. */
 export interface Components {
-  Sprite: Sprite;
-  Mask: Mask;
+  Animation: Animation;
+  AudioSource: AudioSource;
+  Button: Button;
+  EditBox: EditBox;
   Graphics: Graphics;
+  Label: Label;
+  Layout: Layout;
+  List: List;
+  ListItem: ListItem;
+  Mask: Mask;
+  ProgressBar: ProgressBar;
+  RichText: RichText;
+  ScrollView: ScrollView;
   Skeleton: Skeleton;
+  Slider: Slider;
+  Sprite: Sprite;
+  Toggle: Toggle;
+  ToggleGroup: ToggleGroup;
+  TouchBlocker: TouchBlocker;
+  Widget: Widget;
 }
 
 /** What a view may set on a component: its plain writable properties. */
-export type Settings<T> = { [K in Exclude<WritableKeys<T>, keyof Component>]?: Stored<T[K]> } & {
-  enabled?: boolean;
-};
+export type Settings<Name extends keyof Components> = {
+  [K in Exclude<WritableKeys<Components[Name]>, keyof Component>]?: Stored<Components[Name][K]>;
+} & { enabled?: boolean };
 
 /** Assets, nodes and other components stand in a view by reference. */
 type Stored<V> = V extends Named
   ? AssetRef
   : V extends Node | Component
     ? NodeRef
-    : V extends readonly (infer Each)[]
-      ? readonly Stored<Each>[]
-      : V;
+    : V extends (...args: never[]) => unknown
+      ? never
+      : V extends readonly (infer Each)[]
+        ? readonly Stored<Each>[]
+        : V extends object
+          ? { [K in keyof V]: Stored<V[K]> }
+          : V;
 
 type WritableKeys<T> = {
   [K in keyof T]-?: T[K] extends (...args: never[]) => unknown
@@ -41,9 +75,12 @@ type Same<A, B> = (<T>() => T extends A ? 1 : 2) extends <T>() => T extends B ? 
 
 export function component<Name extends keyof Components>(
   name: Name,
-  settings: Settings<Components[Name]> = {},
+  settings: Settings<Name> = {},
 ): ComponentData {
-  return [name, settings];
+  return Object.keys(settings).length ? [name, settings] : [name];
 }
 
 export const asset = (address: string): AssetRef => ({ asset: address });
+/** A node by its path from the component's own node, or a component on it. */
+export const ref = (node: string, name?: keyof Components): NodeRef =>
+  name ? { node, component: name } : { node };

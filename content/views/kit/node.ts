@@ -3,67 +3,106 @@ import { type Table, tableOf } from '../../table.ts';
 import { asset, type Components, component, type Settings } from './component.ts';
 import type { Arrange, ViewNode } from './view-node.ts';
 
-/** Place, size and look of a node, and further components on it. */
-export type Place = Omit<ViewNode, 'name' | 'children' | 'components' | 'arrange'> & {
+/** Where a node stands, how large it is, and what else it carries. */
+export interface Place extends Omit<ViewNode, 'name' | 'children' | 'components' | 'arrange'> {
+  /** Distances at which it is held inside its parent's edges, whatever the screen: `{ top: 20, right: 0 }`. */
+  hold?: Settings<'Widget'>;
+  /** Further components. */
   with?: readonly ComponentData[];
-};
+}
+
+const PLACE = [
+  ...['x', 'y', 'width', 'height', 'anchorX', 'anchorY', 'scaleX', 'scaleY', 'angle', 'opacity', 'active'],
+  ...['hold', 'with'],
+];
 
 export function node(name: string, place: Place = {}, children: ViewNode[] = []): ViewNode {
-  const { with: components = [], ...rest } = place;
+  const { with: more = [], hold, ...rest } = place;
   const view: ViewNode = { name, ...rest };
+  const components = hold ? [...more, component('Widget', hold)] : more;
   if (components.length) view.components = [...components];
   if (children.length) view.children = children;
   return view;
 }
 
-type Standing = Place & Omit<Arrange, 'kind' | 'columns'>;
+export type Options<Name extends keyof Components> = Place & Settings<Name>;
 
-const standing =
-  (kind: Arrange['kind']) =>
-  (name: string, place: Standing & { columns?: number }, children: ViewNode[]): ViewNode => {
-    const { gap, across, down, padding, columns, ...rest } = place;
-    return { ...node(name, rest, children), arrange: { kind, gap, across, down, padding, columns } };
-  };
-
-/** Children without a place stand side by side, in the middle. */
-export const row: (name: string, place: Standing, children: ViewNode[]) => ViewNode = standing('row');
-/** … below each other. */
-export const column: (name: string, place: Standing, children: ViewNode[]) => ViewNode = standing('column');
-export const grid: (name: string, place: Standing & { columns: number }, children: ViewNode[]) => ViewNode =
-  standing('grid');
-
-/** Splits what a caller gave into the node's part and the settings of the component on it. */
-export function withComponent<Name extends keyof Components>(
+/** A node with a component: the options hold the settings of both. */
+export function nodeWith<Name extends keyof Components>(
   name: string,
   type: Name,
-  place: Place,
-  settings: Settings<Components[Name]>,
+  options: Options<Name>,
   children?: ViewNode[],
 ): ViewNode {
-  return node(name, { ...place, with: [component(type, settings), ...(place.with ?? [])] }, children);
+  const place: Record<string, unknown> = {};
+  const settings: Record<string, unknown> = {};
+  for (const [key, value] of Object.entries(options)) {
+    if (value !== undefined) (PLACE.includes(key) ? place : settings)[key] = value;
+  }
+  const { with: more = [], ...rest } = place as Place;
+  return node(name, { ...rest, with: [component(type, settings as Settings<Name>), ...more] }, children);
 }
 
-export type PictureMode = 'simple' | 'sliced' | 'tiled' | 'bar' | 'column' | 'radial';
-
-/** A picture by its address; its own size unless another is given. */
+/** A picture by its address, in its own size unless another is given; without one, code will set it. */
 export function sprite(
   name: string,
   picture: string | null,
-  place: Place & Omit<Settings<Components['Sprite']>, 'picture'> = {},
+  options: Omit<Options<'Sprite'>, 'picture'> = {},
   children?: ViewNode[],
 ): ViewNode {
-  const { mode, takesPictureSize, isPlain, color, isGrey, share, enabled, ...rest } = place;
-  const settings = { mode, takesPictureSize, isPlain, color, isGrey, share, enabled };
-  return withComponent(
-    name,
-    'Sprite',
-    rest,
-    picture ? { picture: asset(picture), ...settings } : settings,
-    children,
-  );
+  const settings = picture ? { picture: asset(picture), ...options } : options;
+  return nodeWith(name, 'Sprite', settings as Options<'Sprite'>, children);
 }
 
-/** Views of one bundle by path. A root takes the path's last part as its name. */
+/** A picture stretched to a size; its borders keep theirs. */
+export function panel(
+  name: string,
+  picture: string,
+  options: Omit<Options<'Sprite'>, 'picture' | 'mode'> = {},
+  children?: ViewNode[],
+): ViewNode {
+  return sprite(name, picture, { mode: 'sliced', ...options }, children);
+}
+
+type Standing = Place & Omit<Arrange, 'kind' | 'columns'>;
+
+function arranged(
+  name: string,
+  kind: Arrange['kind'],
+  options: Standing & { columns?: number },
+  children: ViewNode[],
+): ViewNode {
+  const { gap, across, down, padding, columns, ...place } = options;
+  return { ...node(name, place, children), arrange: { kind, gap, across, down, padding, columns } };
+}
+
+/** Children that say no place of their own stand side by side. For those that code adds, see `layout`. */
+export function row(name: string, options: Standing, children: ViewNode[]): ViewNode {
+  return arranged(name, 'row', options, children);
+}
+
+export function column(name: string, options: Standing, children: ViewNode[]): ViewNode {
+  return arranged(name, 'column', options, children);
+}
+
+export function grid(name: string, options: Standing & { columns: number }, children: ViewNode[]): ViewNode {
+  return arranged(name, 'grid', options, children);
+}
+
+/** The same while the game runs: for children that come, go and change their size. */
+export function layout(name: string, options: Options<'Layout'>, children?: ViewNode[]): ViewNode {
+  return nodeWith(name, 'Layout', options, children);
+}
+
+/** A node as large as its parent, whatever the screen. */
+export const FILL = { left: 0, right: 0, top: 0, bottom: 0 } as const satisfies Settings<'Widget'>;
+
+/** The root of a view that fills its layer. */
+export function screen(children: ViewNode[], place: Place = {}): ViewNode {
+  return node('', { width: 750, height: 1334, hold: FILL, ...place }, children);
+}
+
+/** Views of one bundle by path. A root without a name takes the path's last part. */
 export function views<Path extends string>(
   bundle: string,
   roots: Readonly<Record<Path, ViewNode>>,

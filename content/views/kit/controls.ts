@@ -1,0 +1,120 @@
+import { palette, type TextStyleName, TOUCH } from '../../style.ts';
+import { component, ref, type Settings } from './component.ts';
+import { node, nodeWith, type Options, type Place, panel, sprite } from './node.ts';
+import { label } from './text.ts';
+import type { ViewNode } from './view-node.ts';
+
+export type ButtonColor = 'yellow' | 'green' | 'blue' | 'red' | 'purple' | 'grey';
+
+export interface ButtonOptions extends Place {
+  color?: ButtonColor;
+  /** Name and look of the node that shows the text. */
+  textName?: string;
+  look?: TextStyleName;
+}
+
+const press = (settings: Settings<'Button'> = {}) =>
+  component('Button', { transition: 'scale', ...settings });
+
+/** A shiny button with a text. */
+export function button(
+  name: string,
+  text: string,
+  options: ButtonOptions = {},
+  children: ViewNode[] = [],
+): ViewNode {
+  const { color = 'yellow', textName = 'label', look = 'button', with: more = [], ...place } = options;
+  const width = place.width ?? 220;
+  const height = place.height ?? 88;
+  const words = label(textName, text, { look, width: width - 36, height: height - 24, x: 0, y: 4 });
+  const box = { width, height, ...place, with: [press(), ...more] };
+  return panel(name, `common:btn/${color}`, box, [words, ...children]);
+}
+
+/** A picture to press; the finger's box is never smaller than it should be. */
+export function iconButton(
+  name: string,
+  picture: string,
+  place: Place = {},
+  children?: ViewNode[],
+): ViewNode {
+  const { with: more = [], ...rest } = place;
+  return sprite(name, picture, { ...rest, with: [press(), ...more] }, children);
+}
+
+/** A box to tick, with its text to the right. */
+export function checkbox(name: string, text: string, options: Options<'Toggle'> = {}): ViewNode {
+  const size = TOUCH;
+  const words = label('label', text, { horizontalAlign: 'left', x: size / 2 + 14, y: 0 });
+  const mark = sprite('mark', 'common:check/mark', { x: 2, y: 4 });
+  const box = panel('box', 'common:check/box', { width: size, height: size }, [mark]);
+  return nodeWith(name, 'Toggle', { width: size, height: size, mark: ref('box/mark'), ...options }, [
+    box,
+    words,
+  ]);
+}
+
+export type BarColor = 'gold' | 'green' | 'red' | 'blue';
+
+/** A bar that fills from the left; `children` lie on it, for example a number. */
+export function progressBar(
+  name: string,
+  options: Options<'ProgressBar'> & { color?: BarColor } = {},
+  children: ViewNode[] = [],
+): ViewNode {
+  const { color = 'gold', width = 300, height = 28, with: more = [], ...rest } = options;
+  const inner = { width: width - 8, height: height - 8 };
+  const fill = panel('bar', `common:bar/${color}`, { ...inner, anchorX: 0, x: 4 - width / 2, y: 0 });
+  const settings = { bar: ref('bar', 'Sprite'), totalLength: inner.width, progress: 0.5, ...rest };
+  const well = component('Sprite', { picture: { asset: 'common:bar/well' }, mode: 'sliced' });
+  return nodeWith(name, 'ProgressBar', { ...settings, width, height, with: [well, ...more] }, [
+    fill,
+    ...children,
+  ]);
+}
+
+export function slider(name: string, options: Options<'Slider'> = {}): ViewNode {
+  const { width = 360 } = options;
+  const rail = panel('rail', 'common:bar/well', { width, height: 20 });
+  const handle = sprite('handle', 'common:check/knob', {});
+  const settings = { width, height: TOUCH, handle: ref('handle'), progress: 0.5, ...options };
+  return nodeWith(name, 'Slider', settings, [rail, handle]);
+}
+
+/** A field to type in. */
+export function editBox(name: string, placeholder: string, options: Options<'EditBox'> = {}): ViewNode {
+  const { width = 400, height = 68, kind, with: more = [], ...rest } = options;
+  const inside = { width: width - 40, height: height - 16, horizontalAlign: 'left' } as const;
+  const verticalAlign = kind === 'lines' ? 'top' : 'center';
+  const back = component('Sprite', { picture: { asset: 'common:panel/well' }, mode: 'sliced' });
+  const settings = { width, height, kind, ...rest, with: [back, ...more] };
+  return nodeWith(name, 'EditBox', settings, [
+    label('TEXT_LABEL', '', { ...inside, verticalAlign }),
+    label('PLACEHOLDER_LABEL', placeholder, { ...inside, verticalAlign, color: palette.textSoft }),
+  ]);
+}
+
+/** A window onto its children, which may be larger than it. They are placed in the node "view/content". */
+export function scrollView(
+  name: string,
+  options: Options<'ScrollView'> & { width: number; height: number },
+  content: ViewNode,
+): ViewNode {
+  const { width, height } = options;
+  const inner = { ...content, name: 'content' };
+  const view = node('view', { width, height, x: 0, y: 0, with: [component('Mask')] }, [inner]);
+  return nodeWith(name, 'ScrollView', { content: ref('view/content'), ...options }, [view]);
+}
+
+/** As many rows as code asks for, all like `cell`. */
+export function list(
+  name: string,
+  options: Options<'List'> & { width: number; height: number },
+  cell: ViewNode,
+): ViewNode {
+  const { width, height } = options;
+  const content = node('content', { width, height }, [cell]);
+  const view = node('view', { width, height, x: 0, y: 0, with: [component('Mask')] }, [content]);
+  const template = ref(`view/content/${cell.name}`);
+  return nodeWith(name, 'List', { content: ref('view/content'), template, ...options }, [view]);
+}

@@ -1,0 +1,24 @@
+import { PageBrowser } from '../page-browser.ts';
+import { buildContent } from './build.ts';
+
+/**
+ * Takes pictures of views as a phone shows them, to look at:
+ *
+ *     npx tsx tools/content/shoot.ts ui:common/UIDialog ui:bag/UIBag
+ *
+ * They come to `build/`, named after the views.
+ */
+await buildContent();
+const browser = await PageBrowser.start();
+try {
+  for (const address of process.argv.slice(2)) {
+    const page = await browser.open(`/tools/content/view.html?${encodeURIComponent(address)}`);
+    const path = `build/${address.replace(/[^\w-]+/g, '-')}.png`;
+    await page.screenshot({ path });
+    await page.context().close();
+    console.log(path);
+  }
+} finally {
+  for (const problem of browser.problems) console.error(problem);
+  await browser.stop();
+}

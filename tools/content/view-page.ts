@@ -1,0 +1,33 @@
+/// <reference types="vite/client" />
+import { assets } from '../../src/engine/assets/assets.ts';
+import { instantiate } from '../../src/engine/assets/instantiate.ts';
+import { startBrowser } from '../../src/engine/browser/index.ts';
+import { List } from '../../src/engine/controls/list.ts';
+import { Skeleton } from '../../src/engine/motion/skeleton.ts';
+import { Node } from '../../src/engine/node/node.ts';
+import { runScene } from '../../src/engine/node/scene.ts';
+
+// Views find their components by name.
+import.meta.glob(['/src/ui/**/*.ts', '!**/*.test.ts'], { eager: true });
+
+/** Rows to fill a list with. */
+const ROWS = 12;
+
+/** Shows one view as it comes from its bundle: `/tools/content/view.html?ui:common/UIDialog`. */
+const address = decodeURIComponent(location.search.slice(1)) || 'common:demo/all';
+await startBrowser(document.querySelector<HTMLElement>('#game')!, { background: 0x6b8f5c });
+
+const view = instantiate(await assets.load(address, 'prefab'));
+const scene = new Node('scene');
+scene.setSize(750, 1334);
+scene.setPosition(375, 667);
+scene.addChild(view);
+runScene(scene);
+for (const list of view.getComponentsInChildren(List)) list.numItems = ROWS;
+for (const skeleton of view.getComponentsInChildren(Skeleton)) {
+  if (!skeleton.current()) skeleton.setAnimation(0, 'idle', true);
+}
+// A moment for what is placed and drawn in the next frames.
+setTimeout(() => {
+  document.title = 'ready';
+}, 300);
