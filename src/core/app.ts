@@ -71,13 +71,21 @@ export interface PlayerData {
   /** Seconds since 1970; 0 before the sign-in. */
   serverOpenTime: number;
   Role: PlayerRole;
+  GongGao: { Title: string; Msg: string; Date: string }[];
+  /** Asks the server for everything, and calls back when all has come. */
+  GetPlayerInfo(callback: () => void): void;
+  SetSever(server: { serverId: number; startDate: number }): void;
+  Clear(): void;
   /** The earlier design's camps; `ct` is when the player's own began, in seconds since 1970. */
   Campsite?: { GetSelfCampsite(): { ct: number } | null };
 }
 
 export interface PlayerRole {
   id: number;
+  name: string;
   level: number;
+  vip: number;
+  readonly diamond: number;
   /** Seconds since 1970. */
   create_time: number;
 }

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { memoryPlatform } from '../../engine/platform/memory.ts';
 import type { HttpReply, HttpRequest, SocketEvents } from '../../engine/platform/platform.ts';
 import { screen } from '../../engine/platform/screen.ts';
-import { platform, usePlatform } from '../../engine/platform/services.ts';
+import { platform } from '../../engine/platform/services.ts';
+import { resetEngine } from '../../engine/testing.ts';
 import { Platform } from './platform.ts';
 import { Server } from './server.ts';
 import { ToggleAudioStatus } from './toggle-audio-status.ts';
 
 beforeEach(() => {
-  usePlatform(memoryPlatform());
+  resetEngine();
   vi.restoreAllMocks();
   vi.spyOn(console, 'error').mockImplementation(() => {});
 });

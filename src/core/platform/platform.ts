@@ -1,3 +1,5 @@
+import { WebAudio } from '../audio/web-audio.ts';
+import { WebBgmAudio } from '../audio/web-bgm-audio.ts';
 import { ToggleAudioStatus } from './toggle-audio-status.ts';
 import { WebPlatform } from './web-platform.ts';
 import { WebRequest } from './web-request.ts';
@@ -16,9 +18,13 @@ export class Platform {
   static request = new WebRequest();
   static platform = new WebPlatform();
   static toggleAudioStatus = new ToggleAudioStatus(Platform.storage);
+  static audio = new WebAudio(Platform.toggleAudioStatus);
+  static bgmAudio = new WebBgmAudio(Platform.toggleAudioStatus);
   static socket = new WebSocketNative();
 
+  /** Once, when the persistent nodes are there. */
   static init(): void {
     Platform.platform.initialize();
+    Platform.audio.initialize();
   }
 }

@@ -59,7 +59,13 @@ export class WebPlatform {
     return bundle;
   }
 
-  async downloadZipAndUnzip(_url: string, _directory: string, progress?: Progress): Promise<void> {
+  async downloadZipAndUnzip(
+    _url: string,
+    _directory: string,
+    progress?: Progress,
+    _subFolder?: string,
+    _keySuffix?: string,
+  ): Promise<void> {
     for (let percent = 0; percent <= 100; percent += 10) {
       await TimeUtil.waitSeconds(60);
       progress?.(percent);

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { memoryPlatform } from '../../engine/platform/memory.ts';
-import { platform, usePlatform } from '../../engine/platform/services.ts';
+import { platform } from '../../engine/platform/services.ts';
+import { resetEngine } from '../../engine/testing.ts';
 import { Platform } from '../platform/platform.ts';
 import { PlayerPrefsManager } from './player-prefs-manager.ts';
 
 let prefs: PlayerPrefsManager;
 
 beforeEach(() => {
-  usePlatform(memoryPlatform());
+  resetEngine();
   prefs = new PlayerPrefsManager();
 });
 

@@ -1,8 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { clock } from '../../engine/clock/clock.ts';
-import { memoryPlatform } from '../../engine/platform/memory.ts';
-import { usePlatform } from '../../engine/platform/services.ts';
+import { resetEngine } from '../../engine/testing.ts';
 import { APP, type PlayerData } from '../app.ts';
 import { PlayerPrefsManager } from '../storage/player-prefs-manager.ts';
 import { TimeManager } from './time-manager.ts';
@@ -78,7 +77,7 @@ test('durations come as numbers', () => {
 });
 
 test('a mark of the day lasts until midnight', () => {
-  usePlatform(memoryPlatform());
+  resetEngine();
   APP.PlayerPrefsManager = new PlayerPrefsManager();
   setNow(at(0, 5, 23));
   expect([time.GetTodayStr(), time.MarkDayIsToday('shop')]).toEqual(['2024-0-5', false]);

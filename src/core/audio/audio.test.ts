@@ -1,0 +1,110 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Node } from '../../engine/node/node.ts';
+import type { MemoryPlatform } from '../../engine/platform/memory.ts';
+import { AudioSource, MAX_SOUNDS } from '../../engine/sound/audio-source.ts';
+import { pass, resetEngine } from '../../engine/testing.ts';
+import { persistantRootNode } from '../platform/persistant-root-node.ts';
+import { Platform } from '../platform/platform.ts';
+import { audioManager } from './audio-manager.ts';
+
+const { audio, bgmAudio, toggleAudioStatus } = Platform;
+let device: MemoryPlatform;
+let error: ReturnType<typeof vi.spyOn>;
+
+function heard(): string[] {
+  return device.played.filter((sound) => sound.isPlaying).map((sound) => sound.address);
+}
+
+beforeEach(() => {
+  audio.destroyAll();
+  device = resetEngine({
+    music: {
+      'sounds/click': ['sound', 0.2],
+      bgm_zhucheng: ['sound', 30],
+      bgm_fight: ['sound', 30],
+    },
+  });
+  for (const name of ['audioNode', 'musicNode']) {
+    const node = new Node(name);
+    node.addComponent(AudioSource);
+    persistantRootNode.add(node);
+  }
+  Platform.init();
+  error = vi
+    .spyOn(console, 'error')
+    .mockReset()
+    .mockImplementation(() => {});
+});
+
+function sources(): number {
+  return persistantRootNode.audioNode!.components.length - 1;
+}
+
+test('a sound has a source of its own until it ends', async () => {
+  const events: string[] = [];
+  const playing = audio.play(
+    'sounds/click',
+    false,
+    0.5,
+    false,
+    () => events.push('start'),
+    () => events.push('end'),
+  );
+  await pass(0.1);
+  expect([heard(), sources()]).toEqual([['music/sounds/click.wav'], 1]);
+  expect((await playing)!.volume).toBe(0.5);
+  await pass(0.2);
+  expect([heard(), sources(), events]).toEqual([[], 0, ['start', 'end']]);
+});
+
+test('a looping sound plays until it is stopped', async () => {
+  const playing = audio.play('sounds/click', true);
+  await pass(1);
+  expect(heard()).toHaveLength(1);
+  audio.stop(await playing);
+  expect([heard(), sources()]).toEqual([[], 0]);
+});
+
+test('what cannot be played gives nothing and leaves nothing', async () => {
+  const missing = audio.play('sounds/no');
+  const disposed = audio.play('sounds/click', true);
+  audio.destroyAll();
+  await pass(0);
+  expect([await missing, await disposed, sources()]).toEqual([null, null, 0]);
+
+  const many = Array.from({ length: MAX_SOUNDS }, () => audio.play('sounds/click', true));
+  await pass(0);
+  const results = await Promise.all(many);
+  expect(results.filter((source) => source === null)).toHaveLength(1);
+  expect(error).toHaveBeenCalledTimes(2);
+
+  audio.destroyAll();
+  toggleAudioStatus.switchSoundStatus();
+  expect([await audio.play('sounds/click'), audioManager.sfxVolume]).toEqual([null, 0]);
+  toggleAudioStatus.switchSoundStatus();
+});
+
+test('the music changes only when another track is asked for', async () => {
+  const play = async (track: string) => {
+    const done = bgmAudio.play(track, audioManager.bgmVolume);
+    await pass(0.1);
+    await done;
+  };
+  await play('bgm_zhucheng');
+  await play('bgm_zhucheng');
+  expect(device.played).toHaveLength(1);
+  await play('bgm_fight');
+  expect(heard()).toEqual(['music/bgm_fight.wav']);
+  toggleAudioStatus.switchMusicStatus();
+  await play('bgm_zhucheng');
+  expect(heard()).toEqual(['music/bgm_fight.wav']);
+  toggleAudioStatus.switchMusicStatus();
+});
+
+test('volumes are remembered, also when they are 0', () => {
+  expect([audioManager.bgmVolume, audioManager.sfxVolume]).toEqual([0.5, 1]);
+  Platform.storage.setItem('BGMVolume', 0);
+  expect(audioManager.bgmVolume).toBe(0);
+  audioManager.setBgmVolume(1.7);
+  expect(persistantRootNode.musicSource!.volume).toBe(1);
+});

@@ -1,0 +1,45 @@
+import { assets } from '../../engine/assets/assets.ts';
+import { persistantRootNode } from '../platform/persistant-root-node.ts';
+import type { ToggleAudioStatus } from '../platform/toggle-audio-status.ts';
+
+/** Plays the music, one track at a time. */
+export class WebBgmAudio {
+  constructor(private readonly switches: ToggleAudioStatus) {}
+
+  /** The track that plays already goes on as it is. The callbacks are for one that doesn't loop. */
+  async play(
+    path: string,
+    volume = 1,
+    loop = true,
+    onStart?: (() => void) | null,
+    onEnd?: (() => void) | null,
+  ): Promise<void> {
+    const { musicNode, musicSource } = persistantRootNode;
+    if (!musicNode || !musicSource || this.switches.isNoMusic) return;
+    try {
+      const clip = await assets.load(`music:${path}`, 'sound');
+      if (musicSource.clip === clip && musicSource.isPlaying) return;
+      musicSource.stop();
+      Object.assign(musicSource, { clip, loop, volume });
+      musicNode.off('started');
+      musicNode.off('ended');
+      if (!loop && onStart) musicNode.on('started', onStart);
+      if (!loop && onEnd) musicNode.on('ended', onEnd);
+      musicSource.play();
+    } catch (error) {
+      console.error('[WebBgmAudio] ', error);
+    }
+  }
+
+  stop(): void {
+    persistantRootNode.musicSource?.stop();
+  }
+
+  pause(): void {
+    persistantRootNode.musicSource?.pause();
+  }
+
+  resume(): void {
+    persistantRootNode.musicSource?.play();
+  }
+}

@@ -1,0 +1,11 @@
+import { ResLoadBase } from '../res-load-base.ts';
+
+/** Limited activities. */
+export class ResAct extends ResLoadBase {
+  readonly loadUIActPerfectClear = this.one('activity/UIActPerfectClear');
+  readonly loadUIActLimit = this.one('activity/UIActLimit');
+
+  async load(): Promise<void> {
+    this.__isComplete__ = true;
+  }
+}

@@ -1,0 +1,42 @@
+import type { Node } from '../../../engine/node/node.ts';
+import { Bundle_Name } from '../bundle-name.ts';
+import { ResLoadBase } from '../res-load-base.ts';
+
+/** What every screen may need: loading screens, item cells, dialogs, toasts, pop-ups, the guide. */
+export class ResPrefabCommon extends ResLoadBase {
+  readonly load = this.bulk(
+    Bundle_Name.COMMON,
+    'UILoading',
+    'UISmallLoading',
+    'ItemUnit',
+    'ItemPieceUnit',
+    'UIMask',
+    'UIGetItemNew',
+    'UIRaceLamp',
+    'UIBackground',
+    'UIGuideClick',
+    'UIGuideMask',
+    'UIGuideDialogue',
+  );
+
+  readonly loadUITips = this.one('common/UITips');
+  readonly loadUIDialog = this.one('common/UIDialog');
+  readonly loadUIDialogBig = this.one('common/UIDialogBig');
+  readonly loadUILevelUp = this.one('common/UILevelUp');
+  readonly loadAwardShow = this.one('common/UIAwardShow');
+  readonly loadUIAssets = this.one('prefabs/UIAssets');
+  readonly loadUIDialogItemDetail = this.one('prefabs/UIDialogItemDetail');
+
+  readonly loadUITestGM = this.one('common/UITestGM');
+  readonly loadUICapChange = this.one('common/UICapChange');
+  readonly loadUITouchLayer = this.one('common/UITouchLayer');
+  readonly loadUIFunctionDesc = this.one('common/UIFunctionDesc');
+  readonly loadUIGameplayStore = this.one('common/UIGameplayStore');
+  readonly loadUIGuider = this.one('common/UIGuider');
+  readonly loadUICardHandbook = this.one('prefabs/UICardHandbook');
+
+  /** A new item cell. */
+  getUINodePieceItem(): Node | null {
+    return ResLoadBase.getNode('ItemUnit');
+  }
+}

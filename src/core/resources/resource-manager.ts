@@ -1,0 +1,147 @@
+import type { Figure, Picture } from '../../engine/assets/asset.ts';
+import { instantiate } from '../../engine/assets/instantiate.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Skeleton } from '../../engine/motion/skeleton.ts';
+import { Node } from '../../engine/node/node.ts';
+import type { ProgressObserver } from './asset-loader.ts';
+import { ResAct } from './registries/res-act.ts';
+import { ResArena } from './registries/res-arena.ts';
+import { ResBases } from './registries/res-bases.ts';
+import { ResCore } from './registries/res-core.ts';
+import { ResGuild } from './registries/res-guild.ts';
+import { ResPrefabBag } from './registries/res-prefab-bag.ts';
+import { ResPrefabCommon } from './registries/res-prefab-common.ts';
+import { ResPrefabGem } from './registries/res-prefab-gem.ts';
+import { ResPrefabHome } from './registries/res-prefab-home.ts';
+import { ResPrefabLogin } from './registries/res-prefab-login.ts';
+import { ResPrefabOther } from './registries/res-prefab-other.ts';
+import { ResPrefabShop } from './registries/res-prefab-shop.ts';
+import { resourceLoader } from './resource-loader.ts';
+
+type OnLoaded<T> = ((loaded: T) => void) | null;
+
+/**
+ * The prefab registries, and pictures, prefabs and figures by path. What ends in "$" is awaited and gives
+ * null for what can't be loaded; the others return at once, and their node is filled later.
+ */
+export class ResourceManager {
+  readonly resPrefabCommon = new ResPrefabCommon();
+  readonly resPrefabLogin = new ResPrefabLogin();
+  readonly resPrefabHome = new ResPrefabHome();
+  readonly resBases = new ResBases();
+  readonly resCore = new ResCore();
+  readonly resPrefabBag = new ResPrefabBag();
+  readonly resPregabGem = new ResPrefabGem();
+  readonly resPrefabShop = new ResPrefabShop();
+  readonly resGuild = new ResGuild();
+  readonly resArena = new ResArena();
+  readonly resAct = new ResAct();
+  readonly resOther = new ResPrefabOther();
+
+  /** For the start. */
+  async initPrefabs(progress?: ProgressObserver): Promise<void> {
+    await Promise.all([this.resPrefabCommon.load(progress), this.resPrefabLogin.load(progress)]);
+  }
+
+  /** For the main screen, after the sign-in. */
+  loadPrefabsInLogin(progress?: ProgressObserver): Promise<void> {
+    return this.resPrefabHome.load(progress);
+  }
+
+  // --- Pictures
+
+  loadSprite(path: string, bundle?: string): Node {
+    const node = new Node();
+    const sprite = node.addComponent(Sprite);
+    sprite.takesPictureSize = true;
+    this.loadSprite$(path, sprite, bundle);
+    return node;
+  }
+
+  /** Also shows the sprite's node. */
+  async loadSprite$(path: string, sprite?: Sprite | null, bundle?: string): Promise<Picture | null> {
+    const picture = await resourceLoader.loadRes(path, 'picture', null, bundle);
+    if (picture && sprite?.node.isValid) {
+      sprite.picture = picture;
+      sprite.node.active = true;
+    }
+    return picture;
+  }
+
+  // --- Prefabs
+
+  loadPrefab(path: string, parent?: Node | null, onLoaded?: OnLoaded<Node>, bundle?: string): Node {
+    return hold(newPrefab(path, bundle), parent, onLoaded);
+  }
+
+  loadPrefab$(path: string, parent?: Node | null): Promise<Node | null> {
+    return give(newPrefab(path), parent);
+  }
+
+  // --- Figures
+
+  loadSpineHumanPrefab(path: string, parent?: Node | null, onLoaded?: OnLoaded<Node>, bundle?: string): Node {
+    return hold(newFigure(path, bundle), parent, onLoaded);
+  }
+
+  loadSpineHumanPrefab$(
+    path: string,
+    parent?: Node | null,
+    onLoaded?: OnLoaded<Node>,
+    bundle?: string,
+  ): Promise<Node | null> {
+    return give(newFigure(path, bundle), parent, onLoaded);
+  }
+
+  loadSkeletonData(path: string, onLoaded?: OnLoaded<Figure>, bundle?: string): void {
+    this.loadSkeletonData$(path, onLoaded, bundle);
+  }
+
+  async loadSkeletonData$(
+    path: string,
+    onLoaded?: OnLoaded<Figure>,
+    bundle?: string,
+  ): Promise<Figure | null> {
+    const figure = await resourceLoader.loadRes(path, 'figure', null, bundle);
+    if (figure) onLoaded?.(figure);
+    return figure;
+  }
+}
+
+export const resourceManager = new ResourceManager();
+
+async function newPrefab(path: string, bundle?: string): Promise<Node | null> {
+  const prefab = await resourceLoader.loadRes(path, 'prefab', null, bundle);
+  return prefab && instantiate(prefab);
+}
+
+async function newFigure(path: string, bundle?: string): Promise<Node | null> {
+  const figure = await resourceLoader.loadRes(path, 'figure', null, bundle);
+  if (!figure) return null;
+  const node = new Node(figure.name);
+  node.setSize(figure.width, figure.height);
+  const skeleton = node.addComponent(Skeleton);
+  skeleton.figure = figure;
+  if (figure.animations.idle) skeleton.setAnimation(0, 'idle', true);
+  return node;
+}
+
+/** A node at once, which takes in what comes later. */
+function hold(coming: Promise<Node | null>, parent?: Node | null, onLoaded?: OnLoaded<Node>): Node {
+  const holder = new Node();
+  parent?.addChild(holder);
+  give(coming, holder, onLoaded);
+  return holder;
+}
+
+async function give(
+  coming: Promise<Node | null>,
+  parent?: Node | null,
+  onLoaded?: OnLoaded<Node>,
+): Promise<Node | null> {
+  const node = await coming;
+  if (!node) return null;
+  if (parent?.isValid) parent.addChild(node);
+  onLoaded?.(node);
+  return node;
+}

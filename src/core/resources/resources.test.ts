@@ -1,0 +1,100 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Component } from '../../engine/node/component.ts';
+import { Node } from '../../engine/node/node.ts';
+import { registerComponent } from '../../engine/node/registry.ts';
+import { currentScene } from '../../engine/node/scene.ts';
+import { type PlainBundle, pass, resetEngine } from '../../engine/testing.ts';
+import { assetLoader } from './asset-loader.ts';
+import { ResLoadBase } from './res-load-base.ts';
+import { ResourceManager } from './resource-manager.ts';
+import { resourceScene } from './resource-scene.ts';
+
+const views = (prefix: string, ...paths: string[]): PlainBundle =>
+  Object.fromEntries(paths.map((path) => [path, ['prefab', { name: `${prefix} ${path}` }]]));
+
+let manager: ResourceManager;
+
+beforeEach(() => {
+  resetEngine({
+    login: views('login', 'UILogin'),
+    ui: views('ui', 'prefabs/UIGetItemNew', 'bases/UIBases', 'home/UIRename', 'prefabs/UISettings/UIRename'),
+    resources: { 'Icon/1': ['picture', 30, 20], ...views('resources', 'Effect/glow') },
+    main: { GameScene: ['prefab', { name: 'GameScene', children: [{ name: 'Canvas' }] }] },
+  });
+  ResLoadBase.ResPrefab.clear();
+  manager = new ResourceManager();
+  vi.spyOn(console, 'error')
+    .mockReset()
+    .mockImplementation(() => {});
+});
+
+async function after<T>(load: Promise<T>): Promise<T> {
+  await pass(0);
+  return load;
+}
+
+test('a name belongs to the first prefab, unless a whole list takes it over', async () => {
+  const { resPrefabHome, resPregabGem } = manager;
+  await after(Promise.all([resPrefabHome.loadUIRename(), resPregabGem.loadUIRename()]));
+  expect(ResLoadBase.getNode('UIRename')!.name).toBe('ui home/UIRename');
+  const other = ResLoadBase.getPrefab('UIRename')!;
+  resPrefabHome.singlePrefabPushToDic('x/UIRename', { ...other, address: 'late' });
+  expect(ResLoadBase.getPrefab('UIRename')).toBe(other);
+  resPrefabHome.prefabPushToDic(['x/UIRename'], [{ ...other, address: 'late' }]);
+  expect(ResLoadBase.getPrefab('UIRename')!.address).toBe('late');
+});
+
+test('a registry loads its whole once, and again after it was released or has failed', async () => {
+  const { resPrefabLogin, resCore } = manager;
+  await after(resPrefabLogin.load());
+  expect([resPrefabLogin.isLoadComplete(), ResLoadBase.getNode('UILogin')?.name]).toEqual([
+    true,
+    'login UILogin',
+  ]);
+  resPrefabLogin.releaseLoginBundle();
+  expect([resPrefabLogin.isLoadComplete(), ResLoadBase.getNode('UILogin')]).toEqual([false, null]);
+  await after(resPrefabLogin.load());
+  expect(resPrefabLogin.isExist('UILogin')).toBe(true);
+
+  const failing = resCore.load().catch((error) => error.message);
+  expect(await after(failing)).toContain('core/UICore');
+  expect(resCore.isLoadComplete()).toBe(false);
+});
+
+test('pictures come into a sprite that is still there, and show it', async () => {
+  const [shown, gone] = [new Node(), new Node()].map((node) => node.addComponent(Sprite));
+  shown!.node.active = false;
+  const loads = [shown, gone].map((sprite) => manager.loadSprite$('Icon/1/spriteFrame', sprite));
+  gone!.node.destroy();
+  const pictures = await after(Promise.all(loads));
+  expect(pictures.map((picture) => picture?.width)).toEqual([30, 30]);
+  expect([shown!.picture, shown!.node.active, gone!.picture]).toEqual([pictures[0], true, null]);
+  const missing = manager.loadSprite('Icon/2').getComponent(Sprite)!;
+  expect(await after(manager.loadSprite$('Icon/2'))).toBeNull();
+  expect(missing.picture).toBeNull();
+});
+
+test('a prefab comes into a holder that is there at once', async () => {
+  const parent = new Node();
+  const loaded: Node[] = [];
+  const holder = manager.loadPrefab('Effect/glow', parent, (node) => loaded.push(node));
+  const gone = manager.loadPrefab('Effect/glow', parent, (node) => loaded.push(node));
+  manager.loadPrefab('Effect/no', parent, (node) => loaded.push(node));
+  gone.destroy();
+  expect([parent.children.length, holder.children.length]).toEqual([3, 0]);
+  await pass(0);
+  expect(loaded.map((node) => node.parent)).toEqual([holder, null]);
+});
+
+test('paths can name their bundle', async () => {
+  const asset = await after(assetLoader.loadResAsset('ui://bases/UIBases.prefab', 'prefab'));
+  expect(asset.address).toBe('ui:bases/UIBases');
+});
+
+test('the game scene gets its component on the canvas', async () => {
+  class Root extends Component {}
+  registerComponent('Root', Root);
+  const component = await after(resourceScene.loadSceneBindScriptByString('GameScene', 'Root'));
+  expect([component.node.name, currentScene()?.name]).toEqual(['Canvas', 'GameScene:Root']);
+});

@@ -1,0 +1,31 @@
+import { maskWords, WordsBlockHelper } from './words-block-helper.ts';
+
+declare module '../app.ts' {
+  interface Helpers {
+    WordBlockHelper: Helper_WordBlock;
+  }
+}
+
+/** Checks names against the words that the server adds, then against those of the login bundle. */
+export class Helper_WordBlock {
+  private readonly serverData = new Set<string>();
+
+  SetData(added: readonly string[] = [], removed: readonly string[] = []): void {
+    for (const word of added) this.serverData.add(word);
+    for (const word of removed) this.serverData.delete(word);
+  }
+
+  async HasBlockWords(text: string): Promise<boolean> {
+    const isBlocked = [...this.serverData].some((word) => text.includes(word));
+    return isBlocked || WordsBlockHelper.HasBlockWords(text);
+  }
+
+  ConvertToFilterWords(text: string): Promise<string> {
+    return WordsBlockHelper.ConvertToFilterWords(maskWords(text, this.serverData));
+  }
+
+  /** Of ASCII a name may hold letters and digits, of Chinese the common ideographs; the rest is free. */
+  SpecialCharacters(text: string): boolean {
+    return /[^A-Za-z0-9\u0080-\uffff]|[\u4000-\u4dff\u9fa6-\u9fff]/.test(text);
+  }
+}

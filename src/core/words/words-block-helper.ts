@@ -1,0 +1,37 @@
+import { resourceManager } from '../resources/resource-manager.ts';
+import { StringUtils } from '../text/string-utils.ts';
+
+/** The forbidden words that come with the login bundle; they are fetched when they are first asked for. */
+export class WordsBlockHelper {
+  private static words: Promise<string[]> | null = null;
+
+  /** Those that stand in the text. */
+  static async haveBlockWords(text: string): Promise<string[]> {
+    WordsBlockHelper.words ??= loadWords().catch((error) => {
+      WordsBlockHelper.words = null;
+      throw error;
+    });
+    return (await WordsBlockHelper.words).filter((word) => word && text.includes(word));
+  }
+
+  static async HasBlockWords(text: string): Promise<boolean> {
+    return (await WordsBlockHelper.haveBlockWords(text)).length > 0;
+  }
+
+  static async ConvertToFilterWords(text: string): Promise<string> {
+    return maskWords(text, await WordsBlockHelper.haveBlockWords(text));
+  }
+}
+
+export function maskWords(text: string, words: Iterable<string>): string {
+  let masked = text;
+  for (const word of words) masked = StringUtils.replaceAll(masked, word, '***');
+  return masked;
+}
+
+async function loadWords(): Promise<string[]> {
+  const { resPrefabLogin } = resourceManager;
+  const { NameList } = await resPrefabLogin.loadForbiddenWords();
+  resPrefabLogin.releaseForbiddenWords();
+  return NameList;
+}
