@@ -113,7 +113,7 @@ export interface Dialogs {
 }
 
 export interface Guide {
-  StartUp(): void;
+  StartUp(onStarted?: () => void): void;
 }
 
 export interface RedPoints {
