@@ -1,0 +1,31 @@
+import { APP } from '../core/app.ts';
+
+const CONFIRM_OR_CANCEL = 0;
+const CONFIRM = 1;
+
+/** Texts that the player reads stand in the text table; a few come as they are. */
+function textOf(text: string | number): string {
+  return typeof text === 'number' ? APP.moreLanguageMgr.getMoreStr(text) : text;
+}
+
+export function toast(text: string | number, seconds: number): void {
+  APP.Tips.Show_AutoClose(textOf(text), seconds);
+}
+
+/** A dialog that can only be confirmed. */
+export function tell(text: string | number, onConfirm?: () => void): void {
+  APP.DIALOG.ShowMsg(CONFIRM, textOf(text), onConfirm);
+}
+
+export function ask(text: string | number, onConfirm: () => void): void {
+  APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, textOf(text), onConfirm);
+}
+
+export function openLogin(): void {
+  APP.BIZ.Active('BIZLogin');
+}
+
+export function closeMainLayer(): void {
+  APP.MainLayer?.Passive();
+  APP.MainLayer = null;
+}

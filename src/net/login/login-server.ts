@@ -1,0 +1,24 @@
+import { CONFIG } from '../../core/config.ts';
+import { Platform } from '../../core/platform/platform.ts';
+
+export interface LoginReply<Data = unknown> {
+  /** 1 is success. */
+  ret: number;
+  desc?: string;
+  data?: Data;
+}
+
+/**
+ * One question to the login server, with its values in the order given. Fails when no answer comes within
+ * five seconds or it is no record; a refusal is an answer with its own `ret`.
+ */
+export async function askLoginServer<Data>(
+  action: string,
+  values: Record<string, string | number>,
+): Promise<LoginReply<Data>> {
+  const query = Object.entries(values).map(([name, value]) => `&${name}=${encodeURIComponent(value)}`);
+  const url = `${CONFIG.getServerUrl}?action=${action}${query.join('')}`;
+  const reply = await Platform.request.HttpRequest<LoginReply<Data>>(url);
+  if (typeof reply !== 'object') throw new Error(`no record in the answer to ${action}`);
+  return reply;
+}

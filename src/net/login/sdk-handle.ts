@@ -1,0 +1,352 @@
+import { decodeS2C_Login, encodeC2S_Login, encodeID, numberToLong } from '../../codec/index.ts';
+import { APP, type PlayerData } from '../../core/app.ts';
+import { CONFIG, GAMETARGET } from '../../core/config.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { ask, openLogin, tell, toast } from '../feedback.ts';
+import { BaseSDK } from '../sdk/base-sdk.ts';
+import { NormalSDK } from '../sdk/normal-sdk.ts';
+import { QuenSdk } from '../sdk/quen-sdk.ts';
+import type { SignIn } from '../socket/game-link.ts';
+import { GameSocket } from '../socket/game-socket.ts';
+import { NO_NAME } from './account-name.ts';
+import { askLoginServer, type LoginReply } from './login-server.ts';
+import { type ServerData, serverVo3 } from './server-record.ts';
+
+/** How long a server list is fresh enough to choose from again. */
+const LIST_LIFETIME = 60_000;
+
+export interface ServerListData {
+  userKey: string;
+  platId: string | number;
+  msgs?: PlayerData['GongGao'];
+  /** The server on which the player was last. */
+  lastest_svr?: ServerData;
+}
+
+interface CheckedUser {
+  Openid?: string;
+  ChannelId?: number;
+  Regtype?: number | string;
+  Session_key?: string;
+}
+
+/** Takes the player from the channel's sign-in to the game server, and the game's wishes to the channel. */
+export class LoginHandle implements SignIn {
+  readonly baseLoginInfo = {
+    /** The account; 0 before there is one. */
+    openID: 0 as string | number,
+    /** The channel's at first, then the game server's. */
+    token: '' as string | number,
+    device_id: '',
+    plat: '' as string | number,
+    user_key: '',
+    channelId: CONFIG.channelId,
+    app_id: CONFIG.app_id,
+    isCheckVersion: 0,
+    version: '20240346',
+    regType: '' as string | number,
+    Session_key: '',
+  };
+
+  curSDK: BaseSDK = new BaseSDK(this);
+  curServer: serverVo3 | null = null;
+  /** The server list while it may be chosen from. */
+  loginData: LoginReply<ServerListData> | null = null;
+  loginCode = '';
+  /** Who invited the player. */
+  fuid = '';
+  /** Set by whoever takes payments: told the answer to `payOrder`, or null when none came. */
+  onPayOrder: (reply: LoginReply | null) => void = () => {};
+
+  private _logData: serverVo3[][] = [];
+  private _loginDataTime = 0;
+
+  // --- Server lists
+
+  clearAfterLoginData(): void {
+    this.loginData = null;
+  }
+
+  /** The newest servers come first. */
+  setLogData(list: number, servers: ServerData[]): void {
+    this._logData[list] = servers
+      .map((data) => serverVo3.CreateVoByData(data))
+      .sort((a, b) => b.ServerNum - a.ServerNum);
+  }
+
+  getLogData(list: number): serverVo3[] | undefined {
+    return this._logData[list];
+  }
+
+  clearLogData(): void {
+    this._logData = [];
+  }
+
+  async GetALLServerList(): Promise<void> {
+    const { channelId, app_id, openID, isCheckVersion, version } = this.baseLoginInfo;
+    const values = { channelId, app_id, uuId: openID, isCheckVersion, version };
+    const reply = await askLoginServer<{ rec?: ServerData[] }>('getServerList', values).catch(() => null);
+    if (!reply) return;
+    if (reply.ret === 1) {
+      this.setLogData(0, reply.data?.rec ?? []);
+      APP.BIZ.Additive('BIZPickServer');
+    } else if (reply.ret === 11) {
+      this.sdkHandUpdate();
+    } else {
+      platformToast(10719);
+    }
+  }
+
+  // --- The road to the game server
+
+  /** Once, by the start-up. */
+  sdkMainInit(): void {
+    GameSocket.Ins.signIn = this;
+    if (Platform.isWechat || CONFIG.GAMETARGET === GAMETARGET.NORMAL) this.curSDK = new NormalSDK(this);
+    else if (CONFIG.GAMETARGET === GAMETARGET.QU_EN_NATIVE) this.curSDK = new QuenSdk(this);
+    this.curSDK.MainInit();
+  }
+
+  sdkHandUpdate(): void {
+    console.log('检测更新');
+    EventManager.TriggerListener(EventType.CHECK_HOT_UPDATE);
+  }
+
+  sdkInit(): void {
+    this.curSDK.init();
+  }
+
+  sdkReady(): void {
+    this.curSDK.login();
+  }
+
+  sdkHandLogin(name?: string): void {
+    this.curSDK.handLogin(name);
+  }
+
+  /** Has the login server check what the channel says of the player. */
+  async sdkCheckUser(
+    appId: string,
+    token: string,
+    openId: string,
+    timestamp: string | number = '',
+  ): Promise<void> {
+    const info = this.baseLoginInfo;
+    const { channelId, version } = info;
+    const values = { app_id: appId, token, open_id: openId, channelId, version, timestamp };
+    const reply = await askLoginServer<CheckedUser>('checkUser', values).catch(() => null);
+    if (!reply) {
+      showSignIn();
+      return;
+    }
+    const { data } = reply;
+    info.regType = data ? (data.Regtype ?? '') : 0;
+    info.channelId = data?.ChannelId || CONFIG.channelId;
+    info.Session_key = data?.Session_key ?? '';
+    if (reply.ret === 1 && data?.Openid) {
+      this.curSDK.ckUserEnd();
+      await this.loginAndForServerList(data.Openid, token);
+      return;
+    }
+    toast(reply.desc ?? '', 1);
+    tell(10721, () => this.handSDKChongQi());
+  }
+
+  async loginAndForServerList(account: string, token: string | number): Promise<void> {
+    const info = this.baseLoginInfo;
+    // The lists tell where this account has characters.
+    if (account !== info.openID) this.clearLogData();
+    info.openID = account;
+    info.token = token;
+    const { device_id, channelId, app_id, isCheckVersion, version } = info;
+    const values = { uuId: account, token, deviceId: device_id, channelId, app_id, isCheckVersion, version };
+    const reply = await askLoginServer<ServerListData>('svrlist', values).catch(() => null);
+    if (!reply) {
+      showSignIn();
+      return;
+    }
+    if (!reply.data) {
+      this.loginData = null;
+      toast(10719, 2);
+      showSignIn();
+      return;
+    }
+    this.loginData = reply;
+    info.user_key = reply.data.userKey;
+    this._loginDataTime = Date.now();
+    EventManager.TriggerListener(EventType.LOGIN_SCUESS_FORSERVERLIST, reply);
+  }
+
+  /** Asks for a token for the chosen server and goes there. */
+  async loginToLogicServer(id = this.curServer?.Id): Promise<void> {
+    if (id === undefined) {
+      toast(10735, 2);
+      return;
+    }
+    const { user_key, channelId, version, isCheckVersion } = this.baseLoginInfo;
+    const values = {
+      serverId: id,
+      userKey: user_key,
+      channelId,
+      version,
+      code: this.loginCode,
+      isCheckVersion,
+      shareCode: this.fuid,
+    };
+    const reply = await askLoginServer<{ token?: string }>('chooseServer', values).catch(() => null);
+    if (reply) this.goToLogicServer(reply);
+    else GameSocket.Ins.tryAgainSoon();
+  }
+
+  goToLogicServer(reply: LoginReply<{ token?: string }>): void {
+    if (reply.ret === 1 && reply.data?.token) {
+      this.baseLoginInfo.token = reply.data.token;
+      this.connectOrLogin();
+      this.loginCode = '';
+      return;
+    }
+    this.showRefusal(reply);
+    GameSocket.Ins.tryAgainSoon();
+  }
+
+  connectOrLogin(): void {
+    GameSocket.Ins.checkCanConnect(() => {
+      this.Login(String(this.baseLoginInfo.token));
+      GameSocket.Ins.handWaitingProto();
+    });
+  }
+
+  Login(token: string): void {
+    console.log('登陆');
+    APP.HideSmallLoading();
+    const body = encodeC2S_Login({
+      token,
+      sid: numberToLong(this.curServer?.serverId ?? 12345),
+      channel_id: 'channel_id',
+      device_id: this.baseLoginInfo.device_id,
+      version: 1000,
+    });
+    const socket = GameSocket.Ins;
+    socket.send(encodeID.C2S_Login, body, encodeID.S2C_Login, (bytes) => {
+      const reply = decodeS2C_Login(bytes);
+      const announce = () => EventManager.TriggerListener(EventType.LOGIN_SCUESS, reply);
+      if (!socket.ReloginFlush) {
+        announce();
+        return;
+      }
+      APP.DATA.GetPlayerInfo(() => {
+        socket.reconnectTimes = 0;
+        socket.ReloginFlush = false;
+        socket.setAllowAlive();
+        announce();
+      });
+    });
+  }
+
+  /** The socket has lost its link. */
+  signInAgain(): void {
+    const { openID } = this.baseLoginInfo;
+    if (!openID || openID === NO_NAME) {
+      APP.HideSmallLoading();
+      toast('请输入用户名', 1);
+      return;
+    }
+    if (this.ckLogTImeChaoShi()) return;
+    console.log('开始重连____________拉取服务器列表', GameSocket.Ins.reconnectTimes);
+    void this.loginToLogicServer();
+  }
+
+  /** Chooses the server again from a list that is still fresh, or answers false. */
+  ckLogTImeChaoShi(): boolean {
+    if (Date.now() - this._loginDataTime > LIST_LIFETIME) return false;
+    this.sdkHandLogin();
+    return true;
+  }
+
+  private showRefusal({ ret, desc }: LoginReply): void {
+    if (ret === 29 || ret === 30 || ret === 31) return;
+    if (ret === 12) this.sdkRelogin();
+    else if (ret === 19) platformToast(10127);
+    else if (ret === 11) this.sdkHandUpdate();
+    else if (ret === 0) GameSocket.Ins.isRestoring || toast(10722, 1);
+    else if (ret === 2) toast(desc || 10722, 1);
+    else if (ret === 9) toast(10723, 1);
+    else toast(10724, 1);
+  }
+
+  // --- The channel
+
+  handSDKChongQi(): void {
+    this.curSDK.chongQi();
+  }
+
+  handYinSiFun(kind = 0): void {
+    this.curSDK.handYinSiFun(kind);
+  }
+
+  handChangeUser(): void {
+    if (!this.curSDK.changeUser()) tell(10718, openLogin);
+  }
+
+  sdkUserIsKill(): void {
+    this.curSDK.userIsSkill();
+  }
+
+  sdkRelogin(): void {
+    this.curSDK.relogin();
+  }
+
+  /** 0 after a sign-in, 1 for a new character as well, 2 at a new level. */
+  sdkReportRoleInfo(type: number): void {
+    console.log('上报角色__________type = ', type);
+    this.curSDK.reportRoleInfo(type);
+  }
+
+  playAd(onReward: () => void, onFail: () => void): void {
+    this.curSDK.playAd(onReward, onFail);
+  }
+
+  pay(orderId: string | number, itemId: number, price: number): void {
+    this.curSDK.pay(orderId, itemId, price);
+  }
+
+  /** Payments of the messaging platform. */
+  wxPay(_environment: unknown, _offerId: unknown, _money: unknown): void {}
+
+  handVersion(version: string): void {
+    if (version !== this.baseLoginInfo.version) ask(10725, () => this.exitGame());
+  }
+
+  handKickOut(message: string): void {
+    const socket = GameSocket.Ins;
+    if (socket.getSocket()) {
+      socket.closeSocket();
+      socket.reconnectTimes = 0;
+    }
+    APP.BIZ.Achieve('BIZHome');
+    ask(message, () => this.kickOut());
+  }
+
+  exitGame(): void {
+    this.curSDK.exit();
+  }
+
+  kickOut(): void {
+    this.curSDK.kickOut();
+  }
+}
+
+/** Shows on the platform of the mini-games alone. */
+function platformToast(textId: number): void {
+  Platform.platform.showToast(APP.moreLanguageMgr.getMoreStr(textId), 2000);
+}
+
+/** A step that nobody sees has failed: the player needs the start button to begin again. */
+function showSignIn(): void {
+  EventManager.TriggerListener(EventType.LOGIN_SHOWREGISTER);
+}
+
+export const SDKHandle = new LoginHandle();
+Object.assign(globalThis, { sdkHandle: SDKHandle });

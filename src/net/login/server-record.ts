@@ -1,0 +1,101 @@
+import { APP } from '../../core/app.ts';
+
+/** A player's character on a server. */
+export interface ServerRole {
+  NickName: string;
+  UserLevel: number;
+}
+
+/** One game server as the login server lists it. */
+export interface ServerData {
+  GwIp: string;
+  GwPort: number | string;
+  ServerName: string;
+  ServerId: number;
+  StatusCode?: number | string;
+  AddLabel?: number | string;
+  /** 1 for an encrypted link. */
+  Sssl?: number | string;
+  Roles?: ServerRole[];
+  ServerSeg?: number;
+  Id?: number;
+  ServerNum?: number;
+  StartDate?: number;
+}
+
+/** A game server, or a tab of the screen on which the player picks one. */
+export class serverVo3 {
+  ip = '';
+  port = 0;
+  name = '';
+  /** The game server's own number: in each frame, in its login and in the player's data. */
+  serverId = 0;
+  /** The login server's number for the same server: for its choice, for orders and the channel SDK. */
+  Id = 0;
+  ServerNum = 0;
+  status = 1;
+  addLabel = 0;
+  ssl = 0;
+  Roles?: ServerRole[];
+  /** The zone that it belongs to. */
+  ServerSeg?: number;
+  /** When it opened, in seconds since 1970. */
+  startDate = 0;
+  /** Which tab it is. */
+  index?: number;
+
+  static CreateVoByData(data: ServerData): serverVo3 {
+    const server = new serverVo3();
+    server.ip = data.GwIp;
+    server.port = Number(data.GwPort);
+    server.name = data.ServerName;
+    server.serverId = data.ServerId;
+    server.Id = data.Id ?? 0;
+    server.ServerNum = data.ServerNum ?? 0;
+    server.status = Number(data.StatusCode ?? 1);
+    server.addLabel = Number(data.AddLabel ?? 0);
+    server.ssl = Number(data.Sssl ?? 0);
+    server.Roles = data.Roles;
+    server.ServerSeg = data.ServerSeg;
+    server.startDate = data.StartDate ?? 0;
+    return server;
+  }
+
+  /** Tab 1 holds recommended servers, tab 2 those where the player has a character, then come the zones. */
+  static creatProServer(tab: number): serverVo3 {
+    const server = new serverVo3();
+    const text = (id: number, values?: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+    server.index = tab;
+    server.name = tab < 3 ? text(10704 + tab) : text(10707, [serverVo3.numToWord(tab - 2)]);
+    return server;
+  }
+
+  /** A zone's number in words: 一十 for 10, 三十五 for 35, digits from 100 on. */
+  static numToWord(value: number): string {
+    const word = (n: number) => APP.moreLanguageMgr.getChineseNum(n);
+    if (value >= 100) return String(value);
+    if (value < 10) return word(value);
+    return word(Math.floor(value / 10)) + word(10) + word(value % 10);
+  }
+
+  /** Where its game socket listens. */
+  get address(): string {
+    return `${this.ssl === 1 ? 'wss' : 'ws'}://${this.ip}:${this.port}`;
+  }
+
+  /** Which badge it shows: 0 new, 1 busy, 2 closed. */
+  get badge(): 0 | 1 | 2 {
+    if (this.status !== 1) return 2;
+    return this.addLabel === 1 ? 0 : 1;
+  }
+
+  getServerId3(): number {
+    return this.ServerNum;
+  }
+
+  log(): void {
+    console.log('name: ', this.name);
+    console.log('ip: ', this.ip);
+    console.log('port: ', this.port);
+  }
+}

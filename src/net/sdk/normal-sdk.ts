@@ -1,0 +1,33 @@
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { openLogin } from '../feedback.ts';
+import { NO_NAME } from '../login/account-name.ts';
+import { askLoginServer } from '../login/login-server.ts';
+import { BaseSDK } from './base-sdk.ts';
+
+/** Without a channel: the player types an account name, and the login server itself settles payments. */
+export class NormalSDK extends BaseSDK {
+  override startLoadZip(): void {
+    this.handle.handVersion('0');
+  }
+
+  /** The first call fetches the servers, the next one signs in on the chosen one. */
+  override handLogin(name?: string): void {
+    if (name === '' || name === NO_NAME) EventManager.TriggerListener(EventType.LOGIN_SHOWREGISTER);
+    else if (this.handle.loginData) void this.handle.loginToLogicServer();
+    else if (name === undefined) openLogin();
+    else void this.handle.loginAndForServerList(name, 0);
+  }
+
+  override relogin(): void {
+    this.handle.clearAfterLoginData();
+  }
+
+  override pay(orderId: string | number): void {
+    const values = { orderId, appId: this.handle.baseLoginInfo.app_id, payWay: 1 };
+    askLoginServer('payOrder', values).then(
+      (reply) => this.handle.onPayOrder(reply),
+      () => this.handle.onPayOrder(null),
+    );
+  }
+}

@@ -1,0 +1,110 @@
+import { APP } from '../../core/app.ts';
+import { CONFIG } from '../../core/config.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { openLogin } from '../feedback.ts';
+import { BaseSDK } from './base-sdk.ts';
+import { SDKEVENT } from './sdk-event.ts';
+
+/** The channel of the phone app, reached through the shell around the game. */
+export class QuenSdk extends BaseSDK {
+  private onReward: (() => void) | null = null;
+
+  override startLoadZip(): void {
+    this.handle.handVersion('0');
+  }
+
+  override init(): void {
+    const { shell } = Platform.platform;
+    if (shell) shell.onNative = (event, payload) => this.hear(event, payload);
+    EventManager.TriggerListener(EventType.HIDE_START_GAME);
+  }
+
+  override login(): void {
+    this.tell(SDKEVENT.LOGIN);
+  }
+
+  override handLogin(): void {
+    if (this.handle.loginData) void this.handle.loginToLogicServer();
+    else openLogin();
+  }
+
+  override relogin(): void {
+    this.handle.clearAfterLoginData();
+  }
+
+  override reportRoleInfo(type: number): void {
+    this.tell(SDKEVENT.REPORT_ROLEINFO, { ...this.player(), type });
+  }
+
+  /** The goods come from the game server, whatever the shell says. */
+  override pay(orderId: string | number, itemId: number, price: number): void {
+    // Whole hundredths: 100 × 4.35 is a little less than 435.
+    const amount = Math.round(100 * price);
+    this.tell(SDKEVENT.PAY, { amount, product_id: itemId, callback: orderId, ...this.player() });
+  }
+
+  override playAd(onReward: () => void): void {
+    this.onReward = onReward;
+    this.tell(SDKEVENT.SHOW_AD);
+  }
+
+  override exit(): void {
+    this.tell(SDKEVENT.LOGOUT);
+  }
+
+  override kickOut(): void {
+    this.tell(SDKEVENT.LOGOUT);
+  }
+
+  private ckUserResult(sign: string, openId: string, timestamp: string | number): void {
+    void this.handle.sdkCheckUser(CONFIG.app_id, sign, openId, timestamp);
+  }
+
+  private player() {
+    const { curServer } = this.handle;
+    const { Role } = APP.DATA;
+    return {
+      server_id: curServer?.Id,
+      server_name: curServer?.name,
+      role_id: Role.id,
+      role_name: Role.name,
+      role_level: Role.level,
+      vip_level: Role.vip,
+      remainder: Role.diamond,
+    };
+  }
+
+  private tell(event: string, payload?: object): void {
+    Platform.platform.shell?.sendToNative(event, payload && JSON.stringify(payload));
+  }
+
+  private hear(event: string, payload: string): void {
+    console.log('接受到指令', event);
+    if (event === SDKEVENT.LOGIN_SUCESS) {
+      const account = readRecord(payload);
+      if (account) this.ckUserResult(account.sign, account.mOpenid, account.timestamp);
+    } else if (event === SDKEVENT.CHANGE_ACCOUNT_SUCESS) {
+      APP.DATA.Clear();
+      openLogin();
+    } else if (event === SDKEVENT.AD_AWARD) {
+      this.onReward?.();
+    }
+  }
+}
+
+interface Account {
+  sign: string;
+  mOpenid: string;
+  timestamp: string | number;
+}
+
+function readRecord(payload: string): Account | null {
+  try {
+    const value = JSON.parse(payload);
+    return typeof value === 'object' ? value : null;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,303 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { encodeID } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { settings } from '../../core/settings.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { signatureOf } from '../frame.ts';
+import { serverVo3 } from '../login/server-record.ts';
+import { memoryNet } from '../memory-net.ts';
+import { GameSocket } from './game-socket.ts';
+
+const {
+  C2S_WallStren: ASK,
+  S2C_WallStren: ANSWER,
+  S2C_OpObject: PUSH,
+  C2S_KeepAlive,
+  S2C_KeepAlive,
+} = encodeID;
+const BODY = Uint8Array.of(8, 1);
+
+let net: ReturnType<typeof memoryNet>;
+let socket: GameSocket;
+let signInAgain: ReturnType<typeof vi.fn<() => void>>;
+
+function server(ip = 'a'): serverVo3 {
+  return serverVo3.CreateVoByData({ GwIp: ip, GwPort: '81', ServerName: '', ServerId: 5, Id: 50 });
+}
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  net = memoryNet();
+  socket = new GameSocket();
+  signInAgain = vi.fn<() => void>();
+  socket.signIn = { curServer: server(), signInAgain };
+});
+
+function connect(): void {
+  socket.checkCanConnect();
+  net.link.events.open();
+}
+
+/** A request whose outcomes are written down. */
+function ask(name: string, outcomes: unknown[]): void {
+  const onFail = (ret?: number) => outcomes.push(`${name} failed ${ret}`);
+  socket.send(ASK, BODY, ANSWER, () => outcomes.push(name), false, onFail);
+}
+
+describe('a package', () => {
+  it('goes to the listener, then to the one who has waited longest, in the next frame', () => {
+    const heard: unknown[] = [];
+    connect();
+    socket.setAlwaysListener(ANSWER, (body) => heard.push([...body]));
+    ask('first', heard);
+    ask('second', heard);
+    net.link.reply(ANSWER, { body: BODY });
+    expect(heard).toEqual([]);
+    socket.update(0);
+    expect(heard).toEqual([[8, 1], 'first']);
+  });
+
+  it('that refuses tells the player and the one who asked, once', () => {
+    const outcomes: unknown[] = [];
+    connect();
+    ask('wall', outcomes);
+    net.link.reply(ANSWER, { ret: 1020 });
+    net.link.reply(ANSWER, { ret: 1020 });
+    socket.update(0);
+    expect(outcomes).toEqual(['wall failed 1020']);
+    expect(net.shown).toEqual(['toast #1']);
+  });
+
+  it('that nobody waits for is dropped, whatever its code', () => {
+    connect();
+    net.link.reply(PUSH, { ret: 9 });
+    socket.update(0);
+    expect(net.shown).toEqual([]);
+  });
+
+  it('whose listener fails still reaches the others', () => {
+    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const heard: unknown[] = [];
+    connect();
+    socket.setAlwaysListener(ANSWER, () => {
+      throw new Error('broken');
+    });
+    ask('wall', heard);
+    net.link.reply(ANSWER);
+    net.link.reply(PUSH);
+    socket.setAlwaysListener(PUSH, () => heard.push('push'));
+    socket.update(0);
+    expect(heard).toEqual(['wall', 'push']);
+    expect(error.mock.calls[0]![0]).toBe('S2C_WallStren');
+  });
+
+  it.each([
+    [25, ['toast 缺少服务器状态码 25']],
+    [12, ['dialog #10120']],
+    [4, ['open BIZLogin', 'dialog #10146']],
+  ])('with code %i shows %j', (ret, shown) => {
+    connect();
+    net.link.reply(PUSH);
+    socket.setAlwaysListener(PUSH, () => {});
+    net.link.reply(PUSH, { ret });
+    socket.update(0);
+    expect(net.shown).toEqual(shown);
+  });
+
+  it('with code 4 as the first of a connection means another', () => {
+    connect();
+    socket.setAlwaysListener(PUSH, () => {});
+    net.link.reply(PUSH, { ret: 4 });
+    socket.update(0);
+    expect(net.shown).toEqual(['open BIZLogin', 'dialog #10108']);
+  });
+});
+
+describe('a frame header', () => {
+  it('sets the clock, but for keep-alives and chat', () => {
+    connect();
+    net.link.reply(PUSH, { time: 1712345678 });
+    for (const id of [S2C_KeepAlive, encodeID.S2C_UpdateChatMsg]) net.link.reply(id, { time: 5 });
+    net.link.reply(PUSH, { time: 0 });
+    expect(APP.TIME).toMatchObject({ startTime: 1712345678, correct: clock.time });
+  });
+
+  it('changes the key, which then signs for all later links', () => {
+    const signedBy = (key: string) => signatureOf(BODY, key) === net.link.requests.at(-1)!.signature;
+    connect();
+    socket.send(ASK, BODY);
+    expect(signedBy(settings.initialSendKey)).toBe(true);
+    net.link.reply(PUSH, { time: 1712345678, sign: 13 });
+    net.link.reply(PUSH, { time: 1712349999, sign: 13 });
+    net.link.reply(PUSH, { time: 1712349999, sign: 25 });
+    socket.closeSocket();
+    connect();
+    socket.send(ASK, BODY);
+    expect(signedBy(`${settings.baseKey}8561728395`)).toBe(true);
+  });
+});
+
+describe('without a link', () => {
+  it('the latest request waits and goes out first; the one that it replaces has failed', () => {
+    const outcomes: unknown[] = [];
+    socket.checkCanConnect(() => socket.send(encodeID.C2S_Login));
+    ask('lost', outcomes);
+    ask('kept', outcomes);
+    expect(outcomes).toEqual(['lost failed undefined']);
+    net.link.events.open();
+    expect(net.link.ids).toEqual([ASK, encodeID.C2S_Login]);
+    net.link.reply(ANSWER);
+    socket.update(0);
+    expect(outcomes).toEqual(['lost failed undefined', 'kept']);
+  });
+
+  it('a request whose answer was lost does not take a later one', () => {
+    const outcomes: unknown[] = [];
+    connect();
+    ask('answered', outcomes);
+    ask('lost', outcomes);
+    net.link.reply(ANSWER);
+    net.link.events.close();
+    expect(outcomes).toEqual(['lost failed undefined']);
+    ask('parked', outcomes);
+    connect();
+    net.link.reply(ANSWER);
+    socket.update(0);
+    expect(outcomes.slice(1)).toEqual(['answered', 'parked']);
+  });
+});
+
+describe('a lost link', () => {
+  it('is restored by itself: a try at once, then one after every failure, five in all', () => {
+    const events: string[] = [];
+    const hear = () => events.push('close');
+    EventManager.AddListener(EventType.OnSocketClose, hear);
+    connect();
+    net.link.events.close();
+    expect([signInAgain.mock.calls.length, socket.reconnectTimes, socket.isSocketClose]).toEqual([
+      1,
+      1,
+      true,
+    ]);
+    for (const tries of [2, 3, 4]) {
+      socket.checkCanConnect();
+      // A browser tells one failure twice.
+      net.link.events.error();
+      net.link.events.close();
+      socket.reconnect(5);
+      expect(socket.reconnectTimes).toBe(tries - 1);
+      socket.update(2.9);
+      expect(signInAgain).toHaveBeenCalledTimes(tries - 1);
+      socket.update(0.2);
+      expect(signInAgain).toHaveBeenCalledTimes(tries);
+    }
+    socket.tryAgainSoon();
+    socket.update(4);
+    expect([signInAgain.mock.calls.length, socket.reconnectTimes]).toEqual([4, 5]);
+    expect(net.takeShown()).toEqual(['open BIZLogin', 'dialog #10269']);
+    socket.reconnect(5);
+    expect(net.takeShown()).toEqual(['dialog 抱歉,网络出现异常']);
+    net.confirm();
+    expect(net.takeShown()).toEqual(['open BIZLogin']);
+    expect(events).toEqual(['close']);
+    EventManager.RemoveListener(EventType.OnSocketClose, hear);
+  });
+
+  it('that comes back asks for a new flush and hands on what had arrived', () => {
+    const heard: number[] = [];
+    socket.setAlwaysListener(PUSH, ([value]) => heard.push(value!));
+    connect();
+    expect(socket.ReloginFlush).toBe(false);
+    for (const value of [1, 2]) net.link.reply(PUSH, { body: Uint8Array.of(value) });
+    net.link.events.close();
+    socket.update(1);
+    expect(heard).toEqual([]);
+    connect();
+    expect([socket.ReloginFlush, socket.reconnectTimes, socket.isSocketClose]).toEqual([true, 0, false]);
+    socket.update(0);
+    expect(heard).toEqual([1, 2]);
+  });
+
+  it.each([
+    ['a damaged frame', () => net.link.send(new Uint8Array(40))],
+    ['silence', () => [1, 2].map(() => socket.update(20))],
+  ])('is noticed by %s', (_, lose) => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    connect();
+    lose();
+    expect([net.link.isClosed, socket.isSocketClose, signInAgain.mock.calls.length]).toEqual([true, true, 1]);
+  });
+
+  it('leaves half a frame behind', () => {
+    const heard: number[] = [];
+    socket.setAlwaysListener(PUSH, ([value]) => heard.push(value!));
+    connect();
+    net.link.send(Uint8Array.of(0, 0, 0, 60, 1, 2, 3));
+    net.link.events.close();
+    connect();
+    net.link.reply(PUSH, { body: Uint8Array.of(9) });
+    socket.update(0);
+    expect(heard).toEqual([9]);
+  });
+});
+
+describe('checking the connection', () => {
+  it('calls back at once on an open link, and keeps what the connection is called', () => {
+    const callback = vi.fn();
+    connect();
+    net.link.reply(PUSH, { sid: 3 });
+    expect(socket.checkCanConnect(callback)).toBe(true);
+    expect([callback.mock.calls.length, socket.sid, net.links.length]).toEqual([1, 3, 1]);
+  });
+
+  it('during an attempt only replaces who is called back', () => {
+    const [first, second] = [vi.fn(), vi.fn()];
+    expect(socket.checkCanConnect(first)).toBe(false);
+    expect(socket.checkCanConnect(second)).toBe(false);
+    net.link.events.open();
+    expect([net.links.length, first.mock.calls.length, second.mock.calls.length]).toEqual([1, 0, 1]);
+  });
+
+  it.each(['open', 'still opening'])('leaves a link that is %s when another server is chosen', (state) => {
+    socket.checkCanConnect();
+    if (state === 'open') net.link.events.open();
+    socket.signIn = { curServer: server('b'), signInAgain };
+    socket.checkCanConnect();
+    expect(net.links.map(({ address, isClosed }) => [address, isClosed])).toEqual([
+      ['ws://a:81', true],
+      ['ws://b:81', false],
+    ]);
+  });
+
+  it.each(['open', 'still opening'])('connects anew after a link that was %s has been closed', (state) => {
+    const onClose = vi.fn();
+    EventManager.AddListener(EventType.OnSocketClose, onClose);
+    socket.checkCanConnect();
+    const old = net.link;
+    if (state === 'open') old.events.open();
+    socket.closeSocket();
+    expect(old.isClosed).toBe(true);
+    connect();
+    expect([net.links.length, socket.getSocket()!.connected]).toEqual([2, true]);
+    expect(onClose).not.toHaveBeenCalled();
+    EventManager.RemoveListener(EventType.OnSocketClose, onClose);
+  });
+});
+
+it('a keep-alive goes out after every 20 seconds on an open link', () => {
+  socket.update(30);
+  connect();
+  socket.update(19);
+  expect(net.link.ids).toEqual([]);
+  socket.update(1);
+  net.link.reply(S2C_KeepAlive);
+  socket.update(19);
+  expect(net.link.ids).toEqual([C2S_KeepAlive]);
+  socket.update(1);
+  expect(net.link.ids).toEqual([C2S_KeepAlive, C2S_KeepAlive]);
+  socket.closeSocket();
+  socket.update(100);
+  expect(net.link.ids).toHaveLength(2);
+});

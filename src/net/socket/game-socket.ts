@@ -1,0 +1,238 @@
+import { decodeID, encodeC2S_KeepAlive, encodeID, type MessageId } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { settings } from '../../core/settings.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { nextSendKey, type Reply, SAME_KEY, writeRequest } from '../frame.ts';
+import { GameLink } from './game-link.ts';
+import { listenByName, type NamedCallback, requestByName } from './named-requests.ts';
+import { SUCCESS, showReturnCode } from './return-codes.ts';
+import { type Waiter, WaitingReplies } from './waiting-replies.ts';
+
+const KEEP_ALIVE_SECONDS = 20;
+const FLAGGED_ID = 100000000;
+/** An account that plays elsewhere; the first frame of a connection tells an older session's end by it. */
+const KICKED_OUT = 4;
+/** Their times are those of the message, not of its sending. */
+const TELL_NO_TIME = new Set<number>([encodeID.S2C_KeepAlive, encodeID.S2C_UpdateChatMsg]);
+
+const EMPTY = new Uint8Array(0);
+
+type BodyCallback = (body: Uint8Array) => void;
+type FailCallback = (ret?: number) => void;
+
+interface Package {
+  cmd: number;
+  ret: number;
+  buffer: Uint8Array;
+}
+
+/** All that the game says to its server and hears from it. */
+export class GameSocket extends GameLink {
+  private static ins: GameSocket | null = null;
+
+  /** The first use starts its part in every frame. */
+  static get Ins(): GameSocket {
+    if (!GameSocket.ins) {
+      const socket = new GameSocket();
+      // The time that passed, not the frame's own: slow motion must not slow the keep-alive down.
+      let last = clock.time;
+      clock.on('packets', () => {
+        const seconds = clock.time - last;
+        last = clock.time;
+        socket.update(seconds);
+      });
+      GameSocket.ins = socket;
+    }
+    return GameSocket.ins;
+  }
+
+  private readonly _packages: Package[] = [];
+  private readonly listeners = new Map<number, BodyCallback>();
+  private readonly waiting = new WaitingReplies();
+  /** The latest request made while there was no link. */
+  private parked: { frame: Uint8Array; waiter: Waiter | null } | null = null;
+
+  private sendKey = settings.initialSendKey;
+  private sign = 0;
+  private serverTime = 0;
+
+  private allowAlive = false;
+  private aliveTime = 0;
+  private hasHeard = false;
+
+  /**
+   * Calls back with the body of the next answer under `replyId` (0: somebody listens for it, or nobody), or
+   * `onFail` once with the return code of a refusal, or with nothing when the link was lost before.
+   */
+  send(
+    id: MessageId,
+    body?: Uint8Array | null,
+    replyId?: MessageId,
+    callback?: BodyCallback | null,
+    isLogged?: boolean,
+    onFail?: FailCallback | null,
+  ): void;
+  /** A message of the earlier design. */
+  send(
+    name: string,
+    body?: object | null,
+    callback?: NamedCallback | null,
+    onFail?: NamedCallback | null,
+  ): void;
+  send(
+    id: MessageId | string,
+    body: Uint8Array | object | null = null,
+    reply: number | NamedCallback | null = 0,
+    callback: BodyCallback | NamedCallback | null = null,
+    isLogged = false,
+    onFail: FailCallback | null = null,
+  ): void {
+    if (typeof id === 'string') {
+      requestByName(id, body, reply as NamedCallback | null, callback as NamedCallback | null);
+      return;
+    }
+    const bytes = (body as Uint8Array | null) ?? EMPTY;
+    const frame = writeRequest(id, this.signIn?.curServer?.serverId ?? 0, bytes, this.sendKey);
+    if (isLogged) console.log('发送消息 ', id, body, frame);
+    let waiter: Waiter | null = null;
+    if (reply !== 0) {
+      waiter = { id: reply as number, callback: callback as BodyCallback | null, onFail };
+      this.waiting.add(waiter);
+    }
+    const socket = this.getSocket();
+    if (socket?.connected) socket.writeBytes(frame);
+    else this.park(frame, waiter);
+  }
+
+  /** One for each id; it hears every message of that id before the one who asked for it. */
+  setAlwaysListener(id: MessageId, listener: BodyCallback): void;
+  setAlwaysListener(name: string, listener: NamedCallback): void;
+  setAlwaysListener(id: MessageId | string, listener: BodyCallback | NamedCallback): void {
+    if (typeof id === 'string') listenByName(id, listener as NamedCallback);
+    else this.listeners.set(id, listener as BodyCallback);
+  }
+
+  removeAlwaysListener(id: MessageId | string): void {
+    if (typeof id === 'string') listenByName(id, null);
+    else this.listeners.delete(id);
+  }
+
+  /** Sends the parked request, if there is one. */
+  handWaitingProto(): void {
+    if (!this.parked) return;
+    this.getSocket()?.writeBytes(this.parked.frame);
+    this.parked = null;
+  }
+
+  ErrorHandler(code: number): void {
+    showReturnCode(code);
+  }
+
+  setAllowAlive(): void {
+    this.allowAlive = true;
+  }
+
+  sendKeepAlive(): void {
+    this.allowAlive = true;
+    this.aliveTime = 0;
+    if (!this.signIn?.curServer) return;
+    this.send(encodeID.C2S_KeepAlive, encodeC2S_KeepAlive({}), encodeID.S2C_KeepAlive, () => {});
+  }
+
+  override closeSocket(): void {
+    super.closeSocket();
+    this.allowAlive = false;
+  }
+
+  /** Once a frame. */
+  update(seconds: number): void {
+    if (this.isSocketClose) {
+      this.countDown(seconds);
+      return;
+    }
+    while (this._packages.length > 0) this.handOn(this._packages.shift()!);
+    if (!this.allowAlive || !this.getSocket()?.connected) return;
+    this.aliveTime += seconds;
+    if (this.aliveTime >= KEEP_ALIVE_SECONDS) this.checkAlive();
+  }
+
+  /** A network that has gone away closes nothing: the silence since the last keep-alive tells it. */
+  private checkAlive(): void {
+    if (this.hasHeard) {
+      this.hasHeard = false;
+      this.sendKeepAlive();
+    } else {
+      this.aliveTime = 0;
+      this.breakLink();
+    }
+  }
+
+  protected override onOpened(): void {
+    this.hasHeard = true;
+    this.allowAlive = true;
+    this.handWaitingProto();
+  }
+
+  protected override onReply(reply: Reply): void {
+    this.hasHeard = true;
+    let { id, ret } = reply;
+    if (this.sid === 0) {
+      console.log('sid == 0');
+      if (ret === KICKED_OUT) {
+        console.log('ret == 4');
+        ret = 0;
+      }
+    }
+    this.sid = reply.sid;
+    if (reply.time !== 0 && !TELL_NO_TIME.has(id)) {
+      this.serverTime = reply.time;
+      APP.TIME.startTime = reply.time;
+      APP.TIME.correct = clock.time;
+    }
+    if (reply.sign !== SAME_KEY && reply.sign !== this.sign) {
+      this.sign = reply.sign;
+      this.sendKey = nextSendKey(settings.baseKey, this.serverTime, reply.sign) ?? this.sendKey;
+    }
+    if (id >= FLAGGED_ID) {
+      id -= FLAGGED_ID;
+      console.log('需要解压的协议 ----> ', id);
+    }
+    this._packages.push({ cmd: id, ret, buffer: reply.body });
+  }
+
+  protected override onEnded(): void {
+    const answered = (id: number) => this._packages.filter(({ cmd }) => cmd === id).length;
+    for (const waiter of this.waiting.takeLost(answered, this.parked?.waiter ?? null)) this.fail(waiter);
+  }
+
+  private park(frame: Uint8Array, waiter: Waiter | null): void {
+    const replaced = this.parked?.waiter;
+    this.parked = { frame, waiter };
+    if (!replaced) return;
+    this.waiting.remove(replaced);
+    this.fail(replaced);
+  }
+
+  private handOn({ cmd, ret, buffer }: Package): void {
+    const listener = this.listeners.get(cmd);
+    if (listener) this.run(cmd, () => (ret === SUCCESS ? listener(buffer) : this.ErrorHandler(ret)));
+    const waiter = this.waiting.take(cmd);
+    if (!waiter) return;
+    const { callback } = waiter;
+    if (callback) this.run(cmd, () => (ret === SUCCESS ? callback(buffer) : this.ErrorHandler(ret)));
+    if (ret !== SUCCESS) this.fail(waiter, ret);
+  }
+
+  private fail({ id, onFail }: Waiter, ret?: number): void {
+    if (onFail) this.run(id, () => onFail(ret));
+  }
+
+  /** Whoever fails over a message keeps nobody else from theirs. */
+  private run(cmd: number, call: () => void): void {
+    try {
+      call();
+    } catch (error) {
+      console.error(decodeID[cmd] ?? cmd, error);
+    }
+  }
+}

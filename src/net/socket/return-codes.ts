@@ -1,0 +1,24 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { openLogin, tell, toast } from '../feedback.ts';
+
+export const SUCCESS = 1;
+/** The client's own code for a server that can't be reached. */
+export const NO_CONNECTION = 10000;
+
+const DIALOG = 1;
+const LOGIN = 2;
+
+/** Tells the player why something failed, as the code's row says. */
+export function showReturnCode(code: number): void {
+  const row = ResTablesConfig.Ins.getServerByRecId(code);
+  if (!row) {
+    toast(`缺少服务器状态码 ${code}`, 2);
+  } else if (row.errorStatus === LOGIN) {
+    openLogin();
+    tell(row.tipId);
+  } else if (row.errorStatus === DIALOG) {
+    tell(row.tipId);
+  } else {
+    toast(row.tipId, 2);
+  }
+}

@@ -1,0 +1,44 @@
+/** Who waits for the answer to one request. */
+export interface Waiter {
+  /** The id of the answer. */
+  id: number;
+  callback: ((body: Uint8Array) => void) | null;
+  /** Told the return code of a refusal, or nothing when the link was lost before the answer. */
+  onFail: ((ret?: number) => void) | null;
+}
+
+/** Answers carry no number of their own: those to one id come in the order of the requests. */
+export class WaitingReplies {
+  private readonly lists = new Map<number, Waiter[]>();
+
+  add(waiter: Waiter): void {
+    const list = this.lists.get(waiter.id);
+    if (list) list.push(waiter);
+    else this.lists.set(waiter.id, [waiter]);
+  }
+
+  /** The one that has waited longest for this id. */
+  take(id: number): Waiter | undefined {
+    return this.lists.get(id)?.shift();
+  }
+
+  remove(waiter: Waiter): void {
+    const list = this.lists.get(waiter.id)!;
+    list.splice(list.indexOf(waiter), 1);
+  }
+
+  /**
+   * Takes out all whose answer can't come any more: `answered` tells how many answers to an id have arrived
+   * and will still be handed out, `unsent` whose request has not gone out yet.
+   */
+  takeLost(answered: (id: number) => number, unsent: Waiter | null): Waiter[] {
+    const lost: Waiter[] = [];
+    for (const [id, list] of this.lists) {
+      for (const waiter of list.splice(answered(id))) {
+        if (waiter === unsent) list.push(waiter);
+        else lost.push(waiter);
+      }
+    }
+    return lost;
+  }
+}
