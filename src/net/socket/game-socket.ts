@@ -119,8 +119,9 @@ export class GameSocket extends GameLink {
 
   /** Sends the parked request, if there is one. */
   handWaitingProto(): void {
-    if (!this.parked) return;
-    this.getSocket()?.writeBytes(this.parked.frame);
+    const socket = this.getSocket();
+    if (!this.parked || !socket?.connected) return;
+    socket.writeBytes(this.parked.frame);
     this.parked = null;
   }
 

@@ -1,0 +1,93 @@
+import { copyText } from '../../core/platform/clipboard.ts';
+import type { NativeShell } from '../../core/platform/native-shell.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { TimeUtil } from '../../core/time/time-util.ts';
+import { askLoginServer } from '../login/login-server.ts';
+import { SDKEVENT } from '../sdk/sdk-event.ts';
+import { channelSign } from './channel-sign.ts';
+
+const ACCOUNT_KEY = 'phone-shell-account';
+const SIGN_IN_SECONDS = 0.2;
+const AD_SECONDS = 1;
+
+export type ShellAnswer = 'success' | 'refusal' | 'silence';
+
+/**
+ * Stands in for the phone app around the game while that runs in a browser. The page's address can name the
+ * account and how the shell answers: `?account=anna&ad=refusal&pay=silence`. From the console `phoneShell`
+ * does the same.
+ */
+export class PhoneShell implements NativeShell {
+  onNative: NativeShell['onNative'] = null;
+  readonly answers: Record<'login' | 'ad' | 'pay', ShellAnswer>;
+  private account: string;
+
+  constructor(address: URLSearchParams) {
+    const answer = (name: string) => (address.get(name) as ShellAnswer | null) ?? 'success';
+    this.answers = { login: answer('login'), ad: answer('ad'), pay: answer('pay') };
+    this.account = address.get('account') || keptAccount();
+  }
+
+  sendToNative(event: string, payload = ''): void {
+    if (event === SDKEVENT.LOGIN) this.later(SIGN_IN_SECONDS, () => this.signIn());
+    else if (event === SDKEVENT.SHOW_AD) this.later(AD_SECONDS, () => this.endAd());
+    else if (event === SDKEVENT.PAY) void this.pay(JSON.parse(payload).callback);
+    else if (event === SDKEVENT.COPY_TO_CLIPBOARD) copyText(payload);
+  }
+
+  /** As the player does it in the channel's own menu. */
+  changeAccount(account: string): void {
+    this.account = account;
+    this.tell(SDKEVENT.CHANGE_ACCOUNT_SUCESS);
+  }
+
+  private signIn(): void {
+    if (this.answers.login === 'silence') return;
+    // The game hears of no refusal: it is the login server that turns a wrong sign down.
+    const sign = this.answers.login === 'success' ? channelSign(this.account) : 'refused';
+    this.tell(SDKEVENT.LOGIN_SUCESS, {
+      sign,
+      mOpenid: this.account,
+      timestamp: Math.floor(Date.now() / 1000),
+    });
+  }
+
+  private endAd(): void {
+    if (this.answers.ad === 'success') this.tell(SDKEVENT.AD_AWARD);
+    else if (this.answers.ad === 'refusal') this.tell('ad_refused');
+  }
+
+  private async pay(orderId: string | number): Promise<void> {
+    if (this.answers.pay === 'silence') return;
+    const isPaid =
+      this.answers.pay === 'success' &&
+      (await askLoginServer('payOrder', { orderId, payWay: 1 }).then(
+        ({ ret }) => ret === 1,
+        () => false,
+      ));
+    this.tell(isPaid ? SDKEVENT.PAY_SUCESS : 'pay_refused');
+  }
+
+  private later(seconds: number, step: () => void): void {
+    TimeUtil.setTimeout(seconds, step);
+  }
+
+  private tell(event: string, payload?: object): void {
+    this.onNative?.(event, payload ? JSON.stringify(payload) : '');
+  }
+}
+
+function keptAccount(): string {
+  const kept = Platform.storage.getItem(ACCOUNT_KEY);
+  if (kept) return kept;
+  const account = `player${Math.floor(Math.random() * 1e6)}`;
+  Platform.storage.setItem(ACCOUNT_KEY, account);
+  return account;
+}
+
+/** Once, by the start-up of a page that no phone app surrounds. */
+export function openPhoneShell(search: string): void {
+  const phoneShell = new PhoneShell(new URLSearchParams(search));
+  Platform.platform.shell = phoneShell;
+  Object.assign(globalThis, { phoneShell });
+}
