@@ -8,6 +8,7 @@ import {
   floatAt,
   HOP_SECONDS,
   NUMBERS,
+  PARTS,
   placeAt,
 } from './battle-scene.ts';
 
@@ -29,11 +30,14 @@ export async function bareBattle(
     return made;
   };
   const figures = Array.from({ length: FIGURES }, () => {
-    const below = sprite(shadow, shadow.width, shadow.height * 0.3);
-    below.y = 30;
-    below.alpha = 0.5;
-    const above = sprite(body, body.width, body.height);
-    return { node: root.addChild(new Container({ children: [below, above] })), above };
+    const parts = PARTS.map(({ name, x, y, scaleX, scaleY, alpha }) => {
+      const { width, height } = name === 'body' ? body : shadow;
+      const part = sprite(name === 'body' ? body : shadow, width * scaleX, height * scaleY);
+      part.position.set(x, -y);
+      part.alpha = alpha;
+      return part;
+    });
+    return { node: root.addChild(new Container({ children: parts })), parts };
   });
   const bullets = Array.from({ length: BULLETS }, () => root.addChild(sprite(bullet, 20, 20)));
   const style = { fontSize: 30, fill: 0xffffff, stroke: { color: 0x000000, width: 4 } };
@@ -43,12 +47,15 @@ export async function bareBattle(
     return root.addChild(text);
   });
   return (seconds) => {
-    figures.forEach(({ node, above }, i) => {
+    figures.forEach(({ node, parts }, i) => {
       const { x, y } = placeAt(i, seconds);
       node.position.set(x, -y);
       const phase = ((seconds / HOP_SECONDS + i / FIGURES) % 1) * 2 * Math.PI;
-      above.y = (Math.cos(phase) - 1) * (BODY_HOP / 2);
-      above.angle = Math.cos(phase) * BODY_SWAY;
+      const hop = (Math.cos(phase) - 1) * (BODY_HOP / 2);
+      parts[1]!.y = hop + 28;
+      parts[2]!.y = hop + 28;
+      parts[3]!.y = hop;
+      parts[3]!.angle = Math.cos(phase) * BODY_SWAY;
     });
     bullets.forEach((node, i) => {
       const { x, y } = placeAt(i + 0.5, seconds * 2);

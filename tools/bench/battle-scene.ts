@@ -30,33 +30,41 @@ export const BODY_HOP = 12;
 export const BODY_SWAY = 8;
 export const HOP_SECONDS = 0.8;
 
+/** How the parts lie at rest: a shadow, two feet and the body. */
+export const PARTS = [
+  { name: 'shadow', x: 0, y: -30, scaleX: 1, scaleY: 0.3, angle: 0, alpha: 0.5 },
+  { name: 'left', x: -14, y: -28, scaleX: 0.4, scaleY: 0.3, angle: 0, alpha: 1 },
+  { name: 'right', x: 14, y: -28, scaleX: 0.4, scaleY: 0.3, angle: 0, alpha: 1 },
+  { name: 'body', x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, alpha: 1 },
+];
+
+const hop = (part: string, y: number): Figure['animations'][string]['tracks'][number] => ({
+  part,
+  motion: 'y',
+  keys: [
+    [0, y],
+    [HOP_SECONDS / 2, y + BODY_HOP],
+    [HOP_SECONDS, y],
+  ],
+});
+
 function figureOf(shadow: Picture, body: Picture): Figure {
-  const rest = { x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, alpha: 1 };
   return {
     type: 'figure',
     name: 'enemy',
     address: 'bench:enemy',
     width: 64,
     height: 64,
-    parts: [
-      { name: 'shadow', picture: shadow, ...rest, y: -30, scaleY: 0.3, alpha: 0.5 },
-      { name: 'body', picture: body, ...rest },
-    ],
+    parts: PARTS.map((part) => ({ ...part, picture: part.name === 'body' ? body : shadow })),
     points: {},
     skins: {},
     animations: {
       walk: {
         length: HOP_SECONDS,
         tracks: [
-          {
-            part: 'body',
-            motion: 'y',
-            keys: [
-              [0, 0],
-              [HOP_SECONDS / 2, BODY_HOP],
-              [HOP_SECONDS, 0],
-            ],
-          },
+          hop('left', -28),
+          hop('right', -28),
+          hop('body', 0),
           {
             part: 'body',
             motion: 'angle',

@@ -5,7 +5,7 @@ import { density } from './density.ts';
 import { drawRuns, inkBox } from './ink.ts';
 import { Piece } from './piece.ts';
 
-/** One character ready to be shown; its box counts from where it begins on the baseline. */
+/** One character ready to be shown; its box counts from where it begins on the baseline, at font size 1. */
 export interface Glyph {
   piece: Piece;
   left: number;
@@ -49,14 +49,34 @@ class Sheet {
   }
 }
 
+/**
+ * Font sizes in which characters are drawn; those between show the next larger one. A number that grows while
+ * it floats would otherwise fill the sheets.
+ */
+const SIZES = [24, 48, 96];
+
+/** Outlines come in steps of so much of the font size, for the same reason. */
+const OUTLINE_STEP = 1 / 32;
+
+function drawnStyle({ size, color, outline }: TextStyle): TextStyle {
+  const drawn = SIZES.find((other) => other >= size) ?? SIZES.at(-1)!;
+  const steps = outline ? Math.round(outline.width / size / OUTLINE_STEP) : 0;
+  return {
+    size: drawn,
+    color,
+    outline: steps ? { color: outline!.color, width: steps * OUTLINE_STEP * drawn } : null,
+  };
+}
+
 /** Characters of number texts, each drawn once for every style in use. */
 class Glyphs {
   private sheets: Sheet[] = [];
   private readonly known = new Map<string, Map<string, Glyph>>();
   private density = 0;
 
-  ofStyle(style: TextStyle): (char: string) => Glyph {
+  ofStyle(wanted: TextStyle): (char: string) => Glyph {
     if (this.density !== density.value) this.clear();
+    const style = drawnStyle(wanted);
     const key = `${style.size} ${style.color} ${style.outline?.color} ${style.outline?.width}`;
     let glyphs = this.known.get(key);
     if (!glyphs) {
@@ -89,8 +109,8 @@ class Glyphs {
   }
 
   private draw(char: string, style: TextStyle): Glyph {
-    const advance = charWidth(char.codePointAt(0)!) * style.size;
-    const run = { text: char, x: 0, baseline: 0, width: advance, style, click: null };
+    const advance = charWidth(char.codePointAt(0)!);
+    const run = { text: char, x: 0, baseline: 0, width: advance * style.size, style, click: null };
     const ink = inkBox([run]);
     const width = Math.ceil((ink.right - ink.left) * this.density);
     const height = Math.ceil((ink.bottom - ink.top) * this.density);
@@ -105,10 +125,10 @@ class Glyphs {
     sheet.isNew = true;
     return {
       piece: new Piece(source, x, y, width, height),
-      left: ink.left,
-      top: ink.top,
-      right: ink.left + width / this.density,
-      bottom: ink.top + height / this.density,
+      left: ink.left / style.size,
+      top: ink.top / style.size,
+      right: (ink.left + width / this.density) / style.size,
+      bottom: (ink.top + height / this.density) / style.size,
       advance,
     };
   }

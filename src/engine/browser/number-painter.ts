@@ -22,8 +22,14 @@ export class NumberPainter extends Painter<TextLook> {
         const glyph = glyphOf(char);
         const quad = this.quad(count++);
         quad.show(glyph.piece);
-        quad.lie(at + glyph.left, base + glyph.top, at + glyph.right, base + glyph.bottom);
-        at += glyph.advance;
+        const { size } = style;
+        quad.lie(
+          at + glyph.left * size,
+          base + glyph.top * size,
+          at + glyph.right * size,
+          base + glyph.bottom * size,
+        );
+        at += glyph.advance * size;
       }
     }
     this.setCount(count);
