@@ -1,0 +1,46 @@
+/**
+ * Base attributes: the ids that tables give them, by the names that they have in a battle's figures. Values are the
+ * battle's own: chances and shares are thousandths.
+ */
+export const attribute = {
+  attack: 1,
+  /** Taken off every hit on the wall. */
+  wallDefence: 2,
+  /** The wall's life. */
+  wallBlood: 3,
+  crit: 4,
+  hitProbability: 5,
+  critDamage: 6,
+  wallShield: 7,
+  bossDamageUp: 8,
+  badStateDamageUp: 9,
+  badStateFramesUp: 10,
+  bloodUpWhenKillAnimal: 11,
+  bloodUpWhenKillBoss: 12,
+  bloodUpWhenSkillUp: 13,
+  damageUpWhenAddNewSkill: 14,
+  damageUpWhenAnimalNear: 15,
+  damageUpWhenAnimalBloodPercent70: 16,
+  damageUpWhenWallBloodPercent30: 17,
+  critUpWhenAnimalBloodFull: 18,
+  extraAttackWhenAttack: 19,
+  damageWhenAnimalAttack: 20,
+  extraDamageWhenFirstDamage: 21,
+  extraDamageWhenCrit: 22,
+  seckillProbabilityWhenDamage: 23,
+  transProbabilityWhenDamage: 24,
+  ignoreReduceDamage: 25,
+  repelDistanceUp: 26,
+  hitCountsAdd: 27,
+  wallResistDamageWave: 28,
+  resistDamageWhenBloodPercent25: 29,
+  showSkillSelectCounts: 30,
+  battleDamageUpPreWave5: 31,
+  damageWhenAnimalAttackPreWave5: 32,
+  releaseTormadoWhenHitAnimal: 33,
+  extraDamageWhenTormadoHitCombustion: 34,
+  damageExtraMin: 35,
+  damageExtraMax: 36,
+  tankWhenBloodReducePercent20: 37,
+  reduceBloodProportion: 38,
+} as const;
