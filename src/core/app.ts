@@ -77,7 +77,8 @@ export interface PlayerData {
   SetSever(server: { serverId: number; startDate: number }): void;
   Clear(): void;
   /** The earlier design's camps; `ct` is when the player's own began, in seconds since 1970. */
-  Campsite?: { GetSelfCampsite(): { ct: number } | null };
+  Campsite?: { GetSelfCampsite(): { id: number; ct: number } | null };
+  RechargeShop?: { GetAllRecharge(): number };
 }
 
 export interface PlayerRole {

@@ -150,7 +150,7 @@ export class LoginHandle implements SignIn {
       await this.loginAndForServerList(data.Openid, token);
       return;
     }
-    toast(reply.desc ?? '', 1);
+    if (reply.desc) toast(reply.desc, 1);
     tell(10721, () => this.handSDKChongQi());
   }
 

@@ -1,0 +1,217 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { encodeID, encodeS2C_Login } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { CONFIG, GAMETARGET } from '../../core/config.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { memoryNet } from '../memory-net.ts';
+import { channelSign } from '../shell/channel-sign.ts';
+import { PhoneShell } from '../shell/phone-shell.ts';
+import { GameSocket } from '../socket/game-socket.ts';
+import { LoginRoad, type LoginView } from './login-road.ts';
+import { SDKHandle } from './sdk-handle.ts';
+import { serverVo3 } from './server-record.ts';
+
+const LATEST = { GwIp: 'a', GwPort: 81, ServerName: 'latest', ServerId: 5, Id: 50 };
+const endOfCheck = () => EventManager.TriggerListener(EventType.HOT_UPDATE_UPDATE_OVER);
+
+let net: ReturnType<typeof memoryNet>;
+let road: LoginRoad;
+let panels: boolean;
+let server: string;
+let steps: string[];
+
+/** Remembers what matters of the screen. */
+function view(): LoginView {
+  panels = true;
+  server = '';
+  return {
+    setLoginInfoVisible(isShown) {
+      panels = isShown;
+    },
+    showOrHideStartGame() {},
+    showStartButton: () => steps.push('start button'),
+    showOrHideServerPanel() {},
+    showOrHideUserPanel() {},
+    showNoticeButton() {},
+    showServer({ name }) {
+      server = name;
+    },
+    showLoading: () => steps.push('loading'),
+    showProgress: (percent) => steps.push(`${percent}%`),
+    async loadHome(onProgress) {
+      for (const finished of [1, 3, 2]) onProgress(finished, 5);
+    },
+  };
+}
+
+async function settle(): Promise<void> {
+  for (let i = 0; i < 30; i++) await Promise.resolve();
+}
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  net = memoryNet();
+  steps = [];
+  CONFIG.GAMETARGET = GAMETARGET.QU_EN_NATIVE;
+  Platform.platform.shell = new PhoneShell(new URLSearchParams('account=anna'));
+  GameSocket.Ins.closeSocket();
+  Object.assign(GameSocket.Ins, { isSocketClose: false, reconnectTimes: 0, ReloginFlush: false });
+  SDKHandle.curServer = null;
+  SDKHandle.sdkMainInit();
+  APP.DATA = {
+    Role: { id: 7, name: 'Anna', level: 3, vip: 1, diamond: 9 },
+    GetPlayerInfo: (done: () => void) =>
+      GameSocket.Ins.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, done),
+    SetSever: ({ serverId }: serverVo3) => steps.push(`on server ${serverId}`),
+  } as unknown as typeof APP.DATA;
+  APP.GUIDE = { StartUp: () => steps.push('guide') };
+  net.answers = {
+    checkUser: { ret: 1, data: { Openid: 'o-anna' } },
+    svrlist: { ret: 1, data: { userKey: 'k', platId: 3, lastest_svr: LATEST } },
+    chooseServer: { ret: 1, data: { token: 'ticket' } },
+  };
+  road = new LoginRoad(view());
+});
+
+afterEach(() => road.close());
+
+async function signInByChannel(): Promise<void> {
+  endOfCheck();
+  expect(panels).toBe(false);
+  clock.run(0.5);
+  await settle();
+}
+
+describe('with the channel of the phone app', () => {
+  it('leads from the opened screen to the main layer', async () => {
+    const told = vi.spyOn(Platform.platform.shell!, 'sendToNative');
+    road.open();
+    await signInByChannel();
+    const [check] = net.asked;
+    expect([...check!.searchParams].slice(1, 4)).toEqual([
+      ['app_id', CONFIG.app_id],
+      ['token', channelSign('anna')],
+      ['open_id', 'anna'],
+    ]);
+    expect([panels, server]).toEqual([true, 'latest']);
+
+    road.start('any name', false);
+    expect(net.takeShown()).toEqual(['toast 请阅读并同意相关的协议和政策内容']);
+    road.start('any name', true);
+    await settle();
+    net.link.events.open();
+    net.link.reply(encodeID.S2C_Login, { body: encodeS2C_Login({ isnew: 1 }) });
+    clock.step(0.02);
+    await settle();
+    net.link.reply(encodeID.S2C_Flush);
+    clock.step(0.02);
+    expect(net.link.ids).toEqual([encodeID.C2S_Login, encodeID.C2S_Flush]);
+    expect(steps).toEqual(['loading', '20%', '60%', 'on server 5', 'guide']);
+    expect(net.takeShown()).toEqual(['open BIZMainLayer']);
+
+    const role = '"role_id":7,"role_name":"Anna","role_level":3,"vip_level":1,"remainder":9';
+    const report = `{"server_id":50,"server_name":"latest",${role},"type":`;
+    expect(told.mock.calls).toEqual([
+      ['login', undefined],
+      ['report_roleinfo', `${report}0}`],
+      ['report_roleinfo', `${report}1}`],
+    ]);
+  });
+
+  it.each([
+    ['checkUser', undefined, []],
+    ['svrlist', undefined, []],
+    ['svrlist', { ret: 7, data: {} }, ['toast #107197']],
+    ['svrlist', { ret: 9, data: {} }, []],
+  ])('a failure of %s by %j leaves a way to begin again', async (action, answer, shown) => {
+    net.answers[action] = answer;
+    road.open();
+    await signInByChannel();
+    expect([panels, net.takeShown()]).toEqual([true, shown]);
+    road.start('', true);
+    expect(net.takeShown()).toEqual(['open BIZLogin']);
+  });
+
+  it('a payment and an advertisement come back as the shell says', async () => {
+    const onReward = vi.fn();
+    net.answers.payOrder = { ret: 1 };
+    SDKHandle.curServer = serverVo3.CreateVoByData(LATEST);
+    SDKHandle.sdkInit();
+    const told = vi.spyOn(Platform.platform.shell!, 'sendToNative');
+    SDKHandle.pay('order', 100, 4.35);
+    SDKHandle.playAd(onReward, () => {});
+    clock.run(0.9);
+    expect(onReward).not.toHaveBeenCalled();
+    clock.run(0.2);
+    expect(onReward).toHaveBeenCalledOnce();
+    expect(told.mock.calls[0]![1]).toMatch(
+      /^{"amount":435,"product_id":100,"callback":"order","server_id":50,/,
+    );
+    expect(net.asked[0]!.searchParams.get('orderId')).toBe('order');
+  });
+});
+
+describe('with a typed name', () => {
+  beforeEach(() => {
+    CONFIG.GAMETARGET = GAMETARGET.NORMAL;
+    SDKHandle.sdkMainInit();
+  });
+
+  it('the first start fetches the servers, the second enters one', async () => {
+    road.open();
+    endOfCheck();
+    for (const name of ['', '账号登录']) road.start(name, true);
+    expect(net.asked).toHaveLength(0);
+    road.start('anna', true);
+    await settle();
+    road.start('anna', true);
+    await settle();
+    expect(net.asked.map((url) => url.searchParams.get('action'))).toEqual(['svrlist', 'chooseServer']);
+  });
+
+  it('a switch stays on the picked server, whatever the list calls the latest', async () => {
+    const picked = serverVo3.CreateVoByData({ ...LATEST, ServerName: 'picked', Id: 60, Roles: [] });
+    road.open(picked);
+    endOfCheck();
+    await settle();
+    expect(net.asked[0]!.searchParams.get('serverId')).toBe('60');
+    await SDKHandle.loginAndForServerList('anna', 0);
+    expect([server, SDKHandle.curServer]).toEqual(['picked', picked]);
+  });
+
+  it('an empty list leaves the chosen server as it was', async () => {
+    net.answers.svrlist = { ret: 1, data: { userKey: 'k', platId: 3 } };
+    road.open();
+    await SDKHandle.loginAndForServerList('anna', 0);
+    expect([net.takeShown(), SDKHandle.curServer]).toEqual([['toast #10735'], null]);
+  });
+
+  it('notices open by themselves when one is new', async () => {
+    const opened = async (...dates: (string | undefined)[]) => {
+      const msgs = dates.map((date) => ({ Title: '', Msg: '', Date: date }));
+      net.answers.svrlist = { ret: 1, data: { lastest_svr: LATEST, msgs } };
+      await SDKHandle.loginAndForServerList('anna', 0);
+      return net.takeShown().length > 0;
+    };
+    road.open();
+    expect(await opened()).toBe(false);
+    expect(await opened(undefined, 'soon')).toBe(true);
+    expect(await opened(undefined)).toBe(false);
+    expect(await opened('2024-05-01 10:00', 'soon')).toBe(true);
+    expect(await opened('2024-05-01 10:00', '2024-04-01')).toBe(false);
+  });
+});
+
+it('opened twice, it hears everything once', () => {
+  const login = vi.spyOn(SDKHandle, 'sdkReady');
+  road.open();
+  road.close();
+  road.open();
+  endOfCheck();
+  EventManager.TriggerListener(EventType.OnSocketError);
+  expect([login.mock.calls.length, steps]).toEqual([1, ['start button']]);
+});

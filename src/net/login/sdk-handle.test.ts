@@ -1,0 +1,193 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { decodeC2S_Login, encodeID, encodeS2C_Login, longToNumber } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { CONFIG, GAMETARGET } from '../../core/config.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { memoryNet } from '../memory-net.ts';
+import { GameSocket } from '../socket/game-socket.ts';
+import { LoginHandle } from './sdk-handle.ts';
+import { serverVo3 } from './server-record.ts';
+
+const SERVER = { GwIp: 'a', GwPort: 81, ServerName: 'A', ServerId: 5, Id: 50, ServerNum: 1 };
+
+let net: ReturnType<typeof memoryNet>;
+let handle: LoginHandle;
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  net = memoryNet();
+  CONFIG.GAMETARGET = GAMETARGET.NORMAL;
+  handle = new LoginHandle();
+  handle.curServer = serverVo3.CreateVoByData(SERVER);
+  GameSocket.Ins.closeSocket();
+  Object.assign(GameSocket.Ins, { isSocketClose: false, reconnectTimes: 0, ReloginFlush: false });
+  handle.sdkMainInit();
+});
+
+function lastQuery(): [string, string][] {
+  return [...net.asked.at(-1)!.searchParams];
+}
+
+describe('the login server', () => {
+  it('is asked with each value whole, whatever its letters', async () => {
+    net.answers.svrlist = { ret: 1, data: { userKey: 'k+&#=%41', platId: 3 } };
+    await handle.loginAndForServerList('a&b#张 三%', 't+/=');
+    expect(lastQuery()).toEqual([
+      ['action', 'svrlist'],
+      ['uuId', 'a&b#张 三%'],
+      ['token', 't+/='],
+      ['deviceId', ''],
+      ['channelId', String(CONFIG.channelId)],
+      ['app_id', CONFIG.app_id],
+      ['isCheckVersion', '0'],
+      ['version', '20240346'],
+    ]);
+    await handle.loginToLogicServer();
+    expect(lastQuery()).toEqual([
+      ['action', 'chooseServer'],
+      ['serverId', '50'],
+      ['userKey', 'k+&#=%41'],
+      ['channelId', String(CONFIG.channelId)],
+      ['version', '20240346'],
+      ['code', ''],
+      ['isCheckVersion', '0'],
+      ['shareCode', ''],
+    ]);
+  });
+
+  it.each([
+    ['without data', { ret: 1 }, ['toast #10719']],
+    ['that never comes', undefined, []],
+  ])('may give a server list %s: the player can begin again', async (_, answer, shown) => {
+    const again = vi.fn();
+    EventManager.AddListener(EventType.LOGIN_SHOWREGISTER, again);
+    net.answers.svrlist = answer;
+    await handle.loginAndForServerList('anna', 0);
+    EventManager.RemoveListener(EventType.LOGIN_SHOWREGISTER, again);
+    expect([handle.loginData, again.mock.calls.length, net.shown]).toEqual([null, 1, shown]);
+  });
+
+  it.each([
+    [{ ret: 1, data: { Openid: 'o', ChannelId: 0 } }, 'o', 50004, []],
+    [{ ret: 1 }, 0, 50004, ['dialog #10721']],
+    [{ ret: 5, desc: 'no', data: { ChannelId: 7 } }, 0, 7, ['toast no', 'dialog #10721']],
+  ])('checks a user by %j', async (answer, openID, channelId, shown) => {
+    net.answers = { checkUser: answer, svrlist: { ret: 1, data: {} } };
+    await handle.sdkCheckUser('app', 'sign', 'open', 9);
+    expect(handle.baseLoginInfo).toMatchObject({ openID, channelId });
+    expect(net.shown).toEqual(shown);
+  });
+
+  it('gives lists that are kept newest first, for one account', async () => {
+    const rec = [1, 3, 3, 2].map((ServerNum, i) => ({ ...SERVER, ServerNum, Id: i }));
+    net.answers = { getServerList: { ret: 1, data: { rec } }, svrlist: { ret: 1, data: {} } };
+    await handle.loginAndForServerList('anna', 0);
+    await handle.GetALLServerList();
+    expect(handle.getLogData(0)!.map(({ Id }) => Id)).toEqual([1, 2, 3, 0]);
+    expect(net.shown).toEqual(['open BIZPickServer']);
+    await handle.loginAndForServerList('anna', 0);
+    expect(handle.getLogData(0)).toHaveLength(4);
+    await handle.loginAndForServerList('bert', 0);
+    expect(handle.getLogData(0)).toBeUndefined();
+  });
+});
+
+describe('the choice of a server', () => {
+  it.each([
+    [{ ret: 29 }, []],
+    [{ ret: 0 }, ['toast #10722']],
+    [{ ret: 2 }, ['toast #10722']],
+    [{ ret: 2, desc: 'at noon' }, ['toast at noon']],
+    [{ ret: 9 }, ['toast #10723']],
+    [{ ret: 77 }, ['toast #10724']],
+    [{ ret: 1, data: {} }, ['toast #10724']],
+    [undefined, []],
+  ])('refused by %j shows %j and connects to nothing', async (answer, shown) => {
+    net.answers.chooseServer = answer;
+    await handle.loginToLogicServer();
+    expect([net.shown, net.links]).toEqual([shown, []]);
+  });
+
+  it('needs a server', async () => {
+    handle.curServer = null;
+    await handle.loginToLogicServer();
+    expect([net.shown, net.asked]).toEqual([['toast #10735'], []]);
+  });
+
+  it('granted leads to the login on its gateway', async () => {
+    const heard = vi.fn();
+    EventManager.AddListener(EventType.LOGIN_SCUESS, heard);
+    net.answers.chooseServer = { ret: 1, data: { token: 'ticket' } };
+    await handle.loginToLogicServer();
+    net.link.events.open();
+    const [login] = net.link.requests;
+    expect([net.link.address, login!.id, login!.serverId]).toEqual(['ws://a:81', encodeID.C2S_Login, 5]);
+    const { sid, ...rest } = decodeC2S_Login(login!.body);
+    expect(longToNumber(sid!)).toBe(5);
+    expect(rest).toEqual({ token: 'ticket', channel_id: 'channel_id', device_id: '', version: 1000 });
+    net.link.reply(encodeID.S2C_Login, { body: encodeS2C_Login({ isnew: 1 }) });
+    GameSocket.Ins.update(0);
+    EventManager.RemoveListener(EventType.LOGIN_SCUESS, heard);
+    expect(heard).toHaveBeenCalledWith([{ isnew: 1 }]);
+  });
+});
+
+describe('a lost link', () => {
+  async function play(): Promise<void> {
+    net.answers = {
+      svrlist: { ret: 1, data: { userKey: 'k' } },
+      chooseServer: { ret: 1, data: { token: 'ticket' } },
+    };
+    await handle.loginAndForServerList('anna', 0);
+    await handle.loginToLogicServer();
+    net.link.events.open();
+  }
+
+  async function settle(): Promise<void> {
+    for (let i = 0; i < 20; i++) await Promise.resolve();
+  }
+
+  it('comes back over failures of the login server, and the data before the news', async () => {
+    const order: string[] = [];
+    const heard = () => order.push('LOGIN_SCUESS');
+    let flushed = () => {};
+    APP.DATA = { GetPlayerInfo: (done: () => void) => (flushed = done) } as unknown as typeof APP.DATA;
+    await play();
+    net.answers.chooseServer = undefined;
+    net.link.events.close();
+    await settle();
+    net.answers.chooseServer = { ret: 0 };
+    GameSocket.Ins.update(3);
+    await settle();
+    net.answers.chooseServer = { ret: 1, data: { token: 'second' } };
+    expect([net.links.length, GameSocket.Ins.reconnectTimes, net.shown]).toEqual([1, 2, []]);
+    GameSocket.Ins.update(3);
+    await settle();
+    net.link.events.open();
+    net.link.reply(encodeID.S2C_Login);
+    EventManager.AddListener(EventType.LOGIN_SCUESS, heard);
+    GameSocket.Ins.update(0);
+    expect(order).toEqual([]);
+    flushed();
+    EventManager.RemoveListener(EventType.LOGIN_SCUESS, heard);
+    expect([order, net.links.length, GameSocket.Ins.ReloginFlush]).toEqual([['LOGIN_SCUESS'], 2, false]);
+  });
+
+  it.each([
+    [60_000, true],
+    [60_001, false],
+  ])('%i ms after a server list chooses from it again: %s', async (age, isFresh) => {
+    const now = vi.spyOn(Date, 'now').mockReturnValue(1e12);
+    await play();
+    now.mockReturnValue(1e12 + age);
+    net.asked.length = 0;
+    expect([handle.ckLogTImeChaoShi(), net.asked.length]).toEqual([isFresh, isFresh ? 1 : 0]);
+  });
+
+  it('before there was an account only tells to type one', () => {
+    GameSocket.Ins.reconnect();
+    expect([net.shown, GameSocket.Ins.isSocketClose]).toEqual([['toast 请输入用户名'], true]);
+  });
+});

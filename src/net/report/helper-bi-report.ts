@@ -1,0 +1,112 @@
+import { APP } from '../../core/app.ts';
+import { FunctionType } from '../../core/enums/function-type.ts';
+import { BIBehaviourEnum } from './behaviour.ts';
+
+interface Report {
+  serverid: number;
+  opid: string;
+  openid: string | null;
+  userid: number | null;
+  level: number;
+  username?: string;
+  power?: number;
+  gem?: number;
+  military?: number;
+  vip?: number;
+  campid?: number | null;
+  totalmoney?: number;
+  actionid?: BIBehaviourEnum;
+  paramint1?: number | null;
+  paramint2?: number | null;
+  paramstr1?: string | null;
+  paramstr2?: string | null;
+  /** Seconds since 1970. */
+  logtime?: number;
+}
+
+interface ReportedUser {
+  roleId: number;
+  level: number;
+  nickName: string;
+  power: number;
+  gem: number;
+  military_rank: number;
+}
+
+/** Keeps a record of who plays and what they did last. Nothing of it leaves the game. */
+export class Helper_BIReport {
+  info!: Report;
+
+  constructor() {
+    this.InitData();
+  }
+
+  InitData(): void {
+    this.info = { serverid: 0, opid: '1', openid: null, userid: null, level: 0 };
+  }
+
+  OnLoginSuccess(openid: string, serverid: number): void {
+    Object.assign(this.info, { openid, serverid });
+  }
+
+  OnUserInited(user: ReportedUser): void {
+    this.info.userid = user.roleId;
+    this.info.level = user.level;
+    this.info.username = user.nickName;
+    this.info.power = user.power;
+    this.info.gem = user.gem;
+    this.info.military = user.military_rank;
+    this.info.vip = APP.DATA.Role.vip;
+  }
+
+  OnCampInfo(): void {
+    this.info.campid = APP.DATA.Campsite?.GetSelfCampsite()?.id ?? null;
+  }
+
+  OnRecharge(): void {
+    this.info.totalmoney = APP.DATA.RechargeShop?.GetAllRecharge() ?? 0;
+  }
+
+  /** The player entered a function through its room. */
+  OnClickFunctionHome(type: FunctionType): void {
+    if (type === FunctionType.Arena) this.Send(BIBehaviourEnum.ClickRoom_Arena);
+  }
+
+  /** The player entered a function through its button. */
+  OnClickFunctionBtn(type: FunctionType): void {
+    if (type === FunctionType.Arena) this.Send(BIBehaviourEnum.ClickBtn_Arena);
+  }
+
+  Send(action: BIBehaviourEnum, int1: number | null = null, int2: number | null = null): void {
+    this.SendIntAndStr(action, int1, int2, '', '');
+  }
+
+  SendStr(action: BIBehaviourEnum, str1: string | null, str2: string | null): void {
+    this.SendIntAndStr(action, 0, 0, str1, str2);
+  }
+
+  SendIntAndStr(
+    action: BIBehaviourEnum,
+    int1: number | null,
+    int2: number | null,
+    str1: string | null,
+    str2: string | null,
+  ): void {
+    this.info.actionid = action;
+    this.info.paramint1 = int1;
+    this.info.paramint2 = int2;
+    this.info.paramstr1 = str1;
+    this.info.paramstr2 = str2;
+    this.RealSend();
+  }
+
+  RealSend(): void {
+    this.info.logtime = APP.TIME.Now();
+  }
+}
+
+declare module '../../core/app.ts' {
+  interface Helpers {
+    BIHelper: Helper_BIReport;
+  }
+}
