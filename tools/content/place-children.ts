@@ -1,5 +1,8 @@
 import type { Arrange, ViewNode } from '../../content/views/kit/view-node.ts';
+import { instantiate } from '../../src/engine/assets/instantiate.ts';
 import type { AssetRef, NodeData } from '../../src/engine/assets/node-data.ts';
+import '../../src/engine/text/label.ts';
+import '../../src/engine/text/rich-text.ts';
 
 export interface Size {
   width: number;
@@ -12,7 +15,7 @@ export type SizeOf = (address: string) => Size | undefined;
 /** Gives nodes their pictures' sizes and children without a place theirs: what the player's device loads. */
 export function placeChildren(view: ViewNode, sizeOf: SizeOf): NodeData {
   const { arrange, children, ...node } = view;
-  const natural = pictureSize(node, sizeOf);
+  const natural = pictureSize(node, sizeOf) ?? textSize(node);
   if (natural) {
     node.width ??= natural.width;
     node.height ??= natural.height;
@@ -29,8 +32,14 @@ function pictureSize({ components = [] }: NodeData, sizeOf: SizeOf): Size | unde
   return picture && sizeOf(picture.asset);
 }
 
+function textSize({ width, height, components = [] }: NodeData): Size | undefined {
+  if (width !== undefined && height !== undefined) return undefined;
+  const text = components.find(([name]) => name === 'Label' || name === 'RichText');
+  return text && instantiate({ name: '', width, components: [text] });
+}
+
 function stand(node: NodeData, children: readonly NodeData[], arrange: Arrange): void {
-  const free = children.filter((child) => child.x === undefined && child.y === undefined);
+  const free = children.filter((child) => child.x === undefined && child.y === undefined && !isHeld(child));
   if (!free.length) return;
   const { kind, gap = 0, across, down, padding = 0 } = arrange;
   const [sides, ends] = typeof padding === 'number' ? [padding, padding] : padding;
@@ -75,6 +84,8 @@ function stand(node: NodeData, children: readonly NodeData[], arrange: Arrange):
     top -= line.height + gap;
   });
 }
+
+const isHeld = ({ components = [] }: NodeData): boolean => components.some(([name]) => name === 'Widget');
 
 function sizeOnScreen({ width = 0, height = 0, scaleX = 1, scaleY = 1 }: NodeData): Size {
   return { width: width * Math.abs(scaleX), height: height * Math.abs(scaleY) };

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type { Color } from '../../../src/engine/look/color.ts';
 import { palette } from '../../style.ts';
-import { css, type Drawing, draw } from './drawing.ts';
+import { at, css, type Drawing, draw } from './drawing.ts';
 
 interface IconSet {
   width: number;
@@ -66,4 +66,11 @@ export function sign(name: string, size = 96, color: Color = 0xffffff, rim: Colo
 /** The same shape in one colour, its rim as it is. */
 export function silhouette(drawing: Drawing, color: Color): Drawing {
   return { ...drawing, svg: drawing.svg.replace(/fill="(#|url)[^"]*"/g, `fill="${css(color)}"`) };
+}
+
+/** A thing with a smaller one in its lower right corner that says what it is for. */
+export function marked(thing: string, mark: string, size = 96): Drawing {
+  const half = size * 0.54;
+  const small = at(emoji(mark, half, { rim: 1.6 }), size - half / 2, size - half / 2);
+  return draw(size, size, at(emoji(thing, size * 0.9), size * 0.45, size * 0.45) + small);
 }

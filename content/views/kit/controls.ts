@@ -1,6 +1,6 @@
 import { palette, type TextStyleName, TOUCH } from '../../style.ts';
 import { component, ref, type Settings } from './component.ts';
-import { node, nodeWith, type Options, type Place, panel, sprite } from './node.ts';
+import { node, nodeWith, type Options, type Place, panel, row, sprite } from './node.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
@@ -94,15 +94,20 @@ export function editBox(name: string, placeholder: string, options: Options<'Edi
   ]);
 }
 
-/** A window onto its children, which may be larger than it. They are placed in the node "view/content". */
+/**
+ * A window onto "view/content", which may be larger than it. The content grows away from its beginning: places
+ * in it count from its upper edge, or from the left one when it scrolls sideways.
+ */
 export function scrollView(
   name: string,
   options: Options<'ScrollView'> & { width: number; height: number },
   content: ViewNode,
 ): ViewNode {
-  const { width, height } = options;
-  const inner = { ...content, name: 'content' };
-  const view = node('view', { width, height, x: 0, y: 0, with: [component('Mask')] }, [inner]);
+  const { width, height, horizontal = false, vertical = true } = options;
+  const start = vertical ? { anchorY: 1 } : { anchorX: 0 };
+  const inner = { ...start, ...content, name: 'content' };
+  const standing = { across: horizontal ? 'left' : undefined, down: vertical ? 'top' : undefined } as const;
+  const view = row('view', { width, height, ...standing, with: [component('Mask')] }, [inner]);
   return nodeWith(name, 'ScrollView', { content: ref('view/content'), ...options }, [view]);
 }
 
@@ -114,7 +119,7 @@ export function list(
 ): ViewNode {
   const { width, height } = options;
   const content = node('content', { width, height }, [cell]);
-  const view = node('view', { width, height, x: 0, y: 0, with: [component('Mask')] }, [content]);
+  const view = node('view', { width, height, with: [component('Mask')] }, [content]);
   const template = ref(`view/content/${cell.name}`);
   return nodeWith(name, 'List', { content: ref('view/content'), template, ...options }, [view]);
 }

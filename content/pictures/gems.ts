@@ -1,0 +1,91 @@
+import { darker, lighter, palette, QUALITIES, qualityColor } from '../style.ts';
+import { digits } from './draw/digits.ts';
+import { type Drawing, draw, folder, pictures } from './draw/drawing.ts';
+import { circle, line, path, tile } from './draw/shapes.ts';
+import { emoji, sign } from './draw/symbols.ts';
+
+const { ink } = palette;
+
+/** A cut stone in one colour; `shape` is its outline in a box of 100. */
+function stone(shape: string, color: number, size = 96): Drawing {
+  const facets =
+    path('M50 12 L70 38 L30 38 Z', lighter(color, 0.6), 0.75) +
+    path('M30 38 L70 38 L50 82 Z', lighter(color, 0.25), 0.8) +
+    path('M70 38 L84 44 L50 82 Z', darker(color, 0.25), 0.6);
+  const svg = line(shape, ink, 9) + path(shape, color) + facets + line('M32 24 L24 36', 0xffffff, 4, 0.8);
+  return draw(size, size, `<g transform="scale(${size / 100})">${svg}</g>`);
+}
+
+const CUTS = {
+  attack: ['M50 8 L88 42 L50 92 L12 42 Z', 0xe8413c],
+  life: ['M50 10 L84 28 L84 68 L50 90 L16 68 L16 28 Z', 0x3fbf4f],
+  defence: ['M22 14 H78 L88 50 L50 90 L12 50 Z', 0x3c8cf0],
+  speed: ['M50 8 L74 30 L86 62 L50 92 L14 62 L26 30 Z', 0xf2b32c],
+  crit: ['M30 10 H70 L90 36 L50 92 L10 36 Z', 0xb054e8],
+  luck: ['M50 8 L80 22 L92 52 L72 84 L28 84 L8 52 L20 22 Z', 0x26c4c4],
+} as const;
+
+const RUNES = [
+  'rune-stone',
+  'triple-needle',
+  'sun-spear',
+  'spiral-bloom',
+  'triforce',
+  'yin-yang',
+  'wave-crest',
+  'winged-sword',
+  'star-formation',
+  'moon-orbit',
+];
+
+const GLOWS = [0xffe27a, 0x9dffa0, 0x8fe3ff, 0xff9ed8, 0xffb169];
+
+const rune = (name: string, color: number): Drawing => {
+  const slab = 'M26 8 H74 L88 30 V74 L70 92 H30 L12 74 V30 Z';
+  const back = line(slab, ink, 9) + path(slab, 0x7c7590) + path('M28 13 H72 L83 31 V50 H17 V31 Z', 0x9d96b2);
+  const mark = `<g transform="translate(22 22) scale(0.583)">${sign(name, 96, color, darker(color, 0.75)).svg}</g>`;
+  return draw(96, 96, `<g transform="scale(0.96)">${back}${mark}</g>`);
+};
+
+const PARTS = ['crossed-swords', 'shield', 'military-helmet', 'coat', 'hiking-boot', 'ring'];
+
+/** A slot's level or number in a small round. */
+const numbered = (number: number): [string, Drawing] => [
+  `lv${number}`,
+  draw(
+    40,
+    40,
+    circle(20, 20, 19, ink) +
+      circle(20, 20, 16, 0x6a5acd) +
+      digits(String(number), 20, 20, 17, 0xffffff, ink),
+  ),
+];
+
+const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 15, 20, 25, 30, 35, 40, 45, 50];
+
+const byQuality = (stem: string, drawing: (color: number) => Drawing): Record<string, Drawing> =>
+  Object.fromEntries(QUALITIES.map((quality) => [`${stem}${quality}`, drawing(qualityColor(quality))]));
+
+export const gems = pictures('resources', {
+  ...folder(
+    'Textures/GemIcon/',
+    Object.fromEntries(Object.entries(CUTS).map(([name, [shape, color]]) => [name, stone(shape, color)])),
+  ),
+  ...folder(
+    'Textures/GemIcon/',
+    Object.fromEntries(RUNES.map((name, i) => [`rune${i + 1}`, rune(name, GLOWS[i % GLOWS.length]!)])),
+  ),
+  ...folder('Textures/GemIcon/MiniIcon/', {
+    /** An empty place. */
+    pic_setgems_0: draw(36, 36, circle(18, 18, 15, ink, 0.55) + circle(18, 18, 11, 0xffffff, 0.12)),
+    ...byQuality('pic_setgems_', (color) => stone(CUTS.attack[0], color, 36)),
+  }),
+  ...folder(
+    'Textures/GemIcon/PartBg/',
+    byQuality('pic_icon_small_equipment_di', (color) => tile(color, 44, 12)),
+  ),
+  ...folder('Textures/GemIcon/PartIcon/', {
+    ...Object.fromEntries(PARTS.map((name, i) => [i + 1, emoji(name, 40)])),
+    ...Object.fromEntries(SLOTS.map(numbered)),
+  }),
+});
