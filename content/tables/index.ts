@@ -7,4 +7,14 @@ import { social } from './social/index.ts';
 import { system } from './system/index.ts';
 import { text } from './text/index.ts';
 
-export const folders: Folder[] = [battle, goods, growth, activity, social, system, text];
+const written: Folder[] = [battle, goods, growth, activity, social, system, text];
+
+/** Until somebody translates them, the second language has the texts of the first. */
+const translated: Folder = {
+  seeds: written
+    .flatMap((folder) => folder.seeds)
+    .filter(({ table }) => table === 'TableLanager')
+    .map(({ rows }) => ({ table: 'TableLanager2', rows })),
+};
+
+export const folders: Folder[] = [...written, translated];

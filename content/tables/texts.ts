@@ -25,3 +25,11 @@ export function textBlock(block: number) {
   const texts: Seed = seed('TableLanager', rows);
   return { say, texts };
 }
+
+/** Texts that code or rows name by their ids. */
+export function textsById(texts: Record<number, string>): Seed {
+  return seed(
+    'TableLanager',
+    Object.entries(texts).map(([id, tp]) => ({ id: Number(id), tp })),
+  );
+}

@@ -1,4 +1,31 @@
 import type { Folder } from '../seed.ts';
+import { arena } from './arena.ts';
+import { earlierDesign } from './earlier-design.ts';
+import { growth } from './growth.ts';
+import { guild } from './guild.ts';
+import { login } from './login.ts';
+import { returnCodes } from './return-codes.ts';
+import { social } from './social.ts';
+import { stages } from './stages.ts';
+import { tasks } from './tasks.ts';
+import { tips } from './tips.ts';
+import { trade } from './trade.ts';
+import { words } from './words.ts';
 
 /** Texts that code names by id, return codes and word lists. */
-export const text: Folder = { seeds: [] };
+export const text: Folder = {
+  seeds: [
+    words,
+    login,
+    tips,
+    growth,
+    stages,
+    trade,
+    tasks,
+    social,
+    arena,
+    guild,
+    earlierDesign,
+    ...returnCodes,
+  ],
+};

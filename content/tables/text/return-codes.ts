@@ -1,0 +1,77 @@
+import { seed } from '../seed.ts';
+import { textsById } from '../texts.ts';
+
+/** How the client reports a code. */
+const dialog = 1;
+const backToLogin = 2;
+
+const codes = seed('TableServerRet', [
+  { id: 0, tipId: 10108, errorStatus: backToLogin },
+  { id: 1, tipId: 10109, errorStatus: dialog },
+  { id: 2, tipId: 10110, errorStatus: backToLogin },
+  { id: 3, tipId: 10111, errorStatus: dialog },
+  { id: 4, tipId: 10146, errorStatus: backToLogin },
+  { id: 5, tipId: 10113, errorStatus: dialog },
+  { id: 6, tipId: 10114, errorStatus: dialog },
+  { id: 7, tipId: 10115, errorStatus: dialog },
+  { id: 8, tipId: 10116, errorStatus: dialog },
+  { id: 9, tipId: 10117, errorStatus: backToLogin },
+  { id: 10, tipId: 10118, errorStatus: dialog },
+  { id: 11, tipId: 10119, errorStatus: backToLogin },
+  { id: 12, tipId: 10120, errorStatus: dialog },
+  { id: 13, tipId: 10121, errorStatus: backToLogin },
+  { id: 14, tipId: 10122, errorStatus: dialog },
+  { id: 15, tipId: 10123, errorStatus: dialog },
+  { id: 16, tipId: 10124, errorStatus: dialog },
+  { id: 17, tipId: 10125, errorStatus: dialog },
+  { id: 18, tipId: 10126, errorStatus: dialog },
+  { id: 19, tipId: 10127, errorStatus: backToLogin },
+  { id: 20, tipId: 10497, errorStatus: backToLogin },
+  { id: 21, tipId: 10498, errorStatus: backToLogin },
+  { id: 22, tipId: 10499, errorStatus: backToLogin },
+  { id: 1001, tipId: 11001 },
+  { id: 1002, tipId: 11002 },
+  { id: 1003, tipId: 11003 },
+  { id: 1004, tipId: 11004 },
+  { id: 1005, tipId: 11005 },
+  { id: 1020, tipId: 11020 },
+  { id: 1027, tipId: 10314 },
+  { id: 1302, tipId: 10146 },
+  { id: 2316, tipId: 10693, errorStatus: backToLogin },
+  { id: 10000, tipId: 10269, errorStatus: backToLogin },
+  { id: 20000, tipId: 10415, errorStatus: backToLogin },
+]);
+
+const texts = textsById({
+  10108: '服务器出错了',
+  10109: '操作成功',
+  10113: '创建角色时,玩家名字重复',
+  10114: ' 聊天 - 话太多',
+  10115: ' 聊天 - 频道不存在',
+  10116: '超过服务器上限',
+  10117: '被封用户',
+  10118: '服务器未开服',
+  10119: '版本不一致',
+  10120: '登录超时',
+  10121: '网络异常请重新登录',
+  10122: '还未加入公会，请先加入公会!',
+  10123: '服务器连接失败',
+  10124: '重复登录',
+  10125: '重复订单',
+  10126: '账号未启动',
+  10127: '服务器关闭注册 请选择其他服务器进行游戏',
+  10146: '账号已在其他设备登录',
+  10269: '无法连接，请检查您的网络',
+  10415: '与服务器断开连接，请重新登录',
+  10497: '登录已失效，请重新登录',
+  10498: '服务器正在重启，请稍后再来',
+  10499: '账号数据异常，请重新登录',
+  11001: '该功能尚未开放',
+  11002: '所需道具不足',
+  11003: '目标不存在或已失效',
+  11004: '条件尚未满足',
+  11005: '次数已用完',
+  11020: '好友已满',
+});
+
+export const returnCodes = [codes, texts];
