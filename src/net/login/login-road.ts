@@ -5,7 +5,7 @@ import { type EventCallback, EventManager } from '../../core/events/event-manage
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { closeMainLayer, toast } from '../feedback.ts';
-import type { LoginReply } from './login-server.ts';
+import { type LoginReply, LoginRet } from './login-server.ts';
 import { SDKHandle, type ServerListData } from './sdk-handle.ts';
 import { serverVo3 } from './server-record.ts';
 
@@ -123,9 +123,9 @@ export class LoginRoad {
 
   private handServerList({ ret, data }: LoginReply<ServerListData>): void {
     this.view.setLoginInfoVisible(true);
-    if (ret !== 1 || !data) {
+    if (ret !== LoginRet.SUCCESS || !data) {
       SDKHandle.clearAfterLoginData();
-      if (ret === 9) {
+      if (ret === LoginRet.BANNED) {
         Platform.platform.showToast(APP.moreLanguageMgr.getMoreStr(10723), 2000);
         SDKHandle.sdkUserIsKill();
       } else {

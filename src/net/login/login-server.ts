@@ -1,8 +1,21 @@
 import { CONFIG } from '../../core/config.ts';
 import { Platform } from '../../core/platform/platform.ts';
 
+/** What the login server's `ret` tells; others are errors without a name. */
+export const LoginRet = {
+  DOWN: 0,
+  SUCCESS: 1,
+  MAINTENANCE: 2,
+  BANNED: 9,
+  /** The client has to be updated first. */
+  OUTDATED: 11,
+  /** The sign-in has to begin again. */
+  EXPIRED: 12,
+  /** The server takes no new players. */
+  FULL: 19,
+} as const;
+
 export interface LoginReply<Data = unknown> {
-  /** 1 is success. */
   ret: number;
   desc?: string;
   data?: Data;

@@ -11,7 +11,7 @@ import { QuenSdk } from '../sdk/quen-sdk.ts';
 import type { SignIn } from '../socket/game-link.ts';
 import { GameSocket } from '../socket/game-socket.ts';
 import { NO_NAME } from './account-name.ts';
-import { askLoginServer, type LoginReply } from './login-server.ts';
+import { askLoginServer, type LoginReply, LoginRet } from './login-server.ts';
 import { type ServerData, serverVo3 } from './server-record.ts';
 
 /** How long a server list is fresh enough to choose from again. */
@@ -89,10 +89,10 @@ export class LoginHandle implements SignIn {
     const values = { channelId, app_id, uuId: openID, isCheckVersion, version };
     const reply = await askLoginServer<{ rec?: ServerData[] }>('getServerList', values).catch(() => null);
     if (!reply) return;
-    if (reply.ret === 1) {
+    if (reply.ret === LoginRet.SUCCESS) {
       this.setLogData(0, reply.data?.rec ?? []);
       APP.BIZ.Additive('BIZPickServer');
-    } else if (reply.ret === 11) {
+    } else if (reply.ret === LoginRet.OUTDATED) {
       this.sdkHandUpdate();
     } else {
       platformToast(10719);
@@ -145,7 +145,7 @@ export class LoginHandle implements SignIn {
     info.regType = data ? (data.Regtype ?? '') : 0;
     info.channelId = data?.ChannelId || CONFIG.channelId;
     info.Session_key = data?.Session_key ?? '';
-    if (reply.ret === 1 && data?.Openid) {
+    if (reply.ret === LoginRet.SUCCESS && data?.Openid) {
       this.curSDK.ckUserEnd();
       await this.loginAndForServerList(data.Openid, token);
       return;
@@ -201,7 +201,7 @@ export class LoginHandle implements SignIn {
   }
 
   goToLogicServer(reply: LoginReply<{ token?: string }>): void {
-    if (reply.ret === 1 && reply.data?.token) {
+    if (reply.ret === LoginRet.SUCCESS && reply.data?.token) {
       this.baseLoginInfo.token = reply.data.token;
       this.connectOrLogin();
       this.loginCode = '';
@@ -266,14 +266,33 @@ export class LoginHandle implements SignIn {
   }
 
   private showRefusal({ ret, desc }: LoginReply): void {
-    if (ret === 29 || ret === 30 || ret === 31) return;
-    if (ret === 12) this.sdkRelogin();
-    else if (ret === 19) platformToast(10127);
-    else if (ret === 11) this.sdkHandUpdate();
-    else if (ret === 0) GameSocket.Ins.isRestoring || toast(10722, 1);
-    else if (ret === 2) toast(desc || 10722, 1);
-    else if (ret === 9) toast(10723, 1);
-    else toast(10724, 1);
+    switch (ret) {
+      case 29:
+      case 30:
+      case 31:
+        return;
+      case LoginRet.EXPIRED:
+        this.sdkRelogin();
+        return;
+      case LoginRet.OUTDATED:
+        this.sdkHandUpdate();
+        return;
+      case LoginRet.FULL:
+        platformToast(10127);
+        return;
+      case LoginRet.DOWN:
+        // A link that is being restored tries again without a word.
+        if (!GameSocket.Ins.isRestoring) toast(10722, 1);
+        return;
+      case LoginRet.MAINTENANCE:
+        toast(desc || 10722, 1);
+        return;
+      case LoginRet.BANNED:
+        toast(10723, 1);
+        return;
+      default:
+        toast(10724, 1);
+    }
   }
 
   // --- The channel

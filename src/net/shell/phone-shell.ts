@@ -2,7 +2,7 @@ import { copyText } from '../../core/platform/clipboard.ts';
 import type { NativeShell } from '../../core/platform/native-shell.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
-import { askLoginServer } from '../login/login-server.ts';
+import { askLoginServer, LoginRet } from '../login/login-server.ts';
 import { SDKEVENT } from '../sdk/sdk-event.ts';
 import { channelSign } from './channel-sign.ts';
 
@@ -29,8 +29,8 @@ export class PhoneShell implements NativeShell {
   }
 
   sendToNative(event: string, payload = ''): void {
-    if (event === SDKEVENT.LOGIN) this.later(SIGN_IN_SECONDS, () => this.signIn());
-    else if (event === SDKEVENT.SHOW_AD) this.later(AD_SECONDS, () => this.endAd());
+    if (event === SDKEVENT.LOGIN) TimeUtil.setTimeout(SIGN_IN_SECONDS, () => this.signIn());
+    else if (event === SDKEVENT.SHOW_AD) TimeUtil.setTimeout(AD_SECONDS, () => this.endAd());
     else if (event === SDKEVENT.PAY) void this.pay(JSON.parse(payload).callback);
     else if (event === SDKEVENT.COPY_TO_CLIPBOARD) copyText(payload);
   }
@@ -43,8 +43,8 @@ export class PhoneShell implements NativeShell {
 
   private signIn(): void {
     if (this.answers.login === 'silence') return;
-    // The game hears of no refusal: it is the login server that turns a wrong sign down.
-    const sign = this.answers.login === 'success' ? channelSign(this.account) : 'refused';
+    // The game hears of no refusal: it is the login server that turns an empty sign down.
+    const sign = this.answers.login === 'success' ? channelSign(this.account) : '';
     this.tell(SDKEVENT.LOGIN_SUCESS, {
       sign,
       mOpenid: this.account,
@@ -62,14 +62,10 @@ export class PhoneShell implements NativeShell {
     const isPaid =
       this.answers.pay === 'success' &&
       (await askLoginServer('payOrder', { orderId, payWay: 1 }).then(
-        ({ ret }) => ret === 1,
+        ({ ret }) => ret === LoginRet.SUCCESS,
         () => false,
       ));
     this.tell(isPaid ? SDKEVENT.PAY_SUCESS : 'pay_refused');
-  }
-
-  private later(seconds: number, step: () => void): void {
-    TimeUtil.setTimeout(seconds, step);
   }
 
   private tell(event: string, payload?: object): void {
