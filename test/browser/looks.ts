@@ -112,4 +112,7 @@ const discs = [coin, face, coin].map((picture, i) => {
 discs[0]!.siblingIndex = 2;
 
 runScene(scene);
-document.title = 'ready';
+// Its pictures come a little later.
+setTimeout(() => {
+  document.title = 'ready';
+}, 200);

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { open } from './page.ts';
+import { colorsAt } from './pixels.ts';
+
+declare const names: string[];
+declare const held: () => { textures: number; pages: number; texts: number };
+declare const openAndClose: (times: number) => Promise<void>;
+declare const countDraws: () => Promise<[idle: number, changed: number]>;
+
+test('the drawing follows whatever happens to nodes', async () => {
+  const page = await open('test/browser/changes.html');
+  const changes = await page.evaluate(() => names);
+  const colors = await colorsAt(
+    page,
+    changes.map((_, i) => [50 + i * 70, 34] as const),
+  );
+  expect(changes.filter((_, i) => colors[i] !== '00ff00')).toEqual([]);
+});
+
+test('closed views leave no texture, page or text behind', async () => {
+  const page = await open('test/browser/changes.html');
+  // The first ones bring what stays: the sheet of digits.
+  await page.evaluate(() => openAndClose(3));
+  const before = await page.evaluate(() => held());
+  await page.evaluate(() => openAndClose(100));
+  expect(await page.evaluate(() => held())).toEqual(before);
+  expect(before.pages).toBe(0);
+});
+
+test('a second in which nothing changes draws nothing', async () => {
+  const page = await open('test/browser/changes.html');
+  expect(await page.evaluate(() => countDraws())).toEqual([0, 1]);
+});

@@ -1,0 +1,179 @@
+import { density } from '../../src/engine/browser/density.ts';
+import { startBrowser } from '../../src/engine/browser/index.ts';
+import { pages } from '../../src/engine/browser/pages.ts';
+import { clock } from '../../src/engine/clock/clock.ts';
+import { Mask } from '../../src/engine/look/mask.ts';
+import { Sprite } from '../../src/engine/look/sprite.ts';
+import { Node } from '../../src/engine/node/node.ts';
+import { runScene } from '../../src/engine/node/scene.ts';
+import { Label } from '../../src/engine/text/label.ts';
+import { makeAtlas } from './atlas.ts';
+
+const display = await startBrowser(document.querySelector<HTMLElement>('#game')!);
+const { panel, face } = makeAtlas();
+
+const scene = new Node('scene');
+runScene(scene);
+
+const GREEN = 0x00ff00;
+const RED = 0xff0000;
+
+function box(parent: Node, color: number, x = 0, size = 60): Node {
+  const node = new Node();
+  node.setPosition(x, 0);
+  node.setSize(size, size);
+  const sprite = node.addComponent(Sprite);
+  sprite.isPlain = true;
+  sprite.color = color;
+  parent.addChild(node);
+  return node;
+}
+
+const frame = () => new Promise((resolve) => clock.step(0) ?? setTimeout(resolve, 20));
+
+/** Each shows a green box at the end if the drawing has followed. */
+const changes: Record<string, (place: Node) => Promise<void> | void> = {
+  async 'a child leaves its parent before that is destroyed'(place) {
+    const parent = new Node();
+    place.addChild(parent);
+    const child = box(parent, GREEN);
+    await frame();
+    child.setParent(place);
+    parent.destroy();
+  },
+  async 'a child leaves for a parent that is new itself'(place) {
+    const child = box(place, GREEN);
+    await frame();
+    const parent = new Node();
+    parent.addChild(child);
+    place.addChild(parent);
+  },
+  async 'an inactive node wakes up'(place) {
+    const node = box(place, RED);
+    node.active = false;
+    await frame();
+    node.getComponent(Sprite)!.color = GREEN;
+    await frame();
+    node.active = true;
+  },
+  async 'a branch wakes up that was never seen'(place) {
+    const branch = new Node();
+    branch.active = false;
+    place.addChild(branch);
+    box(branch, GREEN);
+    await frame();
+    branch.active = true;
+  },
+  async 'a hidden one becomes visible, changed'(place) {
+    const node = box(place, RED);
+    node.opacity = 0;
+    await frame();
+    node.getComponent(Sprite)!.color = GREEN;
+    await frame();
+    node.opacity = 255;
+  },
+  async 'a removed one comes back'(place) {
+    const node = box(place, GREEN);
+    await frame();
+    node.removeFromParent();
+    await frame();
+    place.addChild(node);
+  },
+  async 'a component is switched off, another taken away'(place) {
+    box(place, GREEN);
+    const [off, gone] = [box(place, RED), box(place, RED)];
+    await frame();
+    off.getComponent(Sprite)!.enabled = false;
+    gone.getComponent(Sprite)!.destroy();
+  },
+  async 'the order changes'(place) {
+    const [first, , last] = [box(place, GREEN), box(place, RED), box(place, RED)];
+    await frame();
+    last!.siblingIndex = 0;
+    first!.siblingIndex = 2;
+  },
+  async 'a mask comes and goes'(place) {
+    place.setSize(1, 1);
+    box(place, GREEN);
+    const mask = place.addComponent(Mask);
+    await frame();
+    mask.destroy();
+  },
+  async 'a picture gives way to a plain box'(place) {
+    const sprite = box(place, GREEN).getComponent(Sprite)!;
+    sprite.mode = 'sliced';
+    sprite.picture = panel;
+    await frame();
+    await frame();
+    sprite.picture = null;
+  },
+};
+
+const names = Object.keys(changes);
+for (const [i, name] of names.entries()) {
+  const place = new Node(name);
+  place.setPosition(50 + i * 70, 1300);
+  scene.addChild(place);
+  await changes[name]!(place);
+}
+
+/** What a closed view may leave in the machine's memory. */
+const held = () => ({
+  textures: (display.renderer.texture as unknown as { managedTextures: unknown[] }).managedTextures
+    // Pixi leaves an empty place for each that has gone.
+    .filter(Boolean).length,
+  pages: pages.count,
+  texts: density.users.size,
+});
+
+function openView(): Node {
+  const view = new Node('view');
+  view.addComponent(Mask);
+  view.setSize(300, 300);
+  for (const isNumber of [false, true]) {
+    const label = new Node().addComponent(Label);
+    label.isNumber = isNumber;
+    label.text = '12345';
+    view.addChild(label.node);
+  }
+  for (const isGrey of [false, true]) {
+    const sprite = box(view, 0xffffff).getComponent(Sprite)!;
+    sprite.picture = face;
+    sprite.isGrey = isGrey;
+    sprite.mode = 'radial';
+    sprite.share = 0.5;
+  }
+  scene.addChild(view);
+  return view;
+}
+
+/** Opens and closes views, then lets time pass in which unused pages go. */
+async function openAndClose(times: number): Promise<void> {
+  for (let i = 0; i < times; i++) {
+    const view = openView();
+    clock.step(0.01);
+    view.destroy();
+    clock.step(0.01);
+  }
+  clock.run(40);
+  await frame();
+}
+
+/** How often the screen is drawn while nothing changes, and when one thing does. */
+async function countDraws(): Promise<[idle: number, changed: number]> {
+  let draws = 0;
+  const render = display.renderer.render.bind(display.renderer);
+  display.renderer.render = (options: never) => {
+    draws++;
+    render(options);
+  };
+  clock.run(1);
+  const idle = draws;
+  scene.x += 1;
+  clock.run(1);
+  return [idle, draws - idle];
+}
+
+Object.assign(window, { names, held, openAndClose, countDraws });
+await frame();
+document.title = 'ready';
