@@ -1,5 +1,12 @@
 import type { Folder } from '../seed.ts';
+import { arcaneSkills } from './arcane.ts';
+import { characters } from './character.ts';
+import { monsters } from './monsters.ts';
+import { partners } from './partners.ts';
+import { skins } from './skins.ts';
 import { wallLevels } from './wall.ts';
 
 /** Equipment, gems, runes, weapon, wall, core, skins, arcane skills, partners and the role's levels. */
-export const growth: Folder = { seeds: [wallLevels] };
+export const growth: Folder = {
+  seeds: [...characters, ...partners, ...arcaneSkills, ...monsters, ...skins, wallLevels],
+};

@@ -1,0 +1,34 @@
+import { attribute } from '../../../src/config/attributes.ts';
+import { item } from '../ids.ts';
+import { items, itemType } from '../items.ts';
+import { seed } from '../seed.ts';
+import { textBlock } from '../texts.ts';
+
+const { say, texts } = textBlock(23);
+
+const look = (figure: string) => ({ showBag: 0, spinePath: [figure] });
+
+const characterItem = items(say, itemType.pet, [
+  [
+    item.character,
+    '见习魔法师',
+    '法术学院本届唯一没逃课的学生，于是守城的活儿归你了。',
+    3,
+    look('9001_Mage'),
+  ],
+]);
+
+const character = seed('TablePet', [
+  {
+    id: item.character,
+    type: 1,
+    itemId: item.character,
+    // What a new player fights with: the attack of all skills, and the wall's life
+    base_Attr: [
+      [0, attribute.attack, 100],
+      [0, attribute.wallBlood, 1000],
+    ],
+  },
+]);
+
+export const characters = [characterItem, character, texts];

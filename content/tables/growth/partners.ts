@@ -1,0 +1,109 @@
+import { attribute } from '../../../src/config/attributes.ts';
+import { shardOf } from '../ids.ts';
+import { getWay, items, itemType } from '../items.ts';
+import { seed } from '../seed.ts';
+import { textBlock } from '../texts.ts';
+
+const { say, texts } = textBlock(22);
+
+interface Partner {
+  id: number;
+  name: string;
+  desc: string;
+  quality: 3 | 4 | 5;
+  figure: string;
+  skills: number[];
+}
+
+const PARTNERS: Partner[] = [
+  {
+    id: 101010,
+    name: '忍者小影',
+    desc: '来无影去无踪，只有饭点准时出现。飞镖从不落空。',
+    quality: 3,
+    figure: '1001_Ninja',
+    skills: [10500, 10501],
+  },
+  {
+    id: 101020,
+    name: '熊猫团团',
+    desc: '练了十年功夫，吃了十年竹子，后者更有心得。',
+    quality: 5,
+    figure: '1002_Panda',
+    skills: [],
+  },
+  {
+    id: 101030,
+    name: '凤凰阿焱',
+    desc: '每次涅槃都会忘记欠谁钱，唯独记得守护城墙。',
+    quality: 5,
+    figure: '1003_Phoenix',
+    skills: [],
+  },
+  {
+    id: 101040,
+    name: '雷鸣咕咕',
+    desc: '打个喷嚏就落雷的猫头鹰，夜班全勤。',
+    quality: 3,
+    figure: '1004_Owl',
+    skills: [10510, 10511],
+  },
+  {
+    id: 101050,
+    name: '蘑菇大夫',
+    desc: '左手毒药右手良方，请务必认准标签。',
+    quality: 4,
+    figure: '1005_Mushroom',
+    skills: [10530, 10531],
+  },
+  {
+    id: 101060,
+    name: '赤尾小狐',
+    desc: '尾巴尖上的火苗从没灭过，烤红薯和打怪物都用它。',
+    quality: 4,
+    figure: '1006_Fox',
+    skills: [10520, 10521],
+  },
+];
+
+/** Shards that a partner is put together from. */
+const SHARDS = 50;
+const ATTACK = { 3: 50, 4: 80, 5: 120 };
+
+const partnerItems = items(
+  say,
+  itemType.pet,
+  PARTNERS.map(({ id, name, desc, quality, figure }) => [
+    id,
+    name,
+    desc,
+    quality,
+    { showBag: 0, spinePath: [figure], ...getWay(3061) },
+  ]),
+);
+
+const shards = items(
+  say,
+  itemType.shard,
+  PARTNERS.map(({ id, name, quality }) => [
+    shardOf(id),
+    `${name}碎片`,
+    `集齐${SHARDS}枚，就能请来${name}；多出来的可以用来升品。`,
+    quality,
+    { icon: String(id), useto: 2061, compose_effect: [id, SHARDS], ...getWay(3061, 3012) },
+  ]),
+);
+
+const pets = seed(
+  'TablePet',
+  PARTNERS.map(({ id, quality, skills }) => ({
+    id,
+    type: 2,
+    itemId: id,
+    spItemId: shardOf(id),
+    base_Attr: [[0, attribute.attack, ATTACK[quality]]],
+    skill: skills,
+  })),
+);
+
+export const partners = [partnerItems, shards, pets, texts];
