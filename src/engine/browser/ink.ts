@@ -1,5 +1,5 @@
 import type { Color } from '../look/color.ts';
-import { FONT_FAMILY } from '../text/measure.ts';
+import { FONT_FAMILY, FONT_WEIGHT } from '../text/measure.ts';
 import type { TextRun, TextStyle } from '../text/text-layout.ts';
 
 /** How far letters may reach above and below the baseline, as shares of the font size. */
@@ -45,7 +45,7 @@ export function drawRuns(context: CanvasRenderingContext2D, runs: readonly TextR
 }
 
 function useFont(context: CanvasRenderingContext2D, { size }: Pick<TextStyle, 'size'>): void {
-  context.font = `${size}px ${FONT_FAMILY}`;
+  context.font = `${FONT_WEIGHT} ${size}px ${FONT_FAMILY}`;
   // Texts are measured letter by letter.
   context.fontKerning = 'none';
 }

@@ -1,7 +1,7 @@
 import { clock } from '../clock/clock.ts';
 import type { TextField, TextInputHost } from '../platform/platform.ts';
 import { screen } from '../platform/screen.ts';
-import { FONT_FAMILY } from '../text/measure.ts';
+import { FONT_FAMILY, FONT_WEIGHT } from '../text/measure.ts';
 import { cssColor } from './ink.ts';
 
 type Input = HTMLInputElement | HTMLTextAreaElement;
@@ -96,7 +96,7 @@ export class BrowserTextInput implements TextInputHost {
       resize: 'none',
       background: 'transparent',
       color: cssColor(color),
-      font: `${size * scale}px ${FONT_FAMILY}`,
+      font: `${FONT_WEIGHT} ${size * scale}px ${FONT_FAMILY}`,
     };
     Object.assign(input.style, style);
   }

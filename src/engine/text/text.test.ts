@@ -30,7 +30,7 @@ describe('a line ends', () => {
     ['between Chinese signs', '冰霜巨人来袭快跑', ['冰霜巨人来', '袭快跑']],
     ['never before closing punctuation', '冰霜巨人来。快跑', ['冰霜巨人', '来。快跑']],
     ['never behind opening punctuation', '冰霜巨人（快跑）', ['冰霜巨人', '（快跑）']],
-    ['between words, without the space', 'hello wide world', ['hello wide', 'world']],
+    ['between words, without the space', 'hello wild world', ['hello wild', 'world']],
     ['between Chinese and Latin', '等级达到Level9', ['等级达到', 'Level9']],
     ['inside a word that is too long', 'WWWWWWWWW', ['WWWWW', 'WWWW']],
     ['at a line break of any kind', '冰\r\n霜\n', ['冰', '霜']],
@@ -76,7 +76,7 @@ describe('overflow', () => {
   });
 
   it('shrinks the text to the largest size that fits, without cutting words', () => {
-    const label = make(Label, { overflow: 'shrink', text: '9999999999' }, 55.5, 100);
+    const label = make(Label, { overflow: 'shrink', text: '9999999999' }, 59, 100);
     const [run] = label.layout.runs;
     expect(label.layout.runs).toHaveLength(1);
     expect(run!.style.size).toBe(10);
