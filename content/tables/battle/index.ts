@@ -1,5 +1,6 @@
 import type { Folder } from '../seed.ts';
 import { battleConfig } from './battle-config.ts';
+import { skills } from './skills/index.ts';
 
 /** Stages, waves, enemies, skills and cards. */
-export const battle: Folder = { seeds: [battleConfig] };
+export const battle: Folder = { seeds: [battleConfig, ...skills] };

@@ -1,16 +1,4 @@
-import {
-  type Cell,
-  flag,
-  int,
-  joined,
-  list,
-  matching,
-  oneOf,
-  orBlank,
-  str,
-  tuple,
-  usually,
-} from '../cells.ts';
+import { type Cell, flag, int, joined, list, oneOf, orBlank, real, str, tuple, usually } from '../cells.ts';
 import { cardId, figure, nature, numberedPicture, skillId, sound, WALL } from '../game-cells.ts';
 import { table } from '../table.ts';
 
@@ -107,8 +95,8 @@ export const skillTable = table({
   soundHit: usually(sounds, ''),
   /** 0 none, 1 a turned rectangle, 9 an upright box. */
   collision: usually(oneOf(0, 1, 9), 1),
-  /** The bullet's family: how it moves, how long it lasts, what it hits. */
-  collisionType: oneOf(1, 2, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26, 27, 130, 200),
+  /** The bullet's family: how it moves, how long it lasts, what it hits; 0 never flies. */
+  collisionType: oneOf(0, 1, 2, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26, 27, 130, 200),
   nature: usually(nature, 0),
   /** Spread of several bullets: 1 fan, 2 side by side, 3 ring, 4 row across the field, 9 the skill's own. */
   moreCountsType: usually(oneOf(0, 1, 2, 3, 4, 9), 0),
@@ -119,7 +107,7 @@ export const skillTable = table({
   otherSetting: usually(bulletSettings, ''),
   attackTriggerCounts: count,
   /** Hero's shot: "shots_factor of the interval" of a rapid-fire run. */
-  attackTriggerData: usually(orBlank(joined('_', int, matching(/^[\d.]+$/, 'a factor'))), ''),
+  attackTriggerData: usually(orBlank(joined('_', int, real)), ''),
   /** 1 freeze, 2 stun, 3 paralysis, 4 burn by the hit, 5 burn by the enemy's hit points. */
   stateType: usually(oneOf(0, 1, 2, 3, 4, 5), 0),
   combustionoValue: count,

@@ -1,0 +1,64 @@
+import { seed } from '../../seed.ts';
+import { beam, nature, shot, strike } from './families.ts';
+
+/**
+ * Released by the player's hand, never by its own rhythm. A single attack that lets off nothing: the button comes back
+ * when as many bullets have ended as the skill has attacks.
+ */
+const arcaneSkill = { type: 20, isActive: 1, attackFrequency: 99_999 } as const;
+
+export const arcane = [
+  seed('skillTable', [
+    {
+      ...arcaneSkill,
+      ...shot,
+      id: 20100,
+      bulletName: '万箭齐发',
+      desc: '城头万箭齐发，每支箭可穿透5个敌人。',
+      icon: 20100,
+      damage: 2500,
+      hitCounts: 5,
+      moveSpeed: 10,
+      moreCountsType: 4,
+      bulletCounts: 11,
+      bulletPosition: 4,
+      nature: nature.physical,
+      prefabName: 'Bullet/arrow',
+      sound: 'bulletThrow',
+    },
+    {
+      ...arcaneSkill,
+      ...strike,
+      id: 20140,
+      bulletName: '天罚',
+      desc: '天降神雷，重创一个敌人，并将其麻痹3秒。',
+      icon: 20140,
+      damage: 30_000,
+      stateType: 3,
+      stateFrames: 120,
+      stateProbability: 1000,
+      stateHitType: 1,
+      bulletScale: 2000,
+      nature: nature.lightning,
+      sound: 'bulletThunder',
+    },
+    {
+      ...arcaneSkill,
+      ...beam,
+      id: 20150,
+      bulletName: '极寒吐息',
+      desc: '喷出一道极寒吐息，持续4秒，照到的敌人冻住2秒。',
+      icon: 20150,
+      damage: 900,
+      damageFrames: 160,
+      damageFrequency: 10,
+      bulletScale: 1500,
+      stateType: 1,
+      stateFrames: 80,
+      stateProbability: 1000,
+      stateHitType: 3,
+      nature: nature.ice,
+      sound: 'bulletIce',
+    },
+  ]),
+];

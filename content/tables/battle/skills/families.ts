@@ -1,0 +1,81 @@
+import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
+
+export type Bullet = RowSeedOf<'skillTable'>;
+/** A row that takes its picture from the skill it belongs to. */
+export type Part = Omit<Bullet, 'icon'>;
+
+export const nature = { wind: 1, fire: 2, lightning: 3, ice: 4, physical: 5 } as const;
+
+// How bullets fly and hit. The columns that always go with a family stand with it; rows spread one and add their own.
+
+/** Flies at its target and is spent by hits. */
+export const shot = { collisionType: 1, collision: 1, otherSetting: 'moveType:1' } as const;
+
+/** Strikes its target from above in one frame; what is seen is the effect that it leaves. */
+export const strike = {
+  collisionType: 14,
+  collision: 0,
+  bulletPosition: 3,
+  prefabName: 'Bullet/thunder',
+  otherSetting: 'lockType:1_noPlayAttackEffect:1',
+  endEffectPrefab: 'Bullet/thunder',
+  endEffectName: 'effect',
+  endEffectAnimation: 'idle',
+} as const;
+
+/** Burns everything between its start and the end of the field. */
+export const beam = { collisionType: 15, collision: 1, prefabName: 'Bullet/laser' } as const;
+
+/** Stays on one target until that falls, then turns to the next. */
+export const focus = { collisionType: 16, collision: 0, prefabName: 'Bullet/focusBeam' } as const;
+
+/** Let off by other rows. Those that need no target of their own have `attackRange` 0. */
+const released = { type: 99, isActive: 1, bulletPosition: 4, attackRange: 0 } as const;
+
+/** Small shots that fly away in a ring. Of 4 or 8 one would fly straight down and never end. */
+export const splinters = {
+  ...released,
+  collisionType: 1,
+  collision: 1,
+  moreCountsType: 3,
+  otherSetting: 'doNotHitAnimal:1',
+} as const;
+
+/** Hits everything around it once; what is seen is the effect that it leaves. */
+function blast(prefabName: string) {
+  return {
+    ...released,
+    collisionType: 200,
+    collision: 9,
+    prefabName,
+    otherSetting: 'isBomb:1_noPlayAttackEffect:1',
+    endEffectPrefab: prefabName,
+    endEffectName: 'effect',
+    endEffectAnimation: 'idle',
+    sound: 'bulletBlast',
+  } as const;
+}
+export const fireBlast = blast('Bullet/fireBlast');
+export const iceBlast = blast('Bullet/iceBlast');
+export const thunderBlast = blast('Bullet/thunderBlast');
+
+/** Lies on the ground for a while and hurts who walks there. */
+export const ground = {
+  ...released,
+  collisionType: 130,
+  collision: 9,
+  attackType: 2,
+  layerLevel: 10,
+} as const;
+
+// Effects of cards on a skill's row, or on a row that the skill lets off
+
+function change(handle: 2 | 3 | 4) {
+  return (row: number, column: keyof Bullet, value: number) => `${row}_${column}_${value}_${handle}`;
+}
+/** By thousandths of what the skill had at the start of the battle. */
+export const raise = change(2);
+export const add = change(3);
+export const set = change(4);
+export const wake = (row: number) => set(row, 'isActive', 1);
+export const unlock = (skill: number) => `${skill}_id_0_1`;

@@ -1,0 +1,212 @@
+import { add, fireBlast, ground, nature, raise, set, shot, splinters, wake } from './families.ts';
+import { again, mainSkill } from './main-skill.ts';
+
+const FIRE = { nature: nature.fire } as const;
+/** Waits for the card that sets fire to enemies: a fifth of the hit, twice a second for three seconds. */
+const TINDER = {
+  combustionoValue: 200,
+  stateFrames: 120,
+  stateFrequency: 20,
+  stateProbability: 1000,
+  stateHitType: 1,
+} as const;
+const BURNING = 4;
+
+export const fireball = mainSkill({
+  row: {
+    ...shot,
+    ...FIRE,
+    id: 10110,
+    bulletName: '火球术',
+    desc: '掷出火球，命中后炸开，连旁边看热闹的也不放过。',
+    roleLevel: 1,
+    attackFrequency: 80,
+    damage: 1000,
+    moveSpeed: 10,
+    moreCountsType: 1,
+    moreCountsValue: 12,
+    bulletCounts: 1,
+    prefabName: 'Bullet/fireball',
+    sound: 'bulletFire',
+    firstHitTriggerArr: [12110, 11100],
+  },
+  parts: [
+    { ...fireBlast, ...FIRE, ...TINDER, id: 12110, bulletName: '火球爆炸', damage: 500 },
+    {
+      ...splinters,
+      ...FIRE,
+      id: 11100,
+      bulletName: '爆炸火花',
+      isActive: 0,
+      damage: 500,
+      moveSpeed: 8,
+      bulletCounts: 3,
+      bulletScale: 500,
+      prefabName: 'Bullet/fireball',
+    },
+  ],
+  power: '炉火纯青',
+  haste: '唇枪舌焰',
+  cards: [
+    { title: '双响炮', content: '火球数量+1', toSkill: [add(10110, 'bulletCounts', 1)], counts: 2 },
+    {
+      title: '大爆炸',
+      content: '火球爆炸范围+30%',
+      toSkill: [raise(12110, 'bulletScale', 300)],
+      counts: 2,
+    },
+    {
+      title: '爆炸火花',
+      content: '火球术爆炸后释放3个小火球',
+      toSkill: [wake(11100)],
+      counts: 1,
+      level: 3,
+    },
+    {
+      title: '引火烧身',
+      content: '火球爆炸会点燃敌人，灼烧3秒',
+      toSkill: [set(12110, 'stateType', BURNING)],
+      counts: 1,
+      level: 8,
+    },
+    {
+      title: '火系精通',
+      content: '所有火系技能伤害+25%',
+      toSkill: [raise(nature.fire, 'damage', 250)],
+      counts: 2,
+      level: 14,
+    },
+  ],
+});
+
+export const fireBottle = mainSkill({
+  row: {
+    ...FIRE,
+    id: 10200,
+    bulletName: '燃烧瓶',
+    desc: '抛出一瓶烈酒，炸开后在地上留下一片火海。谁踩谁知道。',
+    roleLevel: 32,
+    attackFrequency: 160,
+    extraAttackFrequecy: 12,
+    collisionType: 20,
+    collision: 0,
+    damage: 900,
+    moveSpeed: 5,
+    prefabName: 'Bullet/fireBottle',
+    sound: 'bulletThrow',
+    overTriggerArr: [12200, 11300],
+  },
+  parts: [
+    { ...fireBlast, ...FIRE, id: 12200, bulletName: '燃烧瓶爆炸', damage: 900 },
+    {
+      ...ground,
+      ...FIRE,
+      id: 11300,
+      bulletName: '火海',
+      damage: 220,
+      damageFrames: 120,
+      damageFrequency: 20,
+      // Waits for the card that slows enemies; no longer than a tick, or slows would add up
+      speedSFrames: 20,
+      speedSProbability: 1000,
+      speedSHitType: 1,
+      prefabName: 'Bullet/flames',
+    },
+  ],
+  power: '陈年老酒',
+  haste: '酒过三巡',
+  cards: [
+    {
+      title: '火势蔓延',
+      content: '火海范围+30%',
+      toSkill: [raise(11300, 'bulletScale', 300)],
+      counts: 2,
+    },
+    {
+      title: '添油加醋',
+      content: '火海多烧1秒',
+      toSkill: [add(11300, 'damageFrames', 40)],
+      counts: 3,
+    },
+    { title: '连干两瓶', content: '每次多扔1瓶', toSkill: [again(10200)], counts: 1, level: 3 },
+    {
+      title: '烫脚',
+      content: '火海中的敌人减速35%',
+      toSkill: [set(11300, 'speedScale', 650)],
+      counts: 1,
+      level: 8,
+    },
+  ],
+});
+
+export const fireDragon = mainSkill({
+  row: {
+    ...FIRE,
+    id: 10250,
+    bulletName: '火龙',
+    desc: '火龙破土而出，直冲云霄，一路喷吐烈焰。',
+    roleLevel: 1,
+    attackFrequency: 320,
+    extraAttackFrequecy: 40,
+    collisionType: 25,
+    collision: 9,
+    damage: 2000,
+    moveSpeed: 6,
+    moreCountsType: 9,
+    bulletCounts: 5,
+    bulletPosition: 6,
+    otherSetting: 'lockType:2_damageOnce:1',
+    prefabName: 'Bullet/fireDragon',
+    sound: 'bulletDragon',
+    specialSkillArr: [12250, 12251],
+  },
+  parts: [
+    {
+      ...fireBlast,
+      ...FIRE,
+      ...TINDER,
+      id: 12250,
+      bulletName: '龙息',
+      damage: 2000,
+      bulletScale: 1300,
+      overTriggerArr: [11301],
+    },
+    { ...fireBlast, ...FIRE, id: 12251, bulletName: '龙焰', damage: 500 },
+    {
+      ...ground,
+      ...FIRE,
+      id: 11301,
+      bulletName: '余烬',
+      isActive: 0,
+      damage: 250,
+      damageFrames: 160,
+      damageFrequency: 20,
+      prefabName: 'Bullet/flames',
+    },
+  ],
+  power: '龙颜大怒',
+  haste: '龙行天下',
+  cards: [
+    {
+      title: '龙焰不绝',
+      content: '火龙沿途多喷2团火焰',
+      toSkill: [add(10250, 'bulletCounts', 2)],
+      counts: 2,
+    },
+    { title: '双龙出海', content: '每次多召来1条火龙', toSkill: [again(10250)], counts: 1, level: 3 },
+    {
+      title: '余烬未熄',
+      content: '龙息在地面燃烧4秒',
+      toSkill: [wake(11301)],
+      counts: 1,
+      level: 8,
+    },
+    {
+      title: '焦头烂额',
+      content: '龙息点燃敌人，灼烧3秒',
+      toSkill: [set(12250, 'stateType', BURNING)],
+      counts: 1,
+      level: 14,
+    },
+  ],
+});

@@ -1,0 +1,106 @@
+import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
+import { type Seed, seed } from '../../seed.ts';
+import { add, type Bullet, type Part, raise, unlock } from './families.ts';
+
+type Card = RowSeedOf<'skillSelectTable'>;
+
+export interface CardPlan {
+  title: string;
+  content: string;
+  toSkill: string[];
+  counts: number;
+  /** The level of the skill that opens the card; open from the start without it. */
+  level?: number;
+}
+
+export interface MainSkillPlan {
+  row: Omit<Part, 'type' | 'desc'> & { desc: string };
+  /** What the skill lets off. Rows without `isActive` wait for a card. */
+  parts?: Part[];
+  /** Titles of the two cards that every skill has: more damage, and shorter waits. */
+  power: string;
+  haste: string;
+  cards: CardPlan[];
+}
+
+export interface MainSkill {
+  id: number;
+  /** Raises the damage of the skill for good, at each of its levels. */
+  growth: Card;
+  /** Cards that levels of the skill open. */
+  options: Card[];
+  seeds: Seed[];
+}
+
+/** A player who levels a skill gains this much of its damage each time, in thousandths. */
+const GROWTH = 50;
+const POWER = 500;
+const HASTE = 150;
+
+const UNLOCK_WEIGHT = 100;
+const WEIGHT = 100;
+/** Rarer, for they change how a skill plays. */
+const OPTION_WEIGHT = 60;
+
+const percent = (thousandths: number) => `${thousandths / 10}%`;
+
+/** A skill of the robot, with what it lets off and its cards. */
+export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPlan): MainSkill {
+  const { id, bulletName } = row;
+  const rows: Bullet[] = [{ icon: id, type: 3, ...row }, ...parts.map((part) => ({ icon: id, ...part }))];
+  const strengthen = (thousandths: number) =>
+    rows.filter(({ damage }) => damage !== 0).map((bullet) => raise(bullet.id, 'damage', thousandths));
+
+  const card = (number: number, plan: Omit<CardPlan, 'level'> & Partial<Card>): Card => ({
+    id: id * 1000 + number,
+    skillId: id,
+    minLev: 1,
+    condition1: [[101, id, 0]],
+    ...plan,
+  });
+  const unlocking = card(1, {
+    title: bulletName,
+    content: row.desc,
+    toSkill: [unlock(id)],
+    weight: UNLOCK_WEIGHT,
+    counts: 1,
+    condition1: [],
+    condition2: [[101, id, 0]],
+  });
+  const common = [
+    card(2, {
+      title: power,
+      content: `${bulletName}伤害+${percent(POWER)}`,
+      toSkill: strengthen(POWER),
+      weight: WEIGHT,
+      counts: 5,
+    }),
+    card(3, {
+      title: haste,
+      content: `${bulletName}冷却-${percent(HASTE)}`,
+      toSkill: [raise(id, 'attackFrequency', -HASTE)],
+      weight: WEIGHT,
+      counts: 3,
+    }),
+  ];
+  const own = cards.map(({ level = 1, ...plan }, i) =>
+    card(4 + i, { ...plan, minLev: level, weight: level > 1 ? OPTION_WEIGHT : WEIGHT }),
+  );
+  const growth = card(100, {
+    title: `${bulletName}强化`,
+    content: `${bulletName}伤害+${percent(GROWTH)}`,
+    toSkill: strengthen(GROWTH),
+    counts: 0,
+    condition1: [],
+  });
+
+  return {
+    id,
+    growth,
+    options: own.filter(({ minLev }) => minLev !== 1),
+    seeds: [seed('skillTable', rows), seed('skillSelectTable', [unlocking, ...common, ...own, growth])],
+  };
+}
+
+/** One more shot in each attack. */
+export const again = (id: number) => add(id, 'totalAttackCounts', 1);
