@@ -1,4 +1,18 @@
-import { asText, flag, id, int, joined, list, oneOf, orBlank, real, str, tuple, usually } from '../cells.ts';
+import {
+  asText,
+  flag,
+  id,
+  int,
+  joined,
+  list,
+  oneOf,
+  orBlank,
+  orZero,
+  real,
+  str,
+  tuple,
+  usually,
+} from '../cells.ts';
 import {
   condition,
   controllerPath,
@@ -65,8 +79,9 @@ export const TableFunOpen = table({
   preview: usually(int, 0),
   showLv: usually(int, 0),
   openLv: int,
-  icon: picture('Textures/FunctionIcon/'),
-  tip: textId,
+  /** Shown when a level opens the function. */
+  icon: usually(orBlank(picture('Textures/FunctionIcon/')), ''),
+  tip: usually(orZero(textId), 0),
   JumpTo: controllerPath,
   /** [1, days since the server opened] or [2, main stages passed]; all must hold. */
   openParam: usually(list(tuple(oneOf(1, 2), int)), []),

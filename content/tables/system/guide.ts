@@ -1,0 +1,196 @@
+import type { RowSeedOf } from '../../../src/config/tables/index.ts';
+import { seed } from '../seed.ts';
+
+type Row = RowSeedOf<'TableGuide'>;
+type Step = Omit<Row, 'id' | 'entry' | 'step' | 'nextEntry' | 'nextStep'>;
+
+/** The steps of an entry, each leading to the next. */
+function entry(number: number, steps: Step[]): Row[] {
+  return steps.map((step, i) => {
+    const last = i === steps.length - 1;
+    return {
+      id: number * 10 + i + 1,
+      entry: number,
+      step: i + 1,
+      nextEntry: last ? 0 : number,
+      nextStep: last ? 0 : i + 2,
+      ...step,
+    };
+  });
+}
+
+/** Leads through the screens to something that the player hasn't done yet. */
+function lesson(number: number, steps: [start: string, over: string, operation: string, control: string][]) {
+  return entry(
+    number,
+    steps.map(([startCondition, overCondition, operation, control], i) => ({
+      startCondition,
+      overCondition,
+      operation,
+      focus: control.slice(0, control.indexOf('/')),
+      paths: [control],
+      delay: 0.5,
+      save: i + 1,
+    })),
+  );
+}
+
+const tab = (button: string) => `UIBottom/bottom_area/${button}`;
+
+/** The way to a mode that has just opened. */
+function newMode(number: number, mode: number, card: string) {
+  return lesson(number, [
+    [
+      `NewFuncCheckedNot(${mode})&&NotFocus(BIZBases)`,
+      `NewFuncCheckedNot(${mode})&&Focus(BIZBases)`,
+      'Click',
+      tab('btn_family'),
+    ],
+    [
+      'Focus(BIZBases)&&NotFocus(BIZAdventure)',
+      'Focus(BIZAdventure)',
+      'Click(BIZBases)',
+      'UIBases/root/btnAdventure',
+    ],
+    [
+      'Focus(BIZAdventure)',
+      `NewFuncChecked(${mode})`,
+      'Click(BIZAdventure)',
+      `UIAdventure/actScroll/layout/${card}/btnChallenge`,
+    ],
+  ]);
+}
+
+const inlayGem = lesson(1001, [
+  ['GemInlayedNot&&NotFocus(BIZBag)', 'GemInlayedNot&&Focus(BIZBag)', 'Click', tab('btn_role')],
+  [
+    'Focus(BIZBag)&&Focus(BagTap0)&&NotFocus(BIZGemDetail)',
+    'Focus(BIZGemDetail)',
+    'BIZActiveListen(BIZGemDetail)',
+    'UIBag/down/Items/itemList/view/items/BagUnit',
+  ],
+  [
+    'Focus(BIZGemDetail)',
+    'GemInlayed',
+    'Click(BIZGemDetail)',
+    'UIBag/down/Items/RootDetailInfo/UIGemDetail/left/down/btnRoot/btnInlay',
+  ],
+]);
+
+const forgeEquipment = lesson(1002, [
+  ['EquipForgedNot&&NotFocus(BIZBag)', 'EquipForgedNot&&Focus(BIZBag)', 'Click', tab('btn_role')],
+  [
+    'Focus(BIZBag)&&NotFocus(BIZGemInlay)',
+    'Focus(BIZGemInlay)',
+    'BIZActiveListen(BIZGemInlay)',
+    'UIBag/up/equipRoot/leftRoot/EquipSlot0',
+  ],
+  [
+    'Focus(BIZGemInlay)&&NotFocus(BIZEquipForge)',
+    'Focus(BIZEquipForge)',
+    'Click(BIZGemInlay)',
+    'UIGemInlay/content/down/btnForge',
+  ],
+  ['Focus(BIZEquipForge)', 'EquipForged', 'Click(BIZEquipForge)', 'UIEquipForge/down/btnQuickBoost'],
+]);
+
+const equipRune = lesson(1006, [
+  [
+    'WeaponSkillEquipedNot&&NotFocus(BIZBag)',
+    'WeaponSkillEquipedNot&&Focus(BIZBag)',
+    'Click',
+    tab('btn_role'),
+  ],
+  [
+    'Focus(BIZBag)&&NotFocus(BIZWeapon)&&NotFocus(BIZWeaponSkillEquip)',
+    'Focus(BIZWeapon)',
+    'Click(BIZBag)',
+    'UIBag/up/btnLayout/btnWeapon',
+  ],
+  [
+    'Focus(BIZWeapon)&&NotFocus(BIZWeaponSkillEquip)',
+    'Focus(BIZWeaponSkillEquip)',
+    'Click(BIZWeapon)',
+    'UIWeapon/bottom_area/bg/tapGroup/BottomTap2',
+  ],
+  [
+    'Focus(BIZWeaponSkillEquip)&&NotFocus(BIZRuneDetail)',
+    'Focus(BIZRuneDetail)',
+    'BIZActiveListen(BIZRuneDetail)',
+    'UIWeaponSkillEquip/content/down/Items/itemList/view/items/BagUnit',
+  ],
+  [
+    'Focus(BIZRuneDetail)',
+    'WeaponSkillEquiped',
+    'Click(BIZRuneDetail)',
+    'UIWeaponSkillEquip/content/down/Items/RootDetailInfo/UIRuneDetail/right/down/btnRoot/btnInlay',
+  ],
+]);
+
+const inBattle = (kind: number) => `Focus(BIZBattle)&&EnteredBattle(${kind})`;
+const MAIN = 1;
+const FREE_MODE = 5;
+
+/** A line with a portrait. A line's commas are full-width: half-width ones part the arguments. */
+const says = (portrait: 'Role' | 'Core', line: string): Step => ({
+  operation: `Dialogue(1,${line},${portrait})`,
+  focus: 'UIGuideDialogue',
+  delay: 0.2,
+  mask: 1,
+});
+
+const firstLines: Step[] = [
+  says('Role', '怎么又来了一群怪物？这堵墙可经不起折腾！'),
+  says('Core', '核心已启动。正在清点敌人……结论：很多。'),
+  says('Role', '很多是多少？算了，你负责开火，我负责不让你停下。'),
+  says('Core', '成交。每打倒一批怪物，我会亮出三张技能卡，由你来选。'),
+  says('Role', '那要是选错了呢？'),
+  says('Core', '没有选错的技能，只有没守住的城墙。来了，准备！'),
+];
+
+const battles = [
+  entry(
+    2001,
+    firstLines.map((line, i) => ({
+      ...line,
+      startCondition: i === 0 ? inBattle(MAIN) : '',
+      maskAfter: i < firstLines.length - 1 ? 1 : 0,
+    })),
+  ),
+  entry(2002, [
+    { ...says('Core', '能量已满！超级弹药随时可以上膛。'), startCondition: inBattle(MAIN), isTrigger: 1 },
+    {
+      operation: 'Dialogue(2,点这里，让它们见识见识！)',
+      focus: 'TDStart',
+      delay: 0.2,
+      isTrigger: 1,
+      paths: ['TDStart/uiNode/uiBattle/power/plusWidget/plusBtn2'],
+    },
+  ]),
+  entry(2003, [
+    {
+      startCondition: inBattle(FREE_MODE),
+      operation: 'Slide(0,按住屏幕左右滑动，瞄准瓶子！)',
+      focus: 'TDStart',
+      delay: 0.2,
+      paths: ['TDStart/uiNode/uiBattle/role'],
+    },
+  ]),
+  entry(2004, [
+    {
+      ...says('Core', '战斗结束。回去用战利品把自己武装起来，下一关见。'),
+      startCondition: inBattle(MAIN),
+      isTrigger: 1,
+    },
+  ]),
+];
+
+export const guide = seed('TableGuide', [
+  ...inlayGem,
+  ...forgeEquipment,
+  ...newMode(1003, 5001, 'abyss'),
+  ...newMode(1004, 5005, 'mutation'),
+  ...newMode(1005, 5006, 'freeMode'),
+  ...equipRune,
+  ...battles.flat(),
+]);

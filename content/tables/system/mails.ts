@@ -1,0 +1,38 @@
+import { seed } from '../seed.ts';
+import { textsById } from '../texts.ts';
+
+/** Days that a mail stays: 30 unhandled, 7 once it is. */
+const kept = { savetime: 30, deltime: 7 };
+
+const mails = seed('TableEmail', [
+  { id: 1, type: 3, title: '20010001', text: '20010002', sender: '20010000', ...kept },
+  {
+    id: 101,
+    title: '20010007',
+    text: '20010008',
+    sender: '20009999',
+    enclosure: ['15_999999_100', '15_999998_1000'],
+    ...kept,
+  },
+  { id: 1001, title: '20010003', text: '20010004', sender: '20009999', ...kept },
+  { id: 1002, title: '20010005', text: '20010006', sender: '20009999', ...kept },
+  { id: 1003, title: '20010009', text: '20010010', sender: '20009999', ...kept },
+]);
+
+/** The server fills the words between "#" signs. */
+const texts = textsById({
+  20009999: '守城司令部',
+  20010000: '#name#',
+  20010001: '#title#',
+  20010002: '#content#',
+  20010003: '世界BOSS排名奖励',
+  20010004: '恭喜你在世界BOSS挑战中获得第#rank#名，奖励已经送到，请查收!',
+  20010005: '竞技场赛季奖励',
+  20010006: '本赛季竞技场已经结算，你的最终名次是第#rank#名，这是属于你的奖励。',
+  20010007: '欢迎来到城墙',
+  20010008: '新来的守城人，你好!\\n城外的怪物不太讲理，先拿上这份补给，把自己武装起来吧。',
+  20010009: '公会通知',
+  20010010: '#content#',
+});
+
+export const mailTemplates = [mails, texts];
