@@ -11,6 +11,11 @@ export function seed<N extends TableName>(table: N, rows: RowSeedOf<N>[]): Seed 
   return { table, rows };
 }
 
+/** What the seeds give to one table. */
+export function rowsOf<N extends TableName>(table: N, seeds: Seed[]): RowSeedOf<N>[] {
+  return seeds.filter((other) => other.table === table).flatMap(({ rows }) => rows as RowSeedOf<N>[]);
+}
+
 /** All tables, complete. */
 export type Tables = { [N in TableName]: Rows<N> };
 

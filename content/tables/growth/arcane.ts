@@ -1,24 +1,63 @@
-import { items, itemType } from '../items.ts';
-import { seed } from '../seed.ts';
+import { arcane } from '../battle/skills/arcane.ts';
+import { wake } from '../battle/skills/families.ts';
+import { goods } from '../ids.ts';
+import { getWay, items, itemType } from '../items.ts';
+import { levels, rowsOf, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
+import { NORMAL_SHOT } from './weapon.ts';
 
 const { say, texts } = textBlock(26);
 
-const ARCANE: [id: number, name: string, desc: string, skill: number][] = [
-  [401010, '奥术·旋光环', '以魔法师为轴转起来的光，怪物看了头晕。', 40010],
-  [401020, '奥术·逐日光', '认准一只怪物就照到底，从不半途而废。', 40020],
-  [401030, '奥术·冰虹', '一道虹光扫过去，夏天就结束了。', 40030],
+/** Each arcane skill is a book that is owned like a pet. */
+const BOOKS: [id: number, skill: number, quality: number][] = [
+  [401010, 20100, 4],
+  [401020, 20140, 5],
+  [401030, 20150, 6],
 ];
+
+const skills = new Map(rowsOf('skillTable', arcane).map((skill) => [skill.id, skill]));
 
 const books = items(
   say,
   itemType.pet,
-  ARCANE.map(([id, name, desc]) => [id, name, desc, 5, { showBag: 0 }]),
+  BOOKS.map(([id, skill, quality]) => {
+    const { bulletName, desc = '' } = skills.get(skill)!;
+    return [id, `奥术·${bulletName}`, desc, quality, { showBag: 0, ...getWay(5001, 5002, 5003) }];
+  }),
 );
 
 const pets = seed(
   'TablePet',
-  ARCANE.map(([id, , , skill]) => ({ id, type: 4, itemId: id, skill: [skill] })),
+  BOOKS.map(([id, skill]) => ({ id, type: 4, itemId: id, skill: [skill] })),
 );
 
-export const arcaneSkills = [books, pets, texts];
+const cardOf = (skill: number) => skill * 1000 + 501;
+
+const cards = seed(
+  'skillSelectTable',
+  BOOKS.map(([, skill]) => {
+    const { bulletName, desc = '' } = skills.get(skill)!;
+    return { id: cardOf(skill), title: bulletName, skillId: skill, content: desc, toSkill: [wake(skill)] };
+  }),
+);
+
+const arcaneTable = seed(
+  'TableArcaneSkill',
+  BOOKS.map(([id, skill]) => ({ id, add_attrs: [[1, cardOf(skill), 1]] })),
+);
+
+/** The first star comes with the book; each further one takes one more copy of it than the one before. */
+const stars = seed(
+  'TableArcaneSkillUp',
+  BOOKS.flatMap(([id], i) =>
+    levels(1, 5, (star) => ({
+      id: 10_000 + 100 * (i + 1) + star,
+      skillId: id,
+      level: star,
+      cost1: star > 1 ? [[goods.pet, id, star - 1] as [number, number, number]] : [],
+      add_attrs: [NORMAL_SHOT],
+    })),
+  ),
+);
+
+export const arcaneSkills = [books, pets, cards, arcaneTable, stars, texts];

@@ -1,12 +1,23 @@
 import type { Folder } from '../seed.ts';
 import { arcaneSkills } from './arcane.ts';
 import { characters } from './character.ts';
+import { equipment } from './equipment.ts';
 import { monsters } from './monsters.ts';
 import { partners } from './partners.ts';
 import { skins } from './skins.ts';
 import { wallLevels } from './wall.ts';
+import { weapon } from './weapon.ts';
 
 /** Equipment, gems, runes, weapon, wall, core, skins, arcane skills, partners and the role's levels. */
 export const growth: Folder = {
-  seeds: [...characters, ...partners, ...arcaneSkills, ...monsters, ...skins, wallLevels],
+  seeds: [
+    ...characters,
+    ...partners,
+    ...arcaneSkills,
+    ...monsters,
+    ...skins,
+    ...equipment,
+    ...weapon,
+    wallLevels,
+  ],
 };
