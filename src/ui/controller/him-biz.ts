@@ -1,0 +1,188 @@
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { TimeUtil } from '../../core/time/time-util.ts';
+import type { BIZBase } from './biz-base.ts';
+import { controllerByName } from './registry.ts';
+
+/** Where jumps between screens start from. */
+const HOME = 'BIZHome';
+
+/**
+ * Makes controllers by their names and leads them. One trunk at a time has the focus; those before it lie on
+ * the back stack. A name may be given as a path, of which the last part counts.
+ */
+export class HIMBIZ {
+  /** The latest of each name. */
+  readonly Cache = new Map<string, BIZBase>();
+  /** The back stack, oldest first; each name at most once. */
+  readonly RecordArray: BIZBase[] = [];
+  Focus: BIZBase | null = null;
+  /** Names whose activation has begun and not ended: a double tap opens a screen once. */
+  private readonly LoadingBIZ = new Set<string>();
+
+  constructor() {
+    EventManager.AddListener(EventType.OnBIZActive, ([name]) => this.LoadingBIZ.delete(name));
+  }
+
+  // --- Opening
+
+  Make(name: string): BIZBase | null {
+    const realName = this.GetRealBizName(name);
+    const type = controllerByName(realName);
+    if (!type) {
+      console.error(`[biz] ${name} is not define..`);
+      return null;
+    }
+    const controller = new type();
+    this.Cache.set(realName, controller);
+    controller.Name = realName;
+    controller.Awake();
+    return controller;
+  }
+
+  /** For whoever keeps the controller: it doesn't touch the focus or the back stack. */
+  Achieve(name: string, ...args: unknown[]): BIZBase | null {
+    if (this.IsLoadingBIZ(name)) return null;
+    const controller = this.Make(name);
+    if (!controller) return null;
+    controller.typeName = 'own';
+    this.begin(controller, args);
+    return controller;
+  }
+
+  /** Opens a trunk: the focused one goes to sleep below it. */
+  Active(name: string, ...args: unknown[]): BIZBase | null {
+    if (this.IsLoadingBIZ(name)) return null;
+    const trunk = this.Make(name);
+    if (!trunk) return null;
+    if (this.Focus?.Name === trunk.Name)
+      console.log(`想要激活的 ${name} 业务与 当前 Focus -> [${trunk.Name}] 是同一个`);
+    this.Focus?.Passive();
+    this.record(trunk);
+    this.begin(trunk, args);
+    return trunk;
+  }
+
+  Additive(name: string, ...args: unknown[]): BIZBase | null {
+    if (this.Focus) return this.Focus.Additive(name, ...args);
+    console.error(`could not Additive ${name} without Focus`);
+    return null;
+  }
+
+  AdditiveFallBack(name: string, argument?: unknown): void {
+    if (this.Focus) this.Focus.AdditiveFallBack(name, argument);
+    else console.error(`could not AdditiveFallBack [${name}] without Focus`);
+  }
+
+  IsLoadingBIZ(name: string): boolean {
+    return this.LoadingBIZ.has(this.GetRealBizName(name));
+  }
+
+  GetRealBizName(name: string): string {
+    return name.slice(name.lastIndexOf('/') + 1);
+  }
+
+  /**
+   * The screen can't be shown. Its name is free again, and the player gets back to the screen before it; not
+   * to the sign-in screen though, which lies at the bottom.
+   */
+  activationFailed(controller: BIZBase, error: unknown): void {
+    console.error(`[biz] ${controller.Name}`, error);
+    this.LoadingBIZ.delete(controller.Name);
+    if (!controller.IsActive) return;
+    if (controller !== this.Focus) controller.Passive();
+    else if (this.RecordArray.length > 2) this.FallBack();
+  }
+
+  private begin(controller: BIZBase, args: unknown[]): void {
+    this.LoadingBIZ.add(controller.Name);
+    controller.Active(...args);
+    controller.Refresh(...args);
+  }
+
+  // --- Branches of the focused trunk
+
+  GetBranch(name: string): BIZBase | null {
+    return this.Focus?.GetBranch(name) ?? null;
+  }
+
+  IsAdditived(name: string): boolean {
+    return this.GetBranch(name) !== null;
+  }
+
+  BranchClose(branch: BIZBase): void {
+    this.Focus?.RemoveBranch(branch);
+    branch.Passive();
+    branch.Close();
+  }
+
+  // --- The way back
+
+  /** The trunk that had the focus before the current one. */
+  GetPreBIZ(): BIZBase | null {
+    return this.RecordArray.at(-2) ?? null;
+  }
+
+  /** One step back, or to the trunk of that name. `skipActivation`: it gets the focus but stays asleep. */
+  async FallBack(name: string | null = null, skipActivation = false): Promise<void> {
+    const records = this.RecordArray;
+    const steps = name === null ? 1 : this.recordsAbove(name);
+    records.splice(records.length - steps, steps);
+    const target = records.at(-1);
+    if (!target) return;
+    if (target.Name === this.Focus?.Name) {
+      console.log(`fallback to a same biz [${target.Name}]`);
+      return;
+    }
+    this.Focus?.Passive();
+    this.Focus = target;
+    if (skipActivation) return;
+    await target.Active();
+    // The player may have gone on meanwhile.
+    if (this.Focus !== target || !target.IsActive) return;
+    target.FallBack();
+    target.Refresh();
+  }
+
+  /** Lays a way back from home over these screens, none of which is opened: for a jump to a screen far away. */
+  SetHistory(names: readonly string[] | null = null): void {
+    if (this.Focus?.Name !== HOME) this.FallBack(HOME, true);
+    for (const name of names ?? []) this.ActiveHistory(name);
+  }
+
+  ActiveHistory(name: string): BIZBase | null {
+    const trunk = this.Cache.get(this.GetRealBizName(name)) ?? this.Make(name);
+    if (trunk) this.record(trunk);
+    return trunk;
+  }
+
+  WaitForFallBack(name?: string | null, skipActivation?: boolean, milliseconds?: number): void {
+    this.WaitForAnimationOver(() => this.FallBack(name, skipActivation), milliseconds);
+  }
+
+  /** Takes no touches until then; without a time, until the next frame. */
+  WaitForAnimationOver(then: () => void, milliseconds = 0): void {
+    const mask = this.Additive('BIZMask');
+    TimeUtil.setTimeout(milliseconds / 1000, () => {
+      if (mask) this.BranchClose(mask);
+      then();
+    });
+  }
+
+  private record(trunk: BIZBase): void {
+    const older = this.RecordArray.findIndex((record) => record.Name === trunk.Name);
+    if (older >= 0) this.RecordArray.splice(older, 1);
+    this.RecordArray.push(trunk);
+    trunk.typeName = 'trunk';
+    this.Focus = trunk;
+  }
+
+  private recordsAbove(name: string): number {
+    const index = this.RecordArray.findIndex((record) => record.Name === name);
+    return index < 0 ? 0 : this.RecordArray.length - 1 - index;
+  }
+}
+
+declare module '../../core/app.ts' {
+  interface Controllers extends HIMBIZ {}
+}

@@ -1,0 +1,60 @@
+import { Component } from '../../engine/node/component.ts';
+import type { BIZBase } from '../controller/biz-base.ts';
+import { type Bound, bindParts, type Parts } from './parts.ts';
+
+/** A component with parts, which are its fields, and perhaps with a controller that wants to be called each frame. */
+export class BaseComponent extends Component {
+  /** Found by their names when it loads. See `withParts`. */
+  static readonly parts: Parts = {};
+
+  bizManager: BIZBase | null = null;
+
+  override onLoad(): void {
+    Object.assign(this, bindParts(this.node, (this.constructor as typeof BaseComponent).parts));
+  }
+
+  setCurrBiz(controller: BIZBase): void {
+    this.bizManager = controller;
+  }
+
+  override update(seconds: number): void {
+    this.bizManager?.OnUpdate?.(seconds);
+  }
+
+  override lateUpdate(seconds: number): void {
+    this.bizManager?.OnLateUpdate?.(seconds);
+  }
+
+  override onDestroy(): void {
+    this.bizManager?.OnDestroy?.();
+  }
+
+  /** Takes the view off the screen without destroying it. */
+  TurnOff(): void {
+    this.node.removeFromParent();
+  }
+
+  Close(): void {
+    this.node.destroy();
+  }
+}
+
+/** A part can't have the name of something that the component has already. */
+type Free<P, Base> = { [K in keyof P]: K extends keyof Base ? never : P[K] };
+
+/**
+ * A class with these parts as fields:
+ *
+ *     class RoleHead extends withParts(BaseComponent, { head: Sprite, level: Label }) {
+ *       show(role: PlayerRole): void {
+ *         this.level.text = String(role.level);
+ */
+export function withParts<Base extends BaseComponent, P extends Parts>(
+  base: new () => Base,
+  parts: P & Free<P, Base>,
+): (new () => Base & Bound<P>) & { readonly saved: readonly string[] } {
+  const type = class extends (base as new () => BaseComponent) {
+    static readonly parts: Parts = parts;
+  };
+  return type as never;
+}

@@ -1,0 +1,102 @@
+import type { Component } from '../../engine/node/component.ts';
+import { Node } from '../../engine/node/node.ts';
+import { nameOfComponent } from '../../engine/node/registry.ts';
+
+/** Told what a view lacks. */
+export type Report = (problem: string) => void;
+
+/** Makes something of a node and of what lies below it. */
+export interface PartMaker<T> {
+  make(node: Node, report: Report): T;
+}
+
+type ComponentType = abstract new () => Component;
+type Single = typeof Node | ComponentType | PartMaker<unknown>;
+
+/** What code uses of a view: a node, a component on it, or what is made of it; a list of such for numbered names. */
+export type Part = Single | readonly [Single] | At<Single | readonly [Single]>;
+export type Parts = Readonly<Record<string, Part>>;
+
+type Found<P> = P extends typeof Node
+  ? Node
+  : P extends abstract new () => infer C
+    ? C
+    : P extends PartMaker<infer T>
+      ? T
+      : P extends At<infer Inner>
+        ? Found<Inner>
+        : P extends readonly [infer Each]
+          ? Found<Each>[]
+          : never;
+
+export type Bound<P extends Parts> = { readonly [K in keyof P]: Found<P[K]> };
+
+class At<P> {
+  constructor(
+    readonly path: string,
+    readonly part: P,
+  ) {}
+}
+
+/** For a node whose name others have too, or that code calls by another name: its path, "" for the root itself. */
+export const at = <P extends Single | readonly [Single]>(path: string, part: P): At<P> => new At(path, part);
+
+/**
+ * Finds the parts of a view or of a cell by the names of their nodes: `{ title: Label, btnGet: Button }`. Only one
+ * node below may have the name. `{ star: [Sprite] }` finds "star0", "star1" and so on, or counts from 1. What is
+ * missing is reported and left out.
+ */
+export function bindParts<P extends Parts>(root: Node, parts: P, report: Report = console.error): Bound<P> {
+  const finder = new Finder(root, report);
+  const bound: Record<string, unknown> = {};
+  for (const name in parts) bound[name] = finder.take(name, parts[name]!);
+  return bound as Bound<P>;
+}
+
+class Finder {
+  private readonly named = new Map<string, Node | 'several'>();
+
+  constructor(
+    private readonly root: Node,
+    private readonly report: Report,
+  ) {
+    const { named } = this;
+    for (const node of root.descendants()) named.set(node.name, named.has(node.name) ? 'several' : node);
+  }
+
+  take(name: string, part: Part): unknown {
+    if (!(part instanceof At)) return this.takeBy((each) => this.named.get(each), name, part);
+    return this.takeBy((path) => this.root.find(path) ?? undefined, part.path, part.part);
+  }
+
+  private takeBy(
+    find: (name: string) => Node | 'several' | undefined,
+    name: string,
+    part: Single | readonly [Single],
+  ): unknown {
+    const one = (each: string, type: Single) => {
+      const node = find(each);
+      if (node === undefined) return this.lacks(`"${each}"`);
+      return node === 'several' ? this.lacks(`one "${each}" alone`) : this.make(node, type);
+    };
+    if (!isList(part)) return one(name, part);
+    const found: unknown[] = [];
+    for (let i = find(`${name}0`) ? 0 : 1; find(name + i); i++) found.push(one(name + i, part[0]));
+    return found.length ? found : (this.lacks(`"${name}1"`) ?? []);
+  }
+
+  private make(node: Node, part: Single): unknown {
+    if (part === Node) return node;
+    if ('make' in part) return part.make(node, this.report);
+    return (
+      node.getComponent(part as ComponentType) ?? this.lacks(`a ${nameOfComponent(part)} on "${node.name}"`)
+    );
+  }
+
+  private lacks(what: string): null {
+    this.report(`view "${this.root.name}" lacks ${what}`);
+    return null;
+  }
+}
+
+const isList = (part: Single | readonly [Single]): part is readonly [Single] => Array.isArray(part);

@@ -1,0 +1,43 @@
+import { List } from '../../engine/controls/list.ts';
+import { Node } from '../../engine/node/node.ts';
+import { type Bound, bindParts, type PartMaker, type Parts, type Report } from './parts.ts';
+
+export type Row<P extends Parts> = Bound<P> & { readonly node: Node };
+
+/** A list whose rows have parts of their own. */
+export class Rows<P extends Parts> {
+  private readonly known = new WeakMap<Node, Row<P>>();
+
+  constructor(
+    readonly list: List,
+    private readonly parts: P,
+  ) {}
+
+  /** A row for each item, filled whenever it comes into sight. */
+  show<T>(items: readonly T[], fill: (row: Row<P>, item: T, index: number) => void): void {
+    this.list.renderEvent = (cell, index) => fill(this.row(cell), items[index]!, index);
+    this.list.numItems = items.length;
+  }
+
+  /** Cells are used again for other items: each is searched once. */
+  private row(cell: Node): Row<P> {
+    let row = this.known.get(cell);
+    if (!row) {
+      row = { ...bindParts(cell, this.parts), node: cell };
+      this.known.set(cell, row);
+    }
+    return row;
+  }
+}
+
+/** For a view's parts: `mails: rows({ title: Label, btnGet: Button })`. */
+export function rows<P extends Parts>(parts: P): PartMaker<Rows<P>> {
+  return {
+    make(node: Node, report: Report): Rows<P> {
+      const list = node.getComponent(List);
+      if (!list) report(`"${node.name}" is no list`);
+      else if (list.template instanceof Node) bindParts(list.template, parts, report);
+      return new Rows(list!, parts);
+    },
+  };
+}

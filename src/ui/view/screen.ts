@@ -1,0 +1,79 @@
+import { APP } from '../../core/app.ts';
+import { BIZBase } from '../controller/biz-base.ts';
+import { onClick } from '../nodes/clicks.ts';
+import type { Parts } from './parts.ts';
+import type { UIViewBase } from './ui-view-base.ts';
+import { View, type ViewOf, type ViewOptions } from './view.ts';
+
+type AnyView = Parts | (new () => UIViewBase);
+
+/** A controller with one view, which is open for as long as the controller is active. */
+export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
+  /**
+   * From `OnOpen` on. A view that has been closed stays here: what still comes in may be written to it, and shows
+   * nowhere.
+   */
+  ui!: V;
+  private openings = 0;
+
+  constructor(private readonly view: View) {
+    super();
+  }
+
+  /** Once for each opening, before the view shows. Without arguments when the player comes back to this screen. */
+  OnOpen?(...args: unknown[]): void | Promise<void>;
+
+  override async OnActive(...args: unknown[]): Promise<void> {
+    const { load, back = [] } = this.view.options;
+    const opening = ++this.openings;
+    await load();
+    // The player may have left meanwhile, and even have come back.
+    if (!this.IsActive || opening !== this.openings) return;
+    this.ui = this.view.open() as V;
+    this.ui.setCurrBiz(this);
+    for (const path of back) onClick(this.ui.node.find(path)!, () => this.Leave());
+    const opened = this.OnOpen?.(...args);
+    this.OnRefresh?.(...args);
+    this.ui.Show();
+    await opened;
+  }
+
+  /** Only while there is a view to refresh. */
+  override Refresh(...args: unknown[]): void {
+    if (this.ui?.node.isValid) super.Refresh(...args);
+  }
+
+  override OnPassive(): void {
+    this.ui?.Close();
+  }
+
+  /** Back to where the player came from. */
+  Leave(): void {
+    if (this.typeName === 'trunk') APP.BIZ.FallBack();
+    else APP.BIZ.BranchClose(this);
+  }
+}
+
+/**
+ * What most controllers begin with:
+ *
+ *     class BIZMail extends withView({
+ *       name: 'UIEmail',
+ *       load: () => resourceManager.resPrefabHome.loadUIMail(),
+ *       layer: 2,
+ *       pop: 'content',
+ *       back: ['mask', 'content/btnClose'],
+ *       ui: { mails: rows({ title: Label, btnGet: Button }), btnGetAll: Button },
+ *     }) {
+ *       override OnOpen(): void {
+ *         onClick(this.ui.btnGetAll, () => this.getAll());
+ *       }
+ */
+export function withView<Ui extends AnyView>(options: ViewOptions<Ui>): new () => Screen<ViewOf<Ui>> {
+  const view = new View(options) as unknown as View;
+  return class extends Screen<ViewOf<Ui>> {
+    constructor() {
+      super(view);
+    }
+  };
+}

@@ -1,0 +1,119 @@
+import { APP } from '../../core/app.ts';
+import { stopTweens, tween } from '../../engine/clock/tween.ts';
+import type { Touch } from '../../engine/input/touch.ts';
+import type { Node } from '../../engine/node/node.ts';
+import { registerComponent } from '../../engine/node/registry.ts';
+import { BaseComponent } from './base-component.ts';
+
+type Hook = (view: UIViewBase) => void;
+
+const POPTIME = 0.2;
+/** It grows a little beyond its size and settles. */
+const OVERSHOOT = 1.02;
+
+/** The view of a screen or pop-up, on the root node of its prefab. `APP.GUI` makes it. */
+export class UIViewBase extends BaseComponent {
+  /** Made by `Additive`, closed with this one. */
+  viewTree: UIViewBase[] = [];
+  onShow: Hook | null = null;
+  onUIClose: Hook | null = null;
+  /** Called each frame. */
+  OnUpdate: ((seconds: number) => void) | null = null;
+
+  /** Grows from nothing when the view is shown, and shrinks when it goes. */
+  popRoot: Node | null = null;
+  /** Fades in behind it. */
+  popMask: Node | null = null;
+  OnPopOver: (() => void) | null = null;
+  private isClosing = false;
+
+  OnAwake?(): void;
+  OnActive?(...args: unknown[]): void;
+  OnShow?(): void;
+  OnHide?(): void;
+  OnRefresh?(...args: unknown[]): void;
+  OnClose?(): void;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.OnAwake?.();
+  }
+
+  override lateUpdate(seconds: number): void {
+    this.OnUpdate?.(seconds);
+  }
+
+  Show(): void {
+    if (!this.node.isValid) return;
+    this.node.active = true;
+    this.onShow?.(this);
+    this.OnShow?.();
+    const { popRoot, popMask } = this;
+    if (!popRoot) return;
+    stopTweens(popRoot);
+    popRoot.setScale(0);
+    tween(popRoot)
+      .to(POPTIME, { scaleX: OVERSHOOT, scaleY: OVERSHOOT })
+      .to(0.1, { scaleX: 1, scaleY: 1 })
+      .call(() => this.OnPopOver?.())
+      .start();
+    if (popMask) fade(popMask, 0, 255);
+  }
+
+  /** It keeps its state and can be shown again. */
+  Hide(): void {
+    this.node.active = false;
+    this.popOut(() => this.OnHide?.());
+  }
+
+  Refresh(...args: unknown[]): void {
+    for (const view of this.viewTree) view.Refresh(...args);
+    this.OnRefresh?.(...args);
+  }
+
+  override Close(): void {
+    if (this.isClosing) return;
+    this.isClosing = true;
+    // What shrinks away can't be pressed any more.
+    this.node.on('capture-touch-start', (touch: Touch) => touch.stop());
+    this.popOut(() => this.end());
+  }
+
+  /** Adds another view to this one. */
+  Additive(name: string, parent: Node | null, ...args: unknown[]): UIViewBase | null {
+    const node = APP.GUI.Make(name);
+    if (!node?.ui) return null;
+    parent?.addChild(node);
+    this.viewTree.push(node.ui);
+    node.ui.OnActive?.(...args);
+    return node.ui;
+  }
+
+  private end(): void {
+    for (const view of this.viewTree) view.Close();
+    this.viewTree = [];
+    this.OnPopOver = null;
+    this.node.destroy();
+    this.onUIClose?.(this);
+    this.OnClose?.();
+  }
+
+  private popOut(then: () => void): void {
+    const { popRoot, popMask } = this;
+    if (!popRoot) {
+      then();
+      return;
+    }
+    stopTweens(popRoot);
+    tween(popRoot).to(POPTIME, { scaleX: 0, scaleY: 0 }).call(then).start();
+    if (popMask) fade(popMask, 255, 0);
+  }
+}
+
+registerComponent('UIViewBase', UIViewBase);
+
+function fade(node: Node, from: number, to: number): void {
+  stopTweens(node);
+  node.opacity = from;
+  tween(node).to(POPTIME, { opacity: to }).start();
+}
