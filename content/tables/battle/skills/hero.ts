@@ -1,4 +1,5 @@
 import { seed } from '../../seed.ts';
+import { textsById } from '../../texts.ts';
 import { add, type Bullet, fireBlast, nature, raise, set, wake } from './families.ts';
 
 const SHOT = 10010;
@@ -121,7 +122,7 @@ function gain(id: number, title: string, content: string, ...toSkill: string[]) 
   return { id, skillId: Math.floor(id / 1000), title, content, toSkill };
 }
 
-const gains = seed('skillSelectTable', [
+const gains = [
   gain(10010002, '子弹强化', '普通子弹伤害+5%', raise(SHOT, 'damage', 50)),
   gain(10020002, '超威爆破', '超威弹命中怪物爆炸', wake(12020)),
   gain(10020003, '超威速射', '超威弹冷却缩减50%', raise(10020, 'attackFrequency', -500)),
@@ -131,9 +132,20 @@ const gains = seed('skillSelectTable', [
   gain(10040003, '贯穿强化', '贯穿弹伤害+50%', raise(10040, 'damage', 500)),
   gain(10050002, '弹到腿软', '弹射弹命中使怪物减速40%', set(10050, 'speedScale', 600)),
   gain(10050003, '弹射强化', '弹射弹伤害+50%', raise(10050, 'damage', 500)),
-]);
+];
 
-const repair = seed('skillSelectTable', [
+/** What the weapon's every tenth level says: the cards of the super bullets, the first of each and then the second. */
+const milestones = textsById(
+  Object.fromEntries(
+    [10020002, 10030002, 10040002, 10050002, 10020003, 10030003, 10040003, 10050003].map((id, i) => [
+      1114001 + i,
+      gains.find((card) => card.id === id)!.content,
+    ]),
+  ),
+);
+
+const cards = seed('skillSelectTable', [
+  ...gains,
   {
     id: 10000000,
     skillId: 10000,
@@ -146,4 +158,4 @@ const repair = seed('skillSelectTable', [
   },
 ]);
 
-export const hero = [bullets, gains, repair];
+export const hero = [bullets, cards, milestones];

@@ -11,7 +11,7 @@ import { chariot, wheel } from './physical.ts';
 import { wall } from './wall.ts';
 import { tornado, whirlBlade } from './wind.ts';
 
-const mainSkills: MainSkill[] = [
+export const mainSkills: MainSkill[] = [
   fireball,
   iceBolt,
   thunder,

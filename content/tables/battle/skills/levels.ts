@@ -1,8 +1,7 @@
-import { coins, things } from '../../ids.ts';
+import { coins, scrollOf, things } from '../../ids.ts';
 import { levels, seed } from '../../seed.ts';
 import type { MainSkill } from './main-skill.ts';
 
-const CHIP = 3013011;
 const TOP_LEVEL = 31;
 
 /** Each level adds damage; some open a card as well. */
@@ -21,7 +20,7 @@ export function skillLevels(skills: MainSkill[]) {
           desc2: opened.map(({ title, content }) => `${title}_${content}`),
           showDesc: opened.length ? 1 : 0,
           add_attrs: [growth, ...opened].map((card) => [1, card.id, 1] as [number, number, number]),
-          costs: [things(CHIP, 75 + 25 * (level - 2)), coins(500 + 250 * (level - 2))],
+          costs: [things(scrollOf(id), 75 + 25 * (level - 2)), coins(500 + 250 * (level - 2))],
         };
       }),
     ),

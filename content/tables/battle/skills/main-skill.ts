@@ -25,6 +25,7 @@ export interface MainSkillPlan {
 
 export interface MainSkill {
   id: number;
+  name: string;
   /** Raises the damage of the skill for good, at each of its levels. */
   growth: Card;
   /** Cards that levels of the skill open. */
@@ -96,6 +97,7 @@ export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPla
 
   return {
     id,
+    name: bulletName,
     growth,
     options: own.filter(({ minLev }) => minLev !== 1),
     seeds: [seed('skillTable', rows), seed('skillSelectTable', [unlocking, ...common, ...own, growth])],
