@@ -28,7 +28,7 @@ const serverDay = (day: number): Row['openParam'] => [[1, day]];
 const rows = [
   opens(Type.Home, 1, '战斗', 'BIZHome'),
   opens(Type.Bag, 2, '角色', 'BIZBag'),
-  opens(Type.CoreDevelop, 3, '核心', 'BIZCore'),
+  opens(Type.CoreDevelop, 3, '机甲', 'BIZCore'),
   opens(Type.Shop, 4, '商店', 'BIZShop'),
   opens(Type.Base, 5, '基地', 'BIZBases'),
 
@@ -46,7 +46,7 @@ const rows = [
   opens(Type.EquipForge, 16, '装备锻造', 'BIZBag/BIZEquipDevelop'),
 
   opens(Type.WeaponDevelop, 17, '武器强化', 'BIZBag/BIZWeapon'),
-  opens(Type.WeaponSkin, 18, '武器皮肤', 'BIZBag/BIZWeapon'),
+  opens(Type.WeaponSkin, 18, '武器外观', 'BIZBag/BIZWeapon'),
   opens(Type.WeaponSkinStarUp, 19, '武器升星', 'BIZBag/BIZWeapon'),
   opens(Type.WeaponSkillEquip, 20, '普攻技能效果', 'BIZBag/BIZWeapon', { openLv: 0, tip: 4211 }),
   opens(Type.RoleCostume, 21, '时装', 'BIZCostume'),
@@ -64,9 +64,9 @@ const rows = [
   opens(2065, 28, '伙伴上阵2号位', 'BIZBag/BIZPartner', { openLv: 28 }),
 
   opens(Type.SkillLevelUp, 29, '技能升级', 'BIZCore'),
-  opens(Type.CoreSkin, 30, '核心皮肤', 'BIZCore/BIZCoreSkin'),
-  opens(Type.CoreSkinStarUp, 31, '核心升星', 'BIZCore/BIZCoreSkin'),
-  opens(Type.CoreSkinSkill, 32, '核心技能', 'BIZCore/BIZCoreSkin'),
+  opens(Type.CoreSkin, 30, '机甲外观', 'BIZCore/BIZCoreSkin'),
+  opens(Type.CoreSkinStarUp, 31, '机甲升星', 'BIZCore/BIZCoreSkin'),
+  opens(Type.CoreSkinSkill, 32, '机甲技能', 'BIZCore/BIZCoreSkin'),
 
   opens(Type.WallDevelop, 33, '城墙', 'BIZBases/BIZWall', {
     openLv: 25,
@@ -74,7 +74,7 @@ const rows = [
     desc: '给城墙添砖加瓦，让它站得更久',
   }),
   opens(Type.WallLevelUp, 34, '城墙强化', 'BIZBases/BIZWall', { openLv: 25 }),
-  opens(Type.WallSkin, 35, '城墙皮肤', 'BIZBases/BIZWall', { openLv: 25 }),
+  opens(Type.WallSkin, 35, '城墙外观', 'BIZBases/BIZWall', { openLv: 25 }),
   opens(Type.WallSkinStarUp, 36, '城墙升星', 'BIZBases/BIZWall', { openLv: 25 }),
   opens(Type.WallSkinSkill, 38, '城墙技能', 'BIZBases/BIZWall', { openLv: 25 }),
 

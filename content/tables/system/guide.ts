@@ -140,12 +140,12 @@ const says = (portrait: 'Role' | 'Core', line: string): Step => ({
 });
 
 const firstLines: Step[] = [
-  says('Role', '怎么又来了一群怪物？这堵墙可经不起折腾！'),
-  says('Core', '核心已启动。正在清点敌人……结论：很多。'),
-  says('Role', '很多是多少？算了，你负责开火，我负责不让你停下。'),
+  says('Role', '法术学院可没教过，一个人怎么对付一群怪物！'),
+  says('Core', '机甲小方开机成功。正在清点敌人……结论：很多。'),
+  says('Role', '很多是多少？算了，你负责开火，我负责不让你停下！'),
   says('Core', '成交。每打倒一批怪物，我会亮出三张技能卡，由你来选。'),
   says('Role', '那要是选错了呢？'),
-  says('Core', '没有选错的技能，只有没守住的城墙。来了，准备！'),
+  says('Core', '没有选错的技能，只有没守住的城墙。它们来了！'),
 ];
 
 const battles = [
@@ -178,7 +178,7 @@ const battles = [
   ]),
   entry(2004, [
     {
-      ...says('Core', '战斗结束。回去用战利品把自己武装起来，下一关见。'),
+      ...says('Core', '战斗结束，战利品归你。回去强化一番，下一关见！'),
       startCondition: inBattle(MAIN),
       isTrigger: 1,
     },

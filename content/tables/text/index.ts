@@ -4,6 +4,7 @@ import { earlierDesign } from './earlier-design.ts';
 import { growth } from './growth.ts';
 import { guild } from './guild.ts';
 import { login } from './login.ts';
+import { maskedWords } from './masked-words.ts';
 import { returnCodes } from './return-codes.ts';
 import { social } from './social.ts';
 import { stages } from './stages.ts';
@@ -27,5 +28,6 @@ export const text: Folder = {
     guild,
     earlierDesign,
     ...returnCodes,
+    ...maskedWords,
   ],
 };

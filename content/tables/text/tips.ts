@@ -4,7 +4,7 @@ const FIRST = 9001;
 
 /** What the loading screen whispers. Code draws one of twenty. */
 const lines = [
-  '核心会自己开火，你只管挑好技能卡。',
+  '机甲会自己开火，你只管挑好技能卡。',
   '自由模式的技能卡都装在瓶子里，别让它们从眼前溜走。',
   '能量攒到100%，就该让超级弹药登场了。',
   '只要城墙还站着，战斗就没有结束。',
