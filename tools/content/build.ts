@@ -12,7 +12,7 @@ import { addSound } from './sound.ts';
 
 export const TARGET = 'build/bundles';
 /** What the bundles are made from: unchanged, there is nothing to do. */
-const INPUTS = ['content', 'tools/content', 'src/config', 'package-lock.json'];
+const INPUTS = ['content', 'tools/content', 'src/config', 'src/core/enums', 'package-lock.json'];
 
 /** Makes the bundles; what was made from the same before stays as it is. */
 export async function buildContent(): Promise<void> {

@@ -5,9 +5,11 @@ import { guide } from './guide.ts';
 import { mailTemplates } from './mails.ts';
 import { notices } from './notices.ts';
 import { parameters } from './parameters.ts';
+import { placesExist } from './red-dot-places.ts';
 import { redDots } from './red-dots.ts';
 
 /** Parameters, functions and their unlocking, tutorial, red points, mails and notices. */
 export const system: Folder = {
   seeds: [parameters, notices, guide, ...attributes, ...functions, ...mailTemplates, ...redDots],
+  rules: [placesExist],
 };

@@ -1,4 +1,4 @@
-import { seed } from '../seed.ts';
+import { type Rule, seed } from '../seed.ts';
 
 /** A node that can carry a dot, and where the dot stands on it. A call's argument fills the path's "%s". */
 function place(id: number, path: string, offset: [number, number], scale = [1, 1], args: number[] = []) {
@@ -69,3 +69,12 @@ export const places = seed('TableRedDotCtrl', [
   place(50055, 'UIArena/bottom/self/afkAward', [55, 55]),
   place(50056, 'UIArena/bottom/self/btnChallenge', [85, 25]),
 ]);
+
+/** Dots stand on nodes that views have. */
+export const placesExist: Rule = ({ TableRedDotCtrl }, at) => {
+  for (const { id, path, args } of Object.values(TableRedDotCtrl)) {
+    for (const filled of args.length ? args.map((arg) => path.replace('%s', String(arg))) : [path]) {
+      at('TableRedDotCtrl', id, 'path').pointsAtAsset('node', filled);
+    }
+  }
+};

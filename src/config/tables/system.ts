@@ -125,8 +125,8 @@ export const TableRedDot = table({
 
 export const TableRedDotCtrl = table({
   share: usually(flag, 0),
-  /** May hold "%s", filled with the arguments that `reference` marks. */
-  path: nodePath,
+  /** A node's path; may hold "%s", filled with one of `args`. */
+  path: str,
   layer: usually(int, 3),
   args: usually(list(int), []),
   reference: usually(list(flag), []),
