@@ -1,3 +1,4 @@
+import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { item } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';
 import { textBlock } from '../texts.ts';
@@ -7,23 +8,35 @@ const { say, texts } = textBlock(20);
 const hidden = { showBag: 0 };
 
 const main = items(say, itemType.currency, [
-  [item.diamonds, '钻石', '亮得能照见你想买什么。', 5, { ...hidden, ...getWay(3021, 4041) }],
-  [item.coins, '金币', '到处都收的硬通货，怪物也爱攒。', 3, { ...hidden, ...getWay(2001, 3011) }],
-  [item.energy, '体力', '吃饱了，才有力气守城。', 3, { ...hidden, ...getWay(3081, 3012) }],
-  [item.experience, '经验', '挨过的打，都会变成经验。', 2, { ...hidden, ...getWay(2001) }],
+  [item.diamonds, '钻石', '亮得能照见你想买什么。', 5, { ...hidden, ...getWay(Type.Recharge, Type.Mission) }],
+  [
+    item.coins,
+    '金币',
+    '到处都收的硬通货，怪物也爱攒。',
+    3,
+    { ...hidden, ...getWay(Type.Stage, Type.CoinShop) },
+  ],
+  [
+    item.energy,
+    '体力',
+    '吃饱了，才有力气守城。',
+    3,
+    { ...hidden, ...getWay(Type.Canteen, Type.MaterialShop) },
+  ],
+  [item.experience, '经验', '挨过的打，都会变成经验。', 2, { ...hidden, ...getWay(Type.Stage) }],
 ]);
 
 const guildExperience = items(say, itemType.guildExperience, [
-  [item.guildExperience, '公会经验', '众人拾柴，公会长高。', 3, { ...hidden, ...getWay(3071) }],
+  [item.guildExperience, '公会经验', '众人拾柴，公会长高。', 3, { ...hidden, ...getWay(Type.Guild) }],
 ]);
 
 const modes = items(say, itemType.currency, [
-  [item.luckyCoin, '幸运币', '转盘吐出来的纪念币，攒够了能换真东西。', 4, getWay(5000)],
-  [item.bossCoin, '声望徽章', '能从世界首领脚下走回来的人，才有资格佩戴。', 4, getWay(5002)],
-  [item.abyssCoin, '深渊币', '黑得发亮，握久了手心微凉。', 4, getWay(5001)],
-  [item.guildCoin, '公会币', '印着自家会徽，别家公会不收。', 4, getWay(3071)],
-  [item.freeModeCoin, '战徽', '自由试炼的凭证，背面刻着你的最高纪录。', 4, getWay(5006)],
-  [item.arenaCoin, '竞技币', '赢来的叮当响，输了也有安慰奖。', 4, getWay(5003)],
+  [item.luckyCoin, '幸运币', '转盘吐出来的纪念币，攒够了能换真东西。', 4, getWay(Type.Adventure)],
+  [item.bossCoin, '声望徽章', '能从世界首领脚下走回来的人，才有资格佩戴。', 4, getWay(Type.WorldBoss)],
+  [item.abyssCoin, '深渊币', '黑得发亮，握久了手心微凉。', 4, getWay(Type.AbyssChallenge)],
+  [item.guildCoin, '公会币', '印着自家会徽，别家公会不收。', 4, getWay(Type.Guild)],
+  [item.freeModeCoin, '战徽', '自由试炼的凭证，背面刻着你的最高纪录。', 4, getWay(Type.FreeMode)],
+  [item.arenaCoin, '竞技币', '赢来的叮当响，输了也有安慰奖。', 4, getWay(Type.Arena)],
 ]);
 
 export const currencies = [main, guildExperience, modes, texts];

@@ -1,3 +1,4 @@
+import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { arcane } from '../battle/skills/arcane.ts';
 import { wake } from '../battle/skills/families.ts';
 import { goods } from '../ids.ts';
@@ -9,10 +10,10 @@ import { NORMAL_SHOT } from './weapon.ts';
 const { say, texts } = textBlock(26);
 
 /** Each arcane skill is a book that is owned like a pet. */
-const BOOKS: [id: number, skill: number, quality: number][] = [
-  [401010, 20100, 4],
-  [401020, 20140, 5],
-  [401030, 20150, 6],
+const BOOKS: [id: number, skill: number, quality: number, from: number][] = [
+  [401010, 20100, 4, Type.AbyssChallenge],
+  [401020, 20140, 5, Type.WorldBoss],
+  [401030, 20150, 6, Type.Arena],
 ];
 
 const skills = new Map(rowsOf('skillTable', arcane).map((skill) => [skill.id, skill]));
@@ -20,9 +21,9 @@ const skills = new Map(rowsOf('skillTable', arcane).map((skill) => [skill.id, sk
 const books = items(
   say,
   itemType.pet,
-  BOOKS.map(([id, skill, quality]) => {
+  BOOKS.map(([id, skill, quality, from]) => {
     const { bulletName, desc = '' } = skills.get(skill)!;
-    return [id, `奥术·${bulletName}`, desc, quality, { showBag: 0, ...getWay(5001, 5002, 5003) }];
+    return [id, `奥术·${bulletName}`, desc, quality, { showBag: 0, ...getWay(from) }];
   }),
 );
 

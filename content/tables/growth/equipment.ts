@@ -1,4 +1,5 @@
 import { attribute } from '../../../src/config/attributes.ts';
+import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { coins, equipOf, item, partMaterial, things } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';
 import { levels, seed } from '../seed.ts';
@@ -72,7 +73,7 @@ const pieceItems = items(
     {
       icon: `${PARTS[part - 1]}${look(grade)}`,
       decompose: [item.crystal, remains(grade, quality)],
-      ...getWay(2001),
+      ...getWay(Type.Stage),
     },
   ]),
 );

@@ -2,8 +2,11 @@ import type { Folder } from '../seed.ts';
 import { arcaneSkills } from './arcane.ts';
 import { characters } from './character.ts';
 import { equipment } from './equipment.ts';
+import { roleLevels } from './experience.ts';
+import { gems } from './gems.ts';
 import { monsters } from './monsters.ts';
 import { partners } from './partners.ts';
+import { runes } from './runes.ts';
 import { skins } from './skins.ts';
 import { wallLevels } from './wall.ts';
 import { weapon } from './weapon.ts';
@@ -17,7 +20,10 @@ export const growth: Folder = {
     ...monsters,
     ...skins,
     ...equipment,
+    ...gems,
+    ...runes,
     ...weapon,
     wallLevels,
+    roleLevels,
   ],
 };

@@ -1,7 +1,8 @@
 import { attribute } from '../../../src/config/attributes.ts';
-import { shardOf } from '../ids.ts';
+import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
+import { coins, item, shardOf, things } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';
-import { seed } from '../seed.ts';
+import { levels, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
 const { say, texts } = textBlock(22);
@@ -78,7 +79,7 @@ const partnerItems = items(
     name,
     desc,
     quality,
-    { showBag: 0, spinePath: [figure], ...getWay(3061) },
+    { showBag: 0, spinePath: [figure], ...getWay(Type.PartnerGacha) },
   ]),
 );
 
@@ -90,7 +91,12 @@ const shards = items(
     `${name}碎片`,
     `集齐${SHARDS}枚，就能请来${name}；多出来的可以用来升品。`,
     quality,
-    { icon: String(id), useto: 2061, compose_effect: [id, SHARDS], ...getWay(3061, 3012) },
+    {
+      icon: String(id),
+      useto: Type.PartnerDevelop,
+      compose_effect: [id, SHARDS],
+      ...getWay(Type.PartnerGacha, Type.MaterialShop),
+    },
   ]),
 );
 
@@ -106,4 +112,50 @@ const pets = seed(
   })),
 );
 
-export const partners = [partnerItems, shards, pets, texts];
+const partnerLevels = seed(
+  'TablePartnerLevelUp',
+  levels(2, 100, (level) => ({
+    id: level,
+    cost: [things(item.partnerFood, level - 1), coins(100 + 2 * (level - 1) * (level - 2))],
+    attr: [[0, attribute.attack, 5]],
+  })),
+);
+
+// Quality: a partner of quality q climbs q steps, then to the next quality, up to the sixth step of the sixth
+
+/** Thousandths of the character's attack at the first step of each quality; they grow evenly to the next. */
+const RATES: Record<number, number> = { 2: 200, 3: 300, 4: 500, 5: 700, 6: 850, 7: 920 };
+const TOP = 6;
+
+const steps = levels(2, TOP, (quality) => levels(0, quality, (level) => ({ quality, level }))).flat();
+const placeOf = (quality: number) => steps.findIndex((step) => step.quality === quality);
+
+/** Plain partners, whose shards are common, climb longer and pay more for each step. */
+function shardsFor(initial: number, step: number): number {
+  if (initial === 2) return step === 0 ? 0 : Math.max(10, 20 * (step - 1));
+  // Whoever begins at the third or fourth quality has the first step for nothing
+  return step === placeOf(initial) && initial < 5 ? 0 : 20 + 10 * (step - placeOf(3));
+}
+
+const qualities = seed(
+  'TablePartnerQualityUp',
+  levels(2, 5, (initial) =>
+    steps.flatMap(({ quality, level }, i) => {
+      if (quality < initial) return [];
+      const rate = RATES[quality]! + ((RATES[quality + 1]! - RATES[quality]!) * level) / (quality + 1);
+      return [
+        {
+          id: initial * 1000 + quality * 10 + level,
+          init_quality: initial,
+          quality,
+          level,
+          cost: shardsFor(initial, i),
+          rate: 5 * Math.floor(rate / 5),
+          attr: [[0, attribute.attack, 10] as [number, number, number]],
+        },
+      ];
+    }),
+  ).flat(),
+);
+
+export const partners = [partnerItems, shards, pets, partnerLevels, qualities, texts];

@@ -1,4 +1,5 @@
 import { attribute } from '../../../src/config/attributes.ts';
+import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { wake } from '../battle/skills/families.ts';
 import { wall } from '../battle/skills/wall.ts';
 import { goods, item, things } from '../ids.ts';
@@ -11,7 +12,21 @@ const { say, texts } = textBlock(24);
 
 type Triple = [number, number, number];
 type SkinTable = 'TableWeaponSkin' | 'TableWallSkin' | 'TableCoreSkin' | 'TableMainCharacterSkin';
-type Skin = [id: number, name: string, desc: string, quality: number, figure: string, skill?: number];
+
+interface Look {
+  id: number;
+  name: string;
+  desc: string;
+  quality: number;
+  figure: string;
+  /** Functions where it is to be had. */
+  from?: number[];
+}
+
+interface Skin extends Look {
+  /** What it adds to a battle. */
+  skill?: number;
+}
 
 interface SkinFamily {
   table: SkinTable;
@@ -23,32 +38,32 @@ interface SkinFamily {
   /** Cards for the skills that the skins bring begin here. */
   cards: number;
   star: Triple;
-  /** What everybody wears who has no skin. */
-  plain?: Skin;
   skins: Skin[];
 }
 
-const look = (figure: string) => ({ showBag: 0, spinePath: [figure] });
+const looks = (type: number, all: Look[]) =>
+  items(
+    say,
+    type,
+    all.map(({ id, name, desc, quality, figure, from = [] }) => [
+      id,
+      name,
+      desc,
+      quality,
+      { showBag: 0, spinePath: [figure], ...getWay(...from) },
+    ]),
+  );
+
 const skills = new Map(rowsOf('skillTable', wall).map((skill) => [skill.id, skill]));
 
 /** Skins with their stars. The first star comes with the skin; each further one takes a copy of it, or the material. */
-function family({ table, type, kind, material, cards, star, plain, skins }: SkinFamily): Seed[] {
+function family({ table, type, kind, material, cards, star, skins }: SkinFamily): Seed[] {
   const cardOf = (i: number) => cards + 10 * i;
   return [
-    items(
-      say,
-      type,
-      [...(plain ? [plain] : []), ...skins].map(([id, name, desc, quality, figure]) => [
-        id,
-        name,
-        desc,
-        quality,
-        { ...look(figure), ...getWay(6001) },
-      ]),
-    ),
+    looks(type, skins),
     seed(
       'skillSelectTable',
-      skins.flatMap(([, , , , , skill], i) => {
+      skins.flatMap(({ skill }, i) => {
         if (!skill) return [];
         const { bulletName, desc = '' } = skills.get(skill)!;
         return [{ id: cardOf(i), title: bulletName, skillId: skill, content: desc, toSkill: [wake(skill)] }];
@@ -56,23 +71,55 @@ function family({ table, type, kind, material, cards, star, plain, skins }: Skin
     ),
     seed(
       table,
-      skins.map(([id, , , , , skill], i) => ({ id, add_attrs: skill ? [[1, cardOf(i), 1]] : [] })),
+      skins.map(({ id, skill }, i) => ({ id, add_attrs: skill ? [[1, cardOf(i), 1]] : [] })),
     ),
     seed(
       `${table}Up`,
-      skins.flatMap(([id, , , , , skill], i) =>
+      skins.flatMap(({ id }, i) =>
         levels(1, 5, (level) => ({
           id: 10_000 + 100 * (i + 1) + level,
           skinId: id,
           level,
           cost1: level > 1 ? [[kind, id, 1] as Triple] : [],
           cost2: level > 1 ? [things(material, 1)] : [],
-          add_attrs: table === 'TableCoreSkin' && skill ? [star, [1, cardOf(i), 1] as Triple] : [star],
+          // A core's stars name its skill again, which the star-up screen then shows
+          add_attrs: table === 'TableCoreSkin' ? [star, [1, cardOf(i), 1] as Triple] : [star],
         })),
       ),
     ),
   ];
 }
+
+/** What everybody has. */
+const plain = [
+  looks(itemType.weaponSkin, [
+    {
+      id: item.weapon,
+      name: '学徒法杖',
+      desc: '入学时统一发的，丢了要扣学分。',
+      quality: 2,
+      figure: '4001_Mage',
+    },
+  ]),
+  looks(itemType.wallSkin, [
+    {
+      id: item.wall,
+      name: '橡木栅栏',
+      desc: '村民们一晚上赶出来的，钉子还是借的。',
+      quality: 2,
+      figure: '1901_Fence',
+    },
+  ]),
+  looks(itemType.coreSkin, [
+    {
+      id: item.core,
+      name: '机甲小方',
+      desc: '从废品站捡回来的伙计，开机要拍三下。',
+      quality: 2,
+      figure: '2101_Robot',
+    },
+  ]),
+];
 
 const weapons = family({
   table: 'TableWeaponSkin',
@@ -81,11 +128,30 @@ const weapons = family({
   material: item.weaponStar,
   cards: 0,
   star: NORMAL_SHOT,
-  plain: [item.weapon, '学徒法杖', '入学时统一发的，丢了要扣学分。', 2, '4001_Mage'],
   skins: [
-    [item.weapon + 1, '星愿法杖', '杖尖住着一颗流星，许愿请排队。', 4, '4002_Star'],
-    [item.weapon + 2, '熔心权杖', '握柄常年四十度，冬天抢手，夏天烫手。', 5, '4003_Flame'],
-    [item.weapon + 3, '霜语长杖', '凑近了听，它在小声抱怨天气热。', 6, '4004_Frost'],
+    {
+      id: item.weapon + 1,
+      name: '星愿法杖',
+      desc: '杖尖住着一颗流星，许愿请排队。',
+      quality: 4,
+      figure: '4002_Star',
+      from: [Type.FirstCharge],
+    },
+    {
+      id: item.weapon + 2,
+      name: '熔心权杖',
+      desc: '握柄常年四十度，冬天抢手，夏天烫手。',
+      quality: 5,
+      figure: '4003_Flame',
+    },
+    {
+      id: item.weapon + 3,
+      name: '霜语长杖',
+      desc: '凑近了听，它在小声抱怨天气热。',
+      quality: 6,
+      figure: '4004_Frost',
+      from: [Type.Arena],
+    },
   ],
 });
 
@@ -96,10 +162,24 @@ const walls = family({
   material: item.wallStar,
   cards: 90002011,
   star: [0, attribute.wallBlood, 500],
-  plain: [item.wall, '橡木栅栏', '村民们一晚上赶出来的，钉子还是借的。', 2, '1901_Fence'],
   skins: [
-    [item.wall + 1, '风车城墙', '磨面防怪两不误，转快了还会刮台风。', 5, '1902_Windmill', 30240],
-    [item.wall + 2, '机关铁壁', '齿轮比砖还多，按错按钮概不负责。', 6, '1903_Iron', 30250],
+    {
+      id: item.wall + 1,
+      name: '风车城墙',
+      desc: '磨面防怪两不误，转快了还会刮台风。',
+      quality: 5,
+      figure: '1902_Windmill',
+      skill: 30240,
+      from: [Type.WorldBoss],
+    },
+    {
+      id: item.wall + 2,
+      name: '机关铁壁',
+      desc: '齿轮比砖还多，按错按钮概不负责。',
+      quality: 6,
+      figure: '1903_Iron',
+      skill: 30250,
+    },
   ],
 });
 
@@ -110,10 +190,25 @@ const cores = family({
   material: item.coreStar,
   cards: 90001011,
   star: [0, attribute.critDamage, 100],
-  plain: [item.core, '机甲小方', '从废品站捡回来的伙计，开机要拍三下。', 2, '2101_Robot'],
   skins: [
-    [item.core + 1, '招财机甲', '左手招财，右手砸财，金币袋子从不离身。', 5, '2102_Lucky', 30270],
-    [item.core + 2, '百弩机甲', '背后插满长箭，坐公交从来没人敢挤。', 6, '2103_Archer', 30260],
+    {
+      id: item.core + 1,
+      name: '招财机甲',
+      desc: '左手招财，右手砸财，金币袋子从不离身。',
+      quality: 5,
+      figure: '2102_Lucky',
+      skill: 30270,
+      from: [Type.FirstCharge],
+    },
+    {
+      id: item.core + 2,
+      name: '百弩机甲',
+      desc: '背后插满长箭，坐公交从来没人敢挤。',
+      quality: 6,
+      figure: '2103_Archer',
+      skill: 30260,
+      from: [Type.AbyssChallenge],
+    },
   ],
 });
 
@@ -125,10 +220,34 @@ const costumes = family({
   cards: 90003011,
   star: [0, attribute.attack, 50],
   skins: [
-    [905020, '星际旅人', '头盔是真的，飞船还在分期付款。', 4, '9002_Astronaut', 40020],
-    [905030, '森林精灵', '树叶缝的披风，会跟着季节换颜色。', 5, '9003_Elf', 40010],
-    [905040, '寒夜伯爵', '怕大蒜，怕早起，就是不怕怪物。', 6, '9004_Vampire', 40030],
+    {
+      id: 905020,
+      name: '星际旅人',
+      desc: '头盔是真的，飞船还在分期付款。',
+      quality: 4,
+      figure: '9002_Astronaut',
+      skill: 40020,
+      from: [Type.FirstCharge],
+    },
+    {
+      id: 905030,
+      name: '森林精灵',
+      desc: '树叶缝的披风，会跟着季节换颜色。',
+      quality: 5,
+      figure: '9003_Elf',
+      skill: 40010,
+      from: [Type.GuildStore],
+    },
+    {
+      id: 905040,
+      name: '寒夜伯爵',
+      desc: '怕大蒜，怕早起，就是不怕怪物。',
+      quality: 6,
+      figure: '9004_Vampire',
+      skill: 40030,
+      from: [Type.Arena],
+    },
   ],
 });
 
-export const skins = [...weapons, ...walls, ...cores, ...costumes, texts];
+export const skins = [...plain, ...weapons, ...walls, ...cores, ...costumes, texts];

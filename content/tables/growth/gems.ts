@@ -1,0 +1,202 @@
+import { attribute } from '../../../src/config/attributes.ts';
+import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
+import { nature, raise } from '../battle/skills/families.ts';
+import { skills } from '../battle/skills/index.ts';
+import { gemOf } from '../ids.ts';
+import { getWay, items, itemType } from '../items.ts';
+import { levels, rowsOf, seed } from '../seed.ts';
+import { textBlock } from '../texts.ts';
+
+const { say, texts } = textBlock(31);
+
+type Figure = keyof typeof attribute;
+/** A number for each quality, from plain to the highest. */
+type Scale = [number, number, number, number, number, number, number];
+
+const PERCENT: Scale = [1, 2, 3, 4, 5, 6, 8];
+
+// What each part may hold, one of a kind
+
+interface GemKind {
+  name: string;
+  icon: string;
+  /** The figures with their values and words; where `unit` says so, the value counts per cent. */
+  gives: { figure: Figure; word: string; unit?: '%'; values: Scale }[];
+}
+
+const KINDS: GemKind[] = [
+  {
+    name: '锋芒石',
+    icon: 'attack',
+    gives: [{ figure: 'attack', word: '攻击', values: [10, 18, 30, 48, 75, 115, 180] }],
+  },
+  {
+    name: '磐石玉',
+    icon: 'life',
+    gives: [
+      { figure: 'wallBlood', word: '生命', values: [200, 360, 600, 960, 1500, 2300, 3600] },
+      { figure: 'wallDefence', word: '防御', values: [2, 3, 5, 8, 12, 18, 27] },
+    ],
+  },
+  { name: '鹰眼石', icon: 'crit', gives: [{ figure: 'crit', word: '暴击', unit: '%', values: PERCENT }] },
+  {
+    name: '暴怒石',
+    icon: 'rage',
+    gives: [{ figure: 'critDamage', word: '暴击伤害', unit: '%', values: [5, 8, 12, 17, 23, 30, 40] }],
+  },
+  {
+    name: '猎王石',
+    icon: 'boss',
+    gives: [{ figure: 'bossDamageUp', word: '对首领伤害', unit: '%', values: [2, 3, 5, 7, 10, 14, 20] }],
+  },
+  {
+    name: '落井石',
+    icon: 'luck',
+    gives: [
+      { figure: 'badStateDamageUp', word: '对异常状态敌人伤害', unit: '%', values: [2, 3, 5, 7, 10, 14, 20] },
+    ],
+  },
+  {
+    name: '贴脸石',
+    icon: 'speed',
+    gives: [
+      {
+        figure: 'damageUpWhenAnimalNear',
+        word: '对城下敌人伤害',
+        unit: '%',
+        values: [2, 3, 5, 7, 10, 14, 20],
+      },
+    ],
+  },
+  {
+    name: '回春石',
+    icon: 'heal',
+    gives: [{ figure: 'bloodUpWhenKillAnimal', word: '每次击杀回复生命', values: [1, 2, 3, 4, 6, 8, 12] }],
+  },
+];
+
+// Each part has three further gems of its own, which strengthen a main skill or all of one nature
+
+const NATURES: [name: string, word: string, nature: keyof typeof nature][] = [
+  ['风语石', '风系', 'wind'],
+  ['炎语石', '火系', 'fire'],
+  ['雷语石', '电系', 'lightning'],
+  ['冰语石', '冰系', 'ice'],
+  ['力语石', '物理', 'physical'],
+];
+const MAIN_SKILL = 3;
+const SKILL_DAMAGE: Scale = [4, 6, 9, 13, 18, 24, 32];
+const NATURE_DAMAGE: Scale = [2, 3, 4, 6, 9, 12, 16];
+const FIRST_SKILL_GEM = 26;
+const OWN = 3;
+
+interface SkillGem {
+  name: string;
+  icon: string;
+  word: string;
+  skill: number;
+  values: Scale;
+  /** Rows whose damage grows: skills, or a nature. */
+  rows: number[];
+}
+
+const mainSkills = rowsOf('skillTable', skills).filter(({ type }) => type === MAIN_SKILL);
+const natureName = (value?: number) => NATURES.find(([, , name]) => nature[name] === value)![2];
+/** A skill with all that it lets off, as its card of growth names them. */
+const growthRows = (skill: number) =>
+  rowsOf('skillSelectTable', skills)
+    .find(({ id }) => id === skill * 1000 + 100)!
+    .toSkill.map((effect) => Number.parseInt(effect, 10));
+
+const SKILL_GEMS: SkillGem[] = [
+  ...mainSkills.map((skill) => ({
+    name: `${skill.bulletName}之心`,
+    icon: natureName(skill.nature),
+    word: `${skill.bulletName}伤害`,
+    skill: skill.id,
+    values: SKILL_DAMAGE,
+    rows: growthRows(skill.id),
+  })),
+  ...NATURES.map(([name, word, icon]) => ({
+    name,
+    icon,
+    word: `${word}技能伤害`,
+    skill: mainSkills.find((skill) => skill.nature === nature[icon])!.id,
+    values: NATURE_DAMAGE,
+    rows: [nature[icon]],
+  })),
+];
+
+const cardOf = (gem: number, quality: number) => 90000000 + (gem + 1) * 100 + quality;
+
+const cards = seed(
+  'skillSelectTable',
+  SKILL_GEMS.flatMap(({ name, word, skill, values, rows }, gem) =>
+    levels(1, 7, (quality) => ({
+      id: cardOf(gem, quality),
+      title: name,
+      skillId: skill,
+      content: `${word}+${values[quality - 1]}%`,
+      toSkill: rows.map((row) => raise(row, 'damage', 10 * values[quality - 1]!)),
+    })),
+  ),
+);
+
+// All gems of all parts and qualities
+
+interface Gem {
+  id: number;
+  name: string;
+  /** Numbers in brackets are added up over the gems that a player wears. */
+  desc: string;
+  icon: string;
+  quality: number;
+  part: number;
+  attr: [number, number, number][];
+}
+
+const gemsOfPart = (part: number, quality: number): Gem[] => [
+  ...KINDS.map(({ name, icon, gives }, i) => ({
+    id: gemOf(i + 1, part, quality),
+    name,
+    desc: gives.map(({ word, unit = '', values }) => `${word}+[${values[quality - 1]}]${unit}`).join('，'),
+    icon,
+    quality,
+    part,
+    attr: gives.map(({ figure, unit, values }): [number, number, number] => [
+      0,
+      attribute[figure],
+      values[quality - 1]! * (unit ? 10 : 1),
+    ]),
+  })),
+  ...SKILL_GEMS.slice((part - 1) * OWN, part * OWN).map(({ name, icon, word, values }, i) => ({
+    id: gemOf(FIRST_SKILL_GEM + i, part, quality),
+    name,
+    desc: `${word}+[${values[quality - 1]}]%`,
+    icon,
+    quality,
+    part,
+    attr: [[1, cardOf((part - 1) * OWN + i, quality), 1] as [number, number, number]],
+  })),
+];
+
+export const allGems = levels(1, 7, (quality) => levels(1, 6, (part) => gemsOfPart(part, quality))).flat(2);
+
+const gemItems = items(
+  say,
+  itemType.gem,
+  allGems.map(({ id, name, desc, icon, quality }) => [
+    id,
+    name,
+    desc,
+    quality,
+    { icon, ...getWay(Type.ShopNormalGacha, Type.ShopAdvancedGacha) },
+  ]),
+);
+
+const gemTable = seed(
+  'TableGem',
+  allGems.map(({ id, part, attr }) => ({ id, part, attr })),
+);
+
+export const gems = [gemItems, gemTable, cards, texts];
