@@ -1,0 +1,42 @@
+import { item } from '../../content/tables/ids.ts';
+import type { Equipment, Frame, Item } from '../../src/codec/index.ts';
+import type { Plain, With } from '../wire/bodies.ts';
+import { message } from '../wire/message.ts';
+import { goods } from '../world/copies.ts';
+
+/** Items and gems are piles: one record for each kind. `state` is 1 while the pile is locked. */
+export type Pile = With<Plain<Item>, 'id' | 'num' | 'state'>;
+export type Piece = With<Plain<Equipment>, 'id' | 'base_id' | 'num' | 'quality' | 'lv' | 'attrkey'>;
+
+/** What a full day of recovery would bring: a new player may fight at once. */
+const FIRST_ENERGY = 30;
+/** Enough for the first steps of the weapon and a skill. */
+const FIRST_COINS = 1000;
+
+export const items = goods(
+  'item',
+  (): Record<number, Pile> => ({
+    [item.energy]: { id: item.energy, num: FIRST_ENERGY, state: 0 },
+    [item.coins]: { id: item.coins, num: FIRST_COINS, state: 0 },
+  }),
+  (piles) => message('S2C_GetItem', { ret: 1, items: piles }),
+);
+
+export const gems = goods(
+  'jewell',
+  (): Record<number, Pile> => ({}),
+  (piles) => message('S2C_GetJewell', { ret: 1, items: piles }),
+);
+
+export const frames = goods(
+  'frame',
+  (): Record<number, With<Plain<Frame>, 'id'>> => ({}),
+  (owned) => message('S2C_GetFrame', { frames: owned }),
+);
+
+/** Equipment that nobody wears, by the pieces' own numbers. */
+export const equipment = goods(
+  'equips',
+  (): Record<number, Piece> => ({}),
+  (pieces) => message('S2C_GetPetEquip', { equips: pieces }),
+);

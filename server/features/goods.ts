@@ -1,0 +1,135 @@
+import { shardOf } from '../../content/tables/ids.ts';
+import { itemType } from '../../content/tables/items.ts';
+import type { Award } from '../../src/codec/index.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { tables } from '../tables.ts';
+import type { Plain } from '../wire/bodies.ts';
+import { type Part, part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import { equipment, frames, gems, items, type Pile } from './bag.ts';
+import { newPet, pets } from './pets.ts';
+import { coreSkins, costumes, type Skin, wallSkins, weaponSkins } from './skins.ts';
+import { addExperience, EXPERIENCE, users } from './user.ts';
+
+/** As tables write rewards and costs: [type, item, count]. The type only repeats what the item's row tells. */
+export type Goods = readonly [type: number, item: number, count: number];
+
+const SKINS: Record<number, Part<Record<number, Skin>> | undefined> = {
+  [itemType.weaponSkin]: weaponSkins,
+  [itemType.wallSkin]: wallSkins,
+  [itemType.coreSkin]: coreSkins,
+  [itemType.costume]: costumes,
+};
+
+const ARCANE_SKILL = 4;
+
+/** The number of the player's latest partner or piece of equipment. Those up to 100 are given by hand. */
+const serial = part('serial', () => ({ id: 100 }));
+
+/** "15_999999_60" */
+export function goodsOf(text: string): Goods {
+  const [type = 0, item = 0, count = 0] = text.split('_').map(Number);
+  return [type, item, count];
+}
+
+/** What a reward group brings this time: all that has no weight, and one of what has. */
+export function goodsOfGroup(player: Player, group: number): Goods[] {
+  const { level } = users.of(player);
+  const rows = Object.values(tables.TableReward).filter(
+    ({ aid, lvg: [low, high] }) => aid === group && level >= low && level <= high,
+  );
+  const drawn = rows.filter(({ qz }) => qz > 0);
+  const found = rows.filter(({ qz }) => qz === 0);
+  if (drawn.length > 0) found.push(player.world.random.pick(drawn, ({ qz }) => qz));
+  return found.map(({ tp, tid, tm }) => [tp, tid, tm]);
+}
+
+export function count(player: Player, item: number): number {
+  if (tables.TableItem[item]?.type === itemType.equipment) {
+    return Object.values(equipment.of(player)).filter(({ base_id }) => base_id === item).length;
+  }
+  return pilesOf(item).of(player)[item]?.num ?? 0;
+}
+
+/** Takes what something costs, or refuses. */
+export function spend(player: Player, costs: readonly Goods[]): void {
+  for (const [, item, needed] of costs) {
+    const piles = pilesOf(item).of(player);
+    const pile = piles[item];
+    if (!pile || pile.num < needed) refuse(Code.TOO_LITTLE);
+    pile.num -= needed;
+    if (pile.num === 0) delete piles[item];
+  }
+}
+
+/** Gives goods of any kind. The result is what became of them, as replies call it: their `awards`. */
+export function gain(player: Player, goods: readonly Goods[]): Plain<Award>[] {
+  const awards = new Map<number, Plain<Award>>();
+  const note = (item: number, size: number) => {
+    const known = awards.get(item)?.size ?? 0;
+    awards.set(item, { type: tables.TableItem[item]?.type ?? 0, value: item, size: known + size });
+  };
+  for (const [, item, size] of goods) receive(player, item, size, note);
+  return [...awards.values()];
+}
+
+type Note = (item: number, size: number) => void;
+
+function receive(player: Player, item: number, size: number, note: Note): void {
+  const row = tables.TableItem[item] ?? refuse(Code.NOT_FOUND);
+  const skins = SKINS[row.type]?.of(player);
+  if (row.type === itemType.random) {
+    for (let i = 0; i < size; i++) {
+      for (const [, id, num] of goodsOfGroup(player, row.effect_type[1]!)) receive(player, id, num, note);
+    }
+    return;
+  }
+  if (row.type === itemType.pet) {
+    receivePet(player, item, size, note);
+    return;
+  }
+  note(item, size);
+  if (row.type === itemType.equipment) {
+    for (let i = 0; i < size; i++) {
+      const id = ++serial.of(player).id;
+      equipment.of(player)[id] = { id, base_id: item, num: 1, quality: row.quality, lv: 0, attrkey: [] };
+    }
+  } else if (row.type === itemType.frame) {
+    frames.of(player)[item] = { id: item };
+  } else if (item === EXPERIENCE) {
+    addExperience(player, size);
+  } else if (skins && !skins[item]) {
+    skins[item] = { id: item, star: 0, on: 0, ac: 0 };
+    // Further pieces of a skin are plain items: its stars cost them.
+    pile(player, item, size - 1);
+  } else {
+    pile(player, item, size);
+  }
+}
+
+/** A partner who is there already comes as shards. */
+function receivePet(player: Player, item: number, size: number, note: Note): void {
+  const all = pets.of(player);
+  const isNew = !Object.values(all).some(({ baseId }) => baseId === item);
+  if (isNew) {
+    // Arcane skills are called by their own ids wherever they are placed.
+    const isArcane = tables.TablePet[item]?.type === ARCANE_SKILL;
+    const id = isArcane ? item : ++serial.of(player).id;
+    all[id] = newPet(id, item, tables.TableItem[item]!.quality);
+    note(item, 1);
+  }
+  const shard = tables.TableItem[shardOf(item)];
+  const shards = (size - Number(isNew)) * (shard?.compose_effect[1] ?? 0);
+  if (shards > 0) receive(player, shard!.id, shards, note);
+}
+
+function pile(player: Player, item: number, size: number): void {
+  if (size === 0) return;
+  const piles = pilesOf(item).of(player);
+  piles[item] ??= { id: item, num: 0, state: 0 };
+  piles[item].num += size;
+}
+
+function pilesOf(item: number): Part<Record<number, Pile>> {
+  return tables.TableItem[item]?.type === itemType.gem ? gems : items;
+}

@@ -1,0 +1,12 @@
+import { answer } from '../game/answers.ts';
+import { passTime } from '../world/passing.ts';
+
+answer('C2S_Flush', (player) => {
+  passTime(player);
+  player.pushEverything();
+});
+
+answer('C2S_KeepAlive', (player) => {
+  passTime(player);
+  player.checkEverything();
+});

@@ -1,0 +1,49 @@
+import { item } from '../../content/tables/ids.ts';
+import type { User } from '../../src/codec/index.ts';
+import { tables } from '../tables.ts';
+import type { Plain, With } from '../wire/bodies.ts';
+import { message } from '../wire/message.ts';
+import { tell } from '../world/copies.ts';
+import { part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+
+/** Never lies in the bag. */
+export const EXPERIENCE = item.experience;
+
+type UserRecord = With<
+  Plain<User>,
+  'id' | 'name' | 'level' | 'exp' | 'power' | 'sid' | 'create_time' | 'head' | 'frame'
+>;
+
+/** Who the player is. The sign-in adds the server. */
+export const users = part<UserRecord>('user', ({ id, world }) => ({
+  id,
+  name: `守卫${id}`,
+  level: 1,
+  exp: 0,
+  power: 0,
+  sid: 0,
+  create_time: world.clock.now(),
+  vip: 0,
+  vipExp: 0,
+  // 0 stands for the character's own face and the plain frame.
+  head: 0,
+  frame: 0,
+}));
+
+tell([users], (player) => message('S2C_GetUser', { user: users.of(player) }));
+
+/** Fills the level, and the next ones with what is left. */
+export function addExperience(player: Player, amount: number): void {
+  const user = users.of(player);
+  user.exp += amount;
+  for (let need = needOf(user.level); need > 0 && user.exp >= need; need = needOf(user.level)) {
+    user.exp -= need;
+    user.level++;
+  }
+}
+
+/** 0 at the top. */
+function needOf(level: number): number {
+  return tables.TableExp[level]?.exp ?? 0;
+}

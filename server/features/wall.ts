@@ -1,0 +1,33 @@
+import { item } from '../../content/tables/ids.ts';
+import type { Wall } from '../../src/codec/index.ts';
+import { tables } from '../tables.ts';
+import type { Plain, With } from '../wire/bodies.ts';
+import { message } from '../wire/message.ts';
+import { tell } from '../world/copies.ts';
+import { part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+
+export const walls = part<With<Plain<Wall>, 'id' | 'lv'>>('wall', () => ({ id: item.wall, lv: 0 }));
+
+tell(
+  [walls],
+  (player) => message('S2C_GetWall', { update: withAttributes(player) }),
+  (player) => ({ wall: { update: [withAttributes(player)] } }),
+);
+
+function withAttributes(player: Player): Plain<Wall> {
+  const wall = walls.of(player);
+  return { ...wall, attrs: attributes(wall.lv) };
+}
+
+/** What all levels up to this one have added. */
+function attributes(level: number): { k: string; v: number }[] {
+  const sums: Record<string, number> = {};
+  for (let id = 1; id <= level; id++) {
+    for (const [kind, attribute, value] of tables.TableWallIntensify[id]?.add_attrs ?? []) {
+      const key = `${kind}_${attribute}`;
+      sums[key] = (sums[key] ?? 0) + value;
+    }
+  }
+  return Object.entries(sums).map(([k, v]) => ({ k, v }));
+}

@@ -1,0 +1,40 @@
+import { encodeID, type MessageName } from '../../src/codec/index.ts';
+import { type Asked, type Body, decodeRequest, hasField } from '../wire/bodies.ts';
+import type { Player } from '../world/player.ts';
+
+export type RequestName = Extract<MessageName, `C2S_${string}`>;
+type ReplyName<Name> = Name extends `C2S_${infer Topic}` ? Extract<MessageName, `S2C_${Topic}`> : never;
+
+/** The result is what the reply holds; `ret` is filled in. */
+type Work<Name extends RequestName> = (
+  player: Player,
+  request: Asked<Body<Name>>,
+  // biome-ignore lint/suspicious/noConfusingVoidType: many replies hold nothing, and their answers end without a return
+) => Body<ReplyName<Name>> | void;
+
+const answers = new Map<RequestName, Work<RequestName>>();
+
+/** Says how a request is answered. A throw of `refuse` undoes everything that the answer has changed. */
+export function answer<Name extends RequestName>(name: Name, work: Work<Name>): void {
+  if (answers.has(name)) throw new Error(`${name} has two answers`);
+  answers.set(name, work as Work<RequestName>);
+}
+
+/** The name of a request's reply; null for what is only reported. */
+export function replyTo(name: RequestName): MessageName | null {
+  const reply = name.replace('C2S_', 'S2C_');
+  return reply in encodeID ? (reply as MessageName) : null;
+}
+
+/** Answers a request of a player who is signed in; false when nobody has said how. */
+export function work(player: Player, name: RequestName, body: Uint8Array): boolean {
+  const found = answers.get(name);
+  if (!found) return false;
+  player.world.act(() => {
+    const fields = found(player, decodeRequest(name, body)) ?? {};
+    const reply = replyTo(name);
+    if (reply)
+      player.push(reply, (hasField(reply, 'ret') ? { ret: 1, ...fields } : fields) as Body<MessageName>);
+  });
+  return true;
+}

@@ -1,0 +1,147 @@
+import type { WebSocket } from 'ws';
+import { decodeID, encodeID } from '../../src/codec/index.ts';
+import { settings } from '../../src/core/settings.ts';
+import {
+  nextSendKey,
+  type Request,
+  requestReader,
+  SAME_KEY,
+  signatureOf,
+  writeReply,
+} from '../../src/net/frame.ts';
+import type { Faults } from '../faults.ts';
+import { findAccount } from '../login/accounts.ts';
+import { type Message, message } from '../wire/message.ts';
+import type { Line, Player } from '../world/player.ts';
+import type { World } from '../world/world.ts';
+import { type RequestName, replyTo, work } from './answers.ts';
+import { Code, Refusal, refuse } from './refusal.ts';
+import { type SignedIn, signIn } from './sign-in.ts';
+
+const SUCCESS = 1;
+/** The client takes 0 for a connection that has not spoken yet. */
+const SOME_SID = 1;
+
+/** The requests that nobody has written an answer for: each is named once. */
+const missing = new Set<string>();
+
+/** One client's connection. */
+export class Link implements Line {
+  private readonly reader = requestReader();
+  private signedIn: SignedIn | null = null;
+  private isKickedOut = false;
+  private isBroken = false;
+  /** What the next request may be signed with, the newest first. */
+  private keys: string[] = [];
+
+  constructor(
+    private readonly socket: WebSocket,
+    private readonly world: World,
+    private readonly faults: Faults,
+  ) {
+    socket.on('message', (data) => this.receive(data as Buffer));
+    socket.on('close', () => this.signedIn?.player.disconnect(this));
+    socket.on('error', (error) => console.error('game server:', error.message));
+  }
+
+  get player(): Player | null {
+    return this.signedIn?.player ?? null;
+  }
+
+  send(message: Message): void {
+    this.write(message, SUCCESS, SAME_KEY);
+  }
+
+  /** Somebody else has signed in as this player. The client ends the link itself when it has read this. */
+  kickOut(): void {
+    this.send(message('S2C_KickOutUser', { user_id: this.player!.id, reason: 1 }));
+    this.signedIn = null;
+    this.isKickedOut = true;
+  }
+
+  /** Lets the client sign with another key from now on. */
+  changeKey(): void {
+    const { account } = this.signedIn!;
+    const time = this.world.clock.now();
+    const sign = this.world.act(() => {
+      const kept = findAccount(this.world, account);
+      // A sign that the client has already makes no new key.
+      kept.keySign = (kept.keySign % 9) + 1;
+      kept.sendKey = nextSendKey(settings.baseKey, time, kept.keySign)!;
+      this.keys.unshift(kept.sendKey);
+      return kept.keySign;
+    });
+    this.write(message('S2C_GetServerTime', { time }), SUCCESS, sign, time);
+  }
+
+  private write({ name, body }: Message, ret: number, sign: number, time = this.world.clock.now()): void {
+    if (this.faults.silent || this.isBroken) return;
+    const frame = writeReply({ id: encodeID[name], sid: SOME_SID, time, ret, sign, body });
+    if (!this.faults.cutNextFrame) {
+      this.socket.send(frame);
+      return;
+    }
+    this.faults.cutNextFrame = false;
+    this.isBroken = true;
+    this.socket.send(frame.subarray(0, frame.length / 2), () => this.socket.terminate());
+  }
+
+  private receive(bytes: Uint8Array): void {
+    if (this.faults.silent) return;
+    try {
+      for (const request of this.reader.read(bytes)) this.handle(request);
+    } catch (error) {
+      console.error('game server: a link is of no use:', (error as Error).message);
+      this.socket.terminate();
+    }
+  }
+
+  private handle(request: Request): void {
+    const name = (decodeID[request.id] ?? `request ${request.id}`) as RequestName;
+    try {
+      const fault = this.faults.take(name);
+      if (fault !== undefined) refuse(fault);
+      if (name === 'C2S_Login') this.signIn(request);
+      else this.answer(name, request);
+    } catch (error) {
+      if (!(error instanceof Refusal)) console.error('game server:', name, error);
+      const reply = replyTo(name);
+      const code = error instanceof Refusal ? error.code : Code.BROKEN;
+      if (reply) this.write({ name: reply, body: new Uint8Array(0) }, code, SAME_KEY);
+    }
+  }
+
+  private signIn(request: Request): void {
+    const signedIn = this.world.act(() => {
+      const found = signIn(this.world, request.body);
+      this.checkSignature(request, found.keys);
+      return found;
+    });
+    if (this.player !== signedIn.player) this.player?.disconnect(this);
+    this.signedIn = signedIn;
+    this.keys = signedIn.keys;
+    this.isKickedOut = false;
+    signedIn.player.connect(this);
+    const { player, account, isNew } = signedIn;
+    const uid = player.id;
+    this.send(message('S2C_Login', { ret: 1, uid, platform_uid: account, isnew: isNew ? 1 : 0 }));
+  }
+
+  private answer(name: RequestName, request: Request): void {
+    if (this.isKickedOut) refuse(Code.SIGNED_IN_ELSEWHERE);
+    // A client that was offline sends its last request before it signs in again.
+    if (!this.player) refuse(Code.TOO_OFTEN);
+    this.checkSignature(request, this.keys);
+    if (work(this.player, name, request.body)) return;
+    if (!missing.has(name)) console.log('game server: nobody answers', name);
+    missing.add(name);
+    refuse(Code.NOT_BUILT);
+  }
+
+  private checkSignature({ body, signature }: Request, keys: string[]): void {
+    const at = keys.findIndex((key) => signatureOf(body, key) === signature);
+    if (at < 0) refuse(Code.WRONG_SIGNATURE);
+    // Whoever has used a newer key never goes back.
+    keys.length = at + 1;
+  }
+}

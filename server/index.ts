@@ -1,0 +1,80 @@
+import './features/index.ts';
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+import { WebSocketServer } from 'ws';
+import { settings } from '../src/core/settings.ts';
+import { Faults } from './faults.ts';
+import { Link } from './game/link.ts';
+import { loginServer } from './login/login-server.ts';
+import type { Clock } from './world/clock.ts';
+import { folderStorage, memoryStorage, type Storage } from './world/storage.ts';
+import { World } from './world/world.ts';
+
+/** Nobody but this machine reaches them. */
+const HOST = '127.0.0.1';
+
+export interface ServerOptions {
+  /** By default what the client's settings say; 0 takes any free one. */
+  loginPort?: number;
+  gamePort?: number;
+  /** Where accounts are kept: a folder, or something that a test holds. By default they end with the servers. */
+  storage?: Storage | string;
+  /** Chance repeats with its seed. */
+  seed?: number;
+  /** Lets the debug panel help itself to goods. */
+  debug?: boolean;
+}
+
+export interface Servers {
+  /** What the client's setting `loginApis` has to hold. */
+  loginApi: string;
+  gamePort: number;
+  clock: Clock;
+  faults: Faults;
+  /** For tests that look behind the scenes. */
+  world: World;
+  /** Lets every client sign with a new key from now on. */
+  changeKeys(): void;
+  /** Ends all links at once, as a crash would. */
+  close(): Promise<void>;
+}
+
+export async function startServers(options: ServerOptions = {}): Promise<Servers> {
+  const { storage = memoryStorage(), seed = Date.now(), debug = false, gamePort = 8111 } = options;
+  const { loginPort = Number(new URL(settings.webService).port) } = options;
+  const files = typeof storage === 'string' ? folderStorage(storage) : storage;
+  const world = new World(files, seed, debug);
+  const faults = new Faults();
+
+  const links = new Set<Link>();
+  const game = new WebSocketServer({ host: HOST, port: gamePort });
+  game.on('connection', (socket) => {
+    const link = new Link(socket, world, faults);
+    links.add(link);
+    socket.on('close', () => links.delete(link));
+  });
+  await once(game, 'listening');
+  const portOf = (server: { address(): unknown }) => (server.address() as AddressInfo).port;
+
+  const login = loginServer(world, faults, portOf(game));
+  login.listen(loginPort, HOST);
+  await once(login, 'listening');
+
+  return {
+    loginApi: `http://${HOST}:${portOf(login)}/api/`,
+    gamePort: portOf(game),
+    clock: world.clock,
+    faults,
+    world,
+    changeKeys() {
+      for (const link of links) link.changeKey();
+    },
+    async close() {
+      for (const client of game.clients) client.terminate();
+      game.close();
+      login.closeAllConnections();
+      login.close();
+      await Promise.all([once(game, 'close'), once(login, 'close')]);
+    },
+  };
+}

@@ -1,0 +1,112 @@
+import { settings } from '../../src/core/settings.ts';
+import { channelSign } from '../../src/net/shell/channel-sign.ts';
+import { users } from '../features/user.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import type { World } from '../world/world.ts';
+import { type Account, findAccount } from './accounts.ts';
+import { type Area, areas, openedAt } from './areas.ts';
+import { newOrder, payOrder } from './orders.ts';
+import { seal, unseal } from './seal.ts';
+
+export interface Login {
+  world: World;
+  /** Where the game server listens. */
+  gamePort: number;
+}
+
+/** A value of the question; empty when it was left out. */
+export type Ask = (key: string) => string;
+
+/** What a sealed token lets its bearer do: sign in on one server. */
+export interface Ticket {
+  account: string;
+  server: number;
+}
+
+const notices = [
+  {
+    Title: '欢迎来到前线',
+    Msg: '指挥官，城墙已经修好，怪物也已经在路上了。\n每天中午十二点，食堂开饭，别忘了来领体力！',
+    Date: '2024-05-01 10:00:00',
+  },
+];
+
+/** What the login server can be asked. A result is the answer's `data`. */
+export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {
+  /** The channel's shell has signed somebody in. */
+  checkUser({ world }, ask) {
+    const name = ask('open_id');
+    const sign = ask('token');
+    if (!name || sign !== channelSign(name) || ask('app_id') !== settings.nativeAppId) {
+      refuse(Code.LOGIN_EXPIRED);
+    }
+    findAccount(world, name).sign = sign;
+    return { Openid: name, ChannelId: Number(ask('channelId')), Regtype: 0, Session_key: '' };
+  },
+
+  svrlist(login, ask) {
+    const name = ask('uuId');
+    if (!name) refuse(Code.NOT_FOUND);
+    const account = findAccount(login.world, name);
+    if (account.sign && account.sign !== ask('token')) refuse(Code.LOGIN_EXPIRED);
+    const own = account.roles.map((role) => areas.find((area) => area.ServerId === role.server)!);
+    return {
+      userKey: seal(login.world, 'user', name),
+      platId: 1,
+      msgs: notices,
+      lastest_svr: listed(login, own.at(-1) ?? areas.at(-1)!, account),
+      svrlist: areas.map((area) => listed(login, area, account)),
+      user_svrs: own.map((area) => listed(login, area, account)),
+    };
+  },
+
+  getServerList: (login, ask) => ({ rec: list(login, ask, () => true) }),
+
+  getUserServerList: (login, ask) => ({ list: list(login, ask, (_, { Roles }) => Roles.length > 0) }),
+
+  getSegServerList: (login, ask) => ({
+    list: list(login, ask, ({ ServerSeg }) => ServerSeg === Number(ask('segment'))),
+  }),
+
+  chooseServer({ world }, ask) {
+    const account = unseal<string>(world, 'user', ask('userKey'));
+    if (account === null) refuse(Code.LOGIN_EXPIRED);
+    const area = areas.find(({ Id }) => Id === Number(ask('serverId')));
+    if (!area) refuse(Code.NOT_FOUND);
+    const ticket: Ticket = { account, server: area.ServerId };
+    return { token: seal(world, 'ticket', ticket) };
+  },
+
+  newOrder,
+  payOrder,
+};
+
+function list(
+  login: Login,
+  ask: Ask,
+  isWanted: (area: Area, entry: ReturnType<typeof listed>) => boolean,
+): ReturnType<typeof listed>[] {
+  const account = findAccount(login.world, ask('uuId'));
+  return areas
+    .map((area) => ({ area, entry: listed(login, area, account) }))
+    .filter(({ area, entry }) => isWanted(area, entry))
+    .map(({ entry }) => entry);
+}
+
+function listed({ world, gamePort }: Login, area: Area, account: Account) {
+  const roles = account.roles.filter(({ server }) => server === area.ServerId);
+  const { age, ...shown } = area;
+  return {
+    ...shown,
+    GwIp: '127.0.0.1',
+    GwPort: gamePort,
+    StatusCode: 1,
+    AddLabel: age === 0 ? 1 : 0,
+    Sssl: 0,
+    StartDate: openedAt(world, area),
+    Roles: roles.map(({ player }) => {
+      const { name, level } = users.of(world.player(player));
+      return { NickName: name, UserLevel: level };
+    }),
+  };
+}

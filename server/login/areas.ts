@@ -1,0 +1,28 @@
+import { part } from '../world/part.ts';
+import type { World } from '../world/world.ts';
+
+/** One of the game servers that a player can choose. All of them answer at the same port. */
+export interface Area {
+  /** The login server's number, and the game server's own: they differ, so that nobody takes one for the other. */
+  Id: number;
+  ServerId: number;
+  ServerName: string;
+  ServerNum: number;
+  /** The zone. */
+  ServerSeg: number;
+  /** Days that it was open when the world began. */
+  age: number;
+}
+
+export const areas: readonly Area[] = [
+  { Id: 11, ServerId: 5001, ServerName: '晨曦要塞', ServerNum: 1, ServerSeg: 1, age: 60 },
+  { Id: 12, ServerId: 5002, ServerName: '铁壁长城', ServerNum: 2, ServerSeg: 1, age: 30 },
+  { Id: 13, ServerId: 5003, ServerName: '星火前哨', ServerNum: 3, ServerSeg: 2, age: 0 },
+];
+
+const DAY = 86_400;
+const began = part<number, World>('began', (world) => world.clock.now());
+
+export function openedAt(world: World, area: Area): number {
+  return began.of(world) - area.age * DAY;
+}

@@ -1,0 +1,46 @@
+import { createServer, type Server } from 'node:http';
+import type { Faults } from '../faults.ts';
+import { Refusal } from '../game/refusal.ts';
+import type { World } from '../world/world.ts';
+import { actions } from './actions.ts';
+
+export interface LoginAnswer {
+  /** 1 is success. */
+  ret: number;
+  desc: string;
+  data?: unknown;
+}
+
+/** Answers "…/api/?action=…" by JSON, also to pages of other addresses. */
+export function loginServer(world: World, faults: Faults, gamePort: number): Server {
+  return createServer((request, response) => {
+    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
+    const name = searchParams.get('action') ?? '';
+    response.setHeader('Access-Control-Allow-Origin', '*');
+    response.setHeader('Access-Control-Allow-Headers', '*');
+    if (request.method === 'OPTIONS') {
+      response.writeHead(204).end();
+    } else if (pathname !== '/api/' || !Object.hasOwn(actions, name)) {
+      console.log('login server: nobody answers', pathname, name);
+      response.writeHead(404).end();
+    } else {
+      const answer = answerTo(name);
+      response.setHeader('Content-Type', 'application/json; charset=utf-8');
+      response.end(JSON.stringify(answer));
+    }
+
+    function answerTo(action: string): LoginAnswer {
+      const fault = faults.take(action);
+      if (fault !== undefined) return { ret: fault, desc: '', data: {} };
+      const ask = (key: string) => searchParams.get(key) ?? '';
+      try {
+        const data = world.act(() => actions[action]!({ world, gamePort }, ask));
+        return { ret: 1, desc: '', data };
+      } catch (error) {
+        if (error instanceof Refusal) return { ret: error.code, desc: '', data: {} };
+        console.error('login server:', action, error);
+        return { ret: 0, desc: '', data: {} };
+      }
+    }
+  });
+}

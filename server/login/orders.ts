@@ -1,0 +1,66 @@
+import { randomUUID } from 'node:crypto';
+import type { RowOf } from '../../src/config/tables/index.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { tables } from '../tables.ts';
+import { part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import type { World } from '../world/world.ts';
+import { isRole } from './accounts.ts';
+import type { Ask, Login } from './actions.ts';
+import { areas } from './areas.ts';
+
+/** What real money buys: a row of the recharge table. */
+export type Product = RowOf<'TableVipCZ'>;
+
+interface Sale {
+  /** Refuses what the player can't buy now. */
+  check?(player: Player, product: Product): void;
+  /** Gives what was paid for. The player may be offline. */
+  deliver(player: Player, product: Product): void;
+}
+
+const sales = new Map<number, Sale>();
+
+/** Sells the products of one `czType`. */
+export function sell(kind: number, sale: Sale): void {
+  if (sales.has(kind)) throw new Error(`products of kind ${kind} are sold twice`);
+  sales.set(kind, sale);
+}
+
+interface Order {
+  player: number;
+  product: number;
+  isPaid: boolean;
+}
+
+const orders = part<Record<string, Order>, World>('orders', () => ({}));
+
+function saleOf(id: number): { product: Product; sale: Sale } {
+  const product = tables.TableVipCZ[id] ?? refuse(Code.NOT_FOUND);
+  const sale = sales.get(product.czType);
+  if (!sale) console.log('login server: nobody delivers product', id);
+  return { product, sale: sale ?? refuse(Code.NOT_BUILT) };
+}
+
+/** Notes what a player is about to pay for. */
+export function newOrder({ world }: Login, ask: Ask): { orderId: string; info: number } {
+  const area = areas.find(({ Id }) => Id === Number(ask('serverId')));
+  const player = Number(ask('uId'));
+  if (!area || !isRole(world, player, area.ServerId)) refuse(Code.NOT_FOUND);
+  const { product, sale } = saleOf(Number(ask('itemId')));
+  sale.check?.(world.player(player), product);
+  const orderId = randomUUID();
+  orders.of(world)[orderId] = { player, product: product.id, isPaid: false };
+  return { orderId, info: product.czCost };
+}
+
+/** The channel has the money: the game server delivers, once. */
+export function payOrder({ world }: Login, ask: Ask): null {
+  const order = Object.entries(orders.of(world)).find(([id]) => id === ask('orderId'))?.[1];
+  if (!order) refuse(Code.NOT_FOUND);
+  if (order.isPaid) refuse(Code.ORDER_REPEATED);
+  order.isPaid = true;
+  const { product, sale } = saleOf(order.product);
+  sale.deliver(world.player(order.player), product);
+  return null;
+}

@@ -1,0 +1,46 @@
+import './features/index.ts';
+import type { MessageName } from '../src/codec/index.ts';
+import { type Goods, gain } from './features/goods.ts';
+import { type RequestName, replyTo, work } from './game/answers.ts';
+import { type Body, decode, encode } from './wire/bodies.ts';
+import type { Message } from './wire/message.ts';
+import type { Player } from './world/player.ts';
+import { memoryStorage } from './world/storage.ts';
+import { World } from './world/world.ts';
+
+interface Heard {
+  name: MessageName;
+  body: Record<string, unknown>;
+}
+
+/** A player who has signed in, and what the client would hear: for tests of answers, without a network. */
+export class TestPlayer {
+  readonly player: Player;
+  /** Everything that came since the last request was made. */
+  heard: Heard[] = [];
+
+  constructor(
+    readonly world = new World(memoryStorage(), 1, true),
+    id = 1,
+  ) {
+    this.player = world.player(id);
+    this.player.connect({ send: (message) => this.hear(message), kickOut() {} });
+    this.ask('C2S_Flush', {});
+  }
+
+  /** The reply. A refusal is thrown: `toThrow('code 1002')`. */
+  ask<Name extends RequestName>(name: Name, body: Body<Name>): Record<string, unknown> {
+    this.heard = [];
+    if (!work(this.player, name, encode(name, body))) throw new Error(`nobody answers ${name}`);
+    return this.heard.find((heard) => heard.name === replyTo(name))?.body ?? {};
+  }
+
+  give(...goods: Goods[]): void {
+    this.heard = [];
+    this.world.act(() => gain(this.player, goods));
+  }
+
+  private hear({ name, body }: Message): void {
+    this.heard.push({ name, body: decode(name, body) as Record<string, unknown> });
+  }
+}

@@ -1,0 +1,77 @@
+import { readFileSync } from 'node:fs';
+import * as functions from '../../src/codec/generated/messages.ts';
+import { type LongValue, longToNumber, type MessageName, numberToLong } from '../../src/codec/index.ts';
+import { KINDS, type Messages, parseMessages } from '../../tools/codec/schema.ts';
+
+type Codec = typeof functions;
+type Decoded<Name extends string> = `decode${Name}` extends keyof Codec
+  ? ReturnType<Extract<Codec[`decode${Name}`], (bytes: Uint8Array) => unknown>>
+  : Record<string, never>;
+
+/** A message's fields with plain numbers in place of 64-bit pairs. */
+export type Plain<T> = T extends LongValue
+  ? number
+  : T extends readonly (infer Item)[]
+    ? Plain<Item>[]
+    : T extends object
+      ? { [K in keyof T]: Plain<T[K]> }
+      : T;
+
+/** What a message or record holds; every field may be absent. */
+export type Body<Name extends string> = Plain<Decoded<Name>>;
+
+/** A record whose named fields are always there, so that they are written even when they are 0 or empty. */
+export type With<T, Field extends keyof T> = T & { [K in Field]-?: NonNullable<T[K]> };
+
+type Value = string | number | boolean;
+type Records<T> = { [K in keyof T]-?: NonNullable<T[K]> extends Value | unknown[] ? never : K }[keyof T];
+
+/** A request as its answer reads it: what the client left out is 0, false, empty. */
+export type Asked<T> = { [K in Exclude<keyof T, Records<T>>]-?: NonNullable<T[K]> } & Pick<T, Records<T>>;
+
+type Fields = Record<string, unknown>;
+
+/** Both functions of each message; a few have a number alone. */
+const codec = functions as Record<string, (value: never) => unknown>;
+
+const source = new URL('../../src/codec/messages.txt', import.meta.url);
+const messages: Messages = parseMessages(readFileSync(source, 'utf8'));
+
+export function encode<Name extends MessageName>(name: Name, body: Body<Name>): Uint8Array {
+  const write = codec[`encode${name}`] as ((body: Fields) => Uint8Array) | undefined;
+  return write ? write(converted(name, body as Fields, toLong)) : new Uint8Array(0);
+}
+
+export function decode<Name extends MessageName>(name: Name, bytes: Uint8Array): Body<Name> {
+  const read = codec[`decode${name}`] as ((bytes: Uint8Array) => Fields) | undefined;
+  return (read ? converted(name, read(bytes), toNumber) : {}) as Body<Name>;
+}
+
+export function decodeRequest<Name extends MessageName>(name: Name, bytes: Uint8Array): Asked<Body<Name>> {
+  const body = decode(name, bytes) as Fields;
+  for (const { name: field, kind, list } of messages.get(name)?.fields ?? []) {
+    if (body[field] === undefined) body[field] = list ? [] : KINDS[kind] && NOTHING[KINDS[kind].type];
+  }
+  return body as Asked<Body<Name>>;
+}
+
+export function hasField(name: MessageName, field: string): boolean {
+  return messages.get(name)?.fields.some((other) => other.name === field) ?? false;
+}
+
+const NOTHING = { number: 0, LongValue: 0, boolean: false, string: '' };
+const toLong = (value: unknown) => numberToLong(value as number);
+const toNumber = (value: unknown) => longToNumber(value as LongValue);
+
+/** A copy with every 64-bit value converted. */
+function converted(name: string, record: Fields, convert: (value: unknown) => unknown): Fields {
+  const copy: Fields = { ...record };
+  for (const { name: field, kind, list } of messages.get(name)?.fields ?? []) {
+    const value = copy[field];
+    const plain = KINDS[kind];
+    if (value === undefined || (plain && plain.type !== 'LongValue')) continue;
+    const one = plain ? convert : (item: unknown) => converted(kind, item as Fields, convert);
+    copy[field] = list ? (value as unknown[]).map(one) : one(value);
+  }
+  return copy;
+}

@@ -1,0 +1,25 @@
+/** The servers' time, which runs on from wherever it was set. */
+export class Clock {
+  private ahead = 0;
+
+  /** Seconds since 1970, as all messages tell time. */
+  now(): number {
+    return Math.floor((Date.now() + this.ahead) / 1000);
+  }
+
+  /** Sets it to a local time ("2024-05-14T12:00") or to a moment. */
+  set(time: Date | string): void {
+    this.ahead = new Date(time).getTime() - Date.now();
+  }
+
+  /** When the day of that time began, as players know it. */
+  midnight(time = this.now()): number {
+    return new Date(time * 1000).setHours(0, 0, 0, 0) / 1000;
+  }
+
+  /** The number of the day since 1970. */
+  day(time = this.now()): number {
+    const date = new Date(time * 1000);
+    return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / 86_400_000);
+  }
+}

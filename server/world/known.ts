@@ -1,0 +1,72 @@
+import { Message, message } from '../wire/message.ts';
+import { type Change, type Copied, copies, type Objects } from './copies.ts';
+import type { Player } from './player.ts';
+
+type Pieces = Map<number, string>;
+
+/** What a client has been told, to find out what it has yet to hear. */
+export class Known {
+  /** Empty until the client has been told everything. */
+  private readonly told = new Map<Copied, Pieces>();
+  /** What it will know when the present act has succeeded. */
+  private readonly next = new Map<Copied, Pieces>();
+
+  constructor(private readonly player: Player) {}
+
+  parts(): string[] {
+    return copies.flatMap(({ parts }) => parts.map(({ name }) => name));
+  }
+
+  everything(): Message[] {
+    return copies.map((copied) => {
+      this.next.set(copied, this.piecesOf(copied));
+      return copied.atSignIn(this.player);
+    });
+  }
+
+  /** What has changed in some parts: all goods in one message, then the others. */
+  changes(touched: ReadonlySet<string>): Message[] {
+    const messages: Message[] = [];
+    let objects: Objects = {};
+    for (const copied of copies) {
+      const before = this.next.get(copied) ?? this.told.get(copied);
+      if (!before || !copied.parts.some(({ name }) => touched.has(name))) continue;
+      const change = this.compare(copied, before);
+      if (!change) continue;
+      const told = copied.change(change, this.player);
+      if (told instanceof Message) messages.push(told);
+      else objects = { ...objects, ...told };
+    }
+    if (Object.keys(objects).length > 0) messages.unshift(message('S2C_OpObject', objects));
+    return messages;
+  }
+
+  confirm(): void {
+    for (const [copied, pieces] of this.next) this.told.set(copied, pieces);
+    this.next.clear();
+  }
+
+  takeBack(): void {
+    this.next.clear();
+  }
+
+  forget(): void {
+    this.told.clear();
+  }
+
+  private compare(copied: Copied, before: Pieces): Change<unknown> | null {
+    const now = this.piecesOf(copied);
+    const pieces = copied.pieces(this.player);
+    const added = [...now.keys()].filter((id) => !before.has(id));
+    const changed = [...now.keys()].filter((id) => before.has(id) && before.get(id) !== now.get(id));
+    const gone = [...before.keys()].filter((id) => !now.has(id));
+    if (added.length + changed.length + gone.length === 0) return null;
+    this.next.set(copied, now);
+    return { added: added.map((id) => pieces[id]), changed: changed.map((id) => pieces[id]), gone };
+  }
+
+  private piecesOf(copied: Copied): Pieces {
+    const pieces = Object.entries(copied.pieces(this.player));
+    return new Map(pieces.map(([id, piece]) => [Number(id), JSON.stringify(piece)]));
+  }
+}

@@ -1,0 +1,104 @@
+import type { MessageName } from '../../src/codec/index.ts';
+import type { Body } from '../wire/bodies.ts';
+import { type Message, message } from '../wire/message.ts';
+import { Known } from './known.ts';
+import { Save } from './save.ts';
+import type { Storage } from './storage.ts';
+import type { World } from './world.ts';
+
+/** A player's link, while there is one. */
+export interface Line {
+  send(message: Message): void;
+  /** Another one takes its place. */
+  kickOut(): void;
+}
+
+/** One role on one server, with everything that it owns. */
+export class Player extends Save {
+  private line: Line | null = null;
+  /** What the client holds copies of. */
+  private readonly known = new Known(this);
+  private changes: Message[] = [];
+  private queue: Message[] = [];
+  private late: Message[] = [];
+  private changesLast = false;
+
+  constructor(
+    readonly id: number,
+    readonly world: World,
+    storage: Storage,
+  ) {
+    super(`player-${id}`, storage);
+  }
+
+  get isOnline(): boolean {
+    return this.line !== null;
+  }
+
+  /** A client that has just signed in knows nothing yet. */
+  connect(line: Line): void {
+    if (this.line !== line) this.line?.kickOut();
+    this.line = line;
+    this.known.forget();
+  }
+
+  disconnect(line: Line): void {
+    if (this.line === line) this.line = null;
+  }
+
+  /** Sends a message before the reply, once the whole answer has succeeded. */
+  push<Name extends MessageName>(name: Name, body: Body<Name>): void {
+    this.world.touch(this);
+    this.queue.push(message(name, body));
+  }
+
+  /** Sends a message after the reply. */
+  pushLater<Name extends MessageName>(name: Name, body: Body<Name>): void {
+    this.world.touch(this);
+    this.late.push(message(name, body));
+  }
+
+  /** Tells all that clients keep copies of. */
+  pushEverything(): void {
+    this.world.touch(this);
+    this.queue.push(...this.known.everything());
+  }
+
+  /** Looks for changes that came with the time, too. */
+  checkEverything(): void {
+    this.world.touch(this);
+    for (const part of this.known.parts()) this.touched.add(part);
+  }
+
+  /** Changed goods usually go out first: here the client counts on hearing of them after the reply. */
+  tellChangesLast(): void {
+    this.changesLast = true;
+  }
+
+  override prepare(): void {
+    this.changes = this.known.changes(this.touched);
+  }
+
+  override tell(): void {
+    const rest = [...this.queue, ...this.late];
+    for (const message of this.changesLast ? [...rest, ...this.changes] : [...this.changes, ...rest]) {
+      this.line?.send(message);
+    }
+    this.known.confirm();
+    this.clear();
+    super.tell();
+  }
+
+  override restore(): void {
+    this.known.takeBack();
+    this.clear();
+    super.restore();
+  }
+
+  private clear(): void {
+    this.changes = [];
+    this.queue = [];
+    this.late = [];
+    this.changesLast = false;
+  }
+}

@@ -1,0 +1,48 @@
+import type { Storage } from './storage.ts';
+import type { World } from './world.ts';
+
+/** What is stored under one name: a player, or what all players share. Each feature has parts of its own in it. */
+export abstract class Save {
+  abstract readonly world: World;
+  /** The parts that were looked at in the present act: all others are as they were. */
+  protected readonly touched = new Set<string>();
+  private text: string | null;
+  private parts: Record<string, unknown>;
+
+  constructor(
+    private readonly name: string,
+    private readonly storage: Storage,
+  ) {
+    this.text = storage.read(name);
+    this.parts = this.text === null ? {} : JSON.parse(this.text);
+  }
+
+  /** The part itself: changes to it are kept. */
+  part<T>(name: string, begin: () => T): T {
+    this.touched.add(name);
+    this.world.touch(this);
+    if (!Object.hasOwn(this.parts, name)) this.parts[name] = begin();
+    return this.parts[name] as T;
+  }
+
+  // The end of an act: first all work out what is to be told, then all store, then all tell.
+
+  prepare(): void {}
+
+  store(): void {
+    const text = JSON.stringify(this.parts);
+    if (text === this.text) return;
+    this.storage.write(this.name, text);
+    this.text = text;
+  }
+
+  tell(): void {
+    this.touched.clear();
+  }
+
+  /** The act has failed: all is as it was before. */
+  restore(): void {
+    this.parts = this.text === null ? {} : JSON.parse(this.text);
+    this.touched.clear();
+  }
+}

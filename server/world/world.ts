@@ -1,0 +1,60 @@
+import { Clock } from './clock.ts';
+import { Player } from './player.ts';
+import { Random } from './random.ts';
+import { Save } from './save.ts';
+import type { Storage } from './storage.ts';
+
+/** Everything that the servers know, and the only place where it changes. */
+export class World extends Save {
+  readonly world = this;
+  readonly clock = new Clock();
+  readonly random: Random;
+  private readonly players = new Map<number, Player>();
+  private readonly inUse = new Set<Save>();
+  private isActing = false;
+
+  constructor(
+    private readonly files: Storage,
+    seed: number,
+    /** Whether players may help themselves to goods. */
+    readonly debug: boolean,
+  ) {
+    super('world', files);
+    this.random = new Random(seed);
+  }
+
+  player(id: number): Player {
+    let player = this.players.get(id);
+    if (!player) {
+      player = new Player(id, this, this.files);
+      this.players.set(id, player);
+    }
+    return player;
+  }
+
+  touch(save: Save): void {
+    this.inUse.add(save);
+  }
+
+  /**
+   * Does something as a whole: what it changed is stored before anybody hears of it, and nothing has changed when
+   * it fails.
+   */
+  act<T>(work: () => T): T {
+    if (this.isActing) return work();
+    this.isActing = true;
+    try {
+      const result = work();
+      for (const save of this.inUse) save.prepare();
+      for (const save of this.inUse) save.store();
+      for (const save of this.inUse) save.tell();
+      return result;
+    } catch (error) {
+      for (const save of this.inUse) save.restore();
+      throw error;
+    } finally {
+      this.inUse.clear();
+      this.isActing = false;
+    }
+  }
+}

@@ -1,0 +1,130 @@
+import { setTimeout } from 'node:timers/promises';
+import { vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { item } from '../../content/tables/ids.ts';
+import {
+  decodeID,
+  decodeS2C_GetItem,
+  decodeS2C_OpObject,
+  encodeC2S_Gm_AddItem,
+  encodeID,
+  type Item,
+  longToNumber,
+  type MessageName,
+  numberToLong,
+} from '../../src/codec/index.ts';
+import { APP } from '../../src/core/app.ts';
+import { CONFIG, GAMETARGET } from '../../src/core/config.ts';
+import { EventManager } from '../../src/core/events/event-manager.ts';
+import { EventType } from '../../src/core/events/event-type.ts';
+import { browserHttp } from '../../src/engine/browser/http.ts';
+import { browserSockets } from '../../src/engine/browser/sockets.ts';
+import { clock } from '../../src/engine/clock/clock.ts';
+import { platform } from '../../src/engine/platform/services.ts';
+import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
+import { type ServerData, serverVo3 } from '../../src/net/login/server-record.ts';
+import { memoryNet } from '../../src/net/memory-net.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
+
+/** Seconds of the game for each look at the network: waits pass faster than in life. */
+const STEP = 0.1;
+
+/** The client's own network parts on a real network, without any screen. Its player earns coins, one at a time. */
+export class Client {
+  readonly shown: string[];
+  /** The messages that nobody asked for, as they came. */
+  readonly heard: MessageName[] = [];
+  /** One for each request that has come to an end: its return code, or 0 when the link was lost. */
+  readonly outcomes: number[] = [];
+  requests = 0;
+  /** The coins that the client knows of. */
+  coins = 0;
+  signIns = 0;
+
+  private isStarting = false;
+  private readonly socket: GameSocket;
+
+  constructor(loginApi: string) {
+    this.shown = memoryNet().shown;
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    Object.assign(globalThis, { WebSocket });
+    Object.assign(platform, { http: browserHttp, sockets: browserSockets });
+    Object.assign(CONFIG, { getServerUrl: loginApi, GAMETARGET: GAMETARGET.NORMAL });
+    // One client after the other, each as after its own start.
+    Object.assign(GameSocket, { ins: null });
+    this.socket = GameSocket.Ins;
+    SDKHandle.sdkMainInit();
+
+    for (const id of Object.values(encodeID)) {
+      if (decodeID[id]!.startsWith('S2C_'))
+        this.socket.setAlwaysListener(id, () => this.heard.push(decodeID[id]!));
+    }
+    this.socket.setAlwaysListener(encodeID.S2C_GetItem, (body) => {
+      this.heard.push('S2C_GetItem');
+      this.count(decodeS2C_GetItem(body).items);
+    });
+    this.socket.setAlwaysListener(encodeID.S2C_OpObject, (body) => {
+      this.heard.push('S2C_OpObject');
+      this.count(decodeS2C_OpObject(body).item?.update);
+    });
+    const flush = (done: () => void) => this.socket.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, done);
+    Object.assign(APP, { DATA: { GetPlayerInfo: flush } });
+    EventManager.AddListener(EventType.LOGIN_SCUESS, this.onSignedIn, this);
+  }
+
+  /** As a player does it: the name first, then the server that was last. */
+  async signIn(name: string): Promise<void> {
+    await SDKHandle.loginAndForServerList(name, 0);
+    this.choose(SDKHandle.loginData!.data!.lastest_svr!);
+    await this.start();
+  }
+
+  choose(server: ServerData): void {
+    SDKHandle.curServer = serverVo3.CreateVoByData(server);
+  }
+
+  /** The start button. */
+  async start(): Promise<void> {
+    this.isStarting = true;
+    SDKHandle.sdkHandLogin();
+    await this.until(() => !this.isStarting);
+  }
+
+  /** One coin more, if the server says so. */
+  earn(): void {
+    this.requests++;
+    const body = encodeC2S_Gm_AddItem({ id: numberToLong(item.coins), num: numberToLong(1) });
+    const end = (ret = 0) => this.outcomes.push(ret);
+    this.socket.send(encodeID.C2S_Gm_AddItem, body, encodeID.S2C_Gm_AddItem, () => end(1), false, end);
+  }
+
+  async run(seconds: number): Promise<void> {
+    const end = clock.time + seconds;
+    await this.until(() => clock.time >= end);
+  }
+
+  /** Lets the game run until something is so. */
+  async until(condition: () => boolean): Promise<void> {
+    for (let i = 0; !condition(); i++) {
+      if (i > 5000) throw new Error(`still waiting; shown: ${this.shown.join(', ')}`);
+      clock.step(STEP);
+      await setTimeout(1);
+    }
+  }
+
+  close(): void {
+    EventManager.RemoveListener(EventType.LOGIN_SCUESS, this.onSignedIn, this);
+    this.socket.closeSocket();
+  }
+
+  /** A restored link has flushed by itself when it says this. */
+  private onSignedIn(): void {
+    this.signIns++;
+    if (this.isStarting) APP.DATA.GetPlayerInfo(() => (this.isStarting = false));
+  }
+
+  private count(items: Item[] = []): void {
+    const coins = items.find(({ id }) => longToNumber(id!) === item.coins);
+    if (coins) this.coins = longToNumber(coins.num!);
+  }
+}

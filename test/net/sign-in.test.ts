@@ -1,0 +1,1 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
