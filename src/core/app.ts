@@ -1,3 +1,4 @@
+import type { Sprite } from '../engine/look/sprite.ts';
 import type { Node } from '../engine/node/node.ts';
 import type { I18nManager } from './language/i18n-manager.ts';
 import type { MoreLanguageManager } from './language/more-language-manager.ts';
@@ -91,8 +92,15 @@ export interface PlayerRole {
   create_time: number;
 }
 
-// biome-ignore lint/suspicious/noEmptyInterface: each helper adds itself as a member named after its topic
-export interface Helpers {}
+/** Each helper adds itself as a member named after its topic. */
+export interface Helpers {
+  UIHelper: UIHelper;
+}
+
+export interface UIHelper {
+  GetItemName(id: number): string;
+  GetDevelopFeedbackTex$(kind: number, sprite?: Sprite | null): Promise<unknown>;
+}
 
 export interface Tips {
   /** `rich` 1 shows the text with its tags. */

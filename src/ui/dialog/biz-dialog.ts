@@ -1,0 +1,111 @@
+import { APP } from '../../core/app.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { Label } from '../../engine/text/label.ts';
+import { RichText } from '../../engine/text/rich-text.ts';
+import { BIZBase } from '../controller/biz-base.ts';
+import { registerController } from '../controller/registry.ts';
+import { onClick } from '../nodes/clicks.ts';
+import { View, type ViewOf } from '../view/view.ts';
+
+export enum ShowType {
+  EnsureAndCancel = 0,
+  OnlyEnsure = 1,
+}
+
+type Callback = (() => void) | null;
+
+const CONFIRM = 10110;
+const CANCEL = 10111;
+
+const parts = {
+  bgMask: Button,
+  title: Label,
+  txtContent: RichText,
+  txtContentExtra: Label,
+  btnEnsure: Button,
+  txtEnsure: Label,
+  btnCancel: Button,
+  txtCancel: Label,
+  btnClose: Button,
+  txtClose: Label,
+};
+
+const dialog = (name: string, load: () => Promise<unknown>) =>
+  new View({ name, load, layer: 5, pop: 'Content', mask: 'bgMask', ui: parts });
+
+/** By `layout`: for a short text, and for a long one. */
+const layouts = [
+  dialog('UIDialog', () => resourceManager.resPrefabCommon.loadUIDialog()),
+  dialog('UIDialogBig', () => resourceManager.resPrefabCommon.loadUIDialogBig()),
+] as const;
+
+/** The one message box: it asks for a choice, or tells something that is to be confirmed. */
+export class BIZDialog extends BIZBase {
+  private ui: ViewOf<typeof parts> | null = null;
+
+  override async OnActive(): Promise<void> {
+    for (const { options } of layouts) await options.load();
+  }
+
+  /** Takes the place of a dialog that is still open; nobody hears of that one. */
+  ShowMsg(
+    buttons: ShowType,
+    message: string,
+    onConfirm: Callback = null,
+    onCancel: Callback = null,
+    confirmText: string | null = null,
+    cancelText: string | null = null,
+    layer?: number | null,
+    layout = 0,
+  ): void {
+    this.ui?.Close();
+    const ui = layouts[layout ? 1 : 0].open(layer ?? undefined);
+    this.ui = ui;
+    const choose = (callback: Callback) => () => {
+      this.Passive();
+      callback?.();
+    };
+    const isChoice = buttons === ShowType.EnsureAndCancel;
+    onClick(ui.btnEnsure, choose(onConfirm));
+    onClick(ui.btnClose, choose(onConfirm));
+    onClick(ui.btnCancel, choose(onCancel));
+    if (isChoice) onClick(ui.bgMask, choose(onCancel));
+
+    const { moreLanguageMgr } = APP;
+    ui.txtContent.text = message;
+    ui.txtEnsure.text = confirmText ?? moreLanguageMgr.getMoreStr(CONFIRM);
+    ui.txtCancel.text = cancelText ?? moreLanguageMgr.getMoreStr(CANCEL);
+    ui.txtClose.text = moreLanguageMgr.getMoreStr(CONFIRM);
+    ui.btnEnsure.node.active = isChoice;
+    ui.btnCancel.node.active = isChoice;
+    ui.btnClose.node.active = !isChoice;
+    ui.Show();
+  }
+
+  // --- For the dialog that was opened last
+
+  /** Of the single button. */
+  SetBtnText(text: string): void {
+    if (this.ui) this.ui.txtClose.text = text;
+  }
+
+  SetExtraMsg(text: string): void {
+    if (this.ui) this.ui.txtContentExtra.text = text;
+  }
+
+  SetTitle(text: string): void {
+    if (this.ui) this.ui.title.text = text;
+  }
+
+  override OnPassive(): void {
+    this.ui?.Close();
+    this.ui = null;
+  }
+}
+
+registerController('BIZDialog', BIZDialog);
+
+declare module '../../core/app.ts' {
+  interface Dialogs extends BIZDialog {}
+}

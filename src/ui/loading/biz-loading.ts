@@ -1,0 +1,25 @@
+import { Label } from '../../engine/text/label.ts';
+import { registerController } from '../controller/registry.ts';
+import { withView } from '../view/screen.ts';
+import { common } from './common.ts';
+
+/** Covers a screen while it is loaded. Whoever opens it puts it to sleep. */
+export class BIZLoading extends withView({
+  name: 'UILoading',
+  load: common,
+  layer: 2,
+  ui: { process: Label },
+}) {
+  private percent = 0;
+
+  UpdateProgress(done: number, total: number): void {
+    this.percent = Math.ceil(Math.min(1, done / total) * 100);
+    this.Refresh();
+  }
+
+  override OnRefresh(): void {
+    this.ui.process.text = `${this.percent}%`;
+  }
+}
+
+registerController('BIZLoading', BIZLoading);

@@ -1,0 +1,142 @@
+import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import type { DevelopType } from '../../core/enums/game.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { StringUtils } from '../../core/text/string-utils.ts';
+import { TimeUtil } from '../../core/time/time-util.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { RichText } from '../../engine/text/rich-text.ts';
+import { BIZBase } from '../controller/biz-base.ts';
+import { registerController } from '../controller/registry.ts';
+import { onClick } from '../nodes/clicks.ts';
+import { View, type ViewOf } from '../view/view.ts';
+
+type Callback = (() => void) | null;
+
+const NOT_ENOUGH_GOODS = 1000007;
+const NOT_ENOUGH_OF = 10760;
+
+const parts = {
+  BTNMask: Button,
+  BG: Node,
+  MSGContent: Label,
+  RichTxt: RichText,
+  DevelopFeedback: Sprite,
+};
+type Toast = ViewOf<typeof parts>;
+
+const view = new View({
+  name: 'UITips',
+  load: () => resourceManager.resPrefabCommon.loadUITips(),
+  layer: 5,
+  ui: parts,
+});
+
+/** Short messages over everything else. A newer one lies above those before it; they all end together. */
+export class BIZTips extends BIZBase {
+  private tips: Toast[] = [];
+  /** Of the newest one. */
+  private timer = 0;
+  /** The picture that praises what has grown. */
+  private feedbackUi: Toast | null = null;
+  private feedbackTimer = 0;
+
+  /** Until the player taps. */
+  Show(text: string): void {
+    this.open(text);
+  }
+
+  /** `rich` 1 shows the text with its tags. */
+  Show_AutoClose(text: string, seconds = 0.6, onClose?: Callback, rich?: number): void {
+    const end = () => {
+      this.Passive();
+      onClose?.();
+    };
+    this.open(text, rich, (toast) => {
+      this.timer = TimeUtil.setTimeout(seconds, end);
+      onClick(toast.BTNMask, end);
+      EventManager.TriggerListener(EventType.OnBIZActive, this.Name);
+    });
+  }
+
+  Show_AutoCloseById(
+    id: number,
+    seconds?: number,
+    onClose?: Callback,
+    rich?: number,
+    args?: unknown[],
+  ): void {
+    this.Show_AutoClose(APP.moreLanguageMgr.getMoreStr(id, args), seconds, onClose, rich);
+  }
+
+  ShowItemNotEnough(itemId?: number | null, onClose?: Callback, seconds = 1): void {
+    if (!itemId) this.Show_AutoCloseById(NOT_ENOUGH_GOODS, seconds, onClose);
+    else
+      this.Show_AutoCloseById(NOT_ENOUGH_OF, seconds, onClose, 0, [APP.Helper.UIHelper.GetItemName(itemId)]);
+  }
+
+  /** Counts down in the text, where it says "%s". */
+  ShowWithTime(format: string, seconds: number): void {
+    const textAt = (left: number) => {
+      const clock = APP.I18nManager.GetUIWord('minite_scond');
+      return StringUtils.format(format, StringUtils.format(clock, Math.floor(left / 60), left % 60));
+    };
+    this.open(textAt(seconds), 0, (toast) => {
+      let left = seconds;
+      this.timer = TimeUtil.setInterval(1, () => {
+        toast.MSGContent.text = textAt(--left);
+        if (left <= 0) this.Passive();
+      });
+    });
+  }
+
+  /** Praise for something that has grown. Asked for again meanwhile, it stays longer. */
+  async DevelopFeedback(kind: DevelopType, seconds = 1): Promise<void> {
+    Platform.audio.play('sounds/sound_develop', false, audioManager.sfxVolume);
+    await view.options.load();
+    this.feedbackUi ??= view.open();
+    const { BTNMask, BG, DevelopFeedback } = this.feedbackUi;
+    BTNMask.node.active = false;
+    BG.active = false;
+    APP.Helper.UIHelper.GetDevelopFeedbackTex$(kind, DevelopFeedback);
+    this.feedbackUi.Show();
+    TimeUtil.cancelTimeout(this.feedbackTimer);
+    this.feedbackTimer = TimeUtil.setTimeout(seconds, () => this.Passive());
+  }
+
+  override OnPassive(): void {
+    TimeUtil.cancelTimeout(this.timer);
+    TimeUtil.cancelTimeout(this.feedbackTimer);
+    for (const toast of this.tips) toast.Close();
+    this.tips = [];
+    this.feedbackUi?.Close();
+    this.feedbackUi = null;
+  }
+
+  private async open(text: string, rich = 0, opened?: (toast: Toast) => void): Promise<void> {
+    await view.options.load();
+    // The one before it stays for as long as this one.
+    TimeUtil.cancelTimeout(this.timer);
+    const toast = view.open();
+    toast.MSGContent.node.active = !rich;
+    toast.RichTxt.node.active = Boolean(rich);
+    (rich ? toast.RichTxt : toast.MSGContent).text = text;
+    onClick(toast.BTNMask, () => this.Passive());
+    for (const older of this.tips) older.BG.y += toast.BG.height;
+    this.tips.push(toast);
+    toast.Show();
+    opened?.(toast);
+  }
+}
+
+registerController('BIZTips', BIZTips);
+
+declare module '../../core/app.ts' {
+  interface Tips extends BIZTips {}
+}
