@@ -1,6 +1,6 @@
 import { type Seed, seed } from './seed.ts';
 
-type Goods = [type: number, item: number, count: number, weight?: number];
+export type Goods = [type: number, item: number, count: number, weight?: number];
 
 const GROUP = 100;
 

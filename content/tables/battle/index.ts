@@ -1,7 +1,9 @@
 import type { Folder } from '../seed.ts';
 import { battleConfig } from './battle-config.ts';
 import { enemies } from './enemies/index.ts';
+import { hurtRewards } from './hurt-rewards.ts';
 import { skills } from './skills/index.ts';
+import { stages } from './stages/index.ts';
 
 /** Stages, waves, enemies, skills and cards. */
-export const battle: Folder = { seeds: [battleConfig, ...enemies, ...skills] };
+export const battle: Folder = { seeds: [battleConfig, ...enemies, ...skills, ...stages, hurtRewards] };

@@ -16,7 +16,7 @@ export const fireball = mainSkill({
   row: {
     ...shot,
     ...FIRE,
-    id: 10110,
+    id: 10130,
     bulletName: '火球术',
     desc: '掷出火球，命中后炸开，连旁边看热闹的也不放过。',
     roleLevel: 1,
@@ -28,10 +28,10 @@ export const fireball = mainSkill({
     bulletCounts: 1,
     prefabName: 'Bullet/fireball',
     sound: 'bulletFire',
-    firstHitTriggerArr: [12110, 11100],
+    firstHitTriggerArr: [12130, 11100],
   },
   parts: [
-    { ...fireBlast, ...FIRE, ...TINDER, id: 12110, bulletName: '火球爆炸', damage: 500 },
+    { ...fireBlast, ...FIRE, ...TINDER, id: 12130, bulletName: '火球爆炸', damage: 500 },
     {
       ...splinters,
       ...FIRE,
@@ -48,11 +48,11 @@ export const fireball = mainSkill({
   power: '炉火纯青',
   haste: '唇枪舌焰',
   cards: [
-    { title: '双响炮', content: '火球数量+1', toSkill: [add(10110, 'bulletCounts', 1)], counts: 2 },
+    { title: '双响炮', content: '火球数量+1', toSkill: [add(10130, 'bulletCounts', 1)], counts: 2 },
     {
       title: '大爆炸',
       content: '火球爆炸范围+30%',
-      toSkill: [raise(12110, 'bulletScale', 300)],
+      toSkill: [raise(12130, 'bulletScale', 300)],
       counts: 2,
     },
     {
@@ -65,16 +65,16 @@ export const fireball = mainSkill({
     {
       title: '引火烧身',
       content: '火球爆炸会点燃敌人，灼烧3秒',
-      toSkill: [set(12110, 'stateType', BURNING)],
+      toSkill: [set(12130, 'stateType', BURNING)],
       counts: 1,
-      level: 8,
+      level: 6,
     },
     {
       title: '火系精通',
       content: '所有火系技能伤害+25%',
       toSkill: [raise(nature.fire, 'damage', 250)],
       counts: 2,
-      level: 14,
+      level: 10,
     },
   ],
 });
@@ -134,7 +134,7 @@ export const fireBottle = mainSkill({
       content: '火海中的敌人减速35%',
       toSkill: [set(11300, 'speedScale', 650)],
       counts: 1,
-      level: 8,
+      level: 6,
     },
   ],
 });
@@ -199,14 +199,14 @@ export const fireDragon = mainSkill({
       content: '龙息在地面燃烧4秒',
       toSkill: [wake(11301)],
       counts: 1,
-      level: 8,
+      level: 6,
     },
     {
       title: '焦头烂额',
       content: '龙息点燃敌人，灼烧3秒',
       toSkill: [set(12250, 'stateType', BURNING)],
       counts: 1,
-      level: 14,
+      level: 10,
     },
   ],
 });

@@ -1,5 +1,6 @@
 import type { Seed } from '../../seed.ts';
 import { arcane } from './arcane.ts';
+import { chariot } from './chariot.ts';
 import { fireBottle, fireball, fireDragon } from './fire.ts';
 import { hero } from './hero.ts';
 import { frostNova, iceBolt } from './ice.ts';
@@ -7,9 +8,9 @@ import { skillLevels } from './levels.ts';
 import { focusBeam, laser, lightningChain, thunder } from './lightning.ts';
 import type { MainSkill } from './main-skill.ts';
 import { partners } from './partners.ts';
-import { chariot, wheel } from './physical.ts';
+
 import { wall } from './wall.ts';
-import { tornado, whirlBlade } from './wind.ts';
+import { saw, tornado, whirlBlade } from './wind.ts';
 
 export const mainSkills: MainSkill[] = [
   fireball,
@@ -24,7 +25,7 @@ export const mainSkills: MainSkill[] = [
   lightningChain,
   whirlBlade,
   fireBottle,
-  wheel,
+  saw,
 ];
 
 export const skills: Seed[] = [

@@ -44,14 +44,14 @@ export const thunder = mainSkill({
       content: '落雷击杀敌人后，冷却加快30%',
       toSkill: [set(10140, 'specialSkill', 300)],
       counts: 1,
-      level: 8,
+      level: 6,
     },
     {
       title: '电系精通',
       content: '所有电系技能伤害+25%',
       toSkill: [raise(nature.lightning, 'damage', 250)],
       counts: 2,
-      level: 14,
+      level: 10,
     },
   ],
 });
@@ -101,7 +101,7 @@ export const laser = mainSkill({
       content: '激光初次照到敌人时，有30%概率将其麻痹1秒',
       toSkill: [set(10150, 'stateType', PARALYSED)],
       counts: 1,
-      level: 8,
+      level: 6,
     },
   ],
 });
@@ -167,7 +167,7 @@ export const focusBeam = mainSkill({
       content: '聚能射线结束时落下一道雷',
       toSkill: [wake(13010)],
       counts: 1,
-      level: 8,
+      level: 6,
     },
   ],
 });
@@ -216,7 +216,7 @@ export const lightningChain = mainSkill({
       content: '闪电链有30%概率麻痹敌人1秒',
       toSkill: [set(10170, 'stateType', PARALYSED)],
       counts: 1,
-      level: 8,
+      level: 6,
     },
   ],
 });

@@ -1,4 +1,4 @@
-import { add, nature, raise, set, shot } from './families.ts';
+import { add, nature, raise, set, shot, wake } from './families.ts';
 import { again, mainSkill } from './main-skill.ts';
 
 const WIND = { nature: nature.wind } as const;
@@ -7,10 +7,10 @@ export const whirlBlade = mainSkill({
   row: {
     ...shot,
     ...WIND,
-    id: 10120,
+    id: 10110,
     bulletName: '旋风镖',
     desc: '掷出旋转的风刃，可以贯穿3个敌人。',
-    roleLevel: 29,
+    roleLevel: 1,
     attackFrequency: 80,
     damage: 1000,
     hitCounts: 3,
@@ -29,21 +29,21 @@ export const whirlBlade = mainSkill({
   power: '锋芒毕露',
   haste: '风驰电掣',
   cards: [
-    { title: '一箭多雕', content: '旋风镖可多穿透2个敌人', toSkill: [add(10120, 'hitCounts', 2)], counts: 3 },
-    { title: '左右开弓', content: '旋风镖数量+1', toSkill: [add(10120, 'bulletCounts', 1)], counts: 2 },
+    { title: '一箭多雕', content: '旋风镖可多穿透2个敌人', toSkill: [add(10110, 'hitCounts', 2)], counts: 3 },
+    { title: '左右开弓', content: '旋风镖数量+1', toSkill: [add(10110, 'bulletCounts', 1)], counts: 2 },
     {
       title: '大风车',
       content: '旋风镖体积+40%',
-      toSkill: [raise(10120, 'bulletScale', 400)],
+      toSkill: [raise(10110, 'bulletScale', 400)],
       counts: 1,
       level: 3,
     },
     {
       title: '千疮百孔',
       content: '旋风镖使敌人流血3秒',
-      toSkill: [set(10120, 'bloodValue', 100)],
+      toSkill: [set(10110, 'bloodValue', 100)],
       counts: 1,
-      level: 8,
+      level: 6,
     },
   ],
 });
@@ -112,14 +112,81 @@ export const tornado = mainSkill({
       content: '龙卷风中的敌人减速40%',
       toSkill: [set(10180, 'speedScale', 600)],
       counts: 1,
-      level: 8,
+      level: 6,
     },
     {
       title: '风系精通',
       content: '所有风系技能伤害+25%',
       toSkill: [raise(nature.wind, 'damage', 250)],
       counts: 2,
-      level: 14,
+      level: 10,
+    },
+  ],
+});
+
+/** Bounces through the field from edge to edge. */
+const sawing = {
+  ...WIND,
+  collisionType: 22,
+  collision: 9,
+  damageFrequency: 15,
+  moveSpeed: 4,
+  prefabName: 'Bullet/wheel',
+} as const;
+
+export const saw = mainSkill({
+  row: {
+    ...sawing,
+    id: 10220,
+    bulletName: '回旋锯',
+    desc: '锯片在战场上弹来弹去，碰上谁就跟谁急。',
+    roleLevel: 35,
+    attackFrequency: 400,
+    damage: 650,
+    damageFrames: 280,
+    // Waits for the card that makes enemies bleed
+    bloodFrames: 120,
+    bloodFrequency: 20,
+    bloodProbability: 300,
+    bloodHitType: 1,
+    sound: 'bulletWheel',
+    overTriggerArr: [13040],
+  },
+  parts: [
+    {
+      ...sawing,
+      id: 13040,
+      bulletName: '小锯片',
+      type: 99,
+      damage: 500,
+      damageFrames: 160,
+      bulletScale: 700,
+      bulletPosition: 4,
+    },
+  ],
+  power: '磨刀霍霍',
+  haste: '停不下来',
+  cards: [
+    { title: '大号锯片', content: '回旋锯体积+25%', toSkill: [raise(10220, 'bulletScale', 250)], counts: 2 },
+    {
+      title: '永动机',
+      content: '回旋锯持续时间+1秒',
+      toSkill: [add(10220, 'damageFrames', 40)],
+      counts: 3,
+    },
+    {
+      title: '后继有轮',
+      content: '回旋锯停下后变出一把小锯片',
+      toSkill: [wake(13040)],
+      counts: 1,
+      level: 3,
+    },
+    {
+      title: '开膛破肚',
+      content: '回旋锯有30%概率使敌人流血3秒',
+      toSkill: [set(10220, 'bloodValue', 150)],
+      counts: 1,
+      level: 6,
     },
   ],
 });

@@ -1,0 +1,38 @@
+/**
+ * How strong enemies are. One curve serves every mode: a stage of any mode names the main stage that it is as hard as.
+ * A change here changes all stages; `npx tsx tools/balance/report.ts` shows what comes of it.
+ */
+
+/** What a player's attack gains from one main stage to the next, as a share of what it starts with. */
+const ATTACK = 0.1;
+/** What better skills, cards and partners add to that. */
+const SKILL = 0.02;
+/** The wall grows slower than the attack, so blows do too. */
+const BLOW = 0.03;
+/** Every tenth main stage asks for more than the way there has given. */
+const BARRIER = 1.3;
+/** Enemies have to stand up to the cards that players pick on the way. */
+const CARD = 0.3;
+
+export interface Might {
+  blood: number;
+  damage: number;
+  armor: number;
+}
+
+/** Of the enemies that meet a player with that many cards, against the first enemies of the first main stage. */
+export function might(stage: number, cards = 0): Might {
+  const way = stage - 1;
+  const armor = 1 + ATTACK * way;
+  const barrier = stage % 10 === 0 ? BARRIER : 1;
+  return {
+    blood: armor * (1 + SKILL * way) * barrier * (1 + CARD * cards),
+    damage: 1 + BLOW * way,
+    armor,
+  };
+}
+
+/** Enemies of a wave, counted in lives of a plain one. */
+export function crowd(wave: number): number {
+  return 4 + 0.8 * wave;
+}

@@ -1,0 +1,68 @@
+import { fireBlast, nature, raise, set, wake } from './families.ts';
+import { again, mainSkill } from './main-skill.ts';
+
+const STUNNED = 2;
+
+export const chariot = mainSkill({
+  row: {
+    nature: nature.physical,
+    id: 10230,
+    bulletName: '冲锋战车',
+    desc: '战车从城下冲出，一路碾过地面上的敌人。会飞的它管不着。',
+    roleLevel: 1,
+    attackFrequency: 280,
+    extraAttackFrequecy: 40,
+    attackType: 2,
+    collisionType: 23,
+    collision: 9,
+    damage: 700,
+    damageFrequency: 20,
+    hitCounts: 100,
+    hitRepel: 2,
+    repelHitType: 1,
+    moveSpeed: 2,
+    bulletPosition: 6,
+    layerLevel: 50,
+    // Waits for the card that stuns enemies for a second
+    stateFrames: 40,
+    stateProbability: 250,
+    stateHitType: 3,
+    prefabName: 'Bullet/track',
+    sound: 'bulletChariot',
+    animalDieArr: [12230],
+  },
+  parts: [
+    {
+      ...fireBlast,
+      nature: nature.physical,
+      id: 12230,
+      bulletName: '战车碾爆',
+      isActive: 0,
+      damage: 900,
+    },
+  ],
+  power: '大力出奇迹',
+  haste: '油门到底',
+  cards: [
+    {
+      title: '加宽履带',
+      content: '冲锋战车体积+25%',
+      toSkill: [raise(10230, 'bulletScale', 250)],
+      counts: 2,
+    },
+    {
+      title: '头晕眼花',
+      content: '被冲锋战车撞到的敌人有25%概率眩晕1秒',
+      toSkill: [set(10230, 'stateType', STUNNED)],
+      counts: 1,
+    },
+    { title: '车队出动', content: '每次多派1辆战车', toSkill: [again(10230)], counts: 1, level: 3 },
+    {
+      title: '车毁人亡',
+      content: '被冲锋战车碾倒的敌人会爆炸',
+      toSkill: [wake(12230)],
+      counts: 1,
+      level: 6,
+    },
+  ],
+});

@@ -1,0 +1,161 @@
+import { anyEquip, anyGem, anyOf, coins, diamonds, experience, item } from '../../ids.ts';
+import { rewardGroup } from '../../rewards.ts';
+import { seed } from '../../seed.ts';
+import { textBlock } from '../../texts.ts';
+import { type March, march, wavesOf } from './waves.ts';
+
+const { say, texts } = textBlock(0);
+
+type Stage = { name: string } & Omit<March, 'waves'>;
+
+/** Five stages each in one country; the last of each has somebody to beat. */
+const COUNTRIES: { map: string; stages: Stage[] }[] = [
+  {
+    map: 'meadow',
+    stages: [
+      { name: '迷路的小羊', cast: [31, 32, 31] },
+      { name: '这次狼真的来了', cast: [11, 12, 11] },
+      { name: '苍蝇拍呢', cast: [11, 18, 12] },
+      { name: '牧场保卫战', cast: [12, 20, 18] },
+      { name: '大猩猩踢馆', cast: [11, 20, 12], boss: 27 },
+    ],
+  },
+  {
+    map: 'swamp',
+    stages: [
+      { name: '听取蛙声一片', cast: [11, 13, 12] },
+      { name: '倒挂的邻居', cast: [13, 14, 11] },
+      { name: '蛛丝马迹', cast: [11, 15, 14] },
+      { name: '野猪林', cast: [13, 16, 15], elite: 21 },
+      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, elite: 27 },
+    ],
+  },
+  {
+    map: 'forest',
+    stages: [
+      { name: '哥布林赶集', cast: [12, 17, 11], elite: 21 },
+      { name: '林中捉迷藏', cast: [17, 15, 13], elite: 27 },
+      { name: '猪突猛进', cast: [16, 18, 12], elite: 21 },
+      { name: '林子里有鬼', cast: [17, 19, 14], elite: 27 },
+      { name: '巨魔收过路费', cast: [17, 16, 19], boss: 24, elite: 21 },
+    ],
+  },
+  {
+    map: 'beach',
+    stages: [
+      { name: '横行霸道', cast: [13, 22, 12], elite: 27 },
+      { name: '海鲜大餐', cast: [22, 23, 18], elite: 24 },
+      { name: '潮水退了', cast: [23, 14, 17], elite: 21 },
+      { name: '沙滩派对', cast: [20, 22, 19], elite: 24 },
+      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27 },
+    ],
+  },
+  {
+    map: 'graveyard',
+    stages: [
+      { name: '万圣节加班', cast: [11, 28, 14], elite: 21 },
+      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24 },
+      { name: '骨头架子开会', cast: [11, 19, 15], elite: 21 },
+      { name: '墓园晚会', cast: [28, 14, 17], elite: 26 },
+      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24 },
+    ],
+  },
+  {
+    map: 'volcano',
+    stages: [
+      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26 },
+      { name: '烤串的香味', cast: [23, 28, 22], elite: 24 },
+      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26 },
+      { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26 },
+      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26 },
+    ],
+  },
+];
+
+const stages = COUNTRIES.flatMap(({ map, stages }) => stages.map((stage) => ({ map, ...stage })));
+
+const idOf = (number: number) => 1000 + 10 * number;
+/** A group of rewards of a stage. */
+const group = (number: number, k: number) => idOf(number) * 10 + k;
+/** What a win, an hour of idling, the three chests, and the cards picked before a defeat bring. */
+const WIN = 0;
+const IDLE = 1;
+const CHEST = 2;
+const DEFEAT = 5;
+/** Cards picked, of which each step brings a part of the win's coins. */
+const DEFEAT_STEPS = [3, 6, 9];
+
+const FIRST_PASS_EVERY = 5;
+
+const infos = seed(
+  'battleInfoTable',
+  stages.map(({ name, map }, i) => {
+    const number = i + 1;
+    return {
+      id: idOf(number),
+      levId: number,
+      nextId: number < stages.length ? idOf(number + 1) : 0,
+      battleType: 1,
+      functionId: 1,
+      levName: String(say(name)),
+      icon: map,
+      map,
+      award: group(number, WIN),
+      autoBattleAward: group(number, IDLE),
+      boxAward: [0, 1, 2].map((k) => group(number, CHEST + k)),
+      loseAward: DEFEAT_STEPS.map((picks, k) => [picks, group(number, DEFEAT + k)] as [number, number]),
+      firstPassAward: number % FIRST_PASS_EVERY === 0 ? diamonds(20 * number) : [],
+    };
+  }),
+);
+
+const rewards = stages.flatMap((_, i) => {
+  const number = i + 1;
+  const purse = 300 + 60 * number;
+  const materials = 6 + number;
+  const quality = 1 + Math.floor(number / 10);
+  return [
+    rewardGroup(group(number, WIN), [
+      coins(purse),
+      experience(20 + 10 * number),
+      anyOf(item.anyPartMaterial, materials),
+      anyOf(item.anyScroll, 40 + 5 * number),
+      anyOf(number % 2 ? anyGem(quality) : anyEquip(quality), 1),
+    ]),
+    rewardGroup(group(number, IDLE), [
+      coins(purse / 2),
+      anyOf(item.anyPartMaterial, Math.ceil(materials / 4)),
+    ]),
+    rewardGroup(group(number, CHEST), [diamonds(20), anyOf(item.anyScroll, 50)]),
+    rewardGroup(group(number, CHEST + 1), [diamonds(30), anyOf(anyGem(quality + 1), 1)]),
+    rewardGroup(group(number, CHEST + 2), [diamonds(50), anyOf(anyEquip(quality + 1), 1)]),
+    ...DEFEAT_STEPS.map((_step, k) => rewardGroup(group(number, DEFEAT + k), [coins(purse / 10)])),
+  ];
+});
+
+/** The first stage goes easy on its player: few enemies, and cards in quick succession. */
+const firstSteps = wavesOf(
+  idOf(1),
+  1,
+  [
+    '31:2',
+    '31:2_32:1',
+    '31:1_32:2',
+    '31:4:0,0.5,-0.6,0.6',
+    '31:2_32:2',
+    '32:3:0,1,0.6,-0.6',
+    '31:5:0,0.8,-1,1_32:1',
+    '31:3_32:4',
+  ].map((animals) => ({ animals })),
+  { period: 240, window: 80 },
+);
+
+/** Later stages last longer. */
+const wavesAt = (number: number) => 9 + Math.floor(number / 5);
+
+const marches = stages.slice(1).flatMap((stage, i) => {
+  const number = i + 2;
+  return wavesOf(idOf(number), number, march({ ...stage, waves: wavesAt(number) }, number));
+});
+
+export const mainStages = [infos, seed('battleAnimalTable', [...firstSteps, ...marches]), ...rewards, texts];

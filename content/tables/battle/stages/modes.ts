@@ -1,0 +1,154 @@
+import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
+import { anyGem, anyOf, coins, currency, item, things } from '../../ids.ts';
+import { type Goods, rewardGroup } from '../../rewards.ts';
+import { levels, type Seed, seed } from '../../seed.ts';
+import { type Cast, march, type Pace, wavesOf } from './waves.ts';
+
+type Info = RowSeedOf<'battleInfoTable'>;
+type Waves = ReturnType<typeof march>;
+
+interface Level {
+  /** The main stage that it is as hard as. */
+  like: number;
+  waves: Waves;
+  award: Goods[];
+}
+
+interface Mode {
+  /** The first level's id; the others follow it. */
+  first: number;
+  battleType: number;
+  functionId: number;
+  map: string;
+  pace?: Pace;
+  levels: Level[];
+}
+
+/** A line of stages besides the main one. */
+function mode({ first, battleType, functionId, map, pace, levels: all }: Mode): Seed[] {
+  const group = (i: number) => (first + i) * 10;
+  return [
+    seed(
+      'battleInfoTable',
+      all.map((_, i) => ({
+        id: first + i,
+        levId: i + 1,
+        nextId: i < all.length - 1 ? first + i + 1 : 0,
+        battleType,
+        functionId,
+        icon: map,
+        map,
+        award: group(i),
+      })),
+    ),
+    seed(
+      'battleAnimalTable',
+      all.flatMap(({ like, waves }, i) => wavesOf(first + i, like, waves, pace)),
+    ),
+    ...all.map(({ award }, i) => rewardGroup(group(i), award)),
+  ];
+}
+
+const CASTS: Cast[] = [
+  [11, 14, 16],
+  [12, 15, 18],
+  [17, 19, 22],
+  [20, 28, 14],
+  [13, 23, 12],
+];
+const castOf = (level: number) => CASTS[level % CASTS.length]!;
+const ELITES = [21, 24, 26, 27];
+
+/** Levels follow each other without a rest. Ten cards come before the first, four before each of the next. */
+const abyss = mode({
+  first: 10001,
+  battleType: 2,
+  functionId: 2,
+  map: 'abyss',
+  pace: { period: 320, window: 240, cards: [8, 1] },
+  levels: levels(1, 12, (level) => ({
+    like: 14 + 2 * level,
+    waves: march({ cast: castOf(level), waves: 5, boss: ELITES[level % ELITES.length]! }, level),
+    award: [currency(item.abyssCoin, 20 + 5 * level), things(item.partnerFood, 2 + level)],
+  })),
+});
+
+/** Five minutes with a boss that nobody can fell, and its followers, who bring the cards. */
+function siege(boss: number, cast: Cast): Waves {
+  const [first, ...rest] = march({ cast, waves: 18 }, boss);
+  return [{ animals: `${boss}:1_${first!.animals}`, waveCue: '首领来了！坚持五分钟！' }, ...rest];
+}
+const SIEGE: Pace = { period: 640, window: 400 };
+
+const worldBoss = mode({
+  first: 20001,
+  battleType: 3,
+  functionId: 3,
+  map: 'volcano',
+  pace: SIEGE,
+  levels: levels(1, 3, (level) => ({
+    like: 5 + 10 * level,
+    waves: siege(101, castOf(level)),
+    award: [currency(item.bossCoin, 100 * level), things(item.brick, 10 * level)],
+  })),
+});
+
+const guildBoss = mode({
+  first: 21001,
+  battleType: 3,
+  functionId: 4,
+  map: 'factory',
+  pace: SIEGE,
+  levels: [
+    {
+      like: 18,
+      waves: siege(102, [12, 18, 17]),
+      award: [coins(200), currency(item.guildCoin, 1200)],
+    },
+  ],
+});
+
+const BOTTLE = 50;
+/** Each wave's bottles hold a card each. */
+const freeMode = mode({
+  first: 22001,
+  battleType: 5,
+  functionId: 5,
+  map: 'meadow',
+  pace: { period: 0, window: 480, cards: [0, 4], byBottles: true },
+  levels: levels(1, 3, (level) => ({
+    like: 4 + 5 * level,
+    waves: march({ cast: castOf(level), waves: 7, boss: ELITES[level]! }, level).map((wave, i) => ({
+      ...wave,
+      animals: `${BOTTLE}:${Math.min(3 + i, 5)}_${wave.animals}`,
+    })),
+    award: [currency(item.freeModeCoin, 40 + 20 * level), things(item.weaponWood, 10 + 5 * level)],
+  })),
+});
+
+const mutation = mode({
+  first: 23001,
+  battleType: 10,
+  functionId: 10,
+  map: 'swamp',
+  levels: levels(1, 3, (level) => ({
+    like: 10 + 4 * level,
+    waves: march({ cast: castOf(level + 2), waves: 10, boss: ELITES[level]! }, level),
+    award: [things(item.crystal, 4 + 2 * level), anyOf(item.anyPartMaterial, 5 * level), anyOf(anyGem(2), 1)],
+  })),
+});
+
+/** The arena's waves come from the opponent's line-up; the last row takes the place of unknown stages. */
+const withoutWaves: Info[] = [
+  { id: 90000, levId: 1, nextId: 0, battleType: 1, functionId: 11, icon: 'arena', map: 'arena', award: 0 },
+  { id: 9999, levId: 1, nextId: 0, battleType: 1, functionId: 1, icon: 'meadow', map: 'meadow', award: 0 },
+];
+
+export const modes = [
+  ...abyss,
+  ...worldBoss,
+  ...guildBoss,
+  ...freeMode,
+  ...mutation,
+  seed('battleInfoTable', withoutWaves),
+];
