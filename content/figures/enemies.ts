@@ -1,17 +1,37 @@
-import type { Drawing } from '../pictures/draw/drawing.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
+import { progressBar } from '../views/kit/controls.ts';
+import { node, sprite } from '../views/kit/node.ts';
+import { label } from '../views/kit/text.ts';
+import type { ViewNode } from '../views/kit/view-node.ts';
 import { type CreatureLook, creature } from './kit/creature.ts';
-import { type FigurePlan, figures } from './kit/figure.ts';
+import { type FigurePlan, figures, figureView } from './kit/figure.ts';
 
 /** In the battle they are shown at about half this size, in the handbook whole. */
 const SIZE = 200;
 
-function body(name: string, size = SIZE): Drawing {
-  return { ...emoji(name, size), density: 1.5 };
+interface EnemyLook extends CreatureLook {
+  size?: number;
+  more?: ViewNode[];
 }
 
-const enemy = (name: string, look?: CreatureLook, size?: number): FigurePlan =>
-  creature(body(name, size), look);
+/**
+ * Code takes the first child for what can be hit and the second for the mark of the character's target, and
+ * removes what a kind doesn't need.
+ */
+function enemy(name: string, look: EnemyLook = {}): FigurePlan {
+  const { size = SIZE, more = [], flies = 0 } = look;
+  const plan = creature({ ...emoji(name, size), density: 1.5 }, look);
+  const middle = flies + size * 0.52;
+  const view = (figure: string): ViewNode =>
+    figureView(figure, '', '', [
+      node('SpriteSplash', { y: middle, width: size * 0.72, height: size * 0.8 }),
+      sprite('spriteFrame', 'common:icon/target', { y: plan.height + 30, active: false }),
+      node('attackPosition', { y: middle - size * 0.2 }),
+      progressBar('bloodBar', { y: plan.height + 24, width: 200, height: 26, color: 'red', progress: 1 }),
+      ...more,
+    ]);
+  return { ...plan, view };
+}
 
 export const enemies = figures('resources', {
   'Animal/2001_Zombie': enemy('man-zombie', { feet: 0x2b3f52 }),
@@ -30,8 +50,16 @@ export const enemies = figures('resources', {
   'Animal/2014_Troll': enemy('troll', { feet: 0x5d7a3a, weight: 1.3 }),
   'Animal/2015_Ogre': enemy('ogre', { feet: 0x533566, weight: 1.2 }),
   'Animal/2016_Skull': enemy('skull', { feet: 0xd8d3e4 }),
-  'Animal/2017_Gorilla': enemy('gorilla', { weight: 1.5 }, 280),
-  'Animal/2018_TRex': enemy('t-rex', { weight: 1.5 }, 300),
-  'Animal/2019_Dragon': enemy('dragon', { flies: 40, weight: 1.6 }, 320),
-  'Animal/2020_StoneBoss': enemy('moai', { feet: 0x8f8f98, weight: 1.8 }, 320),
+  'Animal/2017_Gorilla': enemy('gorilla', { weight: 1.5, size: 280 }),
+  'Animal/2018_TRex': enemy('t-rex', { weight: 1.5, size: 300 }),
+  'Animal/2019_Dragon': enemy('dragon', { flies: 40, weight: 1.6, size: 320 }),
+  'Animal/2020_StoneBoss': enemy('moai', { feet: 0x8f8f98, weight: 1.8, size: 320 }),
+  'Animal/2021_Robot': enemy('robot', { feet: 0xb83232, weight: 1.5, size: 300 }),
+  /** Holds a skill card; the number says what it still withstands. */
+  'Animal/2050_Bottle': enemy('jar', {
+    more: [
+      sprite('skillIcon', null, { y: 90, width: 84, height: 84 }),
+      label('leftCounts', '', { look: 'title', y: 24 }),
+    ],
+  }),
 });

@@ -1,6 +1,17 @@
 import { lighter, mix, palette } from '../style.ts';
 import { at, boxed, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
-import { barPart, box, circle, frame, line, panel, ribbon, roundButton, shinyButton } from './draw/shapes.ts';
+import {
+  barPart,
+  box,
+  circle,
+  frame,
+  line,
+  panel,
+  path,
+  ribbon,
+  roundButton,
+  shinyButton,
+} from './draw/shapes.ts';
 import { emoji, sign, silhouette } from './draw/symbols.ts';
 
 const { paper, paperDeep, paperEdge, wood, woodDark, night, nightDeep, nightEdge, ink } = palette;
@@ -119,6 +130,8 @@ export const common = pictures('common', {
       40,
       line('M20 33 V12 M9 21 L20 9 L31 21', ink, 13) + line('M20 33 V12 M9 21 L20 9 L31 21', 0x8be25c, 7),
     ),
+    /** Over the enemy that the character aims at. */
+    target: draw(64, 56, line('M10 12 H54 L32 44 Z', ink, 14) + path('M10 12 H54 L32 44 Z', 0xffd54a)),
     clock: emoji('timer-clock', 48),
     gear: boxed(sign('cog', 52, lighter(palette.grey, 0.5), ink), 60),
     gem: emoji('gem-stone', 64),

@@ -20,7 +20,7 @@ const ROOT = 'content';
 /** The game's tables have a builder of their own. */
 const TABLES = join(ROOT, 'tables');
 
-/** Every table of assets that a file below `content/` exports, with the name of that export's file. */
+/** Every table that a file below `content/` exports, alone or in a list. */
 export async function collectTables(): Promise<{ file: string; table: Table }[]> {
   const files = readdirSync(ROOT, { recursive: true, encoding: 'utf8' })
     .map((file) => join(ROOT, file))
@@ -29,7 +29,7 @@ export async function collectTables(): Promise<{ file: string; table: Table }[]>
   const found: { file: string; table: Table }[] = [];
   for (const file of files) {
     const exported = (await import(pathToFileURL(file).href)) as Record<string, unknown>;
-    for (const value of Object.values(exported)) {
+    for (const value of Object.values(exported).flat()) {
       if (isTable(value)) found.push({ file, table: value });
     }
   }

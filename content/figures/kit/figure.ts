@@ -2,6 +2,9 @@ import type { Figure, FigureAnimation, Motion, MotionTrack } from '../../../src/
 import type { Body } from '../../../src/engine/assets/bundle-index.ts';
 import type { Drawing } from '../../pictures/draw/drawing.ts';
 import { type Source, type Table, table } from '../../table.ts';
+import { asset } from '../../views/kit/component.ts';
+import { nodeWith } from '../../views/kit/node.ts';
+import type { ViewNode } from '../../views/kit/view-node.ts';
 import type { Move } from './moves.ts';
 
 export interface PartPlan {
@@ -9,6 +12,9 @@ export interface PartPlan {
   /** Where its middle is at rest, from the figure's foot; y up. */
   x?: number;
   y?: number;
+  /** Long beams are small pictures, stretched. */
+  scaleX?: number;
+  scaleY?: number;
   angle?: number;
   alpha?: number;
   /** The point about which it turns and grows, from its middle; its lower edge's middle without this. */
@@ -30,6 +36,8 @@ export interface FigurePlan {
   points?: Record<string, readonly [x: number, y: number]>;
   /** By skin, by part. */
   skins?: Record<string, Record<string, Drawing>>;
+  /** The view that goes with it under the same path; a node with the figure without this. */
+  view?: (figure: string) => ViewNode;
 }
 
 /** Figures by path, with the pictures of their parts in texture pages of their own. */
@@ -50,8 +58,7 @@ function sourcesOf(bundle: string, path: string, plan: FigurePlan): Source[] {
     return { asset: `${bundle}:${path}/${name}` };
   };
   const parts = Object.entries(plan.parts).map(([name, part]) => {
-    const { drawing, x = 0, y = 0, angle = 0, alpha = 1 } = part;
-    return { name, picture: picture(name, drawing), x, y, scaleX: 1, scaleY: 1, angle, alpha };
+    return { name, picture: picture(name, part.drawing), ...restOf(part) };
   });
   const skins = mapValues(plan.skins ?? {}, (skin, by: Record<string, Drawing>) =>
     mapValues(by, (name, drawing) => picture(`${name}-${skin}`, drawing)),
@@ -59,7 +66,14 @@ function sourcesOf(bundle: string, path: string, plan: FigurePlan): Source[] {
   const animations = mapValues(plan.animations, (_, animation) => animationOf(plan, animation));
   const { width, height, points = {} } = plan;
   const source: Body<Figure> = { width, height, parts, animations, points, skins };
-  return [...pictures, { type: 'figure', path, source }];
+  const view = (plan.view ?? figureView)(`${bundle}:${path}`);
+  view.name ||= path.split('/').pop()!;
+  return [...pictures, { type: 'figure', path, source }, { type: 'prefab', path, source: view }];
+}
+
+/** A node that shows the figure; code says what it plays unless it idles from the start. */
+export function figureView(figure: string, name = '', autoplay = '', children: ViewNode[] = []): ViewNode {
+  return nodeWith(name, 'Skeleton', { figure: asset(figure), autoplay }, children);
 }
 
 function mapValues<A, B>(record: Record<string, A>, change: (key: string, value: A) => B): Record<string, B> {
@@ -85,8 +99,9 @@ function animationOf(plan: FigurePlan, { seconds, moves }: AnimationPlan): Figur
   return { length: seconds, tracks };
 }
 
-function restOf({ x = 0, y = 0, angle = 0, alpha = 1 }: PartPlan): Record<Motion, number> {
-  return { x, y, scaleX: 1, scaleY: 1, angle, alpha };
+function restOf(part: PartPlan): Record<Motion, number> {
+  const { x = 0, y = 0, scaleX = 1, scaleY = 1, angle = 0, alpha = 1 } = part;
+  return { x, y, scaleX, scaleY, angle, alpha };
 }
 
 function poseOf(part: PartPlan, move: Move, t: number): Record<Motion, number> {
@@ -94,13 +109,14 @@ function poseOf(part: PartPlan, move: Move, t: number): Record<Motion, number> {
   const { x = 0, y = 0, scaleX = 1, scaleY = 1, angle = 0, alpha = 1 } = move(t);
   const [pivotX, pivotY] = part.pivot ?? [0, -part.drawing.height / 2];
   // The pivot stays where it is: the part's middle goes round it.
-  const before = turned(-pivotX, -pivotY, rest.angle);
-  const after = turned(-pivotX * scaleX, -pivotY * scaleY, rest.angle + angle);
+  const toMiddle = { x: -pivotX * rest.scaleX, y: -pivotY * rest.scaleY };
+  const before = turned(toMiddle.x, toMiddle.y, rest.angle);
+  const after = turned(toMiddle.x * scaleX, toMiddle.y * scaleY, rest.angle + angle);
   return {
     x: rest.x + x + after.x - before.x,
     y: rest.y + y + after.y - before.y,
-    scaleX,
-    scaleY,
+    scaleX: rest.scaleX * scaleX,
+    scaleY: rest.scaleY * scaleY,
     angle: rest.angle + angle,
     alpha: rest.alpha * alpha,
   };

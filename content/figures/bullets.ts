@@ -1,0 +1,310 @@
+import type { Color } from '../../src/engine/look/color.ts';
+import { at, type Drawing, draw } from '../pictures/draw/drawing.ts';
+import { beam, bolt, flash, halo, pool, ring, shot } from '../pictures/draw/glow.ts';
+import { line, path } from '../pictures/draw/shapes.ts';
+import { emoji, sign } from '../pictures/draw/symbols.ts';
+import { palette } from '../style.ts';
+import { bullet } from './kit/bullet.ts';
+import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
+import { breathe, fade, float, grow, late, type Move, sway, together, turn } from './kit/moves.ts';
+
+const FIRE = 0xff7a1f;
+const ICE = 0x46b8ff;
+const STORM = 0xa070ff;
+const WIND = 0x5fd0b4;
+
+const flicker: Move = (t) => ({
+  scaleY: 1 + 0.14 * Math.sin(t * 12.566),
+  alpha: 0.85 + 0.15 * Math.cos(t * 12.566),
+});
+const pulse = breathe(0.08);
+
+/** A ball of light with its tail. */
+function ball(color: Color, length: number, thick: number): FigurePlan {
+  return bullet({
+    hits: { width: length * 0.7, height: thick * 0.8 },
+    parts: {
+      halo: { drawing: halo(color, thick * 2.2), x: length * 0.3 },
+      ball: { drawing: shot(color, length, thick) },
+    },
+    seconds: 0.3,
+    moves: { halo: pulse, ball: flicker },
+  });
+}
+
+/** A thing that spins as it flies. */
+function spinning(drawing: Drawing, size: number, color: Color, seconds = 0.4): FigurePlan {
+  return bullet({
+    hits: { width: size * 0.8, height: size * 0.8 },
+    parts: { halo: { drawing: halo(color, size * 1.4, 0.45) }, thing: { drawing } },
+    seconds,
+    moves: { thing: turn(-360) },
+  });
+}
+
+/** A beam of that length from the bullet's point to the right. */
+function ray(color: Color, length: number, thick: number, touch?: string): FigurePlan {
+  const slice = beam(color, thick);
+  const glow = beam(color, thick * 1.8);
+  const along = { x: length / 2, scaleX: length / slice.width };
+  return bullet({
+    hits: touch ? undefined : { x: length / 2, width: length, height: thick * 0.7 },
+    parts: {
+      glow: { drawing: glow, ...along, alpha: 0.45 },
+      beam: { drawing: slice, ...along },
+      mouth: { drawing: halo(color, thick * 2) },
+    },
+    seconds: 0.3,
+    moves: { glow: flicker, beam: flicker, mouth: pulse },
+    touch,
+  });
+}
+
+/** A burst that is over after one round. */
+function burst(color: Color, size: number, pieces: Drawing): FigurePlan {
+  return bullet({
+    hits: { width: size, height: size },
+    parts: {
+      ring: { drawing: ring(color, size) },
+      flash: { drawing: flash(color, size * 0.8) },
+      pieces: { drawing: pieces },
+    },
+    seconds: 0.45,
+    moves: {
+      ring: together(grow(0.2, 1.1), fade(1, 0)),
+      flash: together(grow(0.4, 1.1), fade(1, 0), turn(30)),
+      pieces: together(grow(0.3, 1.3), fade(1, 0)),
+    },
+  });
+}
+
+/** The same small picture around a middle. */
+function around(drawing: Drawing, count: number, size: number, radius = size * 0.34): Drawing {
+  const places = Array.from({ length: count }, (_, i) => {
+    const angle = (2 * Math.PI * i) / count;
+    return at(drawing, size / 2 + radius * Math.cos(angle), size / 2 + radius * Math.sin(angle));
+  });
+  return draw(size, size, places.join(''), { density: 1 });
+}
+
+/** Something that lies on the ground, with flames or bubbles rising from it. */
+function ground(color: Color, width: number, height: number, name: string, size: number): FigurePlan {
+  const places = [-0.28, 0.02, 0.3, -0.12, 0.16].map(
+    (x, i) => [x * width, (i < 3 ? 0.12 : -0.18) * height] as const,
+  );
+  const thing = emoji(name, size);
+  const parts: Record<string, PartPlan> = { pool: { drawing: pool(color, width, height) } };
+  const moves: Record<string, Move> = { pool: pulse };
+  places.forEach(([x, y], i) => {
+    parts[`flame${i}`] = { drawing: thing, x, y: y + size * 0.3, pivot: [0, -size / 2] };
+    moves[`flame${i}`] = late(i * 0.2, together(breathe(0.16, 2), sway(6)));
+  });
+  return bullet({ hits: { width: width * 0.9, height: height * 0.9 }, parts, moves, seconds: 0.8 });
+}
+
+function storm(size: number, width: number, color: Color): FigurePlan {
+  return bullet({
+    hits: { width, height: size * 0.8 },
+    parts: {
+      shadow: { drawing: pool(palette.shade, width, size * 0.26), y: -size * 0.44, alpha: 0.5 },
+      halo: { drawing: halo(color, size * 1.2, 0.4) },
+      back: { drawing: emoji('tornado', size * 0.9), x: size * 0.08, alpha: 0.5, pivot: [0, -size * 0.4] },
+      front: { drawing: emoji('tornado', size), pivot: [0, -size / 2] },
+    },
+    seconds: 0.5,
+    moves: {
+      back: (t) => ({ scaleX: -Math.cos(t * 6.283) * 0.2 - 0.9, angle: 5 * Math.sin(t * 6.283) }),
+      front: (t) => ({ scaleX: 0.9 + 0.2 * Math.cos(t * 6.283), angle: -6 * Math.sin(t * 6.283) }),
+    },
+  });
+}
+
+const spark = emoji('sparkle', 46);
+const arrow = draw(
+  88,
+  30,
+  line('M12 15 H70', palette.ink, 12) +
+    line('M14 15 H70', 0xc98a4b, 6) +
+    line('M20 15 L8 5 M30 15 L18 5 M20 15 L8 25 M30 15 L18 25', 0xff6b5a, 4) +
+    line('M66 6 L84 15 L66 24 Z', palette.ink, 5) +
+    path('M66 6 L84 15 L66 24 Z', 0xdfe6f2),
+);
+
+export const bullets = figures('resources', {
+  'Bullet/roleBullet': ball(0xffc22e, 74, 30),
+  'Bullet/superShell': ball(0xff5a3c, 130, 74),
+  'Bullet/superSpray': ball(0xff9df0, 60, 30),
+  'Bullet/superPierce': ball(0x7ce8ff, 150, 44),
+  'Bullet/superBounce': spinning(emoji('soccer-ball', 50), 50, 0xffffff),
+
+  'Bullet/fireball': bullet({
+    hits: { width: 58, height: 44 },
+    parts: {
+      halo: { drawing: halo(FIRE, 110) },
+      tail: { drawing: shot(FIRE, 96, 50), x: -14 },
+      fire: { drawing: emoji('fire', 58), angle: -90, pivot: [0, 0] },
+    },
+    seconds: 0.3,
+    moves: { tail: flicker, fire: pulse },
+  }),
+  'Bullet/iceBomb': spinning(emoji('snowflake', 60), 60, ICE, 1),
+  'Bullet/icicle': ball(ICE, 60, 22),
+  'Bullet/boomerang': spinning(emoji('boomerang', 74), 74, WIND, 0.35),
+  'Bullet/dart': spinning(sign('shuriken', 44, 0xdfe6f2, palette.ink), 44, 0xffffff, 0.25),
+  'Bullet/arrow': bullet({ hits: { width: 70, height: 20 }, parts: { arrow: { drawing: arrow } } }),
+  'Bullet/wheel': spinning(emoji('wheel', 92), 92, 0xffc22e, 0.5),
+
+  'Bullet/laser': ray(0x5ad1ff, 1200, 56),
+  'Bullet/wallLaser': bullet({
+    hits: { width: 750, height: 60 },
+    parts: { beam: { drawing: beam(0xff5a8c, 90), scaleX: 820 / 16 } },
+    seconds: 0.3,
+    moves: { beam: flicker },
+  }),
+  /** Code stretches it to its target by this length. */
+  'Bullet/focusBeam': ray(STORM, 680, 40, 'resources:Bullet/touch'),
+  'Bullet/touch': bullet({
+    parts: { halo: { drawing: halo(STORM, 130) }, flash: { drawing: flash(STORM, 90, 6) } },
+    seconds: 0.4,
+    moves: { halo: pulse, flash: together(turn(120), pulse) },
+  }),
+  'Bullet/lightning': bullet({
+    hits: { x: 150, width: 300, height: 40 },
+    parts: {
+      one: { drawing: bolt(STORM, 300, 70, [0.15, 0.7, 0.3, 0.85, 0.4]), x: 150 },
+      two: { drawing: bolt(STORM, 300, 70, [0.8, 0.35, 0.75, 0.2, 0.65]), x: 150 },
+    },
+    seconds: 0.2,
+    moves: { one: (t) => ({ alpha: t < 0.5 ? 1 : 0.15 }), two: (t) => ({ alpha: t < 0.5 ? 0.15 : 1 }) },
+  }),
+  'Bullet/thunder': bullet({
+    parts: {
+      ring: { drawing: ring(STORM, 130), scaleY: 0.5 },
+      bolt: { drawing: bolt(STORM, 520, 110, [0.2, 0.75, 0.35, 0.8, 0.3, 0.6]), angle: 90, y: 260 },
+      flash: { drawing: flash(STORM, 120), y: 10 },
+    },
+    seconds: 0.4,
+    moves: {
+      ring: together(grow(0.3, 1.2), fade(1, 0)),
+      bolt: (t) => ({ alpha: t < 0.15 ? 1 : t < 0.25 ? 0.2 : t < 0.45 ? 1 : Math.max(0, 1.8 - t * 2) }),
+      flash: together(grow(0.6, 1.2), fade(1, 0)),
+    },
+  }),
+
+  'Bullet/fireBlast': burst(FIRE, 190, around(emoji('fire', 50), 6, 190)),
+  'Bullet/iceBlast': burst(ICE, 190, around(emoji('snowflake', 44), 6, 190)),
+  'Bullet/thunderBlast': burst(STORM, 190, around(emoji('high-voltage', 46), 6, 190)),
+  'Bullet/frostNova': bullet({
+    hits: { width: 260, height: 220 },
+    parts: {
+      pool: { drawing: pool(ICE, 300, 200) },
+      ring: { drawing: ring(ICE, 280, 0.08), scaleY: 0.7 },
+      ice: { drawing: around(emoji('ice', 62), 7, 260, 92) },
+      heart: { drawing: emoji('snowflake', 100) },
+    },
+    animations: {
+      VFX_Ice_Attkack01: {
+        seconds: 0.3,
+        moves: {
+          pool: grow(0.2, 1),
+          ring: together(grow(0.1, 1.2), fade(1, 0.3)),
+          ice: grow(0, 1),
+          heart: grow(0, 1),
+        },
+      },
+      VFX_Ice_Attkack02: { seconds: 1, moves: { ring: fade(0.3, 0.3), ice: pulse, heart: turn(60) } },
+    },
+  }),
+  'Bullet/flames': ground(FIRE, 230, 130, 'fire', 66),
+  'Bullet/poison': ground(0x86c92f, 200, 120, 'bubbles', 50),
+  'Bullet/blackHole': bullet({
+    hits: { width: 220, height: 180 },
+    parts: {
+      halo: { drawing: halo(0x7b3cff, 300) },
+      far: { drawing: emoji('cyclone', 220, { rimColor: 0x2a0f5c }), scaleY: 0.8, alpha: 0.6 },
+      near: { drawing: emoji('cyclone', 150, { rimColor: 0x2a0f5c }), scaleY: 0.8 },
+    },
+    seconds: 1,
+    moves: { halo: pulse, far: turn(360), near: turn(720) },
+  }),
+
+  'Bullet/tornado': storm(150, 110, WIND),
+  'Bullet/typhoon': storm(280, 640, WIND),
+  'Bullet/flameGun': bullet({
+    hits: { x: 210, width: 420, height: 100 },
+    parts: Object.fromEntries(
+      [0, 1, 2, 3, 4].map((i) => [
+        `fire${i}`,
+        {
+          drawing: emoji('fire', 60 + i * 18, { rim: 0 }),
+          x: 40 + i * 84,
+          angle: -90,
+          alpha: 0.95 - i * 0.08,
+        },
+      ]),
+    ),
+    seconds: 0.3,
+    moves: Object.fromEntries(
+      [0, 1, 2, 3, 4].map((i) => [`fire${i}`, late(i * 0.2, together(breathe(0.2), sway(8)))]),
+    ),
+  }),
+
+  'Bullet/fireBottle': spinning(emoji('bottle-with-popping-cork', 58), 58, FIRE, 0.6),
+  'Bullet/coinBag': spinning(emoji('money-bag', 62), 62, 0xffc22e, 0.6),
+  /** Rises from below the wall: it drives up. */
+  'Bullet/track': bullet({
+    hits: { width: 120, height: 140 },
+    parts: {
+      shadow: { drawing: pool(palette.shade, 150, 60), y: -62, alpha: 0.7 },
+      body: { drawing: emoji('tractor', 150) },
+      dust: { drawing: emoji('dashing-away', 60), x: -40, y: -70, angle: 90, alpha: 0.8 },
+    },
+    seconds: 0.3,
+    moves: { body: float(3), dust: together(grow(0.6, 1.2), fade(1, 0)) },
+  }),
+  'Bullet/fireDragon': bullet({
+    hits: { width: 170, height: 260 },
+    parts: {
+      halo: { drawing: halo(FIRE, 380) },
+      tail: { drawing: emoji('fire', 130), y: -120, angle: 180 },
+      body: { drawing: emoji('dragon', 250) },
+      crown: { drawing: around(emoji('fire', 52), 5, 300, 120) },
+    },
+    seconds: 0.6,
+    moves: { halo: pulse, tail: together(breathe(0.2, 2), sway(8)), body: sway(5), crown: turn(72) },
+  }),
+  /** Lies along the wall while it is mended. */
+  'Bullet/bloodReturn': bullet({
+    parts: Object.fromEntries([
+      ['light', { drawing: beam(palette.green, 90), scaleX: 700 / 16, alpha: 0.5 }],
+      ...[-260, -130, 0, 130, 260].map((x, i) => [
+        `plus${i}`,
+        { drawing: i % 2 ? spark : emoji('green-heart', 44), x },
+      ]),
+    ]) as Record<string, PartPlan>,
+    seconds: 1,
+    moves: {
+      light: pulse,
+      ...Object.fromEntries(
+        [0, 1, 2, 3, 4].map((i) => [`plus${i}`, late(i * 0.2, (t) => ({ y: 80 * t, alpha: 1 - t }))]),
+      ),
+    },
+  }),
+
+  'AnimalAttack/2010_Spider': bullet({
+    parts: { web: { drawing: emoji('spider-web', 60) } },
+    moves: { web: turn(180) },
+  }),
+  'AnimalAttack/fire': bullet({
+    parts: { fire: { drawing: emoji('fire', 50), angle: 180 } },
+    moves: { fire: pulse },
+  }),
+  'AnimalAttack/bone': bullet({
+    parts: { bone: { drawing: emoji('bone', 54) } },
+    moves: { bone: turn(360) },
+  }),
+  'AnimalAttack/rock': bullet({
+    parts: { rock: { drawing: emoji('rock', 60) } },
+    moves: { rock: turn(360) },
+  }),
+});

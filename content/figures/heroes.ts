@@ -1,0 +1,96 @@
+import type { Color } from '../../src/engine/look/color.ts';
+import { at, css, type Drawing, draw } from '../pictures/draw/drawing.ts';
+import { halo } from '../pictures/draw/glow.ts';
+import { type EmojiLook, emoji } from '../pictures/draw/symbols.ts';
+import { type Table, table } from '../table.ts';
+import { node, views } from '../views/kit/node.ts';
+import { creature } from './kit/creature.ts';
+import { type AnimationPlan, type FigurePlan, figures, figureView } from './kit/figure.ts';
+import { float, inTurn, type Move, sway, together } from './kit/moves.ts';
+
+/** In the battle they are shown at about a third of this size. */
+const SIZE = 400;
+const fine = (drawing: Drawing): Drawing => ({ ...drawing, density: 1.25 });
+/** So large, a thinner rim than usual is enough. */
+const large = (name: string, look: EmojiLook = {}): Drawing => emoji(name, SIZE, { rim: 0.7, ...look });
+
+// All parts are cut out of one picture of that size and lie where they were in it.
+const FIST = [17, 21];
+const STAFF = [18];
+const ORB = [19, 20];
+const whole = { y: SIZE / 2 + SIZE * 0.1 };
+/** Hand and weapon swing as one, from the shoulder. */
+const shoulder = [SIZE * 0.16, -SIZE * 0.2] as const;
+
+/** Back first, then forward: code starts it a third of a second in, when the arm is at its highest. */
+const strike: Move = inTurn(
+  [0.33, (t) => ({ angle: 22 * Math.sin((t * Math.PI) / 2) })],
+  [0.12, (t) => ({ angle: 22 - 62 * t })],
+  [0.25, (t) => ({ angle: -40 * (1 - t) ** 2 })],
+);
+
+const armAnimations = (part: string): Record<string, AnimationPlan> => ({
+  idle: { seconds: 1.2, moves: { [part]: float(4) } },
+  walk: { seconds: 0.6, moves: { [part]: together(float(7, 2), sway(3)) } },
+  atk: { seconds: 0.7, moves: { [part]: strike } },
+  show: { seconds: 2.4, moves: { [part]: together(float(12), sway(4)) } },
+});
+
+const arm = (part: string, drawing: Drawing): FigurePlan => ({
+  width: SIZE,
+  height: SIZE,
+  parts: { [part]: { ...whole, drawing, pivot: shoulder } },
+  animations: armAnimations(part),
+});
+
+function body(drawing: Drawing, feet: Color): FigurePlan {
+  const plan = creature(fine(drawing), { feet });
+  const { idle, walk } = plan.animations;
+  return { ...plan, animations: { idle: idle!, walk: { ...walk!, seconds: 0.6 } }, view: undefined };
+}
+
+/** A character: its body and its hand are figures of their own, so that a weapon fits between them. */
+function hero(name: string, drawing: Drawing, feet: Color, hand: Drawing): Table {
+  const path = `Role/${name}`;
+  const parts = figures('resources', {
+    [`${path}/body`]: body(drawing, feet),
+    [`${path}/hand`]: arm('hand', hand),
+  });
+  const view = views('resources', {
+    [path]: node('', { width: SIZE, height: SIZE }, [
+      figureView(`resources:${path}/body`, 'body'),
+      figureView(`resources:${path}/hand`, 'hand'),
+    ]),
+  });
+  return table('resources', [...parts.sources, ...view.sources]);
+}
+
+const WRINKLES = 16;
+const young = large('woman-mage', { without: [...FIST, ...STAFF, ...ORB, WRINKLES] });
+young.svg = young.svg.replaceAll('#d3d3d3', '#a5562f').replaceAll('#9b9b9b', '#7d4533');
+
+const fist = (skin?: Color): Drawing => {
+  const drawing = fine(large('woman-mage', { only: FIST }));
+  return skin === undefined ? drawing : { ...drawing, svg: drawing.svg.replaceAll('#ffc83d', css(skin)) };
+};
+
+export const apprentice = hero('9001_Mage', young, 0x0074ba, fist());
+export const astronaut = hero('9002_Astronaut', large('woman-astronaut'), 0xd3d3d3, fist(0xe6e6e6));
+export const elf = hero('9003_Elf', large('woman-elf'), 0x7d4533, fist());
+export const count = hero('9004_Vampire', large('man-vampire'), 0x321b41, fist());
+
+/** The staff of the first picture with another wood and something else on its top. */
+function staff(wood: Color, top: string, glow: Color): Drawing {
+  const pole = large('woman-mage', { only: STAFF });
+  const [x, y] = [SIZE * 0.79, SIZE * 0.2];
+  const shine = at(halo(glow, 170, 0.8), x, y);
+  const svg = shine + pole.svg.replaceAll(/fill="#\w+"/g, `fill="${css(wood)}"`) + at(emoji(top, 104), x, y);
+  return draw(SIZE, SIZE, svg, { density: 1.25 });
+}
+
+export const weapons = figures('resources', {
+  'Role/Weapon/4001_Mage': arm('staff', fine(large('woman-mage', { only: [...STAFF, ...ORB] }))),
+  'Role/Weapon/4002_Star': arm('staff', staff(0x8a63d2, 'glowing-star', 0xffe27a)),
+  'Role/Weapon/4003_Flame': arm('staff', staff(0x5b2a22, 'fire', 0xff7a1f)),
+  'Role/Weapon/4004_Frost': arm('staff', staff(0xa9dcf5, 'snowflake', 0x46b8ff)),
+});

@@ -1,0 +1,150 @@
+import type { Color } from '../../src/engine/look/color.ts';
+import { darker, lighter, palette } from '../style.ts';
+import type { Table } from '../table.ts';
+import { at, type Drawing, draw, folder, gradient, pictures } from './draw/drawing.ts';
+import { ellipse } from './draw/shapes.ts';
+import { emoji } from './draw/symbols.ts';
+
+// Larger than the design, for windows of other shapes.
+const WIDTH = 1000;
+const HEIGHT = 1624;
+/** Enemies come down here: what stands in the way stays outside. */
+const LANE = 620;
+
+interface Field {
+  ground: readonly [far: Color, near: Color];
+  lane: Color;
+  /** What grows and stands at the sides, and the small things that lie about. */
+  tall: readonly string[];
+  small: readonly string[];
+}
+
+/** The same numbers every time, from 0 to 1. */
+function dice(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state * 16807) % 2147483647;
+    return state / 2147483647;
+  };
+}
+
+function field({ ground, lane, tall, small }: Field, seed: number): Drawing {
+  const roll = dice(seed * 7919 + 13);
+  const back = gradient([
+    [0, ground[0]],
+    [1, ground[1]],
+  ]);
+  const road = gradient([
+    [0, lane, 0.35],
+    [0.6, lane, 0.75],
+    [1, lane, 0.9],
+  ]);
+  const middle = WIDTH / 2;
+  const shape = `M${middle - LANE * 0.4} -4 C${middle - LANE * 0.56} 500 ${middle - LANE * 0.4} 900 ${middle - LANE * 0.55} ${HEIGHT + 4} H${middle + LANE * 0.55} C${middle + LANE * 0.42} 1000 ${middle + LANE * 0.56} 520 ${middle + LANE * 0.4} -4 Z`;
+  let svg = `${back.defs}<rect x="-4" y="-4" width="${WIDTH + 8}" height="${HEIGHT + 8}" fill="${back.paint}"/>${road.defs}<path d="${shape}" fill="${road.paint}"/>`;
+  for (let i = 0; i < 90; i++) {
+    const y = roll() * HEIGHT;
+    const color = i % 3 ? darker(ground[1], 0.45) : lighter(ground[0], 0.35);
+    const size = 18 + roll() * 60;
+    svg += ellipse(roll() * WIDTH, y, size, size * 0.28, color, 0.1 + roll() * 0.1);
+  }
+  const things: { y: number; svg: string }[] = [];
+  const put = (names: readonly string[], count: number, size: number, isTall: boolean) => {
+    for (let i = 0; i < count; i++) {
+      const y = (HEIGHT * (i + roll())) / count;
+      const side = i % 2 ? 1 : -1;
+      const x = isTall ? middle + side * (LANE * 0.56 + roll() * (WIDTH - LANE) * 0.5) : roll() * WIDTH;
+      const name = names[Math.floor(roll() * names.length)]!;
+      // Farther away things are smaller.
+      const s = size * (0.62 + (0.5 * y) / HEIGHT) * (0.85 + roll() * 0.3);
+      const shadow = ellipse(x, y + s * 0.46, s * 0.46, s * 0.14, palette.shade, 0.25);
+      const rim = { rim: isTall ? 0.7 : 0, rimColor: darker(ground[1], 0.65) };
+      things.push({ y, svg: shadow + at(emoji(name, s, rim), x, y, { alpha: isTall ? 1 : 0.8 }) });
+    }
+  };
+  put(tall, 26, 150, true);
+  put(small, 34, 44, false);
+  things.sort((a, b) => a.y - b.y);
+  svg += things.map((thing) => thing.svg).join('');
+  // The far end lies in haze, so that enemies step out of it.
+  const haze = gradient([
+    [0, darker(ground[0], 0.35), 0.75],
+    [0.3, ground[0], 0],
+  ]);
+  svg += `${haze.defs}<rect x="-4" y="-4" width="${WIDTH + 8}" height="${HEIGHT + 8}" fill="${haze.paint}"/>`;
+  return draw(WIDTH, HEIGHT, svg, { density: 0.8 });
+}
+
+const FIELDS: Record<string, Field> = {
+  meadow: {
+    ground: [0x6fa556, 0x8cc063],
+    lane: 0xd9c58a,
+    tall: ['deciduous-tree', 'evergreen-tree', 'deciduous-tree'],
+    small: ['tulip', 'herb', 'blossom', 'shamrock'],
+  },
+  forest: {
+    ground: [0x2f5a45, 0x4a7d4f],
+    lane: 0x8d8a56,
+    tall: ['evergreen-tree', 'evergreen-tree', 'wood'],
+    small: ['mushroom', 'brown-mushroom', 'herb', 'fallen-leaf'],
+  },
+  desert: {
+    ground: [0xcf9a57, 0xe9c27a],
+    lane: 0xf7e0a6,
+    tall: ['cactus', 'rock', 'cactus', 'palm-tree'],
+    small: ['bone', 'rock', 'spiral-shell'],
+  },
+  snow: {
+    ground: [0x8fb4d6, 0xd9e9f6],
+    lane: 0xf5fbff,
+    tall: ['evergreen-tree', 'snowman-without-snow', 'ice', 'evergreen-tree'],
+    small: ['snowflake', 'rock'],
+  },
+  graveyard: {
+    ground: [0x3d3a5c, 0x57527a],
+    lane: 0x7b7599,
+    tall: ['headstone', 'headstone', 'coffin', 'wood'],
+    small: ['bone', 'skull', 'candle', 'spider-web'],
+  },
+  volcano: {
+    ground: [0x4a2230, 0x6e3532],
+    lane: 0x9c5a3e,
+    tall: ['volcano', 'rock', 'rock'],
+    small: ['fire', 'rock', 'bone'],
+  },
+  candy: {
+    ground: [0xe58fb5, 0xf9bfd3],
+    lane: 0xfff0d6,
+    tall: ['lollipop', 'cupcake', 'shaved-ice'],
+    small: ['candy', 'cookie', 'doughnut'],
+  },
+  space: {
+    ground: [0x221c4a, 0x3b3578],
+    lane: 0x6d67b5,
+    tall: ['satellite-antenna', 'rocket', 'ringed-planet'],
+    small: ['star', 'hole', 'comet'],
+  },
+};
+
+const scenes = Object.entries(FIELDS).map(([name, plan], i) => [name, field(plan, i + 1)] as const);
+
+const MINI = { width: 240, height: 150 };
+
+/** The piece of a scene that says most, for lists and cards. */
+function mini(scene: Drawing): Drawing {
+  const view = `<svg width="${MINI.width}" height="${MINI.height}" viewBox="130 420 740 462">${scene.svg}</svg>`;
+  return draw(MINI.width, MINI.height, view, { density: 1.5 });
+}
+
+/** Each has a page of its own: a battle needs only one. */
+export const battleScenes: Table[] = scenes.map(([name, scene]) =>
+  pictures('resources', { [`Textures/Chapter/BattleScene/${name}`]: scene }),
+);
+
+export const small = pictures(
+  'resources',
+  folder(
+    'Textures/Chapter/BattleSceneMini/',
+    Object.fromEntries(scenes.map(([name, scene]) => [name, mini(scene)])),
+  ),
+);
