@@ -45,6 +45,9 @@ export const item = {
   frame: 4800000,
 } as const;
 
+/** Main stages count from 1 and have ids in tens. */
+export const mainStage = (number: number) => 1000 + 10 * number;
+
 /** What strengthens a part of the equipment, 1 to 6. */
 export const partMaterial = (part: number) => 3013000 + part;
 /** What raises a main skill: 10110 takes 3013011, 10260 takes 3013026. */
@@ -65,6 +68,9 @@ export const anyEquip = (quality: number) => 3014000 + quality;
 export const anyGem = (quality: number) => 3014010 + quality;
 export const anyRune = (quality: number) => 3014020 + quality;
 
+/** A box that the player opens: 1 bronze, 2 silver, 3 gold. */
+export const supplies = (size: 1 | 2 | 3) => 3014100 + size;
+
 /** Kinds of goods in rewards and costs. An item's own type says what becomes of it, whatever kind it came with. */
 export const goods = {
   item: 3,
@@ -75,6 +81,7 @@ export const goods = {
   coreSkin: 21,
   pet: 24,
   costume: 25,
+  guildExperience: 27,
   /** Becomes something else when it is received. */
   random: 32,
   weaponSkin: 40,

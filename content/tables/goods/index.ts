@@ -1,8 +1,12 @@
 import type { Folder } from '../seed.ts';
 import { currencies } from './currencies.ts';
+import { draws } from './draws.ts';
 import { frames } from './frames.ts';
 import { materials } from './materials.ts';
 import { random } from './random.ts';
+import { shops } from './shops.ts';
 
 /** Items, reward groups, shops and draws. */
-export const goods: Folder = { seeds: [...currencies, ...materials, ...frames, ...random] };
+export const goods: Folder = {
+  seeds: [...currencies, ...materials, ...frames, ...random, ...shops, ...draws],
+};

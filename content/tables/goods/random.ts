@@ -1,38 +1,166 @@
-import { anyEquip, anyGem, anyRune, item } from '../ids.ts';
-import { items, itemType } from '../items.ts';
-import { levels } from '../seed.ts';
+import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
+import { skills } from '../battle/skills/index.ts';
+import { allGems } from '../growth/gems.ts';
+import { allRunes } from '../growth/runes.ts';
+import {
+  anyEquip,
+  anyGem,
+  anyOf,
+  anyRune,
+  coins,
+  diamonds,
+  equipOf,
+  goods,
+  item,
+  partMaterial,
+  scrollOf,
+  supplies,
+  things,
+} from '../ids.ts';
+import { getWay, items, itemType } from '../items.ts';
+import { rewardGroup } from '../rewards.ts';
+import { levels, rowsOf, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
 const { say, texts } = textBlock(28);
 
-/** Goods that turn into one of a reward group's when they are received: "effect_type" names the group. */
+// Groups of rewards that goods turn into. With a weight one is drawn, else all are given.
+
+const PART_MATERIALS = 1;
+const SCROLLS = 2;
+const SUPPLIES = 3;
+const EQUIPS = 10;
+const GEMS = 20;
+const RUNES = 30;
+
+const drawn = (type: number, id: number) => [type, id, 1, 1] as [number, number, number, number];
+const QUALITIES = levels(1, 7, (quality) => quality);
+
+const MAIN_SKILL = 3;
+const mainSkills = rowsOf('skillTable', skills).filter(({ type }) => type === MAIN_SKILL);
+
+// Turn into something when they are received
+
 const becomes = (group: number) => ({ showBag: 0, effect_type: [itemType.random, group] });
 
-const GRADES = ['普通', '精良', '卓越', '完美', '传说', '绝世', '至尊'];
-
 const materials = items(say, itemType.random, [
-  [item.anyPartMaterial, '锻造材料', '随机一种装备部位的锻造材料，手气好的总说缺啥来啥。', 2, becomes(1)],
-  [item.anyScroll, '技能卷轴', '随机一种机甲技能的卷轴，拆开之前都是惊喜。', 3, becomes(2)],
+  [
+    item.anyPartMaterial,
+    '锻造材料',
+    '随机一种装备部位的锻造材料，手气好的总说缺啥来啥。',
+    2,
+    becomes(PART_MATERIALS),
+  ],
+  [item.anyScroll, '技能卷轴', '随机一种机甲技能的卷轴，展开之前都是惊喜。', 3, becomes(SCROLLS)],
 ]);
 
-function kind(id: (quality: number) => number, group: number, name: string, desc: string, icon: string) {
-  return items(
+const materialGroups = [
+  rewardGroup(
+    PART_MATERIALS,
+    levels(1, 6, (part) => drawn(goods.item, partMaterial(part))),
+  ),
+  rewardGroup(
+    SCROLLS,
+    mainSkills.map(({ id }) => drawn(goods.item, scrollOf(id))),
+  ),
+];
+
+const WORDS = ['普通', '精良', '卓越', '完美', '传说', '绝世', '至尊'];
+
+const caskets = (
+  [
+    [anyEquip, EQUIPS, '装备匣', '随机一件装备，阶数看你现在的等级。', 'anyEquip'],
+    [anyGem, GEMS, '宝石匣', '随机一颗宝石，晃一晃能听见响。', 'anyGem'],
+    [anyRune, RUNES, '符文匣', '随机一枚符文，刻的是什么，打开才知道。', 'anyRune'],
+  ] as const
+).map(([id, group, name, desc, icon]) =>
+  items(
     say,
     itemType.random,
-    levels(1, 7, (quality) => [
+    QUALITIES.map((quality) => [
       id(quality),
-      `${GRADES[quality - 1]}${name}`,
+      `${WORDS[quality - 1]}${name}`,
       desc,
       quality,
       { icon, ...becomes(group + quality) },
     ]),
+  ),
+);
+
+const LEVELS_OF_GRADE = 10;
+const TOP_GRADE = 10;
+const TOP_LEVEL = 200;
+
+/** Only rows for the role's level count: ten levels for each grade, all the rest for the last. */
+const equips = QUALITIES.map((quality) => {
+  const aid = EQUIPS + quality;
+  const rows = levels(1, TOP_GRADE, (grade) =>
+    levels(1, 6, (part) => ({
+      id: aid * 100 + (grade - 1) * 6 + part,
+      aid,
+      tp: goods.item,
+      tid: equipOf(grade, part, quality),
+      tm: 1,
+      qz: 1,
+      zqz: 6,
+      lvg: [(grade - 1) * LEVELS_OF_GRADE + 1, grade < TOP_GRADE ? grade * LEVELS_OF_GRADE : TOP_LEVEL] as [
+        number,
+        number,
+      ],
+    })),
   );
-}
+  return seed('TableReward', rows.flat());
+});
+
+const stones = QUALITIES.flatMap((quality) => [
+  rewardGroup(
+    GEMS + quality,
+    allGems.filter((gem) => gem.quality === quality).map(({ id }) => drawn(goods.gem, id)),
+  ),
+  rewardGroup(
+    RUNES + quality,
+    allRunes.filter((rune) => rune.quality === quality).map(({ id }) => drawn(goods.rune, id)),
+  ),
+]);
+
+// Boxes wait in the bag until the player opens them
+
+const BOX = 10;
+const box = (size: number) => ({
+  effect_type: [BOX, SUPPLIES + size - 1],
+  ...getWay(Type.GuildStore, Type.Arena),
+});
+
+const boxes = items(say, itemType.material, [
+  [supplies(1), '青铜补给箱', '后勤处的心意：金币、材料，还有半块饼干。', 2, box(1)],
+  [supplies(2), '白银补给箱', '比青铜的沉一点，惊喜也多一点。', 4, box(2)],
+  [supplies(3), '黄金补给箱', '开箱前请先洗手，这是规矩。', 6, box(3)],
+]);
+
+const boxGroups = [
+  rewardGroup(SUPPLIES, [coins(1000), anyOf(item.anyPartMaterial, 10), things(item.gemTicket, 1)]),
+  rewardGroup(SUPPLIES + 1, [
+    coins(3000),
+    anyOf(item.anyPartMaterial, 30),
+    anyOf(item.anyScroll, 100),
+    anyOf(anyGem(4), 1),
+  ]),
+  rewardGroup(SUPPLIES + 2, [
+    diamonds(100),
+    coins(10_000),
+    things(item.fineGemTicket, 2),
+    anyOf(anyGem(5), 1),
+    anyOf(anyRune(5), 1),
+  ]),
+];
 
 export const random = [
   materials,
-  kind(anyEquip, 10, '装备匣', '随机一件装备，阶数看你现在的等级。', 'anyEquip'),
-  kind(anyGem, 20, '宝石匣', '随机一颗宝石，晃一晃能听见响。', 'anyGem'),
-  kind(anyRune, 30, '符文匣', '随机一枚符文，刻的是什么，打开才知道。', 'anyRune'),
+  ...materialGroups,
+  ...caskets,
+  ...equips,
+  ...stones,
+  boxes,
+  ...boxGroups,
   texts,
 ];

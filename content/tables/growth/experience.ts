@@ -10,15 +10,17 @@ const openings = rowsOf('TableFunOpen', functions)
   .toSorted((a, b) => a.openLv! - b.openLv! || a.id - b.id);
 
 /**
- * A won battle gives about 50, so the first one fills the first level. The tenth level takes an evening, the twentieth
- * three days, the thirtieth a week.
+ * The first win fills the first level. With twenty battles a day the tenth comes on the first day, the twentieth on the
+ * third, the thirtieth within the week.
  */
+const need = (level: number) => 5 * Math.round((20 + 5 * level + 1.6 * level ** 2) / 5);
+
 export const roleLevels = seed(
   'TableExp',
   levels(1, TOP, (level) => ({
     id: level,
     level,
-    exp: level < TOP ? 20 + 15 * level : 0,
+    exp: level < TOP ? need(level) : 0,
     // What opens now, then what comes next
     funcShow: openings
       .filter(({ openLv }) => openLv! >= level)
