@@ -1,0 +1,68 @@
+import { palette } from '../../style.ts';
+import { component, FILL, label, node, nodeWith, panel, ref, screen, sprite, views } from '../kit/index.ts';
+import { backdrop } from './backdrop.ts';
+
+const BAR = 560;
+
+/** What the player sees first, and until the game is there. */
+export const first = views('load', {
+  LoadScene: screen([
+    backdrop(),
+    node('title', { width: 640, height: 260, hold: { top: 170, centerX: 0 } }, [
+      sprite('shield', 'load:shield', { y: 70 }),
+      label('name', '守住城墙', {
+        fontSize: 112,
+        color: palette.gold,
+        hasOutline: true,
+        outlineColor: palette.ink,
+        outlineWidth: 10,
+        y: -60,
+      }),
+    ]),
+    node('progress', { width: BAR, height: 160, hold: { bottom: 90, centerX: 0 } }, [
+      nodeWith(
+        'progress_bar',
+        'ProgressBar',
+        {
+          width: BAR,
+          height: 34,
+          y: 20,
+          progress: 0,
+          totalLength: BAR - 8,
+          bar: ref('bar', 'Sprite'),
+          with: [component('Sprite', { picture: { asset: 'load:bar/well' }, mode: 'sliced' })],
+        },
+        [panel('bar', 'load:bar/gold', { width: BAR - 8, height: 26, anchorX: 0, x: 4 - BAR / 2 })],
+      ),
+      sprite('progress_sign', 'load:bar/sign', { x: -BAR / 2, y: 20 }),
+      label('txtLoadDesc', '加载中...0%', { look: 'light', width: 640, height: 40, y: -36 }),
+      panel(
+        'btnRetry',
+        'load:button',
+        {
+          width: 240,
+          height: 88,
+          y: 30,
+          active: false,
+          with: [component('Button', { transition: 'scale' })],
+        },
+        [label('label', '重试', { look: 'button', y: 4 })],
+      ),
+    ]),
+  ]),
+});
+
+const layer = (name: string) => node(name, { width: 750, height: 1334, hold: FILL });
+
+/** The game's scene: its views stand on these layers. */
+export const scene = views('main', {
+  GameScene: screen([
+    node('Canvas', { width: 750, height: 1334, hold: FILL }, [
+      node(
+        'GUIContainer',
+        { width: 750, height: 1334, hold: FILL },
+        ['0', '1', '2', '3', '4', '5', '6'].map(layer),
+      ),
+    ]),
+  ]),
+});
