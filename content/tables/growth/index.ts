@@ -6,6 +6,7 @@ import { roleLevels } from './experience.ts';
 import { gems } from './gems.ts';
 import { monsters } from './monsters.ts';
 import { partners } from './partners.ts';
+import { growthRules } from './rules.ts';
 import { runes } from './runes.ts';
 import { skins } from './skins.ts';
 import { wallLevels } from './wall.ts';
@@ -26,4 +27,5 @@ export const growth: Folder = {
     wallLevels,
     roleLevels,
   ],
+  rules: growthRules,
 };

@@ -32,7 +32,7 @@ export const TableItem = table({
   name: textId,
   desc: textId,
   quality,
-  /** 10 gem, 11 rune, 13, 15 currency, 22 partner shard, 24 partner or pet, 25 costume, 37 equipment, 48 head frame. */
+  /** 10 gem, 11 rune, 15 currency, 22 partner shard, 24 partner or pet, 25 costume, 37 equipment, 48 head frame. */
   type: int,
   /** A picture's name; the item's type gives its folder. */
   icon: str,
@@ -44,7 +44,7 @@ export const TableItem = table({
   /** 0 keeps it out of the bag's list. */
   showBag: usually(flag, 1),
   spinePath: usually(list(str), []),
-  /** [10] marks a box. */
+  /** [10, reward group] marks a box to open; [32, reward group] what turns into goods when it is received. */
   effect_type: usually(list(int), []),
   /** For a shard: [what it unlocks, shards needed]. */
   compose_effect: usually(orEmpty(tuple(itemId, int)), []),

@@ -1,0 +1,57 @@
+import { beforeEach, expect, test } from 'vitest';
+import { checkTables } from '../../../tools/content/table-check.ts';
+import { tableRows } from '../../../tools/content/tables.ts';
+import { goodsRules } from '../goods/rules.ts';
+import { equipOf, gemOf, item, shardOf } from '../ids.ts';
+import type { Tables } from '../seed.ts';
+import { growthRules } from './rules.ts';
+
+let tables: Tables;
+beforeEach(() => {
+  tables = tableRows();
+});
+
+const breaches = () =>
+  checkTables(tables, [...goodsRules, ...growthRules]).map(
+    ({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`,
+  );
+
+test.each<[string, () => void]>([
+  [
+    'TableEquipIntensify 2008 intensify_level: level 7 is missing before it',
+    () => delete tables.TableEquipIntensify[2007],
+  ],
+  [`TableGem ${gemOf(1, 1, 1)} id: is no item of type 10`, () => delete tables.TableItem[gemOf(1, 1, 1)]],
+  [
+    `TableItem ${equipOf(1, 1, 1)} type: TableEquip has no ${equipOf(1, 1, 1)}`,
+    () => delete tables.TableEquip[equipOf(1, 1, 1)],
+  ],
+  [
+    'TablePet 101010 spItemId: is no shard of it',
+    () => {
+      tables.TablePet[101010]!.spItemId = shardOf(101040);
+    },
+  ],
+  [
+    `TableWallSkin ${item.wall + 1} add_attrs: names no card that sets a skill`,
+    () => {
+      tables.skillSelectTable[90002011]!.toSkill = ['30240_damage_50_2'];
+    },
+  ],
+  [
+    'TableReward 201 aid: 2 comes after 3',
+    () => {
+      tables.TableReward[200]!.aid = 3;
+    },
+  ],
+  [
+    'TablePvpShop 102 poolID: another slot sells pool 101',
+    () => {
+      tables.TablePvpShop[102]!.poolID = 101;
+    },
+  ],
+])('%s', (breach, spoil) => {
+  expect(breaches()).not.toContain(breach);
+  spoil();
+  expect(breaches()).toContain(breach);
+});
