@@ -67,7 +67,7 @@ export async function startServers(options: ServerOptions = {}): Promise<Servers
     faults,
     world,
     changeKeys() {
-      for (const link of links) link.changeKey();
+      for (const link of links) if (link.player) link.changeKey();
     },
     async close() {
       for (const client of game.clients) client.terminate();

@@ -3,7 +3,7 @@ import type { User } from '../../src/codec/index.ts';
 import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
-import { tell } from '../world/copies.ts';
+import { tellFirst } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 
@@ -31,7 +31,8 @@ export const users = part<UserRecord>('user', ({ id, world }) => ({
   frame: 0,
 }));
 
-tell([users], (player) => message('S2C_GetUser', { user: users.of(player) }));
+// The client keeps its settings by the player's number.
+tellFirst([users], (player) => message('S2C_GetUser', { user: users.of(player) }));
 
 /** Fills the level, and the next ones with what is left. */
 export function addExperience(player: Player, amount: number): void {

@@ -1,11 +1,14 @@
 import { item } from '../../content/tables/ids.ts';
 import type { Wall } from '../../src/codec/index.ts';
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import { spend } from './goods.ts';
 
 export const walls = part<With<Plain<Wall>, 'id' | 'lv'>>('wall', () => ({ id: item.wall, lv: 0 }));
 
@@ -14,6 +17,16 @@ tell(
   (player) => message('S2C_GetWall', { update: withAttributes(player) }),
   (player) => ({ wall: { update: [withAttributes(player)] } }),
 );
+
+answer('C2S_WallStren', (player) => {
+  const wall = walls.of(player);
+  const next = tables.TableWallIntensify[wall.lv + 1] ?? refuse(Code.USED_UP);
+  spend(player, next.intensify_consume);
+  wall.lv = next.intensify_level;
+  // The client adds the level's attributes to the wall that it knows.
+  player.tellLast(walls);
+  return { wpLv: wall.lv };
+});
 
 function withAttributes(player: Player): Plain<Wall> {
   const wall = walls.of(player);

@@ -14,14 +14,15 @@ export interface LoginAnswer {
 /** Answers "…/api/?action=…" by JSON, also to pages of other addresses. */
 export function loginServer(world: World, faults: Faults, gamePort: number): Server {
   return createServer((request, response) => {
-    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
-    const name = searchParams.get('action') ?? '';
+    const [path, query] = request.url!.split('?', 2);
+    const values = new URLSearchParams(query);
+    const name = values.get('action') ?? '';
     response.setHeader('Access-Control-Allow-Origin', '*');
     response.setHeader('Access-Control-Allow-Headers', '*');
     if (request.method === 'OPTIONS') {
       response.writeHead(204).end();
-    } else if (pathname !== '/api/' || !Object.hasOwn(actions, name)) {
-      console.log('login server: nobody answers', pathname, name);
+    } else if (path !== '/api/' || !Object.hasOwn(actions, name)) {
+      console.log('login server: nobody answers', path, name);
       response.writeHead(404).end();
     } else {
       const answer = answerTo(name);
@@ -32,7 +33,7 @@ export function loginServer(world: World, faults: Faults, gamePort: number): Ser
     function answerTo(action: string): LoginAnswer {
       const fault = faults.take(action);
       if (fault !== undefined) return { ret: fault, desc: '', data: {} };
-      const ask = (key: string) => searchParams.get(key) ?? '';
+      const ask = (key: string) => values.get(key) ?? '';
       try {
         const data = world.act(() => actions[action]!({ world, gamePort }, ask));
         return { ret: 1, desc: '', data };

@@ -22,24 +22,33 @@ export interface Copied<Piece = unknown> {
   change(change: Change<Piece>, player: Player): Message | Objects;
 }
 
-/** In the order in which a sign-in tells them. */
+/** In the order in which a sign-in tells them, which matters little: see `tellFirst`. */
 export const copies: Copied[] = [];
+
+function whole(
+  parts: Copied['parts'],
+  atSignIn: (player: Player) => Message,
+  change: (player: Player) => Message | Objects = atSignIn,
+): Copied {
+  return {
+    parts,
+    atSignIn,
+    pieces: (player) => ({ 0: Buffer.from(atSignIn(player).body).toString('base64') }),
+    change: (_, player) => change(player),
+  };
+}
 
 /**
  * Tells something at each sign-in and again whenever it has changed with one of its parts: by the same message, or as
  * `change` says it. Without parts it never changes.
  */
-export function tell(
-  parts: Copied['parts'],
-  atSignIn: (player: Player) => Message,
-  change: (player: Player) => Message | Objects = atSignIn,
-): void {
-  copies.push({
-    parts,
-    atSignIn,
-    pieces: (player) => ({ 0: Buffer.from(atSignIn(player).body).toString('base64') }),
-    change: (_, player) => change(player),
-  });
+export function tell(...copied: Parameters<typeof whole>): void {
+  copies.push(whole(...copied));
+}
+
+/** For what the client needs to make sense of the rest. */
+export function tellFirst(...copied: Parameters<typeof whole>): void {
+  copies.unshift(whole(...copied));
 }
 
 type Listed<Field extends keyof Objects> =

@@ -2,6 +2,7 @@ import type { MessageName } from '../../src/codec/index.ts';
 import type { Body } from '../wire/bodies.ts';
 import { type Message, message } from '../wire/message.ts';
 import { Known } from './known.ts';
+import type { Part } from './part.ts';
 import { Save } from './save.ts';
 import type { Storage } from './storage.ts';
 import type { World } from './world.ts';
@@ -18,10 +19,10 @@ export class Player extends Save {
   private line: Line | null = null;
   /** What the client holds copies of. */
   private readonly known = new Known(this);
-  private changes: Message[] = [];
   private queue: Message[] = [];
   private late: Message[] = [];
-  private changesLast = false;
+  /** Parts whose changes are told after the reply. */
+  private readonly last = new Set<string>();
 
   constructor(
     readonly id: number,
@@ -29,10 +30,6 @@ export class Player extends Save {
     storage: Storage,
   ) {
     super(`player-${id}`, storage);
-  }
-
-  get isOnline(): boolean {
-    return this.line !== null;
   }
 
   /** A client that has just signed in knows nothing yet. */
@@ -70,20 +67,19 @@ export class Player extends Save {
     for (const part of this.known.parts()) this.touched.add(part);
   }
 
-  /** Changed goods usually go out first: here the client counts on hearing of them after the reply. */
-  tellChangesLast(): void {
-    this.changesLast = true;
+  /** Changes usually go out before the reply: of this part the client counts on hearing after it. */
+  tellLast({ name }: Part<unknown>): void {
+    this.last.add(name);
   }
 
   override prepare(): void {
-    this.changes = this.known.changes(this.touched);
+    const first = new Set([...this.touched].filter((name) => !this.last.has(name)));
+    this.queue.unshift(...this.known.changes(first));
+    this.queue.push(...this.late, ...this.known.changes(this.last));
   }
 
   override tell(): void {
-    const rest = [...this.queue, ...this.late];
-    for (const message of this.changesLast ? [...rest, ...this.changes] : [...this.changes, ...rest]) {
-      this.line?.send(message);
-    }
+    for (const message of this.queue) this.line?.send(message);
     this.known.confirm();
     this.clear();
     super.tell();
@@ -96,9 +92,8 @@ export class Player extends Save {
   }
 
   private clear(): void {
-    this.changes = [];
     this.queue = [];
     this.late = [];
-    this.changesLast = false;
+    this.last.clear();
   }
 }

@@ -112,6 +112,11 @@ export class Client {
     }
   }
 
+  /** Ends the link, as a switch of servers does. */
+  leave(): void {
+    this.socket.closeSocket();
+  }
+
   close(): void {
     EventManager.RemoveListener(EventType.LOGIN_SCUESS, this.onSignedIn, this);
     this.socket.closeSocket();

@@ -1,1 +1,191 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { item } from '../../content/tables/ids.ts';
+import { count } from '../../server/features/goods.ts';
+import { type Servers, startServers } from '../../server/index.ts';
+import { tables } from '../../server/tables.ts';
+import { encodeC2S_Login, encodeID, numberToLong } from '../../src/codec/index.ts';
+import { settings } from '../../src/core/settings.ts';
+import { replyReader, writeRequest } from '../../src/net/frame.ts';
+import type { ServerData } from '../../src/net/login/server-record.ts';
+import { channelSign } from '../../src/net/shell/channel-sign.ts';
+import { Client } from './client.ts';
+
+let servers: Servers;
+let client: Client;
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
+  client = new Client(servers.loginApi);
+});
+
+afterEach(async () => {
+  client.close();
+  await servers.close();
+});
+
+interface Answer {
+  ret: number;
+  data: {
+    Openid: string;
+    userKey: string;
+    lastest_svr: ServerData;
+    rec: ServerData[];
+    token: string;
+    orderId: string;
+  };
+}
+
+/** Asks the login server without the client. */
+async function ask(action: string, values: Record<string, string | number>): Promise<Answer> {
+  const query = Object.entries(values).map(([key, value]) => `&${key}=${encodeURIComponent(value)}`);
+  const reply = await fetch(`${servers.loginApi}?action=${action}${query.join('')}`);
+  return reply.json() as Promise<Answer>;
+}
+
+async function ticket(name: string): Promise<string> {
+  const { data } = await ask('svrlist', { uuId: name, token: 0 });
+  const chosen = await ask('chooseServer', { serverId: data.lastest_svr.Id!, userKey: data.userKey });
+  return chosen.data.token;
+}
+
+/** The return codes of a login without the client, and of a request after it. */
+async function logIn(token: string, server: number, key = settings.initialSendKey): Promise<number[]> {
+  const socket = new WebSocket(`ws://127.0.0.1:${servers.gamePort}`);
+  const reader = replyReader();
+  const codes: number[] = [];
+  await new Promise((resolve) => socket.on('open', resolve));
+  const body = encodeC2S_Login({ token, sid: numberToLong(server) });
+  socket.send(writeRequest(encodeID.C2S_Login, server, body, key));
+  socket.send(writeRequest(encodeID.C2S_KeepAlive, server, new Uint8Array(0), key));
+  await new Promise<void>((resolve) => {
+    socket.on('message', (data: Buffer) => {
+      for (const { ret } of reader.read(data)) codes.push(ret);
+      if (codes.length === 2) resolve();
+    });
+  });
+  socket.terminate();
+  return codes;
+}
+
+it('tells a new player everything, the player first and the end last', async () => {
+  await client.signIn('anna');
+  const told = client.heard.slice(client.heard.indexOf('S2C_Login') + 1);
+  expect([told[0], told.at(-1)]).toEqual(['S2C_GetUser', 'S2C_Flush']);
+  expect(told).toEqual(
+    expect.arrayContaining([
+      'S2C_GetItem',
+      'S2C_GetJewell',
+      'S2C_GetFrame',
+      'S2C_GetEnergy',
+      'S2C_GetPet',
+      'S2C_GetPetEquip',
+      'S2C_GetPetJewellPlan',
+      'S2C_FightResource',
+      'S2C_GetWeaponSkin',
+      'S2C_GetPetSkin',
+      'S2C_GetWall',
+      'S2C_GetWallSkin',
+      'S2C_GetCore',
+      'S2C_GetCoreSkin',
+      'S2C_GetStage',
+      'S2C_GetMonthCardInfo',
+      'S2C_GetRecharge',
+      'S2C_GetAchTaskInfo',
+      'S2C_GetChargeReward',
+      'S2C_LotteryGetInfo',
+      'S2C_GetCardInfo',
+      'S2C_GetPrerogtiveShop',
+      'S2C_GetUserGuildInfo',
+      'S2C_GetTeamBuyInfo',
+      'S2C_GetGuildBossInfo',
+      'S2C_GetArenaInfo',
+      'S2C_SendGuideInfo',
+    ]),
+  );
+  const passers = told.indexOf('S2C_UpdateStageServerInfo');
+  expect(passers).toBeLessThan(told.indexOf('S2C_GetStageServerRewardInfo'));
+});
+
+it('keeps a role for each server, whatever the player does on another', async () => {
+  await client.signIn('anna');
+  client.earn();
+  await client.until(() => client.outcomes.length === 1);
+  const coins = client.coins;
+  const { rec } = (await ask('getServerList', { uuId: 'anna' })).data;
+  const roles = rec.map(({ Roles }) => Roles!.length);
+  expect(roles).toEqual([0, 0, 1]);
+
+  for (const [server, found] of [
+    [rec[0]!, coins - 1],
+    [rec[2]!, coins],
+  ] as const) {
+    client.leave();
+    client.choose(server);
+    await client.start();
+    expect(client.coins).toBe(found);
+  }
+});
+
+it('puts out whoever plays when the account signs in elsewhere', async () => {
+  await client.signIn('anna');
+  expect(await logIn(await ticket('anna'), 5003)).toEqual([1, 1]);
+  await client.until(() => client.heard.includes('S2C_KickOutUser'));
+  client.earn();
+  await client.until(() => client.outcomes.length === 1);
+  expect(client.outcomes).toEqual([4]);
+});
+
+it('lets the client sign with a new key, on later links too', async () => {
+  await client.signIn('anna');
+  for (let i = 1; i <= 3; i++) {
+    servers.changeKeys();
+    await client.run(1);
+    client.earn();
+    await client.until(() => client.outcomes.length === i);
+  }
+  expect(client.outcomes).toEqual([1, 1, 1]);
+  client.leave();
+  await client.start();
+  // Another page of the same player begins with the first key.
+  expect(await logIn(await ticket('anna'), 5003)).toEqual([1, 1]);
+});
+
+it('refuses tokens and signatures that it has not given', async () => {
+  const token = await ticket('anna');
+  const [text, mark] = token.split('.');
+  const forged = `${Buffer.from(JSON.stringify({ account: 'bob', server: 5003 })).toString('base64url')}.${mark}`;
+  expect((await logIn(forged, 5003))[0]).toBe(12);
+  expect((await logIn(`${text}.`, 5003))[0]).toBe(12);
+  expect((await logIn(token, 5001))[0]).toBe(12);
+  expect((await logIn(token, 5003, 'another key'))[0]).toBe(13);
+  expect(await logIn(token, 5003)).toEqual([1, 1]);
+});
+
+it('signs nobody in for an account of the channel without its word', async () => {
+  const check = { app_id: settings.nativeAppId, open_id: 'bob', channelId: 50004 };
+  expect((await ask('checkUser', { ...check, token: 'a guess' })).ret).toBe(12);
+  expect((await ask('checkUser', { ...check, token: channelSign('bob') })).data.Openid).toBe('bob');
+  expect((await ask('svrlist', { uuId: 'bob', token: 0 })).ret).toBe(12);
+  expect((await ask('svrlist', { uuId: 'bob', token: channelSign('bob') })).ret).toBe(1);
+});
+
+it('delivers what was paid for once, also to a player who is away', async () => {
+  const pack = { id: 100, czType: 0, czCost: 6, czGet: 60, czSend: '', firstGet: `15_${item.diamonds}_60` };
+  Object.assign(tables.TableVipCZ, { [pack.id]: pack });
+  await client.signIn('anna');
+  const player = servers.world.player(100_001);
+  const order = async () => {
+    const { data } = await ask('newOrder', { serverId: 13, itemId: pack.id, uId: player.id });
+    return data.orderId;
+  };
+  const first = await order();
+  expect((await ask('payOrder', { orderId: first })).ret).toBe(1);
+  await client.until(() => client.heard.at(-1) === 'S2C_OpObject');
+  expect(count(player, item.diamonds)).toBe(120);
+  client.leave();
+  expect((await ask('payOrder', { orderId: first })).ret).toBe(17);
+  await ask('payOrder', { orderId: await order() });
+  expect(count(player, item.diamonds)).toBe(180);
+});

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { tables } from '../tables.ts';
+import { TestPlayer } from '../testing.ts';
+
+test('a stronger wall costs what the table says, and is told after the reply', () => {
+  const client = new TestPlayer();
+  const [[type, brick, price]] = tables.TableWallIntensify[1]!.intensify_consume as [
+    [number, number, number],
+  ];
+  expect(() => client.ask('C2S_WallStren', {})).toThrow('code 1002');
+  client.give([type, brick, price + 1]);
+  expect(client.ask('C2S_WallStren', {})).toEqual({ wpLv: 1 });
+  expect(client.heard).toEqual([
+    { name: 'S2C_OpObject', body: { item: { update: [{ id: brick, num: 1, state: 0 }] } } },
+    { name: 'S2C_WallStren', body: { wpLv: 1 } },
+    {
+      name: 'S2C_OpObject',
+      body: { wall: { update: [{ id: 1901000, lv: 1, attrs: [{ k: '0_3', v: 50 }] }] } },
+    },
+  ]);
+});
