@@ -143,7 +143,7 @@ const SHOPS: [
     {
       1: { goods: things(item.fineGemTicket, 1), price: 5000, limit: daily(2) },
       2: { goods: things(item.partnerTicket, 1), price: 5000, limit: daily(2) },
-      3: { goods: anyOf(anyRune(3), 1), price: 6000, limit: daily(1) },
+      3: { goods: one(goods.item, item.frame + 2), price: 150_000, limit: monthly(1) },
       4: { goods: things(supplies(3), 1), price: 30_000, limit: weekly(2) },
       5: { goods: one(goods.pet, 401030), price: 100_000, limit: weekly(1) },
       6: { goods: one(goods.weaponSkin, item.weapon + 3), price: 350_000, limit: monthly(1) },
@@ -157,7 +157,7 @@ const SHOPS: [
       1: { goods: things(item.fineGemTicket, 1), price: 10, limit: once(10) },
       2: { goods: things(supplies(2), 1), price: 20, limit: once(5) },
       4: { goods: anyOf(anyGem(6), 1), price: 80, limit: once(2) },
-      5: { goods: one(goods.item, item.frame + 2), price: 100, limit: once(1) },
+      5: { goods: one(goods.item, item.frame + 1), price: 100, limit: once(1) },
     },
   ],
 ];

@@ -37,6 +37,13 @@ const HANDBOOK: [id: number, enemy: number, tab: number][] = [
 
 const enemies = new Map(rowsOf('animalTable', [minions, bigEnemies]).map((enemy) => [enemy.id, enemy]));
 
+export const handbook = HANDBOOK.map(([id, enemy, tab]) => ({
+  id,
+  enemy,
+  tab,
+  name: enemies.get(enemy)!.animalName,
+}));
+
 const monsterItems = items(
   say,
   itemType.pet,

@@ -13,6 +13,7 @@ interface Partner {
   desc: string;
   quality: 3 | 4 | 5;
   figure: string;
+  /** Whoever has none is still on the way and can't be had yet. */
   skills: number[];
 }
 
@@ -28,7 +29,7 @@ const PARTNERS: Partner[] = [
   {
     id: 101020,
     name: '熊猫团团',
-    desc: '练了十年功夫，吃了十年竹子，后者更有心得。',
+    desc: '正背着行李赶来守城，沿途的竹林都快被他吃光了。',
     quality: 5,
     figure: '1002_Panda',
     skills: [],
@@ -36,7 +37,7 @@ const PARTNERS: Partner[] = [
   {
     id: 101030,
     name: '凤凰阿焱',
-    desc: '每次涅槃都会忘记欠谁钱，唯独记得守护城墙。',
+    desc: '还在路上涅槃，请勿催火。到了自然会发光。',
     quality: 5,
     figure: '1003_Phoenix',
     skills: [],
@@ -71,22 +72,24 @@ const PARTNERS: Partner[] = [
 const SHARDS = 50;
 const ATTACK = { 3: 50, 4: 80, 5: 120 };
 
+const source = (skills: number[]) => (skills.length ? getWay(Type.PartnerGacha) : {});
+
 const partnerItems = items(
   say,
   itemType.pet,
-  PARTNERS.map(({ id, name, desc, quality, figure }) => [
+  PARTNERS.map(({ id, name, desc, quality, figure, skills }) => [
     id,
     name,
     desc,
     quality,
-    { showBag: 0, spinePath: [figure], ...getWay(Type.PartnerGacha) },
+    { showBag: 0, spinePath: [figure], ...source(skills) },
   ]),
 );
 
 const shards = items(
   say,
   itemType.shard,
-  PARTNERS.map(({ id, name, quality }) => [
+  PARTNERS.map(({ id, name, quality, skills }) => [
     shardOf(id),
     `${name}碎片`,
     `集齐${SHARDS}枚，就能请来${name}；多出来的可以用来升品。`,
@@ -95,7 +98,7 @@ const shards = items(
       icon: String(id),
       useto: Type.PartnerDevelop,
       compose_effect: [id, SHARDS],
-      ...getWay(Type.PartnerGacha, Type.MaterialShop),
+      ...source(skills),
     },
   ]),
 );
