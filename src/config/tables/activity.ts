@@ -1,6 +1,7 @@
 import {
   absent,
   asText,
+  type Cell,
   flag,
   id,
   int,
@@ -43,16 +44,19 @@ export const TableActivity = table({
   icon: usually(int, 0),
   bigName: orBlank(textIdText),
   bigIcon: orBlank(picture('Textures/ActivityIcon/')),
+  /** 0 is never started. */
   open: usually(flag, 1),
   beginTime: usually(str, ''),
   endTime: usually(str, ''),
-  /** The order of a group's pages. */
+  /** The order of a group's pages. Limited challenges open one after the other in it. */
   opentime: usually(int, 0),
+  /** Seconds that it lasts. */
   zTime: usually(int, 0),
   txt: usually(orZero(textId), 0),
-  /** -1 never ends. */
-  loop: usually(int, 0),
-  condition: usually(int, 0),
+  /** -1 never ends, 0 runs once, 1 starts over. */
+  loop: usually(oneOf(-1, 0, 1), 0),
+  /** The task without a reward that starts it; 0 starts with the role. */
+  condition: usually(orZero(id('TableTask')), 0),
   opencondition: usually(list(int), []),
 });
 
@@ -68,6 +72,14 @@ export const TableActivityActGift = table({
   preNum: absent<number>(),
   twPre: absent<number>(),
 });
+
+/** [1, paid track that the reward needs] or [3, day on which a payment counts] */
+const taskCondition: Cell<[kind: number, value: number]> = {
+  check(value, report) {
+    tuple(oneOf(1, 3), int).check(value, report);
+    if (Array.isArray(value) && value[0] === 1) report.pointsAtRow('TableTqShop', value[1]);
+  },
+};
 
 /** How progress is compared with the target: 0 equal, 1 at least, 2 at most but not 0, 3 below, 5 at most. */
 const countType = usually(oneOf(0, 1, 2, 3, 5), 1);
@@ -85,10 +97,10 @@ export const TableActivitySevendDayAct = table({
   countType,
   taskIds: int,
   gotoID: usually(orZero(functionId), 0),
-  combineIds: usually(int, 0),
+  /** The activity. */
+  combineIds: id('TableActivity'),
   notneedget: usually(int, 0),
-  /** The second number names the paid track that the reward needs. */
-  condition: usually(list(tuple(int, id('TableTqShop'))), []),
+  condition: usually(list(taskCondition), []),
   award: rewards,
   newTitle: absent<number>(),
   glId: absent<number>(),

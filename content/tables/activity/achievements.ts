@@ -1,0 +1,48 @@
+import { TaskTarget } from '../../../src/core/enums/task-target.ts';
+import { handbook } from '../growth/monsters.ts';
+import { diamonds, goods, runeOf } from '../ids.ts';
+import { levels, seed } from '../seed.ts';
+import { textBlock } from '../texts.ts';
+import { task } from './tasks.ts';
+
+const { say, texts } = textBlock(60);
+
+const HANDBOOK = 4;
+const WEAPON = 6;
+const HANDBOOK_TEAM = 4001;
+const WEAPON_TEAM = 6001;
+
+/** By the handbook's tabs. */
+const REWARDS: Record<number, number> = { 1: 20, 2: 50, 3: 100 };
+
+/** Each monster's first defeat. */
+const monsters = handbook.map(({ id, tab, name }, i) =>
+  task(
+    4001 + i,
+    HANDBOOK,
+    HANDBOOK_TEAM,
+    { title: say(`击败${name}`), tarType: TaskTarget.Kill, key: id, comNum: 1, gotoID: 0 },
+    [diamonds(REWARDS[tab]!)],
+  ),
+);
+
+const FIRST_WEAPON_TITLE = 3201;
+
+/** Every fifth level of the weapon opens a rune slot and comes with the first rune for it. */
+const weapon = levels(1, 10, (slot) =>
+  task(
+    6000 + slot,
+    WEAPON,
+    WEAPON_TEAM,
+    {
+      title: FIRST_WEAPON_TITLE + slot - 1,
+      tarType: TaskTarget.WeaponLevel,
+      key: 0,
+      comNum: 5 * slot,
+      gotoID: 0,
+    },
+    [[goods.rune, runeOf(1, slot, 1), 1]],
+  ),
+);
+
+export const achievements = [seed('TableTask', [...monsters, ...weapon]), texts];

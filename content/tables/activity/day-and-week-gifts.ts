@@ -1,0 +1,76 @@
+import { anyEquip, anyGem, anyOf, coins, diamonds, energy, item, things } from '../ids.ts';
+import { textBlock } from '../texts.ts';
+import { forAdvertisement, forDiamonds, forMoney, free, sell } from './gifts.ts';
+import { activityId } from './tasks.ts';
+
+const { say, texts } = textBlock(55);
+
+const day = sell(activityId.dayGifts, [
+  { id: 1001, title: say('早安问候'), price: free, award: [coins(500)] },
+  {
+    id: 1002,
+    title: say('广告时间到'),
+    price: forAdvertisement,
+    award: [energy(10), things(item.gemTicket, 1)],
+  },
+  {
+    id: 1003,
+    title: say('今日半价'),
+    price: forDiamonds(60, 5),
+    award: [things(item.gemTicket, 1), coins(500), anyOf(item.anyPartMaterial, 10)],
+  },
+  // Shown once the cheap one is gone
+  {
+    id: 1004,
+    title: say('再来一份'),
+    price: forDiamonds(150, 6),
+    award: [things(item.fineGemTicket, 1), things(item.crystal, 10)],
+    after: 1003,
+  },
+  {
+    id: 1005,
+    title: say('守城人的便当'),
+    price: forMoney(2021),
+    award: [diamonds(60), energy(15), anyOf(item.anyScroll, 100), things(item.weaponWood, 10)],
+    times: 2,
+  },
+]);
+
+const week = sell(activityId.weekGifts, [
+  {
+    id: 2001,
+    title: say('广告时间更长'),
+    price: forAdvertisement,
+    award: [diamonds(30), things(item.gemTicket, 1)],
+    times: 3,
+  },
+  {
+    id: 2002,
+    title: say('周末采购单'),
+    price: forDiamonds(300, 5),
+    award: [things(item.fineGemTicket, 2), things(item.partnerTicket, 1), coins(1500)],
+  },
+  {
+    id: 2003,
+    title: say('铁匠铺清仓'),
+    price: forDiamonds(500, 6),
+    award: [things(item.crystal, 50), anyOf(item.anyPartMaterial, 110)],
+    times: 2,
+  },
+  {
+    id: 2004,
+    title: say('宝石匠的私藏'),
+    price: forMoney(2029),
+    award: [diamonds(300), things(item.fineGemTicket, 5), anyOf(anyGem(5), 1)],
+    times: 3,
+  },
+  {
+    id: 2005,
+    title: say('远征军补给'),
+    price: forMoney(2030),
+    award: [diamonds(300), things(item.weaponWood, 150), anyOf(anyEquip(5), 1)],
+    times: 3,
+  },
+]);
+
+export const dayAndWeekGifts = [...day, ...week, texts];

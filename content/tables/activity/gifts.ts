@@ -1,0 +1,58 @@
+import type { RowSeedOf } from '../../../src/config/tables/index.ts';
+import { TaskTarget } from '../../../src/core/enums/task-target.ts';
+import { goods, item } from '../ids.ts';
+import { type Seed, seed } from '../seed.ts';
+import { priceOf } from './products.ts';
+import { type ActivityTask, type Award, activityTask } from './tasks.ts';
+
+type Price = Omit<RowSeedOf<'TableActivityActGift'>, 'id'>;
+
+export const free: Price = { costType: 0, costId: item.diamonds, costNum: '0' };
+export const forAdvertisement: Price = { costType: goods.free, costId: 0, costNum: '0' };
+/** `tenths` of the full price, as the label says it. */
+export const forDiamonds = (count: number, tenths = 0): Price => ({
+  costType: goods.currency,
+  costId: item.diamonds,
+  costNum: String(count),
+  zhekou: String(100 * tenths),
+});
+export const forMoney = (product: number): Price => ({
+  costType: goods.money,
+  costId: product,
+  costNum: String(priceOf(product)),
+});
+
+interface Gift {
+  id: number;
+  title: number;
+  price: Price;
+  award: Award;
+  /** How often it is sold. */
+  times?: number;
+  /** The gift that has to be bought up before. */
+  after?: number;
+}
+
+const taskOf = (gift: number) => 100000 + gift;
+
+/** Gifts for sale: what each costs, and the task that counts its purchases and holds its goods. */
+export function sell(activity: number, gifts: Gift[], more: Partial<ActivityTask> = {}): Seed[] {
+  return [
+    seed(
+      'TableActivityActGift',
+      gifts.map(({ id, price }) => ({ id, ...price })),
+    ),
+    seed(
+      'TableActivitySevendDayAct',
+      gifts.map(({ id, title, award, times = 1, after }) =>
+        activityTask(
+          activity,
+          taskOf(id),
+          { title, tarType: TaskTarget.Gift, key: id, comNum: times, gotoID: 0 },
+          award,
+          { preID: after ? taskOf(after) : 0, ...more },
+        ),
+      ),
+    ),
+  ];
+}

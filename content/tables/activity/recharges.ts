@@ -1,0 +1,179 @@
+import { TaskTarget } from '../../../src/core/enums/task-target.ts';
+import { anyEquip, anyGem, anyOf, coins, diamonds, energy, item, things } from '../ids.ts';
+import { seed } from '../seed.ts';
+import { textBlock } from '../texts.ts';
+import { type ActivityTask, type Award, activityId, activityTask, teamOf } from './tasks.ts';
+
+const { say, texts } = textBlock(52);
+
+// First recharge
+
+const tiers = seed('TableActivityFirstCZ', [
+  {
+    id: 100001,
+    czNum: 5,
+    award1: [
+      [40, 4000001, 1],
+      [3, 3015001, 2],
+    ],
+    award2: [
+      [32, 3014004, 1],
+      [3, 3015001, 2],
+    ],
+    award3: [
+      [3, 3015002, 2],
+      [3, 3015001, 2],
+    ],
+  },
+  {
+    id: 100002,
+    czNum: 6,
+    award1: [
+      [21, 2001001, 1],
+      [15, 999998, 5000],
+    ],
+    award2: [
+      [3, 3015001, 5],
+      [3, 3013010, 200],
+    ],
+    award3: [
+      [3, 3015002, 3],
+      [3, 3013000, 100],
+    ],
+  },
+  {
+    id: 100003,
+    czNum: 7,
+    award1: [
+      [25, 905020, 1],
+      [3, 3013010, 200],
+    ],
+    award2: [
+      [32, 3014005, 1],
+      [3, 3013000, 100],
+    ],
+    award3: [
+      [3, 3015002, 5],
+      [3, 3013007, 100],
+    ],
+  },
+]);
+
+/** The screen reads the prices of its buttons from the keys of these tasks. */
+const tierTasks = [6, 98, 198].map((yuan, i) =>
+  activityTask(
+    activityId.firstRecharge,
+    100001 + i,
+    { title: say(`首次充值${yuan}元`), tarType: TaskTarget.FirstRecharge, key: yuan, comNum: 1, gotoID: 0 },
+    [],
+  ),
+);
+
+// Daily and total recharge
+
+/** Titles are named after the tasks. */
+const titleOf = (id: number) => 7902000 + id;
+
+function payment(
+  activity: number,
+  id: number,
+  tarType: TaskTarget,
+  key: number,
+  comNum: number,
+  award: Award,
+  more: Partial<ActivityTask>,
+) {
+  return activityTask(activity, id, { title: titleOf(id), tarType, key, comNum, gotoID: 0 }, award, more);
+}
+
+interface Plan {
+  yuan: number;
+  /** The task before the first. */
+  base: number;
+  team: number;
+  days: { sysType: number; awards: Award[] };
+  chests: { sysType: number; awards: Award };
+}
+
+/** A reward for each day of the week on which enough was paid, and three for paying on 2, 4 and 6 days. */
+function dailyPlan({ yuan, base, team, days, chests }: Plan) {
+  const daily = days.awards.map((award, i) =>
+    payment(activityId.dailyRecharge, base + 1 + i, TaskTarget.PayToday, yuan, 1, award, {
+      sysType: days.sysType,
+      taskIds: teamOf(activityId.dailyRecharge, team + i),
+      condition: [[3, i + 1]],
+    }),
+  );
+  const rows = chests.awards.map((award, i) =>
+    payment(activityId.dailyRecharge, base + 8 + i, TaskTarget.PayDays, yuan, 2 * (i + 1), [award], {
+      sysType: chests.sysType,
+      taskIds: teamOf(activityId.dailyRecharge, team + 7),
+    }),
+  );
+  return [...daily, ...rows];
+}
+
+const smallPlan = dailyPlan({
+  yuan: 6,
+  base: 100010,
+  team: 1,
+  days: {
+    sysType: 8002004,
+    awards: [
+      [energy(10), coins(500)],
+      [energy(10), things(item.gemTicket, 2)],
+      [energy(10), anyOf(item.anyPartMaterial, 50)],
+      [energy(10), anyOf(item.anyScroll, 100)],
+      [energy(10), things(item.partnerTicket, 1)],
+      [energy(10), things(item.weaponWood, 30)],
+      [energy(20), things(item.fineGemTicket, 2)],
+    ],
+  },
+  chests: {
+    sysType: 8002011,
+    awards: [things(item.gemTicket, 5), things(item.partnerTicket, 3), things(item.fineGemTicket, 3)],
+  },
+});
+
+const largePlan = dailyPlan({
+  yuan: 30,
+  base: 100020,
+  team: 9,
+  days: {
+    sysType: 8002005,
+    awards: [
+      [energy(20), coins(3000)],
+      [energy(20), things(item.fineGemTicket, 3)],
+      [energy(20), things(item.crystal, 50)],
+      [energy(20), anyOf(item.anyScroll, 400)],
+      [energy(20), things(item.partnerTicket, 3)],
+      [energy(20), things(item.weaponWood, 120)],
+      [energy(40), anyOf(anyGem(5), 1)],
+    ],
+  },
+  chests: {
+    sysType: 8002012,
+    awards: [things(item.fineGemTicket, 5), things(item.partnerTicket, 8), anyOf(anyEquip(6), 1)],
+  },
+});
+
+const TOTALS: [yuan: number, award: Award[number]][] = [
+  [6, things(item.gemTicket, 5)],
+  [30, things(item.fineGemTicket, 3)],
+  [68, things(item.partnerTicket, 5)],
+  [128, diamonds(500)],
+  [328, things(item.costumeStar, 5)],
+  [888, [25, 905040, 1]],
+];
+
+const totals = TOTALS.map(([yuan, award], i) =>
+  payment(activityId.totalRecharge, 100031 + i, TaskTarget.PayTotal, 0, yuan, [award], {
+    taskIds: teamOf(activityId.totalRecharge, 1),
+  }),
+);
+
+export const recharges = [
+  tiers,
+  seed('TableActivitySevendDayAct', [...tierTasks, ...smallPlan, ...largePlan, ...totals]),
+  texts,
+];

@@ -1,0 +1,55 @@
+import { TaskTarget } from '../../../src/core/enums/task-target.ts';
+import { goods } from '../ids.ts';
+import type { Rule } from '../seed.ts';
+
+/** The tables that tell apart what a target leaves open. */
+const KEYS: Partial<Record<TaskTarget, string>> = {
+  [TaskTarget.Spend]: 'TableItem',
+  [TaskTarget.Kill]: 'TablePet',
+  [TaskTarget.Draw]: 'TableDrawCard.type',
+  [TaskTarget.Buy]: 'TablePvpShop.shopType',
+  [TaskTarget.Gift]: 'TableActivityActGift',
+};
+
+const TASKS = [
+  { table: 'TableTask', team: 'teamId', key: 'comNum2' },
+  { table: 'TableActivitySevendDayAct', team: 'taskIds', key: 'tarNum' },
+] as const;
+
+/** Targets exist, and no two kinds of them count under one key of a team. */
+const targets: Rule = (tables, at) => {
+  for (const { table, team, key } of TASKS) {
+    const counted = new Map<string, number>();
+    for (const row of Object.values(tables[table]) as unknown as Record<string, number>[]) {
+      const id = row.id!;
+      const target = row.tarType!;
+      const things = KEYS[target as TaskTarget];
+      if (things) at(table, id, key).pointsAtRow(things, row[key]!);
+      if (target === TaskTarget.PassStage)
+        at(table, id, 'comNum').pointsAtRow('battleInfoTable', row.comNum!);
+
+      const counter = `${row[team]} ${row[key]}`;
+      const other = counted.get(counter) ?? target;
+      if (other !== target) at(table, id, key).wrong(`targets ${other} and ${target} count as one`);
+      counted.set(counter, target);
+    }
+  }
+};
+
+/** Whoever pays for a product gets what its one seller promised. */
+const products: Rule = (tables, at) => {
+  const sellers = new Map<number, number>();
+  const sells = (product: number) => sellers.set(product, (sellers.get(product) ?? 0) + 1);
+  for (const { costType, costId } of Object.values(tables.TableActivityActGift)) {
+    if (costType === goods.money) sells(costId);
+  }
+  for (const { pay } of Object.values(tables.TableTqShop)) if (pay[0] === goods.money) sells(pay[1]);
+  for (const { czId } of Object.values(tables.TableVipYK)) sells(czId);
+  for (const { id, czType } of Object.values(tables.TableVipCZ)) {
+    const count = sellers.get(id) ?? 0;
+    // Diamond packs sell themselves
+    if (count !== (czType === 0 ? 0 : 1)) at('TableVipCZ', id, 'id').wrong(`is sold in ${count} places`);
+  }
+};
+
+export const activityRules: Rule[] = [targets, products];

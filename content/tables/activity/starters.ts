@@ -1,0 +1,12 @@
+import { seed } from '../seed.ts';
+import { type Goal, goals } from './goals.ts';
+import { task } from './tasks.ts';
+
+const STARTER = 14;
+
+/** What starts each of the limited offers: these tasks are shown nowhere and bring nothing. */
+const GOALS: Goal[] = [goals.passStage(3), goals.passStage(9), goals.reachLevel(20), goals.reachLevel(25)];
+
+export const STARTERS = GOALS.map((goal, i) => task(14001 + i, STARTER, 14001 + i, goal, []));
+
+export const starters = seed('TableTask', STARTERS);

@@ -1,0 +1,54 @@
+import type { RowSeedOf } from '../../../src/config/tables/index.ts';
+import type { Goal } from './goals.ts';
+
+type Task = RowSeedOf<'TableTask'>;
+export type ActivityTask = RowSeedOf<'TableActivitySevendDayAct'>;
+export type Award = Task['award'];
+
+/** A task outside activities. Those of one team share their counters. */
+export function task(
+  id: number,
+  sysType: number,
+  teamId: number,
+  { key, ...goal }: Goal,
+  award: Award,
+  more: Partial<Task> = {},
+): Task {
+  return { id, sysType, teamId, comNum2: key, award, ...goal, ...more };
+}
+
+/** Ids of the activities that screens know. */
+export const activityId = {
+  firstRecharge: 10001,
+  dailyRecharge: 10002,
+  totalRecharge: 10003,
+  levelFund: 10004,
+  warPlan: 10005,
+  battlePass: 10006,
+  festival: 10007,
+  wheel: 10008,
+  signInGifts: 10009,
+  perfectClear: 10010,
+  dayGifts: 20001,
+  weekGifts: 20002,
+  cardFlip: 30001,
+  /** The first of seven. */
+  challenge: 40001,
+  /** The first of four. */
+  offer: 50001,
+  questionnaire: 99999,
+} as const;
+
+/** Tasks of one activity that ask for the same kind of thing share their counters. */
+export const teamOf = (activity: number, number: number) => activity * 1000 + number;
+
+export function activityTask(
+  activity: number,
+  id: number,
+  { key, ...goal }: Goal,
+  award: Award,
+  more: Partial<ActivityTask> = {},
+): ActivityTask {
+  const taskIds = teamOf(activity, goal.tarType);
+  return { id, sysType: 0, combineIds: activity, taskIds, tarNum: key, award, ...goal, ...more };
+}
