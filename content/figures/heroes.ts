@@ -88,9 +88,16 @@ function staff(wood: Color, top: string, glow: Color): Drawing {
   return draw(SIZE, SIZE, svg, { density: 1.25 });
 }
 
-export const weapons = figures('resources', {
-  'Role/Weapon/4001_Mage': arm('staff', fine(large('woman-mage', { only: [...STAFF, ...ORB] }))),
-  'Role/Weapon/4002_Star': arm('staff', staff(0x8a63d2, 'glowing-star', 0xffe27a)),
-  'Role/Weapon/4003_Flame': arm('staff', staff(0x5b2a22, 'fire', 0xff7a1f)),
-  'Role/Weapon/4004_Frost': arm('staff', staff(0xa9dcf5, 'snowflake', 0x46b8ff)),
-});
+export const staffs = {
+  '4001_Mage': fine(large('woman-mage', { only: [...STAFF, ...ORB] })),
+  '4002_Star': staff(0x8a63d2, 'glowing-star', 0xffe27a),
+  '4003_Flame': staff(0x5b2a22, 'fire', 0xff7a1f),
+  '4004_Frost': staff(0xa9dcf5, 'snowflake', 0x46b8ff),
+};
+
+export const weapons = figures(
+  'resources',
+  Object.fromEntries(
+    Object.entries(staffs).map(([name, drawing]) => [`Role/Weapon/${name}`, arm('staff', drawing)]),
+  ),
+);

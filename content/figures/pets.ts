@@ -34,10 +34,8 @@ function joined(main: string, ...others: [string, number, number, number][]): Dr
 
 export const pets = figures('resources', {
   'Pet/2101_Robot': pet(emoji('robot', SIZE), { feet: 0x8f8a9e }),
-  'Pet/2102_Steam': pet(joined('oil-drum', ['eyes', 168, 130, 130], ['gear', 172, 236, 96]), {
-    feet: 0x5b3222,
-  }),
-  'Pet/2103_Star': pet(joined('flying-saucer', ['alien-monster', 176, 70, 110]), { flies: 60 }),
+  'Pet/2102_Lucky': pet(joined('grinning-cat', ['coin', 170, 270, 104]), { feet: 0xd9a441 }),
+  'Pet/2103_Archer': pet(joined('robot', ['bow-and-arrow', 190, 262, 170]), { feet: 0x7d4533 }),
   'Pet/1001_Ninja': pet(emoji('ninja', SIZE), { feet: 0x321b41 }),
   'Pet/1002_Panda': pet(emoji('panda', SIZE), { feet: 0x3d3a4a }),
   'Pet/1003_Phoenix': pet(emoji('phoenix-bird', SIZE), { flies: 50 }),

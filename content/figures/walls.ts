@@ -15,7 +15,7 @@ const HEIGHT = 108;
 const LENGTH = 12 * WIDTH;
 
 /** How battered a wall is, by the names that code shows one of. */
-const LOOKS = { intact: 0, broken: 1, damaged: 2 } as const;
+const LOOKS = ['intact', 'broken', 'damaged'] as const;
 
 /** `damage` grows from 0 to 2. */
 type Piece = (damage: number) => string;
@@ -83,15 +83,33 @@ function blocks(colors: readonly [Color, Color], coping: Color, icing: boolean):
   };
 }
 
-function wall(name: string, piece: Piece, ...things: [string, number, number, number][]): Table {
-  const path = `Wall/${name}`;
+type Thing = readonly [name: string, x: number, y: number, size: number];
+
+function looksOf(piece: Piece, ...things: readonly Thing[]): readonly Drawing[] {
   const on = things.map(([thing, x, y, size]) => at(emoji(thing, size), x, y)).join('');
-  const drawings = Object.entries(LOOKS).map(([look, damage]): [string, Drawing] => [
-    `${path}/${look}`,
-    draw(WIDTH, HEIGHT, shade + piece(damage) + (damage < 2 ? on : '')),
-  ]);
-  const looks = Object.keys(LOOKS).map((look) =>
-    sprite(`enclosure-${look}`, `resources:${path}/${look}`, {
+  return LOOKS.map((_, damage) => draw(WIDTH, HEIGHT, shade + piece(damage) + (damage < 2 ? on : '')));
+}
+
+/** By wall, from whole to ruined. */
+export const wallLooks = {
+  '1901_Fence': looksOf(fence),
+  '1902_Windmill': looksOf(
+    blocks([0xf2d9a8, 0xe3bd82], 0xd9593f, false),
+    ['wheel', 62, 64, 78],
+    ['tulip', 188, 66, 50],
+  ),
+  '1903_Iron': looksOf(
+    blocks([0x8d97ad, 0x737d96], 0x5c6680, false),
+    ['gear', 62, 66, 52],
+    ['gear', 188, 62, 58],
+  ),
+};
+
+function wall(name: string, drawings: readonly Drawing[]): Table {
+  const folder = `Wall/${name}/`;
+  const parts = LOOKS.map((look, i) => [folder + look, drawings[i]!] as const);
+  const shown = LOOKS.map((look) =>
+    sprite(`enclosure-${look}`, `resources:${folder}${look}`, {
       mode: 'tiled',
       width: LENGTH,
       height: HEIGHT,
@@ -99,23 +117,8 @@ function wall(name: string, piece: Piece, ...things: [string, number, number, nu
       y: 230,
     }),
   );
-  const view = views('resources', { [path]: node('', {}, looks) });
-  return table('resources', [
-    ...pictures('resources', Object.fromEntries(drawings)).sources,
-    ...view.sources,
-  ]);
+  const view = views('resources', { [`Wall/${name}`]: node('', {}, shown) });
+  return table('resources', [...pictures('resources', Object.fromEntries(parts)).sources, ...view.sources]);
 }
 
-export const oak = wall('1901_Fence', fence);
-export const candy = wall(
-  '1902_Candy',
-  blocks([0xff9cc2, 0xffe0a3], 0xfff6ee, true),
-  ['candy', 62, 66, 44],
-  ['lollipop', 188, 60, 50],
-);
-export const iron = wall(
-  '1903_Iron',
-  blocks([0x8d97ad, 0x737d96], 0x5c6680, false),
-  ['gear', 62, 66, 52],
-  ['gear', 188, 62, 58],
-);
+export const walls = Object.entries(wallLooks).map(([name, drawings]) => wall(name, drawings));

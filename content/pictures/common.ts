@@ -130,6 +130,13 @@ export const common = pictures('common', {
       40,
       line('M20 33 V12 M9 21 L20 9 L31 21', ink, 13) + line('M20 33 V12 M9 21 L20 9 L31 21', 0x8be25c, 7),
     ),
+    'dot-new': draw(
+      34,
+      34,
+      circle(17, 17, 16, 0xffffff) +
+        circle(17, 17, 13.5, 0xe8352b) +
+        line('M17 9 V18 M17 24.5 V24.6', 0xffffff, 4.5),
+    ),
     /** Over the enemy that the character aims at. */
     target: draw(64, 56, line('M10 12 H54 L32 44 Z', ink, 14) + path('M10 12 H54 L32 44 Z', 0xffd54a)),
     clock: emoji('timer-clock', 48),

@@ -1,6 +1,6 @@
 import { darker, lighter, palette, QUALITIES, qualityColor } from '../style.ts';
 import { digits } from './draw/digits.ts';
-import { type Drawing, draw, folder, pictures } from './draw/drawing.ts';
+import { at, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
 import { circle, line, path, tile } from './draw/shapes.ts';
 import { emoji, sign } from './draw/symbols.ts';
 
@@ -23,7 +23,32 @@ const CUTS = {
   speed: ['M50 8 L74 30 L86 62 L50 92 L14 62 L26 30 Z', 0xf2b32c],
   crit: ['M30 10 H70 L90 36 L50 92 L10 36 Z', 0xb054e8],
   luck: ['M50 8 L80 22 L92 52 L72 84 L28 84 L8 52 L20 22 Z', 0x26c4c4],
+  rage: ['M50 8 L92 50 L50 92 L8 50 Z', 0xd0342c],
+  boss: ['M50 6 L66 34 L94 40 L74 62 L78 92 L50 78 L22 92 L26 62 L6 40 L34 34 Z', 0xe8962e],
+  heal: ['M50 90 C4 56 10 14 34 14 C44 14 50 24 50 24 C50 24 56 14 66 14 C90 14 96 56 50 90 Z', 0x5ed07a],
 } as const;
+
+/** Gems that strengthen the skills of one nature carry its sign. */
+const HEARTS = {
+  wind: [0x35a98f, 'tornado'],
+  fire: [0xe2532b, 'flame'],
+  lightning: [0x7b52d6, 'heavy-lightning'],
+  ice: [0x2f8be0, 'snowflake-2'],
+  physical: [0xc98a1e, 'punch'],
+} as const;
+
+const heart = (color: number, name: string): Drawing => {
+  const round = 'M50 8 A42 42 0 1 1 49.9 8 Z';
+  const back =
+    line(round, ink, 9) +
+    path(round, color) +
+    path('M50 14 A36 36 0 0 0 14 50 H86 A36 36 0 0 0 50 14 Z', 0xffffff, 0.25);
+  return draw(
+    96,
+    96,
+    `<g transform="scale(0.96)">${back}</g>${at(sign(name, 58, 0xffffff, darker(color, 0.6)), 48, 48)}`,
+  );
+};
 
 const RUNES = [
   'rune-stone',
@@ -70,6 +95,10 @@ export const gems = pictures('resources', {
   ...folder(
     'Textures/GemIcon/',
     Object.fromEntries(Object.entries(CUTS).map(([name, [shape, color]]) => [name, stone(shape, color)])),
+  ),
+  ...folder(
+    'Textures/GemIcon/',
+    Object.fromEntries(Object.entries(HEARTS).map(([name, [color, mark]]) => [name, heart(color, mark)])),
   ),
   ...folder(
     'Textures/GemIcon/',

@@ -1,5 +1,96 @@
-import { folder, pictures } from './draw/drawing.ts';
-import { emoji, marked } from './draw/symbols.ts';
+import { staffs } from '../figures/heroes.ts';
+import { wallLooks } from '../figures/walls.ts';
+import { at, boxed, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
+import { frame } from './draw/shapes.ts';
+import { dyed, emoji, marked, sign } from './draw/symbols.ts';
+import { skillSigns } from './skills.ts';
+
+/** Metals and stuffs that things are made of, from poor to precious. */
+const STUFFS = [0xb98b5e, 0x9fb0c6, 0xd2503c, 0xffcf4a] as const;
+
+/** One thing in four grades: `head1` to `head4`. */
+const grades = (name: string, thing: string): Record<string, Drawing> =>
+  Object.fromEntries(STUFFS.map((stuff, i) => [`${name}${i + 1}`, dyed(emoji(thing), stuff)]));
+
+/** Creatures are shown by their faces. */
+const FACES = {
+  101010: 'ninja',
+  101020: 'panda',
+  101030: 'phoenix-bird',
+  101040: 'owl',
+  101050: 'mushroom',
+  101060: 'fox',
+  201010: 'man-zombie',
+  201020: 'ewe',
+  201030: 'wolf',
+  201040: 'fly',
+  201050: 'boar',
+  201060: 'goblin',
+  201070: 'bat',
+  201080: 'frog',
+  201090: 'spider',
+  201100: 'ghost',
+  201110: 'lobster',
+  201120: 'crab',
+  202010: 'jack-o-lantern',
+  202020: 'gorilla',
+  202030: 'ogre',
+  202040: 'troll',
+  202050: 'skull',
+  203010: 'dragon',
+  203020: 't-rex',
+  203030: 'moai',
+  905010: 'woman-mage',
+  905020: 'woman-astronaut',
+  905030: 'woman-elf',
+  905040: 'man-vampire',
+};
+const faces = (size: number): Record<string, Drawing> =>
+  Object.fromEntries(Object.entries(FACES).map(([id, name]) => [id, emoji(name, size)]));
+
+/** A scroll or a book with the sign of the skill that it teaches. */
+function teaching(thing: string, skill: number, x = 46): Drawing {
+  const seal = sign(skillSigns[skill]!, 46, 0x7d3b2a);
+  return draw(96, 96, emoji(thing).svg + at(seal, x, 50));
+}
+
+const SCROLLS = [11, 12, 13, 14, 15, 16, 17, 18, 20, 21, 22, 23, 25];
+const scrolls = Object.fromEntries(
+  SCROLLS.map((number) => [3013000 + number, teaching('scroll', 10000 + number * 10)]),
+);
+
+const wallIcon = (name: keyof typeof wallLooks): Drawing =>
+  boxed(wallLooks[name][0]!, 96, 96, { scale: 0.86, x: 32 });
+const staffIcon = (name: keyof typeof staffs): Drawing =>
+  boxed(staffs[name], 96, 96, { scale: 0.3, turn: 35, x: -34, y: 14 });
+
+/** The more, the higher: one in front, the others behind it. */
+function heap(thing: string, count: number): Drawing {
+  const places = [
+    [48, 62],
+    [28, 56],
+    [70, 56],
+    [40, 34],
+    [60, 32],
+  ] as const;
+  const size = count === 1 ? 96 : 62;
+  const shown = count === 1 ? [[48, 48] as const] : places.slice(0, count).reverse();
+  return draw(96, 96, shown.map(([x, y]) => at(emoji(thing, size), x, y)).join(''));
+}
+
+const RINGS = {
+  4800000: 0xb98b5e,
+  4800001: 0xe8b93a,
+  4800002: 0x8a63d2,
+  4800003: 0xd2503c,
+};
+const rings = (size: number): Record<string, Drawing> =>
+  Object.fromEntries(
+    Object.entries(RINGS).map(([id, color]) => [
+      id,
+      draw(size, size, `<g transform="scale(${size / 120})">${frame(color)}</g>`),
+    ]),
+  );
 
 /** Things in the bag, by the name in their item's `icon`. */
 export const items = pictures('resources', {
@@ -9,63 +100,88 @@ export const items = pictures('resources', {
     999999: emoji('gem-stone'),
     999998: emoji('coin'),
     999997: emoji('high-voltage'),
-    999994: emoji('glowing-star'),
-    3012001: emoji('nut-and-bolt'),
+    999994: marked('castle', 'glowing-star'),
+    900001: emoji('glowing-star'),
+    3012001: dyed(emoji('crystal-ball'), 0x7ed957),
     3012002: emoji('crystal-ball'),
-    3012006: emoji('yarn'),
+    3012003: marked('candle', 'sparkles'),
+    3012006: emoji('thread'),
     3012011: emoji('meat-on-bone'),
     3012012: emoji('brick'),
-    3012013: emoji('building-construction'),
+    3012013: marked('world-map', 'castle'),
+    3012014: marked('window', 'rainbow'),
     3012016: emoji('battery'),
     3013000: emoji('toolbox'),
-    3013001: marked('wood', 'crossed-swords'),
-    3013002: marked('rock', 'shield'),
-    3013003: marked('thread', 'military-helmet'),
-    3013004: marked('yarn', 'coat'),
-    3013005: marked('feather', 'hiking-boot'),
-    3013006: marked('link', 'ring'),
-    3013007: emoji('magic-wand'),
-    3013010: emoji('card-file-box'),
-    3013011: emoji('scroll'),
-    3015001: marked('ticket', 'small-blue-diamond'),
-    3015002: marked('admission-tickets', 'gem-stone'),
+    3013001: marked('military-medal', 'top-hat'),
+    3013002: marked('yarn', 'running-shirt'),
+    3013003: marked('leaf-fluttering-in-wind', 'jeans'),
+    3013004: emoji('link'),
+    3013005: emoji('ring'),
+    3013006: marked('nut-and-bolt', 'hiking-boot'),
+    3013007: marked('wood', 'magic-wand'),
+    3013010: emoji('scroll'),
+    ...scrolls,
+    3014101: dyed(emoji('wrapped-gift'), STUFFS[0]),
+    3014102: dyed(emoji('wrapped-gift'), STUFFS[1]),
+    3014103: dyed(emoji('wrapped-gift'), STUFFS[3]),
+    anyEquip: marked('package', 'crossed-swords'),
+    anyGem: marked('package', 'gem-stone'),
+    anyRune: marked('package', 'crystal-ball'),
+    3015001: marked('key', 'small-blue-diamond'),
+    3015002: marked('old-key', 'gem-stone'),
     3015003: marked('ticket', 'bear'),
-    3017001: marked('coin', 'crossed-swords'),
-    3017002: marked('coin', 'hole'),
-    3017003: marked('coin', 'ogre'),
+    3017001: marked('coin', 'four-leaf-clover'),
+    3017002: marked('coin', 'military-medal'),
+    3017003: marked('coin', 'hole'),
     3017004: marked('coin', 'castle'),
-    3017005: marked('coin', 'dna'),
+    3017005: marked('coin', 'crossed-swords'),
     3017006: marked('coin', 'trophy'),
+    401010: teaching('orange-book', 20100, 50),
+    401020: teaching('blue-book', 20140, 50),
+    401030: teaching('green-book', 20150, 50),
+    ...faces(96),
+    1901000: wallIcon('1901_Fence'),
+    1901001: wallIcon('1902_Windmill'),
+    1901002: wallIcon('1903_Iron'),
+    2001000: emoji('robot'),
+    2001001: marked('grinning-cat', 'coin'),
+    2001002: marked('robot', 'bow-and-arrow'),
+    4000000: staffIcon('4001_Mage'),
+    4000001: staffIcon('4002_Star'),
+    4000002: staffIcon('4003_Flame'),
+    4000003: staffIcon('4004_Frost'),
+    ...rings(96),
   }),
   ...folder('Textures/EquipIcon/', {
-    weapon1: emoji('dagger'),
-    weapon2: emoji('crossed-swords'),
-    weapon3: emoji('bow-and-arrow'),
-    weapon4: emoji('axe'),
-    shield1: emoji('shield'),
-    shield2: emoji('umbrella'),
     head1: emoji('billed-cap'),
     head2: emoji('military-helmet'),
     head3: emoji('top-hat'),
     head4: emoji('crown'),
-    body1: emoji('running-shirt'),
-    body2: emoji('coat'),
-    body3: emoji('safety-vest'),
-    body4: emoji('martial-arts-uniform'),
-    feet1: emoji('running-shoe'),
-    feet2: emoji('hiking-boot'),
-    hands1: emoji('gloves'),
-    hands2: emoji('boxing-glove'),
-    neck1: emoji('prayer-beads'),
-    neck2: emoji('nazar-amulet'),
-    ring1: emoji('ring'),
+    body1: emoji('coat'),
+    body2: emoji('safety-vest'),
+    body3: emoji('martial-arts-uniform'),
+    body4: dyed(emoji('martial-arts-uniform'), STUFFS[3]),
+    ...grades('legs', 'jeans'),
+    ...grades('neck', 'prayer-beads'),
+    ...grades('ring', 'ring'),
+    ...grades('feet', 'hiking-boot'),
   }),
   ...folder('Textures/ShopIcon/', {
-    gems: marked('wrapped-gift', 'gem-stone'),
-    coins: emoji('money-bag'),
-    energy: marked('wrapped-gift', 'high-voltage'),
-    box: emoji('wrapped-gift'),
-    card: emoji('credit-card'),
-    envelope: emoji('red-envelope'),
+    icon_6: heap('gem-stone', 1),
+    icon_30: heap('gem-stone', 2),
+    icon_68: heap('gem-stone', 3),
+    icon_128: heap('gem-stone', 5),
+    icon_328: marked('package', 'gem-stone'),
+    icon_648: marked('luggage', 'gem-stone'),
+    pic_gold_1: emoji('coin'),
+    pic_gold_2: emoji('money-bag'),
+    pic_gold_3: heap('money-bag', 3),
   }),
+});
+
+/** Players and their frames, larger than in the bag. */
+export const heads = pictures('resources', {
+  ...folder('Textures/HeadIcon/', faces(128)),
+  ...folder('Textures/FrameIcon/', rings(150)),
+  ...folder('Textures/Image/', faces(240)),
 });

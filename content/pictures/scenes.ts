@@ -112,6 +112,36 @@ const FIELDS: Record<string, Field> = {
     tall: ['volcano', 'rock', 'rock'],
     small: ['fire', 'rock', 'bone'],
   },
+  swamp: {
+    ground: [0x3f5b3a, 0x5c7a48],
+    lane: 0x7f8f5a,
+    tall: ['wood', 'mushroom', 'potted-plant', 'wood'],
+    small: ['frog', 'bubbles', 'herb', 'lotus'],
+  },
+  beach: {
+    ground: [0x4fb7c9, 0x7fd3d6],
+    lane: 0xf7e3ad,
+    tall: ['palm-tree', 'umbrella-on-ground', 'palm-tree', 'rock'],
+    small: ['spiral-shell', 'coconut', 'coral'],
+  },
+  abyss: {
+    ground: [0x1e1838, 0x332a5a],
+    lane: 0x52478a,
+    tall: ['rock', 'skull', 'crystal-ball', 'coffin'],
+    small: ['eyes', 'bone', 'hole'],
+  },
+  factory: {
+    ground: [0x59606e, 0x7b8290],
+    lane: 0xa6abb5,
+    tall: ['oil-drum', 'factory', 'construction', 'gear'],
+    small: ['nut-and-bolt', 'wrench', 'gear'],
+  },
+  arena: {
+    ground: [0xb4844f, 0xd3a468],
+    lane: 0xf0cf94,
+    tall: ['classical-building', 'triangular-flag', 'amphora'],
+    small: ['rock', 'rosette', 'bone'],
+  },
   candy: {
     ground: [0xe58fb5, 0xf9bfd3],
     lane: 0xfff0d6,

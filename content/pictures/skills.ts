@@ -3,7 +3,7 @@ import { tile } from './draw/shapes.ts';
 import { sign } from './draw/symbols.ts';
 
 /** A skill shows what it is made of by its colour. */
-const natures = {
+const NATURES = {
   wind: 0x35a98f,
   fire: 0xe2532b,
   lightning: 0x7b52d6,
@@ -12,63 +12,78 @@ const natures = {
   poison: 0x6aa52a,
 } as const;
 
-function skill(nature: keyof typeof natures, name: string): Drawing {
-  const shade = sign(name, 76, 0x000000);
-  const mark = at(shade, 57, 59, { alpha: 0.28 }) + at(sign(name, 76), 56, 56);
-  const back = tile(natures[nature], 112, 22);
-  return draw(112, 112, back.svg + mark);
+type Skill = readonly [nature: keyof typeof NATURES, sign: string];
+
+/** The character's own, those of the robot, of partners, of the wall, and those released by hand. */
+const SKILLS: Record<number, Skill> = {
+  10000: ['force', 'gear-hammer'],
+  10010: ['force', 'plasma-bolt'],
+  10020: ['force', 'burning-meteor'],
+  10030: ['force', 'arrow-cluster'],
+  10040: ['force', 'supersonic-arrow'],
+  10050: ['force', 'bouncing-spring'],
+  10110: ['wind', 'boomerang'],
+  10120: ['ice', 'ice-bomb'],
+  10130: ['fire', 'fireball'],
+  10140: ['lightning', 'lightning-storm'],
+  10150: ['lightning', 'laser-burst'],
+  10160: ['lightning', 'focused-lightning'],
+  10170: ['lightning', 'chain-lightning'],
+  10180: ['wind', 'tornado'],
+  10200: ['fire', 'fire-bottle'],
+  10210: ['ice', 'snowflake-2'],
+  10220: ['wind', 'circular-saw'],
+  10230: ['force', 'chariot'],
+  10250: ['fire', 'dragon-breath'],
+  10500: ['force', 'shuriken'],
+  10501: ['force', 'flying-shuriken'],
+  10510: ['lightning', 'thunder-struck'],
+  10511: ['lightning', 'lightning-trio'],
+  10520: ['fire', 'flamethrower'],
+  10521: ['fire', 'fire-breath'],
+  10530: ['poison', 'poison-cloud'],
+  10531: ['poison', 'healing'],
+  20100: ['force', 'arrows-shield'],
+  20140: ['lightning', 'thunderball'],
+  20150: ['ice', 'ice-spell-cast'],
+  30230: ['force', 'tank'],
+  30240: ['wind', 'whirlwind'],
+  30250: ['lightning', 'laser-turret'],
+  30260: ['force', 'striking-arrows'],
+  30270: ['force', 'coins-pile'],
+  40010: ['lightning', 'beams-aura'],
+  40020: ['lightning', 'target-laser'],
+  40030: ['ice', 'ice-iris'],
+};
+
+export const skillSigns: Record<number, string> = Object.fromEntries(
+  Object.entries(SKILLS).map(([id, [, name]]) => [id, name]),
+);
+
+/** Traits of enemies in the abyss. */
+const TRAITS: Record<number, Skill> = {
+  1: ['wind', 'wind-slap'],
+  2: ['fire', 'flame'],
+  3: ['lightning', 'heavy-lightning'],
+  4: ['ice', 'snowflake-1'],
+  5: ['force', 'punch'],
+  6: ['poison', 'heart-plus'],
+  7: ['force', 'checked-shield'],
+  8: ['wind', 'sprint'],
+  9: ['wind', 'dodging'],
+  10: ['poison', 'raise-zombie'],
+  11: ['poison', 'slime'],
+};
+
+function draws([nature, name]: Skill): Drawing {
+  const shade = at(sign(name, 76, 0x000000), 57, 59, { alpha: 0.28 });
+  return draw(112, 112, tile(NATURES[nature], 112, 22).svg + shade + at(sign(name, 76), 56, 56));
 }
 
-/** By skill: the character's own, those of the robot, partners and wall, and those released by hand. */
+const all = (skills: Record<number, Skill>): Record<string, Drawing> =>
+  Object.fromEntries(Object.entries(skills).map(([id, skill]) => [id, draws(skill)]));
+
 export const skills = pictures('resources', {
-  ...folder('Textures/SkillIcon/', {
-    10000: skill('force', 'gear-hammer'),
-    10010: skill('force', 'plasma-bolt'),
-    10020: skill('fire', 'burning-meteor'),
-    10030: skill('ice', 'frozen-orb'),
-    10040: skill('force', 'supersonic-arrow'),
-    10050: skill('lightning', 'lightning-helix'),
-    10110: skill('wind', 'energy-arrow'),
-    10120: skill('ice', 'ice-spear'),
-    10130: skill('fire', 'fireball'),
-    10140: skill('lightning', 'lightning-storm'),
-    10150: skill('lightning', 'laser-burst'),
-    10160: skill('lightning', 'focused-lightning'),
-    10170: skill('lightning', 'chain-lightning'),
-    10180: skill('wind', 'tornado'),
-    10200: skill('fire', 'cluster-bomb'),
-    10210: skill('ice', 'frozen-block'),
-    10220: skill('wind', 'circular-saw'),
-    10230: skill('force', 'stone-wheel'),
-    10240: skill('fire', 'flamethrower'),
-    10250: skill('fire', 'dragon-breath'),
-    10260: skill('wind', 'whirlwind'),
-    10500: skill('force', 'shuriken'),
-    10510: skill('lightning', 'thunder-struck'),
-    10520: skill('fire', 'fire-breath'),
-    10530: skill('poison', 'poison-cloud'),
-    10531: skill('force', 'healing'),
-    30230: skill('force', 'rolling-bomb'),
-    30240: skill('wind', 'pentarrows-tornado'),
-    30250: skill('lightning', 'laser-turret'),
-    30260: skill('force', 'arrow-cluster'),
-    40010: skill('lightning', 'beams-aura'),
-    40020: skill('fire', 'fire-ray'),
-    40030: skill('ice', 'ice-iris'),
-  }),
-  /** Traits of the abyss. */
-  ...folder('Textures/BuffIcon/', {
-    wind: skill('wind', 'wind-slap'),
-    fire: skill('fire', 'flame'),
-    lightning: skill('lightning', 'heavy-lightning'),
-    ice: skill('ice', 'snowflake-2'),
-    force: skill('force', 'punch'),
-    life: skill('poison', 'heart-plus'),
-    armour: skill('force', 'checked-shield'),
-    speed: skill('wind', 'sprint'),
-    dodge: skill('wind', 'dodging'),
-    rebirth: skill('poison', 'raise-zombie'),
-    split: skill('poison', 'slime'),
-    curse: skill('lightning', 'cursed-star'),
-  }),
+  ...folder('Textures/SkillIcon/', all(SKILLS)),
+  ...folder('Textures/BuffIcon/', all(TRAITS)),
 });

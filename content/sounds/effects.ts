@@ -1,8 +1,184 @@
 import { tableOf } from '../table.ts';
-import type { Tone } from './tone.ts';
+import type { Note, Tone } from './tone.ts';
 
-const one = (...notes: Tone['notes']): Tone => ({ notes });
+const sound = (...notes: Note[]): Tone => ({ notes });
+
+/** Notes one after the other, for example "C5 E5 G5". */
+export function melody(notes: string, seconds: number, voice: Omit<Note, 'at' | 'pitch'>): Note[] {
+  return notes.split(' ').map((name, i) => ({ ...voice, at: i * seconds, pitch: pitchOf(name) }));
+}
+
+const STEPS = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
+
+/** Hertz of a note such as "A4" or "F#3". */
+export function pitchOf(name: string): number {
+  const [, letter, sharp, octave] = /^([A-G])(#?)(\d)$/.exec(name)!;
+  const step = STEPS[letter as keyof typeof STEPS] + (sharp ? 1 : 0) + (Number(octave) - 4) * 12;
+  return 440 * 2 ** ((step - 9) / 12);
+}
+
+const bell = {
+  volume: 0.28,
+  shape: 'triangle',
+  attack: 0.005,
+  decay: 0.05,
+  held: 0.5,
+  release: 0.25,
+} as const;
 
 export const effects = tableOf('music', 'sound', {
-  'sounds/click': one({ pitch: 620, volume: 0.35, release: 0.05, shape: 'triangle', slide: 6 }),
+  'sounds/click': sound({ pitch: 620, volume: 0.3, shape: 'triangle', slide: 8, release: 0.05 }),
+  'sounds/ui_back': sound({ pitch: 520, volume: 0.3, shape: 'triangle', slide: -8, release: 0.06 }),
+  'sounds/reward': sound(...melody('G5 C6 E6', 0.07, bell)),
+  'sounds/rewardOpen': sound(...melody('C5 E5 G5 C6 E6 G6', 0.06, bell), {
+    at: 0.36,
+    pitch: 1600,
+    volume: 0.1,
+    shape: 'noise',
+    release: 0.4,
+  }),
+  'sounds/sound_change': sound(
+    { pitch: 380, volume: 0.3, shape: 'triangle', slide: 12, release: 0.12 },
+    { at: 0.08, ...bell, pitch: 880 },
+  ),
+  'sounds/sound_fightsuccess': sound(
+    ...melody('C5 C5 C5 G5', 0.13, { ...bell, shape: 'square', curve: 0.5, volume: 0.16 }),
+    ...melody('E5 G5 C6', 0, { ...bell, release: 0.9 }).map((note) => ({ ...note, at: 0.52 })),
+  ),
+  'sounds/sound_fightfail': sound(
+    ...melody('E4 D#4 D4 C#4', 0.24, { ...bell, shape: 'saw', volume: 0.16, release: 0.4 }),
+  ),
+  'sounds/battleWarning': sound(
+    ...[0, 0.5, 1].map((at) => ({
+      at,
+      pitch: 330,
+      volume: 0.28,
+      shape: 'square' as const,
+      slide: 2.2,
+      sustain: 0.3,
+      release: 0.1,
+    })),
+  ),
+
+  'sounds/bulletShot': sound({ pitch: 780, volume: 0.18, shape: 'triangle', slide: -14, release: 0.07 }),
+  'sounds/bulletSuper': sound({
+    pitch: 340,
+    volume: 0.32,
+    shape: 'saw',
+    slide: -5,
+    release: 0.2,
+    echo: 0.04,
+  }),
+  'sounds/bulletThrow': sound({ pitch: 420, volume: 0.2, slide: 9, release: 0.12, noise: 0.4 }),
+  'sounds/bulletFire': sound({
+    pitch: 190,
+    volume: 0.3,
+    shape: 'noise',
+    curve: 0.6,
+    slide: -2,
+    release: 0.28,
+    filter: -1800,
+  }),
+  'sounds/bulletFlame': sound({
+    pitch: 120,
+    volume: 0.22,
+    shape: 'noise',
+    sustain: 0.5,
+    release: 0.1,
+    attack: 0.08,
+    filter: -1300,
+  }),
+  'sounds/bulletIce': sound(
+    { pitch: 1300, volume: 0.14, shape: 'triangle', slide: -3, release: 0.18 },
+    { at: 0.04, pitch: 1900, volume: 0.1, shape: 'triangle', release: 0.2 },
+  ),
+  'sounds/bulletThunder': sound({
+    pitch: 90,
+    volume: 0.4,
+    shape: 'noise',
+    curve: 1.4,
+    slide: -0.6,
+    release: 0.45,
+  }),
+  'sounds/bulletLaser': sound({
+    pitch: 900,
+    volume: 0.2,
+    shape: 'saw',
+    slide: -6,
+    sustain: 0.12,
+    release: 0.2,
+    wobble: 20,
+  }),
+  'sounds/bulletFocus': sound({
+    pitch: 240,
+    volume: 0.14,
+    shape: 'saw',
+    sustain: 0.5,
+    attack: 0.05,
+    release: 0.05,
+    wobble: 6,
+  }),
+  'sounds/bulletWind': sound({
+    pitch: 500,
+    volume: 0.2,
+    shape: 'noise',
+    attack: 0.1,
+    slide: 3,
+    release: 0.25,
+    filter: -2400,
+  }),
+  'sounds/bulletWheel': sound({
+    pitch: 700,
+    volume: 0.14,
+    shape: 'saw',
+    repeat: 0.05,
+    slide: 6,
+    sustain: 0.15,
+    release: 0.15,
+  }),
+  'sounds/bulletChariot': sound({
+    pitch: 70,
+    volume: 0.34,
+    shape: 'square',
+    curve: 0.7,
+    repeat: 0.09,
+    slide: 1,
+    sustain: 0.35,
+    release: 0.2,
+  }),
+  'sounds/bulletDragon': sound({
+    pitch: 150,
+    volume: 0.36,
+    shape: 'saw',
+    slide: -1.4,
+    attack: 0.06,
+    sustain: 0.2,
+    release: 0.4,
+    noise: 0.6,
+  }),
+  'sounds/bulletBlast': sound({
+    pitch: 70,
+    volume: 0.42,
+    shape: 'noise',
+    curve: 0.8,
+    slide: -0.5,
+    release: 0.4,
+    filter: -1500,
+  }),
+  'sounds/bulletBaseHit1': sound({
+    pitch: 170,
+    volume: 0.2,
+    shape: 'square',
+    slide: -5,
+    release: 0.06,
+    noise: 0.8,
+  }),
+  'sounds/bulletBaseHit2': sound({
+    pitch: 220,
+    volume: 0.2,
+    shape: 'square',
+    slide: -6,
+    release: 0.06,
+    noise: 0.6,
+  }),
 });

@@ -1,11 +1,42 @@
-import { buildContent } from './build.ts';
+import { fileURLToPath } from 'node:url';
+import { folders } from '../../content/tables/index.ts';
+import type { AssetKind } from '../../src/config/cells.ts';
+import { buildContent, TARGET } from './build.ts';
+import { checkNames, checkPaths, checkViews } from './check-views.ts';
+import { itemAssets } from './item-assets.ts';
+import { KnownAssets } from './known-assets.ts';
+import { checkTables } from './table-check.ts';
+import { tableRows } from './tables.ts';
 
-/** What is wrong with the content, one line each. */
+/** What is wrong with the content, one line each: everything that something names must be there. */
 export async function checkContent(): Promise<string[]> {
   try {
     await buildContent();
   } catch (error) {
     return [String(error)];
   }
-  return [];
+  const known = new KnownAssets(TARGET);
+  const rules = [...folders.flatMap((folder) => folder.rules ?? []), itemAssets];
+  const breaches = checkTables(tableRows(), rules, (kind, name) => isThere(known, kind, name));
+  return [
+    ...breaches.map(({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`),
+    ...checkNames(known),
+    ...(await checkPaths(known)),
+    ...(await checkViews(known, TARGET)),
+  ];
+}
+
+/** Tables name assets without their bundle. */
+function isThere(known: KnownAssets, kind: AssetKind, name: string): boolean | undefined {
+  if (kind === 'picture') return known.has('picture', `resources:${name}`);
+  if (kind === 'figure') return known.has('prefab', `resources:${name}`);
+  if (kind === 'sound') return known.has('sound', `music:${name}`);
+  if (kind === 'view') return known.has('prefab', `ui:${name}`);
+  return kind === 'node' ? known.hasNode(name) : undefined;
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const problems = await checkContent();
+  console.log([...problems, `${problems.length} problems`].join('\n'));
+  process.exit(problems.length ? 1 : 0);
 }

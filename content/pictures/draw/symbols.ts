@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type { Color } from '../../../src/engine/look/color.ts';
-import { palette } from '../../style.ts';
+import { darker, lighter, palette } from '../../style.ts';
 import { at, css, type Drawing, draw } from './drawing.ts';
 
 interface IconSet {
@@ -66,6 +66,18 @@ export function sign(name: string, size = 96, color: Color = 0xffffff, rim: Colo
 /** The same shape in one colour, its rim as it is. */
 export function silhouette(drawing: Drawing, color: Color): Drawing {
   return { ...drawing, svg: drawing.svg.replace(/fill="(#|url)[^"]*"/g, `fill="${css(color)}"`) };
+}
+
+/** The same thing made of something else: its lights and darks in shades of one colour. */
+export function dyed(drawing: Drawing, color: Color): Drawing {
+  const svg = drawing.svg.replace(/fill="#(\w{6}|\w{3})"/g, (_, hex: string) => {
+    const [r, g, b] = (hex.length === 3 ? Array.from(hex, (digit) => digit + digit) : hex.match(/../g)!).map(
+      (part) => Number.parseInt(part, 16),
+    );
+    const light = (0.3 * r! + 0.59 * g! + 0.11 * b!) / 255;
+    return `fill="${css(light < 0.55 ? darker(color, (0.55 - light) * 1.3) : lighter(color, (light - 0.55) * 1.6))}"`;
+  });
+  return { ...drawing, svg };
 }
 
 /** A thing with a smaller one in its lower right corner that says what it is for. */

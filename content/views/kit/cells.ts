@@ -1,6 +1,5 @@
 import { spacing, TOUCH } from '../../style.ts';
 import { component, ref } from './component.ts';
-import { iconButton } from './controls.ts';
 import { node, nodeWith, type Options, type Place, panel, row, sprite } from './node.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
@@ -93,14 +92,11 @@ export function assetBar(name: string, slots: number, place: Place = {}): ViewNo
     panel(String(i), 'common:panel/tip', SLOT, [
       sprite('icon', null, { width: 48, height: 48, x: -70, y: 0 }),
       label('num', '0', { look: 'light', width: 90, height: 36, x: -2, y: 0 }),
-      iconButton('addBtn', 'common:btn/plus', {
-        width: TOUCH,
-        height: TOUCH,
-        scaleX: 0.75,
-        scaleY: 0.75,
-        x: 70,
-        y: 0,
-      }),
+      node(
+        'addBtn',
+        { width: TOUCH, height: TOUCH, x: 70, with: [component('Button', { transition: 'scale' })] },
+        [sprite('plus', 'common:btn/plus', { width: 46, height: 46 })],
+      ),
       sprite('red', 'common:icon/dot', { x: 78, y: 20, active: false }),
     ]),
   );

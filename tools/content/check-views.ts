@@ -1,0 +1,91 @@
+import { existsSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { TOUCH } from '../../content/style.ts';
+import { assets } from '../../src/engine/assets/assets.ts';
+import { instantiate } from '../../src/engine/assets/instantiate.ts';
+import type { NodeData } from '../../src/engine/assets/node-data.ts';
+import type { ViewPaths } from '../../src/engine/assets/view-paths.ts';
+import { runScene } from '../../src/engine/node/scene.ts';
+import { folderFiles } from '../../src/engine/platform/node-files.ts';
+import { pass, resetEngine } from '../../src/engine/testing.ts';
+import { findNode, type KnownAssets } from './known-assets.ts';
+
+/** Code loads two views under each of these names and knows which one it gets. */
+const SHARED_NAMES = ['ItemUnit', 'UIGetItemNew', 'UIAssets', 'UIRename'];
+const SCREENS = ['common', 'login', 'ui'];
+
+/** Builds every view without a display and lets it live for a frame. */
+export async function checkViews(known: KnownAssets, folder: string): Promise<string[]> {
+  await importComponents();
+  resetEngine(folderFiles(folder));
+  const problems: string[] = [];
+  const write = console.error;
+  let shown = '';
+  console.error = (...what) => problems.push(`${shown}: ${what.map(String).join(' ')}`);
+  for (const [address, data] of known.views) {
+    shown = address;
+    const missing = referencesOf(data).filter((reference) => !known.hasAny(reference));
+    problems.push(...missing.map((reference) => `${address}: there is no ${reference}`));
+    problems.push(...smallTargets(data).map((path) => `${address}: ${path} is too small for a finger`));
+    if (missing.length) continue;
+    try {
+      const loading = assets.load(address, 'prefab');
+      await pass(0);
+      runScene(instantiate(await loading));
+      await pass(1 / 60);
+    } catch (error) {
+      problems.push(`${address}: ${error}`);
+    }
+  }
+  console.error = write;
+  return problems;
+}
+
+/** Each folder of the source that has components lists them in a file of this name. */
+async function importComponents(): Promise<void> {
+  for (const folder of readdirSync('src')) {
+    const file = join('src', folder, 'components.ts');
+    if (existsSync(file)) await import(pathToFileURL(file).href);
+  }
+}
+
+function referencesOf(value: unknown): string[] {
+  if (typeof value !== 'object' || value === null) return [];
+  if ('asset' in value && typeof value.asset === 'string') return [value.asset];
+  return Object.values(value).flatMap(referencesOf);
+}
+
+function smallTargets(node: NodeData, path = node.name): string[] {
+  const { components = [], children = [], scaleX = 1, scaleY = 1, width = 0, height = 0 } = node;
+  const isTarget = components.some(([name]) => name === 'Button' || name === 'Toggle');
+  const isSmall = Math.min(width * Math.abs(scaleX), height * Math.abs(scaleY)) < TOUCH;
+  const own = isTarget && isSmall ? [path] : [];
+  return [...own, ...children.flatMap((child) => smallTargets(child, `${path}/${child.name}`))];
+}
+
+/** Screens are opened by the last part of their path alone. */
+export function checkNames(known: KnownAssets): string[] {
+  return [...known.viewNames].flatMap(([name, addresses]) => {
+    const screens = addresses.filter((address) => SCREENS.includes(address.split(':')[0]!));
+    if (screens.length < 2 || SHARED_NAMES.includes(name)) return [];
+    return [`views share the name ${name}: ${screens.join(', ')}`];
+  });
+}
+
+/** The nodes that features say they look up, see `ViewPaths`. */
+export async function checkPaths(known: KnownAssets): Promise<string[]> {
+  const problems: string[] = [];
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
+  for (const file of files.filter((name) => name.endsWith('.paths.ts'))) {
+    const exported = (await import(pathToFileURL(join('src', file)).href)) as Record<string, ViewPaths>;
+    for (const { view, paths } of Object.values(exported)) {
+      const root = known.views.get(view);
+      if (!root) problems.push(`${file}: there is no view ${view}`);
+      for (const path of root ? paths : []) {
+        if (!findNode(root!, path)) problems.push(`${file}: ${view} has no node ${path}`);
+      }
+    }
+  }
+  return problems;
+}
