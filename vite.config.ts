@@ -13,6 +13,8 @@ function bundles(): Plugin {
         if (request.url?.startsWith('/bundles/')) request.url = `/build${request.url}`;
         next();
       });
+      // A server that couldn't tell its pages is a test's.
+      if (server.config.server.hmr === false) return;
       const stop = watchContent(() => server.ws.send({ type: 'full-reload' }));
       server.httpServer?.on('close', stop);
     },

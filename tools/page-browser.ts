@@ -22,7 +22,7 @@ export class PageBrowser {
       logLevel: 'error',
       // A cache of its own: a page that is being developed at the same time keeps its.
       cacheDir: 'build/vite-pages',
-      server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
+      server: { host: '127.0.0.1', port: 0, hmr: false },
     });
     await server.listen();
     return new PageBrowser(server, await chromium.launch({ executablePath, args }));
@@ -48,6 +48,10 @@ export class PageBrowser {
     await page.goto(new URL(path, this.server.resolvedUrls!.local[0]).href);
     await page.waitForFunction(() => document.title === 'ready');
     return page;
+  }
+
+  async closePages(): Promise<void> {
+    for (const context of this.browser.contexts()) await context.close();
   }
 
   async stop(): Promise<void> {

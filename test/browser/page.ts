@@ -11,6 +11,8 @@ export async function open(path: string, size?: PageSize): Promise<Page> {
 }
 
 afterEach(async () => {
+  // Pages that go on moving would slow down those of later tests.
+  await (await browser)?.closePages();
   const problems = (await browser)?.problems.splice(0) ?? [];
   expect(problems).toEqual([]);
 });

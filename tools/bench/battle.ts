@@ -7,31 +7,37 @@ import { makeAtlas } from '../../test/browser/atlas.ts';
 import { bareBattle } from './bare-battle.ts';
 import { battleScene } from './battle-scene.ts';
 
-const { shadow, face, coin } = makeAtlas();
-const size = { width: 375, height: 667 };
-
-screen.resize(size);
-const display = await Display.open(document.querySelector<HTMLElement>('#ours')!);
-runScene(battleScene(shadow, face, coin));
-
-const renderer = await autoDetectRenderer({ ...size, preference: 'webgl', background: 0 });
-document.querySelector('#bare')!.append(renderer.canvas);
-const root = new Container({ y: size.height, scale: screen.scale });
-const moveBare = await bareBattle(root, shadow, face, coin);
-let bareTime = 0;
+/** `?bare` draws the battle with PixiJS alone. They need a page each: Pixi's pages share their programs. */
+const isBare = location.search === '?bare';
 
 const STEP = 1 / 60;
+const element = document.querySelector<HTMLElement>('#game')!;
+const size = { width: element.clientWidth, height: element.clientHeight };
+const { shadow, face, coin } = makeAtlas();
+screen.resize(size);
+const frame = isBare ? await bare() : await ours();
 
-function ours(): void {
-  clock.step(STEP);
-  finish(display.renderer);
+async function ours(): Promise<() => void> {
+  const { renderer } = await Display.open(element);
+  runScene(battleScene(shadow, face, coin));
+  return () => {
+    clock.step(STEP);
+    finish(renderer);
+  };
 }
 
-function bare(): void {
-  bareTime += STEP;
-  moveBare(bareTime);
-  renderer.render(root);
-  finish(renderer);
+async function bare(): Promise<() => void> {
+  const renderer = await autoDetectRenderer({ ...size, preference: 'webgl', background: 0 });
+  element.append(renderer.canvas);
+  const root = new Container({ y: size.height, scale: screen.scale });
+  const moveTo = await bareBattle(root, shadow, face, coin);
+  let seconds = 0;
+  return () => {
+    seconds += STEP;
+    moveTo(seconds);
+    renderer.render(root);
+    finish(renderer);
+  };
 }
 
 /** Reading a pixel waits until the frame is really drawn. */
@@ -40,25 +46,15 @@ function finish(renderer: Renderer): void {
   gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
 }
 
-function time(frame: () => void, frames: number): number {
+/** Milliseconds for a frame. */
+function measure(frames: number): number {
   const begun = performance.now();
   for (let i = 0; i < frames; i++) frame();
   return (performance.now() - begun) / frames;
 }
 
-/** Milliseconds for a frame of each, measured in turns so that both meet the same disturbances. */
-async function measure(rounds: number, frames: number): Promise<{ ours: number[]; bare: number[] }> {
-  const times = { ours: [] as number[], bare: [] as number[] };
-  for (let i = 0; i < rounds; i++) {
-    times.ours.push(time(ours, frames));
-    times.bare.push(time(bare, frames));
-    await new Promise(requestAnimationFrame);
-  }
-  return times;
-}
-
 // The page of pictures arrives, programs are compiled, code gets warm.
 await new Promise((resolve) => setTimeout(resolve, 200));
-await measure(3, 20);
+measure(60);
 Object.assign(window, { measure });
 document.title = 'ready';

@@ -1,18 +1,25 @@
 import { PageBrowser } from '../page-browser.ts';
 import type { BenchRow } from './row.ts';
 
-declare const measure: (rounds: number, frames: number) => Promise<{ ours: number[]; bare: number[] }>;
+declare const measure: (frames: number) => number;
 
 /** Of the frames a second that PixiJS alone reaches. */
 const WANTED = 0.85;
+const ROUNDS = 15;
 
 export default async function bench(): Promise<BenchRow[]> {
   const browser = await PageBrowser.start();
   try {
-    const page = await browser.open('tools/bench/battle.html');
-    const times = await page.evaluate(() => measure(15, 20));
-    const ours = median(times.ours);
-    const bare = median(times.bare);
+    const pages = [
+      await browser.open('tools/bench/battle.html'),
+      await browser.open('tools/bench/battle.html?bare'),
+    ];
+    const times: [ours: number[], bare: number[]] = [[], []];
+    // In turns: both meet the same disturbances.
+    for (let i = 0; i < ROUNDS * 2; i++) {
+      times[i % 2]!.push(await pages[i % 2]!.evaluate(() => measure(20)));
+    }
+    const [ours, bare] = times.map(median) as [number, number];
     const share = bare / ours;
     return [
       {

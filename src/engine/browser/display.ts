@@ -19,6 +19,12 @@ export interface DisplayOptions {
 /** Finer screens are drawn at this many pixels for a point: more costs much and shows little. */
 const FINEST = 2;
 
+/**
+ * Textures that one draw call may use. Weak chips pay for each of them in every pixel: at Pixi's own 16 a
+ * screen takes three times as long, at 2 it needs a call for nearly every text.
+ */
+const TEXTURES_AT_ONCE = 4;
+
 /** Seconds between two looks for pages that nobody uses. */
 const SWEEP = 5;
 
@@ -45,6 +51,7 @@ export class Display {
     readonly renderer: Renderer,
     element: HTMLElement,
   ) {
+    renderer.limits.maxBatchableTextures = TEXTURES_AT_ONCE;
     this.canvas.style.display = 'block';
     element.append(this.canvas);
     this.canvas.addEventListener('webglcontextrestored', () => {

@@ -45,9 +45,13 @@ export function drawRuns(context: CanvasRenderingContext2D, runs: readonly TextR
 }
 
 function useFont(context: CanvasRenderingContext2D, { size }: Pick<TextStyle, 'size'>): void {
-  context.font = `${FONT_WEIGHT} ${size}px ${FONT_FAMILY}`;
+  context.font = cssFont(size);
   // Texts are measured letter by letter.
   context.fontKerning = 'none';
+}
+
+export function cssFont(size: number): string {
+  return `${FONT_WEIGHT} ${size}px ${FONT_FAMILY}`;
 }
 
 export function cssColor(color: Color): string {

@@ -5,12 +5,18 @@ import { Piece, white } from './piece.ts';
 export class Sketch {
   readonly piece: Piece;
 
-  constructor(width: number, height: number, draw: (context: CanvasRenderingContext2D) => void) {
+  /** What isn't drawn at the size in which it is shown needs coarser copies, as texture pages do. */
+  constructor(
+    width: number,
+    height: number,
+    draw: (context: CanvasRenderingContext2D) => void,
+    autoGenerateMipmaps = false,
+  ) {
     const canvas = document.createElement('canvas');
     canvas.width = Math.max(1, Math.ceil(width));
     canvas.height = Math.max(1, Math.ceil(height));
     draw(canvas.getContext('2d')!);
-    const source = new ImageSource({ resource: canvas, scaleMode: 'linear' });
+    const source = new ImageSource({ resource: canvas, autoGenerateMipmaps });
     this.piece = new Piece(source, 0, 0, canvas.width, canvas.height);
   }
 
@@ -22,7 +28,7 @@ export class Sketch {
 /** For buttons that can't be pressed and heroes not yet won. */
 export function greyCopy(piece: Piece): Sketch {
   const { width, height } = piece.frame;
-  return new Sketch(width, height, (context) => {
+  const draw = (context: CanvasRenderingContext2D) => {
     stamp(context, piece, width, height);
     context.globalCompositeOperation = 'saturation';
     context.fillStyle = '#888';
@@ -30,7 +36,8 @@ export function greyCopy(piece: Piece): Sketch {
     // The fill has also coloured what was see-through.
     context.globalCompositeOperation = 'destination-in';
     stamp(context, piece, width, height);
-  });
+  };
+  return new Sketch(width, height, draw, true);
 }
 
 /** Smaller ones, such as the plain white, are drawn large enough for a smooth edge. */
@@ -40,7 +47,7 @@ const PIE_SIZE = 128;
 export function pieCopy(piece: Piece, share: number): Sketch {
   const width = Math.max(piece.frame.width, PIE_SIZE);
   const height = Math.max(piece.frame.height, PIE_SIZE);
-  return new Sketch(width, height, (context) => {
+  const draw = (context: CanvasRenderingContext2D) => {
     const top = -Math.PI / 2;
     context.moveTo(width / 2, height / 2);
     context.arc(width / 2, height / 2, width + height, top, top + share * 2 * Math.PI);
@@ -49,7 +56,8 @@ export function pieCopy(piece: Piece, share: number): Sketch {
       context.fillStyle = '#fff';
       context.fillRect(0, 0, width, height);
     } else stamp(context, piece, width, height);
-  });
+  };
+  return new Sketch(width, height, draw, true);
 }
 
 function stamp(context: CanvasRenderingContext2D, piece: Piece, width: number, height: number): void {

@@ -1,8 +1,7 @@
 import { clock } from '../clock/clock.ts';
 import type { TextField, TextInputHost } from '../platform/platform.ts';
 import { screen } from '../platform/screen.ts';
-import { FONT_FAMILY, FONT_WEIGHT } from '../text/measure.ts';
-import { cssColor } from './ink.ts';
+import { cssColor, cssFont } from './ink.ts';
 
 type Input = HTMLInputElement | HTMLTextAreaElement;
 
@@ -96,7 +95,7 @@ export class BrowserTextInput implements TextInputHost {
       resize: 'none',
       background: 'transparent',
       color: cssColor(color),
-      font: `${FONT_WEIGHT} ${size * scale}px ${FONT_FAMILY}`,
+      font: cssFont(size * scale),
     };
     Object.assign(input.style, style);
   }

@@ -1,0 +1,94 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { open } from './page.ts';
+
+const DEMO = 'test/browser/demo.html';
+
+declare const middle: (name: string) => { x: number; y: number };
+declare const textOf: (name: string) => string;
+declare const offsetOf: (name: string) => { x: number; y: number };
+
+const place = (page: Page, name: string) => page.evaluate((name) => middle(name), name);
+
+async function click(page: Page, name: string): Promise<void> {
+  const { x, y } = await place(page, name);
+  await page.mouse.click(x, y);
+}
+
+/** Drags slowly, and waits until what was set moving stands still. */
+async function drag(page: Page, name: string, dx: number, dy: number): Promise<void> {
+  const { x, y } = await place(page, name);
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + dx, y + dy, { steps: 10 });
+  await page.mouse.up();
+  let last = '';
+  await expect
+    .poll(async () => {
+      const now = JSON.stringify(await offsets(page));
+      const isStill = now === last;
+      last = now;
+      return isStill;
+    })
+    .toBe(true);
+}
+
+const offsets = (page: Page) =>
+  page.evaluate(() => ['mails', 'outer', 'inner'].map((name) => offsetOf(name)));
+
+test.each([
+  ['a small phone', { width: 360, height: 640, density: 2, isTouch: true }],
+  ['a tall phone', { width: 390, height: 844 }],
+  ['a wide window', { width: 1600, height: 900 }],
+])('buttons are clicked where they are seen: %s', async (_, size) => {
+  const page = await open(DEMO, size);
+  await click(page, 'btnClick');
+  await click(page, 'btnGrey');
+  await click(page, 'btnClick');
+  expect(await page.evaluate(() => textOf('clicks'))).toBe('2');
+});
+
+test('a window that changes its size is followed', async () => {
+  const page = await open(DEMO, { width: 360, height: 640 });
+  await page.setViewportSize({ width: 1200, height: 700 });
+  await page.waitForTimeout(200);
+  expect(await place(page, 'top')).toMatchObject({ x: 600 });
+  await click(page, 'btnClick');
+  expect(await page.evaluate(() => textOf('clicks'))).toBe('1');
+});
+
+test('Chinese is typed with an input method', async () => {
+  const page = await open(DEMO);
+  await click(page, 'name');
+  const input = page.locator('input');
+  const keyboard = await page.context().newCDPSession(page);
+  const compose = (text: string) =>
+    keyboard.send('Input.imeSetComposition', {
+      text,
+      selectionStart: text.length,
+      selectionEnd: text.length,
+    });
+  // Eight characters are allowed: the letters on the way to two signs are more.
+  await compose('shouchengzhe');
+  expect([await input.inputValue(), await page.evaluate(() => textOf('name'))]).toEqual(['shouchengzhe', '']);
+  await keyboard.send('Input.insertText', { text: '守城' });
+  expect(await page.evaluate(() => textOf('name'))).toBe('守城');
+  await keyboard.send('Input.insertText', { text: '一二三四五六七八' });
+  expect(await input.inputValue()).toBe('守城一二三四五六');
+  await click(page, 'btnClick');
+  expect([await input.count(), await page.evaluate(() => textOf('name'))]).toEqual([0, '守城一二三四五六']);
+});
+
+test('lists scroll, and nested views share a finger by its direction', async () => {
+  const page = await open(DEMO);
+  await drag(page, 'mails', 0, -150);
+  await drag(page, 'inner', -100, 0);
+  const [mails, outer, inner] = await offsets(page);
+  expect(mails!.y).toBeGreaterThan(100);
+  expect(inner!.x).toBeGreaterThan(60);
+  expect(outer!.y).toBe(0);
+  await drag(page, 'inner', 0, -60);
+  const [, moved, kept] = await offsets(page);
+  expect(moved!.y).toBeGreaterThan(30);
+  expect(kept!.x).toBe(inner!.x);
+});
