@@ -58,7 +58,7 @@ const CHALLENGES: Challenge[] = [
     tasks: [
       [goals.fight(BattleType.FreeMode, 1), [things(item.weaponWood, 10)]],
       [goals.fight(BattleType.FreeMode, 2), [things(item.weaponWood, 20)]],
-      [goals.fight(BattleType.FreeMode, 3), [diamonds(50), things(item.weaponWood, 30)]],
+      [goals.spendEnergy(80), [diamonds(50), things(item.weaponWood, 30)]],
     ],
     gift: [diamonds(60), things(item.weaponWood, 50)],
   },
