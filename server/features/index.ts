@@ -6,6 +6,7 @@ import './core.ts';
 import './debug.ts';
 import './draws.ts';
 import './energy.ts';
+import './gifts.ts';
 import './guide.ts';
 import './guild.ts';
 import './lottery.ts';

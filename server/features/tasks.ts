@@ -2,56 +2,74 @@ import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import { stateOf } from './activities.ts';
 
-/** What was done for a group of tasks: counts by key, and the tasks whose rewards were taken. */
-export interface TaskGroup {
+/** What was done for the tasks of a team: counts by key, and the tasks whose rewards were taken. */
+export interface Team {
   counts: Record<number, number>;
   taken: number[];
 }
-type TaskGroups = Record<number, TaskGroup>;
+type Teams = Record<number, Team>;
 
 /** Kinds of tasks that last: the monster handbook and the weapon's achievements. All others begin anew each day. */
 const ACHIEVEMENTS = [4, 6];
 
-export const dailyTasks = dailyPart<TaskGroups>('dailyTasks', () => ({}));
-export const achievements = part<TaskGroups>('achievements', () => ({}));
-/** By activity, then by group. */
-export const activityTasks = part<Record<number, TaskGroups>>('activityTasks', () => ({}));
+const dailyTeams = dailyPart<Teams>('dailyTasks', () => ({}));
+const lastingTeams = part<Teams>('achievements', () => ({}));
+/** By activity, with the start of the run that they belong to. */
+const activityTeams = part<Record<number, { start: number; teams: Teams }>>('activityTasks', () => ({}));
 
-tell([dailyTasks, achievements, activityTasks], (player) => {
-  const tasks = Object.values(tables.TableTask);
-  const daily = tasks.filter(({ sysType }) => !ACHIEVEMENTS.includes(sysType));
-  const lasting = tasks.filter(({ sysType }) => ACHIEVEMENTS.includes(sysType));
-  const done = activityTasks.of(player);
-  return message('S2C_GetAchTaskInfo', {
-    ret: 1,
-    tasks: groups(
-      daily.map(({ teamId }) => teamId),
-      dailyTasks.of(player),
-    ),
-    achs: groups(
-      lasting.map(({ teamId }) => teamId),
-      achievements.of(player),
-    ),
-    acttasks: [...groupsByActivity()].map(([act_id, ids]) => ({
-      act_id,
-      tasks: groups(ids, done[act_id] ?? {}),
-    })),
+function teamIn(teams: Teams, id: number): Team {
+  teams[id] ??= { counts: {}, taken: [] };
+  return teams[id];
+}
+
+export function taskTeam(player: Player, id: number): Team {
+  return teamIn((lastingIds.includes(id) ? lastingTeams : dailyTeams).of(player), id);
+}
+
+/** When an activity runs again, its tasks begin anew. */
+export function activityTeam(player: Player, activity: number, id: number): Team {
+  const row = tables.TableActivity[activity];
+  const start = row ? stateOf(player, row).start : 0;
+  const all = activityTeams.of(player);
+  if (all[activity]?.start !== start) all[activity] = { start, teams: {} };
+  return teamIn(all[activity]!.teams, id);
+}
+
+const unique = (ids: number[]) => [...new Set(ids)];
+const tasks = Object.values(tables.TableTask);
+const isLasting = ({ sysType }: { sysType: number }) => ACHIEVEMENTS.includes(sysType);
+const lastingIds = unique(tasks.filter(isLasting).map(({ teamId }) => teamId));
+const dailyIds = unique(tasks.filter((task) => !isLasting(task)).map(({ teamId }) => teamId));
+
+const activityTasks = Object.values(tables.TableActivitySevendDayAct);
+const activityIds = unique(activityTasks.map(({ combineIds }) => combineIds));
+
+function told(teamId: number, { counts, taken }: Team) {
+  const value = Object.entries(counts).map(([k, v]) => ({ k: Number(k), v }));
+  return { teamId, value, awarded_ids: taken };
+}
+
+function everything(player: Player) {
+  const teams = (ids: number[]) => ids.map((id) => told(id, taskTeam(player, id)));
+  const ofActivities = activityIds.map((act_id) => {
+    const ids = activityTasks.filter(({ combineIds }) => combineIds === act_id).map(({ taskIds }) => taskIds);
+    return { act_id, tasks: unique(ids).map((id) => told(id, activityTeam(player, act_id, id))) };
   });
-});
-
-function groups(ids: Iterable<number>, done: TaskGroups) {
-  return [...new Set(ids)].map((teamId) => ({
-    teamId,
-    value: Object.entries(done[teamId]?.counts ?? {}).map(([k, v]) => ({ k: Number(k), v })),
-    awarded_ids: done[teamId]?.taken ?? [],
-  }));
+  return { tasks: teams(dailyIds), achs: teams(lastingIds), ofActivities };
 }
 
-function groupsByActivity(): Map<number, number[]> {
-  const found = new Map<number, number[]>();
-  for (const { combineIds, taskIds } of Object.values(tables.TableActivitySevendDayAct)) {
-    if (combineIds) found.set(combineIds, [...(found.get(combineIds) ?? []), taskIds]);
-  }
-  return found;
-}
+tell(
+  [dailyTeams, lastingTeams, activityTeams],
+  (player) => {
+    const { tasks, achs, ofActivities } = everything(player);
+    return message('S2C_GetAchTaskInfo', { ret: 1, tasks, achs, acttasks: ofActivities });
+  },
+  // Open screens look at this one alone.
+  (player) => {
+    const { tasks, achs, ofActivities } = everything(player);
+    return message('S2C_UpdateAchTaskInfo', { tasks, achs, act_tasks: ofActivities });
+  },
+);

@@ -93,6 +93,7 @@ it('tells a new player everything, the player first and the end last', async () 
       'S2C_GetMonthCardInfo',
       'S2C_GetRecharge',
       'S2C_GetAchTaskInfo',
+      'S2C_GetActInfo',
       'S2C_GetChargeReward',
       'S2C_LotteryGetInfo',
       'S2C_GetCardInfo',
@@ -172,20 +173,20 @@ it('signs nobody in for an account of the channel without its word', async () =>
 });
 
 it('delivers what was paid for once, also to a player who is away', async () => {
-  const pack = { id: 100, czType: 0, czCost: 6, czGet: 60, czSend: '', firstGet: `15_${item.diamonds}_60` };
-  Object.assign(tables.TableVipCZ, { [pack.id]: pack });
+  const pack = tables.TableVipCZ[100]!;
   await client.signIn('anna');
   const player = servers.world.player(100_001);
   const order = async () => {
     const { data } = await ask('newOrder', { serverId: 13, itemId: pack.id, uId: player.id });
     return data.orderId;
   };
+  // The first purchase of a pack doubles it.
   const first = await order();
   expect((await ask('payOrder', { orderId: first })).ret).toBe(1);
   await client.until(() => client.heard.at(-1) === 'S2C_OpObject');
-  expect(count(player, item.diamonds)).toBe(120);
+  expect(count(player, item.diamonds)).toBe(2 * pack.czGet);
   client.leave();
   expect((await ask('payOrder', { orderId: first })).ret).toBe(17);
   await ask('payOrder', { orderId: await order() });
-  expect(count(player, item.diamonds)).toBe(180);
+  expect(count(player, item.diamonds)).toBe(3 * pack.czGet);
 });

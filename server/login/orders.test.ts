@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest';
+import { activityId } from '../../content/tables/activity/tasks.ts';
+import { item } from '../../content/tables/ids.ts';
+import { PrivilegeSubType } from '../../src/core/enums/game.ts';
+import { count } from '../features/goods.ts';
+import { privilege } from '../features/month-cards.ts';
+import { tables } from '../tables.ts';
+import { TestPlayer } from '../testing.ts';
+import { findAccount, takeRole } from './accounts.ts';
+import { areas } from './areas.ts';
+import { newOrder, payOrder } from './orders.ts';
+
+const area = areas[0]!;
+
+/** A player on the first server, who buys as the channel's shell does. */
+function customer() {
+  const client = new TestPlayer();
+  const { world } = client;
+  const role = world.act(() => takeRole(world, findAccount(world, 'anna'), area.ServerId));
+  const owner = new TestPlayer(world, role.player);
+  const buy = (product: number) => {
+    owner.heard = [];
+    const ask = (values: Record<string, unknown>) => (key: string) => String(values[key] ?? '');
+    const login = { world, gamePort: 0 };
+    const values = { serverId: area.Id, uId: role.player, itemId: product };
+    const { orderId } = world.act(() => newOrder(login, ask(values)));
+    world.act(() => payOrder(login, ask({ orderId })));
+    return owner.heard.map(({ name }) => name);
+  };
+  return { owner, buy };
+}
+
+test('every product brings something that the client hears of', () => {
+  const { buy } = customer();
+  const silent = Object.values(tables.TableVipCZ).filter(({ id }) => !buy(id).includes('S2C_OpObject'));
+  expect(silent).toEqual([]);
+});
+
+test('a gift is sold as often as its task says, and again when its activity runs again', () => {
+  const { owner, buy } = customer();
+  const lunchbox = 2021;
+  const { clock } = owner.world;
+  expect(buy(lunchbox)).toEqual(['S2C_OpObject', 'S2C_UpdateAchTaskInfo']);
+  buy(lunchbox);
+  expect(() => buy(lunchbox)).toThrow('code 1005');
+  expect(tables.TableActivity[activityId.dayGifts]!.zTime).toBe(86_400);
+  clock.set(new Date((clock.midnight() + 86_400 + 60) * 1000));
+  expect(buy(lunchbox)).toContain('S2C_OpObject');
+});
+
+test('a card grants its privileges until it ends, and longer when it is bought again', () => {
+  const { owner, buy } = customer();
+  const { player, world } = owner;
+  const isHeldAfter = (days: number) => {
+    world.clock.set(new Date((world.clock.now() + days * 86_400) * 1000));
+    owner.ask('C2S_KeepAlive', {});
+    return privilege(player, PrivilegeSubType.NoAd) !== null;
+  };
+  expect(isHeldAfter(0)).toBe(false);
+  buy(1002);
+  buy(1002);
+  expect([isHeldAfter(59), isHeldAfter(2)]).toEqual([true, false]);
+  expect(owner.heard[0]!.body).toMatchObject({ month_card: { delete: [2] } });
+  expect(count(player, item.energy)).toBeGreaterThan(30);
+});
+
+test('an offer of the first recharge is sold once and opens a reward each day', () => {
+  const { owner, buy } = customer();
+  const offers = () => {
+    owner.ask('C2S_Flush', {});
+    return owner.heard.find(({ name }) => name === 'S2C_GetChargeReward')!.body.chargeRewards as object[];
+  };
+  buy(2011);
+  expect(() => buy(2011)).toThrow('code 1005');
+  expect(offers()[0]).toMatchObject({ state: 1, readyDay: [0] });
+  const { clock } = owner.world;
+  clock.set(new Date((clock.midnight() + 2 * 86_400 + 60) * 1000));
+  expect(offers()[0]).toMatchObject({ state: 1, readyDay: [0, 1, 2] });
+  expect(offers()[1]).toMatchObject({ state: 0, readyDay: [] });
+});
