@@ -61,10 +61,9 @@ const activities = [
   activity(activityId.dayGifts, 3, 11, '日礼包', again(1)),
   activity(activityId.weekGifts, 3, 12, '周礼包', again(7)),
   activity(activityId.cardFlip, 6, 13, '翻牌寻宝', again(7)),
-  ...challengeNames.map((name, i) => ({
-    ...activity(activityId.challenge + i, 7, 14, '限时挑战', { ...again(1), opentime: i + 1 }),
-    name: String(name),
-  })),
+  ...challengeNames.map((name, i) =>
+    activity(activityId.challenge + i, 7, 14, name, { ...again(1), opentime: i + 1 }),
+  ),
   // Offers have no icon but a button of their own
   ...STARTERS.map((starter, i) => ({
     id: activityId.offer + i,

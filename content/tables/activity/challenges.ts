@@ -84,7 +84,7 @@ const CHALLENGES: Challenge[] = [
 
 const FIRST_PRODUCT = 2022;
 
-export const challengeNames = CHALLENGES.map(({ name }) => say(name));
+export const challengeNames = CHALLENGES.map(({ name }) => name);
 
 export const challenges = [
   ...CHALLENGES.flatMap(({ tasks, gift }, i) => {

@@ -1,5 +1,5 @@
 import { goods, item } from '../ids.ts';
-import { seed } from '../seed.ts';
+import { rowsOf, seed } from '../seed.ts';
 import { textBlock, textsById } from '../texts.ts';
 
 const { say, texts } = textBlock(51);
@@ -71,9 +71,7 @@ const gifts = products(GIFT, '特惠礼包', [
 ]);
 
 const prices = new Map(
-  [cards, tracks, tiers, gifts]
-    .flatMap(({ rows }) => rows as { id: number; czCost: number }[])
-    .map(({ id, czCost }) => [id, czCost]),
+  rowsOf('TableVipCZ', [cards, tracks, tiers, gifts]).map(({ id, czCost }) => [id, czCost]),
 );
 /** In yuan. */
 export const priceOf = (product: number) => prices.get(product)!;
