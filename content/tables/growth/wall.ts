@@ -1,12 +1,10 @@
-import { things } from '../ids.ts';
+import { attribute } from '../../../src/config/attributes.ts';
+import { item, things } from '../ids.ts';
 import { levels, seed } from '../seed.ts';
-
-const STONE = 3012012;
-const MORTAR = 3012013;
 
 function cost(level: number) {
   const special = level === 10 || level === 20 || (level >= 25 && level % 5 === 0);
-  return things(special ? MORTAR : STONE, count(level));
+  return things(special ? item.wallPlan : item.brick, count(level));
 }
 
 /** 5 up to level 10, 10 up to 20, then 5 more every five levels; the last two groups jump. */
@@ -27,10 +25,10 @@ export const wallLevels = seed(
     add_attrs:
       level % 10 === 0
         ? [
-            [0, 3, 50],
-            [0, 2, 1],
+            [0, attribute.wallBlood, 50],
+            [0, attribute.wallDefence, 1],
           ]
-        : [[0, 3, 50]],
+        : [[0, attribute.wallBlood, 50]],
     intensify_consume: [cost(level)],
   })),
 );
