@@ -72,6 +72,8 @@ export interface PlayerData {
   /** Seconds since 1970; 0 before the sign-in. */
   serverOpenTime: number;
   Role: PlayerRole;
+  ItemBag: ItemBag;
+  PetData: PetData;
   GongGao: { Title: string; Msg: string; Date: string }[];
   /** Asks the server for everything, and calls back when all has come. */
   GetPlayerInfo(callback: () => void): void;
@@ -80,6 +82,16 @@ export interface PlayerData {
   /** The earlier design's camps; `ct` is when the player's own began, in seconds since 1970. */
   Campsite?: { GetSelfCampsite(): { id: number; ct: number } | null };
   RechargeShop?: { GetAllRecharge(): number };
+}
+
+export interface ItemBag {
+  /** How many of an item the player holds. */
+  GetCount(itemId: number): number;
+}
+
+export interface PetData {
+  /** Of an equipment part, 0 to 5; nothing before the character is known. */
+  GetCharacterEquipStren(part: number): number | undefined;
 }
 
 export interface PlayerRole {

@@ -7,6 +7,9 @@ const BAR = 560;
 /** What the player sees first, and until the game is there. */
 export const first = views('load', {
   LoadScene: screen([
+    nodeWith('audioNode', 'AudioSource', {}),
+    nodeWith('musicNode', 'AudioSource', { loop: true }),
+    node('socketNode'),
     backdrop(),
     node('title', { width: 640, height: 260, hold: { top: 170, centerX: 0 } }, [
       sprite('shield', 'load:shield', { y: 70 }),

@@ -25,7 +25,7 @@ export interface PopupOptions extends Omit<Arrange, 'kind'> {
  * manager lets "content" grow from nothing and fades the mask's "Image" in.
  */
 export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
-  const { width, height, content = 'content', mask = 'bgMask', back = 'paper', ...rest } = options;
+  const { width, height, content = 'content', mask = 'mask', back = 'paper', ...rest } = options;
   const { title, titleName = 'title', close = 'btnClose', frame, gap = spacing.normal, ...standing } = rest;
   const top = height / 2;
   const head: ViewNode[] = [];
@@ -42,7 +42,8 @@ export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
   ]);
   body.arrange = { kind: 'column', gap, padding: [40, 56], ...standing };
   return screen([
-    node(mask, { width: 750, height: 1334, hold: FILL, with: [blocker] }, [
+    // A button that shows no press: code may let a tap beside the panel close it.
+    node(mask, { width: 750, height: 1334, hold: FILL, with: [component('Button')] }, [
       panel('Image', 'common:dim', { width: 750, height: 1334, hold: FILL }),
     ]),
     body,

@@ -9,7 +9,6 @@ export class ResPrefabCommon extends ResLoadBase {
     'UILoading',
     'UISmallLoading',
     'ItemUnit',
-    'ItemPieceUnit',
     'UIMask',
     'UIGetItemNew',
     'UIRaceLamp',
@@ -29,7 +28,6 @@ export class ResPrefabCommon extends ResLoadBase {
 
   readonly loadUITestGM = this.one('common/UITestGM');
   readonly loadUICapChange = this.one('common/UICapChange');
-  readonly loadUITouchLayer = this.one('common/UITouchLayer');
   readonly loadUIFunctionDesc = this.one('common/UIFunctionDesc');
   readonly loadUIGameplayStore = this.one('common/UIGameplayStore');
   readonly loadUIGuider = this.one('common/UIGuider');

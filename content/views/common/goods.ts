@@ -1,0 +1,69 @@
+import { figureView } from '../../figures/kit/figure.ts';
+import { palette } from '../../style.ts';
+import {
+  component,
+  FILL,
+  ITEM,
+  itemCell,
+  label,
+  layout,
+  list,
+  node,
+  richText,
+  screen,
+  scrollView,
+  sprite,
+  views,
+} from '../kit/index.ts';
+
+const ROOM = { width: 690, height: 420 };
+const cell = { width: ITEM + 18, height: ITEM + 18 };
+
+export const goods = views('common', {
+  ItemUnit: itemCell(''),
+  /** What the player has won: few things in a list, many one by one in a grid. */
+  UIGetItemNew: screen([
+    node('mask', { width: 750, height: 1334, hold: FILL, with: [component('Button')] }, [
+      sprite('Image', 'common:dim', { mode: 'sliced', width: 750, height: 1334, hold: FILL }),
+    ]),
+    node('content', { width: 750, height: 800 }, [
+      sprite('bg', 'common:glow', { width: 750, height: 470, y: -20, opacity: 110 }),
+      node('effect', { width: 750, height: 200, y: 250, active: false }, [
+        figureView('resources:Effect/gain', 'gain'),
+      ]),
+      label('title', '恭喜获得', { look: 'title', fontSize: 60, color: palette.gold, y: 250 }),
+      list(
+        'list',
+        { ...ROOM, columns: 5, spacingX: 4, spacingY: 4, y: -20, active: false },
+        {
+          ...node('itemRoot', cell, [itemCell('ItemUnit')]),
+        },
+      ),
+      scrollView(
+        'scroll',
+        { ...ROOM, y: -20 },
+        node('', ROOM, [
+          layout('layout', {
+            width: ROOM.width,
+            height: ROOM.height,
+            kind: 'grid',
+            spacingX: 14,
+            spacingY: 14,
+          }),
+        ]),
+      ),
+      label('next', '点击继续', { look: 'softLight', y: -290 }),
+    ]),
+  ]),
+  /** News of the server, which run through from the right. */
+  UIRaceLamp: screen([
+    node(
+      'content',
+      { width: 750, height: 48, hold: { left: 0, right: 0, top: 150 }, with: [component('Mask')] },
+      [
+        sprite('bg', 'common:dim', { mode: 'sliced', width: 750, height: 48, hold: FILL }),
+        richText('lampLab', '', { look: 'light', anchorX: 0 }),
+      ],
+    ),
+  ]),
+});

@@ -1,0 +1,39 @@
+import { tableOf } from '../../table.ts';
+import { nodeWith, type Place, sprite } from '../kit/index.ts';
+import type { ViewNode } from '../kit/view-node.ts';
+
+export const turning = tableOf('common', 'clip', {
+  'clips/turn': {
+    length: 1.2,
+    loop: true,
+    tracks: [
+      {
+        path: '',
+        property: 'angle',
+        keys: [
+          [0, 0],
+          [1.2, -360],
+        ],
+      },
+    ],
+  },
+});
+
+const STARS = 8;
+
+/** A ring of stars that turns while something is awaited. */
+export function spinner(size: number, place: Place = {}): ViewNode {
+  const stars = Array.from({ length: STARS }, (_, i) => {
+    const angle = (2 * Math.PI * i) / STARS;
+    const scale = (0.25 + (0.75 * i) / STARS) * (size / 150);
+    return sprite(`star${i}`, 'common:icon/star', {
+      x: (Math.sin(angle) * size) / 2,
+      y: (Math.cos(angle) * size) / 2,
+      scaleX: scale,
+      scaleY: scale,
+      opacity: 90 + (165 * i) / STARS,
+    });
+  });
+  const settings = { clips: [{ asset: 'common:clips/turn' }], autoplay: 'turn' };
+  return nodeWith('SpriteSplash', 'Animation', { width: size, height: size, ...settings, ...place }, stars);
+}

@@ -1,0 +1,65 @@
+import '../config/ConfigManager.ts';
+import { audioManager } from '../core/audio/audio-manager.ts';
+import { CONFIG } from '../core/config.ts';
+import { persistantRootNode } from '../core/platform/persistant-root-node.ts';
+import { Platform } from '../core/platform/platform.ts';
+import { assetLoader } from '../core/resources/asset-loader.ts';
+import { Bundle_Name } from '../core/resources/bundle-name.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { resourceScene } from '../core/resources/resource-scene.ts';
+import type { Node } from '../engine/node/node.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
+import { controllerByName } from '../ui/controller/registry.ts';
+import './features.ts';
+import './hot-update.ts';
+import './root.ts';
+import { wireTables } from './wire-tables.ts';
+
+/** Without it the game stays at its first picture. */
+const hasLogin = controllerByName('BIZLogin') !== undefined;
+
+const { COMMON, LOGIN, CONFIG: TABLES, MUSIC, RESOURCES, UI } = Bundle_Name;
+
+/** The nodes that play sounds and hear the server outlive the first scene. */
+export function prepare(nodes: { audioNode: Node; musicNode: Node; socketNode: Node }): void {
+  persistantRootNode.add(nodes.audioNode);
+  persistantRootNode.add(nodes.musicNode);
+  persistantRootNode.add(nodes.socketNode);
+  Platform.init();
+  audioManager.initialize();
+  SDKHandle.sdkMainInit();
+  wireTables();
+}
+
+/** All that the game can't begin without. What has been loaded already costs nothing the next time. */
+export async function load(showProgress: (percent: number, text: string) => void): Promise<void> {
+  const steps = [
+    step('加载通用资源', async () => {
+      await Promise.all([assetLoader.loadBundle(COMMON), assetLoader.loadBundle(LOGIN)]);
+      await (hasLogin ? resourceManager.initPrefabs() : resourceManager.resPrefabCommon.load());
+    }),
+    step('加载配置文件', async () => {
+      await assetLoader.loadBundle(TABLES);
+      CONFIG.initialize();
+      await configManager.initialize();
+    }),
+    step('加载音乐', () => assetLoader.loadBundle(MUSIC)),
+    step('加载主体资源', () => assetLoader.loadBundle(RESOURCES)),
+    step('加载主体UI', () => assetLoader.loadBundle(UI)),
+  ];
+  let done = 0;
+  await Promise.all(
+    steps.map(async ({ text, work }) => {
+      await work();
+      showProgress((100 * ++done) / steps.length, text);
+    }),
+  );
+}
+
+const step = (text: string, work: () => Promise<unknown>) => ({ text, work });
+
+/** The root component takes over from here. */
+export async function open(): Promise<void> {
+  if (!hasLogin) console.log('no sign-in screen yet');
+  else await resourceScene.loadSceneBindScriptByString('GameScene', 'APP');
+}

@@ -1,0 +1,67 @@
+import { assets } from '../engine/assets/assets.ts';
+import { instantiate } from '../engine/assets/instantiate.ts';
+import { Button } from '../engine/controls/button.ts';
+import { ProgressBar } from '../engine/controls/progress-bar.ts';
+import { Node } from '../engine/node/node.ts';
+import { registerComponent } from '../engine/node/registry.ts';
+import { runScene } from '../engine/node/scene.ts';
+import { Label } from '../engine/text/label.ts';
+import { BaseComponent, withParts } from '../ui/view/base-component.ts';
+
+const parts = {
+  progress_bar: ProgressBar,
+  /** Rides on the filled end of the bar. */
+  progress_sign: Node,
+  txtLoadDesc: Label,
+  btnRetry: Button,
+  audioNode: Node,
+  musicNode: Node,
+  socketNode: Node,
+};
+
+/** The first scene: shows how far the game has come, until the game's own scene replaces it. */
+export class LoadScene extends withParts(BaseComponent, parts) {
+  static async open(): Promise<LoadScene> {
+    const scene = instantiate(await assets.load('load:LoadScene', 'prefab'));
+    runScene(scene);
+    return scene.addComponent(LoadScene);
+  }
+
+  showProgress(percent: number, text: string): void {
+    const { progress_bar, progress_sign, txtLoadDesc } = this;
+    const { x, width } = progress_bar.node;
+    progress_bar.progress = percent / 100;
+    progress_sign.x = x + width * (percent / 100 - 0.5);
+    txtLoadDesc.text = `${text}...${Math.floor(percent)}%`;
+  }
+
+  /** Does something that may fail: then the player may have it tried again. */
+  async insist<T>(work: () => Promise<T>): Promise<T> {
+    for (;;) {
+      try {
+        return await work();
+      } catch (error) {
+        console.error('start', error);
+        await this.askForRetry();
+      }
+    }
+  }
+
+  private askForRetry(): Promise<void> {
+    const { btnRetry, progress_bar, progress_sign, txtLoadDesc } = this;
+    const show = (hasFailed: boolean) => {
+      btnRetry.node.active = hasFailed;
+      progress_bar.node.active = progress_sign.active = !hasFailed;
+    };
+    txtLoadDesc.text = '加载失败，请检查网络后重试';
+    show(true);
+    return new Promise((resolve) => {
+      btnRetry.node.once('click', () => {
+        show(false);
+        resolve();
+      });
+    });
+  }
+}
+
+registerComponent('LoadScene', LoadScene);
