@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest';
+import { Code } from '../../../server/game/refusal.ts';
+import { rowsOf } from '../seed.ts';
+import { returnCodes } from './return-codes.ts';
+
+test('the player reads something for each code that the server refuses by', () => {
+  const told = rowsOf('TableServerRet', returnCodes).map(({ id }) => id);
+  const codes = Object.values(Code).filter((code) => typeof code === 'number');
+  expect(codes.filter((code) => !told.includes(code))).toEqual([]);
+});
