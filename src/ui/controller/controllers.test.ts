@@ -1,0 +1,210 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { pass, resetEngine } from '../../engine/testing.ts';
+import { BIZBase } from './biz-base.ts';
+import { HIMBIZ } from './him-biz.ts';
+import { registerController } from './registry.ts';
+
+const steps: string[] = [];
+const taken = () => steps.splice(0).join(', ');
+
+/** Activations wait for this, as they do for a prefab. */
+let loaded: Promise<unknown> = Promise.resolve();
+
+class Witness extends BIZBase {
+  private note(step: string, args: unknown[] = []): void {
+    steps.push([step, this.Name, ...args].join(' '));
+  }
+  override OnAwake(): void {
+    this.note('awake');
+  }
+  override async OnActive(...args: unknown[]): Promise<void> {
+    this.note('active', args);
+    await loaded;
+  }
+  override OnRefresh(...args: unknown[]): void {
+    this.note('refresh', args);
+  }
+  override OnPassive(): void {
+    this.note('passive');
+  }
+  override OnFallBack(): void {
+    this.note('fallback');
+  }
+  override OnClose(): void {
+    this.note('close');
+  }
+}
+
+for (const name of ['BIZLogin', 'BIZHome', 'A', 'B', 'C', 'F', 'G'])
+  registerController(name, class extends Witness {});
+
+const tell = ([name]: string[]) => steps.push(`told ${name}`);
+const stack = () => APP.BIZ.RecordArray.map(({ Name }) => Name).join(' ');
+
+async function open(...names: string[]): Promise<void> {
+  for (const name of names) {
+    APP.BIZ.Active(name);
+    await pass(0);
+  }
+  taken();
+}
+
+beforeEach(() => {
+  resetEngine();
+  APP.BIZ = new HIMBIZ();
+  loaded = Promise.resolve();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  EventManager.AddListener(EventType.OnBIZActive, tell);
+});
+
+afterEach(() => {
+  EventManager.RemoveListener(EventType.OnBIZActive, tell);
+  vi.restoreAllMocks();
+  taken();
+});
+
+it('opens a trunk over the one before it, which sleeps', async () => {
+  await open('BIZLogin');
+  APP.BIZ.Active('folder/A', 7);
+  expect(taken()).toBe('awake A, passive BIZLogin, active A 7, refresh A 7');
+  await pass(0);
+  expect(taken()).toBe('told A');
+  expect([stack(), APP.BIZ.Focus?.Name, APP.BIZ.GetPreBIZ()?.Name]).toEqual(['BIZLogin A', 'A', 'BIZLogin']);
+});
+
+it('opens a screen once while it is being opened, and a new one later', async () => {
+  await open('BIZLogin');
+  let finish = () => {};
+  loaded = new Promise<void>((resolve) => (finish = resolve));
+  const first = APP.BIZ.Active('A');
+  expect([APP.BIZ.Active('A'), APP.BIZ.Active('folder/A'), APP.BIZ.Additive('A')]).toEqual([
+    null,
+    null,
+    null,
+  ]);
+  finish();
+  await pass(0);
+  taken();
+  const second = APP.BIZ.Active('A');
+  expect(second).not.toBe(first);
+  expect(taken()).toBe('awake A, passive A, active A, refresh A');
+  expect(stack()).toBe('BIZLogin A');
+});
+
+it('goes back step by step, or to a screen by its name', async () => {
+  await open('BIZLogin', 'BIZHome', 'A', 'B');
+  await APP.BIZ.FallBack();
+  expect(taken()).toBe('passive B, active A, told A, fallback A, refresh A');
+  expect(stack()).toBe('BIZLogin BIZHome A');
+
+  await open('B', 'C');
+  await APP.BIZ.FallBack('BIZHome');
+  expect(taken()).toBe('passive C, active BIZHome, told BIZHome, fallback BIZHome, refresh BIZHome');
+  expect(stack()).toBe('BIZLogin BIZHome');
+
+  await APP.BIZ.FallBack('BIZHome');
+  await APP.BIZ.FallBack('nowhere');
+  expect([taken(), stack()]).toEqual(['', 'BIZLogin BIZHome']);
+});
+
+it('keeps the place of a name that is opened again on top', async () => {
+  await open('BIZLogin', 'A', 'B', 'A');
+  expect(stack()).toBe('BIZLogin B A');
+});
+
+it('leaves the last screen open when there is no way back', async () => {
+  await open('A');
+  await APP.BIZ.FallBack();
+  expect([taken(), stack(), APP.BIZ.Focus?.IsActive]).toEqual(['', '', true]);
+});
+
+it('wakes fall-back branches with their trunk, and forgets the others', async () => {
+  await open('BIZLogin', 'A');
+  APP.BIZ.AdditiveFallBack('F', 1);
+  APP.BIZ.Additive('G', 2);
+  await pass(0);
+  taken();
+  await open('B');
+  await APP.BIZ.FallBack();
+  expect(taken()).toBe(
+    'passive B, active A, told A, active F, refresh F, fallback F, fallback A, refresh F, refresh A',
+  );
+  await pass(0);
+
+  APP.BIZ.BranchClose(APP.BIZ.Cache.get('F')!);
+  await open('B');
+  await APP.BIZ.FallBack();
+  expect(taken()).toBe('passive B, active A, told A, fallback A, refresh A');
+});
+
+it('puts branches to sleep with their trunk, but none twice', async () => {
+  await open('BIZLogin', 'A');
+  const closed = APP.BIZ.Additive('F');
+  APP.BIZ.Additive('G');
+  closed?.Passive();
+  taken();
+  APP.BIZ.Active('B');
+  expect(taken()).toBe('awake B, passive G, passive A, active B, refresh B');
+});
+
+it('leaves a later branch of the same name in its place', async () => {
+  await open('A');
+  const first = APP.BIZ.Additive('F')!;
+  await pass(0);
+  const second = APP.BIZ.Additive('F');
+  APP.BIZ.BranchClose(first);
+  expect(APP.BIZ.GetBranch('F')).toBe(second);
+});
+
+it('does not wake what belongs to a screen that the player has left meanwhile', async () => {
+  await open('BIZLogin', 'A');
+  APP.BIZ.AdditiveFallBack('F');
+  await open('B');
+  let finish = () => {};
+  loaded = new Promise<void>((resolve) => (finish = resolve));
+  const back = APP.BIZ.FallBack();
+  APP.BIZ.Active('C');
+  finish();
+  await back;
+  await pass(0);
+  expect(taken()).not.toContain('F');
+  expect(APP.BIZ.Focus?.Name).toBe('C');
+});
+
+it('takes the player back from a screen that can not be opened', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await open('BIZLogin', 'BIZHome');
+  loaded = Promise.reject(new Error('no such prefab'));
+  const branch = APP.BIZ.Additive('F');
+  APP.BIZ.Active('A');
+  await pass(0);
+  loaded = Promise.resolve();
+  await pass(0);
+  expect(branch?.IsActive).toBe(false);
+  expect([APP.BIZ.Focus?.Name, stack(), APP.BIZ.IsLoadingBIZ('A')]).toEqual([
+    'BIZHome',
+    'BIZLogin BIZHome',
+    false,
+  ]);
+  expect(error).toHaveBeenCalled();
+});
+
+it('lays a way back from home before a jump', async () => {
+  await open('BIZLogin', 'BIZHome', 'A');
+  APP.BIZ.SetHistory(['B']);
+  expect([stack(), taken()]).toEqual(['BIZLogin BIZHome B', 'passive A, awake B']);
+  await open('C');
+  await APP.BIZ.FallBack();
+  expect(taken()).toContain('active B');
+});
+
+it('gives nothing for a name that nobody has registered', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await open('A');
+  expect([APP.BIZ.Active('X'), APP.BIZ.Achieve('X'), APP.BIZ.Additive('X')]).toEqual([null, null, null]);
+  expect([taken(), stack()]).toEqual(['', 'A']);
+  expect(error).toHaveBeenCalledWith('[biz] X is not define..');
+});
