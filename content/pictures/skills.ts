@@ -73,6 +73,12 @@ const TRAITS: Record<number, Skill> = {
   9: ['wind', 'dodging'],
   10: ['poison', 'raise-zombie'],
   11: ['poison', 'slime'],
+  // How enemies mutate: hardened, raging, at their last stand, shrunk, on wheels of fire.
+  1001: ['force', 'stone-wall'],
+  1002: ['poison', 'muscle-up'],
+  1003: ['force', 'giant'],
+  1004: ['wind', 'sprint'],
+  1005: ['fire', 'fire-ring'],
 };
 
 function draws([nature, name]: Skill): Drawing {

@@ -1,27 +1,40 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
-import { writeFile } from 'node:fs/promises';
+import { mkdir, writeFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import type { Table } from '../../content/table.ts';
+import { folder } from '../../content/pictures/draw/drawing.ts';
+import { type Table, tableOf } from '../../content/table.ts';
+import { alone } from './alone.ts';
 import { BundleWriter } from './bundle-writer.ts';
-import { BUNDLES, collectTables } from './collect.ts';
+import { BUNDLES, collectTables, type FoundTable } from './collect.ts';
 import { addPictures, type NamedDrawing } from './pages.ts';
 import { placeChildren, type SizeOf } from './place-children.ts';
+import { runModule } from './run-module.ts';
 import { addSound } from './sound.ts';
+import { buildTables } from './tables.ts';
 
 export const TARGET = 'build/bundles';
+const STAMP = join(TARGET, 'stamp');
 /** What the bundles are made from: unchanged, there is nothing to do. */
-const INPUTS = ['content', 'tools/content', 'src/config', 'src/core/enums', 'package-lock.json'];
+export const INPUTS = ['content', 'tools/content', 'src/config', 'src/core/enums', 'package-lock.json'];
 
-/** Makes the bundles; what was made from the same before stays as it is. */
+/** Makes the bundles, unless they are there already; what was made from the same before stays as it is. */
 export async function buildContent(): Promise<void> {
-  const stampFile = join(TARGET, 'stamp');
-  const stamp = inputsMark();
-  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return;
-  rmSync(stampFile, { force: true });
+  // A process of its own: this one keeps the modules that it has loaded, whatever becomes of their files.
+  if (!isBuilt()) await runModule(fileURLToPath(import.meta.url));
+}
 
-  const found = await collectTables();
+function isBuilt(): boolean {
+  return existsSync(STAMP) && readFileSync(STAMP, 'utf8') === inputsMark();
+}
+
+async function build(): Promise<void> {
+  if (isBuilt()) return;
+  rmSync(STAMP, { force: true });
+  // Before the sources are loaded: what changes after that is built the next time.
+  const stamp = inputsMark();
+  const found = [...(await collectTables()), gameTables()];
   const sizeOf = sizesOf(found.map(({ table }) => table));
   await Promise.all(
     BUNDLES.map(async (bundle) => {
@@ -32,7 +45,12 @@ export async function buildContent(): Promise<void> {
       await writer.write();
     }),
   );
-  await writeFile(stampFile, stamp);
+  await writeFile(STAMP, stamp);
+}
+
+/** The game's own tables: code loads the whole folder in one go. */
+function gameTables(): FoundTable {
+  return { file: 'content/tables', table: tableOf('config', 'json', folder('table/', buildTables())) };
 }
 
 async function addTable(writer: BundleWriter, name: string, table: Table, sizeOf: SizeOf): Promise<void> {
@@ -73,4 +91,7 @@ function inputsMark(): string {
   return hash.digest('hex');
 }
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) await buildContent();
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  await mkdir('build', { recursive: true });
+  await alone('build/bundles.lock', build);
+}

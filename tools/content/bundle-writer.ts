@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { mkdir, readdir, rm, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, rename, rm, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import type {
@@ -39,8 +39,7 @@ export class BundleWriter {
     this.files.add(address);
     const file = join(this.folder, address);
     if (!existsSync(file)) {
-      await mkdir(dirname(file), { recursive: true });
-      await writeFile(file, await make());
+      await put(file, await make());
     }
     return address;
   }
@@ -75,8 +74,7 @@ export class BundleWriter {
       packs.push(await this.addFile(`packs/${folder}`, 'json', text, () => text));
     }
     const index: BundleIndex = { name: this.name, pages: this.pages, packs, assets: this.assets };
-    await mkdir(this.folder, { recursive: true });
-    await writeFile(join(this.folder, 'index.json'), JSON.stringify(index));
+    await put(join(this.folder, 'index.json'), JSON.stringify(index));
     await this.removeOld();
   }
 
@@ -89,4 +87,11 @@ export class BundleWriter {
       if (!this.files.has(address)) await rm(file);
     }
   }
+}
+
+/** All at once: a page that is open may be reading. */
+async function put(file: string, data: Uint8Array | string): Promise<void> {
+  await mkdir(dirname(file), { recursive: true });
+  await writeFile(`${file}.new`, data);
+  await rename(`${file}.new`, file);
 }

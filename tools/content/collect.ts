@@ -3,16 +3,16 @@ import { join, sep } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { isTable, type Source, type Table } from '../../content/table.ts';
 
-/** The order of this list is the order in which a clash is reported, nothing more. */
+/** The one with the most pictures first: threads draw them while the others are made. */
 export const BUNDLES = [
-  'load',
-  'main',
-  'Script',
-  'common',
-  'login',
-  'config',
-  'music',
   'resources',
+  'common',
+  'config',
+  'load',
+  'login',
+  'main',
+  'music',
+  'Script',
   'ui',
 ] as const;
 
@@ -20,13 +20,18 @@ const ROOT = 'content';
 /** The game's tables have a builder of their own. */
 const TABLES = join(ROOT, 'tables');
 
+export interface FoundTable {
+  file: string;
+  table: Table;
+}
+
 /** Every table that a file below `content/` exports, alone or in a list. */
-export async function collectTables(): Promise<{ file: string; table: Table }[]> {
+export async function collectTables(): Promise<FoundTable[]> {
   const files = readdirSync(ROOT, { recursive: true, encoding: 'utf8' })
     .map((file) => join(ROOT, file))
     .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts') && !file.startsWith(TABLES + sep))
     .sort();
-  const found: { file: string; table: Table }[] = [];
+  const found: FoundTable[] = [];
   for (const file of files) {
     const exported = (await import(pathToFileURL(file).href)) as Record<string, unknown>;
     for (const value of Object.values(exported).flat()) {
@@ -37,7 +42,7 @@ export async function collectTables(): Promise<{ file: string; table: Table }[]>
   return found;
 }
 
-function refuseClashes(found: readonly { file: string; table: Table }[]): void {
+function refuseClashes(found: readonly FoundTable[]): void {
   const seen = new Map<string, string>();
   for (const { file, table } of found) {
     if (!BUNDLES.includes(table.bundle as (typeof BUNDLES)[number])) {

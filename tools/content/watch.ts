@@ -1,6 +1,5 @@
-import { type ChildProcess, spawn } from 'node:child_process';
 import { watch } from 'node:fs';
-import { join } from 'node:path';
+import { buildContent, INPUTS } from './build.ts';
 
 /** Editors write a file in several steps. */
 const QUIET = 80;
@@ -8,35 +7,32 @@ const QUIET = 80;
 /** Builds the content again whenever one of its sources changes, and says so. Returns how to stop it. */
 export function watchContent(onBuilt: () => void): () => void {
   let timer: NodeJS.Timeout | undefined;
-  let running: ChildProcess | null = null;
-  let again = false;
+  let isBuilding = false;
+  let isStopped = false;
 
-  // A process of its own: this one keeps the modules that it has loaded.
-  const build = () => {
-    if (running) {
-      again = true;
+  const build = async () => {
+    if (isBuilding) {
+      wait();
       return;
     }
-    running = spawn(process.execPath, ['--import', 'tsx', join('tools', 'content', 'build.ts')], {
-      stdio: 'inherit',
-    });
-    running.on('close', (code) => {
-      running = null;
-      if (again) {
-        again = false;
-        build();
-      } else if (code === 0) onBuilt();
-    });
+    isBuilding = true;
+    try {
+      await buildContent();
+      if (!isStopped) onBuilt();
+    } catch (error) {
+      // The page keeps what was built last.
+      console.error((error as Error).message);
+    }
+    isBuilding = false;
   };
-  const watchers = ['content', join('tools', 'content'), join('src', 'config')].map((folder) =>
-    watch(folder, { recursive: true }, () => {
-      clearTimeout(timer);
-      timer = setTimeout(build, QUIET);
-    }),
-  );
+  const wait = () => {
+    clearTimeout(timer);
+    if (!isStopped) timer = setTimeout(build, QUIET);
+  };
+  const watchers = INPUTS.map((input) => watch(input, { recursive: true }, wait));
   return () => {
+    isStopped = true;
     clearTimeout(timer);
     for (const watcher of watchers) watcher.close();
-    running?.kill();
   };
 }
