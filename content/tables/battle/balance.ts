@@ -4,13 +4,13 @@
  */
 
 /** What a player's attack gains from one main stage to the next, as a share of what it starts with. */
-const ATTACK = 0.1;
+const ATTACK = 0.2;
 /** What better skills, cards and partners add to that. */
-const SKILL = 0.02;
+const SKILL = 0.01;
 /** The wall grows slower than the attack, so blows do too. */
 const BLOW = 0.03;
 /** Every tenth main stage asks for more than the way there has given. */
-const BARRIER = 1.3;
+const BARRIER = 1.4;
 /** Enemies have to stand up to the cards that players pick on the way. */
 const CARD = 0.3;
 
@@ -34,5 +34,5 @@ export function might(stage: number, cards = 0): Might {
 
 /** Enemies of a wave, counted in lives of a plain one. */
 export function crowd(wave: number): number {
-  return 4 + 0.8 * wave;
+  return 5 + wave;
 }

@@ -15,7 +15,7 @@ export const chariot = mainSkill({
     attackType: 2,
     collisionType: 23,
     collision: 9,
-    damage: 700,
+    damage: 550,
     damageFrequency: 20,
     hitCounts: 100,
     hitRepel: 2,

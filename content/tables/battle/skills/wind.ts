@@ -33,8 +33,8 @@ export const whirlBlade = mainSkill({
     { title: '左右开弓', content: '旋风镖数量+1', toSkill: [add(10110, 'bulletCounts', 1)], counts: 2 },
     {
       title: '大风车',
-      content: '旋风镖体积+40%',
-      toSkill: [raise(10110, 'bulletScale', 400)],
+      content: '旋风镖体积+40%，伤害+30%',
+      toSkill: [raise(10110, 'bulletScale', 400), raise(10110, 'damage', 300)],
       counts: 1,
       level: 3,
     },
@@ -68,7 +68,7 @@ export const tornado = mainSkill({
     roleLevel: 20,
     attackFrequency: 400,
     extraAttackFrequecy: 20,
-    damage: 450,
+    damage: 550,
     damageFrames: 240,
     // Waits for the card that slows enemies; no longer than a tick, or slows would add up
     speedSFrames: 20,

@@ -117,7 +117,7 @@ const rewards = stages.flatMap((_, i) => {
   return [
     rewardGroup(group(number, WIN), [
       coins(purse),
-      experience(20 + 10 * number),
+      experience(45 + 5 * number),
       anyOf(item.anyPartMaterial, materials),
       anyOf(item.anyScroll, 40 + 5 * number),
       anyOf(number % 2 ? anyGem(quality) : anyEquip(quality), 1),

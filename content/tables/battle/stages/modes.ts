@@ -65,9 +65,9 @@ const abyss = mode({
   battleType: 2,
   functionId: 2,
   map: 'abyss',
-  pace: { period: 320, window: 240, cards: [8, 1] },
+  pace: { period: 320, window: 240, cards: [12, 1], withoutPicks: true },
   levels: levels(1, 12, (level) => ({
-    like: 14 + 2 * level,
+    like: 20 + 4 * level,
     waves: march({ cast: castOf(level), waves: 5, boss: ELITES[level % ELITES.length]! }, level),
     award: [currency(item.abyssCoin, 20 + 5 * level), things(item.partnerFood, 2 + level)],
   })),
@@ -87,7 +87,7 @@ const worldBoss = mode({
   map: 'volcano',
   pace: SIEGE,
   levels: levels(1, 3, (level) => ({
-    like: 5 + 10 * level,
+    like: 10 * level - 1,
     waves: siege(101, castOf(level)),
     award: [currency(item.bossCoin, 100 * level), things(item.brick, 10 * level)],
   })),
@@ -115,24 +115,27 @@ const freeMode = mode({
   battleType: 5,
   functionId: 5,
   map: 'meadow',
-  pace: { period: 0, window: 480, cards: [0, 4], byBottles: true },
+  pace: { period: 0, window: 1000, cards: [0, 4], withoutPicks: true, byBottles: true },
   levels: levels(1, 3, (level) => ({
-    like: 4 + 5 * level,
-    waves: march({ cast: castOf(level), waves: 7, boss: ELITES[level]! }, level).map((wave, i) => ({
-      ...wave,
-      animals: `${BOTTLE}:${Math.min(3 + i, 5)}_${wave.animals}`,
-    })),
+    like: 7 + 5 * level,
+    waves: march({ cast: castOf(level), waves: 6, crowded: 2.5, boss: ELITES[level]! }, level).map(
+      (wave, i) => ({
+        ...wave,
+        animals: `${BOTTLE}:${Math.min(3 + i, 5)}_${wave.animals}`,
+      }),
+    ),
     award: [currency(item.freeModeCoin, 40 + 20 * level), things(item.weaponWood, 10 + 5 * level)],
   })),
 });
 
+/** Its enemies grow into giants as they are hit: they begin weaker. */
 const mutation = mode({
   first: 23001,
   battleType: 10,
   functionId: 10,
   map: 'swamp',
   levels: levels(1, 3, (level) => ({
-    like: 10 + 4 * level,
+    like: 2 + 3 * level,
     waves: march({ cast: castOf(level + 2), waves: 10, boss: ELITES[level]! }, level),
     award: [things(item.crystal, 4 + 2 * level), anyOf(item.anyPartMaterial, 5 * level), anyOf(anyGem(2), 1)],
   })),

@@ -3,18 +3,20 @@ import { rowsOf } from '../../seed.ts';
 import { crowd, might } from '../balance.ts';
 import { enemies } from '../enemies/index.ts';
 
-/** A plain enemy's life: bigger ones come in smaller numbers. */
-const LIFE = 100;
-
 const kinds = new Map(rowsOf('animalTable', enemies).map((row) => [row.id, row]));
-export const nameOf = (kind: number) => kinds.get(kind)!.animalName;
+const nameOf = (kind: number) => kinds.get(kind)!.animalName;
+
+/** What it takes to fell one of a kind, against a plain enemy. */
+function life(kind: number): number {
+  const { blood, armor = 0, dodge = 0 } = kinds.get(kind)!;
+  return (blood / 100) * (1 + armor / 50) * (1 + dodge / 1000);
+}
 
 /** As many of a kind as have that many lives; of several kinds the battle draws one. */
 function some(of: number | number[], lives: number, form = ''): string {
   const drawn = [of].flat();
-  const life = drawn.reduce((sum, kind) => sum + kinds.get(kind)!.blood, 0) / drawn.length;
-  const count = Math.max(1, Math.round((lives * LIFE) / life));
-  return `${drawn.join('|')}:${count}${form && `:${form}`}`;
+  const one = drawn.reduce((sum, kind) => sum + life(kind), 0) / drawn.length;
+  return `${drawn.join('|')}:${Math.max(1, Math.round(lives / one))}${form && `:${form}`}`;
 }
 
 // Orders of battle: from and to in the wave's window, from and to across the field
@@ -43,6 +45,8 @@ const scenes: Scene[] = [
 export interface March {
   cast: Cast;
   waves: number;
+  /** Times the usual crowd in each wave. */
+  crowded?: number;
   /** Comes with the last wave, the elite half way. */
   boss?: number;
   elite?: number;
@@ -54,10 +58,10 @@ interface Wave {
 }
 
 /** Waves of a cast, each in another order of battle. */
-export function march({ cast, waves, boss, elite }: March, variety: number): Wave[] {
+export function march({ cast, waves, crowded = 1, boss, elite }: March, variety: number): Wave[] {
   return Array.from({ length: waves }, (_, i) => {
     const scene = i === 0 ? opening : scenes[(i * 3 + variety) % scenes.length]!;
-    const animals = scene(cast, crowd(i + 1));
+    const animals = scene(cast, crowded * crowd(i + 1));
     const leader = i === waves - 1 ? boss : i === Math.ceil(waves / 2) ? elite : undefined;
     if (!leader) return { animals: animals.join('_') };
     return { animals: [`${leader}:1`, ...animals].join('_'), waveCue: `${nameOf(leader)}来了！` };
@@ -71,6 +75,8 @@ export interface Pace {
   window: number;
   /** Cards that players have picked before the first wave, and pick after each. */
   cards?: [before: number, each: number];
+  /** They come in other ways than by felling a wave. */
+  withoutPicks?: boolean;
   /** The clock starts anew with each wave, which begins when the last one's bottles are gone. */
   byBottles?: boolean;
 }
@@ -85,7 +91,7 @@ export function wavesOf(
   stage: number,
   like: number,
   waves: Wave[],
-  { period, window, cards: [before, each] = [0, 1], byBottles }: Pace = STEADY,
+  { period, window, cards: [before, each] = [0, 1], withoutPicks, byBottles }: Pace = STEADY,
 ): RowSeedOf<'battleAnimalTable'>[] {
   return waves.map((wave, i) => {
     const { blood, damage, armor } = might(like, before + each * i);
@@ -95,7 +101,7 @@ export function wavesOf(
       battleId: stage,
       wave: i + 1,
       ...wave,
-      isShowSelectSkill: i < waves.length - 1 ? 1 : 0,
+      isShowSelectSkill: withoutPicks || i === waves.length - 1 ? 0 : 1,
       bloodUp: up(blood),
       damageUp: up(damage),
       armorUp: up(armor),

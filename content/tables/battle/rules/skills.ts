@@ -1,0 +1,127 @@
+import type { RowOf, Rows } from '../../../../src/config/tables/index.ts';
+import type { Rule } from '../../seed.ts';
+import { picksOf } from './stages.ts';
+
+type Skill = RowOf<'skillTable'>;
+
+const LISTS = [
+  'firstHitTriggerArr',
+  'hitTriggerArr',
+  'overTriggerArr',
+  'animalDieArr',
+  'specialSkillArr',
+  'attackTriggerArr',
+] as const;
+const LET_OFF = 99;
+const MAIN = 3;
+const HERO = [1, 2];
+const RING = 3;
+/** Main skills that a battle can have at once. */
+const ACTIVE = 5;
+
+/** Bullets that end when their time is up, and those that hurt in a rhythm. */
+const LASTING = new Set([15, 16, 17, 18, 21, 22, 24, 26, 130]);
+const TICKING = new Set([15, 16, 17, 18, 22, 23, 24, 26, 27, 130]);
+
+const letOff = (skill: Skill) => LISTS.flatMap((list) => skill[list]);
+
+/** The row and all that it lets off, however far. A row that lets itself off is told of. */
+function reached(skills: Rows<'skillTable'>, id: number, circle?: (id: number) => void): Set<number> {
+  const met = new Set<number>();
+  const visit = (id: number, way: number[]) => {
+    if (way.includes(id)) return circle?.(id);
+    met.add(id);
+    for (const next of skills[id] ? letOff(skills[id]) : []) visit(next, [...way, id]);
+  };
+  visit(id, []);
+  return met;
+}
+
+const triggersEnd: Rule = ({ skillTable }, at) => {
+  const owned = new Set<number>();
+  for (const { id, type } of Object.values(skillTable)) {
+    const met = reached(skillTable, id, (circle) => {
+      if (circle === id) at('skillTable', id, 'type').wrong('lets itself off again');
+    });
+    if (type !== LET_OFF) for (const one of met) owned.add(one);
+  }
+  for (const { id, type } of Object.values(skillTable)) {
+    if (type === LET_OFF && !owned.has(id)) at('skillTable', id, 'type').wrong('is let off by no skill');
+  }
+};
+
+const bulletsEnd: Rule = ({ skillTable }, at) => {
+  for (const skill of Object.values(skillTable)) {
+    const { id, collisionType, damageFrames, damageFrequency, moreCountsType, bulletCounts } = skill;
+    if (LASTING.has(collisionType) && damageFrames < 1)
+      at('skillTable', id, 'damageFrames').wrong('never ends');
+    if (TICKING.has(collisionType) && damageFrequency < 1)
+      at('skillTable', id, 'damageFrequency').wrong('has no rhythm');
+    const step = Math.floor(360 / bulletCounts);
+    if (moreCountsType === RING && 270 % step === 0 && 270 / step < bulletCounts)
+      at('skillTable', id, 'bulletCounts').wrong('sends a bullet straight down, which never ends');
+    if (skill.type !== LET_OFF && skill.attackFrequency < 1)
+      at('skillTable', id, 'attackFrequency').wrong('has no rhythm');
+  }
+};
+
+/** Cards change the rows that their skills can reach: picked ones the main skills', the others any. */
+const effectsReach: Rule = ({ skillTable, skillSelectTable }, at) => {
+  const reach = (types: number[]) =>
+    new Set(
+      Object.values(skillTable).flatMap(({ id, type }) =>
+        types.includes(type) ? [...reached(skillTable, id)] : [],
+      ),
+    );
+  const [main, hero] = [reach([MAIN]), reach(HERO)];
+  for (const { id, skillId, toSkill, weight } of Object.values(skillSelectTable)) {
+    const report = at('skillSelectTable', id, 'toSkill');
+    for (const effect of toSkill) {
+      const [mark = 0, , , handle] = effect.split('_').map(Number);
+      if (mark < 300) continue;
+      if (handle === 1 && skillTable[mark]?.type !== MAIN) report.wrong('unlocks what is no main skill');
+      if (weight && !main.has(mark)) report.wrong(`does nothing: no main skill lets off ${mark}`);
+      if (HERO.includes(skillTable[skillId]?.type ?? 0) && !hero.has(mark))
+        report.wrong(`does nothing: the hero never lets off ${mark}`);
+    }
+  }
+};
+
+/**
+ * No pick opens with too few cards on offer. The worst that can happen: a new player who has those five skills that have
+ * the fewest cards, and has used up all cards but the ones that may be taken most often.
+ */
+const enoughCards: Rule = (tables, at) => {
+  const beginners = Object.values(tables.skillTable).filter(
+    ({ type, roleLevel }) => type === MAIN && roleLevel <= 1,
+  );
+  const cards = Object.values(tables.skillSelectTable).filter(
+    ({ weight, minLev, toSkill }) => weight && minLev <= 1 && !toSkill[0]?.endsWith('_1'),
+  );
+  const counts = beginners
+    .map(({ id }) => cards.filter(({ skillId }) => skillId === id).map((card) => card.counts))
+    .toSorted((a, b) => sum(a) - sum(b))
+    .slice(0, ACTIVE)
+    .flat()
+    .toSorted((a, b) => b - a);
+  for (const stage of Object.values(tables.battleInfoTable)) {
+    for (const { taken, offered } of picksOf(tables, stage)) {
+      if (beginners.length < offered || sum(counts.slice(offered - 1)) <= taken)
+        at('battleInfoTable', stage.id, 'id').wrong('may run out of skill cards');
+    }
+  }
+};
+
+const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0);
+
+/** Readers stop at the first row of a later skill, and look for the level after the one reached. */
+const levelsWithoutGaps: Rule = ({ TableSkillUp }, at) => {
+  let [skill, last] = [0, 1];
+  for (const { id, skillId, level } of Object.values(TableSkillUp)) {
+    if (skillId < skill) at('TableSkillUp', id, 'skillId').wrong('comes after a later skill');
+    if (skillId !== skill) [skill, last] = [skillId, 1];
+    if (level !== ++last) at('TableSkillUp', id, 'level').wrong('leaves a gap');
+  }
+};
+
+export const skillRules: Rule[] = [triggersEnd, bulletsEnd, effectsReach, enoughCards, levelsWithoutGaps];

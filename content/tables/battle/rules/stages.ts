@@ -1,0 +1,96 @@
+import type { RowOf } from '../../../../src/config/tables/index.ts';
+import type { Rule } from '../../seed.ts';
+
+const FREE_MODE = 5;
+const ABYSS = 2;
+const ARENA = 11;
+const BOTTLE = 50;
+/** Takes the place of unknown stages and is never fought by itself. */
+const FALLBACK = 9999;
+
+type Stage = RowOf<'battleInfoTable'>;
+
+/** The battle takes the first run of a stage's rows and begins each wave at its frame. */
+const wavesInOrder: Rule = (tables, at) => {
+  const met = new Map<number, RowOf<'battleAnimalTable'>>();
+  let before = 0;
+  for (const row of Object.values(tables.battleAnimalTable)) {
+    const { id, battleId, wave, startFrame, endFrame } = row;
+    const last = met.get(battleId);
+    if (last && before !== battleId)
+      at('battleAnimalTable', id, 'battleId').wrong('stands apart from its stage');
+    if (wave !== (last?.wave ?? 0) + 1)
+      at('battleAnimalTable', id, 'wave').wrong('leaves a gap after the last wave');
+    const ownClock = tables.battleInfoTable[battleId]?.battleType === FREE_MODE;
+    if (endFrame < startFrame || (last && !ownClock && startFrame <= last.startFrame))
+      at('battleAnimalTable', id, 'startFrame').wrong('never comes');
+    met.set(battleId, row);
+    before = battleId;
+  }
+  for (const { id, functionId } of Object.values(tables.battleInfoTable)) {
+    if (!met.has(id) && id !== FALLBACK && functionId !== ARENA)
+      at('battleInfoTable', id, 'id').wrong('has no waves');
+  }
+};
+
+const enemiesInPlace: Rule = (tables, at) => {
+  for (const { id, battleId, animals } of Object.values(tables.battleAnimalTable)) {
+    const free = tables.battleInfoTable[battleId]?.battleType === FREE_MODE;
+    const report = at('battleAnimalTable', id, 'animals');
+    for (const entry of animals.split('_')) {
+      const [kinds = '', count, form = ''] = entry.split(':');
+      const bottles = kinds.split('|').includes(String(BOTTLE));
+      if (bottles && !free) report.wrong('has bottles outside free mode');
+      if (bottles && Number(count) > 5) report.wrong('has more bottles than columns for them');
+      if (!bottles && form.split(',').length === 2)
+        report.wrong('gives no place to enemies who come at once');
+    }
+  }
+};
+
+/** A line of stages is numbered from 1 and leads from each to the next. */
+const linesLeadOn: Rule = (tables, at) => {
+  const lines = new Map<number, Stage[]>();
+  for (const stage of Object.values(tables.battleInfoTable)) {
+    if (stage.id !== FALLBACK) lines.set(stage.functionId, [...(lines.get(stage.functionId) ?? []), stage]);
+  }
+  for (const line of lines.values()) {
+    line.forEach(({ id, levId, nextId }, i) => {
+      if (levId !== i + 1) at('battleInfoTable', id, 'levId').wrong('is not the next number of its line');
+      if (nextId !== (line[i + 1]?.id ?? 0)) at('battleInfoTable', id, 'nextId').wrong('skips a stage');
+    });
+  }
+};
+
+/** The battle draws four traits of different groups. */
+const enoughTraits: Rule = (tables, at) => {
+  const groups = new Set(
+    Object.values(tables.type2ModeTabel)
+      .filter(({ active }) => active)
+      .map(({ type }) => type),
+  );
+  if (groups.size < 4) at('type2ModeTabel', 0, 'type').wrong('leaves fewer than four traits to draw');
+};
+
+/** Picks of a stage: the most cards taken before one of them, and the cards that it needs on offer. */
+export function picksOf(tables: Parameters<Rule>[0], stage: Stage): { taken: number; offered: number }[] {
+  const waves = Object.values(tables.battleAnimalTable).filter(({ battleId }) => battleId === stage.id);
+  // Two of four cards each time, until twenty are taken
+  if (stage.battleType === ABYSS) return [{ taken: 20, offered: 4 }];
+  if (stage.battleType !== FREE_MODE) {
+    return [{ taken: waves.filter(({ isShowSelectSkill }) => isShowSelectSkill).length - 1, offered: 3 }];
+  }
+  let taken = 0;
+  return waves.map(({ animals }) => {
+    const bottles = Number(
+      animals
+        .split('_')
+        .find((entry) => entry.startsWith(`${BOTTLE}:`))
+        ?.split(':')[1] ?? 0,
+    );
+    taken += bottles;
+    return { taken: taken - bottles, offered: bottles };
+  });
+}
+
+export const stageRules: Rule[] = [wavesInOrder, enemiesInPlace, linesLeadOn, enoughTraits];
