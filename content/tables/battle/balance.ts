@@ -9,8 +9,8 @@ const ATTACK = 0.2;
 const SKILL = 0.01;
 /** The wall grows slower than the attack, so blows do too. */
 const BLOW = 0.03;
-/** Every tenth main stage asks for more than the way there has given. */
-const BARRIER = 1.4;
+/** Every tenth main stage asks for more than the way there has given: it is as hard as one that much further on. */
+const BARRIER = 8;
 /** Enemies have to stand up to the cards that players pick on the way. */
 const CARD = 0.3;
 
@@ -24,13 +24,15 @@ export interface Might {
 export function might(stage: number, cards = 0): Might {
   const way = stage - 1;
   const armor = 1 + ATTACK * way;
-  const barrier = stage % 10 === 0 ? BARRIER : 1;
   return {
-    blood: armor * (1 + SKILL * way) * barrier * (1 + CARD * cards),
+    blood: armor * (1 + SKILL * way) * (1 + CARD * cards),
     damage: 1 + BLOW * way,
     armor,
   };
 }
+
+/** How hard a main stage is, as the number of an ordinary one. */
+export const hardness = (stage: number) => (stage % 10 === 0 ? stage + BARRIER : stage);
 
 /** Enemies of a wave, counted in lives of a plain one. */
 export function crowd(wave: number): number {

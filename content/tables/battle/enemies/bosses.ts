@@ -133,6 +133,7 @@ const bosses: Enemy[] = [
     resistFrost: 1,
     resistVertigo: 1,
     resistParalysis: 1,
+    resistModerate: 1,
     resistBleed: 1,
     resistRepel: 1,
     resistTraction: 1,

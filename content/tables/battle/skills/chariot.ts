@@ -58,7 +58,7 @@ export const chariot = mainSkill({
     },
     { title: '车队出动', content: '每次多派1辆战车', toSkill: [again(10230)], counts: 1, level: 3 },
     {
-      title: '车毁人亡',
+      title: '连环追尾',
       content: '被冲锋战车碾倒的敌人会爆炸',
       toSkill: [wake(12230)],
       counts: 1,

@@ -182,7 +182,7 @@ export const saw = mainSkill({
       level: 3,
     },
     {
-      title: '开膛破肚',
+      title: '血流不止',
       content: '回旋锯有30%概率使敌人流血3秒',
       toSkill: [set(10220, 'bloodValue', 150)],
       counts: 1,

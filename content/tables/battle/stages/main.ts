@@ -2,6 +2,7 @@ import { anyEquip, anyGem, anyOf, coins, diamonds, experience, item } from '../.
 import { rewardGroup } from '../../rewards.ts';
 import { seed } from '../../seed.ts';
 import { textBlock } from '../../texts.ts';
+import { hardness } from '../balance.ts';
 import { type March, march, wavesOf } from './waves.ts';
 
 const { say, texts } = textBlock(0);
@@ -155,7 +156,7 @@ const wavesAt = (number: number) => 9 + Math.floor(number / 5);
 
 const marches = stages.slice(1).flatMap((stage, i) => {
   const number = i + 2;
-  return wavesOf(idOf(number), number, march({ ...stage, waves: wavesAt(number) }, number));
+  return wavesOf(idOf(number), hardness(number), march({ ...stage, waves: wavesAt(number) }, number));
 });
 
 export const mainStages = [infos, seed('battleAnimalTable', [...firstSteps, ...marches]), ...rewards, texts];
