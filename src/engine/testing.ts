@@ -4,6 +4,9 @@ import { clock, ROUNDING } from './clock/clock.ts';
 import { unscheduleAll } from './clock/scheduler.ts';
 import { stopTweens } from './clock/tween.ts';
 import './components.ts';
+import { touches } from './input/touches.ts';
+import type { Component } from './node/component.ts';
+import { Node } from './node/node.ts';
 import { clearStage } from './node/scene.ts';
 import { type MemoryPlatform, memoryPlatform, recordFiles } from './platform/memory.ts';
 import type { FileSource } from './platform/platform.ts';
@@ -46,6 +49,26 @@ export async function pass(seconds: number): Promise<void> {
     left -= step;
   } while (left > ROUNDING);
   await settled();
+}
+
+/** Lets the game run until something has come. */
+export async function until<T>(coming: Promise<T>): Promise<T> {
+  let isHere = false;
+  const done = () => {
+    isHere = true;
+  };
+  coming.then(done, done);
+  while (!isHere) await pass(0);
+  return coming;
+}
+
+/** A finger on the middle of something: it reaches whatever lies on top there. */
+export async function tap(target: Node | Component): Promise<void> {
+  const node = target instanceof Node ? target : target.node;
+  const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
+  touches.start(1, x, y);
+  touches.end(1, x, y);
+  await pass(0);
 }
 
 // Taken at once, before a test puts its own timers in place.

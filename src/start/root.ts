@@ -1,66 +1,19 @@
-import { APP, type Helpers } from '../core/app.ts';
-import { Helper_Audio } from '../core/audio/helper-audio.ts';
-import { I18nManager } from '../core/language/i18n-manager.ts';
-import { MoreLanguageManager } from '../core/language/more-language-manager.ts';
-import { UITXT } from '../core/language/uitxt.ts';
-import { PlayerPrefsManager } from '../core/storage/player-prefs-manager.ts';
-import { TimeManager } from '../core/time/time-manager.ts';
-import { TimeScaleManager } from '../core/time/time-scale-manager.ts';
-import { Helper_WordBlock } from '../core/words/helper-word-block.ts';
+import { APP } from '../core/app.ts';
 import { clock } from '../engine/clock/clock.ts';
 import { Component } from '../engine/node/component.ts';
 import { registerComponent } from '../engine/node/registry.ts';
-import { Helper_BIReport } from '../net/report/helper-bi-report.ts';
-import { HIMBIZ } from '../ui/controller/him-biz.ts';
-import { hideSmallLoading, showSmallLoading } from '../ui/loading/biz-small-loading.ts';
+import { createResidents } from './residents.ts';
 
 /** Battles want more. */
 const FRAME_RATE = 30;
 
-/** The resident controllers by their places in `APP`. The order counts: each may use those before it. */
-const RESIDENTS = [
-  ['DATA', 'BIZData'],
-  ['REDOT', 'BIZRedot'],
-  ['GUIDE', 'BIZGuider'],
-  ['DEBUG', 'BIZTestGM'],
-  ['Tips', 'BIZTips'],
-  ['DIALOG', 'BIZDialog'],
-  ['TouchEffect', 'BIZTouchLayer'],
-] as const;
-
-/** On the game's canvas: brings the resident services to life and opens the sign-in screen. */
+/** On the canvas of the game's scene. */
 class Root extends Component {
   override onLoad(): void {
     clock.frameRate = FRAME_RATE;
-    APP.MainLayer = null;
-    APP.ShowSmallLoading = showSmallLoading;
-    APP.HideSmallLoading = hideSmallLoading;
-    APP.moreLanguageMgr = new MoreLanguageManager();
-    APP.I18nManager = new I18nManager();
-    APP.UITXT = new UITXT();
-    APP.TimeScaleManager = new TimeScaleManager();
-
-    APP.BIZ = new HIMBIZ();
-    place('GUI', 'BIZGUIManager', this.node.getChild('GUIContainer'));
-    APP.PlayerPrefsManager = new PlayerPrefsManager();
-    APP.TIME = new TimeManager();
-    APP.Helper = helpers();
-    for (const [member, name] of RESIDENTS) place(member, name);
+    createResidents(this.node.getChild('GUIContainer')!);
     APP.BIZ.Active('BIZLogin');
   }
 }
 
 registerComponent('APP', Root);
-
-function place(member: 'GUI' | (typeof RESIDENTS)[number][0], name: string, ...args: unknown[]): void {
-  Object.assign(APP, { [member]: APP.BIZ.Achieve(name, ...args) });
-}
-
-/** Each owner adds its own. */
-function helpers(): Helpers {
-  return {
-    AudioHelper: new Helper_Audio(),
-    BIHelper: new Helper_BIReport(),
-    WordBlockHelper: new Helper_WordBlock(),
-  } as Helpers;
-}

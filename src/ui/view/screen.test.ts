@@ -1,54 +1,174 @@
-import { expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
-import { assetLoader } from '../../core/resources/asset-loader.ts';
 import { ResLoadBase } from '../../core/resources/res-load-base.ts';
+import type { NodeData } from '../../engine/assets/node-data.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
 import { stage } from '../../engine/node/scene.ts';
-import { pass, resetEngine } from '../../engine/testing.ts';
+import { pass, resetEngine, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
 import { HIMBIZ } from '../controller/him-biz.ts';
 import { registerController } from '../controller/registry.ts';
+import { onClick } from '../nodes/clicks.ts';
 import './biz-gui-manager.ts';
+import { rows } from './rows.ts';
 import { withView } from './screen.ts';
 
-class BIZShopping extends withView({
-  name: 'UIShopping',
-  load: async () => {
-    const prefab = await assetLoader.loadRes('UIShopping', 'prefab', null, 'ui');
-    new ResLoadBase().prefabPushToDic(['UIShopping'], [prefab]);
-  },
+const box = { width: 100, height: 60 };
+const label = (name: string): NodeData => ({ name, components: [['Label']] });
+const button = (name: string): NodeData => ({ name, ...box, components: [['Button']] });
+const prefab = (name: string, children: NodeData[]) =>
+  new ResLoadBase().prefabPushToDic(
+    [name],
+    [{ type: 'prefab', name, address: name, data: { name, children } }],
+  );
+
+/** How long a prefab takes. */
+let loading = async () => {};
+
+/** Sells things by the piece. */
+class BIZStall extends withView({
+  name: 'UIStall',
+  load: () => loading(),
   layer: 2,
-  ui: { title: Label, btnBuy: Button },
+  pop: 'content',
+  back: ['mask'],
+  ui: { title: Label, goods: rows({ num: Label, btnBuy: Button }) },
 }) {
-  override OnOpen(title: string): void {
+  stock = [3, 1];
+  refreshed = 0;
+
+  override OnOpen(title = '小店'): void {
     this.ui.title.text = title;
   }
-}
-registerController('BIZShopping', BIZShopping);
 
-it('opens', async () => {
-  resetEngine({
-    ui: {
-      UIShopping: [
-        'prefab',
-        {
-          name: 'UIShopping',
-          children: [
-            { name: 'title', components: [['Label', {}]] },
-            { name: 'btnBuy', components: [['Button']] },
-          ],
-        },
+  override OnRefresh(): void {
+    this.refreshed++;
+    this.ui.goods.show(this.stock, ({ num, btnBuy }, count, index) => {
+      num.text = String(count);
+      onClick(btnBuy, () => this.buy(index));
+    });
+  }
+
+  private buy(index: number): void {
+    this.stock[index]!--;
+    this.Refresh();
+  }
+}
+registerController('BIZStall', BIZStall);
+registerController(
+  'BIZStreet',
+  class extends withView({ name: 'UIStreet', load: async () => {}, layer: 1, ui: {} }) {},
+);
+
+const layer = (index: number) => APP.GUI.getGUILayers(index).children;
+const rowsOf = (stall: BIZStall) => stall.ui.goods.list.content!.children.filter((row) => row.active);
+
+async function openStall(...args: unknown[]): Promise<BIZStall> {
+  const stall = APP.BIZ.Additive('BIZStall', ...args) as BIZStall;
+  await pass(0.4);
+  return stall;
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  resetEngine();
+  loading = async () => {};
+  const row: NodeData = { name: 'row', ...box, children: [label('num'), button('btnBuy')] };
+  const content: NodeData = { name: 'content', width: 100, height: 300, children: [row] };
+  const list: NodeData['components'] = [
+    ['List', { content: { node: 'content' }, template: { node: 'content/row' } }],
+  ];
+  prefab('UIStall', [
+    { ...button('mask'), children: [{ name: 'Image' }] },
+    {
+      name: 'content',
+      children: [
+        label('title'),
+        { name: 'goods', width: 100, height: 300, components: list, children: [content] },
       ],
     },
-  });
+  ]);
+  prefab('UIStreet', []);
   const container = new Node('GUIContainer');
   for (let i = 0; i < 7; i++) container.addChild(new Node(String(i)));
   stage.addChild(container);
   APP.BIZ = new HIMBIZ();
-  APP.GUI = APP.BIZ.Achieve('BIZGUIManager', container) as never;
-  const shop = APP.BIZ.Active('BIZShopping', '商店') as BIZShopping;
+  Object.assign(APP, { GUI: APP.BIZ.Achieve('BIZGUIManager', container) });
+  APP.BIZ.Active('BIZStreet');
+  await pass(0);
+});
+
+it('opens its view, fills it, and refreshes it while it is open', async () => {
+  const stall = await openStall('水果');
+  expect([layer(2)[0]?.ui, stall.ui.title.text, stall.refreshed]).toEqual([stall.ui, '水果', 1]);
+  const counts = () => rowsOf(stall).map((row) => row.getChild('num')!.getComponent(Label)!.text);
+  expect(counts()).toEqual(['3', '1']);
+  await tap(rowsOf(stall)[0]!.getChild('btnBuy')!);
+  expect(counts()).toEqual(['2', '1']);
+});
+
+it('grows in, and shrinks away without taking any more touches', async () => {
+  const stall = APP.BIZ.Additive('BIZStall') as BIZStall;
+  await pass(0);
+  const content = stall.ui.node.getChild('content')!;
+  expect(content.scaleX).toBe(0);
+  await pass(0.2);
+  expect(content.scaleX).toBeCloseTo(1.02);
   await pass(0.1);
-  expect(shop.ui.title.text).toBe('商店');
-  expect(container.find('2/UIShopping')).toBe(shop.ui.node);
+  expect(content.scaleX).toBeCloseTo(1);
+  stall.Leave();
+  stall.Leave();
+  await pass(0.1);
+  expect(stall.ui.node.isValid).toBe(true);
+  await pass(0.15);
+  expect(layer(2)).toEqual([]);
+});
+
+it('opens no view for a player who has left meanwhile, and one alone for one who has come back', async () => {
+  let finish = () => {};
+  loading = () => new Promise((resolve) => (finish = resolve));
+  const stall = APP.BIZ.Active('BIZStall')!;
+  const first = finish;
+  stall.Passive();
+  first();
+  await pass(0.1);
+  expect(layer(2)).toEqual([]);
+
+  stall.Active();
+  const second = finish;
+  stall.Passive();
+  stall.Active();
+  second();
+  finish();
+  await pass(0.1);
+  expect(layer(2)).toHaveLength(1);
+});
+
+it('takes what comes too late without showing it', async () => {
+  const stall = await openStall();
+  stall.Leave();
+  await pass(0.3);
+  const { refreshed } = stall;
+  stall.Refresh();
+  stall.ui.title.text = 'late';
+  stall.ui.Show();
+  await pass(0.1);
+  expect([layer(2).length, stall.refreshed]).toEqual([0, refreshed]);
+});
+
+it('goes back in the way it was opened', async () => {
+  APP.BIZ.Active('BIZStall', 'x');
+  await pass(0.4);
+  expect(layer(1)).toEqual([]);
+  (APP.BIZ.Focus as BIZStall).Leave();
+  await pass(0.4);
+  expect([APP.BIZ.Focus?.Name, layer(1).length, layer(2).length]).toEqual(['BIZStreet', 1, 0]);
+});
+
+it('closes as soon as the screen below it sleeps', async () => {
+  await openStall();
+  APP.BIZ.Active('BIZStreet');
+  await pass(0.4);
+  expect([layer(1).length, layer(2).length]).toEqual([1, 0]);
 });

@@ -1,0 +1,70 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { Label } from '../../engine/text/label.ts';
+import { startGame } from '../../start/testing.ts';
+import { ShowType } from './biz-dialog.ts';
+
+const POPPED = 0.35;
+let heard: string[];
+const hear = ([name]: string[]) => heard.push(`closed ${name}`);
+const say = (word: string) => () => heard.push(word);
+
+function nodeOf(path: string, view = 'UIDialog') {
+  return APP.GUI.Search(view, path)!;
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await startGame();
+  heard = [];
+  EventManager.AddListener(EventType.OnBIZPassive, hear);
+});
+
+afterEach(() => {
+  EventManager.RemoveListener(EventType.OnBIZPassive, hear);
+  vi.restoreAllMocks();
+});
+
+it('asks for a choice; a tap beside it cancels', async () => {
+  APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, '再来一次？', say('yes'), say('no'), '好');
+  await pass(POPPED);
+  expect(nodeOf('Content/btnEnsure/txtEnsure').getComponent(Label)?.text).toBe('好');
+  expect(nodeOf('Content/btnClose').active).toBe(false);
+  await tap(nodeOf('Content/btnEnsure'));
+  expect(heard).toEqual(['closed BIZDialog', 'yes']);
+
+  APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, '再来一次？', say('yes'), say('no'));
+  await pass(POPPED);
+  nodeOf('Content').setPosition(0, 2000);
+  await tap(nodeOf('bgMask'));
+  expect(heard.slice(2)).toEqual(['closed BIZDialog', 'no']);
+});
+
+it('tells something that can only be confirmed', async () => {
+  APP.DIALOG.ShowMsg(ShowType.OnlyEnsure, '网络异常', say('yes'), say('no'), '好', null, null, 1);
+  await pass(POPPED);
+  const find = (path: string) => nodeOf(path, 'UIDialogBig');
+  expect(find('Content/btnClose/txtClose').getComponent(Label)?.text).toBe('确定');
+  await tap(find('bgMask'));
+  expect(heard).toEqual([]);
+  await tap(find('Content/btnClose'));
+  expect(heard).toEqual(['closed BIZDialog', 'yes']);
+});
+
+it('gives way to a newer dialog without a word, and takes one choice alone', async () => {
+  APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, '第一', say('first'));
+  await pass(POPPED);
+  APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, '第二', say('second'));
+  await pass(POPPED);
+  expect(APP.GUI.getGUILayers(5).children).toHaveLength(1);
+  const button = nodeOf('Content/btnEnsure');
+  await tap(button);
+  await tap(button);
+  expect(heard).toEqual(['closed BIZDialog', 'second']);
+  await pass(POPPED);
+  expect(APP.GUI.getGUILayers(5).children).toHaveLength(0);
+});

@@ -1,0 +1,74 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { APP } from '../../core/app.ts';
+import { DevelopType } from '../../core/enums/game.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { Label } from '../../engine/text/label.ts';
+import { startGame } from '../../start/testing.ts';
+
+const shown = () =>
+  APP.GUI.getGUILayers(5).children.map(
+    (toast) => toast.find('Content/BG/MSGContent')?.getComponent(Label)?.text,
+  );
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await startGame();
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('stacks messages, which end together with the newest', async () => {
+  const ended: string[] = [];
+  APP.Tips.Show_AutoClose('A', 2, () => ended.push('A'));
+  await pass(1);
+  APP.Tips.Show_AutoClose('B', 1.5, () => ended.push('B'));
+  await pass(1.4);
+  expect([shown(), ended]).toEqual([['A', 'B'], []]);
+  await pass(0.2);
+  expect([shown(), ended]).toEqual([[], ['B']]);
+});
+
+it('counts the time of the newest when two are asked for at once', async () => {
+  const ended: string[] = [];
+  APP.Tips.Show_AutoClose('A', 0.5, () => ended.push('A'));
+  APP.Tips.Show_AutoClose('B', 1, () => ended.push('B'));
+  await pass(0.7);
+  expect(shown()).toEqual(['A', 'B']);
+  await pass(0.5);
+  expect([shown(), ended]).toEqual([[], ['B']]);
+});
+
+it('ends with a tap', async () => {
+  const onClose = vi.fn();
+  APP.Tips.Show('stays');
+  await pass(5);
+  APP.Tips.Show_AutoClose('goes', 60, onClose);
+  await pass(0.1);
+  expect(shown()).toEqual(['stays', 'goes']);
+  await tap(APP.GUI.getGUILayers(5).children[1]!.getChild('BTNMask')!);
+  expect([shown(), onClose.mock.calls.length]).toEqual([[], 1]);
+  await pass(60);
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+it('says what is missing', async () => {
+  APP.Helper.UIHelper = { ...APP.Helper.UIHelper, GetItemName: () => '金币' };
+  APP.Tips.ShowItemNotEnough();
+  APP.Tips.ShowItemNotEnough(3);
+  await pass(0.5);
+  expect(shown()).toEqual(['道具不足', '金币不足']);
+});
+
+it('praises once for several upgrades in a row, and lets touches through', async () => {
+  APP.Helper.UIHelper = { ...APP.Helper.UIHelper, GetDevelopFeedbackTex$: async () => null };
+  APP.Tips.DevelopFeedback(DevelopType.LevelUp);
+  await pass(0.8);
+  APP.Tips.DevelopFeedback(DevelopType.LevelUp);
+  await pass(0.8);
+  const [praise, ...more] = APP.GUI.getGUILayers(5).children;
+  expect([praise!.getChild('BTNMask')!.active, more]).toEqual([false, []]);
+  await pass(0.3);
+  expect(shown()).toEqual([]);
+});
