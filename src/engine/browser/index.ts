@@ -22,6 +22,7 @@ export async function startBrowser(element: HTMLElement, options: DisplayOptions
     sound: sounds,
     files: browserFiles,
     textInput: new BrowserTextInput(element),
+    restart: () => location.reload(),
   });
   measureCharsBy(charMeasurer());
   watchWindow(element);

@@ -43,9 +43,10 @@ export class BrowserTextInput implements TextInputHost {
       if (isDone && !event.isComposing) input.blur();
     });
     input.addEventListener('blur', () => this.finish());
+    dress(input, field);
     this.follow();
     this.element.append(input);
-    input.focus();
+    input.focus({ preventScroll: true });
   }
 
   close(field: TextField): void {
@@ -73,30 +74,42 @@ export class BrowserTextInput implements TextInputHost {
     input?.remove();
   }
 
+  /** The node may move while it is edited, as a page does that makes room for the keyboard. */
   private follow(): void {
     const { field, input } = this;
     if (!field || !input) return;
-    const { node, fontSize, color } = field;
-    const { width, height, anchorX, anchorY } = node;
-    const corner = node.toWorld(-anchorX * width, (1 - anchorY) * height);
-    const opposite = node.toWorld((1 - anchorX) * width, -anchorY * height);
-    const { scale } = screen;
-    const size = (fontSize * (corner.y - opposite.y)) / height;
-    const style = {
-      position: 'absolute',
-      boxSizing: 'border-box',
-      left: `${corner.x * scale}px`,
-      top: `${(screen.height - corner.y) * scale}px`,
-      width: `${(opposite.x - corner.x) * scale}px`,
-      height: `${(corner.y - opposite.y) * scale}px`,
-      padding: `0 ${size * scale * 0.5}px`,
-      border: 'none',
-      outline: 'none',
-      resize: 'none',
-      background: 'transparent',
-      color: cssColor(color),
-      font: cssFont(size * scale),
-    };
-    Object.assign(input.style, style);
+    const { width, height, anchorX, anchorY } = field.node;
+    const corner = field.node.toWorld(-anchorX * width, (1 - anchorY) * height);
+    const right = field.node.toWorld((1 - anchorX) * width, (1 - anchorY) * height);
+    const x = corner.x * screen.scale;
+    const y = (screen.height - corner.y) * screen.scale;
+    const scale = ((right.x - corner.x) / width) * screen.scale;
+    input.style.transform = `translate(${x}px, ${y}px) scale(${scale})`;
   }
+}
+
+/** Letters stand where our own label has them: that one is drawn this far inside the box. */
+const INSIDE = { x: 20, y: 8 };
+
+/** The browser centres a line by its font's full height, which lies lower: by this share of the font size. */
+const LOWER = 0.06;
+
+/** In the design's units: the element is scaled as the game is. */
+function dress(input: Input, { node, fontSize, color }: TextField): void {
+  Object.assign(input.style, {
+    position: 'absolute',
+    left: '0',
+    top: '0',
+    transformOrigin: '0 0',
+    boxSizing: 'border-box',
+    width: `${node.width}px`,
+    height: `${node.height}px`,
+    padding: `${INSIDE.y}px ${INSIDE.x}px ${INSIDE.y + 2 * LOWER * fontSize}px`,
+    border: 'none',
+    outline: 'none',
+    resize: 'none',
+    background: 'transparent',
+    color: cssColor(color),
+    font: cssFont(fontSize),
+  });
 }

@@ -53,6 +53,7 @@ export function memoryPlatform(files: FileSource = recordFiles({})): MemoryPlatf
         if (field === this.field) this.field = null;
       },
     },
+    restart() {},
   };
 }
 

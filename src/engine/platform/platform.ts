@@ -9,6 +9,8 @@ export interface PlatformServices {
   sound: SoundOutput;
   files: FileSource;
   textInput: TextInputHost;
+  /** Begins the whole game anew, as after an update. */
+  restart(): void;
 }
 
 export interface KeyValueStore {
