@@ -12,7 +12,8 @@ import { float, inTurn, type Move, sway, together } from './kit/moves.ts';
 const SIZE = 400;
 const fine = (drawing: Drawing): Drawing => ({ ...drawing, density: 1.25 });
 /** So large, a thinner rim than usual is enough. */
-const large = (name: string, look: EmojiLook = {}): Drawing => emoji(name, SIZE, { rim: 0.7, ...look });
+const RIM = 0.7;
+const large = (name: string, look: EmojiLook = {}): Drawing => emoji(name, SIZE, { rim: RIM, ...look });
 
 // All parts are cut out of one picture of that size and lie where they were in it.
 const FIST = [17, 21];
@@ -66,15 +67,24 @@ function hero(name: string, drawing: Drawing, feet: Color, hand: Drawing): Table
 }
 
 const WRINKLES = 16;
-const young = large('woman-mage', { without: [...FIST, ...STAFF, ...ORB, WRINKLES] });
-young.svg = young.svg.replaceAll('#d3d3d3', '#a5562f').replaceAll('#9b9b9b', '#7d4533');
+
+/** The picture shows an old hand at magic; ours has just begun. */
+export function youngMage(size: number, look: EmojiLook = {}): Drawing {
+  const drawing = emoji('woman-mage', size, { ...look, without: [...(look.without ?? []), WRINKLES] });
+  return { ...drawing, svg: drawing.svg.replaceAll('#d3d3d3', '#a5562f').replaceAll('#9b9b9b', '#7d4533') };
+}
 
 const fist = (skin?: Color): Drawing => {
   const drawing = fine(large('woman-mage', { only: FIST }));
   return skin === undefined ? drawing : { ...drawing, svg: drawing.svg.replaceAll('#ffc83d', css(skin)) };
 };
 
-export const apprentice = hero('9001_Mage', young, 0x0074ba, fist());
+export const apprentice = hero(
+  '9001_Mage',
+  youngMage(SIZE, { rim: RIM, without: [...FIST, ...STAFF, ...ORB] }),
+  0x0074ba,
+  fist(),
+);
 export const astronaut = hero('9002_Astronaut', large('woman-astronaut'), 0xd3d3d3, fist(0xe6e6e6));
 export const elf = hero('9003_Elf', large('woman-elf'), 0x7d4533, fist());
 export const count = hero('9004_Vampire', large('man-vampire'), 0x321b41, fist());

@@ -72,7 +72,8 @@ const rune = (name: string, color: number): Drawing => {
   return draw(96, 96, `<g transform="scale(0.96)">${back}${mark}</g>`);
 };
 
-const PARTS = ['crossed-swords', 'shield', 'military-helmet', 'coat', 'hiking-boot', 'ring'];
+/** Of the character's equipment, by their numbers from 1. */
+const PARTS = ['top-hat', 'coat', 'jeans', 'prayer-beads', 'ring', 'hiking-boot'];
 
 /** A slot's level or number in a small round. */
 const numbered = (number: number): [string, Drawing] => [

@@ -1,7 +1,8 @@
-import { staffs } from '../figures/heroes.ts';
+import type { Color } from '../../src/engine/look/color.ts';
+import { staffs, youngMage } from '../figures/heroes.ts';
 import { wallLooks } from '../figures/walls.ts';
-import { at, boxed, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
-import { frame } from './draw/shapes.ts';
+import { lighter, palette } from '../style.ts';
+import { at, boxed, css, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
 import { dyed, emoji, marked, sign } from './draw/symbols.ts';
 import { skillSigns } from './skills.ts';
 
@@ -40,13 +41,14 @@ const FACES = {
   203010: 'dragon',
   203020: 't-rex',
   203030: 'moai',
-  905010: 'woman-mage',
   905020: 'woman-astronaut',
   905030: 'woman-elf',
   905040: 'man-vampire',
 };
-const faces = (size: number): Record<string, Drawing> =>
-  Object.fromEntries(Object.entries(FACES).map(([id, name]) => [id, emoji(name, size)]));
+const faces = (size: number): Record<string, Drawing> => ({
+  905010: youngMage(size),
+  ...Object.fromEntries(Object.entries(FACES).map(([id, name]) => [id, emoji(name, size)])),
+});
 
 /** A scroll or a book with the sign of the skill that it teaches. */
 function teaching(thing: string, skill: number, x = 46): Drawing {
@@ -62,7 +64,7 @@ const scrolls = Object.fromEntries(
 const wallIcon = (name: keyof typeof wallLooks): Drawing =>
   boxed(wallLooks[name][0]!, 96, 96, { scale: 0.86, x: 32 });
 const staffIcon = (name: keyof typeof staffs): Drawing =>
-  boxed(staffs[name], 96, 96, { scale: 0.3, turn: 35, x: -34, y: 14 });
+  boxed(staffs[name], 96, 96, { scale: 0.34, turn: 35, x: -36, y: -17 });
 
 /** The more, the higher: one in front, the others behind it. */
 function heap(thing: string, count: number): Drawing {
@@ -78,19 +80,26 @@ function heap(thing: string, count: number): Drawing {
   return draw(96, 96, shown.map(([x, y]) => at(emoji(thing, size), x, y)).join(''));
 }
 
+/** Frames around players' heads, each with something on top. */
 const RINGS = {
-  4800000: 0xb98b5e,
-  4800001: 0xe8b93a,
-  4800002: 0x8a63d2,
-  4800003: 0xd2503c,
-};
+  4800000: [0xb98b5e, null],
+  4800001: [0xe8b93a, 'sheaf-of-rice'],
+  4800002: [0x8a63d2, 'glowing-star'],
+  4800003: [0xd2503c, 'dragon-face'],
+} as const;
+
+function ring(size: number, color: Color, top: string | null): Drawing {
+  const middle = size / 2;
+  const r = size * 0.41;
+  const round = (width: number, paint: Color) =>
+    `<circle cx="${middle}" cy="${middle}" r="${r}" fill="none" stroke="${css(paint)}" stroke-width="${size * width}"/>`;
+  const band = round(0.14, palette.ink) + round(0.095, color) + round(0.03, lighter(color, 0.55));
+  const crown = top ? at(emoji(top, size * 0.34, { rim: 1.6 }), middle, size * 0.13) : '';
+  return draw(size, size, band + crown);
+}
+
 const rings = (size: number): Record<string, Drawing> =>
-  Object.fromEntries(
-    Object.entries(RINGS).map(([id, color]) => [
-      id,
-      draw(size, size, `<g transform="scale(${size / 120})">${frame(color)}</g>`),
-    ]),
-  );
+  Object.fromEntries(Object.entries(RINGS).map(([id, [color, top]]) => [id, ring(size, color, top)]));
 
 /** Things in the bag, by the name in their item's `icon`. */
 export const items = pictures('resources', {
