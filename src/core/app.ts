@@ -82,6 +82,10 @@ export interface PlayerData {
   /** The earlier design's camps; `ct` is when the player's own began, in seconds since 1970. */
   Campsite?: { GetSelfCampsite(): { id: number; ct: number } | null };
   RechargeShop?: { GetAllRecharge(): number };
+  Operation?: {
+    CheckPrivilege(kind: number): boolean;
+    GetSkinRecommendInfo(skinId: number): { isBuy: boolean } | null;
+  };
 }
 
 export interface ItemBag {

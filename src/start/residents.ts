@@ -10,6 +10,7 @@ import { Helper_WordBlock } from '../core/words/helper-word-block.ts';
 import type { Node } from '../engine/node/node.ts';
 import { Helper_BIReport } from '../net/report/helper-bi-report.ts';
 import { HIMBIZ } from '../ui/controller/him-biz.ts';
+import { Helper_HandlerMsg } from '../ui/helpers/helper-handler-msg.ts';
 import { hideSmallLoading, showSmallLoading } from '../ui/loading/biz-small-loading.ts';
 
 /** The resident controllers by their places in `APP`. The order counts: each may use those before it. */
@@ -50,6 +51,7 @@ function helpers(): Helpers {
   return {
     AudioHelper: new Helper_Audio(),
     BIHelper: new Helper_BIReport(),
+    MsgHandler: new Helper_HandlerMsg(),
     WordBlockHelper: new Helper_WordBlock(),
   } as Helpers;
 }

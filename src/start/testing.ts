@@ -1,14 +1,12 @@
-import { resourceManager } from '../core/resources/resource-manager.ts';
 import { assets } from '../engine/assets/assets.ts';
 import { instantiate } from '../engine/assets/instantiate.ts';
 import { runScene } from '../engine/node/scene.ts';
 import type { MemoryPlatform } from '../engine/platform/memory.ts';
 import { folderFiles } from '../engine/platform/node-files.ts';
 import { pass, resetEngine, until } from '../engine/testing.ts';
-import '../config/ConfigManager.ts';
-import './features.ts';
+import { load, prepare } from './game.ts';
+import { LoadScene } from './load-scene.ts';
 import { createResidents } from './residents.ts';
-import { wireTables } from './wire-tables.ts';
 
 /**
  * For tests of screens: the game after its start with its real views, tables and resident services, but with no
@@ -16,8 +14,8 @@ import { wireTables } from './wire-tables.ts';
  */
 export async function startGame(): Promise<MemoryPlatform> {
   const platform = resetEngine(folderFiles('build/bundles'));
-  wireTables();
-  await until(Promise.all([configManager.initialize(), resourceManager.resPrefabCommon.load()]));
+  prepare(await until(LoadScene.open()));
+  await until(load(() => {}));
   const scene = instantiate(await until(assets.load('main:GameScene', 'prefab')));
   runScene(scene);
   createResidents(scene.find('Canvas/GUIContainer')!);

@@ -1,0 +1,57 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { currentScene, stage } from '../engine/node/scene.ts';
+import { folderFiles } from '../engine/platform/node-files.ts';
+import type { FileSource } from '../engine/platform/platform.ts';
+import { pass, resetEngine, tap } from '../engine/testing.ts';
+import { Label } from '../engine/text/label.ts';
+import { startUp } from './start-up.ts';
+
+const built = folderFiles('build/bundles');
+const textOf = (path: string) => currentScene()!.find(path)!.getComponent(Label)!.text;
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('shows its first picture with three files, before anything else is asked for', async () => {
+  const asked: string[] = [];
+  const listen = (read: (address: string) => Promise<unknown>) => (address: string) => {
+    asked.push(address);
+    return read(address);
+  };
+  resetEngine({ ...built, json: listen(built.json), picture: listen(built.picture) } as FileSource);
+  startUp();
+  await pass(0);
+  expect(currentScene()?.name).toBe('LoadScene');
+  expect(asked.filter((address) => address.startsWith('load/'))).toHaveLength(3);
+  expect(asked).toHaveLength(3);
+});
+
+it('lets the player try again when something could not be loaded', async () => {
+  let isOnline = false;
+  const json = (address: string) =>
+    isOnline || !address.startsWith('config/packs')
+      ? built.json(address)
+      : Promise.reject(new Error('offline'));
+  resetEngine({ ...built, json });
+  startUp();
+  await vi.waitFor(async () => {
+    await pass(0.1);
+    expect(textOf('progress/txtLoadDesc')).toContain('重试');
+  });
+  expect(ResTablesConfig.Ins.getTableByName('TableItem')).toBeFalsy();
+  isOnline = true;
+  await tap(currentScene()!.find('progress/btnRetry')!);
+  await vi.waitFor(async () => {
+    await pass(0.1);
+    expect(ResTablesConfig.Ins.getTableByName('TableItem')).toBeTruthy();
+  });
+  // They play on when the scene changes.
+  const lasting = ['audioNode', 'musicNode', 'socketNode'];
+  expect(stage.children.map(({ name }) => name)).toEqual(expect.arrayContaining(lasting));
+});
