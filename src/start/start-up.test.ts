@@ -44,12 +44,13 @@ it('lets the player try again when something could not be loaded', async () => {
     await pass(0.1);
     expect(textOf('progress/txtLoadDesc')).toContain('重试');
   });
-  expect(ResTablesConfig.Ins.getTableByName('TableItem')).toBeFalsy();
+  const items = () => ResTablesConfig.Ins.getTableByName('TableItem');
+  expect(items).toThrow('not loaded');
   isOnline = true;
   await tap(currentScene()!.find('progress/btnRetry')!);
   await vi.waitFor(async () => {
     await pass(0.1);
-    expect(ResTablesConfig.Ins.getTableByName('TableItem')).toBeTruthy();
+    expect(items).not.toThrow();
   });
   // They play on when the scene changes.
   const lasting = ['audioNode', 'musicNode', 'socketNode'];
