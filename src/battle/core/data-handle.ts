@@ -1,0 +1,184 @@
+import {
+  type AddBullet,
+  encodeC2S_AddAnimal,
+  encodeC2S_AddBullet,
+  encodeC2S_AnimalDie,
+  encodeC2S_AttackAnimal,
+  encodeC2S_BulletOver,
+  encodeC2S_BulletSpecialThing,
+  encodeC2S_SkillSelect,
+  encodeC2S_UseRandom,
+  encodeC2S_WallBloodChange,
+  encodeID,
+  numberToLong,
+} from '../../codec/index.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { MyTS } from './my-ts.ts';
+import { importantStream, vipStream } from './random-stream.ts';
+import { RandomStru } from './random-stru.ts';
+
+const BASES = { pet: 100000, bullet: 200000, animal: 300000 };
+
+/** How many reports of each kind went out since the program started. */
+const counts = {
+  varUseRandom: 0,
+  varAddBullet: 0,
+  varBulletSpecialThing: 0,
+  varUploadBulletPosition: 0,
+  varBulletOver: 0,
+  varAddAnimal: 0,
+  varUploadAnimalPosition: 0,
+  varAnimalDie: 0,
+  varDamageAnimal: 0,
+};
+
+type Flight = Omit<AddBullet, 'frame' | 'unitId'> & { unitId: number };
+
+export interface BloodChange {
+  /** 1 a bullet, 2 and 3 heals, 5 the wall strikes back, 11 and 21 heals by rules, 15 an instant kill. */
+  type: number;
+  /** Negative for damage. */
+  damage: number;
+  totalCollisionCount: number;
+  unitId: number;
+  animalPosX: number;
+  animalPosY: number;
+  /** The bullet's unit id and place, when one has done it. */
+  bulletId?: number;
+  bulletPosX?: number;
+  bulletPosY?: number;
+}
+
+/**
+ * What the battle gets from the server and tells it. Each thing is told as it happens, in a message of its own; the
+ * server fights the battle again by these reports.
+ */
+export class DataHandle {
+  private static id = 1;
+
+  static reset(): void {
+    DataHandle.id = 1;
+    importantStream.reset();
+    vipStream.reset();
+  }
+
+  static classOver(): void {
+    DataHandle.reset();
+  }
+
+  // --- Numbers
+
+  static intRandomValue(): void {
+    importantStream.request();
+    vipStream.request();
+  }
+
+  static get hasRandomData(): boolean {
+    return importantStream.hasArrived && vipStream.hasArrived;
+  }
+
+  static getImportantRandomStru(): RandomStru {
+    return importantStream.next();
+  }
+
+  static getVIPRandomStru(): RandomStru {
+    return vipStream.next();
+  }
+
+  static getNormalRandomStru(): RandomStru {
+    return RandomStru.own();
+  }
+
+  /** A new unit's number, by which reports name it. */
+  static serverId(kind: keyof typeof BASES): number {
+    return BASES[kind] + ++DataHandle.id;
+  }
+
+  // --- Reports
+
+  /** `tp` 1: what happens to units, 2: cards and who comes, 3: abyss rules, 5: what these rules do. */
+  static useRandom(
+    tp: number,
+    useTo: string,
+    id1: number,
+    id2: number,
+    randomStruId: number,
+    randomStruValue: number,
+    compareValue1: number,
+    compareValue2?: number,
+  ): void {
+    counts.varUseRandom++;
+    const use = { frame: MyTS.frame, tp, useTo, id1, id2, randomStruValue, compareValue1, compareValue2 };
+    const data = [{ ...use, randomStruId: numberToLong(randomStruId) }];
+    GameSocket.Ins.send(encodeID.C2S_UseRandom, encodeC2S_UseRandom({ data }));
+  }
+
+  static addBullet(flight: Flight): void {
+    counts.varAddBullet++;
+    const data = [{ ...flight, frame: MyTS.frame, unitId: numberToLong(flight.unitId) }];
+    GameSocket.Ins.send(encodeID.C2S_AddBullet, encodeC2S_AddBullet({ data }));
+  }
+
+  static bulletOver(unitId: number, bulletId: number, skillName: string): void {
+    counts.varBulletOver++;
+    const data = [{ frame: MyTS.frame, unitId: numberToLong(unitId), bulletId, skillName }];
+    GameSocket.Ins.send(encodeID.C2S_BulletOver, encodeC2S_BulletOver({ data }));
+  }
+
+  static bulletSpecialThing(type: string, value: number): void {
+    counts.varBulletSpecialThing++;
+    GameSocket.Ins.send(encodeID.C2S_BulletSpecialThing, encodeC2S_BulletSpecialThing({ type, value }));
+  }
+
+  static addAnimal(
+    unitId: number,
+    stageAniamlId: number,
+    animalId: number,
+    posX: number,
+    posY: number,
+  ): void {
+    counts.varAddAnimal++;
+    const data = [{ unitId: numberToLong(unitId), stageAniamlId, animalId, posX, posY }];
+    GameSocket.Ins.send(encodeID.C2S_AddAnimal, encodeC2S_AddAnimal({ data }));
+  }
+
+  static animalDie(unitId: number): void {
+    counts.varAnimalDie++;
+    const data = [{ bframe: 0, dframe: MyTS.frame, unitId: numberToLong(unitId) }];
+    GameSocket.Ins.send(encodeID.C2S_AnimalDie, encodeC2S_AnimalDie({ data }));
+  }
+
+  static animalBloodChange(change: BloodChange): void {
+    if (change.damage === 0) return;
+    counts.varDamageAnimal++;
+    const { damage, unitId, bulletId } = change;
+    const record = {
+      ...change,
+      frame: MyTS.frame,
+      damage: numberToLong(Math.trunc(damage)),
+      unitId: numberToLong(unitId),
+      bulletId: bulletId === undefined ? undefined : numberToLong(bulletId),
+    };
+    const body = encodeC2S_AttackAnimal({ animalDamageStruArr: [record] });
+    GameSocket.Ins.send(encodeID.C2S_AttackAnimal, body);
+  }
+
+  /** `selectCounts`: the picks before this one. */
+  static selectSkill(selectCounts: number, selectSkillId: number): void {
+    GameSocket.Ins.send(encodeID.C2S_SkillSelect, encodeC2S_SkillSelect({ selectCounts, selectSkillId }));
+  }
+
+  /** `type` 1: a strike, 2 to 6: heals. The wall's blood has changed already. */
+  static wallBloodChange(unitId: number, type: number, damage: number): void {
+    if (damage === 0) return;
+    const { frame, leftBlood } = MyTS;
+    const body = encodeC2S_WallBloodChange({ frame, unitId: numberToLong(unitId), type, damage, leftBlood });
+    GameSocket.Ins.send(encodeID.C2S_WallBloodChange, body);
+  }
+
+  /** For the log at a battle's end. */
+  static traceCounts(): void {
+    MyTS.trace('totalFrame:', MyTS.frame);
+    for (const [name, count] of Object.entries(counts)) MyTS.trace(`${name}:`, count);
+  }
+}

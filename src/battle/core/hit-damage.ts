@@ -1,0 +1,87 @@
+import { type Color, WHITE } from '../../engine/look/color.ts';
+import { Component } from '../../engine/node/component.ts';
+import { Label } from '../../engine/text/label.ts';
+import { EventString, GameEvent } from './game-event.ts';
+import { LocalRandom } from './local-random.ts';
+import { MyTS } from './my-ts.ts';
+
+const RED: Color = 0xff0000;
+const GREEN: Color = 0x00ff00;
+
+interface Style {
+  frames: number;
+  size: number;
+  color: Color;
+  sign?: string;
+  /** Flies to the upper half only. */
+  isUpward?: boolean;
+}
+
+const STYLES: Record<number, Style | undefined> = {
+  /** Damage to an enemy, and its heal. */
+  1: { frames: 18, size: 10, color: WHITE },
+  2: { frames: 18, size: 10, color: GREEN },
+  /** A word over an enemy. */
+  6: { frames: 18, size: 25, color: WHITE },
+  /** A heal of the wall, and damage to it. */
+  7: { frames: 30, size: 10, color: GREEN, sign: '+', isUpward: true },
+  8: { frames: 30, size: 10, color: RED, sign: '-', isUpward: true },
+};
+
+/** Growth in font size per frame until halfway. */
+const GROWTH = 2;
+const CRITICAL_GROWTH = 4;
+/** Units per frame from halfway on, and how many times that it begins with. */
+const SPEED = 0.8;
+const HASTE = 10;
+/** The label keeps this size and its node is scaled: that is cheaper than a new layout in every frame. */
+const FONT_SIZE = 40;
+
+/** A number or word that flies off what was hit: it slows down, grows until halfway, and is gone. */
+export class HitDamage extends Component {
+  private frame = 0;
+  private totalFrame = 0;
+  private size = 0;
+  private growth = 0;
+  private stepX = 0;
+  private stepY = 0;
+
+  /** `style` 1: damage to an enemy, 2: its heal, 6: a word over it, 7: a heal of the wall, 8: damage to it. */
+  setAttri(x: number, y: number, text: string | number, style: number, isCritical = false): void {
+    const look = STYLES[style];
+    if (!look) {
+      MyTS.error('setAttri.showType有误：', style);
+      return;
+    }
+    const angle = (LocalRandom.next() - 0.5) * Math.PI * (look.isUpward ? 1 : 2);
+    this.stepX = SPEED * Math.sin(angle);
+    this.stepY = SPEED * Math.cos(angle);
+    this.frame = 0;
+    this.totalFrame = look.frames;
+    this.size = look.size;
+    const isRed = isCritical && style === 1;
+    this.growth = isRed ? CRITICAL_GROWTH : GROWTH;
+    const label = this.node.getComponent(Label)!;
+    label.fontSize = FONT_SIZE;
+    label.color = isRed ? RED : look.color;
+    label.text = `${look.sign ?? ''}${text}`;
+    this.node.setPosition(x, y);
+    this.show(Math.floor(look.size / 2));
+  }
+
+  /** It flies on while the battle is paused. */
+  override update(): void {
+    this.frame++;
+    const half = this.totalFrame / 2;
+    const haste = Math.max(1, HASTE + (this.frame / half) * (1 - HASTE));
+    const { node } = this;
+    node.setPosition(node.x + this.stepX * haste, node.y + this.stepY * haste);
+    if (this.frame <= half) this.size += this.growth;
+    this.show(this.size);
+    if (this.frame >= this.totalFrame) GameEvent.dispathEvent(EventString.HitDamagePlayOver, this);
+  }
+
+  private show(size: number): void {
+    this.node.setScale(size / FONT_SIZE);
+  }
+}

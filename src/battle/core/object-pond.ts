@@ -1,0 +1,86 @@
+import { resourceLoader } from '../../core/resources/resource-loader.ts';
+import type { Prefab } from '../../engine/assets/asset.ts';
+import { clone, instantiate } from '../../engine/assets/instantiate.ts';
+import type { Node } from '../../engine/node/node.ts';
+import { EventString, GameEvent } from './game-event.ts';
+import { HitDamage } from './hit-damage.ts';
+import { MyTS } from './my-ts.ts';
+
+/** Floating numbers that are kept for later. */
+const MOST_IDLE = 500;
+
+/** What the battle shows often and briefly: figures are loaded once, floating numbers used again. */
+export class ObjectPond {
+  /** By path, for the whole run. */
+  private static readonly prefabs = new Map<string, Prefab>();
+  private static loadCounts = 0;
+
+  private static damageNode: Node | null = null;
+  private static idle: HitDamage[] = [];
+
+  // --- Figures
+
+  /** The battle's screen waits for all that are loaded by this: `ReadyLoadComplete` tells of the last. */
+  static async readyLoad(path: string): Promise<void> {
+    ObjectPond.loadCounts++;
+    await ObjectPond.load(path);
+    if (--ObjectPond.loadCounts === 0) GameEvent.dispathEvent(EventString.ReadyLoadComplete);
+  }
+
+  /** A new node of the figure's view, outside the tree; null when it can't be loaded, which the console tells. */
+  static async getSpine(path: string): Promise<Node | null> {
+    const prefab = ObjectPond.prefabs.get(path) ?? (await ObjectPond.load(path));
+    return prefab && instantiate(prefab);
+  }
+
+  private static async load(path: string): Promise<Prefab | null> {
+    const prefab = await resourceLoader.loadRes(path, 'prefab', null, MyTS.bundleResPrefabs);
+    if (prefab) ObjectPond.prefabs.set(path, prefab);
+    return prefab;
+  }
+
+  // --- Floating numbers
+
+  static initHitDamage(): void {
+    ObjectPond.idle = [];
+    GameEvent.addEventListener(EventString.HitDamagePlayOver, ObjectPond.hitDamagePlayOver);
+  }
+
+  /** The label that all of them are copies of. */
+  static initDamageNode(node: Node): void {
+    ObjectPond.damageNode = node;
+  }
+
+  /** Ready for its `setAttri`. Null before the battle's screen is there. */
+  static getHitDamage(): HitDamage | null {
+    const idle = ObjectPond.idle.shift();
+    if (idle) {
+      idle.node.active = true;
+      return idle;
+    }
+    if (!ObjectPond.damageNode) {
+      MyTS.error('getHitDamage时，damageNode为空！');
+      return null;
+    }
+    const node = clone(ObjectPond.damageNode);
+    node.active = true;
+    MyTS.uperNode.addChild(node);
+    return node.addComponent(HitDamage);
+  }
+
+  private static hitDamagePlayOver(this: void, number: HitDamage): void {
+    if (ObjectPond.idle.length < MOST_IDLE) {
+      number.node.active = false;
+      ObjectPond.idle.push(number);
+    } else {
+      number.node.destroy();
+    }
+  }
+
+  static hitDamageOver(): void {
+    for (const { node } of ObjectPond.idle) node.destroy();
+    ObjectPond.idle = [];
+    ObjectPond.damageNode = null;
+    GameEvent.removeEventListener(EventString.HitDamagePlayOver, ObjectPond.hitDamagePlayOver);
+  }
+}
