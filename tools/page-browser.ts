@@ -43,7 +43,9 @@ export class PageBrowser {
     const page = await context.newPage();
     page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message));
     page.on('console', (message) => {
-      if (message.type() === 'error') this.problems.push(message.text());
+      // Chromium's own line for every refused request; what the game makes of one, it says itself.
+      const isRefusal = message.text().startsWith('Failed to load resource');
+      if (message.type() === 'error' && !isRefusal) this.problems.push(message.text());
     });
     await page.goto(new URL(path, this.server.resolvedUrls!.local[0]).href);
     await page.waitForFunction(() => document.title === 'ready');

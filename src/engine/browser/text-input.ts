@@ -109,6 +109,9 @@ function dress(input: Input, { node, fontSize, color }: TextField): void {
     outline: 'none',
     resize: 'none',
     background: 'transparent',
+    // The game around it allows no selecting; some browsers then refuse to type.
+    userSelect: 'text',
+    webkitUserSelect: 'text',
     color: cssColor(color),
     font: cssFont(fontSize),
   });

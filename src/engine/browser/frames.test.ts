@@ -1,0 +1,55 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '../clock/clock.ts';
+import { runFrames } from './frames.ts';
+
+let beat: (now: number) => void;
+let steps: number[];
+let stop: () => void;
+
+beforeEach(() => {
+  vi.stubGlobal('requestAnimationFrame', (callback: typeof beat) => {
+    beat = callback;
+  });
+  vi.spyOn(performance, 'now').mockReturnValue(0);
+  steps = [];
+  stop = clock.on('update', (seconds) => steps.push(seconds));
+  runFrames();
+});
+
+afterEach(() => {
+  stop();
+  clock.frameRate = 60;
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+/** Lets a screen beat for a second, not quite evenly. */
+function second(beats: number): void {
+  for (let i = 1; i <= beats; i++) beat((i * 1000) / beats + (i % 3) * 0.4);
+}
+
+test.each([
+  [15, 60],
+  [30, 60],
+  [40, 60],
+  [60, 60],
+  [60, 120],
+  [60, 144],
+])('%i frames a second come out of a screen with %i beats', (frameRate, beats) => {
+  clock.frameRate = frameRate;
+  second(beats);
+  expect(Math.abs(steps.length - frameRate)).toBeLessThanOrEqual(1);
+  expect(steps.reduce((sum, step) => sum + step, 0)).toBeCloseTo(1, 1);
+});
+
+test('a slow machine skips frames instead of running after them', () => {
+  second(20);
+  expect(steps).toHaveLength(20);
+});
+
+test('the time of a hidden page is one short step', () => {
+  beat(16);
+  beat(60_000);
+  beat(60_017);
+  expect(steps.map((step) => Number(step.toFixed(3)))).toEqual([0.016, 0.1, 0.017]);
+});
