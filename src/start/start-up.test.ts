@@ -10,6 +10,15 @@ import { startUp } from './start-up.ts';
 const built = folderFiles('build/bundles');
 const textOf = (path: string) => currentScene()!.find(path)!.getComponent(Label)!.text;
 
+/** The game's code is read from the disk meanwhile, which takes as long as it takes. */
+function comes(check: () => void): Promise<void> {
+  const look = async () => {
+    await pass(0.1);
+    check();
+  };
+  return vi.waitFor(look, { timeout: 20_000 });
+}
+
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -32,7 +41,7 @@ it('shows its first picture with three files, before anything else is asked for'
   expect(asked).toHaveLength(3);
 });
 
-it('lets the player try again when something could not be loaded', async () => {
+it('lets the player try again when something could not be loaded', { timeout: 30_000 }, async () => {
   let isOnline = false;
   const json = (address: string) =>
     isOnline || !address.startsWith('config/packs')
@@ -40,18 +49,12 @@ it('lets the player try again when something could not be loaded', async () => {
       : Promise.reject(new Error('offline'));
   resetEngine({ ...built, json });
   startUp();
-  await vi.waitFor(async () => {
-    await pass(0.1);
-    expect(textOf('progress/txtLoadDesc')).toContain('重试');
-  });
+  await comes(() => expect(textOf('progress/txtLoadDesc')).toContain('重试'));
   const items = () => ResTablesConfig.Ins.getTableByName('TableItem');
   expect(items).toThrow('not loaded');
   isOnline = true;
   await tap(currentScene()!.find('progress/btnRetry')!);
-  await vi.waitFor(async () => {
-    await pass(0.1);
-    expect(items).not.toThrow();
-  });
+  await comes(() => expect(items).not.toThrow());
   // They play on when the scene changes.
   const lasting = ['audioNode', 'musicNode', 'socketNode'];
   expect(stage.children.map(({ name }) => name)).toEqual(expect.arrayContaining(lasting));

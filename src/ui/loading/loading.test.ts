@@ -1,0 +1,79 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { APP } from '../../core/app.ts';
+import { pass } from '../../engine/testing.ts';
+import { startGame } from '../../start/testing.ts';
+import { BIZBase } from '../controller/biz-base.ts';
+import { registerController } from '../controller/registry.ts';
+import type { BIZLoading } from './biz-loading.ts';
+
+registerController('BIZPlain', BIZBase);
+const isTurning = () => APP.GUI.Search('UISmallLoading') !== null;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await startGame();
+  APP.BIZ.Active('BIZPlain');
+});
+afterEach(() => {
+  APP.HideSmallLoading();
+  vi.restoreAllMocks();
+});
+
+it('shows a spinner when a wait lasts two seconds, counted from the first who asked', async () => {
+  APP.ShowSmallLoading();
+  await pass(1);
+  APP.ShowSmallLoading();
+  await pass(0.9);
+  expect(isTurning()).toBe(false);
+  await pass(0.2);
+  expect(isTurning()).toBe(true);
+  APP.HideSmallLoading();
+  await pass(0.1);
+  expect(isTurning()).toBe(false);
+});
+
+it('shows none for a short wait', async () => {
+  APP.ShowSmallLoading();
+  await pass(1.5);
+  APP.HideSmallLoading();
+  await pass(3);
+  expect(isTurning()).toBe(false);
+});
+
+it('gives up after half a minute, tells the player, and is ready for the next wait', async () => {
+  const login = vi.spyOn(APP.BIZ, 'Active').mockReturnValue(null);
+  APP.ShowSmallLoading();
+  await pass(31.8);
+  expect([isTurning(), login.mock.calls]).toEqual([true, []]);
+  await pass(0.4);
+  expect([isTurning(), login.mock.calls]).toEqual([false, [['BIZLogin']]]);
+  expect(APP.GUI.Search('UIDialog')).not.toBeNull();
+  APP.ShowSmallLoading();
+  await pass(2.1);
+  expect(isTurning()).toBe(true);
+});
+
+it('stops counting when the player goes to another screen', async () => {
+  const login = vi.spyOn(APP.BIZ, 'Active');
+  APP.ShowSmallLoading();
+  await pass(2.1);
+  APP.BIZ.Active('BIZPlain');
+  await pass(31);
+  expect([isTurning(), login.mock.calls]).toEqual([false, [['BIZPlain']]]);
+});
+
+it('tells how far a screen has come in whole percents', async () => {
+  const loading = APP.BIZ.Additive('BIZLoading') as BIZLoading;
+  const shown: string[] = [];
+  for (const [done, all] of [
+    [1, 3],
+    [50, 100],
+    [150, 100],
+  ] as const) {
+    loading.UpdateProgress(done, all);
+    await pass(0);
+    shown.push(loading.ui.process.text);
+  }
+  expect(shown).toEqual(['34%', '50%', '100%']);
+});
