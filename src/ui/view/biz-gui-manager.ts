@@ -5,7 +5,8 @@ import type { Node } from '../../engine/node/node.ts';
 import { componentByName } from '../../engine/node/registry.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
-import type { UIViewBase } from './ui-view-base.ts';
+import { getOrAdd } from '../nodes/get-or-add.ts';
+import { UIViewBase } from './ui-view-base.ts';
 
 type ViewHook = (view: UIViewBase) => void;
 
@@ -58,8 +59,7 @@ export class BIZGUIManager extends BIZBase {
   Make(name: string): Node | null {
     const node = ResLoadBase.getNode(name);
     if (!node) return null;
-    const type = componentByName(name) ? name : 'UIViewBase';
-    const view = node.getComponent<UIViewBase>(type) ?? node.addComponent<UIViewBase>(type);
+    const view = getOrAdd(node, viewClass(name));
     view.onShow = (shown) => this.OnUIShow(shown);
     view.onUIClose = (closed) => this.OnUIClose(closed);
     node.ui = view;
@@ -130,6 +130,11 @@ export class BIZGUIManager extends BIZBase {
 }
 
 registerController('BIZGUIManager', BIZGUIManager);
+
+/** Views that do something by themselves have a class under their prefab's name. */
+function viewClass(name: string): new () => UIViewBase {
+  return (componentByName(name) as (new () => UIViewBase) | undefined) ?? UIViewBase;
+}
 
 declare module '../../core/app.ts' {
   interface Views extends BIZGUIManager {}
