@@ -6,6 +6,7 @@ import { List } from '../../src/engine/controls/list.ts';
 import { Skeleton } from '../../src/engine/motion/skeleton.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
+import { screen } from '../../src/engine/platform/screen.ts';
 
 // Views find their components by name.
 import.meta.glob(['/src/ui/**/*.ts', '!**/*.test.ts'], { eager: true });
@@ -19,8 +20,12 @@ await startBrowser(document.querySelector<HTMLElement>('#game')!, { background: 
 
 const view = instantiate(await assets.load(address, 'prefab'));
 const scene = new Node('scene');
-scene.setSize(750, 1334);
-scene.setPosition(375, 667);
+const fill = () => {
+  scene.setSize(screen.width, screen.height);
+  scene.setPosition(screen.width / 2, screen.height / 2);
+};
+fill();
+screen.on('resize', fill);
 scene.addChild(view);
 runScene(scene);
 for (const list of view.getComponentsInChildren(List)) list.numItems = ROWS;

@@ -1,4 +1,6 @@
+import { tableOf } from '../../table.ts';
 import {
+  asset,
   assetBar,
   button,
   checkbox,
@@ -13,6 +15,7 @@ import {
   list,
   node,
   nodeWith,
+  pageView,
   panel,
   progressBar,
   richText,
@@ -31,15 +34,39 @@ const WIDE = 710;
 const section = (name: string, height: number, children: Parameters<typeof row>[2]) =>
   row(name, { width: WIDE, height, gap: 16 }, children);
 
-const mail = panel('cell', 'common:panel/card', { width: 330, height: 84 }, [
+const mail = panel('cell', 'common:panel/card', { width: 322, height: 84 }, [
   sprite('icon', 'common:icon/gem', { width: 52, height: 52, x: -120 }),
   label('title', '每日补给', { look: 'body', horizontalAlign: 'left', x: -80, y: 14 }),
   label('time', '剩余 3 天', { look: 'soft', horizontalAlign: 'left', x: -80, y: -18 }),
 ]);
 
+const page = panel('page', 'common:panel/night', { width: 326, height: 170 }, [
+  sprite('picture', 'common:icon/star', { width: 90, height: 90, y: 10 }),
+]);
+
 const chips = ['全部', '武器', '宝石', '符文', '伙伴', '时装'].map((text, i) =>
   button(`chip${i}`, text, { width: 150, height: 72, color: i ? 'blue' : 'yellow' }),
 );
+
+/** A view's own nodes may move too. */
+export const clips = tableOf('common', 'clip', {
+  'demo/swing': {
+    length: 1.2,
+    loop: true,
+    tracks: [
+      {
+        path: '',
+        property: 'angle',
+        keys: [
+          [0, -14],
+          [0.6, 14],
+          [1.2, -14],
+        ],
+      },
+    ],
+  },
+});
+const swings = component('Animation', { clips: [asset('common:demo/swing')], autoplay: 'swing' });
 
 /** Every kind of component once: what tests click, type into and scroll. */
 export const demo = views('common', {
@@ -91,33 +118,36 @@ export const demo = views('common', {
               label('value', '450 / 1000', { look: 'count' }),
             ]),
           ]),
-          section('lists', 330, [
-            panel('well', 'common:panel/well', { width: 356, height: 330 }, [
-              list('mails', { width: 340, height: 314, spacingY: 8 }, mail),
+          section('lists', 450, [
+            panel('well', 'common:panel/well', { width: 346, height: 450 }, [
+              list('mails', { width: 330, height: 434, spacingY: 8 }, mail),
             ]),
-            panel('nest', 'common:panel/well', { width: 336, height: 330 }, [
-              scrollView(
-                'outer',
-                { width: 320, height: 314 },
-                column('', { gap: 12, width: 320 }, [
-                  scrollView(
-                    'inner',
-                    { width: 320, height: 76, horizontal: true, vertical: false },
-                    row('', { gap: 8 }, chips),
-                  ),
-                  label(
-                    'story',
-                    '城墙之外，怪物一波接一波。法师举起法杖，机器人校准炮口，伙伴们各就各位。今夜，谁也别想越过这道墙！\n\n据守城老兵说，最怕的不是石像，而是那只会笑的南瓜。',
-                    { width: 300, horizontalAlign: 'left' },
-                  ),
-                ]),
-              ),
+            column('right', { gap: 10 }, [
+              panel('nest', 'common:panel/well', { width: 326, height: 270 }, [
+                scrollView(
+                  'outer',
+                  { width: 310, height: 254 },
+                  column('', { gap: 12, width: 310 }, [
+                    scrollView(
+                      'inner',
+                      { width: 310, height: 76, horizontal: true, vertical: false },
+                      row('', { gap: 8 }, chips),
+                    ),
+                    label(
+                      'story',
+                      '城墙之外，怪物一波接一波。法师举起法杖，机器人校准炮口，伙伴们各就各位。今夜，谁也别想越过这道墙！\n\n据守城老兵说，最怕的不是石像，而是那只会笑的南瓜。',
+                      { width: 290, horizontalAlign: 'left' },
+                    ),
+                  ]),
+                ),
+              ]),
+              pageView('pages', { width: 326, height: 170 }, page),
             ]),
           ]),
           section('places', 72, [
             layout('flow', { width: 420, height: 64, spacingX: 10, alignX: 'left' }, [
               sprite('a', 'common:icon/star'),
-              sprite('b', 'common:icon/lock'),
+              sprite('b', 'common:icon/lock', { with: [swings] }),
               sprite('c', 'common:icon/clock'),
             ]),
             sprite('ring', 'common:icon/coin', { mode: 'radial', share: 0.7 }),

@@ -3,6 +3,7 @@ import type { AssetRef, ComponentData, NodeRef } from '../../../src/engine/asset
 import type { Button } from '../../../src/engine/controls/button.ts';
 import type { EditBox } from '../../../src/engine/controls/edit-box.ts';
 import type { List, ListItem } from '../../../src/engine/controls/list.ts';
+import type { PageView } from '../../../src/engine/controls/page-view.ts';
 import type { ProgressBar } from '../../../src/engine/controls/progress-bar.ts';
 import type { ScrollView } from '../../../src/engine/controls/scroll-view.ts';
 import type { Slider } from '../../../src/engine/controls/slider.ts';
@@ -33,6 +34,7 @@ export interface Components {
   List: List;
   ListItem: ListItem;
   Mask: Mask;
+  PageView: PageView;
   ProgressBar: ProgressBar;
   RichText: RichText;
   ScrollView: ScrollView;

@@ -111,15 +111,29 @@ export function scrollView(
   return nodeWith(name, 'ScrollView', { content: ref('view/content'), ...options }, [view]);
 }
 
+type Window = { width: number; height: number };
+
 /** As many rows as code asks for, all like `cell`. */
-export function list(
+export function list(name: string, options: Options<'List'> & Window, cell: ViewNode): ViewNode {
+  return rows(name, 'List', options, cell);
+}
+
+/** The same with one page at a time, each as large as the window. */
+export function pageView(name: string, options: Options<'PageView'> & Window, page: ViewNode): ViewNode {
+  return rows(name, 'PageView', options, page);
+}
+
+function rows<Name extends 'List' | 'PageView'>(
   name: string,
-  options: Options<'List'> & { width: number; height: number },
+  type: Name,
+  options: Options<Name> & Window,
   cell: ViewNode,
 ): ViewNode {
   const { width, height } = options;
   const content = node('content', { width, height }, [cell]);
   const view = node('view', { width, height, with: [component('Mask')] }, [content]);
   const template = ref(`view/content/${cell.name}`);
-  return nodeWith(name, 'List', { content: ref('view/content'), template, ...options }, [view]);
+  return nodeWith(name, type, { content: ref('view/content'), template, ...options } as Options<Name>, [
+    view,
+  ]);
 }
