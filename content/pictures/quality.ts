@@ -7,6 +7,9 @@ import { box, tile } from './draw/shapes.ts';
 const series = (stem: string, drawing: (color: Color) => Drawing): Record<string, Drawing> =>
   Object.fromEntries(QUALITIES.map((quality) => [`${stem}${quality}`, drawing(qualityColor(quality))]));
 
+/** Glowing fields take much room in a picture file, and lose nothing when they are drawn less fine. */
+const itemBox = (color: Color): Drawing => ({ ...tile(color), density: 1.5 });
+
 /** The plate behind a name. */
 function plate(color: Color): Drawing {
   const shape = { x: 1, y: 1, width: 98, height: 42, radius: 14 };
@@ -41,16 +44,16 @@ function banner(color: Color): Drawing {
 
 /** The round back of a skill. */
 function medal(color: Color): Drawing {
-  return tile(color, 96, 46);
+  return { ...tile(color, 96, 46), density: 1.5 };
 }
 
 const old = (stem: string): Record<string, Drawing> =>
   Object.fromEntries(
-    [palette.grey, ...qualities.slice(0, 6)].map((color, i) => [`${stem}${i}`, tile(color)]),
+    [palette.grey, ...qualities.slice(0, 6)].map((color, i) => [`${stem}${i}`, itemBox(color)]),
   );
 
 export const quality = pictures('resources', {
-  ...series('Quality/pic_Qualitybox_', (color) => tile(color)),
+  ...series('Quality/pic_Qualitybox_', itemBox),
   ...series('Quality/pic_Equipment_frame_', banner),
   ...series('Quality/pic_pzmz_', plate),
   ...series('Quality/pic_jny_', medal),

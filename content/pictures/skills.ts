@@ -83,7 +83,8 @@ const TRAITS: Record<number, Skill> = {
 
 function draws([nature, name]: Skill): Drawing {
   const shade = at(sign(name, 76, 0x000000), 57, 59, { alpha: 0.28 });
-  return draw(112, 112, tile(NATURES[nature], 112, 22).svg + shade + at(sign(name, 76), 56, 56));
+  const svg = tile(NATURES[nature], 112, 22).svg + shade + at(sign(name, 76), 56, 56);
+  return draw(112, 112, svg, { density: 1.5 });
 }
 
 const all = (skills: Record<number, Skill>): Record<string, Drawing> =>

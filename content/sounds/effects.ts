@@ -46,7 +46,7 @@ export const effects = tableOf('music', 'sound', {
     ...melody('E5 G5 C6', 0, { ...bell, release: 0.9 }).map((note) => ({ ...note, at: 0.52 })),
   ),
   'sounds/sound_fightfail': sound(
-    ...melody('E4 D#4 D4 C#4', 0.24, { ...bell, shape: 'saw', volume: 0.16, release: 0.4 }),
+    ...melody('E4 D#4 D4 C#4', 0.24, { ...bell, shape: 'saw', volume: 0.3, release: 0.4 }),
   ),
   'sounds/battleWarning': sound(
     ...[0, 0.5, 1].map((at) => ({

@@ -82,11 +82,7 @@ function town(): Tone {
 function fight(): Tone {
   const step = 0.15;
   const notes = [
-    ...drums(
-      'x h o h x x o h '.repeat(12) +
-        'x h o h x o o o x x o h x o o o x h o h x o x o x o o o o o o o'.slice(0, 63),
-      step,
-    ),
+    ...drums(`${'xhohxxoh'.repeat(12)} xhohxooo xxohxooo xhohxoxo oooooooo`, step),
     ...part(
       `A2 . A2 A3 . A2 G2 A2 `.repeat(4) +
         'F2 . F2 F3 . F2 E2 F2 '.repeat(4) +

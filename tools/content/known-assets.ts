@@ -53,7 +53,8 @@ export class KnownAssets {
     for (const name of names) {
       const next: NodeData | undefined =
         childNamed(node, name) ?? this.viewNamed(name.replace(/(%s|\d)+$/, ''));
-      if (!next) return false;
+      // Views are named so: this one isn't written yet.
+      if (!next) return /^ui[A-Z]/i.test(name) ? undefined : false;
       node = next;
     }
     return true;
