@@ -1,6 +1,5 @@
 import { tableOf } from '../../table.ts';
-import { nodeWith, type Place, sprite } from '../kit/index.ts';
-import type { ViewNode } from '../kit/view-node.ts';
+import { nodeWith, type Place, sprite, type ViewNode } from '../kit/index.ts';
 
 export const turning = tableOf('common', 'clip', {
   'clips/turn': {

@@ -128,7 +128,7 @@ export class BIZTips extends BIZBase {
     toast.RichTxt.node.active = Boolean(rich);
     (rich ? toast.RichTxt : toast.MSGContent).text = text;
     onClick(toast.BTNMask, () => this.Passive());
-    for (const older of this.tips) older.BG.y += toast.BG.height;
+    for (const older of this.tips) older.BG.y += toast.BG.height + 8;
     this.tips.push(toast);
     toast.Show();
     opened?.(toast);
