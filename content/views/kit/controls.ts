@@ -1,5 +1,5 @@
 import { palette, type TextStyleName, TOUCH } from '../../style.ts';
-import { component, ref, type Settings } from './component.ts';
+import { component, ref } from './component.ts';
 import { node, nodeWith, type Options, type Place, panel, row, sprite } from './node.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
@@ -13,8 +13,7 @@ export interface ButtonOptions extends Place {
   look?: TextStyleName;
 }
 
-const press = (settings: Settings<'Button'> = {}) =>
-  component('Button', { transition: 'scale', ...settings });
+const press = component('Button', { transition: 'scale' });
 
 /** A shiny button with a text. */
 export function button(
@@ -27,11 +26,11 @@ export function button(
   const width = place.width ?? 220;
   const height = place.height ?? 88;
   const words = label(textName, text, { look, width: width - 36, height: height - 24, x: 0, y: 4 });
-  const box = { width, height, ...place, with: [press(), ...more] };
+  const box = { width, height, ...place, with: [press, ...more] };
   return panel(name, `common:btn/${color}`, box, [words, ...children]);
 }
 
-/** A picture to press; the finger's box is never smaller than it should be. */
+/** A picture to press. The content check refuses one that is too small for a finger. */
 export function iconButton(
   name: string,
   picture: string,
@@ -39,7 +38,7 @@ export function iconButton(
   children?: ViewNode[],
 ): ViewNode {
   const { with: more = [], ...rest } = place;
-  return sprite(name, picture, { ...rest, with: [press(), ...more] }, children);
+  return sprite(name, picture, { ...rest, with: [press, ...more] }, children);
 }
 
 /** A box to tick, with its text to the right. */
@@ -76,7 +75,7 @@ export function progressBar(
 export function slider(name: string, options: Options<'Slider'> = {}): ViewNode {
   const { width = 360 } = options;
   const rail = panel('rail', 'common:bar/well', { width, height: 20 });
-  const handle = sprite('handle', 'common:check/knob', {});
+  const handle = sprite('handle', 'common:check/knob');
   const settings = { width, height: TOUCH, handle: ref('handle'), progress: 0.5, ...options };
   return nodeWith(name, 'Slider', settings, [rail, handle]);
 }
@@ -94,13 +93,15 @@ export function editBox(name: string, placeholder: string, options: Options<'Edi
   ]);
 }
 
+type Window = { width: number; height: number };
+
 /**
  * A window onto "view/content", which may be larger than it. The content grows away from its beginning: places
  * in it count from its upper edge, or from the left one when it scrolls sideways.
  */
 export function scrollView(
   name: string,
-  options: Options<'ScrollView'> & { width: number; height: number },
+  options: Options<'ScrollView'> & Window,
   content: ViewNode,
 ): ViewNode {
   const { width, height, horizontal = false, vertical = true } = options;
@@ -110,8 +111,6 @@ export function scrollView(
   const view = row('view', { width, height, ...standing, with: [component('Mask')] }, [inner]);
   return nodeWith(name, 'ScrollView', { content: ref('view/content'), ...options }, [view]);
 }
-
-type Window = { width: number; height: number };
 
 /** As many rows as code asks for, all like `cell`. */
 export function list(name: string, options: Options<'List'> & Window, cell: ViewNode): ViewNode {
