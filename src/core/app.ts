@@ -139,6 +139,10 @@ export interface Dialogs {
 
 export interface Guide {
   StartUp(onStarted?: () => void): void;
+  /** A step runs. */
+  IsGuiding: boolean;
+  /** An entry waits until the battle is there. */
+  awaitBattleLoad: boolean;
 }
 
 export interface RedPoints {

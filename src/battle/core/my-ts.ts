@@ -2,7 +2,6 @@ import type { StageAnimal } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { PrivilegeSubType } from '../../core/enums/game.ts';
-import { Bundle_Name } from '../../core/resources/bundle-name.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
@@ -56,6 +55,7 @@ const constants = {
 const newBattle = () => ({
   /** Battle frames so far; on every report. */
   frame: 0,
+  /** Ended: what still loads for it is of no use. */
   isClassOver: false,
   /** Decided: nobody enters, fires or collides any more. */
   isBattleOver: false,
@@ -143,8 +143,6 @@ const kept = {
   maxPosY: 0,
   /** Frames that a world boss fight lasts. */
   battleType2Frame: 60 * normalFrame * 5,
-  bundleResPrefabs: Bundle_Name.RESOURCES as string,
-  bundleResAssets: Bundle_Name.RESOURCES as string,
 
   // From `battleConfigTable`
   /** Shows the areas of collisions. */
@@ -199,6 +197,7 @@ export const MyTS = {
 
   classOver(): void {
     MyTS.reset();
+    MyTS.isClassOver = true;
   },
 
   /** Once the battle's type and the size of its view are known. */
@@ -213,10 +212,6 @@ export const MyTS = {
 
   canAutoSelect(): boolean {
     return MyTS.isDebug || !!APP.DATA.Operation?.CheckPrivilege(PrivilegeSubType.AutoSelect);
-  },
-
-  initBundleResPrefabs(): void {
-    MyTS.initBattleConfig();
   },
 
   initBattleConfig(): void {

@@ -1,3 +1,4 @@
+import { Bundle_Name } from '../../core/resources/bundle-name.ts';
 import { resourceLoader } from '../../core/resources/resource-loader.ts';
 import type { Prefab } from '../../engine/assets/asset.ts';
 import { clone, instantiate } from '../../engine/assets/instantiate.ts';
@@ -13,30 +14,25 @@ const MOST_IDLE = 500;
 export class ObjectPond {
   /** By path, for the whole run. */
   private static readonly prefabs = new Map<string, Prefab>();
-  private static loadCounts = 0;
 
   private static damageNode: Node | null = null;
   private static idle: HitDamage[] = [];
 
   // --- Figures
 
-  /** The battle's screen waits for all that are loaded by this: `ReadyLoadComplete` tells of the last. */
-  static async readyLoad(path: string): Promise<void> {
-    ObjectPond.loadCounts++;
-    await ObjectPond.load(path);
-    if (--ObjectPond.loadCounts === 0) GameEvent.dispathEvent(EventString.ReadyLoadComplete);
-  }
-
-  /** A new node of the figure's view, outside the tree; null when it can't be loaded, which the console tells. */
-  static async getSpine(path: string): Promise<Node | null> {
-    const prefab = ObjectPond.prefabs.get(path) ?? (await ObjectPond.load(path));
-    return prefab && instantiate(prefab);
-  }
-
-  private static async load(path: string): Promise<Prefab | null> {
-    const prefab = await resourceLoader.loadRes(path, 'prefab', null, MyTS.bundleResPrefabs);
+  /** Null when it can't be loaded, which the console tells. */
+  static async readyLoad(path: string): Promise<Prefab | null> {
+    const loaded = ObjectPond.prefabs.get(path);
+    if (loaded) return loaded;
+    const prefab = await resourceLoader.loadRes(path, 'prefab', null, Bundle_Name.RESOURCES);
     if (prefab) ObjectPond.prefabs.set(path, prefab);
     return prefab;
+  }
+
+  /** A new node of the figure's view, outside the tree. */
+  static async getSpine(path: string): Promise<Node | null> {
+    const prefab = await ObjectPond.readyLoad(path);
+    return prefab && instantiate(prefab);
   }
 
   // --- Floating numbers

@@ -1,0 +1,19 @@
+import { backdrop } from '../common/backdrop.ts';
+import { spinner } from '../common/spinner.ts';
+import { component, FILL, label, node, screen, views } from '../kit/index.ts';
+
+const whole = { width: 750, height: 1334, hold: FILL };
+
+/** Layers for the battle, and a cover that lies over them until it begins. */
+export const battleStart = views('ui', {
+  'battle/TDStart': screen([
+    ...['uiNode', 'upNode', 'uperNode', 'upestNode', 'cueNode'].map((name) => node(name, whole)),
+    node('block', { ...whole, with: [component('TouchBlocker')] }, [
+      backdrop(),
+      node('middle', { width: 400, height: 300, hold: { top: 330, centerX: 0 } }, [
+        spinner(120, { y: 50 }),
+        label('hint', '准备战斗…', { look: 'light', y: -60 }),
+      ]),
+    ]),
+  ]),
+});

@@ -1,0 +1,57 @@
+import { EventString, GameEvent } from './game-event.ts';
+import { MyTS } from './my-ts.ts';
+
+/** What one skill has done in the battle. */
+export interface SelfSkillBattleInfoStru {
+  id: number;
+  killCounts: number;
+  totalDamage: number;
+}
+
+const KILLS = 1;
+const DAMAGE = 2;
+const SLOWED = 6;
+
+/** For the result screen. Skills stand in the order in which they first did something. */
+export class BattleStatistics {
+  readonly skills = new Map<number, SelfSkillBattleInfoStru>();
+  /**
+   * By the state that enemies were in (1 frozen, 2 stunned, 3 paralysed, 4 burning, 6 slowed) and by the skill
+   * that brought it: frames, summed over the enemies.
+   */
+  readonly states = new Map([1, 2, 3, 4, SLOWED].map((state) => [state, new Map<number, number>()]));
+
+  constructor(private readonly onDamage: (damage: number) => void) {
+    GameEvent.addEventListener(EventString.UpdateSelfBulletTabelBattleInfoStru, this.countSkill, this);
+    GameEvent.addEventListener(EventString.AddControlState, this.countState, this);
+  }
+
+  classOver(): void {
+    GameEvent.removeEventListener(EventString.UpdateSelfBulletTabelBattleInfoStru, this.countSkill, this);
+    GameEvent.removeEventListener(EventString.AddControlState, this.countState, this);
+  }
+
+  private countSkill(id: number, kind: number, value: number): void {
+    let skill = this.skills.get(id);
+    if (!skill) {
+      skill = { id, killCounts: 0, totalDamage: 0 };
+      this.skills.set(id, skill);
+    }
+    if (kind === KILLS) skill.killCounts += value;
+    if (kind !== DAMAGE) return;
+    skill.totalDamage += value;
+    this.onDamage(value);
+  }
+
+  private countState(skillId: number, state: number, scale: number): void {
+    const frames = this.states.get(state);
+    if (!frames) {
+      MyTS.error('未知的编号：', state);
+      return;
+    }
+    if (MyTS.isDebug && state === SLOWED && scale > 1) {
+      MyTS.error('减速效果还有大于1的？id', skillId, '，减速效果：', scale);
+    }
+    frames.set(skillId, (frames.get(skillId) ?? 0) + 1);
+  }
+}

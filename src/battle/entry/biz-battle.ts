@@ -1,0 +1,77 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { registerController } from '../../ui/controller/registry.ts';
+import { withView } from '../../ui/view/screen.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { TDStart } from './td-start.ts';
+
+/** Stands in for a battle that isn't in the table. */
+const TRIAL = 9999;
+/** Seconds after which the player is asked whether to wait longer for a battle that doesn't begin. */
+const PATIENCE = 20;
+
+/** A battle, from its beginning until the player leaves it. */
+export class BIZBattle extends withView({
+  name: 'TDStart',
+  load: () => resourceManager.resPrefabHome.loadTDStart(),
+  layer: 2,
+  ui: TDStart,
+}) {
+  private frameRate = 0;
+  private isOver = false;
+
+  /** With the opponent's rank and id in the arena. */
+  override async OnActive(...args: unknown[]): Promise<void> {
+    // Nobody comes back to a battle: the way back leads past it.
+    if (this.isOver) this.Leave();
+    else await super.OnActive(...args);
+  }
+
+  override OnOpen(battleId = 0, rank = 0, uid = 0): void {
+    this.frameRate = clock.frameRate;
+    const battles = ResTablesConfig.Ins.getTableByName('battleInfoTable');
+    let battle = battles[battleId];
+    if (!battle) {
+      MyTS.error('错误的关卡id：', battleId);
+      battle = battles[TRIAL]!;
+    }
+    MyTS.battleId = battleId;
+    MyTS.battleType = battle.battleType;
+    MyTS.trace(`关卡Id：${battleId}，关卡类型：${MyTS.battleType}`);
+    const { ui } = this;
+    ui.rank = rank;
+    ui.uid = uid;
+    ui.onFail = () => this.giveUp();
+    ui.schedule(() => this.askToWait(), PATIENCE);
+    play('bgm_fight');
+  }
+
+  override OnPassive(): void {
+    this.isOver = true;
+    if (!this.ui) return;
+    this.ui.classOver();
+    super.OnPassive();
+    clock.frameRate = this.frameRate;
+    play('bgm_zhucheng');
+  }
+
+  private giveUp(): void {
+    if (this.IsActive) this.Leave();
+  }
+
+  private askToWait(): void {
+    const { ui } = this;
+    if (!ui.block.active) return;
+    APP.DIALOG.ShowMsg(0, '战斗迟迟没有开始，要返回吗？', () => this.giveUp(), null, '返回', '继续等待');
+  }
+}
+
+registerController('BIZBattle', BIZBattle);
+
+function play(music: string): void {
+  Platform.bgmAudio.play(music, audioManager.bgmVolume, true);
+}

@@ -1,0 +1,67 @@
+import {
+  decodeS2C_ArenaFight,
+  decodeS2C_StageStartFight,
+  encodeC2S_ArenaFight,
+  encodeC2S_StageStartFight,
+  encodeID,
+  type FightUser,
+  type MessageId,
+  numberToLong,
+} from '../../codec/index.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { initFightUse } from './fight-user.ts';
+
+/** Has waves of its own for each opponent. */
+const ARENA = 90000;
+
+/** Asks the server for the fight, and is kept when all that it says has been taken in. */
+export async function requestFight(rank = 0, uid = 0): Promise<void> {
+  MyTS.trace('请求关卡：', MyTS.battleId);
+  MyTS.isPVP = MyTS.battleId === ARENA;
+  if (MyTS.isPVP) await arenaFight(rank, uid);
+  else await stageStartFight();
+}
+
+async function stageStartFight(): Promise<void> {
+  const request = encodeC2S_StageStartFight({ stageId: MyTS.battleId, tp: MyTS.battleType });
+  const reply = await answer(encodeID.C2S_StageStartFight, request, encodeID.S2C_StageStartFight);
+  const fight = decodeS2C_StageStartFight(reply);
+  MyTS.isPass = fight.pass ?? false;
+  MyTS.lostCount = fight.lostCount ?? 0;
+  MyTS.maxLevId = fight.maxStage ?? 0;
+  MyTS.trace('失败次数：', MyTS.lostCount);
+  MyTS.trace('历史最大关卡：', MyTS.maxLevId);
+  takeUser(fight);
+}
+
+async function arenaFight(rank: number, uid: number): Promise<void> {
+  const request = encodeC2S_ArenaFight({ rank, uid: numberToLong(uid), tp: MyTS.battleType });
+  const reply = await answer(encodeID.C2S_ArenaFight, request, encodeID.S2C_ArenaFight);
+  const fight = decodeS2C_ArenaFight(reply);
+  MyTS.stageAnimalArr = fight.stageAnimal ?? [];
+  MyTS.lostCount = 0;
+  takeUser(fight);
+}
+
+function takeUser({
+  fightUser = {},
+  needDetail = false,
+}: {
+  fightUser?: FightUser;
+  needDetail?: boolean;
+}): void {
+  MyTS.needDetail = needDetail;
+  MyTS.myLev = fightUser.user?.level ?? 0;
+  MyTS.trace('主角等级：', MyTS.myLev);
+  initFightUse(fightUser);
+}
+
+/** Fails when the server refuses, which the player has been told then, and when the link is lost. */
+function answer(id: MessageId, body: Uint8Array, replyId: MessageId): Promise<Uint8Array> {
+  return new Promise((resolve, reject) => {
+    GameSocket.Ins.send(id, body, replyId, resolve, false, (code) =>
+      reject(new Error(`the fight didn't begin: ${code ?? 'the link was lost'}`)),
+    );
+  });
+}

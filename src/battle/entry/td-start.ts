@@ -1,0 +1,74 @@
+import { encodeC2S_ClientSize, encodeID } from '../../codec/index.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { Node } from '../../engine/node/node.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { withParts } from '../../ui/view/base-component.ts';
+import { UIViewBase } from '../../ui/view/ui-view-base.ts';
+import { Cue } from '../core/cue.ts';
+import { DataHandle } from '../core/data-handle.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { requestFight } from './fight-request.ts';
+import { UIPreManager } from './ui-pre-manager.ts';
+
+/** Frames over which the frame rate is measured. */
+const SAMPLE = 30;
+
+const layers = { uiNode: Node, upNode: Node, uperNode: Node, upestNode: Node, cueNode: Node };
+
+/** The battle's layers, and a cover that lies over them until the battle begins. */
+export class TDStart extends withParts(UIViewBase, { ...layers, block: Node }) {
+  /** The opponent in the arena. */
+  rank = 0;
+  uid = 0;
+  /** Told when the battle can't begin. */
+  onFail: (() => void) | null = null;
+  private uiPreManager: UIPreManager | null = null;
+  private totalFrames = 0;
+  private lastTime = 0;
+
+  override start(): void {
+    const { node } = this;
+    MyTS.reset();
+    MyTS.rootNode = node;
+    MyTS.rootWidth = node.width;
+    MyTS.rootHeight = node.height;
+    MyTS.uiNode = this.uiNode;
+    MyTS.uiUpNode = this.upNode;
+    MyTS.uperNode = this.uperNode;
+    MyTS.uiUpestNode = this.upestNode;
+    MyTS.initData();
+    MyTS.initBattleConfig();
+    DataHandle.reset();
+    Cue.init(this.cueNode);
+    this.lastTime = clock.time;
+    this.uiPreManager = new UIPreManager();
+    this.uiPreManager.open(this.initServerData()).catch((error) => {
+      MyTS.error(error);
+      this.onFail?.();
+    });
+  }
+
+  /** Asks for everything in one frame, first for the fight: it is kept when that has come. */
+  private initServerData(): Promise<void> {
+    const fight = requestFight(this.rank, this.uid);
+    const size = { width: MyTS.rootWidth, height: MyTS.rootHeight };
+    GameSocket.Ins.send(encodeID.C2S_ClientSize, encodeC2S_ClientSize(size));
+    DataHandle.intRandomValue();
+    return fight;
+  }
+
+  override update(): void {
+    if (this.uiPreManager?.hasBegun) this.block.active = false;
+    Cue.run();
+    if (++this.totalFrames % SAMPLE !== 0) return;
+    MyTS.curFrame = SAMPLE / (clock.time - this.lastTime);
+    this.lastTime = clock.time;
+  }
+
+  classOver(): void {
+    this.uiPreManager?.classOver();
+    this.uiPreManager = null;
+    MyTS.classOver();
+    DataHandle.classOver();
+  }
+}
