@@ -1,7 +1,4 @@
-import { mkdir, rm, stat } from 'node:fs/promises';
-
-/** Longer than any build takes: whoever held the lock for so long has died. */
-const STALE = 60_000;
+import { readFile, rm, writeFile } from 'node:fs/promises';
 
 /** Runs the work when no other process does the same: a page server and a test run may build at once. */
 export async function alone<T>(lock: string, work: () => Promise<T>): Promise<T> {
@@ -9,20 +6,28 @@ export async function alone<T>(lock: string, work: () => Promise<T>): Promise<T>
   try {
     return await work();
   } finally {
-    await rm(lock, { recursive: true, force: true });
+    await rm(lock, { force: true });
   }
 }
 
+/** The lock holds the number of the process that has it; one that died with it has none. */
 async function take(lock: string): Promise<boolean> {
   try {
-    await mkdir(lock);
+    await writeFile(lock, String(process.pid), { flag: 'wx' });
     return true;
   } catch {
-    const since = await stat(lock).then(
-      ({ mtimeMs }) => mtimeMs,
-      () => Date.now(),
-    );
-    if (Date.now() - since > STALE) await rm(lock, { recursive: true, force: true });
+    const owner = Number(await readFile(lock, 'utf8').catch(() => ''));
+    if (owner && !isRunning(owner)) await rm(lock, { force: true });
     return false;
+  }
+}
+
+function isRunning(pid: number): boolean {
+  try {
+    process.kill(pid, 0);
+    return true;
+  } catch (error) {
+    // It runs, but belongs to somebody else.
+    return (error as NodeJS.ErrnoException).code === 'EPERM';
   }
 }
