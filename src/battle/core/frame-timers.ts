@@ -11,7 +11,8 @@ export class FrameTimers {
   /** One frame. The newest go first; what is added meanwhile counts from the next frame on. */
   run(): void {
     for (let i = this.frameArr.length - 1; i >= 0; i--) {
-      if (--this.frameArr[i]! !== 0) continue;
+      // One that was called before may have cleared them all.
+      if (i >= this.frameArr.length || --this.frameArr[i]! !== 0) continue;
       const callback = this.funArr[i]!;
       this.funArr.splice(i, 1);
       this.frameArr.splice(i, 1);

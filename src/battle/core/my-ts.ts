@@ -200,14 +200,18 @@ export const MyTS = {
     MyTS.isClassOver = true;
   },
 
-  /** Once the battle's type and the size of its view are known. */
   initData(): void {
-    MyTS.minPosY = -(MyTS.rootHeight / 2 - 275);
-    MyTS.maxPosY = Math.min((880 / 720) * MyTS.rootWidth + MyTS.minPosY, MyTS.rootHeight / 2);
+    MyTS.initField();
     const cards = CARDS_PER_PICK[MyTS.battleType];
     if (cards === undefined) MyTS.error('没有设置的战斗模式：', MyTS.battleType);
     else MyTS.skillSelectCounts = cards;
     MyTS.isAutoSelect = MyTS.canAutoSelect() && APP.PlayerPrefsManager.GetInt('isAutoSelect', 0) === 1;
+  },
+
+  /** Once the size of the view is known. */
+  initField(): void {
+    MyTS.minPosY = -(MyTS.rootHeight / 2 - 275);
+    MyTS.maxPosY = Math.min((880 * MyTS.rootWidth) / 720 + MyTS.minPosY, MyTS.rootHeight / 2);
   },
 
   canAutoSelect(): boolean {

@@ -1,0 +1,127 @@
+import { expect, test } from 'vitest';
+import { DataHandle } from './data-handle.ts';
+import { MyTS } from './my-ts.ts';
+import { beginBattle } from './testing.ts';
+
+/** Numbers of one stream by their ids. */
+function batch(tp: number, first: number, count: number) {
+  const numberAt = (_: unknown, i: number) => ({
+    id: { low: first + i, high: 0, unsigned: false },
+    randomValue: 1 + i,
+  });
+  return { tp, randomStruArr: Array.from({ length: count }, numberAt) };
+}
+
+const ids = (count: number) => Array.from({ length: count }, () => DataHandle.getImportantRandomStru().id);
+
+test('numbers come in the order in which they were dealt; half a batch before the end more are asked for', () => {
+  const told = beginBattle();
+  DataHandle.intRandomValue();
+  expect(told.map(({ body }) => body)).toEqual([
+    { counts: 2000, tp: 1 },
+    { counts: 200, tp: 2 },
+  ]);
+  told[0]!.reply(batch(1, 1, 1001));
+  expect(DataHandle.hasRandomData).toBe(false);
+  told[1]!.reply(batch(2, 5001, 1));
+  expect(DataHandle.hasRandomData).toBe(true);
+
+  expect(ids(1)).toEqual([1]);
+  expect(told).toHaveLength(2);
+  expect(ids(1)).toEqual([2]);
+  expect(told[2]!.body).toEqual({ counts: 2000, tp: 1 });
+  told[2]!.reply(batch(1, 3001, 2));
+  expect(ids(1001).slice(-3)).toEqual([1001, 3001, 3002]);
+
+  const before = told.length;
+  expect(DataHandle.getVIPRandomStru().id).toBe(5001);
+  expect(told).toHaveLength(before);
+});
+
+test('without the server the client draws by itself, and asks again for what was lost on the way', () => {
+  const told = beginBattle();
+  DataHandle.intRandomValue();
+  told[0]!.reply(batch(1, 1, 1000));
+  ids(1);
+  told[2]!.fail();
+  ids(1);
+  expect(told).toHaveLength(4);
+  told[3]!.fail(9);
+  ids(998);
+  expect(told).toHaveLength(4);
+  const own = DataHandle.getImportantRandomStru();
+  expect(own.id).toBe(0);
+  expect(own.getValue()).toBeGreaterThanOrEqual(0);
+  expect(own.getValue()).toBeLessThan(1);
+});
+
+test("an earlier battle's numbers don't count in the next one", () => {
+  const told = beginBattle();
+  DataHandle.intRandomValue();
+  DataHandle.reset();
+  told[0]!.reply(batch(1, 1, 1000));
+  expect(ids(1)).toEqual([0]);
+});
+
+test('the same numbers from the server make the same battle', () => {
+  const draw = () => {
+    const told = beginBattle();
+    DataHandle.intRandomValue();
+    told[0]!.reply(batch(1, 1, 1000));
+    return Array.from({ length: 5 }, () => DataHandle.getNormalRandomStru().value);
+  };
+  const first = draw();
+  DataHandle.getNormalRandomStru();
+  expect(draw()).toEqual(first);
+});
+
+test('reports say what happened, when and to whom', () => {
+  const told = beginBattle();
+  MyTS.run();
+  const enemy = DataHandle.serverId('animal');
+  const bullet = DataHandle.serverId('bullet');
+  expect([enemy, bullet]).toEqual([300002, 200003]);
+  DataHandle.addAnimal(enemy, 101001, 31, -20.5, 667);
+  DataHandle.useRandom(1, 'crit', bullet, 10010, 7, 350, 0.05);
+  const hit = { type: 1, totalCollisionCount: 1, unitId: enemy, animalPosX: 1, animalPosY: 2 };
+  DataHandle.animalBloodChange({ ...hit, damage: 0 });
+  DataHandle.animalBloodChange({ ...hit, damage: -0.5 });
+  DataHandle.animalBloodChange({ ...hit, damage: -12, bulletId: bullet, bulletPosX: 3, bulletPosY: 4 });
+  DataHandle.animalDie(enemy);
+  MyTS.leftBlood = 90;
+  DataHandle.wallBloodChange(enemy, 1, -10);
+  expect(told.map(({ name, body }) => [name, body])).toEqual([
+    [
+      'C2S_AddAnimal',
+      { data: [{ unitId: enemy, stageAniamlId: 101001, animalId: 31, posX: -20.5, posY: 667 }] },
+    ],
+    [
+      'C2S_UseRandom',
+      {
+        data: [
+          {
+            frame: 1,
+            tp: 1,
+            useTo: 'crit',
+            id1: bullet,
+            id2: 10010,
+            randomStruId: 7,
+            randomStruValue: 350,
+            compareValue1: 0,
+          },
+        ],
+      },
+    ],
+    ['C2S_AttackAnimal', { animalDamageStruArr: [{ ...hit, frame: 1, damage: 0 }] }],
+    [
+      'C2S_AttackAnimal',
+      {
+        animalDamageStruArr: [
+          { ...hit, frame: 1, damage: -12, bulletId: bullet, bulletPosX: 3, bulletPosY: 4 },
+        ],
+      },
+    ],
+    ['C2S_AnimalDie', { data: [{ bframe: 0, dframe: 1, unitId: enemy }] }],
+    ['C2S_WallBloodChange', { frame: 1, unitId: enemy, type: 1, damage: -10, leftBlood: 90 }],
+  ]);
+});

@@ -1,0 +1,58 @@
+import { vi } from 'vitest';
+import * as codec from '../../codec/index.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { DataHandle } from './data-handle.ts';
+import { MyTS } from './my-ts.ts';
+
+type Name = codec.MessageName;
+type Fields = Record<string, unknown>;
+
+interface Told {
+  name: Name;
+  /** With plain numbers in place of 64-bit pairs. */
+  body: Fields;
+  /** Gives the answer that the sender waits for. */
+  reply(body: Fields): void;
+  /** Nothing comes: without a code the link was lost. */
+  fail(code?: number): void;
+}
+
+/**
+ * Begins a battle of that type without a screen and without a server. What it tells the server is kept, in order; the
+ * log's errors are in `MyTS.traceLog`.
+ */
+export function beginBattle(battleType = 1): Told[] {
+  const told: Told[] = [];
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  const send = (
+    id: codec.MessageId,
+    bytes: Uint8Array,
+    replyId: codec.MessageId,
+    callback?: (bytes: Uint8Array) => void,
+    _isLogged?: boolean,
+    fail: Told['fail'] = () => {},
+  ) => {
+    const name = codec.decodeID[id]!;
+    const reply = (body: Fields) =>
+      callback?.(functionOf('encode', codec.decodeID[replyId]!)(body) as Uint8Array);
+    told.push({ name, body: plain(functionOf('decode', name)(bytes)) as Fields, reply, fail });
+  };
+  vi.spyOn(GameSocket.Ins, 'send').mockImplementation(send as never);
+  clock.frameRate = 60;
+  Object.assign(MyTS, { battleType, rootWidth: 750, rootHeight: 1334, traceLog: '', lostCount: 0 });
+  MyTS.reset();
+  DataHandle.reset();
+  return told;
+}
+
+function functionOf(kind: 'encode' | 'decode', name: Name): (value: unknown) => unknown {
+  return (codec as unknown as Record<string, (value: unknown) => unknown>)[kind + name]!;
+}
+
+function plain(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(plain);
+  if (typeof value !== 'object' || value === null) return value;
+  if ('unsigned' in value) return codec.longToNumber(value as codec.LongValue);
+  return Object.fromEntries(Object.entries(value).map(([key, each]) => [key, plain(each)]));
+}
