@@ -34,7 +34,18 @@ export class PageBrowser {
   ) {}
 
   /** Opens a page and waits until it says that it is ready, by its title. */
-  async open(path: string, size: PageSize = { width: 750, height: 1334 }): Promise<Page> {
+  async open(path: string, size?: PageSize): Promise<Page> {
+    const page = await this.blank(size);
+    await page.goto(this.address(path));
+    await page.waitForFunction(() => document.title === 'ready');
+    return page;
+  }
+
+  address(path: string): string {
+    return new URL(path, this.server.resolvedUrls!.local[0]).href;
+  }
+
+  async blank(size: PageSize = { width: 750, height: 1334 }): Promise<Page> {
     const context = await this.browser.newContext({
       viewport: { width: size.width, height: size.height },
       deviceScaleFactor: size.density ?? 1,
@@ -47,8 +58,6 @@ export class PageBrowser {
       const isRefusal = message.text().startsWith('Failed to load resource');
       if (message.type() === 'error' && !isRefusal) this.problems.push(message.text());
     });
-    await page.goto(new URL(path, this.server.resolvedUrls!.local[0]).href);
-    await page.waitForFunction(() => document.title === 'ready');
     return page;
   }
 

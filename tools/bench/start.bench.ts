@@ -1,0 +1,64 @@
+import { PageBrowser } from '../page-browser.ts';
+import type { BenchRow } from './row.ts';
+
+const WANTED = 1000;
+const ROUNDS = 5;
+
+declare global {
+  interface Window {
+    /** Milliseconds since the page was asked for. */
+    firstPicture?: number;
+  }
+}
+
+/** How long a player looks at an empty page, with an empty cache. */
+export default async function bench(): Promise<BenchRow[]> {
+  const browser = await PageBrowser.start();
+  try {
+    const times: number[] = [];
+    let bundles: string[] = [];
+    for (let i = 0; i < ROUNDS; i++) {
+      const page = await browser.blank({ width: 390, height: 844 });
+      await page.addInitScript(noteFirstPicture);
+      await page.goto(browser.address('index.html'));
+      const time = await page.waitForFunction(() => window.firstPicture);
+      times.push((await time.jsonValue())!);
+      bundles = await page.evaluate(() =>
+        performance
+          .getEntriesByType('resource')
+          .filter((entry) => entry.startTime < window.firstPicture!)
+          .flatMap((entry) => /\/bundles\/(\w+)\/index\.json/.exec(entry.name)?.[1] ?? []),
+      );
+      await browser.closePages();
+    }
+    // The first round also waits for the page server to translate its files.
+    const time = times.slice(1).sort((a, b) => a - b)[ROUNDS >> 1]!;
+    return [
+      {
+        name: 'the first picture of the page',
+        value: `after ${time.toFixed(0)} ms, of the bundles ${bundles.join(', ')}`,
+        pass: time < WANTED,
+      },
+    ];
+  } finally {
+    await browser.stop();
+  }
+}
+
+/** Runs in the page before anything else: a picture shows with the first draw call after one has arrived. */
+function noteFirstPicture(): void {
+  const gl = WebGL2RenderingContext.prototype;
+  const { drawElements } = gl;
+  let hasPicture = false;
+  for (const name of ['texImage2D', 'texSubImage2D'] as const) {
+    const upload = gl[name] as (...args: unknown[]) => void;
+    gl[name] = function (this: unknown, ...args: unknown[]) {
+      hasPicture ||= args.at(-1) instanceof HTMLImageElement;
+      upload.apply(this, args);
+    };
+  }
+  gl.drawElements = function (...args) {
+    if (hasPicture) window.firstPicture ??= performance.now();
+    drawElements.apply(this, args);
+  };
+}
