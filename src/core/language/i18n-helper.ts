@@ -1,10 +1,17 @@
 import { Component } from '../../engine/node/component.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
+import { TextLook } from '../../engine/text/text-look.ts';
+import { APP } from '../app.ts';
 
-/** Names the word that the view puts into the label on the same node. */
+/** Gives the text on its node the word of that key. */
 export class I18nHelper extends Component {
   static override readonly saved = ['data'];
   data = '';
+
+  override onLoad(): void {
+    const look = this.node.getComponent(TextLook);
+    if (look) look.text = APP.I18nManager.GetUIWord(this.data);
+  }
 }
 
 registerComponent('I18nHelper', I18nHelper);

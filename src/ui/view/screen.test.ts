@@ -2,6 +2,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { ResLoadBase } from '../../core/resources/res-load-base.ts';
 import type { NodeData } from '../../engine/assets/node-data.ts';
+import { countTimers } from '../../engine/clock/scheduler.ts';
+import { countTweens } from '../../engine/clock/tween.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
 import { stage } from '../../engine/node/scene.ts';
@@ -171,4 +173,17 @@ it('closes as soon as the screen below it sleeps', async () => {
   APP.BIZ.Active('BIZStreet');
   await pass(0.4);
   expect([layer(1).length, layer(2).length]).toEqual([1, 0]);
+});
+
+it('leaves nothing behind', async () => {
+  const count = () => [countTimers(), countTweens(), [...stage.descendants()].length];
+  const before = count();
+  for (let i = 0; i < 50; i++) {
+    const stall = await openStall();
+    stall.ui.schedule(() => {}, 1);
+    stall.Leave();
+    await pass(i % 2 ? 0.3 : 0);
+  }
+  await pass(0.3);
+  expect(count()).toEqual(before);
 });
