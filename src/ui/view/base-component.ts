@@ -13,7 +13,7 @@ export class BaseComponent extends Component {
     Object.assign(this, bindParts(this.node, (this.constructor as typeof BaseComponent).parts));
   }
 
-  setCurrBiz(controller: BIZBase): void {
+  setCurrBiz(controller: BIZBase | null): void {
     this.bizManager = controller;
   }
 

@@ -149,13 +149,14 @@ it('opens no view for a player who has left meanwhile, and one alone for one who
 
 it('takes what comes too late without showing it', async () => {
   const stall = await openStall();
-  stall.Leave();
-  await pass(0.3);
   const { refreshed } = stall;
-  stall.Refresh();
-  stall.ui.title.text = 'late';
-  stall.ui.Show();
-  await pass(0.1);
+  stall.Leave();
+  for (const seconds of [0.1, 0.3]) {
+    stall.Refresh();
+    stall.ui.title.text = 'late';
+    stall.ui.Show();
+    await pass(seconds);
+  }
   expect([layer(2).length, stall.refreshed]).toEqual([0, refreshed]);
 });
 
@@ -186,4 +187,18 @@ it('leaves nothing behind', async () => {
   }
   await pass(0.3);
   expect(count()).toEqual(before);
+});
+
+it('is called in each frame while it asks for it, once', async () => {
+  const stall = APP.BIZ.Active('BIZStall')!;
+  await pass(0.1);
+  const update = vi.fn();
+  stall.OnUpdate = update;
+  await pass(0);
+  expect(update).toHaveBeenCalledOnce();
+  stall.Passive();
+  await stall.Active();
+  stall.OnUpdate = update;
+  await pass(0);
+  expect(update).toHaveBeenCalledTimes(2);
 });

@@ -40,11 +40,13 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
 
   /** Only while there is a view to refresh. */
   override Refresh(...args: unknown[]): void {
-    if (this.ui?.node.isValid) super.Refresh(...args);
+    if (this.ui?.isOpen) super.Refresh(...args);
   }
 
   override OnPassive(): void {
     this.ui?.Close();
+    // It may still shrink away while the next one is open.
+    this.ui?.setCurrBiz(null);
   }
 
   /** Back to where the player came from. */

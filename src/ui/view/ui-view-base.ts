@@ -43,8 +43,13 @@ export class UIViewBase extends BaseComponent {
     this.OnUpdate?.(seconds);
   }
 
+  get isOpen(): boolean {
+    return this.node.isValid && !this.isClosing;
+  }
+
+  /** Does nothing once the view goes or has gone. */
   Show(): void {
-    if (!this.node.isValid) return;
+    if (!this.isOpen) return;
     this.node.active = true;
     this.onShow?.(this);
     this.OnShow?.();
@@ -62,6 +67,7 @@ export class UIViewBase extends BaseComponent {
 
   /** It keeps its state and can be shown again. */
   Hide(): void {
+    if (!this.isOpen) return;
     this.node.active = false;
     this.popOut(() => this.OnHide?.());
   }
@@ -72,7 +78,7 @@ export class UIViewBase extends BaseComponent {
   }
 
   override Close(): void {
-    if (this.isClosing) return;
+    if (!this.isOpen) return;
     this.isClosing = true;
     // What shrinks away can't be pressed any more.
     this.node.on('capture-touch-start', (touch: Touch) => touch.stop());

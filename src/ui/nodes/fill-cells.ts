@@ -1,0 +1,23 @@
+import { clone } from '../../engine/assets/instantiate.ts';
+import type { ScrollView } from '../../engine/controls/scroll-view.ts';
+import type { Node } from '../../engine/node/node.ts';
+
+/** Copies of a template in place of what the scroll view held. For many rows a recycling list is better. */
+export function fillCellsLoopScroll(
+  scroll: ScrollView,
+  count: number,
+  template: Node,
+  fill: (index: number, cell: Node) => void,
+  active = true,
+): void {
+  const { content } = scroll;
+  content?.destroyAllChildren();
+  content?.removeAllChildren();
+  for (let index = 0; index < count; index++) {
+    const cell = clone(template);
+    cell.active = active;
+    cell.setPosition(0, 0);
+    content?.addChild(cell);
+    fill(index, cell);
+  }
+}

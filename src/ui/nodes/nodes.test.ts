@@ -1,0 +1,73 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { Button } from '../../engine/controls/button.ts';
+import { ScrollView } from '../../engine/controls/scroll-view.ts';
+import { touches } from '../../engine/input/touches.ts';
+import { Component } from '../../engine/node/component.ts';
+import { Node } from '../../engine/node/node.ts';
+import { registerComponent } from '../../engine/node/registry.ts';
+import { stage } from '../../engine/node/scene.ts';
+import { pass, resetEngine, tap } from '../../engine/testing.ts';
+import { addEventHandler, onClick } from './clicks.ts';
+import { fillCellsLoopScroll } from './fill-cells.ts';
+
+class Shop extends Component {
+  buy = vi.fn();
+}
+registerComponent('TestShop', Shop);
+
+let node: Node;
+
+beforeEach(() => {
+  resetEngine();
+  node = new Node('btnBuy');
+  node.setSize(100, 100);
+  node.setPosition(300, 300);
+  stage.addChild(node);
+});
+
+it('does what was said last when it is clicked, and shrinks meanwhile', async () => {
+  const [first, second] = [vi.fn(), vi.fn()];
+  onClick(node, first);
+  onClick(node, second);
+  touches.start(1, 300, 300);
+  await pass(0.15);
+  expect(node.scaleX).toBeCloseTo(0.92);
+  touches.end(1, 300, 300);
+  expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 1]);
+  await pass(0.15);
+  expect(node.scaleX).toBeCloseTo(1);
+});
+
+it('leaves a button as it is', () => {
+  const button = node.addComponent(Button);
+  onClick(button, () => {});
+  expect([button.transition, node.components.filter((each) => each instanceof Button)]).toEqual([
+    'none',
+    [button],
+  ]);
+});
+
+it('does more than one thing, but none twice', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const shop = node.addComponent(Shop);
+  const click = vi.fn();
+  onClick(node, click);
+  addEventHandler(node, node, shop, 'buy', 7);
+  addEventHandler(node, node, shop, 'buy', '7');
+  addEventHandler(node, node, shop, 'buy', 8);
+  await tap(node);
+  expect([click.mock.calls.length, shop.buy.mock.calls.map((args) => args[1])]).toEqual([1, ['7', '8']]);
+  expect(warn).toHaveBeenCalledOnce();
+});
+
+it('fills a scroll view with copies, again and again', async () => {
+  const scroll = node.addComponent(ScrollView);
+  scroll.content = new Node('content');
+  node.addChild(scroll.content);
+  const name = (index: number, cell: Node) => {
+    cell.name = `row${index}`;
+  };
+  fillCellsLoopScroll(scroll, 3, new Node('row'), name);
+  fillCellsLoopScroll(scroll, 2, new Node('row'), name);
+  expect(scroll.content.children.map((cell) => cell.name)).toEqual(['row0', 'row1']);
+});
