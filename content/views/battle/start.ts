@@ -10,9 +10,9 @@ export const battleStart = views('ui', {
     ...['uiNode', 'upNode', 'uperNode', 'upestNode', 'cueNode'].map((name) => node(name, whole)),
     node('block', { ...whole, with: [component('TouchBlocker')] }, [
       backdrop(),
-      node('middle', { width: 400, height: 300, hold: { top: 330, centerX: 0 } }, [
+      node('middle', { width: 400, height: 300, hold: { top: 200, centerX: 0 } }, [
         spinner(120, { y: 50 }),
-        label('hint', '准备战斗…', { look: 'light', y: -60 }),
+        label('hint', '准备战斗…', { look: 'button', y: -60 }),
       ]),
     ]),
   ]),

@@ -1,0 +1,182 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { APP } from '../../core/app.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { Node } from '../../engine/node/node.ts';
+import { stage } from '../../engine/node/scene.ts';
+import { pass, resetEngine } from '../../engine/testing.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { importantStream, vipStream } from '../core/random-stream.ts';
+import { beginBattle } from '../core/testing.ts';
+import { UIBattle } from './ui-battle.ts';
+
+/** What the battle's parts were asked to do, in order. */
+const calls = vi.hoisted(() => [] as string[]);
+
+/** A part that only writes down what it is asked. */
+const part = vi.hoisted(() => (name: string, steps: string[], fields: object = {}) => {
+  return class {
+    constructor() {
+      const write = (step: string) => [
+        step,
+        (first?: unknown) => {
+          calls.push(typeof first === 'string' ? `${name}.${step} ${first}` : `${name}.${step}`);
+        },
+      ];
+      Object.assign(this, Object.fromEntries(steps.map(write)), fields);
+    }
+  };
+});
+
+vi.mock('../hud/ui-battle-main.ts', () => ({
+  UIBattleMain: part(
+    'screen',
+    ['init', 'reset', 'run', 'runForEver', 'addDamage', 'battleOver', 'classOver'],
+    {
+      isAnimalTableLoadOver: true,
+      isShowSkillTips: false,
+      uiCue: { isUICueOpening: false },
+    },
+  ),
+}));
+vi.mock('../referee/battle-manager.ts', () => ({
+  BattleManager: part('referee', ['init', 'reset', 'run', 'battleOver', 'classOver']),
+}));
+vi.mock('../referee/pet-bullet-manager.ts', () => ({
+  PetBulletManager: part('firing', ['init', 'run', 'bulletDelletCheck', 'clasOver'], {
+    petBulletData: { role: { battleOver: () => {} } },
+  }),
+}));
+
+let told: ReturnType<typeof beginBattle>;
+let battle: UIBattle;
+
+const NODES = [
+  ...[
+    'animalSceneGround',
+    'animalSceneFly',
+    'digitNode',
+    'bulletSceneGround',
+    'bulletSceneTank',
+    'bulletScene',
+  ],
+  ...['mouseTouchScene', 'role', 'robot', 'pet1', 'pet2', 'pet20', 'aimLine'],
+];
+
+async function open(battleType = 1): Promise<void> {
+  resetEngine();
+  told = beginBattle(battleType);
+  const node = new Node('uiBattle');
+  for (const name of NODES) node.addChild(new Node(name));
+  battle = node.addComponent(UIBattle);
+  stage.addChild(node);
+  await pass(0);
+  calls.length = 0;
+}
+
+/** All that frames wait for. */
+function everythingIsThere(): void {
+  MyTS.isPetBulletDataLoadOver = true;
+  importantStream.hasArrived = true;
+  vipStream.hasArrived = true;
+}
+
+async function frames(count: number): Promise<number> {
+  for (let i = 0; i < count; i++) await pass(0);
+  return MyTS.frame;
+}
+
+const end = (result: number) => GameEvent.dispathEvent(EventString.GameOver, result);
+
+beforeEach(() => {
+  Object.assign(APP, { GUIDE: null });
+});
+
+afterEach(() => {
+  battle.classOver();
+  vi.restoreAllMocks();
+});
+
+test('frames run once shooters and both batches of numbers are there, each in the same order', async () => {
+  await open();
+  MyTS.isPetBulletDataLoadOver = true;
+  importantStream.hasArrived = true;
+  expect(await frames(3)).toBe(0);
+  vipStream.hasArrived = true;
+  expect(await frames(1)).toBe(1);
+  expect(calls).toEqual([
+    'screen.runForEver',
+    'firing.run',
+    'screen.run',
+    'referee.run',
+    'firing.bulletDelletCheck',
+  ]);
+});
+
+test('a lost connection stops everything, and the battle goes on from there', async () => {
+  await open();
+  everythingIsThere();
+  await frames(5);
+  calls.length = 0;
+  GameSocket.Ins.isSocketClose = true;
+  expect(await frames(5)).toBe(5);
+  expect(calls).toEqual([]);
+  GameSocket.Ins.isSocketClose = false;
+  expect(await frames(1)).toBe(6);
+});
+
+test.each([
+  ['a pause', () => (MyTS.isContinue = false), () => (MyTS.isContinue = true)],
+  ['a panel', () => (MyTS.isOpeningRoleSkill = true), () => (MyTS.isOpeningRoleSkill = false)],
+  [
+    'the cards',
+    () => (battle.uiBattleMain.uiCue.isUICueOpening = true),
+    () => (battle.uiBattleMain.uiCue.isUICueOpening = false),
+  ],
+  [
+    'the guide',
+    () => Object.assign(APP, { GUIDE: { IsGuiding: true } }),
+    () => Object.assign(APP, { GUIDE: { IsGuiding: false } }),
+  ],
+])('%s holds the battle, while the cards go on moving', async (_, hold, letGo) => {
+  await open();
+  everythingIsThere();
+  hold();
+  expect(await frames(2)).toBe(0);
+  expect(calls).toEqual(['screen.runForEver', 'screen.runForEver']);
+  letGo();
+  expect(await frames(1)).toBe(1);
+});
+
+test('an abyss chain goes on in place, each level easier by less, until its last', async () => {
+  await open(2);
+  const factors = [MyTS.extraDamageUP];
+  for (const next of [2012, 2013]) {
+    MyTS.nextBattleId = next;
+    end(1);
+    expect(MyTS.battleId).toBe(next);
+    factors.push(MyTS.extraDamageUP);
+  }
+  expect(factors).toEqual([1.2, 1.1, 1.05]);
+  expect(told.map(({ name }) => name)).toEqual(['C2S_StageNext', 'C2S_StageNext']);
+  expect(calls).not.toContain('screen.battleOver win');
+  MyTS.nextBattleId = 0;
+  end(1);
+  expect(MyTS.isBattleOver).toBe(true);
+  expect(calls.slice(-2)).toEqual(['referee.battleOver', 'screen.battleOver win']);
+});
+
+test.each([
+  [0, 1, 'lose', 15],
+  [1, 1, 'win', 60],
+  [1, 3, 'win', 15],
+  [1, 5, 'win', 60],
+])('result %i in a battle of type %i: %s', async (result, type, mark, rate) => {
+  await open(type);
+  end(result);
+  // The wall may fall in the frame of the last kill.
+  end(1 - result);
+  expect(calls.filter((call) => call.startsWith('screen'))).toEqual([`screen.battleOver ${mark}`]);
+  expect(clock.frameRate).toBe(rate);
+});
