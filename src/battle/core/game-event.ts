@@ -9,9 +9,6 @@ import type { PetAttriStru } from './pet-attri-stru.ts';
 
 /** The events of the battle by the names that code calls them. */
 export const EventString = {
-  ReadyLoadComplete: 'ReadyLoadComplete',
-  AddSpinePrefabName: 'AddSpinePrefabName',
-  SpinePlayOver: 'SpinePlayOver',
   HitDamagePlayOver: 'HitDamagePlayOver',
   MainBulletUp: 'MainBulletUp',
   ShowPauseUI: 'ShowPauseUI',
@@ -50,9 +47,6 @@ export const EventString = {
 
 /** What listeners get. */
 export interface BattleEvents {
-  ReadyLoadComplete: [];
-  AddSpinePrefabName: [path: string];
-  SpinePlayOver: [];
   HitDamagePlayOver: [number: HitDamage];
   MainBulletUp: [];
   ShowPauseUI: [];
