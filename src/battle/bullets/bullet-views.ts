@@ -1,0 +1,53 @@
+import { clone } from '../../engine/assets/instantiate.ts';
+import { Node } from '../../engine/node/node.ts';
+import { ObjectPond } from '../core/object-pond.ts';
+
+/** What a bullet hits at scale 1, from its own point: the box's middle and its size. */
+export interface CollisionBox {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+interface BulletView {
+  /** Copied for each bullet. */
+  node: Node;
+  box: CollisionBox | null;
+}
+
+/**
+ * The views of the battle's bullets. They are all there before it begins, so that every bullet starts in the same frame
+ * on every device.
+ */
+export class BulletViews {
+  private static readonly views = new Map<string, BulletView>();
+
+  static async load(paths: Iterable<string>): Promise<void> {
+    const missing = [...new Set(paths)].filter((path) => !BulletViews.views.has(path));
+    await Promise.all(
+      missing.map(async (path) => {
+        // Whatever can't be loaded flies unseen and hits nothing: the battle goes on.
+        const node = (await ObjectPond.getSpine(path)) ?? new Node();
+        BulletViews.views.set(path, { node, box: takeBox(node) });
+      }),
+    );
+  }
+
+  static create(path: string): Node {
+    const view = BulletViews.views.get(path);
+    return view ? clone(view.node) : new Node();
+  }
+
+  static boxOf(path: string): CollisionBox | null {
+    return BulletViews.views.get(path)?.box ?? null;
+  }
+}
+
+function takeBox(view: Node): CollisionBox | null {
+  const node = view.find('effect/collision');
+  if (!node) return null;
+  node.removeFromParent();
+  const { x, y, width, height } = node;
+  return { x, y, width, height };
+}

@@ -1,0 +1,36 @@
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import type { AudioSource } from '../../engine/sound/audio-source.ts';
+import type { SoundStru } from './bullet-sound.ts';
+
+/** What a bullet is heard by: a head that plays once, then its sound, which may last as long as the bullet. */
+export class FiringSound {
+  private source: AudioSource | null = null;
+  private isOver = false;
+
+  constructor(
+    private readonly sound: SoundStru,
+    private readonly isSustained: boolean,
+  ) {
+    if (sound.headSound) play(sound.headSound, false, () => this.start());
+    else this.start();
+  }
+
+  private async start(): Promise<void> {
+    if (this.isOver || !this.sound.sound) return;
+    const source = await play(this.sound.sound, this.isSustained);
+    if (!this.isSustained) return;
+    this.source = source;
+    if (this.isOver) this.stop();
+  }
+
+  stop(): void {
+    this.isOver = true;
+    if (this.source) Platform.audio.stop(this.source);
+    this.source = null;
+  }
+}
+
+function play(sound: string, loop: boolean, onEnd?: () => void): Promise<AudioSource | null> {
+  return Platform.audio.play(`sounds/${sound}`, loop, audioManager.sfxVolume, false, null, onEnd);
+}

@@ -1,0 +1,141 @@
+import { MyTS } from '../../core/my-ts.ts';
+import type { Bullet } from '../bullet.ts';
+import type { Flight } from './flight.ts';
+import { aimedRadian, askForTarget, endLasting, Lock, lastFor, tick } from './motion.ts';
+
+const RADIANS = Math.PI / 180;
+
+/** Six rays that turn the other way round, slowly: degrees in a frame. */
+const RAYS = 40010;
+const RAYS_TURN = -0.2;
+
+function hasLost({ targetAnimal }: Bullet): boolean {
+  return !targetAnimal || targetAnimal.isDieComplete;
+}
+
+function aim(bullet: Bullet): void {
+  bullet.turnTo(aimedRadian(bullet));
+  bullet.turnView();
+}
+
+/** From the muzzle through everything; some turn. */
+export const beam: Flight = {
+  reset: lastFor,
+  start: aim,
+  run(bullet) {
+    const { id } = bullet.bulletTabel;
+    const speed = bullet.bulletTabel.getMoveSpeed();
+    if (speed !== 0) {
+      const degrees = id === RAYS ? RAYS_TURN : speed;
+      bullet.turnTo(bullet.bulletRadian + degrees * RADIANS);
+      bullet.turnView();
+    }
+    tick(bullet);
+    bullet.leftFrames--;
+  },
+};
+
+/** Its head goes from target to target, and hurts whoever it is on. */
+export const focusBeam: Flight = {
+  reset(bullet) {
+    lastFor(bullet);
+    bullet.isArrive = true;
+  },
+  run(bullet) {
+    if (hasLost(bullet)) {
+      askForTarget(bullet, Lock.target);
+      bullet.isArrive = false;
+    }
+    const target = bullet.targetAnimal;
+    if (!target) return endLasting(bullet);
+    moveHead(bullet, target.getCollisionPosX(), target.getCollisionPosY());
+    stretch(bullet);
+    tick(bullet);
+    bullet.isActivation &&= bullet.isArrive;
+    bullet.leftFrames--;
+  },
+};
+
+function moveHead(bullet: Bullet, x: number, y: number): void {
+  const speed = bullet.bulletTabel.getMoveSpeed();
+  const way = Math.hypot(x - bullet.curPosX, y - bullet.curPoxY);
+  if (bullet.isArrive || way <= speed) {
+    bullet.isArrive = true;
+    bullet.curPosX = x;
+    bullet.curPoxY = y;
+  } else {
+    bullet.curPosX += ((x - bullet.curPosX) / way) * speed;
+    bullet.curPoxY += ((y - bullet.curPoxY) / way) * speed;
+  }
+}
+
+function stretch(bullet: Bullet): void {
+  const { startPosX, startPosY, curPosX, curPoxY, bulletNode, otherEffect, isArrive } = bullet;
+  bullet.turnTo(Math.atan2(curPoxY - startPosY, curPosX - startPosX));
+  bulletNode.angle = bullet.bulletAngle;
+  bulletNode.setScale(Math.hypot(curPosX - startPosX, curPoxY - startPosY) / MyTS.type16LengthCorrect, 1);
+  if (!otherEffect) return;
+  otherEffect.active = isArrive;
+  otherEffect.setPosition(curPosX - bullet.x, curPoxY - bullet.y);
+}
+
+/** Between two enemies, or the muzzle and an enemy: follows both for as long as they are there. */
+export const chainLink: Flight = {
+  reset(bullet) {
+    lastFor(bullet);
+    bullet.isActivation = true;
+  },
+  run(bullet) {
+    tick(bullet);
+    bullet.leftFrames--;
+    const { startAnimal, targetAnimal, bulletTabel } = bullet;
+    if (startAnimal && !startAnimal.isDieComplete) {
+      bullet.startPosX = startAnimal.getCollisionPosX();
+      bullet.startPosY = startAnimal.getCollisionPosY();
+    }
+    if (targetAnimal && !targetAnimal.isDieComplete) {
+      bullet.endPosX = targetAnimal.getCollisionPosX();
+      bullet.endPosY = targetAnimal.getCollisionPosY();
+    }
+    const x = bullet.endPosX - bullet.startPosX;
+    const y = bullet.endPosY - bullet.startPosY;
+    bullet.battleScaleX = Math.hypot(x, y) / (bullet.bulletWidth * bulletTabel.getBulletScale());
+    bullet.setPosition(bullet.startPosX, bullet.startPosY);
+    bullet.turnTo(Math.atan2(y, x));
+    bullet.turnView();
+    bullet.updateBulletScale();
+  },
+};
+
+/** Follows its target, looks for another one from time to time and turns to it. */
+export const flamethrower: Flight = {
+  reset(bullet) {
+    lastFor(bullet);
+    bullet.changeTargeLeftFrames = MyTS.changeTargeLeftFrames;
+    bullet.isArrive = true;
+  },
+  start: aim,
+  run(bullet) {
+    if (hasLost(bullet) || bullet.changeTargeLeftFrames === 0) {
+      askForTarget(bullet, Lock.target);
+      bullet.isArrive = false;
+    }
+    if (!bullet.targetAnimal) return endLasting(bullet);
+    follow(bullet);
+    tick(bullet);
+    bullet.leftFrames--;
+    bullet.changeTargeLeftFrames--;
+  },
+};
+
+function follow(bullet: Bullet): void {
+  const wanted = aimedRadian(bullet);
+  const step = bullet.bulletTabel.getMoveSpeed() * RADIANS;
+  const way = wanted - bullet.bulletRadian;
+  if (!bullet.isArrive && Math.abs(way) < step) {
+    bullet.changeTargeLeftFrames = MyTS.changeTargeLeftFrames;
+    bullet.isArrive = true;
+  }
+  bullet.turnTo(bullet.isArrive ? wanted : bullet.bulletRadian + Math.sign(way) * step);
+  bullet.turnView();
+}

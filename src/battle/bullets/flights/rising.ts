@@ -1,0 +1,75 @@
+import { LocalRandom } from '../../core/local-random.ts';
+import { MyTS } from '../../core/my-ts.ts';
+import type { Flight } from './flight.ts';
+import { aimAtTarget, flyUp, HELD_UP, move, tick } from './motion.ts';
+
+/** Rolls up the field below its target and slows down over enemies. */
+export const chariot: Flight = {
+  reset(bullet) {
+    bullet.leftHitCounts = bullet.bulletTabel.getHitCounts();
+  },
+  start(bullet) {
+    flyUp(bullet);
+    aimAtTarget(bullet);
+    const half = bullet.getBulletHarfWidth();
+    const side = MyTS.rootWidth / 2 - half;
+    const x = bullet.endPosX + (2 * LocalRandom.next() - 1) * half;
+    bullet.setBulletPosion(Math.max(-side, Math.min(side, x)), MyTS.minPosY - bullet.getBulletHarfHeight());
+  },
+  run(bullet) {
+    move(bullet, bullet.isContainCollision ? HELD_UP : 1);
+    if (bullet.getCollisionPosY() - bullet.getBulletHarfHeight() > MyTS.rootHeight / 2) {
+      bullet.leftHitCounts = 0;
+    } else {
+      tick(bullet);
+    }
+  },
+};
+
+/** Sweeps the whole field once. */
+export const wallLaser: Flight = {
+  start(bullet) {
+    flyUp(bullet);
+    bullet.setBulletPosion(0, MyTS.minPosY - bullet.getBulletHarfHeight());
+  },
+  run(bullet) {
+    move(bullet);
+    if (bullet.getCollisionPosY() > MyTS.rootHeight / 2 + bullet.getBulletHarfHeight())
+      bullet.isArrive = true;
+    tick(bullet);
+  },
+};
+
+/** The highest small fire stays this far below the top. */
+const FIRE_MARGIN = 160;
+
+/** Rises through its target's column. It breathes a big fire at its target and small ones on its way. */
+export const fireDragon: Flight = {
+  start(bullet) {
+    flyUp(bullet);
+    aimAtTarget(bullet);
+    bullet.subsidiaryBulletAttackPositionArr = fireHeights(bullet.bulletTabel.bulletCounts);
+    bullet.setBulletPosion(bullet.endPosX, -MyTS.rootHeight / 2 - bullet.getBulletHarfHeight());
+  },
+  run(bullet) {
+    const heights = bullet.subsidiaryBulletAttackPositionArr;
+    const y = bullet.getCollisionPosY();
+    const next = y + bullet.speedY;
+    bullet.isActivation = y < bullet.endPosY && next >= bullet.endPosY;
+    if (heights.length && next >= heights[0]!) {
+      bullet.subsidiaryBulletActive = true;
+      heights.shift();
+    }
+    move(bullet);
+    if (bullet.getCollisionPosY() > 1.5 * MyTS.rootHeight) bullet.isArrive = true;
+  },
+};
+
+function fireHeights(count: number): number[] {
+  const bottom = MyTS.minPosY;
+  const top = MyTS.rootHeight / 2;
+  if (count < 3) {
+    return Array.from({ length: count }, (_, i) => bottom + ((i + 1) * (top - bottom)) / (count + 1));
+  }
+  return Array.from({ length: count }, (_, i) => bottom + (i * (top - FIRE_MARGIN - bottom)) / (count - 1));
+}

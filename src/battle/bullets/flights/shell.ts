@@ -1,0 +1,38 @@
+import type { Flight } from './flight.ts';
+import { aimAtTarget, moveToEnd } from './motion.ts';
+
+/** How far a shell falls that drops where it is let off, and how small it begins. */
+const DROP = 150;
+const DROP_SCALE = 0.2;
+const SPIN = -10;
+/** Growth per frame until halfway: it comes towards the player, and goes away again. */
+const SWELLING = 0.04;
+
+/** Is lobbed to where its target was. It hurts nobody itself: what it lets off at its end does. */
+export const shell: Flight = {
+  start(bullet) {
+    if (bullet.bulletTabel.otherSetting.fixPosition) {
+      bullet.endPosX = bullet.getCollisionPosX();
+      bullet.endPosY = bullet.getCollisionPosY() - DROP;
+    } else {
+      aimAtTarget(bullet);
+    }
+    bullet.setType18MoveAttribute();
+    const way = Math.hypot(
+      bullet.endPosX - bullet.getCollisionPosX(),
+      bullet.endPosY - bullet.getCollisionPosY(),
+    );
+    bullet.totalMoveFrames = way / bullet.bulletTabel.getMoveSpeed();
+  },
+  run(bullet) {
+    const past = ++bullet.pastMoveFrames;
+    if (bullet.bulletTabel.otherSetting.fixPosition) {
+      bullet.setScale(DROP_SCALE + (1 - DROP_SCALE) * Math.min(1, past / bullet.totalMoveFrames));
+    } else {
+      bullet.bulletNode.angle += SPIN;
+      const middle = Math.round(bullet.totalMoveFrames / 2);
+      bullet.setScale(1 + SWELLING * (past <= middle ? past : 2 * middle - past));
+    }
+    bullet.isArrive = moveToEnd(bullet);
+  },
+};

@@ -1,0 +1,36 @@
+import { LocalRandom } from '../../core/local-random.ts';
+import { MyTS } from '../../core/my-ts.ts';
+import type { Flight } from './flight.ts';
+import { HELD_UP, keepBetweenSides, lastFor, move, tick } from './motion.ts';
+
+const RADIANS = Math.PI / 180;
+
+/** Bounces about the field, never flat and never steep. */
+export const wheel: Flight = {
+  reset: lastFor,
+  start(bullet) {
+    const slant = 5 + 80 * LocalRandom.next();
+    const isToTheLeft = LocalRandom.next() < 0.5;
+    bullet.headFor((isToTheLeft ? slant + 90 : slant) * RADIANS);
+  },
+  run(bullet) {
+    const half = bullet.getBulletHarfHeight();
+    const isHeldUp = bullet.isContainCollision && bullet.getCollisionPosY() - half >= MyTS.minPosY;
+    move(bullet, isHeldUp ? HELD_UP : 1);
+    const x = bullet.getCollisionPosX();
+    const y = bullet.getCollisionPosY();
+    const halfWidth = bullet.getBulletHarfWidth();
+    if (keepBetweenSides(bullet, x - halfWidth, x + halfWidth)) bullet.speedX = -bullet.speedX;
+    const above = y + half - MyTS.rootHeight / 2;
+    const below = y - half - MyTS.minPosY;
+    if (above > 0) {
+      bullet.y -= above;
+      bullet.speedY = -bullet.speedY;
+    } else if (below < 0 && bullet.speedY < 0) {
+      bullet.y -= below;
+      bullet.speedY = -bullet.speedY;
+    }
+    tick(bullet);
+    bullet.leftFrames--;
+  },
+};

@@ -1,0 +1,140 @@
+import type { Point } from '../../engine/node/matrix.ts';
+import type { Node } from '../../engine/node/node.ts';
+import { DataHandle } from '../core/data-handle.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { PetAttriStru } from '../core/pet-attri-stru.ts';
+import type { BulletTabel } from './bullet-tabel.ts';
+import { PetNodeComp } from './pet-node-comp.ts';
+
+const PARTNER_SKILL = 4;
+const ARCANE_PET = 4;
+
+/** One skill on the player's side with its rhythm: whoever shoots several has a shooter for each. */
+export class Pet2 {
+  bulletTabel!: BulletTabel;
+  /** Shared by the shooters of one partner, of the robot, and of all arcane skills. */
+  petNode: Node | null = null;
+  petActive = true;
+  petReleaseBulletPosition: Point = { x: 0, y: 0 };
+  /** 0 for the character. */
+  serverId = 0;
+  /** 1 for the whole battle, 2 until its shots are spent, 0 with a single attack. */
+  lifeType = 0;
+  petAttriStru!: PetAttriStru;
+
+  attackIng = false;
+  /** Shots left in the attack. */
+  leftAttackCounts = 0;
+  /** Bullets left in the shot: links of a lightning chain. */
+  leftBulletCounts = 0;
+  /** Bullets of an arcane skill that have ended. */
+  deleteAttackCounts = 0;
+  /** Frames since the attack began: for the next attack, and for the next shot. */
+  totalFrames = 0;
+  leftAttackFrames = 0;
+  /** Frames that a sustained attack has lasted, and how many of the frames that kills may add are used up. */
+  sutianFrames = 0;
+  reduceSutitanPone = 0;
+  /** Attacks until the skill lets off others. */
+  attackTriggerCounts = 0;
+
+  initData(): void {
+    this.serverId = DataHandle.serverId('pet');
+  }
+
+  setPetAttriStru(petAttriStru: PetAttriStru): void {
+    this.petAttriStru = petAttriStru;
+  }
+
+  initPet(petNode: Node | null): void {
+    this.petNode = petNode;
+  }
+
+  setPetActive(petActive: boolean): void {
+    this.petActive = petActive;
+    if (this.petNode) this.petNode.active = petActive;
+  }
+
+  /** `kind` 1: of the node, whose shots leave it somewhere else; 2: the place itself. */
+  initPetPosition({ x, y }: Point, kind: number): void {
+    const muzzle = kind === 1 ? this.petNode?.getComponent(PetNodeComp) : null;
+    this.petReleaseBulletPosition = {
+      x: x + (muzzle?.releaseBulletPositionCorrectX ?? 0),
+      y: y + (muzzle?.releaseBulletPositionCorrectY ?? 0),
+    };
+  }
+
+  /** Ready to fire at once. */
+  initAttackData(): void {
+    this.attackTriggerCounts = this.bulletTabel.attackTriggerCounts;
+    this.totalFrames = this.bulletTabel.getAttackFrequency();
+    this.leftAttackCounts = this.bulletTabel.totalAttackCounts;
+  }
+
+  readyAttack(): void {
+    if (this.attackIng) return;
+    this.leftAttackCounts = this.bulletTabel.totalAttackCounts;
+    this.deleteAttackCounts = 0;
+  }
+
+  resetLeftBulletCounts(): void {
+    this.leftBulletCounts = this.bulletTabel.bulletCounts;
+  }
+
+  attackSuccess(isFirstAttack: boolean): void {
+    this.leftAttackCounts--;
+    if (!isFirstAttack) return;
+    this.totalFrames = 0;
+    this.leftAttackFrames = 0;
+    this.attackIng = true;
+    if (this.bulletTabel.otherSetting.isSustain) this.sutianFrames = 0;
+  }
+
+  noAttackCounts(): void {
+    this.leftAttackCounts = 0;
+  }
+
+  /** The next attack comes sooner by that share of the wait, in thousandths. */
+  reduceFrequency(share: number): void {
+    this.totalFrames += Math.floor((this.bulletTabel.getAttackFrequency() * share) / 1000);
+  }
+
+  /** Gives a sustained attack up to that many frames again; returns how many. */
+  reduceSutitanFrames(frames: number): number {
+    const given = Math.min(frames, this.sutianFrames, MyTS.reduceSutitanMaxPone - this.reduceSutitanPone);
+    this.reduceSutitanPone += given;
+    this.sutianFrames -= given;
+    return given;
+  }
+
+  getTriggerRange(): number {
+    return this.attackIng ? 1 : this.bulletTabel.getTrrigerRange();
+  }
+
+  getAttakRange(): number {
+    return this.bulletTabel.getAttackRange();
+  }
+
+  palyAttackAction(): void {
+    if (this.bulletTabel.type === PARTNER_SKILL) this.petNode?.getComponent(PetNodeComp)?.playAttack();
+  }
+
+  /** An arcane skill is put away when as many bullets have ended as it has shots. */
+  addDeleteAttackCounts(): void {
+    if (this.petAttriStru.petType !== ARCANE_PET) return;
+    this.deleteAttackCounts++;
+    if (this.deleteAttackCounts === this.bulletTabel.totalAttackCounts) this.setPetActive(false);
+  }
+
+  run(): void {
+    this.leftAttackFrames++;
+    if (this.attackIng && this.bulletTabel.otherSetting.isSustain) {
+      this.sutianFrames++;
+      if (this.reduceSutitanPone > 0) this.reduceSutitanPone--;
+      return;
+    }
+    this.totalFrames = Math.min(this.totalFrames + 1, this.bulletTabel.getAttackFrequency());
+  }
+
+  classOver(): void {}
+}

@@ -1,0 +1,41 @@
+import { MyTS } from '../core/my-ts.ts';
+
+/** Units per frame: with the face ahead, and back without turning. */
+export interface Pace {
+  forward: number;
+  backward: number;
+}
+
+/** 1: to the left, -1: to the right. */
+export type Facing = 1 | -1;
+
+interface Step {
+  x: number;
+  facing: Facing;
+}
+
+/** Where the character's shots rise, before its body. */
+export function aimX(x: number, facing: Facing): number {
+  return x - MyTS.roleBulletInitPosX * facing;
+}
+
+/** Brings the aim under the target. A target just behind the aim is worth a small step back, no turn. */
+export function walkUnder(targetX: number, x: number, facing: Facing, pace: Pace): Step {
+  const ahead = -facing;
+  const way = (targetX - aimX(x, facing)) * ahead;
+  const isBehindBack = (targetX - x) * ahead < -MyTS.roleBulletInitPosX;
+  const step = way > 0 ? ahead * pace.forward : -ahead * (isBehindBack ? pace.forward : pace.backward);
+  const turned = way <= 0 && isBehindBack ? (-facing as Facing) : facing;
+  const left = targetX - aimX(x, turned);
+  return { x: x + (Math.abs(left) <= Math.abs(step) ? left : step), facing: turned };
+}
+
+/** Follows a finger that has `way` left to go, within the field. */
+export function walkAlong(way: number, x: number, facing: Facing, pace: Pace): Step {
+  const isAhead = way * facing < 0;
+  const turns = !isAhead && Math.abs(way) > pace.backward;
+  const speed = isAhead || turns ? pace.forward : pace.backward;
+  const step = Math.sign(way) * Math.min(speed, Math.abs(way));
+  const side = MyTS.rootWidth / 2;
+  return { x: Math.max(-side, Math.min(side, x + step)), facing: turns ? (-facing as Facing) : facing };
+}

@@ -1,0 +1,156 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { Node } from '../../engine/node/node.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { LocalRandom } from '../core/local-random.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { ObjectPond } from '../core/object-pond.ts';
+import { PetAttriStru } from '../core/pet-attri-stru.ts';
+import type { BulletTabel } from './bullet-tabel.ts';
+import { BulletViews } from './bullet-views.ts';
+import type { PetBulletData } from './pet-bullet-data.ts';
+import { PetKind, PetNodeComp } from './pet-node-comp.ts';
+import { Pet2 } from './pet2.ts';
+
+const PERMANENT = 1;
+const PARTNER = 2;
+const ARCANE = 4;
+
+/** A partner's skill that mends the wall: the wall does that itself. */
+const WALL_REPAIR = 10531;
+
+const FIGURE_SCALE = 0.32;
+
+/** Nodes of the battle's screen that show where everybody stands. */
+export interface Places {
+  touchNode: Node;
+  role: Node;
+  robot: Node;
+  pet1: Node;
+  pet2: Node;
+  pet20: Node;
+  aimLine: Node;
+}
+
+/** Everybody takes their place at once, when all that they need has come. */
+export async function setUpShooters(data: PetBulletData, places: Places): Promise<void> {
+  const role = `Role/${figureOf(MyTS.roleSkin)}`;
+  const weapon = `Role/Weapon/${figureOf(MyTS.rollWeaponSkin)}`;
+  const robot = `Pet/${figureOf(MyTS.robotSkin)}`;
+  const partners = MyTS.petAttriStruArr.map(partnerFigure).filter((path) => path !== '');
+  const figures = new Map<string, Node>();
+  const load = async (path: string) => {
+    figures.set(path, (await ObjectPond.getSpine(path)) ?? new Node());
+  };
+  await Promise.all([...[role, weapon, robot, ...partners].map(load), BulletViews.load(data.prefabNames)]);
+  // The battle may have been left meanwhile.
+  if (data.isOver) return;
+
+  const stand = (path: string, place: Node, kind: PetKind) =>
+    takePlace(figures.get(path) ?? new Node(), path, place, kind);
+  addCharacter(data, places, stand(role, places.role, PetKind.character), figures.get(weapon)!);
+  data.robotNode = stand(robot, places.robot, PetKind.partner);
+  for (const bulletTabel of data.mainBulletTabelArr) data.addMainBulletByBulletTabel(bulletTabel);
+  GameEvent.dispathEvent(EventString.UpdateSkillTimes);
+
+  for (const attri of MyTS.petAttriStruArr) {
+    const row = petRow(attri);
+    if (!row) {
+      MyTS.error('找不到pet：', attri.petId);
+      continue;
+    }
+    attri.petType = row.type;
+    if (row.type === PARTNER) {
+      const place = [places.pet1, places.pet2][attri.pos - 1];
+      if (place) addPartner(data, attri, row.skill, stand(partnerFigure(attri), place, PetKind.partner));
+      else MyTS.error('pet.pos有误。id：', attri.petId, '，位置：', attri.pos);
+    } else if (row.type === ARCANE) {
+      addArcaneSkills(data, attri, row.skill, stand('', places.pet20, PetKind.arcane));
+    }
+  }
+  for (const place of [places.role, places.robot, places.pet1, places.pet2]) place.destroy();
+
+  for (const bulletTabel of data.wallBulletTabelArr) data.addWallBulletByBulletTabel(bulletTabel);
+  MyTS.isPetBulletDataLoadOver = true;
+  GameEvent.dispathEvent(EventString.PetBulletDataLoadOver);
+}
+
+function petRow({ petId }: PetAttriStru) {
+  return ResTablesConfig.Ins.getTableByName('TablePet')[petId];
+}
+
+/** Empty for whoever isn't a partner. */
+function partnerFigure(attri: PetAttriStru): string {
+  const row = petRow(attri);
+  return row?.type === PARTNER ? `Pet/${figureOf(row.itemId)}` : '';
+}
+
+function figureOf(itemId: number): string {
+  return ResTablesConfig.Ins.getTableByName('TableItem')[itemId]?.spinePath[0] ?? '';
+}
+
+/** In the order of drawing too. The character begins anywhere near the middle. */
+function takePlace(node: Node, path: string, place: Node, kind: PetKind): Node {
+  const scale = kind === PetKind.arcane ? 1 : FIGURE_SCALE;
+  const isCharacter = kind === PetKind.character;
+  node.setPosition(isCharacter ? (LocalRandom.next() - 0.5) * (MyTS.rootWidth / 2) : place.x, place.y);
+  node.setScale(scale);
+  place.parent?.insertChild(node, place.siblingIndex);
+  node.addComponent(PetNodeComp).initData(path, scale, kind);
+  return node;
+}
+
+function addCharacter(data: PetBulletData, { touchNode, aimLine }: Places, node: Node, weapon: Node): void {
+  const { role } = data;
+  node.name = 'role';
+  role.bulletTabelArr = data.roleBulletTableArr;
+  role.initRoleData(touchNode, aimLine);
+  role.initPet(node);
+  role.initPetPosition(node, 1);
+  role.initRoleSke(weapon);
+  role.setPetAttriStru(MyTS.roleAttriStru ?? new PetAttriStru());
+  role.initAttackData();
+  data.roleActive = !!role.bulletTabel?.isActive;
+  if (data.roleActive) data.petArr.push(role);
+}
+
+/** A skill that fires for as long as the battle lasts. */
+function shooter(bulletTabel: BulletTabel, attri: PetAttriStru, node: Node): Pet2 {
+  const pet = new Pet2();
+  pet.initData();
+  pet.bulletTabel = bulletTabel;
+  pet.lifeType = PERMANENT;
+  pet.initPet(node);
+  pet.initPetPosition(node, 1);
+  pet.setPetAttriStru(attri);
+  pet.initAttackData();
+  return pet;
+}
+
+/** The robot shoots as hard as the character. */
+export function robotShooter(data: PetBulletData, bulletTabel: BulletTabel): Pet2 {
+  return shooter(bulletTabel, MyTS.roleAttriStru ?? new PetAttriStru(), data.robotNode!);
+}
+
+function addPartner(data: PetBulletData, attri: PetAttriStru, skills: number[], node: Node): void {
+  for (const bulletTabel of tabelsOf(data.petBulletTabelArr, skills)) {
+    const pet = shooter(bulletTabel, attri, node);
+    if (bulletTabel.id !== WALL_REPAIR) data.petArr.push(pet);
+    else if (bulletTabel.isActive) GameEvent.dispathEvent(EventString.TriggerWallBloodReturn, pet);
+  }
+}
+
+function addArcaneSkills(data: PetBulletData, attri: PetAttriStru, skills: number[], node: Node): void {
+  for (const bulletTabel of tabelsOf(data.handBulletTabelArr, skills)) {
+    const pet = shooter(bulletTabel, attri, node);
+    pet.setPetActive(false);
+    data.handPetArr.push(pet);
+  }
+}
+
+function tabelsOf(list: readonly BulletTabel[], ids: number[]): BulletTabel[] {
+  return ids.flatMap((id) => {
+    const found = list.find((bulletTabel) => bulletTabel.id === id);
+    if (!found) MyTS.error('缺少pet的子弹id：', id);
+    return found ?? [];
+  });
+}
