@@ -1,0 +1,192 @@
+import { DataHandle } from '../core/data-handle.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { LocalRandom } from '../core/local-random.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { Animal } from './animal.ts';
+import type { AnimalUps } from './battle-animal-stru.ts';
+import { Traits } from './traits.ts';
+
+/** The rules that change enemies, by their ids in `type2ModeTabel`. Those of a hundred are never on together. */
+const Rule = {
+  moreBlood: 301,
+  moreDodge: 302,
+  faster: 303,
+  startsRunning: 304,
+  bigAndSlow: 305,
+  hardens: 401,
+  shielded: 402,
+  hurries: 403,
+  shrugsOff: 404,
+  flees: 501,
+  recovers: 502,
+  freezesItself: 503,
+  dodgesWhenWeak: 504,
+  runsFromPain: 505,
+  drinksBlood: 601,
+  raisesShield: 602,
+  armsItself: 603,
+  startles: 604,
+  comesBack: 701,
+  splits: 702,
+  healsOthers: 703,
+} as const;
+
+const has = (rule: keyof typeof Rule) => MyTS.getType2Mode(Rule[rule]);
+
+const SECOND = MyTS.normalFrame;
+const RUSH = 4 * SECOND;
+
+/** What a reborn enemy, or each part of a split one, has of the blood. */
+const REBORN_BLOOD = 0.35;
+
+/** An enemy of the abyss. */
+export class AbyssTraits extends Traits {
+  private runsUntil = 0;
+  private fleesUntil = 0;
+  private painUntil = 0;
+  private startledUntil = 0;
+  private hardUntil = 0;
+  private shieldUntil = 0;
+  private iceUntil = 0;
+
+  private hardness = 0;
+  private layers = 0;
+  private haste = 0;
+  private plates = 0;
+  /** Damage toward the next run from pain. */
+  private pain = 0;
+  private isBelow25 = false;
+  private isBelow30 = false;
+
+  constructor(private readonly animal: Animal) {
+    super();
+  }
+
+  override born(ups: AnimalUps): AnimalUps {
+    super.born(ups);
+    this.runsUntil = has('startsRunning') ? RUSH : 0;
+    this.fleesUntil = this.painUntil = this.startledUntil = 0;
+    this.hardUntil = this.shieldUntil = this.iceUntil = 0;
+    this.hardness = this.haste = this.plates = this.pain = 0;
+    this.layers = has('shielded') ? 2 : 0;
+    this.isBelow25 = this.isBelow30 = false;
+    const blood = has('moreBlood') ? 1.5 : has('bigAndSlow') ? 2 : 1;
+    const dodge = has('moreDodge') ? 0.08 : 0;
+    return { ...ups, bloodUp: ups.bloodUp * blood, dodgeUp: ups.dodgeUp + dodge };
+  }
+
+  override run(): void {
+    super.run();
+    if (this.age >= this.hardUntil) this.hardness = 0;
+    const { figure } = this.animal;
+    figure.show('damageShield', this.hardness > 0 || this.layers > 0 || this.age < this.shieldUntil);
+    figure.show('iceShield', this.isInvincible);
+  }
+
+  override get speed(): number {
+    const { age } = this;
+    let speed = 1 + 0.1 * this.haste;
+    if (has('faster')) speed *= 1.2;
+    if (has('bigAndSlow')) speed *= 0.7;
+    if (age < this.runsUntil) speed *= 2;
+    if (age < this.fleesUntil) speed *= 1.8;
+    if (age < this.painUntil) speed *= 3;
+    if (age < this.startledUntil) speed *= 3;
+    return speed;
+  }
+
+  override get armor(): number {
+    return 1 + 0.2 * this.plates;
+  }
+
+  override get damageTaken(): number {
+    if (this.age < this.shieldUntil) return 0.8;
+    if (this.layers > 0) return 0;
+    return 1 - 0.02 * this.hardness;
+  }
+
+  override get dodge(): number {
+    return this.isBelow30 && has('dodgesWhenWeak') ? 500 : 0;
+  }
+
+  override get isInvincible(): boolean {
+    return this.age < this.iceUntil;
+  }
+
+  override isResistDebuff(): boolean {
+    return has('shrugsOff') && LocalRandom.next() < 0.5;
+  }
+
+  override hit(damage: number): void {
+    if (this.layers > 0) this.layers--;
+    if (damage === 0) return;
+    if (has('hardens')) {
+      this.hardness = Math.min(20, this.hardness + 1);
+      this.hardUntil = this.age + 5 * SECOND;
+    }
+    if (has('hurries')) this.haste = Math.min(5, this.haste + 1);
+    if (has('armsItself')) this.plates = Math.min(5, this.plates + 1);
+    if (has('runsFromPain')) this.feelPain(damage);
+    if (has('drinksBlood') && this.draws('is damage restore blood', 0.2))
+      this.animal.heal(
+        11,
+        Math.floor(Math.min(0.5 * this.animal.animalDamage, this.animal.missingBlood)),
+        true,
+      );
+    if (has('raisesShield') && this.draws('is damage shield', 0.1)) this.shieldUntil = this.age + 5 * SECOND;
+    if (has('startles') && LocalRandom.next() < 0.1)
+      this.startledUntil = this.longer(this.startledUntil, RUSH);
+  }
+
+  private feelPain(damage: number): void {
+    const part = 0.3 * this.animal.totalBlood;
+    this.pain += damage;
+    const runs = Math.floor(this.pain / part);
+    this.pain -= runs * part;
+    if (runs > 0) this.painUntil = this.longer(this.painUntil, runs * RUSH);
+  }
+
+  /** By a number that the server has dealt. */
+  private draws(useTo: string, chance: number): boolean {
+    const { serverId, animalTabel } = this.animal;
+    const random = DataHandle.getImportantRandomStru();
+    DataHandle.useRandom(5, useTo, serverId, animalTabel.id, random.id, random.value, chance);
+    return random.getValue() <= chance;
+  }
+
+  override bloodChanged(skillId: number): void {
+    const share = this.animal.getBloodProportion();
+    if (!this.isBelow25 && share < 0.25) {
+      this.isBelow25 = true;
+      if (has('flees')) this.fleesUntil = this.age + RUSH;
+    }
+    if (this.isBelow30 || share >= 0.3) return;
+    this.isBelow30 = true;
+    if (has('recovers')) {
+      const { serverId, animalTabel } = this.animal;
+      this.animal.changeBlood(2, 2, 0.5, 100, 20, serverId, animalTabel.id, animalTabel.animalName, 0);
+    }
+    if (has('freezesItself')) {
+      this.iceUntil = this.age + 3 * SECOND;
+      this.animal.addSpeedScale(0, 3 * SECOND, skillId);
+    }
+  }
+
+  override dead(): void {
+    const { animal } = this;
+    if (has('healsOthers')) {
+      const [x, y] = [animal.getCollisionPosX(), animal.getCollisionPosY()];
+      GameEvent.dispathEvent(EventString.AnimalRangeRestoreBlood, animal.animalDamage, x, y);
+    }
+    if (!animal.isDieAddAnimal || !(has('comesBack') || has('splits'))) return;
+    const { ups, levAnimalId, animalTabel } = animal;
+    GameEvent.dispathEvent(EventString.TriggerAddAnimal, has('comesBack') ? 1 : 2, {
+      id: animalTabel.id,
+      levAnimalId,
+      ups: { ...ups, bloodUp: ups.bloodUp * REBORN_BLOOD },
+      skillSelectTabel: null,
+      posX: animal.x,
+      posY: animal.y,
+    });
+  }
+}

@@ -1,0 +1,204 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import type { Prefab } from '../../engine/assets/asset.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { LocalRandom } from '../core/local-random.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { ObjectPond } from '../core/object-pond.ts';
+import { PlaySoundManager } from '../core/play-sound-manager.ts';
+import { AnimalHandle } from './animal-handle.ts';
+import { halfWidth } from './animal-show-stru.ts';
+import { AnimalTabel } from './animal-tabel.ts';
+import type { BattleAnimalStru } from './battle-animal-stru.ts';
+import type { BattleLevTabel } from './battle-lev-tabel.ts';
+import { battleInfo, killsForPicks, readWaves } from './level.ts';
+import { SpecialSkills } from './special-skills.ts';
+import { getTimeStrByFrame } from './time-str.ts';
+import { Waves } from './waves.ts';
+
+const ABYSS = 2;
+const WORLD_BOSS = 3;
+const FREE_MODE = 5;
+
+const WON = 1;
+
+/** Frames that the warning of a boss stays. */
+const WARNING = 100;
+
+const COMES_BACK = 1;
+/** A split enemy leaves so many, at most so far from where it fell. */
+const PARTS_OF_ONE = 5;
+const SPLIT_RADIUS = 100;
+
+const PARTS = {
+  sceneBack: Sprite,
+  /** The number of the level. */
+  lev: Label,
+  /** How many waves or bottles there are. */
+  value2: Label,
+  battleFrame: Label,
+  bossAttack: Node,
+  /** Their children are what shows on enemies, and for special skills. */
+  effect: Node,
+  specialSkill: Node,
+};
+
+/** Brings a level's enemies onto the field, keeps the time, and tells when the battle is won. */
+export class AnimalManager {
+  /** One for each kind, in the order in which they first came. */
+  readonly animalHandleArr: AnimalHandle[] = [];
+
+  private ui!: Bound<typeof PARTS>;
+  private specialSkills!: SpecialSkills;
+  private waves!: Waves;
+  private readonly figures = new Map<number, Prefab | null>();
+  private readonly sounds = new PlaySoundManager();
+  private warningLeftFrames = 0;
+  private isClassOver = false;
+
+  /** `view`: the battle's screen. */
+  init(view: Node): void {
+    this.ui = bindParts(view, PARTS);
+    this.specialSkills = new SpecialSkills(this.ui.specialSkill);
+    this.ui.bossAttack.active = false;
+    this.ui.bossAttack.setPosition(0, MyTS.rootHeight / 20);
+    this.updateTime();
+    GameEvent.addEventListener(EventString.TriggerAddAnimal, this.triggerAddAnimal, this);
+    GameEvent.addEventListener(EventString.DestroyBottle, this.destroyBottle, this);
+  }
+
+  classOver(): void {
+    this.isClassOver = true;
+    GameEvent.removeEventListener(EventString.TriggerAddAnimal, this.triggerAddAnimal, this);
+    GameEvent.removeEventListener(EventString.DestroyBottle, this.destroyBottle, this);
+    this.specialSkills.classOver();
+    for (const handle of this.animalHandleArr) handle.classOver();
+    this.animalHandleArr.length = 0;
+  }
+
+  /** Begins a level. It is there, with the figures of all who come, when `AnimalTableLoadOver` is fired. */
+  async loadConfig(): Promise<void> {
+    const info = battleInfo();
+    resourceManager.loadSprite$(`Textures/Chapter/BattleScene/${info.map}`, this.ui.sceneBack);
+    this.ui.lev.text = String(info.levId);
+    MyTS.nextBattleId = info.nextId;
+    const waves = readWaves();
+    if (waves.length === 0) {
+      MyTS.error('关卡没有Animal：', MyTS.battleId);
+      return;
+    }
+    this.count(waves);
+    this.waves = new Waves(waves, this);
+    await this.loadFigures(waves);
+    if (!this.isClassOver) GameEvent.dispathEvent(EventString.AnimalTableLoadOver);
+  }
+
+  private count(waves: readonly BattleLevTabel[]): void {
+    MyTS.levAnimalCounts = sum(waves, (wave) => wave.getAnimalCounts());
+    MyTS.levBottleCounts = sum(waves, (wave) => wave.getBottleCounts());
+    if (MyTS.battleType === ABYSS) {
+      this.ui.value2.text = '';
+    } else if (MyTS.battleType === FREE_MODE) {
+      this.ui.value2.text = String(MyTS.levBottleCounts);
+    } else {
+      this.ui.value2.text = String(waves.length);
+      MyTS.selectSkillNeedAnimalCountsArr = killsForPicks(waves);
+    }
+  }
+
+  private async loadFigures(waves: readonly BattleLevTabel[]): Promise<void> {
+    const kinds = new Set(waves.flatMap(({ entries }) => entries.map(({ animalId }) => animalId)));
+    const loads = [...kinds].map(async (kind) => {
+      const { prefabName, attackPrefab } = rowOf(kind);
+      this.figures.set(kind, await ObjectPond.readyLoad(prefabName));
+      if (attackPrefab) await ObjectPond.readyLoad(attackPrefab);
+    });
+    await Promise.all(loads);
+  }
+
+  // --- Frames
+
+  run(): void {
+    if (!MyTS.isBattleOver) for (const spawn of this.waves.run()) this.addAnimal(spawn, true);
+    MyTS.animalCounts = 0;
+    for (const handle of this.animalHandleArr) {
+      MyTS.animalCounts += handle.animalArr.length;
+      handle.run();
+    }
+    this.specialSkills.run();
+    if (this.warningLeftFrames > 0 && --this.warningLeftFrames === 0) this.ui.bossAttack.active = false;
+    if (MyTS.isBattleOver) return;
+    this.updateTime();
+    if (this.isBattleOver()) GameEvent.dispathEvent(EventString.GameOver, WON);
+  }
+
+  /** A world boss is fought until the time is up, whoever has died. */
+  private isBattleOver(): boolean {
+    if (MyTS.battleType === WORLD_BOSS) return MyTS.frame >= MyTS.battleType2Frame;
+    return this.waves.isOver();
+  }
+
+  private updateTime(): void {
+    const { battleType, battleType2Frame, frame } = MyTS;
+    const shown = battleType === WORLD_BOSS ? battleType2Frame - frame : frame;
+    this.ui.battleFrame.text = getTimeStrByFrame(shown);
+  }
+
+  private destroyBottle(): void {
+    this.waves.destroyBottle();
+  }
+
+  // --- Enemies
+
+  /** `isDieAddAnimal`: under some rules of the abyss it comes back, or splits, when it has died. */
+  private addAnimal(spawn: BattleAnimalStru, isDieAddAnimal: boolean): void {
+    const handle = this.handleOf(spawn.id);
+    const x = spawn.posX ?? (2 * LocalRandom.next() - 1) * halfWidth();
+    const y = spawn.posY ?? MyTS.rootHeight / 2 + MyTS.animalInitYPos;
+    handle.addAnimal(spawn, x, y, isDieAddAnimal);
+    if (!handle.animalTabel.isBigBoss() && !handle.animalTabel.isWordBoss()) return;
+    this.warningLeftFrames = WARNING;
+    this.ui.bossAttack.active = true;
+    this.sounds.play('battleWarning', { sound: 'battleWarning' });
+  }
+
+  private handleOf(kind: number): AnimalHandle {
+    const known = this.animalHandleArr.find(({ animalTabel }) => animalTabel.id === kind);
+    if (known) return known;
+    const figure = this.figures.get(kind) ?? null;
+    const handle = new AnimalHandle(new AnimalTabel(rowOf(kind)), figure, this.ui.effect);
+    this.animalHandleArr.push(handle);
+    return handle;
+  }
+
+  private triggerAddAnimal(mode: number, spawn: BattleAnimalStru): void {
+    if (mode === COMES_BACK) {
+      this.addAnimal(spawn, false);
+      return;
+    }
+    for (let i = 0; i < PARTS_OF_ONE; i++) {
+      const distance = SPLIT_RADIUS * LocalRandom.next();
+      const angle = 2 * Math.PI * LocalRandom.next();
+      const posX = spawn.posX! + distance * Math.sin(angle);
+      const posY = spawn.posY! + distance * Math.cos(angle);
+      this.addAnimal({ ...spawn, posX, posY }, false);
+    }
+  }
+
+  killCurBattleLevAnimal(): void {
+    for (const handle of this.animalHandleArr) handle.killCurBattleLevAnimal();
+  }
+}
+
+function rowOf(kind: number): RowOf<'animalTable'> {
+  return ResTablesConfig.Ins.getTableByName('animalTable')[kind]!;
+}
+
+function sum<T>(items: readonly T[], of: (item: T) => number): number {
+  return items.reduce((total, item) => total + of(item), 0);
+}

@@ -1,0 +1,422 @@
+import type { Prefab } from '../../engine/assets/asset.ts';
+import { WHITE } from '../../engine/look/color.ts';
+import { Node } from '../../engine/node/node.ts';
+import { type BloodChange, DataHandle } from '../core/data-handle.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { ObjectPond } from '../core/object-pond.ts';
+import type { SkillSelectTabel } from '../hud/skill-select-tabel.ts';
+import { AbyssTraits } from './abyss-traits.ts';
+import { AnimalFigure } from './animal-figure.ts';
+import { type AnimalTabel, FLIES } from './animal-tabel.ts';
+import type { AnimalUps, BattleAnimalStru } from './battle-animal-stru.ts';
+import { ControlStates } from './control-states.ts';
+import { finalDamage, shareOfAttack } from './damage.ts';
+import { MutationTraits } from './mutation-traits.ts';
+import { Traits } from './traits.ts';
+import { Walk } from './walk.ts';
+
+const RED = 0xff0000;
+
+const ABYSS = 2;
+const MUTATION = 10;
+
+/** Waves in which the character has advantages. */
+const EARLY_WAVES = 5;
+
+/** Blood that counts as none. */
+const DEAD = 0.1;
+
+/** Frames after which the character looks away from a world boss. */
+const LONGEST_TARGET = 600;
+
+// Styles of what flies off an enemy
+const DAMAGE = 1;
+const HEAL = 2;
+const WORD = 6;
+
+/** One enemy on the field. Its node is used again for others of its kind, each with a life of its own. */
+export class Animal extends Node {
+  readonly figure: AnimalFigure;
+  private readonly traits = traitsOf(this);
+  private readonly states = new ControlStates(this);
+  private readonly walk = new Walk(this);
+
+  // Of this life
+  serverId = 0;
+  levAnimalId = 0;
+  ups!: AnimalUps;
+  isLive = false;
+  /** Off the field. */
+  isDieComplete = false;
+  /** Under some rules of the abyss it comes back, or splits. */
+  isDieAddAnimal = false;
+  totalBlood = 0;
+  leftBlood = 0;
+  animalDamage = 0;
+  animalArmor = 0;
+  animalReduceDamage = 0;
+  animalDodge = 0;
+  /** Further damage taken: thousandths of each hit, and blood. */
+  fearDamagePre = 0;
+  fearDamageValue = 0;
+
+  private skillSelectTabel: SkillSelectTabel | null = null;
+  private isBottleKilled = false;
+  private lightFrames = 0;
+  private isTarget = false;
+  private targetFrames = 0;
+
+  /** `templates`: what may show on it. */
+  constructor(
+    readonly animalTabel: AnimalTabel,
+    prefab: Prefab | null,
+    templates: Node,
+  ) {
+    super(animalTabel.animalName);
+    this.figure = new AnimalFigure(this, prefab, animalTabel, templates);
+  }
+
+  // --- From birth to death
+
+  born(spawn: BattleAnimalStru, x: number, y: number, isDieAddAnimal: boolean): void {
+    const { animalTabel: kind, figure } = this;
+    this.levAnimalId = spawn.levAnimalId;
+    this.skillSelectTabel = spawn.skillSelectTabel;
+    this.isDieAddAnimal = isDieAddAnimal;
+    this.isLive = true;
+    this.isDieComplete = false;
+    this.lightFrames = 0;
+    this.ups = this.traits.born(spawn.ups);
+    this.states.reset();
+    this.walk.reset();
+    figure.reset();
+    this.setStats();
+    if (kind.isBottle()) figure.showBottle(spawn.skillSelectTabel, this.leftBlood);
+
+    this.setScale(kind.animalScale * this.traits.scale);
+    this.setPosition(x, y);
+    // Behind the others
+    (kind.positionType === FLIES ? MyTS.animalSceneFly : MyTS.animalSceneGround).insertChild(this, 0);
+    this.serverId = DataHandle.serverId('animal');
+    DataHandle.addAnimal(this.serverId, spawn.levAnimalId, kind.id, x, y);
+  }
+
+  private setStats(): void {
+    const { animalTabel: kind, ups } = this;
+    const bloodUp = ups.bloodUp * (MyTS.isDebug ? MyTS.bloodUp : 1);
+    this.totalBlood = kind.isBottle() ? kind.blood : Math.floor(kind.blood * bloodUp);
+    this.leftBlood = this.totalBlood;
+    this.animalDamage = kind.damage * ups.damageUp;
+    this.animalArmor = kind.armor * ups.armorUp;
+    this.animalReduceDamage = kind.reduceDamage * ups.reduceDamageUp;
+    this.animalDodge = kind.dodge * ups.dodgeUp;
+    const isEarly = MyTS.curBattleWave <= EARLY_WAVES;
+    this.fearDamagePre = isEarly ? MyTS.battleDamageUpPreWave5 : 0;
+    this.fearDamageValue = isEarly ? shareOfAttack(MyTS.damageWhenAnimalAttackPreWave5) : 0;
+  }
+
+  run(): void {
+    if (this.figure.run()) this.actionPlayOver();
+    if (!this.isLive) return;
+    if (this.lightFrames > 0 && --this.lightFrames === 0 && !this.traits.isCalm) this.figure.color = WHITE;
+    if (this.isTarget) {
+      this.figure.bobMark();
+      if (++this.targetFrames >= LONGEST_TARGET && this.animalTabel.isWordBoss()) this.changeRoleTarget();
+    }
+    this.traits.run();
+    this.setScale(this.animalTabel.animalScale * this.traits.scale);
+    this.states.run();
+    if (this.isLive) this.walk.run(this.states, this.traits);
+  }
+
+  /** What played once has ended: an attack, or its death. */
+  private actionPlayOver(): void {
+    if (this.isLive) {
+      this.walk.attackOver();
+      return;
+    }
+    this.traits.dead();
+    this.isDieComplete = true;
+    this.removeFromParent();
+    if (this.animalTabel.isBottle())
+      GameEvent.dispathEvent(EventString.DestroyBottle, this.isBottleKilled, this.skillSelectTabel);
+  }
+
+  /** `isCounted`: among the kills of that skill. */
+  private die(skillId: number, isCounted: boolean): void {
+    const { serverId, animalTabel: kind } = this;
+    this.fall(true);
+    GameEvent.dispathEvent(
+      EventString.KillAnimal,
+      serverId,
+      skillId,
+      kind.energy,
+      kind.isBoss(),
+      kind.isBottle(),
+    );
+    if (isCounted) GameEvent.dispathEvent(EventString.UpdateSelfBulletTabelBattleInfoStru, skillId, 1, 1);
+  }
+
+  /** A bottle that nobody has broken is lost to the player. */
+  escape(): void {
+    this.fall(false);
+  }
+
+  private fall(isKilled: boolean): void {
+    this.isBottleKilled = isKilled;
+    this.isLive = false;
+    this.traits.dying();
+    this.figure.speed = MyTS.getTimeScale();
+    this.figure.play('dead', false);
+    DataHandle.animalDie(this.serverId);
+    this.changeRoleTarget();
+    GameEvent.dispathEvent(EventString.AnimalDestroy, this);
+  }
+
+  // --- Place
+
+  getAnimalScale(): number {
+    return this.scaleX;
+  }
+  getCollisionPosX(): number {
+    return this.x + this.figure.box.x * this.scaleX;
+  }
+  getCollisionPosY(): number {
+    return this.y + this.figure.box.y * this.scaleX;
+  }
+  getCollisionHarfWidth(): number {
+    return (this.figure.box.width * this.scaleX) / 2;
+  }
+  getCollisionHarfHeight(): number {
+    return (this.figure.box.height * this.scaleX) / 2;
+  }
+
+  /** How far it still has to walk. */
+  getAttackDistance(): number {
+    return this.y - this.animalTabel.attackRangePosY;
+  }
+
+  // --- The character's target
+
+  setTarget(): void {
+    this.isTarget = true;
+    this.targetFrames = 0;
+    this.figure.showMark(true);
+    GameEvent.dispathEvent(EventString.RoleLockTarget, this);
+  }
+
+  /** The character looks for another. */
+  changeRoleTarget(): void {
+    if (!this.isTarget) return;
+    this.removeTarget();
+    GameEvent.dispathEvent(EventString.SetRoleTarget);
+  }
+
+  removeTarget(): void {
+    this.isTarget = false;
+    this.figure.showMark(false);
+  }
+
+  // --- Damage
+
+  getBloodProportion(): number {
+    return this.leftBlood / this.totalBlood;
+  }
+
+  get missingBlood(): number {
+    return Math.max(0, this.totalBlood - this.leftBlood);
+  }
+
+  /** In thousandths. */
+  getDodge(): number {
+    return this.animalDodge + this.traits.dodge;
+  }
+
+  getArmor(): number {
+    return this.animalArmor * this.traits.armor;
+  }
+
+  isInvincible(): boolean {
+    return this.traits.isInvincible;
+  }
+
+  /** The share of each hit that it feels. */
+  getDamageCoefficient(): number {
+    return this.traits.damageTaken;
+  }
+
+  /**
+   * What a hit does to it, before its own share of that. `base`: the skill's damage, `coefficient`: what the hit makes
+   * of it, `ignoreReduceDamage`: how much of the enemy's reduction the bullet ignores, in thousandths.
+   */
+  getFinalDamage(
+    base: number,
+    coefficient: number,
+    isCritical: boolean,
+    isFirstHit: boolean,
+    ignoreReduceDamage: number,
+  ): number {
+    return finalDamage(this, base, coefficient, isCritical, isFirstHit, ignoreReduceDamage);
+  }
+
+  /**
+   * Takes a change of its blood, negative for damage. `type`: as the server is told it; `skillId`, `skillName` and
+   * `bulletId` name what has done it, `belongBulletId` the skill that it counts for.
+   */
+  attacked(
+    type: number,
+    change: number,
+    totalCollisionCount: number,
+    isSeckill: boolean,
+    isCritical: boolean,
+    bulletId: number | undefined,
+    skillId: number,
+    skillName: string,
+    belongBulletId: number,
+    bulletPosX?: number,
+    bulletPosY?: number,
+  ): void {
+    if (!this.isLive || this.traits.isInvincible || change === 0) return;
+    if (Number.isNaN(change)) {
+      MyTS.error('attacked存在错误：', change);
+      return;
+    }
+    const isBottle = this.animalTabel.isBottle();
+    const value = isBottle ? change : Math.floor(change * this.shareOf(change, isSeckill));
+    if (MyTS.isShowDamage) MyTS.trace('id->', skillId, '(', skillName, ')：造成的最终伤害为', value);
+    this.report({ type, damage: value, totalCollisionCount, bulletId, bulletPosX, bulletPosY });
+    this.leftBlood += value;
+    if (!isBottle) {
+      this.showChange(change, value, isSeckill, isCritical);
+      if (change < 0) this.traits.hit(-value);
+      if (value < 0)
+        GameEvent.dispathEvent(EventString.UpdateSelfBulletTabelBattleInfoStru, belongBulletId, 2, -value);
+      this.figure.showBlood(this.getBloodProportion());
+      this.traits.bloodChanged(belongBulletId);
+    }
+    if (this.leftBlood <= DEAD) this.die(belongBulletId, true);
+    else if (isBottle) this.figure.showCounts(this.leftBlood);
+  }
+
+  /** A hit that kills at once is only stopped by what stops every hit. */
+  private shareOf(change: number, isSeckill: boolean): number {
+    const share = change > 0 ? 1 : this.traits.damageTaken;
+    return isSeckill && share > 0 ? 1 : share;
+  }
+
+  private showChange(change: number, value: number, isSeckill: boolean, isCritical: boolean): void {
+    if (change < 0 && value === 0) this.say('无伤', isCritical);
+    else if (isSeckill) this.flash();
+    else if (value < 0) this.fly(-value, DAMAGE, isCritical);
+    else if (value > 0) this.fly(value, HEAL);
+  }
+
+  killAnimal(): void {
+    if (!this.isLive) return;
+    this.flash();
+    this.report({ type: 15, damage: -this.leftBlood, totalCollisionCount: 1 });
+    this.leftBlood = 0;
+    this.die(0, false);
+  }
+
+  heal(type: number, value: number, isShown = false): void {
+    if (value <= 0) return;
+    this.leftBlood += value;
+    this.report({ type, damage: value, totalCollisionCount: 1 });
+    if (isShown) this.fly(value, HEAL);
+  }
+
+  private report(change: Omit<BloodChange, 'unitId' | 'animalPosX' | 'animalPosY'>): void {
+    const place = { animalPosX: this.getCollisionPosX(), animalPosY: this.getCollisionPosY() };
+    DataHandle.animalBloodChange({ ...change, ...place, unitId: this.serverId });
+  }
+
+  private flash(): void {
+    this.say('秒杀');
+    GameEvent.dispathEvent(EventString.SeckillAnimal, this.getCollisionPosX(), this.getCollisionPosY());
+  }
+
+  dodgeBullet(): void {
+    this.say('闪避');
+  }
+
+  say(word: string, isCritical = false): void {
+    this.fly(word, WORD, isCritical);
+  }
+
+  private fly(text: string | number, style: number, isCritical = false): void {
+    const [x, y] = [this.getCollisionPosX(), this.getCollisionPosY()];
+    ObjectPond.getHitDamage()?.setAttri(x, y, text, style, isCritical);
+  }
+
+  /** Red for a moment. */
+  resetLight(): void {
+    if (this.traits.isCalm) return;
+    this.lightFrames = MyTS.animalLightFrames;
+    this.figure.color = RED;
+  }
+
+  // --- States
+
+  /** In this frame. */
+  get isHasBadState(): boolean {
+    return this.states.isHasBadState;
+  }
+
+  isHasStateType(kind: number): boolean {
+    return this.states.isHasStateType(kind);
+  }
+
+  isResistDebuff(): boolean {
+    return this.traits.isResistDebuff();
+  }
+
+  /** `kind` 1: frost, 2: vertigo, 3: paralysis, 4 and 5: fire. */
+  addState(kind: number, frames: number, skillId: number): void {
+    this.states.addState(kind, frames, skillId);
+  }
+
+  /** 0 holds it. */
+  addSpeedScale(scale: number, frames: number, skillId: number): void {
+    this.states.addSpeedScale(scale, frames, skillId);
+  }
+
+  /** `mode` 1: `value` is blood, 2: a share of its total. It comes every `interval` frames. */
+  changeBlood(
+    type: number,
+    mode: number,
+    value: number,
+    frames: number,
+    interval: number,
+    bulletId: number,
+    skillId: number,
+    skillName: string,
+    belongBulletId: number,
+  ): void {
+    this.states.changeBlood({
+      type,
+      bloodValue: Math.floor(mode === 1 ? value : this.totalBlood * value),
+      leftFrames: Math.floor(frames),
+      bloodFrequency: interval,
+      serverId: bulletId,
+      id: skillId,
+      name: skillName,
+      belongBulletId,
+    });
+  }
+
+  addRepel(distance: number): void {
+    this.states.addRepel(distance);
+  }
+
+  /** Toward a point, at that many units a frame. */
+  addTraction(x: number, y: number, speed: number, frames: number): void {
+    this.states.addTraction(x, y, speed, frames);
+  }
+}
+
+function traitsOf(animal: Animal): Traits {
+  if (MyTS.battleType === ABYSS) return new AbyssTraits(animal);
+  return MyTS.battleType === MUTATION ? new MutationTraits(animal) : new Traits();
+}

@@ -1,0 +1,168 @@
+import { EventString, GameEvent } from '../core/game-event.ts';
+import type { Animal } from './animal.ts';
+import type { EffectName } from './animal-figure.ts';
+
+/** By kind of state, from 1. */
+const EFFECTS: readonly EffectName[] = ['frost', 'vertigo', 'paralysis', 'combustiono'];
+
+const BURNS = 4;
+/** Skills name this kind when the burn takes a share of the blood; on the enemy it is the same fire. */
+const BURNS_BY_SHARE = 5;
+
+/** The kind under which slowing down is counted. */
+const SLOW = 6;
+
+/** Frames that a push lasts. */
+const PUSH = 2;
+
+interface Lasting {
+  leftFrames: number;
+  /** For the statistics. */
+  readonly skillId: number;
+}
+
+interface ControlState extends Lasting {
+  readonly kind: number;
+}
+
+interface SpeedScale extends Lasting {
+  readonly scale: number;
+}
+
+/** Blood that comes or goes over time: a burn, a bleeding, a recovery. */
+export interface ChangeBloodStru {
+  /** As the server is told it. */
+  readonly type: number;
+  /** Each time; negative for damage. */
+  readonly bloodValue: number;
+  leftFrames: number;
+  readonly bloodFrequency: number;
+  /** The bullet. */
+  readonly serverId: number;
+  /** The skill. */
+  readonly id: number;
+  readonly name: string;
+  /** The skill that it counts for. */
+  readonly belongBulletId: number;
+}
+
+interface Pull {
+  leftFrames: number;
+  readonly x: number;
+  readonly y: number;
+}
+
+/** What holds, slows, burns, pushes and pulls one enemy. Everything counts from the frame after it has begun. */
+export class ControlStates {
+  /** It has been in some state in this frame. */
+  isHasBadState = false;
+  private states: ControlState[] = [];
+  private speeds: SpeedScale[] = [];
+  private bloods: ChangeBloodStru[] = [];
+  private pulls: Pull[] = [];
+  private push = { leftFrames: 0, y: 0 };
+
+  constructor(private readonly animal: Animal) {}
+
+  reset(): void {
+    this.isHasBadState = false;
+    this.states = [];
+    this.speeds = [];
+    this.bloods = [];
+    this.pulls = [];
+    this.push.leftFrames = 0;
+  }
+
+  // --- What begins
+
+  addState(kind: number, frames: number, skillId: number): void {
+    const leftFrames = Math.floor(frames);
+    if (leftFrames <= 0) return;
+    this.states.push({ kind: kind === BURNS_BY_SHARE ? BURNS : kind, leftFrames, skillId });
+  }
+
+  addSpeedScale(scale: number, frames: number, skillId: number): void {
+    const leftFrames = Math.floor(frames);
+    if (leftFrames > 0) this.speeds.push({ scale, leftFrames, skillId });
+  }
+
+  changeBlood(change: ChangeBloodStru): void {
+    if (change.leftFrames > 0) this.bloods.push(change);
+  }
+
+  addRepel(y: number): void {
+    if (this.push.leftFrames === 0) this.push = { leftFrames: PUSH, y };
+  }
+
+  addTraction(x: number, y: number, speed: number, leftFrames: number): void {
+    const angle = Math.atan2(y - this.animal.getCollisionPosY(), x - this.animal.getCollisionPosX());
+    this.pulls.push({ leftFrames, x: speed * Math.cos(angle), y: speed * Math.sin(angle) });
+  }
+
+  isHasStateType(kind: number): boolean {
+    return this.states.some((state) => state.kind === kind);
+  }
+
+  // --- Each frame
+
+  /** Control states and blood; the enemy may die of it. */
+  run(): void {
+    const { animal, states } = this;
+    if (states.length > 0 || this.isHasBadState) {
+      EFFECTS.forEach((effect, i) => {
+        animal.figure.show(effect, this.isHasStateType(i + 1));
+      });
+    }
+    this.isHasBadState = states.length > 0;
+    for (let i = states.length - 1; i >= 0; i--) {
+      const { skillId, kind } = states[i]!;
+      GameEvent.dispathEvent(EventString.AddControlState, skillId, kind, 1);
+      if (--states[i]!.leftFrames === 0) states.splice(i, 1);
+    }
+    this.runBlood();
+  }
+
+  private runBlood(): void {
+    const { animal, bloods } = this;
+    for (let i = bloods.length - 1; i >= 0; i--) {
+      const change = bloods[i]!;
+      if (--change.leftFrames === 0) bloods.splice(i, 1);
+      if (change.leftFrames % change.bloodFrequency !== 0) continue;
+      const { type, bloodValue, serverId, id, name, belongBulletId } = change;
+      animal.attacked(type, bloodValue, 1, false, false, serverId, id, name, belongBulletId);
+      // What is left waits for the next frame.
+      if (!animal.isLive || bloodValue >= 0) return;
+      animal.resetLight();
+    }
+  }
+
+  /** Moves it as it is pushed and pulled. */
+  move(): void {
+    const { animal, push, pulls } = this;
+    let { x, y } = animal;
+    for (let i = pulls.length - 1; i >= 0; i--) {
+      const pull = pulls[i]!;
+      x += pull.x;
+      y += pull.y;
+      if (--pull.leftFrames <= 0) pulls.splice(i, 1);
+    }
+    if (push.leftFrames > 0) {
+      push.leftFrames--;
+      y += push.y;
+    }
+    animal.setPosition(x, y);
+  }
+
+  /** The product of all that slows it; each lasts a frame less. */
+  takeSpeed(): number {
+    const { speeds } = this;
+    let speed = 1;
+    for (let i = speeds.length - 1; i >= 0; i--) {
+      const { scale, skillId } = speeds[i]!;
+      speed *= scale;
+      GameEvent.dispathEvent(EventString.AddControlState, skillId, SLOW, scale);
+      if (--speeds[i]!.leftFrames === 0) speeds.splice(i, 1);
+    }
+    return speed;
+  }
+}

@@ -1,0 +1,49 @@
+import { MyTS } from '../core/my-ts.ts';
+import type { Animal } from './animal.ts';
+
+/** Armour leaves at least this share of a hit. */
+const LEAST_SHARE = 0.25;
+
+/** What a share of the enemy's blood may add to a hit, in thousandths of the character's attack. */
+const MOST_EXTRA = 4500;
+
+/** Thousandths of the character's attack. */
+export const shareOfAttack = (thousandths: number) => (MyTS.roleAttriStru!.attack * thousandths) / 1000;
+
+/** See `getFinalDamage` of `Animal`. */
+export function finalDamage(
+  animal: Animal,
+  base: number,
+  coefficient: number,
+  isCritical: boolean,
+  isFirstHit: boolean,
+  ignoreReduceDamage: number,
+): number {
+  if (base === 0) return 0;
+  if (coefficient < 0) {
+    MyTS.error('伤害系数怎么小于0？', coefficient);
+    return 0;
+  }
+  const { animalReduceDamage, animalTabel, totalBlood } = animal;
+  let damage = Math.max(LEAST_SHARE * base, base - animal.getArmor()) * coefficient;
+
+  let up = 1;
+  if (animal.getBloodProportion() > 0.7) up += MyTS.damageUpWhenAnimalBloodPercent70 / 1000;
+  if (animalTabel.isBoss()) up += MyTS.bossDamageUp / 1000;
+  if (animal.isHasBadState) up *= 1 + MyTS.badStateDamageUp / 1000;
+  damage *= up;
+
+  if (animalReduceDamage > 0) {
+    // A bullet that ignores a part of the reduction lets more through.
+    const reduction = (1 - animalReduceDamage / 1000) * (1 - ignoreReduceDamage / 1000);
+    damage *= 1 - reduction;
+  }
+  damage = damage * (1 + animal.fearDamagePre / 1000) + animal.fearDamageValue;
+
+  const most = shareOfAttack(MOST_EXTRA);
+  const share = (thousandths: number) => Math.min((totalBlood * thousandths) / 1000, most);
+  if (isFirstHit) damage += share(MyTS.extraDamageWhenFirstDamage);
+  if (isCritical) damage += share(MyTS.extraDamageWhenCrit);
+  damage *= MyTS.extraDamageUP;
+  return MyTS.isDebug ? damage * MyTS.damageUp : damage;
+}

@@ -1,0 +1,116 @@
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { LocalRandom } from '../core/local-random.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { AnimalManager } from './animal-manager.ts';
+import { halfWidth } from './animal-show-stru.ts';
+import { BOTTLE } from './animal-tabel.ts';
+import type { BattleAnimalStru } from './battle-animal-stru.ts';
+import type { BattleLevTabel } from './battle-lev-tabel.ts';
+
+const FREE_MODE = 5;
+
+/** Columns in which an entry's bottles stand. */
+const BOTTLE_COLUMNS = 5;
+
+/**
+ * The waves of a level, each at its time. In free mode a wave begins when the last one's bottles are gone, and its time
+ * counts from there.
+ */
+export class Waves {
+  /** Frames of this level; in free mode, of this wave. */
+  private addAnimalFrame = 0;
+  private current = 0;
+  private destroyedBottles = 0;
+  /** Who is to come, by frame. */
+  private readonly pending = new Map<number, BattleAnimalStru[]>();
+
+  constructor(
+    private readonly waves: readonly BattleLevTabel[],
+    private readonly manager: AnimalManager,
+  ) {
+    this.enter(0);
+  }
+
+  /** One frame: gives those who come in it. */
+  run(): readonly BattleAnimalStru[] {
+    this.isToNextBattleLevTabel();
+    const frame = this.addAnimalFrame++;
+    const spawns = this.pending.get(frame);
+    if (!spawns) return NOBODY;
+    this.pending.delete(frame);
+    return spawns.reverse();
+  }
+
+  /** Everybody has come and gone. */
+  isOver(): boolean {
+    return !this.next && this.isCleared();
+  }
+
+  destroyBottle(): void {
+    this.destroyedBottles++;
+  }
+
+  private get next(): BattleLevTabel | undefined {
+    return this.waves[this.current + 1];
+  }
+
+  private isCleared(): boolean {
+    return this.pending.size === 0 && MyTS.animalCounts === 0;
+  }
+
+  private isToNextBattleLevTabel(): void {
+    if (!this.next) return;
+    if (MyTS.battleType !== FREE_MODE) {
+      if (this.addAnimalFrame === this.next.startFrame) this.enter(this.current + 1);
+      return;
+    }
+    const wave = this.waves[this.current]!;
+    const bottles = wave.getBottleCounts();
+    if (bottles ? this.destroyedBottles < bottles : !this.isCleared()) return;
+    this.addAnimalFrame = 0;
+    if (bottles) GameEvent.dispathEvent(EventString.WallBloodFull, wave.wave);
+    this.enter(this.current + 1);
+    if (bottles) this.manager.killCurBattleLevAnimal();
+  }
+
+  private enter(index: number): void {
+    const wave = this.waves[index]!;
+    this.current = index;
+    MyTS.curBattleWave = wave.wave;
+    if (MyTS.battleType === FREE_MODE) {
+      MyTS.skillSelectCounts = wave.getBottleCounts();
+      this.destroyedBottles = 0;
+      GameEvent.dispathEvent(EventString.BornBottleSkillSelectTabel, this.manager);
+    }
+    if (wave.waveCue) GameEvent.dispathEvent(EventString.ShowWaveCue, wave.waveCue);
+    this.generateCurWaveAnimal(wave);
+  }
+
+  private generateCurWaveAnimal({ id, ups, endFrame, entries }: BattleLevTabel): void {
+    for (const { animalId, counts, show } of entries) {
+      const columns = animalId === BOTTLE ? bottleColumns() : [];
+      for (let i = 0; i < counts; i++) {
+        const posX = show.getAnimalPosX(i) ?? columns.splice(LocalRandom.index(columns.length), 1)[0];
+        const spawn: BattleAnimalStru = { id: animalId, levAnimalId: id, ups, skillSelectTabel: null, posX };
+        if (animalId === BOTTLE) GameEvent.dispathEvent(EventString.SetBottleSkillSelectTabel, spawn);
+        const frame = show.getAnimalFrame(i);
+        if (frame > endFrame) MyTS.error('帧数有误，当前帧数：', frame, '，总帧数：', endFrame);
+        // Nobody is left behind: the wave would never end.
+        this.add(spawn, Math.max(frame, this.addAnimalFrame));
+      }
+    }
+  }
+
+  private add(spawn: BattleAnimalStru, frame: number): void {
+    const others = this.pending.get(frame);
+    if (others) others.push(spawn);
+    else this.pending.set(frame, [spawn]);
+  }
+}
+
+const NOBODY: readonly BattleAnimalStru[] = [];
+
+function bottleColumns(): number[] {
+  const gap = (2 * halfWidth()) / BOTTLE_COLUMNS;
+  return Array.from({ length: BOTTLE_COLUMNS }, (_, i) => gap * (i + 0.5) - halfWidth());
+}
