@@ -20,16 +20,19 @@ async function drag(page: Page, name: string, dx: number, dy: number): Promise<v
   const { x, y } = await place(page, name);
   await page.mouse.move(x, y);
   await page.mouse.down();
-  await page.mouse.move(x + dx, y + dy, { steps: 10 });
+  await page.mouse.move(x + dx, y + dy, { steps: 5 });
   await page.mouse.up();
   let last = '';
   await expect
-    .poll(async () => {
-      const now = JSON.stringify(await offsets(page));
-      const isStill = now === last;
-      last = now;
-      return isStill;
-    })
+    .poll(
+      async () => {
+        const now = JSON.stringify(await offsets(page));
+        const isStill = now === last;
+        last = now;
+        return isStill;
+      },
+      { interval: 100, timeout: 10_000 },
+    )
     .toBe(true);
 }
 

@@ -6,7 +6,7 @@ import { stage } from '../node/scene.ts';
 import { screen } from '../platform/screen.ts';
 import { density } from './density.ts';
 import { Drawing } from './drawing.ts';
-import { glyphs } from './glyphs.ts';
+import { uploadGlyphs } from './glyphs.ts';
 import { pages } from './pages.ts';
 
 export interface DisplayOptions {
@@ -75,6 +75,8 @@ export class Display {
     this.drawing.root.y = height;
     density.value = screen.scale * resolution;
     this.isStale = true;
+    // At once: a canvas is empty after its size has changed.
+    this.draw();
   }
 
   private draw(): void {
@@ -86,7 +88,7 @@ export class Display {
     if (!changed.length && !this.isStale) return;
     this.isStale = false;
     this.drawing.update(changed);
-    glyphs.upload();
+    uploadGlyphs();
     this.renderer.render(this.drawing.root);
   }
 }

@@ -68,57 +68,39 @@ function drawnStyle({ size, color, outline }: TextStyle): TextStyle {
   };
 }
 
-/** Characters of number texts, each drawn once for every style in use. */
-class Glyphs {
-  private sheets: Sheet[] = [];
-  private readonly known = new Map<string, Map<string, Glyph>>();
-  private density = 0;
+/** The characters of one style, each drawn when it is first asked for. */
+class Face {
+  private readonly known = new Map<string, Glyph>();
 
-  ofStyle(wanted: TextStyle): (char: string) => Glyph {
-    if (this.density !== density.value) this.clear();
-    const style = drawnStyle(wanted);
-    const key = `${style.size} ${style.color} ${style.outline?.color} ${style.outline?.width}`;
-    let glyphs = this.known.get(key);
-    if (!glyphs) {
-      glyphs = new Map();
-      this.known.set(key, glyphs);
+  constructor(
+    private readonly style: TextStyle,
+    private readonly density: number,
+  ) {
+    // All digits at once: they come soon, and a whole sheet goes to the screen with each new one.
+    for (const digit of '0123456789') this.glyph(digit);
+  }
+
+  glyph(char: string): Glyph {
+    let glyph = this.known.get(char);
+    if (!glyph) {
+      glyph = this.draw(char);
+      this.known.set(char, glyph);
     }
-    return (char) => {
-      let glyph = glyphs.get(char);
-      if (!glyph) {
-        glyph = this.draw(char, style);
-        glyphs.set(char, glyph);
-      }
-      return glyph;
-    };
+    return glyph;
   }
 
-  /** Hands new characters to the screen: once a frame, since a whole sheet goes each time. */
-  upload(): void {
-    for (const sheet of this.sheets) {
-      if (sheet.isNew) sheet.source.update();
-      sheet.isNew = false;
-    }
-  }
-
-  private clear(): void {
-    this.density = density.value;
-    for (const sheet of this.sheets) sheet.source.destroy();
-    this.sheets = [];
-    this.known.clear();
-  }
-
-  private draw(char: string, style: TextStyle): Glyph {
+  private draw(char: string): Glyph {
+    const { style, density } = this;
     const advance = charWidth(char.codePointAt(0)!);
     const run = { text: char, x: 0, baseline: 0, width: advance * style.size, style, click: null };
     const ink = inkBox([run]);
-    const width = Math.ceil((ink.right - ink.left) * this.density);
-    const height = Math.ceil((ink.bottom - ink.top) * this.density);
-    const { sheet, x, y } = this.place(width, height);
+    const width = Math.ceil((ink.right - ink.left) * density);
+    const height = Math.ceil((ink.bottom - ink.top) * density);
+    const { sheet, x, y } = sheets.place(width, height);
     const { context, source } = sheet;
     context.save();
     context.translate(x, y);
-    context.scale(this.density, this.density);
+    context.scale(density, density);
     context.translate(-ink.left, -ink.top);
     drawRuns(context, [run]);
     context.restore();
@@ -127,20 +109,60 @@ class Glyphs {
       piece: new Piece(source, x, y, width, height),
       left: ink.left / style.size,
       top: ink.top / style.size,
-      right: (ink.left + width / this.density) / style.size,
-      bottom: (ink.top + height / this.density) / style.size,
+      right: (ink.left + width / density) / style.size,
+      bottom: (ink.top + height / density) / style.size,
       advance,
     };
   }
+}
 
-  private place(width: number, height: number): { sheet: Sheet; x: number; y: number } {
-    const last = this.sheets.at(-1);
+class Sheets {
+  private all: Sheet[] = [];
+
+  place(width: number, height: number): { sheet: Sheet; x: number; y: number } {
+    const last = this.all.at(-1);
     const room = last?.room(width, height);
     if (last && room) return { sheet: last, ...room };
     const sheet = new Sheet();
-    this.sheets.push(sheet);
+    this.all.push(sheet);
     return { sheet, ...(sheet.room(width, height) ?? { x: 0, y: 0 }) };
+  }
+
+  upload(): void {
+    for (const sheet of this.all) {
+      if (sheet.isNew) sheet.source.update();
+      sheet.isNew = false;
+    }
+  }
+
+  clear(): void {
+    for (const sheet of this.all) sheet.source.destroy();
+    this.all = [];
   }
 }
 
-export const glyphs = new Glyphs();
+const sheets = new Sheets();
+const faces = new Map<string, Face>();
+let drawnDensity = 0;
+
+/** For number texts: ready characters in that style, apart from its size. */
+export function faceOf(wanted: TextStyle): Face {
+  if (drawnDensity !== density.value) {
+    drawnDensity = density.value;
+    sheets.clear();
+    faces.clear();
+  }
+  const style = drawnStyle(wanted);
+  const key = `${style.size} ${style.color} ${style.outline?.color} ${style.outline?.width}`;
+  let face = faces.get(key);
+  if (!face) {
+    face = new Face(style, drawnDensity);
+    faces.set(key, face);
+  }
+  return face;
+}
+
+/** Hands new characters to the screen: once a frame. */
+export function uploadGlyphs(): void {
+  sheets.upload();
+}

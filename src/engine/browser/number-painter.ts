@@ -1,6 +1,6 @@
 import type { TextLook } from '../text/text-look.ts';
 import { density } from './density.ts';
-import { glyphs } from './glyphs.ts';
+import { faceOf } from './glyphs.ts';
 import type { NodeView } from './node-view.ts';
 import { Painter } from './painter.ts';
 
@@ -15,11 +15,11 @@ export class NumberPainter extends Painter<TextLook> {
     const { left, top } = this.box();
     let count = 0;
     for (const { text, x, baseline, style } of this.component.layout.runs) {
-      const glyphOf = glyphs.ofStyle(style);
+      const face = faceOf(style);
       let at = left + x;
       const base = top + baseline;
       for (const char of text) {
-        const glyph = glyphOf(char);
+        const glyph = face.glyph(char);
         const quad = this.quad(count++);
         quad.show(glyph.piece);
         const { size } = style;
