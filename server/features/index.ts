@@ -2,6 +2,7 @@
 import './activities.ts';
 import './arena.ts';
 import './bag.ts';
+import './battle/index.ts';
 import './core.ts';
 import './debug.ts';
 import './draws.ts';

@@ -1,3 +1,4 @@
+import type { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
@@ -46,6 +47,27 @@ const dailyIds = unique(tasks.filter((task) => !isLasting(task)).map(({ teamId }
 
 const activityTasks = Object.values(tables.TableActivitySevendDayAct);
 const activityIds = unique(activityTasks.map(({ combineIds }) => combineIds));
+
+/** The teams that count for a target under a key. */
+function teamsFor(player: Player, target: TaskTarget, key: number): Team[] {
+  const outside = tasks.filter(({ tarType, comNum2 }) => tarType === target && comNum2 === key);
+  const inside = activityTasks.filter(({ tarType, tarNum }) => tarType === target && tarNum === key);
+  const teams = [
+    ...outside.map(({ teamId }) => taskTeam(player, teamId)),
+    ...inside.map(({ combineIds, taskIds }) => activityTeam(player, combineIds, taskIds)),
+  ];
+  return [...new Set(teams)];
+}
+
+/** Counts something that tasks may ask for. */
+export function progress(player: Player, target: TaskTarget, key: number, amount = 1): void {
+  for (const { counts } of teamsFor(player, target, key)) counts[key] = (counts[key] ?? 0) + amount;
+}
+
+/** For targets that are reached once and for all. */
+export function reach(player: Player, target: TaskTarget, key: number, value: number): void {
+  for (const { counts } of teamsFor(player, target, key)) counts[key] = Math.max(counts[key] ?? 0, value);
+}
 
 function told(teamId: number, { counts, taken }: Team) {
   const value = Object.entries(counts).map(([k, v]) => ({ k: Number(k), v }));

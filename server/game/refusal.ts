@@ -18,6 +18,8 @@ export enum Code {
   NOT_YET = 1004,
   /** It has been done, or as often as it may be. */
   USED_UP = 1005,
+  /** What a battle's client has told can't have happened. */
+  NOT_BELIEVED = 1006,
   TOO_OFTEN = 1027,
 }
 

@@ -64,8 +64,12 @@ export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {
 
   getUserServerList: (login, ask) => ({ list: list(login, ask, (_, { Roles }) => Roles.length > 0) }),
 
+  /** By zones; there is no zone 0: it stands for the servers where the player has a character. */
   getSegServerList: (login, ask) => ({
-    list: list(login, ask, ({ ServerSeg }) => ServerSeg === Number(ask('segment'))),
+    list: list(login, ask, ({ ServerSeg }, { Roles }) => {
+      const segment = Number(ask('segment'));
+      return segment ? ServerSeg === segment : Roles.length > 0;
+    }),
   }),
 
   chooseServer({ world }, ask) {

@@ -16,6 +16,8 @@ export interface Line {
 
 /** One role on one server, with everything that it owns. */
 export class Player extends Save {
+  /** How many links there have been: reports may be lost between two. */
+  links = 0;
   private line: Line | null = null;
   /** What the client holds copies of. */
   private readonly known = new Known(this);
@@ -36,6 +38,7 @@ export class Player extends Save {
   connect(line: Line): void {
     if (this.line !== line) this.line?.kickOut();
     this.line = line;
+    this.links++;
     this.known.forget();
   }
 

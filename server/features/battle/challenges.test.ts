@@ -1,0 +1,83 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../../content/tables/ids.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { TestPlayer } from '../../testing.ts';
+import { arenas } from '../arena.ts';
+import { count } from '../goods.ts';
+import { progressOf, triesOf } from '../stages.ts';
+import { users } from '../user.ts';
+import { FakeBattle } from './fake-battle.ts';
+
+const FREE_MODE = 22001;
+const WORLD_BOSS = 20001;
+
+let client: TestPlayer;
+beforeEach(() => {
+  client = new TestPlayer();
+  client.world.clock.set('2024-05-14T12:00');
+});
+
+function reach(level: number): void {
+  client.world.act(() => {
+    users.of(client.player).level = level;
+  });
+}
+
+test('free mode opens, ends for the day, and goes on for diamonds', () => {
+  const buy = () => client.ask('C2S_BuyStageFightNum', { tp: BattleType.FreeMode });
+  expect(() => new FakeBattle(client, FREE_MODE)).toThrow('code 1004');
+  reach(10);
+  expect(buy).toThrow('code 1004');
+  new FakeBattle(client, FREE_MODE).finish(false);
+  // Left without a word: counts as well
+  new FakeBattle(client, FREE_MODE);
+  expect(() => new FakeBattle(client, FREE_MODE)).toThrow('code 1005');
+  client.give([15, item.diamonds, 160]);
+  expect(buy()).toEqual({ buyNum: 1, tp: BattleType.FreeMode });
+  expect(count(client.player, item.diamonds)).toBe(110);
+  const battle = new FakeBattle(client, FREE_MODE);
+  battle.clearField();
+  battle.finish(true);
+  expect(progressOf(client.player, BattleType.FreeMode)!.stage_id).toBe(FREE_MODE + 1);
+  buy();
+  expect(buy).toThrow('code 1005');
+  client.world.clock.set('2024-05-15T00:01');
+  expect(triesOf(client.player, BattleType.FreeMode)).toMatchObject({ num: 0, buy_num: 0 });
+});
+
+test('the world boss is fought once a day, in its hours, and pays however it ends', () => {
+  reach(15);
+  client.world.clock.set('2024-05-14T16:00');
+  expect(() => new FakeBattle(client, WORLD_BOSS)).toThrow('code 1004');
+  client.world.clock.set('2024-05-14T17:00');
+  const battle = new FakeBattle(client, WORLD_BOSS);
+  expect(triesOf(client.player, BattleType.WorldBoss).num).toBe(1);
+  expect(battle.finish(false).awards).toContainEqual({ type: 15, value: item.bossCoin, size: 100 });
+  expect(() => new FakeBattle(client, WORLD_BOSS)).toThrow('code 1005');
+});
+
+test('whoever beats a better place in the arena takes it', () => {
+  const fight = (place: number, uid = 0) =>
+    new FakeBattle(client, 90000, 'C2S_ArenaFight', { rank: place, uid, tp: 1 });
+  expect(() => fight(100)).toThrow('code 1004');
+  reach(40);
+  expect(() => fight(5000)).toThrow('code 1003');
+  expect(() => fight(100, 3)).toThrow('code 1003');
+  const lost = fight(100);
+  lost.hitWall(1000);
+  expect(client.ask('C2S_ArenaFightEnd', {})).toMatchObject({ arena: { num: 1, dayNum: 1, rankId: 0 } });
+
+  const won = fight(100);
+  won.clearField();
+  expect(client.ask('C2S_ArenaFightEnd', {})).toMatchObject({
+    arena: { num: 2, rankId: 100 },
+    awards: [{ value: item.arenaCoin, size: 300 }],
+  });
+
+  const first = client;
+  client = new TestPlayer(first.world, 2);
+  reach(40);
+  fight(100, first.player.id).clearField();
+  expect(client.ask('C2S_ArenaFightEnd', {})).toMatchObject({ arena: { rankId: 100 } });
+  expect(arenas.of(first.player).rankId).toBe(101);
+});

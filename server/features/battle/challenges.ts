@@ -1,0 +1,119 @@
+import { FunctionType } from '../../../src/core/enums/function-type.ts';
+import { BattleType, PrivilegeSubType } from '../../../src/core/enums/game.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import type { Player } from '../../world/player.ts';
+import { checkOpen } from '../functions.ts';
+import { spend } from '../goods.ts';
+import { privilege } from '../month-cards.ts';
+import { progressOf, triesOf } from '../stages.ts';
+
+interface Rule {
+  opens: FunctionType;
+  /** Challenges that each day brings. */
+  free: number;
+  /** Prices of further ones: "limit_type_item_count", each up to that many bought. A card may have better ones. */
+  prices?: string;
+  card?: PrivilegeSubType;
+  /** Times of the day: "09:00_15:00;17:00_23:00". */
+  hours?: string;
+  /** The client counts a challenge when it begins, else when it ends. */
+  isCountedFirst?: boolean;
+}
+
+const parameter = (id: number) => tables.TablePara[id]!.value;
+
+/** The main line costs energy in place of challenges. */
+const RULES: Partial<Record<BattleType, Rule>> = {
+  [BattleType.Abyss]: {
+    opens: FunctionType.AbyssChallenge,
+    free: Number(parameter(120019)),
+    prices: parameter(120021),
+    card: PrivilegeSubType.AbyssAdditionalBuyCount,
+  },
+  [BattleType.Mutation]: {
+    opens: FunctionType.Mutation,
+    free: Number(parameter(120025)),
+    prices: parameter(120026),
+    card: PrivilegeSubType.MutationAdditionalBuyCount,
+  },
+  [BattleType.FreeMode]: {
+    opens: FunctionType.FreeMode,
+    free: Number(parameter(120035)),
+    prices: parameter(120036),
+    card: PrivilegeSubType.FreeModeAdditionalBuyCount,
+  },
+  [BattleType.WorldBoss]: {
+    opens: FunctionType.WorldBoss,
+    free: 1,
+    hours: parameter(120022),
+    isCountedFirst: true,
+  },
+  [BattleType.GuildBoss]: {
+    opens: FunctionType.GuildBoss,
+    free: Number(parameter(120029)),
+    hours: Object.values(tables.TableGangBoss)[0]!.challengeTime,
+    isCountedFirst: true,
+  },
+};
+
+/** Refuses a challenge that can't be made now, and counts it where clients do. */
+export function beginChallenge(player: Player, line: BattleType): void {
+  const rule = RULES[line] ?? refuse(Code.NOT_FOUND);
+  checkOpen(player, rule.opens);
+  if (rule.hours && !isWithin(rule.hours, player.world.clock.now())) refuse(Code.NOT_YET);
+  if (challengesLeft(player, line, rule) <= 0) refuse(Code.USED_UP);
+  if (rule.isCountedFirst) count(player, line);
+}
+
+/** For those that count in the end. */
+export function endChallenge(player: Player, line: BattleType): void {
+  if (RULES[line] && !RULES[line].isCountedFirst) count(player, line);
+}
+
+function count(player: Player, line: BattleType): void {
+  triesOf(player, line).num++;
+  progressOf(player, line)!.lftTm = player.world.clock.now();
+}
+
+function challengesLeft(player: Player, line: BattleType, { free }: Rule): number {
+  const { num, buy_num } = triesOf(player, line);
+  return free + buy_num - num;
+}
+
+function isWithin(hours: string, time: number): boolean {
+  const date = new Date(time * 1000);
+  const now = date.getHours() * 60 + date.getMinutes();
+  return hours.split(';').some((window) => {
+    const [from = 0, to = 0] = window.split('_').map((text) => {
+      const [hour = 0, minute = 0] = text.split(':').map(Number);
+      return hour * 60 + minute;
+    });
+    return from <= now && now < (to || 24 * 60);
+  });
+}
+
+answer('C2S_BuyStageFightNum', (player, { tp }) => {
+  const line: BattleType = tp;
+  const rule = RULES[line];
+  if (!rule?.prices) refuse(Code.NOT_FOUND);
+  checkOpen(player, rule.opens);
+  // More than a full day's are not for sale.
+  if (challengesLeft(player, line, rule) >= rule.free) refuse(Code.NOT_YET);
+  const tries = triesOf(player, line);
+  const prices = (rule.card && privilege(player, rule.card)) ?? rule.prices;
+  spend(player, [priceOf(prices, tries.buy_num)]);
+  tries.buy_num++;
+  return { buyNum: tries.buy_num, tp };
+});
+
+/** What one more costs for whoever has bought that many; refuses when none is left. */
+export function priceOf(prices: string, bought: number): [type: number, item: number, count: number] {
+  const [, type, item, count] =
+    prices
+      .split(';')
+      .map((entry) => entry.split('_').map(Number))
+      .find(([limit = 0]) => limit > bought) ?? refuse(Code.USED_UP);
+  return [type!, item!, count!];
+}

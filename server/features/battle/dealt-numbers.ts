@@ -1,0 +1,66 @@
+import { Random } from '../../world/random.ts';
+
+/** Which numbers a battle has been dealt. They follow from the seed, so that none needs to be kept. */
+export interface Dealt {
+  seed: number;
+  /** How many of each stream. */
+  counts: Record<number, number>;
+}
+
+const VALUES = 10_000;
+/** The last digit of a number's id is its stream. */
+const STREAMS = 10;
+
+export interface DealtNumber {
+  id: number;
+  randomValue: number;
+}
+
+/** The n-th number of a stream, from 1. */
+function numberAt(seed: number, stream: number, n: number): DealtNumber {
+  const id = n * STREAMS + stream;
+  return { id, randomValue: new Random(seed + id).from(1, VALUES) };
+}
+
+/** The next ones of a stream. */
+export function deal(dealt: Dealt, stream: number, count: number): DealtNumber[] {
+  const before = dealt.counts[stream] ?? 0;
+  dealt.counts[stream] = before + count;
+  return Array.from({ length: count }, (_, i) => numberAt(dealt.seed, stream, before + i + 1));
+}
+
+/** Follows a client through the numbers of one stream. */
+export class NumberUse {
+  private used = 0;
+  /** Those that the client surely has: later ones may still be on their way. */
+  private arrived: number;
+
+  constructor(
+    private readonly dealt: Dealt,
+    private readonly stream: number,
+  ) {
+    this.arrived = this.count;
+  }
+
+  private get count(): number {
+    return this.dealt.counts[this.stream] ?? 0;
+  }
+
+  /** Why a use can't be; '' when it may. With `hasGaps` numbers may have been used unheard. */
+  check(id: number, value: number, frame: number, hasGaps: boolean): string {
+    // No frame runs before the first numbers are there.
+    this.arrived ||= this.count;
+    if (id === 0) {
+      // The client's own, for when it has none
+      const hasNone = frame === 0 || this.used >= this.arrived;
+      return hasNone || hasGaps ? '' : `had numbers of stream ${this.stream} left`;
+    }
+    const n = Math.floor(id / STREAMS);
+    if (id % STREAMS !== this.stream || n > this.count) return `was never dealt number ${id}`;
+    if (numberAt(this.dealt.seed, this.stream, n).randomValue !== value) return `changed number ${id}`;
+    if (n <= this.used || (n > this.used + 1 && !hasGaps)) return `used number ${id} out of turn`;
+    this.used = n;
+    if (n > this.arrived) this.arrived = this.count;
+    return '';
+  }
+}

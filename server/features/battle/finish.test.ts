@@ -1,0 +1,101 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { item } from '../../../content/tables/ids.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { TestPlayer } from '../../testing.ts';
+import { count } from '../goods.ts';
+import { progressOf, triesOf } from '../stages.ts';
+import { taskTeam } from '../tasks.ts';
+import { users } from '../user.ts';
+import { FakeBattle } from './fake-battle.ts';
+
+const FIRST = 1010;
+const CARD = 10110001;
+
+beforeAll(() => void vi.spyOn(console, 'log').mockImplementation(() => {}));
+
+function playerOfLevel(level: number): TestPlayer {
+  const client = new TestPlayer();
+  client.world.act(() => {
+    users.of(client.player).level = level;
+  });
+  return client;
+}
+
+test('a win moves the frontier, pays by the table, and opens the chests that it deserves', () => {
+  const client = new TestPlayer();
+  expect(() => client.ask('C2S_StageStartFight', { stageId: 1020 })).toThrow('code 1004');
+  const battle = new FakeBattle(client, FIRST);
+  expect(count(client.player, item.energy)).toBe(25);
+  battle.clearField();
+  battle.hitWall(400);
+  const reply = battle.finish(true);
+  expect(reply).toMatchObject({ ret: 1, lastStage: FIRST, maxStage: 1020 });
+  expect(reply.awards).toContainEqual({ type: 15, value: item.coins, size: 360 });
+  const told = ['S2C_OpObject', 'S2C_GetUser', 'S2C_GetStage', 'S2C_UpdateAchTaskInfo', 'S2C_StageFinished'];
+  expect(client.heard.map(({ name }) => name)).toEqual(told);
+  expect(() => battle.finish(true)).toThrow('code 1003');
+
+  expect(client.ask('C2S_GetStageInfo', { stage_id: FIRST })).toMatchObject({ hpRate: 60 });
+  expect(client.ask('C2S_StageBoxAward', { stage_id: FIRST }).idx).toEqual([0, 1]);
+  expect(() => client.ask('C2S_StageBoxAward', { stage_id: FIRST })).toThrow('code 1005');
+  const boxes = [0, 1].map((k) => ({ k, v: 1 }));
+  expect(client.ask('C2S_GetAllPassedStage', {}).data).toEqual([{ stage_id: FIRST, hpRate: 60, rd: boxes }]);
+});
+
+test('a defeat pays for the cards that were picked, and makes the next try easier', () => {
+  const client = new TestPlayer();
+  const battle = new FakeBattle(client, FIRST);
+  for (let i = 0; i < 6; i++) battle.pick(CARD);
+  battle.hitWall(1000);
+  expect(battle.finish(false)).toMatchObject({
+    maxStage: FIRST,
+    awards: [{ type: 15, value: item.coins, size: 72 }],
+  });
+  expect(client.ask('C2S_StageStartFight', { stageId: FIRST })).toMatchObject({ lostCount: 1, pass: false });
+});
+
+test('rewards are doubled once, three times a day, and the count is told after the reply', () => {
+  const client = new TestPlayer();
+  const coins = () => count(client.player, item.coins);
+  const double = () => {
+    new FakeBattle(client, FIRST).clearField();
+    const before = coins();
+    client.ask('C2S_StageFinished', { win: 1, tp: 1, hp: 1 });
+    const won = coins() - before;
+    client.ask('C2S_StageDoubleReward', { tp: 1 });
+    expect(coins() - before).toBe(2 * won);
+  };
+  expect(() => client.ask('C2S_StageDoubleReward', { tp: 1 })).toThrow('code 1004');
+  double();
+  expect(client.heard.map(({ name }) => name).slice(-2)).toEqual(['S2C_StageDoubleReward', 'S2C_GetStage']);
+  expect(() => client.ask('C2S_StageDoubleReward', { tp: 1 })).toThrow('code 1004');
+  double();
+  double();
+  expect(double).toThrow('code 1005');
+});
+
+test('an abyss run pays for each level behind it, and the next one begins below its end', () => {
+  const client = playerOfLevel(25);
+  expect(() => client.ask('C2S_StageStartFight', { stageId: 10001 })).toThrow('code 1004');
+  client.world.clock.set(new Date(Date.now() + 4 * 86_400_000));
+  const run = new FakeBattle(client, 10001);
+  for (let level = 0; level < 3; level++) run.nextLevel();
+  run.hitWall(1000);
+  expect(run.finish(false).awards).toContainEqual({ type: 15, value: item.abyssCoin, size: 25 + 30 + 35 });
+  expect(progressOf(client.player, BattleType.Abyss)!.stage_id).toBe(10003);
+  expect(triesOf(client.player, BattleType.Abyss).num).toBe(1);
+});
+
+test('tasks hear of battles and of felled monsters', () => {
+  const client = new TestPlayer();
+  for (const stage of [FIRST, 1020]) {
+    const battle = new FakeBattle(client, stage);
+    battle.clearField();
+    battle.finish(true);
+  }
+  const FIGHTS = 1010;
+  const HANDBOOK = 4001;
+  const ZOMBIE = 201010;
+  expect(taskTeam(client.player, FIGHTS).counts).toEqual({ [BattleType.Main]: 2 });
+  expect(taskTeam(client.player, HANDBOOK).counts[ZOMBIE]).toBeGreaterThan(5);
+});

@@ -1,0 +1,119 @@
+import type { RowOf } from '../../../src/config/tables/index.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { TaskTarget } from '../../../src/core/enums/task-target.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { type Goods, gain, goodsOfGroup } from '../goods.ts';
+import { type Progress, progressOf, tries, triesOf } from '../stages.ts';
+import { progress, reach } from '../tasks.ts';
+import { endChallenge } from './challenges.ts';
+import { notePassed } from './first-pass.ts';
+import { resultOf } from './results.ts';
+import { type Battle, end } from './running.ts';
+import type { Witness } from './witness.ts';
+
+type Stage = RowOf<'battleInfoTable'>;
+
+/** Fights with a boss end with their time, and pay however they end. */
+const TIMED = 3;
+
+answer('C2S_StageFinished', (player, { win, hp }) => {
+  const { battle, witness } = end(player) ?? refuse(Code.NOT_FOUND);
+  if (battle.opponent) refuse(Code.NOT_FOUND);
+  const stage = tables.battleInfoTable[battle.stage]!;
+  const line: BattleType = stage.functionId;
+  const won = win === 1;
+  if (won && stage.battleType === TIMED) witness.bossOutlasted();
+  else if (won) witness.levelWon();
+  believe(player, witness);
+
+  const goods = rewardsOf(battle, stage, won, witness.picks).flatMap((group) => goodsOfGroup(player, group));
+  const awards = gain(player, goods);
+  countDeeds(player, line, witness);
+  const way = progressOf(player, line)!;
+  const share = witness.wall / battle.wall;
+  // The client says 1 for a whole wall alone.
+  if (won) noteWin(player, stage, hp < 1 ? Math.min(share, 0.99) : share);
+  else resultOf(player, battle.stage).losses++;
+  if (stage.battleType === TIMED) way.dmgVal = witness.damage;
+  goOn(way, stage, won);
+  endChallenge(player, line);
+  if (line !== BattleType.Main) return { lastStage: battle.stage, awards };
+  lastAwards.of(player).goods = awards.map(({ type = 0, value = 0, size = 0 }) => [type, value, size]);
+  return { lastStage: battle.stage, awards, maxStage: way.stage_id };
+});
+
+/** Refuses the result of a battle that can't have gone as it was told. */
+export function believe(player: Player, { fault }: Witness): void {
+  if (!fault) return;
+  console.log(`game server: the battle of player ${player.id} is not believed:`, fault);
+  refuse(Code.NOT_BELIEVED);
+}
+
+/** The reward groups of a battle that went that way. */
+function rewardsOf({ passed }: Battle, stage: Stage, won: boolean, picks: number): number[] {
+  const groups = passed.map((id) => tables.battleInfoTable[id]!.award);
+  if (won || stage.battleType === TIMED) groups.push(stage.award);
+  else groups.push(...stage.loseAward.filter(([least]) => least <= picks).map(([, group]) => group));
+  return groups;
+}
+
+/** Moves a line's frontier as the client does, too. */
+function goOn(way: Progress, { id, levId, nextId, functionId }: Stage, won: boolean): void {
+  if (functionId === BattleType.Abyss) {
+    // The next run begins some levels below the one where the last has ended.
+    const reached = Object.values(tables.battleInfoTable).find(
+      (other) => other.functionId === functionId && other.levId === Math.max(1, levId - 1),
+    );
+    way.stage_id = Math.max(way.stage_id, reached!.id);
+  } else if (won && id === way.stage_id) way.stage_id = nextId || id;
+}
+
+function noteWin(player: Player, stage: Stage, share: number): void {
+  const rate = Math.max(1, Math.floor(100 * share));
+  const result = resultOf(player, stage.id);
+  if (stage.functionId === BattleType.Main) {
+    reach(player, TaskTarget.PassStage, 0, stage.id);
+    if (rate === 100 && result.hpRate < 100) progress(player, TaskTarget.PerfectClear, 0);
+  }
+  result.hpRate = Math.max(result.hpRate, rate);
+  notePassed(player, stage);
+}
+
+/** The handbook's monsters, by the enemies that they are: the arena lists them all. */
+const MONSTER = 1;
+const handbook = new Map(
+  Object.values(tables.TableArenaFormation)
+    .filter(({ majorType }) => majorType === MONSTER)
+    .map(({ id, monsterId }) => [monsterId, id]),
+);
+
+/** What tasks ask of battles, however they end. */
+export function countDeeds(player: Player, line: BattleType, { kills }: Witness): void {
+  progress(player, TaskTarget.Fight, line);
+  for (const [kind, count] of kills) {
+    const monster = handbook.get(kind);
+    if (monster) progress(player, TaskTarget.Kill, monster, count);
+  }
+}
+
+/** What the last battle on the main line has brought, until it is doubled. */
+const lastAwards = part<{ goods: Goods[] }>('lastAwards', () => ({ goods: [] }));
+const DOUBLINGS = Number(tables.TablePara[120015]!.value);
+
+answer('C2S_StageDoubleReward', (player) => {
+  const last = lastAwards.of(player);
+  const today = triesOf(player, BattleType.Main);
+  if (last.goods.length === 0) refuse(Code.NOT_YET);
+  if (today.dbTm >= DOUBLINGS) refuse(Code.USED_UP);
+  today.dbTm++;
+  // The client counts one more when it hears the reply.
+  player.tellLast(tries);
+  const awards = gain(player, last.goods);
+  last.goods = [];
+  progress(player, TaskTarget.DoubleReward, 0);
+  return { awards };
+});

@@ -1,0 +1,71 @@
+import type { RowOf } from '../../../src/config/tables/index.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import { message } from '../../wire/message.ts';
+import { tell } from '../../world/copies.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { type Goods, gain } from '../goods.ts';
+import { users } from '../user.ts';
+
+interface FirstPass {
+  server: number;
+  stage: number;
+  line: number;
+  player: number;
+}
+
+/** Who was the first of a server to pass a stage: that opens a reward for all. */
+const firstPasses = part<FirstPass[], World>('firstPassers', () => []);
+
+/** When the player took each of these rewards, by stage. */
+const taken = part<Record<number, number>>('firstPassRewards', () => ({}));
+
+function passesOn(player: Player): FirstPass[] {
+  return firstPasses.of(player.world).filter(({ server }) => server === users.of(player).sid);
+}
+
+function told({ stage, line, player: uid }: FirstPass, { world }: Player) {
+  const { name, head, level, frame } = users.of(world.player(uid));
+  return { id: stage, funId: line, uid, name, head, lv: level, frame };
+}
+
+// A client forgets about rewards for stages whose first passer it doesn't know.
+tell([], (player) =>
+  message('S2C_UpdateStageServerInfo', { infos: passesOn(player).map((pass) => told(pass, player)) }),
+);
+tell([taken], (player) => {
+  const infos = passesOn(player).map(({ stage, line }) => ({
+    id: stage,
+    funId: line,
+    tm: taken.of(player)[stage] ?? 0,
+  }));
+  return message('S2C_GetStageServerRewardInfo', { infos });
+});
+
+/** The others on the server hear of it when they sign in. */
+export function notePassed(
+  player: Player,
+  { id, functionId, firstPassAward }: RowOf<'battleInfoTable'>,
+): void {
+  if (firstPassAward.length === 0 || passesOn(player).some(({ stage }) => stage === id)) return;
+  const pass = { server: users.of(player).sid, stage: id, line: functionId, player: player.id };
+  firstPasses.of(player.world).push(pass);
+  player.push('S2C_UpdateStageServerInfo', { infos: [told(pass, player)] });
+}
+
+/** Takes all that are open: the request names none. */
+answer('C2S_GetStageServerReward', (player, { id }) => {
+  const open = passesOn(player).filter(({ stage }) => !taken.of(player)[stage]);
+  if (open.length === 0) refuse(Code.NOT_YET);
+  const tm = player.world.clock.now();
+  for (const { stage } of open) taken.of(player)[stage] = tm;
+  const goods = open.map(({ stage }): Goods => {
+    const [type = 0, item = 0, count = 0] = tables.battleInfoTable[stage]!.firstPassAward;
+    return [type, item, count];
+  });
+  const infos = open.map(({ stage, line }) => ({ id: stage, funId: line, tm }));
+  return { id, awards: gain(player, goods), infos };
+});

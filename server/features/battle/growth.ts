@@ -1,0 +1,128 @@
+import { item } from '../../../content/tables/ids.ts';
+import type { RowOf, TableName } from '../../../src/config/tables/index.ts';
+import { tables } from '../../tables.ts';
+import type { Player } from '../../world/player.ts';
+import { cores } from '../core.ts';
+import { character, gemPlans, type PetRecord, pets } from '../pets.ts';
+import { coreSkins, costumes, type Skin, wallSkins, weaponSkins } from '../skins.ts';
+import { walls } from '../wall.ts';
+
+/** What grown things give, as tables write it: [0, attribute, value] or [1, skill card, how often]. */
+export type Gain = readonly [kind: number, id: number, value: number];
+
+export interface Growth {
+  /** Sums by attribute. */
+  attributes: Record<number, number>;
+  /** Changes of skills, as cards write them: "mark_column_value_handle". */
+  effects: string[];
+}
+
+/** Adds up what things give. */
+export function sumOf(gains: readonly Gain[]): Growth {
+  const growth: Growth = { attributes: {}, effects: [] };
+  for (const [kind, id, value] of gains) {
+    if (kind === 0) {
+      growth.attributes[id] = (growth.attributes[id] ?? 0) + value;
+      continue;
+    }
+    const card = tables.skillSelectTable[id];
+    // Cards with a weight are only unlocked: they come up in battles.
+    if (!card || card.weight > 0) continue;
+    for (let i = 0; i < value; i++) growth.effects.push(...card.toSkill);
+  }
+  return growth;
+}
+
+/** All that the player's character fights with. */
+export function growthOf(player: Player): Growth {
+  const hero = character(player);
+  const growth = sumOf([
+    ...tables.TablePet[item.character]!.base_Attr,
+    ...equipment(hero),
+    ...climbed('TableWeaponIntensify', ({ id }) => id <= (hero.wpStren ?? 0)),
+    ...gems(player, hero),
+    ...climbed('TableWallIntensify', ({ id }) => id <= walls.of(player).lv),
+    ...coreSkills(player),
+    ...arcaneSkills(player),
+    ...stars('TableWeaponSkin', weaponSkins.of(player)),
+    ...stars('TableWallSkin', wallSkins.of(player)),
+    ...stars('TableCoreSkin', coreSkins.of(player)),
+    ...stars('TableMainCharacterSkin', costumes.of(player)),
+    ...switchedOn(hero),
+  ]);
+  growth.effects.push(...natures(hero));
+  return growth;
+}
+
+type Ladder = Extract<TableName, `${string}Intensify` | `${string}Up`>;
+type Step<Name extends Ladder> = RowOf<Name> & { add_attrs: Gain[] };
+
+/** What the reached steps of a ladder give. */
+function climbed<Name extends Ladder>(table: Name, isReached: (step: Step<Name>) => boolean): Gain[] {
+  const steps = Object.values(tables[table]) as Step<Name>[];
+  return steps.filter(isReached).flatMap(({ add_attrs }) => add_attrs);
+}
+
+function equipment({ equips = [], stren = [] }: PetRecord): Gain[] {
+  const strengthened = stren.flatMap(({ k, v = 0 }) =>
+    climbed('TableEquipIntensify', ({ part, intensify_level }) => part === k && intensify_level <= v),
+  );
+  return [...equips.flatMap((piece) => qualityStep(piece)?.base_attr ?? []), ...strengthened];
+}
+
+type Worn = NonNullable<PetRecord['equips']>[number];
+
+function qualityStep({ base_id, quality, lv = 0 }: Worn): RowOf<'TableEquipQualityUp'> | undefined {
+  const grade = tables.TableEquip[base_id ?? 0]?.grade;
+  return Object.values(tables.TableEquipQualityUp).find(
+    (step) => step.grade === grade && step.quality === quality && step.level === lv,
+  );
+}
+
+/** The places for more that a piece has open each raise the damage of one nature. */
+function natures({ equips = [] }: PetRecord): string[] {
+  return equips.flatMap((piece) =>
+    (qualityStep(piece)?.extra_attr ?? []).flatMap(([place, value]) => {
+      const nature = piece.attrkey?.find(({ k }) => k === place)?.v;
+      return nature ? [`${nature}_damage_${value}_2`] : [];
+    }),
+  );
+}
+
+/** Those of the plan in use. */
+function gems(player: Player, { schPid }: PetRecord): Gain[] {
+  const plan = gemPlans.of(player).find(({ idx }) => idx === schPid);
+  const worn = (plan?.jewells ?? []).flatMap(({ data = [] }) => data);
+  return worn.flatMap(({ v = 0 }) => tables.TableGem[v]?.attr ?? []);
+}
+
+function coreSkills(player: Player): Gain[] {
+  return cores
+    .of(player)
+    .skills.flatMap(({ K, V = 1 }) =>
+      climbed('TableSkillUp', ({ skillId, level }) => skillId === K && level <= V),
+    );
+}
+
+function arcaneSkills(player: Player): Gain[] {
+  return Object.values(pets.of(player)).flatMap(({ baseId, star }) =>
+    climbed('TableArcaneSkillUp', ({ skillId, level }) => skillId === baseId && level <= star),
+  );
+}
+
+type SkinTable = 'TableWeaponSkin' | 'TableWallSkin' | 'TableCoreSkin' | 'TableMainCharacterSkin';
+
+/** Stars of all skins count, worn or not. Some name the skin's own skill, which has to be switched on. */
+function stars(table: SkinTable, skins: Record<number, Skin>): Gain[] {
+  return Object.values(skins).flatMap(({ id, star, ac }) => {
+    if (!ac) return [];
+    const own = tables[table][id]?.add_attrs.map(([, card]) => card) ?? [];
+    const gains = climbed(`${table}Up`, ({ skinId, level }) => skinId === id && level <= star);
+    return gains.filter(([kind, card]) => kind === 0 || !own.includes(card));
+  });
+}
+
+function switchedOn({ coreSkinSkills = [], wallSkinSkills = [], petSkinSkills = [] }: PetRecord): Gain[] {
+  const cards = [...coreSkinSkills, ...wallSkinSkills, ...petSkinSkills];
+  return cards.filter(({ V }) => V).map(({ K = 0 }) => [1, K, 1]);
+}

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { item } from '../../../content/tables/ids.ts';
+import { TestPlayer } from '../../testing.ts';
+import { count } from '../goods.ts';
+import { FakeBattle } from './fake-battle.ts';
+
+const FIRST = 1010;
+
+test('idling pays by the hour, for eight hours at most', () => {
+  const client = new TestPlayer();
+  client.world.clock.set(new Date(Date.now() + 90 * 60_000));
+  const rates = client.ask('C2S_GetOfflineInfo', {}).awards1;
+  expect(rates).toEqual([
+    { type: 15, value: item.coins, size: 270 },
+    { type: 32, value: item.anyPartMaterial, size: 3 },
+  ]);
+  client.world.clock.set(new Date(Date.now() + 20 * 3_600_000));
+  const { awards, last_awarded_time } = client.ask('C2S_GetOfflineAward', {});
+  expect(awards).toContainEqual({ type: 15, value: item.coins, size: 8 * 180 });
+  expect(last_awarded_time).toBe(client.world.clock.now());
+  expect(() => client.ask('C2S_GetOfflineAward', {})).toThrow('code 1004');
+});
+
+test('a stage is swept once it was won unhurt: for energy, eight times a day', () => {
+  const client = new TestPlayer();
+  const sweep = () => client.ask('C2S_SwpStage', { tp: 1 });
+  expect(sweep).toThrow('code 1004');
+  const battle = new FakeBattle(client, FIRST);
+  battle.clearField();
+  battle.finish(true);
+  expect(sweep()).toMatchObject({ swpTms: 1, tp: 1 });
+  expect(count(client.player, item.energy)).toBe(20);
+  client.give([15, item.energy, 50]);
+  for (let i = 0; i < 7; i++) sweep();
+  expect(sweep).toThrow('code 1005');
+});

@@ -1,0 +1,68 @@
+import { BattleType, PrivilegeSubType } from '../../../src/core/enums/game.ts';
+import { TaskTarget } from '../../../src/core/enums/task-target.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { spendEnergy } from '../energy.ts';
+import { type Goods, gain, goodsOfGroup } from '../goods.ts';
+import { privilege } from '../month-cards.ts';
+import { triesOf } from '../stages.ts';
+import { progress } from '../tasks.ts';
+import { users } from '../user.ts';
+import { results } from './results.ts';
+import { ENERGY } from './start.ts';
+
+const HOUR = 3600;
+
+/** Since when the idle reward has been piling up. */
+const idle = part('idle', (player) => ({ since: users.of(player).create_time }));
+
+const mainLine = Object.values(tables.battleInfoTable).filter(
+  ({ functionId }) => functionId === BattleType.Main,
+);
+
+/** The highest stage that was won with an unhurt wall: it pays for idling and for sweeps. */
+const bestStage = (player: Player) => mainLine.findLast(({ id }) => results.of(player)[id]?.hpRate === 100);
+
+/** What has piled up, by the stage's hourly rates. Who has none yet is paid by the first stage. */
+function piledUp(player: Player): Goods[] {
+  const most =
+    HOUR * Number(privilege(player, PrivilegeSubType.AFKMaxTime) ?? tables.TablePara[120003]!.value);
+  const seconds = Math.min(player.world.clock.now() - idle.of(player).since, most);
+  const { autoBattleAward } = bestStage(player) ?? mainLine[0]!;
+  return goodsOfGroup(player, autoBattleAward)
+    .map(([type, item, rate]): Goods => [type, item, Math.floor((rate * seconds) / HOUR)])
+    .filter(([, , count]) => count > 0);
+}
+
+answer('C2S_GetOfflineInfo', (player) => ({
+  awards1: piledUp(player).map(([type, value, size]) => ({ type, value, size })),
+  last_awarded_time: idle.of(player).since,
+}));
+
+answer('C2S_GetOfflineAward', (player) => {
+  const goods = piledUp(player);
+  if (goods.length === 0) refuse(Code.NOT_YET);
+  idle.of(player).since = player.world.clock.now();
+  return { awards: gain(player, goods), last_awarded_time: idle.of(player).since };
+});
+
+/** Sweeps of a day: those for energy alone, and those for an advertisement as well. */
+const SWEEPS = tables.TablePara[120023]!.value.split('_').reduce((sum, count) => sum + Number(count), 0);
+
+answer('C2S_SwpStage', (player, { tp }) => {
+  const stage = bestStage(player) ?? refuse(Code.NOT_YET);
+  const tries = triesOf(player, BattleType.Main);
+  if (tries.swpNum >= SWEEPS && privilege(player, PrivilegeSubType.InfiniteRaid) === null)
+    refuse(Code.USED_UP);
+  spendEnergy(player, ENERGY);
+  tries.swpNum++;
+  progress(player, TaskTarget.Sweep, 0);
+  const more = 1 + Number(privilege(player, PrivilegeSubType.AFKAdditionalAward) ?? 0) / 1000;
+  const goods = goodsOfGroup(player, stage.award).map(
+    ([type, item, count]): Goods => [type, item, Math.floor(count * more)],
+  );
+  return { swpTms: tries.swpNum, tp, awards: gain(player, goods) };
+});

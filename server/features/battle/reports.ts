@@ -1,0 +1,58 @@
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { answer, type RequestName } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import type { Asked, Body } from '../../wire/bodies.ts';
+import { type DealtNumber, deal } from './dealt-numbers.ts';
+import { battles, witnessOf } from './running.ts';
+import { wavesOf } from './waves.ts';
+import type { Witness } from './witness.ts';
+
+/** The most that a client asks for at once. */
+const BATCH = 2000;
+
+answer('C2S_GetRandom', (player, { counts, tp }) => {
+  const { now } = battles.of(player);
+  if (counts > BATCH || tp < 1 || tp > 2) refuse(Code.NOT_FOUND);
+  // Clients ask together with the fight itself: who was refused that has been told why.
+  const randomStruArr: DealtNumber[] = now ? deal(now.dealt, tp, counts) : [];
+  return { randomStruArr, tp };
+});
+
+/** What a client tells of its battle. Nobody waits for an answer. */
+function hear<Name extends RequestName>(
+  name: Name,
+  tell: (witness: Witness, report: Asked<Body<Name>>) => void,
+): void {
+  answer(name, (player, report) => {
+    const witness = witnessOf(player);
+    if (witness) tell(witness, report);
+  });
+}
+
+hear('C2S_UseRandom', (witness, { data }) => data?.forEach((one) => witness.numberUsed(one)));
+hear('C2S_AddBullet', (witness, { data }) => data?.forEach((one) => witness.bulletFired(one)));
+hear('C2S_AddAnimal', (witness, { data }) => data?.forEach((one) => witness.enemyCame(one)));
+hear('C2S_AttackAnimal', (witness, { animalDamageStruArr: hits }) =>
+  hits?.forEach((one) => witness.enemyHit(one)),
+);
+hear('C2S_AnimalDie', (witness, { data }) => data?.forEach((one) => witness.enemyDied(one)));
+hear('C2S_WallBloodChange', (witness, change) => witness.wallChanged(change));
+hear('C2S_SkillSelect', (witness, pick) => witness.cardPicked(pick));
+
+// Nothing follows from these.
+hear('C2S_ClientSize', () => {});
+hear('C2S_BulletOver', () => {});
+hear('C2S_BulletSpecialThing', () => {});
+
+/** The next level of a chain, which the battle goes on with. */
+answer('C2S_StageNext', (player) => {
+  const { now } = battles.of(player);
+  const witness = witnessOf(player);
+  const stage = tables.battleInfoTable[now?.stage ?? 0];
+  if (!now || !witness || stage?.functionId !== BattleType.Abyss || !stage.nextId) refuse(Code.NOT_FOUND);
+  witness.levelWon();
+  now.passed.push(now.stage);
+  now.stage = stage.nextId;
+  witness.nextLevel(wavesOf(now.stage));
+});

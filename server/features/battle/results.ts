@@ -1,0 +1,62 @@
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { gain, goodsOfGroup } from '../goods.ts';
+
+interface Result {
+  /** The best result: blood that the wall had left, in per cent; 0 for who has never won. */
+  hpRate: number;
+  losses: number;
+  /** The chests that were taken, from 0. */
+  boxes: number[];
+}
+
+export const results = part<Record<number, Result>>('results', () => ({}));
+
+export function resultOf(player: Player, stage: number): Result {
+  const all = results.of(player);
+  all[stage] ??= { hpRate: 0, losses: 0, boxes: [] };
+  return all[stage];
+}
+
+/** From which result on each chest is ready. */
+const CHESTS = [1, 50, 100];
+
+const taken = ({ boxes }: Result) => boxes.map((k) => ({ k, v: 1 }));
+
+answer('C2S_GetStageInfo', (player, { stage_id }) => {
+  const found = results.of(player)[stage_id];
+  // Without a result the client takes the stage as never won.
+  const best = found?.hpRate ? { hpRate: found.hpRate } : {};
+  return { stage_id, times: 0, reset_times: 0, rd: found ? taken(found) : [], ...best };
+});
+
+answer('C2S_GetAllPassedStage', (player) => {
+  const passed = Object.entries(results.of(player)).filter(([, { hpRate }]) => hpRate > 0);
+  return {
+    data: passed.map(([id, result]) => ({
+      stage_id: Number(id),
+      hpRate: result.hpRate,
+      rd: taken(result),
+    })),
+  };
+});
+
+/** Takes all chests that are ready: the request names none. */
+answer('C2S_StageBoxAward', (player, { stage_id }) => {
+  const { hpRate, boxes } = results.of(player)[stage_id] ?? refuse(Code.NOT_YET);
+  const { boxAward } = tables.battleInfoTable[stage_id]!;
+  const idx = CHESTS.flatMap((least, k) => (hpRate >= least && boxAward[k] && !boxes.includes(k) ? [k] : []));
+  if (idx.length === 0) refuse(boxes.length > 0 ? Code.USED_UP : Code.NOT_YET);
+  boxes.push(...idx);
+  return {
+    stage_id,
+    idx,
+    awards: gain(
+      player,
+      idx.flatMap((k) => goodsOfGroup(player, boxAward[k]!)),
+    ),
+  };
+});

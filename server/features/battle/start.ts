@@ -1,0 +1,47 @@
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import type { Player } from '../../world/player.ts';
+import { spendEnergy } from '../energy.ts';
+import { progressOf } from '../stages.ts';
+import { beginChallenge, endChallenge } from './challenges.ts';
+import { fightUser, wallOf } from './fight-user.ts';
+import { results } from './results.ts';
+import { battles, begin } from './running.ts';
+
+/** What a battle on the main line, or a sweep of it, costs. */
+export const ENERGY = Number(tables.TablePara[120014]!.value);
+
+answer('C2S_StageStartFight', (player, { stageId }) => {
+  const stage = tables.battleInfoTable[stageId] ?? refuse(Code.NOT_FOUND);
+  const line: BattleType = stage.functionId;
+  const progress = progressOf(player, line);
+  if (!progress || line === BattleType.Arena) refuse(Code.NOT_FOUND);
+  if (stageId > progress.stage_id) refuse(Code.NOT_YET);
+  giveUp(player);
+  if (line === BattleType.Main) spendEnergy(player, ENERGY);
+  else beginChallenge(player, line);
+  progress.lst_stage = stageId;
+
+  const fighter = fightUser(player);
+  begin(player, { stage: stageId, wall: wallOf(fighter) });
+  const before = results.of(player)[stageId];
+  return {
+    stageId,
+    fightUser: fighter,
+    pass: !!before?.hpRate,
+    lostCount: before?.losses ?? 0,
+    needDetail: false,
+    tp: stage.battleType,
+    maxStage: progressOf(player, BattleType.Main)!.stage_id,
+    lftm: progress.lftTm,
+  };
+});
+
+/** Whoever left a battle without a word has had that challenge. */
+export function giveUp(player: Player): void {
+  const { now } = battles.of(player);
+  if (now) endChallenge(player, tables.battleInfoTable[now.stage]!.functionId);
+  battles.of(player).now = null;
+}

@@ -1,0 +1,82 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { TestPlayer } from '../../testing.ts';
+import { memoryStorage } from '../../world/storage.ts';
+import { World } from '../../world/world.ts';
+import { FakeBattle } from './fake-battle.ts';
+
+const FIRST = 1010;
+const SHEEP = 31;
+
+const heard: unknown[][] = [];
+beforeAll(() => void vi.spyOn(console, 'log').mockImplementation((...words) => void heard.push(words)));
+
+/** What a client might tell that can't have happened. */
+const LIES: Record<string, (battle: FakeBattle) => void> = {
+  'changed number 11': (battle) => battle.roll(1, { randomValue: 1 }),
+  'used number 21 out of turn': (battle) => {
+    battle.numbers[1]!.shift();
+    battle.roll();
+  },
+  'had numbers of stream 1 left': (battle) => {
+    battle.frame = 1;
+    battle.roll(1, { id: 0 });
+  },
+  'met enemy 88 in wave 101001': (battle) => battle.meet(battle.waves[0]!, 88),
+  'met too many enemies in wave 101001': (battle) => {
+    for (let i = 0; i < 3; i++) battle.meet(battle.waves[0]!, SHEEP);
+  },
+  "hit enemy 7, who isn't there": (battle) => battle.fell({ unitId: 7, blood: 100 }),
+  'with 1 blood left': (battle) => {
+    const sheep = battle.meet(battle.waves[0]!, SHEEP);
+    battle.fell({ ...sheep, blood: sheep.blood - 1 });
+  },
+  'has a wall with 900': (battle) =>
+    battle.tell('C2S_WallBloodChange', { damage: -1, leftBlood: 900, frame: 1 }),
+  'went back from frame': (battle) => {
+    battle.clearField();
+    battle.frame = 0;
+    battle.roll();
+  },
+  'won with enemies left': () => {},
+  'won without a wall': (battle) => {
+    battle.clearField();
+    battle.hitWall(1000);
+  },
+};
+
+test.each(Object.entries(LIES))('a battle that %s is not believed', (fault, lie) => {
+  const client = new TestPlayer();
+  const battle = new FakeBattle(client, FIRST);
+  lie(battle);
+  heard.length = 0;
+  expect(() => battle.finish(true)).toThrow('code 1006');
+  expect(heard.join()).toContain(fault);
+});
+
+test('numbers are dealt by the seed, each once, and a dry stream may be helped out', () => {
+  const client = new TestPlayer();
+  const battle = new FakeBattle(client, FIRST);
+  const { numbers } = battle;
+  const all = [...numbers[1]!, ...numbers[2]!];
+  expect(new Set(all.map(({ id }) => id)).size).toBe(40);
+  expect(new FakeBattle(new TestPlayer(), FIRST).numbers).toEqual(numbers);
+  battle.frame = 1;
+  for (let i = 0; i < 20; i++) battle.roll();
+  battle.numbers[1] = [{ id: 0, randomValue: 5 }];
+  battle.roll();
+  battle.clearField();
+  expect(battle.finish(true)).toMatchObject({ ret: 1 });
+});
+
+test('what was lost with a link, or with the server, is held against nobody', () => {
+  const files = memoryStorage();
+  const client = new TestPlayer(new World(files, 1, true));
+  const battle = new FakeBattle(client, FIRST);
+  const sheep = battle.meet(battle.waves[0]!, SHEEP);
+  battle.client = new TestPlayer(new World(files, 1, true));
+  battle.fell(sheep);
+  battle.roll();
+  battle.hitWall(100);
+  expect(battle.finish(true)).toMatchObject({ ret: 1 });
+  expect(battle.client.ask('C2S_GetStageInfo', { stage_id: FIRST })).toMatchObject({ hpRate: 90 });
+});

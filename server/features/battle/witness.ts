@@ -1,0 +1,155 @@
+import { tables } from '../../tables.ts';
+import type { Body } from '../../wire/bodies.ts';
+import { type Dealt, NumberUse } from './dealt-numbers.ts';
+import { crowdOf, type Wave } from './waves.ts';
+
+type Entry<Name extends string> = Body<Name> extends { data?: (infer One)[] } ? One : never;
+type Damage = NonNullable<Body<'C2S_AttackAnimal'>['animalDamageStruArr']>[number];
+
+interface Enemy {
+  kind: number;
+  blood: number;
+}
+
+const BOTTLE = 50;
+/** What counts as dead. */
+const NO_BLOOD = 0.1;
+/** Enemies that rise again, or come out of others, have this share of their blood. */
+const RISEN = 0.35;
+/** Damage by a bullet that hits. */
+const HIT = 1;
+const BOSS_FRAMES = 12_000;
+/** There is always something to report within ten seconds. */
+const QUIET = 400;
+/** Kinds of random uses that take from the second stream. */
+const OFFERS = 2;
+
+/**
+ * Follows a battle by what its client tells, and notes the first thing that can't be. It checks what is cheap to know:
+ * the numbers that were dealt, who is on the field, that blood adds up.
+ */
+export class Witness {
+  /** What was wrong first. */
+  fault = '';
+  /** Something may have gone unheard: a link broke, or the server began anew. */
+  hasGaps = false;
+  frame = 0;
+  /** Cards that were picked. */
+  picks = 0;
+  /** Blood that enemies have lost. */
+  damage = 0;
+  /** Enemies felled, by kind. */
+  readonly kills = new Map<number, number>();
+
+  private readonly uses: NumberUse[];
+  private waves = new Map<number, { count: number; kinds: Set<number>; bloodUp: number }>();
+  private readonly living = new Map<number, Enemy>();
+  private readonly bullets = new Set<number>();
+
+  constructor(
+    dealt: Dealt,
+    waves: Wave[],
+    private readonly fullWall: number,
+    /** In the abyss enemies may rise again. */
+    private readonly canRise: boolean,
+    /** What is left of the wall. */
+    public wall = fullWall,
+  ) {
+    this.uses = [1, OFFERS].map((stream) => new NumberUse(dealt, stream));
+    this.nextLevel(waves);
+  }
+
+  get isFieldClear(): boolean {
+    return this.living.size === 0 && [...this.waves.values()].every(({ count }) => count <= 0);
+  }
+
+  levelWon(): void {
+    if (!this.isFieldClear) this.unheard('won with enemies left');
+    if (this.wall <= 0) this.doubt('won without a wall');
+  }
+
+  /** Fights with a boss are won by lasting. */
+  bossOutlasted(): void {
+    if (this.frame < BOSS_FRAMES - QUIET) this.unheard('won before the time was up');
+    if (this.wall <= 0) this.doubt('won without a wall');
+  }
+
+  nextLevel(waves: Wave[]): void {
+    this.waves = new Map(waves.map((wave) => [wave.id, { ...crowdOf(wave), bloodUp: wave.bloodUp }]));
+  }
+
+  numberUsed({ frame, tp, randomStruId = 0, randomStruValue = 0 }: Entry<'C2S_UseRandom'>): void {
+    this.at(frame);
+    const use = this.uses[tp === OFFERS ? 1 : 0]!;
+    this.doubt(use.check(randomStruId, randomStruValue, this.frame, this.hasGaps));
+  }
+
+  bulletFired({ frame, unitId = 0 }: Entry<'C2S_AddBullet'>): void {
+    this.at(frame);
+    if (this.bullets.has(unitId)) this.doubt(`fired bullet ${unitId} twice`);
+    this.bullets.add(unitId);
+  }
+
+  enemyCame({ unitId = 0, animalId = 0, stageAniamlId = 0 }: Entry<'C2S_AddAnimal'>): void {
+    const wave = this.waves.get(stageAniamlId);
+    if (!wave?.kinds.has(animalId)) {
+      this.doubt(`met enemy ${animalId} in wave ${stageAniamlId}`);
+      return;
+    }
+    wave.count--;
+    if (wave.count < 0 && !this.canRise) this.doubt(`met too many enemies in wave ${stageAniamlId}`);
+    const blood = tables.animalTable[animalId]!.blood * (animalId === BOTTLE ? 1 : 1 + wave.bloodUp / 1000);
+    this.living.set(unitId, { kind: animalId, blood: Math.floor(blood * (this.canRise ? RISEN : 1)) });
+  }
+
+  enemyHit({ frame, type, damage = 0, unitId = 0, bulletId = 0 }: Damage): void {
+    this.at(frame);
+    const enemy = this.living.get(unitId);
+    if (!enemy) this.unheard(`hit enemy ${unitId}, who isn't there`);
+    else enemy.blood += damage;
+    if (type === HIT && !this.bullets.has(bulletId)) this.unheard(`hit with bullet ${bulletId}, never fired`);
+    this.damage -= Math.min(0, damage);
+  }
+
+  enemyDied({ dframe, unitId = 0 }: Entry<'C2S_AnimalDie'>): void {
+    this.at(dframe);
+    const enemy = this.living.get(unitId);
+    if (!enemy) {
+      this.unheard(`felled enemy ${unitId}, who isn't there`);
+      return;
+    }
+    this.living.delete(unitId);
+    // Bottles also go when they reach the wall, unbroken.
+    if (enemy.kind !== BOTTLE && enemy.blood > NO_BLOOD)
+      this.unheard(`felled enemy ${unitId} with ${enemy.blood} blood left`);
+    this.kills.set(enemy.kind, (this.kills.get(enemy.kind) ?? 0) + 1);
+  }
+
+  wallChanged({ frame, damage = 0, leftBlood = 0 }: Body<'C2S_WallBloodChange'>): void {
+    this.at(frame);
+    // Fractions add up to tiny differences.
+    if (Math.abs(this.wall + damage - leftBlood) > 0.01 || leftBlood > this.fullWall + 0.01)
+      this.unheard(`has a wall with ${leftBlood} after ${this.wall} and ${damage}`);
+    this.wall = leftBlood;
+  }
+
+  cardPicked({ selectSkillId = 0, selectCounts = 0 }: Body<'C2S_SkillSelect'>): void {
+    if (!tables.skillSelectTable[selectSkillId]?.weight) this.doubt(`picked card ${selectSkillId}`);
+    if (selectCounts !== this.picks) this.unheard(`picked card ${selectCounts} after ${this.picks}`);
+    this.picks = selectCounts + 1;
+  }
+
+  private at(frame = 0): void {
+    if (frame < this.frame) this.doubt(`went back from frame ${this.frame} to ${frame}`);
+    this.frame = frame;
+  }
+
+  private doubt(fault: string): void {
+    if (fault) this.fault ||= `frame ${this.frame}: ${fault}`;
+  }
+
+  /** A fault, unless what explains it was lost. */
+  private unheard(fault: string): void {
+    if (!this.hasGaps) this.doubt(fault);
+  }
+}
