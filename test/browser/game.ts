@@ -19,7 +19,10 @@ export class Game {
 
   /** Once an open view's node shows: its middle in the window. */
   async find(view: string, path: string): Promise<{ x: number; y: number }> {
-    const place = await this.page.waitForFunction(([v, p]) => window.inside.middle(v, p), [view, path] as const);
+    const place = await this.page.waitForFunction(([v, p]) => window.inside.middle(v, p), [
+      view,
+      path,
+    ] as const);
     return (await place.jsonValue())!;
   }
 

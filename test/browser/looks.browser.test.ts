@@ -27,6 +27,9 @@ const looks: [what: string, column: number, row: number, at: [x: number, y: numb
   ['outside a round mask', 3, 2, [-36, -26], BACK],
   ['the last child on top', 0, 4, [-12, 0], 'ffe070'],
   ['a child below its neighbours', 0, 4, [-4, -5], 'e08020'],
+  ['a picture in a text', 1, 4, [0, 0], 'ffe070'],
+  ['a part of a figure', 2, 4, [0, -30], 'ffe070'],
+  ['a part in another skin', 2, 4, [-30, 3], '3070e0'],
 ];
 
 /** Mixed colours differ by a rounding from one machine to the next. */

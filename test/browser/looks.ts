@@ -2,9 +2,11 @@ import { startBrowser } from '../../src/engine/browser/index.ts';
 import { Graphics } from '../../src/engine/look/graphics.ts';
 import { Mask } from '../../src/engine/look/mask.ts';
 import { Sprite } from '../../src/engine/look/sprite.ts';
+import { Skeleton } from '../../src/engine/motion/skeleton.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
 import { Label } from '../../src/engine/text/label.ts';
+import { RichText, textPictures } from '../../src/engine/text/rich-text.ts';
 import { makeAtlas } from './atlas.ts';
 
 const query = new URLSearchParams(location.search);
@@ -110,6 +112,25 @@ const discs = [coin, face, coin].map((picture, i) => {
   return disc;
 });
 discs[0]!.siblingIndex = 2;
+
+textPictures.set('coin', coin);
+const rich = place('rich').addComponent(RichText);
+rich.fontSize = 20;
+rich.text = '得<img src="coin"/><color=#ffe070>3</color>';
+
+const figure = place('figure').addComponent(Skeleton);
+const rest = { x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, alpha: 1 };
+figure.figure = {
+  ...{ type: 'figure', name: 'trial', address: 'trial:trial', width: 64, height: 64 },
+  parts: [
+    { name: 'back', picture: coin, ...rest, y: 30, scaleX: 0.5, scaleY: 0.5 },
+    { name: 'front', picture: coin, ...rest, x: -30, scaleX: 0.5, scaleY: 0.5 },
+  ],
+  animations: {},
+  points: {},
+  skins: { blue: { front: face } },
+};
+figure.skin = 'blue';
 
 runScene(scene);
 // Its pictures come a little later.

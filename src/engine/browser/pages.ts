@@ -15,8 +15,9 @@ class Page {
   readonly users = new Map<Painter, number>();
   /** Since when nobody has used it. */
   idleSince = 0;
-  readonly pieces = new Map<Picture, Piece>();
-  readonly greys = new Map<Picture, Sketch>();
+  /** Weakly: a picture that is loaded anew is another one. */
+  readonly pieces = new WeakMap<Picture, Piece>();
+  readonly greys = new Map<string, Sketch>();
 
   constructor(address: string) {
     const image = images.find(address);
@@ -79,10 +80,10 @@ class Pages {
       page.pieces.set(picture, piece);
     }
     if (!isGrey) return piece;
-    let grey = page.greys.get(picture);
+    let grey = page.greys.get(picture.address);
     if (!grey) {
       grey = greyCopy(piece);
-      page.greys.set(picture, grey);
+      page.greys.set(picture.address, grey);
     }
     return grey.piece;
   }
