@@ -1,0 +1,322 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { EventString, GameEvent } from '../../core/game-event.ts';
+import { LocalRandom } from '../../core/local-random.ts';
+import { MyTS } from '../../core/my-ts.ts';
+import type { Animal } from '../../enemies/animal.ts';
+import { type Bullet, BulletMark } from '../bullet.ts';
+import { hasEnded, letOff, openField, RAY, tabelOf, targetAt } from '../testing.ts';
+
+/** Edges of the field: 720 by 1334, with the wall at -392. */
+const SIDE = 360;
+const TOP = 667;
+
+/** What a bullet gets that asks for another target: 2, or another place: 3. */
+let next: Animal | null;
+let asked: number[];
+
+function lock(_trigger: number, _range: number, _type: number, mode: number, asker?: object): void {
+  const bullet = asker as Bullet;
+  asked.push(mode);
+  if (mode === 2 || !next) bullet.targetAnimal = next;
+  if (mode === 3 && next) {
+    Object.assign(bullet, { endPosX: next.getCollisionPosX(), endPosY: next.getCollisionPosY() });
+    if (bullet.bulletTabel.collisionType === 18) bullet.setType18MoveAttribute();
+  }
+}
+
+beforeEach(async () => {
+  await openField();
+  LocalRandom.seed(3);
+  next = null;
+  asked = [];
+  GameEvent.addEventListener(EventString.PetLockTarget, lock);
+});
+
+afterEach(() => GameEvent.removeEventListener(EventString.PetLockTarget, lock));
+
+function run(bullet: Bullet, frames: number): void {
+  for (let i = 0; i < frames; i++) bullet.run();
+}
+
+/** Frames until it ends; those in which it hurt, counted from 1. */
+function life(bullet: Bullet): { frames: number; hurt: number[] } {
+  const hurt: number[] = [];
+  let frames = 0;
+  while (!hasEnded(bullet)) {
+    if (++frames > 5000) throw new Error('it never ends');
+    bullet.run();
+    if (bullet.isActivation) hurt.push(frames);
+  }
+  return { frames, hurt };
+}
+
+const place = (bullet: Bullet) => [bullet.getCollisionPosX(), bullet.getCollisionPosY()].map(Math.round);
+
+test('what is made in a frame neither stands anywhere nor hits before the next one', () => {
+  const bullet = letOff(tabelOf({ collisionType: 200, collision: 9 }), 30, 40);
+  expect([bullet.isLoadOver, bullet.active]).toEqual([false, false]);
+  bullet.run();
+  expect([bullet.isLoadOver, bullet.active, bullet.isActivation, hasEnded(bullet)]).toEqual(
+    Array(4).fill(true),
+  );
+  expect(place(bullet)).toEqual([30, 40]);
+});
+
+test.each([
+  // Its rectangle is 40 long and 20 thick, so that it touches an edge early
+  ['up', 1, [0, 600], [0, 650], 7],
+  ['to the right', 1, [300, 0], [350, 0], 5],
+  ['down', 1, [0, -600], [0, -700], 7],
+  // Its box may leave as a whole
+  ['to the right', 2, [300, 0], [350, 0], 9],
+  ['down', 2, [0, -600], [0, -700], 7],
+])('a shot that flies %s (type %i) ends at the edge', (_, collisionType, from, to, frames) => {
+  const row = tabelOf({
+    collisionType,
+    collision: collisionType === 1 ? 1 : 9,
+    moveSpeed: 5,
+    otherSetting: 'moveType:1',
+  });
+  const bullet = letOff(row, from[0], from[1], targetAt(to[0]!, to[1]!));
+  expect(life(bullet).frames).toBe(frames);
+});
+
+test('a shot is spent by its hits, and the one that pierces shrinks with them', () => {
+  const bullet = letOff(
+    tabelOf({ id: 10040, collisionType: 2, collision: 9, hitCounts: 3, otherSetting: 'moveType:3' }),
+  );
+  bullet.run();
+  const widths = [1, 2, 3].map(() => {
+    bullet.hitAnimal();
+    return bullet.getBulletWidth();
+  });
+  expect(widths.map((width) => width / 40)).toEqual([5 / 6, 4 / 6, 3 / 6]);
+  expect(hasEnded(bullet)).toBe(true);
+});
+
+test('a bouncing shot comes back from the sides, turned', () => {
+  const row = tabelOf({
+    collisionType: 2,
+    collision: 9,
+    moveSpeed: 5,
+    otherSetting: 'collisionWall:1_isRotation:1',
+  });
+  const bullet = letOff(row, 330, 0);
+  bullet.giveBulletMark(BulletMark.given);
+  bullet.giveMoveAttri(6, 8, Math.atan2(8, 6), 53.13);
+  run(bullet, 2);
+  expect(bullet.x).toBe(SIDE - 20);
+  expect(bullet.bulletNode.angle).toBeCloseTo(180 - 53.13, 1);
+  run(bullet, 1);
+  expect(bullet.x).toBe(SIDE - 26);
+});
+
+test.each([
+  [15, { damageFrames: 25, damageFrequency: 10 }, 25, [1, 11, 21]],
+  [130, { damageFrames: 25, damageFrequency: 10 }, 25, [1, 11, 21]],
+  [21, { damageFrames: 3 }, 3, [1, 2, 3]],
+  [14, {}, 1, [1]],
+  [22, { damageFrames: 20, damageFrequency: 15, moveSpeed: 4 }, 20, [1, 16]],
+])('bullets of type %i hurt and end by their frames', (collisionType, columns, frames, hurt) => {
+  const bullet = letOff(tabelOf({ collisionType, ...columns }), 0, 0, targetAt(0, 300));
+  expect(life(bullet)).toEqual({ frames, hurt });
+});
+
+test('a beam lies from its start through its target, and may turn', () => {
+  const row = tabelOf({ collisionType: 15, collision: 1, prefabName: RAY, damageFrames: 9, moveSpeed: 45 });
+  const bullet = letOff(row, 10, 10, targetAt(100, 10));
+  // 90 degrees in its first frame: it lies upwards
+  bullet.run();
+  const corners = [bullet.line1PosX, bullet.line1PosY, bullet.line3PosX, bullet.line3PosY];
+  expect(corners.map(Math.round)).toEqual([20, 10, 0, 50]);
+  expect(place(bullet)).toEqual([10, 30]);
+});
+
+test('a focus beam walks over to its next target and hurts only whom it has reached', () => {
+  const columns = {
+    collisionType: 16,
+    collision: 0,
+    prefabName: RAY,
+    damageFrames: 100,
+    damageFrequency: 1,
+    moveSpeed: 5,
+  };
+  const target = targetAt(0, 100);
+  const bullet = letOff(tabelOf(columns), 0, 0, target);
+  bullet.run();
+  expect([bullet.isActivation, bullet.otherEffect!.active, bullet.otherEffect!.y]).toEqual([true, true, 100]);
+
+  target.isDieComplete = true;
+  next = targetAt(25, 100);
+  const hurts = [1, 2, 3].map(() => {
+    bullet.run();
+    return bullet.isActivation;
+  });
+  expect(hurts).toEqual([false, false, true]);
+  expect(asked).toEqual([2]);
+
+  (next as { isDieComplete: boolean }).isDieComplete = true;
+  next = null;
+  bullet.run();
+  expect([bullet.isActivation, hasEnded(bullet)]).toEqual([false, true]);
+});
+
+test('a chain link is stretched between two enemies and keeps the place of one that is gone', () => {
+  const row = tabelOf({
+    collisionType: 17,
+    collision: 1,
+    prefabName: RAY,
+    damageFrames: 9,
+    damageFrequency: 4,
+  });
+  const [from, to] = [targetAt(0, 0), targetAt(200, 0)];
+  const bullet = letOff(row, 0, 0, to);
+  bullet.giveBulletMark(BulletMark.none);
+  bullet.startAnimal = from;
+  bullet.run();
+  expect([bullet.irregularRectLeftX, bullet.irregularRectRightX]).toEqual([0, 200]);
+  from.isDieComplete = true;
+  Object.assign(from, { x: 500 });
+  Object.assign(to, { x: 100 });
+  bullet.run();
+  expect([bullet.irregularRectLeftX, bullet.irregularRectRightX]).toEqual([0, 100]);
+  expect(place(bullet)).toEqual([50, 0]);
+});
+
+test('a tornado wanders from enemy to enemy until none is left', () => {
+  const columns = { collisionType: 18, collision: 9, damageFrames: 900, damageFrequency: 20, moveSpeed: 5 };
+  const bullet = letOff(tabelOf(columns), 0, 0, targetAt(0, 50));
+  next = targetAt(-30, 50);
+  run(bullet, 5);
+  expect([place(bullet), asked]).toEqual([[0, 50], [3]]);
+  run(bullet, 3);
+  expect(place(bullet)).toEqual([-30, 50]);
+  next = null;
+  run(bullet, 1);
+  expect(hasEnded(bullet)).toBe(true);
+});
+
+test('a shell swells until halfway, lands on the place that it was aimed at and only then ends', () => {
+  const target = targetAt(0, 400);
+  const bullet = letOff(tabelOf({ collisionType: 20, collision: 0, moveSpeed: 5 }), 0, 0, target);
+  run(bullet, 20);
+  Object.assign(target, { y: 100 });
+  expect(bullet.scaleX).toBeCloseTo(1.8);
+  run(bullet, 19);
+  expect(hasEnded(bullet)).toBe(false);
+  run(bullet, 1);
+  expect([bullet.scaleX, ...place(bullet), hasEnded(bullet)]).toEqual([1, 0, 400, true]);
+
+  const falling = letOff(
+    tabelOf({ collisionType: 20, collision: 0, moveSpeed: 5, otherSetting: 'fixPosition:1' }),
+    7,
+    9,
+  );
+  expect(life(falling).frames).toBe(15);
+  expect(place(falling)).toEqual([7, -141]);
+});
+
+test('a wheel stays on the field and is slowed by whom it rolls over', () => {
+  const columns = { collisionType: 22, collision: 9, damageFrames: 2000, damageFrequency: 20, moveSpeed: 10 };
+  const bullet = letOff(tabelOf(columns), 0, 0);
+  bullet.run();
+  const [x, y] = [bullet.x, bullet.y];
+  bullet.setIsContainCollision(true);
+  bullet.run();
+  expect(Math.hypot(bullet.x - x, bullet.y - y)).toBeCloseTo(8);
+  bullet.setIsContainCollision(false);
+  let [left, right, low, high] = [0, 0, 0, 0];
+  for (let i = 0; i < 1900; i++) {
+    bullet.run();
+    [left, right] = [Math.min(left, bullet.x), Math.max(right, bullet.x)];
+    [low, high] = [Math.min(low, bullet.y), Math.max(high, bullet.y)];
+  }
+  expect([left, right, low, high]).toEqual([20 - SIDE, SIDE - 20, 10 - 392, TOP - 10]);
+});
+
+test('a chariot rises from the wall under its target, within the sides, and leaves through the top', () => {
+  const columns = {
+    collisionType: 23,
+    collision: 9,
+    damageFrequency: 20,
+    hitCounts: 9,
+    moveSpeed: 5,
+    bulletPosition: 6,
+  };
+  const bullet = letOff(tabelOf(columns), 0, 0, targetAt(400, 0));
+  bullet.run();
+  expect(place(bullet)).toEqual([SIDE - 20, -392]);
+  const { frames } = life(bullet);
+  expect(frames).toBe(Math.ceil((TOP + 392 + 10) / 10));
+});
+
+test('a flamethrower follows its target, looks for another after a while and turns to that one', () => {
+  const columns = {
+    collisionType: 24,
+    collision: 1,
+    prefabName: RAY,
+    damageFrames: 900,
+    damageFrequency: 10,
+    moveSpeed: 15,
+  };
+  const target = targetAt(100, 0);
+  const bullet = letOff(tabelOf(columns), 0, 0, target);
+  Object.assign(target, { x: 100, y: 100 });
+  run(bullet, MyTS.changeTargeLeftFrames);
+  expect([bullet.bulletAngle, asked]).toEqual([45, []]);
+  next = targetAt(-100, 100);
+  const angles = [1, 2, 3, 4].map(() => {
+    bullet.run();
+    return Math.round(bullet.bulletAngle);
+  });
+  expect([angles, asked]).toEqual([[75, 105, 135, 135], [2]]);
+});
+
+test('a fire dragon breathes one big fire at its target, small ones on its way, and flies out of sight', () => {
+  const columns = { collisionType: 25, collision: 9, bulletCounts: 9, moveSpeed: 2, bulletPosition: 6 };
+  const bullet = letOff(tabelOf(columns), 0, 0, targetAt(50, 100));
+  const [big, small]: number[][] = [[], []];
+  while (!bullet.isArrive) {
+    bullet.run();
+    if (bullet.isActivation) big!.push(bullet.getCollisionPosY());
+    if (bullet.subsidiaryBulletActive) small!.push(bullet.getCollisionPosY());
+    bullet.subsidiaryBulletActive = false;
+  }
+  expect(big).toHaveLength(1);
+  expect(Math.abs(big![0]! - 100)).toBeLessThan(4);
+  expect(small).toHaveLength(9);
+  small!.forEach((y, i) => expect(Math.abs(y - (-392 + 112.375 * i))).toBeLessThan(4));
+  expect(bullet.x).toBe(50);
+  expect(bullet.y).toBeGreaterThan(TOP + 1334);
+});
+
+test('a typhoon moves to the height of its targets and stays on the field', () => {
+  const columns = {
+    collisionType: 26,
+    collision: 9,
+    damageFrames: 900,
+    damageFrequency: 20,
+    moveSpeed: 5,
+    bulletPosition: 6,
+  };
+  const bullet = letOff(tabelOf(columns), 0, 0, targetAt(200, 0));
+  next = targetAt(200, 25);
+  run(bullet, 4);
+  expect([place(bullet), asked]).toEqual([[0, 25], [3]]);
+  next = targetAt(200, 900);
+  run(bullet, 2);
+  expect(place(bullet)).toEqual([0, 35]);
+  run(bullet, 100);
+  expect(place(bullet)).toEqual([0, TOP - 10]);
+  next = null;
+  run(bullet, 2);
+  expect(hasEnded(bullet)).toBe(true);
+});
+
+test('a wall laser sweeps the field once', () => {
+  const bullet = letOff(
+    tabelOf({ collisionType: 27, collision: 9, damageFrequency: 50, moveSpeed: 5, bulletPosition: 6 }),
+  );
+  const { frames, hurt } = life(bullet);
+  expect([frames, hurt]).toEqual([108, [1, 51, 101]]);
+});

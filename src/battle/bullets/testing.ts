@@ -1,0 +1,72 @@
+import type { UsualCell } from '../../config/cells.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { skillTable } from '../../config/tables/skill.ts';
+import type { NodeData } from '../../engine/assets/node-data.ts';
+import { resetEngine, until } from '../../engine/testing.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { PetAttriStru } from '../core/pet-attri-stru.ts';
+import { beginBattle } from '../core/testing.ts';
+import type { Animal } from '../enemies/animal.ts';
+import { collisionTypes } from '../referee/collision-types.ts';
+import { Bullet, BulletMark } from './bullet.ts';
+import { BulletTabel } from './bullet-tabel.ts';
+import { BulletViews } from './bullet-views.ts';
+
+type SkillRow = RowOf<'skillTable'>;
+
+/** A skill with these columns and settings; all others are as usual. */
+export function tabelOf(columns: Partial<SkillRow>): BulletTabel {
+  const usual = Object.entries(skillTable.columns).map(([column, cell]) => {
+    return [column, (cell as Partial<UsualCell<unknown>>).usual];
+  });
+  const row = { ...Object.fromEntries(usual), id: 1, bulletName: 'test', prefabName: BOX, ...columns };
+  const bulletTabel = new BulletTabel();
+  bulletTabel.init(row.id, row);
+  return bulletTabel;
+}
+
+/** Views whose boxes are 40 wide and 20 high: around the bullet's point, or from there to the right. */
+export const BOX = 'Bullet/box';
+export const RAY = 'Bullet/ray';
+
+const view = (x: number): NodeData => ({
+  name: 'view',
+  children: [
+    { name: 'effect', children: [{ name: 'collision', x, width: 40, height: 20 }] },
+    { name: 'bomb' },
+  ],
+});
+
+/** A field of 720 by 1334 on which bullets may fly. Gives what the server is told. */
+export async function openField(battleType = 1): Promise<ReturnType<typeof beginBattle>> {
+  resetEngine({ resources: { [BOX]: ['prefab', view(0)], [RAY]: ['prefab', view(20)] } });
+  const told = beginBattle(battleType);
+  Object.assign(MyTS, { rootWidth: 720, rootHeight: 1334, minPosY: -392, maxPosY: 488 });
+  await until(BulletViews.load([BOX, RAY]));
+  return told;
+}
+
+/** Somebody to aim at, whose place may be changed. */
+export function targetAt(x: number, y: number): Animal & { x: number; y: number } {
+  const target = { x, y, isLive: true, isDieComplete: false };
+  const place = { getCollisionPosX: () => target.x, getCollisionPosY: () => target.y };
+  return Object.assign(target, place) as unknown as Animal;
+}
+
+/** Let off at that point, toward its target; it starts with its first `run`. */
+export function letOff(bulletTabel: BulletTabel, x = 0, y = 0, target: Animal | null = null): Bullet {
+  const bullet = new Bullet(bulletTabel);
+  bullet.init(new PetAttriStru(), { x, y });
+  bullet.setBulletView();
+  bullet.reset();
+  bullet.giveStartPosition(x, y);
+  bullet.giveBulletMark(BulletMark.target);
+  bullet.targetAnimal = target;
+  bullet.isAttriSetOver = true;
+  bullet.initBulletAttri();
+  return bullet;
+}
+
+export function hasEnded(bullet: Bullet): boolean {
+  return collisionTypes[bullet.bulletTabel.collisionType]!.isOver(bullet);
+}
