@@ -6,6 +6,7 @@ const DEMO = 'test/browser/demo.html';
 
 declare const middle: (name: string) => { x: number; y: number };
 declare const textOf: (name: string) => string;
+declare const pageShown: () => number;
 declare const offsetOf: (name: string) => { x: number; y: number };
 
 const place = (page: Page, name: string) => page.evaluate((name) => middle(name), name);
@@ -82,7 +83,7 @@ test('Chinese is typed with an input method', async () => {
   expect([await input.count(), await page.evaluate(() => textOf('name'))]).toEqual([0, '守城一二三四五六']);
 });
 
-test('lists scroll, and nested views share a finger by its direction', async () => {
+test('lists scroll, pages turn, and nested views share a finger by its direction', async () => {
   const page = await open(DEMO);
   await drag(page, 'mails', 0, -150);
   await drag(page, 'inner', -100, 0);
@@ -94,4 +95,6 @@ test('lists scroll, and nested views share a finger by its direction', async () 
   const [, moved, kept] = await offsets(page);
   expect(moved!.y).toBeGreaterThan(30);
   expect(kept!.x).toBe(inner!.x);
+  await drag(page, 'pages', -120, 0);
+  expect(await page.evaluate(() => pageShown())).toBe(1);
 });

@@ -2,10 +2,11 @@ import { assets } from '../../src/engine/assets/assets.ts';
 import { instantiate } from '../../src/engine/assets/instantiate.ts';
 import { startBrowser } from '../../src/engine/browser/index.ts';
 import { List } from '../../src/engine/controls/list.ts';
+import { PageView } from '../../src/engine/controls/page-view.ts';
 import type { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { Widget } from '../../src/engine/layout/widget.ts';
-import type { Node } from '../../src/engine/node/node.ts';
-import { Node as SceneNode } from '../../src/engine/node/node.ts';
+import { Graphics } from '../../src/engine/look/graphics.ts';
+import { Node } from '../../src/engine/node/node.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import type { TextLook } from '../../src/engine/text/text-look.ts';
@@ -13,7 +14,7 @@ import type { TextLook } from '../../src/engine/text/text-look.ts';
 /** The view with every kind of component, alive: `/test/browser/demo.html`. */
 await startBrowser(document.querySelector<HTMLElement>('#game')!);
 
-const scene = new SceneNode('scene');
+const scene = new Node('scene');
 Object.assign(scene.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 });
 const view = instantiate(await assets.load('common:demo/all', 'prefab'));
 scene.addChild(view);
@@ -31,8 +32,12 @@ const clicks = find('clicks').getComponent<TextLook>('Label')!;
 find('btnClick').on('click', () => {
   clicks.text = String(Number(clicks.text) + 1);
 });
-const mails = find('mails').getComponent(List)!;
-mails.numItems = 50;
+find('mails').getComponent(List)!.numItems = 50;
+const pages = find('pages').getComponent(PageView)!;
+pages.numItems = 3;
+const lines = find('lines').getComponent(Graphics)!;
+lines.draw({ kind: 'box', x: -30, y: -30, width: 60, height: 60, color: 0xd8402f, filled: false });
+lines.draw({ kind: 'line', points: [-20, -20, 0, 20, 20, -20], color: 0x1a7cc9, width: 4 });
 
 Object.assign(window, {
   /** The middle of a node in the window. */
@@ -42,6 +47,7 @@ Object.assign(window, {
     return { x: x * screen.scale, y: (screen.height - y) * screen.scale };
   },
   textOf: (name: string) => find(name).getComponentInChildren<TextLook>('Label')!.text,
+  pageShown: () => pages.currentPage,
   offsetOf(name: string) {
     const { offsetX, offsetY } = find(name).getComponent<ScrollView>('ScrollView')!;
     return { x: offsetX, y: offsetY };
