@@ -1,4 +1,4 @@
-import { DataHandle } from '../core/data-handle.ts';
+import { happens } from '../core/chance.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { LocalRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -146,12 +146,9 @@ export class AbyssTraits extends Traits {
     if (runs > 0) this.painUntil = this.longer(this.painUntil, runs * RUSH);
   }
 
-  /** By a number that the server has dealt. */
   private draws(useTo: string, chance: number): boolean {
     const { serverId, animalTabel } = this.animal;
-    const random = DataHandle.getImportantRandomStru();
-    DataHandle.useRandom(5, useTo, serverId, animalTabel.id, random.id, random.value, chance);
-    return random.getValue() <= chance;
+    return happens(useTo, serverId, animalTabel.id, chance, 5);
   }
 
   override bloodChanged(skillId: number): void {

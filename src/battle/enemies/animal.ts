@@ -1,14 +1,11 @@
-import type { Prefab } from '../../engine/assets/asset.ts';
 import { WHITE } from '../../engine/look/color.ts';
-import { Node } from '../../engine/node/node.ts';
 import { type BloodChange, DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
-import { ObjectPond } from '../core/object-pond.ts';
 import type { SkillSelectTabel } from '../hud/skill-select-tabel.ts';
 import { AbyssTraits } from './abyss-traits.ts';
-import { AnimalFigure } from './animal-figure.ts';
-import { type AnimalTabel, FLIES } from './animal-tabel.ts';
+import { AnimalBody, Flying } from './animal-body.ts';
+import { FLIES } from './animal-tabel.ts';
 import type { AnimalUps, BattleAnimalStru } from './battle-animal-stru.ts';
 import { ControlStates } from './control-states.ts';
 import { finalDamage, shareOfAttack } from './damage.ts';
@@ -30,14 +27,8 @@ const DEAD = 0.1;
 /** Frames after which the character looks away from a world boss. */
 const LONGEST_TARGET = 600;
 
-// Styles of what flies off an enemy
-const DAMAGE = 1;
-const HEAL = 2;
-const WORD = 6;
-
 /** One enemy on the field. Its node is used again for others of its kind, each with a life of its own. */
-export class Animal extends Node {
-  readonly figure: AnimalFigure;
+export class Animal extends AnimalBody {
   private readonly traits = traitsOf(this);
   private readonly states = new ControlStates(this);
   private readonly walk = new Walk(this);
@@ -66,16 +57,6 @@ export class Animal extends Node {
   private lightFrames = 0;
   private isTarget = false;
   private targetFrames = 0;
-
-  /** `templates`: what may show on it. */
-  constructor(
-    readonly animalTabel: AnimalTabel,
-    prefab: Prefab | null,
-    templates: Node,
-  ) {
-    super(animalTabel.animalName);
-    this.figure = new AnimalFigure(this, prefab, animalTabel, templates);
-  }
 
   // --- From birth to death
 
@@ -172,29 +153,6 @@ export class Animal extends Node {
     DataHandle.animalDie(this.serverId);
     this.changeRoleTarget();
     GameEvent.dispathEvent(EventString.AnimalDestroy, this);
-  }
-
-  // --- Place
-
-  getAnimalScale(): number {
-    return this.scaleX;
-  }
-  getCollisionPosX(): number {
-    return this.x + this.figure.box.x * this.scaleX;
-  }
-  getCollisionPosY(): number {
-    return this.y + this.figure.box.y * this.scaleX;
-  }
-  getCollisionHarfWidth(): number {
-    return (this.figure.box.width * this.scaleX) / 2;
-  }
-  getCollisionHarfHeight(): number {
-    return (this.figure.box.height * this.scaleX) / 2;
-  }
-
-  /** How far it still has to walk. */
-  getAttackDistance(): number {
-    return this.y - this.animalTabel.attackRangePosY;
   }
 
   // --- The character's target
@@ -308,8 +266,8 @@ export class Animal extends Node {
   private showChange(change: number, value: number, isSeckill: boolean, isCritical: boolean): void {
     if (change < 0 && value === 0) this.say('无伤', isCritical);
     else if (isSeckill) this.flash();
-    else if (value < 0) this.fly(-value, DAMAGE, isCritical);
-    else if (value > 0) this.fly(value, HEAL);
+    else if (value < 0) this.letFly(-value, Flying.damage, isCritical);
+    else if (value > 0) this.letFly(value, Flying.heal);
   }
 
   killAnimal(): void {
@@ -324,7 +282,7 @@ export class Animal extends Node {
     if (value <= 0) return;
     this.leftBlood += value;
     this.report({ type, damage: value, totalCollisionCount: 1 });
-    if (isShown) this.fly(value, HEAL);
+    if (isShown) this.letFly(value, Flying.heal);
   }
 
   private report(change: Omit<BloodChange, 'unitId' | 'animalPosX' | 'animalPosY'>): void {
@@ -335,19 +293,6 @@ export class Animal extends Node {
   private flash(): void {
     this.say('秒杀');
     GameEvent.dispathEvent(EventString.SeckillAnimal, this.getCollisionPosX(), this.getCollisionPosY());
-  }
-
-  dodgeBullet(): void {
-    this.say('闪避');
-  }
-
-  say(word: string, isCritical = false): void {
-    this.fly(word, WORD, isCritical);
-  }
-
-  private fly(text: string | number, style: number, isCritical = false): void {
-    const [x, y] = [this.getCollisionPosX(), this.getCollisionPosY()];
-    ObjectPond.getHitDamage()?.setAttri(x, y, text, style, isCritical);
   }
 
   /** Red for a moment. */

@@ -1,5 +1,6 @@
 import { clone } from '../../engine/assets/instantiate.ts';
-import type { Node } from '../../engine/node/node.ts';
+import { Node } from '../../engine/node/node.ts';
+import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
@@ -8,6 +9,8 @@ import type { Animal } from './animal.ts';
 const FLASH = 18;
 /** Frames that an enemy is held before it finds itself elsewhere. */
 const HOLD = 100;
+
+const TEMPLATES = { seckill: Node, transHold: Node };
 
 interface TransAnimalStru {
   leftFrame: number;
@@ -22,8 +25,10 @@ export class SpecialSkills {
   private readonly flashes: { leftFrame: number; readonly node: Node }[] = [];
   private readonly transAnimalArr: TransAnimalStru[] = [];
 
-  /** `templates`: its children are copied. */
-  constructor(private readonly templates: Node) {
+  private readonly templates: Bound<typeof TEMPLATES>;
+
+  constructor(specialSkill: Node) {
+    this.templates = bindParts(specialSkill, TEMPLATES);
     GameEvent.addEventListener(EventString.SeckillAnimal, this.seckillAnimal, this);
     GameEvent.addEventListener(EventString.TransAnimal, this.transAnimal, this);
   }
@@ -64,8 +69,8 @@ export class SpecialSkills {
     animal.say('传送');
   }
 
-  private show(name: string, x: number, y: number): Node {
-    const node = clone(this.templates.getChild(name)!);
+  private show(name: keyof typeof TEMPLATES, x: number, y: number): Node {
+    const node = clone(this.templates[name]);
     node.active = true;
     node.setPosition(x, y);
     MyTS.uperNode.addChild(node);

@@ -1,0 +1,57 @@
+import type { Prefab } from '../../engine/assets/asset.ts';
+import { Node } from '../../engine/node/node.ts';
+import { ObjectPond } from '../core/object-pond.ts';
+import { AnimalFigure } from './animal-figure.ts';
+import type { AnimalTabel } from './animal-tabel.ts';
+
+/** Styles of what flies off an enemy. */
+export const Flying = { damage: 1, heal: 2, word: 6 } as const;
+
+/** An enemy's place on the field, its size, and what is seen of it. */
+export class AnimalBody extends Node {
+  readonly figure: AnimalFigure;
+
+  /** `templates`: what may show on it. */
+  constructor(
+    readonly animalTabel: AnimalTabel,
+    prefab: Prefab | null,
+    templates: Node,
+  ) {
+    super(animalTabel.animalName);
+    this.figure = new AnimalFigure(this, prefab, animalTabel, templates);
+  }
+
+  getAnimalScale(): number {
+    return this.scaleX;
+  }
+  getCollisionPosX(): number {
+    return this.x + this.figure.box.x * this.scaleX;
+  }
+  getCollisionPosY(): number {
+    return this.y + this.figure.box.y * this.scaleX;
+  }
+  getCollisionHarfWidth(): number {
+    return (this.figure.box.width * this.scaleX) / 2;
+  }
+  getCollisionHarfHeight(): number {
+    return (this.figure.box.height * this.scaleX) / 2;
+  }
+
+  /** How far it still has to walk. */
+  getAttackDistance(): number {
+    return this.y - this.animalTabel.attackRangePosY;
+  }
+
+  dodgeBullet(): void {
+    this.say('闪避');
+  }
+
+  say(word: string, isCritical = false): void {
+    this.letFly(word, Flying.word, isCritical);
+  }
+
+  protected letFly(text: string | number, style: number, isCritical = false): void {
+    const [x, y] = [this.getCollisionPosX(), this.getCollisionPosY()];
+    ObjectPond.getHitDamage()?.setAttri(x, y, text, style, isCritical);
+  }
+}

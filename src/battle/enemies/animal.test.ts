@@ -1,0 +1,158 @@
+import { afterEach, expect, test } from 'vitest';
+import { GameEvent } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { Animal } from './animal.ts';
+import { AnimalBulletManager } from './animal-bullet-manager.ts';
+import { BOTTLE } from './animal-tabel.ts';
+import { type Field, openField } from './testing.ts';
+
+let field: Field;
+
+afterEach(() => field.close());
+
+const wound = (animal: Animal, blood: number, isSeckill = false) =>
+  animal.attacked(1, -blood, 2, isSeckill, false, 200005, 10110, 'ice', 10110, 3, 4);
+
+test('an enemy walks to the wall and strikes it at its pace, even when it dies meanwhile; the wall strikes back', async () => {
+  field = await openField();
+  const strikes = field.heard('AnimalAttackWall');
+  MyTS.roleAttriStru!.attack = 100;
+  MyTS.damageWhenAnimalAttack = 50;
+  const animal = field.add();
+  animal.setPosition(0, MyTS.minPosY + 10);
+  // It walks for 10 frames, waits for 50, and its blow hurts in the 20th frame.
+  field.run(10 + 49 + 19);
+  expect([animal.y, strikes, animal.leftBlood]).toEqual([MyTS.minPosY, [], 100]);
+  field.run();
+  expect([strikes, animal.leftBlood]).toEqual([[[animal.serverId, 10]], 95]);
+  field.run(49);
+  animal.killAnimal();
+  field.run();
+  expect(strikes).toHaveLength(2);
+});
+
+test('a shooter stays at its line and its projectile falls on the wall, whatever becomes of the shooter', async () => {
+  field = await openField({ kinds: [{ attackRange: 500, attackPrefab: 'sheep', animalScale: 500 }] });
+  const bullets = new AnimalBulletManager();
+  bullets.init(MyTS.uperNode);
+  const strikes = field.heard('AnimalAttackWall');
+  const shots = field.heard('AddAnimalBullet');
+  const line = MyTS.minPosY + 440;
+  const animal = field.add();
+  animal.setPosition(5, line);
+  const frames = (count: number) => {
+    for (let i = 0; i < count; i++) {
+      field.run();
+      bullets.run();
+    }
+  };
+  frames(50);
+  expect([animal.y, shots]).toEqual([line, []]);
+  frames(24);
+  expect(shots).toEqual([[animal]]);
+  // Its next shot dies with it.
+  frames(40);
+  animal.killAnimal();
+  // It began 40 above the shooter's foot and falls 3 in each frame, this one included.
+  frames(160 - 42);
+  expect(strikes).toEqual([]);
+  frames(1);
+  expect([shots.length, strikes]).toEqual([1, [[animal.serverId, 10]]]);
+  bullets.classOver();
+});
+
+test.each([
+  ['from edge to edge', '10000_2_9999', [320, 330, 330, 320], 32],
+  ['to both sides of where it came', '10000_3_4', [-40, -30, -20, -10, 0, 10, 20, 30, 40, 30], 4],
+])('an enemy swings %s', async (_, speedX, places, from) => {
+  field = await openField({ kinds: [{ speedX }] });
+  const animal = field.add();
+  field.run(from - 1);
+  const met = places.map(() => {
+    field.run();
+    return animal.x;
+  });
+  expect(met).toEqual(places);
+});
+
+test('a kill is told to the server and to everybody once; the body is used again for another life', async () => {
+  field = await openField({ kinds: [{ animalType: 3 }] });
+  const kills = field.heard('KillAnimal');
+  const counted = field.heard('UpdateSelfBulletTabelBattleInfoStru');
+  const targets = field.heard('SetRoleTarget');
+  const animal = field.add();
+  const { serverId } = animal;
+  animal.setTarget();
+  animal.addState(1, 500, 10110);
+  animal.addSpeedScale(0, 500, 10110);
+  wound(animal, 60);
+  wound(animal, 60);
+  wound(animal, 60);
+  expect(kills).toEqual([[serverId, 10110, 12, true, false]]);
+  expect(counted).toEqual([
+    [10110, 2, 60],
+    [10110, 2, 60],
+    [10110, 1, 1],
+  ]);
+  expect(targets).toHaveLength(1);
+  expect(field.toldOf('C2S_AnimalDie')).toEqual([{ data: [{ bframe: 0, dframe: 0, unitId: serverId }] }]);
+  const hit = {
+    type: 1,
+    damage: -60,
+    totalCollisionCount: 2,
+    unitId: serverId,
+    bulletId: 200005,
+    bulletPosX: 3,
+  };
+  expect(field.toldOf('C2S_AttackAnimal')).toMatchObject([
+    { animalDamageStruArr: [hit] },
+    { animalDamageStruArr: [hit] },
+  ]);
+
+  field.run(30);
+  expect(field.animals).toEqual([]);
+  const next = field.add();
+  expect(next).toBe(animal);
+  expect([next.serverId > serverId, next.leftBlood, next.isLive]).toEqual([true, 100, true]);
+  field.run(10);
+  expect([next.y, next.isHasBadState]).toEqual([-10, false]);
+});
+
+test('a bottle gives its card to who breaks it, and is lost when it reaches the wall', async () => {
+  field = await openField({ battleType: 5, kinds: [{ id: BOTTLE, blood: 2 }] });
+  const gone = field.heard('DestroyBottle');
+  const kills = field.heard('KillAnimal');
+  const [broken, lost] = [field.add(BOTTLE), field.add(BOTTLE)];
+  wound(broken, 1);
+  wound(broken, 1);
+  lost.setPosition(0, MyTS.minPosY);
+  field.run(30);
+  expect(gone).toEqual([
+    [true, null],
+    [false, null],
+  ]);
+  expect(kills).toEqual([[broken.serverId, 10110, 12, false, true]]);
+});
+
+test('the character looks away from a world boss after a while', async () => {
+  field = await openField({ kinds: [{ animalType: 13 }, { id: 2 }] });
+  const targets = field.heard('SetRoleTarget');
+  for (const kind of [1, 2]) field.add(kind).setTarget();
+  field.run(599);
+  expect(targets).toHaveLength(0);
+  field.run(400);
+  expect(targets).toHaveLength(1);
+});
+
+test('a teleported enemy is held, and then stands elsewhere, unless it has died', async () => {
+  field = await openField();
+  const [alive, dead] = [field.add(), field.add()];
+  for (const animal of [alive, dead]) GameEvent.dispathEvent('TransAnimal', animal, 7, 300, 10110);
+  dead.killAnimal();
+  field.run(99);
+  expect([alive.x, alive.y]).toEqual([0, 0]);
+  field.run();
+  expect([alive.x, alive.y]).toEqual([7, 300]);
+  expect([dead.x, dead.y]).toEqual([0, 0]);
+  expect(MyTS.uperNode.children.filter(({ isValid }) => isValid)).toEqual([]);
+});

@@ -1,0 +1,177 @@
+import { vi } from 'vitest';
+import type { RowOf } from '../../config/tables/index.ts';
+import { loadRows } from '../../config/testing.ts';
+import type { NodeData } from '../../engine/assets/node-data.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Node } from '../../engine/node/node.ts';
+import { stage } from '../../engine/node/scene.ts';
+import { resetEngine, until } from '../../engine/testing.ts';
+import { Label } from '../../engine/text/label.ts';
+import { type BattleEvents, EventString, GameEvent } from '../core/game-event.ts';
+import { LocalRandom } from '../core/local-random.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { ObjectPond } from '../core/object-pond.ts';
+import { PetAttriStru } from '../core/pet-attri-stru.ts';
+import { beginBattle } from '../core/testing.ts';
+import type { Animal } from './animal.ts';
+import { AnimalManager } from './animal-manager.ts';
+
+/** Its attack takes 0.65 seconds of its own, which are 24 frames; its death as long. */
+const figure = {
+  width: 100,
+  height: 100,
+  parts: [],
+  animations: Object.fromEntries(
+    ['idle', 'walk', 'atk1', 'dead'].map((name) => [name, { length: 0.65, tracks: [] }]),
+  ),
+  points: {},
+  skins: {},
+};
+
+const view: NodeData = {
+  name: 'sheep',
+  components: [['Skeleton', { figure: { asset: 'resources:figure' } }]],
+  children: [
+    { name: 'box', y: 50, width: 60, height: 100 },
+    { name: 'mark', y: 120 },
+    { name: 'attackPosition', x: 10, y: 40 },
+    { name: 'leftCounts', components: [['Label']] },
+  ],
+};
+
+const EFFECTS = ['frost', 'vertigo', 'paralysis', 'combustiono', 'damageShield', 'iceShield', 'fireWheel'];
+
+type Kind = Partial<RowOf<'animalTable'>>;
+type Wave = Partial<RowOf<'battleAnimalTable'>>;
+
+/** Walks a unit a frame down to the wall and strikes it every 50 frames. */
+const plain: Kind = {
+  id: 1,
+  animalType: 1,
+  animalName: 'sheep',
+  blood: 100,
+  damage: 10,
+  energy: 12,
+  speedY: 1000,
+  attackFrame: 50,
+  damageFrame: 20,
+  prefabName: 'sheep',
+};
+
+const LATE: Wave = { animals: '1:1', startFrame: 1e6, endFrame: 1e6 };
+
+/** A field on which the waves of a level come, and what the server is told. */
+export class Field {
+  readonly manager = new AnimalManager();
+  /** Numbers and words that flew off enemies. */
+  readonly flown: (string | number)[] = [];
+  private readonly listeners: (() => void)[] = [];
+
+  constructor(
+    readonly told: ReturnType<typeof beginBattle>,
+    readonly view: Node,
+  ) {
+    const setAttri = (_x: number, _y: number, text: string | number) => this.flown.push(text);
+    vi.spyOn(ObjectPond, 'getHitDamage').mockReturnValue({ setAttri } as never);
+  }
+
+  /** Frames as the battle's loop runs them for the enemies. */
+  run(frames = 1): void {
+    for (let i = 0; i < frames; i++) {
+      this.manager.run();
+      MyTS.run();
+    }
+  }
+
+  get animals(): Animal[] {
+    return this.manager.animalHandleArr.flatMap(({ animalArr }) => animalArr);
+  }
+
+  /** Brings one of the first kind at once. */
+  add(kind = 1): Animal {
+    const spawn = { id: kind, levAnimalId: 7, ups: EVEN, skillSelectTabel: null, posX: 0, posY: 0 };
+    GameEvent.dispathEvent(EventString.TriggerAddAnimal, 1, spawn);
+    return this.animals.at(-1)!;
+  }
+
+  /** What is fired under that name from now on. */
+  heard<N extends keyof BattleEvents>(name: N): BattleEvents[N][] {
+    const events: BattleEvents[N][] = [];
+    const write = (...args: BattleEvents[N]) => events.push(args);
+    GameEvent.addEventListener(name, write);
+    this.listeners.push(() => GameEvent.removeEventListener(name, write));
+    return events;
+  }
+
+  close(): void {
+    this.manager.classOver();
+    for (const remove of this.listeners) remove();
+    vi.restoreAllMocks();
+  }
+
+  text(label: string): string {
+    return this.view.getChild(label)!.getComponent(Label)!.text;
+  }
+
+  toldOf(name: string): Record<string, unknown>[] {
+    return this.told.filter((each) => each.name === name).map(({ body }) => body);
+  }
+}
+
+export const EVEN = { bloodUp: 1, damageUp: 1, armorUp: 1, reduceDamageUp: 1, dodgeUp: 1 };
+
+interface Level {
+  battleType?: number;
+  kinds?: Kind[];
+  waves?: Wave[];
+}
+
+/** A level of 720 by 1334. Without waves given its only enemy comes very late. */
+export async function openField({
+  battleType = 1,
+  kinds = [{}],
+  waves = [LATE],
+}: Level = {}): Promise<Field> {
+  resetEngine({
+    resources: {
+      sheep: ['prefab', view],
+      figure: ['figure', figure],
+      'Textures/Chapter/BattleScene/field': ['picture', 10, 10],
+    },
+  });
+  await loadRows({
+    battleInfoTable: [{ id: 1010, levId: 1, nextId: 0, map: 'field' }],
+    animalTable: kinds.map((kind) => ({ ...plain, ...kind })),
+    battleAnimalTable: waves.map((wave, i) => ({ id: 100 + i, battleId: 1010, wave: i + 1, ...wave })),
+  });
+  const told = beginBattle(battleType);
+  LocalRandom.seed(1);
+  const bounds = { rootWidth: 720, rootHeight: 1334, minPosY: -392, maxPosY: 488 };
+  Object.assign(MyTS, { ...bounds, battleId: 1010, isPVP: false, roleAttriStru: new PetAttriStru() });
+  const root = screen();
+  stage.addChild(root);
+  const field = new Field(told, root);
+  field.manager.init(root);
+  await until(field.manager.loadConfig());
+  return field;
+}
+
+/** The parts of the battle's screen that the enemies use. */
+function screen(): Node {
+  const root = new Node('uiBattle');
+  const add = (parent: Node, names: string[]) => {
+    return names.map((name) => {
+      const node = new Node(name);
+      parent.addChild(node);
+      return node;
+    });
+  };
+  const [back, effect, specialSkill] = add(root, ['sceneBack', 'effect', 'specialSkill', 'bossAttack']);
+  back!.addComponent(Sprite);
+  for (const label of add(root, ['lev', 'value2', 'battleFrame'])) label.addComponent(Label);
+  add(effect!, EFFECTS);
+  add(specialSkill!, ['seckill', 'transHold']);
+  const [animalSceneGround, animalSceneFly, uperNode] = add(root, ['ground', 'fly', 'upper']);
+  Object.assign(MyTS, { animalSceneGround, animalSceneFly, uperNode });
+  return root;
+}

@@ -1,0 +1,23 @@
+import type { UsualCell } from './cells.ts';
+import { configHost } from './host.ts';
+import { ResTablesConfig } from './ResTablesConfig.ts';
+import { type RowOf, type TableName, tables } from './tables/index.ts';
+
+/** A row with these columns; those left out are as usual. */
+export function rowOf<N extends TableName>(table: N, columns: Partial<RowOf<N>>): RowOf<N> {
+  const usual = Object.entries(tables[table].columns).map(([column, cell]) => {
+    return [column, (cell as Partial<UsualCell<unknown>>).usual];
+  });
+  return { ...Object.fromEntries(usual), ...columns };
+}
+
+/** Fills the registry with these rows alone. */
+export async function loadRows(rows: { [N in TableName]?: readonly Partial<RowOf<N>>[] }): Promise<void> {
+  const assets = Object.keys(tables).map((table) => {
+    const name = table as TableName;
+    const byId = (rows[name] ?? []).map((row) => [row.id, rowOf(name, row as Partial<RowOf<TableName>>)]);
+    return { name, json: { [name]: Object.fromEntries(byId) } };
+  });
+  configHost.loadDir = async () => assets;
+  await ResTablesConfig.Ins.load();
+}
