@@ -7,7 +7,7 @@ const TURNED = 1;
 /** Where a bullet is, how it looks and what it covers: an upright box, or a rectangle turned to its direction. */
 export class BulletBody extends Node {
   /** The part of the view that is turned and scaled. */
-  bulletNode = new Node();
+  bulletNode!: Node;
   /** What a focus beam shows where it touches its target. */
   otherEffect: Node | null = null;
 
@@ -45,12 +45,10 @@ export class BulletBody extends Node {
 
   protected createView(): void {
     const { prefabName, collision, otherSetting } = this.bulletTabel;
-    if (!otherSetting.noPlayAttackEffect) {
-      const view = BulletViews.create(prefabName);
-      this.addChild(view);
-      this.bulletNode = view.getChild('effect') ?? view;
-      this.otherEffect = view.getChild('bomb');
-    }
+    const view = otherSetting.noPlayAttackEffect ? new Node() : BulletViews.create(prefabName);
+    this.addChild(view);
+    this.bulletNode = view.getChild('effect') ?? view;
+    this.otherEffect = view.getChild('bomb');
     const box = collision === 0 ? null : BulletViews.boxOf(prefabName);
     if (!box) return;
     this.bulletWidth = box.width;

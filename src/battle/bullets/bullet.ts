@@ -285,7 +285,8 @@ export class Bullet extends BulletBody {
 
   bulletDie(): void {
     const { id, bulletName } = this.bulletTabel;
-    DataHandle.bulletOver(this.serverId, id, bulletName);
+    // Of one that hasn't started, the server knows nothing.
+    if (this.isLoadOver) DataHandle.bulletOver(this.serverId, id, bulletName);
     this.bulletActive = false;
     this.isActivation = false;
     this.sound?.stop();

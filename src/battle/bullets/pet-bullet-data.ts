@@ -19,6 +19,8 @@ const WALL = 10;
 const ARCANE = 20;
 const TRIGGERED = 99;
 
+/** In this order they are asked whether a row is theirs. */
+const OWNERS = [SHOT, MAIN, PARTNER, WALL, ARCANE];
 /** Whose rows the server's skill levels change. */
 const GROWING = [SHOT, MAIN, PARTNER, WALL, TRIGGERED];
 
@@ -96,17 +98,9 @@ export class PetBulletData {
 
   /** The skill that lets the row off, itself or through others. */
   findBelongBulletId(id: number): number {
-    const { roleBulletTableArr, mainBulletTabelArr, petBulletTabelArr } = this;
-    const { wallBulletTabelArr, handBulletTabelArr } = this;
-    const owners = [
-      roleBulletTableArr,
-      mainBulletTabelArr,
-      petBulletTabelArr,
-      wallBulletTabelArr,
-      handBulletTabelArr,
-    ];
-    for (const bulletTabel of owners.flat()) {
-      if (this.isBelong(bulletTabel, id)) return bulletTabel.id;
+    for (const type of OWNERS) {
+      const owner = this.tabelsByType[type]!.find((bulletTabel) => this.isBelong(bulletTabel, id));
+      if (owner) return owner.id;
     }
     MyTS.error('findMainBulletId找不到归属技能：', id);
     return 0;
