@@ -106,6 +106,7 @@ test('frames run once shooters and both batches of numbers are there, each in th
   vipStream.hasArrived = true;
   expect(await frames(1)).toBe(1);
   expect(calls).toEqual([
+    'referee.reset',
     'screen.runForEver',
     'firing.run',
     'screen.run',
@@ -144,7 +145,7 @@ test.each([
   everythingIsThere();
   hold();
   expect(await frames(2)).toBe(0);
-  expect(calls).toEqual(['screen.runForEver', 'screen.runForEver']);
+  expect(calls).toEqual(['referee.reset', 'screen.runForEver', 'screen.runForEver']);
   letGo();
   expect(await frames(1)).toBe(1);
 });

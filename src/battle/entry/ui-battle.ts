@@ -85,7 +85,6 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     this.uiBattleMain.reset();
     this.battleManager = new BattleManager();
     this.battleManager.init(this.node, this.pet_bulletManager);
-    this.battleManager.reset();
     this.countExtraDamageUp();
 
     this.statistics = new BattleStatistics((damage) => this.uiBattleMain.addDamage(damage));
@@ -120,7 +119,11 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
   }
 
   private isReady(): boolean {
-    this.hasBegun ||= MyTS.isPetBulletDataLoadOver && DataHandle.hasRandomData;
+    if (!this.hasBegun && MyTS.isPetBulletDataLoadOver && DataHandle.hasRandomData) {
+      this.hasBegun = true;
+      // Not earlier: the server's numbers draw who comes, and the first cards.
+      this.battleManager.reset();
+    }
     return this.hasBegun;
   }
 
