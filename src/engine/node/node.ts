@@ -172,6 +172,12 @@ export class Node extends Placed {
     this.above.events?.emit('children-reordered');
   }
 
+  sortChildren(compare: (a: Node, b: Node) => number): void {
+    this.below = this.below.toSorted(compare);
+    this.changed(Change.children);
+    this.events?.emit('children-reordered');
+  }
+
   /** The first child of that name. */
   getChild(name: string): Node | null {
     return this.below.find((child) => child.name === name) ?? null;

@@ -1,0 +1,87 @@
+import type { Pet2 } from '../bullets/pet2.ts';
+import { happens } from '../core/chance.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { fire } from './patterns.ts';
+import type { PetBulletManager } from './pet-bullet-manager.ts';
+import type { Shot } from './shot.ts';
+
+const USUAL_SHOT = 10010;
+const MAIN_SKILL = 3;
+
+/** `lifeType` of shooters that go when their shots are spent. */
+export const TEMPORARY = 2;
+
+/** Begins an attack, or fires a further shot of it. Without anybody to fire at, an attack waits. */
+export function attack(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
+  pet.readyAttack();
+  const isMade = shoot(manager, pet, shot);
+  if (shot.isFirst && !isMade) return;
+  if (pet.leftAttackCounts <= 0) attackOver(manager, pet);
+  if (shot.isFirst) triggerByAttack(manager, pet);
+}
+
+/** One shot, and at once all others of the attack when no time lies between them. Within an attack, shots may be lost. */
+function shoot(manager: PetBulletManager, pet: Pet2, shot: Shot): boolean {
+  const isBurst = pet.bulletTabel.extraAttackFrequecy !== 0;
+  pet.resetLeftBulletCounts();
+  if (!fire(manager, pet, shot)) {
+    if (!shot.isFirst && isBurst) pet.leftAttackCounts--;
+    else if (!shot.isFirst) pet.noAttackCounts();
+    return false;
+  }
+  pet.attackSuccess(shot.isFirst);
+  if (!shot.isFirst) return true;
+  pet.palyAttackAction();
+  while (!isBurst && pet.leftAttackCounts > 0) {
+    const { leftAttackCounts } = pet;
+    shoot(manager, pet, {
+      ...shot,
+      triggerType: 'left attack counts',
+      triggerValue: leftAttackCounts,
+      triggerContent: `left attack counts:${leftAttackCounts}`,
+      isFirst: false,
+    });
+  }
+  return true;
+}
+
+/** All shots are fired. A sustained attack goes on for as long as its first bullet. */
+function attackOver(manager: PetBulletManager, pet: Pet2): void {
+  const { petArr } = manager.petBulletData;
+  if (!pet.bulletTabel.otherSetting.isSustain) pet.attackIng = false;
+  if (pet.lifeType === TEMPORARY) petArr.splice(petArr.indexOf(pet), 1);
+  if (pet.bulletTabel.type === MAIN_SKILL) isTriggerExtraAttack(manager, pet);
+}
+
+/** The same skill once more, a second later. */
+function isTriggerExtraAttack(manager: PetBulletManager, pet: Pet2): void {
+  const { bulletTabel, serverId, petAttriStru, petReleaseBulletPosition: position } = pet;
+  const { id } = bulletTabel;
+  if (!happens('extra attack', serverId, id, MyTS.extraAttackWhenAttack / 1000)) return;
+  const again = {
+    id,
+    triggerType: 'extra attck',
+    triggerValue: id,
+    triggerContent: `${id}:trigger extra attack when attack`,
+    petAttriStru,
+    petType: MAIN_SKILL,
+    position,
+  };
+  MyTS.setFrameOut(() => manager.addPet(again), MyTS.normalFrame);
+}
+
+/** Some skills let off others with every so many attacks. */
+function triggerByAttack(manager: PetBulletManager, pet: Pet2): void {
+  const { bulletTabel, petAttriStru, petReleaseBulletPosition: position } = pet;
+  if (bulletTabel.id === USUAL_SHOT || pet.attackTriggerCounts <= 0) return;
+  if (--pet.attackTriggerCounts > 0) return;
+  pet.attackTriggerCounts = bulletTabel.attackTriggerCounts;
+  const trigger = {
+    triggerType: 'attackTriggerCounts',
+    triggerValue: 0,
+    triggerContent: 'attackTriggerCounts:0',
+    petAttriStru,
+    position,
+  };
+  for (const id of bulletTabel.attackTriggerArr) manager.addPet({ ...trigger, id });
+}

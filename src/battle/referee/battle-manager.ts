@@ -1,0 +1,135 @@
+import { Node } from '../../engine/node/node.ts';
+import { bindParts } from '../../ui/view/parts.ts';
+import type { Bullet } from '../bullets/bullet.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { PlaySoundManager } from '../core/play-sound-manager.ts';
+import type { Animal } from '../enemies/animal.ts';
+import { AnimalBulletManager } from '../enemies/animal-bullet-manager.ts';
+import { AnimalManager } from '../enemies/animal-manager.ts';
+import { CollisionPass } from './collision-pass.ts';
+import type { PetBulletManager } from './pet-bullet-manager.ts';
+import { Targets } from './targets.ts';
+
+const FREE_MODE = 5;
+
+/** Frames between two looks at who stands before whom. */
+const SORTED_EVERY = 30;
+
+/** A dying enemy heals those around it: over three seconds, twice a second. */
+const HEAL_RADIUS = 50;
+const HEAL = { type: 3, frames: 3 * MyTS.normalFrame, every: 20 };
+
+/** Who asks for a target: a shooter, or a bullet for itself or for where it goes. */
+const Asker = { shooter: 1, bullet: 2, traveller: 3 } as const;
+const TORNADO = 10180;
+const TYPHOON = 10260;
+
+/** The battle's referee: leads the enemies, finds targets, and decides who is hit. */
+export class BattleManager {
+  readonly animalManager = new AnimalManager();
+  readonly animalBulletManager = new AnimalBulletManager();
+  pet_bulletManager!: PetBulletManager;
+  private collisionPass!: CollisionPass;
+  private readonly targets = new Targets(this.animalManager);
+
+  /** The character's. */
+  targetAnimal: Animal | null = null;
+
+  /** `view`: the battle's screen. */
+  init(view: Node, pet_bulletManager: PetBulletManager): void {
+    this.pet_bulletManager = pet_bulletManager;
+    this.animalManager.init(view);
+    this.animalBulletManager.init(bindParts(view, { bulletScene: Node }).bulletScene);
+    this.collisionPass = new CollisionPass(pet_bulletManager, this.animalManager, new PlaySoundManager());
+    GameEvent.addEventListener(EventString.SetRoleTarget, this.setRoleTarget, this);
+    GameEvent.addEventListener(EventString.PetLockTarget, this.petLockTarget, this);
+    GameEvent.addEventListener(EventString.GetLightningChainEndPos, this.getLightningChainEndPos, this);
+    GameEvent.addEventListener(EventString.AnimalRangeRestoreBlood, this.animalRangeRestoreBlood, this);
+  }
+
+  /** Begins a level. */
+  reset(): void {
+    this.animalManager.loadConfig();
+  }
+
+  battleOver(): void {
+    this.targetAnimal?.removeTarget();
+    this.targetAnimal = null;
+  }
+
+  classOver(): void {
+    this.animalManager.classOver();
+    this.animalBulletManager.classOver();
+    GameEvent.removeEventListener(EventString.SetRoleTarget, this.setRoleTarget, this);
+    GameEvent.removeEventListener(EventString.PetLockTarget, this.petLockTarget, this);
+    GameEvent.removeEventListener(EventString.GetLightningChainEndPos, this.getLightningChainEndPos, this);
+    GameEvent.removeEventListener(EventString.AnimalRangeRestoreBlood, this.animalRangeRestoreBlood, this);
+  }
+
+  run(): void {
+    if (MyTS.frame % SORTED_EVERY === 1) this.sortAnimal();
+    if (MyTS.battleType !== FREE_MODE && !this.targetAnimal) this.setRoleTarget();
+    this.animalManager.run();
+    this.animalBulletManager.run();
+    if (!MyTS.isBattleOver) this.collisionPass.collisionCheck();
+  }
+
+  /** Who is lower stands in front. */
+  private sortAnimal(): void {
+    for (const layer of [MyTS.animalSceneGround, MyTS.animalSceneFly]) {
+      layer.sortChildren((a, b) => b.y - a.y);
+    }
+  }
+
+  // --- Targets
+
+  private setRoleTarget(): void {
+    if (MyTS.isBattleOver) return;
+    this.targetAnimal = this.targets.getTargetAnimal(1, 1, true);
+    this.targetAnimal?.setTarget();
+  }
+
+  /** The answer is written into who asks. Range 1 is the whole field. */
+  private petLockTarget(
+    triggerRange: number,
+    attackRange: number,
+    attackType: number,
+    mode: number,
+    asker?: object,
+  ): void {
+    const isInReach = triggerRange === 1 || this.targets.isFindAnimal(triggerRange, attackType);
+    const animal = isInReach ? this.targets.getTargetAnimal(attackRange, attackType) : null;
+    if (mode === Asker.shooter) this.pet_bulletManager.targetAnimal = animal;
+    else if (mode === Asker.bullet || !animal) (asker as Bullet).targetAnimal = animal;
+    else if (mode === Asker.traveller) sendTo(asker as Bullet, animal);
+    else MyTS.error('petLockTarget找不到类型：', mode);
+  }
+
+  private getLightningChainEndPos(range: number, attackType: number, x: number, y: number): void {
+    const nearest = range * MyTS.lightningChainMinRange;
+    const found = this.targets.getAnimalAround(x, y, nearest, range, attackType);
+    if (found) this.pet_bulletManager.targetAnimal = found;
+  }
+
+  // --- Heals
+
+  private animalRangeRestoreBlood(amount: number, x: number, y: number): void {
+    const { type, frames, every } = HEAL;
+    for (const animal of this.targets.getAllAnimal()) {
+      if (Math.hypot(animal.x - x, animal.y - y) >= HEAL_RADIUS) continue;
+      const { serverId, animalTabel } = animal;
+      const { id, animalName } = animalTabel;
+      animal.changeBlood(type, 1, amount / (frames / every), frames, every, serverId, id, animalName, 0);
+    }
+  }
+}
+
+/** Most travellers stay where they have gone. */
+function sendTo(bullet: Bullet, animal: Animal): void {
+  const { id } = bullet.bulletTabel;
+  if (id !== TORNADO && id !== TYPHOON) return;
+  bullet.endPosX = animal.getCollisionPosX();
+  bullet.endPosY = animal.getCollisionPosY();
+  if (id === TORNADO) bullet.setType18MoveAttribute();
+}

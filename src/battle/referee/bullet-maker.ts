@@ -1,0 +1,116 @@
+import type { Point } from '../../engine/node/matrix.ts';
+import type { Node } from '../../engine/node/node.ts';
+import { Bullet, BulletMark } from '../bullets/bullet.ts';
+import type { BulletTabel } from '../bullets/bullet-tabel.ts';
+import type { Pet2 } from '../bullets/pet2.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { Animal } from '../enemies/animal.ts';
+import type { PetBulletManager } from './pet-bullet-manager.ts';
+import type { Shot } from './shot.ts';
+
+/** What `bulletPosition` says of a bullet's start. */
+const Start = { character: 1, shooter: 2, target: 3, given: 4, middle: 5, itself: 6 } as const;
+
+/** A motion that doesn't depend on a target. */
+export interface Motion {
+  /** Units a frame. */
+  speedX: number;
+  speedY: number;
+  /** Where it is turned to. */
+  radian: number;
+  angle: number;
+}
+
+/** Of the lightning chain: from an enemy or from the shooter. */
+interface Link {
+  from: Animal | null;
+  to: Animal;
+}
+
+/** Makes one bullet. Without a motion it finds its way to the shooter's target itself. */
+export function addBullet(
+  manager: PetBulletManager,
+  pet: Pet2,
+  shot: Shot,
+  motion?: Motion,
+  link?: Link,
+): Bullet {
+  const { petBulletData } = manager;
+  const { bulletTabel, lifeType } = pet;
+  const { triggerType, triggerValue, triggerContent, isFirst, isSilent } = shot;
+  if (pet === petBulletData.role) petBulletData.role.releaseBullet();
+  const bullet = new Bullet(bulletTabel);
+  bullet.init(pet.petAttriStru, pet.petReleaseBulletPosition);
+  bullet.giveUploadServerData(triggerType, triggerValue, triggerContent, lifeType, isFirst, !isSilent);
+  bullet.setBulletView();
+  layerOf(manager, bulletTabel)?.insertChild(bullet, bulletTabel.layerLevel);
+  bullet.reset();
+  bullet.isPlayAudio();
+  spare(bullet, shot.hitAnimal);
+
+  const start = link ? startOfLink(pet, link.from) : startOf(manager, pet, shot);
+  if (start) bullet.giveStartPosition(start.x, start.y);
+  if (link) {
+    bullet.startAnimal = link.from;
+    bullet.targetAnimal = link.to;
+  } else if (motion) {
+    bullet.giveBulletMark(BulletMark.given);
+    bullet.giveMoveAttri(motion.speedX, motion.speedY, motion.radian, motion.angle);
+  } else {
+    bullet.giveBulletMark(BulletMark.target);
+    bullet.targetAnimal = manager.targetAnimal;
+  }
+  bullet.isAttriSetOver = true;
+  bullet.initBulletAttri();
+  petBulletData.getBulletArrByCollisionType(bulletTabel.collisionType)?.push(bullet);
+  return bullet;
+}
+
+/** Splinters don't hit whom they come from. */
+function spare(bullet: Bullet, hitAnimal: Animal | null): void {
+  const { id, otherSetting } = bullet.bulletTabel;
+  if (!otherSetting.doNotHitAnimal) return;
+  if (hitAnimal) bullet.collisionAnimal(true, hitAnimal);
+  else MyTS.error('hitAnimal为null，', id);
+}
+
+function startOf(manager: PetBulletManager, pet: Pet2, { x, y }: Shot): Point | null {
+  const { petBulletData, targetAnimal } = manager;
+  const { id, bulletPosition } = pet.bulletTabel;
+  switch (bulletPosition) {
+    case Start.character:
+      return {
+        x: petBulletData.role.getAimiPosX(),
+        y: pet.petReleaseBulletPosition.y + MyTS.roleBulletInitPosY,
+      };
+    case Start.shooter:
+      return pet.petReleaseBulletPosition;
+    case Start.target:
+      return targetAnimal && middleOf(targetAnimal);
+    case Start.given:
+      return { x, y };
+    case Start.middle:
+      return { x: 0, y: 0 };
+    case Start.itself:
+      return null;
+    default:
+      MyTS.error('未知的bulletPosition：', id);
+      return null;
+  }
+}
+
+function startOfLink(pet: Pet2, from: Animal | null): Point {
+  return from ? middleOf(from) : pet.petReleaseBulletPosition;
+}
+
+export function middleOf(animal: Animal): Point {
+  return { x: animal.getCollisionPosX(), y: animal.getCollisionPosY() };
+}
+
+function layerOf(manager: PetBulletManager, { id, layerLevel }: BulletTabel): Node | null {
+  if (layerLevel >= 1 && layerLevel < 50) return manager.bulletSceneGround;
+  if (layerLevel >= 50 && layerLevel < 100) return manager.bulletSceneTank;
+  if (layerLevel >= 100 && layerLevel < 1000) return manager.bulletScene;
+  MyTS.error('层级有误：', id);
+  return null;
+}

@@ -1,0 +1,142 @@
+import type { Bullet } from '../bullets/bullet.ts';
+import { happens } from '../core/chance.ts';
+import type { PlaySoundManager } from '../core/play-sound-manager.ts';
+import type { Animal } from '../enemies/animal.ts';
+import type { AnimalManager } from '../enemies/animal-manager.ts';
+import { Collision } from './collision.ts';
+import { Area, collisionTypes } from './collision-types.ts';
+import { Crowd } from './crowd.ts';
+import { crowdFactor } from './damage.ts';
+import { Hits } from './hits.ts';
+import type { PetBulletManager } from './pet-bullet-manager.ts';
+import { Reach } from './reach.ts';
+import { breatheFire, splitTornado } from './specials.ts';
+import { isReached } from './targets.ts';
+
+const USUAL_SHOT = 10010;
+const LIGHTNING_STRIKE = 10140;
+const TORNADO = 10180;
+const FROST_NOVA = 10210;
+
+/** The collision type of the lightning chain. */
+const LINK = 17;
+
+/** What `lockType` says. */
+const HITS_ITS_TARGET = 1;
+const BREATHES_FIRE = 2;
+
+/** Decides in each frame whom the player's bullets hit. */
+export class CollisionPass {
+  /** Whom the bullet at hand has touched: those who dodged it, and those whom it hits. */
+  readonly animalDodgeArr: Animal[] = [];
+  readonly animalHitArr: Animal[] = [];
+
+  private readonly crowd = new Crowd(new Collision());
+  private readonly reach = new Reach();
+  private readonly hits: Hits;
+
+  constructor(
+    private readonly manager: PetBulletManager,
+    private readonly animalManager: AnimalManager,
+    sounds: PlaySoundManager,
+  ) {
+    this.hits = new Hits(manager, sounds);
+  }
+
+  collisionCheck(): void {
+    this.crowd.gather(this.animalManager.animalHandleArr);
+    for (const bullets of this.manager.petBulletData.bulletArrs.values()) {
+      // What hits let off joins the end, and flies from the next frame on.
+      for (let i = bullets.length - 1; i >= 0; i--) this.check(bullets[i]!);
+    }
+  }
+
+  private check(bullet: Bullet): void {
+    const { collisionType, otherSetting } = bullet.bulletTabel;
+    const { area, isSpent = false } = collisionTypes[collisionType]!;
+    const isActive = isSpent
+      ? bullet.leftHitCounts > 0
+      : bullet.isActivation || bullet.subsidiaryBulletActive;
+    if (!bullet.isLoadOver || !isActive) return;
+
+    this.touch(bullet, area, isSpent);
+    if (this.animalHitArr.length > 0) this.hitAll(bullet);
+    for (const animal of this.animalDodgeArr) bullet.collisionAnimal(isSpent, animal);
+    for (const animal of this.animalHitArr) remember(bullet, isSpent, animal);
+    if (otherSetting.lockType === HITS_ITS_TARGET) this.hitTarget(bullet);
+    if (otherSetting.lockType === BREATHES_FIRE) breatheFire(this.manager, bullet);
+    if (otherSetting.damageOnce) bullet.isActivation = false;
+  }
+
+  /** Finds whom it touches. */
+  private touch(bullet: Bullet, area: Area, isSpent: boolean): void {
+    const { animalDodgeArr, animalHitArr, crowd, reach } = this;
+    animalDodgeArr.length = 0;
+    animalHitArr.length = 0;
+    if (area !== Area.none && !isLinkAlone(bullet)) {
+      reach.take(bullet, area === Area.turned);
+      for (let i = crowd.next(0, reach); i >= 0; i = crowd.next(i + 1, reach)) {
+        const animal = crowd.animals[i]!;
+        if (isConitnue(bullet, animal) || (isSpent && bullet.isCollisionAnimal(animal))) continue;
+        if (isDodge(bullet, animal)) {
+          animalDodgeArr.push(animal);
+          continue;
+        }
+        bullet.hitAnimal();
+        animalHitArr.push(animal);
+        if (isSpent && bullet.leftHitCounts <= 0) break;
+      }
+    }
+    bullet.setIsContainCollision(animalHitArr.length > 0);
+  }
+
+  private hitAll(bullet: Bullet): void {
+    const { bulletTabel } = bullet;
+    const touched = this.animalDodgeArr.length + this.animalHitArr.length;
+    const crowd = crowdFactor(bulletTabel, touched);
+    for (const animal of this.animalHitArr) this.hits.bulletHitAnimal(bullet, animal, crowd, touched);
+    if (bulletTabel.id === TORNADO) splitTornado(this.manager, bullet, touched);
+    if (bulletTabel.id === FROST_NOVA && touched === 1)
+      this.hits.reduceFrequency(bullet, 'skill 10210 target only one, cd reduce');
+  }
+
+  /** Wherever it stands, and whoever it is. */
+  private hitTarget(bullet: Bullet): void {
+    const { targetAnimal: animal, bulletTabel } = bullet;
+    if (!animal?.isLive) return;
+    if (!isDodge(bullet, animal)) {
+      bullet.hitAnimal();
+      this.hits.bulletHitAnimal(bullet, animal);
+      if (bulletTabel.id === LIGHTNING_STRIKE && !animal.isLive)
+        this.hits.reduceFrequency(bullet, 'skill 10140 kill animal, cd reduce');
+    }
+    remember(bullet, false, animal);
+  }
+}
+
+/** The next life of a dead enemy is another one. */
+function remember(bullet: Bullet, once: boolean, animal: Animal): void {
+  if (animal.isLive) bullet.collisionAnimal(once, animal);
+}
+
+/** Links of the lightning chain hurt whom they cross only after a card. */
+function isLinkAlone({ bulletTabel }: Bullet): boolean {
+  return bulletTabel.collisionType === LINK && bulletTabel.specialSkill === 0;
+}
+
+/** Whom the bullet passes by. Bottles are only for the usual shot. */
+function isConitnue({ bulletTabel }: Bullet, animal: Animal): boolean {
+  const { id, attackType } = bulletTabel;
+  return (
+    !animal.isLive || !isReached(animal, attackType) || (animal.animalTabel.isBottle() && id !== USUAL_SHOT)
+  );
+}
+
+function isDodge({ petAttriStru }: Bullet, animal: Animal): boolean {
+  const dodge = animal.getDodge();
+  if (dodge === 0) return false;
+  const chance = (dodge / 1000) * (1 - petAttriStru.hitProbability / 1000);
+  if (!happens('is dodge', animal.serverId, animal.animalTabel.id, chance)) return false;
+  animal.dodgeBullet();
+  return true;
+}

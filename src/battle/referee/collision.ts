@@ -1,0 +1,50 @@
+import { MyTS } from '../core/my-ts.ts';
+import { isCollision_Rect_ParalleLine } from './band.ts';
+import { CollisionMrVosk, type Corners } from './collision-mr-vosk.ts';
+
+/** Whether a bullet touches an enemy. What only touches meets. */
+export class Collision {
+  readonly collisionMrVosk = new CollisionMrVosk();
+  /** Of the enemy at hand: made once, as this is asked often. */
+  private readonly box = [0, 0, 0, 0, 0, 0, 0, 0];
+
+  /** Two upright boxes by their middles. */
+  isCollision_NormalRect_NormalColRect(
+    x1: number,
+    y1: number,
+    halfWidth1: number,
+    halfHeight1: number,
+    x2: number,
+    y2: number,
+    halfWidth2: number,
+    halfHeight2: number,
+  ): boolean {
+    return (
+      Math.abs(x1 - x2) <= Math.abs(halfWidth1 + halfWidth2) &&
+      Math.abs(y1 - y2) <= Math.abs(halfHeight1 + halfHeight2)
+    );
+  }
+
+  /** An enemy's upright box and a turned rectangle, whose first edge is as long as its height. */
+  isCollision_Animal_Rect(
+    x: number,
+    y: number,
+    halfWidth: number,
+    halfHeight: number,
+    rectangle: Corners,
+    height: number,
+    width: number,
+  ): boolean {
+    const { box } = this;
+    box[0] = box[2] = x - halfWidth;
+    box[4] = box[6] = x + halfWidth;
+    box[1] = box[7] = y - halfHeight;
+    box[3] = box[5] = y + halfHeight;
+    if (MyTS.isUseMrVoskCollision) return this.collisionMrVosk.isCollision(box, rectangle);
+    const fromTheSide = [...rectangle.slice(6), ...rectangle.slice(0, 6)];
+    return (
+      isCollision_Rect_ParalleLine(box, rectangle, height) &&
+      isCollision_Rect_ParalleLine(box, fromTheSide, width)
+    );
+  }
+}

@@ -1,0 +1,81 @@
+import type { Bullet } from '../bullets/bullet.ts';
+import type { BulletTabel } from '../bullets/bullet-tabel.ts';
+import { happens } from '../core/chance.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { Animal } from '../enemies/animal.ts';
+
+const ABYSS = 2;
+/** Abyss rules that weaken a nature are numbered from here. */
+const WEAK_NATURE = 100;
+const WEAKENED = 0.4;
+
+/** Units above the wall within which an enemy is near. */
+const NEAR = 400;
+const LOW_WALL = 0.3;
+const RESISTED = 500;
+
+/** Of an enemy's blood, that may be missing from a full one. */
+const SCRATCH = 0.01;
+
+export interface Damage {
+  value: number;
+  isSeckill: boolean;
+  isCritical: boolean;
+}
+
+/** What one hit does before the enemy's own share of it. `crowd`: the factor for all whom the bullet has touched. */
+export function drawDamage(bullet: Bullet, animal: Animal, crowd: number): Damage {
+  const { bulletTabel, petAttriStru, serverId } = bullet;
+  const { id, specialSkillMultiple } = bulletTabel;
+  const { animalTabel } = animal;
+  if (animalTabel.isBottle()) return { value: 1, isSeckill: false, isCritical: false };
+
+  const seckill = (MyTS.seckillProbabilityWhenDamage / 1000) * specialSkillMultiple;
+  if (seckill !== 0 && !animalTabel.isBoss() && happens('seckill', serverId, id, seckill))
+    return { value: animal.leftBlood, isSeckill: true, isCritical: false };
+
+  const isFull = 1 - animal.getBloodProportion() < SCRATCH;
+  const crit = petAttriStru.crit + (isFull ? MyTS.critUpWhenAnimalBloodFull : 0);
+  const isCritical = happens('crit', serverId, id, crit / 1000);
+  const critical = isCritical ? 1 + petAttriStru.critDamage / 1000 : 1;
+  const value = damageOf(bullet, animal, crowd * critical, isCritical);
+  return { value, isSeckill: false, isCritical };
+}
+
+/** With a coefficient that is drawn anew each time. */
+export function damageOf(bullet: Bullet, animal: Animal, factor = 1, isCritical = false): number {
+  const { bulletTabel, petAttriStru, isFirstHit, ignoreReduceDamage } = bullet;
+  const coefficient = factor * getdDamageCoefficient(bullet, animal);
+  const base = bulletTabel.getDamage(petAttriStru.attack);
+  return animal.getFinalDamage(base, coefficient, isCritical, isFirstHit, ignoreReduceDamage);
+}
+
+export function getdDamageCoefficient({ bulletTabel, serverId }: Bullet, animal: Animal): number {
+  let coefficient = 1;
+  if (animal.getCollisionPosY() - MyTS.minPosY < NEAR) coefficient += MyTS.damageUpWhenAnimalNear / 1000;
+  if (MyTS.leftBlood / MyTS.wallBlood < LOW_WALL) coefficient += MyTS.damageUpWhenWallBloodPercent30 / 1000;
+  coefficient *= bulletTabel.damageCoefficient(serverId);
+  coefficient *= getFearDamage(bulletTabel, animal) * MyTS.getFixDamageUp();
+  const isWeakened = MyTS.battleType === ABYSS && MyTS.getType2Mode(WEAK_NATURE + bulletTabel.nature);
+  return isWeakened ? coefficient * WEAKENED : coefficient;
+}
+
+/** What the enemy makes of the skill's nature. */
+export function getFearDamage({ nature }: BulletTabel, { animalTabel }: Animal): number {
+  const { fearNatureTypeArr, fearNatureValueArr, resistNatureArr } = animalTabel;
+  const fear = fearNatureValueArr[fearNatureTypeArr.indexOf(nature)] ?? 0;
+  const resistance = nature !== 0 && resistNatureArr.includes(nature) ? RESISTED : 0;
+  return 1 + (fear - resistance) / 1000;
+}
+
+/**
+ * Less for each, the more a bullet touches at once beyond what its skill can manage; from some number on, all of them
+ * together feel no more.
+ */
+export function crowdFactor({ maxAnimalCounts, damageReduce }: BulletTabel, touched: number): number {
+  if (touched <= maxAnimalCounts || damageReduce === 0) return 1;
+  const steps = Math.round(50 / damageReduce);
+  const most = steps + Math.round(maxAnimalCounts / 2);
+  if (touched <= most) return 1 - ((touched - maxAnimalCounts) * damageReduce) / 1000;
+  return (most * (1 - (steps * damageReduce) / 1000)) / touched;
+}

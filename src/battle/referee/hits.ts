@@ -1,0 +1,110 @@
+import type { Bullet } from '../bullets/bullet.ts';
+import { drawBetween, happens } from '../core/chance.ts';
+import { DataHandle } from '../core/data-handle.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { PlaySoundManager } from '../core/play-sound-manager.ts';
+import type { Animal } from '../enemies/animal.ts';
+import { drawDamage } from './damage.ts';
+import type { PetBulletManager } from './pet-bullet-manager.ts';
+import { release } from './release.ts';
+import { hanleAnimal, hanleAnimal2 } from './states.ts';
+
+/** How the server is told of a bullet's damage. */
+const BY_BULLET = 1;
+
+/** Splits where it hits, not where it starts. */
+const FOCUS_BEAM = 10160;
+
+/** What happens when a bullet hits an enemy. */
+export class Hits {
+  constructor(
+    private readonly manager: PetBulletManager,
+    private readonly sounds: PlaySoundManager,
+  ) {}
+
+  /** `touched`: how many the bullet has touched in this frame, `crowd`: the factor that each of them feels for that. */
+  bulletHitAnimal(bullet: Bullet, animal: Animal, crowd = 1, touched = 1): void {
+    const { bulletTabel, serverId } = bullet;
+    const { id, bulletName, belongBulletId, bulletSound_Hit } = bulletTabel;
+    this.sounds.play(bulletSound_Hit.soundStr, bulletSound_Hit.getSoundStru());
+    const { value, isSeckill, isCritical } = drawDamage(bullet, animal, crowd);
+    animal.attacked(
+      BY_BULLET,
+      -value,
+      touched,
+      isSeckill,
+      isCritical,
+      serverId,
+      id,
+      bulletName,
+      belongBulletId,
+      animal.getCollisionPosX(),
+      animal.getCollisionPosY(),
+    );
+    if (animal.isLive) sendBack(bullet, animal);
+    else this.killAnimal(bullet);
+    this.handleBullet(bullet, animal);
+    if (animal.isLive && !animal.isResistDebuff()) {
+      hanleAnimal(bullet, animal);
+      hanleAnimal2(bullet, animal);
+    }
+    bullet.isFirstHit = false;
+  }
+
+  private killAnimal(bullet: Bullet): void {
+    const { animalDieArr } = bullet.bulletTabel;
+    if (animalDieArr.length > 0) {
+      const place = { x: bullet.getCollisionPosX(), y: bullet.getCollisionPosY() };
+      const trigger = { triggerType: 'kill animal', ...place };
+      MyTS.setFrameOut(() => release(this.manager, bullet, animalDieArr, trigger), MyTS.normalFrame / 2);
+    }
+    this.lastLonger(bullet);
+  }
+
+  /** A sustained skill wins time with each kill. */
+  private lastLonger(bullet: Bullet): void {
+    const { id, specialSkill, otherSetting } = bullet.bulletTabel;
+    if (!otherSetting.isSustain || !hasOwnSpecial(bullet)) return;
+    const frames = this.manager.petBulletData.getPetById(id)?.reduceSutitanFrames(specialSkill) ?? 0;
+    bullet.addLeftFrame(frames);
+    DataHandle.bulletSpecialThing('sustain skill kill animal, add sutain frame', frames);
+  }
+
+  private handleBullet(bullet: Bullet, animal: Animal): void {
+    const { id, firstHitTriggerArr, hitTriggerArr } = bullet.bulletTabel;
+    const x = animal.getCollisionPosX();
+    const y = animal.getCollisionPosY();
+    bullet.playHitEffect(x, y);
+    const place = id === FOCUS_BEAM ? { x, y } : {};
+    const trigger = { triggerType: 'hit', hitAnimal: animal, ...place };
+    if (bullet.isFirstHit) release(this.manager, bullet, firstHitTriggerArr, trigger);
+    release(this.manager, bullet, hitTriggerArr, trigger);
+  }
+
+  /** The owner's next attack comes sooner. */
+  reduceFrequency(bullet: Bullet, reason: string): void {
+    const { id, specialSkill } = bullet.bulletTabel;
+    if (!hasOwnSpecial(bullet)) return;
+    this.manager.petBulletData.getPetById(id)?.reduceFrequency(specialSkill);
+    DataHandle.bulletSpecialThing(reason, specialSkill);
+  }
+}
+
+/** Only the first bullet of a skill's own attack has what `specialSkill` gives. */
+function hasOwnSpecial(bullet: Bullet): boolean {
+  const { bulletTabel } = bullet;
+  return bulletTabel.specialSkill > 0 && bulletTabel.isSelfSkill() && bullet.isAlwaysPetFistBullet();
+}
+
+/** Some hits teleport an enemy up the field. */
+function sendBack({ bulletTabel, serverId }: Bullet, animal: Animal): void {
+  const { id, specialSkillMultiple, belongBulletId } = bulletTabel;
+  const chance = (MyTS.transProbabilityWhenDamage / 1000) * specialSkillMultiple;
+  if (chance === 0 || animal.animalTabel.isBoss()) return;
+  if (!happens('trans animal', serverId, id, chance)) return;
+  const top = MyTS.rootHeight / 2;
+  const least = animal.y + ((top - animal.y) * MyTS.minTransDistanceProbability) / 1000;
+  const y = drawBetween('trans animal position', serverId, id, least, top);
+  GameEvent.dispathEvent(EventString.TransAnimal, animal, animal.x, y, belongBulletId);
+}

@@ -1,0 +1,153 @@
+import type { Pet2 } from '../bullets/pet2.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { LocalRandom } from '../core/local-random.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { Animal } from '../enemies/animal.ts';
+import { addBullet, type Motion, middleOf } from './bullet-maker.ts';
+import type { PetBulletManager } from './pet-bullet-manager.ts';
+import { besides, type Shot } from './shot.ts';
+
+const LIGHTNING_CHAIN = 10170;
+const FIRE_DRAGON = 10250;
+const RAYS = 40010;
+
+const RADIANS = Math.PI / 180;
+const UP = Math.PI / 2;
+
+/** `mode` of a shooter that asks for a target. */
+const SHOOTER = 1;
+
+/** What `moreCountsType` says of several bullets in one shot. */
+const Pattern = { fan: 1, column: 2, ring: 3, curtain: 4, own: 9 } as const;
+
+/** One shot: a bullet, or several in the pattern of their skill. False when there is nothing to fire at. */
+export function fire(manager: PetBulletManager, pet: Pet2, shot: Shot): boolean {
+  if (!isReady(manager, pet)) return false;
+  const { id, bulletCounts, moreCountsType } = pet.bulletTabel;
+  const isOwn = moreCountsType === Pattern.own;
+  if (id === LIGHTNING_CHAIN) fireChain(manager, pet, shot);
+  else if (bulletCounts <= 0 || (isOwn && id === FIRE_DRAGON)) addBullet(manager, pet, shot);
+  else if (moreCountsType === Pattern.fan) fireFan(manager, pet, shot);
+  else if (moreCountsType === Pattern.column) fireColumn(manager, pet, shot);
+  else if (moreCountsType === Pattern.ring) fireRing(manager, pet, { ...shot, isFirst: false });
+  else if (moreCountsType === Pattern.curtain) fireCurtain(manager, pet, shot);
+  else if (isOwn && id === RAYS) fireRays(manager, pet, shot);
+  else {
+    MyTS.error('moreCountsType类型错误：', moreCountsType);
+    return false;
+  }
+  return true;
+}
+
+/** The character shoots straight up once it has begun; others need a target, unless their skill has no range. */
+function isReady(manager: PetBulletManager, pet: Pet2): boolean {
+  const { role } = manager.petBulletData;
+  if (pet === role) return role.isReleaseBullet;
+  const range = pet.getAttakRange();
+  if (range === 0) return true;
+  const { attackType } = pet.bulletTabel;
+  GameEvent.dispathEvent(EventString.PetLockTarget, pet.getTriggerRange(), range, attackType, SHOOTER);
+  return manager.targetAnimal !== null;
+}
+
+function headed(pet: Pet2, radian: number): Motion {
+  const speed = pet.bulletTabel.getMoveSpeed();
+  return {
+    speedX: speed * Math.cos(radian),
+    speedY: speed * Math.sin(radian),
+    radian,
+    angle: radian / RADIANS,
+  };
+}
+
+/** 0, 1, -1, 2, -2 and so on. */
+const alternate = (i: number) => Math.ceil(i / 2) * (i % 2 ? 1 : -1);
+
+function fireFan(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
+  const { bulletCounts, moreCountsValue } = pet.bulletTabel;
+  const isRole = pet === manager.petBulletData.role;
+  const first = addBullet(manager, pet, shot, isRole ? headed(pet, UP) : undefined);
+  const { startPosX, startPosY, targetAnimal } = first;
+  const radian =
+    isRole || !targetAnimal
+      ? UP
+      : Math.atan2(targetAnimal.getCollisionPosY() - startPosY, targetAnimal.getCollisionPosX() - startPosX);
+  for (let i = 1; i < bulletCounts; i++) {
+    addBullet(manager, pet, besides(shot), headed(pet, radian + alternate(i) * moreCountsValue * RADIANS));
+  }
+}
+
+/** Side by side over the character, all straight up. */
+function fireColumn(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
+  const { role } = manager.petBulletData;
+  const { id, bulletCounts, moreCountsValue } = pet.bulletTabel;
+  if (pet !== role) {
+    MyTS.error('非主角不建议配置该子弹：', id);
+    addBullet(manager, pet, shot);
+    return;
+  }
+  const motion = { speedX: 0, speedY: pet.bulletTabel.getMoveSpeed(), radian: 0, angle: 0 };
+  const middle = role.getAimiPosX() + (bulletCounts % 2 ? 0 : moreCountsValue / 2);
+  const y = role.petReleaseBulletPosition.y + MyTS.roleBulletInitPosY;
+  for (let i = 0; i < bulletCounts; i++) {
+    const x = middle - alternate(i) * moreCountsValue;
+    addBullet(manager, pet, { ...(i ? besides(shot) : shot), x, y }, motion);
+  }
+}
+
+/** In whole degrees: some rings don't close evenly. */
+function fireRing(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
+  const { bulletCounts } = pet.bulletTabel;
+  const step = Math.floor(360 / bulletCounts) * RADIANS;
+  for (let i = 0; i < bulletCounts; i++) {
+    addBullet(manager, pet, { ...shot, isSilent: i > 0 }, headed(pet, i * step));
+  }
+}
+
+/** A ring that begins anywhere. */
+function fireRays(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
+  const { bulletCounts } = pet.bulletTabel;
+  const start = LocalRandom.next();
+  for (let i = 0; i < bulletCounts; i++) {
+    const radian = start + (i * 2 * Math.PI) / bulletCounts;
+    addBullet(manager, pet, { ...shot, isSilent: i > 0 }, headed(pet, radian));
+  }
+}
+
+/** Along the whole wall, straight up. */
+function fireCurtain(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
+  const { bulletCounts } = pet.bulletTabel;
+  const gap = MyTS.rootWidth / (bulletCounts + 1);
+  for (let i = 0; i < bulletCounts; i++) {
+    const place = { x: (i + 1) * gap - MyTS.rootWidth / 2, y: MyTS.minPosY };
+    addBullet(manager, pet, { ...(i ? besides(shot) : shot), ...place }, headed(pet, UP));
+  }
+}
+
+/** From enemy to enemy, while one is near enough. */
+function fireChain(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
+  const { bulletTabel } = pet;
+  let from: Animal | null = null;
+  let to = manager.targetAnimal;
+  while (to) {
+    const { x, y } = middleOf(to);
+    for (const id of bulletTabel.specialSkillArr) {
+      manager.addPet({
+        id,
+        triggerType: 'special skill -> lightningChain hit bomb',
+        triggerValue: LIGHTNING_CHAIN,
+        triggerContent: `${LIGHTNING_CHAIN}:special skill -> lightningChain hit bomb`,
+        petAttriStru: pet.petAttriStru,
+        x,
+        y,
+      });
+    }
+    addBullet(manager, pet, shot, undefined, { from, to });
+    if (--pet.leftBulletCounts < 1) return;
+    manager.targetAnimal = null;
+    const range = bulletTabel.getChangeTargetRange();
+    GameEvent.dispathEvent(EventString.GetLightningChainEndPos, range, bulletTabel.attackType, x, y);
+    from = to;
+    to = manager.targetAnimal;
+  }
+}

@@ -1,0 +1,175 @@
+import type { Point } from '../../engine/node/matrix.ts';
+import type { Node } from '../../engine/node/node.ts';
+import type { Bullet } from '../bullets/bullet.ts';
+import { PetBulletData } from '../bullets/pet-bullet-data.ts';
+import { Pet2 } from '../bullets/pet2.ts';
+import { EventString, GameEvent, type PetBulletRequest } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { Animal } from '../enemies/animal.ts';
+import { attack, TEMPORARY } from './attack.ts';
+import { collisionTypes } from './collision-types.ts';
+import { release } from './release.ts';
+
+/** `petType` of skills that other bullets let off. */
+const TRIGGERED = 99;
+
+/** A skill that something lets off. */
+export interface PetRequest extends Omit<PetBulletRequest, 'petType'> {
+  /** The owner of its row. */
+  petType?: number;
+  position?: Point;
+  x?: number;
+  y?: number;
+  hitAnimal?: Animal | null;
+}
+
+/** Lets the player's side shoot, and takes away the bullets that have ended. */
+export class PetBulletManager {
+  bulletSceneGround!: Node;
+  bulletSceneTank!: Node;
+  bulletScene!: Node;
+  readonly petBulletData = new PetBulletData();
+  /** The last answer to who has asked for a target. */
+  targetAnimal: Animal | null = null;
+
+  init(
+    bulletSceneGround: Node,
+    bulletSceneTank: Node,
+    bulletScene: Node,
+    mouseTouchScene: Node,
+    role: Node,
+    robot: Node,
+    pet1: Node,
+    pet2: Node,
+    pet20: Node,
+    aimLine: Node,
+  ): void {
+    this.bulletSceneGround = bulletSceneGround;
+    this.bulletSceneTank = bulletSceneTank;
+    this.bulletScene = bulletScene;
+    this.petBulletData.initBullet(mouseTouchScene, role, robot, pet1, pet2, pet20, aimLine);
+    GameEvent.addEventListener(EventString.AddPetBullet, this.addPet, this);
+    GameEvent.addEventListener(EventString.AnimalDestroy, this.forget, this);
+  }
+
+  clasOver(): void {
+    GameEvent.removeEventListener(EventString.AddPetBullet, this.addPet, this);
+    GameEvent.removeEventListener(EventString.AnimalDestroy, this.forget, this);
+    for (const bullets of this.petBulletData.bulletArrs.values()) {
+      for (const bullet of bullets) end(bullet);
+      bullets.length = 0;
+    }
+    this.petBulletData.classOver();
+  }
+
+  /** The next life of an enemy is another one. */
+  private forget(animal: Animal): void {
+    for (const bullets of this.petBulletData.bulletArrs.values()) {
+      for (const bullet of bullets) bullet.deleteCollisionAnimal(animal);
+    }
+  }
+
+  // --- Each frame
+
+  run(): void {
+    const { bulletArrs, petArr, handPetArr } = this.petBulletData;
+    for (const bullets of bulletArrs.values()) {
+      for (let i = bullets.length - 1; i >= 0; i--) bullets[i]!.run();
+    }
+    // Some join meanwhile, and one whose shots are spent leaves.
+    for (let i = 0; i < petArr.length; ) {
+      const pet = petArr[i]!;
+      this.isPetReleaseBullet(pet);
+      if (petArr[i] === pet) i++;
+    }
+    for (const pet of handPetArr) this.isPetReleaseBullet(pet);
+  }
+
+  private isPetReleaseBullet(pet: Pet2): void {
+    if (!pet.petActive) return;
+    const { bulletTabel } = pet;
+    const { id, extraAttackFrequecy } = bulletTabel;
+    const isWaiting = !pet.attackIng && pet.leftAttackCounts > 0;
+    if (!isWaiting) pet.run();
+    if (pet.attackIng) {
+      const { leftAttackCounts, leftAttackFrames } = pet;
+      if (leftAttackCounts > 0 && extraAttackFrequecy !== 0 && leftAttackFrames % extraAttackFrequecy === 0)
+        this.addBulletByPet(
+          pet,
+          'leftAttackCounts',
+          leftAttackCounts,
+          `leftAttackCounts${leftAttackCounts}`,
+          false,
+        );
+    } else if (isWaiting || pet.totalFrames % bulletTabel.getAttackFrequency() === 0) {
+      this.addBulletByPet(pet, 'cd', id, `${id}：cd over`);
+    }
+  }
+
+  // --- Attacks
+
+  /** One attack of a shooter, or a further shot of it. */
+  addBulletByPet(
+    pet: Pet2,
+    triggerType: string,
+    triggerValue: number,
+    triggerContent: string,
+    isFirst = true,
+    x = 0,
+    y = 0,
+    hitAnimal: Animal | null = null,
+  ): void {
+    if (MyTS.isBattleOver) return;
+    attack(this, pet, { triggerType, triggerValue, triggerContent, isFirst, x, y, hitAnimal });
+  }
+
+  /** Lets off a skill that has no shooter of its own. It attacks once. */
+  addPet(request: PetRequest): void {
+    const { id, petType = TRIGGERED, petAttriStru, position } = request;
+    const bulletTabel = this.petBulletData.getBulletTableByType(petType, id);
+    if (!bulletTabel?.isActive || !petAttriStru || MyTS.isBattleOver) return;
+    const pet = new Pet2();
+    pet.initData();
+    pet.bulletTabel = bulletTabel;
+    pet.setPetAttriStru(petAttriStru);
+    if (position) pet.initPetPosition(position, 2);
+    const { triggerType, triggerValue, triggerContent, x, y, hitAnimal } = request;
+    this.addBulletByPet(pet, triggerType, triggerValue, triggerContent, true, x, y, hitAnimal);
+    if (pet.leftAttackCounts <= 0 || bulletTabel.extraAttackFrequecy === 0) return;
+    // The other shots follow.
+    pet.lifeType = TEMPORARY;
+    this.petBulletData.petArr.push(pet);
+  }
+
+  // --- The end of bullets
+
+  bulletDelletCheck(): void {
+    for (const [type, bullets] of this.petBulletData.bulletArrs) {
+      const { isOver } = collisionTypes[type]!;
+      for (let i = bullets.length - 1; i >= 0; i--) {
+        const bullet = bullets[i]!;
+        if (!isOver(bullet)) continue;
+        bullets.splice(i, 1);
+        this.bulletOver(bullet);
+      }
+    }
+  }
+
+  private bulletOver(bullet: Bullet): void {
+    const { id, belongBulletId, otherSetting, overTriggerArr } = bullet.bulletTabel;
+    const owner = this.petBulletData.getPetById(belongBulletId);
+    if (owner && otherSetting.isSustain && bullet.isAlwaysPetFistBullet()) owner.attackIng = false;
+    owner?.addDeleteAttackCounts();
+    release(this, bullet, overTriggerArr, {
+      triggerType: 'over',
+      triggerContent: `${id}:over, trigger next skill`,
+    });
+    end(bullet);
+    bullet.playEndEffect();
+  }
+}
+
+function end(bullet: Bullet): void {
+  bullet.bulletDie();
+  bullet.destroy();
+}

@@ -1,0 +1,44 @@
+import type { Bullet } from '../bullets/bullet.ts';
+
+/** What the bullet at hand covers: an upright box, in which a turned rectangle may lie. */
+export class Reach {
+  x = 0;
+  y = 0;
+  halfWidth = 0;
+  halfHeight = 0;
+  isTurned = false;
+  readonly corners = [0, 0, 0, 0, 0, 0, 0, 0];
+  width = 0;
+  height = 0;
+
+  take(bullet: Bullet, isTurned: boolean): void {
+    this.isTurned = isTurned;
+    if (isTurned) {
+      this.takeCorners(bullet);
+      return;
+    }
+    this.x = bullet.getCollisionPosX();
+    this.y = bullet.getCollisionPosY();
+    this.halfWidth = bullet.getBulletHarfWidth();
+    this.halfHeight = bullet.getBulletHarfHeight();
+  }
+
+  private takeCorners(bullet: Bullet): void {
+    const { corners } = this;
+    corners[0] = bullet.line1PosX;
+    corners[1] = bullet.line1PosY;
+    corners[2] = bullet.line2PosX;
+    corners[3] = bullet.line2PosY;
+    corners[4] = bullet.line3PosX;
+    corners[5] = bullet.line3PosY;
+    corners[6] = bullet.line4PosX;
+    corners[7] = bullet.line4PosY;
+    this.width = bullet.getBulletWidth();
+    this.height = bullet.getBulletHeight();
+    // Opposite corners have the same middle.
+    this.x = (corners[0] + corners[4]) / 2;
+    this.y = (corners[1] + corners[5]) / 2;
+    this.halfWidth = Math.max(Math.abs(corners[0] - corners[4]), Math.abs(corners[2] - corners[6])) / 2;
+    this.halfHeight = Math.max(Math.abs(corners[1] - corners[5]), Math.abs(corners[3] - corners[7])) / 2;
+  }
+}

@@ -1,0 +1,180 @@
+import type { Bullet } from '../bullets/bullet.ts';
+import type { BulletTabel } from '../bullets/bullet-tabel.ts';
+import { happens } from '../core/chance.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { Animal } from '../enemies/animal.ts';
+import type { AnimalTabel } from '../enemies/animal-tabel.ts';
+import { damageOf } from './damage.ts';
+
+const ABYSS = 2;
+/** Abyss rules that halve a state are numbered from here. */
+const SHORT_STATE = 200;
+
+const BURNING = 4;
+const BURNING_BY_SHARE = 5;
+
+/** Blood changes: told as those of bullets, and given as blood or as a share of the enemy's. */
+const BY_BULLET = 1;
+const BLOOD = 1;
+const SHARE = 2;
+
+/** A tornado fans the fire on burning enemies: for three seconds, twice a second. */
+const TORNADO = 10180;
+const FANNED = 3 * MyTS.normalFrame;
+const FANNED_EVERY = 20;
+
+type Resistance = { [K in keyof AnimalTabel]: K extends `resist${string}` ? K : never }[keyof AnimalTabel];
+
+/** Something that a hit may leave on an enemy. */
+interface Effect {
+  /** For the server. */
+  useTo: string;
+  resistance: Exclude<Resistance, 'resistNatureArr'>;
+  isCarried(row: BulletTabel): boolean;
+  hitType: 'stateHitType' | 'speedSHitType' | 'bloodHitType' | 'blood2HitType';
+  chance(row: BulletTabel): number;
+  begin(bullet: Bullet, animal: Animal): void;
+}
+
+const longer = () => 1 + MyTS.badStateFramesUp / 1000;
+
+function stateFrames(row: BulletTabel, state: number): number {
+  const isShort = MyTS.battleType === ABYSS && MyTS.getType2Mode(SHORT_STATE + state);
+  return isShort ? row.stateFrames / 2 : row.stateFrames;
+}
+
+function changeBlood(
+  { bulletTabel, serverId }: Bullet,
+  animal: Animal,
+  mode: number,
+  value: number,
+  frames: number,
+  every: number,
+): void {
+  const { id, bulletName, belongBulletId } = bulletTabel;
+  animal.changeBlood(
+    BY_BULLET,
+    mode,
+    value,
+    frames * longer(),
+    every,
+    serverId,
+    id,
+    bulletName,
+    belongBulletId,
+  );
+}
+
+const state = (type: number) =>
+  ({
+    isCarried: ({ stateType }: BulletTabel) => stateType === type,
+    hitType: 'stateHitType',
+    chance: (row: BulletTabel) => row.getStateProbability(),
+  }) as const;
+
+/** Holds the enemy where it is. */
+const hold = (type: number, useTo: string, resistance: Effect['resistance']): Effect => ({
+  useTo,
+  resistance,
+  ...state(type),
+  begin({ bulletTabel }, animal) {
+    const frames = stateFrames(bulletTabel, type);
+    animal.addState(type, frames, bulletTabel.belongBulletId);
+    animal.addSpeedScale(0, frames * longer(), bulletTabel.belongBulletId);
+  },
+});
+
+const burn = (type: number, mode: number, value: (bullet: Bullet, animal: Animal) => number): Effect => ({
+  useTo: 'combustiono',
+  resistance: 'resistCombustiono',
+  ...state(type),
+  begin(bullet, animal) {
+    const { bulletTabel } = bullet;
+    const frames = stateFrames(bulletTabel, BURNING) * longer();
+    animal.addState(type, frames, bulletTabel.belongBulletId);
+    const burnt = value(bullet, animal) * bulletTabel.getCombustionoValue();
+    changeBlood(bullet, animal, mode, -burnt, bulletTabel.stateFrames, bulletTabel.stateFrequency);
+  },
+});
+
+/** In the order in which their numbers are drawn. */
+const EFFECTS: readonly Effect[] = [
+  hold(1, 'frost', 'resistFrost'),
+  hold(2, 'vertigo', 'resistVertigo'),
+  hold(3, 'paralysis', 'resistParalysis'),
+  burn(BURNING, BLOOD, damageOf),
+  burn(BURNING_BY_SHARE, SHARE, () => 1),
+  {
+    useTo: 'speed scale',
+    resistance: 'resistModerate',
+    isCarried: (row) => row.getSpeedScale() !== 1,
+    hitType: 'speedSHitType',
+    chance: (row) => row.getSpeedSProbability(),
+    begin({ bulletTabel }, animal) {
+      const frames = bulletTabel.speedSFrames * longer();
+      animal.addSpeedScale(bulletTabel.getSpeedScale(), frames, bulletTabel.belongBulletId);
+    },
+  },
+  {
+    useTo: 'reduce blood type 1',
+    resistance: 'resistBleed',
+    isCarried: ({ bloodValue }) => bloodValue !== 0,
+    hitType: 'bloodHitType',
+    chance: (row) => row.getBloodProbability(),
+    begin(bullet, animal) {
+      const { bulletTabel } = bullet;
+      const lost = damageOf(bullet, animal) * bulletTabel.getBloodValue();
+      changeBlood(bullet, animal, BLOOD, -lost, bulletTabel.bloodFrames, bulletTabel.bloodFrequency);
+    },
+  },
+  {
+    useTo: 'reduce blood type2',
+    resistance: 'resistBleed',
+    isCarried: ({ blood2Value }) => blood2Value !== 0,
+    hitType: 'blood2HitType',
+    chance: (row) => row.getBlood2Probability(),
+    begin(bullet, animal) {
+      const { bulletTabel } = bullet;
+      const { blood2Frames, blood2Frequency } = bulletTabel;
+      changeBlood(bullet, animal, SHARE, -bulletTabel.getBlood2Value(), blood2Frames, blood2Frequency);
+    },
+  },
+];
+
+/** What a hit leaves on an enemy that has survived it. */
+export function hanleAnimal(bullet: Bullet, animal: Animal): void {
+  animal.resetLight();
+  const { bulletTabel, serverId } = bullet;
+  for (const { useTo, resistance, isCarried, hitType, chance, begin } of EFFECTS) {
+    if (!isCarried(bulletTabel) || !isConform(bulletTabel[hitType], bullet, animal)) continue;
+    if (animal.animalTabel[resistance] || animal.isResistDebuff()) continue;
+    if (happens(useTo, serverId, bulletTabel.id, chance(bulletTabel))) begin(bullet, animal);
+  }
+  const fanned = MyTS.extraDamageWhenTormadoHitCombustion / 1000;
+  if (fanned !== 0 && bulletTabel.belongBulletId === TORNADO && animal.isHasStateType(BURNING))
+    changeBlood(bullet, animal, SHARE, -fanned / (FANNED / FANNED_EVERY), FANNED, FANNED_EVERY);
+}
+
+/** Pushes it away, or pulls it to the bullet. */
+export function hanleAnimal2(bullet: Bullet, animal: Animal): void {
+  const { bulletTabel } = bullet;
+  const { resistRepel, resistTraction } = animal.animalTabel;
+  const repel = bulletTabel.getHitRepel();
+  if (!resistRepel && repel !== 0 && isConform(bulletTabel.repelHitType, bullet, animal))
+    animal.addRepel(repel);
+  const speed = bulletTabel.getTractionSpeed();
+  if (resistTraction || speed === 0) return;
+  animal.addTraction(
+    bullet.getCollisionPosX(),
+    bullet.getCollisionPosY(),
+    speed,
+    bulletTabel.damageFrequency,
+  );
+}
+
+/** Which hits have an effect: 1 all, 2 the bullet's first, 3 those on enemies that it hasn't touched before. */
+export function isConform(hitType: number, bullet: Bullet, animal: Animal): boolean {
+  if (hitType === 2) return bullet.isFirstHit;
+  if (hitType === 3) return !bullet.isCollisionAnimal(animal);
+  return hitType === 1;
+}
