@@ -134,6 +134,8 @@ export class AnimalManager {
     if (this.warningLeftFrames > 0 && --this.warningLeftFrames === 0) this.ui.bossAttack.active = false;
     if (MyTS.isBattleOver) return;
     this.updateTime();
+    const { isOpenSpecialLog, curBattleWave, animalCounts } = MyTS;
+    if (isOpenSpecialLog) MyTS.trace('当前波次：', curBattleWave, '，怪物：', animalCounts);
     if (this.isBattleOver()) GameEvent.dispathEvent(EventString.GameOver, WON);
   }
 
