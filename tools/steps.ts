@@ -11,6 +11,9 @@ interface Outcome {
   problems: string[];
 }
 
+/** Of a failed command's output, shown again at the end. */
+const SHOWN_LINES = 12;
+
 export type Step = () => Promise<Outcome>;
 
 /** Runs the steps in order, all of them, and says at the very end what failed. */
@@ -60,7 +63,7 @@ interface VitestReport {
 async function vitest(name: string, config: string): Promise<Outcome> {
   mkdirSync('build', { recursive: true });
   const file = `build/${config}.json`;
-  const code = await run([
+  const { code } = await run([
     'node_modules/vitest/vitest.mjs',
     'run',
     `--config=${config}`,
@@ -78,17 +81,25 @@ async function vitest(name: string, config: string): Promise<Outcome> {
   });
   if (code !== 0 && !problems.length) problems.push(`ended with code ${code}`);
   if (report.numPassedTests === 0) problems.push('no test ran');
-  return { name, passed: report.numPassedTests, failed: report.numFailedTests, problems };
+  return { name, passed: report.numPassedTests, failed: problems.length, problems };
 }
 
 async function command(name: string, args: string[]): Promise<Outcome> {
-  const code = await run(args);
-  const problems = code === 0 ? [] : ['see above'];
-  return { name, passed: code === 0 ? 1 : 0, failed: code === 0 ? 0 : 1, problems };
+  const { code, output } = await run(args);
+  const isFine = code === 0;
+  const problems = isFine ? [] : [output.trim().split('\n').slice(0, SHOWN_LINES).join('\n')];
+  return { name, passed: isFine ? 1 : 0, failed: isFine ? 0 : 1, problems };
 }
 
-function run(args: string[]): Promise<number> {
+/** Passes on what the program prints, and keeps it. */
+function run(args: string[]): Promise<{ code: number; output: string }> {
   return new Promise((resolve) => {
-    spawn(process.execPath, args, { stdio: 'inherit' }).on('close', (code) => resolve(code ?? 1));
+    let output = '';
+    const child = spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'inherit'] });
+    child.stdout.on('data', (data: Buffer) => {
+      output += data;
+      process.stdout.write(data);
+    });
+    child.on('close', (code) => resolve({ code: code ?? 1, output }));
   });
 }
