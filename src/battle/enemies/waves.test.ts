@@ -50,6 +50,17 @@ test('enemies come together, or one after the other along a line', async () => {
   expect(others.map(({ frame }) => frame)).toEqual([first!.frame, first!.frame]);
 });
 
+test('of those who come in one frame the last named comes first', async () => {
+  field = await openField({
+    waves: [{ animals: '1:1_2:1', startFrame: 3, endFrame: 3 }],
+    kinds: [{}, { id: 2 }],
+  });
+  expect(arrivals(5).map(({ frame, animalId }) => [frame, animalId])).toEqual([
+    [3, 2],
+    [3, 1],
+  ]);
+});
+
 test('a kind is drawn by a number of the server; an unknown kind and a bottle out of place are left out', async () => {
   field = await openField({ kinds: [{}, { id: 2 }, { id: 3 }, { id: BOTTLE }] });
   vipStream.queue = [new RandomStru(71, 6667), new RandomStru(72, 1)];

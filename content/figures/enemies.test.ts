@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import type { NodeData } from '../../src/engine/assets/node-data.ts';
+import { tableRows } from '../../tools/content/tables.ts';
+import { enemies } from './enemies.ts';
+
+const BOSSES = [3, 5, 13, 15];
+const BOTTLE = 50;
+
+/** The battle takes these by name or place. */
+function needed({
+  id,
+  animalType,
+  attackRange,
+}: {
+  id: number;
+  animalType: number;
+  attackRange: number;
+}): string[] {
+  const parts = attackRange ? ['attackPosition'] : [];
+  if (BOSSES.includes(animalType)) parts.push('bloodBar');
+  return id === BOTTLE ? [...parts, 'skillIcon', 'leftCounts'] : parts;
+}
+
+test('every kind of enemy can be hit, and has on its figure what it fights with', () => {
+  for (const row of Object.values(tableRows().animalTable)) {
+    const view = enemies.sources.find(({ type, path }) => type === 'prefab' && path === row.prefabName);
+    const { children = [] } = (view?.source ?? {}) as NodeData;
+    expect(children[0]?.width, row.prefabName).toBeGreaterThan(0);
+    expect(children[1]?.active, row.prefabName).toBe(false);
+    expect(
+      children.map(({ name }) => name),
+      row.prefabName,
+    ).toEqual(expect.arrayContaining(needed(row)));
+  }
+});
