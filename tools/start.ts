@@ -2,6 +2,9 @@ import { createServer } from 'vite';
 import { prepare } from './prepare.ts';
 
 await prepare();
+// Its codec may have been made just now.
+const { startServers } = await import('../server/index.ts');
+await startServers({ storage: '.data', debug: true });
 const page = await createServer();
 await page.listen();
 console.log('\nThe game is at:');

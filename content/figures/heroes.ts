@@ -74,17 +74,23 @@ export function youngMage(size: number, look: EmojiLook = {}): Drawing {
   return { ...drawing, svg: drawing.svg.replaceAll('#d3d3d3', '#a5562f').replaceAll('#9b9b9b', '#7d4533') };
 }
 
+/** What the new player's character is made of; the parts lie on each other. */
+export function mageParts(size: number) {
+  const part = (...only: number[]) => emoji('woman-mage', size, { rim: RIM, only });
+  return {
+    body: youngMage(size, { rim: RIM, without: [...FIST, ...STAFF, ...ORB] }),
+    staff: part(...STAFF, ...ORB),
+    hand: part(...FIST),
+  };
+}
+
 const fist = (skin?: Color): Drawing => {
   const drawing = fine(large('woman-mage', { only: FIST }));
   return skin === undefined ? drawing : { ...drawing, svg: drawing.svg.replaceAll('#ffc83d', css(skin)) };
 };
 
-export const apprentice = hero(
-  '9001_Mage',
-  youngMage(SIZE, { rim: RIM, without: [...FIST, ...STAFF, ...ORB] }),
-  0x0074ba,
-  fist(),
-);
+const apprenticeParts = mageParts(SIZE);
+export const apprentice = hero('9001_Mage', apprenticeParts.body, 0x0074ba, fine(apprenticeParts.hand));
 export const astronaut = hero('9002_Astronaut', large('woman-astronaut'), 0xd3d3d3, fist(0xe6e6e6));
 export const elf = hero('9003_Elf', large('woman-elf'), 0x7d4533, fist());
 export const count = hero('9004_Vampire', large('man-vampire'), 0x321b41, fist());
@@ -99,7 +105,7 @@ function staff(wood: Color, top: string, glow: Color): Drawing {
 }
 
 export const staffs = {
-  '4001_Mage': fine(large('woman-mage', { only: [...STAFF, ...ORB] })),
+  '4001_Mage': fine(apprenticeParts.staff),
   '4002_Star': staff(0x8a63d2, 'glowing-star', 0xffe27a),
   '4003_Flame': staff(0x5b2a22, 'fire', 0xff7a1f),
   '4004_Frost': staff(0xa9dcf5, 'snowflake', 0x46b8ff),

@@ -1,19 +1,21 @@
-import { darker, lighter, mix, palette } from '../style.ts';
-import { at, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
-import { halo } from './draw/glow.ts';
+import type { Color } from '../../src/engine/look/color.ts';
+import { darker, mix, palette } from '../style.ts';
+import { css, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
+import { halo, soft } from './draw/glow.ts';
 import { barPart, box, circle, ellipse, path, shinyButton } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
+import { gameTitle } from './title.ts';
 
-const { night, nightDeep, shade, ink } = palette;
+const { night, nightDeep, shade } = palette;
 
 /** An evening from top to bottom, to be stretched over any screen. */
 const sky = () => {
   const light = gradient([
     [0, 0x1b1840],
-    [0.35, 0x473a86],
-    [0.62, 0xa7589b],
-    [0.8, 0xf08a6b],
-    [1, 0xffc979],
+    [0.26, 0x473a86],
+    [0.44, 0xa7589b],
+    [0.56, 0xf08a6b],
+    [0.66, 0xffc979],
   ]);
   // Beyond its box too: its edges must not fade.
   return draw(16, 1024, `${light.defs}<rect x="-8" y="-8" width="32" height="1040" fill="${light.paint}"/>`, {
@@ -21,19 +23,18 @@ const sky = () => {
   });
 };
 
-const moon = layers(
-  halo(0xffe9c0, 320, 0.55),
-  draw(
-    120,
-    120,
-    circle(60, 60, 58, 0xfff3d2) +
-      circle(42, 44, 12, 0xf0d9ab) +
-      circle(78, 72, 16, 0xf0d9ab) +
-      circle(74, 32, 7, 0xf0d9ab),
-  ),
+const moon = draw(
+  220,
+  220,
+  circle(110, 110, 108, 0xfff3d2) +
+    circle(62, 88, 20, 0xf5e2b8) +
+    circle(150, 60, 28, 0xf5e2b8) +
+    circle(106, 40, 11, 0xf5e2b8) +
+    circle(60, 150, 13, 0xf5e2b8),
+  { density: 1.5 },
 );
 
-/** Ranges that become darker towards the wall; something watches from the nearest one. */
+/** Ranges that become darker towards the wall; something watches from the nearest one, and somebody lives there. */
 const hills = () => {
   const pair = (x: number, y: number, size: number) =>
     ellipse(x - size, y, size * 0.62, size * 0.8, 0xffe14d) +
@@ -42,35 +43,66 @@ const hills = () => {
     ellipse(x + size * 0.85, y, size * 0.2, size * 0.5, shade);
   const tree = (x: number, y: number, size: number) =>
     path(`M${x} ${y - size * 2.6} L${x + size} ${y} H${x - size} Z`, 0x1e2440);
-  const far = 'M0 150 Q120 40 260 120 T520 90 T780 130 T1000 60 V420 H0 Z';
-  const middle = 'M0 230 Q160 120 330 210 T640 190 T1000 170 V420 H0 Z';
-  const near = 'M0 320 Q200 220 420 300 T800 270 T1000 300 V420 H0 Z';
-  const trees = [40, 92, 150, 690, 748, 905, 960].map((x, i) =>
-    tree(x, 306 - (i % 3) * 10, 22 + (i % 2) * 8),
+  const range = (d: string, top: Color, foot: Color) => {
+    const fill = gradient([
+      [0, top],
+      [1, foot],
+    ]);
+    return `${fill.defs}<path d="${d}" fill="${fill.paint}"/>`;
+  };
+  const far = range('M0 150 Q120 40 260 120 T520 90 T780 130 T1000 60 V420 H0 Z', 0x8a4f91, 0xd77a86);
+  const middle = range('M0 230 Q160 120 330 210 T640 190 T1000 170 V420 H0 Z', 0x543a78, 0x8d5590);
+  const near = range('M0 320 Q200 220 420 300 T800 270 T1000 300 V420 H0 Z', 0x1e2440, 0x332a5c);
+  const trees = [206, 238, 352, 640, 672, 770, 806].map((x, i) =>
+    tree(x, 290 - (i % 3) * 10, 20 + (i % 2) * 6),
   );
-  const eyes = pair(338, 276, 13) + pair(668, 262, 10) + pair(712, 292, 13) + pair(60, 330, 9);
-  const svg = path(far, 0x8a4f91) + path(middle, 0x543a78) + trees.join('') + path(near, 0x1e2440) + eyes;
-  return draw(1000, 420, svg, { density: 1 });
+  const eyes = pair(386, 300, 10) + pair(626, 318, 11) + pair(606, 286, 8) + pair(792, 284, 10);
+  const all = far + castle() + middle + trees.join('') + near + eyes;
+  return draw(1200, 480, `<g transform="scale(1.2 1.15)">${all}</g>`, { density: 1.2 });
 };
 
-/** One merlon and one gap of the wall, to be set side by side. */
-const wall = () => {
-  const brick = 0xd9673f;
-  const joint = darker(brick, 0.5);
-  const stone = (x: number, y: number, width: number, tone: number) =>
-    box(
-      { x, y, width, height: 34, radius: 5 },
-      plain(mix(brick, tone ? 0xffa066 : 0x9a3f35, 0.22 * tone + 0.1)),
-    ) + box({ x: x + 4, y: y + 3, width: width - 8, height: 5, radius: 2 }, plain(0xffffff), 0, 0.22);
-  const merlon = `<rect x="20" y="0" width="80" height="60" fill="#${joint.toString(16)}"/>`;
-  const body = `<rect x="-4" y="56" width="128" height="204" fill="#${joint.toString(16)}"/>`;
-  const rows = [60, 98, 136, 174, 212].map((y, row) =>
-    row % 2
-      ? stone(-30, y, 57, 1) + stone(30, y, 57, 0) + stone(90, y, 57, 1)
-      : stone(1, y, 57, (row / 2) % 2) + stone(61, y, 57, 1),
-  );
-  const top = stone(23, 3, 36, 1) + stone(62, 3, 35, 0) + stone(23, 40, 74, 0.5);
-  return draw(120, 250, merlon + body + top + rows.join(''));
+/** Where they come from: dark towers with lit windows on the range behind. */
+const castle = () => {
+  const stone = 0x3b2a63;
+  const tower = (x: number, top: number, width: number) =>
+    path(`M${x} 270 V${top} H${x + width} V270 Z`, stone) +
+    path(
+      `M${x - 5} ${top + 2} L${x + width / 2} ${top - width * 1.3} L${x + width + 5} ${top + 2} Z`,
+      0x2a1d4d,
+    ) +
+    ellipse(x + width / 2, top + 22, 4, 7, 0xffd35c);
+  return tower(318, 112, 26) + tower(384, 124, 24) + tower(346, 76, 34) + ellipse(363, 132, 5, 8, 0xff9a4d);
+};
+
+const brick = 0xd9673f;
+const joint = css(darker(brick, 0.5));
+
+const stone = (x: number, y: number, width: number, tone: number, height = 34) =>
+  box({ x, y, width, height, radius: 5 }, plain(mix(brick, tone ? 0xffa066 : 0x9a3f35, 0.22 * tone + 0.1))) +
+  box({ x: x + 4, y: y + 3, width: width - 8, height: 5, radius: 2 }, plain(0xffffff), 0, 0.22);
+
+/** Two rows of the wall, to be laid side by side and over each other. */
+const bricks = () => {
+  const back = `<rect x="-4" y="-4" width="128" height="84" fill="${joint}"/>`;
+  const upper = stone(1, 2, 57, 0) + stone(61, 2, 57, 1);
+  const lower = stone(-30, 40, 57, 1) + stone(30, 40, 57, 0.5) + stone(90, 40, 57, 1);
+  return draw(120, 76, back + upper + lower);
+};
+
+/** One merlon and one gap, to be set side by side. */
+const battlements = () => {
+  const back = `<rect x="20" y="0" width="80" height="84" fill="${joint}"/>`;
+  return draw(120, 80, back + stone(23, 3, 36, 1) + stone(62, 3, 35, 0) + stone(23, 40, 74, 0.5, 38));
+};
+
+/** The walk behind the battlements, on which the defenders stand; laid side by side. */
+const ledge = () => {
+  const slab = (x: number) =>
+    box({ x, y: 3, width: 117, height: 20, radius: 6 }, plain(0xf2b483)) +
+    box({ x: x + 5, y: 5, width: 107, height: 5, radius: 2 }, plain(0xffffff), 0, 0.4);
+  const rim = `<rect x="-4" width="128" height="34" fill="${joint}"/>`;
+  const shadow = `<rect x="-4" y="34" width="128" height="10" fill="#120c22" opacity="0.35"/>`;
+  return draw(120, 44, rim + slab(-58) + slab(62) + shadow);
 };
 
 const orb = layers(halo(palette.gold, 90, 0.9), emoji('glowing-star', 52));
@@ -80,11 +112,11 @@ export const load = pictures('load', {
   ...folder('scene/', {
     sky: sky(),
     moon,
+    moonlight: soft(halo(0xffe9c0, 540, 0.6)),
     hills: hills(),
-    wall: wall(),
-    mage: emoji('man-mage', 230),
-    robot: emoji('robot', 190),
-    dragon: emoji('dragon-face', 190),
+    bricks: bricks(),
+    battlements: battlements(),
+    ledge: ledge(),
     /** Darkens the lower edge, where the texts stand. */
     ground: draw(
       16,
@@ -92,19 +124,14 @@ export const load = pictures('load', {
       ((fade) => `${fade.defs}<rect x="-8" width="32" height="264" fill="${fade.paint}"/>`)(
         gradient([
           [0, nightDeep, 0],
-          [0.45, nightDeep, 0.85],
-          [1, nightDeep],
+          [0.5, nightDeep, 0.7],
+          [1, nightDeep, 0.95],
         ]),
       ),
       { density: 0.5 },
     ),
   }),
   ...folder('bar/', { well: barPart(night, 34, false), gold: barPart(palette.yellow, 26, true), sign: orb }),
+  title: gameTitle(),
   button: shinyButton(palette.yellow),
-  shield: draw(
-    150,
-    150,
-    at(emoji('shield', 150), 75, 75) +
-      at(emoji('crossed-swords', 70, { rim: 1.6, rimColor: lighter(ink, 0.1) }), 75, 70),
-  ),
 });

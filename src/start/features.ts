@@ -1,4 +1,8 @@
 /** Whatever opens by name must have been brought in here. */
+import '../login/biz-account-login.ts';
+import '../login/biz-game-notice.ts';
+import '../login/biz-login.ts';
+import '../login/biz-pick-server.ts';
 import '../ui/dialog/biz-dialog.ts';
 import '../ui/loading/biz-loading.ts';
 import '../ui/loading/biz-mask.ts';

@@ -9,10 +9,12 @@ import { resourceManager } from '../core/resources/resource-manager.ts';
 import { resourceScene } from '../core/resources/resource-scene.ts';
 import type { Node } from '../engine/node/node.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
+import { openPhoneShell } from '../net/shell/phone-shell.ts';
 import { controllerByName } from '../ui/controller/registry.ts';
 import './features.ts';
 import './hot-update.ts';
 import './root.ts';
+import './stand-ins.ts';
 import { wireTables } from './wire-tables.ts';
 
 /** Without it the game stays at its first picture. */
@@ -27,6 +29,7 @@ export function prepare(nodes: { audioNode: Node; musicNode: Node; socketNode: N
   persistantRootNode.add(nodes.socketNode);
   Platform.init();
   audioManager.initialize();
+  if (!Platform.platform.shell) openPhoneShell(globalThis.location?.search ?? '');
   SDKHandle.sdkMainInit();
   wireTables();
 }

@@ -18,6 +18,9 @@ export function halo(color: Color, size: number, alpha = 0.7): Drawing {
   return draw(size, size, light(stops, size / 2, size / 2, size / 2), { density: 1 });
 }
 
+/** For large ones: nobody sees that they are drawn with few pixels, and they load sooner. */
+export const soft = (glow: Drawing): Drawing => ({ ...glow, density: 0.4 });
+
 /** A shining ball with a tail to the left: a shot that flies to the right. */
 export function shot(color: Color, length: number, thick: number): Drawing {
   const r = thick / 2;

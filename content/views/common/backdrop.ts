@@ -1,35 +1,55 @@
-import { FILL, node, sprite } from '../kit/index.ts';
-import type { ViewNode } from '../kit/view-node.ts';
+import { FILL, node, nodeWith, sprite, type ViewNode } from '../kit/index.ts';
 
-const WALL = 250;
-/** Of fixed width and centred: the middle of any screen shows the gap through which the mage looks. */
+/** Of fixed width and centred: on any screen the same pieces lie in the middle. */
 const WIDEST = 1200;
+/** From the top of the battlements down to where the defenders stand. */
+const STEP = 66;
+
+export interface Scenery {
+  /** From the lower edge of the screen. */
+  wallTop?: number;
+  /** Whether the defenders breathe. */
+  isAlive?: boolean;
+  /** What else is to be seen: before the sky, and on the hills. Places count from the middle of the screen. */
+  sky?: ViewNode[];
+  hills?: ViewNode[];
+}
 
 /** Evening over the wall, with those who defend it: behind everything that doesn't fill the screen itself. */
-export function backdrop(wallTop = 420): ViewNode {
-  const defender = (name: string, x: number, y: number) => sprite(name, `load:scene/${name}`, { x, y });
-  return node('backdrop', { width: 750, height: 1334, hold: FILL }, [
-    sprite('sky', 'load:scene/sky', { width: 750, height: 1334, hold: FILL }),
-    sprite('moon', 'load:scene/moon', { hold: { top: 60, right: -20 } }),
-    sprite('hills', 'load:scene/hills', {
-      width: 750,
-      height: 420,
-      hold: { left: 0, right: 0, bottom: wallTop - 90 },
-    }),
-    node('defenders', { width: 750, height: 230, hold: { bottom: wallTop - 84, centerX: 0 } }, [
-      defender('robot', -240, -10),
-      defender('dragon', 240, -10),
-      defender('mage', 0, 10),
-    ]),
-    sprite('wall', 'load:scene/wall', {
+export function backdrop({ wallTop = 480, isAlive = false, sky = [], hills = [] }: Scenery = {}): ViewNode {
+  const defender = (name: string, x: number) =>
+    nodeWith(name, 'Skeleton', {
+      figure: { asset: `load:scene/${name}` },
+      autoplay: 'idle',
+      timeScale: isAlive ? 1 : 0,
+      x,
+    });
+  const tiles = (name: string, height: number, bottom: number) =>
+    sprite(name, `load:scene/${name}`, {
       mode: 'tiled',
       width: WIDEST,
-      height: WALL,
-      hold: { centerX: 0, bottom: wallTop - WALL },
-    }),
+      height,
+      hold: { centerX: 0, bottom },
+    });
+  return node('backdrop', { width: 750, height: 1334, hold: FILL }, [
+    sprite('sky', 'load:scene/sky', { width: 750, height: 1334, hold: FILL }),
+    sprite('moonlight', 'load:scene/moonlight', { hold: { centerX: -160, bottom: wallTop + 60 } }, [
+      sprite('moon', 'load:scene/moon'),
+    ]),
+    node('heaven', { width: 750, height: 1334, hold: FILL }, sky),
+    sprite('hills', 'load:scene/hills', { hold: { centerX: 0, bottom: wallTop - 60 } }),
+    node('wilds', { width: 750, height: 1, hold: { bottom: wallTop, centerX: 0 } }, hills),
+    tiles('battlements', 80, wallTop - 80),
+    tiles('bricks', wallTop - STEP, 0),
+    tiles('ledge', 44, wallTop - STEP - 30),
+    node('defenders', { width: 750, height: 1, hold: { bottom: wallTop - STEP, centerX: 0 } }, [
+      defender('robot', -236),
+      defender('fox', 236),
+      defender('mage', 0),
+    ]),
     sprite('ground', 'load:scene/ground', {
       width: 750,
-      height: wallTop,
+      height: wallTop - STEP - 20,
       hold: { left: 0, right: 0, bottom: 0 },
     }),
   ]);

@@ -1,8 +1,9 @@
-import { palette } from '../../style.ts';
 import { component, FILL, label, node, nodeWith, panel, ref, screen, sprite, views } from '../kit/index.ts';
 import { backdrop } from './backdrop.ts';
 
 const BAR = 560;
+/** Below the upper edge: the sign-in screen has it at the same place. */
+export const TITLE = '11%';
 
 /** What the player sees first, and until the game is there. */
 export const first = views('load', {
@@ -10,18 +11,8 @@ export const first = views('load', {
     nodeWith('audioNode', 'AudioSource', {}),
     nodeWith('musicNode', 'AudioSource', { loop: true }),
     node('socketNode'),
-    backdrop(),
-    node('title', { width: 640, height: 260, hold: { top: 170, centerX: 0 } }, [
-      sprite('shield', 'load:shield', { y: 70 }),
-      label('name', '守住城墙', {
-        fontSize: 112,
-        color: palette.gold,
-        hasOutline: true,
-        outlineColor: palette.ink,
-        outlineWidth: 10,
-        y: -60,
-      }),
-    ]),
+    backdrop({ isAlive: true }),
+    sprite('title', 'load:title', { hold: { top: TITLE, centerX: 0 } }),
     node('progress', { width: BAR, height: 160, hold: { bottom: 90, centerX: 0 } }, [
       nodeWith(
         'progress_bar',

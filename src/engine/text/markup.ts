@@ -93,6 +93,11 @@ export function parseMarkup(
   return spans.length ? spans : [{ ...plain, text: '' }];
 }
 
+/** For texts from players, which may stand among tags but hold none. */
+export function plainText(text: string): string {
+  return text.replaceAll('<', '＜');
+}
+
 /** By names in small letters; the value right behind the tag's name goes by that name. */
 function readAttributes(tag: string, text: string): Attributes {
   const attributes: Record<string, string> = {};

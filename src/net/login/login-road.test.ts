@@ -68,7 +68,7 @@ beforeEach(() => {
       GameSocket.Ins.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, done),
     SetSever: ({ serverId }: serverVo3) => steps.push(`on server ${serverId}`),
   } as unknown as typeof APP.DATA;
-  APP.GUIDE = { StartUp: () => steps.push('guide') };
+  Object.assign(APP, { GUIDE: { StartUp: () => steps.push('guide') } });
   net.answers = {
     checkUser: { ret: 1, data: { Openid: 'o-anna' } },
     svrlist: { ret: 1, data: { userKey: 'k', platId: 3, lastest_svr: LATEST } },

@@ -1,3 +1,4 @@
+import { CONFIG } from '../../core/config.ts';
 import { copyText } from '../../core/platform/clipboard.ts';
 import type { NativeShell } from '../../core/platform/native-shell.ts';
 import { Platform } from '../../core/platform/platform.ts';
@@ -81,9 +82,11 @@ function keptAccount(): string {
   return account;
 }
 
-/** Once, by the start-up of a page that no phone app surrounds. */
+/** Once, by the start-up of a page that no phone app surrounds. With `?target=0` the player types an account name. */
 export function openPhoneShell(search: string): void {
-  const phoneShell = new PhoneShell(new URLSearchParams(search));
+  const address = new URLSearchParams(search);
+  CONFIG.GAMETARGET = Number(address.get('target') ?? CONFIG.GAMETARGET);
+  const phoneShell = new PhoneShell(address);
   Platform.platform.shell = phoneShell;
   Object.assign(globalThis, { phoneShell });
 }

@@ -1,0 +1,29 @@
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { Button } from '../engine/controls/button.ts';
+import { EditBox } from '../engine/controls/edit-box.ts';
+import { acceptName, suggestedName } from '../net/login/account-name.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { withView } from '../ui/view/screen.ts';
+
+/** Asks for an account's name until there is one. */
+class BIZAccountLogin extends withView({
+  name: 'UIAccountLogin',
+  load: () => resourceManager.resPrefabLogin.loadAccountLogin(),
+  layer: 2,
+  pop: 'content',
+  ui: { inputUsername: EditBox, btnLogin: Button },
+}) {
+  override OnOpen(onAccepted: (name: string) => void): void {
+    const { inputUsername, btnLogin } = this.ui;
+    inputUsername.text = suggestedName();
+    onClick(btnLogin, () => {
+      const name = acceptName(inputUsername.text);
+      if (name === null) return;
+      this.Leave();
+      onAccepted(name);
+    });
+  }
+}
+
+registerController('BIZAccountLogin', BIZAccountLogin);

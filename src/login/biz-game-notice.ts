@@ -1,0 +1,48 @@
+import { APP, type PlayerData } from '../core/app.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { ScrollView } from '../engine/controls/scroll-view.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { RichText } from '../engine/text/rich-text.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { at } from '../ui/view/parts.ts';
+import { rows } from '../ui/view/rows.ts';
+import { withView } from '../ui/view/screen.ts';
+
+type Notice = PlayerData['GongGao'][number];
+
+/** What the login server has to say: a title for each notice, and the chosen one's text. */
+class BIZGameNotice extends withView({
+  name: 'UIGameNotice',
+  load: () => resourceManager.resPrefabHome.loadUIGameNotice(),
+  layer: 1,
+  pop: 'ctx',
+  mask: 'anyClick',
+  back: ['anyClick', 'ctx/boarder/btnClose'],
+  ui: {
+    btnList: rows({ select: Node, text: Label }),
+    _rightLab: RichText,
+    _scroll: ScrollView,
+    message: at('ctx/_scroll/view/content', RichText),
+  },
+}) {
+  override OnOpen(): void {
+    const [first] = APP.DATA.GongGao;
+    if (first) this.FreshSelect(first);
+  }
+
+  private FreshSelect(notice: Notice): void {
+    const { btnList, _rightLab, _scroll, message } = this.ui;
+    btnList.show(APP.DATA.GongGao, (row, item) => {
+      row.text.text = item.Title;
+      row.select.active = item === notice;
+      onClick(row.node, () => this.FreshSelect(item));
+    });
+    _rightLab.text = notice.Title;
+    message.text = notice.Msg;
+    _scroll.scrollToTop();
+  }
+}
+
+registerController('BIZGameNotice', BIZGameNotice);

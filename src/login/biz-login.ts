@@ -1,0 +1,53 @@
+import { CONFIG, GAMETARGET } from '../core/config.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { checkPlayerName } from '../net/login/account-name.ts';
+import { LoginRoad } from '../net/login/login-road.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
+import type { serverVo3 } from '../net/login/server-record.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { withView } from '../ui/view/screen.ts';
+import { UILogin } from './ui-login.ts';
+
+/** Where every run begins, and where every way out of the game leads. */
+export class BIZLogin extends withView({
+  name: 'UILogin',
+  load: () => resourceManager.resPrefabLogin.load(),
+  layer: 1,
+  ui: UILogin,
+}) {
+  private road: LoginRoad | null = null;
+
+  /** Given a server, the player has switched to it from inside the game. */
+  override OnOpen([switchToServer]: serverVo3[] = []): void {
+    const { ui } = this;
+    const road = new LoginRoad(ui);
+    this.road = road;
+    ui.init();
+    ui.chBtn.isChecked = road.isAgreed;
+    onClick(ui.chBtn, () => road.agree(ui.chBtn.isChecked));
+    onClick(ui.startGame, () => road.start(ui.nameText.text, !ui._ysLabG.active || ui.chBtn.isChecked));
+    onClick(ui.bgUser, () => this.showAccountUI());
+    onClick(ui.bgServer, () => road.pickServer());
+    onClick(ui._ggBtn, () => road.showNotices());
+    onClick(ui._sdkBtn, () => SDKHandle.sdkReady());
+    onClick(ui.btnRandTip, () => ui.showTip());
+    ui.sdkGroup.active = CONFIG.GAMETARGET === GAMETARGET.WEB_SDK;
+    road.open(switchToServer);
+  }
+
+  override OnPassive(): void {
+    this.road?.close();
+    super.OnPassive();
+    resourceManager.resPrefabLogin.releaseLoginBundle();
+  }
+
+  private showAccountUI(): void {
+    this.Additive('BIZAccountLogin', (name: string) => {
+      checkPlayerName(name);
+      this.ui.nameText.text = name;
+    });
+  }
+}
+
+registerController('BIZLogin', BIZLogin);

@@ -1,0 +1,111 @@
+import { APP } from '../core/app.ts';
+import { CONFIG } from '../core/config.ts';
+import { EventManager } from '../core/events/event-manager.ts';
+import { EventType } from '../core/events/event-type.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { StringUtils } from '../core/text/string-utils.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { plainText } from '../engine/text/markup.ts';
+import { RichText } from '../engine/text/rich-text.ts';
+import { askLoginServer, LoginRet } from '../net/login/login-server.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
+import { type ServerData, serverVo3 } from '../net/login/server-record.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { rows } from '../ui/view/rows.ts';
+import { withView } from '../ui/view/screen.ts';
+
+const LEVEL = 10093;
+
+/** Servers by groups: the recommended ones, those where the player has a character, and the zones, newest first. */
+export class BIZPickServer extends withView({
+  name: 'UIPickServer',
+  load: () => resourceManager.resPrefabLogin.loadPickServer(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    tapList: rows({ select: Node, groupName: Label }),
+    serverList: rows({ serverName: RichText, statusNew: Node, statusMang: Node, statusHui: Node }),
+  },
+}) {
+  private groupItems: serverVo3[] = [];
+  private selected: serverVo3 | null = null;
+
+  override OnOpen(): void {
+    const zones = (SDKHandle.getLogData(0) ?? []).map(({ ServerSeg = 0 }) => ServerSeg);
+    const newest = Math.max(0, ...zones);
+    const tabs = [1, 2, ...Array.from({ length: newest }, (_, i) => newest - i + 2)];
+    this.groupItems = tabs.map((tab) => serverVo3.creatProServer(tab));
+    void this.FreshSelect(this.groupItems[0]!);
+  }
+
+  private async FreshSelect(group: serverVo3): Promise<void> {
+    this.selected = group;
+    this.ui.tapList.show(this.groupItems, (row, item) => {
+      row.groupName.text = item.name;
+      row.select.active = item === group;
+      onClick(row.node, () => void this.FreshSelect(item));
+    });
+    const servers = await this.SetCurrentGroupData(group.index! - 1);
+    // The player may have gone on to another group, or away.
+    if (this.IsActive && group === this.selected) this.showServers(servers);
+  }
+
+  /** The servers of a group. The login server tells them once; what it refuses is asked for again. */
+  private async SetCurrentGroupData(list: number): Promise<serverVo3[]> {
+    const known = SDKHandle.getLogData(list);
+    if (known) return known;
+    const { openID, app_id, version, isCheckVersion } = SDKHandle.baseLoginInfo;
+    const values = {
+      channelId: CONFIG.channelId,
+      segment: list - 1,
+      uuId: openID,
+      appId: app_id,
+      version,
+      isCheckVersion,
+    };
+    const reply = await askLoginServer<{ list?: ServerData[] }>('getSegServerList', values).catch(() => null);
+    if (reply?.ret === LoginRet.SUCCESS) {
+      SDKHandle.setLogData(list, reply.data?.list ?? []);
+      return SDKHandle.getLogData(list)!;
+    }
+    if (reply?.ret === LoginRet.OUTDATED) {
+      if (this.IsActive) this.Leave();
+      SDKHandle.sdkHandUpdate();
+    } else {
+      APP.Tips.Show_AutoClose('服务器拉取失败', 2);
+    }
+    return [];
+  }
+
+  private showServers(servers: serverVo3[]): void {
+    const { serverList } = this.ui;
+    serverList.show(servers, (row, server) => {
+      row.serverName.text = describe(server);
+      [row.statusNew, row.statusMang, row.statusHui].forEach((lamp, i) => {
+        lamp.active = i === server.badge;
+      });
+      onClick(row.node, () => this.pick(server));
+    });
+    serverList.list.scrollToTop();
+  }
+
+  private pick(server: serverVo3): void {
+    EventManager.TriggerListener(EventType.SERVER_DATA_UPDATA, server);
+    this.Leave();
+  }
+}
+
+registerController('BIZPickServer', BIZPickServer);
+
+function describe(server: serverVo3): string {
+  const inStyle = (size: number, color: string, text: string) =>
+    `<size=${size}><color=#${color}FF>${text}</color></size>`;
+  const name = inStyle(28, '555555', `${plainText(server.name)} ${server.ServerNum}服`);
+  const role = server.Roles?.[0];
+  if (!role) return name;
+  const level = StringUtils.format(APP.moreLanguageMgr.getMoreStr(LEVEL), role.UserLevel);
+  return `${name}<br/>${inStyle(28, '777777', plainText(role.NickName))}${inStyle(26, 'FF6C00', `(${level})`)}`;
+}
