@@ -1,6 +1,5 @@
-import type { UsualCell } from '../../config/cells.ts';
 import type { RowOf } from '../../config/tables/index.ts';
-import { skillTable } from '../../config/tables/skill.ts';
+import { rowOf } from '../../config/testing.ts';
 import type { NodeData } from '../../engine/assets/node-data.ts';
 import { resetEngine, until } from '../../engine/testing.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -12,14 +11,9 @@ import { Bullet, BulletMark } from './bullet.ts';
 import { BulletTabel } from './bullet-tabel.ts';
 import { BulletViews } from './bullet-views.ts';
 
-type SkillRow = RowOf<'skillTable'>;
-
 /** A skill with these columns and settings; all others are as usual. */
-export function tabelOf(columns: Partial<SkillRow>): BulletTabel {
-  const usual = Object.entries(skillTable.columns).map(([column, cell]) => {
-    return [column, (cell as Partial<UsualCell<unknown>>).usual];
-  });
-  const row = { ...Object.fromEntries(usual), id: 1, bulletName: 'test', prefabName: BOX, ...columns };
+export function tabelOf(columns: Partial<RowOf<'skillTable'>>): BulletTabel {
+  const row = rowOf('skillTable', { id: 1, bulletName: 'test', prefabName: BOX, ...columns });
   const bulletTabel = new BulletTabel();
   bulletTabel.init(row.id, row);
   return bulletTabel;
