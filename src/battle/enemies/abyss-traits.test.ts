@@ -48,6 +48,7 @@ test.each<[string, number, number[], number[], number[]]>([
   ['starts running', 304, [], [159, 10], [318, 10]],
   ['hurries with each hit, up to half as much again', 403, [1, 1, 1, 1, 1, 1, 1], [10, 200], [15, 300]],
   ['flees once it is weak', 501, [50, 26, 10], [159, 10], [286.2, 10]],
+  ['does not flee before', 501, [74], [10], [10]],
   ['runs from pain, longer from more', 505, [70], [319, 10], [957, 10]],
 ])('it %s', async (_, rule, hits, stretches, expected) => {
   const animal = await meet([rule]);
@@ -66,6 +67,24 @@ test.each<[string, number, number[], number[]]>([
       return animal.leftBlood;
     }),
   ).toEqual(left);
+});
+
+test('a heal costs no shield', async () => {
+  const animal = await meet([402]);
+  animal.attacked(3, 5, 1, false, false, 1, 1, '', 0);
+  hit(animal, 10, 10);
+  expect(animal.leftBlood).toBe(105);
+});
+
+test('a new life begins without what the last one has earned', async () => {
+  const rules = [401, 504, 603];
+  const animal = await meet(rules);
+  hit(animal, 40, 40);
+  expect([animal.getDamageCoefficient(), animal.getDodge(), animal.getArmor()]).toEqual([0.96, 600, 14]);
+  animal.killAnimal();
+  field.run(30);
+  expect(field.add()).toBe(animal);
+  expect([animal.getDamageCoefficient(), animal.getDodge(), animal.getArmor()]).toEqual([1, 100, 10]);
 });
 
 test('hardness is lost after five seconds without a hit', async () => {

@@ -1,4 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
+import { WHITE } from '../../engine/look/color.ts';
+import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
@@ -29,6 +31,20 @@ test('an enemy walks to the wall and strikes it at its pace, even when it dies m
   animal.killAnimal();
   field.run();
   expect(strikes).toHaveLength(2);
+});
+
+test('the wall doesn’t strike back at another who has the striker’s body', async () => {
+  field = await openField({ kinds: [{ damageFrame: 40 }] });
+  MyTS.roleAttriStru!.attack = 100;
+  MyTS.damageWhenAnimalAttack = 50;
+  const animal = field.add();
+  animal.setPosition(0, MyTS.minPosY);
+  field.run(50);
+  animal.killAnimal();
+  field.run(30);
+  expect(field.add()).toBe(animal);
+  field.run(20);
+  expect(animal.leftBlood).toBe(100);
 });
 
 test('a shooter stays at its line and its projectile falls on the wall, whatever becomes of the shooter', async () => {
@@ -85,6 +101,7 @@ test('a kill is told to the server and to everybody once; the body is used again
   animal.setTarget();
   animal.addState(1, 500, 10110);
   animal.addSpeedScale(0, 500, 10110);
+  animal.resetLight();
   wound(animal, 60);
   wound(animal, 60);
   wound(animal, 60);
@@ -116,6 +133,7 @@ test('a kill is told to the server and to everybody once; the body is used again
   expect([next.serverId > serverId, next.leftBlood, next.isLive]).toEqual([true, 100, true]);
   field.run(10);
   expect([next.y, next.isHasBadState]).toEqual([-10, false]);
+  expect(next.figure.node.getComponent(Skeleton)!.color).toBe(WHITE);
 });
 
 test('a bottle gives its card to who breaks it, and is lost when it reaches the wall', async () => {
@@ -149,10 +167,13 @@ test('a teleported enemy is held, and then stands elsewhere, unless it has died'
   const [alive, dead] = [field.add(), field.add()];
   for (const animal of [alive, dead]) GameEvent.dispathEvent('TransAnimal', animal, 7, 300, 10110);
   dead.killAnimal();
-  field.run(99);
+  field.run(90);
+  // Somebody else by now.
+  expect(field.add()).toBe(dead);
+  field.run(9);
   expect([alive.x, alive.y]).toEqual([0, 0]);
   field.run();
   expect([alive.x, alive.y]).toEqual([7, 300]);
-  expect([dead.x, dead.y]).toEqual([0, 0]);
+  expect(dead.x).toBe(0);
   expect(MyTS.uperNode.children.filter(({ isValid }) => isValid)).toEqual([]);
 });

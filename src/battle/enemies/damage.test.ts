@@ -44,12 +44,13 @@ test('early waves suffer more, and so does who is in a bad state', async () => {
   field = await openField();
   Object.assign(MyTS, { extraDamageUP: 1, battleDamageUpPreWave5: 500, damageWhenAnimalAttackPreWave5: 100 });
   MyTS.badStateDamageUp = 1000;
+  MyTS.damageUpWhenAnimalBloodPercent70 = 100;
   MyTS.roleAttriStru!.attack = 100;
   const early = field.add();
-  expect(early.getFinalDamage(...plain)).toBe(160);
+  expect(early.getFinalDamage(...plain)).toBeCloseTo(175);
   early.addState(1, 10, 1);
   field.run();
-  expect(early.getFinalDamage(...plain)).toBe(310);
+  expect(early.getFinalDamage(...plain)).toBeCloseTo(340);
   MyTS.curBattleWave = 6;
-  expect(field.add().getFinalDamage(...plain)).toBe(100);
+  expect(field.add().getFinalDamage(...plain)).toBeCloseTo(110);
 });

@@ -56,6 +56,15 @@ test('a giant comes back to its size, and can be held again', async () => {
   expect([animal.getAnimalScale(), animal.isResistDebuff()]).toEqual([1, false]);
 });
 
+test('a new life begins as it was before', async () => {
+  const animal = await mutate([0, 0, 0], 801);
+  field.run(50);
+  animal.killAnimal();
+  field.run(30);
+  expect(field.add()).toBe(animal);
+  expect([animal.getAnimalScale(), animal.getArmor(), animal.getDodge()]).toEqual([1, 10, 0]);
+});
+
 test('on a wheel it recovers, feels nothing and does nothing but roll', async () => {
   const animal = await mutate([NO, NO, NO, 0.04], 500);
   expect(animal.leftBlood).toBe(650);

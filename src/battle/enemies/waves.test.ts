@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { until } from '../../engine/testing.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { vipStream } from '../core/random-stream.ts';
 import { RandomStru } from '../core/random-stru.ts';
@@ -128,23 +129,46 @@ test('a world boss is fought until the time is up', async () => {
   expect([won, time()]).toEqual([[[1]], '00:00']);
 });
 
-test('in free mode the next wave waits for the last one’s bottles, broken or not, and its enemies go with them', async () => {
-  const bottles = { animals: '50:2_1:1', startFrame: 0, endFrame: 0 };
-  const last = { animals: '1:1', startFrame: 10, endFrame: 10 };
+test('in free mode a wave waits for the last one’s bottles, broken or not, and its enemies go with them', async () => {
+  const now = { startFrame: 0, endFrame: 0 };
+  const waves = [
+    { animals: '50:2_1:1', ...now },
+    { animals: '50:1', startFrame: 10, endFrame: 10 },
+    { animals: '1:1', ...now },
+  ];
   const kinds = [{}, { id: BOTTLE, animalType: BOTTLE, blood: 2 }];
-  field = await openField({ battleType: 5, kinds, waves: [bottles, last] });
+  field = await openField({ battleType: 5, kinds, waves });
   const full = field.heard('WallBloodFull');
-  expect([MyTS.skillSelectCounts, MyTS.levBottleCounts]).toEqual([2, 2]);
+  expect([MyTS.skillSelectCounts, MyTS.levBottleCounts]).toEqual([2, 3]);
   field.run();
   const [sheep, first, second] = field.animals.toSorted((a, b) => a.animalTabel.id - b.animalTabel.id);
   first!.attacked(1, -2, 1, false, false, 1, 10010, '', 10010);
   field.run(100);
   expect([MyTS.curBattleWave, full]).toEqual([1, []]);
   second!.setPosition(0, MyTS.minPosY);
-  field.run(30);
+  // Its time counts from the end of the last bottle.
+  for (let i = 0; i < 50 && MyTS.curBattleWave === 1; i++) field.run();
   expect([MyTS.curBattleWave, full, sheep!.isLive]).toEqual([2, [[1]], false]);
-  field.run(30);
-  expect(field.animals.filter(({ isLive }) => isLive)).toHaveLength(1);
+  expect(arrivals(60)).toMatchObject([{ frame: 9, animalId: BOTTLE }]);
+  expect(MyTS.curBattleWave).toBe(2);
+});
+
+test('who should have come already comes at once', async () => {
+  const waves = [
+    { animals: '1:1', startFrame: 0, endFrame: 0 },
+    { animals: '1:5', startFrame: 20, endFrame: 4 },
+  ];
+  field = await openField({ waves });
+  expect(arrivals(21).map(({ frame }) => frame)).toEqual([0, 20, 20, 20, 20, 20]);
+});
+
+test('a battle that has been left says nothing when its level is there', async () => {
+  field = await openField();
+  const loaded = field.heard('AnimalTableLoadOver');
+  const load = field.manager.loadConfig();
+  field.manager.classOver();
+  await until(load);
+  expect(loaded).toEqual([]);
 });
 
 test('each pick needs the kills of the waves since the last one, after those that the player begins with', async () => {
