@@ -1,5 +1,6 @@
 import { APP } from '../core/app.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
+import { tween } from '../engine/clock/tween.ts';
 import { Button } from '../engine/controls/button.ts';
 import { ProgressBar } from '../engine/controls/progress-bar.ts';
 import { Toggle } from '../engine/controls/toggle.ts';
@@ -105,6 +106,11 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
     this.ProgressBar.progress = percent / 100;
     this.log_jinduguang.x = x + width * (percent / 100 - 0.5);
     this.progressText.text = `加载中...${percent}%`;
+  }
+
+  /** Slowly: what comes next may need a moment, and may be this screen again. */
+  protected override popOut(then: () => void): void {
+    tween(this.node).delay(0.1).to(0.25, { opacity: 0 }).call(then).start();
   }
 
   loadHome(onProgress: (finished: number, total: number) => void): Promise<void> {

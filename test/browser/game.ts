@@ -1,37 +1,40 @@
+import { setTimeout } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import type { Servers } from '../../server/index.ts';
 import { settings } from '../../src/core/settings.ts';
+import type { PageSize } from '../../tools/page-browser.ts';
+import { pageBrowser } from './page.ts';
 
 /** The whole game in a page, with these servers, in the hands of somebody who reads and taps. */
 export class Game {
-  static async open(page: Page, address: string, servers: Servers): Promise<Game> {
+  static async open(servers: Servers, address = '/', size?: PageSize): Promise<Game> {
+    const browser = await pageBrowser();
+    const page = await browser.blank(size);
     const { origin } = new URL(servers.loginApi);
     await page.route(`${settings.webService}/**`, (route) => {
       const { pathname, search } = new URL(route.request().url());
       return route.continue({ url: origin + pathname + search });
     });
-    await page.goto(address);
+    await page.goto(browser.address(address));
     await page.evaluate("import('/test/browser/inside.ts')");
     return new Game(page);
   }
 
   private constructor(readonly page: Page) {}
 
-  /** Once an open view's node shows: its middle in the window. */
-  async find(view: string, path: string): Promise<{ x: number; y: number }> {
-    const place = await this.page.waitForFunction(([v, p]) => window.inside.middle(v, p), [
-      view,
-      path,
-    ] as const);
-    return (await place.jsonValue())!;
+  /** Waits until something shows and stands still, by a text in it or by its node's name. */
+  async see(what: string): Promise<{ x: number; y: number }> {
+    for (let before = '', i = 0; i < 100; i++) {
+      const place = await this.page.evaluate((text) => window.inside.find(text), what);
+      if (place && JSON.stringify(place) === before) return place;
+      before = JSON.stringify(place);
+      await setTimeout(100);
+    }
+    throw new Error(`"${what}" doesn't show`);
   }
 
-  async tap(view: string, path: string): Promise<void> {
-    const { x, y } = await this.find(view, path);
+  async tap(what: string): Promise<void> {
+    const { x, y } = await this.see(what);
     await this.page.mouse.click(x, y);
-  }
-
-  read(view: string, path: string): Promise<string | null> {
-    return this.page.evaluate(([v, p]) => window.inside.textOf(v, p), [view, path] as const);
   }
 }

@@ -1,26 +1,24 @@
-import { APP } from '../../src/core/app.ts';
 import type { Node } from '../../src/engine/node/node.ts';
+import { stage } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import { TextLook } from '../../src/engine/text/text-look.ts';
 
 /** For the side of a test that runs inside the game's page. */
 const inside = {
-  /** Where the middle of an open view's node shows in the window; null while it doesn't. */
-  middle(view: string, path: string): { x: number; y: number } | null {
-    const node = find(view, path);
-    if (!node) return null;
-    const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
+  /** Where in the window the middle of a shown node is: of the topmost one with that name, or that text in it. */
+  find(what: string): { x: number; y: number } | null {
+    let found: Node | null = null;
+    for (const node of stage.descendants()) {
+      const isMeant = node.name === what || node.getComponent(TextLook)?.text.includes(what);
+      if (isMeant && node.activeInHierarchy) found = node;
+    }
+    if (!found) return null;
+    const { anchorX, anchorY, width, height } = found;
+    const { x, y } = found.toWorld((0.5 - anchorX) * width, (0.5 - anchorY) * height);
     const { left, top } = document.querySelector('#game')!.getBoundingClientRect();
     return { x: left + x * screen.scale, y: top + (screen.height - y) * screen.scale };
   },
-
-  textOf: (view: string, path: string) => find(view, path)?.getComponent(TextLook)?.text ?? null,
 };
-
-function find(view: string, path: string): Node | null {
-  const node = APP.GUI?.Search(view, path);
-  return node?.activeInHierarchy ? node : null;
-}
 
 declare global {
   interface Window {

@@ -4,10 +4,15 @@ import { PageBrowser, type PageSize } from '../../tools/page-browser.ts';
 
 let browser: Promise<PageBrowser> | null = null;
 
-/** Opens one of our pages. An error in it fails the test. */
-export async function open(path: string, size?: PageSize): Promise<Page> {
+/** An error in any of its pages fails the test. */
+export function pageBrowser(): Promise<PageBrowser> {
   browser ??= PageBrowser.start();
-  return (await browser).open(path, size);
+  return browser;
+}
+
+/** Opens one of our pages. */
+export async function open(path: string, size?: PageSize): Promise<Page> {
+  return (await pageBrowser()).open(path, size);
 }
 
 afterEach(async () => {

@@ -73,10 +73,11 @@ export const panels = views('login', {
       mask: 'anyClick',
       frame: 'boarder',
       title: '',
-      titleName: 'heading',
+      titleName: 'title',
     },
     [
       richText('words', '<size=46>游</size>戏公告', { look: 'title', x: 0, y: 500 }),
+      label('heading', '公告', { look: 'heading', x: -226, y: 430 }),
       panel('titles', 'common:panel/well', { width: 214, height: 850, x: -226, y: -20 }, [
         list('btnList', { ...column, height: 830, spacingY: 8 }, tab('text')),
       ]),

@@ -22,6 +22,7 @@ let road: LoginRoad;
 let panels: boolean;
 let server: string;
 let steps: string[];
+let isOnline: boolean;
 
 /** Remembers what matters of the screen. */
 function view(): LoginView {
@@ -42,6 +43,7 @@ function view(): LoginView {
     showLoading: () => steps.push('loading'),
     showProgress: (percent) => steps.push(`${percent}%`),
     async loadHome(onProgress) {
+      if (!isOnline) throw new Error('offline');
       for (const finished of [1, 3, 2]) onProgress(finished, 5);
     },
   };
@@ -56,6 +58,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   net = memoryNet();
   steps = [];
+  isOnline = true;
   CONFIG.GAMETARGET = GAMETARGET.QU_EN_NATIVE;
   Platform.platform.shell = new PhoneShell(new URLSearchParams('account=anna'));
   GameSocket.Ins.closeSocket();
@@ -124,6 +127,7 @@ describe('with the channel of the phone app', () => {
 
   it.each([
     ['checkUser', undefined, []],
+    ['checkUser', { ret: 12 }, ['dialog #10721']],
     ['svrlist', undefined, []],
     ['svrlist', { ret: 7, data: {} }, ['toast #107197']],
     ['svrlist', { ret: 9, data: {} }, []],
@@ -133,6 +137,16 @@ describe('with the channel of the phone app', () => {
     await signInByChannel();
     expect([panels, net.takeShown()]).toEqual([true, shown]);
     road.start('', true);
+    expect(net.takeShown()).toEqual(['open BIZLogin']);
+  });
+
+  it('without the screens behind it, the sign-in begins again', async () => {
+    isOnline = false;
+    road.open();
+    EventManager.TriggerListener(EventType.LOGIN_SCUESS, {});
+    await settle();
+    expect(net.takeShown()).toEqual(['dialog 加载失败，请检查网络后重试']);
+    net.confirm();
     expect(net.takeShown()).toEqual(['open BIZLogin']);
   });
 

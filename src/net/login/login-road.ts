@@ -4,7 +4,7 @@ import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { closeMainLayer, toast } from '../feedback.ts';
+import { closeMainLayer, openLogin, tell, toast } from '../feedback.ts';
 import { type LoginReply, LoginRet } from './login-server.ts';
 import { SDKHandle, type ServerListData } from './sdk-handle.ts';
 import { serverVo3 } from './server-record.ts';
@@ -59,7 +59,7 @@ export class LoginRoad {
     closeMainLayer();
     if (CONFIG.GAMETARGET === GAMETARGET.WEB_SDK) this.view.setLoginInfoVisible(false);
     this.view.showOrHideServerPanel(false);
-    this.view.showOrHideUserPanel(true);
+    this.view.showOrHideUserPanel(SDKHandle.curSDK.takesName);
     this.view.showOrHideStartGame(true);
     // Where nothing can be updated the check is over before this returns.
     SDKHandle.sdkHandUpdate();
@@ -172,12 +172,18 @@ export class LoginRoad {
   private async onLoginSuess([reply]: S2C_Login[]): Promise<void> {
     this.view.showLoading();
     let shown = 0;
-    await this.view.loadHome((finished, total) => {
-      const percent = Math.round((finished / total) * 100);
-      if (percent < shown) return;
-      shown = percent;
-      this.view.showProgress(percent);
-    });
+    try {
+      await this.view.loadHome((finished, total) => {
+        const percent = Math.round((finished / total) * 100);
+        if (percent < shown) return;
+        shown = percent;
+        this.view.showProgress(percent);
+      });
+    } catch {
+      // The loader has told why. Without its screens there is no game: the player may begin again.
+      if (this.isOpen) tell('加载失败，请检查网络后重试', openLogin);
+      return;
+    }
     if (!this.isOpen) return;
     APP.DATA.GetPlayerInfo(() => this.enter(Boolean(reply!.isnew)));
     APP.DATA.SetSever(SDKHandle.curServer!);

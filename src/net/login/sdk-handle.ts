@@ -150,6 +150,7 @@ export class LoginHandle implements SignIn {
       await this.loginAndForServerList(data.Openid, token);
       return;
     }
+    showSignIn();
     if (reply.desc) toast(reply.desc, 1);
     tell(10721, () => this.handSDKChongQi());
   }

@@ -2,6 +2,9 @@ import type { LoginHandle } from '../login/sdk-handle.ts';
 
 /** What a channel can do for the game. This one does nothing; each channel's own fills in what it has. */
 export class BaseSDK {
+  /** Whether the player types an account's name into the game, not into the channel's own window. */
+  readonly takesName: boolean = false;
+
   constructor(protected readonly handle: LoginHandle) {}
 
   startLoadZip(_a?: unknown, _b?: unknown): void {}

@@ -7,6 +7,8 @@ import { BaseSDK } from './base-sdk.ts';
 
 /** Without a channel: the player types an account name, and the login server itself settles payments. */
 export class NormalSDK extends BaseSDK {
+  override readonly takesName = true;
+
   override startLoadZip(): void {
     this.handle.handVersion('0');
   }

@@ -104,7 +104,8 @@ export class UIViewBase extends BaseComponent {
     this.OnClose?.();
   }
 
-  private popOut(then: () => void): void {
+  /** How it leaves the screen. */
+  protected popOut(then: () => void): void {
     const { popRoot, popMask } = this;
     if (!popRoot) {
       then();

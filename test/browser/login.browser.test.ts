@@ -1,0 +1,43 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Servers, startServers } from '../../server/index.ts';
+import { findAccount } from '../../server/login/accounts.ts';
+import { Game } from './game.ts';
+
+let servers: Servers;
+
+beforeEach(async () => {
+  servers = await startServers({ loginPort: 0, gamePort: 0 });
+});
+afterEach(() => servers.close());
+
+const serversOf = (account: string) => findAccount(servers.world, account).roles.map(({ server }) => server);
+
+test('a player of the phone app reads the notices and enters the game on another server', async () => {
+  const game = await Game.open(servers, '/?account=anna');
+  await game.see('城墙已经修好');
+  await game.tap('btnClose');
+  await game.tap('星火前哨');
+  await game.tap('幻兽一区');
+  await game.tap('铁壁长城');
+  await game.see('加载中...100%');
+  expect(serversOf('anna')).toEqual([5002]);
+});
+
+test('without an app around it, the page asks for an account', async () => {
+  const game = await Game.open(servers, '/?target=0', { width: 360, height: 640, density: 2, isTouch: true });
+  await game.tap('切换账号');
+  await game.tap('inputUsername');
+  await game.page.keyboard.press('Control+A');
+  await game.page.keyboard.type('bob');
+  await game.tap('登陆');
+  await game.see('bob');
+  await game.tap('开始游戏');
+  await game.see('请阅读并同意');
+  await game.tap('BTNMask');
+  await game.tap('chBtn');
+  await game.tap('开始游戏');
+  await game.tap('btnClose');
+  await game.tap('开始游戏');
+  await game.see('加载中...100%');
+  expect(serversOf('bob')).toEqual([5003]);
+});
