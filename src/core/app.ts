@@ -1,3 +1,4 @@
+import type { Arena } from '../codec/index.ts';
 import type { Sprite } from '../engine/look/sprite.ts';
 import type { Node } from '../engine/node/node.ts';
 import type { I18nManager } from './language/i18n-manager.ts';
@@ -82,10 +83,25 @@ export interface PlayerData {
   /** The earlier design's camps; `ct` is when the player's own began, in seconds since 1970. */
   Campsite?: { GetSelfCampsite(): { id: number; ct: number } | null };
   RechargeShop?: { GetAllRecharge(): number };
+  Stage?: StageRecord;
+  Arena?: { Info: { InitByServer(arena: Arena): void } | null };
   Operation?: {
     CheckPrivilege(kind: number): boolean;
     GetSkinRecommendInfo(skinId: number): { isBuy: boolean } | null;
   };
+}
+
+/** How far the player has come in each line of battles. */
+export interface StageRecord {
+  /** By the line: the farthest stage that may be fought. */
+  readonly Stage: ReadonlyMap<number, { maxPassedStage: number }>;
+  /** The stage that the home screen shows; `type` 1 for one that has just been opened. */
+  HomeSelectRecord: { type: number } | null;
+  /** `result` 1: won, with the share of the wall's blood that is left, 2: lost, 3: given up. */
+  ClearStage(battleId: number, result: number, wallShare?: number): void;
+  IsCanGetDoubleRewards(): boolean;
+  SetGetDoubleRewards(): void;
+  GetDoubleRewardsTipString(): string;
 }
 
 export interface ItemBag {
@@ -96,6 +112,10 @@ export interface ItemBag {
 export interface PetData {
   /** Of an equipment part, 0 to 5; nothing before the character is known. */
   GetCharacterEquipStren(part: number): number | undefined;
+  /** `wpStren`: the level of the weapon. Nothing before the character is known. */
+  GetCharacter?(): { wpStren: number } | null;
+  /** The rune in each slot, by the slots' numbers. */
+  GetRuneSchema?(): ReadonlyMap<number, number>;
 }
 
 export interface PlayerRole {
@@ -104,6 +124,8 @@ export interface PlayerRole {
   level: number;
   vip: number;
   readonly diamond: number;
+  /** The picture that stands for the player; 0 for the character's own. */
+  head?: number;
   /** Seconds since 1970. */
   create_time: number;
 }
@@ -116,6 +138,8 @@ export interface Helpers {
 export interface UIHelper {
   GetItemName(id: number): string;
   GetDevelopFeedbackTex$(kind: number, sprite?: Sprite | null): Promise<unknown>;
+  /** A lost battle sets it: the home screen then offers the first payment, once. */
+  FirstPayPopUp?: boolean;
 }
 
 export interface Tips {

@@ -30,6 +30,11 @@ export class Rows<P extends Parts> {
   }
 }
 
+/** For nodes that have parts of their own: `card: [cell({ title: Label, icon: Sprite })]`. */
+export function cell<P extends Parts>(parts: P): PartMaker<Row<P>> {
+  return { make: (node, report) => ({ ...bindParts(node, parts, report), node }) };
+}
+
 /** For a view's parts: `mails: rows({ title: Label, btnGet: Button })`. */
 export function rows<P extends Parts>(parts: P): PartMaker<Rows<P>> {
   return {

@@ -1,0 +1,197 @@
+import type { Color } from '../../src/engine/look/color.ts';
+import { darker, lighter, mix, palette } from '../style.ts';
+import { at, type Drawing, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
+import { halo } from './draw/glow.ts';
+import { box, circle, ellipse, line, roundButton } from './draw/shapes.ts';
+import { emoji, sign } from './draw/symbols.ts';
+
+const { ink, gold, night, nightDeep, nightEdge, shade, paper, paperDeep, wood, woodDark } = palette;
+
+/** What the defenders stand on, below the wall: it stretches to any width. */
+const deck = (): Drawing => {
+  const planks = gradient([
+    [0, lighter(wood, 0.1)],
+    [0.12, wood],
+    [1, woodDark],
+  ]);
+  const svg =
+    `<rect x="-2" y="0" width="124" height="162" fill="${plain(ink).paint}"/>` +
+    `${planks.defs}<rect x="-2" y="5" width="124" height="157" fill="${planks.paint}"/>` +
+    line('M-2 8 H122', lighter(wood, 0.45), 4) +
+    line('M-2 62 H122 M-2 112 H122', darker(woodDark, 0.3), 3, 0.5) +
+    line('M-2 65 H122 M-2 115 H122', lighter(wood, 0.25), 2, 0.25);
+  return draw(120, 160, svg, { slice: [20, 20, 20, 20] });
+};
+
+/** Around a button that may be pressed. */
+const ready = (): Drawing => {
+  const ring = (width: number, color: Color, alpha: number) =>
+    `<rect x="14" y="14" width="92" height="92" rx="22" fill="none" stroke="${plain(color).paint}" stroke-width="${width}" opacity="${alpha}"/>`;
+  return draw(120, 120, ring(22, gold, 0.2) + ring(14, gold, 0.4) + ring(7, 0xfff2b8, 1), { density: 1.5 });
+};
+
+// The energy's glass and what is in it
+
+const GLASS = { x: 4, y: 4, width: 76, height: 235, radius: 38 };
+const flask = (): Drawing => {
+  const hollow = gradient(
+    [
+      [0, shade],
+      [0.5, night],
+      [1, shade],
+    ],
+    'right',
+  );
+  const outer = { x: 0, y: 0, width: 84, height: 243, radius: 42 };
+  const svg = box(outer, plain(ink)) + box(outer, plain(darker(gold, 0.1)), 2) + box(GLASS, hollow, 2);
+  return draw(84, 243, svg);
+};
+const liquid = (color: Color): Drawing => {
+  const fill = gradient(
+    [
+      [0, darker(color, 0.25)],
+      [0.3, lighter(color, 0.35)],
+      [0.7, color],
+      [1, darker(color, 0.35)],
+    ],
+    'right',
+  );
+  const bubbles = [
+    [22, 60, 6],
+    [48, 96, 4],
+    [30, 140, 5],
+    [52, 170, 7],
+    [24, 200, 4],
+  ] as const;
+  const svg =
+    box({ x: 0, y: 0, width: 72, height: 235, radius: 36 }, fill) +
+    bubbles.map(([x, y, r]) => circle(x, y, r, 0xffffff, 0.4)).join('') +
+    box({ x: 12, y: 26, width: 9, height: 180, radius: 5 }, plain(0xffffff), 0, 0.4);
+  return draw(72, 235, svg);
+};
+
+/** The face of a skill card: a sky for its picture above, paper for its words below. */
+const card = (sky: Color): Drawing => {
+  const shape = { x: 6, y: 4, width: 228, height: 336, radius: 26 };
+  const field = gradient([
+    [0, paper],
+    [1, paperDeep],
+  ]);
+  const above = gradient([
+    [0, lighter(sky, 0.35)],
+    [1, darker(sky, 0.1)],
+  ]);
+  const roof = 'M17 41 A15 15 0 0 1 32 26 H208 A15 15 0 0 1 223 41 V146 Q120 182 17 146 Z';
+  const svg =
+    box({ ...shape, y: 10 }, plain(shade), 0, 0.35) +
+    box(shape, plain(ink)) +
+    box(shape, plain(gold), 4) +
+    box(shape, plain(darker(gold, 0.45)), 8) +
+    box(shape, field, 11) +
+    `${above.defs}<path d="${roof}" transform="translate(0 -11)" fill="${above.paint}"/>` +
+    line('M17 135 Q120 171 223 135', gold, 5) +
+    ellipse(120, 74, 74, 54, 0xffffff, 0.22) +
+    box({ x: 28, y: 20, width: 184, height: 7, radius: 4 }, plain(0xffffff), 0, 0.4);
+  return draw(240, 348, svg);
+};
+const chosen = (): Drawing => {
+  const ring = (width: number, color: Color, alpha: number) =>
+    `<rect x="16" y="14" width="228" height="336" rx="26" fill="none" stroke="${plain(color).paint}" stroke-width="${width}" opacity="${alpha}"/>`;
+  return draw(260, 368, ring(24, 0x8be25c, 0.3) + ring(12, 0x8be25c, 1) + ring(4, 0xffffff, 0.9), {
+    density: 1,
+  });
+};
+
+/** A band across the whole screen that fades out to both sides. */
+const band = (color: Color): Drawing => {
+  const fill = gradient(
+    [
+      [0, color, 0],
+      [0.25, color, 0.85],
+      [0.75, color, 0.85],
+      [1, color, 0],
+    ],
+    'right',
+  );
+  const edge = gradient(
+    [
+      [0, gold, 0],
+      [0.5, lighter(gold, 0.4), 1],
+      [1, gold, 0],
+    ],
+    'right',
+  );
+  const svg =
+    `${fill.defs}<rect width="750" height="110" fill="${fill.paint}"/>` +
+    `${edge.defs}<rect y="3" width="750" height="4" fill="${edge.paint}"/><rect y="103" width="750" height="4" fill="${edge.paint}"/>`;
+  return draw(750, 110, svg, { density: 0.75 });
+};
+
+// Over a skill's picture while it cools down, or while it works
+const veil = (color: Color, alpha: number): Drawing =>
+  draw(64, 64, box({ x: 0, y: 0, width: 64, height: 64, radius: 13 }, plain(color), 0, alpha), {
+    density: 1,
+  });
+
+const slot = (): Drawing => {
+  const shape = { x: 0, y: 0, width: 72, height: 72, radius: 17 };
+  return draw(72, 72, box(shape, plain(ink), 0, 0.85) + box(shape, plain(nightEdge), 2.5));
+};
+
+const dark = mix(night, nightDeep, 0.3);
+const round = (name: string, size = 30, color: Color = dark): Drawing =>
+  layers(roundButton(color, 68), sign(name, size));
+
+/** What the battle's screen is made of. */
+export const battle = pictures(
+  'ui',
+  folder('battle/', {
+    deck: deck(),
+    ready: ready(),
+    flask: flask(),
+    energy: liquid(0x35b9ff),
+    rage: liquid(0xff6a2e),
+    slot: slot(),
+    cooling: veil(shade, 0.72),
+    working: veil(gold, 0.5),
+    pause: round('pause-button'),
+    continue: round('play-button', 30, palette.green),
+    speed: round('fast-forward-button'),
+    round: roundButton(dark, 68),
+    turning: sign('clockwise-rotation', 40),
+    log: round('scroll-unfurled', 34),
+    heart: emoji('red-heart', 48),
+    cards: emoji('joker', 48),
+    skull: emoji('skull', 72),
+    bolt: emoji('high-voltage', 40),
+    aim: draw(10, 44, circle(5, 10, 4, 0xffffff, 0.85) + circle(5, 32, 2.5, 0xffffff, 0.55)),
+    spot: halo(gold, 150, 0.75),
+    new: layers(
+      draw(
+        64,
+        64,
+        circle(32, 32, 30, ink) +
+          circle(32, 32, 27, palette.red) +
+          circle(32, 30, 24, lighter(palette.red, 0.2)),
+      ),
+    ),
+  }),
+);
+
+/** Seen together only when cards are picked or something is announced. */
+export const announcements = pictures(
+  'ui',
+  folder('battle/', {
+    card: card(0x5aa7e8),
+    chosen: chosen(),
+    news: band(night),
+    danger: band(0x9c1f2a),
+    // A place in the row of an abyss level's picks
+    dot: draw(40, 40, circle(20, 20, 18, ink) + circle(20, 20, 14, nightEdge)),
+    'dot-now': draw(
+      40,
+      40,
+      circle(20, 20, 19, ink) + circle(20, 20, 16, gold) + at(emoji('star', 22), 20, 19),
+    ),
+  }),
+);

@@ -1,0 +1,68 @@
+import { palette } from '../../style.ts';
+import { button, component, FILL, label, node, panel, row, sprite, type ViewNode } from '../kit/index.ts';
+
+const CARD = { width: 240, height: 348 };
+
+/** A card to pick, one of up to four side by side. */
+function card(place: number): ViewNode {
+  const press = component('Button', { transition: 'none' });
+  return sprite(`skillSelect${place}`, 'ui:battle/card', { ...CARD, x: 220 * (place - 2), with: [press] }, [
+    sprite('skillIcon', 'resources:Textures/SkillIcon/10130', { width: 116, height: 116, y: 98 }),
+    label('title', '双响炮', { look: 'heading', width: 196, height: 42, y: -6 }),
+    label('content', '火球数量+1', { look: 'body', width: 192, height: 112, y: -88 }),
+    sprite('new', 'ui:battle/new', { x: 88, y: 142 }, [label('newText', '新', { look: 'count' })]),
+    sprite('select', 'ui:battle/chosen', { width: 260, height: 368, active: false }, [
+      sprite('check', 'common:icon/check', { x: 84, y: -136 }),
+    ]),
+  ]);
+}
+
+/** A rule of the abyss: it slides in from the left. */
+function rule(order: number): ViewNode {
+  return panel(
+    `type2Bar${order}`,
+    'common:panel/night',
+    { width: 640, height: 128, y: 210 - 132 * (order - 1) },
+    [
+      sprite('barIcon', 'resources:Textures/BuffIcon/1', { width: 84, height: 84, x: -252 }),
+      label('barTitle', '防风外套', {
+        ...{ look: 'heading', color: palette.gold },
+        ...{ horizontalAlign: 'left', width: 460, height: 40, x: 50, y: 26 },
+      }),
+      label('barContent', '敌人受到的风系伤害降低60%', {
+        ...{ look: 'light', horizontalAlign: 'left', width: 460, height: 56, x: 50, y: -20 },
+      }),
+    ],
+  );
+}
+
+const MARK = { width: 40, height: 40 };
+
+/** Everything that stops the battle until the player has chosen. */
+export const cards = node(
+  'cueScene',
+  { width: 750, height: 1334, hold: FILL, active: false, with: [component('TouchBlocker')] },
+  [
+    panel('cueDim', 'common:dim', { width: 750, height: 1334, hold: FILL }),
+    sprite('cueLight', 'ui:battle/spot', { width: 1100, height: 760, y: 20, opacity: 120 }),
+    panel('cueTitle', 'common:title', { width: 460, y: 340 }),
+    label('cueSceneTitleTxt', '选择技能', { look: 'title', width: 320, height: 56, y: 347 }),
+    node('skillSelect', { width: 750, height: 360, y: 20 }, [card(1), card(2), card(3), card(4)]),
+    node('type2Mode', { width: 750, height: 540, active: false }, [rule(1), rule(2), rule(3), rule(4)]),
+    node('type2Other', { width: 750, height: 500 }, [
+      ...Array.from({ length: 5 }, (_, i) =>
+        node(`selectWave${i + 1}`, { ...MARK, x: 80 * (i - 2), y: 262, active: false }, [
+          sprite('state1', 'ui:battle/dot', MARK),
+          sprite('state2', 'ui:battle/dot-now', MARK),
+        ]),
+      ),
+      label('skillSelectedCounts', '数量：0/2', { look: 'button', y: -190, active: false }),
+    ]),
+    button('confirm', '确定', { color: 'green', width: 260, y: -270 }),
+    button('refreshSkill', '刷新', { color: 'blue', width: 220, y: -270 }),
+    row('autoSelect', { gap: 10, width: 200, height: 50, y: -350 }, [
+      sprite('autoSelectIcon', 'ui:battle/turning'),
+      label('autoSelectTime', '30', { look: 'button', width: 60, height: 44 }),
+    ]),
+  ],
+);

@@ -1,0 +1,42 @@
+import { FILL, label, node, panel, progressBar, sprite, type ViewNode } from '../kit/index.ts';
+
+const whole = { width: 750, height: 1334, hold: FILL };
+
+/** Places and points count from the lower edge, wherever that is: the wall's line does, too. */
+const place = (name: string, x: number, bottom: number): ViewNode =>
+  node(name, { hold: { centerX: x, bottom } });
+
+/** Where enemies walk and bullets fly. Those who are nearer to the wall stand before the others. */
+export const field: ViewNode[] = [
+  sprite('sceneBack', null, { width: 1000, height: 1624 }),
+  node('bulletSceneGround', whole),
+  node('animalSceneGround', whole),
+  node('bulletSceneTank', whole),
+  node('animalSceneFly', whole),
+];
+
+const BLOOD = 600;
+
+/** The wall, which code brings, and its life below it. */
+const home = node('home', { hold: { centerX: 0, bottom: 0 } }, [
+  progressBar('bloodProgress', { width: BLOOD, height: 30, y: 160, color: 'red', progress: 1 }, [
+    label('bloodValue', '1000', { look: 'count', width: 300, height: 30, y: 1 }),
+  ]),
+  sprite('bloodIcon', 'ui:battle/heart', { width: 48, height: 48, x: -BLOOD / 2, y: 161 }),
+]);
+
+/** Those who defend it. Code puts their figures in these places. */
+export const defenders: ViewNode[] = [
+  home,
+  place('skillBloodReturnPosition', 0, 240),
+  place('bloodChangeLabelPosition', 0, 200),
+  place('pet1', -290, 196),
+  place('robot', -150, 196),
+  place('pet2', 290, 196),
+  place('pet20', 0, 260),
+  place('role', 0, 190),
+  sprite('aimLine', 'ui:battle/aim', { mode: 'tiled', width: 10, height: 880, anchorY: 0, active: false }),
+  node('bulletScene', whole),
+  node('mouseTouchScene', whole),
+  panel('deck', 'ui:battle/deck', { width: 750, height: 144, hold: { left: 0, right: 0, bottom: 0 } }),
+];

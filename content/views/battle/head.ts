@@ -1,0 +1,82 @@
+import {
+  component,
+  iconButton,
+  label,
+  node,
+  panel,
+  progressBar,
+  row,
+  sprite,
+  type ViewNode,
+} from '../kit/index.ts';
+
+const TIMER = 62;
+const press = component('Button', { transition: 'scale' });
+
+/** A main skill with the time until it fires again. */
+function timer(order: number): ViewNode {
+  const box = { width: TIMER - 6, height: TIMER - 6 };
+  return node(`skillTimer${order}`, { width: TIMER, height: TIMER }, [
+    panel('slot', 'ui:battle/slot', { width: TIMER, height: TIMER }),
+    sprite('skillIcon', 'resources:Textures/SkillIcon/10130', box),
+    sprite('attackingFrame', 'ui:battle/working', { ...box, mode: 'radial', share: 0 }),
+    sprite('nextAttackFrame', 'ui:battle/cooling', { ...box, mode: 'radial', share: 0.4 }),
+    label('skillLevel', '2', { look: 'count', horizontalAlign: 'right', width: 52, height: 26, y: -18 }),
+  ]);
+}
+
+const RULE = 64;
+
+/** Along the upper edge: the level, the way to the next card, the time, and what leads out of the battle. */
+export const head = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 } }, [
+  panel('levelBack', 'common:panel/tip', { width: 150, height: 66, x: -288, y: 32 }),
+  row('level', { gap: 2, x: -288, y: 45, width: 130, height: 32 }, [
+    label('levelBefore', '第', { look: 'count' }),
+    label('lev', '1', { look: 'count', width: 48, height: 30 }),
+    label('levelAfter', '关', { look: 'count' }),
+  ]),
+  label('battleFrame', '00:00', { look: 'light', width: 130, height: 30, x: -288, y: 16 }),
+
+  progressBar('selectSkill', { width: 290, height: 34, x: -38, y: 32, color: 'gold', progress: 0.4 }, [
+    node('waves', { width: 200, height: 30, x: -6 }, [
+      label('value1', '1', { look: 'count', horizontalAlign: 'right', width: 60, height: 30, x: -42 }),
+      label('valueLine', '/', { look: 'count' }),
+      label('value2', '8', { look: 'count', horizontalAlign: 'left', width: 60, height: 30, x: 42 }),
+    ]),
+  ]),
+  sprite('nextCard', 'ui:battle/cards', { width: 56, height: 56, x: 106, y: 34 }),
+
+  iconButton('autoBtn', 'ui:battle/round', { x: 180, y: 32 }, [
+    sprite('autoIcon', 'ui:battle/turning'),
+    label('autoText', 'A', { look: 'count', y: 1 }),
+  ]),
+  iconButton('accelerateBtn', 'ui:battle/speed', { x: 254, y: 32 }, [
+    label('accelerateValue', '1', { look: 'count', x: 22, y: -20 }),
+  ]),
+  node('pauseBtn', { width: 68, height: 68, x: 328, y: 32, with: [press] }, [
+    sprite('pauseIcon', 'ui:battle/pause'),
+    sprite('continueIcon', 'ui:battle/continue', { active: false }),
+  ]),
+
+  row('skillTimers', { gap: 4, across: 'left', width: 540, height: TIMER, x: -93, y: -42 }, [
+    ...Array.from({ length: 8 }, (_, i) => timer(i + 1)),
+  ]),
+  node('damageNode', { width: 220, height: 60, x: 250, y: -42 }, [
+    panel('damageBack', 'common:panel/tip', { width: 220, height: 62 }),
+    label('damageTitle', '累积伤害', { look: 'softLight', y: 14 }),
+    label('damageValue', '0', { look: 'count', width: 200, height: 30, y: -12 }),
+  ]),
+  node('specialModeInfoNode', { x: 250, y: -42, scaleX: 0.62, scaleY: 0.62 }, [
+    ...Array.from({ length: 5 }, (_, i) =>
+      sprite(`specialModeInfo${i + 1}`, null, { width: RULE, height: RULE, x: 80 * (i - 2) }),
+    ),
+  ]),
+]);
+
+/** For those who look for faults. */
+export const instruments = node('instruments', { width: 160, height: 130, hold: { right: 8, top: 152 } }, [
+  iconButton('battleLog', 'ui:battle/log', { x: 48, y: 30, scaleX: 0.9, scaleY: 0.9, opacity: 150 }),
+  label('frame', '帧数：60.00', { look: 'count', horizontalAlign: 'right', x: 78, y: -14, opacity: 150 }),
+  label('animalCounts', '怪物：0', { look: 'count', horizontalAlign: 'right', x: 78, y: -38, opacity: 150 }),
+  label('curDate', '2024.1.1', { look: 'count', horizontalAlign: 'right', x: 78, y: -62, opacity: 150 }),
+]);

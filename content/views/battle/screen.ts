@@ -1,0 +1,18 @@
+import { screen, views } from '../kit/index.ts';
+import { effect, specialSkill } from './afflictions.ts';
+import { cards } from './cards.ts';
+import { defenders, field } from './field.ts';
+import { head, instruments } from './head.ts';
+import { elements } from './notes.ts';
+import { weapons } from './weapons.ts';
+
+export const battleScreen = views('ui', {
+  'battle/uiBattle': screen([
+    ...field,
+    ...defenders,
+    ...weapons,
+    head,
+    instruments,
+    elements([cards, effect, specialSkill]),
+  ]),
+});

@@ -1,0 +1,52 @@
+import { component, iconButton, label, node, panel, sprite, type ViewNode } from '../kit/index.ts';
+
+const BUTTON = 84;
+
+/** A super bullet: its picture in a frame, and a light around it when there is energy for it. */
+const superBullet = (number: number, x: number): ViewNode[] => [
+  panel(`BtnRing${number}`, 'ui:battle/slot', { width: 96, height: 96, x }),
+  iconButton(`plusBtn${number}`, 'resources:Textures/SkillIcon/10020', { width: BUTTON, height: BUTTON, x }, [
+    sprite(`btn${number}Effect`, 'ui:battle/ready', { width: 108, height: 108, active: false }),
+  ]),
+];
+
+/** A glass that fills from below: code sets the mask's height. */
+const filling = (name: string, picture: string): ViewNode =>
+  node(name, { width: 72, height: 235, y: -117.5, anchorY: 0, with: [component('Mask')] }, [
+    sprite('liquid', picture, { anchorY: 0 }),
+  ]);
+
+const GLASS = 0.54;
+
+/** The character's energy with the super bullets that it buys, the character itself, and the arcane skill. */
+export const weapons: ViewNode[] = [
+  node('power', { width: 750, height: 140, hold: { centerX: 0, bottom: 0 } }, [
+    node('plusWidget', { width: 500, height: 110, y: -4 }, [
+      ...superBullet(2, -205),
+      ...superBullet(3, -100),
+      ...superBullet(4, 100),
+      ...superBullet(5, 205),
+    ]),
+    node('powerWidget', { width: 84, height: 140, y: -3 }, [
+      node('glass', { scaleX: GLASS * 1.1, scaleY: GLASS }, [
+        sprite('poweBack', 'ui:battle/flask'),
+        filling('powerMask', 'ui:battle/energy'),
+        sprite('releasePowerBack', 'ui:battle/flask'),
+        filling('releasePowerMask', 'ui:battle/rage'),
+      ]),
+      label('powerLabel', '50%', { look: 'count', width: 84, height: 30, y: -48 }),
+      label('releasePowerLabel', '100%', { look: 'count', width: 84, height: 30, y: 40 }),
+    ]),
+  ]),
+  node('hero', { width: 100, height: 110, hold: { centerX: -320, bottom: 16 } }, [
+    panel('heroBack', 'ui:battle/slot', { width: 96, height: 96 }),
+    iconButton('roleSkillLevIcon', 'resources:Textures/HeadIcon/905010', { width: 84, height: 84 }),
+    label('roleSkillLev', '3', { look: 'button', x: 34, y: -34 }),
+  ]),
+  node('arcane', { width: 100, height: 110, hold: { centerX: 320, bottom: 16 } }, [
+    panel('handSkillLevBack', 'ui:battle/slot', { width: 96, height: 96 }),
+    iconButton('handSkillLevIcon', 'resources:Textures/SkillIcon/40010', { width: 84, height: 84 }),
+    label('needEnergy', '需求：150', { look: 'count', width: 110, height: 28, y: 56 }),
+    label('curEnergy', '0/150', { look: 'count', width: 100, height: 28, y: -40 }),
+  ]),
+];

@@ -1,0 +1,104 @@
+import { APP } from '../../core/app.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { onClick } from '../../ui/nodes/clicks.ts';
+import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import { Cue } from '../core/cue.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+
+const MAIN = 1;
+
+/** Frames a second: a battle that runs more of them is over sooner. */
+const SLOW = 40;
+const FAST = 60;
+
+const PARTS = {
+  autoBtn: Button,
+  autoIcon: Node,
+  accelerateBtn: Button,
+  accelerateValue: Label,
+  pauseBtn: Button,
+  pauseIcon: Node,
+  continueIcon: Node,
+};
+
+/** Pause, speed, and cards that are picked by themselves. */
+export class BattleControls {
+  private readonly ui: Bound<typeof PARTS>;
+
+  constructor(view: Node) {
+    this.ui = bindParts(view, PARTS);
+    const { autoBtn, accelerateBtn, pauseBtn } = this.ui;
+    this.setSpeed(this.isNewStage ? SLOW : FAST);
+    onClick(autoBtn, () => this.clickAutoBtn());
+    onClick(accelerateBtn, () => this.clickAccelerate());
+    onClick(pauseBtn, () => this.clickPauseBtn());
+    this.gameContinue();
+    GameEvent.addEventListener(EventString.ClosePauseUI, this.gameContinue, this);
+  }
+
+  classOver(): void {
+    GameEvent.removeEventListener(EventString.ClosePauseUI, this.gameContinue, this);
+  }
+
+  run(): void {
+    if (MyTS.isAutoSelect) this.ui.autoIcon.angle -= 5;
+  }
+
+  // --- Speed
+
+  /** The player's newest stage is fought at the usual pace. */
+  private get isNewStage(): boolean {
+    return MyTS.battleType === MAIN && MyTS.battleId === MyTS.maxLevId;
+  }
+
+  private clickAccelerate(): void {
+    if (this.isNewStage || MyTS.isBattleOver) return;
+    this.setSpeed(clock.frameRate === SLOW ? FAST : SLOW);
+    GameEvent.dispathEvent(EventString.ResetSkeTimeScale);
+  }
+
+  private setSpeed(frameRate: number): void {
+    clock.frameRate = frameRate;
+    this.ui.accelerateValue.text = frameRate === SLOW ? '1' : '2';
+  }
+
+  // --- Cards
+
+  private clickAutoBtn(): void {
+    if (!MyTS.canAutoSelect()) {
+      Cue.addCue('购买特权月卡，激活自动战斗！');
+      return;
+    }
+    MyTS.isAutoSelect = !MyTS.isAutoSelect;
+    Cue.addCue(MyTS.isAutoSelect ? '开启自动模式' : '关闭自动模式');
+    APP.PlayerPrefsManager.SetInt('isAutoSelect', MyTS.isAutoSelect);
+  }
+
+  // --- Pause
+
+  private clickPauseBtn(): void {
+    if (MyTS.isBattleOver) return;
+    if (MyTS.isContinue) this.gameStop();
+    else this.gameContinue();
+  }
+
+  private gameContinue(): void {
+    this.setContinue(true);
+  }
+
+  private gameStop(): void {
+    this.setContinue(false);
+    GameEvent.dispathEvent(EventString.ShowPauseUI);
+  }
+
+  private setContinue(isContinue: boolean): void {
+    MyTS.isContinue = isContinue;
+    this.ui.continueIcon.active = !isContinue;
+    this.ui.pauseIcon.active = isContinue;
+    GameEvent.dispathEvent(EventString.ResetSkeTimeScale);
+  }
+}

@@ -1,0 +1,55 @@
+import { Button } from '../../engine/controls/button.ts';
+import { ScrollView } from '../../engine/controls/scroll-view.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { onClick } from '../../ui/nodes/clicks.ts';
+import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import { MyTS } from '../core/my-ts.ts';
+
+const PARTS = {
+  battleLog: Button,
+  logScene: Node,
+  logContent: Label,
+  logScroll: ScrollView,
+  logConfirm: Button,
+  frameBack: Node,
+  frame: Label,
+  animalCounts: Label,
+};
+
+/** Letters that are shown: more would take longer to lay out than anybody wants to read. */
+const LENGTH = 20_000;
+
+/** What the battle has written down, for those who look for a fault. */
+export class BattleLog {
+  private readonly ui: Bound<typeof PARTS>;
+
+  constructor(view: Node) {
+    this.ui = bindParts(view, PARTS);
+    const { battleLog, logScene, logConfirm, frameBack, frame, animalCounts } = this.ui;
+    logScene.active = false;
+    logScene.setPosition(0, 0);
+    onClick(battleLog, () => this.open());
+    onClick(logConfirm, () => {
+      logScene.active = false;
+    });
+    onClick(frameBack, () => {
+      MyTS.isOpenSpecialLog = !MyTS.isOpenSpecialLog;
+    });
+    if (MyTS.isDebug) return;
+    for (const { node } of [frame, animalCounts]) node.destroy();
+  }
+
+  run(): void {
+    if (!MyTS.isDebug) return;
+    this.ui.animalCounts.text = `怪物：${MyTS.animalCounts}`;
+    this.ui.frame.text = `帧数：${MyTS.curFrame.toFixed(2)}`;
+  }
+
+  private open(): void {
+    const { logScene, logContent, logScroll } = this.ui;
+    logScene.active = true;
+    logContent.text = `${MyTS.otherTraceLog}\n${MyTS.traceLog}`.trim().slice(-LENGTH);
+    logScroll.scheduleOnce(() => logScroll.scrollToBottom());
+  }
+}

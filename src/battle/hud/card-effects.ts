@@ -1,0 +1,128 @@
+import type { BulletTabel } from '../bullets/bullet-tabel.ts';
+import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { ToSkillStru } from '../core/to-skill-stru.ts';
+import type { SkillSelectTabel } from './skill-select-tabel.ts';
+
+const ALL_NATURES = 6;
+const TRIGGERED = 99;
+
+// Marks stand for several rows up to a limit; from the last on they are a skill's id.
+const NATURES = 10;
+const BOMBS = 20;
+const NOTHING = 200;
+const WALL = 300;
+
+const UNLOCK = 1;
+const SET = 4;
+
+type Change = Pick<ToSkillStru, 'skillUpMark' | 'skillTableAttri' | 'value' | 'handle'>;
+
+/** What a card has reached: the skills that go up by a level, and those whose explosions do. */
+export interface Reached {
+  readonly skills: Set<BulletTabel>;
+  readonly bombs: Set<BulletTabel>;
+  isBomb: boolean;
+}
+
+/** Changes these skills, and what they let off, as the card says. */
+export function applyCard(
+  card: SkillSelectTabel,
+  skills: readonly BulletTabel[],
+  petData: PetBulletData,
+): Reached {
+  const reached: Reached = { skills: new Set(), bombs: new Set(), isBomb: false };
+  for (const change of card.toSkillId) {
+    const { skillUpMark, value, handle } = change;
+    if (skillUpMark < NATURES) raiseNature(change, skills, petData, reached);
+    else if (skillUpMark < BOMBS) raiseBombs(change, skills, petData, reached);
+    else if (skillUpMark < NOTHING) continue;
+    else if (skillUpMark < WALL) {
+      GameEvent.dispathEvent(EventString.WallBloodChange, card.id, value, handle);
+    } else if (handle === UNLOCK) {
+      const isActive = { skillUpMark, skillTableAttri: 'isActive', value: 1, handle: SET };
+      raiseById(isActive, skills, petData, reached);
+      petData.addMainBulletById(skillUpMark);
+    } else {
+      raiseById(change, skills, petData, reached);
+    }
+  }
+  return reached;
+}
+
+/** Active or not. */
+function raiseNature(
+  change: Change,
+  skills: readonly BulletTabel[],
+  petData: PetBulletData,
+  reached: Reached,
+): void {
+  const { skillUpMark } = change;
+  const isMeant = ({ nature }: BulletTabel) => skillUpMark === ALL_NATURES || nature === skillUpMark;
+  for (const skill of skills.filter(isMeant)) {
+    raise(skill, change);
+    reached.skills.add(skill);
+  }
+  for (const triggered of petData.triggerBulletTabelArr.filter(isMeant)) raise(triggered, change);
+}
+
+/** Of each skill, the first explosion that it lets off. */
+function raiseBombs(
+  change: Change,
+  skills: readonly BulletTabel[],
+  petData: PetBulletData,
+  reached: Reached,
+): void {
+  reached.isBomb = true;
+  const isRight = change.skillTableAttri === 'damage' || change.skillTableAttri === 'bulletScale';
+  if (MyTS.isDebug && !isRight) MyTS.error('serchBulletTabelBomb');
+  const isBomb = ({ isActive, otherSetting }: BulletTabel) =>
+    !!isActive && !!otherSetting.isBomb && !otherSetting.skillDoNotUp;
+  for (const skill of skills) {
+    const bomb = search(skill, petData, isBomb);
+    if (!bomb) continue;
+    raise(bomb, change);
+    reached.bombs.add(skill);
+  }
+}
+
+/** A row that two skills let off is raised twice, and both of them go up. */
+function raiseById(
+  change: Change,
+  skills: readonly BulletTabel[],
+  petData: PetBulletData,
+  reached: Reached,
+): void {
+  for (const skill of skills) {
+    const row = search(skill, petData, ({ id }) => id === change.skillUpMark);
+    if (!row) continue;
+    raise(row, change);
+    reached.skills.add(skill);
+    const isWoken = change.skillTableAttri === 'isActive' && change.handle === SET;
+    if (isWoken && row.otherSetting.isBomb) reached.bombs.add(skill);
+  }
+}
+
+function raise(row: BulletTabel, { skillTableAttri, value, handle }: Change): void {
+  row.upBulletTabel(skillTableAttri, value, handle);
+}
+
+/** The first such row among the skill and what it lets off, depth first, through active rows alone. */
+function search(
+  row: BulletTabel,
+  petData: PetBulletData,
+  isIt: (row: BulletTabel) => boolean,
+  passed = new Set<BulletTabel>(),
+): BulletTabel | null {
+  if (isIt(row)) return row;
+  // Rows may let off each other.
+  if (!row.isActive || row.otherSetting.skillDoNotUp || passed.has(row)) return null;
+  passed.add(row);
+  for (const id of row.triggerIds) {
+    const triggered = petData.getBulletTabelById(id, TRIGGERED);
+    const found = triggered && search(triggered, petData, isIt, passed);
+    if (found) return found;
+  }
+  return null;
+}

@@ -1,0 +1,80 @@
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { onClick } from '../../ui/nodes/clicks.ts';
+import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import { Cue } from '../core/cue.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import type { PetBulletManager } from '../referee/pet-bullet-manager.ts';
+
+const RED = 0xff0000;
+const GREEN = 0x00ff00;
+
+const MOST = 1000;
+const COST = 150;
+/** In each battle frame. */
+const GAIN = 0.05;
+
+const PARTS = { needEnergy: Label, curEnergy: Label, handSkillLevBack: Node, handSkillLevIcon: Sprite };
+
+/** The arcane skill that the player lets off by hand, when there is one. */
+export class HandSkill {
+  private readonly ui: Bound<typeof PARTS>;
+  private handBulletEnergy = 0;
+
+  constructor(
+    view: Node,
+    private readonly pet_bulletManager: PetBulletManager,
+  ) {
+    this.ui = bindParts(view, PARTS);
+    for (const node of this.nodes) node.active = false;
+    GameEvent.addEventListener(EventString.PetBulletDataLoadOver, this.petBulletDataLoadOver, this);
+  }
+
+  private get nodes(): Node[] {
+    const { needEnergy, curEnergy, handSkillLevBack, handSkillLevIcon } = this.ui;
+    return [needEnergy.node, curEnergy.node, handSkillLevBack, handSkillLevIcon.node];
+  }
+
+  private get pet() {
+    return this.pet_bulletManager.petBulletData.handPetArr[0];
+  }
+
+  classOver(): void {
+    GameEvent.removeEventListener(EventString.PetBulletDataLoadOver, this.petBulletDataLoadOver, this);
+  }
+
+  private petBulletDataLoadOver(): void {
+    const { pet } = this;
+    if (!pet) return;
+    for (const node of this.nodes) node.active = true;
+    this.ui.needEnergy.text = `需求：${COST}`;
+    this.showEnergy();
+    resourceManager.loadSprite$(`Textures/SkillIcon/${pet.bulletTabel.icon}`, this.ui.handSkillLevIcon);
+    onClick(this.ui.handSkillLevIcon, () => this.clickHandSkillBtn());
+  }
+
+  run(): void {
+    if (!this.pet) return;
+    if (this.handBulletEnergy < MOST) this.handBulletEnergy += GAIN;
+    this.showEnergy();
+  }
+
+  private showEnergy(): void {
+    this.ui.curEnergy.text = `${Math.floor(this.handBulletEnergy)}/${COST}`;
+    this.ui.curEnergy.color = this.handBulletEnergy < COST ? RED : GREEN;
+  }
+
+  private clickHandSkillBtn(): void {
+    const { pet, handBulletEnergy } = this;
+    if (!pet || handBulletEnergy <= COST) Cue.addCue('手动技能，能量不足！');
+    else if (pet.petActive) Cue.addCue('正在释放技能，请稍后释放');
+    else {
+      pet.setPetActive(true);
+      this.pet_bulletManager.addBulletByPet(pet, 'hand', pet.bulletTabel.id, String(handBulletEnergy));
+      this.handBulletEnergy -= COST;
+      this.showEnergy();
+    }
+  }
+}

@@ -1,0 +1,61 @@
+import type { RowOf } from '../../config/tables/index.ts';
+import { ToSkillStru } from '../core/to-skill-stru.ts';
+import { ConditionStr, type Deck } from './condition-stru.ts';
+
+/** The card that repairs the wall. */
+const WALL_SKILL = 10000;
+const UNLOCK = 1;
+
+/** One skill card, with what has become of it in this battle. */
+export class SkillSelectTabel {
+  readonly id: number;
+  readonly title: string;
+  readonly content: string;
+  readonly skillId: number;
+  readonly weight: number;
+  readonly minLevel: number;
+  readonly maxLevel: number;
+  readonly toSkillId: readonly ToSkillStru[];
+  /** All must hold. */
+  readonly condition1Arr: readonly ConditionStr[];
+  /** None may hold. */
+  readonly condition2Arr: readonly ConditionStr[];
+  /** How often it may still be taken. */
+  counts: number;
+  /** How often it has been taken. */
+  skillSelectUpCounts = 0;
+
+  constructor(row: RowOf<'skillSelectTable'>) {
+    this.id = row.id;
+    this.title = row.title;
+    this.content = row.content;
+    this.skillId = row.skillId;
+    this.weight = row.weight;
+    this.counts = row.counts;
+    this.minLevel = row.minLev;
+    this.maxLevel = row.maxLev;
+    this.toSkillId = row.toSkill.map((text) => {
+      const change = new ToSkillStru();
+      change.init(row.id, text);
+      return change;
+    });
+    this.condition1Arr = row.condition1.map((condition) => new ConditionStr(...condition));
+    this.condition2Arr = row.condition2.map((condition) => new ConditionStr(...condition));
+  }
+
+  /** It brings a skill that the battle doesn't have yet. */
+  get isNewSkill(): boolean {
+    return this.toSkillId.some(({ handle }) => handle === UNLOCK);
+  }
+
+  get isForWall(): boolean {
+    return this.skillId === WALL_SKILL;
+  }
+
+  isAllowed(deck: Deck): boolean {
+    return (
+      this.condition1Arr.every((condition) => condition.isTrue(deck)) &&
+      !this.condition2Arr.some((condition) => condition.isTrue(deck))
+    );
+  }
+}

@@ -1,0 +1,133 @@
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { onClick } from '../../ui/nodes/clicks.ts';
+import { at, type Bound, bindParts } from '../../ui/view/parts.ts';
+import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
+import { MyTS } from '../core/my-ts.ts';
+
+const USUAL_SHOT = 10010;
+/** By the number of their buttons. */
+const SUPER_BULLETS = { 2: 10020, 3: 10030, 4: 10040, 5: 10050 };
+const FULL_ENERGY = 2002;
+
+/** Of one super bullet, and of a full bar. */
+const COST = 1000;
+const MOST = 2 * COST;
+
+/** Heights of the bars. A drop of energy is always seen, and so is the last of a super bullet. */
+const BAR = 235;
+const DROP = 20;
+const RELEASE_BAR = 147;
+const RELEASE_REST = 75;
+
+const PARTS = {
+  powerLabel: Label,
+  poweBack: Node,
+  powerMask: Node,
+  releasePowerBack: Node,
+  releasePowerMask: Node,
+  releasePowerLabel: Label,
+};
+
+/** The character's energy, and the bullets that it buys for a while. */
+export class SuperBullets {
+  private readonly ui: Bound<typeof PARTS>;
+  /** The glow of each button, by its skill. */
+  private readonly glows = new Map<number, Node>();
+  private energy = COST / 2;
+  private plusBulletLeftFrames = 0;
+  /** What is lost of them in each frame. */
+  private lossSpeed = 1;
+
+  constructor(
+    view: Node,
+    private readonly petBulletData: PetBulletData,
+  ) {
+    this.ui = bindParts(view, PARTS);
+    for (const [number, id] of Object.entries(SUPER_BULLETS)) this.setUp(view, number, id);
+    this.showRelease(false);
+    this.updateRolePower(0);
+  }
+
+  private setUp(view: Node, number: string, id: number): void {
+    const path = `power/plusWidget/plusBtn${number}`;
+    const { ring, button, glow } = bindParts(view, {
+      ring: at(`power/plusWidget/BtnRing${number}`, Node),
+      button: at(path, Sprite),
+      glow: at(`${path}/btn${number}Effect`, Node),
+    });
+    const skill = this.petBulletData.roleBulletTableArr.find((row) => row.id === id);
+    if (!skill || skill.roleLevel > MyTS.myLev) {
+      ring.destroy();
+      button.node.destroy();
+      return;
+    }
+    resourceManager.loadSprite$(`Textures/SkillIcon/${skill.icon}`, button);
+    this.glows.set(id, glow);
+    onClick(button, () => this.clickPlusBtn(id));
+  }
+
+  private get isReleasing(): boolean {
+    return this.plusBulletLeftFrames > 0;
+  }
+
+  /** Adds energy; what doesn't fit in is lost. */
+  updateRolePower(amount: number): void {
+    this.energy = Math.min(MOST, this.energy + amount);
+    this.ui.powerLabel.text = `${Math.floor(this.energy / 10)}%`;
+    if (this.isReleasing) return;
+    const height = BAR * Math.min(1, this.energy / COST);
+    this.ui.powerMask.height = height === 0 ? 0 : Math.max(DROP, height);
+    const isFull = this.energy >= COST;
+    if (isFull) EventManager.TriggerListener(EventType.OnTriggerGuide, FULL_ENERGY);
+    for (const glow of this.glows.values()) glow.active = isFull;
+  }
+
+  /** While one is in use, a change to another costs nothing. */
+  private clickPlusBtn(id: number): void {
+    const isBought = !this.isReleasing;
+    if (isBought && this.energy < COST) {
+      APP.Tips.Show_AutoClose('能量不足', 1.5);
+      return;
+    }
+    const { role } = this.petBulletData;
+    this.lossSpeed = (role.getBulletTabelById(id)?.getValue('lossSpeed') ?? 1000) / 1000;
+    if (isBought) {
+      this.plusBulletLeftFrames = MyTS.rolePlusBulletLastFrames;
+      this.updateRolePower(-COST);
+      this.showRelease(true);
+    }
+    role.releaseRoleBulletById(id, isBought);
+    for (const [other, glow] of this.glows) glow.active = other !== id;
+  }
+
+  run(): void {
+    if (!this.isReleasing) return;
+    this.plusBulletLeftFrames -= this.lossSpeed;
+    this.updateReleasePower();
+    if (this.isReleasing) return;
+    this.petBulletData.role.releaseRoleBulletById(USUAL_SHOT, false);
+    this.showRelease(false);
+    this.updateRolePower(0);
+  }
+
+  private showRelease(isReleasing: boolean): void {
+    const { poweBack, powerMask, releasePowerBack, releasePowerMask, releasePowerLabel } = this.ui;
+    for (const node of [poweBack, powerMask]) node.active = !isReleasing;
+    for (const node of [releasePowerBack, releasePowerMask, releasePowerLabel.node])
+      node.active = isReleasing;
+    if (isReleasing) this.updateReleasePower();
+  }
+
+  private updateReleasePower(): void {
+    const left = Math.max(0, this.plusBulletLeftFrames);
+    const { releasePowerMask, releasePowerLabel } = this.ui;
+    releasePowerMask.height = RELEASE_REST + (RELEASE_BAR * left) / 1000;
+    releasePowerLabel.text = `${Math.floor((left / MyTS.rolePlusBulletLastFrames) * 100)}%`;
+  }
+}

@@ -1,0 +1,183 @@
+import { APP } from '../../core/app.ts';
+import { Bundle_Name } from '../../core/resources/bundle-name.ts';
+import { resourceLoader } from '../../core/resources/resource-loader.ts';
+import type { Prefab } from '../../engine/assets/asset.ts';
+import { instantiate } from '../../engine/assets/instantiate.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import type { BattleStatistics } from '../core/battle-statistics.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { PetBulletManager } from '../referee/pet-bullet-manager.ts';
+import { type Mark, UIBattleOver } from '../result/ui-battle-over.ts';
+import { BattleControls } from './battle-controls.ts';
+import { BattleLog } from './battle-log.ts';
+import { HandSkill } from './hand-skill.ts';
+import { PickSchedule } from './pick-schedule.ts';
+import { RoleSkillButton } from './role-skill-button.ts';
+import { SkillTimers } from './skill-timers.ts';
+import { SuperBullets } from './super-bullets.ts';
+import { UICue } from './ui-cue.ts';
+import { WallBlood } from './wall-blood.ts';
+
+const WORLD_BOSS = 3;
+/** Battle frames that the news of a wave stays. */
+const WAVE_CUE = 90;
+
+const PARTS = { waveCue: Node, waveCueTxt: Label, curDate: Label, damageNode: Node, damageValue: Label };
+
+/** Keeps the battle's screen: everything around the field, the wall, and the cards. */
+export class UIBattleMain {
+  /** The waves of the level are there. */
+  isAnimalTableLoadOver = false;
+  uiCue!: UICue;
+
+  private ui!: Bound<typeof PARTS>;
+  private pet_bulletManager!: PetBulletManager;
+  private controls!: BattleControls;
+  private log!: BattleLog;
+  private superBullets!: SuperBullets;
+  private handSkill!: HandSkill;
+  private skillTimers!: SkillTimers;
+  private roleSkill!: RoleSkillButton;
+  private wallBlood!: WallBlood;
+  private picks!: PickSchedule;
+  private waveCueLeftFrames = 0;
+  private totalDamage = 0;
+  /** The level's first pick is still to come. */
+  private isLevelNew = false;
+  /** Asked for early: without it no result is told. */
+  private resultPanel!: Promise<Prefab | null>;
+  private nodeUIBattleOver: Node | null = null;
+  private isClassOver = false;
+
+  init(view: Node, pet_bulletManager: PetBulletManager): void {
+    const { petBulletData } = pet_bulletManager;
+    this.pet_bulletManager = pet_bulletManager;
+    this.ui = bindParts(view, PARTS);
+    this.ui.waveCue.active = false;
+    if (MyTS.battleType === WORLD_BOSS) this.ui.damageValue.text = '0';
+    else this.ui.damageNode.destroy();
+
+    this.controls = new BattleControls(view);
+    this.log = new BattleLog(view);
+    this.superBullets = new SuperBullets(view, petBulletData);
+    this.handSkill = new HandSkill(view, pet_bulletManager);
+    this.skillTimers = new SkillTimers(view, petBulletData);
+    this.roleSkill = new RoleSkillButton(view);
+    this.wallBlood = new WallBlood(view);
+    this.uiCue = new UICue(view, petBulletData);
+    this.picks = new PickSchedule(view, this.uiCue);
+    this.resultPanel = loadResultPanel();
+
+    GameEvent.addEventListener(EventString.KillAnimal, this.killAnimal, this);
+    GameEvent.addEventListener(EventString.CloseUICue, this.closeUICue, this);
+    GameEvent.addEventListener(EventString.AnimalTableLoadOver, this.animalTableLoadOver, this);
+    GameEvent.addEventListener(EventString.ShowWaveCue, this.showWaveCue, this);
+  }
+
+  classOver(): void {
+    this.isClassOver = true;
+    GameEvent.removeEventListener(EventString.KillAnimal, this.killAnimal, this);
+    GameEvent.removeEventListener(EventString.CloseUICue, this.closeUICue, this);
+    GameEvent.removeEventListener(EventString.AnimalTableLoadOver, this.animalTableLoadOver, this);
+    GameEvent.removeEventListener(EventString.ShowWaveCue, this.showWaveCue, this);
+    const { controls, handSkill, skillTimers, roleSkill, wallBlood, uiCue } = this;
+    for (const part of [controls, handSkill, skillTimers, roleSkill, wallBlood, uiCue]) part.classOver();
+    this.nodeUIBattleOver?.destroy();
+  }
+
+  /** For each level. */
+  reset(): void {
+    this.isAnimalTableLoadOver = false;
+    this.totalDamage = 0;
+    const today = new Date();
+    this.ui.curDate.text = [today.getFullYear(), today.getMonth() + 1, today.getDate()].join('.');
+    this.wallBlood.reset();
+    this.picks.reset();
+  }
+
+  get isShowSkillTips(): boolean {
+    return this.skillTimers.isShowSkillTips;
+  }
+
+  // --- Frames
+
+  run(): void {
+    this.superBullets.run();
+    this.wallBlood.run();
+    this.log.run();
+    if (this.waveCueLeftFrames > 0 && --this.waveCueLeftFrames === 0) this.ui.waveCue.active = false;
+    this.controls.run();
+    this.handSkill.run();
+    this.skillTimers.updateSkillTimes();
+  }
+
+  /** Each displayed frame until the battle is decided, also while it is paused. */
+  runForEver(): void {
+    // Not when the waves come: shooters and dealt numbers may still be on their way.
+    if (this.isLevelNew) {
+      this.isLevelNew = false;
+      this.picks.begin();
+    }
+    this.uiCue.runForEver();
+  }
+
+  // --- Events
+
+  private animalTableLoadOver(): void {
+    this.isAnimalTableLoadOver = true;
+    this.isLevelNew = true;
+  }
+
+  private killAnimal(
+    unitId: number,
+    _skillId: number,
+    energy: number,
+    isBoss: boolean,
+    isBottle: boolean,
+  ): void {
+    this.superBullets.updateRolePower(energy);
+    this.wallBlood.killed(unitId, isBoss, isBottle);
+    this.picks.killed(isBottle);
+  }
+
+  private closeUICue(): void {
+    this.wallBlood.picked();
+    this.picks.closed();
+  }
+
+  private showWaveCue(text: string): void {
+    this.ui.waveCue.active = true;
+    this.ui.waveCueTxt.text = text;
+    this.waveCueLeftFrames = WAVE_CUE;
+  }
+
+  /** Of the fight with a world boss. */
+  addDamage(damage: number): void {
+    if (MyTS.battleType !== WORLD_BOSS) return;
+    this.totalDamage += damage;
+    this.ui.damageValue.text = String(Math.floor(this.totalDamage));
+  }
+
+  // --- The end, or a pause
+
+  async battleOver(mark: Mark, statistics: BattleStatistics): Promise<void> {
+    const prefab = await this.resultPanel;
+    if (this.isClassOver) return;
+    if (!prefab) {
+      this.resultPanel = loadResultPanel();
+      APP.DIALOG.ShowMsg(1, '网络不稳定，请重试', () => this.battleOver(mark, statistics));
+      return;
+    }
+    this.nodeUIBattleOver = instantiate(prefab);
+    const panel = this.nodeUIBattleOver.addComponent(UIBattleOver);
+    panel.init(this.pet_bulletManager, mark, statistics);
+    MyTS.uiUpestNode.addChild(this.nodeUIBattleOver);
+  }
+}
+
+function loadResultPanel(): Promise<Prefab | null> {
+  return resourceLoader.loadRes('battle/uiBattleResuld', 'prefab', null, Bundle_Name.UI);
+}

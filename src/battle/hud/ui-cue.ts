@@ -1,0 +1,297 @@
+import { APP } from '../../core/app.ts';
+import { PrivilegeSubType } from '../../core/enums/game.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { SDKHandle } from '../../net/login/sdk-handle.ts';
+import { onClick } from '../../ui/nodes/clicks.ts';
+import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import { cell } from '../../ui/view/rows.ts';
+import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { LocalRandom } from '../core/local-random.ts';
+import { MyTS } from '../core/my-ts.ts';
+import type { BattleAnimalStru } from '../enemies/battle-animal-stru.ts';
+import { battleInfo } from '../enemies/level.ts';
+import { MUTATION_TEXTS } from '../enemies/mutation-traits.ts';
+import { drawRules, RuleBars } from './abyss-rules.ts';
+import { AutoPick } from './auto-pick.ts';
+import { CardRow, type CardRowPlan } from './card-row.ts';
+import { RuleIcons } from './rule-icons.ts';
+import type { SkillSelectTabel } from './skill-select-tabel.ts';
+import { UISelectData } from './ui-select-data.ts';
+
+const ABYSS = 2;
+const FREE_MODE = 5;
+const MUTATION = 10;
+
+/** Of the four cards in the abyss, so many are taken. */
+const ABYSS_CARDS = 2;
+const MUTATION_ICONS = [1001, 1002, 1003, 1004, 1005];
+/** Between the marks of an abyss level's picks. */
+const MARK_DISTANCE = 80;
+/** The confirm button stands that much lower below the abyss rules than below cards. */
+const BELOW_RULES = 100;
+
+const PARTS = {
+  cueScene: Node,
+  cueSceneTitleTxt: Label,
+  skillSelect: Node,
+  confirm: Button,
+  refreshSkill: Button,
+  skillSelectedCounts: Label,
+  selectWave: [cell({ state1: Node, state2: Node })],
+} as const;
+
+/** The overlay for skill cards and for the rules of the abyss. The battle is held while it is open. */
+export class UICue {
+  isUICueOpening = false;
+
+  private readonly ui: Bound<typeof PARTS>;
+  private readonly uiSelectData: UISelectData;
+  private readonly cards: CardRow;
+  private readonly autoPick: AutoPick;
+  private readonly bars: RuleBars;
+  private readonly icons: RuleIcons;
+  private readonly confirmY: number;
+
+  /** Places of the cards that are chosen, from 1. */
+  private chosen: number[] = [];
+  private areRulesShown = false;
+  private areRulesDrawn = false;
+  /** From broken bottles. */
+  private readonly waiting: SkillSelectTabel[] = [];
+
+  constructor(view: Node, petBulletData: PetBulletData) {
+    const { battleType } = MyTS;
+    this.ui = bindParts(view, PARTS);
+    this.uiSelectData = new UISelectData(petBulletData);
+    this.cards = new CardRow(view, this.planOf(battleType));
+    this.autoPick = new AutoPick(view);
+    this.bars = new RuleBars(view);
+    this.icons = new RuleIcons(view);
+
+    const { cueScene, skillSelect, confirm, refreshSkill } = this.ui;
+    cueScene.active = false;
+    cueScene.setPosition(0, 0);
+    this.confirmY = confirm.node.y;
+    confirm.node.active = false;
+    onClick(confirm, () => this.clickConfirm());
+    onClick(refreshSkill, () => this.clickRefreshSkill());
+
+    if (battleType === ABYSS) skillSelect.active = false;
+    else this.bars.remove();
+    if (battleType === ABYSS) this.icons.show([], []);
+    else if (battleType === MUTATION) this.icons.show(MUTATION_ICONS, MUTATION_TEXTS);
+    else this.icons.remove();
+    if (battleType === ABYSS || battleType === FREE_MODE || battleType === MUTATION) {
+      refreshSkill.node.destroy();
+    }
+    if (battleType !== FREE_MODE) return;
+    GameEvent.addEventListener(EventString.BornBottleSkillSelectTabel, this.bornBottles, this);
+    GameEvent.addEventListener(EventString.SetBottleSkillSelectTabel, this.fillBottle, this);
+    GameEvent.addEventListener(EventString.DestroyBottle, this.destroyBottle, this);
+  }
+
+  private planOf(battleType: number): CardRowPlan {
+    const onChoose = (place: number) => this.clickSkillSelect(place);
+    if (battleType === ABYSS) return { xs: [-270, -90, 90, 270], scale: 0.75, growth: -0.05, onChoose };
+    if (battleType === FREE_MODE) return { xs: [0], scale: 0.9, growth: 0.03 };
+    return { xs: [-220, 0, 220], scale: 0.9, growth: 0.03, onChoose };
+  }
+
+  classOver(): void {
+    GameEvent.removeEventListener(EventString.BornBottleSkillSelectTabel, this.bornBottles, this);
+    GameEvent.removeEventListener(EventString.SetBottleSkillSelectTabel, this.fillBottle, this);
+    GameEvent.removeEventListener(EventString.DestroyBottle, this.destroyBottle, this);
+  }
+
+  /** Each displayed frame, also while the battle is paused. */
+  runForEver(): void {
+    if (!this.isUICueOpening) return;
+    const bars = this.bars.run();
+    if (bars === 'come') this.showConfirm(-BELOW_RULES);
+    else if (bars === 'gone') this.rulesGone();
+    const cards = this.cards.run();
+    if (cards === 'come') this.cardsCome();
+    else if (cards === 'gone') this.cardsGone();
+    if (this.autoPick.run()) this.clickSkillSelect(1 + LocalRandom.index(MyTS.skillSelectCounts));
+  }
+
+  private open(title: string): void {
+    this.isUICueOpening = true;
+    this.ui.cueScene.active = true;
+    this.ui.cueSceneTitleTxt.text = title;
+  }
+
+  private close(): void {
+    this.isUICueOpening = false;
+    this.ui.cueScene.active = false;
+  }
+
+  // --- Picks
+
+  /** In the abyss, with the number of picks that the level gives and the number of this one. */
+  addSkillSelect(total = 0, order = 0): void {
+    if (!MyTS.isShowSkillSelect) return;
+    if (this.isUICueOpening) {
+      MyTS.error('异常：调用addSkillSelectUI的时候，isSkillSelectOpening不可能为true');
+      return;
+    }
+    if (!this.uiSelectData.getSkillSelectTabel()) return;
+    this.open('选择技能');
+    this.ui.skillSelect.active = true;
+    if (MyTS.battleType === ABYSS) this.showOrder(total, order);
+    this.showCards();
+  }
+
+  private showOrder(total: number, order: number): void {
+    this.ui.skillSelectedCounts.node.active = true;
+    this.ui.selectWave.forEach(({ node, state1, state2 }, i) => {
+      node.active = i < total;
+      node.x = MARK_DISTANCE * (i - (total - 1) / 2);
+      state2.active = i + 1 === order;
+      state1.active = !state2.active;
+    });
+  }
+
+  private showCards(): void {
+    this.choose([]);
+    this.cards.enter(this.uiSelectData.fineSSTScreenResultArr);
+  }
+
+  private cardsCome(): void {
+    if (MyTS.battleType === ABYSS || MyTS.battleType === FREE_MODE) this.showConfirm(0);
+    else this.autoPick.start();
+  }
+
+  private clickSkillSelect(place: number): void {
+    if (this.cards.isLeaving) return;
+    if (MyTS.battleType !== ABYSS) {
+      this.take([place]);
+      return;
+    }
+    if (this.chosen.includes(place)) this.choose(this.chosen.filter((other) => other !== place));
+    else if (this.chosen.length < ABYSS_CARDS) this.choose([...this.chosen, place]);
+  }
+
+  private choose(places: number[]): void {
+    this.chosen = places;
+    this.cards.mark(places);
+    if (MyTS.battleType === ABYSS) this.ui.skillSelectedCounts.text = `数量：${places.length}/${ABYSS_CARDS}`;
+  }
+
+  private take(places: readonly number[]): void {
+    this.autoPick.stop();
+    for (const place of places) this.uiSelectData.upSkillByClickId(place);
+    this.selectOver(places);
+  }
+
+  private selectOver(places: readonly number[]): void {
+    this.ui.confirm.node.active = false;
+    this.cards.leave(places);
+    this.uiSelectData.clearData();
+    GameEvent.dispathEvent(EventString.UpdateSkillTimes);
+  }
+
+  private cardsGone(): void {
+    this.close();
+    if (MyTS.battleType !== FREE_MODE) {
+      GameEvent.dispathEvent(EventString.CloseUICue);
+      return;
+    }
+    const next = this.waiting.shift();
+    if (next) this.addSkillSelectTabel(next);
+  }
+
+  private showConfirm(lift: number): void {
+    this.ui.confirm.node.y = this.confirmY + lift;
+    this.ui.confirm.node.active = true;
+  }
+
+  private clickConfirm(): void {
+    if (this.areRulesShown) {
+      this.ui.confirm.node.active = false;
+      this.bars.leave();
+    } else if (MyTS.battleType === FREE_MODE) this.selectOver([1]);
+    else if (this.chosen.length === ABYSS_CARDS) this.take(this.chosen);
+  }
+
+  // --- Other cards, once in a battle
+
+  private clickRefreshSkill(): void {
+    if (APP.DATA.Operation?.CheckPrivilege(PrivilegeSubType.NoAd)) this.refresh();
+    else
+      SDKHandle.playAd(
+        () => this.refresh(),
+        () => {},
+      );
+  }
+
+  /** The pick may be over when the advertisement is: then the next one can be refreshed. */
+  private refresh(): void {
+    const { refreshSkill } = this.ui;
+    if (!this.isUICueOpening || this.cards.isLeaving || !refreshSkill.node.isValid) return;
+    if (!this.uiSelectData.getSkillSelectTabel()) return;
+    refreshSkill.node.destroy();
+    this.autoPick.stop();
+    this.showCards();
+  }
+
+  // --- Cards in bottles
+
+  /** As many as the wave has bottles. */
+  private bornBottles(): void {
+    this.uiSelectData.clearData();
+    this.uiSelectData.getSkillSelectTabel();
+  }
+
+  private fillBottle(spawn: BattleAnimalStru): void {
+    const left = this.uiSelectData.fineSSTScreenResultArr;
+    const [card = null] = left.splice(LocalRandom.index(left.length), 1);
+    if (!card && MyTS.isDebug) {
+      MyTS.error('setBottleSkillSelectTabel时，fineSSTScreenResultArr长度不应该为0');
+    }
+    spawn.skillSelectTabel = card;
+  }
+
+  private destroyBottle(isBroken: boolean, card: SkillSelectTabel | null): void {
+    if (!isBroken || !card) return;
+    if (this.isUICueOpening) this.waiting.push(card);
+    else this.addSkillSelectTabel(card);
+  }
+
+  /** It is the player's already. */
+  private addSkillSelectTabel(card: SkillSelectTabel): void {
+    this.open('选择技能');
+    this.cards.enter([card]);
+    this.uiSelectData.upSkillBySkillSelectTabel(card);
+  }
+
+  // --- Rules of the abyss
+
+  /** Once in a battle; in later levels the picks follow at once. */
+  addType2Mode(): void {
+    if (this.areRulesDrawn) {
+      GameEvent.dispathEvent(EventString.CloseUICue);
+      return;
+    }
+    this.areRulesDrawn = true;
+    this.areRulesShown = true;
+    const rules = drawRules();
+    MyTS.type2ModeIdArr = rules.map(({ id }) => id);
+    MyTS.type2ModeContentArr = rules.map(({ content }) => content);
+    this.open(`第${battleInfo().levId}关`);
+    this.bars.enter(rules);
+    this.icons.show(
+      rules.map(({ icon }) => icon),
+      MyTS.type2ModeContentArr,
+    );
+  }
+
+  private rulesGone(): void {
+    this.areRulesShown = false;
+    this.close();
+    GameEvent.dispathEvent(EventString.CloseUICue);
+  }
+}

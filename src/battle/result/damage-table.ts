@@ -1,0 +1,95 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP } from '../../core/app.ts';
+import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
+import type { SelfSkillBattleInfoStru } from '../core/battle-statistics.ts';
+import { MyTS } from '../core/my-ts.ts';
+
+/** Who or what has done damage. The first two are the character. */
+export enum Source {
+  shot = 1,
+  superBullet = 2,
+  mainSkill = 3,
+  partner = 4,
+  wall = 10,
+}
+
+const OWNERS = [Source.shot, Source.superBullet, Source.mainSkill, Source.partner, Source.wall];
+const PARTNER_PET = 2;
+
+/** One row of the damage table. */
+export class StatisStru {
+  killCounts = 0;
+  totalDamage = 0;
+
+  constructor(
+    readonly type: Source,
+    readonly showName: string,
+    /** Empty for the player's head. */
+    readonly picture = '',
+    readonly pet: RowOf<'TablePet'> | null = null,
+  ) {}
+
+  addSkillData(killCounts: number, totalDamage: number): void {
+    this.killCounts += killCounts;
+    this.totalDamage += totalDamage;
+  }
+}
+
+/** Sums up what each source has done, in the order in which they are shown. */
+export function recountBattleResult(
+  skills: Iterable<SelfSkillBattleInfoStru>,
+  petBulletData: PetBulletData,
+): StatisStru[] {
+  const shot = new StatisStru(Source.shot, '普攻');
+  const superBullet = new StatisStru(Source.superBullet, '怒攻', skillPicture(10020));
+  const wall = new StatisStru(Source.wall, '城墙', skillPicture(10000));
+  const mainSkills: StatisStru[] = [];
+  const partners: StatisStru[] = [];
+
+  const rowOf = (id: number): StatisStru | null => {
+    const skill = petBulletData.getBulletTabelById(id, ...OWNERS);
+    if (!skill) {
+      MyTS.error('找不到BulletTabel：', id);
+      return null;
+    }
+    if (skill.type === Source.shot) return shot;
+    if (skill.type === Source.superBullet) return superBullet;
+    if (skill.type === Source.wall) return wall;
+    if (skill.type === Source.mainSkill) {
+      const row = new StatisStru(Source.mainSkill, skill.bulletName, skillPicture(skill.icon));
+      mainSkills.push(row);
+      return row;
+    }
+    const pet = getPet(id);
+    if (!pet) {
+      MyTS.error('找不到petObj：', id);
+      return null;
+    }
+    const known = partners.find((row) => row.pet === pet);
+    if (known) return known;
+    const row = new StatisStru(Source.partner, nameOf(pet.itemId), `Textures/ItemIcon/${pet.itemId}`, pet);
+    partners.push(row);
+    return row;
+  };
+
+  for (const { id, killCounts, totalDamage } of skills) rowOf(id)?.addSkillData(killCounts, totalDamage);
+  return [shot, superBullet, ...mainSkills, ...partners, wall].filter((row) => row.totalDamage > 0);
+}
+
+const skillPicture = (icon: number) => `Textures/SkillIcon/${icon}`;
+
+/** The partner who has that skill. */
+function getPet(skillId: number): RowOf<'TablePet'> | undefined {
+  const pets = Object.values(ResTablesConfig.Ins.getTableByName('TablePet'));
+  return pets.find(({ type, skill }) => type === PARTNER_PET && skill.includes(skillId));
+}
+
+function nameOf(itemId: number): string {
+  const item = ResTablesConfig.Ins.getItemData(itemId);
+  return item ? APP.moreLanguageMgr.getMoreStr(item.name) : '';
+}
+
+export function damageText(damage: number): string {
+  return damage <= 10_000 ? String(Math.round(damage)) : `${(damage / 10_000).toFixed(2)}万`;
+}

@@ -1,0 +1,74 @@
+import { encodeC2S_StageDoubleReward, encodeID } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
+import { TimeUtil } from '../../core/time/time-util.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { SDKHandle } from '../../net/login/sdk-handle.ts';
+import { onClick } from '../../ui/nodes/clicks.ts';
+import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import { battleInfo } from '../enemies/level.ts';
+import type { AwardList } from './award-list.ts';
+import { request } from './tell-result.ts';
+
+const PARTS = { doubleRewards: Node, getDouble: Button, rewardTimes: Label, confirm: Node };
+
+/** A few times a day, what a battle of the main line has brought can be had twice. */
+export class DoubleRewards {
+  /** The goods are being doubled before the player's eyes. */
+  isPlaying = false;
+  private isClaimed = false;
+  private readonly ui: Bound<typeof PARTS>;
+  /** Where the confirm button leaves room for this. */
+  private readonly besideX: number;
+
+  constructor(
+    view: Node,
+    private readonly awards: AwardList,
+  ) {
+    this.ui = bindParts(view, PARTS);
+    this.ui.doubleRewards.active = false;
+    this.besideX = this.ui.confirm.x;
+  }
+
+  /** `isWithGoods`: only when there is something to double. */
+  offer(isWithGoods = false): void {
+    const { Stage } = APP.DATA;
+    const isMain = battleInfo().functionId === BattleType.Main;
+    if (!isMain || !Stage?.IsCanGetDoubleRewards() || (isWithGoods && this.awards.length === 0)) {
+      this.ui.confirm.x = 0;
+      return;
+    }
+    this.ui.confirm.x = this.besideX;
+    this.ui.doubleRewards.active = true;
+    this.ui.rewardTimes.text = Stage.GetDoubleRewardsTipString();
+    onClick(this.ui.getDouble, () => this.ask());
+  }
+
+  private ask(): void {
+    const claim = () => this.claim();
+    if (APP.DATA.Operation?.CheckPrivilege(PrivilegeSubType.NoAd)) claim();
+    else SDKHandle.playAd(claim, () => {});
+  }
+
+  private claim(): void {
+    if (this.isClaimed) return;
+    this.isClaimed = true;
+    const { doubleRewards, confirm } = this.ui;
+    doubleRewards.destroy();
+    confirm.x = 0;
+    const body = encodeC2S_StageDoubleReward({ tp: 1 });
+    request(encodeID.C2S_StageDoubleReward, body, encodeID.S2C_StageDoubleReward, () => {
+      APP.DATA.Stage?.SetGetDoubleRewards();
+      if (confirm.isValid) this.play();
+    });
+  }
+
+  private play(): void {
+    this.isPlaying = true;
+    TimeUtil.setTimeout(this.awards.double(), () => {
+      this.isPlaying = false;
+    });
+  }
+}

@@ -1,0 +1,214 @@
+import { type Award, longToNumber } from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { tween } from '../../engine/clock/tween.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { onClick } from '../../ui/nodes/clicks.ts';
+import { BaseComponent, withParts } from '../../ui/view/base-component.ts';
+import { at } from '../../ui/view/parts.ts';
+import { cell, type Row } from '../../ui/view/rows.ts';
+import type { BattleStatistics } from '../core/battle-statistics.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { showPlayerHead } from '../core/player-head.ts';
+import type { PetBulletManager } from '../referee/pet-bullet-manager.ts';
+import { AwardList } from './award-list.ts';
+import { damageText, recountBattleResult, type StatisStru } from './damage-table.ts';
+import { DoubleRewards } from './double-rewards.ts';
+import { switchUI } from './leave-battle.ts';
+import { tellResult } from './tell-result.ts';
+import { statisticsBattleData } from './trace-states.ts';
+
+/** How the panel was opened. Whoever gives up in a pause has lost. */
+export type Mark = 'win' | 'lose' | 'pause';
+
+const MAIN = 1;
+const ABYSS = 2;
+
+// What the stage record is told
+const WON = 1;
+const LOST = 2;
+const GIVEN_UP = 3;
+
+/** The wall counts as whole with less than that missing. */
+const ROUNDING = 0.1;
+/** Seconds in which the damage counts up. */
+const COUNTING = 0.6;
+
+const TITLES = {
+  battleResult: Node,
+  battleSuccess: Node,
+  battlePerfectClear: Node,
+  battleClear: Node,
+  battleFail: Node,
+  battlePause: Node,
+};
+const SKILL = { skillIcon: Sprite, qualityBg: Sprite, skillName: Label, damage: Label };
+
+const PARTS = {
+  ...TITLES,
+  back: Node,
+  resultBack: Node,
+  skills: Node,
+  bottomBtn: Node,
+  skill: [cell(SKILL)],
+  confirm: Button,
+  confirmText: at('content/bottomBtn/confirm/Label', Label),
+  quick: Button,
+} as const;
+
+/** How a battle has ended, or how it stands in a pause: what it brings, and who has done what. */
+export class UIBattleOver extends withParts(BaseComponent, PARTS) {
+  private pet_bulletManager!: PetBulletManager;
+  private mark!: Mark;
+  private statistics!: BattleStatistics;
+  private awards!: AwardList;
+  private doubling!: DoubleRewards;
+
+  /** Before it comes onto the screen. */
+  init(pet_bulletManager: PetBulletManager, mark: Mark, statistics: BattleStatistics): void {
+    this.pet_bulletManager = pet_bulletManager;
+    this.mark = mark;
+    this.statistics = statistics;
+  }
+
+  override start(): void {
+    this.awards = new AwardList(this.node);
+    this.doubling = new DoubleRewards(this.node, this.awards);
+    this.showTitle();
+    this.showDamage();
+    this.appear();
+    onClick(this.confirm, () => this.clickConfirm());
+    if (this.mark === 'pause') this.pause();
+    else this.end(this.mark === 'win');
+  }
+
+  // --- What the mark means
+
+  /** Shows what the player would get for giving up now. */
+  private pause(): void {
+    const rows = ResTablesConfig.Ins.getStageRewardInWave(MyTS.battleId, MyTS.mainBulletUpCounts);
+    this.awards.show(rows.map(({ tid, tm }) => ({ id: tid, count: tm })));
+    this.confirmText.text = '继续';
+    onClick(this.quick, () => this.clickQuick());
+  }
+
+  private end(isWon: boolean): void {
+    const { battleId, leftBlood, wallBlood } = MyTS;
+    const { UIHelper } = APP.Helper;
+    if (!isWon && UIHelper) UIHelper.FirstPayPopUp = true;
+    const sound = isWon ? 'sounds/sound_fightsuccess' : 'sounds/sound_fightfail';
+    Platform.audio.play(sound, false, audioManager.sfxVolume);
+    if (isWon) APP.DATA.Stage?.ClearStage(battleId, WON, leftBlood / wallBlood);
+    else APP.DATA.Stage?.ClearStage(battleId, LOST);
+    MyTS.trace(`当前城墙血量：${leftBlood}，城墙总血量：${wallBlood}`);
+    this.quick.node.destroy();
+    tellResult(isWon, (awards) => this.getBattleResultData(awards));
+    this.doubling.offer();
+  }
+
+  private clickQuick(): void {
+    APP.DATA.Stage?.ClearStage(MyTS.battleId, GIVEN_UP);
+    this.mark = 'lose';
+    this.showTitle();
+    this.quick.node.destroy();
+    this.confirm.node.x = 0;
+    this.confirmText.text = '确定';
+    grow(this.bottomBtn);
+    tellResult(false, (awards) => {
+      this.getBattleResultData(awards);
+      if (this.node.isValid) this.doubling.offer(true);
+    });
+  }
+
+  /** The player may have left by now. */
+  private getBattleResultData(awards: readonly Award[]): void {
+    if (awards.length === 0) MyTS.error('没有奖励数据');
+    if (!this.node.isValid) return;
+    const numberOf = (value: Award['value']) => (value ? longToNumber(value) : 0);
+    this.awards.show(awards.map(({ value, size }) => ({ id: numberOf(value), count: numberOf(size) })));
+  }
+
+  private clickConfirm(): void {
+    if (this.doubling.isPlaying) return;
+    this.node.destroy();
+    if (this.mark === 'pause') GameEvent.dispathEvent(EventString.ClosePauseUI);
+    else switchUI();
+  }
+
+  // --- Looks
+
+  private appear(): void {
+    const { back, resultBack, skills, bottomBtn } = this;
+    for (const node of [back, resultBack, skills, bottomBtn]) node.opacity = 0;
+    resultBack.scaleY = 0;
+    bottomBtn.setScale(0);
+    tween(back).to(0.2, { opacity: 255 }).start();
+    tween(resultBack)
+      .to(0.25, { opacity: 255, scaleY: 1 })
+      .call(() => {
+        tween(skills)
+          .to(0.3, { opacity: 255 })
+          .call(() => grow(bottomBtn))
+          .start();
+      })
+      .start();
+  }
+
+  private showTitle(): void {
+    const shown = titleOf(this.mark);
+    for (const title of Object.keys(TITLES) as (keyof typeof TITLES)[]) this[title].active = title === shown;
+  }
+
+  private showDamage(): void {
+    const { petBulletData } = this.pet_bulletManager;
+    const rows = recountBattleResult(this.statistics.skills.values(), petBulletData);
+    this.skill.forEach((cell, i) => {
+      const row = rows[i];
+      cell.node.active = row !== undefined;
+      if (row) updateSkillDamage(cell, row);
+    });
+    for (const { showName, killCounts, totalDamage } of rows) {
+      MyTS.trace(`${showName}->击杀Animal数量：${killCounts}；总伤害：${totalDamage}`);
+    }
+    statisticsBattleData(this.statistics, petBulletData);
+  }
+}
+
+function titleOf(mark: Mark): keyof typeof TITLES {
+  if (mark === 'pause') return 'battlePause';
+  const { battleType, wallBlood, leftBlood } = MyTS;
+  // However far one comes in the abyss, it counts.
+  if (mark === 'lose') return battleType === ABYSS ? 'battleClear' : 'battleFail';
+  if (battleType !== MAIN) return 'battleClear';
+  return wallBlood - leftBlood < ROUNDING ? 'battlePerfectClear' : 'battleSuccess';
+}
+
+function grow(node: Node): void {
+  node.opacity = 0;
+  node.setScale(0);
+  tween(node).to(0.3, { opacity: 255 }).start();
+  tween(node).to(0.2, { scaleX: 1.05, scaleY: 1.05 }).to(0.1, { scaleX: 1, scaleY: 1 }).start();
+}
+
+function updateSkillDamage(
+  { skillIcon, qualityBg, skillName, damage }: Row<typeof SKILL>,
+  { showName, picture, pet, totalDamage }: StatisStru,
+): void {
+  skillName.text = showName;
+  if (picture) resourceManager.loadSprite$(picture, skillIcon);
+  else showPlayerHead(skillIcon);
+  const quality = pet && ResTablesConfig.Ins.getItemData(pet.itemId)?.quality;
+  if (quality) resourceManager.loadSprite$(`Quality/pic_Qualitybox_${quality}`, qualityBg);
+  const counter = { damage: 0 };
+  const show = () => {
+    damage.text = damageText(counter.damage);
+  };
+  tween(counter).to(COUNTING, { damage: totalDamage }, 'quadOut', show).start();
+}
