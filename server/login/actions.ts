@@ -5,6 +5,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import type { World } from '../world/world.ts';
 import { type Account, findAccount } from './accounts.ts';
 import { type Area, areas, openedAt } from './areas.ts';
+import { notices } from './notices.ts';
 import { newOrder, payOrder } from './orders.ts';
 import { seal, unseal } from './seal.ts';
 
@@ -22,14 +23,6 @@ export interface Ticket {
   account: string;
   server: number;
 }
-
-const notices = [
-  {
-    Title: '欢迎来到前线',
-    Msg: '指挥官，城墙已经修好，怪物也已经在路上了。\n每天中午十二点，食堂开饭，别忘了来领体力！',
-    Date: '2024-05-01 10:00:00',
-  },
-];
 
 /** What the login server can be asked. A result is the answer's `data`. */
 export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {

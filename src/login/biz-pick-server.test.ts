@@ -100,7 +100,7 @@ it('shows the group that was chosen last, whatever comes late', async () => {
 
 it('tells the chosen server and closes', async () => {
   const picked: string[] = [];
-  const hear = ([{ name }]: serverVo3[]) => picked.push(name);
+  const hear = ([chosen]: serverVo3[]) => picked.push(chosen!.name);
   EventManager.AddListener(EventType.SERVER_DATA_UPDATA, hear);
   await tap(rowsOf('serverList')[1]!);
   await pass(POPPED);
