@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Node } from '../../engine/node/node.ts';
 import type { MemoryPlatform } from '../../engine/platform/memory.ts';
+import { platform } from '../../engine/platform/services.ts';
 import { AudioSource, MAX_SOUNDS } from '../../engine/sound/audio-source.ts';
 import { pass, resetEngine } from '../../engine/testing.ts';
 import { persistantRootNode } from '../platform/persistant-root-node.ts';
@@ -99,6 +100,25 @@ test('the music changes only when another track is asked for', async () => {
   await play('bgm_zhucheng');
   expect(heard()).toEqual(['music/bgm_fight.wav']);
   toggleAudioStatus.switchMusicStatus();
+});
+
+test('a track that loads slowly does not play over the next one, nor after a stop', async () => {
+  const { sound } = device.files;
+  let arrive = () => {};
+  platform.files.sound = async (address) => {
+    if (address.includes('zhucheng')) await new Promise<void>((resolve) => (arrive = resolve));
+    return sound(address);
+  };
+  bgmAudio.play('bgm_zhucheng');
+  bgmAudio.play('bgm_fight');
+  await pass(0.1);
+  arrive();
+  await pass(0.1);
+  expect(heard()).toEqual(['music/bgm_fight.wav']);
+  bgmAudio.play('bgm_zhucheng');
+  bgmAudio.stop();
+  await pass(0.1);
+  expect(heard()).toEqual([]);
 });
 
 test('volumes are remembered, also when they are 0', () => {

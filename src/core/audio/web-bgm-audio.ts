@@ -4,6 +4,9 @@ import type { ToggleAudioStatus } from '../platform/toggle-audio-status.ts';
 
 /** Plays the music, one track at a time. */
 export class WebBgmAudio {
+  /** The track asked for last: one that was slow to load doesn't take its place. */
+  private wanted = '';
+
   constructor(private readonly switches: ToggleAudioStatus) {}
 
   /** The track that plays already goes on as it is. The callbacks are for one that doesn't loop. */
@@ -16,9 +19,10 @@ export class WebBgmAudio {
   ): Promise<void> {
     const { musicNode, musicSource } = persistantRootNode;
     if (!musicNode || !musicSource || this.switches.isNoMusic) return;
+    this.wanted = path;
     try {
       const clip = await assets.load(`music:${path}`, 'sound');
-      if (musicSource.clip === clip && musicSource.isPlaying) return;
+      if (this.wanted !== path || (musicSource.clip === clip && musicSource.isPlaying)) return;
       musicSource.stop();
       Object.assign(musicSource, { clip, loop, volume });
       musicNode.off('started');
@@ -32,6 +36,7 @@ export class WebBgmAudio {
   }
 
   stop(): void {
+    this.wanted = '';
     persistantRootNode.musicSource?.stop();
   }
 

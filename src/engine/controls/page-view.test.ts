@@ -41,4 +41,8 @@ it('rests on one page, the next one when it was pushed far or fast enough', () =
   expect(rest()).toEqual([3, 900]);
   view.skipPage(0);
   expect([view.offsetX, changes]).toEqual([0, [1, 2, 1, 3, 0]]);
+  view.nextPage();
+  clock.run(0.1);
+  drag(node, 0, 0, 1);
+  expect(rest()).toEqual([1, 300]);
 });

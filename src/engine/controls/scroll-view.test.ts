@@ -91,6 +91,17 @@ describe('a drag', () => {
     expect([view.content!.y, clicks()]).toEqual([33, 1]);
   });
 
+  it('works again after the button under the finger has gone', () => {
+    const view = scroll(stage, 300, 400, 1000);
+    const { node } = button(view.content!);
+    touches.start(1, 0, 0);
+    node.destroy();
+    clock.step(0.02);
+    touches.end(1, 0, 0);
+    drag(view.node, 0, 100, 1);
+    expect(view.offsetY).toBe(100);
+  });
+
   it('is nobody else’s while the view is switched off', () => {
     const view = scroll(stage, 300, 400, 1000);
     view.enabled = false;

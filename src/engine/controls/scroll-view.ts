@@ -156,12 +156,17 @@ export class ScrollView extends Component {
   private grab(touch: Touch): void {
     if (this.touch) return;
     this.touch = touch;
-    this.stop();
+    // What flies stops under the finger; the way to a place that code asked for is only ended by a drag.
+    this.alongX?.stop();
+    this.alongY?.stop();
   }
 
   private drag(touch: Touch): void {
     if (touch !== this.touch) return;
-    if (!touch.owner && this.isMine(touch)) touch.claim(this.node);
+    if (!touch.owner && this.isMine(touch)) {
+      touch.claim(this.node);
+      this.motion?.stop();
+    }
     if (touch.owner !== this.node) return;
     if (this.horizontal) this.alongX?.drag(-touch.dx);
     if (this.vertical) this.alongY?.drag(touch.dy);

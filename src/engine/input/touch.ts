@@ -16,12 +16,12 @@ export class Touch {
   /** Since the last event. */
   dx = 0;
   dy = 0;
-  /** The node that has the touch; `null` when it began on none. */
-  target: Node | null = null;
   /** Set by a node that won't share the touch, for example a view that scrolls. */
   owner: Node | null = null;
   /** The event has been kept from the nodes that haven't heard it yet. */
-  isStopped = false;
+  private isStopped = false;
+  /** Who hears of it, from the inside outwards. They stay the same when one of them leaves the tree meanwhile. */
+  private line: readonly Node[];
 
   constructor(
     readonly id: number,
@@ -30,9 +30,16 @@ export class Touch {
     /** In the window's own points, y down. */
     public screenX: number,
     public screenY: number,
+    target: Node | null,
   ) {
     this.startX = x;
     this.startY = y;
+    this.line = lineFrom(target);
+  }
+
+  /** The node that has the touch; `null` when it began on none. */
+  get target(): Node | null {
+    return this.line[0] ?? null;
   }
 
   /** Nobody else hears of this event; of the next one, they do. */
@@ -53,11 +60,19 @@ export class Touch {
     if (this.owner) return;
     this.owner = node;
     if (this.target === node) return;
-    const { target } = this;
-    tell(target, node, 'touch-cancel', this);
-    this.target = node;
+    const { line } = this;
+    const place = line.indexOf(node);
+    this.tell('touch-cancel', place < 0 ? line : line.slice(0, place));
+    this.line = place < 0 ? lineFrom(node) : line.slice(place);
     // The event that led to this is no longer one for those who lost the touch.
     this.isStopped = true;
+  }
+
+  /** Tells the nodes that have it: captured from the outside first, then from the inside. */
+  tell(event: TouchEvent, line = this.line): void {
+    this.isStopped = false;
+    for (let i = line.length - 1; i >= 0 && !this.isStopped; i--) line[i]!.emit(`capture-${event}`, this);
+    for (let i = 0; i < line.length && !this.isStopped; i++) line[i]!.emit(event, this);
   }
 
   moveTo(x: number, y: number, screenX: number, screenY: number): void {
@@ -70,17 +85,8 @@ export class Touch {
   }
 }
 
-/** Tells a node and those above it, up to `end`, which isn't told. */
-export function tell(target: Node | null, end: Node | null, event: TouchEvent, touch: Touch): void {
-  touch.isStopped = false;
-  capture(target, end, `capture-${event}`, touch);
-  for (let node = target; node && node !== end && !touch.isStopped; node = node.parent) {
-    node.emit(event, touch);
-  }
-}
-
-function capture(node: Node | null, end: Node | null, event: CapturedTouchEvent, touch: Touch): void {
-  if (!node || node === end) return;
-  capture(node.parent, end, event, touch);
-  if (!touch.isStopped) node.emit(event, touch);
+function lineFrom(target: Node | null): Node[] {
+  const line: Node[] = [];
+  for (let node = target; node; node = node.parent) line.push(node);
+  return line;
 }

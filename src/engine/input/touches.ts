@@ -1,7 +1,7 @@
 import type { Node } from '../node/node.ts';
 import { stage } from '../node/scene.ts';
 import { topmost } from './hit.ts';
-import { type CapturedTouchEvent, Touch, type TouchEvent, tell } from './touch.ts';
+import { type CapturedTouchEvent, Touch, type TouchEvent } from './touch.ts';
 
 export type TouchWatcher = (event: TouchEvent, touch: Touch) => void;
 
@@ -23,8 +23,7 @@ class Touches {
   start(id: number, x: number, y: number, screenX = x, screenY = y): void {
     // The host has missed the end of an earlier touch.
     this.cancel(id);
-    const touch = new Touch(id, x, y, screenX, screenY);
-    touch.target = topmost(stage, x, y, takesTouches);
+    const touch = new Touch(id, x, y, screenX, screenY, topmost(stage, x, y, takesTouches));
     this.down.set(id, touch);
     this.send('touch-start', touch);
   }
@@ -62,7 +61,7 @@ class Touches {
 
   private send(event: TouchEvent, touch: Touch): void {
     for (const watcher of this.watchers) watcher(event, touch);
-    tell(touch.target, null, event, touch);
+    touch.tell(event);
   }
 }
 

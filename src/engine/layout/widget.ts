@@ -24,15 +24,22 @@ export class Widget extends Component {
   private followed: Node | null = null;
 
   override onEnable(): void {
-    this.followed = this.node.parent;
-    this.followed?.on('size-changed', this.updateAlignment, this);
     this.node.on('size-changed', this.updateAlignment, this);
-    this.updateAlignment();
+    this.node.on('parent-changed', this.follow, this);
+    this.follow();
   }
 
   override onDisable(): void {
     this.followed?.off('size-changed', this.updateAlignment, this);
     this.node.off('size-changed', this.updateAlignment, this);
+    this.node.off('parent-changed', this.follow, this);
+  }
+
+  private follow(): void {
+    this.followed?.off('size-changed', this.updateAlignment, this);
+    this.followed = this.node.parent;
+    this.followed?.on('size-changed', this.updateAlignment, this);
+    this.updateAlignment();
   }
 
   updateAlignment(): void {

@@ -5,6 +5,8 @@ interface Entry {
   listener: Listener;
   owner: unknown;
   once: boolean;
+  /** Taken out: an `emit` under way passes over it. */
+  isGone: boolean;
 }
 
 /** Listeners by event name. A listener may add or remove others, and itself, while it is called. */
@@ -14,18 +16,19 @@ export class Events {
   on(type: string, listener: Listener, owner: unknown = null, once = false): void {
     const entries = this.entries.get(type) ?? [];
     if (entries.some((entry) => entry.listener === listener && entry.owner === owner)) return;
-    this.entries.set(type, [...entries, { listener, owner, once }]);
+    this.entries.set(type, [...entries, { listener, owner, once, isGone: false }]);
   }
 
   /** Without a listener, every one of that owner (or, with neither, of that event) goes. */
   off(type: string, listener?: Listener, owner: unknown = null): void {
     const entries = this.entries.get(type);
     if (!entries) return;
-    const kept = entries.filter((entry) => {
+    for (const entry of entries) {
       const sameListener = listener === undefined || entry.listener === listener;
-      const sameOwner = listener === undefined && owner === null ? true : entry.owner === owner;
-      return !(sameListener && sameOwner);
-    });
+      const sameOwner = (listener === undefined && owner === null) || entry.owner === owner;
+      entry.isGone = sameListener && sameOwner;
+    }
+    const kept = entries.filter((entry) => !entry.isGone);
     if (kept.length) this.entries.set(type, kept);
     else this.entries.delete(type);
   }
@@ -38,6 +41,7 @@ export class Events {
     const entries = this.entries.get(type);
     if (!entries) return;
     for (const entry of entries) {
+      if (entry.isGone) continue;
       if (entry.once) this.off(type, entry.listener, entry.owner);
       entry.listener.apply(entry.owner, args);
     }

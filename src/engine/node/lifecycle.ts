@@ -49,8 +49,10 @@ export function disable(component: Component): void {
 }
 
 export function finish(component: Component): void {
-  disable(component);
+  // Its node may end with its parent and by itself.
+  if (!component.isValid) return;
   component.isValid = false;
+  disable(component);
   if (component.isLoaded) safely(component, () => component.onDestroy?.());
 }
 

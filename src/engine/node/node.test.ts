@@ -90,6 +90,40 @@ describe('the life of a component', () => {
     expect([inner.isValid, stage.children.length]).toEqual([false, 0]);
   });
 
+  it('ends once when its node is destroyed with its parent and by itself', () => {
+    const { top, inner } = tree();
+    stage.addChild(top);
+    top.destroy();
+    inner.destroy();
+    taken();
+    clock.step(0.02);
+    expect(taken().filter((step) => step.startsWith('destroy'))).toEqual(['destroy top', 'destroy inner']);
+  });
+
+  it('goes on while its node moves to another place on the stage', () => {
+    const { top, inner } = tree();
+    stage.addChild(top);
+    taken();
+    inner.setParent(stage);
+    expect(taken()).toEqual([]);
+    inner.setParent(new Node());
+    expect(taken()).toEqual(['disable inner']);
+  });
+
+  it('is not passed over when the one before it takes itself off', () => {
+    const node = new Node('node');
+    node.addComponent(
+      class extends Component {
+        override onLoad(): void {
+          this.destroy();
+        }
+      },
+    );
+    node.addComponent(Witness);
+    stage.addChild(node);
+    expect(taken()).toEqual(['load node', 'enable node']);
+  });
+
   it('goes on for the others when one throws', () => {
     const error = vi.spyOn(console, 'error').mockImplementation(() => {});
     const broken = new Node('broken');
@@ -101,10 +135,19 @@ describe('the life of a component', () => {
       },
     );
     stage.addChild(broken);
-    stage.addChild(tree().top);
+    const { top } = tree();
+    stage.addChild(top);
     clock.step(0.02);
     expect(taken()).toContain('update top');
     expect(error).toHaveBeenCalledOnce();
+    broken.on('node-destroyed', () => {
+      throw new Error('oops');
+    });
+    broken.destroy();
+    top.destroy();
+    clock.run(0.1);
+    expect(taken()).toContain('destroy top');
+    expect(error).toHaveBeenCalledTimes(3);
     error.mockRestore();
   });
 });
@@ -152,6 +195,15 @@ describe('places', () => {
     expect(after.y).toBeCloseTo(before.y);
   });
 
+  it('keeps the side to which a mirrored node looks', () => {
+    const parent = new Node();
+    const node = new Node();
+    node.setParent(parent);
+    node.setScale(-2, 2);
+    node.setParent(new Node(), true);
+    expect([node.scaleX, node.scaleY, Math.abs(node.angle)]).toEqual([-2, 2, 0]);
+  });
+
   it('inserts at any index, beyond the end too', () => {
     const parent = new Node();
     for (const [name, index] of [
@@ -164,6 +216,19 @@ describe('places', () => {
     parent.getChild('a')!.siblingIndex = 99;
     expect(parent.children.map((child) => child.name).join('')).toBe('bca');
   });
+});
+
+it('tells nobody who was taken out meanwhile', () => {
+  const node = new Node();
+  const heard: string[] = [];
+  const second = () => heard.push('second');
+  node.on('event', () => {
+    heard.push('first');
+    node.off('event', second);
+  });
+  node.on('event', second);
+  node.emit('event');
+  expect(heard).toEqual(['first']);
 });
 
 it('keeps persistent nodes when the scene changes', () => {

@@ -108,7 +108,8 @@ export class Node extends Placed {
       old.below = old.below.filter((child) => child !== this);
       this.above = null;
       old.changed(Change.children);
-      if (wasActive) deactivate(this);
+      // On the way to another place on the stage nothing comes to rest.
+      if (wasActive && !parent?.activeInHierarchy) deactivate(this);
       old.events?.emit('child-removed', this);
     }
     if (!parent) return;
@@ -123,7 +124,8 @@ export class Node extends Placed {
         ...parent.below.slice(Math.max(0, index)),
       ];
     parent.changed(Change.children);
-    if (this.activeInHierarchy) activate(this);
+    if (!wasActive && this.activeInHierarchy) activate(this);
+    this.events?.emit('parent-changed');
     parent.events?.emit('child-added', this);
   }
 
@@ -132,10 +134,11 @@ export class Node extends Placed {
     const origin = applyInverse(outer, world.x, world.y);
     const right = applyInverse({ ...outer, x: 0, y: 0 }, world.a, world.b);
     const up = applyInverse({ ...outer, x: 0, y: 0 }, world.c, world.d);
-    const mirrored = right.x * up.y - right.y * up.x < 0;
+    // What is mirrored looks to the other side, and isn't upside down.
+    const facing = right.x * up.y - right.y * up.x < 0 ? -1 : 1;
     this.setPosition(origin.x, origin.y);
-    this.angle = Math.atan2(right.y, right.x) / RADIANS;
-    this.setScale(Math.hypot(right.x, right.y), Math.hypot(up.x, up.y) * (mirrored ? -1 : 1));
+    this.angle = Math.atan2(facing * right.y, facing * right.x) / RADIANS;
+    this.setScale(facing * Math.hypot(right.x, right.y), Math.hypot(up.x, up.y));
   }
 
   addChild(child: Node): void {
@@ -269,9 +272,11 @@ export class Node extends Placed {
   }
 
   removeComponent(component: Component): void {
-    const index = this.components.indexOf(component);
-    if (index < 0) return;
-    (this.components as Component[]).splice(index, 1);
+    if (!this.components.includes(component)) return;
+    // A new list: a component may take itself off while all are being loaded or ended.
+    (this as { components: readonly Component[] }).components = this.components.filter(
+      (other) => other !== component,
+    );
     finish(component);
     this.changed(Change.look);
   }

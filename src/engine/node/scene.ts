@@ -41,7 +41,13 @@ export function clearStage(): void {
 
 function endLeaving(): void {
   // What an `onDestroy` destroys leaves in the same frame.
-  for (const node of leaving) node.leave();
+  for (const node of leaving) {
+    try {
+      node.leave();
+    } catch (error) {
+      console.error('leave', error);
+    }
+  }
   leaving.length = 0;
 }
 

@@ -96,6 +96,11 @@ export class AudioSource extends Component {
   }
 
   run(): void {
+    // One that plays off the stage isn't told to rest when its node ends.
+    if (!this.isValid) {
+      this.stop();
+      return;
+    }
     if (!this.isToldStarted) {
       this.isToldStarted = true;
       this.node.emit('started', this);
