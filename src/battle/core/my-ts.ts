@@ -25,7 +25,6 @@ const constants = {
   normalFrame,
   /** Measured frames a second. */
   curFrame: clock.frameRate,
-  isUseMrVoskCollision: true,
   /** With `isDebug`: multiply the enemies' blood and the damage that they take. */
   bloodUp: 1,
   damageUp: 1,

@@ -120,10 +120,11 @@ export class Field {
 
 export const EVEN = { bloodUp: 1, damageUp: 1, armorUp: 1, reduceDamageUp: 1, dodgeUp: 1 };
 
-interface Level {
+export interface Level {
   battleType?: number;
   kinds?: Kind[];
   waves?: Wave[];
+  skills?: Partial<RowOf<'skillTable'>>[];
 }
 
 /** A level of 720 by 1334. Without waves given its only enemy comes very late. */
@@ -131,6 +132,7 @@ export async function openField({
   battleType = 1,
   kinds = [{}],
   waves = [LATE],
+  skills = [],
 }: Level = {}): Promise<Field> {
   resetEngine({
     resources: {
@@ -143,6 +145,7 @@ export async function openField({
     battleInfoTable: [{ id: 1010, levId: 1, nextId: 0, map: 'field' }],
     animalTable: kinds.map((kind) => ({ ...plain, ...kind })),
     battleAnimalTable: waves.map((wave, i) => ({ id: 100 + i, battleId: 1010, wave: i + 1, ...wave })),
+    skillTable: skills,
   });
   const told = beginBattle(battleType);
   LocalRandom.seed(1);

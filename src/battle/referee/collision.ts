@@ -1,5 +1,3 @@
-import { MyTS } from '../core/my-ts.ts';
-import { isCollision_Rect_ParalleLine } from './band.ts';
 import { CollisionMrVosk, type Corners } from './collision-mr-vosk.ts';
 
 /** Whether a bullet touches an enemy. What only touches meets. */
@@ -25,26 +23,19 @@ export class Collision {
     );
   }
 
-  /** An enemy's upright box and a turned rectangle, whose first edge is as long as its height. */
+  /** An enemy's upright box and a turned rectangle. */
   isCollision_Animal_Rect(
     x: number,
     y: number,
     halfWidth: number,
     halfHeight: number,
     rectangle: Corners,
-    height: number,
-    width: number,
   ): boolean {
     const { box } = this;
     box[0] = box[2] = x - halfWidth;
     box[4] = box[6] = x + halfWidth;
     box[1] = box[7] = y - halfHeight;
     box[3] = box[5] = y + halfHeight;
-    if (MyTS.isUseMrVoskCollision) return this.collisionMrVosk.isCollision(box, rectangle);
-    const fromTheSide = [...rectangle.slice(6), ...rectangle.slice(0, 6)];
-    return (
-      isCollision_Rect_ParalleLine(box, rectangle, height) &&
-      isCollision_Rect_ParalleLine(box, fromTheSide, width)
-    );
+    return this.collisionMrVosk.isCollision(box, rectangle);
   }
 }

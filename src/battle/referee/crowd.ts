@@ -37,27 +37,26 @@ export class Crowd {
 
   /** The place of the next one from there on whom the bullet touches; -1 after the last. */
   next(from: number, reach: Reach): number {
-    const { collision } = this;
-    const { x, y, halfWidth, halfHeight, isTurned, corners, height, width } = reach;
-    for (let i = from; i < this.animals.length; i++) {
-      const [hisX, hisY] = [this.x[i]!, this.y[i]!];
-      const [hisWidth, hisHeight] = [this.halfWidth[i]!, this.halfHeight[i]!];
-      if (
-        collision.isCollision_NormalRect_NormalColRect(
-          x,
-          y,
-          halfWidth,
-          halfHeight,
-          hisX,
-          hisY,
-          hisWidth,
-          hisHeight,
-        ) &&
-        (!isTurned ||
-          collision.isCollision_Animal_Rect(hisX, hisY, hisWidth, hisHeight, corners, height, width))
-      )
-        return i;
+    const { collision, animals, x, y, halfWidth, halfHeight } = this;
+    const { x: bulletX, y: bulletY, halfWidth: bulletWidth, halfHeight: bulletHeight } = reach;
+    for (let i = from; i < animals.length; i++) {
+      const isNear = collision.isCollision_NormalRect_NormalColRect(
+        bulletX,
+        bulletY,
+        bulletWidth,
+        bulletHeight,
+        x[i]!,
+        y[i]!,
+        halfWidth[i]!,
+        halfHeight[i]!,
+      );
+      if (isNear && (!reach.isTurned || this.isIn(i, reach))) return i;
     }
     return -1;
+  }
+
+  private isIn(i: number, { corners }: Reach): boolean {
+    const { collision, x, y, halfWidth, halfHeight } = this;
+    return collision.isCollision_Animal_Rect(x[i]!, y[i]!, halfWidth[i]!, halfHeight[i]!, corners);
   }
 }

@@ -8,8 +8,6 @@ export class Reach {
   halfHeight = 0;
   isTurned = false;
   readonly corners = [0, 0, 0, 0, 0, 0, 0, 0];
-  width = 0;
-  height = 0;
 
   take(bullet: Bullet, isTurned: boolean): void {
     this.isTurned = isTurned;
@@ -33,8 +31,6 @@ export class Reach {
     corners[5] = bullet.line3PosY;
     corners[6] = bullet.line4PosX;
     corners[7] = bullet.line4PosY;
-    this.width = bullet.getBulletWidth();
-    this.height = bullet.getBulletHeight();
     // Opposite corners have the same middle.
     this.x = (corners[0] + corners[4]) / 2;
     this.y = (corners[1] + corners[5]) / 2;

@@ -1,0 +1,116 @@
+import { afterEach, expect, test } from 'vitest';
+import { RAY } from '../bullets/testing.ts';
+import { type Match, openMatch } from './testing.ts';
+
+const BOTTLE = 50;
+const WALKER = 1;
+const FLYER = 2;
+
+let match: Match;
+
+/** Strong enemies: one kind walks, the other flies. */
+async function open(columns = {}): Promise<void> {
+  const strong = { blood: 10_000, ...columns };
+  match = await openMatch({
+    kinds: [
+      { ...strong, id: WALKER, positionType: 2 },
+      { ...strong, id: FLYER, positionType: 3 },
+      { id: BOTTLE, blood: 10 },
+    ],
+  });
+}
+
+afterEach(() => match.close());
+
+test('a piercing bullet hits the newest first, as many as it can, and nobody twice', async () => {
+  await open();
+  for (const x of [0, 5, 10, 15]) match.enemy(x);
+  const short = match.bullet({ collisionType: 2, hitCounts: 3 });
+  expect(match.judge()).toEqual([0, 100, 100, 100]);
+  expect(short.leftHitCounts).toBe(0);
+  const long = match.bullet({ collisionType: 2, hitCounts: 5 });
+  expect(match.judge()).toEqual([100, 100, 100, 100]);
+  expect(match.judge()).toEqual([0, 0, 0, 0]);
+  expect(long.leftHitCounts).toBe(1);
+});
+
+test.each([
+  ['the number is its chance', 2001, 0, 0.2, 0],
+  ['the number is above its chance', 2002, 0, 0.2, 100],
+  ['the shooter aims well', 1002, 500, 0.1, 100],
+])('an enemy that dodges one bullet in five, when %s', async (_, number, hitProbability, chance, damage) => {
+  await open({ dodge: 200 });
+  match.enemy();
+  const bullet = match.bullet({ collisionType: 2, hitCounts: 2 });
+  bullet.petAttriStru.hitProbability = hitProbability;
+  expect(match.judge(number)).toEqual([damage]);
+  expect(match.uses[0]).toEqual(['is dodge', chance]);
+  // Whoever has dodged a bullet is rid of it.
+  expect(match.judge(10_000)).toEqual([0]);
+});
+
+test.each([
+  ['everybody', { attackType: 1 }, [100, 100, 0]],
+  ['whoever walks', { attackType: 2 }, [100, 0, 0]],
+  ['whoever flies', { attackType: 3 }, [0, 100, 0]],
+  ['also bottles, when it is the usual shot', { id: 10010 }, [100, 100, 1]],
+])('a bullet hits %s', async (_, columns, damage) => {
+  await open();
+  for (const kind of [WALKER, FLYER, BOTTLE]) match.enemy(0, 0, kind);
+  match.bullet({ collisionType: 200, ...columns });
+  expect(match.judge()).toEqual(damage);
+  // Bottles break one by one, without any luck.
+  const hits = damage.filter((each) => each === 100);
+  expect(match.uses.filter(([useTo]) => useTo === 'crit')).toHaveLength(hits.length);
+});
+
+test('an area hurts again and again, and leaves on each enemy once what it leaves at the first touch', async () => {
+  await open();
+  const slow = { speedScale: 500, speedSFrames: 40, speedSProbability: 1000, speedSHitType: 3 };
+  match.enemy();
+  const area = match.bullet({ collisionType: 130, damageFrames: 99, damageFrequency: 2, ...slow });
+  const damage = [0, 1, 2].map((frame) => {
+    if (frame) area.run();
+    return match.judge()[0];
+  });
+  expect(damage).toEqual([100, 0, 100]);
+  expect(match.uses.filter(([useTo]) => useTo === 'speed scale')).toEqual([['speed scale', 1]]);
+});
+
+test('one check is enough for a burst', async () => {
+  await open();
+  match.bullet({ collisionType: 21, damageFrames: 9, otherSetting: 'damageOnce:1' }, 0, 0, match.enemy());
+  expect([match.judge(), match.judge()]).toEqual([[100], [0]]);
+});
+
+test('a strike hits its target wherever and whoever it is, and nobody else', async () => {
+  await open();
+  match.enemy();
+  const strike = { collisionType: 14, attackType: 3, otherSetting: 'lockType:1' };
+  for (const kind of [WALKER, BOTTLE]) match.bullet(strike, 0, 0, match.enemy(200, 200, kind));
+  expect(match.judge()).toEqual([0, 100, 1]);
+});
+
+test.each([
+  ['only its target', 0, 0],
+  ['after a card also whom it crosses', 1, 100],
+])('a link of the lightning chain hits %s', async (_, specialSkill, damage) => {
+  await open();
+  match.enemy(100);
+  const link = { collisionType: 17, collision: 1, damageFrames: 9, damageFrequency: 1, specialSkill };
+  match.bullet({ ...link, prefabName: RAY, otherSetting: 'lockType:1' }, 0, 0, match.enemy(300));
+  const [crossed, target] = match.judge();
+  expect([crossed, target! >= 100]).toEqual([damage, true]);
+});
+
+test('a bullet that has killed an enemy may hit its next life', async () => {
+  await open({ blood: 100 });
+  const bullet = match.bullet({ collisionType: 2, hitCounts: 9 });
+  const first = match.enemy();
+  expect(match.judge()).toEqual([100]);
+  match.field.run(100);
+  expect(match.field.animals).toEqual([]);
+  expect(match.enemy()).toBe(first);
+  expect(match.judge()).toEqual([100]);
+  expect(bullet.leftHitCounts).toBe(7);
+});

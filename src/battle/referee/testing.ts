@@ -1,0 +1,117 @@
+import { vi } from 'vitest';
+import { Node } from '../../engine/node/node.ts';
+import { pass } from '../../engine/testing.ts';
+import type { Bullet } from '../bullets/bullet.ts';
+import { BOX, letOff, openField as openBullets, tabelOf } from '../bullets/testing.ts';
+import { DataHandle } from '../core/data-handle.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { PlaySoundManager } from '../core/play-sound-manager.ts';
+import { importantStream } from '../core/random-stream.ts';
+import { RandomStru } from '../core/random-stru.ts';
+import type { Animal } from '../enemies/animal.ts';
+import { type Field, type Level, openField } from '../enemies/testing.ts';
+import { BattleManager } from './battle-manager.ts';
+import { CollisionPass } from './collision-pass.ts';
+import { PetBulletManager } from './pet-bullet-manager.ts';
+
+const PLACES = ['touch', 'role', 'robot', 'pet1', 'pet2', 'pet20', 'aimLine'];
+
+/** Both sides of a battle, on a field of 720 by 1334. The player's attack is 100. */
+export class Match {
+  readonly shooting = new PetBulletManager();
+  readonly referee = new BattleManager();
+  /** What numbers were used for, and the chance or range that they met. */
+  readonly uses: (string | number | undefined)[][] = [];
+  private readonly pass = new CollisionPass(
+    this.shooting,
+    this.referee.animalManager,
+    new PlaySoundManager(),
+  );
+
+  constructor(readonly field: Field) {
+    vi.spyOn(DataHandle, 'useRandom').mockImplementation((_tp, useTo, _id1, _id2, _id, _value, ...range) => {
+      this.uses.push([useTo, ...range]);
+    });
+  }
+
+  /** An enemy around that point. Those of the first kind are 60 wide and 100 high, others have no size. */
+  enemy(x = 0, y = 0, kind = 1): Animal {
+    const animal = this.field.add(kind);
+    animal.setPosition(animal.x + x - animal.getCollisionPosX(), animal.y + y - animal.getCollisionPosY());
+    return animal;
+  }
+
+  /** A bullet around that point: 40 wide and 20 high. It stands still unless its skill has a speed. */
+  bullet(columns: Parameters<typeof tabelOf>[0], x = 0, y = 0, target: Animal | null = null): Bullet {
+    const bullet = letOff(tabelOf({ collision: 9, otherSetting: 'moveType:3', ...columns }), x, y, target);
+    bullet.petAttriStru.attack = 100;
+    this.shooting.petBulletData.getBulletArrByCollisionType(bullet.bulletTabel.collisionType)!.push(bullet);
+    bullet.run();
+    return bullet;
+  }
+
+  /** Whom bullets hit in one frame, by what it costs them. The next numbers have these values, 1 to 10000. */
+  judge(...numbers: number[]): number[] {
+    importantStream.queue = numbers.map((value, i) => new RandomStru(i + 1, value));
+    const before = this.field.animals.map(({ leftBlood }) => leftBlood);
+    this.pass.collisionCheck();
+    return this.field.animals.map(({ leftBlood }, i) => before[i]! - leftBlood);
+  }
+
+  /** Frames as the battle's loop runs them. */
+  run(frames = 1): void {
+    for (let i = 0; i < frames; i++) {
+      this.shooting.run();
+      this.referee.run();
+      this.shooting.bulletDelletCheck();
+      MyTS.run();
+    }
+  }
+
+  /** Bullets in flight, by list and from the oldest. */
+  get bullets(): Bullet[] {
+    return [...this.shooting.petBulletData.bulletArrs.values()].flat();
+  }
+
+  close(): void {
+    this.shooting.clasOver();
+    this.referee.classOver();
+    this.field.close();
+  }
+}
+
+export async function openMatch(level: Level = {}): Promise<Match> {
+  // Views of bullets stay for the whole run; shooters come unseen.
+  await openBullets();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const skills = level.skills?.map((skill) => ({ bulletName: 'test', prefabName: BOX, ...skill }));
+  const field = await openField({ ...level, skills });
+  field.manager.classOver();
+  const match = new Match(field);
+  const { shooting, referee } = match;
+  Object.assign(field, { manager: referee.animalManager });
+  Object.assign(MyTS, { damageMin: 1, damageMax: 1, extraDamageUP: 1, wallBlood: 100, leftBlood: 100 });
+  MyTS.roleAttriStru!.attack = 100;
+
+  const add = (name: string) => {
+    const node = new Node(name);
+    field.view.addChild(node);
+    return node;
+  };
+  const [touch, role, robot, pet1, pet2, pet20, aimLine] = PLACES.map(add) as [
+    Node,
+    Node,
+    Node,
+    Node,
+    Node,
+    Node,
+    Node,
+  ];
+  const layers = [add('bulletSceneGround'), add('bulletSceneTank'), add('bulletScene')] as const;
+  shooting.init(...layers, touch, role, robot, pet1, pet2, pet20, aimLine);
+  referee.init(field.view, shooting);
+  referee.reset();
+  while (!MyTS.isPetBulletDataLoadOver) await pass(0);
+  await pass(0);
+  return match;
+}
