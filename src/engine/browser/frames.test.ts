@@ -47,9 +47,11 @@ test('a slow machine skips frames instead of running after them', () => {
   expect(steps).toHaveLength(20);
 });
 
-test('the time of a hidden page is one short step', () => {
+test('the time of a hidden page is one short step, and has passed all the same', () => {
+  const start = clock.time;
   beat(16);
   beat(60_000);
   beat(60_017);
   expect(steps.map((step) => Number(step.toFixed(3)))).toEqual([0.016, 0.1, 0.017]);
+  expect(clock.time - start).toBeCloseTo(60.017);
 });

@@ -16,9 +16,9 @@ export function runFrames(): void {
     if (now < due - EARLY) return;
     // Counted from when it was due, so that 40 frames a second come out of a screen's 60.
     due = Math.max(due + 1 / clock.frameRate, now);
-    const passed = Math.min(now - last, LONGEST);
+    const passed = Math.max(0, now - last);
     last = now;
-    clock.step(Math.max(0, passed));
+    clock.step(Math.min(passed, LONGEST), passed);
   };
   requestAnimationFrame(beat);
 }

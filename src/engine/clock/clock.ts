@@ -25,7 +25,7 @@ export const ROUNDING = 1e-6;
 export class Clock {
   /** Frames a second that the display aims at. */
   frameRate = 60;
-  /** Seconds since the start, as they passed, whatever `pace` makes of them. */
+  /** Seconds since the start, as they passed on the player's watch, whatever the frames were told. */
   time = 0;
   frame = 0;
   /** Turns the seconds that passed into those that the frame is told: slow motion, fast-forward. */
@@ -42,9 +42,12 @@ export class Clock {
     };
   }
 
-  /** One frame. A step that throws is reported and stops nobody else. */
-  step(seconds: number): void {
-    this.time += seconds;
+  /**
+   * One frame. `passed` is what went by on the player's watch, where the game is to know of less. A step that throws
+   * is reported and stops nobody else.
+   */
+  step(seconds: number, passed = seconds): void {
+    this.time += passed;
     this.frame++;
     const told = this.pace(seconds);
     for (const steps of this.steps) {

@@ -9,6 +9,8 @@ import { SUCCESS, showReturnCode } from './return-codes.ts';
 import { type Waiter, WaitingReplies } from './waiting-replies.ts';
 
 const KEEP_ALIVE_SECONDS = 20;
+/** Seconds. */
+const LONGEST_STEP = 1;
 const FLAGGED_ID = 100000000;
 /** An account that plays elsewhere; the first frame of a connection tells an older session's end by it. */
 const KICKED_OUT = 4;
@@ -37,7 +39,8 @@ export class GameSocket extends GameLink {
       // The time that passed, not the frame's own: slow motion must not slow the keep-alive down.
       let last = clock.time;
       clock.on('packets', () => {
-        const seconds = clock.time - last;
+        // A page that slept has not listened: that is no silence of the server's.
+        const seconds = Math.min(clock.time - last, LONGEST_STEP);
         last = clock.time;
         socket.update(seconds);
       });
