@@ -2,6 +2,7 @@ import { vi } from 'vitest';
 import { Node } from '../../engine/node/node.ts';
 import { pass } from '../../engine/testing.ts';
 import type { Bullet } from '../bullets/bullet.ts';
+import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import { BOX, letOff, openField as openBullets, tabelOf } from '../bullets/testing.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -34,6 +35,10 @@ export class Match {
     });
   }
 
+  get data(): PetBulletData {
+    return this.shooting.petBulletData;
+  }
+
   /** An enemy around that point. Those of the first kind are 60 wide and 100 high, others have no size. */
   enemy(x = 0, y = 0, kind = 1): Animal {
     const animal = this.field.add(kind);
@@ -45,7 +50,7 @@ export class Match {
   bullet(columns: Parameters<typeof tabelOf>[0], x = 0, y = 0, target: Animal | null = null): Bullet {
     const bullet = letOff(tabelOf({ collision: 9, otherSetting: 'moveType:3', ...columns }), x, y, target);
     bullet.petAttriStru.attack = 100;
-    this.shooting.petBulletData.getBulletArrByCollisionType(bullet.bulletTabel.collisionType)!.push(bullet);
+    this.data.getBulletArrByCollisionType(bullet.bulletTabel.collisionType)!.push(bullet);
     bullet.run();
     return bullet;
   }
@@ -70,7 +75,7 @@ export class Match {
 
   /** Bullets in flight, by list and from the oldest. */
   get bullets(): Bullet[] {
-    return [...this.shooting.petBulletData.bulletArrs.values()].flat();
+    return [...this.data.bulletArrs.values()].flat();
   }
 
   close(): void {

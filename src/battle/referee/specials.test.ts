@@ -1,0 +1,92 @@
+import { afterEach, expect, test } from 'vitest';
+import { MyTS } from '../core/my-ts.ts';
+import { type Match, openMatch } from './testing.ts';
+
+/** Rows that others let off: they lie where they start. */
+const RELEASED = [1, 2, 3].map(
+  (id) =>
+    ({
+      id,
+      type: 99,
+      isActive: 1,
+      attackRange: 0,
+      bulletPosition: 4,
+      collisionType: 130,
+      collision: 9,
+      damageFrames: 9999,
+      damageFrequency: 9999,
+    }) as const,
+);
+
+let match: Match;
+
+afterEach(() => match.close());
+
+async function open(blood = 10_000): Promise<void> {
+  match = await openMatch({ kinds: [{ blood, speedY: 0 }], skills: RELEASED });
+}
+
+/** What was let off, and where. */
+const released = () =>
+  match.bullets.flatMap(({ bulletTabel: { id }, startPosX, startPosY }) =>
+    id <= 3 ? [[id, startPosX, startPosY]] : [],
+  );
+
+test('hits let off skills where the bullet is: some only the first, some when they kill', async () => {
+  await open(100);
+  match.enemy(10, 30);
+  match.enemy(20, 30);
+  match.bullet(
+    { id: 7, collisionType: 200, firstHitTriggerArr: [1], hitTriggerArr: [2], animalDieArr: [3] },
+    5,
+    6,
+  );
+  match.judge();
+  expect(released()).toEqual([
+    [1, 5, 6],
+    [2, 5, 6],
+    [2, 5, 6],
+  ]);
+  for (let i = 0; i < 19; i++) MyTS.run();
+  expect(released()).toHaveLength(3);
+  MyTS.run();
+  expect(released().slice(3)).toEqual([
+    [3, 5, 6],
+    [3, 5, 6],
+  ]);
+});
+
+test('tornadoes split after so many enemies, whoever of them has met these', async () => {
+  await open();
+  MyTS.releaseTormadoWhenHitAnimal = 2;
+  for (const x of [0, 10, 20]) match.enemy(x);
+  const tornado = { id: 10180, collisionType: 200, specialSkillArr: [1] };
+  const { bulletTabel } = match.bullet(tornado);
+  match.judge();
+  expect([released().length, bulletTabel.tormadoHitAnimalCounts]).toEqual([1, 1]);
+  match.judge();
+  expect([released().length, bulletTabel.tormadoHitAnimalCounts]).toEqual([3, 0]);
+});
+
+test('the fire dragon breathes once at its target and a little on its way, above itself', async () => {
+  await open();
+  const skill = {
+    id: 10250,
+    collisionType: 25,
+    specialSkillArr: [1, 2],
+    otherSetting: 'lockType:2_damageOnce:1',
+  };
+  const dragon = match.bullet(skill);
+  match.judge();
+  expect(released()).toEqual([]);
+  dragon.setPosition(10, 20);
+  dragon.isActivation = true;
+  match.judge();
+  dragon.subsidiaryBulletActive = true;
+  match.judge();
+  match.judge();
+  expect(released()).toEqual([
+    [1, 10, 170],
+    [2, 10, 170],
+  ]);
+});
