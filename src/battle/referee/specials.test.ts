@@ -90,3 +90,34 @@ test('the fire dragon breathes once at its target and a little on its way, above
     [2, 10, 170],
   ]);
 });
+
+const STRIKE = { id: 10140, collisionType: 14, otherSetting: 'lockType:1' } as const;
+const NOVA = { id: 10210, collisionType: 200 } as const;
+const SUSTAINED = { id: 10160, collisionType: 14, otherSetting: 'lockType:1_isSustain:1' } as const;
+
+test.each([
+  [
+    'a strike that kills brings the next one nearer',
+    STRIKE,
+    100,
+    1,
+    'skill 10140 kill animal, cd reduce',
+    300,
+  ],
+  ['one that does not kill has to wait', STRIKE, 101, 1, undefined, undefined],
+  ['so does a nova that hits somebody alone', NOVA, 999, 1, 'skill 10210 target only one, cd reduce', 300],
+  ['but not one that hits two', NOVA, 999, 2, undefined, undefined],
+  ['a beam lasts longer with a kill', SUSTAINED, 100, 1, 'sustain skill kill animal, add sutain frame', 30],
+])('%s', async (_, skill, blood, enemies, type, value) => {
+  const own = { ...skill, type: 3, isActive: 1, specialSkill: 300, attackFrequency: 50 } as const;
+  match = await openMatch({ kinds: [{ blood }], skills: [own] });
+  const owner = match.data.getPetById(skill.id)!;
+  Object.assign(owner, { totalFrames: 0, sutianFrames: 30 });
+  for (let i = 0; i < enemies; i++) match.enemy();
+  const bullet = match.bullet(own, 0, 0, match.field.animals[0]);
+  Object.assign(bullet, { petLifeType: 1, petIsFirstAttack: true, leftFrames: 5 });
+  match.judge();
+  const [told] = match.field.toldOf('C2S_BulletSpecialThing');
+  expect([told?.type, told?.value]).toEqual([type, value]);
+  expect([owner.totalFrames, bullet.leftFrames]).toEqual([value === 300 ? 15 : 0, value === 30 ? 35 : 5]);
+});
