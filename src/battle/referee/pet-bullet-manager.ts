@@ -87,23 +87,21 @@ export class PetBulletManager {
 
   private isPetReleaseBullet(pet: Pet2): void {
     if (!pet.petActive) return;
-    const { bulletTabel } = pet;
-    const { id, extraAttackFrequecy } = bulletTabel;
+    const { id } = pet.bulletTabel;
+    // Without anybody to fire at, time stands still for it.
     const isWaiting = !pet.attackIng && pet.leftAttackCounts > 0;
     if (!isWaiting) pet.run();
-    if (pet.attackIng) {
-      const { leftAttackCounts, leftAttackFrames } = pet;
-      if (leftAttackCounts > 0 && extraAttackFrequecy !== 0 && leftAttackFrames % extraAttackFrequecy === 0)
-        this.addBulletByPet(
-          pet,
-          'leftAttackCounts',
-          leftAttackCounts,
-          `leftAttackCounts${leftAttackCounts}`,
-          false,
-        );
-    } else if (isWaiting || pet.totalFrames % bulletTabel.getAttackFrequency() === 0) {
+    if (pet.attackIng) this.goOn(pet);
+    else if (isWaiting || pet.totalFrames % pet.bulletTabel.getAttackFrequency() === 0)
       this.addBulletByPet(pet, 'cd', id, `${id}：cd over`);
-    }
+  }
+
+  /** The next shot of an attack. */
+  private goOn(pet: Pet2): void {
+    const { leftAttackCounts: left, leftAttackFrames, bulletTabel } = pet;
+    const { extraAttackFrequecy } = bulletTabel;
+    if (left <= 0 || extraAttackFrequecy === 0 || leftAttackFrames % extraAttackFrequecy !== 0) return;
+    this.addBulletByPet(pet, 'leftAttackCounts', left, `leftAttackCounts${left}`, false);
   }
 
   // --- Attacks
