@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { Lock } from '../bullets/flights/motion.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
@@ -8,10 +9,6 @@ const BOTTLE = 50;
 const FLYER = 2;
 const BOSS = 3;
 const BIG_BOSS = 5;
-
-const SHOOTER = 1;
-const BULLET = 2;
-const TRAVELLER = 3;
 
 const FIELD = 880;
 
@@ -40,7 +37,7 @@ function stand(share: number, kind = 1): Animal {
 
 /** What a shooter gets that looks for a target so far from the wall. */
 function ask(triggerRange: number, attackRange: number, attackType = 1): Animal | null {
-  GameEvent.dispathEvent(EventString.PetLockTarget, triggerRange, attackRange, attackType, SHOOTER);
+  GameEvent.dispathEvent(EventString.PetLockTarget, triggerRange, attackRange, attackType, Lock.shot);
   return match.shooting.targetAnimal;
 }
 
@@ -114,10 +111,10 @@ test('the character keeps its target until that is gone, and looks for another a
 });
 
 test.each([
-  ['a tornado goes to somebody else', 10180, TRAVELLER, true],
-  ['a typhoon too', 10260, TRAVELLER, true],
-  ['others stay where they have gone', 11901, TRAVELLER, false],
-  ['a beam only turns to another target', 10160, BULLET, false],
+  ['a tornado goes to somebody else', 10180, Lock.place, true],
+  ['a typhoon too', 10260, Lock.place, true],
+  ['others stay where they have gone', 11901, Lock.place, false],
+  ['a beam only turns to another target', 10160, Lock.target, false],
 ])('%s', async (_, id, mode, goes) => {
   await open();
   const bullet = match.bullet({ id, collisionType: 200, moveSpeed: 5 });

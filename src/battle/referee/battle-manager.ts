@@ -1,6 +1,7 @@
 import { Node } from '../../engine/node/node.ts';
 import { bindParts } from '../../ui/view/parts.ts';
 import type { Bullet } from '../bullets/bullet.ts';
+import { Lock } from '../bullets/flights/motion.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { PlaySoundManager } from '../core/play-sound-manager.ts';
@@ -20,8 +21,6 @@ const SORTED_EVERY = 30;
 const HEAL_RADIUS = 50;
 const HEAL = { type: 3, frames: 3 * MyTS.normalFrame, every: 20 };
 
-/** Who asks for a target: a shooter, or a bullet for itself or for where it goes. */
-const Asker = { shooter: 1, bullet: 2, traveller: 3 } as const;
 const TORNADO = 10180;
 const TYPHOON = 10260;
 
@@ -100,9 +99,9 @@ export class BattleManager {
   ): void {
     const isInReach = triggerRange === 1 || this.targets.isFindAnimal(triggerRange, attackType);
     const animal = isInReach ? this.targets.getTargetAnimal(attackRange, attackType) : null;
-    if (mode === Asker.shooter) this.pet_bulletManager.targetAnimal = animal;
-    else if (mode === Asker.bullet || !animal) (asker as Bullet).targetAnimal = animal;
-    else if (mode === Asker.traveller) sendTo(asker as Bullet, animal);
+    if (mode === Lock.shot) this.pet_bulletManager.targetAnimal = animal;
+    else if (mode === Lock.target || !animal) (asker as Bullet).targetAnimal = animal;
+    else if (mode === Lock.place) sendTo(asker as Bullet, animal);
     else MyTS.error('petLockTarget找不到类型：', mode);
   }
 

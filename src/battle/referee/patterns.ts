@@ -1,3 +1,4 @@
+import { Lock } from '../bullets/flights/motion.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { LocalRandom } from '../core/local-random.ts';
@@ -13,9 +14,6 @@ const RAYS = 40010;
 
 const RADIANS = Math.PI / 180;
 const UP = Math.PI / 2;
-
-/** `mode` of a shooter that asks for a target. */
-const SHOOTER = 1;
 
 /** What `moreCountsType` says of several bullets in one shot. */
 const Pattern = { fan: 1, column: 2, ring: 3, curtain: 4, own: 9 } as const;
@@ -46,7 +44,7 @@ function isReady(manager: PetBulletManager, pet: Pet2): boolean {
   const range = pet.getAttakRange();
   if (range === 0) return true;
   const { attackType } = pet.bulletTabel;
-  GameEvent.dispathEvent(EventString.PetLockTarget, pet.getTriggerRange(), range, attackType, SHOOTER);
+  GameEvent.dispathEvent(EventString.PetLockTarget, pet.getTriggerRange(), range, attackType, Lock.shot);
   return manager.targetAnimal !== null;
 }
 

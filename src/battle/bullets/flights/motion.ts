@@ -2,11 +2,13 @@ import { EventString, GameEvent } from '../../core/game-event.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Bullet } from '../bullet.ts';
 
-/** How a bullet asks for what comes next. */
+/** What is asked for with `PetLockTarget`. */
 export const Lock = {
-  /** Another target. */
+  /** A shooter's target. */
+  shot: 1,
+  /** Another target for a bullet. */
   target: 2,
-  /** Another place to go to, where an enemy is. */
+  /** Another place for it to go to, where an enemy is. */
   place: 3,
 } as const;
 
