@@ -1,4 +1,5 @@
 /** Whatever opens by name must have been brought in here. */
+import '../battle/entry/biz-battle.ts';
 import '../login/biz-account-login.ts';
 import '../login/biz-game-notice.ts';
 import '../login/biz-login.ts';

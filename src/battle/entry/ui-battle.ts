@@ -104,9 +104,10 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
 
   // --- Frames
 
-  /** Without a connection nothing moves: the server has to hear of everything. */
+  /** While the server can't hear of everything, nothing moves: after a lost link until the player is signed in again. */
   override update(): void {
-    if (GameSocket.Ins.isSocketClose || !this.isReady()) return;
+    const { isSocketClose, ReloginFlush } = GameSocket.Ins;
+    if (isSocketClose || ReloginFlush || !this.isReady()) return;
     if (APP.GUIDE) APP.GUIDE.awaitBattleLoad = false;
     if (!MyTS.isBattleOver) this.uiBattleMain.runForEver();
     if (this.isHeld()) return;

@@ -1,0 +1,112 @@
+import '../../server/features/index.ts';
+import { type RequestName, replyTo, work } from '../../server/game/answers.ts';
+import { Refusal, refuse } from '../../server/game/refusal.ts';
+import type { Player } from '../../server/world/player.ts';
+import { memoryStorage } from '../../server/world/storage.ts';
+import { World } from '../../server/world/world.ts';
+import { decodeID, encodeID, type MessageName } from '../../src/codec/index.ts';
+import { APP } from '../../src/core/app.ts';
+import { EventManager } from '../../src/core/events/event-manager.ts';
+import { EventType } from '../../src/core/events/event-type.ts';
+import { clock } from '../../src/engine/clock/clock.ts';
+import type { SocketEvents } from '../../src/engine/platform/platform.ts';
+import { platform } from '../../src/engine/platform/services.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { requestReader, SAME_KEY, writeReply } from '../../src/net/frame.ts';
+import { serverVo3 } from '../../src/net/login/server-record.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import { startGame } from '../../src/start/testing.ts';
+
+const NOTHING = new Uint8Array(0);
+
+/**
+ * The whole game without a picture, with a signed-in player and the server's world in the same process: nothing has
+ * to wait for a network, and the same seed makes the same game.
+ */
+export class HomeGame {
+  readonly player: Player;
+  /** What the client has asked and told, in order. */
+  readonly asked: { name: MessageName; body: Uint8Array }[] = [];
+  /** Requests that the server refuses, with the return code; with 0 it says nothing. */
+  readonly refusing = new Map<MessageName, number>();
+  private events: SocketEvents | null = null;
+
+  private constructor(seed: number) {
+    this.player = new World(memoryStorage(), seed, true).player(1);
+  }
+
+  static async start(seed = 1): Promise<HomeGame> {
+    await startGame();
+    const game = new HomeGame(seed);
+    platform.sockets = { open: (_, events) => game.accept(events) };
+    Object.assign(GameSocket, { ins: null });
+    const curServer = serverVo3.CreateVoByData({
+      GwIp: 'home',
+      GwPort: '1',
+      ServerName: '',
+      ServerId: 1,
+      Id: 1,
+    });
+    GameSocket.Ins.signIn = { curServer, signInAgain() {} };
+    game.connect();
+    APP.DATA ??= { Role: { id: game.player.id, level: 1, head: 0 } } as typeof APP.DATA;
+    return game;
+  }
+
+  /** A link with the player signed in on it, also in place of a lost one. */
+  connect(): void {
+    const socket = GameSocket.Ins;
+    socket.checkCanConnect();
+    this.events!.open();
+    this.player.connect({
+      send: ({ name, body }) => this.send(name, body),
+      kickOut() {},
+    });
+    if (!socket.ReloginFlush) return;
+    socket.ReloginFlush = false;
+    EventManager.TriggerListener(EventType.LOGIN_SCUESS);
+  }
+
+  /** The client doesn't get it back by itself. */
+  loseLink(): void {
+    this.events!.close();
+  }
+
+  /** Lets frames pass until something is so; fails when it never is. */
+  async until(condition: () => unknown, frames = 20_000): Promise<void> {
+    for (let i = 0; !condition(); i++) {
+      if (i === frames) throw new Error(`nothing came of it in ${frames} frames: ${condition}`);
+      await pass(1 / clock.frameRate);
+    }
+  }
+
+  private accept(events: SocketEvents) {
+    this.events = events;
+    const reader = requestReader();
+    return {
+      send: (data: Uint8Array) => {
+        for (const { id, body } of reader.read(data)) this.answer(decodeID[id] as RequestName, body);
+      },
+      close() {},
+    };
+  }
+
+  private answer(name: RequestName, body: Uint8Array): void {
+    this.asked.push({ name, body });
+    const code = this.refusing.get(name);
+    if (code === 0) return;
+    try {
+      if (code) refuse(code);
+      if (!work(this.player, name, body)) throw new Error(`nobody answers ${name}`);
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      const reply = replyTo(name);
+      if (reply) this.send(reply, NOTHING, error.code);
+    }
+  }
+
+  private send(name: MessageName, body: Uint8Array, ret = 1): void {
+    const frame = writeReply({ id: encodeID[name], sid: 1, time: 0, ret, sign: SAME_KEY, body });
+    this.events!.message(frame.slice().buffer);
+  }
+}
