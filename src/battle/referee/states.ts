@@ -23,13 +23,13 @@ const TORNADO = 10180;
 const FANNED = 3 * MyTS.normalFrame;
 const FANNED_EVERY = 20;
 
-type Resistance = { [K in keyof AnimalTabel]: K extends `resist${string}` ? K : never }[keyof AnimalTabel];
+type Resistance = Exclude<Extract<keyof AnimalTabel, `resist${string}`>, 'resistNatureArr'>;
 
 /** Something that a hit may leave on an enemy. */
 interface Effect {
   /** For the server. */
   useTo: string;
-  resistance: Exclude<Resistance, 'resistNatureArr'>;
+  resistance: Resistance;
   isCarried(row: BulletTabel): boolean;
   hitType: 'stateHitType' | 'speedSHitType' | 'bloodHitType' | 'blood2HitType';
   chance(row: BulletTabel): number;
@@ -73,7 +73,7 @@ const state = (type: number) =>
   }) as const;
 
 /** Holds the enemy where it is. */
-const hold = (type: number, useTo: string, resistance: Effect['resistance']): Effect => ({
+const hold = (type: number, useTo: string, resistance: Resistance): Effect => ({
   useTo,
   resistance,
   ...state(type),
