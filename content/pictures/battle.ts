@@ -186,6 +186,11 @@ export const announcements = pictures(
     chosen: chosen(),
     news: band(night),
     danger: band(0x9c1f2a),
+    cup: emoji('trophy', 120),
+    crown: emoji('crown', 130),
+    medal: emoji('sports-medal', 120),
+    broken: emoji('broken-heart', 110),
+    rest: emoji('hot-beverage', 110),
     // A place in the row of an abyss level's picks
     dot: draw(40, 40, circle(20, 20, 18, ink) + circle(20, 20, 14, nightEdge)),
     'dot-now': draw(

@@ -32,7 +32,7 @@ export const head = node('head', { width: 750, height: 150, hold: { centerX: 0, 
   panel('levelBack', 'common:panel/tip', { width: 150, height: 66, x: -288, y: 32 }),
   row('level', { gap: 2, x: -288, y: 45, width: 130, height: 32 }, [
     label('levelBefore', '第', { look: 'count' }),
-    label('lev', '1', { look: 'count', width: 48, height: 30 }),
+    label('lev', '1', { look: 'count', width: 36, height: 30 }),
     label('levelAfter', '关', { look: 'count' }),
   ]),
   label('battleFrame', '00:00', { look: 'light', width: 130, height: 30, x: -288, y: 16 }),

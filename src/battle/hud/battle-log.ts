@@ -28,7 +28,6 @@ export class BattleLog {
     this.ui = bindParts(view, PARTS);
     const { battleLog, logScene, logConfirm, frameBack, frame, animalCounts } = this.ui;
     logScene.active = false;
-    logScene.setPosition(0, 0);
     onClick(battleLog, () => this.open());
     onClick(logConfirm, () => {
       logScene.active = false;

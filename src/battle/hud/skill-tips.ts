@@ -16,7 +16,6 @@ export class SkillTips {
 
   constructor(view: Node) {
     this.ui = bindParts(view, PARTS);
-    this.ui.skillTips.setPosition(0, 0);
     this.hide();
   }
 

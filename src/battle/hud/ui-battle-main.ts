@@ -45,8 +45,6 @@ export class UIBattleMain {
   private picks!: PickSchedule;
   private waveCueLeftFrames = 0;
   private totalDamage = 0;
-  /** The level's first pick is still to come. */
-  private isLevelNew = false;
   /** Asked for early: without it no result is told. */
   private resultPanel!: Promise<Prefab | null>;
   private nodeUIBattleOver: Node | null = null;
@@ -116,11 +114,6 @@ export class UIBattleMain {
 
   /** Each displayed frame until the battle is decided, also while it is paused. */
   runForEver(): void {
-    // Not when the waves come: shooters and dealt numbers may still be on their way.
-    if (this.isLevelNew) {
-      this.isLevelNew = false;
-      this.picks.begin();
-    }
     this.uiCue.runForEver();
   }
 
@@ -128,7 +121,7 @@ export class UIBattleMain {
 
   private animalTableLoadOver(): void {
     this.isAnimalTableLoadOver = true;
-    this.isLevelNew = true;
+    this.picks.begin();
   }
 
   private killAnimal(

@@ -73,7 +73,6 @@ export class UICue {
 
     const { cueScene, skillSelect, confirm, refreshSkill } = this.ui;
     cueScene.active = false;
-    cueScene.setPosition(0, 0);
     this.confirmY = confirm.node.y;
     confirm.node.active = false;
     onClick(confirm, () => this.clickConfirm());
