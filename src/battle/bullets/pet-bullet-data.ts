@@ -81,7 +81,7 @@ export class PetBulletData {
 
   // --- Skills
 
-  private initBulletTabel(): void {
+  initBulletTabel(): void {
     for (const row of Object.values(ResTablesConfig.Ins.getTableByName('skillTable'))) {
       const bulletTabel = new BulletTabel();
       bulletTabel.init(row.id, row);
