@@ -7,7 +7,8 @@ const whole = { width: 750, height: 1334, hold: FILL };
 /** Layers for the battle, and a cover that lies over them until it begins. */
 export const battleStart = views('ui', {
   'battle/TDStart': screen([
-    ...['uiNode', 'upNode', 'uperNode', 'upestNode', 'cueNode'].map((name) => node(name, whole)),
+    ...['uiNode', 'upNode', 'uperNode', 'upestNode'].map((name) => node(name, whole)),
+    label('cueNode', '', { look: 'button', fontSize: 35, color: 0xf4f2e9, active: false }),
     node('block', { ...whole, with: [component('TouchBlocker')] }, [
       backdrop(),
       node('middle', { width: 400, height: 300, hold: { top: 200, centerX: 0 } }, [

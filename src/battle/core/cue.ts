@@ -1,5 +1,4 @@
-import type { Node } from '../../engine/node/node.ts';
-import { Label } from '../../engine/text/label.ts';
+import type { Label } from '../../engine/text/label.ts';
 
 const FRAMES = 60;
 
@@ -8,11 +7,8 @@ export class Cue {
   private static label: Label;
   private static counts = 0;
 
-  static init(node: Node): void {
-    const label = node.addComponent(Label);
-    label.fontSize = 35;
-    label.color = 0xf4f2e9;
-    node.active = false;
+  /** Hidden as yet. */
+  static init(label: Label): void {
     Cue.label = label;
   }
 

@@ -80,7 +80,7 @@ test('an effect is shown where it was placed before it had come, and only once',
 test('a notice rises for sixty frames, and a new one begins at the middle', async () => {
   const node = new Node('cueNode');
   stage.addChild(node);
-  Cue.init(node);
+  Cue.init(node.addComponent(Label));
   Cue.addCue('one');
   for (let i = 0; i < 30; i++) Cue.run();
   Cue.addCue('two');

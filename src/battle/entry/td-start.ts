@@ -1,6 +1,7 @@
 import { encodeC2S_ClientSize, encodeID } from '../../codec/index.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { withParts } from '../../ui/view/base-component.ts';
 import { UIViewBase } from '../../ui/view/ui-view-base.ts';
@@ -13,10 +14,10 @@ import { UIPreManager } from './ui-pre-manager.ts';
 /** Frames over which the frame rate is measured. */
 const SAMPLE = 30;
 
-const layers = { uiNode: Node, upNode: Node, uperNode: Node, upestNode: Node, cueNode: Node };
+const PARTS = { uiNode: Node, upNode: Node, uperNode: Node, upestNode: Node, cueNode: Label, block: Node };
 
 /** The battle's layers, and a cover that lies over them until the battle begins. */
-export class TDStart extends withParts(UIViewBase, { ...layers, block: Node }) {
+export class TDStart extends withParts(UIViewBase, PARTS) {
   /** The opponent in the arena. */
   rank = 0;
   uid = 0;
