@@ -1,0 +1,113 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { users } from '../../server/features/user.ts';
+import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
+import { MyTS } from '../../src/battle/core/my-ts.ts';
+import { APP } from '../../src/core/app.ts';
+import { touches } from '../../src/engine/input/touches.ts';
+import type { Node } from '../../src/engine/node/node.ts';
+import { pass, tap } from '../../src/engine/testing.ts';
+import { Label } from '../../src/engine/text/label.ts';
+import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
+import { BIZBase } from '../../src/ui/controller/biz-base.ts';
+import { registerController } from '../../src/ui/controller/registry.ts';
+import { HomeGame } from './home-game.ts';
+
+registerController('BIZCamp', class extends BIZBase {});
+
+let game: HomeGame;
+
+/** Somewhere in the battle, and to be seen. */
+function shown(name: string): Node | undefined {
+  return [...MyTS.rootNode.descendants()].find((node) => node.name === name && node.activeInHierarchy);
+}
+const textOf = (name: string) => shown(name)?.getComponent(Label)?.text;
+const press = async (name: string) => tap(shown(name)!);
+
+/** Battle frames in half a second. */
+async function framesPass(): Promise<number> {
+  const { frame } = MyTS;
+  await pass(0.5);
+  return MyTS.frame - frame;
+}
+
+beforeEach(async () => {
+  MyTS.isShowSkillSelect = true;
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  game = await HomeGame.start();
+  users.of(game.player).level = 30;
+  for (let i = 0; i < 3; i++) APP.BIZ.Active('BIZCamp');
+  APP.BIZ.Active('BIZBattle', 1010);
+  await game.until(() => MyTS.frame > 0);
+});
+
+afterEach(() => {
+  if (APP.BIZ.Focus?.Name === 'BIZBattle') APP.BIZ.Focus.Passive();
+  vi.restoreAllMocks();
+});
+
+test('who gives up in a pause without a link is paid when it is back, and may leave', async () => {
+  await press('pauseBtn');
+  await game.until(() => shown('quick'));
+  await pass(1);
+  expect(await framesPass()).toBe(0);
+  await press('confirm');
+  expect(await framesPass()).toBeGreaterThan(0);
+
+  await press('pauseBtn');
+  await game.until(() => shown('quick'));
+  await pass(1);
+  game.loseLink();
+  await press('quick');
+  await pass(1);
+  const told = () => game.asked.filter(({ name }) => name === 'C2S_StageFinished').length;
+  expect([told(), shown('battleFail') !== undefined]).toEqual([0, true]);
+  game.connect();
+  expect(told()).toBe(1);
+  await pass(1);
+  await press('confirm');
+  await pass(0.5);
+  expect(APP.BIZ.Focus!.Name).toBe('BIZCamp');
+});
+
+/** As if so much had come from an enemy. */
+const gain = (energy: number) =>
+  GameEvent.dispathEvent(EventString.KillAnimal, 0, 10010, energy, false, false);
+
+test('a super bullet costs a full bar, and a change to another nothing', async () => {
+  MyTS.isShowSkillSelect = false;
+  const left = () => Number(textOf('releasePowerLabel')?.replace('%', '') ?? 0);
+  gain(499);
+  await press('plusBtn2');
+  expect([textOf('powerLabel'), left()]).toEqual(['99%', 0]);
+  // The notice takes the next touch.
+  await pass(2);
+  gain(1);
+  await press('plusBtn2');
+  expect([textOf('powerLabel'), left()]).toEqual(['0%', 99]);
+  await game.until(() => left() === 50);
+  const energy = textOf('powerLabel');
+  await press('plusBtn5');
+  expect(textOf('powerLabel')).toBe(energy);
+  // It is used up half as fast again.
+  await game.until(() => shown('powerMask'), 400);
+});
+
+test('the player picks a card, once from others, and may look at the new skill in peace', async () => {
+  vi.spyOn(SDKHandle, 'playAd').mockImplementation((onReward) => onReward());
+  await game.until(() => shown('skillSelect3'));
+  await pass(1);
+  expect(await framesPass()).toBe(0);
+  await press('refreshSkill');
+  await pass(1);
+  expect(shown('refreshSkill')).toBeUndefined();
+  await press('skillSelect1');
+  await game.until(() => !shown('cueScene'), 20);
+  expect([MyTS.mainBulletUpCounts, MyTS.activeMainSkillCounts]).toEqual([1, 1]);
+
+  const { x, y } = shown('skillTimer1')!.worldPosition;
+  touches.start(1, x, y);
+  expect([await framesPass(), textOf('content1')]).toEqual([0, '0']);
+  touches.end(1, 0, 0);
+  expect(await framesPass()).toBeGreaterThan(0);
+});
