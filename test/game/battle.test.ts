@@ -5,6 +5,8 @@ import { users } from '../../server/features/user.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
+import { EventManager } from '../../src/core/events/event-manager.ts';
+import { EventType } from '../../src/core/events/event-type.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
@@ -30,7 +32,7 @@ function enter(battleId: number, ...opponent: number[]): void {
   MyTS.traceLog = '';
   MyTS.reset();
   APP.PlayerPrefsManager.SetInt('isAutoSelect', 1);
-  for (let i = 0; i < 3; i++) APP.BIZ.Active('BIZCamp');
+  APP.BIZ.Active('BIZCamp');
   APP.BIZ.Active('BIZBattle', battleId, ...opponent);
 }
 
@@ -145,10 +147,13 @@ test.each([
   ['loses the link before it answers', () => game.loseLink()],
 ])('the player is taken back when the server %s', async (_, fail) => {
   await begin(1010);
+  const onBattleEnd = vi.fn();
+  EventManager.AddListener(EventType.OnBattleEnd, onBattleEnd);
   fail('C2S_StageStartFight');
   await game.until(isBack, 60);
   await pass(1);
   expect(APP.GUI.Search('TDStart')).toBeNull();
+  expect(onBattleEnd).toHaveBeenCalledOnce();
 });
 
 test('who waits in vain is asked, and may go on waiting', async () => {

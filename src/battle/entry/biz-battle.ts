@@ -1,6 +1,8 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { clock } from '../../engine/clock/clock.ts';
@@ -60,7 +62,9 @@ export class BIZBattle extends withView({
   }
 
   private giveUp(): void {
-    if (this.IsActive) this.Leave();
+    if (!this.IsActive) return;
+    EventManager.TriggerListener(EventType.OnBattleEnd);
+    this.Leave();
   }
 
   private askToWait(): void {

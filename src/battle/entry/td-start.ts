@@ -44,7 +44,7 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
     this.lastTime = clock.time;
     this.uiPreManager = new UIPreManager();
     this.uiPreManager.open(this.initServerData()).catch((error) => {
-      MyTS.error(error);
+      MyTS.error(error.message);
       this.onFail?.();
     });
   }
