@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { DataHandle } from './data-handle.ts';
 import { MyTS } from './my-ts.ts';
+import { RandomStru } from './random-stru.ts';
 import { beginBattle } from './testing.ts';
 
 /** Numbers of one stream by their ids. */
@@ -68,10 +69,10 @@ test('the same numbers from the server make the same battle', () => {
     const told = beginBattle();
     DataHandle.intRandomValue();
     told[0]!.reply(batch(1, 1, 1000));
-    return Array.from({ length: 5 }, () => DataHandle.getNormalRandomStru().value);
+    return Array.from({ length: 5 }, () => RandomStru.own().value);
   };
   const first = draw();
-  DataHandle.getNormalRandomStru();
+  RandomStru.own();
   expect(draw()).toEqual(first);
 });
 

@@ -15,7 +15,7 @@ import {
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { MyTS } from './my-ts.ts';
 import { importantStream, vipStream } from './random-stream.ts';
-import { RandomStru } from './random-stru.ts';
+import type { RandomStru } from './random-stru.ts';
 
 const BASES = { pet: 100000, bullet: 200000, animal: 300000 };
 
@@ -24,10 +24,8 @@ const counts = {
   varUseRandom: 0,
   varAddBullet: 0,
   varBulletSpecialThing: 0,
-  varUploadBulletPosition: 0,
   varBulletOver: 0,
   varAddAnimal: 0,
-  varUploadAnimalPosition: 0,
   varAnimalDie: 0,
   varDamageAnimal: 0,
 };
@@ -62,10 +60,6 @@ export class DataHandle {
     vipStream.reset();
   }
 
-  static classOver(): void {
-    DataHandle.reset();
-  }
-
   // --- Numbers
 
   static intRandomValue(): void {
@@ -83,10 +77,6 @@ export class DataHandle {
 
   static getVIPRandomStru(): RandomStru {
     return vipStream.next();
-  }
-
-  static getNormalRandomStru(): RandomStru {
-    return RandomStru.own();
   }
 
   /** A new unit's number, by which reports name it. */

@@ -1,27 +1,25 @@
 /** Calls that wait for a number of battle frames: they stand still whenever the battle does. */
 export class FrameTimers {
-  readonly funArr: (() => void)[] = [];
-  readonly frameArr: number[] = [];
+  private timers: { callback: () => void; frames: number }[] = [];
 
   add(callback: () => void, frames: number): void {
-    this.funArr.push(callback);
-    this.frameArr.push(frames);
+    this.timers.push({ callback, frames });
   }
 
   /** One frame. The newest go first; what is added meanwhile counts from the next frame on. */
   run(): void {
-    for (let i = this.frameArr.length - 1; i >= 0; i--) {
-      // One that was called before may have cleared them all.
-      if (i >= this.frameArr.length || --this.frameArr[i]! !== 0) continue;
-      const callback = this.funArr[i]!;
-      this.funArr.splice(i, 1);
-      this.frameArr.splice(i, 1);
-      callback();
+    const { timers } = this;
+    for (let i = timers.length - 1; i >= 0; i--) {
+      const timer = timers[i]!;
+      if (--timer.frames !== 0) continue;
+      timers.splice(i, 1);
+      timer.callback();
+      // It has ended the battle, and with it all others.
+      if (this.timers !== timers) return;
     }
   }
 
   clear(): void {
-    this.funArr.length = 0;
-    this.frameArr.length = 0;
+    this.timers = [];
   }
 }

@@ -21,7 +21,7 @@ test('a timer may end the battle, and with it all others', () => {
   beginBattle();
   const calls: string[] = [];
   MyTS.setFrameOut(() => calls.push('older'), 1);
-  MyTS.setFrameOut(() => MyTS.classOver(), 1);
+  MyTS.setFrameOut(() => MyTS.reset(), 1);
   MyTS.run();
   MyTS.setFrameOut(() => calls.push('of the next battle'), 1);
   MyTS.run();

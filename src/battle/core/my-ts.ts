@@ -16,7 +16,6 @@ const normalFrame = 40;
 /** Switches and measures: set once. */
 const constants = {
   isDebug: true,
-  isOpneLog: true,
   /** The server's skill levels and partners are left aside, and every card passes its level test. */
   isSkillLocalConfig: false,
   isShowSkillSelect: true,
@@ -37,7 +36,6 @@ const constants = {
   roleAttackActionMinFrame: 15,
   /** A further attack within these frames chains the attack animation. */
   releaseNextAttackActionLeftFrame: 10,
-  animalDieEffectMaxFrame: 1000,
   /** The length that bullets of collision type 16 are drawn in. */
   type16LengthCorrect: 680,
   fireDraonAttackShowHeight: 150,
@@ -54,8 +52,6 @@ const constants = {
 const newBattle = () => ({
   /** Battle frames so far; on every report. */
   frame: 0,
-  /** Ended: what still loads for it is of no use. */
-  isClassOver: false,
   /** Decided: nobody enters, fires or collides any more. */
   isBattleOver: false,
   /** The shooters and their figures are loaded; the loop waits for it. */
@@ -103,11 +99,8 @@ const kept = {
   /** An arena fight, whose waves come from the server. */
   isPVP: false,
   stageAnimalArr: [] as StageAnimal[],
-  isPass: false,
   /** How often the player has lost this stage. */
   lostCount: 0,
-  /** The server would like positions of bullets and enemies. */
-  needDetail: false,
   maxLevId: 0,
   /** The character's level. */
   myLev: 0,
@@ -146,7 +139,6 @@ const kept = {
   // From `battleConfigTable`
   /** Shows the areas of collisions. */
   isShowMask: false,
-  myConfigLoadOver: false,
   /** Frames that a super bullet lasts. */
   rolePlusBulletLastFrames: 0,
   /** Range of the coefficient drawn for each hit. */
@@ -176,7 +168,7 @@ const TIME_SCALES: Record<number, number | undefined> = { 15: 1, 40: 1.3, 60: 1.
 
 const timers = new FrameTimers();
 
-/** Letters of the log that are kept. */
+/** Letters. */
 const LOG_LENGTH = 200_000;
 
 /** The battle's state, read and written by all its parts. */
@@ -185,8 +177,6 @@ export const MyTS = {
   ...kept,
   ...newBattle(),
   ...ROLE_FIGURES,
-  funArr: timers.funArr,
-  frameArr: timers.frameArr,
   traceLog: '',
 
   reset(): void {
@@ -194,11 +184,7 @@ export const MyTS = {
     timers.clear();
   },
 
-  classOver(): void {
-    MyTS.reset();
-    MyTS.isClassOver = true;
-  },
-
+  /** Once the battle's type and the size of its view are known. */
   initData(): void {
     MyTS.initField();
     const cards = CARDS_PER_PICK[MyTS.battleType];
@@ -207,7 +193,6 @@ export const MyTS = {
     MyTS.isAutoSelect = MyTS.canAutoSelect() && APP.PlayerPrefsManager.GetInt('isAutoSelect', 0) === 1;
   },
 
-  /** Once the size of the view is known. */
   initField(): void {
     MyTS.minPosY = -(MyTS.rootHeight / 2 - 275);
     MyTS.maxPosY = Math.min((880 * MyTS.rootWidth) / 720 + MyTS.minPosY, MyTS.rootHeight / 2);
@@ -221,7 +206,6 @@ export const MyTS = {
     for (const { mark, value } of Object.values(ResTablesConfig.Ins.getTableByName('battleConfigTable'))) {
       switch (mark) {
         case 'isShowMask':
-        case 'myConfigLoadOver':
         case 'isShowDamage':
           MyTS[mark] = value === '1';
           break;
@@ -282,20 +266,13 @@ export const MyTS = {
 
   trace(...values: unknown[]): void {
     console.log(...values);
-    if (MyTS.isOpneLog) MyTS.traceLog = lengthened(MyTS.traceLog, values);
-  },
-
-  addOtherLog(...values: unknown[]): void {
-    if (MyTS.isOpneLog) GameSocket.Ins.otherTraceLog = lengthened(GameSocket.Ins.otherTraceLog, values);
+    const { traceLog } = MyTS;
+    // The older half goes when it grows too long.
+    const kept = traceLog.length > LOG_LENGTH ? traceLog.slice(-LOG_LENGTH / 2) : traceLog;
+    MyTS.traceLog = `${kept}${values.join(',')}\n`;
   },
 
   error(...values: unknown[]): void {
     MyTS.trace(`Error:${values.join('')}`);
   },
 };
-
-/** Drops the older half when it grows too long. */
-function lengthened(log: string, values: unknown[]): string {
-  const longer = `${log}${values.join(',')}\n`;
-  return longer.length > LOG_LENGTH ? longer.slice(-LOG_LENGTH / 2) : longer;
-}

@@ -27,12 +27,11 @@ async function stageStartFight(): Promise<void> {
   const request = encodeC2S_StageStartFight({ stageId: MyTS.battleId, tp: MyTS.battleType });
   const reply = await answer(encodeID.C2S_StageStartFight, request, encodeID.S2C_StageStartFight);
   const fight = decodeS2C_StageStartFight(reply);
-  MyTS.isPass = fight.pass ?? false;
   MyTS.lostCount = fight.lostCount ?? 0;
   MyTS.maxLevId = fight.maxStage ?? 0;
   MyTS.trace('失败次数：', MyTS.lostCount);
   MyTS.trace('历史最大关卡：', MyTS.maxLevId);
-  takeUser(fight);
+  takeUser(fight.fightUser);
 }
 
 async function arenaFight(rank: number, uid: number): Promise<void> {
@@ -41,20 +40,13 @@ async function arenaFight(rank: number, uid: number): Promise<void> {
   const fight = decodeS2C_ArenaFight(reply);
   MyTS.stageAnimalArr = fight.stageAnimal ?? [];
   MyTS.lostCount = 0;
-  takeUser(fight);
+  takeUser(fight.fightUser);
 }
 
-function takeUser({
-  fightUser = {},
-  needDetail = false,
-}: {
-  fightUser?: FightUser;
-  needDetail?: boolean;
-}): void {
-  MyTS.needDetail = needDetail;
-  MyTS.myLev = fightUser.user?.level ?? 0;
+function takeUser(user: FightUser = {}): void {
+  MyTS.myLev = user.user?.level ?? 0;
   MyTS.trace('主角等级：', MyTS.myLev);
-  initFightUse(fightUser);
+  initFightUse(user);
 }
 
 /** Fails when the server refuses, which the player has been told then, and when the link is lost. */

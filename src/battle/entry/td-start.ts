@@ -69,7 +69,7 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
   classOver(): void {
     this.uiPreManager?.classOver();
     this.uiPreManager = null;
-    MyTS.classOver();
-    DataHandle.classOver();
+    MyTS.reset();
+    DataHandle.reset();
   }
 }
