@@ -19,6 +19,7 @@ const TOP_LEVEL = 60;
 
 /** Where the player comes from. */
 registerController('BIZCamp', class extends BIZBase {});
+registerController('BIZTown', class extends BIZBase {});
 
 let errors: unknown[][];
 let game: HomeGame;
@@ -154,6 +155,15 @@ test.each([
   await pass(1);
   expect(APP.GUI.Search('TDStart')).toBeNull();
   expect(onBattleEnd).toHaveBeenCalledOnce();
+});
+
+test('the way back leads past a battle', async () => {
+  await begin(1010);
+  await game.until(() => MyTS.frame > 0);
+  APP.BIZ.Active('BIZTown');
+  await APP.BIZ.FallBack();
+  await pass(1);
+  expect([APP.BIZ.Focus?.Name, APP.GUI.Search('TDStart')]).toEqual(['BIZCamp', null]);
 });
 
 test('who waits in vain is asked, and may go on waiting', async () => {
