@@ -19,9 +19,12 @@ export function activate(node: Node): void {
 
 /** The opposite, children last too: what is above may still say goodbye to what is below. */
 export function deactivate(node: Node): void {
-  for (const component of node.components) disable(component);
+  for (const component of node.components) {
+    // An `onDisable` may have woken it up again.
+    if (!node.activeInHierarchy) disable(component);
+  }
   for (const child of [...node.children]) {
-    if (child.active) deactivate(child);
+    if (child.active && !child.activeInHierarchy) deactivate(child);
   }
 }
 
@@ -31,8 +34,9 @@ export function enable(component: Component): void {
     component.isLoaded = true;
     safely(component, () => component.onLoad?.());
   }
-  // `onLoad` may have switched off the component or its node.
-  if (!component.enabled || component.isRunning || !component.node.activeInHierarchy) return;
+  // `onLoad` may have switched off or taken away the component or its node.
+  if (!component.isValid || !component.enabled || component.isRunning) return;
+  if (!component.node.activeInHierarchy) return;
   component.isRunning = true;
   if (component.update) updated.add(component as Moving);
   if (component.lateUpdate) updatedLate.add(component as MovingLate);

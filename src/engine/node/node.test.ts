@@ -117,11 +117,15 @@ describe('the life of a component', () => {
         override onLoad(): void {
           this.destroy();
         }
+        override update(): void {
+          steps.push('update of one that is gone');
+        }
       },
     );
     node.addComponent(Witness);
     stage.addChild(node);
-    expect(taken()).toEqual(['load node', 'enable node']);
+    clock.step(0.02);
+    expect(taken()).toEqual(['load node', 'enable node', 'start node', 'update node']);
   });
 
   it('goes on for the others when one throws', () => {

@@ -102,31 +102,25 @@ export class Node extends Placed {
       if (node === this) throw new Error(`"${this.name}" can't go below itself`);
     }
     const world = keepPlace ? this.worldMatrix() : null;
-    const wasActive = this.activeInHierarchy;
-    if (this.above) {
-      const old = this.above;
-      old.below = old.below.filter((child) => child !== this);
-      this.above = null;
-      old.changed(Change.children);
-      // On the way to another place on the stage nothing comes to rest.
-      if (wasActive && !parent?.activeInHierarchy) deactivate(this);
-      old.events?.emit('child-removed', this);
-    }
-    if (!parent) return;
+    const old = this.above;
     this.above = parent;
-    if (world) this.placeAs(world);
-    // A new list each time: whoever walks the old one is not disturbed. Appending, the usual case, is cheap.
-    if (index >= parent.below.length) parent.below.push(this);
-    else
-      parent.below = [
-        ...parent.below.slice(0, Math.max(0, index)),
-        this,
-        ...parent.below.slice(Math.max(0, index)),
-      ];
-    parent.changed(Change.children);
-    if (!wasActive && this.activeInHierarchy) activate(this);
+    if (old) {
+      old.below = old.below.filter((child) => child !== this);
+      old.changed(Change.children);
+    }
+    if (parent) {
+      if (world) this.placeAs(world);
+      // A new list each time: whoever walks the old one is not disturbed. Appending, the usual case, is cheap.
+      if (index >= parent.below.length) parent.below.push(this);
+      else parent.below = parent.below.toSpliced(Math.max(0, index), 0, this);
+      parent.changed(Change.children);
+    }
+    // Only now that the tree is whole: who wakes up or goes to rest may change it again.
+    if (this.activeInHierarchy) activate(this);
+    else if (old) deactivate(this);
+    old?.events?.emit('child-removed', this);
     this.events?.emit('parent-changed');
-    parent.events?.emit('child-added', this);
+    parent?.events?.emit('child-added', this);
   }
 
   private placeAs(world: Matrix): void {
@@ -210,11 +204,11 @@ export class Node extends Placed {
   }
   set active(value: boolean) {
     if (value === this.isActive) return;
-    const outer = this.above?.activeInHierarchy ?? this.isRunningRoot;
     this.isActive = value;
     this.changed(Change.active);
     this.above?.events?.emit('child-active-changed', this);
-    if (outer && this.valid) (value ? activate : deactivate)(this);
+    if (!value) deactivate(this);
+    else if (this.valid && this.activeInHierarchy) activate(this);
   }
 
   /** Active itself and all the way up to the running scene. */
