@@ -115,6 +115,17 @@ test('frames run once shooters and both batches of numbers are there, each in th
   ]);
 });
 
+test('nothing moves any more once the player has left', async () => {
+  await open();
+  everythingIsThere();
+  await frames(1);
+  battle.node.destroy();
+  battle.classOver();
+  calls.length = 0;
+  await frames(1);
+  expect(calls).toEqual([]);
+});
+
 test('a lost connection stops everything, and the battle goes on from there', async () => {
   await open();
   everythingIsThere();

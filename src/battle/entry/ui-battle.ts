@@ -93,6 +93,8 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
   }
 
   classOver(): void {
+    // The node goes only at the end of the frame, and the battle's state is gone by then.
+    this.enabled = false;
     if (!this.isStarted) return;
     GameEvent.removeEventListener(EventString.ShowPauseUI, this.showPauseUI, this);
     GameEvent.removeEventListener(EventString.GameOver, this.battleOver, this);
