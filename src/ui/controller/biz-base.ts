@@ -80,6 +80,8 @@ export class BIZBase {
   FallBack(): void {
     for (const branch of [...this.BranchDic.values()]) branch.FallBack();
     for (const branch of [...this.BranchFallBackDic.values()]) {
+      // The player may have opened it while this one was still coming back.
+      if (branch.IsActive) continue;
       branch.Active();
       branch.Refresh();
       branch.FallBack();

@@ -174,6 +174,17 @@ it('does not wake what belongs to a screen that the player has left meanwhile', 
   expect(APP.BIZ.Focus?.Name).toBe('C');
 });
 
+it('does not open a branch again that was opened while its trunk came back', async () => {
+  await open('BIZLogin', 'A', 'B');
+  let finish = () => {};
+  loaded = new Promise<void>((resolve) => (finish = resolve));
+  const back = APP.BIZ.FallBack();
+  APP.BIZ.AdditiveFallBack('F');
+  finish();
+  await back;
+  expect(taken().match(/active F/g)).toHaveLength(1);
+});
+
 it('takes the player back from a screen that can not be opened', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   await open('BIZLogin', 'BIZHome');
