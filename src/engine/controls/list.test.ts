@@ -91,6 +91,18 @@ it('goes to a row, not beyond its ends, and back when fewer are left', () => {
   expect(shown()[0]).toEqual([4, 0]);
 });
 
+it('shows the rows that are left when there are fewer before it gets where it scrolls to', () => {
+  list.numItems = 100;
+  list.scrollToBottom(0.3);
+  clock.run(0.1);
+  list.numItems = 2;
+  clock.run(0.5);
+  expect(shown()).toEqual([
+    [0, 0],
+    [1, 50],
+  ]);
+});
+
 it('sets cells side by side, around its middle', () => {
   list.columns = 2;
   list.spacingX = 10;

@@ -85,11 +85,13 @@ export class ScrollView extends Component {
     const goal: { offsetX?: number; offsetY?: number } = {};
     if (this.horizontal && this.alongX) goal.offsetX = this.alongX.bound(x);
     if (this.vertical && this.alongY) goal.offsetY = this.alongY.bound(y);
-    const end = () => this.ended();
-    if (seconds > 0) this.motion = tween<ScrollView>(this).to(seconds, goal, 'sineOut').call(end).start();
-    else {
+    if (seconds > 0) {
+      // The content may be shorter by then.
+      const end = () => this.scrollToOffset(this.offsetX, this.offsetY);
+      this.motion = tween<ScrollView>(this).to(seconds, goal, 'sineOut').call(end).start();
+    } else {
       Object.assign(this, goal);
-      end();
+      this.ended();
     }
   }
 
