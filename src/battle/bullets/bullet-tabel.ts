@@ -35,8 +35,6 @@ export class BulletTabel extends Row {
   skillUpCounts = -1;
   /** The level of its explosions. */
   bombUpCounts = 0;
-  /** Waits for its level while a card is applied. */
-  isReadUpBulletTabel = false;
   /** Hits towards the next small tornado. */
   tormadoHitAnimalCounts = 0;
 
