@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '../clock/clock.ts';
 import { platform } from '../platform/services.ts';
 import { type PlainBundle, pass, resetEngine } from '../testing.ts';
+import type { Prefab } from './asset.ts';
 import { assets } from './assets.ts';
 
 const view = (name: string, component: string, properties: object): PlainBundle[string] => [
@@ -102,6 +103,30 @@ describe('a load', () => {
     await pass(0);
     expect(await again).not.toBe(first);
     expect(json).toHaveBeenCalledTimes(4);
+  });
+
+  it('is whole though something in it is released and fetched anew meanwhile', async () => {
+    resetEngine({
+      ui: {
+        top: view('Top', 'List', { inner: { asset: 'ui:inner' }, picture: { asset: 'common:late' } }),
+        inner: view('Inner', 'List', { next: { asset: 'far:inmost' } }),
+      },
+      far: { inmost: view('Inmost', 'List', {}) },
+      common: { late: ['picture', 1, 1] },
+    });
+    const { json } = platform.files;
+    let arrive = (_: { width: number; height: number }) => {};
+    platform.files.picture = () => new Promise((resolve) => (arrive = resolve));
+    const loaded = assets.load('ui:top', 'prefab');
+    await pass(0);
+    for (const address of ['ui:inner', 'far:inmost']) assets.release(address);
+    platform.files.json = (address) => (address.startsWith('far') ? new Promise(() => {}) : json(address));
+    assets.load('ui:top', 'prefab');
+    await pass(0);
+    arrive({ width: 1, height: 1 });
+    await pass(0);
+    const { inner } = (await loaded).data.components![0]![1] as { inner: Prefab };
+    expect(inner.data.components![0]![1]!.next).toMatchObject({ name: 'inmost' });
   });
 
   it.each([

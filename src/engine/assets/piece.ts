@@ -14,7 +14,6 @@ interface Need {
   holder: Record<string, unknown>;
   key: string;
   address: string;
-  piece: Piece | null;
 }
 
 /** `refers`: it may hold references; what is not of our making is left alone. */
@@ -29,7 +28,7 @@ function findNeeds(holder: Record<string, unknown>, needs: Need[]): void {
     const value = holder[key];
     if (typeof value !== 'object' || value === null) continue;
     const { asset } = value as Partial<AssetRef>;
-    if (typeof asset === 'string') needs.push({ holder, key, address: asset, piece: null });
+    if (typeof asset === 'string') needs.push({ holder, key, address: asset });
     else findNeeds(value as Record<string, unknown>, needs);
   }
 }
@@ -43,23 +42,25 @@ export async function makeWhole(
   fetch: (address: string) => Piece | Promise<Piece>,
 ): Promise<Asset> {
   const gathered = new Set<Piece>();
+  // Of this load alone: after a release, another one may fetch it anew and have only half of it yet.
+  const found = new Map<Need, Piece>();
   const gather = async (piece: Piece): Promise<void> => {
     if (piece.isWhole || gathered.has(piece)) return;
     gathered.add(piece);
     await Promise.all(
       piece.needs.map(async (need) => {
         try {
-          need.piece = await fetch(need.address);
+          found.set(need, await fetch(need.address));
         } catch (error) {
           throw new Error(`${(error as Error).message} (${piece.asset.address} needs it)`, { cause: error });
         }
-        await gather(need.piece);
+        await gather(found.get(need)!);
       }),
     );
   };
   await gather(top);
   for (const piece of gathered) {
-    for (const { holder, key, piece: needed } of piece.needs) holder[key] = needed!.asset;
+    for (const need of piece.needs) need.holder[need.key] = found.get(need)!.asset;
     piece.needs = [];
     piece.isWhole = true;
   }
