@@ -4,6 +4,7 @@ import { clock, ROUNDING } from './clock/clock.ts';
 import { unscheduleAll } from './clock/scheduler.ts';
 import { stopTweens } from './clock/tween.ts';
 import './components.ts';
+import { middleOf } from './input/finger.ts';
 import { touches } from './input/touches.ts';
 import type { Component } from './node/component.ts';
 import { Node } from './node/node.ts';
@@ -64,8 +65,7 @@ export async function until<T>(coming: Promise<T>): Promise<T> {
 
 /** A finger on the middle of something: it reaches whatever lies on top there. */
 export async function tap(target: Node | Component): Promise<void> {
-  const node = target instanceof Node ? target : target.node;
-  const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
+  const { x, y } = middleOf(target instanceof Node ? target : target.node);
   touches.start(1, x, y);
   touches.end(1, x, y);
   await pass(0);

@@ -23,6 +23,6 @@ export function drag(node: Node, dx: number, dy: number, frames = 10): void {
   touches.end(FINGER, x + dx, y + dy);
 }
 
-function middleOf(node: Node): { x: number; y: number } {
+export function middleOf(node: Node): { x: number; y: number } {
   return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
 }

@@ -1,5 +1,5 @@
 import { APP } from '../../core/app.ts';
-import { EventManager } from '../../core/events/event-manager.ts';
+import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import type { Node } from '../../engine/node/node.ts';
 
@@ -28,6 +28,7 @@ export class BIZBase {
   OnUpdate: ((seconds: number) => void) | null = null;
   OnLateUpdate: ((seconds: number) => void) | null = null;
   OnDestroy: (() => void) | null = null;
+  private listening: [event: string, callback: EventCallback][] = [];
 
   // --- Steps
 
@@ -100,6 +101,14 @@ export class BIZBase {
     this.OnUpdate = null;
     this.OnLateUpdate = null;
     this.OnDestroy = null;
+    for (const [event, callback] of this.listening) EventManager.RemoveListener(event, callback, this);
+    this.listening = [];
+  }
+
+  /** Listens for an event until it is put to sleep: `this.Listen(EventType.OnBagChanged, this.showCount)`. */
+  protected Listen(event: string, callback: EventCallback): void {
+    EventManager.AddListener(event, callback, this);
+    this.listening.push([event, callback]);
   }
 
   // --- Branches

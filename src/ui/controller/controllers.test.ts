@@ -75,6 +75,25 @@ it('opens a trunk over the one before it, which sleeps', async () => {
   expect([stack(), APP.BIZ.Focus?.Name, APP.BIZ.GetPreBIZ()?.Name]).toEqual(['BIZLogin A', 'A', 'BIZLogin']);
 });
 
+it('hears events for as long as it is awake', async () => {
+  class Listener extends BIZBase {
+    heard: unknown[] = [];
+    override OnActive(): void {
+      this.Listen('news', ([what]) => this.heard.push(what));
+    }
+  }
+  registerController('Listener', Listener);
+  await open('BIZLogin', 'Listener');
+  const listener = APP.BIZ.Focus as Listener;
+  EventManager.TriggerListener('news', 1);
+  APP.BIZ.Active('A');
+  EventManager.TriggerListener('news', 2);
+  await pass(0);
+  await APP.BIZ.FallBack();
+  EventManager.TriggerListener('news', 3);
+  expect(listener.heard).toEqual([1, 3]);
+});
+
 it('opens a screen once while it is being opened, and a new one later', async () => {
   await open('BIZLogin');
   let finish = () => {};
