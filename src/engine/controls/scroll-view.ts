@@ -185,7 +185,7 @@ export class ScrollView extends Component {
 
   private isMine(touch: Touch): boolean {
     if (!this.takes(touch)) return false;
-    for (let node = touch.target; node && node !== this.node; node = node.parent) {
+    for (const node of touch.inside(this.node)) {
       const inner = node.getComponent(ScrollView);
       if (inner?.isRunning && inner.takes(touch)) return false;
     }

@@ -61,11 +61,17 @@ export class Touch {
     this.owner = node;
     if (this.target === node) return;
     const { line } = this;
-    const place = line.indexOf(node);
-    this.tell('touch-cancel', place < 0 ? line : line.slice(0, place));
-    this.line = place < 0 ? lineFrom(node) : line.slice(place);
+    const inner = this.inside(node);
+    this.tell('touch-cancel', inner);
+    this.line = inner === line ? lineFrom(node) : line.slice(inner.length);
     // The event that led to this is no longer one for those who lost the touch.
     this.isStopped = true;
+  }
+
+  /** Those that have it and lay below that node when it began, from the inside; all for a node that has it not. */
+  inside(node: Node): readonly Node[] {
+    const place = this.line.indexOf(node);
+    return place < 0 ? this.line : this.line.slice(0, place);
   }
 
   /** Tells the nodes that have it: captured from the outside first, then from the inside. */
