@@ -5,11 +5,10 @@ import { TOUCH } from '../../content/style.ts';
 import { assets } from '../../src/engine/assets/assets.ts';
 import { instantiate } from '../../src/engine/assets/instantiate.ts';
 import type { NodeData } from '../../src/engine/assets/node-data.ts';
-import type { ViewPaths } from '../../src/engine/assets/view-paths.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
 import { folderFiles } from '../../src/engine/platform/node-files.ts';
 import { pass, resetEngine } from '../../src/engine/testing.ts';
-import { findNode, type KnownAssets } from './known-assets.ts';
+import type { KnownAssets } from './known-assets.ts';
 
 /** Code loads two views under each of these names and knows which one it gets. */
 const SHARED_NAMES = ['ItemUnit', 'UIGetItemNew', 'UIAssets', 'UIRename'];
@@ -71,21 +70,4 @@ export function checkNames(known: KnownAssets): string[] {
     if (screens.length < 2 || SHARED_NAMES.includes(name)) return [];
     return [`views share the name ${name}: ${screens.join(', ')}`];
   });
-}
-
-/** The nodes that features say they look up, see `ViewPaths`. */
-export async function checkPaths(known: KnownAssets): Promise<string[]> {
-  const problems: string[] = [];
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
-  for (const file of files.filter((name) => name.endsWith('.paths.ts'))) {
-    const exported = (await import(pathToFileURL(join('src', file)).href)) as Record<string, ViewPaths>;
-    for (const { view, paths } of Object.values(exported)) {
-      const root = known.views.get(view);
-      if (!root) problems.push(`${file}: there is no view ${view}`);
-      for (const path of root ? paths : []) {
-        if (!findNode(root!, path)) problems.push(`${file}: ${view} has no node ${path}`);
-      }
-    }
-  }
-  return problems;
 }

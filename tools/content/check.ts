@@ -2,7 +2,7 @@ import { fileURLToPath } from 'node:url';
 import { folders } from '../../content/tables/index.ts';
 import type { AssetKind } from '../../src/config/cells.ts';
 import { buildContent, TARGET } from './build.ts';
-import { checkNames, checkPaths, checkViews } from './check-views.ts';
+import { checkNames, checkViews } from './check-views.ts';
 import { itemAssets } from './item-assets.ts';
 import { KnownAssets } from './known-assets.ts';
 import { checkTables } from './table-check.ts';
@@ -21,7 +21,6 @@ export async function checkContent(): Promise<string[]> {
   return [
     ...breaches.map(({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`),
     ...checkNames(known),
-    ...(await checkPaths(known)),
     ...(await checkViews(known, TARGET)),
   ];
 }

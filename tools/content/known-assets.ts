@@ -71,8 +71,3 @@ function childNamed({ children = [] }: NodeData, name: string): NodeData | undef
   if (end === undefined) return children.find((child) => child.name === name);
   return children.find((child) => child.name.startsWith(start!) && child.name.endsWith(end));
 }
-
-/** From a view's root. */
-export function findNode(root: NodeData, path: string): NodeData | undefined {
-  return path.split('/').reduce<NodeData | undefined>((node, name) => node && childNamed(node, name), root);
-}

@@ -73,14 +73,3 @@ export function charWidth(code: number): number {
   }
   return width;
 }
-
-/** Of a text without line breaks. */
-export function textWidth(text: string, size: number): number {
-  let width = 0;
-  for (let i = 0; i < text.length; i++) {
-    const code = text.codePointAt(i)!;
-    if (code > 0xffff) i++;
-    width += charWidth(code);
-  }
-  return width * size;
-}
