@@ -5,7 +5,8 @@ import type { Node } from '../../engine/node/node.ts';
 export class TimeUtil {
   private static lastId = 0;
   private static readonly timers = new Map<number, () => void>();
-  private static readonly waits = new Map<Promise<void>, number>();
+  /** Weakly: one whose node has gone never ends, and must not keep alive what waits for it. */
+  private static readonly waits = new WeakMap<Promise<void>, number>();
 
   /** Periods and delays are in seconds. */
   static setInterval(period: number, callback: () => void, node?: Node | null): number {
@@ -38,14 +39,7 @@ export class TimeUtil {
     if (node && !node.isValid) return Promise.resolve();
     let id = 0;
     const wait = new Promise<void>((resolve) => {
-      id = TimeUtil.setTimeout(
-        delay / 1000,
-        () => {
-          TimeUtil.waits.delete(wait);
-          resolve();
-        },
-        node,
-      );
+      id = TimeUtil.setTimeout(delay / 1000, resolve, node);
     });
     TimeUtil.waits.set(wait, id);
     return wait;
@@ -53,7 +47,6 @@ export class TimeUtil {
 
   static cancelSeconds(wait: Promise<void>): void {
     TimeUtil.cancelTimeout(TimeUtil.waits.get(wait) ?? 0);
-    TimeUtil.waits.delete(wait);
   }
 
   /** Calls back as soon as the member is set. */
