@@ -1,9 +1,13 @@
-import { encodeID } from '../codec/index.ts';
+import { decodeS2C_GetStage, decodeS2C_StageFinished, encodeID } from '../codec/index.ts';
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { BattleType } from '../core/enums/game.ts';
 import type { ProgressObserver } from '../core/resources/asset-loader.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
 import { GameSocket } from '../net/socket/game-socket.ts';
 import { BIZBase } from '../ui/controller/biz-base.ts';
 import { controllerByName, registerController } from '../ui/controller/registry.ts';
+import { withView } from '../ui/view/screen.ts';
 
 class Data extends BIZBase {
   GongGao = [];
@@ -30,8 +34,35 @@ class Guide extends BIZBase {
 
 class MainLayer extends BIZBase {
   override OnActive(): void {
-    console.log('signed in: all about the player has come, and the game behind the sign-in is still to come');
+    APP.BIZ.Active('BIZHome');
   }
+}
+
+/** The farthest main stage that the player may fight. */
+let frontier = 0;
+
+/** Asks before each battle, so that a refused one doesn't begin again by itself for ever. */
+class Home extends withView({
+  name: 'UIBackground',
+  load: () => resourceManager.resPrefabCommon.load(),
+  layer: 1,
+  ui: {},
+}) {
+  override OnOpen(): void {
+    const { levId, levName } = ResTablesConfig.Ins.getTableByName('battleInfoTable')[frontier]!;
+    const stage = `第${levId}关 ${APP.moreLanguageMgr.getMoreStr(levName)}`;
+    APP.DIALOG.ShowMsg(1, stage, () => APP.BIZ.Active('BIZBattle', frontier));
+  }
+}
+
+function followFrontier(): void {
+  GameSocket.Ins.setAlwaysListener(encodeID.S2C_GetStage, (bytes) => {
+    frontier =
+      decodeS2C_GetStage(bytes).stage?.find(({ tp }) => tp === BattleType.Main)?.stage_id ?? frontier;
+  });
+  GameSocket.Ins.setAlwaysListener(encodeID.S2C_StageFinished, (bytes) => {
+    frontier = decodeS2C_StageFinished(bytes).maxStage || frontier;
+  });
 }
 
 /**
@@ -51,6 +82,8 @@ for (const [name, type] of Object.entries(standIns)) {
 }
 
 if (!controllerByName('BIZHome')) {
+  registerController('BIZHome', Home);
+  followFrontier();
   const load = async (progress?: ProgressObserver) => progress?.onProgress?.(1, 1);
   Object.assign(resourceManager.resPrefabHome, { load });
 }
