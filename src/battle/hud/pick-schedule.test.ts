@@ -56,6 +56,13 @@ test('a pick that falls due while another is open follows it', () => {
   expect(state()).toEqual([2, 1]);
 });
 
+test('no pick comes up once the battle is decided', () => {
+  const picks = schedule(1, [1]);
+  MyTS.isBattleOver = true;
+  picks.killed(false);
+  expect(addSkillSelect).not.toHaveBeenCalled();
+});
+
 test('a level of the abyss begins with its picks', () => {
   const picks = schedule(2);
   for (let i = 0; i < 9; i++) picks.closed();

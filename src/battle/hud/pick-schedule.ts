@@ -79,6 +79,8 @@ export class PickSchedule {
   // --- Kills
 
   killed(isBottle: boolean): void {
+    // Who burns may still die when the wall has fallen.
+    if (MyTS.isBattleOver) return;
     this.killAnimalCounts++;
     if (isBottle) this.killBottleCounts++;
     if (MyTS.battleType === ABYSS) this.showShare(this.killAnimalCounts / MyTS.levAnimalCounts);
