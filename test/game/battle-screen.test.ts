@@ -67,7 +67,7 @@ test('who gives up in a pause without a link is paid when it is back, and may le
   await pass(1);
   await press('confirm');
   await pass(0.5);
-  expect(APP.BIZ.Focus!.Name).toBe('BIZCamp');
+  expect(APP.BIZ.Focus!.Name).toBe('BIZHome');
 });
 
 /** As if so much had come from an enemy. */

@@ -16,8 +16,13 @@ import { requestReader, SAME_KEY, writeReply } from '../../src/net/frame.ts';
 import { serverVo3 } from '../../src/net/login/server-record.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { startGame } from '../../src/start/testing.ts';
+import { BIZBase } from '../../src/ui/controller/biz-base.ts';
+import { registerController } from '../../src/ui/controller/registry.ts';
 
 const NOTHING = new Uint8Array(0);
+
+/** Where a battle leads back to; here it shows nothing. */
+registerController('BIZHome', class extends BIZBase {});
 
 /**
  * The whole game without a picture, with a signed-in player and the server's world in the same process: nothing has
