@@ -1,3 +1,4 @@
+import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import { Lock } from '../bullets/flights/motion.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -37,15 +38,21 @@ export function fire(manager: PetBulletManager, pet: Pet2, shot: Shot): boolean 
   return true;
 }
 
-/** The character shoots straight up once it has begun; others need a target, unless their skill has no range. */
+/** The character shoots straight up once it has begun; others need a target, if they aim and their skill has a range. */
 function isReady(manager: PetBulletManager, pet: Pet2): boolean {
   const { role } = manager.petBulletData;
   if (pet === role) return role.isReleaseBullet;
   const range = pet.getAttakRange();
-  if (range === 0) return true;
+  if (range === 0 || !isAimed(pet.bulletTabel)) return true;
   const { attackType } = pet.bulletTabel;
   GameEvent.dispathEvent(EventString.PetLockTarget, pet.getTriggerRange(), range, attackType, Lock.shot);
   return manager.targetAnimal !== null;
+}
+
+/** Rings, rays and curtains go where they go, whoever is on the field. */
+function isAimed({ id, bulletCounts, moreCountsType }: BulletTabel): boolean {
+  const isBlind = moreCountsType === Pattern.ring || moreCountsType === Pattern.curtain || id === RAYS;
+  return bulletCounts <= 0 || !isBlind;
 }
 
 function headed(pet: Pet2, radian: number): Motion {

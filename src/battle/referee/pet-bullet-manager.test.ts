@@ -71,6 +71,15 @@ test('without a target an attack waits; within one, shots are lost', async () =>
   expect(shots(6)).toEqual([0, 0, 0, 1, 0, 1]);
 });
 
+test.each([
+  ['one that is aimed waits for a target', {}, 0],
+  ['a ring does not', { moreCountsType: 3, bulletCounts: 5 }, 5],
+  ['a curtain does not', { moreCountsType: 4, bulletCounts: 9 }, 9],
+])('on an empty field, %s', async (_, skill, bullets) => {
+  await open(skill);
+  expect(shots(1)).toEqual([bullets]);
+});
+
 test('a sustained attack lasts as long as its bullet; only then the wait for the next begins', async () => {
   await open({ attackFrequency: 5, damageFrames: 7, otherSetting: 'isSustain:1' });
   match.enemy(200, 300);
