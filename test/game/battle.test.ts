@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { witnessOf } from '../../server/features/battle/running.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
+import { DataHandle } from '../../src/battle/core/data-handle.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
@@ -176,4 +177,15 @@ test('who waits in vain is asked, and may go on waiting', async () => {
   await pass(2);
   await tap(APP.GUI.Search('UIDialog', 'Content/btnEnsure')!);
   expect(isBack()).toBe(true);
+});
+
+test('a battle that begins while the player is asked goes on, whatever the answer', async () => {
+  await begin(1010);
+  game.refusing.set('C2S_GetRandom', 0);
+  await pass(21);
+  game.refusing.clear();
+  DataHandle.intRandomValue();
+  await game.until(() => MyTS.frame > 0);
+  await tap(APP.GUI.Search('UIDialog', 'Content/btnEnsure')!);
+  expect(isBack()).toBe(false);
 });

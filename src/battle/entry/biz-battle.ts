@@ -61,15 +61,15 @@ export class BIZBattle extends withView({
     play('bgm_zhucheng');
   }
 
+  /** Before it has begun; after that the player leaves by the pause, and is told the result. */
   private giveUp(): void {
-    if (!this.IsActive) return;
+    if (!this.IsActive || !this.ui.block.active) return;
     EventManager.TriggerListener(EventType.OnBattleEnd);
     this.Leave();
   }
 
   private askToWait(): void {
-    const { ui } = this;
-    if (!ui.block.active) return;
+    if (!this.ui.block.active) return;
     APP.DIALOG.ShowMsg(0, '战斗迟迟没有开始，要返回吗？', () => this.giveUp(), null, '返回', '继续等待');
   }
 }
