@@ -1,3 +1,4 @@
+import { BattleType } from '../../core/enums/game.ts';
 import type { Touch } from '../../engine/input/touch.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -9,7 +10,6 @@ import { RoleFigure } from './role-figure.ts';
 import { aimX, type Facing, walkAlong, walkUnder } from './role-walk.ts';
 
 const USUAL_SHOT = 10010;
-const FREE_MODE = 5;
 /** The player leads the character with a finger, so it hurries. */
 const FREE_PACE = { forward: 4, backward: 8 };
 const USUAL_PACE = { forward: 2, backward: 0.8 };
@@ -44,7 +44,7 @@ export class Role2 extends Pet2 {
   // --- Before the battle
 
   initRoleData(touchNode: Node, aimLine: Node): void {
-    if (MyTS.battleType !== FREE_MODE) {
+    if (MyTS.battleType !== BattleType.FreeMode) {
       aimLine.destroy();
       return;
     }
@@ -134,7 +134,7 @@ export class Role2 extends Pet2 {
       this.figure?.run();
       if (!MyTS.isBattleOver) {
         this.figure?.show(this.isArrive ? 'idle' : 'walk');
-        if (MyTS.battleType === FREE_MODE) this.clickMove();
+        if (MyTS.battleType === BattleType.FreeMode) this.clickMove();
         else this.roleMove();
       }
     }

@@ -1,7 +1,7 @@
 import type { StageAnimal } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
-import { PrivilegeSubType } from '../../core/enums/game.ts';
+import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
@@ -94,7 +94,7 @@ const newBattle = () => ({
 const kept = {
   /** Key of `battleInfoTable`; 90000 is the arena. */
   battleId: 0,
-  /** 1 main line, 2 abyss chain, 3 world boss, 5 free mode, 10 mutation. */
+  /** A `BattleType`; the world boss's also for the guild's, and the main line's for the arena. */
   battleType: 0,
   /** An arena fight, whose waves come from the server. */
   isPVP: false,
@@ -152,7 +152,13 @@ const kept = {
   maxMainSkillCounts: 0,
 };
 
-const CARDS_PER_PICK: Record<number, number | undefined> = { 1: 3, 2: 4, 3: 3, 5: 0, 10: 3 };
+const CARDS_PER_PICK: Record<number, number | undefined> = {
+  [BattleType.Main]: 3,
+  [BattleType.Abyss]: 4,
+  [BattleType.WorldBoss]: 3,
+  [BattleType.FreeMode]: 0,
+  [BattleType.Mutation]: 3,
+};
 
 /** Who has lost a stage that often is that much stronger on it. */
 const LOSS_FACTORS = [

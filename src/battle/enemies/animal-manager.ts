@@ -1,5 +1,6 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
+import { BattleType } from '../../core/enums/game.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Prefab } from '../../engine/assets/asset.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
@@ -20,10 +21,6 @@ import { battleInfo, killsForPicks, readWaves } from './level.ts';
 import { SpecialSkills } from './special-skills.ts';
 import { getTimeStrByFrame } from './time-str.ts';
 import { Waves } from './waves.ts';
-
-const ABYSS = 2;
-const WORLD_BOSS = 3;
-const FREE_MODE = 5;
 
 const WON = 1;
 
@@ -101,9 +98,9 @@ export class AnimalManager {
   private count(waves: readonly BattleLevTabel[]): void {
     MyTS.levAnimalCounts = sum(waves, (wave) => wave.getAnimalCounts());
     MyTS.levBottleCounts = sum(waves, (wave) => wave.getBottleCounts());
-    if (MyTS.battleType === ABYSS) {
+    if (MyTS.battleType === BattleType.Abyss) {
       this.ui.value2.text = '';
-    } else if (MyTS.battleType === FREE_MODE) {
+    } else if (MyTS.battleType === BattleType.FreeMode) {
       this.ui.value2.text = String(MyTS.levBottleCounts);
     } else {
       this.ui.value2.text = String(waves.length);
@@ -141,13 +138,13 @@ export class AnimalManager {
 
   /** A world boss is fought until the time is up, whoever has died. */
   private isBattleOver(): boolean {
-    if (MyTS.battleType === WORLD_BOSS) return MyTS.frame >= MyTS.battleType2Frame;
+    if (MyTS.battleType === BattleType.WorldBoss) return MyTS.frame >= MyTS.battleType2Frame;
     return this.waves.isOver();
   }
 
   private updateTime(): void {
     const { battleType, battleType2Frame, frame } = MyTS;
-    const shown = battleType === WORLD_BOSS ? battleType2Frame - frame : frame;
+    const shown = battleType === BattleType.WorldBoss ? battleType2Frame - frame : frame;
     this.ui.battleFrame.text = getTimeStrByFrame(shown);
   }
 

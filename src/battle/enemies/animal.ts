@@ -1,3 +1,4 @@
+import { BattleType } from '../../core/enums/game.ts';
 import { WHITE } from '../../engine/look/color.ts';
 import { type BloodChange, DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -14,9 +15,6 @@ import { Traits } from './traits.ts';
 import { Walk } from './walk.ts';
 
 const RED = 0xff0000;
-
-const ABYSS = 2;
-const MUTATION = 10;
 
 /** Waves in which the character has advantages. */
 const EARLY_WAVES = 5;
@@ -362,6 +360,6 @@ export class Animal extends AnimalBody {
 }
 
 function traitsOf(animal: Animal): Traits {
-  if (MyTS.battleType === ABYSS) return new AbyssTraits(animal);
-  return MyTS.battleType === MUTATION ? new MutationTraits(animal) : new Traits();
+  if (MyTS.battleType === BattleType.Abyss) return new AbyssTraits(animal);
+  return MyTS.battleType === BattleType.Mutation ? new MutationTraits(animal) : new Traits();
 }

@@ -1,13 +1,12 @@
 import type { StageAnimal } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
+import { BattleType } from '../../core/enums/game.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { type AnimalShowStru, inLine, scattered, together } from './animal-show-stru.ts';
 import { BOTTLE } from './animal-tabel.ts';
 import type { AnimalUps } from './battle-animal-stru.ts';
-
-const FREE_MODE = 5;
 
 interface WaveEntry {
   animalId: number;
@@ -51,7 +50,7 @@ export class BattleLevTabel {
     for (const [index, part] of (text ? text.split('_') : []).entries()) {
       const [kinds = '', count, shares] = part.split(':');
       const ids = kinds.split('|').map(Number);
-      if (ids.includes(BOTTLE) && MyTS.battleType !== FREE_MODE) {
+      if (ids.includes(BOTTLE) && MyTS.battleType !== BattleType.FreeMode) {
         MyTS.error('非自由模式，不应该有id = 50的Animal');
         break;
       }

@@ -1,3 +1,4 @@
+import { BattleType } from '../../core/enums/game.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { LocalRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -6,8 +7,6 @@ import { halfWidth } from './animal-show-stru.ts';
 import { BOTTLE } from './animal-tabel.ts';
 import type { BattleAnimalStru } from './battle-animal-stru.ts';
 import type { BattleLevTabel } from './battle-lev-tabel.ts';
-
-const FREE_MODE = 5;
 
 /** Columns in which an entry's bottles stand. */
 const BOTTLE_COLUMNS = 5;
@@ -60,7 +59,7 @@ export class Waves {
 
   private isToNextBattleLevTabel(): void {
     if (!this.next) return;
-    if (MyTS.battleType !== FREE_MODE) {
+    if (MyTS.battleType !== BattleType.FreeMode) {
       if (this.addAnimalFrame === this.next.startFrame) this.enter(this.current + 1);
       return;
     }
@@ -77,7 +76,7 @@ export class Waves {
     const wave = this.waves[index]!;
     this.current = index;
     MyTS.curBattleWave = wave.wave;
-    if (MyTS.battleType === FREE_MODE) {
+    if (MyTS.battleType === BattleType.FreeMode) {
       MyTS.skillSelectCounts = wave.getBottleCounts();
       this.destroyedBottles = 0;
       GameEvent.dispathEvent(EventString.BornBottleSkillSelectTabel, this.manager);

@@ -1,5 +1,6 @@
 import { encodeC2S_StageNext, encodeID } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
+import { BattleType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { clock } from '../../engine/clock/clock.ts';
@@ -17,18 +18,17 @@ import { PetBulletManager } from '../referee/pet-bullet-manager.ts';
 
 const LOST = 0;
 const WON = 1;
-const ABYSS = 2;
 const BATTLE_END = 2004;
 /** Little moves once a battle is decided. */
 const REST_RATE = 15;
 
 /** By battle type: what the log says of a victory, and whether little moves after it. */
 const VICTORIES: Record<number, { text: string; isRest?: boolean } | undefined> = {
-  1: { text: '<常规模式>战斗胜利' },
-  2: { text: '<深渊模式>全部通关', isRest: true },
-  3: { text: '<世界BOSS>战斗结束', isRest: true },
-  5: { text: '<自由模式>战斗胜利' },
-  10: { text: '<变异模式>战斗胜利' },
+  [BattleType.Main]: { text: '<常规模式>战斗胜利' },
+  [BattleType.Abyss]: { text: '<深渊模式>全部通关', isRest: true },
+  [BattleType.WorldBoss]: { text: '<世界BOSS>战斗结束', isRest: true },
+  [BattleType.FreeMode]: { text: '<自由模式>战斗胜利' },
+  [BattleType.Mutation]: { text: '<变异模式>战斗胜利' },
 };
 
 /** The damage factors of an abyss chain's first levels; 1 for all others. */
@@ -149,7 +149,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     if (MyTS.isBattleOver) return;
     if (result === LOST) this.end('lose', '战斗失败', true);
     if (result !== WON) return;
-    if (MyTS.battleType === ABYSS && MyTS.nextBattleId !== 0) {
+    if (MyTS.battleType === BattleType.Abyss && MyTS.nextBattleId !== 0) {
       this.nextLevel();
       return;
     }
@@ -168,7 +168,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
   }
 
   private countExtraDamageUp(): void {
-    const factor = MyTS.battleType === ABYSS ? LEVEL_FACTORS[this.type2LevCounts++] : 1;
+    const factor = MyTS.battleType === BattleType.Abyss ? LEVEL_FACTORS[this.type2LevCounts++] : 1;
     MyTS.setExtraDamageUp(factor ?? 1);
   }
 

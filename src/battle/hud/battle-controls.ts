@@ -1,4 +1,5 @@
 import { APP } from '../../core/app.ts';
+import { BattleType } from '../../core/enums/game.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -8,8 +9,6 @@ import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { Cue } from '../core/cue.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
-
-const MAIN = 1;
 
 /** Frames a second: a battle that runs more of them is over sooner. */
 const SLOW = 40;
@@ -52,7 +51,7 @@ export class BattleControls {
 
   /** The player's newest stage is fought at the usual pace. */
   private get isNewStage(): boolean {
-    return MyTS.battleType === MAIN && MyTS.battleId === MyTS.maxLevId;
+    return MyTS.battleType === BattleType.Main && MyTS.battleId === MyTS.maxLevId;
   }
 
   private clickAccelerate(): void {

@@ -1,3 +1,4 @@
+import { BattleType } from '../../core/enums/game.ts';
 import { ProgressBar, toShare } from '../../engine/controls/progress-bar.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
@@ -5,11 +6,8 @@ import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { UICue } from './ui-cue.ts';
 
-const ABYSS = 2;
-const WORLD_BOSS = 3;
-const FREE_MODE = 5;
 /** Types in which picks come with kills. */
-const BY_KILLS = [1, WORLD_BOSS, 10];
+const BY_KILLS: number[] = [BattleType.Main, BattleType.WorldBoss, BattleType.Mutation];
 
 /** Picks of an abyss level: for the first one, and for the others until there are enough. */
 const FIRST_PICKS = 5;
@@ -39,10 +37,10 @@ export class PickSchedule {
   ) {
     this.ui = bindParts(view, PARTS);
     const { value1, valueLine } = this.ui;
-    if (MyTS.battleType === ABYSS) {
+    if (MyTS.battleType === BattleType.Abyss) {
       value1.node.destroy();
       valueLine.destroy();
-    } else if (MyTS.battleType === FREE_MODE) value1.text = '0';
+    } else if (MyTS.battleType === BattleType.FreeMode) value1.text = '0';
     else this.showPicks();
   }
 
@@ -60,7 +58,7 @@ export class PickSchedule {
     this.killAnimalCounts = 0;
     this.killBottleCounts = 0;
     this.showShare(0);
-    if (MyTS.battleType !== ABYSS) return;
+    if (MyTS.battleType !== BattleType.Abyss) return;
     const { mainBulletUpCounts } = MyTS;
     const picks = mainBulletUpCounts === 0 ? FIRST_PICKS : mainBulletUpCounts < ENOUGH ? PICKS : 0;
     this.type2CurLevTotalOpenCounts = picks;
@@ -69,11 +67,11 @@ export class PickSchedule {
 
   /** The level's waves are there. */
   begin(): void {
-    if (MyTS.battleType === ABYSS) this.uiCue.addType2Mode();
+    if (MyTS.battleType === BattleType.Abyss) this.uiCue.addType2Mode();
     else if (BY_KILLS.includes(MyTS.battleType)) {
       this.next();
       this.check();
-    } else if (MyTS.battleType !== FREE_MODE) MyTS.error('没有设置的战斗模式：', MyTS.battleType);
+    } else if (MyTS.battleType !== BattleType.FreeMode) MyTS.error('没有设置的战斗模式：', MyTS.battleType);
   }
 
   // --- Kills
@@ -83,8 +81,8 @@ export class PickSchedule {
     if (MyTS.isBattleOver) return;
     this.killAnimalCounts++;
     if (isBottle) this.killBottleCounts++;
-    if (MyTS.battleType === ABYSS) this.showShare(this.killAnimalCounts / MyTS.levAnimalCounts);
-    else if (MyTS.battleType === FREE_MODE) {
+    if (MyTS.battleType === BattleType.Abyss) this.showShare(this.killAnimalCounts / MyTS.levAnimalCounts);
+    else if (MyTS.battleType === BattleType.FreeMode) {
       this.ui.value1.text = String(this.killBottleCounts);
       this.showShare(this.killBottleCounts / MyTS.levBottleCounts);
     } else {
@@ -123,7 +121,7 @@ export class PickSchedule {
       this.showWay();
       return;
     }
-    if (MyTS.battleType !== ABYSS) this.showPicks();
+    if (MyTS.battleType !== BattleType.Abyss) this.showPicks();
     if (this.skillSelectLeftOpenCounts === 0) return;
     const total = this.type2CurLevTotalOpenCounts;
     const order = total - this.skillSelectLeftOpenCounts + 1;

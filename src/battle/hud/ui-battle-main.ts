@@ -1,4 +1,5 @@
 import { APP } from '../../core/app.ts';
+import { BattleType } from '../../core/enums/game.ts';
 import { Bundle_Name } from '../../core/resources/bundle-name.ts';
 import { resourceLoader } from '../../core/resources/resource-loader.ts';
 import type { Prefab } from '../../engine/assets/asset.ts';
@@ -21,7 +22,6 @@ import { SuperBullets } from './super-bullets.ts';
 import { UICue } from './ui-cue.ts';
 import { WallBlood } from './wall-blood.ts';
 
-const WORLD_BOSS = 3;
 /** Battle frames that the news of a wave stays. */
 const WAVE_CUE = 90;
 
@@ -55,7 +55,7 @@ export class UIBattleMain {
     this.pet_bulletManager = pet_bulletManager;
     this.ui = bindParts(view, PARTS);
     this.ui.waveCue.active = false;
-    if (MyTS.battleType === WORLD_BOSS) this.ui.damageValue.text = '0';
+    if (MyTS.battleType === BattleType.WorldBoss) this.ui.damageValue.text = '0';
     else this.ui.damageNode.destroy();
 
     this.controls = new BattleControls(view);
@@ -149,7 +149,7 @@ export class UIBattleMain {
 
   /** Of the fight with a world boss. */
   addDamage(damage: number): void {
-    if (MyTS.battleType !== WORLD_BOSS) return;
+    if (MyTS.battleType !== BattleType.WorldBoss) return;
     this.totalDamage += damage;
     this.ui.damageValue.text = String(Math.floor(this.totalDamage));
   }

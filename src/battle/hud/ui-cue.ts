@@ -1,5 +1,5 @@
 import { APP } from '../../core/app.ts';
-import { PrivilegeSubType } from '../../core/enums/game.ts';
+import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
@@ -20,10 +20,6 @@ import { CardRow, type CardRowPlan } from './card-row.ts';
 import { RuleIcons } from './rule-icons.ts';
 import type { SkillSelectTabel } from './skill-select-tabel.ts';
 import { UISelectData } from './ui-select-data.ts';
-
-const ABYSS = 2;
-const FREE_MODE = 5;
-const MUTATION = 10;
 
 /** Of the four cards in the abyss, so many are taken. */
 const ABYSS_CARDS = 2;
@@ -78,15 +74,13 @@ export class UICue {
     onClick(confirm, () => this.clickConfirm());
     onClick(refreshSkill, () => this.clickRefreshSkill());
 
-    if (battleType === ABYSS) skillSelect.active = false;
+    if (battleType === BattleType.Abyss) skillSelect.active = false;
     else this.bars.remove();
-    if (battleType === ABYSS) this.icons.show([], []);
-    else if (battleType === MUTATION) this.icons.show(MUTATION_ICONS, MUTATION_TEXTS);
+    if (battleType === BattleType.Abyss) this.icons.show([], []);
+    else if (battleType === BattleType.Mutation) this.icons.show(MUTATION_ICONS, MUTATION_TEXTS);
     else this.icons.remove();
-    if (battleType === ABYSS || battleType === FREE_MODE || battleType === MUTATION) {
-      refreshSkill.node.destroy();
-    }
-    if (battleType !== FREE_MODE) return;
+    if (battleType !== BattleType.Main && battleType !== BattleType.WorldBoss) refreshSkill.node.destroy();
+    if (battleType !== BattleType.FreeMode) return;
     GameEvent.addEventListener(EventString.BornBottleSkillSelectTabel, this.bornBottles, this);
     GameEvent.addEventListener(EventString.SetBottleSkillSelectTabel, this.fillBottle, this);
     GameEvent.addEventListener(EventString.DestroyBottle, this.destroyBottle, this);
@@ -94,8 +88,9 @@ export class UICue {
 
   private planOf(battleType: number): CardRowPlan {
     const onChoose = (place: number) => this.clickSkillSelect(place);
-    if (battleType === ABYSS) return { xs: [-270, -90, 90, 270], scale: 0.75, growth: -0.05, onChoose };
-    if (battleType === FREE_MODE) return { xs: [0], scale: 0.9, growth: 0.03 };
+    if (battleType === BattleType.Abyss)
+      return { xs: [-270, -90, 90, 270], scale: 0.75, growth: -0.05, onChoose };
+    if (battleType === BattleType.FreeMode) return { xs: [0], scale: 0.9, growth: 0.03 };
     return { xs: [-220, 0, 220], scale: 0.9, growth: 0.03, onChoose };
   }
 
@@ -140,7 +135,7 @@ export class UICue {
     if (!this.uiSelectData.getSkillSelectTabel()) return;
     this.open('选择技能');
     this.ui.skillSelect.active = true;
-    if (MyTS.battleType === ABYSS) this.showOrder(total, order);
+    if (MyTS.battleType === BattleType.Abyss) this.showOrder(total, order);
     this.showCards();
   }
 
@@ -160,13 +155,13 @@ export class UICue {
   }
 
   private cardsCome(): void {
-    if (MyTS.battleType === ABYSS || MyTS.battleType === FREE_MODE) this.showConfirm(0);
+    if (MyTS.battleType === BattleType.Abyss || MyTS.battleType === BattleType.FreeMode) this.showConfirm(0);
     else this.autoPick.start();
   }
 
   private clickSkillSelect(place: number): void {
     if (this.cards.isLeaving) return;
-    if (MyTS.battleType !== ABYSS) {
+    if (MyTS.battleType !== BattleType.Abyss) {
       this.take([place]);
       return;
     }
@@ -177,7 +172,8 @@ export class UICue {
   private choose(places: number[]): void {
     this.chosen = places;
     this.cards.mark(places);
-    if (MyTS.battleType === ABYSS) this.ui.skillSelectedCounts.text = `数量：${places.length}/${ABYSS_CARDS}`;
+    if (MyTS.battleType === BattleType.Abyss)
+      this.ui.skillSelectedCounts.text = `数量：${places.length}/${ABYSS_CARDS}`;
   }
 
   private take(places: readonly number[]): void {
@@ -195,7 +191,7 @@ export class UICue {
 
   private cardsGone(): void {
     this.close();
-    if (MyTS.battleType !== FREE_MODE) {
+    if (MyTS.battleType !== BattleType.FreeMode) {
       GameEvent.dispathEvent(EventString.CloseUICue);
       return;
     }
@@ -212,7 +208,7 @@ export class UICue {
     if (this.areRulesShown) {
       this.ui.confirm.node.active = false;
       this.bars.leave();
-    } else if (MyTS.battleType === FREE_MODE) this.selectOver([1]);
+    } else if (MyTS.battleType === BattleType.FreeMode) this.selectOver([1]);
     else if (this.chosen.length === ABYSS_CARDS) this.take(this.chosen);
   }
 

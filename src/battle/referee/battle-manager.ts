@@ -1,3 +1,4 @@
+import { BattleType } from '../../core/enums/game.ts';
 import { Node } from '../../engine/node/node.ts';
 import { bindParts } from '../../ui/view/parts.ts';
 import type { Bullet } from '../bullets/bullet.ts';
@@ -11,8 +12,6 @@ import { AnimalManager } from '../enemies/animal-manager.ts';
 import { CollisionPass } from './collision-pass.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { Targets } from './targets.ts';
-
-const FREE_MODE = 5;
 
 /** Frames between two looks at who stands before whom. */
 const SORTED_EVERY = 30;
@@ -68,7 +67,7 @@ export class BattleManager {
 
   run(): void {
     if (MyTS.frame % SORTED_EVERY === 1) this.sortAnimal();
-    if (MyTS.battleType !== FREE_MODE && !this.targetAnimal) this.setRoleTarget();
+    if (MyTS.battleType !== BattleType.FreeMode && !this.targetAnimal) this.setRoleTarget();
     this.animalManager.run();
     this.animalBulletManager.run();
     if (!MyTS.isBattleOver) this.collisionPass.collisionCheck();

@@ -5,7 +5,6 @@ import { crowdFactor } from './damage.ts';
 import { type Match, openMatch } from './testing.ts';
 
 const FIRE = 2;
-const ABYSS = 2;
 
 let match: Match;
 
@@ -19,7 +18,6 @@ async function hit({
   shooter = {},
   numbers = [5001, 1, 1],
   y = 300,
-  battleType = 1,
 }: {
   figures?: Partial<typeof MyTS>;
   kind?: object;
@@ -27,9 +25,8 @@ async function hit({
   shooter?: object;
   numbers?: number[];
   y?: number;
-  battleType?: number;
 }): Promise<number> {
-  match = await openMatch({ battleType, kinds: [{ blood: 10_000, ...kind }] });
+  match = await openMatch({ kinds: [{ blood: 10_000, ...kind }] });
   Object.assign(MyTS, figures);
   match.enemy(0, y);
   const bullet = match.bullet({ collisionType: 200, nature: FIRE, ...skill }, 0, y);
@@ -59,8 +56,8 @@ test.each<[string, number, Parameters<typeof hit>[0]]>([
   ['an enemy that is not near yet', 100, { figures: { damageUpWhenAnimalNear: 250 }, y: 8 }],
   ['a broken wall', 120, { figures: { damageUpWhenWallBloodPercent30: 200, leftBlood: 29 } }],
   ['three main skills', 130, { figures: { damageUpWhenAddNewSkill: 100, activeMainSkillCounts: 3 } }],
-  ['an abyss without fire', 40, { figures: { type2ModeIdArr: [102] }, battleType: ABYSS }],
-  ['an abyss without lightning', 100, { figures: { type2ModeIdArr: [103] }, battleType: ABYSS }],
+  ['an abyss without fire', 40, { figures: { type2ModeIdArr: [102] } }],
+  ['an abyss without lightning', 100, { figures: { type2ModeIdArr: [103] } }],
   ['armour, of which some goes through', 25, { kind: { armor: 90 } }],
   [
     'many of these at once',

@@ -4,7 +4,6 @@ import { happens } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
 
-const ABYSS = 2;
 /** Abyss rules that weaken a nature are numbered from here. */
 const WEAK_NATURE = 100;
 const WEAKENED = 0.4;
@@ -56,8 +55,7 @@ export function getdDamageCoefficient({ bulletTabel, serverId }: Bullet, animal:
   if (MyTS.leftBlood / MyTS.wallBlood < LOW_WALL) coefficient += MyTS.damageUpWhenWallBloodPercent30 / 1000;
   coefficient *= bulletTabel.damageCoefficient(serverId);
   coefficient *= getFearDamage(bulletTabel, animal) * MyTS.getFixDamageUp();
-  const isWeakened = MyTS.battleType === ABYSS && MyTS.getType2Mode(WEAK_NATURE + bulletTabel.nature);
-  return isWeakened ? coefficient * WEAKENED : coefficient;
+  return MyTS.getType2Mode(WEAK_NATURE + bulletTabel.nature) ? coefficient * WEAKENED : coefficient;
 }
 
 /** What the enemy makes of the skill's nature. */

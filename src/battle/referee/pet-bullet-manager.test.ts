@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { BattleType } from '../../core/enums/game.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 import type { tabelOf } from '../bullets/testing.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -12,7 +13,6 @@ type Skill = Parameters<typeof tabelOf>[0];
 const MAIN = 3;
 const TRIGGERED = 99;
 const USUAL_SHOT = 10010;
-const FREE_MODE = 5;
 
 /** Lies where it is let off for longer than any test takes. */
 const lasting = { collisionType: 130, collision: 9, damageFrames: 9999, damageFrequency: 9999 } as const;
@@ -166,7 +166,7 @@ test.each<[string, Skill, number[][]]>([
     ...shot,
     ...skill,
   } as const;
-  match = await openMatch({ battleType: FREE_MODE, skills: [row] });
+  match = await openMatch({ battleType: BattleType.FreeMode, skills: [row] });
   const { role } = match.data;
   role.petNode!.x = 40;
   match.run();

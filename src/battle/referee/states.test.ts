@@ -6,8 +6,6 @@ import { type Match, openMatch } from './testing.ts';
 
 type Skill = Parameters<typeof tabelOf>[0];
 
-const ABYSS = 2;
-
 /** What a hit may leave, with a chance of a quarter, and the numbers on both sides of that. */
 const state = {
   stateFrames: 41,
@@ -51,7 +49,7 @@ function leavings(animal: Animal): unknown[][] {
 
 /** What one hit of 100 leaves on an enemy when bad states last half as long again. */
 async function hit(skill: Skill, number: number, kind = {}, rules: number[] = []): Promise<unknown[][]> {
-  match = await openMatch({ battleType: rules.length ? ABYSS : 1, kinds: [{ blood: 10_000, ...kind }] });
+  match = await openMatch({ kinds: [{ blood: 10_000, ...kind }] });
   Object.assign(MyTS, { badStateFramesUp: 500, type2ModeIdArr: rules });
   const left = leavings(match.enemy());
   match.bullet({ collisionType: 200, id: 7, bulletName: 'x', ...skill });

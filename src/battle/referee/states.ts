@@ -6,7 +6,6 @@ import type { Animal } from '../enemies/animal.ts';
 import type { AnimalTabel } from '../enemies/animal-tabel.ts';
 import { damageOf } from './damage.ts';
 
-const ABYSS = 2;
 /** Abyss rules that halve a state are numbered from here. */
 const SHORT_STATE = 200;
 
@@ -39,8 +38,7 @@ interface Effect {
 const longer = () => 1 + MyTS.badStateFramesUp / 1000;
 
 function stateFrames(row: BulletTabel, state: number): number {
-  const isShort = MyTS.battleType === ABYSS && MyTS.getType2Mode(SHORT_STATE + state);
-  return isShort ? row.stateFrames / 2 : row.stateFrames;
+  return MyTS.getType2Mode(SHORT_STATE + state) ? row.stateFrames / 2 : row.stateFrames;
 }
 
 function changeBlood(

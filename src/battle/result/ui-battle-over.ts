@@ -2,6 +2,7 @@ import { type Award, longToNumber } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
+import { BattleType } from '../../core/enums/game.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { tween } from '../../engine/clock/tween.ts';
@@ -27,9 +28,6 @@ import { statisticsBattleData } from './trace-states.ts';
 
 /** How the panel was opened. Whoever gives up in a pause has lost. */
 export type Mark = 'win' | 'lose' | 'pause';
-
-const MAIN = 1;
-const ABYSS = 2;
 
 // What the stage record is told
 const WON = 1;
@@ -185,8 +183,8 @@ function titleOf(mark: Mark): keyof typeof TITLES {
   if (mark === 'pause') return 'battlePause';
   const { battleType, wallBlood, leftBlood } = MyTS;
   // However far one comes in the abyss, it counts.
-  if (mark === 'lose') return battleType === ABYSS ? 'battleClear' : 'battleFail';
-  if (battleType !== MAIN) return 'battleClear';
+  if (mark === 'lose') return battleType === BattleType.Abyss ? 'battleClear' : 'battleFail';
+  if (battleType !== BattleType.Main) return 'battleClear';
   return wallBlood - leftBlood < ROUNDING ? 'battlePerfectClear' : 'battleSuccess';
 }
 
