@@ -1,6 +1,7 @@
 import { shardOf } from '../../content/tables/ids.ts';
 import { itemType } from '../../content/tables/items.ts';
 import type { Award } from '../../src/codec/index.ts';
+import { PetType } from '../../src/config/kinds.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import type { Plain } from '../wire/bodies.ts';
@@ -20,8 +21,6 @@ const SKINS: Record<number, Part<Record<number, Skin>> | undefined> = {
   [itemType.coreSkin]: coreSkins,
   [itemType.costume]: costumes,
 };
-
-const ARCANE_SKILL = 4;
 
 /** The number of the player's latest partner or piece of equipment. Those up to 100 are given by hand. */
 const serial = part('serial', () => ({ id: 100 }));
@@ -113,7 +112,7 @@ function receivePet(player: Player, item: number, size: number, note: Note): voi
   const isNew = !Object.values(all).some(({ baseId }) => baseId === item);
   if (isNew) {
     // Arcane skills are called by their own ids wherever they are placed.
-    const isArcane = tables.TablePet[item]?.type === ARCANE_SKILL;
+    const isArcane = tables.TablePet[item]?.type === PetType.arcane;
     const id = isArcane ? item : ++serial.of(player).id;
     all[id] = newPet(id, item, tables.TableItem[item]!.quality);
     note(item, 1);

@@ -1,5 +1,6 @@
 import type { AtkPet, FightUser, SkillInfo } from '../../../src/codec/index.ts';
 import { attribute } from '../../../src/config/attributes.ts';
+import { PetType, SkillType } from '../../../src/config/kinds.ts';
 import { tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import type { Player } from '../../world/player.ts';
@@ -10,8 +11,6 @@ import { walls } from '../wall.ts';
 import { type Gain, growthOf, sumOf } from './growth.ts';
 import { skillChanges } from './skill-changes.ts';
 
-const MAIN_SKILL = 3;
-const PARTNER = 2;
 /** What partners and arcane skills have from the character besides their attack. */
 const CHANCES = [attribute.crit, attribute.critDamage, attribute.hitProbability];
 
@@ -66,7 +65,7 @@ function companions(player: Player, hero: Attributes): Plain<AtkPet>[] {
 /** Partners have a share of the character's attack and what they have grown; arcane skills strike with all of it. */
 function attackOf({ baseId, qu, quLv, level }: PetRecord, heroAttack: number): number {
   const { type, itemId, base_Attr } = tables.TablePet[baseId]!;
-  if (type !== PARTNER) return heroAttack;
+  if (type !== PetType.partner) return heroAttack;
   const initial = tables.TableItem[itemId]!.quality;
   const steps = Object.values(tables.TablePartnerQualityUp).filter(
     (step) =>
@@ -91,7 +90,7 @@ function skillInfos(player: Player, effects: string[]): Plain<SkillInfo>[] {
   const changes = skillChanges(effects);
   const levels = new Map(cores.of(player).skills.map(({ K, V }) => [K, V]));
   return Object.values(tables.skillTable)
-    .filter(({ id, type }) => type === MAIN_SKILL || changes.has(id))
+    .filter(({ id, type }) => type === SkillType.main || changes.has(id))
     .map(({ id }) => ({
       id,
       lv: levels.get(id) ?? 1,

@@ -1,3 +1,4 @@
+import { SkillType } from '../../../src/config/kinds.ts';
 import type { RowOf } from '../../../src/config/tables/index.ts';
 import { tables } from '../../tables.ts';
 
@@ -6,9 +7,7 @@ type Row = RowOf<'skillTable'>;
 /** Marks up to this one stand for all skills of a nature, greater ones for a row. */
 const EVERY_NATURE = 6;
 /** The hero's, the robot's, and what they let off. */
-const OWN_TYPES = [1, 2, 3, 99];
-/** Clients apply no changes to arcane skills. */
-const ARCANE = 20;
+const OWN_TYPES: number[] = [SkillType.shot, SkillType.superBullet, SkillType.main, SkillType.released];
 
 // How an effect changes its column
 const ADD_TO_MULTIPLIER = 2;
@@ -30,7 +29,8 @@ export function skillChanges(effects: readonly string[]): Map<number, Record<str
     const [mark, name = '', text, handle] = effect.split('_');
     const column = Number(handle) === ADD_TO_MULTIPLIER ? `${name}Up` : name;
     for (const row of rowsOf(Number(mark))) {
-      if (row.type === ARCANE) continue;
+      // Clients apply no changes to them.
+      if (row.type === SkillType.arcane) continue;
       const changed = changes.get(row.id) ?? {};
       const before = changed[column] ?? (row as unknown as Record<string, number>)[column] ?? ONCE;
       const isAdded = Number(handle) === ADD_TO_MULTIPLIER || Number(handle) === ADD;

@@ -1,3 +1,4 @@
+import { SkillType } from '../../config/kinds.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { drawBetween } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -9,9 +10,6 @@ type Columns = Omit<SkillRow, 'desc' | 'otherSetting' | 'sound' | 'soundHit' | '
 
 /** The columns become fields when a row is read. */
 const Row = Object as unknown as new () => Columns;
-
-/** Owners whose bullets count as their skill's own. */
-const SELF_SKILLS = new Set([1, 2, 3, 4, 10, 20]);
 
 const share = (value: number, up: number) => (value / 1000) * (up / 1000);
 
@@ -221,7 +219,8 @@ export class BulletTabel extends Row {
     );
   }
 
+  /** Not let off by another. */
   isSelfSkill(): boolean {
-    return SELF_SKILLS.has(this.type);
+    return this.type !== SkillType.released;
   }
 }

@@ -1,3 +1,4 @@
+import { SkillType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -10,19 +11,10 @@ import { type Places, robotShooter, setUpShooters } from './shooters.ts';
 /** Collision types of bullets that fly, in the order in which every pass visits them. */
 export const COLLISION_TYPES = [1, 2, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26, 27, 130, 200] as const;
 
-/** Owners of skills: the first two are the character's. */
-const SHOT = 1;
-const SUPER_BULLET = 2;
-const MAIN = 3;
-const PARTNER = 4;
-const WALL = 10;
-const ARCANE = 20;
-const TRIGGERED = 99;
-
-/** In this order they are asked whether a row is theirs. */
-const OWNERS = [SHOT, MAIN, PARTNER, WALL, ARCANE];
+/** Whose skills let off others, in the order in which they are asked whether a row is theirs. */
+export const OWNERS = [SkillType.shot, SkillType.main, SkillType.partner, SkillType.wall, SkillType.arcane];
 /** Whose rows the server's skill levels change. */
-const GROWING = [SHOT, MAIN, PARTNER, WALL, TRIGGERED];
+const GROWING = [SkillType.shot, SkillType.main, SkillType.partner, SkillType.wall, SkillType.released];
 
 /** Everything that shoots on the player's side, what it shoots with, and its bullets in flight. */
 export class PetBulletData {
@@ -49,13 +41,13 @@ export class PetBulletData {
   readonly triggerBulletTabelArr: BulletTabel[] = [];
 
   private readonly tabelsByType: Readonly<Record<number, BulletTabel[] | undefined>> = {
-    [SHOT]: this.roleBulletTableArr,
-    [SUPER_BULLET]: this.roleBulletTableArr,
-    [MAIN]: this.mainBulletTabelArr,
-    [PARTNER]: this.petBulletTabelArr,
-    [WALL]: this.wallBulletTabelArr,
-    [ARCANE]: this.handBulletTabelArr,
-    [TRIGGERED]: this.triggerBulletTabelArr,
+    [SkillType.shot]: this.roleBulletTableArr,
+    [SkillType.superBullet]: this.roleBulletTableArr,
+    [SkillType.main]: this.mainBulletTabelArr,
+    [SkillType.partner]: this.petBulletTabelArr,
+    [SkillType.wall]: this.wallBulletTabelArr,
+    [SkillType.arcane]: this.handBulletTabelArr,
+    [SkillType.released]: this.triggerBulletTabelArr,
   };
   /** All of them by their ids. */
   private readonly tabels = new Map<number, BulletTabel>();
@@ -89,7 +81,7 @@ export class PetBulletData {
       if (!list || bulletTabel.otherSetting.noActive) continue;
       list.push(bulletTabel);
       this.tabels.set(bulletTabel.id, bulletTabel);
-      if (bulletTabel.type !== TRIGGERED) bulletTabel.belongBulletId = bulletTabel.id;
+      if (bulletTabel.type !== SkillType.released) bulletTabel.belongBulletId = bulletTabel.id;
     }
     for (const bulletTabel of this.triggerBulletTabelArr) {
       bulletTabel.belongBulletId = this.findBelongBulletId(bulletTabel.id);
@@ -112,7 +104,7 @@ export class PetBulletData {
     passed.add(bulletTabel);
     return bulletTabel.triggerIds.some((triggerId) => {
       if (triggerId === id) return true;
-      const next = this.getBulletTabelById(triggerId, TRIGGERED);
+      const next = this.getBulletTabelById(triggerId, SkillType.released);
       return !!next && this.isBelong(next, id, passed);
     });
   }
@@ -140,15 +132,11 @@ export class PetBulletData {
     return found ?? null;
   }
 
-  /** Among the rows of these owners. */
+  /** Among the rows of these types. Whoever asks for the character's shot means its super bullets too. */
   getBulletTabelById(id: number, ...types: number[]): BulletTabel | null {
     const found = this.tabels.get(id);
-    if (!found) return null;
-    const { type } = found;
-    const isCharacters = type === SHOT || type === SUPER_BULLET;
-    const isAsked =
-      types.includes(type) || (isCharacters && (types.includes(SHOT) || types.includes(SUPER_BULLET)));
-    return isAsked ? found : null;
+    const type = found?.type === SkillType.superBullet ? SkillType.shot : found?.type;
+    return found && types.includes(type!) ? found : null;
   }
 
   getBulletTabelFromActive(id: number): BulletTabel | null {
@@ -164,7 +152,7 @@ export class PetBulletData {
   // --- Shooters
 
   getPetById(id: number): Pet2 | null {
-    if (this.getBulletTabelById(id, SHOT)) return this.role;
+    if (this.getBulletTabelById(id, SkillType.shot)) return this.role;
     const isFor = (pet: Pet2) => pet !== this.role && pet.bulletTabel.id === id;
     const found = this.petArr.find(isFor) ?? this.handPetArr.find(isFor);
     if (!found) MyTS.error('getPetById找不到id：', id);
@@ -185,7 +173,7 @@ export class PetBulletData {
   /** For a card that has made the skill active; the card counts its level. */
   addMainBulletById(id: number): void {
     if (this.mainBulletPetArr.some((pet) => pet.bulletTabel.id === id)) return;
-    const bulletTabel = this.getBulletTableByType(MAIN, id);
+    const bulletTabel = this.getBulletTableByType(SkillType.main, id);
     if (bulletTabel?.isActive) this.addMainPet(bulletTabel);
   }
 

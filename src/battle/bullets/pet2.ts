@@ -1,3 +1,4 @@
+import { PetType, SkillType } from '../../config/kinds.ts';
 import type { Point } from '../../engine/node/matrix.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { DataHandle } from '../core/data-handle.ts';
@@ -5,9 +6,6 @@ import { MyTS } from '../core/my-ts.ts';
 import type { PetAttriStru } from '../core/pet-attri-stru.ts';
 import type { BulletTabel } from './bullet-tabel.ts';
 import { PetNodeComp } from './pet-node-comp.ts';
-
-const PARTNER_SKILL = 4;
-const ARCANE_PET = 4;
 
 /** One skill on the player's side with its rhythm: whoever shoots several has a shooter for each. */
 export class Pet2 {
@@ -116,12 +114,12 @@ export class Pet2 {
   }
 
   palyAttackAction(): void {
-    if (this.bulletTabel.type === PARTNER_SKILL) this.petNode?.getComponent(PetNodeComp)?.playAttack();
+    if (this.bulletTabel.type === SkillType.partner) this.petNode?.getComponent(PetNodeComp)?.playAttack();
   }
 
   /** An arcane skill is put away when as many bullets have ended as it has shots. */
   addDeleteAttackCounts(): void {
-    if (this.petAttriStru.petType !== ARCANE_PET) return;
+    if (this.petAttriStru.petType !== PetType.arcane) return;
     this.deleteAttackCounts++;
     if (this.deleteAttackCounts === this.bulletTabel.totalAttackCounts) this.setPetActive(false);
   }

@@ -1,3 +1,4 @@
+import { PetType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { Node } from '../../engine/node/node.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -12,8 +13,6 @@ import { PetKind, PetNodeComp } from './pet-node-comp.ts';
 import { Pet2 } from './pet2.ts';
 
 const PERMANENT = 1;
-const PARTNER = 2;
-const ARCANE = 4;
 
 /** A partner's skill that mends the wall: the wall does that itself. */
 const WALL_REPAIR = 10531;
@@ -59,11 +58,11 @@ export async function setUpShooters(data: PetBulletData, places: Places): Promis
       continue;
     }
     attri.petType = row.type;
-    if (row.type === PARTNER) {
+    if (row.type === PetType.partner) {
       const place = [places.pet1, places.pet2][attri.pos - 1];
       if (place) addPartner(data, attri, row.skill, stand(partnerFigure(attri), place, PetKind.partner));
       else MyTS.error('pet.pos有误。id：', attri.petId, '，位置：', attri.pos);
-    } else if (row.type === ARCANE) {
+    } else if (row.type === PetType.arcane) {
       addArcaneSkills(data, attri, row.skill, stand('', places.pet20, PetKind.arcane));
     }
   }
@@ -81,7 +80,7 @@ function petRow({ petId }: PetAttriStru) {
 /** Empty for whoever isn't a partner. */
 function partnerFigure(attri: PetAttriStru): string {
   const row = petRow(attri);
-  return row?.type === PARTNER ? `Pet/${figureOf(row.itemId)}` : '';
+  return row?.type === PetType.partner ? `Pet/${figureOf(row.itemId)}` : '';
 }
 
 function figureOf(itemId: number): string {

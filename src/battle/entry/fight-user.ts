@@ -1,13 +1,10 @@
 import { type AtkPet, type FightUser, longToNumber } from '../../codec/index.ts';
+import { PetType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { PetAttriStru } from '../core/pet-attri-stru.ts';
 import { isRoleFigure } from '../core/role-figures.ts';
 import { ToSkillStru } from '../core/to-skill-stru.ts';
-
-const CHARACTER = 1;
-const PARTNER = 2;
-const ARCANE = 4;
 
 const SET_COLUMN = 4;
 
@@ -49,7 +46,7 @@ function takePet(pet: AtkPet): void {
   figures.id = pet.unitId ? longToNumber(pet.unitId) : 0;
   figures.petId = baseId;
   figures.pos = pet.pos ?? 0;
-  const isCharacter = row.type === CHARACTER;
+  const isCharacter = row.type === PetType.character;
   for (const { k = '', v } of pet.attrs ?? []) {
     const value = v ? longToNumber(v) : 0;
     if (k === 'attack' || k === 'hitProbability' || k === 'crit' || k === 'critDamage') figures[k] = value;
@@ -58,7 +55,7 @@ function takePet(pet: AtkPet): void {
     else MyTS.trace(`\t\tError:MyTS缺少属性：${k}`);
   }
   if (isCharacter) takeCharacter(pet, figures);
-  else if (row.type === PARTNER || row.type === ARCANE) MyTS.petAttriStruArr.push(figures);
+  else if (row.type === PetType.partner || row.type === PetType.arcane) MyTS.petAttriStruArr.push(figures);
   else MyTS.error('错误的Pet类型：', row.type);
 }
 

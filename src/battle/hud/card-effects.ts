@@ -1,3 +1,4 @@
+import { SkillType } from '../../config/kinds.ts';
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -6,7 +7,6 @@ import type { ToSkillStru } from '../core/to-skill-stru.ts';
 import type { SkillSelectTabel } from './skill-select-tabel.ts';
 
 const ALL_NATURES = 6;
-const TRIGGERED = 99;
 
 // Marks stand for several rows up to a limit; from the last on they are a skill's id.
 const NATURES = 10;
@@ -120,7 +120,7 @@ function search(
   if (!row.isActive || row.otherSetting.skillDoNotUp || passed.has(row)) return null;
   passed.add(row);
   for (const id of row.triggerIds) {
-    const triggered = petData.getBulletTabelById(id, TRIGGERED);
+    const triggered = petData.getBulletTabelById(id, SkillType.released);
     const found = triggered && search(triggered, petData, isIt, passed);
     if (found) return found;
   }

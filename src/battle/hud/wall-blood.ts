@@ -1,3 +1,4 @@
+import { SkillType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { ProgressBar } from '../../engine/controls/progress-bar.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -26,7 +27,6 @@ const SHIELD_SECONDS = 60;
 /** At these shares of its blood the wall sends out its chariot. */
 const MARKS = [0.8, 0.6, 0.4, 0.2];
 const CHARIOT = 30230;
-const WALL_SKILL = 10;
 
 const HEAL = 7;
 const LOSS = 8;
@@ -141,7 +141,7 @@ export class WallBlood {
       triggerValue: mark,
       triggerContent: `wall blood reduce:${mark}`,
       petAttriStru: MyTS.roleAttriStru,
-      petType: WALL_SKILL,
+      petType: SkillType.wall,
     });
   }
 

@@ -1,3 +1,4 @@
+import { SkillType } from '../../config/kinds.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
 import { happens } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -6,7 +7,6 @@ import type { PetBulletManager } from './pet-bullet-manager.ts';
 import type { Shot } from './shot.ts';
 
 const USUAL_SHOT = 10010;
-const MAIN_SKILL = 3;
 
 /** `lifeType` of shooters that go when their shots are spent. */
 export const TEMPORARY = 2;
@@ -50,7 +50,7 @@ function attackOver(manager: PetBulletManager, pet: Pet2): void {
   const { petArr } = manager.petBulletData;
   if (!pet.bulletTabel.otherSetting.isSustain) pet.attackIng = false;
   if (pet.lifeType === TEMPORARY) petArr.splice(petArr.indexOf(pet), 1);
-  if (pet.bulletTabel.type === MAIN_SKILL) isTriggerExtraAttack(manager, pet);
+  if (pet.bulletTabel.type === SkillType.main) isTriggerExtraAttack(manager, pet);
 }
 
 /** The same skill once more, a second later. */
@@ -64,7 +64,7 @@ function isTriggerExtraAttack(manager: PetBulletManager, pet: Pet2): void {
     triggerValue: id,
     triggerContent: `${id}:trigger extra attack when attack`,
     petAttriStru,
-    petType: MAIN_SKILL,
+    petType: SkillType.main,
     position,
   };
   MyTS.setFrameOut(() => manager.addPet(again), MyTS.normalFrame);

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { SkillType } from '../../config/kinds.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 import type { tabelOf } from '../bullets/testing.ts';
@@ -10,8 +11,6 @@ import { type Match, openMatch } from './testing.ts';
 
 type Skill = Parameters<typeof tabelOf>[0];
 
-const MAIN = 3;
-const TRIGGERED = 99;
 const USUAL_SHOT = 10010;
 
 /** Lies where it is let off for longer than any test takes. */
@@ -23,8 +22,21 @@ afterEach(() => match.close());
 
 /** A main skill of the robot, which stands in the middle, and what it lets off. */
 async function open(skill: Skill, ...others: Skill[]): Promise<void> {
-  const main = { id: 10110, type: MAIN, isActive: 1, attackFrequency: 9999, ...lasting, ...skill } as const;
-  const released = { type: TRIGGERED, isActive: 1, attackRange: 0, bulletPosition: 4, ...lasting } as const;
+  const main = {
+    id: 10110,
+    type: SkillType.main,
+    isActive: 1,
+    attackFrequency: 9999,
+    ...lasting,
+    ...skill,
+  } as const;
+  const released = {
+    type: SkillType.released,
+    isActive: 1,
+    attackRange: 0,
+    bulletPosition: 4,
+    ...lasting,
+  } as const;
   const skills = [main, ...others.map((other) => ({ ...released, ...other }))];
   match = await openMatch({ kinds: [{ blood: 1e6, speedY: 0 }], skills });
 }

@@ -1,3 +1,4 @@
+import { SkillType } from '../../config/kinds.ts';
 import type { Point } from '../../engine/node/matrix.ts';
 import type { Node } from '../../engine/node/node.ts';
 import type { Bullet } from '../bullets/bullet.ts';
@@ -9,9 +10,6 @@ import type { Animal } from '../enemies/animal.ts';
 import { attack, TEMPORARY } from './attack.ts';
 import { collisionTypes } from './collision-types.ts';
 import { release } from './release.ts';
-
-/** `petType` of skills that other bullets let off. */
-const TRIGGERED = 99;
 
 /** A skill that something lets off. */
 export interface PetRequest extends Omit<PetBulletRequest, 'petType'> {
@@ -123,7 +121,7 @@ export class PetBulletManager {
 
   /** Lets off a skill that has no shooter of its own. It attacks once. */
   addPet(request: PetRequest): void {
-    const { id, petType = TRIGGERED, petAttriStru, position } = request;
+    const { id, petType = SkillType.released, petAttriStru, position } = request;
     const bulletTabel = this.petBulletData.getBulletTableByType(petType, id);
     if (!bulletTabel?.isActive || !petAttriStru || MyTS.isBattleOver) return;
     const pet = new Pet2();

@@ -1,3 +1,4 @@
+import { PetType, SkillType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
@@ -5,17 +6,8 @@ import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import type { SelfSkillBattleInfoStru } from '../core/battle-statistics.ts';
 import { MyTS } from '../core/my-ts.ts';
 
-/** Who or what has done damage. The first two are the character. */
-export enum Source {
-  shot = 1,
-  superBullet = 2,
-  mainSkill = 3,
-  partner = 4,
-  wall = 10,
-}
-
-const OWNERS = [Source.shot, Source.superBullet, Source.mainSkill, Source.partner, Source.wall];
-const PARTNER_PET = 2;
+/** The character's super bullets go with its shot. */
+const SOURCES = [SkillType.shot, SkillType.main, SkillType.partner, SkillType.wall];
 
 /** One row of the damage table. */
 export class StatisStru {
@@ -23,7 +15,6 @@ export class StatisStru {
   totalDamage = 0;
 
   constructor(
-    readonly type: Source,
     readonly showName: string,
     /** Empty for the player's head. */
     readonly picture = '',
@@ -41,23 +32,23 @@ export function recountBattleResult(
   skills: Iterable<SelfSkillBattleInfoStru>,
   petBulletData: PetBulletData,
 ): StatisStru[] {
-  const shot = new StatisStru(Source.shot, '普攻');
-  const superBullet = new StatisStru(Source.superBullet, '怒攻', skillPicture(10020));
-  const wall = new StatisStru(Source.wall, '城墙', skillPicture(10000));
+  const shot = new StatisStru('普攻');
+  const superBullet = new StatisStru('怒攻', skillPicture(10020));
+  const wall = new StatisStru('城墙', skillPicture(10000));
   const mainSkills: StatisStru[] = [];
   const partners: StatisStru[] = [];
 
   const rowOf = (id: number): StatisStru | null => {
-    const skill = petBulletData.getBulletTabelById(id, ...OWNERS);
+    const skill = petBulletData.getBulletTabelById(id, ...SOURCES);
     if (!skill) {
       MyTS.error('找不到BulletTabel：', id);
       return null;
     }
-    if (skill.type === Source.shot) return shot;
-    if (skill.type === Source.superBullet) return superBullet;
-    if (skill.type === Source.wall) return wall;
-    if (skill.type === Source.mainSkill) {
-      const row = new StatisStru(Source.mainSkill, skill.bulletName, skillPicture(skill.icon));
+    if (skill.type === SkillType.shot) return shot;
+    if (skill.type === SkillType.superBullet) return superBullet;
+    if (skill.type === SkillType.wall) return wall;
+    if (skill.type === SkillType.main) {
+      const row = new StatisStru(skill.bulletName, skillPicture(skill.icon));
       mainSkills.push(row);
       return row;
     }
@@ -68,7 +59,7 @@ export function recountBattleResult(
     }
     const known = partners.find((row) => row.pet === pet);
     if (known) return known;
-    const row = new StatisStru(Source.partner, nameOf(pet.itemId), `Textures/ItemIcon/${pet.itemId}`, pet);
+    const row = new StatisStru(nameOf(pet.itemId), `Textures/ItemIcon/${pet.itemId}`, pet);
     partners.push(row);
     return row;
   };
@@ -82,7 +73,7 @@ const skillPicture = (icon: number) => `Textures/SkillIcon/${icon}`;
 /** The partner who has that skill. */
 function getPet(skillId: number): RowOf<'TablePet'> | undefined {
   const pets = Object.values(ResTablesConfig.Ins.getTableByName('TablePet'));
-  return pets.find(({ type, skill }) => type === PARTNER_PET && skill.includes(skillId));
+  return pets.find(({ type, skill }) => type === PetType.partner && skill.includes(skillId));
 }
 
 function nameOf(itemId: number): string {

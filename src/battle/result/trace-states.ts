@@ -1,9 +1,8 @@
-import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
+import { OWNERS, type PetBulletData } from '../bullets/pet-bullet-data.ts';
 import type { BattleStatistics } from '../core/battle-statistics.ts';
 import { MyTS } from '../core/my-ts.ts';
 
 const STATES: Record<number, string> = { 1: '冰冻', 2: '眩晕', 3: '麻痹', 4: '点燃', 6: '减速' };
-const OWNERS = [1, 2, 3, 4, 10, 20];
 
 /** Writes into the log how long each skill has held enemies up. */
 export function statisticsBattleData({ states }: BattleStatistics, petBulletData: PetBulletData): void {

@@ -1,10 +1,10 @@
 import { int, list, oneOf, orZero, usually } from '../cells.ts';
 import { attributes, functionId, itemId, quality, rewards, skillId } from '../game-cells.ts';
+import { PetType } from '../kinds.ts';
 import { table, unreadTable } from '../table.ts';
 
 export const TablePet = table({
-  /** 1 the character, 2 partner, 3 monster of the handbook, 4 arcane skill. */
-  type: oneOf(1, 2, 3, 4),
+  type: oneOf(...Object.values(PetType)),
   /** The handbook's tab, 0 for other kinds. */
   monsterType: usually(oneOf(0, 1, 2, 3), 0),
   itemId,

@@ -1,5 +1,6 @@
 import { type Cell, flag, int, joined, list, oneOf, orBlank, real, str, tuple, usually } from '../cells.ts';
 import { cardId, figure, nature, numberedPicture, skillId, sound, WALL } from '../game-cells.ts';
+import { SkillType } from '../kinds.ts';
 import { table } from '../table.ts';
 
 const settingKeys = new Set([
@@ -55,8 +56,7 @@ const children = usually(list(int), []);
 export const skillTable = table({
   notes: name,
   bulletName: str,
-  /** 1 hero's shot, 2 hero's super bullet, 3 main skill, 4 partner, 10 wall, 20 arcane skill, 99 let off by another row. */
-  type: oneOf(1, 2, 3, 4, 10, 20, 99),
+  type: oneOf(...Object.values(SkillType)),
   roleLevel: count,
   icon: numberedPicture('Textures/SkillIcon/'),
   desc: name,
