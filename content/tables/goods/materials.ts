@@ -1,8 +1,7 @@
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
-import { skills } from '../battle/skills/index.ts';
+import { mainSkills } from '../battle/skills/index.ts';
 import { item, partMaterial, scrollOf } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';
-import { rowsOf } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
 const { say, texts } = textBlock(21);
@@ -125,20 +124,16 @@ const stars = items(say, itemType.material, [
   ],
 ]);
 
-const MAIN_SKILL = 3;
-
 const scrolls = items(
   say,
   itemType.material,
-  rowsOf('skillTable', skills)
-    .filter(({ type }) => type === MAIN_SKILL)
-    .map(({ id, bulletName }) => [
-      scrollOf(id),
-      `${bulletName}卷轴`,
-      `记着“${bulletName}”的窍门，机甲读完就能升级这项技能。`,
-      3,
-      use(Type.SkillLevelUp, Type.Stage),
-    ]),
+  mainSkills.map(({ id, name }) => [
+    scrollOf(id),
+    `${name}卷轴`,
+    `记着“${name}”的窍门，机甲读完就能升级这项技能。`,
+    3,
+    use(Type.SkillLevelUp, Type.Stage),
+  ]),
 );
 
 export const materials = [draws, equipment, growth, stars, scrolls, texts];

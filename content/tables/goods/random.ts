@@ -1,5 +1,5 @@
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
-import { skills } from '../battle/skills/index.ts';
+import { mainSkills } from '../battle/skills/index.ts';
 import { allGems } from '../growth/gems.ts';
 import { allRunes } from '../growth/runes.ts';
 import {
@@ -19,7 +19,7 @@ import {
 } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';
 import { rewardGroup } from '../rewards.ts';
-import { levels, rowsOf, seed } from '../seed.ts';
+import { levels, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
 const { say, texts } = textBlock(28);
@@ -35,9 +35,6 @@ const RUNES = 30;
 
 const drawn = (type: number, id: number) => [type, id, 1, 1] as [number, number, number, number];
 const QUALITIES = levels(1, 7, (quality) => quality);
-
-const MAIN_SKILL = 3;
-const mainSkills = rowsOf('skillTable', skills).filter(({ type }) => type === MAIN_SKILL);
 
 // Turn into something when they are received
 

@@ -1,4 +1,5 @@
 import { attribute } from '../../../src/config/attributes.ts';
+import { SkillType } from '../../../src/config/kinds.ts';
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { nature, raise } from '../battle/skills/families.ts';
 import { skills } from '../battle/skills/index.ts';
@@ -84,7 +85,6 @@ const NATURES: [name: string, word: string, nature: keyof typeof nature][] = [
   ['冰语石', '冰系', 'ice'],
   ['力语石', '物理', 'physical'],
 ];
-const MAIN_SKILL = 3;
 const SKILL_DAMAGE: Scale = [4, 6, 9, 13, 18, 24, 32];
 const NATURE_DAMAGE: Scale = [2, 3, 4, 6, 9, 12, 16];
 const FIRST_SKILL_GEM = 26;
@@ -100,7 +100,7 @@ interface SkillGem {
   rows: number[];
 }
 
-const mainSkills = rowsOf('skillTable', skills).filter(({ type }) => type === MAIN_SKILL);
+const mainSkills = rowsOf('skillTable', skills).filter(({ type }) => type === SkillType.main);
 const natureName = (value?: number) => NATURES.find(([, , name]) => nature[name] === value)![2];
 /** A skill with all that it lets off, as its card of growth names them. */
 const growthRows = (skill: number) =>

@@ -1,3 +1,4 @@
+import { PetType } from '../../../src/config/kinds.ts';
 import type { TableName } from '../../../src/config/tables/index.ts';
 import { itemType } from '../items.ts';
 import type { Rule } from '../seed.ts';
@@ -49,9 +50,8 @@ const laddersHaveNoGaps: Rule = (tables, at) => {
 
 /** Shards call a partner and pay for its growth. */
 const partnersHaveShards: Rule = (tables, at) => {
-  const PARTNER = 2;
   for (const { id, type, spItemId } of Object.values(tables.TablePet)) {
-    if (type === PARTNER && tables.TableItem[spItemId]?.compose_effect[0] !== id)
+    if (type === PetType.partner && tables.TableItem[spItemId]?.compose_effect[0] !== id)
       at('TablePet', id, 'spItemId').wrong('is no shard of it');
   }
 };

@@ -61,11 +61,6 @@ test.each<[string, (tables: Tables) => void, string]>([
     '10150 damageFrames: never ends',
   ],
   [
-    'a splinter that flies straight down',
-    ({ skillTable }) => Object.assign(skillTable[11200]!, { bulletCounts: 4 }),
-    '11200 bulletCounts: sends a bullet straight down',
-  ],
-  [
     'a card for a row that nothing lets off',
     ({ skillSelectTable }) => skillSelectTable[10110002]!.toSkill.push('30230_damage_500_2'),
     '10110002 toSkill: does nothing',

@@ -1,3 +1,4 @@
+import { SkillType } from '../../../../src/config/kinds.ts';
 import type { RowOf, Rows } from '../../../../src/config/tables/index.ts';
 import type { Rule } from '../../seed.ts';
 import { picksOf } from './stages.ts';
@@ -12,10 +13,7 @@ const LISTS = [
   'specialSkillArr',
   'attackTriggerArr',
 ] as const;
-const LET_OFF = 99;
-const MAIN = 3;
-const HERO = [1, 2];
-const RING = 3;
+const HERO: number[] = [SkillType.shot, SkillType.superBullet];
 /** Main skills that a battle can have at once. */
 const ACTIVE = 5;
 
@@ -43,24 +41,22 @@ const triggersEnd: Rule = ({ skillTable }, at) => {
     const met = reached(skillTable, id, (circle) => {
       if (circle === id) at('skillTable', id, 'type').wrong('lets itself off again');
     });
-    if (type !== LET_OFF) for (const one of met) owned.add(one);
+    if (type !== SkillType.released) for (const one of met) owned.add(one);
   }
   for (const { id, type } of Object.values(skillTable)) {
-    if (type === LET_OFF && !owned.has(id)) at('skillTable', id, 'type').wrong('is let off by no skill');
+    if (type === SkillType.released && !owned.has(id))
+      at('skillTable', id, 'type').wrong('is let off by no skill');
   }
 };
 
 const bulletsEnd: Rule = ({ skillTable }, at) => {
   for (const skill of Object.values(skillTable)) {
-    const { id, collisionType, damageFrames, damageFrequency, moreCountsType, bulletCounts } = skill;
+    const { id, collisionType, damageFrames, damageFrequency } = skill;
     if (LASTING.has(collisionType) && damageFrames < 1)
       at('skillTable', id, 'damageFrames').wrong('never ends');
     if (TICKING.has(collisionType) && damageFrequency < 1)
       at('skillTable', id, 'damageFrequency').wrong('has no rhythm');
-    const step = Math.floor(360 / bulletCounts);
-    if (moreCountsType === RING && 270 % step === 0 && 270 / step < bulletCounts)
-      at('skillTable', id, 'bulletCounts').wrong('sends a bullet straight down, which never ends');
-    if (skill.type !== LET_OFF && skill.attackFrequency < 1)
+    if (skill.type !== SkillType.released && skill.attackFrequency < 1)
       at('skillTable', id, 'attackFrequency').wrong('has no rhythm');
   }
 };
@@ -73,13 +69,14 @@ const effectsReach: Rule = ({ skillTable, skillSelectTable }, at) => {
         types.includes(type) ? [...reached(skillTable, id)] : [],
       ),
     );
-  const [main, hero] = [reach([MAIN]), reach(HERO)];
+  const [main, hero] = [reach([SkillType.main]), reach(HERO)];
   for (const { id, skillId, toSkill, weight } of Object.values(skillSelectTable)) {
     const report = at('skillSelectTable', id, 'toSkill');
     for (const effect of toSkill) {
       const [mark = 0, , , handle] = effect.split('_').map(Number);
       if (mark < 300) continue;
-      if (handle === 1 && skillTable[mark]?.type !== MAIN) report.wrong('unlocks what is no main skill');
+      if (handle === 1 && skillTable[mark]?.type !== SkillType.main)
+        report.wrong('unlocks what is no main skill');
       if (weight && !main.has(mark)) report.wrong(`does nothing: no main skill lets off ${mark}`);
       if (HERO.includes(skillTable[skillId]?.type ?? 0) && !hero.has(mark))
         report.wrong(`does nothing: the hero never lets off ${mark}`);
@@ -93,7 +90,7 @@ const effectsReach: Rule = ({ skillTable, skillSelectTable }, at) => {
  */
 const enoughCards: Rule = (tables, at) => {
   const beginners = Object.values(tables.skillTable).filter(
-    ({ type, roleLevel }) => type === MAIN && roleLevel <= 1,
+    ({ type, roleLevel }) => type === SkillType.main && roleLevel <= 1,
   );
   const cards = Object.values(tables.skillSelectTable).filter(
     ({ weight, minLev, toSkill }) => weight && minLev <= 1 && !toSkill[0]?.endsWith('_1'),

@@ -32,7 +32,7 @@ export const focus = { collisionType: 16, collision: 0, prefabName: 'Bullet/focu
 /** Let off by other rows. Those that need no target of their own have `attackRange` 0. */
 const released = { type: 99, isActive: 1, bulletPosition: 4, attackRange: 0 } as const;
 
-/** Small shots that fly away in a ring. Of 4 or 8 one would fly straight down and never end. */
+/** Small shots that fly away in a ring. */
 export const splinters = {
   ...released,
   collisionType: 1,

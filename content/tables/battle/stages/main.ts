@@ -1,4 +1,4 @@
-import { anyEquip, anyGem, anyOf, coins, diamonds, experience, item } from '../../ids.ts';
+import { anyEquip, anyGem, anyOf, coins, diamonds, experience, item, mainStage } from '../../ids.ts';
 import { rewardGroup } from '../../rewards.ts';
 import { seed } from '../../seed.ts';
 import { textBlock } from '../../texts.ts';
@@ -75,9 +75,8 @@ const COUNTRIES: { map: string; stages: Stage[] }[] = [
 
 const stages = COUNTRIES.flatMap(({ map, stages }) => stages.map((stage) => ({ map, ...stage })));
 
-const idOf = (number: number) => 1000 + 10 * number;
 /** A group of rewards of a stage. */
-const group = (number: number, k: number) => idOf(number) * 10 + k;
+const group = (number: number, k: number) => mainStage(number) * 10 + k;
 /** What a win, an hour of idling, the three chests, and the cards picked before a defeat bring. */
 const WIN = 0;
 const IDLE = 1;
@@ -93,9 +92,9 @@ const infos = seed(
   stages.map(({ name, map }, i) => {
     const number = i + 1;
     return {
-      id: idOf(number),
+      id: mainStage(number),
       levId: number,
-      nextId: number < stages.length ? idOf(number + 1) : 0,
+      nextId: number < stages.length ? mainStage(number + 1) : 0,
       battleType: 1,
       functionId: 1,
       levName: String(say(name)),
@@ -136,7 +135,7 @@ const rewards = stages.flatMap((_, i) => {
 
 /** The first stage goes easy on its player: few enemies, and cards in quick succession. */
 const firstSteps = wavesOf(
-  idOf(1),
+  mainStage(1),
   1,
   [
     '31:2',
@@ -156,7 +155,7 @@ const wavesAt = (number: number) => 9 + Math.floor(number / 5);
 
 const marches = stages.slice(1).flatMap((stage, i) => {
   const number = i + 2;
-  return wavesOf(idOf(number), hardness(number), march({ ...stage, waves: wavesAt(number) }, number));
+  return wavesOf(mainStage(number), hardness(number), march({ ...stage, waves: wavesAt(number) }, number));
 });
 
 export const mainStages = [infos, seed('battleAnimalTable', [...firstSteps, ...marches]), ...rewards, texts];
