@@ -2,6 +2,7 @@ import type { Point } from '../../engine/node/matrix.ts';
 import { happens } from '../core/chance.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 import type { PetAttriStru } from '../core/pet-attri-stru.ts';
 import { SpineMovie } from '../core/spine-movie.ts';
 import type { Animal } from '../enemies/animal.ts';
@@ -14,8 +15,6 @@ import { Outline } from './outline.ts';
 const IGNORED_REDUCTION = 600;
 
 const DEGREES = 180 / Math.PI;
-/** Shrinks with each enemy that it pierces. */
-const PIERCING = 10040;
 /** `bulletPosition` of those that find their own place. */
 const SELF_PLACING = 6;
 const PERMANENT = 1;
@@ -238,7 +237,8 @@ export class Bullet extends BulletBody {
 
   hitAnimal(): void {
     this.leftHitCounts--;
-    if (this.bulletTabel.id !== PIERCING) return;
+    // It shrinks with each enemy that it pierces.
+    if (this.bulletTabel.id !== Skill.superPierce) return;
     const counts = this.bulletTabel.getHitCounts();
     this.battleScaleX = (this.leftHitCounts + counts) / (counts + counts);
     this.battleScaleY = this.battleScaleX;

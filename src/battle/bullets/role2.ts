@@ -3,13 +3,13 @@ import type { Touch } from '../../engine/input/touch.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 import type { Animal } from '../enemies/animal.ts';
 import type { BulletTabel } from './bullet-tabel.ts';
 import { Pet2 } from './pet2.ts';
 import { RoleFigure } from './role-figure.ts';
 import { aimX, type Facing, walkAlong, walkUnder } from './role-walk.ts';
 
-const USUAL_SHOT = 10010;
 /** The player leads the character with a finger, so it hurries. */
 const FREE_PACE = { forward: 4, backward: 8 };
 const USUAL_PACE = { forward: 2, backward: 0.8 };
@@ -64,10 +64,10 @@ export class Role2 extends Pet2 {
 
   override initAttackData(): void {
     this.initScaleX = this.petNode!.scaleX;
-    this.roleAccelerateNeedBulletCoutns = this.getBulletTabelById(USUAL_SHOT)?.attackTriggerCounts ?? 0;
+    this.roleAccelerateNeedBulletCoutns = this.getBulletTabelById(Skill.shot)?.attackTriggerCounts ?? 0;
     GameEvent.addEventListener(EventString.RoleLockTarget, this.roleLockTarget, this);
     GameEvent.addEventListener(EventString.ResetSkeTimeScale, this.resetSkeTimeScale, this);
-    this.releaseRoleBulletById(USUAL_SHOT, true);
+    this.releaseRoleBulletById(Skill.shot, true);
   }
 
   private roleLockTarget(animal: Animal): void {
@@ -102,7 +102,7 @@ export class Role2 extends Pet2 {
   /** For each bullet of the usual shot: after many of them, some come faster. */
   releaseBullet(): void {
     const { bulletTabel } = this;
-    if (bulletTabel.id !== USUAL_SHOT) return;
+    if (bulletTabel.id !== Skill.shot) return;
     if (this.roleAccelerateReleaseBulletCounts > 0) {
       if (--this.roleAccelerateReleaseBulletCounts > 0) return;
       this.roleAccelerateNeedBulletCoutns = bulletTabel.attackTriggerCounts;

@@ -4,6 +4,7 @@ import { Node } from '../../engine/node/node.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { LocalRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 import { ObjectPond } from '../core/object-pond.ts';
 import { PetAttriStru } from '../core/pet-attri-stru.ts';
 import type { BulletTabel } from './bullet-tabel.ts';
@@ -13,9 +14,6 @@ import { PetKind, PetNodeComp } from './pet-node-comp.ts';
 import { Pet2 } from './pet2.ts';
 
 const PERMANENT = 1;
-
-/** A partner's skill that mends the wall: the wall does that itself. */
-const WALL_REPAIR = 10531;
 
 const FIGURE_SCALE = 0.32;
 
@@ -133,7 +131,7 @@ export function robotShooter(data: PetBulletData, bulletTabel: BulletTabel): Pet
 function addPartner(data: PetBulletData, attri: PetAttriStru, skills: number[], node: Node): void {
   for (const bulletTabel of tabelsOf(data.petBulletTabelArr, skills)) {
     const pet = shooter(bulletTabel, attri, node);
-    if (bulletTabel.id !== WALL_REPAIR) data.petArr.push(pet);
+    if (bulletTabel.id !== Skill.wallRepair) data.petArr.push(pet);
     else if (bulletTabel.isActive) GameEvent.dispathEvent(EventString.TriggerWallBloodReturn, pet);
   }
 }

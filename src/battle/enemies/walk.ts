@@ -1,6 +1,7 @@
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { LocalRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 import type { Animal } from './animal.ts';
 import { BOUNCES } from './animal-tabel.ts';
 import type { ControlStates } from './control-states.ts';
@@ -20,9 +21,6 @@ const RIGHT = 1;
 const LEFT = -1;
 const STARTS_RIGHT = 2;
 const STARTS_LEFT = 3;
-
-/** The wall's skill in the statistics. */
-const WALL = 30230;
 
 /** The way of an enemy down to its line, and what it does there. */
 export class Walk {
@@ -111,7 +109,7 @@ export class Walk {
     GameEvent.dispathEvent(EventString.AnimalAttackWall, serverId, damage);
     const back = Math.floor(shareOfAttack(MyTS.damageWhenAnimalAttack));
     if (animal.serverId === serverId)
-      animal.attacked(5, -back, 1, false, false, undefined, WALL, '城墙', WALL);
+      animal.attacked(5, -back, 1, false, false, undefined, Skill.chariot, '城墙', Skill.chariot);
   }
 
   attackOver(): void {

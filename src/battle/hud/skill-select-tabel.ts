@@ -1,9 +1,8 @@
+import { WALL } from '../../config/game-cells.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { ToSkillStru } from '../core/to-skill-stru.ts';
 import { ConditionStr, type Deck } from './condition-stru.ts';
 
-/** The card that repairs the wall. */
-const WALL_SKILL = 10000;
 const UNLOCK = 1;
 
 /** One skill card, with what has become of it in this battle. */
@@ -49,7 +48,7 @@ export class SkillSelectTabel {
   }
 
   get isForWall(): boolean {
-    return this.skillId === WALL_SKILL;
+    return this.skillId === WALL;
   }
 
   isAllowed(deck: Deck): boolean {

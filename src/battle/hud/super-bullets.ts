@@ -9,10 +9,15 @@ import { onClick } from '../../ui/nodes/clicks.ts';
 import { at, type Bound, bindParts } from '../../ui/view/parts.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 
-const USUAL_SHOT = 10010;
 /** By the number of their buttons. */
-const SUPER_BULLETS = { 2: 10020, 3: 10030, 4: 10040, 5: 10050 };
+const SUPER_BULLETS = {
+  2: Skill.superShell,
+  3: Skill.superSpray,
+  4: Skill.superPierce,
+  5: Skill.superBounce,
+};
 const FULL_ENERGY = 2002;
 
 /** Of one super bullet, and of a full bar. */
@@ -111,7 +116,7 @@ export class SuperBullets {
     this.plusBulletLeftFrames -= this.lossSpeed;
     this.updateReleasePower();
     if (this.isReleasing) return;
-    this.petBulletData.role.releaseRoleBulletById(USUAL_SHOT, false);
+    this.petBulletData.role.releaseRoleBulletById(Skill.shot, false);
     this.showRelease(false);
     this.updateRolePower(0);
   }

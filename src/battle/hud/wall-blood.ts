@@ -7,6 +7,7 @@ import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 import { ObjectPond } from '../core/object-pond.ts';
 import { HealingPet } from './healing-pet.ts';
 import { Wall } from './wall.ts';
@@ -26,7 +27,6 @@ const BAR = 600;
 const SHIELD_SECONDS = 60;
 /** At these shares of its blood the wall sends out its chariot. */
 const MARKS = [0.8, 0.6, 0.4, 0.2];
-const CHARIOT = 30230;
 
 const HEAL = 7;
 const LOSS = 8;
@@ -136,7 +136,7 @@ export class WallBlood {
     if (mark === undefined || MyTS.leftBlood / MyTS.wallBlood >= mark) return;
     this.wallTriggerTankArr.shift();
     GameEvent.dispathEvent(EventString.AddPetBullet, {
-      id: CHARIOT,
+      id: Skill.chariot,
       triggerType: 'wall blood reduce',
       triggerValue: mark,
       triggerContent: `wall blood reduce:${mark}`,

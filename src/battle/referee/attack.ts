@@ -2,11 +2,10 @@ import { SkillType } from '../../config/kinds.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
 import { happens } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 import { fire } from './patterns.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 import type { Shot } from './shot.ts';
-
-const USUAL_SHOT = 10010;
 
 /** `lifeType` of shooters that go when their shots are spent. */
 export const TEMPORARY = 2;
@@ -73,7 +72,7 @@ function isTriggerExtraAttack(manager: PetBulletManager, pet: Pet2): void {
 /** Some skills let off others with every so many attacks. */
 function triggerByAttack(manager: PetBulletManager, pet: Pet2): void {
   const { bulletTabel, petAttriStru, petReleaseBulletPosition: position } = pet;
-  if (bulletTabel.id === USUAL_SHOT || pet.attackTriggerCounts <= 0) return;
+  if (bulletTabel.id === Skill.shot || pet.attackTriggerCounts <= 0) return;
   if (--pet.attackTriggerCounts > 0) return;
   pet.attackTriggerCounts = bulletTabel.attackTriggerCounts;
   const trigger = {

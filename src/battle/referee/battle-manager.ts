@@ -5,6 +5,7 @@ import type { Bullet } from '../bullets/bullet.ts';
 import { Lock } from '../bullets/flights/motion.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 import { PlaySoundManager } from '../core/play-sound-manager.ts';
 import type { Animal } from '../enemies/animal.ts';
 import { AnimalBulletManager } from '../enemies/animal-bullet-manager.ts';
@@ -19,9 +20,6 @@ const SORTED_EVERY = 30;
 /** A dying enemy heals those around it: over three seconds, twice a second. */
 const HEAL_RADIUS = 50;
 const HEAL = { type: 3, frames: 3 * MyTS.normalFrame, every: 20 };
-
-const TORNADO = 10180;
-const TYPHOON = 10260;
 
 /** The battle's referee: leads the enemies, finds targets, and decides who is hit. */
 export class BattleManager {
@@ -126,8 +124,8 @@ export class BattleManager {
 /** Most travellers stay where they have gone. */
 function sendTo(bullet: Bullet, animal: Animal): void {
   const { id } = bullet.bulletTabel;
-  if (id !== TORNADO && id !== TYPHOON) return;
+  if (id !== Skill.tornado && id !== Skill.typhoon) return;
   bullet.endPosX = animal.getCollisionPosX();
   bullet.endPosY = animal.getCollisionPosY();
-  if (id === TORNADO) bullet.setType18MoveAttribute();
+  if (id === Skill.tornado) bullet.setType18MoveAttribute();
 }

@@ -1,5 +1,6 @@
 import type { Bullet } from '../bullets/bullet.ts';
 import { happens } from '../core/chance.ts';
+import { Skill } from '../core/named-skills.ts';
 import type { PlaySoundManager } from '../core/play-sound-manager.ts';
 import type { Animal } from '../enemies/animal.ts';
 import type { AnimalManager } from '../enemies/animal-manager.ts';
@@ -12,11 +13,6 @@ import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { Reach } from './reach.ts';
 import { breatheFire, splitTornado } from './specials.ts';
 import { isReached } from './targets.ts';
-
-const USUAL_SHOT = 10010;
-const LIGHTNING_STRIKE = 10140;
-const TORNADO = 10180;
-const FROST_NOVA = 10210;
 
 /** The collision type of the lightning chain. */
 const LINK = 17;
@@ -95,8 +91,8 @@ export class CollisionPass {
     const touched = this.animalDodgeArr.length + this.animalHitArr.length;
     const crowd = crowdFactor(bulletTabel, touched);
     for (const animal of this.animalHitArr) this.hits.bulletHitAnimal(bullet, animal, crowd, touched);
-    if (bulletTabel.id === TORNADO) splitTornado(this.manager, bullet, touched);
-    if (bulletTabel.id === FROST_NOVA && touched === 1)
+    if (bulletTabel.id === Skill.tornado) splitTornado(this.manager, bullet, touched);
+    if (bulletTabel.id === Skill.frostNova && touched === 1)
       this.hits.reduceFrequency(bullet, 'skill 10210 target only one, cd reduce');
   }
 
@@ -107,7 +103,7 @@ export class CollisionPass {
     if (!isDodge(bullet, animal)) {
       bullet.hitAnimal();
       this.hits.bulletHitAnimal(bullet, animal);
-      if (bulletTabel.id === LIGHTNING_STRIKE && !animal.isLive)
+      if (bulletTabel.id === Skill.thunder && !animal.isLive)
         this.hits.reduceFrequency(bullet, 'skill 10140 kill animal, cd reduce');
     }
     remember(bullet, false, animal);
@@ -128,7 +124,7 @@ function isLinkAlone({ bulletTabel }: Bullet): boolean {
 function isConitnue({ bulletTabel }: Bullet, animal: Animal): boolean {
   const { id, attackType } = bulletTabel;
   return (
-    !animal.isLive || !isReached(animal, attackType) || (animal.animalTabel.isBottle() && id !== USUAL_SHOT)
+    !animal.isLive || !isReached(animal, attackType) || (animal.animalTabel.isBottle() && id !== Skill.shot)
   );
 }
 

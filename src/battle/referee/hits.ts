@@ -3,6 +3,7 @@ import { drawBetween, happens } from '../core/chance.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 import type { PlaySoundManager } from '../core/play-sound-manager.ts';
 import type { Animal } from '../enemies/animal.ts';
 import { drawDamage } from './damage.ts';
@@ -12,9 +13,6 @@ import { hanleAnimal, hanleAnimal2 } from './states.ts';
 
 /** How the server is told of a bullet's damage. */
 const BY_BULLET = 1;
-
-/** Splits where it hits, not where it starts. */
-const FOCUS_BEAM = 10160;
 
 /** What happens when a bullet hits an enemy. */
 export class Hits {
@@ -76,7 +74,8 @@ export class Hits {
     const x = animal.getCollisionPosX();
     const y = animal.getCollisionPosY();
     bullet.playHitEffect(x, y);
-    const place = id === FOCUS_BEAM ? { x, y } : {};
+    // A beam splits where it hits, not where it starts.
+    const place = id === Skill.focusBeam ? { x, y } : {};
     const trigger = { triggerType: 'hit', hitAnimal: animal, ...place };
     if (bullet.isFirstHit) release(this.manager, bullet, firstHitTriggerArr, trigger);
     release(this.manager, bullet, hitTriggerArr, trigger);

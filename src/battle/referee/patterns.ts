@@ -4,14 +4,11 @@ import type { Pet2 } from '../bullets/pet2.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { LocalRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 import type { Animal } from '../enemies/animal.ts';
 import { addBullet, type Motion, middleOf } from './bullet-maker.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { besides, type Shot } from './shot.ts';
-
-const LIGHTNING_CHAIN = 10170;
-const FIRE_DRAGON = 10250;
-const RAYS = 40010;
 
 const RADIANS = Math.PI / 180;
 const UP = Math.PI / 2;
@@ -24,13 +21,13 @@ export function fire(manager: PetBulletManager, pet: Pet2, shot: Shot): boolean 
   if (!isReady(manager, pet)) return false;
   const { id, bulletCounts, moreCountsType } = pet.bulletTabel;
   const isOwn = moreCountsType === Pattern.own;
-  if (id === LIGHTNING_CHAIN) fireChain(manager, pet, shot);
-  else if (bulletCounts <= 0 || (isOwn && id === FIRE_DRAGON)) addBullet(manager, pet, shot);
+  if (id === Skill.lightningChain) fireChain(manager, pet, shot);
+  else if (bulletCounts <= 0 || (isOwn && id === Skill.fireDragon)) addBullet(manager, pet, shot);
   else if (moreCountsType === Pattern.fan) fireFan(manager, pet, shot);
   else if (moreCountsType === Pattern.column) fireColumn(manager, pet, shot);
   else if (moreCountsType === Pattern.ring) fireRing(manager, pet, { ...shot, isFirst: false });
   else if (moreCountsType === Pattern.curtain) fireCurtain(manager, pet, shot);
-  else if (isOwn && id === RAYS) fireRays(manager, pet, shot);
+  else if (isOwn && id === Skill.rays) fireRays(manager, pet, shot);
   else {
     MyTS.error('moreCountsType类型错误：', moreCountsType);
     return false;
@@ -51,7 +48,7 @@ function isReady(manager: PetBulletManager, pet: Pet2): boolean {
 
 /** Rings, rays and curtains go where they go, whoever is on the field. */
 function isAimed({ id, bulletCounts, moreCountsType }: BulletTabel): boolean {
-  const isBlind = moreCountsType === Pattern.ring || moreCountsType === Pattern.curtain || id === RAYS;
+  const isBlind = moreCountsType === Pattern.ring || moreCountsType === Pattern.curtain || id === Skill.rays;
   return bulletCounts <= 0 || !isBlind;
 }
 
@@ -140,8 +137,8 @@ function fireChain(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
       manager.addPet({
         id,
         triggerType: 'special skill -> lightningChain hit bomb',
-        triggerValue: LIGHTNING_CHAIN,
-        triggerContent: `${LIGHTNING_CHAIN}:special skill -> lightningChain hit bomb`,
+        triggerValue: Skill.lightningChain,
+        triggerContent: `${Skill.lightningChain}:special skill -> lightningChain hit bomb`,
         petAttriStru: pet.petAttriStru,
         x,
         y,

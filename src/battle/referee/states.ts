@@ -2,6 +2,7 @@ import type { Bullet } from '../bullets/bullet.ts';
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import { happens } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 import type { Animal } from '../enemies/animal.ts';
 import type { AnimalTabel } from '../enemies/animal-tabel.ts';
 import { damageOf } from './damage.ts';
@@ -18,7 +19,6 @@ const BLOOD = 1;
 const SHARE = 2;
 
 /** A tornado fans the fire on burning enemies: for three seconds, twice a second. */
-const TORNADO = 10180;
 const FANNED = 3 * MyTS.normalFrame;
 const FANNED_EVERY = 20;
 
@@ -149,7 +149,7 @@ export function hanleAnimal(bullet: Bullet, animal: Animal): void {
     if (happens(useTo, serverId, bulletTabel.id, chance(bulletTabel))) begin(bullet, animal);
   }
   const fanned = MyTS.extraDamageWhenTormadoHitCombustion / 1000;
-  if (fanned !== 0 && bulletTabel.belongBulletId === TORNADO && animal.isHasStateType(BURNING))
+  if (fanned !== 0 && bulletTabel.belongBulletId === Skill.tornado && animal.isHasStateType(BURNING))
     changeBlood(bullet, animal, SHARE, -fanned / (FANNED / FANNED_EVERY), FANNED, FANNED_EVERY);
 }
 

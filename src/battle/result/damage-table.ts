@@ -1,3 +1,4 @@
+import { WALL } from '../../config/game-cells.ts';
 import { PetType, SkillType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
@@ -5,6 +6,7 @@ import { APP } from '../../core/app.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import type { SelfSkillBattleInfoStru } from '../core/battle-statistics.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Skill } from '../core/named-skills.ts';
 
 /** The character's super bullets go with its shot. */
 const SOURCES = [SkillType.shot, SkillType.main, SkillType.partner, SkillType.wall];
@@ -33,8 +35,8 @@ export function recountBattleResult(
   petBulletData: PetBulletData,
 ): StatisStru[] {
   const shot = new StatisStru('普攻');
-  const superBullet = new StatisStru('怒攻', skillPicture(10020));
-  const wall = new StatisStru('城墙', skillPicture(10000));
+  const superBullet = new StatisStru('怒攻', skillPicture(Skill.superShell));
+  const wall = new StatisStru('城墙', skillPicture(WALL));
   const mainSkills: StatisStru[] = [];
   const partners: StatisStru[] = [];
 

@@ -1,12 +1,12 @@
 import { MyTS } from '../../core/my-ts.ts';
+import { Skill } from '../../core/named-skills.ts';
 import type { Bullet } from '../bullet.ts';
 import type { Flight } from './flight.ts';
 import { aimedRadian, askForTarget, endLasting, Lock, lastFor, tick } from './motion.ts';
 
 const RADIANS = Math.PI / 180;
 
-/** Six rays that turn the other way round, slowly: degrees in a frame. */
-const RAYS = 40010;
+/** The six rays turn the other way round, slowly: degrees in a frame. */
 const RAYS_TURN = -0.2;
 
 function hasLost({ targetAnimal }: Bullet): boolean {
@@ -26,7 +26,7 @@ export const beam: Flight = {
     const { id } = bullet.bulletTabel;
     const speed = bullet.bulletTabel.getMoveSpeed();
     if (speed !== 0) {
-      const degrees = id === RAYS ? RAYS_TURN : speed;
+      const degrees = id === Skill.rays ? RAYS_TURN : speed;
       bullet.turnTo(bullet.bulletRadian + degrees * RADIANS);
       bullet.turnView();
     }
