@@ -49,8 +49,6 @@ export class Bullet extends BulletBody {
   bulletActive = true;
   /** In flight; before that nothing may be asked of its place and size. */
   isLoadOver = false;
-  /** Whoever lets it off has said how it starts. */
-  isAttriSetOver = false;
 
   initBulletMark = BulletMark.none;
   targetAnimal: Animal | null = null;
@@ -160,8 +158,7 @@ export class Bullet extends BulletBody {
   // --- In flight
 
   /** Once, with its first frame. */
-  initBulletAttri(): void {
-    if (!this.isLoadOver || !this.isAttriSetOver) return;
+  private initBulletAttri(): void {
     const { startPosX, startPosY } = this;
     if (this.bulletTabel.bulletPosition !== SELF_PLACING) {
       if (this.isTurned) this.setPosition(startPosX, startPosY);

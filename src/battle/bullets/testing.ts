@@ -56,8 +56,6 @@ export function letOff(bulletTabel: BulletTabel, x = 0, y = 0, target: Animal | 
   bullet.giveStartPosition(x, y);
   bullet.giveBulletMark(BulletMark.target);
   bullet.targetAnimal = target;
-  bullet.isAttriSetOver = true;
-  bullet.initBulletAttri();
   return bullet;
 }
 

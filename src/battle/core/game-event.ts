@@ -1,4 +1,5 @@
 import { Events } from '../../engine/node/events.ts';
+import type { Bullet } from '../bullets/bullet.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
 import type { Animal } from '../enemies/animal.ts';
 import type { AnimalManager } from '../enemies/animal-manager.ts';
@@ -79,7 +80,7 @@ export interface BattleEvents {
     attackRange: number,
     attackType: number,
     mode: number,
-    asker?: object,
+    asker?: Bullet,
   ];
   GetLightningChainEndPos: [range: number, attackType: number, x: number, y: number];
   AnimalTableLoadOver: [];

@@ -92,13 +92,13 @@ export class BattleManager {
     attackRange: number,
     attackType: number,
     mode: number,
-    asker?: object,
+    asker?: Bullet,
   ): void {
     const isInReach = triggerRange === 1 || this.targets.isFindAnimal(triggerRange, attackType);
     const animal = isInReach ? this.targets.getTargetAnimal(attackRange, attackType) : null;
     if (mode === Lock.shot) this.pet_bulletManager.targetAnimal = animal;
-    else if (mode === Lock.target || !animal) (asker as Bullet).targetAnimal = animal;
-    else if (mode === Lock.place) sendTo(asker as Bullet, animal);
+    else if (mode === Lock.target || !animal) asker!.targetAnimal = animal;
+    else if (mode === Lock.place) sendTo(asker!, animal);
     else MyTS.error('petLockTarget找不到类型：', mode);
   }
 

@@ -60,8 +60,6 @@ export function addBullet(
     bullet.giveBulletMark(BulletMark.target);
     bullet.targetAnimal = manager.targetAnimal;
   }
-  bullet.isAttriSetOver = true;
-  bullet.initBulletAttri();
   petBulletData.getBulletArrByCollisionType(bulletTabel.collisionType)?.push(bullet);
   return bullet;
 }

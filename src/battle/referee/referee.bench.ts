@@ -140,7 +140,6 @@ function fly({ petBulletData }: PetBulletManager, tabels: BulletTabel[]): void {
     bullet.reset();
     bullet.giveStartPosition(300 * Math.sin(count * 1.3), 300 * Math.sin(count * 0.7));
     bullet.giveBulletMark(BulletMark.target);
-    bullet.isAttriSetOver = true;
     petBulletData.getBulletArrByCollisionType(bullet.bulletTabel.collisionType)!.push(bullet);
     bullet.run();
   }

@@ -14,8 +14,8 @@ const TOP = 667;
 let next: Animal | null;
 let asked: number[];
 
-function lock(_trigger: number, _range: number, _type: number, mode: number, asker?: object): void {
-  const bullet = asker as Bullet;
+function lock(_trigger: number, _range: number, _type: number, mode: number, asker?: Bullet): void {
+  const bullet = asker!;
   asked.push(mode);
   if (mode === 2 || !next) bullet.targetAnimal = next;
   if (mode === 3 && next) {
