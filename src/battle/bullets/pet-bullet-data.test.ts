@@ -13,7 +13,7 @@ import { PetBulletData } from './pet-bullet-data.ts';
 import type { Pet2 } from './pet2.ts';
 import { hasEnded, letOff, targetAt } from './testing.ts';
 
-const PLACES = ['touch', 'role', 'robot', 'pet1', 'pet2', 'pet20', 'aimLine'];
+const PLACES = ['mouseTouchScene', 'role', 'robot', 'pet1', 'pet2', 'pet20', 'aimLine'];
 
 /** No bullet of the game lasts that many frames. */
 const LONGEST = 1000;
@@ -38,7 +38,7 @@ beforeEach(async () => {
 
 afterEach(() => data.classOver());
 
-const open = () => data.initBullet(...(scene.children as unknown as Parameters<PetBulletData['initBullet']>));
+const open = () => data.initBullet(scene);
 
 function pet(petId: number, pos: number): PetAttriStru {
   return Object.assign(new PetAttriStru(), { petId, pos, attack: 100 });

@@ -6,7 +6,7 @@ import type { Bullet } from './bullet.ts';
 import { BulletTabel } from './bullet-tabel.ts';
 import type { Pet2 } from './pet2.ts';
 import { Role2 } from './role2.ts';
-import { type Places, robotShooter, setUpShooters } from './shooters.ts';
+import { robotShooter, setUpShooters } from './shooters.ts';
 
 /** Collision types of bullets that fly, in the order in which every pass visits them. */
 export const COLLISION_TYPES = [1, 2, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26, 27, 130, 200] as const;
@@ -55,20 +55,11 @@ export class PetBulletData {
   /** Live bullets by collision type, the newest last. */
   readonly bulletArrs: ReadonlyMap<number, Bullet[]> = new Map(COLLISION_TYPES.map((type) => [type, []]));
 
-  /** The places are nodes of the battle's screen; the shooters take them over. */
-  async initBullet(
-    touchNode: Node,
-    role: Node,
-    robot: Node,
-    pet1: Node,
-    pet2: Node,
-    pet20: Node,
-    aimLine: Node,
-  ): Promise<void> {
+  /** Everybody takes their place on the battle's screen. */
+  async initBullet(view: Node): Promise<void> {
     this.initBulletTabel();
     this.resetSkillTabel();
-    const places: Places = { touchNode, role, robot, pet1, pet2, pet20, aimLine };
-    await setUpShooters(this, places);
+    await setUpShooters(this, view);
   }
 
   // --- Skills

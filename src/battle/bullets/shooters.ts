@@ -1,6 +1,7 @@
 import { PetType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { Node } from '../../engine/node/node.ts';
+import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { LocalRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -17,19 +18,21 @@ const PERMANENT = 1;
 
 const FIGURE_SCALE = 0.32;
 
-/** Nodes of the battle's screen that show where everybody stands. */
-export interface Places {
-  touchNode: Node;
-  role: Node;
-  robot: Node;
-  pet1: Node;
-  pet2: Node;
-  pet20: Node;
-  aimLine: Node;
-}
+/** Nodes of the battle's screen: most of them only show where somebody stands. */
+const PLACES = {
+  mouseTouchScene: Node,
+  role: Node,
+  robot: Node,
+  pet1: Node,
+  pet2: Node,
+  pet20: Node,
+  aimLine: Node,
+};
+type Places = Bound<typeof PLACES>;
 
 /** Everybody takes their place at once, when all that they need has come. */
-export async function setUpShooters(data: PetBulletData, places: Places): Promise<void> {
+export async function setUpShooters(data: PetBulletData, view: Node): Promise<void> {
+  const places = bindParts(view, PLACES);
   const role = `Role/${figureOf(MyTS.roleSkin)}`;
   const weapon = `Role/Weapon/${figureOf(MyTS.rollWeaponSkin)}`;
   const robot = `Pet/${figureOf(MyTS.robotSkin)}`;
@@ -96,11 +99,16 @@ function takePlace(node: Node, path: string, place: Node, kind: PetKind): Node {
   return node;
 }
 
-function addCharacter(data: PetBulletData, { touchNode, aimLine }: Places, node: Node, weapon: Node): void {
+function addCharacter(
+  data: PetBulletData,
+  { mouseTouchScene, aimLine }: Places,
+  node: Node,
+  weapon: Node,
+): void {
   const { role } = data;
   node.name = 'role';
   role.bulletTabelArr = data.roleBulletTableArr;
-  role.initRoleData(touchNode, aimLine);
+  role.initRoleData(mouseTouchScene, aimLine);
   role.initPet(node);
   role.initPetPosition(node, 1);
   role.initRoleSke(weapon);

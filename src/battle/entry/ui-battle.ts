@@ -34,21 +34,7 @@ const VICTORIES: Record<number, { text: string; isRest?: boolean } | undefined> 
 /** The damage factors of an abyss chain's first levels; 1 for all others. */
 const LEVEL_FACTORS = [1.2, 1.1, 1.05];
 
-const PARTS = {
-  animalSceneGround: Node,
-  animalSceneFly: Node,
-  digitNode: Node,
-  bulletSceneGround: Node,
-  bulletSceneTank: Node,
-  bulletScene: Node,
-  mouseTouchScene: Node,
-  role: Node,
-  robot: Node,
-  pet1: Node,
-  pet2: Node,
-  pet20: Node,
-  aimLine: Node,
-};
+const PARTS = { animalSceneGround: Node, animalSceneFly: Node, digitNode: Node };
 
 /** On the battle's screen: leads the battle's parts from frame to frame and decides how it ends. */
 export class UIBattle extends withParts(BaseComponent, PARTS) {
@@ -67,19 +53,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     ObjectPond.initDamageNode(this.digitNode);
 
     this.pet_bulletManager = new PetBulletManager();
-    this.aimLine.active = false;
-    this.pet_bulletManager.init(
-      this.bulletSceneGround,
-      this.bulletSceneTank,
-      this.bulletScene,
-      this.mouseTouchScene,
-      this.role,
-      this.robot,
-      this.pet1,
-      this.pet2,
-      this.pet20,
-      this.aimLine,
-    );
+    this.pet_bulletManager.init(this.node);
     this.uiBattleMain = new UIBattleMain();
     this.uiBattleMain.init(this.node, this.pet_bulletManager);
     this.uiBattleMain.reset();

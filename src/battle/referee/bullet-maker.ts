@@ -105,10 +105,10 @@ export function middleOf(animal: Animal): Point {
   return { x: animal.getCollisionPosX(), y: animal.getCollisionPosY() };
 }
 
-function layerOf(manager: PetBulletManager, { id, layerLevel }: BulletTabel): Node | null {
-  if (layerLevel >= 1 && layerLevel < 50) return manager.bulletSceneGround;
-  if (layerLevel >= 50 && layerLevel < 100) return manager.bulletSceneTank;
-  if (layerLevel >= 100 && layerLevel < 1000) return manager.bulletScene;
+function layerOf({ layers }: PetBulletManager, { id, layerLevel }: BulletTabel): Node | null {
+  if (layerLevel >= 1 && layerLevel < 50) return layers.bulletSceneGround;
+  if (layerLevel >= 50 && layerLevel < 100) return layers.bulletSceneTank;
+  if (layerLevel >= 100 && layerLevel < 1000) return layers.bulletScene;
   MyTS.error('层级有误：', id);
   return null;
 }

@@ -1,6 +1,7 @@
 import { SkillType } from '../../config/kinds.ts';
 import type { Point } from '../../engine/node/matrix.ts';
-import type { Node } from '../../engine/node/node.ts';
+import { Node } from '../../engine/node/node.ts';
+import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 import { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import { Pet2 } from '../bullets/pet2.ts';
@@ -10,6 +11,9 @@ import type { Animal } from '../enemies/animal.ts';
 import { attack, TEMPORARY } from './attack.ts';
 import { collisionTypes } from './collision-types.ts';
 import { release } from './release.ts';
+
+/** Where bullets fly, from below to above. */
+const LAYERS = { bulletSceneGround: Node, bulletSceneTank: Node, bulletScene: Node };
 
 /** A skill that something lets off. */
 export interface PetRequest extends Omit<PetBulletRequest, 'petType'> {
@@ -23,29 +27,15 @@ export interface PetRequest extends Omit<PetBulletRequest, 'petType'> {
 
 /** Lets the player's side shoot, and takes away the bullets that have ended. */
 export class PetBulletManager {
-  bulletSceneGround!: Node;
-  bulletSceneTank!: Node;
-  bulletScene!: Node;
+  layers!: Bound<typeof LAYERS>;
   readonly petBulletData = new PetBulletData();
   /** The last answer to who has asked for a target. */
   targetAnimal: Animal | null = null;
 
-  init(
-    bulletSceneGround: Node,
-    bulletSceneTank: Node,
-    bulletScene: Node,
-    mouseTouchScene: Node,
-    role: Node,
-    robot: Node,
-    pet1: Node,
-    pet2: Node,
-    pet20: Node,
-    aimLine: Node,
-  ): void {
-    this.bulletSceneGround = bulletSceneGround;
-    this.bulletSceneTank = bulletSceneTank;
-    this.bulletScene = bulletScene;
-    this.petBulletData.initBullet(mouseTouchScene, role, robot, pet1, pet2, pet20, aimLine);
+  /** `view`: the battle's screen. */
+  init(view: Node): void {
+    this.layers = bindParts(view, LAYERS);
+    this.petBulletData.initBullet(view);
     GameEvent.addEventListener(EventString.AddPetBullet, this.addPet, this);
     GameEvent.addEventListener(EventString.AnimalDestroy, this.forget, this);
   }

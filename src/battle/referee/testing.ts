@@ -15,7 +15,11 @@ import { BattleManager } from './battle-manager.ts';
 import { CollisionPass } from './collision-pass.ts';
 import { PetBulletManager } from './pet-bullet-manager.ts';
 
-const PLACES = ['touch', 'role', 'robot', 'pet1', 'pet2', 'pet20', 'aimLine'];
+/** Of the battle's screen: where bullets fly, and where the player's side stands. */
+const PARTS = [
+  ...['bulletSceneGround', 'bulletSceneTank', 'bulletScene', 'mouseTouchScene', 'aimLine'],
+  ...['role', 'robot', 'pet1', 'pet2', 'pet20'],
+];
 
 /** Both sides of a battle, on a field of 720 by 1334. The player's attack is 100. */
 export class Match {
@@ -98,22 +102,8 @@ export async function openMatch(level: Level = {}): Promise<Match> {
   Object.assign(MyTS, { damageMin: 1, damageMax: 1, extraDamageUP: 1, wallBlood: 100, leftBlood: 100 });
   MyTS.roleAttriStru!.attack = 100;
 
-  const add = (name: string) => {
-    const node = new Node(name);
-    field.view.addChild(node);
-    return node;
-  };
-  const [touch, role, robot, pet1, pet2, pet20, aimLine] = PLACES.map(add) as [
-    Node,
-    Node,
-    Node,
-    Node,
-    Node,
-    Node,
-    Node,
-  ];
-  const layers = [add('bulletSceneGround'), add('bulletSceneTank'), add('bulletScene')] as const;
-  shooting.init(...layers, touch, role, robot, pet1, pet2, pet20, aimLine);
+  for (const name of PARTS) field.view.addChild(new Node(name));
+  shooting.init(field.view);
   referee.init(field.view, shooting);
   referee.reset();
   while (!MyTS.isPetBulletDataLoadOver) await pass(0);
