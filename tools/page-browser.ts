@@ -33,10 +33,13 @@ export class PageBrowser {
     private readonly browser: Browser,
   ) {}
 
-  /** Opens a page and waits until it says that it is ready, by its title. */
-  async open(path: string, size?: PageSize): Promise<Page> {
+  /**
+   * Runs a script in a page and waits until it says that it is ready, by the title. What else it is to know follows
+   * its path: "test/browser/looks.ts&renderer=canvas".
+   */
+  async open(script: string, size?: PageSize): Promise<Page> {
     const page = await this.blank(size);
-    await page.goto(this.address(path));
+    await page.goto(this.address(`tools/page.html?${script}`));
     await page.waitForFunction(() => document.title === 'ready');
     return page;
   }

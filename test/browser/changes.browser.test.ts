@@ -8,7 +8,7 @@ declare const openAndClose: (times: number) => Promise<void>;
 declare const countDraws: () => Promise<[idle: number, changed: number]>;
 
 test('the drawing follows whatever happens to nodes', async () => {
-  const page = await open('test/browser/changes.html');
+  const page = await open('test/browser/changes.ts');
   const changes = await page.evaluate(() => names);
   const colors = await colorsAt(
     page,
@@ -18,7 +18,7 @@ test('the drawing follows whatever happens to nodes', async () => {
 });
 
 test('closed views leave no texture, page or text behind', async () => {
-  const page = await open('test/browser/changes.html');
+  const page = await open('test/browser/changes.ts');
   // The first ones bring what stays: the sheet of digits.
   await page.evaluate(() => openAndClose(3));
   const before = await page.evaluate(() => held());
@@ -28,6 +28,6 @@ test('closed views leave no texture, page or text behind', async () => {
 });
 
 test('a second in which nothing changes draws nothing', async () => {
-  const page = await open('test/browser/changes.html');
+  const page = await open('test/browser/changes.ts');
   expect(await page.evaluate(() => countDraws())).toEqual([0, 1]);
 });

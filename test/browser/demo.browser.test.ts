@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { open } from './page.ts';
 
-const DEMO = 'test/browser/demo.html';
+const DEMO = 'test/browser/demo.ts';
 
 declare const middle: (name: string) => { x: number; y: number };
 declare const textOf: (name: string) => string;

@@ -11,7 +11,7 @@ import { runScene } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import type { TextLook } from '../../src/engine/text/text-look.ts';
 
-/** The view with every kind of component, alive: `/test/browser/demo.html`. */
+/** The view with every kind of component, alive: `/tools/page.html?test/browser/demo.ts`. */
 await startBrowser(document.querySelector<HTMLElement>('#game')!);
 
 const scene = new Node('scene');

@@ -41,7 +41,7 @@ function isNear(color: string, other: string): boolean {
 }
 
 test.each(['webgl', 'canvas'])('every look shows with %s', async (renderer) => {
-  const page = await open(`test/browser/looks.html?renderer=${renderer}`);
+  const page = await open(`test/browser/looks.ts&renderer=${renderer}`);
   const points = looks.map(([, column, row, [x, y]]) => [75 + 120 * column + x, 84 + 150 * row + y] as const);
   const colors = await colorsAt(page, points);
   const wrong = looks.flatMap(([what, , , , color], i) =>

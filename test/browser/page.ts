@@ -10,9 +10,9 @@ export function pageBrowser(): Promise<PageBrowser> {
   return browser;
 }
 
-/** Opens one of our pages. */
-export async function open(path: string, size?: PageSize): Promise<Page> {
-  return (await pageBrowser()).open(path, size);
+/** Runs a script in a page. */
+export async function open(script: string, size?: PageSize): Promise<Page> {
+  return (await pageBrowser()).open(script, size);
 }
 
 afterEach(async () => {

@@ -35,7 +35,7 @@ afterAll(() => {
 });
 
 test('requests end with a reply, whatever its status, or fail', async () => {
-  const page = await open('test/browser/services.html');
+  const page = await open('test/browser/services.ts');
   const results = await page.evaluate(async (address) => {
     const { http } = platform;
     return [
@@ -52,7 +52,7 @@ test('requests end with a reply, whatever its status, or fail', async () => {
 });
 
 test('a socket carries bytes, and says nothing more once it is closed', async () => {
-  const page = await open('test/browser/services.html');
+  const page = await open('test/browser/services.ts');
   const told = await page.evaluate(
     (address) =>
       new Promise<string[]>((resolve) => {
@@ -77,7 +77,7 @@ test('a socket carries bytes, and says nothing more once it is closed', async ()
 });
 
 test('what is stored outlives the page', async () => {
-  const page = await open('test/browser/services.html');
+  const page = await open('test/browser/services.ts');
   await page.evaluate(() => platform.store.set('name', '守城'));
   await page.reload();
   await page.waitForFunction(() => document.title === 'ready');
@@ -88,7 +88,7 @@ test('what is stored outlives the page', async () => {
 });
 
 test('sounds tell their length, and play once the player has touched the page', async () => {
-  const page = await open('test/browser/services.html');
+  const page = await open('test/browser/services.ts');
   await page.mouse.click(10, 10);
   const seconds = await page.evaluate(async () => {
     const samples = 4000;

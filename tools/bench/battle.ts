@@ -7,8 +7,8 @@ import { makeAtlas } from '../../test/browser/atlas.ts';
 import { bareBattle } from './bare-battle.ts';
 import { battleScene } from './battle-scene.ts';
 
-/** `?bare` draws the battle with PixiJS alone. They need a page each: Pixi's pages share their programs. */
-const isBare = location.search === '?bare';
+/** `&bare` draws the battle with PixiJS alone. They need a page each: Pixi's pages share their programs. */
+const isBare = location.search.endsWith('&bare');
 
 const STEP = 1 / 60;
 const element = document.querySelector<HTMLElement>('#game')!;

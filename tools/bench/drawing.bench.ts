@@ -10,9 +10,10 @@ const ROUNDS = 15;
 export default async function bench(): Promise<BenchRow[]> {
   const browser = await PageBrowser.start();
   try {
+    const size = { width: 375, height: 667 };
     const pages = [
-      await browser.open('tools/bench/battle.html'),
-      await browser.open('tools/bench/battle.html?bare'),
+      await browser.open('tools/bench/battle.ts', size),
+      await browser.open('tools/bench/battle.ts&bare', size),
     ];
     const times: [ours: number[], bare: number[]] = [[], []];
     // In turns: both meet the same disturbances.

@@ -12,7 +12,7 @@ await buildContent();
 const browser = await PageBrowser.start();
 try {
   for (const address of process.argv.slice(2)) {
-    const page = await browser.open(`/tools/content/view.html?${encodeURIComponent(address)}`);
+    const page = await browser.open(`tools/content/view-page.ts&view=${encodeURIComponent(address)}`);
     const path = `build/${address.replace(/[^\w-]+/g, '-')}.png`;
     await page.screenshot({ path });
     await page.context().close();

@@ -14,8 +14,8 @@ import.meta.glob(['/src/ui/**/*.ts', '!**/*.test.ts'], { eager: true });
 /** Rows to fill a list with. */
 const ROWS = 12;
 
-/** Shows one view as it comes from its bundle: `/tools/content/view.html?ui:common/UIDialog`. */
-const address = decodeURIComponent(location.search.slice(1)) || 'common:demo/all';
+/** Shows one view as it comes from its bundle: `/tools/page.html?tools/content/view-page.ts&view=ui:common/UIDialog`. */
+const address = new URLSearchParams(location.search).get('view') ?? 'common:demo/all';
 await startBrowser(document.querySelector<HTMLElement>('#game')!, { background: 0x6b8f5c });
 
 const view = instantiate(await assets.load(address, 'prefab'));
