@@ -9,7 +9,7 @@ import { AnimalBody, Flying } from './animal-body.ts';
 import { FLIES } from './animal-tabel.ts';
 import type { AnimalUps, BattleAnimalStru } from './battle-animal-stru.ts';
 import { ControlStates } from './control-states.ts';
-import { finalDamage, shareOfAttack } from './damage.ts';
+import { shareOfAttack } from './damage.ts';
 import { MutationTraits } from './mutation-traits.ts';
 import { Traits } from './traits.ts';
 import { Walk } from './walk.ts';
@@ -200,20 +200,6 @@ export class Animal extends AnimalBody {
   /** The share of each hit that it feels. */
   getDamageCoefficient(): number {
     return this.traits.damageTaken;
-  }
-
-  /**
-   * What a hit does to it, before its own share of that. `base`: the skill's damage, `coefficient`: what the hit makes
-   * of it, `ignoreReduceDamage`: how much of the enemy's reduction the bullet ignores, in thousandths.
-   */
-  getFinalDamage(
-    base: number,
-    coefficient: number,
-    isCritical: boolean,
-    isFirstHit: boolean,
-    ignoreReduceDamage: number,
-  ): number {
-    return finalDamage(this, base, coefficient, isCritical, isFirstHit, ignoreReduceDamage);
   }
 
   /**

@@ -1,13 +1,14 @@
 import { afterEach, expect, test } from 'vitest';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
+import { getFinalDamage } from './damage.ts';
 import { type Field, openField } from './testing.ts';
 
 let field: Field;
 
 afterEach(() => field.close());
 
-type Hit = Parameters<Animal['getFinalDamage']>;
+type Hit = Parameters<typeof getFinalDamage> extends [Animal, ...infer Rest] ? Rest : never;
 const plain: Hit = [100, 1, false, false, 0];
 
 test.each<[string, Hit, number, object?, object?]>([
@@ -37,7 +38,7 @@ test.each<[string, Hit, number, object?, object?]>([
   field = await openField({ kinds: [{ blood: 1000, ...kind }] });
   Object.assign(MyTS, { extraDamageUP: 1, ...role });
   MyTS.roleAttriStru!.attack = 100;
-  expect(field.add().getFinalDamage(...hit)).toBeCloseTo(damage);
+  expect(getFinalDamage(field.add(), ...hit)).toBeCloseTo(damage);
 });
 
 test('early waves suffer more, and so does who is in a bad state', async () => {
@@ -47,10 +48,10 @@ test('early waves suffer more, and so does who is in a bad state', async () => {
   MyTS.damageUpWhenAnimalBloodPercent70 = 100;
   MyTS.roleAttriStru!.attack = 100;
   const early = field.add();
-  expect(early.getFinalDamage(...plain)).toBeCloseTo(175);
+  expect(getFinalDamage(early, ...plain)).toBeCloseTo(175);
   early.addState(1, 10, 1);
   field.run();
-  expect(early.getFinalDamage(...plain)).toBeCloseTo(340);
+  expect(getFinalDamage(early, ...plain)).toBeCloseTo(340);
   MyTS.curBattleWave = 6;
-  expect(field.add().getFinalDamage(...plain)).toBeCloseTo(110);
+  expect(getFinalDamage(field.add(), ...plain)).toBeCloseTo(110);
 });

@@ -10,8 +10,11 @@ const MOST_EXTRA = 4500;
 /** Thousandths of the character's attack. */
 export const shareOfAttack = (thousandths: number) => (MyTS.roleAttriStru!.attack * thousandths) / 1000;
 
-/** See `getFinalDamage` of `Animal`. */
-export function finalDamage(
+/**
+ * What a hit does to an enemy, before its own share of that. `base`: the skill's damage, `coefficient`: what the hit
+ * makes of it, `ignoreReduceDamage`: how much of the enemy's reduction the bullet ignores, in thousandths.
+ */
+export function getFinalDamage(
   animal: Animal,
   base: number,
   coefficient: number,

@@ -3,6 +3,7 @@ import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import { happens } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
+import { getFinalDamage } from '../enemies/damage.ts';
 
 /** Abyss rules that weaken a nature are numbered from here. */
 const WEAK_NATURE = 100;
@@ -46,7 +47,7 @@ export function damageOf(bullet: Bullet, animal: Animal, factor = 1, isCritical 
   const { bulletTabel, petAttriStru, isFirstHit, ignoreReduceDamage } = bullet;
   const coefficient = factor * getdDamageCoefficient(bullet, animal);
   const base = bulletTabel.getDamage(petAttriStru.attack);
-  return animal.getFinalDamage(base, coefficient, isCritical, isFirstHit, ignoreReduceDamage);
+  return getFinalDamage(animal, base, coefficient, isCritical, isFirstHit, ignoreReduceDamage);
 }
 
 export function getdDamageCoefficient({ bulletTabel, serverId }: Bullet, animal: Animal): number {
