@@ -187,11 +187,6 @@ export class PetBulletData {
     return bullets ?? null;
   }
 
-  /** Those that hit nobody twice. */
-  getHitCountsBulletArr(): Bullet[] {
-    return this.bulletArrs.get(1)!;
-  }
-
   classOver(): void {
     this.isOver = true;
     for (const pet of [this.role, ...this.petArr, ...this.handPetArr]) pet.classOver();
