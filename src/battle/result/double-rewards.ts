@@ -10,7 +10,7 @@ import { onClick } from '../../ui/nodes/clicks.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { battleInfo } from '../enemies/level.ts';
 import type { AwardList } from './award-list.ts';
-import { request } from './tell-result.ts';
+import { request } from './request.ts';
 
 const PARTS = { doubleRewards: Node, getDouble: Button, rewardTimes: Label, confirm: Node };
 
