@@ -1,12 +1,25 @@
+import { itemType } from '../../content/tables/items.ts';
 import type { Rule } from '../../content/tables/seed.ts';
+import { PetType } from '../../src/config/kinds.ts';
 
 /** Where code looks for an item's picture, by its type; the others are plain things. */
-const ICONS: Record<number, string> = { 10: 'GemIcon', 11: 'GemIcon', 37: 'EquipIcon' };
+const ICONS: Record<number, string> = {
+  [itemType.gem]: 'GemIcon',
+  [itemType.rune]: 'GemIcon',
+  [itemType.equipment]: 'EquipIcon',
+};
 /** … and for its figure. */
-const FIGURES: Record<number, string> = { 19: 'Wall/', 21: 'Pet/', 25: 'Role/', 40: 'Role/Weapon/' };
-const PETS: Record<number, string> = { 1: 'Role/', 2: 'Pet/', 3: 'Animal/' };
-const FRAME = 48;
-const COSTUME = 25;
+const FIGURES: Record<number, string> = {
+  [itemType.wallSkin]: 'Wall/',
+  [itemType.coreSkin]: 'Pet/',
+  [itemType.costume]: 'Role/',
+  [itemType.weaponSkin]: 'Role/Weapon/',
+};
+const PETS: Record<number, string> = {
+  [PetType.character]: 'Role/',
+  [PetType.partner]: 'Pet/',
+  [PetType.monster]: 'Animal/',
+};
 
 /** Every item has its pictures, and its figure when it has one. */
 export const itemAssets: Rule = ({ TableItem, TablePet }, at) => {
@@ -14,10 +27,10 @@ export const itemAssets: Rule = ({ TableItem, TablePet }, at) => {
   for (const { id, type, icon, spinePath = [] } of Object.values(TableItem)) {
     const look = at('TableItem', id, 'icon');
     look.pointsAtAsset('picture', `Textures/${ICONS[type] ?? 'ItemIcon'}/${icon}`);
-    if (type === FRAME) look.pointsAtAsset('picture', `Textures/FrameIcon/${icon}`);
-    if (type === COSTUME) look.pointsAtAsset('picture', `Textures/Image/${icon}`);
+    if (type === itemType.frame) look.pointsAtAsset('picture', `Textures/FrameIcon/${icon}`);
+    if (type === itemType.costume) look.pointsAtAsset('picture', `Textures/Image/${icon}`);
     const pet = petTypes.get(id);
-    const isCharacter = type === COSTUME || pet === 1;
+    const isCharacter = type === itemType.costume || pet === PetType.character;
     if (isCharacter) look.pointsAtAsset('picture', `Textures/HeadIcon/${id}`);
     const folder = FIGURES[type] ?? (pet === undefined ? undefined : PETS[pet]);
     for (const name of spinePath) {
