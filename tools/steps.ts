@@ -95,11 +95,13 @@ async function command(name: string, args: string[]): Promise<Outcome> {
 function run(args: string[]): Promise<{ code: number; output: string }> {
   return new Promise((resolve) => {
     let output = '';
-    const child = spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'inherit'] });
-    child.stdout.on('data', (data: Buffer) => {
-      output += data;
-      process.stdout.write(data);
-    });
+    const child = spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'pipe'] });
+    for (const name of ['stdout', 'stderr'] as const) {
+      child[name].on('data', (data: Buffer) => {
+        output += data;
+        process[name].write(data);
+      });
+    }
     child.on('close', (code) => resolve({ code: code ?? 1, output }));
   });
 }
