@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { mkdirSync, readFileSync } from 'node:fs';
 import { checkContent } from './content/check.ts';
+import { rowCounts } from './content/tables.ts';
 import { prepare } from './prepare.ts';
 
 interface Outcome {
@@ -41,6 +42,7 @@ export const lint: Step = () =>
   command('lint', ['node_modules/@biomejs/biome/bin/biome', 'check', '--error-on-warnings', '.']);
 
 export const content: Step = async () => {
+  console.log(rowCounts().join('\n'));
   const problems = await checkContent();
   return { name: 'content', passed: problems.length ? 0 : 1, failed: problems.length, problems };
 };

@@ -1,6 +1,6 @@
 import { folders } from '../../content/tables/index.ts';
 import { checkTables } from './table-check.ts';
-import { tableRows } from './tables.ts';
+import { rowCounts, tableRows } from './tables.ts';
 
 /**
  * Prints each table with its rows, then the breaches of all tables or of those whose name holds the given word.
@@ -20,8 +20,8 @@ if (word === 'assets') {
   console.log([...named].sort().join('\n'));
   process.exit();
 }
-for (const [name, rows] of Object.entries(tables)) {
-  if (name.includes(word)) console.log(`${String(Object.keys(rows).length).padStart(6)}  ${name}`);
+for (const line of rowCounts()) {
+  if (line.includes(word)) console.log(line);
 }
 for (const { table, row, column, what, rows } of breaches) {
   console.log(`${table} ${row} ${column}: ${what}${rows > 1 ? ` (${rows} rows)` : ''}`);

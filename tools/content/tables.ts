@@ -27,6 +27,13 @@ function complete(table: TableName, row: { id: number }): object {
   return full;
 }
 
+/** A line for each table: how many rows it has. */
+export function rowCounts(): string[] {
+  return Object.entries(tableRows()).map(
+    ([name, rows]) => `${String(Object.keys(rows).length).padStart(6)}  ${name}`,
+  );
+}
+
 /** The content of each table's asset in the bundle "config", folder "table". */
 export function buildTables(): Record<string, unknown> {
   return Object.fromEntries(Object.entries(tableRows()).map(([name, rows]) => [name, { [name]: rows }]));
