@@ -23,6 +23,16 @@ const deck = (): Drawing => {
   return draw(120, 160, svg, { slice: [20, 20, 20, 20] });
 };
 
+/** The upper end of the field lies in it. */
+const mist = (): Drawing => {
+  const night = gradient([
+    [0, nightDeep, 1],
+    [0.5, nightDeep, 0.95],
+    [1, nightDeep, 0],
+  ]);
+  return draw(8, 180, `${night.defs}<rect width="8" height="180" fill="${night.paint}"/>`, { density: 1 });
+};
+
 /** Around a button that may be pressed. */
 const ready = (): Drawing => {
   const ring = (width: number, color: Color, alpha: number) =>
@@ -147,6 +157,7 @@ export const battle = pictures(
   'ui',
   folder('battle/', {
     deck: deck(),
+    mist: mist(),
     ready: ready(),
     flask: flask(),
     energy: liquid(0x35b9ff),

@@ -11,6 +11,9 @@ const HEIGHT = 1624;
 /** Enemies come down here: what stands in the way stays outside. */
 const LANE = 620;
 
+/** What lies about mustn't be taken for what is thrown. */
+const FAINT = 0.55;
+
 interface Field {
   ground: readonly [far: Color, near: Color];
   lane: Color;
@@ -59,7 +62,7 @@ function field({ ground, lane, tall, small }: Field, seed: number): Drawing {
       const s = size * (0.62 + (0.5 * y) / HEIGHT) * (0.85 + roll() * 0.3);
       const shadow = ellipse(x, y + s * 0.46, s * 0.46, s * 0.14, palette.shade, 0.25);
       const rim = { rim: isTall ? 0.7 : 0, rimColor: darker(ground[1], 0.65) };
-      things.push({ y, svg: shadow + at(emoji(name, s, rim), x, y, { alpha: isTall ? 1 : 0.8 }) });
+      things.push({ y, svg: shadow + at(emoji(name, s, rim), x, y, { alpha: isTall ? 1 : FAINT }) });
     }
   };
   put(tall, 26, 150, true);
@@ -110,13 +113,13 @@ const FIELDS: Record<string, Field> = {
     ground: [0x4a2230, 0x6e3532],
     lane: 0x9c5a3e,
     tall: ['volcano', 'rock', 'rock'],
-    small: ['fire', 'rock', 'bone'],
+    small: ['rock', 'bone', 'rock'],
   },
   swamp: {
     ground: [0x3f5b3a, 0x5c7a48],
     lane: 0x7f8f5a,
     tall: ['wood', 'mushroom', 'potted-plant', 'wood'],
-    small: ['frog', 'bubbles', 'herb', 'lotus'],
+    small: ['seedling', 'bubbles', 'herb', 'lotus'],
   },
   beach: {
     ground: [0x4fb7c9, 0x7fd3d6],

@@ -1,3 +1,4 @@
+import { Platform } from '../core/platform/platform.ts';
 import { assets } from '../engine/assets/assets.ts';
 import { instantiate } from '../engine/assets/instantiate.ts';
 import { runScene } from '../engine/node/scene.ts';
@@ -14,6 +15,8 @@ import { createResidents } from './residents.ts';
  */
 export async function startGame(): Promise<MemoryPlatform> {
   const platform = resetEngine(folderFiles('build/bundles'));
+  // An earlier game's sounds would never end.
+  Platform.audio.destroyAll();
   prepare(await until(LoadScene.open()));
   await until(load(() => {}));
   const scene = instantiate(await until(assets.load('main:GameScene', 'prefab')));

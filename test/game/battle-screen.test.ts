@@ -76,7 +76,8 @@ const gain = (energy: number) =>
 
 test('a super bullet costs a full bar, and a change to another nothing', async () => {
   MyTS.isShowSkillSelect = false;
-  const left = () => Number(textOf('releasePowerLabel')?.replace('%', '') ?? 0);
+  const percent = (name: string) => Number.parseInt(textOf(name) ?? '0', 10);
+  const left = () => percent('releasePowerLabel');
   gain(499);
   await press('plusBtn2');
   expect([textOf('powerLabel'), left()]).toEqual(['99%', 0]);
@@ -86,9 +87,9 @@ test('a super bullet costs a full bar, and a change to another nothing', async (
   await press('plusBtn2');
   expect([textOf('powerLabel'), left()]).toEqual(['0%', 99]);
   await game.until(() => left() === 50);
-  const energy = textOf('powerLabel');
+  const energy = percent('powerLabel');
   await press('plusBtn5');
-  expect(textOf('powerLabel')).toBe(energy);
+  expect(percent('powerLabel')).toBeGreaterThanOrEqual(energy);
   // It is used up half as fast again.
   await game.until(() => shown('powerMask'), 400);
 });

@@ -3,8 +3,8 @@ import type { RowOf } from '../../src/config/tables/index.ts';
 import { Armoury, type Card } from './armoury.ts';
 import type { Player } from './player.ts';
 
-/** A field of 720 by 1334 units: enemies come in at its top and walk to the wall, or to where they shoot from. */
-const TOP = 667;
+/** On a screen of 720 by 1334 units: enemies come in below its head and walk to the wall, or to where they shoot from. */
+const TOP = 525;
 const WALL = -392;
 const FIELD = 880;
 const STEP = 20;

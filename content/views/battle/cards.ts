@@ -1,5 +1,6 @@
 import { palette } from '../../style.ts';
 import { button, component, FILL, label, node, panel, row, sprite, type ViewNode } from '../kit/index.ts';
+import { WHOLE_SCREEN } from './places.ts';
 
 const CARD = { width: 240, height: 348 };
 
@@ -39,30 +40,26 @@ function rule(order: number): ViewNode {
 const MARK = { width: 40, height: 40 };
 
 /** Everything that stops the battle until the player has chosen. */
-export const cards = node(
-  'cueScene',
-  { width: 750, height: 1334, hold: FILL, active: false, with: [component('TouchBlocker')] },
-  [
-    panel('cueDim', 'common:dim', { width: 750, height: 1334, hold: FILL }),
-    sprite('cueLight', 'ui:battle/spot', { width: 1100, height: 760, y: 20, opacity: 120 }),
-    panel('cueTitle', 'common:title', { width: 460, y: 340 }),
-    label('cueSceneTitleTxt', '选择技能', { look: 'title', width: 320, height: 56, y: 347 }),
-    node('skillSelect', { width: 750, height: 360, y: 20 }, [card(1), card(2), card(3), card(4)]),
-    node('type2Mode', { width: 750, height: 540, active: false }, [rule(1), rule(2), rule(3), rule(4)]),
-    node('type2Other', { width: 750, height: 500 }, [
-      ...Array.from({ length: 5 }, (_, i) =>
-        node(`selectWave${i + 1}`, { ...MARK, x: 80 * (i - 2), y: 262, active: false }, [
-          sprite('state1', 'ui:battle/dot', MARK),
-          sprite('state2', 'ui:battle/dot-now', MARK),
-        ]),
-      ),
-      label('skillSelectedCounts', '数量：0/2', { look: 'button', y: -190, active: false }),
-    ]),
-    button('confirm', '确定', { color: 'green', width: 260, y: -270 }),
-    button('refreshSkill', '刷新', { color: 'blue', width: 220, y: -270 }),
-    row('autoSelect', { gap: 10, width: 200, height: 50, y: -350 }, [
-      sprite('autoSelectIcon', 'ui:battle/turning'),
-      label('autoSelectTime', '30', { look: 'button', width: 60, height: 44 }),
-    ]),
-  ],
-);
+export const cards = node('cueScene', { ...WHOLE_SCREEN, active: false, with: [component('TouchBlocker')] }, [
+  panel('cueDim', 'common:dim', { width: 750, height: 1334, hold: FILL }),
+  sprite('cueLight', 'ui:battle/spot', { width: 1100, height: 760, y: 20, opacity: 120 }),
+  panel('cueTitle', 'common:title', { width: 460, y: 340 }),
+  label('cueSceneTitleTxt', '选择技能', { look: 'title', width: 320, height: 56, y: 347 }),
+  node('skillSelect', { width: 750, height: 360, y: 20 }, [card(1), card(2), card(3), card(4)]),
+  node('type2Mode', { width: 750, height: 540, active: false }, [rule(1), rule(2), rule(3), rule(4)]),
+  node('type2Other', { width: 750, height: 500 }, [
+    ...Array.from({ length: 5 }, (_, i) =>
+      node(`selectWave${i + 1}`, { ...MARK, x: 80 * (i - 2), y: 262, active: false }, [
+        sprite('state1', 'ui:battle/dot', MARK),
+        sprite('state2', 'ui:battle/dot-now', MARK),
+      ]),
+    ),
+    label('skillSelectedCounts', '数量：0/2', { look: 'button', y: -190, active: false }),
+  ]),
+  button('confirm', '确定', { color: 'green', width: 260, y: -270 }),
+  button('refreshSkill', '刷新', { color: 'blue', width: 220, y: -270 }),
+  row('autoSelect', { gap: 10, width: 200, height: 50, y: -350 }, [
+    sprite('autoSelectIcon', 'ui:battle/turning'),
+    label('autoSelectTime', '30', { look: 'button', width: 60, height: 44 }),
+  ]),
+]);

@@ -9,6 +9,7 @@ import {
   sprite,
   type ViewNode,
 } from '../kit/index.ts';
+import { WHOLE_SCREEN } from './places.ts';
 
 const TIMER = 62;
 const press = component('Button', { transition: 'scale' });
@@ -27,8 +28,16 @@ function timer(order: number): ViewNode {
 
 const RULE = 64;
 
+/** For those who look for faults. */
+const instruments = node('instruments', { width: 180, height: 64, x: 280, y: -42, opacity: 150 }, [
+  label('frame', '帧数：60.00', { look: 'count', horizontalAlign: 'right', x: 24, y: 21 }),
+  label('animalCounts', '怪物：0', { look: 'count', horizontalAlign: 'right', x: 24, y: 0 }),
+  label('curDate', '2024.1.1', { look: 'count', horizontalAlign: 'right', x: 24, y: -21 }),
+  iconButton('battleLog', 'ui:battle/log', { x: 60, scaleX: 0.9, scaleY: 0.9 }),
+]);
+
 /** Along the upper edge: the level, the way to the next card, the time, and what leads out of the battle. */
-export const head = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 } }, [
+const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 } }, [
   panel('levelBack', 'common:panel/tip', { width: 150, height: 66, x: -288, y: 32 }),
   row('level', { gap: 2, x: -288, y: 45, width: 130, height: 32 }, [
     label('levelBefore', '第', { look: 'count' }),
@@ -61,22 +70,21 @@ export const head = node('head', { width: 750, height: 150, hold: { centerX: 0, 
   row('skillTimers', { gap: 4, across: 'left', width: 540, height: TIMER, x: -93, y: -42 }, [
     ...Array.from({ length: 8 }, (_, i) => timer(i + 1)),
   ]),
-  node('damageNode', { width: 220, height: 60, x: 250, y: -42 }, [
-    panel('damageBack', 'common:panel/tip', { width: 220, height: 62 }),
+  node('damageNode', { width: 200, height: 60, x: 74, y: -42 }, [
+    panel('damageBack', 'common:panel/tip', { width: 200, height: 62 }),
     label('damageTitle', '累积伤害', { look: 'softLight', y: 14 }),
     label('damageValue', '0', { look: 'count', width: 200, height: 30, y: -12 }),
   ]),
-  node('specialModeInfoNode', { x: 250, y: -42, scaleX: 0.62, scaleY: 0.62 }, [
+  node('specialModeInfoNode', { x: 78, y: -42, scaleX: 0.58, scaleY: 0.58 }, [
     ...Array.from({ length: 5 }, (_, i) =>
       sprite(`specialModeInfo${i + 1}`, null, { width: RULE, height: RULE, x: 80 * (i - 2) }),
     ),
   ]),
+  instruments,
 ]);
 
-/** For those who look for faults. */
-export const instruments = node('instruments', { width: 160, height: 130, hold: { right: 8, top: 152 } }, [
-  iconButton('battleLog', 'ui:battle/log', { x: 48, y: 30, scaleX: 0.9, scaleY: 0.9, opacity: 150 }),
-  label('frame', '帧数：60.00', { look: 'count', horizontalAlign: 'right', x: 78, y: -14, opacity: 150 }),
-  label('animalCounts', '怪物：0', { look: 'count', horizontalAlign: 'right', x: 78, y: -38, opacity: 150 }),
-  label('curDate', '2024.1.1', { look: 'count', horizontalAlign: 'right', x: 78, y: -62, opacity: 150 }),
+/** Enemies come out of the mist behind it. */
+export const head = node('heaven', WHOLE_SCREEN, [
+  sprite('mist', 'ui:battle/mist', { width: 750, hold: { left: 0, right: 0, top: 0 } }),
+  bar,
 ]);

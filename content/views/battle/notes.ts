@@ -59,7 +59,7 @@ const bossAttack = sprite('bossAttack', 'ui:battle/danger', { y: 60, active: fal
 const ruleText = panel(
   'specialModeShowInfo',
   'common:panel/tip',
-  { width: 560, height: 130, hold: { centerX: 0, top: 160 }, active: false },
+  { width: 560, height: 130, hold: { centerX: 0, top: 18 }, active: false },
   [label('specialModeShowInfoTxt', '', { look: 'light', width: 520, height: 110 })],
 );
 

@@ -2,7 +2,7 @@ import { screen, views } from '../kit/index.ts';
 import { effect, specialSkill } from './afflictions.ts';
 import { cards } from './cards.ts';
 import { defenders, field } from './field.ts';
-import { head, instruments } from './head.ts';
+import { head } from './head.ts';
 import { elements } from './notes.ts';
 import { weapons } from './weapons.ts';
 
@@ -12,7 +12,6 @@ export const battleScreen = views('ui', {
     ...defenders,
     ...weapons,
     head,
-    instruments,
     elements([cards, effect, specialSkill]),
   ]),
 });

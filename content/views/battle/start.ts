@@ -1,20 +1,28 @@
 import { backdrop } from '../common/backdrop.ts';
 import { spinner } from '../common/spinner.ts';
 import { component, FILL, label, node, screen, views } from '../kit/index.ts';
+import { BELOW_HEAD, WHOLE_SCREEN } from './places.ts';
 
-const whole = { width: 750, height: 1334, hold: FILL };
+const field = { width: 750, height: 1334, hold: FILL };
 
-/** Layers for the battle, and a cover that lies over them until it begins. */
+/**
+ * Layers for the battle, and a cover that lies over them until it begins. Enemies come in at the upper edge: the view
+ * ends below the head, so that nobody fights behind its buttons.
+ */
 export const battleStart = views('ui', {
-  'battle/TDStart': screen([
-    ...['uiNode', 'upNode', 'uperNode', 'upestNode'].map((name) => node(name, whole)),
-    label('cueNode', '', { look: 'button', fontSize: 35, color: 0xf4f2e9, active: false }),
-    node('block', { ...whole, with: [component('TouchBlocker')] }, [
-      backdrop(),
-      node('middle', { width: 400, height: 300, hold: { top: 200, centerX: 0 } }, [
-        spinner(120, { y: 50 }),
-        label('hint', '准备战斗…', { look: 'button', y: -60 }),
+  'battle/TDStart': screen(
+    [
+      ...['uiNode', 'upNode', 'uperNode'].map((name) => node(name, field)),
+      node('upestNode', WHOLE_SCREEN),
+      label('cueNode', '', { look: 'button', fontSize: 35, color: 0xf4f2e9, active: false }),
+      node('block', { ...WHOLE_SCREEN, with: [component('TouchBlocker')] }, [
+        backdrop(),
+        node('middle', { width: 400, height: 300, hold: { top: 200, centerX: 0 } }, [
+          spinner(120, { y: 50 }),
+          label('hint', '准备战斗…', { look: 'button', y: -60 }),
+        ]),
       ]),
-    ]),
-  ]),
+    ],
+    { hold: BELOW_HEAD },
+  ),
 });

@@ -45,7 +45,9 @@ export const weapons: ViewNode[] = [
   ]),
   node('arcane', { width: 100, height: 110, hold: { centerX: 320, bottom: 16 } }, [
     panel('handSkillLevBack', 'ui:battle/slot', { width: 96, height: 96 }),
-    iconButton('handSkillLevIcon', 'resources:Textures/SkillIcon/40010', { width: 84, height: 84 }),
+    iconButton('handSkillLevIcon', 'resources:Textures/SkillIcon/40010', { width: 84, height: 84 }, [
+      panel('curEnergyBack', 'common:panel/tip', { width: 96, height: 32, y: -40 }),
+    ]),
     label('needEnergy', '需求：150', { look: 'count', width: 90, height: 28, y: 56 }),
     label('curEnergy', '0/150', { look: 'count', width: 100, height: 28, y: -40 }),
   ]),
