@@ -11,7 +11,7 @@ import {
 } from '../kit/index.ts';
 import { WHOLE_SCREEN } from './places.ts';
 
-const TIMER = 62;
+const TIMER = 56;
 const press = component('Button', { transition: 'scale' });
 
 /** A main skill with the time until it fires again. */
@@ -28,14 +28,6 @@ function timer(order: number): ViewNode {
 
 const RULE = 64;
 
-/** For those who look for faults. */
-const instruments = node('instruments', { width: 180, height: 64, x: 280, y: -42, opacity: 150 }, [
-  label('frame', '帧数：60.00', { look: 'count', horizontalAlign: 'right', x: 24, y: 21 }),
-  label('animalCounts', '怪物：0', { look: 'count', horizontalAlign: 'right', x: 24, y: 0 }),
-  label('curDate', '2024.1.1', { look: 'count', horizontalAlign: 'right', x: 24, y: -21 }),
-  iconButton('battleLog', 'ui:battle/log', { x: 60, scaleX: 0.9, scaleY: 0.9 }),
-]);
-
 /** Along the upper edge: the level, the way to the next card, the time, and what leads out of the battle. */
 const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 } }, [
   panel('levelBack', 'common:panel/tip', { width: 150, height: 66, x: -288, y: 32 }),
@@ -46,14 +38,14 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
   ]),
   label('battleFrame', '00:00', { look: 'light', width: 130, height: 30, x: -288, y: 16 }),
 
-  progressBar('selectSkill', { width: 290, height: 34, x: -38, y: 32, color: 'gold', progress: 0.4 }, [
+  progressBar('selectSkill', { width: 290, height: 34, x: -38, y: 42, color: 'gold', progress: 0.4 }, [
     node('waves', { width: 200, height: 30, x: -6 }, [
       label('value1', '1', { look: 'count', horizontalAlign: 'right', width: 60, height: 30, x: -42 }),
       label('valueLine', '/', { look: 'count' }),
       label('value2', '8', { look: 'count', horizontalAlign: 'left', width: 60, height: 30, x: 42 }),
     ]),
   ]),
-  sprite('nextCard', 'ui:battle/cards', { width: 56, height: 56, x: 106, y: 34 }),
+  sprite('nextCard', 'ui:battle/cards', { width: 50, height: 50, x: 106, y: 44 }),
 
   iconButton('autoBtn', 'ui:battle/round', { x: 180, y: 32 }, [
     sprite('autoIcon', 'ui:battle/turning'),
@@ -67,20 +59,28 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
     sprite('continueIcon', 'ui:battle/continue', { active: false }),
   ]),
 
-  row('skillTimers', { gap: 4, across: 'left', width: 540, height: TIMER, x: -93, y: -42 }, [
+  // For those who look for faults
+  node('instruments', { x: -183, y: 7, opacity: 130 }, [
+    label('frame', '帧数：60.00', { look: 'count', horizontalAlign: 'left' }),
+    label('animalCounts', '怪物：100', { look: 'count', horizontalAlign: 'left', x: 136 }),
+    label('curDate', '2024.12.31', { look: 'count', horizontalAlign: 'left', x: 240 }),
+  ]),
+  iconButton('battleLog', 'ui:battle/log', { x: 332, y: -42, scaleX: 0.9, scaleY: 0.9, opacity: 130 }),
+
+  row('skillTimers', { gap: 4, across: 'left', width: 480, height: TIMER, x: -127, y: -40 }, [
     ...Array.from({ length: 8 }, (_, i) => timer(i + 1)),
   ]),
-  node('damageNode', { width: 200, height: 60, x: 74, y: -42 }, [
-    panel('damageBack', 'common:panel/tip', { width: 200, height: 62 }),
+  node('damageNode', { width: 180, height: 60, x: 206, y: -42 }, [
+    panel('damageBack', 'common:panel/tip', { width: 180, height: 62 }),
     label('damageTitle', '累积伤害', { look: 'softLight', y: 14 }),
-    label('damageValue', '0', { look: 'count', width: 200, height: 30, y: -12 }),
+    label('damageValue', '0', { look: 'count', width: 170, height: 30, y: -12 }),
   ]),
-  node('specialModeInfoNode', { x: 78, y: -42, scaleX: 0.58, scaleY: 0.58 }, [
+  // Code sets them side by side: turned, they stand below each other
+  node('specialModeInfoNode', { x: 342, y: -262, scaleX: 0.85, scaleY: 0.85, angle: -90 }, [
     ...Array.from({ length: 5 }, (_, i) =>
-      sprite(`specialModeInfo${i + 1}`, null, { width: RULE, height: RULE, x: 80 * (i - 2) }),
+      sprite(`specialModeInfo${i + 1}`, null, { width: RULE, height: RULE, x: 80 * (i - 2), angle: 90 }),
     ),
   ]),
-  instruments,
 ]);
 
 /** Enemies come out of the mist behind it. */

@@ -2,7 +2,7 @@ import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
 import { anyGem, anyOf, coins, currency, item, things } from '../../ids.ts';
 import { type Goods, rewardGroup } from '../../rewards.ts';
 import { levels, type Seed, seed } from '../../seed.ts';
-import { type Cast, march, type Pace, wavesOf } from './waves.ts';
+import { type Cast, IN_THE_MIDDLE, march, type Pace, wavesOf } from './waves.ts';
 
 type Info = RowSeedOf<'battleInfoTable'>;
 type Waves = ReturnType<typeof march>;
@@ -76,7 +76,10 @@ const abyss = mode({
 /** Five minutes with a boss that nobody can fell, and its followers, who bring the cards. */
 function siege(boss: number, cast: Cast): Waves {
   const [first, ...rest] = march({ cast, waves: 18 }, boss);
-  return [{ animals: `${boss}:1_${first!.animals}`, waveCue: '首领来了！坚持五分钟！' }, ...rest];
+  return [
+    { animals: `${boss}:1:${IN_THE_MIDDLE}_${first!.animals}`, waveCue: '首领来了！坚持五分钟！' },
+    ...rest,
+  ];
 }
 const SIEGE: Pace = { period: 640, window: 400 };
 

@@ -20,12 +20,14 @@ function some(of: number | number[], lives: number, form = ''): string {
 }
 
 // Orders of battle: from and to in the wave's window, from and to across the field
-const SIDE_BY_SIDE = '0,0.1,-1,1';
-const SLANTING = '0,0.8,-1,1';
-const SLANTING_BACK = '0,0.8,1,-1';
-const LEFT_FILE = '0,0.8,-0.9,-0.9';
-const RIGHT_FILE = '0,0.8,0.9,0.9';
+const SIDE_BY_SIDE = '0,0.1,-0.8,0.8';
+const SLANTING = '0,0.8,-0.8,0.8';
+const SLANTING_BACK = '0,0.8,0.8,-0.8';
+const LEFT_FILE = '0,0.8,-0.7,-0.7';
+const RIGHT_FILE = '0,0.8,0.7,0.7';
 const MIDDLE_FILE = '0,0.5,0,0';
+/** Half of a large one would stand outside at the sides. */
+export const IN_THE_MIDDLE = '0.1,0.1,0,0';
 
 /** The kinds of a stage, the most common first. */
 export type Cast = [first: number, second: number, third: number];
@@ -64,7 +66,10 @@ export function march({ cast, waves, crowded = 1, boss, elite }: March, variety:
     const animals = scene(cast, crowded * crowd(i + 1));
     const leader = i === waves - 1 ? boss : i === Math.ceil(waves / 2) ? elite : undefined;
     if (!leader) return { animals: animals.join('_') };
-    return { animals: [`${leader}:1`, ...animals].join('_'), waveCue: `${nameOf(leader)}来了！` };
+    return {
+      animals: [`${leader}:1:${IN_THE_MIDDLE}`, ...animals].join('_'),
+      waveCue: `${nameOf(leader)}来了！`,
+    };
   });
 }
 
