@@ -2,6 +2,7 @@ import {
   button,
   component,
   FILL,
+  ITEM,
   itemCell,
   label,
   layout,
@@ -14,12 +15,9 @@ import {
   views,
 } from '../kit/index.ts';
 
-const WIDE = 680;
-const ROOM = { width: 630, height: 190 };
-
 /** How it went: code shows one of them. */
 const title = (name: string, text: string, sign: string, ribbon = 'title'): ViewNode =>
-  node(name, { width: 600, height: 150, active: name === 'battleSuccess' }, [
+  node(name, { width: 600, height: 150, y: -46, active: name === 'battleSuccess' }, [
     // A lost battle has no shine.
     ...(ribbon === 'title' ? [sprite('light', 'ui:battle/spot', { width: 900, height: 520, y: 60 })] : []),
     panel('ribbon', `common:${ribbon}`, { width: 560, height: 92 }),
@@ -27,50 +25,65 @@ const title = (name: string, text: string, sign: string, ribbon = 'title'): View
     sprite('sign', `ui:battle/${sign}`, { y: 92 }),
   ]);
 
-const SKILL = { width: 304, height: 58 };
-const ROWS = 7;
+const WIDTH = 640;
+/** Two rows of rewards, and enough of a third to see that there is one. */
+const ROOM = { width: WIDTH, height: 276 };
+const GAPS = { spacingX: 12, spacingY: 12 };
 
-/** What one source of damage has done. */
-function skill(order: number): ViewNode {
-  const place = { x: order % 2 ? -157 : 157, y: 32 - 61 * Math.floor((order - 1) / 2) };
-  const icon = { width: 44, height: 44, x: -122 };
-  return panel(`skill${order}`, 'common:panel/well', { ...SKILL, ...place }, [
-    sprite('qualityBg', null, icon),
-    sprite('skillIcon', 'resources:Textures/SkillIcon/10130', icon),
-    label('skillName', '火球术', { horizontalAlign: 'left', width: 126, height: 36, x: -26 }),
-    label('damage', '12345', { horizontalAlign: 'right', width: 96, height: 36, x: 90 }),
-  ]);
-}
+/** Grows with what it holds. */
+const stack = (paddingTop: number, paddingBottom: number, spacingY: number) =>
+  component('Layout', { kind: 'vertical', resize: 'container', paddingTop, paddingBottom, spacingY });
 
-const skills = panel('skills', 'common:panel/paper', { width: WIDE, height: 810, y: -20 }, [
-  panel('rewards', 'common:panel/well', { width: 644, height: ROOM.height + 54, y: 236 }, [
-    label('rewardsTitle', '已获得奖励', { look: 'heading', y: 94 }),
-    node('awardScrollH', { ...ROOM, y: -24 }, [
-      layout('awardLayoutH', { ...ROOM, kind: 'horizontal', spacingX: 12 }),
+const rewards = panel(
+  'rewards',
+  'common:panel/well',
+  { width: WIDTH, height: 200, with: [stack(12, 20, 10)] },
+  [
+    label('rewardsTitle', '已获得奖励', { look: 'heading', height: 44 }),
+    node('awardScrollH', { width: WIDTH, height: ITEM }, [
+      layout('awardLayoutH', { width: WIDTH, height: ITEM, ...GAPS }),
     ]),
     scrollView(
       'awardScroll',
-      { ...ROOM, y: -24, active: false },
-      layout('', { width: ROOM.width, kind: 'vertical', resize: 'container' }, [
-        layout('awardLayout', {
-          width: ROOM.width,
-          kind: 'grid',
-          resize: 'container',
-          spacingX: 12,
-          spacingY: 12,
-        }),
+      { ...ROOM, active: false },
+      layout('', { width: WIDTH, kind: 'vertical', resize: 'container' }, [
+        layout('awardLayout', { width: WIDTH, kind: 'grid', resize: 'container', ...GAPS }),
       ]),
     ),
     itemCell('ItemUnit', { active: false }),
+  ],
+);
+
+const SKILL = { width: 315, height: 58 };
+const SOURCES = 14;
+
+/** What one source of damage has done. */
+function skill(order: number): ViewNode {
+  const icon = { width: 44, height: 44, x: -128 };
+  return panel(`skill${order}`, 'common:panel/well', SKILL, [
+    sprite('qualityBg', null, icon),
+    sprite('skillIcon', 'resources:Textures/SkillIcon/10130', icon),
+    label('skillName', '火球术', { horizontalAlign: 'left', width: 132, height: 36, x: -30 }),
+    label('damage', '12345', { horizontalAlign: 'right', width: 96, height: 36, x: 94 }),
+  ]);
+}
+
+const skills = panel('skills', 'common:panel/paper', { width: 700, height: 600, with: [stack(34, 38, 10)] }, [
+  rewards,
+  node('tableHead', { width: WIDTH, height: 40 }, [
+    label('skillsTitle', '技能', { look: 'heading', horizontalAlign: 'left', x: -300 }),
+    label('damageTitle', '总伤害', { look: 'heading', horizontalAlign: 'right', x: 300 }),
   ]),
-  label('skillsTitle', '技能', { look: 'heading', horizontalAlign: 'left', x: -300, y: 86 }),
-  label('damageTitle', '总伤害', { look: 'heading', horizontalAlign: 'right', x: 300, y: 86 }),
-  ...Array.from({ length: 2 * ROWS }, (_, i) => skill(i + 1)),
+  layout(
+    'table',
+    { width: WIDTH, kind: 'grid', resize: 'container', alignX: 'left', spacingX: 10, spacingY: 4 },
+    [...Array.from({ length: SOURCES }, (_, i) => skill(i + 1))],
+  ),
 ]);
 
 const BESIDE = 165;
 
-const buttons = node('bottomBtn', { width: 700, height: 120, y: -510 }, [
+const buttons = node('bottomBtn', { width: 700, height: 130 }, [
   button('quick', '退出', { color: 'red', width: 260, x: -BESIDE }),
   node('doubleRewards', { width: 280, height: 120, x: -BESIDE }, [
     button('getDouble', '双倍奖励', { color: 'yellow', width: 290 }),
@@ -84,8 +97,8 @@ export const battleResult = views('ui', {
     node('back', { width: 750, height: 1334, hold: FILL, with: [component('TouchBlocker')] }, [
       panel('dim', 'common:dim', { width: 750, height: 1334, hold: FILL }),
     ]),
-    node('content', { width: 750, height: 1334 }, [
-      node('resultBack', { width: 700, height: 180, y: 430 }, [
+    layout('content', { width: 750, height: 1334, kind: 'vertical' }, [
+      node('resultBack', { width: 700, height: 226 }, [
         title('battleResult', '战斗结果', 'cup'),
         title('battleSuccess', '战斗胜利', 'cup'),
         title('battlePerfectClear', '完美通关', 'crown'),
