@@ -5,7 +5,8 @@ import { colorsAt } from './pixels.ts';
 const BACK = '405060';
 
 /** By cell of the page's grid, as points from the cell's middle. */
-const looks: [what: string, column: number, row: number, at: [x: number, y: number], color: string][] = [
+type Look = [what: string, column: number, row: number, at: [x: number, y: number], color: string];
+const looks: Look[] = [
   ['a picture', 0, 0, [0, 0], 'ffe070'],
   ['its edge', 0, 0, [0, -42], 'e08020'],
   ['a tinted one', 1, 0, [0, 8], '303870'],
@@ -31,6 +32,8 @@ const looks: [what: string, column: number, row: number, at: [x: number, y: numb
   ['a part of a figure', 2, 4, [0, -30], 'ffe070'],
   ['a part in another skin', 2, 4, [-30, 3], '3070e0'],
 ];
+/** A canvas only darkens. */
+const withRed: Look[] = [...looks, ['a blue part of a red figure', 3, 4, [-30, 3], 'ac2d5a']];
 
 /** Mixed colours differ by a rounding from one machine to the next. */
 function isNear(color: string, other: string): boolean {
@@ -40,7 +43,10 @@ function isNear(color: string, other: string): boolean {
   });
 }
 
-test.each(['webgl', 'canvas'])('every look shows with %s', async (renderer) => {
+test.each([
+  ['webgl', withRed],
+  ['canvas', looks],
+])('every look shows with %s', async (renderer, looks) => {
   const page = await open(`test/browser/looks.ts&renderer=${renderer}`);
   const points = looks.map(([, column, row, [x, y]]) => [75 + 120 * column + x, 84 + 150 * row + y] as const);
   const colors = await colorsAt(page, points);

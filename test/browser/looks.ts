@@ -131,6 +131,8 @@ figure.figure = {
   skins: { blue: { front: face } },
 };
 figure.skin = 'blue';
+const hit = place('red figure').addComponent(Skeleton);
+Object.assign(hit, { figure: figure.figure, skin: 'blue', color: 0xff0000 });
 
 runScene(scene);
 // Its pictures come a little later.

@@ -8,6 +8,7 @@ import { density } from './density.ts';
 import { Drawing } from './drawing.ts';
 import { uploadGlyphs } from './glyphs.ts';
 import { pages } from './pages.ts';
+import { teachSoaking } from './soak.ts';
 
 export interface DisplayOptions {
   /** Canvas is what remains when there is no WebGL. */
@@ -52,6 +53,7 @@ export class Display {
     element: HTMLElement,
   ) {
     renderer.limits.maxBatchableTextures = TEXTURES_AT_ONCE;
+    teachSoaking(TEXTURES_AT_ONCE);
     this.canvas.style.display = 'block';
     element.append(this.canvas);
     this.canvas.addEventListener('webglcontextrestored', () => {

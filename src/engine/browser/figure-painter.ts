@@ -56,7 +56,7 @@ export class FigurePainter extends Painter<Skeleton> {
     const cos = turn === 0 ? 1 : Math.cos(turn);
     const sin = turn === 0 ? 0 : Math.sin(turn);
     quad.place.set(cos * scaleX, -sin * scaleX, sin * scaleY, cos * scaleY, pose[from]!, -pose[from + 1]!);
-    quad.tint = this.component.color;
+    quad.soak(this.component.color);
     quad.alpha = pose[from + 5]!;
   }
 }

@@ -2,6 +2,7 @@ import { type Batch, type Batcher, type DefaultBatchableQuadElement, Matrix } fr
 import { type Color, WHITE } from '../look/color.ts';
 import type { NodeView } from './node-view.ts';
 import { type Piece, white } from './piece.ts';
+import { SOAKED } from './soak.ts';
 
 /** One rectangle that a node shows. Everything on the screen is made of these. */
 export class Quad implements DefaultBatchableQuadElement {
@@ -40,6 +41,12 @@ export class Quad implements DefaultBatchableQuadElement {
 
   set tint(color: Color) {
     this.bgr = ((color & 0xff) << 16) | (color & 0xff00) | (color >> 16);
+  }
+
+  /** The colour lies over the picture's own, so that it shows on any. */
+  soak(color: Color): void {
+    this.tint = color;
+    this.roundPixels = (color === WHITE ? 0 : SOAKED) as 0;
   }
 
   lie(left: number, top: number, right: number, bottom: number): void {
