@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
+import { users } from './user.ts';
 
 test('a stronger wall costs what the table says, and is told after the reply', () => {
   const client = new TestPlayer();
   const [[type, brick, price]] = tables.TableWallIntensify[1]!.intensify_consume as [
     [number, number, number],
   ];
+  expect(() => client.ask('C2S_WallStren', {})).toThrow('code 1004');
+  client.world.act(() => Object.assign(users.of(client.player), { level: 25 }));
   expect(() => client.ask('C2S_WallStren', {})).toThrow('code 1002');
   client.give([type, brick, price + 1]);
   expect(client.ask('C2S_WallStren', {})).toEqual({ wpLv: 1 });

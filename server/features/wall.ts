@@ -1,5 +1,6 @@
 import { item } from '../../content/tables/ids.ts';
 import type { Wall } from '../../src/codec/index.ts';
+import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
@@ -8,6 +9,7 @@ import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import { checkOpen } from './functions.ts';
 import { spend } from './goods.ts';
 
 export const walls = part<With<Plain<Wall>, 'id' | 'lv'>>('wall', () => ({ id: item.wall, lv: 0 }));
@@ -19,6 +21,7 @@ tell(
 );
 
 answer('C2S_WallStren', (player) => {
+  checkOpen(player, FunctionType.WallLevelUp);
   const wall = walls.of(player);
   const next = tables.TableWallIntensify[wall.lv + 1] ?? refuse(Code.USED_UP);
   spend(player, next.intensify_consume);

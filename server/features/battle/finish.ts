@@ -17,7 +17,7 @@ import type { Witness } from './witness.ts';
 
 type Stage = RowOf<'battleInfoTable'>;
 
-/** Fights with a boss end with their time, and pay however they end. */
+/** Fights with a boss end with their time. */
 const TIMED = 3;
 
 answer('C2S_StageFinished', (player, { win, hp }) => {
@@ -56,7 +56,7 @@ export function believe(player: Player, { fault }: Witness): void {
 /** The reward groups of a battle that went that way. */
 function rewardsOf({ passed }: Battle, stage: Stage, won: boolean, picks: number): number[] {
   const groups = passed.map((id) => tables.battleInfoTable[id]!.award);
-  if (won || stage.battleType === TIMED) groups.push(stage.award);
+  if (won) groups.push(stage.award);
   else groups.push(...stage.loseAward.filter(([least]) => least <= picks).map(([, group]) => group));
   return groups;
 }

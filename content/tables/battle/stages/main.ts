@@ -145,13 +145,15 @@ const firstSteps = wavesOf(
     '31:2_32:2',
     '32:3:0,1,0.6,-0.6',
     '31:5:0,0.8,-0.8,0.8_32:1',
-    '31:3_32:4',
+    '32:5',
+    '31:3_32:3:0,1,-0.8,0.8',
+    '31:4_32:5',
   ].map((animals) => ({ animals })),
-  { period: 240, window: 80 },
+  { period: 320, window: 120 },
 );
 
 /** Later stages last longer. */
-const wavesAt = (number: number) => 9 + Math.floor(number / 5);
+const wavesAt = (number: number) => 10 + Math.floor(number / 5);
 
 const marches = stages.slice(1).flatMap((stage, i) => {
   const number = i + 2;

@@ -11,7 +11,7 @@ interface Level {
   /** The main stage that it is as hard as. */
   like: number;
   waves: Waves;
-  award: Goods[];
+  award: [Goods, ...Goods[]];
 }
 
 interface Mode {
@@ -23,6 +23,10 @@ interface Mode {
   pace?: Pace;
   levels: Level[];
 }
+
+/** Fights with a boss pay however they end; elsewhere a defeat brings half of the coins, after so many cards. */
+const BOSS = 3;
+const HALFWAY = 5;
 
 /** A line of stages besides the main one. */
 function mode({ first, battleType, functionId, map, pace, levels: all }: Mode): Seed[] {
@@ -39,13 +43,17 @@ function mode({ first, battleType, functionId, map, pace, levels: all }: Mode): 
         icon: map,
         map,
         award: group(i),
+        loseAward: [battleType === BOSS ? [0, group(i)] : [HALFWAY, group(i) + 1]],
       })),
     ),
     seed(
       'battleAnimalTable',
       all.flatMap(({ like, waves }, i) => wavesOf(first + i, like, waves, pace)),
     ),
-    ...all.map(({ award }, i) => rewardGroup(group(i), award)),
+    ...all.flatMap(({ award, award: [[type, id, count]] }, i) => [
+      rewardGroup(group(i), award),
+      rewardGroup(group(i) + 1, [[type, id, Math.ceil(count / 2)]]),
+    ]),
   ];
 }
 
@@ -67,7 +75,7 @@ const abyss = mode({
   map: 'abyss',
   pace: { period: 320, window: 240, cards: [12, 1], withoutPicks: true },
   levels: levels(1, 12, (level) => ({
-    like: 20 + 4 * level,
+    like: 15 + 10 * level,
     waves: march({ cast: castOf(level), waves: 5, boss: ELITES[level % ELITES.length]! }, level),
     award: [currency(item.abyssCoin, 20 + 5 * level), things(item.partnerFood, 2 + level)],
   })),
@@ -120,7 +128,7 @@ const freeMode = mode({
   map: 'meadow',
   pace: { period: 0, window: 1000, cards: [0, 4], withoutPicks: true, byBottles: true },
   levels: levels(1, 3, (level) => ({
-    like: 7 + 5 * level,
+    like: 7 + 6 * level,
     waves: march({ cast: castOf(level), waves: 6, crowded: 2.5, boss: ELITES[level]! }, level).map(
       (wave, i) => ({
         ...wave,

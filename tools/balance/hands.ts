@@ -1,0 +1,179 @@
+import { witnessOf } from '../../server/features/battle/running.ts';
+import type { Player } from '../../server/world/player.ts';
+import type { Random } from '../../server/world/random.ts';
+import { MyTS } from '../../src/battle/core/my-ts.ts';
+import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { APP } from '../../src/core/app.ts';
+import { clock } from '../../src/engine/clock/clock.ts';
+import { touches } from '../../src/engine/input/touches.ts';
+import type { Node } from '../../src/engine/node/node.ts';
+import { pass, tap } from '../../src/engine/testing.ts';
+import { Label } from '../../src/engine/text/label.ts';
+import { BIZBase } from '../../src/ui/controller/biz-base.ts';
+import { registerController } from '../../src/ui/controller/registry.ts';
+
+/** Where the player comes from. */
+registerController('BIZCamp', class extends BIZBase {});
+
+/** Seconds between two looks at the screen, and for reading cards. */
+const GLANCE = 0.5;
+const READING = 3;
+/** Seconds in which a result is told and paid. */
+const AFTER = 3;
+/** Looks from a full bar to the super bullet, at most. */
+const SLOWEST = 8;
+/** Minutes after which nobody believes any more that a battle will end. */
+const PATIENCE = 20;
+
+const CARDS = [1, 2, 3, 4].map((place) => `skillSelect${place}`);
+/** Of four cards. */
+const TAKEN_IN_ABYSS = 2;
+const SUPER_BULLETS = [2, 3, 4, 5].map((number) => [`plusBtn${number}`, `btn${number}Effect`] as const);
+
+/** The one that isn't needed for taps. */
+const FINGER = 2;
+const BOTTLE = '技能瓶';
+
+const WALL = 10000;
+const UNLOCKS = /_1$/;
+
+// What speaks for a card
+const REPAIR = 5;
+const NEW_SKILL = 3;
+const ENOUGH_SKILLS = 4;
+/** For each card that the skill has got already. */
+const FAMILIAR = 0.4;
+/** Nobody weighs cards exactly. */
+const MOOD = 3;
+
+export interface Fought {
+  /** In the abyss the level that was reached. */
+  stage: number;
+  won: boolean;
+  minutes: number;
+  /** Share of the wall's blood that is left. */
+  wall: number;
+  /** What should never happen. */
+  faults: string[];
+}
+
+/** Plays battles by what is to be seen on the screen, about as well as most people do. */
+export class Hands {
+  /** Cards that each skill has got in this battle. */
+  private readonly taken = new Map<number, number>();
+  private looksToWait = 0;
+  private errors: string[] = [];
+
+  constructor(private readonly random: Random) {
+    // What goes wrong in a frame is only told there.
+    console.error = (...values) => this.errors.push(values.join(' '));
+  }
+
+  /** Null when the server doesn't let the player in. */
+  async fight(player: Player, stage: number): Promise<Fought | null> {
+    this.taken.clear();
+    this.errors = [];
+    MyTS.traceLog = '';
+    APP.PlayerPrefsManager.SetInt('isAutoSelect', 0);
+    for (let i = 0; i < 3; i++) APP.BIZ.Active('BIZCamp');
+    APP.BIZ.Active('BIZBattle', stage);
+    const begun = clock.time;
+    const minutes = () => (clock.time - begun) / 60;
+    for (;;) {
+      await pass(GLANCE);
+      if (APP.BIZ.Focus?.Name !== 'BIZBattle') return null;
+      if (MyTS.isBattleOver || minutes() > PATIENCE) break;
+      await this.look();
+    }
+    const wall = MyTS.leftBlood / MyTS.wallBlood;
+    const fought = { stage: MyTS.battleId, won: MyTS.isBattleOver && wall > 0, minutes: minutes(), wall };
+    await pass(AFTER);
+    const faults = this.faults(witnessOf(player)!.fault);
+    await APP.BIZ.FallBack();
+    await pass(1);
+    return { ...fought, faults };
+  }
+
+  private faults(...more: string[]): string[] {
+    // Whoever loses early is paid nothing, which the battle's log takes for an error.
+    const logged = MyTS.traceLog.match(/Error:(?!没有奖励数据).*/g) ?? [];
+    if (!MyTS.isBattleOver) more.push('never ended');
+    return [...more, ...this.errors, ...logged].filter(Boolean);
+  }
+
+  private async look(): Promise<void> {
+    if (shown('cueScene')) await this.pick();
+    else {
+      lead();
+      await this.shoot();
+    }
+  }
+
+  // --- Cards
+
+  private async pick(): Promise<void> {
+    await pass(READING);
+    const cards = CARDS.flatMap((name) => shown(name) ?? []).map((node) => {
+      const row = rowOf(node);
+      return { node, row, liking: this.likingOf(row) };
+    });
+    cards.sort((a, b) => b.liking - a.liking);
+    const isAbyss = cards.length === CARDS.length;
+    for (const { node, row } of cards.slice(0, isAbyss ? TAKEN_IN_ABYSS : 1)) {
+      this.taken.set(row.skillId, this.cardsOf(row) + 1);
+      await tap(node);
+    }
+    const confirm = shown('confirm');
+    if (confirm) await tap(confirm);
+  }
+
+  private likingOf(card: Card): number {
+    const mood = MOOD * this.random.next();
+    if (card.skillId === WALL) return REPAIR + mood;
+    const isNew = card.toSkill.some((effect) => UNLOCKS.test(effect));
+    if (isNew) return mood + (this.taken.size < ENOUGH_SKILLS ? NEW_SKILL : 0);
+    return mood + FAMILIAR * this.cardsOf(card);
+  }
+
+  private cardsOf({ skillId }: Card): number {
+    return this.taken.get(skillId) ?? 0;
+  }
+
+  // --- Super bullets
+
+  private async shoot(): Promise<void> {
+    const ready = SUPER_BULLETS.flatMap(([button, glow]) => (shown(glow) && shown(button)) || []);
+    if (ready.length === 0 || shown('releasePowerLabel')) this.looksToWait = this.random.from(1, SLOWEST);
+    else if (--this.looksToWait <= 0) await tap(this.random.pick(ready));
+  }
+}
+
+/** In free mode the character follows a finger: to bottles first, else to whoever is nearest to the wall. */
+function lead(): void {
+  const aim = shown('aimLine');
+  if (!aim) return;
+  const enemies = [MyTS.animalSceneGround, MyTS.animalSceneFly].flatMap(({ children }) => children);
+  const bottles = enemies.filter(({ name }) => name === BOTTLE);
+  const [nearest] = (bottles.length ? bottles : enemies).toSorted((a, b) => a.y - b.y);
+  if (!nearest) return;
+  const { x, y } = shown('mouseTouchScene')!.worldPosition;
+  touches.start(FINGER, x, y);
+  touches.move(FINGER, x + nearest.worldPosition.x - aim.worldPosition.x, y);
+}
+
+function shown(name: string): Node | undefined {
+  for (const node of MyTS.rootNode.descendants()) {
+    if (node.name === name && node.activeInHierarchy) return node;
+  }
+  return undefined;
+}
+
+type Card = ReturnType<typeof rowOf>;
+
+/** What is written on a card tells which one it is. */
+function rowOf(card: Node) {
+  const [title, content] = ['title', 'content'].map((name) => card.getChild(name)!.getComponent(Label)!.text);
+  return Object.values(ResTablesConfig.Ins.getTableByName('skillSelectTable')).find(
+    (row) => row.title === title && row.content === content && row.weight > 0,
+  )!;
+}

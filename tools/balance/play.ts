@@ -1,0 +1,78 @@
+import { fork } from 'node:child_process';
+import { fileURLToPath } from 'node:url';
+import { prepare } from '../prepare.ts';
+import type { Attempt } from './road.ts';
+
+/**
+ * Plays the first main stages as so many players of middling skill, and prints how they fared:
+ * `npx tsx tools/balance/play.ts [stages] [players]`. The same players always fare the same.
+ */
+
+/** Players at once, each in a process of its own. */
+const WORKERS = 5;
+
+const [stages = 30, players = 10, seed = 0] = process.argv.slice(2).map(Number);
+const attempts: (Attempt & { seed: number })[] = [];
+
+if (process.send) {
+  console.log = () => {};
+  const { Road } = await import('./road.ts');
+  await Road.walk(seed, stages, (attempt) => process.send!(attempt));
+  process.exit();
+}
+
+await prepare();
+const waiting = Array.from({ length: players }, (_, i) => i + 1);
+await Promise.all(Array.from({ length: WORKERS }, playWaiting));
+printStages();
+printFaults();
+
+async function playWaiting(): Promise<void> {
+  for (let seed = waiting.shift(); seed; seed = waiting.shift()) {
+    const own = { seed };
+    const child = fork(fileURLToPath(import.meta.url), [stages, players, seed].map(String));
+    child.on('message', (attempt: Attempt) => attempts.push({ ...own, ...attempt }));
+    const code = await new Promise((resolve) => child.on('close', resolve));
+    if (code !== 0) throw new Error(`player ${seed} ended with code ${code}`);
+  }
+}
+
+function printStages(): void {
+  printRow('stage', 'players', 'tries', 'at once', 'won', 'minutes', 'wall', 'day', 'level', 'attack');
+  for (const stage of [...new Set(attempts.map((attempt) => attempt.stage))].sort((a, b) => a - b)) {
+    const fought = attempts.filter((attempt) => attempt.stage === stage);
+    const first = fought.filter(({ seed }, i) => fought.findIndex((other) => other.seed === seed) === i);
+    const won = fought.filter((attempt) => attempt.won);
+    printRow(
+      stage,
+      first.length,
+      (fought.length / first.length).toFixed(1),
+      percent(mean(first, ({ won }) => Number(won))),
+      percent(won.length / fought.length),
+      mean(fought, ({ minutes }) => minutes).toFixed(1),
+      won.length ? percent(mean(won, ({ wall }) => wall)) : '',
+      mean(fought, ({ day }) => day).toFixed(1),
+      mean(fought, ({ level }) => level).toFixed(),
+      mean(fought, ({ attack }) => attack).toFixed(),
+    );
+  }
+}
+
+function printFaults(): void {
+  const faults = attempts.flatMap(({ seed, stage, faults }) =>
+    faults.map((fault) => `player ${seed} in ${stage}: ${fault}`),
+  );
+  if (faults.length) console.log(`\nFaults:\n${faults.join('\n')}`);
+}
+
+function printRow(...cells: (string | number)[]): void {
+  console.log(cells.map((cell) => String(cell).padStart(8)).join(''));
+}
+
+function mean(of: Attempt[], value: (attempt: Attempt) => number): number {
+  return of.reduce((sum, attempt) => sum + value(attempt), 0) / of.length;
+}
+
+function percent(share: number): string {
+  return `${Math.round(100 * share)}%`;
+}
