@@ -1,9 +1,9 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { at, type Drawing, draw } from '../pictures/draw/drawing.ts';
 import { beam, bolt, flash, halo, pool, ring, shot } from '../pictures/draw/glow.ts';
-import { line, path } from '../pictures/draw/shapes.ts';
+import { ellipse, line, path } from '../pictures/draw/shapes.ts';
 import { emoji, sign } from '../pictures/draw/symbols.ts';
-import { palette } from '../style.ts';
+import { darker, lighter, palette } from '../style.ts';
 import { bullet } from './kit/bullet.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
 import { breathe, fade, float, grow, late, type Move, sway, together, turn } from './kit/moves.ts';
@@ -102,21 +102,38 @@ function ground(color: Color, width: number, height: number, name: string, size:
   return bullet({ hits: { width: width * 0.9, height: height * 0.9 }, parts, moves, seconds: 0.8 });
 }
 
+/** One turn of a storm, seen from above at a slant: a streak of light runs along its front. */
+function hoop(color: Color, width: number): Drawing {
+  const height = width * 0.36;
+  const [x, y] = [width / 2, height / 2];
+  const front = (share: number) =>
+    `M${x - x * share} ${y + 2} A${x * share} ${y * share} 0 0 0 ${x + x * share * 0.6} ${y + y * share * 0.8}`;
+  const svg =
+    ellipse(x, y, x, y, palette.ink, 0.8) +
+    ellipse(x, y, x - 4, y - 4, color) +
+    ellipse(x, y - height * 0.07, (x - 4) * 0.78, (y - 4) * 0.62, darker(color, 0.4)) +
+    line(front(0.87), lighter(color, 0.75), Math.max(3, height * 0.09), 0.9);
+  return draw(width, height, svg);
+}
+
+const TURNS = 6;
+
+/** A funnel of turns that swing one after the other, higher ones wider. */
 function storm(size: number, width: number, color: Color): FigurePlan {
-  return bullet({
-    hits: { width, height: size * 0.8 },
-    parts: {
-      shadow: { drawing: pool(palette.shade, width, size * 0.26), y: -size * 0.44, alpha: 0.5 },
-      halo: { drawing: halo(color, size * 1.2, 0.4) },
-      back: { drawing: emoji('tornado', size * 0.9), x: size * 0.08, alpha: 0.5, pivot: [0, -size * 0.4] },
-      front: { drawing: emoji('tornado', size), pivot: [0, -size / 2] },
-    },
-    seconds: 0.5,
-    moves: {
-      back: (t) => ({ scaleX: -Math.cos(t * 6.283) * 0.2 - 0.9, angle: 5 * Math.sin(t * 6.283) }),
-      front: (t) => ({ scaleX: 0.9 + 0.2 * Math.cos(t * 6.283), angle: -6 * Math.sin(t * 6.283) }),
-    },
-  });
+  const parts: Record<string, PartPlan> = {
+    shadow: { drawing: pool(palette.shade, width, size * 0.26), y: -size * 0.44, alpha: 0.5 },
+    halo: { drawing: halo(color, size * 1.2, 0.4) },
+  };
+  const moves: Record<string, Move> = {};
+  const breadth = Math.max(size, width * 0.65);
+  for (let i = 0; i < TURNS; i++) {
+    const height = i / (TURNS - 1);
+    const drawing = hoop(color, breadth * (0.24 + 0.66 * height ** 1.3));
+    parts[`turn${i}`] = { drawing, y: size * (0.84 * height - 0.42), alpha: 0.92 };
+    const swing = size * (0.03 + 0.06 * height);
+    moves[`turn${i}`] = late(i * 0.14, (t) => ({ x: swing * Math.sin(t * 6.283) }));
+  }
+  return bullet({ hits: { width, height: size * 0.8 }, parts, seconds: 0.45, moves });
 }
 
 const spark = emoji('sparkle', 46);
