@@ -35,7 +35,7 @@ export const defenders: ViewNode[] = [
   place('pet2', 290, 196),
   place('pet20', 0, 260),
   place('role', 0, 190),
-  sprite('aimLine', 'ui:battle/aim', { mode: 'tiled', width: 10, height: 880, anchorY: 0, active: false }),
+  sprite('aimLine', 'ui:battle/aim', { mode: 'tiled', width: 10, height: 1400, anchorY: 0, active: false }),
   node('bulletScene', whole),
   node('mouseTouchScene', whole),
   panel('deck', 'ui:battle/deck', { width: 750, height: 144, hold: { left: 0, right: 0, bottom: 0 } }),

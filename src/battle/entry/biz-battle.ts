@@ -63,13 +63,13 @@ export class BIZBattle extends withView({
 
   /** Before it has begun; after that the player leaves by the pause, and is told the result. */
   private giveUp(): void {
-    if (!this.IsActive || !this.ui.block.active) return;
+    if (!this.IsActive || !this.ui.isCovered) return;
     EventManager.TriggerListener(EventType.OnBattleEnd);
     this.Leave();
   }
 
   private askToWait(): void {
-    if (!this.ui.block.active) return;
+    if (!this.ui.isCovered) return;
     APP.DIALOG.ShowMsg(0, '战斗迟迟没有开始，要返回吗？', () => this.giveUp(), null, '返回', '继续等待');
   }
 }

@@ -1,5 +1,7 @@
 import { encodeC2S_ClientSize, encodeID } from '../../codec/index.ts';
 import { clock } from '../../engine/clock/clock.ts';
+import { tween } from '../../engine/clock/tween.ts';
+import { TouchBlocker } from '../../engine/input/touch-blocker.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
@@ -13,6 +15,8 @@ import { UIPreManager } from './ui-pre-manager.ts';
 
 /** Frames over which the frame rate is measured. */
 const SAMPLE = 30;
+/** Seconds in which the cover fades. */
+const FADING = 0.25;
 
 const PARTS = { uiNode: Node, upNode: Node, uperNode: Node, upestNode: Node, cueNode: Label, block: Node };
 
@@ -23,6 +27,8 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
   uid = 0;
   /** Told when the battle can't begin. */
   onFail: (() => void) | null = null;
+  /** The battle hasn't begun. */
+  isCovered = true;
   private uiPreManager: UIPreManager | null = null;
   private totalFrames = 0;
   private lastTime = 0;
@@ -59,11 +65,24 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
   }
 
   override update(): void {
-    if (this.uiPreManager?.hasBegun) this.block.active = false;
+    if (this.isCovered && this.uiPreManager?.hasBegun) this.uncover();
     Cue.run();
     if (++this.totalFrames % SAMPLE !== 0) return;
     MyTS.curFrame = SAMPLE / (clock.time - this.lastTime);
     this.lastTime = clock.time;
+  }
+
+  /** What lies below takes touches at once. */
+  private uncover(): void {
+    const { block } = this;
+    this.isCovered = false;
+    block.getComponent(TouchBlocker)!.enabled = false;
+    tween(block)
+      .to(FADING, { opacity: 0 })
+      .call(() => {
+        block.active = false;
+      })
+      .start();
   }
 
   classOver(): void {
