@@ -5,6 +5,7 @@ import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Prefab } from '../../engine/assets/asset.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
+import { screen } from '../../engine/platform/screen.ts';
 import { Label } from '../../engine/text/label.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -62,6 +63,8 @@ export class AnimalManager {
   init(view: Node): void {
     this.ui = bindParts(view, PARTS);
     this.specialSkills = new SpecialSkills(this.ui.specialSkill);
+    // On a wide screen enemies would come through the trees beside their lane.
+    this.ui.sceneBack.node.setScale(MyTS.rootWidth / screen.designWidth);
     this.ui.bossAttack.active = false;
     this.ui.bossAttack.setPosition(0, MyTS.rootHeight / 20);
     this.updateTime();
