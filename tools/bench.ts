@@ -3,10 +3,12 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { BenchRow } from './bench/row.ts';
 import { prepare } from './prepare.ts';
+import { installSystemPackages } from './system.ts';
 
 /** Prints every measurement, or those whose file name holds the given word. */
 const [word = ''] = process.argv.slice(2);
 
+installSystemPackages();
 await prepare();
 const files = ['src', 'server', 'tools'].flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
