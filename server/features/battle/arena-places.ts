@@ -4,7 +4,6 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { arenas } from '../arena.ts';
-import { stagesPassed } from '../stages.ts';
 import { users } from '../user.ts';
 
 /** The players who hold a place, by server. All other places belong to robots. */
@@ -67,8 +66,10 @@ function playerTeam(player: Player): number[] {
 }
 
 /** The main stages that the first and the last robot are as hard as. */
-const FIRST_ROBOT = 40;
-const LAST_ROBOT = 20;
+const FIRST_ROBOT = 250;
+const LAST_ROBOT = 60;
+/** The same for players: as many for each level of theirs. */
+const PLAYER = 3;
 const WAVES = 12;
 
 /** The waves of a fight against a place, by the curve that all stages follow. */
@@ -76,7 +77,7 @@ export function defenceOf(player: Player, stage: number, place: number, holder: 
   const opponent = holder ? player.world.player(holder) : null;
   const [boss, elite, second, ...cast] = opponent ? playerTeam(opponent) : robotTeam(place);
   const like = opponent
-    ? 1 + stagesPassed(opponent)
+    ? PLAYER * users.of(opponent).level
     : Math.round(FIRST_ROBOT - ((FIRST_ROBOT - LAST_ROBOT) * place) / LAST);
   const waves = march({ cast: cast as Cast, waves: WAVES, boss: boss!, elite: elite! }, place);
   waves.at(-2)!.animals = `${second}:1_${waves.at(-2)!.animals}`;

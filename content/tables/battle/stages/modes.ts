@@ -67,7 +67,10 @@ const CASTS: Cast[] = [
 const castOf = (level: number) => CASTS[level % CASTS.length]!;
 const ELITES = [21, 24, 26, 27];
 
-/** Levels follow each other without a rest. Ten cards come before the first, four before each of the next. */
+/**
+ * Levels follow each other without a rest. Ten cards come before the first, four before each of the next. A run begins
+ * three levels below the best one, with the first cards alone: those must be that much easier.
+ */
 const abyss = mode({
   first: 10001,
   battleType: 2,
@@ -75,7 +78,7 @@ const abyss = mode({
   map: 'abyss',
   pace: { period: 320, window: 240, cards: [12, 1], withoutPicks: true },
   levels: levels(1, 12, (level) => ({
-    like: 15 + 10 * level,
+    like: 25 * 1.24 ** (level - 1),
     waves: march({ cast: castOf(level), waves: 5, boss: ELITES[level % ELITES.length]! }, level),
     award: [currency(item.abyssCoin, 20 + 5 * level), things(item.partnerFood, 2 + level)],
   })),
