@@ -23,9 +23,12 @@ export class Game {
   private constructor(readonly page: Page) {}
 
   /** Waits until something shows and stands still, by a text in it or by its node's name. */
-  async see(what: string): Promise<{ x: number; y: number }> {
+  async see(what: string, isForTap = false): Promise<{ x: number; y: number }> {
     for (let before = '', i = 0; i < 100; i++) {
-      const place = await this.page.evaluate((text) => window.inside.find(text), what);
+      const place = await this.page.evaluate(([text, tap]) => window.inside.find(text, tap), [
+        what,
+        isForTap,
+      ] as const);
       if (place && JSON.stringify(place) === before) return place;
       before = JSON.stringify(place);
       await setTimeout(100);
@@ -34,7 +37,7 @@ export class Game {
   }
 
   async tap(what: string): Promise<void> {
-    const { x, y } = await this.see(what);
+    const { x, y } = await this.see(what, true);
     await this.page.mouse.click(x, y);
   }
 }

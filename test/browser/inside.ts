@@ -1,3 +1,5 @@
+import { topmost } from '../../src/engine/input/hit.ts';
+import { takesTouches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
@@ -5,8 +7,11 @@ import { TextLook } from '../../src/engine/text/text-look.ts';
 
 /** For the side of a test that runs inside the game's page. */
 const inside = {
-  /** Where in the window the middle of a shown node is: of the topmost one with that name, or that text in it. */
-  find(what: string): { x: number; y: number } | null {
+  /**
+   * Where in the window the middle of a shown node is: of the topmost one with that name, or that text in it. One that
+   * is to be tapped must not lie behind something else, such as a pop-up that is still closing.
+   */
+  find(what: string, isForTap = false): { x: number; y: number } | null {
     let found: Node | null = null;
     for (const node of stage.descendants()) {
       const isMeant = node.name === what || node.getComponent(TextLook)?.text.includes(what);
@@ -15,10 +20,19 @@ const inside = {
     if (!found) return null;
     const { anchorX, anchorY, width, height } = found;
     const { x, y } = found.toWorld((0.5 - anchorX) * width, (0.5 - anchorY) * height);
+    if (isForTap && !isOneOf(topmost(stage, x, y, takesTouches), found)) return null;
     const { left, top } = document.querySelector('#game')!.getBoundingClientRect();
     return { x: left + x * screen.scale, y: top + (screen.height - y) * screen.scale };
   },
 };
+
+/** A button is tapped by its text, a list's row by anything in it. */
+function isOneOf(touched: Node | null, meant: Node): boolean {
+  for (let node: Node | null = meant; node; node = node.parent) {
+    if (node === touched) return true;
+  }
+  return false;
+}
 
 declare global {
   interface Window {

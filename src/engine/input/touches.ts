@@ -11,7 +11,7 @@ for (const event of ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'] a
 }
 
 /** A node takes touches by listening to any of their events; it keeps them from what lies below it. */
-function takesTouches(node: Node): boolean {
+export function takesTouches(node: Node): boolean {
   return EVENTS.some((event) => node.hasListener(event));
 }
 
