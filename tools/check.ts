@@ -1,3 +1,3 @@
-import { content, lint, runSteps, types, unitTests } from './steps.ts';
+import { content, imports, lint, runSteps, types, unitTests } from './steps.ts';
 
-await runSteps([types, lint, content, unitTests]);
+await runSteps([types, lint, imports, content, unitTests]);

@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { mkdirSync, readFileSync } from 'node:fs';
 import { checkContent } from './content/check.ts';
 import { rowCounts } from './content/tables.ts';
+import { checkImports } from './imports.ts';
 import { prepare } from './prepare.ts';
 
 interface Outcome {
@@ -41,15 +42,20 @@ export const types: Step = () => command('types', ['node_modules/typescript/bin/
 export const lint: Step = () =>
   command('lint', ['node_modules/@biomejs/biome/bin/biome', 'check', '--error-on-warnings', '.']);
 
+export const imports: Step = async () => outcomeOf('imports', checkImports());
+
 export const content: Step = async () => {
   console.log(rowCounts().join('\n'));
-  const problems = await checkContent();
-  return { name: 'content', passed: problems.length ? 0 : 1, failed: problems.length, problems };
+  return outcomeOf('content', await checkContent());
 };
 
 export const unitTests: Step = () => vitest('tests', 'vitest.config.ts');
 
 export const browserTests: Step = () => vitest('browser tests', 'vitest.browser.config.ts');
+
+function outcomeOf(name: string, problems: string[]): Outcome {
+  return { name, passed: problems.length ? 0 : 1, failed: problems.length, problems };
+}
 
 interface VitestReport {
   numPassedTests: number;

@@ -1,5 +1,5 @@
-import { browserTests, content, lint, runSteps, types, unitTests } from './steps.ts';
+import { browserTests, content, imports, lint, runSteps, types, unitTests } from './steps.ts';
 import { installSystemPackages } from './system.ts';
 
 installSystemPackages();
-await runSteps([types, lint, content, unitTests, browserTests]);
+await runSteps([types, lint, imports, content, unitTests, browserTests]);
