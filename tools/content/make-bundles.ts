@@ -1,0 +1,50 @@
+import { basename, join } from 'node:path';
+import { folder } from '../../content/pictures/draw/drawing.ts';
+import { type Table, tableOf } from '../../content/table.ts';
+import { TARGET } from './build.ts';
+import { BundleWriter } from './bundle-writer.ts';
+import { BUNDLES, collectTables, type FoundTable } from './collect.ts';
+import { addPictures, type NamedDrawing } from './pages.ts';
+import { placeChildren, type SizeOf } from './place-children.ts';
+import { addSound } from './sound.ts';
+import { buildTables } from './tables.ts';
+
+const found = [...(await collectTables()), gameTables()];
+const sizeOf = sizesOf(found.map(({ table }) => table));
+await Promise.all(
+  BUNDLES.map(async (bundle) => {
+    const writer = new BundleWriter(bundle, join(TARGET, bundle));
+    for (const { file, table } of found) {
+      if (table.bundle === bundle) await addTable(writer, basename(file, '.ts'), table, sizeOf);
+    }
+    await writer.write();
+  }),
+);
+
+/** The game's own tables: code loads the whole folder in one go. */
+function gameTables(): FoundTable {
+  return { file: 'content/tables', table: tableOf('config', 'json', folder('table/', buildTables())) };
+}
+
+async function addTable(writer: BundleWriter, name: string, table: Table, sizeOf: SizeOf): Promise<void> {
+  const drawings: NamedDrawing[] = [];
+  for (const { type, path, source } of table.sources) {
+    if (type === 'picture') drawings.push({ path, drawing: source });
+    else if (type === 'sound') await addSound(writer, path, source);
+    else if (type === 'prefab') writer.addPacked(type, path, placeChildren(source, sizeOf));
+    else if (type === 'figure') writer.addPacked(type, path, source);
+    else if (type === 'clip') writer.addPacked(type, path, source);
+    else writer.addPacked(type, path, source);
+  }
+  if (drawings.length) await addPictures(writer, name, drawings);
+}
+
+function sizesOf(tables: readonly Table[]): SizeOf {
+  const sizes = new Map<string, { width: number; height: number }>();
+  for (const { bundle, sources } of tables) {
+    for (const { type, path, source } of sources) {
+      if (type === 'picture') sizes.set(`${bundle}:${path}`, source);
+    }
+  }
+  return (address) => sizes.get(address);
+}
