@@ -1,5 +1,5 @@
 import { palette } from '../../style.ts';
-import { button, component, FILL, label, node, panel, row, sprite, type ViewNode } from '../kit/index.ts';
+import { button, COVER, component, label, node, panel, row, sprite, type ViewNode } from '../kit/index.ts';
 import { WHOLE_SCREEN } from './places.ts';
 
 const CARD = { width: 240, height: 348 };
@@ -41,7 +41,7 @@ const MARK = { width: 40, height: 40 };
 
 /** Everything that stops the battle until the player has chosen. */
 export const cards = node('cueScene', { ...WHOLE_SCREEN, active: false, with: [component('TouchBlocker')] }, [
-  panel('cueDim', 'common:dim', { width: 750, height: 1334, hold: FILL }),
+  panel('cueDim', 'common:dim', COVER),
   sprite('cueLight', 'ui:battle/spot', { width: 1100, height: 760, y: 20, opacity: 120 }),
   panel('cueTitle', 'common:title', { width: 460, y: 340 }),
   label('cueSceneTitleTxt', '选择技能', { look: 'title', width: 320, height: 56, y: 347 }),

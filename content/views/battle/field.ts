@@ -1,6 +1,4 @@
-import { FILL, label, node, panel, progressBar, sprite, type ViewNode } from '../kit/index.ts';
-
-const whole = { width: 750, height: 1334, hold: FILL };
+import { COVER, label, node, panel, progressBar, sprite, type ViewNode } from '../kit/index.ts';
 
 /** Places and points count from the lower edge, wherever that is: the wall's line does, too. */
 const place = (name: string, x: number, bottom: number): ViewNode =>
@@ -9,10 +7,10 @@ const place = (name: string, x: number, bottom: number): ViewNode =>
 /** Where enemies walk and bullets fly. Those who are nearer to the wall stand before the others. */
 export const field: ViewNode[] = [
   sprite('sceneBack', null, { width: 1000, height: 1624 }),
-  node('bulletSceneGround', whole),
-  node('animalSceneGround', whole),
-  node('bulletSceneTank', whole),
-  node('animalSceneFly', whole),
+  node('bulletSceneGround', COVER),
+  node('animalSceneGround', COVER),
+  node('bulletSceneTank', COVER),
+  node('animalSceneFly', COVER),
 ];
 
 const BLOOD = 600;
@@ -36,7 +34,7 @@ export const defenders: ViewNode[] = [
   place('pet20', 0, 260),
   place('role', 0, 190),
   sprite('aimLine', 'ui:battle/aim', { mode: 'tiled', width: 10, height: 1400, anchorY: 0, active: false }),
-  node('bulletScene', whole),
-  node('mouseTouchScene', whole),
+  node('bulletScene', COVER),
+  node('mouseTouchScene', COVER),
   panel('deck', 'ui:battle/deck', { width: 750, height: 144, hold: { left: 0, right: 0, bottom: 0 } }),
 ];

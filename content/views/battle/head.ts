@@ -1,9 +1,9 @@
 import {
-  component,
   iconButton,
   label,
   node,
   panel,
+  press,
   progressBar,
   row,
   sprite,
@@ -12,7 +12,6 @@ import {
 import { WHOLE_SCREEN } from './places.ts';
 
 const TIMER = 56;
-const press = component('Button', { transition: 'scale' });
 
 /** A main skill with the time until it fires again. */
 function timer(order: number): ViewNode {
@@ -67,9 +66,11 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
   ]),
   iconButton('battleLog', 'ui:battle/log', { x: 332, y: -42, scaleX: 0.9, scaleY: 0.9, opacity: 130 }),
 
-  row('skillTimers', { gap: 4, across: 'left', width: 480, height: TIMER, x: -127, y: -40 }, [
-    ...Array.from({ length: 8 }, (_, i) => timer(i + 1)),
-  ]),
+  row(
+    'skillTimers',
+    { gap: 4, across: 'left', width: 480, height: TIMER, x: -127, y: -40 },
+    Array.from({ length: 8 }, (_, i) => timer(i + 1)),
+  ),
   node('damageNode', { width: 180, height: 60, x: 206, y: -42 }, [
     panel('damageBack', 'common:panel/tip', { width: 180, height: 62 }),
     label('damageTitle', '累积伤害', { look: 'softLight', y: 14 }),

@@ -1,8 +1,8 @@
 import { palette } from '../../style.ts';
 import {
   button,
+  COVER,
   component,
-  FILL,
   label,
   layout,
   node,
@@ -82,12 +82,4 @@ const log = panel(
 );
 
 export const elements = (more: ViewNode[]): ViewNode =>
-  node('elements', { width: 750, height: 1334, hold: FILL }, [
-    digit,
-    bossAttack,
-    waveCue,
-    ruleText,
-    ...more,
-    skillTips,
-    log,
-  ]);
+  node('elements', COVER, [digit, bossAttack, waveCue, ruleText, ...more, skillTips, log]);

@@ -1,7 +1,7 @@
 import {
   button,
+  COVER,
   component,
-  FILL,
   ITEM,
   itemCell,
   label,
@@ -77,7 +77,7 @@ const skills = panel('skills', 'common:panel/paper', { width: 700, height: 600, 
   layout(
     'table',
     { width: WIDTH, kind: 'grid', resize: 'container', alignX: 'left', spacingX: 10, spacingY: 4 },
-    [...Array.from({ length: SOURCES }, (_, i) => skill(i + 1))],
+    Array.from({ length: SOURCES }, (_, i) => skill(i + 1)),
   ),
 ]);
 
@@ -94,9 +94,7 @@ const buttons = node('bottomBtn', { width: 700, height: 130 }, [
 
 export const battleResult = views('ui', {
   'battle/uiBattleResuld': screen([
-    node('back', { width: 750, height: 1334, hold: FILL, with: [component('TouchBlocker')] }, [
-      panel('dim', 'common:dim', { width: 750, height: 1334, hold: FILL }),
-    ]),
+    node('back', { ...COVER, with: [component('TouchBlocker')] }, [panel('dim', 'common:dim', COVER)]),
     layout('content', { width: 750, height: 1334, kind: 'vertical' }, [
       node('resultBack', { width: 700, height: 226 }, [
         title('battleResult', '战斗结果', 'cup'),

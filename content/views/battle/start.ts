@@ -1,9 +1,7 @@
 import { backdrop } from '../common/backdrop.ts';
 import { spinner } from '../common/spinner.ts';
-import { component, FILL, label, node, screen, views } from '../kit/index.ts';
+import { COVER, component, label, node, screen, views } from '../kit/index.ts';
 import { BELOW_HEAD, WHOLE_SCREEN } from './places.ts';
-
-const field = { width: 750, height: 1334, hold: FILL };
 
 /**
  * Layers for the battle, and a cover that lies over them until it begins. Enemies come in at the upper edge: the view
@@ -12,7 +10,7 @@ const field = { width: 750, height: 1334, hold: FILL };
 export const battleStart = views('ui', {
   'battle/TDStart': screen(
     [
-      ...['uiNode', 'upNode', 'uperNode'].map((name) => node(name, field)),
+      ...['uiNode', 'upNode', 'uperNode'].map((name) => node(name, COVER)),
       node('upestNode', WHOLE_SCREEN),
       label('cueNode', '', { look: 'button', fontSize: 35, color: 0xf4f2e9, active: false }),
       node('block', { ...WHOLE_SCREEN, with: [component('TouchBlocker')] }, [

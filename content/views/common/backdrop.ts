@@ -1,4 +1,4 @@
-import { FILL, node, nodeWith, sprite, type ViewNode } from '../kit/index.ts';
+import { COVER, node, nodeWith, sprite, type ViewNode } from '../kit/index.ts';
 
 /** Of fixed width and centred: on any screen the same pieces lie in the middle. */
 const WIDEST = 1200;
@@ -31,12 +31,12 @@ export function backdrop({ wallTop = 480, isAlive = false, sky = [], hills = [] 
       height,
       hold: { centerX: 0, bottom },
     });
-  return node('backdrop', { width: 750, height: 1334, hold: FILL }, [
-    sprite('sky', 'load:scene/sky', { width: 750, height: 1334, hold: FILL }),
+  return node('backdrop', COVER, [
+    sprite('sky', 'load:scene/sky', COVER),
     sprite('moonlight', 'load:scene/moonlight', { hold: { centerX: -160, bottom: wallTop + 60 } }, [
       sprite('moon', 'load:scene/moon'),
     ]),
-    node('heaven', { width: 750, height: 1334, hold: FILL }, sky),
+    node('heaven', COVER, sky),
     sprite('hills', 'load:scene/hills', { hold: { centerX: 0, bottom: wallTop - 60 } }),
     node('wilds', { width: 750, height: 1, hold: { bottom: wallTop, centerX: 0 } }, hills),
     tiles('battlements', 80, wallTop - 80),

@@ -3,12 +3,12 @@ import {
   asset,
   assetBar,
   button,
+  COVER,
   checkbox,
   column,
   component,
   costCell,
   editBox,
-  FILL,
   itemCell,
   label,
   layout,
@@ -157,7 +157,7 @@ export const demo = views('common', {
         ]),
       ]),
     ]),
-    node('cover', { width: 750, height: 1334, hold: FILL, active: false }),
+    node('cover', { ...COVER, active: false }),
   ]),
 });
 

@@ -1,6 +1,7 @@
 import { figureView } from '../../figures/kit/figure.ts';
 import { palette } from '../../style.ts';
 import {
+  COVER,
   component,
   FILL,
   ITEM,
@@ -9,6 +10,7 @@ import {
   layout,
   list,
   node,
+  panel,
   richText,
   screen,
   scrollView,
@@ -23,9 +25,7 @@ export const goods = views('common', {
   ItemUnit: itemCell(''),
   /** What the player has won: few things in a list, many one by one in a grid. */
   UIGetItemNew: screen([
-    node('mask', { width: 750, height: 1334, hold: FILL, with: [component('Button')] }, [
-      sprite('Image', 'common:dim', { mode: 'sliced', width: 750, height: 1334, hold: FILL }),
-    ]),
+    node('mask', { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),
     node('content', { width: 750, height: 800 }, [
       sprite('bg', 'common:glow', { width: 750, height: 470, y: -20, opacity: 110 }),
       node('effect', { width: 750, height: 200, y: 250, active: false }, [
@@ -35,9 +35,7 @@ export const goods = views('common', {
       list(
         'list',
         { ...ROOM, columns: 5, spacingX: 4, spacingY: 4, y: -20, active: false },
-        {
-          ...node('itemRoot', cell, [itemCell('ItemUnit')]),
-        },
+        node('itemRoot', cell, [itemCell('ItemUnit')]),
       ),
       scrollView(
         'scroll',

@@ -1,5 +1,5 @@
 import { tableOf } from '../../table.ts';
-import { component, FILL, node, nodeWith, panel, richText, screen, sprite, views } from '../kit/index.ts';
+import { COVER, component, node, nodeWith, panel, richText, screen, sprite, views } from '../kit/index.ts';
 
 export const pointing = tableOf('common', 'clip', {
   'clips/tap': {
@@ -19,12 +19,11 @@ export const pointing = tableOf('common', 'clip', {
   },
 });
 
-const full = { width: 750, height: 1334, hold: FILL };
 const spoken = { look: 'light', hasOutline: true } as const;
 
 /** What teaches a new player: a hand that points, and somebody who speaks. */
 export const guide = views('common', {
-  UIGuideMask: screen([node('mask', { ...full, with: [component('TouchBlocker')] })]),
+  UIGuideMask: screen([node('mask', { ...COVER, with: [component('TouchBlocker')] })]),
   UIGuideClick: nodeWith(
     '',
     'Animation',
@@ -32,7 +31,7 @@ export const guide = views('common', {
     [sprite('hand', 'common:guide/hand', { x: 20, y: -60 })],
   ),
   UIGuideDialogue: screen([
-    node('btn', { ...full, with: [component('Button')] }),
+    node('btn', { ...COVER, with: [component('Button')] }),
     panel('dialogue', 'common:panel/night', { width: 710, height: 230, hold: { bottom: 260, centerX: 0 } }, [
       node('left', { width: 200, height: 200, x: -230, y: 110 }),
       node('right', { width: 200, height: 200, x: 230, y: 110 }),

@@ -1,4 +1,16 @@
-import { component, FILL, label, node, nodeWith, panel, ref, screen, sprite, views } from '../kit/index.ts';
+import {
+  COVER,
+  component,
+  label,
+  node,
+  nodeWith,
+  panel,
+  press,
+  ref,
+  screen,
+  sprite,
+  views,
+} from '../kit/index.ts';
 import { backdrop } from './backdrop.ts';
 
 const BAR = 560;
@@ -38,7 +50,7 @@ export const first = views('load', {
           height: 88,
           y: 30,
           active: false,
-          with: [component('Button', { transition: 'scale' })],
+          with: [press],
         },
         [label('label', '重试', { look: 'button', y: 4 })],
       ),
@@ -46,17 +58,11 @@ export const first = views('load', {
   ]),
 });
 
-const layer = (name: string) => node(name, { width: 750, height: 1334, hold: FILL });
+const layer = (name: string) => node(name, COVER);
 
 /** The game's scene: its views stand on these layers. */
 export const scene = views('main', {
   GameScene: screen([
-    node('Canvas', { width: 750, height: 1334, hold: FILL }, [
-      node(
-        'GUIContainer',
-        { width: 750, height: 1334, hold: FILL },
-        ['0', '1', '2', '3', '4', '5', '6'].map(layer),
-      ),
-    ]),
+    node('Canvas', COVER, [node('GUIContainer', COVER, ['0', '1', '2', '3', '4', '5', '6'].map(layer))]),
   ]),
 });

@@ -1,4 +1,4 @@
-import { component, FILL, label, node, panel, screen, views } from '../kit/index.ts';
+import { COVER, component, label, node, panel, screen, views } from '../kit/index.ts';
 import { backdrop } from './backdrop.ts';
 import { spinner } from './spinner.ts';
 
@@ -26,6 +26,6 @@ export const waiting = views('common', {
     ],
     { with: [blocker] },
   ),
-  UIMask: screen([node('mask', { width: 750, height: 1334, hold: FILL, with: [blocker] })]),
+  UIMask: screen([node('mask', { ...COVER, with: [blocker] })]),
   UIBackground: screen([backdrop()]),
 });

@@ -1,5 +1,6 @@
 import { spacing, TOUCH } from '../../style.ts';
 import { component, ref } from './component.ts';
+import { press } from './controls.ts';
 import { node, nodeWith, type Options, type Place, panel, row, sprite } from './node.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
@@ -23,7 +24,7 @@ export function itemCell(name: string, options: ItemCellOptions = {}): ViewNode 
       label(text, '', { look: 'count', width: 60, height: 28 }),
     ]);
   const box = { width: ITEM, height: ITEM };
-  return node(name, { ...box, ...place, with: [component('Button', { transition: 'scale' }), ...more] }, [
+  return node(name, { ...box, ...place, with: [press, ...more] }, [
     sprite('qualityBg', frame, box),
     sprite('icon', icon, { width: 88, height: 88 }),
     sprite('block', null, { ...box, enabled: false }),
@@ -92,11 +93,9 @@ export function assetBar(name: string, slots: number, place: Place = {}): ViewNo
     panel(String(i), 'common:panel/tip', SLOT, [
       sprite('icon', null, { width: 48, height: 48, x: -70, y: 0 }),
       label('num', '0', { look: 'light', width: 90, height: 36, x: -2, y: 0 }),
-      node(
-        'addBtn',
-        { width: TOUCH, height: TOUCH, x: 70, with: [component('Button', { transition: 'scale' })] },
-        [sprite('plus', 'common:btn/plus', { width: 46, height: 46 })],
-      ),
+      node('addBtn', { width: TOUCH, height: TOUCH, x: 70, with: [press] }, [
+        sprite('plus', 'common:btn/plus', { width: 46, height: 46 }),
+      ]),
       sprite('red', 'common:icon/dot', { x: 78, y: 20, active: false }),
     ]),
   );

@@ -13,7 +13,8 @@ export interface ButtonOptions extends Place {
   look?: TextStyleName;
 }
 
-const press = component('Button', { transition: 'scale' });
+/** What a finger presses shrinks a little. */
+export const press = component('Button', { transition: 'scale' });
 
 /** A shiny button with a text. */
 export function button(

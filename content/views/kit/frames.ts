@@ -1,7 +1,7 @@
 import { spacing } from '../../style.ts';
 import { component } from './component.ts';
 import { iconButton } from './controls.ts';
-import { FILL, node, panel, screen } from './node.ts';
+import { COVER, node, panel, screen } from './node.ts';
 import { label } from './text.ts';
 import type { Arrange, ViewNode } from './view-node.ts';
 
@@ -43,9 +43,7 @@ export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
   body.arrange = { kind: 'column', gap, padding: [40, 56], ...standing };
   return screen([
     // A button that shows no press: code may let a tap beside the panel close it.
-    node(mask, { width: 750, height: 1334, hold: FILL, with: [component('Button')] }, [
-      panel('Image', 'common:dim', { width: 750, height: 1334, hold: FILL }),
-    ]),
+    node(mask, { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),
     body,
   ]);
 }

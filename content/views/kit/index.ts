@@ -26,9 +26,9 @@
  * - Texts take a `look` and pictures their colours from `content/style.ts`. When something isn't there that a
  *   third screen needs, add it here.
  *
- * Look at what you wrote: `npx tsx tools/content/shoot.ts ui:shop/UIConfirmBuy` takes a picture of it, and
- * while `npm start` runs, the page's `/tools/content/view.html?ui:shop/UIConfirmBuy` shows it and follows every
- * change. `tools/content/sheet.ts` shows pictures and figures.
+ * Look at what you wrote: `npx tsx tools/content/shoot.ts ui:shop/UIConfirmBuy` takes a picture of it. While
+ * `npm start` runs, `/tools/page.html?tools/content/view-page.ts&view=ui:shop/UIConfirmBuy` on its page shows it and
+ * follows every change. `tools/content/sheet.ts` shows pictures and figures.
  */
 export * from './cells.ts';
 export * from './component.ts';

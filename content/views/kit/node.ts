@@ -96,10 +96,12 @@ export function layout(name: string, options: Options<'Layout'>, children?: View
 
 /** A node as large as its parent, whatever the screen. */
 export const FILL = { left: 0, right: 0, top: 0, bottom: 0 } as const satisfies Settings<'Widget'>;
+/** The place of what covers all of the screen. */
+export const COVER = { width: 750, height: 1334, hold: FILL };
 
 /** The root of a view that fills its layer. */
 export function screen(children: ViewNode[], place: Place = {}): ViewNode {
-  return node('', { width: 750, height: 1334, hold: FILL, ...place }, children);
+  return node('', { ...COVER, ...place }, children);
 }
 
 /** Views of one bundle by path. A root without a name takes the path's last part. */

@@ -1,22 +1,20 @@
 import { palette } from '../../style.ts';
 import {
   button,
-  component,
   editBox,
   label,
   list,
   node,
   panel,
   popup,
+  press,
   richText,
   row,
   scrollView,
   sprite,
+  type ViewNode,
   views,
 } from '../kit/index.ts';
-import type { ViewNode } from '../kit/view-node.ts';
-
-const press = component('Button', { transition: 'scale' });
 
 /** A line of a list at the left, of which one is chosen. */
 const tab = (textName: string): ViewNode =>
@@ -81,7 +79,7 @@ export const panels = views('login', {
       panel('titles', 'common:panel/well', { width: 214, height: 850, x: -226, y: -20 }, [
         list('btnList', { ...column, height: 830, spacingY: 8 }, tab('text')),
       ]),
-      panel('page', 'common:panel/card', { width: 448, height: 850, x: 112, y: -20 }, []),
+      panel('page', 'common:panel/card', { width: 448, height: 850, x: 112, y: -20 }),
       richText('_rightLab', '', {
         look: 'heading',
         color: palette.bad,

@@ -3,13 +3,14 @@ import { tableOf } from '../../table.ts';
 import { TITLE } from '../common/start.ts';
 import {
   button,
+  COVER,
   component,
-  FILL,
   iconButton,
   label,
   node,
   nodeWith,
   panel,
+  press,
   progressBar,
   ref,
   row,
@@ -64,7 +65,7 @@ export const shining = tableOf('login', 'clip', {
 const clip = (name: string) => ({ clips: [{ asset: `login:clips/${name}` }], autoplay: name });
 
 const link = (name: string, text: string) =>
-  node(name, { width: 100, height: TOUCH, with: [component('Button', { transition: 'scale' })] }, [
+  node(name, { width: 100, height: TOUCH, with: [press] }, [
     label('text', text, { fontSize: typeSize.small, color: palette.gold }),
     panel('line', 'login:lineBelow', { width: 88, height: 3, y: -16 }),
   ]);
@@ -82,7 +83,6 @@ const BAR = 560;
 const START = { width: 400, height: 128 };
 
 const PLATE = { width: 440, height: 72, hold: { bottom: 330, centerX: 0 } };
-const press = component('Button', { transition: 'scale' });
 
 const server = panel('serverPanel', 'login:plate', { ...PLATE, with: [press] }, [
   node('serverPanel0', { width: PLATE.width, height: PLATE.height }, [
@@ -118,7 +118,7 @@ export const login = views('login', {
       hold: { bottom: 230, centerX: 0 },
       with: [component('Button')],
     }),
-    node('loginInfoPanel', { width: 750, height: 1334, hold: FILL }, [
+    node('loginInfoPanel', COVER, [
       sprite('_logPanelBg', 'login:glow', {
         width: 640,
         height: 300,
@@ -131,7 +131,7 @@ export const login = views('login', {
         {
           ...START,
           hold: { bottom: 190, centerX: 0 },
-          with: [component('Button', { transition: 'scale' }), component('Animation', clip('start'))],
+          with: [press, component('Animation', clip('start'))],
         },
         [
           sprite('ray', 'login:shine', { y: 7, opacity: 0 }),
@@ -139,7 +139,7 @@ export const login = views('login', {
         ],
       ),
     ]),
-    node('loginInfoPanel0', { width: 750, height: 1334, hold: FILL }, [agreement, account]),
+    node('loginInfoPanel0', COVER, [agreement, account]),
     node('bottomArea', { width: 750, height: 500, hold: { left: 0, right: 0, bottom: 0 } }, [
       server,
       label('tip', '', { look: 'light', width: 690, height: 70, hold: { bottom: 236, centerX: 0 } }),
