@@ -17,7 +17,7 @@ const TOP = ['start', 'main.ts'];
 /** The only place that draws: PixiJS can't load in plain Node. */
 const DRAWING = join('src', 'engine', 'browser');
 
-const IMPORTED = /^(?:import|export)\b[^;]*?from '([^']+)'|\bimport\('([^']+)'\)/gm;
+const IMPORTED = /^(?:import|export)\b[^;]*?from '([^']+)'|\bimport(?: |\()'([^']+)'/gm;
 
 /** Imports that go against the house's directions, one line each. Tests may reach for everything. */
 export function checkImports(): string[] {
@@ -26,7 +26,7 @@ export function checkImports(): string[] {
     .filter((file) => file.endsWith('.ts') && !/(\.test|\.bench|testing)\.ts$/.test(file))
     .flatMap((file) =>
       [...readFileSync(file, 'utf8').matchAll(IMPORTED)]
-        .map(([, from, later]) => from ?? later!)
+        .map(([, from, whole]) => from ?? whole!)
         .filter((from) => !isAllowed(file, from))
         .map((from) => `${file} may not import ${from}`),
     );
