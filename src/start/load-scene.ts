@@ -28,7 +28,9 @@ export class LoadScene extends withParts(BaseComponent, parts) {
   }
 
   showProgress(percent: number, text: string): void {
-    const { progress_bar, progress_sign, txtLoadDesc } = this;
+    const { btnRetry, progress_bar, progress_sign, txtLoadDesc } = this;
+    // What was under way when something else failed still finishes: the question stays.
+    if (btnRetry.node.active) return;
     const { x, width } = progress_bar.node;
     progress_bar.progress = percent / 100;
     progress_sign.x = x + width * (percent / 100 - 0.5);
