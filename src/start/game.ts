@@ -10,15 +10,11 @@ import { resourceScene } from '../core/resources/resource-scene.ts';
 import type { Node } from '../engine/node/node.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { openPhoneShell } from '../net/shell/phone-shell.ts';
-import { controllerByName } from '../ui/controller/registry.ts';
 import './features.ts';
 import './hot-update.ts';
 import './root.ts';
 import './stand-ins.ts';
 import { wireTables } from './wire-tables.ts';
-
-/** Without it the game stays at its first picture. */
-const hasLogin = controllerByName('BIZLogin') !== undefined;
 
 const { COMMON, LOGIN, CONFIG: TABLES, MUSIC, RESOURCES, UI } = Bundle_Name;
 
@@ -39,7 +35,7 @@ export async function load(showProgress: (percent: number, text: string) => void
   const steps = [
     step('加载通用资源', async () => {
       await Promise.all([assetLoader.loadBundle(COMMON), assetLoader.loadBundle(LOGIN)]);
-      await (hasLogin ? resourceManager.initPrefabs() : resourceManager.resPrefabCommon.load());
+      await resourceManager.initPrefabs();
     }),
     step('加载配置文件', async () => {
       await assetLoader.loadBundle(TABLES);
@@ -63,6 +59,5 @@ const step = (text: string, work: () => Promise<unknown>) => ({ text, work });
 
 /** The root component takes over from here. */
 export async function open(): Promise<void> {
-  if (!hasLogin) console.log('no sign-in screen yet');
-  else await resourceScene.loadSceneBindScriptByString('GameScene', 'APP');
+  await resourceScene.loadSceneBindScriptByString('GameScene', 'APP');
 }
