@@ -3,13 +3,13 @@ import { pass, resetEngine } from '../../engine/testing.ts';
 import { Helper_WordBlock } from './helper-word-block.ts';
 
 test('names are checked against the words of the bundle and of the server', async () => {
-  resetEngine({ login: { ForbiddenWords: ['json', { NameList: ['', '坏蛋', '*x'] }] } });
+  resetEngine({ login: { ForbiddenWords: ['json', { NameList: ['', '坏蛋', '*x', 'f(x)'] }] } });
   const filter = new Helper_WordBlock();
-  filter.SetData(['admin', 'gm'], ['gm']);
+  filter.SetData(['admin', 'gm', ''], ['gm']);
   const checks = Promise.all(['admin1', 'gm', '坏蛋王'].map((name) => filter.HasBlockWords(name)));
   await pass(0);
   expect(await checks).toEqual([true, false, true]);
-  expect(await filter.ConvertToFilterWords('admin 坏蛋 *x')).toBe('*** *** ***');
+  expect(await filter.ConvertToFilterWords('admin 坏蛋 *x f(x)')).toBe('*** *** *** ***');
 });
 
 test.each([

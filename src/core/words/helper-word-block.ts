@@ -11,7 +11,7 @@ export class Helper_WordBlock {
   private readonly serverData = new Set<string>();
 
   SetData(added: readonly string[] = [], removed: readonly string[] = []): void {
-    for (const word of added) this.serverData.add(word);
+    for (const word of added) if (word) this.serverData.add(word);
     for (const word of removed) this.serverData.delete(word);
   }
 

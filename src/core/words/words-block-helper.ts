@@ -1,5 +1,4 @@
 import { resourceManager } from '../resources/resource-manager.ts';
-import { StringUtils } from '../text/string-utils.ts';
 
 /** The forbidden words that come with the login bundle; they are fetched when they are first asked for. */
 export class WordsBlockHelper {
@@ -25,7 +24,7 @@ export class WordsBlockHelper {
 
 export function maskWords(text: string, words: Iterable<string>): string {
   let masked = text;
-  for (const word of words) masked = StringUtils.replaceAll(masked, word, '***');
+  for (const word of words) masked = masked.replaceAll(word, '***');
   return masked;
 }
 
