@@ -1,5 +1,6 @@
 import { addCost, affordableLevels, climbedCosts, type Equip } from './equip.ts';
 import { configHost, type LoadProgress } from './host.ts';
+import { PetType } from './kinds.ts';
 import { type Groups, groupAscending, groupBy, TableIndex } from './table-index.ts';
 import type { RowOf, Rows, TableName } from './tables/index.ts';
 
@@ -301,7 +302,7 @@ export class ResTablesConfig {
   }
 
   getAllPartners(): RowOf<'TablePet'>[] {
-    return this.filter('TablePet', (row) => row.type === 2);
+    return this.filter('TablePet', (row) => row.type === PetType.partner);
   }
 
   getPartnerQualityUpData(

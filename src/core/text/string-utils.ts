@@ -1,7 +1,6 @@
 import { longToNumber, numberToLong } from '../../codec/long.ts';
 import { APP } from '../app.ts';
-
-const DAY = 86400;
+import { DAY } from '../time/calendar.ts';
 
 function twoDigits(value: number): string {
   return String(value).padStart(2, '0');
