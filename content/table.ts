@@ -20,25 +20,22 @@ export type Source = { [T in keyof Sources]: { type: T; path: string; source: So
 
 const MARK = Symbol.for('content table');
 
-/** `Path` keeps the names for whoever wants them checked by the compiler. */
-export interface Table<Path extends string = string> {
-  [MARK]: Path | true;
+export interface Table {
+  [MARK]: true;
   bundle: string;
   sources: readonly Source[];
 }
 
-export type PathsOf<T> = T extends Table<infer Path> ? Path : never;
-
-export function table<Path extends string>(bundle: string, sources: readonly Source[]): Table<Path> {
+export function table(bundle: string, sources: readonly Source[]): Table {
   return { [MARK]: true, bundle, sources };
 }
 
 /** One kind of assets by path. */
-export function tableOf<T extends keyof Sources, Path extends string>(
+export function tableOf<T extends keyof Sources>(
   bundle: string,
   type: T,
-  assets: Readonly<Record<Path, Sources[T]>>,
-): Table<Path> {
+  assets: Readonly<Record<string, Sources[T]>>,
+): Table {
   const sources = Object.entries(assets).map(([path, source]) => ({ type, path, source }) as Source);
   return table(bundle, sources);
 }

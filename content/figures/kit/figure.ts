@@ -41,13 +41,10 @@ export interface FigurePlan {
 }
 
 /** Figures by path, with the pictures of their parts in texture pages of their own. */
-export function figures<Path extends string>(
-  bundle: string,
-  plans: Readonly<Record<Path, FigurePlan>>,
-): Table<Path> {
+export function figures(bundle: string, plans: Readonly<Record<string, FigurePlan>>): Table {
   return table(
     bundle,
-    Object.entries<FigurePlan>(plans).flatMap(([path, plan]) => sourcesOf(bundle, path, plan)),
+    Object.entries(plans).flatMap(([path, plan]) => sourcesOf(bundle, path, plan)),
   );
 }
 

@@ -14,20 +14,13 @@ export interface Drawing {
 }
 
 /** The pictures of one table share texture pages: put together what is seen together. */
-export function pictures<Path extends string>(
-  bundle: string,
-  drawings: Readonly<Record<Path, Drawing>>,
-): Table<Path> {
+export function pictures(bundle: string, drawings: Readonly<Record<string, Drawing>>): Table {
   return tableOf(bundle, 'picture', drawings);
 }
 
 /** One drawing for each name, below one folder. */
-export function folder<Name extends string, Folder extends string, Value = Drawing>(
-  path: Folder,
-  drawings: Record<Name, Value>,
-): Record<`${Folder}${Name}`, Value> {
-  const entries = Object.entries(drawings).map(([name, drawing]) => [path + name, drawing]);
-  return Object.fromEntries(entries) as Record<`${Folder}${Name}`, Value>;
+export function folder<Value>(path: string, drawings: Record<string, Value>): Record<string, Value> {
+  return Object.fromEntries(Object.entries(drawings).map(([name, drawing]) => [path + name, drawing]));
 }
 
 export const css = (color: Color): string => `#${color.toString(16).padStart(6, '0')}`;

@@ -105,10 +105,7 @@ export function screen(children: ViewNode[], place: Place = {}): ViewNode {
 }
 
 /** Views of one bundle by path. A root without a name takes the path's last part. */
-export function views<Path extends string>(
-  bundle: string,
-  roots: Readonly<Record<Path, ViewNode>>,
-): Table<Path> {
-  for (const [path, root] of Object.entries<ViewNode>(roots)) root.name ||= path.split('/').pop()!;
+export function views(bundle: string, roots: Readonly<Record<string, ViewNode>>): Table {
+  for (const [path, root] of Object.entries(roots)) root.name ||= path.split('/').pop()!;
   return tableOf(bundle, 'prefab', roots);
 }
