@@ -1,5 +1,6 @@
 import { energy as energyOf, item } from '../../content/tables/ids.ts';
 import { PrivilegeSubType } from '../../src/core/enums/game.ts';
+import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
@@ -45,6 +46,7 @@ function limit(player: Player): number {
 /** Takes the energy that something costs, or refuses. */
 export function spendEnergy(player: Player, amount: number): void {
   recover(player);
+  if (count(player, item.energy) < amount) refuse(Code.NO_ENERGY);
   // Nothing comes back into a full store: the wait begins with its use.
   if (count(player, item.energy) >= limit(player)) energy.of(player).recoveredAt = player.world.clock.now();
   spend(player, [energyOf(amount)]);

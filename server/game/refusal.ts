@@ -20,6 +20,7 @@ export enum Code {
   USED_UP = 1005,
   /** What a battle's client has told can't have happened. */
   NOT_BELIEVED = 1006,
+  NO_ENERGY = 1007,
   TOO_OFTEN = 1027,
 }
 

@@ -35,6 +35,7 @@ const codes = seed('TableServerRet', [
   { id: 1004, tipId: 11004 },
   { id: 1005, tipId: 11005 },
   { id: 1006, tipId: 11006 },
+  { id: 1007, tipId: 10698 },
   { id: 1020, tipId: 11020 },
   { id: 1027, tipId: 10314 },
   { id: 1302, tipId: 10146 },

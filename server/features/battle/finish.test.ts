@@ -54,6 +54,13 @@ test('a defeat pays for the cards that were picked, and makes the next try easie
   expect(client.ask('C2S_StageStartFight', { stageId: FIRST })).toMatchObject({ lostCount: 1, pass: false });
 });
 
+test('without energy no battle begins, and the player hears why', () => {
+  const client = new TestPlayer();
+  for (let fights = 0; fights < 6; fights++) client.ask('C2S_StageStartFight', { stageId: FIRST });
+  expect(() => client.ask('C2S_StageStartFight', { stageId: FIRST })).toThrow('code 1007');
+  expect(count(client.player, item.energy)).toBe(0);
+});
+
 test('rewards are doubled once, three times a day, and the count is told after the reply', () => {
   const client = new TestPlayer();
   const coins = () => count(client.player, item.coins);
