@@ -64,7 +64,7 @@ function gait(size: number, { feet, flies, weight = 1 }: CreatureLook): Move {
   return together(hop((size * 0.14) / weight, 2), squash(0.07 / weight, 2), sway(4 / weight));
 }
 
-export function groundShadow(width: number): PartPlan {
+function groundShadow(width: number): PartPlan {
   const height = width * 0.3;
   const svg =
     ellipse(width / 2, height / 2, width / 2, height / 2, palette.shade, 0.16) +

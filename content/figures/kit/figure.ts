@@ -77,7 +77,7 @@ function mapValues<A, B>(record: Record<string, A>, change: (key: string, value:
   return Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(key, value)]));
 }
 
-/** Keys of an animation: enough for the fastest shake. */
+/** Keys of an animation: enough for the fastest move. */
 const SAMPLES = 16;
 
 function animationOf(plan: FigurePlan, { seconds, moves }: AnimationPlan): FigureAnimation {

@@ -82,10 +82,6 @@ export const squash =
     return { scaleY: 1 - share, scaleX: 1 + share * 0.7 };
   };
 
-export const shake =
-  (distance: number, times = 4): Move =>
-  (t) => ({ x: distance * wave(t * times) * (1 - t) });
-
 export const turn =
   (degrees: number): Move =>
   (t) => ({ angle: degrees * t });
@@ -117,4 +113,3 @@ export const topple = (degrees = 80): Move =>
   );
 
 export const still: Move = () => ({});
-export const hidden: Move = () => ({ alpha: 0 });

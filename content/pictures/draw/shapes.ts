@@ -19,7 +19,7 @@ export function box(shape: Box, fill: Fill, inset = 0, alpha = 1): string {
 }
 
 /** A soft shadow made of a few faint boxes: cheaper to draw than a blur and as good at this size. */
-export function softShadow(shape: Box, reach: number, alpha = 0.3): string {
+function softShadow(shape: Box, reach: number, alpha = 0.3): string {
   const steps = 5;
   let svg = '';
   for (let step = 0; step < steps; step++) {
