@@ -9,9 +9,10 @@ const MAY_IMPORT: Record<string, readonly string[]> = {
   core: ['engine', 'codec', 'config'],
   net: ['engine', 'codec', 'config', 'core'],
   ui: ['engine', 'codec', 'config', 'core', 'net'],
+  data: ['engine', 'codec', 'config', 'core', 'net', 'ui'],
 };
 /** Features open each other's screens by name, never by import. */
-const FEATURE = ['engine', 'codec', 'config', 'core', 'net', 'ui'];
+const FEATURE = ['engine', 'codec', 'config', 'core', 'net', 'ui', 'data'];
 /** Brings everything together. */
 const TOP = ['start', 'main.ts'];
 /** The only place that draws: PixiJS can't load in plain Node. */

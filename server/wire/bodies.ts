@@ -1,6 +1,12 @@
 import { readFileSync } from 'node:fs';
 import * as functions from '../../src/codec/generated/messages.ts';
-import { type LongValue, longToNumber, type MessageName, numberToLong } from '../../src/codec/index.ts';
+import {
+  type LongValue,
+  longToNumber,
+  type MessageName,
+  numberToLong,
+  type Plain,
+} from '../../src/codec/index.ts';
 import { KINDS, type Messages, parseMessages } from '../../tools/codec/schema.ts';
 
 type Codec = typeof functions;
@@ -8,14 +14,7 @@ type Decoded<Name extends string> = `decode${Name}` extends keyof Codec
   ? ReturnType<Extract<Codec[`decode${Name}`], (bytes: Uint8Array) => unknown>>
   : Record<string, never>;
 
-/** A message's fields with plain numbers in place of 64-bit pairs. */
-export type Plain<T> = T extends LongValue
-  ? number
-  : T extends readonly (infer Item)[]
-    ? Plain<Item>[]
-    : T extends object
-      ? { [K in keyof T]: Plain<T[K]> }
-      : T;
+export type { Plain };
 
 /** What a message or record holds; every field may be absent. */
 export type Body<Name extends string> = Plain<Decoded<Name>>;

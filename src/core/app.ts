@@ -1,4 +1,3 @@
-import type { Arena } from '../codec/index.ts';
 import type { Sprite } from '../engine/look/sprite.ts';
 import type { Node } from '../engine/node/node.ts';
 import type { I18nManager } from './language/i18n-manager.ts';
@@ -69,65 +68,10 @@ export interface Views {
   Get(name: string, layer: number): Node | null;
 }
 
+/** The player's records, each under the name of its slot (`src/data/root/biz-data.ts`). */
 export interface PlayerData {
-  /** Seconds since 1970; 0 before the sign-in. */
-  serverOpenTime: number;
-  Role: PlayerRole;
-  ItemBag: ItemBag;
-  PetData: PetData;
-  GongGao: { Title: string; Msg: string; Date: string }[];
-  /** Asks the server for everything, and calls back when all has come. */
-  GetPlayerInfo(callback: () => void): void;
-  SetSever(server: { serverId: number; startDate: number }): void;
-  Clear(): void;
   /** The earlier design's camps; `ct` is when the player's own began, in seconds since 1970. */
   Campsite?: { GetSelfCampsite(): { id: number; ct: number } | null };
-  RechargeShop?: { GetAllRecharge(): number };
-  Stage?: StageRecord;
-  Arena?: { Info: { InitByServer(arena: Arena): void } | null };
-  Operation?: {
-    CheckPrivilege(kind: number): boolean;
-    GetSkinRecommendInfo(skinId: number): { isBuy: boolean } | null;
-  };
-}
-
-/** How far the player has come in each line of battles. */
-export interface StageRecord {
-  /** By the line: the farthest stage that may be fought. */
-  readonly Stage: ReadonlyMap<number, { maxPassedStage: number }>;
-  /** The stage that the home screen shows; `type` 1 for one that has just been opened. */
-  HomeSelectRecord: { type: number } | null;
-  /** `result` 1: won, with the share of the wall's blood that is left, 2: lost, 3: given up. */
-  ClearStage(battleId: number, result: number, wallShare?: number): void;
-  IsCanGetDoubleRewards(): boolean;
-  SetGetDoubleRewards(): void;
-  GetDoubleRewardsTipString(): string;
-}
-
-export interface ItemBag {
-  /** How many of an item the player holds. */
-  GetCount(itemId: number): number;
-}
-
-export interface PetData {
-  /** Of an equipment part, 0 to 5; nothing before the character is known. */
-  GetCharacterEquipStren(part: number): number | undefined;
-  /** `wpStren`: the level of the weapon. Nothing before the character is known. */
-  GetCharacter?(): { wpStren: number } | null;
-  /** The rune in each slot, by the slots' numbers. */
-  GetRuneSchema?(): ReadonlyMap<number, number>;
-}
-
-export interface PlayerRole {
-  id: number;
-  name: string;
-  level: number;
-  vip: number;
-  readonly diamond: number;
-  /** The picture that stands for the player; 0 for the character's own. */
-  head?: number;
-  /** Seconds since 1970. */
-  create_time: number;
 }
 
 /** Each helper adds itself as a member named after its topic. */

@@ -1,5 +1,6 @@
 /** Whatever opens by name must have been brought in here. */
 import '../battle/entry/biz-battle.ts';
+import '../data/root/biz-data.ts';
 import '../login/biz-account-login.ts';
 import '../login/biz-game-notice.ts';
 import '../login/biz-login.ts';

@@ -1,4 +1,4 @@
-import { decodeS2C_GetStage, decodeS2C_StageFinished, encodeID } from '../codec/index.ts';
+import { decodeS2C_StageFinished, encodeID } from '../codec/index.ts';
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { BattleType } from '../core/enums/game.ts';
@@ -8,16 +8,6 @@ import { GameSocket } from '../net/socket/game-socket.ts';
 import { BIZBase } from '../ui/controller/biz-base.ts';
 import { controllerByName, registerController } from '../ui/controller/registry.ts';
 import { withView } from '../ui/view/screen.ts';
-
-class Data extends BIZBase {
-  GongGao = [];
-  Role = { id: 0, name: '', level: 0, vip: 0, diamond: 0, create_time: 0 };
-
-  GetPlayerInfo(done: () => void): void {
-    GameSocket.Ins.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, done);
-  }
-  SetSever(): void {}
-}
 
 class RedPoints extends BIZBase {
   SetTips(): void {}
@@ -38,9 +28,6 @@ class MainLayer extends BIZBase {
   }
 }
 
-/** The farthest main stage that the player may fight. */
-let frontier = 0;
-
 /** Asks before each battle, so that a refused one doesn't begin again by itself for ever. */
 class Home extends withView({
   name: 'UIBackground',
@@ -49,6 +36,7 @@ class Home extends withView({
   ui: {},
 }) {
   override OnOpen(): void {
+    const frontier = APP.DATA.Stage.Stage.get(BattleType.Main)?.maxPassedStage ?? 0;
     const { levId, levName } = ResTablesConfig.Ins.getTableByName('battleInfoTable')[frontier]!;
     const stage = `第${levId}关 ${APP.moreLanguageMgr.getMoreStr(levName)}`;
     APP.DIALOG.ShowMsg(1, stage, () => APP.BIZ.Active('BIZBattle', frontier));
@@ -56,12 +44,9 @@ class Home extends withView({
 }
 
 function followFrontier(): void {
-  GameSocket.Ins.setAlwaysListener(encodeID.S2C_GetStage, (bytes) => {
-    frontier =
-      decodeS2C_GetStage(bytes).stage?.find(({ tp }) => tp === BattleType.Main)?.stage_id ?? frontier;
-  });
   GameSocket.Ins.setAlwaysListener(encodeID.S2C_StageFinished, (bytes) => {
-    frontier = decodeS2C_StageFinished(bytes).maxStage || frontier;
+    const stage = APP.DATA.Stage.Stage.get(BattleType.Main);
+    if (stage) stage.maxPassedStage = decodeS2C_StageFinished(bytes).maxStage || stage.maxPassedStage;
   });
 }
 
@@ -70,7 +55,6 @@ function followFrontier(): void {
  * with the last one, this file goes.
  */
 const standIns = {
-  BIZData: Data,
   BIZRedot: RedPoints,
   BIZGuider: Guide,
   BIZTestGM: BIZBase,

@@ -4,6 +4,7 @@ import {
   decodeS2C_StageFinished,
   encodeC2S_StageFinished,
   encodeID,
+  plain,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
@@ -20,7 +21,7 @@ export function tellResult(isWon: boolean, onPaid: (awards: readonly Award[]) =>
   if (functionId === BattleType.Arena) {
     request(encodeID.C2S_ArenaFightEnd, null, encodeID.S2C_ArenaFightEnd, (bytes) => {
       const { arena, awards = [] } = decodeS2C_ArenaFightEnd(bytes);
-      if (arena) APP.DATA.Arena?.Info?.InitByServer(arena);
+      if (arena) APP.DATA.Arena?.Info?.InitByServer(plain(arena));
       onPaid(awards);
     });
     return;

@@ -1,0 +1,6 @@
+export class RechargeShop {
+  GetAllRecharge(): number {
+    return 0;
+  }
+  Clear(): void {}
+}

@@ -1,0 +1,4 @@
+export class Shops {
+  Init(): void {}
+  Clear(): void {}
+}

@@ -1,0 +1,4 @@
+export class Friends {
+  SetData(): void {}
+  clear(): void {}
+}

@@ -1,0 +1,4 @@
+export class MailCenter {
+  SetData(): void {}
+  Clear(): void {}
+}

@@ -1,0 +1,3 @@
+export class Rank {
+  Clear(): void {}
+}
