@@ -1,4 +1,110 @@
+import {
+  decodeS2C_GetAllShops,
+  decodeS2C_GetShopInfo,
+  decodeS2C_ResetShopInfo,
+  encodeC2S_GetShopInfo,
+  encodeC2S_ResetShopInfo,
+  encodeID,
+  type ItemMap,
+  type Plain,
+  plain,
+  type S2C_GetAllShops,
+  type S2C_GetShopInfo,
+} from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+
+const FREE = 0;
+
+/** One slot of a shop. */
+export interface ShopEntry {
+  /** `b`: how many were bought in the present period, `p`: the slot. */
+  data: Plain<ItemMap>;
+  /** The goods and their price. `buyLimit` 0 sets no limit. */
+  table: RowOf<'TableShopPool'>;
+}
+
+export interface Shop {
+  infos: ShopEntry[];
+  pro: number | undefined;
+  time: number | undefined;
+  itemTime: number | undefined;
+  leftFreeNum: number;
+  freeBegin: number;
+}
+
+/** What the item shops have on sale, by their types. */
 export class Shops {
-  Init(): void {}
-  Clear(): void {}
+  shopItemData: Record<number, Shop> = {};
+
+  Init(): void {
+    const socket = GameSocket.Ins;
+    socket.setAlwaysListener(encodeID.S2C_GetShopInfo, (bytes) =>
+      this.RecordSinglelShop(plain(decodeS2C_GetShopInfo(bytes))),
+    );
+    socket.setAlwaysListener(encodeID.S2C_ResetShopInfo, (bytes) =>
+      this.RecordSinglelShop(plain(decodeS2C_ResetShopInfo(bytes))),
+    );
+    socket.setAlwaysListener(encodeID.S2C_GetAllShops, (bytes) =>
+      this.SetTapData(plain(decodeS2C_GetAllShops(bytes))),
+    );
+  }
+
+  /** Asks for a shop's present state, which is stored before `callback` runs. */
+  SyncShopInfo(shopType: number, callback?: () => void): void {
+    const body = encodeC2S_GetShopInfo({ shop_type: shopType });
+    GameSocket.Ins.send(encodeID.C2S_GetShopInfo, body, encodeID.S2C_GetShopInfo, () => callback?.());
+  }
+
+  /** Asks for new goods. */
+  RefushShopInfo(shopType: number, callback?: () => void): void {
+    const body = encodeC2S_ResetShopInfo({ shop_type: shopType });
+    GameSocket.Ins.send(encodeID.C2S_ResetShopInfo, body, encodeID.S2C_ResetShopInfo, () => callback?.());
+  }
+
+  /** Nothing before the shop was synced. */
+  GetShopByType(shopType: number): Shop | undefined {
+    return this.shopItemData[shopType];
+  }
+
+  SetTapData({ infos = [] }: Plain<S2C_GetAllShops>): void {
+    for (const info of infos) this.RecordSinglelShop(info);
+  }
+
+  RecordSinglelShop(info: Plain<S2C_GetShopInfo>): void {
+    this.shopItemData[info.shop_type ?? 0] = {
+      infos: (info.items ?? []).flatMap(entryOf),
+      pro: info.reset_times,
+      time: info.remaining_time,
+      itemTime: info.item_remaining_time,
+      leftFreeNum: info.free_times ?? 0,
+      freeBegin: info.free_count_begin ?? 0,
+    };
+  }
+
+  /** Whether something free waits in a shop. */
+  CheckRed(): boolean {
+    return Object.values(this.shopItemData).some(({ infos }) =>
+      infos.some(({ data: { b = 0 }, table }) => table.buyType === FREE && (b === 0 || b < table.buyLimit!)),
+    );
+  }
+
+  Clear(): void {
+    this.shopItemData = {};
+  }
+}
+
+/** None for goods that the tables don't know. */
+function entryOf(data: Plain<ItemMap>): ShopEntry[] {
+  const table = ResTablesConfig.Ins.getTableShopPoolById(data.id ?? 0);
+  const places = Object.values(ResTablesConfig.Ins.getTableByName('TablePvpShop'));
+  const place = places.find(({ poolID }) => poolID === table?.poolId);
+  if (!table || !place) {
+    console.warn('no row for the goods of a shop:', data.id);
+    return [];
+  }
+  table.buyLimit = place.buyNum;
+  table.gap = place.gap;
+  return [{ data, table }];
 }

@@ -1,0 +1,47 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { startGame } from '../../start/testing.ts';
+import { Shops } from './shops.ts';
+
+/** Free coins, once a day. */
+const FREE_COINS = 102;
+const COINS_FOR_DIAMONDS = 103;
+
+beforeAll(startGame);
+let shops: Shops;
+beforeEach(() => {
+  shops = new Shops();
+});
+
+test('a shop is replaced whole, and goods without a row are left out with a word', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const one = { shop_type: 1, items: [{ id: 7 }, { id: FREE_COINS, p: 2 }], free_times: 3 };
+  shops.SetTapData({ infos: [one, { shop_type: 2 }] });
+  expect(shops.GetShopByType(1)).toMatchObject({
+    infos: [{ data: { p: 2 }, table: { buyLimit: 1, gap: 1 } }],
+    leftFreeNum: 3,
+    freeBegin: 0,
+  });
+  expect(warn).toHaveBeenCalledOnce();
+  expect(shops.GetShopByType(2)!.infos).toEqual([]);
+  shops.RecordSinglelShop({ shop_type: 1 });
+  expect(shops.GetShopByType(1)).toMatchObject({ infos: [], leftFreeNum: 0 });
+  shops.Clear();
+  expect(shops.GetShopByType(1)).toBeUndefined();
+});
+
+test.each([
+  ['nothing bought', FREE_COINS, undefined, 1, true],
+  ['bought up', FREE_COINS, 1, 1, false],
+  ['some of several bought', FREE_COINS, 1, 2, true],
+  ['no limit, none bought', FREE_COINS, 0, 0, true],
+  ['no limit, one bought', FREE_COINS, 1, 0, false],
+  ['not free', COINS_FOR_DIAMONDS, 0, 0, false],
+])('free goods wait: %s', (_, id, b, limit, waits) => {
+  const place = ResTablesConfig.Ins.getTableByName('TablePvpShop')[id]!;
+  const { buyNum } = place;
+  place.buyNum = limit;
+  shops.RecordSinglelShop({ shop_type: 1, items: [b === undefined ? { id } : { id, b }] });
+  place.buyNum = buyNum;
+  expect(shops.CheckRed()).toBe(waits);
+});
