@@ -7,6 +7,7 @@ import { PlayerPrefsManager } from '../core/storage/player-prefs-manager.ts';
 import { TimeManager } from '../core/time/time-manager.ts';
 import { TimeScaleManager } from '../core/time/time-scale-manager.ts';
 import { Helper_WordBlock } from '../core/words/helper-word-block.ts';
+import { Helper_Gem } from '../data/gems/helper-gem.ts';
 import type { Node } from '../engine/node/node.ts';
 import { Helper_BIReport } from '../net/report/helper-bi-report.ts';
 import { HIMBIZ } from '../ui/controller/him-biz.ts';
@@ -51,6 +52,7 @@ function helpers(): Helpers {
   return {
     AudioHelper: new Helper_Audio(),
     BIHelper: new Helper_BIReport(),
+    GemHelper: new Helper_Gem(),
     MsgHandler: new Helper_HandlerMsg(),
     WordBlockHelper: new Helper_WordBlock(),
   } as Helpers;

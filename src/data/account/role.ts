@@ -1,3 +1,13 @@
+import type {
+  OpRecharge,
+  OpTurnTable,
+  OpVip,
+  Plain,
+  PrerogtiveShop,
+  S2C_GetRecharge,
+  User,
+} from '../../codec/index.ts';
+
 /** Who the player is. */
 export class Role {
   id = 0;
@@ -8,10 +18,16 @@ export class Role {
   head = 0;
   /** Seconds since 1970. */
   create_time = 0;
+  luckRickData: Plain<OpTurnTable> | null = null;
 
   get diamond(): number {
     return 0;
   }
 
+  OpData(_: Plain<User> | undefined): void {}
+  OpDataVip(_: Plain<OpVip>): void {}
+  OpDataRecharge(_: Plain<OpRecharge>): void {}
+  SetDataRecharge(_: Plain<S2C_GetRecharge>): void {}
+  setPrerogtiveData(_: Plain<PrerogtiveShop>[]): void {}
   Clear(): void {}
 }

@@ -1,4 +1,6 @@
-import { decodeS2C_GetStage, encodeID, plain } from '../../codec/index.ts';
+import { encodeID } from '../../codec/index.ts';
+import { closeMainLayer, openLogin } from '../../net/feedback.ts';
+import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { BIZBase } from '../../ui/controller/biz-base.ts';
 import { registerController } from '../../ui/controller/registry.ts';
@@ -6,6 +8,8 @@ import { Energy } from '../account/energy.ts';
 import { HeadFrame } from '../account/head-frame.ts';
 import { ItemBag } from '../account/item-bag.ts';
 import { Role } from '../account/role.ts';
+import { ActivityManager } from '../activity/activity-manager.ts';
+import { TaskManager } from '../activity/task-manager.ts';
 import { DrawCard } from '../gacha/draw-card.ts';
 import { GemsBag } from '../gems/gems-bag.ts';
 import { CoreData } from '../growth/core-data.ts';
@@ -14,17 +18,24 @@ import { PetData } from '../growth/pet-data.ts';
 import { Skin } from '../growth/skin.ts';
 import { WallData } from '../growth/wall-data.ts';
 import { WeaponSkinData } from '../growth/weapon-skin-data.ts';
+import { GangManager } from '../guild/gang-manager.ts';
 import { Operation } from '../shop/operation.ts';
 import { RechargeShop } from '../shop/recharge-shop.ts';
 import { Shops } from '../shop/shops.ts';
 import { ArenaData } from '../social/arena-data.ts';
+import { ChatManager } from '../social/chat-manager.ts';
 import { Friends } from '../social/friends.ts';
 import { MailCenter } from '../social/mail-center.ts';
 import { Rank } from '../social/rank.ts';
 import { StageData } from '../stages/stage-data.ts';
+import { listen } from './listeners.ts';
 
 /** The client's copy of the signed-in player's account: made once, emptied at each sign-out. */
 export class BIZData extends BIZBase {
+  /** While the account is being loaded: its level is no news then. */
+  firstLogin = true;
+  /** The account is there, and what needs it has begun. */
+  IsInGame = false;
   /** Seconds since 1970; 0 before the sign-in. */
   serverOpenTime = 0;
   sid: number | undefined;
@@ -52,19 +63,73 @@ export class BIZData extends BIZBase {
   DrawCard = new DrawCard();
 
   override OnActive(): void {
-    GameSocket.Ins.setAlwaysListener(encodeID.S2C_GetStage, (bytes) =>
-      this.Stage.SetData(plain(decodeS2C_GetStage(bytes))),
-    );
+    this.Arena.Init();
+    listen(this);
+    GangManager.getInstance().SetListener();
   }
 
   /** Asks the server for everything, and calls back when all has come. */
   GetPlayerInfo(done?: () => void): void {
-    GameSocket.Ins.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, done);
+    this.firstLogin = true;
+    GameSocket.Ins.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, () => {
+      this.firstLogin = false;
+      if (this.IsInGame) done?.();
+      else this.OnUserInited(done);
+    });
+  }
+
+  /** Begins what needs a filled account; a link that was only restored finds it running. */
+  OnUserInited(done?: () => void): void {
+    this.Stage.UpdateAfkTimer();
+    this.Friends.SetData();
+    this.MailCenter.SetData();
+    this.Shops.Init();
+    this.IsInGame = true;
+    done?.();
   }
 
   SetSever({ serverId, startDate }: { serverId: number; startDate: number }): void {
     this.sid = serverId;
     this.serverOpenTime = startDate;
+  }
+
+  /** The account plays elsewhere now. */
+  kickOut(userId: number): void {
+    if (userId !== this.Role.id) return;
+    closeMainLayer();
+    openLogin();
+    this.Clear();
+    GameSocket.Ins.closeSocket();
+    SDKHandle.kickOut();
+  }
+
+  /** Nothing of this account may be seen by the next one. */
+  override Clear(): void {
+    this.IsInGame = false;
+    this.DrawCard.Clear();
+    this.PetData.Clear();
+    this.WeaponSkinData.Clear();
+    this.Role.Clear();
+    this.ItemBag.Clear();
+    this.Stage.Clear();
+    this.Energy.Clear();
+    this.EquipmentBag.Clear();
+    this.GemsBag.Clear();
+    this.Shops.Clear();
+    this.MailCenter.Clear();
+    this.Friends.clear();
+    this.RechargeShop.Clear();
+    this.Operation.Clear();
+    this.Skin.Clear();
+    this.Wall.Clear();
+    this.Core.Clear();
+    this.Arena.Clear();
+    this.HeadFrame.Clear();
+    this.Rank.Clear();
+    TaskManager.getInstance().clear();
+    ActivityManager.getInstance().clear();
+    ChatManager.getInstance().clear();
+    GangManager.getInstance().clear();
   }
 }
 

@@ -1,0 +1,186 @@
+import {
+  decodeS2C_FightResource,
+  decodeS2C_GetAchTaskInfo,
+  decodeS2C_GetActInfo,
+  decodeS2C_GetAllChatHistoryMsg,
+  decodeS2C_GetCardInfo,
+  decodeS2C_GetChargeReward,
+  decodeS2C_GetCore,
+  decodeS2C_GetCoreSkin,
+  decodeS2C_GetEnergy,
+  decodeS2C_GetFrame,
+  decodeS2C_GetItem,
+  decodeS2C_GetJewell,
+  decodeS2C_GetMonthCardInfo,
+  decodeS2C_GetPet,
+  decodeS2C_GetPetEquip,
+  decodeS2C_GetPetJewellPlan,
+  decodeS2C_GetPetSkin,
+  decodeS2C_GetPrerogtiveShop,
+  decodeS2C_GetRecharge,
+  decodeS2C_GetStage,
+  decodeS2C_GetStageServerRewardInfo,
+  decodeS2C_GetUser,
+  decodeS2C_GetWall,
+  decodeS2C_GetWallSkin,
+  decodeS2C_GetWeaponSkin,
+  decodeS2C_KickOutUser,
+  decodeS2C_LotteryGetInfo,
+  decodeS2C_OpObject,
+  decodeS2C_UpdateAchTaskInfo,
+  decodeS2C_UpdateChatMsg,
+  decodeS2C_UpdateEnergyCollect,
+  decodeS2C_UpdateStageServerInfo,
+  encodeID,
+  type MessageId,
+  type Plain,
+  plain,
+  type S2C_GetActInfo,
+  type S2C_OpObject,
+} from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { ActivityManager } from '../activity/activity-manager.ts';
+import { TaskManager } from '../activity/task-manager.ts';
+import { ChatManager } from '../social/chat-manager.ts';
+import type { BIZData } from './biz-data.ts';
+
+/** Takes every message that carries the player's data to its record, for the whole run. */
+export function listen(data: BIZData): void {
+  const chat = ChatManager.getInstance();
+  const tasks = TaskManager.getInstance();
+  const activities = ActivityManager.getInstance();
+
+  hear(encodeID.S2C_GetUser, decodeS2C_GetUser, ({ user }) => data.Role.OpData(user));
+  hear(encodeID.S2C_GetRecharge, decodeS2C_GetRecharge, (message) => data.Role.SetDataRecharge(message));
+  hear(encodeID.S2C_GetPrerogtiveShop, decodeS2C_GetPrerogtiveShop, ({ item }) => {
+    if (item) data.Role.setPrerogtiveData(item);
+  });
+  hear(encodeID.S2C_GetMonthCardInfo, decodeS2C_GetMonthCardInfo, (message) =>
+    data.Operation.OnWeekMonth(message),
+  );
+
+  hear(encodeID.S2C_GetItem, decodeS2C_GetItem, (message) => data.ItemBag.SetData(message));
+  hear(encodeID.S2C_GetFrame, decodeS2C_GetFrame, (message) => data.HeadFrame.SetData(message));
+  hear(encodeID.S2C_GetEnergy, decodeS2C_GetEnergy, (message) => data.Energy.SetData(message));
+  hear(encodeID.S2C_UpdateEnergyCollect, decodeS2C_UpdateEnergyCollect, (message) =>
+    data.Energy.InsertCollectData(message),
+  );
+
+  hear(encodeID.S2C_GetPet, decodeS2C_GetPet, (message) => data.PetData.SetData(message));
+  hear(encodeID.S2C_FightResource, decodeS2C_FightResource, (message) =>
+    data.PetData.SetArrangement(message),
+  );
+  hear(encodeID.S2C_GetPetSkin, decodeS2C_GetPetSkin, (message) => data.Skin.SetData(message));
+  hear(encodeID.S2C_GetWeaponSkin, decodeS2C_GetWeaponSkin, (message) =>
+    data.WeaponSkinData.SetData(message),
+  );
+  hear(encodeID.S2C_GetPetEquip, decodeS2C_GetPetEquip, (message) => data.EquipmentBag.SetData(message));
+  hear(encodeID.S2C_GetJewell, decodeS2C_GetJewell, (message) => data.GemsBag.SetData(message));
+  hear(encodeID.S2C_GetPetJewellPlan, decodeS2C_GetPetJewellPlan, (message) =>
+    APP.Helper.GemHelper.SetSchema(message),
+  );
+  hear(encodeID.S2C_GetWall, decodeS2C_GetWall, (message) => data.Wall.SetData(message));
+  hear(encodeID.S2C_GetWallSkin, decodeS2C_GetWallSkin, (message) => data.Wall.SetSkinData(message));
+  hear(encodeID.S2C_GetCore, decodeS2C_GetCore, (message) => data.Core.SetData(message));
+  hear(encodeID.S2C_GetCoreSkin, decodeS2C_GetCoreSkin, (message) => data.Core.SetSkinData(message));
+  hear(encodeID.S2C_GetCardInfo, decodeS2C_GetCardInfo, (message) => data.DrawCard.SetPoolData(message));
+
+  hear(encodeID.S2C_GetStage, decodeS2C_GetStage, (message) => data.Stage.SetData(message));
+  hear(encodeID.S2C_GetStageServerRewardInfo, decodeS2C_GetStageServerRewardInfo, (message) =>
+    data.Stage.SetFirstPassAwardData(message),
+  );
+  hear(encodeID.S2C_UpdateStageServerInfo, decodeS2C_UpdateStageServerInfo, (message) =>
+    data.Stage.SetFirstPassData(message),
+  );
+
+  hear(encodeID.S2C_OpObject, decodeS2C_OpObject, (message) => applyChanges(data, message));
+
+  hear(encodeID.S2C_GetAchTaskInfo, decodeS2C_GetAchTaskInfo, (message) => {
+    tasks.setSeverData(message.tasks, 0);
+    tasks.setSeverData(message.achs, 1);
+    if (message.acttasks) tasks.setSeverActTask(message.acttasks);
+  });
+  hear(encodeID.S2C_UpdateAchTaskInfo, decodeS2C_UpdateAchTaskInfo, (message) => {
+    tasks.updateTask(message);
+    tasks.updateSeverActTask(message.act_tasks);
+    tasks.updateSeverActTask(message.actNewTasks);
+    EventManager.TriggerListener(EventType.UPDATE_TASK_VIEW);
+  });
+  hear(encodeID.S2C_GetActInfo, decodeS2C_GetActInfo, (message) => {
+    activities.setActInfoData(message);
+    activities.setActivityInfo(message.big_type ?? 0, message.infos);
+    noteRankings(message);
+  });
+  hear(encodeID.S2C_GetChargeReward, decodeS2C_GetChargeReward, ({ chargeRewards }) => {
+    activities.setFirstPayData(chargeRewards);
+    EventManager.TriggerListener(EventType.UPDATEVIP);
+  });
+  hear(encodeID.S2C_LotteryGetInfo, decodeS2C_LotteryGetInfo, (message) => activities.setFanpaiData(message));
+
+  hear(encodeID.S2C_GetAllChatHistoryMsg, decodeS2C_GetAllChatHistoryMsg, ({ chatHistoryMsg = [] }) => {
+    for (const { channel = 0, msg_notices = [] } of chatHistoryMsg) {
+      // Each goes to the front of its channel.
+      for (const entry of msg_notices.toReversed()) chat.pushChatInfo(entry, channel);
+    }
+    const { fun } = chat;
+    chat.fun = null;
+    fun?.();
+  });
+  hear(encodeID.S2C_UpdateChatMsg, decodeS2C_UpdateChatMsg, (message) => {
+    const { channel = 0, msg_notices = {} } = message;
+    if (channel === TOAST) chat.addGlobalTips(message);
+    else if (channel !== MARQUEE) chat.addChatInfo(msg_notices, channel);
+    else if (data.IsInGame && APP.BIZ.Focus?.Name !== 'BIZLogin') chat.addRaceLamp(msg_notices, channel);
+  });
+
+  hear(encodeID.S2C_KickOutUser, decodeS2C_KickOutUser, ({ user_id }) => data.kickOut(user_id ?? 0));
+}
+
+/** Channels of the chat that are shown at once and kept nowhere. */
+const MARQUEE = 9;
+const TOAST = 10;
+
+function hear<T>(id: MessageId, decode: (bytes: Uint8Array) => T, apply: (message: Plain<T>) => void): void {
+  GameSocket.Ins.setAlwaysListener(id, (bytes) => apply(plain(decode(bytes))));
+}
+
+/** What one step of the player has changed. Its parts are applied in an order that the records rely on. */
+function applyChanges(data: BIZData, changes: Plain<S2C_OpObject>): void {
+  const { item, vip, equips, recharge, pet, jewell, weaponSkin, petSkin, cardPool } = changes;
+  if (item) data.ItemBag.OpData(item);
+  if (vip) data.Role.OpDataVip(vip);
+  if (equips) data.EquipmentBag.OpData(equips);
+  if (recharge) data.Role.OpDataRecharge(recharge);
+  if (pet) data.PetData.OpData(pet);
+  if (jewell) data.GemsBag.OpData(jewell);
+  if (weaponSkin) data.WeaponSkinData.OpData(weaponSkin);
+  if (petSkin) data.Skin.OpData(petSkin);
+  if (cardPool) data.DrawCard.OpPoolData(cardPool);
+  const { month_card, prerogtive_shop_item, wall, wallSkin, core, coreSkin, turnTable, frame } = changes;
+  if (month_card) data.Operation.OpWeekMonth(month_card);
+  if (prerogtive_shop_item?.update) data.Role.setPrerogtiveData(prerogtive_shop_item.update);
+  if (wall) data.Wall.OpData(wall);
+  if (wallSkin) data.Wall.OpSkinData(wallSkin);
+  if (core) data.Core.OpData(core);
+  if (coreSkin) data.Core.OpSkinData(coreSkin);
+  if (turnTable) data.Role.luckRickData = turnTable;
+  if (frame) data.HeadFrame.OpData(frame);
+  if (vip?.update) EventManager.TriggerListener(EventType.UPDATEVIP);
+}
+
+const WIN_RANKING = 72;
+const FAIL_RANKING = 73;
+const THIRD_RANKING = 74;
+
+/** The first open ranking ends the search: those behind it keep what was known of them. */
+function noteRankings({ infos }: Plain<S2C_GetActInfo>): void {
+  for (const { actType = 0, state } of infos?.acts ?? []) {
+    const isOpen = state === 1;
+    if (actType === FAIL_RANKING) ActivityManager.rankFailActIsOpen = isOpen;
+    if (actType === WIN_RANKING) ActivityManager.rankWinActIsOpen = isOpen;
+    if (isOpen && [WIN_RANKING, FAIL_RANKING, THIRD_RANKING].includes(actType)) return;
+  }
+}
