@@ -1,5 +1,5 @@
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import type { RowOf } from '../config/tables/index.ts';
+import type { RowOf, TableName } from '../config/tables/index.ts';
 
 /** What a push tells of records of one kind. The ids of those that are gone come under either name. */
 export interface Changes<Wire> {
@@ -21,9 +21,9 @@ export function applyChanges<Wire>(
   for (const id of del) remove(id);
 }
 
-/** The row of an item that the server tells of. Null, with a word on the console, when the tables don't know it. */
-export function knownItem(id: number): RowOf<'TableItem'> | null {
-  const row = ResTablesConfig.Ins.getItemData(id);
-  if (!row) console.error(`[data] the tables have no item ${id}: its record is left out`);
+/** The row that a record can't do without. Without it the record is left out, which the console tells. */
+export function knownRow<N extends TableName>(table: N, id: number): RowOf<N> | null {
+  const row = ResTablesConfig.Ins.getTableByName(table)[id];
+  if (!row) console.error(`[data] a record is left out: ${table} has no row ${id}`);
   return row ?? null;
 }
