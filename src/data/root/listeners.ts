@@ -32,18 +32,16 @@ import {
   decodeS2C_UpdateEnergyCollect,
   decodeS2C_UpdateStageServerInfo,
   encodeID,
-  type MessageId,
   type Plain,
-  plain,
   type S2C_GetActInfo,
   type S2C_OpObject,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
 import { ActivityManager } from '../activity/activity-manager.ts';
 import { TaskManager } from '../activity/task-manager.ts';
+import { hear } from '../messages.ts';
 import { ChatManager } from '../social/chat-manager.ts';
 import type { BIZData } from './biz-data.ts';
 
@@ -142,10 +140,6 @@ export function listen(data: BIZData): void {
 /** Channels of the chat that are shown at once and kept nowhere. */
 const MARQUEE = 9;
 const TOAST = 10;
-
-function hear<T>(id: MessageId, decode: (bytes: Uint8Array) => T, apply: (message: Plain<T>) => void): void {
-  GameSocket.Ins.setAlwaysListener(id, (bytes) => apply(plain(decode(bytes))));
-}
 
 /** What one step of the player has changed. Its parts are applied in an order that the records rely on. */
 function applyChanges(data: BIZData, changes: Plain<S2C_OpObject>): void {

@@ -1,0 +1,20 @@
+import { type MessageId, type Plain, plain } from '../codec/index.ts';
+import { GameSocket } from '../net/socket/game-socket.ts';
+
+type Decode<T> = (bytes: Uint8Array) => T;
+
+/** Hears every message of an id, asked for or not, before whoever asked. 64-bit numbers are plain ones. */
+export function hear<T>(id: MessageId, decode: Decode<T>, apply: (message: Plain<T>) => void): void {
+  GameSocket.Ins.setAlwaysListener(id, (bytes) => apply(plain(decode(bytes))));
+}
+
+/** Asks the server. A refusal is shown to the player, and `done` never runs. */
+export function ask<T>(
+  id: MessageId,
+  body: Uint8Array | null,
+  replyId: MessageId,
+  decode: Decode<T>,
+  done: (reply: Plain<T>) => void,
+): void {
+  GameSocket.Ins.send(id, body, replyId, (bytes) => done(plain(decode(bytes))));
+}
