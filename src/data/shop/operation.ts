@@ -1,13 +1,78 @@
-import type { OpMonthCard, Plain, S2C_GetMonthCardInfo } from '../../codec/index.ts';
+import type { MonthCard, OpMonthCard, Plain, S2C_GetMonthCardInfo } from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import type { PrivilegeSubType } from '../../core/enums/game.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { applyChanges, knownRow } from '../changes.ts';
 
+export interface WeekMonthCard {
+  /** The card's row in `TableVipYK`. */
+  recharge_id: number;
+  /** Seconds since 1970. */
+  expired_time: number;
+  /** The day's reward waits to be claimed. */
+  awarded: boolean;
+  nextreward_time: number;
+  /** 1 while the card is in force: the server alone decides when it ends. */
+  state: number;
+  awarded_times: number;
+}
+
+const IN_FORCE = 1;
+
+/** The month cards and the privileges that they grant. */
 export class Operation {
-  OnWeekMonth(_: Plain<S2C_GetMonthCardInfo>): void {}
-  OpWeekMonth(_: Plain<OpMonthCard>): void {}
-  CheckPrivilege(_kind: number): boolean {
-    return false;
+  /** By the products that the cards are sold as, 1001 and 1002. */
+  week_month: Record<number, WeekMonthCard> = {};
+
+  OnWeekMonth({ cards = [] }: Plain<S2C_GetMonthCardInfo>): void {
+    this.OpWeekMonth({ insert: cards });
   }
+
+  OpWeekMonth(changes: Plain<OpMonthCard>): void {
+    applyChanges(
+      changes,
+      (card) => this.UpdateWeekMonth(card),
+      (id) => {
+        const row = knownRow('TableVipYK', id);
+        if (row) delete this.week_month[row.czId];
+      },
+    );
+    EventManager.TriggerListener(EventType.OnExchangeSendNotify);
+  }
+
+  UpdateWeekMonth(card: Plain<MonthCard>): void {
+    const row = knownRow('TableVipYK', card.recharge_id ?? 0);
+    if (!row) return;
+    this.week_month[row.czId] = {
+      recharge_id: row.id,
+      expired_time: card.expired_time ?? 0,
+      awarded: card.awarded ?? false,
+      nextreward_time: card.nextreward_time ?? 0,
+      state: card.state ?? 0,
+      awarded_times: card.awarded_times ?? 0,
+    };
+  }
+
+  GetWeekMonthData(): Record<number, WeekMonthCard> {
+    return this.week_month;
+  }
+
+  IsMonthCardActive(czId: number): boolean {
+    return this.week_month[czId]?.state === IN_FORCE;
+  }
+
+  CheckPrivilege(kind: PrivilegeSubType): boolean {
+    const row = ResTablesConfig.Ins.getTableByName('TablePrivilege')[kind];
+    return row !== undefined && this.IsMonthCardActive(row.czId);
+  }
+
+  /** Offers of skins were part of the earlier design: there are none. */
   GetSkinRecommendInfo(_skinId: number): { isBuy: boolean } | null {
     return null;
   }
-  Clear(): void {}
+
+  Clear(): void {
+    this.week_month = {};
+  }
 }

@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 
 test('a shop is replaced whole, and goods without a row are left out with a word', () => {
-  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const one = { shop_type: 1, items: [{ id: 7 }, { id: FREE_COINS, p: 2 }], free_times: 3 };
   shops.SetTapData({ infos: [one, { shop_type: 2 }] });
   expect(shops.GetShopByType(1)).toMatchObject({
@@ -22,7 +22,7 @@ test('a shop is replaced whole, and goods without a row are left out with a word
     leftFreeNum: 3,
     freeBegin: 0,
   });
-  expect(warn).toHaveBeenCalledOnce();
+  expect(error).toHaveBeenCalledOnce();
   expect(shops.GetShopByType(2)!.infos).toEqual([]);
   shops.RecordSinglelShop({ shop_type: 1 });
   expect(shops.GetShopByType(1)).toMatchObject({ infos: [], leftFreeNum: 0 });

@@ -14,6 +14,7 @@ import {
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
+import { knownRow } from '../changes.ts';
 
 const FREE = 0;
 
@@ -97,14 +98,11 @@ export class Shops {
 
 /** None for goods that the tables don't know. */
 function entryOf(data: Plain<ItemMap>): ShopEntry[] {
-  const table = ResTablesConfig.Ins.getTableShopPoolById(data.id ?? 0);
+  const table = knownRow('TableShopPool', data.id ?? 0);
+  if (!table) return [];
   const places = Object.values(ResTablesConfig.Ins.getTableByName('TablePvpShop'));
-  const place = places.find(({ poolID }) => poolID === table?.poolId);
-  if (!table || !place) {
-    console.warn('no row for the goods of a shop:', data.id);
-    return [];
-  }
-  table.buyLimit = place.buyNum;
-  table.gap = place.gap;
+  const place = places.find(({ poolID }) => poolID === table.poolId);
+  table.buyLimit = place?.buyNum ?? 0;
+  table.gap = place?.gap ?? 0;
   return [{ data, table }];
 }
