@@ -81,6 +81,7 @@ export interface Helpers {
 
 export interface UIHelper {
   GetItemName(id: number): string;
+  ShowUIRewards(awards: readonly { value?: number; size?: number }[], kind?: number): void;
   GetDevelopFeedbackTex$(kind: number, sprite?: Sprite | null): Promise<unknown>;
   /** A lost battle sets it: the home screen then offers the first payment, once. */
   FirstPayPopUp?: boolean;
@@ -111,10 +112,17 @@ export interface Guide {
   IsGuiding: boolean;
   /** An entry waits until the battle is there. */
   awaitBattleLoad: boolean;
+  /** Begins an entry, whatever has been seen of it. */
+  GuideDebug(entry: number): void;
+  ClearGuide(): void;
+  /** Also what the server has told of it. */
+  ClearGuideRecord(): void;
 }
 
 export interface RedPoints {
   SetTips(id: number, value: number, ...args: unknown[]): void;
+  /** Shows what has been set. */
+  Execute(): void;
 }
 
 export interface DebugPanel {

@@ -1,35 +1,368 @@
-import type {
-  Plain,
-  S2C_GetStage,
-  S2C_GetStageServerRewardInfo,
-  S2C_UpdateStageServerInfo,
+import {
+  decodeS2C_BuyStageFightNum,
+  decodeS2C_GetAllPassedStage,
+  decodeS2C_GetOfflineAward,
+  decodeS2C_GetOfflineInfo,
+  decodeS2C_GetStageInfo,
+  encodeC2S_BuyStageFightNum,
+  encodeC2S_GetStageInfo,
+  encodeID,
+  type Plain,
+  plain,
+  type S2C_GetOfflineAward,
+  type S2C_GetOfflineInfo,
+  type S2C_GetStage,
+  type S2C_GetStageServerRewardInfo,
+  type S2C_SwpStage,
+  type S2C_UpdateStageServerInfo,
 } from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP } from '../../core/app.ts';
+import { BattleType } from '../../core/enums/game.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { type Chests, chestsOf, hasWaitingChest } from './chests.ts';
+import { FirstPasses } from './first-passes.ts';
+import { IdleTimer } from './idle-timer.ts';
+import { hoursText, windowAt } from './opening-hours.ts';
+import { RecordType, Stage, StageDetail, type StageProgressAwardInfo } from './records.ts';
 
+type StageRow = RowOf<'battleInfoTable'>;
+
+const WON = 1;
+
+/** Challenges that each day brings, by the parameter that says how many. */
+const FREE_CHALLENGES: Partial<Record<BattleType, number>> = {
+  [BattleType.Abyss]: 120019,
+  [BattleType.Mutation]: 120025,
+  [BattleType.GuildBoss]: 120029,
+  [BattleType.FreeMode]: 120035,
+};
+
+const numberOf = (parameter: number): number =>
+  Number.parseInt(ResTablesConfig.Ins.getTableParaById(parameter), 10);
+
+const rowOf = (stageId: number): StageRow | undefined =>
+  ResTablesConfig.Ins.getTableByName('battleInfoTable')[stageId];
+
+/** How far the player has come in each kind of battle, and what waits there to be taken. */
 export class StageData {
-  /** By the line: the farthest stage that may be fought. */
-  readonly Stage = new Map<number, { maxPassedStage: number }>();
-  /** The stage that the home screen shows; `type` 1 for one that has just been opened. */
-  HomeSelectRecord: { type: number; stageId: number } | null = null;
+  /** By kind of battle. */
+  readonly Stage = new Map<number, Stage>();
+  /** By stage, once it was asked for. */
+  readonly Dic = new Map<number, StageDetail>();
+  /** The main stages that the player has won. `hpRate`: percent of the wall that the best win has left. */
+  readonly StageClearData = new Map<number, { hpRate: number; rd: Chests }>();
+  /** What is known of the won stages is out of date. */
+  refreshFlag = true;
+  /** The stage that the home screen shows when it opens next. */
+  HomeSelectRecord: { type: RecordType; stageId: number } | null = null;
+  /** Sweeps of today. */
+  RaidTime = 0;
 
-  SetData(message: Plain<S2C_GetStage>): void {
-    for (const { tp = 0, stage_id = 0 } of message.stage ?? [])
-      this.Stage.set(tp, { maxPassedStage: stage_id });
-  }
-  SetFirstPassAwardData(_: Plain<S2C_GetStageServerRewardInfo>): void {}
-  SetFirstPassData(_: Plain<S2C_UpdateStageServerInfo>): void {}
-  UpdateAfkTimer(): void {}
+  WorldBossTimeRanges: TimeWindow[] = [];
+  GuildBossTimeRanges: TimeWindow[] = [];
 
-  /** `result` 1: won, with the share of the wall's blood that is left, 2: lost, 3: given up. */
-  ClearStage(_battleId: number, _result: number, _wallShare?: number): void {}
-  IsCanGetDoubleRewards(): boolean {
-    return false;
-  }
-  SetGetDoubleRewards(): void {}
-  GetDoubleRewardsTipString(): string {
-    return '';
+  private readonly idle = new IdleTimer();
+  private readonly firstPasses = new FirstPasses();
+
+  SetData({ stage: records = [] }: Plain<S2C_GetStage>): void {
+    this.Stage.clear();
+    for (const wire of records) {
+      const kind = wire.tp ?? 0;
+      const record = this.Stage.get(kind) ?? new Stage();
+      record.InitByServer(wire);
+      this.Stage.set(kind, record);
+      if (kind === BattleType.Main) this.RaidTime = record.swpNum;
+    }
+    if (records.length > 0) this.InitSomething();
   }
 
+  InitSomething(): void {
+    const { challengeTime } = ResTablesConfig.Ins.getTableByName('TableGangBoss')[1]!;
+    this.WorldBossTimeRanges = Syntax.TimeRangeSyntax(ResTablesConfig.Ins.getTableParaById(120022));
+    this.GuildBossTimeRanges = Syntax.TimeRangeSyntax(challengeTime);
+    this.UpdateAfkTimer();
+  }
+
+  /** Nothing of this player may show for the next one. */
   Clear(): void {
     this.Stage.clear();
+    this.Dic.clear();
+    this.StageClearData.clear();
+    this.firstPasses.clear();
+    this.refreshFlag = true;
+    this.HomeSelectRecord = null;
+    this.RaidTime = 0;
+    this.idle.clear();
+  }
+
+  /** The farthest stage of the main line that may be fought; null before anything is known of it. */
+  get frontier(): StageRow | null {
+    return rowOf(this.recordOf(BattleType.Main).maxPassedStage) ?? null;
+  }
+
+  /** One that the server hasn't sent has no stage and no counts. */
+  private recordOf(kind: BattleType): Stage {
+    return this.Stage.get(kind) ?? new Stage();
+  }
+
+  // --- Stages of the main line and their chests
+
+  SendGetStageData(stageId: number, callback?: ((detail: StageDetail) => void) | null): void {
+    const body = encodeC2S_GetStageInfo({ stage_id: stageId });
+    GameSocket.Ins.send(encodeID.C2S_GetStageInfo, body, encodeID.S2C_GetStageInfo, (bytes) => {
+      const reply = plain(decodeS2C_GetStageInfo(bytes));
+      const id = reply.stage_id ?? 0;
+      const detail = this.Dic.get(id) ?? new StageDetail();
+      detail.InitByServer(reply);
+      this.Dic.set(id, detail);
+      callback?.(detail);
+    });
+  }
+
+  /** The chests were taken, counted from 0. */
+  SetGetProgressAward(stageId: number, indexes: readonly (number | undefined)[]): void {
+    const detail = this.Dic.get(stageId);
+    if (!detail) return;
+    const won = this.StageClearData.get(stageId);
+    for (const index of indexes) {
+      detail.awardBoxes[index ?? 0] = 1;
+      if (won) won.rd[index ?? 0] = 1;
+    }
+  }
+
+  IsGetProgressAward(stageId: number, index: number): boolean {
+    return this.Dic.get(stageId)?.awardBoxes[index] === 1;
+  }
+
+  /** Gives the main stages of which a chest waits. Without a callback it only sees to it that they are known. */
+  GetProgressRewardAvailableStages(callback?: ((stages: number[]) => void) | null): void {
+    const tell = () => callback?.(this.stagesWithWaitingChest());
+    if (!this.refreshFlag) {
+      tell();
+      return;
+    }
+    this.refreshFlag = false;
+    GameSocket.Ins.send(encodeID.C2S_GetAllPassedStage, null, encodeID.S2C_GetAllPassedStage, (bytes) => {
+      for (const { stage_id = 0, hpRate = 0, rd } of decodeS2C_GetAllPassedStage(bytes).data ?? []) {
+        this.StageClearData.set(stage_id, { hpRate, rd: chestsOf(rd) });
+      }
+      tell();
+    });
+  }
+
+  private stagesWithWaitingChest(): number[] {
+    return this.wonMainStages().filter((id) => {
+      const { hpRate, rd } = this.StageClearData.get(id)!;
+      return hasWaitingChest(hpRate, rd);
+    });
+  }
+
+  /** In ascending order. */
+  private wonMainStages(): number[] {
+    return [...this.StageClearData.keys()]
+      .filter((id) => rowOf(id)?.functionId === BattleType.Main)
+      .sort((a, b) => a - b);
+  }
+
+  GetIsStageCleared(stageId: number): boolean {
+    return this.StageClearData.has(stageId);
+  }
+
+  GetIsStagePerfectClear(stageId: number): boolean {
+    return (this.StageClearData.get(stageId)?.hpRate ?? 0) >= 100;
+  }
+
+  GetPassedMaxStage(): number | undefined {
+    return this.wonMainStages().at(-1);
+  }
+
+  // --- After a battle
+
+  /** `result` 1: won, with the share of the wall's blood that is left, 2: lost, 3: given up. */
+  ClearStage(battleId: number, result: number, hpRate?: number | null): void {
+    const row = rowOf(battleId);
+    if (!row) return;
+    const isWon = result === WON;
+    if (row.functionId === BattleType.Abyss) {
+      this.SetChallenged(row.functionId);
+      this.deepen(row);
+    } else if (row.functionId === BattleType.FreeMode || row.functionId === BattleType.Mutation) {
+      this.SetChallenged(row.functionId);
+      const record = this.Stage.get(row.functionId);
+      if (record && isWon) record.maxPassedStage = row.nextId || battleId;
+    } else if (row.functionId === BattleType.Main && isWon) {
+      this.winMainStage(row, hpRate ?? null);
+    }
+  }
+
+  /** The next run through the abyss begins a level above the end of the deepest one. */
+  private deepen({ id, levId, battleType }: StageRow): void {
+    const record = this.Stage.get(BattleType.Abyss);
+    if (!record) return;
+    const level = Math.max(1, levId - 1);
+    const levels = Object.values(ResTablesConfig.Ins.getStageInfosByType(battleType) ?? {});
+    const reached = levels.find((other) => other.levId === level);
+    record.maxPassedStage = reached ? Math.max(record.maxPassedStage, reached.id) : id;
+  }
+
+  private winMainStage({ id, nextId }: StageRow, share: number | null): void {
+    const record = this.Stage.get(BattleType.Main);
+    if (record?.maxPassedStage === id) {
+      record.maxPassedStage = nextId || id;
+      this.HomeSelectRecord = { type: RecordType.New, stageId: record.maxPassedStage };
+    }
+    this.refreshFlag = true;
+    if (share === null) return;
+    const hpRate = Math.floor(100 * Math.max(share, 0.01));
+    const won = this.StageClearData.get(id);
+    if (won) won.hpRate = Math.max(won.hpRate, hpRate);
+    else this.StageClearData.set(id, { hpRate, rd: chestsOf() });
+  }
+
+  // --- Challenges of a day
+
+  GetCanChallenge(kind: BattleType): boolean {
+    const parameter = FREE_CHALLENGES[kind];
+    if (parameter === undefined) return false;
+    const { num, buyNum } = this.recordOf(kind);
+    return numberOf(parameter) + buyNum - num > 0;
+  }
+
+  SetChallenged(kind: BattleType): void {
+    const record = this.Stage.get(kind);
+    if (!record) return;
+    record.num++;
+    record.lftTm = APP.TIME.Now();
+  }
+
+  /** The caller has named the price. */
+  SendBuyChallengeCount(kind: BattleType, callback?: (() => void) | null): void {
+    const body = encodeC2S_BuyStageFightNum({ tp: kind });
+    GameSocket.Ins.send(encodeID.C2S_BuyStageFightNum, body, encodeID.S2C_BuyStageFightNum, (bytes) => {
+      const record = this.Stage.get(kind);
+      if (record) record.buyNum = decodeS2C_BuyStageFightNum(bytes).buyNum ?? 0;
+      callback?.();
+    });
+  }
+
+  GetIsWorldBossChanllengedToday(): boolean {
+    const { lftTm } = this.recordOf(BattleType.WorldBoss);
+    return lftTm !== 0 && APP.TIME.IsSameDay(lftTm, APP.TIME.Now());
+  }
+
+  IsCanGetDoubleRewards(): boolean {
+    return this.recordOf(BattleType.Main).dbTm < numberOf(120015);
+  }
+
+  SetGetDoubleRewards(): void {
+    const record = this.Stage.get(BattleType.Main);
+    if (record) record.dbTm++;
+  }
+
+  GetDoubleRewardsTipString(): string {
+    const most = numberOf(120015);
+    return APP.moreLanguageMgr.getMoreStr(10840, [most - this.recordOf(BattleType.Main).dbTm, most]);
+  }
+
+  // --- Times of the day at which bosses are open
+
+  private rangesOf(kind: number, ranges?: readonly TimeWindow[] | null): readonly TimeWindow[] {
+    if (ranges?.length) return ranges;
+    if (kind === BattleType.WorldBoss) return this.WorldBossTimeRanges;
+    return kind === BattleType.GuildBoss ? this.GuildBossTimeRanges : [];
+  }
+
+  /** Which window it is: the first one has the number 0, and null says that none is open. */
+  GetIsInChallengeTimeRange(kind: number, ranges?: readonly TimeWindow[] | null): number | null {
+    return windowAt(this.rangesOf(kind, ranges), APP.TIME.Date());
+  }
+
+  GetChallengeOpenTimeStr(kind: number, ranges?: readonly TimeWindow[] | null): string {
+    const windows = this.rangesOf(kind, ranges);
+    const text = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+    return windows.length ? text(10839) + hoursText(windows) : text(10748);
+  }
+
+  // --- Idle rewards
+
+  /** Seconds for which the reward has piled up. */
+  get Timer(): number {
+    return this.idle.seconds;
+  }
+
+  UpdateAfkTimer(callback?: ((reply: Plain<S2C_GetOfflineInfo>) => void) | null): void {
+    GameSocket.Ins.send(encodeID.C2S_GetOfflineInfo, null, encodeID.S2C_GetOfflineInfo, (bytes) => {
+      const reply = plain(decodeS2C_GetOfflineInfo(bytes));
+      this.idle.countFrom(reply.last_awarded_time ?? 0);
+      callback?.(reply);
+    });
+  }
+
+  SendGetAfkAward(callback?: ((reply: Plain<S2C_GetOfflineAward>) => void) | null): void {
+    GameSocket.Ins.send(encodeID.C2S_GetOfflineAward, null, encodeID.S2C_GetOfflineAward, (bytes) => {
+      const reply = plain(decodeS2C_GetOfflineAward(bytes));
+      this.idle.countFrom(reply.last_awarded_time ?? 0);
+      if (reply.awards) APP.Helper.UIHelper.ShowUIRewards(reply.awards, 2);
+      callback?.(reply);
+    });
+  }
+
+  UpdateRaidCount({ swpTms }: Plain<S2C_SwpStage>): void {
+    this.RaidTime = swpTms ?? this.recordOf(BattleType.Main).swpNum;
+  }
+
+  CheckIsMaxAfkTime(): boolean {
+    return this.idle.isFull();
+  }
+
+  // --- Rewards for the first player of the server to pass a stage
+
+  get StageFirstPassAwardData(): ReadonlyMap<number, ReadonlyMap<number, StageProgressAwardInfo>> {
+    return this.firstPasses.byKind;
+  }
+
+  get CanGetAwardData(): ReadonlyMap<number, StageProgressAwardInfo> {
+    return this.firstPasses.waiting;
+  }
+
+  SetFirstPassData(message?: Plain<S2C_UpdateStageServerInfo> | null): void {
+    if (!message?.infos) return;
+    for (const info of message.infos) this.firstPasses.add(info);
+    if (this.CanGetPassAward()) EventManager.TriggerListener(EventType.OnGetFirstPassAward);
+  }
+
+  SetFirstPassAwardData(message?: Plain<S2C_GetStageServerRewardInfo> | null): void {
+    if (!message?.infos) return;
+    const before = this.CanGetAwardData.size;
+    for (const info of message.infos) this.firstPasses.update(info);
+    if (this.CanGetAwardData.size < before) EventManager.TriggerListener(EventType.OnGetFirstPassAward);
+  }
+
+  CanGetPassAward(): boolean {
+    return this.CanGetAwardData.size > 0;
+  }
+
+  GetFirstPassUser(kind: number, stageId: number): StageProgressAwardInfo | undefined {
+    return this.StageFirstPassAwardData.get(kind)?.get(stageId);
+  }
+
+  IsGetAward(kind: number, stageId: number): boolean {
+    return this.GetFirstPassUser(kind, stageId)?.isGetAward ?? false;
+  }
+
+  GetFirstNotGetAward(kind: number): number | undefined {
+    const infos = [...(this.StageFirstPassAwardData.get(kind)?.values() ?? [])];
+    const open = infos.filter(({ isGetAward }) => !isGetAward).map(({ stageId }) => stageId);
+    return open.length ? Math.min(...open) : undefined;
+  }
+
+  GetCurMaxPassedStage(kind: number): number | undefined {
+    const infos = this.StageFirstPassAwardData.get(kind);
+    return infos && Math.max(0, ...infos.keys());
   }
 }
