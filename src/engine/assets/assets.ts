@@ -57,6 +57,13 @@ export class Assets {
     return handOver(fetchRemote(url), (asset) => asset, false);
   }
 
+  /** Whether an open bundle holds it, loaded or not. */
+  has(address: string, type?: AssetType): boolean {
+    const [name, path] = split(address);
+    const bundle = this.bundles.get(name);
+    return bundle instanceof Bundle && bundle.has(path, type);
+  }
+
   /** Null unless it is loaded. */
   get<T extends AssetType>(address: string, type?: T): AssetTypes[T] | null {
     const [name, path] = split(address);

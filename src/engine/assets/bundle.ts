@@ -36,6 +36,10 @@ export class Bundle {
       .map((entry) => entry[1]);
   }
 
+  has(path: string, type?: AssetType): boolean {
+    return this.find(path, type) !== undefined;
+  }
+
   loaded(path: string, type?: AssetType): Piece | null {
     const entry = this.find(path, type);
     const piece = entry && this.pieces.get(entry);

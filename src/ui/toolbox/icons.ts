@@ -1,0 +1,150 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP } from '../../core/app.ts';
+import { DevelopType, ItemMajorType } from '../../core/enums/game.ts';
+import { Bundle_Name } from '../../core/resources/bundle-name.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import type { Picture } from '../../engine/assets/asset.ts';
+import { assets } from '../../engine/assets/assets.ts';
+import type { Sprite } from '../../engine/look/sprite.ts';
+import type { Node } from '../../engine/node/node.ts';
+import {
+  ActivityIconPath,
+  DevelopFeedbackTextruePath,
+  EquipIconPath,
+  FunctionICONPath,
+  GemIconPath,
+  GemMiniIconPath,
+  GemPartBg,
+  GemPartIconPath,
+  HeadFramePath,
+  HeadPath,
+  ItemIconPath,
+  QualityPath,
+  RoleCostumeCardPath,
+  SkillIconPath,
+} from './paths.ts';
+
+type Item = RowOf<'TableItem'>;
+type Target = Sprite | null | undefined;
+type Coming = Promise<Picture | null>;
+
+/** In place of a picture that isn't there. */
+const UNKNOWN = `${ItemIconPath}0`;
+
+const getItem = (id: number | string) => ResTablesConfig.Ins.getItemData(id);
+
+/** The first that exists. Known before anything loads, so that a late picture can't take the place of a newer one. */
+function existing(path: string, otherwise = UNKNOWN): string {
+  return assets.has(`${Bundle_Name.RESOURCES}:${path}`, 'picture') ? path : otherwise;
+}
+
+/** Leaves it to the caller whether the sprite's node shows. */
+async function put(path: string, sprite: Target): Coming {
+  const picture = await resourceManager.loadSprite$(path);
+  if (picture && sprite?.node.isValid) sprite.picture = picture;
+  return picture;
+}
+
+// --- Items
+
+function itemPath({ type, icon }: Item): string {
+  if (type === ItemMajorType.Equip) return EquipIconPath + icon;
+  return (type === ItemMajorType.Gem || type === ItemMajorType.Rune ? GemIconPath : ItemIconPath) + icon;
+}
+
+function itemIcon(item: Item | undefined): string {
+  return item ? existing(itemPath(item)) : UNKNOWN;
+}
+
+/** Partners grow in quality while the player has them. */
+function qualityOf({ id, type, quality }: Item): number {
+  return (type === ItemMajorType.PET && APP.DATA.PetData.GetPetQuality(id)?.qu) || quality;
+}
+
+/** The icon of an item and, with a second sprite, the frame of its quality. */
+export function GetItemIcon$(
+  item: number | string | Item,
+  _unused?: unknown,
+  icon?: Target,
+  frame?: Target,
+): Promise<[icon: Picture | null, frame: Picture | null]> {
+  const row = typeof item === 'object' ? item : getItem(item);
+  const back = row && frame ? put(QualityPath + qualityOf(row), frame) : null;
+  return Promise.all([put(itemIcon(row), icon), back]);
+}
+
+/** A new node that shows the icon when it has come. */
+export function GetItemIcon(itemId: number): Node | null {
+  const item = getItem(itemId);
+  return item ? resourceManager.loadSprite(itemIcon(item)) : null;
+}
+
+/** A costume, as large as a card. */
+export async function GetRoleCard$(itemId: number, card: Target, frame: Target): Promise<void> {
+  const item = getItem(itemId);
+  if (!item) return;
+  await Promise.all([
+    put(QualityPath + item.quality, frame),
+    put(existing(RoleCostumeCardPath + item.icon), card),
+  ]);
+}
+
+// --- Gems
+
+/** For which part of the equipment a gem is made. */
+export async function GetGemPartIcon$(gemId: number, part: Target, back: Target): Promise<void> {
+  const gem = ResTablesConfig.Ins.getTableByName('TableGem')[gemId];
+  const item = getItem(gemId);
+  if (gem && item)
+    await Promise.all([put(GemPartIconPath + gem.part, part), put(GemPartBg + item.quality, back)]);
+}
+
+/** What a slot holds, or that it is empty. */
+export function GetGemMiniIcon$(sprite: Target, gemId?: number | null): Coming {
+  const item = gemId ? getItem(gemId) : undefined;
+  if (gemId && !item) console.error(`Gem id: ${gemId} config not exist.`);
+  return resourceManager.loadSprite$(GemMiniIconPath + (item?.quality ?? 0), sprite);
+}
+
+// --- Players
+
+/** Also of those who are no enemies. */
+export function GetEnemyHeadIcon(headId: number, sprite: Target): Coming {
+  return put(existing(HeadPath + headId, itemIcon(getItem(headId))), sprite);
+}
+
+/** The frame around a player's head. */
+export async function GetFrameIcon(frameId: number, sprite: Target): Coming {
+  const item = getItem(frameId);
+  return item ? put(existing(HeadFramePath + item.icon, itemIcon(item)), sprite) : null;
+}
+
+// --- Skills, functions, activities, praise
+
+export async function GetSkillIcon$(skillId: number, sprite: Target): Coming {
+  const skill = ResTablesConfig.Ins.getTableByName('skillTable')[skillId];
+  return skill ? put(existing(SkillIconPath + skill.icon), sprite) : null;
+}
+
+export function GetFunctionICON$(functionId: number, sprite: Target): void {
+  const icon = ResTablesConfig.Ins.getTableFunOpen()[functionId]?.icon;
+  if (icon) resourceManager.loadSprite$(FunctionICONPath + icon, sprite);
+}
+
+export function GetActivityIcon(iconId: number, sprite: Target): Coming {
+  return put(existing(ActivityIconPath + iconId, itemIcon(getItem(iconId))), sprite);
+}
+
+const PRAISE = {
+  [DevelopType.ItemActive]: 'jhcg',
+  [DevelopType.QualityUp]: 'pzts',
+  [DevelopType.StrenghUp]: 'qhcg',
+  [DevelopType.LevelUp]: 'sjcg',
+  [DevelopType.StarUp]: 'sxcg',
+} as const;
+
+/** What has grown, said by a picture. */
+export function GetDevelopFeedbackTex$(kind: DevelopType, sprite?: Target): Coming {
+  return put(DevelopFeedbackTextruePath + PRAISE[kind], sprite);
+}
