@@ -108,6 +108,8 @@ export interface Dialogs {
 
 export interface Guide {
   StartUp(onStarted?: () => void): void;
+  /** Forgets the player. */
+  Clear(): void;
   /** A step runs. */
   IsGuiding: boolean;
   /** An entry waits until the battle is there. */

@@ -7,6 +7,7 @@ import { PlayerPrefsManager } from '../core/storage/player-prefs-manager.ts';
 import { TimeManager } from '../core/time/time-manager.ts';
 import { TimeScaleManager } from '../core/time/time-scale-manager.ts';
 import { Helper_WordBlock } from '../core/words/helper-word-block.ts';
+import { Helper_Bag } from '../data/account/helper-bag.ts';
 import { Helper_Gem } from '../data/gems/helper-gem.ts';
 import type { Node } from '../engine/node/node.ts';
 import { Helper_BIReport } from '../net/report/helper-bi-report.ts';
@@ -51,6 +52,7 @@ function place(member: 'GUI' | (typeof RESIDENTS)[number][0], name: string, ...a
 function helpers(): Helpers {
   return {
     AudioHelper: new Helper_Audio(),
+    BagHelper: new Helper_Bag(),
     BIHelper: new Helper_BIReport(),
     GemHelper: new Helper_Gem(),
     MsgHandler: new Helper_HandlerMsg(),

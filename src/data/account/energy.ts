@@ -1,7 +1,76 @@
-import type { Plain, S2C_GetEnergy, S2C_UpdateEnergyCollect } from '../../codec/index.ts';
+import type { EnergyCollect, Plain, S2C_GetEnergy, S2C_UpdateEnergyCollect } from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 
+/** Kept on the device for each player: the time of the last recovery, and of the last one for an advertisement. */
+const RECOVERED = 'StaminaTimer';
+const AD_RECOVERED = 'AdStaminaTimer';
+
+/** How energy comes back, and the meals that wait in the canteen. Its count is an item. Times are in seconds. */
 export class Energy {
-  SetData(_: Plain<S2C_GetEnergy>): void {}
-  InsertCollectData(_: Plain<S2C_UpdateEnergyCollect>): void {}
-  Clear(): void {}
+  /** At the last full load. */
+  Num = 0;
+  CollectEnergy: Required<Plain<EnergyCollect>>[] = [];
+  LastCollectTime = 0;
+  LastRecoverTime = 0;
+  /** Meals wait that the player hasn't gone to see; null before the first load. */
+  ShowRed: boolean | null = null;
+
+  get RecoverTime(): number {
+    return Number(ResTablesConfig.Ins.getTableParaById(120013));
+  }
+
+  get AdRecoverTime(): number {
+    return Number(ResTablesConfig.Ins.getTableParaById(120059));
+  }
+
+  /** 0 without one. */
+  get LastAdRecoverTime(): number {
+    return APP.PlayerPrefsManager.GetInt(AD_RECOVERED, 0, true);
+  }
+
+  SetData({ info }: Plain<S2C_GetEnergy>): void {
+    this.CollectEnergy = [];
+    if (!info) return;
+    this.Num = info.num ?? 0;
+    this.append(info.collect);
+    if (info.collect) this.ShowRed ??= true;
+    const { PlayerPrefsManager, TIME } = APP;
+    if (info.rst) PlayerPrefsManager.SetInt(RECOVERED, info.rst, true);
+    this.LastRecoverTime = PlayerPrefsManager.GetInt(RECOVERED, TIME.Now(), true);
+  }
+
+  InsertCollectData({ collect, lastCollectTm = 0 }: Plain<S2C_UpdateEnergyCollect>): void {
+    this.LastCollectTime = lastCollectTm;
+    this.append(collect);
+    if (collect) EventManager.TriggerListener(EventType.OnEnergyCollect);
+  }
+
+  /** After a claim; `tp` 1: of all. */
+  RemoveCollectData({ tp, id }: { tp?: number; id?: string }): void {
+    this.CollectEnergy = tp === 1 ? [] : this.CollectEnergy.filter((meal) => meal.id !== id);
+  }
+
+  /** Whether an advertisement may fill the energy up now; then it counts as used. */
+  TryAdRecovery(): boolean {
+    if (this.GetAdRecoveryTimer() > 0) return false;
+    APP.PlayerPrefsManager.SetInt(AD_RECOVERED, APP.TIME.Now(), true);
+    return true;
+  }
+
+  /** Until the next advertisement. */
+  GetAdRecoveryTimer(): number {
+    const last = this.LastAdRecoverTime;
+    return last ? Math.max(0, last + this.AdRecoverTime - APP.TIME.Now()) : 0;
+  }
+
+  Clear(): void {
+    Object.assign(this, new Energy());
+  }
+
+  private append(meals: Plain<EnergyCollect>[] = []): void {
+    for (const { id = '', num = 0 } of meals) this.CollectEnergy.push({ id, num });
+  }
 }

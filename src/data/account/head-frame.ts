@@ -1,7 +1,41 @@
 import type { OpFrame, Plain, S2C_GetFrame } from '../../codec/index.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 
+/** The frames that the player may put around the head. */
 export class HeadFrame {
-  SetData(_: Plain<S2C_GetFrame>): void {}
-  OpData(_: Plain<OpFrame>): void {}
-  Clear(): void {}
+  Array: number[] = [];
+  Dic = new Map<number, number>();
+  /** New ones that the player hasn't looked at. */
+  red = new Map<number, boolean>();
+
+  SetData({ frames = [] }: Plain<S2C_GetFrame>): void {
+    this.Clear();
+    for (const { id = 0 } of frames) this.add(id);
+  }
+
+  OpData({ update = [], insert = [], delete: gone = [] }: Plain<OpFrame>): void {
+    for (const { id = 0 } of update) this.add(id);
+    for (const { id = 0 } of insert) {
+      if (!this.add(id)) continue;
+      this.red.set(id, true);
+      EventManager.TriggerListener(EventType.OnCheckHeadFrameRed);
+    }
+    for (const id of gone) {
+      this.Dic.delete(id);
+      this.Array = this.Array.filter((frame) => frame !== id);
+    }
+  }
+
+  Clear(): void {
+    Object.assign(this, new HeadFrame());
+  }
+
+  /** Whether it is new. */
+  private add(id: number): boolean {
+    if (this.Dic.has(id)) return false;
+    this.Dic.set(id, id);
+    this.Array.push(id);
+    return true;
+  }
 }
