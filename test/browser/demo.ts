@@ -10,6 +10,7 @@ import { Node } from '../../src/engine/node/node.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import type { TextLook } from '../../src/engine/text/text-look.ts';
+import '../../src/ui/components.ts';
 
 /** The view with every kind of component, alive: `/tools/page.html?test/browser/demo.ts`. */
 await startBrowser(document.querySelector<HTMLElement>('#game')!);

@@ -1,4 +1,3 @@
-/// <reference types="vite/client" />
 import { assets } from '../../src/engine/assets/assets.ts';
 import { instantiate } from '../../src/engine/assets/instantiate.ts';
 import { startBrowser } from '../../src/engine/browser/index.ts';
@@ -7,9 +6,7 @@ import { Skeleton } from '../../src/engine/motion/skeleton.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
-
-// Views find their components by name.
-import.meta.glob(['/src/ui/**/*.ts', '!**/*.test.ts'], { eager: true });
+import '../../src/ui/components.ts';
 
 /** Rows to fill a list with. */
 const ROWS = 12;

@@ -1,7 +1,6 @@
 import { spacing, TOUCH } from '../../style.ts';
-import { component, ref } from './component.ts';
 import { press } from './controls.ts';
-import { node, nodeWith, type Options, type Place, panel, row, sprite } from './node.ts';
+import { node, type Place, panel, row, sprite } from './node.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
@@ -100,25 +99,4 @@ export function assetBar(name: string, slots: number, place: Place = {}): ViewNo
     ]),
   );
   return row(name, { gap: 14, height: TOUCH, ...place }, each);
-}
-
-export interface TabOptions extends Omit<Options<'ToggleGroup'>, 'width' | 'height'> {
-  tabWidth?: number;
-  /** By place, from 0. */
-  tabName?: (index: number) => string;
-}
-
-/** Tabs of which one is chosen, the first one at the start. */
-export function tabBar(name: string, texts: readonly string[], options: TabOptions = {}): ViewNode {
-  const { tabWidth = 168, tabName = String, with: more = [], ...place } = options;
-  const box = { width: tabWidth, height: 76 };
-  const tabs = texts.map((text, index) => {
-    const settings = { ...box, mark: ref('on'), isChecked: index === 0 };
-    const back = component('Sprite', { picture: { asset: 'common:tab/off' }, mode: 'sliced' });
-    return nodeWith(tabName(index), 'Toggle', { ...settings, with: [back] }, [
-      panel('on', 'common:tab/on', { ...box, active: index === 0 }),
-      label('label', text, { look: 'button', width: tabWidth - 28, height: 52, x: 0, y: 4 }),
-    ]);
-  });
-  return row(name, { gap: spacing.tight, ...place, with: [component('ToggleGroup'), ...more] }, tabs);
 }

@@ -21,6 +21,11 @@ import type { Node } from '../../../src/engine/node/node.ts';
 import type { AudioSource } from '../../../src/engine/sound/audio-source.ts';
 import type { Label } from '../../../src/engine/text/label.ts';
 import type { RichText } from '../../../src/engine/text/rich-text.ts';
+import type { ImageChange } from '../../../src/ui/widgets/image-change.ts';
+import type { RichTextWithOutline } from '../../../src/ui/widgets/rich-text-with-outline.ts';
+import type { TapGroup, TapGroupItemBase } from '../../../src/ui/widgets/tap-group.ts';
+import type { TapGroupItemNormal } from '../../../src/ui/widgets/tap-group-item-normal.ts';
+import type { TextChange } from '../../../src/ui/widgets/text-change.ts';
 
 /** Components by the name that they are registered under. Add yours: then its settings are checked too. */
 export interface Components {
@@ -29,6 +34,7 @@ export interface Components {
   Button: Button;
   EditBox: EditBox;
   Graphics: Graphics;
+  ImageChange: ImageChange;
   Label: Label;
   Layout: Layout;
   List: List;
@@ -37,10 +43,15 @@ export interface Components {
   PageView: PageView;
   ProgressBar: ProgressBar;
   RichText: RichText;
+  RichTextWithOutline: RichTextWithOutline;
   ScrollView: ScrollView;
   Skeleton: Skeleton;
   Slider: Slider;
   Sprite: Sprite;
+  TapGroup: TapGroup;
+  TapGroupItemBase: TapGroupItemBase;
+  TapGroupItemNormal: TapGroupItemNormal;
+  TextChange: TextChange;
   Toggle: Toggle;
   ToggleGroup: ToggleGroup;
   TouchBlocker: TouchBlocker;

@@ -35,5 +35,7 @@ export * from './component.ts';
 export * from './controls.ts';
 export * from './frames.ts';
 export * from './node.ts';
+export * from './states.ts';
+export * from './tabs.ts';
 export * from './text.ts';
 export type { ViewNode } from './view-node.ts';

@@ -1,0 +1,56 @@
+import { lighter, palette, spacing } from '../../style.ts';
+import { asset, component, ref } from './component.ts';
+import { press } from './controls.ts';
+import { layout, type Options, panel } from './node.ts';
+import { label } from './text.ts';
+import type { ViewNode } from './view-node.ts';
+
+export interface TabOptions extends Options<'Layout'> {
+  tabWidth?: number;
+  /** By place, from 0. */
+  tabName?: (index: number) => string;
+  textName?: string;
+}
+
+const HEIGHT = 76;
+
+/**
+ * A bar of tabs for code's `TapGroup`, which marks one and makes as many as it needs. What stands in a tab beside
+ * its caption comes with `children`.
+ */
+export function tabBar(
+  name: string,
+  texts: readonly string[],
+  options: TabOptions = {},
+  children: () => ViewNode[] = () => [],
+): ViewNode {
+  const {
+    tabWidth = 168,
+    tabName = (i) => `tap${i}`,
+    textName = 'label',
+    with: more = [],
+    ...rest
+  } = options;
+  const tabs = texts.map((text, i) => tab(tabName(i), text, tabWidth, textName, children()));
+  const item = (i: number) => ref(tabName(i), 'TapGroupItemNormal');
+  const group = component('TapGroup', { template: item(0), items: texts.map((_, i) => item(i)) });
+  const width = (tabWidth + spacing.tight) * texts.length - spacing.tight;
+  const place = { width, height: HEIGHT, spacingX: spacing.tight, spacingY: spacing.tight, ...rest };
+  return layout(name, { ...place, with: [group, ...more] }, tabs);
+}
+
+function tab(name: string, text: string, width: number, textName: string, children: ViewNode[]): ViewNode {
+  const look = component('TapGroupItemNormal', {
+    img: ref('', 'Sprite'),
+    Sprite_UnSelect: asset('common:tab/off'),
+    Sprite_Selected: asset('common:tab/on'),
+    text: ref(textName, 'Label'),
+    unselectLabelMainColor: lighter(palette.paperDeep, 0.2),
+    unselectLabelBorderColor: palette.woodDark,
+    selectLabelBorderColor: palette.ink,
+  });
+  return panel(name, 'common:tab/off', { width, height: HEIGHT, with: [press, look] }, [
+    label(textName, text, { look: 'button', width: width - 28, height: 52, x: 0, y: 4 }),
+    ...children,
+  ]);
+}

@@ -1,0 +1,6 @@
+/** All that views find by name besides the engine's own. */
+import './widgets/image-change.ts';
+import './widgets/rich-text-with-outline.ts';
+import './widgets/tap-group-item-normal.ts';
+import './widgets/tap-group.ts';
+import './widgets/text-change.ts';
