@@ -1,9 +1,11 @@
 import type { Figure, Picture } from '../../engine/assets/asset.ts';
+import { assets } from '../../engine/assets/assets.ts';
 import { instantiate } from '../../engine/assets/instantiate.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import type { ProgressObserver } from './asset-loader.ts';
+import { Bundle_Name } from './bundle-name.ts';
 import { ResAct } from './registries/res-act.ts';
 import { ResArena } from './registries/res-arena.ts';
 import { ResBases } from './registries/res-bases.ts';
@@ -17,6 +19,9 @@ import { ResPrefabLogin } from './registries/res-prefab-login.ts';
 import { ResPrefabOther } from './registries/res-prefab-other.ts';
 import { ResPrefabShop } from './registries/res-prefab-shop.ts';
 import { resourceLoader } from './resource-loader.ts';
+
+/** The path of the latest picture that each sprite was to show. */
+const wanted = new WeakMap<Sprite, string>();
 
 type OnLoaded<T> = ((loaded: T) => void) | null;
 
@@ -60,11 +65,25 @@ export class ResourceManager {
 
   /** Also shows the sprite's node. */
   async loadSprite$(path: string, sprite?: Sprite | null, bundle?: string): Promise<Picture | null> {
-    const picture = await resourceLoader.loadRes(path, 'picture', null, bundle);
-    if (picture && sprite?.node.isValid) {
-      sprite.picture = picture;
-      sprite.node.active = true;
-    }
+    const picture = await this.putSprite$(path, sprite, bundle);
+    if (picture && sprite?.picture === picture) sprite.node.active = true;
+    return picture;
+  }
+
+  /**
+   * A picture that has been loaded shows at once: what is used again never shows its last one. One that comes late
+   * doesn't take the place of what the sprite was given since.
+   */
+  async putSprite$(
+    path: string,
+    sprite?: Sprite | null,
+    bundle: string = Bundle_Name.RESOURCES,
+  ): Promise<Picture | null> {
+    if (sprite) wanted.set(sprite, path);
+    const picture =
+      assets.get(`${bundle}:${path}`, 'picture') ??
+      (await resourceLoader.loadRes(path, 'picture', null, bundle));
+    if (picture && sprite?.node.isValid && wanted.get(sprite) === path) sprite.picture = picture;
     return picture;
   }
 

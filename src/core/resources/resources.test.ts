@@ -19,7 +19,11 @@ beforeEach(() => {
   resetEngine({
     login: views('login', 'UILogin'),
     ui: views('ui', 'prefabs/UIGetItemNew', 'bases/UIBases', 'home/UIRename', 'prefabs/UISettings/UIRename'),
-    resources: { 'Icon/1': ['picture', 30, 20], ...views('resources', 'Effect/glow') },
+    resources: {
+      'Icon/1': ['picture', 30, 20],
+      'Icon/3': ['picture', 40, 40],
+      ...views('resources', 'Effect/glow'),
+    },
     main: { GameScene: ['prefab', { name: 'GameScene', children: [{ name: 'Canvas' }] }] },
   });
   ResLoadBase.ResPrefab.clear();
@@ -73,6 +77,16 @@ test('pictures come into a sprite that is still there, and show it', async () =>
   const missing = manager.loadSprite('Icon/2').getComponent(Sprite)!;
   expect(await after(manager.loadSprite$('Icon/2'))).toBeNull();
   expect(missing.picture).toBeNull();
+});
+
+test('a picture that is loaded shows at once, and an older one that comes late leaves it', async () => {
+  const sprite = new Node().addComponent(Sprite);
+  const known = await after(manager.loadSprite$('Icon/1'));
+  const late = manager.loadSprite$('Icon/3', sprite);
+  manager.loadSprite$('Icon/1', sprite);
+  expect(sprite.picture).toBe(known);
+  expect((await after(late))?.width).toBe(40);
+  expect(sprite.picture).toBe(known);
 });
 
 test('a prefab comes into a holder that is there at once', async () => {

@@ -40,11 +40,7 @@ function existing(path: string, otherwise = UNKNOWN): string {
 }
 
 /** Leaves it to the caller whether the sprite's node shows. */
-async function put(path: string, sprite: Target): Coming {
-  const picture = await resourceManager.loadSprite$(path);
-  if (picture && sprite?.node.isValid) sprite.picture = picture;
-  return picture;
-}
+const put = (path: string, sprite: Target): Coming => resourceManager.putSprite$(path, sprite);
 
 // --- Items
 
