@@ -19,7 +19,7 @@ beforeEach(() => {
   for (const id of Object.keys(bag)) delete bag[Number(id)];
   for (const part of Object.keys(strengthened)) delete strengthened[Number(part)];
   configHost.itemCount = (id) => bag[id] ?? 0;
-  configHost.equipStren = (part) => strengthened[part];
+  configHost.equipStren = (part) => strengthened[part] ?? null;
 });
 
 describe('tables', () => {

@@ -1,3 +1,4 @@
+import { addGains } from './attributes.ts';
 import { addCost, affordableLevels, climbedCosts, type Equip } from './equip.ts';
 import { configHost, type LoadProgress } from './host.ts';
 import { PetType } from './kinds.ts';
@@ -405,12 +406,7 @@ export class ResTablesConfig {
   getEquipAddAttr(levels: Record<number, number>, sums: Record<number, Record<string, number>>): void {
     for (const row of Object.values(this.getTableByName('TableEquipIntensify'))) {
       const part = row.part - 1;
-      if (levels[part]! < row.intensify_level) continue;
-      const sum = sums[part]!;
-      for (const [kind, attribute, value] of row.add_attrs) {
-        const key = `${kind}_${attribute}`;
-        sum[key] = (sum[key] ?? 0) + value;
-      }
+      if (levels[part]! >= row.intensify_level) addGains(sums[part]!, row.add_attrs);
     }
   }
 }

@@ -44,3 +44,14 @@ export const attribute = {
   tankWhenBloodReducePercent20: 37,
   reduceBloodProportion: 38,
 } as const;
+
+/** What grown things give, as tables write it: kind 0 names an attribute, kind 1 a skill card. */
+export type Gain = readonly [kind: number, id: number, value: number];
+
+/** Adds gains up under "kind_id". */
+export function addGains(sums: Record<string, number>, gains: readonly Gain[]): void {
+  for (const [kind, id, value] of gains) {
+    const key = `${kind}_${id}`;
+    sums[key] = (sums[key] ?? 0) + value;
+  }
+}

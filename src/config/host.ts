@@ -12,7 +12,7 @@ export interface ConfigHost {
   /** Every JSON asset of a bundle's folder. */
   loadDir(bundle: string, folder: string, progress?: LoadProgress): Promise<TableAsset[]>;
   /** The character's strengthening level of an equipment part from 0 to 5. */
-  equipStren(part: number): number | undefined;
+  equipStren(part: number): number | null;
   /** How many of an item the player holds. */
   itemCount(itemId: number): number;
   showText(textId: number, seconds: number): void;

@@ -19,6 +19,19 @@ export enum ConditionType {
   FirstRecharge = 6,
 }
 
+/** Whom the player places beside the character. */
+export enum ArrangeType {
+  Partner = 2,
+  ArcaneSkill = 3,
+}
+
+/** Whose skins bring skills that are switched on and off. */
+export enum SkinKind {
+  Core = 0,
+  Wall = 1,
+  Costume = 2,
+}
+
 /** What an upgrade is praised for. */
 export enum DevelopType {
   ItemActive = 0,

@@ -1,9 +1,124 @@
-import type { OpCore, OpCoreSkin, Plain, S2C_GetCore, S2C_GetCoreSkin } from '../../codec/index.ts';
+import {
+  decodeS2C_CoreSkillUpLv,
+  encodeC2S_CoreSkillUpLv,
+  encodeID,
+  numberToLong,
+  type OpCore,
+  type OpCoreSkin,
+  type Plain,
+  type S2C_GetCore,
+  type S2C_GetCoreSkin,
+  type S2C_WearCoreSkin,
+  type Core as WireCore,
+} from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { applyChanges } from '../changes.ts';
+import { isCovered } from '../costs.ts';
+import { ask } from '../messages.ts';
+import { SkinCollection } from './skin-collection.ts';
 
-export class CoreData {
-  SetData(_: Plain<S2C_GetCore>): void {}
-  SetSkinData(_: Plain<S2C_GetCoreSkin>): void {}
-  OpData(_: Plain<OpCore>): void {}
-  OpSkinData(_: Plain<OpCoreSkin>): void {}
-  Clear(): void {}
+/** The robot that fights beside the character, with its main skills. */
+export interface Core {
+  id: number;
+  lv: number;
+  /** Its own id while it wears no skin. */
+  skinId: number;
+  /** Levels by skill. */
+  skills: Map<number, number>;
+}
+
+/** The core and its skins. */
+export class CoreData extends SkinCollection {
+  Core: Core | null = null;
+  readonly SkinDic = this.skins;
+
+  constructor() {
+    super('TableCoreSkin');
+  }
+
+  SetData({ update }: Plain<S2C_GetCore>): void {
+    this.Core = null;
+    if (update) this.AddData(update);
+  }
+
+  OpData(changes: Plain<OpCore>): void {
+    applyChanges(
+      changes,
+      (core) => this.AddData(core),
+      (id) => this.RemoveData(id),
+    );
+  }
+
+  AddData({ id = 0, lv = 0, skinId, skills = [] }: Plain<WireCore>): void {
+    const levels = skills.map(({ K = 0, V = 0 }) => [K, V] as const);
+    this.Core = { id, lv, skinId: skinId || id, skills: new Map(levels) };
+  }
+
+  RemoveData(id: number): void {
+    if (this.Core?.id === id) this.Core = null;
+  }
+
+  SetSkinData({ update }: Plain<S2C_GetCoreSkin>): void {
+    this.loadSkins(update);
+  }
+
+  OpSkinData(changes: Plain<OpCoreSkin>): void {
+    this.changeSkins(changes);
+  }
+
+  IsOn(skinId: number): boolean {
+    return this.GetIsSkinUsing(skinId);
+  }
+
+  GetCoreCurSkinId(): number | null {
+    return this.Core?.skinId ?? null;
+  }
+
+  /** By the reply to a skin that was put on; without one the core looks as it always did. */
+  UpdateCoreSkin(reply?: Plain<S2C_WearCoreSkin>): void {
+    if (this.Core) this.Core.skinId = reply?.skinId || this.Core.id;
+  }
+
+  GetCoreCurLv(): number {
+    return this.Core?.lv ?? 0;
+  }
+
+  UpdateCoreLv(level: number): void {
+    if (this.Core) this.Core.lv = level;
+  }
+
+  /** Whoever is asked for counts from then on among the skills that may be raised. */
+  GetSkillLevel(skillId: number): number {
+    const skills = this.Core?.skills;
+    if (skills && !skills.has(skillId)) skills.set(skillId, 1);
+    return skills?.get(skillId) ?? 1;
+  }
+
+  /** Of one skill, or of any that is known. */
+  CanSkillLevelUp(skillId?: number): boolean {
+    if (skillId === undefined) {
+      return [...(this.Core?.skills.keys() ?? [])].some((id) => this.CanSkillLevelUp(id));
+    }
+    const skill = ResTablesConfig.Ins.getTableByName('skillTable')[skillId];
+    if (!skill || APP.DATA.Role.level < skill.roleLevel) return false;
+    const next = ResTablesConfig.Ins.getSkillUpData(skillId, this.GetSkillLevel(skillId));
+    return !!next && isCovered(next.costs);
+  }
+
+  SendSkillUp(skillId: number, lv: number, callback?: () => void): void {
+    if (!this.CanSkillLevelUp(skillId)) {
+      APP.Tips.ShowItemNotEnough();
+      return;
+    }
+    const body = encodeC2S_CoreSkillUpLv({ lv, skillId: numberToLong(skillId) });
+    ask(encodeID.C2S_CoreSkillUpLv, body, encodeID.S2C_CoreSkillUpLv, decodeS2C_CoreSkillUpLv, () =>
+      callback?.(),
+    );
+  }
+
+  override Clear(): void {
+    super.Clear();
+    this.Core = null;
+  }
 }

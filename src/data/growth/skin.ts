@@ -1,7 +1,19 @@
 import type { OpPetSkin, Plain, S2C_GetPetSkin } from '../../codec/index.ts';
+import { SkinCollection } from './skin-collection.ts';
 
-export class Skin {
-  SetData(_: Plain<S2C_GetPetSkin>): void {}
-  OpData(_: Plain<OpPetSkin>): void {}
-  Clear(): void {}
+/** The character's costumes. */
+export class Skin extends SkinCollection {
+  readonly Dic = this.skins;
+
+  constructor() {
+    super('TableMainCharacterSkin', 1);
+  }
+
+  SetData({ petSkins }: Plain<S2C_GetPetSkin>): void {
+    this.loadSkins(petSkins);
+  }
+
+  OpData(changes: Plain<OpPetSkin>): void {
+    this.changeSkins(changes);
+  }
 }

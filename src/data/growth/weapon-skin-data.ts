@@ -1,7 +1,19 @@
 import type { OpWeaponSkin, Plain, S2C_GetWeaponSkin } from '../../codec/index.ts';
+import { SkinCollection } from './skin-collection.ts';
 
-export class WeaponSkinData {
-  SetData(_: Plain<S2C_GetWeaponSkin>): void {}
-  OpData(_: Plain<OpWeaponSkin>): void {}
-  Clear(): void {}
+/** What the character's weapon may look like. */
+export class WeaponSkinData extends SkinCollection {
+  readonly Dic = this.skins;
+
+  constructor() {
+    super('TableWeaponSkin');
+  }
+
+  SetData({ weaponSkins }: Plain<S2C_GetWeaponSkin>): void {
+    this.loadSkins(weaponSkins);
+  }
+
+  OpData(changes: Plain<OpWeaponSkin>): void {
+    this.changeSkins(changes);
+  }
 }

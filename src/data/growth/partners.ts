@@ -1,0 +1,50 @@
+import { addGains } from '../../config/attributes.ts';
+import { PetType } from '../../config/kinds.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { isCovered } from '../costs.ts';
+import type { Pet } from './pet.ts';
+
+// How partners grow: by food one level after the other, and by their shards from one step of quality to the next.
+
+const pets = () => ResTablesConfig.Ins.getTableByName('TablePet');
+const qualityOf = (partner: number) => ResTablesConfig.Ins.getItemData(partner)?.quality ?? 0;
+
+export function isPartner({ baseId }: Pet): boolean {
+  return pets()[baseId]?.type === PetType.partner;
+}
+
+/** What a partner has by itself and by all that it has reached, by "kind_attribute". */
+export function partnerAttributes(id: number, held: Pet | null): Record<string, number> {
+  const sums: Record<string, number> = {};
+  addGains(sums, pets()[id]?.base_Attr ?? []);
+  if (!held) return sums;
+  const initial = qualityOf(id);
+  const steps = Object.values(ResTablesConfig.Ins.getTableByName('TablePartnerQualityUp'));
+  for (const { init_quality, quality, level, attr } of steps) {
+    const isReached = held.qu > quality || (held.qu === quality && held.quLv >= level);
+    if (init_quality === initial && isReached) addGains(sums, attr);
+  }
+  for (const { id: level, attr } of Object.values(ResTablesConfig.Ins.getTableByName('TablePartnerLevelUp')))
+    if (level <= held.level) addGains(sums, attr);
+  return sums;
+}
+
+export function canLevelUp({ level }: Pet): boolean {
+  const next = ResTablesConfig.Ins.getTableByName('TablePartnerLevelUp')[level + 1];
+  return !!next && isCovered(next.cost);
+}
+
+export function canQualityUp({ baseId, qu, quLv }: Pet): boolean {
+  const [quality, level] = quLv < qu ? [qu, quLv + 1] : [qu + 1, 0];
+  const next = ResTablesConfig.Ins.getPartnerQualityUpData(qualityOf(baseId), quality, level);
+  return !!next && APP.DATA.ItemBag.GetCount(pets()[baseId]!.spItemId) >= next.cost;
+}
+
+/** There are shards enough for a partner whom the player doesn't have. */
+export function canCompose(isOwned: (partner: number) => boolean): boolean {
+  return ResTablesConfig.Ins.getAllPartners().some(({ id, spItemId }) => {
+    const [, needed] = ResTablesConfig.Ins.getItemData(spItemId)?.compose_effect ?? [];
+    return needed !== undefined && !isOwned(id) && APP.DATA.ItemBag.GetCount(spItemId) >= needed;
+  });
+}

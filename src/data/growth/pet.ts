@@ -1,0 +1,135 @@
+import {
+  decodeS2C_UseJewellPlan,
+  encodeC2S_UseJewellPlan,
+  encodeID,
+  type Int64MapTo,
+  numberToLong,
+  type Plain,
+  type Pet as WirePet,
+} from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
+import { ask } from '../messages.ts';
+import { Equipment } from './equipment.ts';
+
+/** Parts of the equipment; tables and messages count them from 1. */
+const PARTS = [0, 1, 2, 3, 4, 5];
+
+/** The player's character, a partner or an arcane skill. Most of it only the character has. */
+export class Pet {
+  /** The server's own number for it, which arcane skills have in common with `baseId`. */
+  id = 0;
+  baseId = 0;
+  /** The level of an arcane skill. */
+  star = 1;
+  level = 0;
+  time = 0;
+  power = 0;
+  qu = 0;
+  /** Steps within the quality, up to the quality's own number. */
+  quLv = 0;
+
+  wpStren = 0;
+  wpSkinId = DEFAULT_WEAPON;
+  skinId = CharacterBaseId;
+  /** The gem plan in use, from 0. */
+  schPid = 0;
+
+  // By parts
+  stren: Record<number, number> = {};
+  equips: Record<number, Equipment> = {};
+  /** What strengthening has added, by "kind_attribute". */
+  addAttrs: Record<number, Record<string, number>> = {};
+
+  // Skill cards that are switched on
+  wpSkills = new Set<number>();
+  coreSkinSkills = new Set<number>();
+  wallSkinSkills = new Set<number>();
+  petSkinSkills = new Set<number>();
+
+  /** The rune plan in use, from 0. */
+  slotPos = 0;
+  /** For each rune plan the runes by their slots, 1 to 10. */
+  skillSlot = new Map<number, Map<number, number>>();
+  /** The highest slot that the weapon has opened. */
+  unlockedMaxSlot = 0;
+
+  /** The record as a whole: what the server leaves out falls back. */
+  InitByServer(wire: Plain<WirePet>): void {
+    const { id = 0, baseId = 0, star = 1, level = 0, time = 0, power = 0, qu = 0, quLv = 0 } = wire;
+    Object.assign(this, { id, baseId, star, level, time, power, qu, quLv });
+    this.wpStren = wire.wpStren ?? 0;
+    this.wpSkinId = wire.wpSkinId || DEFAULT_WEAPON;
+    this.skinId = wire.skinId || CharacterBaseId;
+    this.slotPos = wire.slotPos ?? 0;
+    if (wire.schPid) this.schPid = wire.schPid - 1;
+    else this.SchemaInit();
+
+    this.wpSkills = switchedOn(wire.wpSkills);
+    this.coreSkinSkills = switchedOn(wire.coreSkinSkills);
+    this.wallSkinSkills = switchedOn(wire.wallSkinSkills);
+    this.petSkinSkills = switchedOn(wire.petSkinSkills);
+    this.skillSlot = runePlans(wire);
+    this.openSlots();
+    if (baseId === CharacterBaseId) this.takeEquipment(wire);
+  }
+
+  private takeEquipment({ stren = [], equips = [] }: Plain<WirePet>): void {
+    this.stren = Object.fromEntries(PARTS.map((part) => [part, 0]));
+    for (const { k = 0, v = 0 } of stren) this.stren[k - 1] = v;
+    this.addAttrs = Object.fromEntries(PARTS.map((part) => [part, {}]));
+    ResTablesConfig.Ins.getEquipAddAttr(this.stren, this.addAttrs);
+    this.equips = {};
+    for (const wire of equips) {
+      const piece = Equipment.make(wire);
+      if (piece) this.equips[piece.cfg.part! - 1] = piece;
+    }
+  }
+
+  /** Adds up anew what the strengthening of a part gives. */
+  UpdateStrength(part: number): void {
+    this.addAttrs[part] = {};
+    ResTablesConfig.Ins.getEquipAddAttr({ [part]: this.stren[part] ?? 0 }, this.addAttrs);
+  }
+
+  /** The weapon's level, as the reply to its strengthening tells it. */
+  set WpStren(level: number | undefined) {
+    this.wpStren = level ?? this.wpStren;
+    this.openSlots();
+  }
+
+  private openSlots(): void {
+    for (const { intensify_level, unlock_slot_level } of ResTablesConfig.Ins.getTableWepons()) {
+      if (intensify_level > this.wpStren) return;
+      this.unlockedMaxSlot = Math.max(this.unlockedMaxSlot, unlock_slot_level);
+    }
+  }
+
+  /** Puts the first gem plan to use: the server knows of none. */
+  SchemaInit(): void {
+    this.schPid = 0;
+    const body = encodeC2S_UseJewellPlan({ petId: numberToLong(this.id), idx: 1 });
+    ask(
+      encodeID.C2S_UseJewellPlan,
+      body,
+      encodeID.S2C_UseJewellPlan,
+      decodeS2C_UseJewellPlan,
+      ({ idx = 1 }) => {
+        this.schPid = idx - 1;
+      },
+    );
+  }
+}
+
+function switchedOn(skills: Plain<Int64MapTo>[] = []): Set<number> {
+  return new Set(skills.flatMap(({ K = 0, V }) => (V ? K : [])));
+}
+
+function runePlans({ skillSlot = [] }: Plain<WirePet>): Pet['skillSlot'] {
+  return new Map(
+    skillSlot.map(({ pos = 0, skills = [] }) => {
+      const runes = skills.flatMap(({ K, V }) => (K && V ? [[V, K] as const] : []));
+      return [pos, new Map(runes)];
+    }),
+  );
+}

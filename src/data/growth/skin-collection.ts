@@ -1,0 +1,108 @@
+import type { Plain, WallSkin } from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { applyChanges, type Changes, knownRow } from '../changes.ts';
+import { isCovered } from '../costs.ts';
+
+/** Skins of all kinds are alike on the wire. */
+type WireSkin = Plain<WallSkin>;
+
+/** A skin that the player owns. */
+export interface OwnedSkin {
+  id: number;
+  /** 1 to 5 once it is active. */
+  star: number;
+  /** It is worn. */
+  isOn: boolean;
+  /** The player has unlocked it: only then it can be worn, and gives what it has to give. */
+  active: boolean;
+  cfg: RowOf<'TableItem'>;
+}
+
+type SkinTable = 'TableWeaponSkin' | 'TableWallSkin' | 'TableCoreSkin' | 'TableMainCharacterSkin';
+
+/** The player's skins of one kind. Whoever holds them gives loads and changes the names that they have there. */
+export abstract class SkinCollection {
+  /** By their items, in the order in which they came. */
+  protected readonly skins = new Map<number, OwnedSkin>();
+  /** A skin with a skill has been unlocked, and nobody has looked at the skills since. */
+  SkillNoticeRed = false;
+
+  /** `firstStar`: what an active skin has when the server names no star. */
+  constructor(
+    private readonly table: SkinTable,
+    private readonly firstStar = 0,
+  ) {}
+
+  protected loadSkins(records: readonly WireSkin[] = []): void {
+    this.skins.clear();
+    for (const record of records) this.put(record);
+  }
+
+  protected changeSkins(changes: Changes<WireSkin>): void {
+    applyChanges(
+      changes,
+      (record) => this.put(record),
+      (id) => this.skins.delete(id),
+    );
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+  }
+
+  private put({ id = 0, star, on, ac }: WireSkin): void {
+    const held = this.skins.get(id);
+    const cfg = held?.cfg ?? knownRow('TableItem', id);
+    if (!cfg) return;
+    const active = ac === 1;
+    if (held && active && !held.active && this.hasSkill(id)) this.SkillNoticeRed = true;
+    const skin = { id, star: star ?? (active ? this.firstStar : 0), isOn: on === 1, active, cfg };
+    this.skins.set(id, Object.assign(held ?? {}, skin));
+  }
+
+  private hasSkill(id: number): boolean {
+    return !!ResTablesConfig.Ins.getTableByName(this.table)[id]?.add_attrs.length;
+  }
+
+  /** The skin itself, when the player owns it. */
+  GetIsHasSkin(id: number): OwnedSkin | null {
+    return this.skins.get(id) ?? null;
+  }
+
+  GetIsSkinUsing(id: number): boolean {
+    return this.skins.get(id)?.isOn ?? false;
+  }
+
+  GetIsSkinActive(id: number): boolean {
+    return this.skins.get(id)?.active ?? false;
+  }
+
+  GetSkinStarLevel(id: number): number {
+    const skin = this.skins.get(id);
+    return skin?.active ? skin.star : 0;
+  }
+
+  /** One waits to be unlocked. */
+  CanSkinActive(): boolean {
+    return [...this.skins.values()].some(({ active }) => !active);
+  }
+
+  /** Either price of the next star is enough. */
+  GetSkinCanStarUp(id: number): boolean {
+    if (!this.GetIsSkinActive(id)) return false;
+    const next = this.GetSkinStarLevel(id) + 1;
+    const stars = Object.values(ResTablesConfig.Ins.getTableByName(`${this.table}Up`));
+    const row = stars.find(({ skinId, level }) => skinId === id && level === next);
+    return !!row && (isCovered(row.cost1) || isCovered(row.cost2));
+  }
+
+  CanSkinStarUp(): boolean {
+    return [...this.skins.keys()].some((id) => this.GetSkinCanStarUp(id));
+  }
+
+  /** Of the next account nothing is known. */
+  Clear(): void {
+    this.skins.clear();
+    this.SkillNoticeRed = false;
+  }
+}
