@@ -1,4 +1,3 @@
-import type { Sprite } from '../engine/look/sprite.ts';
 import type { Node } from '../engine/node/node.ts';
 import type { I18nManager } from './language/i18n-manager.ts';
 import type { MoreLanguageManager } from './language/more-language-manager.ts';
@@ -80,11 +79,7 @@ export interface Helpers {
 }
 
 export interface UIHelper {
-  GetItemName(id: number): string;
   ShowUIRewards(awards: readonly { value?: number; size?: number }[], kind?: number): void;
-  GetDevelopFeedbackTex$(kind: number, sprite?: Sprite | null): Promise<unknown>;
-  /** A lost battle sets it: the home screen then offers the first payment, once. */
-  FirstPayPopUp?: boolean;
 }
 
 export interface Tips {

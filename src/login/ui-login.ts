@@ -10,12 +10,10 @@ import { storedName } from '../net/login/account-name.ts';
 import type { LoginView } from '../net/login/login-road.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import type { serverVo3 } from '../net/login/server-record.ts';
+import { GetRandomTip } from '../ui/toolbox/texts.ts';
 import { withParts } from '../ui/view/base-component.ts';
 import { at } from '../ui/view/parts.ts';
 import { UIViewBase } from '../ui/view/ui-view-base.ts';
-
-const FIRST_TIP = 9001;
-const TIPS = 20;
 
 const parts = {
   loginInfoPanel: Node,
@@ -56,7 +54,7 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
   }
 
   showTip(): void {
-    this.tip.text = APP.moreLanguageMgr.getMoreStr(FIRST_TIP + Math.floor(Math.random() * TIPS));
+    this.tip.text = GetRandomTip();
   }
 
   setLoginInfoVisible(isShown: boolean): void {

@@ -10,6 +10,7 @@ import { Sprite } from '../../engine/look/sprite.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
+import { SkillIconPath } from '../../ui/toolbox/paths.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { SkillSelectTabel } from '../hud/skill-select-tabel.ts';
 import type { AnimalTabel } from './animal-tabel.ts';
@@ -133,7 +134,7 @@ export class AnimalFigure {
     const sprite = this.node.getChild('skillIcon')?.getComponent(Sprite);
     const icon =
       card && (ResTablesConfig.Ins.getTableByName('skillTable')[card.skillId]?.icon ?? card.skillId);
-    if (icon) resourceManager.loadSprite$(`Textures/SkillIcon/${icon}`, sprite);
+    if (icon) resourceManager.loadSprite$(SkillIconPath + icon, sprite);
     this.showCounts(leftBlood);
   }
 

@@ -4,6 +4,7 @@ import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
+import { SkillIconPath } from '../../ui/toolbox/paths.ts';
 import { bindParts } from '../../ui/view/parts.ts';
 import { cell } from '../../ui/view/rows.ts';
 import type { SkillSelectTabel } from './skill-select-tabel.ts';
@@ -65,7 +66,7 @@ export class CardRow {
       card.title.text = data.title;
       card.content.text = data.content;
       card.new.active = data.isNewSkill;
-      resourceManager.loadSprite$(`Textures/SkillIcon/${iconOf(data)}`, card.skillIcon);
+      resourceManager.loadSprite$(SkillIconPath + iconOf(data), card.skillIcon);
       card.node.opacity = 255;
     });
     this.place();

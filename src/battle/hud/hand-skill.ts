@@ -3,6 +3,7 @@ import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
+import { SkillIconPath } from '../../ui/toolbox/paths.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { Cue } from '../core/cue.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -51,7 +52,7 @@ export class HandSkill {
     for (const node of this.nodes) node.active = true;
     this.ui.needEnergy.text = `需求：${COST}`;
     this.showEnergy();
-    resourceManager.loadSprite$(`Textures/SkillIcon/${pet.bulletTabel.icon}`, this.ui.handSkillLevIcon);
+    resourceManager.loadSprite$(SkillIconPath + pet.bulletTabel.icon, this.ui.handSkillLevIcon);
     onClick(this.ui.handSkillLevIcon, () => this.clickHandSkillBtn());
   }
 

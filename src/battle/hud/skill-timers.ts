@@ -2,6 +2,7 @@ import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
+import { SkillIconPath } from '../../ui/toolbox/paths.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { cell, type Row } from '../../ui/view/rows.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
@@ -54,7 +55,7 @@ export class SkillTimers {
       if (!pet || !timer.node.active) continue;
       if (this.shown[i] !== pet) {
         this.shown[i] = pet;
-        resourceManager.loadSprite$(`Textures/SkillIcon/${pet.bulletTabel.icon}`, timer.skillIcon);
+        resourceManager.loadSprite$(SkillIconPath + pet.bulletTabel.icon, timer.skillIcon);
       }
       setSkillTimer(timer, pet);
     }

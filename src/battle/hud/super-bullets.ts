@@ -6,6 +6,7 @@ import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
+import { SkillIconPath } from '../../ui/toolbox/paths.ts';
 import { at, type Bound, bindParts } from '../../ui/view/parts.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -72,7 +73,7 @@ export class SuperBullets {
       button.node.destroy();
       return;
     }
-    resourceManager.loadSprite$(`Textures/SkillIcon/${skill.icon}`, button);
+    resourceManager.loadSprite$(SkillIconPath + skill.icon, button);
     this.glows.set(id, glow);
     onClick(button, () => this.clickPlusBtn(id));
   }

@@ -1,12 +1,10 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
-import { ItemMajorType } from '../../core/enums/game.ts';
-import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { clone } from '../../engine/assets/instantiate.ts';
 import { tween } from '../../engine/clock/tween.ts';
 import { ScrollView } from '../../engine/controls/scroll-view.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
+import { GetItemIcon$ } from '../../ui/toolbox/icons.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { cell, type Row } from '../../ui/view/rows.ts';
 
@@ -79,14 +77,6 @@ export class AwardList {
 }
 
 function showItem({ icon, qualityBg, num }: Row<typeof ITEM>, id: number, count: number): void {
-  const item = ResTablesConfig.Ins.getItemData(id);
   num.text = String(count);
-  if (!item) return;
-  resourceManager.loadSprite$(`Textures/${folderOf(item.type)}/${item.icon}`, icon);
-  resourceManager.loadSprite$(`Quality/pic_Qualitybox_${item.quality}`, qualityBg);
-}
-
-function folderOf(type: number): string {
-  if (type === ItemMajorType.Equip) return 'EquipIcon';
-  return type === ItemMajorType.Gem || type === ItemMajorType.Rune ? 'GemIcon' : 'ItemIcon';
+  GetItemIcon$(id, null, icon, qualityBg);
 }

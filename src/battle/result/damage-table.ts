@@ -2,7 +2,8 @@ import { WALL } from '../../config/game-cells.ts';
 import { PetType, SkillType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
-import { APP } from '../../core/app.ts';
+import { GetItemName } from '../../ui/toolbox/names.ts';
+import { ItemIconPath, SkillIconPath } from '../../ui/toolbox/paths.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import type { SelfSkillBattleInfoStru } from '../core/battle-statistics.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -61,7 +62,7 @@ export function recountBattleResult(
     }
     const known = partners.find((row) => row.pet === pet);
     if (known) return known;
-    const row = new StatisStru(nameOf(pet.itemId), `Textures/ItemIcon/${pet.itemId}`, pet);
+    const row = new StatisStru(GetItemName(pet.itemId), ItemIconPath + pet.itemId, pet);
     partners.push(row);
     return row;
   };
@@ -70,17 +71,12 @@ export function recountBattleResult(
   return [shot, superBullet, ...mainSkills, ...partners, wall].filter((row) => row.totalDamage > 0);
 }
 
-const skillPicture = (icon: number) => `Textures/SkillIcon/${icon}`;
+const skillPicture = (icon: number) => SkillIconPath + icon;
 
 /** The partner who has that skill. */
 function getPet(skillId: number): RowOf<'TablePet'> | undefined {
   const pets = Object.values(ResTablesConfig.Ins.getTableByName('TablePet'));
   return pets.find(({ type, skill }) => type === PetType.partner && skill.includes(skillId));
-}
-
-function nameOf(itemId: number): string {
-  const item = ResTablesConfig.Ins.getItemData(itemId);
-  return item ? APP.moreLanguageMgr.getMoreStr(item.name) : '';
 }
 
 export function damageText(damage: number): string {

@@ -11,6 +11,8 @@ import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
+import { GetQualityBg$ } from '../../ui/toolbox/quality.ts';
+import { shared } from '../../ui/toolbox/shared.ts';
 import { BaseComponent, withParts } from '../../ui/view/base-component.ts';
 import { at } from '../../ui/view/parts.ts';
 import { cell, type Row } from '../../ui/view/rows.ts';
@@ -99,8 +101,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
 
   private end(isWon: boolean): void {
     const { battleId, leftBlood, wallBlood } = MyTS;
-    const { UIHelper } = APP.Helper;
-    if (!isWon && UIHelper) UIHelper.FirstPayPopUp = true;
+    if (!isWon) shared.FirstPayPopUp = true;
     const sound = isWon ? 'sounds/sound_fightsuccess' : 'sounds/sound_fightfail';
     Platform.audio.play(sound, false, audioManager.sfxVolume);
     if (isWon) APP.DATA.Stage?.ClearStage(battleId, WON, leftBlood / wallBlood);
@@ -203,7 +204,7 @@ function updateSkillDamage(
   if (picture) resourceManager.loadSprite$(picture, skillIcon);
   else showPlayerHead(skillIcon);
   const quality = pet && ResTablesConfig.Ins.getItemData(pet.itemId)?.quality;
-  if (quality) resourceManager.loadSprite$(`Quality/pic_Qualitybox_${quality}`, qualityBg);
+  if (quality) GetQualityBg$(quality, qualityBg);
   const counter = { damage: 0 };
   const show = () => {
     damage.text = damageText(counter.damage);

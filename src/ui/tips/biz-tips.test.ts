@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { DevelopType } from '../../core/enums/game.ts';
+import { ItemIDEnum } from '../../core/enums/item-id.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
 import { startGame } from '../../start/testing.ts';
@@ -54,21 +56,20 @@ it('ends with a tap', async () => {
 });
 
 it('says what is missing', async () => {
-  APP.Helper.UIHelper = { ...APP.Helper.UIHelper, GetItemName: () => '金币' };
   APP.Tips.ShowItemNotEnough();
-  APP.Tips.ShowItemNotEnough(3);
+  APP.Tips.ShowItemNotEnough(ItemIDEnum.COIN);
   await pass(0.5);
   expect(shown()).toEqual(['道具不足', '金币不足']);
 });
 
 it('praises once for several upgrades in a row, and lets touches through', async () => {
-  APP.Helper.UIHelper = { ...APP.Helper.UIHelper, GetDevelopFeedbackTex$: async () => null };
   APP.Tips.DevelopFeedback(DevelopType.LevelUp);
   await pass(0.8);
   APP.Tips.DevelopFeedback(DevelopType.LevelUp);
   await pass(0.8);
   const [praise, ...more] = APP.GUI.getGUILayers(5).children;
   expect([praise!.getChild('BTNMask')!.active, more]).toEqual([false, []]);
+  expect(praise!.find('Content/DevelopFeedback')!.getComponent(Sprite)!.picture?.name).toBe('develop_sjcg');
   await pass(0.3);
   expect(shown()).toEqual([]);
 });

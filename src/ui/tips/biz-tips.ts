@@ -15,6 +15,8 @@ import { RichText } from '../../engine/text/rich-text.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import { onClick } from '../nodes/clicks.ts';
+import { GetDevelopFeedbackTex$ } from '../toolbox/icons.ts';
+import { GetItemName } from '../toolbox/names.ts';
 import { View, type ViewOf } from '../view/view.ts';
 
 type Callback = (() => void) | null;
@@ -77,8 +79,7 @@ export class BIZTips extends BIZBase {
 
   ShowItemNotEnough(itemId?: number | null, onClose?: Callback, seconds = 1): void {
     if (!itemId) this.Show_AutoCloseById(NOT_ENOUGH_GOODS, seconds, onClose);
-    else
-      this.Show_AutoCloseById(NOT_ENOUGH_OF, seconds, onClose, 0, [APP.Helper.UIHelper.GetItemName(itemId)]);
+    else this.Show_AutoCloseById(NOT_ENOUGH_OF, seconds, onClose, 0, [GetItemName(itemId)]);
   }
 
   /** Counts down in the text, where it says "%s". */
@@ -104,7 +105,7 @@ export class BIZTips extends BIZBase {
     const { BTNMask, BG, DevelopFeedback } = this.feedbackUi;
     BTNMask.node.active = false;
     BG.active = false;
-    APP.Helper.UIHelper.GetDevelopFeedbackTex$(kind, DevelopFeedback);
+    GetDevelopFeedbackTex$(kind, DevelopFeedback);
     this.feedbackUi.Show();
     TimeUtil.cancelTimeout(this.feedbackTimer);
     this.feedbackTimer = TimeUtil.setTimeout(seconds, () => this.Passive());

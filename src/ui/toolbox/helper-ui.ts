@@ -1,0 +1,20 @@
+import * as attributes from './attributes.ts';
+import * as counts from './counts.ts';
+import * as icons from './icons.ts';
+import * as names from './names.ts';
+import * as paths from './paths.ts';
+import * as quality from './quality.ts';
+import { shared } from './shared.ts';
+import * as texts from './texts.ts';
+
+/**
+ * The toolbox as one object, for layers that can't import it. It is the object that holds the shared fields, so that all
+ * see the same.
+ */
+export const Helper_UI = Object.assign(shared, attributes, counts, icons, names, paths, quality, texts);
+
+type Toolbox = typeof Helper_UI;
+
+declare module '../../core/app.ts' {
+  interface UIHelper extends Toolbox {}
+}

@@ -1,0 +1,56 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { StringUtils } from '../../core/text/string-utils.ts';
+
+const textOf = (id: number | string, ...values: unknown[]) =>
+  StringUtils.format(APP.moreLanguageMgr.getMoreStr(id), ...values);
+
+export function GetLvString(level: number): string {
+  return `Lv.${level}`;
+}
+
+/** "5级" */
+export function GetLevelText(level: number): string {
+  return textOf(10093, level);
+}
+
+/** The stage's number, and its name if it has one. */
+export function GetChapterName(battleId: number, withName = true): string {
+  const stage = ResTablesConfig.Ins.getTableByName('battleInfoTable')[battleId];
+  if (!stage) return textOf(10807);
+  const number = textOf(10089, stage.levId);
+  return withName && stage.levName ? `${number}.${textOf(stage.levName)}` : number;
+}
+
+const FIRST_TIP = 9001;
+const TIPS = 20;
+
+/** One line about the game, for those who wait. */
+export function GetRandomTip(): string {
+  return textOf(FIRST_TIP + Math.floor(Math.random() * TIPS));
+}
+
+// --- Rich text
+
+export function GetRichText(text: string | number, color: string, size?: number | null): string {
+  const colored = `<color=${color}>${text}</color>`;
+  return size ? `<size=${size}>${colored}</size>` : colored;
+}
+
+/** In a colour, with an outline in another, or only with one of them. */
+export function GetRichTextContent(text: string, color?: string | null, outline?: string | null): string {
+  const colored = color ? GetRichText(text, color) : text;
+  return outline ? `<outline color=${outline} width=2>${colored}</outline>` : colored;
+}
+
+// --- Names that players choose
+
+const REFUSED = /[ @$%^&*()_+\-=[\]{}\\|;‘’“”，。《》<>/]/;
+
+/** Whether a player may have the name; if not, a toast says why. */
+export function IsUserNameInLow(name?: string | null): boolean {
+  if (name && !REFUSED.test(name)) return true;
+  const reason = name ? 'have_special_char' : 'user_not_be_empty';
+  APP.Tips.Show_AutoClose(APP.I18nManager.GetUIWord(reason), 1);
+  return false;
+}
