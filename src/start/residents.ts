@@ -8,6 +8,7 @@ import { TimeManager } from '../core/time/time-manager.ts';
 import { TimeScaleManager } from '../core/time/time-scale-manager.ts';
 import { Helper_WordBlock } from '../core/words/helper-word-block.ts';
 import { Helper_Bag } from '../data/account/helper-bag.ts';
+import { Helper_Condition } from '../data/functions/helper-condition.ts';
 import { Helper_Gem } from '../data/gems/helper-gem.ts';
 import type { Node } from '../engine/node/node.ts';
 import { Helper_BIReport } from '../net/report/helper-bi-report.ts';
@@ -54,6 +55,7 @@ function helpers(): Helpers {
     AudioHelper: new Helper_Audio(),
     BagHelper: new Helper_Bag(),
     BIHelper: new Helper_BIReport(),
+    ConditionHelper: new Helper_Condition(),
     GemHelper: new Helper_Gem(),
     MsgHandler: new Helper_HandlerMsg(),
     WordBlockHelper: new Helper_WordBlock(),

@@ -8,7 +8,6 @@ import {
   encodeC2S_GetStageInfo,
   encodeID,
   type Plain,
-  plain,
   type S2C_GetOfflineAward,
   type S2C_GetOfflineInfo,
   type S2C_GetStage,
@@ -23,7 +22,7 @@ import { BattleType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
+import { ask } from '../messages.ts';
 import { type Chests, chestsOf, hasWaitingChest } from './chests.ts';
 import { FirstPasses } from './first-passes.ts';
 import { IdleTimer } from './idle-timer.ts';
@@ -114,8 +113,7 @@ export class StageData {
 
   SendGetStageData(stageId: number, callback?: ((detail: StageDetail) => void) | null): void {
     const body = encodeC2S_GetStageInfo({ stage_id: stageId });
-    GameSocket.Ins.send(encodeID.C2S_GetStageInfo, body, encodeID.S2C_GetStageInfo, (bytes) => {
-      const reply = plain(decodeS2C_GetStageInfo(bytes));
+    ask(encodeID.C2S_GetStageInfo, body, encodeID.S2C_GetStageInfo, decodeS2C_GetStageInfo, (reply) => {
       const id = reply.stage_id ?? 0;
       const detail = this.Dic.get(id) ?? new StageDetail();
       detail.InitByServer(reply);
@@ -147,8 +145,9 @@ export class StageData {
       return;
     }
     this.refreshFlag = false;
-    GameSocket.Ins.send(encodeID.C2S_GetAllPassedStage, null, encodeID.S2C_GetAllPassedStage, (bytes) => {
-      for (const { stage_id = 0, hpRate = 0, rd } of decodeS2C_GetAllPassedStage(bytes).data ?? []) {
+    const { C2S_GetAllPassedStage, S2C_GetAllPassedStage } = encodeID;
+    ask(C2S_GetAllPassedStage, null, S2C_GetAllPassedStage, decodeS2C_GetAllPassedStage, ({ data = [] }) => {
+      for (const { stage_id = 0, hpRate = 0, rd } of data) {
         this.StageClearData.set(stage_id, { hpRate, rd: chestsOf(rd) });
       }
       tell();
@@ -243,9 +242,10 @@ export class StageData {
   /** The caller has named the price. */
   SendBuyChallengeCount(kind: BattleType, callback?: (() => void) | null): void {
     const body = encodeC2S_BuyStageFightNum({ tp: kind });
-    GameSocket.Ins.send(encodeID.C2S_BuyStageFightNum, body, encodeID.S2C_BuyStageFightNum, (bytes) => {
+    const { C2S_BuyStageFightNum, S2C_BuyStageFightNum } = encodeID;
+    ask(C2S_BuyStageFightNum, body, S2C_BuyStageFightNum, decodeS2C_BuyStageFightNum, ({ buyNum = 0 }) => {
       const record = this.Stage.get(kind);
-      if (record) record.buyNum = decodeS2C_BuyStageFightNum(bytes).buyNum ?? 0;
+      if (record) record.buyNum = buyNum;
       callback?.();
     });
   }
@@ -296,16 +296,16 @@ export class StageData {
   }
 
   UpdateAfkTimer(callback?: ((reply: Plain<S2C_GetOfflineInfo>) => void) | null): void {
-    GameSocket.Ins.send(encodeID.C2S_GetOfflineInfo, null, encodeID.S2C_GetOfflineInfo, (bytes) => {
-      const reply = plain(decodeS2C_GetOfflineInfo(bytes));
+    const { C2S_GetOfflineInfo, S2C_GetOfflineInfo } = encodeID;
+    ask(C2S_GetOfflineInfo, null, S2C_GetOfflineInfo, decodeS2C_GetOfflineInfo, (reply) => {
       this.idle.countFrom(reply.last_awarded_time ?? 0);
       callback?.(reply);
     });
   }
 
   SendGetAfkAward(callback?: ((reply: Plain<S2C_GetOfflineAward>) => void) | null): void {
-    GameSocket.Ins.send(encodeID.C2S_GetOfflineAward, null, encodeID.S2C_GetOfflineAward, (bytes) => {
-      const reply = plain(decodeS2C_GetOfflineAward(bytes));
+    const { C2S_GetOfflineAward, S2C_GetOfflineAward } = encodeID;
+    ask(C2S_GetOfflineAward, null, S2C_GetOfflineAward, decodeS2C_GetOfflineAward, (reply) => {
       this.idle.countFrom(reply.last_awarded_time ?? 0);
       if (reply.awards) APP.Helper.UIHelper.ShowUIRewards(reply.awards, 2);
       callback?.(reply);

@@ -1,0 +1,74 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+
+/** What the earlier design's tables told of a function; today's know its number and its picture alone. */
+const COLUMNS = [
+  ...['id', 'btnType', 'newIcon', 'chapter', 'roleLv', 'showGK', 'dGK', 'gotoId', 'title', 'icon'],
+  ...['openPanel', 'funType'],
+] as const;
+
+export class FunOpenVo {
+  id = 0;
+  icon = '';
+
+  constructor(row: object) {
+    for (const column of COLUMNS) {
+      if (column in row) Object.assign(this, { [column]: row[column as keyof typeof row] });
+    }
+  }
+
+  get describe(): string {
+    return '';
+  }
+}
+
+/** A window that shows locks over what isn't open. */
+export interface LockWindow {
+  dealLockPosition?(): void;
+}
+
+/** The earlier design's way to ask whether a function is open: all are. What opens today, `Helper_Condition` knows. */
+export class FunOpenManager {
+  private static ins: FunOpenManager | null = null;
+
+  static get Ins(): FunOpenManager {
+    FunOpenManager.ins ??= new FunOpenManager();
+    return FunOpenManager.ins;
+  }
+
+  private readonly functions = new Map(
+    Object.values(ResTablesConfig.Ins.getTableFunOpen()).map((row) => [row.id, new FunOpenVo(row)]),
+  );
+  private readonly windows: LockWindow[] = [];
+
+  ckFunOPen(_type: number, ..._more: unknown[]): boolean {
+    return true;
+  }
+
+  checkCanShowNew(): boolean {
+    return false;
+  }
+
+  getOpenVo(id: number): FunOpenVo | undefined {
+    return this.functions.get(id);
+  }
+
+  getFunOPenDes(id: number): string {
+    return this.getOpenVo(id)?.describe ?? '';
+  }
+
+  addWnd(window: LockWindow): void {
+    this.windows.push(window);
+    for (const each of this.windows) each.dealLockPosition?.();
+  }
+
+  removeWnd(window: LockWindow): void {
+    const index = this.windows.indexOf(window);
+    if (index >= 0) this.windows.splice(index, 1);
+  }
+
+  // Nothing is locked, and nothing is marked as new.
+  refushLockCom(): void {}
+  refushOneCom(): void {}
+  setNewSignForBtn(): void {}
+  removeNewIcon(): void {}
+}

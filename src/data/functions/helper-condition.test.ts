@@ -1,0 +1,108 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { APP } from '../../core/app.ts';
+import { FunctionType as Type } from '../../core/enums/function-type.ts';
+import { BattleType } from '../../core/enums/game.ts';
+import { pass } from '../../engine/testing.ts';
+import { startGame } from '../../start/testing.ts';
+import { BIZBase } from '../../ui/controller/biz-base.ts';
+import { registerController } from '../../ui/controller/registry.ts';
+import { Helper_Condition } from './helper-condition.ts';
+
+const helper = new Helper_Condition();
+const DAY = 86_400;
+
+/** What was opened with which arguments, latest last. */
+const opened: unknown[][] = [];
+class Place extends BIZBase {
+  tabs: number[] = [];
+  materialShopGoTo: unknown;
+  override OnActive(...args: unknown[]): void {
+    opened.push([this.Name, ...args]);
+  }
+  ChangeToTap(tab: number): void {
+    this.tabs.push(tab);
+  }
+}
+for (const name of ['BIZHome', 'BIZShop', 'BIZBases', 'BIZBag', 'BIZChat', 'BIZWall', 'BIZRank', 'BIZWeapon'])
+  registerController(name, class extends Place {});
+
+const focus = () => APP.BIZ.Focus as Place;
+/** Goes there from a trunk, and tells what has been opened for it. */
+async function jump(from: string, id: Type, ...args: [unknown?, unknown?]): Promise<unknown[] | undefined> {
+  if (focus()?.Name !== from) APP.BIZ.Active(from);
+  await pass(0);
+  opened.length = 0;
+  helper.Goto(id, ...args);
+  return opened.at(-1);
+}
+
+function player(level: number, serverDay = 1): void {
+  APP.DATA.Role.level = level;
+  vi.spyOn(APP.TIME, 'RealNow').mockReturnValue(1_700_000_000);
+  APP.DATA.serverOpenTime = 1_700_000_000 - (serverDay - 1) * DAY;
+}
+
+beforeAll(async () => {
+  await startGame();
+  APP.BIZ.Active('BIZHome');
+});
+beforeEach(() => player(100, 100));
+
+it.each([
+  [22, 3, Type.GuildBoss, '等级达到23级后开启'],
+  [20, 2, Type.GuildBoss, '等级达到23级后,开服第3天开启'],
+  [25, 2, Type.AbyssChallenge, '开服第4天开启'],
+  [25, 4, Type.AbyssChallenge, null],
+  [1, 1, Type.CoinShop, null],
+])('at level %i on day %i, function %i says %s', (level, day, id, toast) => {
+  player(level, day);
+  const shown = vi.spyOn(APP.Tips, 'Show_AutoClose').mockClear();
+  expect(helper.IsFunctionOpenNew(id, true)).toBe(toast === null);
+  expect(shown).not.toHaveBeenCalled();
+  expect(helper.IsFunctionOpenNew(id)).toBe(toast === null);
+  expect(shown.mock.calls).toEqual(toast === null ? [] : [[toast, 1.5]]);
+});
+
+it('takes a function that it doesn’t know as open, and goes nowhere for it', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(helper.IsFunctionOpenNew(9999, true, true)).toEqual([true]);
+  expect(error).toHaveBeenCalledWith('Function type: 9999 not found.');
+  expect(await jump('BIZBag', 9999 as Type)).toBeUndefined();
+  expect(await jump('BIZBag', Type.ArcaneSkill)).toBeUndefined();
+});
+
+it('counts the main stages that the player has won', () => {
+  const won = (count: number) => helper.IsConditionEnoughNew(2, count);
+  APP.DATA.Stage.Clear();
+  expect(won(0)).toBe(false);
+  APP.DATA.Stage.SetData({ stage: [{ tp: BattleType.Main, stage_id: 1030 }] });
+  expect([won(2), won(3)]).toEqual([true, false]);
+  expect(helper.GetConditionContentNew(2, 3)).toBe('通关第3关后');
+  expect(helper.IsConditionEnoughNew(5, 0)).toBe(false);
+});
+
+it('opens a function’s screen at its place', async () => {
+  expect(await jump('BIZBag', Type.CoinShop)).toEqual(['BIZShop', null, 1]);
+  expect(await jump('BIZBag', Type.MaterialShop, 3012001)).toEqual(['BIZShop', 0, 1]);
+  expect(focus().materialShopGoTo).toBe(3012001);
+  expect(await jump('BIZBag', Type.Rank, 25, -1)).toEqual(['BIZRank', 25, null]);
+  expect(await jump('BIZBag', Type.Chat)).toEqual(['BIZChat', 3, null]);
+  expect([focus().Name, APP.BIZ.IsAdditived('BIZChat')]).toEqual(['BIZBag', true]);
+});
+
+it('turns the open shop to another tab', async () => {
+  expect(await jump('BIZShop', Type.CoinShop)).toBeUndefined();
+  await jump('BIZShop', Type.MaterialShop, 7);
+  await jump('BIZShop', Type.ShopNormalGacha);
+  expect([focus().tabs, focus().materialShopGoTo]).toEqual([[1, 1], 7]);
+});
+
+it('clears the way: what lay over the bases closes, and home shows itself alone', async () => {
+  await jump('BIZBases', Type.Rank);
+  expect(await jump('BIZBases', Type.WallSkin)).toEqual(['BIZWall', 1, null]);
+  expect([...focus().BranchDic.keys()]).toEqual(['BIZWall']);
+  expect(await jump('BIZBases', Type.Home)).toEqual(['BIZHome']);
+  await jump('BIZHome', Type.Chat);
+  expect(await jump('BIZHome', Type.Stage)).toBeUndefined();
+  expect(focus().BranchDic.size).toBe(0);
+});

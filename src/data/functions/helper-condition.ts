@@ -1,0 +1,149 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP } from '../../core/app.ts';
+import { FunctionType as Type } from '../../core/enums/function-type.ts';
+import { ConditionType } from '../../core/enums/game.ts';
+import type { BIZBase } from '../../ui/controller/biz-base.ts';
+import { NotifyType } from '../social/notify-type.ts';
+
+type FunctionRow = RowOf<'TableFunOpen'>;
+/** Whether a function is open, and its row where it has one. */
+type OpenRow = [isOpen: boolean, row?: FunctionRow];
+
+/** What jumps use of the shop when it is open already. */
+interface Shop extends BIZBase {
+  ChangeToTap(tab: number): void;
+  /** The item that the materials' tab scrolls to. */
+  materialShopGoTo: unknown;
+}
+
+const HOME = 'BIZHome';
+const SHOP = 'BIZShop';
+const BASES = 'BIZBases';
+
+const SHOP_TABS: Partial<Record<Type, number>> = {
+  [Type.CoinShop]: 1,
+  [Type.MaterialShop]: 1,
+  [Type.Recharge]: 2,
+  [Type.NormalMonthCard]: 3,
+  [Type.AdvancedMonthCard]: 3,
+};
+
+/** What a jump tells the screen: `first` and `second` as they are, unless the function has its own. */
+const ARGUMENTS: Partial<Record<Type, { first?: number; second?: number }>> = {
+  [Type.ShopNormalGacha]: { second: 0 },
+  [Type.ShopAdvancedGacha]: { second: 0 },
+  [Type.CoinShop]: { second: 1 },
+  [Type.Recharge]: { second: 2 },
+  [Type.NormalMonthCard]: { second: 3 },
+  [Type.AdvancedMonthCard]: { second: 3 },
+  [Type.GemBag]: { first: 0 },
+  [Type.EquipBag]: { first: 1 },
+  [Type.MaterialBag]: { first: 2 },
+  [Type.WallLevelUp]: { first: 0 },
+  [Type.WallSkin]: { first: 1 },
+  [Type.Chat]: { first: NotifyType.BenFu },
+  [Type.WeaponDevelop]: { first: 0 },
+  [Type.WeaponSkin]: { first: 1 },
+  [Type.WeaponSkillEquip]: { first: 2 },
+  [Type.EquipForge]: { first: 0 },
+};
+
+const rowOf = (id: number): FunctionRow | undefined => ResTablesConfig.Ins.getTableFunOpen()[id];
+
+/** Which functions of the game are open to the player, what still opens the others, and the way to each. */
+export class Helper_Condition {
+  /** A closed one tells by a toast what opens it, unless `isSilent`. */
+  IsFunctionOpenNew(id: number, isSilent?: boolean, withRow?: false): boolean;
+  IsFunctionOpenNew(id: number, isSilent: boolean, withRow: true): OpenRow;
+  IsFunctionOpenNew(id: number, isSilent = false, withRow = false): boolean | OpenRow {
+    const row = rowOf(id);
+    if (!row) console.error(`Function type: ${id} not found.`);
+    const isOpen = !row || this.isOpen(row);
+    if (!isOpen && !isSilent) this.tellWhatOpens(row!);
+    if (!withRow) return isOpen;
+    return row ? [isOpen, row] : [isOpen];
+  }
+
+  /** The older test: it goes by the character's level alone. */
+  IsFunctionOpen(id: number, isSilent?: boolean, withRow?: false): boolean;
+  IsFunctionOpen(id: number, isSilent: boolean, withRow: true): OpenRow;
+  IsFunctionOpen(id: number, isSilent = false, withRow = false): boolean | OpenRow {
+    const row = rowOf(id);
+    if (!row) console.error(`Function: ${id} lack of enum value.`);
+    const isOpen = !row || (APP.DATA.PetData.GetCharacter()?.level ?? 0) >= row.openLv;
+    if (!isOpen && !isSilent) this.tellWhatOpens(row!);
+    if (!withRow) return isOpen;
+    return row ? [isOpen, row] : [isOpen];
+  }
+
+  private isOpen({ openLv, openParam }: FunctionRow): boolean {
+    return (
+      APP.DATA.Role.level >= openLv &&
+      openParam.every(([kind, value]) => this.IsConditionEnoughNew(kind, value))
+    );
+  }
+
+  private tellWhatOpens({ openLv, openParam }: FunctionRow): void {
+    const level = APP.DATA.Role.level < openLv ? `等级达到${openLv}级后` : '';
+    const conditions = openParam.map(([kind, value]) => this.GetConditionContentNew(kind, value));
+    const pieces = [level, ...conditions].filter((piece) => piece !== '');
+    APP.Tips.Show_AutoClose(`${pieces.join(',')}开启`, 1.5);
+  }
+
+  IsConditionEnoughNew(kind: number, value: number): boolean {
+    if (kind === ConditionType.OpenServerDay) return APP.TIME.GetServerOpenDay_ByTwelve() >= value;
+    if (kind !== ConditionType.StagePass) return false;
+    const { frontier } = APP.DATA.Stage;
+    return frontier !== null && frontier.levId - 1 >= value;
+  }
+
+  /** What is still missing; nothing for a condition that is met. */
+  GetConditionContentNew(kind: number, value: number): string {
+    if (this.IsConditionEnoughNew(kind, value)) return '';
+    if (kind === ConditionType.OpenServerDay) return APP.moreLanguageMgr.getMoreStr(10851, [value]);
+    return kind === ConditionType.StagePass ? APP.moreLanguageMgr.getMoreStr(10852, [value]) : '';
+  }
+
+  /** Opens the function's screen, or tells what opens the function. An argument of -1 stands for none. */
+  Goto(id: number, first: unknown = null, second: unknown = null, resetsHistory?: boolean | null): void {
+    const row = rowOf(id);
+    if (!row) console.log(`FunctionOpenConfig Missing Data -> ${id}`);
+    if (!row || !this.IsFunctionOpenNew(id) || row.JumpTo === '') return;
+    const target = row.JumpTo.slice(row.JumpTo.lastIndexOf('/') + 1);
+    const isBranch = row.JumpTo.indexOf('/') > 0;
+    if (target === HOME) {
+      if (APP.BIZ.Focus?.Name === HOME) APP.BIZ.Focus.CloseAllAddtive();
+      else APP.BIZ.FallBack(HOME);
+      return;
+    }
+    if (row.JumpTo.split('/')[0] === SHOP && APP.BIZ.Focus?.Name === SHOP) {
+      turnShop(APP.BIZ.Focus as Shop, id, first);
+      return;
+    }
+    if (id === Type.MaterialShop) {
+      const shop = APP.BIZ.Active(SHOP, 0, 1) as Shop | null;
+      if (shop) shop.materialShopGoTo = first;
+      return;
+    }
+    if (resetsHistory || target === APP.BIZ.Focus?.Name) APP.BIZ.SetHistory(null);
+    if (APP.BIZ.Focus?.Name === BASES) APP.BIZ.Focus.CloseAllAddtive();
+    const own = ARGUMENTS[id as Type];
+    const args = [own?.first ?? first, own?.second ?? second].map((value) => (value === -1 ? null : value));
+    if (isBranch) APP.BIZ.Additive(target, ...args);
+    else APP.BIZ.Active(target, ...args);
+  }
+}
+
+function turnShop(shop: Shop, id: number, item: unknown): void {
+  const tab = SHOP_TABS[id as Type];
+  if (tab === undefined) return;
+  if (id === Type.MaterialShop) shop.materialShopGoTo = item;
+  shop.ChangeToTap(tab);
+}
+
+declare module '../../core/app.ts' {
+  interface Helpers {
+    ConditionHelper: Helper_Condition;
+  }
+}
