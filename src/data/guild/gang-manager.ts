@@ -1,3 +1,42 @@
+import {
+  decodeS2C_QueryGuild,
+  encodeC2S_GuildApplication,
+  encodeC2S_QueryGuild,
+  encodeID,
+  type Guild,
+  type GuildApplication,
+  type GuildMember,
+  numberToLong,
+  type Plain,
+  type UserGuildInfo,
+} from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { ask } from '../messages.ts';
+import { GangPosition } from './gang-position.ts';
+import { GuildBossVo } from './guild-boss-vo.ts';
+import type { GuildBuyInfoVo } from './guild-buy-vo.ts';
+import { listen } from './guild-listeners.ts';
+import { GuildApplicationVo, GuildMemberVo, GuildVo } from './guild-vo.ts';
+import { UserGuildInfoVo } from './user-guild-info-vo.ts';
+
+const APPLY = 1;
+
+/** What `C2S_QuieryGuild` asks for. */
+export enum GuildQuery {
+  Search = 1,
+  /** Guilds that can be joined. */
+  List = 2,
+}
+
+type Members = Map<number, GuildMemberVo>;
+
+const byId = (told: Plain<GuildMember>[]): Members =>
+  new Map(told.map((member) => [member.uid ?? 0, GuildMemberVo.createVo(member)]));
+
+/** The player's guild, and others that are looked at. */
 export class GangManager {
   private static instance: GangManager | undefined;
 
@@ -6,6 +45,197 @@ export class GangManager {
     return GangManager.instance;
   }
 
-  SetListener(): void {}
-  clear(): void {}
+  /** The player is a member. */
+  isJoinGang = false;
+  /** Applications wait for an answer. */
+  applicationRed = false;
+  buyInfo: GuildBuyInfoVo | null = null;
+
+  private own: GuildVo | null = null;
+  private user = new UserGuildInfoVo();
+  private self: GuildMemberVo | null = null;
+  /** Null until they have been asked for. */
+  private members: Members | null = null;
+  private applications: GuildApplicationVo[] = [];
+  private boss: GuildBossVo | null = null;
+  private other: { guild: GuildVo; members: GuildMemberVo[] } | null = null;
+  private joinList: Plain<Guild>[] = [];
+  private searchList: Plain<Guild>[] = [];
+
+  SetListener(): void {
+    listen(this);
+  }
+
+  /** For another account. */
+  clear(): void {
+    this.forgetGuild();
+    this.isJoinGang = false;
+    this.user = new UserGuildInfoVo();
+    this.boss = null;
+    this.buyInfo = null;
+    this.other = null;
+    this.joinList = [];
+    this.searchList = [];
+  }
+
+  /** Nothing of a former guild may mix with the next one. */
+  forgetGuild(): void {
+    this.own = null;
+    this.self = null;
+    this.members = null;
+    this.applications = [];
+    this.applicationRed = false;
+  }
+
+  // --- The player's guild
+
+  /** Nothing before the guild was asked for. */
+  getMyGuildVo(): GuildVo | null {
+    return this.own;
+  }
+  clearMyGuild(): void {
+    this.own = null;
+  }
+
+  refushGuildVoData(told?: Plain<Guild>): void {
+    if (!told) return;
+    this.own ??= new GuildVo();
+    this.own.refushData(told);
+    this.markApplications(this.own.has_application === 1);
+  }
+  refushGuildFund(fund: number): void {
+    this.own?.refushData({ fund });
+  }
+
+  getUserGuildInfo(): UserGuildInfoVo {
+    return this.user;
+  }
+  refushUserGuildVoData(told?: Plain<UserGuildInfo>): void {
+    if (told) this.user.refushData(told);
+  }
+
+  getGuildBossInfo(): GuildBossVo {
+    this.boss ??= new GuildBossVo();
+    return this.boss;
+  }
+
+  // --- Members
+
+  /** A `GangPosition`; 0 outside of guilds. */
+  get myGuildPos(): number {
+    return this.self?.position ?? this.user.position;
+  }
+  setSelfMember(told?: Plain<GuildMember>): void {
+    if (told) this.self = GuildMemberVo.createVo(told);
+  }
+
+  getMyGuildMember(): GuildMemberVo[] {
+    return [...(this.members?.values() ?? [])];
+  }
+  /** Takes the place of all members. */
+  setMyGuildMember(told: Plain<GuildMember>[] = []): void {
+    this.members = byId(told);
+  }
+  addMyGuildMember(told: Plain<GuildMember>[]): void {
+    for (const [id, member] of byId(told)) this.members?.set(id, member);
+  }
+  updateMyGuildMember(told: Plain<GuildMember>[]): void {
+    for (const member of told) {
+      this.members?.get(member.uid ?? 0)?.refushData(member);
+      if (member.uid === APP.DATA.Role.id) this.self?.refushData(member);
+    }
+  }
+  delMyGuildMember(ids: readonly number[]): void {
+    for (const id of ids) this.members?.delete(id);
+  }
+  countMembers(): void {
+    if (this.members) this.refushGuildVoData({ member_num: this.members.size });
+  }
+
+  /** Vice leaders: a guild's level limits them. */
+  get _colLeaderNum(): number {
+    return this.getMyGuildMember().filter(({ position }) => position === GangPosition.fuHuiZhang).length;
+  }
+
+  // --- Applications to the player's guild
+
+  /** The list itself: the screen takes out what it has answered. */
+  getApplyListInfo(): GuildApplicationVo[] {
+    return this.applications;
+  }
+  setApplyListInfo(told: Plain<GuildApplication>[] = []): void {
+    this.applications = told.map((application) => GuildApplicationVo.createVo(application));
+  }
+  delSomeApplyListInfo(ids: readonly number[]): void {
+    this.applications = this.applications.filter(({ uid }) => !ids.includes(uid));
+    if (this.applications.length > 0) return;
+    this.refushGuildVoData({ has_application: 0 });
+    this.markApplications(false);
+  }
+  private markApplications(areWaiting: boolean): void {
+    if (this.applicationRed === areWaiting) return;
+    this.applicationRed = areWaiting;
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+  }
+
+  // --- Other guilds
+
+  getOthGuildData(): GuildVo | null {
+    return this.other?.guild ?? null;
+  }
+  getOthGuildMember(): GuildMemberVo[] {
+    return this.other?.members ?? [];
+  }
+  setOthGuild(guild: Plain<Guild> = {}, members: Plain<GuildMember>[] = []): void {
+    this.other = { guild: GuildVo.createVo(guild), members: [...byId(members).values()] };
+  }
+
+  getjoinUIGangList(): readonly Plain<Guild>[] {
+    return this.joinList;
+  }
+  setjoinUIGangList(guilds: Plain<Guild>[] = []): void {
+    this.joinList = guilds;
+  }
+  addjoinUIGangList(guilds: Plain<Guild>[] = []): void {
+    this.joinList = [...this.joinList, ...guilds];
+  }
+  getcxUIGangList(): readonly Plain<Guild>[] {
+    return this.searchList;
+  }
+  setChaXunGangList(guilds: Plain<Guild>[] = []): void {
+    this.searchList = guilds;
+  }
+
+  C2S_QuieryGuild(op: GuildQuery, name = '', skip = 0, done?: () => void): void {
+    const body = encodeC2S_QueryGuild({ op, ...(name && { guild_name: name }), ...(skip && { skip }) });
+    ask(encodeID.C2S_QueryGuild, body, encodeID.S2C_QueryGuild, decodeS2C_QueryGuild, (reply) => {
+      if (reply.op !== GuildQuery.List) this.setChaXunGangList(reply.guild);
+      else if (reply.skip) this.addjoinUIGangList(reply.guild);
+      else this.setjoinUIGangList(reply.guild);
+      done?.();
+    });
+  }
+
+  send_GuildApplication(id: number): void {
+    if (!this.user.isCanApplayJoinGang()) return;
+    const body = encodeC2S_GuildApplication({ guild_id: numberToLong(id), op: APPLY });
+    GameSocket.Ins.send(encodeID.C2S_GuildApplication, body);
+  }
+  /** The player has applied there. */
+  change_has_application(id: number): void {
+    const guild = this.joinList.find((other) => other.id === id);
+    if (guild) guild.has_application = 1;
+  }
+
+  // --- Buying together
+
+  getGuildBuyInfo(): GuildBuyInfoVo | null {
+    return this.buyInfo;
+  }
+  getSelfBargained(): boolean {
+    return this.buyInfo?.getRecordByUId(APP.DATA.Role.id) !== undefined;
+  }
+  getSelfGroupPurchased(): boolean {
+    return this.buyInfo?.getRecordByUId(APP.DATA.Role.id)?.state === 1;
+  }
 }

@@ -1,8 +1,239 @@
-import type { Arena, Plain } from '../../codec/index.ts';
+import {
+  type Arena,
+  type Award,
+  decodeS2C_ArenaBookUnlock,
+  decodeS2C_ArenaBuyNum,
+  decodeS2C_ArenaFightLog,
+  decodeS2C_ArenaRank,
+  decodeS2C_ArenaSweep,
+  decodeS2C_GetArenaHangAward,
+  decodeS2C_GetArenaInfo,
+  decodeS2C_GetArenaMatchList,
+  decodeS2C_RefreshMatchList,
+  decodeS2C_SetArenaDefTeam,
+  encodeC2S_ArenaBookUnlock,
+  encodeC2S_ArenaRank,
+  encodeC2S_ArenaSweep,
+  encodeC2S_SetArenaDefTeam,
+  encodeID,
+  type Plain,
+  type UintMap,
+} from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { ask, hear } from '../messages.ts';
+import { ArenaBaseInfo, ArenaInfo, ArenaMatchLog, ArenaTeamInfo } from './arena-records.ts';
 
-export class ArenaData {
-  Info: { InitByServer(arena: Plain<Arena>): void } | null = null;
+type Team = Plain<UintMap>[];
+type Done = () => void;
 
-  Init(): void {}
-  Clear(): void {}
+/** A slot of a defence formation. */
+export interface FormationSlot {
+  monster?: number;
+  raw: RowOf<'TableArenaFormation'>;
 }
+
+const BATTLE = 90000;
+const LAYER = 2;
+/** The row with the challenges that each day brings. */
+const FREE_CHALLENGES = 120055;
+/** Tables tell the idle reward of ten minutes. */
+const PER_HOUR = 6;
+const MONSTER = 1;
+const SLOT = 2;
+/** Who defends a slot that the player has left empty, by its number. */
+const _slotDefaultMonster: Readonly<Record<number, number>> = { 1: 25, 2: 26, 3: 24, 4: 28, 5: 15, 6: 11 };
+
+/** The player's part in the arena, where others' defence teams are fought for their places. */
+export class ArenaData {
+  /** Both are there from the first sign-in on. */
+  Info: ArenaInfo | null = null;
+  BaseInfo: ArenaBaseInfo | null = null;
+  /** What the last ranking has told. */
+  Self: ArenaTeamInfo | null = null;
+  CachedRankData: ArenaTeamInfo[] | null = null;
+
+  Init(): void {
+    hear(encodeID.S2C_GetArenaInfo, decodeS2C_GetArenaInfo, ({ info, base }) => {
+      if (this.Info) this.merge(info);
+      else this.Info = ArenaInfo.Create(info);
+      if (this.BaseInfo) this.BaseInfo.InitByServer(base);
+      else this.BaseInfo = ArenaBaseInfo.Create(base);
+    });
+    hear(encodeID.S2C_GetArenaMatchList, decodeS2C_GetArenaMatchList, ({ teams = [] }) =>
+      EventManager.TriggerListener(EventType.OnArenaMatchListRefresh, teams.map(ArenaTeamInfo.Create)),
+    );
+  }
+
+  // --- Requests
+
+  /** Claims the idle reward. */
+  GetAfkAward(done?: Done): void {
+    const { C2S_GetArenaHangAward, S2C_GetArenaHangAward } = encodeID;
+    ask(C2S_GetArenaHangAward, null, S2C_GetArenaHangAward, decodeS2C_GetArenaHangAward, (reply) =>
+      this.onRewarded(reply, done),
+    );
+  }
+
+  GetMatchList(done: (teams: ArenaTeamInfo[]) => void): void {
+    const { C2S_GetArenaMatchList, S2C_GetArenaMatchList } = encodeID;
+    ask(C2S_GetArenaMatchList, null, S2C_GetArenaMatchList, decodeS2C_GetArenaMatchList, ({ teams = [] }) =>
+      done(teams.map(ArenaTeamInfo.Create)),
+    );
+  }
+
+  /** Other opponents. */
+  RefreshMatchList(done: (teams: ArenaTeamInfo[]) => void): void {
+    const { C2S_RefreshMatchList, S2C_RefreshMatchList } = encodeID;
+    ask(C2S_RefreshMatchList, null, S2C_RefreshMatchList, decodeS2C_RefreshMatchList, ({ teams = [] }) =>
+      done(teams.map(ArenaTeamInfo.Create)),
+    );
+  }
+
+  SetTeam(team: Team, done?: Done): void {
+    const body = encodeC2S_SetArenaDefTeam({ team });
+    const { C2S_SetArenaDefTeam, S2C_SetArenaDefTeam } = encodeID;
+    ask(C2S_SetArenaDefTeam, body, S2C_SetArenaDefTeam, decodeS2C_SetArenaDefTeam, ({ arena }) => {
+      this.merge(arena);
+      done?.();
+    });
+  }
+
+  /** Unlocks a slot or a monster, by its row. */
+  UnlockIllust(id: number, done?: Done): void {
+    const body = encodeC2S_ArenaBookUnlock({ id });
+    const { C2S_ArenaBookUnlock, S2C_ArenaBookUnlock } = encodeID;
+    ask(C2S_ArenaBookUnlock, body, S2C_ArenaBookUnlock, decodeS2C_ArenaBookUnlock, ({ arena }) => {
+      this.merge(arena);
+      done?.();
+    });
+  }
+
+  GetMatchLog(done: (logs: ArenaMatchLog[]) => void): void {
+    const { C2S_ArenaFightLog, S2C_ArenaFightLog } = encodeID;
+    ask(C2S_ArenaFightLog, null, S2C_ArenaFightLog, decodeS2C_ArenaFightLog, ({ logs = [] }) =>
+      done(logs.map(ArenaMatchLog.Create)),
+    );
+  }
+
+  /** Fights whoever holds a place. Counts at once; the battle's end tells the rest. */
+  Challenge(rank: number, uid: number, done?: Done): void {
+    APP.BIZ.Active('BIZBattle', BATTLE, rank, uid);
+    EventManager.TriggerListener(EventType.OnEnterBattle, BATTLE);
+    done?.();
+    this.Info?.InitByServer({ num: this.Info.num + 1, dayNum: this.Info.dayNum + 1 });
+  }
+
+  /** Beats somebody weaker without a fight. */
+  Sweep(rankId: number, done?: Done): void {
+    const body = encodeC2S_ArenaSweep({ rankId });
+    ask(encodeID.C2S_ArenaSweep, body, encodeID.S2C_ArenaSweep, decodeS2C_ArenaSweep, (reply) =>
+      this.onRewarded(reply, done),
+    );
+  }
+
+  /** Buys one more challenge. */
+  BuyCount(done?: Done): void {
+    ask(encodeID.C2S_ArenaBuyNum, null, encodeID.S2C_ArenaBuyNum, decodeS2C_ArenaBuyNum, ({ arena }) => {
+      this.merge(arena);
+      done?.();
+    });
+  }
+
+  GetArenaRank(done: (ranks: ArenaTeamInfo[], self: ArenaTeamInfo) => void): void {
+    const body = encodeC2S_ArenaRank({ page: 0 });
+    ask(encodeID.C2S_ArenaRank, body, encodeID.S2C_ArenaRank, decodeS2C_ArenaRank, ({ ranks = [], me }) => {
+      const teams = ranks.map(ArenaTeamInfo.Create);
+      this.Self = ArenaTeamInfo.Create(me);
+      done(teams, this.Self);
+      this.CachedRankData = teams;
+    });
+  }
+
+  private onRewarded({ awards = [], arena }: { awards?: Plain<Award>[]; arena?: Plain<Arena> }, done?: Done) {
+    if (awards.length > 0) APP.Helper.UIHelper.ShowUIRewards(awards, LAYER);
+    this.merge(arena);
+    done?.();
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+  }
+
+  private merge(told?: Plain<Arena>): void {
+    if (told) this.Info?.InitByServer(told);
+    EventManager.TriggerListener(EventType.OnArenaDataChange);
+  }
+
+  // --- Rules
+
+  /** What a place earns in an hour of idling: [type, item, amount]. */
+  GetRankAward(place?: number): [type: number, item: number, amount: number][] {
+    const row = place && ResTablesConfig.Ins.getTableByName('TableArenaAfk')[place];
+    if (!row) return [];
+    const [type = 0, item = 0, amount = 0] = row.award;
+    return [[type, item, PER_HOUR * amount]];
+  }
+
+  /** By the monster's row. */
+  GetIsMonsterUnlocked(id: number): boolean {
+    return this.Info?.book.some(({ k }) => k === id) ?? false;
+  }
+
+  /** By the slot's number. */
+  GetIsSlotUnlocked(slot: number): boolean {
+    const row = rowsOf(SLOT).find(({ monsterId }) => monsterId === slot);
+    return row !== undefined && (row.param === 0 || this.GetIsMonsterUnlocked(row.id));
+  }
+
+  /** All slots in order, with somebody's defenders, or the player's own and those who stand in. */
+  GetFormationData(team?: Team): FormationSlot[] {
+    const slots: FormationSlot[] = rowsOf(SLOT)
+      .sort((a, b) => a.monsterId - b.monsterId)
+      .map((raw) => ({ raw }));
+    for (const { k = 0, v } of team ?? this.Info?.team ?? []) {
+      const slot = slots[k - 1];
+      if (slot) slot.monster = v;
+    }
+    if (!team) for (const slot of slots) slot.monster ??= _slotDefaultMonster[slot.raw.monsterId];
+    return slots;
+  }
+
+  /** Once a day. */
+  GetCanChangeFormation(): boolean {
+    if (!this.Info) return false;
+    return this.Info.lstAltTm === 0 || !APP.TIME.IsSameDay(this.Info.lstAltTm, APP.TIME.Now());
+  }
+
+  /** The monsters that may defend, by their type. */
+  GetAllUnlockedMonster(): Map<number, number[]> {
+    const unlocked = new Map<number, number[]>();
+    for (const { id, minorType, monsterId } of rowsOf(MONSTER)) {
+      if (!this.GetIsMonsterUnlocked(id)) continue;
+      unlocked.set(minorType, [...(unlocked.get(minorType) ?? []), monsterId]);
+    }
+    return unlocked;
+  }
+
+  CanChallenge(): boolean {
+    if (!this.Info) return false;
+    const free = Number(ResTablesConfig.Ins.getTableParaById(FREE_CHALLENGES));
+    return free + this.Info.buyNum - this.Info.dayNum > 0;
+  }
+
+  CanGetAfkAward(): boolean {
+    return Boolean(this.Info?.hangAward.length);
+  }
+
+  Clear(): void {
+    this.Info = null;
+    this.BaseInfo = null;
+    this.Self = null;
+    this.CachedRankData = null;
+  }
+}
+
+const rowsOf = (kind: typeof MONSTER | typeof SLOT) =>
+  Object.values(ResTablesConfig.Ins.getTableByName('TableArenaFormation')).filter(
+    ({ majorType }) => majorType === kind,
+  );

@@ -1,4 +1,198 @@
+import {
+  decodeS2C_AddFriend,
+  decodeS2C_ConfirmAddFriend,
+  decodeS2C_DelFriend,
+  decodeS2C_FriendPresent,
+  decodeS2C_GetFriendList,
+  decodeS2C_SearchFriend,
+  encodeID,
+  type Friend,
+  type Plain,
+  type S2C_AddFriend,
+  type S2C_GetFriendList,
+} from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { hear } from '../messages.ts';
+import { FriendListType, FriendVo } from './friend-vo.ts';
+
+const SUCCESS = 1;
+/** Of additions and removals; the other kind is about the black list. */
+const FRIENDSHIP = 1;
+/** Recommendations that are shown at once. */
+const WINDOW = 5;
+/** The row with the gifts that may be collected in a day. */
+const MOST_GIFTS = 100156;
+
+const toast = (text: string) => APP.Tips.Show_AutoClose(text, 2);
+const refreshView = () => EventManager.TriggerListener(EventType.UPDATE_FRIEND_VIEW);
+
+/**
+ * The players around this one, as the server last told them: it sends all lists after each change. Whoever reads
+ * them changes nothing in them.
+ */
 export class Friends {
-  SetData(): void {}
-  clear(): void {}
+  private friends: FriendVo[] = [];
+  /** Partners of private chats. */
+  private recent: FriendVo[] = [];
+  private blocked: FriendVo[] = [];
+  private requests: FriendVo[] = [];
+  private recommended: FriendVo[] = [];
+  private found: FriendVo[] = [];
+  /** The first recommendation that is shown. */
+  recommondShowFlag = 0;
+  /** Gifts collected today. */
+  getPresentNum = 0;
+
+  constructor() {
+    hear(encodeID.S2C_GetFriendList, decodeS2C_GetFriendList, (lists) => {
+      this.apply(lists);
+      refreshView();
+    });
+    hear(encodeID.S2C_SearchFriend, decodeS2C_SearchFriend, ({ ret, friends }) => {
+      if (ret === SUCCESS) this.found = entries(friends, FriendListType.Found);
+      refreshView();
+    });
+    hear(encodeID.S2C_AddFriend, decodeS2C_AddFriend, (reply) => {
+      if (reply.ret === SUCCESS) this.noteAsked(reply);
+      refreshView();
+    });
+    hear(encodeID.S2C_DelFriend, decodeS2C_DelFriend, ({ ret, tp }) => {
+      if (ret === SUCCESS) toast(tp === FRIENDSHIP ? '删除好友成功' : '已移除黑名单');
+    });
+    hear(encodeID.S2C_ConfirmAddFriend, decodeS2C_ConfirmAddFriend, ({ ret, accept }) => {
+      if (ret === SUCCESS && accept) toast('好友添加成功');
+      EventManager.TriggerListener(EventType.OnFriendChange);
+    });
+    hear(encodeID.S2C_FriendPresent, decodeS2C_FriendPresent, ({ ret }) => {
+      if (ret === SUCCESS) toast('赠送成功');
+    });
+  }
+
+  SetData(): void {
+    this.GetFriendsData();
+  }
+
+  GetFriendsData(done?: () => void): void {
+    GameSocket.Ins.send(encodeID.C2S_GetFriendList, null, encodeID.S2C_GetFriendList, done);
+  }
+
+  private apply(lists: Plain<S2C_GetFriendList>): void {
+    this.friends = entries(lists.friends, FriendListType.Friend).sort(byPresence);
+    this.recent = entries(lists.contacts, FriendListType.Recent);
+    for (const entry of this.recent) entry.present &&= this.getMyFriendById(entry.id) !== undefined;
+    this.recent.sort(byPresence);
+    this.blocked = entries(lists.blacklists, FriendListType.Blocked);
+    this.requests = entries(lists.requests, FriendListType.Request).sort(byAbsence);
+    if (lists.recommends) this.recommend(lists.recommends);
+    this.getPresentNum = lists.get_present_num ?? 0;
+  }
+
+  /** Further recommendations come on top of those held; fewer begin anew. */
+  private recommend(told: Plain<Friend>[]): void {
+    if (told.length < this.recommended.length) {
+      this.recommondShowFlag = 0;
+      this.recommended = [];
+    }
+    for (const entry of entries(told, FriendListType.Recommended)) {
+      if (!byId(this.recommended, entry.id) && !byId(this.blocked, entry.id)) this.recommended.push(entry);
+    }
+  }
+
+  private noteAsked({ tp, uids = [] }: Plain<S2C_AddFriend>): void {
+    toast(tp === FRIENDSHIP ? '申请好友成功' : '已添加到黑名单');
+    if (tp !== FRIENDSHIP) return;
+    for (const entry of [...this.found, ...this.recommended]) entry.hasApply ||= uids.includes(entry.id);
+  }
+
+  // --- Lists
+
+  getMyFriends(): readonly FriendVo[] {
+    return this.friends;
+  }
+  getRecentFriends(): readonly FriendVo[] {
+    return this.recent;
+  }
+  getBlackFriends(): readonly FriendVo[] {
+    return this.blocked;
+  }
+  getRequestFriends(): readonly FriendVo[] {
+    return this.requests;
+  }
+  getSearchFriends(): readonly FriendVo[] {
+    return this.found;
+  }
+
+  getMyFriendById(id: number): FriendVo | undefined {
+    return byId(this.friends, id);
+  }
+  getRecFriendById(id: number): FriendVo | undefined {
+    return byId(this.recent, id);
+  }
+  getBlackFriendById(id: number): FriendVo | undefined {
+    return byId(this.blocked, id);
+  }
+
+  /** Those from the first shown one on, or from the next five. */
+  getRecommonFriends(isNext = false): FriendVo[] {
+    if (isNext) this.recommondShowFlag += WINDOW;
+    return this.recommended.slice(this.recommondShowFlag).filter(({ id }) => !this.getMyFriendById(id));
+  }
+  getRecommonFriendsCount(): number {
+    return this.recommended.length;
+  }
+
+  addRecFriend(entry: FriendVo): void {
+    if (this.getRecFriendById(entry.id)) return;
+    entry.listType = FriendListType.Recent;
+    entry.present &&= this.getMyFriendById(entry.id) !== undefined;
+    this.recent.push(entry);
+  }
+  delRecFriend(id: number): void {
+    this.recent = this.recent.filter((entry) => entry.id !== id);
+  }
+
+  // --- Red points
+
+  HavePresent(): boolean {
+    const most = Number(ResTablesConfig.Ins.getTableParaById(MOST_GIFTS));
+    return this.getPresentNum < most && this.friends.some(({ getPresent }) => getPresent);
+  }
+  HaveReqFriend(): boolean {
+    return this.requests.length > 0;
+  }
+
+  clear(): void {
+    this.apply({});
+    this.recommended = [];
+    this.found = [];
+    this.recommondShowFlag = 0;
+  }
 }
+
+const entries = (told: Plain<Friend>[] = [], listType: FriendListType) =>
+  told.map((friend) => FriendVo.createVo(friend, listType));
+
+const byId = (list: readonly FriendVo[], id: number) => list.find((entry) => entry.id === id);
+
+const lastSeen = ({ offline }: FriendVo) => offline || Number.MAX_SAFE_INTEGER;
+
+/** Online first, then who was there last; among equals those with a gift. */
+function byPresence(a: FriendVo, b: FriendVo): number {
+  return (
+    lastSeen(b) - lastSeen(a) ||
+    Number(b.getPresent) - Number(a.getPresent) ||
+    Number(b.present) - Number(a.present) ||
+    byName(a, b)
+  );
+}
+
+/** Online first, then who has been away for longest. */
+function byAbsence(a: FriendVo, b: FriendVo): number {
+  return a.offline - b.offline || byName(a, b);
+}
+
+const byName = (a: FriendVo, b: FriendVo) => a.name.length - b.name.length || a.id - b.id;

@@ -1,4 +1,112 @@
+import {
+  decodeS2C_DelMail,
+  decodeS2C_GetMail,
+  decodeS2C_MailFlag,
+  decodeS2C_OneKeyMail,
+  encodeC2S_DelMail,
+  encodeID,
+  type Mail,
+  numberToLong,
+  type Plain,
+} from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { knownRow } from '../changes.ts';
+import { ask, hear } from '../messages.ts';
+import { EmailVo } from './email-vo.ts';
+
+const NOTHING_TO_CLAIM = 10675;
+const NOTHING_TO_DELETE = 10676;
+const LAYER = 2;
+
+const toast = (text: number) => APP.Tips.Show_AutoClose(APP.moreLanguageMgr.getMoreStr(text), 2);
+const checkRedPoint = () => EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+
+/** The player's letters. They are asked for when the player opens the mailbox; before, only whether new ones wait. */
 export class MailCenter {
+  private Mail: EmailVo[] = [];
+  /** Some letter is not dealt with. */
+  _isNewEmail = false;
+
+  constructor() {
+    hear(encodeID.S2C_GetMail, decodeS2C_GetMail, ({ mails }) => {
+      this.AddNewMail(mails);
+      APP.BIZ.Additive('BIZMail');
+    });
+    hear(encodeID.S2C_MailFlag, decodeS2C_MailFlag, ({ flag, new_mail = false, mails }) => {
+      this._isNewEmail = flag ? true : new_mail;
+      if (flag) this.AddNewMail(mails);
+      checkRedPoint();
+    });
+  }
+
   SetData(): void {}
-  Clear(): void {}
+
+  /** The list itself: the mailbox sorts it. */
+  GetMailList(): EmailVo[] {
+    return this.Mail;
+  }
+
+  /** Takes the place of all letters. */
+  AddNewMail(mails?: Plain<Mail>[]): void {
+    if (mails) this.change(mails.flatMap(letter));
+  }
+
+  /** Takes the place of the letter with the same id. */
+  ReplaceInfo(mail: Plain<Mail>): void {
+    this.replace([mail]);
+  }
+
+  DeteleMail(ids: readonly number[]): void {
+    this.change(this.Mail.filter(({ id }) => !ids.includes(id)));
+  }
+
+  DeteleAllReadedMail(): void {
+    const dealt = this.Mail.filter(({ is_deal }) => is_deal).map(({ id }) => numberToLong(id));
+    if (dealt.length === 0) {
+      toast(NOTHING_TO_DELETE);
+      return;
+    }
+    const body = encodeC2S_DelMail({ id: dealt });
+    ask(encodeID.C2S_DelMail, body, encodeID.S2C_DelMail, decodeS2C_DelMail, ({ id = [] }) =>
+      this.DeteleMail(id),
+    );
+  }
+
+  /** Claims the goods of all letters. */
+  GetAllMailAnnex(): void {
+    if (!this.Mail.some(({ is_deal, awards }) => !is_deal && awards.length > 0)) {
+      toast(NOTHING_TO_CLAIM);
+      return;
+    }
+    ask(encodeID.C2S_OneKeyMail, null, encodeID.S2C_OneKeyMail, decodeS2C_OneKeyMail, (reply) => {
+      const { awards = [], mails = [] } = reply;
+      if (awards.length > 0) APP.Helper.UIHelper.ShowUIRewards(awards, LAYER);
+      this.replace(mails);
+    });
+  }
+
+  Clear(): void {
+    this.Mail = [];
+    this._isNewEmail = false;
+  }
+
+  private replace(mails: Plain<Mail>[]): void {
+    const changed = new Map(mails.flatMap(letter).map((mail) => [mail.id, mail]));
+    this.change(this.Mail.map((mail) => changed.get(mail.id) ?? mail));
+  }
+
+  private change(mails: EmailVo[]): void {
+    this.Mail = mails;
+    this._isNewEmail = mails.some(({ is_deal }) => !is_deal);
+    EventManager.TriggerListener(EventType.OnMail);
+    checkRedPoint();
+  }
+}
+
+/** None for a letter that the tables don't know. */
+function letter(told: Plain<Mail>): EmailVo[] {
+  const row = knownRow('TableEmail', told.mid ?? 0);
+  return row ? [new EmailVo(told, row)] : [];
 }

@@ -1,0 +1,45 @@
+import type { Plain, S2C_GetTeamBuyInfo, TeamBuyCutRd } from '../../codec/index.ts';
+import { GuildRecord, takeOver } from './guild-record.ts';
+
+/** A member who has bargained. */
+export class GuildBuyRecordVo extends GuildRecord<Plain<TeamBuyCutRd>> {
+  uid = 0;
+  name = '';
+  price = 0;
+  /** 1 once the member has bought, too. */
+  state = 0;
+}
+
+/** The guild's deal of the day: each member who bargains makes it cheaper for all. */
+export class GuildBuyInfoVo extends GuildRecord<Plain<S2C_GetTeamBuyInfo>> {
+  /** A row of `TableGangTuanGouGoods`; 0 without a deal. */
+  itemId = 0;
+  /** After all bargains. */
+  price = 0;
+  num = 0;
+  rstTm = 0;
+  private readonly byMember = new Map<number, GuildBuyRecordVo>();
+
+  override refushData({ teamBuy = {}, rd = [] }: Plain<S2C_GetTeamBuyInfo>): void {
+    takeOver(this, teamBuy);
+    for (const told of rd) {
+      const uid = told.uid ?? 0;
+      const known = this.byMember.get(uid);
+      if (known) known.refushData(told);
+      else this.byMember.set(uid, GuildBuyRecordVo.createVo(told));
+    }
+  }
+
+  /** In the order of their bargains. */
+  get records(): GuildBuyRecordVo[] {
+    return [...this.byMember.values()];
+  }
+
+  get counter(): number {
+    return this.byMember.size;
+  }
+
+  getRecordByUId(uid: number): GuildBuyRecordVo | undefined {
+    return this.byMember.get(uid);
+  }
+}

@@ -1,0 +1,183 @@
+import {
+  decodeS2C_AddGuildFund,
+  decodeS2C_GetGuildApplication,
+  decodeS2C_GetGuildAward,
+  decodeS2C_GetGuildBossInfo,
+  decodeS2C_GetGuildDetails,
+  decodeS2C_GetGuildMember,
+  decodeS2C_GetTeamBuyInfo,
+  decodeS2C_GetUserGuildInfo,
+  decodeS2C_GuildApplication,
+  decodeS2C_GuildCheckApplication,
+  decodeS2C_GuildLeave,
+  decodeS2C_GuildPromote,
+  decodeS2C_GuildTransfer,
+  decodeS2C_SetGuildAutoCheck,
+  decodeS2C_SetGuildMessage,
+  decodeS2C_SimpleGuildChangedNotify,
+  decodeS2C_UpdateTeamBuyInfo,
+  encodeID,
+  type MessageId,
+  type OpGuild,
+  type OpGuildMember,
+  type Plain,
+} from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { hear } from '../messages.ts';
+import type { GangManager } from './gang-manager.ts';
+import { GuildBuyInfoVo } from './guild-buy-vo.ts';
+
+const SUCCESS = 1;
+const LAYER = 2;
+
+/** The texts of a guild that can be changed, by the server's numbers for them. */
+const TEXTS: Readonly<Record<number, 'announcement' | 'declaration' | 'name'>> = {
+  1: 'announcement',
+  2: 'declaration',
+  3: 'name',
+};
+
+const fire = (event: string, ...values: unknown[]) => EventManager.TriggerListener(event, ...values);
+const toast = (text: number, seconds?: number, before = '') =>
+  APP.Tips.Show_AutoClose(before + APP.moreLanguageMgr.getMoreStr(text), seconds);
+
+/** Hears what has become of requests that nobody waits for: of these a refusal alone is to be seen. */
+const REFUSABLE: readonly MessageId[] = [
+  encodeID.S2C_GuildKick,
+  encodeID.S2C_GuildDismiss,
+  encodeID.S2C_LeaderImpeachment,
+];
+
+/** Takes every message about guilds to the manager, for the whole run. */
+export function listen(manager: GangManager): void {
+  /** For messages that say themselves whether something has come of them. */
+  const succeeded = <T extends { ret?: number }>(
+    id: MessageId,
+    decode: (bytes: Uint8Array) => T,
+    apply: (message: Plain<T>) => void,
+  ) =>
+    hear(id, decode, (message) => {
+      if ((message as { ret?: number }).ret === SUCCESS) apply(message);
+    });
+
+  for (const id of REFUSABLE) GameSocket.Ins.setAlwaysListener(id, () => {});
+
+  // What the player belongs to
+
+  hear(encodeID.S2C_GetUserGuildInfo, decodeS2C_GetUserGuildInfo, ({ joined, guild_info }) => {
+    if (joined && !manager.isJoinGang) {
+      manager.forgetGuild();
+      fire(EventType.OnJoinGuild);
+    }
+    manager.isJoinGang = joined ?? manager.isJoinGang;
+    if (!guild_info) return;
+    if (manager.isJoinGang) manager.applicationRed = guild_info.has_applicaiton ?? false;
+    manager.refushUserGuildVoData(guild_info);
+    fire(EventType.UPDATEOWNGANGINFO);
+  });
+  succeeded(encodeID.S2C_GuildLeave, decodeS2C_GuildLeave, () => {
+    manager.isJoinGang = false;
+    fire(EventType.OnQuitGuild);
+    toast(10849, 1);
+  });
+  hear(encodeID.S2C_SimpleGuildChangedNotify, decodeS2C_SimpleGuildChangedNotify, ({ guild, member }) => {
+    if (guild) onGuildChange(manager, guild);
+    if (member) onMemberChange(manager, member);
+  });
+  succeeded(encodeID.S2C_SetGuildMessage, decodeS2C_SetGuildMessage, ({ type = 0, content = '' }) => {
+    const text = TEXTS[type];
+    if (text) manager.refushGuildVoData({ [text]: content });
+    toast(10850, 1);
+    fire(EventType.UPDATEOWNGANGINFO);
+  });
+  succeeded(encodeID.S2C_AddGuildFund, decodeS2C_AddGuildFund, ({ guild_fund = 0 }) =>
+    manager.refushGuildFund(guild_fund),
+  );
+  succeeded(encodeID.S2C_GetGuildAward, decodeS2C_GetGuildAward, ({ awards = [] }) => {
+    if (awards.length > 0) APP.Helper.UIHelper.ShowUIRewards(awards, LAYER);
+  });
+  succeeded(encodeID.S2C_SetGuildAutoCheck, decodeS2C_SetGuildAutoCheck, ({ auto_check }) => {
+    manager.refushUserGuildVoData({ auto_check_app: auto_check });
+    toast(1000314);
+  });
+
+  // Members and those who want to be
+
+  succeeded(encodeID.S2C_GetGuildMember, decodeS2C_GetGuildMember, ({ members }) =>
+    manager.setMyGuildMember(members),
+  );
+  succeeded(encodeID.S2C_GuildPromote, decodeS2C_GuildPromote, () => toast(1000058));
+  succeeded(encodeID.S2C_GuildTransfer, decodeS2C_GuildTransfer, () => toast(1000058));
+  succeeded(encodeID.S2C_GetGuildApplication, decodeS2C_GetGuildApplication, ({ applications }) =>
+    manager.setApplyListInfo(applications),
+  );
+  hear(encodeID.S2C_GuildCheckApplication, decodeS2C_GuildCheckApplication, (reply) => {
+    const { ret, userName: [name] = [], application_ids = [] } = reply;
+    if (ret !== SUCCESS) return fire(EventType.DEALGANGAPPLYLIST, 1);
+    if (name !== undefined) toast(10848, 1, name);
+    manager.delSomeApplyListInfo(application_ids);
+    fire(EventType.DEALGANGAPPLYLIST);
+  });
+
+  // Other guilds
+
+  succeeded(encodeID.S2C_GetGuildDetails, decodeS2C_GetGuildDetails, ({ guild, member }) =>
+    manager.setOthGuild(guild, member),
+  );
+  succeeded(encodeID.S2C_GuildApplication, decodeS2C_GuildApplication, ({ guild_id = 0 }) => {
+    manager.change_has_application(guild_id);
+    fire(EventType.GUILDAPPLICATION);
+  });
+
+  // What the members do together
+
+  hear(encodeID.S2C_GetGuildBossInfo, decodeS2C_GetGuildBossInfo, (message) => {
+    manager.getGuildBossInfo().refushData(message);
+    fire(EventType.OnGuildBossChange);
+  });
+  hear(encodeID.S2C_GetTeamBuyInfo, decodeS2C_GetTeamBuyInfo, (message) => {
+    manager.buyInfo = GuildBuyInfoVo.createVo(message);
+  });
+  hear(encodeID.S2C_UpdateTeamBuyInfo, decodeS2C_UpdateTeamBuyInfo, (message) => {
+    manager.buyInfo ??= new GuildBuyInfoVo();
+    manager.buyInfo.refushData(message);
+    fire(EventType.OnGuildBuyInfoChange);
+  });
+}
+
+function onGuildChange(manager: GangManager, change: Plain<OpGuild>): void {
+  const { insert = [], update = [], delete: gone = [] } = change;
+  if (insert.length > 0) toast(1000092, 1);
+  if (update.length > 0) {
+    manager.refushGuildVoData(update[0]);
+    fire(EventType.UPDATEOWNGANGINFO);
+  }
+  if (gone.length > 0) {
+    manager.clearMyGuild();
+    toast(1000313, 1);
+  }
+}
+
+function onMemberChange(manager: GangManager, change: Plain<OpGuildMember>): void {
+  const { insert = [], update = [], delete: gone = [] } = change;
+  const own = APP.DATA.Role.id;
+  if (insert.some(({ uid }) => uid === own)) {
+    toast(1000092, 1);
+    manager.isJoinGang = true;
+  }
+  manager.addMyGuildMember(insert);
+  manager.updateMyGuildMember(update);
+  const wasRemoved = gone.includes(own);
+  // A player who is out hears no more of the others.
+  manager.delMyGuildMember(wasRemoved ? gone.slice(0, gone.indexOf(own)) : gone);
+  if (wasRemoved) {
+    toast(1000091, 1);
+    fire(EventType.UITASK_BEQUITGANG);
+    manager.isJoinGang = false;
+  }
+  manager.countMembers();
+  fire(EventType.UPDATEOWNGANGMEMBER);
+}

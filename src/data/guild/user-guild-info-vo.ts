@@ -1,0 +1,74 @@
+import type { Plain, UserGuildDonationInfo, UserGuildInfo } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { GuildRecord } from './guild-record.ts';
+
+const HOUR = 3600;
+const MINUTE = 60;
+const MAY_APPLY_IN = 1000095;
+const MAY_FOUND_IN = 1000406;
+
+/** What the player has to do with guilds, as a member or not. */
+export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
+  /** A `GangPosition`. */
+  position = 0;
+  /** Before these times the player may not apply to a guild, or found one. */
+  next_join = 0;
+  next_create = 0;
+  /** Boosts against the guild's boss that the player has bought today. */
+  stren = 0;
+  /** Damage that the player has done to it today. */
+  total_hurt = 0;
+  auto_check_app = 0;
+  /** Today's donations: `donate_num` that were paid, and `freeNum`. */
+  private donation_info: Plain<UserGuildDonationInfo> = {};
+  /** The rows of `TableHurtReward` that were claimed. */
+  readonly bossrd = new Set<number>();
+
+  override refushData({ bossrd = [], ...told }: Plain<UserGuildInfo>): void {
+    super.refushData(told);
+    for (const { k = 0 } of bossrd) this.bossrd.add(k);
+  }
+
+  getBossReward(id: number): void {
+    this.bossrd.add(id);
+  }
+
+  get donate_num(): number {
+    return this.donation_info.donate_num ?? 0;
+  }
+  set donate_num(count: number) {
+    this.donation_info.donate_num = count;
+  }
+
+  get free_donate_num(): number {
+    return this.donation_info.freeNum ?? 0;
+  }
+  set free_donate_num(count: number) {
+    this.donation_info.freeNum = count;
+  }
+
+  /** Tells the player how long it takes when he may not. */
+  isCanApplayJoinGang(): boolean {
+    return isOver(this.next_join - APP.TIME.Now(), MAY_APPLY_IN, 1);
+  }
+
+  isCanCreateGang(): boolean {
+    return isOver(this.next_create - APP.TIME.RealNow(), MAY_FOUND_IN);
+  }
+}
+
+function isOver(wait: number, text: number, seconds?: number): boolean {
+  if (!GameSocket.Ins.getSocket()) return false;
+  if (wait <= 0) return true;
+  APP.Tips.Show_AutoClose(roughly(wait) + APP.moreLanguageMgr.getMoreStr(text), seconds);
+  return false;
+}
+
+/** In the largest unit alone. */
+function roughly(seconds: number): string {
+  const words = APP.moreLanguageMgr;
+  if (seconds >= HOUR) return Math.floor(seconds / HOUR) + words.getHour();
+  if (seconds >= MINUTE) return Math.floor(seconds / MINUTE) + words.getMin();
+  return Math.floor(seconds) + words.getSec();
+}

@@ -1,0 +1,91 @@
+import type { ChatMsg, ChatMsgOrNotice, Notice, Plain } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { CharacterBaseId } from '../../core/enums/default-looks.ts';
+import { messageText, noticeText } from './chat-texts.ts';
+import { NotifyType } from './notify-type.ts';
+
+const THEIRS = 1;
+const OWN = 2;
+/** A message with a battle's report behind its text: "text+type@id@first@second". */
+const REPORT = 1;
+
+const COLORED: readonly number[] = [
+  NotifyType.World,
+  NotifyType.BenFu,
+  NotifyType.Gang,
+  NotifyType.SiRen,
+  NotifyType.HappyMoment,
+];
+
+/** A message, and who has sent it. */
+export class ChatRoleVo {
+  sendId = 0;
+  name = '';
+  vipLv = 0;
+  level = 0;
+  head = CharacterBaseId;
+  frame = 0;
+  time = 0;
+  /** The sender's server. */
+  sid = 0;
+  server = '';
+  /** Of a private message. */
+  receiver_id = 0;
+  /** 2 for the player's own. */
+  type = THEIRS;
+  msgType = 0;
+  report_Type = '';
+  report_Id = '';
+  param1 = '';
+  param2 = '';
+  /** As rich text. */
+  content = '';
+
+  static createChatRole(message: Plain<ChatMsg>): ChatRoleVo {
+    const role = new ChatRoleVo();
+    role.refushVo(message);
+    return role;
+  }
+
+  refushVo({ uid = 0, vip = 0, head, msg_type = 0, content = '', ...same }: Plain<ChatMsg>): void {
+    Object.assign(this, same);
+    this.sendId = uid;
+    this.vipLv = vip;
+    this.head = head || CharacterBaseId;
+    this.type = uid === APP.DATA.Role.id ? OWN : THEIRS;
+    this.msgType = msg_type;
+    const [text, report] = content.split('+');
+    const hasReport = msg_type === REPORT && text && report;
+    this.content = messageText(hasReport ? text : content);
+    if (!hasReport) return;
+    [this.report_Type = '', this.report_Id = '', this.param1 = '', this.param2 = ''] = report.split('@');
+  }
+}
+
+/** An entry of a channel: a message or a notice. */
+export class ChatAndNotifyVo {
+  private text: string | undefined;
+
+  private constructor(
+    readonly channel: number,
+    readonly chat: ChatRoleVo | null,
+    readonly notify: Plain<Notice> | null,
+    readonly guid?: number,
+  ) {}
+
+  static createVo({ chat_msg, notice }: Plain<ChatMsgOrNotice>, channel: number, guildId?: number) {
+    const chat = chat_msg ? ChatRoleVo.createChatRole(chat_msg) : null;
+    return new ChatAndNotifyVo(channel, chat, chat ? null : (notice ?? null), guildId);
+  }
+
+  /** 0 for a notice, 1 for another player's message, 2 for an own one. */
+  get type(): number {
+    return this.chat?.type ?? 0;
+  }
+
+  /** As rich text; nothing for a message. */
+  getNotifyText(): string | undefined {
+    if (this.notify) this.text ??= noticeText(this.notify, COLORED.includes(this.channel));
+    return this.text;
+  }
+}

@@ -1,0 +1,56 @@
+import type { Notice, NoticeKvPair, Plain } from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { StringUtils } from '../../core/text/string-utils.ts';
+import { plainText } from '../../engine/text/markup.ts';
+import { QualityColors, QualityDirColorArr } from '../../ui/toolbox/quality.ts';
+import { fillMarks } from './marks.ts';
+
+type Pair = Plain<NoticeKvPair>;
+
+const FACES = 23;
+const WORD = 0x8fe3ff;
+const LINE_WORD = '<color=ffb926>%s</color>';
+const LINE_OTHER = '<color=dcffe0>%s</color>';
+
+/** What a player has written, for a rich text: "[f3]" becomes face 3, one of each, and nothing else is markup. */
+export function messageText(written: string): string {
+  return withFaces(plainText(written));
+}
+
+function withFaces(text: string): string {
+  if (!text.includes('[f')) return text;
+  let shown = text;
+  for (let n = 1; n <= FACES; n++) shown = shown.replace(`[f${n}]`, `<img src='face${n}'/>`);
+  return shown;
+}
+
+/** A notice among the messages of a channel. */
+export function noticeText({ id = 0, nkv = [] }: Plain<Notice>, isColored: boolean): string {
+  const row = ResTablesConfig.Ins.getTableNotifyById(id);
+  if (!row) return '';
+  const text = row.text1 || APP.moreLanguageMgr.getMoreStr(row.text);
+  return withFaces(isColored ? filled(text, nkv, inMessage) : text);
+}
+
+/** A notice that stands by itself, as a toast or on the marquee. Empty when no table knows it. */
+export function noticeLine({ id = 0, nkv = [] }: Plain<Notice>): string {
+  const row = ResTablesConfig.Ins.getTableNotifyById(id);
+  return row ? filled(APP.moreLanguageMgr.getMoreStr(row.text), nkv, inLine) : '';
+}
+
+/** The values are names, of players too. */
+function filled(text: string, pairs: Pair[], format: (parm: number) => string): string {
+  const colored = pairs.map(({ key, value = '', parm = 0 }) => ({
+    key,
+    value: StringUtils.format(format(parm), plainText(value)),
+  }));
+  return fillMarks(text, colored);
+}
+
+const inMessage = (parm: number) => `<font color = ${QualityDirColorArr[parm - 1] ?? WORD}>%s</font>`;
+
+function inLine(parm: number): string {
+  if (parm === 0) return LINE_WORD;
+  return parm <= 6 ? QualityColors[parm]! : LINE_OTHER;
+}

@@ -1,0 +1,57 @@
+import type { KvPair, Mail, Plain } from '../../codec/index.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP } from '../../core/app.ts';
+import { plainText } from '../../engine/text/markup.ts';
+import { AwardVo } from '../account/award-vo.ts';
+import { fillMarks } from './marks.ts';
+
+type Pairs = Plain<KvPair>[];
+
+/** A letter: a row of the mail table, with words of its own in it. */
+export class EmailVo {
+  readonly id: number;
+  /** Seconds since 1970. */
+  readonly time: number;
+  /** Read, and its goods taken. */
+  readonly is_deal: boolean;
+  readonly awards: AwardVo[];
+
+  constructor(
+    private readonly told: Plain<Mail>,
+    private readonly row: RowOf<'TableEmail'>,
+  ) {
+    this.id = told.id ?? 0;
+    this.time = told.time ?? 0;
+    this.is_deal = told.is_deal ?? false;
+    this.awards = AwardVo.getItemDataByNetDatas(told.awards);
+  }
+
+  get type(): number {
+    return this.row.type;
+  }
+
+  getModuleEmail(): RowOf<'TableEmail'> {
+    return this.row;
+  }
+
+  getTitle(): string {
+    return this.filled(this.row.title, this.told.title);
+  }
+
+  getContents(): string {
+    return this.filled(this.row.text, this.told.contents);
+  }
+
+  getName(): string {
+    return this.filled(this.row.sender, this.told.name);
+  }
+
+  /** What a player has written is no markup; the game's own letters may bring some. */
+  private filled(textId: string, pairs: Pairs = []): string {
+    const isFromPlayer = Boolean(this.told.sender_id);
+    const words = isFromPlayer
+      ? pairs.map(({ key, value = '' }) => ({ key, value: plainText(value) }))
+      : pairs;
+    return fillMarks(APP.moreLanguageMgr.getMoreStr(textId), words);
+  }
+}
