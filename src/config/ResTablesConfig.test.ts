@@ -112,7 +112,7 @@ describe('equipment', () => {
           [2, 30],
         ],
       }),
-      5: step(3, 1, [[3, 8, 50]]),
+      5: step(3, 1, [[3, 8, 83]]),
     },
   };
 
@@ -120,6 +120,7 @@ describe('equipment', () => {
     const config = await load(tables);
     expect(config.getEquipDecomposeGet({ id: 500, quality: 2, level: 0 })).toEqual({ 9: 1 });
     expect(config.getEquipDecomposeGet({ id: 500, quality: 3, level: 0 })).toEqual({ 8: 4, 9: 1 });
+    expect(config.getEquipDecomposeGet({ id: 500, quality: 3, level: 1 })).toEqual({ 8: 62, 9: 1 });
     expect(config.getEquipDecomposeGet(null)).toBeNull();
   });
 

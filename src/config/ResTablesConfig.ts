@@ -1,5 +1,5 @@
 import { addGains } from './attributes.ts';
-import { addCost, affordableLevels, climbedCosts, type Equip } from './equip.ts';
+import { affordableLevels, decomposedInto, type Equip } from './equip.ts';
 import { configHost, type LoadProgress } from './host.ts';
 import { PetType } from './kinds.ts';
 import { type Groups, groupAscending, groupBy, TableIndex } from './table-index.ts';
@@ -370,17 +370,9 @@ export class ResTablesConfig {
   /** What decomposing returns, by item id. */
   getEquipDecomposeGet(equip: Equip | null | undefined): Record<number, number> | null {
     if (!equip) return null;
-    const item = this.need('TableItem', equip.id);
-    const returned: Record<number, number> = {};
-    if (equip.quality !== item.quality || equip.level !== 0) {
-      const share = Number.parseInt(this.getTableParaById(DECOMPOSE_SHARE), 10);
-      const costs = climbedCosts(equip, item.quality, this.equipSteps(equip));
-      for (const [id, count] of Object.entries(costs))
-        returned[Number(id)] = Math.floor((count * share) / 1000);
-    }
-    const [itemId, count] = item.decompose;
-    if (itemId !== undefined && count !== undefined) addCost(returned, [[0, itemId, count]]);
-    return returned;
+    // In this order: the share itself is no exact number, and 0.7 of 90 comes to 62.
+    const share = Number.parseInt(this.getTableParaById(DECOMPOSE_SHARE), 10) / 1000;
+    return decomposedInto(equip, this.need('TableItem', equip.id), this.equipSteps(equip), share);
   }
 
   /** The part's next strengthening step, null at its top level. */

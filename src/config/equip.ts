@@ -20,7 +20,7 @@ export function addCost(counts: Counts, cost: [type: number, item: number, count
 }
 
 /** The costs of the steps that an equipment has climbed since its first; `steps` are its grade's. */
-export function climbedCosts(equip: Equip, firstQuality: number, steps: Step[]): Counts {
+function climbedCosts(equip: Equip, firstQuality: number, steps: Step[]): Counts {
   const costs: Counts = {};
   for (const step of steps) {
     if (step.quality > equip.quality || (step.quality === equip.quality && step.level > equip.level)) break;
@@ -28,6 +28,21 @@ export function climbedCosts(equip: Equip, firstQuality: number, steps: Step[]):
     if (step.quality >= firstQuality && !first) addCost(costs, step.cost);
   }
   return costs;
+}
+
+/** What a decomposed equipment leaves, by item: a share of what its quality has cost, and what its item always does. */
+export function decomposedInto(
+  equip: Equip,
+  { quality, decompose }: Pick<RowOf<'TableItem'>, 'quality' | 'decompose'>,
+  steps: Step[],
+  share: number,
+): Counts {
+  const left: Counts = {};
+  for (const [id, count] of Object.entries(climbedCosts(equip, quality, steps)))
+    left[Number(id)] = Math.floor(count * share);
+  const [item, count] = decompose;
+  if (item !== undefined && count !== undefined) addCost(left, [[0, item, count]]);
+  return left;
 }
 
 /** How many more levels of each part the bag pays for when the parts are served in order. */
