@@ -1,5 +1,47 @@
-import type { ActInfos, ChargeReward, Plain, S2C_GetActInfo, S2C_LotteryGetInfo } from '../../codec/index.ts';
+import {
+  type Act,
+  type ActInfos,
+  type C2S_GetAchTaskAward,
+  type ChargeReward as ChargeRewardData,
+  decodeS2C_GetAchTaskAward,
+  decodeS2C_OneKeyGetAchTaskAward,
+  encodeC2S_GetAchTaskAward,
+  encodeC2S_OneKeyGetAchTaskAward,
+  encodeID,
+  type Plain,
+  type S2C_GetActInfo,
+  type S2C_LotteryGetInfo,
+  type S2C_LotteryGetLayer,
+  type S2C_LotteryOpenCell,
+  type S2C_LotteryOpenScoreBox,
+  type S2C_LotteryRefresh,
+} from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { TaskTarget } from '../../core/enums/task-target.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { CustomMap } from '../../core/maps/custom-map.ts';
+import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { ask } from '../messages.ts';
+import { Act_BigType } from './activity-ids.ts';
+import { ActComModule, ChargeReward } from './activity-vo.ts';
+import { ActFanpaiInfo } from './card-flip.ts';
+import type { ModuleTask } from './module-task.ts';
+import type { TaskSet } from './task-set.ts';
 
+const SUCCESS = 1;
+const OPEN = 1;
+const DAY = 86_400;
+const REWARD_LAYER = 2;
+
+interface ListedAct {
+  /** The kind of activity. */
+  type: number;
+  info: Plain<Act>;
+}
+
+/** The activities that the server runs, and how their rewards are claimed. */
 export class ActivityManager {
   static rankWinActIsOpen = false;
   static rankFailActIsOpen = false;
@@ -10,9 +52,233 @@ export class ActivityManager {
     return ActivityManager.instance;
   }
 
-  setActInfoData(_: Plain<S2C_GetActInfo>): void {}
-  setActivityInfo(_bigType: number, _infos: Plain<ActInfos> | undefined): void {}
-  setFirstPayData(_: Plain<ChargeReward>[] | undefined): void {}
-  setFanpaiData(_: Plain<S2C_LotteryGetInfo>): void {}
-  clear(): void {}
+  /** Groups that may have an icon on the home screen, in its order. */
+  readonly topBigTypes = [1, 2, 3, 4, 5, 6, 7, 8, 10, 11, 99];
+  /** Those that have one now. */
+  validTopBigTypes: number[] = [];
+  /** By group, what its latest message listed. */
+  readonly allActivity = new CustomMap<ListedAct[]>();
+  /** By activity. The task manager fills it. */
+  tasks: Record<number, TaskSet> = {};
+
+  private _actIdInfo: Record<number, ActComModule> = {};
+  private _actBigTypeInfo: Record<number, Record<number, ActComModule>> = {};
+  private _firstPayDataArr: ChargeReward[] = [];
+  private _fanpaiData: ActFanpaiInfo[] = [];
+  /** The task whose rewards may be shown when its claim is answered. */
+  private _curAwardTaskId = 0;
+
+  /** All of another account. */
+  clear(): void {
+    ActivityManager.rankWinActIsOpen = false;
+    ActivityManager.rankFailActIsOpen = false;
+    this.validTopBigTypes = [];
+    this.allActivity.clear();
+    this.tasks = {};
+    this._actIdInfo = {};
+    this._actBigTypeInfo = {};
+    this._firstPayDataArr = [];
+    this._fanpaiData = [];
+    this._curAwardTaskId = 0;
+  }
+
+  // Activities
+
+  /** Activities that aren't named stay as they were. */
+  setActInfoData({ infos, big_type = 0 }: Plain<S2C_GetActInfo>): void {
+    const changed: number[] = [];
+    for (const act of infos?.acts ?? []) {
+      const actId = act.actId ?? 0;
+      let activity = this._actIdInfo[actId];
+      if (activity) {
+        const wasOpen = activity.checkIsOpen();
+        activity.refushData(act);
+        if (activity.checkIsOpen() !== wasOpen) changed.push(activity.getBigType());
+      } else {
+        activity = ActComModule.createVo(act);
+        this._actIdInfo[actId] = activity;
+        changed.push(activity.getBigType());
+      }
+      activity.bigType = big_type;
+      this._actBigTypeInfo[activity.getBigType()] ??= {};
+      this._actBigTypeInfo[activity.getBigType()]![actId] = activity;
+    }
+    EventManager.TriggerListener(EventType.Refush_Activity_Info, changed);
+  }
+
+  setActivityInfo(bigType: number, infos: Plain<ActInfos> | undefined): void {
+    const sortOf = ({ type }: ListedAct) => ResTablesConfig.Ins.getTableActivitySortByType(type) ?? 0;
+    const listed = (infos?.acts ?? [])
+      .map((info) => ({ type: info.actType ?? 0, info }))
+      .filter(({ type }) => type !== 0)
+      .sort((a, b) => sortOf(a) - sortOf(b));
+    this.allActivity.add(bigType, listed, undefined, true);
+  }
+
+  /** By their ids. */
+  getActInfoByBigType(bigType: number): Record<number, ActComModule> | undefined {
+    return this._actBigTypeInfo[bigType];
+  }
+
+  getActInfoByActId(actId: number): ActComModule | undefined {
+    return this._actIdInfo[actId];
+  }
+
+  checkOneActIdIsOpen(actId: number): boolean {
+    return this._actIdInfo[actId]?.checkIsOpen() ?? false;
+  }
+
+  /** The first 24 hours are day 1. */
+  getActivityOpenDay(actId: number): number {
+    const activity = this._actIdInfo[actId];
+    return activity ? Math.ceil((APP.TIME.Now() - activity.start) / DAY) : 0;
+  }
+
+  setValidBigTypes(bigTypes: number[]): void {
+    this.validTopBigTypes = bigTypes;
+  }
+
+  /** Whether a group has an icon on the home screen. */
+  checkCityActIcon(bigType: number): boolean {
+    if (bigType === Act_BigType.Act_FirstPay) return this.canShowFirstPay();
+    return this.openOnes(bigType).length > 0;
+  }
+
+  /** Whether a limited offer is still to be had. */
+  checkHaveLimitAct(): boolean {
+    const offers = this.openOnes(Act_BigType.Act_LimitAct).filter(({ actId }) => this.tasksOf(actId).length);
+    const isLeft = offers.some(({ actId }) =>
+      this.tasksOf(actId).some(({ tarType, isFinish }) => tarType === TaskTarget.Gift && !isFinish),
+    );
+    return isLeft && offers.some(({ end }) => end >= APP.TIME.Now());
+  }
+
+  private openOnes(bigType: number): ActComModule[] {
+    return Object.values(this._actBigTypeInfo[bigType] ?? {}).filter((activity) => activity.checkIsOpen());
+  }
+
+  private tasksOf(actId: number): ModuleTask[] {
+    return this.tasks[actId]?.getTaskList() ?? [];
+  }
+
+  // First recharge
+
+  setFirstPayData(tiers: Plain<ChargeRewardData>[] = []): void {
+    for (const tier of tiers) {
+      const known = this._firstPayDataArr.find(({ cr_id }) => cr_id === tier.cr_id);
+      if (known) known.refushData(tier);
+      else this._firstPayDataArr.push(ChargeReward.createVo(tier));
+    }
+    this._firstPayDataArr.sort((a, b) => a.cr_type - b.cr_type);
+  }
+
+  getFirstPayDataArr(): ChargeReward[] {
+    return this._firstPayDataArr;
+  }
+
+  /** Whether a tier is left to be bought or has days whose rewards weren't taken. */
+  canShowFirstPay(): boolean {
+    const activities = this.allActivity.get(Act_BigType.Act_FirstPay);
+    if (!activities) return false;
+    return (
+      activities.some(({ info }) => info.state === OPEN) ||
+      this._firstPayDataArr.some(
+        ({ state, rewardDay }) => state !== 1 || [0, 1, 2].some((day) => !rewardDay.includes(day)),
+      )
+    );
+  }
+
+  // Claims. What has become of the tasks comes by itself.
+
+  send_ID_S2C_GetAchTaskAward({ id, sysType, tarType }: ModuleTask, remember = true): void {
+    if (remember) this._curAwardTaskId = id;
+    const body = encodeC2S_GetAchTaskAward({ id, ach_task: sysType, type: tarType });
+    const { C2S_GetAchTaskAward, S2C_GetAchTaskAward } = encodeID;
+    ask(C2S_GetAchTaskAward, body, S2C_GetAchTaskAward, decodeS2C_GetAchTaskAward, (reply) => {
+      if (reply.ret !== SUCCESS) return;
+      if (reply.id === this._curAwardTaskId) {
+        ShowUIRewards(reply.awards ?? [], REWARD_LAYER);
+      }
+      this._curAwardTaskId = 0;
+    });
+  }
+
+  send_ID_C2S_OneKeyGetAchTaskAward(achs: C2S_GetAchTaskAward[]): void {
+    const body = encodeC2S_OneKeyGetAchTaskAward({ achs });
+    const { C2S_OneKeyGetAchTaskAward, S2C_OneKeyGetAchTaskAward } = encodeID;
+    const decode = decodeS2C_OneKeyGetAchTaskAward;
+    ask(C2S_OneKeyGetAchTaskAward, body, S2C_OneKeyGetAchTaskAward, decode, ({ ret, awards }) => {
+      if (ret === SUCCESS && awards?.length) ShowUIRewards(awards, REWARD_LAYER);
+    });
+  }
+
+  // The card flip. Without a record nothing is turned over, complete or to be had.
+
+  setFanpaiData({ lotterys = [] }: Plain<S2C_LotteryGetInfo>): void {
+    for (const info of lotterys) {
+      const known = this.getFanpaiDataByActId(info.act_id ?? 0);
+      if (known) known.refushData(info);
+      else this._fanpaiData.push(ActFanpaiInfo.create(info));
+    }
+  }
+
+  getFanpaiDataByActId(actId: number): ActFanpaiInfo | null {
+    return this._fanpaiData.find(({ act_id }) => act_id === actId) ?? null;
+  }
+
+  changeLayer(actId: number, reply: Plain<S2C_LotteryGetLayer>): void {
+    this.getFanpaiDataByActId(actId)?.refreshLayer(reply);
+  }
+
+  resetFanpaiLayer({ act_id = 0, layer_id = 0 }: Plain<S2C_LotteryRefresh>): void {
+    this.getFanpaiDataByActId(act_id)?.resetLayer(layer_id);
+  }
+
+  setFanpaiCellData(reply: Plain<S2C_LotteryOpenCell>): void {
+    this.getFanpaiDataByActId(reply.act_id ?? 0)?.refushCellData(reply);
+  }
+
+  openScoreBox({ act_id = 0, box_id = 0 }: Plain<S2C_LotteryOpenScoreBox>): void {
+    this.getFanpaiDataByActId(act_id)?.open_score_box_ids.push(box_id);
+  }
+
+  isOpenedScoreBox(actId: number, boxId: number | string): boolean {
+    return this.getFanpaiDataByActId(actId)?.open_score_box_ids.includes(Number(boxId)) ?? false;
+  }
+
+  setGetLayerAward(actId: number, layerId: number): void {
+    const layer = this.layerOf(actId, layerId);
+    if (layer) layer.is_get_box = true;
+  }
+
+  getCanFanpai(actId: number, cellId: number): boolean {
+    const info = this.getFanpaiDataByActId(actId);
+    return info !== null && !info.currentLayer?.cells[cellId];
+  }
+
+  isLayerFirstComplete(actId: number, layerId: number): boolean {
+    return this.layerOf(actId, layerId)?.complete === false;
+  }
+
+  isLayerComplete(actId: number): boolean {
+    return this.getFanpaiDataByActId(actId)?.currentLayer?.complete ?? false;
+  }
+
+  canGetLayerAward(actId: number, layerId: number): boolean {
+    return this.layerOf(actId, layerId)?.isBoxWaiting ?? false;
+  }
+
+  isLayerAwarded(actId: number, layerId: number): boolean {
+    const layer = this.layerOf(actId, layerId);
+    return layer ? layer.complete && layer.is_get_box : false;
+  }
+
+  getFanpaiAwardRed(actId: number): boolean {
+    const layers = this.getFanpaiDataByActId(actId)?.lottery_layers ?? {};
+    return Object.values(layers).some(({ isBoxWaiting }) => isBoxWaiting);
+  }
+
+  private layerOf(actId: number, layerId: number) {
+    return this.getFanpaiDataByActId(actId)?.lottery_layers[layerId];
+  }
 }

@@ -1,5 +1,19 @@
 import type { AchTask, ActTask, Plain, S2C_UpdateAchTaskInfo } from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { ActivityManager } from './activity-manager.ts';
+import type { ModuleTask } from './module-task.ts';
+import { TaskList, TaskSet } from './task-set.ts';
 
+/** Tasks outside activities. */
+export enum TaskKind {
+  Daily = 0,
+  Achievements = 1,
+  Weekly = 2,
+  Further = 3,
+}
+
+/** The player's tasks, as the server last told them. */
 export class TaskManager {
   private static instance: TaskManager | undefined;
 
@@ -8,10 +22,63 @@ export class TaskManager {
     return TaskManager.instance;
   }
 
-  /** `kind` 0: daily tasks, 1: achievements. */
-  setSeverData(_tasks: Plain<AchTask>[] | undefined, _kind: number): void {}
-  setSeverActTask(_tasks: Plain<ActTask>[]): void {}
-  updateTask(_: Plain<S2C_UpdateAchTaskInfo>): void {}
-  updateSeverActTask(_tasks: Plain<ActTask>[] | undefined): void {}
-  clear(): void {}
+  private kinds: Partial<Record<TaskKind, TaskSet>> = {};
+
+  /** All of another account. */
+  clear(): void {
+    this.kinds = {};
+    ActivityManager.getInstance().tasks = {};
+  }
+
+  /** Teams that aren't named stay as they were. */
+  setSeverData(teams: Plain<AchTask>[] | undefined, kind: TaskKind): void {
+    this.kinds[kind] ??= new TaskSet((team) => ResTablesConfig.Ins.getTableTaskByTarType(team), false);
+    this.kinds[kind].refresh(teams);
+  }
+
+  updateTask({ tasks, achs, weekTask, sup_achs }: Plain<S2C_UpdateAchTaskInfo>): void {
+    if (tasks) this.setSeverData(tasks, TaskKind.Daily);
+    if (achs) this.setSeverData(achs, TaskKind.Achievements);
+    if (weekTask) this.setSeverData(weekTask, TaskKind.Weekly);
+    if (sup_achs) this.setSeverData(sup_achs, TaskKind.Further);
+  }
+
+  /** Forgets the tasks of all other activities. */
+  setSeverActTask(activities: Plain<ActTask>[]): void {
+    ActivityManager.getInstance().tasks = {};
+    this.updateSeverActTask(activities);
+  }
+
+  updateSeverActTask(activities: Plain<ActTask>[] = []): void {
+    const { tasks } = ActivityManager.getInstance();
+    for (const { act_id = 0, tasks: teams } of activities) {
+      tasks[act_id] ??= new TaskSet(
+        (team) => ResTablesConfig.Ins.getTableActivitySevendDayActByTeamIds(team),
+        true,
+      );
+      tasks[act_id].refresh(teams);
+    }
+  }
+
+  /** Null when the server told of none. */
+  getServerActTaskByActid(actId: number): TaskSet | null {
+    return ActivityManager.getInstance().tasks[actId] ?? null;
+  }
+
+  /** Without those that are meant for a higher level of the role. 0 stands for any `sysType` and any target. */
+  getDailyTasksByParam(kind: TaskKind, list = TaskList.All, sysType = 0, tarType = 0): ModuleTask[] {
+    const tasks = this.kinds[kind]?.getTaskList(list, sysType, tarType) ?? [];
+    return tasks.filter(({ gap: [lowest = 0] }) => lowest <= APP.DATA.Role.level);
+  }
+
+  /** None while the activity isn't open. 0 stands for any `sysType` and any target. */
+  getActTasksByParam(actId: number, list = TaskList.All, sysType = 0, tarType = 0): ModuleTask[] {
+    if (!ActivityManager.getInstance().checkOneActIdIsOpen(actId)) return [];
+    return this.getServerActTaskByActid(actId)?.getTaskList(list, sysType, tarType) ?? [];
+  }
+
+  /** Whether the first recharge is still offered. */
+  checkCanShowFirstPay(): boolean {
+    return ActivityManager.getInstance().canShowFirstPay();
+  }
 }
