@@ -1,8 +1,8 @@
-import { flash, halo, ring } from '../pictures/draw/glow.ts';
+import { halo, ring } from '../pictures/draw/glow.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { palette } from '../style.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
-import { burst, drift, fade, grow, inTurn, type Move, together, turn } from './kit/moves.ts';
+import { drift, fade, grow, type Move, together, turn } from './kit/moves.ts';
 
 const SPARKS = 5;
 
@@ -30,25 +30,4 @@ const click: FigurePlan = (() => {
   return { width: 110, height: 110, parts, animations: { VFX_UI_Click: { seconds: 0.4, moves } } };
 })();
 
-/** Behind the heading of what the player has won. */
-const gain: FigurePlan = {
-  width: 600,
-  height: 300,
-  parts: {
-    rays: { drawing: flash(palette.gold, 420, 12), alpha: 0.5, pivot: [0, 0] },
-    halo: { drawing: halo(0xfff0b0, 520, 0.8), scaleY: 0.5, pivot: [0, 0] },
-    ring: { drawing: ring(0xffffff, 300), pivot: [0, 0] },
-  },
-  animations: {
-    VFX_UI_Congratulation_Gain: {
-      seconds: 0.6,
-      moves: {
-        rays: together(grow(0, 1), turn(60)),
-        halo: grow(0.2, 1),
-        ring: inTurn([1, together(burst(2), grow(0.2, 1))]),
-      },
-    },
-  },
-};
-
-export const touches = figures('resources', { 'Effect/10003': click, 'Effect/gain': gain });
+export const touches = figures('resources', { 'Effect/10003': click });

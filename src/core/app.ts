@@ -79,7 +79,7 @@ export interface Helpers {
 }
 
 export interface UIHelper {
-  ShowUIRewards(awards: readonly { value?: number; size?: number }[], kind?: number): void;
+  GetItemName(id: number): string;
 }
 
 export interface Tips {

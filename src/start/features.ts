@@ -5,6 +5,8 @@ import '../login/biz-account-login.ts';
 import '../login/biz-game-notice.ts';
 import '../login/biz-login.ts';
 import '../login/biz-pick-server.ts';
+import '../ui/components.ts';
+import '../ui/debug/biz-test-gm.ts';
 import '../ui/dialog/biz-dialog.ts';
 import '../ui/loading/biz-loading.ts';
 import '../ui/loading/biz-mask.ts';

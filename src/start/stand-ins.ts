@@ -11,6 +11,7 @@ import { withView } from '../ui/view/screen.ts';
 
 class RedPoints extends BIZBase {
   SetTips(): void {}
+  Execute(): void {}
 }
 
 class Guide extends BIZBase {
@@ -20,6 +21,9 @@ class Guide extends BIZBase {
   StartUp(onStarted?: () => void): void {
     onStarted?.();
   }
+  GuideDebug(): void {}
+  ClearGuide(): void {}
+  ClearGuideRecord(): void {}
 }
 
 class MainLayer extends BIZBase {
@@ -57,7 +61,6 @@ function followFrontier(): void {
 const standIns = {
   BIZRedot: RedPoints,
   BIZGuider: Guide,
-  BIZTestGM: BIZBase,
   BIZMainLayer: MainLayer,
 };
 

@@ -121,3 +121,26 @@ export function pool(color: Color, width: number, height: number): Drawing {
     ) + ellipse(width * 0.4, height * 0.42, width * 0.16, height * 0.1, lighter(color, 0.6), 0.5);
   return draw(width, height, svg, { density: 1 });
 }
+
+/** Rays of light that fade outwards. */
+export function rays(color: Color, size: number, count: number): Drawing {
+  const middle = size / 2;
+  const step = (2 * Math.PI) / count;
+  const at = (angle: number) =>
+    `${(middle * (1 + Math.sin(angle))).toFixed(1)} ${(middle * (1 - Math.cos(angle))).toFixed(1)}`;
+  const wedges = Array.from(
+    { length: count },
+    (_, i) => `M${middle} ${middle} L${at((i - 0.25) * step)} L${at((i + 0.25) * step)} Z`,
+  );
+  const fill = gradient(
+    [
+      [0, lighter(color, 0.5)],
+      [0.4, color, 0.8],
+      [1, color, 0],
+    ],
+    'round',
+  );
+  return draw(size, size, `${fill.defs}<path d="${wedges.join(' ')}" fill="${fill.paint}"/>`, {
+    density: 0.5,
+  });
+}

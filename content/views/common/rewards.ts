@@ -1,6 +1,10 @@
 import { figureView } from '../../figures/kit/figure.ts';
+import { draw, gradient, pictures, plain } from '../../pictures/draw/drawing.ts';
+import { box } from '../../pictures/draw/shapes.ts';
 import { palette } from '../../style.ts';
+import { tableOf } from '../../table.ts';
 import {
+  asset,
   COVER,
   component,
   ITEM,
@@ -12,42 +16,95 @@ import {
   panel,
   screen,
   scrollView,
-  sprite,
+  type ViewNode,
   views,
 } from '../kit/index.ts';
 
-const ROOM = { width: 690, height: 420 };
-const cell = { width: ITEM + 18, height: ITEM + 18 };
+/** Dark, with golden edges: what stands on it shines. */
+const band = (() => {
+  const dark = gradient([
+    [0, palette.nightDeep],
+    [0.5, palette.night],
+    [1, palette.nightDeep],
+  ]);
+  const edge = { x: -4, width: 24, height: 4, radius: 0 };
+  const svg =
+    box({ x: -4, y: 0, width: 24, height: 64, radius: 0 }, dark, 0, 0.88) +
+    box({ ...edge, y: 0 }, plain(palette.gold)) +
+    box({ ...edge, y: 60 }, plain(palette.gold));
+  return draw(16, 64, svg, { slice: [4, 8, 4, 8] });
+})();
+
+export const rewardPictures = pictures('common', { 'reward/band': band });
+
+type Key = readonly [time: number, value: number];
+const LAND: readonly Key[] = [
+  [0, 0.2],
+  [0.18, 1.18],
+  [0.35, 1],
+];
+const BREATHE: readonly Key[] = [
+  [0, 110],
+  [0.8, 255],
+  [1.6, 110],
+];
+
+/** A heading that lands, and a hint that breathes. */
+export const rewardClips = tableOf('common', 'clip', {
+  'reward/land': {
+    length: 0.35,
+    loop: false,
+    tracks: [
+      { path: '', property: 'scaleX', keys: LAND },
+      { path: '', property: 'scaleY', keys: LAND },
+    ],
+  },
+  'reward/breathe': { length: 1.6, loop: true, tracks: [{ path: '', property: 'opacity', keys: BREATHE }] },
+});
+
+const moves = (clip: string) =>
+  component('Animation', { clips: [asset(`common:reward/${clip}`)], autoplay: clip });
+
+const heading = (text: string, place: { y?: number; hold?: object }): ViewNode =>
+  node('heading', { width: 520, height: 92, ...place, with: [moves('land')] }, [
+    panel('ribbon', 'common:title', { width: 520, height: 92 }),
+    label('title', text, { look: 'title', fontSize: 50, width: 400, height: 74, y: 7 }),
+  ]);
+
+const COLUMNS = 5;
+const GAP = 14;
+/** Six rows: a seventh would leave the shortest screens. */
+const ROOM = { width: COLUMNS * (ITEM + GAP) + GAP, height: 6 * (ITEM + GAP) };
+const HEAD = 96;
 
 export const rewards = views('common', {
-  /** What the player has won: few things in a list, many one by one in a grid. */
+  /** What the player has won: few things in a list, many one by one in a grid. Code makes it as high as they are. */
   UIGetItemNew: screen([
     node('mask', { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),
-    node('content', { width: 750, height: 800 }, [
-      sprite('bg', 'common:glow', { width: 750, height: 470, y: -20, opacity: 110 }),
-      node('effect', { width: 750, height: 200, y: 250, active: false }, [
-        figureView('resources:Effect/gain', 'gain'),
-      ]),
-      label('title', '恭喜获得', { look: 'title', fontSize: 60, color: palette.gold, y: 250 }),
+    node('content', { width: 750, height: 360, with: [component('Button')] }, [
+      node('shine', { hold: { top: 0 } }, [figureView('resources:Effect/shine', 'rays', 'idle')]),
+      panel('bg', 'common:reward/band', { width: 750, height: 360, hold: { top: 0, bottom: 0 } }),
+      node('effect', { hold: { top: 0 }, active: false }, [figureView('resources:Effect/gain', 'gain')]),
+      heading('恭喜获得', { hold: { top: -46 } }),
       list(
         'list',
-        { ...ROOM, columns: 5, spacingX: 4, spacingY: 4, y: -20, active: false },
-        node('itemRoot', cell, [itemCell('ItemUnit')]),
+        { ...ROOM, columns: COLUMNS, spacingX: GAP, spacingY: GAP, hold: { top: HEAD }, active: false },
+        node('itemRoot', { width: ITEM, height: ITEM }, [itemCell('ItemUnit')]),
       ),
       scrollView(
         'scroll',
-        { ...ROOM, y: -20 },
-        node('', ROOM, [
+        { ...ROOM, hold: { top: HEAD } },
+        layout('', { width: ROOM.width, kind: 'vertical', resize: 'container' }, [
           layout('layout', {
             width: ROOM.width,
-            height: ROOM.height,
             kind: 'grid',
-            spacingX: 14,
-            spacingY: 14,
+            resize: 'container',
+            spacingX: GAP,
+            spacingY: GAP,
           }),
         ]),
       ),
-      label('next', '点击继续', { look: 'softLight', y: -290 }),
+      label('next', '点击继续', { look: 'light', hold: { bottom: -60 }, with: [moves('breathe')] }),
     ]),
   ]),
 });

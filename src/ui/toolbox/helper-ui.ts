@@ -1,3 +1,6 @@
+import * as levelUps from '../rewards/held-level-up.ts';
+import * as rechargeRewards from '../rewards/recharge-rewards.ts';
+import * as rewards from '../rewards/show-ui-rewards.ts';
 import * as attributes from './attributes.ts';
 import * as counts from './counts.ts';
 import * as icons from './icons.ts';
@@ -11,7 +14,19 @@ import * as texts from './texts.ts';
  * The toolbox as one object, for layers that can't import it. It is the object that holds the shared fields, so that all
  * see the same.
  */
-export const Helper_UI = Object.assign(shared, attributes, counts, icons, names, paths, quality, texts);
+export const Helper_UI = Object.assign(
+  shared,
+  attributes,
+  counts,
+  icons,
+  levelUps,
+  names,
+  paths,
+  quality,
+  rechargeRewards,
+  rewards,
+  texts,
+);
 
 type Toolbox = typeof Helper_UI;
 

@@ -1,0 +1,65 @@
+import { type Drawing, draw, plain } from '../pictures/draw/drawing.ts';
+import { flash, halo, rays, ring, soft } from '../pictures/draw/glow.ts';
+import { box } from '../pictures/draw/shapes.ts';
+import { emoji } from '../pictures/draw/symbols.ts';
+import { palette } from '../style.ts';
+import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
+import { burst, fade, grow, type Move, together, turn } from './kit/moves.ts';
+
+const middle = { pivot: [0, 0] } as const;
+
+/** Light that turns slowly behind a heading. */
+const shine: FigurePlan = {
+  width: 640,
+  height: 640,
+  parts: {
+    glow: { drawing: soft(halo(palette.gold, 560, 0.75)), ...middle },
+    rays: { drawing: rays(palette.gold, 640, 14), alpha: 0.7, ...middle },
+  },
+  animations: { idle: { seconds: 14, moves: { rays: turn(360) } } },
+};
+
+const SNIPS = 22;
+const COLORS = [palette.gold, palette.red, palette.green, palette.blue, palette.purple, 0xffffff];
+
+const snip = (i: number): Drawing => {
+  const height = i % 2 ? 22 : 14;
+  const shape = { x: 0, y: 0, width: 14, height, radius: i % 2 ? 4 : 7 };
+  return draw(14, height, box(shape, plain(COLORS[i % COLORS.length]!)));
+};
+
+/** Thrown up, and falls while it turns. */
+const toss =
+  (x: number, height: number, spin: number): Move =>
+  (t) => ({
+    x: x * (1 - (1 - t) ** 2),
+    y: height * (1 - (1 - 1.6 * t) ** 2) - 60 * t,
+    angle: spin * t,
+    alpha: t < 0.7 ? 1 : (1 - t) / 0.3,
+  });
+
+/** The heading of what the player has won comes with a bang and with confetti. */
+const gain: FigurePlan = (() => {
+  const parts: Record<string, PartPlan> = {
+    flash: { drawing: soft(flash(0xfff3c4, 360, 10)), ...middle },
+    ring: { drawing: ring(0xffffff, 300), scaleY: 0.5, ...middle },
+  };
+  const moves: Record<string, Move> = {
+    flash: together(burst(1.8), turn(30)),
+    ring: together(grow(0.2, 2), fade(1, 0)),
+  };
+  for (let i = 0; i < SNIPS; i++) {
+    const side = (2 * i) / (SNIPS - 1) - 1;
+    const name = `snip${i}`;
+    parts[name] = { drawing: i % 5 === 2 ? emoji('star', 30, { rim: 1 }) : snip(i), ...middle };
+    moves[name] = toss(side * 360, 90 + 90 * ((i * 7) % 5) * 0.25, 300 * (i % 2 ? 1 : -1) + 80 * side);
+  }
+  return {
+    width: 600,
+    height: 300,
+    parts,
+    animations: { VFX_UI_Congratulation_Gain: { seconds: 0.6, moves } },
+  };
+})();
+
+export const rewards = figures('resources', { 'Effect/gain': gain, 'Effect/shine': shine });

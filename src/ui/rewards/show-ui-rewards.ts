@@ -1,0 +1,53 @@
+import { APP } from '../../core/app.ts';
+
+/** Goods as the server grants them, also as part of something larger. */
+interface Granted {
+  value?: number;
+  size?: number;
+}
+export type Award = Granted | { award?: Granted };
+
+/** Goods as they are shown. */
+export interface Reward {
+  id: number;
+  num: number;
+}
+
+/**
+ * Shows what the player has won, over the present screen. Awards of the same item become one; what is no award of the
+ * server's is shown as it stands when `merge` is false. `showKind` 1 keeps to a plain list, however many there are.
+ */
+export function ShowUIRewards(
+  awards: readonly Award[],
+  layer?: number | null,
+  merge?: true,
+  showKind?: number,
+): void;
+export function ShowUIRewards(
+  rewards: readonly Reward[],
+  layer: number | null,
+  merge: false,
+  showKind?: number,
+): void;
+export function ShowUIRewards(
+  list: readonly Award[] | readonly Reward[],
+  layer: number | null = null,
+  merge = true,
+  showKind = 0,
+): void {
+  const rewards = merge ? merged(list as readonly Award[]) : list;
+  APP.BIZ.Additive('BIZGetItemNew', rewards, null, layer, showKind);
+}
+
+/** In the order in which the items first come. */
+function merged(awards: readonly Award[]): Reward[] {
+  const rewards = new Map<number, Reward>();
+  for (const entry of awards) {
+    const { value: id = 0, size: num = 0 } = ('award' in entry ? entry.award : (entry as Granted)) ?? {};
+    const known = rewards.get(id);
+    if (num <= 0) continue;
+    if (known) known.num += num;
+    else rewards.set(id, { id, num });
+  }
+  return [...rewards.values()];
+}
