@@ -95,6 +95,8 @@ export const common = pictures('common', {
     density: 0.5,
   },
   'item/glow': draw(120, 120, frame(palette.gold)),
+  /** Behind a player's face. */
+  head: draw(92, 92, circle(46, 46, 45, palette.nightEdge) + circle(46, 46, 34, 0x8f7fd0, 0.6)),
   ...folder('tab/', {
     on: shinyButton(palette.yellow, 76, 20),
     off: shinyButton(mix(wood, palette.yellow, 0.25), 76, 20),

@@ -4,3 +4,4 @@ import './widgets/rich-text-with-outline.ts';
 import './widgets/tap-group-item-normal.ts';
 import './widgets/tap-group.ts';
 import './widgets/text-change.ts';
+import './widgets/ui-assets.ts';

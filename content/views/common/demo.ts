@@ -1,7 +1,6 @@
 import { tableOf } from '../../table.ts';
 import {
   asset,
-  assetBar,
   button,
   COVER,
   checkbox,
@@ -77,9 +76,10 @@ export const demo = views('common', {
       height: 1400,
       hold: { left: -40, right: -40, top: -40, bottom: -40 },
     }),
-    node('top', { width: 750, height: 80, hold: { top: 8, left: 0, right: 0 } }, [assetBar('Assets', 3)]),
-    column('body', { width: 750, height: 1230, y: -40, x: 0, gap: 14, down: 'top' }, [
+    node('top', { width: 750, height: 80, hold: { top: 8, left: 0, right: 0 } }, [
       tabBar('tabs', ['日常', '成就', '活动', '商店']),
+    ]),
+    column('body', { width: 750, height: 1230, y: -40, x: 0, gap: 14, down: 'top' }, [
       panel('page', 'common:panel/paper', { width: 740, height: 1120 }, [
         column('parts', { width: WIDE, height: 1060, gap: 14 }, [
           section('items', 124, [

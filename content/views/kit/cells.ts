@@ -1,4 +1,4 @@
-import { spacing, TOUCH } from '../../style.ts';
+import { spacing } from '../../style.ts';
 import { press } from './controls.ts';
 import { node, type Place, panel, row, sprite } from './node.ts';
 import { label } from './text.ts';
@@ -82,21 +82,4 @@ export function stars(name: string, options: StarOptions = {}): ViewNode {
     ]),
   );
   return row(name, { gap: 4, ...place }, each);
-}
-
-const SLOT = { width: 168, height: 44 };
-
-/** The player's holdings along the upper edge: as many slots as code fills, hidden until then. */
-export function assetBar(name: string, slots: number, place: Place = {}): ViewNode {
-  const each = Array.from({ length: slots }, (_, i) =>
-    panel(String(i), 'common:panel/tip', SLOT, [
-      sprite('icon', null, { width: 48, height: 48, x: -70, y: 0 }),
-      label('num', '0', { look: 'light', width: 90, height: 36, x: -2, y: 0 }),
-      node('addBtn', { width: TOUCH, height: TOUCH, x: 70, with: [press] }, [
-        sprite('plus', 'common:btn/plus', { width: 46, height: 46 }),
-      ]),
-      sprite('red', 'common:icon/dot', { x: 78, y: 20, active: false }),
-    ]),
-  );
-  return row(name, { gap: 14, height: TOUCH, ...place }, each);
 }

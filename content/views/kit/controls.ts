@@ -97,8 +97,9 @@ export function editBox(name: string, placeholder: string, options: Options<'Edi
 type Window = { width: number; height: number };
 
 /**
- * A window onto "view/content", which may be larger than it. The content grows away from its beginning: places
- * in it count from its upper edge, or from the left one when it scrolls sideways.
+ * A window onto its content, "view/content" unless that has a name of its own, which may be larger than it. The
+ * content grows away from its beginning: places in it count from its upper edge, or from the left one when it scrolls
+ * sideways.
  */
 export function scrollView(
   name: string,
@@ -107,10 +108,10 @@ export function scrollView(
 ): ViewNode {
   const { width, height, horizontal = false, vertical = true } = options;
   const start = vertical ? { anchorY: 1 } : { anchorX: 0 };
-  const inner = { ...start, ...content, name: 'content' };
+  const inner = { ...start, ...content, name: content.name || 'content' };
   const standing = { across: horizontal ? 'left' : undefined, down: vertical ? 'top' : undefined } as const;
   const view = row('view', { width, height, ...standing, with: [component('Mask')] }, [inner]);
-  return nodeWith(name, 'ScrollView', { content: ref('view/content'), ...options }, [view]);
+  return nodeWith(name, 'ScrollView', { content: ref(`view/${inner.name}`), ...options }, [view]);
 }
 
 /** As many rows as code asks for, all like `cell`. */

@@ -35,6 +35,7 @@ export * from './component.ts';
 export * from './controls.ts';
 export * from './frames.ts';
 export * from './node.ts';
+export * from './players.ts';
 export * from './states.ts';
 export * from './tabs.ts';
 export * from './text.ts';

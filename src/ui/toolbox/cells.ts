@@ -4,6 +4,7 @@ import type { Layout } from '../../engine/layout/layout.ts';
 import type { Node } from '../../engine/node/node.ts';
 import type { UIViewBase } from '../view/ui-view-base.ts';
 import { ItemUnit } from '../widgets/item-unit.ts';
+import { RoleHead } from '../widgets/role-head.ts';
 import type { UIAssets } from '../widgets/ui-assets.ts';
 
 const newCell = () => resourceManager.resPrefabCommon.getUINodePieceItem()!;
@@ -75,4 +76,17 @@ export function ShowAssets(
   bar.SetArrayID(itemIds);
   bar.Show();
   return bar;
+}
+
+/** A player's head in a node. `level` and `onClick` as `RoleHead` takes them. */
+export function InsertHead(
+  parent: Node,
+  headId?: number,
+  frameId?: number,
+  level?: number | null,
+  onClick?: (() => void) | null,
+): RoleHead {
+  const head = new RoleHead();
+  head.BindTrans(parent, headId, frameId, level, onClick);
+  return head;
 }

@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { node } from '../../../content/views/kit/node.ts';
 import { tabBar } from '../../../content/views/kit/tabs.ts';
 import { placeChildren } from '../../../tools/content/place-children.ts';
 import { instantiate } from '../../engine/assets/instantiate.ts';
@@ -8,7 +7,6 @@ import { pass, resetEngine, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
 import '../components.ts';
 import { TapGroup } from './tap-group.ts';
-import type { TapGroupItemNormal } from './tap-group-item-normal.ts';
 
 /** Pictures are named by their addresses alone. */
 async function open(texts: string[]): Promise<TapGroup> {

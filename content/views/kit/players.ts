@@ -1,0 +1,47 @@
+import { TOUCH } from '../../style.ts';
+import { press, progressBar } from './controls.ts';
+import { node, type Place, panel, sprite } from './node.ts';
+import { label } from './text.ts';
+import type { ViewNode } from './view-node.ts';
+
+const HEAD = 112;
+
+/** What a player's head is made of. */
+export function head(name = 'UIRoleHead', place: Place = {}): ViewNode {
+  return node(name, { width: HEAD, height: HEAD, with: [press], ...place }, [
+    sprite('HeadBlock', 'common:head', { width: 92, height: 92 }),
+    sprite('IconHead', null, { width: 74, height: 74 }),
+    sprite('IconFrame', null, { width: 126, height: 126 }),
+    panel('levelBg', 'common:panel/tip', { width: 50, height: 28, x: 32, y: -40 }, [
+      label('level', '1', { look: 'count', width: 44, height: 26 }),
+    ]),
+    sprite('red', 'common:icon/dot', { x: 40, y: 40, active: false }),
+  ]);
+}
+
+/** The place of a player's head, for code's `RoleHead`. */
+export function roleHead(name: string, { size = HEAD, ...place }: Place & { size?: number } = {}): ViewNode {
+  const scale = size / HEAD;
+  return node(name, { width: size, height: size, ...place }, [
+    head(undefined, { scaleX: scale, scaleY: scale }),
+  ]);
+}
+
+/** The player at the top left of a main screen: code's `UIRoleHead` keeps it up to date. */
+export function roleInfo(name = 'UIRoleInfo', place: Place = {}): ViewNode {
+  return node(name, { width: 236, height: 96, hold: { left: 6, top: 10 }, ...place }, [
+    node('role_content', { width: 236, height: 96 }, [
+      panel('bg', 'common:panel/tip', { width: 170, height: 70, x: 30 }),
+      roleHead('role_head', { size: 92, x: -70 }),
+      label('role_name', '', { look: 'light', width: 126, height: 32, x: 46, y: 13 }),
+      // The server alone knows the real one, and it shows where it counts.
+      node('battle_icon', { active: false }, [label('battle_number', '0', { look: 'count' })]),
+      progressBar('exp_slider', { width: 126, height: 18, x: 46, y: -17, color: 'green', progress: 0 }),
+    ]),
+  ]);
+}
+
+/** Where code's `ShowAssets` puts the currencies: three beside the player's head, four without it. */
+export function assets(name = 'assets', place: Place = {}): ViewNode {
+  return node(name, { width: 490, height: TOUCH, hold: { right: 4, top: 22 }, ...place });
+}

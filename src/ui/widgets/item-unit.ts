@@ -1,0 +1,193 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP } from '../../core/app.ts';
+import { ItemMajorType } from '../../core/enums/game.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { onClick } from '../nodes/clicks.ts';
+import { GetGemPartIcon$, GetItemIcon$ } from '../toolbox/icons.ts';
+import { GemPartIconPath } from '../toolbox/paths.ts';
+import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+
+const PARTS = {
+  root: at('', Button),
+  qualityBg: Sprite,
+  icon: Sprite,
+  block: Sprite,
+  gradeBg: Node,
+  grade: Label,
+  num: Label,
+  levelBg: Node,
+  level: Label,
+  partBg: Sprite,
+  partIcon: Sprite,
+  runeSlot: Sprite,
+  redDot: Sprite,
+  lock: Node,
+  select: Node,
+  effect: Node,
+};
+
+/** 阶 */
+const GRADE = 10845;
+
+type Click = (itemId: number) => void;
+
+/** What a cell shows, by its node: lists use their cells again, and each is searched once. */
+const known = new WeakMap<Node, Bound<typeof PARTS>>();
+
+function partsOf(node: Node, report?: Report): Bound<typeof PARTS> {
+  let parts = known.get(node);
+  if (!parts) {
+    parts = bindParts(node, PARTS, report);
+    known.set(node, parts);
+  }
+  return parts;
+}
+
+/**
+ * An item as it looks everywhere: its icon in the frame of its quality, its count and the marks of its kind. As a part
+ * of a view (`{ ItemUnit }`) it is bound to its node and only needs a `Show`.
+ */
+export class ItemUnit {
+  cfg: RowOf<'TableItem'> | undefined;
+  id = 0;
+  number = 0;
+  onClick: Click | null = null;
+  ui!: Bound<typeof PARTS>;
+
+  static make(node: Node, report: Report): ItemUnit {
+    const unit = new ItemUnit();
+    unit.ui = partsOf(node, report);
+    return unit;
+  }
+
+  get node(): Node {
+    return this.ui.root.node;
+  }
+
+  /** This item alone: nothing stays of the one before. */
+  Show(id: number, count = 0, onClick: Click | null = null): void {
+    this.number = 0;
+    this.onClick = null;
+    this.SetData(id, count, onClick);
+    this.ui.lock.active = this.ui.select.active = false;
+    this.BindTrans(this.node);
+  }
+
+  /** Without a count or a click the earlier ones stay. */
+  SetData(id: number, count?: number, onClick?: Click | null): void {
+    this.id = id;
+    this.cfg = ResTablesConfig.Ins.getItemData(id);
+    this.number = count || this.number;
+    this.onClick = onClick ?? this.onClick;
+  }
+
+  /** Leaves `lock` and `select` as they are. */
+  BindTrans(node: Node): void {
+    this.ui = partsOf(node);
+    this.Init();
+    if (this.onClick) onClick(node, () => this.onClick?.(this.id));
+    else this.SetInteractable(false);
+    this.loadIcon();
+  }
+
+  SetIcon(id: number): void {
+    this.id = id;
+    this.cfg = ResTablesConfig.Ins.getItemData(id);
+    this.Init();
+    this.loadIcon();
+  }
+
+  /** As it looks for an item of this kind before a screen marks it. */
+  Init(): void {
+    const { block, redDot, num, effect, gradeBg, levelBg, partBg, runeSlot } = this.ui;
+    block.enabled = redDot.enabled = false;
+    num.node.active = this.number !== 0;
+    if (this.number) num.text = String(this.number);
+    effect.active = gradeBg.active = levelBg.active = partBg.node.active = runeSlot.node.active = false;
+    if (this.cfg) this.markKind(this.cfg);
+  }
+
+  private markKind({ id, type }: RowOf<'TableItem'>): void {
+    const { partIcon, partBg, runeSlot, grade, gradeBg } = this.ui;
+    if (type === ItemMajorType.Gem) {
+      GetGemPartIcon$(id, partIcon, partBg);
+      partBg.node.active = true;
+    } else if (type === ItemMajorType.Rune) {
+      const slot = ResTablesConfig.Ins.getTableByName('TableRune')[id]?.slot;
+      runeSlot.picture = null;
+      runeSlot.node.active = true;
+      resourceManager.putSprite$(`${GemPartIconPath}lv${slot}`, runeSlot);
+    } else if (type === ItemMajorType.Equip) {
+      const equip = ResTablesConfig.Ins.getTableByName('TableEquip')[id];
+      grade.text = `${equip?.grade}${APP.moreLanguageMgr.getMoreStr(GRADE)}`;
+      gradeBg.active = true;
+    }
+  }
+
+  private loadIcon(): void {
+    const { icon, qualityBg } = this.ui;
+    icon.picture = qualityBg.picture = null;
+    GetItemIcon$(this.cfg ?? this.id, null, icon, qualityBg);
+  }
+
+  // --- What screens mark
+
+  SetBNum(text: string | number): void {
+    this.ui.num.text = String(text);
+    this.SetNumActive(true);
+  }
+
+  /** None for 0. */
+  SetLevel(level: number): void {
+    this.SetLevelNodeActive(level > 0);
+    this.ui.level.text = `Lv.${level}`;
+  }
+
+  SetLock(isShown: boolean): void {
+    this.ui.lock.active = isShown;
+  }
+
+  /** Claimed, or chosen. */
+  SetSelect(isShown: boolean): void {
+    this.ui.select.active = isShown;
+  }
+
+  ShowEffect(isShown: boolean): void {
+    this.ui.effect.active = isShown;
+  }
+
+  SetRedShow(isShown: boolean, scale?: number): void {
+    const { redDot } = this.ui;
+    redDot.enabled = isShown;
+    if (scale) redDot.node.setScale(scale);
+  }
+
+  SetIconScale(scale: number): void {
+    this.ui.icon.node.setScale(scale);
+  }
+
+  SetInteractable(isOn: boolean): void {
+    this.ui.root.interactable = isOn;
+  }
+
+  SetGradeNodeActive(isShown: boolean): void {
+    this.ui.gradeBg.active = isShown;
+  }
+
+  SetLevelNodeActive(isShown: boolean): void {
+    this.ui.levelBg.active = isShown;
+  }
+
+  SetpartNodeActive(isShown: boolean): void {
+    this.ui.partBg.node.active = isShown;
+  }
+
+  SetNumActive(isShown: boolean): void {
+    this.ui.num.node.active = isShown;
+  }
+}

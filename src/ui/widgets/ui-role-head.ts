@@ -1,0 +1,48 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { ProgressBar } from '../../engine/controls/progress-bar.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { type Bound, bindParts, type Report } from '../view/parts.ts';
+import { RoleHead } from './role-head.ts';
+
+const PARTS = { role_head: Node, role_name: Label, battle_number: Label, exp_slider: ProgressBar };
+const EVENTS = [EventType.OnCheckHeadFrameRed, EventType.OnUserInfoChange];
+
+/**
+ * The player on the main screens: face, name and experience. As a part of a view (`{ UIRoleInfo: UIRoleHead }`) it keeps
+ * itself up to date for as long as its node is there.
+ */
+export class UIRoleHead {
+  private readonly ui: Bound<typeof PARTS>;
+  private readonly head: RoleHead;
+
+  constructor(node: Node, report?: Report) {
+    this.ui = bindParts(node, PARTS, report);
+    this.head = new RoleHead(this.ui.role_head);
+    for (const event of EVENTS) EventManager.AddListener(event, this.RefreshRoleInfo, this);
+    node.once('node-destroyed', this.OnClose, this);
+    this.RefreshRoleInfo();
+  }
+
+  static make(node: Node, report: Report): UIRoleHead {
+    return new UIRoleHead(node, report);
+  }
+
+  RefreshRoleInfo(): void {
+    const { Role, HeadFrame } = APP.DATA;
+    const { role_name, battle_number, exp_slider } = this.ui;
+    role_name.text = Role.name;
+    battle_number.text = '0';
+    const need = ResTablesConfig.Ins.getTableByName('TableExp')[Role.level]?.exp;
+    exp_slider.progress = need ? Role.exp / need : 1;
+    this.head.Show(Role.head, Role.frame, Role.level, () => APP.BIZ.Additive('BIZSettings'));
+    this.head.SetRed([...HeadFrame.red.values()].some(Boolean));
+  }
+
+  OnClose(): void {
+    for (const event of EVENTS) EventManager.RemoveListener(event, this.RefreshRoleInfo, this);
+  }
+}
