@@ -11,11 +11,11 @@ import {
   type UserGuildInfo,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
+import { GangPosition, GuildQuery } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { ask } from '../messages.ts';
-import { GangPosition } from './gang-position.ts';
 import { GuildBossVo } from './guild-boss-vo.ts';
 import type { GuildBuyInfoVo } from './guild-buy-vo.ts';
 import { listen } from './guild-listeners.ts';
@@ -23,13 +23,6 @@ import { GuildApplicationVo, GuildMemberVo, GuildVo } from './guild-vo.ts';
 import { UserGuildInfoVo } from './user-guild-info-vo.ts';
 
 const APPLY = 1;
-
-/** What `C2S_QuieryGuild` asks for. */
-export enum GuildQuery {
-  Search = 1,
-  /** Guilds that can be joined. */
-  List = 2,
-}
 
 type Members = Map<number, GuildMemberVo>;
 

@@ -17,12 +17,14 @@ import {
   decodeS2C_SimpleGuildChangedNotify,
   decodeS2C_UpdateTeamBuyInfo,
   encodeID,
+  type Guild,
   type MessageId,
   type OpGuild,
   type OpGuildMember,
   type Plain,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
+import { GuildText } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
@@ -33,11 +35,10 @@ import { GuildBuyInfoVo } from './guild-buy-vo.ts';
 const SUCCESS = 1;
 const LAYER = 2;
 
-/** The texts of a guild that can be changed, by the server's numbers for them. */
-const TEXTS: Readonly<Record<number, 'announcement' | 'declaration' | 'name'>> = {
-  1: 'announcement',
-  2: 'declaration',
-  3: 'name',
+const TEXTS: Readonly<Record<number, keyof Guild>> = {
+  [GuildText.Announcement]: 'announcement',
+  [GuildText.Declaration]: 'declaration',
+  [GuildText.Name]: 'name',
 };
 
 const fire = (event: string, ...values: unknown[]) => EventManager.TriggerListener(event, ...values);

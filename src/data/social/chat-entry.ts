@@ -1,8 +1,8 @@
 import type { ChatMsg, ChatMsgOrNotice, Notice, Plain } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { CharacterBaseId } from '../../core/enums/default-looks.ts';
+import { NotifyType } from '../../core/enums/social.ts';
 import { messageText, noticeText } from './chat-texts.ts';
-import { NotifyType } from './notify-type.ts';
 
 const THEIRS = 1;
 const OWN = 2;

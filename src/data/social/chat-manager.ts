@@ -9,6 +9,7 @@ import {
   type S2C_UpdateChatMsg,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
+import { NotifyType } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
@@ -16,7 +17,6 @@ import { MaskWordManager } from '../../core/words/mask-word-manager.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { ChatAndNotifyVo } from './chat-entry.ts';
 import { noticeLine } from './chat-texts.ts';
-import { NotifyType } from './notify-type.ts';
 
 type Entry = Plain<ChatMsgOrNotice>;
 

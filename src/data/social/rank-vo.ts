@@ -1,16 +1,7 @@
 import type { EleRank, Plain, S2C_GetEleRank } from '../../codec/index.ts';
 import { CharacterBaseId, DEFAULT_CORE, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
+import { RankType } from '../../core/enums/social.ts';
 import type { ArenaTeamInfo } from './arena-records.ts';
-
-/** The rankings, by the server's numbers. The arena has messages of its own. */
-export enum RankType {
-  Main = 24,
-  Abyss = 25,
-  WorldBoss = 26,
-  Mutation = 27,
-  FreeMode = 43,
-  Arena = 114,
-}
 
 /** Somebody in a ranking. */
 export interface UserRankVo {
