@@ -29,22 +29,24 @@ registerController('BIZHome', class extends BIZBase {});
  * to wait for a network, and the same seed makes the same game.
  */
 export class HomeGame {
-  readonly player: Player;
+  player: Player;
   /** What the client has asked and told, in order. */
   readonly asked: { name: MessageName; body: Uint8Array }[] = [];
   /** Requests that the server refuses, with the return code; with 0 it says nothing. */
   readonly refusing = new Map<MessageName, number>();
   private events: SocketEvents | null = null;
 
-  private constructor(seed: number) {
-    this.player = new World(memoryStorage(), seed, true).player(1);
+  private constructor(readonly world: World) {
+    this.player = world.player(1);
   }
 
   static async start(seed = 1): Promise<HomeGame> {
-    await startGame();
-    const game = new HomeGame(seed);
-    platform.sockets = { open: (_, events) => game.accept(events) };
+    // An earlier game would go on listening and speaking.
+    GameSocket.Ins.closeSocket();
     Object.assign(GameSocket, { ins: null });
+    await startGame();
+    const game = new HomeGame(new World(memoryStorage(), seed, true));
+    platform.sockets = { open: (_, events) => game.accept(events) };
     const curServer = serverVo3.CreateVoByData({
       GwIp: 'home',
       GwPort: '1',
@@ -53,9 +55,18 @@ export class HomeGame {
       Id: 1,
     });
     GameSocket.Ins.signIn = { curServer, signInAgain() {} };
-    game.connect();
-    APP.DATA ??= { Role: { id: game.player.id, level: 1, head: 0 } } as typeof APP.DATA;
+    await game.signIn(game.player);
     return game;
+  }
+
+  /** In place of whoever was signed in. */
+  async signIn(player: Player): Promise<void> {
+    if (APP.DATA.IsInGame) APP.DATA.Clear();
+    this.player = player;
+    this.connect();
+    APP.DATA.GetPlayerInfo();
+    await this.until(() => APP.DATA.IsInGame);
+    this.asked.length = 0;
   }
 
   /** A link with the player signed in on it, also in place of a lost one. */
@@ -102,7 +113,7 @@ export class HomeGame {
     if (code === 0) return;
     try {
       if (code) refuse(code);
-      if (!work(this.player, name, body)) throw new Error(`nobody answers ${name}`);
+      work(this.player, name, body);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       const reply = replyTo(name);

@@ -7,27 +7,107 @@ import type {
   S2C_GetRecharge,
   User,
 } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { CharacterBaseId, DEFAULT_FRAME } from '../../core/enums/default-looks.ts';
+import { ItemIDEnum } from '../../core/enums/item-id.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { CustomMap } from '../../core/maps/custom-map.ts';
+import { SDKHandle } from '../../net/login/sdk-handle.ts';
+import { shared } from '../../ui/toolbox/shared.ts';
 
-/** Who the player is. */
+const REPORT_LEVEL = 2;
+
+/** Who the player is. Times are seconds since 1970. */
 export class Role {
   id = 0;
   name = '';
-  level = 1;
-  vip = 0;
-  /** The picture that stands for the player; 0 for the character's own. */
-  head = 0;
-  /** Seconds since 1970. */
+  /** 0 before the account is known. */
+  level = 0;
+  exp = 0;
+  /** As the server reckons it. */
+  power = 0;
+  sid = 0;
+  server_name = '';
   create_time = 0;
+  /** An item: the character itself or one of its costumes. */
+  head = 0;
+  frame = 0;
+
+  vip = 0;
+  vipExp = 0;
+  awarded_gift_ids: number[] = [];
+  monthcard_dayreward_nexttime = 0;
   luckRickData: Plain<OpTurnTable> | null = null;
+  private rechargedIds: number[] = [];
+  private privileges = new CustomMap<Plain<PrerogtiveShop>>();
 
   get diamond(): number {
-    return 0;
+    return APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
   }
 
-  OpData(_: Plain<User> | undefined): void {}
-  OpDataVip(_: Plain<OpVip>): void {}
-  OpDataRecharge(_: Plain<OpRecharge>): void {}
-  SetDataRecharge(_: Plain<S2C_GetRecharge>): void {}
-  setPrerogtiveData(_: Plain<PrerogtiveShop>[]): void {}
-  Clear(): void {}
+  get gold(): number {
+    return APP.DATA.ItemBag.GetCount(ItemIDEnum.COIN);
+  }
+
+  /** What the record leaves out stays as it is, experience apart. */
+  OpData(user: Plain<User> | undefined): void {
+    if (!user) return;
+    const before = { id: this.id, level: this.level };
+    Object.assign(this, user);
+    this.exp = user.exp ?? 0;
+    this.head ||= CharacterBaseId;
+    this.frame ||= DEFAULT_FRAME;
+    APP.PlayerPrefsManager.SetPlayerID(this.id);
+    if (user.level === undefined) return;
+    if (before.id === this.id && before.level > 0 && before.level < this.level)
+      celebrate(before.level, this.level);
+    if (!APP.DATA.firstLogin) SDKHandle.sdkReportRoleInfo(REPORT_LEVEL);
+    EventManager.TriggerListener(EventType.OnLevelChange);
+    EventManager.TriggerListener(EventType.OnTeamInfoChange);
+    EventManager.TriggerListener(EventType.OnUserInfoChange);
+  }
+
+  OpDataVip({ update }: Plain<OpVip>): void {
+    if (!update) return;
+    this.vip = update.level ?? 0;
+    this.vipExp = update.exp ?? 0;
+    this.awarded_gift_ids = update.awarded_gift_ids ?? [];
+    this.monthcard_dayreward_nexttime = update.monthcard_dayreward_nexttime ?? 0;
+    EventManager.TriggerListener(EventType.Refush_User_Vip);
+  }
+
+  SetDataRecharge({ recharge_ids = [] }: Plain<S2C_GetRecharge>): void {
+    this.rechargedIds = recharge_ids;
+  }
+
+  OpDataRecharge({ recharge_id = [] }: Plain<OpRecharge>): void {
+    if (!recharge_id.length) return;
+    this.rechargedIds.push(...recharge_id);
+    EventManager.TriggerListener(EventType.OnRechargeTicketSuccess);
+  }
+
+  IsFirstRecharge(rechargeId: number): boolean {
+    return !this.rechargedIds.includes(rechargeId);
+  }
+
+  /** A renewal takes the place of what it renews. */
+  setPrerogtiveData(entries: Plain<PrerogtiveShop>[]): void {
+    for (const entry of entries) this.privileges.add(entry.id ?? 0, entry, undefined, true);
+    if (entries.length) EventManager.TriggerListener(EventType.REFUSH_VIPTEQUAN_INFO);
+  }
+
+  getPrerogtiveData(): CustomMap<Plain<PrerogtiveShop>> {
+    return this.privileges;
+  }
+
+  Clear(): void {
+    Object.assign(this, new Role());
+  }
+}
+
+/** Not over a battle: whoever comes after it shows the new level then. */
+function celebrate(oldLevel: number, level: number): void {
+  if (APP.BIZ.Focus?.Name === 'BIZBattle') shared.recordLevelUp = oldLevel;
+  else APP.BIZ.Additive('BIZLevelUp', oldLevel, level);
 }

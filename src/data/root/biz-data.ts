@@ -1,9 +1,11 @@
 import { encodeID } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
 import { closeMainLayer, openLogin } from '../../net/feedback.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { BIZBase } from '../../ui/controller/biz-base.ts';
 import { registerController } from '../../ui/controller/registry.ts';
+import { shared } from '../../ui/toolbox/shared.ts';
 import { Energy } from '../account/energy.ts';
 import { HeadFrame } from '../account/head-frame.ts';
 import { ItemBag } from '../account/item-bag.ts';
@@ -106,6 +108,8 @@ export class BIZData extends BIZBase {
   /** Nothing of this account may be seen by the next one. */
   override Clear(): void {
     this.IsInGame = false;
+    shared.recordLevelUp = null;
+    shared.LimitActPopUp = true;
     this.DrawCard.Clear();
     this.PetData.Clear();
     this.WeaponSkinData.Clear();
@@ -130,6 +134,8 @@ export class BIZData extends BIZBase {
     ActivityManager.getInstance().clear();
     ChatManager.getInstance().clear();
     GangManager.getInstance().clear();
+    APP.Helper.GemHelper.SetSchema({});
+    APP.GUIDE.Clear();
   }
 }
 

@@ -27,6 +27,7 @@ import {
   decodeS2C_KickOutUser,
   decodeS2C_LotteryGetInfo,
   decodeS2C_OpObject,
+  decodeS2C_ReceiveDayChargeReward,
   decodeS2C_UpdateAchTaskInfo,
   decodeS2C_UpdateChatMsg,
   decodeS2C_UpdateEnergyCollect,
@@ -39,6 +40,7 @@ import {
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { ActivityManager } from '../activity/activity-manager.ts';
 import { TaskManager } from '../activity/task-manager.ts';
 import { hear } from '../messages.ts';
@@ -116,6 +118,9 @@ export function listen(data: BIZData): void {
     activities.setFirstPayData(chargeRewards);
     EventManager.TriggerListener(EventType.UPDATEVIP);
   });
+  hear(encodeID.S2C_ReceiveDayChargeReward, decodeS2C_ReceiveDayChargeReward, ({ awards = [] }) =>
+    ShowUIRewards(awards, 2),
+  );
   hear(encodeID.S2C_LotteryGetInfo, decodeS2C_LotteryGetInfo, (message) => activities.setFanpaiData(message));
 
   hear(encodeID.S2C_GetAllChatHistoryMsg, decodeS2C_GetAllChatHistoryMsg, ({ chatHistoryMsg = [] }) => {
