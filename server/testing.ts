@@ -1,6 +1,7 @@
 import './features/index.ts';
 import type { MessageName } from '../src/codec/index.ts';
 import { type Goods, gain } from './features/goods.ts';
+import { users } from './features/user.ts';
 import { type RequestName, replyTo, work } from './game/answers.ts';
 import { type Body, decode, encode } from './wire/bodies.ts';
 import type { Message } from './wire/message.ts';
@@ -38,6 +39,11 @@ export class TestPlayer {
   give(...goods: Goods[]): void {
     this.heard = [];
     this.world.act(() => gain(this.player, goods));
+  }
+
+  /** What the level unlocks is open then. */
+  reachLevel(level: number): void {
+    this.world.act(() => Object.assign(users.of(this.player), { level }));
   }
 
   private hear({ name, body }: Message): void {

@@ -1,9 +1,12 @@
 import { item } from '../../content/tables/ids.ts';
 import type { Core } from '../../src/codec/index.ts';
+import { SkillType } from '../../src/config/kinds.ts';
+import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
 
 /** `skills` holds the main skills above level 1. */
 export const cores = part<With<Plain<Core>, 'id' | 'lv' | 'skills'>>('core', () => ({
@@ -12,8 +15,17 @@ export const cores = part<With<Plain<Core>, 'id' | 'lv' | 'skills'>>('core', () 
   skills: [],
 }));
 
+const MAIN_SKILLS = Object.values(tables.skillTable).filter(({ type }) => type === SkillType.main);
+
+/** Clients count a skill among those that may be raised only when they have heard of it. */
+function told(player: Player): Plain<Core> {
+  const core = cores.of(player);
+  const levels = new Map(core.skills.map(({ K, V }) => [K, V]));
+  return { ...core, skills: MAIN_SKILLS.map(({ id }) => ({ K: id, V: levels.get(id) ?? 1 })) };
+}
+
 tell(
   [cores],
-  (player) => message('S2C_GetCore', { update: cores.of(player) }),
-  (player) => ({ core: { update: [cores.of(player)] } }),
+  (player) => message('S2C_GetCore', { update: told(player) }),
+  (player) => ({ core: { update: [told(player)] } }),
 );

@@ -9,6 +9,7 @@ import { type Part, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { equipment, frames, gems, items, type Pile } from './bag.ts';
 import { newPet, pets } from './pets.ts';
+import { openPlaces } from './pieces.ts';
 import { coreSkins, costumes, type Skin, wallSkins, weaponSkins } from './skins.ts';
 import { addExperience, EXPERIENCE, users } from './user.ts';
 
@@ -61,6 +62,12 @@ export function spend(player: Player, costs: readonly Goods[]): void {
   }
 }
 
+/** Takes the first price that the player can pay, or refuses. The second may be empty: then there is only one. */
+export function spendEither(player: Player, one: readonly Goods[], other: readonly Goods[]): void {
+  const isCovered = one.every(([, item, needed]) => count(player, item) >= needed);
+  spend(player, isCovered || other.length === 0 ? one : other);
+}
+
 /** Gives goods of any kind. The result is what became of them, as replies call it: their `awards`. */
 export function gain(player: Player, goods: readonly Goods[]): Plain<Award>[] {
   const awards = new Map<number, Plain<Award>>();
@@ -91,7 +98,9 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   if (row.type === itemType.equipment) {
     for (let i = 0; i < size; i++) {
       const id = ++serial.of(player).id;
-      equipment.of(player)[id] = { id, base_id: item, num: 1, quality: row.quality, lv: 0, attrkey: [] };
+      const piece = { id, base_id: item, num: 1, quality: row.quality, lv: 0, attrkey: [] };
+      openPlaces(player, piece);
+      equipment.of(player)[id] = piece;
     }
   } else if (row.type === itemType.frame) {
     frames.of(player)[item] = { id: item };
@@ -106,20 +115,26 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   }
 }
 
-/** A partner who is there already comes as shards. */
+/** A partner who is there already comes as shards, an arcane skill as one more copy for its stars. */
 function receivePet(player: Player, item: number, size: number, note: Note): void {
   const all = pets.of(player);
+  const isArcane = tables.TablePet[item]?.type === PetType.arcane;
   const isNew = !Object.values(all).some(({ baseId }) => baseId === item);
   if (isNew) {
     // Arcane skills are called by their own ids wherever they are placed.
-    const isArcane = tables.TablePet[item]?.type === PetType.arcane;
     const id = isArcane ? item : ++serial.of(player).id;
     all[id] = newPet(id, item, tables.TableItem[item]!.quality);
     note(item, 1);
   }
-  const shard = tables.TableItem[shardOf(item)];
-  const shards = (size - Number(isNew)) * (shard?.compose_effect[1] ?? 0);
-  if (shards > 0) receive(player, shard!.id, shards, note);
+  const more = size - Number(isNew);
+  if (more === 0) return;
+  if (isArcane) {
+    note(item, more);
+    pile(player, item, more);
+  } else {
+    const shard = shardOf(item);
+    receive(player, shard, more * (tables.TableItem[shard]?.compose_effect[1] ?? 0), note);
+  }
 }
 
 function pile(player: Player, item: number, size: number): void {

@@ -8,6 +8,7 @@ import './debug.ts';
 import './draws.ts';
 import './energy.ts';
 import './gifts.ts';
+import './growth/index.ts';
 import './guide.ts';
 import './guild.ts';
 import './lottery.ts';

@@ -1,16 +1,21 @@
 import { item } from '../../content/tables/ids.ts';
-import type { Pet, PetJewellScheme } from '../../src/codec/index.ts';
+import type { Pet, PetJewellScheme, UintMap } from '../../src/codec/index.ts';
+import { Code, refuse } from '../game/refusal.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { goods, tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import type { Piece } from './bag.ts';
 
 /** The character, a partner or an arcane skill. */
 export type PetRecord = With<
   Plain<Pet>,
   'id' | 'baseId' | 'star' | 'level' | 'power' | 'qu' | 'quLv' | 'schPid'
 >;
+
+/** What only the character has: levels by the parts of the equipment, and the pieces on them. */
+export type CharacterRecord = Omit<PetRecord, 'equips'> & { stren: Plain<UintMap>[]; equips: Piece[] };
 
 /** The character's own number: the first of all. */
 const CHARACTER_ID = 1;
@@ -34,8 +39,13 @@ export const pets = goods(
   (all) => message('S2C_GetPet', { ret: 1, pets: all }),
 );
 
-export function character(player: Player): PetRecord {
-  return pets.of(player)[CHARACTER_ID]!;
+export function character(player: Player): CharacterRecord {
+  return pets.of(player)[CHARACTER_ID] as CharacterRecord;
+}
+
+/** Some requests name whom they are for, which can only be the character. */
+export function checkCharacter(id: number): void {
+  if (id !== CHARACTER_ID) refuse(Code.NOT_FOUND);
 }
 
 /** Which gems lie in the equipment, for each plan. */

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
-import { users } from './user.ts';
 
 test('a stronger wall costs what the table says, and is told after the reply', () => {
   const client = new TestPlayer();
@@ -9,12 +8,14 @@ test('a stronger wall costs what the table says, and is told after the reply', (
     [number, number, number],
   ];
   expect(() => client.ask('C2S_WallStren', {})).toThrow('code 1004');
-  client.world.act(() => Object.assign(users.of(client.player), { level: 25 }));
+  client.reachLevel(25);
   expect(() => client.ask('C2S_WallStren', {})).toThrow('code 1002');
   client.give([type, brick, price + 1]);
   expect(client.ask('C2S_WallStren', {})).toEqual({ wpLv: 1 });
-  expect(client.heard).toEqual([
-    { name: 'S2C_OpObject', body: { item: { update: [{ id: brick, num: 1, state: 0 }] } } },
+  expect(client.heard[0]!.body).not.toHaveProperty('wall');
+  expect(client.heard).toMatchObject([
+    { name: 'S2C_OpObject', body: { item: { update: [{ id: brick, num: 1, state: 0 }] }, pet: {} } },
+    { name: 'S2C_UpdateUserPower', body: { power: 2050 } },
     { name: 'S2C_WallStren', body: { wpLv: 1 } },
     {
       name: 'S2C_OpObject',

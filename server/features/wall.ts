@@ -1,5 +1,6 @@
 import { item } from '../../content/tables/ids.ts';
 import type { Wall } from '../../src/codec/index.ts';
+import { addGains } from '../../src/config/attributes.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
@@ -39,11 +40,6 @@ function withAttributes(player: Player): Plain<Wall> {
 /** What all levels up to this one have added. */
 function attributes(level: number): { k: string; v: number }[] {
   const sums: Record<string, number> = {};
-  for (let id = 1; id <= level; id++) {
-    for (const [kind, attribute, value] of tables.TableWallIntensify[id]?.add_attrs ?? []) {
-      const key = `${kind}_${attribute}`;
-      sums[key] = (sums[key] ?? 0) + value;
-    }
-  }
+  for (let id = 1; id <= level; id++) addGains(sums, tables.TableWallIntensify[id]?.add_attrs ?? []);
   return Object.entries(sums).map(([k, v]) => ({ k, v }));
 }

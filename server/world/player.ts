@@ -1,6 +1,7 @@
 import type { MessageName } from '../../src/codec/index.ts';
 import type { Body } from '../wire/bodies.ts';
 import { type Message, message } from '../wire/message.ts';
+import { settle } from './following.ts';
 import { Known } from './known.ts';
 import type { Part } from './part.ts';
 import { Save } from './save.ts';
@@ -61,6 +62,7 @@ export class Player extends Save {
   /** Tells all that clients keep copies of. */
   pushEverything(): void {
     this.world.touch(this);
+    settle(this);
     this.queue.push(...this.known.everything());
   }
 
@@ -76,6 +78,7 @@ export class Player extends Save {
   }
 
   override prepare(): void {
+    settle(this, this.touched);
     const first = new Set([...this.touched].filter((name) => !this.last.has(name)));
     this.queue.unshift(...this.known.changes(first));
     this.queue.push(...this.late, ...this.known.changes(this.last));

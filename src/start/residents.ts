@@ -10,6 +10,7 @@ import { Helper_WordBlock } from '../core/words/helper-word-block.ts';
 import { Helper_Bag } from '../data/account/helper-bag.ts';
 import { Helper_Condition } from '../data/functions/helper-condition.ts';
 import { Helper_Gem } from '../data/gems/helper-gem.ts';
+import { Helper_Character } from '../data/growth/helper-character.ts';
 import type { Node } from '../engine/node/node.ts';
 import { Helper_BIReport } from '../net/report/helper-bi-report.ts';
 import { HIMBIZ } from '../ui/controller/him-biz.ts';
@@ -55,6 +56,7 @@ function helpers(): Helpers {
     AudioHelper: new Helper_Audio(),
     BagHelper: new Helper_Bag(),
     BIHelper: new Helper_BIReport(),
+    CharacterHelper: new Helper_Character(),
     ConditionHelper: new Helper_Condition(),
     GemHelper: new Helper_Gem(),
     MsgHandler: new Helper_HandlerMsg(),

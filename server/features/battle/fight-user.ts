@@ -1,5 +1,5 @@
 import type { AtkPet, FightUser, SkillInfo } from '../../../src/codec/index.ts';
-import { attribute } from '../../../src/config/attributes.ts';
+import { attribute, type Gain } from '../../../src/config/attributes.ts';
 import { PetType, SkillType } from '../../../src/config/kinds.ts';
 import { tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
@@ -8,7 +8,7 @@ import { cores } from '../core.ts';
 import { character, lineUp, type PetRecord, pets } from '../pets.ts';
 import { users } from '../user.ts';
 import { walls } from '../wall.ts';
-import { type Gain, growthOf, sumOf } from './growth.ts';
+import { growthOf, sumOf } from './growth.ts';
 import { skillChanges } from './skill-changes.ts';
 
 /** What partners and arcane skills have from the character besides their attack. */
@@ -52,7 +52,7 @@ function fighter({ id, baseId }: PetRecord, pos: number, attributes: Attributes)
   return { unitId: id, baseid: baseId, pos, attrs };
 }
 
-function companions(player: Player, hero: Attributes): Plain<AtkPet>[] {
+export function companions(player: Player, hero: Attributes): Plain<AtkPet>[] {
   const chances = Object.fromEntries(CHANCES.map((id) => [id, hero[id] ?? 0]));
   return lineUp.of(player).flatMap(({ id, place }) => {
     const pet = pets.of(player)[id];

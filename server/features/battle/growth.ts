@@ -1,14 +1,13 @@
 import { item } from '../../../content/tables/ids.ts';
+import type { Gain } from '../../../src/config/attributes.ts';
 import type { RowOf, TableName } from '../../../src/config/tables/index.ts';
 import { tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
 import { cores } from '../core.ts';
-import { character, gemPlans, type PetRecord, pets } from '../pets.ts';
+import { type CharacterRecord, character, gemPlans, type PetRecord, pets } from '../pets.ts';
+import { qualityStep } from '../pieces.ts';
 import { coreSkins, costumes, type Skin, wallSkins, weaponSkins } from '../skins.ts';
 import { walls } from '../wall.ts';
-
-/** What grown things give, as tables write it: [0, attribute, value] or [1, skill card, how often]. */
-export type Gain = readonly [kind: number, id: number, value: number];
 
 export interface Growth {
   /** Sums by attribute. */
@@ -63,27 +62,18 @@ function climbed<Name extends Ladder>(table: Name, isReached: (step: Step<Name>)
   return steps.filter(isReached).flatMap(({ add_attrs }) => add_attrs);
 }
 
-function equipment({ equips = [], stren = [] }: PetRecord): Gain[] {
+function equipment({ equips, stren }: CharacterRecord): Gain[] {
   const strengthened = stren.flatMap(({ k, v = 0 }) =>
     climbed('TableEquipIntensify', ({ part, intensify_level }) => part === k && intensify_level <= v),
   );
-  return [...equips.flatMap((piece) => qualityStep(piece)?.base_attr ?? []), ...strengthened];
-}
-
-type Worn = NonNullable<PetRecord['equips']>[number];
-
-function qualityStep({ base_id, quality, lv = 0 }: Worn): RowOf<'TableEquipQualityUp'> | undefined {
-  const grade = tables.TableEquip[base_id ?? 0]?.grade;
-  return Object.values(tables.TableEquipQualityUp).find(
-    (step) => step.grade === grade && step.quality === quality && step.level === lv,
-  );
+  return [...equips.flatMap((piece) => qualityStep(piece).base_attr), ...strengthened];
 }
 
 /** The places for more that a piece has open each raise the damage of one nature. */
-function natures({ equips = [] }: PetRecord): string[] {
+function natures({ equips }: CharacterRecord): string[] {
   return equips.flatMap((piece) =>
-    (qualityStep(piece)?.extra_attr ?? []).flatMap(([place, value]) => {
-      const nature = piece.attrkey?.find(({ k }) => k === place)?.v;
+    qualityStep(piece).extra_attr.flatMap(([place, value]) => {
+      const nature = piece.attrkey.find(({ k }) => k === place)?.v;
       return nature ? [`${nature}_damage_${value}_2`] : [];
     }),
   );

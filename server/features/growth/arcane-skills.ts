@@ -1,0 +1,22 @@
+import { FunctionType } from '../../../src/core/enums/function-type.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import { checkOpen } from '../functions.ts';
+import { spendEither } from '../goods.ts';
+import { pets } from '../pets.ts';
+
+answer('C2S_UpgradeAoshuSkill', (player, { id }) => {
+  checkOpen(player, FunctionType.ArcaneSkill);
+  const skill = pets.of(player)[id];
+  if (!skill || !tables.TableArcaneSkill[skill.baseId]) refuse(Code.NOT_FOUND);
+  const next = Object.values(tables.TableArcaneSkillUp).find(
+    ({ skillId, level }) => skillId === id && level === skill.star + 1,
+  );
+  if (!next) refuse(Code.USED_UP);
+  spendEither(player, next.cost1, next.cost2);
+  skill.star++;
+  // The client adds the star to the record that it knows.
+  player.tellLast(pets);
+  return { id };
+});

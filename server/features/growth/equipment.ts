@@ -1,0 +1,84 @@
+import { decomposedInto } from '../../../src/config/equip.ts';
+import { FunctionType } from '../../../src/core/enums/function-type.ts';
+import { TaskTarget } from '../../../src/core/enums/task-target.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import { equipment, type Piece } from '../bag.ts';
+import { checkOpen } from '../functions.ts';
+import { type Goods, gain, spend } from '../goods.ts';
+import { character, checkCharacter } from '../pets.ts';
+import { openPlaces, partOf, qualityStep, qualitySteps } from '../pieces.ts';
+import { progress } from '../tasks.ts';
+
+const DECOMPOSE_SHARE = Number(tables.TablePara[120046]!.value) / 1000;
+
+/** What the part wore goes back into the bag. */
+answer('C2S_AddFightPetEquip', (player, { pet_id, pos, pet_equip_id }) => {
+  checkOpen(player, FunctionType.EquipReplace);
+  checkCharacter(pet_id);
+  const hero = character(player);
+  const bag = equipment.of(player);
+  const piece = bag[pet_equip_id];
+  if (!piece || partOf(piece) !== pos) refuse(Code.NOT_FOUND);
+  delete bag[piece.id];
+  const worn = hero.equips.find((other) => partOf(other) === pos);
+  if (worn) bag[worn.id] = worn;
+  hero.equips = [...hero.equips.filter((other) => other !== worn), piece];
+  return { pet_id, pos, pet_equip_id };
+});
+
+/** `lv` is how many levels the part is to gain: all of them or none. */
+answer('C2S_PetEquipStren', (player, { petId, pos, lv }) => {
+  checkOpen(player, FunctionType.EquipForge);
+  checkCharacter(petId);
+  const { stren } = character(player);
+  const part = stren.find(({ k }) => k === pos) ?? { k: pos, v: 0 };
+  const levels = Object.values(tables.TableEquipIntensify).filter((row) => row.part === pos);
+  const gained = levels.filter(
+    ({ intensify_level }) => intensify_level > part.v! && intensify_level <= part.v! + lv,
+  );
+  if (gained.length === 0 || gained.length < lv) refuse(Code.USED_UP);
+  for (const { intensify_consume } of gained) spend(player, intensify_consume);
+  part.v! += lv;
+  if (!stren.includes(part)) stren.push(part);
+  progress(player, TaskTarget.ForgeEquip, 0, lv);
+  return { petId, pos, lv: part.v };
+});
+
+/** `id` is the item of the piece that the part wears. */
+answer('C2S_EquipQualityUp', (player, { id, petId, pos }) => {
+  checkOpen(player, FunctionType.EquipForge);
+  checkCharacter(petId);
+  const piece = character(player).equips.find((worn) => partOf(worn) === pos);
+  if (piece?.base_id !== id) refuse(Code.NOT_FOUND);
+  const steps = qualitySteps(piece);
+  const next = steps[steps.indexOf(qualityStep(piece)) + 1] ?? refuse(Code.USED_UP);
+  spend(player, next.cost);
+  Object.assign(piece, { quality: next.quality, lv: next.level });
+  openPlaces(player, piece);
+  return { id, petId, pos, quality: piece.quality, lv: piece.lv, attrkey: piece.attrkey };
+});
+
+/** Pieces from the bag, by their own numbers or just by their items. */
+answer('C2S_SellItems', (player, { awards }) => {
+  const bag = equipment.of(player);
+  const sold = awards.map(({ id, value }) => {
+    const piece = id ? bag[id] : Object.values(bag).find(({ base_id }) => base_id === value);
+    if (!piece) refuse(Code.NOT_FOUND);
+    delete bag[piece.id];
+    return piece;
+  });
+  return { awards: gain(player, sold.flatMap(remainsOf)) };
+});
+
+function remainsOf(piece: Piece): Goods[] {
+  const { base_id: id, quality, lv: level } = piece;
+  const remains = decomposedInto(
+    { id, quality, level },
+    tables.TableItem[id]!,
+    qualitySteps(piece),
+    DECOMPOSE_SHARE,
+  );
+  return Object.entries(remains).map(([item, count]) => [0, Number(item), count]);
+}

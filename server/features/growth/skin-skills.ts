@@ -1,0 +1,34 @@
+import { SkinKind } from '../../../src/core/enums/game.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import { character } from '../pets.ts';
+import { coreSkins, costumes, wallSkins } from '../skins.ts';
+
+/** Where the character's record lists the skills that are on, and the parameter that says how many may be. */
+const KINDS = {
+  [SkinKind.Core]: { skins: coreSkins, table: 'TableCoreSkin', list: 'coreSkinSkills', limit: 120006 },
+  [SkinKind.Wall]: { skins: wallSkins, table: 'TableWallSkin', list: 'wallSkinSkills', limit: 120007 },
+  [SkinKind.Costume]: {
+    skins: costumes,
+    table: 'TableMainCharacterSkin',
+    list: 'petSkinSkills',
+    limit: 120005,
+  },
+} as const;
+
+const OFF = 1;
+
+/** `skillId` is the card of the skill that a skin brings. */
+answer('C2S_SkinSkillOnOff', (player, { tp, skillId, skinTp }) => {
+  const { skins, table, list, limit } = KINDS[skinTp as SkinKind] ?? refuse(Code.NOT_FOUND);
+  const hero = character(player);
+  const others = (hero[list] ?? []).filter(({ K }) => K !== skillId);
+  hero[list] = others;
+  if (tp === OFF) return { tp, skillId, skinTp };
+  const skin = Object.values(tables[table]).find(({ add_attrs }) => add_attrs[0]?.[1] === skillId);
+  if (!skin || !skins.of(player)[skin.id]?.ac) refuse(Code.NOT_FOUND);
+  if (others.length >= Number(tables.TablePara[limit]!.value)) refuse(Code.USED_UP);
+  hero[list] = [...others, { K: skillId, V: 1 }];
+  return { tp, skillId, skinTp };
+});

@@ -1,0 +1,29 @@
+import type { RowOf } from '../../src/config/tables/index.ts';
+import { tables } from '../tables.ts';
+import type { Player } from '../world/player.ts';
+import type { Piece } from './bag.ts';
+
+/** Kinds of damage that a place may raise. */
+const NATURES = 5;
+
+export function partOf({ base_id }: Piece): number {
+  return tables.TableEquip[base_id]!.part;
+}
+
+/** The steps of quality that a piece of this grade climbs, in order. */
+export function qualitySteps({ base_id }: Pick<Piece, 'base_id'>): RowOf<'TableEquipQualityUp'>[] {
+  const { grade } = tables.TableEquip[base_id]!;
+  return Object.values(tables.TableEquipQualityUp).filter((step) => step.grade === grade);
+}
+
+export function qualityStep({ base_id, quality, lv }: Pick<Piece, 'base_id' | 'quality' | 'lv'>) {
+  return qualitySteps({ base_id }).find((step) => step.quality === quality && step.level === lv)!;
+}
+
+/** Each place that the piece's quality has opened raises one kind of damage: chance says which. */
+export function openPlaces({ world }: Player, piece: Piece): void {
+  for (const [place] of qualityStep(piece).extra_attr) {
+    if (piece.attrkey.some(({ k }) => k === place)) continue;
+    piece.attrkey.push({ k: place, v: world.random.from(1, NATURES) });
+  }
+}
