@@ -3,8 +3,8 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
 import { FunctionType as Type } from '../../core/enums/function-type.ts';
 import { ConditionType } from '../../core/enums/game.ts';
+import { NotifyType } from '../../core/enums/social.ts';
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
-import { NotifyType } from '../social/notify-type.ts';
 
 type FunctionRow = RowOf<'TableFunOpen'>;
 /** Whether a function is open, and its row where it has one. */
