@@ -1,4 +1,4 @@
-import { APP, type Helpers } from '../core/app.ts';
+import { APP, type Helpers, type UIHelper } from '../core/app.ts';
 import { Helper_Audio } from '../core/audio/helper-audio.ts';
 import { I18nManager } from '../core/language/i18n-manager.ts';
 import { MoreLanguageManager } from '../core/language/more-language-manager.ts';
@@ -16,6 +16,7 @@ import { Helper_BIReport } from '../net/report/helper-bi-report.ts';
 import { HIMBIZ } from '../ui/controller/him-biz.ts';
 import { Helper_HandlerMsg } from '../ui/helpers/helper-handler-msg.ts';
 import { hideSmallLoading, showSmallLoading } from '../ui/loading/biz-small-loading.ts';
+import { Helper_UI } from '../ui/toolbox/helper-ui.ts';
 
 /** The resident controllers by their places in `APP`. The order counts: each may use those before it. */
 const RESIDENTS = [
@@ -60,6 +61,7 @@ function helpers(): Helpers {
     ConditionHelper: new Helper_Condition(),
     GemHelper: new Helper_Gem(),
     MsgHandler: new Helper_HandlerMsg(),
+    UIHelper: Helper_UI as UIHelper,
     WordBlockHelper: new Helper_WordBlock(),
   } as Helpers;
 }

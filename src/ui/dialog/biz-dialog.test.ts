@@ -16,6 +16,8 @@ function nodeOf(path: string, view = 'UIDialog') {
   return APP.GUI.Search(view, path)!;
 }
 
+const dialogs = () => APP.GUI.getGUILayers(5).children.filter(({ name }) => name === 'UIDialog');
+
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -60,11 +62,11 @@ it('gives way to a newer dialog without a word, and takes one choice alone', asy
   await pass(POPPED);
   APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, '第二', say('second'));
   await pass(POPPED);
-  expect(APP.GUI.getGUILayers(5).children).toHaveLength(1);
+  expect(dialogs()).toHaveLength(1);
   const button = nodeOf('Content/btnEnsure');
   await tap(button);
   await tap(button);
   expect(heard).toEqual(['closed BIZDialog', 'second']);
   await pass(POPPED);
-  expect(APP.GUI.getGUILayers(5).children).toHaveLength(0);
+  expect(dialogs()).toHaveLength(0);
 });

@@ -7,10 +7,8 @@ import { pass, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
 import { startGame } from '../../start/testing.ts';
 
-const shown = () =>
-  APP.GUI.getGUILayers(5).children.map(
-    (toast) => toast.find('Content/BG/MSGContent')?.getComponent(Label)?.text,
-  );
+const toasts = () => APP.GUI.getGUILayers(5).children.filter(({ name }) => name === 'UITips');
+const shown = () => toasts().map((toast) => toast.find('Content/BG/MSGContent')?.getComponent(Label)?.text);
 
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -49,7 +47,7 @@ it('ends with a tap', async () => {
   APP.Tips.Show_AutoClose('goes', 60, onClose);
   await pass(0.1);
   expect(shown()).toEqual(['stays', 'goes']);
-  await tap(APP.GUI.getGUILayers(5).children[1]!.getChild('BTNMask')!);
+  await tap(toasts()[1]!.getChild('BTNMask')!);
   expect([shown(), onClose.mock.calls.length]).toEqual([[], 1]);
   await pass(60);
   expect(onClose).toHaveBeenCalledOnce();
@@ -67,7 +65,7 @@ it('praises once for several upgrades in a row, and lets touches through', async
   await pass(0.8);
   APP.Tips.DevelopFeedback(DevelopType.LevelUp);
   await pass(0.8);
-  const [praise, ...more] = APP.GUI.getGUILayers(5).children;
+  const [praise, ...more] = toasts();
   expect([praise!.getChild('BTNMask')!.active, more]).toEqual([false, []]);
   expect(praise!.find('Content/DevelopFeedback')!.getComponent(Sprite)!.picture?.name).toBe('develop_sjcg');
   await pass(0.3);

@@ -3,8 +3,11 @@ import * as rechargeRewards from '../rewards/recharge-rewards.ts';
 import * as rewards from '../rewards/show-ui-rewards.ts';
 import * as attributes from './attributes.ts';
 import * as counts from './counts.ts';
+import * as figures from './figures.ts';
+import * as help from './how-to-play.ts';
 import * as icons from './icons.ts';
 import * as names from './names.ts';
+import * as navigation from './navigation.ts';
 import * as paths from './paths.ts';
 import * as quality from './quality.ts';
 import { shared } from './shared.ts';
@@ -18,9 +21,12 @@ export const Helper_UI = Object.assign(
   shared,
   attributes,
   counts,
+  figures,
+  help,
   icons,
   levelUps,
   names,
+  navigation,
   paths,
   quality,
   rechargeRewards,

@@ -32,6 +32,7 @@ export class ResPrefabCommon extends ResLoadBase {
   readonly loadUIGameplayStore = this.one('common/UIGameplayStore');
   readonly loadUIGuider = this.one('common/UIGuider');
   readonly loadUICardHandbook = this.one('prefabs/UICardHandbook');
+  readonly loadUIHowToPlay = this.one('prefabs/UIHowToPlay');
 
   /** A new item cell. */
   getUINodePieceItem(): Node | null {

@@ -1,0 +1,74 @@
+import {
+  decodeS2C_GetBattleUser,
+  encodeC2S_GetBattleUser,
+  encodeID,
+  numberToLong,
+  plain,
+} from '../../codec/index.ts';
+import { FREE } from '../../config/game-cells.ts';
+import { APP, type Controller } from '../../core/app.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+
+// The ways from any screen to those that tell more. They open over it, by their names.
+
+/**
+ * An item's description. It can also be used from there, if the player has some of it (`count`) and `withUse` is set.
+ */
+export function ShowItemDetail(
+  itemId: number,
+  count = 0,
+  withGetWays = true,
+  withUse = false,
+  onUse: (() => void) | null = null,
+): Controller | null {
+  return APP.BIZ.Additive('BIZItemDetail', itemId, count, withGetWays, withUse, onUse);
+}
+
+export function ShowItemDetails(itemId: number, withGetWays = false): void {
+  ShowItemDetail(itemId, 0, withGetWays);
+}
+
+/** Where to get what is missing. */
+export function FastGet(itemId: number): void {
+  ShowItemDetails(itemId, true);
+}
+
+const MATERIAL_SHOP = 2;
+
+/** Offers to buy what is missing, if the material shop has it and the player can pay for it. */
+export function ShowUIQuickGet(itemId: number, onBought: ((count: number) => void) | null = null): void {
+  const { Shops, ItemBag } = APP.DATA;
+  Shops.SyncShopInfo(MATERIAL_SHOP, () => {
+    const entry = Shops.GetShopByType(MATERIAL_SHOP)?.infos.find(({ table }) => table.randItemId === itemId);
+    if (!entry) return APP.Tips.ShowItemNotEnough(itemId);
+    const { buyType, buyLimit, buyId, buyNum } = entry.table;
+    const isPaid = buyType !== 0 && buyType !== FREE;
+    const isSoldOut = buyLimit && (entry.data.b ?? 0) >= buyLimit;
+    if (isPaid && (isSoldOut || ItemBag.GetCount(buyId) < buyNum)) return APP.Tips.ShowItemNotEnough(itemId);
+    APP.BIZ.Additive('BIZConfirmBuy', MATERIAL_SHOP, entry, onBought);
+  });
+}
+
+// What `BIZFunctionDesc` describes
+const FUNCTION = 0;
+const ACTIVITY = 1;
+
+export function ShowUIFunctionDesc(functionId: number): void {
+  APP.BIZ.Additive('BIZFunctionDesc', FUNCTION, functionId);
+}
+
+export function ShowUIActivityDesc(activityId: number): void {
+  APP.BIZ.Additive('BIZFunctionDesc', ACTIVITY, activityId);
+}
+
+const NO_SUCH_PLAYER = 10853;
+
+/** Who another player is, and what they fight with. */
+export function ShowOtherPlayerInfo(playerId: number): void {
+  const body = encodeC2S_GetBattleUser({ target_id: numberToLong(playerId), type: 1 });
+  GameSocket.Ins.send(encodeID.C2S_GetBattleUser, body, encodeID.S2C_GetBattleUser, (reply) => {
+    const { simple_user } = plain(decodeS2C_GetBattleUser(reply));
+    if (simple_user) APP.BIZ.Additive('BIZOtherPlayerInfo', simple_user);
+    else APP.Tips.Show_AutoCloseById(NO_SUCH_PLAYER, 1);
+  });
+}
