@@ -1,7 +1,7 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { darker, lighter, palette } from '../style.ts';
 import type { Table } from '../table.ts';
-import { at, type Drawing, draw, folder, gradient, pictures } from './draw/drawing.ts';
+import { at, type Drawing, draw, gradient, pictures } from './draw/drawing.ts';
 import { ellipse } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
@@ -14,16 +14,18 @@ const LANE = 620;
 /** What lies about mustn't be taken for what is thrown. */
 const FAINT = 0.55;
 
-interface Field {
+export interface Field {
   ground: readonly [far: Color, near: Color];
   lane: Color;
   /** What grows and stands at the sides, and the small things that lie about. */
   tall: readonly string[];
   small: readonly string[];
+  /** What the country is known by. */
+  landmark: string;
 }
 
 /** The same numbers every time, from 0 to 1. */
-function dice(seed: number): () => number {
+export function dice(seed: number): () => number {
   let state = seed;
   return () => {
     state = (state * 16807) % 2147483647;
@@ -78,106 +80,103 @@ function field({ ground, lane, tall, small }: Field, seed: number): Drawing {
   return draw(WIDTH, HEIGHT, svg, { density: 0.8 });
 }
 
-const FIELDS: Record<string, Field> = {
+export const FIELDS: Record<string, Field> = {
   meadow: {
     ground: [0x6fa556, 0x8cc063],
     lane: 0xd9c58a,
     tall: ['deciduous-tree', 'evergreen-tree', 'deciduous-tree'],
     small: ['tulip', 'herb', 'blossom', 'shamrock'],
+    landmark: 'house',
   },
   forest: {
     ground: [0x2f5a45, 0x4a7d4f],
     lane: 0x8d8a56,
     tall: ['evergreen-tree', 'evergreen-tree', 'wood'],
     small: ['mushroom', 'brown-mushroom', 'herb', 'fallen-leaf'],
+    landmark: 'tent',
   },
   desert: {
     ground: [0xcf9a57, 0xe9c27a],
     lane: 0xf7e0a6,
     tall: ['cactus', 'rock', 'cactus', 'palm-tree'],
     small: ['bone', 'rock', 'spiral-shell'],
+    landmark: 'two-hump-camel',
   },
   snow: {
     ground: [0x8fb4d6, 0xd9e9f6],
     lane: 0xf5fbff,
     tall: ['evergreen-tree', 'snowman-without-snow', 'ice', 'evergreen-tree'],
     small: ['snowflake', 'rock'],
+    landmark: 'christmas-tree',
   },
   graveyard: {
     ground: [0x3d3a5c, 0x57527a],
     lane: 0x7b7599,
     tall: ['headstone', 'headstone', 'coffin', 'wood'],
     small: ['bone', 'skull', 'candle', 'spider-web'],
+    landmark: 'derelict-house',
   },
   volcano: {
     ground: [0x4a2230, 0x6e3532],
     lane: 0x9c5a3e,
     tall: ['volcano', 'rock', 'rock'],
     small: ['rock', 'bone', 'rock'],
+    landmark: 'volcano',
   },
   swamp: {
     ground: [0x3f5b3a, 0x5c7a48],
     lane: 0x7f8f5a,
     tall: ['wood', 'mushroom', 'potted-plant', 'wood'],
     small: ['seedling', 'bubbles', 'herb', 'lotus'],
+    landmark: 'hut',
   },
   beach: {
     ground: [0x4fb7c9, 0x7fd3d6],
     lane: 0xf7e3ad,
     tall: ['palm-tree', 'umbrella-on-ground', 'palm-tree', 'rock'],
     small: ['spiral-shell', 'coconut', 'coral'],
+    landmark: 'sailboat',
   },
   abyss: {
     ground: [0x1e1838, 0x332a5a],
     lane: 0x52478a,
     tall: ['rock', 'skull', 'crystal-ball', 'coffin'],
     small: ['eyes', 'bone', 'hole'],
+    landmark: 'crystal-ball',
   },
   factory: {
     ground: [0x59606e, 0x7b8290],
     lane: 0xa6abb5,
     tall: ['oil-drum', 'factory', 'construction', 'gear'],
     small: ['nut-and-bolt', 'wrench', 'gear'],
+    landmark: 'factory',
   },
   arena: {
     ground: [0xb4844f, 0xd3a468],
     lane: 0xf0cf94,
     tall: ['classical-building', 'triangular-flag', 'amphora'],
     small: ['rock', 'rosette', 'bone'],
+    landmark: 'classical-building',
   },
   candy: {
     ground: [0xe58fb5, 0xf9bfd3],
     lane: 0xfff0d6,
     tall: ['lollipop', 'cupcake', 'shaved-ice'],
     small: ['candy', 'cookie', 'doughnut'],
+    landmark: 'birthday-cake',
   },
   space: {
     ground: [0x221c4a, 0x3b3578],
     lane: 0x6d67b5,
     tall: ['satellite-antenna', 'rocket', 'ringed-planet'],
     small: ['star', 'hole', 'comet'],
+    landmark: 'rocket',
   },
 };
 
 const scenes = Object.entries(FIELDS).map(([name, plan], i) => [name, field(plan, i + 1)] as const);
 
-const MINI = { width: 240, height: 150 };
-
-/** The piece of a scene that says most, for lists and cards. */
-function mini(scene: Drawing): Drawing {
-  const view = `<svg width="${MINI.width}" height="${MINI.height}" viewBox="130 420 740 462">${scene.svg}</svg>`;
-  return draw(MINI.width, MINI.height, view, { density: 1.5 });
-}
-
 /** Each has a page of its own: a battle needs only one. */
 export const battleScenes: Table[] = scenes.map(([name, scene]) =>
   pictures('resources', { [`Textures/Chapter/BattleScene/${name}`]: scene }),
-);
-
-export const small = pictures(
-  'resources',
-  folder(
-    'Textures/Chapter/BattleSceneMini/',
-    Object.fromEntries(scenes.map(([name, scene]) => [name, mini(scene)])),
-  ),
 );
