@@ -1,7 +1,9 @@
 import type { RowOf } from '../../src/config/tables/index.ts';
+import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
+import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { users } from './user.ts';
 
@@ -11,23 +13,42 @@ const FOR_EVER = 3650 * DAY;
 
 const activities = Object.values(tables.TableActivity);
 
+/** When the player has begun what waits for something that he does, and what is over for him alone. */
+const runs = part('activities', () => ({ begun: {} as Record<number, number>, over: [] as number[] }));
+
+export function beginActivity(player: Player, id: number): void {
+  runs.of(player).begun[id] ??= player.world.clock.now();
+}
+
+export function endActivity(player: Player, id: number): void {
+  runs.of(player).over.push(id);
+}
+
 for (const big_type of new Set(activities.map(({ bigType }) => bigType))) {
   const rows = activities.filter(({ bigType }) => bigType === big_type);
-  tell([users], (player) => {
+  tell([users, runs], (player) => {
     const acts = rows.map((row) => ({ actId: row.id, actType: row.type, ...stateOf(player, row) }));
     return message('S2C_GetActInfo', { ret: 1, infos: { acts }, big_type });
   });
 }
 
-/** Activities begin with the player's first day: for ever, once, or again and again. */
-export function stateOf(player: Player, { open, loop, zTime, opentime, condition }: RowOf<'TableActivity'>) {
+/** Activities begin with the player's first day, or with a task: for ever, once, or again and again. */
+export function stateOf(player: Player, row: RowOf<'TableActivity'>) {
+  const { id, open, loop, zTime, opentime, condition } = row;
   const { clock } = player.world;
   const now = clock.now();
-  let start = clock.midnight(users.of(player).create_time);
+  const { begun, over } = runs.of(player);
+  let start = condition ? (begun[id] ?? 0) : clock.midnight(users.of(player).create_time);
   if (loop > 0) start += zTime * Math.floor((now - start) / zTime);
   const end = start + (loop < 0 ? FOR_EVER : zTime);
-  // Those of a single day take turns through the week. Offers wait for what they are tied to.
+  // Those of a single day take turns through the week.
   const isItsDay = opentime === 0 || opentime === (new Date(now * 1000).getDay() || 7);
-  const isOpen = open === 1 && condition === 0 && isItsDay && now < end;
+  const isOpen = open === 1 && isItsDay && now < end && !over.includes(id);
   return { start, end, state: isOpen ? 1 : 0 };
+}
+
+/** Refuses what belongs to an activity that isn't open. */
+export function checkActivity(player: Player, id: number): void {
+  const row = tables.TableActivity[id];
+  if (!row || stateOf(player, row).state !== 1) refuse(Code.NOT_YET);
 }

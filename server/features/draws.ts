@@ -1,13 +1,24 @@
+import type { RowOf } from '../../src/config/tables/index.ts';
+import { FunctionType } from '../../src/core/enums/function-type.ts';
+import { GachaType } from '../../src/core/enums/game.ts';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import { checkOpen } from './functions.ts';
+import { type Goods, gain, spend } from './goods.ts';
+import { progress } from './tasks.ts';
+
+type Pool = RowOf<'TableDrawCard'>;
 
 /** The draws from each pool since its last sure prize. */
-export const drawsSincePrize = part<Record<number, number>>('drawsSincePrize', () => ({}));
+const drawsSincePrize = part<Record<number, number>>('drawsSincePrize', () => ({}));
 /** The day's draws that cost an advertisement. */
-export const adDraws = dailyPart<Record<number, number>>('adDraws', () => ({}));
+const adDraws = dailyPart<Record<number, number>>('adDraws', () => ({}));
 
 tell(
   [drawsSincePrize, adDraws],
@@ -16,14 +27,57 @@ tell(
 );
 
 function pools(player: Player) {
-  return Object.values(tables.TableDrawCard).map(({ id, adfreetime, freetime, naward }) => {
-    const untilPrize = (naward[0]?.[0] ?? 0) - (drawsSincePrize.of(player)[id] ?? 0);
-    return {
-      id,
-      fNum: freetime,
-      fAdNum: Math.max(0, adfreetime - (adDraws.of(player)[id] ?? 0)),
-      num: [{ k: 1, v: Math.max(0, untilPrize) }],
-      total: 0,
-    };
-  });
+  return Object.values(tables.TableDrawCard).map((pool) => ({
+    id: pool.id,
+    fNum: pool.freetime,
+    fAdNum: adDrawsLeft(player, pool),
+    num: [{ k: 1, v: surePrize(pool).every - (drawsSincePrize.of(player)[pool.id] ?? 0) }],
+    total: 0,
+  }));
+}
+
+function adDrawsLeft(player: Player, { id, adfreetime }: Pool): number {
+  return Math.max(0, adfreetime - (adDraws.of(player)[id] ?? 0));
+}
+
+/** Every so many draws bring a prize from a better group. */
+function surePrize({ naward: [prize] }: Pool): { every: number; group: number } {
+  const [every = 0, group = 0] = prize ?? [];
+  return { every, group };
+}
+
+/** By the pools' types. */
+const FUNCTIONS: Record<number, FunctionType> = {
+  1: FunctionType.ShopNormalGacha,
+  2: FunctionType.ShopAdvancedGacha,
+  3: FunctionType.PartnerGacha,
+};
+
+answer('C2S_CardLuckDraw', (player, { id, type }) => {
+  const pool = tables.TableDrawCard[id] ?? refuse(Code.NOT_FOUND);
+  checkOpen(player, FUNCTIONS[pool.type]!);
+  const draws = type === GachaType.Ten ? 10 : 1;
+  if (type === GachaType.AdFree) {
+    if (adDrawsLeft(player, pool) === 0) refuse(Code.USED_UP);
+    adDraws.of(player)[id] = (adDraws.of(player)[id] ?? 0) + 1;
+  } else {
+    if (type !== GachaType.One && type !== GachaType.Ten) refuse(Code.NOT_FOUND);
+    const [kind, ticket, count] =
+      pool.ncost.find(([, , , bought]) => bought === draws) ?? refuse(Code.NOT_FOUND);
+    spend(player, [[kind, ticket, count]]);
+  }
+  const prizes = Array.from({ length: draws }, () => draw(player, pool));
+  progress(player, TaskTarget.Draw, pool.type, draws);
+  return { id, pawards: prizes.flatMap((prize) => gain(player, [prize])).map((award) => ({ award })) };
+});
+
+function draw(player: Player, pool: Pool): Goods {
+  const { every, group } = surePrize(pool);
+  const draws = (drawsSincePrize.of(player)[pool.id] ?? 0) + 1;
+  const isSure = draws === every;
+  drawsSincePrize.of(player)[pool.id] = isSure ? 0 : draws;
+  const wanted = isSure ? group : pool.cardId;
+  const prizes = Object.values(tables.TableDrawCardAward).filter(({ cardPoolId }) => cardPoolId === wanted);
+  const { type, itemId, num } = player.world.random.pick(prizes, ({ gailv }) => gailv);
+  return [type, itemId, num];
 }

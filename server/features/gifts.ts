@@ -1,15 +1,36 @@
 import { goods } from '../../content/tables/ids.ts';
+import type { RowOf } from '../../src/config/tables/index.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { type Product, sell } from '../login/orders.ts';
 import { tables } from '../tables.ts';
-import { gain } from './goods.ts';
+import type { Player } from '../world/player.ts';
+import { checkActivity } from './activities.ts';
+import { gain, spend } from './goods.ts';
 import { activityTeam } from './tasks.ts';
+
+/** It holds the goods and how often they are sold. */
+type GiftTask = RowOf<'TableActivitySevendDayAct'>;
 
 const GIFT = 2;
 
-/** The gift's task: it holds the goods and how often they are sold. */
-function taskOf(product: Product) {
+/** For diamonds, an advertisement or nothing. */
+export function buyGift(player: Player, task: GiftTask) {
+  const { costType, costId, costNum } = tables.TableActivityActGift[task.tarNum]!;
+  if (costType === goods.money) refuse(Code.NOT_YET);
+  checkSale(player, task);
+  if (costType === goods.currency) spend(player, [[costType, costId, Number(costNum)]]);
+  return handOut(player, task);
+}
+
+sell(GIFT, {
+  check: (player, product) => checkSale(player, taskOf(product)),
+  deliver(player, product) {
+    handOut(player, taskOf(product));
+  },
+});
+
+function taskOf(product: Product): GiftTask {
   const gift = Object.values(tables.TableActivityActGift).find(
     ({ costType, costId }) => costType === goods.money && costId === product.id,
   );
@@ -19,16 +40,20 @@ function taskOf(product: Product) {
   return task ?? refuse(Code.NOT_FOUND);
 }
 
-sell(GIFT, {
-  check(player, product) {
-    const { combineIds, taskIds, tarNum, comNum } = taskOf(product);
-    if ((activityTeam(player, combineIds, taskIds).counts[tarNum] ?? 0) >= comNum) refuse(Code.USED_UP);
-  },
-  deliver(player, product) {
-    const { id, combineIds, taskIds, tarNum, award } = taskOf(product);
-    const { counts, taken } = activityTeam(player, combineIds, taskIds);
-    counts[tarNum] = (counts[tarNum] ?? 0) + 1;
-    if (!taken.includes(id)) taken.push(id);
-    gain(player, award);
-  },
-});
+function checkSale(player: Player, task: GiftTask): void {
+  checkActivity(player, task.combineIds);
+  if (isSoldOut(player, task)) refuse(Code.USED_UP);
+  const before = tables.TableActivitySevendDayAct[task.preID];
+  if (before && !isSoldOut(player, before)) refuse(Code.NOT_YET);
+}
+
+function isSoldOut(player: Player, { combineIds, taskIds, tarNum, comNum }: GiftTask): boolean {
+  return (activityTeam(player, combineIds, taskIds).counts[tarNum] ?? 0) >= comNum;
+}
+
+function handOut(player: Player, { id, combineIds, taskIds, tarNum, award }: GiftTask) {
+  const { counts, taken } = activityTeam(player, combineIds, taskIds);
+  counts[tarNum] = (counts[tarNum] ?? 0) + 1;
+  if (!taken.includes(id)) taken.push(id);
+  return gain(player, award);
+}

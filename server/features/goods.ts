@@ -2,6 +2,7 @@ import { shardOf } from '../../content/tables/ids.ts';
 import { itemType } from '../../content/tables/items.ts';
 import type { Award } from '../../src/codec/index.ts';
 import { PetType } from '../../src/config/kinds.ts';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import type { Plain } from '../wire/bodies.ts';
@@ -11,6 +12,7 @@ import { equipment, frames, gems, items, type Pile } from './bag.ts';
 import { newPet, pets } from './pets.ts';
 import { openPlaces } from './pieces.ts';
 import { coreSkins, costumes, type Skin, wallSkins, weaponSkins } from './skins.ts';
+import { progress } from './tasks.ts';
 import { addExperience, EXPERIENCE, users } from './user.ts';
 
 /** As tables write rewards and costs: [type, item, count]. The type only repeats what the item's row tells. */
@@ -59,6 +61,7 @@ export function spend(player: Player, costs: readonly Goods[]): void {
     if (!pile || pile.num < needed) refuse(Code.TOO_LITTLE);
     pile.num -= needed;
     if (pile.num === 0) delete piles[item];
+    progress(player, TaskTarget.Spend, item, needed);
   }
 }
 

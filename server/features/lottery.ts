@@ -1,36 +1,123 @@
 import type { LotteryInfo, LotteryLayer } from '../../src/codec/index.ts';
+import type { RowOf } from '../../src/config/tables/index.ts';
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import { checkActivity, stateOf } from './activities.ts';
+import { gain, spend } from './goods.ts';
+import { goodsAt } from './stepped-goods.ts';
 
-type Layer = With<Plain<LotteryLayer>, 'id' | 'cells' | 'complete' | 'is_get_box' | 'lottery_times'>;
-type Flip = With<Plain<LotteryInfo>, 'act_id' | 'open_score_box_ids' | 'consume_score' | 'layerId'> & {
+type Layer = With<Plain<LotteryLayer>, 'id' | 'complete' | 'is_get_box' | 'lottery_times'> & {
+  cells: { k: number; v: number }[];
+};
+type Info = With<Plain<LotteryInfo>, 'act_id' | 'open_score_box_ids' | 'consume_score' | 'layerId'>;
+type Flip = Omit<Info, 'lottery_layers'> & {
   lottery_layers: Layer[];
+  /** Of the activity's run that it belongs to. */
+  start: number;
 };
 
 const begun = part<Record<number, Flip>>('flips', () => ({}));
 
-export function newLayer(id: number): Layer {
-  return { id, cells: [], complete: false, is_get_box: false, lottery_times: 0 };
-}
+const newLayer = (id: number): Layer => ({
+  id,
+  cells: [],
+  complete: false,
+  is_get_box: false,
+  lottery_times: 0,
+});
 
 /** The card flip of an activity. */
-export function flipOf(player: Player, activity: number): Flip {
+function flipOf(player: Player, activity: number): Flip {
+  const { start } = stateOf(player, tables.TableActivity[activity]!);
   const all = begun.of(player);
-  all[activity] ??= {
-    act_id: activity,
-    open_score_box_ids: [],
-    lottery_layers: [newLayer(1)],
-    consume_score: 0,
-    layerId: 1,
-  };
-  return all[activity];
+  if (all[activity]?.start !== start) {
+    all[activity] = {
+      start,
+      act_id: activity,
+      open_score_box_ids: [],
+      lottery_layers: [newLayer(1)],
+      consume_score: 0,
+      layerId: 1,
+    };
+  }
+  return all[activity]!;
 }
 
 tell([begun], (player) => {
   const lotterys = Object.values(tables.TableFanpai).map(({ id }) => flipOf(player, id));
   return message('S2C_LotteryGetInfo', { ret: 1, lotterys });
+});
+
+/** What a request is about. Clients look for what the reply changes, so that they may know of it only afterwards. */
+function open(player: Player, activity: number): { rules: RowOf<'TableFanpai'>; flip: Flip } {
+  const rules = tables.TableFanpai[activity] ?? refuse(Code.NOT_FOUND);
+  checkActivity(player, activity);
+  player.tellLast(begun);
+  return { rules, flip: flipOf(player, activity) };
+}
+
+function layerOf({ lottery_layers }: Flip, id: number): Layer {
+  return lottery_layers.find((layer) => layer.id === id) ?? refuse(Code.NOT_FOUND);
+}
+
+answer('C2S_LotteryOpenCell', (player, { act_id, cell_id }) => {
+  const { rules, flip } = open(player, act_id);
+  const layer = layerOf(flip, flip.layerId);
+  const prizes = Object.values(tables.TableFanpaiAwardPool).filter(
+    (prize) => prize.actId === act_id && prize.layer === layer.id,
+  );
+  if (cell_id < 1 || cell_id > prizes.length) refuse(Code.NOT_FOUND);
+  if (layer.cells.some(({ k }) => k === cell_id)) refuse(Code.USED_UP);
+  spend(player, goodsAt(rules.cost, layer.id));
+  // Each prize lies under one card.
+  const left = prizes.filter(({ id }) => !layer.cells.some(({ v }) => v === id));
+  const prize = player.world.random.pick(left);
+  const cell = { k: cell_id, v: prize.id };
+  layer.cells.push(cell);
+  layer.lottery_times++;
+  flip.consume_score++;
+  if (rules.passCondition.includes(`${layer.id}_${layer.cells.length}`)) layer.complete = true;
+  const { lottery_times, complete } = layer;
+  const { consume_score } = flip;
+  const awards = gain(player, [prize.award]);
+  return { act_id, layer_id: layer.id, cell, lottery_times, consume_score, complete, awards };
+});
+
+answer('C2S_LotteryGetLayer', (player, { act_id, layer }) => {
+  const { rules, flip } = open(player, act_id);
+  if (goodsAt(rules.cost, layer).length === 0) refuse(Code.NOT_FOUND);
+  if (layer > 1 && !layerOf(flip, layer - 1).complete) refuse(Code.NOT_YET);
+  if (!flip.lottery_layers.some(({ id }) => id === layer)) flip.lottery_layers.push(newLayer(layer));
+  flip.layerId = layer;
+  return { layer, lotterys: flip };
+});
+
+answer('C2S_LotteryRefresh', (player, { act_id, layer_id }) => {
+  layerOf(open(player, act_id).flip, layer_id).cells = [];
+  return { act_id, layer_id };
+});
+
+answer('C2S_LotteryOpenScoreBox', (player, { act_id, box_id }) => {
+  const { rules, flip } = open(player, act_id);
+  const reward = goodsAt(rules.progressAward, box_id);
+  if (reward.length === 0) refuse(Code.NOT_FOUND);
+  if (flip.consume_score < box_id) refuse(Code.NOT_YET);
+  if (flip.open_score_box_ids.includes(box_id)) refuse(Code.USED_UP);
+  flip.open_score_box_ids.push(box_id);
+  return { act_id, box_id, awards: gain(player, reward) };
+});
+
+answer('C2S_LotteryOpenLayerBox', (player, { act_id, box_id }) => {
+  const { rules, flip } = open(player, act_id);
+  const layer = layerOf(flip, box_id);
+  if (!layer.complete) refuse(Code.NOT_YET);
+  if (layer.is_get_box) refuse(Code.USED_UP);
+  layer.is_get_box = true;
+  return { act_id, box_id, awards: gain(player, goodsAt(rules.passAward, box_id)) };
 });

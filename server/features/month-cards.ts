@@ -1,5 +1,7 @@
 import type { MonthCard } from '../../src/codec/index.ts';
 import type { PrivilegeSubType } from '../../src/core/enums/game.ts';
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
 import { sell } from '../login/orders.ts';
 import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
@@ -7,6 +9,7 @@ import { message } from '../wire/message.ts';
 import { goods } from '../world/copies.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
+import { gain, goodsOfGroup } from './goods.ts';
 
 type Card = With<
   Plain<MonthCard>,
@@ -23,12 +26,25 @@ export const cards = goods(
   (held) => message('S2C_GetMonthCardInfo', { ret: 1, cards: held }),
 );
 
-// The client takes a card as held for as long as it knows of it.
 asTimePasses((player) => {
   const now = player.world.clock.now();
-  for (const [id, card] of Object.entries(cards.of(player))) {
-    if (card.expired_time <= now) delete cards.of(player)[Number(id)];
+  for (const card of Object.values(cards.of(player))) {
+    // The client takes a card as held for as long as it knows of it.
+    if (card.expired_time <= now) delete cards.of(player)[card.recharge_id];
+    else if (rewardOf(card) && card.nextreward_time <= now) card.awarded = true;
   }
+});
+
+/** The group of each day's reward; 0 for a card without one. */
+const rewardOf = ({ recharge_id }: Card) => tables.TableVipYK[recharge_id]!.dayGet;
+
+answer('C2S_GetMonthCardAward', (player, { recharge_id }) => {
+  const card = cards.of(player)[recharge_id] ?? refuse(Code.NOT_FOUND);
+  if (!card.awarded) refuse(Code.USED_UP);
+  card.awarded = false;
+  card.awarded_times++;
+  card.nextreward_time = player.world.clock.midnight() + DAY;
+  return { recharge_id, awards: gain(player, goodsOfGroup(player, rewardOf(card))) };
 });
 
 /** What a card in force grants, as its table writes it; null without the card. */

@@ -4,7 +4,7 @@ import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
-import { stateOf } from './activities.ts';
+import { beginActivity, stateOf } from './activities.ts';
 
 /** What was done for the tasks of a team: counts by key, and the tasks whose rewards were taken. */
 export interface Team {
@@ -13,8 +13,8 @@ export interface Team {
 }
 type Teams = Record<number, Team>;
 
-/** Kinds of tasks that last: the monster handbook and the weapon's achievements. All others begin anew each day. */
-const ACHIEVEMENTS = [4, 6];
+/** Kinds of tasks that last: the monster handbook, the weapon's achievements and what starts offers. */
+const ACHIEVEMENTS = [4, 6, 14];
 
 const dailyTeams = dailyPart<Teams>('dailyTasks', () => ({}));
 const lastingTeams = part<Teams>('achievements', () => ({}));
@@ -48,6 +48,9 @@ const dailyIds = unique(tasks.filter((task) => !isLasting(task)).map(({ teamId }
 const activityTasks = Object.values(tables.TableActivitySevendDayAct);
 const activityIds = unique(activityTasks.map(({ combineIds }) => combineIds));
 
+/** Activities that begin with a task. */
+const offers = Object.values(tables.TableActivity).filter(({ condition }) => condition > 0);
+
 /** The teams that count for a target under a key. */
 function teamsFor(player: Player, target: TaskTarget, key: number): Team[] {
   const outside = tasks.filter(({ tarType, comNum2 }) => tarType === target && comNum2 === key);
@@ -67,6 +70,10 @@ export function progress(player: Player, target: TaskTarget, key: number, amount
 /** For targets that are reached once and for all. */
 export function reach(player: Player, target: TaskTarget, key: number, value: number): void {
   for (const { counts } of teamsFor(player, target, key)) counts[key] = Math.max(counts[key] ?? 0, value);
+  for (const { id, condition } of offers) {
+    const { tarType, comNum, comNum2 } = tables.TableTask[condition]!;
+    if (tarType === target && comNum2 === key && value >= comNum) beginActivity(player, id);
+  }
 }
 
 function told(teamId: number, { counts, taken }: Team) {

@@ -1,21 +1,82 @@
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
-import { dailyPart } from '../world/part.ts';
+import { dailyPart, part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import { checkActivity, stateOf } from './activities.ts';
+import { gain, spend } from './goods.ts';
+import { goodsAt } from './stepped-goods.ts';
 
-/** The day's turns of the lucky wheel and the milestones whose rewards were taken. */
-export const turns = dailyPart('wheel', () => ({ drawn: 0, isFreeTurnUsed: false, taken: [] as number[] }));
+/** Turns of the lucky wheel, which are counted for as long as its activity runs, and the milestones that were taken. */
+interface Track {
+  start: number;
+  drawn: number;
+  taken: number[];
+}
 
-tell([turns], (player) => {
-  const { drawn, isFreeTurnUsed, taken } = turns.of(player);
-  const turn_table = Object.values(tables.TableZhuanPan).map(({ id }) => ({
-    t_tp: id,
-    ads: Object.values(tables.TableZhuanPanGaiLv)
-      .filter(({ turnTableId }) => turnTableId === id)
-      .map(({ id, rewardId: [type, value, size] }) => ({ type, value, size, id })),
-    awardIds: taken,
-    dayDrawNum: drawn,
-    drst: isFreeTurnUsed ? 1 : 0,
-  }));
+const FREE = 0;
+
+const tracks = part<Record<number, Track>>('luckTracks', () => ({}));
+/** The day's free turns, by wheel. */
+const freeTurns = dailyPart<number[]>('freeTurns', () => []);
+
+function trackOf(player: Player, wheel: number): Track {
+  const { start } = stateOf(player, tables.TableActivity[wheel]!);
+  const all = tracks.of(player);
+  if (all[wheel]?.start !== start) all[wheel] = { start, drawn: 0, taken: [] };
+  return all[wheel]!;
+}
+
+const cells = Object.values(tables.TableZhuanPanGaiLv);
+
+tell([tracks, freeTurns], (player) => {
+  const turn_table = Object.values(tables.TableZhuanPan).map(({ id }) => {
+    const { drawn, taken } = trackOf(player, id);
+    return {
+      t_tp: id,
+      ads: cells
+        .filter(({ turnTableId }) => turnTableId === id)
+        .map(({ id, rewardId: [type, value, size] }) => ({ type, value, size, id })),
+      awardIds: taken,
+      dayDrawNum: drawn,
+      drst: freeTurns.of(player).includes(id) ? 1 : 0,
+    };
+  });
   return message('S2C_OpObject', { turnTable: { turn_table } });
+});
+
+answer('C2S_DrawTurnTable', (player, { t_tp, t }) => {
+  const wheel = tables.TableZhuanPan[t_tp] ?? refuse(Code.NOT_FOUND);
+  checkActivity(player, t_tp);
+  if (t === FREE) {
+    if (freeTurns.of(player).includes(t_tp)) refuse(Code.USED_UP);
+    freeTurns.of(player).push(t_tp);
+  } else {
+    const price = goodsAt(wheel.pay, t);
+    if (price.length === 0) refuse(Code.NOT_FOUND);
+    spend(player, price);
+  }
+  const turns = t === FREE ? 1 : t;
+  trackOf(player, t_tp).drawn += turns;
+  const own = cells.filter(({ turnTableId }) => turnTableId === t_tp);
+  const found = Array.from({ length: turns }, () => player.world.random.pick(own, ({ weight }) => weight));
+  const award = gain(
+    player,
+    found.map(({ rewardId }) => rewardId),
+  );
+  return { t_tp, t, award, ids: found.map(({ id }) => id) };
+});
+
+answer('C2S_AwardLuckNumAward', (player, { t_tp, t }) => {
+  const wheel = tables.TableZhuanPan[t_tp] ?? refuse(Code.NOT_FOUND);
+  const reward = goodsAt(wheel.luckReward, t);
+  if (reward.length === 0) refuse(Code.NOT_FOUND);
+  checkActivity(player, t_tp);
+  const { drawn, taken } = trackOf(player, t_tp);
+  if (drawn < t) refuse(Code.NOT_YET);
+  if (taken.includes(t)) refuse(Code.USED_UP);
+  taken.push(t);
+  return { t_tp, t, award: gain(player, reward) };
 });

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import { activityId } from '../../content/tables/activity/tasks.ts';
-import { item } from '../../content/tables/ids.ts';
+import { item, mainStage } from '../../content/tables/ids.ts';
 import { PrivilegeSubType } from '../../src/core/enums/game.ts';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { count } from '../features/goods.ts';
 import { privilege } from '../features/month-cards.ts';
+import { reach } from '../features/tasks.ts';
+import { Code, type Refusal } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
 import { findAccount, takeRole } from './accounts.ts';
@@ -30,10 +33,29 @@ function customer() {
   return { owner, buy };
 }
 
-test('every product brings something that the client hears of', () => {
-  const { buy } = customer();
-  const silent = Object.values(tables.TableVipCZ).filter(({ id }) => !buy(id).includes('S2C_OpObject'));
-  expect(silent).toEqual([]);
+test('every product is sold on some day of the week, and the client hears what it brings', () => {
+  const { owner, buy } = customer();
+  const { player, world } = owner;
+  world.act(() => {
+    reach(player, TaskTarget.PassStage, 0, mainStage(9));
+    reach(player, TaskTarget.Level, 0, 25);
+  });
+  const left = new Set(Object.keys(tables.TableVipCZ).map(Number));
+  for (let day = 0; day < 7; day++) {
+    for (const id of left) {
+      try {
+        buy(id);
+      } catch (error) {
+        if ((error as Refusal).code === Code.NOT_YET) continue;
+        throw error;
+      }
+      const told = owner.heard.find(({ name }) => name === 'S2C_OpObject');
+      expect(told!.body.recharge).toEqual({ recharge_id: [id] });
+      left.delete(id);
+    }
+    world.clock.set(new Date((world.clock.now() + 86_400) * 1000));
+  }
+  expect([...left]).toEqual([]);
 });
 
 test('a gift is sold as often as its task says, and again when its activity runs again', () => {

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { RowOf } from '../../src/config/tables/index.ts';
+import { notePayment } from '../features/payments.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { part } from '../world/part.ts';
@@ -61,6 +62,8 @@ export function payOrder({ world }: Login, ask: Ask): null {
   if (order.isPaid) refuse(Code.ORDER_REPEATED);
   order.isPaid = true;
   const { product, sale } = saleOf(order.product);
-  sale.deliver(world.player(order.player), product);
+  const player = world.player(order.player);
+  sale.deliver(player, product);
+  notePayment(player, product);
   return null;
 }

@@ -17,6 +17,8 @@ export interface Change<Piece> {
 export interface Copied<Piece = unknown> {
   /** The parts that it is made of; without any it is told at the sign-in alone. */
   parts: readonly Part<unknown>[];
+  /** Told after the sign-in's reply: the client listens for it only then. */
+  isLate?: boolean;
   atSignIn(player: Player): Message;
   pieces(player: Player): Record<number, Piece>;
   change(change: Change<Piece>, player: Player): Message | Objects;

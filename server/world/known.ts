@@ -17,8 +17,10 @@ export class Known {
     return copies.flatMap(({ parts }) => parts.map(({ name }) => name));
   }
 
-  everything(): Message[] {
-    return copies.map((copied) => {
+  /** What a sign-in tells before its reply, or what it tells after it. */
+  everything(isLate = false): Message[] {
+    const wanted = copies.filter((copied) => Boolean(copied.isLate) === isLate);
+    return wanted.map((copied) => {
       this.next.set(copied, this.piecesOf(copied));
       return copied.atSignIn(this.player);
     });

@@ -47,6 +47,10 @@ export class Player extends Save {
     if (this.line === line) this.line = null;
   }
 
+  get isOnline(): boolean {
+    return this.line !== null;
+  }
+
   /** Sends a message before the reply, once the whole answer has succeeded. */
   push<Name extends MessageName>(name: Name, body: Body<Name>): void {
     this.world.touch(this);
@@ -64,6 +68,7 @@ export class Player extends Save {
     this.world.touch(this);
     settle(this);
     this.queue.push(...this.known.everything());
+    this.late.push(...this.known.everything(true));
   }
 
   /** Looks for changes that came with the time, too. */

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { item, things } from '../../content/tables/ids.ts';
+import { GachaType } from '../../src/core/enums/game.ts';
+import { tables } from '../tables.ts';
+import { TestPlayer } from '../testing.ts';
+import { count } from './goods.ts';
+import { users } from './user.ts';
+
+const GEMS = 1;
+const PARTNERS = 3;
+
+interface Prize {
+  award: { value: number; size: number };
+}
+
+const draw = (client: TestPlayer, id: number, type: number) =>
+  client.ask('C2S_CardLuckDraw', { id, type }).pawards as Prize[];
+
+test('ten draws cost ten tickets, and the tenth is a sure prize', () => {
+  const client = new TestPlayer();
+  client.give(things(item.gemTicket, 22));
+  const qualities = (prizes: Prize[]) => prizes.map(({ award }) => tables.TableItem[award.value]!.quality);
+  for (let i = 0; i < 2; i++) {
+    const ten = draw(client, GEMS, GachaType.Ten);
+    expect(ten).toHaveLength(10);
+    expect(qualities(ten)[9]).toBeGreaterThanOrEqual(3);
+  }
+  draw(client, GEMS, GachaType.One);
+  const [changes] = client.heard;
+  expect(changes!.body.cardPool).toMatchObject({
+    update: [{ id: GEMS, num: [{ k: 1, v: 9 }], fAdNum: 1 }, {}, {}],
+  });
+  expect(() => draw(client, GEMS, GachaType.Ten)).toThrow('code 1002');
+  expect(count(client.player, item.gemTicket)).toBe(1);
+  expect(() => draw(client, GEMS, 3)).toThrow('code 1003');
+  expect(() => draw(client, 9, GachaType.One)).toThrow('code 1003');
+});
+
+test('an advertisement pays for one draw a day, and for none of partners', () => {
+  const client = new TestPlayer();
+  expect(draw(client, GEMS, GachaType.AdFree)).toHaveLength(1);
+  expect(() => draw(client, GEMS, GachaType.AdFree)).toThrow('code 1005');
+  client.world.clock.set(new Date((client.world.clock.midnight() + 86_460) * 1000));
+  draw(client, GEMS, GachaType.AdFree);
+  expect(() => draw(client, PARTNERS, GachaType.AdFree)).toThrow('code 1004');
+  client.world.act(() => Object.assign(users.of(client.player), { level: 20 }));
+  expect(() => draw(client, PARTNERS, GachaType.AdFree)).toThrow('code 1005');
+});

@@ -1,0 +1,58 @@
+import type { RowOf } from '../../src/config/tables/index.ts';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
+import { tables } from '../tables.ts';
+import { message } from '../wire/message.ts';
+import { copies } from '../world/copies.ts';
+import { dailyPart, part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import { stateOf } from './activities.ts';
+import { activityTeam, progress } from './tasks.ts';
+
+/** How often each product was paid for. */
+export const payments = part<Record<number, { id: number; times: number }>>('payments', () => ({}));
+const paidToday = dailyPart('paidToday', () => ({ yuan: 0 }));
+
+// Shops look at their prices again whenever they hear of a payment.
+copies.push({
+  parts: [payments],
+  atSignIn(player) {
+    const recharge_ids = Object.values(payments.of(player)).map(({ id }) => id);
+    return message('S2C_GetRecharge', { ret: 1, recharge_ids });
+  },
+  pieces: payments.of,
+  change({ added, changed }) {
+    const paid = [...added, ...changed] as { id: number }[];
+    return { recharge: { recharge_id: paid.map(({ id }) => id) } };
+  },
+});
+
+/** Counts a payment, whatever was bought with it. */
+export function notePayment(player: Player, { id, czCost }: RowOf<'TableVipCZ'>): void {
+  const times = payments.of(player)[id]?.times ?? 0;
+  payments.of(player)[id] = { id, times: times + 1 };
+  progress(player, TaskTarget.PayTotal, 0, czCost);
+
+  const today = paidToday.of(player);
+  const before = today.yuan;
+  today.yuan += czCost;
+  const reached = dayTasks.filter(({ tarNum }) => before < tarNum && today.yuan >= tarNum);
+  for (const sum of new Set(reached.map(({ tarNum }) => tarNum))) progress(player, TaskTarget.PayDays, sum);
+  for (const { combineIds, taskIds, tarNum, condition } of reached) {
+    if (condition.some(([kind, day]) => kind === DAY && day === dayOf(player, combineIds))) {
+      activityTeam(player, combineIds, taskIds).counts[tarNum] = 1;
+    }
+  }
+}
+
+/** A condition of this kind names the activity's day on which the payment counts. */
+const DAY = 3;
+
+const dayTasks = Object.values(tables.TableActivitySevendDayAct).filter(
+  ({ tarType }) => tarType === TaskTarget.PayToday,
+);
+
+/** The first is 1. */
+function dayOf(player: Player, activity: number): number {
+  const { clock } = player.world;
+  return 1 + clock.day() - clock.day(stateOf(player, tables.TableActivity[activity]!).start);
+}

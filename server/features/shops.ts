@@ -1,0 +1,77 @@
+import { activityId } from '../../content/tables/activity/tasks.ts';
+import type { RowOf } from '../../src/config/tables/index.ts';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { tables } from '../tables.ts';
+import type { Body } from '../wire/bodies.ts';
+import { message } from '../wire/message.ts';
+import { copies } from '../world/copies.ts';
+import { part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import { stateOf } from './activities.ts';
+import { gain, spend } from './goods.ts';
+import { progress } from './tasks.ts';
+
+type Place = RowOf<'TablePvpShop'>;
+
+/** What was bought from a shop's place in the period of its limit. */
+const purchases = part<Record<number, { period: number; count: number }>>('purchases', () => ({}));
+
+/** Days, weeks from Monday on, months, or runs of the wheel whose coins are spent there. */
+function periodOf(player: Player, { gap }: Place): number {
+  const { clock } = player.world;
+  if (gap === 1) return clock.day();
+  // 1970 began on a Thursday.
+  if (gap === 7) return Math.floor((clock.day() + 3) / 7);
+  if (gap === 30) {
+    const date = new Date(clock.now() * 1000);
+    return 12 * date.getFullYear() + date.getMonth();
+  }
+  return stateOf(player, tables.TableActivity[activityId.wheel]!).start;
+}
+
+function boughtFrom(player: Player, place: Place): number {
+  const bought = purchases.of(player)[place.id];
+  return bought?.period === periodOf(player, place) ? bought.count : 0;
+}
+
+const wares = new Map(Object.values(tables.TableShopPool).map((ware) => [ware.poolId, ware]));
+const places = Object.values(tables.TablePvpShop);
+const shops = [...new Set(places.map(({ shopType }) => shopType))];
+
+function told(player: Player, shop_type: number): Body<'S2C_GetShopInfo'> {
+  const items = places
+    .filter(({ shopType }) => shopType === shop_type)
+    .map((place) => ({ id: wares.get(place.poolID)!.id, b: boughtFrom(player, place), p: place.wareFold }));
+  return { shop_type, items };
+}
+
+// Clients count their purchases themselves, but they can't know when a limit begins anew.
+copies.push({
+  parts: [purchases],
+  isLate: true,
+  atSignIn: (player) => message('S2C_GetAllShops', { infos: shops.map((shop) => told(player, shop)) }),
+  pieces: (player) => ({ 0: player.world.clock.day() }),
+  change(_, player) {
+    return this.atSignIn(player);
+  },
+});
+
+answer('C2S_GetShopInfo', (player, { shop_type }) => {
+  if (!places.some(({ shopType }) => shopType === shop_type)) refuse(Code.NOT_FOUND);
+  return told(player, shop_type);
+});
+
+answer('C2S_BuyShopItem', (player, { shop_type, pid, num }) => {
+  const place = places.find(({ shopType, wareFold }) => shopType === shop_type && wareFold === pid);
+  if (!place || num < 1) refuse(Code.NOT_FOUND);
+  const count = boughtFrom(player, place) + num;
+  if (place.buyNum > 0 && count > place.buyNum) refuse(Code.USED_UP);
+  const { buyType, buyId, buyNum, randItemType, randItemId, randItemNum } = wares.get(place.poolID)!;
+  // Free goods and those for an advertisement have no price.
+  if (buyNum > 0) spend(player, [[buyType, buyId, buyNum * num]]);
+  purchases.of(player)[place.id] = { period: periodOf(player, place), count };
+  progress(player, TaskTarget.Buy, shop_type, num);
+  return { item: gain(player, [[randItemType, randItemId, randItemNum * num]]) };
+});

@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { activityId } from '../../content/tables/activity/tasks.ts';
+import { diamonds, item } from '../../content/tables/ids.ts';
+import { TestPlayer } from '../testing.ts';
+import { count } from './goods.ts';
+
+const WHEEL = activityId.wheel;
+const turn = (client: TestPlayer, t: number) => client.ask('C2S_DrawTurnTable', { t_tp: WHEEL, t });
+
+interface Changes {
+  turnTable: {
+    turn_table: { dayDrawNum: number; drst: number; awardIds: number[]; ads: { id: number }[] }[];
+  };
+}
+const wheelOf = (client: TestPlayer) => {
+  const told = client.heard.filter(({ body }) => body.turnTable).at(-1)!.body as unknown as Changes;
+  return told.turnTable.turn_table[0]!;
+};
+
+test('a turn is free each day, others cost diamonds and lead to milestones', () => {
+  const client = new TestPlayer();
+  const { clock } = client.world;
+  const free = turn(client, 0);
+  const { ads, ...state } = wheelOf(client);
+  expect(state).toMatchObject({ dayDrawNum: 1, drst: 1, awardIds: [] });
+  expect(ads.map(({ id }) => id)).toContain((free.ids as number[])[0]);
+  expect(client.heard.at(-1)!.name).toBe('S2C_DrawTurnTable');
+  expect(() => turn(client, 0)).toThrow('code 1005');
+  expect(() => turn(client, 1)).toThrow('code 1002');
+  expect(() => turn(client, 3)).toThrow('code 1003');
+
+  client.give(diamonds(540));
+  const before = count(client.player, item.diamonds);
+  expect(turn(client, 5).ids).toHaveLength(5);
+  expect(before - count(client.player, item.diamonds)).toBeLessThanOrEqual(270);
+  const takeAt = (t: number) => client.ask('C2S_AwardLuckNumAward', { t_tp: WHEEL, t });
+  expect(() => takeAt(10)).toThrow('code 1004');
+  clock.set(new Date((clock.midnight() + 86_460) * 1000));
+  client.ask('C2S_KeepAlive', {});
+  expect(wheelOf(client)).toMatchObject({ dayDrawNum: 6, drst: 0 });
+  turn(client, 5);
+  expect(takeAt(10).award).toMatchObject([{ value: item.luckyCoin, size: 10 }]);
+  expect(wheelOf(client).awardIds).toEqual([10]);
+  expect(() => takeAt(10)).toThrow('code 1005');
+  expect(() => takeAt(15)).toThrow('code 1003');
+
+  // The next run begins anew.
+  clock.set(new Date((clock.now() + 7 * 86_400) * 1000));
+  client.ask('C2S_KeepAlive', {});
+  expect(wheelOf(client)).toMatchObject({ dayDrawNum: 0, awardIds: [] });
+});
