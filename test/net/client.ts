@@ -4,12 +4,8 @@ import { WebSocket } from 'ws';
 import { item } from '../../content/tables/ids.ts';
 import {
   decodeID,
-  decodeS2C_GetItem,
-  decodeS2C_OpObject,
   encodeC2S_Gm_AddItem,
   encodeID,
-  type Item,
-  longToNumber,
   type MessageName,
   numberToLong,
 } from '../../src/codec/index.ts';
@@ -23,53 +19,62 @@ import { clock } from '../../src/engine/clock/clock.ts';
 import { platform } from '../../src/engine/platform/services.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
 import { type ServerData, serverVo3 } from '../../src/net/login/server-record.ts';
-import { memoryNet } from '../../src/net/memory-net.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import { startGame } from '../../src/start/testing.ts';
 
 /** Seconds of the game for each look at the network: waits pass faster than in life. */
 const STEP = 0.1;
 
-/** The client's own network parts on a real network, without any screen. Its player earns coins, one at a time. */
+/** The client without a picture on a real network. Its player earns coins, one at a time. */
 export class Client {
-  readonly shown: string[];
-  /** The messages that nobody asked for, as they came. */
+  private readonly dialogs: string[] = [];
+  /** The messages as they came. */
   readonly heard: MessageName[] = [];
   /** One for each request that has come to an end: its return code, or 0 when the link was lost. */
   readonly outcomes: number[] = [];
   requests = 0;
-  /** The coins that the client knows of. */
-  coins = 0;
   signIns = 0;
 
   private isStarting = false;
-  private readonly socket: GameSocket;
+  private readonly socket = GameSocket.Ins;
 
-  constructor(loginApi: string) {
-    this.shown = memoryNet().shown;
+  private constructor() {
+    vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation((_, text) => void this.dialogs.push(text));
+    // Hears everything before the game does.
+    const { listeners } = this.socket as unknown as { listeners: Map<number, (body: Uint8Array) => void> };
+    for (const id of Object.values(encodeID)) {
+      const name = decodeID[id]!;
+      const listener = listeners.get(id);
+      if (!name.startsWith('S2C_')) continue;
+      this.socket.setAlwaysListener(id, (body) => {
+        this.heard.push(name);
+        listener?.(body);
+      });
+    }
+    EventManager.AddListener(EventType.LOGIN_SCUESS, this.onSignedIn, this);
+  }
+
+  static async open(loginApi: string): Promise<Client> {
     vi.spyOn(console, 'error').mockImplementation(() => {});
+    vi.spyOn(console, 'log').mockImplementation(() => {});
+    // One client after the other, each as after its own start.
+    Object.assign(GameSocket, { ins: null });
+    await startGame();
     Object.assign(globalThis, { WebSocket });
     Object.assign(platform, { http: browserHttp, sockets: browserSockets });
     Object.assign(CONFIG, { getServerUrl: loginApi, GAMETARGET: GAMETARGET.NORMAL });
-    // One client after the other, each as after its own start.
-    Object.assign(GameSocket, { ins: null });
-    this.socket = GameSocket.Ins;
     SDKHandle.sdkMainInit();
+    return new Client();
+  }
 
-    for (const id of Object.values(encodeID)) {
-      if (decodeID[id]!.startsWith('S2C_'))
-        this.socket.setAlwaysListener(id, () => this.heard.push(decodeID[id]!));
-    }
-    this.socket.setAlwaysListener(encodeID.S2C_GetItem, (body) => {
-      this.heard.push('S2C_GetItem');
-      this.count(decodeS2C_GetItem(body).items);
-    });
-    this.socket.setAlwaysListener(encodeID.S2C_OpObject, (body) => {
-      this.heard.push('S2C_OpObject');
-      this.count(decodeS2C_OpObject(body).item?.update);
-    });
-    const flush = (done: () => void) => this.socket.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, done);
-    Object.assign(APP, { DATA: { GetPlayerInfo: flush } });
-    EventManager.AddListener(EventType.LOGIN_SCUESS, this.onSignedIn, this);
+  /** The coins that the client knows of. */
+  get coins(): number {
+    return APP.DATA.ItemBag.GetCount(item.coins);
+  }
+
+  /** In a dialog, by the text's number. */
+  hasTold(textId: number): boolean {
+    return this.dialogs.includes(APP.moreLanguageMgr.getMoreStr(textId));
   }
 
   /** As a player does it: the name first, then the server that was last. */
@@ -106,7 +111,7 @@ export class Client {
   /** Lets the game run until something is so. */
   async until(condition: () => boolean): Promise<void> {
     for (let i = 0; !condition(); i++) {
-      if (i > 5000) throw new Error(`still waiting; shown: ${this.shown.join(', ')}`);
+      if (i > 5000) throw new Error(`still waiting; told: ${this.dialogs.join(', ')}`);
       clock.step(STEP);
       await setTimeout(1);
     }
@@ -126,10 +131,5 @@ export class Client {
   private onSignedIn(): void {
     this.signIns++;
     if (this.isStarting) APP.DATA.GetPlayerInfo(() => (this.isStarting = false));
-  }
-
-  private count(items: Item[] = []): void {
-    const coins = items.find(({ id }) => longToNumber(id!) === item.coins);
-    if (coins) this.coins = longToNumber(coins.num!);
   }
 }

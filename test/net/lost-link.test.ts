@@ -14,7 +14,7 @@ beforeEach(async () => {
   options = { loginPort: 0, gamePort: 0, storage: memoryStorage(), debug: true };
   servers = await startServers(options);
   options = { ...options, loginPort: Number(new URL(servers.loginApi).port), gamePort: servers.gamePort };
-  client = new Client(servers.loginApi);
+  client = await Client.open(servers.loginApi);
   await client.signIn('anna');
 });
 
@@ -52,7 +52,7 @@ it.each<[name: string, happens: () => Promise<void>]>([
       servers.faults.refuse('C2S_Login', 12);
       servers.faults.cutNextFrame = true;
       client.earn();
-      await client.until(() => client.shown.includes('dialog #10120'));
+      await client.until(() => client.hasTold(10120));
       await client.start();
     },
   ],
@@ -60,9 +60,9 @@ it.each<[name: string, happens: () => Promise<void>]>([
     'five failed tries',
     async () => {
       await servers.close();
-      await client.until(() => client.shown.includes('dialog #10269'));
+      await client.until(() => client.hasTold(10269));
       servers = await startServers(options);
-      await client.start();
+      await client.signIn('anna');
     },
   ],
 ])('after %s the game goes on, with nothing lost or answered twice', async (_, happens) => {

@@ -1,10 +1,12 @@
+import { once } from 'node:events';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { item } from '../../content/tables/ids.ts';
 import { count } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
 import { tables } from '../../server/tables.ts';
-import { encodeC2S_Login, encodeID, numberToLong } from '../../src/codec/index.ts';
+import { encodeC2S_Login, encodeID, type MessageId, numberToLong } from '../../src/codec/index.ts';
+import { APP } from '../../src/core/app.ts';
 import { settings } from '../../src/core/settings.ts';
 import { replyReader, writeRequest } from '../../src/net/frame.ts';
 import type { ServerData } from '../../src/net/login/server-record.ts';
@@ -17,7 +19,7 @@ let client: Client;
 beforeEach(async () => {
   vi.restoreAllMocks();
   servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
-  client = new Client(servers.loginApi);
+  client = await Client.open(servers.loginApi);
 });
 
 afterEach(async () => {
@@ -50,21 +52,24 @@ async function ticket(name: string): Promise<string> {
   return chosen.data.token;
 }
 
-/** The return codes of a login without the client, and of a request after it. */
-async function logIn(token: string, server: number, key = settings.initialSendKey): Promise<number[]> {
+/** A link without the client, with the return code of its login. */
+async function link(token: string, server: number, key = settings.initialSendKey) {
   const socket = new WebSocket(`ws://127.0.0.1:${servers.gamePort}`);
+  await once(socket, 'open');
   const reader = replyReader();
-  const codes: number[] = [];
-  await new Promise((resolve) => socket.on('open', resolve));
-  const body = encodeC2S_Login({ token, sid: numberToLong(server) });
-  socket.send(writeRequest(encodeID.C2S_Login, server, body, key));
-  socket.send(writeRequest(encodeID.C2S_KeepAlive, server, new Uint8Array(0), key));
-  await new Promise<void>((resolve) => {
-    socket.on('message', (data: Buffer) => {
-      for (const { ret } of reader.read(data)) codes.push(ret);
-      if (codes.length === 2) resolve();
-    });
-  });
+  const send = async (id: MessageId, body = new Uint8Array(0)): Promise<number> => {
+    socket.send(writeRequest(id, server, body, key));
+    const [data] = await once(socket, 'message');
+    return [...reader.read(data)][0]!.ret;
+  };
+  const login = await send(encodeID.C2S_Login, encodeC2S_Login({ token, sid: numberToLong(server) }));
+  return { login, socket, keepAlive: () => send(encodeID.C2S_KeepAlive) };
+}
+
+/** The return codes of a login, and of a request after it. */
+async function logIn(...how: Parameters<typeof link>): Promise<number[]> {
+  const { login, socket, keepAlive } = await link(...how);
+  const codes = [login, await keepAlive()];
   socket.terminate();
   return codes;
 }
@@ -130,12 +135,15 @@ it('keeps a role for each server, whatever the player does on another', async ()
 });
 
 it('puts out whoever plays when the account signs in elsewhere', async () => {
+  const first = await link(await ticket('anna'), 5003);
   await client.signIn('anna');
-  expect(await logIn(await ticket('anna'), 5003)).toEqual([1, 1]);
+  expect(await first.keepAlive()).toBe(4);
+  first.socket.terminate();
+
+  await logIn(await ticket('anna'), 5003);
   await client.until(() => client.heard.includes('S2C_KickOutUser'));
-  client.earn();
-  await client.until(() => client.outcomes.length === 1);
-  expect(client.outcomes).toEqual([4]);
+  const { IsInGame, Role } = APP.DATA;
+  expect([APP.BIZ.Focus?.Name, IsInGame, Role.id, client.coins]).toEqual(['BIZLogin', false, 0, 0]);
 });
 
 it('lets the client sign with a new key, on later links too', async () => {

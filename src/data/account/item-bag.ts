@@ -34,7 +34,9 @@ export class ItemBag {
 
   OpData(changes: Plain<OpItem>): void {
     const remove = (id: number) => {
-      if (this.Dic.has(id)) this.AddData({ id });
+      for (const item of [this.Dic.get(id), this.DisplayRunes.get(id)]) {
+        if (item) Object.assign(item, { num: 0, state: 0 });
+      }
     };
     applyChanges(changes, (item) => this.AddData(item), remove);
     EventManager.TriggerListener(EventType.OnBagChanged);

@@ -1,0 +1,86 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { APP } from '../../core/app.ts';
+import { CharacterBaseId, DEFAULT_FRAME } from '../../core/enums/default-looks.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { SDKHandle } from '../../net/login/sdk-handle.ts';
+import { startGame } from '../../start/testing.ts';
+import { BIZBase } from '../../ui/controller/biz-base.ts';
+import { registerController } from '../../ui/controller/registry.ts';
+import { shared } from '../../ui/toolbox/shared.ts';
+import { Role } from './role.ts';
+
+registerController('BIZCamp', class extends BIZBase {});
+
+let role: Role;
+let happened: string[];
+
+beforeAll(startGame);
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  role = new Role();
+  happened = [];
+  vi.spyOn(SDKHandle, 'sdkReportRoleInfo').mockImplementation((type) => void happened.push(`report ${type}`));
+  vi.spyOn(APP.BIZ, 'Additive').mockImplementation((name, ...levels) => {
+    happened.push(`${name} ${levels}`);
+    return null;
+  });
+});
+
+afterEach(() => {
+  APP.DATA.firstLogin = true;
+  shared.recordLevelUp = null;
+  vi.restoreAllMocks();
+});
+
+/** What a record of the server's brings about. */
+function hear(user: Parameters<Role['OpData']>[0]): string[] {
+  happened = [];
+  role.OpData(user);
+  return happened;
+}
+
+test('a new level is celebrated and reported, but not when the account is loaded', () => {
+  expect(hear({ id: 7, level: 3 })).toEqual([]);
+  APP.DATA.firstLogin = false;
+  expect(hear({ id: 7, level: 3 })).toEqual(['report 2']);
+  expect(hear({ id: 7, level: 5 })).toEqual(['BIZLevelUp 3,5', 'report 2']);
+  expect(hear({ id: 7, exp: 20 })).toEqual([]);
+  expect(hear({ id: 8, level: 9 })).toEqual(['report 2']);
+});
+
+test('a level reached in a battle waits for its end', () => {
+  APP.DATA.firstLogin = false;
+  hear({ id: 7, level: 3 });
+  vi.spyOn(APP.BIZ, 'Focus', 'get').mockReturnValue({ Name: 'BIZBattle' } as typeof APP.BIZ.Focus);
+  expect(hear({ id: 7, level: 4 })).toEqual(['report 2']);
+  expect(shared.recordLevelUp).toBe(3);
+});
+
+test('who hears of a change finds the whole record, with a face for those who chose none', () => {
+  const seen: unknown[] = [];
+  const look = () => seen.push([role.name, role.level, role.head, role.frame]);
+  EventManager.AddListener(EventType.OnUserInfoChange, look);
+  role.OpData({ id: 7, level: 2, head: 0, name: 'anna' });
+  EventManager.RemoveListener(EventType.OnUserInfoChange, look);
+  expect(seen).toEqual([['anna', 2, CharacterBaseId, DEFAULT_FRAME]]);
+  expect(APP.PlayerPrefsManager.GetKey('x', true)).toBe('7x');
+});
+
+test('a renewed privilege counts from its renewal', () => {
+  role.setPrerogtiveData([
+    { id: 1, l_buy: 100 },
+    { id: 2, l_buy: 100 },
+  ]);
+  role.setPrerogtiveData([{ id: 1, l_buy: 200 }]);
+  expect([1, 2].map((id) => role.getPrerogtiveData().get(id)?.l_buy)).toEqual([200, 100]);
+});
+
+test('a product is bought for the first time once', () => {
+  role.SetDataRecharge({ recharge_ids: [100] });
+  role.OpDataRecharge({ recharge_id: [300] });
+  expect([100, 200, 300].map((id) => role.IsFirstRecharge(id))).toEqual([false, true, false]);
+  role.Clear();
+  expect(role.IsFirstRecharge(100)).toBe(true);
+});
