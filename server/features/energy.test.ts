@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { item } from '../../content/tables/ids.ts';
 import { TestPlayer } from '../testing.ts';
+import type { Body } from '../wire/bodies.ts';
+import { memoryStorage } from '../world/storage.ts';
+import { World } from '../world/world.ts';
 import { spendEnergy } from './energy.ts';
 import { count } from './goods.ts';
 
@@ -17,4 +20,31 @@ test('energy comes back one by one, up to the limit, and the client hears of it'
   expect([after(9), after(1.1), after(25)]).toEqual([25, 26, 28]);
   expect(client.heard.map(({ name }) => name)).toEqual(['S2C_OpObject', 'S2C_GetEnergy', 'S2C_KeepAlive']);
   expect(after(24 * 60)).toBe(30);
+});
+
+test('meals wait for the player from fixed hours on, until the store is full', () => {
+  const world = new World(memoryStorage(), 1, true);
+  world.clock.set('2024-05-14T11:59');
+  const client = new TestPlayer(world);
+  const at = (time: string) => {
+    world.clock.set(time);
+    client.ask('C2S_KeepAlive', {});
+    const { collect = [] } = (client.heard.find(({ name }) => name === 'S2C_UpdateEnergyCollect')?.body ??
+      {}) as Body<'S2C_UpdateEnergyCollect'>;
+    return collect;
+  };
+  expect(at('2024-05-14T11:59:30')).toEqual([]);
+  const [noon] = at('2024-05-14T12:00');
+  expect(at('2024-05-15T06:00').map(({ num }) => num)).toEqual([15, 15]);
+  expect(at('2024-05-15T06:10')).toEqual([]);
+
+  const before = count(client.player, item.energy);
+  expect(client.ask('C2S_AwardEnergyCollect', { tp: 0, id: noon!.id })).toMatchObject({ id: noon!.id });
+  expect(() => client.ask('C2S_AwardEnergyCollect', { tp: 0, id: noon!.id })).toThrow('code 1003');
+  client.ask('C2S_AwardEnergyCollect', { tp: 1, id: '' });
+  expect(count(client.player, item.energy) - before).toBe(45);
+  expect(() => client.ask('C2S_AwardEnergyCollect', { tp: 1, id: '' })).toThrow('code 1003');
+
+  expect(at('2024-07-01T00:00')).toHaveLength(60);
+  expect(at('2024-07-02T00:00')).toHaveLength(0);
 });

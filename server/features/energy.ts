@@ -1,21 +1,43 @@
 import { energy as energyOf, item } from '../../content/tables/ids.ts';
 import { PrivilegeSubType } from '../../src/core/enums/game.ts';
+import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
-import { message } from '../wire/message.ts';
-import { tell } from '../world/copies.ts';
+import { type Message, message } from '../wire/message.ts';
+import { copies, tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { count, gain, spend } from './goods.ts';
 import { privilege } from './month-cards.ts';
 
-/** The energy itself is an item; here is what refills it. `meals` wait in the canteen. */
+interface Meal {
+  id: string;
+  num: number;
+}
+
+/** In a claim: every meal, instead of one. */
+const ALL = 1;
+const DAY = 86_400;
+
+/** The energy itself is an item; here is what refills it. `meals` wait in the canteen, each with its time as its id. */
 export const energy = part('energy', ({ world }) => ({
   recoveredAt: world.clock.now(),
-  meals: [] as { id: string; num: number }[],
-  lastMealAt: 0,
+  meals: [] as Meal[],
+  lastMealAt: world.clock.now(),
 }));
+
+// New meals are announced; the client's whole list comes right after.
+copies.push({
+  parts: [energy],
+  atSignIn: (player) => served(player, []),
+  pieces: (player) => Object.fromEntries(energy.of(player).meals.map((meal) => [meal.id, meal])),
+  change: ({ added }, player) => (added.length ? served(player, added as Meal[]) : {}),
+});
+
+function served(player: Player, collect: Meal[]): Message {
+  return message('S2C_UpdateEnergyCollect', { collect, lastCollectTm: energy.of(player).lastMealAt });
+}
 
 tell([energy], (player) => {
   const { recoveredAt, meals, lastMealAt } = energy.of(player);
@@ -26,6 +48,7 @@ tell([energy], (player) => {
 });
 
 asTimePasses(recover);
+asTimePasses(serveMeals);
 
 /** Gives the energy that has come back since the last look, up to the limit. */
 function recover(player: Player): void {
@@ -38,6 +61,37 @@ function recover(player: Player): void {
   if (recovered > 0) gain(player, [energyOf(recovered)]);
   state.recoveredAt = recovered < passed ? now : state.recoveredAt + passed * seconds;
 }
+
+const MEALS_OF_DAY = tables.TablePara[120016]!.value.split(';').map((meal) => meal.split('_').map(Number));
+const MOST_MEALS = Number(tables.TablePara[120017]!.value);
+
+/** At fixed hours of each day, also of those on which the player didn't come. A full store takes no more. */
+function serveMeals(player: Player): void {
+  const { clock } = player.world;
+  const state = energy.of(player);
+  const now = clock.now();
+  const longest = (MOST_MEALS / MEALS_OF_DAY.length) * DAY;
+  for (let day = clock.midnight(Math.max(state.lastMealAt, now - longest)); day <= now; day += DAY) {
+    for (const [hour, num] of MEALS_OF_DAY) {
+      const time = day + hour! * 3600;
+      if (time <= state.lastMealAt || time > now) continue;
+      state.lastMealAt = time;
+      if (state.meals.length < MOST_MEALS) state.meals.push({ id: String(time), num: num! });
+    }
+  }
+}
+
+answer('C2S_AwardEnergyCollect', (player, { tp, id }) => {
+  const state = energy.of(player);
+  const taken = state.meals.filter((meal) => tp === ALL || meal.id === id);
+  if (!taken.length) refuse(Code.NOT_FOUND);
+  state.meals = state.meals.filter((meal) => !taken.includes(meal));
+  const awards = gain(
+    player,
+    taken.map(({ num }) => energyOf(num)),
+  );
+  return { tp, id, awards };
+});
 
 function limit(player: Player): number {
   return Number(privilege(player, PrivilegeSubType.AddMaxEnergy) ?? tables.TablePara[120012]!.value);
