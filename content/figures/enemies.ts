@@ -4,7 +4,7 @@ import { node, sprite } from '../views/kit/node.ts';
 import { label } from '../views/kit/text.ts';
 import type { ViewNode } from '../views/kit/view-node.ts';
 import { type CreatureLook, creature } from './kit/creature.ts';
-import { type FigurePlan, figures, figureView } from './kit/figure.ts';
+import { type FigurePlan, figures, figureView, standing } from './kit/figure.ts';
 
 /** In the battle they are shown at about half this size, in the handbook whole. */
 const SIZE = 200;
@@ -22,14 +22,16 @@ function enemy(name: string, look: EnemyLook = {}): FigurePlan {
   const { size = SIZE, more = [], flies = 0 } = look;
   const plan = creature({ ...emoji(name, size), density: 1.5 }, look);
   const middle = flies + size * 0.52;
-  const view = (figure: string): ViewNode =>
-    figureView(figure, '', '', [
+  const view = (figure: string): ViewNode => ({
+    ...figureView(figure, '', '', [
       node('SpriteSplash', { y: middle, width: size * 0.72, height: size * 0.8 }),
       sprite('spriteFrame', 'common:icon/target', { y: plan.height + 30, active: false }),
       node('attackPosition', { y: middle - size * 0.2 }),
       progressBar('bloodBar', { y: plan.height + 24, width: 200, height: 26, color: 'red', progress: 1 }),
       ...more,
-    ]);
+    ]),
+    ...standing(plan),
+  });
   return { ...plan, view };
 }
 

@@ -5,7 +5,7 @@ import { type EmojiLook, emoji } from '../pictures/draw/symbols.ts';
 import { type Table, table } from '../table.ts';
 import { node, views } from '../views/kit/node.ts';
 import { creature } from './kit/creature.ts';
-import { type AnimationPlan, type FigurePlan, figures, figureView } from './kit/figure.ts';
+import { type AnimationPlan, type FigurePlan, figures, figureView, standing } from './kit/figure.ts';
 import { float, inTurn, type Move, sway, together } from './kit/moves.ts';
 
 /** In the battle they are shown at about a third of this size. */
@@ -58,7 +58,7 @@ function hero(name: string, drawing: Drawing, feet: Color, hand: Drawing): Table
     [`${path}/hand`]: arm('hand', hand),
   });
   const view = views('resources', {
-    [path]: node('', { width: SIZE, height: SIZE }, [
+    [path]: node('', standing({ width: SIZE, height: SIZE * 1.05 }), [
       figureView(`resources:${path}/body`, 'body'),
       figureView(`resources:${path}/hand`, 'hand'),
     ]),
@@ -111,9 +111,18 @@ export const staffs = {
   '4004_Frost': staff(0xa9dcf5, 'snowflake', 0x46b8ff),
 };
 
+/** Where the staff is beside the character that holds it: alone, it stands in the middle. */
+const STAFF_BOX = { left: 56, bottom: 90, width: 120, height: 315 };
+
+function weapon(drawing: Drawing): FigurePlan {
+  const { left, bottom, width, height } = STAFF_BOX;
+  const box = { width, height, anchorX: -left / width, anchorY: -bottom / height };
+  return { ...arm('staff', drawing), view: (figure) => ({ ...figureView(figure), ...box }) };
+}
+
 export const weapons = figures(
   'resources',
   Object.fromEntries(
-    Object.entries(staffs).map(([name, drawing]) => [`Role/Weapon/${name}`, arm('staff', drawing)]),
+    Object.entries(staffs).map(([name, drawing]) => [`Role/Weapon/${name}`, weapon(drawing)]),
   ),
 );

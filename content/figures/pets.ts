@@ -2,7 +2,7 @@ import { at, type Drawing, draw } from '../pictures/draw/drawing.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { node } from '../views/kit/node.ts';
 import { type CreatureLook, creature } from './kit/creature.ts';
-import { type FigurePlan, figures, figureView } from './kit/figure.ts';
+import { type FigurePlan, figures, figureView, standing } from './kit/figure.ts';
 import { lunge, squash, together } from './kit/moves.ts';
 
 /** In the battle they are shown at about a third of this size. */
@@ -18,11 +18,13 @@ function pet(drawing: Drawing, look: CreatureLook): FigurePlan {
   return {
     ...plan,
     animations: { idle: idle!, walk: walk!, atk1: { seconds: 0.45, moves: { body: kick } } },
-    view: (figure) =>
-      figureView(figure, '', '', [
+    view: (figure) => ({
+      ...figureView(figure, '', '', [
         node('attackPosition', { x: 0, y: plan.height * 0.9 }),
         node('cenerPoint', { x: 0, y: plan.height / 2 }),
       ]),
+      ...standing(plan),
+    }),
   };
 }
 

@@ -73,6 +73,11 @@ export function figureView(figure: string, name = '', autoplay = '', children: V
   return nodeWith(name, 'Skeleton', { figure: asset(figure), autoplay }, children);
 }
 
+/** The room that a figure takes above its foot: screens fit it into theirs. */
+export function standing({ width, height }: { width: number; height: number }) {
+  return { width, height, anchorY: 0 };
+}
+
 function mapValues<A, B>(record: Record<string, A>, change: (key: string, value: A) => B): Record<string, B> {
   return Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(key, value)]));
 }

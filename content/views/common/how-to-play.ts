@@ -1,9 +1,9 @@
 import { layout, popup, richText, scrollView, views } from '../kit/index.ts';
 
-const ROOM = { width: 540, height: 560 };
+const ROOM = { width: 540, height: 470 };
 
 export const howToPlay = views('ui', {
-  'prefabs/UIHowToPlay': popup({ width: 640, height: 720, title: '', titleName: 'txtTitle' }, [
+  'prefabs/UIHowToPlay': popup({ width: 640, height: 630, title: '', titleName: 'txtTitle' }, [
     scrollView(
       'view',
       ROOM,

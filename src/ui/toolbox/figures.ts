@@ -1,12 +1,14 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { MonsterSpinePath, OtherSpinePath, RoleSpinePath, WallPath, WeaponSpinePath } from './paths.ts';
 
 // Figures outside the battle. Each comes into a new node, which is there at once and stays empty if the figure can't be
-// loaded. The callback gets the figure.
+// loaded. The callback gets the figure. In a parent that has a size it stands on the lower edge, as large as it may be;
+// else its foot is where the parent is.
 
 type Parent = Node | null | undefined;
 type OnLoaded = ((figure: Node) => void) | null;
@@ -29,8 +31,21 @@ async function fill(
   const figure = await resourceManager.loadPrefab$(path);
   if (!figure || !holder.isValid) return;
   prepare(figure);
-  holder.addChild(figure);
+  put(figure, holder);
   onLoaded?.(figure);
+}
+
+/** Enemies and characters are of many sizes: none is shown larger than its place. */
+function put(figure: Node, holder: Node): void {
+  holder.addChild(figure);
+  const place = holder.parent;
+  if (!place?.width || !place.height) return;
+  const scale = Math.min(1, place.width / figure.width, place.height / figure.height);
+  figure.setScale(scale);
+  figure.setPosition(
+    (0.5 - place.anchorX) * place.width + (figure.anchorX - 0.5) * figure.width * scale,
+    figure.anchorY * figure.height * scale - place.anchorY * place.height,
+  );
 }
 
 function play(figure: Node | null, animation: string): void {
@@ -65,11 +80,12 @@ export async function GetRoleSpine(
   if (!holder.isValid) return holder;
   if (body) {
     for (const part of ['hand', 'body']) play(body.getChild(part), 'idle');
-    holder.addChild(body);
+    put(body, holder);
   }
   if (arm) {
     play(arm, 'idle');
-    (body ?? holder).insertChild(arm, WEAPON_DEPTH);
+    if (body) body.insertChild(arm, WEAPON_DEPTH);
+    else put(arm, holder);
     onLoaded?.(arm);
   }
   return holder;
@@ -84,9 +100,22 @@ export function GetWeaponSpine(parent: Parent, weaponId: number, onLoaded?: OnLo
 /** The wall without a scratch. */
 export function GetWallDisplay(parent: Parent, wallId: number, onLoaded?: OnLoaded): Node {
   const holder = newHolder(wallId, parent);
-  const whole = (wall: Node) => hide(wall, 'enclosure-broken', 'enclosure-damaged');
-  fill(holder, WallPath + figureOf(wallId), whole, onLoaded);
+  const atEase = (wall: Node) => {
+    hide(wall, 'enclosure-broken', 'enclosure-damaged');
+    shorten(wall, holder.parent?.width ?? 0);
+  };
+  fill(holder, WallPath + figureOf(wallId), atEase, onLoaded);
   return holder;
+}
+
+/** In the battle a wall goes across the widest window: elsewhere it is so many whole pieces as have room. */
+function shorten(wall: Node, room: number): void {
+  const part = wall.getChild('enclosure-intact');
+  const piece = part?.getComponent(Sprite)?.picture?.width;
+  if (!part || !piece) return;
+  part.width = piece * Math.max(1, Math.floor(room / piece));
+  part.y = 0;
+  wall.setSize(part.width, part.height);
 }
 
 /** Gives its node when the partner or core is in it. */
