@@ -46,6 +46,14 @@ export const common = pictures('common', {
       rimWidth: 3,
       shadow: 4,
     }),
+    /** What is chosen on a card. */
+    choice: panel({
+      fill: [lighter(palette.yellow, 0.15), palette.yellow],
+      rim: mix(palette.yellow, wood, 0.6),
+      radius: 14,
+      rimWidth: 3,
+      shadow: 0,
+    }),
     /** A sunken field on paper, for lists and texts. */
     well: panel({
       fill: [0xe9cb9c, 0xf0d7ae],
@@ -64,6 +72,15 @@ export const common = pictures('common', {
       rimWidth: 3,
       shadow: 0,
     }),
+    /** Behind a number on a dark screen. */
+    pill: draw(
+      44,
+      44,
+      box({ x: 0, y: 0, width: 44, height: 44, radius: 20 }, plain(palette.shade), 0, 0.72),
+      {
+        slice: [21, 21, 21, 21],
+      },
+    ),
     /** Behind short notices and over pictures. */
     tip: draw(60, 60, box({ x: 0, y: 0, width: 60, height: 60, radius: 22 }, plain(palette.shade), 0, 0.72), {
       slice: [24, 24, 24, 24],
@@ -95,6 +112,10 @@ export const common = pictures('common', {
     density: 0.5,
   },
   'item/glow': draw(120, 120, frame(palette.gold)),
+  /** Behind a short text in a corner of a cell. */
+  tag: draw(28, 28, box({ x: 0, y: 0, width: 28, height: 28, radius: 11 }, plain(palette.shade), 0, 0.72), {
+    slice: [12, 12, 12, 12],
+  }),
   /** Behind a player's face. */
   head: draw(92, 92, circle(46, 46, 45, palette.nightEdge) + circle(46, 46, 34, 0x8f7fd0, 0.6)),
   ...folder('tab/', {
@@ -132,6 +153,8 @@ export const common = pictures('common', {
       40,
       line('M20 33 V12 M9 21 L20 9 L31 21', ink, 13) + line('M20 33 V12 M9 21 L20 9 L31 21', 0x8be25c, 7),
     ),
+    /** There is more below it. */
+    more: draw(32, 24, line('M7 7 L16 16 L25 7', wood, 6)),
     'dot-new': draw(
       34,
       34,

@@ -94,7 +94,7 @@ function ring(size: number, color: Color, top: string | null): Drawing {
   const round = (width: number, paint: Color) =>
     `<circle cx="${middle}" cy="${middle}" r="${r}" fill="none" stroke="${css(paint)}" stroke-width="${size * width}"/>`;
   const band = round(0.14, palette.ink) + round(0.095, color) + round(0.03, lighter(color, 0.55));
-  const crown = top ? at(emoji(top, size * 0.34, { rim: 1.6 }), middle, size * 0.13) : '';
+  const crown = top ? at(emoji(top, size * 0.34, { rim: 1.6 }), middle, size * 0.18) : '';
   return draw(size, size, band + crown);
 }
 

@@ -1,7 +1,11 @@
 /** All that views find by name besides the engine's own. */
+import './widgets/dropdown.ts';
+import './widgets/extend-scroll.ts';
 import './widgets/image-change.ts';
+import './widgets/rank-type-dropdown.ts';
 import './widgets/rich-text-with-outline.ts';
 import './widgets/tap-group-item-normal.ts';
 import './widgets/tap-group.ts';
 import './widgets/text-change.ts';
+import './widgets/ui-adapter.ts';
 import './widgets/ui-assets.ts';

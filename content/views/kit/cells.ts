@@ -1,6 +1,7 @@
 import { spacing } from '../../style.ts';
 import { press } from './controls.ts';
 import { node, type Place, panel, row, sprite } from './node.ts';
+import { pictureStates } from './states.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
@@ -18,17 +19,17 @@ export function itemCell(name: string, options: ItemCellOptions = {}): ViewNode 
   const { icon = null, quality, count = '', with: more = [], ...place } = options;
   const frame = quality ? `resources:Quality/pic_Qualitybox_${quality}` : null;
   const edge = ITEM / 2;
-  const badge = (child: string, text: string, x: number, y: number, look: Place = {}) =>
-    panel(child, 'common:panel/tip', { width: 64, height: 30, x, y, active: false, ...look }, [
-      label(text, '', { look: 'count', width: 60, height: 28 }),
+  const tag = (child: string, text: string, place: Place) =>
+    panel(child, 'common:tag', { width: 56, height: 28, active: false, ...place }, [
+      label(text, '', { look: 'count', width: 50, height: 26 }),
     ]);
   const box = { width: ITEM, height: ITEM };
   return node(name, { ...box, ...place, with: [press, ...more] }, [
     sprite('qualityBg', frame, box),
     sprite('icon', icon, { width: 88, height: 88 }),
     sprite('block', null, { ...box, enabled: false }),
-    badge('gradeBg', 'grade', 24 - edge + 10, edge - 17),
-    badge('levelBg', 'level', 0, 17 - edge),
+    tag('gradeBg', 'grade', { x: 32 - edge, y: edge - 18 }),
+    tag('levelBg', 'level', { x: 32 - edge, y: 18 - edge }),
     sprite('partBg', null, { width: 40, height: 40, x: 20 - edge, y: edge - 20, active: false }, [
       sprite('partIcon', null, { width: 32, height: 32 }),
     ]),
@@ -68,18 +69,20 @@ export interface StarOptions extends Place {
   count?: number;
   lit?: number;
   size?: number;
-  /** By place, from 1. */
-  starName?: (star: number) => string;
+  /** By place, from 0. */
+  starName?: (place: number) => string;
 }
 
-/** Stars of which the first ones are lit: each has a child "on" that covers it. */
+/** Stars in a row, each with the states 0, dark, and 1, lit. */
 export function stars(name: string, options: StarOptions = {}): ViewNode {
-  const { count = 5, lit = 0, size = 48, starName = (star) => `star${star}`, ...place } = options;
-  const box = { width: size, height: size };
+  const { count = 5, lit = 0, size = 48, starName = String, ...place } = options;
+  const states = ['common:icon/star-off', 'common:icon/star'] as const;
   const each = Array.from({ length: count }, (_, i) =>
-    sprite(starName(i + 1), 'common:icon/star-off', box, [
-      sprite('on', 'common:icon/star', { ...box, active: i < lit }),
-    ]),
+    sprite(starName(i), states[i < lit ? 1 : 0], {
+      width: size,
+      height: size,
+      with: [pictureStates(...states)],
+    }),
   );
   return row(name, { gap: 4, ...place }, each);
 }

@@ -21,18 +21,24 @@ import type { Node } from '../../../src/engine/node/node.ts';
 import type { AudioSource } from '../../../src/engine/sound/audio-source.ts';
 import type { Label } from '../../../src/engine/text/label.ts';
 import type { RichText } from '../../../src/engine/text/rich-text.ts';
+import type { Dropdown } from '../../../src/ui/widgets/dropdown.ts';
+import type { ExtendScroll } from '../../../src/ui/widgets/extend-scroll.ts';
 import type { ImageChange } from '../../../src/ui/widgets/image-change.ts';
+import type { RankTypeDropdown } from '../../../src/ui/widgets/rank-type-dropdown.ts';
 import type { RichTextWithOutline } from '../../../src/ui/widgets/rich-text-with-outline.ts';
 import type { TapGroup, TapGroupItemBase } from '../../../src/ui/widgets/tap-group.ts';
 import type { TapGroupItemNormal } from '../../../src/ui/widgets/tap-group-item-normal.ts';
 import type { TextChange } from '../../../src/ui/widgets/text-change.ts';
+import type { UIAdapter } from '../../../src/ui/widgets/ui-adapter.ts';
 
 /** Components by the name that they are registered under. Add yours: then its settings are checked too. */
 export interface Components {
   Animation: Animation;
   AudioSource: AudioSource;
   Button: Button;
+  Dropdown: Dropdown;
   EditBox: EditBox;
+  ExtendScroll: ExtendScroll;
   Graphics: Graphics;
   ImageChange: ImageChange;
   Label: Label;
@@ -42,6 +48,7 @@ export interface Components {
   Mask: Mask;
   PageView: PageView;
   ProgressBar: ProgressBar;
+  RankTypeDropdown: RankTypeDropdown;
   RichText: RichText;
   RichTextWithOutline: RichTextWithOutline;
   ScrollView: ScrollView;
@@ -55,6 +62,7 @@ export interface Components {
   Toggle: Toggle;
   ToggleGroup: ToggleGroup;
   TouchBlocker: TouchBlocker;
+  UIAdapter: UIAdapter;
   Widget: Widget;
 }
 

@@ -1,13 +1,15 @@
 import { palette, type TextStyleName, TOUCH } from '../../style.ts';
 import { component, ref } from './component.ts';
 import { node, nodeWith, type Options, type Place, panel, row, sprite } from './node.ts';
+import { pictureStates, textStates } from './states.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
 export type ButtonColor = 'yellow' | 'green' | 'blue' | 'red' | 'purple' | 'grey';
 
 export interface ButtonOptions extends Place {
-  color?: ButtonColor;
+  /** Several are states for code's `ImageChange` and `TextChange`, the usual one first. */
+  color?: ButtonColor | readonly ButtonColor[];
   /** Name and look of the node that shows the text. */
   textName?: string;
   look?: TextStyleName;
@@ -27,8 +29,11 @@ export function button(
   const width = place.width ?? 220;
   const height = place.height ?? 88;
   const words = label(textName, text, { look, width: width - 36, height: height - 24, x: 0, y: 4 });
-  const box = { width, height, ...place, with: [press, ...more] };
-  return panel(name, `common:btn/${color}`, box, [words, ...children]);
+  const pictures = [color].flat().map((each) => `common:btn/${each}`);
+  const states =
+    pictures.length > 1 ? [pictureStates(...pictures), textStates(textName, [0xffffff, 0xe4e0ea])] : [];
+  const box = { width, height, ...place, with: [press, ...states, ...more] };
+  return panel(name, pictures[0]!, box, [words, ...children]);
 }
 
 /** A picture to press. The content check refuses one that is too small for a finger. */

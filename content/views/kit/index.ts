@@ -33,6 +33,7 @@
 export * from './cells.ts';
 export * from './component.ts';
 export * from './controls.ts';
+export * from './dropdowns.ts';
 export * from './frames.ts';
 export * from './node.ts';
 export * from './players.ts';

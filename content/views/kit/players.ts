@@ -12,7 +12,7 @@ export function head(name = 'UIRoleHead', place: Place = {}): ViewNode {
     sprite('HeadBlock', 'common:head', { width: 92, height: 92 }),
     sprite('IconHead', null, { width: 74, height: 74 }),
     sprite('IconFrame', null, { width: 126, height: 126 }),
-    panel('levelBg', 'common:panel/tip', { width: 50, height: 28, x: 32, y: -40 }, [
+    panel('levelBg', 'common:tag', { width: 48, height: 28, x: 32, y: -40 }, [
       label('level', '1', { look: 'count', width: 44, height: 26 }),
     ]),
     sprite('red', 'common:icon/dot', { x: 40, y: 40, active: false }),
@@ -31,7 +31,7 @@ export function roleHead(name: string, { size = HEAD, ...place }: Place & { size
 export function roleInfo(name = 'UIRoleInfo', place: Place = {}): ViewNode {
   return node(name, { width: 236, height: 96, hold: { left: 6, top: 10 }, ...place }, [
     node('role_content', { width: 236, height: 96 }, [
-      panel('bg', 'common:panel/tip', { width: 170, height: 70, x: 30 }),
+      panel('bg', 'common:panel/pill', { width: 176, height: 70, x: 28 }),
       roleHead('role_head', { size: 92, x: -70 }),
       label('role_name', '', { look: 'light', width: 126, height: 32, x: 46, y: 13 }),
       // The server alone knows the real one, and it shows where it counts.

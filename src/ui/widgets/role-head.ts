@@ -25,6 +25,8 @@ export class RoleHead {
   }
 
   Show(headId?: number, frameId?: number, level?: number | null, click?: () => void): void {
+    // No table may know the frame: that of the head before must not stay.
+    if (this.ui) this.ui.IconFrame.picture = null;
     this.BindTrans(this.parent!, headId, frameId, level, click);
   }
 
