@@ -100,3 +100,22 @@ test('an offer of the first recharge is sold once and opens a reward each day', 
   expect(offers()[0]).toMatchObject({ state: 1, readyDay: [0, 1, 2] });
   expect(offers()[1]).toMatchObject({ state: 0, readyDay: [] });
 });
+
+test('what is paid counts for its day, and each enough of a day once', () => {
+  const { owner, buy } = customer();
+  const { clock } = owner.world;
+  const claim = (id: number) => owner.ask('C2S_GetAchTaskAward', { id });
+  const [dayOne, dayTwo, secondDayPaid, total] = [100011, 100012, 100018, 100032];
+  buy(100);
+  claim(dayOne);
+  expect(() => claim(dayTwo)).toThrow('code 1004');
+  buy(100);
+  expect(() => claim(secondDayPaid)).toThrow('code 1004');
+  clock.set(new Date((clock.midnight() + 86_460) * 1000));
+  buy(100);
+  claim(dayTwo);
+  claim(secondDayPaid);
+  expect(() => claim(total)).toThrow('code 1004');
+  buy(200);
+  claim(total);
+});

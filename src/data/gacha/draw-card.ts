@@ -1,6 +1,25 @@
-import type { CardInfo, OpCardPool, Plain, S2C_GetCardInfo } from '../../codec/index.ts';
+import {
+  type CardInfo,
+  decodeS2C_CardLuckDraw,
+  encodeC2S_CardLuckDraw,
+  encodeID,
+  type OpCardPool,
+  type Plain,
+  type S2C_GetCardInfo,
+} from '../../codec/index.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP } from '../../core/app.ts';
+import { GachaType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
+import { ask } from '../messages.ts';
+
+/** The type of the pool whose prizes have a screen of their own. */
+const PARTNERS = 3;
+const REWARD_LAYER = 2;
+const DRAWS: Partial<Record<GachaType, number>> = { [GachaType.One]: 1, [GachaType.Ten]: 10 };
 
 /** The pools that gems and partners are drawn from. */
 export class DrawCard {
@@ -15,6 +34,40 @@ export class DrawCard {
     if (!update.length) return;
     this.SetPoolData({ infos: update });
     EventManager.TriggerListener(EventType.OnCardPoolDataChange);
+  }
+
+  /**
+   * Draws from a pool. Who lacks tickets is offered them, or with `quickGet` false only told so; `againCallback` runs
+   * when what was won is shown, and after such a purchase.
+   */
+  Gacha(
+    pool: RowOf<'TableDrawCard'>,
+    gachaType: GachaType,
+    againCallback: (() => void) | null = null,
+    quickGet = true,
+  ): void {
+    // Whether an advertisement pays for a draw is the server's to say.
+    if (gachaType !== GachaType.AdFree) {
+      const price = pool.ncost.find(([, , , draws]) => draws === DRAWS[gachaType]);
+      if (!price) return;
+      const [, ticket, count] = price;
+      if (APP.DATA.ItemBag.GetCount(ticket) < count) {
+        if (quickGet) ShowUIQuickGet(ticket, againCallback);
+        else APP.Tips.ShowItemNotEnough(ticket);
+        return;
+      }
+    }
+    const body = encodeC2S_CardLuckDraw({ id: pool.id, type: gachaType });
+    const { C2S_CardLuckDraw, S2C_CardLuckDraw } = encodeID;
+    ask(C2S_CardLuckDraw, body, S2C_CardLuckDraw, decodeS2C_CardLuckDraw, ({ pawards = [] }) => {
+      if (pawards.length && pool.type === PARTNERS) {
+        const result = APP.BIZ.Additive('BIZGachaGetNewItem', pawards, pool, gachaType, REWARD_LAYER);
+        if (result) Object.assign(result, { againCallback });
+      } else if (pawards.length) {
+        ShowUIRewards(pawards, REWARD_LAYER);
+      }
+      againCallback?.();
+    });
   }
 
   Clear(): void {

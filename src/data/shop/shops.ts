@@ -7,14 +7,13 @@ import {
   encodeID,
   type ItemMap,
   type Plain,
-  plain,
   type S2C_GetAllShops,
   type S2C_GetShopInfo,
 } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
 import { knownRow } from '../changes.ts';
+import { ask, hear } from '../messages.ts';
 
 const FREE = 0;
 
@@ -40,28 +39,24 @@ export class Shops {
   shopItemData: Record<number, Shop> = {};
 
   Init(): void {
-    const socket = GameSocket.Ins;
-    socket.setAlwaysListener(encodeID.S2C_GetShopInfo, (bytes) =>
-      this.RecordSinglelShop(plain(decodeS2C_GetShopInfo(bytes))),
-    );
-    socket.setAlwaysListener(encodeID.S2C_ResetShopInfo, (bytes) =>
-      this.RecordSinglelShop(plain(decodeS2C_ResetShopInfo(bytes))),
-    );
-    socket.setAlwaysListener(encodeID.S2C_GetAllShops, (bytes) =>
-      this.SetTapData(plain(decodeS2C_GetAllShops(bytes))),
-    );
+    const record = (info: Plain<S2C_GetShopInfo>) => this.RecordSinglelShop(info);
+    hear(encodeID.S2C_GetShopInfo, decodeS2C_GetShopInfo, record);
+    hear(encodeID.S2C_ResetShopInfo, decodeS2C_ResetShopInfo, record);
+    hear(encodeID.S2C_GetAllShops, decodeS2C_GetAllShops, (message) => this.SetTapData(message));
   }
 
   /** Asks for a shop's present state, which is stored before `callback` runs. */
   SyncShopInfo(shopType: number, callback?: () => void): void {
     const body = encodeC2S_GetShopInfo({ shop_type: shopType });
-    GameSocket.Ins.send(encodeID.C2S_GetShopInfo, body, encodeID.S2C_GetShopInfo, () => callback?.());
+    const done = () => callback?.();
+    ask(encodeID.C2S_GetShopInfo, body, encodeID.S2C_GetShopInfo, decodeS2C_GetShopInfo, done);
   }
 
   /** Asks for new goods. */
   RefushShopInfo(shopType: number, callback?: () => void): void {
     const body = encodeC2S_ResetShopInfo({ shop_type: shopType });
-    GameSocket.Ins.send(encodeID.C2S_ResetShopInfo, body, encodeID.S2C_ResetShopInfo, () => callback?.());
+    const done = () => callback?.();
+    ask(encodeID.C2S_ResetShopInfo, body, encodeID.S2C_ResetShopInfo, decodeS2C_ResetShopInfo, done);
   }
 
   /** Nothing before the shop was synced. */

@@ -1,0 +1,100 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { diamonds, item, things } from '../../content/tables/ids.ts';
+import { type Goods, gain } from '../../server/features/goods.ts';
+import { cards } from '../../server/features/month-cards.ts';
+import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { APP } from '../../src/core/app.ts';
+import { GachaType, PrivilegeSubType } from '../../src/core/enums/game.ts';
+import { HomeGame } from './home-game.ts';
+
+const GEMS = 1;
+const PARTNERS = 3;
+
+let game: HomeGame;
+/** The screens that were opened over the present one. */
+let opened: unknown[][];
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  game = await HomeGame.start();
+  opened = [];
+  vi.spyOn(APP.BIZ, 'Additive').mockImplementation((...args) => {
+    opened.push(args);
+    return null;
+  });
+});
+
+const give = (...goods: Goods[]) => game.world.act(() => gain(game.player, goods));
+const pool = (id: number) => ResTablesConfig.Ins.getTableByName('TableDrawCard')[id]!;
+
+test('a sign-in knows all shops, and each answer replaces one', async () => {
+  const { Shops } = APP.DATA;
+  await game.until(() => Shops.GetShopByType(1001));
+  expect(Shops.CheckRed()).toBe(true);
+  const before = Shops.GetShopByType(1);
+  const sync = vi.fn(() => expect(Shops.GetShopByType(1)).not.toBe(before));
+  Shops.SyncShopInfo(1, sync);
+  await game.until(() => sync.mock.calls.length);
+  APP.DATA.Clear();
+  expect([Shops.GetShopByType(1), Shops.CheckRed()]).toEqual([undefined, false]);
+});
+
+test('draws cost tickets, and the pool is known anew when they are shown', async () => {
+  const { DrawCard, ItemBag } = APP.DATA;
+  const draw = async (id: number, type: GachaType) => {
+    opened = [];
+    const again = vi.fn();
+    DrawCard.Gacha(pool(id), type, again);
+    await game.until(() => again.mock.calls.length);
+    return opened[0]!;
+  };
+  expect(DrawCard.cardPoolData[GEMS]).toMatchObject({ fAdNum: 1, num: [{ v: 10 }] });
+  await draw(GEMS, GachaType.AdFree);
+  expect(DrawCard.cardPoolData[GEMS]).toMatchObject({ fAdNum: 0, num: [{ v: 9 }] });
+
+  give(things(item.gemTicket, 10), things(item.partnerTicket, 1));
+  await game.until(() => ItemBag.GetCount(item.gemTicket) === 10);
+  expect((await draw(GEMS, GachaType.Ten))[0]).toBe('BIZGetItemNew');
+  expect(ItemBag.GetCount(item.gemTicket)).toBe(0);
+
+  // Without a ticket it is offered for sale, and nothing is drawn.
+  give(diamonds(50));
+  opened = [];
+  game.asked.length = 0;
+  DrawCard.Gacha(pool(GEMS), GachaType.One);
+  await game.until(() => opened.length);
+  expect(opened[0]!.slice(0, 2)).toEqual(['BIZConfirmBuy', 2]);
+  DrawCard.Gacha(pool(GEMS), GachaType.One, null, false);
+  DrawCard.Gacha(pool(GEMS), 3 as GachaType);
+  expect(game.asked.map(({ name }) => name)).toEqual(['C2S_GetShopInfo']);
+});
+
+test('partners come on a screen of their own, and a refused draw calls nobody back', async () => {
+  give([15, item.experience, 100_000], things(item.partnerTicket, 1));
+  await game.until(() => APP.DATA.Role.level >= 20 && APP.DATA.ItemBag.GetCount(item.partnerTicket) === 1);
+  const again = vi.fn();
+  game.refusing.set('C2S_CardLuckDraw', 1005);
+  APP.DATA.DrawCard.Gacha(pool(PARTNERS), GachaType.One, again);
+  await game.until(() => game.asked.at(-1)?.name === 'C2S_CardLuckDraw');
+  game.refusing.clear();
+  opened = [];
+  const second = vi.fn();
+  APP.DATA.DrawCard.Gacha(pool(PARTNERS), GachaType.One, second);
+  await game.until(() => second.mock.calls.length);
+  expect(opened.at(-1)).toMatchObject(['BIZGachaGetNewItem', [{}], { id: PARTNERS }, GachaType.One, 2]);
+  expect(again).not.toHaveBeenCalled();
+});
+
+test('a card is known from its purchase to its end', async () => {
+  const { Operation } = APP.DATA;
+  const now = game.world.clock.now();
+  const card = { recharge_id: 2, expired_time: now + 60, awarded: false, nextreward_time: 0, state: 1 };
+  game.world.act(() => {
+    cards.of(game.player)[2] = { ...card, awarded_times: 0 };
+  });
+  await game.until(() => Operation.CheckPrivilege(PrivilegeSubType.NoAd));
+  game.world.act(() => {
+    delete cards.of(game.player)[2];
+  });
+  await game.until(() => !Operation.CheckPrivilege(PrivilegeSubType.NoAd));
+});
