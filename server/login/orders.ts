@@ -61,9 +61,13 @@ export function payOrder({ world }: Login, ask: Ask): null {
   if (!order) refuse(Code.NOT_FOUND);
   if (order.isPaid) refuse(Code.ORDER_REPEATED);
   order.isPaid = true;
-  const { product, sale } = saleOf(order.product);
-  const player = world.player(order.player);
+  deliver(world.player(order.player), order.product);
+  return null;
+}
+
+/** Gives what was paid for. */
+export function deliver(player: Player, id: number): void {
+  const { product, sale } = saleOf(id);
   sale.deliver(player, product);
   notePayment(player, product);
-  return null;
 }

@@ -29,23 +29,20 @@ registerController('BIZHome', class extends BIZBase {});
  * to wait for a network, and the same seed makes the same game.
  */
 export class HomeGame {
-  player: Player;
   /** What the client has asked and told, in order. */
   readonly asked: { name: MessageName; body: Uint8Array }[] = [];
   /** Requests that the server refuses, with the return code; with 0 it says nothing. */
   readonly refusing = new Map<MessageName, number>();
   private events: SocketEvents | null = null;
 
-  private constructor(readonly world: World) {
-    this.player = world.player(1);
-  }
+  private constructor(public player: Player) {}
 
   static async start(seed = 1): Promise<HomeGame> {
     // An earlier game would go on listening and speaking.
     GameSocket.Ins.closeSocket();
     Object.assign(GameSocket, { ins: null });
     await startGame();
-    const game = new HomeGame(new World(memoryStorage(), seed, true));
+    const game = new HomeGame(new World(memoryStorage(), seed, true).player(1));
     platform.sockets = { open: (_, events) => game.accept(events) };
     const curServer = serverVo3.CreateVoByData({
       GwIp: 'home',
@@ -57,6 +54,10 @@ export class HomeGame {
     GameSocket.Ins.signIn = { curServer, signInAgain() {} };
     await game.signIn(game.player);
     return game;
+  }
+
+  get world(): World {
+    return this.player.world;
   }
 
   /** In place of whoever was signed in. */
