@@ -1,5 +1,6 @@
 import { energy as energyOf, item } from '../../content/tables/ids.ts';
 import { PrivilegeSubType } from '../../src/core/enums/game.ts';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
@@ -10,6 +11,7 @@ import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { count, gain, spend } from './goods.ts';
 import { privilege } from './month-cards.ts';
+import { progress } from './tasks.ts';
 
 interface Meal {
   id: string;
@@ -86,6 +88,7 @@ answer('C2S_AwardEnergyCollect', (player, { tp, id }) => {
   const taken = state.meals.filter((meal) => tp === ALL || meal.id === id);
   if (!taken.length) refuse(Code.NOT_FOUND);
   state.meals = state.meals.filter((meal) => !taken.includes(meal));
+  progress(player, TaskTarget.Eat, 0, taken.length);
   const awards = gain(
     player,
     taken.map(({ num }) => energyOf(num)),
