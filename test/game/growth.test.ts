@@ -1,0 +1,167 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { equipOf, item, scrollOf, shardOf } from '../../content/tables/ids.ts';
+import { type Goods, gain } from '../../server/features/goods.ts';
+import { users } from '../../server/features/user.ts';
+import { type RequestName, replyTo } from '../../server/game/answers.ts';
+import { type Body, encode } from '../../server/wire/bodies.ts';
+import { encodeID } from '../../src/codec/index.ts';
+import { APP } from '../../src/core/app.ts';
+import { ArrangeType } from '../../src/core/enums/game.ts';
+import { Platform } from '../../src/core/platform/platform.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import { HomeGame } from './home-game.ts';
+
+const PARTNER = 101010;
+const ARCANE = 401010;
+
+let game: HomeGame;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start();
+  // Nothing is open that new levels and power could show on.
+  vi.spyOn(APP.BIZ, 'Additive').mockReturnValue(null);
+  game.player.world.act(() => Object.assign(users.of(game.player), { level: 40 }));
+});
+afterEach(() => vi.restoreAllMocks());
+
+const give = (...things: [id: number, num: number][]) =>
+  game.player.world.act(() =>
+    gain(
+      game.player,
+      things.map(([id, num]): Goods => [0, id, num]),
+    ),
+  );
+
+/** Done once the reply has come: what it changed must be known by then. */
+const done = (ask: (reply: () => void) => void) =>
+  new Promise<void>((resolve, reject) => {
+    let isDone = false;
+    ask(() => {
+      isDone = true;
+      resolve();
+    });
+    game.until(() => isDone, 100).catch(reject);
+  });
+
+/** What a screen sends, and what it does at once when the reply comes. */
+const ask = (name: RequestName, body: Record<string, unknown>, onReply = () => {}) =>
+  done((resolve) =>
+    GameSocket.Ins.send(
+      encodeID[name],
+      encode(name, body as Body<RequestName>),
+      encodeID[replyTo(name)!],
+      () => {
+        onReply();
+        resolve();
+      },
+    ),
+  );
+
+test('a piece that is put on leaves the bag, and is heard', async () => {
+  const { PetData, EquipmentBag } = APP.DATA;
+  const play = vi.spyOn(Platform.audio, 'play');
+  give([equipOf(1, 6, 2), 1]);
+  await game.until(() => EquipmentBag.Array.length);
+  const [boots] = EquipmentBag.Array;
+  expect(EquipmentBag.GetRed()).toBe(true);
+  await done((resolve) => APP.Helper.CharacterHelper.SendEquipReplace(5, boots!.uniqueId, resolve));
+  expect([EquipmentBag.Array, PetData.GetCharacterEquipByPart(5)]).toMatchObject([[], { id: boots!.id }]);
+  expect(play.mock.calls.map(([name]) => name)).toContain('sounds/sound_change');
+});
+
+const SKINS = [
+  { id: 4000001, act: 'C2S_WeaponSkinAct', wear: 'C2S_WearWeaponSkin', field: 'weaponId' },
+  { id: 905020, act: 'C2S_PetSkinAct', wear: 'C2S_WearPetSkin', field: 'petSkinId' },
+  { id: 1901001, act: 'C2S_WallSkinAct', wear: 'C2S_WearWallSkin', field: 'skinId' },
+  { id: 2001001, act: 'C2S_CoreSkinAct', wear: 'C2S_WearCoreSkin', field: 'skinId' },
+] as const;
+
+test('skins of all kinds are worn where their records and their wearers say so', async () => {
+  const { PetData, WeaponSkinData, Skin, Wall, Core } = APP.DATA;
+  const records = [WeaponSkinData, Skin, Wall, Core];
+  give(...SKINS.map(({ id }): [number, number] => [id, 1]));
+  for (const { id, act, wear, field } of SKINS) {
+    await ask(act, { [field]: id });
+    await ask(wear, { [field]: id, ptId: PetData.GetCharacterId() });
+  }
+  expect(SKINS.map(({ id }, i) => records[i]!.GetIsHasSkin(id))).toMatchObject(
+    Array(4).fill({ star: 1, isOn: true, active: true }),
+  );
+  expect([
+    PetData.GetCharacter()!.wpSkinId,
+    PetData.GetRoleCurSkinId(),
+    Wall.GetWallCurSkinId(),
+    Core.GetCoreCurSkinId(),
+  ]).toEqual(SKINS.map(({ id }) => id));
+  expect(records.map(({ SkillNoticeRed }) => SkillNoticeRed)).toEqual([false, true, true, true]);
+});
+
+test('a partner is called, grows and takes its place', async () => {
+  const { PetData } = APP.DATA;
+  const show = vi.spyOn(APP.Helper.UIHelper, 'ShowUIRewards').mockImplementation(() => {});
+  give([shardOf(PARTNER), 100], [item.partnerFood, 10]);
+  await game.until(() => PetData.GetCanPetSynthesis());
+  await done((resolve) => PetData.SendUnlockPet(shardOf(PARTNER), 50, resolve));
+  expect([PetData.GetIsHasPet(PARTNER), show.mock.calls]).toMatchObject([true, [[[{ value: PARTNER }], 2]]]);
+  await done((resolve) => PetData.SendPetLevelUp(PARTNER, resolve));
+  await done((resolve) => PetData.SendPetQualityUp(PARTNER, resolve));
+  expect([PetData.GetPetLevel(PARTNER), PetData.GetPetQuality(PARTNER)]).toMatchObject([
+    2,
+    { qu: 3, quLv: 1 },
+  ]);
+  PetData.SendSetPetArrangement(null, PARTNER);
+  await game.until(
+    () => PetData.Arrangement.get(ArrangeType.Partner)?.get(2) === PetData.GetPetUniqueId(PARTNER),
+  );
+  PetData.SendSetPetArrangement();
+  await game.until(() => !PetData.Arrangement.has(ArrangeType.Partner));
+});
+
+test('an arcane skill goes into a place, and out of the one that it has', async () => {
+  const { PetData } = APP.DATA;
+  const OTHER = 401020;
+  give([ARCANE, 2], [OTHER, 1]);
+  const equip = (place: number, id: number) =>
+    done((resolve) => PetData.SendArcaneSkillEquip(place, id, resolve));
+  const placed = () => [...(PetData.Arrangement.get(ArrangeType.ArcaneSkill) ?? [])];
+  await equip(1, ARCANE);
+  await equip(2, OTHER);
+  expect(placed()).toEqual([
+    [1, ARCANE],
+    [2, OTHER],
+  ]);
+  await equip(1, ARCANE);
+  expect(placed()).toEqual([[2, OTHER]]);
+  game.asked.length = 0;
+  for (const place of [0, 3]) PetData.SendArcaneSkillEquip(place, ARCANE);
+  expect(game.asked).toEqual([]);
+
+  // The screen adds the star itself: the record comes later, and tells the same.
+  const skill = PetData.PetBag.get(ARCANE)!;
+  await ask('C2S_UpgradeAoshuSkill', { id: ARCANE }, () => skill.star++);
+  await pass(0.1);
+  expect(skill.star).toBe(2);
+});
+
+test('the wall and the skills of the core follow their replies', async () => {
+  const { Wall, Core } = APP.DATA;
+  give([item.brick, 5], [scrollOf(10110), 75]);
+  await ask('C2S_WallStren', {}, () => Wall.UpdateWallLv(1));
+  await pass(0.1);
+  expect(Wall.Wall).toMatchObject({ lv: 1, attrs: { '0_3': 50 } });
+  expect(Core.CanSkillLevelUp()).toBe(true);
+  await done((resolve) => Core.SendSkillUp(10110, 1, resolve));
+  expect([Core.GetSkillLevel(10110), Core.CanSkillLevelUp()]).toEqual([2, false]);
+});
+
+test('a refusal leaves everything as it was', async () => {
+  const { PetData } = APP.DATA;
+  const said = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
+  const callback = vi.fn();
+  give([shardOf(PARTNER), 10]);
+  PetData.SendUnlockPet(shardOf(PARTNER), 50, callback);
+  await game.until(() => said.mock.calls.length);
+  expect([callback.mock.calls.length, PetData.GetIsHasPet(PARTNER)]).toEqual([0, false]);
+});
