@@ -9,6 +9,11 @@ import { World } from '../../server/world/world.ts';
 import { APP } from '../../src/core/app.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
+import { ActivityManager } from '../../src/data/activity/activity-manager.ts';
+import { TaskManager } from '../../src/data/activity/task-manager.ts';
+import { GangManager } from '../../src/data/guild/gang-manager.ts';
+import { ChatManager } from '../../src/data/social/chat-manager.ts';
+import { shared } from '../../src/ui/toolbox/shared.ts';
 import { HomeGame } from './home-game.ts';
 
 const NOON = new Date('2024-05-14T12:00').getTime() / 1000;
@@ -79,4 +84,36 @@ test.each<[what: string, work: (player: Player) => void, event: string, seen: ()
   game.world.act(() => work(game.player));
   await game.until(() => heard);
   EventManager.RemoveListener(event, listen);
+});
+
+/** All that the client holds of the account, as text. */
+function held(): Record<string, string> {
+  const managers = {
+    tasks: TaskManager.getInstance(),
+    activities: ActivityManager.getInstance(),
+    chat: ChatManager.getInstance(),
+    guild: GangManager.getInstance(),
+    gems: APP.Helper.GemHelper,
+    shared,
+  };
+  const write = (key: string, value: unknown) => {
+    // Timers have new numbers each time.
+    if (key === 'interval') return undefined;
+    return value instanceof Map || value instanceof Set ? [...value] : value;
+  };
+  const records = Object.entries({ ...APP.DATA, ...managers });
+  return Object.fromEntries(records.map(([name, record]) => [name, JSON.stringify(record, write) ?? '']));
+}
+
+test('whoever signs in next finds only what is their own', async () => {
+  const game = await HomeGame.start();
+  await game.signIn(playerAt(NOON));
+  const alone = held();
+
+  const other = playerAt(NOON);
+  deliver(other, 1001);
+  await game.signIn(other);
+  expect(held()).not.toEqual(alone);
+  await game.signIn(playerAt(NOON));
+  expect(held()).toEqual(alone);
 });

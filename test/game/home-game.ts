@@ -123,7 +123,8 @@ export class HomeGame {
   }
 
   private send(name: MessageName, body: Uint8Array, ret = 1): void {
-    const frame = writeReply({ id: encodeID[name], sid: 1, time: 0, ret, sign: SAME_KEY, body });
+    const time = this.world.clock.now();
+    const frame = writeReply({ id: encodeID[name], sid: 1, time, ret, sign: SAME_KEY, body });
     this.events!.message(frame.slice().buffer);
   }
 }
