@@ -1,12 +1,11 @@
 import { clone } from '../../engine/assets/instantiate.ts';
 import { tween } from '../../engine/clock/tween.ts';
 import { ScrollView } from '../../engine/controls/scroll-view.ts';
-import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
-import { Label } from '../../engine/text/label.ts';
-import { GetItemIcon$ } from '../../ui/toolbox/icons.ts';
+import { ShowItemInRoot } from '../../ui/toolbox/cells.ts';
+import { ShowItemDetail } from '../../ui/toolbox/navigation.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
-import { cell, type Row } from '../../ui/view/rows.ts';
+import { ItemUnit } from '../../ui/widgets/item-unit.ts';
 
 /** So many stand in one row; more in a grid. */
 const FEW = 5;
@@ -14,7 +13,6 @@ const FEW = 5;
 const POPPING = 10;
 const RHYTHM = 0.06;
 
-const ITEM = { icon: Sprite, qualityBg: Sprite, num: Label };
 const PARTS = {
   ItemUnit: Node,
   awardScrollH: Node,
@@ -31,7 +29,7 @@ export interface Goods {
 /** Goods that a battle has brought. */
 export class AwardList {
   private readonly ui: Bound<typeof PARTS>;
-  private cells: { readonly row: Row<typeof ITEM>; readonly count: number }[] = [];
+  private cells: ItemUnit[] = [];
 
   constructor(view: Node) {
     this.ui = bindParts(view, PARTS);
@@ -43,18 +41,16 @@ export class AwardList {
   }
 
   show(goods: readonly Goods[]): void {
-    const { ItemUnit, awardScrollH, awardLayoutH, awardScroll, awardLayout } = this.ui;
-    for (const { row } of this.cells) row.node.destroy();
+    const { ItemUnit: template, awardScrollH, awardLayoutH, awardScroll, awardLayout } = this.ui;
+    for (const { node } of this.cells) node.destroy();
     const isRow = goods.length <= FEW;
     awardScrollH.active = isRow;
     awardScroll.node.active = !isRow;
     this.cells = goods.map(({ id, count }) => {
-      const node = clone(ItemUnit);
-      node.active = true;
-      (isRow ? awardLayoutH : awardLayout).addChild(node);
-      const row = cell(ITEM).make(node, console.error);
-      showItem(row, id, count);
-      return { row, count };
+      const unit = new ItemUnit();
+      unit.SetData(id, count, () => ShowItemDetail(id, count, false));
+      ShowItemInRoot(isRow ? awardLayoutH : awardLayout, unit, clone(template));
+      return unit;
     });
   }
 
@@ -62,8 +58,9 @@ export class AwardList {
   double(): number {
     const popping = Math.min(this.cells.length, POPPING);
     this.ui.awardScroll.scrollToTop(0.2);
-    this.cells.forEach(({ row: { node, num }, count }, i) => {
-      num.text = String(2 * count);
+    this.cells.forEach((unit, i) => {
+      const { node } = unit;
+      unit.SetBNum(2 * unit.number);
       if (i >= popping) return;
       node.setScale(0);
       tween(node)
@@ -74,9 +71,4 @@ export class AwardList {
     });
     return RHYTHM * (popping + 2);
   }
-}
-
-function showItem({ icon, qualityBg, num }: Row<typeof ITEM>, id: number, count: number): void {
-  num.text = String(count);
-  GetItemIcon$(id, null, icon, qualityBg);
 }

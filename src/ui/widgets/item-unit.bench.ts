@@ -1,0 +1,80 @@
+import { equipOf, gemOf, runeOf } from '../../../content/tables/ids.ts';
+import type { BenchRow } from '../../../tools/bench/row.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { List } from '../../engine/controls/list.ts';
+import { Node } from '../../engine/node/node.ts';
+import { stage } from '../../engine/node/scene.ts';
+import { pass } from '../../engine/testing.ts';
+import { startGame } from '../../start/testing.ts';
+import { ShowItem } from '../toolbox/cells.ts';
+import { at } from '../view/parts.ts';
+import { rows } from '../view/rows.ts';
+import { ItemUnit } from './item-unit.ts';
+
+const ITEMS = Array.from({ length: 1000 }, (_, i) =>
+  [equipOf, gemOf, runeOf][i % 3]!(1, 1 + (i % 5), 1 + (i % 7)),
+);
+const COLUMNS = 5;
+const FRAMES = 600;
+/** A row of new items in each frame: as fast as a thumb can throw a list. Half a millisecond is 3 % of a frame. */
+const LIMIT = 0.5;
+
+/** What a bag costs: cells that are made, and cells that pass by. */
+export default async function bench(): Promise<BenchRow[]> {
+  const { log } = console;
+  // The game tells of its start.
+  console.log = () => {};
+  await startGame();
+  console.log = log;
+  const made = await opening();
+  const passed = await scrolling();
+  return [
+    { name: '100 new item cells', value: `${made.toFixed(1)} ms` },
+    {
+      name: `a frame in which ${COLUMNS} item cells are used again`,
+      value: `${passed.toFixed(3)} ms (at most ${LIMIT})`,
+      pass: passed <= LIMIT,
+    },
+  ];
+}
+
+async function opening(): Promise<number> {
+  const parent = new Node();
+  stage.addChild(parent);
+  const open = () => {
+    for (const id of ITEMS.slice(0, 100)) ShowItem(parent, id, 3, () => {});
+  };
+  open();
+  await pass(0.1);
+  const before = performance.now();
+  open();
+  const milliseconds = performance.now() - before;
+  parent.destroy();
+  await pass(0.1);
+  return milliseconds;
+}
+
+async function scrolling(): Promise<number> {
+  const node = new Node('list');
+  node.setSize(700, 1000);
+  const content = new Node('content');
+  content.width = 700;
+  node.addChild(content);
+  const list = node.addComponent(List);
+  const parent = new Node();
+  Object.assign(list, { content, columns: COLUMNS, template: ShowItem(parent, ITEMS[0]!).node });
+  stage.addChild(node);
+  const goods = rows({ item: at('', ItemUnit) }).make(node, console.error);
+  goods.show(ITEMS, ({ item }, id, i) => item.Show(id, i, () => {}));
+  await pass(0.1);
+  let spent = 0;
+  for (let frame = 0; frame < FRAMES; frame++) {
+    const before = performance.now();
+    list.scrollToOffset(0, (frame % 190) * 112);
+    clock.step(1 / 60);
+    spent += performance.now() - before;
+    // What was promised, as between two frames in the browser.
+    if (frame % 10 === 0) await pass(0);
+  }
+  return spent / FRAMES;
+}
