@@ -1,4 +1,4 @@
-import { APP, type Helpers, type UIHelper } from '../core/app.ts';
+import { APP, type Helpers } from '../core/app.ts';
 import { Helper_Audio } from '../core/audio/helper-audio.ts';
 import { I18nManager } from '../core/language/i18n-manager.ts';
 import { MoreLanguageManager } from '../core/language/more-language-manager.ts';
@@ -61,7 +61,7 @@ function helpers(): Helpers {
     ConditionHelper: new Helper_Condition(),
     GemHelper: new Helper_Gem(),
     MsgHandler: new Helper_HandlerMsg(),
-    UIHelper: Helper_UI as UIHelper,
+    UIHelper: Helper_UI,
     WordBlockHelper: new Helper_WordBlock(),
   } as Helpers;
 }
