@@ -1,3 +1,4 @@
+/** What was paid in all. The earlier design kept it: the server tells nothing of it any more. */
 export class RechargeShop {
   GetAllRecharge(): number {
     return 0;
