@@ -46,3 +46,17 @@ test('an advertisement pays for one draw a day, and for none of partners', () =>
   client.world.act(() => Object.assign(users.of(client.player), { level: 20 }));
   expect(() => draw(client, PARTNERS, GachaType.AdFree)).toThrow('code 1005');
 });
+
+test('all who are there hear of a rare find', () => {
+  const client = new TestPlayer();
+  const other = new TestPlayer(client.world, 2);
+  client.give(things(item.fineGemTicket, 1000));
+  const found = () => client.heard.filter(({ name }) => name === 'S2C_UpdateChatMsg');
+  for (let i = 0; i < 100 && !found().length; i++) draw(client, 2, GachaType.Ten);
+  const [told] = found();
+  expect(told!.body).toMatchObject({
+    channel: 9,
+    msg_notices: { notice: { id: 102, nkv: [{ key: 'name' }, {}] } },
+  });
+  expect(other.heard.map(({ body }) => body)).toContainEqual(told!.body);
+});

@@ -10,8 +10,9 @@ import { tell } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { checkOpen } from './functions.ts';
-import { type Goods, gain, spend } from './goods.ts';
+import { gain, spend } from './goods.ts';
 import { progress } from './tasks.ts';
+import { users } from './user.ts';
 
 type Pool = RowOf<'TableDrawCard'>;
 
@@ -66,18 +67,34 @@ answer('C2S_CardLuckDraw', (player, { id, type }) => {
       pool.ncost.find(([, , , bought]) => bought === draws) ?? refuse(Code.NOT_FOUND);
     spend(player, [[kind, ticket, count]]);
   }
-  const prizes = Array.from({ length: draws }, () => draw(player, pool));
+  const pawards = Array.from({ length: draws }, () => draw(player, pool)).flat();
   progress(player, TaskTarget.Draw, pool.type, draws);
-  return { id, pawards: prizes.flatMap((prize) => gain(player, [prize])).map((award) => ({ award })) };
+  return { id, pawards };
 });
 
-function draw(player: Player, pool: Pool): Goods {
+function draw(player: Player, pool: Pool) {
   const { every, group } = surePrize(pool);
   const draws = (drawsSincePrize.of(player)[pool.id] ?? 0) + 1;
   const isSure = draws === every;
   drawsSincePrize.of(player)[pool.id] = isSure ? 0 : draws;
   const wanted = isSure ? group : pool.cardId;
   const prizes = Object.values(tables.TableDrawCardAward).filter(({ cardPoolId }) => cardPoolId === wanted);
-  const { type, itemId, num } = player.world.random.pick(prizes, ({ gailv }) => gailv);
-  return [type, itemId, num];
+  const prize = player.world.random.pick(prizes, ({ gailv }) => gailv);
+  const awards = gain(player, [[prize.type, prize.itemId, prize.num]]);
+  if (prize.guangbo) for (const { value } of awards) announce(player, prize.guangbo, value!);
+  return awards.map((award) => ({ award }));
+}
+
+/** Runs over the screens of all who are there. */
+const MARQUEE = 9;
+
+function announce(player: Player, id: number, item: number): void {
+  const { name, quality } = tables.TableItem[item]!;
+  const nkv = [
+    { key: 'name', value: users.of(player).name },
+    { key: 'itemname', value: tables.TableLanager[name]!.tp, parm: quality },
+  ];
+  for (const hearer of player.world.online()) {
+    hearer.pushLater('S2C_UpdateChatMsg', { channel: MARQUEE, msg_notices: { notice: { id, nkv } } });
+  }
 }

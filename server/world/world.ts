@@ -32,6 +32,11 @@ export class World extends Save {
     return player;
   }
 
+  /** Those whose clients are linked. */
+  online(): Player[] {
+    return [...this.players.values()].filter(({ isOnline }) => isOnline);
+  }
+
   touch(save: Save): void {
     this.inUse.add(save);
   }

@@ -76,6 +76,14 @@ const PRIZES: Record<number, Prize[]> = {
   ],
 };
 
+/** By the first digit of a pool: from this quality on all players hear of a find, by this notice. */
+const RARE: Record<string, [quality: number, notice: number]> = { 1: [5, 101], 2: [6, 102] };
+
+function noticeOf(pool: string, quality: number): number {
+  const [rare, notice] = RARE[pool[0]!] ?? [Infinity, 0];
+  return quality >= rare ? notice : 0;
+}
+
 const prizes = seed(
   'TableDrawCardAward',
   Object.entries(PRIZES).flatMap(([pool, entries]) =>
@@ -87,6 +95,7 @@ const prizes = seed(
       itemQua,
       num,
       gailv,
+      guangbo: noticeOf(pool, itemQua),
     })),
   ),
 );

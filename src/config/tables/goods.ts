@@ -173,7 +173,8 @@ export const TableDrawCardAward = unreadTable({
   num: int,
   gailv: int,
   sign: usually(int, 0),
-  guangbo: usually(int, 0),
+  /** What all players are told of it. */
+  guangbo: usually(orZero(id('TableNotify')), 0),
   gailvM: usually(list(int), []),
 });
 
