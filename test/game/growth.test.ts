@@ -100,11 +100,11 @@ test('skins of all kinds are worn where their records and their wearers say so',
 
 test('a partner is called, grows and takes its place', async () => {
   const { PetData } = APP.DATA;
-  const show = vi.spyOn(APP.Helper.UIHelper, 'ShowUIRewards').mockImplementation(() => {});
   give([shardOf(PARTNER), 100], [item.partnerFood, 10]);
   await game.until(() => PetData.GetCanPetSynthesis());
   await done((resolve) => PetData.SendUnlockPet(shardOf(PARTNER), 50, resolve));
-  expect([PetData.GetIsHasPet(PARTNER), show.mock.calls]).toMatchObject([true, [[[{ value: PARTNER }], 2]]]);
+  expect(PetData.GetIsHasPet(PARTNER)).toBe(true);
+  expect(APP.BIZ.Additive).toHaveBeenCalledWith('BIZGetItemNew', [{ id: PARTNER, num: 1 }], null, 2, 0);
   await done((resolve) => PetData.SendPetLevelUp(PARTNER, resolve));
   await done((resolve) => PetData.SendPetQualityUp(PARTNER, resolve));
   expect([PetData.GetPetLevel(PARTNER), PetData.GetPetQuality(PARTNER)]).toMatchObject([

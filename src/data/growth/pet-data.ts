@@ -9,98 +9,25 @@ import {
   encodeC2S_SetFightPets,
   encodeID,
   numberToLong,
-  type OpPet,
   type Plain,
-  type S2C_FightResource,
-  type S2C_GetPet,
   type S2C_SetFightPets,
-  type Pet as WirePet,
 } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
-import { APP } from '../../core/app.ts';
-import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
+import { CharacterBaseId } from '../../core/enums/default-looks.ts';
 import { ArrangeType, SkinKind } from '../../core/enums/game.ts';
-import { EventManager } from '../../core/events/event-manager.ts';
-import { EventType } from '../../core/events/event-type.ts';
-import { StringUtils } from '../../core/text/string-utils.ts';
-import type { BIZBase } from '../../ui/controller/biz-base.ts';
-import { applyChanges } from '../changes.ts';
+import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { isCovered } from '../costs.ts';
 import { ask } from '../messages.ts';
 import type { Equipment } from './equipment.ts';
 import { canCompose, canLevelUp, canQualityUp, isPartner, partnerAttributes } from './partners.ts';
-import { Pet } from './pet.ts';
+import type { Pet } from './pet.ts';
+import { PetRecords } from './pet-records.ts';
 
 const PARTS = [0, 1, 2, 3, 4, 5];
 const PLACES = [1, 2];
 
-/** The player's character, partners and arcane skills, and who of them goes to battle. */
-export class PetData {
-  readonly CharacterBaseId = CharacterBaseId;
-  /** By the server's numbers, in the order in which they came. */
-  readonly Dic = new Map<number, Pet>();
-  /** By their rows of `TablePet`. */
-  readonly PetBag = new Map<number, Pet>();
-  /** By kind: the numbers of those who fight, by their places. */
-  Arrangement = new Map<ArrangeType, Map<number, number>>();
-
-  get Array(): Pet[] {
-    return [...this.Dic.values()];
-  }
-
-  // --- From the server
-
-  SetData({ pets }: Plain<S2C_GetPet>): void {
-    this.Dic.clear();
-    this.PetBag.clear();
-    if (!pets) return;
-    for (const pet of pets) this.AddData(pet);
-    EventManager.TriggerListener(EventType.OnCharacterInfoChange);
-  }
-
-  OpData(changes: Plain<OpPet>): void {
-    applyChanges(
-      changes,
-      (pet) => this.AddData(pet),
-      (id) => this.RemoveData(id),
-    );
-    EventManager.TriggerListener(EventType.OnPetDataChange);
-  }
-
-  AddData(wire: Plain<WirePet>): void {
-    const held = this.Dic.get(wire.id ?? 0);
-    if (held?.baseId === CharacterBaseId) tellOfCharacter(held, wire);
-    const pet = held ?? new Pet();
-    pet.InitByServer(wire);
-    if (held) return;
-    this.Dic.set(pet.id, pet);
-    this.PetBag.set(pet.baseId, pet);
-  }
-
-  RemoveData(id: number): void {
-    const pet = this.Dic.get(id);
-    if (!pet) return;
-    this.Dic.delete(id);
-    if (this.PetBag.get(pet.baseId) === pet) this.PetBag.delete(pet.baseId);
-  }
-
-  SetArrangement({ resources }: Plain<S2C_FightResource>): void {
-    this.Arrangement.clear();
-    if (!resources) return;
-    for (const { index = 0, id = 0 } of resources) {
-      const { flags, pos } = StringUtils.uint32ToUint8(index);
-      const places = this.Arrangement.get(flags) ?? new Map();
-      this.Arrangement.set(flags, places.set(pos, id));
-    }
-    EventManager.TriggerListener(EventType.OnPetDataChange);
-  }
-
-  Clear(): void {
-    this.Dic.clear();
-    this.PetBag.clear();
-    this.Arrangement.clear();
-  }
-
+/** The character, partners and arcane skills: what screens ask of them, and what they ask of the server. */
+export class PetData extends PetRecords {
   // --- The character
 
   GetCharacter(): Pet | null {
@@ -265,14 +192,11 @@ export class PetData {
       award: { type, value: numberToLong(shard), size: numberToLong(size) },
     });
     ask(encodeID.C2S_ComposeItem, body, encodeID.S2C_ComposeItem, decodeS2C_ComposeItem, ({ awards }) => {
-      if (awards) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
+      if (awards) ShowUIRewards(awards, 2);
       callback?.();
     });
   }
 }
-
-/** The new look, if it is one. */
-const changed = (before: number, now: number) => (now === before ? undefined : now);
 
 function turn(skills: Set<number> | undefined, state: number, skillId: number): void {
   if (state === 1) skills?.delete(skillId);
@@ -290,21 +214,4 @@ function arrange(
   ask(encodeID.C2S_SetFightPets, body, encodeID.S2C_SetFightPets, decodeS2C_SetFightPets, (reply) =>
     callback?.(reply),
   );
-}
-
-/** Counts up from the power before to the new one. */
-type PowerToast = BIZBase & { StartTween(power: number): void };
-
-/** Says what is about to change of the character's looks and power. */
-function tellOfCharacter(held: Pet, { skinId, wpSkinId, power = 0 }: Plain<WirePet>): void {
-  const costume = changed(held.skinId, skinId || CharacterBaseId);
-  const weapon = changed(held.wpSkinId, wpSkinId || DEFAULT_WEAPON);
-  if (costume || weapon) EventManager.TriggerListener(EventType.OnCharacterSkinChange, costume, weapon);
-  if (power <= held.power) {
-    EventManager.TriggerListener(EventType.OnUserCapChange);
-    return;
-  }
-  const toast = APP.BIZ.GetBranch('BIZCapChange') as PowerToast | null;
-  if (toast) toast.StartTween(power);
-  else APP.BIZ.Additive('BIZCapChange', power, held.power);
 }
