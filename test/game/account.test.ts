@@ -117,3 +117,15 @@ test('whoever signs in next finds only what is their own', async () => {
   await game.signIn(playerAt(NOON));
   expect(held()).toEqual(alone);
 });
+
+test('a restored link loads the account again and leaves running what runs', async () => {
+  const game = await HomeGame.start();
+  game.loseLink();
+  game.world.act(() => gain(game.player, [diamonds(500_000)]));
+  game.connect();
+  const done = vi.fn();
+  APP.DATA.GetPlayerInfo(done);
+  await game.until(() => done.mock.calls.length);
+  expect(APP.DATA.Role.diamond).toBeGreaterThanOrEqual(500_000);
+  expect(game.asked.map(({ name }) => name)).not.toContain('C2S_GetFriendList');
+});

@@ -30,6 +30,8 @@ export class Role {
   sid = 0;
   server_name = '';
   create_time = 0;
+  create = 0;
+  offline = 0;
   /** An item: the character itself or one of its costumes. */
   head = 0;
   frame = 0;

@@ -49,51 +49,49 @@ import type { BIZData } from './biz-data.ts';
 
 /** Takes every message that carries the player's data to its record, for the whole run. */
 export function listen(data: BIZData): void {
+  const { Role, ItemBag, HeadFrame, Energy, Operation, DrawCard, Stage } = data;
+  const { PetData, Skin, WeaponSkinData, EquipmentBag, GemsBag, Wall, Core } = data;
   const chat = ChatManager.getInstance();
   const tasks = TaskManager.getInstance();
   const activities = ActivityManager.getInstance();
 
-  hear(encodeID.S2C_GetUser, decodeS2C_GetUser, ({ user }) => data.Role.OpData(user));
-  hear(encodeID.S2C_GetRecharge, decodeS2C_GetRecharge, (message) => data.Role.SetDataRecharge(message));
+  hear(encodeID.S2C_GetUser, decodeS2C_GetUser, ({ user }) => Role.OpData(user));
+  hear(encodeID.S2C_GetRecharge, decodeS2C_GetRecharge, (message) => Role.SetDataRecharge(message));
   hear(encodeID.S2C_GetPrerogtiveShop, decodeS2C_GetPrerogtiveShop, ({ item }) => {
-    if (item) data.Role.setPrerogtiveData(item);
+    if (item) Role.setPrerogtiveData(item);
   });
   hear(encodeID.S2C_GetMonthCardInfo, decodeS2C_GetMonthCardInfo, (message) =>
-    data.Operation.OnWeekMonth(message),
+    Operation.OnWeekMonth(message),
   );
 
-  hear(encodeID.S2C_GetItem, decodeS2C_GetItem, (message) => data.ItemBag.SetData(message));
-  hear(encodeID.S2C_GetFrame, decodeS2C_GetFrame, (message) => data.HeadFrame.SetData(message));
-  hear(encodeID.S2C_GetEnergy, decodeS2C_GetEnergy, (message) => data.Energy.SetData(message));
+  hear(encodeID.S2C_GetItem, decodeS2C_GetItem, (message) => ItemBag.SetData(message));
+  hear(encodeID.S2C_GetFrame, decodeS2C_GetFrame, (message) => HeadFrame.SetData(message));
+  hear(encodeID.S2C_GetEnergy, decodeS2C_GetEnergy, (message) => Energy.SetData(message));
   hear(encodeID.S2C_UpdateEnergyCollect, decodeS2C_UpdateEnergyCollect, (message) =>
-    data.Energy.InsertCollectData(message),
+    Energy.InsertCollectData(message),
   );
 
-  hear(encodeID.S2C_GetPet, decodeS2C_GetPet, (message) => data.PetData.SetData(message));
-  hear(encodeID.S2C_FightResource, decodeS2C_FightResource, (message) =>
-    data.PetData.SetArrangement(message),
-  );
-  hear(encodeID.S2C_GetPetSkin, decodeS2C_GetPetSkin, (message) => data.Skin.SetData(message));
-  hear(encodeID.S2C_GetWeaponSkin, decodeS2C_GetWeaponSkin, (message) =>
-    data.WeaponSkinData.SetData(message),
-  );
-  hear(encodeID.S2C_GetPetEquip, decodeS2C_GetPetEquip, (message) => data.EquipmentBag.SetData(message));
-  hear(encodeID.S2C_GetJewell, decodeS2C_GetJewell, (message) => data.GemsBag.SetData(message));
+  hear(encodeID.S2C_GetPet, decodeS2C_GetPet, (message) => PetData.SetData(message));
+  hear(encodeID.S2C_FightResource, decodeS2C_FightResource, (message) => PetData.SetArrangement(message));
+  hear(encodeID.S2C_GetPetSkin, decodeS2C_GetPetSkin, (message) => Skin.SetData(message));
+  hear(encodeID.S2C_GetWeaponSkin, decodeS2C_GetWeaponSkin, (message) => WeaponSkinData.SetData(message));
+  hear(encodeID.S2C_GetPetEquip, decodeS2C_GetPetEquip, (message) => EquipmentBag.SetData(message));
+  hear(encodeID.S2C_GetJewell, decodeS2C_GetJewell, (message) => GemsBag.SetData(message));
   hear(encodeID.S2C_GetPetJewellPlan, decodeS2C_GetPetJewellPlan, (message) =>
     APP.Helper.GemHelper.SetSchema(message),
   );
-  hear(encodeID.S2C_GetWall, decodeS2C_GetWall, (message) => data.Wall.SetData(message));
-  hear(encodeID.S2C_GetWallSkin, decodeS2C_GetWallSkin, (message) => data.Wall.SetSkinData(message));
-  hear(encodeID.S2C_GetCore, decodeS2C_GetCore, (message) => data.Core.SetData(message));
-  hear(encodeID.S2C_GetCoreSkin, decodeS2C_GetCoreSkin, (message) => data.Core.SetSkinData(message));
-  hear(encodeID.S2C_GetCardInfo, decodeS2C_GetCardInfo, (message) => data.DrawCard.SetPoolData(message));
+  hear(encodeID.S2C_GetWall, decodeS2C_GetWall, (message) => Wall.SetData(message));
+  hear(encodeID.S2C_GetWallSkin, decodeS2C_GetWallSkin, (message) => Wall.SetSkinData(message));
+  hear(encodeID.S2C_GetCore, decodeS2C_GetCore, (message) => Core.SetData(message));
+  hear(encodeID.S2C_GetCoreSkin, decodeS2C_GetCoreSkin, (message) => Core.SetSkinData(message));
+  hear(encodeID.S2C_GetCardInfo, decodeS2C_GetCardInfo, (message) => DrawCard.SetPoolData(message));
 
-  hear(encodeID.S2C_GetStage, decodeS2C_GetStage, (message) => data.Stage.SetData(message));
+  hear(encodeID.S2C_GetStage, decodeS2C_GetStage, (message) => Stage.SetData(message));
   hear(encodeID.S2C_GetStageServerRewardInfo, decodeS2C_GetStageServerRewardInfo, (message) =>
-    data.Stage.SetFirstPassAwardData(message),
+    Stage.SetFirstPassAwardData(message),
   );
   hear(encodeID.S2C_UpdateStageServerInfo, decodeS2C_UpdateStageServerInfo, (message) =>
-    data.Stage.SetFirstPassData(message),
+    Stage.SetFirstPassData(message),
   );
 
   hear(encodeID.S2C_OpObject, decodeS2C_OpObject, (message) => applyChanges(data, message));
