@@ -9,6 +9,10 @@ import { BIZBase } from '../ui/controller/biz-base.ts';
 import { controllerByName, registerController } from '../ui/controller/registry.ts';
 import { withView } from '../ui/view/screen.ts';
 
+class PowerChange extends BIZBase {
+  StartTween(): void {}
+}
+
 class RedPoints extends BIZBase {
   SetTips(): void {}
   Execute(): void {}
@@ -59,6 +63,7 @@ function followFrontier(): void {
  * with the last one, this file goes.
  */
 const standIns = {
+  BIZCapChange: PowerChange,
   BIZRedot: RedPoints,
   BIZGuider: Guide,
   BIZMainLayer: MainLayer,
