@@ -1,14 +1,29 @@
 import { palette } from '../style.ts';
 import { at, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
-import { halo } from './draw/glow.ts';
+import { halo, rays } from './draw/glow.ts';
 import { line, path } from './draw/shapes.ts';
 import { emoji, marked } from './draw/symbols.ts';
 
+const rise = 'M48 80 V30 M20 54 L48 24 L76 54';
+const up = draw(96, 96, line(rise, palette.ink, 30) + line(rise, 0x8be25c, 17));
+const sparkles = emoji('sparkles', 84);
+
 /** What a player has done, over a burst of light: two signs say it without words. */
-function feat(thing: string, mark: string): Drawing {
+function feat(thing: string, mark: Drawing): Drawing {
+  const size = 300;
+  const middle = size / 2;
+  const sparks = [
+    [52, 92, 34],
+    [246, 66, 42],
+    [70, 226, 28],
+  ] as const;
   const svg =
-    at(halo(palette.gold, 200, 0.9), 150, 60) + at(emoji(thing, 92), 128, 58) + at(emoji(mark, 60), 196, 66);
-  return draw(300, 120, svg);
+    at(rays(palette.gold, size, 12), middle, middle, { alpha: 0.8 }) +
+    at(halo(palette.gold, 250), middle, middle) +
+    sparks.map(([x, y, width]) => at(emoji('star', width, { rim: 1.2 }), x, y)).join('') +
+    at(emoji(thing, 150), middle, middle) +
+    at(mark, 216, 206);
+  return draw(size, size, svg, { density: 1.25 });
 }
 
 /** A guild's flag. */
@@ -64,10 +79,10 @@ export const signs = pictures('resources', {
     pic_qz_3: flag(0x8a5ac8, 'unicorn'),
   }),
   ...folder('Textures/Text/', {
-    develop_jhcg: feat('unlocked', 'sparkles'),
-    develop_pzts: feat('gem-stone', 'up-arrow'),
-    develop_qhcg: feat('hammer', 'up-arrow'),
-    develop_sjcg: feat('flexed-biceps', 'up-arrow'),
-    develop_sxcg: feat('glowing-star', 'up-arrow'),
+    develop_jhcg: feat('unlocked', sparkles),
+    develop_pzts: feat('gem-stone', up),
+    develop_qhcg: feat('hammer', up),
+    develop_sjcg: feat('flexed-biceps', up),
+    develop_sxcg: feat('glowing-star', up),
   }),
 });
