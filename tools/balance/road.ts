@@ -4,14 +4,12 @@ import { results } from '../../server/features/battle/results.ts';
 import { ENERGY } from '../../server/features/battle/start.ts';
 import { count } from '../../server/features/goods.ts';
 import { progressOf } from '../../server/features/stages.ts';
-import { type RequestName, work } from '../../server/game/answers.ts';
-import { Refusal } from '../../server/game/refusal.ts';
 import { tables } from '../../server/tables.ts';
-import { type Body, encode } from '../../server/wire/bodies.ts';
 import type { Player } from '../../server/world/player.ts';
 import { Random } from '../../server/world/random.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
+import { ask } from './ask.ts';
 import { grow } from './growth.ts';
 import { type Fought, Hands } from './hands.ts';
 
@@ -81,22 +79,21 @@ export class Road {
 
   /** Along the main line, while there is energy. */
   private async fightOn(): Promise<void> {
-    this.ask('C2S_KeepAlive', {});
-    this.ask('C2S_GetOfflineAward', {});
+    ask(this.player, 'C2S_KeepAlive', {});
+    ask(this.player, 'C2S_GetOfflineAward', {});
     let defeats = 0;
     while (!this.isOver && count(this.player, item.energy) >= ENERGY) {
-      if (defeats >= ENOUGH && this.ask('C2S_SwpStage', {})) continue;
+      if (defeats >= ENOUGH && ask(this.player, 'C2S_SwpStage', {})) continue;
       const { stage, won } = (await this.fight(BattleType.Main))!;
       defeats = won ? 0 : defeats + 1;
-      this.ask('C2S_StageBoxAward', { stage_id: stage });
-      this.ask('C2S_GetStageServerReward', { id: stage });
+      ask(this.player, 'C2S_StageBoxAward', { stage_id: stage });
+      ask(this.player, 'C2S_GetStageServerReward', { id: stage });
     }
   }
 
   private async fight(line: BattleType): Promise<Fought | null> {
     const { player } = this;
     grow(player);
-    while (this.ask('C2S_WallStren', {}));
     const { user, pets } = fightUser(player);
     const { v: attack = 0 } = pets![0]!.attrs!.find(({ k }) => k === 'attack')!;
     const fought = await this.hands.fight(player, nextStage(player, line));
@@ -104,16 +101,6 @@ export class Road {
     if (fought) this.tell({ ...fought, day, level: user!.level!, attack });
     this.now += BATTLE;
     return fought;
-  }
-
-  /** False when the server refuses. */
-  private ask<Name extends RequestName>(name: Name, body: Body<Name>): boolean {
-    try {
-      return work(this.player, name, encode(name, body));
-    } catch (error) {
-      if (error instanceof Refusal) return false;
-      throw error;
-    }
   }
 }
 
