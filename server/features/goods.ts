@@ -28,6 +28,13 @@ const SKINS: Record<number, Part<Record<number, Skin>> | undefined> = {
 /** The number of the player's latest partner or piece of equipment. Those up to 100 are given by hand. */
 const serial = part('serial', () => ({ id: 100 }));
 
+/** What becomes of goods that never lie in the bag. */
+const uses = new Map<number, (player: Player, amount: number) => void>([[EXPERIENCE, addExperience]]);
+
+export function useAtOnce(item: number, use: (player: Player, amount: number) => void): void {
+  uses.set(item, use);
+}
+
 /** "15_999999_60" */
 export function goodsOf(text: string): Goods {
   const [type = 0, item = 0, count = 0] = text.split('_').map(Number);
@@ -107,8 +114,8 @@ function receive(player: Player, item: number, size: number, note: Note): void {
     }
   } else if (row.type === itemType.frame) {
     frames.of(player)[item] = { id: item };
-  } else if (item === EXPERIENCE) {
-    addExperience(player, size);
+  } else if (uses.has(item)) {
+    uses.get(item)!(player, size);
   } else if (skins && !skins[item]) {
     skins[item] = { id: item, star: 0, on: 0, ac: 0 };
     // Further pieces of a skin are plain items: its stars cost them.

@@ -25,7 +25,7 @@ const LINES = [
   BattleType.Mutation,
 ];
 
-const begun = part<Record<number, Progress>>('stages', () => ({}));
+export const begun = part<Record<number, Progress>>('stages', () => ({}));
 
 /** The day's battles, battles bought, sweeps and doubled rewards, by kind of battle. */
 export const tries = dailyPart<

@@ -4,9 +4,11 @@ export enum Code {
   BROKEN = 0,
   SIGNED_IN_ELSEWHERE = 4,
   NAME_TAKEN = 5,
+  NO_CHANNEL = 7,
   BANNED = 9,
   LOGIN_EXPIRED = 12,
   WRONG_SIGNATURE = 13,
+  NO_GUILD = 14,
   ORDER_REPEATED = 17,
   /** Nobody has written an answer for it. */
   NOT_BUILT = 1001,

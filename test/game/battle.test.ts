@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { witnessOf } from '../../server/features/battle/running.ts';
+import { newGuild } from '../../server/features/guild/guilds.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
 import { DataHandle } from '../../src/battle/core/data-handle.ts';
@@ -100,7 +101,7 @@ test('a battle goes on after a lost link, and is still believed', async () => {
   expect(progressOf(game.player, BattleType.Main)!.stage_id).toBe(1020);
 });
 
-/** Everything is unlocked, and it is noon. */
+/** Everything is unlocked, a guild too, and it is noon. */
 function openAll(): void {
   const { player } = game;
   const { world } = player;
@@ -110,6 +111,7 @@ function openAll(): void {
     user.level = TOP_LEVEL;
     user.create_time -= 30 * DAY;
     progressOf(player, BattleType.Main)!.stage_id = 1300;
+    newGuild(player, { name: '晨光' });
   });
 }
 
@@ -130,7 +132,7 @@ test.each<[name: string, battleId: number, ...opponent: number[]]>([
   ['the guild boss', 21001],
   ['free mode', 22001],
   ['mutation', 23001],
-  ['the arena', 90000, 1, 0],
+  ['the arena', 90000, 2, 0],
 ])('%s begins well', async (_, battleId, ...opponent) => {
   game = await HomeGame.start();
   openAll();

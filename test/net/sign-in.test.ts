@@ -191,7 +191,7 @@ it('delivers what was paid for once, also to a player who is away', async () => 
   // The first purchase of a pack doubles it.
   const first = await order();
   expect((await ask('payOrder', { orderId: first })).ret).toBe(1);
-  await client.until(() => client.heard.at(-1) === 'S2C_OpObject');
+  await client.until(() => client.heard.lastIndexOf('S2C_OpObject') > client.heard.indexOf('S2C_Flush'));
   expect(count(player, item.diamonds)).toBe(2 * pack.czGet);
   client.leave();
   expect((await ask('payOrder', { orderId: first })).ret).toBe(17);

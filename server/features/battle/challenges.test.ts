@@ -2,7 +2,6 @@ import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../../content/tables/ids.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TestPlayer } from '../../testing.ts';
-import { arenas } from '../arena.ts';
 import { count } from '../goods.ts';
 import { progressOf, triesOf } from '../stages.ts';
 import { users } from '../user.ts';
@@ -54,30 +53,4 @@ test('the world boss is fought once a day, in its hours, and pays however it end
   expect(triesOf(client.player, BattleType.WorldBoss).num).toBe(1);
   expect(battle.finish(false).awards).toContainEqual({ type: 15, value: item.bossCoin, size: 100 });
   expect(() => new FakeBattle(client, WORLD_BOSS)).toThrow('code 1005');
-});
-
-test('whoever beats a better place in the arena takes it', () => {
-  const fight = (place: number, uid = 0) =>
-    new FakeBattle(client, 90000, 'C2S_ArenaFight', { rank: place, uid, tp: 1 });
-  expect(() => fight(100)).toThrow('code 1004');
-  reach(40);
-  expect(() => fight(5000)).toThrow('code 1003');
-  expect(() => fight(100, 3)).toThrow('code 1003');
-  const lost = fight(100);
-  lost.hitWall(1000);
-  expect(client.ask('C2S_ArenaFightEnd', {})).toMatchObject({ arena: { num: 1, dayNum: 1, rankId: 0 } });
-
-  const won = fight(100);
-  won.clearField();
-  expect(client.ask('C2S_ArenaFightEnd', {})).toMatchObject({
-    arena: { num: 2, rankId: 100 },
-    awards: [{ value: item.arenaCoin, size: 300 }],
-  });
-
-  const first = client;
-  client = new TestPlayer(first.world, 2);
-  reach(40);
-  fight(100, first.player.id).clearField();
-  expect(client.ask('C2S_ArenaFightEnd', {})).toMatchObject({ arena: { rankId: 100 } });
-  expect(arenas.of(first.player).rankId).toBe(101);
 });

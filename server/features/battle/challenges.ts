@@ -82,7 +82,7 @@ function challengesLeft(player: Player, line: BattleType, { free }: Rule): numbe
   return free + buy_num - num;
 }
 
-function isWithin(hours: string, time: number): boolean {
+export function isWithin(hours: string, time: number): boolean {
   const date = new Date(time * 1000);
   const now = date.getHours() * 60 + date.getMinutes();
   return hours.split(';').some((window) => {

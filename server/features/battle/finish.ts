@@ -7,6 +7,8 @@ import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { type Goods, gain, goodsOfGroup } from '../goods.ts';
+import { noteFight } from '../guild/boss.ts';
+import { noteDamage } from '../people/boss-damage.ts';
 import { type Progress, progressOf, tries, triesOf } from '../stages.ts';
 import { progress, reach } from '../tasks.ts';
 import { endChallenge } from './challenges.ts';
@@ -38,7 +40,11 @@ answer('C2S_StageFinished', (player, { win, hp }) => {
   // The client says 1 for a whole wall alone.
   if (won) noteWin(player, stage, hp < 1 ? Math.min(share, 0.99) : share);
   else resultOf(player, battle.stage).losses++;
-  if (stage.battleType === TIMED) way.dmgVal = witness.damage;
+  if (stage.battleType === TIMED) {
+    way.dmgVal = witness.damage;
+    noteDamage(player, line, witness.damage);
+    if (line === BattleType.GuildBoss) noteFight(player, witness.damage);
+  }
   goOn(way, stage, won);
   endChallenge(player, line);
   if (line !== BattleType.Main) return { lastStage: battle.stage, awards };

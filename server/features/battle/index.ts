@@ -1,5 +1,4 @@
 // The stages of all modes, from the fight's start to its rewards.
-import './arena-fight.ts';
 import './challenges.ts';
 import './finish.ts';
 import './first-pass.ts';

@@ -4,6 +4,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
 import { spendEnergy } from '../energy.ts';
+import { boost } from '../guild/boss.ts';
 import { progressOf } from '../stages.ts';
 import { beginChallenge, endChallenge } from './challenges.ts';
 import { fightUser, wallOf } from './fight-user.ts';
@@ -25,6 +26,7 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
   progress.lst_stage = stageId;
 
   const fighter = fightUser(player);
+  if (line === BattleType.GuildBoss) boost(player, fighter);
   begin(player, { stage: stageId, wall: wallOf(fighter) });
   const before = results.of(player)[stageId];
   return {

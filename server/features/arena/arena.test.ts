@@ -1,0 +1,141 @@
+import { beforeEach, expect, test } from 'vitest';
+import { diamonds, item } from '../../../content/tables/ids.ts';
+import type { Arena, ArenaTeam, FightLog } from '../../../src/codec/index.ts';
+import { TestPlayer } from '../../testing.ts';
+import type { Plain } from '../../wire/bodies.ts';
+import { FakeBattle } from '../battle/fake-battle.ts';
+import { count } from '../goods.ts';
+import { arenas } from './record.ts';
+
+let client: TestPlayer;
+beforeEach(() => {
+  client = new TestPlayer();
+  // A Tuesday
+  client.world.clock.set('2024-05-14T12:00');
+  client.reachLevel(40);
+});
+
+const fight = (place: number, uid = 0) =>
+  new FakeBattle(client, 90000, 'C2S_ArenaFight', { rank: place, uid, tp: 1 });
+
+function win(place: number, uid = 0): Record<string, unknown> {
+  fight(place, uid).clearField();
+  return client.ask('C2S_ArenaFightEnd', {});
+}
+
+const logs = (one: TestPlayer) => one.ask('C2S_ArenaFightLog', {}).logs as Plain<FightLog>[];
+const told = () => {
+  client.ask('C2S_Flush', {});
+  return client.heard.find(({ name }) => name === 'S2C_GetArenaInfo')!.body as { info: Plain<Arena> };
+};
+
+test('whoever beats a better place takes it, and both sides read of it', () => {
+  client.reachLevel(39);
+  expect(() => fight(100)).toThrow('code 1004');
+  client.reachLevel(40);
+  expect(() => fight(5000)).toThrow('code 1003');
+  expect(() => fight(100, 3)).toThrow('code 1003');
+  const lost = fight(100);
+  lost.hitWall(1000);
+  expect(client.ask('C2S_ArenaFightEnd', {})).toMatchObject({ arena: { num: 1, dayNum: 1, rankId: 0 } });
+  expect(win(100)).toMatchObject({
+    arena: { num: 2, rankId: 100 },
+    awards: [{ value: item.arenaCoin, size: 300 }],
+  });
+  expect(logs(client).map(({ tp, result }) => [tp, result])).toEqual([
+    [1, 1],
+    [1, 0],
+  ]);
+
+  const first = client;
+  client = new TestPlayer(first.world, 2);
+  client.reachLevel(40);
+  expect(win(100, first.player.id)).toMatchObject({ arena: { rankId: 100 } });
+  expect(arenas.of(first.player).rankId).toBe(101);
+  expect(logs(first)[0]).toMatchObject({ tp: 2, result: 0, change: -1, name: '守卫2' });
+});
+
+test('opponents stand near the player, and others can be asked for', () => {
+  const places = (request: 'C2S_GetArenaMatchList' | 'C2S_RefreshMatchList') =>
+    (client.ask(request, {}).teams as Plain<ArenaTeam>[]).map(({ rankId }) => rankId!);
+  const first = places('C2S_GetArenaMatchList');
+  expect(first).toHaveLength(4);
+  expect(Math.min(...first)).toBeGreaterThan(400);
+  expect(places('C2S_GetArenaMatchList')).toEqual(first);
+  expect(places('C2S_RefreshMatchList')).not.toEqual(first);
+  win(2);
+  expect(places('C2S_GetArenaMatchList')).toEqual([1, 3, 4, 5, 6]);
+});
+
+test('the ranking holds made-up players and robots', () => {
+  const { ranks, me } = client.ask('C2S_ArenaRank', { page: 0 }) as Record<string, Plain<ArenaTeam>[]>;
+  expect(ranks).toHaveLength(50);
+  expect(ranks![0]).toMatchObject({ rankId: 1, uid: 900_001, isRobot: false, team: expect.any(Array) });
+  expect(ranks![1]).toMatchObject({ rankId: 2, uid: 0, isRobot: true, name: expect.any(String) });
+  expect(me).toMatchObject({ rankId: 0, uid: 1, lv: 40 });
+});
+
+test('a place earns while its holder is away, up to half a day', () => {
+  expect(() => client.ask('C2S_GetArenaHangAward', {})).toThrow('code 1004');
+  win(2);
+  client.world.clock.set('2024-05-14T12:25');
+  client.ask('C2S_KeepAlive', {});
+  expect(told().info).toMatchObject({ hangTm: 1200, hangAward: [{ value: item.arenaCoin, size: 1800 }] });
+  client.world.clock.set('2024-05-16T12:00');
+  expect(client.ask('C2S_GetArenaHangAward', {})).toMatchObject({
+    awards: [{ value: item.arenaCoin, size: 72 * 900 }],
+    arena: { hangTm: 0 },
+  });
+  expect(() => client.ask('C2S_GetArenaHangAward', {})).toThrow('code 1004');
+});
+
+test('a season ends with the week, and pays by letter', () => {
+  win(2);
+  client.world.clock.set('2024-05-20T00:01');
+  client.ask('C2S_KeepAlive', {});
+  client.ask('C2S_KeepAlive', {});
+  const mails = client.ask('C2S_GetMail', {}).mails as { mid: number; awards: unknown[] }[];
+  expect(mails.filter(({ mid }) => mid === 1002)).toMatchObject([
+    { contents: [{ key: 'rank', value: '2' }], awards: [{ size: 4500 }, { size: 10_000 }] },
+  ]);
+});
+
+test('only the weaker can be beaten without a fight', () => {
+  const sweep = (rankId: number) => client.ask('C2S_ArenaSweep', { rankId });
+  expect(() => sweep(100)).toThrow('code 1004');
+  win(102);
+  expect(() => sweep(101)).toThrow('code 1004');
+  expect(() => sweep(102)).toThrow('code 1003');
+  expect(sweep(150)).toMatchObject({ arena: { num: 2, rankId: 102 }, awards: [{ value: item.arenaCoin }] });
+});
+
+test('a day has its challenges, and one more for diamonds', () => {
+  const buy = () => client.ask('C2S_ArenaBuyNum', {});
+  client.give(diamonds(500));
+  expect(buy).toThrow('code 1004');
+  win(102);
+  const before = count(client.player, item.diamonds);
+  expect(buy()).toMatchObject({ arena: { buyNum: 1 } });
+  expect(count(client.player, item.diamonds)).toBe(before - 100);
+  win(101);
+  expect(buy).toThrow('code 1005');
+  for (let i = 0; i < 99; i++) client.ask('C2S_ArenaSweep', { rankId: 200 });
+  expect(() => client.ask('C2S_ArenaSweep', { rankId: 200 })).toThrow('code 1005');
+});
+
+test('the defence is chosen from what is unlocked, once a day', () => {
+  const choose = (...team: [slot: number, monster: number][]) =>
+    client.ask('C2S_SetArenaDefTeam', { team: team.map(([k, v]) => ({ k, v })) });
+  expect(() => choose([3, 11])).toThrow('code 1003');
+  // The third slot is open; the second one, and who stands in it, come later.
+  expect(choose([2, 26], [4, 11])).toMatchObject({ arena: { team: [{ k: 4, v: 11 }] } });
+  expect(() => choose([4, 20])).toThrow('code 1005');
+
+  const unlock = (id: number) => client.ask('C2S_ArenaBookUnlock', { id });
+  expect(() => unlock(201050)).toThrow('code 1004');
+  expect(() => unlock(201010)).toThrow('code 1005');
+  expect(() => unlock(101005)).toThrow('code 1002');
+  client.give(diamonds(200));
+  expect(unlock(101005)).toMatchObject({ arena: { book: expect.arrayContaining([{ k: 101005, v: 1 }]) } });
+  expect(unlock(201100)).toMatchObject({ arena: { book: expect.arrayContaining([{ k: 201100, v: 1 }]) } });
+});

@@ -1,0 +1,85 @@
+import { type Cast, march, wavesOf } from '../../../content/tables/battle/stages/waves.ts';
+import { item } from '../../../content/tables/ids.ts';
+import type { ArenaTeam } from '../../../src/codec/index.ts';
+import { tables } from '../../tables.ts';
+import type { Plain } from '../../wire/bodies.ts';
+import type { Player } from '../../world/player.ts';
+import { cardOf } from '../people/people.ts';
+import { looksOf } from '../people/ranking.ts';
+import { users } from '../user.ts';
+import { holderOf, LAST } from './places.ts';
+import { arenas, formation, MONSTER, SLOT } from './record.ts';
+
+// Six monsters, from the boss down
+
+const slots = formation.filter(({ majorType }) => majorType === SLOT);
+/** Who stands in the slots that a player leaves empty. */
+const DEFAULTS = [25, 26, 24, 28, 15, 11];
+
+/** Robots differ by their places. */
+function robotTeam(place: number): number[] {
+  return slots.map(({ minorType }, i) => {
+    const fitting = formation.filter((row) => row.majorType === MONSTER && row.minorType === minorType);
+    return fitting[(place + i) % fitting.length]!.monsterId;
+  });
+}
+
+function playerTeam(player: Player): number[] {
+  const { team } = arenas.of(player);
+  return DEFAULTS.map((kind, i) => team.find(({ k }) => k === i + 1)?.v ?? kind);
+}
+
+/** The main stages that the first and the last robot are as hard as. */
+const FIRST_ROBOT = 250;
+const LAST_ROBOT = 60;
+/** The same for players: as many for each level of theirs. */
+const PLAYER = 3;
+const WAVES = 12;
+
+function robotStage(place: number): number {
+  return Math.round(FIRST_ROBOT - ((FIRST_ROBOT - LAST_ROBOT) * place) / LAST);
+}
+
+/** The waves of a fight against a place, by the curve that all stages follow. */
+export function defenceOf(player: Player, stage: number, place: number, holder: number) {
+  const opponent = holder ? player.world.player(holder) : null;
+  const [boss, elite, second, ...cast] = opponent ? playerTeam(opponent) : robotTeam(place);
+  const like = opponent ? PLAYER * users.of(opponent).level : robotStage(place);
+  const waves = march({ cast: cast as Cast, waves: WAVES, boss: boss!, elite: elite! }, place);
+  waves.at(-2)!.animals = `${second}:1_${waves.at(-2)!.animals}`;
+  return wavesOf(stage, like, waves);
+}
+
+// As lists show them
+
+/** What a robot of a level would have grown. */
+const powerAt = (level: number) => 2000 + 350 * level;
+
+export function told(player: Player): Plain<ArenaTeam> {
+  const { level: lv, name, head, frame, power } = cardOf(player);
+  const { skinId, weaponSkinId: weaponSkin } = looksOf(player);
+  const team = playerTeam(player).map((v, i) => ({ k: i + 1, v }));
+  const { rankId } = arenas.of(player);
+  return { rankId, isRobot: false, uid: player.id, name, head, frame, lv, power, skinId, weaponSkin, team };
+}
+
+/** Whoever is at a place. */
+export function teamAt(player: Player, place: number): Plain<ArenaTeam> {
+  const holder = holderOf(player, place);
+  if (holder) return told(player.world.player(holder));
+  const { botName: name, botShow } = tables.TableArenaAfk[place]!;
+  const lv = Math.round(robotStage(place) / PLAYER);
+  return {
+    rankId: place,
+    isRobot: true,
+    uid: 0,
+    name,
+    head: botShow,
+    frame: item.frame,
+    lv,
+    power: powerAt(lv),
+    skinId: botShow,
+    weaponSkin: item.weapon,
+    team: robotTeam(place).map((v, i) => ({ k: i + 1, v })),
+  };
+}

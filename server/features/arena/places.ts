@@ -1,0 +1,57 @@
+import { tables } from '../../tables.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { isMadeUp, rankOf } from '../people/made-up.ts';
+import { neighbours } from '../people/people.ts';
+import { users } from '../user.ts';
+import { arenas, settleIdle } from './record.ts';
+
+/** The players who hold a place, by server. All other places belong to robots. */
+const places = part<Record<number, Record<number, number>>, World>('arenaPlaces', () => ({}));
+
+export const LAST = Math.max(...Object.values(tables.TableArenaAfk).map(({ id }) => id));
+
+function placesFor(player: Player): Record<number, number> {
+  const all = places.of(player.world);
+  const { sid } = users.of(player);
+  all[sid] ??= {};
+  if (!Object.values(all[sid]).some(isMadeUp)) seatMadeUp(player, all[sid]);
+  return all[sid];
+}
+
+/** The made-up ones stand among the first, every third. */
+function seatMadeUp(player: Player, all: Record<number, number>): void {
+  for (const other of neighbours(player)) {
+    const place = 1 + 3 * rankOf(other.id);
+    if (isMadeUp(other.id) && !all[place]) seat(other, place, all);
+  }
+}
+
+/** The player at a place; 0 for a robot, null where nobody is. */
+export function holderOf(player: Player, place: number): number | null {
+  if (place < 1 || place > LAST) return null;
+  return placesFor(player)[place] ?? 0;
+}
+
+/** Whoever beats somebody above takes the place, and leaves the own one. */
+export function takePlace(player: Player, place: number): void {
+  const all = placesFor(player);
+  const own = arenas.of(player).rankId;
+  if (own && own <= place) return;
+  const loser = all[place];
+  delete all[own];
+  seat(player, place, all);
+  if (!loser) return;
+  let next = own || place + 1;
+  while (all[next]) next++;
+  seat(player.world.player(loser), next, all);
+}
+
+function seat(player: Player, place: number, all: Record<number, number>): void {
+  const arena = arenas.of(player);
+  if (arena.rankId) settleIdle(player);
+  else arena.settleTm = player.world.clock.now();
+  all[place] = player.id;
+  arena.rankId = place;
+}

@@ -1,0 +1,127 @@
+import type { ChatMsgOrNotice } from '../../src/codec/index.ts';
+import { FunctionType } from '../../src/core/enums/function-type.ts';
+import { NotifyType } from '../../src/core/enums/social.ts';
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import type { Plain } from '../wire/bodies.ts';
+import { part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import type { World } from '../world/world.ts';
+import { ties } from './friends.ts';
+import { checkOpen } from './functions.ts';
+import { guildOf, ownGuild } from './guild/guilds.ts';
+import { isMadeUp, rankOf } from './people/made-up.ts';
+import { neighbours, personOf } from './people/people.ts';
+import { users } from './user.ts';
+
+type Entry = Plain<ChatMsgOrNotice>;
+
+/** As many as clients keep. */
+const KEPT = 100;
+
+/** What was said where several hear it, oldest first, by the room's name. */
+const rooms = part<Record<string, Entry[]>, World>('chat', () => ({}));
+/** What was said to the player alone, and by him. */
+const letters = part<{ entries: Entry[] }>('privateChat', () => ({ entries: [] }));
+
+/** What the made-up ones talk about. */
+const SMALL_TALK = [
+  '早安，城墙还在吗？',
+  '第十二关的大块头怎么打啊',
+  '先选冰，冻住就好说了',
+  '有人一起砍一刀吗[f3]',
+  '今天食堂的饭不错',
+  '刚合出一颗紫宝石！',
+];
+const ANSWERS = ['在的在的', '好嘞！', '等我守完这一波', '哈哈[f1]', '晚点再聊，怪物来了'];
+
+function roomOf(player: Player, channel: NotifyType): string | null {
+  if (channel === NotifyType.World) return 'world';
+  if (channel === NotifyType.BenFu) return `server ${users.of(player).sid}`;
+  const guild = channel === NotifyType.Gang ? guildOf(player) : null;
+  return guild && `guild ${guild.id}`;
+}
+
+function entriesIn(player: Player, channel: NotifyType): Entry[] {
+  const room = roomOf(player, channel);
+  if (!room) return [];
+  const all = rooms.of(player.world);
+  all[room] ??= channel === NotifyType.BenFu ? smallTalk(player) : [];
+  return all[room];
+}
+
+function smallTalk(player: Player): Entry[] {
+  const speakers = neighbours(player).filter(({ id }) => isMadeUp(id));
+  return SMALL_TALK.map((content, i) => {
+    const minutesAgo = 7 * (SMALL_TALK.length - i);
+    return said(speakers[(5 * i) % speakers.length]!, content, { minutesAgo });
+  });
+}
+
+function said(
+  player: Player,
+  content: string,
+  { msg_type = 0, receiver_id = 0, minutesAgo = 0 } = {},
+): Entry {
+  const { id: uid, name, level, head, frame, sid, server_name: server = '', vip = 0 } = users.of(player);
+  const time = player.world.clock.now() - 60 * minutesAgo;
+  return {
+    chat_msg: { uid, name, level, head, frame, sid, server, vip, content, time, msg_type, receiver_id },
+  };
+}
+
+function add(entries: Entry[], entry: Entry): void {
+  entries.push(entry);
+  if (entries.length > KEPT) entries.shift();
+}
+
+/** Those who are there and hear a channel. */
+function hearers(player: Player, channel: NotifyType): Player[] {
+  const room = roomOf(player, channel);
+  return player.world.online().filter((other) => roomOf(other, channel) === room);
+}
+
+answer('C2S_SendChatMsg', (player, { channel, content, receiver_id, msg_type }) => {
+  checkOpen(player, FunctionType.SendChatMessage);
+  if (!content) refuse(Code.NOT_FOUND);
+  if (channel === NotifyType.SiRen) {
+    const receiver = personOf(player.world, receiver_id);
+    if (receiver === player) refuse(Code.NOT_FOUND);
+    whisper(player, receiver, said(player, content, { msg_type, receiver_id }));
+    if (isMadeUp(receiver_id)) {
+      const answer = ANSWERS[(rankOf(receiver_id) + content.length) % ANSWERS.length]!;
+      whisper(receiver, player, said(receiver, answer, { receiver_id: player.id }));
+    }
+    return { channel };
+  }
+  if (channel === NotifyType.Gang) ownGuild(player);
+  if (!roomOf(player, channel)) refuse(Code.NO_CHANNEL);
+  const entry = said(player, content, { msg_type });
+  add(entriesIn(player, channel), entry);
+  for (const hearer of hearers(player, channel)) {
+    hearer.push('S2C_UpdateChatMsg', { channel, msg_notices: entry });
+  }
+  return { channel };
+});
+
+/** Both sides see it, unless the receiver wants to hear nothing of the sender. */
+function whisper(sender: Player, receiver: Player, entry: Entry): void {
+  const isUnwanted = ties.of(receiver).blocked.includes(sender.id);
+  for (const one of isUnwanted ? [sender] : [sender, receiver]) {
+    add(letters.of(one).entries, entry);
+    one.push('S2C_UpdateChatMsg', { channel: NotifyType.SiRen, msg_notices: entry });
+    const other = one === sender ? receiver : sender;
+    const { contacts } = ties.of(one);
+    if (!contacts.includes(other.id)) contacts.push(other.id);
+  }
+}
+
+/** The chat opens with this reply. */
+answer('C2S_GetAllChatHistoryMsg', (player) => {
+  const shared = [NotifyType.World, NotifyType.BenFu, NotifyType.Gang].map((channel) => ({
+    channel,
+    msg_notices: entriesIn(player, channel),
+  }));
+  const own = { channel: NotifyType.SiRen, msg_notices: letters.of(player).entries };
+  return { chatHistoryMsg: [...shared, own] };
+});

@@ -1,0 +1,97 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
+import type { Friend } from '../../src/codec/index.ts';
+import { TestPlayer } from '../testing.ts';
+import type { Plain } from '../wire/bodies.ts';
+import { count } from './goods.ts';
+
+type List = 'friends' | 'blacklists' | 'requests' | 'recommends' | 'contacts';
+
+let anna: TestPlayer;
+let ben: TestPlayer;
+
+beforeEach(() => {
+  anna = new TestPlayer();
+  ben = new TestPlayer(anna.world, 2);
+  anna.world.clock.set('2024-05-14T12:00');
+});
+
+const of = (client: TestPlayer, list: List) =>
+  (client.ask('C2S_GetFriendList', {})[list] ?? []) as Plain<Friend>[];
+const ids = (client: TestPlayer, list: List) => of(client, list).map(({ id }) => id);
+const hears = (client: TestPlayer) => client.heard.some(({ name }) => name === 'S2C_GetFriendList');
+
+const befriend = () => {
+  anna.ask('C2S_AddFriend', { uids: [2], tp: 1 });
+  ben.ask('C2S_ConfirmAddFriend', { id: 1, accept: true });
+};
+
+test('a friendship is asked for, accepted and ended, and both sides hear each step', () => {
+  ben.heard = [];
+  anna.ask('C2S_AddFriend', { uids: [2], tp: 1 });
+  expect([hears(anna), hears(ben)]).toEqual([true, true]);
+  expect(anna.ask('C2S_SearchFriend', { name: '2' })).toMatchObject({ friends: [{ id: 2, applied: true }] });
+  expect(ids(ben, 'requests')).toContain(1);
+  anna.heard = [];
+  ben.ask('C2S_ConfirmAddFriend', { id: 1, accept: true });
+  expect(hears(anna)).toBe(true);
+  expect([ids(anna, 'friends'), ids(ben, 'friends')]).toEqual([[2], [1]]);
+  expect(() => ben.ask('C2S_ConfirmAddFriend', { id: 1, accept: true })).toThrow('code 1003');
+  anna.ask('C2S_DelFriend', { id: 2, tp: 1 });
+  expect([ids(anna, 'friends'), ids(ben, 'friends')]).toEqual([[], []]);
+  expect(() => anna.ask('C2S_DelFriend', { id: 2, tp: 1 })).toThrow('code 1003');
+});
+
+test('who is blocked is no friend any more, and asks in vain', () => {
+  befriend();
+  anna.ask('C2S_AddFriend', { uids: [2], tp: 2 });
+  expect([ids(anna, 'blacklists'), ids(anna, 'friends'), ids(ben, 'friends')]).toEqual([[2], [], []]);
+  ben.ask('C2S_AddFriend', { uids: [1], tp: 1 });
+  expect(ids(anna, 'requests')).not.toContain(2);
+  anna.ask('C2S_DelFriend', { id: 2, tp: 2 });
+  expect(ids(anna, 'blacklists')).toEqual([]);
+});
+
+test('gifts go out once a day and bring energy', () => {
+  expect(() => anna.ask('C2S_FriendPresent', { id: [2] })).toThrow('code 1005');
+  befriend();
+  anna.ask('C2S_FriendPresent', { id: [2] });
+  expect(() => anna.ask('C2S_FriendPresent', { id: [2] })).toThrow('code 1005');
+  expect(of(anna, 'friends')[0]).toMatchObject({ present: false });
+  expect(of(ben, 'friends')[0]).toMatchObject({ present: true, getpresent: true });
+  const before = count(ben.player, item.energy);
+  expect(ben.ask('C2S_GetFriendPresent', { id: 0 })).toMatchObject({ uid: [1] });
+  expect(ben.heard[0]!.name).toBe('S2C_OpObject');
+  expect(count(ben.player, item.energy)).toBe(before + 5);
+  expect(ben.ask('C2S_GetFriendList', {})).toMatchObject({ get_present_num: 1 });
+  expect(() => ben.ask('C2S_GetFriendPresent', { id: 0 })).toThrow('code 1003');
+  anna.world.clock.set('2024-05-15T00:01');
+  anna.ask('C2S_FriendPresent', { id: [2] });
+});
+
+test('the made-up players fill the lists: some ask, all can be found, and they say yes when they are there', () => {
+  const [asking] = ids(anna, 'requests');
+  anna.ask('C2S_ConfirmAddFriend', { id: asking, accept: true });
+  expect(of(anna, 'friends')[0]).toMatchObject({ id: asking, getpresent: true });
+
+  const { friends: [cat] = [] } = anna.ask('C2S_SearchFriend', { name: '老墙根' }) as {
+    friends?: Plain<Friend>[];
+  };
+  expect(cat).toMatchObject({ name: '老墙根的猫', guild_name: expect.any(String) });
+  anna.ask('C2S_AddFriend', { uids: [cat!.id!], tp: 1 });
+  for (let hour = 13; hour < 20; hour++) {
+    anna.world.clock.set(`2024-05-14T${hour}:00`);
+    anna.ask('C2S_KeepAlive', {});
+  }
+  expect(ids(anna, 'friends')).toContain(cat!.id);
+  expect(() => anna.ask('C2S_AddFriend', { uids: [77], tp: 1 })).toThrow('code 1003');
+});
+
+test('further strangers come on top of those told before, and begin anew after the last', () => {
+  const told = [of(anna, 'recommends').length];
+  for (let i = 0; i < 4; i++) {
+    anna.ask('C2S_RecommendFriend', { init: false });
+    told.push(of(anna, 'recommends').length);
+  }
+  expect(told).toEqual([10, 15, 20, 23, 10]);
+});

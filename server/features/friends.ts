@@ -1,0 +1,209 @@
+import { energy } from '../../content/tables/ids.ts';
+import type { Friend } from '../../src/codec/index.ts';
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { tables } from '../tables.ts';
+import type { Plain } from '../wire/bodies.ts';
+import { message } from '../wire/message.ts';
+import { tell } from '../world/copies.ts';
+import { dailyPart, part } from '../world/part.ts';
+import { asTimePasses } from '../world/passing.ts';
+import type { Player } from '../world/player.ts';
+import { gain } from './goods.ts';
+import { nameOfGuild } from './guild/guilds.ts';
+import { isMadeUp } from './people/made-up.ts';
+import { absentSince, cardOf, neighbours, personOf } from './people/people.ts';
+import { users } from './user.ts';
+
+/** Other players by their numbers. */
+interface Ties {
+  friends: number[];
+  blocked: number[];
+  /** Partners of private chats. */
+  contacts: number[];
+  /** Who wants to be a friend. */
+  requests: number[];
+  /** Who has been asked and hasn't answered. */
+  asked: number[];
+  /** How many strangers the client knows of. */
+  recommended: number;
+}
+
+const FRIENDS = 100;
+/** Strangers that are told at first, and with every further request. The client shows five at a time. */
+const FIRST = 10;
+const MORE = 5;
+
+const GIFTS = Number(tables.TablePara[100156]!.value);
+const GIFT = Number(tables.TablePara[100163]!.value);
+
+const ADD = 1;
+const REMOVE = 2;
+/** Of additions and removals; the other kind is about the black list. */
+const FRIENDSHIP = 1;
+
+const without = (ids: number[], id: number) => ids.filter((other) => other !== id);
+
+/** Two of the made-up ones want to know each newcomer. */
+export const ties = part<Ties>('ties', (player) => ({
+  friends: [],
+  blocked: [],
+  contacts: [],
+  requests: neighbours(player)
+    .map(({ id }) => id)
+    .filter(isMadeUp)
+    .slice(-2),
+  asked: [],
+  recommended: FIRST,
+}));
+
+/** Gifts that wait, from whom; the made-up ones never forget theirs. */
+const gifts = dailyPart('gifts', (player) => ({
+  waiting: ties.of(player).friends.filter(isMadeUp),
+  sent: [] as number[],
+  collected: 0,
+}));
+
+function told(player: Player, id: number): Plain<Friend> {
+  const other = player.world.player(id);
+  const { friends, asked } = ties.of(player);
+  return {
+    id,
+    ...cardOf(other),
+    guild_name: nameOfGuild(other),
+    applied: asked.includes(id),
+    present: friends.includes(id) && !gifts.of(player).sent.includes(id),
+    getpresent: gifts.of(player).waiting.includes(id),
+  };
+}
+
+function lists(player: Player) {
+  const { friends, blocked, contacts, requests, recommended } = ties.of(player);
+  const known = [player.id, ...friends, ...blocked, ...requests];
+  const strangers = neighbours(player).flatMap(({ id }) => (known.includes(id) ? [] : [id]));
+  const all = (ids: number[]) => ids.map((id) => told(player, id));
+  return {
+    friends: all(friends),
+    blacklists: all(blocked),
+    contacts: all(contacts),
+    requests: all(requests),
+    recommends: all(strangers.slice(0, recommended)),
+    get_present_num: gifts.of(player).collected,
+  };
+}
+
+// Clients change no list themselves.
+tell([ties, gifts], (player) => message('S2C_GetFriendList', { ret: 1, ...lists(player) }));
+
+function befriend(player: Player, other: Player): void {
+  for (const [one, { id }] of [[player, other] as const, [other, player] as const]) {
+    const own = ties.of(one);
+    if (own.friends.length >= FRIENDS) refuse(Code.USED_UP);
+    own.friends = [...without(own.friends, id), id];
+    own.requests = without(own.requests, id);
+    own.asked = without(own.asked, id);
+    if (isMadeUp(id)) gifts.of(one).waiting.push(id);
+  }
+}
+
+function separate(player: Player, other: Player): void {
+  for (const [one, { id }] of [[player, other] as const, [other, player] as const]) {
+    const own = ties.of(one);
+    own.friends = without(own.friends, id);
+    own.requests = without(own.requests, id);
+    own.asked = without(own.asked, id);
+  }
+}
+
+// The made-up ones say yes as soon as they are there.
+asTimePasses((player) => {
+  for (const id of ties.of(player).asked) {
+    const other = player.world.player(id);
+    if (isMadeUp(id) && absentSince(other) === 0) befriend(player, other);
+  }
+});
+
+answer('C2S_GetFriendList', lists);
+
+/** When all strangers have been told the first ones come again. */
+answer('C2S_RecommendFriend', (player) => {
+  const own = ties.of(player);
+  const { recommends } = lists(player);
+  own.recommended = recommends.length < own.recommended ? FIRST : own.recommended + MORE;
+  return { friends: lists(player).recommends };
+});
+
+answer('C2S_SearchFriend', (player, { name }) => {
+  const found = neighbours(player).filter(
+    (other) => other !== player && (users.of(other).name.includes(name) || String(other.id) === name),
+  );
+  return { name, friends: found.map(({ id }) => told(player, id)) };
+});
+
+answer('C2S_AddFriend', (player, { uids, tp }) => {
+  const own = ties.of(player);
+  for (const id of uids) {
+    const other = personOf(player.world, id);
+    if (other === player) refuse(Code.NOT_FOUND);
+    if (tp !== FRIENDSHIP) {
+      separate(player, other);
+      own.blocked = [...without(own.blocked, id), id];
+    } else if (own.requests.includes(id)) {
+      befriend(player, other);
+    } else if (!own.friends.includes(id)) {
+      own.asked = [...without(own.asked, id), id];
+      const theirs = ties.of(other);
+      if (isMadeUp(id) || theirs.blocked.includes(player.id)) continue;
+      theirs.requests = [...without(theirs.requests, player.id), player.id];
+    }
+  }
+  return { uids, tp };
+});
+
+answer('C2S_DelFriend', (player, { id, tp }) => {
+  const own = ties.of(player);
+  if (!(tp === FRIENDSHIP ? own.friends : own.blocked).includes(id)) refuse(Code.NOT_FOUND);
+  if (tp === FRIENDSHIP) separate(player, personOf(player.world, id));
+  else own.blocked = without(own.blocked, id);
+  return { id, tp };
+});
+
+answer('C2S_ConfirmAddFriend', (player, { id, accept }) => {
+  const own = ties.of(player);
+  if (!own.requests.includes(id)) refuse(Code.NOT_FOUND);
+  if (accept) befriend(player, personOf(player.world, id));
+  own.requests = without(own.requests, id);
+  return { id, accept };
+});
+
+answer('C2S_FriendPresent', (player, { id: ids }) => {
+  const { sent } = gifts.of(player);
+  const fresh = ids.filter((id) => ties.of(player).friends.includes(id) && !sent.includes(id));
+  if (fresh.length === 0) refuse(Code.USED_UP);
+  sent.push(...fresh);
+  for (const id of fresh) {
+    const other = player.world.player(id);
+    gifts.of(other).waiting.push(player.id);
+  }
+  return { id: fresh };
+});
+
+/** Of one friend, or all that wait; a day has its limit. */
+answer('C2S_GetFriendPresent', (player, { id }) => {
+  const today = gifts.of(player);
+  const uid = today.waiting.filter((other) => !id || other === id).slice(0, GIFTS - today.collected);
+  if (uid.length === 0) refuse(today.collected >= GIFTS ? Code.USED_UP : Code.NOT_FOUND);
+  today.waiting = today.waiting.filter((other) => !uid.includes(other));
+  today.collected += uid.length;
+  gain(player, [energy(GIFT * uid.length)]);
+  return { uid };
+});
+
+answer('C2S_AddOrDelTalkList', (player, { id, oper }) => {
+  const own = ties.of(player);
+  if (oper === ADD) personOf(player.world, id);
+  else if (oper !== REMOVE) refuse(Code.NOT_FOUND);
+  own.contacts = without(own.contacts, id);
+  if (oper === ADD) own.contacts.push(id);
+  return { id, oper };
+});

@@ -1,0 +1,90 @@
+import type { FightUser } from '../../../src/codec/index.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import type { Plain } from '../../wire/bodies.ts';
+import { message } from '../../wire/message.ts';
+import { tell } from '../../world/copies.ts';
+import { dailyPart } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { gain, goodsOf } from '../goods.ts';
+import { bossDamage, damageOf } from '../people/boss-damage.ts';
+import { rankingOf } from '../people/ranking.ts';
+import { type Guild, GuildEvent, guildOf, lives, note, ownGuild } from './guilds.ts';
+import { guildDay } from './told.ts';
+
+const boss = Object.values(tables.TableGangBoss)[0]!;
+const OWN = 1;
+
+/** Layers of the day's boost, by guild: each member may add to them. */
+const layers = dailyPart<Record<number, number>, World>('guildBoosts', () => ({}));
+
+const layersOf = (guild: Guild | null, { world }: Player) => (guild && layers.of(world)[guild.id]) ?? 0;
+
+const damageBy = (player: Player) => damageOf(player, BattleType.GuildBoss);
+
+function damageOfAll({ members }: Guild, { world }: Player): number {
+  return members.reduce((sum, { id }) => sum + damageBy(world.player(id)), 0);
+}
+
+tell([lives, guildDay, bossDamage], (player) => {
+  const guild = guildOf(player);
+  const stren = layersOf(guild, player);
+  return message('S2C_GetGuildBossInfo', {
+    bossId: boss.id,
+    totalHurt: guild ? damageOfAll(guild, player) : 0,
+    stren,
+    nxtRstTm: stren ? player.world.clock.midnight() + 86_400 : 0,
+  });
+});
+
+answer('C2S_GuildBossBuyBuff', (player) => {
+  const guild = ownGuild(player);
+  const today = guildDay.of(player);
+  const all = layers.of(player.world);
+  const present = all[guild.id] ?? 0;
+  if (today.boosts >= boss.dailyStrenghTime || present >= boss.maxStrenghLayer) refuse(Code.USED_UP);
+  today.boosts++;
+  all[guild.id] = present + 1;
+});
+
+/** Only members fight the boss, each as strong as the layers make him. */
+export function boost(player: Player, { pets = [] }: Plain<FightUser>): void {
+  const more = 1 + (boss.addAttr * layersOf(ownGuild(player), player)) / 1000;
+  for (const attribute of pets.flatMap(({ attrs = [] }) => attrs)) {
+    if (attribute.k === 'attack') attribute.v = Math.floor(attribute.v! * more);
+  }
+}
+
+export function noteFight(player: Player, damage: number): void {
+  const guild = guildOf(player);
+  if (guild) note(guild, player, GuildEvent.Damage, Math.floor(damage));
+}
+
+answer('C2S_GuildBossDamageRank', (player, { num }) => {
+  const members = ownGuild(player).members.map(({ id }) => player.world.player(id));
+  const { ranks, place, value } = rankingOf(player, members, damageBy, num);
+  return { num, rank_data: ranks, self_rank: place, last_damage_hp: value, mem_num: members.length };
+});
+
+/** Takes all rewards of the same kind that are ready, up to the one that is named. */
+answer('C2S_GuildBossAward', (player, { id }) => {
+  const guild = ownGuild(player);
+  const { awardType } = tables.TableHurtReward[id] ?? refuse(Code.NOT_FOUND);
+  const damage = awardType === OWN ? damageBy(player) : damageOfAll(guild, player);
+  const { rewards } = guildDay.of(player);
+  const ready = Object.values(tables.TableHurtReward).filter(
+    (row) => row.awardType === awardType && row.id <= id && row.hurt <= damage && !rewards.includes(row.id),
+  );
+  if (ready.length === 0) refuse(rewards.includes(id) ? Code.USED_UP : Code.NOT_YET);
+  rewards.push(...ready.map((row) => row.id));
+  return {
+    id,
+    awards: gain(
+      player,
+      ready.flatMap(({ award }) => award.map(goodsOf)),
+    ),
+  };
+});

@@ -1,0 +1,98 @@
+import type { TeamBuyCutRd } from '../../../src/codec/index.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import type { Plain } from '../../wire/bodies.ts';
+import { message } from '../../wire/message.ts';
+import { tell } from '../../world/copies.ts';
+import { dailyPart } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { isWithin } from '../battle/challenges.ts';
+import { gain, goodsOf, spend } from '../goods.ts';
+import { isMadeUp, rankOf } from '../people/made-up.ts';
+import { users } from '../user.ts';
+import { type Guild, guildOf, lives, ownGuild } from './guilds.ts';
+
+interface Deal {
+  row: number;
+  price: number;
+  cuts: Plain<TeamBuyCutRd>[];
+}
+
+const HOURS = tables.TablePara[120038]!.value;
+const rows = Object.values(tables.TableGangTuanGouGoods);
+/** What a bargain takes off the first price at least and at most, and what it can't get below, in per cent. */
+const CUT = [2, 6] as const;
+const LOWEST = 20;
+
+/** The day's deals, by guild. */
+const deals = dailyPart<Record<number, Deal>, World>('guildDeals', () => ({}));
+
+const firstPrice = (row: number) => goodsOf(tables.TableGangTuanGouGoods[row]!.priceOrigin[0]!);
+
+function dealOf(guild: Guild, { world }: Player): Deal {
+  const all = deals.of(world);
+  if (!all[guild.id]) {
+    const { id } = rows[(world.clock.day() + guild.id) % rows.length]!;
+    all[guild.id] = { row: id, price: firstPrice(id)[2], cuts: [] };
+    // Half of the made-up members are early.
+    for (const member of guild.members) {
+      if (isMadeUp(member.id) && rankOf(member.id) % 2) cut(all[guild.id]!, world.player(member.id));
+    }
+  }
+  return all[guild.id]!;
+}
+
+function cut(deal: Deal, player: Player): void {
+  const [, , first] = firstPrice(deal.row);
+  const less = Math.round((first * player.world.random.from(...CUT)) / 100);
+  deal.price = Math.max(Math.round((first * LOWEST) / 100), deal.price - less);
+  deal.cuts.push({ uid: player.id, name: users.of(player).name, price: deal.price, state: 0 });
+}
+
+function told(guild: Guild, player: Player) {
+  const { row, price, cuts } = dealOf(guild, player);
+  const rstTm = player.world.clock.midnight() + 86_400;
+  return { teamBuy: { itemId: row, price, num: cuts.length, rstTm, guildId: guild.id }, rd: cuts };
+}
+
+const NONE = { teamBuy: { itemId: 0, price: 0, num: 0, rstTm: 0, guildId: 0 } };
+
+tell([lives], (player) => {
+  const guild = guildOf(player);
+  return message('S2C_GetTeamBuyInfo', guild ? told(guild, player) : NONE);
+});
+
+function tellMembers(guild: Guild, { world }: Player): void {
+  for (const { id } of guild.members) {
+    const member = world.player(id);
+    if (member.isOnline) member.push('S2C_UpdateTeamBuyInfo', told(guild, member));
+  }
+}
+
+/** The day's deal of the player's guild, while it is open. */
+function openDeal(player: Player): { guild: Guild; deal: Deal } {
+  const guild = ownGuild(player);
+  if (!isWithin(HOURS, player.world.clock.now())) refuse(Code.NOT_YET);
+  return { guild, deal: dealOf(guild, player) };
+}
+
+answer('C2S_CutTeamBuyPrice', (player) => {
+  const { guild, deal } = openDeal(player);
+  if (deal.cuts.some(({ uid }) => uid === player.id)) refuse(Code.USED_UP);
+  cut(deal, player);
+  tellMembers(guild, player);
+});
+
+/** For those who have bargained, once. */
+answer('C2S_BuyTeamBuyItem', (player) => {
+  const { guild, deal } = openDeal(player);
+  const own = deal.cuts.find(({ uid }) => uid === player.id) ?? refuse(Code.NOT_YET);
+  if (own.state) refuse(Code.USED_UP);
+  const [type, id] = firstPrice(deal.row);
+  spend(player, [[type, id, deal.price]]);
+  own.state = 1;
+  tellMembers(guild, player);
+  return { awards: gain(player, tables.TableGangTuanGouGoods[deal.row]!.goods.map(goodsOf)) };
+});

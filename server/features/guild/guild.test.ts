@@ -1,0 +1,220 @@
+import { beforeEach, expect, test } from 'vitest';
+import { diamonds, item } from '../../../content/tables/ids.ts';
+import type { Guild, GuildMember } from '../../../src/codec/index.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { GangPosition, GuildQuery, GuildText } from '../../../src/core/enums/social.ts';
+import { TestPlayer } from '../../testing.ts';
+import type { Plain } from '../../wire/bodies.ts';
+import { FakeBattle } from '../battle/fake-battle.ts';
+import { count } from '../goods.ts';
+import { noteDamage } from '../people/boss-damage.ts';
+
+const { huiZhang, fuHuiZhang, chengYuan } = GangPosition;
+
+let anna: TestPlayer;
+let ben: TestPlayer;
+
+beforeEach(() => {
+  anna = new TestPlayer();
+  ben = new TestPlayer(anna.world, 2);
+  anna.world.clock.set('2030-05-14T12:00');
+  for (const client of [anna, ben]) {
+    client.reachLevel(30);
+    client.give(diamonds(2000));
+  }
+});
+
+const heard = (client: TestPlayer) => client.heard.map(({ name }) => name.slice(4));
+const list = (op = GuildQuery.List, guild_name = '') =>
+  anna.ask('C2S_QueryGuild', { op, guild_name, skip: 0 }) as { op: number; guild?: Plain<Guild>[] };
+const members = (client: TestPlayer) => client.ask('C2S_GetGuildMember', {}).members as Plain<GuildMember>[];
+const own = (client: TestPlayer) => client.ask('C2S_QueryGuildMall', {}).guild as Plain<Guild>;
+
+/** By anna; ben joins at once when it is open. */
+function found(isCheck = true): number {
+  anna.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck, icon: 2 });
+  const { id } = own(anna);
+  if (isCheck) ben.ask('C2S_GuildApplication', { guild_id: id, op: 1 });
+  return id!;
+}
+
+test('guilds of the made-up players can be found by name and number', () => {
+  const { op, guild = [] } = list();
+  expect([op, guild.length]).toEqual([GuildQuery.List, 4]);
+  expect(guild[0]).toMatchObject({ name: '长夜守望', auto_check_app: 1, limit_lv: 20, has_application: 0 });
+  expect(list(GuildQuery.Search, '骑士').guild).toMatchObject([{ name: '铁锅骑士团', member_num: 5 }]);
+  expect(list(GuildQuery.Search, String(guild[1]!.id)).guild).toMatchObject([{ id: guild[1]!.id }]);
+  expect(list(GuildQuery.Search, 'x').guild).toBeUndefined();
+});
+
+test('founding is answered before the membership is told, and costs', () => {
+  const before = count(anna.player, item.diamonds);
+  anna.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: false, icon: 2 });
+  const [reply, membership] = [heard(anna).indexOf('CreateGuild'), heard(anna).indexOf('GetUserGuildInfo')];
+  expect(reply).toBeLessThan(membership);
+  expect(count(anna.player, item.diamonds)).toBe(before - 400);
+  expect(own(anna)).toMatchObject({ name: '晨光', leader_name: '守卫1', has_application: 1, icon: 2 });
+  const again = (client: TestPlayer, guild_name: string) => client.ask('C2S_CreateGuild', { guild_name });
+  expect(() => again(anna, '夜色')).toThrow('code 1005');
+  expect(() => again(ben, '晨光')).toThrow('code 5');
+  ben.reachLevel(11);
+  expect(() => again(ben, '夜色')).toThrow('code 1004');
+});
+
+test('whoever joins an open guild hears of the membership first, the others of a new member', () => {
+  anna.heard = [];
+  const id = found();
+  const news = heard(ben);
+  expect(news.indexOf('GetUserGuildInfo')).toBeLessThan(news.indexOf('SimpleGuildChangedNotify'));
+  expect(heard(anna)).toContain('SimpleGuildChangedNotify');
+  expect(members(ben).find(({ uid }) => uid === 2)).toMatchObject({ position: chengYuan, offline: 0 });
+  expect(() => ben.ask('C2S_GuildApplication', { guild_id: id, op: 1 })).toThrow('code 1005');
+});
+
+test('elsewhere a leader decides; those of the made-up players say yes', () => {
+  const id = found(false);
+  ben.ask('C2S_GuildApplication', { guild_id: id, op: 1 });
+  expect(() => members(ben)).toThrow('code 14');
+  const applicants = anna.ask('C2S_GetGuildApplication', {}).applications as { uid: number }[];
+  expect(applicants.map(({ uid }) => uid)).toContain(2);
+  const answer = (op: number, ...application_ids: number[]) =>
+    anna.ask('C2S_GuildCheckApplication', { application_ids, op });
+  expect(answer(1, 2)).toMatchObject({ application_ids: [2], userName: ['守卫2'] });
+  expect(() => answer(1, 2)).toThrow('code 1003');
+  expect(answer(2, applicants[0]!.uid).userName).toBeUndefined();
+  expect(members(anna).map(({ uid }) => uid)).toEqual([1, 2]);
+  expect(() => ben.ask('C2S_GetGuildApplication', {})).toThrow('code 1004');
+
+  const carl = new TestPlayer(anna.world, 3);
+  carl.reachLevel(19);
+  const [night] = list().guild!;
+  const apply = () => carl.ask('C2S_GuildApplication', { guild_id: night!.id!, op: 1 });
+  expect(apply).toThrow('code 1004');
+  carl.reachLevel(20);
+  apply();
+  carl.ask('C2S_KeepAlive', {});
+  expect(own(carl).name).toBe('长夜守望');
+});
+
+test('a leader appoints, hands over and sends away; who leaves has to wait', () => {
+  const id = found();
+  expect(() => ben.ask('C2S_GuildKick', { uid: 1 })).toThrow('code 1004');
+  expect(() => ben.ask('C2S_GuildPromote', { uid: 1, position: chengYuan })).toThrow('code 1004');
+  anna.ask('C2S_GuildPromote', { uid: 2, position: fuHuiZhang });
+  anna.ask('C2S_GuildTransfer', { uid: 2 });
+  expect(ben.ask('C2S_QueryGuildMall', {}).member).toMatchObject({ position: huiZhang });
+  ben.ask('C2S_GuildPromote', { uid: 1, position: chengYuan });
+  anna.heard = [];
+  ben.ask('C2S_GuildKick', { uid: 1 });
+  expect(anna.heard).toContainEqual({
+    name: 'S2C_SimpleGuildChangedNotify',
+    body: { member: { delete: [1] } },
+  });
+  expect(() => own(anna)).toThrow('code 14');
+  anna.ask('C2S_GuildApplication', { guild_id: id, op: 1 });
+  anna.ask('C2S_GuildLeave', {});
+  // Who goes by himself wasn't sent away.
+  expect(heard(anna)).not.toContain('SimpleGuildChangedNotify');
+  expect(() => anna.ask('C2S_GuildApplication', { guild_id: id, op: 1 })).toThrow('code 1004');
+  const log = ben.ask('C2S_GetGuildLog', { tp: 0 }).notices as { notice: { type: number }[] }[];
+  expect(log[0]!.notice.map(({ type }) => type).slice(0, 5)).toEqual([6, 4, 8, 5, 4]);
+});
+
+test('a leader who is away for three days can be replaced', () => {
+  found();
+  const impeach = () => ben.ask('C2S_LeaderImpeachment', {});
+  expect(impeach).toThrow('code 1004');
+  anna.ask('C2S_KeepAlive', {});
+  const line = { send() {}, kickOut() {} };
+  anna.player.connect(line);
+  anna.player.disconnect(line);
+  anna.world.clock.set('2030-05-17T11:00');
+  expect(impeach).toThrow('code 1004');
+  anna.world.clock.set('2030-05-17T12:01');
+  impeach();
+  expect(members(ben).map(({ uid, position }) => [uid, position])).toContainEqual([2, huiZhang]);
+});
+
+test('texts, name and the way in are for the leaders to change', () => {
+  found();
+  const say = (client: TestPlayer, type: GuildText, content: string) =>
+    client.ask('C2S_SetGuildMessage', { type, content });
+  expect(() => say(ben, GuildText.Announcement, 'x')).toThrow('code 1004');
+  say(anna, GuildText.Announcement, '今晚打BOSS');
+  const before = count(anna.player, item.diamonds);
+  say(anna, GuildText.Name, '晚风');
+  expect(count(anna.player, item.diamonds)).toBe(before - 100);
+  anna.ask('C2S_SetGuildAutoCheck', { auto_check: 1 });
+  expect(own(ben)).toMatchObject({
+    name: '晚风',
+    announcement: '今晚打BOSS',
+    auto_check_app: 1,
+    limit_lv: 1,
+  });
+});
+
+test('donations bring the guild experience and its levels', () => {
+  expect(() => anna.ask('C2S_ExecGuildDonation', { tp: 0 })).toThrow('code 14');
+  found();
+  expect(anna.ask('C2S_ExecGuildDonation', { tp: 1 }).awards).toContainEqual(
+    expect.objectContaining({ value: item.guildCoin, size: 200 }),
+  );
+  expect(() => anna.ask('C2S_ExecGuildDonation', { tp: 1 })).toThrow('code 1005');
+  anna.ask('C2S_ExecGuildDonation', { tp: 0 });
+  anna.ask('C2S_ExecGuildDonation', { tp: 0 });
+  expect(() => anna.ask('C2S_ExecGuildDonation', { tp: 0 })).toThrow('code 1005');
+  expect(own(anna)).toMatchObject({ level: 1, fund: 60 });
+  expect(members(ben)[0]).toMatchObject({ today_contribution: 60, max_contribution: 60 });
+  anna.give([27, item.guildExperience, 1000]);
+  expect(own(anna)).toMatchObject({ level: 2, fund: 60 });
+});
+
+test('the boss is fought by members, stronger with each boost, and pays for damage', () => {
+  const BOSS = 21001;
+  expect(() => new FakeBattle(anna, BOSS)).toThrow('code 14');
+  found();
+  const attack = () =>
+    new FakeBattle(anna, BOSS).fighter.pets![0]!.attrs!.find(({ k }) => k === 'attack')!.v!;
+  const before = attack();
+  anna.ask('C2S_GuildBossBuyBuff', {});
+  expect(anna.heard.find(({ name }) => name === 'S2C_GetGuildBossInfo')!.body).toMatchObject({ stren: 1 });
+  expect(() => anna.ask('C2S_GuildBossBuyBuff', {})).toThrow('code 1005');
+  ben.ask('C2S_GuildBossBuyBuff', {});
+  expect(attack()).toBe(Math.floor(before * 1.02));
+
+  const award = (id: number) => anna.ask('C2S_GuildBossAward', { id });
+  expect(() => award(1)).toThrow('code 1004');
+  anna.world.act(() => noteDamage(anna.player, BattleType.GuildBoss, 2_500_000));
+  expect(anna.heard).toContainEqual({
+    name: 'S2C_GetGuildBossInfo',
+    body: expect.objectContaining({ totalHurt: 2_500_000 }),
+  });
+  expect(anna.ask('C2S_GuildBossDamageRank', { num: 50 })).toMatchObject({
+    self_rank: expect.any(Number),
+    last_damage_hp: 2_500_000,
+  });
+  expect(award(2).awards).toMatchObject([{ value: item.guildCoin, size: 250 }]);
+  expect(() => award(1)).toThrow('code 1005');
+  expect(() => award(5)).toThrow('code 1004');
+});
+
+test('each bargain makes the deal of the day cheaper for all, who may buy it once', () => {
+  found();
+  const price = () => {
+    const told = anna.heard.findLast(({ name }) => name === 'S2C_UpdateTeamBuyInfo')!.body;
+    return (told.teamBuy as { price: number }).price;
+  };
+  expect(() => anna.ask('C2S_BuyTeamBuyItem', {})).toThrow('code 1004');
+  anna.ask('C2S_CutTeamBuyPrice', {});
+  const first = price();
+  expect(() => anna.ask('C2S_CutTeamBuyPrice', {})).toThrow('code 1005');
+  ben.ask('C2S_CutTeamBuyPrice', {});
+  expect(price()).toBeLessThan(first);
+  const before = count(anna.player, item.diamonds);
+  const now = price();
+  expect(anna.ask('C2S_BuyTeamBuyItem', {}).awards).toHaveLength(1);
+  expect(count(anna.player, item.diamonds)).toBe(before - now);
+  expect(() => anna.ask('C2S_BuyTeamBuyItem', {})).toThrow('code 1005');
+  anna.world.clock.set('2030-05-15T09:59');
+  expect(() => anna.ask('C2S_CutTeamBuyPrice', {})).toThrow('code 1004');
+});

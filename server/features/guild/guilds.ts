@@ -1,0 +1,184 @@
+import { item } from '../../../content/tables/ids.ts';
+import { GangPosition } from '../../../src/core/enums/social.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { goodsOf, useAtOnce } from '../goods.ts';
+import { isMadeUp, rankOf } from '../people/made-up.ts';
+import { neighbours } from '../people/people.ts';
+import { users } from '../user.ts';
+
+export interface Member {
+  id: number;
+  position: GangPosition;
+  /** Experience that the guild has from this member: of all time, and of the latest day. */
+  total: number;
+  day: number;
+  today: number;
+}
+
+/** What has happened, by the numbers that clients know. */
+export enum GuildEvent {
+  Damage = 2,
+  Donation = 3,
+  Joined = 4,
+  Handed = 5,
+  Left = 6,
+  Impeached = 7,
+  Kicked = 8,
+}
+
+export interface Guild {
+  id: number;
+  server: number;
+  name: string;
+  icon: number;
+  level: number;
+  /** Experience towards the next level. */
+  fund: number;
+  declaration: string;
+  announcement: string;
+  /** Whoever applies is in. */
+  isOpen: boolean;
+  limitLevel: number;
+  members: Member[];
+  applications: number[];
+  /** Newest first. */
+  log: { type: GuildEvent; time: number; name: string; harm?: number }[];
+}
+
+const FIRST = 300_001;
+const LOG = 50;
+
+/** By their numbers. */
+export const guilds = part<Record<number, Guild>, World>('guilds', () => ({}));
+
+/** A player's life in guilds: `guild` is 0 outside. Times before which he may not apply, or found one. */
+export const lives = part('guildLife', () => ({ guild: 0, nextJoin: 0, nextCreate: 0 }));
+
+export function guildOf(player: Player): Guild | null {
+  return guilds.of(player.world)[lives.of(player).guild] ?? null;
+}
+
+export function ownGuild(player: Player): Guild {
+  return guildOf(player) ?? refuse(Code.NO_GUILD);
+}
+
+export function memberOf(guild: Guild, id: number): Member {
+  return guild.members.find((member) => member.id === id) ?? refuse(Code.NOT_FOUND);
+}
+
+export function nameOfGuild(player: Player): string {
+  return guildOf(player)?.name ?? '';
+}
+
+export function newGuild(
+  leader: Player,
+  wanted: Pick<Guild, 'name'> & Partial<Pick<Guild, 'icon' | 'declaration' | 'announcement' | 'isOpen'>>,
+): Guild {
+  const all = guilds.of(leader.world);
+  const id = Math.max(FIRST - 1, ...Object.keys(all).map(Number)) + 1;
+  const guild: Guild = {
+    icon: 0,
+    declaration: '',
+    announcement: '',
+    isOpen: true,
+    ...wanted,
+    id,
+    server: users.of(leader).sid,
+    level: 1,
+    fund: 0,
+    limitLevel: 1,
+    members: [],
+    applications: [],
+    log: [],
+  };
+  all[id] = guild;
+  admit(guild, leader, GangPosition.huiZhang);
+  return guild;
+}
+
+export function isFull({ level, members }: Guild): boolean {
+  return members.length >= tables.TableGang[level]!.maxPeople;
+}
+
+export function admit(guild: Guild, player: Player, position = GangPosition.chengYuan): void {
+  for (const other of Object.values(guilds.of(player.world))) {
+    other.applications = other.applications.filter((id) => id !== player.id);
+  }
+  guild.members.push({ id: player.id, position, total: 0, day: 0, today: 0 });
+  lives.of(player).guild = guild.id;
+  note(guild, player, GuildEvent.Joined);
+}
+
+export function remove(guild: Guild, player: Player): void {
+  guild.members = guild.members.filter(({ id }) => id !== player.id);
+  lives.of(player).guild = 0;
+}
+
+export function note(guild: Guild, player: Player, type: GuildEvent, harm?: number): void {
+  const entry = { type, time: player.world.clock.now(), name: users.of(player).name };
+  guild.log.unshift(harm === undefined ? entry : { ...entry, harm });
+  guild.log.length = Math.min(guild.log.length, LOG);
+}
+
+/** From a member to the guild, which may reach its next levels. */
+useAtOnce(item.guildExperience, (player, amount) => {
+  const guild = guildOf(player);
+  if (!guild) return;
+  const member = memberOf(guild, player.id);
+  const day = player.world.clock.day();
+  if (member.day !== day) Object.assign(member, { day, today: 0 });
+  member.today += amount;
+  member.total += amount;
+  guild.fund += amount;
+  for (let need = needOf(guild); need > 0 && guild.fund >= need; need = needOf(guild)) {
+    guild.fund -= need;
+    guild.level++;
+  }
+});
+
+/** 0 at the top. */
+function needOf({ level }: Guild): number {
+  const costs = tables.TableGang[level]!.upUse.map(goodsOf);
+  return costs.find(([, id]) => id === item.guildExperience)?.[2] ?? 0;
+}
+
+// The made-up ones
+
+const THEIRS: [name: string, declaration: string, level: number, isOpen: boolean, limitLevel: number][] = [
+  ['长夜守望', '墙在人在，每天都打BOSS', 6, false, 20],
+  ['铁锅骑士团', '打完怪物一起吃夜宵', 3, true, 1],
+  ['慢慢来公会', '不催不赶，有空就来砍一刀', 1, true, 1],
+  ['早睡早起', '十点以后请保持安静', 2, false, 10],
+];
+/** Some of them belong to none yet. */
+const IN_GUILDS = 20;
+
+/** All on the player's server. */
+export function guildsNear(player: Player): Guild[] {
+  const { sid } = users.of(player);
+  const found = () => Object.values(guilds.of(player.world)).filter(({ server }) => server === sid);
+  if (!found().some(isTheirs)) foundTheirs(player);
+  return found();
+}
+
+export function leaderOf({ members }: Guild): number {
+  return members.find(({ position }) => position === GangPosition.huiZhang)?.id ?? 0;
+}
+
+/** Led by one of them. */
+export const isTheirs = (guild: Guild) => isMadeUp(leaderOf(guild));
+
+function foundTheirs(player: Player): void {
+  const founders = neighbours(player).filter(({ id }) => isMadeUp(id) && rankOf(id) < IN_GUILDS);
+  THEIRS.forEach(([name, declaration, level, isOpen, limitLevel], i) => {
+    const [leader, vice, ...others] = founders.filter(({ id }) => rankOf(id) % THEIRS.length === i);
+    const guild = newGuild(leader!, { name, icon: i, declaration, announcement: '欢迎回家！', isOpen });
+    Object.assign(guild, { level, limitLevel });
+    admit(guild, vice!, GangPosition.fuHuiZhang);
+    for (const other of others) admit(guild, other);
+  });
+}

@@ -1,0 +1,7 @@
+// Players who do things together.
+import './boss.ts';
+import './buying.ts';
+import './donations.ts';
+import './joining.ts';
+import './members.ts';
+import './told.ts';

@@ -1,0 +1,145 @@
+import { diamonds } from '../../../content/tables/ids.ts';
+import { FunctionType } from '../../../src/core/enums/function-type.ts';
+import { GangPosition, GuildQuery } from '../../../src/core/enums/social.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
+import { checkOpen } from '../functions.ts';
+import { spend } from '../goods.ts';
+import { isMadeUp } from '../people/made-up.ts';
+import { cardOf, neighbours, personOf } from '../people/people.ts';
+import { checkName } from '../rename.ts';
+import { users } from '../user.ts';
+import {
+  admit,
+  type Guild,
+  guildOf,
+  guilds,
+  guildsNear,
+  isFull,
+  isTheirs,
+  lives,
+  memberOf,
+  newGuild,
+  ownGuild,
+} from './guilds.ts';
+import { tellMembers, toldGuild, toldMember } from './told.ts';
+
+const PRICE = Number(tables.TablePara[100067]!.value);
+const PAGE = 20;
+const ACCEPT = 1;
+
+answer('C2S_QueryGuild', (player, { op, guild_name, skip }) => {
+  const isWanted = ({ id, name }: Guild) => name.includes(guild_name) || String(id) === guild_name;
+  const found = guildsNear(player).filter((guild) => op !== GuildQuery.Search || isWanted(guild));
+  const page = found.toSorted((a, b) => b.level - a.level || b.fund - a.fund).slice(skip, skip + PAGE);
+  return { op, skip, total_num: found.length, guild: page.map((guild) => toldGuild(guild, player)) };
+});
+
+answer('C2S_QueryGuildMall', (player) => {
+  const guild = ownGuild(player);
+  return { guild: toldGuild(guild, player), member: toldMember(player, memberOf(guild, player.id)) };
+});
+
+answer('C2S_GetGuildDetails', (player, { guild_id }) => {
+  const guild = guilds.of(player.world)[guild_id] ?? refuse(Code.NOT_FOUND);
+  return {
+    guild: toldGuild(guild, player),
+    member: guild.members.map((member) => toldMember(player, member)),
+  };
+});
+
+// Founding
+
+answer('C2S_CreateGuild', (player, { guild_name, declaration, announcement, isCheck, icon }) => {
+  checkOpen(player, FunctionType.Guild);
+  if (guildOf(player)) refuse(Code.USED_UP);
+  if (lives.of(player).nextCreate > player.world.clock.now()) refuse(Code.NOT_YET);
+  checkName(
+    guild_name,
+    guildsNear(player).map(({ name }) => name),
+  );
+  spend(player, [diamonds(PRICE)]);
+  const guild = newGuild(player, { name: guild_name, declaration, announcement, isOpen: isCheck, icon });
+  // The client takes the way into the guild with the reply: earlier news would open it twice.
+  player.tellLast(lives);
+  for (const other of neighbours(player).filter(({ id }) => isMadeUp(id))) {
+    if (guildOf(other)) continue;
+    if (isCheck) admit(guild, other);
+    else guild.applications.push(other.id);
+  }
+  return { guild: toldGuild(guild, player) };
+});
+
+// Joining
+
+answer('C2S_GuildApplication', (player, { guild_id, op }) => {
+  checkOpen(player, FunctionType.Guild);
+  const guild = guilds.of(player.world)[guild_id] ?? refuse(Code.NOT_FOUND);
+  const { level, sid } = users.of(player);
+  if (guildOf(player)) refuse(Code.USED_UP);
+  if (guild.server !== sid) refuse(Code.NOT_FOUND);
+  if (level < guild.limitLevel || lives.of(player).nextJoin > player.world.clock.now()) refuse(Code.NOT_YET);
+  if (isFull(guild) || guild.applications.includes(player.id)) refuse(Code.USED_UP);
+  apply(guild, player);
+  return { guild_id, op };
+});
+
+function apply(guild: Guild, player: Player): void {
+  if (guild.isOpen) {
+    welcome(guild, player);
+    return;
+  }
+  guild.applications.push(player.id);
+  tellOfficers(guild, player);
+}
+
+function welcome(guild: Guild, player: Player): void {
+  admit(guild, player);
+  tellMembers(guild, player, { member: { insert: [toldMember(player, memberOf(guild, player.id))] } });
+}
+
+/** Those who may answer applications learn whether any wait. */
+function tellOfficers(guild: Guild, player: Player): void {
+  for (const { id, position } of guild.members) {
+    if (position <= GangPosition.fuHuiZhang) lives.of(player.world.player(id));
+  }
+}
+
+// Guilds of the made-up ones take whoever has applied.
+asTimePasses((player) => {
+  if (guildOf(player)) return;
+  const guild = Object.values(guilds.of(player.world)).find(
+    (other) => other.applications.includes(player.id) && isTheirs(other) && !isFull(other),
+  );
+  if (guild) welcome(guild, player);
+});
+
+answer('C2S_GetGuildApplication', (player) => {
+  const { applications } = guildLedBy(player);
+  return { applications: applications.map((id) => ({ uid: id, ...cardOf(player.world.player(id)) })) };
+});
+
+answer('C2S_GuildCheckApplication', (player, { application_ids, op }) => {
+  const guild = guildLedBy(player);
+  const applicants = application_ids.filter((id) => guild.applications.includes(id));
+  if (applicants.length === 0) refuse(Code.NOT_FOUND);
+  guild.applications = guild.applications.filter((id) => !applicants.includes(id));
+  tellOfficers(guild, player);
+  if (op !== ACCEPT) return { application_ids, op };
+  for (const id of applicants) {
+    if (isFull(guild)) refuse(Code.USED_UP);
+    welcome(guild, personOf(player.world, id));
+  }
+  const userName = applicants.map((id) => users.of(player.world.player(id)).name);
+  return { application_ids, op, userName };
+});
+
+/** The player's guild, where he is the leader or a vice leader. */
+export function guildLedBy(player: Player, lowest = GangPosition.fuHuiZhang): Guild {
+  const guild = ownGuild(player);
+  if (memberOf(guild, player.id).position > lowest) refuse(Code.NOT_YET);
+  return guild;
+}

@@ -1,0 +1,133 @@
+import { diamonds } from '../../../content/tables/ids.ts';
+import { GangPosition, GuildText } from '../../../src/core/enums/social.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import type { Player } from '../../world/player.ts';
+import { spend } from '../goods.ts';
+import { sendMail } from '../mail.ts';
+import { absentSince, personOf } from '../people/people.ts';
+import { checkName } from '../rename.ts';
+import {
+  type Guild,
+  GuildEvent,
+  guilds,
+  guildsNear,
+  leaderOf,
+  lives,
+  memberOf,
+  note,
+  ownGuild,
+  remove,
+} from './guilds.ts';
+import { guildLedBy } from './joining.ts';
+import { tellMembers, toldGuild, toldMember } from './told.ts';
+
+const RENAMING = Number(tables.TablePara[120034]!.value);
+const LONGEST_ABSENCE = 86_400 * Number(tables.TablePara[120033]!.value);
+/** Seconds after leaving a guild before the next one. */
+const PAUSE = 3600;
+/** A letter with a text of its own. */
+const GUILD_LETTER = 1003;
+
+answer('C2S_GetGuildMember', (player) => ({
+  members: ownGuild(player).members.map((member) => toldMember(player, member)),
+}));
+
+answer('C2S_GetGuildLog', (player, { tp }) => {
+  const { log } = ownGuild(player);
+  const notice = log.map(({ name, ...entry }) => ({ ...entry, UserName: name }));
+  return { tp, notices: notice.length > 0 ? [{ date: notice[0]!.time, notice }] : [] };
+});
+
+// Positions
+
+function promote(guild: Guild, player: Player, id: number, position: GangPosition): void {
+  const member = memberOf(guild, id);
+  member.position = position;
+  lives.of(player.world.player(id));
+  tellMembers(guild, player, { member: { update: [toldMember(player, member)] } });
+}
+
+function handOver(guild: Guild, player: Player, id: number): void {
+  promote(guild, player, leaderOf(guild), GangPosition.chengYuan);
+  promote(guild, player, id, GangPosition.huiZhang);
+}
+
+answer('C2S_GuildPromote', (player, { uid, position }) => {
+  const guild = guildLedBy(player, GangPosition.huiZhang);
+  if (uid === player.id || position <= GangPosition.huiZhang || position > GangPosition.chengYuan)
+    refuse(Code.NOT_FOUND);
+  const places = tables.TableGang[guild.level]!.colLeaderumn;
+  const held = guild.members.filter((member) => member.position === GangPosition.fuHuiZhang).length;
+  if (position === GangPosition.fuHuiZhang && held >= places) refuse(Code.USED_UP);
+  promote(guild, player, uid, position);
+  return { uid, position };
+});
+
+answer('C2S_GuildTransfer', (player, { uid }) => {
+  const guild = guildLedBy(player, GangPosition.huiZhang);
+  if (uid === player.id) refuse(Code.NOT_FOUND);
+  handOver(guild, player, uid);
+  note(guild, player, GuildEvent.Handed);
+});
+
+/** A leader who has been away for too long gives way to whoever says so. */
+answer('C2S_LeaderImpeachment', (player) => {
+  const guild = ownGuild(player);
+  const leader = player.world.player(leaderOf(guild));
+  const since = absentSince(leader);
+  if (!since || player.world.clock.now() - since < LONGEST_ABSENCE) refuse(Code.NOT_YET);
+  handOver(guild, player, player.id);
+  note(guild, leader, GuildEvent.Impeached);
+});
+
+// Going
+
+answer('C2S_GuildKick', (player, { uid }) => {
+  const guild = ownGuild(player);
+  if (memberOf(guild, uid).position <= memberOf(guild, player.id).position) refuse(Code.NOT_YET);
+  tellMembers(guild, player, { member: { delete: [uid] } });
+  const member = personOf(player.world, uid);
+  remove(guild, member);
+  note(guild, member, GuildEvent.Kicked);
+  sendMail(member, GUILD_LETTER, { content: `你已离开公会「${guild.name}」。` });
+});
+
+answer('C2S_GuildLeave', (player) => {
+  const guild = ownGuild(player);
+  const isLeader = leaderOf(guild) === player.id;
+  remove(guild, player);
+  lives.of(player).nextJoin = player.world.clock.now() + PAUSE;
+  note(guild, player, GuildEvent.Left);
+  const [next] = guild.members.toSorted((a, b) => a.position - b.position || b.total - a.total);
+  if (!next) delete guilds.of(player.world)[guild.id];
+  else if (isLeader) promote(guild, player, next.id, GangPosition.huiZhang);
+  tellMembers(guild, player, { member: { delete: [player.id] } });
+});
+
+// What the guild says of itself
+
+answer('C2S_SetGuildMessage', (player, { content, type }) => {
+  const isName = type === GuildText.Name;
+  const guild = guildLedBy(player, isName ? GangPosition.huiZhang : GangPosition.fuHuiZhang);
+  if (isName) {
+    checkName(
+      content,
+      guildsNear(player).map(({ name }) => name),
+    );
+    spend(player, [diamonds(RENAMING)]);
+    guild.name = content;
+  } else if (type === GuildText.Declaration) guild.declaration = content;
+  else if (type === GuildText.Announcement) guild.announcement = content;
+  else refuse(Code.NOT_FOUND);
+  return { content, type };
+});
+
+answer('C2S_SetGuildAutoCheck', (player, { auto_check, limit_lv }) => {
+  const guild = guildLedBy(player);
+  guild.isOpen = auto_check === 0;
+  guild.limitLevel = limit_lv || guild.limitLevel;
+  tellMembers(guild, player, { guild: { update: [toldGuild(guild, player)] } });
+  return { auto_check, limit_lv };
+});

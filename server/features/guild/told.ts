@@ -1,0 +1,100 @@
+import type { Guild as GuildBody, GuildMember } from '../../../src/codec/index.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { GangPosition } from '../../../src/core/enums/social.ts';
+import type { Body, Plain } from '../../wire/bodies.ts';
+import { message } from '../../wire/message.ts';
+import { tell } from '../../world/copies.ts';
+import { dailyPart } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { bossDamage, damageOf } from '../people/boss-damage.ts';
+import { cardOf } from '../people/people.ts';
+import { users } from '../user.ts';
+import { type Guild, guildOf, leaderOf, lives, type Member, memberOf } from './guilds.ts';
+
+/** What a member does for the guild in a day. */
+export const guildDay = dailyPart('guildDay', () => ({
+  /** Boosts bought against the boss. */
+  boosts: 0,
+  /** Rewards for damage that were taken. */
+  rewards: [] as number[],
+  paidDonations: 0,
+  freeDonations: 0,
+}));
+
+/** As one of its members knows it, or somebody else. */
+export function toldGuild(guild: Guild, viewer: Player): Plain<GuildBody> {
+  const { id, name, icon, level, fund, declaration, announcement, members, applications } = guild;
+  const isMember = members.some((member) => member.id === viewer.id);
+  const leader = leaderOf(guild);
+  return {
+    id,
+    name,
+    icon,
+    level,
+    fund,
+    exp: fund,
+    declaration,
+    announcement,
+    leader,
+    leader_name: users.of(viewer.world.player(leader)).name,
+    member_num: members.length,
+    has_application: Number(isMember ? applications.length > 0 : applications.includes(viewer.id)),
+    auto_check_app: guild.isOpen ? 0 : 1,
+    limit_lv: guild.limitLevel,
+  };
+}
+
+export function toldMember(
+  { world }: Player,
+  { id, position, total, day, today }: Member,
+): Plain<GuildMember> {
+  return {
+    uid: id,
+    ...cardOf(world.player(id)),
+    position,
+    today_contribution: day === world.clock.day() ? today : 0,
+    max_contribution: total,
+  };
+}
+
+// Told at the sign-in, and whenever something has changed: with the next keep-alive at the latest.
+
+tell([lives, guildDay, bossDamage], (player) => {
+  const guild = guildOf(player);
+  const { nextJoin: next_join, nextCreate: next_create } = lives.of(player);
+  const { boosts, rewards, paidDonations, freeDonations } = guildDay.of(player);
+  const guild_info: Body<'S2C_GetUserGuildInfo'>['guild_info'] = {
+    next_join,
+    next_create,
+    stren: boosts,
+    total_hurt: damageOf(player, BattleType.GuildBoss),
+    bossrd: rewards.map((k) => ({ k, v: 1 })),
+    donation_info: { donate_num: paidDonations, freeNum: freeDonations },
+    position: 0,
+    has_applicaiton: false,
+  };
+  if (guild) {
+    const { position } = memberOf(guild, player.id);
+    const mayAnswer = position <= GangPosition.fuHuiZhang;
+    Object.assign(guild_info, {
+      position,
+      has_applicaiton: mayAnswer && guild.applications.length > 0,
+      guild_name: guild.name,
+      guild_level: guild.level,
+      auto_check_app: guild.isOpen ? 0 : 1,
+    });
+  }
+  return message('S2C_GetUserGuildInfo', { ret: 1, joined: guild !== null, guild_info, status: 0 });
+});
+
+/** To all members who are there. */
+export function tellMembers(
+  { members }: Guild,
+  { world }: Player,
+  body: Body<'S2C_SimpleGuildChangedNotify'>,
+) {
+  for (const { id } of members) {
+    const member = world.player(id);
+    if (member.isOnline) member.push('S2C_SimpleGuildChangedNotify', body);
+  }
+}

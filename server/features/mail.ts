@@ -1,0 +1,98 @@
+import type { Mail } from '../../src/codec/index.ts';
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { tables } from '../tables.ts';
+import type { Plain, With } from '../wire/bodies.ts';
+import { message } from '../wire/message.ts';
+import { tell } from '../world/copies.ts';
+import { part } from '../world/part.ts';
+import { asTimePasses } from '../world/passing.ts';
+import type { Player } from '../world/player.ts';
+import { type Goods, gain, goodsOf } from './goods.ts';
+
+type Letter = With<Plain<Mail>, 'id' | 'mid' | 'time' | 'awards' | 'is_deal'>;
+
+const WELCOME = 101;
+const DAY = 86_400;
+/** As many as a mailbox holds: the oldest give way. */
+const MOST = 100;
+
+const mails = part<{ last: number; letters: Letter[] }>('mails', (player) => {
+  const goods = tables.TableEmail[WELCOME]!.enclosure.map(goodsOf);
+  return { last: 1, letters: [letter(player, 1, WELCOME, {}, goods)] };
+});
+
+// The letters themselves are asked for: their arrival opens the mailbox.
+tell([mails], (player) =>
+  message('S2C_MailFlag', { flag: 0, new_mail: mails.of(player).letters.some(({ is_deal }) => !is_deal) }),
+);
+
+function letter(
+  { world }: Player,
+  id: number,
+  mid: number,
+  words: Record<string, string>,
+  goods: readonly Goods[],
+): Letter {
+  return {
+    id,
+    sender_id: 0,
+    mid,
+    time: world.clock.now(),
+    contents: Object.entries(words).map(([key, value]) => ({ key, value })),
+    awards: goods.map(([type, value, size]) => ({ type, value, size })),
+    is_deal: false,
+  };
+}
+
+/** Sends a row of the mail table with words for its "#keys#", and goods to be claimed. */
+export function sendMail(
+  player: Player,
+  mid: number,
+  words: Record<string, string> = {},
+  goods: readonly Goods[] = [],
+): void {
+  const own = mails.of(player);
+  own.letters.push(letter(player, ++own.last, mid, words, goods));
+  own.letters = own.letters.slice(-MOST);
+}
+
+asTimePasses((player) => {
+  const own = mails.of(player);
+  const now = player.world.clock.now();
+  own.letters = own.letters.filter(({ mid, time, is_deal }) => {
+    const { savetime, deltime } = tables.TableEmail[mid]!;
+    return now < time + DAY * (is_deal ? deltime : savetime);
+  });
+});
+
+const goodsIn = ({ awards }: Letter) =>
+  awards.map(({ type = 0, value = 0, size = 0 }): Goods => [type, value, size]);
+
+answer('C2S_GetMail', (player) => ({ mails: mails.of(player).letters }));
+
+answer('C2S_DealMail', (player, { id }) => {
+  const mail = mails.of(player).letters.find((other) => other.id === id) ?? refuse(Code.NOT_FOUND);
+  if (mail.is_deal) refuse(Code.USED_UP);
+  mail.is_deal = true;
+  gain(player, goodsIn(mail));
+  return { mail, del: false };
+});
+
+/** Deals with all letters that have goods. */
+answer('C2S_OneKeyMail', (player) => {
+  const open = mails.of(player).letters.filter(({ is_deal, awards }) => !is_deal && awards.length > 0);
+  if (open.length === 0) refuse(Code.NOT_FOUND);
+  for (const mail of open) mail.is_deal = true;
+  return { awards: gain(player, open.flatMap(goodsIn)), mails: open };
+});
+
+/** Not before the goods in a letter were claimed. */
+answer('C2S_DelMail', (player, { id: ids }) => {
+  const own = mails.of(player);
+  const gone = own.letters.filter(({ id }) => ids.includes(id));
+  if (gone.length === 0) refuse(Code.NOT_FOUND);
+  if (gone.some(({ is_deal, awards }) => !is_deal && awards.length > 0)) refuse(Code.NOT_YET);
+  own.letters = own.letters.filter((mail) => !gone.includes(mail));
+  return { id: gone.map(({ id }) => id) };
+});

@@ -1,0 +1,35 @@
+import type { BattleType } from '../../../src/core/enums/game.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { users } from '../user.ts';
+import { isMadeUp, rankOf } from './made-up.ts';
+
+/** What somebody has done to bosses, by the day. `isPaid` once the day's ranking was. */
+export const bossDamage = part<Record<number, Partial<Record<BattleType, number>> & { isPaid?: boolean }>>(
+  'bossDamage',
+  () => ({}),
+);
+
+const KEPT_DAYS = 7;
+
+export function noteDamage(player: Player, boss: BattleType, amount: number): void {
+  const days = bossDamage.of(player);
+  const today = player.world.clock.day();
+  for (const day of Object.keys(days).map(Number)) if (day < today - KEPT_DAYS) delete days[day];
+  days[today] ??= {};
+  days[today][boss] = (days[today][boss] ?? 0) + Math.floor(amount);
+}
+
+export function damageOf(player: Player, boss: BattleType, day = player.world.clock.day()): number {
+  return isMadeUp(player.id) ? madeUpDamage(player, day) : (bossDamage.of(player)[day]?.[boss] ?? 0);
+}
+
+/** Each fights at an hour of his own, on some days better than on others. */
+function madeUpDamage(player: Player, day: number): number {
+  const { clock } = player.world;
+  const rank = rankOf(player.id);
+  const isOver = clock.day() > day || new Date(clock.now() * 1000).getHours() >= 10 + (rank % 12);
+  if (!isOver) return 0;
+  const form = 80 + ((day * 7 + rank * 13) % 41);
+  return 40 * form * users.of(player).level ** 2;
+}

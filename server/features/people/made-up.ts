@@ -1,0 +1,111 @@
+import { item } from '../../../content/tables/ids.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { areas } from '../../login/areas.ts';
+import { tables } from '../../tables.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { cores } from '../core.ts';
+import { character } from '../pets.ts';
+import { costumes } from '../skins.ts';
+import { progressOf } from '../stages.ts';
+import { users } from '../user.ts';
+import { walls } from '../wall.ts';
+
+/** Who lives on each server besides those who play, the strongest first. */
+const NAMES = [
+  '城头看日落',
+  '一箭又一箭',
+  '夜猫不加班',
+  '老墙根的猫',
+  '清风半两',
+  '铁锅炖怪物',
+  '小满_',
+  '守到天亮再睡',
+  'Leo在修墙',
+  '南山有雨',
+  '糖醋小排骨',
+  '第七号哨兵',
+  '云边的木木',
+  '今天也没掉装备',
+  '阿九要变强',
+  '橘子汽水',
+  '不吃香菜',
+  '北门保安队长',
+  'Mia酱',
+  '慢慢来比较快',
+  '二十三度半',
+  '萝卜蹲',
+  '新手请多关照',
+  '路过的鱼',
+];
+
+/** Players have numbers from 100001 on, and these from here. */
+const FIRST = 900_001;
+const OF_EACH_SERVER = 100;
+
+const COSTUMES = [item.character, 905020, 905030, 905040];
+const HOUR = 3600;
+
+export const isMadeUp = (id: number) => id >= FIRST;
+
+/** Their place among those of their server, from 0. */
+export const rankOf = (id: number) => (id - FIRST) % OF_EACH_SERVER;
+
+/** Makes the inhabitants of a server: the older it is, the further they have come. */
+export function makeUp(world: World, server: number): number[] {
+  const at = areas.findIndex(({ ServerId }) => ServerId === server);
+  const area = areas[at];
+  const age = area?.age ?? 30;
+  const top = Math.min(TOP - 1, 10 + age);
+  return NAMES.map((name, i) => {
+    const player = world.player(FIRST + OF_EACH_SERVER * (at + 1) + i);
+    const level = Math.round(top * (1 - i / (NAMES.length + 4)));
+    const create_time = world.clock.now() - age * 86_400;
+    const costume = COSTUMES[i % COSTUMES.length]!;
+    Object.assign(users.of(player), {
+      name,
+      level,
+      sid: server,
+      server_name: area?.ServerName ?? '',
+      create_time,
+      head: costume,
+      frame: i < 3 ? item.frame + 1 : item.frame,
+    });
+    dress(player, costume);
+    grow(player, level);
+    return player.id;
+  });
+}
+
+function dress(player: Player, costume: number): void {
+  character(player).skinId = costume;
+  costumes.of(player)[costume] = { id: costume, star: 1, on: 1, ac: 1 };
+  cores.of(player).skinId = item.core;
+}
+
+const PARTS = [1, 2, 3, 4, 5, 6];
+const LINES = [BattleType.Main, BattleType.Abyss, BattleType.Mutation, BattleType.FreeMode];
+const TOP = 60;
+/** From this level on they have been everywhere. */
+const EVERYWHERE = 10;
+
+/** What somebody of that level has grown, and how far he has come with it. */
+function grow(player: Player, level: number): void {
+  const hero = character(player);
+  hero.wpStren = level;
+  hero.stren = PARTS.map((k) => ({ k, v: level }));
+  walls.of(player).lv = Math.ceil(level / 2);
+  for (const line of level < EVERYWHERE ? [BattleType.Main] : LINES) {
+    const stages = Object.values(tables.battleInfoTable).filter(({ functionId }) => functionId === line);
+    const { id } = stages[Math.floor(((stages.length - 1) * level) / TOP)]!;
+    const lftTm = users.of(player).create_time;
+    Object.assign(progressOf(player, line)!, { stage_id: id, lst_stage: id, lftTm });
+  }
+}
+
+/** They come for two hours out of six, each at times of his own: 0 while there, else when he has left. */
+export function offlineSince({ id, world }: Player): number {
+  const time = world.clock.now();
+  const sinceComing = (time + id * HOUR) % (6 * HOUR);
+  return sinceComing < 2 * HOUR ? 0 : time - sinceComing + 2 * HOUR;
+}

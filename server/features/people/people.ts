@@ -1,0 +1,59 @@
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { character } from '../pets.ts';
+import { users } from '../user.ts';
+import { isMadeUp, makeUp, offlineSince } from './made-up.ts';
+
+/** Everybody's number, by server. */
+const numbers = part<Record<number, number[]>, World>('people', () => ({}));
+const seen = part('seen', () => ({ at: 0 }));
+
+/** How long it may take until somebody's absence is known exactly, in seconds: noting it more often would only cost. */
+const ROUGHLY = 300;
+
+asTimePasses((player) => {
+  const now = player.world.clock.now();
+  if (now - seen.of(player).at > ROUGHLY) seen.of(player).at = now;
+  const { sid } = users.of(player);
+  const all = numbers.of(player.world);
+  all[sid] ??= [];
+  if (!all[sid].includes(player.id)) all[sid].push(player.id);
+});
+
+/** All on the player's server, himself and the made-up ones too. */
+export function neighbours(player: Player): Player[] {
+  const { world } = player;
+  const { sid } = users.of(player);
+  const all = numbers.of(world);
+  all[sid] ??= [player.id];
+  if (!all[sid].some(isMadeUp)) all[sid].push(...makeUp(world, sid));
+  return all[sid].map((id) => world.player(id));
+}
+
+/** Somebody on any server. */
+export function findPerson(world: World, id: number): Player | null {
+  return Object.values(numbers.of(world)).some((ids) => ids.includes(id)) ? world.player(id) : null;
+}
+
+export function personOf(world: World, id: number): Player {
+  return findPerson(world, id) ?? refuse(Code.NOT_FOUND);
+}
+
+export function powerOf(player: Player): number {
+  return character(player).power;
+}
+
+/** What everybody may see of somebody, under the names that all messages have for it. */
+export function cardOf(player: Player) {
+  const { name, level, head, frame } = users.of(player);
+  return { name, level, head, frame, power: powerOf(player), offline: absentSince(player) };
+}
+
+/** When somebody was last there; 0 while he is. */
+export function absentSince(player: Player): number {
+  if (isMadeUp(player.id)) return offlineSince(player);
+  return player.isOnline ? 0 : seen.of(player).at;
+}

@@ -1,0 +1,35 @@
+import { item } from '../../../content/tables/ids.ts';
+import type { EleRank } from '../../../src/codec/index.ts';
+import type { Plain } from '../../wire/bodies.ts';
+import type { Player } from '../../world/player.ts';
+import { cores } from '../core.ts';
+import { character } from '../pets.ts';
+import { users } from '../user.ts';
+
+/** What somebody wears. */
+export function looksOf(player: Player) {
+  const { skinId, wpSkinId } = character(player);
+  return {
+    skinId: skinId || item.character,
+    weaponSkinId: wpSkinId || item.weapon,
+    coreSkinId: cores.of(player).skinId || item.core,
+  };
+}
+
+/** The best of some players, and where one of them stands. Nobody is ranked with 0. */
+export function rankingOf(
+  player: Player,
+  players: readonly Player[],
+  measure: (player: Player) => number,
+  length: number,
+): { ranks: Plain<EleRank>[]; place: number; value: number } {
+  const all = players
+    .map((one) => ({ one, val: measure(one) }))
+    .filter(({ val }) => val > 0)
+    .sort((a, b) => b.val - a.val || a.one.id - b.one.id);
+  const ranks = all.slice(0, length).map(({ one, val }, i) => {
+    const { id: user_id, name, level, head, frame, sid } = users.of(one);
+    return { user_id, name, level, head, frame, sid, rank: i + 1, val, ...looksOf(one) };
+  });
+  return { ranks, place: 1 + all.findIndex(({ one }) => one === player), value: measure(player) };
+}

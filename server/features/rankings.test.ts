@@ -1,0 +1,63 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
+import type { EleRank } from '../../src/codec/index.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
+import { RankType } from '../../src/core/enums/social.ts';
+import { TestPlayer } from '../testing.ts';
+import type { Plain } from '../wire/bodies.ts';
+import { noteDamage } from './people/boss-damage.ts';
+import { progressOf } from './stages.ts';
+
+let client: TestPlayer;
+beforeEach(() => {
+  client = new TestPlayer();
+  client.world.clock.set('2024-05-14T23:00');
+});
+
+const ask = (rank_id: number) =>
+  client.ask('C2S_GetEleRank', { rank_id }) as { ranks: Plain<EleRank>[]; self_rank: number; val: number };
+
+test('the made-up players are ahead of a newcomer, until he is ahead of them', () => {
+  const { ranks, self_rank } = ask(RankType.Main);
+  expect([ranks.length, self_rank]).toEqual([25, 25]);
+  expect(ranks[0]).toMatchObject({ rank: 1, name: '城头看日落', skinId: item.character });
+  const stages = ranks.map(({ val }) => val!);
+  expect(stages).toEqual(stages.toSorted((a, b) => b - a));
+  client.world.act(() => {
+    progressOf(client.player, BattleType.Main)!.stage_id = stages[2]! + 1;
+  });
+  expect(ask(RankType.Main)).toMatchObject({ self_rank: 3, val: stages[2]! + 1 });
+});
+
+test.each([RankType.Abyss, RankType.Mutation, RankType.FreeMode])(
+  'list %i holds only those who have been there',
+  (list) => {
+    const { ranks, self_rank } = ask(list);
+    expect(ranks.length).toBeGreaterThan(3);
+    expect(self_rank).toBe(0);
+  },
+);
+
+test('the arena has a list of its own', () => {
+  expect(() => ask(RankType.Arena)).toThrow('code 1003');
+});
+
+test("the day's damage to the world's boss is ranked, and paid by letter the day after", () => {
+  client.world.act(() => noteDamage(client.player, BattleType.WorldBoss, 1e9));
+  expect(ask(RankType.WorldBoss)).toMatchObject({ self_rank: 1, val: 1e9 });
+  const letters = () => (client.ask('C2S_GetMail', {}).mails as unknown[]).length;
+  client.ask('C2S_KeepAlive', {});
+  expect(letters()).toBe(1);
+  client.world.clock.set('2024-05-15T00:10');
+  client.ask('C2S_KeepAlive', {});
+  client.ask('C2S_KeepAlive', {});
+  expect(letters()).toBe(2);
+  expect(client.ask('C2S_GetMail', {}).mails).toContainEqual(
+    expect.objectContaining({
+      mid: 1001,
+      contents: [{ key: 'rank', value: '1' }],
+      awards: expect.arrayContaining([expect.objectContaining({ value: item.bossCoin, size: 300 })]),
+    }),
+  );
+  expect(ask(RankType.WorldBoss).self_rank).toBe(0);
+});

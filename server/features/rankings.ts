@@ -1,0 +1,51 @@
+import { BattleType } from '../../src/core/enums/game.ts';
+import { RankType } from '../../src/core/enums/social.ts';
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { tables } from '../tables.ts';
+import { asTimePasses } from '../world/passing.ts';
+import type { Player } from '../world/player.ts';
+import { sendMail } from './mail.ts';
+import { bossDamage, damageOf } from './people/boss-damage.ts';
+import { neighbours } from './people/people.ts';
+import { rankingOf } from './people/ranking.ts';
+import { progressOf } from './stages.ts';
+
+const LENGTH = 50;
+
+/** Where somebody stands on a line; 0 for who has never fought there. */
+const stageOn = (line: BattleType) => (player: Player) => {
+  const progress = progressOf(player, line);
+  return progress?.lftTm || line === BattleType.Main ? (progress?.stage_id ?? 0) : 0;
+};
+
+const VALUES: Partial<Record<RankType, (player: Player) => number>> = {
+  [RankType.Main]: stageOn(BattleType.Main),
+  [RankType.Abyss]: stageOn(BattleType.Abyss),
+  [RankType.WorldBoss]: (player) => damageOf(player, BattleType.WorldBoss),
+  [RankType.Mutation]: stageOn(BattleType.Mutation),
+  [RankType.FreeMode]: stageOn(BattleType.FreeMode),
+};
+
+answer('C2S_GetEleRank', (player, { rank_id }) => {
+  const measure = VALUES[rank_id as RankType] ?? refuse(Code.NOT_FOUND);
+  const { ranks, place, value } = rankingOf(player, neighbours(player), measure, LENGTH);
+  return { rank_id, ranks, self_rank: place, val: value };
+});
+
+// Each day's ranking against the world's boss is paid by letter.
+asTimePasses((player) => {
+  const days = bossDamage.of(player);
+  for (const day of Object.keys(days).map(Number)) {
+    const { [BattleType.WorldBoss]: damage, isPaid } = days[day]!;
+    if (!damage || isPaid || day === player.world.clock.day()) continue;
+    days[day]!.isPaid = true;
+    const measure = (other: Player) => damageOf(other, BattleType.WorldBoss, day);
+    const { place } = rankingOf(player, neighbours(player), measure, 0);
+    const { lst_stage } = progressOf(player, BattleType.WorldBoss)!;
+    const reward = Object.values(tables.TableRankAward).find(
+      ({ stageId, rankMin, rankMax }) => stageId === lst_stage && rankMin <= place && place <= rankMax,
+    );
+    if (reward) sendMail(player, reward.mailId, { rank: String(place) }, reward.award);
+  }
+});
