@@ -1,12 +1,13 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { equipOf, item, partMaterial, runeOf, shardOf } from '../../../content/tables/ids.ts';
-import type { Plain, Pet as Wire } from '../../codec/index.ts';
+import { encodeID, encodeS2C_UseJewellPlan, type Plain, type Pet as Wire } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
 import { ArrangeType, SkinKind } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
 import { startGame } from '../../start/testing.ts';
 import type { PetData } from './pet-data.ts';
 
@@ -119,6 +120,17 @@ test('the character is taken as a whole each time', () => {
   character.WpStren = 50;
   character.WpStren = undefined;
   expect([character.wpStren, character.unlockedMaxSlot]).toEqual([50, 10]);
+});
+
+test('a pet without a gem plan asks for the first one each time', () => {
+  const send = vi.spyOn(GameSocket.Ins, 'send');
+  pets.SetData({ pets: [hero({ schPid: undefined })] });
+  pets.OpData({ update: [hero({ schPid: undefined }), hero({ schPid: 3 })] });
+  expect(send.mock.calls.map(([id]) => id)).toEqual([encodeID.C2S_UseJewellPlan, encodeID.C2S_UseJewellPlan]);
+  const onReply = send.mock.calls[0]![3] as (body: Uint8Array) => void;
+  onReply(encodeS2C_UseJewellPlan({ idx: 2 }));
+  expect(pets.GetCharacter()!.schPid).toBe(1);
+  vi.restoreAllMocks();
 });
 
 test('screens hear of new looks before the record has them, and of power that did not rise', () => {
