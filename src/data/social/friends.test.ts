@@ -1,0 +1,108 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Friend, Plain } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { startGame } from '../../start/testing.ts';
+import { tell } from '../testing.ts';
+import type { FriendVo } from './friend-vo.ts';
+import type { Friends } from './friends.ts';
+
+let friends: Friends;
+let toasts: string[];
+
+beforeAll(startGame);
+beforeEach(() => {
+  friends = APP.DATA.Friends;
+  friends.clear();
+  toasts = [];
+  vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(async (text) => void toasts.push(text));
+});
+
+const ids = (list: readonly FriendVo[]) => list.map(({ id }) => id);
+const people = (...all: number[]): Plain<Friend>[] => all.map((id) => ({ id }));
+
+test('a full list takes the place of all lists, also when it comes twice', () => {
+  const lists = {
+    friends: people(1),
+    contacts: [
+      { id: 1, present: true },
+      { id: 2, present: true },
+    ],
+    blacklists: people(3),
+    requests: people(4),
+    recommends: people(3, 5, 5),
+    get_present_num: 2,
+  };
+  tell('S2C_GetFriendList', lists);
+  tell('S2C_GetFriendList', lists);
+  const { getMyFriends, getRecentFriends, getBlackFriends, getRequestFriends } = friends;
+  const all = [
+    getMyFriends,
+    getRecentFriends,
+    getBlackFriends,
+    getRequestFriends,
+    friends.getRecommonFriends,
+  ];
+  expect(all.map((list) => ids(list.call(friends)))).toEqual([[1], [1, 2], [3], [4], [5]]);
+  // Only friends can be given something.
+  expect(friends.getRecentFriends().map(({ present }) => present)).toEqual([true, false]);
+  expect([friends.getPresentNum, friends.HaveReqFriend()]).toEqual([2, true]);
+  tell('S2C_GetFriendList', {});
+  expect(all.map((list) => ids(list.call(friends)))).toEqual([[], [], [], [], [5]]);
+  expect([friends.getPresentNum, friends.HaveReqFriend()]).toEqual([0, false]);
+});
+
+test('friends who are there come first, then those with gifts, then short names', () => {
+  const one = (id: number, more: Plain<Friend> = {}) => ({ id, name: 'abc', ...more });
+  const told = [
+    one(1, { offline: 500 }),
+    one(2, { offline: 900 }),
+    one(3, { name: 'abcd' }),
+    one(5),
+    one(4),
+    one(6, { present: true }),
+    one(7, { getpresent: true }),
+  ];
+  tell('S2C_GetFriendList', { friends: told, requests: told });
+  expect(ids(friends.getMyFriends())).toEqual([7, 6, 4, 5, 3, 2, 1]);
+  expect(ids(friends.getRequestFriends())).toEqual([4, 5, 6, 7, 3, 1, 2]);
+});
+
+test('recommendations are shown five at a time, and begin anew with a shorter list', () => {
+  const many = [...Array(12).keys()].map((i) => i + 1);
+  tell('S2C_GetFriendList', { friends: people(8), recommends: people(...many) });
+  expect(ids(friends.getRecommonFriends(true))).toEqual([6, 7, 9, 10, 11, 12]);
+  tell('S2C_GetFriendList', { recommends: people(...many, 20) });
+  expect([friends.recommondShowFlag, friends.getRecommonFriendsCount()]).toEqual([5, 13]);
+  tell('S2C_GetFriendList', { recommends: people(1, 30) });
+  expect([friends.recommondShowFlag, ids(friends.getRecommonFriends())]).toEqual([0, [1, 30]]);
+});
+
+test('who was asked is marked wherever he stands', () => {
+  tell('S2C_GetFriendList', { recommends: people(1, 2) });
+  tell('S2C_SearchFriend', { ret: 1, friends: people(2) });
+  tell('S2C_SearchFriend', { friends: people(3) });
+  tell('S2C_AddFriend', { ret: 1, tp: 2, uids: [1] });
+  tell('S2C_AddFriend', { ret: 1, tp: 1, uids: [2] });
+  const marks = [...friends.getSearchFriends(), ...friends.getRecommonFriends()].map((one) => one.hasApply);
+  expect(marks).toEqual([true, false, true]);
+  expect(toasts).toEqual(['已添加到黑名单', '申请好友成功']);
+});
+
+test('gifts count while the day has room for more', () => {
+  const waiting = [{ id: 1, getpresent: true }];
+  tell('S2C_GetFriendList', { friends: waiting, get_present_num: 5 });
+  expect(friends.HavePresent()).toBe(true);
+  tell('S2C_GetFriendList', { friends: waiting, get_present_num: 6 });
+  expect(friends.HavePresent()).toBe(false);
+});
+
+test('a partner of private chats is there once, until he is taken out', () => {
+  tell('S2C_GetFriendList', { recommends: [{ id: 1, present: true }] });
+  const [stranger] = friends.getRecommonFriends();
+  friends.addRecFriend(stranger!);
+  friends.addRecFriend(stranger!);
+  expect(friends.getRecentFriends()).toMatchObject([{ id: 1, present: false, listType: -1 }]);
+  friends.delRecFriend(2);
+  friends.delRecFriend(1);
+  expect(friends.getRecFriendById(1)).toBeUndefined();
+});

@@ -1,0 +1,72 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Mail, Plain } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { startGame } from '../../start/testing.ts';
+import { tell } from '../testing.ts';
+import type { MailCenter } from './mail-center.ts';
+
+const BOSS_RANK = 1001;
+const FREE_TEXT = 1;
+
+let mails: MailCenter;
+let toasts: string[];
+beforeAll(startGame);
+beforeEach(() => {
+  mails = APP.DATA.MailCenter;
+  mails.Clear();
+  toasts = [];
+  vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(async (text) => void toasts.push(text));
+});
+
+const mail = (id: number, more: Plain<Mail> = {}): Plain<Mail> => ({ id, mid: BOSS_RANK, ...more });
+const state = () => [mails.GetMailList().map(({ id }) => id), mails._isNewEmail];
+
+test('the letters open the mailbox, and the flag follows what is not dealt with', () => {
+  const open = vi.spyOn(APP.BIZ, 'Additive').mockImplementation(() => null);
+  tell('S2C_GetMail', { mails: [mail(1), mail(2, { is_deal: true })] });
+  expect(open).toHaveBeenCalledWith('BIZMail');
+  expect(state()).toEqual([[1, 2], true]);
+  mails.ReplaceInfo(mail(1, { is_deal: true }));
+  expect(state()).toEqual([[1, 2], false]);
+  mails.ReplaceInfo(mail(3));
+  mails.DeteleMail([1, 9]);
+  expect(state()).toEqual([[2], false]);
+  tell('S2C_GetMail', {});
+  expect(state()).toEqual([[2], false]);
+});
+
+test('new letters are told by the flag alone, or with the whole list', () => {
+  tell('S2C_MailFlag', { flag: 0, new_mail: true });
+  expect(state()).toEqual([[], true]);
+  tell('S2C_MailFlag', { flag: 1, mails: [mail(1, { is_deal: true })] });
+  expect(state()).toEqual([[1], false]);
+  tell('S2C_MailFlag', { flag: 1 });
+  expect(state()).toEqual([[1], true]);
+  tell('S2C_MailFlag', {});
+  expect(state()).toEqual([[1], false]);
+});
+
+test('a letter that no table knows is left out', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  mails.AddNewMail([mail(1, { mid: 77 }), mail(2)]);
+  expect([state()[0], error.mock.calls.length]).toEqual([[2], 1]);
+});
+
+test('nothing is sent where nothing can be claimed or deleted', () => {
+  mails.AddNewMail([mail(1), mail(2, { is_deal: true, awards: [{ type: 15, value: 999998, size: 5 }] })]);
+  mails.GetAllMailAnnex();
+  mails.DeteleMail([2]);
+  mails.DeteleAllReadedMail();
+  expect(toasts).toEqual(['没有邮件可领取!', '当前暂无可删除邮件!']);
+});
+
+test('words fill their places; what a player has written is no markup', () => {
+  const contents = [{ key: 'content', value: '<size=90>a' }, { key: 'content', value: 'b' }, { key: 'x' }];
+  const read = (more: Plain<Mail>) => {
+    mails.AddNewMail([mail(1, { mid: FREE_TEXT, contents, ...more })]);
+    const [letter] = mails.GetMailList();
+    return [letter!.getContents(), letter!.getTitle()];
+  };
+  expect(read({})).toEqual(['<size=90>a', '#title#']);
+  expect(read({ sender_id: 5, title: [{ key: 'title', value: '$&' }] })).toEqual(['＜size=90>a', '$&']);
+});
