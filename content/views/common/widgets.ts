@@ -1,4 +1,4 @@
-import { palette } from '../../style.ts';
+import { palette, TOUCH } from '../../style.ts';
 import {
   assets,
   button,
@@ -9,8 +9,10 @@ import {
   itemCell,
   layout,
   list,
+  node,
   openDropdown,
   panel,
+  press,
   roleHead,
   roleInfo,
   row,
@@ -20,23 +22,24 @@ import {
   stars,
   tabBar,
   tintStates,
+  type ViewNode,
   views,
 } from '../kit/index.ts';
 
 const WIDE = 690;
 const CELLS = 5;
 
-const heads = Array.from({ length: CELLS }, (_, i) => roleHead(`head${i}`));
+const several = (make: (place: number) => ViewNode) => Array.from({ length: CELLS }, (_, i) => make(i));
 
 /** What the screens have in common, each alive in `tools/screens/widgets.ts`. */
 export const widgets = views('common', {
   'demo/UIWidgets': screen([
     roleInfo(),
     assets(),
-    column('body', { width: 750, height: 1200, hold: { top: 116, centerX: 0 }, gap: 10, down: 'top' }, [
-      tabBar('tabs', ['全部', '装备', '宝石', '符文']),
-      panel('page', 'common:panel/paper', { width: 744, height: 1110 }, [
-        column('parts', { width: WIDE, height: 1050, gap: 16, down: 'top' }, [
+    node('body', { width: 744, hold: { top: 116, bottom: 20, centerX: 0 } }, [
+      tabBar('tabs', ['全部', '装备', '宝石', '符文'], { hold: { top: 0, centerX: 0 } }),
+      panel('page', 'common:panel/paper', { hold: { left: 0, right: 0, top: 84, bottom: 0 } }, [
+        column('parts', { width: WIDE, gap: 16, hold: { top: 30, centerX: 0 } }, [
           panel('bag', 'common:panel/well', { width: WIDE, height: 392 }, [
             list(
               'goods',
@@ -44,18 +47,24 @@ export const widgets = views('common', {
               itemCell('ItemUnit'),
             ),
           ]),
-          row('marks', { gap: 12 }, [...Array.from({ length: CELLS }, (_, i) => itemCell(`mark${i}`))]),
-          row('heads', { gap: 16 }, heads),
-          row('states', { width: WIDE, gap: 18 }, [
+          row(
+            'marks',
+            { gap: 12 },
+            several((i) => itemCell(`mark${i}`)),
+          ),
+          row(
+            'heads',
+            { gap: 16 },
+            several((i) => roleHead(`head${i}`)),
+          ),
+          row('states', { gap: 18 }, [
             button('btnUp', '升级', { color: ['green', 'grey'] }),
             stars('stars', { lit: 3 }),
             sprite('tint', 'common:icon/gem', {
-              with: [tintStates(0xffffff, palette.red), component('Button')],
+              width: TOUCH,
+              height: TOUCH,
+              with: [tintStates(0xffffff, palette.red), press],
             }),
-          ]),
-          row('choices', { width: WIDE, gap: 24 }, [
-            openDropdown('rankType'),
-            dropdown('qualityScreen', ['白色', '绿色及以下', '蓝色及以下', '紫色及以下'], { opens: 'up' }),
           ]),
           scrollView(
             'few',
@@ -68,6 +77,10 @@ export const widgets = views('common', {
             },
             layout('', { height: ITEM, resize: 'container', spacingX: 12 }),
           ),
+          row('choices', { gap: 24 }, [
+            openDropdown('rankType', { opens: 'up' }),
+            dropdown('qualityScreen', ['白色', '绿色及以下', '蓝色及以下', '紫色及以下'], { opens: 'up' }),
+          ]),
         ]),
       ]),
     ]),

@@ -25,7 +25,7 @@ function field(name: string, textName: string, { width = FIELD.width, with: more
 }
 
 function option(name: string, textName: string, text: string, width: number): ViewNode {
-  const look = textStates(textName, [palette.text, 0xffffff]);
+  const look = textStates(textName, [palette.text, palette.woodDark]);
   return node(name, { width, height: LINE, with: [press, look] }, [
     panel('select', 'common:panel/choice', { width, height: LINE - 4, active: false }),
     label(textName, text, { width: width - 24, height: 40, x: 0, y: 0 }),
@@ -52,8 +52,10 @@ export function dropdown(name: string, options: readonly string[], place: Dropdo
 }
 
 /** The same for options that code names, for its `RankTypeDropdown`. */
-export function openDropdown(name: string, place: Place = {}): ViewNode {
-  const { width = FIELD.width, height = FIELD.height, with: more = [], ...rest } = place;
+export function openDropdown(name: string, place: DropdownOptions = {}): ViewNode {
+  const { opens = 'down', width = FIELD.width, height = FIELD.height, with: more = [], ...rest } = place;
+  const beyond = height / 2 + GAP;
+  const growing = opens === 'up' ? { anchorY: 0, y: beyond } : { anchorY: 1, y: -beyond };
   const control = component('RankTypeDropdown', {
     btnDropdown: ref('button', 'Button'),
     dropdownContent: ref('list', 'Layout'),
@@ -70,11 +72,8 @@ export function openDropdown(name: string, place: Place = {}): ViewNode {
     // Wherever the dropdown stands, it reaches beyond the screen.
     node('mask', { width: 3000, height: 4000, active: false, with: [component('Button')] }),
     field('button', 'Label', { width, height }),
-    panel(
-      'list',
-      'common:panel/card',
-      { width, height: LINE, anchorY: 1, y: -height / 2 - GAP, active: false, with: [grows] },
-      [option('option', 'text', '', width - 2 * EDGE)],
-    ),
+    panel('list', 'common:panel/card', { width, height: LINE, ...growing, active: false, with: [grows] }, [
+      option('option', 'text', '', width - 2 * EDGE),
+    ]),
   ]);
 }

@@ -26,6 +26,9 @@
  * - Texts take a `look` and pictures their colours from `content/style.ts`. When something isn't there that a
  *   third screen needs, add it here.
  *
+ * What several screens have in common is alive at `/tools/page.html?tools/screens/widgets.ts` on the page of `npm start`:
+ * item cells, heads, currencies, tabs, dropdowns.
+ *
  * Look at what you wrote: `npx tsx tools/content/shoot.ts ui:shop/UIConfirmBuy` takes a picture of it. While
  * `npm start` runs, `/tools/page.html?tools/content/view-page.ts&view=ui:shop/UIConfirmBuy` on its page shows it and
  * follows every change. `tools/content/sheet.ts` shows pictures and figures.
