@@ -2,6 +2,7 @@ import { shardOf } from '../../content/tables/ids.ts';
 import { itemType } from '../../content/tables/items.ts';
 import type { Award } from '../../src/codec/index.ts';
 import { PetType } from '../../src/config/kinds.ts';
+import { groupBy } from '../../src/config/table-index.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
@@ -41,12 +42,12 @@ export function goodsOf(text: string): Goods {
   return [type, item, count];
 }
 
+const groups = groupBy(Object.values(tables.TableReward), ({ aid }) => aid);
+
 /** What a reward group brings this time: all that has no weight, and one of what has. */
 export function goodsOfGroup(player: Player, group: number): Goods[] {
   const { level } = users.of(player);
-  const rows = Object.values(tables.TableReward).filter(
-    ({ aid, lvg: [low, high] }) => aid === group && level >= low && level <= high,
-  );
+  const rows = (groups[group] ?? []).filter(({ lvg: [low, high] }) => level >= low && level <= high);
   const drawn = rows.filter(({ qz }) => qz > 0);
   const found = rows.filter(({ qz }) => qz === 0);
   if (drawn.length > 0) found.push(player.world.random.pick(drawn, ({ qz }) => qz));

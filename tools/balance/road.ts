@@ -4,13 +4,13 @@ import { results } from '../../server/features/battle/results.ts';
 import { ENERGY } from '../../server/features/battle/start.ts';
 import { count } from '../../server/features/goods.ts';
 import { progressOf } from '../../server/features/stages.ts';
+import { ask } from '../../server/pasts/ask.ts';
+import { grow } from '../../server/pasts/grow.ts';
 import { tables } from '../../server/tables.ts';
 import type { Player } from '../../server/world/player.ts';
 import { Random } from '../../server/world/random.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
-import { ask } from './ask.ts';
-import { grow } from './growth.ts';
 import { type Fought, Hands } from './hands.ts';
 
 const HOUR = 3600;

@@ -1,7 +1,7 @@
-import { type RequestName, work } from '../../server/game/answers.ts';
-import { Refusal } from '../../server/game/refusal.ts';
-import { type Body, encode } from '../../server/wire/bodies.ts';
-import type { Player } from '../../server/world/player.ts';
+import { type RequestName, work } from '../game/answers.ts';
+import { Refusal } from '../game/refusal.ts';
+import { type Body, encode } from '../wire/bodies.ts';
+import type { Player } from '../world/player.ts';
 
 /** False when the server refuses. */
 export function ask<Name extends RequestName>(player: Player, name: Name, body: Body<Name>): boolean {

@@ -1,10 +1,10 @@
-import { equipment, type Piece } from '../../server/features/bag.ts';
-import { count, type Goods, gain, spend } from '../../server/features/goods.ts';
-import { character, gemPlans } from '../../server/features/pets.ts';
-import { partOf, qualityStep } from '../../server/features/pieces.ts';
-import { tables } from '../../server/tables.ts';
-import type { Player } from '../../server/world/player.ts';
 import { SkillType } from '../../src/config/kinds.ts';
+import { equipment, type Piece } from '../features/bag.ts';
+import { count, type Goods, gain, spend } from '../features/goods.ts';
+import { character, gemPlans } from '../features/pets.ts';
+import { partOf, qualityStep } from '../features/pieces.ts';
+import { tables } from '../tables.ts';
+import type { Player } from '../world/player.ts';
 import { ask } from './ask.ts';
 
 const PARTS = [1, 2, 3, 4, 5, 6];
