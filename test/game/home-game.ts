@@ -1,6 +1,7 @@
 import '../../server/features/index.ts';
 import { type RequestName, replyTo, work } from '../../server/game/answers.ts';
 import { Refusal, refuse } from '../../server/game/refusal.ts';
+import { type Body, decode, encode } from '../../server/wire/bodies.ts';
 import type { Player } from '../../server/world/player.ts';
 import { memoryStorage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
@@ -95,6 +96,17 @@ export class HomeGame {
       if (i === frames) throw new Error(`nothing came of it in ${frames} frames: ${condition}`);
       await pass(1 / clock.frameRate);
     }
+  }
+
+  /** What a screen asks by itself. Ends with the reply, which all records have heard by then. */
+  async ask<Name extends RequestName>(name: Name, body: Body<Name>): Promise<Body<MessageName>> {
+    const replyName = replyTo(name)!;
+    let reply: Uint8Array | null = null;
+    GameSocket.Ins.send(encodeID[name], encode(name, body), encodeID[replyName], (bytes) => {
+      reply = bytes;
+    });
+    await this.until(() => reply, 100);
+    return decode(replyName, reply!);
   }
 
   private accept(events: SocketEvents) {
