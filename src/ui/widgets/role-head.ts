@@ -1,14 +1,15 @@
 import { CharacterBaseId, DEFAULT_FRAME } from '../../core/enums/default-looks.ts';
 import { ResLoadBase } from '../../core/resources/res-load-base.ts';
+import { Button } from '../../engine/controls/button.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { GetEnemyHeadIcon, GetFrameIcon } from '../toolbox/icons.ts';
-import { type Bound, bindParts } from '../view/parts.ts';
+import { at, type Bound, bindParts } from '../view/parts.ts';
 
 const NAME = 'UIRoleHead';
-const PARTS = { IconHead: Sprite, IconFrame: Sprite, level: Label, red: Node };
+const PARTS = { root: at('', Button), IconHead: Sprite, IconFrame: Sprite, level: Label, red: Node };
 
 /**
  * A player's face in its frame, with the level. As a part of a view (`{ head: RoleHead }`) it is in its node already and
@@ -24,10 +25,12 @@ export class RoleHead {
     return new RoleHead(node);
   }
 
+  /** This player alone: nothing stays of the one before. */
   Show(headId?: number, frameId?: number, level?: number | null, click?: () => void): void {
-    // No table may know the frame: that of the head before must not stay.
+    // No table may know the frame: then it would leave the old one.
     if (this.ui) this.ui.IconFrame.picture = null;
     this.BindTrans(this.parent!, headId, frameId, level, click);
+    this.ui!.root.interactable = click !== undefined;
   }
 
   /** Without a click the earlier one stays. */
