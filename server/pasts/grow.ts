@@ -13,7 +13,7 @@ const PARTS = [1, 2, 3, 4, 5, 6];
 export function grow(player: Player): void {
   wear(player);
   player.world.act(() => inlay(player));
-  while (climb(player));
+  climb(player);
 }
 
 const attackOf = (piece: Piece) => qualityStep(piece).base_attr[0]![2];
@@ -31,20 +31,25 @@ function wear(player: Player): void {
   if (awards.length > 0) ask(player, 'C2S_SellItems', { awards });
 }
 
-/** Takes the next step of everything that can be paid; false when that is nothing. */
-function climb(player: Player): boolean {
+/** Raises everything by one step after the other, each until it can't be paid any more. */
+function climb(player: Player): void {
   const { id: petId, equips } = character(player);
   const skills = Object.values(tables.skillTable).filter(({ type }) => type === SkillType.main);
-  const taken = [
-    ...PARTS.map((pos) => ask(player, 'C2S_PetEquipStren', { petId, pos, lv: 1 })),
-    ...equips.map((worn) =>
-      ask(player, 'C2S_EquipQualityUp', { petId, id: worn.base_id, pos: partOf(worn) }),
+  let steps = [
+    ...PARTS.map((pos) => () => ask(player, 'C2S_PetEquipStren', { petId, pos, lv: 1 })),
+    ...equips.map((worn) => {
+      const body = { petId, id: worn.base_id, pos: partOf(worn) };
+      return () => ask(player, 'C2S_EquipQualityUp', body);
+    }),
+    () => ask(player, 'C2S_WeaponStren', { petId }),
+    ...skills.map(
+      ({ id: skillId }) =>
+        () =>
+          ask(player, 'C2S_CoreSkillUpLv', { skillId, lv: 1 }),
     ),
-    ask(player, 'C2S_WeaponStren', { petId }),
-    ...skills.map(({ id: skillId }) => ask(player, 'C2S_CoreSkillUpLv', { skillId, lv: 1 })),
-    ask(player, 'C2S_WallStren', {}),
+    () => ask(player, 'C2S_WallStren', {}),
   ];
-  return taken.includes(true);
+  while (steps.length > 0) steps = steps.filter((step) => step());
 }
 
 // --- Gems. The server doesn't answer these requests yet: here they are done to what it keeps, by the same tables.
