@@ -1,10 +1,10 @@
 import { type Drawing, draw, plain } from '../pictures/draw/drawing.ts';
-import { flash, halo, rays, ring, soft } from '../pictures/draw/glow.ts';
+import { halo, rays, ring, soft } from '../pictures/draw/glow.ts';
 import { box } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { palette } from '../style.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
-import { burst, fade, grow, type Move, together, turn } from './kit/moves.ts';
+import { fade, grow, type Move, together, turn } from './kit/moves.ts';
 
 const middle = { pivot: [0, 0] } as const;
 
@@ -41,18 +41,18 @@ const toss =
 /** The heading of what the player has won comes with a bang and with confetti. */
 const gain: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {
-    flash: { drawing: soft(flash(0xfff3c4, 360, 10)), ...middle },
+    halo: { drawing: soft(halo(0xfff3c4, 520, 1)), ...middle },
     ring: { drawing: ring(0xffffff, 300), scaleY: 0.5, ...middle },
   };
   const moves: Record<string, Move> = {
-    flash: together(burst(1.8), turn(30)),
+    halo: together(grow(0.3, 1.4), fade(1, 0)),
     ring: together(grow(0.2, 2), fade(1, 0)),
   };
   for (let i = 0; i < SNIPS; i++) {
     const side = (2 * i) / (SNIPS - 1) - 1;
     const name = `snip${i}`;
     parts[name] = { drawing: i % 5 === 2 ? emoji('star', 30, { rim: 1 }) : snip(i), ...middle };
-    moves[name] = toss(side * 360, 90 + 90 * ((i * 7) % 5) * 0.25, 300 * (i % 2 ? 1 : -1) + 80 * side);
+    moves[name] = toss(side * 380, 110 + 40 * ((i * 7) % 5), 300 * (i % 2 ? 1 : -1) + 80 * side);
   }
   return {
     width: 600,

@@ -14,3 +14,4 @@ import '../ui/loading/biz-small-loading.ts';
 import '../ui/tips/biz-tips.ts';
 import '../ui/touch/biz-touch-layer.ts';
 import '../ui/view/biz-gui-manager.ts';
+import '../ui/rewards/biz-get-item-new.ts';

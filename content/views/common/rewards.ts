@@ -1,5 +1,6 @@
 import { figureView } from '../../figures/kit/figure.ts';
 import { draw, gradient, pictures, plain } from '../../pictures/draw/drawing.ts';
+import { halo, soft } from '../../pictures/draw/glow.ts';
 import { box } from '../../pictures/draw/shapes.ts';
 import { palette } from '../../style.ts';
 import { tableOf } from '../../table.ts';
@@ -16,6 +17,7 @@ import {
   panel,
   screen,
   scrollView,
+  sprite,
   type ViewNode,
   views,
 } from '../kit/index.ts';
@@ -35,7 +37,9 @@ const band = (() => {
   return draw(16, 64, svg, { slice: [4, 8, 4, 8] });
 })();
 
-export const rewardPictures = pictures('common', { 'reward/band': band });
+const flash = soft(halo(0xfff3c4, 160, 1));
+
+export const rewardPictures = pictures('common', { 'reward/band': band, 'reward/flash': flash });
 
 type Key = readonly [time: number, value: number];
 const LAND: readonly Key[] = [
@@ -49,7 +53,17 @@ const BREATHE: readonly Key[] = [
   [1.6, 110],
 ];
 
-/** A heading that lands, and a hint that breathes. */
+const OPEN: readonly Key[] = [
+  [0, 0.4],
+  [0.35, 1.1],
+];
+const VANISH: readonly Key[] = [
+  [0, 255],
+  [0.12, 255],
+  [0.35, 0],
+];
+
+/** A heading that lands, a hint that breathes, a light in which things appear. */
 export const rewardClips = tableOf('common', 'clip', {
   'reward/land': {
     length: 0.35,
@@ -57,6 +71,15 @@ export const rewardClips = tableOf('common', 'clip', {
     tracks: [
       { path: '', property: 'scaleX', keys: LAND },
       { path: '', property: 'scaleY', keys: LAND },
+    ],
+  },
+  'reward/appear': {
+    length: 0.35,
+    loop: false,
+    tracks: [
+      { path: '', property: 'scaleX', keys: OPEN },
+      { path: '', property: 'scaleY', keys: OPEN },
+      { path: '', property: 'opacity', keys: VANISH },
     ],
   },
   'reward/breathe': { length: 1.6, loop: true, tracks: [{ path: '', property: 'opacity', keys: BREATHE }] },
@@ -72,38 +95,32 @@ const heading = (text: string, place: { y?: number; hold?: object }): ViewNode =
   ]);
 
 const COLUMNS = 5;
-const GAP = 14;
-/** Six rows: a seventh would leave the shortest screens. */
-const ROOM = { width: COLUMNS * (ITEM + GAP) + GAP, height: 6 * (ITEM + GAP) };
-const HEAD = 96;
+/** With the space around an item, in which it shines when it appears. */
+const CELL = ITEM + 14;
+const HEAD = 74;
+const FOOT = 28;
+/** With one row. */
+const BAND = HEAD + CELL + FOOT;
+const ROOM = { width: COLUMNS * CELL, height: CELL, hold: { top: HEAD, bottom: FOOT } };
 
 export const rewards = views('common', {
   /** What the player has won: few things in a list, many one by one in a grid. Code makes it as high as they are. */
   UIGetItemNew: screen([
     node('mask', { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),
-    node('content', { width: 750, height: 360, with: [component('Button')] }, [
+    node('content', { width: 750, height: BAND, with: [component('Button')] }, [
       node('shine', { hold: { top: 0 } }, [figureView('resources:Effect/shine', 'rays', 'idle')]),
-      panel('bg', 'common:reward/band', { width: 750, height: 360, hold: { top: 0, bottom: 0 } }),
+      panel('bg', 'common:reward/band', { width: 750, height: BAND, hold: { top: 0, bottom: 0 } }),
       node('effect', { hold: { top: 0 }, active: false }, [figureView('resources:Effect/gain', 'gain')]),
       heading('恭喜获得', { hold: { top: -46 } }),
       list(
         'list',
-        { ...ROOM, columns: COLUMNS, spacingX: GAP, spacingY: GAP, hold: { top: HEAD }, active: false },
-        node('itemRoot', { width: ITEM, height: ITEM }, [itemCell('ItemUnit')]),
-      ),
-      scrollView(
-        'scroll',
-        { ...ROOM, hold: { top: HEAD } },
-        layout('', { width: ROOM.width, kind: 'vertical', resize: 'container' }, [
-          layout('layout', {
-            width: ROOM.width,
-            kind: 'grid',
-            resize: 'container',
-            spacingX: GAP,
-            spacingY: GAP,
-          }),
+        { ...ROOM, columns: COLUMNS, active: false },
+        node('itemRoot', { width: CELL, height: CELL }, [
+          itemCell('ItemUnit'),
+          sprite('flash', 'common:reward/flash', { active: false, with: [moves('appear')] }),
         ]),
       ),
+      scrollView('scroll', ROOM, layout('layout', { width: ROOM.width, kind: 'grid', resize: 'container' })),
       label('next', '点击继续', { look: 'light', hold: { bottom: -60 }, with: [moves('breathe')] }),
     ]),
   ]),

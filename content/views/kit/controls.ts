@@ -1,6 +1,6 @@
 import { palette, type TextStyleName, TOUCH } from '../../style.ts';
 import { component, ref } from './component.ts';
-import { node, nodeWith, type Options, type Place, panel, row, sprite } from './node.ts';
+import { FILL, node, nodeWith, type Options, type Place, panel, row, sprite } from './node.ts';
 import { pictureStates, textStates } from './states.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
@@ -101,6 +101,14 @@ export function editBox(name: string, placeholder: string, options: Options<'Edi
 
 type Window = { width: number; height: number };
 
+/** What a window onto something shows is cut off at its edges, also when it grows with the screen. */
+const pane = ({ width, height, hold }: Window & Place): Place => ({
+  width,
+  height,
+  hold: hold && FILL,
+  with: [component('Mask')],
+});
+
 /**
  * A window onto its content, "view/content" unless that has a name of its own, which may be larger than it. The
  * content grows away from its beginning: places in it count from its upper edge, or from the left one when it scrolls
@@ -111,11 +119,11 @@ export function scrollView(
   options: Options<'ScrollView'> & Window,
   content: ViewNode,
 ): ViewNode {
-  const { width, height, horizontal = false, vertical = true } = options;
+  const { horizontal = false, vertical = true } = options;
   const start = vertical ? { anchorY: 1 } : { anchorX: 0 };
   const inner = { ...start, ...content, name: content.name || 'content' };
   const standing = { across: horizontal ? 'left' : undefined, down: vertical ? 'top' : undefined } as const;
-  const view = row('view', { width, height, ...standing, with: [component('Mask')] }, [inner]);
+  const view = row('view', { ...pane(options), ...standing }, [inner]);
   return nodeWith(name, 'ScrollView', { content: ref(`view/${inner.name}`), ...options }, [view]);
 }
 
@@ -135,9 +143,10 @@ function rows<Name extends 'List' | 'PageView'>(
   options: Options<Name> & Window,
   cell: ViewNode,
 ): ViewNode {
-  const { width, height } = options;
+  const { width, height, hold } = options;
   const content = node('content', { width, height }, [cell]);
-  const view = node('view', { width, height, with: [component('Mask')] }, [content]);
+  // On another screen the list may be larger.
+  const view = node('view', { width, height, hold: hold && FILL, with: [component('Mask')] }, [content]);
   const template = ref(`view/content/${cell.name}`);
   return nodeWith(name, type, { content: ref('view/content'), template, ...options } as Options<Name>, [
     view,

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '../clock/clock.ts';
 import { drag, tap } from '../input/finger.ts';
+import type { Touch } from '../input/touch.ts';
 import { touches } from '../input/touches.ts';
 import { Component } from '../node/component.ts';
 import { Node } from '../node/node.ts';
@@ -87,6 +88,15 @@ describe('no click', () => {
     button.enabled = false;
     tap(button.node);
     expect(calls).toEqual(['below']);
+  });
+
+  it('comes when something inside has taken the touch for a drag', () => {
+    const inner = new Node('inner');
+    inner.setSize(50, 50);
+    button.node.addChild(inner);
+    inner.on('touch-move', (touch: Touch) => touch.claim(inner));
+    drag(button.node, 10, 0);
+    expect(calls).toEqual([]);
   });
 
   it('comes to a button around it', () => {

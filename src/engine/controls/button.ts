@@ -75,7 +75,9 @@ export class Button extends Component {
   }
 
   private release(touch: Touch): void {
-    const isClick = touch === this.pressedBy && this.interactable && touch.isOver(this.node, SLACK);
+    // A drag of something inside it is no click.
+    const isMine = touch === this.pressedBy && !touch.owner;
+    const isClick = isMine && this.interactable && touch.isOver(this.node, SLACK);
     this.letGo(touch);
     if (isClick) this.click(touch);
   }

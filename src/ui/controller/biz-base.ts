@@ -23,6 +23,8 @@ export class BIZBase {
   FallBackTrunk: BIZBase | null = null;
   readonly BranchDic = new Map<string, BIZBase>();
   readonly BranchFallBackDic = new Map<string, BIZBase>();
+  /** Branches over which another one of the same name lies: one reward after another. */
+  private readonly covered = new Set<BIZBase>();
 
   /** Called by the view that was given this controller with `setCurrBiz`, until it is put to sleep. */
   OnUpdate: ((seconds: number) => void) | null = null;
@@ -50,6 +52,7 @@ export class BIZBase {
   async Active(...args: unknown[]): Promise<void> {
     this.IsActive = true;
     this.BranchDic.clear();
+    this.covered.clear();
     try {
       // Awaited even when it gives nothing to wait for: the event comes after the first `Refresh`.
       await this.OnActive?.(...args);
@@ -132,6 +135,8 @@ export class BIZBase {
   }
 
   AddBranch(branch: BIZBase): void {
+    const older = this.BranchDic.get(branch.Name);
+    if (older?.IsActive) this.covered.add(older);
     this.BranchDic.set(branch.Name, branch);
   }
 
@@ -140,6 +145,7 @@ export class BIZBase {
   }
 
   RemoveBranch(branch: BIZBase): void {
+    this.covered.delete(branch);
     forget(this.BranchDic, branch);
   }
 
@@ -160,11 +166,12 @@ export class BIZBase {
     }
     this.BranchDic.clear();
     this.BranchFallBackDic.clear();
+    this.covered.clear();
   }
 
   /** A list of its own: a step may open and close others. */
   private branches(): BIZBase[] {
-    return [...this.BranchDic.values(), ...this.BranchFallBackDic.values()];
+    return [...this.covered, ...this.BranchDic.values(), ...this.BranchFallBackDic.values()];
   }
 
   /** Without those that have been put to sleep by themselves: their views are gone. */

@@ -1,3 +1,4 @@
+import { clone } from '../../engine/assets/instantiate.ts';
 import { List } from '../../engine/controls/list.ts';
 import { Node } from '../../engine/node/node.ts';
 import { type Bound, bindParts, type PartMaker, type Parts, type Report } from './parts.ts';
@@ -17,6 +18,11 @@ export class Rows<P extends Parts> {
   show<T>(items: readonly T[], fill: (row: Row<P>, item: T, index: number) => void): void {
     this.list.renderEvent = (cell, index) => fill(this.row(cell), items[index]!, index);
     this.list.numItems = items.length;
+  }
+
+  /** One more like them, for another place. */
+  newRow(): Row<P> {
+    return this.row(clone(this.list.template as Node));
   }
 
   /** Cells are used again for other items: each is searched once. */

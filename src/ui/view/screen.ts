@@ -20,6 +20,9 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     super();
   }
 
+  /** For a screen that opens on one layer or another: which, by its arguments. */
+  protected layer?(...args: unknown[]): number;
+
   /** Once for each opening, before the view shows. Without arguments when the player comes back to this screen. */
   OnOpen?(...args: unknown[]): void | Promise<void>;
 
@@ -29,7 +32,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     await load();
     // The player may have left meanwhile, and even have come back.
     if (!this.IsActive || opening !== this.openings) return;
-    this.ui = this.view.open() as V;
+    this.ui = this.view.open(this.layer?.(...args)) as V;
     this.ui.setCurrBiz(this);
     for (const path of back) onClick(this.ui.node.find(path)!, () => this.Leave());
     const opened = this.OnOpen?.(...args);

@@ -1,0 +1,132 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { APP } from '../../core/app.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { Label } from '../../engine/text/label.ts';
+import { startGame } from '../../start/testing.ts';
+import { BIZBase } from '../controller/biz-base.ts';
+import { registerController } from '../controller/registry.ts';
+import { AddRechargeReward, TryShowRechargeReward } from './recharge-rewards.ts';
+import { ShowUIRewards } from './show-ui-rewards.ts';
+
+registerController('BIZPlain', class extends BIZBase {});
+
+const DIAMONDS = 999999;
+const COINS = 999998;
+const CELEBRATION = 0.6;
+
+const popups = () =>
+  [1, 2]
+    .flatMap((layer) => APP.GUI.getGUILayers(layer).children)
+    .filter(({ name }) => name === 'UIGetItemNew');
+const find = (path: string) => popups().at(-1)!.find(path)!;
+/** The counts of what is on the screen. */
+const counts = () =>
+  ['content/list/view/content', 'content/scroll/view/layout']
+    .flatMap((path) => (find(path).activeInHierarchy ? find(path).children : []))
+    .filter((cell) => cell.active && cell.scaleX > 0)
+    .map((cell) => cell.find('ItemUnit/num')!.getComponent(Label)!.text);
+const some = (count: number) => Array.from({ length: count }, (_, i) => ({ id: DIAMONDS, num: i + 1 }));
+const open = (count: number, layer: number | null = null, showKind?: number) =>
+  ShowUIRewards(some(count), layer, false, showKind);
+
+let heard: string[];
+/** What was played since the last look. */
+const sounds = () => heard.splice(0).join(' ');
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  await startGame();
+  heard = [];
+  vi.spyOn(Platform.audio, 'play').mockImplementation(async (path) => {
+    if (path.startsWith('sounds/reward')) heard.push(path.replace('sounds/', ''));
+    return null;
+  });
+  APP.BIZ.Active('BIZPlain');
+  await pass(0);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('makes one of each item, in the order in which they first come', async () => {
+  ShowUIRewards([
+    { value: COINS, size: 3 },
+    { award: { value: DIAMONDS, size: 1 } },
+    { value: DIAMONDS, size: 0 },
+    { value: COINS, size: 4 },
+  ]);
+  await pass(CELEBRATION + 0.5);
+  expect(counts()).toEqual(['7', '1']);
+});
+
+it('lists a few, and closes when they are all there', async () => {
+  open(3, 2);
+  await pass(0.3);
+  await tap(find('content/next'));
+  await pass(CELEBRATION - 0.3);
+  expect([counts(), sounds()]).toEqual([[], 'rewardOpen reward']);
+  await pass(0.25);
+  await tap(find('content/next'));
+  expect([counts(), popups().length]).toEqual([['1', '2'], 1]);
+  await pass(0.3);
+  expect([counts(), sounds()]).toEqual([['1', '2', '3'], 'reward reward']);
+  await tap(find('content/next'));
+  await pass(0);
+  expect(popups().length).toBe(0);
+});
+
+it('brings many one by one, and the rest at once for a player in a hurry', async () => {
+  open(12);
+  await pass(CELEBRATION + 0.36);
+  expect([counts(), sounds()]).toEqual([['1', '2', '3'], 'rewardOpen reward reward reward reward']);
+  await tap(find('content/next'));
+  await pass(0.06);
+  await tap(find('content/next'));
+  await pass(0.25);
+  expect([counts().length, sounds()]).toEqual([12, 'reward reward']);
+  await tap(find('content/next'));
+  await pass(0);
+  expect(popups().length).toBe(0);
+});
+
+it('keeps to a list when it is asked to, and leaves the caller its own', async () => {
+  const rewards = some(7);
+  ShowUIRewards(rewards, null, false, 1);
+  await pass(CELEBRATION + 1);
+  expect([counts().length, rewards.length]).toEqual([7, 7]);
+  open(7);
+  await pass(CELEBRATION + 1);
+  expect([counts().length, popups().length]).toEqual([7, 2]);
+});
+
+it('tells who opened it that it was closed, but not that the screen below went', async () => {
+  const told: string[] = [];
+  const show = async () => {
+    APP.BIZ.Additive('BIZGetItemNew', some(1), () => told.push('closed'));
+    Object.assign(APP.BIZ.GetBranch('BIZGetItemNew')!, { onConfirm: () => told.push('confirmed') });
+    await pass(CELEBRATION + 0.3);
+  };
+  await show();
+  await tap(find('content/next'));
+  expect(told).toEqual(['closed', 'confirmed']);
+  await show();
+  await show();
+  APP.BIZ.Active('BIZPlain');
+  await pass(0);
+  expect([told.length, popups().length]).toEqual([2, 0]);
+});
+
+it('shows what was paid for list by list', async () => {
+  open(1);
+  await pass(CELEBRATION + 0.3);
+  for (const num of [8, 9]) AddRechargeReward([{ id: DIAMONDS, num }]);
+  TryShowRechargeReward();
+  const shown: string[][] = [];
+  for (let i = 0; i < 3; i++) {
+    shown.push(counts());
+    await tap(find('content/next'));
+    await pass(0.1 + CELEBRATION + 0.3);
+  }
+  expect([shown, popups().length]).toEqual([[['1'], ['8'], ['9']], 0]);
+});

@@ -1,0 +1,35 @@
+import { APP } from '../../src/core/app.ts';
+import { assets } from '../../src/engine/assets/assets.ts';
+import { instantiate } from '../../src/engine/assets/instantiate.ts';
+import { startBrowser } from '../../src/engine/browser/index.ts';
+import { runScene } from '../../src/engine/node/scene.ts';
+import { load, prepare } from '../../src/start/game.ts';
+import { LoadScene } from '../../src/start/load-scene.ts';
+import { createResidents } from '../../src/start/residents.ts';
+import { registerController } from '../../src/ui/controller/registry.ts';
+import { common } from '../../src/ui/loading/common.ts';
+import { withView } from '../../src/ui/view/screen.ts';
+
+/**
+ * The whole game in a page, with an empty screen and without a server: to look at screens and to measure them. `APP` is
+ * there for the console: `APP.BIZ.Additive('BIZLevelUp', 9, 10)`.
+ */
+registerController(
+  'BIZGround',
+  class extends withView({ name: 'UIBackground', load: common, layer: 1, ui: {} }) {},
+);
+
+export const display = await startBrowser(document.querySelector<HTMLElement>('#game')!, {
+  background: 0x1b1840,
+});
+prepare(await LoadScene.open());
+await load(() => {});
+const scene = instantiate(await assets.load('main:GameScene', 'prefab'));
+runScene(scene);
+createResidents(scene.find('Canvas/GUIContainer')!);
+APP.BIZ.Active('BIZGround');
+Object.assign(window, { APP });
+// A moment for what is placed and drawn in the next frames.
+setTimeout(() => {
+  document.title = 'ready';
+}, 300);
