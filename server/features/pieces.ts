@@ -4,7 +4,7 @@ import type { Player } from '../world/player.ts';
 import type { Piece } from './bag.ts';
 
 /** Kinds of damage that a place may raise. */
-const NATURES = 5;
+export const NATURES = 5;
 
 export function partOf({ base_id }: Piece): number {
   return tables.TableEquip[base_id]!.part;

@@ -53,7 +53,7 @@ export function defenceOf(player: Player, stage: number, place: number, holder: 
 // As lists show them
 
 /** What a robot of a level would have grown. */
-const powerAt = (level: number) => 2000 + 350 * level;
+const powerAt = (level: number) => 500 * level;
 
 export function told(player: Player): Plain<ArenaTeam> {
   const { level: lv, name, head, frame, power } = cardOf(player);

@@ -1,11 +1,13 @@
-import { item } from '../../../content/tables/ids.ts';
+import { equipOf, item } from '../../../content/tables/ids.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { areas } from '../../login/areas.ts';
 import { tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
+import type { Piece } from '../bag.ts';
 import { cores } from '../core.ts';
 import { character } from '../pets.ts';
+import { NATURES, qualityStep } from '../pieces.ts';
 import { costumes } from '../skins.ts';
 import { progressOf } from '../stages.ts';
 import { users } from '../user.ts';
@@ -94,6 +96,7 @@ function grow(player: Player, level: number): void {
   const hero = character(player);
   hero.wpStren = level;
   hero.stren = PARTS.map((k) => ({ k, v: level }));
+  hero.equips = PARTS.map((part) => pieceAt(level, part));
   walls.of(player).lv = Math.ceil(level / 2);
   for (const line of level < EVERYWHERE ? [BattleType.Main] : LINES) {
     const stages = Object.values(tables.battleInfoTable).filter(({ functionId }) => functionId === line);
@@ -101,6 +104,13 @@ function grow(player: Player, level: number): void {
     const lftTm = users.of(player).create_time;
     Object.assign(progressOf(player, line)!, { stage_id: id, lst_stage: id, lftTm });
   }
+}
+
+function pieceAt(level: number, part: number): Piece {
+  const quality = Math.ceil(level / 12);
+  const piece = { id: part, base_id: equipOf(Math.ceil(level / 10), part, quality), num: 1, quality, lv: 0 };
+  const attrkey = qualityStep(piece).extra_attr.map(([k]) => ({ k, v: 1 + ((k + part) % NATURES) }));
+  return { ...piece, attrkey };
 }
 
 /** They come for two hours out of six, each at times of his own: 0 while there, else when he has left. */
