@@ -21,7 +21,7 @@ function isMet(player: Player, [kind, value]: readonly [number, number]): boolea
 }
 
 /** The day on which the player's server opened is the first. */
-function serverDay(player: Player): number {
+export function serverDay(player: Player): number {
   const { sid, create_time } = users.of(player);
   const { clock } = player.world;
   const area = areas.find(({ ServerId }) => ServerId === sid);

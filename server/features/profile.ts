@@ -1,12 +1,10 @@
-import { item } from '../../content/tables/ids.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { answer } from '../game/answers.ts';
 import { cores } from './core.ts';
-import { findPerson } from './people/people.ts';
+import { cardOf, findPerson } from './people/people.ts';
 import { character, gemPlans } from './pets.ts';
 import { coreSkins, costumes, wallSkins, weaponSkins } from './skins.ts';
 import { progressOf } from './stages.ts';
-import { users } from './user.ts';
 import { walls } from './wall.ts';
 
 /** What everybody may see of somebody else's growth. Without a person the client says that there is none. */
@@ -15,12 +13,10 @@ answer('C2S_GetBattleUser', (player, { target_id, type }) => {
   if (!person) return { type };
   const hero = character(person);
   const plan = gemPlans.of(person).find(({ idx }) => idx === hero.schPid);
-  const { id, name, level, head, frame, sid, power } = users.of(person);
   return {
     type,
     simple_user: {
-      // Without a head of its own the client looks for none.
-      user: { id, name, level, head: head || item.character, frame, sid, power },
+      user: { id: person.id, ...cardOf(person) },
       pets: [{ ...hero, jewells: plan?.jewells ?? [] }],
       core: cores.of(person),
       wall: walls.of(person),

@@ -48,6 +48,9 @@ answer('C2S_GuildBossBuyBuff', (player) => {
   if (today.boosts >= boss.dailyStrenghTime || present >= boss.maxStrenghLayer) refuse(Code.USED_UP);
   today.boosts++;
   all[guild.id] = present + 1;
+  // The client adds the boost itself when it hears the reply.
+  player.tellLast(lives);
+  player.tellLast(guildDay);
 });
 
 /** Only members fight the boss, each as strong as the layers make him. */

@@ -64,7 +64,7 @@ tell([lives], (player) => {
   return message('S2C_GetTeamBuyInfo', guild ? told(guild, player) : NONE);
 });
 
-function tellMembers(guild: Guild, { world }: Player): void {
+function tellOfDeal(guild: Guild, { world }: Player): void {
   for (const { id } of guild.members) {
     const member = world.player(id);
     if (member.isOnline) member.push('S2C_UpdateTeamBuyInfo', told(guild, member));
@@ -82,7 +82,7 @@ answer('C2S_CutTeamBuyPrice', (player) => {
   const { guild, deal } = openDeal(player);
   if (deal.cuts.some(({ uid }) => uid === player.id)) refuse(Code.USED_UP);
   cut(deal, player);
-  tellMembers(guild, player);
+  tellOfDeal(guild, player);
 });
 
 /** For those who have bargained, once. */
@@ -93,6 +93,6 @@ answer('C2S_BuyTeamBuyItem', (player) => {
   const [type, id] = firstPrice(deal.row);
   spend(player, [[type, id, deal.price]]);
   own.state = 1;
-  tellMembers(guild, player);
+  tellOfDeal(guild, player);
   return { awards: gain(player, tables.TableGangTuanGouGoods[deal.row]!.goods.map(goodsOf)) };
 });

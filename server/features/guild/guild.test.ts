@@ -177,6 +177,7 @@ test('the boss is fought by members, stronger with each boost, and pays for dama
     new FakeBattle(anna, BOSS).fighter.pets![0]!.attrs!.find(({ k }) => k === 'attack')!.v!;
   const before = attack();
   anna.ask('C2S_GuildBossBuyBuff', {});
+  expect(heard(anna)[0]).toBe('GuildBossBuyBuff');
   expect(anna.heard.find(({ name }) => name === 'S2C_GetGuildBossInfo')!.body).toMatchObject({ stren: 1 });
   expect(() => anna.ask('C2S_GuildBossBuyBuff', {})).toThrow('code 1005');
   ben.ask('C2S_GuildBossBuyBuff', {});

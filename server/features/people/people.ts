@@ -1,8 +1,10 @@
+import { item } from '../../../content/tables/ids.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
+import { cores } from '../core.ts';
 import { character } from '../pets.ts';
 import { users } from '../user.ts';
 import { isMadeUp, makeUp, offlineSince } from './made-up.ts';
@@ -50,6 +52,16 @@ export function powerOf(player: Player): number {
 export function cardOf(player: Player) {
   const { name, level, head, frame } = users.of(player);
   return { name, level, head, frame, power: powerOf(player), offline: absentSince(player) };
+}
+
+/** What somebody wears. */
+export function looksOf(player: Player) {
+  const { skinId, wpSkinId } = character(player);
+  return {
+    skinId: skinId || item.character,
+    weaponSkinId: wpSkinId || item.weapon,
+    coreSkinId: cores.of(player).skinId || item.core,
+  };
 }
 
 /** When somebody was last there; 0 while he is. */

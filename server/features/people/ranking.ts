@@ -1,20 +1,8 @@
-import { item } from '../../../content/tables/ids.ts';
 import type { EleRank } from '../../../src/codec/index.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import type { Player } from '../../world/player.ts';
-import { cores } from '../core.ts';
-import { character } from '../pets.ts';
 import { users } from '../user.ts';
-
-/** What somebody wears. */
-export function looksOf(player: Player) {
-  const { skinId, wpSkinId } = character(player);
-  return {
-    skinId: skinId || item.character,
-    weaponSkinId: wpSkinId || item.weapon,
-    coreSkinId: cores.of(player).skinId || item.core,
-  };
-}
+import { looksOf } from './people.ts';
 
 /** The best of some players, and where one of them stands. Nobody is ranked with 0. */
 export function rankingOf(
