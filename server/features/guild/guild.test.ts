@@ -116,6 +116,7 @@ test('a leader appoints, hands over and sends away; who leaves has to wait', () 
   // Who goes by himself wasn't sent away.
   expect(heard(anna)).not.toContain('SimpleGuildChangedNotify');
   expect(() => anna.ask('C2S_GuildApplication', { guild_id: id, op: 1 })).toThrow('code 1004');
+  expect(() => anna.ask('C2S_CreateGuild', { guild_name: '夜色' })).toThrow('code 1004');
   const log = ben.ask('C2S_GetGuildLog', { tp: 0 }).notices as { notice: { type: number }[] }[];
   expect(log[0]!.notice.map(({ type }) => type).slice(0, 5)).toEqual([6, 4, 8, 5, 4]);
 });

@@ -25,7 +25,7 @@ import { tellMembers, toldGuild, toldMember } from './told.ts';
 
 const RENAMING = Number(tables.TablePara[120034]!.value);
 const LONGEST_ABSENCE = 86_400 * Number(tables.TablePara[120033]!.value);
-/** Seconds after leaving a guild before the next one. */
+/** Seconds after leaving a guild before the next one, joined or founded. */
 const PAUSE = 3600;
 /** A letter with a text of its own. */
 const GUILD_LETTER = 1003;
@@ -98,7 +98,8 @@ answer('C2S_GuildLeave', (player) => {
   const guild = ownGuild(player);
   const isLeader = leaderOf(guild) === player.id;
   remove(guild, player);
-  lives.of(player).nextJoin = player.world.clock.now() + PAUSE;
+  const until = player.world.clock.now() + PAUSE;
+  Object.assign(lives.of(player), { nextJoin: until, nextCreate: until });
   note(guild, player, GuildEvent.Left);
   const [next] = guild.members.toSorted((a, b) => a.position - b.position || b.total - a.total);
   if (!next) delete guilds.of(player.world)[guild.id];
