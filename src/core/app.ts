@@ -114,6 +114,8 @@ export interface Guide {
   ClearGuide(): void;
   /** Also what the server has told of it. */
   ClearGuideRecord(): void;
+  /** Notes for this player, under a key of `GuidePrefs`, that something was done. */
+  SetGuidePlayerPrefs(key: string, value: number): void;
 }
 
 export interface RedPoints {

@@ -28,6 +28,9 @@ class Guide extends BIZBase {
   GuideDebug(): void {}
   ClearGuide(): void {}
   ClearGuideRecord(): void {}
+  SetGuidePlayerPrefs(key: string, value: number): void {
+    APP.PlayerPrefsManager.SetInt(key, value, true);
+  }
 }
 
 class MainLayer extends BIZBase {
