@@ -133,8 +133,8 @@ export class BulletBody extends Node {
     const reach = Math.abs(acrossX);
     this.irregularRectLeftX = Math.min(nearX, farX) - reach;
     this.irregularRectRightX = Math.max(nearX, farX) + reach;
-    const middle = this.rectCorrectX + this.bulletWidth / 2;
-    this.collisionCorrectX = middle * cos;
-    this.collisionCorrectY = (middle * sin * scaleX) / scaleY;
+    // Scaled already, and once more by whoever asks for the middle: servers that check hits reckon so.
+    this.collisionCorrectX = ((near + far) / 2) * cos;
+    this.collisionCorrectY = ((near + far) / 2) * sin;
   }
 }

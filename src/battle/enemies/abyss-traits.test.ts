@@ -36,8 +36,8 @@ test.each([
   ['nothing', [], 100, 100, 10],
   ['blood', [301], 150, 100, 10],
   ['dodge', [302], 100, 108, 12],
-  ['speed', [303], 100, 100, 12],
-  ['blood for speed', [305], 200, 100, 7],
+  ['speed', [303], 100, 100, 22],
+  ['blood and speed', [305], 200, 100, 17],
 ])('the rule for more %s', async (_, rules, blood, dodge, way) => {
   const animal = await meet(rules);
   expect([animal.totalBlood, animal.getDodge()]).toEqual([blood, dodge]);

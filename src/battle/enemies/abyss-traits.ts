@@ -12,7 +12,7 @@ const Rule = {
   moreDodge: 302,
   faster: 303,
   startsRunning: 304,
-  bigAndSlow: 305,
+  bigAndFast: 305,
   hardens: 401,
   shielded: 402,
   hurries: 403,
@@ -70,7 +70,7 @@ export class AbyssTraits extends Traits {
     this.hardness = this.haste = this.plates = this.pain = 0;
     this.layers = has('shielded') ? 2 : 0;
     this.isBelow25 = this.isBelow30 = false;
-    const blood = has('moreBlood') ? 1.5 : has('bigAndSlow') ? 2 : 1;
+    const blood = has('moreBlood') ? 1.5 : has('bigAndFast') ? 2 : 1;
     const dodge = has('moreDodge') ? 0.08 : 0;
     return { ...ups, bloodUp: ups.bloodUp * blood, dodgeUp: ups.dodgeUp + dodge };
   }
@@ -86,8 +86,8 @@ export class AbyssTraits extends Traits {
   override get speed(): number {
     const { age } = this;
     let speed = 1 + 0.1 * this.haste;
-    if (has('faster')) speed *= 1.2;
-    if (has('bigAndSlow')) speed *= 0.7;
+    if (has('faster')) speed *= 2.2;
+    if (has('bigAndFast')) speed *= 1.7;
     if (age < this.runsUntil) speed *= 2;
     if (age < this.fleesUntil) speed *= 1.8;
     if (age < this.painUntil) speed *= 3;

@@ -16,7 +16,12 @@ test.each<[string, Hit, number, object?, object?]>([
   ['armour takes its part', plain, 70, { armor: 30 }],
   ['armour leaves a quarter', [12, 2, false, false, 0], 6, { armor: 10 }],
   ['a reduction lets a share through', plain, 30, { reduceDamage: 300 }],
-  ['a bullet that ignores 600 of it does more', [100, 1, false, false, 600], 72, { reduceDamage: 300 }],
+  [
+    'a bullet that ignores 600 of it lets less through',
+    [100, 1, false, false, 600],
+    12,
+    { reduceDamage: 300 },
+  ],
   [
     'a boss at full blood',
     plain,

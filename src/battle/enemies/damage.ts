@@ -8,11 +8,12 @@ const LEAST_SHARE = 0.25;
 const MOST_EXTRA = 4500;
 
 /** Thousandths of the character's attack. */
-export const shareOfAttack = (thousandths: number) => (MyTS.roleAttriStru!.attack * thousandths) / 1000;
+export const shareOfAttack = (thousandths: number) =>
+  ((MyTS.roleAttriStru?.attack ?? 0) * thousandths) / 1000;
 
 /**
  * What a hit does to an enemy, before its own share of that. `base`: the skill's damage, `coefficient`: what the hit
- * makes of it, `ignoreReduceDamage`: how much of the enemy's reduction the bullet ignores, in thousandths.
+ * makes of it, `ignoreReduceDamage`: thousandths by which an enemy with a reduction feels it still less.
  */
 export function getFinalDamage(
   animal: Animal,
@@ -36,11 +37,7 @@ export function getFinalDamage(
   if (animal.isHasBadState) up *= 1 + MyTS.badStateDamageUp / 1000;
   damage *= up;
 
-  if (animalReduceDamage > 0) {
-    // A bullet that ignores a part of the reduction lets more through.
-    const reduction = (1 - animalReduceDamage / 1000) * (1 - ignoreReduceDamage / 1000);
-    damage *= 1 - reduction;
-  }
+  if (animalReduceDamage > 0) damage *= (animalReduceDamage / 1000) * (1 - ignoreReduceDamage / 1000);
   damage = damage * (1 + animal.fearDamagePre / 1000) + animal.fearDamageValue;
 
   const most = shareOfAttack(MOST_EXTRA);

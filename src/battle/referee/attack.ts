@@ -13,23 +13,20 @@ export const TEMPORARY = 2;
 /** Begins an attack, or fires a further shot of it. Without anybody to fire at, an attack waits. */
 export function attack(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   pet.readyAttack();
-  const isMade = shoot(manager, pet, shot);
-  if (shot.isFirst && !isMade) return;
+  shoot(manager, pet, shot);
   if (pet.leftAttackCounts <= 0) attackOver(manager, pet);
-  if (shot.isFirst) triggerByAttack(manager, pet);
 }
 
-/** One shot, and at once all others of the attack when no time lies between them. Within an attack, shots may be lost. */
-function shoot(manager: PetBulletManager, pet: Pet2, shot: Shot): boolean {
+/** One shot, and at once all others of the attack when no time lies between them. */
+function shoot(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const isBurst = pet.bulletTabel.extraAttackFrequecy !== 0;
   pet.resetLeftBulletCounts();
   if (!fire(manager, pet, shot)) {
-    if (!shot.isFirst && isBurst) pet.leftAttackCounts--;
-    else if (!shot.isFirst) pet.noAttackCounts();
-    return false;
+    if (!shot.isFirst) loseShot(manager, pet, isBurst);
+    return;
   }
   pet.attackSuccess(shot.isFirst);
-  if (!shot.isFirst) return true;
+  if (!shot.isFirst) return;
   pet.palyAttackAction();
   while (!isBurst && pet.leftAttackCounts > 0) {
     const { leftAttackCounts } = pet;
@@ -41,7 +38,15 @@ function shoot(manager: PetBulletManager, pet: Pet2, shot: Shot): boolean {
       isFirst: false,
     });
   }
-  return true;
+  isTriggerExtraAttack(manager, pet);
+  triggerByAttack(manager, pet);
+}
+
+/** Within an attack, a shot without anybody to fire at is lost; without time between them, so are all others. */
+function loseShot(manager: PetBulletManager, pet: Pet2, isBurst: boolean): void {
+  if (isBurst) pet.leftAttackCounts--;
+  else pet.noAttackCounts();
+  isTriggerExtraAttack(manager, pet);
 }
 
 /** All shots are fired. A sustained attack goes on for as long as its first bullet. */
@@ -49,13 +54,13 @@ function attackOver(manager: PetBulletManager, pet: Pet2): void {
   const { petArr } = manager.petBulletData;
   if (!pet.bulletTabel.otherSetting.isSustain) pet.attackIng = false;
   if (pet.lifeType === TEMPORARY) petArr.splice(petArr.indexOf(pet), 1);
-  if (pet.bulletTabel.type === SkillType.main) isTriggerExtraAttack(manager, pet);
 }
 
-/** The same skill once more, a second later. */
+/** The same main skill once more, a second later, when its attack is over with this shot. */
 function isTriggerExtraAttack(manager: PetBulletManager, pet: Pet2): void {
   const { bulletTabel, serverId, petAttriStru, petReleaseBulletPosition: position } = pet;
-  const { id } = bulletTabel;
+  const { id, type } = bulletTabel;
+  if (type !== SkillType.main || pet.leftAttackCounts > 0) return;
   if (!happens('extra attack', serverId, id, MyTS.extraAttackWhenAttack / 1000)) return;
   const again = {
     id,

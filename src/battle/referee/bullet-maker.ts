@@ -1,7 +1,5 @@
 import type { Point } from '../../engine/node/matrix.ts';
-import type { Node } from '../../engine/node/node.ts';
 import { Bullet, BulletMark } from '../bullets/bullet.ts';
-import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
@@ -43,7 +41,7 @@ export function addBullet(
   bullet.init(pet.petAttriStru, pet.petReleaseBulletPosition);
   bullet.giveUploadServerData(triggerType, triggerValue, triggerContent, lifeType, isFirst, !isSilent);
   bullet.setBulletView();
-  layerOf(manager, bulletTabel)?.insertChild(bullet, bulletTabel.layerLevel);
+  manager.layers.add(bullet);
   bullet.reset();
   bullet.isPlayAudio();
   spare(bullet, shot.hitAnimal);
@@ -103,12 +101,4 @@ function startOfLink(pet: Pet2, from: Animal | null): Point {
 
 export function middleOf(animal: Animal): Point {
   return { x: animal.getCollisionPosX(), y: animal.getCollisionPosY() };
-}
-
-function layerOf({ layers }: PetBulletManager, { id, layerLevel }: BulletTabel): Node | null {
-  if (layerLevel >= 1 && layerLevel < 50) return layers.bulletSceneGround;
-  if (layerLevel >= 50 && layerLevel < 100) return layers.bulletSceneTank;
-  if (layerLevel >= 100 && layerLevel < 1000) return layers.bulletScene;
-  MyTS.error('层级有误：', id);
-  return null;
 }

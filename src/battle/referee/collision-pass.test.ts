@@ -77,6 +77,18 @@ test('an area hurts again and again, and leaves on each enemy once what it leave
   expect(match.uses.filter(([useTo]) => useTo === 'speed scale')).toEqual([['speed scale', 1]]);
 });
 
+test.each([
+  ['ends with its last hit', 2, 0],
+  ['rolls on when it meets more enemies at once than it has hits left', 3, 1],
+])('a chariot %s', async (_, enemies, left) => {
+  await open();
+  for (let i = 0; i < enemies; i++) match.enemy();
+  match.bullet({ collisionType: 23, hitCounts: 2, damageFrequency: 9 }).setBulletPosion(0, 0);
+  match.judge();
+  match.shooting.bulletDelletCheck();
+  expect(match.bullets).toHaveLength(left);
+});
+
 test('one check is enough for a burst', async () => {
   await open();
   match.bullet({ collisionType: 21, damageFrames: 9, otherSetting: 'damageOnce:1' }, 0, 0, match.enemy());

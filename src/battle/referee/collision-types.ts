@@ -15,7 +15,8 @@ interface CollisionType {
   isOver(bullet: Bullet): boolean;
 }
 
-const isUsedUp = ({ leftHitCounts }: Bullet) => leftHitCounts <= 0;
+/** Exactly: a chariot that rolls over more enemies at once than it has hits left goes on until it leaves the field. */
+const isUsedUp = ({ leftHitCounts }: Bullet) => leftHitCounts === 0;
 const isPast = ({ leftFrames }: Bullet) => leftFrames <= 0;
 const isThere = ({ isArrive }: Bullet) => isArrive;
 

@@ -29,7 +29,7 @@ export function fire(manager: PetBulletManager, pet: Pet2, shot: Shot): boolean 
   else if (moreCountsType === Pattern.curtain) fireCurtain(manager, pet, shot);
   else if (isOwn && id === Skill.rays) fireRays(manager, pet, shot);
   else {
-    MyTS.error('moreCountsType类型错误：', moreCountsType);
+    if (isOwn) MyTS.error('moreCountsType类型错误：', moreCountsType);
     return false;
   }
   return true;
@@ -40,9 +40,12 @@ function isReady(manager: PetBulletManager, pet: Pet2): boolean {
   const { role } = manager.petBulletData;
   if (pet === role) return role.isReleaseBullet;
   const range = pet.getAttakRange();
-  if (range === 0 || !isAimed(pet.bulletTabel)) return true;
+  const isChain = pet.bulletTabel.id === Skill.lightningChain;
+  if (!isChain && (range === 0 || !isAimed(pet.bulletTabel))) return true;
   const { attackType } = pet.bulletTabel;
-  GameEvent.dispathEvent(EventString.PetLockTarget, pet.getTriggerRange(), range, attackType, Lock.shot);
+  // Lightning always needs somebody near; others, once they attack, aim at anybody.
+  const nearest = isChain ? pet.bulletTabel.getTrrigerRange() : pet.getTriggerRange();
+  GameEvent.dispathEvent(EventString.PetLockTarget, nearest, range, attackType, Lock.shot);
   return manager.targetAnimal !== null;
 }
 
@@ -50,6 +53,10 @@ function isReady(manager: PetBulletManager, pet: Pet2): boolean {
 function isAimed({ id, bulletCounts, moreCountsType }: BulletTabel): boolean {
   const isBlind = moreCountsType === Pattern.ring || moreCountsType === Pattern.curtain || id === Skill.rays;
   return bulletCounts <= 0 || !isBlind;
+}
+
+function straightUp(pet: Pet2): Motion {
+  return { speedX: 0, speedY: pet.bulletTabel.getMoveSpeed(), radian: UP, angle: 90 };
 }
 
 function headed(pet: Pet2, radian: number): Motion {
@@ -68,7 +75,7 @@ const alternate = (i: number) => Math.ceil(i / 2) * (i % 2 ? 1 : -1);
 function fireFan(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const { bulletCounts, moreCountsValue } = pet.bulletTabel;
   const isRole = pet === manager.petBulletData.role;
-  const first = addBullet(manager, pet, shot, isRole ? headed(pet, UP) : undefined);
+  const first = addBullet(manager, pet, shot, isRole ? straightUp(pet) : undefined);
   const { startPosX, startPosY, targetAnimal } = first;
   const radian =
     isRole || !targetAnimal
@@ -88,7 +95,7 @@ function fireColumn(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
     addBullet(manager, pet, shot);
     return;
   }
-  const motion = { speedX: 0, speedY: pet.bulletTabel.getMoveSpeed(), radian: 0, angle: 0 };
+  const motion = { ...straightUp(pet), radian: 0, angle: 0 };
   const middle = role.getAimiPosX() + (bulletCounts % 2 ? 0 : moreCountsValue / 2);
   const y = role.petReleaseBulletPosition.y + MyTS.roleBulletInitPosY;
   for (let i = 0; i < bulletCounts; i++) {
@@ -106,13 +113,14 @@ function fireRing(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   }
 }
 
-/** A ring that begins anywhere. */
+/** A ring that begins anywhere. Its rays turn: they fly nowhere. */
 function fireRays(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const { bulletCounts } = pet.bulletTabel;
   const start = LocalRandom.next();
   for (let i = 0; i < bulletCounts; i++) {
     const radian = start + (i * 2 * Math.PI) / bulletCounts;
-    addBullet(manager, pet, { ...shot, isSilent: i > 0 }, headed(pet, radian));
+    const motion = { ...straightUp(pet), radian, angle: radian / RADIANS };
+    addBullet(manager, pet, { ...shot, isSilent: i > 0 }, motion);
   }
 }
 
@@ -122,7 +130,7 @@ function fireCurtain(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const gap = MyTS.rootWidth / (bulletCounts + 1);
   for (let i = 0; i < bulletCounts; i++) {
     const place = { x: (i + 1) * gap - MyTS.rootWidth / 2, y: MyTS.minPosY };
-    addBullet(manager, pet, { ...(i ? besides(shot) : shot), ...place }, headed(pet, UP));
+    addBullet(manager, pet, { ...(i ? besides(shot) : shot), ...place }, straightUp(pet));
   }
 }
 

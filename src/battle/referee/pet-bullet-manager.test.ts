@@ -193,11 +193,11 @@ test.each([
 ])(
   'with a chance of %i thousandths and the number %i a skill attacks again a second later',
   async (chance, number, skills) => {
-    await open({ totalAttackCounts: 2, extraAttackFrequecy: 3 });
+    await open({});
     MyTS.extraAttackWhenAttack = chance;
     match.enemy(300, 300);
     importantStream.queue = [new RandomStru(1, number)];
-    match.run(4);
+    match.run(1);
     expect(match.uses).toEqual([['extra attack', 0.3]]);
     const before = match.bullets.length;
     match.run(38);
@@ -206,6 +206,16 @@ test.each([
     expect(ids().slice(before - 1)).toEqual(skills);
   },
 );
+
+test('of several shots, only a last one that is lost may bring another attack', async () => {
+  await open({ totalAttackCounts: 3, extraAttackFrequecy: 2 });
+  const enemy = match.enemy(300, 300);
+  match.run(3);
+  expect(match.uses).toEqual([]);
+  enemy.killAnimal();
+  match.run(2);
+  expect(match.uses).toEqual([['extra attack', 0]]);
+});
 
 test('with every second attack a skill lets off another', async () => {
   await open({ attackFrequency: 3, attackTriggerCounts: 2, attackTriggerArr: [11000] }, { id: 11000 });
@@ -250,6 +260,14 @@ test('lightning runs from enemy to enemy and bursts at each', async () => {
     expect([from, Math.abs(from! - to!)]).toEqual([places[i]![1], 1]);
   }
   expect(ids().filter((id) => id === 12170)).toHaveLength(3);
+});
+
+test('a shooter whose shots are spent leaves, and whoever moves into its place waits a frame', async () => {
+  const burst = { totalAttackCounts: 2, extraAttackFrequecy: 1 };
+  await open({ isActive: 0 }, { id: 11000, ...burst }, { id: 11001, ...burst });
+  const why = { triggerType: '', triggerValue: 0, triggerContent: '', petAttriStru: MyTS.roleAttriStru };
+  for (const id of [11000, 11001]) match.shooting.addPet({ id, ...why });
+  expect(shots(3)).toEqual([1, 1, 0]);
 });
 
 test('others may ask for a bullet', async () => {

@@ -1,7 +1,6 @@
 import { SkillType } from '../../config/kinds.ts';
 import type { Point } from '../../engine/node/matrix.ts';
-import { Node } from '../../engine/node/node.ts';
-import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import type { Node } from '../../engine/node/node.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 import { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import { Pet2 } from '../bullets/pet2.ts';
@@ -9,11 +8,9 @@ import { EventString, GameEvent, type PetBulletRequest } from '../core/game-even
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
 import { attack, TEMPORARY } from './attack.ts';
+import { BulletLayers } from './bullet-layers.ts';
 import { collisionTypes } from './collision-types.ts';
 import { release } from './release.ts';
-
-/** Where bullets fly, from below to above. */
-const LAYERS = { bulletSceneGround: Node, bulletSceneTank: Node, bulletScene: Node };
 
 /** A skill that something lets off. */
 export interface PetRequest extends Omit<PetBulletRequest, 'petType'> {
@@ -27,14 +24,14 @@ export interface PetRequest extends Omit<PetBulletRequest, 'petType'> {
 
 /** Lets the player's side shoot, and takes away the bullets that have ended. */
 export class PetBulletManager {
-  layers!: Bound<typeof LAYERS>;
+  layers!: BulletLayers;
   readonly petBulletData = new PetBulletData();
   /** The last answer to who has asked for a target. */
   targetAnimal: Animal | null = null;
 
   /** `view`: the battle's screen. */
   init(view: Node): void {
-    this.layers = bindParts(view, LAYERS);
+    this.layers = new BulletLayers(view);
     this.petBulletData.initBullet(view);
     GameEvent.addEventListener(EventString.AddPetBullet, this.addPet, this);
     GameEvent.addEventListener(EventString.AnimalDestroy, this.forget, this);
@@ -64,12 +61,8 @@ export class PetBulletManager {
     for (const bullets of bulletArrs.values()) {
       for (let i = bullets.length - 1; i >= 0; i--) bullets[i]!.run();
     }
-    // Some join meanwhile, and one whose shots are spent leaves.
-    for (let i = 0; i < petArr.length; ) {
-      const pet = petArr[i]!;
-      this.isPetReleaseBullet(pet);
-      if (petArr[i] === pet) i++;
-    }
+    // Some join meanwhile. One whose shots are spent leaves, and whoever moves into its place waits a frame.
+    for (let i = 0; i < petArr.length; i++) this.isPetReleaseBullet(petArr[i]!);
     for (const pet of handPetArr) this.isPetReleaseBullet(pet);
   }
 

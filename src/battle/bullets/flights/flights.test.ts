@@ -180,7 +180,8 @@ test('a chain link is stretched between two enemies and keeps the place of one t
   Object.assign(to, { x: 100 });
   bullet.run();
   expect([bullet.irregularRectLeftX, bullet.irregularRectRightX]).toEqual([0, 100]);
-  expect(place(bullet)).toEqual([50, 0]);
+  // Its middle is stretched once more.
+  expect(place(bullet)).toEqual([125, 0]);
 });
 
 test('a tornado wanders from enemy to enemy until none is left', () => {
