@@ -11,6 +11,8 @@ import '../ui/dialog/biz-dialog.ts';
 import '../ui/loading/biz-loading.ts';
 import '../ui/loading/biz-mask.ts';
 import '../ui/loading/biz-small-loading.ts';
+import '../ui/rewards/biz-cap-change.ts';
+import '../ui/rewards/biz-level-up.ts';
 import '../ui/tips/biz-tips.ts';
 import '../ui/touch/biz-touch-layer.ts';
 import '../ui/view/biz-gui-manager.ts';

@@ -1,13 +1,5 @@
-import { figureView } from '../../figures/kit/figure.ts';
-import { draw, gradient, pictures, plain } from '../../pictures/draw/drawing.ts';
-import { halo, soft } from '../../pictures/draw/glow.ts';
-import { box } from '../../pictures/draw/shapes.ts';
 import { palette } from '../../style.ts';
-import { tableOf } from '../../table.ts';
 import {
-  asset,
-  COVER,
-  component,
   ITEM,
   itemCell,
   label,
@@ -18,110 +10,75 @@ import {
   screen,
   scrollView,
   sprite,
-  type ViewNode,
+  textStates,
   views,
 } from '../kit/index.ts';
-
-/** Dark, with golden edges: what stands on it shines. */
-const band = (() => {
-  const dark = gradient([
-    [0, palette.nightDeep],
-    [0.5, palette.night],
-    [1, palette.nightDeep],
-  ]);
-  const edge = { x: -4, width: 24, height: 4, radius: 0 };
-  const svg =
-    box({ x: -4, y: 0, width: 24, height: 64, radius: 0 }, dark, 0, 0.88) +
-    box({ ...edge, y: 0 }, plain(palette.gold)) +
-    box({ ...edge, y: 60 }, plain(palette.gold));
-  return draw(16, 64, svg, { slice: [4, 8, 4, 8] });
-})();
-
-const flash = soft(halo(0xfff3c4, 160, 1));
-
-export const rewardPictures = pictures('common', { 'reward/band': band, 'reward/flash': flash });
-
-type Key = readonly [time: number, value: number];
-const LAND: readonly Key[] = [
-  [0, 0.2],
-  [0.18, 1.18],
-  [0.35, 1],
-];
-const BREATHE: readonly Key[] = [
-  [0, 110],
-  [0.8, 255],
-  [1.6, 110],
-];
-
-const OPEN: readonly Key[] = [
-  [0, 0.4],
-  [0.35, 1.1],
-];
-const VANISH: readonly Key[] = [
-  [0, 255],
-  [0.12, 255],
-  [0.35, 0],
-];
-
-/** A heading that lands, a hint that breathes, a light in which things appear. */
-export const rewardClips = tableOf('common', 'clip', {
-  'reward/land': {
-    length: 0.35,
-    loop: false,
-    tracks: [
-      { path: '', property: 'scaleX', keys: LAND },
-      { path: '', property: 'scaleY', keys: LAND },
-    ],
-  },
-  'reward/appear': {
-    length: 0.35,
-    loop: false,
-    tracks: [
-      { path: '', property: 'scaleX', keys: OPEN },
-      { path: '', property: 'scaleY', keys: OPEN },
-      { path: '', property: 'opacity', keys: VANISH },
-    ],
-  },
-  'reward/breathe': { length: 1.6, loop: true, tracks: [{ path: '', property: 'opacity', keys: BREATHE }] },
-});
-
-const moves = (clip: string) =>
-  component('Animation', { clips: [asset(`common:reward/${clip}`)], autoplay: clip });
-
-const heading = (text: string, place: { y?: number; hold?: object }): ViewNode =>
-  node('heading', { width: 520, height: 92, ...place, with: [moves('land')] }, [
-    panel('ribbon', 'common:title', { width: 520, height: 92 }),
-    label('title', text, { look: 'title', fontSize: 50, width: 400, height: 74, y: 7 }),
-  ]);
+import { celebration, moving } from './celebration.ts';
 
 const COLUMNS = 5;
 /** With the space around an item, in which it shines when it appears. */
 const CELL = ITEM + 14;
 const HEAD = 74;
 const FOOT = 28;
-/** With one row. */
-const BAND = HEAD + CELL + FOOT;
 const ROOM = { width: COLUMNS * CELL, height: CELL, hold: { top: HEAD, bottom: FOOT } };
 
 export const rewards = views('common', {
-  /** What the player has won: few things in a list, many one by one in a grid. Code makes it as high as they are. */
-  UIGetItemNew: screen([
-    node('mask', { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),
-    node('content', { width: 750, height: BAND, with: [component('Button')] }, [
-      node('shine', { hold: { top: 0 } }, [figureView('resources:Effect/shine', 'rays', 'idle')]),
-      panel('bg', 'common:reward/band', { width: 750, height: BAND, hold: { top: 0, bottom: 0 } }),
-      node('effect', { hold: { top: 0 }, active: false }, [figureView('resources:Effect/gain', 'gain')]),
-      heading('恭喜获得', { hold: { top: -46 } }),
-      list(
-        'list',
-        { ...ROOM, columns: COLUMNS, active: false },
-        node('itemRoot', { width: CELL, height: CELL }, [
-          itemCell('ItemUnit'),
-          sprite('flash', 'common:reward/flash', { active: false, with: [moves('appear')] }),
-        ]),
-      ),
-      scrollView('scroll', ROOM, layout('layout', { width: ROOM.width, kind: 'grid', resize: 'container' })),
-      label('next', '点击继续', { look: 'light', hold: { bottom: -60 }, with: [moves('breathe')] }),
+  /** What the player has won: few things in a list, many one by one in a grid. Code adds the height of further rows. */
+  UIGetItemNew: celebration('恭喜获得', HEAD + CELL + FOOT, [
+    list(
+      'list',
+      { ...ROOM, columns: COLUMNS, active: false },
+      node('itemRoot', { width: CELL, height: CELL }, [
+        itemCell('ItemUnit'),
+        sprite('flash', 'common:reward/flash', { active: false, with: [moving('appear')] }),
+      ]),
+    ),
+    scrollView('scroll', ROOM, layout('layout', { width: ROOM.width, kind: 'grid', resize: 'container' })),
+  ]),
+});
+
+/** It has opened, or will open at some level. */
+const opening = panel(
+  'func',
+  'common:panel/cave',
+  { width: 660, height: 108, with: [textStates('state', [palette.textSoftOnDark, 0x8be25c])] },
+  [
+    sprite('icon', null, { width: 76, height: 76, x: -274 }),
+    label('funcName', '', { look: 'light', horizontalAlign: 'left', x: -220, y: 20 }),
+    label('desc', '', { look: 'softLight', horizontalAlign: 'left', width: 400, height: 34, x: -20, y: -20 }),
+    label('state', '', { look: 'light', width: 130, height: 40, x: 246 }),
+  ],
+);
+
+const LEVELS = 170;
+
+export const growth = views('ui', {
+  /** Code adds the height of what opens. */
+  'common/UILevelUp': celebration('等级提升', LEVELS, [
+    node('levels', { width: 660, height: 100, hold: { top: 60 } }, [
+      label('caption', '角色等级:', { look: 'light', x: -190 }),
+      label('oldLevel', '9', { look: 'title', fontSize: 60, x: -40, y: 2 }),
+      sprite('arrow', 'common:icon/up', { angle: -90, scaleX: 1.3, scaleY: 1.3, x: 50 }),
+      node('level', { x: 175, y: 6, with: [moving('land')] }, [
+        label('newLevel', '10', { look: 'title', fontSize: 84, color: palette.gold }),
+      ]),
+    ]),
+    list(
+      'funcInfo',
+      { width: 660, height: 1, spacingY: 12, hold: { top: LEVELS - 10, bottom: 10 } },
+      opening,
+    ),
+  ]),
+
+  /** The character's strength, which counts on for a moment. It keeps no touch from what lies below. */
+  'common/UICapChange': screen([
+    node('content', { width: 480, height: 110, y: 250, with: [moving('land')] }, [
+      panel('bg', 'common:panel/night', { width: 520, height: 116 }),
+      sprite('Combatpower', 'common:reward/power', { x: -236 }),
+      layout('numbers', { width: 400, height: 80, x: 24, spacingX: 16 }, [
+        label('text', '12345', { look: 'title', fontSize: 54, color: palette.gold }),
+        label('changeText', '+25', { look: 'title', with: [textStates('', [0xff8a6e, 0x8be25c])] }),
+      ]),
     ]),
   ]),
 });

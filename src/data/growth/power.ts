@@ -8,11 +8,9 @@ type PowerPopUp = BIZBase & { StartTween(power: number): void };
 
 /** Tells of the character's new power: a gain in a pop-up, anything else in silence. */
 export function tellPower(power: number, before: number): void {
-  if (power <= before) {
-    EventManager.TriggerListener(EventType.OnUserCapChange);
-    return;
-  }
   const open = APP.BIZ.GetBranch('BIZCapChange') as PowerPopUp | null;
+  // Down, too: what it has counted to becomes the character's power.
   if (open) open.StartTween(power);
-  else APP.BIZ.Additive('BIZCapChange', power, before);
+  else if (power > before) APP.BIZ.Additive('BIZCapChange', power, before);
+  if (power <= before) EventManager.TriggerListener(EventType.OnUserCapChange);
 }

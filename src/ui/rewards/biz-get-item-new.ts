@@ -43,7 +43,6 @@ export class BIZGetItemNew extends withView({
     mask: Button,
     content: at('content', Button),
     bg: Node,
-    effect: at('content/effect', Node),
     celebration: at('content/effect/gain', Skeleton),
     list: rows(CELL),
     scroll: ScrollView,
@@ -71,19 +70,18 @@ export class BIZGetItemNew extends withView({
     _layer?: number | null,
     showKind = 0,
   ): void {
-    const { mask, content, bg, effect, celebration, list, scroll } = this.ui;
+    const { mask, content, bg, celebration, list, scroll } = this.ui;
     this.rewards = [...rewards];
     this.onClosed = onClosed;
     this.isList = showKind === 1 || rewards.length <= FEW;
     const rowCount = Math.ceil(rewards.length / COLUMNS);
     scroll.enabled = rowCount > STILL_ROWS;
     const more = Math.min(rowCount, MOST_ROWS) - 1;
-    if (more > 0) content.node.height += more * (list.list.template as Node).height;
+    if (more > 0) content.node.height += more * list.rowHeight;
     for (const place of [mask, content]) onClick(place, () => this.tapped());
 
     bg.width = 0;
     tween(bg).to(0.3, { width: screen.width }, 'sineOut').start();
-    effect.active = true;
     celebration.onComplete = () => this.reveal();
     celebration.setAnimation(0, 'VFX_UI_Congratulation_Gain');
     play('rewardOpen');

@@ -20,6 +20,11 @@ export class Rows<P extends Parts> {
     this.list.numItems = items.length;
   }
 
+  /** From one to the next, for views that become as high as what they list. */
+  get rowHeight(): number {
+    return (this.list.template as Node).height + this.list.spacingY;
+  }
+
   /** One more like them, for another place. */
   newRow(): Row<P> {
     return this.row(clone(this.list.template as Node));

@@ -1,0 +1,27 @@
+import { palette } from '../style.ts';
+import { draw, gradient, pictures, plain } from './draw/drawing.ts';
+import { halo, soft } from './draw/glow.ts';
+import { box } from './draw/shapes.ts';
+import { emoji } from './draw/symbols.ts';
+
+/** Dark, with golden edges: what stands on it shines. */
+const band = (() => {
+  const dark = gradient([
+    [0, palette.nightDeep],
+    [0.5, palette.night],
+    [1, palette.nightDeep],
+  ]);
+  const edge = { x: -4, width: 24, height: 4, radius: 0 };
+  const svg =
+    box({ x: -4, y: 0, width: 24, height: 64, radius: 0 }, dark, 0, 0.88) +
+    box({ ...edge, y: 0 }, plain(palette.gold)) +
+    box({ ...edge, y: 60 }, plain(palette.gold));
+  return draw(16, 64, svg, { slice: [4, 8, 4, 8] });
+})();
+
+/** Behind what the player celebrates. */
+export const rewardPictures = pictures('common', {
+  'reward/band': band,
+  'reward/power': emoji('crossed-swords', 130),
+  'reward/flash': soft(halo(0xfff3c4, 160, 1)),
+});

@@ -1,0 +1,76 @@
+import { figureView } from '../../figures/kit/figure.ts';
+import { tableOf } from '../../table.ts';
+import { asset, COVER, component, label, node, panel, screen, type ViewNode } from '../kit/index.ts';
+
+type Key = readonly [time: number, value: number];
+const LAND: readonly Key[] = [
+  [0, 0.2],
+  [0.18, 1.18],
+  [0.35, 1],
+];
+const OPEN: readonly Key[] = [
+  [0, 0.4],
+  [0.35, 1.1],
+];
+const VANISH: readonly Key[] = [
+  [0, 255],
+  [0.12, 255],
+  [0.35, 0],
+];
+const BREATHE: readonly Key[] = [
+  [0, 110],
+  [0.8, 255],
+  [1.6, 110],
+];
+
+/** A heading that lands, a light in which things appear, a hint that breathes. */
+export const rewardClips = tableOf('common', 'clip', {
+  'reward/land': {
+    length: 0.35,
+    loop: false,
+    tracks: [
+      { path: '', property: 'scaleX', keys: LAND },
+      { path: '', property: 'scaleY', keys: LAND },
+    ],
+  },
+  'reward/appear': {
+    length: 0.35,
+    loop: false,
+    tracks: [
+      { path: '', property: 'scaleX', keys: OPEN },
+      { path: '', property: 'scaleY', keys: OPEN },
+      { path: '', property: 'opacity', keys: VANISH },
+    ],
+  },
+  'reward/breathe': { length: 1.6, loop: true, tracks: [{ path: '', property: 'opacity', keys: BREATHE }] },
+});
+
+export const moving = (clip: 'land' | 'appear' | 'breathe') =>
+  component('Animation', { clips: [asset(`common:reward/${clip}`)], autoplay: clip });
+
+/** Where the sun rises. */
+const SKY = { width: 660, height: 330 };
+
+/**
+ * Something to be glad about: its heading before a rising sun, and `children` on a band across the screen, until the
+ * player taps anywhere.
+ */
+export function celebration(title: string, height: number, children: ViewNode[]): ViewNode {
+  const button = component('Button');
+  return screen([
+    node('mask', { ...COVER, with: [button] }, [panel('Image', 'common:dim', COVER)]),
+    node('content', { width: 750, height, with: [button] }, [
+      node('shine', { ...SKY, anchorY: 0, hold: { top: -SKY.height }, with: [component('Mask')] }, [
+        figureView('resources:Effect/shine', 'rays', 'idle'),
+      ]),
+      panel('bg', 'common:reward/band', { width: 1200, height, hold: { top: 0, bottom: 0 } }),
+      node('effect', { hold: { top: 0 } }, [figureView('resources:Effect/gain', 'gain')]),
+      node('heading', { width: 520, height: 92, hold: { top: -46 }, with: [moving('land')] }, [
+        panel('ribbon', 'common:title', { width: 520, height: 92 }),
+        label('title', title, { look: 'title', fontSize: 50, width: 400, height: 74, y: 7 }),
+      ]),
+      ...children,
+      label('next', '点击继续', { look: 'light', hold: { bottom: -60 }, with: [moving('breathe')] }),
+    ]),
+  ]);
+}

@@ -1,0 +1,65 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Skeleton } from '../../engine/motion/skeleton.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { registerController } from '../controller/registry.ts';
+import { GetFunctionICON$ } from '../toolbox/icons.ts';
+import { at } from '../view/parts.ts';
+import { rows } from '../view/rows.ts';
+import { withView } from '../view/screen.ts';
+import { TextChange } from '../widgets/text-change.ts';
+
+const IS_OPEN = 10798;
+const OPENS_AT = 10743;
+
+/** The player's new level, and what it opens or brings nearer. */
+export class BIZLevelUp extends withView({
+  name: 'UILevelUp',
+  load: () => resourceManager.resPrefabCommon.loadUILevelUp(),
+  layer: 2,
+  back: ['mask', 'content'],
+  ui: {
+    content: at('content', Node),
+    oldLevel: Label,
+    newLevel: Label,
+    celebration: at('content/effect/gain', Skeleton),
+    funcInfo: rows({
+      icon: Sprite,
+      funcName: Label,
+      desc: Label,
+      state: Label,
+      look: at('', TextChange),
+    }),
+  },
+}) {
+  override OnOpen(oldLevel: number, newLevel = APP.DATA.Role.level): void {
+    const { ui } = this;
+    const { moreLanguageMgr } = APP;
+    Platform.audio.play('sounds/sound_develop', false, audioManager.sfxVolume);
+    ui.celebration.setAnimation(0, 'VFX_UI_Congratulation_Gain');
+    ui.oldLevel.text = String(oldLevel);
+    ui.newLevel.text = String(newLevel);
+    const functions = ResTablesConfig.Ins.getTableFunOpen();
+    const ids = ResTablesConfig.Ins.getTableByName('TableExp')[newLevel]?.funcShow ?? [];
+    ui.content.height += ids.length * ui.funcInfo.rowHeight;
+    ui.funcInfo.show(ids, (row, id) => {
+      const { name, desc, openLv } = functions[id]!;
+      const isOpen = APP.DATA.Role.level >= openLv;
+      row.funcName.text = moreLanguageMgr.getMoreStr(name);
+      row.desc.text = moreLanguageMgr.getMoreStr(desc);
+      row.state.text = isOpen
+        ? moreLanguageMgr.getMoreStr(IS_OPEN)
+        : moreLanguageMgr.getMoreStr(OPENS_AT, [openLv]);
+      row.look.ChangeStatus(isOpen ? 1 : 0);
+      row.icon.picture = null;
+      GetFunctionICON$(id, row.icon);
+    });
+  }
+}
+
+registerController('BIZLevelUp', BIZLevelUp);

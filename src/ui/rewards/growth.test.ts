@@ -1,0 +1,74 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { APP } from '../../core/app.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { Label } from '../../engine/text/label.ts';
+import { startGame } from '../../start/testing.ts';
+import { BIZBase } from '../controller/biz-base.ts';
+import { registerController } from '../controller/registry.ts';
+import type { BIZCapChange } from './biz-cap-change.ts';
+import { TryRecordLevelUp, TryShowLevelUp } from './held-level-up.ts';
+
+registerController('BIZPlain', class extends BIZBase {});
+
+const textsOf = (view: string, ...paths: string[]) =>
+  paths.map((path) => APP.GUI.Search(view, path)!.getComponent(Label)!.text);
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  await startGame();
+  APP.BIZ.Active('BIZPlain');
+  await pass(0);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('tells what a new level opens, and when the rest will', async () => {
+  APP.DATA.Role.level = 25;
+  TryRecordLevelUp(24);
+  expect([TryShowLevelUp()?.Name, TryShowLevelUp()]).toEqual(['BIZLevelUp', null]);
+  await pass(0.1);
+  expect(textsOf('UILevelUp', 'content/levels/oldLevel', 'content/levels/level/newLevel')).toEqual([
+    '24',
+    '25',
+  ]);
+  const rows = APP.GUI.Search('UILevelUp', 'content/funcInfo/view/content')!.children;
+  const states = rows.map((row) => row.getChild('state')!.getComponent(Label)!);
+  expect(states.map(({ text }) => text)).toEqual(['已开启', '已开启', '28级开启']);
+  expect(states[0]!.color).not.toBe(states[2]!.color);
+  await tap(APP.GUI.Search('UILevelUp', 'content/next')!);
+  expect(APP.GUI.Search('UILevelUp')).toBeNull();
+});
+
+const count = () => textsOf('UICapChange', 'content/numbers/text', 'content/numbers/changeText');
+
+function strong(power: number): { power: number } {
+  const character = { power };
+  vi.spyOn(APP.DATA.PetData, 'GetCharacter').mockReturnValue(character as never);
+  return character;
+}
+
+it('counts power up, and on when it rises again', async () => {
+  const character = strong(1000);
+  const news = APP.BIZ.Additive('BIZCapChange', 1025, 1000) as BIZCapChange;
+  await pass(0.3);
+  expect(count()).toEqual(['1003', '+25']);
+  await pass(0.3);
+  expect(count()).toEqual(['1013', '+25']);
+  news.StartTween(1003);
+  await pass(1.45);
+  expect([count(), character.power]).toEqual([['1003', '-10'], 1000]);
+  await pass(0.1);
+  expect([APP.GUI.Search('UICapChange'), character.power]).toEqual([null, 1003]);
+});
+
+it('keeps the latest power of a player who goes on before the end', async () => {
+  const character = strong(1000);
+  const news = APP.BIZ.Additive('BIZCapChange', 1025, 1000) as BIZCapChange;
+  news.StartTween(1100);
+  await pass(0.1);
+  expect(count()).toEqual(['1000', '+100']);
+  APP.BIZ.Active('BIZPlain');
+  await pass(2);
+  expect([APP.GUI.Search('UICapChange'), character.power]).toEqual([null, 1100]);
+});
