@@ -10,6 +10,7 @@ import {
   path,
   ribbon,
   roundButton,
+  shelf,
   shinyButton,
 } from './draw/shapes.ts';
 import { emoji, sign, silhouette } from './draw/symbols.ts';
@@ -81,6 +82,8 @@ export const common = pictures('common', {
         slice: [21, 21, 21, 21],
       },
     ),
+    /** Along the lower edge of the screen. */
+    shelf: shelf(),
     /** Behind short notices and over pictures. */
     tip: draw(60, 60, box({ x: 0, y: 0, width: 60, height: 60, radius: 22 }, plain(palette.shade), 0, 0.72), {
       slice: [24, 24, 24, 24],

@@ -32,7 +32,7 @@ const plate = (): Drawing => {
 };
 
 /** A round badge of the upper corners, with a thing in it. */
-const medal = (thing: Drawing): Drawing => {
+export const medal = (thing: Drawing): Drawing => {
   const face = gradient([
     [0, lighter(palette.night, 0.2)],
     [1, palette.nightDeep],
@@ -54,7 +54,7 @@ const sixteen = (): Drawing => {
 };
 
 /** The largest button of all: gold that glows from below, with light on its upper half. */
-const start = (): Drawing => {
+export const grandButton = (): Drawing => {
   const shape = { x: 4, y: 2, width: 392, height: 122, radius: 60 };
   const face = { ...shape, height: 110, radius: 55 };
   const gold = gradient([
@@ -77,8 +77,8 @@ const start = (): Drawing => {
   return draw(400, 130, svg);
 };
 
-/** Runs over the start button. */
-const shine = (): Drawing => {
+/** Runs over it. */
+export const shine = (): Drawing => {
   const light = gradient(
     [
       [0, 0xffffff, 0],
@@ -95,7 +95,7 @@ export const signIn = pictures('login', {
   ...folder('server/', { smooth: lamp(palette.green), busy: lamp(0xff7a3d), closed: lamp(palette.grey) }),
   plate: plate(),
   next: draw(24, 32, line('M7 5 L18 16 L7 27', palette.gold, 6)),
-  start: start(),
+  start: grandButton(),
   shine: shine(),
   glow: soft(halo(palette.gold, 420, 0.75)),
   notice: medal(emoji('megaphone', 54)),

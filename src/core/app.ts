@@ -28,7 +28,7 @@ export interface App {
   DEBUG: DebugPanel;
   TouchEffect: TouchLayer;
   /** Open while a player is signed in. */
-  MainLayer: Controller | null;
+  MainLayer: MainLayer | null;
 
   TIME: TimeManager;
   TimeScaleManager: TimeScaleManager;
@@ -54,6 +54,12 @@ export interface Controller {
   Close(): void;
 }
 
+export interface MainLayer {
+  Passive(): void;
+  /** For screens that need the place of the bottom bar. */
+  SetBottomVisible(isShown: boolean): void;
+}
+
 export interface Controllers {
   Focus: Controller | null;
   Achieve(name: string, ...args: unknown[]): Controller | null;
@@ -76,6 +82,7 @@ export interface PlayerData {
 /** Each helper adds itself as a member named after its topic. */
 export interface Helpers {
   UIHelper: UIHelper;
+  RedPointHelper?: RedPointHelper;
 }
 
 export interface UIHelper {
@@ -122,6 +129,11 @@ export interface RedPoints {
   SetTips(id: number, value: number, ...args: unknown[]): void;
   /** Shows what has been set. */
   Execute(): void;
+}
+
+export interface RedPointHelper {
+  /** Whether something waits in a group of activities. */
+  ckActRedBigType(bigType: number): boolean;
 }
 
 export interface DebugPanel {

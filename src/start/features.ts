@@ -1,6 +1,12 @@
 /** Whatever opens by name must have been brought in here. */
 import '../battle/entry/biz-battle.ts';
 import '../data/root/biz-data.ts';
+import '../home/biz-chapter-afk.ts';
+import '../home/biz-chapter-info.ts';
+import '../home/biz-chapter-select.ts';
+import '../home/biz-function-desc.ts';
+import '../home/biz-home.ts';
+import '../home/biz-main-layer.ts';
 import '../login/biz-account-login.ts';
 import '../login/biz-game-notice.ts';
 import '../login/biz-login.ts';
@@ -12,8 +18,8 @@ import '../ui/loading/biz-loading.ts';
 import '../ui/loading/biz-mask.ts';
 import '../ui/loading/biz-small-loading.ts';
 import '../ui/rewards/biz-cap-change.ts';
+import '../ui/rewards/biz-get-item-new.ts';
 import '../ui/rewards/biz-level-up.ts';
 import '../ui/tips/biz-tips.ts';
 import '../ui/touch/biz-touch-layer.ts';
 import '../ui/view/biz-gui-manager.ts';
-import '../ui/rewards/biz-get-item-new.ts';

@@ -19,7 +19,8 @@ test('a player of the phone app reads the notices and enters the game on another
   await game.tap('星火前哨');
   await game.tap('幻兽一区');
   await game.tap('铁壁长城');
-  await game.see('第1关');
+  // Who is new there is taken into the first battle.
+  await game.see('pauseBtn');
   expect(serversOf('anna')).toEqual([5002]);
 });
 
@@ -38,6 +39,6 @@ test('without an app around it, the page asks for an account', async () => {
   await game.tap('开始游戏');
   await game.tap('btnClose');
   await game.tap('开始游戏');
-  await game.see('第1关');
+  await game.see('pauseBtn');
   expect(serversOf('bob')).toEqual([5003]);
 });

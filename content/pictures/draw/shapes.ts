@@ -164,6 +164,22 @@ export function roundButton(color: Color, size = 76): Drawing {
   return draw(size, size, svg);
 }
 
+/** Dark with a golden edge above it, for the lower edge of the screen; it stretches both ways. */
+export function shelf(): Drawing {
+  const { night, nightDeep, nightEdge, gold, ink } = palette;
+  const face = gradient([
+    [0, lighter(night, 0.12)],
+    [0.2, night],
+    [1, nightDeep],
+  ]);
+  const svg =
+    `${face.defs}<rect x="-4" y="8" width="72" height="144" fill="${face.paint}"/>` +
+    line('M-4 8 H68', ink, 8) +
+    line('M-4 9 H68', gold, 4) +
+    line('M-4 16 H68', nightEdge, 3);
+  return draw(64, 146, svg, { slice: [8, 30, 8, 20] });
+}
+
 /** A band for a heading, with its ends folded behind it. */
 export function ribbon(color: Color, height: number): Drawing {
   const width = 150;

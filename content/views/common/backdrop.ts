@@ -3,20 +3,23 @@ import { COVER, node, nodeWith, sprite, type ViewNode } from '../kit/index.ts';
 /** Of fixed width and centred: on any screen the same pieces lie in the middle. */
 const WIDEST = 1200;
 /** From the top of the battlements down to where the defenders stand. */
-const STEP = 66;
+export const STEP = 66;
 
 export interface Scenery {
   /** From the lower edge of the screen. */
   wallTop?: number;
   /** Whether the defenders breathe. */
   isAlive?: boolean;
+  /** Nobody stands on the wall. */
+  isDeserted?: boolean;
   /** What else is to be seen: before the sky, and on the hills. Places count from the middle of the screen. */
   sky?: ViewNode[];
   hills?: ViewNode[];
 }
 
 /** Evening over the wall, with those who defend it: behind everything that doesn't fill the screen itself. */
-export function backdrop({ wallTop = 480, isAlive = false, sky = [], hills = [] }: Scenery = {}): ViewNode {
+export function backdrop(scenery: Scenery = {}): ViewNode {
+  const { wallTop = 480, isAlive = false, isDeserted = false, sky = [], hills = [] } = scenery;
   const defender = (name: string, x: number) =>
     nodeWith(name, 'Skeleton', {
       figure: { asset: `load:scene/${name}` },
@@ -42,11 +45,11 @@ export function backdrop({ wallTop = 480, isAlive = false, sky = [], hills = [] 
     tiles('battlements', 80, wallTop - 80),
     tiles('bricks', wallTop - STEP, 0),
     tiles('ledge', 44, wallTop - STEP - 30),
-    node('defenders', { width: 750, height: 1, hold: { bottom: wallTop - STEP, centerX: 0 } }, [
-      defender('robot', -236),
-      defender('fox', 236),
-      defender('mage', 0),
-    ]),
+    node(
+      'defenders',
+      { width: 750, height: 1, hold: { bottom: wallTop - STEP, centerX: 0 } },
+      isDeserted ? [] : [defender('robot', -236), defender('fox', 236), defender('mage', 0)],
+    ),
     sprite('ground', 'load:scene/ground', {
       width: 750,
       height: wallTop - STEP - 20,

@@ -27,5 +27,4 @@ export const waiting = views('common', {
     { with: [blocker] },
   ),
   UIMask: screen([node('mask', { ...COVER, with: [blocker] })]),
-  UIBackground: screen([backdrop()]),
 });

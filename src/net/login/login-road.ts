@@ -195,6 +195,6 @@ export class LoginRoad {
     if (isNew) SDKHandle.sdkReportRoleInfo(1);
     APP.GUIDE.StartUp(() => console.log('------------------GUIDE START UP------------------'));
     closeMainLayer();
-    APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer');
+    APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;
   }
 }

@@ -1,0 +1,245 @@
+import { palette } from '../../style.ts';
+import { tableOf } from '../../table.ts';
+import { playing, track } from '../kit/clips.ts';
+import {
+  asset,
+  assets,
+  COVER,
+  component,
+  iconButton,
+  itemCell,
+  label,
+  layout,
+  list,
+  node,
+  type Place,
+  panel,
+  press,
+  progressBar,
+  ref,
+  roleInfo,
+  screen,
+  scrollView,
+  sprite,
+  textStates,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+import { LEDGE } from './background.ts';
+
+/** The chapters' pictures are this large. */
+const LAND = { width: 620, height: 470 };
+const LAND_SIZE = 0.87;
+
+export const clips = tableOf('ui', 'clip', {
+  /** The land that was won drifts away; the next one comes, and its lock springs off. */
+  'home/unlock': {
+    length: 2.6,
+    loop: false,
+    tracks: [
+      track('actPreContent', 'x', [0, 0], [0.5, 0], [1.2, -700]),
+      track('actPreContent', 'opacity', [0, 255], [0.6, 255], [1.2, 0]),
+      track('content', 'x', [0, 700], [0.6, 700], [1.3, 0]),
+      track('content', 'opacity', [0, 0], [0.6, 0], [1.1, 255]),
+      track('content/lock', 'angle', [0, 0], [1.5, 0], [1.6, 14], [1.7, -14], [1.8, 10], [1.9, 0], [2.6, 50]),
+      track('content/lock', 'y', [0, 0], [1.9, 0], [2.05, 40], [2.6, -200]),
+      track('content/lock', 'opacity', [0, 255], [2.1, 255], [2.6, 0]),
+    ],
+  },
+  /** Light runs over what is to be pressed first. */
+  'home/shine': {
+    length: 3.4,
+    loop: true,
+    tracks: [track('ray', 'x', [0, -130], [0.8, 130]), track('ray', 'opacity', [0, 0], [0.4, 255], [0.8, 0])],
+  },
+  'home/drift': {
+    length: 80,
+    loop: true,
+    tracks: [
+      track('far', 'x', [0, -640], [80, 640]),
+      track('near', 'x', [0, 160], [30, 640], [30.01, -640], [80, 160]),
+    ],
+  },
+});
+
+const ICON = { width: 92, height: 92 };
+
+const side = (name: string, text: string): ViewNode =>
+  node(name, { ...ICON, with: [press] }, [
+    sprite('medal', `ui:home/${name}`, { width: 78, height: 78, y: 6 }),
+    label('text', text, { look: 'count', y: -32 }),
+  ]);
+
+/** Under each chest stands how much of the wall must be left. */
+const chest = (place: 1 | 2 | 3, x: number, text: string): ViewNode => {
+  const pictures = [`ui:home/chest/${place}`, `ui:home/chest/${place}-open`];
+  const states = { image: ref('picture', 'Sprite'), sprites: pictures.map(asset) };
+  const words = textStates('desc', [palette.textSoftOnDark, palette.gold]);
+  const box = { width: 96, height: 90, x, y: 2 };
+  return node(`box_${place}`, { ...box, with: [press, component('ImageChange', states), words] }, [
+    node('effect', { y: 4, active: false }, [
+      sprite('rays', 'ui:home/rays', { width: 170, height: 170, with: [playing('common:clips/turn')] }),
+    ]),
+    sprite('picture', pictures[0]!, { width: 90, height: 84 }),
+    sprite('achieve', 'common:icon/check', { width: 34, height: 34, x: 36, y: -26, active: false }),
+    label('desc', text, { look: 'count', hasOutline: false, y: -62 }),
+  ]);
+};
+
+const BAR = 450;
+
+const passInfo = panel(
+  'passInfo',
+  'common:panel/night',
+  { width: 590, height: 204, hold: { centerX: 0, centerY: -22 } },
+  [
+    label('hpLeft', '', { look: 'light', y: 68 }),
+    progressBar('chapter_progress', { width: BAR, height: 26, y: -26, color: 'green', progress: 0 }),
+    chest(1, -BAR / 2, '通关'),
+    chest(2, BAR * (0.46 - 0.5), '剩余50%'),
+    chest(3, BAR / 2, '无伤'),
+  ],
+);
+
+const land = (name: string, place: Place = {}, children?: ViewNode[]): ViewNode =>
+  sprite(name, null, { ...LAND, scaleX: LAND_SIZE, scaleY: LAND_SIZE, ...place }, children);
+
+/** Where the monsters of a chapter stand on its way to the wall, the strongest first. */
+const DWELLERS = [
+  [6, 76, 112],
+  [-66, 20, 80],
+  [68, 24, 80],
+] as const;
+
+const build = node(
+  'build',
+  {
+    width: 560,
+    height: 400,
+    hold: { centerX: 0, centerY: 268 },
+    with: [component('Animation', { clips: [{ asset: 'ui:home/unlock' }] }), component('Button')],
+  },
+  [
+    land('actPreContent', { active: false }),
+    land('content', {}, [
+      ...DWELLERS.map(([x, y, size], i) => node(`dweller${i}`, { x, y, width: size, height: size })),
+      sprite('lock', 'common:icon/lock', { width: 110, height: 110 }),
+    ]),
+  ],
+);
+
+const preview = node('awardPreview', { ...COVER, active: false }, [
+  node('mask', { ...COVER, with: [component('Button')] }),
+  panel('bg', 'common:panel/paper', { width: 440, height: 170, hold: { centerY: 130 } }, [
+    list('list', { width: 400, height: 130, columns: 3, spacingX: 8 }, itemCell('ItemUnit')),
+  ]),
+]);
+
+const idle = node(
+  'btnAfk',
+  { width: 150, height: 130, hold: { centerX: -240, bottom: LEDGE }, with: [press] },
+  [
+    node('spine', { x: -14, y: 10, width: 150, height: 150 }),
+    sprite('loot', 'ui:home/loot', { width: 128, height: 68, x: 48, y: -46 }),
+    panel('plate', 'common:panel/tip', { width: 142, height: 40, y: -108 }, [
+      label('text', '挂机奖励', { look: 'count' }),
+    ]),
+  ],
+);
+
+const start = sprite(
+  'btnStart',
+  'ui:home/start',
+  { width: 376, height: 122, hold: { centerX: 0, bottom: 184 }, with: [press, playing('ui:home/shine')] },
+  [
+    sprite('ray', 'ui:home/shine', { y: 7, opacity: 0 }),
+    label('label', '开始战斗', { look: 'title', fontSize: 46, y: 18 }),
+    panel('price', 'common:panel/tip', { width: 96, height: 34, y: -25 }, [
+      sprite('icon', 'common:icon/energy', { width: 34, height: 34, x: -22, y: 1 }),
+      label('cost', '5', { look: 'button', fontSize: 26, x: 14 }),
+    ]),
+  ],
+);
+
+export const home = views('ui', {
+  'home/UIHomeNewNew': screen([
+    node(
+      'clouds',
+      { width: 750, height: 300, hold: { centerX: 0, top: 120 }, with: [playing('ui:home/drift')] },
+      [
+        sprite('far', 'ui:home/cloud', { scaleX: 0.7, scaleY: 0.7, y: 60, opacity: 90 }),
+        sprite('near', 'ui:home/cloud', { y: -110, opacity: 130 }),
+      ],
+    ),
+    node('main_game_area', COVER, [
+      sprite('glow', 'ui:home/glow', {
+        width: 760,
+        height: 620,
+        hold: { centerX: 0, centerY: 268 },
+        opacity: 120,
+      }),
+      build,
+      panel('titleBg', 'common:title-blue', { width: 330, hold: { centerX: 0, centerY: 488 } }),
+      label('chapter_title', '', {
+        look: 'title',
+        width: 220,
+        height: 52,
+        hold: { centerX: 0, centerY: 494 },
+      }),
+      iconButton('btnTip', 'common:btn/help', { hold: { centerX: 200, centerY: 490 } }),
+      passInfo,
+      iconButton('btnPreChapter', 'ui:home/arrow', { hold: { centerX: -328, centerY: -22 } }),
+      node('btnNextChapter', { width: 76, height: 76, hold: { centerX: 328, centerY: -22 }, with: [press] }, [
+        sprite('arrow', 'ui:home/arrow', { scaleX: -1 }),
+      ]),
+      idle,
+      node('hero', { width: 200, height: 200, hold: { centerX: 0, bottom: LEDGE } }, [
+        node('spine', { width: 200, height: 200 }),
+      ]),
+      start,
+      node('chat_btn', { ...ICON, hold: { left: 14, bottom: 158 }, with: [press] }, [
+        sprite('medal', 'ui:home/chat', { width: 78, height: 78, y: 6 }),
+        label('text', '聊天', { look: 'count', y: -32 }),
+      ]),
+      node(
+        'btnLimitAct',
+        { width: 140, height: 110, hold: { right: 14, bottom: 158 }, active: false, with: [press] },
+        [
+          sprite('medal', 'ui:home/limited', { y: 10 }),
+          label('time', '', { look: 'count', width: 140, height: 28, y: -40 }),
+        ],
+      ),
+      preview,
+    ]),
+    scrollView(
+      'left_area',
+      { width: ICON.width, height: 490, hold: { left: 8, top: 118 } },
+      layout('', { ...ICON, kind: 'vertical', resize: 'container', spacingY: 6 }),
+    ),
+    node('right_area', { width: ICON.width, height: 490, hold: { right: 8, top: 118 } }, [
+      layout(
+        'content',
+        {
+          width: ICON.width,
+          height: 490,
+          anchorY: 1,
+          y: 245,
+          kind: 'vertical',
+          resize: 'container',
+          spacingY: 6,
+        },
+        [side('setting', '设置'), side('email', '邮件'), side('mission', '任务'), side('friend', '好友')],
+      ),
+    ]),
+    roleInfo(),
+    assets('top_area'),
+    node('inputBlock', { ...COVER, active: false, with: [component('TouchBlocker')] }),
+  ]),
+
+  'activity/ActNormalIcon': node('', ICON, [
+    sprite('btn', null, { width: 76, height: 76, y: 6, with: [press] }, [
+      label('Text', '', { look: 'count', width: 100, height: 28, y: -38 }),
+    ]),
+    sprite('red', 'common:icon/dot', { x: 34, y: 34, active: false }),
+  ]),
+});

@@ -1,0 +1,46 @@
+import { Node } from '../engine/node/node.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
+import { at, type Bound, bindParts, type Report } from '../ui/view/parts.ts';
+import { rows } from '../ui/view/rows.ts';
+import { ItemUnit } from '../ui/widgets/item-unit.ts';
+import { rewardsByQuality } from './stage-rewards.ts';
+
+const PARTS = { bg: Node, list: rows({ item: at('', ItemUnit) }), mask: Node };
+/** Beside the items. */
+const PADDING = 26;
+
+/** What a chest holds, above it, until the player taps anywhere. */
+export class AwardPreview {
+  private readonly ui: Bound<typeof PARTS>;
+
+  constructor(
+    private readonly node: Node,
+    report?: Report,
+  ) {
+    this.ui = bindParts(node, PARTS, report);
+    onClick(this.ui.mask, () => this.Hide());
+    this.Hide();
+  }
+
+  static make(node: Node, report: Report): AwardPreview {
+    return new AwardPreview(node, report);
+  }
+
+  /** As near to the place as the screen allows. */
+  Show(rewardId: number, x: number): void {
+    const { bg, list } = this.ui;
+    const rewards = rewardsByQuality(rewardId);
+    const cell = list.list.template as Node;
+    list.list.columns = rewards.length;
+    list.show(rewards, ({ item }, { id, count }) => item.Show(id, count, () => ShowItemDetail(id, count)));
+    bg.width = rewards.length * (cell.width + list.list.spacingX) + 2 * PADDING;
+    const room = (this.node.width - bg.width) / 2;
+    bg.x = Math.max(-room, Math.min(room, x));
+    this.node.active = true;
+  }
+
+  Hide(): void {
+    this.node.active = false;
+  }
+}

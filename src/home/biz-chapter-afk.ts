@@ -1,0 +1,196 @@
+import { decodeS2C_SwpStage, encodeC2S_SwpStage, encodeID } from '../codec/index.ts';
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { FunctionType } from '../core/enums/function-type.ts';
+import { BattleType, PrivilegeSubType } from '../core/enums/game.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { ask } from '../data/messages.ts';
+import { longestHours } from '../data/stages/idle-timer.ts';
+import { clone } from '../engine/assets/instantiate.ts';
+import { Button } from '../engine/controls/button.ts';
+import { Sprite } from '../engine/look/sprite.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { type Reward, ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
+import { GetItemIcon$ } from '../ui/toolbox/icons.ts';
+import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
+import { GetChapterName } from '../ui/toolbox/texts.ts';
+import { at, bindParts } from '../ui/view/parts.ts';
+import { rows } from '../ui/view/rows.ts';
+import { withView } from '../ui/view/screen.ts';
+import { ItemUnit } from '../ui/widgets/item-unit.ts';
+import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
+import { canPayBattle } from './enter-battle.ts';
+import { sweepStage } from './sweep-stage.ts';
+
+const HOUR = 3600;
+/** Kinds of goods whose hourly rates are shown. */
+const RATES = 2;
+
+const has = (privilege: PrivilegeSubType): boolean => APP.DATA.Operation.CheckPrivilege(privilege);
+const text = (id: number, ...values: unknown[]): string => APP.moreLanguageMgr.getMoreStr(id, values);
+
+/** What has piled up while the player was away, and the quick way to the rewards of a stage that is mastered. */
+export class BIZChapterAfk extends withView({
+  name: 'UIChapterAfk',
+  load: () => resourceManager.resPrefabHome.loadChapterAfk(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    btnAdd: Button,
+    chapterName: Label,
+    chapterShow: Sprite,
+    maxAfkTime: Label,
+    raidCounter: Label,
+    rewards: at('content/itemList/list', rows({ item: at('', ItemUnit) })),
+    raidTimer: Label,
+    layout: Node,
+    tmp: Node,
+    btnGet: Button,
+    btnRaid: Button,
+    btnRaidByAd: Button,
+  },
+}) {
+  private stage!: Chapter;
+  private rewardDatas: Reward[] = [];
+  private maxRaidTime = 0;
+  /** Sweeps of a day: the first ones cost energy alone, the others an advertisement as well. */
+  private diamondRaidMax = 0;
+  private adRaidMax = 0;
+  private raiding = false;
+
+  override OnOpen(): void {
+    const { ui } = this;
+    const [plain = 0, byAd = 0] = ResTablesConfig.Ins.getTableParaById(120023).split('_').map(Number);
+    this.diamondRaidMax = plain;
+    this.adRaidMax = byAd;
+    this.raiding = false;
+    this.rewardDatas = [];
+    this.maxRaidTime = longestHours();
+    this.stage = sweepStage();
+    ui.btnAdd.node.active = !has(PrivilegeSubType.InfiniteRaid);
+    ui.maxAfkTime.text = text(10694, this.maxRaidTime);
+    ui.chapterName.text = GetChapterName(this.stage.id);
+    resourceManager.putSprite$(CHAPTER_PICTURES + this.stage.icon, ui.chapterShow);
+    this.showRates();
+    onClick(ui.btnAdd, () => this.offerCard());
+    onClick(ui.btnGet, () => this.claim());
+    onClick(ui.btnRaid, () => this.raid());
+    onClick(ui.btnRaidByAd, () => this.raidByAd());
+    this.TimerUpdate();
+    ui.schedule(() => this.TimerUpdate(), 1);
+    APP.DATA.Stage.UpdateAfkTimer(({ awards1 = [] }) => {
+      this.rewardDatas = awards1
+        .map(({ value: id = 0, size: num = 0 }) => ({ id, num }))
+        .filter(({ num }) => num > 0);
+      this.RefreshShow();
+    });
+    this.RefreshShow();
+  }
+
+  private showRates(): void {
+    const { tmp, layout } = this.ui;
+    const rates = ResTablesConfig.Ins.getRewardById(this.stage.autoBattleAward).slice(0, RATES);
+    for (const { tid, tm } of rates) {
+      const rate = clone(tmp);
+      const { icon, num } = bindParts(rate, { icon: Sprite, num: Label });
+      GetItemIcon$(tid, null, icon);
+      onClick(icon, () => ShowItemDetail(tid));
+      num.text = text(10700, tm);
+      rate.active = true;
+      layout.addChild(rate);
+    }
+    tmp.active = false;
+  }
+
+  private TimerUpdate(): void {
+    const seconds = Math.min(APP.DATA.Stage.Timer, this.maxRaidTime * HOUR);
+    const parts = [seconds / HOUR, (seconds / 60) % 60, seconds % 60];
+    this.ui.raidTimer.text = parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
+  }
+
+  private RefreshShow(): void {
+    const { rewards, raidCounter, btnRaid, btnRaidByAd } = this.ui;
+    rewards.show(this.rewardDatas, ({ item }, { id, num }) => {
+      item.Show(id, num, () => ShowItemDetail(id, num));
+    });
+    const isFree = has(PrivilegeSubType.InfiniteRaid);
+    const total = this.diamondRaidMax + this.adRaidMax;
+    raidCounter.text = isFree ? text(10699) : `${this.raidsLeft}/${total}`;
+    btnRaidByAd.node.active = !isFree && APP.DATA.Stage.RaidTime >= this.diamondRaidMax;
+    btnRaid.node.active = !btnRaidByAd.node.active;
+  }
+
+  private get raidsLeft(): number {
+    return this.diamondRaidMax + this.adRaidMax - APP.DATA.Stage.RaidTime;
+  }
+
+  private offerCard(): void {
+    APP.Helper.ConditionHelper.Goto(FunctionType.AdvancedMonthCard);
+  }
+
+  private claim(): void {
+    if (this.rewardDatas.length === 0) {
+      APP.Tips.Show_AutoCloseById(10695, 1);
+      return;
+    }
+    APP.DATA.Stage.SendGetAfkAward(() => {
+      this.rewardDatas = [];
+      this.TimerUpdate();
+      this.RefreshShow();
+    });
+  }
+
+  // --- Sweeps
+
+  private raid(): void {
+    if (!this.mayRaid()) return;
+    if (canPayBattle()) this.sendRaid();
+    else APP.BIZ.Additive('BIZEnergyQuickBuy');
+  }
+
+  private raidByAd(): void {
+    if (!this.mayRaid()) return;
+    if (!canPayBattle()) {
+      APP.Tips.Show_AutoCloseById(10698, 1);
+      return;
+    }
+    if (has(PrivilegeSubType.NoAd)) {
+      this.sendRaid();
+      return;
+    }
+    this.raiding = true;
+    SDKHandle.playAd(
+      () => this.sendRaid(),
+      () => (this.raiding = false),
+    );
+  }
+
+  private mayRaid(): boolean {
+    if (this.raiding) return false;
+    if (!APP.DATA.Stage.GetIsStagePerfectClear(this.stage.id)) {
+      APP.Tips.Show_AutoCloseById(10696, 1);
+      return false;
+    }
+    const isLeft = has(PrivilegeSubType.InfiniteRaid) || this.raidsLeft > 0;
+    if (!isLeft) this.offerCard();
+    return isLeft;
+  }
+
+  private sendRaid(): void {
+    this.raiding = true;
+    const body = encodeC2S_SwpStage({ tp: BattleType.Main });
+    ask(encodeID.C2S_SwpStage, body, encodeID.S2C_SwpStage, decodeS2C_SwpStage, (reply) => {
+      this.raiding = false;
+      APP.DATA.Stage.UpdateRaidCount(reply);
+      if (reply.awards) ShowUIRewards(reply.awards, 2);
+      this.RefreshShow();
+    });
+  }
+}
+
+registerController('BIZChapterAfk', BIZChapterAfk);

@@ -1,0 +1,64 @@
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { GetMonsterSpineAdditional } from '../ui/toolbox/figures.ts';
+import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
+import { GetChapterName } from '../ui/toolbox/texts.ts';
+import { at } from '../ui/view/parts.ts';
+import { rows } from '../ui/view/rows.ts';
+import { withView } from '../ui/view/screen.ts';
+import { ItemUnit } from '../ui/widgets/item-unit.ts';
+import { type Chapter, monstersOf } from './chapter-land.ts';
+import { rewardsByQuality } from './stage-rewards.ts';
+
+/** Who waits in a chapter, and what a win there brings. */
+export class BIZChapterInfo extends withView({
+  name: 'UIChapterInfo',
+  load: () => resourceManager.resPrefabHome.loadChapterInfo(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    monsters: at('content/monsterList/list', rows({ spine: Node, monsterName: Label })),
+    rewards: at('content/itemList/list', rows({ item: at('', ItemUnit) })),
+    monsterInfo: Node,
+    infoMask: at('monsterInfo/mask', Node),
+    infoName: at('monsterInfo/panel/monsterName', Label),
+    desc: Label,
+  },
+}) {
+  override OnOpen(chapter?: Chapter): void {
+    const { ui } = this;
+    if (!chapter) return;
+    ui.title.text = GetChapterName(chapter.id);
+    onClick(ui.infoMask, () => (ui.monsterInfo.active = false));
+    this.RefreshShow(chapter);
+  }
+
+  private RefreshShow({ id, award }: Chapter): void {
+    const kinds = ResTablesConfig.Ins.getTableByName('animalTable');
+    this.ui.monsters.show(monstersOf(id), (row, monster) => {
+      const { animalName = '', animalDesc = '' } = kinds[monster] ?? {};
+      row.monsterName.text = animalName;
+      row.spine.destroyAllChildren();
+      GetMonsterSpineAdditional(monster, row.spine);
+      onClick(row.node, () => this.describe(animalName, animalDesc));
+    });
+    this.ui.rewards.show(rewardsByQuality(award), ({ item }, reward) => {
+      item.Show(reward.id, reward.count, () => ShowItemDetail(reward.id, reward.count));
+    });
+  }
+
+  private describe(name: string, description: string): void {
+    const { monsterInfo, infoName, desc } = this.ui;
+    infoName.text = name;
+    desc.text = description;
+    monsterInfo.active = true;
+  }
+}
+
+registerController('BIZChapterInfo', BIZChapterInfo);

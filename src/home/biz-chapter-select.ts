@@ -1,0 +1,98 @@
+import { APP } from '../core/app.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { chestProgress, earnedChests } from '../data/stages/chests.ts';
+import { Button } from '../engine/controls/button.ts';
+import { ProgressBar } from '../engine/controls/progress-bar.ts';
+import { Sprite } from '../engine/look/sprite.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { GetChapterName } from '../ui/toolbox/texts.ts';
+import { type Row, rows } from '../ui/view/rows.ts';
+import { withView } from '../ui/view/screen.ts';
+import { ImageChange } from '../ui/widgets/image-change.ts';
+import { TextChange } from '../ui/widgets/text-change.ts';
+import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
+
+const CELL = {
+  btnTip: Button,
+  chapterShow: Sprite,
+  lock: Node,
+  title: Label,
+  passInfo: TextChange,
+  perfectClear: Node,
+  hpLeft: Label,
+  chapter_progress: ProgressBar,
+  box_: [ImageChange],
+  effect_: [Node],
+} as const;
+
+/** Percents of the bar: the second and the third chest cover the gaps. */
+const STOPS = [0, 32, 62, 91] as const;
+
+const isReached = ({ id }: Chapter): boolean => id <= (APP.DATA.Stage.frontier?.id ?? 0);
+
+/** All chapters that the battle tab shows, and how well each was won. */
+export class BIZChapterSelect extends withView({
+  name: 'UIChapterSelect',
+  load: () => resourceManager.resPrefabHome.loadChapterSelect(),
+  layer: 2,
+  back: ['BottomBack/bg/CommonBack'],
+  ui: { chapterList: rows(CELL) },
+}) {
+  /** Gets the place of the chapter that was picked. */
+  onClick: ((index: number) => void) | null = null;
+
+  override OnOpen(chapters: readonly Chapter[] = [], index?: number): void {
+    APP.MainLayer?.SetBottomVisible(false);
+    const { chapterList } = this.ui;
+    // What is known of the won ones may have to be asked for first.
+    APP.DATA.Stage.GetProgressRewardAvailableStages(() => {
+      if (!this.ui.isOpen) return;
+      chapterList.show(chapters, (row, chapter, place) => this.fill(row, chapter, place));
+      if (index !== undefined) chapterList.list.scrollTo(index);
+    });
+  }
+
+  override OnPassive(): void {
+    super.OnPassive();
+    APP.MainLayer?.SetBottomVisible(true);
+  }
+
+  private fill(row: Row<typeof CELL>, chapter: Chapter, index: number): void {
+    onClick(row.node, () => this.pick(chapter, index));
+    onClick(row.btnTip, () => APP.BIZ.Additive('BIZChapterInfo', chapter));
+    resourceManager.putSprite$(CHAPTER_PICTURES + chapter.icon, row.chapterShow);
+    row.chapterShow.isGrey = row.lock.active = !isReached(chapter);
+    row.title.text = GetChapterName(chapter.id);
+    const won = APP.DATA.Stage.StageClearData.get(chapter.id);
+    const rate = won?.hpRate ?? 0;
+    const isPerfect = rate === 100;
+    row.hpLeft.node.active = won !== undefined;
+    row.hpLeft.text = isPerfect
+      ? APP.moreLanguageMgr.getMoreStr(10752)
+      : APP.moreLanguageMgr.getMoreStr(10753, [rate]);
+    row.hpLeft.hasOutline = isPerfect;
+    row.passInfo.ChangeStatus(isPerfect ? 1 : 0);
+    row.perfectClear.active = isPerfect;
+    row.chapter_progress.progress = chestProgress(rate, STOPS);
+    row.box_.forEach((box, place) => {
+      const isTaken = won?.rd[place] === 1;
+      box.ShowImage(isTaken ? 1 : 0);
+      row.effect_[place]!.active = !isTaken && earnedChests(rate) > place;
+    });
+  }
+
+  private pick(chapter: Chapter, index: number): void {
+    if (isReached(chapter)) this.OnSelect(index);
+    else APP.Tips.Show_AutoCloseById(10751, 1);
+  }
+
+  OnSelect(index: number): void {
+    this.onClick?.(index);
+    this.Leave();
+  }
+}
+
+registerController('BIZChapterSelect', BIZChapterSelect);

@@ -1,0 +1,49 @@
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { Label } from '../engine/text/label.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { withView } from '../ui/view/screen.ts';
+
+export enum DescType {
+  /** A function of the game. */
+  Normal = 0,
+  Activity = 1,
+}
+
+/** What a function or an activity is called, and how it goes. */
+export class BIZFunctionDesc extends withView({
+  name: 'UIFunctionDesc',
+  load: () => resourceManager.resPrefabCommon.loadUIFunctionDesc(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { title: Label, desc: Label },
+}) {
+  override OnOpen(kind = DescType.Normal, id = 0): void {
+    if (!id) return;
+    const texts = kind === DescType.Activity ? ofActivity(id) : ofFunction(id);
+    if (!texts) return;
+    const [title, desc] = texts.map((text) => APP.moreLanguageMgr.getMoreStr(text));
+    this.ui.title.text = title!;
+    this.ui.desc.text = desc!;
+  }
+}
+
+type Texts = [title: number | string, description: number | string];
+
+function ofFunction(id: number): Texts | null {
+  const row = ResTablesConfig.Ins.getTableFunOpen()[id];
+  if (row) return [row.name, row.tip];
+  console.error(`Function Id: ${id} is invalid.`);
+  return null;
+}
+
+function ofActivity(id: number): Texts | null {
+  const row = ResTablesConfig.Ins.getTableActivityByActId(id);
+  if (row) return [row.name, row.txt || row.name];
+  console.error(`Activity Id: ${id} is invalid.`);
+  return null;
+}
+
+registerController('BIZFunctionDesc', BIZFunctionDesc);

@@ -1,0 +1,278 @@
+import { encodeC2S_GetMail, encodeID } from '../codec/index.ts';
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { BGMEnum } from '../core/audio/helper-audio.ts';
+import { CONFIG } from '../core/config.ts';
+import { BattleType } from '../core/enums/game.ts';
+import { ItemIDEnum } from '../core/enums/item-id.ts';
+import { NotifyType } from '../core/enums/social.ts';
+import { EventManager } from '../core/events/event-manager.ts';
+import { EventType } from '../core/events/event-type.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { ChatManager } from '../data/social/chat-manager.ts';
+import { RecordType } from '../data/stages/records.ts';
+import { Button } from '../engine/controls/button.ts';
+import { ScrollView } from '../engine/controls/scroll-view.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { GameSocket } from '../net/socket/game-socket.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { ShowAssets } from '../ui/toolbox/cells.ts';
+import { GetPartnerOrCoreSpine, GetRoleSpine } from '../ui/toolbox/figures.ts';
+import { GetChapterName } from '../ui/toolbox/texts.ts';
+import { at } from '../ui/view/parts.ts';
+import { withView } from '../ui/view/screen.ts';
+import { UIRoleHead } from '../ui/widgets/ui-role-head.ts';
+import { ActivityIcons } from './activity-icons.ts';
+import { AwardPreview } from './award-preview.ts';
+import type { BIZChapterSelect } from './biz-chapter-select.ts';
+import { type Chapter, ChapterLand } from './chapter-land.ts';
+import { canPayBattle, energyOfBattle, enterBattle } from './enter-battle.ts';
+import { LimitedOffer } from './limited-offer.ts';
+import { PassInfo } from './pass-info.ts';
+import { PopUpQueue } from './pop-up-queue.ts';
+import { onTapOrSwipe } from './swipes.ts';
+
+const { DIAMOND, COIN, POWER } = ItemIDEnum;
+const FIRST_STAGE = 1010;
+
+/** The battle tab: the chapters of the main line, and the ways to all that a player looks after every day. */
+export class BIZHome extends withView({
+  name: 'UIHomeNewNew',
+  load: () => resourceManager.resPrefabHome.load(),
+  layer: 1,
+  ui: {
+    top_area: Node,
+    UIRoleInfo: UIRoleHead,
+    setting: Button,
+    email: Button,
+    mission: Button,
+    friend: Button,
+    buttons: at('right_area/content', Node),
+    right_area: Node,
+    left_area: ScrollView,
+    chat_btn: Button,
+    chapter_title: Label,
+    btnTip: Button,
+    btnPreChapter: Button,
+    btnNextChapter: Button,
+    btnStart: Button,
+    cost: Label,
+    btnLimitAct: Node,
+    time: Label,
+    btnAfk: Button,
+    coreSpine: at('main_game_area/btnAfk/spine', Node),
+    heroSpine: at('main_game_area/hero/spine', Node),
+    build: ChapterLand,
+    passInfo: PassInfo,
+    awardPreview: AwardPreview,
+    inputBlock: Node,
+  },
+}) {
+  /** Up to the one after the frontier, which is shown locked. */
+  chapterDatas: Chapter[] = [];
+  maxShowLevelId = 0;
+  private selectChapter = -1;
+  private readonly selectDiff = 0;
+  private activities!: ActivityIcons;
+  private limited!: LimitedOffer;
+  private readonly popUps = new PopUpQueue(this);
+  private wasSentToBattle = false;
+
+  /** A beginner is taken into the first battle in place of this screen. */
+  override async OnActive(): Promise<void> {
+    // If that battle was refused, it would be again: then the screen opens.
+    if (APP.DATA.Role.level === 1 && canPayBattle() && !this.wasSentToBattle) {
+      this.wasSentToBattle = true;
+      enterBattle(FIRST_STAGE);
+      return;
+    }
+    this.wasSentToBattle = false;
+    await super.OnActive();
+  }
+
+  override OnOpen(): void {
+    if (CONFIG.DEBUG) APP.DEBUG.Show();
+    const { ui } = this;
+    ShowAssets(ui, ui.top_area, [DIAMOND, COIN, POWER]);
+    APP.Helper.AudioHelper.PlayBGM(BGMEnum.MainScene);
+    ui.cost.text = String(energyOfBattle());
+    this.showFigures();
+    this.bindButtons();
+    ui.passInfo.init(ui.awardPreview);
+    this.collectChapters();
+    this.showFirstChapter();
+    APP.DATA.Stage.GetProgressRewardAvailableStages();
+    this.activities = new ActivityIcons(ui.buttons, this.buttonRoom(), ui.left_area.content!);
+    this.limited = new LimitedOffer(ui.btnLimitAct, ui.time);
+    this.HandleActivity();
+    this.popUps.fill(ui.btnLimitAct);
+    this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
+  }
+
+  override OnPassive(): void {
+    super.OnPassive();
+    this.limited?.stop();
+    this.popUps.clear();
+    const chapter = this.SelectChapterData;
+    if (chapter) APP.DATA.Stage.HomeSelectRecord = { type: RecordType.Normal, stageId: chapter.id };
+    // It may be put to sleep again while it sleeps: a battle's news must stay then.
+    this.selectChapter = -1;
+  }
+
+  private showFigures(): void {
+    const { Core, PetData } = APP.DATA;
+    const core = Core.GetCoreCurSkinId();
+    if (core) GetPartnerOrCoreSpine(core, this.ui.coreSpine);
+    GetRoleSpine(this.ui.heroSpine, PetData.GetRoleCurSkinId(), PetData.GetCharacter()?.wpSkinId);
+  }
+
+  private bindButtons(): void {
+    const { ui } = this;
+    onClick(ui.setting, () => this.Additive('BIZSetting'));
+    onClick(ui.mission, () => this.Additive('BIZMission'));
+    // The mailbox opens by itself when the letters come.
+    onClick(ui.email, () => GameSocket.Ins.send(encodeID.C2S_GetMail, encodeC2S_GetMail({})));
+    onClick(ui.friend, () => APP.DATA.Friends.GetFriendsData(() => this.addIfOpen('BIZFriend')));
+    onClick(ui.chat_btn, () => this.showUIChat());
+    onClick(ui.btnPreChapter, () => this.turn(-1));
+    onClick(ui.btnNextChapter, () => this.turn(1));
+    onClick(ui.btnTip, () => this.Additive('BIZChapterInfo', this.SelectChapterData, this.selectDiff));
+    onClick(ui.btnStart, () => this.start());
+    onClick(ui.btnAfk, () => this.Additive('BIZChapterAfk'));
+    onTapOrSwipe(
+      ui.build.node,
+      () => this.showChapters(),
+      (step) => this.turn(step),
+    );
+  }
+
+  showUIChat(channel = NotifyType.BenFu): void {
+    const open = () => this.addIfOpen('BIZChat', channel);
+    if (!ChatManager.getInstance().ckIsFirstSend(open)) open();
+  }
+
+  /** For what the server had to be asked for: the player may be elsewhere by now. */
+  private addIfOpen(name: string, ...args: unknown[]): void {
+    if (this.IsActive) this.Additive(name, ...args);
+  }
+
+  // --- Chapters
+
+  private get frontierId(): number {
+    return APP.DATA.Stage.frontier?.id ?? 0;
+  }
+
+  private collectChapters(): void {
+    this.maxShowLevelId = APP.DATA.Stage.frontier?.nextId || this.frontierId;
+    const stages = Object.values(ResTablesConfig.Ins.getStageInfosByType(BattleType.Main) ?? {});
+    this.chapterDatas = stages.filter(({ id }) => id <= this.maxShowLevelId);
+  }
+
+  /** One that a battle has just opened comes with a ceremony. */
+  private showFirstChapter(): void {
+    const { HomeSelectRecord: record } = APP.DATA.Stage;
+    const isNew = record?.type === RecordType.New;
+    const opened = isNew && this.chapterDatas.find(({ id }) => id === record.stageId);
+    if (isNew) record.type = RecordType.Normal;
+    if (!opened) {
+      this.selectRecorded();
+      return;
+    }
+    const before = this.chapterDatas.find(({ nextId }) => nextId === opened.id);
+    this.ui.inputBlock.active = true;
+    this.ui.chapter_title.text = GetChapterName((before ?? opened).id, false);
+    this.ui.passInfo.show(opened, null);
+    this.ui.build.unlock(opened, before, () => this.onUnlockFinished());
+  }
+
+  private onUnlockFinished(): void {
+    this.selectRecorded();
+    this.ui.inputBlock.active = false;
+  }
+
+  private selectRecorded(): void {
+    const { HomeSelectRecord, Stage } = APP.DATA.Stage;
+    const target = HomeSelectRecord?.stageId ?? Stage.get(BattleType.Main)?.lastChallengeStage;
+    const index = this.chapterDatas.findIndex(({ id }) => id === target);
+    if (this.chapterDatas.length) this.SelectChapter = Math.max(0, index);
+  }
+
+  get SelectChapter(): number {
+    return this.selectChapter;
+  }
+  /** Beyond either end nothing changes. */
+  set SelectChapter(index: number) {
+    const last = this.chapterDatas.length - 1;
+    this.selectChapter = Math.max(0, Math.min(last, index));
+    if (index !== this.selectChapter) return;
+    this.RefreshShow();
+    EventManager.TriggerListener(EventType.CheckProgressRewardAvailable);
+  }
+
+  get SelectChapterData(): Chapter | undefined {
+    return this.chapterDatas[this.selectChapter];
+  }
+
+  private turn(step: number): void {
+    this.SelectChapter += step;
+  }
+
+  RefreshShow(): void {
+    const { ui, selectChapter } = this;
+    const chapter = this.SelectChapterData!;
+    ui.btnPreChapter.node.active = selectChapter > 0;
+    ui.btnNextChapter.node.active = selectChapter === 0 || selectChapter < this.chapterDatas.length - 1;
+    ui.chapter_title.text = GetChapterName(chapter.id, false);
+    ui.build.show(chapter, chapter.id === this.maxShowLevelId);
+    // What is known already shows at once: a tap on a chest means this chapter's.
+    const { Stage } = APP.DATA;
+    ui.passInfo.show(chapter, Stage.Dic.get(chapter.id) ?? null);
+    Stage.SendGetStageData(chapter.id, (detail) => {
+      if (detail.id === this.SelectChapterData?.id) ui.passInfo.show(chapter, detail);
+    });
+  }
+
+  private showChapters(): void {
+    const chapter = this.SelectChapterData;
+    if (!chapter || chapter.id > this.frontierId) return;
+    const list = this.Additive('BIZChapterSelect', this.chapterDatas, this.selectChapter);
+    if (!list) return;
+    (list as BIZChapterSelect).onClick = (index) => {
+      if (index !== this.selectChapter) this.SelectChapter = index;
+    };
+  }
+
+  private start(): void {
+    const chapter = this.SelectChapterData;
+    if (!chapter) return;
+    if (this.selectChapter > 0 && chapter.id > this.frontierId) APP.Tips.Show_AutoCloseById(10751, 1);
+    else if (!canPayBattle()) this.Additive('BIZEnergyQuickBuy');
+    else enterBattle(chapter.id);
+  }
+
+  // --- Activities
+
+  /** As many buttons as the right edge has room for. */
+  private buttonRoom(): number {
+    const { buttons, right_area } = this.ui;
+    return Math.floor(right_area.height / buttons.children[0]!.height);
+  }
+
+  HandleActivity(): void {
+    this.activities.refresh();
+    this.HandleLimitAct();
+  }
+
+  /** The red points have been worked out anew. */
+  HandleActivityRed(): void {
+    this.activities.refreshRed();
+  }
+
+  HandleLimitAct(): void {
+    this.limited.refresh();
+  }
+}
+
+registerController('BIZHome', BIZHome);

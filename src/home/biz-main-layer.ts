@@ -1,0 +1,141 @@
+import { decodeS2C_UpdateUserPower, encodeID } from '../codec/index.ts';
+import { APP } from '../core/app.ts';
+import { CONFIG } from '../core/config.ts';
+import { FunctionType } from '../core/enums/function-type.ts';
+import { EventType } from '../core/events/event-type.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { tellPower } from '../data/growth/power.ts';
+import { hear } from '../data/messages.ts';
+import { keys } from '../engine/input/keys.ts';
+import { Sprite } from '../engine/look/sprite.ts';
+import { Node } from '../engine/node/node.ts';
+import { GameSocket } from '../net/socket/game-socket.ts';
+import { BIZBase } from '../ui/controller/biz-base.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { common } from '../ui/loading/common.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { cell } from '../ui/view/rows.ts';
+import type { UIViewBase } from '../ui/view/ui-view-base.ts';
+import { View, type ViewOf } from '../ui/view/view.ts';
+
+/** The screen behind each button of the bar. */
+const TABS = {
+  btn_family: 'BIZBases',
+  btn_core: 'BIZCore',
+  btn_shop: 'BIZShop',
+  btn_battle: 'BIZHome',
+  btn_role: 'BIZBag',
+} as const;
+type Tab = keyof typeof TABS;
+const TAB_NAMES = Object.keys(TABS) as Tab[];
+
+const tab = cell({ select: Node, down: Sprite });
+const background = new View({ name: 'UIBackground', load: common, layer: 1, ui: {} });
+const bar = new View({
+  name: 'UIBottom',
+  load: () => resourceManager.resPrefabHome.load(),
+  layer: 2,
+  ui: { btn_family: tab, btn_core: tab, btn_shop: tab, btn_battle: tab, btn_role: tab },
+});
+
+/** The frame of the game after the sign-in: what lies behind the screens, and the bar that leads from one to another. */
+export class BIZMainLayer extends BIZBase {
+  /** The screen that the player chose last on the bar; a jump to another one doesn't change it. */
+  FocusBIZName = '';
+  private cur_focus_biz: BIZBase | null = null;
+  private cur_forcus_btn: Tab | null = null;
+  private bg: UIViewBase | null = null;
+  private ui_bottom: ViewOf<(typeof bar)['options']['ui']> | null = null;
+
+  override OnActive(): void {
+    this.bg = background.open();
+    this.ui_bottom = bar.open();
+    this.bg.Show();
+    this.ui_bottom.Show();
+    for (const name of TAB_NAMES) onClick(this.ui_bottom[name].node, () => this.choose(name));
+    // The battle tab may send a beginner into a battle at once: the bar must hear of it.
+    this.Listen(EventType.OnBIZActive, ([name]) => this.OnBIZActive_Limit(name));
+    this.Listen(EventType.OnLevelChange, this.RefreshShow);
+    this.Listen(EventType.OnEnterBattle, () => this.SetBottomVisible(false));
+    this.Listen(EventType.OnBattleEnd, () => this.SetBottomVisible(true));
+    hear(encodeID.S2C_UpdateUserPower, decodeS2C_UpdateUserPower, ({ power }) => this.OnCapChange(power));
+    if (CONFIG.DEBUG) keys.on('key-down', this.onKeyDown, this);
+    this.open('btn_battle');
+    this.RefreshShow();
+  }
+
+  override OnPassive(): void {
+    GameSocket.Ins.removeAlwaysListener(encodeID.S2C_UpdateUserPower);
+    keys.off('key-down', this.onKeyDown, this);
+    this.bg?.Close();
+    this.ui_bottom?.Close();
+    if (this.cur_focus_biz?.IsActive) this.cur_focus_biz.Passive();
+  }
+
+  private choose(name: Tab): void {
+    if (name === this.cur_forcus_btn) return;
+    if (name === 'btn_family' && !APP.Helper.ConditionHelper.IsFunctionOpenNew(FunctionType.Base)) return;
+    if (this.open(name)) this.setCurFocus(name);
+  }
+
+  private open(name: Tab): boolean {
+    const before = this.FocusBIZName;
+    this.FocusBIZName = TABS[name];
+    const trunk = APP.BIZ.Active(TABS[name]);
+    if (trunk) this.cur_focus_biz = trunk;
+    else this.FocusBIZName = before;
+    return trunk !== null;
+  }
+
+  /** Whether another button was marked before. */
+  private setCurFocus(name: Tab): boolean {
+    if (name === this.cur_forcus_btn) return false;
+    if (this.cur_forcus_btn) this.ui_bottom![this.cur_forcus_btn].select.active = false;
+    this.ui_bottom![name].select.active = true;
+    this.cur_forcus_btn = name;
+    return true;
+  }
+
+  /** The bar marks the screen that is open, whichever way the player came there. */
+  private OnBIZActive_Limit(controller: string): void {
+    const name = TAB_NAMES.find((each) => TABS[each] === controller);
+    if (!name) return;
+    this.setCurFocus(name);
+    // The battle tab has an order for all that it shows by itself.
+    if (name !== 'btn_battle') APP.Helper.UIHelper.TryShowLevelUp();
+  }
+
+  private RefreshShow(): void {
+    const isOpen = APP.Helper.ConditionHelper.IsFunctionOpenNew(FunctionType.Base, true);
+    this.ui_bottom!.btn_family.down.isGrey = !isOpen;
+  }
+
+  /** For screens that need the place of the bar. */
+  SetBottomVisible(isShown: boolean): void {
+    if (isShown) this.ui_bottom?.Show();
+    else this.ui_bottom?.Hide();
+  }
+
+  onShowOrHide(isShown: boolean): void {
+    if (this.ui_bottom?.isOpen) this.ui_bottom.node.active = isShown;
+  }
+
+  /** A gain counts up in a pop-up, which then notes it; a loss is noted silently. */
+  private OnCapChange(power: number | undefined): void {
+    const character = APP.DATA.PetData.GetCharacter();
+    if (power === undefined || !character) return;
+    const before = character.power;
+    if (power <= before) character.power = power;
+    tellPower(power, before);
+  }
+
+  private onKeyDown(key: string): void {
+    if (key === 'KeyQ') this.Additive('BIZAtlasDebug');
+  }
+}
+
+registerController('BIZMainLayer', BIZMainLayer);
+
+declare module '../core/app.ts' {
+  interface MainLayer extends BIZMainLayer {}
+}

@@ -1,0 +1,86 @@
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import type { RowOf } from '../config/tables/index.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import type { Color } from '../engine/look/color.ts';
+import { WHITE } from '../engine/look/color.ts';
+import { Sprite } from '../engine/look/sprite.ts';
+import { Animation } from '../engine/motion/animation.ts';
+import { Skeleton } from '../engine/motion/skeleton.ts';
+import { Node } from '../engine/node/node.ts';
+import { GetMonsterSpineAdditional, GetMonstersInLevel } from '../ui/toolbox/figures.ts';
+import { at, type Bound, bindParts, type Report } from '../ui/view/parts.ts';
+
+export type Chapter = RowOf<'battleInfoTable'>;
+
+const PARTS = {
+  motion: at('', Animation),
+  content: Sprite,
+  actPreContent: Sprite,
+  lock: Node,
+  dweller: [Node],
+} as const;
+
+export const CHAPTER_PICTURES = 'Textures/Chapter/BattleSceneMini/';
+/** What waits in a land that nobody has reached. */
+const SHADOW: Color = 0x2a1d4d;
+
+/** A chapter's monsters, the strongest first. */
+export function monstersOf(stageId: number): number[] {
+  const kinds = ResTablesConfig.Ins.getTableByName('animalTable');
+  const rank = (id: number) => kinds[id]?.animalType ?? 0;
+  return [...GetMonstersInLevel(stageId)].sort((a, b) => rank(b) - rank(a));
+}
+
+/** The picture of a chapter, with those who live there. */
+export class ChapterLand {
+  private readonly ui: Bound<typeof PARTS>;
+  private shown: Chapter | null = null;
+
+  constructor(
+    readonly node: Node,
+    report?: Report,
+  ) {
+    this.ui = bindParts(node, PARTS, report);
+  }
+
+  static make(node: Node, report: Report): ChapterLand {
+    return new ChapterLand(node, report);
+  }
+
+  show(chapter: Chapter, isLocked: boolean): void {
+    const { content, lock } = this.ui;
+    content.isGrey = isLocked;
+    lock.active = isLocked;
+    lock.opacity = 255;
+    lock.angle = lock.y = 0;
+    if (chapter.icon !== this.shown?.icon) this.paint(content, chapter);
+    if (chapter.id !== this.shown?.id) this.people(chapter, isLocked);
+    this.shown = chapter;
+  }
+
+  /** `before` is the land that was won. */
+  unlock(chapter: Chapter, before: Chapter | undefined, done: () => void): void {
+    const { motion, actPreContent } = this.ui;
+    this.show(chapter, true);
+    actPreContent.node.active = false;
+    if (before) this.paint(actPreContent, before);
+    this.node.once('finished', done);
+    motion.play('unlock');
+  }
+
+  private paint(sprite: Sprite, { icon }: Chapter): void {
+    sprite.picture = null;
+    resourceManager.loadSprite$(CHAPTER_PICTURES + icon, sprite);
+  }
+
+  private people({ id }: Chapter, isLocked: boolean): void {
+    const monsters = monstersOf(id);
+    this.ui.dweller.forEach((place, i) => {
+      place.destroyAllChildren();
+      if (!monsters[i]) return;
+      GetMonsterSpineAdditional(monsters[i], place, (figure) => {
+        figure.getComponent(Skeleton)!.color = isLocked ? SHADOW : WHITE;
+      });
+    });
+  }
+}

@@ -1,0 +1,49 @@
+import { APP } from '../core/app.ts';
+import { StringUtils } from '../core/text/string-utils.ts';
+import { TimeUtil } from '../core/time/time-util.ts';
+import { Act_BigType } from '../data/activity/activity-ids.ts';
+import { ActivityManager } from '../data/activity/activity-manager.ts';
+import { TaskManager } from '../data/activity/task-manager.ts';
+import type { Node } from '../engine/node/node.ts';
+import type { Label } from '../engine/text/label.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+
+/** The button of offers that end soon, with the time that is left. */
+export class LimitedOffer {
+  private seconds = 0;
+  private interval = 0;
+
+  constructor(
+    readonly button: Node,
+    private readonly time: Label,
+  ) {}
+
+  refresh(): void {
+    this.stop();
+    const activities = ActivityManager.getInstance();
+    if (!activities.checkHaveLimitAct()) return;
+    const offers = activities.getActInfoByBigType(Act_BigType.Act_LimitAct)!;
+    const ends = Object.values(offers)
+      .filter(
+        (offer) => offer.checkIsOpen() && TaskManager.getInstance().getServerActTaskByActid(offer.actId),
+      )
+      .map(({ end }) => end);
+    this.seconds = Math.max(...ends) - APP.TIME.Now();
+    this.button.active = true;
+    onClick(this.button, () => APP.BIZ.Additive('BIZActLimit', offers, this.button));
+    this.interval = TimeUtil.setInterval(1, () => this.tick(), this.button);
+    this.tick();
+  }
+
+  stop(): void {
+    TimeUtil.cancelInterval(this.interval);
+    this.interval = 0;
+    this.button.active = false;
+  }
+
+  private tick(): void {
+    this.seconds--;
+    if (this.seconds < 0) this.stop();
+    this.time.text = StringUtils.getLeftTimeLab(Math.max(0, this.seconds));
+  }
+}

@@ -1,0 +1,73 @@
+import { decodeS2C_StageBoxAward, encodeC2S_StageBoxAward, encodeID } from '../codec/index.ts';
+import { APP } from '../core/app.ts';
+import { EventManager } from '../core/events/event-manager.ts';
+import { EventType } from '../core/events/event-type.ts';
+import { ask } from '../data/messages.ts';
+import { chestProgress } from '../data/stages/chests.ts';
+import type { StageDetail } from '../data/stages/records.ts';
+import { ProgressBar } from '../engine/controls/progress-bar.ts';
+import type { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
+import { type Bound, bindParts, type Report } from '../ui/view/parts.ts';
+import type { AwardPreview } from './award-preview.ts';
+import { BoxRewardUnit } from './box-reward-unit.ts';
+import type { Chapter } from './chapter-land.ts';
+
+const PARTS = { hpLeft: Label, chapter_progress: ProgressBar, box_: [BoxRewardUnit] } as const;
+/** Percents of the bar: the second and the third chest cover the gaps. */
+const STOPS = [0, 34, 58, 92] as const;
+
+/** How well a chapter's wall was held, and the three chests for it. */
+export class PassInfo {
+  private readonly ui: Bound<typeof PARTS>;
+  private chapter: Chapter | null = null;
+
+  constructor(
+    private readonly node: Node,
+    report?: Report,
+  ) {
+    this.ui = bindParts(node, PARTS, report);
+  }
+
+  static make(node: Node, report: Report): PassInfo {
+    return new PassInfo(node, report);
+  }
+
+  init(preview: AwardPreview): void {
+    this.ui.box_.forEach((box, place) => {
+      box.bind(
+        () => this.takeChests(),
+        (x) => this.chapter && preview.Show(this.chapter.boxAward[place]!, x),
+      );
+    });
+  }
+
+  show(chapter: Chapter, detail: StageDetail | null): void {
+    if (!this.node.isValid) return;
+    this.chapter = chapter;
+    const { hpLeft, chapter_progress, box_ } = this.ui;
+    const rate = detail?.bestPassHpRate ?? null;
+    hpLeft.node.active = rate !== null;
+    hpLeft.text = APP.moreLanguageMgr.getMoreStr(10753, [rate ?? 0]);
+    chapter_progress.progress = rate === null ? 0 : chestProgress(rate, STOPS);
+    box_.forEach((box, place) => {
+      box.RefreshState(rate, place, detail?.awardBoxes[place] === 1);
+    });
+  }
+
+  /** The server gives all that are ready at once. */
+  private takeChests(): void {
+    const { C2S_StageBoxAward, S2C_StageBoxAward } = encodeID;
+    const body = encodeC2S_StageBoxAward({ stage_id: this.chapter!.id });
+    ask(C2S_StageBoxAward, body, S2C_StageBoxAward, decodeS2C_StageBoxAward, (reply) => {
+      const { stage_id = 0, idx = [], awards = [] } = reply;
+      const { Stage } = APP.DATA;
+      Stage.SetGetProgressAward(stage_id, idx);
+      ShowUIRewards(awards, 2);
+      // The player may look at another chapter by now.
+      if (this.chapter?.id === stage_id) this.show(this.chapter, Stage.Dic.get(stage_id) ?? null);
+      EventManager.TriggerListener(EventType.CheckProgressRewardAvailable);
+    });
+  }
+}

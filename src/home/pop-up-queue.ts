@@ -1,0 +1,73 @@
+import { APP, type Controller } from '../core/app.ts';
+import { Act_BigType } from '../data/activity/activity-ids.ts';
+import { ActivityManager } from '../data/activity/activity-manager.ts';
+import { TaskManager } from '../data/activity/task-manager.ts';
+import type { Node } from '../engine/node/node.ts';
+import { TryShowLevelUp } from '../ui/rewards/held-level-up.ts';
+import { shared } from '../ui/toolbox/shared.ts';
+
+type PopUp = readonly [name: string, ...args: unknown[]];
+
+const LEVEL_UP = 'BIZLevelUp';
+
+/** What the home screen shows by itself when it opens, one after the other: the latest in the list comes first. */
+export class PopUpQueue {
+  private waiting: PopUp[] = [];
+  /** A level that was reached in a battle is celebrated before anything else comes. */
+  private isCelebrating = false;
+
+  constructor(private readonly home: Controller) {}
+
+  fill(limitedButton: Node): void {
+    this.waiting = [];
+    if (APP.DATA.Stage.CheckIsMaxAfkTime()) this.waiting.push(['BIZChapterAfk']);
+    if (mayOfferLimited()) {
+      shared.LimitActPopUp = false;
+      const offers = ActivityManager.getInstance().getActInfoByBigType(Act_BigType.Act_LimitAct);
+      this.waiting.push(['BIZActLimit', offers, limitedButton]);
+    }
+    if (mayOfferFirstPay()) {
+      shared.FirstPayPopUp = false;
+      APP.PlayerPrefsManager.SetInt('FirstFailPopUp', 1, true);
+      this.waiting.push(['BIZFirstPay']);
+    }
+    this.isCelebrating = TryShowLevelUp() !== null;
+    if (!this.isCelebrating) this.showNext();
+  }
+
+  clear(): void {
+    this.waiting = [];
+    this.isCelebrating = false;
+  }
+
+  /** Whatever closes makes room for the next one. */
+  onPassive(name: string): void {
+    if (name === LEVEL_UP) this.isCelebrating = false;
+    if (this.isCelebrating) return;
+    // The player has opened it without being asked.
+    const known = this.waiting.findIndex(([each]) => each === name);
+    if (known >= 0) this.waiting.splice(known, 1);
+    this.showNext();
+  }
+
+  private showNext(): void {
+    for (let next = this.waiting.pop(); next; next = this.waiting.pop()) {
+      if (this.home.Additive(...next)) return;
+    }
+  }
+}
+
+/** The player may have asked not to be reminded of it. */
+function mayOfferLimited(): boolean {
+  const refusedAt = Number.parseInt(APP.PlayerPrefsManager.GetString('ActLimitAutoPop', '0', true), 10);
+  return ActivityManager.getInstance().checkHaveLimitAct() && refusedAt <= 0 && shared.LimitActPopUp;
+}
+
+/** Once for each player, after a lost battle. */
+function mayOfferFirstPay(): boolean {
+  return (
+    shared.FirstPayPopUp &&
+    APP.PlayerPrefsManager.GetInt('FirstFailPopUp', 0, true) === 0 &&
+    TaskManager.getInstance().checkCanShowFirstPay()
+  );
+}

@@ -1,0 +1,21 @@
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { BattleType } from '../core/enums/game.ts';
+import type { Chapter } from './chapter-land.ts';
+
+/** The highest main stage up to that level that was won with an unhurt wall. */
+export function searchMaxPerfectClearStage(level: number, rows: readonly Chapter[]): Chapter | undefined {
+  for (let levId = level; levId > 0; levId--) {
+    const row = rows.find((each) => each.levId === levId);
+    if (!row || APP.DATA.Stage.GetIsStagePerfectClear(row.id)) return row;
+  }
+  return undefined;
+}
+
+/** What is swept, and pays for idling: before anything was won so well, the first stage. */
+export function sweepStage(): Chapter {
+  const rows = Object.values(ResTablesConfig.Ins.getStageInfosByType(BattleType.Main)!);
+  const { frontier } = APP.DATA.Stage;
+  const won = frontier ? frontier.levId - (frontier.nextId ? 1 : 0) : 0;
+  return searchMaxPerfectClearStage(Math.max(1, won), rows) ?? rows[0]!;
+}
