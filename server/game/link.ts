@@ -11,6 +11,7 @@ import {
 } from '../../src/net/frame.ts';
 import type { Faults } from '../faults.ts';
 import { findAccount } from '../login/accounts.ts';
+import { begin } from '../pasts/live.ts';
 import { type Message, message } from '../wire/message.ts';
 import type { Line, Player } from '../world/player.ts';
 import type { World } from '../world/world.ts';
@@ -117,6 +118,7 @@ export class Link implements Line {
       this.checkSignature(request, found.keys);
       return found;
     });
+    if (signedIn.isNew) begin(signedIn.player, signedIn.account);
     if (this.player !== signedIn.player) this.player?.disconnect(this);
     this.signedIn = signedIn;
     this.keys = signedIn.keys;

@@ -2,6 +2,7 @@ import { settings } from '../../src/core/settings.ts';
 import { channelSign } from '../../src/net/shell/channel-sign.ts';
 import { users } from '../features/user.ts';
 import { Code, refuse } from '../game/refusal.ts';
+import { pastOf } from '../pasts/pasts.ts';
 import type { World } from '../world/world.ts';
 import { type Account, findAccount } from './accounts.ts';
 import { type Area, areas, openedAt } from './areas.ts';
@@ -47,7 +48,7 @@ export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {
       userKey: seal(login.world, 'user', name),
       platId: 1,
       msgs: notices,
-      lastest_svr: listed(login, own.at(-1) ?? areas.at(-1)!, account),
+      lastest_svr: listed(login, own.at(-1) ?? newestFor(name), account),
       svrlist: areas.map((area) => listed(login, area, account)),
       user_svrs: own.map((area) => listed(login, area, account)),
     };
@@ -77,6 +78,12 @@ export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {
   newOrder,
   payOrder,
 };
+
+/** Where a new account begins: those with a past need a server that is as old. */
+function newestFor(account: string): Area {
+  const days = pastOf(account)?.played[0] ?? 0;
+  return areas.findLast(({ age }) => age >= days)!;
+}
 
 function list(
   login: Login,

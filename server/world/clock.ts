@@ -12,6 +12,17 @@ export class Clock {
     this.ahead = new Date(time).getTime() - Date.now();
   }
 
+  /** Does something as if it were another time. */
+  at(time: number, work: () => void): void {
+    const { now } = this;
+    this.now = () => time;
+    try {
+      work();
+    } finally {
+      this.now = now;
+    }
+  }
+
   /** When the day of that time began, as players know it. */
   midnight(time = this.now()): number {
     return new Date(time * 1000).setHours(0, 0, 0, 0) / 1000;

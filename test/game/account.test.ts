@@ -1,12 +1,19 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { diamonds, item, things } from '../../content/tables/ids.ts';
-import { gain } from '../../server/features/goods.ts';
+import { equipment, items } from '../../server/features/bag.ts';
+import { count, gain } from '../../server/features/goods.ts';
+import { pets } from '../../server/features/pets.ts';
+import { progressOf } from '../../server/features/stages.ts';
+import { users } from '../../server/features/user.ts';
 import { deliver } from '../../server/login/orders.ts';
+import { live } from '../../server/pasts/live.ts';
+import { pastOf } from '../../server/pasts/pasts.ts';
 import { passTime } from '../../server/world/passing.ts';
 import type { Player } from '../../server/world/player.ts';
 import { memoryStorage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
 import { APP } from '../../src/core/app.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
 import { ActivityManager } from '../../src/data/activity/activity-manager.ts';
@@ -105,15 +112,39 @@ function held(): Record<string, string> {
   return Object.fromEntries(records.map(([name, record]) => [name, JSON.stringify(record, write) ?? '']));
 }
 
-test('whoever signs in next finds only what is their own', async () => {
+test.each(['anna', 'week', 'grown'])('the client knows all that %s has', async (account) => {
+  const game = await HomeGame.start();
+  const player = playerAt(NOON);
+  const past = pastOf(account);
+  if (past) live(player, past);
+  vi.mocked(console.error).mockClear();
+  await game.signIn(player);
+  const { Role, PetData, Stage, ItemBag, EquipmentBag } = APP.DATA;
+  expect([Role.level, Role.diamond]).toEqual([users.of(player).level, count(player, item.diamonds)]);
+  expect(ItemBag.Array.length).toBe(Object.keys(items.of(player)).length);
+  expect(EquipmentBag.Array.length).toBe(Object.keys(equipment.of(player)).length);
+  expect(PetData.Array.length).toBe(Object.keys(pets.of(player)).length);
+  expect(Stage.frontier?.id).toBe(progressOf(player, BattleType.Main)!.stage_id);
+  // Nothing had to be left out.
+  expect(console.error).not.toHaveBeenCalled();
+});
+
+test('nothing of an account is left for the next one', async () => {
   const game = await HomeGame.start();
   await game.signIn(playerAt(NOON));
   const alone = held();
+  APP.DATA.Clear();
+  const empty = held();
 
   const other = playerAt(NOON);
-  deliver(other, 1001);
+  live(other, pastOf('grown')!);
   await game.signIn(other);
+  // What no sign-in brings.
+  APP.DATA.Rank.Dic[1] = { self_rank: 1 };
+  ChatManager.getInstance().addChatInfo({ chat_msg: { uid: 5, content: 'hi' } }, 3);
   expect(held()).not.toEqual(alone);
+  APP.DATA.Clear();
+  expect(held()).toEqual(empty);
   await game.signIn(playerAt(NOON));
   expect(held()).toEqual(alone);
 });

@@ -134,6 +134,15 @@ it('keeps a role for each server, whatever the player does on another', async ()
   }
 });
 
+it('gives accounts the past that they are named after, where the server is old enough', async () => {
+  await client.signIn('week');
+  expect(APP.DATA.Role).toMatchObject({ sid: 5002, level: expect.toSatisfy((level) => level > 15) });
+  client.leave();
+  client.choose((await ask('getServerList', { uuId: 'week' })).data.rec[2]!);
+  await client.start();
+  expect(APP.DATA.Role).toMatchObject({ sid: 5003, level: 1 });
+});
+
 it('puts out whoever plays when the account signs in elsewhere', async () => {
   const first = await link(await ticket('anna'), 5003);
   await client.signIn('anna');

@@ -1,0 +1,38 @@
+import { serverDay } from '../features/functions.ts';
+import { gain } from '../features/goods.ts';
+import { users } from '../features/user.ts';
+import { deliver } from '../login/orders.ts';
+import { tables } from '../tables.ts';
+import type { Player } from '../world/player.ts';
+import { ask } from './ask.ts';
+import { type Past, pastOf } from './pasts.ts';
+import { develop, play } from './play.ts';
+
+const DAY = 86_400;
+
+/** A new role gets the past that its account's name stands for, on servers that are old enough for it. */
+export function begin(player: Player, account: string): void {
+  const past = pastOf(account);
+  if (past && serverDay(player) > past.played[0]!) live(player, past);
+}
+
+/** Leads a new player through all that lies behind him, with the server's own answers. */
+export function live(player: Player, { played, stages, paid = [], had = [], did, saved = [] }: Past): void {
+  const { clock } = player.world;
+  const now = clock.now();
+  const dayOf = (ago: number) => now - ago * DAY;
+  clock.at(dayOf(played[0]!), () => {
+    player.world.act(() => {
+      users.of(player).create_time = clock.now();
+      for (const product of paid) deliver(player, product);
+    });
+    for (const { entry } of Object.values(tables.TableGuide)) {
+      ask(player, 'C2S_UpdateGuideId', { guide_id: entry, tp: 1 });
+    }
+  });
+  for (const ago of played) clock.at(dayOf(ago), () => play(player, stages));
+  player.world.act(() => gain(player, had));
+  develop(player);
+  did?.(player);
+  player.world.act(() => gain(player, saved));
+}

@@ -1,0 +1,76 @@
+import {
+  anyEquip,
+  anyGem,
+  anyRune,
+  coins,
+  diamonds,
+  energy,
+  item,
+  supplies,
+  things,
+} from '../../content/tables/ids.ts';
+import type { Goods } from '../features/goods.ts';
+import type { Player } from '../world/player.ts';
+import { ask } from './ask.ts';
+
+/** What somebody who plays has behind him. */
+export interface Past {
+  /** The days on which he played, counted back from today, the first one first. */
+  played: number[];
+  /** Main stages that he won on each of them. */
+  stages: number;
+  /** What he has paid for: products of the recharge table. */
+  paid?: number[];
+  /** What events and shops brought, to grow with. */
+  had?: Goods[];
+  /** What he did in the end. */
+  did?(player: Player): void;
+  /** What he has put aside. */
+  saved?: Goods[];
+}
+
+/** Partners and arcane skills. */
+const COMPANIONS = [101010, 101020, 101050, 401010, 401020, 401030];
+/** For everything that wears any. */
+const SKINS = [905020, 905030, item.weapon + 1, item.weapon + 2, item.wall + 1, item.core + 1];
+
+/** Accounts that don't begin with nothing, by the beginning of their names: "week", "week2", "grown" and so on. */
+const pasts: Record<string, Past> = {
+  week: { played: [4, 3, 2, 1], stages: 6, saved: [things(anyEquip(3), 4), things(supplies(1), 2)] },
+  grown: {
+    played: [29, 25, 21, 17, 13, 9, 6, 3, 2, 1],
+    stages: 5,
+    // Both cards for two months, and some diamonds.
+    paid: [1001, 1002, 1001, 1002, 300],
+    had: [
+      things(item.experience, 250_000),
+      coins(3_000_000),
+      ...COMPANIONS.map((id) => things(id, 4)),
+      ...SKINS.map((id) => things(id, 3)),
+      things(anyRune(4), 30),
+      things(item.partnerFood, 5000),
+      things(item.weaponWood, 2000),
+      things(item.brick, 3000),
+      things(item.wallPlan, 50),
+    ],
+    did(player) {
+      const guild = { guild_name: '铁壁战团', declaration: '城在人在，饭也在。', icon: 1 };
+      ask(player, 'C2S_CreateGuild', { ...guild, isCheck: true });
+    },
+    saved: [
+      diamonds(50_000),
+      coins(1_000_000),
+      energy(100),
+      things(item.frame + 1, 1),
+      things(anyEquip(5), 12),
+      things(anyGem(4), 20),
+      things(anyRune(5), 10),
+      things(supplies(2), 5),
+    ],
+  },
+};
+
+export function pastOf(account: string): Past | null {
+  const [kind = ''] = account.match(/^[a-z]+/) ?? [];
+  return Object.hasOwn(pasts, kind) ? pasts[kind]! : null;
+}
