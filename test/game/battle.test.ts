@@ -3,7 +3,6 @@ import { witnessOf } from '../../server/features/battle/running.ts';
 import { newGuild } from '../../server/features/guild/guilds.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
-import { DataHandle } from '../../src/battle/core/data-handle.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
@@ -186,7 +185,9 @@ test('a battle that begins while the player is asked goes on, whatever the answe
   game.refusing.set('C2S_GetRandom', 0);
   await pass(21);
   game.refusing.clear();
-  DataHandle.intRandomValue();
+  // What a lost link has swallowed is asked for again.
+  game.loseLink();
+  game.connect();
   await game.until(() => MyTS.frame > 0);
   await tap(APP.GUI.Search('UIDialog', 'Content/btnEnsure')!);
   expect(isBack()).toBe(false);

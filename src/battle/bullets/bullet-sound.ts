@@ -1,4 +1,4 @@
-import { LocalRandom } from '../core/local-random.ts';
+import { showRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 
 /** One way to sound: "sound", or "headSound_sound" for one that follows another. */
@@ -34,6 +34,6 @@ export class BulletSound {
   }
 
   getSoundStru(): SoundStru | null {
-    return this.soundStruArr[LocalRandom.index(this.soundStruArr.length)] ?? null;
+    return this.soundStruArr[showRandom.index(this.soundStruArr.length)] ?? null;
   }
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { LocalRandom } from '../core/local-random.ts';
+import { showRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { importantStream } from '../core/random-stream.ts';
 import { RandomStru } from '../core/random-stru.ts';
@@ -101,7 +101,7 @@ test('settings are numbers and flags, or nothing', () => {
 });
 
 test('a bullet sounds one way or another, with or without a head', () => {
-  LocalRandom.seed(1);
+  showRandom.seed(1);
   const { bulletSound, bulletSound_Hit } = tabelOf({ sound: 'start_loop', soundHit: 'one|two' });
   expect(bulletSound.getSoundStru()).toEqual({ headSound: 'start', sound: 'loop' });
   const heard = new Set(Array.from({ length: 20 }, () => bulletSound_Hit.getSoundStru()!.sound));

@@ -3,7 +3,7 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { Node } from '../../engine/node/node.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
 import { ObjectPond } from '../core/object-pond.ts';
@@ -92,7 +92,7 @@ function figureOf(itemId: number): string {
 function takePlace(node: Node, path: string, place: Node, kind: PetKind): Node {
   const scale = kind === PetKind.arcane ? 1 : FIGURE_SCALE;
   const isCharacter = kind === PetKind.character;
-  node.setPosition(isCharacter ? (LocalRandom.next() - 0.5) * (MyTS.rootWidth / 2) : place.x, place.y);
+  node.setPosition(isCharacter ? (fightRandom.next() - 0.5) * (MyTS.rootWidth / 2) : place.x, place.y);
   node.setScale(scale);
   place.parent?.insertChild(node, place.siblingIndex);
   node.addComponent(PetNodeComp).initData(path, scale, kind);

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { pass } from '../../engine/testing.ts';
 import { DataHandle } from './data-handle.ts';
+import { fightRandom, showRandom } from './local-random.ts';
 import { MyTS } from './my-ts.ts';
 import { RandomStru } from './random-stru.ts';
 import { beginBattle } from './testing.ts';
@@ -15,17 +17,20 @@ function batch(tp: number, first: number, count: number) {
 
 const ids = (count: number) => Array.from({ length: count }, () => DataHandle.getImportantRandomStru().id);
 
-test('numbers come in the order in which they were dealt; half a batch before the end more are asked for', () => {
+test('numbers come in the order in which they were dealt; half a batch before the end more are asked for', async () => {
   const told = beginBattle();
-  DataHandle.intRandomValue();
+  let isReady = false;
+  DataHandle.intRandomValue().then(() => (isReady = true));
   expect(told.map(({ body }) => body)).toEqual([
     { counts: 2000, tp: 1 },
     { counts: 200, tp: 2 },
   ]);
   told[0]!.reply(batch(1, 1, 1001));
-  expect(DataHandle.hasRandomData).toBe(false);
+  await pass(0);
+  expect(isReady).toBe(false);
   told[1]!.reply(batch(2, 5001, 1));
-  expect(DataHandle.hasRandomData).toBe(true);
+  await pass(0);
+  expect(isReady).toBe(true);
 
   expect(ids(1)).toEqual([1]);
   expect(told).toHaveLength(2);
@@ -39,41 +44,55 @@ test('numbers come in the order in which they were dealt; half a batch before th
   expect(told).toHaveLength(before);
 });
 
-test('without the server the client draws by itself, and asks again for what was lost on the way', () => {
+test('numbers that were lost with the link are asked for again; without any the client draws by itself', async () => {
   const told = beginBattle();
   DataHandle.intRandomValue();
   told[0]!.reply(batch(1, 1, 1000));
   ids(1);
   told[2]!.fail();
-  ids(1);
-  expect(told).toHaveLength(4);
-  told[3]!.fail(9);
-  ids(998);
-  expect(told).toHaveLength(4);
+  ids(999);
   const own = DataHandle.getImportantRandomStru();
-  expect(own.id).toBe(0);
-  expect(own.getValue()).toBeGreaterThanOrEqual(0);
-  expect(own.getValue()).toBeLessThan(1);
+  expect([own.id, own.getValue() >= 0, own.getValue() < 1]).toEqual([0, true, true]);
+  await pass(0.1);
+  expect(told[3]!.body).toEqual({ counts: 2000, tp: 1 });
+  told[3]!.reply(batch(1, 3001, 2));
+  expect(ids(3)).toEqual([3001, 3002, 0]);
 });
 
-test("an earlier battle's numbers don't count in the next one", () => {
+test("an earlier battle's numbers don't count in the next one, and nobody asks for them again", async () => {
   const told = beginBattle();
   DataHandle.intRandomValue();
   DataHandle.reset();
   told[0]!.reply(batch(1, 1, 1000));
-  expect(ids(1)).toEqual([0]);
+  told[1]!.fail();
+  await pass(0.1);
+  expect([ids(1), told.length]).toEqual([[0], 2]);
 });
 
-test('the same numbers from the server make the same battle', () => {
-  const draw = () => {
+test('the same numbers from the server make the same battle', async () => {
+  const draw = async () => {
     const told = beginBattle();
     DataHandle.intRandomValue();
     told[0]!.reply(batch(1, 1, 1000));
-    return Array.from({ length: 5 }, () => RandomStru.own().value);
+    told[1]!.reply(batch(2, 5001, 1));
+    await pass(0);
+    return [fightRandom, showRandom].map((random) => Array.from({ length: 5 }, () => random.index(100)));
   };
-  const first = draw();
-  RandomStru.own();
-  expect(draw()).toEqual(first);
+  const first = await draw();
+  fightRandom.next();
+  expect(await draw()).toEqual(first);
+  expect(first[0]).not.toEqual(first[1]);
+});
+
+test.each([
+  [0, 0],
+  [1, 0],
+  [3335, 1],
+  [10_000, 2],
+  [20_000, 0],
+])('the number %i picks place %i of three', (value, place) => {
+  beginBattle();
+  expect(new RandomStru(1, value).index(3)).toBe(place);
 });
 
 test('reports say what happened, when and to whom', () => {

@@ -14,7 +14,7 @@ import {
 } from '../../codec/index.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { MyTS } from './my-ts.ts';
-import { importantStream, vipStream } from './random-stream.ts';
+import { importantStream, seedFromDealt, vipStream } from './random-stream.ts';
 import type { RandomStru } from './random-stru.ts';
 
 const BASES = { pet: 100000, bullet: 200000, animal: 300000 };
@@ -62,13 +62,15 @@ export class DataHandle {
 
   // --- Numbers
 
-  static intRandomValue(): void {
+  /** Kept when the first batch of both streams has come: nothing of the battle may be drawn before. */
+  static async intRandomValue(): Promise<void> {
+    const first = [importantStream, vipStream].map(
+      (stream) => new Promise<void>((resolve) => (stream.onDealt = resolve)),
+    );
     importantStream.request();
     vipStream.request();
-  }
-
-  static get hasRandomData(): boolean {
-    return importantStream.hasArrived && vipStream.hasArrived;
+    await Promise.all(first);
+    seedFromDealt();
   }
 
   static getImportantRandomStru(): RandomStru {

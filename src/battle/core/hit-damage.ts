@@ -2,7 +2,7 @@ import { type Color, WHITE } from '../../engine/look/color.ts';
 import { Component } from '../../engine/node/component.ts';
 import { Label } from '../../engine/text/label.ts';
 import { EventString, GameEvent } from './game-event.ts';
-import { LocalRandom } from './local-random.ts';
+import { showRandom } from './local-random.ts';
 import { MyTS } from './my-ts.ts';
 
 const RED: Color = 0xff0000;
@@ -53,7 +53,7 @@ export class HitDamage extends Component {
       MyTS.error('setAttri.showType有误：', style);
       return;
     }
-    const angle = (LocalRandom.next() - 0.5) * Math.PI * (look.isUpward ? 1 : 2);
+    const angle = (showRandom.next() - 0.5) * Math.PI * (look.isUpward ? 1 : 2);
     this.stepX = SPEED * Math.sin(angle);
     this.stepY = SPEED * Math.cos(angle);
     this.frame = 0;

@@ -1,17 +1,15 @@
 import { decodeS2C_GetRandom, encodeC2S_GetRandom, encodeID, longToNumber } from '../../codec/index.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
-import { LocalRandom } from './local-random.ts';
+import { fightRandom, showRandom } from './local-random.ts';
 import { RandomStru } from './random-stru.ts';
+import { request } from './request.ts';
 
 /** Numbers that the server deals in batches, so that it can check what they decide. */
 export class RandomStream {
   /** The oldest first. */
   queue: RandomStru[] = [];
-  /** A batch has come in this battle. */
-  hasArrived = false;
-  /** The link broke before a batch came. */
-  private isLost = false;
-  /** Counts battles: what was dealt for an earlier one doesn't count in this one. */
+  /** Told of each batch. */
+  onDealt: () => void = () => {};
+  /** Counts battles: what was asked for an earlier one doesn't count in this one. */
   private battle = 0;
 
   constructor(
@@ -21,29 +19,25 @@ export class RandomStream {
 
   reset(): void {
     this.queue = [];
-    this.hasArrived = false;
-    this.isLost = false;
+    this.onDealt = () => {};
     this.battle++;
   }
 
   request(): void {
     const { battle, type, batch } = this;
-    this.isLost = false;
-    const deal = (body: Uint8Array) => {
-      if (battle === this.battle) dealOut(body);
-    };
-    const fail = (code?: number) => {
-      if (battle === this.battle) this.isLost = code === undefined;
-    };
+    const isWanted = () => battle === this.battle;
     const body = encodeC2S_GetRandom({ counts: batch, tp: type });
-    GameSocket.Ins.send(encodeID.C2S_GetRandom, body, encodeID.S2C_GetRandom, deal, false, fail);
+    const deal = (bytes: Uint8Array) => {
+      if (isWanted()) dealOut(bytes);
+    };
+    request(encodeID.C2S_GetRandom, body, encodeID.S2C_GetRandom, deal, isWanted);
   }
 
   /** Never waits: an empty queue gives a number of our own. */
   next(): RandomStru {
     const { length } = this.queue;
     if (length === 0) return RandomStru.own();
-    if (length === this.batch / 2 || this.isLost) this.request();
+    if (length === this.batch / 2) this.request();
     return this.queue.shift()!;
   }
 }
@@ -57,14 +51,17 @@ function dealOut(body: Uint8Array): void {
   const { tp, randomStruArr = [] } = decodeS2C_GetRandom(body);
   const stream = [importantStream, vipStream].find(({ type }) => type === tp);
   if (!stream) return;
-  const numbers = randomStruArr.map(
-    ({ id, randomValue }) => new RandomStru(id && longToNumber(id), randomValue),
-  );
-  if (stream === importantStream && !stream.hasArrived) LocalRandom.seed(mixed(numbers));
-  stream.queue.push(...numbers);
-  stream.hasArrived = true;
+  for (const { id, randomValue } of randomStruArr) {
+    stream.queue.push(new RandomStru(id && longToNumber(id), randomValue));
+  }
+  stream.onDealt();
 }
 
-function mixed(numbers: RandomStru[]): number {
-  return numbers.slice(0, 8).reduce((seed, { value }) => Math.imul(seed, 31) + value, 17);
+/** Our own numbers follow from the first that were dealt, so that a battle can be fought again as it was. */
+export function seedFromDealt(): void {
+  const seed = importantStream.queue
+    .slice(0, 8)
+    .reduce((mixed, { value }) => Math.imul(mixed, 31) + value, 17);
+  fightRandom.seed(seed);
+  showRandom.seed(~seed);
 }

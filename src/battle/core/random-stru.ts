@@ -1,4 +1,4 @@
-import { LocalRandom } from './local-random.ts';
+import { fightRandom } from './local-random.ts';
 import { MyTS } from './my-ts.ts';
 
 const VALUES = 10000;
@@ -14,7 +14,7 @@ export class RandomStru {
 
   /** A number that the server hasn't dealt. */
   static own(): RandomStru {
-    return new RandomStru(0, LocalRandom.index(VALUES) + 1);
+    return new RandomStru(0, fightRandom.index(VALUES) + 1);
   }
 
   /** 0 to 0.9999. A chance passes when this is at most the chance. */
@@ -24,5 +24,10 @@ export class RandomStru {
       this.value = 0;
     }
     return (this.value - 1) / VALUES;
+  }
+
+  /** One of so many places, from 0, also by a number that should never have been dealt. */
+  index(count: number): number {
+    return Math.max(0, Math.min(count - 1, Math.floor(count * this.getValue())));
   }
 }

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { importantStream } from '../core/random-stream.ts';
 import { RandomStru } from '../core/random-stru.ts';
@@ -146,7 +146,7 @@ test('armour grows, and fright makes it run', async () => {
   hit(armed, ...Array(9).fill(1));
   expect(armed.getArmor()).toBe(20);
   const startled = await meet([604]);
-  vi.spyOn(LocalRandom, 'next').mockReturnValue(0.05);
+  vi.spyOn(fightRandom, 'next').mockReturnValue(0.05);
   hit(startled, 1);
   expect(ways(startled, 159, 10)).toEqual([477, 10]);
 });

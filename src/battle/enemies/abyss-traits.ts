@@ -1,6 +1,6 @@
 import { happens } from '../core/chance.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
 import type { AnimalUps } from './battle-animal-stru.ts';
@@ -114,7 +114,7 @@ export class AbyssTraits extends Traits {
   }
 
   override isResistDebuff(): boolean {
-    return has('shrugsOff') && LocalRandom.next() < 0.5;
+    return has('shrugsOff') && fightRandom.next() < 0.5;
   }
 
   override hit(damage: number): void {
@@ -134,7 +134,7 @@ export class AbyssTraits extends Traits {
         true,
       );
     if (has('raisesShield') && this.draws('is damage shield', 0.1)) this.shieldUntil = this.age + 5 * SECOND;
-    if (has('startles') && LocalRandom.next() < 0.1)
+    if (has('startles') && fightRandom.next() < 0.1)
       this.startledUntil = this.longer(this.startledUntil, RUSH);
   }
 

@@ -9,7 +9,7 @@ import { screen } from '../../engine/platform/screen.ts';
 import { Label } from '../../engine/text/label.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { ObjectPond } from '../core/object-pond.ts';
 import { PlaySoundManager } from '../core/play-sound-manager.ts';
@@ -81,18 +81,18 @@ export class AnimalManager {
     this.animalHandleArr.length = 0;
   }
 
-  /** Begins a level. It is there, with the figures of all who come, when `AnimalTableLoadOver` is fired. */
+  /**
+   * Begins a level. It is there, with the figures of all who come, when `AnimalTableLoadOver` is fired. Fails when
+   * nobody comes.
+   */
   async loadConfig(): Promise<void> {
     const info = battleInfo();
     resourceManager.loadSprite$(`Textures/Chapter/BattleScene/${info.map}`, this.ui.sceneBack);
     this.ui.lev.text = String(info.levId);
     MyTS.nextBattleId = info.nextId;
     const waves = readWaves();
-    if (waves.length === 0) {
-      MyTS.error('关卡没有Animal：', MyTS.battleId);
-      return;
-    }
     this.count(waves);
+    if (MyTS.levAnimalCounts === 0) throw new Error(`关卡没有Animal：${MyTS.battleId}`);
     this.waves = new Waves(waves, this);
     await this.loadFigures(waves);
     if (!this.isClassOver) GameEvent.dispathEvent(EventString.AnimalTableLoadOver);
@@ -160,7 +160,7 @@ export class AnimalManager {
   /** `isDieAddAnimal`: under some rules of the abyss it comes back, or splits, when it has died. */
   private addAnimal(spawn: BattleAnimalStru, isDieAddAnimal: boolean): void {
     const handle = this.handleOf(spawn.id);
-    const x = spawn.posX ?? (2 * LocalRandom.next() - 1) * halfWidth();
+    const x = spawn.posX ?? (2 * fightRandom.next() - 1) * halfWidth();
     const y = spawn.posY ?? MyTS.rootHeight / 2 + MyTS.animalInitYPos;
     handle.addAnimal(spawn, x, y, isDieAddAnimal);
     if (!handle.animalTabel.isBigBoss() && !handle.animalTabel.isWordBoss()) return;
@@ -184,8 +184,8 @@ export class AnimalManager {
       return;
     }
     for (let i = 0; i < PARTS_OF_ONE; i++) {
-      const distance = SPLIT_RADIUS * LocalRandom.next();
-      const angle = 2 * Math.PI * LocalRandom.next();
+      const distance = SPLIT_RADIUS * fightRandom.next();
+      const angle = 2 * Math.PI * fightRandom.next();
       const posX = spawn.posX! + distance * Math.sin(angle);
       const posY = spawn.posY! + distance * Math.cos(angle);
       this.addAnimal({ ...spawn, posX, posY }, false);

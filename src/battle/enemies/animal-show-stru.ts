@@ -1,4 +1,4 @@
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 
 /** From the middle to the side of where enemies may come. */
@@ -14,14 +14,14 @@ export interface AnimalShowStru {
 /** Each for itself, at any time of the wave. */
 export function scattered(startFrame: number, endFrame: number): AnimalShowStru {
   return {
-    getAnimalFrame: () => startFrame + LocalRandom.index(endFrame - startFrame + 1),
+    getAnimalFrame: () => startFrame + fightRandom.index(endFrame - startFrame + 1),
     getAnimalPosX: () => undefined,
   };
 }
 
 /** All in one frame. */
 export function together(from: number, to: number): AnimalShowStru {
-  const showFrame = Math.floor(from + (to - from) * LocalRandom.next());
+  const showFrame = Math.floor(from + (to - from) * fightRandom.next());
   return { getAnimalFrame: () => showFrame, getAnimalPosX: () => undefined };
 }
 

@@ -67,7 +67,7 @@ export class BattleLevTabel {
   private choose(ids: number[], position: number): number {
     const random = DataHandle.getVIPRandomStru();
     DataHandle.useRandom(2, 'animal id', this.id, position, random.id, random.value, ids.length);
-    return ids[Math.floor(ids.length * random.getValue())]!;
+    return ids[random.index(ids.length)]!;
   }
 
   private readShow(counts: number, text?: string): AnimalShowStru {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import type { Animal } from './animal.ts';
 import { type Field, openField } from './testing.ts';
 
@@ -11,7 +11,7 @@ afterEach(() => field.close());
 async function mutate(draws: number[], damage = 10): Promise<Animal> {
   field = await openField({ battleType: 10, kinds: [{ blood: 1000, armor: 10 }] });
   const animal = field.add();
-  const next = vi.spyOn(LocalRandom, 'next').mockReturnValue(0.99);
+  const next = vi.spyOn(fightRandom, 'next').mockReturnValue(0.99);
   for (const draw of draws) next.mockReturnValueOnce(draw);
   animal.attacked(1, -damage, 1, false, false, 1, 10010, '', 10010);
   return animal;

@@ -1,5 +1,5 @@
 import { WHITE } from '../../engine/look/color.ts';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
 import type { AnimalUps } from './battle-animal-stru.ts';
@@ -118,14 +118,14 @@ export class MutationTraits extends Traits {
   override hit(damage: number): void {
     if (damage === 0) return;
     const { age, animal } = this;
-    if (LocalRandom.next() < 0.1) this.hardened.until = this.longer(this.hardened.until, 12 * SECOND);
-    if (LocalRandom.next() < 0.05) {
+    if (fightRandom.next() < 0.1) this.hardened.until = this.longer(this.hardened.until, 12 * SECOND);
+    if (fightRandom.next() < 0.05) {
       this.raging.until = this.longer(this.raging.until, 8 * SECOND);
       animal.figure.color = GREEN;
     }
     if (animal.getBloodProportion() < 0.2) this.lastStand.until = Number.POSITIVE_INFINITY;
-    if (LocalRandom.next() < 0.05) this.dwarf.until = age + 16 * SECOND;
-    if (LocalRandom.next() < 0.05) {
+    if (fightRandom.next() < 0.05) this.dwarf.until = age + 16 * SECOND;
+    if (fightRandom.next() < 0.05) {
       this.wheelUntil = this.longer(this.wheelUntil, 3 * SECOND);
       animal.figure.rideWheel(true);
       animal.heal(21, Math.min(0.15 * animal.totalBlood, animal.missingBlood));

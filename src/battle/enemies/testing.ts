@@ -8,7 +8,7 @@ import { stage } from '../../engine/node/scene.ts';
 import { resetEngine, until } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
 import { type BattleEvents, EventString, GameEvent } from '../core/game-event.ts';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { ObjectPond } from '../core/object-pond.ts';
 import { PetAttriStru } from '../core/pet-attri-stru.ts';
@@ -58,7 +58,7 @@ const plain: Kind = {
   prefabName: 'sheep',
 };
 
-const LATE: Wave = { animals: '1:1', startFrame: 1e6, endFrame: 1e6 };
+const LATE: Wave = { startFrame: 1e6, endFrame: 1e6 };
 
 /** A field on which the waves of a level come, and what the server is told. */
 export class Field {
@@ -131,7 +131,7 @@ export interface Level {
 export async function openField({
   battleType = 1,
   kinds = [{}],
-  waves = [LATE],
+  waves = [{ ...LATE, animals: `${kinds[0]?.id ?? 1}:1` }],
   skills = [],
 }: Level = {}): Promise<Field> {
   resetEngine({
@@ -148,7 +148,7 @@ export async function openField({
     skillTable: skills,
   });
   const told = beginBattle(battleType);
-  LocalRandom.seed(1);
+  fightRandom.seed(1);
   const bounds = { rootWidth: 720, rootHeight: 1334, minPosY: -392, maxPosY: 488 };
   Object.assign(MyTS, { ...bounds, battleId: 1010, isPVP: false, roleAttriStru: new PetAttriStru() });
   const root = screen();

@@ -1,5 +1,5 @@
 import { EventString, GameEvent } from '../core/game-event.ts';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
 import type { Animal } from './animal.ts';
@@ -38,7 +38,7 @@ export class Walk {
     this.xDirectLeftCounts = speedXMoveCounts;
     if (speedXAttri === STARTS_RIGHT) this.xDirect = RIGHT;
     else if (speedXAttri === STARTS_LEFT) this.xDirect = LEFT;
-    else this.xDirect = LocalRandom.next() < 0.5 ? RIGHT : LEFT;
+    else this.xDirect = fightRandom.next() < 0.5 ? RIGHT : LEFT;
     this.action = null;
     this.show('walk');
   }

@@ -1,6 +1,6 @@
 import { BattleType } from '../../core/enums/game.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { AnimalManager } from './animal-manager.ts';
 import { halfWidth } from './animal-show-stru.ts';
@@ -89,7 +89,7 @@ export class Waves {
     for (const { animalId, counts, show } of entries) {
       const columns = animalId === BOTTLE ? bottleColumns() : [];
       for (let i = 0; i < counts; i++) {
-        const posX = show.getAnimalPosX(i) ?? columns.splice(LocalRandom.index(columns.length), 1)[0];
+        const posX = show.getAnimalPosX(i) ?? columns.splice(fightRandom.index(columns.length), 1)[0];
         const spawn: BattleAnimalStru = { id: animalId, levAnimalId: id, ups, skillSelectTabel: null, posX };
         if (animalId === BOTTLE) GameEvent.dispathEvent(EventString.SetBottleSkillSelectTabel, spawn);
         const frame = show.getAnimalFrame(i);

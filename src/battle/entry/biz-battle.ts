@@ -9,6 +9,7 @@ import { clock } from '../../engine/clock/clock.ts';
 import { registerController } from '../../ui/controller/registry.ts';
 import { withView } from '../../ui/view/screen.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { Refusal } from './fight-request.ts';
 import { TDStart } from './td-start.ts';
 
 /** Stands in for a battle that isn't in the table. */
@@ -23,6 +24,7 @@ export class BIZBattle extends withView({
   layer: 2,
   ui: TDStart,
 }) {
+  private static onPassiveCounts = 0;
   private frameRate = 0;
   private isOver = false;
 
@@ -47,18 +49,25 @@ export class BIZBattle extends withView({
     const { ui } = this;
     ui.rank = rank;
     ui.uid = uid;
-    ui.onFail = () => this.giveUp();
+    ui.onFail = (error) => this.fail(error);
     ui.schedule(() => this.askToWait(), PATIENCE);
     play('bgm_fight');
   }
 
   override OnPassive(): void {
     this.isOver = true;
+    MyTS.trace('OnPassive次数：', ++BIZBattle.onPassiveCounts);
     if (!this.ui) return;
     this.ui.classOver();
     super.OnPassive();
     clock.frameRate = this.frameRate;
     play('bgm_zhucheng');
+  }
+
+  private fail(error: Error): void {
+    MyTS.error(error.message);
+    if (!(error instanceof Refusal)) APP.Tips.Show_AutoClose('战斗加载失败，请检查网络后重试', 2);
+    this.giveUp();
   }
 
   /** Before it has begun; after that the player leaves by the pause, and is told the result. */

@@ -15,6 +15,9 @@ import { initFightUse } from './fight-user.ts';
 /** Has waves of its own for each opponent. */
 const ARENA = 90000;
 
+/** The server doesn't let the player fight, and has said why. */
+export class Refusal extends Error {}
+
 /** Asks the server for the fight, and is kept when all that it says has been taken in. */
 export async function requestFight(rank = 0, uid = 0): Promise<void> {
   MyTS.trace('请求关卡：', MyTS.battleId);
@@ -49,11 +52,11 @@ function takeUser(user: FightUser = {}): void {
   initFightUse(user);
 }
 
-/** Fails when the server refuses, which the player has been told then, and when the link is lost. */
+/** Fails when the server refuses, and when the link is lost. */
 function answer(id: MessageId, body: Uint8Array, replyId: MessageId): Promise<Uint8Array> {
   return new Promise((resolve, reject) => {
-    GameSocket.Ins.send(id, body, replyId, resolve, false, (code) =>
-      reject(new Error(`the fight didn't begin: ${code ?? 'the link was lost'}`)),
-    );
+    const fail = (code?: number) =>
+      reject(code === undefined ? new Error('the link was lost') : new Refusal(`code ${code}`));
+    GameSocket.Ins.send(id, body, replyId, resolve, false, fail);
   });
 }

@@ -26,7 +26,7 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
   rank = 0;
   uid = 0;
   /** Told when the battle can't begin. */
-  onFail: (() => void) | null = null;
+  onFail: (error: Error) => void = () => {};
   /** The battle hasn't begun. */
   isCovered = true;
   private uiPreManager: UIPreManager | null = null;
@@ -48,20 +48,16 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
     DataHandle.reset();
     Cue.init(this.cueNode);
     this.lastTime = clock.time;
-    this.uiPreManager = new UIPreManager();
-    this.uiPreManager.open(this.initServerData()).catch((error) => {
-      MyTS.error(error.message);
-      this.onFail?.();
-    });
+    this.uiPreManager = new UIPreManager(this.onFail);
+    this.uiPreManager.open(this.initServerData());
   }
 
-  /** Asks for everything in one frame, first for the fight: it is kept when that has come. */
-  private initServerData(): Promise<void> {
+  /** Asks for everything in one frame, first for the fight. */
+  private async initServerData(): Promise<void> {
     const fight = requestFight(this.rank, this.uid);
     const size = { width: MyTS.rootWidth, height: MyTS.rootHeight };
     GameSocket.Ins.send(encodeID.C2S_ClientSize, encodeC2S_ClientSize(size));
-    DataHandle.intRandomValue();
-    return fight;
+    await Promise.all([fight, DataHandle.intRandomValue()]);
   }
 
   override update(): void {

@@ -7,7 +7,6 @@ import { pass, resetEngine } from '../../engine/testing.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
-import { importantStream, vipStream } from '../core/random-stream.ts';
 import { beginBattle } from '../core/testing.ts';
 import { UIBattle } from './ui-battle.ts';
 
@@ -22,6 +21,7 @@ const part = vi.hoisted(() => (name: string, steps: string[], fields: object = {
         step,
         (first?: unknown) => {
           calls.push(typeof first === 'string' ? `${name}.${step} ${first}` : `${name}.${step}`);
+          return Promise.resolve();
         },
       ];
       Object.assign(this, Object.fromEntries(steps.map(write)), fields);
@@ -75,11 +75,9 @@ async function open(battleType = 1): Promise<void> {
   calls.length = 0;
 }
 
-/** All that frames wait for. */
-function everythingIsThere(): void {
+/** Frames wait for them. */
+function shootersAreThere(): void {
   MyTS.isPetBulletDataLoadOver = true;
-  importantStream.hasArrived = true;
-  vipStream.hasArrived = true;
 }
 
 async function frames(count: number): Promise<number> {
@@ -98,12 +96,10 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('frames run once shooters and both batches of numbers are there, each in the same order', async () => {
+test('frames run once the shooters are there, each in the same order', async () => {
   await open();
-  MyTS.isPetBulletDataLoadOver = true;
-  importantStream.hasArrived = true;
   expect(await frames(3)).toBe(0);
-  vipStream.hasArrived = true;
+  shootersAreThere();
   expect(await frames(1)).toBe(1);
   expect(calls).toEqual([
     'referee.reset',
@@ -117,7 +113,7 @@ test('frames run once shooters and both batches of numbers are there, each in th
 
 test('nothing moves any more once the player has left', async () => {
   await open();
-  everythingIsThere();
+  shootersAreThere();
   await frames(1);
   battle.node.destroy();
   battle.classOver();
@@ -128,7 +124,7 @@ test('nothing moves any more once the player has left', async () => {
 
 test('a lost connection stops everything, and the battle goes on from there', async () => {
   await open();
-  everythingIsThere();
+  shootersAreThere();
   await frames(5);
   calls.length = 0;
   GameSocket.Ins.isSocketClose = true;
@@ -153,7 +149,7 @@ test.each([
   ],
 ])('%s holds the battle, while the cards go on moving', async (_, hold, letGo) => {
   await open();
-  everythingIsThere();
+  shootersAreThere();
   hold();
   expect(await frames(2)).toBe(0);
   expect(calls).toEqual(['referee.reset', 'screen.runForEver', 'screen.runForEver']);

@@ -41,8 +41,9 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
   pet_bulletManager!: PetBulletManager;
   uiBattleMain!: UIBattleMain;
   battleManager!: BattleManager;
-  /** Everything has come: frames may run. */
-  hasBegun = false;
+  /** Told when the level can't be fought. */
+  onFail: (error: Error) => void = () => {};
+  private hasBegun = false;
   private statistics!: BattleStatistics;
   /** Levels of an abyss chain so far. */
   private type2LevCounts = 0;
@@ -83,7 +84,8 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
   /** While the server can't hear of everything, nothing moves: after a lost link until the player is signed in again. */
   override update(): void {
     const { isSocketClose, ReloginFlush } = GameSocket.Ins;
-    if (isSocketClose || ReloginFlush || !this.isReady()) return;
+    if (isSocketClose || ReloginFlush || !MyTS.isPetBulletDataLoadOver) return;
+    if (!this.hasBegun) this.loadLevel();
     if (APP.GUIDE) APP.GUIDE.awaitBattleLoad = false;
     if (!MyTS.isBattleOver) this.uiBattleMain.runForEver();
     if (this.isHeld()) return;
@@ -95,13 +97,10 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     MyTS.isOpenSpecialLog = false;
   }
 
-  private isReady(): boolean {
-    if (!this.hasBegun && MyTS.isPetBulletDataLoadOver && DataHandle.hasRandomData) {
-      this.hasBegun = true;
-      // Not earlier: the server's numbers draw who comes, and the first cards.
-      this.battleManager.reset();
-    }
-    return this.hasBegun;
+  /** Not before the shooters are there: the first cards may bring more of them. */
+  private loadLevel(): void {
+    this.hasBegun = true;
+    this.battleManager.reset().catch(this.onFail);
   }
 
   /** By the player, a panel, the cards or the guide. */
@@ -137,7 +136,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     MyTS.battleId = MyTS.nextBattleId;
     this.countExtraDamageUp();
     this.uiBattleMain.reset();
-    this.battleManager.reset();
+    this.loadLevel();
     GameSocket.Ins.send(encodeID.C2S_StageNext, encodeC2S_StageNext({}));
   }
 

@@ -13,21 +13,27 @@ export class UIPreManager {
   private battle: UIBattle | null = null;
   private isOver = false;
 
-  constructor() {
+  /** `onFail`: told when something that the battle needs doesn't come. */
+  constructor(private readonly onFail: (error: Error) => void) {
     ObjectPond.initHitDamage();
   }
 
-  /** Frames run. */
+  /** The first enemies may come. */
   get hasBegun(): boolean {
-    return this.battle?.hasBegun ?? false;
+    return this.battle?.uiBattleMain?.isAnimalTableLoadOver ?? false;
   }
 
   /** The screen is added when the figures and the server's data have come, whichever is later. */
-  async open(fight: Promise<void>): Promise<void> {
-    const [battle] = await Promise.all([this.load(), fight]);
-    if (this.isOver) return;
-    this.battle = battle;
-    MyTS.uiNode.addChild(battle.node);
+  async open(data: Promise<void>): Promise<void> {
+    try {
+      const [battle] = await Promise.all([this.load(), data]);
+      if (this.isOver) return;
+      battle.onFail = this.onFail;
+      this.battle = battle;
+      MyTS.uiNode.addChild(battle.node);
+    } catch (error) {
+      this.onFail(error as Error);
+    }
   }
 
   private async load(): Promise<UIBattle> {

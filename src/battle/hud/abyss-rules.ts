@@ -34,8 +34,7 @@ export function drawRules(): Rule[] {
     const { battleId } = MyTS;
     const { length } = pool;
     DataHandle.useRandom(ABYSS_RULES, 'type2 mode battle', battleId, length, random.id, random.value, length);
-    const index = Math.max(0, Math.floor(length * random.getValue()));
-    const [rule] = pool.splice(index, 1);
+    const [rule] = pool.splice(random.index(length), 1);
     if (rule!.active && !rules.some(({ type }) => type === rule!.type)) rules.push(rule!);
   }
   if (rules.length < RULES) MyTS.error('selectType2Mode，条数不够。');

@@ -9,7 +9,7 @@ import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { cell } from '../../ui/view/rows.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { BattleAnimalStru } from '../enemies/battle-animal-stru.ts';
 import { battleInfo } from '../enemies/level.ts';
@@ -109,7 +109,7 @@ export class UICue {
     const cards = this.cards.run();
     if (cards === 'come') this.cardsCome();
     else if (cards === 'gone') this.cardsGone();
-    if (this.autoPick.run()) this.clickSkillSelect(1 + LocalRandom.index(MyTS.skillSelectCounts));
+    if (this.autoPick.run()) this.clickSkillSelect(1 + fightRandom.index(MyTS.skillSelectCounts));
   }
 
   private open(title: string): void {
@@ -243,7 +243,7 @@ export class UICue {
 
   private fillBottle(spawn: BattleAnimalStru): void {
     const left = this.uiSelectData.fineSSTScreenResultArr;
-    const [card = null] = left.splice(LocalRandom.index(left.length), 1);
+    const [card = null] = left.splice(fightRandom.index(left.length), 1);
     if (!card && MyTS.isDebug) {
       MyTS.error('setBottleSkillSelectTabel时，fineSSTScreenResultArr长度不应该为0');
     }

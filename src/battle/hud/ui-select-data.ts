@@ -89,8 +89,10 @@ export class UISelectData implements Deck {
     const random = DataHandle.getVIPRandomStru();
     const point = random.getValue() * weights;
     tell('skill select weight', place, random, point, weights);
+    const last = cards.length - 1;
     let index = 0;
-    for (let left = point - cards[0]!.weight; left >= 0; left -= cards[index]!.weight) index++;
+    for (let left = point; index < last && left >= cards[index]!.weight; index++)
+      left -= cards[index]!.weight;
     return cards.splice(index, 1)[0]!;
   }
 

@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node/node.ts';
-import { LocalRandom } from '../core/local-random.ts';
+import { showRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { ObjectPond } from '../core/object-pond.ts';
 
@@ -45,8 +45,8 @@ export class Wall {
   /** Sideways and down, never up. */
   attacked(): void {
     if (this.moveFrame < SHAKE) return;
-    const speed = 1 + LocalRandom.next();
-    const angle = Math.PI * (0.5 + LocalRandom.next());
+    const speed = 1 + showRandom.next();
+    const angle = Math.PI * (0.5 + showRandom.next());
     this.speedX = speed * Math.sin(angle);
     this.speedY = speed * Math.cos(angle);
     this.moveFrame = 0;

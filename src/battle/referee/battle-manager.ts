@@ -44,9 +44,9 @@ export class BattleManager {
     GameEvent.addEventListener(EventString.AnimalRangeRestoreBlood, this.animalRangeRestoreBlood, this);
   }
 
-  /** Begins a level. */
-  reset(): void {
-    this.animalManager.loadConfig();
+  /** Begins a level; fails when nobody comes to it. */
+  reset(): Promise<void> {
+    return this.animalManager.loadConfig();
   }
 
   battleOver(): void {

@@ -2,7 +2,7 @@ import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import { Lock } from '../bullets/flights/motion.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
 import type { Animal } from '../enemies/animal.ts';
@@ -116,7 +116,7 @@ function fireRing(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
 /** A ring that begins anywhere. Its rays turn: they fly nowhere. */
 function fireRays(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const { bulletCounts } = pet.bulletTabel;
-  const start = LocalRandom.next();
+  const start = fightRandom.next();
   for (let i = 0; i < bulletCounts; i++) {
     const radian = start + (i * 2 * Math.PI) / bulletCounts;
     const motion = { ...straightUp(pet), radian, angle: radian / RADIANS };

@@ -1,4 +1,4 @@
-import { LocalRandom } from '../core/local-random.ts';
+import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
 import type { AnimalManager } from '../enemies/animal-manager.ts';
@@ -121,7 +121,7 @@ function weightOf(animal: Animal, weights: Weights): number {
 function draw(animals: readonly Animal[], weigh: (animal: Animal) => number): Animal | null {
   if (animals.length === 0) return null;
   const weights = animals.map(weigh);
-  let point = LocalRandom.next() * weights.reduce((sum, weight) => sum + weight);
+  let point = fightRandom.next() * weights.reduce((sum, weight) => sum + weight);
   for (const [i, animal] of animals.entries()) {
     point -= weights[i]!;
     if (point < 0) return animal;

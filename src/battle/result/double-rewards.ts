@@ -8,9 +8,9 @@ import { Label } from '../../engine/text/label.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
 import type { AwardList } from './award-list.ts';
-import { request } from './request.ts';
 
 const PARTS = { doubleRewards: Node, getDouble: Button, rewardTimes: Label, confirm: Node };
 

@@ -9,8 +9,8 @@ import {
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
-import { request } from './request.ts';
 
 /** Of a stage that the home screen shows as any other. */
 const USUAL = 0;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EventString, GameEvent } from '../../core/game-event.ts';
-import { LocalRandom } from '../../core/local-random.ts';
+import { fightRandom } from '../../core/local-random.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Animal } from '../../enemies/animal.ts';
 import { type Bullet, BulletMark } from '../bullet.ts';
@@ -26,7 +26,7 @@ function lock(_trigger: number, _range: number, _type: number, mode: number, ask
 
 beforeEach(async () => {
   await openField();
-  LocalRandom.seed(3);
+  fightRandom.seed(3);
   next = null;
   asked = [];
   GameEvent.addEventListener(EventString.PetLockTarget, lock);

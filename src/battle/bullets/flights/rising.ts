@@ -1,4 +1,4 @@
-import { LocalRandom } from '../../core/local-random.ts';
+import { fightRandom } from '../../core/local-random.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Flight } from './flight.ts';
 import { aimAtTarget, flyUp, HELD_UP, move, tick } from './motion.ts';
@@ -13,7 +13,7 @@ export const chariot: Flight = {
     aimAtTarget(bullet);
     const half = bullet.getBulletHarfWidth();
     const side = MyTS.rootWidth / 2 - half;
-    const x = bullet.endPosX + (2 * LocalRandom.next() - 1) * half;
+    const x = bullet.endPosX + (2 * fightRandom.next() - 1) * half;
     bullet.setBulletPosion(Math.max(-side, Math.min(side, x)), MyTS.minPosY - bullet.getBulletHarfHeight());
   },
   run(bullet) {

@@ -1,4 +1,4 @@
-import { LocalRandom } from '../../core/local-random.ts';
+import { fightRandom } from '../../core/local-random.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Bullet } from '../bullet.ts';
 import type { Flight } from './flight.ts';
@@ -12,7 +12,7 @@ function direction(bullet: Bullet): number {
     case 1:
       return aimedRadian(bullet);
     case 2:
-      return 2 * Math.PI * LocalRandom.next();
+      return 2 * Math.PI * fightRandom.next();
     case 3:
       return STRAIGHT_UP;
     default:

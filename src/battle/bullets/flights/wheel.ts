@@ -1,4 +1,4 @@
-import { LocalRandom } from '../../core/local-random.ts';
+import { fightRandom } from '../../core/local-random.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Flight } from './flight.ts';
 import { HELD_UP, keepBetweenSides, lastFor, move, tick } from './motion.ts';
@@ -9,8 +9,8 @@ const RADIANS = Math.PI / 180;
 export const wheel: Flight = {
   reset: lastFor,
   start(bullet) {
-    const slant = 5 + 80 * LocalRandom.next();
-    const isToTheLeft = LocalRandom.next() < 0.5;
+    const slant = 5 + 80 * fightRandom.next();
+    const isToTheLeft = fightRandom.next() < 0.5;
     bullet.headFor((isToTheLeft ? slant + 90 : slant) * RADIANS);
   },
   run(bullet) {
