@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { users } from '../../server/features/user.ts';
 import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
+import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
@@ -110,5 +111,28 @@ test('the player picks a card, once from others, and may look at the new skill i
   touches.start(1, x, y);
   expect([await framesPass(), textOf('content1')]).toEqual([0, '0']);
   touches.end(1, 0, 0);
+  expect(await framesPass()).toBeGreaterThan(0);
+});
+
+test('the battle waits while the player reads what the runes do, and which of them are in force', async () => {
+  const { PetData } = APP.DATA;
+  PetData.GetCharacter()!.wpStren = 12;
+  const [rune] = Object.values(ResTablesConfig.Ins.getTableByName('TableRune'));
+  vi.spyOn(PetData, 'GetRuneSchema').mockReturnValue(new Map([[2, rune!.id]]));
+  MyTS.mainBulletUpCounts = 1;
+  await press('roleSkillLevIcon');
+  await game.until(() => shown('unlockDesc'));
+  expect([await framesPass(), textOf('title')]).toEqual([0, '主子弹升级次数：1']);
+  const rows = [...MyTS.uiUpestNode.descendants()].filter(({ name }) => name === 'desc').slice(0, 3);
+  const content = ResTablesConfig.Ins.getTableByName('skillSelectTable')[rune!.attr[0]![1]]!.content;
+  expect(rows.map((desc) => desc.active && desc.getComponent(Label)!.text)).toEqual([
+    '未装配',
+    content,
+    false,
+  ]);
+  // The second comes into force with the second card.
+  expect(rows.map(({ parent }) => parent!.getChild('mask')!.active)).toEqual([false, true, false]);
+  expect(textOf('unlockDesc')).toBe('武器强化15级解锁');
+  await press('confirm');
   expect(await framesPass()).toBeGreaterThan(0);
 });

@@ -68,8 +68,9 @@ test('a card that names nothing a skill has changes nothing', () => {
   row.upBulletTabel('overTriggerArr', 10, 4);
   row.upBulletTabel('damage', Number.NaN, 4);
   row.upBulletTabel('damage', 100, 1);
+  row.upBulletTabel('belongBulletId', 10010, 4);
   expect({ ...row }).toEqual(before);
-  expect(MyTS.traceLog.match(/Error:/g)).toHaveLength(4);
+  expect(MyTS.traceLog.match(/Error:/g)).toHaveLength(5);
 });
 
 test('only bullets that pierce get further hits from the character', () => {

@@ -1,5 +1,6 @@
 import { SkillType } from '../../config/kinds.ts';
 import type { RowOf } from '../../config/tables/index.ts';
+import { skillTable } from '../../config/tables/skill.ts';
 import { drawBetween } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { type BulletSettings, readSettings } from './bullet-settings.ts';
@@ -79,10 +80,12 @@ export class BulletTabel extends Row {
     else MyTS.error('upBulletTabel.handle值错误：', handle);
   }
 
+  /** Only columns and what raises them: the server names the field, too. */
   private change(field: string, value: number, isAdded: boolean): void {
     const fields = this as unknown as Record<string, unknown>;
     const before = fields[field];
-    if (typeof before !== 'number' || !Number.isFinite(value)) {
+    const isOpen = Object.hasOwn(skillTable.columns, field) || field.endsWith('Up');
+    if (!isOpen || typeof before !== 'number' || !Number.isFinite(value)) {
       MyTS.error('upBulletTabel，id：', this.id, '，', field, '：', value);
       return;
     }

@@ -11,6 +11,7 @@ const ALL_NATURES = 6;
 // Marks stand for several rows up to a limit; from the last on they are a skill's id.
 const NATURES = 10;
 const BOMBS = 20;
+const ALL_BOMBS = 10;
 const NOTHING = 200;
 const WALL = 300;
 
@@ -75,7 +76,8 @@ function raiseBombs(
   reached: Reached,
 ): void {
   reached.isBomb = true;
-  const isRight = change.skillTableAttri === 'damage' || change.skillTableAttri === 'bulletScale';
+  const { skillUpMark, skillTableAttri } = change;
+  const isRight = skillUpMark === ALL_BOMBS && ['damage', 'bulletScale'].includes(skillTableAttri);
   if (MyTS.isDebug && !isRight) MyTS.error('serchBulletTabelBomb');
   const isBomb = ({ isActive, otherSetting }: BulletTabel) =>
     !!isActive && !!otherSetting.isBomb && !otherSetting.skillDoNotUp;

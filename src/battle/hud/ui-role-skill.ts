@@ -5,6 +5,7 @@ import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
+import { GetAttrName } from '../../ui/toolbox/attributes.ts';
 import { BaseComponent, withParts } from '../../ui/view/base-component.ts';
 import { type Row, rows } from '../../ui/view/rows.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -51,7 +52,6 @@ function showSlot(
 
 function runeText(slot: number): string {
   const rune = APP.DATA.PetData?.GetRuneSchema?.().get(slot);
-  const tables = ResTablesConfig.Ins;
-  const [, card] = (rune && tables.getTableByName('TableRune')[rune]?.attr[0]) || [];
-  return (card && tables.getTableByName('skillSelectTable')[card]?.content) || '未装配';
+  const [kind, id] = (rune && ResTablesConfig.Ins.getTableByName('TableRune')[rune]?.attr[0]) || [];
+  return kind === undefined || id === undefined ? '未装配' : GetAttrName(kind, id, 1);
 }
