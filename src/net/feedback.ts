@@ -3,6 +3,9 @@ import { APP } from '../core/app.ts';
 const CONFIRM_OR_CANCEL = 0;
 const CONFIRM = 1;
 
+/** For whoever offers to try again. */
+export const LOAD_FAILED = '加载失败，请检查网络后重试';
+
 /** Texts that the player reads stand in the text table; a few come as they are. */
 function textOf(text: string | number): string {
   return typeof text === 'number' ? APP.moreLanguageMgr.getMoreStr(text) : text;

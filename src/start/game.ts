@@ -32,7 +32,22 @@ export function prepare(nodes: { audioNode: Node; musicNode: Node; socketNode: N
 
 /** All that the game can't begin without. What has been loaded already costs nothing the next time. */
 export async function load(showProgress: (percent: number, text: string) => void): Promise<void> {
-  const steps = [
+  const STEPS = 5;
+  let done = 0;
+  const step = async (text: string, work: () => Promise<unknown>) => {
+    await work();
+    showProgress((100 * ++done) / STEPS, text);
+  };
+  const pictures = async () => {
+    await step('加载主体资源', () => assetLoader.loadBundle(RESOURCES));
+    await step('加载主体UI', async () => {
+      await assetLoader.loadBundle(UI);
+      // A lost connection can be told of only with what has come before.
+      const { loadUIDialog, loadUIDialogBig, loadUITips } = resourceManager.resPrefabCommon;
+      await Promise.all([loadUIDialog(), loadUIDialogBig(), loadUITips()]);
+    });
+  };
+  await Promise.all([
     step('加载通用资源', async () => {
       await Promise.all([assetLoader.loadBundle(COMMON), assetLoader.loadBundle(LOGIN)]);
       await resourceManager.initPrefabs();
@@ -43,19 +58,9 @@ export async function load(showProgress: (percent: number, text: string) => void
       await configManager.initialize();
     }),
     step('加载音乐', () => assetLoader.loadBundle(MUSIC)),
-    step('加载主体资源', () => assetLoader.loadBundle(RESOURCES)),
-    step('加载主体UI', () => assetLoader.loadBundle(UI)),
-  ];
-  let done = 0;
-  await Promise.all(
-    steps.map(async ({ text, work }) => {
-      await work();
-      showProgress((100 * ++done) / steps.length, text);
-    }),
-  );
+    pictures(),
+  ]);
 }
-
-const step = (text: string, work: () => Promise<unknown>) => ({ text, work });
 
 /** The root component takes over from here. */
 export async function open(): Promise<void> {

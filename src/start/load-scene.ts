@@ -6,6 +6,7 @@ import { Node } from '../engine/node/node.ts';
 import { registerComponent } from '../engine/node/registry.ts';
 import { runScene } from '../engine/node/scene.ts';
 import { Label } from '../engine/text/label.ts';
+import { LOAD_FAILED } from '../net/feedback.ts';
 import { BaseComponent, withParts } from '../ui/view/base-component.ts';
 
 const parts = {
@@ -34,7 +35,7 @@ export class LoadScene extends withParts(BaseComponent, parts) {
     const { x, width } = progress_bar.node;
     progress_bar.progress = percent / 100;
     progress_sign.x = x + width * (percent / 100 - 0.5);
-    txtLoadDesc.text = `${text}...${Math.floor(percent)}%`;
+    txtLoadDesc.text = `${text}...${percent}%`;
   }
 
   /** Does something that may fail: then the player may have it tried again. */
@@ -55,7 +56,7 @@ export class LoadScene extends withParts(BaseComponent, parts) {
       btnRetry.node.active = hasFailed;
       progress_bar.node.active = progress_sign.active = !hasFailed;
     };
-    txtLoadDesc.text = '加载失败，请检查网络后重试';
+    txtLoadDesc.text = LOAD_FAILED;
     show(true);
     return new Promise((resolve) => {
       btnRetry.node.once('click', () => {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
 import { currentScene, stage } from '../engine/node/scene.ts';
 import { folderFiles } from '../engine/platform/node-files.ts';
 import type { FileSource } from '../engine/platform/platform.ts';
@@ -57,4 +58,23 @@ it('lets the player try again when something could not be loaded', { timeout: 30
   // They play on when the scene changes.
   const lasting = ['audioNode', 'musicNode', 'socketNode'];
   expect(stage.children.map(({ name }) => name)).toEqual(expect.arrayContaining(lasting));
+});
+
+it('brings the services to life in their order, then opens the sign-in', { timeout: 30_000 }, async () => {
+  resetEngine(built);
+  startUp();
+  await comes(() => expect(APP.GUI.Search('UILogin')).not.toBeNull());
+  expect([...APP.BIZ.Cache.keys()]).toEqual([
+    'BIZGUIManager',
+    'BIZData',
+    'BIZRedot',
+    'BIZGuider',
+    'BIZTestGM',
+    'BIZTips',
+    'BIZDialog',
+    'BIZTouchLayer',
+    'BIZLogin',
+  ]);
+  expect(APP.BIZ.Focus?.Name).toBe('BIZLogin');
+  expect(currentScene()?.name).toBe('GameScene:APP');
 });

@@ -11,7 +11,7 @@ export interface ProgressObserver {
 type Percent = (percent: number) => void;
 type Observer = ProgressObserver | null;
 
-/** Loads by path and bundle. A load that fails is told to the console and to who asked for it. */
+/** Loads by path and bundle. Whoever asked for what can't be loaded gets the error, and tells of it. */
 export class AssetLoader {
   async loadRes<T extends AssetType = 'picture'>(
     path: string,
@@ -29,7 +29,7 @@ export class AssetLoader {
     progress?: Observer,
     bundle: string = Bundle_Name.RESOURCES,
   ): Promise<AssetTypes[T][]> {
-    return told(assets.loadFolder(`${bundle}:${folder}`, type, stepsOf(progress)));
+    return assets.loadFolder(`${bundle}:${folder}`, type, stepsOf(progress));
   }
 
   /** In the order of the paths. */
@@ -40,7 +40,7 @@ export class AssetLoader {
     type?: T,
   ): Promise<AssetTypes[T][]> {
     const addresses = paths.map((path) => addressOf(path, bundle));
-    return told(assets.loadAll(addresses, type, stepsOf(progress)));
+    return assets.loadAll(addresses, type, stepsOf(progress));
   }
 
   loadResPrefab(path: string, progress?: Observer): Promise<Prefab> {
@@ -125,13 +125,4 @@ function stepsOf(progress?: Observer) {
 
 function percentOf(progress?: Percent) {
   return (done: number, all: number) => progress?.(done ? Math.min(100, (100 * done) / all) : 0);
-}
-
-async function told<T>(load: Promise<T>): Promise<T> {
-  try {
-    return await load;
-  } catch (error) {
-    console.error(error);
-    throw error;
-  }
 }

@@ -1,7 +1,7 @@
 import type { AssetType, AssetTypes } from '../../engine/assets/asset.ts';
 import { assetLoader, type ProgressObserver } from './asset-loader.ts';
 
-/** Gives null for what can't be loaded. */
+/** Gives null for what can't be loaded, after a line in the console. */
 export class ResourceLoader {
   loadRes<T extends AssetType = 'picture'>(
     path: string,
@@ -9,7 +9,10 @@ export class ResourceLoader {
     progress?: ProgressObserver | null,
     bundle?: string,
   ): Promise<AssetTypes[T] | null> {
-    return assetLoader.loadRes(path, type, progress, bundle).catch(() => null);
+    return assetLoader.loadRes(path, type, progress, bundle).catch((error) => {
+      console.error(error);
+      return null;
+    });
   }
 }
 

@@ -45,6 +45,14 @@ test.each([
   expect(time.GetServerOpenTimeZeroTime()).toBe(at(0, 9));
 });
 
+test('without a reset hour a day begins at midnight', () => {
+  SystemConfig.data = undefined;
+  setNow(at(0, 11, 0, 0, 1));
+  expect([time.GetServerOpenDay(), time.GetRoleCreateDay(), time.GetTodayRemainTime()]).toEqual([
+    2, 2, 86398,
+  ]);
+});
+
 test('tells days apart by midnight and by the reset', () => {
   const [evening, night, morning] = [at(0, 10, 23), at(0, 11, 4), at(0, 11, 6)];
   expect([time.IsSameDay(evening, night), time.IsResetSameDay(evening, night)]).toEqual([false, true]);

@@ -4,7 +4,7 @@ import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { closeMainLayer, openLogin, tell, toast } from '../feedback.ts';
+import { closeMainLayer, LOAD_FAILED, openLogin, tell, toast } from '../feedback.ts';
 import { type LoginReply, LoginRet } from './login-server.ts';
 import { SDKHandle, type ServerListData } from './sdk-handle.ts';
 import { serverVo3 } from './server-record.ts';
@@ -179,9 +179,10 @@ export class LoginRoad {
         shown = percent;
         this.view.showProgress(percent);
       });
-    } catch {
-      // The loader has told why. Without its screens there is no game: the player may begin again.
-      if (this.isOpen) tell('加载失败，请检查网络后重试', openLogin);
+    } catch (error) {
+      console.error('home', error);
+      // Without its screens there is no game: the player may begin again.
+      if (this.isOpen) tell(LOAD_FAILED, openLogin);
       return;
     }
     if (!this.isOpen) return;

@@ -54,8 +54,8 @@ export class BIZBase {
     this.BranchDic.clear();
     this.covered.clear();
     try {
-      // Awaited even when it gives nothing to wait for: the event comes after the first `Refresh`.
-      await this.OnActive?.(...args);
+      // Awaited even when it gives nothing to wait for: how it ended is told after the first `Refresh`.
+      await (async () => this.OnActive?.(...args))();
     } catch (error) {
       APP.BIZ.activationFailed(this, error);
       return;

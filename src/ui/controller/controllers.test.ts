@@ -12,6 +12,8 @@ const taken = () => steps.splice(0).join(', ');
 
 /** Activations wait for this, as they do for a prefab. */
 let loaded: Promise<unknown> = Promise.resolve();
+/** Those whose prefab can't be had. */
+const failing = new Set<string>();
 
 class Witness extends BIZBase {
   private note(step: string, args: unknown[] = []): void {
@@ -23,6 +25,7 @@ class Witness extends BIZBase {
   override async OnActive(...args: unknown[]): Promise<void> {
     this.note('active', args);
     await loaded;
+    if (failing.has(this.Name)) throw new Error('no such prefab');
   }
   override OnRefresh(...args: unknown[]): void {
     this.note('refresh', args);
@@ -56,6 +59,7 @@ beforeEach(() => {
   resetEngine();
   APP.BIZ = new HIMBIZ();
   loaded = Promise.resolve();
+  failing.clear();
   vi.spyOn(console, 'log').mockImplementation(() => {});
   EventManager.AddListener(EventType.OnBIZActive, tell);
 });
@@ -207,19 +211,52 @@ it('does not open a branch again that was opened while its trunk came back', asy
 it('takes the player back from a screen that can not be opened', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   await open('BIZLogin', 'BIZHome');
-  loaded = Promise.reject(new Error('no such prefab'));
+  failing.add('A').add('F');
   const branch = APP.BIZ.Additive('F');
+  APP.BIZ.Additive('F');
+  await pass(0);
+  expect([branch?.IsActive, APP.BIZ.IsAdditived('F'), APP.BIZ.IsLoadingBIZ('F')]).toEqual([
+    false,
+    false,
+    false,
+  ]);
   APP.BIZ.Active('A');
   await pass(0);
-  loaded = Promise.resolve();
-  await pass(0);
-  expect(branch?.IsActive).toBe(false);
-  expect([APP.BIZ.Focus?.Name, stack(), APP.BIZ.IsLoadingBIZ('A')]).toEqual([
+  expect([APP.BIZ.Focus?.Name, APP.BIZ.Focus?.IsActive, stack(), APP.BIZ.IsLoadingBIZ('A')]).toEqual([
     'BIZHome',
+    true,
     'BIZLogin BIZHome',
     false,
   ]);
-  expect(error).toHaveBeenCalled();
+  expect(error).toHaveBeenCalledTimes(2);
+});
+
+it('lets the player try again where there is no way back', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const ShowMsg = vi.fn();
+  Object.assign(APP, { DIALOG: { ShowMsg } });
+  failing.add('BIZLogin');
+  await open('BIZLogin');
+  expect(APP.BIZ.Focus?.IsActive).toBe(false);
+  failing.clear();
+  const tryAgain = ShowMsg.mock.calls[0]![2];
+  tryAgain();
+  await pass(0);
+  expect([APP.BIZ.Focus?.IsActive, stack(), ShowMsg.mock.calls.length]).toEqual([true, 'BIZLogin', 1]);
+});
+
+it('is refreshed once before anybody hears how its opening ended, even when that fails at once', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  class Hasty extends Witness {
+    override OnActive(): Promise<void> {
+      throw new Error('no such row');
+    }
+  }
+  registerController('Hasty', Hasty);
+  await open('BIZLogin');
+  APP.BIZ.Additive('Hasty');
+  await pass(0);
+  expect(taken()).toBe('awake Hasty, refresh Hasty, passive Hasty, close Hasty');
 });
 
 it('lays a way back from home before a jump', async () => {
@@ -235,6 +272,8 @@ it('gives nothing for a name that nobody has registered', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   await open('A');
   expect([APP.BIZ.Active('X'), APP.BIZ.Achieve('X'), APP.BIZ.Additive('X')]).toEqual([null, null, null]);
+  const emptyCell = null as unknown as string;
+  expect([APP.BIZ.Active(emptyCell), APP.BIZ.Additive(emptyCell)]).toEqual([null, null]);
   expect([taken(), stack()]).toEqual(['', 'A']);
   expect(error).toHaveBeenCalledWith('[biz] X is not define..');
 });

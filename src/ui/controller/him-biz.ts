@@ -1,6 +1,8 @@
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { StringUtils } from '../../core/text/string-utils.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
+import { LOAD_FAILED, tell } from '../../net/feedback.ts';
 import type { BIZBase } from './biz-base.ts';
 import { controllerByName } from './registry.ts';
 
@@ -78,20 +80,27 @@ export class HIMBIZ {
     return this.LoadingBIZ.has(this.GetRealBizName(name));
   }
 
+  /** Names may come out of table cells that hold none. */
   GetRealBizName(name: string): string {
-    return name.slice(name.lastIndexOf('/') + 1);
+    return StringUtils.getLastString(String(name));
   }
 
   /**
-   * The screen can't be shown. Its name is free again, and the player gets back to the screen before it; not
-   * to the sign-in screen though, which lies at the bottom.
+   * The screen can't be shown. Its name is free again, and the player gets back to the screen before it. Before
+   * home there is only the sign-in screen, which is no way back: there the player may try again.
    */
   activationFailed(controller: BIZBase, error: unknown): void {
     console.error(`[biz] ${controller.Name}`, error);
     this.LoadingBIZ.delete(controller.Name);
     if (!controller.IsActive) return;
-    if (controller !== this.Focus) controller.Passive();
-    else if (this.RecordArray.length > 2) this.FallBack();
+    if (controller !== this.Focus) {
+      this.BranchClose(controller);
+    } else if (this.RecordArray.length > 2) {
+      this.FallBack();
+    } else {
+      controller.Passive();
+      tell(LOAD_FAILED, () => this.Active(controller.Name));
+    }
   }
 
   private begin(controller: BIZBase, args: unknown[]): void {

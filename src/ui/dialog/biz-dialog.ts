@@ -34,7 +34,7 @@ const parts = {
 const dialog = (name: string, load: () => Promise<unknown>) =>
   new View({ name, load, layer: 5, pop: 'Content', mask: 'bgMask', ui: parts });
 
-/** By `layout`: for a short text, and for a long one. */
+/** By `layout`: for a short text, and for a long one. The start has loaded both. */
 const layouts = [
   dialog('UIDialog', () => resourceManager.resPrefabCommon.loadUIDialog()),
   dialog('UIDialogBig', () => resourceManager.resPrefabCommon.loadUIDialogBig()),
@@ -43,10 +43,6 @@ const layouts = [
 /** The one message box: it asks for a choice, or tells something that is to be confirmed. */
 export class BIZDialog extends BIZBase {
   private ui: ViewOf<typeof parts> | null = null;
-
-  override async OnActive(): Promise<void> {
-    for (const { options } of layouts) await options.load();
-  }
 
   /** Takes the place of a dialog that is still open; nobody hears of that one. */
   ShowMsg(

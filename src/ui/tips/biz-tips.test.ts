@@ -2,7 +2,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { DevelopType } from '../../core/enums/game.ts';
 import { ItemIDEnum } from '../../core/enums/item-id.ts';
+import { Platform } from '../../core/platform/platform.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
+import { platform } from '../../engine/platform/services.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
 import { startGame } from '../../start/testing.ts';
@@ -58,6 +60,22 @@ it('says what is missing', async () => {
   APP.Tips.ShowItemNotEnough(ItemIDEnum.COIN);
   await pass(0.5);
   expect(shown()).toEqual(['道具不足', '金币不足']);
+});
+
+it('can tell that the connection is lost', async () => {
+  vi.spyOn(platform.files, 'json').mockRejectedValue(new Error('offline'));
+  vi.spyOn(platform.files, 'picture').mockRejectedValue(new Error('offline'));
+  APP.Tips.Show('网络异常');
+  await pass(0.1);
+  expect(shown()).toEqual(['网络异常']);
+});
+
+it('praises once for all that grows at once', async () => {
+  const play = vi.spyOn(Platform.audio, 'play');
+  APP.Tips.DevelopFeedback(DevelopType.LevelUp);
+  APP.Tips.DevelopFeedback(DevelopType.StarUp);
+  await pass(0.1);
+  expect([toasts().length, play.mock.calls.length]).toEqual([1, 1]);
 });
 
 it('praises once for several upgrades in a row, and lets touches through', async () => {

@@ -48,6 +48,7 @@ export class BIZTips extends BIZBase {
   /** The picture that praises what has grown. */
   private feedbackUi: Toast | null = null;
   private feedbackTimer = 0;
+  private isFeedbackComing = false;
 
   /** Until the player taps. */
   Show(text: string): void {
@@ -97,10 +98,13 @@ export class BIZTips extends BIZBase {
     });
   }
 
-  /** Praise for something that has grown. Asked for again meanwhile, it stays longer. */
+  /** Praise for something that has grown: one for all that grows at once. Asked for again later, it stays longer. */
   async DevelopFeedback(kind: DevelopType, seconds = 1): Promise<void> {
+    if (this.isFeedbackComing) return;
+    this.isFeedbackComing = true;
     Platform.audio.play('sounds/sound_develop', false, audioManager.sfxVolume);
     await view.options.load();
+    this.isFeedbackComing = false;
     this.feedbackUi ??= view.open();
     const { BTNMask, BG, DevelopFeedback } = this.feedbackUi;
     BTNMask.node.active = false;

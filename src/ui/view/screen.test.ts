@@ -127,6 +127,28 @@ it('grows in, and shrinks away without taking any more touches', async () => {
   expect(layer(2)).toEqual([]);
 });
 
+it('tells to the millisecond when it has grown in, and when it has gone', async () => {
+  const { ui } = await openStall();
+  const told: string[] = [];
+  ui.OnPopOver = () => told.push('grown');
+  ui.OnHide = () => told.push('hidden');
+  ui.onUIClose = () => told.push('closed');
+  const at = async (seconds: number) => {
+    await pass(seconds - 0.001);
+    const before = told.length;
+    await pass(0.001);
+    return [before, told.at(-1)];
+  };
+  ui.Show();
+  expect([ui.popMask!.opacity, await at(0.3)]).toEqual([0, [0, 'grown']]);
+  ui.Hide();
+  expect([ui.node.active, await at(0.2)]).toEqual([false, [1, 'hidden']]);
+  ui.Show();
+  await pass(0.3);
+  ui.Close();
+  expect([ui.node.active, await at(0.2)]).toEqual([true, [3, 'closed']]);
+});
+
 it('opens no view for a player who has left meanwhile, and one alone for one who has come back', async () => {
   let finish = () => {};
   loading = () => new Promise((resolve) => (finish = resolve));
