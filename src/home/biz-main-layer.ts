@@ -14,6 +14,7 @@ import { BIZBase } from '../ui/controller/biz-base.ts';
 import { registerController } from '../ui/controller/registry.ts';
 import { common } from '../ui/loading/common.ts';
 import { onClick } from '../ui/nodes/clicks.ts';
+import { TryShowLevelUp } from '../ui/rewards/held-level-up.ts';
 import { cell } from '../ui/view/rows.ts';
 import type { UIViewBase } from '../ui/view/ui-view-base.ts';
 import { View, type ViewOf } from '../ui/view/view.ts';
@@ -102,7 +103,7 @@ export class BIZMainLayer extends BIZBase {
     if (!name) return;
     this.setCurFocus(name);
     // The battle tab has an order for all that it shows by itself.
-    if (name !== 'btn_battle') APP.Helper.UIHelper.TryShowLevelUp();
+    if (name !== 'btn_battle') TryShowLevelUp();
   }
 
   private RefreshShow(): void {

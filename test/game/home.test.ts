@@ -1,0 +1,306 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { energy } from '../../content/tables/ids.ts';
+import { resultOf } from '../../server/features/battle/results.ts';
+import { spend } from '../../server/features/goods.ts';
+import { progressOf } from '../../server/features/stages.ts';
+import { users } from '../../server/features/user.ts';
+import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { APP } from '../../src/core/app.ts';
+import { FunctionType } from '../../src/core/enums/function-type.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
+import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { RecordType } from '../../src/data/stages/records.ts';
+import { touches } from '../../src/engine/input/touches.ts';
+import type { Node } from '../../src/engine/node/node.ts';
+import { pass, tap, until } from '../../src/engine/testing.ts';
+import { Label } from '../../src/engine/text/label.ts';
+import { BIZHome } from '../../src/home/biz-home.ts';
+import type { BIZMainLayer } from '../../src/home/biz-main-layer.ts';
+import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
+import { BIZBase } from '../../src/ui/controller/biz-base.ts';
+import { registerController } from '../../src/ui/controller/registry.ts';
+import { shared } from '../../src/ui/toolbox/shared.ts';
+import { HomeGame } from './home-game.ts';
+
+registerController('BIZHome', BIZHome);
+
+/** The other screens, as far as they are opened: each with its arguments. */
+let opened: unknown[][] = [];
+class Place extends BIZBase {
+  override OnActive(...args: unknown[]): void {
+    opened.push([this.Name, ...args]);
+  }
+}
+const PLACES = ['BIZBattle', 'BIZShop', 'BIZBases', 'BIZEnergyQuickBuy', 'BIZLevelUp', 'BIZFirstPay'];
+for (const name of [...PLACES, 'BIZCapChange', 'BIZGetItemNew'])
+  registerController(name, class extends Place {});
+
+let game: HomeGame;
+
+/** Signs in a player who has come so far, with the best wins by stage, in percent of the wall. */
+async function enter({
+  level = 12,
+  frontier = 1010,
+  wins = {} as Record<number, number>,
+  energyLeft = 30,
+} = {}) {
+  game.world.act(() => {
+    users.of(game.player).level = level;
+    const way = progressOf(game.player, BattleType.Main)!;
+    way.stage_id = way.lst_stage = frontier;
+    for (const [id, rate] of Object.entries(wins)) resultOf(game.player, Number(id)).hpRate = rate;
+    spend(game.player, [energy(30 - energyLeft)]);
+  });
+  await until(resourceManager.loadPrefabsInLogin());
+  await game.signIn(game.player);
+  APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;
+  await pass(0.5);
+  game.asked.length = 0;
+}
+
+const home = () => APP.BIZ.Focus as BIZHome;
+const layer = () => APP.MainLayer as BIZMainLayer;
+const nodeOf = (path: string): Node => {
+  const [view = '', ...names] = path.split('/');
+  return APP.GUI.Search(view, names.join('/') || null)!;
+};
+const at = (path: string) => nodeOf(`UIHomeNewNew/main_game_area/${path}`);
+const textAt = (path: string) => at(path).getComponent(Label)!.text;
+const asked = (name: string) => game.asked.filter((each) => each.name === name).length;
+const isBarShown = () => nodeOf('UIBottom') !== null;
+const selected = () =>
+  ['btn_shop', 'btn_role', 'btn_battle', 'btn_core', 'btn_family'].filter(
+    (name) => nodeOf(`UIBottom/bottom_area/${name}/select`)?.active,
+  );
+
+async function swipe(dx: number, dy = 0): Promise<void> {
+  const { x, y } = at('build').worldPosition;
+  touches.start(1, x, y);
+  touches.move(1, x + dx / 2, y + dy / 2);
+  touches.end(1, x + dx, y + dy);
+  await pass(0.1);
+}
+
+let toasts: string[];
+beforeEach(async () => {
+  for (const method of ['log', 'warn', 'error'] as const)
+    vi.spyOn(console, method).mockImplementation(() => {});
+  opened = [];
+  toasts = [];
+  game = await HomeGame.start();
+  vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation((text) => void toasts.push(text));
+});
+afterEach(() => {
+  APP.MainLayer?.Passive();
+  APP.MainLayer = null;
+  vi.restoreAllMocks();
+});
+
+test('a beginner is taken into the first battle, and comes home if there is none', async () => {
+  await enter({ level: 1 });
+  expect([opened, isBarShown()]).toEqual([[['BIZBattle', 1010]], false]);
+  await APP.BIZ.FallBack();
+  await pass(0.1);
+  expect([home().Name, opened.length]).toEqual(['BIZHome', 1]);
+
+  APP.BIZ.Active('BIZHome');
+  await pass(0.1);
+  expect(opened.length).toBe(2);
+});
+
+test('without energy for it, a beginner sees the home screen', async () => {
+  await enter({ level: 1, energyLeft: 4 });
+  expect([home().Name, opened, isBarShown()]).toEqual(['BIZHome', [], true]);
+  await tap(at('btnStart'));
+  expect(opened).toEqual([['BIZEnergyQuickBuy']]);
+});
+
+test('the bar leads to the main screens and marks the one that is open', async () => {
+  await enter();
+  expect([selected(), layer().FocusBIZName]).toEqual([['btn_battle'], 'BIZHome']);
+  const bases = ResTablesConfig.Ins.getTableFunOpen()[FunctionType.Base]!;
+  bases.openLv = 50;
+  await tap(nodeOf('UIBottom/bottom_area/btn_family'));
+  bases.openLv = 1;
+  expect([toasts, selected()]).toEqual([['等级达到50级后开启'], ['btn_battle']]);
+
+  await tap(nodeOf('UIBottom/bottom_area/btn_family'));
+  await tap(nodeOf('UIBottom/bottom_area/btn_family'));
+  expect([opened, selected()]).toEqual([[['BIZBases']], ['btn_family']]);
+  APP.Helper.ConditionHelper.Goto(FunctionType.CoinShop);
+  await pass(0.1);
+  expect([selected(), layer().FocusBIZName]).toEqual([['btn_shop'], 'BIZBases']);
+});
+
+test('more power is celebrated, less is noted', async () => {
+  await enter();
+  const character = APP.DATA.PetData.GetCharacter()!;
+  character.power = 100;
+  const tell = async (power: number) => {
+    game.world.act(() => game.player.push('S2C_UpdateUserPower', { power }));
+    await pass(0.1);
+  };
+  await tell(90);
+  expect([character.power, opened]).toEqual([90, []]);
+  await tell(120);
+  expect(opened).toEqual([['BIZCapChange', 120, 90]]);
+});
+
+test('the chapters go up to the one behind the frontier, which is locked', async () => {
+  await enter({ frontier: 1030, wins: { 1010: 100, 1020: 49 } });
+  expect(home().chapterDatas.map(({ id }) => id)).toEqual([1010, 1020, 1030, 1040]);
+  expect([textAt('chapter_title'), at('build/content/lock').active]).toEqual(['第3关', false]);
+  await swipe(-200);
+  expect([textAt('chapter_title'), at('build/content/lock').active]).toEqual(['第4关', true]);
+  expect(at('btnNextChapter').active).toBe(false);
+  await swipe(0);
+  expect(home().BranchDic.size).toBe(0);
+  await tap(at('btnStart'));
+  expect([toasts, opened]).toEqual([['请先通过上一关卡'], []]);
+  for (let i = 0; i < 3; i++) await swipe(200);
+  const before = asked('C2S_GetStageInfo');
+  await swipe(200);
+  await swipe(30, 200);
+  expect([home().SelectChapter, asked('C2S_GetStageInfo') - before, before]).toEqual([0, 0, 4]);
+  await tap(at('btnStart'));
+  expect([opened, isBarShown()]).toEqual([[['BIZBattle', 1010]], false]);
+});
+
+test('each chest waits for its share of the wall, and all that wait are taken together', async () => {
+  await enter({ frontier: 1030, wins: { 1010: 60, 1020: 100 } });
+  const states = () => [1, 2, 3].map((place) => at(`passInfo/box_${place}/effect`).active);
+  await swipe(200);
+  expect(states()).toEqual([true, true, true]);
+  await swipe(200);
+  expect([states(), textAt('passInfo/hpLeft')]).toEqual([[true, true, false], '剩余血量60%']);
+  await tap(at('passInfo/box_3'));
+  expect([at('awardPreview').active, asked('C2S_StageBoxAward')]).toEqual([true, 0]);
+  await tap(at('awardPreview/mask'));
+  expect(at('awardPreview').active).toBe(false);
+
+  const taking = tap(at('passInfo/box_1'));
+  // The answer comes when another chapter is shown.
+  await swipe(-200);
+  await taking;
+  expect([asked('C2S_StageBoxAward'), opened[0]?.[0]]).toEqual([1, 'BIZGetItemNew']);
+  expect(states()).toEqual([true, true, true]);
+  await swipe(200);
+  expect(states()).toEqual([false, false, false]);
+});
+
+test('a chapter that was just won is followed by the next one, with its lock springing open', async () => {
+  await enter({ frontier: 1020, wins: { 1010: 100 } });
+  await tap(at('btnStart'));
+  APP.DATA.Stage.ClearStage(1020, 1, 0.7);
+  expect(APP.DATA.Stage.HomeSelectRecord).toEqual({ type: RecordType.New, stageId: 1030 });
+  APP.BIZ.Active('BIZHome');
+  await pass(0.5);
+  const blocker = () => nodeOf('UIHomeNewNew/inputBlock').active;
+  expect([textAt('chapter_title'), blocker()]).toEqual(['第2关', true]);
+  await pass(3);
+  expect([textAt('chapter_title'), blocker(), at('build/content/lock').active]).toEqual([
+    '第3关',
+    false,
+    false,
+  ]);
+  await swipe(200);
+  APP.BIZ.Active('BIZShop');
+  await pass(0.1);
+  APP.BIZ.Active('BIZHome');
+  await pass(0.5);
+  expect(textAt('chapter_title')).toBe('第2关');
+});
+
+test('what shows by itself comes one after the other, the new level first and once', async () => {
+  await enter();
+  APP.BIZ.Active('BIZShop');
+  await pass(0.1);
+  opened = [];
+  shared.recordLevelUp = 11;
+  shared.FirstPayPopUp = true;
+  vi.spyOn(APP.DATA.Stage, 'CheckIsMaxAfkTime').mockReturnValue(true);
+  const close = async (name: string) => {
+    const branch = home().GetBranch(name)!;
+    APP.BIZ.BranchClose(branch);
+    await pass(0.5);
+  };
+  APP.BIZ.Active('BIZHome');
+  await pass(0.5);
+  APP.BIZ.Additive('BIZCapChange');
+  await close('BIZCapChange');
+  expect(opened).toEqual([['BIZLevelUp', 11], ['BIZCapChange']]);
+  await close('BIZLevelUp');
+  expect(opened.at(-1)).toEqual(['BIZFirstPay']);
+  await close('BIZFirstPay');
+  expect(APP.BIZ.IsAdditived('BIZChapterAfk')).toBe(true);
+  await close('BIZChapterAfk');
+  expect([opened.length, APP.BIZ.IsAdditived('BIZChapterAfk')]).toEqual([3, false]);
+});
+
+test('the list of chapters leads to each that is open', async () => {
+  await enter({ frontier: 1030, wins: { 1010: 100, 1020: 50 } });
+  await swipe(0);
+  await pass(0.5);
+  expect(isBarShown()).toBe(false);
+  const row = (index: number) => nodeOf('UIChapterSelect/chapterList/view/content').children[index]!;
+  const shown = (index: number, ...names: string[]) =>
+    names.map((name) => row(index).find(`passInfo/${name}`)!.active);
+  expect(shown(0, 'perfectClear', 'effect_1', 'effect_3')).toEqual([true, true, true]);
+  expect(shown(1, 'perfectClear', 'effect_2', 'effect_3')).toEqual([false, true, false]);
+  expect(shown(2, 'hpLeft', 'effect_1')).toEqual([false, false]);
+  await tap(row(3));
+  expect([toasts, textAt('chapter_title')]).toEqual([['请先通过上一关卡'], '第3关']);
+  await tap(row(0));
+  expect([textAt('chapter_title'), isBarShown()]).toEqual(['第1关', true]);
+});
+
+const idleNode = (name: string) =>
+  [...nodeOf('UIChapterAfk').descendants()].find((node) => node.name === name)!;
+const idleLabel = (name: string) => idleNode(name).getComponent(Label)!.text;
+
+async function openIdle(): Promise<void> {
+  await tap(at('btnAfk'));
+  await pass(0.5);
+}
+
+test('idle time pays up to its limit, by the best stage that was held unhurt', async () => {
+  const wins = { 1010: 100, 1020: 100, 1030: 80, 1040: 100, 1050: 60 };
+  game.world.clock.set(new Date(Date.now() + 3720_000));
+  await enter({ frontier: 1060, wins });
+  await openIdle();
+  expect([idleLabel('chapterName'), idleLabel('raidTimer').slice(0, 5)]).toEqual([
+    '第4关.牧场保卫战',
+    '01:02',
+  ]);
+  const coins = APP.DATA.ItemBag.GetCount(999998);
+  await tap(idleNode('btnGet'));
+  await pass(0.5);
+  expect(APP.DATA.ItemBag.GetCount(999998)).toBeGreaterThan(coins);
+  expect([opened.at(-1)?.[0], idleLabel('raidTimer')]).toEqual(['BIZGetItemNew', '00:00:00']);
+  await tap(idleNode('btnGet'));
+  expect(toasts).toEqual(['没有可领取的奖励']);
+});
+
+test('what was won with an unhurt wall can be swept, later ones for an advertisement', async () => {
+  const ads = vi.spyOn(SDKHandle, 'playAd').mockImplementation((onReward) => onReward());
+  await enter({ frontier: 1020, wins: { 1010: 100 } });
+  await openIdle();
+  const sweep = async (button: string) => {
+    await tap(idleNode(button));
+    await pass(0.2);
+  };
+  for (let i = 0; i < 3; i++) await sweep('btnRaid');
+  expect([idleLabel('raidCounter'), idleNode('btnRaid').active]).toEqual(['5/8', false]);
+  await sweep('btnRaidByAd');
+  expect([idleLabel('raidCounter'), ads.mock.calls.length, asked('C2S_SwpStage')]).toEqual(['4/8', 1, 4]);
+  APP.DATA.Stage.RaidTime = 8;
+  await sweep('btnRaidByAd');
+  expect(opened.at(-1)).toEqual(['BIZShop', null, 3]);
+});
+
+test('nothing can be swept before a wall was held unhurt', async () => {
+  await enter({ frontier: 1030, wins: { 1010: 99, 1020: 60 } });
+  await openIdle();
+  await tap(idleNode('btnRaid'));
+  expect([idleLabel('chapterName'), toasts]).toEqual(['第1关.迷路的小羊', ['还没有完美通关关卡']]);
+});
