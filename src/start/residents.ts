@@ -11,6 +11,7 @@ import { Helper_Bag } from '../data/account/helper-bag.ts';
 import { Helper_Condition } from '../data/functions/helper-condition.ts';
 import { Helper_Gem } from '../data/gems/helper-gem.ts';
 import { Helper_Character } from '../data/growth/helper-character.ts';
+import { Helper_Shop } from '../data/shop/helper-shop.ts';
 import type { Node } from '../engine/node/node.ts';
 import { Helper_BIReport } from '../net/report/helper-bi-report.ts';
 import { HIMBIZ } from '../ui/controller/him-biz.ts';
@@ -61,6 +62,7 @@ function helpers(): Helpers {
     ConditionHelper: new Helper_Condition(),
     GemHelper: new Helper_Gem(),
     MsgHandler: new Helper_HandlerMsg(),
+    ShopHelper: new Helper_Shop(),
     UIHelper: Helper_UI,
     WordBlockHelper: new Helper_WordBlock(),
   } as Helpers;

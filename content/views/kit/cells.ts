@@ -1,4 +1,4 @@
-import { spacing } from '../../style.ts';
+import { spacing, type TextStyleName } from '../../style.ts';
 import { press } from './controls.ts';
 import { node, type Place, panel, row, sprite } from './node.ts';
 import { pictureStates } from './states.ts';
@@ -53,15 +53,15 @@ export interface CostOptions extends Place {
   icon?: string;
   iconName?: string;
   textName?: string;
-  light?: boolean;
+  look?: TextStyleName;
 }
 
 /** What something costs: a small picture and a number beside it. */
 export function costCell(name: string, text: string, options: CostOptions = {}): ViewNode {
-  const { icon = 'common:icon/coin', iconName = 'icon', textName = 'num', light = false, ...place } = options;
+  const { icon = 'common:icon/coin', iconName = 'icon', textName = 'num', look = 'body', ...place } = options;
   return row(name, { gap: spacing.tight, ...place }, [
     sprite(iconName, icon, { width: 44, height: 44 }),
-    label(textName, text, { look: light ? 'light' : 'body', horizontalAlign: 'left' }),
+    label(textName, text, { look, horizontalAlign: 'left' }),
   ]);
 }
 

@@ -1,0 +1,39 @@
+import {
+  iconButton,
+  label,
+  layout,
+  type Place,
+  panel,
+  pictureStates,
+  press,
+  sprite,
+  type ViewNode,
+} from '../kit/index.ts';
+
+/** Greyed once it can't be used. */
+const states = (color: 'yellow' | 'green') => pictureStates(`common:btn/${color}`, 'common:btn/grey');
+const BUTTON = { width: 180, height: 76, y: -122 };
+
+/** Goods of an item shop: code fills it and shows the button that fits. */
+export function shopItem(name: string, place: Place = {}): ViewNode {
+  return panel(name, 'common:panel/card', { width: 224, height: 344, active: false, ...place }, [
+    label('title', '', { width: 200, height: 36, y: 142 }),
+    iconButton('icon', 'common:blank', { width: 112, height: 112, y: 58 }),
+    label('num', '', { look: 'count', fontSize: 28, horizontalAlign: 'right', width: 180, height: 36, y: 8 }),
+    label('limit', '', { look: 'soft', width: 204, height: 32, y: -48 }),
+    panel('btnBuy', 'common:btn/yellow', { ...BUTTON, with: [press, states('yellow')] }, [
+      layout('price', { width: 160, height: 60, y: 4, spacingX: 6 }, [
+        sprite('icon', null, { width: 42, height: 42 }),
+        label('num', '', { look: 'button', fontSize: 28 }),
+        label('tip', '已售罄', { look: 'button', fontSize: 28 }),
+      ]),
+      sprite('redDot', 'common:icon/dot', { x: 84, y: 30 }),
+    ]),
+    panel('btnAd', 'common:btn/green', { ...BUTTON, with: [press, states('green')] }, [
+      sprite('adIcon', 'ui:shop/ad', { y: 4 }),
+      label('adTimer', '', { look: 'button', fontSize: 28, y: 4 }),
+    ]),
+    sprite('discount', 'ui:shop/sale', { x: -88, y: 140 }),
+    label('discountText', '', { look: 'count', x: -88, y: 140 }),
+  ]);
+}

@@ -1,0 +1,67 @@
+import { APP } from '../core/app.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import type { OnBought } from '../data/shop/helper-shop.ts';
+import type { ShopEntry } from '../data/shop/shops.ts';
+import { Button } from '../engine/controls/button.ts';
+import { Sprite } from '../engine/look/sprite.ts';
+import { Label } from '../engine/text/label.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { onHold } from '../ui/nodes/hold.ts';
+import { GetItemIcon$ } from '../ui/toolbox/icons.ts';
+import { GetItemName } from '../ui/toolbox/names.ts';
+import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
+import { cell } from '../ui/view/rows.ts';
+import { withView } from '../ui/view/screen.ts';
+import { ItemUnit } from '../ui/widgets/item-unit.ts';
+
+const LEFT = 10785;
+/** Of goods without a limit. */
+const MANY = 999;
+
+/** How many to buy. */
+class BIZConfirmBuy extends withView({
+  name: 'UIConfirmBuy',
+  load: () => resourceManager.resPrefabShop.loadUIConfirmBuy(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    item: ItemUnit,
+    totalNum: Label,
+    curNum: Label,
+    btnDelOne: Button,
+    btnAddOne: Button,
+    btnConfirm: cell({ icon: Sprite, num: Label }),
+  },
+}) {
+  private count = 1;
+
+  override OnOpen(shopType: number, entry: ShopEntry, onBought: OnBought): void {
+    const { title, item, totalNum, btnConfirm, btnAddOne, btnDelOne } = this.ui;
+    const { randItemId, randItemNum, buyId, buyNum, buyLimit } = entry.table;
+    const most = buyLimit ? buyLimit - (entry.data.b ?? 0) : MANY;
+    const owned = () => APP.DATA.ItemBag.GetCount(buyId);
+    const choose = (count: number) => {
+      const isPossible = count >= 1 && count <= most && (count < this.count || buyNum * count <= owned());
+      if (isPossible) this.count = count;
+      this.ui.curNum.text = String(this.count);
+      btnConfirm.num.text = String(buyNum * this.count);
+    };
+    title.text = GetItemName(randItemId);
+    item.Show(randItemId, randItemNum, () => ShowItemDetail(randItemId, randItemNum, false));
+    totalNum.text = APP.moreLanguageMgr.getMoreStr(LEFT, [most]);
+    GetItemIcon$(buyId, null, btnConfirm.icon);
+    choose(1);
+    onHold(btnAddOne, () => choose(this.count + 1));
+    onHold(btnDelOne, () => choose(this.count - 1));
+    onClick(btnConfirm.node, () => {
+      if (owned() < buyNum * this.count) return APP.Tips.ShowItemNotEnough(buyId);
+      APP.Helper.ShopHelper.ConfirmBuy(shopType, entry.data.p ?? 0, this.count, onBought);
+      this.Leave();
+    });
+  }
+}
+
+registerController('BIZConfirmBuy', BIZConfirmBuy);

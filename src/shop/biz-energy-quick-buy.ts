@@ -1,0 +1,49 @@
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { FunctionType } from '../core/enums/function-type.ts';
+import { ItemIDEnum } from '../core/enums/item-id.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { Button } from '../engine/controls/button.ts';
+import { Label } from '../engine/text/label.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { at } from '../ui/view/parts.ts';
+import { withView } from '../ui/view/screen.ts';
+import { ShopItemUnit } from './shop-item-unit.ts';
+
+const MATERIAL_SHOP = 2;
+const STORED_MEALS = 10762;
+
+/** Energy for an advertisement or for diamonds, when the player has run out of it. */
+class BIZEnergyQuickBuy extends withView({
+  name: 'UIEnergyQuickBuy',
+  load: () => resourceManager.resOther.loadUIEnergyQuickBuy(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { goods: at('content/', [ShopItemUnit]), count: Label, btnGo: Button },
+}) {
+  override OnOpen(): void {
+    const room = ResTablesConfig.Ins.getTableParaById(120017);
+    this.ui.count.text = APP.moreLanguageMgr.getMoreStr(STORED_MEALS, [
+      APP.DATA.Energy.CollectEnergy.length,
+      room,
+    ]);
+    onClick(this.ui.btnGo, () => {
+      this.Leave();
+      APP.Helper.ConditionHelper.Goto(FunctionType.Canteen);
+    });
+    APP.DATA.Shops.SyncShopInfo(MATERIAL_SHOP, () => this.showGoods());
+  }
+
+  /** What costs an advertisement comes first. */
+  private showGoods(): void {
+    const { infos = [] } = APP.DATA.Shops.GetShopByType(MATERIAL_SHOP) ?? {};
+    infos
+      .filter(({ table }) => table.randItemId === ItemIDEnum.POWER)
+      .sort((a, b) => b.table.buyType - a.table.buyType)
+      .forEach((entry, i) => this.ui.goods[i]?.Show(MATERIAL_SHOP, entry));
+  }
+}
+
+registerController('BIZEnergyQuickBuy', BIZEnergyQuickBuy);

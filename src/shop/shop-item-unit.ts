@@ -1,0 +1,149 @@
+import { FREE } from '../config/game-cells.ts';
+import { APP } from '../core/app.ts';
+import { PrivilegeSubType } from '../core/enums/game.ts';
+import { ItemIDEnum } from '../core/enums/item-id.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import type { ShopEntry } from '../data/shop/shops.ts';
+import { Button } from '../engine/controls/button.ts';
+import { Sprite } from '../engine/look/sprite.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { GetItemIcon$ } from '../ui/toolbox/icons.ts';
+import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
+import { at, type Bound, bindParts, type Report } from '../ui/view/parts.ts';
+import { cell } from '../ui/view/rows.ts';
+import { ImageChange } from '../ui/widgets/image-change.ts';
+
+const PARTS = {
+  title: Label,
+  limit: Label,
+  icon: at('icon', Sprite),
+  num: at('num', Label),
+  btnBuy: cell({
+    button: at('', Button),
+    look: at('', ImageChange),
+    num: Label,
+    icon: Sprite,
+    tip: Node,
+    redDot: Node,
+  }),
+  btnAd: cell({ adTimer: Label, adIcon: Node, look: at('', ImageChange) }),
+  discount: Node,
+  discountText: Label,
+};
+
+const FOR_NOTHING = 10069;
+const DISCOUNT = 10031;
+const FULL_PRICE = 10;
+const UNLIMITED = 10034;
+/** By the days after which the count begins anew. */
+const LIMITS: Record<number, number> = { [-1]: 10071, 1: 10032, 7: 10033, 30: 10070 };
+
+const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+
+/** What an item shop has in one place: the goods, their price and how many are left. */
+export class ShopItemUnit {
+  Data!: ShopEntry;
+  private shopType = 0;
+
+  private constructor(
+    readonly node: Node,
+    private readonly ui: Bound<typeof PARTS>,
+  ) {}
+
+  static make(node: Node, report: Report): ShopItemUnit {
+    return new ShopItemUnit(node, bindParts(node, PARTS, report));
+  }
+
+  Show(shopType: number, entry: ShopEntry): void {
+    this.shopType = shopType;
+    this.Data = entry;
+    onClick(this.ui.btnBuy.node, () => this.buy());
+    onClick(this.ui.btnAd.node, () => this.watch());
+    this.Refresh();
+  }
+
+  private buy(): void {
+    APP.Helper.ShopHelper.Buy(this.shopType, this.Data, (count) => this.OnBuySuccess(count));
+  }
+
+  OnBuySuccess(count: number): void {
+    const { data } = this.Data;
+    data.b = (data.b ?? 0) + count;
+    this.Refresh();
+  }
+
+  /** Energy waits after each advertisement, also after one that was broken off. */
+  private watch(): void {
+    if (this.isEnergy && !APP.DATA.Energy.TryAdRecovery()) return;
+    if (APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd)) this.buy();
+    else
+      SDKHandle.playAd(
+        () => this.buy(),
+        () => this.Refresh(),
+      );
+  }
+
+  private get isEnergy(): boolean {
+    return this.Data.table.randItemId === ItemIDEnum.POWER;
+  }
+
+  Refresh(): void {
+    const { node, ui } = this;
+    const { buyLimit = 0, gap = 0, ...table } = this.Data.table;
+    const { b: bought = 0 } = this.Data.data;
+    const isSoldOut = buyLimit > 0 && bought >= buyLimit;
+    const isForAd = table.buyType === FREE && !isSoldOut;
+    node.active = true;
+    ui.title.text = textOf(table.name);
+    ui.num.text = `x${table.randItemNum}`;
+    ui.limit.text = buyLimit ? `${textOf(LIMITS[gap]!)}${bought}/${buyLimit}` : textOf(UNLIMITED);
+    ui.discount.active = ui.discountText.node.active = table.discount !== FULL_PRICE;
+    ui.discountText.text = table.discount + textOf(DISCOUNT);
+    ui.btnAd.node.active = isForAd;
+    ui.btnBuy.node.active = !isForAd;
+    this.showIcon();
+    if (isForAd) this.showAd();
+    else this.showPrice(isSoldOut);
+  }
+
+  /** What has a picture of its own says all with it; other goods can be looked at. */
+  private showIcon(): void {
+    const { icon } = this.ui;
+    const { icon: picture, randItemId } = this.Data.table;
+    const isItem = picture === '' || picture === '0';
+    if (isItem) GetItemIcon$(randItemId, null, icon);
+    else resourceManager.putSprite$(`Textures/ShopIcon/${picture}`, icon);
+    onClick(icon, () => isItem && ShowItemDetail(randItemId, 0, false));
+  }
+
+  private showPrice(isSoldOut: boolean): void {
+    const { button, num, icon, tip, redDot, look } = this.ui.btnBuy;
+    const { buyType, buyId, buyNum } = this.Data.table;
+    const isFree = buyType === 0;
+    button.interactable = !isSoldOut;
+    look.ShowImage(isSoldOut ? 1 : 0);
+    tip.active = isSoldOut;
+    redDot.active = isFree && !isSoldOut;
+    num.node.active = !isSoldOut;
+    num.text = isFree ? textOf(FOR_NOTHING) : String(buyNum);
+    icon.node.active = !isFree && !isSoldOut;
+    if (!isFree) GetItemIcon$(buyId, null, icon);
+  }
+
+  /** Energy counts down to the next advertisement. */
+  private showAd(): void {
+    const { adTimer, adIcon, look } = this.ui.btnAd;
+    const left = this.isEnergy ? APP.DATA.Energy.GetAdRecoveryTimer() : 0;
+    const waits = left > 0;
+    adTimer.node.active = waits;
+    adIcon.active = !waits;
+    look.ShowImage(waits ? 1 : 0);
+    adTimer.unscheduleAllCallbacks();
+    if (!waits) return;
+    adTimer.text = APP.TIME.S2MS(left - 1);
+    adTimer.scheduleOnce(() => this.showAd(), 1);
+  }
+}
