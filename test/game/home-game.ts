@@ -1,3 +1,4 @@
+import { type Goods, gain } from '../../server/features/goods.ts';
 import '../../server/features/index.ts';
 import { type RequestName, replyTo, work } from '../../server/game/answers.ts';
 import { Refusal, refuse } from '../../server/game/refusal.ts';
@@ -98,6 +99,20 @@ export class HomeGame {
     }
   }
 
+  /** Goods from the server, as if they had been won. */
+  give(...goods: Goods[]): void {
+    this.world.act(() => gain(this.player, goods));
+  }
+
+  /** Waits for the callback of something that is asked of a record: what the server has changed is known by then. */
+  async done(ask: (callback: () => void) => void): Promise<void> {
+    let isDone = false;
+    ask(() => {
+      isDone = true;
+    });
+    await this.until(() => isDone, 100);
+  }
+
   /** What a screen asks by itself. Ends with the reply, which all records have heard by then. */
   async ask<Name extends RequestName>(name: Name, body: Body<Name>): Promise<Body<MessageName>> {
     const replyName = replyTo(name)!;
@@ -126,7 +141,7 @@ export class HomeGame {
     if (code === 0) return;
     try {
       if (code) refuse(code);
-      work(this.player, name, body);
+      if (!work(this.player, name, body)) throw new Error(`nobody answers ${name}`);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       const reply = replyTo(name);
