@@ -1,5 +1,5 @@
 import { item } from '../../content/tables/ids.ts';
-import type { Pet, PetJewellScheme, UintMap } from '../../src/codec/index.ts';
+import type { Pet, UintMap } from '../../src/codec/index.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
@@ -48,9 +48,16 @@ export function checkCharacter(id: number): void {
   if (id !== CHARACTER_ID) refuse(Code.NOT_FOUND);
 }
 
+interface GemPlan {
+  idx: number;
+  /** By parts of the equipment and places in them. */
+  jewells: { pos: number; data: { k: number; v: number }[] }[];
+}
+
 /** Which gems lie in the equipment, for each plan. */
-export const gemPlans = part<Plain<PetJewellScheme>[]>('gemPlans', () => []);
-tell([gemPlans], (player) => message('S2C_GetPetJewellPlan', { sch: gemPlans.of(player) }));
+export const gemPlans = part<GemPlan[]>('gemPlans', () => []);
+// Of changes the client learns from the replies.
+tell([], (player) => message('S2C_GetPetJewellPlan', { sch: gemPlans.of(player) }));
 
 /** Partners (kind 2) by their own numbers and arcane skills (kind 3) by their ids, in places 1 and 2. */
 export const lineUp = part<{ kind: number; place: number; id: number }[]>('lineUp', () => []);

@@ -23,6 +23,8 @@ export enum Code {
   /** What a battle's client has told can't have happened. */
   NOT_BELIEVED = 1006,
   NO_ENERGY = 1007,
+  /** Goods that the player has locked or wears. */
+  IN_USE = 1008,
   TOO_OFTEN = 1027,
 }
 

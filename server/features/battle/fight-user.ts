@@ -8,7 +8,7 @@ import { cores } from '../core.ts';
 import { character, lineUp, type PetRecord, pets } from '../pets.ts';
 import { users } from '../user.ts';
 import { walls } from '../wall.ts';
-import { growthOf, sumOf } from './growth.ts';
+import { growthOf, runesInUse, sumOf } from './growth.ts';
 import { skillChanges } from './skill-changes.ts';
 
 /** What partners and arcane skills have from the character besides their attack. */
@@ -78,10 +78,9 @@ function attackOf({ baseId, qu, quLv, level }: PetRecord, heroAttack: number): n
 }
 
 /** The cards of the runes in use. Each comes into force when as many cards were picked as its slot's number says. */
-function runes({ skillSlot = [], slotPos = 0 }: PetRecord): { k: number; v: number }[] {
-  const plan = skillSlot.find(({ pos = 0 }) => pos === slotPos);
-  return (plan?.skills ?? []).flatMap(({ K = 0, V = 0 }) =>
-    V ? (tables.TableRune[K]?.attr ?? []).map(([, card]) => ({ k: card, v: V })) : [],
+function runes(hero: PetRecord): { k: number; v: number }[] {
+  return runesInUse(hero).flatMap(({ K, V }) =>
+    tables.TableRune[K]!.attr.map(([, card]) => ({ k: card, v: V })),
   );
 }
 

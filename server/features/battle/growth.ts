@@ -86,6 +86,12 @@ function gems(player: Player, { schPid }: PetRecord): Gain[] {
   return worn.flatMap(({ v = 0 }) => tables.TableGem[v]?.attr ?? []);
 }
 
+/** By their slots, `V`. */
+export function runesInUse({ skillSlot = [], slotPos = 0 }: PetRecord): { K: number; V: number }[] {
+  const plan = skillSlot.find(({ pos = 0 }) => pos === slotPos);
+  return (plan?.skills ?? []).flatMap(({ K, V }) => (K && V ? { K, V } : []));
+}
+
 function coreSkills(player: Player): Gain[] {
   return cores
     .of(player)

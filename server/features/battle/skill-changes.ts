@@ -10,7 +10,7 @@ const EVERY_NATURE = 6;
 const OWN_TYPES: number[] = [SkillType.shot, SkillType.superBullet, SkillType.main, SkillType.released];
 
 // How an effect changes its column
-const ADD_TO_MULTIPLIER = 2;
+export const ADD_TO_MULTIPLIER = 2;
 const ADD = 3;
 /** What columns are multiplied with, in thousandths, before anything has raised it. */
 const ONCE = 1000;

@@ -1,11 +1,13 @@
 import { attribute } from '../../../src/config/attributes.ts';
+import { tables } from '../../tables.ts';
 import { message } from '../../wire/message.ts';
 import { tell } from '../../world/copies.ts';
 import { follow } from '../../world/following.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { companions } from '../battle/fight-user.ts';
-import { growthOf } from '../battle/growth.ts';
+import { growthOf, runesInUse } from '../battle/growth.ts';
+import { ADD_TO_MULTIPLIER } from '../battle/skill-changes.ts';
 import { cores } from '../core.ts';
 import { character, gemPlans, lineUp, pets } from '../pets.ts';
 import { coreSkins, costumes, wallSkins, weaponSkins } from '../skins.ts';
@@ -14,8 +16,11 @@ import { walls } from '../wall.ts';
 
 /** Points for one of an attribute; thousandths, which the others are, count as one. */
 const WORTH: Record<number, number> = { [attribute.attack]: 10, [attribute.wallDefence]: 50 };
-/** Points for each change of a skill. */
+/** Points for a change of a skill: by how much it raises something, in thousandths, or for anything else. */
+const RAISE = 2;
 const EFFECT = 100;
+/** For each quality of a rune: it wakes late in a battle. */
+const RUNE = 200;
 
 /** One number for all that a player fights with: whatever grows raises it. */
 function powerOf(player: Player): number {
@@ -24,7 +29,14 @@ function powerOf(player: Player): number {
   const attacks = companions(player, attributes).flatMap(({ attrs = [] }) =>
     attrs.flatMap(({ k, v = 0 }) => (k === 'attack' ? v * WORTH[attribute.attack]! : [])),
   );
-  return Math.floor([...points, ...attacks, effects.length * EFFECT].reduce((sum, part) => sum + part, 0));
+  const runes = runesInUse(character(player)).map(({ K }) => tables.TableItem[K]!.quality * RUNE);
+  const all = [...points, ...attacks, ...effects.map(worthOf), ...runes];
+  return Math.floor(all.reduce((sum, part) => sum + part, 0));
+}
+
+function worthOf(effect: string): number {
+  const [, , value, handle] = effect.split('_').map(Number);
+  return handle === ADD_TO_MULTIPLIER ? Math.abs(value!) * RAISE : EFFECT;
 }
 
 follow([pets, gemPlans, lineUp, walls, cores, weaponSkins, wallSkins, coreSkins, costumes], (player) => {

@@ -1,0 +1,97 @@
+import type { CostItem } from '../../../src/codec/index.ts';
+import { MERGED, washPriceOf } from '../../../src/config/gems.ts';
+import { groupBy } from '../../../src/config/table-index.ts';
+import { FunctionType } from '../../../src/core/enums/function-type.ts';
+import { TaskTarget } from '../../../src/core/enums/task-target.ts';
+import { answer } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { tables } from '../../tables.ts';
+import type { Plain } from '../../wire/bodies.ts';
+import type { Part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { gems, items, type Pile } from '../bag.ts';
+import { checkOpen } from '../functions.ts';
+import { type Goods, gain, spend } from '../goods.ts';
+import { character, gemPlans } from '../pets.ts';
+import { progress } from '../tasks.ts';
+
+/** Gems and runes, which are merged by the same rules. */
+interface Kind {
+  piles: Part<Record<number, Pile>>;
+  /** What only alike ones have in common, besides their quality. */
+  places: Record<number, number>;
+  /** In any plan. */
+  isWorn(player: Player, id: number): boolean;
+}
+
+const gem: Kind = {
+  piles: gems,
+  places: Object.fromEntries(Object.values(tables.TableGem).map(({ id, part }) => [id, part])),
+  isWorn: (player, id) =>
+    gemPlans.of(player).some(({ jewells }) => jewells.some(({ data }) => data.some(({ v }) => v === id))),
+};
+const rune: Kind = {
+  piles: items,
+  places: Object.fromEntries(Object.values(tables.TableRune).map(({ id, slot }) => [id, slot])),
+  isWorn: (player, id) =>
+    !!character(player).skillSlot?.some(({ skills = [] }) => skills.some(({ K }) => K === id)),
+};
+
+answer('C2S_JewellMerge', (player, { items }) => {
+  checkOpen(player, FunctionType.GemSynthesis);
+  const made = merge(player, gem, items);
+  progress(player, TaskTarget.MergeGems, 0, made.length);
+  return { awards: gain(player, made) };
+});
+
+answer('C2S_FuwenMerge', (player, { items }) => ({ awards: gain(player, merge(player, rune, items)) }));
+
+/** Makes another gem of the same part and quality of it. */
+answer('C2S_WashJewell', (player, { id }) => {
+  const price = washPriceOf(tables.TableItem[id]?.quality ?? 0, tables.TablePara[120018]!.value);
+  if (!price) refuse(Code.NOT_FOUND);
+  const [quality, ...cost] = price;
+  spend(player, [cost]);
+  const place = use(player, gem, id, 1);
+  return {
+    id,
+    awards: gain(player, [
+      anyOf(
+        player,
+        alike(gem, place, quality).filter((other) => other !== id),
+      ),
+    ]),
+  };
+});
+
+/** Five of a place and quality become any one of the next quality. */
+function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
+  const used = chosen.map(({ id = 0, num = 0 }) => ({
+    num,
+    place: use(player, kind, id, num),
+    quality: tables.TableItem[id]!.quality,
+  }));
+  return Object.values(groupBy(used, ({ place, quality }) => `${place}_${quality}`)).flatMap((group) => {
+    const { place, quality } = group[0]!;
+    const times = group.reduce((sum, { num }) => sum + num, 0) / MERGED;
+    const better = alike(kind, place, quality + 1);
+    if (!Number.isInteger(times) || better.length === 0) refuse(Code.NOT_FOUND);
+    return Array.from({ length: times }, () => anyOf(player, better));
+  });
+}
+
+/** Takes some from a pile and gives their place. Locked ones are safe, and so is the last one that a plan needs. */
+function use(player: Player, { piles, places, isWorn }: Kind, id: number, num: number): number {
+  const all = piles.of(player);
+  if (all[id]?.state) refuse(Code.IN_USE);
+  spend(player, [[0, id, num]]);
+  if (!all[id] && isWorn(player, id)) refuse(Code.IN_USE);
+  return places[id] ?? refuse(Code.NOT_FOUND);
+}
+
+function alike({ places }: Kind, place: number, quality: number): number[] {
+  const ids = Object.keys(places).map(Number);
+  return ids.filter((id) => places[id] === place && tables.TableItem[id]!.quality === quality);
+}
+
+const anyOf = ({ world }: Player, ids: number[]): Goods => [0, world.random.pick(ids), 1];
