@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { equipOf, item, scrollOf, shardOf } from '../../content/tables/ids.ts';
-import { type Goods, gain } from '../../server/features/goods.ts';
+import type { Goods } from '../../server/features/goods.ts';
 import { users } from '../../server/features/user.ts';
 import { type RequestName, replyTo } from '../../server/game/answers.ts';
 import { type Body, encode } from '../../server/wire/bodies.ts';
@@ -27,27 +27,11 @@ beforeEach(async () => {
 afterEach(() => vi.restoreAllMocks());
 
 const give = (...things: [id: number, num: number][]) =>
-  game.player.world.act(() =>
-    gain(
-      game.player,
-      things.map(([id, num]): Goods => [0, id, num]),
-    ),
-  );
-
-/** Done once the reply has come: what it changed must be known by then. */
-const done = (ask: (reply: () => void) => void) =>
-  new Promise<void>((resolve, reject) => {
-    let isDone = false;
-    ask(() => {
-      isDone = true;
-      resolve();
-    });
-    game.until(() => isDone, 100).catch(reject);
-  });
+  game.give(...things.map(([id, num]): Goods => [0, id, num]));
 
 /** What a screen sends, and what it does at once when the reply comes. */
 const ask = (name: RequestName, body: Record<string, unknown>, onReply = () => {}) =>
-  done((resolve) =>
+  game.done((resolve) =>
     GameSocket.Ins.send(
       encodeID[name],
       encode(name, body as Body<RequestName>),
@@ -66,7 +50,7 @@ test('a piece that is put on leaves the bag, and is heard', async () => {
   await game.until(() => EquipmentBag.Array.length);
   const [boots] = EquipmentBag.Array;
   expect(EquipmentBag.GetRed()).toBe(true);
-  await done((resolve) => APP.Helper.CharacterHelper.SendEquipReplace(5, boots!.uniqueId, resolve));
+  await game.done((resolve) => APP.Helper.CharacterHelper.SendEquipReplace(5, boots!.uniqueId, resolve));
   expect([EquipmentBag.Array, PetData.GetCharacterEquipByPart(5)]).toMatchObject([[], { id: boots!.id }]);
   expect(play.mock.calls.map(([name]) => name)).toContain('sounds/sound_change');
 });
@@ -102,11 +86,11 @@ test('a partner is called, grows and takes its place', async () => {
   const { PetData } = APP.DATA;
   give([shardOf(PARTNER), 100], [item.partnerFood, 10]);
   await game.until(() => PetData.GetCanPetSynthesis());
-  await done((resolve) => PetData.SendUnlockPet(shardOf(PARTNER), 50, resolve));
+  await game.done((resolve) => PetData.SendUnlockPet(shardOf(PARTNER), 50, resolve));
   expect(PetData.GetIsHasPet(PARTNER)).toBe(true);
   expect(APP.BIZ.Additive).toHaveBeenCalledWith('BIZGetItemNew', [{ id: PARTNER, num: 1 }], null, 2, 0);
-  await done((resolve) => PetData.SendPetLevelUp(PARTNER, resolve));
-  await done((resolve) => PetData.SendPetQualityUp(PARTNER, resolve));
+  await game.done((resolve) => PetData.SendPetLevelUp(PARTNER, resolve));
+  await game.done((resolve) => PetData.SendPetQualityUp(PARTNER, resolve));
   expect([PetData.GetPetLevel(PARTNER), PetData.GetPetQuality(PARTNER)]).toMatchObject([
     2,
     { qu: 3, quLv: 1 },
@@ -124,7 +108,7 @@ test('an arcane skill goes into a place, and out of the one that it has', async 
   const OTHER = 401020;
   give([ARCANE, 2], [OTHER, 1]);
   const equip = (place: number, id: number) =>
-    done((resolve) => PetData.SendArcaneSkillEquip(place, id, resolve));
+    game.done((resolve) => PetData.SendArcaneSkillEquip(place, id, resolve));
   const placed = () => [...(PetData.Arrangement.get(ArrangeType.ArcaneSkill) ?? [])];
   await equip(1, ARCANE);
   await equip(2, OTHER);
@@ -152,7 +136,7 @@ test('the wall and the skills of the core follow their replies', async () => {
   await pass(0.1);
   expect(Wall.Wall).toMatchObject({ lv: 1, attrs: { '0_3': 50 } });
   expect(Core.CanSkillLevelUp()).toBe(true);
-  await done((resolve) => Core.SendSkillUp(10110, 1, resolve));
+  await game.done((resolve) => Core.SendSkillUp(10110, 1, resolve));
   expect([Core.GetSkillLevel(10110), Core.CanSkillLevelUp()]).toEqual([2, false]);
 });
 

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { diamonds, item, things } from '../../content/tables/ids.ts';
-import { type Goods, gain } from '../../server/features/goods.ts';
 import { cards } from '../../server/features/month-cards.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
@@ -24,7 +23,6 @@ beforeEach(async () => {
   });
 });
 
-const give = (...goods: Goods[]) => game.world.act(() => gain(game.player, goods));
 const pool = (id: number) => ResTablesConfig.Ins.getTableByName('TableDrawCard')[id]!;
 
 test('a sign-in knows all shops, and each answer replaces one', async () => {
@@ -52,13 +50,13 @@ test('draws cost tickets, and the pool is known anew when they are shown', async
   await draw(GEMS, GachaType.AdFree);
   expect(DrawCard.cardPoolData[GEMS]).toMatchObject({ fAdNum: 0, num: [{ v: 9 }] });
 
-  give(things(item.gemTicket, 10), things(item.partnerTicket, 1));
+  game.give(things(item.gemTicket, 10), things(item.partnerTicket, 1));
   await game.until(() => ItemBag.GetCount(item.gemTicket) === 10);
   expect((await draw(GEMS, GachaType.Ten))[0]).toBe('BIZGetItemNew');
   expect(ItemBag.GetCount(item.gemTicket)).toBe(0);
 
   // Without a ticket it is offered for sale, and nothing is drawn.
-  give(diamonds(50));
+  game.give(diamonds(50));
   opened = [];
   game.asked.length = 0;
   DrawCard.Gacha(pool(GEMS), GachaType.One);
@@ -70,7 +68,7 @@ test('draws cost tickets, and the pool is known anew when they are shown', async
 });
 
 test('partners come on a screen of their own, and a refused draw calls nobody back', async () => {
-  give([15, item.experience, 100_000], things(item.partnerTicket, 1));
+  game.give([15, item.experience, 100_000], things(item.partnerTicket, 1));
   await game.until(() => APP.DATA.Role.level >= 20 && APP.DATA.ItemBag.GetCount(item.partnerTicket) === 1);
   const again = vi.fn();
   game.refusing.set('C2S_CardLuckDraw', 1005);

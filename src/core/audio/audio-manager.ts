@@ -22,6 +22,11 @@ export class AudioManager {
     return persistantRootNode.musicSource?.isPlaying ?? false;
   }
 
+  /** Once, as loud as the player likes it. */
+  playEffect(name: string): void {
+    Platform.audio.play(`sounds/${name}`, false, this.sfxVolume);
+  }
+
   /** For the track that plays; the settings screen stores it. */
   setBgmVolume(volume: number): void {
     const { musicSource } = persistantRootNode;

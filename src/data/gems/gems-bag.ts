@@ -1,9 +1,93 @@
-import type { OpJewell, Plain, S2C_GetJewell } from '../../codec/index.ts';
+import type { Item, OpJewell, Plain, S2C_GetJewell } from '../../codec/index.ts';
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { applyChanges, knownRow } from '../changes.ts';
 
+/** All gems of one kind. */
+export interface Gem {
+  id: number;
+  num: number;
+  locked: boolean;
+  /** It came since the player last looked at it. */
+  newGet: boolean;
+  /** With the gem's part and what it gives. */
+  cfg: RowOf<'TableItem'>;
+}
+
+/** The player's gems. Those in the equipment stay among them: each plan may use all. */
 export class GemsBag {
-  /** Without those inlaid in the plan in use. */
-  readonly DisplayDic = new Map<number, { num: number }>();
-  SetData(_: Plain<S2C_GetJewell>): void {}
-  OpData(_: Plain<OpJewell>): void {}
-  Clear(): void {}
+  /** By their items, in the order in which they came. */
+  readonly Dic = new Map<number, Gem>();
+  private readonly free = new Map<number, Gem>();
+  /** Which gems there are, or which lie in the equipment, has changed since the free ones were counted. */
+  RefreshFlag = true;
+  private countedPlan: number | null = null;
+
+  get Array(): Gem[] {
+    return [...this.Dic.values()];
+  }
+
+  /** The gems as lists offer them: without those that the plan in use has in the equipment. */
+  get DisplayDic(): ReadonlyMap<number, Gem> {
+    const plan = APP.DATA.PetData.GetCharacter()?.schPid ?? null;
+    if (this.RefreshFlag || plan !== this.countedPlan) this.countFree(plan);
+    return this.free;
+  }
+
+  /** The free gems by their ids. */
+  GetDisplayGemList(): Gem[] {
+    return [...this.DisplayDic.values()].filter(({ num }) => num > 0).sort((a, b) => a.id - b.id);
+  }
+
+  Get(id: number): Gem | null {
+    return this.Dic.get(id) ?? null;
+  }
+
+  SetData({ items = [] }: Plain<S2C_GetJewell>): void {
+    this.Clear();
+    for (const item of items) this.put(item, false);
+  }
+
+  OpData(changes: Plain<OpJewell>): void {
+    applyChanges(
+      changes,
+      (item) => this.put(item, !this.Dic.has(item.id ?? 0)),
+      (id) => this.Dic.delete(id),
+    );
+    this.RefreshFlag = true;
+    EventManager.TriggerListener(EventType.OnBagChanged);
+  }
+
+  /** The player has looked at it. */
+  UpdateNewGetFlag(id: number): void {
+    for (const gem of [this.Dic.get(id), this.free.get(id)]) if (gem) gem.newGet = false;
+  }
+
+  Clear(): void {
+    this.Dic.clear();
+    this.free.clear();
+    this.countedPlan = null;
+    this.RefreshFlag = true;
+  }
+
+  private put({ id = 0, num = 0, state }: Plain<Item>, newGet: boolean): void {
+    const row = knownRow('TableGem', id);
+    const cfg = row && knownRow('TableItem', id);
+    if (!cfg) return;
+    Object.assign(cfg, { part: row.part, attr: row.attr });
+    this.Dic.set(id, { id, num, locked: state === 1, newGet, cfg });
+  }
+
+  private countFree(plan: number | null): void {
+    this.free.clear();
+    for (const [id, gem] of this.Dic) this.free.set(id, { ...gem });
+    for (const id of APP.Helper.GemHelper.GetInlayGems()) {
+      const gem = this.free.get(id);
+      if (gem) gem.num--;
+    }
+    this.countedPlan = plan;
+    this.RefreshFlag = false;
+  }
 }

@@ -1,12 +1,184 @@
-import type { Plain, S2C_GetPetJewellPlan } from '../../codec/index.ts';
+import {
+  decodeS2C_FuwenMerge,
+  decodeS2C_JewellLocker,
+  decodeS2C_JewellMerge,
+  decodeS2C_JewellOff,
+  decodeS2C_JewellOn,
+  decodeS2C_WearSlotFuwen,
+  encodeC2S_FuwenMerge,
+  encodeC2S_JewellLocker,
+  encodeC2S_JewellMerge,
+  encodeC2S_JewellOff,
+  encodeC2S_JewellOn,
+  encodeC2S_WearSlotFuwen,
+  encodeID,
+  numberToLong,
+  type Plain,
+  type S2C_JewellMerge,
+} from '../../codec/index.ts';
+import { type WashPrice, washPriceOf } from '../../config/gems.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import { ItemMajorType } from '../../core/enums/game.ts';
+import { GuidePrefs } from '../../core/enums/guide-prefs.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { GetItemDes } from '../../ui/toolbox/names.ts';
+import { ask } from '../messages.ts';
+import { GemPlans } from './gem-plans.ts';
+import type { Gem } from './gems-bag.ts';
+import { mergeableGems, mergeableRunes } from './merging.ts';
 
-export class Helper_Gem {
-  SetSchema(_: Plain<S2C_GetPetJewellPlan>): void {}
+type Done = () => void;
+type Merged = Pick<Gem, 'id' | 'num'>;
+
+const WASH_PRICES = 120018;
+/** In descriptions of gems: what they give, in numbers. */
+const AMOUNT = /\[(\d+)\]/g;
+
+const ON = {
+  id: encodeID.C2S_JewellOn,
+  encode: encodeC2S_JewellOn,
+  replyId: encodeID.S2C_JewellOn,
+  decode: decodeS2C_JewellOn,
+};
+const OFF = {
+  id: encodeID.C2S_JewellOff,
+  encode: encodeC2S_JewellOff,
+  replyId: encodeID.S2C_JewellOff,
+  decode: decodeS2C_JewellOff,
+};
+
+/** What the player does with gems and runes, from the bag into the equipment and from five to one. */
+export class Helper_Gem extends GemPlans {
+  /** The part that the list of gems is for, 1 to 6, and the slot that the list of runes is for; 0 for all. */
+  screen_Index = 0;
+  screen_Index_Rune = 0;
+
+  GetGemLockState(gem: number): boolean | null {
+    return APP.DATA.GemsBag.Get(gem)?.locked ?? null;
+  }
+
   /** The runes of the character's plan in use, one for each slot that holds one. */
   GetInlayRunes(): number[] {
-    return [];
+    return [...APP.DATA.PetData.GetRuneSchema().values()];
+  }
+
+  /** Puts the gem into the first empty place. True when there is none: the player has to choose. */
+  CheckManualSelect(gem: number): boolean {
+    const place = this.GetInlayDetailByGemId(gem).indexOf(0);
+    if (place < 0) return true;
+    this.SendGemOn(gem, place);
+    return false;
+  }
+
+  SendGemOn(gem: number, place: number, callback?: Done): void {
+    this.change(ON, gem, place, () => {
+      callback?.();
+      APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FIRST_INLAYED_GEM, 1);
+    });
+  }
+
+  /** `part` counts from 1 here. */
+  SendGemOff(part: number, place: number, callback?: Done): void {
+    const gem = this.GetInlayDetailByPart(part - 1)[place];
+    if (gem) this.change(OFF, gem, place, callback);
+  }
+
+  private change(way: typeof ON | typeof OFF, gem: number, place: number, done?: Done): void {
+    const character = APP.DATA.PetData.GetCharacter();
+    if (!character) return;
+    const body = way.encode({ idx: character.schPid + 1, id: numberToLong(gem), pos: place + 1 });
+    ask(way.id, body, way.replyId, way.decode, (reply) => {
+      const isOn = way === ON;
+      this.SetGemInlayData(reply, isOn);
+      EventManager.TriggerListener(EventType.OnGemInlayDataChange, reply, isOn);
+      done?.();
+      playChange();
+    });
+  }
+
+  /** The server tells of the gem's new state in its changes. */
+  SendGemLock(gem: number, isLocked: boolean, callback?: Done): void {
+    const body = encodeC2S_JewellLocker({ id: numberToLong(gem), state: Number(isLocked) });
+    ask(encodeID.C2S_JewellLocker, body, encodeID.S2C_JewellLocker, decodeS2C_JewellLocker, () =>
+      callback?.(),
+    );
+  }
+
+  /** Without a rune (0) the slot becomes empty. */
+  SendRuneOn(rune: number, slotLv: number, callback?: Done): void {
+    const character = APP.DATA.PetData.GetCharacter();
+    if (!character) return;
+    if (rune > 0) APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FIRST_INLAYED_RUNE, 1);
+    const body = encodeC2S_WearSlotFuwen({ fuwenId: numberToLong(rune), slotLv, pos: character.slotPos });
+    ask(encodeID.C2S_WearSlotFuwen, body, encodeID.S2C_WearSlotFuwen, decodeS2C_WearSlotFuwen, () => {
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+      callback?.();
+      playChange();
+    });
+  }
+
+  // --- Five to one
+
+  /** What can be merged now, with the number of each. */
+  readonly GetComposeGems = mergeableGems;
+  readonly GetComposeRunes = mergeableRunes;
+
+  SendGemCompose(gems: readonly Merged[], callback?: Done): void {
+    const body = encodeC2S_JewellMerge({ items: costs(gems) });
+    ask(encodeID.C2S_JewellMerge, body, encodeID.S2C_JewellMerge, decodeS2C_JewellMerge, show(callback));
+  }
+
+  SendRuneCompose(runes: readonly Merged[], callback?: Done): void {
+    const body = encodeC2S_FuwenMerge({ items: costs(runes) });
+    ask(encodeID.C2S_FuwenMerge, body, encodeID.S2C_FuwenMerge, decodeS2C_FuwenMerge, show(callback));
+  }
+
+  /** With the price of one washing. */
+  CanGemWash(gem: number): [canWash: true, price: WashPrice] | [canWash: false, price: null] {
+    const tables = ResTablesConfig.Ins;
+    const price = washPriceOf(tables.getItemQuality(gem), tables.getTableParaById(WASH_PRICES));
+    return price ? [true, price] : [false, null];
+  }
+
+  // --- What lists show
+
+  SaveScreenIndex(index: number, type = ItemMajorType.Gem): void {
+    if (type === ItemMajorType.Gem) this.screen_Index = index;
+    if (type === ItemMajorType.Rune) this.screen_Index_Rune = index;
+  }
+
+  DeleScreenIndex(type = ItemMajorType.Gem): void {
+    this.SaveScreenIndex(0, type);
+  }
+
+  GetGemDesc(gem: number): string {
+    return this.GetGemDescByArr([gem]);
+  }
+
+  /** For gems of one type: what they give together. */
+  GetGemDescByArr(gems: readonly number[]): string {
+    const texts = gems.map(GetItemDes);
+    const amounts = texts.map((text) => [...text.matchAll(AMOUNT)].map(([, amount]) => Number(amount)));
+    const sums = amounts[0]?.map((_, i) => amounts.reduce((sum, all) => sum + (all[i] ?? 0), 0)) ?? [];
+    return texts[0]?.replace(AMOUNT, () => String(sums.shift())) ?? '';
   }
 }
+
+const playChange = () => audioManager.playEffect('sound_change');
+
+const costs = (piles: readonly Merged[]) =>
+  piles.map(({ id, num }) => ({ id: numberToLong(id), num: numberToLong(num) }));
+
+const show =
+  (callback?: Done) =>
+  ({ awards }: Plain<S2C_JewellMerge>): void => {
+    if (awards) ShowUIRewards(awards, 2);
+    callback?.();
+  };
 
 declare module '../../core/app.ts' {
   interface Helpers {

@@ -6,7 +6,6 @@ import {
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import { ask } from '../messages.ts';
 
 export class Helper_Character {
@@ -24,7 +23,7 @@ export class Helper_Character {
       decodeS2C_AddFightPetEquip,
       () => {
         callback?.();
-        Platform.audio.play('sounds/sound_change', false, audioManager.sfxVolume);
+        audioManager.playEffect('sound_change');
       },
     );
   }

@@ -1,0 +1,37 @@
+import { mergeable } from '../../config/gems.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { TableIndex } from '../../config/table-index.ts';
+import { APP } from '../../core/app.ts';
+import { ItemMajorType } from '../../core/enums/game.ts';
+import type { BagItem } from '../account/item-bag.ts';
+import type { Gem } from './gems-bag.ts';
+
+/** Nothing better can be made of them. */
+const highestQuality = (table: 'TableGem' | 'TableRune') =>
+  new TableIndex(
+    () => ResTablesConfig.Ins.getTableByName(table),
+    (rows) => Math.max(...rows.map(({ id }) => ResTablesConfig.Ins.getItemQuality(id))),
+  );
+const gemMaxQuality = highestQuality('TableGem');
+const runeMaxQuality = highestQuality('TableRune');
+
+export function mergeableGems(): Gem[] {
+  const open = APP.DATA.GemsBag.Array.filter(
+    ({ locked, cfg }) => !locked && cfg.quality < gemMaxQuality.value,
+  );
+  return mergeable(spare(open, APP.Helper.GemHelper.GetAllInlayGems()), ({ cfg }) => cfg.part!);
+}
+
+export function mergeableRunes(): BagItem[] {
+  const open = APP.DATA.ItemBag.GetItemsByType(ItemMajorType.Rune).filter(
+    ({ state, cfg }) => state !== 1 && cfg.slot && cfg.quality < runeMaxQuality.value,
+  );
+  const plans = APP.DATA.PetData.GetCharacter()?.skillSlot.values() ?? [];
+  const worn = new Set([...plans].flatMap((plan) => [...plan.values()]));
+  return mergeable(spare(open, worn), ({ cfg }) => cfg.slot!);
+}
+
+/** One of each kind stays for the plans that use it, however many do. */
+function spare<T extends { id: number; num: number }>(piles: T[], worn: ReadonlySet<number>): T[] {
+  return piles.map((pile) => ({ ...pile, num: pile.num - Number(worn.has(pile.id)) }));
+}
