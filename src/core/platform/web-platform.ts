@@ -151,6 +151,6 @@ export class WebPlatform {
   }
 
   jumpToSurvey(url: string): void {
-    window.open(url, '_blank', 'noopener');
+    globalThis.window?.open(url, '_blank', 'noopener');
   }
 }

@@ -12,7 +12,9 @@ export class BIZLoading extends withView({
 }) {
   private percent = 0;
 
+  /** Nothing done yet leaves it as it is. */
   UpdateProgress(done: number, total: number): void {
+    if (done === 0) return;
     this.percent = Math.ceil(Math.min(1, done / total) * 100);
     this.Refresh();
   }

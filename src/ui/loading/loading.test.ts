@@ -69,11 +69,12 @@ it('tells how far a screen has come in whole percents', async () => {
   for (const [done, all] of [
     [1, 3],
     [50, 100],
+    [0, 100],
     [150, 100],
   ] as const) {
     loading.UpdateProgress(done, all);
     await pass(0);
     shown.push(loading.ui.process.text);
   }
-  expect(shown).toEqual(['34%', '50%', '100%']);
+  expect(shown).toEqual(['34%', '50%', '50%', '100%']);
 });
