@@ -231,18 +231,22 @@ it('takes the player back from a screen that can not be opened', async () => {
   expect(error).toHaveBeenCalledTimes(2);
 });
 
-it('lets the player try again where there is no way back', async () => {
+it.each([
+  ['home', ['BIZLogin'], 'BIZHome'],
+  ['the sign-in, whatever the player did before', ['BIZLogin', 'BIZHome', 'A'], 'BIZLogin'],
+])('lets the player try again to open %s', async (_, before, name) => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const ShowMsg = vi.fn();
   Object.assign(APP, { DIALOG: { ShowMsg } });
-  failing.add('BIZLogin');
-  await open('BIZLogin');
-  expect(APP.BIZ.Focus?.IsActive).toBe(false);
+  await open(...before);
+  failing.add(name);
+  await open(name);
+  expect([APP.BIZ.Focus?.Name, APP.BIZ.Focus?.IsActive]).toEqual([name, false]);
   failing.clear();
   const tryAgain = ShowMsg.mock.calls[0]![2];
   tryAgain();
   await pass(0);
-  expect([APP.BIZ.Focus?.IsActive, stack(), ShowMsg.mock.calls.length]).toEqual([true, 'BIZLogin', 1]);
+  expect([APP.BIZ.Focus?.Name, APP.BIZ.Focus?.IsActive, ShowMsg.mock.calls.length]).toEqual([name, true, 1]);
 });
 
 it('is refreshed once before anybody hears how its opening ended, even when that fails at once', async () => {

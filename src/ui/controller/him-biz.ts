@@ -8,6 +8,7 @@ import { controllerByName } from './registry.ts';
 
 /** Where jumps between screens start from. */
 const HOME = 'BIZHome';
+const SIGN_IN = 'BIZLogin';
 
 /**
  * Makes controllers by their names and leads them. One trunk at a time has the focus; those before it lie on
@@ -86,16 +87,17 @@ export class HIMBIZ {
   }
 
   /**
-   * The screen can't be shown. Its name is free again, and the player gets back to the screen before it. Before
-   * home there is only the sign-in screen, which is no way back: there the player may try again.
+   * The screen can't be shown. Its name is free again, and the player gets back to the screen before it. The sign-in
+   * is no way back and has none: there the player may try again.
    */
   activationFailed(controller: BIZBase, error: unknown): void {
     console.error(`[biz] ${controller.Name}`, error);
     this.LoadingBIZ.delete(controller.Name);
     if (!controller.IsActive) return;
+    const before = this.GetPreBIZ()?.Name ?? SIGN_IN;
     if (controller !== this.Focus) {
       this.BranchClose(controller);
-    } else if (this.RecordArray.length > 2) {
+    } else if (before !== SIGN_IN && controller.Name !== SIGN_IN) {
       this.FallBack();
     } else {
       controller.Passive();
