@@ -9,6 +9,7 @@ import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { GetGemPartIcon$, GetItemIcon$ } from '../toolbox/icons.ts';
+import { ShowItemDetail } from '../toolbox/navigation.ts';
 import { GemPartIconPath } from '../toolbox/paths.ts';
 import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
 
@@ -76,6 +77,11 @@ export class ItemUnit {
     this.SetData(id, count, onClick);
     this.ui.lock.active = this.ui.select.active = false;
     this.BindTrans(this.node);
+  }
+
+  /** The same with its description behind a tap, as most screens have it. */
+  ShowGoods(id: number, count = 0): void {
+    this.Show(id, count, () => ShowItemDetail(id, count));
   }
 
   /** Without a count or a click the earlier ones stay. */
