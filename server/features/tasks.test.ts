@@ -1,0 +1,18 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
+import { tables } from '../tables.ts';
+
+test('whatever a task asks for is counted by some answer', () => {
+  const folder = new URL('.', import.meta.url);
+  const answers = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+    .map((file) => readFileSync(new URL(file, folder), 'utf8'))
+    .join();
+  const counted = new Set([...answers.matchAll(/TaskTarget\.(\w+)/g)].map(([, name]) => name));
+  const tasks = [...Object.values(tables.TableTask), ...Object.values(tables.TableActivitySevendDayAct)];
+  const asked = new Set(tasks.map(({ tarType }) => TaskTarget[tarType]));
+  // Its tiers are told in records of their own.
+  asked.delete('FirstRecharge');
+  expect([...asked].filter((name) => !counted.has(name))).toEqual([]);
+});
