@@ -23,19 +23,9 @@ import { UIRoleHead } from '../../src/ui/widgets/ui-role-head.ts';
 import './page.ts';
 
 const QUALITIES = [1, 2, 3, 4, 5, 6, 7];
+const THINGS = [item.diamonds, item.coins, item.energy, supplies(1), supplies(3)];
 const KINDS = [
-  [
-    item.diamonds,
-    item.coins,
-    item.energy,
-    supplies(1),
-    supplies(3),
-    101010,
-    101030,
-    item.weapon,
-    item.wall,
-    3013007,
-  ],
+  [...THINGS, 101010, 101030, item.weapon, item.wall, item.weaponWood],
   QUALITIES.map((quality) => equipOf(quality, 1 + (quality % 6), quality)),
   QUALITIES.map((quality) => gemOf(1, 1 + (quality % 6), quality)),
   QUALITIES.map((quality) => runeOf(1, quality, quality)),
@@ -85,20 +75,17 @@ class BIZWidgets extends withView({
         each.SetRed(true),
       );
     }
-    for (const [target, states] of [
-      [btnUp, 2],
-      [tint, 2],
-    ] as const) {
+    for (const target of [btnUp, tint]) {
       let state = 0;
       onClick(target, () => {
-        state = (state + 1) % states;
+        state = 1 - state;
         target.node.getComponent(ImageChange)?.ShowImage(state);
         target.node.getComponent(TextChange)?.ChangeStatus(state);
       });
     }
     rankType.Init(say, ['战力榜', '关卡榜', '公会榜'], 1);
     qualityScreen.Bind(say);
-    for (const id of KINDS[0]!.slice(0, 3)) ShowItem(few.content!, id, 5, say);
+    for (const id of THINGS.slice(0, 3)) ShowItem(few.content!, id, 5, say);
   }
 }
 
@@ -106,10 +93,6 @@ registerController('BIZWidgets', BIZWidgets);
 
 const { ItemBag, Role } = APP.DATA;
 Object.assign(Role, { name: '守城的阿狸', level: 23, exp: 300 });
-for (const [id, num] of [
-  [item.diamonds, 12880],
-  [item.coins, 45_678_901],
-  [item.energy, 12],
-])
-  ItemBag.AddData({ id, num });
+const held = { [item.diamonds]: 12880, [item.coins]: 45_678_901, [item.energy]: 12 };
+ItemBag.SetData({ items: Object.entries(held).map(([id, num]) => ({ id: Number(id), num })) });
 APP.BIZ.Active('BIZWidgets');
