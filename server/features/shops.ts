@@ -11,6 +11,7 @@ import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { stateOf } from './activities.ts';
 import { gain, spend } from './goods.ts';
+import { ownGuild } from './guild/guilds.ts';
 import { progress } from './tasks.ts';
 
 type Place = RowOf<'TablePvpShop'>;
@@ -63,7 +64,10 @@ answer('C2S_GetShopInfo', (player, { shop_type }) => {
   return told(player, shop_type);
 });
 
+const GUILD_SHOP = 13;
+
 answer('C2S_BuyShopItem', (player, { shop_type, pid, num }) => {
+  if (shop_type === GUILD_SHOP) ownGuild(player);
   const place = places.find(({ shopType, wareFold }) => shopType === shop_type && wareFold === pid);
   if (!place || num < 1) refuse(Code.NOT_FOUND);
   const count = boughtFrom(player, place) + num;

@@ -5,6 +5,7 @@ import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
 import { count, spend } from './goods.ts';
+import { newGuild } from './guild/guilds.ts';
 import { privileges } from './privileges.ts';
 import { progress, reach } from './tasks.ts';
 import { addExperience, users } from './user.ts';
@@ -109,4 +110,19 @@ test('an offer begins with the deed that it waits for, and lasts a day', () => {
   world.clock.set(new Date((world.clock.now() + 86_400) * 1000));
   world.act(() => reach(player, TaskTarget.PassStage, 0, 1040));
   expect(() => claim(client, 105001)).toThrow('code 1004');
+});
+
+test('tasks and goods of guilds are for members', () => {
+  const client = new TestPlayer();
+  const { player, world } = client;
+  client.give(diamonds(1000), [15, item.guildCoin, 400]);
+  world.act(() => spend(player, [diamonds(100)]));
+  const buy = () => client.ask('C2S_BuyShopItem', { shop_type: 13, pid: 1, num: 1 });
+  expect(() => claim(client, 3001)).toThrow('code 14');
+  expect(buy).toThrow('code 14');
+  world.act(() => newGuild(player, { name: '晨光' }));
+  expect(claim(client, 3001).awards).toHaveLength(2);
+  buy();
+  expect(claim(client, 3007).awards).toHaveLength(2);
+  expect(() => claim(client, 5001)).toThrow('code 1004');
 });

@@ -7,12 +7,15 @@ import type { Player } from '../world/player.ts';
 import { checkActivity } from './activities.ts';
 import { buyGift } from './gifts.ts';
 import { gain } from './goods.ts';
+import { ownGuild } from './guild/guilds.ts';
 import { privileges } from './privileges.ts';
 import { activityTeam, progress, type Team, taskTeam } from './tasks.ts';
 import { users } from './user.ts';
 
 type ActivityTask = RowOf<'TableActivitySevendDayAct'>;
 
+/** Tasks for members, and the chests that they fill. */
+const OF_GUILDS = [3, 5];
 /** A condition of this kind names the privilege that opens the reward. */
 const PRIVILEGE = 1;
 
@@ -31,6 +34,7 @@ answer('C2S_OneKeyGetAchTaskAward', (player, { achs }) => ({
 function claim(player: Player, id: number) {
   const task = tables.TableTask[id];
   if (task) {
+    if (OF_GUILDS.includes(task.sysType)) ownGuild(player);
     if ((task.gap[0] ?? 0) > users.of(player).level) refuse(Code.NOT_YET);
     return take(player, task, taskTeam(player, task.teamId), task.comNum2);
   }
