@@ -123,3 +123,6 @@ export const wilds = figures('login', {
   'scene/ogre': enemy('ogre', 0x533566),
   'scene/ghost': enemy('ghost', undefined, 24),
 });
+
+/** The same sky lies behind the main screens, which need none of the others. */
+export const sky = figures('ui', { 'home/stars': stars });

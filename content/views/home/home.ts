@@ -12,6 +12,7 @@ import {
   layout,
   list,
   node,
+  nodeWith,
   type Place,
   panel,
   press,
@@ -30,6 +31,9 @@ import { LEDGE } from './background.ts';
 /** The chapters' pictures are this large. */
 const LAND = { width: 620, height: 470 };
 const LAND_SIZE = 0.87;
+
+/** Up and down once, by heights at equal times. */
+const FLOAT = [0, 4, 7, 8, 7, 4, 0, -4, -7, -8, -7, -4, 0];
 
 export const clips = tableOf('ui', 'clip', {
   /** The land that was won drifts away; the next one comes, and its lock springs off. */
@@ -51,6 +55,14 @@ export const clips = tableOf('ui', 'clip', {
     length: 3.4,
     loop: true,
     tracks: [track('ray', 'x', [0, -130], [0.8, 130]), track('ray', 'opacity', [0, 0], [0.4, 255], [0.8, 0])],
+  },
+  /** The islands float. */
+  'home/float': {
+    length: 6,
+    loop: true,
+    tracks: ['build/content', 'build/actPreContent'].map((land) =>
+      track(land, 'y', ...FLOAT.map((y, i) => [(i * 6) / (FLOAT.length - 1), y] as [number, number])),
+    ),
   },
   'home/drift': {
     length: 80,
@@ -171,7 +183,13 @@ export const home = views('ui', {
         sprite('near', 'ui:home/cloud', { y: -110, opacity: 130 }),
       ],
     ),
-    node('main_game_area', COVER, [
+    nodeWith('stars', 'Skeleton', {
+      figure: asset('ui:home/stars'),
+      autoplay: 'idle',
+      hold: { top: 120, centerX: 0 },
+      opacity: 170,
+    }),
+    node('main_game_area', { ...COVER, with: [playing('ui:home/float')] }, [
       sprite('glow', 'ui:home/glow', {
         width: 760,
         height: 620,
