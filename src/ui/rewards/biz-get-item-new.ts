@@ -10,7 +10,6 @@ import { screen } from '../../engine/platform/screen.ts';
 import { registerController } from '../controller/registry.ts';
 import { common } from '../loading/common.ts';
 import { onClick } from '../nodes/clicks.ts';
-import { ShowItemDetail } from '../toolbox/navigation.ts';
 import { at } from '../view/parts.ts';
 import { type Row, rows } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
@@ -151,7 +150,7 @@ export class BIZGetItemNew extends withView({
 registerController('BIZGetItemNew', BIZGetItemNew);
 
 function fill({ ItemUnit, node }: Cell, { id, num }: Reward): void {
-  ItemUnit.Show(id, num, () => ShowItemDetail(id, num));
+  ItemUnit.ShowGoods(id, num);
   stopTweens(node);
   node.setScale(REST);
 }
