@@ -1,22 +1,21 @@
+import { setTimeout } from 'node:timers/promises';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { witnessOf } from '../../server/features/battle/running.ts';
-import { newGuild } from '../../server/features/guild/guilds.ts';
 import { progressOf } from '../../server/features/stages.ts';
-import { users } from '../../server/features/user.ts';
+import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
+import type { Events } from '../../src/engine/node/events.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
+import { platform } from '../../src/engine/platform/services.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
+import { firstDifference, storyOf } from './battle-story.ts';
 import { HomeGame } from './home-game.ts';
-
-const DAY = 86_400;
-const TOP_LEVEL = 60;
 
 /** Where the player comes from. */
 registerController('BIZCamp', class extends BIZBase {});
@@ -30,12 +29,12 @@ async function begin(battleId: number, seed = 1): Promise<void> {
   enter(battleId);
 }
 
-function enter(battleId: number, ...opponent: number[]): void {
+function enter(battleId: number): void {
   MyTS.traceLog = '';
   MyTS.reset();
   APP.PlayerPrefsManager.SetInt('isAutoSelect', 1);
   APP.BIZ.Active('BIZCamp');
-  APP.BIZ.Active('BIZBattle', battleId, ...opponent);
+  APP.BIZ.Active('BIZBattle', battleId);
 }
 
 /** Somewhere in the battle, and to be seen. */
@@ -57,11 +56,20 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+const battleBus = GameEvent as unknown as { events: Events };
+
+/** Who listens on the game's bus, and on the battle's own. */
+const listeners = () => [
+  ...Object.values(EventType).map((name) => EventManager.eventMap.get(name)?.slots.length ?? 0),
+  ...Object.values(EventString).filter((name) => battleBus.events.has(name)),
+];
+
 test('a battle is won, paid for, and leaves nothing behind', async () => {
   await begin(1010);
   // The first tap leaves its light on the screen.
   await tap(stage);
   const before = new Set(stage.descendants());
+  const listening = listeners();
   await game.until(() => MyTS.isBattleOver);
   await game.until(() => shown('battlePerfectClear') && shown('confirm'));
   await pass(2);
@@ -71,19 +79,38 @@ test('a battle is won, paid for, and leaves nothing behind', async () => {
   await game.until(isBack);
   await pass(1);
   expect([...stage.descendants()].filter((node) => !before.has(node)).map(({ name }) => name)).toEqual([]);
+  expect(listeners()).toEqual(listening);
   expect([errors, MyTS.traceLog.match(/Error:.*/)]).toEqual([[], null]);
 });
 
-test('the same player with the same numbers fights the same battle', async () => {
-  const fight = async (seed: number) => {
+/** Everything is some frames late, each time another number of them. */
+function loadSlowly(): void {
+  const { files } = platform;
+  const late =
+    <T>(load: (address: string) => Promise<T>) =>
+    async (address: string) => {
+      await setTimeout(10 * Math.random());
+      return load(address);
+    };
+  platform.files = {
+    json: late(files.json),
+    bytes: late(files.bytes),
+    picture: late(files.picture),
+    sound: late(files.sound),
+  };
+}
+
+test('the same player with the same numbers fights the same battle, however long it takes to load', async () => {
+  const fight = async (seed: number, isSlow = false) => {
     await begin(1010, seed);
-    await game.until(() => MyTS.frame >= 1000);
+    if (isSlow) loadSlowly();
+    await game.until(() => MyTS.isBattleOver);
     APP.BIZ.Focus!.Passive();
-    return game.asked.map(({ name, body }) => `${name} ${body}`);
+    return storyOf(game.asked);
   };
   const first = await fight(1);
-  expect(await fight(1)).toEqual(first);
-  expect(await fight(2)).not.toEqual(first);
+  expect(firstDifference(first, await fight(1, true))).toBe('');
+  expect(firstDifference(first, await fight(2))).not.toBe('');
 });
 
 test('a battle goes on after a lost link, and is still believed', async () => {
@@ -98,51 +125,6 @@ test('a battle goes on after a lost link, and is still believed', async () => {
   await game.until(() => MyTS.isBattleOver);
   await pass(1);
   expect(progressOf(game.player, BattleType.Main)!.stage_id).toBe(1020);
-});
-
-/** Everything is unlocked, a guild too, and it is noon. */
-function openAll(): void {
-  const { player } = game;
-  const { world } = player;
-  world.clock.set(new Date(new Date().setHours(12)));
-  world.act(() => {
-    const user = users.of(player);
-    user.level = TOP_LEVEL;
-    user.create_time -= 30 * DAY;
-    progressOf(player, BattleType.Main)!.stage_id = 1300;
-    newGuild(player, { name: '晨光' });
-  });
-}
-
-/** Takes the first cards that are offered, and agrees to everything. */
-async function press(): Promise<void> {
-  const confirm = shown('confirm');
-  if (!confirm) return;
-  for (const name of ['skillSelect1', 'skillSelect2']) {
-    const card = shown(name);
-    if (card && !card.getChild('select')!.active) await tap(card);
-  }
-  await tap(confirm);
-}
-
-test.each<[name: string, battleId: number, ...opponent: number[]]>([
-  ['the abyss', 10001],
-  ['the world boss', 20001],
-  ['the guild boss', 21001],
-  ['free mode', 22001],
-  ['mutation', 23001],
-  ['the arena', 90000, 2, 0],
-])('%s begins well', async (_, battleId, ...opponent) => {
-  game = await HomeGame.start();
-  openAll();
-  enter(battleId, ...opponent);
-  for (let i = 0; i < 200 && MyTS.frame < 1000; i++) {
-    await pass(0.5);
-    await press();
-  }
-  expect(MyTS.frame).toBeGreaterThanOrEqual(1000);
-  expect(witnessOf(game.player)!.fault).toBe('');
-  expect([errors, MyTS.traceLog.match(/Error:.*/)]).toEqual([[], null]);
 });
 
 test.each([

@@ -69,14 +69,14 @@ export class Hands {
     console.error = (...values) => this.errors.push(values.join(' '));
   }
 
-  /** Null when the server doesn't let the player in. */
-  async fight(player: Player, stage: number): Promise<Fought | null> {
+  /** `opponent`: place and id, in the arena. Null when the server doesn't let the player in. */
+  async fight(player: Player, stage: number, ...opponent: number[]): Promise<Fought | null> {
     this.taken.clear();
     this.errors = [];
     MyTS.traceLog = '';
     APP.PlayerPrefsManager.SetInt('isAutoSelect', 0);
     for (let i = 0; i < 3; i++) APP.BIZ.Active('BIZCamp');
-    APP.BIZ.Active('BIZBattle', stage);
+    APP.BIZ.Active('BIZBattle', stage, ...opponent);
     const begun = clock.time;
     const minutes = () => (clock.time - begun) / 60;
     for (;;) {

@@ -1,0 +1,32 @@
+import { progressOf } from '../../server/features/stages.ts';
+import { Random } from '../../server/world/random.ts';
+import type { MessageName } from '../../src/codec/index.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
+import { firstDifference, type Story, storyOf } from '../../test/game/battle-story.ts';
+import { HomeGame } from '../../test/game/home-game.ts';
+import { Hands } from './hands.ts';
+
+/** A stage as a new player with that seed has fought it. */
+export interface Recording {
+  stage: number;
+  seed: number;
+  events: [name: MessageName, body: string][];
+}
+
+export async function record(stage: number, seed: number): Promise<Recording> {
+  const story = await fight(stage, seed);
+  return { stage, seed, events: story.map(({ name, body }) => [name, Buffer.from(body).toString('base64')]) };
+}
+
+/** Fights it again; gives the first event that differs, or nothing. */
+export async function replay({ stage, seed, events }: Recording): Promise<string> {
+  const before = events.map(([name, body]) => ({ name, body: Buffer.from(body, 'base64') }));
+  return firstDifference(before, await fight(stage, seed));
+}
+
+async function fight(stage: number, seed: number): Promise<Story> {
+  const { player, asked } = await HomeGame.start(seed);
+  progressOf(player, BattleType.Main)!.stage_id = stage;
+  await new Hands(new Random(seed)).fight(player, stage);
+  return storyOf(asked);
+}
