@@ -1,3 +1,4 @@
+import { groupBy } from '../../src/config/table-index.ts';
 import type { RowOf } from '../../src/config/tables/index.ts';
 import { tables } from '../tables.ts';
 import type { Player } from '../world/player.ts';
@@ -10,10 +11,11 @@ export function partOf({ base_id }: Piece): number {
   return tables.TableEquip[base_id]!.part;
 }
 
+const steps = groupBy(Object.values(tables.TableEquipQualityUp), ({ grade }) => grade);
+
 /** The steps of quality that a piece of this grade climbs, in order. */
 export function qualitySteps({ base_id }: Pick<Piece, 'base_id'>): RowOf<'TableEquipQualityUp'>[] {
-  const { grade } = tables.TableEquip[base_id]!;
-  return Object.values(tables.TableEquipQualityUp).filter((step) => step.grade === grade);
+  return steps[tables.TableEquip[base_id]!.grade]!;
 }
 
 export function qualityStep({ base_id, quality, lv }: Pick<Piece, 'base_id' | 'quality' | 'lv'>) {

@@ -1,19 +1,19 @@
 import { SkillType } from '../../src/config/kinds.ts';
 import { equipment, type Piece } from '../features/bag.ts';
-import { count, type Goods, gain, spend } from '../features/goods.ts';
-import { character, gemPlans } from '../features/pets.ts';
+import { character } from '../features/pets.ts';
 import { partOf, qualityStep } from '../features/pieces.ts';
 import { tables } from '../tables.ts';
 import type { Player } from '../world/player.ts';
 import { ask } from './ask.ts';
+import { inlay } from './inlay.ts';
 
 const PARTS = [1, 2, 3, 4, 5, 6];
 
 /** What a player does with goods between two battles. */
 export function grow(player: Player): void {
   wear(player);
-  player.world.act(() => inlay(player));
   climb(player);
+  inlay(player);
 }
 
 const attackOf = (piece: Piece) => qualityStep(piece).base_attr[0]![2];
@@ -50,43 +50,4 @@ function climb(player: Player): void {
     () => ask(player, 'C2S_WallStren', {}),
   ];
   while (steps.length > 0) steps = steps.filter((step) => step());
-}
-
-// --- Gems. The server doesn't answer these requests yet: here they are done to what it keeps, by the same tables.
-
-/** In each part, all of different kinds. */
-const PLACES = 5;
-const MERGED = 5;
-const TOP = 7;
-
-const kindOf = (gem: number) => gem % 100;
-const qualityOf = (gem: number) => tables.TableItem[gem]!.quality;
-const gemsOf = (part: number) => Object.values(tables.TableGem).filter((gem) => gem.part === part);
-
-/** Fills each part with its best gems, and merges those that are left over. */
-function inlay(player: Player): void {
-  const jewells = PARTS.map((part) => {
-    const owned = gemsOf(part).flatMap(({ id }) => Array<number>(count(player, id)).fill(id));
-    const kinds = new Map(owned.map((id) => [kindOf(id), id]));
-    const best = [...kinds.values()].sort((a, b) => b - a).slice(0, PLACES);
-    for (const id of best) owned.splice(owned.indexOf(id), 1);
-    merge(player, part, owned);
-    return { pos: part, data: best.map((v, i) => ({ k: i + 1, v })) };
-  });
-  gemPlans.of(player).splice(0, 1, { idx: 1, jewells });
-}
-
-function merge(player: Player, part: number, free: number[]): void {
-  for (let quality = 1; quality < TOP; quality++) {
-    const alike = free.filter((id) => qualityOf(id) === quality);
-    while (alike.length >= MERGED) {
-      const merged = alike.splice(0, MERGED);
-      spend(
-        player,
-        merged.map((id): Goods => [0, id, 1]),
-      );
-      const better = gemsOf(part).filter(({ id }) => qualityOf(id) === quality + 1);
-      gain(player, [[0, player.world.random.pick(better).id, 1]]);
-    }
-  }
 }

@@ -16,7 +16,7 @@ import { character, gemPlans } from '../pets.ts';
 import { progress } from '../tasks.ts';
 
 /** Gems and runes, which are merged by the same rules. */
-interface Kind {
+export interface Kind {
   piles: Part<Record<number, Pile>>;
   /** What only alike ones have in common, besides their quality. */
   places: Record<number, number>;
@@ -24,13 +24,13 @@ interface Kind {
   isWorn(player: Player, id: number): boolean;
 }
 
-const gem: Kind = {
+export const gem: Kind = {
   piles: gems,
   places: Object.fromEntries(Object.values(tables.TableGem).map(({ id, part }) => [id, part])),
   isWorn: (player, id) =>
     gemPlans.of(player).some(({ jewells }) => jewells.some(({ data }) => data.some(({ v }) => v === id))),
 };
-const rune: Kind = {
+export const rune: Kind = {
   piles: items,
   places: Object.fromEntries(Object.values(tables.TableRune).map(({ id, slot }) => [id, slot])),
   isWorn: (player, id) =>
