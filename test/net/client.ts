@@ -125,6 +125,8 @@ export class Client {
   close(): void {
     EventManager.RemoveListener(EventType.LOGIN_SCUESS, this.onSignedIn, this);
     this.socket.closeSocket();
+    // What has come already belongs into this game, not into that of the next client.
+    clock.step(0);
   }
 
   /** A restored link has flushed by itself when it says this. */
