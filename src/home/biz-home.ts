@@ -107,7 +107,7 @@ export class BIZHome extends withView({
     this.activities = new ActivityIcons(ui.buttons, this.buttonRoom(), ui.left_area.content!);
     this.limited = new LimitedOffer(ui.btnLimitAct, ui.time);
     this.HandleActivity();
-    this.popUps.fill(ui.btnLimitAct);
+    this.HandlePopUp();
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
   }
 
@@ -250,6 +250,14 @@ export class BIZHome extends withView({
     if (this.selectChapter > 0 && chapter.id > this.frontierId) APP.Tips.Show_AutoCloseById(10751, 1);
     else if (!canPayBattle()) this.Additive('BIZEnergyQuickBuy');
     else enterBattle(chapter.id);
+  }
+
+  /** After a sign-in, the time for which the player was away is known a moment later than the rest. */
+  private HandlePopUp(): void {
+    const { ui } = this;
+    const fill = () => ui.isOpen && this.popUps.fill(ui.btnLimitAct);
+    if (APP.DATA.Stage.Timer > 0) fill();
+    else APP.DATA.Stage.UpdateAfkTimer(fill);
   }
 
   // --- Activities

@@ -1,0 +1,54 @@
+import { setTimeout } from 'node:timers/promises';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
+import { count } from '../../server/features/goods.ts';
+import { type Servers, startServers } from '../../server/index.ts';
+import { findAccount } from '../../server/login/accounts.ts';
+import { Game } from './game.ts';
+
+let servers: Servers;
+
+beforeEach(async () => {
+  servers = await startServers({ loginPort: 0, gamePort: 0 });
+});
+afterEach(() => servers.close());
+
+/** Taps until what was won has been shown. */
+async function goOn(game: Game): Promise<void> {
+  await game.see('点击继续');
+  while (await game.page.evaluate(() => window.inside.find('点击继续'))) {
+    await game.page.mouse.click(375, 130);
+    await setTimeout(200);
+  }
+}
+
+test('a day at home: the idle reward, a chest, and a battle that is given up', async () => {
+  const game = await Game.open(servers, '/?account=week');
+  await game.tap('btnClose');
+  await game.tap('chBtn');
+  await game.tap('startGame');
+  // After a night away the reward shows by itself.
+  await game.see('挂机奖励');
+  const [role] = findAccount(servers.world, 'week').roles;
+  const has = (id: number) => count(servers.world.player(role!.player), id);
+  const coins = has(item.coins);
+  await game.tap('btnGet');
+  await goOn(game);
+  await game.tap('btnClose');
+  expect(has(item.coins)).toBeGreaterThan(coins);
+
+  await game.tap('build');
+  await game.tap('第23关');
+  await game.see('第23关');
+  const diamonds = has(item.diamonds);
+  await game.tap('box_2');
+  await goOn(game);
+  expect(has(item.diamonds)).toBeGreaterThan(diamonds);
+
+  await game.tap('btnStart');
+  await game.tap('pauseBtn');
+  await game.tap('quick');
+  await game.tap('confirm');
+  await game.see('第23关');
+  await game.see('btn_battle');
+});
