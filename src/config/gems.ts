@@ -45,9 +45,12 @@ export function giveTheSame(
   return one.length === other.length && one.every((gain, i) => what(gain) === what(other[i]!));
 }
 
+/** The parameter that lists what washing costs. */
+export const WASH_PRICES = 120018;
+
 export type WashPrice = [quality: number, type: number, item: number, count: number];
 
-/** From the parameter that lists them; gems of other qualities can't be washed. */
+/** Null for gems of a quality that can't be washed. */
 export function washPriceOf(quality: number, prices: string): WashPrice | null {
   const all = prices.split(';').map((price) => price.split('_').map(Number) as WashPrice);
   return all.find(([washed]) => washed === quality) ?? null;

@@ -1,5 +1,5 @@
 import type { CostItem } from '../../../src/codec/index.ts';
-import { MERGED, washPriceOf } from '../../../src/config/gems.ts';
+import { MERGED, WASH_PRICES, washPriceOf } from '../../../src/config/gems.ts';
 import { groupBy } from '../../../src/config/table-index.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
@@ -44,24 +44,19 @@ answer('C2S_JewellMerge', (player, { items }) => {
   return { awards: gain(player, made) };
 });
 
-answer('C2S_FuwenMerge', (player, { items }) => ({ awards: gain(player, merge(player, rune, items)) }));
+answer('C2S_FuwenMerge', (player, { items }) => {
+  checkOpen(player, FunctionType.WeaponSkillEquip);
+  return { awards: gain(player, merge(player, rune, items)) };
+});
 
-/** Makes another gem of the same part and quality of it. */
+/** The gem becomes another one of its part and quality. */
 answer('C2S_WashJewell', (player, { id }) => {
-  const price = washPriceOf(tables.TableItem[id]?.quality ?? 0, tables.TablePara[120018]!.value);
+  const price = washPriceOf(tables.TableItem[id]?.quality ?? 0, tables.TablePara[WASH_PRICES]!.value);
   if (!price) refuse(Code.NOT_FOUND);
   const [quality, ...cost] = price;
   spend(player, [cost]);
-  const place = use(player, gem, id, 1);
-  return {
-    id,
-    awards: gain(player, [
-      anyOf(
-        player,
-        alike(gem, place, quality).filter((other) => other !== id),
-      ),
-    ]),
-  };
+  const others = alike(gem, use(player, gem, id, 1), quality).filter((other) => other !== id);
+  return { id, awards: gain(player, [anyOf(player, others)]) };
 });
 
 /** Five of a place and quality become any one of the next quality. */

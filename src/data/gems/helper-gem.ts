@@ -16,7 +16,7 @@ import {
   type Plain,
   type S2C_JewellMerge,
 } from '../../codec/index.ts';
-import { type WashPrice, washPriceOf } from '../../config/gems.ts';
+import { WASH_PRICES, type WashPrice, washPriceOf } from '../../config/gems.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
@@ -34,7 +34,6 @@ import { mergeableGems, mergeableRunes } from './merging.ts';
 type Done = () => void;
 type Merged = Pick<Gem, 'id' | 'num'>;
 
-const WASH_PRICES = 120018;
 /** In descriptions of gems: what they give, in numbers. */
 const AMOUNT = /\[(\d+)\]/g;
 
