@@ -1,8 +1,7 @@
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import type { RowOf } from '../config/tables/index.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
-import type { Color } from '../engine/look/color.ts';
-import { WHITE } from '../engine/look/color.ts';
+import { type Color, WHITE } from '../engine/look/color.ts';
 import { Sprite } from '../engine/look/sprite.ts';
 import { Animation } from '../engine/motion/animation.ts';
 import { Skeleton } from '../engine/motion/skeleton.ts';
@@ -35,6 +34,7 @@ export function monstersOf(stageId: number): number[] {
 export class ChapterLand {
   private readonly ui: Bound<typeof PARTS>;
   private shown: Chapter | null = null;
+  private tint = WHITE;
 
   constructor(
     readonly node: Node,
@@ -54,8 +54,10 @@ export class ChapterLand {
     lock.opacity = 255;
     lock.angle = lock.y = 0;
     if (chapter.icon !== this.shown?.icon) this.paint(content, chapter);
-    if (chapter.id !== this.shown?.id) this.people(chapter, isLocked);
+    if (chapter.id !== this.shown?.id) this.people(chapter);
     this.shown = chapter;
+    this.tint = isLocked ? SHADOW : WHITE;
+    for (const place of this.ui.dweller) this.light(place);
   }
 
   /** `before` is the land that was won. */
@@ -73,14 +75,15 @@ export class ChapterLand {
     resourceManager.loadSprite$(CHAPTER_PICTURES + icon, sprite);
   }
 
-  private people({ id }: Chapter, isLocked: boolean): void {
+  private people({ id }: Chapter): void {
     const monsters = monstersOf(id);
     this.ui.dweller.forEach((place, i) => {
       place.destroyAllChildren();
-      if (!monsters[i]) return;
-      GetMonsterSpineAdditional(monsters[i], place, (figure) => {
-        figure.getComponent(Skeleton)!.color = isLocked ? SHADOW : WHITE;
-      });
+      if (monsters[i]) GetMonsterSpineAdditional(monsters[i], place, (figure) => this.light(figure));
     });
+  }
+
+  private light(node: Node): void {
+    for (const skeleton of node.getComponentsInChildren(Skeleton)) skeleton.color = this.tint;
   }
 }

@@ -106,7 +106,7 @@ info.children!.push(
   ]),
 );
 
-const idle = popup({ width: 700, height: 880, title: '挂机奖励', gap: 12 }, [
+const idle = popup({ width: 700, height: 850, title: '挂机奖励', gap: 12 }, [
   row('stage', { gap: 14 }, [
     column('place', { gap: 0 }, [
       land('chapterShow', 290),

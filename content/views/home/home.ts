@@ -258,6 +258,6 @@ export const home = views('ui', {
     sprite('btn', null, { width: 76, height: 76, y: 6, with: [press] }, [
       label('Text', '', { look: 'count', width: 100, height: 28, y: -38 }),
     ]),
-    sprite('red', 'common:icon/dot', { x: 34, y: 34, active: false }),
+    sprite('red', 'common:icon/dot', { x: 31, y: 31, active: false }),
   ]),
 });
