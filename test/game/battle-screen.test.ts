@@ -5,22 +5,14 @@ import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
 import { touches } from '../../src/engine/input/touches.ts';
-import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
-import { BIZBase } from '../../src/ui/controller/biz-base.ts';
-import { registerController } from '../../src/ui/controller/registry.ts';
 import { HomeGame } from './home-game.ts';
-
-registerController('BIZCamp', class extends BIZBase {});
+import { enterBattle, isInBattle, shown } from './in-battle.ts';
 
 let game: HomeGame;
 
-/** Somewhere in the battle, and to be seen. */
-function shown(name: string): Node | undefined {
-  return [...MyTS.rootNode.descendants()].find((node) => node.name === name && node.activeInHierarchy);
-}
 const textOf = (name: string) => shown(name)?.getComponent(Label)?.text;
 const press = async (name: string) => tap(shown(name)!);
 
@@ -37,13 +29,12 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   game = await HomeGame.start();
   users.of(game.player).level = 30;
-  for (let i = 0; i < 3; i++) APP.BIZ.Active('BIZCamp');
-  APP.BIZ.Active('BIZBattle', 1010);
+  enterBattle(1010);
   await game.until(() => MyTS.frame > 0);
 });
 
 afterEach(() => {
-  if (APP.BIZ.Focus?.Name === 'BIZBattle') APP.BIZ.Focus.Passive();
+  if (isInBattle()) APP.BIZ.Focus!.Passive();
   vi.restoreAllMocks();
 });
 

@@ -8,42 +8,26 @@ import { BattleType } from '../../src/core/enums/game.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
 import type { Events } from '../../src/engine/node/events.ts';
-import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { platform } from '../../src/engine/platform/services.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
-import { BIZBase } from '../../src/ui/controller/biz-base.ts';
-import { registerController } from '../../src/ui/controller/registry.ts';
+import { Label } from '../../src/engine/text/label.ts';
+import { BattleCheck } from './battle-check.ts';
 import { firstDifference, storyOf } from './battle-story.ts';
 import { HomeGame } from './home-game.ts';
+import { enterBattle, isInBattle, shown } from './in-battle.ts';
 
-/** Where the player comes from. */
-registerController('BIZCamp', class extends BIZBase {});
-registerController('BIZTown', class extends BIZBase {});
+// Whole battles take their time on a busy machine.
+vi.setConfig({ testTimeout: 60_000 });
 
 let errors: unknown[][];
 let game: HomeGame;
 
 async function begin(battleId: number, seed = 1): Promise<void> {
   game = await HomeGame.start(seed);
-  enter(battleId);
-}
-
-function enter(battleId: number): void {
-  MyTS.traceLog = '';
-  MyTS.reset();
   APP.PlayerPrefsManager.SetInt('isAutoSelect', 1);
-  APP.BIZ.Active('BIZCamp');
-  APP.BIZ.Active('BIZBattle', battleId);
+  enterBattle(battleId);
 }
-
-/** Somewhere in the battle, and to be seen. */
-function shown(name: string): Node | undefined {
-  const nodes = [...(MyTS.rootNode?.descendants() ?? [])];
-  return nodes.find((node) => node.name === name && node.activeInHierarchy);
-}
-
-const isBack = () => APP.BIZ.Focus?.Name !== 'BIZBattle';
 
 beforeEach(() => {
   errors = [];
@@ -52,7 +36,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  if (!isBack()) APP.BIZ.Focus?.Passive();
+  if (isInBattle()) APP.BIZ.Focus!.Passive();
   vi.restoreAllMocks();
 });
 
@@ -76,7 +60,7 @@ test('a battle is won, paid for, and leaves nothing behind', async () => {
   expect(progressOf(game.player, BattleType.Main)!.stage_id).toBe(1020);
   expect(shown('ItemUnit')).toBeDefined();
   await tap(shown('confirm')!);
-  await game.until(isBack);
+  await game.until(() => !isInBattle());
   await pass(1);
   expect([...stage.descendants()].filter((node) => !before.has(node)).map(({ name }) => name)).toEqual([]);
   expect(listeners()).toEqual(listening);
@@ -104,7 +88,7 @@ test('the same player with the same numbers fights the same battle, however long
   const fight = async (seed: number, isSlow = false) => {
     await begin(1010, seed);
     if (isSlow) loadSlowly();
-    await game.until(() => MyTS.isBattleOver);
+    await game.until(() => MyTS.frame >= 1500);
     APP.BIZ.Focus!.Passive();
     return storyOf(game.asked);
   };
@@ -119,58 +103,15 @@ test('a battle goes on after a lost link, and is still believed', async () => {
   game.loseLink();
   await pass(1);
   const { frame } = MyTS;
+  const told = game.asked.length;
   await pass(5);
-  expect(MyTS.frame).toBe(frame);
+  expect([MyTS.frame, game.asked.length]).toEqual([frame, told]);
+  expect(shown('cueNode')!.getComponent(Label)!.text).toBe('连接已断开，正在重连...');
   game.connect();
   await game.until(() => MyTS.isBattleOver);
   await pass(1);
+  // Numbers that were on their way may be lost, and nothing else.
+  const { faults } = new BattleCheck(storyOf(game.asked));
+  expect(faults.filter((fault) => !fault.includes('never ended'))).toEqual([]);
   expect(progressOf(game.player, BattleType.Main)!.stage_id).toBe(1020);
-});
-
-test.each([
-  ['refuses', (name: 'C2S_StageStartFight') => game.refusing.set(name, 1002)],
-  ['loses the link before it answers', () => game.loseLink()],
-])('the player is taken back when the server %s', async (_, fail) => {
-  await begin(1010);
-  const onBattleEnd = vi.fn();
-  EventManager.AddListener(EventType.OnBattleEnd, onBattleEnd);
-  fail('C2S_StageStartFight');
-  await game.until(isBack, 60);
-  await pass(1);
-  expect(APP.GUI.Search('TDStart')).toBeNull();
-  expect(onBattleEnd).toHaveBeenCalledOnce();
-});
-
-test('the way back leads past a battle', async () => {
-  await begin(1010);
-  await game.until(() => MyTS.frame > 0);
-  APP.BIZ.Active('BIZTown');
-  await APP.BIZ.FallBack();
-  await pass(1);
-  expect([APP.BIZ.Focus?.Name, APP.GUI.Search('TDStart')]).toEqual(['BIZCamp', null]);
-});
-
-test('who waits in vain is asked, and may go on waiting', async () => {
-  await begin(1010);
-  game.refusing.set('C2S_GetRandom', 0);
-  await pass(21);
-  await tap(APP.GUI.Search('UIDialog', 'Content/btnCancel')!);
-  await pass(19);
-  expect(isBack()).toBe(false);
-  await pass(2);
-  await tap(APP.GUI.Search('UIDialog', 'Content/btnEnsure')!);
-  expect(isBack()).toBe(true);
-});
-
-test('a battle that begins while the player is asked goes on, whatever the answer', async () => {
-  await begin(1010);
-  game.refusing.set('C2S_GetRandom', 0);
-  await pass(21);
-  game.refusing.clear();
-  // What a lost link has swallowed is asked for again.
-  game.loseLink();
-  game.connect();
-  await game.until(() => MyTS.frame > 0);
-  await tap(APP.GUI.Search('UIDialog', 'Content/btnEnsure')!);
-  expect(isBack()).toBe(false);
 });

@@ -13,6 +13,9 @@ import { BattleCheck } from './battle-check.ts';
 import { storyOf } from './battle-story.ts';
 import { HomeGame } from './home-game.ts';
 
+// Whole battles take their time on a busy machine.
+vi.setConfig({ testTimeout: 60_000 });
+
 const STAGES = 30;
 const DAY = 86_400;
 const TOP_LEVEL = 60;
@@ -64,7 +67,7 @@ test('the stages of the main line are won, and all that is told of them adds up'
     else lost.push(stage);
   }
   expect(lost).toEqual([]);
-}, 120_000);
+});
 
 test.each<[name: string, battleId: number, ...opponent: number[]]>([
   ['the abyss', 10001],

@@ -9,11 +9,7 @@ import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
-import { BIZBase } from '../../src/ui/controller/biz-base.ts';
-import { registerController } from '../../src/ui/controller/registry.ts';
-
-/** Where the player comes from. */
-registerController('BIZCamp', class extends BIZBase {});
+import { enterBattle, isInBattle, shown } from '../../test/game/in-battle.ts';
 
 /** Seconds between two looks at the screen, and for reading cards. */
 const GLANCE = 0.5;
@@ -73,15 +69,13 @@ export class Hands {
   async fight(player: Player, stage: number, ...opponent: number[]): Promise<Fought | null> {
     this.taken.clear();
     this.errors = [];
-    MyTS.traceLog = '';
     APP.PlayerPrefsManager.SetInt('isAutoSelect', 0);
-    for (let i = 0; i < 3; i++) APP.BIZ.Active('BIZCamp');
-    APP.BIZ.Active('BIZBattle', stage, ...opponent);
+    enterBattle(stage, ...opponent);
     const begun = clock.time;
     const minutes = () => (clock.time - begun) / 60;
     for (;;) {
       await pass(GLANCE);
-      if (APP.BIZ.Focus?.Name !== 'BIZBattle') return null;
+      if (!isInBattle()) return null;
       if (MyTS.isBattleOver || minutes() > PATIENCE) break;
       await this.look();
     }
@@ -159,13 +153,6 @@ function lead(): void {
   const { x, y } = shown('mouseTouchScene')!.worldPosition;
   touches.start(FINGER, x, y);
   touches.move(FINGER, x + nearest.worldPosition.x - aim.worldPosition.x, y);
-}
-
-function shown(name: string): Node | undefined {
-  for (const node of MyTS.rootNode.descendants()) {
-    if (node.name === name && node.activeInHierarchy) return node;
-  }
-  return undefined;
 }
 
 type Card = ReturnType<typeof rowOf>;

@@ -4,7 +4,9 @@ import { clock } from '../../engine/clock/clock.ts';
 import { Node } from '../../engine/node/node.ts';
 import { stage } from '../../engine/node/scene.ts';
 import { pass, resetEngine } from '../../engine/testing.ts';
+import { Label } from '../../engine/text/label.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
+import { Cue } from '../core/cue.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { beginBattle } from '../core/testing.ts';
@@ -67,6 +69,7 @@ const NODES = [
 async function open(battleType = 1): Promise<void> {
   resetEngine();
   told = beginBattle(battleType);
+  Cue.init(new Node().addComponent(Label));
   const node = new Node('uiBattle');
   for (const name of NODES) node.addChild(new Node(name));
   battle = node.addComponent(UIBattle);

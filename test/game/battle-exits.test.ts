@@ -1,0 +1,133 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { progressOf } from '../../server/features/stages.ts';
+import { MyTS } from '../../src/battle/core/my-ts.ts';
+import { AnimalManager } from '../../src/battle/enemies/animal-manager.ts';
+import { APP } from '../../src/core/app.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
+import { EventManager } from '../../src/core/events/event-manager.ts';
+import { EventType } from '../../src/core/events/event-type.ts';
+import { assetLoader } from '../../src/core/resources/asset-loader.ts';
+import { pass, tap } from '../../src/engine/testing.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import { BIZBase } from '../../src/ui/controller/biz-base.ts';
+import { registerController } from '../../src/ui/controller/registry.ts';
+import { HomeGame } from './home-game.ts';
+import { enterBattle, isInBattle, shown } from './in-battle.ts';
+
+// Whole battles take their time on a busy machine.
+vi.setConfig({ testTimeout: 60_000 });
+
+registerController('BIZTown', class extends BIZBase {});
+
+let game: HomeGame;
+/** Toasts and dialogs. */
+let told: string[];
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  game = await HomeGame.start();
+  told = [];
+  const { ShowMsg } = APP.DIALOG;
+  vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation((text) => void told.push(String(text)));
+  vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation((...args) => {
+    told.push(args[1]);
+    return ShowMsg.apply(APP.DIALOG, args);
+  });
+  APP.PlayerPrefsManager.SetInt('isAutoSelect', 1);
+  enterBattle(1010);
+});
+
+afterEach(() => {
+  // Whatever came in place of the battle would hear of the next one.
+  APP.BIZ.Focus?.Passive();
+  vi.restoreAllMocks();
+});
+
+const NOT_LOADED = '战斗加载失败，请检查网络后重试';
+
+test.each<[string, string, () => void]>([
+  ['the server refuses', '所需道具不足', () => game.refusing.set('C2S_StageStartFight', 1002)],
+  ['the link is lost before the server answers', NOT_LOADED, () => game.loseLink()],
+  [
+    "the battle's screen can't be loaded",
+    NOT_LOADED,
+    () => vi.spyOn(assetLoader, 'loadRes').mockRejectedValue(new Error('no network')),
+  ],
+  [
+    'nobody comes to it',
+    NOT_LOADED,
+    () => vi.spyOn(AnimalManager.prototype, 'loadConfig').mockRejectedValue(new Error('nobody')),
+  ],
+])('a player is told, and taken back, when %s', async (_, message, fail) => {
+  const onBattleEnd = vi.fn();
+  EventManager.AddListener(EventType.OnBattleEnd, onBattleEnd);
+  fail();
+  await game.until(() => !isInBattle(), 200);
+  await pass(1);
+  expect([told, APP.GUI.Search('TDStart'), APP.BIZ.Focus!.Name]).toEqual([[message], null, 'BIZCamp']);
+  expect(onBattleEnd).toHaveBeenCalledOnce();
+});
+
+test.each<[string, () => void]>([
+  ['somebody else signs in', () => APP.DATA.kickOut(APP.DATA.Role.id)],
+  [
+    "a lost link can't be restored",
+    () => {
+      game.loseLink();
+      for (let i = 0; i < 5; i++) GameSocket.Ins.reconnect();
+    },
+  ],
+])('a battle gives way to the sign-in when %s', async (_, leave) => {
+  await game.until(() => MyTS.frame >= 200);
+  leave();
+  await game.until(() => APP.GUI.Search('UILogin'), 200);
+  await pass(1);
+  expect([APP.BIZ.Focus!.Name, APP.GUI.Search('TDStart')]).toEqual(['BIZLogin', null]);
+});
+test('a result that the link has swallowed is told when it is back, though the player has left', async () => {
+  MyTS.damageUp = 5;
+  await game.until(() => MyTS.isBattleOver);
+  MyTS.damageUp = 1;
+  game.loseLink();
+  await game.until(() => shown('confirm'));
+  await pass(2);
+  await tap(shown('confirm')!);
+  await pass(1);
+  const results = () => game.asked.filter(({ name }) => name === 'C2S_StageFinished').length;
+  expect([isInBattle(), results()]).toEqual([false, 0]);
+  game.connect();
+  await pass(1);
+  expect([results(), progressOf(game.player, BattleType.Main)!.stage_id]).toEqual([1, 1020]);
+});
+
+test('the way back leads past a battle', async () => {
+  await game.until(() => MyTS.frame > 0);
+  APP.BIZ.Active('BIZTown');
+  await APP.BIZ.FallBack();
+  await pass(1);
+  expect([APP.BIZ.Focus?.Name, APP.GUI.Search('TDStart')]).toEqual(['BIZCamp', null]);
+});
+
+test('who waits in vain is asked, and may go on waiting', async () => {
+  game.refusing.set('C2S_GetRandom', 0);
+  await pass(21);
+  await tap(APP.GUI.Search('UIDialog', 'Content/btnCancel')!);
+  await pass(19);
+  expect(isInBattle()).toBe(true);
+  await pass(2);
+  await tap(APP.GUI.Search('UIDialog', 'Content/btnEnsure')!);
+  expect(isInBattle()).toBe(false);
+});
+
+test('a battle that begins while the player is asked goes on, whatever the answer', async () => {
+  game.refusing.set('C2S_GetRandom', 0);
+  await pass(21);
+  game.refusing.clear();
+  // What a lost link has swallowed is asked for again.
+  game.loseLink();
+  game.connect();
+  await game.until(() => MyTS.frame > 0);
+  await tap(APP.GUI.Search('UIDialog', 'Content/btnEnsure')!);
+  expect(isInBattle()).toBe(true);
+});

@@ -1,0 +1,25 @@
+import { MyTS } from '../../src/battle/core/my-ts.ts';
+import { APP } from '../../src/core/app.ts';
+import type { Node } from '../../src/engine/node/node.ts';
+import { BIZBase } from '../../src/ui/controller/biz-base.ts';
+import { registerController } from '../../src/ui/controller/registry.ts';
+
+/** Where the player comes from; it shows nothing. */
+registerController('BIZCamp', class extends BIZBase {});
+
+/** `opponent`: place and id, in the arena. */
+export function enterBattle(battleId: number, ...opponent: number[]): void {
+  MyTS.traceLog = '';
+  APP.BIZ.Active('BIZCamp');
+  APP.BIZ.Active('BIZBattle', battleId, ...opponent);
+}
+
+export const isInBattle = () => APP.BIZ.Focus?.Name === 'BIZBattle';
+
+/** Somewhere in the battle, and to be seen. */
+export function shown(name: string): Node | undefined {
+  for (const node of MyTS.rootNode?.descendants() ?? []) {
+    if (node.name === name && node.activeInHierarchy) return node;
+  }
+  return undefined;
+}
