@@ -82,7 +82,7 @@ export interface PlayerData {
 /** Each helper adds itself as a member named after its topic. */
 export interface Helpers {
   UIHelper: UIHelper;
-  RedPointHelper?: RedPointHelper;
+  RedPointHelper: RedPointHelper;
 }
 
 export interface UIHelper {

@@ -69,7 +69,7 @@ export class ActivityIcons {
 
   refreshRed(): void {
     for (const { bigType, red } of this.icons) {
-      red.active = APP.Helper.RedPointHelper?.ckActRedBigType(bigType) ?? false;
+      red.active = APP.Helper.RedPointHelper.ckActRedBigType(bigType);
     }
   }
 }

@@ -109,6 +109,7 @@ export class BIZHome extends withView({
     this.HandleActivity();
     this.HandlePopUp();
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
+    this.Listen(EventType.UPDATE_RED_POINT, this.HandleActivityRed);
   }
 
   override OnPassive(): void {
@@ -273,7 +274,6 @@ export class BIZHome extends withView({
     this.HandleLimitAct();
   }
 
-  /** The red points have been worked out anew. */
   HandleActivityRed(): void {
     this.activities.refreshRed();
   }

@@ -11,6 +11,7 @@ import '../login/biz-account-login.ts';
 import '../login/biz-game-notice.ts';
 import '../login/biz-login.ts';
 import '../login/biz-pick-server.ts';
+import '../red-points/biz-redot.ts';
 import '../shop/biz-confirm-buy.ts';
 import '../shop/biz-energy-quick-buy.ts';
 import '../ui/components.ts';

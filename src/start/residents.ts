@@ -14,6 +14,7 @@ import { Helper_Character } from '../data/growth/helper-character.ts';
 import { Helper_Shop } from '../data/shop/helper-shop.ts';
 import type { Node } from '../engine/node/node.ts';
 import { Helper_BIReport } from '../net/report/helper-bi-report.ts';
+import { Helper_RedPoint } from '../red-points/helper-red-point.ts';
 import { HIMBIZ } from '../ui/controller/him-biz.ts';
 import { Helper_HandlerMsg } from '../ui/helpers/helper-handler-msg.ts';
 import { hideSmallLoading, showSmallLoading } from '../ui/loading/biz-small-loading.ts';
@@ -46,6 +47,7 @@ export function createResidents(container: Node): void {
   APP.TIME = new TimeManager();
   APP.Helper = helpers();
   for (const [member, name] of RESIDENTS) place(member, name);
+  APP.Helper.RedPointHelper.Init();
 }
 
 function place(member: 'GUI' | (typeof RESIDENTS)[number][0], name: string, ...args: unknown[]): void {
@@ -62,6 +64,7 @@ function helpers(): Helpers {
     ConditionHelper: new Helper_Condition(),
     GemHelper: new Helper_Gem(),
     MsgHandler: new Helper_HandlerMsg(),
+    RedPointHelper: new Helper_RedPoint(),
     ShopHelper: new Helper_Shop(),
     UIHelper: Helper_UI,
     WordBlockHelper: new Helper_WordBlock(),

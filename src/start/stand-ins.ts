@@ -2,11 +2,6 @@ import { APP } from '../core/app.ts';
 import { BIZBase } from '../ui/controller/biz-base.ts';
 import { controllerByName, registerController } from '../ui/controller/registry.ts';
 
-class RedPoints extends BIZBase {
-  SetTips(): void {}
-  Execute(): void {}
-}
-
 class Guide extends BIZBase {
   IsGuiding = false;
   awaitBattleLoad = false;
@@ -27,7 +22,6 @@ class Guide extends BIZBase {
  * with the last one, this file goes.
  */
 const standIns = {
-  BIZRedot: RedPoints,
   BIZGuider: Guide,
 };
 

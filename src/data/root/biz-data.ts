@@ -135,6 +135,7 @@ export class BIZData extends BIZBase {
     ChatManager.getInstance().clear();
     GangManager.getInstance().clear();
     APP.Helper.GemHelper.SetSchema({});
+    APP.Helper.RedPointHelper.Clear();
     APP.GUIDE.Clear();
   }
 }

@@ -152,6 +152,7 @@ export class StageData {
         this.StageClearData.set(stage_id, { hpRate, rd: chestsOf(rd) });
       }
       tell();
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     });
   }
 

@@ -99,9 +99,12 @@ export class BIZGUIManager extends BIZBase {
 
   // --- Where things are
 
-  /** An open view by its name, the topmost layer's first, or a node in it by its path. */
+  /** The topmost open view of a name, or a node in it by its path. One that is opened again lies over its last one. */
   Search(name: string, path?: string | null): Node | null {
-    const view = this.Container.children.findLast((layer) => layer.getChild(name))?.getChild(name);
+    let view: Node | undefined;
+    for (const layer of this.GUILayers) {
+      view = layer.children.findLast((each) => each.name === name) ?? view;
+    }
     if (!view) return null;
     if (!path) return view.isValid && view.active ? view : null;
     const node = view.find(path);

@@ -32,14 +32,14 @@ export class UIRoleHead {
   }
 
   RefreshRoleInfo(): void {
-    const { Role, HeadFrame } = APP.DATA;
+    const { Role } = APP.DATA;
     const { role_name, battle_number, exp_slider } = this.ui;
     role_name.text = Role.name;
     battle_number.text = '0';
     const need = ResTablesConfig.Ins.getTableByName('TableExp')[Role.level]?.exp;
     exp_slider.progress = need ? Role.exp / need : 1;
     this.head.Show(Role.head, Role.frame, Role.level, () => APP.BIZ.Additive('BIZSettings'));
-    this.head.SetRed([...HeadFrame.red.values()].some(Boolean));
+    this.head.SetRed(APP.Helper.RedPointHelper.GetRoleInfoRed());
   }
 
   OnClose(): void {

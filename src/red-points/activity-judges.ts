@@ -1,0 +1,120 @@
+import { FREE } from '../config/game-cells.ts';
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { Act_BigType, Act_Id } from '../data/activity/activity-ids.ts';
+import { ActivityManager } from '../data/activity/activity-manager.ts';
+import type { ModuleTask } from '../data/activity/module-task.ts';
+import { TaskManager } from '../data/activity/task-manager.ts';
+import { TaskList } from '../data/activity/task-set.ts';
+import { VipManager } from '../data/shop/vip-manager.ts';
+
+/** Whether something waits to be taken in an activity; of one with several days, on which. */
+export type Judge = (actId: number) => boolean | number[];
+
+const DAYS = [1, 2, 3, 4, 5, 6, 7];
+/** Of the first recharge. */
+const REWARD_DAYS = [0, 1, 2];
+/** Luck rewards of the wheel that the player can reach in a day. */
+const LUCK_REWARDS = 5;
+
+const activities = () => ActivityManager.getInstance();
+const tasksOf = (actId: number): ModuleTask[] =>
+  TaskManager.getInstance().getServerActTaskByActid(actId)?.getTaskList() ?? [];
+const canTake = ({ isFinish, isAward }: ModuleTask) => isFinish && !isAward;
+
+/** The scores at the head of "10_3_999998_500" that have been reached. */
+const reached = (rewards: readonly string[], score: number): number[] =>
+  rewards.map((reward) => Number.parseInt(reward, 10)).filter((needed) => needed <= score);
+
+/** Of one `sysType`, or of any. */
+function hasFinished(actId: number, sysType = 0): boolean {
+  return TaskManager.getInstance().getActTasksByParam(actId, TaskList.Open, sysType).some(canTake);
+}
+
+const finishedTask: Judge = (actId) => hasFinished(actId);
+
+/** Rewards for all players, and some for those who have bought a track. Each is named by the `sysType` of its tasks. */
+const tracks =
+  (free: number, ...paid: number[]): Judge =>
+  (actId) =>
+    hasFinished(actId, free) ||
+    paid.some((track) => {
+      const [first] = TaskManager.getInstance().getActTasksByParam(actId, TaskList.All, track);
+      return !!first && VipManager.Ins.getTqIsOpen(first.tqId) && hasFinished(actId, track);
+    });
+
+/** Also gifts that may be bought again. */
+const openTask: Judge = (actId) => tasksOf(actId).some(({ showType }) => showType === 1);
+
+/** Gifts follow one upon another; of those that can be had now one is free. */
+const freeGift: Judge = (actId) => {
+  const tasks = tasksOf(actId);
+  const done = new Set(tasks.filter(({ showType }) => showType === 2).map(({ id }) => id));
+  return tasks.some(({ id, preID, tarNum = 0 }) => {
+    const isNext = !done.has(id) && (preID === 0 || done.has(preID));
+    return isNext && ResTablesConfig.Ins.getTableActivityActGiftById(tarNum)?.costType === FREE;
+  });
+};
+
+/** A day opens when its first task is finished. */
+const sevenDays: Judge = (actId) => {
+  const tasks = tasksOf(actId).sort((a, b) => a.id - b.id);
+  const ofDay = (day: number) => tasks.filter((task) => task.getDayNum() === day);
+  const last = DAYS.findLast((day) => ofDay(day)[0]?.isFinish) ?? 1;
+  return DAYS.filter((day) => day <= last && ofDay(day).some(canTake));
+};
+
+/** A free turn, or a reward for many turns. */
+const wheel: Judge = (actId) => {
+  const record = APP.DATA.Role.luckRickData?.turn_table?.find(({ t_tp }) => t_tp === actId);
+  if (!record) return false;
+  const { drst = 0, dayDrawNum = 0, awardIds = [] } = record;
+  if (drst === 0) return true;
+  const rewards = ResTablesConfig.Ins.getTableZhuanPan()[actId]?.luckReward ?? [];
+  return reached(rewards.slice(0, LUCK_REWARDS), dayDrawNum).some((count) => !awardIds.includes(count));
+};
+
+const cardFlip: Judge = (actId) => {
+  const row = ResTablesConfig.Ins.getTableByName('TableFanpai')[actId];
+  const record = activities().getFanpaiDataByActId(actId);
+  if (!row || !record) return false;
+  const boxes = reached(row.progressAward, record.consume_score);
+  return (
+    boxes.some((box) => !activities().isOpenedScoreBox(actId, box)) || activities().getFanpaiAwardRed(actId)
+  );
+};
+
+const firstRecharge: Judge = (actId) => {
+  const tiers = new Set(tasksOf(actId).map(({ id }) => id));
+  return activities()
+    .getFirstPayDataArr()
+    .some(
+      ({ cr_id, readyDay, rewardDay }) =>
+        tiers.has(cr_id) && REWARD_DAYS.some((day) => readyDay.includes(day) && !rewardDay.includes(day)),
+    );
+};
+
+/** By groups of activities: for all of a group, or for each that can have something. */
+const JUDGES: Partial<Record<Act_BigType, Judge | Partial<Record<Act_Id, Judge>>>> = {
+  [Act_BigType.Act_FuLiHuoDong]: {
+    [Act_Id.Act_MeiRiChongZhi]: finishedTask,
+    [Act_Id.Act_LeiJiChongZhi]: finishedTask,
+    [Act_Id.Act_LevelFund]: tracks(8002006, 8002007),
+    [Act_Id.Act_WarPlan]: tracks(8002008, 8002009),
+    [Act_Id.Act_ZhanZhengShiZhe]: tracks(8002211, 8002212, 8002213),
+  },
+  [Act_BigType.Act_DayOrWeekHuodong]: { [Act_Id.Act_DayGift]: freeGift, [Act_Id.Act_WeekGift]: freeGift },
+  [Act_BigType.Act_QiRiShengDian]: sevenDays,
+  [Act_BigType.Act_ZuanPan]: wheel,
+  [Act_BigType.Act_FanPai]: { [Act_Id.Act_FanPai]: cardFlip },
+  [Act_BigType.Act_XianShiTiaoZhan]: openTask,
+  [Act_BigType.Act_QiRiDengLu]: openTask,
+  [Act_BigType.Act_PerfectClear]: { [Act_Id.Act_PerfectClear]: finishedTask },
+  [Act_BigType.Act_FirstPay]: firstRecharge,
+};
+
+/** None for groups that never get a point. */
+export function judgeOf(bigType: Act_BigType, actId: Act_Id): Judge | null {
+  const judge = JUDGES[bigType] ?? null;
+  return typeof judge === 'function' ? judge : judge && (judge[actId] ?? (() => false));
+}

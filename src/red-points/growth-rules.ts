@@ -1,0 +1,130 @@
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { FunctionType } from '../core/enums/function-type.ts';
+import { ItemMajorType } from '../core/enums/game.ts';
+import { RedPointType as Type } from '../core/enums/red-point-type.ts';
+import { TaskKind } from '../data/activity/task-manager.ts';
+import { isCovered } from '../data/costs.ts';
+import { group, hasTaskReward, type Point } from './rules.ts';
+
+/** Of the equipment, as the client counts them. */
+const PARTS = [0, 1, 2, 3, 4, 5];
+/** Noted on the device once the player has seen which equipment can get a better quality. */
+const QUALITY_SEEN = 'equip_quality_up_red_lighted';
+/** `sysType` of the weapon's achievements. */
+const WEAPON_TASKS = 6;
+
+const tables = () => ResTablesConfig.Ins;
+
+export const bag = group({
+  strengthen: () => APP.DATA.PetData.CanEquipStrengh() && [Type.Home_Bottom_Character],
+  betterEquipment: () => APP.DATA.EquipmentBag.GetRed() && [[Type.Bag_CanReplaceHigherEquip, 1]],
+  mergeGems: () => APP.Helper.GemHelper.GetComposeGems().length > 0 && [Type.Bag_CanGemSynthesis],
+  strengthenPart: () => PARTS.filter(canStrengthen).flatMap((part) => pointsOf(part, Type.Bag_CanEquipForge)),
+  improvePart: () =>
+    !APP.PlayerPrefsManager.GetInt(QUALITY_SEEN, 0, true) &&
+    PARTS.filter(showsQualityUp).flatMap((part) => pointsOf(part, Type.Bag_CanEquipQualityUp)),
+});
+
+function canStrengthen(part: number): boolean {
+  const next = tables().getEquipNextStrenData(part);
+  return next !== null && isCovered(next.intensify_consume);
+}
+
+/** A part whose point the player has followed gets none any more. */
+function showsQualityUp(part: number): boolean {
+  const next = tables().getEquipQualityUpData(APP.DATA.PetData.GetCharacterEquipByPart(part))?.[1];
+  if (!next || !isCovered(next.cost)) return false;
+  const flags = APP.Helper.RedPointHelper.EquipQualityUpFlag;
+  flags[part] ??= true;
+  return flags[part];
+}
+
+function pointsOf(part: number, type: Type.Bag_CanEquipForge | Type.Bag_CanEquipQualityUp): Point[] {
+  const slot = part < 3 ? Type.Bag_EquipSlot_Left : Type.Bag_EquipSlot_Right;
+  return [
+    [slot, part],
+    [type, part],
+    [Type.Bag_EquipDevelopTab, type === Type.Bag_CanEquipForge ? 0 : 1],
+  ];
+}
+
+export const weapon = group({
+  weaponSkin: () =>
+    APP.DATA.WeaponSkinData.CanSkinActive() && [Type.Bag_CanWeaponSkinActive, [Type.Bag_WeaponDevelopTab, 1]],
+  weaponSkinStar: () =>
+    APP.DATA.WeaponSkinData.CanSkinStarUp() && [Type.Bag_CanWeaponSkinStarUp, [Type.Bag_WeaponDevelopTab, 1]],
+  strengthenWeapon: () =>
+    canStrengthenWeapon() && [Type.Bag_WeaponCanStrengh, [Type.Bag_WeaponDevelopTab, 0]],
+  wearRune: () => canWearRune() && [Type.Bag_CanWeaponSkillEquip, [Type.Bag_WeaponDevelopTab, 2]],
+  mergeRunes: () =>
+    APP.Helper.GemHelper.GetComposeRunes().length > 0 && [
+      Type.Bag_CanRuneSynthesis,
+      [Type.Bag_WeaponDevelopTab, 2],
+    ],
+  weaponTask: () =>
+    hasTaskReward(TaskKind.Achievements, WEAPON_TASKS) && [
+      Type.Bag_CanGetWeaponAchievement,
+      [Type.Bag_WeaponDevelopTab, 0],
+    ],
+});
+
+function canStrengthenWeapon(): boolean {
+  const level = APP.DATA.PetData.GetWeaponStren();
+  const next = level === null ? null : tables().getTableByName('TableWeaponIntensify')[level + 1];
+  return !!next && isCovered(next.intensify_consume);
+}
+
+/** Some rune fits an open slot with nothing in it. */
+function canWearRune(): boolean {
+  const { PetData, ItemBag } = APP.DATA;
+  const lastSlot = PetData.GetCharacter()?.unlockedMaxSlot ?? 0;
+  const worn = PetData.GetRuneSchema();
+  return ItemBag.GetItemsByType(ItemMajorType.Rune).some(({ id }) => {
+    const rune = tables().getTableByName('TableRune')[id];
+    return !!rune && rune.slot <= lastSlot && !worn.has(rune.slot);
+  });
+}
+
+export const costume = group({
+  costume: () =>
+    APP.DATA.Skin.CanSkinActive() && [Type.Bag_CanCostumeActive, [Type.Bag_CostumeDevelopTab, 0]],
+  costumeSkill: () =>
+    APP.DATA.Skin.SkillNoticeRed && [Type.Bag_CostumeSkillEquip, [Type.Bag_CostumeDevelopTab, 1]],
+});
+
+const PARTNERS = [Type.Bag_CanPartnerSynthesis, [Type.Bag_PartnerEditTab, 0]] as const;
+
+export const partners = group(
+  {
+    newPartner: () => APP.DATA.PetData.GetCanPetSynthesis() && PARTNERS,
+    partnerLevel: () => APP.DATA.PetData.GetCanPetLevelUp() && [...PARTNERS, [Type.Bag_PartnerDevelopTab, 1]],
+    partnerQuality: () =>
+      APP.DATA.PetData.GetCanPetQualityUp() && [...PARTNERS, [Type.Bag_PartnerDevelopTab, 0]],
+  },
+  FunctionType.PartnerDevelop,
+);
+
+export const core = group({
+  coreSkill: () => APP.DATA.Core.CanSkillLevelUp() && [Type.Core_CanSkillLevelUp],
+  coreSkin: () =>
+    APP.DATA.Core.CanSkinActive() && [Type.Core_CanCoreSkinActive, [Type.Core_CoreDevelopTab, 0]],
+  coreSkinStar: () =>
+    APP.DATA.Core.CanSkinStarUp() && [Type.Core_CanCoreSkinStarUp, [Type.Core_CoreDevelopTab, 0]],
+  coreSkinSkill: () =>
+    APP.DATA.Core.SkillNoticeRed && [Type.Core_CoreSkinSkillEquip, [Type.Core_CoreDevelopTab, 1]],
+});
+
+export const wall = group(
+  {
+    strengthenWall: () =>
+      APP.DATA.Wall.CanWallStrengh() && [Type.Bases_CanWallStrengh, [Type.Bases_WallDevelopTab, 0]],
+    wallSkin: () =>
+      APP.DATA.Wall.CanSkinActive() && [Type.Bases_CanWallSkinActive, [Type.Bases_WallDevelopTab, 1]],
+    wallSkinStar: () =>
+      APP.DATA.Wall.CanSkinStarUp() && [Type.Bases_CanWallSkinStarUp, [Type.Bases_WallDevelopTab, 1]],
+    wallSkinSkill: () =>
+      APP.DATA.Wall.SkillNoticeRed && [Type.Bases_WallSkinSkillEquip, [Type.Bases_WallDevelopTab, 2]],
+  },
+  FunctionType.WallDevelop,
+);
