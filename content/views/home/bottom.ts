@@ -5,7 +5,7 @@ import {
   node,
   panel,
   press,
-  screen,
+  SAFE,
   sprite,
   type ViewNode,
   views,
@@ -14,6 +14,8 @@ import {
 /** Of the tab bar along the lower edge: screens that stand behind it keep their own things above. */
 export const BAR_HEIGHT = 146;
 const TAB = 144;
+/** Where the screen has round corners, the bar goes on below its buttons. */
+const BELOW = 100;
 
 /** The chosen one rises out of the bar. */
 function tab(name: string, icon: string, text: string): ViewNode {
@@ -30,9 +32,12 @@ function tab(name: string, icon: string, text: string): ViewNode {
 
 /** The way between the five main screens. */
 export const bottom = views('ui', {
-  UIBottom: screen([
+  UIBottom: node('', SAFE, [
     node('bottom_area', { width: 750, height: BAR_HEIGHT, hold: { left: 0, right: 0, bottom: 0 } }, [
-      panel('shelf', 'common:panel/shelf', { hold: FILL, with: [component('TouchBlocker')] }),
+      panel('shelf', 'common:panel/shelf', {
+        hold: { ...FILL, bottom: -BELOW },
+        with: [component('TouchBlocker')],
+      }),
       ...[
         tab('btn_shop', 'shop', '商店'),
         tab('btn_role', 'role', '角色'),

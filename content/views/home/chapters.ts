@@ -18,7 +18,7 @@ import {
   press,
   progressBar,
   row,
-  screen,
+  SAFE,
   scrollView,
   sprite,
   textStates,
@@ -145,10 +145,10 @@ const idle = popup({ width: 700, height: 850, title: '挂机奖励', gap: 12 }, 
 ]);
 
 export const chapters = views('ui', {
-  'home/UIChapterSelect': screen([
+  'home/UIChapterSelect': node('', SAFE, [
     node('mask', { ...COVER, with: [component('TouchBlocker')] }, [
       // Its edges lie outside.
-      panel('back', 'common:panel/wood', { hold: { left: -60, right: -60, top: -60, bottom: -60 } }),
+      panel('back', 'common:panel/wood', { hold: { left: -60, right: -60, top: -160, bottom: -160 } }),
     ]),
     list(
       'chapterList',

@@ -19,7 +19,7 @@ import {
   progressBar,
   ref,
   roleInfo,
-  screen,
+  SAFE,
   scrollView,
   sprite,
   textStates,
@@ -174,7 +174,7 @@ const start = sprite(
 );
 
 export const home = views('ui', {
-  'home/UIHomeNewNew': screen([
+  'home/UIHomeNewNew': node('', SAFE, [
     node(
       'clouds',
       { width: 750, height: 300, hold: { centerX: 0, top: 120 }, with: [playing('ui:home/drift')] },

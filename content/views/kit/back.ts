@@ -6,13 +6,21 @@ import type { ViewNode } from './view-node.ts';
 /** Of the strip along the lower edge of a full screen that the player leaves by it. */
 export const BACK_HEIGHT = 116;
 
+/** Where the screen has round corners, it goes on. */
+const BELOW = 100;
+
 /** The way back, at the left; what else belongs to the strip, such as tabs, comes with `children`. */
 export function bottomBack(children: ViewNode[] = []): ViewNode {
   const strip = { width: 750, height: BACK_HEIGHT };
   return node('BottomBack', { ...strip, hold: { left: 0, right: 0, bottom: 0 } }, [
-    panel('bg', 'common:panel/shelf', { ...strip, hold: FILL, with: [component('TouchBlocker')] }, [
-      iconButton('CommonBack', 'common:btn/back', { hold: { left: 24 }, y: -8, width: 84, height: 84 }),
-      ...children,
-    ]),
+    panel(
+      'bg',
+      'common:panel/shelf',
+      { ...strip, hold: { ...FILL, bottom: -BELOW }, with: [component('TouchBlocker')] },
+      [
+        iconButton('CommonBack', 'common:btn/back', { hold: { left: 24, top: 22 }, width: 84, height: 84 }),
+        ...children,
+      ],
+    ),
   ]);
 }

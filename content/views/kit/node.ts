@@ -99,6 +99,9 @@ export const FILL = { left: 0, right: 0, top: 0, bottom: 0 } as const satisfies 
 /** The place of what covers all of the screen. */
 export const COVER = { width: 750, height: 1334, hold: FILL };
 
+/** The place of what keeps clear of notches and round corners; something else must cover those. */
+export const SAFE = { width: 750, height: 1334, with: [component('UIAdapter')] };
+
 /** The root of a view that fills its layer. */
 export function screen(children: ViewNode[], place: Place = {}): ViewNode {
   return node('', { ...COVER, ...place }, children);
