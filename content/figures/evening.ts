@@ -125,4 +125,4 @@ export const wilds = figures('login', {
 });
 
 /** The same sky lies behind the main screens, which need none of the others. */
-export const sky = figures('ui', { 'home/stars': stars });
+export const sky = figures('ui', { 'home/nightSky': stars });

@@ -184,7 +184,7 @@ export const home = views('ui', {
       ],
     ),
     nodeWith('stars', 'Skeleton', {
-      figure: asset('ui:home/stars'),
+      figure: asset('ui:home/nightSky'),
       autoplay: 'idle',
       hold: { top: 120, centerX: 0 },
       opacity: 170,
