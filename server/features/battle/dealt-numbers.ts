@@ -47,14 +47,12 @@ export class NumberUse {
   }
 
   /** Why a use can't be; '' when it may. With `hasGaps` numbers may have been used unheard. */
-  check(id: number, value: number, frame: number, hasGaps: boolean): string {
-    // No frame runs before the first numbers are there.
+  check(id: number, value: number, hasGaps: boolean): string {
+    // Nothing is drawn before the first numbers are there.
     this.arrived ||= this.count;
-    if (id === 0) {
-      // The client's own, for when it has none
-      const hasNone = frame === 0 || this.used >= this.arrived;
-      return hasNone || hasGaps ? '' : `had numbers of stream ${this.stream} left`;
-    }
+    // The client's own, for when it has none
+    if (id === 0)
+      return this.used >= this.arrived || hasGaps ? '' : `had numbers of stream ${this.stream} left`;
     const n = Math.floor(id / STREAMS);
     if (id % STREAMS !== this.stream || n > this.count) return `was never dealt number ${id}`;
     if (numberAt(this.dealt.seed, this.stream, n).randomValue !== value) return `changed number ${id}`;

@@ -17,10 +17,7 @@ const LIES: Record<string, (battle: FakeBattle) => void> = {
     battle.numbers[1]!.shift();
     battle.roll();
   },
-  'had numbers of stream 1 left': (battle) => {
-    battle.frame = 1;
-    battle.roll(1, { id: 0 });
-  },
+  'had numbers of stream 1 left': (battle) => battle.roll(1, { id: 0 }),
   'met enemy 88 in wave 101001': (battle) => battle.meet(battle.waves[0]!, 88),
   'met too many enemies in wave 101001': (battle) => {
     for (let i = 0; i < 3; i++) battle.meet(battle.waves[0]!, SHEEP);
@@ -60,7 +57,6 @@ test('numbers are dealt by the seed, each once, and a dry stream may be helped o
   const all = [...numbers[1]!, ...numbers[2]!];
   expect(new Set(all.map(({ id }) => id)).size).toBe(40);
   expect(new FakeBattle(new TestPlayer(), FIRST).numbers).toEqual(numbers);
-  battle.frame = 1;
   for (let i = 0; i < 20; i++) battle.roll();
   battle.numbers[1] = [{ id: 0, randomValue: 5 }];
   battle.roll();

@@ -81,7 +81,7 @@ export class Witness {
   numberUsed({ frame, tp, randomStruId = 0, randomStruValue = 0 }: Entry<'C2S_UseRandom'>): void {
     this.at(frame);
     const use = this.uses[tp === OFFERS ? 1 : 0]!;
-    this.doubt(use.check(randomStruId, randomStruValue, this.frame, this.hasGaps));
+    this.doubt(use.check(randomStruId, randomStruValue, this.hasGaps));
   }
 
   bulletFired({ frame, unitId = 0 }: Entry<'C2S_AddBullet'>): void {
