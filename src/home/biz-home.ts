@@ -197,7 +197,7 @@ export class BIZHome extends withView({
     const { HomeSelectRecord, Stage } = APP.DATA.Stage;
     const target = HomeSelectRecord?.stageId ?? Stage.get(BattleType.Main)?.lastChallengeStage;
     const index = this.chapterDatas.findIndex(({ id }) => id === target);
-    if (this.chapterDatas.length) this.SelectChapter = Math.max(0, index);
+    this.SelectChapter = Math.max(0, index);
   }
 
   get SelectChapter(): number {
@@ -222,7 +222,8 @@ export class BIZHome extends withView({
 
   RefreshShow(): void {
     const { ui, selectChapter } = this;
-    const chapter = this.SelectChapterData!;
+    const chapter = this.SelectChapterData;
+    if (!chapter) return;
     ui.btnPreChapter.node.active = selectChapter > 0;
     ui.btnNextChapter.node.active = selectChapter === 0 || selectChapter < this.chapterDatas.length - 1;
     ui.chapter_title.text = GetChapterName(chapter.id, false);

@@ -304,3 +304,16 @@ test('nothing can be swept before a wall was held unhurt', async () => {
   await tap(idleNode('btnRaid'));
   expect([idleLabel('chapterName'), toasts]).toEqual(['第1关.迷路的小羊', ['还没有完美通关关卡']]);
 });
+
+test('the home screen opens without a stage to show, and begins no battle', async () => {
+  await enter({ frontier: 1030 });
+  APP.BIZ.Active('BIZShop');
+  APP.DATA.Stage.Clear();
+  APP.BIZ.Active('BIZHome');
+  await pass(0.5);
+  opened = [];
+  await swipe(-200);
+  await swipe(0);
+  await tap(at('btnStart'));
+  expect([home().Name, opened, toasts]).toEqual(['BIZHome', [], []]);
+});
