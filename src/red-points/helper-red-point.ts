@@ -8,13 +8,13 @@ import type { BIZBase } from '../ui/controller/biz-base.ts';
 import { ActivityPoints } from './activity-points.ts';
 import { adventure, arena, bases, guild } from './bases-rules.ts';
 import { bag, core, costume, partners, wall, weapon } from './growth-rules.ts';
-import { chat, email, friends, idling, missions, monsters, shop } from './home-rules.ts';
+import { chat, idling, shop, social, tasks } from './home-rules.ts';
 import { isOpen } from './rules.ts';
 
-/** One step of the player brings several events: the points are worked out this long after the last one. */
+/** One step of the player brings several events: the points are worked out so long after the last one, in seconds. */
 const PAUSE = 0.1;
 
-/** After these some point may be wrong. */
+/** After these, any point may be wrong. */
 const CHANGES = [
   EventType.OnBagChanged,
   EventType.OnTeamInfoChange,
@@ -26,34 +26,34 @@ const CHANGES = [
   EventType.OnGetFirstPassAward,
 ];
 
+/** The screens with the bar below them. What opens over one of them counts to it. */
 const TABS = ['BIZShop', 'BIZBag', 'BIZHome', 'BIZCore', 'BIZBases'];
+const ON_TABS = [idling, bag, weapon, costume, partners, core, shop, tasks, social, chat];
+const IN_BASES = [wall, bases, adventure, arena, guild];
 
-/** The battle tab, as far as its points need it. */
-interface BattleTab extends BIZBase {
-  SelectChapterData?: { id: number };
-}
+/** Screens that can also be opened by themselves. */
+const ALONE: Record<string, () => void> = { BIZWeapon: weapon, BIZCostume: costume, BIZArena: arena };
 
 /**
- * Decides which red points are on. Nobody sets one directly: whoever changes what a rule reads tells it with
- * `OnNeedCheckRedPoint`, and all rules of the open screen are asked anew.
+ * Decides which red points are on. Screens and records set none: after a change that a rule reads they raise
+ * `OnNeedCheckRedPoint`, and all points of the screen are worked out anew.
  */
 export class Helper_RedPoint extends ActivityPoints {
-  /** By parts from 0 to 5, whether to show that a better quality can be had: until the player has looked. */
+  /** By parts from 0 to 5, whether to show that a better quality can be had: until the player has looked there. */
   EquipQualityUpFlag: Record<number, boolean> = {};
   private waitOtherRefreshTimer = 0;
 
-  /** Before any screen listens: what they ask of the points has been worked out then. */
+  /** Before any screen listens: what screens ask of the points is up to date then. */
   Init(): void {
     for (const event of CHANGES) EventManager.AddListener(event, this.Refresh, this);
-    const listen = (event: string, work: () => void) => EventManager.AddListener(event, work, this);
-    listen(EventType.CheckProgressRewardAvailable, this.showNeighbours);
-    listen(EventType.CheckChatRed, () => {
+    EventManager.AddListener(EventType.CheckProgressRewardAvailable, this.showNeighbours, this);
+    EventManager.AddListener(EventType.CheckChatRed, () => {
       chat();
       APP.REDOT.Execute();
     });
-    listen(EventType.UPDATE_TASK_VIEW, () => {
+    EventManager.AddListener(EventType.UPDATE_TASK_VIEW, () => {
       this.InitActivity();
-      missions();
+      tasks();
     });
   }
 
@@ -63,49 +63,38 @@ export class Helper_RedPoint extends ActivityPoints {
   }
 
   RealRefresh(): void {
+    const screen = APP.BIZ.Focus?.Name ?? '';
     APP.REDOT.Clean();
-    if (this.FocusBIZ(...TABS)) this.InitBottomRed();
-    if (this.FocusBIZ('BIZWeapon')) weapon();
-    if (this.FocusBIZ('BIZCostume')) costume();
-    if (this.FocusBIZ('BIZArena')) arena();
-    this.showNeighbours();
+    if (TABS.includes(screen)) this.InitBottomRed();
+    ALONE[screen]?.();
+    if (screen === 'BIZHome') this.showNeighbours();
     APP.REDOT.Execute();
     EventManager.TriggerListener(EventType.UPDATE_RED_POINT);
   }
 
-  FocusBIZ(...names: string[]): boolean {
-    return names.includes(APP.BIZ.Focus?.Name ?? '');
-  }
-
-  /** Everything that may light one of the bar's buttons. */
   private InitBottomRed(): void {
-    for (const light of [idling, bag, chat, friends, missions, email, monsters]) light();
+    for (const light of ON_TABS) light();
+    if (isOpen(FunctionType.Base)) for (const light of IN_BASES) light();
     this.InitActivity();
-    for (const light of [weapon, costume, partners, shop, core]) light();
-    if (!isOpen(FunctionType.Base)) return;
-    for (const light of [wall, bases, adventure, arena, guild]) light();
   }
 
-  /** The arrows beside a chapter tell whether chests wait before or behind it. */
+  /** The arrows beside the chapter on the battle tab tell whether chests wait before it or behind it. */
   private showNeighbours(): void {
-    const tab = APP.BIZ.Focus as BattleTab;
-    if (!this.FocusBIZ('BIZHome') || !tab.SelectChapterData) return;
     APP.DATA.Stage.GetProgressRewardAvailableStages((stages) => {
-      const shown = tab.SelectChapterData?.id;
+      const tab = APP.BIZ.Focus as (BIZBase & { SelectChapterData?: { id: number } }) | null;
+      const shown = tab?.SelectChapterData?.id;
       if (shown === undefined) return;
-      const mark = (type: RedPointType, isOn: boolean) => APP.REDOT.SetTips(type, isOn ? 1 : -1);
-      mark(
-        RedPointType.Home_PreChapter_ProgressReward_Available,
-        stages.some((id) => id < shown),
-      );
-      mark(
-        RedPointType.Home_NextChapter_ProgressReward_Available,
-        stages.some((id) => id > shown),
-      );
+      const { Home_PreChapter_ProgressReward_Available, Home_NextChapter_ProgressReward_Available } =
+        RedPointType;
+      const before = stages.some((id) => id < shown);
+      const behind = stages.some((id) => id > shown);
+      APP.REDOT.SetTips(Home_PreChapter_ProgressReward_Available, before ? 1 : -1);
+      APP.REDOT.SetTips(Home_NextChapter_ProgressReward_Available, behind ? 1 : -1);
       APP.REDOT.Execute();
     });
   }
 
+  /** A head frame is new. */
   GetHeadFrameRed(): boolean {
     return [...APP.DATA.HeadFrame.red.values()].some(Boolean);
   }

@@ -7,7 +7,7 @@ import { NotifyType } from '../core/enums/social.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { ChatManager } from '../data/social/chat-manager.ts';
-import { group, hasTaskReward, light } from './rules.ts';
+import { group, hasTaskReward, isOpen, light } from './rules.ts';
 
 /** `sysType` of the tasks. */
 const DAILY_TASKS = 2;
@@ -39,24 +39,18 @@ export const chat = group({
     !isRead(NotifyType.Gang) && [Type.Chat_Guild, [Type.Chat_Tab, 3]],
 });
 
-export const friends = group({
+export const social = group({
   present: () => APP.DATA.Friends.HavePresent() && [Type.Friend_Present],
   friendRequest: () => APP.DATA.Friends.HaveReqFriend() && [Type.Friend_Request],
+  letter: () => APP.DATA.MailCenter._isNewEmail && [Type.Email],
 });
 
-export const missions = group({
+export const tasks = group({
   dailyTask: () => hasTaskReward(TaskKind.Daily, DAILY_TASKS) && [Type.Mission],
+  monsterTask: () =>
+    isOpen(FunctionType.MonsterIllust) &&
+    hasTaskReward(TaskKind.Achievements, MONSTER_TASKS) && [Type.Bases_CanGetMonsterIllustReward],
 });
-
-export const email = group({ letter: () => APP.DATA.MailCenter._isNewEmail && [Type.Email] });
-
-export const monsters = group(
-  {
-    monsterTask: () =>
-      hasTaskReward(TaskKind.Achievements, MONSTER_TASKS) && [Type.Bases_CanGetMonsterIllustReward],
-  },
-  FunctionType.MonsterIllust,
-);
 
 const hasTickets = (ticket: ItemIDEnum, count: number) => APP.DATA.ItemBag.GetCount(ticket) >= count;
 

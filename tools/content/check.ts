@@ -8,7 +8,10 @@ import { KnownAssets } from './known-assets.ts';
 import { checkTables } from './table-check.ts';
 import { tableRows } from './tables.ts';
 
-/** What is wrong with the content, one line each: everything that something names must be there. */
+/**
+ * What is wrong with the content, one line each: everything that something names must be there. Only views may still be
+ * missing that tables lead into: these are listed.
+ */
 export async function checkContent(): Promise<string[]> {
   try {
     await buildContent();
@@ -17,7 +20,13 @@ export async function checkContent(): Promise<string[]> {
   }
   const known = new KnownAssets(TARGET);
   const rules = [...folders.flatMap((folder) => folder.rules ?? []), itemAssets];
-  const breaches = checkTables(tableRows(), rules, (kind, name) => isThere(known, kind, name));
+  const awaited = new Set<string>();
+  const breaches = checkTables(tableRows(), rules, (kind, name) => {
+    const found = isThere(known, kind, name);
+    if (kind === 'node' && found === undefined) awaited.add(name.split('/')[0]!);
+    return found;
+  });
+  if (awaited.size) console.log(`Tables lead into views to come: ${[...awaited].sort().join(', ')}`);
   return [
     ...breaches.map(({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`),
     ...checkNames(known),

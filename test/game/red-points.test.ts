@@ -1,0 +1,77 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { coins } from '../../content/tables/ids.ts';
+import { sendMail } from '../../server/features/mail.ts';
+import { users } from '../../server/features/user.ts';
+import { APP } from '../../src/core/app.ts';
+import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { pass, tap, until } from '../../src/engine/testing.ts';
+import { BIZHome } from '../../src/home/biz-home.ts';
+import { BIZBase } from '../../src/ui/controller/biz-base.ts';
+import { registerController } from '../../src/ui/controller/registry.ts';
+import { HomeGame } from './home-game.ts';
+
+registerController('BIZHome', BIZHome);
+for (const name of ['BIZMail', 'BIZGetItemNew']) registerController(name, class extends BIZBase {});
+
+const NOTE = 102;
+const HOUR = 3600_000;
+
+let game: HomeGame;
+
+beforeEach(async () => {
+  for (const method of ['log', 'warn', 'error'] as const)
+    vi.spyOn(console, method).mockImplementation(() => {});
+  game = await HomeGame.start();
+  game.world.act(() => {
+    users.of(game.player).level = 12;
+  });
+  game.world.clock.set(new Date(Date.now() + 9 * HOUR));
+  await until(resourceManager.loadPrefabsInLogin());
+  await game.signIn(game.player);
+  APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;
+  await pass(0.5);
+});
+afterEach(() => {
+  APP.MainLayer?.Passive();
+  APP.MainLayer = null;
+  vi.restoreAllMocks();
+});
+
+const nodeAt = (path: string) => {
+  const [view = '', ...names] = path.split('/');
+  return APP.GUI.Search(view, names.join('/'))!;
+};
+const isMarked = (path: string) =>
+  nodeAt(path).children.some(({ name, active }) => name.startsWith('RedDot') && active);
+
+test('a letter marks the mailbox until its goods are claimed', async () => {
+  const mailbox = 'UIHomeNewNew/right_area/content/email';
+  const claim = async () => {
+    await game.ask('C2S_GetMail', {});
+    APP.DATA.MailCenter.GetAllMailAnnex();
+    await pass(0.3);
+  };
+  await claim();
+  expect(isMarked(mailbox)).toBe(false);
+  game.world.act(() => sendMail(game.player, NOTE, {}, [coins(5)]));
+  await pass(0.3);
+  expect(isMarked(mailbox)).toBe(true);
+  await claim();
+  expect(isMarked(mailbox)).toBe(false);
+});
+
+test('idle rewards at their limit mark the way to them, each time it is opened, until they are taken', async () => {
+  const way = 'UIHomeNewNew/main_game_area/btnAfk';
+  const button = 'UIChapterAfk/content/btnGet';
+  // The first time it opens by itself.
+  for (let i = 0; i < 3; i++) {
+    expect([isMarked(way), isMarked(button)]).toEqual([true, true]);
+    APP.BIZ.BranchClose(APP.BIZ.GetBranch('BIZChapterAfk')!);
+    await pass(0.3);
+    await tap(nodeAt(way));
+    await pass(0.3);
+  }
+  await tap(nodeAt(button));
+  await pass(0.3);
+  expect([isMarked(way), isMarked(button)]).toEqual([false, false]);
+});
