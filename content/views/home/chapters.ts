@@ -133,7 +133,7 @@ const idle = popup({ width: 700, height: 850, title: '挂机奖励', gap: 12 }, 
       itemCell('ItemUnit'),
     ),
   ]),
-  button('btnGet', '领取', { width: 300 }),
+  button('btnGet', '领取', { width: 220 }),
   panel('sweep', 'common:panel/card', { width: 640, height: 150 }, [
     label('caption', '快速扫荡', { look: 'heading', horizontalAlign: 'left', x: -290, y: 30 }),
     label('left', '今日剩余', { look: 'soft', horizontalAlign: 'left', x: -290, y: -26 }),
