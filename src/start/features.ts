@@ -1,6 +1,7 @@
 /** Whatever opens by name must have been brought in here. */
 import '../battle/entry/biz-battle.ts';
 import '../data/root/biz-data.ts';
+import '../guide/biz-guider.ts';
 import '../home/biz-chapter-afk.ts';
 import '../home/biz-chapter-info.ts';
 import '../home/biz-chapter-select.ts';

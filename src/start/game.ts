@@ -13,7 +13,6 @@ import { openPhoneShell } from '../net/shell/phone-shell.ts';
 import './features.ts';
 import './hot-update.ts';
 import './root.ts';
-import './stand-ins.ts';
 import { wireTables } from './wire-tables.ts';
 
 const { COMMON, LOGIN, CONFIG: TABLES, MUSIC, RESOURCES, UI } = Bundle_Name;

@@ -160,7 +160,7 @@ const battles = [
   entry(2002, [
     { ...says('Core', '能量已满！超级弹药随时可以上膛。'), startCondition: inBattle(MAIN), isTrigger: 1 },
     {
-      operation: 'Dialogue(2,点这里，让它们见识见识！)',
+      operation: 'Dialogue(2,点这里，发射超威弹！)',
       focus: 'TDStart',
       delay: 0.2,
       isTrigger: 1,
@@ -178,7 +178,7 @@ const battles = [
   ]),
   entry(2004, [
     {
-      ...says('Core', '战斗结束，战利品归你。回去强化一番，下一关见！'),
+      ...says('Core', '辛苦啦！战利品已经装车，回去强化一番再出发！'),
       startCondition: inBattle(MAIN),
       isTrigger: 1,
     },

@@ -1,46 +1,59 @@
 import { tableOf } from '../../table.ts';
-import { COVER, component, node, nodeWith, panel, richText, screen, sprite, views } from '../kit/index.ts';
+import { track } from '../kit/clips.ts';
+import { asset, COVER, component, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
 
 export const pointing = tableOf('common', 'clip', {
   'clips/tap': {
-    length: 0.8,
+    length: 0.9,
     loop: true,
     tracks: [
-      {
-        path: 'hand',
-        property: 'y',
-        keys: [
-          [0, -60],
-          [0.4, -84],
-          [0.8, -60],
-        ],
-      },
+      track('hand', 'x', [0, 24], [0.3, 36], [0.9, 24]),
+      track('hand', 'y', [0, -30], [0.3, -50], [0.9, -30]),
+    ],
+  },
+  'clips/slide': {
+    length: 2,
+    loop: true,
+    tracks: [
+      track('hand', 'x', [0, -56], [0.9, 124], [1, 124], [1.9, -56], [2, -56]),
+      track('hand', 'y', [0, -44], [2, -44]),
     ],
   },
 });
 
-const spoken = { look: 'light', hasOutline: true } as const;
+/** Of the big dialogue, beside whoever speaks. */
+const SPEECH = { width: 700, height: 190 };
+const SPEAKER = { width: 210, height: 230, y: 205 };
 
 /** What teaches a new player: a hand that points, and somebody who speaks. */
-export const guide = views('common', {
-  UIGuideMask: screen([node('mask', { ...COVER, with: [component('TouchBlocker')] })]),
-  UIGuideClick: nodeWith(
-    '',
-    'Animation',
-    { width: 100, height: 100, clips: [{ asset: 'common:clips/tap' }], autoplay: 'tap' },
-    [sprite('hand', 'common:guide/hand', { x: 20, y: -60 })],
-  ),
-  UIGuideDialogue: screen([
-    node('btn', { ...COVER, with: [component('Button')] }),
-    panel('dialogue', 'common:panel/night', { width: 710, height: 230, hold: { bottom: 260, centerX: 0 } }, [
-      node('left', { width: 200, height: 200, x: -230, y: 110 }),
-      node('right', { width: 200, height: 200, x: 230, y: 110 }),
-      richText('text', '', { ...spoken, width: 620, height: 150, y: -10 }),
-      sprite('continue', 'common:guide/next', { x: 310, y: -80 }),
+export const guide = [
+  views('ui', { 'common/UIGuider': node('') }),
+  views('common', {
+    UIGuideMask: screen([
+      panel('mask', 'common:dim', { ...COVER, opacity: 120, with: [component('TouchBlocker')] }),
     ]),
-    node('dialogueSmall', { width: 420, height: 120 }, [
-      panel('bg', 'common:panel/night', { width: 420, height: 120, anchorX: 0, anchorY: 0, x: 0, y: 0 }),
-      richText('text', '', { ...spoken, width: 360, horizontalAlign: 'left', x: 210, y: 92 }),
+    UIGuideClick: node(
+      '',
+      {
+        width: 100,
+        height: 100,
+        with: [component('Animation', { clips: ['common:clips/tap', 'common:clips/slide'].map(asset) })],
+      },
+      [sprite('hand', 'common:guide/hand')],
+    ),
+    UIGuideDialogue: screen([
+      node('btn', { ...COVER, with: [component('Button')] }),
+      node('dialogue', { ...SPEECH, hold: { bottom: 290, centerX: 0 } }, [
+        node('left', { ...SPEAKER, x: -230 }),
+        node('right', { ...SPEAKER, x: 230 }),
+        panel('paper', 'common:panel/paper', SPEECH),
+        richText('text', '', { look: 'heading', width: 590, height: 120, x: -10, horizontalAlign: 'left' }),
+        sprite('continue', 'common:guide/next', { x: 300, y: -56 }),
+      ]),
+      node('dialogueSmall', { width: 350, height: 100 }, [
+        panel('bg', 'common:guide/bubble', { width: 350, height: 120, anchorX: 0, anchorY: 1 }),
+        richText('text', '', { width: 300, horizontalAlign: 'left', anchorX: 0, x: 24, y: -24 }),
+      ]),
     ]),
-  ]),
-});
+  }),
+];

@@ -1,0 +1,70 @@
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP, type Controller } from '../core/app.ts';
+import { GuidePrefs } from '../core/enums/guide-prefs.ts';
+import type { Call } from '../core/text/syntax.ts';
+import type { Screen } from '../ui/view/screen.ts';
+
+type Check = (argument?: string | number) => boolean;
+
+const BATTLE = 'BIZBattle';
+/** The main layer's tabs count by what the player chose on its bar. */
+const TABS = ['BIZHome', 'BIZBag', 'BIZShop', 'BIZBases', 'BIZCore'];
+/** The bag keeps these while it shows something else. */
+const BAG_DETAILS = ['BIZGemDetail', 'BIZRuneDetail'];
+
+const hasDone = (key: string): boolean => APP.GUIDE.GetGuidePlayerPrefs(key) > 0;
+
+/** By the names that the table calls them: what must be so for a step to start, or to be over. */
+const checks: Record<string, Check> = {
+  Focus: (name) => name === undefined || isOpen(String(name)),
+  NotFocus: (name) => name === undefined || !isOpen(String(name)),
+
+  GemInlayed: () => hasDone(GuidePrefs.GUIDE_FIRST_INLAYED_GEM),
+  GemInlayedNot: () =>
+    !hasDone(GuidePrefs.GUIDE_FIRST_INLAYED_GEM) &&
+    APP.DATA.GemsBag.Array.some(({ id }) => APP.Helper.GemHelper.CheckInlayRed(id)),
+
+  EquipForged: () => hasDone(GuidePrefs.GUIDE_FIRST_FORGED_EQUIP),
+  EquipForgedNot: () => !hasDone(GuidePrefs.GUIDE_FIRST_FORGED_EQUIP) && APP.DATA.PetData.CanEquipStrengh(),
+
+  WeaponSkillEquiped: () => hasDone(GuidePrefs.GUIDE_FIRST_INLAYED_RUNE),
+  WeaponSkillEquipedNot: () => !hasDone(GuidePrefs.GUIDE_FIRST_INLAYED_RUNE) && canWearRune(),
+
+  /** A closed mode is neither. */
+  NewFuncChecked: (id) => !isMode(id) || (isModeOpen(id) && hasTried(id)),
+  NewFuncCheckedNot: (id) => !isMode(id) || (isModeOpen(id) && !hasTried(id)),
+
+  EnteredBattle: (kind) => {
+    const battle = ResTablesConfig.Ins.getTableByName('battleInfoTable')[APP.GUIDE.battleId];
+    return APP.BIZ.Focus?.Name === BATTLE && battle !== undefined && battle.functionId === kind;
+  },
+};
+
+/** Whether all hold. A name that nobody knows holds. */
+export const hold = (conditions: readonly Call[]): boolean =>
+  conditions.every(({ name, args }) => checks[name]?.(args?.[0]) ?? true);
+
+const isMode = (id?: string | number): id is number => typeof id === 'number' && id >= 5000 && id <= 5999;
+const isModeOpen = (id: number): boolean => APP.Helper.ConditionHelper.IsFunctionOpenNew(id, true);
+const hasTried = (id: number): boolean => hasDone(GuidePrefs.GUIDE_FUNC_CHECKED + id);
+
+/** Some free rune fits a slot that is open and empty. */
+function canWearRune(): boolean {
+  const { ItemBag, PetData } = APP.DATA;
+  const lastSlot = PetData.GetCharacter()?.unlockedMaxSlot ?? 0;
+  const worn = PetData.GetRuneSchema();
+  return ItemBag.GetDisplayRune().some(({ cfg: { slot = 0 } }) => slot <= lastSlot && !worn.has(slot));
+}
+
+function isOpen(name: string): boolean {
+  if (TABS.includes(name)) return APP.MainLayer?.FocusBIZName === name;
+  const trunk = APP.BIZ.Focus;
+  if (!BAG_DETAILS.includes(name)) return !!trunk && (trunk.Name === name || hasBranch(trunk, name));
+  const detail = trunk?.Name === 'BIZBag' ? (trunk.GetBranch(name) as Screen | null) : null;
+  return !!detail?.ui?.node.active;
+}
+
+function hasBranch(owner: Controller, name: string): boolean {
+  const branches = [...owner.BranchDic.values(), ...owner.BranchFallBackDic.values()];
+  return branches.some((branch) => (branch.Name === name && branch.IsActive) || hasBranch(branch, name));
+}

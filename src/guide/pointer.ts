@@ -1,0 +1,88 @@
+import { APP } from '../core/app.ts';
+import type { Path } from '../core/text/syntax.ts';
+import { stopTweens, tween } from '../engine/clock/tween.ts';
+import { Animation } from '../engine/motion/animation.ts';
+import type { Node } from '../engine/node/node.ts';
+import { common } from '../ui/loading/common.ts';
+import { View } from '../ui/view/view.ts';
+import type { Step } from './steps.ts';
+
+const mask = new View({ name: 'UIGuideMask', load: common, layer: 5, ui: {} });
+const hand = new View({ name: 'UIGuideClick', load: common, layer: 6, ui: {} });
+
+const FADING = 0.2;
+
+/** Something may lie over these while the hand points at what is in them. */
+const NEED_NOT_BE_ON_TOP = ['UIWeaponSkillEquip'];
+
+/** The hand that shows where to tap, and the mask that keeps the player from everything else. */
+export class Pointer {
+  private readonly hand = hidden(hand);
+  private readonly mask = hidden(mask);
+  private step: Step | null = null;
+  private control: Node | null = null;
+
+  /** The screen darkens a little, and lights up again. */
+  set isMasked(value: boolean) {
+    const { mask } = this;
+    if (!mask.active) mask.opacity = 0;
+    mask.active ||= value;
+    stopTweens(mask);
+    tween(mask)
+      .to(FADING, { opacity: value ? 255 : 0 })
+      .call(() => {
+        mask.active = value;
+      })
+      .start();
+  }
+
+  pointAt(control: Node, step: Step): void {
+    this.control = control;
+    this.step = step;
+    this.hand.getComponent(Animation)!.play(step.operation.name === 'Slide' ? 'slide' : 'tap');
+    this.follow();
+  }
+
+  /** In each frame: controls move, and views open over them. */
+  follow(): void {
+    const { control, step, hand } = this;
+    hand.active = !!control?.isValid && isFree(step!.focus);
+    if (!hand.active) return;
+    const { x, y } = APP.GUI.GetNodePosInUISpace(control!);
+    hand.setPosition(x + step!.offset.x, y + step!.offset.y);
+  }
+
+  hide(): void {
+    this.control = null;
+    this.hand.active = false;
+  }
+}
+
+/** The guide looks at each view that shows: these are none to look at. */
+function hidden(view: View): Node {
+  const { node } = view.open();
+  node.active = false;
+  return node;
+}
+
+function isFree(view: string): boolean {
+  return NEED_NOT_BE_ON_TOP.includes(view) ? APP.GUI.Search(view) !== null : APP.GUI.CheckIsOnTop(view);
+}
+
+/** The controls that the player can see. */
+export const shownControls = (step: Step): Node[] => step.controls.flatMap((path) => find(path) ?? []);
+
+function find({ head, content }: Path): Node | null {
+  const view = APP.GUI.Search(head);
+  return view && findShown(view, content?.split('/') ?? []);
+}
+
+/** Lists keep hidden rows among the others, all of one name. */
+function findShown(node: Node, [name, ...rest]: string[]): Node | null {
+  if (name === undefined) return node;
+  for (const child of node.children) {
+    const found = child.active && child.name === name ? findShown(child, rest) : null;
+    if (found) return found;
+  }
+  return null;
+}
