@@ -1,0 +1,49 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Servers, startServers } from '../../server/index.ts';
+import { Random } from '../../server/world/random.ts';
+import { MyTS } from '../../src/battle/core/my-ts.ts';
+import type { MessageName } from '../../src/codec/index.ts';
+import { APP } from '../../src/core/app.ts';
+import { firstDifference, storyOf } from '../game/battle-story.ts';
+import { HomeGame } from '../game/home-game.ts';
+import { enterBattle } from '../game/in-battle.ts';
+import { Game } from './game.ts';
+
+const STAGE = 1010;
+/** Some cards are picked by then. */
+const FRAMES = 1500;
+
+let servers: Servers;
+
+beforeEach(async () => {
+  servers = await startServers({ loginPort: 0, gamePort: 0 });
+});
+afterEach(() => servers.close());
+
+/** The next battle is dealt the same numbers, whatever came before it. */
+const repeatChance = () => Object.assign(servers.world, { random: new Random(7) });
+
+test('a battle in the browser is the one that runs without a picture, to the byte', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  // Somebody whom no guide holds any more, on a small screen that is drawn fast.
+  const game = await Game.open(servers, '/?account=week', { width: 375, height: 667 });
+  for (const button of ['btnClose', 'chBtn', '开始游戏']) await game.tap(button);
+  await game.page.evaluate("import('/test/browser/battle.ts')");
+  await game.page.waitForFunction(() => window.battle.player());
+  const player = servers.world.player(await game.page.evaluate(() => window.battle.player()));
+  repeatChance();
+  const told = await game.page.evaluate(([stage, frames]) => window.battle.fight(stage, frames), [
+    STAGE,
+    FRAMES,
+  ] as const);
+  const seen = told.map(([name, body]) => ({ name: name as MessageName, body: Uint8Array.from(body) }));
+
+  const home = await HomeGame.start();
+  await home.signIn(player);
+  repeatChance();
+  APP.PlayerPrefsManager.SetInt('isAutoSelect', 1);
+  enterBattle(STAGE);
+  await home.until(() => MyTS.frame >= FRAMES);
+  expect(seen.length).toBeGreaterThan(200);
+  expect(firstDifference(storyOf(seen), storyOf(home.asked))).toBe('');
+}, 180_000);
