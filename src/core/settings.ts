@@ -23,4 +23,10 @@ export const settings = {
   baseKey: 'abcdefghijkl',
   initialSendKey: 'a'.repeat(32),
   loginSalt: 'a1b2c3d4e5f6g7h8',
+
+  /**
+   * Battles check themselves and show what they measure, pick cards by themselves after 4 seconds in place of 31, and
+   * let everybody switch that on, not only who has paid for it.
+   */
+  isBattleDebug: true,
 };

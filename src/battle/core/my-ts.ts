@@ -2,6 +2,7 @@ import type { StageAnimal } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
+import { settings } from '../../core/settings.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
@@ -15,7 +16,7 @@ const normalFrame = 40;
 
 /** Switches and measures: set once. */
 const constants = {
-  isDebug: true,
+  isDebug: settings.isBattleDebug,
   /** The server's skill levels and partners are left aside, and every card passes its level test. */
   isSkillLocalConfig: false,
   isShowSkillSelect: true,

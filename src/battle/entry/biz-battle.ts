@@ -1,4 +1,3 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
@@ -9,11 +8,10 @@ import { clock } from '../../engine/clock/clock.ts';
 import { registerController } from '../../ui/controller/registry.ts';
 import { withView } from '../../ui/view/screen.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { battleInfo } from '../enemies/level.ts';
 import { Refusal } from './fight-request.ts';
 import { TDStart } from './td-start.ts';
 
-/** Stands in for a battle that isn't in the table. */
-const TRIAL = 9999;
 /** Seconds after which the player is asked whether to wait longer for a battle that doesn't begin. */
 const PATIENCE = 20;
 
@@ -37,14 +35,8 @@ export class BIZBattle extends withView({
 
   override OnOpen(battleId = 0, rank = 0, uid = 0): void {
     this.frameRate = clock.frameRate;
-    const battles = ResTablesConfig.Ins.getTableByName('battleInfoTable');
-    let battle = battles[battleId];
-    if (!battle) {
-      MyTS.error('错误的关卡id：', battleId);
-      battle = battles[TRIAL]!;
-    }
     MyTS.battleId = battleId;
-    MyTS.battleType = battle.battleType;
+    MyTS.battleType = battleInfo().battleType;
     MyTS.trace(`关卡Id：${battleId}，关卡类型：${MyTS.battleType}`);
     const { ui } = this;
     ui.rank = rank;

@@ -32,7 +32,8 @@ export class UIPreManager {
       this.battle = battle;
       MyTS.uiNode.addChild(battle.node);
     } catch (error) {
-      this.onFail(error as Error);
+      // Whoever has left meanwhile doesn't care.
+      if (!this.isOver) this.onFail(error as Error);
     }
   }
 

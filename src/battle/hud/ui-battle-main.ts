@@ -157,6 +157,7 @@ export class UIBattleMain {
   // --- The end, or a pause
 
   async battleOver(mark: Mark, statistics: BattleStatistics): Promise<void> {
+    if (mark !== 'pause') this.uiCue.close();
     const prefab = await this.resultPanel;
     if (this.isClassOver) return;
     if (!prefab) {

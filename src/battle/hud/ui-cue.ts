@@ -118,7 +118,8 @@ export class UICue {
     this.ui.cueSceneTitleTxt.text = title;
   }
 
-  private close(): void {
+  /** Also when the battle is decided in the frame in which it has opened. */
+  close(): void {
     this.isUICueOpening = false;
     this.ui.cueScene.active = false;
   }
