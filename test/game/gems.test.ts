@@ -98,8 +98,8 @@ test('a rune is worn once the server has said so', async () => {
 
   game.world.act(() => Object.assign(character(game.player), { wpStren: 5 }));
   await game.done((callback) => helper.SendRuneOn(rune, 1, callback));
-  expect([[...PetData.GetRuneSchema()], ItemBag.GetDisplayRune(true)]).toEqual([[[1, rune]], []]);
+  expect([[...PetData.GetRuneSchema()], ItemBag.GetDisplayRune()]).toEqual([[[1, rune]], []]);
   await game.done((callback) => helper.SendRuneOn(0, 1, callback));
-  expect([helper.GetInlayRunes(), ItemBag.GetDisplayRune(true).length]).toEqual([[], 1]);
+  expect([helper.GetInlayRunes(), ItemBag.GetDisplayRune().length]).toEqual([[], 1]);
   expect(noted).toEqual(Array(2).fill(GuidePrefs.GUIDE_FIRST_INLAYED_RUNE));
 });

@@ -1,69 +1,53 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { item, runeOf } from '../../../content/tables/ids.ts';
 import { APP } from '../../core/app.ts';
+import { CharacterBaseId } from '../../core/enums/default-looks.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { startGame } from '../../start/testing.ts';
-import { Pet } from '../growth/pet.ts';
 import { ItemBag } from './item-bag.ts';
 
 const rune = runeOf(1, 1, 3);
 const otherRune = runeOf(1, 2, 3);
 
 let bag: ItemBag;
-/** The runes that the character wears, by its plans. */
-let plans: number[][];
-let plan: number;
 
 beforeAll(startGame);
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
+  APP.DATA.PetData.Clear();
   bag = new ItemBag();
-  plans = [[]];
-  plan = 0;
-  const character = () => Object.assign(new Pet(), { slotPos: plan });
-  vi.spyOn(APP.DATA.PetData, 'GetCharacter').mockImplementation(character);
-  vi.spyOn(APP.Helper.GemHelper, 'GetInlayRunes').mockImplementation(() => plans[plan]!);
 });
 
 afterEach(() => vi.restoreAllMocks());
 
-const free = (force?: boolean) => bag.GetDisplayRune(force).map(({ id, num }) => [id, num]);
+/** The character comes, or comes anew, with these runes in the plan in use. */
+function wear(...runes: number[]): void {
+  const skills = runes.map((K, i) => ({ K, V: i + 1 }));
+  APP.DATA.PetData.SetData({
+    pets: [{ id: 1, baseId: CharacterBaseId, schPid: 1, skillSlot: [{ skills }] }],
+  });
+}
 
 test('lists offer the runes that the plan in use leaves free', () => {
-  plans = [[rune], []];
-  bag.SetData({
-    items: [
-      { id: otherRune, num: 1 },
-      { id: rune, num: 2 },
-    ],
-  });
-  expect([free(), bag.GetCount(rune)]).toEqual([
-    [
-      [rune, 1],
-      [otherRune, 1],
-    ],
-    2,
-  ]);
-
-  bag.OpData({ update: [{ id: rune, num: 3 }] });
-  expect(free()).toEqual([
+  const free = () => bag.GetDisplayRune().map(({ id, num }) => [id, num]);
+  const items = [
+    { id: otherRune, num: 1 },
+    { id: rune, num: 2 },
+  ];
+  bag.SetData({ items });
+  const all = [
     [rune, 2],
     [otherRune, 1],
-  ]);
-
-  plans[0] = [rune, otherRune];
-  expect([free().length, free(true)]).toEqual([2, [[rune, 2]]]);
-
-  plan = 1;
-  expect(free()).toEqual([
-    [rune, 3],
-    [otherRune, 1],
-  ]);
-
+  ];
+  expect(free()).toEqual(all);
+  wear(rune, otherRune);
+  expect([free(), bag.GetCount(rune)]).toEqual([[[rune, 1]], 2]);
+  wear();
+  expect(free()).toEqual(all);
   bag.OpData({ delete: [rune] });
-  expect([free(), free(true)]).toEqual([[[otherRune, 1]], [[otherRune, 1]]]);
+  expect(free()).toEqual([[otherRune, 1]]);
 });
 
 test('a change is told once, and what is used up counts 0', () => {

@@ -18,14 +18,21 @@ export interface BagItem {
 
 /** What the player holds in stacks, and the place to ask for the count of any item. */
 export class ItemBag {
-  /** What was held once stays, with 0. */
-  Dic = new Map<number, BagItem>();
-  /** The same as they came. */
-  Array: BagItem[] = [];
+  /** By their ids, in the order in which they came. What was held once stays, with 0. */
+  readonly Dic = new Map<number, BagItem>();
+
+  get Array(): BagItem[] {
+    return [...this.Dic.values()];
+  }
+
   /** The runes as lists offer them: without those in the slots of the character's plan. */
-  DisplayRunes = new Map<number, BagItem>();
-  /** The plan that they were counted for; null when they have to be counted anew. */
-  private countedPlan: number | null = null;
+  get DisplayRunes(): ReadonlyMap<number, BagItem> {
+    const worn = APP.Helper.GemHelper.GetInlayRunes();
+    const runes = this.Array.filter(({ cfg }) => cfg.type === ItemMajorType.Rune);
+    return new Map(
+      runes.map((rune) => [rune.id, { ...rune, num: rune.num - Number(worn.includes(rune.id)) }]),
+    );
+  }
 
   SetData({ items = [] }: Plain<S2C_GetItem>): void {
     this.Clear();
@@ -33,22 +40,24 @@ export class ItemBag {
   }
 
   OpData(changes: Plain<OpItem>): void {
-    const remove = (id: number) => {
-      for (const item of [this.Dic.get(id), this.DisplayRunes.get(id)]) {
-        if (item) Object.assign(item, { num: 0, state: 0 });
-      }
-    };
-    applyChanges(changes, (item) => this.AddData(item), remove);
+    applyChanges(
+      changes,
+      (item) => this.AddData(item),
+      (id) => Object.assign(this.Dic.get(id) ?? {}, { num: 0, state: 0 }),
+    );
     EventManager.TriggerListener(EventType.OnBagChanged);
   }
 
   AddData({ id = 0, num = 0, state = 0 }: Plain<Item>): BagItem | null {
     const held = this.Dic.get(id);
-    if (!held) return this.create(id, num, state);
-    const shown = this.DisplayRunes.get(id);
-    // As many as before are in slots.
-    if (shown) Object.assign(shown, { num: num - (held.num - shown.num), state });
-    return Object.assign(held, { num, state });
+    const cfg = held?.cfg ?? knownRow('TableItem', id);
+    if (!cfg) return null;
+    if (cfg.type === ItemMajorType.Rune) {
+      cfg.slot = ResTablesConfig.Ins.getTableByName('TableRune')[id]?.slot ?? 0;
+    }
+    const item = Object.assign(held ?? {}, { id, num, state, cfg });
+    this.Dic.set(id, item);
+    return item;
   }
 
   /** Gems and equipment have bags of their own; a gem counts without those inlaid in the plan in use. */
@@ -71,10 +80,8 @@ export class ItemBag {
     return this.Array.filter(({ num, cfg }) => num > 0 && cfg.type === type);
   }
 
-  /** The free runes by their ids. Whoever has just changed what is worn passes `force`. */
-  GetDisplayRune(force = false): BagItem[] {
-    const plan = APP.DATA.PetData.GetCharacter()?.slotPos ?? 0;
-    if (force || plan !== this.countedPlan) this.countFreeRunes(plan);
+  /** The free runes by their ids. */
+  GetDisplayRune(): BagItem[] {
     return [...this.DisplayRunes.values()].filter(({ num }) => num > 0).sort((a, b) => a.id - b.id);
   }
 
@@ -89,28 +96,6 @@ export class ItemBag {
   }
 
   Clear(): void {
-    Object.assign(this, new ItemBag());
-  }
-
-  private create(id: number, num: number, state: number): BagItem | null {
-    const cfg = knownRow('TableItem', id);
-    if (!cfg) return null;
-    const item: BagItem = { id, num, state, cfg };
-    if (cfg.type === ItemMajorType.Rune) {
-      cfg.slot = ResTablesConfig.Ins.getTableByName('TableRune')[id]?.slot ?? 0;
-      this.DisplayRunes.set(id, { ...item });
-    }
-    this.Dic.set(id, item);
-    this.Array.push(item);
-    return item;
-  }
-
-  private countFreeRunes(plan: number): void {
-    for (const [id, shown] of this.DisplayRunes) shown.num = this.Dic.get(id)!.num;
-    for (const id of APP.Helper.GemHelper.GetInlayRunes()) {
-      const shown = this.DisplayRunes.get(id);
-      if (shown) shown.num--;
-    }
-    this.countedPlan = plan;
+    this.Dic.clear();
   }
 }
