@@ -69,15 +69,16 @@ test('the stages of the main line are won, and all that is told of them adds up'
   expect(lost).toEqual([]);
 });
 
-test.each<[name: string, battleId: number, ...opponent: number[]]>([
-  ['the abyss', 10001],
-  ['the world boss', 20001],
-  ['the guild boss', 21001],
-  ['free mode', 22001],
-  ['mutation', 23001],
-  ['the arena', 90000, 2, 0],
-])('%s comes to a result', async (_, battleId, ...opponent) => {
-  const { check, faults } = await fight(3, battleId, ...opponent);
+test.each<[name: string, damageUp: number, battleId: number, ...opponent: number[]]>([
+  // Far enough for several levels
+  ['the abyss', 50, 10001],
+  ['the world boss', 10, 20001],
+  ['the guild boss', 10, 21001],
+  ['free mode', 3, 22001],
+  ['mutation', 10, 23001],
+  ['the arena', 3, 90000, 2, 0],
+])('%s comes to a result', async (_, damageUp, battleId, ...opponent) => {
+  const { check, faults } = await fight(damageUp, battleId, ...opponent);
   expect(faults).toEqual([]);
   expect(check.frame).toBeGreaterThan(500);
 });
