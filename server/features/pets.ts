@@ -4,9 +4,11 @@ import { Code, refuse } from '../game/refusal.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { goods, tell } from '../world/copies.ts';
+import { follow } from '../world/following.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import type { Piece } from './bag.ts';
+import { users } from './user.ts';
 
 /** The character, a partner or an arcane skill. */
 export type PetRecord = With<
@@ -42,6 +44,11 @@ export const pets = goods(
 export function character(player: Player): CharacterRecord {
   return pets.of(player)[CHARACTER_ID] as CharacterRecord;
 }
+
+// Some screens ask the character, not the player, how far it has come.
+follow([users], (player) => {
+  character(player).level = users.of(player).level;
+});
 
 /** Some requests name whom they are for, which can only be the character. */
 export function checkCharacter(id: number): void {

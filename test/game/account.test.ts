@@ -120,7 +120,9 @@ test.each(['anna', 'week', 'grown'])('the client knows all that %s has', async (
   vi.mocked(console.error).mockClear();
   await game.signIn(player);
   const { Role, PetData, Stage, ItemBag, EquipmentBag } = APP.DATA;
-  expect([Role.level, Role.diamond]).toEqual([users.of(player).level, count(player, item.diamonds)]);
+  const { level } = users.of(player);
+  expect([Role.level, Role.diamond]).toEqual([level, count(player, item.diamonds)]);
+  expect(PetData.GetCharacter()?.level).toBe(level);
   expect(ItemBag.Array.length).toBe(Object.keys(items.of(player)).length);
   expect(EquipmentBag.Array.length).toBe(Object.keys(equipment.of(player)).length);
   expect(PetData.Array.length).toBe(Object.keys(pets.of(player)).length);
