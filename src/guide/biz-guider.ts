@@ -8,6 +8,7 @@ import { ROUNDING } from '../engine/clock/clock.ts';
 import { GameSocket } from '../net/socket/game-socket.ts';
 import { registerController } from '../ui/controller/registry.ts';
 import { withView } from '../ui/view/screen.ts';
+import { hush } from './biz-guide-dialogue.ts';
 import { hold } from './checks.ts';
 import { operations, type Stop } from './operations.ts';
 import { Pointer, shownControls } from './pointer.ts';
@@ -168,7 +169,9 @@ export class BIZGuider extends withView({
     this.STEP = null;
     this.Operation = null;
     this.pointer?.hide();
-    Operation?.stop?.(next);
+    Operation?.stop?.();
+    // Between two lines nothing flickers.
+    if (next?.operation.name !== 'Dialogue') hush();
   }
 
   /** Lets go of the player in the middle of a step. */

@@ -5,7 +5,7 @@ import { TimeUtil } from '../core/time/time-util.ts';
 import { Button } from '../engine/controls/button.ts';
 import type { Node } from '../engine/node/node.ts';
 import { getOrAdd } from '../ui/nodes/get-or-add.ts';
-import { hush, type Line, LineType, say } from './biz-guide-dialogue.ts';
+import { type Line, LineType, say } from './biz-guide-dialogue.ts';
 import type { Step } from './steps.ts';
 
 /** A step that has begun. */
@@ -19,8 +19,8 @@ export interface Task {
   lost(): void;
 }
 
-/** Ends the wait. Told the step that follows when this one was done. */
-export type Stop = (next?: Step | null) => void;
+/** Ends the wait. */
+export type Stop = () => void;
 
 /** By the names that the table calls them: each begins to wait for one thing that the player does. */
 export const operations: Record<string, (task: Task) => Stop> = {
@@ -47,10 +47,7 @@ export const operations: Record<string, (task: Task) => Stop> = {
     const line: Line = { type: Number(type), content: String(content), portrait, control: controls[0] };
     const stop = controls.length ? onTap(controls, done) : afterReading(line, Number(seconds ?? 0), done);
     say(line);
-    return (next) => {
-      stop();
-      if (next?.operation.name !== 'Dialogue') hush();
-    };
+    return stop;
   },
 
   /** The finger moves sideways: to the right above 0, to the left below it, either way with 0. */
@@ -68,7 +65,6 @@ export const operations: Record<string, (task: Task) => Stop> = {
     return () => {
       stop();
       watch(false);
-      hush();
     };
   },
 };

@@ -1,0 +1,30 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Servers, startServers } from '../../server/index.ts';
+import { tables } from '../../server/tables.ts';
+import { Game } from './game.ts';
+
+let servers: Servers;
+
+beforeEach(async () => {
+  servers = await startServers({ loginPort: 0, gamePort: 0 });
+});
+afterEach(() => servers.close());
+
+/** What the character and the robot say before the first battle. */
+const words = Object.values(tables.TableGuide)
+  .filter(({ entry }) => entry === 2001)
+  .map(({ operation }) => operation.split(',')[1]!);
+
+test('a new player hears the robot out, and then has the battle in hand', async () => {
+  const game = await Game.open(servers, '/?account=anna');
+  await game.tap('btnClose');
+  await game.tap('chBtn');
+  await game.tap('开始游戏');
+  expect(words.length).toBe(6);
+  for (const line of words) {
+    await game.see(line);
+    await game.tap('btn');
+  }
+  await game.tap('pauseBtn');
+  await game.see('quick');
+});
