@@ -7,6 +7,7 @@ import { BattleType } from '../../src/core/enums/game.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
 import { assetLoader } from '../../src/core/resources/asset-loader.ts';
+import { resourceLoader } from '../../src/core/resources/resource-loader.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
@@ -99,6 +100,21 @@ test('a result that the link has swallowed is told when it is back, though the p
   game.connect();
   await pass(1);
   expect([results(), progressOf(game.player, BattleType.Main)!.stage_id]).toEqual([1, 1020]);
+});
+
+test("a result whose panel can't be loaded is shown when the player tries again", async () => {
+  const { loadRes } = resourceLoader;
+  const load = vi.spyOn(resourceLoader, 'loadRes').mockImplementation((path, ...rest) => {
+    if (path === 'battle/uiBattleResuld') return Promise.resolve(null);
+    return loadRes.call(resourceLoader, path, ...rest);
+  });
+  await game.until(() => MyTS.frame > 0);
+  load.mockRestore();
+  await tap(shown('pauseBtn')!);
+  await pass(1);
+  expect(told).toEqual(['网络不稳定，请重试']);
+  await tap(APP.GUI.Search('UIDialog', 'Content/btnClose')!);
+  await game.until(() => shown('quick'), 100);
 });
 
 test('the way back leads past a battle', async () => {

@@ -161,8 +161,10 @@ export class UIBattleMain {
     const prefab = await this.resultPanel;
     if (this.isClassOver) return;
     if (!prefab) {
-      this.resultPanel = loadResultPanel();
-      APP.DIALOG.ShowMsg(1, '网络不稳定，请重试', () => this.battleOver(mark, statistics));
+      APP.DIALOG.ShowMsg(1, '网络不稳定，请重试', () => {
+        this.resultPanel = loadResultPanel();
+        this.battleOver(mark, statistics);
+      });
       return;
     }
     this.nodeUIBattleOver = instantiate(prefab);
