@@ -67,6 +67,7 @@ beforeEach(() => {
   SDKHandle.sdkMainInit();
   APP.DATA = {
     Role: { id: 7, name: 'Anna', level: 3, vip: 1, diamond: 9 },
+    Clear: () => steps.push('nobody'),
     GetPlayerInfo: (done: () => void) =>
       GameSocket.Ins.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, done),
     SetSever: ({ serverId }: serverVo3) => steps.push(`on server ${serverId}`),
@@ -113,7 +114,7 @@ describe('with the channel of the phone app', () => {
     net.link.reply(encodeID.S2C_Flush);
     clock.step(0.02);
     expect(net.link.ids).toEqual([encodeID.C2S_Login, encodeID.C2S_Flush]);
-    expect(steps).toEqual(['loading', '20%', '60%', 'on server 5', 'guide']);
+    expect(steps).toEqual(['loading', '20%', '60%', 'nobody', 'on server 5', 'guide']);
     expect(net.takeShown()).toEqual(['open BIZMainLayer']);
 
     const role = '"role_id":7,"role_name":"Anna","role_level":3,"vip_level":1,"remainder":9';

@@ -186,6 +186,8 @@ export class LoginRoad {
       return;
     }
     if (!this.isOpen) return;
+    // Whoever played before may have left by a lost link.
+    APP.DATA.Clear();
     APP.DATA.GetPlayerInfo(() => this.enter(Boolean(reply!.isnew)));
     APP.DATA.SetSever(SDKHandle.curServer!);
   }
