@@ -17,6 +17,7 @@ test.each([
   ['the rest stays with the smallest pile', '1/1:4, 1/1:3', '1/1:1, 1/1:4'],
   ['and with the next one', '1/1:3, 1/1:2, 1/1:1, 1/1:1', '1/1:2, 1/1:3'],
   ['parts and qualities stay apart', '1/1:4, 2/1:4, 1/2:4', ''],
+  ['a plan needs what is not there', '1/1:-1, 1/1:5', '1/1:5'],
   ['the best first', '1/2:5, 2/1:5, 1/1:5, 2/3:5', '2/3:5, 1/2:5, 1/1:5, 2/1:5'],
 ])('what can be merged: %s', (_, piles, chosen) => {
   const merged = mergeable(read(piles), ({ part }) => part);

@@ -14,8 +14,9 @@ interface Pile {
 
 /** Copies of the piles with what can be merged of each: whole fives of a place and quality, the best first. */
 export function mergeable<T extends Pile>(piles: T[], placeOf: (pile: T) => number): T[] {
-  const places = Object.values(groupBy(piles, placeOf));
-  const alike = places.flatMap((there) => Object.values(groupBy(there, ({ cfg }) => cfg.quality)));
+  const there = piles.filter(({ num }) => num > 0);
+  const places = Object.values(groupBy(there, placeOf));
+  const alike = places.flatMap((place) => Object.values(groupBy(place, ({ cfg }) => cfg.quality)));
   return alike.flatMap(wholeFives).sort((a, b) => b.cfg.quality - a.cfg.quality);
 }
 
