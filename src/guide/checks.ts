@@ -28,7 +28,8 @@ const checks: Record<string, Check> = {
   EquipForgedNot: () => !hasDone(GuidePrefs.GUIDE_FIRST_FORGED_EQUIP) && APP.DATA.PetData.CanEquipStrengh(),
 
   WeaponSkillEquiped: () => hasDone(GuidePrefs.GUIDE_FIRST_INLAYED_RUNE),
-  WeaponSkillEquipedNot: () => !hasDone(GuidePrefs.GUIDE_FIRST_INLAYED_RUNE) && canWearRune(),
+  WeaponSkillEquipedNot: () =>
+    !hasDone(GuidePrefs.GUIDE_FIRST_INLAYED_RUNE) && APP.DATA.PetData.CanWearRune(),
 
   /** A closed mode is neither. */
   NewFuncChecked: (id) => !isMode(id) || (isModeOpen(id) && hasTried(id)),
@@ -47,14 +48,6 @@ export const hold = (conditions: readonly Call[]): boolean =>
 const isMode = (id?: string | number): id is number => typeof id === 'number' && id >= 5000 && id <= 5999;
 const isModeOpen = (id: number): boolean => APP.Helper.ConditionHelper.IsFunctionOpenNew(id, true);
 const hasTried = (id: number): boolean => hasDone(GuidePrefs.GUIDE_FUNC_CHECKED + id);
-
-/** Some free rune fits a slot that is open and empty. */
-function canWearRune(): boolean {
-  const { ItemBag, PetData } = APP.DATA;
-  const lastSlot = PetData.GetCharacter()?.unlockedMaxSlot ?? 0;
-  const worn = PetData.GetRuneSchema();
-  return ItemBag.GetDisplayRune().some(({ cfg: { slot = 0 } }) => slot <= lastSlot && !worn.has(slot));
-}
 
 function isOpen(name: string): boolean {
   if (TABS.includes(name)) return APP.MainLayer?.FocusBIZName === name;

@@ -1,7 +1,6 @@
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { FunctionType } from '../core/enums/function-type.ts';
-import { ItemMajorType } from '../core/enums/game.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
 import { isCovered } from '../data/costs.ts';
@@ -56,7 +55,8 @@ export const weapon = group({
     APP.DATA.WeaponSkinData.CanSkinStarUp() && [Type.Bag_CanWeaponSkinStarUp, [Type.Bag_WeaponDevelopTab, 1]],
   strengthenWeapon: () =>
     canStrengthenWeapon() && [Type.Bag_WeaponCanStrengh, [Type.Bag_WeaponDevelopTab, 0]],
-  wearRune: () => canWearRune() && [Type.Bag_CanWeaponSkillEquip, [Type.Bag_WeaponDevelopTab, 2]],
+  wearRune: () =>
+    APP.DATA.PetData.CanWearRune() && [Type.Bag_CanWeaponSkillEquip, [Type.Bag_WeaponDevelopTab, 2]],
   mergeRunes: () =>
     APP.Helper.GemHelper.GetComposeRunes().length > 0 && [
       Type.Bag_CanRuneSynthesis,
@@ -73,17 +73,6 @@ function canStrengthenWeapon(): boolean {
   const level = APP.DATA.PetData.GetWeaponStren();
   const next = level === null ? null : tables().getTableByName('TableWeaponIntensify')[level + 1];
   return !!next && isCovered(next.intensify_consume);
-}
-
-/** Some rune fits an open slot with nothing in it. */
-function canWearRune(): boolean {
-  const { PetData, ItemBag } = APP.DATA;
-  const lastSlot = PetData.GetCharacter()?.unlockedMaxSlot ?? 0;
-  const worn = PetData.GetRuneSchema();
-  return ItemBag.GetItemsByType(ItemMajorType.Rune).some(({ id }) => {
-    const rune = tables().getTableByName('TableRune')[id];
-    return !!rune && rune.slot <= lastSlot && !worn.has(rune.slot);
-  });
 }
 
 export const costume = group({

@@ -13,8 +13,9 @@ import {
   type S2C_SetFightPets,
 } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
 import { CharacterBaseId } from '../../core/enums/default-looks.ts';
-import { ArrangeType, SkinKind } from '../../core/enums/game.ts';
+import { ArrangeType, ItemMajorType, SkinKind } from '../../core/enums/game.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { isCovered } from '../costs.ts';
 import { ask } from '../messages.ts';
@@ -50,6 +51,15 @@ export class PetData extends PetRecords {
   GetRuneSchema(): ReadonlyMap<number, number> {
     const character = this.GetCharacter();
     return character?.skillSlot.get(character.slotPos) ?? new Map();
+  }
+
+  /** Some rune in the bag fits a slot that is open and empty. */
+  CanWearRune(): boolean {
+    const lastSlot = this.GetCharacter()?.unlockedMaxSlot ?? 0;
+    const worn = this.GetRuneSchema();
+    return APP.DATA.ItemBag.GetItemsByType(ItemMajorType.Rune).some(
+      ({ cfg: { slot = 0 } }) => slot > 0 && slot <= lastSlot && !worn.has(slot),
+    );
   }
 
   GetWeaponSkillCount(): number {
