@@ -8,13 +8,15 @@ export function hear<T>(id: MessageId, decode: Decode<T>, apply: (message: Plain
   GameSocket.Ins.setAlwaysListener(id, (bytes) => apply(plain(decode(bytes))));
 }
 
-/** Asks the server. A refusal is shown to the player, and `done` never runs. */
+/** Asks the server. A refusal is shown to the player, and `done` never runs. `onLost`: no answer can come any more. */
 export function ask<T>(
   id: MessageId,
   body: Uint8Array | null,
   replyId: MessageId,
   decode: Decode<T>,
   done: (reply: Plain<T>) => void,
+  onLost?: () => void,
 ): void {
-  GameSocket.Ins.send(id, body, replyId, (bytes) => done(plain(decode(bytes))));
+  const fail = (ret?: number) => ret === undefined && onLost?.();
+  GameSocket.Ins.send(id, body, replyId, (bytes) => done(plain(decode(bytes))), false, fail);
 }

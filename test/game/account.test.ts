@@ -153,6 +153,8 @@ test('nothing of an account is left for the next one', async () => {
 
 test('a restored link loads the account again and leaves running what runs', async () => {
   const game = await HomeGame.start();
+  game.refusing.set('C2S_GetAllPassedStage', 0);
+  APP.DATA.Stage.GetProgressRewardAvailableStages();
   game.loseLink();
   game.world.act(() => gain(game.player, [diamonds(500_000)]));
   game.connect();
@@ -161,4 +163,6 @@ test('a restored link loads the account again and leaves running what runs', asy
   await game.until(() => done.mock.calls.length);
   expect(APP.DATA.Role.diamond).toBeGreaterThanOrEqual(500_000);
   expect(game.asked.map(({ name }) => name)).not.toContain('C2S_GetFriendList');
+  // What was asked on the lost link is asked again.
+  expect(APP.DATA.Stage.refreshFlag).toBe(true);
 });

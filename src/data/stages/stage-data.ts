@@ -146,14 +146,22 @@ export class StageData {
       return;
     }
     this.refreshFlag = false;
-    const { C2S_GetAllPassedStage, S2C_GetAllPassedStage } = encodeID;
-    ask(C2S_GetAllPassedStage, null, S2C_GetAllPassedStage, decodeS2C_GetAllPassedStage, ({ data = [] }) => {
-      for (const { stage_id = 0, hpRate = 0, rd } of data) {
-        this.StageClearData.set(stage_id, { hpRate, rd: chestsOf(rd) });
-      }
-      tell();
-      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
-    });
+    ask(
+      encodeID.C2S_GetAllPassedStage,
+      null,
+      encodeID.S2C_GetAllPassedStage,
+      decodeS2C_GetAllPassedStage,
+      ({ data = [] }) => {
+        for (const { stage_id = 0, hpRate = 0, rd } of data) {
+          this.StageClearData.set(stage_id, { hpRate, rd: chestsOf(rd) });
+        }
+        tell();
+        EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+      },
+      () => {
+        this.refreshFlag = true;
+      },
+    );
   }
 
   private stagesWithWaitingChest(): number[] {
