@@ -3,6 +3,7 @@ import { item } from '../../content/tables/ids.ts';
 import type { Friend } from '../../src/codec/index.ts';
 import { TestPlayer } from '../testing.ts';
 import type { Plain } from '../wire/bodies.ts';
+import { ties } from './friends.ts';
 import { count } from './goods.ts';
 
 type List = 'friends' | 'blacklists' | 'requests' | 'recommends' | 'contacts';
@@ -50,6 +51,26 @@ test('who is blocked is no friend any more, and asks in vain', () => {
   expect(ids(anna, 'requests')).not.toContain(2);
   anna.ask('C2S_DelFriend', { id: 2, tp: 2 });
   expect(ids(anna, 'blacklists')).toEqual([]);
+  anna.ask('C2S_AddFriend', { uids: [2], tp: 2 });
+  befriend();
+  expect([ids(anna, 'blacklists'), ids(anna, 'friends')]).toEqual([[], [2]]);
+});
+
+test('who was refused may ask again', () => {
+  anna.ask('C2S_AddFriend', { uids: [2], tp: 1 });
+  ben.ask('C2S_ConfirmAddFriend', { id: 1, accept: false });
+  expect(anna.ask('C2S_SearchFriend', { name: '2' })).toMatchObject({ friends: [{ applied: false }] });
+});
+
+test('who has no room for another friend goes on without', () => {
+  const strangers = ids(anna, 'recommends') as number[];
+  anna.ask('C2S_AddFriend', { uids: strangers, tp: 1 });
+  anna.world.act(() => {
+    ties.of(anna.player).friends = Array.from({ length: 100 }, (_, i) => 1000 + i);
+  });
+  anna.ask('C2S_KeepAlive', {});
+  ben.ask('C2S_AddFriend', { uids: [1], tp: 1 });
+  expect(() => anna.ask('C2S_ConfirmAddFriend', { id: 2, accept: true })).toThrow('code 1005');
 });
 
 test('gifts go out once a day and bring energy', () => {
@@ -73,6 +94,7 @@ test('the made-up players fill the lists: some ask, all can be found, and they s
   const [asking] = ids(anna, 'requests');
   anna.ask('C2S_ConfirmAddFriend', { id: asking, accept: true });
   expect(of(anna, 'friends')[0]).toMatchObject({ id: asking, getpresent: true });
+  expect(anna.ask('C2S_GetFriendPresent', { id: 0 })).toMatchObject({ uid: [asking] });
 
   const { friends: [cat] = [] } = anna.ask('C2S_SearchFriend', { name: '老墙根' }) as {
     friends?: Plain<Friend>[];

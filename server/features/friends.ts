@@ -95,17 +95,21 @@ function lists(player: Player) {
 // Clients change no list themselves.
 tell([ties, gifts], (player) => message('S2C_GetFriendList', { ret: 1, ...lists(player) }));
 
+const haveRoom = (...both: Player[]) => both.every((one) => ties.of(one).friends.length < FRIENDS);
+
 function befriend(player: Player, other: Player): void {
+  if (!haveRoom(player, other)) refuse(Code.USED_UP);
+  separate(player, other);
   for (const [one, { id }] of [[player, other] as const, [other, player] as const]) {
     const own = ties.of(one);
-    if (own.friends.length >= FRIENDS) refuse(Code.USED_UP);
-    own.friends = [...without(own.friends, id), id];
-    own.requests = without(own.requests, id);
-    own.asked = without(own.asked, id);
-    if (isMadeUp(id)) gifts.of(one).waiting.push(id);
+    own.friends.push(id);
+    own.blocked = without(own.blocked, id);
+    const { waiting } = gifts.of(one);
+    if (isMadeUp(id) && !waiting.includes(id)) waiting.push(id);
   }
 }
 
+/** Ends a friendship, and whatever either has asked of the other. */
 function separate(player: Player, other: Player): void {
   for (const [one, { id }] of [[player, other] as const, [other, player] as const]) {
     const own = ties.of(one);
@@ -119,7 +123,7 @@ function separate(player: Player, other: Player): void {
 asTimePasses((player) => {
   for (const id of ties.of(player).asked) {
     const other = player.world.player(id);
-    if (isMadeUp(id) && absentSince(other) === 0) befriend(player, other);
+    if (isMadeUp(id) && absentSince(other) === 0 && haveRoom(player, other)) befriend(player, other);
   }
 });
 
@@ -169,10 +173,9 @@ answer('C2S_DelFriend', (player, { id, tp }) => {
 });
 
 answer('C2S_ConfirmAddFriend', (player, { id, accept }) => {
-  const own = ties.of(player);
-  if (!own.requests.includes(id)) refuse(Code.NOT_FOUND);
-  if (accept) befriend(player, personOf(player.world, id));
-  own.requests = without(own.requests, id);
+  if (!ties.of(player).requests.includes(id)) refuse(Code.NOT_FOUND);
+  const answerTo = accept ? befriend : separate;
+  answerTo(player, personOf(player.world, id));
   return { id, accept };
 });
 
@@ -200,10 +203,9 @@ answer('C2S_GetFriendPresent', (player, { id }) => {
 });
 
 answer('C2S_AddOrDelTalkList', (player, { id, oper }) => {
+  if (id === player.id || (oper !== ADD && oper !== REMOVE)) refuse(Code.NOT_FOUND);
   const own = ties.of(player);
-  if (oper === ADD) personOf(player.world, id);
-  else if (oper !== REMOVE) refuse(Code.NOT_FOUND);
   own.contacts = without(own.contacts, id);
-  if (oper === ADD) own.contacts.push(id);
+  if (oper === ADD) own.contacts.push(personOf(player.world, id).id);
   return { id, oper };
 });
