@@ -54,6 +54,10 @@ const LOG = 50;
 
 /** By their numbers. */
 export const guilds = part<Record<number, Guild>, World>('guilds', () => ({}));
+/** The latest guild's number. None is given twice: what a guild has said and done goes by it. */
+const lastGuild = part<{ id: number }, World>('lastGuild', (world) => ({
+  id: Math.max(FIRST - 1, ...Object.keys(guilds.of(world)).map(Number)),
+}));
 
 /** A player's life in guilds: `guild` is 0 outside. Times before which he may not apply, or found one. */
 export const lives = part('guildLife', () => ({ guild: 0, nextJoin: 0, nextCreate: 0 }));
@@ -78,8 +82,7 @@ export function newGuild(
   leader: Player,
   wanted: Pick<Guild, 'name'> & Partial<Pick<Guild, 'icon' | 'declaration' | 'announcement' | 'isOpen'>>,
 ): Guild {
-  const all = guilds.of(leader.world);
-  const id = Math.max(FIRST - 1, ...Object.keys(all).map(Number)) + 1;
+  const id = ++lastGuild.of(leader.world).id;
   const guild: Guild = {
     icon: 0,
     declaration: '',
@@ -95,7 +98,7 @@ export function newGuild(
     applications: [],
     log: [],
   };
-  all[id] = guild;
+  guilds.of(leader.world)[id] = guild;
   admit(guild, leader, GangPosition.huiZhang);
   return guild;
 }
