@@ -12,6 +12,7 @@ import { checkOpen } from './functions.ts';
 import { guildOf, ownGuild } from './guild/guilds.ts';
 import { isMadeUp, rankOf } from './people/made-up.ts';
 import { neighbours, personOf } from './people/people.ts';
+import { checkText } from './texts.ts';
 import { users } from './user.ts';
 
 type Entry = Plain<ChatMsgOrNotice>;
@@ -84,6 +85,7 @@ function hearers(player: Player, channel: NotifyType): Player[] {
 answer('C2S_SendChatMsg', (player, { channel, content, receiver_id, msg_type }) => {
   checkOpen(player, FunctionType.SendChatMessage);
   if (!content) refuse(Code.NOT_FOUND);
+  checkText(content);
   if (channel === NotifyType.SiRen) {
     const receiver = personOf(player.world, receiver_id);
     if (receiver === player) refuse(Code.NOT_FOUND);

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { diamonds, item } from '../../../content/tables/ids.ts';
 import type { Guild, GuildMember } from '../../../src/codec/index.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
-import { GangPosition, GuildQuery, GuildText } from '../../../src/core/enums/social.ts';
+import { GangPosition, GuildQuery, GuildText, NotifyType } from '../../../src/core/enums/social.ts';
 import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { FakeBattle } from '../battle/fake-battle.ts';
@@ -121,6 +121,17 @@ test('a leader appoints, hands over and sends away; who leaves has to wait', () 
   expect(log[0]!.notice.map(({ type }) => type).slice(0, 5)).toEqual([6, 4, 8, 5, 4]);
 });
 
+test('a new guild knows nothing of one that is no more', () => {
+  found(false);
+  anna.ask('C2S_SendChatMsg', { channel: NotifyType.Gang, content: 'unter uns' });
+  anna.ask('C2S_GuildBossBuyBuff', {});
+  anna.ask('C2S_GuildLeave', {});
+  ben.ask('C2S_CreateGuild', { guild_name: '夜色' });
+  expect(ben.heard.find(({ name }) => name === 'S2C_GetGuildBossInfo')?.body.stren ?? 0).toBe(0);
+  const { chatHistoryMsg } = ben.ask('C2S_GetAllChatHistoryMsg', {});
+  expect(JSON.stringify(chatHistoryMsg)).not.toContain('unter uns');
+});
+
 test('a leader who is away for three days can be replaced', () => {
   found();
   const impeach = () => ben.ask('C2S_LeaderImpeachment', {});
@@ -141,6 +152,7 @@ test('texts, name and the way in are for the leaders to change', () => {
   const say = (client: TestPlayer, type: GuildText, content: string) =>
     client.ask('C2S_SetGuildMessage', { type, content });
   expect(() => say(ben, GuildText.Announcement, 'x')).toThrow('code 1004');
+  expect(() => say(anna, GuildText.Announcement, 'x'.repeat(1000))).toThrow('code 1003');
   say(anna, GuildText.Announcement, '今晚打BOSS');
   const before = count(anna.player, item.diamonds);
   say(anna, GuildText.Name, '晚风');

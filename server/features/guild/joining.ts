@@ -10,7 +10,7 @@ import { checkOpen } from '../functions.ts';
 import { spend } from '../goods.ts';
 import { isMadeUp } from '../people/made-up.ts';
 import { cardOf, neighbours, personOf } from '../people/people.ts';
-import { checkName } from '../rename.ts';
+import { checkName, checkText } from '../texts.ts';
 import { users } from '../user.ts';
 import {
   admit,
@@ -29,6 +29,8 @@ import { tellMembers, toldGuild, toldMember } from './told.ts';
 
 const PRICE = Number(tables.TablePara[100067]!.value);
 const PAGE = 20;
+/** To choose from. */
+const BADGES = 4;
 const ACCEPT = 1;
 
 answer('C2S_QueryGuild', (player, { op, guild_name, skip }) => {
@@ -61,6 +63,8 @@ answer('C2S_CreateGuild', (player, { guild_name, declaration, announcement, isCh
     guild_name,
     guildsNear(player).map(({ name }) => name),
   );
+  checkText(declaration + announcement);
+  if (icon >= BADGES) refuse(Code.NOT_FOUND);
   spend(player, [diamonds(PRICE)]);
   const guild = newGuild(player, { name: guild_name, declaration, announcement, isOpen: isCheck, icon });
   // The client takes the way into the guild with the reply: earlier news would open it twice.

@@ -7,7 +7,7 @@ import type { Player } from '../../world/player.ts';
 import { spend } from '../goods.ts';
 import { sendMail } from '../mail.ts';
 import { absentSince, personOf } from '../people/people.ts';
-import { checkName } from '../rename.ts';
+import { checkName, checkText } from '../texts.ts';
 import {
   type Guild,
   GuildEvent,
@@ -110,6 +110,7 @@ answer('C2S_GuildLeave', (player) => {
 // What the guild says of itself
 
 answer('C2S_SetGuildMessage', (player, { content, type }) => {
+  checkText(content);
   const isName = type === GuildText.Name;
   const guild = guildLedBy(player, isName ? GangPosition.huiZhang : GangPosition.fuHuiZhang);
   if (isName) {

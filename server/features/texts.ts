@@ -1,0 +1,19 @@
+import { Code, refuse } from '../game/refusal.ts';
+import { tables } from '../tables.ts';
+
+const LONGEST_NAME = 20;
+/** More than the client lets anybody write, also with a battle's report behind it. */
+const LONGEST_TEXT = 200;
+const forbidden = Object.values(tables.TableMaskWord).map(({ text }) => text);
+
+/** Refuses a name that nobody may have, or that somebody has. */
+export function checkName(name: string, taken: readonly string[]): void {
+  if (!name.trim() || name.length > LONGEST_NAME || forbidden.some((word) => word && name.includes(word)))
+    refuse(Code.NOT_FOUND);
+  if (taken.includes(name)) refuse(Code.NAME_TAKEN);
+}
+
+/** Refuses what would be too much for all who are to read it. */
+export function checkText(text: string): void {
+  if (text.length > LONGEST_TEXT) refuse(Code.NOT_FOUND);
+}
