@@ -5,6 +5,7 @@ import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { FakeBattle } from '../battle/fake-battle.ts';
 import { count } from '../goods.ts';
+import { LAST } from './places.ts';
 import { arenas } from './record.ts';
 
 let client: TestPlayer;
@@ -53,6 +54,17 @@ test('whoever beats a better place takes it, and both sides read of it', () => {
   expect(win(100, first.player.id)).toMatchObject({ arena: { rankId: 100 } });
   expect(arenas.of(first.player).rankId).toBe(101);
   expect(logs(first)[0]).toMatchObject({ tp: 2, result: 0, change: -1, name: '守卫2' });
+});
+
+test('whoever loses the last place has none', () => {
+  win(LAST);
+  const first = client;
+  client = new TestPlayer(first.world, 2);
+  client.reachLevel(40);
+  win(LAST, first.player.id);
+  expect(arenas.of(first.player).rankId).toBe(0);
+  client.world.clock.set('2024-05-14T14:00');
+  first.ask('C2S_KeepAlive', {});
 });
 
 test('opponents stand near the player, and others can be asked for', () => {

@@ -52,6 +52,7 @@ function seat(player: Player, place: number, all: Record<number, number>): void 
   const arena = arenas.of(player);
   if (arena.rankId) settleIdle(player);
   else arena.settleTm = player.world.clock.now();
-  all[place] = player.id;
-  arena.rankId = place;
+  // Behind the last place there is none.
+  arena.rankId = place <= LAST ? place : 0;
+  if (arena.rankId) all[place] = player.id;
 }
