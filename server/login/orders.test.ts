@@ -21,16 +21,18 @@ function customer() {
   const { world } = client;
   const role = world.act(() => takeRole(world, findAccount(world, 'anna'), area.ServerId));
   const owner = new TestPlayer(world, role.player);
-  const buy = (product: number) => {
-    owner.heard = [];
-    const ask = (values: Record<string, unknown>) => (key: string) => String(values[key] ?? '');
-    const login = { world, gamePort: 0 };
+  const ask = (values: Record<string, unknown>) => (key: string) => String(values[key] ?? '');
+  const login = { world, gamePort: 0 };
+  const order = (product: number) => {
     const values = { serverId: area.Id, uId: role.player, itemId: product };
-    const { orderId } = world.act(() => newOrder(login, ask(values)));
+    return world.act(() => newOrder(login, ask(values))).orderId;
+  };
+  const pay = (orderId: string) => {
+    owner.heard = [];
     world.act(() => payOrder(login, ask({ orderId })));
     return owner.heard.map(({ name }) => name);
   };
-  return { owner, buy };
+  return { owner, order, pay, buy: (product: number) => pay(order(product)) };
 }
 
 test('every product is sold on some day of the week, and the client hears what it brings', () => {
@@ -99,6 +101,13 @@ test('an offer of the first recharge is sold once and opens a reward each day', 
   clock.set(new Date((clock.midnight() + 2 * 86_400 + 60) * 1000));
   expect(offers()[0]).toMatchObject({ state: 1, readyDay: [0, 1, 2] });
   expect(offers()[1]).toMatchObject({ state: 0, readyDay: [] });
+});
+
+test('two orders of an offer that is sold once cost one payment', () => {
+  const { order, pay } = customer();
+  const orders = [order(2011), order(2011)] as const;
+  pay(orders[0]);
+  expect(() => pay(orders[1])).toThrow('code 1005');
 });
 
 test('what is paid counts for its day, and each enough of a day once', () => {

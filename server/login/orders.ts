@@ -43,25 +43,33 @@ function saleOf(id: number): { product: Product; sale: Sale } {
   return { product, sale: sale ?? refuse(Code.NOT_BUILT) };
 }
 
+/** A product that the player can buy now. */
+function offer(player: Player, id: number): Product {
+  const { product, sale } = saleOf(id);
+  sale.check?.(player, product);
+  return product;
+}
+
 /** Notes what a player is about to pay for. */
 export function newOrder({ world }: Login, ask: Ask): { orderId: string; info: number } {
   const area = areas.find(({ Id }) => Id === Number(ask('serverId')));
   const player = Number(ask('uId'));
   if (!area || !isRole(world, player, area.ServerId)) refuse(Code.NOT_FOUND);
-  const { product, sale } = saleOf(Number(ask('itemId')));
-  sale.check?.(world.player(player), product);
+  const product = offer(world.player(player), Number(ask('itemId')));
   const orderId = randomUUID();
   orders.of(world)[orderId] = { player, product: product.id, isPaid: false };
   return { orderId, info: product.czCost };
 }
 
-/** The channel has the money: the game server delivers, once. */
+/** Takes the money, and the game server delivers, once. Of two orders the first may have used up the offer. */
 export function payOrder({ world }: Login, ask: Ask): null {
   const order = Object.entries(orders.of(world)).find(([id]) => id === ask('orderId'))?.[1];
   if (!order) refuse(Code.NOT_FOUND);
   if (order.isPaid) refuse(Code.ORDER_REPEATED);
+  const player = world.player(order.player);
+  offer(player, order.product);
   order.isPaid = true;
-  deliver(world.player(order.player), order.product);
+  deliver(player, order.product);
   return null;
 }
 
