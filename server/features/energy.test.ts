@@ -10,6 +10,8 @@ import { count } from './goods.ts';
 test('energy comes back one by one, up to the limit, and the client hears of it', () => {
   const client = new TestPlayer();
   const { world, player } = client;
+  // Others come and go by the hour, which friends hear of.
+  world.clock.set('2024-05-14T12:10');
   const after = (minutes: number) => {
     world.clock.set(new Date(world.clock.now() * 1000 + minutes * 60_000));
     client.ask('C2S_KeepAlive', {});
