@@ -38,7 +38,7 @@ export class BIZGuider extends withView({
   private pointer: Pointer | null = null;
   private Delay = 0;
   private inPause = false;
-  /** A battle has asked for it. */
+  /** A battle has asked for this one. */
   private TriggerUnit: Step | null = null;
   /** What waits for the player. */
   private Operation: { stop?: Stop } | null = null;
@@ -154,17 +154,17 @@ export class BIZGuider extends withView({
   // --- How it ends
 
   private complete(step: Step): void {
-    const next = this.progress.after(step);
-    this.end(next);
-    this.cover(step.maskAfter);
-    if (!this.progress.goOn(step)) {
+    const next = this.progress.goOn(step);
+    if (!next) {
       const body = encodeC2S_UpdateGuideId({ guide_id: step.entry, tp: FINISHED });
       GameSocket.Ins.send(encodeID.C2S_UpdateGuideId, body);
     }
+    this.cover(step.maskAfter);
+    this.end(next);
     this.OnStartJudgment();
   }
 
-  private end(next?: Step | null): void {
+  private end(next: Step | null = null): void {
     const { Operation } = this;
     this.STEP = null;
     this.Operation = null;
@@ -176,8 +176,8 @@ export class BIZGuider extends withView({
 
   /** Lets go of the player in the middle of a step. */
   private drop(): void {
-    this.end();
     this.cover(false);
+    this.end();
   }
 
   /** The player has left the way: looks where he is. */

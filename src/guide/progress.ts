@@ -32,7 +32,7 @@ export class Progress {
     return this.Entries.get(entry)?.find((step) => step.id === id) ?? null;
   }
 
-  after(step: Step): Step | null {
+  private after(step: Step): Step | null {
     return this.get(step.nextEntry, step.nextStep);
   }
 
@@ -52,17 +52,16 @@ export class Progress {
     return next && hold(step.overMethods) ? this.pastDone(next) : step;
   }
 
-  /** The step after a done one is next. False at the entry's end, which the player has behind him now. */
-  goOn(step: Step): boolean {
+  /** From a step that is done to the one that follows. After the last the player has the entry behind him. */
+  goOn(step: Step): Step | null {
     const next = this.after(step);
-    if (next) this.Execute.set(next.entry, next.id);
-    else this.finish(step.entry);
-    return next !== null;
-  }
-
-  private finish(entry: number): void {
-    this.Execute.delete(entry);
-    this.ServerRecords.add(entry);
+    if (next) {
+      this.Execute.set(next.entry, next.id);
+    } else {
+      this.Execute.delete(step.entry);
+      this.ServerRecords.add(step.entry);
+    }
+    return next;
   }
 
   /** An entry that has got further holds back those behind it. */

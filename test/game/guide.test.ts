@@ -3,10 +3,13 @@ import { users } from '../../server/features/user.ts';
 import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { decodeC2S_UpdateGuideId } from '../../src/codec/index.ts';
+import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
 import { ResLoadBase } from '../../src/core/resources/res-load-base.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import type { NodeData } from '../../src/engine/assets/node-data.ts';
+import { touches } from '../../src/engine/input/touches.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
@@ -21,24 +24,27 @@ import { shown } from './in-battle.ts';
 
 registerController('BIZHome', BIZHome);
 
-const BASES = 'UIBases/root/btnAdventure';
-const MODE = 'UIAdventure/actScroll/layout/freeMode/btnChallenge';
-const TAB = 'UIBottom/bottom_area/btn_family';
+const TAB = 'UIBottom/bottom_area/btn_role';
+const SLOT = 'UIBag/up/equipRoot/leftRoot/EquipSlot0';
+const FORGE = 'UIGemInlay/content/down/btnForge';
+const BOOST = 'UIEquipForge/down/btnQuickBoost';
 
-/** The hub and its modes, as far as the guide leads through them. */
-const screen = (path: string, layer: number) => {
-  const [name = '', ...way] = path.split('/');
-  return { name, load: async () => {}, layer, ui: { button: at(way.join('/'), Node) } };
-};
-registerController(
-  'BIZBases',
-  class extends withView(screen(BASES, 1)) {
-    override OnOpen(): void {
-      onClick(this.ui.button, () => this.Additive('BIZAdventure'));
-    }
-  },
-);
-registerController('BIZAdventure', class extends withView(screen(MODE, 2)) {});
+/** A screen on the way to the forge, as far as the guide leads through it: one button that leads to the next. */
+function place(name: string, path: string, layer: number, next?: string): void {
+  const [view = '', ...way] = path.split('/');
+  const options = { name: view, load: async () => {}, layer, ui: { button: at(way.join('/'), Node) } };
+  registerController(
+    name,
+    class extends withView(options) {
+      override OnOpen(): void {
+        if (next) onClick(this.ui.button, () => this.Additive(next));
+      }
+    },
+  );
+}
+place('BIZBag', SLOT, 1, 'BIZGemInlay');
+place('BIZGemInlay', FORGE, 2, 'BIZEquipForge');
+place('BIZEquipForge', BOOST, 2);
 
 function addPrefab(path: string): void {
   const box = { width: 100, height: 100 };
@@ -96,39 +102,46 @@ beforeEach(async () => {
     vi.spyOn(console, method).mockImplementation(() => {});
   game = await HomeGame.start();
   await until(resourceManager.loadPrefabsInLogin());
-  for (const path of [BASES, MODE]) addPrefab(path);
+  for (const path of [SLOT, FORGE, BOOST]) addPrefab(path);
 });
 afterEach(async () => {
   await leave();
   vi.restoreAllMocks();
 });
 
-test('leads to a mode that has opened, finds the player again who goes astray, and does so once', async () => {
+test('leads to what the player has not done yet, finds him again when he goes astray, and does so once', async () => {
   game.world.act(() => {
-    users.of(game.player).level = 10;
+    users.of(game.player).level = 2;
   });
+  game.give(...ResTablesConfig.Ins.getEquipNextStrenData(0)!.intensify_consume);
   await enter();
-  expect(isPointingAt(TAB)).toBe(true);
-  await tap(nodeAt(TAB));
-  await pass(1);
-  expect(isPointingAt(BASES)).toBe(true);
+  const next = async (path: string) => {
+    await tap(nodeAt(path));
+    await pass(1);
+  };
+  expect([isPointingAt(TAB), finished()]).toEqual([true, []]);
+  await next(TAB);
+  expect(isPointingAt(SLOT)).toBe(true);
 
-  await tap(nodeAt('UIBottom/bottom_area/btn_battle'));
+  APP.Tips.Show_AutoClose('背包已满', 0.5);
+  await pass(0.3);
+  expect(isPointingAt(SLOT)).toBe(false);
   await pass(1);
+  expect(isPointingAt(SLOT)).toBe(true);
+  await next('UIBottom/bottom_area/btn_battle');
   expect(isPointingAt(TAB)).toBe(true);
 
-  await tap(nodeAt(TAB));
-  await pass(1);
-  await tap(nodeAt(BASES));
-  await pass(1);
-  expect([isPointingAt(MODE), finished()]).toEqual([true, []]);
-  await tap(nodeAt(MODE));
-  await pass(1);
-  expect(finished()).toEqual([1005]);
+  await next(TAB);
+  await next(SLOT);
+  expect(isPointingAt(FORGE)).toBe(true);
+  await next(FORGE);
+  expect([isPointingAt(BOOST), finished()]).toEqual([true, []]);
+  await next(BOOST);
+  expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [1002]]);
 
   await leave();
   await enter();
-  expect(APP.GUIDE.IsGuiding).toBe(false);
+  expect([APP.GUIDE.IsGuiding, APP.BIZ.Focus!.Name]).toEqual([false, 'BIZHome']);
 });
 
 test('speaks before the first battle, which stands still until the player has heard it all', async () => {
@@ -185,4 +198,23 @@ test('leaves nothing behind when the player is taken out of a battle, and begins
 
   await leave();
   expect([APP.GUIDE.IsGuiding, words(), isMasked()]).toEqual([false, undefined, false]);
+});
+
+test('holds a shooting of bottles until a finger has slid', async () => {
+  game.world.act(() => {
+    users.of(game.player).level = 20;
+  });
+  await enter();
+  const battles = Object.values(ResTablesConfig.Ins.getTableByName('battleInfoTable'));
+  enterBattle(battles.find(({ functionId }) => functionId === BattleType.FreeMode)!.id);
+  await game.until(words);
+  const { frame } = MyTS;
+  for (const way of [10, 30]) {
+    expect([APP.GUIDE.IsGuiding, MyTS.frame]).toEqual([true, frame]);
+    touches.start(1, 300, 600);
+    touches.move(1, 300 + way, 600);
+    touches.end(1, 300 + way, 600);
+    await pass(0.5);
+  }
+  expect([APP.GUIDE.IsGuiding, words(), finished()]).toEqual([false, undefined, [2003]]);
 });
