@@ -4,10 +4,14 @@ import { EventType } from '../../core/events/event-type.ts';
 
 /** The frames that the player may put around the head. */
 export class HeadFrame {
-  Array: number[] = [];
-  Dic = new Map<number, number>();
+  /** By their own ids, in the order in which they came. */
+  readonly Dic = new Map<number, number>();
   /** New ones that the player hasn't looked at. */
-  red = new Map<number, boolean>();
+  readonly red = new Map<number, boolean>();
+
+  get Array(): number[] {
+    return [...this.Dic.keys()];
+  }
 
   SetData({ frames = [] }: Plain<S2C_GetFrame>): void {
     this.Clear();
@@ -21,21 +25,18 @@ export class HeadFrame {
       this.red.set(id, true);
       EventManager.TriggerListener(EventType.OnCheckHeadFrameRed);
     }
-    for (const id of gone) {
-      this.Dic.delete(id);
-      this.Array = this.Array.filter((frame) => frame !== id);
-    }
+    for (const id of gone) this.Dic.delete(id);
   }
 
   Clear(): void {
-    Object.assign(this, new HeadFrame());
+    this.Dic.clear();
+    this.red.clear();
   }
 
   /** Whether it is new. */
   private add(id: number): boolean {
-    if (this.Dic.has(id)) return false;
+    const isNew = !this.Dic.has(id);
     this.Dic.set(id, id);
-    this.Array.push(id);
-    return true;
+    return isNew;
   }
 }

@@ -1,24 +1,13 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 
-/** What the earlier design's tables told of a function; today's know its number and its picture alone. */
-const COLUMNS = [
-  ...['id', 'btnType', 'newIcon', 'chapter', 'roleLv', 'showGK', 'dGK', 'gotoId', 'title', 'icon'],
-  ...['openPanel', 'funType'],
-] as const;
-
+/** What today's table still tells of what the earlier design showed of a function. */
 export class FunOpenVo {
-  id = 0;
-  icon = '';
+  readonly describe = '';
 
-  constructor(row: object) {
-    for (const column of COLUMNS) {
-      if (column in row) Object.assign(this, { [column]: row[column as keyof typeof row] });
-    }
-  }
-
-  get describe(): string {
-    return '';
-  }
+  constructor(
+    readonly id: number,
+    readonly icon: string,
+  ) {}
 }
 
 /** A window that shows locks over what isn't open. */
@@ -36,7 +25,7 @@ export class FunOpenManager {
   }
 
   private readonly functions = new Map(
-    Object.values(ResTablesConfig.Ins.getTableFunOpen()).map((row) => [row.id, new FunOpenVo(row)]),
+    Object.values(ResTablesConfig.Ins.getTableFunOpen()).map(({ id, icon }) => [id, new FunOpenVo(id, icon)]),
   );
   private readonly windows: LockWindow[] = [];
 
