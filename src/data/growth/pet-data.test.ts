@@ -189,8 +189,9 @@ test('places are filed by kind', () => {
   });
   expect(pets.Arrangement.get(ArrangeType.Partner)).toEqual(new Map([[1, 8]]));
   expect(pets.Arrangement.get(ArrangeType.ArcaneSkill)).toEqual(new Map([[2, ARCANE]]));
+  // Who takes the last one out wants to see it, too.
   pets.SetArrangement({});
-  expect([pets.Arrangement.size, heard.length]).toEqual([0, 1]);
+  expect([pets.Arrangement.size, heard.length]).toEqual([0, 2]);
 });
 
 test('a partner has what its quality and its levels have given', () => {

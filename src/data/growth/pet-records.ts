@@ -56,9 +56,8 @@ export class PetRecords {
     if (this.PetBag.get(pet.baseId) === pet) this.PetBag.delete(pet.baseId);
   }
 
-  SetArrangement({ resources }: Plain<S2C_FightResource>): void {
+  SetArrangement({ resources = [] }: Plain<S2C_FightResource>): void {
     this.Arrangement.clear();
-    if (!resources) return;
     for (const { index = 0, id = 0 } of resources) {
       const { flags, pos } = StringUtils.uint32ToUint8(index);
       const places = this.Arrangement.get(flags) ?? new Map();
