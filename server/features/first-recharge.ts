@@ -9,7 +9,7 @@ import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { endActivity } from './activities.ts';
 import { gain } from './goods.ts';
-import { privileges } from './privileges.ts';
+import { boughtAt, privileges } from './privileges.ts';
 
 type Tier = RowOf<'TableActivityFirstCZ'>;
 
@@ -25,8 +25,8 @@ const takenOf = (player: Player, { id }: Tier) => taken.of(player)[id] ?? [];
 
 function readyDays(player: Player, tier: Tier): number[] {
   const { clock } = player.world;
-  const since = privileges.of(player)[tier.czNum]?.l_buy;
-  if (since === undefined) return [];
+  const since = boughtAt(player, tier.czNum);
+  if (!since) return [];
   const passed = clock.day() - clock.day(since);
   return DAYS.filter((day) => day <= passed && !takenOf(player, tier).includes(day));
 }
@@ -35,7 +35,7 @@ tell([privileges, taken], (player) => {
   const chargeRewards = tiers.map((tier, i) => ({
     cr_id: tier.id,
     cr_type: i + 1,
-    state: privileges.of(player)[tier.czNum] ? 1 : 0,
+    state: boughtAt(player, tier.czNum) ? 1 : 0,
     rewardDay: takenOf(player, tier),
     readyDay: readyDays(player, tier),
   }));

@@ -5,6 +5,9 @@ import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { goods } from '../world/copies.ts';
+import { asTimePasses } from '../world/passing.ts';
+import type { Player } from '../world/player.ts';
+import { stateOf } from './activities.ts';
 
 const PRIVILEGE = 3;
 
@@ -15,13 +18,25 @@ export const privileges = goods(
   (item) => message('S2C_GetPrerogtiveShop', { item }),
 );
 
+/** When a privilege was bought for the present run of its activity; 0 when it wasn't. */
+export function boughtAt(player: Player, id: number): number {
+  const { l_buy = 0 } = privileges.of(player)[id] ?? {};
+  const activity = tables.TableActivity[tables.TableTqShop[id]!.refreActId]!;
+  return l_buy >= stateOf(player, activity).start ? l_buy : 0;
+}
+
+// Clients take a privilege as held while it has a time.
+asTimePasses((player) => {
+  for (const held of Object.values(privileges.of(player))) held.l_buy = boughtAt(player, held.id);
+});
+
 function soldBy({ id }: Product) {
   return Object.values(tables.TableTqShop).find(({ pay }) => pay[1] === id) ?? refuse(Code.NOT_FOUND);
 }
 
 sell(PRIVILEGE, {
   check(player, product) {
-    if (privileges.of(player)[soldBy(product).id]) refuse(Code.USED_UP);
+    if (boughtAt(player, soldBy(product).id)) refuse(Code.USED_UP);
   },
   deliver(player, product) {
     const { id } = soldBy(product);

@@ -8,7 +8,7 @@ import { checkActivity } from './activities.ts';
 import { buyGift } from './gifts.ts';
 import { gain } from './goods.ts';
 import { ownGuild } from './guild/guilds.ts';
-import { privileges } from './privileges.ts';
+import { boughtAt } from './privileges.ts';
 import { activityTeam, progress, type Team, taskTeam } from './tasks.ts';
 import { users } from './user.ts';
 
@@ -43,7 +43,7 @@ function claim(player: Player, id: number) {
   checkActivity(player, activityTask.combineIds);
   checkDay(player, activityTask);
   for (const [kind, value] of activityTask.condition) {
-    if (kind === PRIVILEGE && !privileges.of(player)[value]) refuse(Code.NOT_YET);
+    if (kind === PRIVILEGE && !boughtAt(player, value)) refuse(Code.NOT_YET);
   }
   return take(player, activityTask, teamOf(player, activityTask), activityTask.tarNum);
 }

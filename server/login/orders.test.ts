@@ -103,6 +103,25 @@ test('an offer of the first recharge is sold once and opens a reward each day', 
   expect(offers()[1]).toMatchObject({ state: 0, readyDay: [] });
 });
 
+test('a paid track is for one run of its activity', () => {
+  const { owner, buy } = customer();
+  const { clock } = owner.world;
+  const bought = () => {
+    owner.ask('C2S_Flush', {});
+    const { item } = owner.heard.find(({ name }) => name === 'S2C_GetPrerogtiveShop')!.body;
+    return (item as { l_buy: number }[]).map(({ l_buy }) => l_buy > 0);
+  };
+  const [levelFund, warPlan] = [1011, 1012];
+  buy(levelFund);
+  buy(warPlan);
+  expect(bought()).toEqual([true, true]);
+  clock.set(new Date((clock.midnight() + 7 * 86_400 + 60) * 1000));
+  expect(bought()).toEqual([true, false]);
+  expect(() => buy(levelFund)).toThrow('code 1005');
+  buy(warPlan);
+  expect(bought()).toEqual([true, true]);
+});
+
 test('two orders of an offer that is sold once cost one payment', () => {
   const { order, pay } = customer();
   const orders = [order(2011), order(2011)] as const;
