@@ -8,6 +8,11 @@ export function hear<T>(id: MessageId, decode: Decode<T>, apply: (message: Plain
   GameSocket.Ins.setAlwaysListener(id, (bytes) => apply(plain(decode(bytes))));
 }
 
+/** Of requests that nobody waits for, refusals alone are to be seen: the socket shows those of ids that are heard. */
+export function hearRefusals(...ids: MessageId[]): void {
+  for (const id of ids) GameSocket.Ins.setAlwaysListener(id, () => {});
+}
+
 /** Asks the server. A refusal is shown to the player, and `done` never runs. `onLost`: no answer can come any more. */
 export function ask<T>(
   id: MessageId,

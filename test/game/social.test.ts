@@ -71,6 +71,10 @@ test('the chat opens with its history, and hears the player and the others', asy
     [2, '早'],
   ]);
   expect(chat.chatWorldRed).toBe(true);
+
+  game.refusing.set('C2S_SendChatMsg', 1004);
+  chat.C2S_SendChatMsg(BenFu, '早');
+  await game.until(() => toasts.length, 100);
 });
 
 test('letters are read when the mailbox opens, and claimed together', async () => {

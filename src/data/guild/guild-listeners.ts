@@ -27,8 +27,7 @@ import { APP } from '../../core/app.ts';
 import { GuildText } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
-import { hear } from '../messages.ts';
+import { hear, hearRefusals } from '../messages.ts';
 import type { GangManager } from './gang-manager.ts';
 import { GuildBuyInfoVo } from './guild-buy-vo.ts';
 
@@ -45,13 +44,6 @@ const fire = (event: string, ...values: unknown[]) => EventManager.TriggerListen
 const toast = (text: number, seconds?: number, before = '') =>
   APP.Tips.Show_AutoClose(before + APP.moreLanguageMgr.getMoreStr(text), seconds);
 
-/** Hears what has become of requests that nobody waits for: of these a refusal alone is to be seen. */
-const REFUSABLE: readonly MessageId[] = [
-  encodeID.S2C_GuildKick,
-  encodeID.S2C_GuildDismiss,
-  encodeID.S2C_LeaderImpeachment,
-];
-
 /** Takes every message about guilds to the manager, for the whole run. */
 export function listen(manager: GangManager): void {
   /** For messages that say themselves whether something has come of them. */
@@ -64,7 +56,8 @@ export function listen(manager: GangManager): void {
       if ((message as { ret?: number }).ret === SUCCESS) apply(message);
     });
 
-  for (const id of REFUSABLE) GameSocket.Ins.setAlwaysListener(id, () => {});
+  const { S2C_GuildKick, S2C_GuildDismiss, S2C_LeaderImpeachment, S2C_CutTeamBuyPrice } = encodeID;
+  hearRefusals(S2C_GuildKick, S2C_GuildDismiss, S2C_LeaderImpeachment, S2C_CutTeamBuyPrice);
 
   // What the player belongs to
 

@@ -43,7 +43,7 @@ import { EventType } from '../../core/events/event-type.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { ActivityManager } from '../activity/activity-manager.ts';
 import { TaskManager } from '../activity/task-manager.ts';
-import { hear } from '../messages.ts';
+import { hear, hearRefusals } from '../messages.ts';
 import { ChatManager } from '../social/chat-manager.ts';
 import type { BIZData } from './biz-data.ts';
 
@@ -122,14 +122,12 @@ export function listen(data: BIZData): void {
   hear(encodeID.S2C_LotteryGetInfo, decodeS2C_LotteryGetInfo, (message) => activities.setFanpaiData(message));
 
   hear(encodeID.S2C_GetAllChatHistoryMsg, decodeS2C_GetAllChatHistoryMsg, ({ chatHistoryMsg = [] }) => {
-    for (const { channel = 0, msg_notices = [] } of chatHistoryMsg) {
-      // Each goes to the front of its channel.
-      for (const entry of msg_notices.toReversed()) chat.pushChatInfo(entry, channel);
-    }
+    for (const { channel = 0, msg_notices = [] } of chatHistoryMsg) chat.addHistory(msg_notices, channel);
     const { fun } = chat;
     chat.fun = null;
     fun?.();
   });
+  hearRefusals(encodeID.S2C_SendChatMsg);
   hear(encodeID.S2C_UpdateChatMsg, decodeS2C_UpdateChatMsg, (message) => {
     const { channel = 0, msg_notices = {} } = message;
     if (channel === TOAST) chat.addGlobalTips(message);

@@ -28,8 +28,10 @@ const texts = (channel: number) =>
   chat.getChatInfosByModuleType(channel)?.map((entry) => entry.chat?.content);
 
 test('a channel keeps the newest hundred, history before what came live', () => {
-  for (const text of ['x', 'y', 'z']) say(BenFu, message(text));
-  const msg_notices = [...Array(100).keys()].map((i) => message(String(i)));
+  const live = ['x', 'y', 'z'].map((text) => message(text));
+  for (const entry of live) say(BenFu, entry);
+  const older = [...Array(100).keys()].map((i) => message(String(i)));
+  const msg_notices = [...older, ...live];
   tell('S2C_GetAllChatHistoryMsg', { chatHistoryMsg: [{ channel: BenFu, msg_notices }] });
   expect(texts(BenFu)).toHaveLength(100);
   expect([texts(BenFu)![0], ...texts(BenFu)!.slice(-4)]).toEqual(['3', '99', 'x', 'y', 'z']);

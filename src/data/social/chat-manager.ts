@@ -31,6 +31,9 @@ const SAME_TEXT_PAUSE = 3600;
 /** Channels that are shown together with others. */
 const SHARED = [NotifyType.World, NotifyType.BenFu, NotifyType.Gang, NotifyType.DuiWu];
 
+/** To find an entry again by all that it says. */
+const whole = ({ chat, notify }: ChatAndNotifyVo) => JSON.stringify([chat, notify]);
+
 /** Everything that was said, by channel. */
 export class ChatManager {
   private static instance: ChatManager | undefined;
@@ -122,7 +125,14 @@ export class ChatManager {
     EventManager.TriggerListener(EventType.CheckChatRed, channel);
   }
 
-  /** History goes before all that is there. */
+  /** Oldest first. What was heard live is in it, too. */
+  addHistory(told: readonly Entry[], channel: number): void {
+    const heard = new Set(this.listOf(channel).map(whole));
+    const missed = told.filter((entry) => !heard.has(whole(ChatAndNotifyVo.createVo(entry, channel))));
+    for (const entry of missed.toReversed()) this.pushChatInfo(entry, channel);
+  }
+
+  /** Goes before all that is there. */
   pushChatInfo(told: Entry, channel: number, guildId?: number): void {
     const entry = this.read(told, channel, guildId);
     if (entry) this.store(channel, [entry, ...this.listOf(channel)]);

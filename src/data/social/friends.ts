@@ -16,7 +16,7 @@ import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { hear } from '../messages.ts';
+import { hear, hearRefusals } from '../messages.ts';
 import { FriendListType, FriendVo } from './friend-vo.ts';
 
 const SUCCESS = 1;
@@ -70,6 +70,7 @@ export class Friends {
     hear(encodeID.S2C_FriendPresent, decodeS2C_FriendPresent, ({ ret }) => {
       if (ret === SUCCESS) toast('赠送成功');
     });
+    hearRefusals(encodeID.S2C_RecommendFriend, encodeID.S2C_AddOrDelTalkList);
   }
 
   SetData(): void {
