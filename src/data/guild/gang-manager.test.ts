@@ -125,6 +125,9 @@ test('a day in the guild adds up', () => {
   tell('S2C_GetUserGuildInfo', { guild_info: { position: 0 } });
   expect([...user.bossrd]).toEqual([1, 3, 5]);
   expect([user.stren, user.free_donate_num]).toEqual([3, 1]);
+  vi.spyOn(APP.TIME, 'Now').mockReturnValue(APP.TIME.Now() + 86_400);
+  tell('S2C_GetUserGuildInfo', { guild_info: { total_hurt: 0 } });
+  expect(user.bossrd.size).toBe(0);
 
   expect(guild.getGuildBossInfo()).toMatchObject({ totalHurt: 0, stren: 0, nxtRstTm: 0 });
   tell('S2C_GetGuildBossInfo', { totalHurt: 9 });

@@ -22,11 +22,15 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
   auto_check_app = 0;
   /** Today's donations: `donate_num` that were paid, and `freeNum`. */
   private donation_info: Plain<UserGuildDonationInfo> = {};
-  /** The rows of `TableHurtReward` that were claimed. */
+  /** The rows of `TableHurtReward` that were claimed today. */
   readonly bossrd = new Set<number>();
+  private toldAt = 0;
 
   override refushData({ bossrd = [], ...told }: Plain<UserGuildInfo>): void {
     super.refushData(told);
+    const now = APP.TIME.Now();
+    if (this.toldAt && !APP.TIME.IsSameDay(this.toldAt, now)) this.bossrd.clear();
+    this.toldAt = now;
     for (const { k = 0 } of bossrd) this.bossrd.add(k);
   }
 
