@@ -18,8 +18,9 @@ type Card = With<
 
 const CARD = 1;
 const DAY = 86_400;
+const IN_FORCE = 1;
 
-/** By the rows of the card table. */
+/** By the rows of the card table. Ended ones stay: a client that lost its link would go on taking them as held. */
 export const cards = goods(
   'month_card',
   (): Record<number, Card> => ({}),
@@ -29,17 +30,21 @@ export const cards = goods(
 asTimePasses((player) => {
   const now = player.world.clock.now();
   for (const card of Object.values(cards.of(player))) {
-    // The client takes a card as held for as long as it knows of it.
-    if (card.expired_time <= now) delete cards.of(player)[card.recharge_id];
+    if (card.expired_time <= now) Object.assign(card, { state: 0, awarded: false });
     else if (rewardOf(card) && card.nextreward_time <= now) card.awarded = true;
   }
 });
+
+function heldCard(player: Player, id: number): Card | null {
+  const card = cards.of(player)[id];
+  return card && card.expired_time > player.world.clock.now() ? card : null;
+}
 
 /** The group of each day's reward; 0 for a card without one. */
 const rewardOf = ({ recharge_id }: Card) => tables.TableVipYK[recharge_id]!.dayGet;
 
 answer('C2S_GetMonthCardAward', (player, { recharge_id }) => {
-  const card = cards.of(player)[recharge_id] ?? refuse(Code.NOT_FOUND);
+  const card = heldCard(player, recharge_id) ?? refuse(Code.NOT_FOUND);
   if (!card.awarded) refuse(Code.USED_UP);
   card.awarded = false;
   card.awarded_times++;
@@ -51,22 +56,20 @@ answer('C2S_GetMonthCardAward', (player, { recharge_id }) => {
 export function privilege(player: Player, kind: PrivilegeSubType): string | null {
   const row = tables.TablePrivilege[kind];
   const card = Object.values(tables.TableVipYK).find(({ czId }) => czId === row?.czId);
-  const held = card && cards.of(player)[card.id];
-  return held && held.expired_time > player.world.clock.now() ? row!.param : null;
+  return card && heldCard(player, card.id) ? row!.param : null;
 }
 
 sell(CARD, {
   deliver(player, product) {
     const card = Object.values(tables.TableVipYK).find(({ czId }) => czId === product.id)!;
-    const now = player.world.clock.now();
-    const held = cards.of(player)[card.id];
+    const held = heldCard(player, card.id);
     cards.of(player)[card.id] = {
       recharge_id: card.id,
       // A card that still runs is prolonged.
-      expired_time: Math.max(now, held?.expired_time ?? 0) + card.allDay * DAY,
+      expired_time: (held?.expired_time ?? player.world.clock.now()) + card.allDay * DAY,
       awarded: held?.awarded ?? card.dayGet !== 0,
       nextreward_time: held?.nextreward_time ?? 0,
-      state: 1,
+      state: IN_FORCE,
       awarded_times: held?.awarded_times ?? 0,
     };
   },

@@ -84,7 +84,7 @@ test('a card grants its privileges until it ends, and longer when it is bought a
   buy(1002);
   buy(1002);
   expect([isHeldAfter(59), isHeldAfter(2)]).toEqual([true, false]);
-  expect(owner.heard[0]!.body).toMatchObject({ month_card: { delete: [2] } });
+  expect(owner.heard[0]!.body).toMatchObject({ month_card: { update: [{ recharge_id: 2, state: 0 }] } });
   expect(count(player, item.energy)).toBeGreaterThan(30);
 });
 
