@@ -139,6 +139,7 @@ test('the defence is chosen from what is unlocked, once a day', () => {
   const choose = (...team: [slot: number, monster: number][]) =>
     client.ask('C2S_SetArenaDefTeam', { team: team.map(([k, v]) => ({ k, v })) });
   expect(() => choose([3, 11])).toThrow('code 1003');
+  expect(() => choose([4, 11], [5, 11])).toThrow('code 1003');
   // The third slot is open; the second one, and who stands in it, come later.
   expect(choose([2, 26], [4, 11])).toMatchObject({ arena: { team: [{ k: 4, v: 11 }] } });
   expect(() => choose([4, 20])).toThrow('code 1005');

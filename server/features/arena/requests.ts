@@ -75,6 +75,10 @@ answer('C2S_SetArenaDefTeam', (player, { team }) => {
   const arena = arenas.of(player);
   const { clock } = player.world;
   if (arena.lstAltTm && clock.day(arena.lstAltTm) === clock.day()) refuse(Code.USED_UP);
+  // Nobody stands twice, nor two in one slot.
+  for (const all of [team.map(({ k }) => k), team.map(({ v }) => v)]) {
+    if (new Set(all).size < all.length) refuse(Code.NOT_FOUND);
+  }
   const chosen = team.filter(({ k = 0, v = 0 }) => {
     const slot = formation.find(({ majorType, monsterId }) => majorType === SLOT && monsterId === k);
     const monster = formation.find(({ majorType, monsterId }) => majorType === MONSTER && monsterId === v);
