@@ -33,10 +33,11 @@ function letter(
   mid: number,
   words: Record<string, string>,
   goods: readonly Goods[],
+  sender_id = 0,
 ): Letter {
   return {
     id,
-    sender_id: 0,
+    sender_id,
     mid,
     time: world.clock.now(),
     contents: Object.entries(words).map(([key, value]) => ({ key, value })),
@@ -45,15 +46,19 @@ function letter(
   };
 }
 
-/** Sends a row of the mail table with words for its "#keys#", and goods to be claimed. */
+/**
+ * Sends a row of the mail table with words for its "#keys#", and goods to be claimed. Clients take markup in the words
+ * for what it is, unless a player has sent them: name him where a name stands among them.
+ */
 export function sendMail(
   player: Player,
   mid: number,
   words: Record<string, string> = {},
   goods: readonly Goods[] = [],
+  sender = 0,
 ): void {
   const own = mails.of(player);
-  own.letters.push(letter(player, ++own.last, mid, words, goods));
+  own.letters.push(letter(player, ++own.last, mid, words, goods, sender));
   own.letters = own.letters.slice(-MOST);
 }
 

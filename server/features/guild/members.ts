@@ -91,7 +91,7 @@ answer('C2S_GuildKick', (player, { uid }) => {
   const member = personOf(player.world, uid);
   remove(guild, member);
   note(guild, member, GuildEvent.Kicked);
-  sendMail(member, GUILD_LETTER, { content: `你已离开公会「${guild.name}」。` });
+  sendMail(member, GUILD_LETTER, { content: `你已离开公会「${guild.name}」。` }, [], player.id);
 });
 
 answer('C2S_GuildLeave', (player) => {

@@ -75,10 +75,13 @@ test('messages show faces, one of each, and no other markup', () => {
 });
 
 test('a notice colours its words, which are no markup themselves', () => {
-  say(BenFu, notice({ key: 'name', value: '<b>$&', parm: 7 }, { key: 'itemname', value: '剑', parm: 3 }));
+  say(
+    BenFu,
+    notice({ key: 'name', value: '<b>$&#itemname#', parm: 7 }, { key: 'itemname', value: '剑', parm: 3 }),
+  );
   say(System, notice({ key: 'name', value: 'a' }));
   const shown = (channel: number) => chat.getChatInfosByModuleType(channel)![0]!.getNotifyText();
-  expect(shown(BenFu)).toContain('<font color = 9430015>＜b>$&</font>');
+  expect(shown(BenFu)).toContain('<font color = 9430015>＜b>$&#itemname#</font>');
   expect(shown(BenFu)).toContain('<font color = 9850587>剑</font>');
   expect(shown(System)).toContain('#name#');
 
