@@ -76,7 +76,7 @@ test('who has no room for another friend goes on without', () => {
 test('gifts go out once a day and bring energy', () => {
   expect(() => anna.ask('C2S_FriendPresent', { id: [2] })).toThrow('code 1005');
   befriend();
-  anna.ask('C2S_FriendPresent', { id: [2] });
+  anna.ask('C2S_FriendPresent', { id: [2, 2] });
   expect(() => anna.ask('C2S_FriendPresent', { id: [2] })).toThrow('code 1005');
   expect(of(anna, 'friends')[0]).toMatchObject({ present: false });
   expect(of(ben, 'friends')[0]).toMatchObject({ present: true, getpresent: true });

@@ -181,7 +181,7 @@ answer('C2S_ConfirmAddFriend', (player, { id, accept }) => {
 
 answer('C2S_FriendPresent', (player, { id: ids }) => {
   const { sent } = gifts.of(player);
-  const fresh = ids.filter((id) => ties.of(player).friends.includes(id) && !sent.includes(id));
+  const fresh = [...new Set(ids)].filter((id) => ties.of(player).friends.includes(id) && !sent.includes(id));
   if (fresh.length === 0) refuse(Code.USED_UP);
   sent.push(...fresh);
   for (const id of fresh) {
