@@ -12,7 +12,7 @@ test('the drawing follows whatever happens to nodes', async () => {
   const changes = await page.evaluate(() => names);
   const colors = await colorsAt(
     page,
-    changes.map((_, i) => [50 + i * 70, 34] as const),
+    changes.map((_, i) => [40 + i * 66, 34] as const),
   );
   expect(changes.filter((_, i) => colors[i] !== '00ff00')).toEqual([]);
 });

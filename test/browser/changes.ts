@@ -107,12 +107,23 @@ const changes: Record<string, (place: Node) => Promise<void> | void> = {
     await frame();
     sprite.picture = null;
   },
+  async 'of texts that came together, one stays'(place) {
+    const labels = [RED, GREEN, RED].map((color) => {
+      const label = new Node().addComponent(Label);
+      Object.assign(label, { color, fontSize: 50, text: '█' });
+      place.addChild(label.node);
+      return label;
+    });
+    await frame();
+    labels[0]!.node.destroy();
+    labels[2]!.text = '';
+  },
 };
 
 const names = Object.keys(changes);
 for (const [i, name] of names.entries()) {
   const place = new Node(name);
-  place.setPosition(50 + i * 70, 1300);
+  place.setPosition(40 + i * 66, 1300);
   scene.addChild(place);
   await changes[name]!(place);
 }

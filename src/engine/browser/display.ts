@@ -8,6 +8,7 @@ import { density } from './density.ts';
 import { Drawing } from './drawing.ts';
 import { uploadGlyphs } from './glyphs.ts';
 import { pages } from './pages.ts';
+import { drawPrints } from './prints.ts';
 import { teachSoaking } from './soak.ts';
 
 export interface DisplayOptions {
@@ -90,6 +91,7 @@ export class Display {
     if (!changed.length && !this.isStale) return;
     this.isStale = false;
     this.drawing.update(changed);
+    drawPrints();
     uploadGlyphs();
     this.renderer.render(this.drawing.root);
   }

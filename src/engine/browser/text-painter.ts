@@ -5,14 +5,14 @@ import { drawRuns, type InkBox, inkBox } from './ink.ts';
 import type { NodeView } from './node-view.ts';
 import { pages } from './pages.ts';
 import { Painter } from './painter.ts';
-import { Sketch } from './sketch.ts';
+import { Print } from './prints.ts';
 
 /** Longer texts are drawn coarser: graphics chips refuse larger textures. */
 const LARGEST = 4096;
 
 /** A text is drawn once, as one picture; the pictures in it lie on top. */
 export class TextPainter extends Painter<TextLook> {
-  private sketch: Sketch | null = null;
+  private print: Print | null = null;
   private ink: InkBox = { left: 0, top: 0, right: 0, bottom: 0 };
   private layout: TextLayout | null = null;
   private density = 0;
@@ -27,12 +27,11 @@ export class TextPainter extends Painter<TextLook> {
     this.hold(layout.pictures.map(({ picture }) => picture));
     if (layout !== this.layout || density.value !== this.density) this.draw(layout);
     const { left, top } = this.box();
-    const count = this.sketch ? 1 : 0;
-    this.setCount(count);
-    if (this.sketch) {
+    this.setCount(this.print ? 1 : 0);
+    if (this.print) {
       const quad = this.quads[0]!;
       quad.roundPixels = 1;
-      quad.show(this.sketch.piece);
+      if (this.print.piece) quad.show(this.print.piece);
       quad.lie(left + this.ink.left, top + this.ink.top, left + this.ink.right, top + this.ink.bottom);
     }
     for (const { picture, x, y, width, height } of layout.pictures) {
@@ -46,13 +45,13 @@ export class TextPainter extends Painter<TextLook> {
 
   override release(): void {
     super.release();
-    this.sketch?.release();
+    this.print?.release();
     density.users.delete(this);
   }
 
   private draw(layout: TextLayout): void {
-    this.sketch?.release();
-    this.sketch = null;
+    this.print?.release();
+    this.print = null;
     this.layout = layout;
     this.density = density.value;
     if (!layout.runs.length) return;
@@ -60,15 +59,14 @@ export class TextPainter extends Painter<TextLook> {
     const width = ink.right - ink.left;
     const height = ink.bottom - ink.top;
     const fine = Math.min(density.value, LARGEST / width, LARGEST / height);
-    this.sketch = new Sketch(width * fine, height * fine, (context) => {
+    const pixels = { width: Math.ceil(width * fine), height: Math.ceil(height * fine) };
+    const draw = (context: CanvasRenderingContext2D) => {
       context.scale(fine, fine);
       context.translate(-ink.left, -ink.top);
       drawRuns(context, layout.runs);
-    });
+    };
+    this.print = new Print(pixels.width, pixels.height, draw, (piece) => this.quads[0]!.show(piece));
     // The picture has whole pixels: its box follows, or it would be blurred.
-    const { frame } = this.sketch.piece;
-    ink.right = ink.left + frame.width / fine;
-    ink.bottom = ink.top + frame.height / fine;
-    this.ink = ink;
+    this.ink = { ...ink, right: ink.left + pixels.width / fine, bottom: ink.top + pixels.height / fine };
   }
 }

@@ -1,0 +1,96 @@
+import { ImageSource } from 'pixi.js';
+import { Piece } from './piece.ts';
+
+/** In pixels. Larger sheets would stay for long for the sake of a few last texts. */
+const SHEET = { width: 1024, height: 256 };
+/** Scaled texts take in a little of what lies beside them. */
+const GAP = 1;
+
+type Draw = (context: CanvasRenderingContext2D) => void;
+
+/** A texture with texts on it; it goes with the last one. */
+class Sheet {
+  private users = 0;
+
+  constructor(private readonly source: ImageSource) {}
+
+  take(print: Print, x: number, y: number): void {
+    this.users++;
+    print.arrive(this, new Piece(this.source, x, y, print.width, print.height));
+  }
+
+  drop(): void {
+    if (--this.users === 0) this.source.destroy();
+  }
+}
+
+/** A text as a picture, which is there when the frame is drawn. Its size is in pixels. */
+export class Print {
+  piece: Piece | null = null;
+  private sheet: Sheet | null = null;
+
+  constructor(
+    readonly width: number,
+    readonly height: number,
+    readonly draw: Draw,
+    private readonly show: (piece: Piece) => void,
+  ) {
+    waiting.add(this);
+  }
+
+  arrive(sheet: Sheet, piece: Piece): void {
+    this.sheet = sheet;
+    this.piece = piece;
+    this.show(piece);
+  }
+
+  release(): void {
+    waiting.delete(this);
+    this.sheet?.drop();
+  }
+}
+
+const waiting = new Set<Print>();
+
+/** Draws the texts that are new in this frame, together: a texture costs more than the letters on it. */
+export function drawPrints(): void {
+  // Rows of texts that are about equally high waste the least.
+  const prints = [...waiting].sort((a, b) => b.height - a.height);
+  waiting.clear();
+  while (prints.length) drawSheet(prints);
+}
+
+/** As many of them as it has room for. */
+function drawSheet(prints: Print[]): void {
+  const places: { print: Print; x: number; y: number }[] = [];
+  const size = { width: 0, height: 0 };
+  let x = 0;
+  let y = 0;
+  for (const print of prints) {
+    if (x > 0 && x + print.width > SHEET.width) {
+      x = 0;
+      y = size.height + GAP;
+    }
+    if (y > 0 && y + print.height > SHEET.height) break;
+    places.push({ print, x, y });
+    size.width = Math.max(size.width, x + print.width);
+    size.height = Math.max(size.height, y + print.height);
+    x += print.width + GAP;
+  }
+  prints.splice(0, places.length);
+
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, size);
+  const context = canvas.getContext('2d')!;
+  const sheet = new Sheet(new ImageSource({ resource: canvas }));
+  for (const { print, x, y } of places) {
+    context.save();
+    context.beginPath();
+    context.rect(x, y, print.width, print.height);
+    context.clip();
+    context.translate(x, y);
+    print.draw(context);
+    context.restore();
+    sheet.take(print, x, y);
+  }
+}

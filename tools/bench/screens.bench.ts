@@ -1,0 +1,61 @@
+import { PageBrowser } from '../page-browser.ts';
+import type { BenchRow } from './row.ts';
+import type { Screens } from './screens.ts';
+
+const SIZE = { width: 375, height: 667 };
+const ROUNDS = 5;
+/** Milliseconds from a tap to the screen that it opens. */
+const SOON = 50;
+/** Milliseconds that a frame may take at the game's frame rate. */
+const FRAME = 1000 / 30;
+const REWARDS = 40;
+/** Seconds until all of them are there. */
+const REVEAL = 5;
+
+declare global {
+  interface Window {
+    screens: Screens;
+  }
+}
+
+const longest = (times: readonly number[]): number => Math.max(...times);
+const middle = (times: readonly number[]): number => times.toSorted((a, b) => a - b)[times.length >> 1]!;
+
+/** How soon screens are there, and whether what moves on them moves smoothly. */
+export default async function bench(): Promise<BenchRow[]> {
+  const browser = await PageBrowser.start();
+  try {
+    const opened: number[] = [];
+    const first: number[] = [];
+    const frames: number[][] = [];
+    for (let i = 0; i < ROUNDS; i++) {
+      // A page of its own each time: every letter has to be drawn.
+      const page = await browser.open('tools/bench/screens.ts', SIZE);
+      const reveal = () =>
+        page.evaluate(([count, seconds]) => window.screens.reveal(count, seconds), [
+          REWARDS,
+          REVEAL,
+        ] as const);
+      first.push(longest(await reveal()));
+      frames.push(await reveal());
+      opened.push(await page.evaluate(() => window.screens.open()));
+      await browser.closePages();
+    }
+    // The same frame of the same reveal: what it once took longer is what the machine did besides.
+    const times = frames[0]!.map((_, i) => Math.min(...frames.map((round) => round[i]!)));
+    return [
+      {
+        name: 'from a tap to the first frame of a screen of 200 nodes',
+        value: `${middle(opened).toFixed(0)} ms (under ${SOON})`,
+        pass: middle(opened) < SOON,
+      },
+      {
+        name: `the longest frame while ${REWARDS} rewards arrive`,
+        value: `${longest(times).toFixed(0)} ms (under ${FRAME.toFixed(0)}); when their pictures come for the first time, ${Math.min(...first).toFixed(0)} ms`,
+        pass: longest(times) < FRAME,
+      },
+    ];
+  } finally {
+    await browser.stop();
+  }
+}

@@ -1,0 +1,113 @@
+import type { WebGLRenderer } from 'pixi.js';
+import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { APP } from '../../src/core/app.ts';
+import { assetLoader } from '../../src/core/resources/asset-loader.ts';
+import { ResLoadBase } from '../../src/core/resources/res-load-base.ts';
+import type { NodeData } from '../../src/engine/assets/node-data.ts';
+import { clock } from '../../src/engine/clock/clock.ts';
+import { Node } from '../../src/engine/node/node.ts';
+import { registerController } from '../../src/ui/controller/registry.ts';
+import { onClick } from '../../src/ui/nodes/clicks.ts';
+import { withView } from '../../src/ui/view/screen.ts';
+import { display } from '../screens/page.ts';
+
+const ROWS = 40;
+/** Of the game outside of battles. */
+const FRAME_RATE = 30;
+clock.frameRate = FRAME_RATE;
+
+const picture = async (path: string) => ({
+  picture: await assetLoader.loadRes(path, 'picture', null, 'common'),
+});
+const card = { ...(await picture('panel/card')), mode: 'sliced' };
+const green = { ...(await picture('btn/green')), mode: 'sliced' };
+const gem = await picture('icon/gem');
+const words = Object.values(ResTablesConfig.Ins.getTableByName('TableLanager')).map(({ tp }) =>
+  tp.slice(0, 8),
+);
+
+/** A panel with a button, two texts and a picture: five nodes. */
+const row = (i: number): NodeData => ({
+  ...{ name: `row${i}`, x: i % 2 ? 180 : -180, y: 600 - 60 * (i >> 1), width: 350, height: 56 },
+  components: [['Sprite', card]],
+  children: [
+    { name: 'icon', x: -140, width: 40, height: 40, components: [['Sprite', gem]] },
+    { name: 'title', components: [['Label', { color: 0x6b4128, text: words[i * 7] }]] },
+    {
+      ...{ name: 'button', x: 120, width: 90, height: 50 },
+      components: [['Sprite', green], ['Button']],
+      children: [{ name: 'text', components: [['Label', { hasOutline: true, text: words[i * 7 + 3] }]] }],
+    },
+  ],
+});
+const data = {
+  name: 'UIBench',
+  width: 750,
+  height: 1334,
+  children: Array.from({ length: ROWS }, (_, i) => row(i)),
+};
+const load = async () => {
+  const prefab = { type: 'prefab', name: data.name, address: data.name, data } as const;
+  new ResLoadBase().prefabPushToDic([data.name], [prefab]);
+};
+registerController('BIZBench', class extends withView({ name: 'UIBench', load, layer: 2, ui: {} }) {});
+
+const button = new Node('open');
+button.setSize(200, 200);
+APP.GUI.getGUILayers(1).addChild(button);
+onClick(button, () => APP.BIZ.Additive('BIZBench'));
+
+/** Reading a pixel waits until the frame is really drawn. */
+function finish(): void {
+  const { gl } = display.renderer as WebGLRenderer;
+  gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
+}
+
+/** Milliseconds from the end of a tap to the moment when the screen is there. */
+function open(): Promise<number> {
+  const { width, height } = display.canvas.getBoundingClientRect();
+  const finger = { clientX: width / 2, clientY: height / 2, pointerId: 1, bubbles: true };
+  display.canvas.setPointerCapture = () => {};
+  display.canvas.dispatchEvent(new PointerEvent('pointerdown', finger));
+  const begun = performance.now();
+  display.canvas.dispatchEvent(new PointerEvent('pointerup', finger));
+  return new Promise((resolve) => {
+    const stop = clock.on('draw', () => {
+      if (!APP.GUI.Search(data.name)) return;
+      finish();
+      stop();
+      resolve(performance.now() - begun);
+    });
+  });
+}
+
+/** Milliseconds for each frame in which many rewards arrive, at the game's own rate. */
+async function reveal(count: number, seconds: number): Promise<number[]> {
+  const items = Object.keys(ResTablesConfig.Ins.getTableByName('TableItem')).map(Number);
+  const rewards = Array.from({ length: count }, (_, i) => ({ id: items[i * 5]!, num: i + 1 }));
+  // Frames come from this function alone until it has ended.
+  const { requestAnimationFrame } = window;
+  let beat: FrameRequestCallback = () => {};
+  window.requestAnimationFrame = (callback) => {
+    beat = callback;
+    return 0;
+  };
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  const popup = APP.BIZ.Additive('BIZGetItemNew', rewards)!;
+  const times: number[] = [];
+  for (let i = 0; i < seconds * FRAME_RATE; i++) {
+    await new Promise((resolve) => setTimeout(resolve));
+    const begun = performance.now();
+    clock.step(1 / FRAME_RATE);
+    finish();
+    times.push(performance.now() - begun);
+  }
+  APP.BIZ.BranchClose(popup);
+  window.requestAnimationFrame = requestAnimationFrame;
+  requestAnimationFrame(beat);
+  return times;
+}
+
+const screens = { open, reveal };
+export type Screens = typeof screens;
+Object.assign(window, { screens });
