@@ -36,7 +36,7 @@ export class Stage {
 
   InitByServer(wire: Plain<StageWire>): void {
     this.maxPassedStage = wire.stage_id ?? 0;
-    this.lastChallengeStage = wire.lst_stage ?? this.maxPassedStage;
+    this.lastChallengeStage = wire.lst_stage || this.maxPassedStage;
     this.difficult = wire.tp ?? 0;
     this.num = wire.num ?? 0;
     this.buyNum = wire.buy_num ?? 0;
