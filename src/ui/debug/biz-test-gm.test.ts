@@ -1,10 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { decodeC2S_Gm_AddItem, longToNumber } from '../../codec/index.ts';
+import { HomeGame } from '../../../test/game/home-game.ts';
 import { APP } from '../../core/app.ts';
+import { ItemIDEnum } from '../../core/enums/item-id.ts';
 import { EditBox } from '../../engine/controls/edit-box.ts';
 import { pass, tap } from '../../engine/testing.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
-import { startGame } from '../../start/testing.ts';
 
 const nodeOf = (path: string) => APP.GUI.getGUILayers(5).getChild('UITestGM')!.find(path)!;
 
@@ -18,12 +17,13 @@ async function enter(group: string, texts: Record<string, string>, button: strin
 }
 
 let complaints: string[];
+let game: HomeGame;
 
 beforeEach(async () => {
   complaints = [];
   vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation((line) => complaints.push(line));
-  await startGame();
+  game = await HomeGame.start();
   expect(nodeOf('').active).toBe(false);
   APP.DEBUG.Show();
   await tap(nodeOf('btnShow'));
@@ -32,14 +32,13 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('asks the server for goods, unless the count says none', async () => {
-  const asked: number[][] = [];
-  vi.spyOn(GameSocket.Ins, 'send').mockImplementation((_, body) => {
-    const { id, num } = decodeC2S_Gm_AddItem(body as Uint8Array);
-    asked.push([longToNumber(id!), longToNumber(num!)]);
-  });
-  for (const num of ['', '0', 'x', '5']) await enter('getItem', { itemId: '101010', num }, 'btnCommit');
-  expect(asked).toEqual([[101010, 5]]);
+it('has the server give goods, unless the count says none', async () => {
+  const before = APP.DATA.ItemBag.GetCount(ItemIDEnum.COIN);
+  const itemId = String(ItemIDEnum.COIN);
+  for (const num of ['', '0', 'x', '5']) await enter('getItem', { itemId, num }, 'btnCommit');
+  await pass(0.1);
+  expect(APP.DATA.ItemBag.GetCount(ItemIDEnum.COIN)).toBe(before + 5);
+  expect(game.asked.map(({ name }) => name)).toEqual(['C2S_Gm_AddItem']);
 });
 
 it('begins an entry of the guide by the digits that are typed, and closes', async () => {
