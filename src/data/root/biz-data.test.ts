@@ -72,11 +72,14 @@ test('notices run across the screen only while the player is in the game', () =>
   expect(seen).toEqual([0, 1, 0]);
 });
 
-test('only who is put out himself leaves', () => {
+test('only who is put out himself leaves, and is told why', () => {
+  const told = vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation(() => {});
   APP.DATA.Role.OpData({ id: 7, level: 3 });
   APP.BIZ.Active('BIZCamp');
   tell(encodeID.S2C_KickOutUser, encodeS2C_KickOutUser({ user_id: numberToLong(8) }));
   expect([APP.BIZ.Focus?.Name, APP.DATA.Role.level]).toEqual(['BIZCamp', 3]);
+  expect(told).not.toHaveBeenCalled();
   tell(encodeID.S2C_KickOutUser, encodeS2C_KickOutUser({ user_id: numberToLong(7) }));
   expect([APP.BIZ.Focus?.Name, APP.DATA.Role.level]).toEqual(['BIZLogin', 0]);
+  expect(told.mock.calls.map(([, text]) => text)).toEqual(['账号已在其他设备登录']);
 });

@@ -1,8 +1,9 @@
 import { encodeID } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
-import { closeMainLayer, openLogin } from '../../net/feedback.ts';
+import { closeMainLayer } from '../../net/feedback.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
+import { KICKED_OUT, showReturnCode } from '../../net/socket/return-codes.ts';
 import { BIZBase } from '../../ui/controller/biz-base.ts';
 import { registerController } from '../../ui/controller/registry.ts';
 import { shared } from '../../ui/toolbox/shared.ts';
@@ -95,11 +96,11 @@ export class BIZData extends BIZBase {
     this.serverOpenTime = startDate;
   }
 
-  /** The account plays elsewhere now. */
+  /** The account plays elsewhere now: the player is told so, before the sign-in. */
   kickOut(userId: number): void {
     if (userId !== this.Role.id) return;
     closeMainLayer();
-    openLogin();
+    showReturnCode(KICKED_OUT);
     this.Clear();
     GameSocket.Ins.closeSocket();
     SDKHandle.kickOut();

@@ -5,15 +5,13 @@ import { clock } from '../../engine/clock/clock.ts';
 import { nextSendKey, type Reply, SAME_KEY, writeRequest } from '../frame.ts';
 import { GameLink } from './game-link.ts';
 import { listenByName, type NamedCallback, requestByName } from './named-requests.ts';
-import { SUCCESS, showReturnCode } from './return-codes.ts';
+import { KICKED_OUT, SUCCESS, showReturnCode } from './return-codes.ts';
 import { type Waiter, WaitingReplies } from './waiting-replies.ts';
 
 const KEEP_ALIVE_SECONDS = 20;
 /** Seconds. */
 const LONGEST_STEP = 1;
 const FLAGGED_ID = 100000000;
-/** An account that plays elsewhere; the first frame of a connection tells an older session's end by it. */
-const KICKED_OUT = 4;
 /** Their times are those of the message, not of its sending. */
 const TELL_NO_TIME = new Set<number>([encodeID.S2C_KeepAlive, encodeID.S2C_UpdateChatMsg]);
 
@@ -182,6 +180,7 @@ export class GameSocket extends GameLink {
     let { id, ret } = reply;
     if (this.sid === 0) {
       console.log('sid == 0');
+      // The first frame may still tell the end of an older session.
       if (ret === KICKED_OUT) {
         console.log('ret == 4');
         ret = 0;

@@ -2,6 +2,8 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { openLogin, tell, toast } from '../feedback.ts';
 
 export const SUCCESS = 1;
+/** The account plays elsewhere now. */
+export const KICKED_OUT = 4;
 /** The client's own code for a server that can't be reached. */
 export const NO_CONNECTION = 10000;
 
