@@ -227,7 +227,7 @@ export class BIZHome extends withView({
     ui.btnPreChapter.node.active = selectChapter > 0;
     ui.btnNextChapter.node.active = selectChapter === 0 || selectChapter < this.chapterDatas.length - 1;
     ui.chapter_title.text = GetChapterName(chapter.id, false);
-    ui.build.show(chapter, chapter.id === this.maxShowLevelId);
+    ui.build.show(chapter, chapter.id > this.frontierId);
     // What is known already shows at once: a tap on a chest means this chapter's.
     const { Stage } = APP.DATA;
     ui.passInfo.show(chapter, Stage.Dic.get(chapter.id) ?? null);
