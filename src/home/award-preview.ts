@@ -1,6 +1,5 @@
 import { Node } from '../engine/node/node.ts';
 import { onClick } from '../ui/nodes/clicks.ts';
-import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
 import { at, type Bound, bindParts, type Report } from '../ui/view/parts.ts';
 import { rows } from '../ui/view/rows.ts';
 import { ItemUnit } from '../ui/widgets/item-unit.ts';
@@ -33,7 +32,7 @@ export class AwardPreview {
     const rewards = rewardsByQuality(rewardId);
     const cell = list.list.template as Node;
     list.list.columns = rewards.length;
-    list.show(rewards, ({ item }, { id, count }) => item.Show(id, count, () => ShowItemDetail(id, count)));
+    list.show(rewards, ({ item }, { id, count }) => item.ShowGoods(id, count));
     bg.width = rewards.length * (cell.width + list.list.spacingX) + 2 * PADDING;
     const room = (this.node.width - bg.width) / 2;
     bg.x = Math.max(-room, Math.min(room, x));

@@ -56,7 +56,8 @@ export class BIZChapterAfk extends withView({
   },
 }) {
   private stage!: Chapter;
-  private rewardDatas: Reward[] = [];
+  /** Null until the server has told them. */
+  private rewardDatas: Reward[] | null = null;
   private maxRaidTime = 0;
   /** Sweeps of a day: the first ones cost energy alone, the others an advertisement as well. */
   private diamondRaidMax = 0;
@@ -69,7 +70,7 @@ export class BIZChapterAfk extends withView({
     this.diamondRaidMax = plain;
     this.adRaidMax = byAd;
     this.raiding = false;
-    this.rewardDatas = [];
+    this.rewardDatas = null;
     this.maxRaidTime = longestHours();
     this.stage = sweepStage();
     ui.btnAdd.node.active = !has(PrivilegeSubType.InfiniteRaid);
@@ -81,7 +82,7 @@ export class BIZChapterAfk extends withView({
     onClick(ui.btnGet, () => this.claim());
     onClick(ui.btnRaid, () => this.raid());
     onClick(ui.btnRaidByAd, () => this.raidByAd());
-    this.TimerUpdate();
+    this.RefreshShow();
     ui.schedule(() => this.TimerUpdate(), 1);
     APP.DATA.Stage.UpdateAfkTimer(({ awards1 = [] }) => {
       this.rewardDatas = awards1
@@ -89,7 +90,6 @@ export class BIZChapterAfk extends withView({
         .filter(({ num }) => num > 0);
       this.RefreshShow();
     });
-    this.RefreshShow();
   }
 
   private showRates(): void {
@@ -107,17 +107,17 @@ export class BIZChapterAfk extends withView({
     tmp.active = false;
   }
 
-  private TimerUpdate(): void {
-    const seconds = Math.min(APP.DATA.Stage.Timer, this.maxRaidTime * HOUR);
-    const parts = [seconds / HOUR, (seconds / 60) % 60, seconds % 60];
-    this.ui.raidTimer.text = parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
+  private RefreshShow(): void {
+    this.ui.rewards.show(this.rewardDatas ?? [], ({ item }, { id, num }) => item.ShowGoods(id, num));
+    this.TimerUpdate();
   }
 
-  private RefreshShow(): void {
-    const { rewards, raidCounter, btnRaid, btnRaidByAd } = this.ui;
-    rewards.show(this.rewardDatas, ({ item }, { id, num }) => {
-      item.Show(id, num, () => ShowItemDetail(id, num));
-    });
+  /** At midnight the sweeps begin anew, too. */
+  private TimerUpdate(): void {
+    const { raidTimer, raidCounter, btnRaid, btnRaidByAd } = this.ui;
+    const seconds = Math.min(APP.DATA.Stage.Timer, this.maxRaidTime * HOUR);
+    const parts = [seconds / HOUR, (seconds / 60) % 60, seconds % 60];
+    raidTimer.text = parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
     const isFree = has(PrivilegeSubType.InfiniteRaid);
     const total = this.diamondRaidMax + this.adRaidMax;
     raidCounter.text = isFree ? text(10699) : `${this.raidsLeft}/${total}`;
@@ -134,13 +134,12 @@ export class BIZChapterAfk extends withView({
   }
 
   private claim(): void {
-    if (this.rewardDatas.length === 0) {
+    if (this.rewardDatas?.length === 0) {
       APP.Tips.Show_AutoCloseById(10695, 1);
       return;
     }
     APP.DATA.Stage.SendGetAfkAward(() => {
       this.rewardDatas = [];
-      this.TimerUpdate();
       this.RefreshShow();
     });
   }

@@ -5,7 +5,6 @@ import { Label } from '../engine/text/label.ts';
 import { registerController } from '../ui/controller/registry.ts';
 import { onClick } from '../ui/nodes/clicks.ts';
 import { GetMonsterSpineAdditional } from '../ui/toolbox/figures.ts';
-import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
 import { GetChapterName } from '../ui/toolbox/texts.ts';
 import { at } from '../ui/view/parts.ts';
 import { rows } from '../ui/view/rows.ts';
@@ -48,9 +47,7 @@ export class BIZChapterInfo extends withView({
       GetMonsterSpineAdditional(monster, row.spine);
       onClick(row.node, () => this.describe(animalName, animalDesc));
     });
-    this.ui.rewards.show(rewardsByQuality(award), ({ item }, reward) => {
-      item.Show(reward.id, reward.count, () => ShowItemDetail(reward.id, reward.count));
-    });
+    this.ui.rewards.show(rewardsByQuality(award), ({ item }, { id, count }) => item.ShowGoods(id, count));
   }
 
   private describe(name: string, description: string): void {

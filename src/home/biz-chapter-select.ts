@@ -1,4 +1,5 @@
 import { APP } from '../core/app.ts';
+import { EventType } from '../core/events/event-type.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
 import { chestProgress, earnedChests } from '../data/stages/chests.ts';
 import { Button } from '../engine/controls/button.ts';
@@ -47,11 +48,14 @@ export class BIZChapterSelect extends withView({
   override OnOpen(chapters: readonly Chapter[] = [], index?: number): void {
     APP.MainLayer?.SetBottomVisible(false);
     const { chapterList } = this.ui;
+    const show = () => chapterList.show(chapters, (row, chapter, place) => this.fill(row, chapter, place));
     // What is known of the won ones may have to be asked for first.
     APP.DATA.Stage.GetProgressRewardAvailableStages(() => {
       if (!this.ui.isOpen) return;
-      chapterList.show(chapters, (row, chapter, place) => this.fill(row, chapter, place));
+      show();
       if (index !== undefined) chapterList.list.scrollTo(index);
+      // The home screen may have asked a moment ago, and the answer is still to come.
+      this.Listen(EventType.OnNeedCheckRedPoint, show);
     });
   }
 

@@ -98,11 +98,11 @@ export class BIZHome extends withView({
     ShowAssets(ui, ui.top_area, [DIAMOND, COIN, POWER]);
     APP.Helper.AudioHelper.PlayBGM(BGMEnum.MainScene);
     ui.cost.text = String(energyOfBattle());
-    this.showFigures();
     this.bindButtons();
     ui.passInfo.init(ui.awardPreview);
     this.collectChapters();
     this.showFirstChapter();
+    this.showFigures();
     APP.DATA.Stage.GetProgressRewardAvailableStages();
     this.activities = new ActivityIcons(ui.buttons, this.buttonRoom(), ui.left_area.content!);
     this.limited = new LimitedOffer(ui.btnLimitAct, ui.time);
@@ -154,9 +154,9 @@ export class BIZHome extends withView({
     if (!ChatManager.getInstance().ckIsFirstSend(open)) open();
   }
 
-  /** For what the server had to be asked for: the player may be elsewhere by now. */
+  /** For what the server had to be asked for: the player may be elsewhere by now, or have tapped twice. */
   private addIfOpen(name: string, ...args: unknown[]): void {
-    if (this.IsActive) this.Additive(name, ...args);
+    if (this.IsActive && !this.GetBranch(name)?.IsActive) this.Additive(name, ...args);
   }
 
   // --- Chapters
@@ -184,7 +184,7 @@ export class BIZHome extends withView({
     const before = this.chapterDatas.find(({ nextId }) => nextId === opened.id);
     this.ui.inputBlock.active = true;
     this.ui.chapter_title.text = GetChapterName((before ?? opened).id, false);
-    this.ui.passInfo.show(opened, null);
+    this.ui.passInfo.show(opened);
     this.ui.build.unlock(opened, before, () => this.onUnlockFinished());
   }
 
@@ -228,11 +228,10 @@ export class BIZHome extends withView({
     ui.btnNextChapter.node.active = selectChapter === 0 || selectChapter < this.chapterDatas.length - 1;
     ui.chapter_title.text = GetChapterName(chapter.id, false);
     ui.build.show(chapter, chapter.id > this.frontierId);
-    // What is known already shows at once: a tap on a chest means this chapter's.
-    const { Stage } = APP.DATA;
-    ui.passInfo.show(chapter, Stage.Dic.get(chapter.id) ?? null);
-    Stage.SendGetStageData(chapter.id, (detail) => {
-      if (detail.id === this.SelectChapterData?.id) ui.passInfo.show(chapter, detail);
+    // At once, and again with the latest news: a tap on a chest means this chapter's.
+    ui.passInfo.show(chapter);
+    APP.DATA.Stage.SendGetStageData(chapter.id, ({ id }) => {
+      if (id === this.SelectChapterData?.id) ui.passInfo.show(chapter);
     });
   }
 

@@ -4,10 +4,10 @@ import { EventManager } from '../core/events/event-manager.ts';
 import { EventType } from '../core/events/event-type.ts';
 import { ask } from '../data/messages.ts';
 import { chestProgress } from '../data/stages/chests.ts';
-import type { StageDetail } from '../data/stages/records.ts';
 import { ProgressBar } from '../engine/controls/progress-bar.ts';
 import type { Node } from '../engine/node/node.ts';
 import { Label } from '../engine/text/label.ts';
+import { GameSocket } from '../net/socket/game-socket.ts';
 import { ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
 import { type Bound, bindParts, type Report } from '../ui/view/parts.ts';
 import type { AwardPreview } from './award-preview.ts';
@@ -38,21 +38,29 @@ export class PassInfo {
     this.ui.box_.forEach((box, place) => {
       box.bind(
         () => this.takeChests(),
-        (x) => this.chapter && preview.Show(this.chapter.boxAward[place]!, x),
+        // A double tap takes a chest, and doesn't look into it.
+        (x) => {
+          const isTaking = GameSocket.Ins.isWaitingFor(encodeID.S2C_StageBoxAward);
+          if (this.chapter && !isTaking) preview.Show(this.chapter.boxAward[place]!, x);
+        },
       );
     });
   }
 
-  show(chapter: Chapter, detail: StageDetail | null): void {
+  /** By what is known of it so far. */
+  show(chapter: Chapter): void {
     if (!this.node.isValid) return;
     this.chapter = chapter;
     const { hpLeft, chapter_progress, box_ } = this.ui;
-    const rate = detail?.bestPassHpRate ?? null;
+    const { Dic, StageClearData } = APP.DATA.Stage;
+    const [won, detail] = [StageClearData.get(chapter.id), Dic.get(chapter.id)];
+    const rate = won?.hpRate ?? detail?.bestPassHpRate ?? null;
+    const chests = won?.rd ?? detail?.awardBoxes;
     hpLeft.node.active = rate !== null;
     hpLeft.text = APP.moreLanguageMgr.getMoreStr(10753, [rate ?? 0]);
     chapter_progress.progress = rate === null ? 0 : chestProgress(rate, STOPS);
     box_.forEach((box, place) => {
-      box.RefreshState(rate, place, detail?.awardBoxes[place] === 1);
+      box.RefreshState(rate, place, chests?.[place] === 1);
     });
   }
 
@@ -62,11 +70,10 @@ export class PassInfo {
     const body = encodeC2S_StageBoxAward({ stage_id: this.chapter!.id });
     ask(C2S_StageBoxAward, body, S2C_StageBoxAward, decodeS2C_StageBoxAward, (reply) => {
       const { stage_id = 0, idx = [], awards = [] } = reply;
-      const { Stage } = APP.DATA;
-      Stage.SetGetProgressAward(stage_id, idx);
+      APP.DATA.Stage.SetGetProgressAward(stage_id, idx);
       ShowUIRewards(awards, 2);
       // The player may look at another chapter by now.
-      if (this.chapter?.id === stage_id) this.show(this.chapter, Stage.Dic.get(stage_id) ?? null);
+      if (this.chapter?.id === stage_id) this.show(this.chapter);
       EventManager.TriggerListener(EventType.CheckProgressRewardAvailable);
     });
   }

@@ -8,13 +8,9 @@ import { shared } from '../ui/toolbox/shared.ts';
 
 type PopUp = readonly [name: string, ...args: unknown[]];
 
-const LEVEL_UP = 'BIZLevelUp';
-
 /** What the home screen shows by itself when it opens, one after the other: the latest in the list comes first. */
 export class PopUpQueue {
   private waiting: PopUp[] = [];
-  /** A level that was reached in a battle is celebrated before anything else comes. */
-  private isCelebrating = false;
 
   constructor(private readonly home: Controller) {}
 
@@ -31,28 +27,29 @@ export class PopUpQueue {
       APP.PlayerPrefsManager.SetInt('FirstFailPopUp', 1, true);
       this.waiting.push(['BIZFirstPay']);
     }
-    this.isCelebrating = TryShowLevelUp() !== null;
-    if (!this.isCelebrating) this.showNext();
+    // A level that was reached in a battle is celebrated before anything else comes.
+    TryShowLevelUp();
+    this.showNext();
   }
 
   clear(): void {
     this.waiting = [];
-    this.isCelebrating = false;
   }
 
   /** Whatever closes makes room for the next one. */
   onPassive(name: string): void {
-    if (name === LEVEL_UP) this.isCelebrating = false;
-    if (this.isCelebrating) return;
     // The player has opened it without being asked.
     const known = this.waiting.findIndex(([each]) => each === name);
     if (known >= 0) this.waiting.splice(known, 1);
     this.showNext();
   }
 
+  /** Nothing opens over something else, or while the player leaves. */
   private showNext(): void {
-    for (let next = this.waiting.pop(); next; next = this.waiting.pop()) {
-      if (this.home.Additive(...next)) return;
+    while (this.home.IsActive && this.home.awake().length === 0) {
+      const next = this.waiting.pop();
+      if (!next) return;
+      this.home.Additive(...next);
     }
   }
 }

@@ -240,6 +240,16 @@ test('what shows by itself comes one after the other, the new level first and on
   expect(APP.BIZ.IsAdditived('BIZChapterAfk')).toBe(true);
   await close('BIZChapterAfk');
   expect([opened.length, APP.BIZ.IsAdditived('BIZChapterAfk')]).toEqual([3, false]);
+
+  // The player leaves before all has come.
+  APP.BIZ.Active('BIZShop');
+  await pass(0.1);
+  shared.recordLevelUp = 12;
+  APP.BIZ.Active('BIZHome');
+  await pass(0.5);
+  APP.BIZ.Active('BIZBases');
+  await pass(0.5);
+  expect([opened.at(-1), nodeOf('UIChapterAfk')]).toEqual([['BIZBases'], null]);
 });
 
 test('the list of chapters leads to each that is open', async () => {
@@ -284,6 +294,25 @@ test('idle time pays up to its limit, by the best stage that was held unhurt', a
   expect([opened.at(-1)?.[0], idleLabel('raidTimer')]).toEqual(['BIZGetItemNew', '00:00:00']);
   await tap(idleNode('btnGet'));
   expect(toasts).toEqual(['没有可领取的奖励']);
+});
+
+test('a double tap takes a reward once', async () => {
+  game.world.clock.set(new Date(Date.now() + 3600_000));
+  await enter({ frontier: 1020, wins: { 1010: 100 } });
+  const tapTwice = async (node: Node) => {
+    const { x, y } = node.worldPosition;
+    for (const finger of [1, 2]) {
+      touches.start(finger, x, y);
+      touches.end(finger, x, y);
+    }
+    await pass(0.5);
+  };
+  await swipe(200);
+  await tapTwice(at('passInfo/box_1'));
+  expect([asked('C2S_StageBoxAward'), at('awardPreview').active]).toEqual([1, false]);
+  await openIdle();
+  await tapTwice(idleNode('btnGet'));
+  expect([asked('C2S_GetOfflineAward'), toasts]).toEqual([1, []]);
 });
 
 test('what was won with an unhurt wall can be swept, later ones for an advertisement', async () => {

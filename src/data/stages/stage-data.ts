@@ -22,6 +22,7 @@ import { BattleType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { ask } from '../messages.ts';
 import { type Chests, chestsOf, hasWaitingChest } from './chests.ts';
@@ -315,6 +316,7 @@ export class StageData {
 
   SendGetAfkAward(callback?: ((reply: Plain<S2C_GetOfflineAward>) => void) | null): void {
     const { C2S_GetOfflineAward, S2C_GetOfflineAward } = encodeID;
+    if (GameSocket.Ins.isWaitingFor(S2C_GetOfflineAward)) return;
     ask(C2S_GetOfflineAward, null, S2C_GetOfflineAward, decodeS2C_GetOfflineAward, (reply) => {
       this.idle.countFrom(reply.last_awarded_time ?? 0);
       if (reply.awards) ShowUIRewards(reply.awards, 2);

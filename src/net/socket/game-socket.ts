@@ -105,6 +105,11 @@ export class GameSocket extends GameLink {
     else this.park(frame, waiter);
   }
 
+  /** Somebody has asked, and the answer is still to come: what a double tap must not ask twice looks here. */
+  isWaitingFor(replyId: MessageId): boolean {
+    return this.waiting.has(replyId);
+  }
+
   /** One for each id; it hears every message of that id before the one who asked for it. */
   setAlwaysListener(id: MessageId, listener: BodyCallback): void;
   setAlwaysListener(name: string, listener: NamedCallback): void;

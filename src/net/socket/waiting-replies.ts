@@ -17,6 +17,10 @@ export class WaitingReplies {
     else this.lists.set(waiter.id, [waiter]);
   }
 
+  has(id: number): boolean {
+    return (this.lists.get(id)?.length ?? 0) > 0;
+  }
+
   /** The one that has waited longest for this id. */
   take(id: number): Waiter | undefined {
     return this.lists.get(id)?.shift();

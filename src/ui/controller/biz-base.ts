@@ -175,7 +175,7 @@ export class BIZBase {
   }
 
   /** Without those that have been put to sleep by themselves: their views are gone. */
-  private awake(): BIZBase[] {
+  awake(): BIZBase[] {
     return this.branches().filter((branch) => branch.IsActive);
   }
 }
