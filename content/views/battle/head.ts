@@ -59,10 +59,10 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
   ]),
 
   // For those who look for faults
-  node('instruments', { x: -183, y: 7, opacity: 130 }, [
+  node('instruments', { x: -206, y: 7, scaleX: 0.9, scaleY: 0.9, opacity: 130 }, [
     label('frame', '帧数：60.00', { look: 'count', horizontalAlign: 'left' }),
     label('animalCounts', '怪物：100', { look: 'count', horizontalAlign: 'left', x: 136 }),
-    label('curDate', '2024.12.31', { look: 'count', horizontalAlign: 'left', x: 240 }),
+    label('curDate', '2024.12.31', { look: 'count', horizontalAlign: 'left', x: 252 }),
   ]),
   iconButton('battleLog', 'ui:battle/log', { x: 332, y: -42, scaleX: 0.9, scaleY: 0.9, opacity: 130 }),
 

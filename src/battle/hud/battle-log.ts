@@ -35,6 +35,7 @@ export class BattleLog {
     onClick(frameBack, () => {
       MyTS.isOpenSpecialLog = !MyTS.isOpenSpecialLog;
     });
+    this.run();
     if (MyTS.isDebug) return;
     for (const { node } of [frame, animalCounts]) node.destroy();
   }
