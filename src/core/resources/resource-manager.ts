@@ -4,7 +4,7 @@ import { instantiate } from '../../engine/assets/instantiate.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
-import type { ProgressObserver } from './asset-loader.ts';
+import { assetLoader, type ProgressObserver } from './asset-loader.ts';
 import { Bundle_Name } from './bundle-name.ts';
 import { ResAct } from './registries/res-act.ts';
 import { ResArena } from './registries/res-arena.ts';
@@ -19,6 +19,15 @@ import { ResPrefabLogin } from './registries/res-prefab-login.ts';
 import { ResPrefabOther } from './registries/res-prefab-other.ts';
 import { ResPrefabShop } from './registries/res-prefab-shop.ts';
 import { resourceLoader } from './resource-loader.ts';
+
+/** Goods, players and signs show on nearly every screen: they are there before the first one opens. */
+const EVERYWHERE = [
+  'Quality',
+  'Textures/ItemIcon',
+  'Textures/HeadIcon',
+  'Textures/FrameIcon',
+  'Textures/ActivityIcon',
+];
 
 /** The path of the latest picture that each sprite was to show. */
 const wanted = new WeakMap<Sprite, string>();
@@ -49,8 +58,14 @@ export class ResourceManager {
   }
 
   /** For the main screen, after the sign-in. */
-  loadPrefabsInLogin(progress?: ProgressObserver): Promise<void> {
-    return this.resPrefabHome.load(progress);
+  async loadPrefabsInLogin(progress?: ProgressObserver): Promise<void> {
+    const loads = [this.resPrefabHome.load(), ...EVERYWHERE.map((folder) => assetLoader.loadResDir(folder))];
+    let done = 0;
+    const step = async (load: Promise<unknown>) => {
+      await load;
+      progress?.onProgress?.(++done, loads.length);
+    };
+    await Promise.all(loads.map(step));
   }
 
   // --- Pictures
