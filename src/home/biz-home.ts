@@ -133,8 +133,7 @@ export class BIZHome extends withView({
     const { ui } = this;
     onClick(ui.setting, () => this.Additive('BIZSetting'));
     onClick(ui.mission, () => this.Additive('BIZMission'));
-    // The mailbox opens by itself when the letters come.
-    onClick(ui.email, () => GameSocket.Ins.send(encodeID.C2S_GetMail, encodeC2S_GetMail({})));
+    onClick(ui.email, () => this.askForLetters());
     onClick(ui.friend, () => APP.DATA.Friends.GetFriendsData(() => this.addIfOpen('BIZFriend')));
     onClick(ui.chat_btn, () => this.showUIChat());
     onClick(ui.btnPreChapter, () => this.turn(-1));
@@ -147,6 +146,13 @@ export class BIZHome extends withView({
       () => this.showChapters(),
       (step) => this.turn(step),
     );
+  }
+
+  /** The mailbox opens by itself each time they come. */
+  private askForLetters(): void {
+    const { C2S_GetMail, S2C_GetMail } = encodeID;
+    if (GameSocket.Ins.isWaitingFor(S2C_GetMail)) return;
+    GameSocket.Ins.send(C2S_GetMail, encodeC2S_GetMail({}), S2C_GetMail);
   }
 
   showUIChat(channel = NotifyType.BenFu): void {

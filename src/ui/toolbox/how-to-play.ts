@@ -2,27 +2,26 @@ import { APP } from '../../core/app.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Label } from '../../engine/text/label.ts';
 import { RichText } from '../../engine/text/rich-text.ts';
-import { onClick } from '../nodes/clicks.ts';
-import { View } from '../view/view.ts';
+import { registerController } from '../controller/registry.ts';
+import { withView } from '../view/screen.ts';
 import { GetRichText } from './texts.ts';
 
-const WAYS_BACK = ['mask', 'content/btnClose'];
-
-const view = new View({
+class BIZHowToPlay extends withView({
   name: 'UIHowToPlay',
   load: () => resourceManager.resPrefabCommon.loadUIHowToPlay(),
   layer: 3,
   pop: 'content',
-  back: WAYS_BACK,
+  back: ['mask', 'content/btnClose'],
   ui: { txtTitle: Label, txtContent: RichText },
-});
+}) {
+  override OnOpen(content = '', title: string | null = null): void {
+    this.ui.txtTitle.text = title ?? APP.I18nManager.GetUIWord('how_to_play_title');
+    this.ui.txtContent.text = GetRichText(content, '#606060FF');
+  }
+}
+registerController('BIZHowToPlay', BIZHowToPlay);
 
 /** What a help button tells. */
-export async function ShowHowToPlay(content: string, title?: string | null): Promise<void> {
-  await view.options.load();
-  const ui = view.open();
-  for (const path of WAYS_BACK) onClick(ui.node.find(path)!, () => ui.Close());
-  ui.txtTitle.text = title ?? APP.I18nManager.GetUIWord('how_to_play_title');
-  ui.txtContent.text = GetRichText(content, '#606060FF');
-  ui.Show();
+export function ShowHowToPlay(content: string, title?: string | null): void {
+  APP.BIZ.Additive('BIZHowToPlay', content, title);
 }

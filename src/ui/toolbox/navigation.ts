@@ -65,6 +65,7 @@ const NO_SUCH_PLAYER = 10853;
 
 /** Who another player is, and what they fight with. */
 export function ShowOtherPlayerInfo(playerId: number): void {
+  if (GameSocket.Ins.isWaitingFor(encodeID.S2C_GetBattleUser)) return;
   const body = encodeC2S_GetBattleUser({ target_id: numberToLong(playerId), type: 1 });
   GameSocket.Ins.send(encodeID.C2S_GetBattleUser, body, encodeID.S2C_GetBattleUser, (reply) => {
     const { simple_user } = plain(decodeS2C_GetBattleUser(reply));
