@@ -2,6 +2,7 @@ import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
 import { Label } from '../engine/text/label.ts';
+import { RichText } from '../engine/text/rich-text.ts';
 import { registerController } from '../ui/controller/registry.ts';
 import { withView } from '../ui/view/screen.ts';
 
@@ -18,7 +19,7 @@ export class BIZFunctionDesc extends withView({
   layer: 2,
   pop: 'content',
   back: ['mask', 'content/btnClose'],
-  ui: { title: Label, desc: Label },
+  ui: { title: Label, desc: RichText },
 }) {
   override OnOpen(kind = DescType.Normal, id = 0): void {
     if (!id) return;
@@ -34,7 +35,7 @@ type Texts = [title: number | string, description: number | string];
 
 function ofFunction(id: number): Texts | null {
   const row = ResTablesConfig.Ins.getTableFunOpen()[id];
-  if (row) return [row.name, row.tip];
+  if (row) return [row.name, row.tip || row.desc];
   console.error(`Function Id: ${id} is invalid.`);
   return null;
 }

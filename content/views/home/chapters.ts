@@ -17,6 +17,7 @@ import {
   popup,
   press,
   progressBar,
+  richText,
   row,
   SAFE,
   scrollView,
@@ -77,7 +78,7 @@ const monster = panel('monster', 'common:panel/card', { width: 146, height: 190,
   label('monsterName', '', { fontSize: typeSize.small, width: 134, height: 30, y: -70 }),
 ]);
 
-const info = popup({ width: 700, height: 620, title: '', gap: 12 }, [
+const info = popup({ width: 700, height: 600, title: '', gap: 12 }, [
   label('caption', '出没的怪物', { look: 'heading' }),
   panel('monsterList', 'common:panel/well', { width: 644, height: 222 }, [
     list('list', { width: 628, height: 200, spacingX: 8, horizontal: true, vertical: false }, monster),
@@ -106,7 +107,7 @@ info.children!.push(
   ]),
 );
 
-const idle = popup({ width: 700, height: 850, title: '挂机奖励', gap: 12 }, [
+const idle = popup({ width: 700, height: 820, title: '挂机奖励', gap: 12 }, [
   row('stage', { gap: 14 }, [
     column('place', { gap: 0 }, [
       land('chapterShow', 290),
@@ -165,7 +166,7 @@ export const chapters = views('ui', {
     scrollView(
       'scroll',
       { width: 550, height: 410 },
-      label('desc', '', { width: 550, horizontalAlign: 'left', lineHeight: 42 }),
+      richText('desc', '', { width: 550, horizontalAlign: 'left', lineHeight: 42 }),
     ),
   ]),
 });
