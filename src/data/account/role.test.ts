@@ -50,11 +50,11 @@ test('a new level is celebrated and reported, but not when the account is loaded
   expect(hear({ id: 8, level: 9 })).toEqual(['report 2']);
 });
 
-test('a level reached in a battle waits for its end', () => {
+test('levels reached in a battle wait for its end', () => {
   APP.DATA.firstLogin = false;
   hear({ id: 7, level: 3 });
   vi.spyOn(APP.BIZ, 'Focus', 'get').mockReturnValue({ Name: 'BIZBattle' } as typeof APP.BIZ.Focus);
-  expect(hear({ id: 7, level: 4 })).toEqual(['report 2']);
+  for (const level of [4, 5]) expect(hear({ id: 7, level })).toEqual(['report 2']);
   expect(shared.recordLevelUp).toBe(3);
 });
 

@@ -14,7 +14,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { CustomMap } from '../../core/maps/custom-map.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
-import { shared } from '../../ui/toolbox/shared.ts';
+import { TryRecordLevelUp } from '../../ui/rewards/held-level-up.ts';
 
 const REPORT_LEVEL = 2;
 
@@ -110,6 +110,6 @@ export class Role {
 
 /** Not over a battle: whoever comes after it shows the new level then. */
 function celebrate(oldLevel: number, level: number): void {
-  if (APP.BIZ.Focus?.Name === 'BIZBattle') shared.recordLevelUp = oldLevel;
+  if (APP.BIZ.Focus?.Name === 'BIZBattle') TryRecordLevelUp(oldLevel);
   else APP.BIZ.Additive('BIZLevelUp', oldLevel, level);
 }

@@ -1,9 +1,9 @@
 import { APP } from '../../core/app.ts';
 import { shared } from '../toolbox/shared.ts';
 
-/** A level that was reached in a battle is celebrated after it. `level` is the one before. */
+/** Levels that are reached in a battle are celebrated after it, all at once. `level` is the one before. */
 export function TryRecordLevelUp(level: number): void {
-  shared.recordLevelUp = level;
+  shared.recordLevelUp ??= level;
 }
 
 /** The pop-up, if there is something to celebrate. */
