@@ -32,8 +32,9 @@ export class BIZCapChange extends withView({
     this.count();
   }
 
-  /** Goes on from what shows towards another value. */
+  /** Goes on from what shows towards another value. The server may tell the same one several times. */
   StartTween(power: number): void {
+    if (power === this.power) return;
     this.power = power;
     if (this.ui) this.count();
   }

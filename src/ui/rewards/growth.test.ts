@@ -56,7 +56,9 @@ it('counts power up, and on when it rises again', async () => {
   await pass(0.3);
   expect(count()).toEqual(['1013', '+25']);
   news.StartTween(1003);
-  await pass(1.45);
+  await pass(1.2);
+  news.StartTween(1003);
+  await pass(0.25);
   expect([count(), character.power]).toEqual([['1003', '-10'], 1000]);
   await pass(0.1);
   expect([APP.GUI.Search('UICapChange'), character.power]).toEqual([null, 1003]);
