@@ -197,6 +197,7 @@ export const announcements = pictures(
     chosen: chosen(),
     news: band(night),
     danger: band(0x9c1f2a),
+    alarm: halo(palette.red, 150, 0.8),
     cup: emoji('trophy', 120),
     crown: emoji('crown', 130),
     medal: emoji('sports-medal', 120),

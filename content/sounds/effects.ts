@@ -60,6 +60,47 @@ export const effects = tableOf('music', 'sound', {
     })),
   ),
 
+  // Heard for a whole battle: soft, short and low, so that they lie below all else
+  'sounds/enemyDown': sound({
+    pitch: 300,
+    volume: 0.16,
+    shape: 'triangle',
+    slide: 14,
+    release: 0.09,
+    noise: 0.2,
+  }),
+  'sounds/wallHit': sound({ pitch: 95, volume: 0.26, slide: -2, release: 0.13, noise: 0.5 }),
+  'sounds/breakGlass': sound(
+    { pitch: 2400, volume: 0.1, shape: 'noise', curve: 0.4, release: 0.12 },
+    ...melody('E6 B6 G6', 0.035, { ...bell, volume: 0.1, release: 0.12 }),
+  ),
+  // Heard now and then
+  'sounds/wallBreak': sound(
+    { pitch: 60, volume: 0.45, shape: 'noise', curve: 0.7, slide: -0.4, release: 0.55, filter: -1400 },
+    ...[0.08, 0.17, 0.3].map((at) => ({ at, pitch: 210, volume: 0.16, slide: -4, release: 0.08, noise: 1 })),
+  ),
+  'sounds/bossDown': sound(
+    { pitch: 55, volume: 0.5, shape: 'noise', curve: 0.8, slide: -0.3, release: 0.8, filter: -1700 },
+    ...melody('G4 C5 E5 G5', 0.08, { ...bell, volume: 0.2 }).map((note) => ({
+      ...note,
+      at: note.at! + 0.15,
+    })),
+  ),
+  'sounds/superStart': sound(
+    { pitch: 160, volume: 0.3, shape: 'saw', slide: 9, attack: 0.04, sustain: 0.12, release: 0.25 },
+    { at: 0.16, ...bell, pitch: 1047 },
+  ),
+  'sounds/cards': sound(
+    ...[0, 0.06, 0.12].map((at) => ({
+      ...{ at, pitch: 900 + 2000 * at, volume: 0.1, shape: 'noise' as const },
+      ...{ curve: 0.5, attack: 0.015, release: 0.05, filter: 900 },
+    })),
+  ),
+  'sounds/cardTaken': sound(...melody('C5 G5 C6', 0.05, { ...bell, volume: 0.2 })),
+  'sounds/wave': sound(
+    ...melody('A4 E5', 0.14, { ...bell, shape: 'square', curve: 0.6, volume: 0.1, release: 0.3 }),
+  ),
+
   'sounds/bulletShot': sound({ pitch: 780, volume: 0.18, shape: 'triangle', slide: -14, release: 0.07 }),
   'sounds/bulletSuper': sound({
     pitch: 340,

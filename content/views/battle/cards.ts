@@ -60,6 +60,6 @@ export const cards = node('cueScene', { ...WHOLE_SCREEN, active: false, with: [c
   button('refreshSkill', '刷新', { color: 'blue', width: 220, y: -270 }),
   row('autoSelect', { gap: 10, width: 200, height: 50, y: -350 }, [
     sprite('autoSelectIcon', 'ui:battle/turning'),
-    label('autoSelectTime', '30', { look: 'button', width: 60, height: 44 }),
+    label('autoSelectTime', '30', { look: 'button', isNumber: true, width: 60, height: 44 }),
   ]),
 ]);

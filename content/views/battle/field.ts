@@ -18,7 +18,8 @@ const BLOOD = 600;
 /** The wall, which code brings, and its life below it. */
 const home = node('home', { hold: { centerX: 0, bottom: 0 } }, [
   progressBar('bloodProgress', { width: BLOOD, height: 30, y: 160, color: 'red', progress: 1 }, [
-    label('bloodValue', '1000', { look: 'count', width: 300, height: 30, y: 1 }),
+    panel('bloodLost', 'common:bar/gold', { width: 60, height: 22, anchorX: 0, active: false }),
+    label('bloodValue', '1000', { look: 'count', isNumber: true, width: 300, height: 30, y: 1 }),
   ]),
   sprite('bloodIcon', 'ui:battle/heart', { width: 48, height: 48, x: -BLOOD / 2, y: 161 }),
 ]);

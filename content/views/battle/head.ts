@@ -35,7 +35,7 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
     label('lev', '1', { look: 'count', width: 36, height: 30 }),
     label('levelAfter', '关', { look: 'count' }),
   ]),
-  label('battleFrame', '00:00', { look: 'light', width: 130, height: 30, x: -288, y: 16 }),
+  label('battleFrame', '00:00', { look: 'light', isNumber: true, width: 130, height: 30, x: -288, y: 16 }),
 
   progressBar('selectSkill', { width: 290, height: 34, x: -38, y: 42, color: 'gold', progress: 0.4 }, [
     node('waves', { width: 200, height: 30, x: -6 }, [
@@ -60,8 +60,8 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
 
   // For those who look for faults
   node('instruments', { x: -206, y: 7, scaleX: 0.9, scaleY: 0.9, opacity: 130 }, [
-    label('frame', '帧数：60.00', { look: 'count', horizontalAlign: 'left' }),
-    label('animalCounts', '怪物：100', { look: 'count', horizontalAlign: 'left', x: 136 }),
+    label('frame', '帧数：60.00', { look: 'count', isNumber: true, horizontalAlign: 'left' }),
+    label('animalCounts', '怪物：100', { look: 'count', isNumber: true, horizontalAlign: 'left', x: 136 }),
     label('curDate', '2024.12.31', { look: 'count', horizontalAlign: 'left', x: 252 }),
   ]),
   iconButton('battleLog', 'ui:battle/log', { x: 332, y: -42, scaleX: 0.9, scaleY: 0.9, opacity: 130 }),
@@ -74,7 +74,7 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
   node('damageNode', { width: 180, height: 60, x: 206, y: -42 }, [
     panel('damageBack', 'common:panel/tip', { width: 180, height: 62 }),
     label('damageTitle', '累积伤害', { look: 'softLight', y: 14 }),
-    label('damageValue', '0', { look: 'count', width: 170, height: 30, y: -12 }),
+    label('damageValue', '0', { look: 'count', isNumber: true, width: 170, height: 30, y: -12 }),
   ]),
   // Code sets them side by side: turned, they stand below each other
   node('specialModeInfoNode', { x: 342, y: -262, scaleX: 0.85, scaleY: 0.85, angle: -90 }, [

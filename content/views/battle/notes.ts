@@ -1,5 +1,7 @@
 import { palette } from '../../style.ts';
+import { playing } from '../kit/clips.ts';
 import {
+  asset,
   button,
   COVER,
   component,
@@ -14,7 +16,7 @@ import {
 } from '../kit/index.ts';
 
 /** The label that all floating numbers are copies of. */
-const digit = label('digitNode', '0', { look: 'button', fontSize: 40, active: false });
+const digit = label('digitNode', '0', { look: 'button', fontSize: 40, isNumber: true, active: false });
 
 const FACTS = [
   '等级：',
@@ -43,11 +45,15 @@ const skillTips = node('skillTips', { width: 500, height: 500, active: false }, 
   ]),
 ]);
 
-const waveCue = sprite('waveCue', 'ui:battle/news', { y: 190, active: false }, [
+const arrive = component('Animation', { clips: [asset('ui:battle/arrive')] });
+
+const waveCue = sprite('waveCue', 'ui:battle/news', { y: 190, active: false, with: [arrive] }, [
   label('waveCueTxt', '怪物来袭', { look: 'title', width: 620, height: 70 }),
 ]);
 
-const bossAttack = sprite('bossAttack', 'ui:battle/danger', { y: 60, active: false }, [
+const bossAttack = node('bossAttack', { y: 60, active: false, with: [playing('ui:battle/warn')] }, [
+  sprite('glow', 'ui:battle/alarm', { width: 1100, height: 420 }),
+  sprite('band', 'ui:battle/danger'),
   row('warning', { gap: 24, width: 600, height: 90 }, [
     sprite('skullLeft', 'ui:battle/skull'),
     label('warningText', '首领来袭', { look: 'title', fontSize: 52, color: palette.gold }),

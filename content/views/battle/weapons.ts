@@ -1,3 +1,4 @@
+import { moving } from '../common/celebration.ts';
 import { component, iconButton, label, node, panel, sprite, type ViewNode } from '../kit/index.ts';
 
 const BUTTON = 84;
@@ -6,7 +7,12 @@ const BUTTON = 84;
 const superBullet = (number: number, x: number): ViewNode[] => [
   panel(`BtnRing${number}`, 'ui:battle/slot', { width: 96, height: 96, x }),
   iconButton(`plusBtn${number}`, 'resources:Textures/SkillIcon/10020', { width: BUTTON, height: BUTTON, x }, [
-    sprite(`btn${number}Effect`, 'ui:battle/ready', { width: 108, height: 108, active: false }),
+    sprite(`btn${number}Effect`, 'ui:battle/ready', {
+      width: 108,
+      height: 108,
+      active: false,
+      with: [moving('breathe')],
+    }),
   ]),
 ];
 
@@ -34,8 +40,8 @@ export const weapons: ViewNode[] = [
         sprite('releasePowerBack', 'ui:battle/flask'),
         filling('releasePowerMask', 'ui:battle/rage'),
       ]),
-      label('powerLabel', '50%', { look: 'count', width: 84, height: 30, y: -48 }),
-      label('releasePowerLabel', '100%', { look: 'count', width: 84, height: 30, y: 40 }),
+      label('powerLabel', '50%', { look: 'count', isNumber: true, width: 84, height: 30, y: -48 }),
+      label('releasePowerLabel', '100%', { look: 'count', isNumber: true, width: 84, height: 30, y: 40 }),
     ]),
   ]),
   node('hero', { width: 100, height: 110, hold: { centerX: -320, bottom: 16 } }, [
@@ -49,6 +55,6 @@ export const weapons: ViewNode[] = [
       panel('curEnergyBack', 'common:panel/tip', { width: 96, height: 32, y: -40 }),
     ]),
     label('needEnergy', '需求：150', { look: 'count', width: 90, height: 28, y: 56 }),
-    label('curEnergy', '0/150', { look: 'count', width: 100, height: 28, y: -40 }),
+    label('curEnergy', '0/150', { look: 'count', isNumber: true, width: 100, height: 28, y: -40 }),
   ]),
 ];

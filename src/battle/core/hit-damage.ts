@@ -6,6 +6,9 @@ import { showRandom } from './local-random.ts';
 import { MyTS } from './my-ts.ts';
 
 const RED: Color = 0xff0000;
+/** Around red: it would be lost in a dark one. */
+const PALE: Color = 0xfff1d6;
+const DARK: Color = 0x3b2438;
 const GREEN: Color = 0x00ff00;
 
 interface Style {
@@ -31,6 +34,8 @@ const STYLES: Record<number, Style | undefined> = {
 /** Growth in font size per frame until halfway. */
 const GROWTH = 2;
 const CRITICAL_GROWTH = 4;
+/** Numbers stay so far below the buttons along the upper edge. */
+const BELOW_HEAD = 24;
 /** Units per frame from halfway on, and how many times that it begins with. */
 const SPEED = 0.8;
 const HASTE = 10;
@@ -64,8 +69,9 @@ export class HitDamage extends Component {
     const label = this.node.getComponent(Label)!;
     label.fontSize = FONT_SIZE;
     label.color = isRed ? RED : look.color;
+    label.outlineColor = label.color === RED ? PALE : DARK;
     label.text = `${look.sign ?? ''}${text}`;
-    this.node.setPosition(x, y);
+    this.moveTo(x, y);
     this.show(Math.floor(look.size / 2));
   }
 
@@ -75,10 +81,14 @@ export class HitDamage extends Component {
     const half = this.totalFrame / 2;
     const haste = Math.max(1, HASTE + (this.frame / half) * (1 - HASTE));
     const { node } = this;
-    node.setPosition(node.x + this.stepX * haste, node.y + this.stepY * haste);
+    this.moveTo(node.x + this.stepX * haste, node.y + this.stepY * haste);
     if (this.frame <= half) this.size += this.growth;
     this.show(this.size);
     if (this.frame >= this.totalFrame) GameEvent.dispathEvent(EventString.HitDamagePlayOver, this);
+  }
+
+  private moveTo(x: number, y: number): void {
+    this.node.setPosition(x, Math.min(y, MyTS.rootHeight / 2 - BELOW_HEAD));
   }
 
   private show(size: number): void {

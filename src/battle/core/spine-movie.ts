@@ -10,6 +10,8 @@ export class SpineMovie {
   private y = 0;
   private scale = 1;
 
+  constructor(private readonly layer = MyTS.uiUpNode) {}
+
   /** `spineName`: the child with the skeleton. `falseActiveArr`: places of that node's children that stay hidden. */
   async init(
     prefabPath: string,
@@ -19,7 +21,7 @@ export class SpineMovie {
   ): Promise<void> {
     const node = await ObjectPond.getSpine(prefabPath);
     // The battle may have ended meanwhile.
-    if (!node || !MyTS.uiUpNode?.isValid) return;
+    if (!node || !this.layer?.isValid) return;
     this.node = node;
     node.setPosition(this.x, this.y);
     node.setScale(this.scale);
@@ -29,7 +31,7 @@ export class SpineMovie {
       return;
     }
     if (!MyTS.isShowMask) this.hide(skeleton.node, prefabPath, falseActiveArr);
-    MyTS.uiUpNode.addChild(node);
+    this.layer.addChild(node);
     skeleton.onComplete = () => node.destroy();
     if (animation) skeleton.setAnimation(0, animation);
   }

@@ -28,6 +28,10 @@ const BOB = 20;
 /** Degrees a frame. */
 const WHEEL_TURN = 20;
 
+/** How a hit throws a figure back, in its own units, and the battle frames until it stands again. */
+const RECOIL = 16;
+const RECOIL_FRAMES = 8;
+
 const MASK = { kind: 'box', color: 0xff0000, filled: true } as const;
 
 /** What is seen of an enemy, and how large it is. */
@@ -46,6 +50,7 @@ export class AnimalFigure {
   private readonly effects: Partial<Record<EffectName, Node>> = {};
   /** Seconds left of what plays once. */
   private left = Number.POSITIVE_INFINITY;
+  private recoilFrames = 0;
 
   /** Without a prefab it comes unseen: the battle goes on. */
   constructor(
@@ -104,6 +109,7 @@ export class AnimalFigure {
    * same time in each frame.
    */
   run(): boolean {
+    if (this.recoilFrames > 0) this.lean(this.recoilFrames - 1);
     this.left -= this.speed / clock.frameRate;
     if (this.left > ROUNDING) return false;
     this.left = Number.POSITIVE_INFINITY;
@@ -117,8 +123,19 @@ export class AnimalFigure {
     for (const effect of Object.values(this.effects)) effect.active = false;
     this.node.active = true;
     this.color = WHITE;
+    this.lean(0);
     this.showMark(false);
     this.showBlood(1);
+  }
+
+  /** A hit has met it. What can be hit stays where it is. */
+  recoil(): void {
+    this.lean(RECOIL_FRAMES);
+  }
+
+  private lean(frames: number): void {
+    this.recoilFrames = frames;
+    this.node.y = (RECOIL * frames) / RECOIL_FRAMES;
   }
 
   set color(value: Color) {

@@ -284,6 +284,7 @@ export class Animal extends AnimalBody {
     if (this.traits.isCalm) return;
     this.lightFrames = MyTS.animalLightFrames;
     this.figure.color = RED;
+    this.figure.recoil();
   }
 
   // --- States

@@ -1,4 +1,5 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -56,6 +57,7 @@ export class CardRow {
   }
 
   enter(shown: readonly SkillSelectTabel[]): void {
+    audioManager.playEffect('cards');
     this.mark([]);
     this.entry = ENTRY;
     this.exit = 0;
@@ -81,6 +83,7 @@ export class CardRow {
   }
 
   leave(chosen: readonly number[]): void {
+    audioManager.playEffect('cardTaken');
     this.chosen = chosen;
     this.entry = 0;
     this.exit = EXIT;

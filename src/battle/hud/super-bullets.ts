@@ -1,4 +1,5 @@
 import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
@@ -11,6 +12,7 @@ import { at, type Bound, bindParts } from '../../ui/view/parts.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
+import { ObjectPond } from '../core/object-pond.ts';
 
 /** By the number of their buttons. */
 const SUPER_BULLETS = {
@@ -31,6 +33,9 @@ const DROP = 20;
 const RELEASE_BAR = 147;
 const RELEASE_REST = 75;
 
+/** Burns below the character while it fires them. */
+const RAGE = 'Effect/rage';
+
 const PARTS = {
   powerLabel: Label,
   poweBack: Node,
@@ -49,6 +54,7 @@ export class SuperBullets {
   private plusBulletLeftFrames = 0;
   /** What is lost of them in each frame. */
   private lossSpeed = 1;
+  private fire: Node | null = null;
 
   constructor(
     view: Node,
@@ -56,6 +62,7 @@ export class SuperBullets {
   ) {
     this.ui = bindParts(view, PARTS);
     for (const [number, id] of Object.entries(SUPER_BULLETS)) this.setUp(view, number, id);
+    ObjectPond.readyLoad(RAGE);
     this.showRelease(false);
     this.updateRolePower(0);
   }
@@ -107,6 +114,8 @@ export class SuperBullets {
       this.plusBulletLeftFrames = MyTS.rolePlusBulletLastFrames;
       this.updateRolePower(-COST);
       this.showRelease(true);
+      this.burn();
+      audioManager.playEffect('superStart');
     }
     role.releaseRoleBulletById(id, isBought);
     for (const [other, glow] of this.glows) glow.active = other !== id;
@@ -117,9 +126,20 @@ export class SuperBullets {
     this.plusBulletLeftFrames -= this.lossSpeed;
     this.updateReleasePower();
     if (this.isReleasing) return;
+    this.fire?.destroy();
+    this.fire = null;
     this.petBulletData.role.releaseRoleBulletById(Skill.shot, false);
     this.showRelease(false);
     this.updateRolePower(0);
+  }
+
+  private async burn(): Promise<void> {
+    const fire = await ObjectPond.getSpine(RAGE);
+    const { petNode } = this.petBulletData.role;
+    if (!fire || !petNode?.isValid || !this.isReleasing) return;
+    fire.setScale(1 / petNode.scaleY);
+    petNode.insertChild(fire, 0);
+    this.fire = fire;
   }
 
   private showRelease(isReleasing: boolean): void {

@@ -1,9 +1,11 @@
 import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { Bundle_Name } from '../../core/resources/bundle-name.ts';
 import { resourceLoader } from '../../core/resources/resource-loader.ts';
 import type { Prefab } from '../../engine/assets/asset.ts';
 import { instantiate } from '../../engine/assets/instantiate.ts';
+import { Animation } from '../../engine/motion/animation.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
@@ -14,6 +16,7 @@ import type { PetBulletManager } from '../referee/pet-bullet-manager.ts';
 import { type Mark, UIBattleOver } from '../result/ui-battle-over.ts';
 import { BattleControls } from './battle-controls.ts';
 import { BattleLog } from './battle-log.ts';
+import { FieldEffects } from './field-effects.ts';
 import { HandSkill } from './hand-skill.ts';
 import { PickSchedule } from './pick-schedule.ts';
 import { RoleSkillButton } from './role-skill-button.ts';
@@ -25,7 +28,7 @@ import { WallBlood } from './wall-blood.ts';
 /** Battle frames that the news of a wave stays. */
 const WAVE_CUE = 90;
 
-const PARTS = { waveCue: Node, waveCueTxt: Label, curDate: Label, damageNode: Node, damageValue: Label };
+const PARTS = { waveCue: Animation, waveCueTxt: Label, curDate: Label, damageNode: Node, damageValue: Label };
 
 /** Keeps the battle's screen: everything around the field, the wall, and the cards. */
 export class UIBattleMain {
@@ -42,6 +45,7 @@ export class UIBattleMain {
   private skillTimers!: SkillTimers;
   private roleSkill!: RoleSkillButton;
   private wallBlood!: WallBlood;
+  private fieldEffects!: FieldEffects;
   private picks!: PickSchedule;
   private waveCueLeftFrames = 0;
   private totalDamage = 0;
@@ -54,7 +58,7 @@ export class UIBattleMain {
     const { petBulletData } = pet_bulletManager;
     this.pet_bulletManager = pet_bulletManager;
     this.ui = bindParts(view, PARTS);
-    this.ui.waveCue.active = false;
+    this.ui.waveCue.node.active = false;
     if (MyTS.battleType === BattleType.WorldBoss) this.ui.damageValue.text = '0';
     else this.ui.damageNode.destroy();
 
@@ -65,6 +69,7 @@ export class UIBattleMain {
     this.skillTimers = new SkillTimers(view, petBulletData);
     this.roleSkill = new RoleSkillButton(view);
     this.wallBlood = new WallBlood(view);
+    this.fieldEffects = new FieldEffects(view);
     this.uiCue = new UICue(view, petBulletData);
     this.picks = new PickSchedule(view, this.uiCue);
     this.resultPanel = loadResultPanel();
@@ -81,8 +86,9 @@ export class UIBattleMain {
     GameEvent.removeEventListener(EventString.CloseUICue, this.closeUICue, this);
     GameEvent.removeEventListener(EventString.AnimalTableLoadOver, this.animalTableLoadOver, this);
     GameEvent.removeEventListener(EventString.ShowWaveCue, this.showWaveCue, this);
-    const { controls, handSkill, skillTimers, roleSkill, wallBlood, uiCue } = this;
-    for (const part of [controls, handSkill, skillTimers, roleSkill, wallBlood, uiCue]) part.classOver();
+    const { controls, handSkill, skillTimers, roleSkill, wallBlood, fieldEffects, uiCue } = this;
+    const parts = [controls, handSkill, skillTimers, roleSkill, wallBlood, fieldEffects, uiCue];
+    for (const part of parts) part.classOver();
     this.nodeUIBattleOver?.destroy();
   }
 
@@ -106,7 +112,7 @@ export class UIBattleMain {
     this.superBullets.run();
     this.wallBlood.run();
     this.log.run();
-    if (this.waveCueLeftFrames > 0 && --this.waveCueLeftFrames === 0) this.ui.waveCue.active = false;
+    if (this.waveCueLeftFrames > 0 && --this.waveCueLeftFrames === 0) this.ui.waveCue.node.active = false;
     this.controls.run();
     this.handSkill.run();
     this.skillTimers.updateSkillTimes();
@@ -142,8 +148,10 @@ export class UIBattleMain {
   }
 
   private showWaveCue(text: string): void {
-    this.ui.waveCue.active = true;
+    this.ui.waveCue.node.active = true;
+    this.ui.waveCue.play('arrive');
     this.ui.waveCueTxt.text = text;
+    audioManager.playEffect('wave');
     this.waveCueLeftFrames = WAVE_CUE;
   }
 

@@ -1,14 +1,13 @@
 import { SkillType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
-import { ProgressBar } from '../../engine/controls/progress-bar.ts';
 import { Node } from '../../engine/node/node.ts';
-import { Label } from '../../engine/text/label.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
 import { ObjectPond } from '../core/object-pond.ts';
+import { BloodBar } from './blood-bar.ts';
 import { HealingPet } from './healing-pet.ts';
 import { Wall } from './wall.ts';
 
@@ -34,15 +33,13 @@ const LOST = 0;
 
 const PARTS = {
   home: Node,
-  bloodValue: Label,
-  bloodProgress: ProgressBar,
-  bloodIcon: Node,
   bloodChangeLabelPosition: Node,
 };
 
 /** The wall's life: what hits take from it, what protects and heals it, and the battle's end without it. */
 export class WallBlood {
   private readonly ui: Bound<typeof PARTS>;
+  private readonly bar: BloodBar;
   private readonly wall = new Wall();
   private readonly healingPet: HealingPet;
   private readonly numbersY: number;
@@ -56,6 +53,7 @@ export class WallBlood {
 
   constructor(view: Node) {
     this.ui = bindParts(view, PARTS);
+    this.bar = new BloodBar(view);
     const { home, bloodChangeLabelPosition } = this.ui;
     const { x, y } = bloodChangeLabelPosition.worldPosition;
     this.numbersY = MyTS.uperNode.toLocal(x, y).y;
@@ -90,6 +88,7 @@ export class WallBlood {
     this.leftWallShieldFrames--;
     this.healingPet.run();
     this.wall.run();
+    this.bar.run();
   }
 
   // --- Hits
@@ -126,7 +125,7 @@ export class WallBlood {
     }
     const taken = Math.min(damage, this.wallShieldBlood);
     this.wallShieldBlood -= taken;
-    this.showValue();
+    this.bar.show(this.wallShieldBlood);
     return damage - taken;
   }
 
@@ -192,20 +191,13 @@ export class WallBlood {
 
   private show(): void {
     this.wall.updateWallBloodView();
-    this.ui.bloodProgress.progress = MyTS.leftBlood / MyTS.wallBlood;
-    this.showValue();
-  }
-
-  private showValue(): void {
-    const shield = this.wallShieldBlood > 0 ? `(${Math.ceil(this.wallShieldBlood)})` : '';
-    this.ui.bloodValue.text = `${Math.ceil(MyTS.leftBlood)}${shield}`;
+    this.bar.show(this.wallShieldBlood);
   }
 
   private fall(): void {
     this.isFallen = true;
     this.wall.activeFalse();
-    const { bloodProgress, bloodIcon, bloodValue } = this.ui;
-    for (const node of [bloodProgress.node, bloodIcon, bloodValue.node]) node.active = false;
+    this.bar.hide();
     GameEvent.dispathEvent(EventString.GameOver, LOST);
   }
 }

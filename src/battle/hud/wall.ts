@@ -2,6 +2,8 @@ import type { Node } from '../../engine/node/node.ts';
 import { showRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { ObjectPond } from '../core/object-pond.ts';
+import { PlaySoundManager } from '../core/play-sound-manager.ts';
+import { SpineMovie } from '../core/spine-movie.ts';
 
 /** Above which share of its blood the wall looks like that; the last one holds for all below. */
 const LOOKS = [
@@ -12,17 +14,27 @@ const LOOKS = [
 
 /** Battle frames of a shake: half away, half back. */
 const SHAKE = 10;
+/** How much harder it shakes when a part of it breaks. */
+const HARD = 3;
+
+const CRUMBLE = 'Effect/crumble';
+/** The middle of the wall in its home. */
+const HEIGHT = 230;
 
 /** What is seen of the wall. */
 export class Wall {
   private wallNode: Node | null = null;
   private isGone = false;
+  /** Of the looks, from 0. */
+  private look = 0;
+  private readonly sounds = new PlaySoundManager();
   private moveFrame = SHAKE;
   private speedX = 0;
   private speedY = 0;
 
   /** Behind all that stands in `home`. */
   async init(path: string, home: Node): Promise<void> {
+    ObjectPond.readyLoad(CRUMBLE);
     const node = await ObjectPond.getSpine(path);
     if (!node || !home.isValid) return;
     home.insertChild(node, 0);
@@ -32,20 +44,40 @@ export class Wall {
 
   updateWallBloodView(): void {
     const share = MyTS.leftBlood / MyTS.wallBlood;
-    const [, look] = LOOKS.find(([above]) => share > above) ?? LOOKS[0];
-    for (const child of this.wallNode?.children ?? []) child.active = child.name === look && !this.isGone;
+    const look = Math.max(
+      0,
+      LOOKS.findIndex(([above]) => share > above),
+    );
+    if (look > this.look) this.crumble();
+    this.look = look;
+    const name = LOOKS[look]?.[1];
+    for (const child of this.wallNode?.children ?? []) child.active = child.name === name && !this.isGone;
+  }
+
+  private crumble(): void {
+    const home = this.wallNode?.parent;
+    if (!home) return;
+    const effect = new SpineMovie(home);
+    effect.setPosition(0, HEIGHT);
+    effect.init(CRUMBLE, 'effect', 'idle');
+    this.sounds.play('wallBreak', { sound: 'wallBreak' });
+    this.shake(HARD);
   }
 
   /** It has fallen. */
   activeFalse(): void {
     this.isGone = true;
+    this.crumble();
     this.updateWallBloodView();
   }
 
-  /** Sideways and down, never up. */
   attacked(): void {
-    if (this.moveFrame < SHAKE) return;
-    const speed = 1 + showRandom.next();
+    if (this.moveFrame >= SHAKE) this.shake();
+  }
+
+  /** Sideways and down, never up. */
+  private shake(strength = 1): void {
+    const speed = strength * (1 + showRandom.next());
     const angle = Math.PI * (0.5 + showRandom.next());
     this.speedX = speed * Math.sin(angle);
     this.speedY = speed * Math.cos(angle);

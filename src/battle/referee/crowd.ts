@@ -40,6 +40,8 @@ export class Crowd {
     const { collision, animals, x, y, halfWidth, halfHeight } = this;
     const { x: bulletX, y: bulletY, halfWidth: bulletWidth, halfHeight: bulletHeight } = reach;
     for (let i = from; i < animals.length; i++) {
+      // Most stand higher or lower: to see only that costs half.
+      if (Math.abs(bulletY - y[i]!) > Math.abs(bulletHeight + halfHeight[i]!)) continue;
       const isNear = collision.isCollision_NormalRect_NormalColRect(
         bulletX,
         bulletY,

@@ -8,8 +8,15 @@ export const nature = { wind: 1, fire: 2, lightning: 3, ice: 4, physical: 5 } as
 
 // How bullets fly and hit. The columns that always go with a family stand with it; rows spread one and add their own.
 
+/** What is seen where it hits. */
+export const sparks = (hitEffectPrefab: 'Effect/spark' | 'Effect/bigSpark') =>
+  ({ hitEffectPrefab, hitEffectName: 'effect', hitEffectAnimation: 'idle' }) as const;
+
 /** Flies at its target and is spent by hits. */
-export const shot = { collisionType: 1, collision: 1, otherSetting: 'moveType:1' } as const;
+export const shot = {
+  ...{ collisionType: 1, collision: 1, otherSetting: 'moveType:1' },
+  ...sparks('Effect/spark'),
+} as const;
 
 /** Strikes its target from above in one frame; what is seen is the effect that it leaves. */
 export const strike = {

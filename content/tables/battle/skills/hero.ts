@@ -1,11 +1,12 @@
 import { seed } from '../../seed.ts';
 import { textsById } from '../../texts.ts';
-import { add, type Bullet, fireBlast, nature, raise, set, wake } from './families.ts';
+import { add, type Bullet, fireBlast, nature, raise, set, sparks, wake } from './families.ts';
 
 const SHOT = 10010;
 
 /** Flies straight up. A super bullet takes the place of the hero's shot while its energy lasts. */
 const superBullet = {
+  ...sparks('Effect/bigSpark'),
   type: 2,
   isActive: 1,
   roleLevel: 1,
@@ -22,6 +23,7 @@ const superBullet = {
 
 const bullets = seed('skillTable', [
   {
+    ...sparks('Effect/spark'),
     id: SHOT,
     bulletName: '普通子弹',
     desc: '弹无虚发，偶尔手抖。',

@@ -1,0 +1,69 @@
+import { Node } from '../../engine/node/node.ts';
+import { bindParts } from '../../ui/view/parts.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import { MyTS } from '../core/my-ts.ts';
+import { ObjectPond } from '../core/object-pond.ts';
+import { PlaySoundManager } from '../core/play-sound-manager.ts';
+import { SpineMovie } from '../core/spine-movie.ts';
+import { Animal } from '../enemies/animal.ts';
+
+const PUFF = 'Effect/puff';
+const BANG = 'Effect/bang';
+const GLASS = 'Effect/glass';
+const DUST = 'Effect/dust';
+
+/** Half the height of an enemy for which these are made. */
+const USUAL_SIZE = 45;
+
+/** Battle frames between two sounds of these: there may be dozens in a second. */
+const RARELY = 20;
+
+/** What is seen and heard where enemies die and where they strike the wall. It decides nothing. */
+export class FieldEffects {
+  private readonly scene: Node;
+  private readonly sounds = new PlaySoundManager();
+
+  constructor(view: Node) {
+    this.scene = bindParts(view, { bulletScene: Node }).bulletScene;
+    for (const path of [PUFF, BANG, GLASS, DUST]) ObjectPond.readyLoad(path);
+    GameEvent.addEventListener(EventString.AnimalDestroy, this.animalDestroy, this);
+    GameEvent.addEventListener(EventString.AnimalAttackWall, this.animalAttackWall, this);
+  }
+
+  classOver(): void {
+    GameEvent.removeEventListener(EventString.AnimalDestroy, this.animalDestroy, this);
+    GameEvent.removeEventListener(EventString.AnimalAttackWall, this.animalAttackWall, this);
+  }
+
+  private animalDestroy(animal: Animal): void {
+    const { animalTabel: kind } = animal;
+    const size = animal.getCollisionHarfHeight() / USUAL_SIZE;
+    const [x, y] = [animal.getCollisionPosX(), animal.getCollisionPosY()];
+    if (kind.isBottle()) this.show(GLASS, 'breakGlass', x, y);
+    else if (kind.isBoss()) this.show(BANG, 'bossDown', x, y, size / 2);
+    else this.show(PUFF, 'enemyDown', x, y, size);
+  }
+
+  private animalAttackWall(unitId: number): void {
+    const attacker = attackerOf(unitId);
+    if (attacker) this.show(DUST, 'wallHit', attacker.x, MyTS.minPosY);
+  }
+
+  private show(path: string, sound: string, x: number, y: number, scale = 1): void {
+    const effect = new SpineMovie(this.scene);
+    effect.setPosition(x, y);
+    effect.setScale(scale);
+    effect.init(path, 'effect', 'idle');
+    this.sounds.play(sound, { sound }, RARELY);
+  }
+}
+
+/** Null when it has left the field meanwhile. */
+function attackerOf(unitId: number): Animal | null {
+  for (const layer of [MyTS.animalSceneGround, MyTS.animalSceneFly]) {
+    for (const node of layer.children) {
+      if (node instanceof Animal && node.serverId === unitId) return node;
+    }
+  }
+  return null;
+}

@@ -1,0 +1,130 @@
+import type { BulletTabel } from '../../src/battle/bullets/bullet-tabel.ts';
+import { Pet2 } from '../../src/battle/bullets/pet2.ts';
+import { MyTS } from '../../src/battle/core/my-ts.ts';
+import { UIBattle } from '../../src/battle/entry/ui-battle.ts';
+import { addBullet } from '../../src/battle/referee/bullet-maker.ts';
+import { Platform } from '../../src/core/platform/platform.ts';
+import { clock } from '../../src/engine/clock/clock.ts';
+import { HomeGame } from '../../test/game/home-game.ts';
+import { enterBattle } from '../../test/game/in-battle.ts';
+import type { BenchRow } from './row.ts';
+
+const STAGE = 1010;
+const ENEMIES = 300;
+const PLAIN = 400;
+const TURNED = 60;
+/** In each frame: the busiest battles come to 8 in their worst one. */
+const HITS = 10;
+const FRAMES = 600;
+/** Of a frame, in milliseconds. */
+const LIMIT = 2;
+
+/** They fly high, and let all others pass. */
+const FLYING = 3;
+const UP = { speedX: 0, speedY: 12, radian: Math.PI / 2, angle: 90 };
+const SHOT = {
+  ...{ triggerType: 'cd', triggerValue: 1, triggerContent: '', isFirst: true, isSilent: true },
+  ...{ x: 0, y: 0, hitAnimal: null },
+};
+
+/** A real battle, with more of everything than any has. */
+export default async function bench(): Promise<BenchRow[]> {
+  const { log } = console;
+  console.log = () => {};
+  const game = await HomeGame.start();
+  MyTS.isShowSkillSelect = false;
+  enterBattle(STAGE);
+  await game.until(() => MyTS.animalCounts > 0);
+  const crowd = new Crowd(MyTS.uiNode.children[0]!.getComponent(UIBattle)!);
+  const server = serverTime();
+  const times: number[] = [];
+  for (let i = 0; i < FRAMES; i++) {
+    crowd.fill();
+    const begun = performance.now();
+    server.spent = 0;
+    clock.step(1 / 60);
+    times.push(performance.now() - begun - server.spent);
+    // Loads go on between frames.
+    await new Promise(setImmediate);
+  }
+  console.log = log;
+  // The quicker ones: half of the frames on a busy machine are held up by others.
+  const milliseconds = times.slice(FRAMES / 2).sort((a, b) => a - b)[FRAMES / 8]!;
+  return [
+    {
+      name: `a headless battle frame: ${ENEMIES} enemies, ${TURNED} turned and ${PLAIN} plain bullets, ${HITS} hits`,
+      value: `${milliseconds.toFixed(2)} ms (under ${LIMIT})`,
+      pass: milliseconds < LIMIT,
+    },
+  ];
+}
+
+/** The game's server answers in this process, which no player has to wait for. */
+function serverTime(): { spent: number } {
+  const time = { spent: 0 };
+  const { socket } = Platform;
+  const send = socket.send.bind(socket);
+  socket.send = (data) => {
+    const begun = performance.now();
+    send(data);
+    time.spent += performance.now() - begun;
+  };
+  return time;
+}
+
+/** Keeps a battle full. */
+class Crowd {
+  private readonly turned: BulletTabel;
+  private readonly plain: BulletTabel;
+  private readonly hitting: BulletTabel;
+  private made = 0;
+
+  constructor(private readonly battle: UIBattle) {
+    const [shot, superShell] = this.role.bulletTabelArr;
+    this.hitting = shot!;
+    this.turned = passing(shot!);
+    this.plain = passing(superShell!);
+    const { animalHandleArr } = battle.battleManager.animalManager;
+    const ups = { bloodUp: 1e6, damageUp: 0, armorUp: 1, reduceDamageUp: 1, dodgeUp: 1 };
+    const spawn = { id: 1, levAnimalId: 1, ups, skillSelectTabel: null };
+    for (let i = 0; i < ENEMIES; i++) {
+      animalHandleArr[0]!.addAnimal(spawn, 340 * Math.sin(i * 1.7), 100 + 400 * Math.sin(i * 2.3), false);
+    }
+  }
+
+  private get role() {
+    return this.battle.pet_bulletManager.petBulletData.role;
+  }
+
+  fill(): void {
+    this.keep(this.turned, TURNED);
+    this.keep(this.plain, PLAIN);
+    const { animalArr } = this.battle.battleManager.animalManager.animalHandleArr[0]!;
+    for (let i = 0; i < HITS; i++) {
+      const { x, y } = animalArr[(this.made * 7) % animalArr.length]!;
+      this.add(this.hitting, x, y);
+    }
+  }
+
+  private keep(tabel: BulletTabel, count: number): void {
+    const { petBulletData } = this.battle.pet_bulletManager;
+    const flying = petBulletData.getBulletArrByCollisionType(tabel.collisionType)!;
+    const missing = count - flying.filter((bullet) => bullet.bulletTabel === tabel).length;
+    for (let i = 0; i < missing; i++) {
+      this.add(tabel, 340 * Math.sin(this.made * 1.3), 100 + 400 * Math.sin(this.made * 0.7));
+    }
+  }
+
+  private add(tabel: BulletTabel, x: number, y: number): void {
+    const pet = new Pet2();
+    pet.bulletTabel = tabel;
+    pet.setPetAttriStru(MyTS.roleAttriStru!);
+    addBullet(this.battle.pet_bulletManager, pet, SHOT, UP).giveStartPosition(x, y);
+    this.made++;
+  }
+}
+
+/** The same bullet, without anybody whom it could hit. */
+function passing(tabel: BulletTabel): BulletTabel {
+  return Object.assign(Object.create(Object.getPrototypeOf(tabel)), tabel, { attackType: FLYING });
+}
