@@ -27,7 +27,7 @@ import { UIRoleHead } from '../ui/widgets/ui-role-head.ts';
 import { ActivityIcons } from './activity-icons.ts';
 import { AwardPreview } from './award-preview.ts';
 import type { BIZChapterSelect } from './biz-chapter-select.ts';
-import { type Chapter, ChapterLand } from './chapter-land.ts';
+import { CHAPTER_PICTURES, type Chapter, ChapterLand } from './chapter-land.ts';
 import { canPayBattle, energyOfBattle, enterBattle } from './enter-battle.ts';
 import { LimitedOffer } from './limited-offer.ts';
 import { PassInfo } from './pass-info.ts';
@@ -37,10 +37,25 @@ import { onTapOrSwipe } from './swipes.ts';
 const { DIAMOND, COIN, POWER } = ItemIDEnum;
 const FIRST_STAGE = 1010;
 
+/** The chapter that shows first: where the player was last. */
+function recordedStage(): number | undefined {
+  const { HomeSelectRecord, Stage } = APP.DATA.Stage;
+  return HomeSelectRecord?.stageId ?? Stage.get(BattleType.Main)?.lastChallengeStage;
+}
+
+/** With the land in its middle: nobody should see the screen without it. */
+async function loadHome(): Promise<void> {
+  const chapter = ResTablesConfig.Ins.getTableByName('battleInfoTable')[recordedStage() ?? 0];
+  await Promise.all([
+    resourceManager.resPrefabHome.load(),
+    chapter && resourceManager.putSprite$(CHAPTER_PICTURES + chapter.icon),
+  ]);
+}
+
 /** The battle tab: the chapters of the main line, and the ways to all that a player looks after every day. */
 export class BIZHome extends withView({
   name: 'UIHomeNewNew',
-  load: () => resourceManager.resPrefabHome.load(),
+  load: loadHome,
   layer: 1,
   ui: {
     top_area: Node,
@@ -200,8 +215,7 @@ export class BIZHome extends withView({
   }
 
   private selectRecorded(): void {
-    const { HomeSelectRecord, Stage } = APP.DATA.Stage;
-    const target = HomeSelectRecord?.stageId ?? Stage.get(BattleType.Main)?.lastChallengeStage;
+    const target = recordedStage();
     const index = this.chapterDatas.findIndex(({ id }) => id === target);
     this.SelectChapter = Math.max(0, index);
   }

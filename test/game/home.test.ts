@@ -99,7 +99,7 @@ afterEach(() => {
 test('a beginner is taken into the first battle, and comes home if there is none', async () => {
   await enter({ level: 1 });
   expect([opened, isBarShown()]).toEqual([[['BIZBattle', 1010]], false]);
-  await APP.BIZ.FallBack();
+  await until(APP.BIZ.FallBack());
   await pass(0.1);
   expect([home().Name, opened.length]).toEqual(['BIZHome', 1]);
 
