@@ -5,6 +5,7 @@ import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
 import { touches } from '../../src/engine/input/touches.ts';
+import { screen } from '../../src/engine/platform/screen.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
@@ -60,6 +61,25 @@ test('who gives up in a pause without a link is paid when it is back, and may le
   await press('confirm');
   await pass(0.5);
   expect(APP.BIZ.Focus!.Name).toBe('BIZHome');
+});
+
+test('a window that changes leaves the field as it was, and all of it to be seen', async () => {
+  const { width, height } = screen.window;
+  // Held by the upper edge, by the lower one, and by nothing
+  const placesOf = () =>
+    ['pauseBtn', 'powerLabel', 'role'].map((name) => {
+      const { x, y } = shown(name)!.worldPosition;
+      expect([x > 0 && x < screen.width, y > 0 && y < screen.height]).toEqual([true, true]);
+      const place = MyTS.rootNode.toLocal(x, y);
+      return [Math.round(place.x), Math.round(place.y)];
+    });
+  await press('pauseBtn');
+  const places = placesOf();
+  screen.resize({ width, height: 1.2 * height });
+  await pass(0);
+  expect(placesOf()).toEqual(places);
+  screen.resize({ width, height });
+  expect(placesOf()).toEqual(places);
 });
 
 /** As if so much had come from an enemy. */

@@ -11,6 +11,7 @@ import { Cue } from '../core/cue.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { requestFight } from './fight-request.ts';
+import { KeptField } from './kept-field.ts';
 import { UIPreManager } from './ui-pre-manager.ts';
 
 /** Frames over which the frame rate is measured. */
@@ -39,6 +40,7 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
     MyTS.rootNode = node;
     MyTS.rootWidth = node.width;
     MyTS.rootHeight = node.height;
+    node.addComponent(KeptField);
     MyTS.uiNode = this.uiNode;
     MyTS.uiUpNode = this.upNode;
     MyTS.uperNode = this.uperNode;
