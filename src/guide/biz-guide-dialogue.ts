@@ -71,6 +71,7 @@ class BIZGuideDialogue extends withView({
   OnShow({ type, content, portrait, control, onTap }: Line): void {
     const { ui } = this;
     const isSpeech = type === LineType.Speech;
+    this.OnUpdate = null;
     ui.dialogue.active = isSpeech;
     ui.dialogueSmall.active = !isSpeech;
     if (isSpeech) {
@@ -106,6 +107,10 @@ class BIZGuideDialogue extends withView({
     aside.node.x = isMirrored ? margin - bg.width : margin;
     if (!place) return;
     dialogueSmall.setPosition(place.x + (isMirrored ? -ASIDE : ASIDE), place.y + ABOVE + bg.height);
+    // It goes with the hand, which hides while something lies over the control.
+    this.OnUpdate = () => {
+      dialogueSmall.active = APP.GUI.Search('UIGuideClick') !== null;
+    };
   }
 }
 

@@ -1,8 +1,11 @@
 import { APP } from '../core/app.ts';
 import type { Path } from '../core/text/syntax.ts';
 import { stopTweens, tween } from '../engine/clock/tween.ts';
+import { topmost } from '../engine/input/hit.ts';
+import { takesTouches } from '../engine/input/touches.ts';
 import { Animation } from '../engine/motion/animation.ts';
 import type { Node } from '../engine/node/node.ts';
+import { stage } from '../engine/node/scene.ts';
 import { common } from '../ui/loading/common.ts';
 import { View } from '../ui/view/view.ts';
 import type { Step } from './steps.ts';
@@ -46,7 +49,7 @@ export class Pointer {
   /** In each frame: controls move, and views open over them. */
   follow(): void {
     const { control, step, hand } = this;
-    hand.active = !!control?.isValid && isFree(step!.focus);
+    hand.active = !!control?.isValid && isFree(step!.focus) && isInReach(control);
     if (!hand.active) return;
     const { x, y } = APP.GUI.GetNodePosInUISpace(control!);
     hand.setPosition(x + step!.offset.x, y + step!.offset.y);
@@ -67,6 +70,16 @@ function hidden(view: View): Node {
 
 function isFree(view: string): boolean {
   return NEED_NOT_BE_ON_TOP.includes(view) ? APP.GUI.Search(view) !== null : APP.GUI.CheckIsOnTop(view);
+}
+
+/** A panel of the same view may lie over it, as a battle's cards do. What takes no touches can't be kept from them. */
+function isInReach(control: Node): boolean {
+  if (!takesTouches(control)) return true;
+  const { anchorX, anchorY, width, height } = control;
+  const { x, y } = control.toWorld((0.5 - anchorX) * width, (0.5 - anchorY) * height);
+  let touched = topmost(stage, x, y, takesTouches);
+  while (touched && touched !== control) touched = touched.parent;
+  return touched !== null;
 }
 
 /** The controls that the player can see. */

@@ -65,6 +65,7 @@ async function enter(): Promise<void> {
 }
 
 async function leave(): Promise<void> {
+  APP.BIZ.Focus?.Passive();
   APP.MainLayer?.Passive();
   APP.MainLayer = null;
   APP.DATA.Clear();
@@ -96,6 +97,9 @@ const goOn = async () => {
   await tap(nodeAt('UIGuideDialogue/btn'));
   await pass(0.5);
 };
+
+/** Enough energy for a super bullet. */
+const fill = () => GameEvent.dispathEvent(EventString.KillAnimal, 0, 10010, 1000, false, false);
 
 beforeEach(async () => {
   for (const method of ['log', 'warn', 'error'] as const)
@@ -157,12 +161,31 @@ test('speaks before the first battle, which stands still until the player has he
   expect([frame, MyTS.frame > 0]).toEqual([0, true]);
 });
 
+test('points at no button that lies behind a panel', async () => {
+  await enter();
+  await game.until(words);
+  for (let line = 1; line <= 6; line++) await goOn();
+  fill();
+  await pass(0.5);
+  await goOn();
+  const BUTTON = 'TDStart/uiNode/uiBattle/power/plusWidget/plusBtn2';
+  expect([isPointingAt(BUTTON), words()]).toEqual([true, '点这里，发射超威弹！']);
+  await tap(shown('pauseBtn')!);
+  await game.until(() => shown('confirm'));
+  await pass(1);
+  expect([isPointingAt(BUTTON), words()]).toEqual([false, undefined]);
+  await tap(shown('confirm')!);
+  await pass(0.5);
+  expect(isPointingAt(BUTTON)).toBe(true);
+  await tap(nodeAt(BUTTON));
+  expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [2001, 2002]]);
+});
+
 test('lets a battle go on whose button never shows, and asks no more for it', async () => {
   await enter();
   await game.until(words);
   for (let line = 1; line <= 6; line++) await goOn();
   shown('plusBtn2')!.active = false;
-  const fill = () => GameEvent.dispathEvent(EventString.KillAnimal, 0, 10010, 1000, false, false);
   fill();
   await pass(0.5);
   await goOn();
