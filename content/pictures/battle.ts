@@ -203,6 +203,7 @@ export const announcements = pictures(
     medal: emoji('sports-medal', 120),
     broken: emoji('broken-heart', 110),
     rest: emoji('hot-beverage', 110),
+    lamp: emoji('light-bulb', 54),
     // A place in the row of an abyss level's picks
     dot: draw(40, 40, circle(20, 20, 18, ink) + circle(20, 20, 14, nightEdge)),
     'dot-now': draw(

@@ -1,3 +1,4 @@
+import { figureView } from '../../figures/kit/figure.ts';
 import {
   button,
   COVER,
@@ -19,7 +20,7 @@ import {
 const title = (name: string, text: string, sign: string, ribbon = 'title'): ViewNode =>
   node(name, { width: 600, height: 150, y: -46, active: name === 'battleSuccess' }, [
     // A lost battle has no shine.
-    ...(ribbon === 'title' ? [sprite('light', 'ui:battle/spot', { width: 900, height: 520, y: 60 })] : []),
+    ...(ribbon === 'title' ? [{ ...figureView('resources:Effect/shine', 'light', 'idle'), y: 60 }] : []),
     panel('ribbon', `common:${ribbon}`, { width: 560, height: 92 }),
     label('text', text, { look: 'title', fontSize: 50, width: 400, height: 74, y: 7 }),
     sprite('sign', `ui:battle/${sign}`, { y: 92 }),
@@ -64,11 +65,18 @@ function skill(order: number): ViewNode {
     sprite('qualityBg', null, icon),
     sprite('skillIcon', 'resources:Textures/SkillIcon/10130', icon),
     label('skillName', '火球术', { horizontalAlign: 'left', width: 132, height: 36, x: -30 }),
-    label('damage', '12345', { horizontalAlign: 'right', width: 96, height: 36, x: 94 }),
+    label('damage', '12345', { isNumber: true, horizontalAlign: 'right', width: 96, height: 36, x: 94 }),
   ]);
 }
 
+/** For those who have lost. */
+const advice = node('advice', { width: WIDTH, height: 64, active: false }, [
+  sprite('lamp', 'ui:battle/lamp', { x: -286 }),
+  label('adviceText', '', { look: 'body', horizontalAlign: 'left', width: 560, height: 60, x: 30 }),
+]);
+
 const skills = panel('skills', 'common:panel/paper', { width: 700, height: 600, with: [stack(34, 38, 10)] }, [
+  advice,
   rewards,
   node('tableHead', { width: WIDTH, height: 40 }, [
     label('skillsTitle', '技能', { look: 'heading', horizontalAlign: 'left', x: -300 }),
@@ -103,6 +111,7 @@ export const battleResult = views('ui', {
         title('battleClear', '战斗结束', 'medal'),
         title('battleFail', '战斗失败', 'broken', 'title-blue'),
         title('battlePause', '战斗暂停', 'rest', 'title-blue'),
+        { ...figureView('resources:Effect/gain', 'gain'), active: false },
       ]),
       skills,
       buttons,

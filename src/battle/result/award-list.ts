@@ -9,7 +9,7 @@ import { ItemUnit } from '../../ui/widgets/item-unit.ts';
 
 /** So many stand in one row; more in a grid. */
 const FEW = 5;
-/** Cells that pop up one after the other when their counts are doubled, and seconds between them. */
+/** Cells that pop up one after the other, and seconds between them. */
 const POPPING = 10;
 const RHYTHM = 0.06;
 
@@ -56,12 +56,15 @@ export class AwardList {
 
   /** Shows twice as much of everything; returns after how many seconds that is done. */
   double(): number {
-    const popping = Math.min(this.cells.length, POPPING);
     this.ui.awardScroll.scrollToTop(0.2);
-    this.cells.forEach((unit, i) => {
-      const { node } = unit;
-      unit.SetBNum(2 * unit.number);
-      if (i >= popping) return;
+    for (const unit of this.cells) unit.SetBNum(2 * unit.number);
+    return this.pop();
+  }
+
+  /** The first ones appear one after the other; returns after how many seconds they are there. */
+  pop(): number {
+    const popping = this.cells.slice(0, POPPING);
+    popping.forEach(({ node }, i) => {
       node.setScale(0);
       tween(node)
         .delay(RHYTHM * i)
@@ -69,6 +72,6 @@ export class AwardList {
         .to(0.04, { scaleX: 1, scaleY: 1 })
         .start();
     });
-    return RHYTHM * (popping + 2);
+    return RHYTHM * (popping.length + 2);
   }
 }

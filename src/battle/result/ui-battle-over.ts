@@ -8,6 +8,7 @@ import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { tween } from '../../engine/clock/tween.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
+import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
@@ -21,6 +22,7 @@ import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { showPlayerHead } from '../core/player-head.ts';
 import type { PetBulletManager } from '../referee/pet-bullet-manager.ts';
+import { adviceFor } from './advice.ts';
 import { AwardList } from './award-list.ts';
 import { damageText, recountBattleResult, type StatisStru } from './damage-table.ts';
 import { DoubleRewards } from './double-rewards.ts';
@@ -40,6 +42,8 @@ const GIVEN_UP = 3;
 const ROUNDING = 0.1;
 /** Seconds in which the damage counts up. */
 const COUNTING = 0.6;
+/** Seconds in which the player sees how it has ended, before the panel covers it. */
+const LAST_LOOK = 0.5;
 
 const TITLES = {
   battleResult: Node,
@@ -57,6 +61,9 @@ const PARTS = {
   resultBack: Node,
   skills: Node,
   bottomBtn: Node,
+  gain: Skeleton,
+  advice: Node,
+  adviceText: Label,
   skill: [cell(SKILL)],
   confirm: Button,
   confirmText: at('content/bottomBtn/confirm/Label', Label),
@@ -110,8 +117,14 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     else APP.DATA.Stage?.ClearStage(battleId, LOST);
     MyTS.trace(`当前城墙血量：${leftBlood}，城墙总血量：${wallBlood}`);
     this.quick.node.destroy();
+    if (!isWon) this.advise();
     tellResult(isWon, (awards) => this.getBattleResultData(awards));
     this.doubling.offer();
+  }
+
+  private advise(): void {
+    this.advice.active = true;
+    this.adviceText.text = adviceFor(this.statistics, this.pet_bulletManager.petBulletData);
   }
 
   private clickQuick(): void {
@@ -150,16 +163,25 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     for (const node of [back, resultBack, skills, bottomBtn]) node.opacity = 0;
     resultBack.scaleY = 0;
     bottomBtn.setScale(0);
-    tween(back).to(0.2, { opacity: 255 }).start();
+    const wait = this.mark === 'pause' ? 0 : LAST_LOOK;
+    tween(back).delay(wait).to(0.2, { opacity: 255 }).start();
     tween(resultBack)
+      .delay(wait)
       .to(0.25, { opacity: 255, scaleY: 1 })
       .call(() => {
+        if (this.mark === 'win') this.celebrate();
+        this.awards.pop();
         tween(skills)
           .to(0.3, { opacity: 255 })
           .call(() => grow(bottomBtn))
           .start();
       })
       .start();
+  }
+
+  private celebrate(): void {
+    this.gain.node.active = true;
+    this.gain.setAnimation(0, 'VFX_UI_Congratulation_Gain');
   }
 
   private showTitle(): void {
