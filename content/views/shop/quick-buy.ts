@@ -3,7 +3,7 @@ import { shopItem } from './goods.ts';
 
 export const quickBuy = views('ui', {
   /** How many of something. */
-  'shop/UIConfirmBuy': popup({ width: 560, height: 520, title: '购买', gap: 24 }, [
+  'shop/UIConfirmBuy': popup({ width: 560, height: 476, title: '购买', gap: 24 }, [
     itemCell('item'),
     label('totalNum', '', { look: 'soft' }),
     row('amount', { gap: 24 }, [
