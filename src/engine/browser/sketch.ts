@@ -1,7 +1,7 @@
 import { ImageSource } from 'pixi.js';
-import { Piece, white } from './piece.ts';
+import { Piece } from './piece.ts';
 
-/** A picture that we draw ourselves: a text, a grey copy, a slice of a round one. */
+/** A picture that we draw ourselves: a text, a grey copy, the slices of a round one. */
 export class Sketch {
   readonly piece: Piece;
 
@@ -40,27 +40,7 @@ export function greyCopy(piece: Piece): Sketch {
   return new Sketch(width, height, draw, true);
 }
 
-/** Smaller ones, such as the plain white, are drawn large enough for a smooth edge. */
-const PIE_SIZE = 128;
-
-/** What a picture shows of itself when it is filled to a share, clockwise from the top. */
-export function pieCopy(piece: Piece, share: number): Sketch {
-  const width = Math.max(piece.frame.width, PIE_SIZE);
-  const height = Math.max(piece.frame.height, PIE_SIZE);
-  const draw = (context: CanvasRenderingContext2D) => {
-    const top = -Math.PI / 2;
-    context.moveTo(width / 2, height / 2);
-    context.arc(width / 2, height / 2, width + height, top, top + share * 2 * Math.PI);
-    context.clip();
-    if (piece === white) {
-      context.fillStyle = '#fff';
-      context.fillRect(0, 0, width, height);
-    } else stamp(context, piece, width, height);
-  };
-  return new Sketch(width, height, draw, true);
-}
-
-function stamp(context: CanvasRenderingContext2D, piece: Piece, width: number, height: number): void {
+export function stamp(context: CanvasRenderingContext2D, piece: Piece, width: number, height: number): void {
   const { x, y, width: w, height: h } = piece.frame;
   context.drawImage(piece.source.resource, x, y, w, h, 0, 0, width, height);
 }

@@ -2,11 +2,11 @@ import type { Picture } from '../assets/asset.ts';
 import type { Sprite } from '../look/sprite.ts';
 import { pages } from './pages.ts';
 import { Painter } from './painter.ts';
+import { Pie } from './pie.ts';
 import { type Piece, white } from './piece.ts';
-import { pieCopy, type Sketch } from './sketch.ts';
 
 export class SpritePainter extends Painter<Sprite> {
-  private readonly pie = new Pie();
+  private pie: Pie | null = null;
 
   override paint(): void {
     const { picture, isPlain, isGrey, mode, share } = this.component;
@@ -20,7 +20,7 @@ export class SpritePainter extends Painter<Sprite> {
 
   override release(): void {
     super.release();
-    this.pie.release();
+    this.pie?.release();
   }
 
   /** All of it, or the share that shows. */
@@ -31,7 +31,14 @@ export class SpritePainter extends Painter<Sprite> {
     if (mode === 'bar') this.put(0, piece.cut(0, 0, share, 1), left, top, left + width * share, bottom);
     else if (mode === 'column') {
       this.put(0, piece.cut(0, 1 - share, 1, 1), left, bottom - height * share, right, bottom);
-    } else this.put(0, mode === 'radial' ? this.pie.of(piece, share) : piece, left, top, right, bottom);
+    } else this.put(0, mode === 'radial' ? this.pieOf(piece).slice(share) : piece, left, top, right, bottom);
+  }
+
+  private pieOf(piece: Piece): Pie {
+    if (this.pie?.whole === piece) return this.pie;
+    this.pie?.release();
+    this.pie = Pie.take(piece);
+    return this.pie;
   }
 
   private paintSliced(piece: Piece, picture: Picture): void {
@@ -97,30 +104,4 @@ function cellsOf(piece: Piece, { slice, width, height }: Picture): Cell[] {
   }
   cellsByPiece.set(piece, cells);
   return cells;
-}
-
-/** Steps of a full turn: a share is drawn anew only when it has changed by one, which nobody sees. */
-const PIE_STEPS = 120;
-
-/** The drawn part of a picture that shows a share of itself clockwise. */
-class Pie {
-  private sketch: Sketch | null = null;
-  private whole: Piece | null = null;
-  private step = 0;
-
-  of(piece: Piece, share: number): Piece {
-    const step = Math.round(share * PIE_STEPS);
-    if (!this.sketch || piece !== this.whole || step !== this.step) {
-      this.release();
-      this.sketch = pieCopy(piece, step / PIE_STEPS);
-      this.whole = piece;
-      this.step = step;
-    }
-    return this.sketch.piece;
-  }
-
-  release(): void {
-    this.sketch?.release();
-    this.sketch = null;
-  }
 }
