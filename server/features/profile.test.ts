@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
-import { diamonds, item } from '../../content/tables/ids.ts';
+import { diamonds, item, things } from '../../content/tables/ids.ts';
 import { TestPlayer } from '../testing.ts';
 import { count } from './goods.ts';
+import { users } from './user.ts';
 
 let client: TestPlayer;
 beforeEach(() => {
@@ -32,4 +33,26 @@ test('the first new name is free, others cost diamonds, and all are unlike the o
   const before = count(client.player, item.diamonds);
   rename('安妮');
   expect(count(client.player, item.diamonds)).toBe(before - 100);
+});
+
+test('only what the player owns can be worn around the name', () => {
+  const { player } = client;
+  const worn = () => [users.of(player).head, users.of(player).frame];
+  expect(() => client.ask('C2S_ChangeRoleHead', { head: 905020 })).toThrow('code 1003');
+  expect(() => client.ask('C2S_WearFrame', { frameId: item.frame + 1 })).toThrow('code 1003');
+  client.give(things(905020, 1), things(item.frame + 1, 1));
+  expect(client.ask('C2S_ChangeRoleHead', { head: 905020 })).toMatchObject({ head: 905020 });
+  expect(client.ask('C2S_WearFrame', { frameId: item.frame + 1 })).toMatchObject({ frameId: item.frame + 1 });
+  expect(worn()).toEqual([905020, item.frame + 1]);
+  client.ask('C2S_ChangeRoleHead', { head: item.character });
+  client.ask('C2S_WearFrame', {});
+  expect(worn()).toEqual([0, 0]);
+});
+
+test('a gift code is worth something once', () => {
+  const redeem = (awards_code: string) => client.ask('C2S_GetAwardsCode', { awards_code });
+  expect(() => redeem('nothing')).toThrow('code 1003');
+  expect(redeem('Shoucheng666 ').awards).toContainEqual({ type: 15, value: item.diamonds, size: 200 });
+  expect(() => redeem('SHOUCHENG666')).toThrow('code 1005');
+  expect(count(client.player, item.diamonds)).toBe(200);
 });

@@ -45,6 +45,7 @@ function dress(player: Player): void {
     ask(player, 'C2S_PetSkinAct', { petSkinId: id });
     while (ask(player, 'C2S_PetSkinStarUp', { petSkinId: id }));
     ask(player, 'C2S_WearPetSkin', { ptId, petSkinId: id });
+    ask(player, 'C2S_ChangeRoleHead', { head: id });
   }
   for (const id of owned(wallSkins)) {
     ask(player, 'C2S_WallSkinAct', { skinId: id });

@@ -56,6 +56,8 @@ const pasts: Record<string, Past> = {
     did(player) {
       const guild = { guild_name: '铁壁战团', declaration: '城在人在，饭也在。', icon: 1 };
       ask(player, 'C2S_CreateGuild', { ...guild, isCheck: true });
+      ask(player, 'C2S_GetAwardsCode', { awards_code: 'XINGGUI' });
+      ask(player, 'C2S_WearFrame', { frameId: item.frame + 1 });
     },
     saved: [
       diamonds(50_000),
