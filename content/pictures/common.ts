@@ -12,6 +12,7 @@ import {
   roundButton,
   shelf,
   shinyButton,
+  slideSwitch,
 } from './draw/shapes.ts';
 import { emoji, sign, silhouette } from './draw/symbols.ts';
 
@@ -140,6 +141,8 @@ export const common = pictures('common', {
       line('M11 27 L22 38 L42 13', woodDark, 14) + line('M11 27 L22 38 L42 13', palette.green, 8),
     ),
     knob: roundButton(palette.yellow, 56),
+    off: slideSwitch(palette.grey, false),
+    on: slideSwitch(palette.green, true),
   }),
   ...folder('icon/', {
     star,

@@ -1,6 +1,6 @@
 import type { Color } from '../../../src/engine/look/color.ts';
 import { darker, lighter, palette } from '../../style.ts';
-import { css, type Drawing, draw, type Fill, gradient, plain } from './drawing.ts';
+import { at, css, type Drawing, draw, type Fill, gradient, plain } from './drawing.ts';
 
 export interface Box {
   x: number;
@@ -162,6 +162,18 @@ export function roundButton(color: Color, size = 76): Drawing {
     `${face.defs}<circle cx="${middle}" cy="${middle - 3}" r="${r - 5.5}" fill="${face.paint}"/>` +
     ellipse(middle, middle - r * 0.55, r * 0.5, r * 0.2, 0xffffff, 0.4);
   return draw(size, size, svg);
+}
+
+/** A knob in a groove, at its right end when it is on. */
+export function slideSwitch(color: Color, isOn: boolean): Drawing {
+  const groove = { x: 2, y: 8, width: 100, height: 44, radius: 22 };
+  const inner = gradient([
+    [0, darker(color, 0.3)],
+    [1, color],
+  ]);
+  const knob = roundButton(isOn ? 0xfff4dc : 0xe4e0ea, 56);
+  const svg = box(groove, plain(darker(color, 0.62))) + box(groove, inner, 4);
+  return draw(104, 60, svg + at(knob, isOn ? 76 : 28, 30));
 }
 
 /** Dark with a golden edge above it, for the lower edge of the screen; it stretches both ways. */

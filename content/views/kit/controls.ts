@@ -79,11 +79,22 @@ export function progressBar(
 }
 
 export function slider(name: string, options: Options<'Slider'> = {}): ViewNode {
-  const { width = 360 } = options;
-  const rail = panel('rail', 'common:bar/well', { width, height: 20 });
+  const { width = 360, with: more = [] } = options;
+  const rail = panel('rail', 'common:bar/well', { width, height: 24 });
+  const fill = panel('bar', 'common:bar/gold', { width, height: 16, anchorX: 0, x: 4 - width / 2 });
   const handle = sprite('handle', 'common:check/knob');
+  const bar = component('ProgressBar', { bar: ref('bar', 'Sprite'), totalLength: width - 8 });
   const settings = { width, height: TOUCH, handle: ref('handle'), progress: 0.5, ...options };
-  return nodeWith(name, 'Slider', settings, [rail, handle]);
+  return nodeWith(name, 'Slider', { ...settings, with: [bar, ...more] }, [rail, fill, handle]);
+}
+
+/** On or off, with the same component as a box to tick. */
+export function toggleSwitch(name: string, options: Options<'Toggle'> = {}): ViewNode {
+  const settings = { width: 104, height: TOUCH, mark: ref('on'), ...options };
+  return nodeWith(name, 'Toggle', settings, [
+    sprite('off', 'common:check/off'),
+    sprite('on', 'common:check/on'),
+  ]);
 }
 
 /** A field to type in. */

@@ -2,11 +2,11 @@ import type { Touch } from '../input/touch.ts';
 import { Component } from '../node/component.ts';
 import type { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
-import { toShare } from './progress-bar.ts';
+import { ProgressBar, toShare } from './progress-bar.ts';
 
 /**
  * A handle on a bar, from 0 at its left to 1 at its right. When the player moves it, it emits "slide" on its
- * node, with itself; what code sets is not told.
+ * node, with itself; what code sets is not told. A progress bar on the same node follows it.
  */
 export class Slider extends Component {
   static override readonly saved = ['handle', 'progress'];
@@ -42,6 +42,8 @@ export class Slider extends Component {
 
   private show(): void {
     if (this.handle) this.handle.x = (this.share - this.node.anchorX) * this.node.width;
+    const bar = this.node.getComponent(ProgressBar);
+    if (bar) bar.progress = this.share;
   }
 
   /** The handle sticks out at the ends of the bar. */
