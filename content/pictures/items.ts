@@ -83,9 +83,8 @@ function heap(thing: string, count: number): Drawing {
 /** Frames around players' heads, each with something on top. */
 const RINGS = {
   4800000: [0xb98b5e, null],
-  4800001: [0xe8b93a, 'sheaf-of-rice'],
-  4800002: [0x8a63d2, 'glowing-star'],
-  4800003: [0xd2503c, 'dragon-face'],
+  4800001: [0x8a63d2, 'glowing-star'],
+  4800002: [0xe8b93a, 'dragon-face'],
 } as const;
 
 function ring(size: number, color: Color, top: string | null): Drawing {
@@ -94,7 +93,7 @@ function ring(size: number, color: Color, top: string | null): Drawing {
   const round = (width: number, paint: Color) =>
     `<circle cx="${middle}" cy="${middle}" r="${r}" fill="none" stroke="${css(paint)}" stroke-width="${size * width}"/>`;
   const band = round(0.14, palette.ink) + round(0.095, color) + round(0.03, lighter(color, 0.55));
-  const crown = top ? at(emoji(top, size * 0.34, { rim: 1.6 }), middle, size * 0.18) : '';
+  const crown = top ? at(emoji(top, size * 0.28, { rim: 1.6 }), middle, size * 0.15) : '';
   return draw(size, size, band + crown);
 }
 
