@@ -40,4 +40,14 @@ export class Game {
     const { x, y } = await this.see(what, true);
     await this.page.mouse.click(x, y);
   }
+
+  /** What takes minutes: the game's time flies until it shows. */
+  async waitFor(what: string): Promise<void> {
+    await this.page.evaluate((what) => window.inside.hurry(what), what);
+  }
+
+  /** The texts of what has that name. */
+  read(name: string): Promise<string[]> {
+    return this.page.evaluate((name) => window.inside.read(name), name);
+  }
 }

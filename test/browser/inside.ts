@@ -1,9 +1,16 @@
+import { clock } from '../../src/engine/clock/clock.ts';
 import { topmost } from '../../src/engine/input/hit.ts';
 import { takesTouches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import { TextLook } from '../../src/engine/text/text-look.ts';
+import { unseen } from './unseen.ts';
+
+/** Frames after which nobody believes any more that something will show: half an hour. */
+const PATIENCE = 100_000;
+/** Frames in a row: between them the page hears from the network. */
+const BREATH = 10;
 
 /** For the side of a test that runs inside the game's page. */
 const inside = {
@@ -23,6 +30,24 @@ const inside = {
     if (isForTap && !isOneOf(topmost(stage, x, y, takesTouches), found)) return null;
     const { left, top } = document.querySelector('#game')!.getBoundingClientRect();
     return { x: left + x * screen.scale, y: top + (screen.height - y) * screen.scale };
+  },
+
+  /** Lets the game's time fly until that shows. */
+  hurry: (what: string) =>
+    unseen(async () => {
+      for (let frames = 0; !inside.find(what); frames += BREATH) {
+        if (frames >= PATIENCE) throw new Error(`"${what}" never shows`);
+        for (let i = 0; i < BREATH; i++) clock.step(1 / clock.frameRate);
+        await new Promise((resolve) => setTimeout(resolve));
+      }
+    }),
+
+  /** All texts in the shown nodes with that name. */
+  read(name: string): string[] {
+    const nodes = [...stage.descendants()].filter((node) => node.name === name && node.activeInHierarchy);
+    return nodes
+      .flatMap((node) => [node, ...node.descendants()])
+      .flatMap((node) => (node.activeInHierarchy && node.getComponent(TextLook)?.text) || []);
   },
 };
 
