@@ -7,6 +7,7 @@ import { progressOf, triesOf } from '../stages.ts';
 import { taskTeam } from '../tasks.ts';
 import { users } from '../user.ts';
 import { FakeBattle } from './fake-battle.ts';
+import { wavesOf } from './waves.ts';
 
 const FIRST = 1010;
 const CARD = 10110001;
@@ -91,6 +92,17 @@ test('an abyss run pays for each level behind it, and the next one begins below 
   expect(run.finish(false).awards).toContainEqual({ type: 15, value: item.abyssCoin, size: 25 + 30 + 35 });
   expect(progressOf(client.player, BattleType.Abyss)!.stage_id).toBe(10003);
   expect(triesOf(client.player, BattleType.Abyss).num).toBe(1);
+});
+
+test('a level counts even if a broken link has swallowed the word of the next one', () => {
+  const client = playerOfLevel(25);
+  client.world.clock.set(new Date(Date.now() + 4 * 86_400_000));
+  const run = new FakeBattle(client, 10001);
+  run.clearField();
+  run.client = new TestPlayer(client.world);
+  run.waves = wavesOf(10002);
+  run.clearField();
+  expect(run.finish(false).awards).toContainEqual({ type: 15, value: item.abyssCoin, size: 25 });
 });
 
 test('tasks hear of battles and of felled monsters', () => {

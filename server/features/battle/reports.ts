@@ -3,6 +3,7 @@ import { answer, type RequestName } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import type { Asked, Body } from '../../wire/bodies.ts';
+import type { Player } from '../../world/player.ts';
 import { type DealtNumber, deal } from './dealt-numbers.ts';
 import { battles, witnessOf } from './running.ts';
 import { wavesOf } from './waves.ts';
@@ -13,7 +14,7 @@ const BATCH = 2000;
 
 answer('C2S_GetRandom', (player, { counts, tp }) => {
   const { now } = battles.of(player);
-  if (counts > BATCH || tp < 1 || tp > 2) refuse(Code.NOT_FOUND);
+  if (counts < 1 || counts > BATCH || tp < 1 || tp > 2) refuse(Code.NOT_FOUND);
   // Clients ask together with the fight itself: who was refused that has been told why.
   const randomStruArr: DealtNumber[] = now ? deal(now.dealt, tp, counts) : [];
   return { randomStruArr, tp };
@@ -32,7 +33,6 @@ function hear<Name extends RequestName>(
 
 hear('C2S_UseRandom', (witness, { data }) => data?.forEach((one) => witness.numberUsed(one)));
 hear('C2S_AddBullet', (witness, { data }) => data?.forEach((one) => witness.bulletFired(one)));
-hear('C2S_AddAnimal', (witness, { data }) => data?.forEach((one) => witness.enemyCame(one)));
 hear('C2S_AttackAnimal', (witness, { animalDamageStruArr: hits }) =>
   hits?.forEach((one) => witness.enemyHit(one)),
 );
@@ -45,14 +45,34 @@ hear('C2S_ClientSize', () => {});
 hear('C2S_BulletOver', () => {});
 hear('C2S_BulletSpecialThing', () => {});
 
-/** The next level of a chain, which the battle goes on with. */
-answer('C2S_StageNext', (player) => {
+// --- Levels of a chain
+
+/** The level that the battle goes on with after this one; 0 for none. */
+function levelAfter(player: Player): number {
+  const stage = tables.battleInfoTable[battles.of(player).now?.stage ?? 0];
+  return stage?.functionId === BattleType.Abyss ? stage.nextId : 0;
+}
+
+function nextLevel(player: Player): void {
+  const next = levelAfter(player);
   const { now } = battles.of(player);
   const witness = witnessOf(player);
-  const stage = tables.battleInfoTable[now?.stage ?? 0];
-  if (!now || !witness || stage?.functionId !== BattleType.Abyss || !stage.nextId) refuse(Code.NOT_FOUND);
+  if (!now || !witness || !next) refuse(Code.NOT_FOUND);
   witness.levelWon();
   now.passed.push(now.stage);
-  now.stage = stage.nextId;
-  witness.nextLevel(wavesOf(now.stage));
+  now.stage = next;
+  witness.nextLevel(wavesOf(next));
+}
+
+answer('C2S_StageNext', nextLevel);
+
+answer('C2S_AddAnimal', (player, { data = [] }) => {
+  const witness = witnessOf(player);
+  if (!witness) return;
+  for (const one of data) {
+    // A link that broke may have swallowed the word that the next level has begun.
+    const level = tables.battleAnimalTable[one.stageAniamlId ?? 0]?.battleId;
+    if (witness.hasGaps && level && level === levelAfter(player)) nextLevel(player);
+    witness.enemyCame(one);
+  }
 });

@@ -22,6 +22,11 @@ const LIES: Record<string, (battle: FakeBattle) => void> = {
   'met too many enemies in wave 101001': (battle) => {
     for (let i = 0; i < 3; i++) battle.meet(battle.waves[0]!, SHEEP);
   },
+  'met enemy 300002 twice': (battle) => {
+    const { unitId } = battle.meet(battle.waves[0]!, SHEEP);
+    const again = { unitId, animalId: SHEEP, stageAniamlId: battle.waves[0]!.id };
+    battle.tell('C2S_AddAnimal', { data: [again] });
+  },
   "hit enemy 7, who isn't there": (battle) => battle.fell({ unitId: 7, blood: 100 }),
   'with 1 blood left': (battle) => {
     const sheep = battle.meet(battle.waves[0]!, SHEEP);
@@ -29,6 +34,8 @@ const LIES: Record<string, (battle: FakeBattle) => void> = {
   },
   'has a wall with 900': (battle) =>
     battle.tell('C2S_WallBloodChange', { damage: -1, leftBlood: 900, frame: 1 }),
+  'has a wall with NaN': (battle) =>
+    battle.tell('C2S_WallBloodChange', { damage: Number.NaN, leftBlood: Number.NaN, frame: 1 }),
   'went back from frame': (battle) => {
     battle.clearField();
     battle.frame = 0;
@@ -56,6 +63,8 @@ test('numbers are dealt by the seed, each once, and a dry stream may be helped o
   const { numbers } = battle;
   const all = [...numbers[1]!, ...numbers[2]!];
   expect(new Set(all.map(({ id }) => id)).size).toBe(40);
+  // Fewer than none would deal the same ones again.
+  expect(() => client.ask('C2S_GetRandom', { counts: -20, tp: 1 })).toThrow('code 1003');
   expect(new FakeBattle(new TestPlayer(), FIRST).numbers).toEqual(numbers);
   for (let i = 0; i < 20; i++) battle.roll();
   battle.numbers[1] = [{ id: 0, randomValue: 5 }];

@@ -11,11 +11,23 @@ interface Enemy {
   blood: number;
 }
 
+interface Crowd {
+  /** Still to come; below 0 are those that have risen again. */
+  count: number;
+  least: number;
+  kinds: Set<number>;
+  bloodUp: number;
+}
+
 const BOTTLE = 50;
 /** What counts as dead. */
 const NO_BLOOD = 0.1;
 /** Enemies that rise again, or come out of others, have this share of their blood. */
 const RISEN = 0.35;
+/** The most that come out of one. */
+const PARTS_OF_ONE = 5;
+/** Fractions add up to tiny differences. */
+const ROUNDING = 0.01;
 /** Damage by a bullet that hits. */
 const HIT = 1;
 const BOSS_FRAMES = 12_000;
@@ -36,13 +48,14 @@ export class Witness {
   frame = 0;
   /** Cards that were picked. */
   picks = 0;
-  /** Blood that enemies have lost. */
+  /** Blood that enemies have lost, who can't lose more than all of them have. */
   damage = 0;
   /** Enemies felled, by kind. */
   readonly kills = new Map<number, number>();
 
   private readonly uses: NumberUse[];
-  private waves = new Map<number, { count: number; kinds: Set<number>; bloodUp: number }>();
+  private waves = new Map<number, Crowd>();
+  private allBlood = 0;
   private readonly living = new Map<number, Enemy>();
   private readonly bullets = new Set<number>();
 
@@ -75,7 +88,14 @@ export class Witness {
   }
 
   nextLevel(waves: Wave[]): void {
-    this.waves = new Map(waves.map((wave) => [wave.id, { ...crowdOf(wave), bloodUp: wave.bloodUp }]));
+    this.waves = new Map(waves.map((wave) => [wave.id, this.crowd(wave)]));
+    for (const { count, kinds, bloodUp } of this.waves.values())
+      this.allBlood += count * Math.max(...[...kinds].map((kind) => bloodOf(kind, bloodUp)));
+  }
+
+  private crowd(wave: Wave): Crowd {
+    const { count, kinds } = crowdOf(wave);
+    return { count, kinds, least: this.canRise ? -PARTS_OF_ONE * count : 0, bloodUp: wave.bloodUp };
   }
 
   numberUsed({ frame, tp, randomStruId = 0, randomStruValue = 0 }: Entry<'C2S_UseRandom'>): void {
@@ -97,9 +117,10 @@ export class Witness {
       return;
     }
     wave.count--;
-    if (wave.count < 0 && !this.canRise) this.doubt(`met too many enemies in wave ${stageAniamlId}`);
-    const blood = tables.animalTable[animalId]!.blood * (animalId === BOTTLE ? 1 : 1 + wave.bloodUp / 1000);
-    this.living.set(unitId, { kind: animalId, blood: Math.floor(blood * (this.canRise ? RISEN : 1)) });
+    if (wave.count < wave.least) this.doubt(`met too many enemies in wave ${stageAniamlId}`);
+    if (this.living.has(unitId)) this.doubt(`met enemy ${unitId} twice`);
+    const blood = bloodOf(animalId, wave.bloodUp) * (this.canRise ? RISEN : 1);
+    this.living.set(unitId, { kind: animalId, blood: Math.floor(blood) });
   }
 
   enemyHit({ frame, type, damage = 0, unitId = 0, bulletId = 0 }: Damage): void {
@@ -108,7 +129,7 @@ export class Witness {
     if (!enemy) this.unheard(`hit enemy ${unitId}, who isn't there`);
     else enemy.blood += damage;
     if (type === HIT && !this.bullets.has(bulletId)) this.unheard(`hit with bullet ${bulletId}, never fired`);
-    this.damage -= Math.min(0, damage);
+    this.damage = Math.min(this.allBlood, this.damage - Math.min(0, damage));
   }
 
   enemyDied({ dframe, unitId = 0 }: Entry<'C2S_AnimalDie'>): void {
@@ -127,8 +148,12 @@ export class Witness {
 
   wallChanged({ frame, damage = 0, leftBlood = 0 }: Body<'C2S_WallBloodChange'>): void {
     this.at(frame);
-    // Fractions add up to tiny differences.
-    if (Math.abs(this.wall + damage - leftBlood) > 0.01 || leftBlood > this.fullWall + 0.01)
+    // Whatever went unheard, no wall has that. A client may also tell what isn't a number.
+    if (!(leftBlood <= this.fullWall + ROUNDING)) {
+      this.doubt(`has a wall with ${leftBlood} of ${this.fullWall}`);
+      return;
+    }
+    if (!(Math.abs(this.wall + damage - leftBlood) <= ROUNDING))
       this.unheard(`has a wall with ${leftBlood} after ${this.wall} and ${damage}`);
     this.wall = leftBlood;
   }
@@ -152,4 +177,8 @@ export class Witness {
   private unheard(fault: string): void {
     if (!this.hasGaps) this.doubt(fault);
   }
+}
+
+function bloodOf(kind: number, bloodUp: number): number {
+  return tables.animalTable[kind]!.blood * (kind === BOTTLE ? 1 : 1 + bloodUp / 1000);
 }
