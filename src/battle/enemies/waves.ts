@@ -60,7 +60,7 @@ export class Waves {
   private isToNextBattleLevTabel(): void {
     if (!this.next) return;
     if (MyTS.battleType !== BattleType.FreeMode) {
-      if (this.addAnimalFrame === this.next.startFrame) this.enter(this.current + 1);
+      if (this.addAnimalFrame >= this.next.startFrame) this.enter(this.current + 1);
       return;
     }
     const wave = this.waves[this.current]!;

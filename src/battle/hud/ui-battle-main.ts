@@ -167,7 +167,9 @@ export class UIBattleMain {
   async battleOver(mark: Mark, statistics: BattleStatistics): Promise<void> {
     if (mark !== 'pause') this.uiCue.close();
     const prefab = await this.resultPanel;
-    if (this.isClassOver) return;
+    // The player may have gone on, or paused once more, before it came.
+    const isUnwanted = mark === 'pause' && (MyTS.isContinue || this.nodeUIBattleOver?.isValid);
+    if (this.isClassOver || isUnwanted) return;
     if (!prefab) {
       APP.DIALOG.ShowMsg(1, '网络不稳定，请重试', () => {
         this.resultPanel = loadResultPanel();
