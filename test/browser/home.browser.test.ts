@@ -1,4 +1,3 @@
-import { setTimeout } from 'node:timers/promises';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/tables/ids.ts';
 import { count } from '../../server/features/goods.ts';
@@ -13,15 +12,6 @@ beforeEach(async () => {
 });
 afterEach(() => servers.close());
 
-/** Taps until what was won has been shown. */
-async function goOn(game: Game): Promise<void> {
-  await game.see('点击继续');
-  while (await game.page.evaluate(() => window.inside.find('点击继续'))) {
-    await game.page.mouse.click(375, 130);
-    await setTimeout(200);
-  }
-}
-
 test('a day at home: the idle reward, a chest, and a battle that is given up', async () => {
   const game = await Game.open(servers, '/?account=week');
   await game.tap('btnClose');
@@ -33,7 +23,7 @@ test('a day at home: the idle reward, a chest, and a battle that is given up', a
   const has = (id: number) => count(servers.world.player(role!.player), id);
   const coins = has(item.coins);
   await game.tap('btnGet');
-  await goOn(game);
+  await game.goOn();
   await game.tap('btnClose');
   expect(has(item.coins)).toBeGreaterThan(coins);
 
@@ -42,7 +32,7 @@ test('a day at home: the idle reward, a chest, and a battle that is given up', a
   await game.see('第23关');
   const diamonds = has(item.diamonds);
   await game.tap('box_2');
-  await goOn(game);
+  await game.goOn();
   expect(has(item.diamonds)).toBeGreaterThan(diamonds);
 
   await game.tap('btnStart');

@@ -108,6 +108,7 @@ describe('with the channel of the phone app', () => {
     road.start('any name', true);
     await settle();
     net.link.events.open();
+    SDKHandle.setLogData(0, [LATEST]);
     net.link.reply(encodeID.S2C_Login, { body: encodeS2C_Login({ isnew: 1 }) });
     clock.step(0.02);
     await settle();
@@ -116,6 +117,7 @@ describe('with the channel of the phone app', () => {
     expect(net.link.ids).toEqual([encodeID.C2S_Login, encodeID.C2S_Flush]);
     expect(steps).toEqual(['loading', '20%', '60%', 'nobody', 'on server 5', 'guide']);
     expect(net.takeShown()).toEqual(['open BIZMainLayer']);
+    expect(SDKHandle.getLogData(0)).toBeUndefined();
 
     const role = '"role_id":7,"role_name":"Anna","role_level":3,"vip_level":1,"remainder":9';
     const report = `{"server_id":50,"server_name":"latest",${role},"type":`;

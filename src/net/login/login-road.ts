@@ -195,7 +195,11 @@ export class LoginRoad {
   private enter(isNew: boolean): void {
     if (!this.isOpen) return;
     SDKHandle.sdkReportRoleInfo(0);
-    if (isNew) SDKHandle.sdkReportRoleInfo(1);
+    if (isNew) {
+      SDKHandle.sdkReportRoleInfo(1);
+      // The server lists don't know the character yet.
+      SDKHandle.clearLogData();
+    }
     APP.GUIDE.StartUp(() => console.log('------------------GUIDE START UP------------------'));
     closeMainLayer();
     APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;

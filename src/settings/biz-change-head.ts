@@ -1,0 +1,94 @@
+import { APP } from '../core/app.ts';
+import { EventManager } from '../core/events/event-manager.ts';
+import { EventType } from '../core/events/event-type.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { Button } from '../engine/controls/button.ts';
+import { Sprite } from '../engine/look/sprite.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { at } from '../ui/view/parts.ts';
+import { rows } from '../ui/view/rows.ts';
+import { withView } from '../ui/view/screen.ts';
+import { TapGroup } from '../ui/widgets/tap-group.ts';
+import { faces, frames, type Look } from './looks.ts';
+
+const CELL = { icon: Sprite, lock: Node, cur: Node, select: Node, red: Node };
+const TABS = [faces, frames];
+
+/** The player chooses a face and the frame around it. */
+class BIZChangeHead extends withView({
+  name: 'UIChangeHead',
+  load: () => resourceManager.resPrefabHome.loadUIChangeHead(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    tapGroup: TapGroup,
+    newFrame: at('content/tapGroup/tap1/red', Node),
+    headList: rows(CELL),
+    frameList: rows(CELL),
+    IconHead: Sprite,
+    IconFrame: Sprite,
+    hName: Label,
+    btnUse: Button,
+  },
+}) {
+  private look!: Look;
+  private selected = 0;
+
+  override OnOpen(tab = 0): void {
+    const { tapGroup, btnUse } = this.ui;
+    this.Listen(EventType.OnCheckHeadFrameRed, this.showRed);
+    onClick(btnUse, () => this.look.wear(this.selected, () => this.worn()));
+    tapGroup.OnClick = (index) => {
+      if (TABS[index] !== this.look) this.turnTo(TABS[index]!);
+    };
+    tapGroup.SetTags(tab);
+    this.showRed();
+  }
+
+  private showRed(): void {
+    this.ui.newFrame.active = APP.Helper.RedPointHelper.GetHeadFrameRed();
+  }
+
+  /** The other one is seen as it is worn. */
+  private turnTo(look: Look): void {
+    const { headList, frameList, IconHead, IconFrame } = this.ui;
+    this.look = look;
+    headList.list.node.active = look === faces;
+    frameList.list.node.active = look === frames;
+    faces.draw(faces.worn(), IconHead);
+    frames.draw(frames.worn(), IconFrame);
+    this.select(look.worn());
+  }
+
+  private select(id: number): void {
+    const { look, ui } = this;
+    this.selected = id;
+    look.draw(id, look === faces ? ui.IconHead : ui.IconFrame);
+    ui.hName.text = look.nameOf(id);
+    ui.btnUse.node.active = look.isOwned(id) && id !== look.worn();
+    if (look === frames && APP.DATA.HeadFrame.red.delete(id)) {
+      EventManager.TriggerListener(EventType.OnCheckHeadFrameRed);
+    }
+    const list = look === faces ? ui.headList : ui.frameList;
+    list.show(look.all(), (cell, each) => {
+      look.draw(each, cell.icon);
+      cell.lock.active = !look.isOwned(each);
+      cell.cur.active = each === look.worn();
+      cell.select.active = each === id;
+      cell.red.active = look === frames && APP.DATA.HeadFrame.red.has(each);
+      onClick(cell.node, () => this.select(each));
+    });
+  }
+
+  /** The server has agreed; the player may have left meanwhile. */
+  private worn(): void {
+    if (this.IsActive) this.turnTo(this.look);
+    EventManager.TriggerListener(EventType.OnUserInfoChange);
+  }
+}
+
+registerController('BIZChangeHead', BIZChangeHead);

@@ -1,0 +1,34 @@
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { Slider } from '../engine/controls/slider.ts';
+import { Toggle } from '../engine/controls/toggle.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { withView } from '../ui/view/screen.ts';
+import { bindShare, bindSound, effects, music, voices } from './sounds.ts';
+
+/** What the player hears, and how many numbers fly in a battle. Every change is stored at once. */
+class BIZSetting extends withView({
+  name: 'UISetting',
+  load: () => resourceManager.resPrefabHome.loadUISetting(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    bgmToggle: Toggle,
+    bgmSlider: Slider,
+    sfxToggle: Toggle,
+    sfxSlider: Slider,
+    roleSfxToggle: Toggle,
+    roleSfxSlider: Slider,
+    damageSlider: Slider,
+  },
+}) {
+  override OnOpen(): void {
+    const { ui } = this;
+    bindSound(ui.bgmToggle, ui.bgmSlider, music);
+    bindSound(ui.sfxToggle, ui.sfxSlider, effects);
+    bindSound(ui.roleSfxToggle, ui.roleSfxSlider, voices);
+    bindShare(ui.damageSlider, 'DamageLabelCount', 1);
+  }
+}
+
+registerController('BIZSetting', BIZSetting);

@@ -1,0 +1,64 @@
+import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { diamonds } from '../../content/tables/ids.ts';
+import { HomeGame } from '../../test/game/home-game.ts';
+import { APP } from '../core/app.ts';
+import { EventManager } from '../core/events/event-manager.ts';
+import { EventType } from '../core/events/event-type.ts';
+import { EditBox } from '../engine/controls/edit-box.ts';
+import { pass, tap } from '../engine/testing.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
+import { serverVo3 } from '../net/login/server-record.ts';
+
+const POPPED = 0.35;
+const find = (path: string) => APP.GUI.Search('UISettings', `content/${path}`)!;
+
+let game: HomeGame;
+let toast: MockInstance;
+const shown = () => toast.mock.lastCall?.[0];
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start();
+  game.give(diamonds(200));
+  APP.BIZ.Active('BIZHome');
+  await pass(0);
+  APP.BIZ.Additive('BIZSettings');
+  await pass(POPPED);
+  toast = vi.spyOn(APP.Tips, 'Show_AutoClose');
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('exchanges a gift code, and keeps one that is refused', async () => {
+  const input = find('cdk/cdkInput').getComponent(EditBox)!;
+  const redeem = async (code: string) => {
+    input.text = code;
+    await tap(find('cdk/btnGet'));
+    await pass(POPPED);
+  };
+  await redeem('');
+  expect([shown(), game.asked.some(({ name }) => name === 'C2S_GetAwardsCode')]).toEqual([
+    '兑换码不能为空',
+    false,
+  ]);
+  await redeem('SHOUCHENG777');
+  expect(input.text).toBe('SHOUCHENG777');
+  const before = APP.DATA.Role.diamond;
+  await redeem('SHOUCHENG666');
+  expect([input.text, APP.DATA.Role.diamond]).toEqual(['', before + 200]);
+  expect(APP.GUI.Search('UIGetItemNew')).not.toBeNull();
+});
+
+it('keeps the account when the player picks the same server', () => {
+  const server = serverVo3.CreateVoByData({
+    GwIp: 'home',
+    GwPort: 1,
+    ServerName: '晨',
+    ServerId: 7,
+    ServerNum: 1,
+  });
+  SDKHandle.curServer = server;
+  EventManager.TriggerListener(EventType.SERVER_DATA_UPDATA, server);
+  expect([shown(), APP.DATA.IsInGame]).toEqual(['已在该服务器中', true]);
+});

@@ -1,0 +1,127 @@
+import { decodeS2C_GetAwardsCode, encodeC2S_GetAwardsCode, encodeID } from '../codec/index.ts';
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { EventType } from '../core/events/event-type.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { ask } from '../data/messages.ts';
+import { Button } from '../engine/controls/button.ts';
+import { EditBox } from '../engine/controls/edit-box.ts';
+import { ProgressBar } from '../engine/controls/progress-bar.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { closeMainLayer } from '../net/feedback.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
+import type { serverVo3 } from '../net/login/server-record.ts';
+import { GameSocket } from '../net/socket/game-socket.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
+import { GetChapterName } from '../ui/toolbox/texts.ts';
+import { CopyToClipboard } from '../ui/toolbox/view-chores.ts';
+import { at } from '../ui/view/parts.ts';
+import { withView } from '../ui/view/screen.ts';
+import { RoleHead } from '../ui/widgets/role-head.ts';
+
+const text = (id: number): string => APP.moreLanguageMgr.getMoreStr(id);
+
+const NUMBER = 10812;
+const LEVEL = 1000869;
+const TOP_LEVEL = 10811;
+const NO_CODE = 10813;
+const SAME_SERVER = 10810;
+
+/** Who the player is; and the ways to another name, another head, a gift and another server. */
+class BIZSettings extends withView({
+  name: 'UISettings',
+  load: () => resourceManager.resPrefabHome.loadUISettings(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    head: RoleHead,
+    roleName: Label,
+    id: Label,
+    btnCopy: Button,
+    btnRename: Button,
+    level: at('content/level/level', Label),
+    exp: Label,
+    expProgress: ProgressBar,
+    cap: Label,
+    chapter: Label,
+    btnChangeHead: Button,
+    newFrame: at('content/btnChangeHead/red', Node),
+    cdkInput: EditBox,
+    btnGet: Button,
+    btnSwitchServer: Button,
+  },
+}) {
+  override OnOpen(): void {
+    const { ui } = this;
+    const { Role, PetData, Stage } = APP.DATA;
+    ui.id.text = `${text(NUMBER)}:  ${Role.id}`;
+    ui.cap.text = String(PetData.GetCharacter()?.power ?? 0);
+    ui.chapter.text = GetChapterName(Stage.GetPassedMaxStage() ?? 0);
+    this.showLevel();
+    this.showPlayer();
+    this.showRed();
+    onClick(ui.btnCopy, () => CopyToClipboard(String(Role.id)));
+    onClick(ui.btnRename, () => this.Additive('BIZRename'));
+    onClick(ui.btnChangeHead, () => this.Additive('BIZChangeHead'));
+    onClick(ui.btnGet, () => this.redeem());
+    onClick(ui.btnSwitchServer, () => this.pickServer());
+    this.Listen(EventType.OnUserInfoChange, this.showPlayer);
+    this.Listen(EventType.OnCheckHeadFrameRed, this.showRed);
+    this.Listen(EventType.SERVER_DATA_UPDATA, ([server]) => this.SetChooseServer(server));
+  }
+
+  private showLevel(): void {
+    const { ui } = this;
+    const { level, exp } = APP.DATA.Role;
+    const need = ResTablesConfig.Ins.getTableByName('TableExp')[level]?.exp;
+    ui.level.text = `${text(LEVEL)}:  ${level}`;
+    ui.exp.text = need ? `${exp}/${need}` : text(TOP_LEVEL);
+    ui.expProgress.progress = need ? exp / need : 1;
+  }
+
+  private showPlayer(): void {
+    const { name, head, frame, level } = APP.DATA.Role;
+    this.ui.roleName.text = name;
+    this.ui.head.Show(head, frame, level);
+  }
+
+  private showRed(): void {
+    this.ui.newFrame.active = APP.Helper.RedPointHelper.GetHeadFrameRed();
+  }
+
+  private redeem(): void {
+    const { cdkInput } = this.ui;
+    if (!cdkInput.text) {
+      APP.Tips.Show_AutoCloseById(NO_CODE, 1);
+      return;
+    }
+    const body = encodeC2S_GetAwardsCode({ awards_code: cdkInput.text });
+    ask(encodeID.C2S_GetAwardsCode, body, encodeID.S2C_GetAwardsCode, decodeS2C_GetAwardsCode, (reply) => {
+      if (reply.awards) ShowUIRewards(reply.awards, 2);
+      cdkInput.text = '';
+    });
+  }
+
+  private pickServer(): void {
+    if (SDKHandle.getLogData(0)) this.Additive('BIZPickServer');
+    else void SDKHandle.GetALLServerList();
+  }
+
+  /** Another server is another account: the player signs in there. */
+  private SetChooseServer(server: serverVo3): void {
+    if (server.serverId === SDKHandle.curServer?.serverId) {
+      APP.Tips.Show_AutoCloseById(SAME_SERVER, 1);
+      return;
+    }
+    GameSocket.Ins.closeSocket();
+    closeMainLayer();
+    APP.DATA.Clear();
+    APP.BIZ.Active('BIZLogin', [server]);
+  }
+}
+
+registerController('BIZSettings', BIZSettings);

@@ -1,0 +1,67 @@
+import {
+  decodeS2C_ChangeRoleHead,
+  decodeS2C_WearFrame,
+  encodeC2S_ChangeRoleHead,
+  encodeC2S_WearFrame,
+  encodeID,
+  numberToLong,
+} from '../codec/index.ts';
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { CharacterBaseId, DEFAULT_FRAME } from '../core/enums/default-looks.ts';
+import { ask } from '../data/messages.ts';
+import type { Sprite } from '../engine/look/sprite.ts';
+import { GetEnemyHeadIcon, GetFrameIcon } from '../ui/toolbox/icons.ts';
+import { GetItemName } from '../ui/toolbox/names.ts';
+
+/** Something by which others know the player: its items, and which of them is worn. */
+export interface Look {
+  all(): number[];
+  worn(): number;
+  isOwned(id: number): boolean;
+  nameOf(id: number): string;
+  draw(id: number, sprite: Sprite): void;
+  /** `done` when the server has agreed. */
+  wear(id: number, done: () => void): void;
+}
+
+const DEFAULT = 10703;
+/** Their type among the items. */
+const FRAMES = 48;
+
+/** The character's own face, and those of its costumes. */
+export const faces: Look = {
+  all: () => {
+    const costumes = Object.values(ResTablesConfig.Ins.getTableByName('TableMainCharacterSkin'));
+    return [CharacterBaseId, ...costumes.map(({ id }) => id)];
+  },
+  worn: () => APP.DATA.Role.head,
+  isOwned: (id) => id === CharacterBaseId || APP.DATA.Skin.GetIsHasSkin(id) !== null,
+  nameOf: (id) => (id === CharacterBaseId ? APP.moreLanguageMgr.getMoreStr(DEFAULT) : GetItemName(id)),
+  draw: GetEnemyHeadIcon,
+  wear(id, done) {
+    const body = encodeC2S_ChangeRoleHead({ head: sent(id, CharacterBaseId) });
+    ask(encodeID.C2S_ChangeRoleHead, body, encodeID.S2C_ChangeRoleHead, decodeS2C_ChangeRoleHead, (reply) => {
+      APP.DATA.Role.head = reply.head || CharacterBaseId;
+      done();
+    });
+  },
+};
+
+export const frames: Look = {
+  all: () => ResTablesConfig.Ins.getItemsByType(FRAMES).map(({ id }) => id),
+  worn: () => APP.DATA.Role.frame,
+  isOwned: (id) => id === DEFAULT_FRAME || APP.DATA.HeadFrame.Dic.has(id),
+  nameOf: GetItemName,
+  draw: GetFrameIcon,
+  wear(id, done) {
+    const body = encodeC2S_WearFrame({ frameId: sent(id, DEFAULT_FRAME) });
+    ask(encodeID.C2S_WearFrame, body, encodeID.S2C_WearFrame, decodeS2C_WearFrame, (reply) => {
+      APP.DATA.Role.frame = reply.frameId || DEFAULT_FRAME;
+      done();
+    });
+  },
+};
+
+/** 0 stands for what everybody has. */
+const sent = (id: number, byDefault: number) => numberToLong(id === byDefault ? 0 : id);

@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
+import { count } from '../../server/features/goods.ts';
+import { type Servers, startServers } from '../../server/index.ts';
+import { findAccount } from '../../server/login/accounts.ts';
+import { Game } from './game.ts';
+
+let servers: Servers;
+
+beforeEach(async () => {
+  servers = await startServers({ loginPort: 0, gamePort: 0 });
+});
+afterEach(() => servers.close());
+
+/** What the home screen and the settings tell of an account, and of no other one. */
+function traits(server: number): string[] {
+  const role = findAccount(servers.world, 'week').roles.find((each) => each.server === server)!;
+  const player = servers.world.player(role.player);
+  const goods = [item.coins, item.diamonds].map((id) => String(count(player, id)));
+  return [`守卫${role.player}`, `编号:  ${role.player}`, ...goods];
+}
+
+async function takeRewards(game: Game): Promise<void> {
+  await game.see('挂机奖励');
+  await game.tap('btnGet');
+  await game.goOn();
+  await game.tap('btnClose');
+  await game.tap('box_1');
+  await game.goOn();
+}
+
+async function redeem(code: string, game: Game): Promise<void> {
+  await game.tap('cdkInput');
+  await game.page.keyboard.type(code);
+  await game.tap('兑换');
+  await game.goOn();
+}
+
+async function switchTo(server: string, game: Game): Promise<void> {
+  await game.tap('btnSwitchServer');
+  await game.tap(server);
+}
+
+test('a player goes to another server and comes back, and meets one account at a time', async () => {
+  const [HOME, OTHER] = [5002, 5001];
+  // A small page is drawn faster.
+  const game = await Game.open(servers, '/?account=week', { width: 375, height: 667 });
+  const shown = async () => {
+    await game.tap('IconHead');
+    await game.see('个人信息');
+    const texts = await game.read('GUIContainer');
+    return [HOME, OTHER].map((server) => traits(server).filter((each) => texts.includes(each)));
+  };
+  await game.tap('btnClose');
+  await game.tap('chBtn');
+  await game.tap('startGame');
+  await takeRewards(game);
+  await game.tap('IconHead');
+  await redeem('SHOUCHENG666', game);
+  await switchTo('晨曦要塞', game);
+  await takeRewards(game);
+  expect(await shown()).toEqual([[], traits(OTHER)]);
+  await switchTo('铁壁长城', game);
+  await game.tap('startGame');
+  await game.see('btn_battle');
+  expect(await shown()).toEqual([traits(HOME), []]);
+});
