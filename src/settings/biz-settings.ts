@@ -94,6 +94,7 @@ class BIZSettings extends withView({
   }
 
   private redeem(): void {
+    if (GameSocket.Ins.isWaitingFor(encodeID.S2C_GetAwardsCode)) return;
     const { cdkInput } = this.ui;
     if (!cdkInput.text) {
       APP.Tips.Show_AutoCloseById(NO_CODE, 1);
@@ -107,8 +108,11 @@ class BIZSettings extends withView({
   }
 
   private pickServer(): void {
-    if (SDKHandle.getLogData(0)) this.Additive('BIZPickServer');
-    else void SDKHandle.GetALLServerList();
+    const open = () => {
+      if (this.IsActive) this.Additive('BIZPickServer');
+    };
+    if (SDKHandle.getLogData(0)) open();
+    else void SDKHandle.GetALLServerList(open);
   }
 
   /** Another server is another account: the player signs in there. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { encodeID, encodeS2C_Login } from '../../codec/index.ts';
+import { decodeC2S_Login, encodeID, encodeS2C_Login } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
@@ -198,6 +198,14 @@ describe('with a typed name', () => {
     expect(net.asked[0]!.searchParams.get('serverId')).toBe('60');
     await SDKHandle.loginAndForServerList('anna', 0);
     expect([server, SDKHandle.curServer]).toEqual(['picked', picked]);
+
+    net.link.events.open();
+    expect(decodeC2S_Login(net.link.requests[0]!.body).token).toBe('ticket');
+    net.link.reply(encodeID.S2C_Login);
+    clock.step(0.02);
+    panels = false;
+    await SDKHandle.loginAndForServerList('anna', 0);
+    expect(panels).toBe(false);
   });
 
   it('an empty list leaves the chosen server as it was', async () => {

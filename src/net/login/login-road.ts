@@ -35,6 +35,8 @@ export interface LoginView {
 /** The way from the opened login screen to the main layer, whatever the screen looks like. */
 export class LoginRoad {
   private isOpen = false;
+  /** The game server has let the player in. */
+  private isEntering = false;
   /** The server that the player has switched to from inside the game. */
   private switchToServer: serverVo3 | null = null;
 
@@ -113,10 +115,13 @@ export class LoginRoad {
   }
 
   private onSocketError(): void {
+    this.isEntering = false;
     this.view.showStartButton();
   }
 
   private onLoginSuessServerList([reply]: LoginReply<ServerListData>[]): void {
+    // After a switch it may come when there is nothing to choose any more.
+    if (this.isEntering) return;
     this.handServerList(reply!);
     this.view.showOrHideStartGame(true);
   }
@@ -170,6 +175,7 @@ export class LoginRoad {
   }
 
   private async onLoginSuess([reply]: S2C_Login[]): Promise<void> {
+    this.isEntering = true;
     this.view.showLoading();
     let shown = 0;
     try {

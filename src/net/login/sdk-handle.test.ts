@@ -84,7 +84,7 @@ describe('the login server', () => {
     const rec = [1, 3, 3, 2].map((ServerNum, i) => ({ ...SERVER, ServerNum, Id: i }));
     net.answers = { getServerList: { ret: 1, data: { rec } }, svrlist: { ret: 1, data: {} } };
     await handle.loginAndForServerList('anna', 0);
-    await handle.GetALLServerList();
+    await Promise.all([handle.GetALLServerList(), handle.GetALLServerList()]);
     expect(handle.getLogData(0)!.map(({ Id }) => Id)).toEqual([1, 2, 3, 0]);
     expect(net.shown).toEqual(['open BIZPickServer']);
     await handle.loginAndForServerList('anna', 0);

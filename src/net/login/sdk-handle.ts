@@ -62,6 +62,7 @@ export class LoginHandle implements SignIn {
 
   private _logData: serverVo3[][] = [];
   private _loginDataTime = 0;
+  private isListComing = false;
 
   // --- Server lists
 
@@ -84,14 +85,18 @@ export class LoginHandle implements SignIn {
     this._logData = [];
   }
 
-  async GetALLServerList(): Promise<void> {
+  /** `open`: for whoever may have gone elsewhere before the list comes. */
+  async GetALLServerList(open: () => void = pickServer): Promise<void> {
+    if (this.isListComing) return;
+    this.isListComing = true;
     const { channelId, app_id, openID, isCheckVersion, version } = this.baseLoginInfo;
     const values = { channelId, app_id, uuId: openID, isCheckVersion, version };
     const reply = await askLoginServer<{ rec?: ServerData[] }>('getServerList', values).catch(() => null);
+    this.isListComing = false;
     if (!reply) return;
     if (reply.ret === LoginRet.SUCCESS) {
       this.setLogData(0, reply.data?.rec ?? []);
-      APP.BIZ.Additive('BIZPickServer');
+      open();
     } else if (reply.ret === LoginRet.OUTDATED) {
       this.sdkHandUpdate();
     } else {
@@ -213,8 +218,10 @@ export class LoginHandle implements SignIn {
   }
 
   connectOrLogin(): void {
+    // Until the link is open, the channel may bring a token of its own: whoever switches servers is signed in there again.
+    const token = String(this.baseLoginInfo.token);
     GameSocket.Ins.checkCanConnect(() => {
-      this.Login(String(this.baseLoginInfo.token));
+      this.Login(token);
       GameSocket.Ins.handWaitingProto();
     });
   }
@@ -356,6 +363,10 @@ export class LoginHandle implements SignIn {
   kickOut(): void {
     this.curSDK.kickOut();
   }
+}
+
+function pickServer(): void {
+  APP.BIZ.Additive('BIZPickServer');
 }
 
 /** Shows on the platform of the mini-games alone. */
