@@ -17,6 +17,9 @@ export function pitchOf(name: string): number {
   return 440 * 2 ** ((step - 9) / 12);
 }
 
+const shot = (pitch: number): Tone =>
+  sound({ pitch, volume: 0.18, shape: 'triangle', slide: -14, release: 0.07 });
+
 const bell = {
   volume: 0.28,
   shape: 'triangle',
@@ -101,7 +104,10 @@ export const effects = tableOf('music', 'sound', {
     ...melody('A4 E5', 0.14, { ...bell, shape: 'square', curve: 0.6, volume: 0.1, release: 0.3 }),
   ),
 
-  'sounds/bulletShot': sound({ pitch: 780, volume: 0.18, shape: 'triangle', slide: -14, release: 0.07 }),
+  // Twice a second for minutes: three that differ a little tire nobody
+  'sounds/bulletShot1': shot(780),
+  'sounds/bulletShot2': shot(720),
+  'sounds/bulletShot3': shot(840),
   'sounds/bulletSuper': sound({
     pitch: 340,
     volume: 0.32,

@@ -43,6 +43,7 @@ const rewards = panel(
     label('rewardsTitle', '已获得奖励', { look: 'heading', height: 44 }),
     node('awardScrollH', { width: WIDTH, height: ITEM }, [
       layout('awardLayoutH', { width: WIDTH, height: ITEM, ...GAPS }),
+      label('noAwards', '还没有奖励', { look: 'soft', active: false }),
     ]),
     scrollView(
       'awardScroll',

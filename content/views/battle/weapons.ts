@@ -55,6 +55,13 @@ export const weapons: ViewNode[] = [
       panel('curEnergyBack', 'common:panel/tip', { width: 96, height: 32, y: -40 }),
     ]),
     label('needEnergy', '需求：150', { look: 'count', width: 90, height: 28, y: 56 }),
-    label('curEnergy', '0/150', { look: 'count', isNumber: true, width: 100, height: 28, y: -40 }),
+    label('curEnergy', '0/150', {
+      look: 'count',
+      outlineColor: 0xfff1d6,
+      isNumber: true,
+      width: 100,
+      height: 28,
+      y: -40,
+    }),
   ]),
 ];

@@ -19,6 +19,7 @@ const PARTS = {
   awardLayoutH: Node,
   awardScroll: ScrollView,
   awardLayout: Node,
+  noAwards: Node,
 };
 
 export interface Goods {
@@ -44,6 +45,7 @@ export class AwardList {
     const { ItemUnit: template, awardScrollH, awardLayoutH, awardScroll, awardLayout } = this.ui;
     for (const { node } of this.cells) node.destroy();
     const isRow = goods.length <= FEW;
+    this.ui.noAwards.active = goods.length === 0;
     awardScrollH.active = isRow;
     awardScroll.node.active = !isRow;
     this.cells = goods.map(({ id, count }) => {

@@ -43,7 +43,7 @@ const bullets = seed('skillTable', [
     attackTriggerCounts: 99_999,
     attackTriggerData: '20_0.35',
     prefabName: 'Bullet/roleBullet',
-    sound: 'bulletShot',
+    sound: 'bulletShot1|bulletShot2|bulletShot3',
     soundHit: 'bulletBaseHit1|bulletBaseHit2',
   },
   {
