@@ -36,19 +36,20 @@ export class Game {
     throw new Error(`"${what}" doesn't show`);
   }
 
-  /** Taps until what was won has been shown. */
-  async goOn(): Promise<void> {
-    await this.see('点击继续');
-    const { width, height } = this.page.viewportSize()!;
-    while (await this.page.evaluate(() => window.inside.find('点击继续'))) {
-      await this.page.mouse.click(width / 2, height / 10);
-      await setTimeout(200);
-    }
-  }
-
   async tap(what: string): Promise<void> {
     const { x, y } = await this.see(what, true);
     await this.page.mouse.click(x, y);
+  }
+
+  /** What goes only after a moment, or is followed by another of its kind. */
+  async tapAway(what: string): Promise<void> {
+    await this.see(what);
+    for (;;) {
+      const place = await this.page.evaluate((what) => window.inside.find(what), what);
+      if (!place) return;
+      await this.page.mouse.click(place.x, place.y);
+      await setTimeout(200);
+    }
   }
 
   /** What takes minutes: the game's time flies until it shows. */

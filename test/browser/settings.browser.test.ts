@@ -23,17 +23,17 @@ function traits(server: number): string[] {
 async function takeRewards(game: Game): Promise<void> {
   await game.see('挂机奖励');
   await game.tap('btnGet');
-  await game.goOn();
+  await game.tapAway('点击继续');
   await game.tap('btnClose');
   await game.tap('box_1');
-  await game.goOn();
+  await game.tapAway('点击继续');
 }
 
 async function redeem(code: string, game: Game): Promise<void> {
   await game.tap('cdkInput');
   await game.page.keyboard.type(code);
   await game.tap('兑换');
-  await game.goOn();
+  await game.tapAway('点击继续');
 }
 
 async function switchTo(server: string, game: Game): Promise<void> {
