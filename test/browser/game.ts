@@ -5,6 +5,9 @@ import { settings } from '../../src/core/settings.ts';
 import type { PageSize } from '../../tools/page-browser.ts';
 import { pageBrowser } from './page.ts';
 
+/** Looks for something, ten in a second: a busy machine takes long to show it. */
+const PATIENCE = 300;
+
 /** The whole game in a page, with these servers, in the hands of somebody who reads and taps. */
 export class Game {
   static async open(servers: Servers, address = '/', size?: PageSize): Promise<Game> {
@@ -24,7 +27,7 @@ export class Game {
 
   /** Waits until something shows and stands still, by a text in it or by its node's name. */
   async see(what: string, isForTap = false): Promise<{ x: number; y: number }> {
-    for (let before = '', i = 0; i < 100; i++) {
+    for (let before = '', i = 0; i < PATIENCE; i++) {
       const place = await this.page.evaluate(([text, tap]) => window.inside.find(text, tap), [
         what,
         isForTap,
@@ -53,8 +56,8 @@ export class Game {
   }
 
   /** What takes minutes: the game's time flies until it shows. */
-  async waitFor(what: string): Promise<void> {
-    await this.page.evaluate((what) => window.inside.hurry(what), what);
+  async waitFor(what: string, isForTap = false): Promise<void> {
+    await this.page.evaluate(([text, tap]) => window.inside.hurry(text, tap), [what, isForTap] as const);
   }
 
   /** The texts of what has that name. */

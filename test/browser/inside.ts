@@ -33,9 +33,9 @@ const inside = {
   },
 
   /** Lets the game's time fly until that shows. */
-  hurry: (what: string) =>
+  hurry: (what: string, isForTap = false) =>
     unseen(async () => {
-      for (let frames = 0; !inside.find(what); frames += BREATH) {
+      for (let frames = 0; !inside.find(what, isForTap); frames += BREATH) {
         if (frames >= PATIENCE) throw new Error(`"${what}" never shows`);
         for (let i = 0; i < BREATH; i++) clock.step(1 / clock.frameRate);
         await new Promise((resolve) => setTimeout(resolve));

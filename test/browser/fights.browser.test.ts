@@ -1,0 +1,107 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { energy, item } from '../../content/tables/ids.ts';
+import { resultOf } from '../../server/features/battle/results.ts';
+import { count } from '../../server/features/goods.ts';
+import { character } from '../../server/features/pets.ts';
+import { progressOf } from '../../server/features/stages.ts';
+import { type Servers, startServers } from '../../server/index.ts';
+import { findAccount, takeRole } from '../../server/login/accounts.ts';
+import { areas } from '../../server/login/areas.ts';
+import { live } from '../../server/pasts/live.ts';
+import { tables } from '../../server/tables.ts';
+import type { Player } from '../../server/world/player.ts';
+import { attribute } from '../../src/config/attributes.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
+import { Game } from './game.ts';
+
+const ACCOUNT = 'anna';
+/** Too hard for a beginner. */
+const LAST_STAGE = 1300;
+/** On a machine that is busy with other things. */
+const SOON = { timeout: 30_000 };
+vi.setConfig({ testTimeout: 180_000 });
+
+let servers: Servers;
+let player: Player;
+
+/** Somebody who has won the first stage and knows the game. */
+beforeEach(async () => {
+  servers = await startServers({ loginPort: 0, gamePort: 0 });
+  const { world } = servers;
+  const role = world.act(() => takeRole(world, findAccount(world, ACCOUNT), areas[1]!.ServerId));
+  player = world.player(role.player);
+  live(player, { played: [0], stages: 1, saved: [energy(20)] });
+});
+
+afterEach(async () => {
+  vi.restoreAllMocks();
+  await servers.close();
+});
+
+async function enterBattle(): Promise<Game> {
+  const game = await Game.open(servers, `/?account=${ACCOUNT}`, { width: 375, height: 667 });
+  for (const button of ['btnClose', 'chBtn', 'startGame', 'btnStart']) await game.tap(button);
+  return game;
+}
+
+test('a stage is won with all that can be tapped, and paid twice; a sign-in elsewhere ends the next battle', async () => {
+  // Nobody comes near such a character.
+  vi.spyOn(tables.TablePet[character(player).baseId]!, 'base_Attr', 'get').mockReturnValue([
+    [0, attribute.attack, 10_000],
+    [0, attribute.wallBlood, 1000],
+  ]);
+  const game = await enterBattle();
+  const coins = () => count(player, item.coins);
+  const before = coins();
+  await game.tap('accelerateBtn');
+  expect(await game.read('accelerateValue')).toEqual(['1']);
+  await game.tap('accelerateBtn');
+  expect(await game.read('accelerateValue')).toEqual(['2']);
+
+  await game.waitFor('选择技能');
+  const [title] = await game.read('skillSelect2');
+  await game.tap('skillSelect2');
+  const { x, y } = await game.see('skillTimer1', true);
+  await game.page.mouse.move(x, y);
+  await game.page.mouse.down();
+  await game.see('施放频率：');
+  expect((await game.read('skillTips'))[0]).toBe(title);
+  await game.page.mouse.up();
+
+  await game.tap('autoBtn');
+  await game.waitFor('btn3Effect', true);
+  await game.tap('plusBtn3');
+  await game.see('releasePowerLabel');
+
+  await game.waitFor('完美通关');
+  await expect.poll(coins, SOON).toBeGreaterThan(before);
+  const won = coins() - before;
+  await expect.poll(() => game.read('rewards'), SOON).toContain(`${won}`);
+  await game.tap('双倍奖励');
+  await expect.poll(() => game.read('rewards'), SOON).toContain(`${2 * won}`);
+  expect(coins()).toBe(before + 2 * won);
+  // Nobody leaves before it has been counted.
+  await game.tapAway('确定');
+  await game.see('等级提升');
+  await game.tapAway('点击继续');
+
+  await game.tap('btnStart');
+  await game.see('pauseBtn', true);
+  player.connect({ send() {}, kickOut() {} });
+  await game.see('账号已在其他设备登录');
+  await game.tap('确定');
+  await game.see('startGame', true);
+});
+
+test('a stage is lost, after a pause and over a link that broke', async () => {
+  const way = progressOf(player, BattleType.Main)!;
+  way.stage_id = way.lst_stage = LAST_STAGE;
+  const game = await enterBattle();
+  await game.tap('autoBtn');
+  await game.tap('pauseBtn');
+  await game.tap('继续');
+  servers.faults.cutNextFrame = true;
+  await game.waitFor('连接已断开');
+  await game.waitFor('战斗失败');
+  await expect.poll(() => resultOf(player, LAST_STAGE).losses, SOON).toBe(1);
+});
