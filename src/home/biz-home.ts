@@ -122,7 +122,8 @@ export class BIZHome extends withView({
     this.activities = new ActivityIcons(ui.buttons, this.buttonRoom(), ui.left_area.content!);
     this.limited = new LimitedOffer(ui.btnLimitAct, ui.time);
     this.HandleActivity();
-    this.HandlePopUp();
+    // Nothing hides the ceremony.
+    if (!ui.inputBlock.active) this.HandlePopUp();
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
     this.Listen(EventType.UPDATE_RED_POINT, this.HandleActivityRed);
   }
@@ -212,6 +213,7 @@ export class BIZHome extends withView({
   private onUnlockFinished(): void {
     this.selectRecorded();
     this.ui.inputBlock.active = false;
+    this.HandlePopUp();
   }
 
   private selectRecorded(): void {

@@ -198,11 +198,15 @@ test('a chapter that was just won is followed by the next one, with its lock spr
   await tap(at('btnStart'));
   APP.DATA.Stage.ClearStage(1020, 1, 0.7);
   expect(APP.DATA.Stage.HomeSelectRecord).toEqual({ type: RecordType.New, stageId: 1030 });
+  shared.recordLevelUp = 13;
+  opened = [];
   APP.BIZ.Active('BIZHome');
   await pass(0.5);
   const blocker = () => nodeOf('UIHomeNewNew/inputBlock').active;
-  expect([textAt('chapter_title'), blocker()]).toEqual(['第2关', true]);
+  expect([textAt('chapter_title'), blocker(), opened]).toEqual(['第2关', true, []]);
   await pass(3);
+  expect(opened).toEqual([['BIZLevelUp', 13]]);
+  await APP.BIZ.BranchClose(home().GetBranch('BIZLevelUp')!);
   expect([textAt('chapter_title'), blocker(), at('build/content/lock').active]).toEqual([
     '第3关',
     false,
