@@ -249,7 +249,7 @@ export class BIZHome extends withView({
     ui.btnPreChapter.node.active = selectChapter > 0;
     ui.btnNextChapter.node.active = selectChapter === 0 || selectChapter < this.chapterDatas.length - 1;
     ui.chapter_title.text = GetChapterName(chapter.id, false);
-    ui.build.show(chapter, chapter.id > this.frontierId);
+    ui.build.show(chapter, chapter.id === this.maxShowLevelId);
     // At once, and again with the latest news: a tap on a chest means this chapter's.
     ui.passInfo.show(chapter);
     APP.DATA.Stage.SendGetStageData(chapter.id, ({ id }) => {

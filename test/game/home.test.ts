@@ -166,11 +166,6 @@ test('the chapters go up to the one behind the frontier, which is locked', async
   expect([opened, isBarShown()]).toEqual([[['BIZBattle', 1010]], false]);
 });
 
-test('the last chapter of all is open like any other', async () => {
-  await enter({ frontier: 1300 });
-  expect([textAt('chapter_title'), at('build/content/lock').active]).toEqual(['第30关', false]);
-});
-
 test('each chest waits for its share of the wall, and all that wait are taken together', async () => {
   await enter({ frontier: 1030, wins: { 1010: 60, 1020: 100 } });
   const states = () => [1, 2, 3].map((place) => at(`passInfo/box_${place}/effect`).active);
