@@ -98,12 +98,10 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
 
   // --- What the mark means
 
-  /** Shows what the player would get for giving up now: what several picks have brought is paid as one. */
+  /** Shows what the player would get for giving up now. */
   private pause(): void {
     const rows = ResTablesConfig.Ins.getStageRewardInWave(MyTS.battleId, MyTS.mainBulletUpCounts);
-    const counts = new Map<number, number>();
-    for (const { tid, tm } of rows) counts.set(tid, (counts.get(tid) ?? 0) + tm);
-    this.awards.show([...counts].map(([id, count]) => ({ id, count })));
+    this.awards.show(rows.map(({ tid, tm }) => ({ id: tid, count: tm })));
     this.confirmText.text = '继续';
     onClick(this.quick, () => this.clickQuick());
   }
