@@ -8,6 +8,7 @@ import { firstDifference, storyOf } from '../game/battle-story.ts';
 import { HomeGame } from '../game/home-game.ts';
 import { enterBattle } from '../game/in-battle.ts';
 import { Game } from './game.ts';
+import { pageBrowser } from './page.ts';
 
 const STAGE = 1010;
 /** Some cards are picked by then. */
@@ -26,7 +27,7 @@ const repeatChance = () => Object.assign(servers.world, { random: new Random(7) 
 test('a battle in the browser is the one that runs without a picture, to the byte', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   // Somebody whom no guide holds any more, on a small screen that is drawn fast.
-  const game = await Game.open(servers, '/?account=week', { width: 375, height: 667 });
+  const game = await Game.open(await pageBrowser(), servers, '/?account=week', { width: 375, height: 667 });
   for (const button of ['btnClose', 'chBtn', '开始游戏']) await game.tap(button);
   await game.page.evaluate("import('/test/browser/battle.ts')");
   await game.page.waitForFunction(() => window.battle.player());

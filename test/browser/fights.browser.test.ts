@@ -13,6 +13,7 @@ import type { Player } from '../../server/world/player.ts';
 import { attribute } from '../../src/config/attributes.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { Game } from './game.ts';
+import { pageBrowser } from './page.ts';
 
 const ACCOUNT = 'anna';
 /** Too hard for a beginner. */
@@ -39,7 +40,10 @@ afterEach(async () => {
 });
 
 async function enterBattle(): Promise<Game> {
-  const game = await Game.open(servers, `/?account=${ACCOUNT}`, { width: 375, height: 667 });
+  const game = await Game.open(await pageBrowser(), servers, `/?account=${ACCOUNT}`, {
+    width: 375,
+    height: 667,
+  });
   for (const button of ['btnClose', 'chBtn', 'startGame', 'btnStart']) await game.tap(button);
   return game;
 }

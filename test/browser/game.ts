@@ -2,16 +2,14 @@ import { setTimeout } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import type { Servers } from '../../server/index.ts';
 import { settings } from '../../src/core/settings.ts';
-import type { PageSize } from '../../tools/page-browser.ts';
-import { pageBrowser } from './page.ts';
+import type { PageBrowser, PageSize } from '../../tools/page-browser.ts';
 
 /** Looks for something, ten in a second: a busy machine takes long to show it. */
 const PATIENCE = 300;
 
 /** The whole game in a page, with these servers, in the hands of somebody who reads and taps. */
 export class Game {
-  static async open(servers: Servers, address = '/', size?: PageSize): Promise<Game> {
-    const browser = await pageBrowser();
+  static async open(browser: PageBrowser, servers: Servers, address = '/', size?: PageSize): Promise<Game> {
     const page = await browser.blank(size);
     const { origin } = new URL(servers.loginApi);
     await page.route(`${settings.webService}/**`, (route) => {

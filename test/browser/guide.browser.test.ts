@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type Servers, startServers } from '../../server/index.ts';
 import { tables } from '../../server/tables.ts';
 import { Game } from './game.ts';
+import { pageBrowser } from './page.ts';
 
 let servers: Servers;
 
@@ -16,7 +17,7 @@ const words = Object.values(tables.TableGuide)
   .map(({ operation }) => operation.split(',')[1]!);
 
 test('a new player hears the robot out, and then has the battle in hand', async () => {
-  const game = await Game.open(servers, '/?account=anna');
+  const game = await Game.open(await pageBrowser(), servers, '/?account=anna');
   await game.tap('btnClose');
   await game.tap('chBtn');
   await game.tap('开始游戏');

@@ -4,6 +4,7 @@ import { count } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
 import { findAccount } from '../../server/login/accounts.ts';
 import { Game } from './game.ts';
+import { pageBrowser } from './page.ts';
 
 let servers: Servers;
 
@@ -13,7 +14,7 @@ beforeEach(async () => {
 afterEach(() => servers.close());
 
 test('a day at home: the idle reward, a chest, and a battle that is given up', async () => {
-  const game = await Game.open(servers, '/?account=week');
+  const game = await Game.open(await pageBrowser(), servers, '/?account=week');
   await game.tap('btnClose');
   await game.tap('chBtn');
   await game.tap('startGame');

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type Servers, startServers } from '../../server/index.ts';
 import { findAccount } from '../../server/login/accounts.ts';
 import { Game } from './game.ts';
+import { pageBrowser } from './page.ts';
 
 let servers: Servers;
 
@@ -13,7 +14,7 @@ afterEach(() => servers.close());
 const serversOf = (account: string) => findAccount(servers.world, account).roles.map(({ server }) => server);
 
 test('a player of the phone app reads the notices and enters the game on another server', async () => {
-  const game = await Game.open(servers, '/?account=anna');
+  const game = await Game.open(await pageBrowser(), servers, '/?account=anna');
   await game.see('城墙已经修好');
   await game.tap('btnClose');
   await game.tap('星火前哨');
@@ -25,7 +26,12 @@ test('a player of the phone app reads the notices and enters the game on another
 });
 
 test('without an app around it, the page asks for an account', async () => {
-  const game = await Game.open(servers, '/?target=0', { width: 360, height: 640, density: 2, isTouch: true });
+  const game = await Game.open(await pageBrowser(), servers, '/?target=0', {
+    width: 360,
+    height: 640,
+    density: 2,
+    isTouch: true,
+  });
   await game.tap('切换账号');
   await game.tap('inputUsername');
   await game.page.keyboard.press('Control+A');

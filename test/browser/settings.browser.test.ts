@@ -4,6 +4,7 @@ import { count } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
 import { findAccount } from '../../server/login/accounts.ts';
 import { Game } from './game.ts';
+import { pageBrowser } from './page.ts';
 
 let servers: Servers;
 
@@ -44,7 +45,7 @@ async function switchTo(server: string, game: Game): Promise<void> {
 test('a player goes to another server and comes back, and meets one account at a time', async () => {
   const [HOME, OTHER] = [5002, 5001];
   // A small page is drawn faster.
-  const game = await Game.open(servers, '/?account=week', { width: 375, height: 667 });
+  const game = await Game.open(await pageBrowser(), servers, '/?account=week', { width: 375, height: 667 });
   const shown = async () => {
     await game.tap('IconHead');
     await game.see('个人信息');
