@@ -1,13 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { item, things } from '../../content/tables/ids.ts';
-import { HomeGame } from '../../test/game/home-game.ts';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
 import { Sprite } from '../engine/look/sprite.ts';
 import type { Node } from '../engine/node/node.ts';
 import { pass, tap } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
 
-const POPPED = 0.35;
 const [DEFAULT, STARS] = [item.frame, item.frame + 1];
 
 const find = (path: string, view = 'UIChangeHead'): Node => APP.GUI.Search(view, `content/${path}`)!;
@@ -25,10 +24,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   game.give(things(STARS, 1), things(905020, 1));
-  APP.BIZ.Active('BIZHome');
-  await pass(0);
-  APP.BIZ.Additive('BIZSettings');
-  await pass(POPPED);
+  await game.popUp('BIZSettings');
   await tap(find('btnChangeHead', 'UISettings'));
   await pass(POPPED);
 });

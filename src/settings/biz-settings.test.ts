@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { diamonds } from '../../content/tables/ids.ts';
-import { HomeGame } from '../../test/game/home-game.ts';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
 import { EventManager } from '../core/events/event-manager.ts';
 import { EventType } from '../core/events/event-type.ts';
@@ -9,7 +9,6 @@ import { pass, tap } from '../engine/testing.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { serverVo3 } from '../net/login/server-record.ts';
 
-const POPPED = 0.35;
 const find = (path: string) => APP.GUI.Search('UISettings', `content/${path}`)!;
 
 let game: HomeGame;
@@ -20,10 +19,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   game.give(diamonds(200));
-  APP.BIZ.Active('BIZHome');
-  await pass(0);
-  APP.BIZ.Additive('BIZSettings');
-  await pass(POPPED);
+  await game.popUp('BIZSettings');
   toast = vi.spyOn(APP.Tips, 'Show_AutoClose');
 });
 afterEach(() => {

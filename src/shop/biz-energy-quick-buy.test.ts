@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { diamonds } from '../../content/tables/ids.ts';
-import { HomeGame } from '../../test/game/home-game.ts';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
 import { ItemIDEnum } from '../core/enums/item-id.ts';
 import { touches } from '../engine/input/touches.ts';
@@ -8,7 +8,6 @@ import { pass, tap } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 
-const POPPED = 0.35;
 const VIEW = 'UIEnergyQuickBuy';
 
 const find = (path: string, view = VIEW) => APP.GUI.Search(view, path)!;
@@ -21,10 +20,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   game.give(diamonds(200));
-  APP.BIZ.Active('BIZHome');
-  await pass(0);
-  APP.BIZ.Additive('BIZEnergyQuickBuy');
-  await pass(POPPED);
+  await game.popUp('BIZEnergyQuickBuy');
 });
 afterEach(() => {
   vi.restoreAllMocks();

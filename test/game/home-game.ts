@@ -22,6 +22,8 @@ import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 
 const NOTHING = new Uint8Array(0);
+/** Seconds until a pop-up stands still. */
+export const POPPED = 0.35;
 
 /** Where a battle leads back to; here it shows nothing. */
 registerController('BIZHome', class extends BIZBase {});
@@ -97,6 +99,14 @@ export class HomeGame {
       if (i === frames) throw new Error(`nothing came of it in ${frames} frames: ${condition}`);
       await pass(1 / clock.frameRate);
     }
+  }
+
+  /** A pop-up over the home screen, as the player finds it. */
+  async popUp(name: string, ...args: unknown[]): Promise<void> {
+    APP.BIZ.Active('BIZHome');
+    await pass(0);
+    APP.BIZ.Additive(name, ...args);
+    await pass(POPPED);
   }
 
   /** Goods from the server, as if they had been won. */
