@@ -1,0 +1,109 @@
+import { mkdirSync } from 'node:fs';
+import { createInterface } from 'node:readline';
+import { gain } from '../../server/features/goods.ts';
+import { type Servers, startServers } from '../../server/index.ts';
+import { findAccount } from '../../server/login/accounts.ts';
+import { Game } from '../../test/browser/game.ts';
+import { buildContent } from '../content/build.ts';
+import { PageBrowser, type PageSize } from '../page-browser.ts';
+
+/**
+ * Plays the real game by taps, against servers of its own, and takes pictures on the way to `build/play/`:
+ *
+ *     npx tsx tools/screens/play.ts week home "tap 角色" shoot "tap btnForge" shoot
+ *     npx tsx tools/screens/play.ts grown tall home "give 3012012 50" "open BIZWall" shoot "text content"
+ *
+ * The first word is the account. Without commands it takes them from its input, a line each.
+ */
+const SIZES: Record<string, PageSize> = {
+  short: { width: 750, height: 1334 },
+  tall: { width: 750, height: 1624 },
+  tablet: { width: 1024, height: 1366 },
+};
+const FOLDER = 'build/play';
+
+const commands: Record<string, (rest: string) => Promise<unknown>> = {
+  /** Signs in, and puts away what shows by itself. */
+  async home() {
+    await game.tap('btnClose');
+    await game.tap('chBtn');
+    await game.tap('startGame');
+    await game.see('btn_battle');
+    await page.waitForTimeout(1500);
+  },
+  /** A node by its name, or by a text in it. */
+  tap: (what) => game.tap(what),
+  see: (what) => game.see(what),
+  away: (what) => game.tapAway(what),
+  /** The game's time flies until that shows. */
+  hurry: (what) => game.waitFor(what),
+  wait: (seconds) => page.waitForTimeout(Number(seconds) * 1000),
+  /** A point of the picture. */
+  async click(place) {
+    const [x = 0, y = 0] = place.split(/[ ,]+/).map(Number);
+    await page.mouse.click(x, y);
+  },
+  async drag(way) {
+    const [x = 0, y = 0, toX = 0, toY = 0] = way.split(/[ ,]+/).map(Number);
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    await page.mouse.move(toX, toY, { steps: 8 });
+    await page.mouse.up();
+  },
+  /** A screen by its name, with arguments as JSON. */
+  async open(rest) {
+    const [, name, args] = rest.match(/^(\S+)\s*(.*)$/)!;
+    await run(`APP.BIZ.Additive('${name}', ...${args || '[]'})`);
+    await page.waitForTimeout(700);
+  },
+  /** JavaScript in the page, with `APP`. */
+  async run(script) {
+    console.log(await run(script));
+  },
+  text: async (name) => console.log((await game.read(name)).join(' | ')),
+  async give(rest) {
+    const [id = 0, amount = 1] = rest.split(' ').map(Number);
+    const role = findAccount(servers.world, account).roles.at(-1)!;
+    servers.world.act(() => gain(servers.world.player(role.player), [[0, id, amount]]));
+    await page.waitForTimeout(200);
+  },
+  /** The server's time, such as 2027-01-02T23:59. */
+  clock: async (time) => servers.clock.set(time),
+  async shoot(name) {
+    const path = `${FOLDER}/${name || ++pictures}.png`;
+    await page.screenshot({ path });
+    console.log(path);
+  },
+};
+
+function run(script: string): Promise<unknown> {
+  return page.evaluate(`import('/src/core/app.ts').then(({ APP }) => { return (${script}) })
+    .then((answer) => (typeof answer === 'object' ? undefined : answer))`);
+}
+
+const [account = 'anna', ...given] = process.argv.slice(2);
+const size = given[0] && SIZES[given[0]];
+if (size) given.shift();
+
+mkdirSync(FOLDER, { recursive: true });
+await buildContent();
+const servers: Servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
+const browser = await PageBrowser.start();
+const game = await Game.open(browser, servers, `/?account=${account}`, size || undefined);
+const { page } = game;
+let pictures = 0;
+
+for await (const line of given.length ? given : createInterface({ input: process.stdin })) {
+  const [, name = '', rest = ''] = line.trim().match(/^(\S+)\s*(.*)$/) ?? [];
+  try {
+    if (!commands[name]) throw new Error(`no such command; there are ${Object.keys(commands).join(', ')}`);
+    await commands[name](rest);
+  } catch (error) {
+    console.log(`${line}: ${(error as Error).message}`);
+    if (given.length) break;
+  }
+  for (const problem of browser.problems.splice(0)) console.log('the page says:', problem);
+}
+await browser.stop();
+await servers.close();
+process.exit();
