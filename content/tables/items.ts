@@ -42,3 +42,6 @@ export const itemType = {
   weaponSkin: 40,
   frame: 48,
 } as const;
+
+/** The effect of boxes that wait in the bag until the player opens them. A reward group comes with it. */
+export const BOX = 10;

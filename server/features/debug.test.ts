@@ -9,6 +9,8 @@ test.each([
   [true, item.diamonds, 5, 5],
   [true, item.diamonds, 0, 'code 1003'],
   [true, 123, 5, 'code 1003'],
+  [true, item.diamonds, 2 ** 60, 'code 1003'],
+  [true, item.anyScroll, 1_000_000_000, 'code 1003'],
   [false, item.diamonds, 5, 'code 1001'],
 ])('with debugging %s, %i x %i gives %s', (isAllowed, id, num, outcome) => {
   const client = new TestPlayer(new World(memoryStorage(), 1, isAllowed));

@@ -3,6 +3,7 @@ import './activities.ts';
 import './arena/index.ts';
 import './bag.ts';
 import './battle/index.ts';
+import './boxes.ts';
 import './chat.ts';
 import './core.ts';
 import './debug.ts';

@@ -17,7 +17,7 @@ import {
   supplies,
   things,
 } from '../ids.ts';
-import { getWay, items, itemType } from '../items.ts';
+import { BOX, getWay, items, itemType } from '../items.ts';
 import { rewardGroup } from '../rewards.ts';
 import { levels, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
@@ -120,9 +120,8 @@ const stones = QUALITIES.flatMap((quality) => [
   ),
 ]);
 
-// Boxes wait in the bag until the player opens them
+// Boxes
 
-const BOX = 10;
 const box = (size: number) => ({
   effect_type: [BOX, SUPPLIES + size - 1],
   ...getWay(Type.GuildStore, Type.Arena),

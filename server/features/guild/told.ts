@@ -39,7 +39,8 @@ export function toldGuild(guild: Guild, viewer: Player): Plain<GuildBody> {
     leader_name: users.of(viewer.world.player(leader)).name,
     member_num: members.length,
     has_application: Number(isMember ? applications.length > 0 : applications.includes(viewer.id)),
-    auto_check_app: guild.isOpen ? 0 : 1,
+    // In lists to choose from only those that check have it: quick joining goes by that.
+    ...(isMember || !guild.isOpen ? { auto_check_app: guild.isOpen ? 0 : 1 } : {}),
     limit_lv: guild.limitLevel,
   };
 }

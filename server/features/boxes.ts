@@ -1,0 +1,14 @@
+import { BOX } from '../../content/tables/items.ts';
+import { answer } from '../game/answers.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { tables } from '../tables.ts';
+import { gain, goodsOfGroup, spend } from './goods.ts';
+
+/** One at a time. */
+answer('C2S_OpenBoxAward', (player, { id }) => {
+  const { type, effect_type } = tables.TableItem[id] ?? refuse(Code.NOT_FOUND);
+  const [effect, group = 0] = effect_type;
+  if (effect !== BOX) refuse(Code.NOT_FOUND);
+  spend(player, [[type, id, 1]]);
+  return { id, num: 1, awards: gain(player, goodsOfGroup(player, group)) };
+});
