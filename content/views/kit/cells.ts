@@ -14,20 +14,42 @@ export interface ItemCellOptions extends Place {
   count?: string;
 }
 
+const box = { width: ITEM, height: ITEM };
+const edge = ITEM / 2;
+
 /** One item with its quality, its count and the marks of its kind, which code shows as they are needed. */
 export function itemCell(name: string, options: ItemCellOptions = {}): ViewNode {
+  return cellWith(name, options, [
+    node('effect', { ...box, active: false }, [sprite('frame', 'common:item/glow')]),
+    panel('lock', 'common:panel/tip', { ...box, active: false }, [sprite('lockIcon', 'common:icon/lock')]),
+    panel('select', 'common:panel/tip', { ...box, active: false }, [sprite('check', 'common:icon/check')]),
+  ]);
+}
+
+/** One of the player's own things, for code's `BagUnit`. */
+export function bagCell(name = 'BagUnit', options: ItemCellOptions = {}): ViewNode {
+  const corner = { x: 20 - edge, y: 20 - edge, active: false };
+  return cellWith(name, options, [
+    sprite('btnLock', 'common:icon/lock', { ...corner, width: 36, height: 36 }),
+    panel('new', 'common:btn/red', { ...corner, width: 44, height: 36 }, [
+      label('newText', '新', { look: 'count', width: 36, height: 26, y: 2 }),
+    ]),
+    sprite('select', 'common:item/glow', { enabled: false }),
+  ]);
+}
+
+/** What code marks beyond the usual stands over it. */
+function cellWith(name: string, options: ItemCellOptions, marks: ViewNode[]): ViewNode {
   const { icon = null, quality, count = '', with: more = [], ...place } = options;
   const frame = quality ? `resources:Quality/pic_Qualitybox_${quality}` : null;
-  const edge = ITEM / 2;
   const tag = (child: string, text: string, place: Place) =>
     panel(child, 'common:tag', { width: 56, height: 28, active: false, ...place }, [
       label(text, '', { look: 'count', width: 50, height: 26 }),
     ]);
-  const box = { width: ITEM, height: ITEM };
   return node(name, { ...box, ...place, with: [press, ...more] }, [
     sprite('qualityBg', frame, box),
     sprite('icon', icon, { width: 88, height: 88 }),
-    sprite('block', null, { ...box, enabled: false }),
+    panel('block', 'common:panel/tip', { ...box, enabled: false }),
     tag('gradeBg', 'grade', { x: 32 - edge, y: edge - 18 }),
     tag('levelBg', 'level', { x: 32 - edge, y: 18 - edge }),
     sprite('partBg', null, { width: 40, height: 40, x: 20 - edge, y: edge - 20, active: false }, [
@@ -42,9 +64,7 @@ export function itemCell(name: string, options: ItemCellOptions = {}): ViewNode 
       x: -2,
       y: 18 - edge,
     }),
-    node('effect', { ...box, active: false }, [sprite('frame', 'common:item/glow')]),
-    panel('lock', 'common:panel/tip', { ...box, active: false }, [sprite('lockIcon', 'common:icon/lock')]),
-    panel('select', 'common:panel/tip', { ...box, active: false }, [sprite('check', 'common:icon/check')]),
+    ...marks,
     sprite('redDot', 'common:icon/dot', { x: edge - 8, y: edge - 8, enabled: false }),
   ]);
 }

@@ -1,4 +1,5 @@
 import type { OpEquipment, Plain, S2C_GetPetEquip, Equipment as WireEquipment } from '../../codec/index.ts';
+import type { Equip } from '../../config/equip.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
@@ -50,25 +51,24 @@ export class EquipmentBag {
     return Equipment.make({ base_id: itemId, lv: 1 });
   }
 
-  /** A piece is better than the worn one in something that both have, or its part wears nothing. */
+  /** Some piece is. */
   GetRed(): boolean {
-    const { PetData } = APP.DATA;
-    if (!PetData.GetCharacter()) return false;
-    return this.Array.some((piece) => {
-      const worn = PetData.GetCharacterEquipByPart(piece.cfg.part! - 1);
-      return !worn || isBetter(piece, worn);
-    });
+    return APP.DATA.PetData.GetCharacter() !== null && this.Array.some((piece) => this.IsBetter(piece));
+  }
+
+  /** Better than the worn one in something that both have, or its part wears nothing. */
+  IsBetter(piece: Equip): boolean {
+    const part = ResTablesConfig.Ins.getEquipPart(piece.id);
+    if (part === null) return false;
+    const worn = APP.DATA.PetData.GetCharacterEquipByPart(part - 1);
+    if (!worn) return true;
+    const attributes = ResTablesConfig.Ins.getEquipBaseAttr(worn);
+    return ResTablesConfig.Ins.getEquipBaseAttr(piece).some(([kind, id, value]) =>
+      attributes.some(([otherKind, otherId, other]) => otherKind === kind && otherId === id && other < value),
+    );
   }
 
   Clear(): void {
     this.Dic.clear();
   }
-}
-
-/** In something that both have. */
-function isBetter(piece: Equipment, worn: Equipment): boolean {
-  const attributes = ResTablesConfig.Ins.getEquipBaseAttr(worn);
-  return ResTablesConfig.Ins.getEquipBaseAttr(piece).some(([kind, id, value]) =>
-    attributes.some(([otherKind, otherId, other]) => otherKind === kind && otherId === id && other < value),
-  );
 }

@@ -55,11 +55,15 @@ export class PetData extends PetRecords {
 
   /** Some rune in the bag fits a slot that is open and empty. */
   CanWearRune(): boolean {
-    const lastSlot = this.GetCharacter()?.unlockedMaxSlot ?? 0;
-    const worn = this.GetRuneSchema();
-    return APP.DATA.ItemBag.GetItemsByType(ItemMajorType.Rune).some(
-      ({ cfg: { slot = 0 } }) => slot > 0 && slot <= lastSlot && !worn.has(slot),
+    return APP.DATA.ItemBag.GetItemsByType(ItemMajorType.Rune).some(({ cfg }) =>
+      this.HasRoomForRune(cfg.slot),
     );
+  }
+
+  /** The slot is open and empty. */
+  HasRoomForRune(slot = 0): boolean {
+    const lastSlot = this.GetCharacter()?.unlockedMaxSlot ?? 0;
+    return slot > 0 && slot <= lastSlot && !this.GetRuneSchema().has(slot);
   }
 
   GetWeaponSkillCount(): number {

@@ -53,6 +53,19 @@ export function bindParts<P extends Parts>(root: Node, parts: P, report: Report 
   return bound as Bound<P>;
 }
 
+/** The same for cells that lists use again and again: each node is searched once. */
+export function partsOnce<P extends Parts>(parts: P): (node: Node, report?: Report) => Bound<P> {
+  const known = new WeakMap<Node, Bound<P>>();
+  return (node, report) => {
+    let bound = known.get(node);
+    if (!bound) {
+      bound = bindParts(node, parts, report);
+      known.set(node, bound);
+    }
+    return bound;
+  };
+}
+
 class Finder {
   private readonly named = new Map<string, Node | 'several'>();
 

@@ -1,53 +1,33 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
-import { APP } from '../../core/app.ts';
-import { ItemMajorType } from '../../core/enums/game.ts';
-import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
-import { GetGemPartIcon$, GetItemIcon$ } from '../toolbox/icons.ts';
+import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { ShowItemDetail } from '../toolbox/navigation.ts';
-import { GemPartIconPath } from '../toolbox/paths.ts';
-import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+import { at, type Bound, partsOnce, type Report } from '../view/parts.ts';
+import { KIND_MARKS, markKind } from './kind-marks.ts';
 
 const PARTS = {
   root: at('', Button),
   qualityBg: Sprite,
   icon: Sprite,
   block: Sprite,
-  gradeBg: Node,
-  grade: Label,
   num: Label,
   levelBg: Node,
   level: Label,
-  partBg: Sprite,
-  partIcon: Sprite,
-  runeSlot: Sprite,
+  ...KIND_MARKS,
   redDot: Sprite,
   lock: Node,
   select: Node,
   effect: Node,
 };
 
-/** 阶 */
-const GRADE = 10845;
-
 type Click = (itemId: number) => void;
 
-/** What a cell shows, by its node: lists use their cells again, and each is searched once. */
-const known = new WeakMap<Node, Bound<typeof PARTS>>();
-
-function partsOf(node: Node, report?: Report): Bound<typeof PARTS> {
-  let parts = known.get(node);
-  if (!parts) {
-    parts = bindParts(node, PARTS, report);
-    known.set(node, parts);
-  }
-  return parts;
-}
+const partsOf = partsOnce(PARTS);
 
 /**
  * An item as it looks everywhere: its icon in the frame of its quality, its count and the marks of its kind. As a part
@@ -110,29 +90,12 @@ export class ItemUnit {
 
   /** As it looks for an item of this kind before a screen marks it. */
   Init(): void {
-    const { block, redDot, num, effect, gradeBg, levelBg, partBg, runeSlot } = this.ui;
+    const { block, redDot, num, effect, levelBg } = this.ui;
     block.enabled = redDot.enabled = false;
     num.node.active = this.number !== 0;
     if (this.number) num.text = String(this.number);
-    effect.active = gradeBg.active = levelBg.active = partBg.node.active = runeSlot.node.active = false;
-    if (this.cfg) this.markKind(this.cfg);
-  }
-
-  private markKind({ id, type }: RowOf<'TableItem'>): void {
-    const { partIcon, partBg, runeSlot, grade, gradeBg } = this.ui;
-    if (type === ItemMajorType.Gem) {
-      GetGemPartIcon$(id, partIcon, partBg);
-      partBg.node.active = true;
-    } else if (type === ItemMajorType.Rune) {
-      const slot = ResTablesConfig.Ins.getTableByName('TableRune')[id]?.slot;
-      runeSlot.picture = null;
-      runeSlot.node.active = true;
-      resourceManager.putSprite$(`${GemPartIconPath}lv${slot}`, runeSlot);
-    } else if (type === ItemMajorType.Equip) {
-      const equip = ResTablesConfig.Ins.getTableByName('TableEquip')[id];
-      grade.text = `${equip?.grade}${APP.moreLanguageMgr.getMoreStr(GRADE)}`;
-      gradeBg.active = true;
-    }
+    effect.active = levelBg.active = false;
+    markKind(this.ui, this.cfg);
   }
 
   private loadIcon(): void {
