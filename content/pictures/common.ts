@@ -1,10 +1,12 @@
 import { lighter, mix, palette } from '../style.ts';
-import { at, boxed, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
+import { at, boxed, type Drawing, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
+import { halo, rays } from './draw/glow.ts';
 import {
   barPart,
   box,
   circle,
   frame,
+  goldenTile,
   line,
   panel,
   path,
@@ -19,6 +21,23 @@ import { emoji, sign, silhouette } from './draw/symbols.ts';
 const { paper, paperDeep, paperEdge, wood, woodDark, night, nightDeep, nightEdge, ink } = palette;
 
 const star = emoji('star', 56);
+
+function hall(): Drawing {
+  const [width, height] = [375, 667];
+  const wall = gradient([
+    [0, 0x2f2760],
+    [0.5, 0x584a9c],
+    [1, 0x2b2350],
+  ]);
+  const light = at(halo(0xff9e5c, 560, 0.55), width / 2, height * 0.36);
+  const beams = at(rays(0xffd9a0, 760, 14), width / 2, height * 0.36, { alpha: 0.16 });
+  return draw(
+    width,
+    height,
+    `${wall.defs}<rect x="-4" y="-4" width="383" height="675" fill="${wall.paint}"/>${beams}${light}`,
+    { density: 0.6 },
+  );
+}
 
 /** What every screen is made of. */
 export const common = pictures('common', {
@@ -90,6 +109,8 @@ export const common = pictures('common', {
       slice: [24, 24, 24, 24],
     }),
   }),
+  /** Behind a full screen: an evening hall with a light where its hero stands. */
+  hall: hall(),
   title: ribbon(0xf0703c, 78),
   'title-blue': ribbon(0x3f86d8, 78),
   /** Over the screen below a pop-up. */
@@ -125,6 +146,14 @@ export const common = pictures('common', {
   ...folder('tab/', {
     on: shinyButton(palette.yellow, 76, 20),
     off: shinyButton(mix(wood, palette.yellow, 0.25), 76, 20),
+    chosen: goldenTile(),
+    /** Of hubs. */
+    strengthen: emoji('hammer', 72),
+    quality: emoji('glowing-star', 72),
+    look: emoji('t-shirt', 72),
+    skills: emoji('magic-wand', 72),
+    runes: emoji('crystal-ball', 72),
+    partners: emoji('paw-prints', 72),
   }),
   ...folder('bar/', {
     well: barPart(nightDeep, 28, false),

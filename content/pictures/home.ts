@@ -54,26 +54,6 @@ function chest(wood: Color, isOpen: boolean): Drawing {
 
 const CHESTS = { 1: 0xb06a3c, 2: 0x4f8fd6, 3: 0xb45ad6 };
 
-/** Where the chosen tab stands: a golden tile that rises out of the bar. */
-function chosen(): Drawing {
-  const shape = { x: 3, y: 3, width: 114, height: 154, radius: 26 };
-  const face = gradient([
-    [0, 0xffe07a],
-    [0.5, 0xffb52e],
-    [1, 0xf0822c],
-  ]);
-  const light = gradient([
-    [0, 0xffffff, 0.6],
-    [1, 0xffffff, 0],
-  ]);
-  const svg =
-    box(shape, plain(ink)) +
-    box(shape, plain(0xfff2b8), 4) +
-    box(shape, face, 8) +
-    box({ x: 16, y: 14, width: 88, height: 46, radius: 18 }, light);
-  return draw(120, 160, svg, { slice: [34, 64, 34, 40] });
-}
-
 /** A step to the chapter at the left. */
 const arrow = layers(
   roundButton(palette.yellow, 76),
@@ -156,7 +136,6 @@ export const home = pictures('ui', {
     ),
   }),
   ...folder('home/tab/', {
-    chosen: chosen(),
     shop: emoji('shopping-bags', 92),
     role: youngMage(92),
     battle: emoji('crossed-swords', 92),

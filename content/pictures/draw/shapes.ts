@@ -192,6 +192,26 @@ export function shelf(): Drawing {
   return draw(64, 146, svg, { slice: [8, 30, 8, 20] });
 }
 
+/** Below the chosen tab of a bar with icons. */
+export function goldenTile(): Drawing {
+  const shape = { x: 3, y: 3, width: 114, height: 154, radius: 26 };
+  const face = gradient([
+    [0, 0xffe07a],
+    [0.5, 0xffb52e],
+    [1, 0xf0822c],
+  ]);
+  const light = gradient([
+    [0, 0xffffff, 0.6],
+    [1, 0xffffff, 0],
+  ]);
+  const svg =
+    box(shape, plain(palette.ink)) +
+    box(shape, plain(0xfff2b8), 4) +
+    box(shape, face, 8) +
+    box({ x: 16, y: 14, width: 88, height: 46, radius: 18 }, light);
+  return draw(120, 160, svg, { slice: [34, 64, 34, 40] });
+}
+
 /** A band for a heading, with its ends folded behind it. */
 export function ribbon(color: Color, height: number): Drawing {
   const width = 150;

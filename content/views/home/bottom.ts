@@ -23,7 +23,7 @@ function tab(name: string, icon: string, text: string): ViewNode {
   return node(name, { width: TAB, height: 126, with: [press] }, [
     sprite('down', picture, { width: 70, height: 70, y: 14 }),
     label('name', text, { look: 'count', y: -38 }),
-    panel('select', 'ui:home/tab/chosen', { width: TAB, height: 168, y: 16, active: false }, [
+    panel('select', 'common:tab/chosen', { width: TAB, height: 168, y: 16, active: false }, [
       sprite('icon', picture, { width: 96, height: 96, y: 24 }),
       label('name', text, { look: 'button', y: -50 }),
     ]),

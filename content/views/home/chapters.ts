@@ -1,6 +1,7 @@
 import { palette, typeSize } from '../../style.ts';
-import { BACK_HEIGHT, bottomBack } from '../kit/back.ts';
 import {
+  BACK_HEIGHT,
+  bottomBack,
   button,
   COVER,
   column,

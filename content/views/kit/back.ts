@@ -9,16 +9,24 @@ export const BACK_HEIGHT = 116;
 /** Where the screen has round corners, it goes on. */
 const BELOW = 100;
 
+export interface BackNames {
+  strip?: string;
+  back?: string;
+}
+
 /** The way back, at the left; what else belongs to the strip, such as tabs, comes with `children`. */
-export function bottomBack(children: ViewNode[] = []): ViewNode {
-  const strip = { width: 750, height: BACK_HEIGHT };
-  return node('BottomBack', { ...strip, hold: { left: 0, right: 0, bottom: 0 } }, [
+export function bottomBack(
+  children: ViewNode[] = [],
+  { strip = 'BottomBack', back = 'CommonBack' }: BackNames = {},
+): ViewNode {
+  const box = { width: 750, height: BACK_HEIGHT };
+  return node(strip, { ...box, hold: { left: 0, right: 0, bottom: 0 } }, [
     panel(
       'bg',
       'common:panel/shelf',
-      { ...strip, hold: { ...FILL, bottom: -BELOW }, with: [component('TouchBlocker')] },
+      { ...box, hold: { ...FILL, bottom: -BELOW }, with: [component('TouchBlocker')] },
       [
-        iconButton('CommonBack', 'common:btn/back', { hold: { left: 24, top: 22 }, width: 84, height: 84 }),
+        iconButton(back, 'common:btn/back', { hold: { left: 24, top: 22 }, width: 84, height: 84 }),
         ...children,
       ],
     ),

@@ -33,11 +33,13 @@
  * `npm start` runs, `/tools/page.html?tools/content/view-page.ts&view=ui:shop/UIConfirmBuy` on its page shows it and
  * follows every change. `tools/content/sheet.ts` shows pictures and figures.
  */
+export * from './back.ts';
 export * from './cells.ts';
 export * from './component.ts';
 export * from './controls.ts';
 export * from './dropdowns.ts';
 export * from './frames.ts';
+export * from './hub.ts';
 export * from './node.ts';
 export * from './players.ts';
 export * from './states.ts';

@@ -1,0 +1,51 @@
+import { palette } from '../../style.ts';
+import { BACK_HEIGHT, type BackNames, bottomBack } from './back.ts';
+import { component, ref } from './component.ts';
+import { press } from './controls.ts';
+import { layout, node, panel, SAFE, sprite } from './node.ts';
+import { label } from './text.ts';
+import type { ViewNode } from './view-node.ts';
+
+export interface HubNames extends BackNames {
+  bar?: string;
+  /** By place, from 0. */
+  tabName?: (index: number) => string;
+}
+
+export type HubTab = readonly [text: string, icon: string];
+
+const TAB = { width: 132, height: 104 };
+const GAP = 10;
+
+/** For code's `withTabs`: tabs and the way back in place of the main bar. What a tab opens lies behind it. */
+export function hub(tabs: readonly HubTab[], names: HubNames = {}): ViewNode {
+  const { bar = 'tapRoot', tabName = (i) => `BottomTap${i}`, ...back } = names;
+  const item = (i: number) => ref(tabName(i), 'TapGroupItemNormal');
+  const group = component('TapGroup', { template: item(0), items: tabs.map((_, i) => item(i)) });
+  const width = (TAB.width + GAP) * tabs.length - GAP;
+  const box = { width, height: TAB.height, spacingX: GAP, hold: { right: 24, top: 11 } };
+  const children = tabs.map(([text, icon], i) => tab(tabName(i), text, icon));
+  return node('', SAFE, [bottomBack([layout(bar, { ...box, with: [group] }, children)], back)]);
+}
+
+function tab(name: string, text: string, icon: string): ViewNode {
+  const look = component('TapGroupItemNormal', {
+    text: ref('label', 'Label'),
+    unselectLabelMainColor: palette.textSoftOnDark,
+    unselectLabelBorderColor: palette.ink,
+    selectLabelBorderColor: palette.ink,
+    selectedActiveObjs: [ref('select')],
+  });
+  return node(name, { ...TAB, with: [press, look] }, [
+    panel('select', 'common:tab/chosen', { ...TAB, active: false }),
+    sprite('icon', icon, { width: 58, height: 58, y: 18 }),
+    label('label', text, { look: 'button', fontSize: 26, width: TAB.width - 16, height: 34, x: 0, y: -28 }),
+  ]);
+}
+
+/** What a tab of a hub shows, down to the hub's strip. */
+export function hubPage(children: ViewNode[], picture = 'common:hall'): ViewNode {
+  // Its lower edge lies under that of the strip, which may also stand below this view.
+  const hold = { left: -60, right: -60, top: -160, bottom: BACK_HEIGHT - 6 };
+  return node('', SAFE, [sprite('back', picture, { hold, with: [component('TouchBlocker')] }), ...children]);
+}

@@ -1,0 +1,124 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { hub, hubPage } from '../../../content/views/kit/hub.ts';
+import { placeChildren } from '../../../tools/content/place-children.ts';
+import { APP } from '../../core/app.ts';
+import { ResLoadBase } from '../../core/resources/res-load-base.ts';
+import { Node } from '../../engine/node/node.ts';
+import { stage } from '../../engine/node/scene.ts';
+import { pass, resetEngine, tap } from '../../engine/testing.ts';
+import '../components.ts';
+import { HIMBIZ } from '../controller/him-biz.ts';
+import { registerController } from '../controller/registry.ts';
+import '../view/biz-gui-manager.ts';
+import { withView } from '../view/screen.ts';
+import { withTabs } from './hub.ts';
+
+const page = (name: string) => withView({ name, load: async () => {}, layer: 1, ui: {} });
+const pages = { UIStrengthen: hubPage([]), UILooks: hubPage([]), UIStreet: hubPage([]) };
+const views = {
+  ...pages,
+  UIWeapon: hub([
+    ['强化', ''],
+    ['外观', ''],
+  ]),
+  UIArmour: hub([['强化', '']], { strip: 'bottom', bar: 'taps', back: 'btnBack', tabName: (i) => `tap${i}` }),
+};
+
+let mayLeave = true;
+const opened = vi.fn();
+registerController('BIZStreet', page('UIStreet'));
+registerController(
+  'BIZStrengthen',
+  class extends page('UIStrengthen') {
+    override OnOpen(...args: unknown[]): void {
+      opened(...args);
+    }
+
+    OnCheckClickBack(): boolean {
+      return mayLeave;
+    }
+  },
+);
+registerController('BIZLooks', page('UILooks'));
+registerController(
+  'BIZWeapon',
+  class extends withTabs({ name: 'UIWeapon', load: async () => {}, tabs: ['BIZStrengthen', 'BIZLooks'] }) {
+    protected override argumentsOf(index: number): unknown[] {
+      return [`tab ${index}`];
+    }
+  },
+);
+registerController(
+  'BIZArmour',
+  class extends withTabs({
+    name: 'UIArmour',
+    load: async () => {},
+    tabs: ['BIZStrengthen'],
+    bar: 'bottom/bg/taps',
+    back: 'bottom/bg/btnBack',
+  }) {},
+);
+
+const setBar = vi.fn();
+const shown = (layer: number) => APP.GUI.getGUILayers(layer).children.map((view) => view.name);
+const press = async (view: string, path: string) => {
+  await tap(APP.GUI.Search(view, path)!);
+  await pass(0.1);
+};
+
+beforeEach(async () => {
+  resetEngine();
+  mayLeave = true;
+  opened.mockClear();
+  setBar.mockClear();
+  for (const [name, view] of Object.entries(views)) {
+    const data = placeChildren({ ...view, name }, () => undefined);
+    new ResLoadBase().prefabPushToDic([name], [{ type: 'prefab', name, address: name, data }]);
+  }
+  const container = new Node('GUIContainer');
+  for (let i = 0; i < 7; i++) container.addChild(new Node(String(i)));
+  container.setPosition(375, 667);
+  stage.addChild(container);
+  APP.BIZ = new HIMBIZ();
+  Object.assign(APP, {
+    GUI: APP.BIZ.Achieve('BIZGUIManager', container),
+    MainLayer: { SetBottomVisible: setBar },
+  });
+  APP.BIZ.Active('BIZStreet');
+  APP.BIZ.Additive('BIZWeapon');
+  await pass(0.1);
+});
+
+it('shows one tab at a time below its own bar, in place of the main one', async () => {
+  expect([shown(1), shown(2)]).toEqual([['UIStreet', 'UIStrengthen'], ['UIWeapon']]);
+  await press('UIWeapon', 'BottomBack/bg/tapRoot/BottomTap0');
+  expect(opened.mock.calls).toEqual([['tab 0']]);
+  await press('UIWeapon', 'BottomBack/bg/tapRoot/BottomTap1');
+  expect(shown(1)).toEqual(['UIStreet', 'UILooks']);
+  expect(setBar.mock.calls).toEqual([[false]]);
+  await press('UIWeapon', 'BottomBack/bg/CommonBack');
+  expect([shown(1), shown(2), setBar.mock.lastCall]).toEqual([['UIStreet'], [], [true]]);
+});
+
+it('lets a tab keep the player', async () => {
+  mayLeave = false;
+  await press('UIWeapon', 'BottomBack/bg/CommonBack');
+  expect(shown(2)).toEqual(['UIWeapon']);
+  mayLeave = true;
+  await press('UIWeapon', 'BottomBack/bg/CommonBack');
+  expect(shown(2)).toEqual([]);
+});
+
+it('brings the main bar back with the last of several, however they close', async () => {
+  APP.BIZ.Additive('BIZArmour');
+  await pass(0.1);
+  await press('UIArmour', 'bottom/bg/btnBack');
+  expect([shown(2), setBar.mock.lastCall]).toEqual([['UIWeapon'], [false]]);
+  APP.BIZ.Additive('BIZArmour');
+  await pass(0.1);
+  setBar.mockClear();
+  vi.spyOn(console, 'log').mockImplementationOnce(() => {});
+  APP.BIZ.Active('BIZStreet');
+  await pass(0.1);
+  expect([shown(1), shown(2), setBar.mock.calls]).toEqual([['UIStreet'], [], [[true]]]);
+});

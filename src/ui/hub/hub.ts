@@ -1,0 +1,95 @@
+import { APP } from '../../core/app.ts';
+import type { BIZBase } from '../controller/biz-base.ts';
+import { at } from '../view/parts.ts';
+import { Screen } from '../view/screen.ts';
+import type { UIViewBase } from '../view/ui-view-base.ts';
+import { View } from '../view/view.ts';
+import { TapGroup } from '../widgets/tap-group.ts';
+
+/** A tab's controller may keep the player: the way back then first leads out of something in the tab. */
+interface Tab extends BIZBase {
+  OnCheckClickBack?(): boolean;
+}
+
+interface HubView extends UIViewBase {
+  readonly tabs: TapGroup;
+}
+
+/** A full screen that takes the main bar's place with tabs of its own. Each opens a controller, one at a time. */
+export class Hub extends Screen<HubView> {
+  private index = -1;
+  private tab: Tab | null = null;
+
+  constructor(
+    view: View,
+    private readonly tabs: readonly string[],
+  ) {
+    super(view);
+  }
+
+  /** What a tab's controller is opened with. */
+  protected argumentsOf?(index: number): unknown[];
+
+  override OnOpen(index = 0): void {
+    APP.MainLayer?.SetBottomVisible(false);
+    this.tab = null;
+    this.ui.tabs.OnClick = (tapped) => this.choose(tapped);
+    this.ui.tabs.SetTags(index);
+  }
+
+  override OnPassive(): void {
+    super.OnPassive();
+    this.tab = null;
+    // A way to more materials may lead from one hub into another.
+    const isLast = !APP.BIZ.Focus?.awake().some((branch) => branch instanceof Hub);
+    if (isLast) APP.MainLayer?.SetBottomVisible(true);
+  }
+
+  override Leave(): void {
+    if (this.tab?.OnCheckClickBack?.() !== false) super.Leave();
+  }
+
+  private choose(index: number): void {
+    if (index === this.index && this.tab?.IsActive) return;
+    this.index = index;
+    this.CloseAllAddtive();
+    const name = this.tabs[index];
+    this.tab = name ? this.Additive(name, ...(this.argumentsOf?.(index) ?? [])) : null;
+  }
+}
+
+export interface HubOptions {
+  name: string;
+  load(): Promise<unknown>;
+  /** The controllers behind the tabs, in order. Their views stand on layer 1, or on 2 when a pop-up leads here. */
+  tabs: readonly string[];
+  /** Paths of the tab bar and of the way back. */
+  bar?: string;
+  back?: string;
+}
+
+/**
+ * What such a screen begins with. Its view is a `hub` of the kit, its tabs' views are `hubPage`s:
+ *
+ *     registerController('BIZWall', class extends withTabs({
+ *       name: 'UIWall',
+ *       load: () => resourceManager.resBases.loadWall(),
+ *       tabs: ['BIZWallUp', 'BIZWallSkin', 'BIZWallSkillEquip'],
+ *     }) {});
+ *
+ * It is opened with a tab's place: `APP.BIZ.Additive('BIZWall', 1)`.
+ */
+export function withTabs({
+  tabs,
+  bar = 'BottomBack/bg/tapRoot',
+  back = 'BottomBack/bg/CommonBack',
+  ...options
+}: HubOptions): new () => Hub {
+  const ui = { tabs: at(bar, TapGroup) };
+  const view = new View({ ...options, layer: 2, back: [back], ui }) as unknown as View;
+  return class extends Hub {
+    constructor() {
+      super(view, tabs);
+    }
+  };
+}

@@ -1,0 +1,11 @@
+import { assetLoader } from '../../../src/core/resources/asset-loader.ts';
+import { resourceManager } from '../../../src/core/resources/resource-manager.ts';
+
+const VIEWS = ['demo/UIWidgets', 'demo/UIWidgetGoods', 'demo/UIWidgetControls'];
+
+export async function loadWidgets(): Promise<void> {
+  const { resPrefabCommon, resPrefabHome } = resourceManager;
+  const paths = ['home/UIAssets', 'home/UIRoleHead'];
+  resPrefabHome.prefabPushToDic(paths, await assetLoader.loadResArray(paths, null, 'ui', 'prefab'));
+  resPrefabCommon.prefabPushToDic(VIEWS, await assetLoader.loadResArray(VIEWS, null, 'common', 'prefab'));
+}
