@@ -1,4 +1,5 @@
-import { encodeID, type MessageName } from '../../src/codec/index.ts';
+import type { MessageName } from '../../src/codec/index.ts';
+import * as codec from '../../src/codec/index.ts';
 import { type Asked, type Body, decodeRequest, hasField } from '../wire/bodies.ts';
 import type { Player } from '../world/player.ts';
 
@@ -22,8 +23,8 @@ export function answer<Name extends RequestName>(name: Name, work: Work<Name>): 
 
 /** The name of a request's reply; null for what is only reported. */
 export function replyTo(name: RequestName): MessageName | null {
-  const reply = name.replace('C2S_', 'S2C_');
-  return reply in encodeID ? (reply as MessageName) : null;
+  const request = (codec as unknown as Record<string, Partial<codec.Request<never, unknown>>>)[name];
+  return request?.reply ? codec.decodeID[request.reply.id]! : null;
 }
 
 /** Answers a request of a player who is signed in; false when nobody has said how. */

@@ -1,13 +1,7 @@
 import { readFileSync } from 'node:fs';
 import * as functions from '../../src/codec/generated/messages.ts';
-import {
-  type LongValue,
-  longToNumber,
-  type MessageName,
-  numberToLong,
-  type Plain,
-} from '../../src/codec/index.ts';
-import { KINDS, type Messages, parseMessages } from '../../tools/codec/schema.ts';
+import { type MessageName, type Plain, plain } from '../../src/codec/index.ts';
+import { addIdNames, KINDS, parseIds, parseMessages } from '../../src/codec/schema.ts';
 
 type Codec = typeof functions;
 type Decoded<Name extends string> = `decode${Name}` extends keyof Codec
@@ -31,19 +25,19 @@ export type Asked<T> = { [K in Exclude<keyof T, Records<T>>]-?: NonNullable<T[K]
 type Fields = Record<string, unknown>;
 
 /** Both functions of each message; a few have a number alone. */
-const codec = functions as Record<string, (value: never) => unknown>;
+const codec = functions as unknown as Record<string, (value: never) => unknown>;
 
-const source = new URL('../../src/codec/messages.txt', import.meta.url);
-const messages: Messages = parseMessages(readFileSync(source, 'utf8'));
+const source = (file: string) => readFileSync(new URL(`../../src/codec/${file}`, import.meta.url), 'utf8');
+const messages = addIdNames(parseMessages(source('messages.txt')), parseIds(source('ids.txt')));
 
 export function encode<Name extends MessageName>(name: Name, body: Body<Name>): Uint8Array {
   const write = codec[`encode${name}`] as ((body: Fields) => Uint8Array) | undefined;
-  return write ? write(converted(name, body as Fields, toLong)) : new Uint8Array(0);
+  return write ? write(body as Fields) : new Uint8Array(0);
 }
 
 export function decode<Name extends MessageName>(name: Name, bytes: Uint8Array): Body<Name> {
   const read = codec[`decode${name}`] as ((bytes: Uint8Array) => Fields) | undefined;
-  return (read ? converted(name, read(bytes), toNumber) : {}) as Body<Name>;
+  return (read ? plain(read(bytes)) : {}) as Body<Name>;
 }
 
 export function decodeRequest<Name extends MessageName>(name: Name, bytes: Uint8Array): Asked<Body<Name>> {
@@ -59,18 +53,3 @@ export function hasField(name: MessageName, field: string): boolean {
 }
 
 const NOTHING = { number: 0, LongValue: 0, boolean: false, string: '' };
-const toLong = (value: unknown) => numberToLong(value as number);
-const toNumber = (value: unknown) => longToNumber(value as LongValue);
-
-/** A copy with every 64-bit value converted. */
-function converted(name: string, record: Fields, convert: (value: unknown) => unknown): Fields {
-  const copy: Fields = { ...record };
-  for (const { name: field, kind, list } of messages.get(name)?.fields ?? []) {
-    const value = copy[field];
-    const plain = KINDS[kind];
-    if (value === undefined || (plain && plain.type !== 'LongValue')) continue;
-    const one = plain ? convert : (item: unknown) => converted(kind, item as Fields, convert);
-    copy[field] = list ? (value as unknown[]).map(one) : one(value);
-  }
-  return copy;
-}

@@ -8,6 +8,15 @@ export interface LongValue {
   unsigned: boolean;
 }
 
+/** A message as the codec takes it: 64-bit integers may be plain whole numbers, up to 2^53 in magnitude. */
+export type Sendable<T> = T extends LongValue
+  ? LongValue | number
+  : T extends readonly (infer Item)[]
+    ? readonly Sendable<Item>[]
+    : T extends object
+      ? { readonly [K in keyof T]: Sendable<T[K]> }
+      : T;
+
 const UPPER = 2 ** 32;
 
 /** Exact up to 2^53 in magnitude. */

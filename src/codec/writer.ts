@@ -1,4 +1,4 @@
-import type { LongValue } from './long.ts';
+import { type LongValue, numberToLong } from './long.ts';
 
 const utf8 = new TextEncoder();
 
@@ -81,6 +81,11 @@ export class Writer {
     this.varint(low);
   }
 
+  private long64(value: LongValue | number): void {
+    const { low, high } = typeof value === 'number' ? numberToLong(value) : value;
+    this.bits(low, high);
+  }
+
   uint32(tag: number, value: number): void {
     this.varint(tag);
     this.varint(value >>> 0);
@@ -91,9 +96,9 @@ export class Writer {
     this.signed(value);
   }
 
-  long(tag: number, value: LongValue): void {
+  long(tag: number, value: LongValue | number): void {
     this.varint(tag);
-    this.bits(value.low, value.high);
+    this.long64(value);
   }
 
   bool(tag: number, value: boolean): void {
@@ -146,10 +151,10 @@ export class Writer {
     this.close(start);
   }
 
-  longs(tag: number, values: readonly LongValue[]): void {
+  longs(tag: number, values: readonly (LongValue | number)[]): void {
     const start = this.open(tag);
     this.reserve(10 * values.length);
-    for (const value of values) this.bits(value.low, value.high);
+    for (const value of values) this.long64(value);
     this.close(start);
   }
 }

@@ -1,11 +1,10 @@
-import { decodeS2C_SendGuideInfo, encodeC2S_UpdateGuideId, encodeID } from '../codec/index.ts';
+import { C2S_UpdateGuideId, S2C_SendGuideInfo } from '../codec/index.ts';
 import { APP } from '../core/app.ts';
 import { EventManager } from '../core/events/event-manager.ts';
 import { EventType } from '../core/events/event-type.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
-import { hear } from '../data/messages.ts';
 import { ROUNDING } from '../engine/clock/clock.ts';
-import { GameSocket } from '../net/socket/game-socket.ts';
+import { hear, report } from '../net/messages.ts';
 import { registerController } from '../ui/controller/registry.ts';
 import { withView } from '../ui/view/screen.ts';
 import { hush } from './biz-guide-dialogue.ts';
@@ -47,7 +46,7 @@ export class BIZGuider extends withView({
     EventManager.AddListener(EventType.OnEnterBattle, ([stageId]) => this.enterBattle(stageId));
     EventManager.AddListener(EventType.OnBIZPassive, ([name]) => name === BATTLE && this.leaveBattle());
     EventManager.AddListener(EventType.OnTriggerGuide, ([entry]) => this.trigger(entry));
-    hear(encodeID.S2C_SendGuideInfo, decodeS2C_SendGuideInfo, ({ guideIds = [] }) => {
+    hear(S2C_SendGuideInfo, ({ guideIds = [] }) => {
       this.progress.finished = guideIds;
     });
   }
@@ -156,8 +155,7 @@ export class BIZGuider extends withView({
   private complete(step: Step): void {
     const next = this.progress.goOn(step);
     if (!next) {
-      const body = encodeC2S_UpdateGuideId({ guide_id: step.entry, tp: FINISHED });
-      GameSocket.Ins.send(encodeID.C2S_UpdateGuideId, body);
+      report(C2S_UpdateGuideId, { guide_id: step.entry, tp: FINISHED });
     }
     this.cover(step.maskAfter);
     this.end(next);

@@ -1,10 +1,9 @@
-import { decodeS2C_SwpStage, encodeC2S_SwpStage, encodeID } from '../codec/index.ts';
+import { C2S_SwpStage, type Plain, type S2C_SwpStage } from '../codec/index.ts';
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { FunctionType } from '../core/enums/function-type.ts';
 import { BattleType, PrivilegeSubType } from '../core/enums/game.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
-import { ask } from '../data/messages.ts';
 import { longestHours } from '../data/stages/idle-timer.ts';
 import { clone } from '../engine/assets/instantiate.ts';
 import { Button } from '../engine/controls/button.ts';
@@ -12,6 +11,7 @@ import { Sprite } from '../engine/look/sprite.ts';
 import { Node } from '../engine/node/node.ts';
 import { Label } from '../engine/text/label.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
+import { ask } from '../net/messages.ts';
 import { registerController } from '../ui/controller/registry.ts';
 import { onClick } from '../ui/nodes/clicks.ts';
 import { type Reward, ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
@@ -182,13 +182,12 @@ export class BIZChapterAfk extends withView({
 
   private sendRaid(): void {
     this.raiding = true;
-    const body = encodeC2S_SwpStage({ tp: BattleType.Main });
-    ask(encodeID.C2S_SwpStage, body, encodeID.S2C_SwpStage, decodeS2C_SwpStage, (reply) => {
-      this.raiding = false;
+    const show = (reply: Plain<S2C_SwpStage>) => {
       APP.DATA.Stage.UpdateRaidCount(reply);
       if (reply.awards) ShowUIRewards(reply.awards, 2);
       this.RefreshShow();
-    });
+    };
+    ask(C2S_SwpStage, { tp: BattleType.Main }, show, () => (this.raiding = false));
   }
 }
 

@@ -1,4 +1,4 @@
-import { encodeC2S_GetMail, encodeID } from '../codec/index.ts';
+import { C2S_GetMail } from '../codec/index.ts';
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { BGMEnum } from '../core/audio/helper-audio.ts';
@@ -15,7 +15,7 @@ import { Button } from '../engine/controls/button.ts';
 import { ScrollView } from '../engine/controls/scroll-view.ts';
 import { Node } from '../engine/node/node.ts';
 import { Label } from '../engine/text/label.ts';
-import { GameSocket } from '../net/socket/game-socket.ts';
+import { askOnce } from '../net/messages.ts';
 import { registerController } from '../ui/controller/registry.ts';
 import { onClick } from '../ui/nodes/clicks.ts';
 import { ShowAssets } from '../ui/toolbox/cells.ts';
@@ -166,9 +166,7 @@ export class BIZHome extends withView({
 
   /** The mailbox opens by itself each time they come. */
   private askForLetters(): void {
-    const { C2S_GetMail, S2C_GetMail } = encodeID;
-    if (GameSocket.Ins.isWaitingFor(S2C_GetMail)) return;
-    GameSocket.Ins.send(C2S_GetMail, encodeC2S_GetMail({}), S2C_GetMail);
+    askOnce(C2S_GetMail, {});
   }
 
   showUIChat(channel = NotifyType.BenFu): void {

@@ -1,14 +1,14 @@
-import { decodeS2C_UpdateUserPower, encodeID } from '../codec/index.ts';
+import { encodeID, S2C_UpdateUserPower } from '../codec/index.ts';
 import { APP } from '../core/app.ts';
 import { CONFIG } from '../core/config.ts';
 import { FunctionType } from '../core/enums/function-type.ts';
 import { EventType } from '../core/events/event-type.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
 import { tellPower } from '../data/growth/power.ts';
-import { hear } from '../data/messages.ts';
 import { keys } from '../engine/input/keys.ts';
 import { Sprite } from '../engine/look/sprite.ts';
 import { Node } from '../engine/node/node.ts';
+import { hear } from '../net/messages.ts';
 import { GameSocket } from '../net/socket/game-socket.ts';
 import { BIZBase } from '../ui/controller/biz-base.ts';
 import { registerController } from '../ui/controller/registry.ts';
@@ -59,7 +59,7 @@ export class BIZMainLayer extends BIZBase {
     this.Listen(EventType.OnLevelChange, this.RefreshShow);
     this.Listen(EventType.OnEnterBattle, () => this.SetBottomVisible(false));
     this.Listen(EventType.OnBattleEnd, () => this.SetBottomVisible(true));
-    hear(encodeID.S2C_UpdateUserPower, decodeS2C_UpdateUserPower, ({ power }) => this.OnCapChange(power));
+    hear(S2C_UpdateUserPower, ({ power }) => this.OnCapChange(power));
     if (CONFIG.DEBUG) keys.on('key-down', this.onKeyDown, this);
     this.open('btn_battle');
     this.RefreshShow();

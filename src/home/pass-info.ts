@@ -1,13 +1,12 @@
-import { decodeS2C_StageBoxAward, encodeC2S_StageBoxAward, encodeID } from '../codec/index.ts';
+import { C2S_StageBoxAward } from '../codec/index.ts';
 import { APP } from '../core/app.ts';
 import { EventManager } from '../core/events/event-manager.ts';
 import { EventType } from '../core/events/event-type.ts';
-import { ask } from '../data/messages.ts';
 import { chestProgress } from '../data/stages/chests.ts';
 import { ProgressBar } from '../engine/controls/progress-bar.ts';
 import type { Node } from '../engine/node/node.ts';
 import { Label } from '../engine/text/label.ts';
-import { GameSocket } from '../net/socket/game-socket.ts';
+import { ask, isAsking } from '../net/messages.ts';
 import { ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
 import { type Bound, bindParts, type Report } from '../ui/view/parts.ts';
 import type { AwardPreview } from './award-preview.ts';
@@ -40,8 +39,7 @@ export class PassInfo {
         () => this.takeChests(),
         // A double tap takes a chest, and doesn't look into it.
         (x) => {
-          const isTaking = GameSocket.Ins.isWaitingFor(encodeID.S2C_StageBoxAward);
-          if (this.chapter && !isTaking) preview.Show(this.chapter.boxAward[place]!, x);
+          if (this.chapter && !isAsking(C2S_StageBoxAward)) preview.Show(this.chapter.boxAward[place]!, x);
         },
       );
     });
@@ -66,9 +64,7 @@ export class PassInfo {
 
   /** The server gives all that are ready at once. */
   private takeChests(): void {
-    const { C2S_StageBoxAward, S2C_StageBoxAward } = encodeID;
-    const body = encodeC2S_StageBoxAward({ stage_id: this.chapter!.id });
-    ask(C2S_StageBoxAward, body, S2C_StageBoxAward, decodeS2C_StageBoxAward, (reply) => {
+    ask(C2S_StageBoxAward, { stage_id: this.chapter!.id }, (reply) => {
       const { stage_id = 0, idx = [], awards = [] } = reply;
       APP.DATA.Stage.SetGetProgressAward(stage_id, idx);
       ShowUIRewards(awards, 2);

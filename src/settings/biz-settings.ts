@@ -1,9 +1,8 @@
-import { decodeS2C_GetAwardsCode, encodeC2S_GetAwardsCode, encodeID } from '../codec/index.ts';
+import { C2S_GetAwardsCode } from '../codec/index.ts';
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { EventType } from '../core/events/event-type.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
-import { ask } from '../data/messages.ts';
 import { Button } from '../engine/controls/button.ts';
 import { EditBox } from '../engine/controls/edit-box.ts';
 import { ProgressBar } from '../engine/controls/progress-bar.ts';
@@ -12,6 +11,7 @@ import { Label } from '../engine/text/label.ts';
 import { closeMainLayer } from '../net/feedback.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import type { serverVo3 } from '../net/login/server-record.ts';
+import { askOnce } from '../net/messages.ts';
 import { GameSocket } from '../net/socket/game-socket.ts';
 import { registerController } from '../ui/controller/registry.ts';
 import { onClick } from '../ui/nodes/clicks.ts';
@@ -94,14 +94,12 @@ class BIZSettings extends withView({
   }
 
   private redeem(): void {
-    if (GameSocket.Ins.isWaitingFor(encodeID.S2C_GetAwardsCode)) return;
     const { cdkInput } = this.ui;
     if (!cdkInput.text) {
       APP.Tips.Show_AutoCloseById(NO_CODE, 1);
       return;
     }
-    const body = encodeC2S_GetAwardsCode({ awards_code: cdkInput.text });
-    ask(encodeID.C2S_GetAwardsCode, body, encodeID.S2C_GetAwardsCode, decodeS2C_GetAwardsCode, (reply) => {
+    askOnce(C2S_GetAwardsCode, { awards_code: cdkInput.text }, (reply) => {
       if (reply.awards) ShowUIRewards(reply.awards, 2);
       cdkInput.text = '';
     });

@@ -1,16 +1,9 @@
-import {
-  decodeS2C_ChangeRoleHead,
-  decodeS2C_WearFrame,
-  encodeC2S_ChangeRoleHead,
-  encodeC2S_WearFrame,
-  encodeID,
-  numberToLong,
-} from '../codec/index.ts';
+import { C2S_ChangeRoleHead, C2S_WearFrame } from '../codec/index.ts';
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { CharacterBaseId, DEFAULT_FRAME } from '../core/enums/default-looks.ts';
-import { ask } from '../data/messages.ts';
 import type { Sprite } from '../engine/look/sprite.ts';
+import { ask } from '../net/messages.ts';
 import { GetEnemyHeadIcon, GetFrameIcon } from '../ui/toolbox/icons.ts';
 import { GetItemName } from '../ui/toolbox/names.ts';
 
@@ -40,8 +33,7 @@ export const faces: Look = {
   nameOf: (id) => (id === CharacterBaseId ? APP.moreLanguageMgr.getMoreStr(DEFAULT) : GetItemName(id)),
   draw: GetEnemyHeadIcon,
   wear(id, done) {
-    const body = encodeC2S_ChangeRoleHead({ head: sent(id, CharacterBaseId) });
-    ask(encodeID.C2S_ChangeRoleHead, body, encodeID.S2C_ChangeRoleHead, decodeS2C_ChangeRoleHead, (reply) => {
+    ask(C2S_ChangeRoleHead, { head: sent(id, CharacterBaseId) }, (reply) => {
       APP.DATA.Role.head = reply.head || CharacterBaseId;
       done();
     });
@@ -55,8 +47,7 @@ export const frames: Look = {
   nameOf: GetItemName,
   draw: GetFrameIcon,
   wear(id, done) {
-    const body = encodeC2S_WearFrame({ frameId: sent(id, DEFAULT_FRAME) });
-    ask(encodeID.C2S_WearFrame, body, encodeID.S2C_WearFrame, decodeS2C_WearFrame, (reply) => {
+    ask(C2S_WearFrame, { frameId: sent(id, DEFAULT_FRAME) }, (reply) => {
       APP.DATA.Role.frame = reply.frameId || DEFAULT_FRAME;
       done();
     });
@@ -64,4 +55,4 @@ export const frames: Look = {
 };
 
 /** 0 stands for what everybody has. */
-const sent = (id: number, byDefault: number) => numberToLong(id === byDefault ? 0 : id);
+const sent = (id: number, byDefault: number) => (id === byDefault ? 0 : id);

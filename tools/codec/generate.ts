@@ -1,7 +1,15 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import {
+  addIdNames,
+  type Field,
+  KINDS,
+  type Message,
+  type Messages,
+  parseIds,
+  parseMessages,
+} from '../../src/codec/schema.ts';
 import { FREE_BYTES } from '../../src/codec/writer.ts';
-import { type Field, KINDS, type Message, type Messages, parseIds, parseMessages } from './schema.ts';
 
 const codec = new URL('../../src/codec/', import.meta.url);
 
@@ -48,7 +56,7 @@ export function decode${name}(_: Uint8Array): ${name} { return {}; }
 ${comment}export interface ${name} {
 ${fields.map(member).join('\n')}
 }
-function write${name}(w: Writer, m: ${name}): void {
+function write${name}(w: Writer, m: Sendable<${name}>): void {
 ${fields.map(writeField).join('\n')}
 }
 function read${name}(r: Reader): ${name} {
@@ -63,7 +71,7 @@ ${fields.map(readField).join('\n')}
   }
   return m;
 }
-export function encode${name}(m: ${name}): Uint8Array<ArrayBuffer> {
+export function encode${name}(m: Sendable<${name}>): Uint8Array<ArrayBuffer> {
   writer.begin();
   write${name}(writer, m);
   return writer.finish();
@@ -72,14 +80,38 @@ export function decode${name}(bytes: Uint8Array): ${name} { return read${name}(n
 `;
 }
 
-function messagesModule(messages: Messages): string {
-  return `import type { LongValue } from '../long.ts';
+/** One constant for each message that is sent alone: a request's holds the reply, where one of its name exists. */
+function endpoint(name: string, ids: Map<string, number>): string {
+  const id = ids.get(name);
+  if (name.startsWith('S2C_')) {
+    return `export const ${name}: Heard<${name}> = { id: ${id}, decode: decode${name} };`;
+  }
+  const reply = name.replace('C2S_', 'S2C_');
+  const report = `id: ${id}, encode: encode${name}`;
+  return ids.has(reply)
+    ? `export const ${name}: Request<${name}, ${reply}> = { ${report}, reply: ${reply} };`
+    : `export const ${name}: Report<${name}> = { ${report} };`;
+}
+
+function endpoints(messages: Messages, ids: Map<string, number>): string {
+  const names = [...messages.keys()].filter((name) => ids.has(name));
+  // Requests hold their replies, so those come first.
+  const inOrder = [
+    ...names.filter((name) => name.startsWith('S2C_')),
+    ...names.filter((name) => name.startsWith('C2S_')),
+  ];
+  return `\n${inOrder.map((name) => endpoint(name, ids)).join('\n')}\n`;
+}
+
+function messagesModule(messages: Messages, ids: Map<string, number>): string {
+  return `import type { Heard, Report, Request } from '../endpoints.ts';
+import type { LongValue, Sendable } from '../long.ts';
 import { Reader } from '../reader.ts';
 import { Writer } from '../writer.ts';
 
 // Encoding runs to its end in one go, so one writer serves every message.
 const writer = /* @__PURE__ */ new Writer();
-${[...messages].map(([name, message]) => messageCode(name, message)).join('')}`;
+${[...messages].map(([name, message]) => messageCode(name, message)).join('')}${endpoints(messages, ids)}`;
 }
 
 function idsModule(ids: Map<string, number>): string {
@@ -97,8 +129,9 @@ function update(file: string, text: string): void {
 /** Writes the codec's functions from `messages.txt` and `ids.txt`. Files that are up to date stay untouched. */
 export function generateCodec(): void {
   const source = (file: string) => readFileSync(new URL(file, codec), 'utf8');
-  update('messages.ts', messagesModule(parseMessages(source('messages.txt'))));
-  update('ids.ts', idsModule(parseIds(source('ids.txt'))));
+  const ids = parseIds(source('ids.txt'));
+  update('messages.ts', messagesModule(addIdNames(parseMessages(source('messages.txt')), ids), ids));
+  update('ids.ts', idsModule(ids));
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) generateCodec();

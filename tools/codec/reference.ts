@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import protobuf from 'protobufjs';
-import { parseMessages } from './schema.ts';
+import { parseMessages } from '../../src/codec/schema.ts';
 
 /** The same messages in a general library, to measure the codec against. Its rules differ in details. */
 export function referenceCodec(): protobuf.Root {

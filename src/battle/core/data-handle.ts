@@ -10,7 +10,6 @@ import {
   encodeC2S_UseRandom,
   encodeC2S_WallBloodChange,
   encodeID,
-  numberToLong,
 } from '../../codec/index.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { MyTS } from './my-ts.ts';
@@ -101,19 +100,19 @@ export class DataHandle {
   ): void {
     counts.varUseRandom++;
     const use = { frame: MyTS.frame, tp, useTo, id1, id2, randomStruValue, compareValue1, compareValue2 };
-    const data = [{ ...use, randomStruId: numberToLong(randomStruId) }];
+    const data = [{ ...use, randomStruId }];
     GameSocket.Ins.send(encodeID.C2S_UseRandom, encodeC2S_UseRandom({ data }));
   }
 
   static addBullet(flight: Flight): void {
     counts.varAddBullet++;
-    const data = [{ ...flight, frame: MyTS.frame, unitId: numberToLong(flight.unitId) }];
+    const data = [{ ...flight, frame: MyTS.frame, unitId: flight.unitId }];
     GameSocket.Ins.send(encodeID.C2S_AddBullet, encodeC2S_AddBullet({ data }));
   }
 
   static bulletOver(unitId: number, bulletId: number, skillName: string): void {
     counts.varBulletOver++;
-    const data = [{ frame: MyTS.frame, unitId: numberToLong(unitId), bulletId, skillName }];
+    const data = [{ frame: MyTS.frame, unitId, bulletId, skillName }];
     GameSocket.Ins.send(encodeID.C2S_BulletOver, encodeC2S_BulletOver({ data }));
   }
 
@@ -130,13 +129,13 @@ export class DataHandle {
     posY: number,
   ): void {
     counts.varAddAnimal++;
-    const data = [{ unitId: numberToLong(unitId), stageAniamlId, animalId, posX, posY }];
+    const data = [{ unitId, stageAniamlId, animalId, posX, posY }];
     GameSocket.Ins.send(encodeID.C2S_AddAnimal, encodeC2S_AddAnimal({ data }));
   }
 
   static animalDie(unitId: number): void {
     counts.varAnimalDie++;
-    const data = [{ bframe: 0, dframe: MyTS.frame, unitId: numberToLong(unitId) }];
+    const data = [{ bframe: 0, dframe: MyTS.frame, unitId }];
     GameSocket.Ins.send(encodeID.C2S_AnimalDie, encodeC2S_AnimalDie({ data }));
   }
 
@@ -147,9 +146,9 @@ export class DataHandle {
     const record = {
       ...change,
       frame: MyTS.frame,
-      damage: numberToLong(Math.trunc(damage)),
-      unitId: numberToLong(unitId),
-      bulletId: bulletId === undefined ? undefined : numberToLong(bulletId),
+      damage: Math.trunc(damage),
+      unitId,
+      bulletId,
     };
     const body = encodeC2S_AttackAnimal({ animalDamageStruArr: [record] });
     GameSocket.Ins.send(encodeID.C2S_AttackAnimal, body);
@@ -164,7 +163,7 @@ export class DataHandle {
   static wallBloodChange(unitId: number, type: number, damage: number): void {
     if (damage === 0) return;
     const { frame, leftBlood } = MyTS;
-    const body = encodeC2S_WallBloodChange({ frame, unitId: numberToLong(unitId), type, damage, leftBlood });
+    const body = encodeC2S_WallBloodChange({ frame, unitId, type, damage, leftBlood });
     GameSocket.Ins.send(encodeID.C2S_WallBloodChange, body);
   }
 

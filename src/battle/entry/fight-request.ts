@@ -6,7 +6,6 @@ import {
   encodeID,
   type FightUser,
   type MessageId,
-  numberToLong,
 } from '../../codec/index.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -38,7 +37,7 @@ async function stageStartFight(): Promise<void> {
 }
 
 async function arenaFight(rank: number, uid: number): Promise<void> {
-  const request = encodeC2S_ArenaFight({ rank, uid: numberToLong(uid), tp: MyTS.battleType });
+  const request = encodeC2S_ArenaFight({ rank, uid, tp: MyTS.battleType });
   const reply = await answer(encodeID.C2S_ArenaFight, request, encodeID.S2C_ArenaFight);
   const fight = decodeS2C_ArenaFight(reply);
   MyTS.stageAnimalArr = fight.stageAnimal ?? [];

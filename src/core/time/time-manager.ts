@@ -1,5 +1,5 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
-import { clock } from '../../engine/clock/clock.ts';
+import { clock, ROUNDING } from '../../engine/clock/clock.ts';
 import { APP } from '../app.ts';
 import { DAY, dayStart, daysBetween, weekday } from './calendar.ts';
 import * as words from './duration-words.ts';
@@ -30,8 +30,9 @@ export class TimeManager {
     return this.startTime + clock.time - this.correct;
   }
 
+  /** A second of frames adds up to a hair less than one: a countdown would stand still for the next. */
   Now(): number {
-    return Math.floor(this.RealNow());
+    return Math.floor(this.RealNow() + ROUNDING);
   }
 
   Date(time = this.Now()): Date {

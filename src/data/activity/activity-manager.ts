@@ -1,13 +1,9 @@
 import {
   type Act,
   type ActInfos,
-  type C2S_GetAchTaskAward,
+  C2S_GetAchTaskAward,
+  C2S_OneKeyGetAchTaskAward,
   type ChargeReward as ChargeRewardData,
-  decodeS2C_GetAchTaskAward,
-  decodeS2C_OneKeyGetAchTaskAward,
-  encodeC2S_GetAchTaskAward,
-  encodeC2S_OneKeyGetAchTaskAward,
-  encodeID,
   type Plain,
   type S2C_GetActInfo,
   type S2C_LotteryGetInfo,
@@ -22,8 +18,8 @@ import { TaskTarget } from '../../core/enums/task-target.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { CustomMap } from '../../core/maps/custom-map.ts';
+import { ask } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
-import { ask } from '../messages.ts';
 import { Act_BigType } from './activity-ids.ts';
 import { ActComModule, ChargeReward } from './activity-vo.ts';
 import { ActFanpaiInfo } from './card-flip.ts';
@@ -192,9 +188,7 @@ export class ActivityManager {
 
   send_ID_S2C_GetAchTaskAward({ id, sysType, tarType }: ModuleTask, remember = true): void {
     if (remember) this._curAwardTaskId = id;
-    const body = encodeC2S_GetAchTaskAward({ id, ach_task: sysType, type: tarType });
-    const { C2S_GetAchTaskAward, S2C_GetAchTaskAward } = encodeID;
-    ask(C2S_GetAchTaskAward, body, S2C_GetAchTaskAward, decodeS2C_GetAchTaskAward, (reply) => {
+    ask(C2S_GetAchTaskAward, { id, ach_task: sysType, type: tarType }, (reply) => {
       if (reply.ret !== SUCCESS) return;
       if (reply.id === this._curAwardTaskId) {
         ShowUIRewards(reply.awards ?? [], REWARD_LAYER);
@@ -204,10 +198,7 @@ export class ActivityManager {
   }
 
   send_ID_C2S_OneKeyGetAchTaskAward(achs: C2S_GetAchTaskAward[]): void {
-    const body = encodeC2S_OneKeyGetAchTaskAward({ achs });
-    const { C2S_OneKeyGetAchTaskAward, S2C_OneKeyGetAchTaskAward } = encodeID;
-    const decode = decodeS2C_OneKeyGetAchTaskAward;
-    ask(C2S_OneKeyGetAchTaskAward, body, S2C_OneKeyGetAchTaskAward, decode, ({ ret, awards }) => {
+    ask(C2S_OneKeyGetAchTaskAward, { achs }, ({ ret, awards }) => {
       if (ret === SUCCESS && awards?.length) ShowUIRewards(awards, REWARD_LAYER);
     });
   }

@@ -1,8 +1,6 @@
 import {
+  C2S_CardLuckDraw,
   type CardInfo,
-  decodeS2C_CardLuckDraw,
-  encodeC2S_CardLuckDraw,
-  encodeID,
   type OpCardPool,
   type Plain,
   type S2C_GetCardInfo,
@@ -12,9 +10,9 @@ import { APP } from '../../core/app.ts';
 import { GachaType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { ask } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
-import { ask } from '../messages.ts';
 
 /** The type of the pool whose prizes have a screen of their own. */
 const PARTNERS = 3;
@@ -57,9 +55,7 @@ export class DrawCard {
         return;
       }
     }
-    const body = encodeC2S_CardLuckDraw({ id: pool.id, type: gachaType });
-    const { C2S_CardLuckDraw, S2C_CardLuckDraw } = encodeID;
-    ask(C2S_CardLuckDraw, body, S2C_CardLuckDraw, decodeS2C_CardLuckDraw, ({ pawards = [] }) => {
+    ask(C2S_CardLuckDraw, { id: pool.id, type: gachaType }, ({ pawards = [] }) => {
       if (pawards.length && pool.type === PARTNERS) {
         const result = APP.BIZ.Additive('BIZGachaGetNewItem', pawards, pool, gachaType, REWARD_LAYER);
         if (result) Object.assign(result, { againCallback });

@@ -1,18 +1,10 @@
 import {
-  decodeS2C_FuwenMerge,
-  decodeS2C_JewellLocker,
-  decodeS2C_JewellMerge,
-  decodeS2C_JewellOff,
-  decodeS2C_JewellOn,
-  decodeS2C_WearSlotFuwen,
-  encodeC2S_FuwenMerge,
-  encodeC2S_JewellLocker,
-  encodeC2S_JewellMerge,
-  encodeC2S_JewellOff,
-  encodeC2S_JewellOn,
-  encodeC2S_WearSlotFuwen,
-  encodeID,
-  numberToLong,
+  C2S_FuwenMerge,
+  C2S_JewellLocker,
+  C2S_JewellMerge,
+  C2S_JewellOff,
+  C2S_JewellOn,
+  C2S_WearSlotFuwen,
   type Plain,
   type S2C_JewellMerge,
 } from '../../codec/index.ts';
@@ -24,9 +16,9 @@ import { ItemMajorType } from '../../core/enums/game.ts';
 import { GuidePrefs } from '../../core/enums/guide-prefs.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { ask } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { GetItemDes } from '../../ui/toolbox/names.ts';
-import { ask } from '../messages.ts';
 import { GemPlans } from './gem-plans.ts';
 import type { Gem } from './gems-bag.ts';
 import { mergeableGems, mergeableRunes } from './merging.ts';
@@ -36,19 +28,6 @@ type Merged = Pick<Gem, 'id' | 'num'>;
 
 /** In descriptions of gems: what they give, in numbers. */
 const AMOUNT = /\[(\d+)\]/g;
-
-const ON = {
-  id: encodeID.C2S_JewellOn,
-  encode: encodeC2S_JewellOn,
-  replyId: encodeID.S2C_JewellOn,
-  decode: decodeS2C_JewellOn,
-};
-const OFF = {
-  id: encodeID.C2S_JewellOff,
-  encode: encodeC2S_JewellOff,
-  replyId: encodeID.S2C_JewellOff,
-  decode: decodeS2C_JewellOff,
-};
 
 /** What the player does with gems and runes, from the bag into the equipment and from five to one. */
 export class Helper_Gem extends GemPlans {
@@ -74,7 +53,7 @@ export class Helper_Gem extends GemPlans {
   }
 
   SendGemOn(gem: number, place: number, callback?: Done): void {
-    this.change(ON, gem, place, () => {
+    this.change(C2S_JewellOn, gem, place, () => {
       callback?.();
       APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FIRST_INLAYED_GEM, 1);
     });
@@ -83,15 +62,19 @@ export class Helper_Gem extends GemPlans {
   /** `part` counts from 1 here. */
   SendGemOff(part: number, place: number, callback?: Done): void {
     const gem = this.GetInlayDetailByPart(part - 1)[place];
-    if (gem) this.change(OFF, gem, place, callback);
+    if (gem) this.change(C2S_JewellOff, gem, place, callback);
   }
 
-  private change(way: typeof ON | typeof OFF, gem: number, place: number, done?: Done): void {
+  private change(
+    way: typeof C2S_JewellOn | typeof C2S_JewellOff,
+    gem: number,
+    place: number,
+    done?: Done,
+  ): void {
     const character = APP.DATA.PetData.GetCharacter();
     if (!character) return;
-    const body = way.encode({ idx: character.schPid + 1, id: numberToLong(gem), pos: place + 1 });
-    ask(way.id, body, way.replyId, way.decode, (reply) => {
-      const isOn = way === ON;
+    ask(way, { idx: character.schPid + 1, id: gem, pos: place + 1 }, (reply) => {
+      const isOn = way === C2S_JewellOn;
       this.SetGemInlayData(reply, isOn);
       EventManager.TriggerListener(EventType.OnGemInlayDataChange, reply, isOn);
       done?.();
@@ -101,10 +84,7 @@ export class Helper_Gem extends GemPlans {
 
   /** The server tells of the gem's new state in its changes. */
   SendGemLock(gem: number, isLocked: boolean, callback?: Done): void {
-    const body = encodeC2S_JewellLocker({ id: numberToLong(gem), state: Number(isLocked) });
-    ask(encodeID.C2S_JewellLocker, body, encodeID.S2C_JewellLocker, decodeS2C_JewellLocker, () =>
-      callback?.(),
-    );
+    ask(C2S_JewellLocker, { id: gem, state: Number(isLocked) }, () => callback?.());
   }
 
   /** Without a rune (0) the slot becomes empty. */
@@ -112,8 +92,7 @@ export class Helper_Gem extends GemPlans {
     const character = APP.DATA.PetData.GetCharacter();
     if (!character) return;
     if (rune > 0) APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FIRST_INLAYED_RUNE, 1);
-    const body = encodeC2S_WearSlotFuwen({ fuwenId: numberToLong(rune), slotLv, pos: character.slotPos });
-    ask(encodeID.C2S_WearSlotFuwen, body, encodeID.S2C_WearSlotFuwen, decodeS2C_WearSlotFuwen, () => {
+    ask(C2S_WearSlotFuwen, { fuwenId: rune, slotLv, pos: character.slotPos }, () => {
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       callback?.();
       playChange();
@@ -127,13 +106,11 @@ export class Helper_Gem extends GemPlans {
   readonly GetComposeRunes = mergeableRunes;
 
   SendGemCompose(gems: readonly Merged[], callback?: Done): void {
-    const body = encodeC2S_JewellMerge({ items: costs(gems) });
-    ask(encodeID.C2S_JewellMerge, body, encodeID.S2C_JewellMerge, decodeS2C_JewellMerge, show(callback));
+    ask(C2S_JewellMerge, { items: gems }, show(callback));
   }
 
   SendRuneCompose(runes: readonly Merged[], callback?: Done): void {
-    const body = encodeC2S_FuwenMerge({ items: costs(runes) });
-    ask(encodeID.C2S_FuwenMerge, body, encodeID.S2C_FuwenMerge, decodeS2C_FuwenMerge, show(callback));
+    ask(C2S_FuwenMerge, { items: runes }, show(callback));
   }
 
   /** With the price of one washing. */
@@ -168,9 +145,6 @@ export class Helper_Gem extends GemPlans {
 }
 
 const playChange = () => audioManager.playEffect('sound_change');
-
-const costs = (piles: readonly Merged[]) =>
-  piles.map(({ id, num }) => ({ id: numberToLong(id), num: numberToLong(num) }));
 
 const show =
   (callback?: Done) =>

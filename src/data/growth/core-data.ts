@@ -1,8 +1,5 @@
 import {
-  decodeS2C_CoreSkillUpLv,
-  encodeC2S_CoreSkillUpLv,
-  encodeID,
-  numberToLong,
+  C2S_CoreSkillUpLv,
   type OpCore,
   type OpCoreSkin,
   type Plain,
@@ -13,9 +10,9 @@ import {
 } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
+import { ask } from '../../net/messages.ts';
 import { applyChanges } from '../changes.ts';
 import { isCovered } from '../costs.ts';
-import { ask } from '../messages.ts';
 import { SkinCollection } from './skin-collection.ts';
 
 /** The robot that fights beside the character, with its main skills. */
@@ -111,10 +108,7 @@ export class CoreData extends SkinCollection {
       APP.Tips.ShowItemNotEnough();
       return;
     }
-    const body = encodeC2S_CoreSkillUpLv({ lv, skillId: numberToLong(skillId) });
-    ask(encodeID.C2S_CoreSkillUpLv, body, encodeID.S2C_CoreSkillUpLv, decodeS2C_CoreSkillUpLv, () =>
-      callback?.(),
-    );
+    ask(C2S_CoreSkillUpLv, { lv, skillId }, () => callback?.());
   }
 
   override Clear(): void {

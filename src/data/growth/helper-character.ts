@@ -1,26 +1,18 @@
-import {
-  decodeS2C_AddFightPetEquip,
-  encodeC2S_AddFightPetEquip,
-  encodeID,
-  numberToLong,
-} from '../../codec/index.ts';
+import { C2S_AddFightPetEquip } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
-import { ask } from '../messages.ts';
+import { ask } from '../../net/messages.ts';
 
 export class Helper_Character {
   /** Puts a piece of the bag on the character. `part` is 0 to 5, `id` the piece's own number. */
   SendEquipReplace(part: number, id: number, callback?: () => void): void {
-    const body = encodeC2S_AddFightPetEquip({
-      pet_id: numberToLong(APP.DATA.PetData.GetCharacterId() ?? 0),
-      pos: part + 1,
-      pet_equip_id: numberToLong(id),
-    });
     ask(
-      encodeID.C2S_AddFightPetEquip,
-      body,
-      encodeID.S2C_AddFightPetEquip,
-      decodeS2C_AddFightPetEquip,
+      C2S_AddFightPetEquip,
+      {
+        pet_id: APP.DATA.PetData.GetCharacterId() ?? 0,
+        pos: part + 1,
+        pet_equip_id: id,
+      },
       () => {
         callback?.();
         audioManager.playEffect('sound_change');

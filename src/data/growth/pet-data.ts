@@ -1,14 +1,8 @@
 import {
-  decodeS2C_ComposeItem,
-  decodeS2C_PetLvUp,
-  decodeS2C_PetQuUp,
-  decodeS2C_SetFightPets,
-  encodeC2S_ComposeItem,
-  encodeC2S_PetLvUp,
-  encodeC2S_PetQuUp,
-  encodeC2S_SetFightPets,
-  encodeID,
-  numberToLong,
+  C2S_ComposeItem,
+  C2S_PetLvUp,
+  C2S_PetQuUp,
+  C2S_SetFightPets,
   type Plain,
   type S2C_SetFightPets,
 } from '../../codec/index.ts';
@@ -16,9 +10,9 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { CharacterBaseId } from '../../core/enums/default-looks.ts';
 import { ArrangeType, ItemMajorType, SkinKind } from '../../core/enums/game.ts';
+import { ask } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { isCovered } from '../costs.ts';
-import { ask } from '../messages.ts';
 import type { Equipment } from './equipment.ts';
 import { canCompose, canLevelUp, canQualityUp, isPartner, partnerAttributes } from './partners.ts';
 import type { Pet } from './pet.ts';
@@ -173,15 +167,13 @@ export class PetData extends PetRecords {
   SendPetLevelUp(baseId: number, callback?: () => void): void {
     const partner = this.PetBag.get(baseId);
     if (!partner) return;
-    const body = encodeC2S_PetLvUp({ petId: numberToLong(partner.id) });
-    ask(encodeID.C2S_PetLvUp, body, encodeID.S2C_PetLvUp, decodeS2C_PetLvUp, () => callback?.());
+    ask(C2S_PetLvUp, { petId: partner.id }, () => callback?.());
   }
 
   SendPetQualityUp(baseId: number, callback?: () => void): void {
     const partner = this.PetBag.get(baseId);
     if (!partner) return;
-    const body = encodeC2S_PetQuUp({ petId: numberToLong(partner.id) });
-    ask(encodeID.C2S_PetQuUp, body, encodeID.S2C_PetQuUp, decodeS2C_PetQuUp, () => callback?.());
+    ask(C2S_PetQuUp, { petId: partner.id }, () => callback?.());
   }
 
   /** Partners by their rows of `TablePet`, for the first and the second place. */
@@ -202,13 +194,16 @@ export class PetData extends PetRecords {
   /** Puts a partner together from so many shards; `callback` once it has come. */
   SendUnlockPet(shard: number, size: number, callback?: () => void): void {
     const type = ResTablesConfig.Ins.getItemData(shard)?.type;
-    const body = encodeC2S_ComposeItem({
-      award: { type, value: numberToLong(shard), size: numberToLong(size) },
-    });
-    ask(encodeID.C2S_ComposeItem, body, encodeID.S2C_ComposeItem, decodeS2C_ComposeItem, ({ awards }) => {
-      if (awards) ShowUIRewards(awards, 2);
-      callback?.();
-    });
+    ask(
+      C2S_ComposeItem,
+      {
+        award: { type, value: shard, size },
+      },
+      ({ awards }) => {
+        if (awards) ShowUIRewards(awards, 2);
+        callback?.();
+      },
+    );
   }
 }
 
@@ -223,9 +218,6 @@ function arrange(
   ids: (number | null | undefined)[],
   callback?: (reply: Plain<S2C_SetFightPets>) => void,
 ): void {
-  const pets = ids.flatMap((id, i) => (id == null ? [] : { k: i + 1, v: numberToLong(id) }));
-  const body = encodeC2S_SetFightPets({ tp, pets });
-  ask(encodeID.C2S_SetFightPets, body, encodeID.S2C_SetFightPets, decodeS2C_SetFightPets, (reply) =>
-    callback?.(reply),
-  );
+  const pets = ids.flatMap((id, i) => (id == null ? [] : { k: i + 1, v: id }));
+  ask(C2S_SetFightPets, { tp, pets }, (reply) => callback?.(reply));
 }

@@ -1,15 +1,7 @@
-import {
-  decodeS2C_UseJewellPlan,
-  encodeC2S_UseJewellPlan,
-  encodeID,
-  type Int64MapTo,
-  numberToLong,
-  type Plain,
-  type Pet as WirePet,
-} from '../../codec/index.ts';
+import { C2S_UseJewellPlan, type Int64MapTo, type Plain, type Pet as WirePet } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
-import { ask } from '../messages.ts';
+import { ask } from '../../net/messages.ts';
 import { Equipment } from './equipment.ts';
 
 /** Parts of the equipment; tables and messages count them from 1. */
@@ -108,16 +100,9 @@ export class Pet {
   /** Puts the first gem plan to use: the server knows of none. */
   SchemaInit(): void {
     this.schPid = 0;
-    const body = encodeC2S_UseJewellPlan({ petId: numberToLong(this.id), idx: 1 });
-    ask(
-      encodeID.C2S_UseJewellPlan,
-      body,
-      encodeID.S2C_UseJewellPlan,
-      decodeS2C_UseJewellPlan,
-      ({ idx = 1 }) => {
-        this.schPid = idx - 1;
-      },
-    );
+    ask(C2S_UseJewellPlan, { petId: this.id, idx: 1 }, ({ idx = 1 }) => {
+      this.schPid = idx - 1;
+    });
   }
 }
 

@@ -1,12 +1,9 @@
 import {
-  decodeS2C_QueryGuild,
-  encodeC2S_GuildApplication,
-  encodeC2S_QueryGuild,
-  encodeID,
+  C2S_GuildApplication,
+  C2S_QueryGuild,
   type Guild,
   type GuildApplication,
   type GuildMember,
-  numberToLong,
   type Plain,
   type UserGuildInfo,
 } from '../../codec/index.ts';
@@ -14,8 +11,7 @@ import { APP } from '../../core/app.ts';
 import { GangPosition, GuildQuery } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
-import { ask } from '../messages.ts';
+import { ask, report } from '../../net/messages.ts';
 import { GuildBossVo } from './guild-boss-vo.ts';
 import type { GuildBuyInfoVo } from './guild-buy-vo.ts';
 import { listen } from './guild-listeners.ts';
@@ -200,8 +196,7 @@ export class GangManager {
   }
 
   C2S_QuieryGuild(op: GuildQuery, name = '', skip = 0, done?: () => void): void {
-    const body = encodeC2S_QueryGuild({ op, ...(name && { guild_name: name }), ...(skip && { skip }) });
-    ask(encodeID.C2S_QueryGuild, body, encodeID.S2C_QueryGuild, decodeS2C_QueryGuild, (reply) => {
+    ask(C2S_QueryGuild, { op, ...(name && { guild_name: name }), ...(skip && { skip }) }, (reply) => {
       if (reply.op !== GuildQuery.List) this.setChaXunGangList(reply.guild);
       else if (reply.skip) this.addjoinUIGangList(reply.guild);
       else this.setjoinUIGangList(reply.guild);
@@ -211,8 +206,7 @@ export class GangManager {
 
   send_GuildApplication(id: number): void {
     if (!this.user.isCanApplayJoinGang()) return;
-    const body = encodeC2S_GuildApplication({ guild_id: numberToLong(id), op: APPLY });
-    GameSocket.Ins.send(encodeID.C2S_GuildApplication, body);
+    report(C2S_GuildApplication, { guild_id: id, op: APPLY });
   }
   /** The player has applied there. */
   change_has_application(id: number): void {

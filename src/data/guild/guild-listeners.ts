@@ -1,33 +1,36 @@
 import {
-  decodeS2C_AddGuildFund,
-  decodeS2C_GetGuildApplication,
-  decodeS2C_GetGuildAward,
-  decodeS2C_GetGuildBossInfo,
-  decodeS2C_GetGuildDetails,
-  decodeS2C_GetGuildMember,
-  decodeS2C_GetTeamBuyInfo,
-  decodeS2C_GetUserGuildInfo,
-  decodeS2C_GuildApplication,
-  decodeS2C_GuildCheckApplication,
-  decodeS2C_GuildLeave,
-  decodeS2C_GuildPromote,
-  decodeS2C_GuildTransfer,
-  decodeS2C_SetGuildAutoCheck,
-  decodeS2C_SetGuildMessage,
-  decodeS2C_SimpleGuildChangedNotify,
-  decodeS2C_UpdateTeamBuyInfo,
-  encodeID,
   type Guild,
-  type MessageId,
+  type Heard,
   type OpGuild,
   type OpGuildMember,
   type Plain,
+  S2C_AddGuildFund,
+  S2C_CutTeamBuyPrice,
+  S2C_GetGuildApplication,
+  S2C_GetGuildAward,
+  S2C_GetGuildBossInfo,
+  S2C_GetGuildDetails,
+  S2C_GetGuildMember,
+  S2C_GetTeamBuyInfo,
+  S2C_GetUserGuildInfo,
+  S2C_GuildApplication,
+  S2C_GuildCheckApplication,
+  S2C_GuildDismiss,
+  S2C_GuildKick,
+  S2C_GuildLeave,
+  S2C_GuildPromote,
+  S2C_GuildTransfer,
+  S2C_LeaderImpeachment,
+  S2C_SetGuildAutoCheck,
+  S2C_SetGuildMessage,
+  S2C_SimpleGuildChangedNotify,
+  S2C_UpdateTeamBuyInfo,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { GuildText } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { hear, hearRefusals } from '../messages.ts';
+import { hear, hearRefusals } from '../../net/messages.ts';
 import type { GangManager } from './gang-manager.ts';
 import { GuildBuyInfoVo } from './guild-buy-vo.ts';
 
@@ -47,21 +50,16 @@ const toast = (text: number, seconds?: number, before = '') =>
 /** Takes every message about guilds to the manager, for the whole run. */
 export function listen(manager: GangManager): void {
   /** For messages that say themselves whether something has come of them. */
-  const succeeded = <T extends { ret?: number }>(
-    id: MessageId,
-    decode: (bytes: Uint8Array) => T,
-    apply: (message: Plain<T>) => void,
-  ) =>
-    hear(id, decode, (message) => {
+  const succeeded = <T extends { ret?: number }>(heard: Heard<T>, apply: (message: Plain<T>) => void) =>
+    hear(heard, (message) => {
       if ((message as { ret?: number }).ret === SUCCESS) apply(message);
     });
 
-  const { S2C_GuildKick, S2C_GuildDismiss, S2C_LeaderImpeachment, S2C_CutTeamBuyPrice } = encodeID;
   hearRefusals(S2C_GuildKick, S2C_GuildDismiss, S2C_LeaderImpeachment, S2C_CutTeamBuyPrice);
 
   // What the player belongs to
 
-  hear(encodeID.S2C_GetUserGuildInfo, decodeS2C_GetUserGuildInfo, ({ joined, guild_info }) => {
+  hear(S2C_GetUserGuildInfo, ({ joined, guild_info }) => {
     if (joined && !manager.isJoinGang) {
       manager.forgetGuild();
       fire(EventType.OnJoinGuild);
@@ -72,43 +70,37 @@ export function listen(manager: GangManager): void {
     manager.refushUserGuildVoData(guild_info);
     fire(EventType.UPDATEOWNGANGINFO);
   });
-  succeeded(encodeID.S2C_GuildLeave, decodeS2C_GuildLeave, () => {
+  succeeded(S2C_GuildLeave, () => {
     manager.isJoinGang = false;
     fire(EventType.OnQuitGuild);
     toast(10849, 1);
   });
-  hear(encodeID.S2C_SimpleGuildChangedNotify, decodeS2C_SimpleGuildChangedNotify, ({ guild, member }) => {
+  hear(S2C_SimpleGuildChangedNotify, ({ guild, member }) => {
     if (guild) onGuildChange(manager, guild);
     if (member) onMemberChange(manager, member);
   });
-  succeeded(encodeID.S2C_SetGuildMessage, decodeS2C_SetGuildMessage, ({ type = 0, content = '' }) => {
+  succeeded(S2C_SetGuildMessage, ({ type = 0, content = '' }) => {
     const text = TEXTS[type];
     if (text) manager.refushGuildVoData({ [text]: content });
     toast(10850, 1);
     fire(EventType.UPDATEOWNGANGINFO);
   });
-  succeeded(encodeID.S2C_AddGuildFund, decodeS2C_AddGuildFund, ({ guild_fund = 0 }) =>
-    manager.refushGuildFund(guild_fund),
-  );
-  succeeded(encodeID.S2C_GetGuildAward, decodeS2C_GetGuildAward, ({ awards = [] }) => {
+  succeeded(S2C_AddGuildFund, ({ guild_fund = 0 }) => manager.refushGuildFund(guild_fund));
+  succeeded(S2C_GetGuildAward, ({ awards = [] }) => {
     if (awards.length > 0) APP.Helper.UIHelper.ShowUIRewards(awards, LAYER);
   });
-  succeeded(encodeID.S2C_SetGuildAutoCheck, decodeS2C_SetGuildAutoCheck, ({ auto_check }) => {
+  succeeded(S2C_SetGuildAutoCheck, ({ auto_check }) => {
     manager.refushUserGuildVoData({ auto_check_app: auto_check });
     toast(1000314);
   });
 
   // Members and those who want to be
 
-  succeeded(encodeID.S2C_GetGuildMember, decodeS2C_GetGuildMember, ({ members }) =>
-    manager.setMyGuildMember(members),
-  );
-  succeeded(encodeID.S2C_GuildPromote, decodeS2C_GuildPromote, () => toast(1000058));
-  succeeded(encodeID.S2C_GuildTransfer, decodeS2C_GuildTransfer, () => toast(1000058));
-  succeeded(encodeID.S2C_GetGuildApplication, decodeS2C_GetGuildApplication, ({ applications }) =>
-    manager.setApplyListInfo(applications),
-  );
-  hear(encodeID.S2C_GuildCheckApplication, decodeS2C_GuildCheckApplication, (reply) => {
+  succeeded(S2C_GetGuildMember, ({ members }) => manager.setMyGuildMember(members));
+  succeeded(S2C_GuildPromote, () => toast(1000058));
+  succeeded(S2C_GuildTransfer, () => toast(1000058));
+  succeeded(S2C_GetGuildApplication, ({ applications }) => manager.setApplyListInfo(applications));
+  hear(S2C_GuildCheckApplication, (reply) => {
     const { ret, userName: [name] = [], application_ids = [] } = reply;
     if (ret !== SUCCESS) return fire(EventType.DEALGANGAPPLYLIST, 1);
     if (name !== undefined) toast(10848, 1, name);
@@ -118,24 +110,22 @@ export function listen(manager: GangManager): void {
 
   // Other guilds
 
-  succeeded(encodeID.S2C_GetGuildDetails, decodeS2C_GetGuildDetails, ({ guild, member }) =>
-    manager.setOthGuild(guild, member),
-  );
-  succeeded(encodeID.S2C_GuildApplication, decodeS2C_GuildApplication, ({ guild_id = 0 }) => {
+  succeeded(S2C_GetGuildDetails, ({ guild, member }) => manager.setOthGuild(guild, member));
+  succeeded(S2C_GuildApplication, ({ guild_id = 0 }) => {
     manager.change_has_application(guild_id);
     fire(EventType.GUILDAPPLICATION);
   });
 
   // What the members do together
 
-  hear(encodeID.S2C_GetGuildBossInfo, decodeS2C_GetGuildBossInfo, (message) => {
+  hear(S2C_GetGuildBossInfo, (message) => {
     manager.getGuildBossInfo().refushData(message);
     fire(EventType.OnGuildBossChange);
   });
-  hear(encodeID.S2C_GetTeamBuyInfo, decodeS2C_GetTeamBuyInfo, (message) => {
+  hear(S2C_GetTeamBuyInfo, (message) => {
     manager.buyInfo = GuildBuyInfoVo.createVo(message);
   });
-  hear(encodeID.S2C_UpdateTeamBuyInfo, decodeS2C_UpdateTeamBuyInfo, (message) => {
+  hear(S2C_UpdateTeamBuyInfo, (message) => {
     manager.buyInfo ??= new GuildBuyInfoVo();
     manager.buyInfo.refushData(message);
     fire(EventType.OnGuildBuyInfoChange);

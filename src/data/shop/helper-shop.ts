@@ -1,8 +1,8 @@
-import { decodeS2C_BuyShopItem, encodeC2S_BuyShopItem, encodeID } from '../../codec/index.ts';
+import { C2S_BuyShopItem } from '../../codec/index.ts';
 import { FREE } from '../../config/game-cells.ts';
 import { APP } from '../../core/app.ts';
+import { ask } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
-import { ask } from '../messages.ts';
 import type { ShopEntry } from './shops.ts';
 
 /** Told how many were bought. */
@@ -22,8 +22,7 @@ export class Helper_Shop {
   }
 
   ConfirmBuy(shopType: number, slot: number, count = 1, onBought: OnBought = null): void {
-    const body = encodeC2S_BuyShopItem({ shop_type: shopType, pid: slot, num: count });
-    ask(encodeID.C2S_BuyShopItem, body, encodeID.S2C_BuyShopItem, decodeS2C_BuyShopItem, (reply) => {
+    ask(C2S_BuyShopItem, { shop_type: shopType, pid: slot, num: count }, (reply) => {
       onBought?.(count);
       if (reply.ret === SUCCESS && reply.item) ShowUIRewards(reply.item, LAYER);
     });

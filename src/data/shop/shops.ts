@@ -1,19 +1,16 @@
 import {
-  decodeS2C_GetAllShops,
-  decodeS2C_GetShopInfo,
-  decodeS2C_ResetShopInfo,
-  encodeC2S_GetShopInfo,
-  encodeC2S_ResetShopInfo,
-  encodeID,
+  C2S_GetShopInfo,
+  C2S_ResetShopInfo,
   type ItemMap,
   type Plain,
-  type S2C_GetAllShops,
-  type S2C_GetShopInfo,
+  S2C_GetAllShops,
+  S2C_GetShopInfo,
+  S2C_ResetShopInfo,
 } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
+import { ask, hear } from '../../net/messages.ts';
 import { knownRow } from '../changes.ts';
-import { ask, hear } from '../messages.ts';
 
 const FREE = 0;
 
@@ -40,23 +37,21 @@ export class Shops {
 
   Init(): void {
     const record = (info: Plain<S2C_GetShopInfo>) => this.RecordSinglelShop(info);
-    hear(encodeID.S2C_GetShopInfo, decodeS2C_GetShopInfo, record);
-    hear(encodeID.S2C_ResetShopInfo, decodeS2C_ResetShopInfo, record);
-    hear(encodeID.S2C_GetAllShops, decodeS2C_GetAllShops, (message) => this.SetTapData(message));
+    hear(S2C_GetShopInfo, record);
+    hear(S2C_ResetShopInfo, record);
+    hear(S2C_GetAllShops, (message) => this.SetTapData(message));
   }
 
   /** Asks for a shop's present state, which is stored before `callback` runs. */
   SyncShopInfo(shopType: number, callback?: () => void): void {
-    const body = encodeC2S_GetShopInfo({ shop_type: shopType });
     const done = () => callback?.();
-    ask(encodeID.C2S_GetShopInfo, body, encodeID.S2C_GetShopInfo, decodeS2C_GetShopInfo, done);
+    ask(C2S_GetShopInfo, { shop_type: shopType }, done);
   }
 
   /** Asks for new goods. */
   RefushShopInfo(shopType: number, callback?: () => void): void {
-    const body = encodeC2S_ResetShopInfo({ shop_type: shopType });
     const done = () => callback?.();
-    ask(encodeID.C2S_ResetShopInfo, body, encodeID.S2C_ResetShopInfo, decodeS2C_ResetShopInfo, done);
+    ask(C2S_ResetShopInfo, { shop_type: shopType }, done);
   }
 
   /** Nothing before the shop was synced. */

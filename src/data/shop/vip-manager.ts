@@ -1,4 +1,4 @@
-import { encodeC2S_BuyPrerogtiveItem, encodeID } from '../../codec/index.ts';
+import { C2S_BuyPrerogtiveItem } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { CONFIG } from '../../core/config.ts';
@@ -9,6 +9,7 @@ import { EventType } from '../../core/events/event-type.ts';
 import { toast } from '../../net/feedback.ts';
 import { askLoginServer, type LoginReply, LoginRet } from '../../net/login/login-server.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
+import { report } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { ShowItemDetails } from '../../ui/toolbox/navigation.ts';
 
@@ -116,7 +117,7 @@ export class VipManager {
     } else if (price > APP.DATA.Role.diamond) {
       ShowItemDetails(ItemIDEnum.DIAMOND);
     } else {
-      GameSocket.Ins.send(encodeID.C2S_BuyPrerogtiveItem, encodeC2S_BuyPrerogtiveItem({ id: tqId }));
+      report(C2S_BuyPrerogtiveItem, { id: tqId });
     }
   }
 

@@ -1,22 +1,18 @@
 import {
   type Arena,
   type Award,
-  decodeS2C_ArenaBookUnlock,
-  decodeS2C_ArenaBuyNum,
-  decodeS2C_ArenaFightLog,
-  decodeS2C_ArenaRank,
-  decodeS2C_ArenaSweep,
-  decodeS2C_GetArenaHangAward,
-  decodeS2C_GetArenaInfo,
-  decodeS2C_GetArenaMatchList,
-  decodeS2C_RefreshMatchList,
-  decodeS2C_SetArenaDefTeam,
-  encodeC2S_ArenaBookUnlock,
-  encodeC2S_ArenaRank,
-  encodeC2S_ArenaSweep,
-  encodeC2S_SetArenaDefTeam,
-  encodeID,
+  C2S_ArenaBookUnlock,
+  C2S_ArenaBuyNum,
+  C2S_ArenaFightLog,
+  C2S_ArenaRank,
+  C2S_ArenaSweep,
+  C2S_GetArenaHangAward,
+  C2S_GetArenaMatchList,
+  C2S_RefreshMatchList,
+  C2S_SetArenaDefTeam,
   type Plain,
+  S2C_GetArenaInfo,
+  S2C_GetArenaMatchList,
   type UintMap,
 } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
@@ -24,7 +20,7 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { ask, hear } from '../messages.ts';
+import { ask, hear } from '../../net/messages.ts';
 import { ArenaBaseInfo, ArenaInfo, ArenaMatchLog, ArenaTeamInfo } from './arena-records.ts';
 
 type Team = Plain<UintMap>[];
@@ -57,13 +53,13 @@ export class ArenaData {
   CachedRankData: ArenaTeamInfo[] | null = null;
 
   Init(): void {
-    hear(encodeID.S2C_GetArenaInfo, decodeS2C_GetArenaInfo, ({ info, base }) => {
+    hear(S2C_GetArenaInfo, ({ info, base }) => {
       if (this.Info) this.merge(info);
       else this.Info = ArenaInfo.Create(info);
       if (this.BaseInfo) this.BaseInfo.InitByServer(base);
       else this.BaseInfo = ArenaBaseInfo.Create(base);
     });
-    hear(encodeID.S2C_GetArenaMatchList, decodeS2C_GetArenaMatchList, ({ teams = [] }) =>
+    hear(S2C_GetArenaMatchList, ({ teams = [] }) =>
       EventManager.TriggerListener(EventType.OnArenaMatchListRefresh, teams.map(ArenaTeamInfo.Create)),
     );
   }
@@ -72,31 +68,20 @@ export class ArenaData {
 
   /** Claims the idle reward. */
   GetAfkAward(done?: Done): void {
-    const { C2S_GetArenaHangAward, S2C_GetArenaHangAward } = encodeID;
-    ask(C2S_GetArenaHangAward, null, S2C_GetArenaHangAward, decodeS2C_GetArenaHangAward, (reply) =>
-      this.onRewarded(reply, done),
-    );
+    ask(C2S_GetArenaHangAward, {}, (reply) => this.onRewarded(reply, done));
   }
 
   GetMatchList(done: (teams: ArenaTeamInfo[]) => void): void {
-    const { C2S_GetArenaMatchList, S2C_GetArenaMatchList } = encodeID;
-    ask(C2S_GetArenaMatchList, null, S2C_GetArenaMatchList, decodeS2C_GetArenaMatchList, ({ teams = [] }) =>
-      done(teams.map(ArenaTeamInfo.Create)),
-    );
+    ask(C2S_GetArenaMatchList, {}, ({ teams = [] }) => done(teams.map(ArenaTeamInfo.Create)));
   }
 
   /** Other opponents. */
   RefreshMatchList(done: (teams: ArenaTeamInfo[]) => void): void {
-    const { C2S_RefreshMatchList, S2C_RefreshMatchList } = encodeID;
-    ask(C2S_RefreshMatchList, null, S2C_RefreshMatchList, decodeS2C_RefreshMatchList, ({ teams = [] }) =>
-      done(teams.map(ArenaTeamInfo.Create)),
-    );
+    ask(C2S_RefreshMatchList, {}, ({ teams = [] }) => done(teams.map(ArenaTeamInfo.Create)));
   }
 
   SetTeam(team: Team, done?: Done): void {
-    const body = encodeC2S_SetArenaDefTeam({ team });
-    const { C2S_SetArenaDefTeam, S2C_SetArenaDefTeam } = encodeID;
-    ask(C2S_SetArenaDefTeam, body, S2C_SetArenaDefTeam, decodeS2C_SetArenaDefTeam, ({ arena }) => {
+    ask(C2S_SetArenaDefTeam, { team }, ({ arena }) => {
       this.merge(arena);
       done?.();
     });
@@ -104,19 +89,14 @@ export class ArenaData {
 
   /** Unlocks a slot or a monster, by its row. */
   UnlockIllust(id: number, done?: Done): void {
-    const body = encodeC2S_ArenaBookUnlock({ id });
-    const { C2S_ArenaBookUnlock, S2C_ArenaBookUnlock } = encodeID;
-    ask(C2S_ArenaBookUnlock, body, S2C_ArenaBookUnlock, decodeS2C_ArenaBookUnlock, ({ arena }) => {
+    ask(C2S_ArenaBookUnlock, { id }, ({ arena }) => {
       this.merge(arena);
       done?.();
     });
   }
 
   GetMatchLog(done: (logs: ArenaMatchLog[]) => void): void {
-    const { C2S_ArenaFightLog, S2C_ArenaFightLog } = encodeID;
-    ask(C2S_ArenaFightLog, null, S2C_ArenaFightLog, decodeS2C_ArenaFightLog, ({ logs = [] }) =>
-      done(logs.map(ArenaMatchLog.Create)),
-    );
+    ask(C2S_ArenaFightLog, {}, ({ logs = [] }) => done(logs.map(ArenaMatchLog.Create)));
   }
 
   /** Fights whoever holds a place. Counts at once; the battle's end tells the rest. */
@@ -129,23 +109,19 @@ export class ArenaData {
 
   /** Beats somebody weaker without a fight. */
   Sweep(rankId: number, done?: Done): void {
-    const body = encodeC2S_ArenaSweep({ rankId });
-    ask(encodeID.C2S_ArenaSweep, body, encodeID.S2C_ArenaSweep, decodeS2C_ArenaSweep, (reply) =>
-      this.onRewarded(reply, done),
-    );
+    ask(C2S_ArenaSweep, { rankId }, (reply) => this.onRewarded(reply, done));
   }
 
   /** Buys one more challenge. */
   BuyCount(done?: Done): void {
-    ask(encodeID.C2S_ArenaBuyNum, null, encodeID.S2C_ArenaBuyNum, decodeS2C_ArenaBuyNum, ({ arena }) => {
+    ask(C2S_ArenaBuyNum, {}, ({ arena }) => {
       this.merge(arena);
       done?.();
     });
   }
 
   GetArenaRank(done: (ranks: ArenaTeamInfo[], self: ArenaTeamInfo) => void): void {
-    const body = encodeC2S_ArenaRank({ page: 0 });
-    ask(encodeID.C2S_ArenaRank, body, encodeID.S2C_ArenaRank, decodeS2C_ArenaRank, ({ ranks = [], me }) => {
+    ask(C2S_ArenaRank, { page: 0 }, ({ ranks = [], me }) => {
       const teams = ranks.map(ArenaTeamInfo.Create);
       this.Self = ArenaTeamInfo.Create(me);
       done(teams, this.Self);

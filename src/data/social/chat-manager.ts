@@ -1,10 +1,8 @@
 import {
+  C2S_GetAllChatHistoryMsg,
+  C2S_SendChatMsg,
   type ChatMsgOrNotice,
-  encodeC2S_GetAllChatHistoryMsg,
-  encodeC2S_SendChatMsg,
-  encodeID,
   type Notice,
-  numberToLong,
   type Plain,
   type S2C_UpdateChatMsg,
 } from '../../codec/index.ts';
@@ -14,7 +12,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { MaskWordManager } from '../../core/words/mask-word-manager.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
+import { report } from '../../net/messages.ts';
 import { ChatAndNotifyVo } from './chat-entry.ts';
 import { noticeLine } from './chat-texts.ts';
 
@@ -62,7 +60,7 @@ export class ChatManager {
     if (this.isHistoryAsked) return false;
     this.isHistoryAsked = true;
     this.fun = done;
-    GameSocket.Ins.send(encodeID.C2S_GetAllChatHistoryMsg, encodeC2S_GetAllChatHistoryMsg({}));
+    report(C2S_GetAllChatHistoryMsg, {});
     return true;
   }
 
@@ -83,11 +81,8 @@ export class ChatManager {
       messageType === REPORT
         ? { content: `${text}+${battle_report}`, msg_type: REPORT, battle_report }
         : { content: text, msg_type: 0 };
-    const receiver = receiverId ? { receiver_id: numberToLong(receiverId) } : {};
-    GameSocket.Ins.send(
-      encodeID.C2S_SendChatMsg,
-      encodeC2S_SendChatMsg({ channel, ...message, ...receiver }),
-    );
+    const receiver = receiverId ? { receiver_id: receiverId } : {};
+    report(C2S_SendChatMsg, { channel, ...message, ...receiver });
     return true;
   }
 

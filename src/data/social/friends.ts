@@ -1,22 +1,21 @@
 import {
-  decodeS2C_AddFriend,
-  decodeS2C_ConfirmAddFriend,
-  decodeS2C_DelFriend,
-  decodeS2C_FriendPresent,
-  decodeS2C_GetFriendList,
-  decodeS2C_SearchFriend,
-  encodeID,
+  C2S_GetFriendList,
   type Friend,
   type Plain,
-  type S2C_AddFriend,
-  type S2C_GetFriendList,
+  S2C_AddFriend,
+  S2C_AddOrDelTalkList,
+  S2C_ConfirmAddFriend,
+  S2C_DelFriend,
+  S2C_FriendPresent,
+  S2C_GetFriendList,
+  S2C_RecommendFriend,
+  S2C_SearchFriend,
 } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
-import { hear, hearRefusals } from '../messages.ts';
+import { ask, hear, hearRefusals } from '../../net/messages.ts';
 import { FriendListType, FriendVo } from './friend-vo.ts';
 
 const SUCCESS = 1;
@@ -48,29 +47,29 @@ export class Friends {
   getPresentNum = 0;
 
   constructor() {
-    hear(encodeID.S2C_GetFriendList, decodeS2C_GetFriendList, (lists) => {
+    hear(S2C_GetFriendList, (lists) => {
       this.apply(lists);
       refreshView();
     });
-    hear(encodeID.S2C_SearchFriend, decodeS2C_SearchFriend, ({ ret, friends }) => {
+    hear(S2C_SearchFriend, ({ ret, friends }) => {
       if (ret === SUCCESS) this.found = entries(friends, FriendListType.Found);
       refreshView();
     });
-    hear(encodeID.S2C_AddFriend, decodeS2C_AddFriend, (reply) => {
+    hear(S2C_AddFriend, (reply) => {
       if (reply.ret === SUCCESS) this.noteAsked(reply);
       refreshView();
     });
-    hear(encodeID.S2C_DelFriend, decodeS2C_DelFriend, ({ ret, tp }) => {
+    hear(S2C_DelFriend, ({ ret, tp }) => {
       if (ret === SUCCESS) toast(tp === FRIENDSHIP ? '删除好友成功' : '已移除黑名单');
     });
-    hear(encodeID.S2C_ConfirmAddFriend, decodeS2C_ConfirmAddFriend, ({ ret, accept }) => {
+    hear(S2C_ConfirmAddFriend, ({ ret, accept }) => {
       if (ret === SUCCESS && accept) toast('好友添加成功');
       EventManager.TriggerListener(EventType.OnFriendChange);
     });
-    hear(encodeID.S2C_FriendPresent, decodeS2C_FriendPresent, ({ ret }) => {
+    hear(S2C_FriendPresent, ({ ret }) => {
       if (ret === SUCCESS) toast('赠送成功');
     });
-    hearRefusals(encodeID.S2C_RecommendFriend, encodeID.S2C_AddOrDelTalkList);
+    hearRefusals(S2C_RecommendFriend, S2C_AddOrDelTalkList);
   }
 
   SetData(): void {
@@ -78,7 +77,7 @@ export class Friends {
   }
 
   GetFriendsData(done?: () => void): void {
-    GameSocket.Ins.send(encodeID.C2S_GetFriendList, null, encodeID.S2C_GetFriendList, done);
+    ask(C2S_GetFriendList, {}, done);
   }
 
   private apply(lists: Plain<S2C_GetFriendList>): void {

@@ -1,19 +1,16 @@
 import {
-  decodeS2C_DelMail,
-  decodeS2C_GetMail,
-  decodeS2C_MailFlag,
-  decodeS2C_OneKeyMail,
-  encodeC2S_DelMail,
-  encodeID,
+  C2S_DelMail,
+  C2S_OneKeyMail,
   type Mail,
-  numberToLong,
   type Plain,
+  S2C_GetMail,
+  S2C_MailFlag,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { ask, hear } from '../../net/messages.ts';
 import { knownRow } from '../changes.ts';
-import { ask, hear } from '../messages.ts';
 import { EmailVo } from './email-vo.ts';
 
 const NOTHING_TO_CLAIM = 10675;
@@ -30,11 +27,11 @@ export class MailCenter {
   _isNewEmail = false;
 
   constructor() {
-    hear(encodeID.S2C_GetMail, decodeS2C_GetMail, ({ mails }) => {
+    hear(S2C_GetMail, ({ mails }) => {
       this.AddNewMail(mails);
       APP.BIZ.Additive('BIZMail');
     });
-    hear(encodeID.S2C_MailFlag, decodeS2C_MailFlag, ({ flag, new_mail = false, mails }) => {
+    hear(S2C_MailFlag, ({ flag, new_mail = false, mails }) => {
       this._isNewEmail = flag ? true : new_mail;
       if (flag) this.AddNewMail(mails);
       checkRedPoint();
@@ -63,15 +60,12 @@ export class MailCenter {
   }
 
   DeteleAllReadedMail(): void {
-    const dealt = this.Mail.filter(({ is_deal }) => is_deal).map(({ id }) => numberToLong(id));
+    const dealt = this.Mail.filter(({ is_deal }) => is_deal).map(({ id }) => id);
     if (dealt.length === 0) {
       toast(NOTHING_TO_DELETE);
       return;
     }
-    const body = encodeC2S_DelMail({ id: dealt });
-    ask(encodeID.C2S_DelMail, body, encodeID.S2C_DelMail, decodeS2C_DelMail, ({ id = [] }) =>
-      this.DeteleMail(id),
-    );
+    ask(C2S_DelMail, { id: dealt }, ({ id = [] }) => this.DeteleMail(id));
   }
 
   /** Claims the goods of all letters. */
@@ -80,7 +74,7 @@ export class MailCenter {
       toast(NOTHING_TO_CLAIM);
       return;
     }
-    ask(encodeID.C2S_OneKeyMail, null, encodeID.S2C_OneKeyMail, decodeS2C_OneKeyMail, (reply) => {
+    ask(C2S_OneKeyMail, {}, (reply) => {
       const { awards = [], mails = [] } = reply;
       if (awards.length > 0) APP.Helper.UIHelper.ShowUIRewards(awards, LAYER);
       this.replace(mails);

@@ -1,12 +1,9 @@
 import {
-  decodeS2C_BuyStageFightNum,
-  decodeS2C_GetAllPassedStage,
-  decodeS2C_GetOfflineAward,
-  decodeS2C_GetOfflineInfo,
-  decodeS2C_GetStageInfo,
-  encodeC2S_BuyStageFightNum,
-  encodeC2S_GetStageInfo,
-  encodeID,
+  C2S_BuyStageFightNum,
+  C2S_GetAllPassedStage,
+  C2S_GetOfflineAward,
+  C2S_GetOfflineInfo,
+  C2S_GetStageInfo,
   type Plain,
   type S2C_GetOfflineAward,
   type S2C_GetOfflineInfo,
@@ -22,9 +19,8 @@ import { BattleType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
+import { ask, askOnce } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
-import { ask } from '../messages.ts';
 import { type Chests, chestsOf, hasWaitingChest } from './chests.ts';
 import { FirstPasses } from './first-passes.ts';
 import { IdleTimer } from './idle-timer.ts';
@@ -114,8 +110,7 @@ export class StageData {
   // --- Stages of the main line and their chests
 
   SendGetStageData(stageId: number, callback?: ((detail: StageDetail) => void) | null): void {
-    const body = encodeC2S_GetStageInfo({ stage_id: stageId });
-    ask(encodeID.C2S_GetStageInfo, body, encodeID.S2C_GetStageInfo, decodeS2C_GetStageInfo, (reply) => {
+    ask(C2S_GetStageInfo, { stage_id: stageId }, (reply) => {
       const id = reply.stage_id ?? 0;
       const detail = this.Dic.get(id) ?? new StageDetail();
       detail.InitByServer(reply);
@@ -148,10 +143,8 @@ export class StageData {
     }
     this.refreshFlag = false;
     ask(
-      encodeID.C2S_GetAllPassedStage,
-      null,
-      encodeID.S2C_GetAllPassedStage,
-      decodeS2C_GetAllPassedStage,
+      C2S_GetAllPassedStage,
+      {},
       ({ data = [] }) => {
         for (const { stage_id = 0, hpRate = 0, rd } of data) {
           this.StageClearData.set(stage_id, { hpRate, rd: chestsOf(rd) });
@@ -252,9 +245,7 @@ export class StageData {
 
   /** The caller has named the price. */
   SendBuyChallengeCount(kind: BattleType, callback?: (() => void) | null): void {
-    const body = encodeC2S_BuyStageFightNum({ tp: kind });
-    const { C2S_BuyStageFightNum, S2C_BuyStageFightNum } = encodeID;
-    ask(C2S_BuyStageFightNum, body, S2C_BuyStageFightNum, decodeS2C_BuyStageFightNum, ({ buyNum = 0 }) => {
+    ask(C2S_BuyStageFightNum, { tp: kind }, ({ buyNum = 0 }) => {
       const record = this.Stage.get(kind);
       if (record) record.buyNum = buyNum;
       callback?.();
@@ -307,17 +298,14 @@ export class StageData {
   }
 
   UpdateAfkTimer(callback?: ((reply: Plain<S2C_GetOfflineInfo>) => void) | null): void {
-    const { C2S_GetOfflineInfo, S2C_GetOfflineInfo } = encodeID;
-    ask(C2S_GetOfflineInfo, null, S2C_GetOfflineInfo, decodeS2C_GetOfflineInfo, (reply) => {
+    ask(C2S_GetOfflineInfo, {}, (reply) => {
       this.idle.countFrom(reply.last_awarded_time ?? 0);
       callback?.(reply);
     });
   }
 
   SendGetAfkAward(callback?: ((reply: Plain<S2C_GetOfflineAward>) => void) | null): void {
-    const { C2S_GetOfflineAward, S2C_GetOfflineAward } = encodeID;
-    if (GameSocket.Ins.isWaitingFor(S2C_GetOfflineAward)) return;
-    ask(C2S_GetOfflineAward, null, S2C_GetOfflineAward, decodeS2C_GetOfflineAward, (reply) => {
+    askOnce(C2S_GetOfflineAward, {}, (reply) => {
       this.idle.countFrom(reply.last_awarded_time ?? 0);
       if (reply.awards) ShowUIRewards(reply.awards, 2);
       callback?.(reply);

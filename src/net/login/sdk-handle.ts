@@ -1,4 +1,4 @@
-import { decodeS2C_Login, encodeC2S_Login, encodeID, numberToLong } from '../../codec/index.ts';
+import { decodeS2C_Login, encodeC2S_Login, encodeID } from '../../codec/index.ts';
 import { APP, type PlayerData } from '../../core/app.ts';
 import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
@@ -231,7 +231,7 @@ export class LoginHandle implements SignIn {
     APP.HideSmallLoading();
     const body = encodeC2S_Login({
       token,
-      sid: numberToLong(this.curServer?.serverId ?? 12345),
+      sid: this.curServer?.serverId ?? 12345,
       channel_id: 'channel_id',
       device_id: this.baseLoginInfo.device_id,
       version: 1000,

@@ -1,4 +1,4 @@
-import { encodeC2S_Gm_AddItem, encodeID, numberToLong } from '../../codec/index.ts';
+import { C2S_Gm_AddItem } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -6,7 +6,7 @@ import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { EditBox } from '../../engine/controls/edit-box.ts';
 import { Node } from '../../engine/node/node.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
+import { ask } from '../../net/messages.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import { onClick } from '../nodes/clicks.ts';
@@ -70,10 +70,7 @@ export class BIZTestGM extends BIZBase {
   SendGMGetItem(item: string, count: string): void {
     const [id, num] = [Number(item), Number(count)];
     if (!id || !num) return;
-    const body = encodeC2S_Gm_AddItem({ id: numberToLong(id), num: numberToLong(num) });
-    GameSocket.Ins.send(encodeID.C2S_Gm_AddItem, body, encodeID.S2C_Gm_AddItem, () =>
-      console.log('GM_Add_Item: ', GetItemName(id), ' num: ', count),
-    );
+    ask(C2S_Gm_AddItem, { id, num }, () => console.log('GM_Add_Item: ', GetItemName(id), ' num: ', count));
   }
 
   private light(id: string, args: string): void {

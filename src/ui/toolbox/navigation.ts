@@ -1,13 +1,7 @@
-import {
-  decodeS2C_GetBattleUser,
-  encodeC2S_GetBattleUser,
-  encodeID,
-  numberToLong,
-  plain,
-} from '../../codec/index.ts';
+import { C2S_GetBattleUser } from '../../codec/index.ts';
 import { FREE } from '../../config/game-cells.ts';
 import { APP, type Controller } from '../../core/app.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
+import { askOnce } from '../../net/messages.ts';
 
 // The ways from any screen to those that tell more. They open over it, by their names.
 
@@ -65,10 +59,7 @@ const NO_SUCH_PLAYER = 10853;
 
 /** Who another player is, and what they fight with. */
 export function ShowOtherPlayerInfo(playerId: number): void {
-  if (GameSocket.Ins.isWaitingFor(encodeID.S2C_GetBattleUser)) return;
-  const body = encodeC2S_GetBattleUser({ target_id: numberToLong(playerId), type: 1 });
-  GameSocket.Ins.send(encodeID.C2S_GetBattleUser, body, encodeID.S2C_GetBattleUser, (reply) => {
-    const { simple_user } = plain(decodeS2C_GetBattleUser(reply));
+  askOnce(C2S_GetBattleUser, { target_id: playerId, type: 1 }, ({ simple_user }) => {
     if (simple_user) APP.BIZ.Additive('BIZOtherPlayerInfo', simple_user);
     else APP.Tips.Show_AutoCloseById(NO_SUCH_PLAYER, 1);
   });

@@ -95,3 +95,13 @@ export function parseIds(text: string): Map<string, number> {
   }
   return ids;
 }
+
+/** The two lists write a few names with other capitals: such a message gets both. */
+export function addIdNames(messages: Messages, ids: ReadonlyMap<string, number>): Messages {
+  const byLetters = new Map([...messages].map(([name, message]) => [name.toLowerCase(), message]));
+  for (const id of ids.keys()) {
+    const message = byLetters.get(id.toLowerCase());
+    if (message) messages.set(id, message);
+  }
+  return messages;
+}
