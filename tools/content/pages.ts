@@ -3,6 +3,7 @@ import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import type { PictureEntry } from '../../src/engine/assets/bundle-index.ts';
 import type { BundleWriter } from './bundle-writer.ts';
+import { toPng } from './png.ts';
 
 /** Every phone takes a texture of this size. */
 const PAGE_SIZE = 2048;
@@ -41,7 +42,7 @@ export async function addPictures(
       const size = `width="${width}" height="${height}"`;
       const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${rects.map(markup).join('')}</svg>`;
       return writer.addFile(`pages/${name}`, 'png', svg, async () => {
-        return (await renderAsync(svg, { font: { loadSystemFonts: false } })).asPng();
+        return toPng(await renderAsync(svg, { font: { loadSystemFonts: false } }));
       });
     }),
   );

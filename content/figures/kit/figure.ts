@@ -33,6 +33,8 @@ export interface FigurePlan {
   /** In the order in which they are drawn: the first lies behind. */
   parts: Record<string, PartPlan>;
   animations: Record<string, AnimationPlan>;
+  /** Nothing is seen of it but while it plays: a flash, a burst. */
+  isBrief?: boolean;
   points?: Record<string, readonly [x: number, y: number]>;
   /** By skin, by part. */
   skins?: Record<string, Record<string, Drawing>>;
@@ -55,7 +57,7 @@ function sourcesOf(bundle: string, path: string, plan: FigurePlan): Source[] {
     return { asset: `${bundle}:${path}/${name}` };
   };
   const parts = Object.entries(plan.parts).map(([name, part]) => {
-    return { name, picture: picture(name, part.drawing), ...restOf(part) };
+    return { name, picture: picture(name, part.drawing), ...seenAtRest(plan, part) };
   });
   const skins = mapValues(plan.skins ?? {}, (skin, by: Record<string, Drawing>) =>
     mapValues(by, (name, drawing) => picture(`${name}-${skin}`, drawing)),
@@ -93,7 +95,8 @@ function animationOf(plan: FigurePlan, { seconds, moves }: AnimationPlan): Figur
     const poses = Array.from({ length: SAMPLES + 1 }, (_, i) => poseOf(part, move, i / SAMPLES));
     for (const motion of Object.keys(poses[0]!) as Motion[]) {
       const values = poses.map((pose) => round(pose[motion]));
-      if (values.every((value) => value === values[0]) && values[0] === round(restOf(part)[motion])) continue;
+      if (values.every((value) => value === values[0]) && values[0] === round(seenAtRest(plan, part)[motion]))
+        continue;
       const keys = values.map((value, i) => [round((seconds * i) / SAMPLES), value] as const);
       tracks.push({ part: name, motion, keys: keys.filter(isNeeded) });
     }
@@ -104,6 +107,11 @@ function animationOf(plan: FigurePlan, { seconds, moves }: AnimationPlan): Figur
 function restOf(part: PartPlan): Record<Motion, number> {
   const { x = 0, y = 0, scaleX = 1, scaleY = 1, angle = 0, alpha = 1 } = part;
   return { x, y, scaleX, scaleY, angle, alpha };
+}
+
+function seenAtRest({ isBrief }: FigurePlan, part: PartPlan): Record<Motion, number> {
+  const rest = restOf(part);
+  return isBrief ? { ...rest, alpha: 0 } : rest;
 }
 
 function poseOf(part: PartPlan, move: Move, t: number): Record<Motion, number> {

@@ -1,0 +1,159 @@
+import type { Color } from '../../src/engine/look/color.ts';
+import { darker, lighter, mix, palette } from '../style.ts';
+import { at, boxed, type Drawing, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
+import { halo } from './draw/glow.ts';
+import { box, circle, ellipse, line, path } from './draw/shapes.ts';
+import { dyed, emoji, sign, silhouette } from './draw/symbols.ts';
+
+const { ink, gold, night, nightEdge, shade } = palette;
+
+/** A thing and its dull twin: `NAME` for the chosen tab, `NAME-off` for the others. */
+export const twoStates = (things: Record<string, Drawing>): Record<string, Drawing> =>
+  Object.fromEntries(
+    Object.entries(things).flatMap(([name, thing]) => [
+      [name, thing],
+      [`${name}-off`, dyed(thing, 0xb79a86)],
+    ]),
+  );
+
+/** What the thing on show stands on. */
+function stage(): Drawing {
+  const stone = gradient(
+    [
+      [0, 0x8b7aa8],
+      [0.5, 0xc9bddc],
+      [1, 0x8b7aa8],
+    ],
+    'right',
+  );
+  const disc = (y: number, rx: number, ry: number, color: Color) => ellipse(180, y, rx, ry, color);
+  const drum = 'M12 44 V74 A168 38 0 0 0 348 74 V44 Z';
+  const svg =
+    ellipse(180, 88, 178, 36, shade, 0.4) +
+    line(drum, ink, 9) +
+    `${stone.defs}<path d="${drum}" fill="${stone.paint}"/>` +
+    line('M14 64 A166 38 0 0 0 346 64', gold, 6) +
+    disc(44, 172, 42, ink) +
+    disc(44, 168, 38, 0xe6dcf2) +
+    disc(44, 146, 31, gold) +
+    disc(44, 140, 28.5, 0xb9a9d2) +
+    disc(40, 96, 17, 0xfff3c4);
+  return draw(360, 128, svg, { density: 1.25 });
+}
+
+/** Rises from it. */
+function light(): Drawing {
+  const fill = gradient([
+    [0, 0xfff3c4, 0],
+    [1, 0xfff3c4, 0.6],
+  ]);
+  const svg = `${fill.defs}<path d="M0 0 H320 L250 330 Q160 356 70 330 Z" fill="${fill.paint}"/>`;
+  return draw(320, 350, svg, { density: 0.6 });
+}
+
+/** Of the character's equipment, by their numbers from 1: what an empty place waits for. */
+const PARTS = ['top-hat', 'coat', 'jeans', 'prayer-beads', 'ring', 'hiking-boot'];
+
+const hollow = (size: number, radius: number): Drawing => {
+  const shape = { x: 1, y: 1, width: size - 2, height: size - 2, radius };
+  const inner = gradient([
+    [0, darker(night, 0.35)],
+    [1, lighter(night, 0.08)],
+  ]);
+  return draw(size, size, box(shape, plain(ink)) + box(shape, plain(nightEdge), 3) + box(shape, inner, 6));
+};
+
+const badge = (color: Color, name: string): Drawing =>
+  draw(44, 44, circle(22, 22, 21, ink) + circle(22, 22, 18, color) + at(sign(name, 27, 0xffffff), 22, 21.5));
+
+/** Across a corner of what is in use. */
+function worn(): Drawing {
+  const band = 'M0 26 L26 0 H62 L0 62 Z';
+  const tick = 'M17 26 L23 32 L33 17';
+  return draw(
+    64,
+    64,
+    path('M0 22 L22 0 H66 L0 66 Z', ink) +
+      path(band, palette.green) +
+      line(tick, ink, 10) +
+      line(tick, 0xffffff, 5.5),
+  );
+}
+
+const STEP = 'M8 24 H44 M30 8 L48 24 L30 40';
+const FALL = 'M20 8 V29 M9 20 L20 31 L31 20';
+
+const rune = (): Drawing => {
+  const slab = 'M26 8 H74 L88 30 V74 L70 92 H30 L12 74 V30 Z';
+  const svg = line(slab, ink, 9) + path(slab, 0x7c7590) + path('M28 13 H72 L83 31 V50 H17 V31 Z', 0x9d96b2);
+  const mark = at(sign('rune-stone', 56, 0x8fe3ff, 0x2a2545), 50, 50);
+  return draw(96, 96, `<g transform="scale(0.96)">${svg}${mark}</g>`);
+};
+
+/** Where the character, its things and its partners become stronger. */
+export const growth = pictures('ui', {
+  ...folder('growth/', {
+    stage: stage(),
+    light: light(),
+    /** An empty place for equipment, and for a skill or a partner. */
+    slot: hollow(112, 18),
+    'slot-round': hollow(96, 47),
+    add: draw(
+      64,
+      64,
+      line('M32 14 V50 M14 32 H50', ink, 17, 0.5) + line('M32 14 V50 M14 32 H50', 0xfff4dc, 9),
+    ),
+    /** Over what isn't to be had yet. */
+    closed: layers(
+      draw(112, 112, box({ x: 0, y: 0, width: 112, height: 112, radius: 18 }, plain(shade), 0, 0.6)),
+      emoji('locked', 50),
+    ),
+    block: draw(40, 40, box({ x: 0, y: 0, width: 40, height: 40, radius: 17 }, plain(shade), 0, 0.55), {
+      slice: [18, 18, 18, 18],
+    }),
+    lock: badge(palette.red, 'padlock'),
+    unlock: badge(0x8f86a3, 'padlock-open'),
+    worn: worn(),
+    /** From what is to what will be. */
+    next: draw(56, 48, line(STEP, ink, 17) + line(STEP, 0x8be25c, 10)),
+    worse: draw(40, 40, line(FALL, ink, 13) + line(FALL, 0xff6b57, 7)),
+    power: emoji('crossed-swords', 56),
+    glow: { ...halo(gold, 260, 0.8), density: 0.4 },
+  }),
+  ...folder(
+    'growth/part/',
+    Object.fromEntries(
+      PARTS.map((name, i) => [i + 1, silhouette(emoji(name, 76, { rim: 0 }), mix(nightEdge, night, 0.2))]),
+    ),
+  ),
+  ...folder('growth/attribute/', {
+    attack: emoji('dagger', 48),
+    life: emoji('red-heart', 48),
+    defence: emoji('shield', 48),
+    speed: emoji('dashing-away', 48),
+    critical: emoji('bullseye', 48),
+    luck: emoji('four-leaf-clover', 48),
+    wall: emoji('brick', 48),
+  }),
+  ...folder(
+    'growth/tab/',
+    twoStates({
+      bag: emoji('backpack', 72),
+      equipment: emoji('crossed-swords', 72),
+      gem: emoji('gem-stone', 72),
+      rune: boxed(rune(), 72, 72, { scale: 0.75 }),
+      strengthen: emoji('hammer', 72),
+      quality: emoji('glowing-star', 72),
+      level: emoji('flexed-biceps', 72),
+      decompose: emoji('recycling-symbol', 72),
+      merge: emoji('alembic', 72),
+      skin: emoji('artist-palette', 72),
+      skill: emoji('crystal-ball', 72),
+      task: emoji('clipboard', 72),
+      partner: emoji('panda', 72),
+      wall: emoji('brick', 72),
+      weapon: emoji('magic-wand', 72),
+      core: emoji('robot', 72),
+    }),
+  ),
+});
