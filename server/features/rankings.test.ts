@@ -24,9 +24,11 @@ test('the made-up players are ahead of a newcomer, until he is ahead of them', (
   const stages = ranks.map(({ val }) => val!);
   expect(stages).toEqual(stages.toSorted((a, b) => b - a));
   client.world.act(() => {
-    progressOf(client.player, BattleType.Main)!.stage_id = stages[2]! + 1;
+    progressOf(client.player, BattleType.Main)!.stage_id = stages[9]! + 1;
   });
-  expect(ask(RankType.Main)).toMatchObject({ self_rank: 3, val: stages[2]! + 1 });
+  const ahead = stages.filter((stage) => stage > stages[9]!).length;
+  expect(ahead).toBeGreaterThan(0);
+  expect(ask(RankType.Main)).toMatchObject({ self_rank: ahead + 1, val: stages[9]! + 1 });
 });
 
 test.each([RankType.Abyss, RankType.Mutation, RankType.FreeMode])(

@@ -4,6 +4,7 @@ import type { ArenaTeam } from '../../../src/codec/index.ts';
 import { tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import type { Player } from '../../world/player.ts';
+import { bestLevel } from '../people/made-up.ts';
 import { cardOf, looksOf } from '../people/people.ts';
 import { users } from '../user.ts';
 import { holderOf, LAST } from './places.ts';
@@ -28,25 +29,26 @@ function playerTeam(player: Player): number[] {
   return DEFAULTS.map((kind, i) => team.find(({ k }) => k === i + 1)?.v ?? kind);
 }
 
-/** The main stages that the first and the last robot are as hard as. */
-const FIRST_ROBOT = 250;
-const LAST_ROBOT = 60;
-/** The same for players: as many for each level of theirs. */
-const PLAYER = 3;
+/** For each level of a defender, the main stages that the fight is as hard as. */
+const STAGES = 3;
 const WAVES = 12;
+/** What the last place lacks in level, as a share of the first one's. */
+const FALL = 0.85;
 
-function robotStage(place: number): number {
-  return Math.round(FIRST_ROBOT - ((FIRST_ROBOT - LAST_ROBOT) * place) / LAST);
+/** Robots are as strong as the made-up players beside them, and grow with them. */
+function robotLevel(player: Player, place: number): number {
+  const best = bestLevel(player.world, users.of(player).sid);
+  return Math.round(best * (1 - (FALL * place) / LAST));
 }
 
 /** The waves of a fight against a place, by the curve that all stages follow. */
 export function defenceOf(player: Player, stage: number, place: number, holder: number) {
   const opponent = holder ? player.world.player(holder) : null;
   const [boss, elite, second, ...cast] = opponent ? playerTeam(opponent) : robotTeam(place);
-  const like = opponent ? PLAYER * users.of(opponent).level : robotStage(place);
+  const level = opponent ? users.of(opponent).level : robotLevel(player, place);
   const waves = march({ cast: cast as Cast, waves: WAVES, boss: boss!, elite: elite! }, place);
   waves.at(-2)!.animals = `${second}:1_${waves.at(-2)!.animals}`;
-  return wavesOf(stage, like, waves);
+  return wavesOf(stage, STAGES * level, waves);
 }
 
 // As lists show them
@@ -67,7 +69,7 @@ export function teamAt(player: Player, place: number): Plain<ArenaTeam> {
   const holder = holderOf(player, place);
   if (holder) return told(player.world.player(holder));
   const { botName: name, botShow } = tables.TableArenaAfk[place]!;
-  const lv = Math.round(robotStage(place) / PLAYER);
+  const lv = robotLevel(player, place);
   return {
     rankId: place,
     isRobot: true,

@@ -20,11 +20,12 @@ function placesFor(player: Player): Record<number, number> {
   return all[sid];
 }
 
-/** The made-up ones stand among the first, every third. */
+/** The made-up ones stand all along the way, the best at its top. */
 function seatMadeUp(player: Player, all: Record<number, number>): void {
-  for (const other of neighbours(player)) {
-    const place = 1 + 3 * rankOf(other.id);
-    if (isMadeUp(other.id) && !all[place]) seat(other, place, all);
+  const others = neighbours(player).filter(({ id }) => isMadeUp(id));
+  for (const other of others) {
+    const place = 1 + Math.floor((LAST * rankOf(other.id)) / others.length);
+    if (!all[place]) seat(other, place, all);
   }
 }
 

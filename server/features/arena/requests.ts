@@ -9,7 +9,7 @@ import { priceOf } from '../battle/challenges.ts';
 import { checkOpen } from '../functions.ts';
 import { type Goods, gain, spend } from '../goods.ts';
 import { teamAt, told } from './defence.ts';
-import { LAST } from './places.ts';
+import { holderOf, LAST } from './places.ts';
 import { arenaOf, arenas, arenaTries, formation, isUnlocked, MONSTER, SLOT, settleIdle } from './record.ts';
 
 const SHOWN = 50;
@@ -30,10 +30,18 @@ function drawMatches(player: Player) {
   const { rankId } = arenas.of(player);
   const own = rankId || LAST + 1;
   const step = Math.max(1, Math.floor(own / 12));
-  const above = [4, 3, 2, 1].map((n) => own - n * step + player.world.random.from(0, step - 1));
+  const above = [4, 3, 2, 1].map((n) => anyBetween(player, own - n * step, own - (n - 1) * step - 1));
   const below = [1, 2, 3, 4, 5].map((n) => own + n);
   const places = [...above, ...below].filter((place) => place >= 1 && place <= LAST);
   return { rankId, places: places.slice(0, OFFERED) };
+}
+
+/** Every other time a player, where there is one: else he would hardly ever be met among so many robots. */
+function anyBetween(player: Player, first: number, last: number): number {
+  const { random } = player.world;
+  const places = Array.from({ length: last - first + 1 }, (_, i) => first + i);
+  const players = places.filter((place) => holderOf(player, place));
+  return random.pick(players.length > 0 && random.next() < 0.5 ? players : places);
 }
 
 function opponents(player: Player, areNew: boolean) {

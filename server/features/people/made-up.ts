@@ -1,6 +1,6 @@
 import { equipOf, item } from '../../../content/tables/ids.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
-import { areas } from '../../login/areas.ts';
+import { areas, openedAt } from '../../login/areas.ts';
 import { tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
@@ -47,22 +47,41 @@ const OF_EACH_SERVER = 100;
 
 const COSTUMES = [item.character, 905020, 905030, 905040];
 const HOUR = 3600;
+const DAY = 86_400;
+
+/** As far as any of them comes. */
+const TOP = 80;
+/** Of the best one at the end of the first day. */
+const FIRST_LEVEL = 15;
+/** Days, for servers that nobody can choose. */
+const SOME_AGE = 30;
 
 export const isMadeUp = (id: number) => id >= FIRST;
 
 /** Their place among those of their server, from 0. */
 export const rankOf = (id: number) => (id - FIRST) % OF_EACH_SERVER;
 
-/** Makes the inhabitants of a server: the older it is, the further they have come. */
+/** When they have begun to play. */
+function beginOf(world: World, server: number): number {
+  const area = areas.find(({ ServerId }) => ServerId === server);
+  return area ? openedAt(world, area) : world.clock.now() - SOME_AGE * DAY;
+}
+
+/** The level of the server's best one. Each costs more than the one before, so that they come ever more slowly. */
+export function bestLevel(world: World, server: number): number {
+  const days = Math.max(0, world.clock.now() - beginOf(world, server)) / DAY;
+  return Math.min(TOP, Math.round(FIRST_LEVEL * Math.cbrt(1 + days)));
+}
+
+/** Makes the inhabitants of a server, or lets them grow: the older it is, the further they have come. */
 export function makeUp(world: World, server: number): number[] {
   const at = areas.findIndex(({ ServerId }) => ServerId === server);
   const area = areas[at];
-  const age = area?.age ?? 30;
-  const top = Math.min(TOP - 1, 10 + age);
+  const best = bestLevel(world, server);
+  const create_time = beginOf(world, server);
   return NAMES.map((name, i) => {
     const player = world.player(FIRST + OF_EACH_SERVER * (at + 1) + i);
-    const level = Math.round(top * (1 - i / (NAMES.length + 4)));
-    const create_time = world.clock.now() - age * 86_400;
+    const level = Math.round(best * (1 - i / (NAMES.length + 4)));
     const costume = COSTUMES[i % COSTUMES.length]!;
     Object.assign(users.of(player), {
       name,
@@ -87,7 +106,6 @@ function dress(player: Player, costume: number): void {
 
 const PARTS = [1, 2, 3, 4, 5, 6];
 const LINES = [BattleType.Main, BattleType.Abyss, BattleType.Mutation, BattleType.FreeMode];
-const TOP = 60;
 /** From this level on they have been everywhere. */
 const EVERYWHERE = 10;
 
@@ -100,7 +118,8 @@ function grow(player: Player, level: number): void {
   walls.of(player).lv = Math.ceil(level / 2);
   for (const line of level < EVERYWHERE ? [BattleType.Main] : LINES) {
     const stages = Object.values(tables.battleInfoTable).filter(({ functionId }) => functionId === line);
-    const { id } = stages[Math.floor(((stages.length - 1) * level) / TOP)]!;
+    // The first stages are soon passed.
+    const { id } = stages[Math.floor((stages.length - 1) * Math.sqrt(level / TOP))]!;
     const lftTm = users.of(player).create_time;
     Object.assign(progressOf(player, line)!, { stage_id: id, lst_stage: id, lftTm });
   }

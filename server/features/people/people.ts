@@ -1,6 +1,6 @@
 import { item } from '../../../content/tables/ids.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { part } from '../../world/part.ts';
+import { dailyPart, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
@@ -11,6 +11,8 @@ import { isMadeUp, makeUp, offlineSince } from './made-up.ts';
 
 /** Everybody's number, by server. */
 const numbers = part<Record<number, number[]>, World>('people', () => ({}));
+/** The servers whose made-up players have grown today. */
+const grown = dailyPart<number[], World>('grownToday', () => []);
 const seen = part('seen', () => ({ at: 0 }));
 
 /** How long it may take until somebody's absence is known exactly, in seconds: noting it more often would only cost. */
@@ -31,7 +33,10 @@ export function neighbours(player: Player): Player[] {
   const { sid } = users.of(player);
   const all = numbers.of(world);
   all[sid] ??= [player.id];
-  if (!all[sid].some(isMadeUp)) all[sid].push(...makeUp(world, sid));
+  if (!grown.of(world).includes(sid)) {
+    grown.of(world).push(sid);
+    all[sid] = [...new Set([...all[sid], ...makeUp(world, sid)])];
+  }
   return all[sid].map((id) => world.player(id));
 }
 

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import type { ArenaTeam } from '../../../src/codec/index.ts';
+import { areas } from '../../login/areas.ts';
+import { TestPlayer } from '../../testing.ts';
+import type { Plain } from '../../wire/bodies.ts';
+import { users } from '../user.ts';
+
+test('the made-up players grow with their server, and the robots of the arena with them', () => {
+  const client = new TestPlayer();
+  const { clock } = client.world;
+  client.world.act(() => {
+    users.of(client.player).sid = areas.at(-1)!.ServerId;
+  });
+  const start = clock.now();
+  const firstPlaces = (days: number) => {
+    clock.set(new Date((start + days * 86_400) * 1000));
+    client.ask('C2S_KeepAlive', {});
+    return client.ask('C2S_ArenaRank', { page: 0 }).ranks as Plain<ArenaTeam>[];
+  };
+  const levels = [0, 7, 30, 90].map((days) => firstPlaces(days)[0]!.lv!);
+  expect(levels).toEqual([15, 30, 47, 67]);
+
+  const [first, robot] = firstPlaces(91);
+  expect([first!.isRobot, robot!.isRobot]).toEqual([false, true]);
+  expect(first!.power! / robot!.power!).toBeCloseTo(1, 0);
+});
