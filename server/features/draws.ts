@@ -9,10 +9,10 @@ import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import { findOf } from './finds.ts';
 import { checkOpen } from './functions.ts';
 import { gain, spend } from './goods.ts';
 import { progress } from './tasks.ts';
-import { users } from './user.ts';
 
 type Pool = RowOf<'TableDrawCard'>;
 
@@ -89,12 +89,8 @@ function draw(player: Player, pool: Pool) {
 const MARQUEE = 9;
 
 function announce(player: Player, id: number, item: number): void {
-  const { name, quality } = tables.TableItem[item]!;
-  const nkv = [
-    { key: 'name', value: users.of(player).name },
-    { key: 'itemname', value: tables.TableLanager[name]!.tp, parm: quality },
-  ];
+  const notice = findOf(player, id, item);
   for (const hearer of player.world.online()) {
-    hearer.pushLater('S2C_UpdateChatMsg', { channel: MARQUEE, msg_notices: { notice: { id, nkv } } });
+    hearer.pushLater('S2C_UpdateChatMsg', { channel: MARQUEE, msg_notices: { notice } });
   }
 }

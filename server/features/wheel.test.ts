@@ -9,7 +9,13 @@ const turn = (client: TestPlayer, t: number) => client.ask('C2S_DrawTurnTable', 
 
 interface Changes {
   turnTable: {
-    turn_table: { dayDrawNum: number; drst: number; awardIds: number[]; ads: { id: number }[] }[];
+    turn_table: {
+      dayDrawNum: number;
+      drst: number;
+      awardIds: number[];
+      ads: { id: number }[];
+      notice: { id: number; nkv: { value: string; parm?: number }[] }[];
+    }[];
   };
 }
 const wheelOf = (client: TestPlayer) => {
@@ -48,4 +54,19 @@ test('a turn is free each day, others cost diamonds and lead to milestones', () 
   clock.set(new Date((clock.now() + 7 * 86_400) * 1000));
   client.ask('C2S_KeepAlive', {});
   expect(wheelOf(client)).toMatchObject({ dayDrawNum: 0, awardIds: [] });
+});
+
+test('others read of rare prizes, and of the made-up players even before', () => {
+  const client = new TestPlayer();
+  const friend = new TestPlayer(client.world, 2);
+  const names = (notices: { nkv: { value: string }[] }[]) => notices.map(({ nkv }) => nkv[0]!.value);
+  expect(names(wheelOf(friend).notice)).not.toContain('守卫1');
+  client.give(diamonds(27_000));
+  for (let i = 0; i < 20; i++) turn(client, 5);
+  friend.ask('C2S_KeepAlive', {});
+  const { notice } = wheelOf(friend);
+  expect(names(notice)[0]).toBe('守卫1');
+  expect(notice.length).toBeLessThanOrEqual(20);
+  // Clients list only what has a quality above 3.
+  expect(notice.every(({ nkv }) => nkv[1]!.parm! > 3)).toBe(true);
 });

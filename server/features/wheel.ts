@@ -1,13 +1,20 @@
+import type { Notice } from '../../src/codec/index.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
+import type { Plain } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import type { World } from '../world/world.ts';
 import { checkActivity, stateOf } from './activities.ts';
+import { findOf } from './finds.ts';
 import { gain, spend } from './goods.ts';
+import { isMadeUp } from './people/made-up.ts';
+import { neighbours } from './people/people.ts';
 import { goodsAt } from './stepped-goods.ts';
+import { users } from './user.ts';
 
 /** Turns of the lucky wheel, which are counted for as long as its activity runs, and the milestones that were taken. */
 interface Track {
@@ -31,6 +38,37 @@ function trackOf(player: Player, wheel: number): Track {
 
 const cells = Object.values(tables.TableZhuanPanGaiLv);
 
+// Who has won something rare
+
+const FIND = 103;
+/** The least quality of a rare prize. */
+const RARE = 5;
+const SHOWN = 20;
+/** Of the day's finds, those that the made-up players have made before anybody looks. */
+const EARLY = 6;
+
+const isRare = ({ rewardId: [, item] }: (typeof cells)[number]) => tables.TableItem[item]!.quality >= RARE;
+
+/** The day's finds by server, newest first. */
+const finds = dailyPart<Record<number, Plain<Notice>[]>, World>('wheelFinds', () => ({}));
+
+function findsNear(player: Player): Plain<Notice>[] {
+  const all = finds.of(player.world);
+  const { sid } = users.of(player);
+  all[sid] ??= earlyFinds(player);
+  return all[sid];
+}
+
+function earlyFinds(player: Player): Plain<Notice>[] {
+  const { random } = player.world;
+  const others = neighbours(player).filter(({ id }) => isMadeUp(id));
+  const rare = cells.filter(isRare);
+  return Array.from({ length: EARLY }, () => {
+    const { rewardId } = random.pick(rare, ({ weight }) => weight);
+    return findOf(random.pick(others), FIND, rewardId[1]);
+  });
+}
+
 tell([tracks, freeTurns], (player) => {
   const turn_table = Object.values(tables.TableZhuanPan).map(({ id }) => {
     const { drawn, taken } = trackOf(player, id);
@@ -42,6 +80,7 @@ tell([tracks, freeTurns], (player) => {
       awardIds: taken,
       dayDrawNum: drawn,
       drst: freeTurns.of(player).includes(id) ? 1 : 0,
+      notice: findsNear(player),
     };
   });
   return message('S2C_OpObject', { turnTable: { turn_table } });
@@ -62,6 +101,11 @@ answer('C2S_DrawTurnTable', (player, { t_tp, t }) => {
   trackOf(player, t_tp).drawn += turns;
   const own = cells.filter(({ turnTableId }) => turnTableId === t_tp);
   const found = Array.from({ length: turns }, () => player.world.random.pick(own, ({ weight }) => weight));
+  for (const { rewardId } of found.filter(isRare)) {
+    const known = findsNear(player);
+    known.unshift(findOf(player, FIND, rewardId[1]));
+    known.length = Math.min(known.length, SHOWN);
+  }
   const award = gain(
     player,
     found.map(({ rewardId }) => rewardId),

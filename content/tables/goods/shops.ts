@@ -58,17 +58,17 @@ const SHOPS: [
     },
   ],
   [
-    // Draws that lack a ticket look for it here, so tickets have no limit
+    // Draws that lack a ticket look for it here
     2,
     one(goods.currency, item.diamonds),
     {
       1: { goods: things(item.gemTicket, 1), price: 50 },
       2: { goods: things(item.fineGemTicket, 1), price: 150 },
-      3: { goods: things(item.partnerTicket, 1), price: 150 },
+      3: { goods: things(item.crystal, 10), price: 100, limit: daily(5) },
       4: { goods: anyOf(item.anyPartMaterial, 20), price: 60, limit: daily(10) },
       5: { goods: anyOf(item.anyScroll, 100), price: 80, limit: daily(10) },
       6: { goods: things(item.weaponWood, 20), price: 80, limit: daily(5) },
-      7: { goods: things(item.crystal, 10), price: 100, limit: daily(5) },
+      7: { goods: things(item.partnerTicket, 1), price: 30, limit: daily(10) },
       8: { goods: energy(10), for: 999, limit: daily(3) },
       9: { goods: energy(15), price: 60, limit: daily(5) },
       10: { goods: things(item.partnerFood, 10), price: 80, limit: daily(5) },

@@ -4,6 +4,7 @@ import { textsById } from '../texts.ts';
 export const social = textsById({
   401: '恭喜！#name#开启普通宝箱时获得了#itemname#！',
   402: '恭喜！#name#开启高级宝箱时获得了#itemname#！',
+  403: '#name#在幸运转盘转到了#itemname#！',
   10081: '邮件',
   10082: '一键领取',
   10083: '删除已读',

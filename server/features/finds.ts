@@ -1,0 +1,15 @@
+import type { Notice } from '../../src/codec/index.ts';
+import { tables } from '../tables.ts';
+import type { Plain } from '../wire/bodies.ts';
+import type { Player } from '../world/player.ts';
+import { users } from './user.ts';
+
+/** Tells others of a rare find, by a row of the notice table. */
+export function findOf(player: Player, id: number, item: number): Plain<Notice> {
+  const { name, quality } = tables.TableItem[item]!;
+  const nkv = [
+    { key: 'name', value: users.of(player).name },
+    { key: 'itemname', value: tables.TableLanager[name]!.tp, parm: quality },
+  ];
+  return { id, nkv };
+}
