@@ -1,11 +1,17 @@
 import { defineConfig } from 'vitest/config';
 
+/** A test that waits for nothing real ends sooner or later, however busy the machine is: this is for one that hangs. */
+const FOREVER = 600_000;
+
 export default defineConfig({
   test: {
     include: ['{src,server,tools,content,test}/**/*.test.ts'],
     exclude: ['test/browser/**'],
-    // Tests step the clock themselves: only a hanging one takes so long, however busy the machine is.
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    // The files of a worker share its loaded code, though not what that code keeps: see `test/fresh.ts`.
+    isolate: false,
+    setupFiles: 'test/fresh.ts',
+    globalSetup: 'test/prepare.ts',
+    testTimeout: FOREVER,
+    hookTimeout: FOREVER,
   },
 });

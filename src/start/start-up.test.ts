@@ -17,7 +17,7 @@ function comes(check: () => void): Promise<void> {
     await pass(0.1);
     check();
   };
-  return vi.waitFor(look, { timeout: 20_000 });
+  return vi.waitFor(look, { timeout: 300_000 });
 }
 
 beforeEach(() => {
@@ -41,7 +41,7 @@ it('shows its first picture before anything else is asked for', async () => {
   expect(asked.filter((address) => !address.startsWith('load/'))).toEqual([]);
 });
 
-it('lets the player try again when something could not be loaded', { timeout: 30_000 }, async () => {
+it('lets the player try again when something could not be loaded', async () => {
   let isOnline = false;
   const json = (address: string) =>
     isOnline || !address.startsWith('config/packs')
@@ -60,7 +60,7 @@ it('lets the player try again when something could not be loaded', { timeout: 30
   expect(stage.children.map(({ name }) => name)).toEqual(expect.arrayContaining(lasting));
 });
 
-it('brings the services to life in their order, then opens the sign-in', { timeout: 30_000 }, async () => {
+it('brings the services to life in their order, then opens the sign-in', async () => {
   resetEngine(built);
   startUp();
   await comes(() => expect(APP.GUI.Search('UILogin')).not.toBeNull());

@@ -15,9 +15,6 @@ import { registerController } from '../../src/ui/controller/registry.ts';
 import { HomeGame } from './home-game.ts';
 import { enterBattle, isInBattle, shown } from './in-battle.ts';
 
-// Whole battles take their time on a busy machine.
-vi.setConfig({ testTimeout: 60_000 });
-
 registerController('BIZTown', class extends BIZBase {});
 
 let game: HomeGame;

@@ -17,9 +17,6 @@ import { firstDifference, storyOf } from './battle-story.ts';
 import { HomeGame } from './home-game.ts';
 import { enterBattle, isInBattle, shown } from './in-battle.ts';
 
-// Whole battles take their time on a busy machine.
-vi.setConfig({ testTimeout: 60_000 });
-
 let errors: unknown[][];
 let game: HomeGame;
 

@@ -13,9 +13,6 @@ import { BattleCheck } from './battle-check.ts';
 import { storyOf } from './battle-story.ts';
 import { HomeGame } from './home-game.ts';
 
-// Whole battles take their time on a busy machine.
-vi.setConfig({ testTimeout: 60_000 });
-
 const STAGES = 30;
 const DAY = 86_400;
 const TOP_LEVEL = 60;

@@ -3,9 +3,6 @@ import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { ObjectPond } from '../../src/battle/core/object-pond.ts';
 import { record, replay } from './recording.ts';
 
-// Whole battles take their time on a busy machine.
-vi.setConfig({ testTimeout: 60_000 });
-
 afterEach(() => {
   MyTS.damageUp = 1;
   vi.restoreAllMocks();

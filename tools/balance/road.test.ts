@@ -1,9 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { type Attempt, Road } from './road.ts';
 
-// Whole battles take their time on a busy machine.
-vi.setConfig({ testTimeout: 60_000 });
-
 test('a new player wins the first stages at once', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   const attempts: Attempt[] = [];
