@@ -18,23 +18,23 @@ export function report<T>({ id, encode }: Report<T>, message: Sendable<T>): void
 
 /**
  * Asks the server: `ask(C2S_PetLvUp, { petId }, (reply) => …)`. A refusal is shown to the player, and `done` never
- * runs. `atEnd` runs once whatever happens, after the reply, a refusal or the loss of the link: a screen that has
- * locked a button frees it there.
+ * runs. `atEnd` runs once whatever happens, after the reply, a refusal or the loss of the link, and is told whether
+ * there was a reply: a screen that has locked a button frees it there.
  */
 export function ask<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
   message: Sendable<T>,
   done?: (reply: Plain<Reply>) => void,
-  atEnd?: () => void,
+  atEnd?: (isAnswered: boolean) => void,
 ): void {
   const take = (bytes: Uint8Array) => {
     try {
       done?.(plain(reply.decode(bytes)));
     } finally {
-      atEnd?.();
+      atEnd?.(true);
     }
   };
-  GameSocket.Ins.send(id, encode(message), reply.id, take, false, atEnd);
+  GameSocket.Ins.send(id, encode(message), reply.id, take, false, () => atEnd?.(false));
 }
 
 /** The same, but for a request that still waits for its answer: a double tap must not buy twice. */

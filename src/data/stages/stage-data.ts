@@ -152,8 +152,8 @@ export class StageData {
         tell();
         EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       },
-      () => {
-        this.refreshFlag = true;
+      (isAnswered) => {
+        this.refreshFlag = !isAnswered;
       },
     );
   }

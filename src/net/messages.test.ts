@@ -1,0 +1,50 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { C2S_PetLvUp, encodeS2C_PetLvUp } from '../codec/index.ts';
+import { serverVo3 } from './login/server-record.ts';
+import { memoryNet } from './memory-net.ts';
+import { ask, askOnce } from './messages.ts';
+import { GameSocket } from './socket/game-socket.ts';
+
+let net: ReturnType<typeof memoryNet>;
+let heard: unknown[];
+const done = (reply: object) => heard.push(reply);
+const atEnd = (isAnswered: boolean) => heard.push(isAnswered);
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  net = memoryNet();
+  heard = [];
+  Object.assign(GameSocket, { ins: new GameSocket() });
+  const curServer = serverVo3.CreateVoByData({ GwIp: 'a', GwPort: '1', ServerName: '', ServerId: 1, Id: 1 });
+  GameSocket.Ins.signIn = { curServer, signInAgain() {} };
+  GameSocket.Ins.checkCanConnect();
+  net.link.events.open();
+});
+
+const { id } = C2S_PetLvUp.reply;
+
+it.each([
+  [
+    'the reply',
+    () => net.link.reply(id, { body: encodeS2C_PetLvUp({ petId: 2 ** 40 }) }),
+    [{ petId: 2 ** 40 }, true],
+  ],
+  ['a refusal', () => net.link.reply(id, { ret: 1020 }), [false]],
+  ['a lost link', () => net.link.events.close(), [false]],
+])('tells the end of a request after %s', (_, end, expected) => {
+  ask(C2S_PetLvUp, { petId: 2 ** 40 }, done, atEnd);
+  end();
+  GameSocket.Ins.update(0);
+  expect(heard).toEqual(expected);
+});
+
+it('asks once until the answer is there', () => {
+  const tap = () => askOnce(C2S_PetLvUp, { petId: 7 }, done);
+  tap();
+  tap();
+  expect(net.link.ids).toEqual([C2S_PetLvUp.id]);
+  net.link.reply(id);
+  GameSocket.Ins.update(0);
+  tap();
+  expect(net.link.ids).toHaveLength(2);
+});
