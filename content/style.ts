@@ -9,11 +9,11 @@ export const palette = {
   ink: 0x3b2438,
   /** Text on paper. */
   text: 0x6b4128,
-  textSoft: 0x9c7656,
+  textSoft: 0x6c513b,
   textOnDark: 0xfff4dc,
   textSoftOnDark: 0xc9b6d6,
-  good: 0x3f9a35,
-  bad: 0xd8402f,
+  good: 0x286322,
+  bad: 0xa02f23,
   gold: 0xffc83d,
 
   paper: 0xfff3da,

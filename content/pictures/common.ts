@@ -102,6 +102,17 @@ export const common = pictures('common', {
         slice: [21, 21, 21, 21],
       },
     ),
+    /** Behind numbers whose colours tell something: they read on it wherever it lies. */
+    count: panel({
+      fill: [nightDeep, nightDeep],
+      rim: 0x130e25,
+      line: nightEdge,
+      radius: 18,
+      rimWidth: 2,
+      shadow: 0,
+    }),
+    /** Around what is chosen. */
+    chosen: draw(120, 120, frame(0xff9420), { slice: [40, 40, 40, 40] }),
     /** Along the lower edge of the screen. */
     shelf: shelf(),
     /** Behind short notices and over pictures. */
@@ -187,6 +198,12 @@ export const common = pictures('common', {
       40,
       40,
       line('M20 33 V12 M9 21 L20 9 L31 21', ink, 13) + line('M20 33 V12 M9 21 L20 9 L31 21', 0x8be25c, 7),
+    ),
+    /** What it becomes. */
+    next: draw(
+      44,
+      36,
+      line('M6 18 H34 M23 7 L35 18 L23 29', ink, 12) + line('M6 18 H34 M23 7 L35 18 L23 29', 0x8be25c, 6),
     ),
     /** There is more below it. */
     more: draw(32, 24, line('M7 7 L16 16 L25 7', wood, 6)),

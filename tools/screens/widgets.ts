@@ -5,6 +5,7 @@ import { withTabs } from '../../src/ui/hub/hub.ts';
 import './page.ts';
 import './widgets/controls.ts';
 import './widgets/goods.ts';
+import './widgets/growth.ts';
 import { loadWidgets } from './widgets/load.ts';
 
 /** The common widgets, to look at and to try: `/tools/page.html?tools/screens/widgets.ts`. */
@@ -13,7 +14,7 @@ registerController(
   class extends withTabs({
     name: 'UIWidgets',
     load: loadWidgets,
-    tabs: ['BIZWidgetGoods', 'BIZWidgetControls'],
+    tabs: ['BIZWidgetGoods', 'BIZWidgetGrowth', 'BIZWidgetControls'],
   }) {},
 );
 

@@ -2,16 +2,21 @@ import { palette, TOUCH } from '../../style.ts';
 import {
   assets,
   BACK_HEIGHT,
+  boostRow,
   button,
   column,
   component,
+  costItem,
+  costList,
   dropdown,
   hub,
   hubPage,
   ITEM,
   itemCell,
+  label,
   layout,
   list,
+  node,
   openDropdown,
   panel,
   press,
@@ -19,7 +24,9 @@ import {
   roleInfo,
   row,
   scrollView,
+  skinCell,
   sprite,
+  stars,
   tabBar,
   tintStates,
   type ViewNode,
@@ -47,6 +54,7 @@ const page = (children: ViewNode[]) =>
 export const widgets = views('common', {
   'demo/UIWidgets': hub([
     ['物品', 'common:tab/runes'],
+    ['养成', 'common:tab/strengthen'],
     ['控件', 'common:tab/skills'],
   ]),
   'demo/UIWidgetGoods': page([
@@ -74,6 +82,19 @@ export const widgets = views('common', {
       },
       layout('', { height: ITEM, resize: 'container', spacingX: 12 }),
     ),
+  ]),
+  'demo/UIWidgetGrowth': page([
+    stars('stars', { size: 56 }),
+    node('rows', { width: 600, height: 200 }, [
+      list('boosts', { width: 600, height: 200, spacingY: 8 }, boostRow('row')),
+    ]),
+    costList('costs'),
+    row('prices', { gap: 30 }, [
+      costItem('price0'),
+      label('or', '或', { look: 'heading' }),
+      costItem('price1'),
+    ]),
+    list('skins', { width: WIDE, height: 388, columns: 4, spacingX: 4 }, skinCell('skin')),
   ]),
   'demo/UIWidgetControls': page([
     row(

@@ -39,6 +39,7 @@ export * from './component.ts';
 export * from './controls.ts';
 export * from './dropdowns.ts';
 export * from './frames.ts';
+export * from './growth.ts';
 export * from './hub.ts';
 export * from './node.ts';
 export * from './players.ts';

@@ -1,9 +1,16 @@
 import { assetLoader } from '../../../src/core/resources/asset-loader.ts';
 import { resourceManager } from '../../../src/core/resources/resource-manager.ts';
 
-const VIEWS = ['demo/UIWidgets', 'demo/UIWidgetGoods', 'demo/UIWidgetControls'];
+const VIEWS = ['demo/UIWidgets', 'demo/UIWidgetGoods', 'demo/UIWidgetGrowth', 'demo/UIWidgetControls'];
 
-export async function loadWidgets(): Promise<void> {
+let loading: Promise<void> | null = null;
+
+export function loadWidgets(): Promise<void> {
+  loading ??= load();
+  return loading;
+}
+
+async function load(): Promise<void> {
   const { resPrefabCommon, resPrefabHome } = resourceManager;
   const paths = ['home/UIAssets', 'home/UIRoleHead'];
   resPrefabHome.prefabPushToDic(paths, await assetLoader.loadResArray(paths, null, 'ui', 'prefab'));

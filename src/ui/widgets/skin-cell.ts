@@ -1,0 +1,50 @@
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Node } from '../../engine/node/node.ts';
+import { GetItemIcon$ } from '../toolbox/icons.ts';
+import { type Bound, bindParts, type Report } from '../view/parts.ts';
+import { StarRow } from './star-row.ts';
+
+const PARTS = {
+  qualityBg: Sprite,
+  icon: Sprite,
+  block: Node,
+  lock: Node,
+  stars: StarRow,
+  cur: Node,
+  select: Node,
+  red: Node,
+};
+
+export interface SkinLook {
+  star: number;
+  isUnlocked: boolean;
+  isWorn: boolean;
+  /** Something can be done with it. */
+  isRed: boolean;
+}
+
+/** A skin in its gallery. Lists use their cells again: it shows all that it is told, and nothing from before. */
+export class SkinCell {
+  static make(node: Node, report: Report): SkinCell {
+    return new SkinCell(node, bindParts(node, PARTS, report));
+  }
+
+  private constructor(
+    readonly node: Node,
+    private readonly ui: Bound<typeof PARTS>,
+  ) {}
+
+  Show(itemId: number, { star, isUnlocked, isWorn, isRed }: SkinLook): void {
+    const { qualityBg, icon, block, lock, stars, cur, red } = this.ui;
+    block.active = lock.active = !isUnlocked;
+    stars.lit = star;
+    cur.active = isWorn;
+    red.active = isRed;
+    icon.picture = qualityBg.picture = null;
+    GetItemIcon$(itemId, null, icon, qualityBg);
+  }
+
+  SetSelect(isSelected: boolean): void {
+    this.ui.select.active = isSelected;
+  }
+}
