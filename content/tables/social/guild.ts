@@ -49,7 +49,7 @@ const DEALS: Triple[] = [
   anyOf(item.anyPartMaterial, 220),
   things(item.crystal, 75),
   things(item.weaponWood, 220),
-  things(item.partnerTicket, 6),
+  things(item.partnerTicket, 30),
   anyOf(anyGem(5), 3),
   things(item.brick, 150),
   anyOf(anyRune(5), 2),

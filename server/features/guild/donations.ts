@@ -4,11 +4,12 @@ import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
+import type { Player } from '../../world/player.ts';
 import { checkOpen } from '../functions.ts';
 import { gain, goodsOf, goodsOfGroup, spend } from '../goods.ts';
 import { privilege } from '../month-cards.ts';
 import { progress } from '../tasks.ts';
-import { GuildEvent, note, ownGuild } from './guilds.ts';
+import { type Guild, GuildEvent, note, ownGuild } from './guilds.ts';
 import { guildDay } from './told.ts';
 
 const box = Object.values(tables.TableGangJXBox)[0]!;
@@ -27,7 +28,11 @@ answer('C2S_ExecGuildDonation', (player, { tp }) => {
     spend(player, box.cost.map(goodsOf));
     today.paidDonations++;
   }
-  note(guild, player, GuildEvent.Donation);
   progress(player, TaskTarget.DonateToGuild, 0);
-  return { awards: gain(player, goodsOfGroup(player, box.award)), donate_num: today.paidDonations };
+  return { awards: donate(guild, player), donate_num: today.paidDonations };
 });
+
+export function donate(guild: Guild, player: Player) {
+  note(guild, player, GuildEvent.Donation);
+  return gain(player, goodsOfGroup(player, box.award));
+}

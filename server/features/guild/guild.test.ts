@@ -182,6 +182,29 @@ test('donations bring the guild experience and its levels', () => {
   expect(own(anna)).toMatchObject({ level: 2, fund: 60 });
 });
 
+test('made-up members do their share each day, and who was sent away asks again', () => {
+  found(false);
+  const applicants = () => (anna.ask('C2S_GetGuildApplication', {}).applications ?? []) as { uid: number }[];
+  const [first, second] = applicants().map(({ uid }) => uid);
+  anna.ask('C2S_GuildCheckApplication', { application_ids: [first!], op: 1 });
+  anna.ask('C2S_GuildCheckApplication', { application_ids: [second!], op: 2 });
+  anna.world.clock.set('2030-05-14T23:00');
+  anna.ask('C2S_KeepAlive', {});
+  expect(anna.heard).toContainEqual({
+    name: 'S2C_SimpleGuildChangedNotify',
+    body: { guild: { update: [expect.objectContaining({ fund: 20 })] } },
+  });
+  anna.ask('C2S_KeepAlive', {});
+  expect([own(anna).fund, applicants().some(({ uid }) => uid === second)]).toEqual([20, true]);
+  const [{ notice } = {}] = anna.ask('C2S_GetGuildLog', { tp: 0 }).notices as {
+    notice?: { type: number; harm?: number }[];
+  }[];
+  expect(notice!.slice(0, 2)).toMatchObject([{ type: 2, harm: expect.any(Number) }, { type: 3 }]);
+  anna.world.clock.set('2030-05-15T23:00');
+  anna.ask('C2S_KeepAlive', {});
+  expect(own(anna).fund).toBe(40);
+});
+
 test('the boss is fought by members, stronger with each boost, and pays for damage', () => {
   const BOSS = 21001;
   expect(() => new FakeBattle(anna, BOSS)).toThrow('code 14');

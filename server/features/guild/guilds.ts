@@ -1,11 +1,9 @@
-import { item } from '../../../content/tables/ids.ts';
 import { GangPosition } from '../../../src/core/enums/social.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { goodsOf, useAtOnce } from '../goods.ts';
 import { isMadeUp, rankOf } from '../people/made-up.ts';
 import { neighbours } from '../people/people.ts';
 import { users } from '../user.ts';
@@ -125,28 +123,6 @@ export function note(guild: Guild, player: Player, type: GuildEvent, harm?: numb
   const entry = { type, time: player.world.clock.now(), name: users.of(player).name };
   guild.log.unshift(harm === undefined ? entry : { ...entry, harm });
   guild.log.length = Math.min(guild.log.length, LOG);
-}
-
-/** From a member to the guild, which may reach its next levels. */
-useAtOnce(item.guildExperience, (player, amount) => {
-  const guild = guildOf(player);
-  if (!guild) return;
-  const member = memberOf(guild, player.id);
-  const day = player.world.clock.day();
-  if (member.day !== day) Object.assign(member, { day, today: 0 });
-  member.today += amount;
-  member.total += amount;
-  guild.fund += amount;
-  for (let need = needOf(guild); need > 0 && guild.fund >= need; need = needOf(guild)) {
-    guild.fund -= need;
-    guild.level++;
-  }
-});
-
-/** 0 at the top. */
-function needOf({ level }: Guild): number {
-  const costs = tables.TableGang[level]!.upUse.map(goodsOf);
-  return costs.find(([, id]) => id === item.guildExperience)?.[2] ?? 0;
 }
 
 // The made-up ones

@@ -2,6 +2,8 @@
 import './boss.ts';
 import './buying.ts';
 import './donations.ts';
+import './experience.ts';
 import './joining.ts';
+import './life.ts';
 import './members.ts';
 import './told.ts';

@@ -24,6 +24,7 @@ import {
   memberOf,
   newGuild,
   ownGuild,
+  remove,
 } from './guilds.ts';
 import { tellMembers, toldGuild, toldMember } from './told.ts';
 
@@ -69,13 +70,30 @@ answer('C2S_CreateGuild', (player, { guild_name, declaration, announcement, isCh
   const guild = newGuild(player, { name: guild_name, declaration, announcement, isOpen: isCheck, icon });
   // The client takes the way into the guild with the reply: earlier news would open it twice.
   player.tellLast(lives);
-  for (const other of neighbours(player).filter(({ id }) => isMadeUp(id))) {
-    if (guildOf(other)) continue;
+  for (const other of seekers(player)) {
     if (isCheck) admit(guild, other);
     else guild.applications.push(other.id);
   }
   return { guild: toldGuild(guild, player) };
 });
+
+/** As many as come to a new guild. */
+const CURIOUS = 4;
+
+/** Made-up players who would like another guild: those without one, then plain members of their own guilds. */
+function seekers(player: Player): Player[] {
+  const others = neighbours(player).filter(({ id }) => isMadeUp(id));
+  const members = others.filter((other) => {
+    const guild = guildOf(other);
+    return guild && isTheirs(guild) && memberOf(guild, other.id).position === GangPosition.chengYuan;
+  });
+  const found = [...others.filter((other) => !guildOf(other)), ...members.reverse()].slice(0, CURIOUS);
+  for (const other of found) {
+    const guild = guildOf(other);
+    if (guild) remove(guild, other);
+  }
+  return found;
+}
 
 // Joining
 
@@ -91,7 +109,7 @@ answer('C2S_GuildApplication', (player, { guild_id, op }) => {
   return { guild_id, op };
 });
 
-function apply(guild: Guild, player: Player): void {
+export function apply(guild: Guild, player: Player): void {
   if (guild.isOpen) {
     welcome(guild, player);
     return;

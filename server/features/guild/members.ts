@@ -21,7 +21,7 @@ import {
   remove,
 } from './guilds.ts';
 import { guildLedBy } from './joining.ts';
-import { tellMembers, toldGuild, toldMember } from './told.ts';
+import { tellMembers, tellOfGuild, toldMember } from './told.ts';
 
 const RENAMING = Number(tables.TablePara[120034]!.value);
 const LONGEST_ABSENCE = 86_400 * Number(tables.TablePara[120033]!.value);
@@ -123,6 +123,7 @@ answer('C2S_SetGuildMessage', (player, { content, type }) => {
   } else if (type === GuildText.Declaration) guild.declaration = content;
   else if (type === GuildText.Announcement) guild.announcement = content;
   else refuse(Code.NOT_FOUND);
+  tellOfGuild(guild, player);
   return { content, type };
 });
 
@@ -130,6 +131,6 @@ answer('C2S_SetGuildAutoCheck', (player, { auto_check, limit_lv }) => {
   const guild = guildLedBy(player);
   guild.isOpen = auto_check === 0;
   guild.limitLevel = limit_lv || guild.limitLevel;
-  tellMembers(guild, player, { guild: { update: [toldGuild(guild, player)] } });
+  tellOfGuild(guild, player);
   return { auto_check, limit_lv };
 });

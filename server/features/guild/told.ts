@@ -88,6 +88,11 @@ tell([lives, guildDay, bossDamage], (player) => {
   return message('S2C_GetUserGuildInfo', { ret: 1, joined: guild !== null, guild_info, status: 0 });
 });
 
+/** Whatever of it has changed. */
+export function tellOfGuild(guild: Guild, member: Player): void {
+  tellMembers(guild, member, { guild: { update: [toldGuild(guild, member)] } });
+}
+
 /** To all members who are there. */
 export function tellMembers(
   { members }: Guild,

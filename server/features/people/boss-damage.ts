@@ -24,11 +24,14 @@ export function damageOf(player: Player, boss: BattleType, day = player.world.cl
   return isMadeUp(player.id) ? madeUpDamage(player, day) : (bossDamage.of(player)[day]?.[boss] ?? 0);
 }
 
-/** Each fights at an hour of his own, on some days better than on others. */
+/** The hour of the day at which a made-up player has played. */
+export const hourOf = ({ id }: Player) => 10 + (rankOf(id) % 12);
+
+/** On some days they are better than on others. */
 function madeUpDamage(player: Player, day: number): number {
   const { clock } = player.world;
   const rank = rankOf(player.id);
-  const isOver = clock.day() > day || new Date(clock.now() * 1000).getHours() >= 10 + (rank % 12);
+  const isOver = clock.day() > day || new Date(clock.now() * 1000).getHours() >= hourOf(player);
   if (!isOver) return 0;
   const form = 80 + ((day * 7 + rank * 13) % 41);
   return 40 * form * users.of(player).level ** 2;

@@ -1,0 +1,28 @@
+import { item } from '../../../content/tables/ids.ts';
+import { tables } from '../../tables.ts';
+import { goodsOf, useAtOnce } from '../goods.ts';
+import { type Guild, guildOf, memberOf } from './guilds.ts';
+import { tellOfGuild } from './told.ts';
+
+/** From a member to the guild, which may reach its next levels. */
+useAtOnce(item.guildExperience, (player, amount) => {
+  const guild = guildOf(player);
+  if (!guild) return;
+  const member = memberOf(guild, player.id);
+  const day = player.world.clock.day();
+  if (member.day !== day) Object.assign(member, { day, today: 0 });
+  member.today += amount;
+  member.total += amount;
+  guild.fund += amount;
+  for (let need = needOf(guild); need > 0 && guild.fund >= need; need = needOf(guild)) {
+    guild.fund -= need;
+    guild.level++;
+  }
+  tellOfGuild(guild, player);
+});
+
+/** 0 at the top. */
+function needOf({ level }: Guild): number {
+  const costs = tables.TableGang[level]!.upUse.map(goodsOf);
+  return costs.find(([, id]) => id === item.guildExperience)?.[2] ?? 0;
+}
