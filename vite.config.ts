@@ -1,6 +1,7 @@
 import { cpSync } from 'node:fs';
 import { defineConfig, type Plugin } from 'vite';
 import { watchContent } from './tools/content/watch.ts';
+import { listFeatures } from './tools/features.ts';
 
 const BUNDLES = 'build/bundles';
 
@@ -15,6 +16,8 @@ function bundles(): Plugin {
       });
       // A server that couldn't tell its pages is a test's.
       if (server.config.server.hmr === false) return;
+      // A new screen is there as soon as its file is.
+      server.watcher.on('add', listFeatures).on('unlink', listFeatures);
       const stop = watchContent(() => server.ws.send({ type: 'full-reload' }));
       server.httpServer?.on('close', stop);
     },

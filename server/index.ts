@@ -1,4 +1,4 @@
-import './features/index.ts';
+import './generated/features.ts';
 import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
 import { WebSocketServer } from 'ws';

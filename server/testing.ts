@@ -1,4 +1,4 @@
-import './features/index.ts';
+import './generated/features.ts';
 import type { MessageName } from '../src/codec/index.ts';
 import { type Goods, gain } from './features/goods.ts';
 import { users } from './features/user.ts';

@@ -1,5 +1,5 @@
 import { type Goods, gain } from '../../server/features/goods.ts';
-import '../../server/features/index.ts';
+import '../../server/generated/features.ts';
 import { type RequestName, replyTo, work } from '../../server/game/answers.ts';
 import { Refusal, refuse } from '../../server/game/refusal.ts';
 import { type Body, decode, encode } from '../../server/wire/bodies.ts';

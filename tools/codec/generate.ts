@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import {
   addIdNames,
@@ -10,6 +10,7 @@ import {
   parseMessages,
 } from '../../src/codec/schema.ts';
 import { FREE_BYTES } from '../../src/codec/writer.ts';
+import { writeGenerated } from '../generated.ts';
 
 const codec = new URL('../../src/codec/', import.meta.url);
 
@@ -119,19 +120,14 @@ function idsModule(ids: Map<string, number>): string {
   return `/** The number of each message by its name. */\nexport const encodeID = {\n${entries.join('')}} as const;\n`;
 }
 
-function update(file: string, text: string): void {
-  const url = new URL(`generated/${file}`, codec);
-  if (existsSync(url) && readFileSync(url, 'utf8') === text) return;
-  mkdirSync(new URL('.', url), { recursive: true });
-  writeFileSync(url, text);
-}
-
-/** Writes the codec's functions from `messages.txt` and `ids.txt`. Files that are up to date stay untouched. */
+/** Writes the codec's functions from `messages.txt` and `ids.txt`. */
 export function generateCodec(): void {
   const source = (file: string) => readFileSync(new URL(file, codec), 'utf8');
+  const write = (file: string, text: string) =>
+    writeGenerated(fileURLToPath(new URL(`generated/${file}`, codec)), text);
   const ids = parseIds(source('ids.txt'));
-  update('messages.ts', messagesModule(addIdNames(parseMessages(source('messages.txt')), ids), ids));
-  update('ids.ts', idsModule(ids));
+  write('messages.ts', messagesModule(addIdNames(parseMessages(source('messages.txt')), ids), ids));
+  write('ids.ts', idsModule(ids));
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) generateCodec();

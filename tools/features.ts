@@ -1,0 +1,18 @@
+import { readdirSync } from 'node:fs';
+import { writeGenerated } from './generated.ts';
+
+/** Controllers and answers say themselves what they are called: they only have to be brought in. */
+function bringIn(target: string, folder: string, isFeature: RegExp): void {
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .map((file) => file.replaceAll('\\', '/'))
+    .filter((file) => isFeature.test(file) && !file.endsWith('.test.ts'))
+    .sort();
+  const from = '../'.repeat(target.split('/').length - 1);
+  writeGenerated(target, files.map((file) => `import '${from}${folder}/${file}';\n`).join(''));
+}
+
+/** Lists each `src/…/biz-….ts` for the client and all of `server/features` for the server. */
+export function listFeatures(): void {
+  bringIn('src/start/generated/features.ts', 'src', /(^|\/)biz-[^/]*\.ts$/);
+  bringIn('server/generated/features.ts', 'server/features', /\.ts$/);
+}
