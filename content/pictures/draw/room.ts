@@ -99,7 +99,7 @@ export function room({
     side(1);
   // Below, the floor goes on in one colour: the picture stretches there.
   return draw(width * SCALE, height * SCALE, `<g transform="scale(${SCALE})">${svg}</g>`, {
-    density: 0.9,
+    density: 0.8,
     slice: [0, (height - 28) * SCALE, 0, 16],
   });
 }

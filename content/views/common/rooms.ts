@@ -1,12 +1,14 @@
 import { COVER, node, panel, type ViewNode } from '../kit/index.ts';
 
+/** Where something is made, and where people meet. */
+type Workshop = 'wardrobe' | 'forge' | 'yard' | 'hangar' | 'garden' | 'shrine' | 'mine';
+type Public = 'canteen' | 'market' | 'hall' | 'theatre' | 'lair' | 'arena' | 'library';
+
 /**
- * Where something is made, grown or shown, behind a whole screen. What it is about stands in its light, with its feet
+ * The place behind a whole screen. What it is about stands in its light, with its feet
  * `STAGE` below the upper edge; the floor goes on below the rest.
  */
-export function room(
-  name: 'wardrobe' | 'forge' | 'yard' | 'hangar' | 'garden' | 'shrine' | 'mine',
-): ViewNode {
+export function room(name: Workshop | Public): ViewNode {
   return node('room', COVER, [
     panel('picture', `ui:room/${name}`, { width: 1020, hold: { top: 0, bottom: 0, centerX: 0 } }),
   ]);

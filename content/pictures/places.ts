@@ -1,0 +1,224 @@
+import type { Color } from '../../src/engine/look/color.ts';
+import { darker, lighter, palette } from '../style.ts';
+import type { Table } from '../table.ts';
+import { awning, block, lantern } from './draw/building.ts';
+import { at, gradient, pictures, plain } from './draw/drawing.ts';
+import { halo } from './draw/glow.ts';
+import { banner, bay, evening, hung, lamp, shelf, thing, tree } from './draw/props.ts';
+import { boards, type RoomLook, room, stones } from './draw/room.ts';
+import { circle, ellipse, line, path } from './draw/shapes.ts';
+import { emoji } from './draw/symbols.ts';
+
+const { ink, gold, red, wood, woodDark } = palette;
+
+const canteen = (): RoomLook => ({
+  wall: [0x7a4a36, 0xb97c50],
+  floor: 0xb98255,
+  light: 0xffcf7a,
+  ground: 'slabs',
+  back:
+    boards(0xb07048) +
+    bay(600, 230) +
+    shelf(300, 230, 250) +
+    hung('honey-pot', 220, 190, 76) +
+    hung('jar', 300, 190, 76) +
+    hung('teapot', 380, 192, 76) +
+    shelf(900, 230, 250) +
+    hung('bread', 820, 192, 78) +
+    hung('cheese-wedge', 900, 192, 76) +
+    hung('wine-glass', 978, 190, 74) +
+    hung('shallow-pan-of-food', 260, 350, 100) +
+    hung('cooking', 940, 350, 100) +
+    lamp(430, 440) +
+    lamp(770, 440),
+  things:
+    block(290, 640, 250, 92, wood) +
+    block(290, 556, 276, 20, lighter(wood, 0.3)) +
+    at(emoji('pot-of-food', 100, { rim: 0.7 }), 250, 500) +
+    at(emoji('steaming-bowl', 82, { rim: 0.7 }), 352, 506) +
+    block(910, 640, 250, 92, wood) +
+    block(910, 556, 276, 20, lighter(wood, 0.3)) +
+    at(emoji('poultry-leg', 90, { rim: 0.7 }), 862, 504) +
+    at(emoji('pie', 88, { rim: 0.7 }), 960, 506),
+});
+
+const market = (): RoomLook => {
+  const stall = (x: number, colors: readonly [Color, Color], goods: readonly string[]) =>
+    line(`M${x - 120} 560 V240 M${x + 120} 560 V240`, ink, 17) +
+    line(`M${x - 120} 560 V240 M${x + 120} 560 V240`, lighter(wood, 0.1), 9) +
+    awning(x, 210, 290, colors) +
+    block(x, 600, 280, 120, wood) +
+    block(x, 486, 300, 20, lighter(wood, 0.3)) +
+    goods.map((name, i) => at(emoji(name, 88, { rim: 0.7 }), x - 88 + i * 88, 432)).join('');
+  return {
+    wall: [0x2c2558, 0xffa66e],
+    floor: 0xb98f62,
+    light: 0xffd08a,
+    ground: 'slabs',
+    back: evening() + tree(80, 560, 260) + tree(1120, 560, 260),
+    things:
+      stall(300, [red, 0xfff2dc], ['red-apple', 'wrapped-gift', 'hot-pepper']) +
+      stall(900, [palette.blue, 0xfff2dc], ['gem-stone', 'crown', 'crystal-ball']) +
+      line('M-4 120 Q600 260 1204 120', ink, 5) +
+      [220, 410, 600, 790, 980].map((x) => lantern(x, 214 - Math.abs(x - 600) * 0.12)).join(''),
+  };
+};
+
+const hall = (): RoomLook => {
+  const column = (x: number) =>
+    block(x, 560, 70, 560, 0x8d80b8) + block(x, 560, 98, 34, 0xa89cd0) + block(x, 60, 98, 34, 0xa89cd0);
+  return {
+    wall: [0x2d3560, 0x4d5a90],
+    floor: 0x6a6294,
+    light: 0xffdf9a,
+    ground: 'slabs',
+    back:
+      stones(0x4d5a90, 96) +
+      bay(600, 250) +
+      banner(394, 0xb13f4f, 'lion') +
+      banner(806, 0xb13f4f, 'lion') +
+      column(262) +
+      column(938) +
+      lamp(262, 300) +
+      lamp(938, 300),
+    things:
+      path('M470 948 L540 566 H660 L730 948 Z', ink) +
+      path('M480 948 L546 566 H654 L720 948 Z', gold) +
+      path('M496 948 L556 566 H644 L704 948 Z', 0xb13f4f) +
+      thing('shield', 350, 650, 104) +
+      thing('trophy', 850, 650, 104),
+  };
+};
+
+/** A stage with its curtain drawn back, for whoever comes out. */
+const theatre = (): RoomLook => {
+  const curtain = (flip: number) => {
+    const x = (value: number) => (flip ? 1200 - value : value);
+    const cloth = `M${x(-10)} 40 H${x(450)} Q${x(410)} 300 ${x(240)} 430 Q${x(280)} 510 ${x(270)} 580 H${x(-10)} Z`;
+    const folds = [60, 130, 200, 270, 340].map((at) => `M${x(at)} 60 Q${x(at - 20)} 300 ${x(at * 0.66)} 570`);
+    return (
+      line(cloth, ink, 10) +
+      path(cloth, 0xc23a4c) +
+      line(folds.join(' '), darker(0xc23a4c, 0.45), 9, 0.5) +
+      line(`M${x(232)} 430 q${x(30) - x(0)} 14 ${x(54) - x(0)} -6`, gold, 17)
+    );
+  };
+  const bulbs = Array.from(
+    { length: 15 },
+    (_, i) => at(halo(0xffe27a, 74, 0.9), i * 86, 66) + circle(i * 86, 66, 13, 0xfff3c4),
+  );
+  return {
+    wall: [0x3a1f52, 0x6d3a86],
+    floor: 0xa9683f,
+    light: 0xffb8f0,
+    back:
+      Array.from({ length: 9 }, (_, i) =>
+        at(emoji('star', 34 + (i % 3) * 14, { rim: 0 }), 330 + i * 68, 170 + ((i * 97) % 270), {
+          alpha: 0.5,
+        }),
+      ).join('') +
+      curtain(0) +
+      curtain(1) +
+      `<rect x="-4" y="-4" width="1208" height="96" fill="${plain(ink).paint}"/><rect x="-4" y="-4" width="1208" height="88" fill="${plain(0x8f2438).paint}"/>` +
+      bulbs.join(''),
+    things: thing('balloon', 214, 640, 120) + thing('wrapped-gift', 976, 650, 110),
+  };
+};
+
+/** Where the leader of the rocks waits. */
+const lair = (): RoomLook => {
+  const peak = (x: number, top: number, width: number, color: Color) =>
+    path(
+      `M${x - width / 2} 564 L${x - width * 0.16} ${top} L${x + width * 0.1} ${top + 24} L${x + width / 2} 564 Z`,
+      color,
+    );
+  const lava = gradient([
+    [0, 0xffc04a],
+    [1, 0xe2432a],
+  ]);
+  const stream =
+    'M-4 600 Q160 576 330 606 T640 604 T940 606 T1204 596 V660 Q1040 640 880 668 T560 660 T250 668 T-4 650 Z';
+  return {
+    wall: [0x2a1530, 0xb5432f],
+    floor: 0x5a3a42,
+    light: 0xff7a3d,
+    ground: 'earth',
+    back:
+      at(halo(0xff8a3d, 1000, 0.7), 600, 540) +
+      peak(180, 190, 420, 0x5a2a3c) +
+      peak(1010, 150, 460, 0x5a2a3c) +
+      at(emoji('volcano', 330, { rim: 0.5 }), 600, 400) +
+      peak(420, 330, 340, 0x40202f) +
+      peak(800, 310, 360, 0x40202f),
+    things:
+      line(stream, ink, 12) +
+      `${lava.defs}<path d="${stream}" fill="${lava.paint}"/>` +
+      line('M60 622 h90 M420 634 h120 M700 622 h90 M930 634 h80', 0xfff0a8, 7, 0.8) +
+      thing('rock', 236, 720, 150) +
+      thing('rock', 960, 730, 170) +
+      thing('skull', 350, 734, 70) +
+      thing('bone', 862, 742, 66),
+  };
+};
+
+/** In the ring, with everybody looking. */
+const arena = (): RoomLook => {
+  const crowd = Array.from({ length: 5 }, (_, row) =>
+    Array.from({ length: 26 }, (_, i) => {
+      const colors = [0xd98a6a, 0xf2c79a, 0x8a6fb0, 0x6a9fd0, 0xd96a7a];
+      const [x, y] = [i * 48 + (row % 2) * 24, 250 + row * 44 + ((x) => x * x * 36)((i - 13) / 13)];
+      return circle(x, y, 17, ink, 0.5) + circle(x, y, 13, colors[(i * 3 + row) % 5]!, 0.75);
+    }).join(''),
+  );
+  const flag = (x: number, color: Color) => {
+    const cloth = `M${x + 4} 96 l86 22 l-86 26 Z`;
+    return line(`M${x} 240 V90`, ink, 13) + line(cloth, ink, 10) + path(cloth, color);
+  };
+  return {
+    wall: [0x2b2a62, 0xd97a6a],
+    floor: 0xd7a468,
+    light: 0xffdf9a,
+    ground: 'earth',
+    back:
+      [200, 400, 720, 920].map((x, i) => flag(x, i % 2 ? gold : red)).join('') +
+      path('M-4 220 Q600 260 1204 220 V564 H-4 Z', 0x6d4468) +
+      crowd.join('') +
+      path('M-4 452 Q600 500 1204 452 V564 H-4 Z', ink) +
+      path('M-4 460 Q600 508 1204 460 V564 H-4 Z', 0xb98254) +
+      [200, 400, 600, 800, 1000]
+        .map((x) => at(emoji('shield', 66, { rim: 0.8 }), x, 524 - Math.abs(x - 600) * 0.04))
+        .join(''),
+    things: thing('crossed-swords', 236, 660, 110) + thing('bow-and-arrow', 966, 660, 110),
+  };
+};
+
+const library = (): RoomLook => {
+  const shelves = (x: number) => {
+    const colors = [0xd2503c, 0x3c8cf0, 0x3c9a55, 0xf2b32c, 0x8a5ac8, 0xe8dcc0];
+    const rows = [150, 270, 390, 510].map((foot, row) => {
+      const books = Array.from({ length: 8 }, (_, i) => {
+        const height = 62 + ((i * 13 + row * 7) % 4) * 8;
+        return block(x - 100 + i * 28, foot, 20, height, colors[(i + row * 2) % 6]!, 3);
+      });
+      return books.join('') + block(x, foot + 18, 252, 16, lighter(wood, 0.2));
+    });
+    return block(x, 560, 276, 540, woodDark) + rows.join('');
+  };
+  return {
+    wall: [0x2c3a3c, 0x4d6a5c],
+    floor: 0x8a6a4c,
+    light: 0xc8f0a0,
+    back: boards(0x4d6a5c) + shelves(300) + shelves(900) + bay(600, 240) + lamp(460, 470) + lamp(740, 470),
+    things:
+      ellipse(600, 664, 350, 69, 0x3c7a55) +
+      thing('books', 230, 660, 110) +
+      thing('magnifying-glass-tilted-left', 968, 656, 100),
+  };
+};
+
+const PLACES = { canteen, market, hall, theatre, lair, arena, library };
+
+/** Each has a page of its own: a screen shows one. */
+export const places: Table[] = Object.entries(PLACES).map(([name, look]) =>
+  pictures('ui', { [`room/${name}`]: room(look()) }),
+);

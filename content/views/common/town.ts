@@ -1,0 +1,56 @@
+import { figureView } from '../../figures/kit/figure.ts';
+import { PLOTS } from '../../pictures/town.ts';
+import { tableOf } from '../../table.ts';
+import { playing, track } from '../kit/clips.ts';
+import { COVER, node, type Place, sprite, type ViewNode } from '../kit/index.ts';
+
+/** Of a house on the screen; its picture is a little larger. */
+const HOUSE = { width: 282, height: 255 };
+
+/** Where a house of the base stands. Further ones come first: nearer ones stand before them. */
+export const plot = (name: keyof typeof PLOTS): Place => {
+  const [x, y] = PLOTS[name];
+  return { ...HOUSE, x, y: y + 110 };
+};
+
+const ROUND = 18;
+
+/** There and back along the road, in hops. */
+function stroll(name: string, from: number, to: number) {
+  const steps = 48;
+  const keys = Array.from({ length: steps + 1 }, (_, i): [number, number] => {
+    const share = 1 - Math.abs(1 - (2 * i) / steps);
+    return [(ROUND * i) / steps, from + (to - from) * share + (i % 2 ? 9 : 0)];
+  });
+  return track(name, 'y', ...keys);
+}
+
+const WALKERS = [
+  ['fox', 4, -570, -380],
+  ['robot', -16, 40, 190],
+  ['mage', 22, -210, -60],
+] as const;
+
+export const townClips = tableOf('ui', 'clip', {
+  'bases/stroll': {
+    length: ROUND,
+    loop: true,
+    tracks: WALKERS.map(([name, , from, to]) => stroll(name, from, to)),
+  },
+});
+
+/** The base in the evening with those who live there, behind its houses. */
+export function town(): ViewNode {
+  const walkers = WALKERS.map(([name, x, y]) => ({
+    ...figureView(`load:scene/${name}`, name, 'idle'),
+    ...{ x, y, scaleX: 0.3, scaleY: 0.3 },
+  }));
+  return node('town', COVER, [
+    sprite('ground', 'ui:bases/ground'),
+    node('folk', { with: [playing('ui:bases/stroll')] }, walkers),
+    figureView('ui:bases/fireflies', 'fireflies', 'idle'),
+  ]);
+}
+
+/** Over the canteen's chimney. */
+export const smoke = (): ViewNode => ({ ...figureView('ui:bases/smoke', 'smoke', 'idle'), x: 70, y: 78 });
