@@ -2,6 +2,7 @@ import type { Node } from '../engine/node/node.ts';
 import type { I18nManager } from './language/i18n-manager.ts';
 import type { MoreLanguageManager } from './language/more-language-manager.ts';
 import type { UITXT } from './language/uitxt.ts';
+import type { OpenedWith, ScreenOf } from './screens.ts';
 import type { PlayerPrefsManager } from './storage/player-prefs-manager.ts';
 import type { TimeManager } from './time/time-manager.ts';
 import type { TimeScaleManager } from './time/time-scale-manager.ts';
@@ -50,7 +51,7 @@ export const APP = {} as App;
 export interface Controller {
   Name: string;
   IsActive: boolean;
-  Passive(): void;
+  Passive(keep?: boolean): void;
   Close(): void;
 }
 
@@ -62,9 +63,9 @@ export interface MainLayer {
 
 export interface Controllers {
   Focus: Controller | null;
-  Achieve(name: string, ...args: unknown[]): Controller | null;
-  Active(name: string, ...args: unknown[]): Controller | null;
-  Additive(name: string, ...args: unknown[]): Controller | null;
+  Achieve<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
+  Active<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
+  Additive<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
   BranchClose(controller: Controller): void;
   FallBack(name?: string | null, skipActivation?: boolean): Promise<void>;
 }

@@ -30,7 +30,6 @@ export interface Line {
   onTap?: () => void;
 }
 
-const NAME = 'BIZGuideDialogue';
 /** The character's robot as every player knows it. */
 const CORE = 2001000;
 
@@ -114,15 +113,21 @@ class BIZGuideDialogue extends withView({
   }
 }
 
-registerController(NAME, BIZGuideDialogue);
+registerController('BIZGuideDialogue', BIZGuideDialogue);
 
-const spoken = () => APP.BIZ.Focus?.GetBranch(NAME) as BIZGuideDialogue | null;
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGuideDialogue: BIZGuideDialogue;
+  }
+}
+
+const spoken = () => APP.BIZ.Focus?.GetBranch('BIZGuideDialogue');
 
 /** Over the screen that is open; in place of what was said before. */
 export function say(line: Line): void {
   const open = spoken();
   if (open?.IsActive) open.OnShow(line);
-  else APP.BIZ.Additive(NAME, line);
+  else APP.BIZ.Additive('BIZGuideDialogue', line);
 }
 
 export function hush(): void {

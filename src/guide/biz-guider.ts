@@ -254,6 +254,12 @@ export class BIZGuider extends withView({
 
 registerController('BIZGuider', BIZGuider);
 
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGuider: BIZGuider;
+  }
+}
+
 declare module '../core/app.ts' {
   interface Guide extends BIZGuider {}
 }

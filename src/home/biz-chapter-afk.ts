@@ -192,3 +192,9 @@ export class BIZChapterAfk extends withView({
 }
 
 registerController('BIZChapterAfk', BIZChapterAfk);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZChapterAfk: BIZChapterAfk;
+  }
+}

@@ -59,3 +59,9 @@ export class BIZChapterInfo extends withView({
 }
 
 registerController('BIZChapterInfo', BIZChapterInfo);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZChapterInfo: BIZChapterInfo;
+  }
+}

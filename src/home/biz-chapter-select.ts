@@ -100,3 +100,9 @@ export class BIZChapterSelect extends withView({
 }
 
 registerController('BIZChapterSelect', BIZChapterSelect);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZChapterSelect: BIZChapterSelect;
+  }
+}

@@ -48,3 +48,9 @@ function ofActivity(id: number): Texts | null {
 }
 
 registerController('BIZFunctionDesc', BIZFunctionDesc);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZFunctionDesc: BIZFunctionDesc;
+  }
+}

@@ -89,7 +89,6 @@ export class BIZHome extends withView({
   chapterDatas: Chapter[] = [];
   maxShowLevelId = 0;
   private selectChapter = -1;
-  private readonly selectDiff = 0;
   private activities!: ActivityIcons;
   private limited!: LimitedOffer;
   private readonly popUps = new PopUpQueue(this);
@@ -154,7 +153,7 @@ export class BIZHome extends withView({
     onClick(ui.chat_btn, () => this.showUIChat());
     onClick(ui.btnPreChapter, () => this.turn(-1));
     onClick(ui.btnNextChapter, () => this.turn(1));
-    onClick(ui.btnTip, () => this.Additive('BIZChapterInfo', this.SelectChapterData, this.selectDiff));
+    onClick(ui.btnTip, () => this.Additive('BIZChapterInfo', this.SelectChapterData));
     onClick(ui.btnStart, () => this.start());
     onClick(ui.btnAfk, () => this.Additive('BIZChapterAfk'));
     onTapOrSwipe(
@@ -304,3 +303,9 @@ export class BIZHome extends withView({
 }
 
 registerController('BIZHome', BIZHome);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZHome: BIZHome;
+  }
+}

@@ -137,6 +137,12 @@ export class BIZMainLayer extends BIZBase {
 
 registerController('BIZMainLayer', BIZMainLayer);
 
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZMainLayer: BIZMainLayer;
+  }
+}
+
 declare module '../core/app.ts' {
   interface MainLayer extends BIZMainLayer {}
 }

@@ -27,3 +27,9 @@ class BIZAccountLogin extends withView({
 }
 
 registerController('BIZAccountLogin', BIZAccountLogin);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZAccountLogin: BIZAccountLogin;
+  }
+}

@@ -46,3 +46,9 @@ class BIZGameNotice extends withView({
 }
 
 registerController('BIZGameNotice', BIZGameNotice);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGameNotice: BIZGameNotice;
+  }
+}

@@ -51,3 +51,9 @@ export class BIZLogin extends withView({
 }
 
 registerController('BIZLogin', BIZLogin);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZLogin: BIZLogin;
+  }
+}

@@ -100,6 +100,12 @@ export class BIZPickServer extends withView({
 
 registerController('BIZPickServer', BIZPickServer);
 
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZPickServer: BIZPickServer;
+  }
+}
+
 function describe(server: serverVo3): string {
   const inStyle = (size: number, color: string, text: string) =>
     `<size=${size}><color=#${color}FF>${text}</color></size>`;

@@ -153,6 +153,12 @@ function show({ dot, ctrlName, control }: Tip, isLit: boolean): void {
 
 registerController('BIZRedot', BIZRedot);
 
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZRedot: BIZRedot;
+  }
+}
+
 declare module '../core/app.ts' {
   interface RedPoints extends BIZRedot {}
 }

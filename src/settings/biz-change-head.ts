@@ -92,3 +92,9 @@ class BIZChangeHead extends withView({
 }
 
 registerController('BIZChangeHead', BIZChangeHead);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZChangeHead: BIZChangeHead;
+  }
+}

@@ -32,3 +32,9 @@ class BIZSetting extends withView({
 }
 
 registerController('BIZSetting', BIZSetting);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZSetting: BIZSetting;
+  }
+}

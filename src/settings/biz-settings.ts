@@ -127,3 +127,9 @@ class BIZSettings extends withView({
 }
 
 registerController('BIZSettings', BIZSettings);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZSettings: BIZSettings;
+  }
+}

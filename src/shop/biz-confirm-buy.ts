@@ -65,3 +65,9 @@ class BIZConfirmBuy extends withView({
 }
 
 registerController('BIZConfirmBuy', BIZConfirmBuy);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZConfirmBuy: BIZConfirmBuy;
+  }
+}

@@ -47,3 +47,9 @@ class BIZEnergyQuickBuy extends withView({
 }
 
 registerController('BIZEnergyQuickBuy', BIZEnergyQuickBuy);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZEnergyQuickBuy: BIZEnergyQuickBuy;
+  }
+}

@@ -230,9 +230,12 @@ test('what shows by itself comes one after the other, the new level first and on
   };
   APP.BIZ.Active('BIZHome');
   await pass(0.5);
-  APP.BIZ.Additive('BIZCapChange');
+  APP.BIZ.Additive('BIZCapChange', 2, 1);
   await close('BIZCapChange');
-  expect(opened).toEqual([['BIZLevelUp', 11], ['BIZCapChange']]);
+  expect(opened).toEqual([
+    ['BIZLevelUp', 11],
+    ['BIZCapChange', 2, 1],
+  ]);
   await close('BIZLevelUp');
   expect(opened.at(-1)).toEqual(['BIZFirstPay']);
   await close('BIZFirstPay');

@@ -77,6 +77,12 @@ export class BIZBattle extends withView({
 
 registerController('BIZBattle', BIZBattle);
 
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZBattle: BIZBattle;
+  }
+}
+
 function play(music: string): void {
   Platform.bgmAudio.play(music, audioManager.bgmVolume, true);
 }

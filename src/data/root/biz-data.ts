@@ -143,6 +143,12 @@ export class BIZData extends BIZBase {
 
 registerController('BIZData', BIZData);
 
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZData: BIZData;
+  }
+}
+
 declare module '../../core/app.ts' {
   interface PlayerData extends BIZData {}
 }

@@ -208,6 +208,6 @@ export class LoginRoad {
     }
     APP.GUIDE.StartUp(() => console.log('------------------GUIDE START UP------------------'));
     closeMainLayer();
-    APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;
+    APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer');
   }
 }

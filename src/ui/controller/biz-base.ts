@@ -1,6 +1,7 @@
 import { APP } from '../../core/app.ts';
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import type { OpenedWith, ScreenOf } from '../../core/screens.ts';
 import type { Node } from '../../engine/node/node.ts';
 
 /**
@@ -117,6 +118,7 @@ export class BIZBase {
   // --- Branches
 
   /** Opens another controller over this one. */
+  Additive<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
   Additive(name: string, ...args: unknown[]): BIZBase | null {
     const branch = APP.BIZ.Achieve(name, ...args);
     if (!branch) return null;
@@ -140,6 +142,7 @@ export class BIZBase {
     this.BranchDic.set(branch.Name, branch);
   }
 
+  GetBranch<Name extends string>(name: Name): ScreenOf<Name> | null;
   GetBranch(name: string): BIZBase | null {
     return this.BranchDic.get(name) ?? null;
   }

@@ -102,6 +102,12 @@ export class BIZDialog extends BIZBase {
 
 registerController('BIZDialog', BIZDialog);
 
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZDialog: BIZDialog;
+  }
+}
+
 declare module '../../core/app.ts' {
   interface Dialogs extends BIZDialog {}
 }

@@ -25,3 +25,9 @@ export class BIZLoading extends withView({
 }
 
 registerController('BIZLoading', BIZLoading);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZLoading: BIZLoading;
+  }
+}

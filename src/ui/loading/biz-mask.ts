@@ -6,3 +6,9 @@ import { common } from './common.ts';
 export class BIZMask extends withView({ name: 'UIMask', load: common, layer: 5, ui: {} }) {}
 
 registerController('BIZMask', BIZMask);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZMask: BIZMask;
+  }
+}

@@ -24,6 +24,12 @@ export class BIZSmallLoading extends withView({ name: 'UISmallLoading', load: co
 
 registerController('BIZSmallLoading', BIZSmallLoading);
 
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZSmallLoading: BIZSmallLoading;
+  }
+}
+
 /** One spinner for all who wait: a timer until it shows, then the spinner itself. */
 let timer = 0;
 let spinner: BIZBase | null = null;

@@ -72,3 +72,9 @@ export class BIZCapChange extends withView({
 }
 
 registerController('BIZCapChange', BIZCapChange);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZCapChange: BIZCapChange;
+  }
+}

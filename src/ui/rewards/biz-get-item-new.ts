@@ -149,6 +149,12 @@ export class BIZGetItemNew extends withView({
 
 registerController('BIZGetItemNew', BIZGetItemNew);
 
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGetItemNew: BIZGetItemNew;
+  }
+}
+
 function fill({ ItemUnit, node }: Cell, { id, num }: Reward): void {
   ItemUnit.ShowGoods(id, num);
   stopTweens(node);

@@ -63,3 +63,9 @@ export class BIZLevelUp extends withView({
 }
 
 registerController('BIZLevelUp', BIZLevelUp);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZLevelUp: BIZLevelUp;
+  }
+}

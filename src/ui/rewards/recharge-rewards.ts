@@ -13,7 +13,7 @@ export function AddRechargeReward(rewards: readonly Reward[]): void {
 }
 
 export function TryShowRechargeReward(): void {
-  const open = APP.BIZ.GetBranch('BIZGetItemNew') as { onConfirm?: () => void } | null;
+  const open = APP.BIZ.GetBranch('BIZGetItemNew');
   if (open) {
     open.onConfirm = TryShowRechargeReward;
     return;

@@ -35,7 +35,7 @@ export function ShowUIRewards(
   merge = true,
   showKind = 0,
 ): void {
-  const rewards = merge ? merged(list as readonly Award[]) : list;
+  const rewards = merge ? merged(list as readonly Award[]) : (list as readonly Reward[]);
   APP.BIZ.Additive('BIZGetItemNew', rewards, null, layer, showKind);
 }
 

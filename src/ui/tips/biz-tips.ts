@@ -142,6 +142,12 @@ export class BIZTips extends BIZBase {
 
 registerController('BIZTips', BIZTips);
 
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZTips: BIZTips;
+  }
+}
+
 declare module '../../core/app.ts' {
   interface Tips extends BIZTips {}
 }

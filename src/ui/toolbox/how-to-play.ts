@@ -21,6 +21,12 @@ class BIZHowToPlay extends withView({
 }
 registerController('BIZHowToPlay', BIZHowToPlay);
 
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZHowToPlay: BIZHowToPlay;
+  }
+}
+
 /** What a help button tells. */
 export function ShowHowToPlay(content: string, title?: string | null): void {
   APP.BIZ.Additive('BIZHowToPlay', content, title);

@@ -73,6 +73,12 @@ export class BIZTouchLayer extends BIZBase {
 
 registerController('BIZTouchLayer', BIZTouchLayer);
 
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZTouchLayer: BIZTouchLayer;
+  }
+}
+
 declare module '../../core/app.ts' {
   interface TouchLayer extends BIZTouchLayer {}
 }

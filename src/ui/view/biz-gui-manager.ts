@@ -134,6 +134,12 @@ export class BIZGUIManager extends BIZBase {
 
 registerController('BIZGUIManager', BIZGUIManager);
 
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGUIManager: BIZGUIManager;
+  }
+}
+
 /** Views that do something by themselves have a class under their prefab's name. */
 function viewClass(name: string): new () => UIViewBase {
   return (componentByName(name) as (new () => UIViewBase) | undefined) ?? UIViewBase;
