@@ -6,6 +6,7 @@ import './page.ts';
 import './widgets/controls.ts';
 import './widgets/goods.ts';
 import './widgets/growth.ts';
+import './widgets/popup.ts';
 import { loadWidgets } from './widgets/load.ts';
 
 /** The common widgets, to look at and to try: `/tools/page.html?tools/screens/widgets.ts`. */

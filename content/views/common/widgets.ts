@@ -9,9 +9,11 @@ import {
   costItem,
   costList,
   dropdown,
+  editBox,
   hub,
   hubPage,
   ITEM,
+  iconButton,
   itemCell,
   label,
   layout,
@@ -19,6 +21,7 @@ import {
   node,
   openDropdown,
   panel,
+  popup,
   press,
   roleHead,
   roleInfo,
@@ -110,9 +113,22 @@ export const widgets = views('common', {
         with: [tintStates(0xffffff, palette.red), press],
       }),
     ]),
+    row('pop-ups', { gap: 24 }, [
+      button('btnPopup', '弹窗', { color: 'blue' }),
+      editBox('words', '很长的文字', { width: 300 }),
+    ]),
     row('choices', { gap: 24 }, [
       openDropdown('rankType'),
       dropdown('qualityScreen', ['白色', '绿色及以下', '蓝色及以下', '紫色及以下']),
+    ]),
+  ]),
+  /** As high as its list, which code makes higher. */
+  'demo/UIWidgetPopup': popup({ width: 640, title: '成长' }, [
+    label('words', '', { width: 540 }),
+    list('lines', { width: 600, height: 68, spacingY: 8 }, boostRow('line')),
+    row('amount', { gap: 40 }, [
+      iconButton('btnLess', 'common:btn/minus'),
+      iconButton('btnMore', 'common:btn/plus'),
     ]),
   ]),
 });

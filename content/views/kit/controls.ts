@@ -102,23 +102,19 @@ export function editBox(name: string, placeholder: string, options: Options<'Edi
   const { width = 400, height = 68, kind, with: more = [], ...rest } = options;
   const inside = { width: width - 40, height: height - 16, horizontalAlign: 'left' } as const;
   const verticalAlign = kind === 'lines' ? 'top' : 'center';
+  const overflow = kind === 'lines' ? 'clamp' : 'clip';
   const back = component('Sprite', { picture: { asset: 'common:panel/well' }, mode: 'sliced' });
   const settings = { width, height, kind, ...rest, with: [back, ...more] };
   return nodeWith(name, 'EditBox', settings, [
-    label('TEXT_LABEL', '', { ...inside, verticalAlign }),
+    label('TEXT_LABEL', '', { ...inside, verticalAlign, overflow }),
     label('PLACEHOLDER_LABEL', placeholder, { ...inside, verticalAlign, color: palette.textSoft }),
   ]);
 }
 
 type Window = { width: number; height: number };
 
-/** What a window onto something shows is cut off at its edges, also when it grows with the screen. */
-const pane = ({ width, height, hold }: Window & Place): Place => ({
-  width,
-  height,
-  hold: hold && FILL,
-  with: [component('Mask')],
-});
+/** What a window onto something shows is cut off at its edges, also when code or the screen gives it another size. */
+const pane = ({ width, height }: Window): Place => ({ width, height, hold: FILL, with: [component('Mask')] });
 
 /**
  * A window onto its content, "view/content" unless that has a name of its own, which may be larger than it. The
@@ -138,28 +134,31 @@ export function scrollView(
   return nodeWith(name, 'ScrollView', { content: ref(`view/${inner.name}`), ...options }, [view]);
 }
 
+type Rows<Name extends 'List' | 'PageView'> = Options<Name> &
+  Window & {
+    /** Where the guide finds the rows: below "view/content" unless it is called otherwise. */
+    contentName?: string;
+  };
+
 /** As many rows as code asks for, all like `cell`. */
-export function list(name: string, options: Options<'List'> & Window, cell: ViewNode): ViewNode {
+export function list(name: string, options: Rows<'List'>, cell: ViewNode): ViewNode {
   return rows(name, 'List', options, cell);
 }
 
 /** The same with one page at a time, each as large as the window. */
-export function pageView(name: string, options: Options<'PageView'> & Window, page: ViewNode): ViewNode {
+export function pageView(name: string, options: Rows<'PageView'>, page: ViewNode): ViewNode {
   return rows(name, 'PageView', options, page);
 }
 
 function rows<Name extends 'List' | 'PageView'>(
   name: string,
   type: Name,
-  options: Options<Name> & Window,
+  { contentName = 'content', ...options }: Rows<Name>,
   cell: ViewNode,
 ): ViewNode {
-  const { width, height, hold } = options;
-  const content = node('content', { width, height }, [cell]);
-  // On another screen the list may be larger.
-  const view = node('view', { width, height, hold: hold && FILL, with: [component('Mask')] }, [content]);
-  const template = ref(`view/content/${cell.name}`);
-  return nodeWith(name, type, { content: ref('view/content'), template, ...options } as Options<Name>, [
-    view,
-  ]);
+  const { width, height } = options;
+  const path = `view/${contentName}`;
+  const settings = { content: ref(path), template: ref(`${path}/${cell.name}`), ...options };
+  const content = node(contentName, { width, height }, [cell]);
+  return nodeWith(name, type, settings as unknown as Options<Name>, [node('view', pane(options), [content])]);
 }

@@ -1,13 +1,14 @@
 import { spacing } from '../../style.ts';
 import { component } from './component.ts';
 import { iconButton } from './controls.ts';
-import { COVER, node, panel, screen } from './node.ts';
+import { COVER, FILL, node, panel, screen } from './node.ts';
 import { label } from './text.ts';
 import type { Arrange, ViewNode } from './view-node.ts';
 
 export interface PopupOptions extends Omit<Arrange, 'kind'> {
   width: number;
-  height: number;
+  /** Without it the panel is as high as what it holds, and follows it. */
+  height?: number;
   /** Names of the nodes that code finds. */
   content?: string;
   mask?: string;
@@ -20,6 +21,8 @@ export interface PopupOptions extends Omit<Arrange, 'kind'> {
   back?: 'paper' | 'wood' | 'night';
 }
 
+const PADDING = { sides: 40, ends: 56 };
+
 /**
  * A panel over the darkened screen. Its children stand below each other unless they say where. The view
  * manager lets "content" grow from nothing and fades the mask's "Image" in.
@@ -27,20 +30,32 @@ export interface PopupOptions extends Omit<Arrange, 'kind'> {
 export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
   const { width, height, content = 'content', mask = 'mask', back = 'paper', ...rest } = options;
   const { title, titleName = 'title', close = 'btnClose', frame, gap = spacing.normal, ...standing } = rest;
-  const top = height / 2;
+  // Held at the upper edge, wherever that is.
   const head: ViewNode[] = [];
   if (title !== undefined) {
-    head.push(panel('titleBg', 'common:title', { width: 440, x: 0, y: top - 8 }));
-    head.push(label(titleName, title, { look: 'title', width: 300, height: 56, x: 0, y: top - 2 }));
+    head.push(panel('titleBg', 'common:title', { width: 440, hold: { top: -31, centerX: 0 } }));
+    const place = { width: 300, height: 56, hold: { top: -26, centerX: 0 } };
+    head.push(label(titleName, title, { look: 'title', ...place }));
   }
-  if (close) head.push(iconButton(close, 'common:btn/close', { x: width / 2 - 26, y: top - 24 }));
-  const shown = frame ? [node(frame, { x: 0, y: 0 }, head)] : head;
+  if (close) head.push(iconButton(close, 'common:btn/close', { hold: { top: -14, right: -12 } }));
+  const shown = frame ? [node(frame, { width, height: height ?? 0, hold: FILL }, head)] : head;
+  const follows = component('Layout', {
+    kind: 'vertical',
+    resize: 'container',
+    spacingY: gap,
+    paddingTop: PADDING.ends,
+    paddingBottom: PADDING.ends,
+  });
   const blocker = component('TouchBlocker');
-  const body = panel(content, `common:panel/${back}`, { width, height, x: 0, y: 0, with: [blocker] }, [
-    ...shown,
-    ...children,
-  ]);
-  body.arrange = { kind: 'column', gap, padding: [40, 56], ...standing };
+  const body = panel(
+    content,
+    `common:panel/${back}`,
+    { width, height: height ?? 300, x: 0, y: 0, with: height === undefined ? [blocker, follows] : [blocker] },
+    [...shown, ...children],
+  );
+  if (height !== undefined) {
+    body.arrange = { kind: 'column', gap, padding: [PADDING.sides, PADDING.ends], ...standing };
+  }
   return screen([
     // A button that shows no press: code may let a tap beside the panel close it.
     node(mask, { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),

@@ -45,7 +45,8 @@ class Page {
 
 /** Pages are drawn finer than the design: coarser copies keep them calm where they are shown smaller. */
 function sourceOf(resource: HTMLImageElement): ImageSource {
-  return new ImageSource({ resource, autoGenerateMipmaps: true });
+  // The middle of a panel may be squeezed along one axis: without the last, its sides would blur along the other too.
+  return new ImageSource({ resource, autoGenerateMipmaps: true, maxAnisotropy: 8 });
 }
 
 /** The texture pages in use: each comes when a picture of it is first shown. */

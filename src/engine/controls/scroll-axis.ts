@@ -10,6 +10,8 @@ const RESISTANCE = 0.5;
 /** Below these, in units a second and in units, nobody sees that it still moves. */
 const SLOWEST = 10;
 const NEAREST = 0.5;
+/** With less than this before it, in units, content seems to rest: who taps then means what lies there. */
+const NEARLY_THERE = 20;
 
 /**
  * One direction of a scroll view. The offset says how far the content's top, or left, is beyond that of the
@@ -50,6 +52,12 @@ export class ScrollAxis {
   /** Where it would come to rest by itself, if there were no end. */
   get landing(): number {
     return this.offset + this.speed / FRICTION;
+  }
+
+  /** It moves by itself, and would still go far. */
+  get isFlying(): boolean {
+    const beyond = this.range > 0 ? this.offset - this.bound(this.offset) : 0;
+    return Math.max(Math.abs(this.landing - this.offset), Math.abs(beyond)) > NEARLY_THERE;
   }
 
   /** From the view's top or left to that of the content when both anchors lie in one place. */

@@ -69,6 +69,23 @@ describe('a drag', () => {
     expect(view.offsetY).toBe(flown);
   });
 
+  it('presses nothing with the touch that stops it, unless it is all but at rest', () => {
+    const view = scroll(stage, 300, 400, 5000);
+    const { node, clicks } = button(view.node);
+    drag(node, 0, 300);
+    clock.run(0.1);
+    tap(node);
+    expect([view.offsetY > 300, clicks()]).toEqual([true, 0]);
+    const rest = view.offsetY;
+    tap(node);
+    clock.run(0.3);
+    expect([view.offsetY, clicks()]).toEqual([rest, 1]);
+    drag(node, 0, 300);
+    clock.run(1.5);
+    tap(node);
+    expect(clicks()).toBe(2);
+  });
+
   it.each([
     ['top', -150, 0],
     ['bottom', 900, 600],

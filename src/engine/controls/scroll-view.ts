@@ -11,7 +11,7 @@ const DRAG_START = 7;
 /**
  * Moves its content within the content's parent, which is the window onto it and as a rule carries a mask.
  * Only content that is larger than its window scrolls. A drag takes the touch from buttons inside; of nested
- * views, the innermost one that scrolls in the drag's direction has it. Emits "scrolling" and "scroll-ended"
+ * views, the innermost one that scrolls in the drag's direction has it. So does a touch that stops what flies. Emits "scrolling" and "scroll-ended"
  * on its node.
  *
  * Offsets count from the content's top left corner to that of the window.
@@ -158,7 +158,9 @@ export class ScrollView extends Component {
   private grab(touch: Touch): void {
     if (this.touch) return;
     this.touch = touch;
-    // What flies stops under the finger; the way to a place that code asked for is only ended by a drag.
+    // What flies stops under the finger, which then presses nothing. The way to a place that code asked for is only
+    // ended by a drag.
+    if (this.alongX?.isFlying || this.alongY?.isFlying) touch.claim(this.node);
     this.alongX?.stop();
     this.alongY?.stop();
   }

@@ -85,6 +85,17 @@ describe('a layout', () => {
     expect(outer.node.height).toBe(0);
   });
 
+  it('leaves out what is held at an edge', () => {
+    const column = layout(scene, 100, 0, { kind: 'vertical', resize: 'container' });
+    const head = box(column.node, 60, 20);
+    Object.assign(head.addComponent(Widget), { top: -5 });
+    const body = box(column.node, 60, 100);
+    clock.step(0);
+    body.height = 200;
+    clock.step(0);
+    expect([column.node.height, body.y, head.y]).toEqual([200, 0, 95]);
+  });
+
   it('catches up when it is enabled later', () => {
     const column = layout(scene, 100, 0, { kind: 'vertical', resize: 'container' });
     column.enabled = false;

@@ -2,6 +2,7 @@ import { clock } from '../clock/clock.ts';
 import { Component } from '../node/component.ts';
 import type { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
+import { Widget } from './widget.ts';
 
 export type LayoutKind = 'horizontal' | 'vertical' | 'grid';
 
@@ -16,7 +17,7 @@ const ROUNDING = 0.01;
 
 /**
  * Places its node's children side by side, one below the other, or in rows from the top left. Inactive ones
- * take no room; a child's scale doesn't count, so that what pops up from nothing has its place from the start.
+ * take no room, nor do those that a `Widget` holds; a child's scale doesn't count, so that what pops up from nothing has its place from the start.
  * It sees by itself, before the frame is drawn, that children came, went or changed their size; `updateLayout`
  * does it now, and is needed when an option was changed.
  */
@@ -65,7 +66,9 @@ export class Layout extends Component {
   updateLayout(): void {
     waiting.delete(this);
     this.isUpdating = true;
-    const children = this.node.children.filter((child) => child.active && child.isValid);
+    const children = this.node.children.filter(
+      (child) => child.active && child.isValid && !child.getComponent(Widget),
+    );
     if (this.resize === 'children') this.fillWith(children);
     this.place(this.rows(children));
     this.isUpdating = false;

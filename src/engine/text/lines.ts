@@ -37,6 +37,8 @@ export interface BreakOptions {
   maxWidth?: number;
   /** 0: follows the font size. */
   lineHeight?: number;
+  /** Lines may also end inside words. */
+  anywhere?: boolean;
 }
 
 const NEWLINE = 0x0a;
@@ -55,7 +57,7 @@ export const ROUNDING = 0.01;
 
 /** Lines end at "\n" and before what would stand out of `maxWidth`; spaces at such an end are left out. */
 export function breakLines(spans: readonly Span[], options: BreakOptions = {}): Line[] {
-  const { maxWidth = Number.POSITIVE_INFINITY, lineHeight = 0 } = options;
+  const { maxWidth = Number.POSITIVE_INFINITY, lineHeight = 0, anywhere = false } = options;
   const text = spans.length === 1 ? spans[0]!.text : spans.map((span) => span.text).join('');
   const widths = runningWidths(spans);
   const lines: Line[] = [];
@@ -77,7 +79,7 @@ export function breakLines(spans: readonly Span[], options: BreakOptions = {}): 
       if (before !== SPACE) stop = at;
       rest = at + 1;
     } else if (!isSecondHalf(code)) {
-      if (mayBreak(before, code)) stop = rest = at;
+      if (anywhere || mayBreak(before, code)) stop = rest = at;
       while (at > from && widths[at + 1]! - widths[from]! > maxWidth + ROUNDING) {
         if (stop > from) endLine(stop, rest);
         else endLine(at, at, true);

@@ -40,7 +40,7 @@ export function clampLines(lines: readonly Line[], height: number): readonly Lin
 export function shrinkLines(
   spans: readonly Span[],
   fontSize: number,
-  options: Required<BreakOptions>,
+  options: BreakOptions & { lineHeight: number },
   maxHeight: number,
 ): Line[] {
   const linesAt = (size: number) => {

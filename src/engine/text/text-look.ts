@@ -14,9 +14,9 @@ import type { TextLayout, TextStyle } from './text-layout.ts';
 /**
  * Who gives way, the text or the node's box. `none`: the box takes the text's size, and lines end only where
  * the text says so. `resize-height`: the text keeps to the box's width, the height follows. `clamp`: lines
- * that the box has no room for are left out. `shrink`: the text becomes as small as it must.
+ * that the box has no room for are left out. `clip`: the same, also inside a word. `shrink`: the text becomes as small as it must.
  */
-export type Overflow = 'none' | 'resize-height' | 'clamp' | 'shrink';
+export type Overflow = 'none' | 'resize-height' | 'clamp' | 'clip' | 'shrink';
 
 /** What label and rich text have in common, and all that the drawing knows of them. */
 export abstract class TextLook extends Component {
@@ -160,7 +160,7 @@ export abstract class TextLook extends Component {
     this.placed = null;
     this.redraw();
     const { node, overflow } = this;
-    if (overflow === 'clamp' || overflow === 'shrink') return;
+    if (overflow !== 'none' && overflow !== 'resize-height') return;
     if (overflow === 'none') this.ownSize ??= { width: node.width, height: node.height };
     const lines = this.fit();
     const { width, height } = sizeOf(lines);
@@ -178,10 +178,10 @@ export abstract class TextLook extends Component {
     const outline = hasOutline && outlineWidth > 0 ? { color: outlineColor, width: outlineWidth } : null;
     const spans = this.spans({ size: fontSize, color, outline });
     if (overflow === 'none') return breakLines(spans, { lineHeight });
-    const options = { lineHeight, maxWidth: this.node.width };
+    const options = { lineHeight, maxWidth: this.node.width, anywhere: overflow === 'clip' };
     if (overflow === 'shrink') return shrinkLines(spans, fontSize, options, this.node.height);
     const lines = breakLines(spans, options);
-    return overflow === 'clamp' ? clampLines(lines, this.node.height) : lines;
+    return overflow === 'resize-height' ? lines : clampLines(lines, this.node.height);
   }
 
   private place(lines: readonly Line[]): void {

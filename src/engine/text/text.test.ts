@@ -75,6 +75,11 @@ describe('overflow', () => {
     expect(label.node.width).toBe(40);
   });
 
+  it('clips a line wherever its room ends', () => {
+    const label = make(Label, { overflow: 'clip', text: '冰霜 WWWWWWWWW' }, 105, 25);
+    expect(lines(label)).toEqual(['冰霜 WWW']);
+  });
+
   it('shrinks the text to the largest size that fits, without cutting words', () => {
     const label = make(Label, { overflow: 'shrink', text: '9999999999' }, 59, 100);
     const [run] = label.layout.runs;

@@ -1,5 +1,6 @@
 import { APP } from '../../../src/core/app.ts';
 import { Button } from '../../../src/engine/controls/button.ts';
+import { EditBox } from '../../../src/engine/controls/edit-box.ts';
 import { registerController } from '../../../src/ui/controller/registry.ts';
 import { onClick } from '../../../src/ui/nodes/clicks.ts';
 import { withView } from '../../../src/ui/view/screen.ts';
@@ -19,13 +20,15 @@ class BIZWidgetControls extends withView({
     UIRoleInfo: UIRoleHead,
     head: [RoleHead],
     btnUp: Button,
+    btnPopup: Button,
+    words: EditBox,
     tint: ImageChange,
     rankType: RankTypeDropdown,
     qualityScreen: Dropdown,
   },
 }) {
   override OnOpen(): void {
-    const { head, btnUp, tint, rankType, qualityScreen } = this.ui;
+    const { head, btnUp, btnPopup, words, tint, rankType, qualityScreen } = this.ui;
     const say = (what: unknown) => APP.Tips.Show_AutoClose(String(what), 1);
     for (const [i, each] of head.entries()) {
       each.Show([0, 101010, 101030, 905030, 905040][i], 4800000 + (i % 3), 10 * i + 1, () =>
@@ -40,6 +43,8 @@ class BIZWidgetControls extends withView({
         target.node.getComponent(TextChange)?.ChangeStatus(state);
       });
     }
+    onClick(btnPopup, () => this.Additive('BIZWidgetPopup'));
+    words.text = '很长的文字 that does not fit into its field';
     rankType.Init(say, ['战力榜', '关卡榜', '公会榜'], 1);
     qualityScreen.Bind(say);
   }

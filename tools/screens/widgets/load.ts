@@ -1,7 +1,13 @@
 import { assetLoader } from '../../../src/core/resources/asset-loader.ts';
 import { resourceManager } from '../../../src/core/resources/resource-manager.ts';
 
-const VIEWS = ['demo/UIWidgets', 'demo/UIWidgetGoods', 'demo/UIWidgetGrowth', 'demo/UIWidgetControls'];
+const VIEWS = [
+  'demo/UIWidgets',
+  'demo/UIWidgetGoods',
+  'demo/UIWidgetGrowth',
+  'demo/UIWidgetControls',
+  'demo/UIWidgetPopup',
+];
 
 let loading: Promise<void> | null = null;
 

@@ -1,0 +1,34 @@
+import { beforeEach, expect, it } from 'vitest';
+import { instantiate } from '../../../src/engine/assets/instantiate.ts';
+import { List } from '../../../src/engine/controls/list.ts';
+import { runScene } from '../../../src/engine/node/scene.ts';
+import { pass, resetEngine } from '../../../src/engine/testing.ts';
+import '../../../src/ui/components.ts';
+import { placeChildren } from '../../../tools/content/place-children.ts';
+import { list } from './controls.ts';
+import { popup } from './frames.ts';
+import { node } from './node.ts';
+
+beforeEach(() => resetEngine());
+
+it('makes a pop-up without a height as high as what it holds, its head at the upper edge', async () => {
+  const cell = node('cell', { width: 100, height: 50 });
+  const view = popup({ width: 600, title: '成长', gap: 10 }, [
+    node('words', { width: 100, height: 40 }),
+    list('rows', { width: 500, height: 50 }, cell),
+  ]);
+  const root = instantiate(placeChildren({ ...view, name: 'UIGrowth' }, () => ({ width: 76, height: 76 })));
+  runScene(root);
+  await pass(0);
+  const content = root.getChild('content')!;
+  const close = content.getChild('btnClose')!;
+  expect([content.height, close.y]).toEqual([212, 212 / 2 - 24]);
+
+  // What code makes higher, with the window onto it.
+  const rows = content.getChild('rows')!.getComponent(List)!;
+  rows.node.height = 150;
+  rows.numItems = 9;
+  await pass(0.1);
+  expect([content.height, close.y]).toEqual([312, 312 / 2 - 24]);
+  expect(rows.content!.children.filter((each) => each.active)).toHaveLength(3);
+});
