@@ -84,6 +84,7 @@ export function memoryNet() {
   Object.assign(APP, {
     TIME: { startTime: 0, correct: 0 },
     MainLayer: null,
+    ShowSmallLoading() {},
     HideSmallLoading() {},
     moreLanguageMgr: { getMoreStr: (id: number) => `#${id}`, getChineseNum: (n: number) => `<${n}>` },
     Tips: { Show_AutoClose: (text: string) => shown.push(`toast ${text}`) },

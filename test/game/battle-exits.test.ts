@@ -73,7 +73,10 @@ test.each<[string, () => void]>([
     "a lost link can't be restored",
     () => {
       game.loseLink();
-      for (let i = 0; i < 5; i++) GameSocket.Ins.reconnect();
+      for (let i = 0; i < 4; i++) {
+        GameSocket.Ins.goOn('choosing');
+        GameSocket.Ins.tryAgain();
+      }
     },
   ],
 ])('a battle gives way to the sign-in when %s', async (_, leave) => {
@@ -87,16 +90,18 @@ test('a result that the link has swallowed is told when it is back, though the p
   MyTS.damageUp = 5;
   await game.until(() => MyTS.isBattleOver);
   MyTS.damageUp = 1;
-  game.loseLink();
+  game.refusing.set('C2S_StageFinished', 0);
   await game.until(() => shown('confirm'));
   await pass(2);
   await tap(shown('confirm')!);
   await pass(1);
   const results = () => game.asked.filter(({ name }) => name === 'C2S_StageFinished').length;
-  expect([isInBattle(), results()]).toEqual([false, 0]);
+  expect([isInBattle(), results()]).toEqual([false, 1]);
+  game.refusing.clear();
+  game.loseLink();
   game.connect();
   await pass(1);
-  expect([results(), progressOf(game.player, BattleType.Main)!.stage_id]).toEqual([1, 1020]);
+  expect([results(), progressOf(game.player, BattleType.Main)!.stage_id]).toEqual([2, 1020]);
 });
 
 test("a result whose panel can't be loaded is shown when the player tries again", async () => {

@@ -83,9 +83,8 @@ export class HomeGame {
       send: ({ name, body }) => this.send(name, body),
       kickOut() {},
     });
-    if (!socket.ReloginFlush) return;
-    socket.ReloginFlush = false;
-    EventManager.TriggerListener(EventType.LOGIN_SCUESS);
+    if (socket.isRestoring)
+      APP.DATA.GetPlayerInfo(() => EventManager.TriggerListener(EventType.LOGIN_SCUESS));
   }
 
   /** The client doesn't get it back by itself. */

@@ -1,4 +1,4 @@
-import { COVER, component, label, node, panel, screen, views } from '../kit/index.ts';
+import { button, COVER, component, label, node, panel, popup, screen, views } from '../kit/index.ts';
 import { backdrop } from './backdrop.ts';
 import { spinner } from './spinner.ts';
 
@@ -26,5 +26,10 @@ export const waiting = views('common', {
     ],
     { with: [blocker] },
   ),
+  UILostLink: popup({ width: 520, height: 400, content: 'Content', close: null }, [
+    spinner(110, { x: 0, y: 95 }),
+    label('text', '连接已断开，正在重连...', { look: 'heading', width: 460, x: 0, y: -15 }),
+    button('btnLeave', '返回登录', { color: 'blue', x: 0, y: -120 }),
+  ]),
   UIMask: screen([node('mask', { ...COVER, with: [blocker] })]),
 });

@@ -20,10 +20,6 @@ export class Cue {
     Cue.counts = 0;
   }
 
-  static get isShown(): boolean {
-    return Cue.label.node.active;
-  }
-
   /** Each frame of the engine. */
   static run(): void {
     const { node } = Cue.label;

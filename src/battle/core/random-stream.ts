@@ -30,7 +30,7 @@ export class RandomStream {
     const deal = (bytes: Uint8Array) => {
       if (isWanted()) dealOut(bytes);
     };
-    request(encodeID.C2S_GetRandom, body, encodeID.S2C_GetRandom, deal, isWanted);
+    request(encodeID.C2S_GetRandom, body, encodeID.S2C_GetRandom, deal, { isWanted });
   }
 
   /** Never waits: an empty queue gives a number of our own. */

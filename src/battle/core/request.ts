@@ -1,42 +1,47 @@
 import type { MessageId } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
-import { EventManager } from '../../core/events/event-manager.ts';
-import { EventType } from '../../core/events/event-type.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
+import { WAITS } from '../../net/socket/link-state.ts';
+
+interface Wishes {
+  /** Asked before each try. */
+  isWanted?: () => boolean;
+  /** Refused after a lost answer: it had been done the first time, and what it brought has come by itself. */
+  onDone?: () => void;
+  /** The link has broken at it so often that it must be the reason. */
+  onHopeless?: () => void;
+}
 
 /**
- * A link that breaks before the answer has come doesn't swallow the request: it is made again, for as long as it is
- * wanted.
+ * A link that breaks before the answer has come doesn't swallow the request: it is made again when the player is back,
+ * a few times. Whoever signs in as somebody else hears nothing of it.
  */
 export function request(
   id: MessageId,
   body: Uint8Array | null,
   replyId: MessageId,
-  onReply: (bytes: Uint8Array) => void,
-  isWanted = () => true,
+  onReply: (bytes: Uint8Array, isRepeat: boolean) => void,
+  { isWanted = () => true, onDone, onHopeless }: Wishes = {},
 ): void {
-  const again = () => request(id, body, replyId, onReply, isWanted);
-  // Only in the next frame does the socket know that its link is lost.
+  const socket = GameSocket.Ins;
+  const player = APP.DATA.Role.id;
+  const waits = [...WAITS.repeat];
+  const isRepeat = () => waits.length < WAITS.repeat.length;
+  const send = () => {
+    if (APP.DATA.Role.id !== player || !isWanted()) return;
+    socket.send(id, body, replyId, (bytes) => onReply(bytes, isRepeat()), false, fail);
+  };
   const fail = (code?: number) => {
-    if (code === undefined) TimeUtil.setTimeout(0, again);
+    if (code !== undefined) {
+      if (!onDone || !isRepeat()) return false;
+      onDone();
+      return true;
+    }
+    const wait = waits.shift();
+    if (wait === undefined) onHopeless?.();
+    else socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
+    return false;
   };
-  whenSignedIn(() => {
-    if (isWanted()) GameSocket.Ins.send(id, body, replyId, onReply, false, fail);
-  });
-}
-
-/** At once, or when a lost link is there again. Whoever signs in as somebody else hears nothing of it. */
-function whenSignedIn(work: () => void): void {
-  const { isSocketClose, ReloginFlush } = GameSocket.Ins;
-  if (!isSocketClose && !ReloginFlush) {
-    work();
-    return;
-  }
-  const { id } = APP.DATA.Role;
-  const signedIn = () => {
-    EventManager.RemoveListener(EventType.LOGIN_SCUESS, signedIn);
-    if (APP.DATA.Role.id === id) work();
-  };
-  EventManager.AddListener(EventType.LOGIN_SCUESS, signedIn);
+  socket.whenLive(send);
 }

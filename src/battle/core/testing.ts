@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import * as codec from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { DataHandle } from './data-handle.ts';
@@ -15,7 +16,7 @@ interface Told {
   /** Gives the answer that the sender waits for. */
   reply(body: Fields): void;
   /** Nothing comes: without a code the link was lost. */
-  fail(code?: number): void;
+  fail(code?: number): unknown;
 }
 
 /**
@@ -39,6 +40,8 @@ export function beginBattle(battleType = 1): Told[] {
     told.push({ name, body: plain(functionOf('decode', name)(bytes)) as Fields, reply, fail });
   };
   vi.spyOn(GameSocket.Ins, 'send').mockImplementation(send as never);
+  APP.DATA ??= { Role: { id: 1 } } as typeof APP.DATA;
+  GameSocket.Ins.goOn('live');
   clock.frameRate = 60;
   Object.assign(MyTS, { battleType, rootWidth: 750, rootHeight: 1334, traceLog: '', lostCount: 0 });
   MyTS.reset();

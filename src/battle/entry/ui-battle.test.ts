@@ -130,10 +130,10 @@ test('a lost connection stops everything, and the battle goes on from there', as
   shootersAreThere();
   await frames(5);
   calls.length = 0;
-  GameSocket.Ins.isSocketClose = true;
+  const isRestoring = vi.spyOn(GameSocket.Ins, 'isRestoring', 'get').mockReturnValue(true);
   expect(await frames(5)).toBe(5);
   expect(calls).toEqual([]);
-  GameSocket.Ins.isSocketClose = false;
+  isRestoring.mockReturnValue(false);
   expect(await frames(1)).toBe(6);
 });
 

@@ -8,7 +8,6 @@ import { Node } from '../../engine/node/node.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { BaseComponent, withParts } from '../../ui/view/base-component.ts';
 import { BattleStatistics } from '../core/battle-statistics.ts';
-import { Cue } from '../core/cue.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -84,11 +83,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
 
   /** While the server can't hear of everything, nothing moves: after a lost link until the player is signed in again. */
   override update(): void {
-    const { isSocketClose, ReloginFlush } = GameSocket.Ins;
-    if (isSocketClose || ReloginFlush) {
-      if (!Cue.isShown) Cue.addCue('连接已断开，正在重连...');
-      return;
-    }
+    if (GameSocket.Ins.isRestoring) return;
     if (!MyTS.isPetBulletDataLoadOver) return;
     if (!this.hasBegun) this.loadLevel();
     if (APP.GUIDE) APP.GUIDE.awaitBattleLoad = false;

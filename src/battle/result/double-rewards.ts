@@ -59,10 +59,15 @@ export class DoubleRewards {
     doubleRewards.destroy();
     confirm.x = 0;
     const body = encodeC2S_StageDoubleReward({ tp: 1 });
-    request(encodeID.C2S_StageDoubleReward, body, encodeID.S2C_StageDoubleReward, () => {
-      APP.DATA.Stage?.SetGetDoubleRewards();
+    const onDone = () => {
       if (confirm.isValid) this.play();
-    });
+    };
+    const onReply = (_: Uint8Array, isRepeat: boolean) => {
+      // After a lost link the server has told the count itself.
+      if (!isRepeat) APP.DATA.Stage?.SetGetDoubleRewards();
+      onDone();
+    };
+    request(encodeID.C2S_StageDoubleReward, body, encodeID.S2C_StageDoubleReward, onReply, { onDone });
   }
 
   private play(): void {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { numberToLong } from '../../codec/index.ts';
 import { loadRows } from '../../config/testing.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
@@ -23,20 +24,26 @@ beforeEach(async () => {
   });
   told = beginBattle();
   Object.assign(MyTS, { battleId: 1010, wallBlood: 100, leftBlood: 100 });
-  Object.assign(APP, { DATA: { Role: { id: 1 } } });
+  const ItemBag = { Array: [{ id: 5, num: 10 }] };
+  Object.assign(APP, { DATA: { Role: { id: 1 }, ItemBag }, HideSmallLoading() {} });
   paid.mockClear();
 });
 
 afterEach(() => {
-  GameSocket.Ins.isSocketClose = false;
+  GameSocket.Ins.closeSocket();
   vi.restoreAllMocks();
 });
 
+function loseLink(): void {
+  GameSocket.Ins.tryAgain();
+  told.at(-1)?.fail();
+}
+
 /** The player, or another one, has signed in on a new link. */
-function signIn(id = 1): void {
-  GameSocket.Ins.isSocketClose = false;
+async function signIn(id = 1): Promise<void> {
   APP.DATA.Role.id = id;
-  EventManager.TriggerListener(EventType.LOGIN_SCUESS);
+  GameSocket.Ins.goOn('live');
+  await pass(0);
 }
 
 test('the stage record learns that no further stage is open', () => {
@@ -59,34 +66,69 @@ test('an arena fight names no winner', () => {
   expect(Info.InitByServer).toHaveBeenCalledWith({ num: 3 });
 });
 
-test('a result waits for a lost link', () => {
-  GameSocket.Ins.isSocketClose = true;
+test('a result waits for a lost link', async () => {
+  loseLink();
   tellResult(false, paid);
   expect(names()).toEqual([]);
   // What the battle knows is gone by then.
   MyTS.reset();
-  signIn();
-  signIn();
+  await signIn();
+  await signIn();
   expect(told.map(({ body }) => body)).toEqual([{ win: 0, tp: 1, hp: 1 }]);
 });
 
-test('it is told again when the link breaks before the answer, but not to refuse it twice', async () => {
+test('nobody else hears of it', async () => {
+  loseLink();
   tellResult(true, paid);
-  told[0]!.fail();
-  GameSocket.Ins.isSocketClose = true;
-  await pass(0.1);
-  expect(names()).toHaveLength(1);
-  signIn();
-  expect(names()).toHaveLength(2);
-  told[1]!.fail(1003);
-  await pass(0.1);
-  expect(names()).toHaveLength(2);
+  await signIn(2);
+  await signIn(1);
+  expect(names()).toEqual([]);
 });
 
-test('nobody else hears of it', () => {
-  GameSocket.Ins.isSocketClose = true;
+test('one that was paid before its answer got lost is refused without a word, and what has come is shown', async () => {
   tellResult(true, paid);
-  signIn(2);
-  signIn(1);
-  expect(names()).toEqual([]);
+  loseLink();
+  Object.assign(APP.DATA.ItemBag, {
+    Array: [
+      { id: 5, num: 370 },
+      { id: 6, num: 0 },
+    ],
+  });
+  await signIn();
+  expect(names()).toHaveLength(2);
+  expect(told[1]!.fail(1003)).toBe(true);
+  expect(paid).toHaveBeenCalledWith([{ value: numberToLong(5), size: numberToLong(360) }]);
+});
+
+test('one that breaks the link each time is kept for the next sign-in', async () => {
+  const toast = vi.fn();
+  Object.assign(APP, { Tips: { Show_AutoClose: toast } });
+  tellResult(true, paid);
+  for (const wait of [0, 5, 15]) {
+    const before = told.length;
+    loseLink();
+    await signIn();
+    await pass(Math.max(0, wait - 0.1));
+    if (wait) expect(told).toHaveLength(before);
+    await pass(0.2);
+    expect(told).toHaveLength(before + 1);
+  }
+  loseLink();
+  expect(toast).toHaveBeenCalledOnce();
+  await signIn();
+  await pass(60);
+  expect(told).toHaveLength(4);
+
+  // The restored link is none, but whoever signs in anew is asked for the result.
+  EventManager.TriggerListener(EventType.LOGIN_SCUESS);
+  expect(told).toHaveLength(4);
+  GameSocket.Ins.goOn('loading');
+  EventManager.TriggerListener(EventType.LOGIN_SCUESS);
+  await signIn();
+  expect(told[4]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
+  told[4]!.reply({});
+  GameSocket.Ins.goOn('loading');
+  EventManager.TriggerListener(EventType.LOGIN_SCUESS);
+  await signIn();
+  expect(told).toHaveLength(5);
 });

@@ -4,22 +4,30 @@ import {
   decodeS2C_StageFinished,
   encodeC2S_StageFinished,
   encodeID,
+  type MessageId,
+  numberToLong,
   plain,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
+import { toast } from '../../net/feedback.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
+import { keepResult } from './untold-result.ts';
 
 /** Of a stage that the home screen shows as any other. */
 const USUAL = 0;
 
+const NOT_TOLD = '战斗结果未能送达，下次登录时会再次上报';
+
+type OnPaid = (awards: readonly Award[]) => void;
+
 /** Tells the server how the battle has ended, and hands on what it pays. */
-export function tellResult(isWon: boolean, onPaid: (awards: readonly Award[]) => void): void {
+export function tellResult(isWon: boolean, onPaid: OnPaid): void {
   const { functionId } = battleInfo();
   if (functionId === BattleType.Arena) {
-    request(encodeID.C2S_ArenaFightEnd, null, encodeID.S2C_ArenaFightEnd, (bytes) => {
+    tell(encodeID.C2S_ArenaFightEnd, null, encodeID.S2C_ArenaFightEnd, onPaid, (bytes) => {
       const { arena, awards = [] } = decodeS2C_ArenaFightEnd(bytes);
       if (arena) APP.DATA.Arena?.Info?.InitByServer(plain(arena));
       onPaid(awards);
@@ -28,11 +36,37 @@ export function tellResult(isWon: boolean, onPaid: (awards: readonly Award[]) =>
   }
   const { battleId, leftBlood, wallBlood } = MyTS;
   const body = encodeC2S_StageFinished({ win: isWon ? 1 : 0, tp: functionId, hp: leftBlood / wallBlood });
-  request(encodeID.C2S_StageFinished, body, encodeID.S2C_StageFinished, (bytes) => {
+  tell(encodeID.C2S_StageFinished, body, encodeID.S2C_StageFinished, onPaid, (bytes) => {
     const { maxStage, awards = [] } = decodeS2C_StageFinished(bytes);
     if (maxStage && maxStage === battleId) noteFrontier(functionId, maxStage);
     onPaid(awards);
   });
+}
+
+function tell(
+  id: MessageId,
+  body: Uint8Array | null,
+  replyId: MessageId,
+  onPaid: OnPaid,
+  onReply: (bytes: Uint8Array) => void,
+): void {
+  const before = counts();
+  request(id, body, replyId, onReply, {
+    onDone: () => onPaid(gainedSince(before)),
+    onHopeless() {
+      keepResult({ id, body, replyId });
+      toast(NOT_TOLD, 3);
+    },
+  });
+}
+
+const counts = () => new Map(APP.DATA.ItemBag?.Array.map(({ id, num }) => [id, num]));
+
+function gainedSince(before: ReturnType<typeof counts>): Award[] {
+  return [...counts()]
+    .map(([id, count]) => ({ value: numberToLong(id), size: count - (before.get(id) ?? 0) }))
+    .filter(({ size }) => size > 0)
+    .map(({ value, size }) => ({ value, size: numberToLong(size) }));
 }
 
 /** The stage that was just fought is still the last one: nothing new has been opened. */

@@ -74,10 +74,16 @@ export class BIZData extends BIZBase {
   /** Asks the server for everything, and calls back when all has come. */
   GetPlayerInfo(done?: () => void): void {
     this.firstLogin = true;
-    GameSocket.Ins.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, () => {
+    const socket = GameSocket.Ins;
+    const go = () => {
       this.firstLogin = false;
-      if (this.IsInGame) done?.();
-      else this.OnUserInited(done);
+      if (!this.IsInGame) this.OnUserInited();
+      socket.goOn('live');
+      done?.();
+    };
+    socket.goOn('loading');
+    socket.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, go, false, (ret) => {
+      if (ret !== undefined) socket.tryAgain();
     });
   }
 

@@ -36,7 +36,6 @@ beforeEach(() => {
     Id: 50,
   });
   APP.DATA.Role.id = 9;
-  GameSocket.Ins.isSocketClose = false;
 });
 afterEach(() => {
   CONFIG.LanguageType = 1;
@@ -82,7 +81,7 @@ test.each([
 });
 
 test('nothing is ordered while the link is lost', () => {
-  GameSocket.Ins.isSocketClose = true;
+  vi.spyOn(GameSocket.Ins, 'isSocketClose', 'get').mockReturnValueOnce(true);
   const reconnect = vi.spyOn(GameSocket.Ins, 'reconnect').mockImplementation(() => {});
   VipManager.Ins.testChongZhi(PACK, 6);
   expect([asked.length, toasts.length, reconnect.mock.calls.length]).toEqual([0, 1, 1]);

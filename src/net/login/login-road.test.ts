@@ -62,7 +62,6 @@ beforeEach(() => {
   CONFIG.GAMETARGET = GAMETARGET.QU_EN_NATIVE;
   Platform.platform.shell = new PhoneShell(new URLSearchParams('account=anna'));
   GameSocket.Ins.closeSocket();
-  Object.assign(GameSocket.Ins, { isSocketClose: false, reconnectTimes: 0, ReloginFlush: false });
   SDKHandle.curServer = null;
   SDKHandle.sdkMainInit();
   APP.DATA = {
@@ -131,7 +130,7 @@ describe('with the channel of the phone app', () => {
   it.each([
     ['checkUser', undefined, []],
     ['checkUser', { ret: 12 }, ['dialog #10721']],
-    ['svrlist', undefined, []],
+    ['svrlist', undefined, ['toast #10719']],
     ['svrlist', { ret: 7, data: {} }, ['toast #107197']],
     ['svrlist', { ret: 9, data: {} }, []],
   ])('a failure of %s by %j leaves a way to begin again', async (action, answer, shown) => {

@@ -5,6 +5,7 @@ import { type EventCallback, EventManager } from '../../core/events/event-manage
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { closeMainLayer, LOAD_FAILED, openLogin, tell, toast } from '../feedback.ts';
+import { GameSocket } from '../socket/game-socket.ts';
 import { type LoginReply, LoginRet } from './login-server.ts';
 import { SDKHandle, type ServerListData } from './sdk-handle.ts';
 import { serverVo3 } from './server-record.ts';
@@ -56,6 +57,9 @@ export class LoginRoad {
   open(switchToServer: serverVo3 | null = null): void {
     this.isOpen = true;
     this.switchToServer = switchToServer;
+    // From here on the player decides who signs in, and when.
+    GameSocket.Ins.closeSocket();
+    APP.HideSmallLoading();
     SDKHandle.clearAfterLoginData();
     for (const [name, hear] of this.events) EventManager.AddListener(name, hear, this);
     closeMainLayer();
@@ -177,6 +181,7 @@ export class LoginRoad {
   private async onLoginSuess([reply]: S2C_Login[]): Promise<void> {
     this.isEntering = true;
     this.view.showLoading();
+    const { step } = GameSocket.Ins;
     let shown = 0;
     try {
       await this.view.loadHome((finished, total) => {
@@ -191,7 +196,8 @@ export class LoginRoad {
       if (this.isOpen) tell(LOAD_FAILED, openLogin);
       return;
     }
-    if (!this.isOpen) return;
+    // After a lost link the player is let in once more.
+    if (!this.isOpen || GameSocket.Ins.step !== step) return;
     // Whoever played before may have left by a lost link.
     APP.DATA.Clear();
     APP.DATA.GetPlayerInfo(() => this.enter(Boolean(reply!.isnew)));

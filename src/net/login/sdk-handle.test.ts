@@ -22,7 +22,6 @@ beforeEach(() => {
   handle = new LoginHandle();
   handle.curServer = serverVo3.CreateVoByData(SERVER);
   GameSocket.Ins.closeSocket();
-  Object.assign(GameSocket.Ins, { isSocketClose: false, reconnectTimes: 0, ReloginFlush: false });
   handle.sdkMainInit();
 });
 
@@ -58,15 +57,15 @@ describe('the login server', () => {
   });
 
   it.each([
-    ['without data', { ret: 1 }, ['toast #10719']],
-    ['that never comes', undefined, []],
-  ])('may give a server list %s: the player can begin again', async (_, answer, shown) => {
+    ['without data', { ret: 1 }],
+    ['that never comes', undefined],
+  ])('may give a server list %s: the player can begin again', async (_, answer) => {
     const again = vi.fn();
     EventManager.AddListener(EventType.LOGIN_SHOWREGISTER, again);
     net.answers.svrlist = answer;
     await handle.loginAndForServerList('anna', 0);
     EventManager.RemoveListener(EventType.LOGIN_SHOWREGISTER, again);
-    expect([handle.loginData, again.mock.calls.length, net.shown]).toEqual([null, 1, shown]);
+    expect([handle.loginData, again.mock.calls.length, net.shown]).toEqual([null, 1, ['toast #10719']]);
   });
 
   it.each([
@@ -143,6 +142,7 @@ describe('a lost link', () => {
     await handle.loginAndForServerList('anna', 0);
     await handle.loginToLogicServer();
     net.link.events.open();
+    GameSocket.Ins.goOn('live');
   }
 
   async function settle(): Promise<void> {
@@ -155,16 +155,13 @@ describe('a lost link', () => {
     let flushed = () => {};
     APP.DATA = { GetPlayerInfo: (done: () => void) => (flushed = done) } as unknown as typeof APP.DATA;
     await play();
-    net.answers.chooseServer = undefined;
     net.link.events.close();
-    await settle();
-    net.answers.chooseServer = { ret: 0 };
-    GameSocket.Ins.update(3);
-    await settle();
-    net.answers.chooseServer = { ret: 1, data: { token: 'second' } };
-    expect([net.links.length, GameSocket.Ins.reconnectTimes, net.shown]).toEqual([1, 2, []]);
-    GameSocket.Ins.update(3);
-    await settle();
+    for (const answer of [undefined, { ret: 0 }, { ret: 1, data: { token: 'second' } }]) {
+      expect([net.links.length, net.shown]).toEqual([1, []]);
+      net.answers.chooseServer = answer;
+      GameSocket.Ins.update(30);
+      await settle();
+    }
     net.link.events.open();
     net.link.reply(encodeID.S2C_Login);
     EventManager.AddListener(EventType.LOGIN_SCUESS, heard);
@@ -172,7 +169,7 @@ describe('a lost link', () => {
     expect(order).toEqual([]);
     flushed();
     EventManager.RemoveListener(EventType.LOGIN_SCUESS, heard);
-    expect([order, net.links.length, GameSocket.Ins.ReloginFlush]).toEqual([['LOGIN_SCUESS'], 2, false]);
+    expect([order, net.links.length]).toEqual([['LOGIN_SCUESS'], 2]);
   });
 
   it.each([
@@ -188,6 +185,43 @@ describe('a lost link', () => {
 
   it('before there was an account only tells to type one', () => {
     GameSocket.Ins.reconnect();
-    expect([net.shown, GameSocket.Ins.isSocketClose]).toEqual([['toast 请输入用户名'], true]);
+    expect(net.shown).toEqual(['toast 请输入用户名']);
   });
+
+  it('under a game whose sign-in has expired leads to a new one, and the player reads why', async () => {
+    await play();
+    net.link.events.close();
+    net.answers.chooseServer = { ret: 12 };
+    GameSocket.Ins.update(30);
+    await settle();
+    expect([net.shown, GameSocket.Ins.isRestoring]).toEqual([['open BIZLogin', 'dialog #10120'], false]);
+  });
+
+  it('is not restored for an account that the player has left', async () => {
+    await play();
+    net.link.events.close();
+    GameSocket.Ins.update(30);
+    await handle.loginAndForServerList('bert', 0);
+    await settle();
+    GameSocket.Ins.update(30);
+    await settle();
+    expect([net.links.length, GameSocket.Ins.state]).toEqual([1, 'offline']);
+  });
+});
+
+it('a press on the start button waits for the one before it, and begins anew when that has failed', async () => {
+  handle.baseLoginInfo.openID = 'anna';
+  const presses = () => Promise.all([1, 2, 3].map(() => handle.loginToLogicServer()));
+  net.answers.chooseServer = { ret: 1, data: { token: 'ticket' } };
+  await presses();
+  await presses();
+  expect([net.asked.length, net.links.length]).toEqual([1, 1]);
+  for (let tries = 0; tries < 5; tries++) {
+    net.link.events.error();
+    GameSocket.Ins.update(10);
+    for (let i = 0; i < 20; i++) await Promise.resolve();
+  }
+  expect([net.asked.length, net.takeShown()]).toEqual([5, ['open BIZLogin', 'dialog #10269']]);
+  await presses();
+  expect([net.asked.length, GameSocket.Ins.state]).toEqual([6, 'opening']);
 });

@@ -63,6 +63,10 @@ export class LoginHandle implements SignIn {
   private _logData: serverVo3[][] = [];
   private _loginDataTime = 0;
   private isListComing = false;
+  /** The servers of this account are on their way. */
+  private isListAsked = false;
+  /** The server, by its `Id`, that the link leads to or is to lead to. */
+  private wantedServer: number | undefined;
 
   // --- Server lists
 
@@ -162,18 +166,24 @@ export class LoginHandle implements SignIn {
 
   async loginAndForServerList(account: string, token: string | number): Promise<void> {
     const info = this.baseLoginInfo;
-    // The lists tell where this account has characters.
-    if (account !== info.openID) this.clearLogData();
+    if (account !== info.openID) {
+      // The lists tell where this account has characters.
+      this.clearLogData();
+      GameSocket.Ins.closeSocket();
+    } else if (this.isListAsked) {
+      return;
+    }
     info.openID = account;
     info.token = token;
     const { device_id, channelId, app_id, isCheckVersion, version } = info;
     const values = { uuId: account, token, deviceId: device_id, channelId, app_id, isCheckVersion, version };
+    this.isListAsked = true;
+    APP.ShowSmallLoading();
     const reply = await askLoginServer<ServerListData>('svrlist', values).catch(() => null);
-    if (!reply) {
-      showSignIn();
-      return;
-    }
-    if (!reply.data) {
+    if (info.openID !== account) return;
+    this.isListAsked = false;
+    APP.HideSmallLoading();
+    if (!reply?.data) {
       this.loginData = null;
       toast(10719, 2);
       showSignIn();
@@ -185,12 +195,17 @@ export class LoginHandle implements SignIn {
     EventManager.TriggerListener(EventType.LOGIN_SCUESS_FORSERVERLIST, reply);
   }
 
-  /** Asks for a token for the chosen server and goes there. */
+  /** Asks for a token for the chosen server and goes there. Whoever presses again while that goes on has to wait. */
   async loginToLogicServer(id = this.curServer?.Id): Promise<void> {
     if (id === undefined) {
       toast(10735, 2);
       return;
     }
+    const socket = GameSocket.Ins;
+    if (id !== this.wantedServer) socket.closeSocket();
+    this.wantedServer = id;
+    if (!socket.choose()) return;
+    if (!socket.isRestoring) APP.ShowSmallLoading();
     const { user_key, channelId, version, isCheckVersion } = this.baseLoginInfo;
     const values = {
       serverId: id,
@@ -201,9 +216,12 @@ export class LoginHandle implements SignIn {
       isCheckVersion,
       shareCode: this.fuid,
     };
+    const { step } = socket;
     const reply = await askLoginServer<{ token?: string }>('chooseServer', values).catch(() => null);
+    // The player may have gone elsewhere, as somebody else.
+    if (socket.step !== step) return;
     if (reply) this.goToLogicServer(reply);
-    else GameSocket.Ins.tryAgainSoon();
+    else socket.tryAgain();
   }
 
   goToLogicServer(reply: LoginReply<{ token?: string }>): void {
@@ -213,22 +231,26 @@ export class LoginHandle implements SignIn {
       this.loginCode = '';
       return;
     }
+    const socket = GameSocket.Ins;
+    if (socket.isRestoring && reply.ret !== LoginRet.EXPIRED) {
+      this.showRefusal(reply);
+      socket.tryAgain();
+      return;
+    }
+    if (socket.isRestoring) openLogin();
+    socket.closeSocket();
+    APP.HideSmallLoading();
     this.showRefusal(reply);
-    GameSocket.Ins.tryAgainSoon();
   }
 
   connectOrLogin(): void {
     // Until the link is open, the channel may bring a token of its own: whoever switches servers is signed in there again.
     const token = String(this.baseLoginInfo.token);
-    GameSocket.Ins.checkCanConnect(() => {
-      this.Login(token);
-      GameSocket.Ins.handWaitingProto();
-    });
+    GameSocket.Ins.checkCanConnect(() => this.Login(token));
   }
 
   Login(token: string): void {
     console.log('登陆');
-    APP.HideSmallLoading();
     const body = encodeC2S_Login({
       token,
       sid: this.curServer?.serverId ?? 12345,
@@ -237,19 +259,21 @@ export class LoginHandle implements SignIn {
       version: 1000,
     });
     const socket = GameSocket.Ins;
-    socket.send(encodeID.C2S_Login, body, encodeID.S2C_Login, (bytes) => {
+    const enter = (bytes: Uint8Array) => {
+      APP.HideSmallLoading();
       const reply = decodeS2C_Login(bytes);
       const announce = () => EventManager.TriggerListener(EventType.LOGIN_SCUESS, reply);
-      if (!socket.ReloginFlush) {
+      socket.handWaitingProto();
+      if (socket.isRestoring) {
+        APP.DATA.GetPlayerInfo(announce);
+      } else {
+        // Whoever enters the game loads its screens first, for however long that takes.
+        socket.goOn('loading', Number.POSITIVE_INFINITY);
         announce();
-        return;
       }
-      APP.DATA.GetPlayerInfo(() => {
-        socket.reconnectTimes = 0;
-        socket.ReloginFlush = false;
-        socket.setAllowAlive();
-        announce();
-      });
+    };
+    socket.send(encodeID.C2S_Login, body, encodeID.S2C_Login, enter, false, (ret) => {
+      if (ret !== undefined) socket.tryAgain();
     });
   }
 
@@ -281,6 +305,7 @@ export class LoginHandle implements SignIn {
         return;
       case LoginRet.EXPIRED:
         this.sdkRelogin();
+        tell(10120);
         return;
       case LoginRet.OUTDATED:
         this.sdkHandUpdate();
@@ -347,11 +372,7 @@ export class LoginHandle implements SignIn {
   }
 
   handKickOut(message: string): void {
-    const socket = GameSocket.Ins;
-    if (socket.getSocket()) {
-      socket.closeSocket();
-      socket.reconnectTimes = 0;
-    }
+    GameSocket.Ins.closeSocket();
     APP.BIZ.Achieve('BIZHome');
     ask(message, () => this.kickOut());
   }

@@ -5,12 +5,8 @@ import { closeMainLayer, openLogin, tell } from '../feedback.ts';
 import { type Reply, replyReader } from '../frame.ts';
 import type { serverVo3 } from '../login/server-record.ts';
 import { EgretWebSocket } from './egret-web-socket.ts';
+import { LinkMachine, type LinkState } from './link-state.ts';
 import { NO_CONNECTION, showReturnCode } from './return-codes.ts';
-
-/** The fifth try to restore a link gives up. */
-const LAST_TRY = 5;
-/** Seconds from a failed try to the next: a phone that changes its network needs a moment. */
-const RETRY_WAIT = 3;
 
 function dashed(text: string): string {
   return `-----------${text}--------------`;
@@ -23,26 +19,20 @@ export interface SignIn {
   signInAgain(): void;
 }
 
-/** The one connection to the game server: how it opens, is lost and comes back. */
+/** The one connection to the game server: it does what the machine decides. */
 export abstract class GameLink {
   /** Set by the start-up. */
   signIn: SignIn | null = null;
-  /** The link is lost or being restored: nothing is handed on. */
-  isSocketClose = false;
-  /** Tries to restore the link since it was last open. */
-  reconnectTimes = 0;
-  /** The link that opened last is a restored one: the player's data are fetched before the game goes on. */
-  ReloginFlush = false;
   /** What the last frame called the connection; 0 before the first one. */
   sid = -1;
   /** The last steps, for the battle's debug log. */
   otherTraceLog = '';
 
+  private readonly machine = new LinkMachine();
   private socket: EgretWebSocket | null = null;
   private reader = replyReader();
   private onSocketSucessFun: (() => void) | null = null;
-  /** Seconds until the next try; 0 when none is planned. */
-  private wait = 0;
+  private waitingForLink: (() => void)[] = [];
 
   protected abstract onOpened(): void;
   protected abstract onReply(reply: Reply): void;
@@ -53,8 +43,35 @@ export abstract class GameLink {
     this.initSocket();
   }
 
-  getSocket(): EgretWebSocket | null {
-    return this.socket;
+  // --- How it stands
+
+  get state(): LinkState {
+    return this.machine.state;
+  }
+
+  /** Another one whenever the state changes. */
+  get step(): number {
+    return this.machine.step;
+  }
+
+  /** A game stands still until the link is live again. */
+  get isRestoring(): boolean {
+    return this.machine.isPlaying && this.state !== 'live';
+  }
+
+  /** The link is lost or being restored: nothing is handed on. */
+  get isSocketClose(): boolean {
+    return this.machine.tries > 0 && !this.machine.isOpen;
+  }
+
+  /** Tries to restore the link since it was last live. The fifth gives up. */
+  get reconnectTimes(): number {
+    return this.machine.tries;
+  }
+
+  /** The link that has opened is a restored one: the player's data are fetched before the game goes on. */
+  get ReloginFlush(): boolean {
+    return this.isRestoring && this.machine.isOpen;
   }
 
   get isConnecting(): boolean {
@@ -66,9 +83,28 @@ export abstract class GameLink {
     return this.isSocketClose || (this.socket !== null && !this.socket.connected && this.reconnectTimes > 0);
   }
 
-  /** Whether a failed try will be followed by another. */
-  get isRestoring(): boolean {
-    return this.isSocketClose && this.reconnectTimes > 0 && this.reconnectTimes < LAST_TRY;
+  getSocket(): EgretWebSocket | null {
+    return this.socket;
+  }
+
+  // --- How it comes up
+
+  /** Whether a server may be chosen now: not while a sign-in is under way. */
+  choose(): boolean {
+    return this.machine.choose();
+  }
+
+  /** What the state has waited for is there. With another patience than usual, the device has to do something first. */
+  goOn(state: LinkState, patience?: number): void {
+    this.machine.goOn(state, patience);
+    if (state !== 'live') return;
+    for (const work of this.waitingForLink.splice(0)) work();
+  }
+
+  /** At once, or when the player's data have come over a new link. It may be another player by then. */
+  whenLive(work: () => void): void {
+    if (this.state === 'live') work();
+    else this.waitingForLink.push(work);
   }
 
   /** Calls back on an open link to the chosen server: at once, answering true, or when it has opened. */
@@ -88,6 +124,7 @@ export abstract class GameLink {
       this.initSocket();
     }
     if (this.socket!.connected) {
+      this.goOn('signing in');
       callback?.();
       return true;
     }
@@ -97,25 +134,19 @@ export abstract class GameLink {
     return false;
   }
 
-  /** One more try to restore the link, unless one is planned anyway. */
+  // --- How it ends
+
+  /** For whoever needs the link while it is lost: the next try follows anyway, unless there is none any more. */
   reconnect(_reason?: number): void {
-    if (this.wait > 0) return;
     console.log('开始重连____________', this.reconnectTimes);
-    if (this.reconnectTimes >= LAST_TRY) {
+    if (this.state === 'given up') {
       tell('抱歉,网络出现异常', () => {
         closeMainLayer();
         openLogin();
       });
-      return;
+    } else if (this.state === 'offline' && !this.machine.isTrying) {
+      this.connect();
     }
-    this.isSocketClose = true;
-    this.reconnectTimes++;
-    if (this.reconnectTimes === LAST_TRY) {
-      showReturnCode(NO_CONNECTION);
-      return;
-    }
-    APP.HideSmallLoading();
-    this.connect();
   }
 
   /** Asks the login server, which decides where to connect. */
@@ -123,14 +154,17 @@ export abstract class GameLink {
     this.signIn?.signInAgain();
   }
 
-  /** A try to restore the link has failed: the next one follows by itself. */
-  tryAgainSoon(): void {
-    if (this.isRestoring && this.wait === 0) this.wait = RETRY_WAIT;
+  /** A step was refused or has brought nothing: the next try follows by itself. */
+  tryAgain(): void {
+    this.machine.fail();
+    this.clearSocketModule();
+    if (this.isRestoring) APP.HideSmallLoading();
+    if (this.state === 'given up') showReturnCode(NO_CONNECTION);
   }
 
   /** Leaves the server for good. */
   closeSocket(): void {
-    this.wait = 0;
+    this.machine.leave();
     this.clearSocketModule();
   }
 
@@ -143,14 +177,13 @@ export abstract class GameLink {
 
   /** The link is of no use, though nobody has closed it. */
   protected breakLink(): void {
-    this.socket?.close();
-    this.onLost(EventType.OnSocketClose, 5);
+    this.onLost(EventType.OnSocketClose);
   }
 
-  protected countDown(seconds: number): void {
-    if (this.wait === 0) return;
-    this.wait = Math.max(0, this.wait - seconds);
-    if (this.wait === 0) this.reconnect();
+  protected passTime(seconds: number): void {
+    if (!this.machine.pass(seconds)) return;
+    if (this.state === 'offline') this.connect();
+    else this.onLost(EventType.OnSocketError);
   }
 
   private canServe(socket: EgretWebSocket, address: string): boolean {
@@ -163,8 +196,8 @@ export abstract class GameLink {
     this.reader = replyReader();
     this.socket = new EgretWebSocket({
       open: () => this.onSocketOpen(),
-      close: () => this.onLost(EventType.OnSocketClose, 5),
-      error: () => this.onLost(EventType.OnSocketError, 6),
+      close: () => this.onLost(EventType.OnSocketClose),
+      error: () => this.onLost(EventType.OnSocketError),
       data: (bytes) => this.onReceiveMessage(bytes),
     });
   }
@@ -174,35 +207,25 @@ export abstract class GameLink {
     server.log();
     this.otherTraceLog = dashed(server.ip);
     console.log(server.address, server.ip);
+    this.goOn('opening');
     this.socket!.connectByUrl(server.address);
   }
 
   private onSocketOpen(): void {
     console.log(dashed('onSocketOpen'));
-    this.wait = 0;
+    this.goOn('signing in');
     this.onOpened();
     this.announce(EventType.OnSocketOpen);
-    if (this.isSocketClose) {
-      this.isSocketClose = false;
-      if (this.reconnectTimes > 0) this.ReloginFlush = true;
-      this.reconnectTimes = 0;
-    }
     const callback = this.onSocketSucessFun;
     this.onSocketSucessFun = null;
     callback?.();
   }
 
-  private onLost(event: 'onSocketClose' | 'onSocketError', reason: number): void {
+  private onLost(event: 'onSocketClose' | 'onSocketError'): void {
     this.otherTraceLog = dashed(event);
     console.log(this.otherTraceLog);
-    this.onEnded();
+    this.tryAgain();
     this.announce(event);
-    if (this.reconnectTimes > 0) {
-      this.tryAgainSoon();
-      return;
-    }
-    this.isSocketClose = true;
-    this.reconnect(reason);
   }
 
   private onReceiveMessage(bytes: Uint8Array): void {

@@ -5,6 +5,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { settings } from '../../core/settings.ts';
 import { clock } from '../../engine/clock/clock.ts';
+import { screen } from '../../engine/platform/screen.ts';
 import { signatureOf } from '../frame.ts';
 import { serverVo3 } from '../login/server-record.ts';
 import { memoryNet } from '../memory-net.ts';
@@ -38,6 +39,7 @@ beforeEach(() => {
 function connect(): void {
   socket.checkCanConnect();
   net.link.events.open();
+  socket.goOn('live');
 }
 
 /** A request whose outcomes are written down. */
@@ -140,14 +142,16 @@ describe('a frame header', () => {
 });
 
 describe('without a link', () => {
-  it('the latest request waits and goes out first; the one that it replaces has failed', () => {
+  it('the latest request waits for the login; the one that it replaces has failed', () => {
     const outcomes: unknown[] = [];
     socket.checkCanConnect(() => socket.send(encodeID.C2S_Login));
     ask('lost', outcomes);
     ask('kept', outcomes);
     expect(outcomes).toEqual(['lost failed undefined']);
     net.link.events.open();
-    expect(net.link.ids).toEqual([ASK, encodeID.C2S_Login]);
+    expect(net.link.ids).toEqual([encodeID.C2S_Login]);
+    socket.handWaitingProto();
+    expect(net.link.ids).toEqual([encodeID.C2S_Login, ASK]);
     net.link.reply(ANSWER);
     socket.update(0);
     expect(outcomes).toEqual(['lost failed undefined', 'kept']);
@@ -163,6 +167,7 @@ describe('without a link', () => {
     expect(outcomes).toEqual(['lost failed undefined']);
     ask('parked', outcomes);
     connect();
+    socket.handWaitingProto();
     net.link.reply(ANSWER);
     socket.update(0);
     expect(outcomes.slice(1)).toEqual(['answered', 'parked']);
@@ -170,39 +175,50 @@ describe('without a link', () => {
 });
 
 describe('a lost link', () => {
-  it('is restored by itself: a try at once, then one after every failure, five in all', () => {
-    const events: string[] = [];
-    const hear = () => events.push('close');
-    EventManager.AddListener(EventType.OnSocketClose, hear);
+  it('is restored by itself: with waits that grow, and only while somebody looks', () => {
+    vi.spyOn(Math, 'random').mockReturnValue(0.5);
     connect();
     net.link.events.close();
-    expect([signInAgain.mock.calls.length, socket.reconnectTimes, socket.isSocketClose]).toEqual([
-      1,
-      1,
-      true,
-    ]);
-    for (const tries of [2, 3, 4]) {
-      socket.checkCanConnect();
-      // A browser tells one failure twice.
-      net.link.events.error();
-      net.link.events.close();
+    // A browser tells one failure twice.
+    net.link.events.error();
+    expect([socket.reconnectTimes, socket.isSocketClose, socket.isRestoring]).toEqual([1, true, true]);
+    screen.setShown(false);
+    socket.update(3600);
+    screen.setShown(true);
+    for (const [i, wait] of [2.5, 10.5, 18.5, 26.5].entries()) {
       socket.reconnect(5);
-      expect(socket.reconnectTimes).toBe(tries - 1);
-      socket.update(2.9);
-      expect(signInAgain).toHaveBeenCalledTimes(tries - 1);
+      socket.update(wait - 0.1);
+      expect(signInAgain).toHaveBeenCalledTimes(i);
       socket.update(0.2);
-      expect(signInAgain).toHaveBeenCalledTimes(tries);
+      expect([signInAgain.mock.calls.length, socket.reconnectTimes]).toEqual([i + 1, i + 1]);
+      expect(socket.choose()).toBe(true);
+      socket.checkCanConnect();
+      if (i % 2) net.link.events.error();
+      else socket.update(15);
     }
-    socket.tryAgainSoon();
-    socket.update(4);
-    expect([signInAgain.mock.calls.length, socket.reconnectTimes]).toEqual([4, 5]);
     expect(net.takeShown()).toEqual(['open BIZLogin', 'dialog #10269']);
+    expect([socket.reconnectTimes, socket.isSocketClose, socket.isRestoring]).toEqual([5, true, false]);
+    socket.update(3600);
+    expect(signInAgain).toHaveBeenCalledTimes(4);
     socket.reconnect(5);
     expect(net.takeShown()).toEqual(['dialog 抱歉,网络出现异常']);
     net.confirm();
     expect(net.takeShown()).toEqual(['open BIZLogin']);
-    expect(events).toEqual(['close']);
-    EventManager.RemoveListener(EventType.OnSocketClose, hear);
+    expect([socket.choose(), socket.reconnectTimes]).toEqual([true, 0]);
+  });
+
+  it('counts its tries until the player is back: a server that drops every link is not asked for ever', () => {
+    connect();
+    signInAgain.mockImplementation(() => {
+      socket.choose();
+      socket.checkCanConnect();
+      net.link.events.open();
+    });
+    for (let i = 0; i < 10; i++) {
+      net.link.events.close();
+      socket.update(30);
+    }
+    expect([net.links.length, socket.state]).toEqual([5, 'given up']);
   });
 
   it('that comes back asks for a new flush and hands on what had arrived', () => {
@@ -212,12 +228,15 @@ describe('a lost link', () => {
     expect(socket.ReloginFlush).toBe(false);
     for (const value of [1, 2]) net.link.reply(PUSH, { body: Uint8Array.of(value) });
     net.link.events.close();
-    socket.update(1);
+    socket.update(0.1);
     expect(heard).toEqual([]);
-    connect();
-    expect([socket.ReloginFlush, socket.reconnectTimes, socket.isSocketClose]).toEqual([true, 0, false]);
+    socket.checkCanConnect();
+    net.link.events.open();
+    expect([socket.ReloginFlush, socket.isSocketClose]).toEqual([true, false]);
     socket.update(0);
     expect(heard).toEqual([1, 2]);
+    socket.goOn('live');
+    expect([socket.ReloginFlush, socket.reconnectTimes]).toEqual([false, 0]);
   });
 
   it.each([
@@ -227,7 +246,7 @@ describe('a lost link', () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     connect();
     lose();
-    expect([net.link.isClosed, socket.isSocketClose, signInAgain.mock.calls.length]).toEqual([true, true, 1]);
+    expect([net.link.isClosed, socket.isSocketClose]).toEqual([true, true]);
   });
 
   it('leaves half a frame behind', () => {

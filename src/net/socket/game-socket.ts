@@ -4,11 +4,11 @@ import { settings } from '../../core/settings.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { nextSendKey, type Reply, SAME_KEY, writeRequest } from '../frame.ts';
 import { GameLink } from './game-link.ts';
+import { WAITS } from './link-state.ts';
 import { listenByName, type NamedCallback, requestByName } from './named-requests.ts';
 import { KICKED_OUT, SUCCESS, showReturnCode } from './return-codes.ts';
-import { type Waiter, WaitingReplies } from './waiting-replies.ts';
+import { type FailCallback, type Waiter, WaitingReplies } from './waiting-replies.ts';
 
-const KEEP_ALIVE_SECONDS = 20;
 /** Seconds. */
 const LONGEST_STEP = 1;
 const FLAGGED_ID = 100000000;
@@ -18,7 +18,6 @@ const TELL_NO_TIME = new Set<number>([encodeID.S2C_KeepAlive, encodeID.S2C_Updat
 const EMPTY = new Uint8Array(0);
 
 type BodyCallback = (body: Uint8Array) => void;
-type FailCallback = (ret?: number) => void;
 
 interface Package {
   cmd: number;
@@ -147,20 +146,19 @@ export class GameSocket extends GameLink {
   }
 
   override closeSocket(): void {
+    // It was meant for a player who may be another one on the next link.
+    this.parked = null;
     super.closeSocket();
     this.allowAlive = false;
   }
 
   /** Once a frame. */
   update(seconds: number): void {
-    if (this.isSocketClose) {
-      this.countDown(seconds);
-      return;
-    }
-    while (this._packages.length > 0) this.handOn(this._packages.shift()!);
+    if (!this.isSocketClose) while (this._packages.length > 0) this.handOn(this._packages.shift()!);
+    this.passTime(seconds);
     if (!this.allowAlive || !this.getSocket()?.connected) return;
     this.aliveTime += seconds;
-    if (this.aliveTime >= KEEP_ALIVE_SECONDS) this.checkAlive();
+    if (this.aliveTime >= WAITS.keepAlive) this.checkAlive();
   }
 
   /** A network that has gone away closes nothing: the silence since the last keep-alive tells it. */
@@ -177,7 +175,6 @@ export class GameSocket extends GameLink {
   protected override onOpened(): void {
     this.hasHeard = true;
     this.allowAlive = true;
-    this.handWaitingProto();
   }
 
   protected override onReply(reply: Reply): void {
@@ -227,12 +224,18 @@ export class GameSocket extends GameLink {
     const waiter = this.waiting.take(cmd);
     if (!waiter) return;
     const { callback } = waiter;
-    if (callback) this.run(cmd, () => (ret === SUCCESS ? callback(buffer) : this.ErrorHandler(ret)));
-    if (ret !== SUCCESS) this.fail(waiter, ret);
+    if (ret !== SUCCESS) this.refuse(waiter, ret);
+    else if (callback) this.run(cmd, () => callback(buffer));
   }
 
-  private fail({ id, onFail }: Waiter, ret?: number): void {
-    if (onFail) this.run(id, () => onFail(ret));
+  private refuse(waiter: Waiter, ret: number): void {
+    if (!this.fail(waiter, ret) && waiter.callback) this.ErrorHandler(ret);
+  }
+
+  private fail({ id, onFail }: Waiter, ret?: number): boolean {
+    let isTold = false;
+    if (onFail) this.run(id, () => (isTold = onFail(ret) === true));
+    return isTold;
   }
 
   /** Whoever fails over a message keeps nobody else from theirs. */

@@ -1,10 +1,15 @@
+/**
+ * Told the return code of a refusal, or nothing when the link was lost before the answer. The player reads why a
+ * request was refused, unless this answers true.
+ */
+export type FailCallback = (ret?: number) => unknown;
+
 /** Who waits for the answer to one request. */
 export interface Waiter {
   /** The id of the answer. */
   id: number;
   callback: ((body: Uint8Array) => void) | null;
-  /** Told the return code of a refusal, or nothing when the link was lost before the answer. */
-  onFail: ((ret?: number) => void) | null;
+  onFail: FailCallback | null;
 }
 
 /** Answers carry no number of their own: those to one id come in the order of the requests. */

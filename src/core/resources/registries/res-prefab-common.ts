@@ -8,6 +8,7 @@ export class ResPrefabCommon extends ResLoadBase {
     Bundle_Name.COMMON,
     'UILoading',
     'UISmallLoading',
+    'UILostLink',
     'ItemUnit',
     'UIMask',
     'UIGetItemNew',

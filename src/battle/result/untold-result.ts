@@ -1,0 +1,31 @@
+import type { MessageId } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+
+const KEY = 'untoldResult';
+
+type Result = { id: MessageId; replyId: MessageId; body: Uint8Array | null };
+
+/** A result that the server couldn't take is told once more at the next sign-in, also of a page that was loaded anew. */
+export function keepResult({ id, replyId, body }: Result): void {
+  Platform.storage.setItem(KEY, { player: APP.DATA.Role.id, id, replyId, body: [...(body ?? [])] });
+}
+
+function tellKept(): void {
+  const kept = Platform.storage.getItem(KEY);
+  if (kept?.player !== APP.DATA.Role.id) return;
+  const forget = () => Platform.storage.removeItem(KEY);
+  GameSocket.Ins.send(kept.id, Uint8Array.from(kept.body), kept.replyId, forget, false, (code) => {
+    if (code !== undefined) forget();
+    return true;
+  });
+}
+
+EventManager.AddListener(EventType.LOGIN_SCUESS, () => {
+  // A restored link is live by now: the player has not signed in.
+  const socket = GameSocket.Ins;
+  if (socket.state !== 'live') socket.whenLive(tellKept);
+});

@@ -1,0 +1,28 @@
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { openLogin } from '../../net/feedback.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { onClick } from '../nodes/clicks.ts';
+import { View, type ViewOf } from '../view/view.ts';
+import { common } from './common.ts';
+
+const ui = { btnLeave: Button };
+const view = new View({ name: 'UILostLink', load: common, layer: 5, pop: 'Content', ui });
+
+let notice: ViewOf<typeof ui> | null = null;
+
+/** Lies over the game for as long as its link is being restored, and lets the player leave. */
+function show(): void {
+  if (!GameSocket.Ins.isRestoring || notice?.isOpen) return;
+  const shown = view.open();
+  notice = shown;
+  onClick(shown.btnLeave, openLogin);
+  shown.OnUpdate = () => {
+    if (!GameSocket.Ins.isRestoring) shown.Close();
+  };
+  shown.Show();
+}
+
+EventManager.AddListener(EventType.OnSocketClose, show);
+EventManager.AddListener(EventType.OnSocketError, show);
