@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { resultOf } from '../../server/features/battle/results.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { AnimalManager } from '../../src/battle/enemies/animal-manager.ts';
@@ -86,6 +87,20 @@ test.each<[string, () => void]>([
   await pass(1);
   expect([APP.BIZ.Focus!.Name, APP.GUI.Search('TDStart')]).toEqual(['BIZLogin', null]);
 });
+test('who leaves over a lost link has lost, and is paid for that at the next sign-in', async () => {
+  await game.until(() => MyTS.frame >= 200);
+  game.loseLink();
+  await pass(1);
+  await tap(APP.GUI.Search('UILostLink', 'Content/btnLeave')!);
+  await game.until(() => APP.GUI.Search('UILogin'), 200);
+  expect(game.asked.some(({ name }) => name === 'C2S_StageFinished')).toBe(false);
+  GameSocket.Ins.goOn('loading');
+  EventManager.TriggerListener(EventType.LOGIN_SCUESS);
+  await game.signIn(game.player);
+  await pass(1);
+  expect(resultOf(game.player, 1010).losses).toBe(1);
+});
+
 test('a result that the link has swallowed is told when it is back, though the player has left', async () => {
   MyTS.damageUp = 5;
   await game.until(() => MyTS.isBattleOver);

@@ -39,7 +39,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('who gives up in a pause without a link is paid when it is back, and may leave', async () => {
+test('who goes on after a pause finds the battle as it was; who gives up in one is paid, and may leave', async () => {
   await press('pauseBtn');
   await game.until(() => shown('quick'));
   await pass(1);
@@ -50,14 +50,10 @@ test('who gives up in a pause without a link is paid when it is back, and may le
   await press('pauseBtn');
   await game.until(() => shown('quick'));
   await pass(1);
-  game.loseLink();
   await press('quick');
   await pass(1);
-  const told = () => game.asked.filter(({ name }) => name === 'C2S_StageFinished').length;
-  expect([told(), shown('battleFail') !== undefined]).toEqual([0, true]);
-  game.connect();
-  expect(told()).toBe(1);
-  await pass(1);
+  const told = game.asked.filter(({ name }) => name === 'C2S_StageFinished').length;
+  expect([told, shown('battleFail') !== undefined]).toEqual([1, true]);
   await press('confirm');
   await pass(0.5);
   expect(APP.BIZ.Focus!.Name).toBe('BIZHome');

@@ -15,6 +15,7 @@ import { ObjectPond } from '../core/object-pond.ts';
 import { UIBattleMain } from '../hud/ui-battle-main.ts';
 import { BattleManager } from '../referee/battle-manager.ts';
 import { PetBulletManager } from '../referee/pet-bullet-manager.ts';
+import { loseOffline } from '../result/tell-result.ts';
 
 const LOST = 0;
 const WON = 1;
@@ -71,6 +72,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     // The node goes only at the end of the frame, and the battle's state is gone by then.
     this.enabled = false;
     if (!this.isStarted) return;
+    if (this.hasBegun && !MyTS.isBattleOver && GameSocket.Ins.state !== 'live') loseOffline();
     GameEvent.removeEventListener(EventString.ShowPauseUI, this.showPauseUI, this);
     GameEvent.removeEventListener(EventString.GameOver, this.battleOver, this);
     this.statistics.classOver();

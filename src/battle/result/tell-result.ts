@@ -4,7 +4,6 @@ import {
   decodeS2C_StageFinished,
   encodeC2S_StageFinished,
   encodeID,
-  type MessageId,
   numberToLong,
   plain,
 } from '../../codec/index.ts';
@@ -14,7 +13,7 @@ import { toast } from '../../net/feedback.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
-import { keepResult } from './untold-result.ts';
+import { keepResult, type Result } from './untold-result.ts';
 
 /** Of a stage that the home screen shows as any other. */
 const USUAL = 0;
@@ -25,36 +24,45 @@ type OnPaid = (awards: readonly Award[]) => void;
 
 /** Tells the server how the battle has ended, and hands on what it pays. */
 export function tellResult(isWon: boolean, onPaid: OnPaid): void {
-  const { functionId } = battleInfo();
-  if (functionId === BattleType.Arena) {
-    tell(encodeID.C2S_ArenaFightEnd, null, encodeID.S2C_ArenaFightEnd, onPaid, (bytes) => {
+  const result = resultOf(isWon);
+  if (result.id === encodeID.C2S_ArenaFightEnd) {
+    tell(result, onPaid, (bytes) => {
       const { arena, awards = [] } = decodeS2C_ArenaFightEnd(bytes);
       if (arena) APP.DATA.Arena?.Info?.InitByServer(plain(arena));
       onPaid(awards);
     });
     return;
   }
-  const { battleId, leftBlood, wallBlood } = MyTS;
-  const body = encodeC2S_StageFinished({ win: isWon ? 1 : 0, tp: functionId, hp: leftBlood / wallBlood });
-  tell(encodeID.C2S_StageFinished, body, encodeID.S2C_StageFinished, onPaid, (bytes) => {
+  const { battleId } = MyTS;
+  const { functionId } = battleInfo();
+  tell(result, onPaid, (bytes) => {
     const { maxStage, awards = [] } = decodeS2C_StageFinished(bytes);
     if (maxStage && maxStage === battleId) noteFrontier(functionId, maxStage);
     onPaid(awards);
   });
 }
 
-function tell(
-  id: MessageId,
-  body: Uint8Array | null,
-  replyId: MessageId,
-  onPaid: OnPaid,
-  onReply: (bytes: Uint8Array) => void,
-): void {
+/** Whoever leaves a battle because its link is gone has lost it, and is paid for that at the next sign-in. */
+export function loseOffline(): void {
+  keepResult(resultOf(false));
+}
+
+function resultOf(isWon: boolean): Result {
+  const { functionId } = battleInfo();
+  if (functionId === BattleType.Arena) {
+    return { id: encodeID.C2S_ArenaFightEnd, body: null, replyId: encodeID.S2C_ArenaFightEnd };
+  }
+  const hp = MyTS.leftBlood / MyTS.wallBlood;
+  const body = encodeC2S_StageFinished({ win: isWon ? 1 : 0, tp: functionId, hp });
+  return { id: encodeID.C2S_StageFinished, body, replyId: encodeID.S2C_StageFinished };
+}
+
+function tell(result: Result, onPaid: OnPaid, onReply: (bytes: Uint8Array) => void): void {
   const before = counts();
-  request(id, body, replyId, onReply, {
+  request(result.id, result.body, result.replyId, onReply, {
     onDone: () => onPaid(gainedSince(before)),
     onHopeless() {
-      keepResult({ id, body, replyId });
+      keepResult(result);
       toast(NOT_TOLD, 3);
     },
   });

@@ -7,7 +7,12 @@ import { GameSocket } from '../../net/socket/game-socket.ts';
 
 const KEY = 'untoldResult';
 
-type Result = { id: MessageId; replyId: MessageId; body: Uint8Array | null };
+/** The request that tells how a battle has ended. */
+export interface Result {
+  id: MessageId;
+  body: Uint8Array | null;
+  replyId: MessageId;
+}
 
 /** A result that the server couldn't take is told once more at the next sign-in, also of a page that was loaded anew. */
 export function keepResult({ id, replyId, body }: Result): void {
