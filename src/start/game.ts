@@ -11,6 +11,7 @@ import type { Node } from '../engine/node/node.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { openPhoneShell } from '../net/shell/phone-shell.ts';
 import '../ui/components.ts';
+import '../ui/loading/lost-link.ts';
 import './generated/features.ts';
 import './hot-update.ts';
 import './root.ts';

@@ -3,6 +3,7 @@ import { APP } from '../../core/app.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
+import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
 
 interface Wishes {
   /** Asked before each try. */
@@ -32,16 +33,16 @@ export function request(
     if (APP.DATA.Role.id !== player || !isWanted()) return;
     socket.send(id, body, replyId, (bytes) => onReply(bytes, isRepeat()), false, fail);
   };
-  const fail = (code?: number) => {
-    if (code !== undefined) {
-      if (!onDone || !isRepeat()) return false;
-      onDone();
-      return true;
-    }
+  const repeat = () => {
     const wait = waits.shift();
     if (wait === undefined) onHopeless?.();
     else socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
-    return false;
+  };
+  const fail = (code?: number) => {
+    if (code === undefined) repeat();
+    if (code === undefined || !onDone || !isRepeat()) return null;
+    onDone();
+    return NO_MATTER;
   };
   socket.whenLive(send);
 }

@@ -6,6 +6,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { pass, resetEngine } from '../../engine/testing.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
+import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { beginBattle } from '../core/testing.ts';
 import { tellResult } from './tell-result.ts';
@@ -96,7 +97,7 @@ test('one that was paid before its answer got lost is refused without a word, an
   });
   await signIn();
   expect(names()).toHaveLength(2);
-  expect(told[1]!.fail(1003)).toBe(true);
+  expect(told[1]!.fail(1003)).toBe(NO_MATTER);
   expect(paid).toHaveBeenCalledWith([{ value: numberToLong(5), size: numberToLong(360) }]);
 });
 

@@ -4,6 +4,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
+import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
 
 const KEY = 'untoldResult';
 
@@ -25,7 +26,7 @@ function tellKept(): void {
   const forget = () => Platform.storage.removeItem(KEY);
   GameSocket.Ins.send(kept.id, Uint8Array.from(kept.body), kept.replyId, forget, false, (code) => {
     if (code !== undefined) forget();
-    return true;
+    return NO_MATTER;
   });
 }
 

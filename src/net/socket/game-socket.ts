@@ -7,7 +7,7 @@ import { GameLink } from './game-link.ts';
 import { WAITS } from './link-state.ts';
 import { listenByName, type NamedCallback, requestByName } from './named-requests.ts';
 import { KICKED_OUT, SUCCESS, showReturnCode } from './return-codes.ts';
-import { type FailCallback, type Waiter, WaitingReplies } from './waiting-replies.ts';
+import { type FailCallback, NO_MATTER, type Waiter, WaitingReplies } from './waiting-replies.ts';
 
 /** Seconds. */
 const LONGEST_STEP = 1;
@@ -229,13 +229,17 @@ export class GameSocket extends GameLink {
   }
 
   private refuse(waiter: Waiter, ret: number): void {
-    if (!this.fail(waiter, ret) && waiter.callback) this.ErrorHandler(ret);
+    if (this.fail(waiter, ret) !== NO_MATTER && waiter.callback) this.ErrorHandler(ret);
   }
 
-  private fail({ id, onFail }: Waiter, ret?: number): boolean {
-    let isTold = false;
-    if (onFail) this.run(id, () => (isTold = onFail(ret) === true));
-    return isTold;
+  private fail({ id, onFail }: Waiter, ret?: number): unknown {
+    let answer: unknown;
+    if (onFail) {
+      this.run(id, () => {
+        answer = onFail(ret);
+      });
+    }
+    return answer;
   }
 
   /** Whoever fails over a message keeps nobody else from theirs. */

@@ -1,8 +1,11 @@
 /**
  * Told the return code of a refusal, or nothing when the link was lost before the answer. The player reads why a
- * request was refused, unless this answers true.
+ * request was refused, unless this answers `NO_MATTER`.
  */
 export type FailCallback = (ret?: number) => unknown;
+
+/** The refusal is as good as the reply. */
+export const NO_MATTER = Symbol('no matter');
 
 /** Who waits for the answer to one request. */
 export interface Waiter {
