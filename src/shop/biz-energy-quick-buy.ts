@@ -1,14 +1,16 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { APP } from '../core/app.ts';
-import { FunctionType } from '../core/enums/function-type.ts';
-import { ItemIDEnum } from '../core/enums/item-id.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Button } from '../engine/controls/button.ts';
-import { Label } from '../engine/text/label.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { at } from '../ui/view/parts.ts';
-import { withView } from '../ui/view/screen.ts';
+import {
+  APP,
+  at,
+  Button,
+  FunctionType,
+  ItemIDEnum,
+  Label,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  withView,
+} from '../ui/index.ts';
 import { ShopItemUnit } from './shop-item-unit.ts';
 
 const MATERIAL_SHOP = 2;
