@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { users } from '../../server/features/user.ts';
 import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
+import { AnimalManager } from '../../src/battle/enemies/animal-manager.ts';
 import { decodeC2S_UpdateGuideId } from '../../src/codec/index.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
@@ -149,7 +150,19 @@ test('leads to what the player has not done yet, finds him again when he goes as
 });
 
 test('speaks before the first battle, which stands still until the player has heard it all', async () => {
+  const { loadConfig } = AnimalManager.prototype;
+  let bringEnemies = () => {};
+  vi.spyOn(AnimalManager.prototype, 'loadConfig').mockImplementationOnce(async function (this: AnimalManager) {
+    await new Promise<void>((come) => {
+      bringEnemies = come;
+    });
+    return loadConfig.call(this);
+  });
   await enter();
+  await pass(2);
+  // The cover still lies over the field.
+  expect(words()).toBeUndefined();
+  bringEnemies();
   await game.until(words);
   const { frame } = MyTS;
   for (let line = 1; line <= 6; line++) {

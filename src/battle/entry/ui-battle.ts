@@ -88,7 +88,8 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     if (GameSocket.Ins.isRestoring) return;
     if (!MyTS.isPetBulletDataLoadOver) return;
     if (!this.hasBegun) this.loadLevel();
-    if (APP.GUIDE) APP.GUIDE.awaitBattleLoad = false;
+    // The cover lifts by the same sign: nobody speaks before the field is there.
+    if (APP.GUIDE && this.uiBattleMain.isAnimalTableLoadOver) APP.GUIDE.awaitBattleLoad = false;
     if (!MyTS.isBattleOver) this.uiBattleMain.runForEver();
     if (this.isHeld()) return;
     this.pet_bulletManager.run();
