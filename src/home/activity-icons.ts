@@ -4,12 +4,14 @@ import { Platform } from '../core/platform/platform.ts';
 import { ResLoadBase } from '../core/resources/res-load-base.ts';
 import { Act_BigType } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
+import type { ScrollView } from '../engine/controls/scroll-view.ts';
 import { Sprite } from '../engine/look/sprite.ts';
 import { Node } from '../engine/node/node.ts';
 import { Label } from '../engine/text/label.ts';
 import { onClick } from '../ui/nodes/clicks.ts';
 import { GetActivityIcon } from '../ui/toolbox/icons.ts';
 import { bindParts } from '../ui/view/parts.ts';
+import type { MoreSign } from './more-sign.ts';
 
 const { Act_FanPai, Act_FirstPay, Act_XianShiHuoDong } = Act_BigType;
 const SURVEY = 99;
@@ -41,8 +43,11 @@ export class ActivityIcons {
   constructor(
     private readonly first: Node,
     private readonly room: number,
-    private readonly others: Node,
-  ) {}
+    private readonly others: ScrollView,
+    private readonly more: MoreSign,
+  ) {
+    more.watch(others);
+  }
 
   refresh(): void {
     const activities = ActivityManager.getInstance();
@@ -61,7 +66,7 @@ export class ActivityIcons {
       Text.text = APP.moreLanguageMgr.getMoreStr(bigName);
       onClick(btn, () => HandChooseActivity(bigType));
       const isFull = this.first.children.length >= this.room;
-      (isFull ? this.others : this.first).addChild(node);
+      (isFull ? this.others.content! : this.first).addChild(node);
       return { bigType, red, node };
     });
     this.refreshRed();
@@ -71,5 +76,6 @@ export class ActivityIcons {
     for (const { bigType, red } of this.icons) {
       red.active = APP.Helper.RedPointHelper.ckActRedBigType(bigType);
     }
+    this.more.show(this.icons.filter(({ node }) => node.parent === this.others.content));
   }
 }

@@ -30,6 +30,7 @@ import type { BIZChapterSelect } from './biz-chapter-select.ts';
 import { CHAPTER_PICTURES, type Chapter, ChapterLand } from './chapter-land.ts';
 import { canPayBattle, energyOfBattle, enterBattle } from './enter-battle.ts';
 import { LimitedOffer } from './limited-offer.ts';
+import { MoreSign } from './more-sign.ts';
 import { PassInfo } from './pass-info.ts';
 import { PopUpQueue } from './pop-up-queue.ts';
 import { onTapOrSwipe } from './swipes.ts';
@@ -67,6 +68,7 @@ export class BIZHome extends withView({
     buttons: at('right_area/content', Node),
     right_area: Node,
     left_area: ScrollView,
+    more: MoreSign,
     chat_btn: Button,
     chapter_title: Label,
     btnTip: Button,
@@ -118,7 +120,7 @@ export class BIZHome extends withView({
     this.showFirstChapter();
     this.showFigures();
     APP.DATA.Stage.GetProgressRewardAvailableStages();
-    this.activities = new ActivityIcons(ui.buttons, this.buttonRoom(), ui.left_area.content!);
+    this.activities = new ActivityIcons(ui.buttons, this.buttonRoom(), ui.left_area, ui.more);
     this.limited = new LimitedOffer(ui.btnLimitAct, ui.time);
     this.HandleActivity();
     // Nothing hides the ceremony.

@@ -152,7 +152,9 @@ test('leads to what the player has not done yet, finds him again when he goes as
 test('speaks before the first battle, which stands still until the player has heard it all', async () => {
   const { loadConfig } = AnimalManager.prototype;
   let bringEnemies = () => {};
-  vi.spyOn(AnimalManager.prototype, 'loadConfig').mockImplementationOnce(async function (this: AnimalManager) {
+  vi.spyOn(AnimalManager.prototype, 'loadConfig').mockImplementationOnce(async function (
+    this: AnimalManager,
+  ) {
     await new Promise<void>((come) => {
       bringEnemies = come;
     });

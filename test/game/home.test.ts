@@ -9,6 +9,7 @@ import { APP } from '../../src/core/app.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { Act_BigType } from '../../src/data/activity/activity-ids.ts';
 import { RecordType } from '../../src/data/stages/records.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
@@ -32,7 +33,7 @@ class Place extends BIZBase {
   }
 }
 const PLACES = ['BIZBattle', 'BIZShop', 'BIZBases', 'BIZEnergyQuickBuy', 'BIZLevelUp', 'BIZFirstPay'];
-for (const name of [...PLACES, 'BIZCapChange', 'BIZGetItemNew'])
+for (const name of [...PLACES, 'BIZActPerfectClear', 'BIZCapChange', 'BIZGetItemNew'])
   registerController(name, class extends Place {});
 
 let game: HomeGame;
@@ -175,8 +176,9 @@ test('each chest waits for its share of the wall, and all that wait are taken to
   expect([states(), textAt('passInfo/hpLeft')]).toEqual([[true, true, false], '剩余血量60%']);
   await tap(at('passInfo/box_3'));
   expect([at('awardPreview').active, asked('C2S_StageBoxAward')]).toEqual([true, 0]);
-  await tap(at('awardPreview/mask'));
-  expect(at('awardPreview').active).toBe(false);
+  // A tap anywhere puts it away, and does nothing else.
+  await tap(nodeOf('UIHomeNewNew/right_area/content/friend'));
+  expect([at('awardPreview').active, asked('C2S_GetFriendList')]).toEqual([false, 0]);
 
   const taking = tap(at('passInfo/box_1'));
   // The answer comes when another chapter is shown.
@@ -269,6 +271,26 @@ test('the list of chapters leads to each that is open', async () => {
   expect([toasts, textAt('chapter_title')]).toEqual([['请先通过上一关卡'], '第3关']);
   await tap(row(0));
   expect([textAt('chapter_title'), isBarShown()]).toEqual(['第1关', true]);
+});
+
+test('a column of activities that is too long says so, and where something new waits', async () => {
+  const { Act_PerfectClear } = Act_BigType;
+  vi.spyOn(APP.Helper.RedPointHelper, 'ckActRedBigType').mockImplementation(
+    (type) => type === Act_PerfectClear,
+  );
+  await enter();
+  const sign = nodeOf('UIHomeNewNew/left/more');
+  const isRed = () => sign.find('red')!.active;
+  expect([sign.active, isRed()]).toEqual([true, true]);
+  await tap(sign);
+  await pass(0.5);
+  expect([sign.active, isRed()]).toEqual([true, false]);
+  const last = nodeOf('UIHomeNewNew/left/left_area/view/content').children.at(-1)!;
+  await tap(last.find('btn')!);
+  expect(opened).toEqual([['BIZActPerfectClear', Act_PerfectClear]]);
+  await tap(sign);
+  await pass(0.5);
+  expect(isRed()).toBe(true);
 });
 
 const idleNode = (name: string) =>

@@ -6,6 +6,7 @@ import {
   assets,
   COVER,
   component,
+  FILL,
   iconButton,
   itemCell,
   label,
@@ -75,6 +76,10 @@ export const clips = tableOf('ui', 'clip', {
 });
 
 const ICON = { width: 92, height: 92 };
+/** The columns of icons end above the chests, whatever the screen. */
+const COLUMN = { width: ICON.width, height: 476 };
+const COLUMN_HOLD = { top: 112, bottom: '55.9%' } as const;
+const GAP = 4;
 
 const side = (name: string, text: string): ViewNode =>
   node(name, { ...ICON, with: [press] }, [
@@ -173,6 +178,23 @@ const start = sprite(
   ],
 );
 
+const COLUMN_CONTENT = {
+  ...COLUMN,
+  anchorY: 1,
+  kind: 'vertical',
+  resize: 'container',
+  spacingY: GAP,
+} as const;
+
+const activities = node('left', { ...COLUMN, hold: { left: 8, ...COLUMN_HOLD } }, [
+  scrollView('left_area', { ...COLUMN, hold: FILL }, layout('', { ...COLUMN_CONTENT, ...ICON })),
+  node('more', { width: ICON.width, height: 56, hold: { bottom: -58 }, active: false, with: [press] }, [
+    panel('plate', 'common:panel/tip', { width: 50, height: 40 }),
+    sprite('arrow', 'common:guide/next'),
+    sprite('red', 'common:icon/dot', { x: 22, y: 18, active: false }),
+  ]),
+]);
+
 export const home = views('ui', {
   'home/UIHomeNewNew': node('', SAFE, [
     node(
@@ -189,13 +211,25 @@ export const home = views('ui', {
       hold: { top: 120, centerX: 0 },
       opacity: 170,
     }),
+    sprite('glow', 'ui:home/glow', {
+      width: 760,
+      height: 620,
+      hold: { centerX: 0, centerY: 268 },
+      opacity: 120,
+    }),
+    activities,
+    node('right_area', { ...COLUMN, hold: { right: 8, ...COLUMN_HOLD } }, [
+      layout('content', { ...COLUMN_CONTENT, hold: { top: 0 } }, [
+        side('setting', '设置'),
+        side('email', '邮件'),
+        side('mission', '任务'),
+        side('friend', '好友'),
+      ]),
+    ]),
+    roleInfo(),
+    assets('top_area'),
+    // Over all the others: what a chest holds lies in it.
     node('main_game_area', { ...COVER, with: [playing('ui:home/float')] }, [
-      sprite('glow', 'ui:home/glow', {
-        width: 760,
-        height: 620,
-        hold: { centerX: 0, centerY: 268 },
-        opacity: 120,
-      }),
       build,
       panel('titleBg', 'common:title-blue', { width: 330, hold: { centerX: 0, centerY: 488 } }),
       label('chapter_title', '', {
@@ -229,28 +263,6 @@ export const home = views('ui', {
       ),
       preview,
     ]),
-    scrollView(
-      'left_area',
-      { width: ICON.width, height: 490, hold: { left: 8, top: 118 } },
-      layout('', { ...ICON, kind: 'vertical', resize: 'container', spacingY: 6 }),
-    ),
-    node('right_area', { width: ICON.width, height: 490, hold: { right: 8, top: 118 } }, [
-      layout(
-        'content',
-        {
-          width: ICON.width,
-          height: 490,
-          anchorY: 1,
-          y: 245,
-          kind: 'vertical',
-          resize: 'container',
-          spacingY: 6,
-        },
-        [side('setting', '设置'), side('email', '邮件'), side('mission', '任务'), side('friend', '好友')],
-      ),
-    ]),
-    roleInfo(),
-    assets('top_area'),
     node('inputBlock', { ...COVER, active: false, with: [component('TouchBlocker')] }),
   ]),
 

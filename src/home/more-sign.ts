@@ -1,0 +1,66 @@
+import type { ScrollView } from '../engine/controls/scroll-view.ts';
+import { Node } from '../engine/node/node.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { type Bound, bindParts, type Report } from '../ui/view/parts.ts';
+
+const PARTS = { arrow: Node, red: Node };
+interface Entry {
+  node: Node;
+  red: Node;
+}
+
+/** Seconds on the way to the other end. */
+const WAY = 0.3;
+
+/** Under a column that is longer than its window: that there is more, and whether something new is in it. */
+export class MoreSign {
+  private readonly ui: Bound<typeof PARTS>;
+  private scroll: ScrollView | null = null;
+  private entries: readonly Entry[] = [];
+
+  constructor(
+    private readonly node: Node,
+    report?: Report,
+  ) {
+    this.ui = bindParts(node, PARTS, report);
+  }
+
+  static make(node: Node, report: Report): MoreSign {
+    return new MoreSign(node, report);
+  }
+
+  /** A tap leads to the other end. */
+  watch(scroll: ScrollView): void {
+    this.scroll = scroll;
+    scroll.node.on('scrolling', this.refresh, this);
+    onClick(this.node, () => (this.isAtEnd ? scroll.scrollToTop(WAY) : scroll.scrollToBottom(WAY)));
+    this.refresh();
+  }
+
+  /** What the column holds; again whenever a red point of theirs comes or goes. */
+  show(entries: readonly Entry[]): void {
+    this.entries = entries;
+    this.refresh();
+  }
+
+  private get hidden(): number {
+    const { content, node } = this.scroll!;
+    return content!.height - node.height;
+  }
+
+  private get isAtEnd(): boolean {
+    return this.scroll!.offsetY >= this.hidden - 1;
+  }
+
+  private refresh(): void {
+    if (!this.scroll) return;
+    this.node.active = this.hidden > 1;
+    this.ui.arrow.scaleY = this.isAtEnd ? -1 : 1;
+    this.ui.red.active = this.entries.some(({ node, red }) => red.active && !this.isInWindow(node));
+  }
+
+  private isInWindow({ y }: Node): boolean {
+    const below = -y - this.scroll!.offsetY;
+    return below > 0 && below < this.scroll!.node.height;
+  }
+}
