@@ -27,8 +27,6 @@ export class PopUpQueue {
       APP.PlayerPrefsManager.SetInt('FirstFailPopUp', 1, true);
       this.waiting.push(['BIZFirstPay']);
     }
-    // A level that was reached in a battle is celebrated before anything else comes.
-    TryShowLevelUp();
     this.showNext();
   }
 
@@ -47,6 +45,8 @@ export class PopUpQueue {
   /** Nothing opens over something else, or while the player leaves. */
   private showNext(): void {
     while (this.home.IsActive && this.home.awake().length === 0) {
+      // A new level is celebrated before anything else comes.
+      if (TryShowLevelUp()) return;
       const next = this.waiting.pop();
       if (!next) return;
       this.home.Additive(...next);

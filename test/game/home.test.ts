@@ -92,6 +92,7 @@ beforeEach(async () => {
   vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation((text) => void toasts.push(text));
 });
 afterEach(() => {
+  APP.BIZ.Focus?.Passive();
   APP.MainLayer?.Passive();
   APP.MainLayer = null;
   vi.restoreAllMocks();

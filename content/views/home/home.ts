@@ -188,7 +188,7 @@ const COLUMN_CONTENT = {
 
 const activities = node('left', { ...COLUMN, hold: { left: 8, ...COLUMN_HOLD } }, [
   scrollView('left_area', { ...COLUMN, hold: FILL }, layout('', { ...COLUMN_CONTENT, ...ICON })),
-  node('more', { width: ICON.width, height: 56, hold: { bottom: -58 }, active: false, with: [press] }, [
+  node('more', { width: ICON.width, height: 72, hold: { bottom: -66 }, active: false, with: [press] }, [
     panel('plate', 'common:panel/tip', { width: 50, height: 40 }),
     sprite('arrow', 'common:guide/next'),
     sprite('red', 'common:icon/dot', { x: 22, y: 18, active: false }),

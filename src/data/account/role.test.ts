@@ -3,6 +3,7 @@ import { APP } from '../../core/app.ts';
 import { CharacterBaseId, DEFAULT_FRAME } from '../../core/enums/default-looks.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { pass } from '../../engine/testing.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { startGame } from '../../start/testing.ts';
 import { BIZBase } from '../../ui/controller/biz-base.ts';
@@ -41,20 +42,23 @@ function hear(user: Parameters<Role['OpData']>[0]): string[] {
   return happened;
 }
 
-test('a new level is celebrated and reported, but not when the account is loaded', () => {
+test('a new level is celebrated and reported, but not when the account is loaded', async () => {
   expect(hear({ id: 7, level: 3 })).toEqual([]);
   APP.DATA.firstLogin = false;
   expect(hear({ id: 7, level: 3 })).toEqual(['report 2']);
-  expect(hear({ id: 7, level: 5 })).toEqual(['BIZLevelUp 3,5', 'report 2']);
+  expect(hear({ id: 7, level: 5 })).toEqual(['report 2']);
+  await pass(0.2);
+  expect(happened).toEqual(['report 2', 'BIZLevelUp 3']);
   expect(hear({ id: 7, exp: 20 })).toEqual([]);
   expect(hear({ id: 8, level: 9 })).toEqual(['report 2']);
 });
 
-test('levels reached in a battle wait for its end', () => {
+test('levels reached in a battle wait for its end', async () => {
   APP.DATA.firstLogin = false;
   hear({ id: 7, level: 3 });
   vi.spyOn(APP.BIZ, 'Focus', 'get').mockReturnValue({ Name: 'BIZBattle' } as typeof APP.BIZ.Focus);
   for (const level of [4, 5]) expect(hear({ id: 7, level })).toEqual(['report 2']);
+  await pass(0.2);
   expect(shared.recordLevelUp).toBe(3);
 });
 

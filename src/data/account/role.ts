@@ -14,7 +14,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { CustomMap } from '../../core/maps/custom-map.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
-import { TryRecordLevelUp } from '../../ui/rewards/held-level-up.ts';
+import { ShowLevelUpWhenFree, TryRecordLevelUp } from '../../ui/rewards/held-level-up.ts';
 
 const REPORT_LEVEL = 2;
 
@@ -62,8 +62,10 @@ export class Role {
     this.frame ||= DEFAULT_FRAME;
     APP.PlayerPrefsManager.SetPlayerID(this.id);
     if (user.level === undefined) return;
-    if (before.id === this.id && before.level > 0 && before.level < this.level)
-      celebrate(before.level, this.level);
+    if (before.id === this.id && before.level > 0 && before.level < this.level) {
+      TryRecordLevelUp(before.level);
+      ShowLevelUpWhenFree();
+    }
     if (!APP.DATA.firstLogin) SDKHandle.sdkReportRoleInfo(REPORT_LEVEL);
     EventManager.TriggerListener(EventType.OnLevelChange);
     EventManager.TriggerListener(EventType.OnTeamInfoChange);
@@ -106,10 +108,4 @@ export class Role {
   Clear(): void {
     Object.assign(this, new Role());
   }
-}
-
-/** Not over a battle: whoever comes after it shows the new level then. */
-function celebrate(oldLevel: number, level: number): void {
-  if (APP.BIZ.Focus?.Name === 'BIZBattle') TryRecordLevelUp(oldLevel);
-  else APP.BIZ.Additive('BIZLevelUp', oldLevel, level);
 }

@@ -14,6 +14,7 @@ import { at } from '../view/parts.ts';
 import { type Row, rows } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
 import { ItemUnit } from '../widgets/item-unit.ts';
+import { ShowLevelUpWhenFree } from './held-level-up.ts';
 import type { Reward } from './show-ui-rewards.ts';
 
 /** Up to here they come as a list, all at once. */
@@ -135,6 +136,7 @@ export class BIZGetItemNew extends withView({
       this.Leave();
       this.onClosed?.();
       this.onConfirm?.();
+      ShowLevelUpWhenFree();
     }
   }
 

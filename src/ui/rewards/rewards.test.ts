@@ -6,6 +6,7 @@ import { Label } from '../../engine/text/label.ts';
 import { startGame } from '../../start/testing.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
+import { ShowLevelUpWhenFree, TryRecordLevelUp } from './held-level-up.ts';
 import { AddRechargeReward, TryShowRechargeReward } from './recharge-rewards.ts';
 import { ShowUIRewards } from './show-ui-rewards.ts';
 
@@ -129,4 +130,15 @@ it('shows what was paid for list by list', async () => {
     await pass(0.1 + CELEBRATION + 0.3);
   }
   expect([shown, popups().length]).toEqual([[['1'], ['8'], ['9']], 0]);
+});
+
+it('celebrates a new level after the rewards that came with it', async () => {
+  TryRecordLevelUp(3);
+  ShowLevelUpWhenFree();
+  open(1);
+  await pass(CELEBRATION + 0.3);
+  expect(APP.BIZ.IsAdditived('BIZLevelUp')).toBe(false);
+  await tap(find('content/next'));
+  await pass(0.2);
+  expect([popups().length, APP.BIZ.IsAdditived('BIZLevelUp')]).toEqual([0, true]);
 });
