@@ -1,4 +1,4 @@
-import { tableRows } from '../tools/content/tables.ts';
+import { tableRows } from '../content/tables/rows.ts';
 
 /** The same rows that the client has. */
 export const tables = tableRows();

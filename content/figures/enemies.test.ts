@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { NodeData } from '../../src/engine/assets/node-data.ts';
-import { tableRows } from '../../tools/content/tables.ts';
+import { tableRows } from '../tables/rows.ts';
 import { enemies } from './enemies.ts';
 
 const BOSSES = [3, 5, 13, 15];

@@ -3,7 +3,6 @@ import { CONFIG } from '../core/config.ts';
 import { EventManager } from '../core/events/event-manager.ts';
 import { EventType } from '../core/events/event-type.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
-import { StringUtils } from '../core/text/string-utils.ts';
 import { Node } from '../engine/node/node.ts';
 import { Label } from '../engine/text/label.ts';
 import { plainText } from '../engine/text/markup.ts';
@@ -112,6 +111,6 @@ function describe(server: serverVo3): string {
   const name = inStyle(28, '555555', `${plainText(server.name)} ${server.ServerNum}服`);
   const role = server.Roles?.[0];
   if (!role) return name;
-  const level = StringUtils.format(APP.moreLanguageMgr.getMoreStr(LEVEL), role.UserLevel);
+  const level = APP.moreLanguageMgr.getMoreStr(LEVEL, [role.UserLevel]);
   return `${name}<br/>${inStyle(28, '777777', plainText(role.NickName))}${inStyle(26, 'FF6C00', `(${level})`)}`;
 }

@@ -1,6 +1,7 @@
 import { folders } from '../../content/tables/index.ts';
+import { tableRows } from '../../content/tables/rows.ts';
 import { checkTables } from './table-check.ts';
-import { rowCounts, tableRows } from './tables.ts';
+import { rowCounts } from './tables.ts';
 
 /**
  * Prints each table with its rows, then the breaches of all tables or of those whose name holds the given word.

@@ -1,12 +1,12 @@
 import { fileURLToPath } from 'node:url';
 import { folders } from '../../content/tables/index.ts';
+import { tableRows } from '../../content/tables/rows.ts';
 import type { AssetKind } from '../../src/config/cells.ts';
 import { buildContent, TARGET } from './build.ts';
 import { checkNames, checkViews } from './check-views.ts';
 import { itemAssets } from './item-assets.ts';
 import { KnownAssets } from './known-assets.ts';
 import { checkTables } from './table-check.ts';
-import { tableRows } from './tables.ts';
 
 /**
  * What is wrong with the content, one line each: everything that something names must be there. Only views may still be

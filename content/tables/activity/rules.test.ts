@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { checkTables } from '../../../tools/content/table-check.ts';
-import { tableRows } from '../../../tools/content/tables.ts';
+import { tableRows } from '../rows.ts';
 import type { Tables } from '../seed.ts';
 import { activityRules } from './rules.ts';
 

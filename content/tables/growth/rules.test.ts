@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { checkTables } from '../../../tools/content/table-check.ts';
-import { tableRows } from '../../../tools/content/tables.ts';
 import { goodsRules } from '../goods/rules.ts';
 import { equipOf, gemOf, item, shardOf } from '../ids.ts';
+import { tableRows } from '../rows.ts';
 import type { Tables } from '../seed.ts';
 import { growthRules } from './rules.ts';
 

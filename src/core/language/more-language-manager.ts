@@ -8,20 +8,29 @@ function withLineBreaks(text: string): string {
   return text.replaceAll('\\n', '\n');
 }
 
+/** "%s" stands for the next value: the first is "{0}". */
+function withNumbers(text: string): string {
+  let next = 0;
+  return text.replaceAll('%s', () => `{${next++}}`);
+}
+
 /** Every text that the player reads comes from here, by its id in the language's table. */
 export class MoreLanguageManager {
   private _TableLanager?: Texts;
 
-  /** Puts the values into "{0}", "{1}" and so on. */
+  /** Puts the values into "{0}", "{1}" and so on, or into each "%s" in turn. */
   getMoreStr(id: number | string, values: readonly unknown[] = []): string {
     if (!this._TableLanager) this.initTableLanger();
     const row = this._TableLanager![id];
     if (!row) return `语言表没有配置id=${id}`;
     if (row.tp.includes('\\n')) row.tp = withLineBreaks(row.tp);
+    // Without values, "%s" is left for whoever fills it.
+    if (values.length === 0) return row.tp;
+    const text = withNumbers(row.tp);
     values.forEach((_, i) => {
-      if (!row.tp.includes(`{${i}}`)) console.log(`id没有找到对应占位符------${id}`);
+      if (!text.includes(`{${i}}`)) console.log(`id没有找到对应占位符------${id}`);
     });
-    return StringUtils.format$(row.tp, ...values);
+    return StringUtils.format$(text, ...values);
   }
 
   /** The same for a text at hand. */

@@ -1,9 +1,7 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
-import { StringUtils } from '../../core/text/string-utils.ts';
 
-const textOf = (id: number | string, ...values: unknown[]) =>
-  StringUtils.format(APP.moreLanguageMgr.getMoreStr(id), ...values);
+const textOf = (id: number | string, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 export function GetLvString(level: number): string {
   return `Lv.${level}`;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { checkTables } from '../../../../tools/content/table-check.ts';
-import { tableRows } from '../../../../tools/content/tables.ts';
+import { tableRows } from '../../rows.ts';
 import type { Tables } from '../../seed.ts';
 import { skillRules } from './skills.ts';
 import { stageRules } from './stages.ts';
