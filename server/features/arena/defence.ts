@@ -33,7 +33,7 @@ function playerTeam(player: Player): number[] {
 const STAGES = 3;
 const WAVES = 12;
 /** What the last place lacks in level, as a share of the first one's. */
-const FALL = 0.85;
+const FALL = 0.5;
 
 /** Robots are as strong as the made-up players beside them, and grow with them. */
 function robotLevel(player: Player, place: number): number {

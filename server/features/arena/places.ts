@@ -20,12 +20,15 @@ function placesFor(player: Player): Record<number, number> {
   return all[sid];
 }
 
-/** The made-up ones stand all along the way, the best at its top. */
+/** The made-up players who fight here: the better half. */
+const FIGHTERS = 12;
+
+/** They stand all along the way, the best at its top. */
 function seatMadeUp(player: Player, all: Record<number, number>): void {
-  const others = neighbours(player).filter(({ id }) => isMadeUp(id));
-  for (const other of others) {
-    const place = 1 + Math.floor((LAST * rankOf(other.id)) / others.length);
-    if (!all[place]) seat(other, place, all);
+  for (const other of neighbours(player)) {
+    const rank = rankOf(other.id);
+    const place = 1 + Math.floor((LAST * rank) / FIGHTERS);
+    if (isMadeUp(other.id) && rank < FIGHTERS && !all[place]) seat(other, place, all);
   }
 }
 
