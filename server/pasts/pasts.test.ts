@@ -40,8 +40,9 @@ const open = ({ player }: TestPlayer) =>
 test('somebody in the first week is on the way, and much is still closed', () => {
   const { player } = clients.week!;
   expect(stagesPassed(player)).toBe(24);
-  expect(users.of(player).level).toBeGreaterThan(15);
-  expect(users.of(player).level).toBeLessThan(28);
+  // Partners have just opened.
+  expect(users.of(player).level).toBeGreaterThanOrEqual(28);
+  expect(users.of(player).level).toBeLessThan(35);
   expect(character(player).equips).toHaveLength(6);
   expect(open(clients.week!)).toBeLessThan(open(clients.grown2!));
 });

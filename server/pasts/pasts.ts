@@ -36,7 +36,24 @@ const SKINS = [905020, 905030, item.weapon + 1, item.weapon + 2, item.wall + 1, 
 
 /** Accounts that don't begin with nothing, by the beginning of their names: "week", "week2", "grown" and so on. */
 const pasts: Record<string, Past> = {
-  week: { played: [4, 3, 2, 1], stages: 6, saved: [things(anyEquip(3), 4), things(supplies(1), 2)] },
+  // On the seventh day the wall and partners have just opened, and there is something to try everything with.
+  week: {
+    played: [6, 5, 4, 3, 2, 1],
+    stages: 4,
+    had: [things(item.experience, 6500)],
+    saved: [
+      things(anyEquip(3), 4),
+      things(anyGem(1), 30),
+      things(anyRune(1), 5),
+      things(item.anyPartMaterial, 90),
+      things(item.crystal, 100),
+      things(item.weaponWood, 40),
+      things(item.weapon + 1, 2),
+      things(item.brick, 20),
+      things(item.partnerFood, 10),
+      things(supplies(1), 2),
+    ],
+  },
   grown: {
     played: [29, 25, 21, 17, 13, 9, 6, 3, 2, 1],
     stages: 5,
