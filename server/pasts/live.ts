@@ -31,7 +31,8 @@ export function live(player: Player, { played, stages, paid = [], had = [], did,
     }
   });
   for (const ago of played) clock.at(dayOf(ago), () => play(player, stages));
-  player.world.act(() => gain(player, had));
+  // Offers that begin with a level are over by now.
+  clock.at(dayOf(played.at(-1)!), () => player.world.act(() => gain(player, had)));
   develop(player);
   did?.(player);
   player.world.act(() => gain(player, saved));
