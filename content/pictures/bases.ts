@@ -7,30 +7,21 @@ import {
   marks,
   pane,
   roof,
-  shadow,
   shield,
   solid,
   spire,
   tower,
 } from './draw/building.ts';
-import { at, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
+import { at, folder, pictures } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
+import { FOOT, house, MIDDLE, standing } from './draw/house.ts';
 import { ellipse, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
 const { ink, gold, red, purple, wood } = palette;
 const stone = 0xb3a7c9;
 
-const WIDTH = 320;
-const HEIGHT = 290;
-const X = WIDTH / 2;
-/** Where all of them stand. */
-const FOOT = 270;
-
-const standing = (name: string, x: number, foot: number, size: number): string =>
-  shadow(x, foot, size * 0.8) + at(emoji(name, size, { rim: 0.9 }), x, foot - size * 0.46);
-
-const house = (svg: string, width = 280): Drawing => draw(WIDTH, HEIGHT, shadow(X, FOOT, width) + svg);
+const X = MIDDLE;
 
 /** Everybody meets there. */
 const guild = house(

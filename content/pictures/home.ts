@@ -12,7 +12,7 @@ const { ink, gold } = palette;
 const CHEST = { width: 112, height: 104 };
 
 /** What a well-held wall brings: the better, the more precious its wood. */
-function chest(wood: Color, isOpen: boolean): Drawing {
+export function chest(wood: Color, isOpen: boolean): Drawing {
   const front = gradient([
     [0, lighter(wood, 0.25)],
     [1, darker(wood, 0.2)],

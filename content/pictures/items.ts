@@ -66,20 +66,6 @@ const wallIcon = (name: keyof typeof wallLooks): Drawing =>
 const staffIcon = (name: keyof typeof staffs): Drawing =>
   boxed(staffs[name], 96, 96, { scale: 0.34, turn: 35, x: -36, y: -17 });
 
-/** The more, the higher: one in front, the others behind it. */
-function heap(thing: string, count: number): Drawing {
-  const places = [
-    [48, 62],
-    [28, 56],
-    [70, 56],
-    [40, 34],
-    [60, 32],
-  ] as const;
-  const size = count === 1 ? 96 : 62;
-  const shown = count === 1 ? [[48, 48] as const] : places.slice(0, count).reverse();
-  return draw(96, 96, shown.map(([x, y]) => at(emoji(thing, size), x, y)).join(''));
-}
-
 /** Frames around players' heads, each with something on top. */
 const RINGS = {
   4800000: [0xb98b5e, null],
@@ -173,17 +159,6 @@ export const items = pictures('resources', {
     ...grades('neck', 'prayer-beads'),
     ...grades('ring', 'ring'),
     ...grades('feet', 'hiking-boot'),
-  }),
-  ...folder('Textures/ShopIcon/', {
-    icon_6: heap('gem-stone', 1),
-    icon_30: heap('gem-stone', 2),
-    icon_68: heap('gem-stone', 3),
-    icon_128: heap('gem-stone', 5),
-    icon_328: marked('package', 'gem-stone'),
-    icon_648: marked('luggage', 'gem-stone'),
-    pic_gold_1: emoji('coin'),
-    pic_gold_2: emoji('money-bag'),
-    pic_gold_3: heap('money-bag', 3),
   }),
 });
 

@@ -1,9 +1,10 @@
 import { darker, lighter, mix, palette } from '../style.ts';
 import type { Table } from '../table.ts';
+import { dice } from './draw/dice.ts';
 import { at, type Drawing, draw, gradient, pictures, plain } from './draw/drawing.ts';
 import { box, ellipse, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
-import { dice, FIELDS, type Field } from './scenes.ts';
+import { FIELDS, type Field } from './scenes.ts';
 
 const WIDTH = 620;
 const HEIGHT = 470;

@@ -1,6 +1,7 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { darker, lighter, palette } from '../style.ts';
 import type { Table } from '../table.ts';
+import { dice } from './draw/dice.ts';
 import { at, type Drawing, draw, gradient, pictures } from './draw/drawing.ts';
 import { ellipse } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
@@ -22,15 +23,6 @@ export interface Field {
   small: readonly string[];
   /** What the country is known by. */
   landmark: string;
-}
-
-/** The same numbers every time, from 0 to 1. */
-export function dice(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state * 16807) % 2147483647;
-    return state / 2147483647;
-  };
 }
 
 function field({ ground, lane, tall, small }: Field, seed: number): Drawing {

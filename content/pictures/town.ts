@@ -1,10 +1,12 @@
+import type { Color } from '../../src/engine/look/color.ts';
 import { darker, lighter, mix, palette } from '../style.ts';
+import type { Table } from '../table.ts';
 import { block, gate, spire, tower } from './draw/building.ts';
+import { dice } from './draw/dice.ts';
 import { at, type Drawing, draw, gradient, pictures } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
 import { circle, ellipse, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
-import { dice } from './scenes.ts';
 
 /** As wide as a tablet, as high as the tallest phone. */
 const WIDTH = 1020;
@@ -23,7 +25,18 @@ export const PLOTS = {
   canteen: [184, -470],
 } as const;
 
-const GRASS = 0x5f9455;
+/** The same for the houses of a guild. */
+export const GUILD_PLOTS = {
+  center: [0, 262],
+  task: [-186, 66],
+  donate: [186, 66],
+  shop: [-186, -180],
+  groupBuy: [186, -180],
+  boss: [0, -402],
+} as const;
+
+type Plots = Readonly<Record<string, readonly [x: number, y: number]>>;
+
 const PATH = 0xe2bd84;
 
 const HORIZON = 400;
@@ -51,19 +64,21 @@ function sky(): string {
 }
 
 /** From the sky down to the lower edge, with a branch to each door. */
-function ways(): string {
+function ways(plots: Plots, grass: Color): string {
   const main = `M${MIDDLE.x} ${HORIZON + 66} C${MIDDLE.x + 70} 560 ${MIDDLE.x - 60} 700 ${MIDDLE.x} 840 S${MIDDLE.x + 40} 1180 ${MIDDLE.x} 1640`;
-  const doors = Object.values(PLOTS).map(([x, y]) => {
+  // Who stands on the road needs no branch.
+  const beside = Object.values(plots).filter(([x]) => x !== 0);
+  const doors = beside.map(([x, y]) => {
     const [dx, dy] = [MIDDLE.x + x, MIDDLE.y - y + 4];
     return `M${dx} ${dy} Q${dx - x * 0.4} ${dy + 34} ${MIDDLE.x} ${dy + 40}`;
   });
   const all = [main, ...doors].join(' ');
-  const yards = Object.values(PLOTS).map(([x, y]) => [MIDDLE.x + x, MIDDLE.y - y] as const);
+  const yards = Object.values(plots).map(([x, y]) => [MIDDLE.x + x, MIDDLE.y - y] as const);
   const yard = (grow: number, color: number) =>
     yards.map(([x, y]) => ellipse(x, y, 150 + grow, 40 + grow * 0.6, color)).join('');
   return (
-    line(all, darker(GRASS, 0.4), 78, 0.5) +
-    yard(9, mix(GRASS, darker(GRASS, 0.4), 0.6)) +
+    line(all, darker(grass, 0.4), 78, 0.5) +
+    yard(9, mix(grass, darker(grass, 0.4), 0.6)) +
     line(all, darker(PATH, 0.25), 64) +
     yard(0, darker(PATH, 0.25)) +
     line(all, PATH, 52) +
@@ -72,7 +87,7 @@ function ways(): string {
 }
 
 /** What grows between the houses; nothing stands where one is. */
-function plants(): string {
+function plants(plots: Plots, grass: Color): string {
   const roll = dice(4711);
   const things: { y: number; svg: string }[] = [];
   const put = (name: string, x: number, y: number, size: number, rim = 0.7) =>
@@ -80,7 +95,7 @@ function plants(): string {
       y,
       svg:
         ellipse(x, y, size * 0.42, size * 0.1, palette.shade, 0.3) +
-        at(emoji(name, size, { rim, rimColor: darker(GRASS, 0.72) }), x, y - size * 0.45),
+        at(emoji(name, size, { rim, rimColor: darker(grass, 0.72) }), x, y - size * 0.45),
     });
   for (let i = 0; i < 15; i++) {
     const y = 440 + i * 84;
@@ -92,7 +107,7 @@ function plants(): string {
   const small = ['tulip', 'blossom', 'herb', 'mushroom', 'rock', 'shamrock', 'sunflower'];
   const isFree = (x: number, y: number) =>
     Math.abs(x - MIDDLE.x) > 50 &&
-    Object.values(PLOTS).every(
+    Object.values(plots).every(
       ([px, py]) => Math.abs(x - MIDDLE.x - px) > 164 || y < MIDDLE.y - py - 200 || y > MIDDLE.y - py + 56,
     );
   for (let i = 0; i < 160; i++) {
@@ -105,19 +120,19 @@ function plants(): string {
     .join('');
 }
 
-function ground(): string {
-  const grass = gradient([
-    [0, mix(GRASS, 0x8a6a7c, 0.35)],
-    [0.2, GRASS],
-    [1, darker(GRASS, 0.25)],
+function ground(grass: Color): string {
+  const meadow = gradient([
+    [0, mix(grass, 0x8a6a7c, 0.35)],
+    [0.2, grass],
+    [1, darker(grass, 0.25)],
   ]);
   const roll = dice(99);
   const tufts = Array.from({ length: 110 }, (_, i) => {
     const [x, y] = [WIDTH * roll(), HORIZON + 30 + (HEIGHT - HORIZON) * roll()];
-    return ellipse(x, y, 20 + 34 * roll(), 8, i % 2 ? lighter(GRASS, 0.2) : darker(GRASS, 0.3), 0.22);
+    return ellipse(x, y, 20 + 34 * roll(), 8, i % 2 ? lighter(grass, 0.2) : darker(grass, 0.3), 0.22);
   });
   return (
-    `${grass.defs}<path d="M-4 ${HORIZON + 22} Q260 ${HORIZON - 26} 520 ${HORIZON + 6} T1024 ${HORIZON} V${HEIGHT + 4} H-4 Z" fill="${grass.paint}"/>` +
+    `${meadow.defs}<path d="M-4 ${HORIZON + 22} Q260 ${HORIZON - 26} 520 ${HORIZON + 6} T1024 ${HORIZON} V${HEIGHT + 4} H-4 Z" fill="${meadow.paint}"/>` +
     tufts.join('')
   );
 }
@@ -138,15 +153,26 @@ function entrance(): string {
 }
 
 /** Light falls from the windows. */
-const lights = (): string =>
-  Object.values(PLOTS)
+const lights = (plots: Plots): string =>
+  Object.values(plots)
     .map(([x, y]) =>
       at(halo(0xffcf7a, 360, 0.4), MIDDLE.x + x, MIDDLE.y - y - 30, { scale: 0.7, scaleX: 1.1 }),
     )
     .join('');
 
-const town = (): Drawing =>
-  draw(WIDTH, HEIGHT, sky() + ground() + ways() + entrance() + lights() + plants(), { density: 0.8 });
+const town = (plots: Plots, grass: Color, isOpen: boolean): Drawing => {
+  const svg =
+    sky() +
+    ground(grass) +
+    ways(plots, grass) +
+    (isOpen ? entrance() : '') +
+    lights(plots) +
+    plants(plots, grass);
+  return draw(WIDTH, HEIGHT, svg, { density: 0.8 });
+};
 
-/** Where the base stands, without its houses. */
-export const baseGround = pictures('ui', { 'bases/ground': town() });
+/** Where houses stand, without them. Each has a page of its own. */
+export const grounds: Table[] = [
+  pictures('ui', { 'bases/ground': town(PLOTS, 0x5f9455, true) }),
+  pictures('ui', { 'guild/ground': town(GUILD_PLOTS, 0x8f8a4c, false) }),
+];

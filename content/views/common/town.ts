@@ -1,5 +1,5 @@
 import { figureView } from '../../figures/kit/figure.ts';
-import { PLOTS } from '../../pictures/town.ts';
+import { GUILD_PLOTS, PLOTS } from '../../pictures/town.ts';
 import { tableOf } from '../../table.ts';
 import { playing, track } from '../kit/clips.ts';
 import { COVER, node, type Place, sprite, type ViewNode } from '../kit/index.ts';
@@ -8,10 +8,11 @@ import { COVER, node, type Place, sprite, type ViewNode } from '../kit/index.ts'
 const HOUSE = { width: 282, height: 255 };
 
 /** Where a house of the base stands. Further ones come first: nearer ones stand before them. */
-export const plot = (name: keyof typeof PLOTS): Place => {
-  const [x, y] = PLOTS[name];
-  return { ...HOUSE, x, y: y + 110 };
-};
+export const plot = (name: keyof typeof PLOTS): Place => over(PLOTS[name]);
+
+export const guildPlot = (name: keyof typeof GUILD_PLOTS): Place => over(GUILD_PLOTS[name]);
+
+const over = ([x, y]: readonly [number, number]): Place => ({ ...HOUSE, x, y: y + 110 });
 
 const ROUND = 18;
 
@@ -39,14 +40,14 @@ export const townClips = tableOf('ui', 'clip', {
   },
 });
 
-/** The base in the evening with those who live there, behind its houses. */
-export function town(): ViewNode {
+/** The base, or a guild's home, in the evening with those who live there, behind its houses. */
+export function town(whose: 'bases' | 'guild' = 'bases'): ViewNode {
   const walkers = WALKERS.map(([name, x, y]) => ({
     ...figureView(`load:scene/${name}`, name, 'idle'),
     ...{ x, y, scaleX: 0.3, scaleY: 0.3 },
   }));
   return node('town', COVER, [
-    sprite('ground', 'ui:bases/ground'),
+    sprite('ground', `ui:${whose}/ground`),
     node('folk', { with: [playing('ui:bases/stroll')] }, walkers),
     figureView('ui:bases/fireflies', 'fireflies', 'idle'),
   ]);
