@@ -162,10 +162,10 @@ export class BIZChapterAfk extends withView({
       this.sendRaid();
       return;
     }
-    this.raiding = true;
+    // Not every channel tells that an advertisement has failed: the button must not wait for it.
     SDKHandle.playAd(
       () => this.sendRaid(),
-      () => (this.raiding = false),
+      () => {},
     );
   }
 
@@ -181,6 +181,7 @@ export class BIZChapterAfk extends withView({
   }
 
   private sendRaid(): void {
+    if (this.raiding) return;
     this.raiding = true;
     const show = (reply: Plain<S2C_SwpStage>) => {
       APP.DATA.Stage.UpdateRaidCount(reply);

@@ -9,7 +9,7 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { fightUser, wallOf } from '../battle/fight-user.ts';
 import { believe, countDeeds } from '../battle/finish.ts';
-import { begin, end } from '../battle/running.ts';
+import { answerOnce, begin, end } from '../battle/running.ts';
 import { giveUp } from '../battle/start.ts';
 import { checkOpen } from '../functions.ts';
 import { gain } from '../goods.ts';
@@ -45,7 +45,7 @@ answer('C2S_ArenaFight', (player, { rank, uid, tp }) => {
 });
 
 /** The request names no winner: the battle has shown who it is. */
-answer('C2S_ArenaFightEnd', (player) => {
+answerOnce('C2S_ArenaFightEnd', (player) => {
   const { battle, witness } = end(player) ?? refuse(Code.NOT_FOUND);
   if (!battle.opponent) refuse(Code.NOT_FOUND);
   believe(player, witness);

@@ -34,7 +34,6 @@ test('a win moves the frontier, pays by the table, and opens the chests that it 
   expect(reply.awards).toContainEqual({ type: 15, value: item.coins, size: 360 });
   const told = ['S2C_OpObject', 'S2C_GetUser', 'S2C_GetStage', 'S2C_UpdateAchTaskInfo', 'S2C_StageFinished'];
   expect(client.heard.map(({ name }) => name)).toEqual(told);
-  expect(() => battle.finish(true)).toThrow('code 1003');
 
   expect(client.ask('C2S_GetStageInfo', { stage_id: FIRST })).toMatchObject({ hpRate: 60 });
   expect(client.ask('C2S_StageBoxAward', { stage_id: FIRST }).idx).toEqual([0, 1]);
@@ -57,7 +56,7 @@ test('a defeat pays for the cards that were picked, and makes the next try easie
 
 test('without energy no battle begins, and the player hears why', () => {
   const client = new TestPlayer();
-  for (let fights = 0; fights < 6; fights++) client.ask('C2S_StageStartFight', { stageId: FIRST });
+  for (let fights = 0; fights < 6; fights++) new FakeBattle(client, FIRST);
   expect(() => client.ask('C2S_StageStartFight', { stageId: FIRST })).toThrow('code 1007');
   expect(count(client.player, item.energy)).toBe(0);
 });
@@ -76,10 +75,26 @@ test('rewards are doubled once, three times a day, and the count is told after t
   expect(() => client.ask('C2S_StageDoubleReward', { tp: 1 })).toThrow('code 1004');
   double();
   expect(client.heard.map(({ name }) => name).slice(-2)).toEqual(['S2C_StageDoubleReward', 'S2C_GetStage']);
-  expect(() => client.ask('C2S_StageDoubleReward', { tp: 1 })).toThrow('code 1004');
   double();
   double();
   expect(double).toThrow('code 1005');
+});
+
+test('a client that has lost the replies asks again: it is told the same, and nothing is paid twice', () => {
+  const client = new TestPlayer();
+  client.ask('C2S_StageStartFight', { stageId: FIRST });
+  const battle = new FakeBattle(client, FIRST);
+  expect(count(client.player, item.energy)).toBe(25);
+  battle.clearField();
+  const paid = battle.finish(true);
+  const doubled = client.ask('C2S_StageDoubleReward', { tp: 1 });
+  const coins = count(client.player, item.coins);
+  battle.client = new TestPlayer(client.world);
+  expect(battle.finish(true)).toEqual(paid);
+  expect(battle.client.ask('C2S_StageDoubleReward', { tp: 1 })).toEqual(doubled);
+  expect(count(client.player, item.coins)).toBe(coins);
+  new FakeBattle(battle.client, FIRST);
+  expect(() => battle.client.ask('C2S_StageDoubleReward', { tp: 1 })).toThrow('code 1004');
 });
 
 test('an abyss run pays for each level behind it, and the next one begins below its end', () => {

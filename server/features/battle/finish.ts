@@ -1,7 +1,6 @@
 import type { RowOf } from '../../../src/config/tables/index.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
-import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
@@ -14,7 +13,7 @@ import { progress, reach } from '../tasks.ts';
 import { endChallenge } from './challenges.ts';
 import { notePassed } from './first-pass.ts';
 import { resultOf } from './results.ts';
-import { type Battle, end } from './running.ts';
+import { answerOnce, type Battle, end } from './running.ts';
 import type { Witness } from './witness.ts';
 
 type Stage = RowOf<'battleInfoTable'>;
@@ -22,7 +21,7 @@ type Stage = RowOf<'battleInfoTable'>;
 /** Fights with a boss end with their time. */
 const TIMED = 3;
 
-answer('C2S_StageFinished', (player, { win, hp }) => {
+answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   const { battle, witness } = end(player) ?? refuse(Code.NOT_FOUND);
   if (battle.opponent) refuse(Code.NOT_FOUND);
   const stage = tables.battleInfoTable[battle.stage]!;
@@ -110,7 +109,7 @@ export function countDeeds(player: Player, line: BattleType, { kills }: Witness)
 const lastAwards = part<{ goods: Goods[] }>('lastAwards', () => ({ goods: [] }));
 const DOUBLINGS = Number(tables.TablePara[120015]!.value);
 
-answer('C2S_StageDoubleReward', (player) => {
+answerOnce('C2S_StageDoubleReward', (player) => {
   const last = lastAwards.of(player);
   const today = triesOf(player, BattleType.Main);
   if (last.goods.length === 0) refuse(Code.NOT_YET);

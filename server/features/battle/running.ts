@@ -1,4 +1,5 @@
 import { BattleType } from '../../../src/core/enums/game.ts';
+import { answer } from '../../game/answers.ts';
 import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -23,6 +24,17 @@ export interface Battle {
 
 export const battles = part<{ now: Battle | null }>('battle', () => ({ now: null }));
 
+/** What the end of a battle was answered by, until the next one begins. */
+const answered = part<{ replies: Record<string, object> }>('battleAnswered', () => ({ replies: {} }));
+
+/** For what a battle pays once: a client whose link broke before the reply asks again, and gets the first one. */
+export const answerOnce: typeof answer = (name, work) =>
+  answer(name, (player, request) => {
+    const { replies } = answered.of(player);
+    replies[name] ??= work(player, request) ?? {};
+    return replies[name] as ReturnType<typeof work>;
+  });
+
 /** Thousands of reports come in a second: they are heard here, and nothing is stored. */
 const witnesses = new WeakMap<Player, { witness: Witness | null; links: number }>();
 
@@ -30,6 +42,7 @@ export function begin(player: Player, battle: Omit<Battle, 'passed' | 'dealt'>):
   const dealt = { seed: player.world.random.from(1, 1_000_000_000), counts: {} };
   const now: Battle = { ...battle, passed: [], dealt };
   battles.of(player).now = now;
+  answered.of(player).replies = {};
   witnesses.set(player, { witness: witnessTo(now), links: player.links });
 }
 

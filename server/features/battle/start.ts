@@ -20,9 +20,11 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
   const progress = progressOf(player, line);
   if (!progress || line === BattleType.Arena) refuse(Code.NOT_FOUND);
   if (stageId > progress.stage_id) refuse(Code.NOT_YET);
-  giveUp(player);
-  if (line === BattleType.Main) spendEnergy(player, ENERGY);
-  else beginChallenge(player, line);
+  if (!isUnfought(player, stageId)) {
+    giveUp(player);
+    if (line === BattleType.Main) spendEnergy(player, ENERGY);
+    else beginChallenge(player, line);
+  }
   progress.lst_stage = stageId;
 
   const fighter = fightUser(player);
@@ -40,6 +42,12 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
     lftm: progress.lftTm,
   };
 });
+
+/** A client that never heard of its battle has asked for no numbers: it may begin once more, and has paid already. */
+function isUnfought(player: Player, stage: number): boolean {
+  const { now } = battles.of(player);
+  return now?.stage === stage && Object.keys(now.dealt.counts).length === 0;
+}
 
 /** Whoever left a battle without a word has had that challenge. */
 export function giveUp(player: Player): void {
