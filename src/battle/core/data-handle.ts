@@ -1,17 +1,17 @@
 import {
   type AddBullet,
-  encodeC2S_AddAnimal,
-  encodeC2S_AddBullet,
-  encodeC2S_AnimalDie,
-  encodeC2S_AttackAnimal,
-  encodeC2S_BulletOver,
-  encodeC2S_BulletSpecialThing,
-  encodeC2S_SkillSelect,
-  encodeC2S_UseRandom,
-  encodeC2S_WallBloodChange,
-  encodeID,
+  C2S_AddAnimal,
+  C2S_AddBullet,
+  C2S_AnimalDie,
+  C2S_AttackAnimal,
+  C2S_BulletOver,
+  C2S_BulletSpecialThing,
+  C2S_SkillSelect,
+  C2S_UseRandom,
+  C2S_WallBloodChange,
+  type Plain,
 } from '../../codec/index.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
+import { report } from '../../net/messages.ts';
 import { MyTS } from './my-ts.ts';
 import { importantStream, seedFromDealt, vipStream } from './random-stream.ts';
 import type { RandomStru } from './random-stru.ts';
@@ -29,7 +29,7 @@ const counts = {
   varDamageAnimal: 0,
 };
 
-type Flight = Omit<AddBullet, 'frame' | 'unitId'> & { unitId: number };
+type Flight = Omit<Plain<AddBullet>, 'frame'>;
 
 export interface BloodChange {
   /** 1 a bullet, 2 and 3 heals, 5 the wall strikes back, 11 and 21 heals by rules, 15 an instant kill. */
@@ -99,26 +99,24 @@ export class DataHandle {
     compareValue2?: number,
   ): void {
     counts.varUseRandom++;
-    const use = { frame: MyTS.frame, tp, useTo, id1, id2, randomStruValue, compareValue1, compareValue2 };
-    const data = [{ ...use, randomStruId }];
-    GameSocket.Ins.send(encodeID.C2S_UseRandom, encodeC2S_UseRandom({ data }));
+    const by = { id1, id2, randomStruId, randomStruValue, compareValue1, compareValue2 };
+    report(C2S_UseRandom, { data: [{ frame: MyTS.frame, tp, useTo, ...by }] });
   }
 
   static addBullet(flight: Flight): void {
     counts.varAddBullet++;
-    const data = [{ ...flight, frame: MyTS.frame, unitId: flight.unitId }];
-    GameSocket.Ins.send(encodeID.C2S_AddBullet, encodeC2S_AddBullet({ data }));
+    report(C2S_AddBullet, { data: [{ ...flight, frame: MyTS.frame }] });
   }
 
   static bulletOver(unitId: number, bulletId: number, skillName: string): void {
     counts.varBulletOver++;
     const data = [{ frame: MyTS.frame, unitId, bulletId, skillName }];
-    GameSocket.Ins.send(encodeID.C2S_BulletOver, encodeC2S_BulletOver({ data }));
+    report(C2S_BulletOver, { data });
   }
 
   static bulletSpecialThing(type: string, value: number): void {
     counts.varBulletSpecialThing++;
-    GameSocket.Ins.send(encodeID.C2S_BulletSpecialThing, encodeC2S_BulletSpecialThing({ type, value }));
+    report(C2S_BulletSpecialThing, { type, value });
   }
 
   static addAnimal(
@@ -130,41 +128,32 @@ export class DataHandle {
   ): void {
     counts.varAddAnimal++;
     const data = [{ unitId, stageAniamlId, animalId, posX, posY }];
-    GameSocket.Ins.send(encodeID.C2S_AddAnimal, encodeC2S_AddAnimal({ data }));
+    report(C2S_AddAnimal, { data });
   }
 
   static animalDie(unitId: number): void {
     counts.varAnimalDie++;
     const data = [{ bframe: 0, dframe: MyTS.frame, unitId }];
-    GameSocket.Ins.send(encodeID.C2S_AnimalDie, encodeC2S_AnimalDie({ data }));
+    report(C2S_AnimalDie, { data });
   }
 
   static animalBloodChange(change: BloodChange): void {
     if (change.damage === 0) return;
     counts.varDamageAnimal++;
-    const { damage, unitId, bulletId } = change;
-    const record = {
-      ...change,
-      frame: MyTS.frame,
-      damage: Math.trunc(damage),
-      unitId,
-      bulletId,
-    };
-    const body = encodeC2S_AttackAnimal({ animalDamageStruArr: [record] });
-    GameSocket.Ins.send(encodeID.C2S_AttackAnimal, body);
+    const record = { ...change, frame: MyTS.frame, damage: Math.trunc(change.damage) };
+    report(C2S_AttackAnimal, { animalDamageStruArr: [record] });
   }
 
   /** `selectCounts`: the picks before this one. */
   static selectSkill(selectCounts: number, selectSkillId: number): void {
-    GameSocket.Ins.send(encodeID.C2S_SkillSelect, encodeC2S_SkillSelect({ selectCounts, selectSkillId }));
+    report(C2S_SkillSelect, { selectCounts, selectSkillId });
   }
 
   /** `type` 1: a strike, 2 to 6: heals. The wall's blood has changed already. */
   static wallBloodChange(unitId: number, type: number, damage: number): void {
     if (damage === 0) return;
     const { frame, leftBlood } = MyTS;
-    const body = encodeC2S_WallBloodChange({ frame, unitId, type, damage, leftBlood });
-    GameSocket.Ins.send(encodeID.C2S_WallBloodChange, body);
+    report(C2S_WallBloodChange, { frame, unitId, type, damage, leftBlood });
   }
 
   /** For the log at a battle's end. */

@@ -1,4 +1,4 @@
-import { decodeS2C_GetRandom, encodeC2S_GetRandom, encodeID, longToNumber } from '../../codec/index.ts';
+import { C2S_GetRandom, longToNumber, type S2C_GetRandom } from '../../codec/index.ts';
 import { fightRandom, showRandom } from './local-random.ts';
 import { RandomStru } from './random-stru.ts';
 import { request } from './request.ts';
@@ -26,11 +26,10 @@ export class RandomStream {
   request(): void {
     const { battle, type, batch } = this;
     const isWanted = () => battle === this.battle;
-    const body = encodeC2S_GetRandom({ counts: batch, tp: type });
-    const deal = (bytes: Uint8Array) => {
-      if (isWanted()) dealOut(bytes);
+    const deal = (numbers: S2C_GetRandom) => {
+      if (isWanted()) dealOut(numbers);
     };
-    request(encodeID.C2S_GetRandom, body, encodeID.S2C_GetRandom, deal, { isWanted });
+    request(C2S_GetRandom, { counts: batch, tp: type }, deal, { isWanted });
   }
 
   /** Never waits: an empty queue gives a number of our own. */
@@ -47,8 +46,7 @@ export const importantStream = new RandomStream(1, 2000);
 /** For cards and for who comes. */
 export const vipStream = new RandomStream(2, 200);
 
-function dealOut(body: Uint8Array): void {
-  const { tp, randomStruArr = [] } = decodeS2C_GetRandom(body);
+function dealOut({ tp, randomStruArr = [] }: S2C_GetRandom): void {
   const stream = [importantStream, vipStream].find(({ type }) => type === tp);
   if (!stream) return;
   for (const { id, randomValue } of randomStruArr) {

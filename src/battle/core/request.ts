@@ -1,4 +1,4 @@
-import type { MessageId } from '../../codec/index.ts';
+import type { Request, Sendable } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
@@ -18,20 +18,20 @@ interface Wishes {
  * A link that breaks before the answer has come doesn't swallow the request: it is made again when the player is back,
  * a few times. Whoever signs in as somebody else hears nothing of it.
  */
-export function request(
-  id: MessageId,
-  body: Uint8Array | null,
-  replyId: MessageId,
-  onReply: (bytes: Uint8Array, isRepeat: boolean) => void,
+export function request<T, Reply>(
+  { id, encode, reply }: Request<T, Reply>,
+  message: Sendable<T>,
+  onReply: (reply: Reply, isRepeat: boolean) => void,
   { isWanted = () => true, onDone, onHopeless }: Wishes = {},
 ): void {
   const socket = GameSocket.Ins;
+  const body = encode(message);
   const player = APP.DATA.Role.id;
   const waits = [...WAITS.repeat];
   const isRepeat = () => waits.length < WAITS.repeat.length;
   const send = () => {
     if (APP.DATA.Role.id !== player || !isWanted()) return;
-    socket.send(id, body, replyId, (bytes) => onReply(bytes, isRepeat()), false, fail);
+    socket.send(id, body, reply.id, (bytes) => onReply(reply.decode(bytes), isRepeat()), false, fail);
   };
   const repeat = () => {
     const wait = waits.shift();

@@ -1,11 +1,9 @@
 import {
-  decodeS2C_ArenaFight,
-  decodeS2C_StageStartFight,
-  encodeC2S_ArenaFight,
-  encodeC2S_StageStartFight,
-  encodeID,
+  C2S_ArenaFight,
+  C2S_StageStartFight,
   type FightUser,
-  type MessageId,
+  type Request,
+  type Sendable,
 } from '../../codec/index.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -26,9 +24,7 @@ export async function requestFight(rank = 0, uid = 0): Promise<void> {
 }
 
 async function stageStartFight(): Promise<void> {
-  const request = encodeC2S_StageStartFight({ stageId: MyTS.battleId, tp: MyTS.battleType });
-  const reply = await answer(encodeID.C2S_StageStartFight, request, encodeID.S2C_StageStartFight);
-  const fight = decodeS2C_StageStartFight(reply);
+  const fight = await answer(C2S_StageStartFight, { stageId: MyTS.battleId, tp: MyTS.battleType });
   MyTS.lostCount = fight.lostCount ?? 0;
   MyTS.maxLevId = fight.maxStage ?? 0;
   MyTS.trace('失败次数：', MyTS.lostCount);
@@ -37,9 +33,7 @@ async function stageStartFight(): Promise<void> {
 }
 
 async function arenaFight(rank: number, uid: number): Promise<void> {
-  const request = encodeC2S_ArenaFight({ rank, uid, tp: MyTS.battleType });
-  const reply = await answer(encodeID.C2S_ArenaFight, request, encodeID.S2C_ArenaFight);
-  const fight = decodeS2C_ArenaFight(reply);
+  const fight = await answer(C2S_ArenaFight, { rank, uid, tp: MyTS.battleType });
   MyTS.stageAnimalArr = fight.stageAnimal ?? [];
   MyTS.lostCount = 0;
   takeUser(fight.fightUser);
@@ -52,10 +46,10 @@ function takeUser(user: FightUser = {}): void {
 }
 
 /** Fails when the server refuses, and when the link is lost. */
-function answer(id: MessageId, body: Uint8Array, replyId: MessageId): Promise<Uint8Array> {
+function answer<T, Reply>({ id, encode, reply }: Request<T, Reply>, message: Sendable<T>): Promise<Reply> {
   return new Promise((resolve, reject) => {
     const fail = (code?: number) =>
       reject(code === undefined ? new Error('the link was lost') : new Refusal(`code ${code}`));
-    GameSocket.Ins.send(id, body, replyId, resolve, false, fail);
+    GameSocket.Ins.send(id, encode(message), reply.id, (bytes) => resolve(reply.decode(bytes)), false, fail);
   });
 }

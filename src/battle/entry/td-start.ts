@@ -1,10 +1,10 @@
-import { encodeC2S_ClientSize, encodeID } from '../../codec/index.ts';
+import { C2S_ClientSize } from '../../codec/index.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { tween } from '../../engine/clock/tween.ts';
 import { TouchBlocker } from '../../engine/input/touch-blocker.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
+import { report } from '../../net/messages.ts';
 import { withParts } from '../../ui/view/base-component.ts';
 import { UIViewBase } from '../../ui/view/ui-view-base.ts';
 import { Cue } from '../core/cue.ts';
@@ -58,7 +58,7 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
   private async initServerData(): Promise<void> {
     const fight = requestFight(this.rank, this.uid);
     const size = { width: MyTS.rootWidth, height: MyTS.rootHeight };
-    GameSocket.Ins.send(encodeID.C2S_ClientSize, encodeC2S_ClientSize(size));
+    report(C2S_ClientSize, size);
     await Promise.all([fight, DataHandle.intRandomValue()]);
   }
 

@@ -1,10 +1,11 @@
-import { encodeC2S_StageNext, encodeID } from '../../codec/index.ts';
+import { C2S_StageNext } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { Node } from '../../engine/node/node.ts';
+import { report } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { BaseComponent, withParts } from '../../ui/view/base-component.ts';
 import { BattleStatistics } from '../core/battle-statistics.ts';
@@ -140,7 +141,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     this.countExtraDamageUp();
     this.uiBattleMain.reset();
     this.loadLevel();
-    GameSocket.Ins.send(encodeID.C2S_StageNext, encodeC2S_StageNext({}));
+    report(C2S_StageNext, {});
   }
 
   private countExtraDamageUp(): void {

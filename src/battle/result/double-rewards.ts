@@ -1,4 +1,4 @@
-import { encodeC2S_StageDoubleReward, encodeID } from '../../codec/index.ts';
+import { C2S_StageDoubleReward } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
@@ -58,16 +58,15 @@ export class DoubleRewards {
     const { doubleRewards, confirm } = this.ui;
     doubleRewards.destroy();
     confirm.x = 0;
-    const body = encodeC2S_StageDoubleReward({ tp: 1 });
     const onDone = () => {
       if (confirm.isValid) this.play();
     };
-    const onReply = (_: Uint8Array, isRepeat: boolean) => {
+    const onReply = (_: unknown, isRepeat: boolean) => {
       // After a lost link the server has told the count itself.
       if (!isRepeat) APP.DATA.Stage?.SetGetDoubleRewards();
       onDone();
     };
-    request(encodeID.C2S_StageDoubleReward, body, encodeID.S2C_StageDoubleReward, onReply, { onDone });
+    request(C2S_StageDoubleReward, { tp: 1 }, onReply, { onDone });
   }
 
   private play(): void {

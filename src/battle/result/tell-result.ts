@@ -1,11 +1,11 @@
 import {
   type Award,
-  decodeS2C_ArenaFightEnd,
-  decodeS2C_StageFinished,
-  encodeC2S_StageFinished,
-  encodeID,
+  C2S_ArenaFightEnd,
+  C2S_StageFinished,
   numberToLong,
   plain,
+  type Request,
+  type Sendable,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
@@ -13,7 +13,7 @@ import { toast } from '../../net/feedback.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
-import { keepResult, type Result } from './untold-result.ts';
+import { keepResult } from './untold-result.ts';
 
 /** Of a stage that the home screen shows as any other. */
 const USUAL = 0;
@@ -24,19 +24,16 @@ type OnPaid = (awards: readonly Award[]) => void;
 
 /** Tells the server how the battle has ended, and hands on what it pays. */
 export function tellResult(isWon: boolean, onPaid: OnPaid): void {
-  const result = resultOf(isWon);
-  if (result.id === encodeID.C2S_ArenaFightEnd) {
-    tell(result, onPaid, (bytes) => {
-      const { arena, awards = [] } = decodeS2C_ArenaFightEnd(bytes);
+  const { battleId } = MyTS;
+  const { functionId } = battleInfo();
+  if (functionId === BattleType.Arena) {
+    tell(C2S_ArenaFightEnd, {}, onPaid, ({ arena, awards = [] }) => {
       if (arena) APP.DATA.Arena?.Info?.InitByServer(plain(arena));
       onPaid(awards);
     });
     return;
   }
-  const { battleId } = MyTS;
-  const { functionId } = battleInfo();
-  tell(result, onPaid, (bytes) => {
-    const { maxStage, awards = [] } = decodeS2C_StageFinished(bytes);
+  tell(C2S_StageFinished, stageResult(isWon), onPaid, ({ maxStage, awards = [] }) => {
     if (maxStage && maxStage === battleId) noteFrontier(functionId, maxStage);
     onPaid(awards);
   });
@@ -44,25 +41,27 @@ export function tellResult(isWon: boolean, onPaid: OnPaid): void {
 
 /** Whoever leaves a battle because its link is gone has lost it, and is paid for that at the next sign-in. */
 export function loseOffline(): void {
-  keepResult(resultOf(false));
+  if (battleInfo().functionId === BattleType.Arena) keepResult(C2S_ArenaFightEnd, {});
+  else keepResult(C2S_StageFinished, stageResult(false));
 }
 
-function resultOf(isWon: boolean): Result {
-  const { functionId } = battleInfo();
-  if (functionId === BattleType.Arena) {
-    return { id: encodeID.C2S_ArenaFightEnd, body: null, replyId: encodeID.S2C_ArenaFightEnd };
-  }
-  const hp = MyTS.leftBlood / MyTS.wallBlood;
-  const body = encodeC2S_StageFinished({ win: isWon ? 1 : 0, tp: functionId, hp });
-  return { id: encodeID.C2S_StageFinished, body, replyId: encodeID.S2C_StageFinished };
-}
+const stageResult = (isWon: boolean) => ({
+  win: isWon ? 1 : 0,
+  tp: battleInfo().functionId,
+  hp: MyTS.leftBlood / MyTS.wallBlood,
+});
 
-function tell(result: Result, onPaid: OnPaid, onReply: (bytes: Uint8Array) => void): void {
+function tell<T, Reply>(
+  end: Request<T, Reply>,
+  result: Sendable<T>,
+  onPaid: OnPaid,
+  onReply: (reply: Reply) => void,
+): void {
   const before = counts();
-  request(result.id, result.body, result.replyId, onReply, {
+  request(end, result, onReply, {
     onDone: () => onPaid(gainedSince(before)),
     onHopeless() {
-      keepResult(result);
+      keepResult(end, result);
       toast(NOT_TOLD, 3);
     },
   });

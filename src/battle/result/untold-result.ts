@@ -1,4 +1,4 @@
-import type { MessageId } from '../../codec/index.ts';
+import type { Request, Sendable } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -8,16 +8,10 @@ import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
 
 const KEY = 'untoldResult';
 
-/** The request that tells how a battle has ended. */
-export interface Result {
-  id: MessageId;
-  body: Uint8Array | null;
-  replyId: MessageId;
-}
-
 /** A result that the server couldn't take is told once more at the next sign-in, also of a page that was loaded anew. */
-export function keepResult({ id, replyId, body }: Result): void {
-  Platform.storage.setItem(KEY, { player: APP.DATA.Role.id, id, replyId, body: [...(body ?? [])] });
+export function keepResult<T>({ id, encode, reply }: Request<T, unknown>, result: Sendable<T>): void {
+  const body = [...encode(result)];
+  Platform.storage.setItem(KEY, { player: APP.DATA.Role.id, id, replyId: reply.id, body });
 }
 
 function tellKept(): void {
