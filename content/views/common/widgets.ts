@@ -23,10 +23,13 @@ import {
   panel,
   popup,
   press,
+  progressBar,
+  ribbon,
   roleHead,
   roleInfo,
   row,
   scrollView,
+  section,
   skinCell,
   sprite,
   stars,
@@ -100,6 +103,7 @@ export const widgets = views('common', {
     list('skins', { width: WIDE, height: 388, columns: 4, spacingX: 4 }, skinCell('skin')),
   ]),
   'demo/UIWidgetControls': page([
+    ribbon('nameBg', '星辉法杖'),
     row(
       'heads',
       { gap: 16 },
@@ -116,6 +120,12 @@ export const widgets = views('common', {
     row('pop-ups', { gap: 24 }, [
       button('btnPopup', '弹窗', { color: 'blue' }),
       editBox('words', '很长的文字', { width: 300 }),
+    ]),
+    section('effects', '建设效果', { width: 600, height: 190 }, [
+      progressBar('progress', { width: 500, height: 36, progress: 0.45, color: 'green' }, [
+        label('value', '450/1000', { look: 'count', y: 0 }),
+      ]),
+      label('effect', '城墙血量提高，修理也更快', { look: 'soft' }),
     ]),
     row('choices', { gap: 24 }, [
       openDropdown('rankType'),

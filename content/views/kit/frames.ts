@@ -1,7 +1,7 @@
 import { spacing } from '../../style.ts';
 import { component } from './component.ts';
 import { iconButton } from './controls.ts';
-import { COVER, FILL, node, panel, screen } from './node.ts';
+import { COVER, FILL, node, type Place, panel, screen } from './node.ts';
 import { label } from './text.ts';
 import type { Arrange, ViewNode } from './view-node.ts';
 
@@ -61,4 +61,37 @@ export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
     node(mask, { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),
     body,
   ]);
+}
+
+const RIBBON = { width: 360, height: 68 };
+
+export interface RibbonOptions extends Place {
+  textName?: string;
+  color?: 'red' | 'blue';
+}
+
+/** A name or a heading on a band: `ribbon('nameBg', '', { textName: 'wpName' })`. */
+export function ribbon(name: string, text: string, options: RibbonOptions = {}): ViewNode {
+  const { textName = 'title', color = 'blue', ...place } = options;
+  const { width, height } = { ...RIBBON, ...place };
+  const look = { look: 'title', fontSize: 30, width: width - 116, height: height - 22, x: 0, y: 6 } as const;
+  const picture = color === 'red' ? 'common:title' : 'common:title-blue';
+  return panel(name, picture, { ...place, width, height }, [label(textName, text, look)]);
+}
+
+export interface SectionOptions extends Place, Omit<Arrange, 'kind'> {
+  width: number;
+  height: number;
+  headName?: string;
+  titleName?: string;
+}
+
+/** A part of a page under its own heading. Its children stand below each other unless they say where. */
+export function section(name: string, text: string, options: SectionOptions, children: ViewNode[]): ViewNode {
+  const { headName = 'titleBg', titleName, gap = spacing.tight, across, ...rest } = options;
+  const { down = 'bottom', padding = [20, 26], ...place } = rest;
+  const head = ribbon(headName, text, { textName: titleName, hold: { top: -22, centerX: 0 } });
+  const body = panel(name, 'common:panel/card', place, [head, ...children]);
+  body.arrange = { kind: 'column', gap, across, down, padding };
+  return body;
 }

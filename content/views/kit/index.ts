@@ -27,7 +27,7 @@
  *   third screen needs, add it here.
  *
  * What several screens have in common is alive at `/tools/page.html?tools/screens/widgets.ts` on the page of `npm start`:
- * item cells, heads, currencies, tabs, dropdowns.
+ * hubs, item and skin cells, costs, gains, stars, heads, currencies, tabs, dropdowns, headings, pop-ups that grow.
  *
  * Look at what you wrote: `npx tsx tools/content/shoot.ts ui:shop/UIConfirmBuy` takes a picture of it. While
  * `npm start` runs, `/tools/page.html?tools/content/view-page.ts&view=ui:shop/UIConfirmBuy` on its page shows it and
