@@ -6,6 +6,7 @@ import {
   diamonds,
   energy,
   item,
+  shardOf,
   supplies,
   things,
 } from '../../content/tables/ids.ts';
@@ -34,6 +35,17 @@ const COMPANIONS = [101010, 101020, 101050, 401010, 401020, 401030];
 /** For everything that wears any. */
 const SKINS = [905020, 905030, item.weapon + 1, item.weapon + 2, item.wall + 1, item.core + 1];
 
+/** Enough for a step or two of each growth, for so many times the needs of the first week. */
+const materials = (times: number): Goods[] =>
+  Object.entries({
+    [item.anyPartMaterial]: 90,
+    [item.anyScroll]: 2600,
+    [item.crystal]: 100,
+    [item.weaponWood]: 40,
+    [item.brick]: 20,
+    [item.partnerFood]: 10,
+  }).map(([id, count]) => things(Number(id), count * times));
+
 /** Accounts that don't begin with nothing, by the beginning of their names: "week", "week2", "grown" and so on. */
 const pasts: Record<string, Past> = {
   // On the seventh day the wall and partners have just opened, and there is something to try everything with.
@@ -45,12 +57,9 @@ const pasts: Record<string, Past> = {
       things(anyEquip(3), 4),
       things(anyGem(1), 30),
       things(anyRune(1), 5),
-      things(item.anyPartMaterial, 90),
-      things(item.crystal, 100),
-      things(item.weaponWood, 40),
+      ...materials(1),
+      // One to wear, one for its second star.
       things(item.weapon + 1, 2),
-      things(item.brick, 20),
-      things(item.partnerFood, 10),
       things(supplies(1), 2),
     ],
   },
@@ -80,6 +89,12 @@ const pasts: Record<string, Past> = {
       diamonds(50_000),
       coins(1_000_000),
       energy(100),
+      ...materials(20),
+      ...[item.bossCoin, item.abyssCoin, item.freeModeCoin, item.guildCoin].map((id) => things(id, 10_000)),
+      things(item.arenaCoin, 200_000),
+      ...[item.gemTicket, item.fineGemTicket, item.partnerTicket].map((id) => things(id, 12)),
+      ...[item.weapon + 3, item.wall + 2, item.core + 2, 905040].map((id) => things(id, 2)),
+      things(shardOf(101040), 60),
       things(item.frame + 1, 1),
       things(anyEquip(5), 12),
       things(anyGem(4), 20),
