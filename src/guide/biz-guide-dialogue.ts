@@ -1,13 +1,16 @@
-import { APP } from '../core/app.ts';
-import { tween } from '../engine/clock/tween.ts';
-import { Node } from '../engine/node/node.ts';
-import { RichText } from '../engine/text/rich-text.ts';
-import { registerController } from '../ui/controller/registry.ts';
+import {
+  APP,
+  at,
+  GetPartnerOrCoreSpine,
+  GetRoleSpine,
+  Node,
+  onClick,
+  RichText,
+  registerController,
+  tween,
+  withView,
+} from '../ui/index.ts';
 import { common } from '../ui/loading/common.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { GetPartnerOrCoreSpine, GetRoleSpine } from '../ui/toolbox/figures.ts';
-import { at } from '../ui/view/parts.ts';
-import { withView } from '../ui/view/screen.ts';
 
 /** By the numbers in the table. */
 export enum LineType {

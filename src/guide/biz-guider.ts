@@ -1,12 +1,15 @@
 import { C2S_UpdateGuideId, S2C_SendGuideInfo } from '../codec/index.ts';
-import { APP } from '../core/app.ts';
-import { EventManager } from '../core/events/event-manager.ts';
-import { EventType } from '../core/events/event-type.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
 import { ROUNDING } from '../engine/clock/clock.ts';
-import { hear, report } from '../net/messages.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { withView } from '../ui/view/screen.ts';
+import {
+  APP,
+  EventManager,
+  EventType,
+  hear,
+  registerController,
+  report,
+  resourceManager,
+  withView,
+} from '../ui/index.ts';
 import { hush } from './biz-guide-dialogue.ts';
 import { hold } from './checks.ts';
 import { operations, type Stop } from './operations.ts';

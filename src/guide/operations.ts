@@ -1,9 +1,6 @@
-import { APP } from '../core/app.ts';
-import { type EventCallback, EventManager } from '../core/events/event-manager.ts';
-import { EventType } from '../core/events/event-type.ts';
+import type { EventCallback } from '../core/events/event-manager.ts';
 import { TimeUtil } from '../core/time/time-util.ts';
-import { Button } from '../engine/controls/button.ts';
-import type { Node } from '../engine/node/node.ts';
+import { APP, Button, EventManager, EventType, type Node } from '../ui/index.ts';
 import { getOrAdd } from '../ui/nodes/get-or-add.ts';
 import { type Line, LineType, say } from './biz-guide-dialogue.ts';
 import type { Step } from './steps.ts';

@@ -1,16 +1,18 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { APP } from '../core/app.ts';
 import { Platform } from '../core/platform/platform.ts';
 import { ResLoadBase } from '../core/resources/res-load-base.ts';
 import { Act_BigType } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
-import type { ScrollView } from '../engine/controls/scroll-view.ts';
-import { Sprite } from '../engine/look/sprite.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { GetActivityIcon } from '../ui/toolbox/icons.ts';
-import { bindParts } from '../ui/view/parts.ts';
+import {
+  APP,
+  bindParts,
+  GetActivityIcon,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  type ScrollView,
+  Sprite,
+} from '../ui/index.ts';
 import type { MoreSign } from './more-sign.ts';
 
 const { Act_FanPai, Act_FirstPay, Act_XianShiHuoDong } = Act_BigType;

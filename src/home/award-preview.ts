@@ -1,8 +1,4 @@
-import { Node } from '../engine/node/node.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { at, type Bound, bindParts, type Report } from '../ui/view/parts.ts';
-import { rows } from '../ui/view/rows.ts';
-import { ItemUnit } from '../ui/widgets/item-unit.ts';
+import { at, type Bound, bindParts, ItemUnit, Node, onClick, type Report, rows } from '../ui/index.ts';
 import { rewardsByQuality } from './stage-rewards.ts';
 
 const PARTS = { bg: Node, list: rows({ item: at('', ItemUnit) }), mask: Node };

@@ -1,27 +1,31 @@
 import { C2S_SwpStage, type Plain, type S2C_SwpStage } from '../codec/index.ts';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { APP } from '../core/app.ts';
-import { FunctionType } from '../core/enums/function-type.ts';
 import { BattleType, PrivilegeSubType } from '../core/enums/game.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
 import { longestHours } from '../data/stages/idle-timer.ts';
 import { clone } from '../engine/assets/instantiate.ts';
-import { Button } from '../engine/controls/button.ts';
-import { Sprite } from '../engine/look/sprite.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
-import { ask } from '../net/messages.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { type Reward, ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
-import { GetItemIcon$ } from '../ui/toolbox/icons.ts';
-import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
-import { GetChapterName } from '../ui/toolbox/texts.ts';
-import { at, bindParts } from '../ui/view/parts.ts';
-import { rows } from '../ui/view/rows.ts';
-import { withView } from '../ui/view/screen.ts';
-import { ItemUnit } from '../ui/widgets/item-unit.ts';
+import {
+  APP,
+  ask,
+  at,
+  Button,
+  bindParts,
+  FunctionType,
+  GetChapterName,
+  GetItemIcon$,
+  ItemUnit,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  rows,
+  ShowItemDetail,
+  ShowUIRewards,
+  Sprite,
+  withView,
+} from '../ui/index.ts';
+import type { Reward } from '../ui/rewards/show-ui-rewards.ts';
 import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
 import { canPayBattle } from './enter-battle.ts';
 import { sweepStage } from './sweep-stage.ts';

@@ -1,15 +1,17 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { GetMonsterSpineAdditional } from '../ui/toolbox/figures.ts';
-import { GetChapterName } from '../ui/toolbox/texts.ts';
-import { at } from '../ui/view/parts.ts';
-import { rows } from '../ui/view/rows.ts';
-import { withView } from '../ui/view/screen.ts';
-import { ItemUnit } from '../ui/widgets/item-unit.ts';
+import {
+  at,
+  GetChapterName,
+  GetMonsterSpineAdditional,
+  ItemUnit,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  rows,
+  withView,
+} from '../ui/index.ts';
 import { type Chapter, monstersOf } from './chapter-land.ts';
 import { rewardsByQuality } from './stage-rewards.ts';
 

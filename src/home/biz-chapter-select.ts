@@ -1,19 +1,22 @@
-import { APP } from '../core/app.ts';
-import { EventType } from '../core/events/event-type.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
 import { chestProgress, earnedChests } from '../data/stages/chests.ts';
-import { Button } from '../engine/controls/button.ts';
-import { ProgressBar } from '../engine/controls/progress-bar.ts';
-import { Sprite } from '../engine/look/sprite.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { GetChapterName } from '../ui/toolbox/texts.ts';
-import { type Row, rows } from '../ui/view/rows.ts';
-import { withView } from '../ui/view/screen.ts';
-import { ImageChange } from '../ui/widgets/image-change.ts';
-import { TextChange } from '../ui/widgets/text-change.ts';
+import {
+  APP,
+  Button,
+  EventType,
+  GetChapterName,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  ProgressBar,
+  type Row,
+  registerController,
+  resourceManager,
+  rows,
+  Sprite,
+  TextChange,
+  withView,
+} from '../ui/index.ts';
 import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
 
 const CELL = {

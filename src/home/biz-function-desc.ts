@@ -1,10 +1,12 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { APP } from '../core/app.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Label } from '../engine/text/label.ts';
-import { RichText } from '../engine/text/rich-text.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { withView } from '../ui/view/screen.ts';
+import {
+  APP,
+  Label,
+  ResTablesConfig,
+  RichText,
+  registerController,
+  resourceManager,
+  withView,
+} from '../ui/index.ts';
 
 export enum DescType {
   /** A function of the game. */

@@ -1,28 +1,31 @@
 import { C2S_GetMail } from '../codec/index.ts';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { APP } from '../core/app.ts';
 import { BGMEnum } from '../core/audio/helper-audio.ts';
 import { CONFIG } from '../core/config.ts';
 import { BattleType } from '../core/enums/game.ts';
-import { ItemIDEnum } from '../core/enums/item-id.ts';
 import { NotifyType } from '../core/enums/social.ts';
-import { EventManager } from '../core/events/event-manager.ts';
-import { EventType } from '../core/events/event-type.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
 import { ChatManager } from '../data/social/chat-manager.ts';
 import { RecordType } from '../data/stages/records.ts';
-import { Button } from '../engine/controls/button.ts';
-import { ScrollView } from '../engine/controls/scroll-view.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { askOnce } from '../net/messages.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  Button,
+  EventManager,
+  EventType,
+  GetChapterName,
+  GetPartnerOrCoreSpine,
+  GetRoleSpine,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  ScrollView,
+  withView,
+} from '../ui/index.ts';
 import { ShowAssets } from '../ui/toolbox/cells.ts';
-import { GetPartnerOrCoreSpine, GetRoleSpine } from '../ui/toolbox/figures.ts';
-import { GetChapterName } from '../ui/toolbox/texts.ts';
-import { at } from '../ui/view/parts.ts';
-import { withView } from '../ui/view/screen.ts';
 import { UIRoleHead } from '../ui/widgets/ui-role-head.ts';
 import { ActivityIcons } from './activity-icons.ts';
 import { AwardPreview } from './award-preview.ts';

@@ -1,21 +1,23 @@
 import { encodeID, S2C_UpdateUserPower } from '../codec/index.ts';
-import { APP } from '../core/app.ts';
 import { CONFIG } from '../core/config.ts';
-import { FunctionType } from '../core/enums/function-type.ts';
-import { EventType } from '../core/events/event-type.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
 import { tellPower } from '../data/growth/power.ts';
 import { keys } from '../engine/input/keys.ts';
-import { Sprite } from '../engine/look/sprite.ts';
-import { Node } from '../engine/node/node.ts';
-import { hear } from '../net/messages.ts';
 import { GameSocket } from '../net/socket/game-socket.ts';
 import { BIZBase } from '../ui/controller/biz-base.ts';
-import { registerController } from '../ui/controller/registry.ts';
+import {
+  APP,
+  cell,
+  EventType,
+  FunctionType,
+  hear,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  Sprite,
+} from '../ui/index.ts';
 import { common } from '../ui/loading/common.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
 import { TryShowLevelUp } from '../ui/rewards/held-level-up.ts';
-import { cell } from '../ui/view/rows.ts';
 import type { UIViewBase } from '../ui/view/ui-view-base.ts';
 import { View, type ViewOf } from '../ui/view/view.ts';
 

@@ -1,10 +1,15 @@
 import { earnedChests } from '../data/stages/chests.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { at, type Bound, bindParts, type Report } from '../ui/view/parts.ts';
-import { ImageChange } from '../ui/widgets/image-change.ts';
-import { TextChange } from '../ui/widgets/text-change.ts';
+import {
+  at,
+  type Bound,
+  bindParts,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  type Report,
+  TextChange,
+} from '../ui/index.ts';
 
 const PARTS = {
   picture: at('', ImageChange),

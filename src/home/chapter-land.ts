@@ -1,13 +1,19 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import type { RowOf } from '../config/tables/index.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
 import { type Color, WHITE } from '../engine/look/color.ts';
-import { Sprite } from '../engine/look/sprite.ts';
 import { Animation } from '../engine/motion/animation.ts';
 import { Skeleton } from '../engine/motion/skeleton.ts';
-import { Node } from '../engine/node/node.ts';
-import { GetMonsterSpineAdditional, GetMonstersInLevel } from '../ui/toolbox/figures.ts';
-import { at, type Bound, bindParts, type Report } from '../ui/view/parts.ts';
+import {
+  at,
+  type Bound,
+  bindParts,
+  GetMonsterSpineAdditional,
+  GetMonstersInLevel,
+  Node,
+  type Report,
+  ResTablesConfig,
+  resourceManager,
+  Sprite,
+} from '../ui/index.ts';
 
 export type Chapter = RowOf<'battleInfoTable'>;
 

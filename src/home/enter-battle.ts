@@ -1,8 +1,4 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { APP } from '../core/app.ts';
-import { ItemIDEnum } from '../core/enums/item-id.ts';
-import { EventManager } from '../core/events/event-manager.ts';
-import { EventType } from '../core/events/event-type.ts';
+import { APP, EventManager, EventType, ItemIDEnum, ResTablesConfig } from '../ui/index.ts';
 
 /** What a battle of the main line costs, and a sweep. */
 export const energyOfBattle = (): number => Number.parseInt(ResTablesConfig.Ins.getTableParaById(120014), 10);

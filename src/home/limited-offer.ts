@@ -1,12 +1,9 @@
-import { APP } from '../core/app.ts';
 import { StringUtils } from '../core/text/string-utils.ts';
 import { TimeUtil } from '../core/time/time-util.ts';
 import { Act_BigType } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
 import { TaskManager } from '../data/activity/task-manager.ts';
-import type { Node } from '../engine/node/node.ts';
-import type { Label } from '../engine/text/label.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
+import { APP, type Label, type Node, onClick } from '../ui/index.ts';
 
 /** The button of offers that end soon, with the time that is left. */
 export class LimitedOffer {

@@ -1,7 +1,4 @@
-import type { ScrollView } from '../engine/controls/scroll-view.ts';
-import { Node } from '../engine/node/node.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { type Bound, bindParts, type Report } from '../ui/view/parts.ts';
+import { type Bound, bindParts, Node, onClick, type Report, type ScrollView } from '../ui/index.ts';
 
 const PARTS = { arrow: Node, red: Node };
 interface Entry {

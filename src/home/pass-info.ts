@@ -1,14 +1,19 @@
 import { C2S_StageBoxAward } from '../codec/index.ts';
-import { APP } from '../core/app.ts';
-import { EventManager } from '../core/events/event-manager.ts';
-import { EventType } from '../core/events/event-type.ts';
 import { chestProgress } from '../data/stages/chests.ts';
-import { ProgressBar } from '../engine/controls/progress-bar.ts';
-import type { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { ask, isAsking } from '../net/messages.ts';
-import { ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
-import { type Bound, bindParts, type Report } from '../ui/view/parts.ts';
+import {
+  APP,
+  ask,
+  type Bound,
+  bindParts,
+  EventManager,
+  EventType,
+  isAsking,
+  Label,
+  type Node,
+  ProgressBar,
+  type Report,
+  ShowUIRewards,
+} from '../ui/index.ts';
 import type { AwardPreview } from './award-preview.ts';
 import { BoxRewardUnit } from './box-reward-unit.ts';
 import type { Chapter } from './chapter-land.ts';

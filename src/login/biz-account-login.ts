@@ -1,10 +1,5 @@
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Button } from '../engine/controls/button.ts';
-import { EditBox } from '../engine/controls/edit-box.ts';
 import { acceptName, suggestedName } from '../net/login/account-name.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { withView } from '../ui/view/screen.ts';
+import { Button, EditBox, onClick, registerController, resourceManager, withView } from '../ui/index.ts';
 
 /** Asks for an account's name until there is one. */
 class BIZAccountLogin extends withView({

@@ -1,14 +1,17 @@
-import { APP, type PlayerData } from '../core/app.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { ScrollView } from '../engine/controls/scroll-view.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { RichText } from '../engine/text/rich-text.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { at } from '../ui/view/parts.ts';
-import { rows } from '../ui/view/rows.ts';
-import { withView } from '../ui/view/screen.ts';
+import type { PlayerData } from '../core/app.ts';
+import {
+  APP,
+  at,
+  Label,
+  Node,
+  onClick,
+  RichText,
+  registerController,
+  resourceManager,
+  rows,
+  ScrollView,
+  withView,
+} from '../ui/index.ts';
 
 type Notice = PlayerData['GongGao'][number];
 

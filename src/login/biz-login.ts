@@ -1,12 +1,9 @@
 import { CONFIG, GAMETARGET } from '../core/config.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
 import { checkPlayerName } from '../net/login/account-name.ts';
 import { LoginRoad } from '../net/login/login-road.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import type { serverVo3 } from '../net/login/server-record.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { withView } from '../ui/view/screen.ts';
+import { onClick, registerController, resourceManager, withView } from '../ui/index.ts';
 import { UILogin } from './ui-login.ts';
 
 /** Where every run begins, and where every way out of the game leads. */

@@ -1,19 +1,21 @@
-import { APP } from '../core/app.ts';
 import { CONFIG } from '../core/config.ts';
-import { EventManager } from '../core/events/event-manager.ts';
-import { EventType } from '../core/events/event-type.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
 import { plainText } from '../engine/text/markup.ts';
-import { RichText } from '../engine/text/rich-text.ts';
 import { askLoginServer, LoginRet } from '../net/login/login-server.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { type ServerData, serverVo3 } from '../net/login/server-record.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { rows } from '../ui/view/rows.ts';
-import { withView } from '../ui/view/screen.ts';
+import {
+  APP,
+  EventManager,
+  EventType,
+  Label,
+  Node,
+  onClick,
+  RichText,
+  registerController,
+  resourceManager,
+  rows,
+  withView,
+} from '../ui/index.ts';
 
 const LEVEL = 10093;
 

@@ -1,18 +1,20 @@
-import { APP } from '../core/app.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { tween } from '../engine/clock/tween.ts';
-import { Button } from '../engine/controls/button.ts';
-import { ProgressBar } from '../engine/controls/progress-bar.ts';
-import { Toggle } from '../engine/controls/toggle.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
 import { storedName } from '../net/login/account-name.ts';
 import type { LoginView } from '../net/login/login-road.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import type { serverVo3 } from '../net/login/server-record.ts';
-import { GetRandomTip } from '../ui/toolbox/texts.ts';
+import {
+  APP,
+  at,
+  Button,
+  GetRandomTip,
+  Label,
+  Node,
+  ProgressBar,
+  resourceManager,
+  Toggle,
+  tween,
+} from '../ui/index.ts';
 import { withParts } from '../ui/view/base-component.ts';
-import { at } from '../ui/view/parts.ts';
 import { UIViewBase } from '../ui/view/ui-view-base.ts';
 
 const parts = {

@@ -1,17 +1,19 @@
-import { APP } from '../core/app.ts';
-import { EventManager } from '../core/events/event-manager.ts';
-import { EventType } from '../core/events/event-type.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Button } from '../engine/controls/button.ts';
-import { Sprite } from '../engine/look/sprite.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { at } from '../ui/view/parts.ts';
-import { rows } from '../ui/view/rows.ts';
-import { withView } from '../ui/view/screen.ts';
-import { TapGroup } from '../ui/widgets/tap-group.ts';
+import {
+  APP,
+  at,
+  Button,
+  EventManager,
+  EventType,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  rows,
+  Sprite,
+  TapGroup,
+  withView,
+} from '../ui/index.ts';
 import { faces, frames, type Look } from './looks.ts';
 
 const CELL = { icon: Sprite, lock: Node, cur: Node, select: Node, red: Node };

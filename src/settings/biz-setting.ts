@@ -1,8 +1,4 @@
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Slider } from '../engine/controls/slider.ts';
-import { Toggle } from '../engine/controls/toggle.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { withView } from '../ui/view/screen.ts';
+import { registerController, resourceManager, Slider, Toggle, withView } from '../ui/index.ts';
 import { bindShare, bindSound, effects, music, voices } from './sounds.ts';
 
 /** What the player hears, and how many numbers fly in a battle. Every change is stored at once. */

@@ -1,26 +1,28 @@
 import { C2S_GetAwardsCode } from '../codec/index.ts';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { APP } from '../core/app.ts';
-import { EventType } from '../core/events/event-type.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Button } from '../engine/controls/button.ts';
-import { EditBox } from '../engine/controls/edit-box.ts';
-import { ProgressBar } from '../engine/controls/progress-bar.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
 import { closeMainLayer } from '../net/feedback.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import type { serverVo3 } from '../net/login/server-record.ts';
-import { askOnce } from '../net/messages.ts';
 import { GameSocket } from '../net/socket/game-socket.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
-import { GetChapterName } from '../ui/toolbox/texts.ts';
-import { CopyToClipboard } from '../ui/toolbox/view-chores.ts';
-import { at } from '../ui/view/parts.ts';
-import { withView } from '../ui/view/screen.ts';
-import { RoleHead } from '../ui/widgets/role-head.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  Button,
+  CopyToClipboard,
+  EditBox,
+  EventType,
+  GetChapterName,
+  Label,
+  Node,
+  onClick,
+  ProgressBar,
+  ResTablesConfig,
+  RoleHead,
+  registerController,
+  resourceManager,
+  ShowUIRewards,
+  withView,
+} from '../ui/index.ts';
 
 const text = (id: number): string => APP.moreLanguageMgr.getMoreStr(id);
 

@@ -1,11 +1,14 @@
 import { C2S_ChangeRoleHead, C2S_WearFrame } from '../codec/index.ts';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { APP } from '../core/app.ts';
 import { CharacterBaseId, DEFAULT_FRAME } from '../core/enums/default-looks.ts';
-import type { Sprite } from '../engine/look/sprite.ts';
-import { ask } from '../net/messages.ts';
-import { GetEnemyHeadIcon, GetFrameIcon } from '../ui/toolbox/icons.ts';
-import { GetItemName } from '../ui/toolbox/names.ts';
+import {
+  APP,
+  ask,
+  GetEnemyHeadIcon,
+  GetFrameIcon,
+  GetItemName,
+  ResTablesConfig,
+  type Sprite,
+} from '../ui/index.ts';
 
 /** Something by which others know the player: its items, and which of them is worn. */
 export interface Look {

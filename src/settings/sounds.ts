@@ -1,10 +1,7 @@
-import { APP } from '../core/app.ts';
 import { audioManager } from '../core/audio/audio-manager.ts';
 import { BGMEnum } from '../core/audio/helper-audio.ts';
 import { Platform } from '../core/platform/platform.ts';
-import type { Slider } from '../engine/controls/slider.ts';
-import type { Toggle } from '../engine/controls/toggle.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
+import { APP, onClick, type Slider, type Toggle } from '../ui/index.ts';
 
 /** What the player can silence and make louder. */
 interface Sound {

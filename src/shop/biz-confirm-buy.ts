@@ -1,19 +1,21 @@
-import { APP } from '../core/app.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
 import type { OnBought } from '../data/shop/helper-shop.ts';
 import type { ShopEntry } from '../data/shop/shops.ts';
-import { Button } from '../engine/controls/button.ts';
-import { Sprite } from '../engine/look/sprite.ts';
-import { Label } from '../engine/text/label.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { onHold } from '../ui/nodes/hold.ts';
-import { GetItemIcon$ } from '../ui/toolbox/icons.ts';
-import { GetItemName } from '../ui/toolbox/names.ts';
-import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
-import { cell } from '../ui/view/rows.ts';
-import { withView } from '../ui/view/screen.ts';
-import { ItemUnit } from '../ui/widgets/item-unit.ts';
+import {
+  APP,
+  Button,
+  cell,
+  GetItemIcon$,
+  GetItemName,
+  ItemUnit,
+  Label,
+  onClick,
+  onHold,
+  registerController,
+  resourceManager,
+  ShowItemDetail,
+  Sprite,
+  withView,
+} from '../ui/index.ts';
 
 const LEFT = 10785;
 /** Of goods without a limit. */

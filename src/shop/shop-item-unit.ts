@@ -1,20 +1,25 @@
 import { FREE } from '../config/game-cells.ts';
-import { APP } from '../core/app.ts';
 import { PrivilegeSubType } from '../core/enums/game.ts';
-import { ItemIDEnum } from '../core/enums/item-id.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
 import type { ShopEntry } from '../data/shop/shops.ts';
-import { Button } from '../engine/controls/button.ts';
-import { Sprite } from '../engine/look/sprite.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { GetItemIcon$ } from '../ui/toolbox/icons.ts';
-import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
-import { at, type Bound, bindParts, type Report } from '../ui/view/parts.ts';
-import { cell } from '../ui/view/rows.ts';
-import { ImageChange } from '../ui/widgets/image-change.ts';
+import {
+  APP,
+  at,
+  type Bound,
+  Button,
+  bindParts,
+  cell,
+  GetItemIcon$,
+  ImageChange,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  type Report,
+  resourceManager,
+  ShowItemDetail,
+  Sprite,
+} from '../ui/index.ts';
 
 const PARTS = {
   title: Label,
