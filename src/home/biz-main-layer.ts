@@ -76,7 +76,8 @@ export class BIZMainLayer extends BIZBase {
   }
 
   private choose(name: Tab): void {
-    if (name === this.cur_forcus_btn) return;
+    // Something else may have opened over the screen of the marked one: then the tap leads back.
+    if (name === this.cur_forcus_btn && APP.BIZ.Focus?.Name === TABS[name]) return;
     if (name === 'btn_family' && !APP.Helper.ConditionHelper.IsFunctionOpenNew(FunctionType.Base)) return;
     if (this.open(name)) this.setCurFocus(name);
   }

@@ -8,6 +8,7 @@ import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
+import { NotifyType } from '../../src/core/enums/social.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { Act_BigType } from '../../src/data/activity/activity-ids.ts';
 import { RecordType } from '../../src/data/stages/records.ts';
@@ -32,7 +33,20 @@ class Place extends BIZBase {
     opened.push([this.Name, ...args]);
   }
 }
-const PLACES = ['BIZBattle', 'BIZShop', 'BIZBases', 'BIZEnergyQuickBuy', 'BIZLevelUp', 'BIZFirstPay'];
+const PLACES = [
+  'BIZSetting',
+  'BIZMail',
+  'BIZMission',
+  'BIZFriend',
+  'BIZChat',
+  'BIZFanpai',
+  'BIZBattle',
+  'BIZShop',
+  'BIZBases',
+  'BIZEnergyQuickBuy',
+  'BIZLevelUp',
+  'BIZFirstPay',
+];
 for (const name of [...PLACES, 'BIZActPerfectClear', 'BIZCapChange', 'BIZGetItemNew'])
   registerController(name, class extends Place {});
 
@@ -132,6 +146,33 @@ test('the bar leads to the main screens and marks the one that is open', async (
   APP.Helper.ConditionHelper.Goto(FunctionType.CoinShop);
   await pass(0.1);
   expect([selected(), layer().FocusBIZName]).toEqual([['btn_shop'], 'BIZBases']);
+  // What has no tab of its own leaves the mark where it is, and the tap leads back.
+  for (const away of [() => {}, () => APP.BIZ.Active('BIZFanpai')]) {
+    away();
+    await pass(0.1);
+    await tap(nodeOf('UIBottom/bottom_area/btn_battle'));
+    await pass(0.5);
+    expect([home().Name, selected(), isBarShown()]).toEqual(['BIZHome', ['btn_battle'], true]);
+  }
+});
+
+test('each button beside the chapters leads to its screen, however fast it is tapped', async () => {
+  await enter();
+  const ways: [string, ...unknown[]][] = [
+    ['right_area/content/setting', 'BIZSetting'],
+    ['right_area/content/email', 'BIZMail'],
+    ['right_area/content/mission', 'BIZMission'],
+    ['right_area/content/friend', 'BIZFriend'],
+    ['main_game_area/chat_btn', 'BIZChat', NotifyType.BenFu],
+  ];
+  for (const [path, ...way] of ways) {
+    opened = [];
+    const button = nodeOf(`UIHomeNewNew/${path}`);
+    await Promise.all([tap(button), tap(button)]);
+    await pass(0.5);
+    expect(opened).toEqual([way]);
+    APP.BIZ.BranchClose(home().GetBranch(String(way[0]))!);
+  }
 });
 
 test('more power is celebrated, less is noted', async () => {

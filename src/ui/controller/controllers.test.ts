@@ -272,12 +272,15 @@ it('lays a way back from home before a jump', async () => {
   expect(taken()).toContain('active B');
 });
 
-it('gives nothing for a name that nobody has registered', async () => {
+it('gives nothing for a name that nobody has registered, and tells the player so', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const Show_AutoClose = vi.fn();
+  Object.assign(APP, { Tips: { Show_AutoClose }, moreLanguageMgr: { getMoreStr: (id: number) => id } });
   await open('A');
   expect([APP.BIZ.Active('X'), APP.BIZ.Achieve('X'), APP.BIZ.Additive('X')]).toEqual([null, null, null]);
   const emptyCell = null as unknown as string;
   expect([APP.BIZ.Active(emptyCell), APP.BIZ.Additive(emptyCell)]).toEqual([null, null]);
   expect([taken(), stack()]).toEqual(['', 'A']);
   expect(error).toHaveBeenCalledWith('[biz] X is not define..');
+  expect(Show_AutoClose).toHaveBeenCalledTimes(5);
 });

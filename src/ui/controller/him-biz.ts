@@ -3,13 +3,14 @@ import { EventType } from '../../core/events/event-type.ts';
 import type { OpenedWith, ScreenOf } from '../../core/screens.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
-import { LOAD_FAILED, tell } from '../../net/feedback.ts';
+import { LOAD_FAILED, tell, toast } from '../../net/feedback.ts';
 import type { BIZBase } from './biz-base.ts';
 import { controllerByName } from './registry.ts';
 
 /** Where jumps between screens start from. */
 const HOME = 'BIZHome';
 const SIGN_IN = 'BIZLogin';
+const NOT_OPEN = 10748;
 
 /**
  * Makes controllers by their names and leads them. One trunk at a time has the focus; those before it lie on
@@ -35,6 +36,7 @@ export class HIMBIZ {
     const type = controllerByName(realName);
     if (!type) {
       console.error(`[biz] ${name} is not define..`);
+      toast(NOT_OPEN, 1);
       return null;
     }
     const controller = new type();
