@@ -70,15 +70,15 @@ function chosen(): Drawing {
 }
 
 const pointer = (): Drawing => {
-  const shape = 'M50 112 L16 64 A40 40 0 1 1 84 64 Z';
+  const shape = 'M50 118 L16 70 A40 40 0 1 1 84 70 Z';
   return draw(
     100,
-    116,
+    126,
     line(shape, ink, 12) +
       path(shape, gold) +
-      path('M50 112 V4 A40 40 0 0 1 84 64 Z', darker(gold, 0.16)) +
-      circle(50, 44, 19, ink) +
-      circle(50, 44, 15, red),
+      path('M50 118 V9 A40 40 0 0 1 84 70 Z', darker(gold, 0.16)) +
+      circle(50, 49, 19, ink) +
+      circle(50, 49, 15, red),
   );
 };
 

@@ -78,6 +78,8 @@ export function room({
     whole(plain(palette.shade), floor - 5, floor + 3) +
     ellipse(middle, 650, 330, 60, lighter(light, 0.3), 0.28) +
     things +
+    side(0) +
+    side(1) +
     whole(
       gradient([
         [0, end, 0],
@@ -94,9 +96,7 @@ export function room({
       ]),
       -4,
       250,
-    ) +
-    side(0) +
-    side(1);
+    );
   // Below, the floor goes on in one colour: the picture stretches there.
   return draw(width * SCALE, height * SCALE, `<g transform="scale(${SCALE})">${svg}</g>`, {
     density: 0.8,
