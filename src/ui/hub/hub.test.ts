@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { hub, hubPage } from '../../../content/views/kit/hub.ts';
+import { hub, hubPage, node, popup, tabBar } from '../../../content/views/kit/index.ts';
 import { placeChildren } from '../../../tools/content/place-children.ts';
 import { APP } from '../../core/app.ts';
 import { ResLoadBase } from '../../core/resources/res-load-base.ts';
@@ -14,9 +14,12 @@ import { withView } from '../view/screen.ts';
 import { withTabs } from './hub.ts';
 
 const page = (name: string) => withView({ name, load: async () => {}, layer: 1, ui: {} });
+const inner = popup({ width: 600, height: 500 }, [tabBar('tapRoot', ['升级']), node('root')]);
 const pages = { UIStrengthen: hubPage([]), UILooks: hubPage([]), UIStreet: hubPage([]) };
 const views = {
   ...pages,
+  UIRaise: inner,
+  UIFood: node(''),
   UIWeapon: hub([
     ['强化', ''],
     ['外观', ''],
@@ -59,6 +62,30 @@ registerController(
   }) {},
 );
 
+registerController(
+  'BIZRaise',
+  class extends withTabs({
+    name: 'UIRaise',
+    load: async () => {},
+    pop: 'content',
+    tabs: ['BIZFood'],
+    bar: 'content/tapRoot',
+    back: ['mask', 'content/btnClose'],
+  }) {
+    protected override argumentsOf(): unknown[] {
+      return [this.ui.node.find('content/root')];
+    }
+  },
+);
+registerController(
+  'BIZFood',
+  class extends page('UIFood') {
+    protected override layer(root: Node): Node {
+      return root;
+    }
+  },
+);
+
 const setBar = vi.fn();
 const shown = (layer: number) => APP.GUI.getGUILayers(layer).children.map((view) => view.name);
 const press = async (view: string, path: string) => {
@@ -72,7 +99,7 @@ beforeEach(async () => {
   opened.mockClear();
   setBar.mockClear();
   for (const [name, view] of Object.entries(views)) {
-    const data = placeChildren({ ...view, name }, () => undefined);
+    const data = placeChildren({ ...view, name }, () => ({ width: 60, height: 60 }));
     new ResLoadBase().prefabPushToDic([name], [{ type: 'prefab', name, address: name, data }]);
   }
   const container = new Node('GUIContainer');
@@ -121,4 +148,14 @@ it('brings the main bar back with the last of several, however they close', asyn
   APP.BIZ.Active('BIZStreet');
   await pass(0.1);
   expect([shown(1), shown(2), setBar.mock.calls]).toEqual([['UIStreet'], [], [[true]]]);
+});
+
+it('has its tabs inside itself in a pop-up, and leaves the main bar alone', async () => {
+  setBar.mockClear();
+  APP.BIZ.Additive('BIZRaise');
+  await pass(0.5);
+  expect(APP.GUI.Search('UIRaise', 'content/root/UIFood')).not.toBeNull();
+  await press('UIRaise', 'content/btnClose');
+  await pass(0.3);
+  expect([shown(2), setBar.mock.calls]).toEqual([['UIWeapon'], []]);
 });

@@ -3,7 +3,7 @@ import type { BIZBase } from '../controller/biz-base.ts';
 import { at } from '../view/parts.ts';
 import { Screen } from '../view/screen.ts';
 import type { UIViewBase } from '../view/ui-view-base.ts';
-import { View } from '../view/view.ts';
+import { View, type ViewOptions } from '../view/view.ts';
 import { TapGroup } from '../widgets/tap-group.ts';
 
 /** A tab's controller may keep the player: the way back then first leads out of something in the tab. */
@@ -15,7 +15,10 @@ interface HubView extends UIViewBase {
   readonly tabs: TapGroup;
 }
 
-/** A full screen that takes the main bar's place with tabs of its own. Each opens a controller, one at a time. */
+/**
+ * A screen with tabs, each of which opens a controller, one at a time. A full one takes the main bar's place with its
+ * own; a pop-up leaves that bar alone.
+ */
 export class Hub extends Screen<HubView> {
   private index = -1;
   private tab: Tab | null = null;
@@ -23,6 +26,7 @@ export class Hub extends Screen<HubView> {
   constructor(
     view: View,
     private readonly tabs: readonly string[],
+    private readonly isFull: boolean,
   ) {
     super(view);
   }
@@ -31,7 +35,7 @@ export class Hub extends Screen<HubView> {
   protected argumentsOf?(index: number): unknown[];
 
   override OnOpen(index = 0): void {
-    APP.MainLayer?.SetBottomVisible(false);
+    if (this.isFull) APP.MainLayer?.SetBottomVisible(false);
     this.tab = null;
     this.ui.tabs.OnClick = (tapped) => this.choose(tapped);
     this.ui.tabs.SetTags(index);
@@ -40,8 +44,9 @@ export class Hub extends Screen<HubView> {
   override OnPassive(): void {
     super.OnPassive();
     this.tab = null;
+    if (!this.isFull) return;
     // A way to more materials may lead from one hub into another.
-    const isLast = !APP.BIZ.Focus?.awake().some((branch) => branch instanceof Hub);
+    const isLast = !APP.BIZ.Focus?.awake().some((branch) => branch instanceof Hub && branch.isFull);
     if (isLast) APP.MainLayer?.SetBottomVisible(true);
   }
 
@@ -58,14 +63,12 @@ export class Hub extends Screen<HubView> {
   }
 }
 
-export interface HubOptions {
-  name: string;
-  load(): Promise<unknown>;
+export interface HubOptions extends Pick<ViewOptions, 'name' | 'load' | 'pop'> {
   /** The controllers behind the tabs, in order. Their views stand on layer 1, or on 2 when a pop-up leads here. */
   tabs: readonly string[];
-  /** Paths of the tab bar and of the way back. */
+  /** The tab bar's path. */
   bar?: string;
-  back?: string;
+  back?: string | readonly string[];
 }
 
 /**
@@ -77,7 +80,8 @@ export interface HubOptions {
  *       tabs: ['BIZWallUp', 'BIZWallSkin', 'BIZWallSkillEquip'],
  *     }) {});
  *
- * It is opened with a tab's place: `APP.BIZ.Additive('BIZWall', 1)`.
+ * It is opened with a tab's place: `APP.BIZ.Additive('BIZWall', 1)`. In a pop-up (`pop`), the tabs' views stand inside
+ * it: `argumentsOf` hands over the node, and their `layer` returns it.
  */
 export function withTabs({
   tabs,
@@ -86,10 +90,10 @@ export function withTabs({
   ...options
 }: HubOptions): new () => Hub {
   const ui = { tabs: at(bar, TapGroup) };
-  const view = new View({ ...options, layer: 2, back: [back], ui }) as unknown as View;
+  const view = new View({ ...options, layer: 2, back: [back].flat(), ui }) as unknown as View;
   return class extends Hub {
     constructor() {
-      super(view, tabs);
+      super(view, tabs, !options.pop);
     }
   };
 }

@@ -1,4 +1,5 @@
 import { APP } from '../../core/app.ts';
+import type { Node } from '../../engine/node/node.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { onClick } from '../nodes/clicks.ts';
 import type { Parts } from './parts.ts';
@@ -20,8 +21,8 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     super();
   }
 
-  /** For a screen that opens on one layer or another: which, by its arguments. */
-  protected layer?(...args: unknown[]): number;
+  /** For a screen that opens on one layer or another, or inside a node of the one that opens it: by its arguments. */
+  protected layer?(...args: unknown[]): number | Node;
 
   /** Once for each opening, before the view shows. Without arguments when the player comes back to this screen. */
   OnOpen?(...args: unknown[]): void | Promise<void>;

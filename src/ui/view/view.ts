@@ -1,5 +1,6 @@
 import { APP } from '../../core/app.ts';
 import type { ComponentClass } from '../../engine/node/component.ts';
+import type { Node } from '../../engine/node/node.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 import { withParts } from './base-component.ts';
 import type { Bound, Parts } from './parts.ts';
@@ -37,11 +38,17 @@ export class View<Ui extends Parts | ViewClass = Parts | ViewClass> {
     View.all.push(this as unknown as View);
   }
 
-  /** A new one, not yet shown. Its prefab must be loaded. */
-  open(layer = this.options.layer): ViewOf<Ui> {
-    const { name, pop, mask = 'mask' } = this.options;
-    const node = pop ? APP.GUI.PopOpen(name, layer, pop, mask) : APP.GUI.Get(name, layer);
+  /** A new one on a layer or inside a node of another view, not yet shown. Its prefab must be loaded. */
+  open(place: number | Node = this.options.layer): ViewOf<Ui> {
+    const { name } = this.options;
+    const node = typeof place === 'number' ? this.openOn(place) : APP.GUI.Make(name);
     if (!node) throw new Error(`there is no view "${name}"`);
+    if (typeof place !== 'number') place.addChild(node);
     return node.ui as ViewOf<Ui>;
+  }
+
+  private openOn(layer: number): Node | null {
+    const { name, pop, mask = 'mask' } = this.options;
+    return pop ? APP.GUI.PopOpen(name, layer, pop, mask) : APP.GUI.Get(name, layer);
   }
 }
