@@ -2,14 +2,21 @@
 export class Clock {
   private ahead = 0;
 
+  /** `passed`: the milliseconds that drive it. */
+  constructor(private readonly passed = () => Date.now()) {}
+
   /** Seconds since 1970, as all messages tell time. */
   now(): number {
-    return Math.floor((Date.now() + this.ahead) / 1000);
+    return Math.floor((this.passed() + this.ahead) / 1000);
   }
 
   /** Sets it to a local time ("2024-05-14T12:00") or to a moment. */
   set(time: Date | string): void {
-    this.ahead = new Date(time).getTime() - Date.now();
+    this.ahead = new Date(time).getTime() - this.passed();
+  }
+
+  skip(seconds: number): void {
+    this.ahead += 1000 * seconds;
   }
 
   /** Does something as if it were another time. */

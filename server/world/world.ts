@@ -7,7 +7,6 @@ import type { Storage } from './storage.ts';
 /** Everything that the servers know, and the only place where it changes. */
 export class World extends Save {
   readonly world = this;
-  readonly clock = new Clock();
   readonly random: Random;
   private readonly players = new Map<number, Player>();
   private readonly inUse = new Set<Save>();
@@ -18,6 +17,7 @@ export class World extends Save {
     seed: number,
     /** Whether players may help themselves to goods. */
     readonly debug: boolean,
+    readonly clock = new Clock(),
   ) {
     super('world', files);
     this.random = new Random(seed);

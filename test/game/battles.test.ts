@@ -20,13 +20,12 @@ const TOP_LEVEL = 60;
 let game: HomeGame;
 let hands: Hands;
 
-/** Everything is unlocked, a guild too, and it is noon. */
+/** Everything is unlocked, a guild too. */
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   hands = new Hands(new Random(1));
   const { player, world } = game;
-  world.clock.set(new Date(new Date().setHours(12)));
   world.act(() => {
     const user = users.of(player);
     user.level = TOP_LEVEL;

@@ -3,6 +3,7 @@ import '../../server/generated/features.ts';
 import { type RequestName, replyTo, work } from '../../server/game/answers.ts';
 import { Refusal, refuse } from '../../server/game/refusal.ts';
 import { type Body, decode, encode } from '../../server/wire/bodies.ts';
+import { Clock } from '../../server/world/clock.ts';
 import type { Player } from '../../server/world/player.ts';
 import { memoryStorage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
@@ -21,6 +22,8 @@ import { startGame } from '../../src/start/testing.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 
+/** When each game begins, a Tuesday: no test depends on the hour at which it runs. */
+const MORNING = '2027-01-05T10:00';
 const NOTHING = new Uint8Array(0);
 /** Seconds until a pop-up stands still. */
 export const POPPED = 0.35;
@@ -46,7 +49,10 @@ export class HomeGame {
     GameSocket.Ins.closeSocket();
     Object.assign(GameSocket, { ins: null });
     await startGame();
-    const game = new HomeGame(new World(memoryStorage(), seed, true).player(1));
+    // Its time passes in frames, too: a busy machine changes nothing.
+    const time = new Clock(() => 1000 * clock.time);
+    time.set(MORNING);
+    const game = new HomeGame(new World(memoryStorage(), seed, true, time).player(1));
     platform.sockets = { open: (_, events) => game.accept(events) };
     const curServer = serverVo3.CreateVoByData({
       GwIp: 'home',

@@ -346,7 +346,7 @@ async function openIdle(): Promise<void> {
 
 test('idle time pays up to its limit, by the best stage that was held unhurt', async () => {
   const wins = { 1010: 100, 1020: 100, 1030: 80, 1040: 100, 1050: 60 };
-  game.world.clock.set(new Date(Date.now() + 3720_000));
+  game.world.clock.skip(3720);
   await enter({ frontier: 1060, wins });
   await openIdle();
   expect([idleLabel('chapterName'), idleLabel('raidTimer').slice(0, 5)]).toEqual([
@@ -363,7 +363,7 @@ test('idle time pays up to its limit, by the best stage that was held unhurt', a
 });
 
 test('a double tap takes a reward once', async () => {
-  game.world.clock.set(new Date(Date.now() + 3600_000));
+  game.world.clock.skip(3600);
   await enter({ frontier: 1020, wins: { 1010: 100 } });
   const tapTwice = async (node: Node) => {
     const { x, y } = node.worldPosition;

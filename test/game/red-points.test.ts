@@ -14,7 +14,7 @@ registerController('BIZHome', BIZHome);
 for (const name of ['BIZMail', 'BIZGetItemNew']) registerController(name, class extends BIZBase {});
 
 const NOTE = 102;
-const HOUR = 3600_000;
+const HOUR = 3600;
 
 let game: HomeGame;
 
@@ -25,7 +25,7 @@ beforeEach(async () => {
   game.world.act(() => {
     users.of(game.player).level = 12;
   });
-  game.world.clock.set(new Date(Date.now() + 9 * HOUR));
+  game.world.clock.skip(9 * HOUR);
   await until(resourceManager.loadPrefabsInLogin());
   await game.signIn(game.player);
   APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;

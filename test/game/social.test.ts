@@ -35,7 +35,6 @@ beforeEach(async () => {
     opened.push(name);
     return null;
   });
-  game.world.clock.set(new Date(new Date().setHours(12, 0, 0, 0)));
   game.world.act(() => {
     Object.assign(users.of(game.player), { level: 40 });
     gain(game.player, [diamonds(1000)]);

@@ -100,7 +100,7 @@ test('a client that has lost the replies asks again: it is told the same, and no
 test('an abyss run pays for each level behind it, and the next one begins below its end', () => {
   const client = playerOfLevel(25);
   expect(() => client.ask('C2S_StageStartFight', { stageId: 10001 })).toThrow('code 1004');
-  client.world.clock.set(new Date(Date.now() + 4 * 86_400_000));
+  client.world.clock.skip(4 * 86_400);
   const run = new FakeBattle(client, 10001);
   for (let level = 0; level < 3; level++) run.nextLevel();
   run.hitWall(1000);
@@ -111,7 +111,7 @@ test('an abyss run pays for each level behind it, and the next one begins below 
 
 test('a level counts even if a broken link has swallowed the word of the next one', () => {
   const client = playerOfLevel(25);
-  client.world.clock.set(new Date(Date.now() + 4 * 86_400_000));
+  client.world.clock.skip(4 * 86_400);
   const run = new FakeBattle(client, 10001);
   run.clearField();
   run.client = new TestPlayer(client.world);

@@ -8,13 +8,13 @@ const FIRST = 1010;
 
 test('idling pays by the hour, for eight hours at most', () => {
   const client = new TestPlayer();
-  client.world.clock.set(new Date(Date.now() + 90 * 60_000));
+  client.world.clock.skip(5400);
   const rates = client.ask('C2S_GetOfflineInfo', {}).awards1;
   expect(rates).toEqual([
     { type: 15, value: item.coins, size: 270 },
     { type: 32, value: item.anyPartMaterial, size: 3 },
   ]);
-  client.world.clock.set(new Date(Date.now() + 20 * 3_600_000));
+  client.world.clock.skip(18.5 * 3600);
   const { awards, last_awarded_time } = client.ask('C2S_GetOfflineAward', {});
   expect(awards).toContainEqual({ type: 15, value: item.coins, size: 8 * 180 });
   expect(last_awarded_time).toBe(client.world.clock.now());
