@@ -7,6 +7,7 @@ import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import { Random } from '../world/random.ts';
 import type { World } from '../world/world.ts';
 import { checkActivity, stateOf } from './activities.ts';
 import { findOf } from './finds.ts';
@@ -60,7 +61,8 @@ function findsNear(player: Player): Plain<Notice>[] {
 }
 
 function earlyFinds(player: Player): Plain<Notice>[] {
-  const { random } = player.world;
+  // Their luck isn't taken from the players' own.
+  const random = new Random(player.world.clock.day() + users.of(player).sid);
   const others = neighbours(player).filter(({ id }) => isMadeUp(id));
   const rare = cells.filter(isRare);
   return Array.from({ length: EARLY }, () => {
