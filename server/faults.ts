@@ -1,21 +1,35 @@
-/** What tests let go wrong. */
+/**
+ * How something goes wrong: it is refused with that code, nobody answers, or the link breaks, before the work is done
+ * or before the answer is sent.
+ */
+export type Fault = number | 'silence' | 'cut' | 'cut after';
+
+/** What tests let go wrong, and how much clients have asked for. */
 export class Faults {
   /** The game server neither reads nor says anything, as when the network has gone away. */
   silent = false;
   /** The next frame of the game server breaks off half-way, and its link with it. */
   cutNextFrame = false;
+  /** Every use so far, in order. */
+  readonly uses: string[] = [];
 
-  private readonly refusals = new Map<string, number[]>();
+  private readonly planned = new Map<string, { fault: Fault; times: number }>();
 
-  /** Answers the next use of an action of the login server ("chooseServer") or of a request ("C2S_Login") by a code. */
-  refuse(name: string, code: number, times = 1): void {
-    const codes = this.refusals.get(name) ?? [];
-    for (let i = 0; i < times; i++) codes.push(code);
-    this.refusals.set(name, codes);
+  /** For the next uses of an action of the login server ("chooseServer"), of a request ("C2S_Login"), or of "link". */
+  plan(name: string, fault: Fault, times = 1): void {
+    this.planned.set(name, { fault, times });
   }
 
-  /** The code that this use is to be answered by. */
-  take(name: string): number | undefined {
-    return this.refusals.get(name)?.shift();
+  clear(): void {
+    this.planned.clear();
+  }
+
+  /** What is to happen to this use. */
+  take(name: string): Fault | undefined {
+    this.uses.push(name);
+    const plan = this.planned.get(name);
+    if (!plan || plan.times <= 0) return undefined;
+    plan.times--;
+    return plan.fault;
   }
 }

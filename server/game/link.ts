@@ -43,6 +43,7 @@ export class Link implements Line {
     socket.on('message', (data) => this.receive(data as Buffer));
     socket.on('close', () => this.signedIn?.player.disconnect(this));
     socket.on('error', (error) => console.error('game server:', error.message));
+    if (faults.take('link') !== undefined) socket.terminate();
   }
 
   get player(): Player | null {
@@ -99,9 +100,14 @@ export class Link implements Line {
 
   private handle(request: Request): void {
     const name = (decodeID[request.id] ?? `request ${request.id}`) as RequestName;
+    const fault = this.faults.take(name);
+    if (fault === 'cut' || fault === 'cut after') {
+      this.isBroken = true;
+      this.socket.terminate();
+    }
+    if (fault === 'cut' || fault === 'silence') return;
     try {
-      const fault = this.faults.take(name);
-      if (fault !== undefined) refuse(fault);
+      if (typeof fault === 'number') refuse(fault);
       if (name === 'C2S_Login') this.signIn(request);
       else this.answer(name, request);
     } catch (error) {

@@ -25,14 +25,17 @@ export function loginServer(world: World, faults: Faults, gamePort: number): Ser
       console.log('login server: nobody answers', path, name);
       response.writeHead(404).end();
     } else {
-      const answer = answerTo(name);
+      const fault = faults.take(name);
+      if (typeof fault === 'string') {
+        response.destroy();
+        return;
+      }
+      const answer = fault === undefined ? answerTo(name) : { ret: fault, desc: '', data: {} };
       response.setHeader('Content-Type', 'application/json; charset=utf-8');
       response.end(JSON.stringify(answer));
     }
 
     function answerTo(action: string): LoginAnswer {
-      const fault = faults.take(action);
-      if (fault !== undefined) return { ret: fault, desc: '', data: {} };
       const ask = (key: string) => values.get(key) ?? '';
       try {
         const data = world.act(() => actions[action]!({ world, gamePort }, ask));

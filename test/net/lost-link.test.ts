@@ -49,11 +49,10 @@ it.each<[name: string, happens: () => Promise<void>]>([
   [
     'a refused login',
     async () => {
-      servers.faults.refuse('C2S_Login', 12);
+      servers.faults.plan('C2S_Login', 12);
       servers.faults.cutNextFrame = true;
       client.earn();
       await client.until(() => client.hasTold(10120));
-      await client.start();
     },
   ],
   [

@@ -29,7 +29,7 @@ test('free mode opens, ends for the day, and goes on for diamonds', () => {
   expect(buy).toThrow('code 1004');
   new FakeBattle(client, FREE_MODE).finish(false);
   // Left without a word: counts as well
-  new FakeBattle(client, FREE_MODE);
+  new FakeBattle(client, FREE_MODE).clearField();
   expect(() => new FakeBattle(client, FREE_MODE)).toThrow('code 1005');
   client.give([15, item.diamonds, 160]);
   expect(buy()).toEqual({ buyNum: 1, tp: BattleType.FreeMode });

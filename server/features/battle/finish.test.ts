@@ -56,7 +56,7 @@ test('a defeat pays for the cards that were picked, and makes the next try easie
 
 test('without energy no battle begins, and the player hears why', () => {
   const client = new TestPlayer();
-  for (let fights = 0; fights < 6; fights++) new FakeBattle(client, FIRST);
+  for (let fights = 0; fights < 6; fights++) new FakeBattle(client, FIRST).clearField();
   expect(() => client.ask('C2S_StageStartFight', { stageId: FIRST })).toThrow('code 1007');
   expect(count(client.player, item.energy)).toBe(0);
 });
@@ -82,7 +82,8 @@ test('rewards are doubled once, three times a day, and the count is told after t
 
 test('a client that has lost the replies asks again: it is told the same, and nothing is paid twice', () => {
   const client = new TestPlayer();
-  client.ask('C2S_StageStartFight', { stageId: FIRST });
+  // Of the first one it hears nothing.
+  new FakeBattle(client, FIRST);
   const battle = new FakeBattle(client, FIRST);
   expect(count(client.player, item.energy)).toBe(25);
   battle.clearField();

@@ -9,7 +9,7 @@ import { progressOf } from '../stages.ts';
 import { beginChallenge, endChallenge } from './challenges.ts';
 import { fightUser, wallOf } from './fight-user.ts';
 import { results } from './results.ts';
-import { battles, begin } from './running.ts';
+import { battles, begin, witnessOf } from './running.ts';
 
 /** What a battle on the main line, or a sweep of it, costs. */
 export const ENERGY = Number(tables.TablePara[120014]!.value);
@@ -43,10 +43,9 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
   };
 });
 
-/** A client that never heard of its battle has asked for no numbers: it may begin once more, and has paid already. */
+/** A client that has lost the answer tells nothing of its battle. It may begin once more, and has paid already. */
 function isUnfought(player: Player, stage: number): boolean {
-  const { now } = battles.of(player);
-  return now?.stage === stage && Object.keys(now.dealt.counts).length === 0;
+  return battles.of(player).now?.stage === stage && witnessOf(player)?.frame === 0;
 }
 
 /** Whoever left a battle without a word has had that challenge. */

@@ -1,0 +1,93 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
+import type { Fault } from '../../server/faults.ts';
+import { count } from '../../server/features/goods.ts';
+import { type Servers, startServers } from '../../server/index.ts';
+import { request } from '../../src/battle/core/request.ts';
+import { C2S_StageFinished } from '../../src/codec/index.ts';
+import { APP } from '../../src/core/app.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import { Client } from './client.ts';
+
+const NO_CONNECTION = 10269;
+/** From a lost link until the player is back, or stands before the sign-in: what one client may ask for at most. */
+const MOST_USES = 24;
+
+/** Each arrow on the way to a live link, and what can happen there. */
+const ways: [at: string, fault: Fault][] = [
+  ['chooseServer', 'cut'],
+  ['chooseServer', 0],
+  ['link', 'cut'],
+  ['C2S_Login', 1020],
+  ['C2S_Login', 'silence'],
+  ['C2S_Login', 'cut'],
+  ['C2S_Login', 'cut after'],
+  ['C2S_Flush', 1020],
+  ['C2S_Flush', 'silence'],
+  ['C2S_Flush', 'cut'],
+  ['C2S_Flush', 'cut after'],
+];
+
+let servers: Servers;
+let client: Client;
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
+  client = await Client.open(servers.loginApi);
+});
+
+afterEach(async () => {
+  client.close();
+  await servers.close();
+});
+
+const isLive = () => GameSocket.Ins.state === 'live';
+const isAtSignIn = () => client.hasTold(NO_CONNECTION) && APP.BIZ.Focus?.Name === 'BIZLogin';
+
+async function breakLink(): Promise<void> {
+  servers.faults.uses.length = 0;
+  servers.faults.cutNextFrame = true;
+  client.earn();
+  await client.until(() => !isLive());
+}
+
+it.each(ways)('%s, %s: the player comes through, or may begin anew', async (at, fault) => {
+  const { faults, world } = servers;
+  const expectCalm = () => expect(faults.uses.length).toBeLessThanOrEqual(MOST_USES);
+
+  faults.plan(at, fault, Number.POSITIVE_INFINITY);
+  void client.signIn('anna').catch(() => {});
+  await client.run(100);
+  expect(isLive()).toBe(false);
+  expectCalm();
+  faults.clear();
+  await client.signIn('anna');
+
+  await breakLink();
+  faults.plan(at, fault);
+  await client.until(isLive);
+  expectCalm();
+  expect(client.coins).toBe(count(world.player(100_001), item.coins));
+
+  faults.plan(at, fault, Number.POSITIVE_INFINITY);
+  await breakLink();
+  await client.until(isAtSignIn);
+  await client.run(30);
+  expectCalm();
+  faults.clear();
+  await client.signIn('anna');
+  expect(isLive()).toBe(true);
+});
+
+it('a request at which the link breaks each time is made four times', async () => {
+  await client.signIn('anna');
+  servers.faults.plan('C2S_StageFinished', 'cut', Number.POSITIVE_INFINITY);
+  const onHopeless = vi.fn();
+  const { id, encode, reply } = C2S_StageFinished;
+  request(id, encode({ win: 1, tp: 1, hp: 1 }), reply.id, () => {}, { onHopeless });
+  await client.until(() => onHopeless.mock.calls.length > 0);
+  await client.run(120);
+  expect(servers.faults.uses.filter((name) => name === 'C2S_StageFinished')).toHaveLength(4);
+  expect(isLive()).toBe(true);
+});
