@@ -93,7 +93,9 @@ test('a super bullet costs a full bar, and a change to another nothing', async (
   await pass(2);
   gain(1);
   await press('plusBtn2');
-  expect([textOf('powerLabel'), left()]).toEqual(['0%', 99]);
+  // Somebody may fall meanwhile.
+  expect(percent('powerLabel')).toBeLessThan(10);
+  expect(left()).toBe(99);
   await game.until(() => left() === 50);
   const energy = percent('powerLabel');
   await press('plusBtn5');

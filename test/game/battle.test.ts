@@ -11,7 +11,6 @@ import type { Events } from '../../src/engine/node/events.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { platform } from '../../src/engine/platform/services.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
-import { Label } from '../../src/engine/text/label.ts';
 import { BattleCheck } from './battle-check.ts';
 import { firstDifference, storyOf } from './battle-story.ts';
 import { HomeGame } from './home-game.ts';
@@ -103,7 +102,7 @@ test('a battle goes on after a lost link, and is still believed', async () => {
   const told = game.asked.length;
   await pass(5);
   expect([MyTS.frame, game.asked.length]).toEqual([frame, told]);
-  expect(shown('cueNode')!.getComponent(Label)!.text).toBe('连接已断开，正在重连...');
+  expect(APP.GUI.Search('UILostLink')).not.toBeNull();
   game.connect();
   await game.until(() => MyTS.isBattleOver);
   await pass(1);

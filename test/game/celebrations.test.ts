@@ -4,7 +4,7 @@ import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { pass, until } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
-import { HomeGame } from './home-game.ts';
+import { HomeGame, POPPED } from './home-game.ts';
 
 const textOf = (view: string, path: string) => APP.GUI.Search(view, path)?.getComponent(Label)?.text;
 
@@ -16,7 +16,7 @@ test('what the server tells of growth is celebrated over the present screen', as
   await pass(0.5);
 
   game.give(experience(12_000));
-  await pass(0.1);
+  await pass(POPPED);
   expect(APP.DATA.Role.level).toBeGreaterThan(1);
   expect(textOf('UILevelUp', 'content/levels/oldLevel')).toBe('1');
   expect(textOf('UILevelUp', 'content/levels/level/newLevel')).toBe(String(APP.DATA.Role.level));
