@@ -1,21 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { energy, item } from '../../content/tables/ids.ts';
+import { item } from '../../content/tables/ids.ts';
 import { resultOf } from '../../server/features/battle/results.ts';
 import { count } from '../../server/features/goods.ts';
-import { character } from '../../server/features/pets.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { type Servers, startServers } from '../../server/index.ts';
-import { findAccount, takeRole } from '../../server/login/accounts.ts';
-import { areas } from '../../server/login/areas.ts';
-import { live } from '../../server/pasts/live.ts';
-import { tables } from '../../server/tables.ts';
 import type { Player } from '../../server/world/player.ts';
-import { attribute } from '../../src/config/attributes.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
-import { Game } from './game.ts';
-import { pageBrowser } from './page.ts';
+import { beginner, enterBattle, strengthen } from './beginner.ts';
+import './page.ts';
 
-const ACCOUNT = 'anna';
 /** Too hard for a beginner. */
 const LAST_STAGE = 1300;
 /** On a machine that is busy with other things. */
@@ -25,13 +18,9 @@ vi.setConfig({ testTimeout: 180_000 });
 let servers: Servers;
 let player: Player;
 
-/** Somebody who has won the first stage and knows the game. */
 beforeEach(async () => {
   servers = await startServers({ loginPort: 0, gamePort: 0 });
-  const { world } = servers;
-  const role = world.act(() => takeRole(world, findAccount(world, ACCOUNT), areas[1]!.ServerId));
-  player = world.player(role.player);
-  live(player, { played: [0], stages: 1, saved: [energy(20)] });
+  player = beginner(servers);
 });
 
 afterEach(async () => {
@@ -39,22 +28,9 @@ afterEach(async () => {
   await servers.close();
 });
 
-async function enterBattle(): Promise<Game> {
-  const game = await Game.open(await pageBrowser(), servers, `/?account=${ACCOUNT}`, {
-    width: 375,
-    height: 667,
-  });
-  for (const button of ['btnClose', 'chBtn', 'startGame', 'btnStart']) await game.tap(button);
-  return game;
-}
-
 test('a stage is won with all that can be tapped, and paid twice; a sign-in elsewhere ends the next battle', async () => {
-  // Nobody comes near such a character.
-  vi.spyOn(tables.TablePet[character(player).baseId]!, 'base_Attr', 'get').mockReturnValue([
-    [0, attribute.attack, 10_000],
-    [0, attribute.wallBlood, 1000],
-  ]);
-  const game = await enterBattle();
+  strengthen(player);
+  const game = await enterBattle(servers);
   const coins = () => count(player, item.coins);
   const before = coins();
   await game.tap('accelerateBtn');
@@ -100,7 +76,7 @@ test('a stage is won with all that can be tapped, and paid twice; a sign-in else
 test('a stage is lost, after a pause and over a link that broke', async () => {
   const way = progressOf(player, BattleType.Main)!;
   way.stage_id = way.lst_stage = LAST_STAGE;
-  const game = await enterBattle();
+  const game = await enterBattle(servers);
   await game.tap('autoBtn');
   await game.tap('pauseBtn');
   await game.tap('继续');

@@ -58,6 +58,11 @@ export class Game {
     await this.page.evaluate(([text, tap]) => window.inside.hurry(text, tap), [what, isForTap] as const);
   }
 
+  /** Lets so many seconds of the game fly. */
+  async pass(seconds: number): Promise<void> {
+    await this.page.evaluate((seconds) => window.inside.pass(seconds), seconds);
+  }
+
   /** The texts of what has that name. */
   read(name: string): Promise<string[]> {
     return this.page.evaluate((name) => window.inside.read(name), name);

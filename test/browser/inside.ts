@@ -5,12 +5,15 @@ import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import { TextLook } from '../../src/engine/text/text-look.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import type { LinkState } from '../../src/net/socket/link-state.ts';
 import { unseen } from './unseen.ts';
 
 /** Frames after which nobody believes any more that something will show: half an hour. */
 const PATIENCE = 100_000;
 /** Frames in a row: between them the page hears from the network. */
 const BREATH = 10;
+const SIGN_IN: LinkState[] = ['choosing', 'opening', 'signing in', 'loading'];
 
 /** For the side of a test that runs inside the game's page. */
 const inside = {
@@ -33,14 +36,13 @@ const inside = {
   },
 
   /** Lets the game's time fly until that shows. */
-  hurry: (what: string, isForTap = false) =>
-    unseen(async () => {
-      for (let frames = 0; !inside.find(what, isForTap); frames += BREATH) {
-        if (frames >= PATIENCE) throw new Error(`"${what}" never shows`);
-        for (let i = 0; i < BREATH; i++) clock.step(1 / clock.frameRate);
-        await new Promise((resolve) => setTimeout(resolve));
-      }
-    }),
+  hurry: (what: string, isForTap = false) => fly(() => inside.find(what, isForTap) !== null),
+
+  /** Lets so many seconds of it fly. */
+  pass(seconds: number): Promise<void> {
+    const end = clock.time + seconds;
+    return fly(() => clock.time >= end);
+  },
 
   /** All texts in the shown nodes with that name. */
   read(name: string): string[] {
@@ -50,6 +52,19 @@ const inside = {
       .flatMap((node) => (node.activeInHierarchy && node.getComponent(TextLook)?.text) || []);
   },
 };
+
+const fly = (isThere: () => boolean) =>
+  unseen(async () => {
+    for (let frames = 0; !isThere(); frames += BREATH) {
+      if (frames >= PATIENCE) throw new Error('waited in vain');
+      for (let i = 0; i < BREATH; i++) clock.step(1 / clock.frameRate);
+      // A sign-in has only so much time, and its servers don't fly.
+      const isSigningIn = SIGN_IN.includes(GameSocket.Ins.state);
+      await new Promise((resolve) =>
+        setTimeout(resolve, isSigningIn ? (1000 * BREATH) / clock.frameRate : 0),
+      );
+    }
+  });
 
 /** A button is tapped by its text, a list's row by anything in it. */
 function isOneOf(touched: Node | null, meant: Node): boolean {

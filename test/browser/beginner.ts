@@ -1,0 +1,44 @@
+import { vi } from 'vitest';
+import { energy } from '../../content/tables/ids.ts';
+import { character } from '../../server/features/pets.ts';
+import type { Servers } from '../../server/index.ts';
+import { findAccount, takeRole } from '../../server/login/accounts.ts';
+import { areas } from '../../server/login/areas.ts';
+import { live } from '../../server/pasts/live.ts';
+import { tables } from '../../server/tables.ts';
+import type { Player } from '../../server/world/player.ts';
+import { attribute } from '../../src/config/attributes.ts';
+import { Game } from './game.ts';
+import { pageBrowser } from './page.ts';
+
+const ACCOUNT = 'anna';
+
+/** Somebody who has won the first stage and knows the game. */
+export function beginner({ world }: Servers): Player {
+  const role = world.act(() => takeRole(world, findAccount(world, ACCOUNT), areas[1]!.ServerId));
+  const player = world.player(role.player);
+  live(player, { played: [0], stages: 1, saved: [energy(20)] });
+  return player;
+}
+
+/** Nobody comes near such a character. */
+export function strengthen(player: Player): void {
+  vi.spyOn(tables.TablePet[character(player).baseId]!, 'base_Attr', 'get').mockReturnValue([
+    [0, attribute.attack, 10_000],
+    [0, attribute.wallBlood, 1000],
+  ]);
+}
+
+/** As far as the start button. */
+export async function openGame(servers: Servers): Promise<Game> {
+  const size = { width: 375, height: 667 };
+  const game = await Game.open(await pageBrowser(), servers, `/?account=${ACCOUNT}`, size);
+  for (const button of ['btnClose', 'chBtn']) await game.tap(button);
+  return game;
+}
+
+export async function enterBattle(servers: Servers): Promise<Game> {
+  const game = await openGame(servers);
+  for (const button of ['startGame', 'btnStart']) await game.tap(button);
+  return game;
+}

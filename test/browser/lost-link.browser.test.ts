@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
+import { count } from '../../server/features/goods.ts';
+import { type Servers, startServers } from '../../server/index.ts';
+import type { Player } from '../../server/world/player.ts';
+import { memoryStorage } from '../../server/world/storage.ts';
+import { beginner, enterBattle, openGame, strengthen } from './beginner.ts';
+import { pageBrowser } from './page.ts';
+
+vi.setConfig({ testTimeout: 180_000 });
+/** On a machine that is busy with other things. */
+const SOON = { timeout: 30_000 };
+const ALWAYS = Number.POSITIVE_INFINITY;
+
+let options: Parameters<typeof startServers>[0];
+let servers: Servers;
+let player: Player;
+
+beforeEach(async () => {
+  options = { loginPort: 0, gamePort: 0, storage: memoryStorage() };
+  servers = await startServers(options);
+  options = { ...options, loginPort: Number(new URL(servers.loginApi).port), gamePort: servers.gamePort };
+  player = beginner(servers);
+});
+
+afterEach(async () => {
+  vi.restoreAllMocks();
+  await servers.close();
+});
+
+test('a battle goes on after half a minute without a server, and is paid though its answers get lost', async () => {
+  strengthen(player);
+  const coins = () => count(servers.world.player(player.id), item.coins);
+  const game = await enterBattle(servers);
+  await game.tap('autoBtn');
+  const before = coins();
+
+  await servers.close();
+  await game.see('正在重连');
+  await game.pass(30);
+  servers = await startServers(options);
+  servers.faults.plan('C2S_StageFinished', 'cut after');
+  servers.faults.plan('C2S_StageDoubleReward', 'cut after');
+
+  await game.waitFor('完美通关');
+  await expect.poll(coins, SOON).toBeGreaterThan(before);
+  const won = coins() - before;
+  await expect.poll(() => game.read('rewards'), SOON).toContain(`${won}`);
+  await game.tap('双倍奖励');
+  await expect.poll(() => game.read('rewards'), SOON).toContain(`${2 * won}`);
+  expect(coins()).toBe(before + 2 * won);
+
+  // What the game says of a login server that is away
+  const { problems } = await pageBrowser();
+  expect(problems.splice(0).filter((text) => !text.includes('[getServerList]'))).toEqual([]);
+});
+
+test('whatever step of a sign-in fails, the player reads why and can press the start button again', async () => {
+  const { faults } = servers;
+  const presses = () => faults.uses.filter((name) => name === 'chooseServer').length;
+  const game = await openGame(servers);
+  const pressInVain = async () => {
+    const before = presses();
+    await game.tap('startGame');
+    await game.waitFor('无法连接');
+    expect(presses()).toBeGreaterThan(before);
+    await game.tap('确定');
+  };
+  faults.plan('link', 'cut', ALWAYS);
+  await pressInVain();
+  await pressInVain();
+  faults.clear();
+  faults.plan('C2S_Flush', 1020, ALWAYS);
+  await pressInVain();
+  faults.clear();
+  await game.tap('startGame');
+  await game.tap('btnStart');
+  await game.see('pauseBtn', true);
+
+  faults.plan('C2S_Login', 1020, ALWAYS);
+  faults.cutNextFrame = true;
+  await game.waitFor('正在重连');
+  await game.waitFor('无法连接');
+  await game.tap('确定');
+  await game.see('startGame', true);
+});
