@@ -49,7 +49,7 @@ function cellWith(name: string, options: ItemCellOptions, marks: ViewNode[]): Vi
   return node(name, { ...box, ...place, with: [press, ...more] }, [
     sprite('qualityBg', frame, box),
     sprite('icon', icon, { width: 88, height: 88 }),
-    panel('block', 'common:panel/tip', { ...box, enabled: false }),
+    panel('block', 'common:panel/tip', { ...box, opacity: 190, enabled: false }),
     tag('gradeBg', 'grade', { x: 32 - edge, y: edge - 18 }),
     tag('levelBg', 'level', { x: 32 - edge, y: 18 - edge }),
     sprite('partBg', null, { width: 40, height: 40, x: 20 - edge, y: edge - 20, active: false }, [
@@ -65,7 +65,7 @@ function cellWith(name: string, options: ItemCellOptions, marks: ViewNode[]): Vi
       y: 18 - edge,
     }),
     ...marks,
-    sprite('redDot', 'common:icon/dot', { x: edge - 8, y: edge - 8, enabled: false }),
+    sprite('redDot', 'common:icon/dot', { x: edge - 13, y: edge - 13, enabled: false }),
   ]);
 }
 

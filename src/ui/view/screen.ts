@@ -1,6 +1,7 @@
 import { APP } from '../../core/app.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { BIZBase } from '../controller/biz-base.ts';
+import { covered } from '../loading/covered.ts';
 import { onClick } from '../nodes/clicks.ts';
 import type { Parts } from './parts.ts';
 import type { UIViewBase } from './ui-view-base.ts';
@@ -30,7 +31,8 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   override async OnActive(...args: unknown[]): Promise<void> {
     const { load, back = [] } = this.view.options;
     const opening = ++this.openings;
-    await load();
+    // Over a pop-up's screen there is still something to see.
+    await (this.typeName === 'trunk' ? covered(load()) : load());
     // The player may have left meanwhile, and even have come back.
     if (!this.IsActive || opening !== this.openings) return;
     this.ui = this.view.open(this.layer?.(...args)) as V;

@@ -45,21 +45,29 @@ const partsOf = partsOnce({
   redDot: Sprite,
 });
 
+/** Lists use their cells again: whose turn it is. */
+const shownIn = new WeakMap<Node, BagUnit>();
+
 /**
- * One of the player's own things. It belongs to a row of a list and is bound to whichever cell shows that row; in
- * between it has none, and what is marked then shows nowhere.
+ * One of the player's own things. It belongs to a row of a list and is bound to whichever cell shows that row; while none
+ * does, what is marked shows nowhere.
  */
 export class BagUnit {
   data: BagRecord | null = null;
   index = 0;
   manager: Selecting | null = null;
-  private ui: ReturnType<typeof partsOf> | null = null;
+  private cell: Node | null = null;
+
+  private get ui() {
+    return this.cell && shownIn.get(this.cell) === this ? partsOf(this.cell) : null;
+  }
 
   /** Without a callback the cell can't be tapped. */
   BindTrans(node: Node, onTap?: ((unit: BagUnit) => void) | null): void {
-    this.ui = partsOf(node);
+    this.cell = node;
+    shownIn.set(node, this);
     if (onTap) onClick(node, () => onTap(this));
-    else this.ui.root.interactable = false;
+    else partsOf(node).root.interactable = false;
     this.RefreshItemInfo();
     this.SetSelect(this.manager?.curSelectUnit === this);
   }
@@ -110,7 +118,7 @@ export class BagUnit {
   }
 
   Clear(): void {
-    this.ui = null;
+    this.cell = null;
   }
 }
 

@@ -1,10 +1,10 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
-import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { ProgressBar } from '../../engine/controls/progress-bar.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
+import { listen } from '../nodes/listen.ts';
 import { type Bound, bindParts, type Report } from '../view/parts.ts';
 import { RoleHead } from './role-head.ts';
 
@@ -22,8 +22,7 @@ export class UIRoleHead {
   constructor(node: Node, report?: Report) {
     this.ui = bindParts(node, PARTS, report);
     this.head = new RoleHead(this.ui.role_head);
-    for (const event of EVENTS) EventManager.AddListener(event, this.RefreshRoleInfo, this);
-    node.once('node-destroyed', this.OnClose, this);
+    for (const event of EVENTS) listen(node, event, () => this.RefreshRoleInfo());
     this.RefreshRoleInfo();
   }
 
@@ -40,9 +39,5 @@ export class UIRoleHead {
     exp_slider.progress = need ? Role.exp / need : 1;
     this.head.Show(Role.head, Role.frame, Role.level, () => APP.BIZ.Additive('BIZSettings'));
     this.head.SetRed(APP.Helper.RedPointHelper.GetRoleInfoRed());
-  }
-
-  OnClose(): void {
-    for (const event of EVENTS) EventManager.RemoveListener(event, this.RefreshRoleInfo, this);
   }
 }

@@ -19,7 +19,7 @@ const DETAILS: Record<number, string> = {
 
 /** Bag, items, equipment, gems, partners, costumes and arcane skills. */
 export class ResPrefabBag extends ResLoadBase {
-  readonly load = this.bulk(Bundle_Name.UI, 'bag/UIBag', 'bag/UIGemScreen', 'bag/EquipSlot');
+  readonly load = this.bulk(Bundle_Name.UI, 'bag/UIBag', 'bag/EquipSlot');
 
   readonly loadUIGemDetail = this.group('bag/', 'UIGemDetail', 'GemDetailSlot', 'UIGemConfirmInlay');
   readonly loadUIGemInlay = this.group('bag/', 'UIGemInlay', 'GemInlaySlot');

@@ -1,0 +1,134 @@
+import { room } from '../common/rooms.ts';
+import { BAR_HEIGHT } from '../home/bottom.ts';
+import {
+  assets,
+  bagCell,
+  button,
+  FILL,
+  label,
+  layout,
+  list,
+  node,
+  type Place,
+  panel,
+  press,
+  roleInfo,
+  row,
+  SAFE,
+  sprite,
+  tabBar,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+
+// From the upper edge of the screen
+const EQUIPMENT = 108;
+const FEET = 524;
+const BAG = 704;
+
+const FIGURE = { width: 320, height: 330 };
+const SLOT = { width: 124, height: 152 };
+const GEM = 26;
+
+const growth = (name: string, picture: string, text: string): ViewNode =>
+  node(name, { width: 92, height: 92, with: [press] }, [
+    sprite('medal', `ui:bag/${picture}`, { width: 78, height: 78, y: 6 }),
+    label('text', text, { look: 'count', y: -32 }),
+  ]);
+
+const equipment = (name: string, hold: Place['hold']): ViewNode =>
+  layout(name, { width: SLOT.width, height: 3 * SLOT.height, kind: 'vertical', alignY: 'top', hold });
+
+const up = node('up', { width: 750, height: BAG, hold: { left: 0, right: 0, top: 0 } }, [
+  sprite('stage', 'ui:growth/stage', { width: 300, height: 107, hold: { centerX: 0, top: FEET - 42 } }),
+  node('Character', { ...FIGURE, hold: { centerX: 0, top: FEET - FIGURE.height } }, [node('spine', FIGURE)]),
+  panel('cap', 'common:panel/pill', { width: 236, height: 56, hold: { centerX: 0, top: EQUIPMENT + 6 } }, [
+    sprite('icon', 'ui:growth/power', { width: 44, height: 44, x: -84, y: 2 }),
+    label('text', '', { look: 'button', width: 160, height: 42, x: 20 }),
+  ]),
+  node('equipRoot', { width: 750, height: 3 * SLOT.height, hold: { left: 0, right: 0, top: EQUIPMENT } }, [
+    equipment('leftRoot', { left: 10 }),
+    equipment('rightRoot', { right: 10 }),
+  ]),
+  layout('btnLayout', { width: 480, height: 92, spacingX: 4, hold: { centerX: 0, top: FEET + 46 } }, [
+    growth('btnWeapon', 'weapon', '武器'),
+    growth('btnPartner', 'partner', '伙伴'),
+    growth('btnCostume', 'costume', '时装'),
+    growth('btnGem', 'gems', '宝石'),
+    growth('btnArcane', 'arcane', '奥术'),
+  ]),
+]);
+
+/** The list, and above it the place where a selected gem is described: a finger still reaches the other gems. */
+const items = node(
+  'Items',
+  { width: 714, height: 400, hold: { left: 18, right: 18, top: 100, bottom: 18 } },
+  [
+    panel('well', 'common:panel/well', { hold: FILL }),
+    label('NoData', '空空如也', { look: 'soft', active: false }),
+    list(
+      'itemList',
+      {
+        width: 698,
+        height: 384,
+        columns: 6,
+        spacingX: 5,
+        spacingY: 6,
+        contentName: 'items',
+        hold: { left: 8, right: 8, top: 8, bottom: 8 },
+      },
+      bagCell(),
+    ),
+    node('RootDetailInfo', {
+      width: 750,
+      height: BAG - EQUIPMENT,
+      hold: { left: -18, right: -18, top: EQUIPMENT - BAG - 100 },
+    }),
+  ],
+);
+
+const SMALL = { height: 60 };
+
+const down = panel(
+  'down',
+  'common:panel/paper',
+  { width: 750, height: 520, hold: { left: 0, right: 0, top: BAG, bottom: BAR_HEIGHT - 14 } },
+  [
+    tabBar('TapGroup', ['宝石', '装备', '道具'], { hold: { left: 18, top: -46 } }),
+    label('label', '', { look: 'heading', horizontalAlign: 'left', hold: { left: 30, top: 46 } }),
+    tabBar('SchemeTapGroup', ['1', '2', '3'], {
+      tabWidth: 80,
+      scaleX: 0.8,
+      scaleY: 0.8,
+      hold: { left: 92, top: 28 },
+    }),
+    button('BtnScreen', '全部', {
+      ...SMALL,
+      color: 'blue',
+      width: 140,
+      textName: 'Label',
+      hold: { right: 178, top: 36 },
+    }),
+    button('BtnSynthesis', '合成', { ...SMALL, width: 150, hold: { right: 18, top: 36 } }),
+    button('BtnDecompose', '分解', { ...SMALL, width: 150, hold: { right: 18, top: 36 } }),
+    items,
+  ],
+);
+
+/** One part of the equipment, with the gems in it below. */
+const slot = node('', { ...SLOT, with: [press] }, [
+  sprite('empty', 'ui:growth/slot', { y: 14 }),
+  sprite('part', null, { y: 14 }),
+  bagCell(undefined, { y: 14 }),
+  panel('gems', 'common:tag', { width: 5 * GEM, height: GEM, y: -58 }),
+  row(
+    'gemSlots',
+    { y: -58 },
+    Array.from({ length: 5 }, (_, i) => sprite(String(i), null, { width: GEM, height: GEM })),
+  ),
+]);
+
+export const bag = views('ui', {
+  'bag/UIBag': node('', SAFE, [room('wardrobe'), up, down, roleInfo(), assets()]),
+  'bag/EquipSlot': slot,
+});

@@ -1,0 +1,87 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { diamonds, equipOf, gemOf, supplies, things } from '../../content/tables/ids.ts';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { APP } from '../core/app.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { Sprite } from '../engine/look/sprite.ts';
+import type { Node } from '../engine/node/node.ts';
+import { pass, tap, until } from '../engine/testing.ts';
+import { Label } from '../engine/text/label.ts';
+import { TapGroup } from '../ui/widgets/tap-group.ts';
+
+const gem = gemOf(1, 1, 3);
+const better = gemOf(1, 1, 4);
+
+let game: HomeGame;
+
+const find = (path: string): Node => APP.GUI.Search('UIBag', path)!;
+const cells = () => find('down/Items/itemList/view/items').children.filter(({ active }) => active);
+const counts = () => cells().map((cell) => Number(cell.getChild('num')!.getComponent(Label)!.text));
+/** Whether the cells have a mark of that name. */
+const marked = (name: string) => cells().map((cell) => cell.getChild(name)!.getComponent(Sprite)!.enabled);
+
+async function openBag(tab?: number): Promise<void> {
+  APP.BIZ.Active('BIZBag', tab);
+  await pass(POPPED);
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start();
+  await until(resourceManager.loadPrefabsInLogin());
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('lists the gems that the plan in use leaves free', async () => {
+  game.give([0, gem, 2], [0, better, 1]);
+  await openBag();
+  expect([counts(), marked('redDot')]).toEqual([
+    [1, 2],
+    [true, true],
+  ]);
+  await game.done((done) => APP.Helper.GemHelper.SendGemOn(gem, 0, done));
+  // The same once more is no gain, the better one is.
+  expect([counts(), marked('redDot'), marked('block')]).toEqual([
+    [1, 1],
+    [true, false],
+    [false, true],
+  ]);
+  await tap(find('down/SchemeTapGroup/tap1'));
+  await pass(0.1);
+  expect([counts(), marked('block')]).toEqual([
+    [1, 2],
+    [false, false],
+  ]);
+});
+
+it('goes back to the plan in use when the server refuses another', async () => {
+  game.refusing.set('C2S_UseJewellPlan', 1003);
+  await openBag();
+  await tap(find('down/SchemeTapGroup/tap2'));
+  await pass(0.1);
+  expect(find('down/SchemeTapGroup').getComponent(TapGroup)!.selected).toBe(0);
+});
+
+it('marks equipment that is better than the worn, as the red points do', async () => {
+  await openBag(1);
+  expect([find('down/Items/NoData').active, APP.DATA.EquipmentBag.GetRed()]).toEqual([true, false]);
+  game.give([0, equipOf(1, 1, 1), 1], [0, equipOf(1, 1, 2), 1]);
+  await pass(0.1);
+  expect([marked('redDot'), APP.DATA.EquipmentBag.GetRed()]).toEqual([[true, true], true]);
+  const [best] = APP.DATA.EquipmentBag.Array.filter(({ quality }) => quality === 2);
+  await game.ask('C2S_AddFightPetEquip', {
+    pet_id: APP.DATA.PetData.GetCharacterId()!,
+    pos: 1,
+    pet_equip_id: best!.uniqueId,
+  });
+  await pass(0.1);
+  expect([marked('redDot'), APP.DATA.EquipmentBag.GetRed()]).toEqual([[false], false]);
+});
+
+it('lists items, the precious ones first, but nothing that shows elsewhere', async () => {
+  game.give(diamonds(50), things(supplies(1), 2), things(supplies(3), 1));
+  await openBag(2);
+  expect(counts().slice(0, 2)).toEqual([1, 2]);
+});

@@ -1,0 +1,76 @@
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { EventType } from '../core/events/event-type.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { listen } from '../ui/nodes/listen.ts';
+import { GetRoleSpine } from '../ui/toolbox/figures.ts';
+import { at, type Bound, bindParts, type Report } from '../ui/view/parts.ts';
+import type { UIViewBase } from '../ui/view/ui-view-base.ts';
+import './equip-slot.ts';
+import type { EquipSlot } from './equip-slot.ts';
+
+const PARTS = { spine: Node, power: at('cap/text', Label), leftRoot: Node, rightRoot: Node };
+const EQUIPMENT = [0, 1, 2, 3, 4, 5];
+
+/** The character as it looks now, with its power, its equipment and the gems in that. It keeps itself up to date. */
+export class Character {
+  private equipSlots: EquipSlot[] = [];
+
+  private constructor(
+    private readonly node: Node,
+    private readonly ui: Bound<typeof PARTS>,
+  ) {}
+
+  static make(node: Node, report: Report): Character {
+    return new Character(node, bindParts(node, PARTS, report));
+  }
+
+  /** `open`: what a tap on a part of the equipment does. */
+  show(view: UIViewBase, open: (part: number) => void): void {
+    const { leftRoot, rightRoot } = this.ui;
+    this.equipSlots = EQUIPMENT.map(
+      (part) =>
+        view.Additive('EquipSlot', part < 3 ? leftRoot : rightRoot, part, () => open(part)) as EquipSlot,
+    );
+    this.showFigure();
+    this.showPower();
+    this.followChanges();
+  }
+
+  private followChanges(): void {
+    const { node, equipSlots } = this;
+    listen(node, EventType.OnUserCapChange, () => this.showPower());
+    listen(node, EventType.OnCharacterSkinChange, ([costume, weapon]) => this.showFigure(costume, weapon));
+    listen(node, EventType.OnPetDataChange, () => {
+      for (const slot of equipSlots) slot.OnEquipRefresh();
+    });
+    listen(node, EventType.OnEquipStrenLevelChange, () => {
+      for (const slot of equipSlots) slot.RefreshLevelShow();
+    });
+    listen(node, EventType.OnGemInlayDataChange, ([{ id, pos }, isOn]) => {
+      const part = ResTablesConfig.Ins.getTableByName('TableGem')[id]?.part;
+      if (part) equipSlots[part - 1]?.OnGemRefresh(pos - 1, id, isOn);
+    });
+  }
+
+  /** By the plan in use. */
+  showGems(): void {
+    for (const slot of this.equipSlots) slot.OnSchemaRefresh();
+  }
+
+  /** A change is told before the records have it. */
+  private showFigure(costume?: number, weapon?: number): void {
+    const { PetData } = APP.DATA;
+    this.ui.spine.destroyAllChildren();
+    GetRoleSpine(
+      this.ui.spine,
+      costume ?? PetData.GetRoleCurSkinId(),
+      weapon ?? PetData.GetCharacter()?.wpSkinId,
+    );
+  }
+
+  private showPower(): void {
+    this.ui.power.text = String(APP.DATA.PetData.GetCharacter()?.power ?? 0);
+  }
+}

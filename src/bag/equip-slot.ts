@@ -1,0 +1,56 @@
+import { APP } from '../core/app.ts';
+import { Bundle_Name } from '../core/resources/bundle-name.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { Sprite } from '../engine/look/sprite.ts';
+import { Node } from '../engine/node/node.ts';
+import { registerComponent } from '../engine/node/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { GetGemMiniIcon$ } from '../ui/toolbox/icons.ts';
+import { withParts } from '../ui/view/base-component.ts';
+import { at } from '../ui/view/parts.ts';
+import { UIViewBase } from '../ui/view/ui-view-base.ts';
+import { BagUnit } from '../ui/widgets/bag-unit.ts';
+
+const PARTS = { BagUnit: Node, shade: at('part', Sprite), gems: at('gemSlots/', [Sprite]) };
+
+/** One part of the character's equipment: what it wears there, how strong it is, and the gems in it. */
+export class EquipSlot extends withParts(UIViewBase, PARTS) {
+  /** From 0. */
+  part = 0;
+  private readonly worn = new BagUnit();
+
+  override OnActive(part: number, onTap: () => void): void {
+    this.part = part;
+    this.node.name = `EquipSlot${part}`;
+    onClick(this.node, onTap);
+    resourceManager.putSprite$(`growth/part/${part + 1}`, this.shade, Bundle_Name.UI);
+    this.OnEquipRefresh();
+    this.OnSchemaRefresh();
+  }
+
+  OnEquipRefresh(): void {
+    this.worn.data = APP.DATA.PetData.GetCharacterEquipByPart(this.part);
+    this.worn.BindTrans(this.BagUnit);
+    this.worn.SetNumActive(false);
+    this.RefreshLevelShow();
+  }
+
+  /** The level belongs to the part: it has one without equipment, too. */
+  RefreshLevelShow(): void {
+    const level = APP.DATA.PetData.GetCharacterEquipStren(this.part) ?? 0;
+    if (level > 0) this.worn.SetLevel(level);
+  }
+
+  OnSchemaRefresh(): void {
+    const gems = APP.Helper.GemHelper.GetInlayDetailByPart(this.part);
+    this.gems.forEach((sprite, place) => {
+      GetGemMiniIcon$(sprite, gems[place]);
+    });
+  }
+
+  OnGemRefresh(place: number, gem: number, isOn: boolean): void {
+    GetGemMiniIcon$(this.gems[place], isOn ? gem : null);
+  }
+}
+
+registerComponent('EquipSlot', EquipSlot);

@@ -1,0 +1,87 @@
+import { APP } from '../core/app.ts';
+import { EventManager } from '../core/events/event-manager.ts';
+import { EventType } from '../core/events/event-type.ts';
+import type { Equipment } from '../data/growth/equipment.ts';
+import type { Node } from '../engine/node/node.ts';
+import { BIZBase } from '../ui/controller/biz-base.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
+import type { UIViewBase } from '../ui/view/ui-view-base.ts';
+import type { BagRecord, BagUnit } from '../ui/widgets/bag-unit.ts';
+
+/** What a tab of the bag lists, and what a tap on it shows. The guide looks for these by name. */
+export abstract class BagTap extends BIZBase {
+  /** The best first. */
+  abstract RefreshShowList(): readonly BagRecord[];
+  abstract ShowDetail(root: Node, unit: BagUnit): void;
+  /** Only what lies inside the bag's own screen has to be hidden. */
+  HideDetail(): void {}
+}
+
+/** Inside the screen, so that the player goes from gem to gem. */
+interface GemDetail extends BIZBase {
+  ui: UIViewBase;
+  SetData(gem: BagRecord['cfg']): void;
+  Show(): void;
+  Hide(): void;
+}
+
+/** The free gems, of one part of the equipment or of all. */
+class BagTap0 extends BagTap {
+  private detail: GemDetail | null = null;
+
+  override RefreshShowList(): readonly BagRecord[] {
+    const { screen_Index: part } = APP.Helper.GemHelper;
+    return APP.DATA.GemsBag.GetDisplayGemList()
+      .filter(({ cfg }) => part === 0 || cfg.part === part)
+      .sort(APP.Helper.BagHelper.CommonQualitySort);
+  }
+
+  override ShowDetail(root: Node, unit: BagUnit): void {
+    const { id, cfg } = unit.data!;
+    APP.DATA.GemsBag.UpdateNewGetFlag(id);
+    unit.RefreshNewFlag();
+    if (this.detail) {
+      this.detail.SetData(cfg);
+      this.detail.Show();
+      EventManager.TriggerListener(EventType.OnBIZActive, 'BIZGemDetail');
+    } else {
+      this.detail = APP.BIZ.Additive('BIZGemDetail', root, cfg) as GemDetail | null;
+    }
+  }
+
+  override HideDetail(): void {
+    if (!this.detail) return;
+    this.detail.Hide();
+    EventManager.TriggerListener(EventType.OnBIZPassive, 'BIZGemDetail');
+  }
+}
+
+/** The equipment that nobody wears. */
+class BagTap1 extends BagTap {
+  override RefreshShowList(): readonly BagRecord[] {
+    return APP.DATA.EquipmentBag.Array.sort(APP.Helper.BagHelper.EquipQualitySort);
+  }
+
+  override ShowDetail(_root: Node, unit: BagUnit): void {
+    APP.BIZ.Additive('BIZEquipCompare', unit.data as Equipment);
+  }
+}
+
+/** Everything else that isn't spent where it shows. */
+class BagTap2 extends BagTap {
+  override RefreshShowList(): readonly BagRecord[] {
+    return APP.DATA.ItemBag.Array.filter(({ num, cfg }) => num > 0 && cfg.showBag !== 0).sort(
+      APP.Helper.BagHelper.CommonQualitySort,
+    );
+  }
+
+  override ShowDetail(_root: Node, unit: BagUnit): void {
+    const { id, num } = unit.data!;
+    ShowItemDetail(id, num, true, true);
+  }
+}
+
+registerController('BagTap0', BagTap0);
+registerController('BagTap1', BagTap1);
+registerController('BagTap2', BagTap2);
