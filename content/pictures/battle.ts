@@ -26,11 +26,11 @@ const deck = (): Drawing => {
 /** The upper end of the field lies in it. */
 const mist = (): Drawing => {
   const night = gradient([
-    [0, nightDeep, 1],
-    [0.5, nightDeep, 0.95],
+    [0, nightDeep, 0.9],
+    [0.5, nightDeep, 0.6],
     [1, nightDeep, 0],
   ]);
-  return draw(8, 180, `${night.defs}<rect width="8" height="180" fill="${night.paint}"/>`, { density: 1 });
+  return draw(8, 120, `${night.defs}<rect width="8" height="120" fill="${night.paint}"/>`, { density: 1 });
 };
 
 /** Around a button that may be pressed. */

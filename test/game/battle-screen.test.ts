@@ -104,6 +104,18 @@ test('a super bullet costs a full bar, and a change to another nothing', async (
   await game.until(() => shown('powerMask'), 400);
 });
 
+test.each([
+  ['speaks of the super bullet to a player who could have fired it', 500, true],
+  ['but not when there was never enough energy, however long it took', 1, false],
+])('the advice after a defeat %s', async (_, energy, isTold) => {
+  MyTS.isShowSkillSelect = false;
+  gain(energy);
+  MyTS.frame = 100 * MyTS.normalFrame;
+  GameEvent.dispathEvent(EventString.GameOver, 0);
+  await game.until(() => shown('adviceText'));
+  expect(textOf('adviceText')?.includes('超级子弹')).toBe(isTold);
+});
+
 test('the player picks a card, once from others, and may look at the new skill in peace', async () => {
   vi.spyOn(SDKHandle, 'playAd').mockImplementation((onReward) => onReward());
   await game.until(() => shown('skillSelect3'));

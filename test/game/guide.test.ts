@@ -176,6 +176,20 @@ test('speaks before the first battle, which stands still until the player has he
   expect([frame, MyTS.frame > 0]).toEqual([0, true]);
 });
 
+test('lets a victory be enjoyed before it speaks', async () => {
+  await enter();
+  await game.until(words);
+  for (let line = 1; line <= 6; line++) await goOn();
+  GameEvent.dispathEvent(EventString.GameOver, 1);
+  await game.until(() => shown('gain'));
+  await pass(1.5);
+  expect([words(), isMasked()]).toEqual([undefined, false]);
+  await pass(1.5);
+  expect(words()).toContain('辛苦啦');
+  await goOn();
+  expect(finished()).toEqual([2001, 2004]);
+});
+
 test('points at no button that lies behind a panel', async () => {
   await enter();
   await game.until(words);

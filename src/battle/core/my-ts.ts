@@ -62,6 +62,8 @@ const newBattle = () => ({
   /** Card picks so far. */
   mainBulletUpCounts: 0,
   curBattleWave: 0,
+  /** The player could have fired a super bullet. */
+  hasHadFullEnergy: false,
   /** The wall's blood now. */
   leftBlood: 0,
   levAnimalCounts: 0,

@@ -1,8 +1,6 @@
 import { C2S_StageNext } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
-import { EventManager } from '../../core/events/event-manager.ts';
-import { EventType } from '../../core/events/event-type.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { Node } from '../../engine/node/node.ts';
 import { report } from '../../net/messages.ts';
@@ -20,7 +18,6 @@ import { loseOffline } from '../result/tell-result.ts';
 
 const LOST = 0;
 const WON = 1;
-const BATTLE_END = 2004;
 /** Little moves once a battle is decided. */
 const REST_RATE = 15;
 
@@ -156,7 +153,6 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     DataHandle.traceCounts();
     this.battleManager.battleOver();
     this.pet_bulletManager.petBulletData.role.battleOver(mark);
-    EventManager.TriggerListener(EventType.OnTriggerGuide, BATTLE_END);
     this.uiBattleMain.battleOver(mark, this.statistics);
   }
 

@@ -97,6 +97,7 @@ export class SuperBullets {
     const height = BAR * Math.min(1, this.energy / COST);
     this.ui.powerMask.height = height === 0 ? 0 : Math.max(DROP, height);
     const isFull = this.energy >= COST;
+    if (isFull && this.glows.size) MyTS.hasHadFullEnergy = true;
     if (isFull) EventManager.TriggerListener(EventType.OnTriggerGuide, FULL_ENERGY);
     for (const glow of this.glows.values()) glow.active = isFull;
   }

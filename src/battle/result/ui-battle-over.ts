@@ -3,6 +3,8 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { BattleType } from '../../core/enums/game.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { tween } from '../../engine/clock/tween.ts';
@@ -44,6 +46,10 @@ const ROUNDING = 0.1;
 const COUNTING = 0.6;
 /** Seconds in which the player sees how it has ended, before the panel covers it. */
 const LAST_LOOK = 0.5;
+
+/** What the guide may say after a battle, and seconds in which the player enjoys the panel before. */
+const BATTLE_END = 2004;
+const CELEBRATION = 1.5;
 
 const TITLES = {
   battleResult: Node,
@@ -172,6 +178,10 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
         tween(skills)
           .to(0.3, { opacity: 255 })
           .call(() => grow(bottomBtn))
+          .delay(CELEBRATION)
+          .call(
+            () => this.mark !== 'pause' && EventManager.TriggerListener(EventType.OnTriggerGuide, BATTLE_END),
+          )
           .start();
       })
       .start();
