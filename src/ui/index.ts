@@ -53,6 +53,7 @@ export { ItemUnit } from './widgets/item-unit.ts';
 export { RoleHead } from './widgets/role-head.ts';
 export { SkinCell } from './widgets/skin-cell.ts';
 export { StarRow } from './widgets/star-row.ts';
+export { StateButton } from './widgets/state-button.ts';
 export { TapGroup } from './widgets/tap-group.ts';
 export { TextChange } from './widgets/text-change.ts';
 export { UIAssets } from './widgets/ui-assets.ts';

@@ -1,0 +1,50 @@
+import type { Gain } from '../../config/attributes.ts';
+import { APP, type Bound, CostList, GetLevelText, Label, Node, rows, StateButton } from '../../ui/index.ts';
+
+/** What a level costs and brings, as the wall's and the weapon's tables tell it. */
+export interface LevelRow {
+  intensify_level: number;
+  intensify_consume: readonly (readonly [type: number, itemId: number, count: number])[];
+  add_attrs: readonly Gain[];
+  desc: number;
+  showDesc: number;
+}
+
+export const LEVEL_PARTS = {
+  btnUp: StateButton,
+  costList: CostList,
+  list: rows({ level: Label, desc: Label, mask: Node }),
+};
+
+const HIGHEST = 10087;
+
+/** The part of a tab on which something grows level by level: what the next one costs, and what more of them bring. */
+export class Levels {
+  private readonly milestones: LevelRow[];
+
+  constructor(
+    private readonly ui: Bound<typeof LEVEL_PARTS>,
+    private readonly rows: Readonly<Record<number, LevelRow>>,
+    private readonly current: () => number,
+  ) {
+    this.milestones = Object.values(rows).filter(({ showDesc }) => showDesc !== 0);
+  }
+
+  /** None at the highest level. */
+  get next(): LevelRow | undefined {
+    return this.rows[this.current() + 1];
+  }
+
+  Show(): void {
+    const { ui, next } = this;
+    const level = this.current();
+    const words = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+    ui.btnUp.Show(next ? '升级' : words(HIGHEST), next !== undefined);
+    ui.costList.Show(next?.intensify_consume);
+    ui.list.show(this.milestones, (row, { intensify_level, desc }) => {
+      row.level.text = GetLevelText(intensify_level);
+      row.desc.text = words(desc);
+      row.mask.active = intensify_level > level;
+    });
+  }
+}

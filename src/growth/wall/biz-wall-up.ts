@@ -1,0 +1,82 @@
+import { C2S_WallStren } from '../../codec/index.ts';
+import { attribute } from '../../config/attributes.ts';
+import { DevelopType } from '../../core/enums/game.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  GetItemName,
+  GetLevelText,
+  GetWallDisplay,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  withView,
+} from '../../ui/index.ts';
+import { AttributeRow } from '../strengthen/attribute-row.ts';
+import { LEVEL_PARTS, Levels } from '../strengthen/levels.ts';
+
+/** The wall grows by one level at a time. */
+class BIZWallUp extends withView({
+  name: 'UIWallUp',
+  load: () => resourceManager.resBases.loadWall(),
+  layer: 1,
+  ui: {
+    ...LEVEL_PARTS,
+    wallName: Label,
+    wall: Node,
+    levelLine: at('content/up/level', Node),
+    level: at('content/up/level/text', Label),
+    life: at('content/up/attrs/attr1', AttributeRow),
+    defence: at('content/up/attrs/attr2', AttributeRow),
+  },
+}) {
+  private levels!: Levels;
+
+  override OnOpen(): void {
+    const { Wall } = APP.DATA;
+    const rows = ResTablesConfig.Ins.getTableByName('TableWallIntensify');
+    this.levels = new Levels(this.ui, rows, () => Wall.GetWallCurLv());
+    GetWallDisplay(this.ui.wall, Wall.GetWallCurSkinId()!);
+    onClick(this.ui.btnUp.node, () => this.strengthen());
+  }
+
+  override OnRefresh(): void {
+    const { ui, levels } = this;
+    const { Wall } = APP.DATA;
+    const level = Wall.GetWallCurLv();
+    ui.wallName.text = GetItemName(Wall.GetWallCurSkinId()!);
+    ui.levelLine.active = level > 0;
+    ui.level.text = GetLevelText(level);
+    levels.Show();
+    const sums = Wall.Wall?.attrs ?? {};
+    const gains = levels.next?.add_attrs;
+    ui.life.Show(sums, attribute.wallBlood, gains);
+    ui.defence.Show(sums, attribute.wallDefence, gains);
+  }
+
+  private strengthen(): void {
+    if (!this.levels.next) return;
+    const { lacking } = this.ui.costList;
+    if (lacking) {
+      APP.Tips.ShowItemNotEnough(lacking);
+      return;
+    }
+    askOnce(C2S_WallStren, {}, ({ wpLv }) => {
+      if (wpLv) APP.DATA.Wall.UpdateWallLv(wpLv);
+      this.Refresh();
+      APP.Tips.DevelopFeedback(DevelopType.LevelUp);
+    });
+  }
+}
+
+registerController('BIZWallUp', BIZWallUp);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZWallUp: BIZWallUp;
+  }
+}

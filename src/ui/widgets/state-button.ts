@@ -1,0 +1,36 @@
+import { Button } from '../../engine/controls/button.ts';
+import type { Node } from '../../engine/node/node.ts';
+import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+import { ImageChange } from './image-change.ts';
+import { TextChange } from './text-change.ts';
+
+const PARTS = { button: at('', Button), picture: at('', ImageChange), text: at('', TextChange) };
+
+/** A button with two looks, the second for when there is nothing left for it to do. */
+export class StateButton {
+  static make(node: Node, report: Report): StateButton {
+    return new StateButton(node, bindParts(node, PARTS, report));
+  }
+
+  private constructor(
+    readonly node: Node,
+    private readonly ui: Bound<typeof PARTS>,
+  ) {}
+
+  Show(text: string, isUsable = true): void {
+    this.look(text, isUsable ? 0 : 1);
+    this.ui.button.interactable = isUsable;
+  }
+
+  /** The second look for something that can still be pressed, such as the way to take off what is worn. */
+  ShowSecond(text: string): void {
+    this.look(text, 1);
+    this.ui.button.interactable = true;
+  }
+
+  private look(text: string, state: number): void {
+    this.ui.picture.ShowImage(state);
+    this.ui.text.ChangeStatus(state);
+    if (this.ui.text.text) this.ui.text.text.text = text;
+  }
+}
