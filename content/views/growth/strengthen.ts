@@ -42,11 +42,11 @@ export function stageFigure({ figure }: Shown): ViewNode[] {
 
 const FILLS = { width: 750, height: 1334, hold: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
-/** What stands on a tab of a workshop, in the three parts that code knows. */
+/** What stands on a tab of a workshop, in the three parts that code knows; `over` lies above them. */
 export function workshop(
   shown: Shown,
   parts: Record<'up' | 'mid' | 'down', ViewNode[]>,
-  more: ViewNode[] = [],
+  over: ViewNode[] = [],
 ) {
   return screen(
     [
@@ -55,8 +55,8 @@ export function workshop(
         node('up', FILLS, [stageName(shown), ...parts.up]),
         node('mid', FILLS, [...stageFigure(shown), ...parts.mid]),
         node('down', FILLS, parts.down),
+        ...over,
       ]),
-      ...more,
     ],
     { with: [component('TouchBlocker')] },
   );

@@ -1,6 +1,7 @@
 import { STAGE } from '../common/rooms.ts';
 import { hub, label, layout, node, views } from '../kit/index.ts';
 import { skinSkills } from './skin-skills.ts';
+import { skillGallery, starUp } from './skins.ts';
 import {
   growButtons,
   growingAttribute,
@@ -31,5 +32,7 @@ export const wallViews = views('ui', {
     mid: growButtons(),
     down: [lowerSection('建设效果', milestone())],
   }),
+  'bases/wall/UIWallSkin': skillGallery(wall),
+  'bases/wall/UIWallStarUp': starUp(),
   'bases/wall/UIWallSkillEquip': skinSkills(wall),
 });

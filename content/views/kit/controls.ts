@@ -30,8 +30,8 @@ export function button(
   const height = place.height ?? 88;
   const words = label(textName, text, { look, width: width - 36, height: height - 24, x: 0, y: 4 });
   const pictures = [color].flat().map((each) => `common:btn/${each}`);
-  const states =
-    pictures.length > 1 ? [pictureStates(...pictures), textStates(textName, [0xffffff, 0xe4e0ea])] : [];
+  const inks = [color].flat().map((each) => (each === 'grey' ? 0xe4e0ea : 0xffffff));
+  const states = pictures.length > 1 ? [pictureStates(...pictures), textStates(textName, inks)] : [];
   const box = { width, height, ...place, with: [press, ...states, ...more] };
   return panel(name, pictures[0]!, box, [words, ...children]);
 }

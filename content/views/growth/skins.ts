@@ -1,0 +1,126 @@
+import { palette, TOUCH } from '../../style.ts';
+import { STAGE } from '../common/rooms.ts';
+import {
+  BACK_HEIGHT,
+  type ButtonColor,
+  boostRow,
+  button,
+  component,
+  costItem,
+  FILL,
+  label,
+  list,
+  node,
+  nodeWith,
+  panel,
+  popup,
+  row,
+  section,
+  skinCell,
+  sprite,
+  stars,
+  type ViewNode,
+} from '../kit/index.ts';
+import { LOWER, type Shown, workshop } from './strengthen.ts';
+
+const redDot = () => sprite('redDot', 'common:icon/dot', { x: 112, y: 34, active: false });
+
+interface Looks {
+  /** On the button that leads to the stars. */
+  grow: string;
+  /** Of the other one: to put the skin on, and to take it off. */
+  wear: readonly [ButtonColor, ButtonColor];
+  /** What tells what the skin is good for. */
+  mid: ViewNode[];
+  over: ViewNode[];
+}
+
+/** All skins of one kind below the chosen one, for code's `withGallery`. */
+function gallery(shown: Shown, { grow, wear, mid, over }: Looks): ViewNode {
+  const place = { width: 260, height: 88, textName: 'Label', hold: { top: STAGE + 190 } } as const;
+  const inside = { width: 670, height: 290 };
+  return workshop(
+    shown,
+    {
+      up: [stars('stars', { size: 44, hold: { top: 200, centerX: 0 } }), label('addAttr', '')],
+      mid: [
+        ...mid,
+        button('btnStren', grow, { ...place, x: -150 }, [redDot()]),
+        button('btnReplace', '装备', { ...place, color: wear, x: 150 }, [redDot()]),
+      ],
+      down: [
+        section(
+          'panel',
+          '外观',
+          { ...inside, hold: { left: 16, right: 16, top: LOWER, bottom: BACK_HEIGHT + 8 } },
+          [],
+        ),
+        list(
+          'list',
+          {
+            ...inside,
+            columns: 4,
+            spacingX: 4,
+            hold: { left: 40, right: 40, top: LOWER + 40, bottom: BACK_HEIGHT + 26 },
+          },
+          skinCell('skin'),
+        ),
+      ],
+    },
+    over,
+  );
+}
+
+/** Names the skill of the chosen skin, for code's `SkillTip`. */
+const tip = (): ViewNode =>
+  nodeWith('tip', 'RichTextWithOutline', {
+    width: 640,
+    height: TOUCH,
+    overflow: 'shrink',
+    fontSize: 28,
+    outlineColor: palette.paper,
+    outlineWidth: 3,
+    mainColor: palette.text,
+    hold: { top: STAGE + 100, centerX: 0 },
+    with: [component('Button', { transition: 'scale' })],
+  });
+
+/** What that skill does, over everything else. */
+const skillInfo = (): ViewNode =>
+  node('skillInfo', { width: 750, height: 1334, hold: FILL, active: false }, [
+    panel('mask', 'common:dim', {
+      width: 870,
+      height: 1654,
+      hold: { left: -60, right: -60, top: -160, bottom: -160 },
+      with: [component('Button')],
+    }),
+    panel('panel', 'common:panel/paper', { width: 560, height: 260 }, [
+      label('skillName', '', { look: 'heading', width: 480, height: 44, y: 70 }),
+      label('skillDesc', '', { width: 480, height: 120, y: -30 }),
+    ]),
+  ]);
+
+export const skillGallery = (shown: Shown): ViewNode =>
+  gallery(shown, { grow: '升星', wear: ['green', 'blue'], mid: [tip()], over: [skillInfo()] });
+
+/** The next star of a skin, for code's `withStarUp`: so many kinds of gains have room. */
+export const starUp = (gains = 1): ViewNode =>
+  popup({ width: 660, title: '升星' }, [
+    node('item', { width: 120, height: 120 }, [
+      sprite('qualityBg', null, { width: 120, height: 120 }),
+      sprite('icon', null, { width: 96, height: 96 }),
+    ]),
+    row('starBoost', { gap: 18, width: 580, height: 48 }, [
+      stars('curStars', { size: 42 }),
+      sprite('arrow', 'common:icon/next'),
+      stars('nextStars', { size: 42 }),
+    ]),
+    list('attrBoost', { width: 580, height: 78 * gains, spacingY: 8 }, boostRow('boost', { height: 70 })),
+    label('costTitle', '升星消耗', { look: 'heading', width: 400, height: 40 }),
+    row('costRoot', { gap: 30, width: 500, height: 152 }, [
+      costItem('costItem1'),
+      label('or', '或', { look: 'heading', width: 40, height: 40 }),
+      costItem('costItem2'),
+    ]),
+    button('btnUp', '升星', { color: ['green', 'grey'], textName: 'Label', width: 280 }),
+  ]);

@@ -1,0 +1,182 @@
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import { DevelopType } from '../../core/enums/game.ts';
+import {
+  APP,
+  at,
+  type Bound,
+  GetItemName,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  rows,
+  SkinCell,
+  StarRow,
+  StateButton,
+  UpdateButtonRedDot,
+} from '../../ui/index.ts';
+import type { PartMaker } from '../../ui/view/parts.ts';
+import { Screen } from '../../ui/view/screen.ts';
+import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
+import { View, type ViewOptions } from '../../ui/view/view.ts';
+import type { Wardrobe } from './wardrobe.ts';
+
+const PARTS = {
+  stars: at('content/up/stars', StarRow),
+  btnStren: Node,
+  btnReplace: StateButton,
+  list: rows({ skin: at('', SkinCell) }),
+};
+
+/** Tells what the chosen skin is good for. */
+export interface SkinBonus {
+  Show(skinId: number, wardrobe: Wardrobe): void;
+}
+
+type GalleryView = UIViewBase & Bound<typeof PARTS> & { name: Label; figure: Node; bonus: SkinBonus };
+
+const WEAR = 10067;
+const UNLOCK = 10068;
+const TAKE_OFF = 10072;
+
+/** All skins of one kind, owned or not: the player looks at them, unlocks them and chooses what to wear. */
+export class Gallery extends Screen<GalleryView> {
+  private chosen = 0;
+  /** Unlocked since the gallery opened, and not worn yet. */
+  private readonly fresh = new Set<number>();
+  /** Where the button stands that has another one beside it. */
+  private replaceX = 0;
+  private onChange: (() => void) | undefined;
+
+  constructor(
+    view: View,
+    private readonly wardrobe: Wardrobe,
+    private readonly starUp: string | null,
+  ) {
+    super(view);
+  }
+
+  /** `onChange`: for whoever shows what is worn. */
+  override OnOpen(onChange?: () => void): void {
+    const { btnReplace, btnStren } = this.ui;
+    this.onChange = onChange;
+    this.fresh.clear();
+    this.replaceX = btnReplace.node.x;
+    onClick(btnReplace.node, () => this.change());
+    onClick(btnStren, () => {
+      const skin = ResTablesConfig.Ins.getItemData(this.chosen);
+      this.Additive(this.starUp!, skin, () => this.Refresh());
+    });
+    this.choose(this.all[0]!);
+  }
+
+  override OnRefresh(): void {
+    const { ui, chosen, wardrobe } = this;
+    const skins = wardrobe.skins();
+    ui.list.show(this.all, ({ skin }, id) => {
+      const isUnlocked = skins.GetIsSkinActive(id);
+      const isWaiting = !isUnlocked && skins.GetIsHasSkin(id) !== null;
+      skin.Show(id, {
+        star: skins.GetSkinStarLevel(id),
+        isUnlocked,
+        isWorn: skins.GetIsSkinUsing(id),
+        isRed: isWaiting || this.canGrow(id),
+      });
+      skin.SetSelect(id === chosen);
+      onClick(skin.node, () => {
+        if (id !== this.chosen) this.choose(id);
+      });
+    });
+    ui.stars.lit = skins.GetSkinStarLevel(chosen);
+    ui.bonus.Show(chosen, wardrobe);
+    this.showButtons();
+  }
+
+  private get all(): number[] {
+    return Object.values(ResTablesConfig.Ins.getTableByName(this.wardrobe.table)).map(({ id }) => id);
+  }
+
+  private canGrow(id: number): boolean {
+    return this.starUp !== null && this.wardrobe.skins().GetSkinCanStarUp(id);
+  }
+
+  private choose(id: number): void {
+    const { name, figure } = this.ui;
+    this.chosen = id;
+    name.text = GetItemName(id);
+    figure.destroyAllChildren();
+    this.wardrobe.draw(figure, id);
+    this.OnRefresh();
+  }
+
+  private showButtons(): void {
+    const { btnReplace, btnStren } = this.ui;
+    const { chosen, fresh } = this;
+    const skin = this.wardrobe.skins().GetIsHasSkin(chosen);
+    const words = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+    if (skin?.isOn) btnReplace.ShowSecond(words(TAKE_OFF));
+    else btnReplace.Show(words(skin?.active ? WEAR : UNLOCK));
+    btnStren.active = this.starUp !== null && skin?.active === true;
+    btnReplace.node.x = btnStren.active ? this.replaceX : 0;
+    UpdateButtonRedDot(btnReplace.node, fresh.has(chosen) || skin?.active === false);
+    UpdateButtonRedDot(btnStren, this.canGrow(chosen));
+  }
+
+  private change(): void {
+    const { chosen, wardrobe, fresh } = this;
+    const skin = wardrobe.skins().GetIsHasSkin(chosen);
+    if (!skin) APP.Tips.ShowItemNotEnough();
+    else if (!skin.active) wardrobe.unlock(chosen, () => this.unlocked(chosen));
+    else if (skin.isOn) wardrobe.takeOff(() => this.changed());
+    else {
+      wardrobe.wear(chosen, () => {
+        fresh.delete(chosen);
+        this.changed();
+      });
+    }
+  }
+
+  private unlocked(id: number): void {
+    if (!this.ui.isOpen) return;
+    this.fresh.add(id);
+    this.Refresh();
+    APP.Tips.DevelopFeedback(DevelopType.ItemActive);
+  }
+
+  private changed(): void {
+    this.onChange?.();
+    if (!this.ui.isOpen) return;
+    this.Refresh();
+    audioManager.playEffect('sound_change');
+  }
+}
+
+export interface GalleryOptions extends Pick<ViewOptions, 'name' | 'load'> {
+  wardrobe: Wardrobe;
+  /** What the view calls the nodes with the skin's name and with its figure. */
+  nameLabel: string;
+  figure: string;
+  bonus: PartMaker<SkinBonus>;
+  /** The dialog in which a skin gets its stars, if the gallery leads there. */
+  starUp: string | null;
+  /** Further parts of the view, which look after themselves. */
+  more?: ViewOptions['ui'] & object;
+}
+
+/** A gallery's controller: `registerController('BIZWallSkin', withGallery({ … }))`. */
+export function withGallery(options: GalleryOptions): new () => Gallery {
+  const { name, load, wardrobe, nameLabel, figure, bonus, starUp, more } = options;
+  const ui = {
+    ...PARTS,
+    ...more,
+    name: at(`content/up/nameBg/${nameLabel}`, Label),
+    figure: at(`content/mid/${figure}`, Node),
+    bonus: at('content', bonus),
+  };
+  const view = new View({ name, load, layer: 1, ui }) as unknown as View;
+  return class extends Gallery {
+    constructor() {
+      super(view, wardrobe, starUp);
+    }
+  };
+}

@@ -1,0 +1,129 @@
+import { DevelopType } from '../../core/enums/game.ts';
+import {
+  APP,
+  at,
+  BoostRow,
+  type Bound,
+  CostUnit,
+  GetItemIcon$,
+  Node,
+  onClick,
+  rows,
+  Sprite,
+  StarRow,
+  StateButton,
+} from '../../ui/index.ts';
+import { Screen } from '../../ui/view/screen.ts';
+import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
+import { View, type ViewOptions } from '../../ui/view/view.ts';
+import { gainsAt, starRows, type Wardrobe } from './wardrobe.ts';
+
+const PARTS = {
+  icon: at('content/item/icon', Sprite),
+  frame: at('content/item/qualityBg', Sprite),
+  curStars: StarRow,
+  nextStars: StarRow,
+  attrBoost: rows({ boost: at('', BoostRow) }),
+  costRoot: Node,
+  costItem: [CostUnit] as const,
+  or: Node,
+  btnUp: StateButton,
+};
+
+const MOST_STARS = 5;
+const ALL_STARS = 10090;
+
+export interface StarUpOptions extends Pick<ViewOptions, 'name' | 'load'> {
+  wardrobe: Wardrobe;
+  /** The text on its button. */
+  caption: number;
+  /** The greatest gains come first, in place of the table's order. */
+  sorted?: boolean;
+}
+
+/** The next star of a skin: what it brings, and its two prices, of which either will do. */
+export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
+  private skinId = 0;
+  private onStar: (() => void) | undefined;
+
+  constructor(
+    view: View,
+    private readonly options: StarUpOptions,
+  ) {
+    super(view);
+  }
+
+  override OnOpen(skin: { id: number }, onStar?: () => void): void {
+    const { icon, frame, btnUp } = this.ui;
+    this.skinId = skin.id;
+    this.onStar = onStar;
+    GetItemIcon$(skin.id, null, icon, frame);
+    onClick(btnUp.node, () => this.raise());
+  }
+
+  override OnRefresh(): void {
+    const { ui, skinId } = this;
+    const { wardrobe, caption } = this.options;
+    const star = wardrobe.skins().GetSkinStarLevel(skinId);
+    const next = Math.min(star + 1, MOST_STARS);
+    const hasNext = star < MOST_STARS;
+    ui.btnUp.Show(APP.moreLanguageMgr.getMoreStr(hasNext ? caption : ALL_STARS), hasNext);
+    ui.curStars.lit = star;
+    ui.nextStars.lit = next;
+    const row = starRows(wardrobe, skinId).find(({ level }) => level === next);
+    if (!row) return;
+    const prices = [row.cost1[0], row.cost2[0]];
+    // The first star costs nothing.
+    ui.costRoot.active = prices.some(Boolean);
+    ui.or.active = prices.every(Boolean);
+    for (const [i, unit] of ui.costItem.entries()) {
+      const price = prices[i];
+      unit.node.active = price !== undefined;
+      if (price) unit.Show(price[1], price[2]);
+    }
+    this.showGains(star, next);
+  }
+
+  private showGains(star: number, next: number): void {
+    const { wardrobe, sorted } = this.options;
+    const now = gainsAt(wardrobe, this.skinId, star);
+    const then = gainsAt(wardrobe, this.skinId, next);
+    const gain = (key: string) => then[key]! - (now[key] ?? 0);
+    const keys = Object.keys(then);
+    if (sorted) keys.sort((a, b) => gain(b) - gain(a));
+    this.ui.attrBoost.show(keys, ({ boost }, key) => {
+      const [kind = 0, id = 0] = key.split('_').map(Number);
+      boost.ShowAttribute(kind, id, now[key], then[key]!);
+    });
+  }
+
+  private raise(): void {
+    const { skinId } = this;
+    const { wardrobe } = this.options;
+    const skins = wardrobe.skins();
+    if (!skins.GetSkinCanStarUp(skinId)) {
+      APP.Tips.ShowItemNotEnough();
+      return;
+    }
+    wardrobe.addStar(skinId, (star) => {
+      const skin = skins.GetIsHasSkin(skinId);
+      if (skin && star) skin.star = star;
+      this.onStar?.();
+      if (!this.ui.isOpen) return;
+      this.Refresh();
+      APP.Tips.DevelopFeedback(DevelopType.StarUp);
+    });
+  }
+}
+
+/** A star-up dialog's controller: `registerController('BIZWallStarUp', withStarUp({ … }))`. */
+export function withStarUp(options: StarUpOptions): new () => StarUp {
+  const { name, load } = options;
+  const back = ['mask', 'content/btnClose'];
+  const view = new View({ name, load, layer: 2, pop: 'content', back, ui: PARTS }) as unknown as View;
+  return class extends StarUp {
+    constructor() {
+      super(view, options);
+    }
+  };
+}
