@@ -128,7 +128,7 @@ describe('with the channel of the phone app', () => {
   });
 
   it.each([
-    ['checkUser', undefined, []],
+    ['checkUser', undefined, ['toast #10719']],
     ['checkUser', { ret: 12 }, ['dialog #10721']],
     ['svrlist', undefined, ['toast #10719']],
     ['svrlist', { ret: 7, data: {} }, ['toast #107197']],

@@ -63,8 +63,8 @@ export class LoginHandle implements SignIn {
   private _logData: serverVo3[][] = [];
   private _loginDataTime = 0;
   private isListComing = false;
-  /** The servers of this account are on their way. */
-  private isListAsked = false;
+  /** Questions whose answers a player waits for before the servers show. */
+  private asking = 0;
   /** The server, by its `Id`, that the link leads to or is to lead to. */
   private wantedServer: number | undefined;
 
@@ -145,8 +145,9 @@ export class LoginHandle implements SignIn {
     const info = this.baseLoginInfo;
     const { channelId, version } = info;
     const values = { app_id: appId, token, open_id: openId, channelId, version, timestamp };
-    const reply = await askLoginServer<CheckedUser>('checkUser', values).catch(() => null);
+    const reply = await this.askFirst<CheckedUser>('checkUser', values);
     if (!reply) {
+      toast(10719, 2);
       showSignIn();
       return;
     }
@@ -170,19 +171,15 @@ export class LoginHandle implements SignIn {
       // The lists tell where this account has characters.
       this.clearLogData();
       GameSocket.Ins.closeSocket();
-    } else if (this.isListAsked) {
+    } else if (this.isAsking) {
       return;
     }
     info.openID = account;
     info.token = token;
     const { device_id, channelId, app_id, isCheckVersion, version } = info;
     const values = { uuId: account, token, deviceId: device_id, channelId, app_id, isCheckVersion, version };
-    this.isListAsked = true;
-    APP.ShowSmallLoading();
-    const reply = await askLoginServer<ServerListData>('svrlist', values).catch(() => null);
+    const reply = await this.askFirst<ServerListData>('svrlist', values);
     if (info.openID !== account) return;
-    this.isListAsked = false;
-    APP.HideSmallLoading();
     if (!reply?.data) {
       this.loginData = null;
       toast(10719, 2);
@@ -193,6 +190,23 @@ export class LoginHandle implements SignIn {
     info.user_key = reply.data.userKey;
     this._loginDataTime = Date.now();
     EventManager.TriggerListener(EventType.LOGIN_SCUESS_FORSERVERLIST, reply);
+  }
+
+  /** The servers are on their way: a player who presses again has to wait. */
+  get isAsking(): boolean {
+    return this.asking > 0;
+  }
+
+  private async askFirst<Data>(
+    action: string,
+    values: Record<string, string | number>,
+  ): Promise<LoginReply<Data> | null> {
+    this.asking++;
+    APP.ShowSmallLoading();
+    const reply = await askLoginServer<Data>(action, values).catch(() => null);
+    this.asking--;
+    if (!this.isAsking) APP.HideSmallLoading();
+    return reply;
   }
 
   /** Asks for a token for the chosen server and goes there. Whoever presses again while that goes on has to wait. */

@@ -27,7 +27,7 @@ export class QuenSdk extends BaseSDK {
 
   override handLogin(): void {
     if (this.handle.loginData) void this.handle.loginToLogicServer();
-    else openLogin();
+    else if (!this.handle.isAsking) openLogin();
   }
 
   override relogin(): void {
