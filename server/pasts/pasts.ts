@@ -47,7 +47,7 @@ const materials = (times: number): Goods[] =>
   }).map(([id, count]) => things(Number(id), count * times));
 
 /** Accounts that don't begin with nothing, by the beginning of their names: "week", "week2", "grown" and so on. */
-const pasts: Record<string, Past> = {
+const pasts = {
   // On the seventh day the wall and partners have just opened, and there is something to try everything with.
   week: {
     played: [6, 5, 4, 3, 2, 1],
@@ -102,9 +102,13 @@ const pasts: Record<string, Past> = {
       things(supplies(2), 5),
     ],
   },
-};
+} satisfies Record<string, Past>;
 
+export type PastName = keyof typeof pasts;
+
+export function pastOf(name: PastName): Past;
+export function pastOf(account: string): Past | null;
 export function pastOf(account: string): Past | null {
   const [kind = ''] = account.match(/^[a-z]+/) ?? [];
-  return Object.hasOwn(pasts, kind) ? pasts[kind]! : null;
+  return Object.hasOwn(pasts, kind) ? pasts[kind as PastName] : null;
 }

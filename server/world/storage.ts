@@ -8,8 +8,7 @@ export interface Storage {
 }
 
 /** For tests: servers that start again with the same one go on where the others ended. */
-export function memoryStorage(): Storage {
-  const texts = new Map<string, string>();
+export function memoryStorage(texts = new Map<string, string>()): Storage {
   return {
     read: (name) => texts.get(name) ?? null,
     write: (name, text) => void texts.set(name, text),

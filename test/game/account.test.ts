@@ -112,11 +112,9 @@ function held(): Record<string, string> {
   return Object.fromEntries(records.map(([name, record]) => [name, JSON.stringify(record, write) ?? '']));
 }
 
-test.each(['anna', 'week', 'grown'])('the client knows all that %s has', async (account) => {
-  const game = await HomeGame.start();
-  const player = playerAt(NOON);
-  const past = pastOf(account);
-  if (past) live(player, past);
+test.each([undefined, 'week', 'grown'] as const)('the client knows all of the past: %s', async (past) => {
+  const game = await HomeGame.start({ past });
+  const { player } = game;
   vi.mocked(console.error).mockClear();
   await game.signIn(player);
   const { Role, PetData, Stage, ItemBag, EquipmentBag } = APP.DATA;
@@ -139,7 +137,7 @@ test('nothing of an account is left for the next one', async () => {
   const empty = held();
 
   const other = playerAt(NOON);
-  live(other, pastOf('grown')!);
+  live(other, pastOf('grown'));
   await game.signIn(other);
   // What no sign-in brings.
   APP.DATA.Rank.Dic[1] = { self_rank: 1 };

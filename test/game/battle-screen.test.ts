@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { users } from '../../server/features/user.ts';
 import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
@@ -28,8 +27,7 @@ beforeEach(async () => {
   MyTS.isShowSkillSelect = true;
   vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  game = await HomeGame.start();
-  users.of(game.player).level = 30;
+  game = await HomeGame.start({ level: 30 });
   enterBattle(1010);
   await game.until(() => MyTS.frame > 0);
 });

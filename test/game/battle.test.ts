@@ -20,7 +20,7 @@ let errors: unknown[][];
 let game: HomeGame;
 
 async function begin(battleId: number, seed = 1): Promise<void> {
-  game = await HomeGame.start(seed);
+  game = await HomeGame.start({ seed });
   APP.PlayerPrefsManager.SetInt('isAutoSelect', 1);
   enterBattle(battleId);
 }

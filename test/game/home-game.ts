@@ -1,7 +1,9 @@
 import { type Goods, gain } from '../../server/features/goods.ts';
 import '../../server/generated/features.ts';
+import { users } from '../../server/features/user.ts';
 import { type RequestName, replyTo, work } from '../../server/game/answers.ts';
 import { Refusal, refuse } from '../../server/game/refusal.ts';
+import type { PastName } from '../../server/pasts/pasts.ts';
 import { type Body, decode, encode } from '../../server/wire/bodies.ts';
 import { Clock } from '../../server/world/clock.ts';
 import type { Player } from '../../server/world/player.ts';
@@ -21,12 +23,22 @@ import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { startGame } from '../../src/start/testing.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
+import { lived } from './lived.ts';
 
 /** When each game begins, a Tuesday: no test depends on the hour at which it runs. */
 const MORNING = '2027-01-05T10:00';
 const NOTHING = new Uint8Array(0);
 /** Seconds until a pop-up stands still. */
 export const POPPED = 0.35;
+
+/** With whom a game begins: somebody new, unless it says otherwise. */
+interface Beginning {
+  seed?: number;
+  /** Reached long ago: no pop-up tells of it. */
+  level?: number;
+  /** Somebody who has played already, and owns something of most things. */
+  past?: PastName;
+}
 
 /** Where a battle leads back to; here it shows nothing. */
 registerController('BIZHome', class extends BIZBase {});
@@ -44,7 +56,7 @@ export class HomeGame {
 
   private constructor(public player: Player) {}
 
-  static async start(seed = 1): Promise<HomeGame> {
+  static async start({ seed = 1, level, past }: Beginning = {}): Promise<HomeGame> {
     // An earlier game would go on listening and speaking.
     GameSocket.Ins.closeSocket();
     Object.assign(GameSocket, { ins: null });
@@ -52,7 +64,9 @@ export class HomeGame {
     // Its time passes in frames, too: a busy machine changes nothing.
     const time = new Clock(() => 1000 * clock.time);
     time.set(MORNING);
-    const game = new HomeGame(new World(memoryStorage(), seed, true, time).player(1));
+    const files = past ? lived(past, time) : memoryStorage();
+    const game = new HomeGame(new World(files, seed, true, time).player(1));
+    if (level) game.world.act(() => Object.assign(users.of(game.player), { level }));
     platform.sockets = { open: (_, events) => game.accept(events) };
     const curServer = serverVo3.CreateVoByData({
       GwIp: 'home',

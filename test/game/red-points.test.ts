@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { coins } from '../../content/tables/ids.ts';
 import { sendMail } from '../../server/features/mail.ts';
-import { users } from '../../server/features/user.ts';
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
@@ -21,10 +20,7 @@ let game: HomeGame;
 beforeEach(async () => {
   for (const method of ['log', 'warn', 'error'] as const)
     vi.spyOn(console, method).mockImplementation(() => {});
-  game = await HomeGame.start();
-  game.world.act(() => {
-    users.of(game.player).level = 12;
-  });
+  game = await HomeGame.start({ level: 12 });
   game.world.clock.skip(9 * HOUR);
   await until(resourceManager.loadPrefabsInLogin());
   await game.signIn(game.player);

@@ -25,7 +25,7 @@ export async function replay({ stage, seed, events }: Recording): Promise<string
 }
 
 async function fight(stage: number, seed: number): Promise<Story> {
-  const { player, asked } = await HomeGame.start(seed);
+  const { player, asked } = await HomeGame.start({ seed });
   progressOf(player, BattleType.Main)!.stage_id = stage;
   await new Hands(new Random(seed)).fight(player, stage);
   return storyOf(asked);

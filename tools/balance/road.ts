@@ -55,7 +55,7 @@ export class Road {
   }
 
   static async walk(seed: number, last: number, tell: (attempt: Attempt) => void): Promise<void> {
-    const { player } = await HomeGame.start(seed);
+    const { player } = await HomeGame.start({ seed });
     const road = new Road(player, new Hands(new Random(seed)), last, tell);
     for (let day = 0; day < MOST_DAYS; day++) {
       for (const hour of SESSIONS) {
