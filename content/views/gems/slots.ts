@@ -1,0 +1,110 @@
+import { room } from '../common/rooms.ts';
+import {
+  assets,
+  BACK_HEIGHT,
+  bagCell,
+  button,
+  component,
+  FILL,
+  iconButton,
+  label,
+  list,
+  node,
+  panel,
+  press,
+  ribbon,
+  roleInfo,
+  SAFE,
+  screen,
+  sprite,
+  tabBar,
+  views,
+} from '../kit/index.ts';
+
+// From the upper edge of the screen
+const SLOTS = 130;
+const RUNES = 660;
+
+const WIDE = 700;
+const SLOT = { width: 674, height: 100 };
+const PLACE = { width: 84, height: 84, x: -284 };
+
+const slot = panel('slot', 'common:panel/well', SLOT, [
+  sprite('place', 'ui:growth/slot', PLACE),
+  sprite('level', null, { x: PLACE.x, width: 52, height: 52 }),
+  node('rune', PLACE, [
+    sprite('icon', null, { width: 72, height: 72, with: [press] }),
+    sprite('slot', null, { width: 34, height: 34, x: 28, y: 28 }),
+  ]),
+  label('desc', '', { width: 380, height: 80, x: -36, horizontalAlign: 'left' }),
+  button('btnUp', '', { color: ['blue', 'green'], width: 148, height: 72, x: 246 }, [
+    sprite('red', 'common:icon/dot', { x: 66, y: 28, active: false }),
+  ]),
+  panel('mask', 'ui:growth/block', { ...SLOT, opacity: 150 }, [
+    sprite('lock', 'common:icon/lock', { width: 44, height: 44, x: PLACE.x }),
+    label('unlockDesc', '', { look: 'light', width: 480, height: 44 }),
+  ]),
+]);
+
+const up = node('up', { width: 750, height: RUNES - SLOTS, hold: { left: 0, right: 0, top: SLOTS } }, [
+  panel('slots', 'common:panel/card', { width: WIDE, height: 490, hold: { top: 0, centerX: 0 } }, [
+    ribbon('titleBg', '符文槽位', { hold: { top: -18, centerX: 0 } }),
+    iconButton('btnTip', 'common:btn/help', { hold: { top: -10, right: 4 } }),
+    list('list', { width: 674, height: 420, spacingY: 6, hold: { top: 54, bottom: 16, centerX: 0 } }, slot),
+  ]),
+]);
+
+const SMALL = { height: 60 };
+
+const down = panel(
+  'down',
+  'common:panel/paper',
+  { width: 750, height: 560, hold: { left: 0, right: 0, top: RUNES, bottom: BACK_HEIGHT - 14 } },
+  [
+    label('label', '套装', { look: 'heading', horizontalAlign: 'left', hold: { left: 30, top: 46 } }),
+    tabBar('SchemeTapGroup', ['1', '2', '3'], {
+      tabWidth: 80,
+      scaleX: 0.8,
+      scaleY: 0.8,
+      hold: { left: 92, top: 28 },
+    }),
+    button('BtnScreen', '全部', {
+      ...SMALL,
+      color: 'blue',
+      width: 140,
+      textName: 'Label',
+      hold: { right: 178, top: 36 },
+    }),
+    button('BtnSynthesis', '合成', { ...SMALL, width: 150, hold: { right: 18, top: 36 } }),
+    node('Items', { width: 714, height: 430, hold: { left: 18, right: 18, top: 100, bottom: 18 } }, [
+      panel('well', 'common:panel/well', { hold: FILL }),
+      label('NoData', '空空如也', { look: 'soft', active: false }),
+      list(
+        'itemList',
+        {
+          width: 698,
+          height: 384,
+          columns: 6,
+          spacingX: 5,
+          spacingY: 6,
+          contentName: 'items',
+          hold: { left: 8, right: 8, top: 8, bottom: 8 },
+        },
+        bagCell(),
+      ),
+      // Over the slots: a finger still reaches the other runes.
+      node('RootDetailInfo', {
+        width: 750,
+        height: RUNES - SLOTS + 20,
+        hold: { left: -18, right: -18, top: SLOTS - RUNES - 120 },
+      }),
+    ]),
+  ],
+);
+
+export const runeSlots = views('ui', {
+  'weapon/UIWeaponSkillEquip': screen(
+    [room('shrine'), node('content', SAFE, [up, down]), node('head', SAFE, [roleInfo(), assets()])],
+    { with: [component('TouchBlocker')] },
+  ),
+});

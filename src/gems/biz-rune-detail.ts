@@ -1,0 +1,108 @@
+import { Event_Name_UI } from '../core/events/event-type.ts';
+import { TimeUtil } from '../core/time/time-util.ts';
+import {
+  APP,
+  at,
+  type BagRecord,
+  EventManager,
+  EventType,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  withView,
+} from '../ui/index.ts';
+import { isSlotOpen, lockRune, runeEffect, slotName } from './runes.ts';
+import { StonePanel } from './stone-panel.ts';
+
+const REPLACE = 10888;
+const PUT_ON = 10819;
+const WORN_ALREADY = 10847;
+/** From the middle, with the worn rune at the left. */
+const ASIDE = 185;
+
+/** A rune beside the one that the plan in use has in its slot. Between two looks it is hidden. */
+export class BIZRuneDetail extends withView({
+  name: 'UIRuneDetail',
+  load: () => resourceManager.resPregabGem.loadUIRuneDetail(),
+  layer: 1,
+  ui: {
+    mask: Node,
+    left: StonePanel,
+    right: StonePanel,
+    btnInlay: at('right/down/btnRoot/btnInlay', Node),
+    inlayText: at('right/down/btnRoot/btnInlay/label', Label),
+  },
+}) {
+  private rune!: BagRecord;
+
+  protected override layer = (root: Node): Node => root;
+
+  override OnOpen(_root: Node, rune: BagRecord): void {
+    const { ui } = this;
+    onClick(ui.mask, () => this.leaveRune());
+    onClick(ui.btnInlay, () => this.wear());
+    this.Listen(EventType.OnBagChanged, () => this.SetData(this.rune));
+    this.SetData(rune);
+  }
+
+  SetData({ id, ...rune }: BagRecord): void {
+    if (!this.ui?.isOpen) return;
+    const { DisplayRunes } = APP.DATA.ItemBag;
+    this.rune = DisplayRunes.get(id) ?? { id, ...rune };
+    const worn = this.worn;
+    const other = worn === undefined ? undefined : DisplayRunes.get(worn);
+    const { left, right, inlayText } = this.ui;
+    show(right, this.rune);
+    right.node.x = other ? ASIDE : 0;
+    left.node.active = other !== undefined;
+    if (other) show(left, other);
+    inlayText.text = APP.moreLanguageMgr.getMoreStr(worn === undefined ? PUT_ON : REPLACE);
+  }
+
+  Show(): void {
+    this.ui?.Show();
+  }
+
+  Hide(): void {
+    this.ui?.Hide();
+    EventManager.TriggerListener(EventType.OnBIZPassive, 'BIZRuneDetail');
+  }
+
+  private leaveRune(): void {
+    this.Hide();
+    EventManager.TriggerListener(Event_Name_UI.Bag_Click_Item_Reset);
+  }
+
+  /** In the slot that the rune is for. */
+  private get worn(): number | undefined {
+    return APP.DATA.PetData.GetRuneSchema().get(this.rune.cfg.slot!);
+  }
+
+  private wear(): void {
+    const { id, cfg } = this.rune;
+    if (!isSlotOpen(cfg.slot!)) return;
+    if (this.worn === id) {
+      APP.Tips.Show_AutoCloseById(WORN_ALREADY, 1);
+      return;
+    }
+    APP.Helper.GemHelper.SendRuneOn(id, cfg.slot!);
+    // The guide, which has led the finger here, hears of the tap before the screen goes.
+    TimeUtil.setTimeout(0, () => this.leaveRune(), this.ui.node);
+  }
+}
+
+function show(panel: StonePanel, { id, num, state, cfg }: BagRecord): void {
+  const effect = runeEffect(id);
+  panel.Show(cfg, { count: Math.max(1, num), type: slotName(cfg.slot!), effect, isLocked: state === 1 });
+  onClick(panel.ui.btnLock, () => lockRune(id, state !== 1));
+}
+
+registerController('BIZRuneDetail', BIZRuneDetail);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZRuneDetail: BIZRuneDetail;
+  }
+}

@@ -1,0 +1,161 @@
+import { C2S_SwitchFuwenSlot } from '../codec/index.ts';
+import { ItemMajorType } from '../core/enums/game.ts';
+import { Event_Name_UI } from '../core/events/event-type.ts';
+import {
+  APP,
+  ask,
+  at,
+  BagList,
+  type BagRecord,
+  Button,
+  EventManager,
+  EventType,
+  FunctionType,
+  ItemIDEnum,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  ShowAssets,
+  ShowUIFunctionDesc,
+  TapGroup,
+  UIRoleHead,
+  withView,
+} from '../ui/index.ts';
+import type { BIZRuneDetail } from './biz-rune-detail.ts';
+import { RuneSlots } from './rune-slots.ts';
+import { mergeRunes } from './runes.ts';
+
+const { COIN, DIAMOND, POWER } = ItemIDEnum;
+/** A chosen slot shows with two others above it. */
+const ABOVE = 2;
+
+/** The ten places for runes in the weapon, and the runes that are free. */
+export class BIZWeaponSkillEquip extends withView({
+  name: 'UIWeaponSkillEquip',
+  load: () => resourceManager.resPregabGem.loadUIWeaponSkillEquip(),
+  layer: 1,
+  ui: {
+    assets: Node,
+    UIRoleInfo: UIRoleHead,
+    btnTip: Button,
+    slots: at('content/up/slots/list', RuneSlots),
+    BtnSynthesis: Button,
+    BtnScreen: Button,
+    SchemeTapGroup: TapGroup,
+    itemList: BagList,
+    NoData: Node,
+    RootDetailInfo: Node,
+  },
+}) {
+  /** A pop-up of the bag's, which the player goes through rune by rune: it closes with this screen all the same. */
+  private detail: BIZRuneDetail | null = null;
+
+  override OnOpen(): void {
+    const { ui } = this;
+    const { GemHelper } = APP.Helper;
+    ShowAssets(ui, ui.assets, [COIN, DIAMOND, POWER]);
+    GemHelper.DeleScreenIndex(ItemMajorType.Rune);
+    onClick(ui.btnTip, () => ShowUIFunctionDesc(FunctionType.WeaponSkillEquip));
+    onClick(ui.BtnSynthesis, () => this.deselect() || mergeRunes());
+    onClick(ui.BtnScreen, () => this.deselect() || this.chooseSlot());
+    ui.SchemeTapGroup.OnClick = (plan) => this.usePlan(plan);
+    ui.SchemeTapGroup.SetTags(APP.DATA.PetData.GetCharacter()?.slotPos ?? 0);
+    ui.itemList.onTap = ({ data }) => this.tapRune(data!);
+    ui.itemList.onDraw = (unit) => {
+      const { id, cfg } = unit.data!;
+      unit.SetBlockActive(APP.DATA.PetData.GetRuneSchema().get(cfg.slot!) === id);
+      unit.RefreshRedot();
+    };
+    ui.itemList.list.node.on('touch-start', () => this.deselect());
+    this.Listen(Event_Name_UI.Bag_Click_Item_Reset, () => ui.itemList.Select());
+    this.Listen(EventType.OnCharacterInfoChange, () => this.Refresh());
+    this.Listen(EventType.OnPetDataChange, () => this.Refresh());
+    this.Listen(EventType.OnBagChanged, this.RefreshBag);
+  }
+
+  override OnRefresh(): void {
+    this.ui.slots.Show();
+    this.RefreshBag();
+  }
+
+  override OnPassive(): void {
+    super.OnPassive();
+    if (this.detail) APP.BIZ.BranchClose(this.detail);
+    this.detail = null;
+    APP.Helper.GemHelper.DeleScreenIndex(ItemMajorType.Rune);
+  }
+
+  /** The free runes, the best first. */
+  RefreshBag(): void {
+    const { itemList, NoData } = this.ui;
+    const { screen_Index_Rune: slot } = APP.Helper.GemHelper;
+    const runes = APP.DATA.ItemBag.GetDisplayRune()
+      .filter(({ cfg }) => slot === 0 || cfg.slot === slot)
+      .sort((a, b) => b.cfg.quality - a.cfg.quality);
+    NoData.active = runes.length === 0;
+    itemList.Show(runes);
+    itemList.list.scrollToTop();
+  }
+
+  private chooseSlot(): void {
+    APP.BIZ.Additive('BIZRuneScreen', this.ui.BtnScreen.node, () => {
+      const { screen_Index_Rune: slot } = APP.Helper.GemHelper;
+      if (slot) this.ui.slots.list.scrollTo(slot - 1 - ABOVE);
+      this.RefreshBag();
+    });
+  }
+
+  private usePlan(plan: number): void {
+    const character = APP.DATA.PetData.GetCharacter();
+    if (!character || plan === character.slotPos) return;
+    this.deselect();
+    ask(
+      C2S_SwitchFuwenSlot,
+      { pos: plan },
+      () => {
+        character.slotPos = plan;
+      },
+      () => this.showPlan(),
+    );
+  }
+
+  /** Also the old one again, when the server has refused another. */
+  private showPlan(): void {
+    if (!this.ui.isOpen) return;
+    this.ui.SchemeTapGroup.SetShowIndex(APP.DATA.PetData.GetCharacter()?.slotPos ?? 0);
+    this.Refresh();
+  }
+
+  private tapRune(rune: BagRecord): void {
+    if (this.ui.itemList.curSelectUnit?.data === rune) {
+      this.deselect();
+      return;
+    }
+    this.ui.itemList.Select(rune.id);
+    if (this.detail) {
+      this.detail.SetData(rune);
+      this.detail.Show();
+      EventManager.TriggerListener(EventType.OnBIZActive, 'BIZRuneDetail');
+    } else {
+      this.detail = APP.BIZ.Additive('BIZRuneDetail', this.ui.RootDetailInfo, rune);
+    }
+  }
+
+  /** Hides what tells of the selected one. False when none was. */
+  private deselect(): boolean {
+    const { itemList } = this.ui;
+    if (!itemList.curSelectUnit) return false;
+    this.detail?.Hide();
+    itemList.Select();
+    return true;
+  }
+}
+
+registerController('BIZWeaponSkillEquip', BIZWeaponSkillEquip);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZWeaponSkillEquip: BIZWeaponSkillEquip;
+  }
+}

@@ -1,0 +1,38 @@
+import { C2S_LockFuwen } from '../codec/index.ts';
+import { APP, ask, GetAttrName, ResTablesConfig, resourceManager, type Sprite } from '../ui/index.ts';
+import { GemPartIconPath } from '../ui/toolbox/paths.ts';
+import { SynthesisType } from './biz-synthesis.ts';
+
+const NOTHING_TO_MERGE = 10854;
+const SLOT = 10889;
+const SLOT_CLOSED = 10855;
+
+/** In words, what a rune does in a battle; nothing for what is no rune. */
+export function runeEffect(runeId: number): string {
+  const [effect] = ResTablesConfig.Ins.getTableByName('TableRune')[runeId]?.attr ?? [];
+  return effect ? GetAttrName(effect[0], effect[1], 1) : '';
+}
+
+/** "3号位" */
+export const slotName = (slot: number): string => APP.moreLanguageMgr.getMoreStr(SLOT, [slot]);
+
+export function mergeRunes(): void {
+  const runes = APP.Helper.GemHelper.GetComposeRunes();
+  if (runes.length) APP.BIZ.Additive('BIZSynthesis', runes, null, SynthesisType.Rune);
+  else APP.Tips.Show_AutoCloseById(NOTHING_TO_MERGE, 1);
+}
+
+export function putSlotIcon(slot: number, sprite: Sprite): void {
+  resourceManager.putSprite$(`${GemPartIconPath}lv${slot}`, sprite);
+}
+
+export function lockRune(id: number, isLocked: boolean): void {
+  ask(C2S_LockFuwen, { id, state: Number(isLocked) });
+}
+
+/** If not, a toast says so. */
+export function isSlotOpen(slot: number): boolean {
+  const isOpen = slot <= (APP.DATA.PetData.GetCharacter()?.unlockedMaxSlot ?? 0);
+  if (!isOpen) APP.Tips.Show_AutoCloseById(SLOT_CLOSED, 1);
+  return isOpen;
+}
