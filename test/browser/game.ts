@@ -11,6 +11,7 @@ const PATIENCE = 300;
 export class Game {
   static async open(browser: PageBrowser, servers: Servers, address = '/', size?: PageSize): Promise<Game> {
     const page = await browser.blank(size);
+    await page.addInitScript({ content: drawNothing });
     const { origin } = new URL(servers.loginApi);
     await page.route(`${settings.webService}/**`, (route) => {
       const { pathname, search } = new URL(route.request().url());
@@ -53,6 +54,14 @@ export class Game {
     }
   }
 
+  /** What the player sees now. */
+  async picture(): Promise<Buffer> {
+    await this.page.evaluate(() => window.draw(true));
+    const picture = await this.page.screenshot();
+    await this.page.evaluate(() => window.draw(false));
+    return picture;
+  }
+
   /** What takes minutes: the game's time flies until it shows. */
   async waitFor(what: string, isForTap = false): Promise<void> {
     await this.page.evaluate(([text, tap]) => window.inside.hurry(text, tap), [what, isForTap] as const);
@@ -68,3 +77,25 @@ export class Game {
     return this.page.evaluate((name) => window.inside.read(name), name);
   }
 }
+
+declare global {
+  interface Window {
+    /** Done when a frame has been drawn, or when none will be any more. */
+    draw(isSeen: boolean): Promise<void>;
+  }
+}
+
+/**
+ * Without a graphics card drawing takes most of a page's time: it waits until somebody looks. As a text, since a
+ * compiled function would call helpers that the page doesn't have.
+ */
+const drawNothing = `
+  const context = WebGL2RenderingContext.prototype;
+  const { drawElements, clear } = context;
+  const nothing = () => {};
+  window.draw = async (isSeen) => {
+    Object.assign(context, isSeen ? { drawElements, clear } : { drawElements: nothing, clear: nothing });
+    for (let i = 0; i < 2; i++) await new Promise(requestAnimationFrame);
+  };
+  window.draw(false);
+`;

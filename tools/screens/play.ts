@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { createInterface } from 'node:readline';
 import { gain } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
@@ -29,7 +29,11 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
     await game.tap('chBtn');
     await game.tap('startGame');
     await game.see('btn_battle');
-    await page.waitForTimeout(1500);
+    for (let quiet = 0; quiet < 2; ) {
+      await page.waitForTimeout(700);
+      quiet = (await run('APP.BIZ.Focus.awake().length')) ? 0 : quiet + 1;
+      if (!quiet) await run('APP.BIZ.Focus.CloseAllAddtive()');
+    }
   },
   /** A node by its name, or by a text in it. */
   tap: (what) => game.tap(what),
@@ -71,7 +75,7 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
   clock: async (time) => servers.clock.set(time),
   async shoot(name) {
     const path = `${FOLDER}/${name || ++pictures}.png`;
-    await page.screenshot({ path });
+    writeFileSync(path, await game.picture());
     console.log(path);
   },
 };
