@@ -31,13 +31,13 @@ afterEach(() => {
 it('shows its first picture before anything else is asked for', async () => {
   const asked: string[] = [];
   const listen = (read: (address: string) => Promise<unknown>) => (address: string) => {
-    asked.push(address);
+    if (!currentScene()) asked.push(address);
     return read(address);
   };
   resetEngine({ ...built, json: listen(built.json), picture: listen(built.picture) } as FileSource);
   startUp();
-  await pass(0);
-  expect(currentScene()?.name).toBe('LoadScene');
+  await comes(() => expect(currentScene()?.name).toBe('LoadScene'));
+  expect(asked).toContain('load/index.json');
   expect(asked.filter((address) => !address.startsWith('load/'))).toEqual([]);
 });
 

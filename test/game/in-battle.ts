@@ -17,9 +17,10 @@ export function enterBattle(battleId: number, ...opponent: number[]): void {
 export const isInBattle = () => APP.BIZ.Focus?.Name === 'BIZBattle';
 
 /** Somewhere in the battle, and to be seen. */
-export function shown(name: string): Node | undefined {
-  for (const node of MyTS.rootNode?.descendants() ?? []) {
-    if (node.name === name && node.activeInHierarchy) return node;
+export function shown(name: string, below: Node | null = MyTS.rootNode): Node | undefined {
+  for (const child of below?.children ?? []) {
+    const found = child.active ? (child.name === name ? child : shown(name, child)) : undefined;
+    if (found) return found;
   }
   return undefined;
 }

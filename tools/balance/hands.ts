@@ -60,15 +60,23 @@ export class Hands {
   private looksToWait = 0;
   private errors: string[] = [];
 
-  constructor(private readonly random: Random) {
-    // What goes wrong in a frame is only told there.
-    console.error = (...values) => this.errors.push(values.join(' '));
-  }
+  constructor(private readonly random: Random) {}
 
   /** `opponent`: place and id, in the arena. Null when the server doesn't let the player in. */
   async fight(player: Player, stage: number, ...opponent: number[]): Promise<Fought | null> {
-    this.taken.clear();
+    const { error } = console;
     this.errors = [];
+    // What goes wrong in a frame is only told there.
+    console.error = (...values) => this.errors.push(values.join(' '));
+    try {
+      return await this.play(player, stage, opponent);
+    } finally {
+      console.error = error;
+    }
+  }
+
+  private async play(player: Player, stage: number, opponent: number[]): Promise<Fought | null> {
+    this.taken.clear();
     APP.PlayerPrefsManager.SetInt('isAutoSelect', 0);
     enterBattle(stage, ...opponent);
     const begun = clock.time;

@@ -1,0 +1,63 @@
+import { expect, vi } from 'vitest';
+import { item } from '../../../content/tables/ids.ts';
+import { crowdOf, wavesOf } from '../../../server/features/battle/waves.ts';
+import { gain } from '../../../server/features/goods.ts';
+import { newGuild } from '../../../server/features/guild/guilds.ts';
+import { progressOf } from '../../../server/features/stages.ts';
+import { users } from '../../../server/features/user.ts';
+import { Random } from '../../../server/world/random.ts';
+import { MyTS } from '../../../src/battle/core/my-ts.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { Hands } from '../../../tools/balance/hands.ts';
+import { BattleCheck } from '../battle-check.ts';
+import { storyOf } from '../battle-story.ts';
+import { HomeGame } from '../home-game.ts';
+
+const LAST_STAGE = 1300;
+const DAY = 86_400;
+const TOP_LEVEL = 60;
+
+const isOnMainLine = (battleId: number) => battleId <= LAST_STAGE;
+const enemiesOf = (stage: number) => wavesOf(stage).reduce((sum, wave) => sum + crowdOf(wave).count, 0);
+
+/** Somebody to whom every battle is open. Whole ones take long: the files beside this one are for several cores. */
+export class Fighter {
+  private readonly hands = new Hands(new Random(1));
+
+  private constructor(private readonly game: HomeGame) {}
+
+  static async start(): Promise<Fighter> {
+    vi.spyOn(console, 'log').mockImplementation(() => {});
+    const game = await HomeGame.start({ level: TOP_LEVEL });
+    const { player, world } = game;
+    world.act(() => {
+      users.of(player).create_time -= 30 * DAY;
+      progressOf(player, BattleType.Main)!.stage_id = LAST_STAGE;
+      newGuild(player, { name: '晨光' });
+      gain(player, [[15, item.energy, 1000]]);
+    });
+    return new Fighter(game);
+  }
+
+  /** From its start to its result, hitting that much harder. */
+  async fight(damageUp: number, battleId: number, ...opponent: number[]) {
+    const { asked, player } = this.game;
+    MyTS.damageUp = damageUp;
+    asked.length = 0;
+    const { won, faults } = (await this.hands.fight(player, battleId, ...opponent))!;
+    const check = new BattleCheck(storyOf(asked), isOnMainLine(battleId));
+    return { won, check, faults: [...faults, ...check.faults] };
+  }
+
+  /** Fights these stages of the main line, and expects that all that is told of them adds up. */
+  async win(first: number, last: number): Promise<void> {
+    const lost: number[] = [];
+    for (let stage = first; stage <= last; stage += 10) {
+      const { won, check, faults } = await this.fight((stage - 1000) / 10, stage);
+      expect([stage, faults]).toEqual([stage, []]);
+      if (won) expect([stage, check.came, check.died]).toEqual([stage, enemiesOf(stage), enemiesOf(stage)]);
+      else lost.push(stage);
+    }
+    expect(lost).toEqual([]);
+  }
+}
