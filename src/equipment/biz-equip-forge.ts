@@ -1,0 +1,85 @@
+import { C2S_PetEquipStren } from '../codec/index.ts';
+import { GuidePrefs } from '../core/enums/guide-prefs.ts';
+import {
+  APP,
+  ask,
+  at,
+  GetAttrName,
+  GetAttrValue,
+  GetLvString,
+  isAsking,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  withView,
+} from '../ui/index.ts';
+import { GrowingPart, type Step } from './growing-part.ts';
+
+const STRENGTHENED = 10066;
+
+/** Each part grows by levels, whatever is worn there. */
+class BIZEquipForge extends withView({
+  name: 'UIEquipForge',
+  load: () => resourceManager.resPrefabBag.loadUIEquipForge(),
+  layer: 2,
+  ui: { page: at('', GrowingPart), btnQuickBoost: Node },
+}) {
+  override OnOpen(part = 0): void {
+    const { page, btnQuickBoost } = this.ui;
+    onClick(btnQuickBoost, () => this.strengthenAll());
+    page.Open(part, {
+      stepOf: (shown) => this.stepOf(shown),
+      grow: (shown) => {
+        if (!isAsking(C2S_PetEquipStren)) this.strengthen(shown, 1);
+      },
+    });
+  }
+
+  private stepOf(part: number): Step {
+    const { PetData } = APP.DATA;
+    const level = PetData.GetCharacterEquipStren(part) ?? 0;
+    const next = ResTablesConfig.Ins.getEquipNextStrenData(part);
+    const shown = next ?? ResTablesConfig.Ins.getEquipNextStrenData(part, level - 1)!;
+    const sums = PetData.GetEquipAddAttrByPart(part) ?? {};
+    this.ui.btnQuickBoost.active = next !== null;
+    return {
+      levels: [[GetLvString(level)], [GetLvString(shown.intensify_level)]],
+      attributes: shown.add_attrs.map(([kind, id, gain]) => {
+        const sum = sums[`${kind}_${id}`] ?? 0;
+        const name = GetAttrName(kind, id);
+        const now = `+${GetAttrValue(id, sum)}`;
+        return next
+          ? [name + now, `${name}+${GetAttrValue(id, sum + gain)}`]
+          : [name + now, APP.moreLanguageMgr.getMoreStr(STRENGTHENED) + now];
+      }),
+      costs: next?.intensify_consume,
+    };
+  }
+
+  /** As far as the bag pays for it, the first parts first. */
+  private strengthenAll(): void {
+    const levels = Object.entries(ResTablesConfig.Ins.getEquipCanStrenghLevel()).filter(([, more]) => more);
+    levels.forEach(([part, more], i) => {
+      this.strengthen(Number(part), more, i === levels.length - 1);
+    });
+  }
+
+  private strengthen(part: number, lv: number, isLast = true): void {
+    const { PetData } = APP.DATA;
+    ask(C2S_PetEquipStren, { petId: PetData.GetCharacterId() ?? 0, pos: part + 1, lv }, ({ pos }) => {
+      if (pos) PetData.UpdateCharacterStrength(pos - 1);
+      APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FIRST_FORGED_EQUIP, 1);
+      this.ui.page.Succeed(isLast);
+    });
+  }
+}
+
+registerController('BIZEquipForge', BIZEquipForge);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZEquipForge: BIZEquipForge;
+  }
+}

@@ -1,0 +1,121 @@
+import { C2S_EquipQualityUp } from '../codec/index.ts';
+import type { RowOf } from '../config/tables/index.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  EventManager,
+  EventType,
+  GetAttrName,
+  GetAttrValue,
+  GetExtraAttrType,
+  Node,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  withView,
+} from '../ui/index.ts';
+import { GrowingPart, type Stage, type Step } from './growing-part.ts';
+
+/** Kept on the device: from then on no red points lead here. */
+const SEEN = 'equip_quality_up_red_lighted';
+
+type QualityStep = RowOf<'TableEquipQualityUp'>;
+
+/** What the character wears gets a better quality, one step at a time. */
+class BIZEquipQualityUp extends withView({
+  name: 'UIEquipQualityUp',
+  load: () => resourceManager.resPrefabBag.loadUIEquipQualityUp(),
+  layer: 2,
+  ui: { page: at('', GrowingPart), nothing: Node },
+}) {
+  /** The player has followed a red point. */
+  private flag = false;
+
+  override OnOpen(part = 0): void {
+    const { page } = this.ui;
+    this.flag = false;
+    page.Open(part, {
+      stepOf: (shown) => this.stepOf(shown),
+      grow: (shown) => this.improve(shown),
+      onSelect: (shown) => this.clearRedPoint(shown),
+    });
+    this.Listen(EventType.OnPetDataChange, () => page.ShowWorn());
+  }
+
+  override OnPassive(): void {
+    super.OnPassive();
+    if (this.flag) APP.PlayerPrefsManager.SetInt(SEEN, 1, true);
+  }
+
+  private clearRedPoint(part: number): void {
+    const flags = APP.Helper.RedPointHelper.EquipQualityUpFlag;
+    if (!flags[part]) return;
+    this.flag = true;
+    flags[part] = false;
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+  }
+
+  private stepOf(part: number): Step | null {
+    const piece = APP.DATA.PetData.GetCharacterEquipByPart(part);
+    const steps = ResTablesConfig.Ins.getEquipQualityUpData(piece);
+    this.ui.nothing.active = piece === null;
+    if (!steps) return null;
+    const [now, next] = steps;
+    const shown = next ?? now;
+    return {
+      levels: [nameOf(now), nameOf(shown)],
+      attributes: [...baseAttributes(now, shown), ...extraAttributes(part, shown)],
+      costs: next?.cost,
+    };
+  }
+
+  private improve(part: number): void {
+    const { PetData } = APP.DATA;
+    const id = PetData.GetCharacterEquipByPart(part)?.id ?? 0;
+    const petId = PetData.GetCharacterId() ?? 0;
+    askOnce(C2S_EquipQualityUp, { id, petId, pos: part + 1 }, (reply) => {
+      // The player may look at another part by now.
+      PetData.GetCharacterEquipByPart((reply.pos ?? 0) - 1)?.UpdateQualityInfo(reply);
+      this.ui.page.Succeed();
+    });
+  }
+}
+
+function nameOf({ quality, level }: QualityStep): Stage {
+  return [APP.moreLanguageMgr.getQuality(quality) + (level ? `+${level}` : ''), quality];
+}
+
+/** In the order in which they come, also those that one of the steps lacks. */
+function baseAttributes(now: QualityStep, next: QualityStep): Step['attributes'] {
+  const sums = new Map<string, [kind: number, id: number, ...sums: [now: number, next: number]]>();
+  [now, next].forEach(({ base_attr }, i) => {
+    for (const [kind, id, value] of base_attr) {
+      const key = `${kind}_${id}`;
+      if (!sums.has(key)) sums.set(key, [kind, id, 0, 0]);
+      sums.get(key)![i === 0 ? 2 : 3] = value;
+    }
+  });
+  return [...sums.values()].map(([kind, id, ...both]) => {
+    const [before, after] = both.map((sum) => `${GetAttrName(kind, id)}+${GetAttrValue(id, sum)}`);
+    return [before!, after!];
+  });
+}
+
+/** Those that are open already. Their values are tenths of a percent. */
+function extraAttributes(part: number, next: QualityStep): Step['attributes'] {
+  const byNature = new Map<number, [now: string, next: string]>();
+  for (const [place, nature, value] of APP.DATA.PetData.GetEquipExtraAttr(part)) {
+    const words = (sum: number) => `${GetExtraAttrType(nature)}+${sum / 10}%`;
+    byNature.set(nature, [words(value), words(next.extra_attr[place - 1]?.[1] ?? value)]);
+  }
+  return [...byNature.values()];
+}
+
+registerController('BIZEquipQualityUp', BIZEquipQualityUp);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZEquipQualityUp: BIZEquipQualityUp;
+  }
+}

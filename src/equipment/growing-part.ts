@@ -1,0 +1,164 @@
+import { DevelopType } from '../core/enums/game.ts';
+import type { Cost } from '../data/costs.ts';
+import { Skeleton } from '../engine/motion/skeleton.ts';
+import {
+  APP,
+  at,
+  BagUnit,
+  BoostRow,
+  type Bound,
+  bindParts,
+  CostList,
+  cell,
+  EventManager,
+  EventType,
+  GetItemIcon$,
+  GetItemName,
+  GetQualityBg$,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  type Report,
+  RichText,
+  rows,
+  Sprite,
+  TapGroup,
+  tinted,
+  tonesFor,
+  UpdateButtonRedDot,
+} from '../ui/index.ts';
+import { gradeText } from '../ui/widgets/kind-marks.ts';
+
+/** How far something has come, in the colour of a quality if it has one. */
+export type Stage = readonly [text: string, quality?: number];
+
+/** From what is to what comes. */
+export interface Step {
+  levels: readonly [now: Stage, next: Stage];
+  attributes: readonly (readonly [now: string, next: string])[];
+  /** None at the top, from where nothing comes. */
+  costs?: readonly Cost[];
+}
+
+/** By parts of the equipment, from 0. */
+export interface Growth {
+  /** None where there is nothing that could grow. */
+  stepOf(part: number): Step | null;
+  /** What the button does once the costs are covered. */
+  grow(part: number): void;
+  onSelect?(part: number): void;
+}
+
+const PARTS = {
+  equipName: Label,
+  part: at('up/equip/part', ImageChange),
+  qualityIcon: Sprite,
+  icon: at('up/equip/icon', Sprite),
+  gradeBg: at('up/equip/gradeBg', Node),
+  grade: at('up/equip/gradeBg/grade', Label),
+  effect: at('up/equip/10007', Skeleton),
+  middle: Node,
+  curLevel: at('middle/levelBoost/curLevel', RichText),
+  nextLevel: at('middle/levelBoost/nextLevel', RichText),
+  attrList: rows({ boost: at('', BoostRow) }),
+  maxLevel: Node,
+  costList: CostList,
+  btnBoost: Node,
+  tabs: at('down/equipBg/root', TapGroup),
+  equip: at('down/equipBg/root/equip', [cell({ BagUnit: Node })]),
+};
+
+/** A tab on which the parts of the equipment grow, one step at a time: what the next one costs and brings. */
+export class GrowingPart {
+  /** From 0. */
+  currentSelect = -1;
+  private growth!: Growth;
+  private readonly worn = [0, 1, 2, 3, 4, 5].map(() => new BagUnit());
+
+  static make(node: Node, report: Report): GrowingPart {
+    return new GrowingPart(bindParts(node, PARTS, report));
+  }
+
+  private constructor(private readonly ui: Bound<typeof PARTS>) {}
+
+  Open(part: number, growth: Growth): void {
+    const { tabs, btnBoost } = this.ui;
+    this.growth = growth;
+    this.ShowWorn();
+    onClick(btnBoost, () => this.boost());
+    tabs.OnClick = (tapped) => {
+      if (tapped === this.currentSelect) return;
+      this.RefreshSelect(tapped);
+      growth.onSelect?.(tapped);
+    };
+    tabs.SetTags(part);
+  }
+
+  RefreshSelect(part = this.currentSelect): void {
+    this.currentSelect = part;
+    this.showPiece();
+    this.showLevels();
+    const step = this.growth.stepOf(part);
+    const { ui } = this;
+    ui.middle.active = step !== null;
+    ui.maxLevel.active = step !== null && !step.costs;
+    ui.btnBoost.active = step?.costs !== undefined;
+    ui.costList.Show(step?.costs);
+    UpdateButtonRedDot(ui.btnBoost, ui.costList.lacking === null);
+    if (!step) return;
+    [ui.curLevel, ui.nextLevel].forEach((line, i) => {
+      const [text, quality] = step.levels[i]!;
+      line.text = quality ? tinted(text, tonesFor(line.color).qualities[quality - 1]!) : text;
+    });
+    ui.attrList.show(step.attributes, ({ boost }, [now, next]) => boost.Show(now, next));
+  }
+
+  /** What has grown shows, and is praised. With several at once, praise comes with the last one. */
+  Succeed(isLast = true): void {
+    this.EffectActive();
+    this.RefreshSelect();
+    if (isLast) APP.Tips.DevelopFeedback(DevelopType.StrenghUp);
+    EventManager.TriggerListener(EventType.OnEquipStrenLevelChange);
+  }
+
+  EffectActive(): void {
+    this.ui.effect.setAnimation(0, 'idle');
+  }
+
+  /** On all parts. */
+  ShowWorn(): void {
+    this.worn.forEach((unit, part) => {
+      unit.data = APP.DATA.PetData.GetCharacterEquipByPart(part);
+      unit.BindTrans(this.ui.equip[part]!.BagUnit);
+      unit.SetNumActive(false);
+    });
+    this.showLevels();
+  }
+
+  private showLevels(): void {
+    this.worn.forEach((unit, part) => {
+      const level = APP.DATA.PetData.GetCharacterEquipStren(part);
+      if (level) unit.SetLevel(level);
+    });
+  }
+
+  private showPiece(): void {
+    const { ui, currentSelect } = this;
+    const piece = APP.DATA.PetData.GetCharacterEquipByPart(currentSelect);
+    for (const { node } of [ui.icon, ui.qualityIcon, ui.equipName]) node.active = piece !== null;
+    ui.gradeBg.active = piece !== null;
+    ui.part.ShowImage(currentSelect);
+    if (!piece) return;
+    ui.equipName.text = GetItemName(piece.id);
+    ui.grade.text = gradeText(piece.id);
+    GetItemIcon$(piece.cfg, null, ui.icon);
+    GetQualityBg$(piece.quality, ui.qualityIcon);
+  }
+
+  private boost(): void {
+    const { lacking } = this.ui.costList;
+    if (lacking) APP.Tips.ShowItemNotEnough(lacking);
+    else this.growth.grow(this.currentSelect);
+  }
+}
