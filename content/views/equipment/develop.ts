@@ -8,6 +8,7 @@ import {
   button,
   component,
   cost,
+  costItem,
   costList,
   FILL,
   hub,
@@ -26,9 +27,8 @@ import {
   type ViewNode,
   views,
 } from '../kit/index.ts';
+import { forge } from './forge.ts';
 
-/** The workshop reaches up behind a notch. */
-const ABOVE = 100;
 /** Where the piece floats, from the upper edge. */
 const PIECE = { size: 176, top: 118, stage: 318 };
 const PAPER = 448;
@@ -44,13 +44,7 @@ const develop = hub(
   { strip: 'bottom', back: 'btnBack', tabName: (i) => `tap${i}` },
 );
 // The tabs lie over it: what they lead to has to lie over them.
-develop.children!.unshift(
-  panel('room', 'ui:room/forge', {
-    width: 1020,
-    hold: { top: -ABOVE, bottom: 0, centerX: 0 },
-    with: [component('TouchBlocker')],
-  }),
-);
+develop.children!.unshift(forge());
 
 const levelText = { look: 'light', fontSize: 30, width: 180, height: 44 } as const;
 const { size } = PIECE;
@@ -98,12 +92,13 @@ const filling = (top: number) => ({ width: 750, height: 1334, hold: { ...FILL, t
 interface Page {
   /** How many attributes show without scrolling. */
   attributes: number;
+  cost: ViewNode;
   buttons: readonly (readonly [name: string, text: string, color: ButtonColor])[];
   more?: ViewNode[];
 }
 
 /** A part of the equipment, and what its next step costs and brings. */
-const growingPart = ({ attributes, buttons, more = [] }: Page): ViewNode =>
+const growingPart = ({ attributes, cost, buttons, more = [] }: Page): ViewNode =>
   node('', SAFE, [
     panel('paper', 'common:panel/paper', {
       width: 718,
@@ -130,8 +125,8 @@ const growingPart = ({ attributes, buttons, more = [] }: Page): ViewNode =>
     ]),
     node('down', filling(0), [
       label('maxLevel', '已达最高等级', { look: 'heading', color: palette.good, hold: toLower(76) }),
-      node('costRoot', { width: WIDE, height: 60, hold: toLower(128) }, [
-        costList('costList', {}, cost('cost', { width: 230 })),
+      node('costRoot', { width: WIDE, height: cost.height, hold: toLower(132) }, [
+        costList('costList', {}, cost),
       ]),
       ...buttons.map(([name, text, color], i) => {
         const centerX = 300 * (i - (buttons.length - 1) / 2);
@@ -148,6 +143,7 @@ export const developViews = views('ui', {
   'bag/UIEquipDevelop': develop,
   'bag/UIEquipForge': growingPart({
     attributes: 1,
+    cost: costItem('cost'),
     buttons: [
       ['btnBoost', '强化', 'yellow'],
       ['btnQuickBoost', '一键强化', 'green'],
@@ -155,6 +151,7 @@ export const developViews = views('ui', {
   }),
   'bag/UIEquipQualityUp': growingPart({
     attributes: 4,
+    cost: cost('cost'),
     buttons: [['btnBoost', '升品', 'yellow']],
     more: [label('nothing', '尚未穿戴装备', { look: 'heading', hold: { top: PAPER + 180, centerX: 0 } })],
   }),

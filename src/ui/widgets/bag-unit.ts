@@ -62,12 +62,12 @@ export class BagUnit {
     return this.cell && shownIn.get(this.cell) === this ? partsOf(this.cell) : null;
   }
 
-  /** Without a callback the cell can't be tapped. */
+  /** Without a callback the cell leaves taps to what it lies on. */
   BindTrans(node: Node, onTap?: ((unit: BagUnit) => void) | null): void {
     this.cell = node;
     shownIn.set(node, this);
+    partsOf(node).root.enabled = Boolean(onTap);
     if (onTap) onClick(node, () => onTap(this));
-    else partsOf(node).root.interactable = false;
     this.RefreshItemInfo();
     this.SetSelect(this.manager?.curSelectUnit === this);
   }

@@ -1,0 +1,73 @@
+import {
+  BACK_HEIGHT,
+  bagCell,
+  bottomBack,
+  button,
+  dropdown,
+  itemCell,
+  label,
+  list,
+  node,
+  panel,
+  SAFE,
+  section,
+  views,
+} from '../kit/index.ts';
+import { forge } from './forge.ts';
+
+const GRADES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((grade) => `${grade}阶及以下`);
+const QUALITIES = ['普通', '精良', '卓越', '完美', '传说', '绝世', '至尊'].map((name) => `${name}及以下`);
+
+const GAINS = { top: 92, height: 196 };
+const CHOICE = { opens: 'up', width: 212 } as const;
+
+export const decomposeViews = views('ui', {
+  'bag/UIEquipDecompose': node('', SAFE, [
+    forge(),
+    section(
+      'getRoot',
+      '分解可得',
+      {
+        width: 718,
+        height: GAINS.height,
+        hold: { left: 16, right: 16, top: GAINS.top },
+      },
+      [
+        list(
+          'list',
+          { width: 670, height: 116, columns: 5, spacingX: 20, hold: { centerX: 0, top: 56 } },
+          itemCell('ItemUnit'),
+        ),
+      ],
+    ),
+    panel(
+      'bottom',
+      'common:panel/paper',
+      {
+        width: 750,
+        height: 800,
+        hold: { left: 0, right: 0, top: GAINS.top + GAINS.height + 20, bottom: BACK_HEIGHT - 6 },
+      },
+      [
+        panel('well', 'common:panel/well', { hold: { left: 18, right: 18, top: 26, bottom: 124 } }),
+        label('NoData', '空空如也', { look: 'soft', active: false }),
+        list(
+          'list',
+          {
+            width: 698,
+            height: 384,
+            columns: 6,
+            spacingX: 5,
+            spacingY: 6,
+            hold: { left: 26, right: 26, top: 34, bottom: 132 },
+          },
+          bagCell(),
+        ),
+        dropdown('gradeScreen', ['不限品阶', ...GRADES], { ...CHOICE, hold: { left: 18, bottom: 34 } }),
+        dropdown('qualityScreen', ['不限品质', ...QUALITIES], { ...CHOICE, hold: { left: 240, bottom: 34 } }),
+        button('btnDecompose', '分解', { color: 'green', width: 250, hold: { right: 18, bottom: 22 } }),
+      ],
+    ),
+    bottomBack(),
+  ]),
+});
