@@ -30,6 +30,7 @@ class BIZEquipDecompose extends withView({
   ui: {
     pieces: at('bottom/list', List),
     NoData: Node,
+    hint: Node,
     gains: at('getRoot/list', rows({ item: at('', ItemUnit) })),
     gradeScreen: Dropdown,
     qualityScreen: Dropdown,
@@ -90,12 +91,16 @@ class BIZEquipDecompose extends withView({
   private showPiece(cell: Node, piece: Equipment): void {
     const unit = new BagUnit();
     unit.data = piece;
+    const mark = () => {
+      unit.SetBlockActive(this.selected.has(piece));
+      unit.SetSelect(this.selected.has(piece));
+    };
     unit.BindTrans(cell, () => {
       if (!this.selected.delete(piece)) this.selected.add(piece);
-      unit.SetSelect(this.selected.has(piece));
+      mark();
       this.refreshGetList();
     });
-    unit.SetSelect(this.selected.has(piece));
+    mark();
   }
 
   private refreshGetList(): void {
@@ -105,6 +110,7 @@ class BIZEquipDecompose extends withView({
         counts.set(Number(item), (counts.get(Number(item)) ?? 0) + count);
     }
     const gains = [...counts].filter(([, count]) => count > 0);
+    this.ui.hint.active = gains.length === 0;
     this.ui.gains.show(gains, ({ item }, [id, count]) => item.ShowGoods(id, count));
   }
 

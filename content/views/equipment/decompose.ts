@@ -18,7 +18,7 @@ import { forge } from './forge.ts';
 const GRADES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((grade) => `${grade}阶及以下`);
 const QUALITIES = ['普通', '精良', '卓越', '完美', '传说', '绝世', '至尊'].map((name) => `${name}及以下`);
 
-const GAINS = { top: 92, height: 196 };
+const GAINS = { top: 66, height: 196 };
 const CHOICE = { opens: 'up', width: 212 } as const;
 
 export const decomposeViews = views('ui', {
@@ -33,6 +33,7 @@ export const decomposeViews = views('ui', {
         hold: { left: 16, right: 16, top: GAINS.top },
       },
       [
+        label('hint', '请选择要分解的装备', { look: 'soft', y: 0 }),
         list(
           'list',
           { width: 670, height: 116, columns: 5, spacingX: 20, hold: { centerX: 0, top: 56 } },
@@ -61,7 +62,7 @@ export const decomposeViews = views('ui', {
             spacingY: 6,
             hold: { left: 26, right: 26, top: 34, bottom: 132 },
           },
-          bagCell(),
+          bagCell(undefined, {}, 'common:icon/check'),
         ),
         dropdown('gradeScreen', ['不限品阶', ...GRADES], { ...CHOICE, hold: { left: 18, bottom: 34 } }),
         dropdown('qualityScreen', ['不限品质', ...QUALITIES], { ...CHOICE, hold: { left: 240, bottom: 34 } }),

@@ -26,15 +26,19 @@ export function itemCell(name: string, options: ItemCellOptions = {}): ViewNode 
   ]);
 }
 
-/** One of the player's own things, for code's `BagUnit`. */
-export function bagCell(name = 'BagUnit', options: ItemCellOptions = {}): ViewNode {
+/** One of the player's own things, for code's `BagUnit`. `chosen` marks it where the player chooses some. */
+export function bagCell(
+  name = 'BagUnit',
+  options: ItemCellOptions = {},
+  chosen = 'common:item/glow',
+): ViewNode {
   const corner = { x: 20 - edge, y: 20 - edge, active: false };
   return cellWith(name, options, [
     sprite('btnLock', 'common:icon/lock', { ...corner, width: 36, height: 36 }),
     panel('new', 'common:btn/red', { ...corner, width: 44, height: 36 }, [
       label('newText', '新', { look: 'count', width: 36, height: 26, y: 2 }),
     ]),
-    sprite('select', 'common:item/glow', { enabled: false }),
+    sprite('select', chosen, { enabled: false }),
   ]);
 }
 
