@@ -1,19 +1,24 @@
 import { palette, TOUCH } from '../../style.ts';
 import { STAGE } from '../common/rooms.ts';
 import {
+  assets,
   BACK_HEIGHT,
   type ButtonColor,
   boostRow,
   button,
   component,
+  cost,
   costItem,
   FILL,
   label,
   list,
   node,
   nodeWith,
+  type Place,
   panel,
   popup,
+  press,
+  roleInfo,
   row,
   section,
   skinCell,
@@ -42,7 +47,7 @@ function gallery(shown: Shown, { grow, wear, mid, over }: Looks): ViewNode {
   return workshop(
     shown,
     {
-      up: [stars('stars', { size: 44, hold: { top: 200, centerX: 0 } }), label('addAttr', '')],
+      up: [stars('stars', { size: 36, hold: { top: 188, centerX: 0 } })],
       mid: [
         ...mid,
         button('btnStren', grow, { ...place, x: -150 }, [redDot()]),
@@ -71,18 +76,23 @@ function gallery(shown: Shown, { grow, wear, mid, over }: Looks): ViewNode {
   );
 }
 
-/** Names the skill of the chosen skin, for code's `SkillTip`. */
-const tip = (): ViewNode =>
-  nodeWith('tip', 'RichTextWithOutline', {
-    width: 640,
-    height: TOUCH,
+const outlined = (name: string, place: Place): ViewNode =>
+  nodeWith(name, 'RichTextWithOutline', {
     overflow: 'shrink',
     fontSize: 28,
-    outlineColor: palette.paper,
+    outlineColor: palette.ink,
     outlineWidth: 3,
-    mainColor: palette.text,
+    mainColor: palette.textOnDark,
+    ...place,
+  });
+
+/** Names the skill of the chosen skin, for code's `SkillTip`. */
+const tip = (): ViewNode =>
+  outlined('tip', {
+    width: 640,
+    height: TOUCH,
     hold: { top: STAGE + 100, centerX: 0 },
-    with: [component('Button', { transition: 'scale' })],
+    with: [press],
   });
 
 /** What that skill does, over everything else. */
@@ -102,6 +112,22 @@ const skillInfo = (): ViewNode =>
 
 export const skillGallery = (shown: Shown): ViewNode =>
   gallery(shown, { grow: '升星', wear: ['green', 'blue'], mid: [tip()], over: [skillInfo()] });
+
+/** What it adds, and what it takes to unlock it, for code's `WeaponBonus`. */
+export const weaponGallery = (shown: Shown): ViewNode =>
+  gallery(shown, {
+    grow: '改装',
+    // To take it off looks no different.
+    wear: ['green', 'green'],
+    mid: [
+      panel('tipBg', 'common:panel/tip', { width: 560, height: 84, hold: { top: STAGE + 90, centerX: 0 } }, [
+        label('tip', '解锁后获得以下加成', { look: 'softLight', width: 500, height: 30, y: 20 }),
+        outlined('addAttr', { width: 520, height: 40, y: 0 }),
+      ]),
+      cost('unlockCost', { x: 240, hold: { top: STAGE + 204 } }),
+    ],
+    over: [roleInfo(), assets()],
+  });
 
 /** The next star of a skin, for code's `withStarUp`: so many kinds of gains have room. */
 export const starUp = (gains = 1): ViewNode =>

@@ -4,6 +4,7 @@ import {
   APP,
   at,
   type Bound,
+  EventType,
   GetItemName,
   Label,
   Node,
@@ -67,6 +68,9 @@ export class Gallery extends Screen<GalleryView> {
       const skin = ResTablesConfig.Ins.getItemData(this.chosen);
       this.Additive(this.starUp!, skin, () => this.Refresh());
     });
+    // What pays for a star can be got without leaving.
+    this.Listen(EventType.OnBagChanged, () => this.Refresh());
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     this.choose(this.all[0]!);
   }
 
@@ -81,6 +85,7 @@ export class Gallery extends Screen<GalleryView> {
         isUnlocked,
         isWorn: skins.GetIsSkinUsing(id),
         isRed: isWaiting || this.canGrow(id),
+        isCard: wardrobe.hasCards,
       });
       skin.SetSelect(id === chosen);
       onClick(skin.node, () => {

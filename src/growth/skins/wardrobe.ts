@@ -8,6 +8,8 @@ type Done = () => void;
 export interface Wardrobe {
   table: 'TableWallSkin' | 'TableWeaponSkin' | 'TableCoreSkin' | 'TableMainCharacterSkin';
   skins(): SkinCollection;
+  /** They are shown by their cards. */
+  hasCards?: boolean;
   /** Shows the one who wears it, or the thing itself. */
   draw(place: Node, skinId: number): void;
   unlock(skinId: number, done: Done): void;

@@ -1,6 +1,6 @@
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
-import { GetItemIcon$ } from '../toolbox/icons.ts';
+import { GetItemIcon$, GetRoleCard$ } from '../toolbox/icons.ts';
 import { type Bound, bindParts, type Report } from '../view/parts.ts';
 import { StarRow } from './star-row.ts';
 
@@ -21,6 +21,8 @@ export interface SkinLook {
   isWorn: boolean;
   /** Something can be done with it. */
   isRed: boolean;
+  /** Costumes have cards. */
+  isCard?: boolean;
 }
 
 /** A skin in its gallery. Lists use their cells again: it shows all that it is told, and nothing from before. */
@@ -34,14 +36,15 @@ export class SkinCell {
     private readonly ui: Bound<typeof PARTS>,
   ) {}
 
-  Show(itemId: number, { star, isUnlocked, isWorn, isRed }: SkinLook): void {
+  Show(itemId: number, { star, isUnlocked, isWorn, isRed, isCard }: SkinLook): void {
     const { qualityBg, icon, block, lock, stars, cur, red } = this.ui;
     block.active = lock.active = !isUnlocked;
     stars.lit = star;
     cur.active = isWorn;
     red.active = isRed;
     icon.picture = qualityBg.picture = null;
-    GetItemIcon$(itemId, null, icon, qualityBg);
+    if (isCard) GetRoleCard$(itemId, icon, qualityBg);
+    else GetItemIcon$(itemId, null, icon, qualityBg);
   }
 
   SetSelect(isSelected: boolean): void {

@@ -1,0 +1,29 @@
+import { hub, views } from '../kit/index.ts';
+import { skinSkills } from './skin-skills.ts';
+import { skillGallery, starUp, weaponGallery } from './skins.ts';
+import type { Shown } from './strengthen.ts';
+
+const weapon: Shown = { room: 'forge', figure: 'weapon', nameLabel: 'wpName' };
+const core: Shown = { room: 'hangar', figure: 'spine', nameLabel: 'cName' };
+const costume: Shown = { room: 'wardrobe', figure: 'spine', nameLabel: 'wpName' };
+
+const skins = () =>
+  hub([
+    ['外观', 'ui:growth/tab/skin'],
+    ['技能', 'ui:growth/tab/skill'],
+  ]);
+
+export const skinViews = views('ui', {
+  'weapon/UIWeaponSkin': weaponGallery(weapon),
+  'weapon/UIWeaponSkinUp': starUp(),
+
+  'core/UICoreSkin': skins(),
+  'core/UICoreSkinShow': skillGallery(core),
+  // Its stars name its skill again.
+  'core/UICoreStarUp': starUp(2),
+
+  'costume/UICostume': skins(),
+  'costume/UICostumeShow': skillGallery(costume),
+  'costume/UICostumeSkillEquip': skinSkills(costume),
+  'costume/UICostumeUp': starUp(),
+});
