@@ -24,7 +24,7 @@ export class ResPrefabBag extends ResLoadBase {
   readonly loadUIGemDetail = this.group('bag/', 'UIGemDetail', 'GemDetailSlot', 'UIGemConfirmInlay');
   readonly loadUIGemInlay = this.group('bag/', 'UIGemInlay', 'GemInlaySlot');
   readonly loadAttrUnit = this.group('bag/', 'EquipAttrUnit', 'UIEquipAttr');
-  readonly loadUIItemDetail = this.group('bag/', 'UIItemDetail', 'ItemGetWay');
+  readonly loadUIItemDetail = this.one('bag/UIItemDetail');
   readonly loadUIEquipCompare = this.group('bag/', 'UIEquipCompare', 'EquipDetail');
   readonly loadCompareAttrUnit = this.group('bag/', 'EquipAttrUnitSmall', 'UIEquipAttrCompare');
   readonly loadUIEquipForge = this.one('bag/UIEquipForge');

@@ -1,0 +1,127 @@
+import { C2S_OpenBoxAward } from '../codec/index.ts';
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import type { RowOf } from '../config/tables/index.ts';
+import { APP } from '../core/app.ts';
+import { FunctionType } from '../core/enums/function-type.ts';
+import { ItemMajorType } from '../core/enums/game.ts';
+import { EventManager } from '../core/events/event-manager.ts';
+import { Event_Name_UI } from '../core/events/event-type.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { Button } from '../engine/controls/button.ts';
+import { Sprite } from '../engine/look/sprite.ts';
+import { Node } from '../engine/node/node.ts';
+import { Label } from '../engine/text/label.ts';
+import { ask } from '../net/messages.ts';
+import { registerController } from '../ui/controller/registry.ts';
+import { onClick } from '../ui/nodes/clicks.ts';
+import { ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
+import { GetItemDes, GetItemName } from '../ui/toolbox/names.ts';
+import { GetQualityBanner$ } from '../ui/toolbox/quality.ts';
+import { copies } from '../ui/view/copies.ts';
+import { at } from '../ui/view/parts.ts';
+import { withView } from '../ui/view/screen.ts';
+import { ItemUnit } from '../ui/widgets/item-unit.ts';
+
+type Item = RowOf<'TableItem'>;
+type OnLeave = (() => void) | null;
+
+/** `effect_type` of what the player opens. */
+const BOX = 10;
+
+/** What an item is for, where to get it, and the way to use it. */
+class BIZItemDetail extends withView({
+  name: 'UIItemDetail',
+  load: () => resourceManager.resPrefabBag.loadUIItemDetail(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    item: ItemUnit,
+    banner: at('content/up/qualityBg', Sprite),
+    itemName: Label,
+    quality: at('content/up/quality', Label),
+    numNode: Node,
+    num: at('content/up/numNode/num', Label),
+    desc: at('content/desc/desc', Label),
+    getWay: Node,
+    ways: at('content/getWay/ways', copies({ text: Label })),
+    btnUse: Button,
+  },
+}) {
+  private id = 0;
+
+  /** `onLeave`: the player follows a way out of here. */
+  override OnOpen(id: number, count = 0, withGetWays = true, withUse = false, onLeave: OnLeave = null): void {
+    const item = ResTablesConfig.Ins.getItemData(id);
+    if (!item) return;
+    this.id = id;
+    this.describe(item);
+    this.showCount(count);
+    this.showWays(withGetWays ? item.get_way : [], onLeave);
+    this.offerUse(item, withUse && count > 0, onLeave);
+  }
+
+  override OnPassive(): void {
+    super.OnPassive();
+    EventManager.TriggerListener(Event_Name_UI.Bag_Click_Item_Reset);
+  }
+
+  private describe({ id, type, quality }: Item): void {
+    const { ui } = this;
+    const grown = type === ItemMajorType.PET && APP.DATA.PetData.GetPetQuality(id)?.qu;
+    ui.item.Show(id);
+    GetQualityBanner$(grown || quality, ui.banner);
+    ui.quality.text = APP.moreLanguageMgr.getQuality(grown || quality);
+    ui.itemName.text = GetItemName(id);
+    ui.desc.text = type === ItemMajorType.Gem ? APP.Helper.GemHelper.GetGemDesc(id) : GetItemDes(id);
+  }
+
+  private showCount(count: number): void {
+    this.ui.numNode.active = count > 0;
+    this.ui.num.text = String(count);
+  }
+
+  private showWays(ways: Item['get_way'], onLeave: OnLeave): void {
+    const functions = ResTablesConfig.Ins.getTableFunOpen();
+    const known = ways.flatMap(([type]) => functions[type] ?? []);
+    this.ui.getWay.active = known.length > 0;
+    this.ui.ways.show(known, ({ node, text }, { id, name }) => {
+      text.text = APP.moreLanguageMgr.getMoreStr(name);
+      onClick(node, () => this.goTo(id, onLeave, id === FunctionType.MaterialShop ? [this.id] : []));
+    });
+  }
+
+  private goTo(type: FunctionType, onLeave: OnLeave, args: unknown[] = []): void {
+    this.Leave();
+    onLeave?.();
+    APP.Helper.ConditionHelper.Goto(type, ...args);
+  }
+
+  private offerUse({ id, useto, effect_type }: Item, isAllowed: boolean, onLeave: OnLeave): void {
+    const { btnUse } = this.ui;
+    const isBox = effect_type[0] === BOX && APP.DATA.ItemBag.GetCount(id) > 0;
+    btnUse.node.active = isBox || (isAllowed && useto !== 0);
+    onClick(btnUse, () => (isAllowed && useto ? this.goTo(useto, onLeave) : this.openBox()));
+  }
+
+  /** One with each tap, as fast as the player likes. */
+  private openBox(): void {
+    const { id } = this;
+    const { ItemBag } = APP.DATA;
+    if (ItemBag.GetCount(id) <= 1) this.Leave();
+    ask(C2S_OpenBoxAward, { id }, ({ awards }) => {
+      if (awards) ShowUIRewards(awards, 2);
+      if (!this.ui.isOpen) return;
+      if (this.ui.numNode.active) this.showCount(ItemBag.GetCount(id));
+      if (!ItemBag.GetCount(id)) this.Leave();
+    });
+  }
+}
+
+registerController('BIZItemDetail', BIZItemDetail);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZItemDetail: BIZItemDetail;
+  }
+}
