@@ -7,6 +7,7 @@ import './widgets/controls.ts';
 import './widgets/goods.ts';
 import './widgets/growth.ts';
 import './widgets/popup.ts';
+import './widgets/tasks.ts';
 import { loadWidgets } from './widgets/load.ts';
 
 /** The common widgets, to look at and to try: `/tools/page.html?tools/screens/widgets.ts`. */
@@ -15,7 +16,7 @@ registerController(
   class extends withTabs({
     name: 'UIWidgets',
     load: loadWidgets,
-    tabs: ['BIZWidgetGoods', 'BIZWidgetGrowth', 'BIZWidgetControls'],
+    tabs: ['BIZWidgetGoods', 'BIZWidgetGrowth', 'BIZWidgetControls', 'BIZWidgetTasks'],
   }) {},
 );
 

@@ -33,7 +33,9 @@ import {
   skinCell,
   sprite,
   stars,
+  TASK_ROW,
   tabBar,
+  taskRow,
   tintStates,
   type ViewNode,
   views,
@@ -62,6 +64,7 @@ export const widgets = views('common', {
     ['物品', 'common:tab/runes'],
     ['养成', 'common:tab/strengthen'],
     ['控件', 'common:tab/skills'],
+    ['任务', 'common:icon/target'],
   ]),
   'demo/UIWidgetGoods': page([
     tabBar('tabs', ['全部', '装备', '宝石', '符文']),
@@ -131,6 +134,9 @@ export const widgets = views('common', {
       openDropdown('rankType'),
       dropdown('qualityScreen', ['白色', '绿色及以下', '蓝色及以下', '紫色及以下']),
     ]),
+  ]),
+  'demo/UIWidgetTasks': page([
+    list('tasks', { width: TASK_ROW.width, height: 900, spacingY: 10 }, taskRow('task')),
   ]),
   /** As high as its list, which code makes higher. */
   'demo/UIWidgetPopup': popup({ width: 640, title: '成长' }, [

@@ -45,5 +45,6 @@ export * from './node.ts';
 export * from './players.ts';
 export * from './states.ts';
 export * from './tabs.ts';
+export * from './tasks.ts';
 export * from './text.ts';
 export type { ViewNode } from './view-node.ts';

@@ -6,6 +6,7 @@ const VIEWS = [
   'demo/UIWidgetGoods',
   'demo/UIWidgetGrowth',
   'demo/UIWidgetControls',
+  'demo/UIWidgetTasks',
   'demo/UIWidgetPopup',
 ];
 

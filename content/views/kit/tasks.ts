@@ -1,0 +1,47 @@
+import { ITEM, itemCell } from './cells.ts';
+import { button, progressBar } from './controls.ts';
+import { layout, node, type Options, type Place, panel, sprite } from './node.ts';
+import { pictureStates } from './states.ts';
+import { label } from './text.ts';
+import type { ViewNode } from './view-node.ts';
+
+/** All that something brings, for code's `GoodsList`: as many of these side by side as it takes. */
+export function goodsList(
+  name: string,
+  { size = ITEM, ...place }: Options<'Layout'> & { size?: number } = {},
+): ViewNode {
+  const scale = size / ITEM;
+  const box = { width: 600, height: ITEM, scaleX: scale, scaleY: scale, spacingX: 14 };
+  return layout(name, { ...box, ...place }, [itemCell('item')]);
+}
+
+export const TASK_ROW = { width: 670, height: 168 };
+
+/** Where a row has its button: a screen's own one goes there, too. */
+export const TASK_BUTTON = { width: 176, height: 76, x: 228, y: -26 };
+
+/** What a list tells of one task, for code's `TaskRow`. */
+export function taskRow(name: string, place: Place = {}, children: ViewNode[] = []): ViewNode {
+  const { with: more = [], ...rest } = place;
+  const left = -TASK_ROW.width / 2 + 22;
+  const mark = { ...TASK_BUTTON, active: false };
+  const words = { look: 'soft', width: TASK_BUTTON.width, height: 34 } as const;
+  const states = pictureStates('common:panel/card', 'common:panel/well');
+  return panel(name, 'common:panel/card', { ...TASK_ROW, ...rest, with: [states, ...more] }, [
+    label('title', '', { horizontalAlign: 'left', width: 420, height: 40, x: left + 210, y: 52 }),
+    goodsList('content', { size: 84, alignX: 'left', anchorX: 0, x: left, y: -24 }),
+    progressBar('progress', { width: TASK_BUTTON.width, height: 34, x: TASK_BUTTON.x, y: 50 }, [
+      label('text', '', { look: 'count', width: TASK_BUTTON.width - 20, height: 30 }),
+    ]),
+    button('foward_btn', '前 往', { ...TASK_BUTTON, color: 'blue' }),
+    button('get_btn', '领 取', { ...mark, color: 'green' }, [
+      sprite('redDot', 'common:icon/dot', { x: 80, y: 32 }),
+    ]),
+    node('has_buy_btn', mark, [
+      sprite('check', 'common:icon/check', { y: 12 }),
+      label('done', '已领取', { ...words, y: -28 }),
+    ]),
+    node('unfinished', mark, [label('unfinishedText', '未完成', words)]),
+    ...children,
+  ]);
+}

@@ -1,0 +1,46 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { TaskTarget } from '../../core/enums/task-target.ts';
+import type { TaskLook } from '../../ui/widgets/task-row.ts';
+import { ActivityManager } from './activity-manager.ts';
+import type { ModuleTask } from './module-task.ts';
+
+/** Done or not, whatever is counted. */
+const WHOLE: readonly number[] = [TaskTarget.Days, 11, 366, 10303, 10701];
+
+const STATES = ['go', 'claim', 'done'] as const;
+
+/** How far a task is, in the numbers that players know. */
+export function progressOf({ tarType, curNum, comNum, isFinish, showType }: ModuleTask): [number, number] {
+  if (tarType === TaskTarget.Gift) return [showType === 2 ? 1 : 0, 1];
+  if (WHOLE.includes(tarType)) return [isFinish ? 1 : 0, 1];
+  if (tarType !== TaskTarget.PassStage) return [Math.min(curNum, comNum), comNum];
+  const stages = ResTablesConfig.Ins.getTableByName('battleInfoTable');
+  const target = stages[comNum]?.levId ?? 1;
+  return [Math.min(stages[curNum]?.levId ?? 0, target), target];
+}
+
+/** The title with the target in its place. */
+export function titleOf({ title, comNum }: ModuleTask): string {
+  return APP.moreLanguageMgr.getMoreStr(title, [comNum]).replace('X', `${comNum}  `);
+}
+
+/**
+ * What lists say of a task unless they know better: `row.Show({ ...lookOf(task), press: … })`. Its button claims the
+ * reward or leads to where the task is done; one without such a place is only unfinished.
+ */
+export function lookOf(task: ModuleTask): TaskLook {
+  const { gotoID, awards, showType } = task;
+  const [now, target] = progressOf(task);
+  const state = STATES[showType];
+  const go = () => APP.Helper.ConditionHelper.Goto(gotoID);
+  const claim = () => ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
+  return {
+    title: titleOf(task),
+    awards,
+    progress: now / target,
+    count: `${now}/${target}`,
+    state: state === 'go' && !gotoID ? 'unfinished' : state,
+    press: state === 'claim' ? claim : go,
+  };
+}
