@@ -1,24 +1,28 @@
 import { C2S_UseJewellPlan } from '../codec/index.ts';
-import { APP } from '../core/app.ts';
-import { FunctionType } from '../core/enums/function-type.ts';
-import { ItemIDEnum } from '../core/enums/item-id.ts';
-import { EventManager } from '../core/events/event-manager.ts';
-import { Event_Name_UI, EventType } from '../core/events/event-type.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Button } from '../engine/controls/button.ts';
-import { List } from '../engine/controls/list.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { ask } from '../net/messages.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { ShowAssets } from '../ui/toolbox/cells.ts';
-import { GetItemIcon$ } from '../ui/toolbox/icons.ts';
-import { at } from '../ui/view/parts.ts';
-import { withView } from '../ui/view/screen.ts';
-import { type BagUnit, fillUnits, type Selecting } from '../ui/widgets/bag-unit.ts';
-import { TapGroup } from '../ui/widgets/tap-group.ts';
-import { UIRoleHead } from '../ui/widgets/ui-role-head.ts';
+import { Event_Name_UI } from '../core/events/event-type.ts';
+import {
+  APP,
+  ask,
+  at,
+  BagList,
+  type BagUnit,
+  Button,
+  EventManager,
+  EventType,
+  FunctionType,
+  GetItemIcon$,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  ShowAssets,
+  TapGroup,
+  toast,
+  UIRoleHead,
+  withView,
+} from '../ui/index.ts';
 import { Character } from './character.ts';
 import './tabs.ts';
 import type { BagTap } from './tabs.ts';
@@ -40,38 +44,32 @@ async function loadBag(): Promise<void> {
 }
 
 /** The character with all that it wears, the ways to make it stronger, and below it what the player owns. */
-export class BIZBag
-  extends withView({
-    name: 'UIBag',
-    load: loadBag,
-    layer: 1,
-    ui: {
-      assets: Node,
-      UIRoleInfo: UIRoleHead,
-      up: Character,
-      btnWeapon: Button,
-      btnPartner: Button,
-      btnCostume: Button,
-      btnGem: Button,
-      btnArcane: Button,
-      tabs: at('down/TapGroup', TapGroup),
-      plans: at('down/SchemeTapGroup', TapGroup),
-      caption: at('down/label', Label),
-      BtnScreen: Button,
-      BtnSynthesis: Button,
-      BtnDecompose: Button,
-      NoData: Node,
-      itemList: List,
-      RootDetailInfo: Node,
-    },
-  })
-  implements Selecting
-{
+export class BIZBag extends withView({
+  name: 'UIBag',
+  load: loadBag,
+  layer: 1,
+  ui: {
+    assets: Node,
+    UIRoleInfo: UIRoleHead,
+    up: Character,
+    btnWeapon: Button,
+    btnPartner: Button,
+    btnCostume: Button,
+    btnGem: Button,
+    btnArcane: Button,
+    tabs: at('down/TapGroup', TapGroup),
+    plans: at('down/SchemeTapGroup', TapGroup),
+    caption: at('down/label', Label),
+    BtnScreen: Button,
+    BtnSynthesis: Button,
+    BtnDecompose: Button,
+    NoData: Node,
+    itemList: BagList,
+    RootDetailInfo: Node,
+  },
+}) {
   currentSelectIndex: number | null = null;
   curTap: BagTap | null = null;
-  curSelectUnit: BagUnit | null = null;
-  /** One for each row that any tab has had. */
-  readonly UnitList: BagUnit[] = [];
   private taps: Record<number, BagTap> = {};
 
   override OnOpen(tab = GEMS): void {
@@ -80,13 +78,14 @@ export class BIZBag
     APP.Helper.GemHelper.DeleScreenIndex();
     ui.up.show(ui, (part) => this.Additive('BIZGemInlay', part));
     this.bindButtons();
-    ui.itemList.renderEvent = (cell, row) => this.showUnit(cell, row);
-    ui.itemList.node.on('touch-start', () => this.currentSelectIndex === GEMS && this.deselect());
+    ui.itemList.onTap = (unit) => this.tapUnit(unit);
+    ui.itemList.onDraw = (unit) => this.mark(unit);
+    ui.itemList.list.node.on('touch-start', () => this.deselect());
     ui.tabs.OnClick = (index) => this.openTab(index);
     ui.tabs.SetTags(tab);
     ui.plans.OnClick = (plan) => this.usePlan(plan);
     ui.plans.SetTags(APP.DATA.PetData.GetCharacter()?.schPid ?? 0);
-    this.Listen(Event_Name_UI.Bag_Click_Item_Reset, ([id]) => this.select(id));
+    this.Listen(Event_Name_UI.Bag_Click_Item_Reset, ([id]) => ui.itemList.Select(id));
     this.Listen(EventType.OnBagChanged, this.refreshList);
     // What would be a gain depends on what is worn.
     this.Listen(EventType.OnPetDataChange, this.refreshList);
@@ -95,9 +94,8 @@ export class BIZBag
   override OnPassive(): void {
     super.OnPassive();
     APP.Helper.GemHelper.DeleScreenIndex();
-    for (const unit of this.UnitList) unit.Clear();
     this.taps = {};
-    this.curTap = this.currentSelectIndex = this.curSelectUnit = null;
+    this.curTap = this.currentSelectIndex = null;
   }
 
   private bindButtons(): void {
@@ -118,12 +116,10 @@ export class BIZBag
     onClick(button, () => ConditionHelper.IsFunctionOpenNew(type) && this.Additive(screen));
   }
 
-  // --- The bag
-
   private merge(): void {
     const gems = APP.Helper.GemHelper.GetComposeGems();
     if (gems.length) this.Additive('BIZSynthesis', gems);
-    else APP.Tips.Show_AutoCloseById(NOTHING_TO_MERGE, 1);
+    else toast(NOTHING_TO_MERGE, 1);
   }
 
   private chooseGemPart(): void {
@@ -153,6 +149,8 @@ export class BIZBag
     this.RefreshBag();
   }
 
+  // --- The list
+
   private openTab(index: number): void {
     if (index === this.currentSelectIndex) return;
     this.deselect();
@@ -162,19 +160,18 @@ export class BIZBag
   /** Lists the open tab anew from its top, or another one. */
   RefreshBag(index = this.currentSelectIndex ?? GEMS): void {
     const { ui } = this;
-    if (index !== this.currentSelectIndex) this.curSelectUnit = null;
     this.currentSelectIndex = index;
     ui.BtnScreen.node.active = ui.BtnSynthesis.node.active = ui.plans.node.active = index === GEMS;
     ui.BtnDecompose.node.active = index === EQUIPMENT;
     ui.caption.text = APP.moreLanguageMgr.getMoreStr(index === GEMS ? PLANS : BAG);
     this.switchTap(index);
     this.refreshList();
-    ui.itemList.scrollToTop();
+    ui.itemList.list.scrollToTop();
   }
 
   private switchTap(index: number): void {
     const name = `BagTap${index}`;
-    this.taps[index] ??= this.Additive(name, this.ui.RootDetailInfo, this) as BagTap;
+    this.taps[index] ??= this.Additive(name) as BagTap;
     if (this.curTap) this.curTap.IsActive = false;
     this.curTap = this.taps[index];
     this.curTap.IsActive = true;
@@ -182,54 +179,37 @@ export class BIZBag
     APP.GUIDE.OnStartJudgment();
   }
 
-  /** What was selected stays so wherever it is now; if it has gone, the first one takes its place. */
   private refreshList(): void {
     const records = this.curTap!.RefreshShowList();
-    const selected = this.curSelectUnit?.data?.id;
-    fillUnits(this.UnitList, records, this);
     this.ui.NoData.active = records.length === 0;
-    if (selected !== undefined) {
-      const row = records.findIndex(({ id }) => id === selected);
-      this.curSelectUnit = records.length ? this.UnitList[Math.max(0, row)]! : null;
-    }
-    this.ui.itemList.numItems = records.length;
+    this.ui.itemList.Show(records);
   }
 
-  private showUnit(cell: Node, row: number): void {
-    const unit = this.UnitList[row]!;
-    unit.BindTrans(cell, (tapped) => this.tapUnit(tapped));
+  private mark(unit: BagUnit): void {
     if (this.currentSelectIndex === GEMS) {
       unit.SetBlockActive(APP.Helper.GemHelper.IsHasSameTypeGemInCurSchema(unit.data!.id, true));
     }
     if (this.currentSelectIndex !== ITEMS) unit.RefreshRedot();
   }
 
+  /** Gems alone are described beside the list: one of them is selected until it is tapped again. */
   private tapUnit(unit: BagUnit): void {
-    const before = this.curSelectUnit;
-    before?.SetSelect(false);
-    if (unit === before) {
+    const { itemList, RootDetailInfo } = this.ui;
+    if (unit === itemList.curSelectUnit) {
       this.deselect();
       return;
     }
-    this.curSelectUnit = unit;
-    unit.SetSelect(this.currentSelectIndex === GEMS);
-    this.curTap!.ShowDetail(this.ui.RootDetailInfo, unit);
+    if (this.currentSelectIndex === GEMS) itemList.Select(unit.data!.id);
+    this.curTap!.ShowDetail(RootDetailInfo, unit);
   }
 
   /** Hides what tells of the selected one. False when none was. */
   private deselect(): boolean {
-    if (!this.curSelectUnit) return false;
+    const { itemList } = this.ui;
+    if (!itemList.curSelectUnit) return false;
     this.curTap?.HideDetail();
-    this.select();
+    itemList.Select();
     return true;
-  }
-
-  /** The first one of an item, or none. */
-  private select(id?: number): void {
-    this.curSelectUnit?.SetSelect(false);
-    const shown = this.UnitList.slice(0, this.ui.itemList.numItems);
-    this.curSelectUnit = (id && shown.find(({ data }) => data?.id === id)) || null;
-    this.curSelectUnit?.SetSelect(true);
   }
 }
 

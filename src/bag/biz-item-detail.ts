@@ -1,26 +1,29 @@
 import { C2S_OpenBoxAward } from '../codec/index.ts';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import type { RowOf } from '../config/tables/index.ts';
-import { APP } from '../core/app.ts';
-import { FunctionType } from '../core/enums/function-type.ts';
 import { ItemMajorType } from '../core/enums/game.ts';
-import { EventManager } from '../core/events/event-manager.ts';
 import { Event_Name_UI } from '../core/events/event-type.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Button } from '../engine/controls/button.ts';
-import { Sprite } from '../engine/look/sprite.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { ask } from '../net/messages.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { ShowUIRewards } from '../ui/rewards/show-ui-rewards.ts';
-import { GetItemDes, GetItemName } from '../ui/toolbox/names.ts';
-import { GetQualityBanner$ } from '../ui/toolbox/quality.ts';
-import { copies } from '../ui/view/copies.ts';
-import { at } from '../ui/view/parts.ts';
-import { withView } from '../ui/view/screen.ts';
-import { ItemUnit } from '../ui/widgets/item-unit.ts';
+import {
+  APP,
+  ask,
+  at,
+  Button,
+  copies,
+  EventManager,
+  FunctionType,
+  GetItemDes,
+  GetItemName,
+  GetQualityBanner$,
+  ItemUnit,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  ShowUIRewards,
+  Sprite,
+  withView,
+} from '../ui/index.ts';
 
 type Item = RowOf<'TableItem'>;
 type OnLeave = (() => void) | null;

@@ -1,11 +1,16 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { APP } from '../core/app.ts';
-import { EventType } from '../core/events/event-type.ts';
-import { Node } from '../engine/node/node.ts';
-import { Label } from '../engine/text/label.ts';
-import { listen } from '../ui/nodes/listen.ts';
-import { GetRoleSpine } from '../ui/toolbox/figures.ts';
-import { at, type Bound, bindParts, type Report } from '../ui/view/parts.ts';
+import {
+  APP,
+  at,
+  type Bound,
+  bindParts,
+  EventType,
+  GetRoleSpine,
+  Label,
+  listen,
+  Node,
+  type Report,
+  ResTablesConfig,
+} from '../ui/index.ts';
 import type { UIViewBase } from '../ui/view/ui-view-base.ts';
 import './equip-slot.ts';
 import type { EquipSlot } from './equip-slot.ts';

@@ -1,15 +1,8 @@
-import { APP } from '../core/app.ts';
 import { Bundle_Name } from '../core/resources/bundle-name.ts';
-import { resourceManager } from '../core/resources/resource-manager.ts';
-import { Sprite } from '../engine/look/sprite.ts';
-import { Node } from '../engine/node/node.ts';
 import { registerComponent } from '../engine/node/registry.ts';
-import { onClick } from '../ui/nodes/clicks.ts';
-import { GetGemMiniIcon$ } from '../ui/toolbox/icons.ts';
+import { APP, at, BagUnit, GetGemMiniIcon$, Node, onClick, resourceManager, Sprite } from '../ui/index.ts';
 import { withParts } from '../ui/view/base-component.ts';
-import { at } from '../ui/view/parts.ts';
 import { UIViewBase } from '../ui/view/ui-view-base.ts';
-import { BagUnit } from '../ui/widgets/bag-unit.ts';
 
 const PARTS = { BagUnit: Node, shade: at('part', Sprite), gems: at('gemSlots/', [Sprite]) };
 

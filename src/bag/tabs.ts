@@ -1,13 +1,15 @@
-import { APP } from '../core/app.ts';
-import { EventManager } from '../core/events/event-manager.ts';
-import { EventType } from '../core/events/event-type.ts';
 import type { Equipment } from '../data/growth/equipment.ts';
-import type { Node } from '../engine/node/node.ts';
 import { BIZBase } from '../ui/controller/biz-base.ts';
-import { registerController } from '../ui/controller/registry.ts';
-import { ShowItemDetail } from '../ui/toolbox/navigation.ts';
-import type { UIViewBase } from '../ui/view/ui-view-base.ts';
-import type { BagRecord, BagUnit } from '../ui/widgets/bag-unit.ts';
+import {
+  APP,
+  type BagRecord,
+  type BagUnit,
+  EventManager,
+  EventType,
+  type Node,
+  registerController,
+  ShowItemDetail,
+} from '../ui/index.ts';
 
 /** What a tab of the bag lists, and what a tap on it shows. The guide looks for these by name. */
 export abstract class BagTap extends BIZBase {
@@ -20,7 +22,6 @@ export abstract class BagTap extends BIZBase {
 
 /** Inside the screen, so that the player goes from gem to gem. */
 interface GemDetail extends BIZBase {
-  ui: UIViewBase;
   SetData(gem: BagRecord['cfg']): void;
   Show(): void;
   Hide(): void;
