@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { palette } from '../../content/style.ts';
 import { coins, equipOf, item, partMaterial, things } from '../../content/tables/ids.ts';
 import { fightUser } from '../../server/features/battle/fight-user.ts';
 import { spend } from '../../server/features/goods.ts';
@@ -8,6 +9,7 @@ import { APP } from '../core/app.ts';
 import type { Node } from '../engine/node/node.ts';
 import { pass, tap } from '../engine/testing.ts';
 import { TextLook } from '../engine/text/text-look.ts';
+import { tonesFor } from '../ui/index.ts';
 
 let game: HomeGame;
 
@@ -24,6 +26,8 @@ const levels = () => [0, 1, 2, 3, 4, 5].map((part) => APP.DATA.PetData.GetCharac
 /** What the character goes into a battle with. */
 const attack = () => fightUser(game.player).pets![0]!.attrs!.find(({ k }) => k === 'attack')!.v!;
 const timesAsked = (request: string) => game.asked.filter(({ name }) => name === request).length;
+
+const colorOf = (path: string) => find(path).getComponent(TextLook)!.color;
 
 /** The piece on its part, with so much quality. */
 async function wear(part: number, quality: number): Promise<void> {
@@ -151,4 +155,28 @@ it('decomposes what is chosen by hand, or up to a grade and a quality', async ()
     cells().length,
     gains(),
   ]).toEqual([[4], 3, 1, []]);
+});
+
+it('compares a piece with the worn one, and puts it on once', async () => {
+  await wear(1, 1);
+  game.give([0, equipOf(1, 1, 3), 1]);
+  await pass(0);
+  const [piece] = APP.DATA.EquipmentBag.Array;
+  await game.popUp('BIZEquipCompare', piece);
+  const attack = (side: string) => `UIEquipCompare/content/${side}/base/view/content/row/value`;
+  const [worn, chosen] = [attack('curEquipRoot'), attack('curSelectRoot')];
+  const { enough, lacking } = tonesFor(palette.text);
+  expect([textOf(worn), colorOf(worn), textOf(chosen), colorOf(chosen)]).toEqual([
+    '10',
+    lacking,
+    '16',
+    enough,
+  ]);
+  expect(find('UIEquipCompare/content/curSelectRoot/btnReplace/red').active).toBe(true);
+  await tap(find('UIEquipCompare/content/curSelectRoot/btnReplace'));
+  await pass(POPPED);
+  expect([find('UIEquipCompare/content'), APP.DATA.PetData.GetCharacterEquipByPart(0)]).toMatchObject([
+    null,
+    { uniqueId: piece!.uniqueId },
+  ]);
 });

@@ -1,12 +1,12 @@
 import { C2S_AddFightPetEquip } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
-import { ask } from '../../net/messages.ts';
+import { askOnce } from '../../net/messages.ts';
 
 export class Helper_Character {
   /** Puts a piece of the bag on the character. `part` is 0 to 5, `id` the piece's own number. */
   SendEquipReplace(part: number, id: number, callback?: () => void): void {
-    ask(
+    askOnce(
       C2S_AddFightPetEquip,
       {
         pet_id: APP.DATA.PetData.GetCharacterId() ?? 0,

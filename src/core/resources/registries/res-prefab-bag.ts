@@ -25,8 +25,7 @@ export class ResPrefabBag extends ResLoadBase {
   readonly loadUIGemInlay = this.group('bag/', 'UIGemInlay', 'GemInlaySlot');
   readonly loadAttrUnit = this.group('bag/', 'EquipAttrUnit', 'UIEquipAttr');
   readonly loadUIItemDetail = this.one('bag/UIItemDetail');
-  readonly loadUIEquipCompare = this.group('bag/', 'UIEquipCompare', 'EquipDetail');
-  readonly loadCompareAttrUnit = this.group('bag/', 'EquipAttrUnitSmall', 'UIEquipAttrCompare');
+  readonly loadUIEquipCompare = this.one('bag/UIEquipCompare');
   readonly loadUIEquipForge = this.one('bag/UIEquipForge');
   readonly loadUIEquipDecompose = this.one('bag/UIEquipDecompose');
   readonly loadUIEquDetail = this.one('bag/UIEquDetail');

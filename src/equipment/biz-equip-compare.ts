@@ -1,0 +1,72 @@
+import { Event_Name_UI } from '../core/events/event-type.ts';
+import type { Equipment } from '../data/growth/equipment.ts';
+import {
+  APP,
+  at,
+  EventManager,
+  EventType,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  withView,
+} from '../ui/index.ts';
+import { EquipDetail } from './equip-detail.ts';
+
+/** A piece of the bag beside the one that is worn in its place. */
+class BIZEquipCompare extends withView({
+  name: 'UIEquipCompare',
+  load: () => resourceManager.resPrefabBag.loadUIEquipCompare(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    worn: at('content/curEquipRoot', EquipDetail),
+    chosen: at('content/curSelectRoot', EquipDetail),
+    btnForge: Node,
+    btnDecompose: Node,
+    btnReplace: Node,
+    red: Node,
+  },
+}) {
+  override OnOpen(equipment: Equipment): void {
+    const { btnForge, btnDecompose, btnReplace } = this.ui;
+    const part = ResTablesConfig.Ins.getEquipPart(equipment.id)! - 1;
+    // Over the bag, not over this: the piece may be gone before the player comes back.
+    onClick(btnForge, () => APP.BIZ.Additive('BIZEquipDevelop', 0, part));
+    onClick(btnDecompose, () => APP.BIZ.Additive('BIZEquipDecompose'));
+    onClick(btnReplace, () =>
+      APP.Helper.CharacterHelper.SendEquipReplace(part, equipment.uniqueId, () =>
+        EventManager.TriggerListener(EventType.OnBagChanged),
+      ),
+    );
+    const show = () => this.SetData(part, equipment);
+    show();
+    this.Listen(EventType.OnPetDataChange, show);
+    this.Listen(EventType.OnBagChanged, () => {
+      if (!APP.DATA.EquipmentBag.GetData(equipment.uniqueId)) this.Leave();
+    });
+  }
+
+  override OnPassive(): void {
+    super.OnPassive();
+    EventManager.TriggerListener(Event_Name_UI.Bag_Click_Item_Reset);
+  }
+
+  private SetData(part: number, equipment: Equipment): void {
+    const { ui } = this;
+    const worn = APP.DATA.PetData.GetCharacterEquipByPart(part);
+    ui.worn.SetData(part, worn, equipment);
+    ui.chosen.SetData(part, equipment, worn);
+    ui.red.active = APP.DATA.EquipmentBag.IsBetter(equipment);
+  }
+}
+
+registerController('BIZEquipCompare', BIZEquipCompare);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZEquipCompare: BIZEquipCompare;
+  }
+}
