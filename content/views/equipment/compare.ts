@@ -55,7 +55,7 @@ const detail = (name: string, x: number, more: ViewNode[]): ViewNode =>
   ]);
 
 export const compareViews = views('ui', {
-  'bag/UIEquipCompare': popup({ width: 730, height: 640, title: '装备对比' }, [
+  'bag/UIEquipCompare': popup({ width: 730, height: 616, title: '装备对比' }, [
     detail('curEquipRoot', -170, [
       panel('curMark', 'common:panel/count', { width: 76, height: 34, x: CELL.x, y: CELL.y - 62 }, [
         label('curText', '当前', { look: 'count', width: 66, height: 28 }),
