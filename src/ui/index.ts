@@ -32,6 +32,7 @@ export { onHold } from './nodes/hold.ts';
 export { listen } from './nodes/listen.ts';
 export { ShowUIRewards } from './rewards/show-ui-rewards.ts';
 export * from './toolbox/attributes.ts';
+export * from './toolbox/cells.ts';
 export { ShowAssets } from './toolbox/cells.ts';
 export * from './toolbox/counts.ts';
 export * from './toolbox/figures.ts';

@@ -19,20 +19,24 @@ export const LEVEL_PARTS = {
 const HIGHEST = 10087;
 
 /** The part of a tab on which something grows level by level: what the next one costs, and what more of them bring. */
-export class Levels {
+export class Levels<Row extends LevelRow = LevelRow> {
   private readonly milestones: LevelRow[];
 
   constructor(
     private readonly ui: Bound<typeof LEVEL_PARTS>,
-    private readonly rows: Readonly<Record<number, LevelRow>>,
+    private readonly rows: Readonly<Record<number, Row>>,
     private readonly current: () => number,
   ) {
     this.milestones = Object.values(rows).filter(({ showDesc }) => showDesc !== 0);
   }
 
   /** None at the highest level. */
-  get next(): LevelRow | undefined {
+  get next(): Row | undefined {
     return this.rows[this.current() + 1];
+  }
+
+  upTo(level: number): Row[] {
+    return Object.values(this.rows).filter(({ intensify_level }) => intensify_level <= level);
   }
 
   Show(): void {

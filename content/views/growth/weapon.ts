@@ -1,0 +1,90 @@
+import { figureView } from '../../figures/kit/figure.ts';
+import { STAGE } from '../common/rooms.ts';
+import {
+  assets,
+  hub,
+  label,
+  layout,
+  node,
+  type Place,
+  panel,
+  popup,
+  press,
+  ribbon,
+  roleInfo,
+  SAFE,
+  scrollView,
+  sprite,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+import {
+  growButtons,
+  growingAttribute,
+  lowerSection,
+  milestone,
+  type Shown,
+  workshop,
+} from './strengthen.ts';
+
+const weapon: Shown = { room: 'forge', figure: 'weapon', nameLabel: 'wpName' };
+
+/** A way from the stage to more about what stands there. */
+export const sideButton = (name: string, picture: string, text: string, hold: Place['hold']): ViewNode =>
+  node(name, { width: 96, height: 96, hold, with: [press] }, [
+    sprite('picture', picture, { width: 72, height: 72, y: 10 }),
+    label('text', text, { look: 'count', y: -32 }),
+  ]);
+
+const LINE = { width: 540, height: 72 };
+
+export const weaponViews = views('ui', {
+  'weapon/UIWeapon': hub(
+    [
+      ['强化', 'ui:growth/tab/strengthen'],
+      ['外观', 'ui:growth/tab/skin'],
+      ['符文', 'ui:growth/tab/rune'],
+    ],
+    { strip: 'bottom_area', bar: 'tapGroup', back: 'btn_close' },
+  ),
+  'weapon/UIWeaponUpgrade': workshop(
+    weapon,
+    {
+      up: [
+        roleInfo(),
+        assets(),
+        label('level', '', { look: 'button', width: 160, height: 44, hold: { top: 190, centerX: 0 } }),
+        node('attrs', { width: 480, height: 56, hold: { top: STAGE + 54, centerX: 0 } }, [
+          growingAttribute('attr1', '普通子弹伤害', 480),
+        ]),
+      ],
+      mid: [
+        { ...figureView('resources:Effect/10007', '10007'), ...node('10007', { y: 667 - STAGE }) },
+        ...growButtons(),
+      ],
+      down: [lowerSection('强化效果', milestone())],
+    },
+    [
+      node('top_area', SAFE, [
+        sideButton('btn_attri', 'ui:growth/tab/level', '属性', { right: 14, top: 230 }),
+        sideButton('btnAchievement', 'ui:growth/tab/task', '成就', { right: 14, top: 346 }),
+      ]),
+    ],
+  ),
+
+  'weapon/UIWeaponAttr': popup({ width: 640, height: 820, title: '属性总览', close: null }, [
+    scrollView(
+      'scroll',
+      { width: 580, height: 700 },
+      layout('layout', { width: 580, kind: 'vertical', resize: 'container', spacingY: 16 }),
+    ),
+  ]),
+  'weapon/UIWeaponAttrItem1': layout(
+    'UIWeaponAttrItem1',
+    { width: 580, kind: 'vertical', resize: 'container', spacingY: 8 },
+    [ribbon('titleBg', '', { width: 360 })],
+  ),
+  'weapon/UIWeaponAttrItem2': panel('UIWeaponAttrItem2', 'common:panel/card', LINE, [
+    label('attr_title', '', { width: LINE.width - 40, height: 60 }),
+  ]),
+});

@@ -1,0 +1,139 @@
+import { addGains } from '../../config/attributes.ts';
+import { DevelopType } from '../../core/enums/game.ts';
+import {
+  APP,
+  at,
+  CostList,
+  GetAttrName,
+  GetSkillIcon$,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  RichText,
+  registerController,
+  resourceManager,
+  rows,
+  Sprite,
+  StateButton,
+  TextChange,
+  withView,
+} from '../../ui/index.ts';
+import { type CoreSkill, levelsOf, nextLevelOf } from './skills.ts';
+
+const OPENS_AT = 10088;
+const HIGHEST = 10087;
+const OPTION = 10086;
+/** Rows that show at once. */
+const GAINS = 3;
+const MILESTONES = 5;
+
+/** A skill of the core: what it does, what its levels have brought and will bring, and what the next one costs. */
+class BIZCoreUp extends withView({
+  name: 'UICoreUp',
+  load: () => resourceManager.resCore.loadCoreSkillUp(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask'],
+  ui: {
+    icon: at('content/head/iconBg/icon', Sprite),
+    skillName: RichText,
+    about: at('content/head/layout/descScroll/view/desc', Label),
+    attrList: rows({ attrName: Label, boost: Label }),
+    levelDescList: rows({
+      back: at('', ImageChange),
+      look: at('', TextChange),
+      level: Label,
+      desc: RichText,
+    }),
+    costList: CostList,
+    btnUp: StateButton,
+    redDot: Node,
+    unlockTip: Node,
+    tip: Label,
+  },
+}) {
+  private skill!: CoreSkill;
+  private onClickUp?: () => void;
+
+  override OnOpen(skill: CoreSkill, onClickUp?: () => void): void {
+    const { ui } = this;
+    Object.assign(this, { skill, onClickUp });
+    GetSkillIcon$(skill.id, ui.icon);
+    ui.about.text = skill.desc;
+    ui.tip.text = words(OPENS_AT, skill.roleLevel);
+    onClick(ui.btnUp.node, () =>
+      APP.DATA.Core.SendSkillUp(skill.id, 1, () => {
+        this.Refresh();
+        this.onClickUp?.();
+        APP.Tips.DevelopFeedback(DevelopType.LevelUp);
+      }),
+    );
+  }
+
+  override OnRefresh(): void {
+    const { ui, skill } = this;
+    const { Core, Role } = APP.DATA;
+    const level = Core.GetSkillLevel(skill.id);
+    const next = nextLevelOf(skill.id);
+    const isOpen = Role.level >= skill.roleLevel;
+    ui.skillName.text = `${skill.bulletName}  <color=#c07a10>Lv.${level}</color>`;
+    ui.btnUp.node.active = isOpen;
+    ui.unlockTip.active = !isOpen;
+    ui.costList.Show(isOpen ? next?.costs : []);
+    ui.btnUp.Show(next ? '升级' : words(HIGHEST), next !== undefined && next !== null);
+    ui.redDot.active = isOpen && Core.CanSkillLevelUp(skill.id);
+    this.showGains(level);
+    this.showMilestones(level);
+  }
+
+  private showGains(level: number): void {
+    const { attrList } = this.ui;
+    const sums: Record<string, number> = {};
+    for (const row of levelsOf(this.skill.id)) if (row.level <= level) addGains(sums, row.add_attrs);
+    const gains = Object.entries(sums);
+    attrList.list.node.active = gains.length > 0;
+    attrList.list.node.height = Math.min(gains.length, GAINS) * attrList.rowHeight;
+    attrList.show(gains, (row, [key, sum]) => {
+      const [kind = 0, id = 0] = key.split('_').map(Number);
+      const text = GetAttrName(kind, id, sum);
+      const [share = ''] = text.match(/[+-]?\d+(\.\d+)?%/) ?? [];
+      row.attrName.text = text.replace(share, '');
+      row.boost.text = share;
+    });
+  }
+
+  private showMilestones(level: number): void {
+    const { levelDescList } = this.ui;
+    const milestones = levelsOf(this.skill.id).filter(({ showDesc }) => showDesc !== 0);
+    levelDescList.list.node.height = Math.min(milestones.length, MILESTONES) * levelDescList.rowHeight;
+    levelDescList.show(milestones, (row, { level: reached, desc, desc2 }) => {
+      const state = reached <= level ? 1 : 0;
+      row.back.ShowImage(state);
+      row.look.ChangeStatus(state);
+      row.level.text = `Lv.${reached}`;
+      let option = 0;
+      row.desc.text = desc.replace(/%s/g, () => linkTo(desc2, option++));
+      row.desc.node.off('text-click');
+      row.desc.node.on('text-click', (_: string, place: string) => {
+        APP.BIZ.Additive('BIZSkillDesc', this.skill.id, desc2[Number(place)] ?? '');
+      });
+    });
+  }
+}
+
+/** A name between brackets that tells more when it is tapped. */
+function linkTo(options: readonly string[], place: number): string {
+  const [name = ''] = (options[place] ?? '').split('_');
+  return `<on click='onClick' param='${place}'>${words(OPTION, name)}</on>`;
+}
+
+const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+
+registerController('BIZCoreUp', BIZCoreUp);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZCoreUp: BIZCoreUp;
+  }
+}

@@ -1,0 +1,18 @@
+import { registerController, resourceManager, withTabs } from '../../ui/index.ts';
+
+/** The weapon's workshop. */
+class BIZWeapon extends withTabs({
+  name: 'UIWeapon',
+  load: () => resourceManager.resPregabGem.loadUIWeapon(),
+  tabs: ['BIZWeaponUpgrade', 'BIZWeaponSkin', 'BIZWeaponSkillEquip'],
+  bar: 'bottom_area/bg/tapGroup',
+  back: 'bottom_area/bg/btn_close',
+}) {}
+
+registerController('BIZWeapon', BIZWeapon);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZWeapon: BIZWeapon;
+  }
+}
