@@ -13,10 +13,11 @@ import { decodeID, encodeID, type MessageName } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
+import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import type { SocketEvents } from '../../src/engine/platform/platform.ts';
 import { platform } from '../../src/engine/platform/services.ts';
-import { pass } from '../../src/engine/testing.ts';
+import { pass, until } from '../../src/engine/testing.ts';
 import { requestReader, SAME_KEY, writeReply } from '../../src/net/frame.ts';
 import { serverVo3 } from '../../src/net/login/server-record.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
@@ -123,7 +124,8 @@ export class HomeGame {
   /** A pop-up over the home screen, as the player finds it. */
   async popUp(name: string, ...args: unknown[]): Promise<void> {
     APP.BIZ.Active('BIZHome');
-    await pass(0);
+    // The real one would have brought what it shares with others.
+    await until(resourceManager.resPrefabHome.load());
     APP.BIZ.Additive(name, ...args);
     await pass(POPPED);
   }

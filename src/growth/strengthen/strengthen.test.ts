@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { item } from '../../../content/tables/ids.ts';
+import { fightUser } from '../../../server/features/battle/fight-user.ts';
+import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { APP } from '../../core/app.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { Label } from '../../engine/text/label.ts';
+
+/** Until a toast or praise is over: it takes the taps. */
+const SAID = 2;
+const SHOT = 10010;
+
+let game: HomeGame;
+
+const find = (view: string, path: string) => APP.GUI.Search(view, path)!;
+const textOf = (view: string, path: string) => find(view, path).getComponent(Label)!.text;
+const press = async (view: string, path: string) => {
+  await tap(find(view, path));
+  await pass(SAID);
+};
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start({ level: 60 });
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+/** What the next battle begins with. */
+const inBattle = () => {
+  const { pets = [], skillInfos = [] } = fightUser(game.player);
+  return {
+    wall: pets[0]?.attrs?.find(({ k }) => k === 'wallBlood')?.v ?? 0,
+    shot: JSON.stringify(skillInfos.find(({ id }) => id === SHOT)),
+  };
+};
+
+it('makes the next battle easier: a stronger wall and a better weapon', async () => {
+  const before = inBattle();
+  game.give([0, item.brick, 5], [0, item.weaponWood, 10], [0, item.coins, 1_000_000]);
+  await game.popUp('BIZWall');
+  const button = 'content/mid/btnUp';
+  await press('UIWallUp', button);
+  expect(textOf('UIWallUp', 'content/up/level/text')).toBe('1级');
+  await press('UIWallUp', button);
+  expect(APP.DATA.Wall.GetWallCurLv()).toBe(1);
+  await press('UIWall', 'BottomBack/bg/CommonBack');
+
+  await game.popUp('BIZWeapon');
+  await press('UIWeaponUpgrade', button);
+  expect(textOf('UIWeaponUpgrade', 'content/up/attrs/attr1/value')).toBe('+5%');
+
+  const after = inBattle();
+  expect(after.wall).toBe(before.wall + 50);
+  expect(after.shot).not.toBe(before.shot);
+});
+
+it('ends at the highest level', async () => {
+  APP.DATA.Wall.UpdateWallLv(100);
+  await game.popUp('BIZWall');
+  expect(textOf('UIWallUp', 'content/mid/btnUp/label')).toBe('已满级');
+  expect(find('UIWallUp', 'content/mid/costList').active).toBe(false);
+  await tap(find('UIWallUp', 'content/mid/btnUp'));
+  await pass(POPPED);
+  expect(game.asked).not.toContainEqual(expect.objectContaining({ name: 'C2S_WallStren' }));
+});
