@@ -36,6 +36,27 @@ export const sideButton = (name: string, picture: string, text: string, hold: Pl
     label('text', text, { look: 'count', y: -32 }),
   ]);
 
+const strengthening = workshop(weapon, {
+  up: [
+    roleInfo(),
+    assets(),
+    label('level', '', { look: 'button', width: 160, height: 44, hold: { top: 190, centerX: 0 } }),
+    node('attrs', { width: 480, height: 56, hold: { top: STAGE + 54, centerX: 0 } }, [
+      growingAttribute('attr1', '普通子弹伤害', 480),
+    ]),
+  ],
+  mid: [
+    { ...figureView('resources:Effect/10007', '10007'), ...node('10007', { y: 667 - STAGE }) },
+    ...growButtons(),
+  ],
+  down: [lowerSection('强化效果', milestone())],
+});
+
+const more = node('top_area', SAFE, [
+  sideButton('btn_attri', 'ui:growth/tab/level', '属性', { right: 14, top: 230 }),
+  sideButton('btnAchievement', 'ui:growth/tab/task', '成就', { right: 14, top: 346 }),
+]);
+
 const LINE = { width: 540, height: 72 };
 
 export const weaponViews = views('ui', {
@@ -47,30 +68,7 @@ export const weaponViews = views('ui', {
     ],
     { strip: 'bottom_area', bar: 'tapGroup', back: 'btn_close' },
   ),
-  'weapon/UIWeaponUpgrade': workshop(
-    weapon,
-    {
-      up: [
-        roleInfo(),
-        assets(),
-        label('level', '', { look: 'button', width: 160, height: 44, hold: { top: 190, centerX: 0 } }),
-        node('attrs', { width: 480, height: 56, hold: { top: STAGE + 54, centerX: 0 } }, [
-          growingAttribute('attr1', '普通子弹伤害', 480),
-        ]),
-      ],
-      mid: [
-        { ...figureView('resources:Effect/10007', '10007'), ...node('10007', { y: 667 - STAGE }) },
-        ...growButtons(),
-      ],
-      down: [lowerSection('强化效果', milestone())],
-    },
-    [
-      node('top_area', SAFE, [
-        sideButton('btn_attri', 'ui:growth/tab/level', '属性', { right: 14, top: 230 }),
-        sideButton('btnAchievement', 'ui:growth/tab/task', '成就', { right: 14, top: 346 }),
-      ]),
-    ],
-  ),
+  'weapon/UIWeaponUpgrade': { ...strengthening, children: [...strengthening.children!, more] },
 
   'weapon/UIWeaponAttr': popup({ width: 640, height: 820, title: '属性总览', close: null }, [
     scrollView(
