@@ -13,11 +13,10 @@ import {
   resourceManager,
   withView,
 } from '../ui/index.ts';
-import { isSlotOpen, lockRune, runeEffect, slotName } from './runes.ts';
+import { isSlotOpen, lockRune, PUT_ON, runeEffect, slotName } from './runes.ts';
 import { StonePanel } from './stone-panel.ts';
 
 const REPLACE = 10888;
-const PUT_ON = 10819;
 const WORN_ALREADY = 10847;
 /** From the middle, with the worn rune at the left. */
 const ASIDE = 185;
@@ -37,7 +36,9 @@ export class BIZRuneDetail extends withView({
 }) {
   private rune!: BagRecord;
 
-  protected override layer = (root: Node): Node => root;
+  protected override layer(root: Node): Node {
+    return root;
+  }
 
   override OnOpen(_root: Node, rune: BagRecord): void {
     const { ui } = this;

@@ -15,7 +15,7 @@ import {
   Sprite,
   StateButton,
 } from '../ui/index.ts';
-import { putSlotIcon, runeEffect } from './runes.ts';
+import { PUT_ON, putSlotIcon, runeEffect, TAKE_OFF } from './runes.ts';
 
 const ROW = {
   level: Sprite,
@@ -30,8 +30,6 @@ const ROW = {
 };
 type SlotRow = Row<typeof ROW>;
 
-const TAKE_OFF = 10072;
-const PUT_ON = 10819;
 const OPENS_AT = 10818;
 
 /** The slots that the weapon's levels open, with the runes of the plan in use. */

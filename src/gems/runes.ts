@@ -3,6 +3,10 @@ import { APP, ask, GetAttrName, ResTablesConfig, resourceManager, type Sprite } 
 import { GemPartIconPath } from '../ui/toolbox/paths.ts';
 import { SynthesisType } from './biz-synthesis.ts';
 
+/** What a rune's button does. */
+export const TAKE_OFF = 10072;
+export const PUT_ON = 10819;
+
 const NOTHING_TO_MERGE = 10854;
 const SLOT = 10889;
 const SLOT_CLOSED = 10855;

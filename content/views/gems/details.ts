@@ -1,5 +1,8 @@
 import {
   button,
+  COVER,
+  column,
+  component,
   FILL,
   iconButton,
   label,
@@ -7,8 +10,9 @@ import {
   type Place,
   panel,
   pictureStates,
+  press,
   ribbon,
-  row,
+  screen,
   sprite,
   type ViewNode,
   views,
@@ -56,14 +60,43 @@ export function stone(
     node('down', { width: 310, height: 250, hold: { bottom: 24, centerX: 0 } }, [
       label('descTitle', effect, { look: 'heading', hold: { top: 0, centerX: 0 } }),
       label('desc', '', { width: 310, height: 110, hold: { top: 42, centerX: 0 } }),
-      row('btnRoot', { gap: 10, width: 310, height: 84, hold: { bottom: 0, centerX: 0 } }, buttons),
+      node('btnRoot', { width: 310, height: 84, hold: { bottom: 0, centerX: 0 } }, buttons),
     ]),
   ]);
 }
 
 const RUNE = { kind: '槽位:', effect: '符文效果', hold: { bottom: 0 } };
 
+const GEM_SLOT = { width: 350, height: 90 };
+
+/** A place for a gem, with what lies in it. */
+const gemSlot = (name: string): ViewNode =>
+  panel(name, 'common:panel/card', { ...GEM_SLOT, with: [press] }, [
+    sprite('place', 'ui:growth/slot', { width: 76, height: 76, x: -128 }),
+    sprite('icon', null, { width: 62, height: 62, x: -128 }),
+    label('desc', '', { look: 'soft', width: 240, height: 74, x: 46, horizontalAlign: 'left' }),
+    label('noInlay', '未镶嵌', { look: 'soft', x: 46 }),
+    panel('selectable', 'common:panel/chosen', { ...GEM_SLOT, active: false }),
+  ]);
+
+const GEM = { kind: '部位:', effect: '宝石效果', x: -183, hold: { bottom: 0 } };
+
 export const stoneDetails = views('ui', {
+  'bag/UIGemDetail': node('', { width: 750, height: 580 }, [
+    node('mask', { width: 1400, height: 596 }),
+    stone('left', GEM, [
+      button('btnWash', '洗炼', { color: 'blue', width: 148, height: 80, x: -80 }),
+      button('btnInlay', '镶嵌', { color: 'green', width: 148, height: 80, x: 80 }),
+    ]),
+    node('right', { ...STONE, x: 183, hold: { bottom: 0 } }, [
+      column('slotRoot', { ...STONE, gap: 5, down: 'bottom' }, ['0', '1', '2', '3', '4'].map(gemSlot)),
+    ]),
+  ]),
+  /** Behind the places for gems, while the player chooses one. */
+  'bag/UIGemConfirmInlay': screen([
+    node('mask', { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),
+    ribbon('title', '选择要替换的宝石', { width: 480, hold: { top: 40, centerX: 0 } }),
+  ]),
   'weapon/UIRuneDetail': node('', { width: 750, height: 550, hold: FILL }, [
     node('mask', { width: 750, height: 550, hold: FILL }),
     stone('left', { ...RUNE, mark: '装配中', x: -185 }, []),

@@ -24,7 +24,8 @@ function field(name: string, textName: string, { width = FIELD.width, with: more
   ]);
 }
 
-function option(name: string, textName: string, text: string, width: number): ViewNode {
+/** One of the choices, for code that marks the chosen one. */
+export function option(name: string, textName: string, text: string, width: number): ViewNode {
   const look = textStates(textName, [palette.text, palette.woodDark]);
   return node(name, { width, height: LINE, with: [press, look] }, [
     panel('select', 'common:panel/choice', { width, height: LINE - 4, active: false }),

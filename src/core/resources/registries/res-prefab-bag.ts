@@ -21,8 +21,8 @@ const DETAILS: Record<number, string> = {
 export class ResPrefabBag extends ResLoadBase {
   readonly load = this.bulk(Bundle_Name.UI, 'bag/UIBag', 'bag/EquipSlot');
 
-  readonly loadUIGemDetail = this.group('bag/', 'UIGemDetail', 'GemDetailSlot', 'UIGemConfirmInlay');
-  readonly loadUIGemInlay = this.group('bag/', 'UIGemInlay', 'GemInlaySlot');
+  readonly loadUIGemDetail = this.group('bag/', 'UIGemDetail', 'UIGemConfirmInlay');
+  readonly loadUIGemInlay = this.one('bag/UIGemInlay');
   readonly loadAttrUnit = this.group('bag/', 'EquipAttrUnit', 'UIEquipAttr');
   readonly loadUIItemDetail = this.one('bag/UIItemDetail');
   readonly loadUIEquipCompare = this.one('bag/UIEquipCompare');

@@ -1,0 +1,39 @@
+import {
+  button,
+  iconButton,
+  itemCell,
+  label,
+  list,
+  node,
+  panel,
+  pictureStates,
+  popup,
+  ribbon,
+  views,
+} from '../kit/index.ts';
+
+const CARD = { width: 620, height: 124 };
+
+/** Below a heading, which the first one for a slot alone has. */
+const rune = node('rune', CARD, [
+  ribbon('titleBg', '', { width: 440, height: 60, hold: { top: 0, centerX: 0 } }),
+  panel('card', 'common:panel/card', { ...CARD, hold: { bottom: 0, centerX: 0 } }, [
+    itemCell('ItemUnit', { x: -246 }),
+    label('attr_title', '', { width: 220, height: 100, x: -70, horizontalAlign: 'left' }),
+    iconButton('btnLock', 'ui:growth/unlock', {
+      width: 60,
+      height: 60,
+      x: 84,
+      with: [pictureStates('ui:growth/unlock', 'ui:growth/lock')],
+    }),
+    button('btnUp', '装配', { color: ['blue', 'green'], width: 164, height: 76, x: 210 }),
+  ]),
+]);
+
+export const runeSelect = views('ui', {
+  'weapon/UIWeaponSkillSelect': popup({ width: 690, height: 900, title: '符文背包' }, [
+    list('scroll', { width: 634, height: 720, spacingY: 10, y: 34 }, rune),
+    label('NoData', '空空如也', { look: 'soft', y: 34, active: false }),
+    button('btnSynthesis', '合成', { y: -380 }),
+  ]),
+});

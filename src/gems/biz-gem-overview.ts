@@ -1,0 +1,44 @@
+import { groupBy } from '../config/table-index.ts';
+import {
+  APP,
+  Label,
+  Node,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  rows,
+  withView,
+} from '../ui/index.ts';
+
+/** What all gems of the plan in use give together, a line for each type. */
+class BIZGemOverview extends withView({
+  name: 'UIGemOverview',
+  load: () => resourceManager.resPrefabBag.loadUIGemOverview(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { itemList: rows({ text: Label }), NoData: Node },
+}) {
+  override OnOpen(): void {
+    const { GemHelper } = APP.Helper;
+    const types = Object.values(groupBy(GemHelper.GetInlayGems(), typeOf));
+    this.ui.NoData.active = types.length === 0;
+    this.ui.itemList.show(types, ({ text }, gems) => {
+      text.text = GemHelper.GetGemDescByArr(gems);
+    });
+  }
+}
+
+/** What a gem gives, apart from how much of it. */
+const typeOf = (gem: number): string =>
+  ResTablesConfig.Ins.getTableByName('TableGem')
+    [gem]!.attr.map(([kind, id]) => `${kind}_${id}`)
+    .join('_');
+
+registerController('BIZGemOverview', BIZGemOverview);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGemOverview: BIZGemOverview;
+  }
+}

@@ -1,0 +1,89 @@
+import { C2S_WashJewell } from '../codec/index.ts';
+import type { WashPrice } from '../config/gems.ts';
+import { Event_Name_UI } from '../core/events/event-type.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  Button,
+  CostUnit,
+  EventManager,
+  GetGemPartIcon$,
+  GetItemIcon$,
+  Label,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  Sprite,
+  withView,
+} from '../ui/index.ts';
+import type { BIZGemDetail } from './biz-gem-detail.ts';
+
+/** Turns a gem into another one, as often as the player likes and can pay for. */
+class BIZGemWash extends withView({
+  name: 'UIGemWash',
+  load: () => resourceManager.resPrefabBag.loadUIGemWash(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    icon: at('content/gem/icon', Sprite),
+    qualityBg: at('content/gem/qualityBg', Sprite),
+    partBg: Sprite,
+    partIcon: Sprite,
+    desc: Label,
+    cost: CostUnit,
+    btnWash: Button,
+  },
+}) {
+  private gem = 0;
+  private washed = false;
+  private detail: BIZGemDetail | null = null;
+
+  override OnOpen(gem: number, [, , item, count]: WashPrice, detail: BIZGemDetail): void {
+    const { ui } = this;
+    this.gem = gem;
+    this.washed = false;
+    this.detail = detail;
+    GetItemIcon$(gem, null, ui.icon, ui.qualityBg);
+    GetGemPartIcon$(gem, ui.partIcon, ui.partBg);
+    onClick(ui.btnWash, () => this.wash());
+    this.showResult(item, count);
+  }
+
+  /** What the player had selected is another gem now. */
+  override OnPassive(): void {
+    super.OnPassive();
+    if (!this.washed) return;
+    this.detail?.SetData(ResTablesConfig.Ins.getItemData(this.gem)!);
+    EventManager.TriggerListener(Event_Name_UI.Bag_Click_Item_Reset, this.gem);
+  }
+
+  private showResult(item: number, count: number): void {
+    this.ui.cost.Show(item, count);
+    this.ui.desc.text = APP.Helper.GemHelper.GetGemDesc(this.gem);
+  }
+
+  private wash(): void {
+    const { cost } = this.ui;
+    if (!cost.isCovered) {
+      APP.Tips.ShowItemNotEnough(cost.itemId);
+      return;
+    }
+    askOnce(C2S_WashJewell, { id: this.gem }, ({ awards = [] }) => {
+      if (!awards[0]?.value) return;
+      this.gem = awards[0].value;
+      this.washed = true;
+      this.showResult(cost.itemId, cost.need);
+    });
+  }
+}
+
+registerController('BIZGemWash', BIZGemWash);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGemWash: BIZGemWash;
+  }
+}

@@ -1,0 +1,26 @@
+import { ItemMajorType } from '../core/enums/game.ts';
+import { APP, type Node, registerController, resourceManager } from '../ui/index.ts';
+import { type OnFilter, withFilter } from './filter.ts';
+import { slotName } from './runes.ts';
+
+const ALL = 10130;
+
+/** For which slot the free runes are listed. */
+export class BIZRuneScreen extends withFilter({
+  name: 'UIRuneScreen',
+  load: () => resourceManager.resPregabGem.loadUIRuneScreen(),
+  type: ItemMajorType.Rune,
+  nameOf: (slot) => (slot ? slotName(slot) : APP.moreLanguageMgr.getMoreStr(ALL)),
+}) {
+  override OnOpen(button: Node, callback: OnFilter): void {
+    this.offer(button, callback);
+  }
+}
+
+registerController('BIZRuneScreen', BIZRuneScreen);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZRuneScreen: BIZRuneScreen;
+  }
+}

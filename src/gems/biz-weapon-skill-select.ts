@@ -1,0 +1,90 @@
+import type { BagItem } from '../data/account/item-bag.ts';
+import {
+  APP,
+  Button,
+  EventType,
+  ImageChange,
+  ItemUnit,
+  Label,
+  Node,
+  onClick,
+  type Row,
+  registerController,
+  resourceManager,
+  rows,
+  StateButton,
+  withView,
+} from '../ui/index.ts';
+import { isSlotOpen, lockRune, mergeRunes, PUT_ON, runeEffect, TAKE_OFF } from './runes.ts';
+
+const WAKES_AT = 10843;
+const TAKEN_OFF = 10817;
+const ON = 10820;
+
+const ROW = {
+  titleBg: Node,
+  title: Label,
+  ItemUnit,
+  attr_title: Label,
+  btnLock: ImageChange,
+  btnUp: StateButton,
+};
+
+/** The free runes for a slot, or for all of them, to be put on here. */
+class BIZWeaponSkillSelect extends withView({
+  name: 'UIWeaponSkillSelect',
+  load: () => resourceManager.resPregabGem.loadUIWeaponSkillSelect(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { scroll: rows(ROW), NoData: Node, btnSynthesis: Button },
+}) {
+  private slot: number | null = null;
+
+  override OnOpen(slot: number | null = null): void {
+    this.slot = slot;
+    onClick(this.ui.btnSynthesis, mergeRunes);
+    for (const event of [EventType.OnBagChanged, EventType.OnCharacterInfoChange, EventType.OnPetDataChange])
+      this.Listen(event, () => this.Refresh());
+  }
+
+  override OnRefresh(): void {
+    const { scroll, NoData } = this.ui;
+    const runes = APP.DATA.ItemBag.GetDisplayRune()
+      .filter(({ cfg }) => cfg.slot && (this.slot === null || cfg.slot === this.slot))
+      .sort((a, b) => a.cfg.slot! - b.cfg.slot!);
+    NoData.active = runes.length === 0;
+    scroll.show(runes, (row, rune, i) => showRune(row, rune, runes[i - 1]?.cfg.slot !== rune.cfg.slot));
+  }
+}
+
+/** The first one for a slot tells when that slot wakes in a battle. */
+function showRune(row: Row<typeof ROW>, { id, num, state, cfg }: BagItem, isFirst: boolean): void {
+  const slot = cfg.slot!;
+  const isWorn = APP.DATA.PetData.GetRuneSchema().get(slot) === id;
+  const words = (text: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(text, values);
+  row.titleBg.active = isFirst;
+  row.node.height = row.ItemUnit.node.height + (isFirst ? row.titleBg.height : 0);
+  row.title.text = words(WAKES_AT, slot);
+  row.ItemUnit.ShowGoods(id, num);
+  row.ItemUnit.SetBNum(`x${num}`);
+  row.attr_title.text = runeEffect(id);
+  row.btnLock.ShowImage(state);
+  onClick(row.btnLock, () => lockRune(id, state !== 1));
+  if (isWorn) row.btnUp.Show(words(TAKE_OFF));
+  else row.btnUp.ShowSecond(words(PUT_ON));
+  onClick(row.btnUp.node, () => {
+    if (!isSlotOpen(slot)) return;
+    APP.Helper.GemHelper.SendRuneOn(isWorn ? 0 : id, slot, () =>
+      APP.Tips.Show_AutoCloseById(isWorn ? TAKEN_OFF : ON, 1),
+    );
+  });
+}
+
+registerController('BIZWeaponSkillSelect', BIZWeaponSkillSelect);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZWeaponSkillSelect: BIZWeaponSkillSelect;
+  }
+}
