@@ -19,12 +19,14 @@ import {
 } from '../kit/index.ts';
 
 const STONE = { width: 350, height: 470 };
-const HEAD = 178;
+const HEAD = 172;
+/** Inside the paper's edge. */
+const EDGE = 24;
 
 /** What code fills in, with its name before it. */
 const fact = (name: string, caption: string, y: number): ViewNode[] => [
-  label(`${name}Title`, caption, { look: 'count', horizontalAlign: 'left', x: -46, y }),
-  label(name, '', { look: 'count', width: 130, height: 28, horizontalAlign: 'left', x: 82, y }),
+  label(`${name}Title`, caption, { look: 'count', horizontalAlign: 'left', x: -36, y }),
+  label(name, '', { look: 'count', width: 110, height: 28, horizontalAlign: 'left', x: 84, y }),
 ];
 
 /** All about a gem or a rune, for code's `StonePanel`. `kind` names what it is made for, `effect` what it gives. */
@@ -33,15 +35,15 @@ export function stone(
   { kind, effect, mark, ...place }: Place & { kind: string; effect: string; mark?: string },
   buttons: ViewNode[],
 ): ViewNode {
-  const banner = { width: STONE.width - 16, height: HEAD };
+  const banner = { width: STONE.width - 2 * EDGE, height: HEAD };
   return panel(name, 'common:panel/paper', { ...STONE, ...place }, [
-    node('up', { ...banner, hold: { top: 8, centerX: 0 } }, [
+    node('up', { ...banner, hold: { top: EDGE, centerX: 0 } }, [
       sprite('qualityBg', null, banner, [
-        node('gem', { width: 100, height: 100, x: -108, y: -16 }, [
+        node('gem', { width: 100, height: 100, x: -94, y: -18 }, [
           sprite('qualityBg', null, { width: 100, height: 100 }),
           sprite('icon', null, { width: 80, height: 80 }),
         ]),
-        label('gemName', '', { look: 'button', width: 260, height: 40, x: -20, y: 62 }),
+        label('gemName', '', { look: 'button', width: 210, height: 40, x: -32, y: 58 }),
         ...fact('type', kind, 18),
         ...fact('quality', '品质:', -16),
         ...fact('num', '数量:', -50),
@@ -49,12 +51,12 @@ export function stone(
       iconButton('btnLock', 'ui:growth/unlock', {
         width: 60,
         height: 60,
-        x: 134,
-        y: 58,
+        x: 120,
+        y: 54,
         with: [pictureStates('ui:growth/unlock', 'ui:growth/lock')],
       }),
       ...(mark
-        ? [ribbon('curMark', mark, { width: 240, color: 'red', hold: { top: -40, centerX: 0 } })]
+        ? [ribbon('curMark', mark, { width: 240, color: 'red', hold: { top: -62, centerX: 0 } })]
         : []),
     ]),
     node('down', { width: 310, height: 250, hold: { bottom: 24, centerX: 0 } }, [
