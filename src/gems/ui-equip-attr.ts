@@ -1,0 +1,44 @@
+import type { Equip } from '../config/equip.ts';
+import {
+  APP,
+  GetAttrName,
+  GetAttrValue,
+  GetExtraAttrType,
+  Label,
+  type Node,
+  type Report,
+  ResTablesConfig,
+  type Rows,
+  rows,
+} from '../ui/index.ts';
+
+const ROW = { attrName: Label, value: Label };
+const STRENGTHENED = 10066;
+
+/** What a piece of equipment gives, and below each attribute what the strengthening of its part adds to it. */
+export class UIEquipAttr {
+  static make(node: Node, report: Report): UIEquipAttr {
+    return new UIEquipAttr(rows(ROW).make(node, report));
+  }
+
+  private constructor(private readonly list: Rows<typeof ROW>) {}
+
+  /** `added` by kinds and attributes. */
+  Show(piece: Equip, added: Readonly<Record<string, number>>): void {
+    const tables = ResTablesConfig.Ins;
+    const strengthened = APP.moreLanguageMgr.getMoreStr(STRENGTHENED);
+    const base = tables.getEquipBaseAttr(piece).flatMap(([kind, id, value]) => {
+      const more = added[`${kind}_${id}`];
+      const row = [GetAttrName(kind, id), GetAttrValue(id, value)];
+      return more ? [row, [strengthened, `+${more}`]] : [row];
+    });
+    const extra = tables
+      .getEquipExtraAttr(piece)
+      .sort(([, one], [, other]) => one - other)
+      .map(([, nature, value]) => [GetExtraAttrType(nature), `${value / 10}%`]);
+    this.list.show([...base, ...extra], ({ attrName, value }, [name = '', text = '']) => {
+      attrName.text = name;
+      value.text = text;
+    });
+  }
+}
