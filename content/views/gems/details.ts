@@ -18,7 +18,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-const STONE = { width: 350, height: 470 };
+const STONE = { width: 366, height: 470 };
 const HEAD = 172;
 /** Inside the paper's edge. */
 const EDGE = 24;
@@ -69,19 +69,20 @@ export function stone(
 
 const RUNE = { kind: '槽位:', effect: '符文效果', hold: { bottom: 0 } };
 
-const GEM_SLOT = { width: 350, height: 90 };
+const GEM_SLOT = { width: 322, height: 80 };
 
 /** A place for a gem, with what lies in it. */
 const gemSlot = (name: string): ViewNode =>
   panel(name, 'common:panel/card', { ...GEM_SLOT, with: [press] }, [
-    sprite('place', 'ui:growth/slot', { width: 76, height: 76, x: -128 }),
-    sprite('icon', null, { width: 62, height: 62, x: -128 }),
-    label('desc', '', { look: 'soft', width: 240, height: 74, x: 46, horizontalAlign: 'left' }),
-    label('noInlay', '未镶嵌', { look: 'soft', x: 46 }),
+    sprite('place', 'ui:growth/slot', { width: 66, height: 66, x: -118 }),
+    sprite('icon', null, { width: 52, height: 52, x: -118 }),
+    label('desc', '', { look: 'soft', width: 222, height: 66, x: 40, horizontalAlign: 'left' }),
+    label('noInlay', '未镶嵌', { look: 'soft', x: 40 }),
     panel('selectable', 'common:panel/chosen', { ...GEM_SLOT, active: false }),
   ]);
 
-const GEM = { kind: '部位:', effect: '宝石效果', x: -183, hold: { bottom: 0 } };
+const ABOVE_TABS = { hold: { bottom: 52 } };
+const GEM = { kind: '部位:', effect: '宝石效果', x: -185, ...ABOVE_TABS };
 
 export const stoneDetails = views('ui', {
   'bag/UIGemDetail': node('', { width: 750, height: 580 }, [
@@ -90,8 +91,8 @@ export const stoneDetails = views('ui', {
       button('btnWash', '洗炼', { color: 'blue', width: 148, height: 80, x: -80 }),
       button('btnInlay', '镶嵌', { color: 'green', width: 148, height: 80, x: 80 }),
     ]),
-    node('right', { ...STONE, x: 183, hold: { bottom: 0 } }, [
-      column('slotRoot', { ...STONE, gap: 5, down: 'bottom' }, ['0', '1', '2', '3', '4'].map(gemSlot)),
+    panel('right', 'common:panel/paper', { ...STONE, ...ABOVE_TABS, x: 185 }, [
+      column('slotRoot', { ...STONE, gap: 4 }, ['0', '1', '2', '3', '4'].map(gemSlot)),
     ]),
   ]),
   /** Behind the places for gems, while the player chooses one. */

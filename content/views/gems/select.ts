@@ -19,7 +19,7 @@ const rune = node('rune', CARD, [
   ribbon('titleBg', '', { width: 440, height: 60, hold: { top: 0, centerX: 0 } }),
   panel('card', 'common:panel/card', { ...CARD, hold: { bottom: 0, centerX: 0 } }, [
     itemCell('ItemUnit', { x: -246 }),
-    label('attr_title', '', { width: 220, height: 100, x: -70, horizontalAlign: 'left' }),
+    label('attr_title', '', { width: 236, height: 100, x: -62, horizontalAlign: 'left' }),
     iconButton('btnLock', 'ui:growth/unlock', {
       width: 60,
       height: 60,

@@ -47,10 +47,10 @@ const slot = panel('slot', 'common:panel/well', SLOT, [
 ]);
 
 const up = node('up', { width: 750, height: RUNES - SLOTS, hold: { left: 0, right: 0, top: SLOTS } }, [
-  panel('slots', 'common:panel/card', { width: WIDE, height: 490, hold: { top: 0, centerX: 0 } }, [
+  panel('slots', 'common:panel/card', { width: WIDE, height: 516, hold: { top: 0, centerX: 0 } }, [
     ribbon('titleBg', '符文槽位', { hold: { top: -18, centerX: 0 } }),
     iconButton('btnTip', 'common:btn/help', { hold: { top: -10, right: 4 } }),
-    list('list', { width: 674, height: 420, spacingY: 6, hold: { top: 54, bottom: 16, centerX: 0 } }, slot),
+    list('list', { width: 674, height: 446, spacingY: 6, hold: { top: 54, bottom: 16, centerX: 0 } }, slot),
   ]),
 ]);
 
