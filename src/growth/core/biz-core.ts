@@ -45,7 +45,7 @@ class BIZCore extends withView({
     const { DIAMOND, COIN, POWER } = ItemIDEnum;
     ShowAssets(ui, ui.assets, [DIAMOND, COIN, POWER]);
     this.showCore();
-    onClick(ui.btnSkin, () => APP.BIZ.Additive('BIZCoreSkin', () => this.showCore()));
+    onClick(ui.btnSkin, () => APP.BIZ.Additive('BIZCoreSkin', 0, () => this.showCore()));
     this.Listen(EventType.OnBagChanged, () => this.Refresh());
   }
 

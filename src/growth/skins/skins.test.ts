@@ -3,9 +3,9 @@ import { item } from '../../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { APP } from '../../core/app.ts';
 import type { SkinCollection } from '../../data/growth/skin-collection.ts';
-import { pass, tap, until } from '../../engine/testing.ts';
+import { pass, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
-import { ImageChange, resourceManager } from '../../ui/index.ts';
+import { ImageChange } from '../../ui/index.ts';
 
 /** Until a toast or praise is over: it takes the taps. */
 const SAID = 2;
@@ -27,7 +27,6 @@ const lit = (view: string, path: string) =>
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 60 });
-  await until(resourceManager.resPrefabHome.load());
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -48,6 +47,20 @@ const KINDS: Kind[] = [
     skin: item.wall + 1,
     skins: () => APP.DATA.Wall,
     starUp: ['UIWallStarUp', item.wallStar],
+  },
+  {
+    screen: 'BIZWeaponSkin',
+    view: 'UIWeaponSkin',
+    skin: item.weapon + 1,
+    skins: () => APP.DATA.WeaponSkinData,
+    starUp: ['UIWeaponSkinUp', item.weaponStar],
+  },
+  {
+    screen: 'BIZCoreSkinShow',
+    view: 'UICoreSkinShow',
+    skin: item.core + 1,
+    skins: () => APP.DATA.Core,
+    starUp: ['UICoreStarUp', item.coreStar],
   },
   { screen: 'BIZCostumeShow', view: 'UICostumeShow', skin: 905020, skins: () => APP.DATA.Skin },
 ];

@@ -1,0 +1,44 @@
+import {
+  APP,
+  type Bound,
+  bindParts,
+  CostUnit,
+  GetAttrName,
+  GetAttrValue,
+  Node,
+  type Report,
+  RichText,
+} from '../../ui/index.ts';
+import type { SkinBonus } from './gallery.ts';
+import { gainsAt, type Wardrobe } from './wardrobe.ts';
+
+const PARTS = { tip: Node, addAttr: RichText, unlockCost: CostUnit };
+
+/** Leaves room for the hint above it. */
+const BELOW_HINT = -14;
+
+/** What a weapon's skin adds. As long as it is locked, also that it takes the skin itself to unlock it. */
+export class WeaponBonus implements SkinBonus {
+  static make(node: Node, report: Report): WeaponBonus {
+    return new WeaponBonus(bindParts(node, PARTS, report));
+  }
+
+  private constructor(private readonly ui: Bound<typeof PARTS>) {}
+
+  Show(skinId: number, wardrobe: Wardrobe): void {
+    const { tip, addAttr, unlockCost } = this.ui;
+    const skin = wardrobe.skins().GetIsHasSkin(skinId);
+    const isActive = skin?.active === true;
+    const gains = Object.entries(gainsAt(wardrobe, skinId, isActive ? skin.star : 1));
+    addAttr.text = gains.map(([key, sum]) => inWords(key, sum)).join(',');
+    addAttr.node.y = isActive ? 0 : BELOW_HINT;
+    tip.active = unlockCost.node.active = !isActive;
+    // The first copy isn't in the bag.
+    unlockCost.Show(skinId, 1, APP.DATA.ItemBag.GetCount(skinId) + (skin ? 1 : 0));
+  }
+}
+
+function inWords(key: string, sum: number): string {
+  const [kind = 0, id = 0] = key.split('_').map(Number);
+  return kind === 0 ? `${GetAttrName(kind, id)}+${GetAttrValue(id, sum)}` : GetAttrName(kind, id, sum);
+}
