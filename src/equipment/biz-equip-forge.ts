@@ -34,6 +34,9 @@ class BIZEquipForge extends withView({
       grow: (shown) => {
         if (!isAsking(C2S_PetEquipStren)) this.strengthen(shown, 1);
       },
+      onShow: (step) => {
+        btnQuickBoost.active = step?.costs !== undefined;
+      },
     });
   }
 
@@ -43,7 +46,6 @@ class BIZEquipForge extends withView({
     const next = ResTablesConfig.Ins.getEquipNextStrenData(part);
     const shown = next ?? ResTablesConfig.Ins.getEquipNextStrenData(part, level - 1)!;
     const sums = PetData.GetEquipAddAttrByPart(part) ?? {};
-    this.ui.btnQuickBoost.active = next !== null;
     return {
       levels: [[GetLvString(level)], [GetLvString(shown.intensify_level)]],
       attributes: shown.add_attrs.map(([kind, id, gain]) => {

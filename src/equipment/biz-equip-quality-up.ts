@@ -33,12 +33,15 @@ class BIZEquipQualityUp extends withView({
   private flag = false;
 
   override OnOpen(part = 0): void {
-    const { page } = this.ui;
+    const { page, nothing } = this.ui;
     this.flag = false;
     page.Open(part, {
       stepOf: (shown) => this.stepOf(shown),
       grow: (shown) => this.improve(shown),
       onSelect: (shown) => this.clearRedPoint(shown),
+      onShow: (step) => {
+        nothing.active = step === null;
+      },
     });
     this.Listen(EventType.OnPetDataChange, () => page.ShowWorn());
   }
@@ -59,7 +62,6 @@ class BIZEquipQualityUp extends withView({
   private stepOf(part: number): Step | null {
     const piece = APP.DATA.PetData.GetCharacterEquipByPart(part);
     const steps = ResTablesConfig.Ins.getEquipQualityUpData(piece);
-    this.ui.nothing.active = piece === null;
     if (!steps) return null;
     const [now, next] = steps;
     const shown = next ?? now;

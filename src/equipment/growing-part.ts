@@ -48,9 +48,12 @@ export interface Growth {
   /** What the button does once the costs are covered. */
   grow(part: number): void;
   onSelect?(part: number): void;
+  /** For what else a tab shows. */
+  onShow(step: Step | null): void;
 }
 
 const PARTS = {
+  nameBg: Node,
   equipName: Label,
   part: at('up/equip/part', ImageChange),
   qualityIcon: Sprite,
@@ -101,6 +104,7 @@ export class GrowingPart {
     this.showLevels();
     const step = this.growth.stepOf(part);
     const { ui } = this;
+    this.growth.onShow(step);
     ui.middle.active = step !== null;
     ui.maxLevel.active = step !== null && !step.costs;
     ui.btnBoost.active = step?.costs !== undefined;
@@ -146,8 +150,8 @@ export class GrowingPart {
   private showPiece(): void {
     const { ui, currentSelect } = this;
     const piece = APP.DATA.PetData.GetCharacterEquipByPart(currentSelect);
-    for (const { node } of [ui.icon, ui.qualityIcon, ui.equipName]) node.active = piece !== null;
-    ui.gradeBg.active = piece !== null;
+    for (const node of [ui.nameBg, ui.icon.node, ui.qualityIcon.node, ui.gradeBg])
+      node.active = piece !== null;
     ui.part.ShowImage(currentSelect);
     if (!piece) return;
     ui.equipName.text = GetItemName(piece.id);
