@@ -9,6 +9,7 @@ import {
   GetAttrName,
   GetAttrValue,
   GetExtraAttrType,
+  GetQualityName,
   Node,
   ResTablesConfig,
   registerController,
@@ -85,7 +86,7 @@ class BIZEquipQualityUp extends withView({
 }
 
 function nameOf({ quality, level }: QualityStep): Stage {
-  return [APP.moreLanguageMgr.getQuality(quality) + (level ? `+${level}` : ''), quality];
+  return [GetQualityName(quality, level), quality];
 }
 
 /** In the order in which they come, also those that one of the steps lacks. */

@@ -35,10 +35,16 @@ export function canLevelUp({ level }: Pet): boolean {
   return !!next && isCovered(next.cost);
 }
 
-export function canQualityUp({ baseId, qu, quLv }: Pet): boolean {
-  const [quality, level] = quLv < qu ? [qu, quLv + 1] : [qu + 1, 0];
-  const next = ResTablesConfig.Ins.getPartnerQualityUpData(qualityOf(baseId), quality, level);
-  return !!next && APP.DATA.ItemBag.GetCount(pets()[baseId]!.spItemId) >= next.cost;
+/** Where a partner stands in its quality, and the step after that, which the highest has not. */
+export function qualitySteps({ baseId, qu, quLv }: Pick<Pet, 'baseId' | 'qu' | 'quLv'>) {
+  const stepAt = (quality: number, level: number) =>
+    ResTablesConfig.Ins.getPartnerQualityUpData(qualityOf(baseId), quality, level);
+  return { now: stepAt(qu, quLv), next: quLv < qu ? stepAt(qu, quLv + 1) : stepAt(qu + 1, 0) };
+}
+
+export function canQualityUp(pet: Pet): boolean {
+  const { next } = qualitySteps(pet);
+  return !!next && APP.DATA.ItemBag.GetCount(pets()[pet.baseId]!.spItemId) >= next.cost;
 }
 
 /** There are shards enough for a partner whom the player doesn't have. */

@@ -10,7 +10,7 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { CharacterBaseId } from '../../core/enums/default-looks.ts';
 import { ArrangeType, ItemMajorType, SkinKind } from '../../core/enums/game.ts';
-import { ask } from '../../net/messages.ts';
+import { ask, askOnce } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { isCovered } from '../costs.ts';
 import type { Equipment } from './equipment.ts';
@@ -167,13 +167,13 @@ export class PetData extends PetRecords {
   SendPetLevelUp(baseId: number, callback?: () => void): void {
     const partner = this.PetBag.get(baseId);
     if (!partner) return;
-    ask(C2S_PetLvUp, { petId: partner.id }, () => callback?.());
+    askOnce(C2S_PetLvUp, { petId: partner.id }, () => callback?.());
   }
 
   SendPetQualityUp(baseId: number, callback?: () => void): void {
     const partner = this.PetBag.get(baseId);
     if (!partner) return;
-    ask(C2S_PetQuUp, { petId: partner.id }, () => callback?.());
+    askOnce(C2S_PetQuUp, { petId: partner.id }, () => callback?.());
   }
 
   /** Partners by their rows of `TablePet`, for the first and the second place. */
@@ -194,7 +194,7 @@ export class PetData extends PetRecords {
   /** Puts a partner together from so many shards; `callback` once it has come. */
   SendUnlockPet(shard: number, size: number, callback?: () => void): void {
     const type = ResTablesConfig.Ins.getItemData(shard)?.type;
-    ask(
+    askOnce(
       C2S_ComposeItem,
       {
         award: { type, value: shard, size },

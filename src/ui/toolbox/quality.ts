@@ -1,3 +1,4 @@
+import { APP } from '../../core/app.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Picture } from '../../engine/assets/asset.ts';
 import type { Sprite } from '../../engine/look/sprite.ts';
@@ -28,6 +29,10 @@ export const QualityColor = [
 
 /** Of what the marquee praises, by quality less 1. */
 export const QualityDirColorArr = [0x2f8130, 0x368cd7, 0x964edb, 0xff782b, 0xff782b, 0x565656] as const;
+
+/** In words, with the steps that something has made within it. */
+export const GetQualityName = (quality: number, step = 0): string =>
+  APP.moreLanguageMgr.getQuality(quality) + (step ? `+${step}` : '');
 
 const series =
   (path: string) =>

@@ -1,0 +1,145 @@
+import { ArrangeType } from '../core/enums/game.ts';
+import {
+  APP,
+  at,
+  EventType,
+  ItemIDEnum,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  rows,
+  ShowAssets,
+  UIRoleHead,
+  UpdateButtonLabel,
+  withView,
+} from '../ui/index.ts';
+import { type Partner, qualityOf } from './partner.ts';
+import { PartnerCard } from './partner-card.ts';
+import { PartnerFigure } from './partner-figure.ts';
+
+const { COIN, DIAMOND, POWER } = ItemIDEnum;
+const SAVE = 10094;
+const EDIT = 10095;
+
+const cards = rows({ card: at('', PartnerCard) });
+
+/** All partners, and the two who go to battle. */
+class BIZPartnerEdit extends withView({
+  name: 'UIPartnerEdit',
+  load: () => resourceManager.resPrefabBag.loadUIPartner(),
+  layer: 1,
+  ui: {
+    assets: Node,
+    UIRoleInfo: UIRoleHead,
+    left: PartnerFigure,
+    right: PartnerFigure,
+    btnEdit: Node,
+    heading: Node,
+    list: cards,
+    editList: cards,
+    editTip: Node,
+  },
+}) {
+  /** By their places, as the player wants it. */
+  private lineUp: (Partner | null)[] = [];
+  /** What it was before the player began to change it. */
+  private before: readonly (Partner | null)[] | null = null;
+
+  override OnOpen(): void {
+    const { ui } = this;
+    ShowAssets(ui, ui.assets, [COIN, DIAMOND, POWER]);
+    this.before = null;
+    this.lineUp = this.stored().map(
+      (id) => ResTablesConfig.Ins.getAllPartners().find(({ itemId }) => idOf(itemId) === id) ?? null,
+    );
+    onClick(ui.btnEdit, () => this.OnEditing());
+    this.Listen(EventType.OnPetDataChange, this.OnRefresh);
+    this.Listen(EventType.OnBagChanged, this.OnRefresh);
+  }
+
+  override OnRefresh(): void {
+    const { ui, lineUp } = this;
+    const isEditing = this.before !== null;
+    const [first = null, second = null] = lineUp;
+    ui.left.Show(first);
+    ui.right.Show(second);
+    const partners = ResTablesConfig.Ins.getAllPartners().sort((a, b) => growthOf(b) - growthOf(a));
+    ui.list.show(partners, ({ card }, partner) => {
+      card.Show(partner, lineUp.includes(partner), () => this.openPartner(partner));
+    });
+    const owned = partners.filter(({ itemId }) => APP.DATA.PetData.GetIsHasPet(itemId));
+    ui.editList.show(owned, ({ card }, partner) => {
+      card.Show(partner, lineUp.includes(partner), () => this.OnSelect(partner));
+    });
+    UpdateButtonLabel(ui.btnEdit, APP.moreLanguageMgr.getMoreStr(isEditing ? SAVE : EDIT));
+    ui.list.list.node.active = ui.heading.active = !isEditing;
+    ui.editList.list.node.active = ui.editTip.active = isEditing;
+  }
+
+  /** The way back first leads out of the changes. */
+  OnCheckClickBack(): boolean {
+    if (!this.before) return true;
+    this.OnEditing(false);
+    return false;
+  }
+
+  /** Begins to change the line-up, or ends it. */
+  OnEditing(save = true): void {
+    const { list, editList } = this.ui;
+    if (!this.before) this.before = [...this.lineUp];
+    else {
+      if (save) this.OnSave();
+      else this.lineUp = [...this.before];
+      this.before = null;
+    }
+    this.OnRefresh();
+    list.list.scrollToTop();
+    editList.list.scrollToTop();
+  }
+
+  /** Takes a partner out of its place or gives it one: a free one, else the second. */
+  OnSelect(partner: Partner): void {
+    const { lineUp } = this;
+    const place = lineUp.indexOf(partner);
+    const free = lineUp.indexOf(null);
+    if (place >= 0) lineUp[place] = null;
+    else lineUp[free >= 0 ? free : 1] = partner;
+    this.OnRefresh();
+  }
+
+  OnSave(): void {
+    const [first, second] = this.lineUp;
+    const stored = this.stored();
+    const isSame = this.lineUp.every((partner, i) => partner && idOf(partner.itemId) === stored[i]);
+    if (!isSame) APP.DATA.PetData.SendSetPetArrangement(first?.itemId, second?.itemId);
+  }
+
+  private stored(): number[] {
+    const places = APP.DATA.PetData.Arrangement.get(ArrangeType.Partner);
+    return [1, 2].map((place) => places?.get(place) ?? 0);
+  }
+
+  private openPartner(partner: Partner): void {
+    if (APP.DATA.PetData.GetIsHasPet(partner.itemId)) this.Additive('BIZPartnerDevelop', 0, partner);
+    else this.Additive('BIZPartnerUnlock', partner);
+  }
+}
+
+const idOf = (partner: number) => APP.DATA.PetData.GetPetUniqueId(partner);
+
+/** For the order of the list: by quality, its steps and the level; whoever isn't owned comes last. */
+function growthOf(partner: Partner): number {
+  const { qu, quLv } = qualityOf(partner);
+  const level = APP.DATA.PetData.GetPetLevel(partner.itemId);
+  return level === null ? qu : qu * 10_000 + quLv * 1000 + level;
+}
+
+registerController('BIZPartnerEdit', BIZPartnerEdit);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZPartnerEdit: BIZPartnerEdit;
+  }
+}

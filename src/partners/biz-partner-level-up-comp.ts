@@ -1,0 +1,89 @@
+import { addGains } from '../config/attributes.ts';
+import { DevelopType } from '../core/enums/game.ts';
+import {
+  APP,
+  at,
+  BoostRow,
+  CostList,
+  GetAttrName,
+  GetAttrValue,
+  type Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  rows,
+  StateButton,
+  withView,
+} from '../ui/index.ts';
+import { type Partner, qualityOf } from './partner.ts';
+import { PartnerPortrait } from './partner-portrait.ts';
+
+const HIGHEST = 10087;
+
+/** A partner grows by one level at a time. */
+class BIZPartnerLevelUpComp extends withView({
+  name: 'UIPartnerLevelUpComp',
+  load: () => resourceManager.resPrefabBag.loadUIPartnerDevelop(),
+  layer: 2,
+  ui: {
+    pet: PartnerPortrait,
+    levelBoost: BoostRow,
+    attrList: rows({ boost: at('', BoostRow) }),
+    costList: CostList,
+    btnUp: StateButton,
+  },
+}) {
+  private partner!: Partner;
+
+  protected override layer(_partner: Partner, root: Node): Node {
+    return root;
+  }
+
+  override OnOpen(partner: Partner, _root: Node): void {
+    this.partner = partner;
+    onClick(this.ui.btnUp.node, () => this.raise());
+  }
+
+  override OnRefresh(): void {
+    const { ui, partner } = this;
+    const { PetData } = APP.DATA;
+    const level = PetData.GetPetLevel(partner.itemId) ?? 0;
+    const next = ResTablesConfig.Ins.getTableByName('TablePartnerLevelUp')[level + 1];
+    const { qu, quLv } = qualityOf(partner);
+    ui.pet.Show(partner, qu, quLv);
+    ui.levelBoost.Show(`Lv.${level}`, `Lv.${next ? level + 1 : level}`);
+    ui.costList.Show(next?.cost);
+    ui.btnUp.Show(next ? '升级' : APP.moreLanguageMgr.getMoreStr(HIGHEST), next !== undefined);
+
+    const sums = PetData.GetPetCurrentAttr(partner.itemId);
+    const then = { ...sums };
+    addGains(then, next?.attr ?? []);
+    ui.attrList.show(Object.keys(then), ({ boost }, key) => {
+      const [kind = 0, id = 0] = key.split('_').map(Number);
+      const words = (sum = 0) => `${GetAttrName(kind, id)}+${GetAttrValue(id, sum)}`;
+      boost.Show(words(sums[key]), words(then[key]));
+    });
+  }
+
+  private raise(): void {
+    const { lacking } = this.ui.costList;
+    if (lacking) {
+      APP.Tips.ShowItemNotEnough(lacking);
+      return;
+    }
+    APP.DATA.PetData.SendPetLevelUp(this.partner.itemId, () => {
+      if (!this.ui.isOpen) return;
+      this.Refresh();
+      APP.Tips.DevelopFeedback(DevelopType.LevelUp);
+    });
+  }
+}
+
+registerController('BIZPartnerLevelUpComp', BIZPartnerLevelUpComp);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZPartnerLevelUpComp: BIZPartnerLevelUpComp;
+  }
+}

@@ -1,0 +1,112 @@
+import { DevelopType } from '../core/enums/game.ts';
+import { qualitySteps } from '../data/growth/partners.ts';
+import {
+  APP,
+  at,
+  BoostRow,
+  CostUnit,
+  cell,
+  GetSkillIcon$,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  rows,
+  Sprite,
+  StateButton,
+  withView,
+} from '../ui/index.ts';
+import { type Partner, qualityOf } from './partner.ts';
+import { PartnerPortrait } from './partner-portrait.ts';
+
+const HIGHEST = 10804;
+const SHARE = 10885;
+
+/** A partner gets a better quality, and with it more of the character's attack. */
+class BIZPartnerQualityUpComp extends withView({
+  name: 'UIPartnerQualityUpComp',
+  load: () => resourceManager.resPrefabBag.loadUIPartnerDevelop(),
+  layer: 2,
+  ui: {
+    cur: PartnerPortrait,
+    arrow: at('parts/grades/arrow', Node),
+    next: PartnerPortrait,
+    boostAttrList: BoostRow,
+    skillList: rows({ icon: Sprite, sName: Label }),
+    costRoot: Node,
+    cost: CostUnit,
+    btnUp: StateButton,
+    skillDesc: cell({ sName: Label, icon: Sprite, desc: Label, quit: Node }),
+  },
+}) {
+  private partner!: Partner;
+
+  protected override layer(_partner: Partner, root: Node): Node {
+    return root;
+  }
+
+  override OnOpen(partner: Partner, _root: Node): void {
+    const { skillList, skillDesc, btnUp } = this.ui;
+    this.partner = partner;
+    skillDesc.node.active = false;
+    skillList.show(partner.skill, (row, skill) => {
+      showSkill(row, skill);
+      onClick(row.node, () => this.describe(skill));
+    });
+    onClick(skillDesc.quit, () => {
+      skillDesc.node.active = false;
+    });
+    onClick(btnUp.node, () => this.raise());
+  }
+
+  override OnRefresh(): void {
+    const { ui, partner } = this;
+    const { now, next } = qualitySteps({ baseId: partner.itemId, ...qualityOf(partner) });
+    if (!now) return;
+    const words = (id: number, ...args: string[]) => APP.moreLanguageMgr.getMoreStr(id, args);
+    const share = ({ rate }: typeof now) => words(SHARE, `${rate / 10}%`);
+    ui.cur.Show(partner, now.quality, now.level);
+    ui.arrow.active = ui.next.node.active = ui.costRoot.active = next !== null;
+    if (next) {
+      ui.next.Show(partner, next.quality, next.level);
+      ui.cost.Show(partner.spItemId, next.cost);
+    }
+    ui.boostAttrList.Show(share(now), share(next ?? now));
+    ui.btnUp.Show(next ? '升品' : words(HIGHEST), next !== null);
+  }
+
+  private describe(skill: number): void {
+    const { skillDesc } = this.ui;
+    showSkill(skillDesc, skill);
+    skillDesc.desc.text = ResTablesConfig.Ins.getTableByName('skillTable')[skill]?.desc ?? '';
+    skillDesc.node.active = true;
+  }
+
+  private raise(): void {
+    const { isCovered, itemId } = this.ui.cost;
+    if (!isCovered) {
+      APP.Tips.ShowItemNotEnough(itemId);
+      return;
+    }
+    APP.DATA.PetData.SendPetQualityUp(this.partner.itemId, () => {
+      if (!this.ui.isOpen) return;
+      this.Refresh();
+      APP.Tips.DevelopFeedback(DevelopType.QualityUp);
+    });
+  }
+}
+
+function showSkill({ icon, sName }: { icon: Sprite; sName: Label }, skill: number): void {
+  sName.text = ResTablesConfig.Ins.getTableByName('skillTable')[skill]?.bulletName ?? '';
+  GetSkillIcon$(skill, icon);
+}
+
+registerController('BIZPartnerQualityUpComp', BIZPartnerQualityUpComp);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZPartnerQualityUpComp: BIZPartnerQualityUpComp;
+  }
+}

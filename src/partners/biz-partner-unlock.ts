@@ -1,0 +1,62 @@
+import { DevelopType } from '../core/enums/game.ts';
+import {
+  APP,
+  CostUnit,
+  GetAttrName,
+  GetAttrValue,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  rows,
+  withView,
+} from '../ui/index.ts';
+import { type Partner, shardsFor } from './partner.ts';
+import { PartnerFigure } from './partner-figure.ts';
+
+/** Puts a partner together from its shards. */
+class BIZPartnerUnlock extends withView({
+  name: 'UIPartnerUnlock',
+  load: () => resourceManager.resPrefabBag.loadUIPartnerUnlock(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    figure: PartnerFigure,
+    attrList: rows({ attrName: Label, value: Label }),
+    cost: CostUnit,
+    btnUnlock: Node,
+  },
+}) {
+  override OnOpen(partner: Partner): void {
+    const { figure, attrList, cost, btnUnlock } = this.ui;
+    const needed = shardsFor(partner);
+    figure.Show(partner);
+    attrList.show(partner.base_Attr, ({ attrName, value }, [kind, id, sum]) => {
+      attrName.text = GetAttrName(kind, id);
+      value.text = GetAttrValue(id, sum);
+    });
+    cost.node.active = needed !== undefined;
+    if (!needed) return;
+    cost.Show(partner.spItemId, needed);
+    onClick(btnUnlock, () => this.unlock(cost));
+  }
+
+  private unlock({ isCovered, itemId, need }: CostUnit): void {
+    if (!isCovered) {
+      APP.Tips.ShowItemNotEnough(itemId);
+      return;
+    }
+    APP.DATA.PetData.SendUnlockPet(itemId, need, () => APP.Tips.DevelopFeedback(DevelopType.ItemActive));
+    this.Leave();
+  }
+}
+
+registerController('BIZPartnerUnlock', BIZPartnerUnlock);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZPartnerUnlock: BIZPartnerUnlock;
+  }
+}

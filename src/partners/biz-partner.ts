@@ -1,0 +1,16 @@
+import { registerController, resourceManager, withTabs } from '../ui/index.ts';
+
+/** Those who fight beside the character. */
+class BIZPartner extends withTabs({
+  name: 'UIPartner',
+  load: () => resourceManager.resPrefabBag.loadUIPartner(),
+  tabs: ['BIZPartnerEdit'],
+}) {}
+
+registerController('BIZPartner', BIZPartner);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZPartner: BIZPartner;
+  }
+}

@@ -1,0 +1,42 @@
+import {
+  type Bound,
+  bindParts,
+  GetItemName,
+  GetPartnerOrCoreSpine,
+  Label,
+  Node,
+  type Report,
+} from '../ui/index.ts';
+import { type Partner, qualityOf } from './partner.ts';
+import { QualityPlate } from './quality-plate.ts';
+
+const PARTS = { nameBg: Node, pName: Label, quality: QualityPlate, partner: Node, btnAdd: Node };
+
+/** A partner with its name and quality, or the place where one could stand. */
+export class PartnerFigure {
+  private shown: Partner | null = null;
+
+  static make(node: Node, report: Report): PartnerFigure {
+    return new PartnerFigure(bindParts(node, PARTS, report));
+  }
+
+  private constructor(private readonly ui: Bound<typeof PARTS>) {}
+
+  Show(partner: Partner | null): void {
+    const { nameBg, quality, btnAdd } = this.ui;
+    if (partner !== this.shown) this.replace(partner);
+    nameBg.active = quality.node.active = partner !== null;
+    btnAdd.active = partner === null;
+    if (!partner) return;
+    const { qu, quLv } = qualityOf(partner);
+    quality.Show(qu, quLv);
+  }
+
+  private replace(partner: Partner | null): void {
+    this.shown = partner;
+    this.ui.partner.destroyAllChildren();
+    if (!partner) return;
+    this.ui.pName.text = GetItemName(partner.itemId);
+    GetPartnerOrCoreSpine(partner.itemId, this.ui.partner);
+  }
+}

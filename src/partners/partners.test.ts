@@ -1,0 +1,154 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { item, shardOf, things } from '../../content/tables/ids.ts';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { APP } from '../core/app.ts';
+import { ArrangeType, DevelopType } from '../core/enums/game.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import type { Node } from '../engine/node/node.ts';
+import { pass, tap, until } from '../engine/testing.ts';
+import { TextLook } from '../engine/text/text-look.ts';
+
+const NINJA = 101010;
+const OWL = 101040;
+const FOX = 101060;
+
+let game: HomeGame;
+
+const find = (path: string): Node => {
+  const [view = '', ...names] = path.split('/');
+  return APP.GUI.Search(view, names.join('/'))!;
+};
+const textOf = (path: string) => find(path).getComponent(TextLook)!.text.replace(/<.*?>/g, '');
+const press = async (path: string) => {
+  await tap(find(path));
+  await pass(POPPED);
+};
+/** The list shows those first who have grown the most. */
+const cards = (list = 'list') =>
+  find(`UIPartnerEdit/content/down/${list}/view/content`).children.filter(({ active }) => active);
+const pressCard = async (place: number, list?: string) => {
+  await tap(cards(list)[place]!);
+  await pass(POPPED);
+};
+const names = () =>
+  ['left', 'right'].map((side) => {
+    const name = `UIPartnerEdit/content/up/${side}/nameBg`;
+    return find(name).active ? textOf(`${name}/pName`) : null;
+  });
+
+async function open(...goods: [id: number, count: number][]): Promise<void> {
+  game.give(...goods.map(([id, count]) => things(id, count)));
+  await game.popUp('BIZPartner');
+  await pass(POPPED);
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start({ level: 40 });
+  await until(resourceManager.loadPrefabsInLogin());
+  vi.spyOn(APP.Tips, 'DevelopFeedback');
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('unlocks a partner, and praises that only when it has come', async () => {
+  await open([shardOf(OWL), 51]);
+  const marked = (part: string) => cards().map((card) => card.find(part)!.active);
+  expect([marked('red'), marked('levelBg')]).toEqual([
+    [false, false, false, false, false, true],
+    Array(6).fill(false),
+  ]);
+  game.refusing.set('C2S_ComposeItem', 1003);
+  await pressCard(5);
+  await press('UIPartnerUnlock/content/btnUnlock');
+  expect([find('UIPartnerUnlock/content'), APP.DATA.PetData.GetIsHasPet(OWL)]).toEqual([null, false]);
+  expect(APP.Tips.DevelopFeedback).not.toHaveBeenCalled();
+  game.refusing.clear();
+  // Until the refusal has been read
+  await pass(3);
+  await pressCard(5);
+  await press('UIPartnerUnlock/content/btnUnlock');
+  expect(APP.Tips.DevelopFeedback).toHaveBeenCalledWith(DevelopType.ItemActive);
+  expect([marked('red'), marked('levelBg')]).toEqual([
+    Array(6).fill(false),
+    [true, false, false, false, false, false],
+  ]);
+});
+
+it('raises quality and level, also after a refusal', async () => {
+  await open([NINJA, 1], [item.partnerFood, 1], [shardOf(NINJA), 30], [item.coins, 1000]);
+  await pressCard(0);
+  const pages = [
+    [
+      'UIPartnerDevelop/content/root/UIPartnerQualityUpComp/parts',
+      'boostAttrList',
+      ['30%', '35%'],
+      ['35%', '40%'],
+    ],
+    [
+      'UIPartnerDevelop/content/root/UIPartnerLevelUpComp/parts',
+      'levelBoost',
+      ['Lv.1', 'Lv.2'],
+      ['Lv.2', 'Lv.3'],
+    ],
+  ] as const;
+  for (const [i, [page, row, before, after]] of pages.entries()) {
+    await press(`UIPartnerDevelop/content/tapRoot/tap${i}`);
+    const shown = () =>
+      ['curLevel', 'nextLevel'].map((side) => textOf(`${page}/${row}/${side}`).replace('继承主角攻击', ''));
+    expect(shown()).toEqual(before);
+    game.refusing.set('C2S_PetQuUp', 1003).set('C2S_PetLvUp', 1003);
+    await press(`${page}/btnUp`);
+    game.refusing.clear();
+    await pass(3);
+    expect(shown()).toEqual(before);
+    await press(`${page}/btnUp`);
+    expect(shown()).toEqual(after);
+    // There is nothing left to pay with.
+    const asked = game.asked.length;
+    await press(`${page}/btnUp`);
+    expect(game.asked.length).toBe(asked);
+    await pass(3);
+  }
+  expect(APP.DATA.PetData.GetPetCurrentAttr(NINJA)).toEqual({ '0_1': 50 + 2 * 10 + 5 });
+});
+
+it('sends the chosen partners to battle, but not those of a change that was given up', async () => {
+  const [ninja, owl, fox] = ['忍者小影', '雷鸣咕咕', '赤尾小狐'];
+  // The better one comes first, then the others in the order of the table.
+  await open([FOX, 1], [NINJA, 1], [OWL, 1]);
+  const edit = () => press('UIPartnerEdit/content/down/btnEdit');
+  const saved = () => {
+    const places = APP.DATA.PetData.Arrangement.get(ArrangeType.Partner) ?? new Map<number, number>();
+    return [...places].map(([place, id]) => [place, APP.DATA.PetData.GetPetByUniqueId(id)!.baseId]);
+  };
+  const choose = async (...places: number[]) => {
+    for (const place of places) await pressCard(place, 'editList');
+  };
+  await edit();
+  await choose(0, 1, 2);
+  expect(names()).toEqual([fox, owl]);
+  await edit();
+  expect(saved()).toEqual([
+    [1, FOX],
+    [2, OWL],
+  ]);
+
+  await edit();
+  await choose(0);
+  expect(names()).toEqual([null, owl]);
+  await choose(1);
+  expect(names()).toEqual([ninja, owl]);
+  await press('UIPartner/BottomBack/bg/CommonBack');
+  expect([names(), find('UIPartnerEdit/content/down/editList').active]).toEqual([[fox, owl], false]);
+
+  await edit();
+  const asked = game.asked.length;
+  await edit();
+  expect(game.asked.length).toBe(asked);
+  await edit();
+  await choose(0);
+  await edit();
+  expect(saved()).toEqual([[2, OWL]]);
+});
