@@ -1,6 +1,6 @@
 import type { Table } from '../table.ts';
 import { type CardLook, card } from './draw/card.ts';
-import { pictures } from './draw/drawing.ts';
+import { folder, pictures } from './draw/drawing.ts';
 import { emoji } from './draw/symbols.ts';
 import { chest } from './home.ts';
 
@@ -134,6 +134,16 @@ export const activityHeads: Table[] = Object.entries(HEADS).map(([name, look]) =
 );
 
 export const taskSigns = pictures('ui', {
+  ...folder('activity/tab/', {
+    pass: emoji('crown', 72),
+    plan: emoji('world-map', 72),
+    fund: emoji('chart-increasing', 72),
+    total: emoji('money-bag', 72),
+    daily: emoji('calendar', 72),
+    day: emoji('wrapped-gift', 72),
+    week: emoji('package', 72),
+    challenge: emoji('stopwatch', 72),
+  }),
   'task/daily': emoji('sun', 72),
   'task/weekly': emoji('calendar', 72),
   'task/main': emoji('world-map', 72),

@@ -18,8 +18,8 @@ const REWARD_DAYS = [0, 1, 2];
 const LUCK_REWARDS = 5;
 
 const activities = () => ActivityManager.getInstance();
-const tasksOf = (actId: number): ModuleTask[] =>
-  TaskManager.getInstance().getServerActTaskByActid(actId)?.getTaskList() ?? [];
+/** None once the activity is over. */
+const tasksOf = (actId: number): ModuleTask[] => TaskManager.getInstance().getActTasksByParam(actId);
 const canTake = ({ isFinish, isAward }: ModuleTask) => isFinish && !isAward;
 
 /** The scores at the head of "10_3_999998_500" that have been reached. */
@@ -85,7 +85,9 @@ const cardFlip: Judge = (actId) => {
 };
 
 const firstRecharge: Judge = (actId) => {
-  const tiers = new Set(tasksOf(actId).map(({ id }) => id));
+  // What was paid for can still be taken when the offer is over.
+  const tasks = TaskManager.getInstance().getServerActTaskByActid(actId)?.getTaskList() ?? [];
+  const tiers = new Set(tasks.map(({ id }) => id));
   return activities()
     .getFirstPayDataArr()
     .some(

@@ -18,13 +18,18 @@ beforeAll(async () => {
 beforeEach(() => APP.DATA.Clear());
 
 /** What waits in an activity while this is how far its tasks are: counts by their keys, in teams of tasks. */
-function waiting(actId: number, teams: Record<number, [key: number, count: number][]>, taken: number[] = []) {
+function waiting(
+  actId: number,
+  teams: Record<number, [key: number, count: number][]>,
+  taken: number[] = [],
+  state = 1,
+) {
   const tasks = Object.entries(teams).map(([teamId, counts]) => ({
     teamId: Number(teamId),
     value: counts.map(([k, v]) => ({ k, v })),
     awarded_ids: taken,
   }));
-  tell('S2C_GetActInfo', { infos: { acts: [{ actId, state: 1 }] } });
+  tell('S2C_GetActInfo', { infos: { acts: [{ actId, state }] } });
   tell('S2C_GetAchTaskInfo', { acttasks: [{ act_id: actId, tasks }] });
   return judge(actId);
 }
@@ -60,6 +65,8 @@ test('only free gifts count, and a challenge whose gift may be bought again', ()
   expect(waiting(CHALLENGE, { 40001201: [[0, 4]] })).toEqual([]);
   expect(waiting(CHALLENGE, { 40001201: [[0, 5]] })).toEqual([1]);
   expect(waiting(CHALLENGE, { 40001201: [[0, 5]] }, [100911])).toEqual([]);
+  const yesterday = 0;
+  expect(waiting(CHALLENGE, { 40001201: [[0, 5]] }, [], yesterday)).toEqual([]);
 });
 
 test.each([

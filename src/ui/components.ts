@@ -1,4 +1,5 @@
 /** All that views find by name besides the engine's own. */
+import './widgets/activity-sign.ts';
 import './widgets/dropdown.ts';
 import './widgets/extend-scroll.ts';
 import './widgets/image-change.ts';

@@ -62,7 +62,7 @@ export { SkinCell } from './widgets/skin-cell.ts';
 export { StarRow } from './widgets/star-row.ts';
 export { StateButton } from './widgets/state-button.ts';
 export { TapGroup } from './widgets/tap-group.ts';
-export { type TaskLook, TaskRow, type TaskState } from './widgets/task-row.ts';
+export { type Price, type TaskLook, TaskRow, type TaskState } from './widgets/task-row.ts';
 export { TextChange } from './widgets/text-change.ts';
 export { UIAssets } from './widgets/ui-assets.ts';
 export { UIRoleHead } from './widgets/ui-role-head.ts';

@@ -21,6 +21,7 @@ import type { Node } from '../../../src/engine/node/node.ts';
 import type { AudioSource } from '../../../src/engine/sound/audio-source.ts';
 import type { Label } from '../../../src/engine/text/label.ts';
 import type { RichText } from '../../../src/engine/text/rich-text.ts';
+import type { ActivitySign } from '../../../src/ui/widgets/activity-sign.ts';
 import type { Dropdown } from '../../../src/ui/widgets/dropdown.ts';
 import type { ExtendScroll } from '../../../src/ui/widgets/extend-scroll.ts';
 import type { ImageChange } from '../../../src/ui/widgets/image-change.ts';
@@ -33,6 +34,7 @@ import type { UIAdapter } from '../../../src/ui/widgets/ui-adapter.ts';
 
 /** Components by the name that they are registered under. Add yours: then its settings are checked too. */
 export interface Components {
+  ActivitySign: ActivitySign;
   Animation: Animation;
   AudioSource: AudioSource;
   Button: Button;

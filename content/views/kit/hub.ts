@@ -1,3 +1,4 @@
+import type { ComponentData } from '../../../src/engine/assets/node-data.ts';
 import { palette } from '../../style.ts';
 import { BACK_HEIGHT, type BackNames, bottomBack } from './back.ts';
 import { component, ref } from './component.ts';
@@ -10,25 +11,46 @@ export interface HubNames extends BackNames {
   bar?: string;
   /** By place, from 0. */
   tabName?: (index: number) => string;
+  /** Narrower ones leave room for five. */
+  tabWidth?: number;
+  /** What else a tab carries, by its place. */
+  tabWith?: (index: number) => ComponentData[];
+  /** What else stands in each tab. */
+  tabMarks?: () => ViewNode[];
 }
 
 export type HubTab = readonly [text: string, icon: string];
 
-const TAB = { width: 132, height: 104 };
+const HEIGHT = 104;
+const WIDTH = 132;
 const GAP = 10;
 
 /** For code's `withTabs`: tabs and the way back in place of the main bar. What a tab opens lies behind it. */
 export function hub(tabs: readonly HubTab[], names: HubNames = {}): ViewNode {
-  const { bar = 'tapRoot', tabName = (i) => `BottomTap${i}`, ...back } = names;
+  const {
+    bar = 'tapRoot',
+    tabName = (i) => `BottomTap${i}`,
+    tabWidth = WIDTH,
+    tabWith = () => [],
+    tabMarks = () => [],
+    ...back
+  } = names;
+  const gap = tabWidth < WIDTH ? 0 : GAP;
   const item = (i: number) => ref(tabName(i), 'TapGroupItemNormal');
   const group = component('TapGroup', { template: item(0), items: tabs.map((_, i) => item(i)) });
-  const width = (TAB.width + GAP) * tabs.length - GAP;
-  const box = { width, height: TAB.height, spacingX: GAP, hold: { right: 24, top: 11 } };
-  const children = tabs.map(([text, icon], i) => tab(tabName(i), text, icon));
+  const width = (tabWidth + gap) * tabs.length - gap;
+  const box = { width, height: HEIGHT, spacingX: gap, hold: { right: 24, top: 11 } };
+  const children = tabs.map((each, i) => tab(tabName(i), each, tabWidth, tabWith(i), tabMarks()));
   return node('', SAFE, [bottomBack([layout(bar, { ...box, with: [group] }, children)], back)]);
 }
 
-function tab(name: string, text: string, icon: string): ViewNode {
+function tab(
+  name: string,
+  [text, icon]: HubTab,
+  width: number,
+  more: ComponentData[],
+  marks: ViewNode[],
+): ViewNode {
   const look = component('TapGroupItemNormal', {
     text: ref('label', 'Label'),
     unselectLabelMainColor: palette.textSoftOnDark,
@@ -36,10 +58,19 @@ function tab(name: string, text: string, icon: string): ViewNode {
     selectLabelBorderColor: palette.ink,
     selectedActiveObjs: [ref('select')],
   });
-  return node(name, { ...TAB, with: [press, look] }, [
-    panel('select', 'common:tab/chosen', { ...TAB, active: false }),
+  const box = { width, height: HEIGHT };
+  return node(name, { ...box, with: [press, look, ...more] }, [
+    panel('select', 'common:tab/chosen', { ...box, active: false }),
     sprite('icon', icon, { width: 58, height: 58, y: 18 }),
-    label('label', text, { look: 'button', fontSize: 26, width: TAB.width - 16, height: 34, x: 0, y: -28 }),
+    label('label', text, {
+      look: 'button',
+      fontSize: width < WIDTH ? 23 : 26,
+      width: width - 16,
+      height: 34,
+      x: 0,
+      y: -28,
+    }),
+    ...marks,
   ]);
 }
 

@@ -1,5 +1,5 @@
 import { ITEM, itemCell } from './cells.ts';
-import { button, progressBar } from './controls.ts';
+import { button, press, progressBar } from './controls.ts';
 import { layout, node, type Options, type Place, panel, sprite } from './node.ts';
 import { pictureStates } from './states.ts';
 import { label } from './text.ts';
@@ -17,31 +17,39 @@ export function goodsList(
 
 export const TASK_ROW = { width: 670, height: 168 };
 
-/** Where a row has its button: a screen's own one goes there, too. */
-export const TASK_BUTTON = { width: 176, height: 76, x: 228, y: -26 };
+const BUTTON = { width: 176, height: 76, x: 228, y: -26 };
 
 /** What a list tells of one task, for code's `TaskRow`. */
-export function taskRow(name: string, place: Place = {}, children: ViewNode[] = []): ViewNode {
+export function taskRow(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
   const left = -TASK_ROW.width / 2 + 22;
-  const mark = { ...TASK_BUTTON, active: false };
-  const words = { look: 'soft', width: TASK_BUTTON.width, height: 34 } as const;
+  const mark = { ...BUTTON, active: false };
+  const words = { look: 'soft', width: BUTTON.width, height: 34 } as const;
   const states = pictureStates('common:panel/card', 'common:panel/well');
   return panel(name, 'common:panel/card', { ...TASK_ROW, ...rest, with: [states, ...more] }, [
     label('title', '', { horizontalAlign: 'left', width: 420, height: 40, x: left + 210, y: 52 }),
     goodsList('content', { size: 84, alignX: 'left', anchorX: 0, x: left, y: -24 }),
-    progressBar('progress', { width: TASK_BUTTON.width, height: 34, x: TASK_BUTTON.x, y: 50 }, [
-      label('text', '', { look: 'count', width: TASK_BUTTON.width - 20, height: 30 }),
+    progressBar('progress', { width: BUTTON.width, height: 34, x: BUTTON.x, y: 50 }, [
+      label('text', '', { look: 'count', width: BUTTON.width - 20, height: 30 }),
     ]),
-    button('foward_btn', '前 往', { ...TASK_BUTTON, color: 'blue' }),
+    button('foward_btn', '前 往', { ...BUTTON, color: 'blue' }),
     button('get_btn', '领 取', { ...mark, color: 'green' }, [
       sprite('redDot', 'common:icon/dot', { x: 80, y: 32 }),
+    ]),
+    panel('buy_btn', 'common:btn/yellow', { ...mark, with: [press] }, [
+      layout('price', { width: 150, height: 60, y: 4, spacingX: 6 }, [
+        sprite('icon', null, { width: 42, height: 42 }),
+        sprite('ad', 'ui:shop/ad', { width: 42, height: 42 }),
+        label('num', '', { look: 'button' }),
+      ]),
     ]),
     node('has_buy_btn', mark, [
       sprite('check', 'common:icon/check', { y: 12 }),
       label('done', '已领取', { ...words, y: -28 }),
     ]),
     node('unfinished', mark, [label('unfinishedText', '未完成', words)]),
-    ...children,
+    panel('zhekou', 'common:btn/red', { width: 84, height: 44, x: 80, y: 54, active: false }, [
+      label('txt', '', { look: 'count', width: 70, height: 30, y: 2 }),
+    ]),
   ]);
 }

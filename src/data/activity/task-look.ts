@@ -25,6 +25,14 @@ export function titleOf({ title, comNum }: ModuleTask): string {
   return APP.moreLanguageMgr.getMoreStr(title, [comNum]).replace('X', `${comNum}  `);
 }
 
+/** The list goes: what opens could lie below it. It stays when the way is still closed, which a toast tells. */
+function goTo(functionId: number): void {
+  const { ConditionHelper } = APP.Helper;
+  if (!ConditionHelper.IsFunctionOpenNew(functionId)) return;
+  APP.BIZ.Focus?.CloseAllAddtive();
+  ConditionHelper.Goto(functionId);
+}
+
 /**
  * What lists say of a task unless they know better: `row.Show({ ...lookOf(task), press: … })`. Its button claims the
  * reward or leads to where the task is done; one without such a place is only unfinished.
@@ -33,7 +41,6 @@ export function lookOf(task: ModuleTask): TaskLook {
   const { gotoID, awards, showType } = task;
   const [now, target] = progressOf(task);
   const state = STATES[showType];
-  const go = () => APP.Helper.ConditionHelper.Goto(gotoID);
   const claim = () => ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
   return {
     title: titleOf(task),
@@ -41,6 +48,6 @@ export function lookOf(task: ModuleTask): TaskLook {
     progress: now / target,
     count: `${now}/${target}`,
     state: state === 'go' && !gotoID ? 'unfinished' : state,
-    press: state === 'claim' ? claim : go,
+    press: state === 'claim' ? claim : () => goTo(gotoID),
   };
 }

@@ -25,7 +25,7 @@ export class Hub extends Screen<HubView> {
 
   constructor(
     view: View,
-    private readonly tabs: readonly string[],
+    protected tabs: readonly string[],
     private readonly isFull: boolean,
   ) {
     super(view);

@@ -18,7 +18,8 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   ui!: V;
   private openings = 0;
 
-  constructor(private readonly view: View) {
+  /** One with several views chooses before it opens. */
+  constructor(protected view: View) {
     super();
   }
 

@@ -1,9 +1,12 @@
 import { Button } from '../../engine/controls/button.ts';
 import { ProgressBar } from '../../engine/controls/progress-bar.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
+import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+import { cell } from '../view/rows.ts';
 import { type Goods, GoodsList } from './goods-list.ts';
 import { ImageChange } from './image-change.ts';
 
@@ -15,12 +18,21 @@ const PARTS = {
   count: at('progress/text', Label),
   foward_btn: Button,
   get_btn: Button,
+  buy_btn: cell({ icon: Sprite, ad: Node, num: Label }),
   has_buy_btn: Node,
   unfinished: Node,
+  zhekou: cell({ txt: Label }),
 };
 
-/** What stands where a row has its button; a screen's own button takes the place of `other`. */
-export type TaskState = 'go' | 'claim' | 'done' | 'unfinished' | 'other';
+/** Which button a row has, or what stands in its place. */
+export type TaskState = 'go' | 'claim' | 'buy' | 'done' | 'unfinished';
+
+export interface Price {
+  text: string;
+  /** The item that is paid with. */
+  itemId?: number;
+  isForAd?: boolean;
+}
 
 export interface TaskLook {
   title: string;
@@ -31,6 +43,10 @@ export interface TaskLook {
   state: TaskState;
   /** What the button does. */
   press?: () => void;
+  /** Of what is bought. */
+  price?: Price;
+  /** On a tag, such as "5折". */
+  discount?: string;
 }
 
 /** A task in any list: what it asks for and brings, how far it is, and the way on. */
@@ -44,18 +60,27 @@ export class TaskRow {
     private readonly ui: Bound<typeof PARTS>,
   ) {}
 
-  Show({ title, awards, progress, count, state, press }: TaskLook): void {
+  Show({ title, awards, progress, count, state, press, price, discount }: TaskLook): void {
     const { ui } = this;
+    const buttons = { go: ui.foward_btn.node, claim: ui.get_btn.node, buy: ui.buy_btn.node };
+    const marks = { done: ui.has_buy_btn, unfinished: ui.unfinished };
     ui.title.text = title;
     ui.content.Show(awards);
     ui.progress.progress = progress;
     ui.count.text = count;
     ui.back.ShowImage(state === 'done' ? 1 : 0);
-    ui.foward_btn.node.active = state === 'go';
-    ui.get_btn.node.active = state === 'claim';
-    ui.has_buy_btn.active = state === 'done';
-    ui.unfinished.active = state === 'unfinished';
-    onClick(ui.foward_btn, () => press?.());
-    onClick(ui.get_btn, () => press?.());
+    for (const [name, node] of Object.entries({ ...buttons, ...marks })) node.active = name === state;
+    for (const button of Object.values(buttons)) onClick(button, () => press?.());
+    ui.zhekou.node.active = discount !== undefined;
+    ui.zhekou.txt.text = discount ?? '';
+    if (price) this.showPrice(price);
+  }
+
+  private showPrice({ text, itemId, isForAd = false }: Price): void {
+    const { icon, ad, num } = this.ui.buy_btn;
+    num.text = text;
+    ad.active = isForAd;
+    icon.node.active = itemId !== undefined;
+    if (itemId) GetItemIcon$(itemId, null, icon);
   }
 }

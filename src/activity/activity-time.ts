@@ -1,0 +1,35 @@
+import { StringUtils } from '../core/text/string-utils.ts';
+import type { ActComModule } from '../data/activity/activity-vo.ts';
+import { APP, Label, type Node } from '../ui/index.ts';
+import type { Report } from '../ui/view/parts.ts';
+
+const SOON_OVER = 10754;
+const FOR_EVER = 10755;
+
+/** How long an activity still goes on, as a label that follows the time. */
+export class ActivityTime {
+  static make(node: Node, report: Report): ActivityTime {
+    const label = node.getComponent(Label);
+    if (!label) report(`"${node.name}" is no label`);
+    return new ActivityTime(label!);
+  }
+
+  private constructor(private readonly label: Label) {}
+
+  Show(activity: ActComModule): void {
+    const { label } = this;
+    const show = () => {
+      label.text = timeLeft(activity);
+    };
+    label.unscheduleAllCallbacks();
+    label.schedule(show, 1);
+    show();
+  }
+}
+
+function timeLeft(activity: ActComModule): string {
+  const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+  if (activity.getActTable()?.loop === -1) return textOf(FOR_EVER);
+  const seconds = Math.floor(activity.end - APP.TIME.RealNow());
+  return seconds > 0 ? StringUtils.getLeftTimeLab(seconds) : textOf(SOON_OVER);
+}

@@ -1,0 +1,11 @@
+import { TaskKind } from '../data/activity/task-manager.ts';
+import { registerController } from '../ui/index.ts';
+import { TaskBoard } from './task-board.ts';
+
+/** What there is to do each day. */
+class BIZMission extends TaskBoard {
+  protected readonly kind = TaskKind.Daily;
+  protected readonly sysType = 2;
+}
+
+registerController('BIZMission', BIZMission);

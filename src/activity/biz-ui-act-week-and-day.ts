@@ -1,0 +1,16 @@
+import { Act_Id } from '../data/activity/activity-ids.ts';
+import { inDisplayOrder, presentSteps } from '../data/activity/display-order.ts';
+import { registerController, resourceManager } from '../ui/index.ts';
+import { withTasks } from './with-tasks.ts';
+
+/** Gifts of the day (0) or of the week (1). One may follow upon another. */
+registerController(
+  'BIZUIActWeekAndDay',
+  withTasks({
+    name: 'UIActWeekAndDay',
+    load: () => resourceManager.resPrefabHome.loadUIActWeekAndDay(),
+    layer: 1,
+    activity: (week) => (week ? Act_Id.Act_WeekGift : Act_Id.Act_DayGift),
+    choose: (tasks) => presentSteps(inDisplayOrder(tasks)),
+  }),
+);

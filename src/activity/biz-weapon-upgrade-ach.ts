@@ -1,0 +1,18 @@
+import { TaskKind } from '../data/activity/task-manager.ts';
+import { APP, registerController } from '../ui/index.ts';
+import { TaskBoard } from './task-board.ts';
+
+const TITLE = 10899;
+
+/** For every fifth level of the weapon. */
+class BIZWeaponUpgradeAch extends TaskBoard {
+  protected readonly kind = TaskKind.Achievements;
+  protected readonly sysType = 6;
+
+  override OnOpen(): void {
+    super.OnOpen();
+    this.ui.title.text = APP.moreLanguageMgr.getMoreStr(TITLE);
+  }
+}
+
+registerController('BIZWeaponUpgradeAch', BIZWeaponUpgradeAch);

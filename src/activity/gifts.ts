@@ -1,0 +1,67 @@
+import { FREE, MONEY } from '../config/game-cells.ts';
+import type { RowOf } from '../config/tables/index.ts';
+import { PrivilegeSubType } from '../core/enums/game.ts';
+import { ActivityManager } from '../data/activity/activity-manager.ts';
+import type { ModuleTask } from '../data/activity/module-task.ts';
+import { lookOf } from '../data/activity/task-look.ts';
+import { VipManager } from '../data/shop/vip-manager.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
+import { APP, ItemIDEnum, type Price, ResTablesConfig, ShowItemDetails, type TaskLook } from '../ui/index.ts';
+
+type Gift = RowOf<'TableActivityActGift'>;
+
+const FOR_NOTHING = 10069;
+const YUAN = 10054;
+const DISCOUNT = 10031;
+const LEFT = 10815;
+
+const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+
+/** What a gift costs. Its task counts how often it was bought, and holds its goods. */
+export function giftOf({ tarNum = 0 }: ModuleTask): Gift | undefined {
+  return ResTablesConfig.Ins.getTableActivityActGiftById(tarNum);
+}
+
+export function priceOf({ costType, costId, costNum }: Gift): Price {
+  if (costType === MONEY) return { text: textOf(YUAN) + costNum };
+  if (costType === FREE) return { text: textOf(FOR_NOTHING), isForAd: true };
+  if (costNum === '0') return { text: textOf(FOR_NOTHING) };
+  return { text: costNum, itemId: costId };
+}
+
+/** `lack`: for whoever has too few diamonds. The server takes them when it gives the goods. */
+export function buyGift(
+  task: ModuleTask,
+  onPaid: (() => void) | null = null,
+  lack = () => ShowItemDetails(ItemIDEnum.DIAMOND),
+): void {
+  const gift = giftOf(task);
+  if (!gift) return;
+  const take = () => ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
+  if (gift.costType === MONEY) {
+    const product = ResTablesConfig.Ins.getTableVipCZByCzId(gift.costId);
+    if (product) VipManager.Ins.testChongZhi(product.id, product.czCost, 0, onPaid);
+  } else if (gift.costType === FREE && !APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd)) {
+    SDKHandle.playAd(take, () => {});
+  } else if (APP.DATA.Role.diamond >= Number(gift.costNum)) take();
+  else lack();
+}
+
+/** As lists of activities offer it. */
+export function giftLook(task: ModuleTask): TaskLook {
+  const gift = giftOf(task);
+  const look = lookOf(task);
+  if (!gift) return look;
+  const { curNum, comNum, showType } = task;
+  const tenths = Number(gift.zhekou) / 100;
+  return {
+    ...look,
+    progress: curNum / comNum,
+    count:
+      gift.costType === MONEY ? `${textOf(LEFT)} ${Math.max(0, comNum - curNum)}` : `(${curNum}/${comNum})`,
+    state: showType === 2 ? 'done' : 'buy',
+    price: priceOf(gift),
+    press: () => buyGift(task),
+    discount: tenths > 0 ? tenths + textOf(DISCOUNT) : undefined,
+  };
+}

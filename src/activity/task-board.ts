@@ -1,0 +1,27 @@
+import { inDisplayOrder } from '../data/activity/display-order.ts';
+import { lookOf } from '../data/activity/task-look.ts';
+import { type TaskKind, TaskManager } from '../data/activity/task-manager.ts';
+import { TaskList } from '../data/activity/task-set.ts';
+import { at, EventType, Label, resourceManager, rows, TaskRow, withView } from '../ui/index.ts';
+
+/** Tasks outside activities in a pop-up. */
+export abstract class TaskBoard extends withView({
+  name: 'UITask',
+  load: () => resourceManager.resPrefabHome.loadUITask(),
+  layer: 2,
+  pop: 'root',
+  back: ['mask', 'root/boarder/btnClose'],
+  ui: { title: at('root/boarder/title', Label), list: rows({ task: at('', TaskRow) }) },
+}) {
+  protected abstract readonly kind: TaskKind;
+  protected abstract readonly sysType: number;
+
+  override OnOpen(): void {
+    this.Listen(EventType.UPDATE_TASK_VIEW, () => this.Refresh());
+  }
+
+  override OnRefresh(): void {
+    const tasks = TaskManager.getInstance().getDailyTasksByParam(this.kind, TaskList.All, this.sysType);
+    this.ui.list.show(inDisplayOrder(tasks), ({ task }, each) => task.Show(lookOf(each)));
+  }
+}

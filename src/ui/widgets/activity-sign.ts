@@ -1,0 +1,11 @@
+import { Component } from '../../engine/node/component.ts';
+import { registerComponent } from '../../engine/node/registry.ts';
+
+/** On a tab: the activities that it stands for. */
+export class ActivitySign extends Component {
+  static override readonly saved = ['act_ids'];
+
+  act_ids: number[] = [];
+}
+
+registerComponent('ActivitySign', ActivitySign);
