@@ -1,10 +1,9 @@
-import { Bundle_Name } from '../core/resources/bundle-name.ts';
 import { registerComponent } from '../engine/node/registry.ts';
-import { APP, at, BagUnit, GetGemMiniIcon$, Node, onClick, resourceManager, Sprite } from '../ui/index.ts';
+import { APP, at, BagUnit, GetGemMiniIcon$, ImageChange, Node, onClick, Sprite } from '../ui/index.ts';
 import { withParts } from '../ui/view/base-component.ts';
 import { UIViewBase } from '../ui/view/ui-view-base.ts';
 
-const PARTS = { BagUnit: Node, shade: at('part', Sprite), gems: at('gemSlots/', [Sprite]) };
+const PARTS = { BagUnit: Node, shade: at('part', ImageChange), gems: at('gemSlots/', [Sprite]) };
 
 /** One part of the character's equipment: what it wears there, how strong it is, and the gems in it. */
 export class EquipSlot extends withParts(UIViewBase, PARTS) {
@@ -16,7 +15,7 @@ export class EquipSlot extends withParts(UIViewBase, PARTS) {
     this.part = part;
     this.node.name = `EquipSlot${part}`;
     onClick(this.node, onTap);
-    resourceManager.putSprite$(`growth/part/${part + 1}`, this.shade, Bundle_Name.UI);
+    this.shade.ShowImage(part);
     this.OnEquipRefresh();
     this.OnSchemaRefresh();
   }

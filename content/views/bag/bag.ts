@@ -11,6 +11,7 @@ import {
   node,
   type Place,
   panel,
+  partShade,
   press,
   roleInfo,
   row,
@@ -118,7 +119,7 @@ const down = panel(
 /** One part of the equipment, with the gems in it below. */
 const slot = node('', { ...SLOT, with: [press] }, [
   sprite('empty', 'ui:growth/slot', { y: 14 }),
-  sprite('part', null, { y: 14 }),
+  partShade({ y: 14 }),
   bagCell(undefined, { y: 14 }),
   panel('gems', 'common:tag', { width: 5 * GEM, height: GEM, y: -58 }),
   row(

@@ -16,7 +16,7 @@ import {
   list,
   node,
   panel,
-  pictureStates,
+  partShade,
   press,
   ref,
   ribbon,
@@ -53,11 +53,7 @@ const inPiece = { width: size, height: size };
 const piece = node('equip', { ...inPiece, hold: { top: PIECE.top, centerX: 0 } }, [
   sprite('glow', 'ui:growth/glow', { width: 380, height: 380 }),
   sprite('slot', 'ui:growth/slot', inPiece),
-  sprite('part', null, {
-    width: 120,
-    height: 120,
-    with: [pictureStates(...PARTS.map((part) => `ui:growth/part/${part + 1}`))],
-  }),
+  partShade({ width: 120, height: 120 }),
   sprite('qualityIcon', null, inPiece),
   sprite('icon', null, { width: 138, height: 138 }),
   figureView('resources:Effect/10007', '10007'),

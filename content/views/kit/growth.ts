@@ -3,6 +3,7 @@ import { ITEM, stars } from './cells.ts';
 import { component } from './component.ts';
 import { press } from './controls.ts';
 import { layout, node, type Place, panel, sprite } from './node.ts';
+import { pictureStates } from './states.ts';
 import { label, richText } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
@@ -57,6 +58,12 @@ export function boostRow(name: string, place: Place = {}): ViewNode {
     sprite('arrow', 'common:icon/next', { x: 0 }),
     label('nextLevel', '', { ...side, x, color: palette.good }),
   ]);
+}
+
+/** What a part of the equipment waits for while it is empty: code's `ImageChange` shows it, by the parts from 0. */
+export function partShade(place: Place = {}): ViewNode {
+  const shades = pictureStates(...[1, 2, 3, 4, 5, 6].map((part) => `ui:growth/part/${part}`));
+  return sprite('part', null, { width: 76, height: 76, ...place, with: [shades] });
 }
 
 /** A skin in its gallery, for code's `SkinCell`. */
