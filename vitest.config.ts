@@ -11,6 +11,9 @@ export default defineConfig({
     isolate: false,
     setupFiles: 'test/fresh.ts',
     globalSetup: 'test/prepare.ts',
+    pool: 'threads',
+    // Spares reading the code through Vite again: half the wait for a single file.
+    experimental: { fsModuleCache: true },
     testTimeout: FOREVER,
     hookTimeout: FOREVER,
   },

@@ -4,7 +4,7 @@ import { APP } from '../core/app.ts';
 import { currentScene, stage } from '../engine/node/scene.ts';
 import { folderFiles } from '../engine/platform/node-files.ts';
 import type { FileSource } from '../engine/platform/platform.ts';
-import { pass, resetEngine, tap } from '../engine/testing.ts';
+import { pass, resetEngine, tap, until } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
 import { startUp } from './start-up.ts';
 
@@ -28,19 +28,6 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('shows its first picture before anything else is asked for', async () => {
-  const asked: string[] = [];
-  const listen = (read: (address: string) => Promise<unknown>) => (address: string) => {
-    if (!currentScene()) asked.push(address);
-    return read(address);
-  };
-  resetEngine({ ...built, json: listen(built.json), picture: listen(built.picture) } as FileSource);
-  startUp();
-  await comes(() => expect(currentScene()?.name).toBe('LoadScene'));
-  expect(asked).toContain('load/index.json');
-  expect(asked.filter((address) => !address.startsWith('load/'))).toEqual([]);
-});
-
 it('lets the player try again when something could not be loaded', async () => {
   let isOnline = false;
   const json = (address: string) =>
@@ -48,16 +35,29 @@ it('lets the player try again when something could not be loaded', async () => {
       ? built.json(address)
       : Promise.reject(new Error('offline'));
   resetEngine({ ...built, json });
-  startUp();
+  const start = startUp();
   await comes(() => expect(textOf('progress/txtLoadDesc')).toContain('重试'));
   const items = () => ResTablesConfig.Ins.getTableByName('TableItem');
   expect(items).toThrow('not loaded');
   isOnline = true;
   await tap(currentScene()!.find('progress/btnRetry')!);
-  await comes(() => expect(items).not.toThrow());
+  await until(start);
+  expect(items).not.toThrow();
   // They play on when the scene changes.
   const lasting = ['audioNode', 'musicNode', 'socketNode'];
   expect(stage.children.map(({ name }) => name)).toEqual(expect.arrayContaining(lasting));
+});
+
+it('shows its first picture before anything else is asked for', async () => {
+  const asked: string[] = [];
+  const listen = (read: (address: string) => Promise<unknown>) => (address: string) => {
+    if (!currentScene()) asked.push(address);
+    return read(address);
+  };
+  resetEngine({ ...built, json: listen(built.json), picture: listen(built.picture) } as FileSource);
+  await until(startUp());
+  expect(asked).toContain('load/index.json');
+  expect(asked.filter((address) => !address.startsWith('load/'))).toEqual([]);
 });
 
 it('brings the services to life in their order, then opens the sign-in', async () => {
