@@ -33,7 +33,7 @@ const ABOVE = 2;
 /** The ten places for runes in the weapon, and the runes that are free. */
 export class BIZWeaponSkillEquip extends withView({
   name: 'UIWeaponSkillEquip',
-  load: () => resourceManager.resPregabGem.loadUIWeaponSkillEquip(),
+  load: () => resourceManager.resPregabGem.loadUIWeapon(),
   layer: 1,
   ui: {
     assets: Node,

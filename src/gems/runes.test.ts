@@ -7,11 +7,15 @@ import { resourceManager } from '../core/resources/resource-manager.ts';
 import type { Node } from '../engine/node/node.ts';
 import { pass, tap, until } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
+import { TapGroup } from '../ui/widgets/tap-group.ts';
 
 const rune = runeOf(1, 1, 3);
 const better = runeOf(2, 1, 4);
 
-const firstSlot = 'content/up/slots/list/view/content/slot';
+/** Seconds that a refusal stands before the screen. */
+const READ = 3;
+/** 装配成功 */
+const ON = 10820;
 
 let game: HomeGame;
 
@@ -35,19 +39,66 @@ afterEach(() => {
 });
 
 const detail = 'content/down/Items/RootDetailInfo/UIRuneDetail';
+const firstSlot = 'content/up/slots/list/view/content/slot';
+const buttonOf = (path = firstSlot, view?: string) => textOf(`${path}/btnUp/label`, view);
 
 it('puts a rune into its slot and takes it out again', async () => {
   await tap(cells()[1]!);
   await pass(POPPED);
-  expect(find(`${detail}/left`).active).toBe(false);
+  expect([find(`${detail}/left`).active, find(`${detail}/right`).x]).toEqual([false, 0]);
   await tap(find(`${detail}/right/down/btnRoot/btnInlay`));
   await pass(0.1);
-  expect([find(detail).active, textOf(`${firstSlot}/btnUp/label`), counts()]).toEqual([
-    false,
-    '卸下',
-    [1, 1],
-  ]);
+  expect([find(detail).active, buttonOf(), counts()]).toEqual([false, '卸下', [1, 1]]);
+  await tap(cells()[0]!);
+  expect([find(`${detail}/left`).active, find(`${detail}/right`).x]).toEqual([true, 185]);
+  // A tap on the selected one puts it away.
+  await tap(cells()[0]!);
   await tap(find(`${firstSlot}/btnUp`));
   await pass(0.1);
-  expect([textOf(`${firstSlot}/btnUp/label`), counts()]).toEqual(['装配', [1, 2]]);
+  expect([find(detail).active, buttonOf(), counts()]).toEqual([false, '装配', [1, 2]]);
+});
+
+it('praises the player only for what the server has agreed to', async () => {
+  const say = vi.spyOn(APP.Tips, 'Show_AutoCloseById');
+  await tap(find(`${firstSlot}/btnUp`));
+  await pass(POPPED);
+  const put = find('content/scroll/view/content/rune/card/btnUp', 'UIWeaponSkillSelect');
+  game.refusing.set('C2S_WearSlotFuwen', 1003);
+  await tap(put);
+  await pass(0.1);
+  expect([say.mock.calls, APP.DATA.PetData.GetRuneSchema().size]).toEqual([[], 0]);
+  game.refusing.clear();
+  await pass(READ);
+  await tap(put);
+  await pass(0.1);
+  expect([say.mock.calls, [...APP.DATA.PetData.GetRuneSchema()]]).toEqual([[[ON, 1]], [[1, rune]]]);
+});
+
+it('keeps the runes of a plan apart, and stays with it when the server refuses another', async () => {
+  const plans = find('content/down/SchemeTapGroup').getComponent(TapGroup)!;
+  await game.done((done) => APP.Helper.GemHelper.SendRuneOn(better, 1, done));
+  expect(counts()).toEqual([2]);
+  game.refusing.set('C2S_SwitchFuwenSlot', 1003);
+  await tap(find('content/down/SchemeTapGroup/tap1'));
+  await pass(0.1);
+  expect([plans.selected, counts()]).toEqual([0, [2]]);
+  game.refusing.clear();
+  await pass(READ);
+  await tap(find('content/down/SchemeTapGroup/tap1'));
+  await pass(0.1);
+  expect([plans.selected, counts(), buttonOf()]).toEqual([1, [1, 2], '装配']);
+});
+
+it('lists the runes for one slot', async () => {
+  game.give([0, runeOf(1, 4, 1), 3]);
+  const choose = async (choice: number) => {
+    await tap(find('content/down/BtnScreen'));
+    await pass(0.1);
+    await tap(find(`panel/content/Button${choice}`, 'UIRuneScreen'));
+    await pass(0.1);
+  };
+  await choose(4);
+  expect([counts(), textOf('content/down/BtnScreen/Label')]).toEqual([[3], '4号位']);
+  await choose(0);
+  expect([counts().sort(), textOf('content/down/BtnScreen/Label')]).toEqual([[1, 2, 3], '全部']);
 });

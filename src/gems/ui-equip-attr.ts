@@ -12,8 +12,9 @@ import {
   rows,
 } from '../ui/index.ts';
 
-const ROW = { attrName: Label, value: Label };
+const ROW = { title: Label, attrName: Label, value: Label };
 const STRENGTHENED = 10066;
+const EXTRA = '附加属性';
 
 /** What a piece of equipment gives, and below each attribute what the strengthening of its part adds to it. */
 export class UIEquipAttr {
@@ -36,9 +37,11 @@ export class UIEquipAttr {
       .getEquipExtraAttr(piece)
       .sort(([, one], [, other]) => one - other)
       .map(([, nature, value]) => [GetExtraAttrType(nature), `${value / 10}%`]);
-    this.list.show([...base, ...extra], ({ attrName, value }, [name = '', text = '']) => {
-      attrName.text = name;
-      value.text = text;
+    const heading = extra.length ? [[EXTRA]] : [];
+    this.list.show([...base, ...heading, ...extra], ({ title, attrName, value }, [name = '', text]) => {
+      title.text = text === undefined ? name : '';
+      attrName.text = text === undefined ? '' : name;
+      value.text = text ?? '';
     });
   }
 }

@@ -38,6 +38,7 @@ const slot = (name: string): ViewNode =>
   ]);
 
 const attribute = panel('attribute', 'common:panel/card', { width: WIDE, height: 60 }, [
+  label('title', '', { width: 400, height: 44 }),
   label('attrName', '', { look: 'soft', width: 340, height: 44, x: -100, horizontalAlign: 'left' }),
   label('value', '', { width: 200, height: 44, x: 170, horizontalAlign: 'right' }),
 ]);

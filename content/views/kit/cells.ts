@@ -59,7 +59,7 @@ function cellWith(name: string, options: ItemCellOptions, marks: ViewNode[]): Vi
     sprite('partBg', null, { width: 40, height: 40, x: 20 - edge, y: edge - 20, active: false }, [
       sprite('partIcon', null, { width: 32, height: 32 }),
     ]),
-    sprite('runeSlot', null, { width: 40, height: 40, x: edge - 20, y: edge - 20, active: false }),
+    sprite('runeSlot', null, { width: 40, height: 40, x: 20 - edge, y: edge - 20, active: false }),
     label('num', count, {
       look: 'count',
       horizontalAlign: 'right',

@@ -17,7 +17,6 @@ const WEAPON = [
 /** Weapon, runes and the gem filter. */
 export class ResPrefabGem extends ResLoadBase {
   readonly loadUIWeapon = this.group('weapon/', ...WEAPON);
-  readonly loadUIWeaponSkillEquip = this.one('weapon/UIWeaponSkillEquip');
   readonly loadUIWeaponSkillSelect = this.one('weapon/UIWeaponSkillSelect');
   readonly loadUIRuneScreen = this.one('weapon/UIRuneScreen');
   readonly loadUIRuneDetail = this.one('weapon/UIRuneDetail');

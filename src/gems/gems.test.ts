@@ -1,0 +1,136 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gemOf, item } from '../../content/tables/ids.ts';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { APP } from '../core/app.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import type { Node } from '../engine/node/node.ts';
+import { pass, tap, until } from '../engine/testing.ts';
+import { Label } from '../engine/text/label.ts';
+
+const [ATTACK, LIFE, CRIT, RAGE, BOSS, LUCK] = [1, 2, 3, 4, 5, 6];
+const gem = (kind: number, quality = 3) => gemOf(kind, 1, quality);
+const FULL = [LIFE, CRIT, RAGE, BOSS, LUCK].map((kind) => gem(kind));
+const DETAIL = 'down/Items/RootDetailInfo/UIGemDetail';
+
+let game: HomeGame;
+
+const find = (path: string, view = 'UIBag'): Node => APP.GUI.Search(view, path)!;
+const textOf = (path: string, view?: string) => find(path, view).getComponent(Label)!.text;
+const worn = () => [...APP.Helper.GemHelper.GetInlayDetailByPart(0)];
+const asked = () => game.asked.map(({ name }) => name).filter((name) => name.startsWith('C2S_Jewell'));
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start();
+  await until(resourceManager.loadPrefabsInLogin());
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+/** The bag with that gem selected, and others in the character's hat. */
+async function select(chosen: number, inHat: number[] = []): Promise<void> {
+  APP.BIZ.Active('BIZHome');
+  game.give(...[chosen, ...inHat].map((id): [number, number, number] => [0, id, 1]));
+  for (const [place, id] of inHat.entries())
+    if (id) await game.done((done) => APP.Helper.GemHelper.SendGemOn(id, place, done));
+  APP.BIZ.Active('BIZBag');
+  await pass(POPPED);
+  const ids = APP.DATA.GemsBag.GetDisplayGemList().sort((a, b) => b.cfg.quality - a.cfg.quality);
+  await tap(find('down/Items/itemList/view/items').children[ids.findIndex(({ id }) => id === chosen)]!);
+  await pass(POPPED);
+  game.asked.length = 0;
+}
+
+it.each<[string, inHat: number[], chosen: number, after: number[]]>([
+  ['the first place of a part without gems', [], gem(LIFE), [gem(LIFE), 0, 0, 0, 0]],
+  ['the first empty place', [gem(LIFE), gem(CRIT)], gem(RAGE), [gem(LIFE), gem(CRIT), gem(RAGE), 0, 0]],
+  ['the place of a worse one of its type', FULL, gem(RAGE, 4), FULL.with(2, gem(RAGE, 4))],
+  ['no place beside a better one of its type', [gem(LIFE)], gem(LIFE, 2), [gem(LIFE), 0, 0, 0, 0]],
+])('a gem goes into %s', async (_, inHat, chosen, after) => {
+  await select(chosen, inHat);
+  await tap(find(`${DETAIL}/left/down/btnRoot/btnInlay`));
+  await pass(0.1);
+  expect(worn()).toEqual(after);
+  expect(find(DETAIL).active).toBe(asked().length === 0);
+});
+
+it('lets the player choose which of five gems goes', async () => {
+  await select(gem(ATTACK), FULL);
+  const inlay = find(`${DETAIL}/left/down/btnRoot/btnInlay`);
+  const { x, y } = inlay.worldPosition;
+  await tap(inlay);
+  await pass(0.1);
+  expect(APP.GUI.Search('UIGemDetail')).not.toBeNull();
+  expect([inlay.worldPosition.x, inlay.worldPosition.y]).toEqual([x, y]);
+  await tap(find('mask', 'UIGemConfirmInlay'));
+  await pass(0.1);
+  expect([find(DETAIL).active, APP.GUI.Search('UIGemConfirmInlay'), asked()]).toEqual([true, null, []]);
+  await tap(inlay);
+  await tap(find('right/slotRoot/3', 'UIGemDetail'));
+  await pass(0.1);
+  expect([find(DETAIL).active, worn()]).toEqual([false, FULL.with(3, gem(ATTACK))]);
+});
+
+it('washes a gem as long as the player can pay, and then tells of the last one', async () => {
+  await select(gem(ATTACK, 5));
+  game.give([0, item.washing, 12]);
+  await tap(find(`${DETAIL}/left/down/btnRoot/btnWash`));
+  await pass(POPPED);
+  for (let i = 0; i < 3; i++) {
+    await tap(find('content/btnWash', 'UIGemWash'));
+    await pass(0.1);
+  }
+  expect(game.asked.map(({ name }) => name)).toEqual(['C2S_WashJewell', 'C2S_WashJewell']);
+  await tap(find('content/btnClose', 'UIGemWash'));
+  await pass(POPPED);
+  const [left] = APP.DATA.GemsBag.GetDisplayGemList();
+  expect(textOf(`${DETAIL}/left/down/desc`)).toBe(APP.Helper.GemHelper.GetGemDesc(left!.id));
+  expect(APP.BIZ.GetBranch('BIZGemDetail')).not.toBeNull();
+});
+
+it('shows a part with its gems, to be locked and taken out', async () => {
+  await select(gem(ATTACK), [gem(LIFE), gem(CRIT)]);
+  APP.BIZ.Additive('BIZGemInlay', 0);
+  await pass(POPPED);
+  const place = (i: number, path: string) => find(`content/down/slotRoot/${i}/${path}`, 'UIGemInlay');
+  await tap(place(1, 'btnLock'));
+  await pass(0.1);
+  expect(APP.Helper.GemHelper.GetGemLockState(gem(CRIT))).toBe(true);
+  await tap(place(0, 'btnDemount'));
+  await pass(0.1);
+  expect(worn()).toEqual([0, gem(CRIT), 0, 0, 0]);
+  expect([0, 1].map((i) => place(i, 'btnDemount').active)).toEqual([false, true]);
+});
+
+it('adds up what gems of a type give', async () => {
+  await select(gem(ATTACK), [gem(LIFE), gem(CRIT)]);
+  const trousers = gemOf(LIFE, 3, 1);
+  game.give([0, trousers, 1]);
+  await game.done((done) => APP.Helper.GemHelper.SendGemOn(trousers, 0, done));
+  APP.BIZ.Additive('BIZGemOverview');
+  await pass(POPPED);
+  const lines = find('content/Items/itemList/view/content', 'UIGemOverview').children;
+  const { GemHelper } = APP.Helper;
+  expect(
+    lines.filter(({ active }) => active).map((line) => line.getChild('text')!.getComponent(Label)!.text),
+  ).toEqual([GemHelper.GetGemDescByArr([gem(LIFE), trousers]), GemHelper.GetGemDesc(gem(CRIT))]);
+});
+
+it('merges what the player has seen, and stays open when the server refuses', async () => {
+  await select(gem(ATTACK));
+  game.give([0, gem(ATTACK), 5]);
+  await tap(find('down/BtnSynthesis'));
+  await tap(find('down/BtnSynthesis'));
+  await pass(POPPED);
+  game.refusing.set('C2S_JewellMerge', 1003);
+  await tap(find('content/btnConfirm', 'UISynthesis'));
+  await pass(POPPED);
+  expect(find('', 'UISynthesis')).not.toBeNull();
+  game.refusing.clear();
+  // Until the refusal has been read
+  await pass(3);
+  await tap(find('content/btnConfirm', 'UISynthesis'));
+  await pass(POPPED);
+  expect([APP.GUI.Search('UISynthesis'), APP.DATA.GemsBag.Get(gem(ATTACK))!.num]).toEqual([null, 1]);
+});
