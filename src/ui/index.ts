@@ -57,6 +57,7 @@ export { CostUnit } from './widgets/cost-unit.ts';
 export { type Goods, GoodsList } from './widgets/goods-list.ts';
 export { ImageChange } from './widgets/image-change.ts';
 export { ItemUnit } from './widgets/item-unit.ts';
+export { type PersonLook, PersonRow } from './widgets/person-row.ts';
 export { RoleHead } from './widgets/role-head.ts';
 export { SkinCell } from './widgets/skin-cell.ts';
 export { StarRow } from './widgets/star-row.ts';

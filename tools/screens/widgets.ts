@@ -6,6 +6,7 @@ import './page.ts';
 import './widgets/controls.ts';
 import './widgets/goods.ts';
 import './widgets/growth.ts';
+import './widgets/people.ts';
 import './widgets/popup.ts';
 import './widgets/tasks.ts';
 import { loadWidgets } from './widgets/load.ts';
@@ -16,7 +17,7 @@ registerController(
   class extends withTabs({
     name: 'UIWidgets',
     load: loadWidgets,
-    tabs: ['BIZWidgetGoods', 'BIZWidgetGrowth', 'BIZWidgetControls', 'BIZWidgetTasks'],
+    tabs: ['BIZWidgetGoods', 'BIZWidgetGrowth', 'BIZWidgetControls', 'BIZWidgetTasks', 'BIZWidgetPeople'],
   }) {},
 );
 

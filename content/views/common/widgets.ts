@@ -20,7 +20,9 @@ import {
   list,
   node,
   openDropdown,
+  PERSON_ROW,
   panel,
+  personRow,
   popup,
   press,
   progressBar,
@@ -60,12 +62,16 @@ const page = (children: ViewNode[]) =>
 
 /** What the screens have in common, each alive in `tools/screens/widgets.ts`. */
 export const widgets = views('common', {
-  'demo/UIWidgets': hub([
-    ['物品', 'common:tab/runes'],
-    ['养成', 'common:tab/strengthen'],
-    ['控件', 'common:tab/skills'],
-    ['任务', 'common:icon/target'],
-  ]),
+  'demo/UIWidgets': hub(
+    [
+      ['物品', 'common:tab/runes'],
+      ['养成', 'common:tab/strengthen'],
+      ['控件', 'common:tab/skills'],
+      ['任务', 'common:icon/target'],
+      ['玩家', 'ui:friend/tab/friends'],
+    ],
+    { tabWidth: 118 },
+  ),
   'demo/UIWidgetGoods': page([
     tabBar('tabs', ['全部', '装备', '宝石', '符文']),
     panel('bag', 'common:panel/well', { width: WIDE, height: 392 }, [
@@ -137,6 +143,21 @@ export const widgets = views('common', {
   ]),
   'demo/UIWidgetTasks': page([
     list('tasks', { width: TASK_ROW.width, height: 900, spacingY: 10 }, taskRow('task')),
+  ]),
+  'demo/UIWidgetPeople': page([
+    list(
+      'people',
+      { width: PERSON_ROW.width, height: 500, spacingY: 10 },
+      personRow('person', {}, [
+        iconButton('btnChat', 'ui:chat/faces'),
+        button('btnGift', '送体力', { width: 160, height: 72, color: ['green', 'grey'] }),
+      ]),
+    ),
+    list(
+      'ranks',
+      { width: PERSON_ROW.width, height: 400, spacingY: 10 },
+      personRow('rank', { hasRank: true }),
+    ),
   ]),
   /** As high as its list, which code makes higher. */
   'demo/UIWidgetPopup': popup({ width: 640, title: '成长' }, [

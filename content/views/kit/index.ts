@@ -42,6 +42,7 @@ export * from './frames.ts';
 export * from './growth.ts';
 export * from './hub.ts';
 export * from './node.ts';
+export * from './people.ts';
 export * from './players.ts';
 export * from './states.ts';
 export * from './tabs.ts';

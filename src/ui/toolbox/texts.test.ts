@@ -5,7 +5,7 @@ import { MoneyConfig } from '../../core/config.ts';
 import { startGame } from '../../start/testing.ts';
 import { GetAttrName, GetAttrValue } from './attributes.ts';
 import { GetFormatCountStr } from './counts.ts';
-import { GetChapterName, GetRichTextContent, IsUserNameInLow } from './texts.ts';
+import { GetChapterName, GetLastSeen, GetRichTextContent, GetTimeAgo, IsUserNameInLow } from './texts.ts';
 
 beforeAll(startGame);
 afterEach(() => {
@@ -55,6 +55,17 @@ it('writes a percentage where the attribute is one', () => {
   });
   row.type = type;
   expect(texts).toEqual(['12', '12%']);
+});
+
+it('says how long ago something was', () => {
+  vi.spyOn(Date, 'now').mockReturnValue(1_700_000_000_900);
+  const seen = [0, 30, 90 * 60, 3 * 86_400].map((gone) => GetLastSeen(gone && 1_700_000_000 - gone));
+  expect(seen).toEqual(['在线', '1分钟前', '1小时前', '3天以上']);
+  expect([GetTimeAgo(59), GetTimeAgo(86_399), GetTimeAgo(10 * 86_400, 7)]).toEqual([
+    '1分钟前',
+    '23小时前',
+    '7天前',
+  ]);
 });
 
 it('outlines a text with or without a colour', () => {

@@ -20,6 +20,30 @@ export function GetChapterName(battleId: number, withName = true): string {
   return withName && stage.levName ? `${number}.${textOf(stage.levName)}` : number;
 }
 
+const ONLINE = 10771;
+/** 天以上, 小时前, 分钟前. */
+const SEEN = [10684, 10685, 10686] as const;
+/** 天前, 小时前, 分钟前. */
+const AGO = [10730, 10731, 10732] as const;
+
+/** When another player was last there, by the device's clock: `offline` is 0 for who is still there. */
+export function GetLastSeen(offline: number): string {
+  return offline > 0 ? ago(Math.floor(Date.now() / 1000) - offline, SEEN) : textOf(ONLINE);
+}
+
+/** "3天前", for what was so many seconds ago. */
+export function GetTimeAgo(seconds: number, mostDays = Number.POSITIVE_INFINITY): string {
+  return ago(seconds, AGO, mostDays);
+}
+
+function ago(seconds: number, words: readonly [number, number, number], mostDays = Number.POSITIVE_INFINITY) {
+  const [day, hour, minute] = words;
+  const hours = Math.floor(seconds / 3600);
+  if (hours >= 24) return Math.min(Math.floor(hours / 24), mostDays) + textOf(day);
+  if (hours > 0) return hours + textOf(hour);
+  return Math.max(1, Math.floor(seconds / 60)) + textOf(minute);
+}
+
 const FIRST_TIP = 9001;
 const TIPS = 20;
 

@@ -7,6 +7,7 @@ const VIEWS = [
   'demo/UIWidgetGrowth',
   'demo/UIWidgetControls',
   'demo/UIWidgetTasks',
+  'demo/UIWidgetPeople',
   'demo/UIWidgetPopup',
 ];
 

@@ -1,0 +1,66 @@
+import { layout, type Place, panel, sprite } from './node.ts';
+import { roleHead } from './players.ts';
+import { pictureStates } from './states.ts';
+import { label } from './text.ts';
+import type { ViewNode } from './view-node.ts';
+
+export const PERSON_ROW = { width: 670, height: 124 };
+
+const HEAD = 96;
+const RANK = 92;
+const EDGE = 16;
+
+export interface PersonOptions extends Place {
+  /** With the player's place in front, or a medal. */
+  hasRank?: boolean;
+  /** Kept free at the right for what the row can do. */
+  room?: number;
+}
+
+/**
+ * A player in a list, for code's `PersonRow`. The buttons stand side by side at the right; hidden ones leave no gap, so
+ * that a row may have several sets of them.
+ */
+export function personRow(name: string, options: PersonOptions = {}, buttons: ViewNode[] = []): ViewNode {
+  const { hasRank = false, room = buttons.length ? 250 : 0, ...place } = options;
+  const { width, height } = { ...PERSON_ROW, ...place };
+  const left = -width / 2 + EDGE;
+  const start = hasRank ? left + RANK : left;
+  const text = start + HEAD + 18;
+  const words = width / 2 - EDGE - room - text;
+  const rank = { x: left + RANK / 2 - 4 };
+  return panel(name, 'common:panel/card', { ...PERSON_ROW, ...place }, [
+    sprite('medal', 'ui:rank/medal1', { ...rank, with: [pictureStates(...MEDALS)], active: false }),
+    label('rankNum', '', { ...rank, look: 'heading', width: RANK - 12, height: 44, y: 0, active: hasRank }),
+    roleHead('head', { size: HEAD, x: start + HEAD / 2 }),
+    label('roleName', '', {
+      look: 'heading',
+      fontSize: 28,
+      horizontalAlign: 'left',
+      width: words,
+      height: 40,
+      x: text + words / 2,
+      y: 24,
+    }),
+    layout('line', { width: words, height: 36, x: text + words / 2, y: -22, alignX: 'left', spacingX: 14 }, [
+      layout('cap', { height: 36, resize: 'container', spacingX: 4 }, [
+        sprite('icon', 'ui:growth/power', { width: 34, height: 30 }),
+        label('text', '', { horizontalAlign: 'left' }),
+      ]),
+      label('note', '', { look: 'soft', horizontalAlign: 'left' }),
+    ]),
+    layout(
+      'buttons',
+      {
+        width: room,
+        height: height - 16,
+        x: width / 2 - EDGE - room / 2,
+        alignX: 'right',
+        spacingX: 12,
+      },
+      buttons,
+    ),
+  ]);
+}
+
+const MEDALS = [1, 2, 3].map((place) => `ui:rank/medal${place}`);
