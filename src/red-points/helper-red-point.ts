@@ -21,6 +21,8 @@ const CHANGES = [
   EventType.OnNeedCheckRedPoint,
   EventType.OnExchangeSendNotify,
   EventType.OnRechargeTicketSuccess,
+  EventType.OnShopsChange,
+  EventType.OnCardPoolDataChange,
   EventType.OnBIZActive,
   EventType.OnFriendChange,
   EventType.OnGetFirstPassAward,

@@ -2,6 +2,7 @@ import {
   APP,
   at,
   Button,
+  EventType,
   FunctionType,
   ItemIDEnum,
   Label,
@@ -11,9 +12,9 @@ import {
   resourceManager,
   withView,
 } from '../ui/index.ts';
+import { MATERIAL_SHOP } from './item-shops.ts';
 import { ShopItemUnit } from './shop-item-unit.ts';
 
-const MATERIAL_SHOP = 2;
 const STORED_MEALS = 10762;
 
 /** Energy for an advertisement or for diamonds, when the player has run out of it. */
@@ -35,7 +36,8 @@ class BIZEnergyQuickBuy extends withView({
       this.Leave();
       APP.Helper.ConditionHelper.Goto(FunctionType.Canteen);
     });
-    APP.DATA.Shops.SyncShopInfo(MATERIAL_SHOP, () => this.showGoods());
+    this.Listen(EventType.OnShopsChange, this.showGoods);
+    APP.DATA.Shops.SyncShopInfo(MATERIAL_SHOP);
   }
 
   /** What costs an advertisement comes first. */

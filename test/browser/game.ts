@@ -56,7 +56,10 @@ export class Game {
 
   /** What the player sees now. */
   async picture(): Promise<Buffer> {
-    await this.page.evaluate(() => window.draw(true));
+    await this.page.evaluate(() => {
+      window.inside.repaint();
+      return window.draw(true);
+    });
     const picture = await this.page.screenshot();
     await this.page.evaluate(() => window.draw(false));
     return picture;

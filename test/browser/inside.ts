@@ -44,6 +44,12 @@ const inside = {
     return fly(() => clock.time >= end);
   },
 
+  /** A still screen is drawn once, and may have been while nobody looked. */
+  repaint(): void {
+    stage.x++;
+    stage.x--;
+  },
+
   /** All texts in the shown nodes with that name. */
   read(name: string): string[] {
     const nodes = [...stage.descendants()].filter((node) => node.name === name && node.activeInHierarchy);

@@ -53,9 +53,16 @@ const SKY = { width: 660, height: 330 };
 
 /**
  * Something to be glad about: its heading before a rising sun, and `children` on a band across the screen, until the
- * player taps anywhere.
+ * player taps anywhere, or with other ways out below it.
  */
-export function celebration(title: string, height: number, children: ViewNode[]): ViewNode {
+export function celebration(
+  title: string,
+  height: number,
+  children: ViewNode[],
+  ways: ViewNode[] = [
+    label('next', '点击继续', { look: 'light', hold: { bottom: -60 }, with: [moving('breathe')] }),
+  ],
+): ViewNode {
   const button = component('Button');
   return screen([
     node('mask', { ...COVER, with: [button] }, [panel('Image', 'common:dim', COVER)]),
@@ -70,7 +77,7 @@ export function celebration(title: string, height: number, children: ViewNode[])
         label('title', title, { look: 'title', fontSize: 50, width: 400, height: 74, y: 7 }),
       ]),
       ...children,
-      label('next', '点击继续', { look: 'light', hold: { bottom: -60 }, with: [moving('breathe')] }),
+      ...ways,
     ]),
   ]);
 }

@@ -1,5 +1,7 @@
 import { palette } from '../../style.ts';
 import {
+  button,
+  costCell,
   ITEM,
   itemCell,
   label,
@@ -11,6 +13,7 @@ import {
   scrollView,
   sprite,
   textStates,
+  type ViewNode,
   views,
 } from '../kit/index.ts';
 import { celebration, moving } from './celebration.ts';
@@ -22,18 +25,36 @@ const HEAD = 74;
 const FOOT = 28;
 const ROOM = { width: COLUMNS * CELL, height: CELL, hold: { top: HEAD, bottom: FOOT } };
 
-export const rewards = views('common', {
-  /** What the player has won: few things in a list, many one by one in a grid. Code adds the height of further rows. */
-  UIGetItemNew: celebration('恭喜获得', HEAD + CELL + FOOT, [
-    list(
-      'list',
-      { ...ROOM, columns: COLUMNS, active: false },
-      node('itemRoot', { width: CELL, height: CELL }, [
-        itemCell('ItemUnit'),
-        sprite('flash', 'common:reward/flash', { active: false, with: [moving('appear')] }),
-      ]),
-    ),
-    scrollView('scroll', ROOM, layout('layout', { width: ROOM.width, kind: 'grid', resize: 'container' })),
+/** For code's `Revealing`: few things in a list, many one by one in a grid. Code adds the height of further rows. */
+const revealing = (title: string, ways?: ViewNode[]): ViewNode =>
+  celebration(
+    title,
+    HEAD + CELL + FOOT,
+    [
+      list(
+        'list',
+        { ...ROOM, columns: COLUMNS, active: false },
+        node('itemRoot', { width: CELL, height: CELL }, [
+          itemCell('ItemUnit'),
+          sprite('flash', 'common:reward/flash', { active: false, with: [moving('appear')] }),
+        ]),
+      ),
+      scrollView('scroll', ROOM, layout('layout', { width: ROOM.width, kind: 'grid', resize: 'container' })),
+    ],
+    ways,
+  );
+
+/** What the player has won. */
+export const rewards = views('common', { UIGetItemNew: revealing('恭喜获得') });
+
+const way = { width: 250, height: 88, hold: { bottom: -130 } };
+
+export const draws = views('ui', {
+  'bases/draw/UIGachaAward': revealing('恭喜获得', [
+    button('btnOneMore', '', { ...way, color: 'purple', textName: 'tip', x: -150 }, [
+      costCell('price', '1', { look: 'light', y: 74 }),
+    ]),
+    button('btnConfirm', '确定', { ...way, color: 'green', x: 150 }),
   ]),
 });
 

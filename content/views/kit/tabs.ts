@@ -1,7 +1,7 @@
 import { lighter, palette, spacing } from '../../style.ts';
 import { asset, component, ref } from './component.ts';
 import { press } from './controls.ts';
-import { layout, type Options, panel } from './node.ts';
+import { layout, type Options, panel, sprite } from './node.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
@@ -10,9 +10,12 @@ export interface TabOptions extends Options<'Layout'> {
   /** By place, from 0. */
   tabName?: (index: number) => string;
   textName?: string;
+  /** Pictures before the captions, by place. */
+  icons?: readonly string[];
 }
 
 const HEIGHT = 76;
+const ICON = { width: 52, height: 52, y: 4 };
 
 /**
  * A bar of tabs for code's `TapGroup`, which marks one and makes as many as it needs. What stands in a tab beside
@@ -28,10 +31,14 @@ export function tabBar(
     tabWidth = 168,
     tabName = (i) => `tap${i}`,
     textName = 'label',
+    icons = [],
     with: more = [],
     ...rest
   } = options;
-  const tabs = texts.map((text, i) => tab(tabName(i), text, tabWidth, textName, children()));
+  const tabs = texts.map((text, i) => {
+    const icon = icons[i] ? [sprite('icon', icons[i], { ...ICON, x: (ICON.width + 22 - tabWidth) / 2 })] : [];
+    return tab(tabName(i), text, tabWidth, textName, [...icon, ...children()]);
+  });
   const item = (i: number) => ref(tabName(i), 'TapGroupItemNormal');
   const group = component('TapGroup', { template: item(0), items: texts.map((_, i) => item(i)) });
   const width = (tabWidth + spacing.tight) * texts.length - spacing.tight;
@@ -40,6 +47,7 @@ export function tabBar(
 }
 
 function tab(name: string, text: string, width: number, textName: string, children: ViewNode[]): ViewNode {
+  const taken = children[0]?.name === 'icon' ? ICON.width : 0;
   const look = component('TapGroupItemNormal', {
     img: ref('', 'Sprite'),
     Sprite_UnSelect: asset('common:tab/off'),
@@ -50,7 +58,7 @@ function tab(name: string, text: string, width: number, textName: string, childr
     selectLabelBorderColor: palette.ink,
   });
   return panel(name, 'common:tab/off', { width, height: HEIGHT, with: [press, look] }, [
-    label(textName, text, { look: 'button', width: width - 28, height: 52, x: 0, y: 4 }),
+    label(textName, text, { look: 'button', width: width - 28 - taken, height: 52, x: taken / 2, y: 4 }),
     ...children,
   ]);
 }

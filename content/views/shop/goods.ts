@@ -37,3 +37,17 @@ export function shopItem(name: string, place: Place = {}): ViewNode {
     label('discountText', '', { look: 'count', x: -88, y: 140 }),
   ]);
 }
+
+/** A pack of diamonds for real money. */
+export function diamondPack(name: string): ViewNode {
+  return panel(name, 'common:panel/card', { width: 224, height: 344, active: false }, [
+    label('title', '', { look: 'heading', fontSize: 28, width: 204, height: 36, y: 142 }),
+    sprite('icon', null, { width: 160, height: 160, y: 42 }),
+    panel('bonus', 'common:btn/red', { width: 210, height: 44, y: -58 }, [
+      label('text', '', { look: 'count', width: 186, height: 30, y: 3 }),
+    ]),
+    panel('btnBuy', 'common:btn/green', { ...BUTTON, with: [press] }, [
+      label('num', '', { look: 'button', width: 150, height: 48, y: 4 }),
+    ]),
+  ]);
+}

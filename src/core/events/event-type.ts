@@ -97,6 +97,8 @@ export const EventType = {
   // Shops and payments
   Refush_User_Vip: 'Refush_User_Vip',
   REFUSH_VIPTEQUAN_INFO: 'Refush_VipTeQuan_Info',
+  /** Goods, prices or how many are left, of one shop or of all. */
+  OnShopsChange: 'OnShopsChange',
   OnRechargeTicketSuccess: 'OnRechargeTicketSuccess',
   OnExchangeSendNotify: 'OnExchangeSendNotify',
   OnGrowthFundBuyCount: 'OnGrowthFundBuyCount',

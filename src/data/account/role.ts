@@ -88,7 +88,7 @@ export class Role {
   OpDataRecharge({ recharge_id = [] }: Plain<OpRecharge>): void {
     if (!recharge_id.length) return;
     this.rechargedIds.push(...recharge_id);
-    EventManager.TriggerListener(EventType.OnRechargeTicketSuccess);
+    EventManager.TriggerListener(EventType.OnRechargeTicketSuccess, recharge_id);
   }
 
   IsFirstRecharge(rechargeId: number): boolean {

@@ -1,11 +1,18 @@
-import { C2S_BuyShopItem } from '../../codec/index.ts';
+import {
+  C2S_BuyShopItem,
+  C2S_GetMonthCardAward,
+  type Plain,
+  type S2C_GetMonthCardAward,
+} from '../../codec/index.ts';
 import { FREE } from '../../config/game-cells.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
-import { ask } from '../../net/messages.ts';
+import { ask, askOnce, isAsking } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import type { ShopEntry } from './shops.ts';
+import { VipManager } from './vip-manager.ts';
 
-/** Told how many were bought. */
+/** Told how many the server has sold. */
 export type OnBought = ((count: number) => void) | null;
 
 const SUCCESS = 1;
@@ -17,15 +24,31 @@ export class Helper_Shop {
   Buy(shopType: number, entry: ShopEntry | null, onBought: OnBought = null): void {
     if (!entry) return;
     const { buyType } = entry.table;
+    if (buyType === 0 && isAsking(C2S_BuyShopItem)) return;
     if (buyType === 0 || buyType === FREE) this.ConfirmBuy(shopType, entry.data.p ?? 0, 1, onBought);
     else APP.BIZ.Additive('BIZConfirmBuy', shopType, entry, onBought);
   }
 
   ConfirmBuy(shopType: number, slot: number, count = 1, onBought: OnBought = null): void {
     ask(C2S_BuyShopItem, { shop_type: shopType, pid: slot, num: count }, (reply) => {
+      if (reply.ret !== SUCCESS) return;
       onBought?.(count);
-      if (reply.ret === SUCCESS && reply.item) ShowUIRewards(reply.item, LAYER);
+      if (reply.item?.length) ShowUIRewards(reply.item, LAYER);
     });
+  }
+
+  /** Orders what is sold for real money, by its row among the products. */
+  GenerateOrder({ id }: { id: number }): void {
+    const product = ResTablesConfig.Ins.getTableVipCZByCzId(id);
+    if (product) VipManager.Ins.testChongZhi(product.id, product.czCost);
+  }
+
+  /** The day's reward of a month card, by the card's row. */
+  GetMonthCardAward(
+    cardId: number,
+    onReply: ((reply: Plain<S2C_GetMonthCardAward>) => void) | null = null,
+  ): void {
+    askOnce(C2S_GetMonthCardAward, { recharge_id: cardId }, (reply) => onReply?.(reply));
   }
 }
 

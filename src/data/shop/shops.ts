@@ -9,6 +9,8 @@ import {
 } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { ask, hear } from '../../net/messages.ts';
 import { knownRow } from '../changes.ts';
 
@@ -36,16 +38,16 @@ export class Shops {
   shopItemData: Record<number, Shop> = {};
 
   Init(): void {
-    const record = (info: Plain<S2C_GetShopInfo>) => this.RecordSinglelShop(info);
+    const record = (info: Plain<S2C_GetShopInfo>) => this.SetTapData({ infos: [info] });
     hear(S2C_GetShopInfo, record);
     hear(S2C_ResetShopInfo, record);
     hear(S2C_GetAllShops, (message) => this.SetTapData(message));
   }
 
-  /** Asks for a shop's present state, which is stored before `callback` runs. */
-  SyncShopInfo(shopType: number, callback?: () => void): void {
+  /** Asks for a shop's present state, which is stored before `callback` runs. `atEnd` as `ask` takes it. */
+  SyncShopInfo(shopType: number, callback?: () => void, atEnd?: () => void): void {
     const done = () => callback?.();
-    ask(C2S_GetShopInfo, { shop_type: shopType }, done);
+    ask(C2S_GetShopInfo, { shop_type: shopType }, done, atEnd);
   }
 
   /** Asks for new goods. */
@@ -61,6 +63,7 @@ export class Shops {
 
   SetTapData({ infos = [] }: Plain<S2C_GetAllShops>): void {
     for (const info of infos) this.RecordSinglelShop(info);
+    EventManager.TriggerListener(EventType.OnShopsChange);
   }
 
   RecordSinglelShop(info: Plain<S2C_GetShopInfo>): void {

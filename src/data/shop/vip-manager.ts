@@ -41,6 +41,8 @@ export class VipManager {
   }
 
   private onPaid: (() => void) | null = null;
+  /** Products whose orders are on their way: a double tap must not pay twice. */
+  private readonly ordering = new Set<number>();
 
   private constructor() {
     SDKHandle.onPayOrder = (reply) => this.paySuccuess(reply);
@@ -54,8 +56,10 @@ export class VipManager {
       socket.reconnect();
       return;
     }
+    if (this.ordering.has(czId)) return;
     this.onPaid = onPaySuccess;
-    void this.order(czId, czCost, taskId);
+    this.ordering.add(czId);
+    void this.order(czId, czCost, taskId).finally(() => this.ordering.delete(czId));
   }
 
   private async order(czId: number, czCost: number, taskId: number): Promise<void> {

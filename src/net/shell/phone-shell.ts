@@ -3,6 +3,7 @@ import { copyText } from '../../core/platform/clipboard.ts';
 import type { NativeShell } from '../../core/platform/native-shell.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
+import { toast } from '../feedback.ts';
 import { askLoginServer, LoginRet } from '../login/login-server.ts';
 import { SDKEVENT } from '../sdk/sdk-event.ts';
 import { channelSign } from './channel-sign.ts';
@@ -12,6 +13,12 @@ const SIGN_IN_SECONDS = 0.2;
 const AD_SECONDS = 1;
 
 export type ShellAnswer = 'success' | 'refusal' | 'silence';
+
+/** What the app's own windows say when nothing comes of them: the game hears nothing of it. */
+const SAID = {
+  ad: { refusal: '广告没有看完，没有奖励', silence: '暂时没有广告，请稍后再试' },
+  pay: { refusal: '支付已取消', silence: '支付没有响应，请稍后再试' },
+};
 
 /**
  * Stands in for the phone app around the game while that runs in a browser. The page's address can name the
@@ -54,19 +61,23 @@ export class PhoneShell implements NativeShell {
   }
 
   private endAd(): void {
-    if (this.answers.ad === 'success') this.tell(SDKEVENT.AD_AWARD);
-    else if (this.answers.ad === 'refusal') this.tell('ad_refused');
+    const { ad } = this.answers;
+    if (ad === 'success') this.tell(SDKEVENT.AD_AWARD);
+    else toast(SAID.ad[ad], 1);
   }
 
   private async pay(orderId: string | number): Promise<void> {
-    if (this.answers.pay === 'silence') return;
-    const isPaid =
-      this.answers.pay === 'success' &&
-      (await askLoginServer('payOrder', { orderId, payWay: 1 }).then(
-        ({ ret }) => ret === LoginRet.SUCCESS,
-        () => false,
-      ));
-    this.tell(isPaid ? SDKEVENT.PAY_SUCESS : 'pay_refused');
+    const { pay } = this.answers;
+    if (pay !== 'success') {
+      toast(SAID.pay[pay], 1);
+      return;
+    }
+    const isPaid = await askLoginServer('payOrder', { orderId, payWay: 1 }).then(
+      ({ ret }) => ret === LoginRet.SUCCESS,
+      () => false,
+    );
+    if (isPaid) this.tell(SDKEVENT.PAY_SUCESS);
+    else toast(SAID.pay.silence, 1);
   }
 
   private tell(event: string, payload?: object): void {

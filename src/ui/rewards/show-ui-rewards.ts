@@ -39,11 +39,16 @@ export function ShowUIRewards(
   APP.BIZ.Additive('BIZGetItemNew', rewards, null, layer, showKind);
 }
 
+export function rewardOf(entry: Award): Reward {
+  const { value: id = 0, size: num = 0 } = ('award' in entry ? entry.award : (entry as Granted)) ?? {};
+  return { id, num };
+}
+
 /** In the order in which the items first come. */
 function merged(awards: readonly Award[]): Reward[] {
   const rewards = new Map<number, Reward>();
   for (const entry of awards) {
-    const { value: id = 0, size: num = 0 } = ('award' in entry ? entry.award : (entry as Granted)) ?? {};
+    const { id, num } = rewardOf(entry);
     const known = rewards.get(id);
     if (num <= 0) continue;
     if (known) known.num += num;

@@ -18,6 +18,8 @@ export class ResBases extends ResLoadBase {
   readonly loadUIWorldBossRankAward = this.one('bases/worldBoss/UIWorldBossRankAward');
 
   readonly loadWall = this.group('bases/wall/', 'UIWall', 'UIWallUp', 'UIWallSkin', 'UIWallSkillEquip');
+  /** Also for draws elsewhere: it comes without the partners' own screen. */
+  readonly loadGachaAward = this.one('bases/draw/UIGachaAward');
   readonly loadDrawCard = this.group('bases/draw/', 'UIDrawCard', 'UIGachaAward');
 
   isLoadUIWroldBossComplete(): boolean {

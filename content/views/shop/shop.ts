@@ -1,0 +1,98 @@
+import { room } from '../common/rooms.ts';
+import { BAR_HEIGHT } from '../home/bottom.ts';
+import {
+  assets,
+  component,
+  FILL,
+  layout,
+  node,
+  SAFE,
+  scrollView,
+  section,
+  tabBar,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+import { diamondPack, shopItem } from './goods.ts';
+
+/** From the upper edge: the tabs stand between the currencies and the goods. */
+const TABS = 98;
+const GOODS = 182;
+
+const WIDTH = 716;
+const CARD = { width: 224, height: 344 };
+const GAP = 6;
+const COLUMNS = 3;
+
+const tabs: [text: string, icon: string][] = [
+  ['抽奖', 'draw'],
+  ['道具', 'coin'],
+  ['钻石', 'diamond'],
+  ['月卡', 'card'],
+];
+
+const shop = node('', SAFE, [
+  room('market'),
+  assets(),
+  tabBar(
+    'tapRoot',
+    tabs.map(([text]) => text),
+    {
+      tabWidth: 176,
+      tabName: (i) => `tapBtn${i}`,
+      icons: tabs.map(([, icon]) => `ui:shop/tab/${icon}`),
+      hold: { top: TABS, centerX: 0 },
+    },
+  ),
+  node('root', { width: 750, height: 1000, hold: { left: 0, right: 0, top: GOODS, bottom: BAR_HEIGHT } }),
+]);
+
+const page = { width: 750, height: 1000, hold: FILL };
+
+/** Columns of goods below each other, which code adds. */
+const scrolled = (): ViewNode =>
+  node('', page, [
+    scrollView(
+      'scroll',
+      page,
+      layout('columeRoot', {
+        width: 750,
+        kind: 'vertical',
+        resize: 'container',
+        spacingY: 34,
+        paddingTop: 30,
+        paddingBottom: 24,
+      }),
+    ),
+  ]);
+
+/** Goods three by three under their heading, for a template of them. As high as it must be. */
+const column = (title: string, template: ViewNode): ViewNode => {
+  const follows = component('Layout', {
+    kind: 'vertical',
+    resize: 'container',
+    paddingTop: 44,
+    paddingBottom: 20,
+  });
+  const goods = layout(
+    'layout',
+    {
+      width: COLUMNS * (CARD.width + GAP) - GAP,
+      height: CARD.height,
+      kind: 'grid',
+      resize: 'container',
+      spacingX: GAP,
+      spacingY: GAP,
+    },
+    [template],
+  );
+  return section('', title, { width: WIDTH, height: CARD.height + 64, with: [follows] }, [goods]);
+};
+
+export const shopScreen = views('ui', {
+  'shop/UIShop': shop,
+  'shop/UIShopTap1': scrolled(),
+  'shop/UIShopTap2': scrolled(),
+  'shop/UICoinShopColume': column('', shopItem('tmp')),
+  'shop/UIDiamondShopColume': column('钻石', diamondPack('tmp')),
+});

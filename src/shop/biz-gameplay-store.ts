@@ -1,0 +1,180 @@
+import type { RowOf } from '../config/tables/index.ts';
+import type { ShopEntry } from '../data/shop/shops.ts';
+import {
+  APP,
+  at,
+  Button,
+  cell,
+  EventType,
+  FunctionType,
+  GetFormatCountStr,
+  GetItemIcon$,
+  GetItemName,
+  ItemUnit,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  type Row,
+  registerController,
+  resourceManager,
+  rows,
+  ShowItemDetail,
+  Sprite,
+  TapGroup,
+  UpdateButtonLabel,
+  withView,
+} from '../ui/index.ts';
+
+export enum GameplayStoreType {
+  AbyssChallenge = 14,
+  Mutation = 12,
+  FreeMode = 15,
+  Arena = 16,
+}
+
+interface Tab {
+  shopType: GameplayStoreType;
+  title: number;
+  /** Its shop shows once that is open. */
+  type: FunctionType;
+}
+
+const TABS: readonly Tab[] = [
+  { shopType: GameplayStoreType.AbyssChallenge, title: 12000, type: FunctionType.AbyssChallenge },
+  { shopType: GameplayStoreType.Mutation, title: 12001, type: FunctionType.Mutation },
+  { shopType: GameplayStoreType.FreeMode, title: 12002, type: FunctionType.FreeMode },
+  { shopType: GameplayStoreType.Arena, title: 12004, type: FunctionType.Arena },
+];
+
+/** By the days after which the count begins anew. */
+const PERIODS: Record<number, number> = { [-1]: 10682, 1: 10679, 7: 10680, 30: 10681 };
+const LIMITED = 10683;
+
+const GOODS = {
+  goods: at('goods/content', ItemUnit),
+  title: Label,
+  limitLabel: Label,
+  soldOut: Node,
+  btnBuy: cell({ button: at('', Button), icon: Sprite, num: Label }),
+};
+
+const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+
+/** What the side modes' own currencies buy: one shop, or behind tabs those of all modes that are open. */
+class BIZGameplayStore extends withView({
+  name: 'UIGameplayStore',
+  load: () => resourceManager.resPrefabCommon.loadUIGameplayStore(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/boarder/btnClose'],
+  ui: {
+    title: at('content/boarder/title', Label),
+    list: at('content/list', rows(GOODS)),
+    currencyList: rows({ icon: Sprite, num: Label }),
+    scroll: at('content/scroll', Node),
+    tapGroup: TapGroup,
+  },
+}) {
+  private ShopType = 0;
+  /** A tab's shop is on its way. */
+  private inputBlock = false;
+
+  /** Without a shop it has tabs. */
+  override OnOpen(shopType = 0, title = ''): void {
+    const fixed = TABS.find((tab) => tab.shopType === shopType);
+    this.ui.title.text = fixed ? textOf(fixed.title) : title;
+    this.ui.scroll.active = shopType === 0;
+    this.Listen(EventType.OnShopsChange, this.RefushList);
+    this.Listen(EventType.OnBagChanged, this.RefushList);
+    if (shopType === 0) this.showTabs();
+    else this.open(shopType);
+  }
+
+  private showTabs(): void {
+    const { tapGroup, title } = this.ui;
+    const tabs = TABS.filter(({ type }) => APP.Helper.ConditionHelper.IsFunctionOpenNew(type, true));
+    tapGroup.SetCount(tabs.length);
+    tapGroup.items.forEach((item, i) =>
+      UpdateButtonLabel(item.node, textOf(tabs[i]?.title ?? TABS[0]!.title)),
+    );
+    tapGroup.OnClick = (index) => {
+      const tab = tabs[index];
+      if (this.inputBlock)
+        tapGroup.SetShowIndex(tabs.findIndex(({ shopType }) => shopType === this.ShopType));
+      else if (tab && tab.shopType !== this.ShopType) {
+        title.text = textOf(tab.title);
+        this.open(tab.shopType);
+      }
+    };
+    tapGroup.SetTags(0);
+  }
+
+  private open(shopType: number): void {
+    const { ui } = this;
+    this.ShopType = shopType;
+    this.inputBlock = true;
+    APP.DATA.Shops.SyncShopInfo(shopType, undefined, () => {
+      this.inputBlock = false;
+      if (ui.isOpen) this.RefushList();
+    });
+  }
+
+  RefushList(): void {
+    const { infos = [] } = APP.DATA.Shops.GetShopByType(this.ShopType) ?? {};
+    const entries = [...infos].sort((a, b) => (a.data.p ?? 0) - (b.data.p ?? 0));
+    const currencies = [...new Set(entries.map(({ table }) => table.buyId))];
+    this.ui.currencyList.show(currencies, ({ icon, num }, currency) => {
+      const count = APP.DATA.ItemBag.GetCount(currency);
+      GetItemIcon$(currency, null, icon);
+      num.text = GetFormatCountStr(count)[0];
+      onClick(icon, () => ShowItemDetail(currency, count));
+    });
+    this.ui.list.show(entries, (row, entry) => this.showGoods(row, entry));
+  }
+
+  private showGoods(
+    { goods, title, limitLabel, soldOut, btnBuy }: Row<typeof GOODS>,
+    entry: ShopEntry,
+  ): void {
+    const { randItemId, randItemNum, buyId, buyNum } = entry.table;
+    const { b: bought = 0, p: slot = 0 } = entry.data;
+    const place = ResTablesConfig.Ins.getTablePvpShop(this.ShopType, slot);
+    const limit = Math.abs(place?.buyNum ?? 0);
+    const isSoldOut = limit > 0 && bought >= limit;
+    goods.Show(randItemId, randItemNum, () => ShowItemDetail(randItemId, 0, false));
+    title.text = GetItemName(randItemId);
+    limitLabel.text = limit ? `${periodOf(place!)}${textOf(LIMITED)}: ${bought}/${limit}` : '';
+    soldOut.active = isSoldOut;
+    btnBuy.node.active = !isSoldOut;
+    btnBuy.num.text = String(buyNum);
+    GetItemIcon$(buyId, null, btnBuy.icon);
+    onClick(btnBuy.node, () => this.buy(entry));
+  }
+
+  private buy(entry: ShopEntry): void {
+    const { buyId, buyNum } = entry.table;
+    if (APP.DATA.ItemBag.GetCount(buyId) < buyNum) {
+      APP.Tips.ShowItemNotEnough(buyId);
+      return;
+    }
+    APP.Helper.ShopHelper.Buy(this.ShopType, entry, (count) => {
+      entry.data.b = (entry.data.b ?? 0) + count;
+      this.RefushList();
+    });
+  }
+}
+
+/** A limit below 0 holds for ever. */
+function periodOf({ buyNum, gap }: RowOf<'TablePvpShop'>): string {
+  const period = PERIODS[gap];
+  return buyNum > 0 && period ? textOf(period) : '';
+}
+
+registerController('BIZGameplayStore', BIZGameplayStore);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGameplayStore: BIZGameplayStore;
+  }
+}

@@ -1,0 +1,28 @@
+import { EventType, ResTablesConfig, registerController } from '../ui/index.ts';
+import { GachaPoolUnit } from './gacha-pool-unit.ts';
+import { withTap } from './shop-tap.ts';
+
+const NORMAL = 1;
+const ADVANCED = 2;
+
+/** The boxes that gems are drawn from. */
+class BIZShopTap0 extends withTap('UIShopTap0', { normal: GachaPoolUnit, advanced: GachaPoolUnit }) {
+  override OnOpen(): void {
+    const pools = Object.values(ResTablesConfig.Ins.getTableByName('TableDrawCard'));
+    const show = (unit: GachaPoolUnit, type: number) => {
+      const pool = pools.find((row) => row.type === type);
+      if (pool) unit.Show(pool);
+    };
+    show(this.ui.normal, NORMAL);
+    show(this.ui.advanced, ADVANCED);
+    this.Listen(EventType.OnCardPoolDataChange, this.RefreshPoolShow);
+    this.Listen(EventType.OnBagChanged, this.RefreshPoolShow);
+  }
+
+  RefreshPoolShow(): void {
+    this.ui.normal.Refresh();
+    this.ui.advanced.Refresh();
+  }
+}
+
+registerController('BIZShopTap0', BIZShopTap0);

@@ -1,0 +1,20 @@
+import { at, EventType, ResTablesConfig, registerController } from '../ui/index.ts';
+import { MonthCardUnit } from './month-card-unit.ts';
+import { withTap } from './shop-tap.ts';
+
+/** The month cards. */
+class BIZShopTap3 extends withTap('UIShopTap3', { cards: at('', [MonthCardUnit]) }) {
+  override OnOpen(): void {
+    const rows = Object.values(ResTablesConfig.Ins.getTableByName('TableVipYK'));
+    this.ui.cards.forEach((card, i) => card.Show(rows[i]!));
+    this.Listen(EventType.OnExchangeSendNotify, this.RefreshTap);
+    // The days that a card still runs become fewer while the player looks.
+    this.ui.schedule(() => this.RefreshTap(), 60, Number.POSITIVE_INFINITY);
+  }
+
+  override RefreshTap(): void {
+    for (const card of this.ui.cards) card.RefreshShow();
+  }
+}
+
+registerController('BIZShopTap3', BIZShopTap3);

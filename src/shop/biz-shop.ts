@@ -1,0 +1,81 @@
+import {
+  APP,
+  at,
+  EventManager,
+  EventType,
+  ItemIDEnum,
+  Node,
+  registerController,
+  ShowAssets,
+  TapGroup,
+  withView,
+} from '../ui/index.ts';
+import './biz-shop-tap0.ts';
+import './biz-shop-tap1.ts';
+import './biz-shop-tap2.ts';
+import './biz-shop-tap3.ts';
+import { COIN_SHOP, MATERIAL_SHOP } from './item-shops.ts';
+import { loadShop, type ShopTap } from './shop-tap.ts';
+
+const { DIAMOND, AdvancedGemTicket, NormalGemTicket } = ItemIDEnum;
+const ITEMS = 1;
+
+/** Where everything is sold: draws, items, diamonds and month cards, each behind a tab. */
+export class BIZShop extends withView({
+  name: 'UIShop',
+  load: loadShop,
+  layer: 1,
+  ui: { root: Node, assets: Node, tabs: at('tapRoot', TapGroup) },
+}) {
+  /** Set by whoever leads the player to the materials: the items' tab scrolls there when it is open. */
+  materialShopGoTo: unknown;
+  tapIndex = -1;
+  curTap: ShopTap | null = null;
+  private taps: ShopTap[] = [];
+
+  /** The first argument was another shop's number once. */
+  override OnOpen(_shop?: unknown, tab?: number | null): void {
+    const { ui } = this;
+    this.taps = [];
+    this.curTap = null;
+    ShowAssets(ui, ui.assets, [DIAMOND, AdvancedGemTicket, NormalGemTicket]);
+    ui.tabs.OnClick = (index) => this.ChangeToTap(index);
+    this.Listen(EventType.OnExchangeSendNotify, this.onRechargeSuccess);
+    this.Listen(EventType.OnRechargeTicketSuccess, this.onRechargeSuccess);
+    const { Shops } = APP.DATA;
+    const open = () => {
+      if (!ui.isOpen) return;
+      ui.tabs.SetTags(tab ?? 0);
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+    };
+    Shops.SyncShopInfo(COIN_SHOP, () => Shops.SyncShopInfo(MATERIAL_SHOP, open));
+  }
+
+  ChangeToTap(index: number): void {
+    this.ui.tabs.SetShowIndex(index);
+    this.tapIndex = index;
+    const known = this.taps[index];
+    if (!known || known !== this.curTap) {
+      this.curTap?.Hide();
+      known?.Show();
+    }
+    const tap = known ?? (this.Additive(`BIZShopTap${index}`, this.ui.root) as ShopTap);
+    this.taps[index] = this.curTap = tap;
+    tap.RefreshTap();
+    if (index !== ITEMS || this.materialShopGoTo === undefined) return;
+    this.GetBranch('BIZShopTap1')?.ScrollToItem();
+    this.materialShopGoTo = undefined;
+  }
+
+  private onRechargeSuccess(): void {
+    this.curTap?.RefreshTap();
+  }
+}
+
+registerController('BIZShop', BIZShop);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZShop: BIZShop;
+  }
+}

@@ -1,0 +1,111 @@
+import type { RowOf } from '../config/tables/index.ts';
+import { clone } from '../engine/assets/instantiate.ts';
+import {
+  APP,
+  at,
+  type Bound,
+  Button,
+  bindParts,
+  cell,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  resourceManager,
+  ShowUIRewards,
+  Sprite,
+} from '../ui/index.ts';
+import { withParts } from '../ui/view/base-component.ts';
+import { UIViewBase } from '../ui/view/ui-view-base.ts';
+import { View } from '../ui/view/view.ts';
+import { loadShop } from './shop-tap.ts';
+
+const PACK = 0;
+const REWARD_LAYER = 2;
+const FIRST_TIME = 10051;
+const DIAMONDS = 993;
+const YUAN = 10054;
+
+const CARD = {
+  title: Label,
+  bonus: Node,
+  bonusText: at('bonus/text', Label),
+  icon: Sprite,
+  btnBuy: cell({ button: at('', Button), num: Label }),
+};
+
+/** One pack of diamonds. The first time it brings twice as many. */
+class ShopItemUnit {
+  private readonly ui: Bound<typeof CARD>;
+
+  constructor(
+    node: Node,
+    readonly data: RowOf<'TableVipCZ'>,
+  ) {
+    this.ui = bindParts(node, CARD);
+    node.active = true;
+    onClick(this.ui.btnBuy.node, () => APP.Helper.ShopHelper.GenerateOrder(data));
+    resourceManager.putSprite$(`Textures/ShopIcon/${data.icon}`, this.ui.icon);
+    this.Refresh();
+  }
+
+  get BonusActive(): boolean {
+    return this.ui.bonus.active;
+  }
+
+  /** How many diamonds the bonus is. */
+  private get extra(): number {
+    return Number(this.data.firstGet.split('_')[2] ?? 0);
+  }
+
+  /** What a payment has just brought, by what was promised until then. */
+  get bought(): number {
+    return this.data.czGet + (this.BonusActive ? this.extra : 0);
+  }
+
+  Refresh(): void {
+    const { title, bonus, bonusText, btnBuy } = this.ui;
+    const { id, czGet, czCost } = this.data;
+    const textOf = (text: number) => APP.moreLanguageMgr.getMoreStr(text);
+    title.text = `${textOf(DIAMONDS)}x${czGet}`;
+    btnBuy.num.text = `${textOf(YUAN)}${czCost}`;
+    bonusText.text = `${textOf(FIRST_TIME)}x${this.extra}`;
+    bonus.active = APP.DATA.Role.IsFirstRecharge(id);
+  }
+}
+
+/** The packs of diamonds, from the smallest to the largest. */
+export class UIDiamondShopColume extends withParts(UIViewBase, {
+  cells: at('layout', Node),
+  template: at('layout/tmp', Node),
+}) {
+  private units: ShopItemUnit[] = [];
+
+  override OnAwake(): void {
+    const products = Object.values(ResTablesConfig.Ins.getTableByName('TableVipCZ'));
+    this.units = products
+      .filter(({ czType }) => czType === PACK)
+      .map((row) => {
+        const card = clone(this.template);
+        this.cells.addChild(card);
+        return new ShopItemUnit(card, row);
+      });
+  }
+
+  /** The server has sold these products: their diamonds are there. */
+  paid(products: readonly number[]): void {
+    for (const unit of this.units) {
+      if (!products.includes(unit.data.id)) continue;
+      ShowUIRewards([{ id: ItemIDEnum.DIAMOND, num: unit.bought }], REWARD_LAYER, false);
+      unit.Refresh();
+    }
+  }
+}
+
+export const diamondColumn = new View({
+  name: 'UIDiamondShopColume',
+  load: loadShop,
+  layer: 1,
+  ui: UIDiamondShopColume,
+});

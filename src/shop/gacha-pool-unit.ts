@@ -1,0 +1,87 @@
+import type { RowOf } from '../config/tables/index.ts';
+import { GachaType, PrivilegeSubType } from '../core/enums/game.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
+import {
+  APP,
+  type Bound,
+  Button,
+  bindParts,
+  CostUnit,
+  FunctionType,
+  Label,
+  type Node,
+  onClick,
+  type Report,
+  ShowUIFunctionDesc,
+} from '../ui/index.ts';
+
+const PARTS = {
+  counter: Label,
+  btnFree: Button,
+  btnOne: Button,
+  btnTen: Button,
+  btnTip: Button,
+  costOne: CostUnit,
+  costTen: CostUnit,
+};
+
+/** By the pools' types. */
+const FUNCTIONS: Record<number, FunctionType> = {
+  1: FunctionType.ShopNormalGacha,
+  2: FunctionType.ShopAdvancedGacha,
+};
+
+/** How far the free draw pushes the others aside. */
+const ROOM_ONE = 120;
+const ROOM_TEN = 80;
+
+/** One pool to draw from: free for an advertisement, once, or ten times. */
+export class GachaPoolUnit {
+  private data!: RowOf<'TableDrawCard'>;
+
+  static make(node: Node, report: Report): GachaPoolUnit {
+    return new GachaPoolUnit(bindParts(node, PARTS, report));
+  }
+
+  private constructor(private readonly ui: Bound<typeof PARTS>) {}
+
+  Show(data: RowOf<'TableDrawCard'>): void {
+    this.data = data;
+    const { btnFree, btnOne, btnTen, btnTip } = this.ui;
+    onClick(btnFree, () => this.drawFree());
+    onClick(btnOne, () => this.draw(GachaType.One));
+    onClick(btnTen, () => this.draw(GachaType.Ten));
+    onClick(btnTip, () => ShowUIFunctionDesc(FUNCTIONS[data.type]!));
+    this.Refresh();
+  }
+
+  private draw(kind: GachaType): void {
+    APP.DATA.DrawCard.Gacha(this.data, kind, () => this.Refresh());
+  }
+
+  private drawFree(): void {
+    const draw = () => this.draw(GachaType.AdFree);
+    if (APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd)) draw();
+    else SDKHandle.playAd(draw, () => {});
+  }
+
+  Refresh(): void {
+    const { counter, costOne, costTen } = this.ui;
+    for (const [, ticket, count, draws] of this.data.ncost) {
+      (draws === 1 ? costOne : costTen).Show(ticket, count);
+    }
+    const pool = APP.DATA.DrawCard.cardPoolData[this.data.id];
+    if (!pool) return;
+    counter.text = String(pool.num?.[0]?.v ?? 0);
+    this.offerFree((pool.fAdNum ?? 0) > 0);
+  }
+
+  private offerFree(isOffered: boolean): void {
+    const { btnFree, btnOne, btnTen, costOne, costTen } = this.ui;
+    if (btnFree.node.active === isOffered) return;
+    btnFree.node.active = isOffered;
+    const side = isOffered ? 1 : -1;
+    for (const { node } of [btnOne, costOne]) node.x += side * ROOM_ONE;
+    for (const { node } of [btnTen, costTen]) node.x += side * ROOM_TEN;
+  }
+}

@@ -1,0 +1,50 @@
+import type { ShopEntry } from '../data/shop/shops.ts';
+import { clone } from '../engine/assets/instantiate.ts';
+import { APP, at, Label, Node } from '../ui/index.ts';
+import { withParts } from '../ui/view/base-component.ts';
+import { UIViewBase } from '../ui/view/ui-view-base.ts';
+import { View } from '../ui/view/view.ts';
+import { COIN_SHOP, MATERIAL_SHOP } from './item-shops.ts';
+import { ShopItemUnit } from './shop-item-unit.ts';
+import { loadShop } from './shop-tap.ts';
+
+const TITLES: Record<number, number> = { [COIN_SHOP]: 4537, [MATERIAL_SHOP]: 4554 };
+
+/** All that one item shop sells, under its name. */
+export class UICoinShopColume extends withParts(UIViewBase, {
+  title: at('titleBg/title', Label),
+  cells: at('layout', Node),
+  template: at('layout/tmp', Node),
+}) {
+  private readonly units: ShopItemUnit[] = [];
+
+  get Height(): number {
+    return this.node.height;
+  }
+
+  /** Also the same shop once more, with what has changed. */
+  show(shopType: number, entries: readonly ShopEntry[]): void {
+    this.title.text = APP.moreLanguageMgr.getMoreStr(TITLES[shopType]!);
+    const slotOf = ({ data: { p = 0 } }: ShopEntry) => p;
+    const inOrder = [...entries].sort((a, b) => slotOf(a) - slotOf(b));
+    while (this.units.length < inOrder.length) this.units.push(this.newUnit());
+    this.units.forEach((unit, i) => {
+      const entry = inOrder[i];
+      if (entry) unit.Show(shopType, entry);
+      else unit.node.active = false;
+    });
+  }
+
+  private newUnit(): ShopItemUnit {
+    const cell = clone(this.template);
+    this.cells.addChild(cell);
+    return ShopItemUnit.make(cell, console.error);
+  }
+}
+
+export const itemColumn = new View({
+  name: 'UICoinShopColume',
+  load: loadShop,
+  layer: 1,
+  ui: UICoinShopColume,
+});

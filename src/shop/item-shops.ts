@@ -1,0 +1,3 @@
+// The item shops of the shop screen, by their numbers.
+export const COIN_SHOP = 1;
+export const MATERIAL_SHOP = 2;

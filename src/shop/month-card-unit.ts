@@ -1,0 +1,104 @@
+import type { RowOf } from '../config/tables/index.ts';
+import {
+  APP,
+  at,
+  type Bound,
+  bindParts,
+  GetRichText,
+  ImageChange,
+  ItemUnit,
+  Label,
+  Node,
+  onClick,
+  type Report,
+  ResTablesConfig,
+  RichText,
+  rows,
+  ShowUIRewards,
+  StateButton,
+} from '../ui/index.ts';
+
+const PARTS = {
+  name: at('bg/name', Label),
+  red: at('bg/red', Node),
+  active: at('bg/active', ImageChange),
+  tip: at('bg/active/tip', Label),
+  privileges: at('bg/privileges', Label),
+  price: at('bg/price', Label),
+  caption: at('bg/label-001', Node),
+  btnBuy: StateButton,
+  time: RichText,
+  rewards: at('mask/scroll', rows({ ItemUnit })),
+};
+
+const YUAN = 10054;
+const LASTS = 10060;
+const DAYS = 10061;
+const SECONDS_A_DAY = 86_400;
+const SUCCESS = 1;
+const REWARD_LAYER = 2;
+
+const textOf = (id: number | string) => APP.moreLanguageMgr.getMoreStr(id);
+
+/** A month card: what it grants, how long, and its reward of each day. */
+export class MonthCardUnit {
+  private data!: RowOf<'TableVipYK'>;
+  private hasReward = false;
+
+  static make(node: Node, report: Report): MonthCardUnit {
+    return new MonthCardUnit(bindParts(node, PARTS, report));
+  }
+
+  private constructor(private readonly ui: Bound<typeof PARTS>) {}
+
+  Show(data: RowOf<'TableVipYK'>): void {
+    this.data = data;
+    const { name, privileges, price, caption, btnBuy, rewards } = this.ui;
+    const daily = ResTablesConfig.Ins.getRewardById(data.dayGet);
+    this.hasReward = caption.active = daily.length > 0;
+    rewards.show(daily, ({ ItemUnit }, { tid, tm }) => ItemUnit.ShowGoods(tid, tm));
+    name.text = textOf(data.ykName);
+    privileges.text = textOf(data.desc);
+    price.text = textOf(YUAN) + (ResTablesConfig.Ins.getTableVipCZByCzId(data.czId)?.czCost ?? '');
+    onClick(btnBuy.node, () => (this.isActive ? this.claim() : this.buy()));
+    this.RefreshShow();
+  }
+
+  private get isActive(): boolean {
+    return APP.DATA.Operation.IsMonthCardActive(this.data.czId);
+  }
+
+  RefreshShow(): void {
+    const { hasReward, isActive } = this;
+    const { red, active, tip, btnBuy, time } = this.ui;
+    const { czId, allDay } = this.data;
+    const card = APP.DATA.Operation.week_month[czId];
+    const isWaiting = isActive && hasReward && card!.awarded;
+    red.active = isWaiting;
+    active.ShowImage(isActive ? 1 : 0);
+    tip.text = isActive ? '已激活' : '未激活';
+    btnBuy.node.active = !isActive || hasReward;
+    if (!isActive) btnBuy.Show('点击购买');
+    else btnBuy.Show(isWaiting ? '点击领取' : '已领取', isWaiting);
+    time.text = isActive ? lasting((card!.expired_time - APP.TIME.Now()) / SECONDS_A_DAY) : lasting(allDay);
+  }
+
+  private buy(): void {
+    APP.Helper.ShopHelper.GenerateOrder({ id: this.data.czId });
+  }
+
+  private claim(): void {
+    APP.Helper.ShopHelper.GetMonthCardAward(this.data.id, ({ ret, awards = [] }) => {
+      if (ret !== SUCCESS) return;
+      const card = APP.DATA.Operation.week_month[this.data.czId];
+      if (card) card.awarded = false;
+      if (awards.length) ShowUIRewards(awards, REWARD_LAYER);
+      this.RefreshShow();
+    });
+  }
+}
+
+function lasting(days: number): string {
+  if (days < 1) return '即将到期';
+  return textOf(LASTS) + GetRichText(Math.floor(days), '#71ee60', 30) + textOf(DAYS);
+}

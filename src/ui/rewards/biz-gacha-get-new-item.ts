@@ -1,0 +1,82 @@
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP } from '../../core/app.ts';
+import { GachaType } from '../../core/enums/game.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Label } from '../../engine/text/label.ts';
+import { registerController } from '../controller/registry.ts';
+import { onClick } from '../nodes/clicks.ts';
+import { GetItemIcon$ } from '../toolbox/icons.ts';
+import { cell } from '../view/rows.ts';
+import { withView } from '../view/screen.ts';
+import { FEW, REVEALED, Revealing } from './revealing.ts';
+import { type Award, rewardOf } from './show-ui-rewards.ts';
+
+const AGAIN = 10773;
+
+/** What a draw has brought, and the way to another one. */
+export class BIZGachaGetNewItem extends withView({
+  name: 'UIGachaAward',
+  load: () => resourceManager.resBases.loadGachaAward(),
+  layer: 2,
+  ui: {
+    mask: Button,
+    ...REVEALED,
+    btnOneMore: cell({ icon: Sprite, num: Label, tip: Label }),
+    btnConfirm: Button,
+  },
+}) {
+  /** Given to the next draw. */
+  againCallback: (() => void) | null = null;
+
+  protected override layer(
+    _awards: readonly Award[],
+    _pool?: unknown,
+    _kind?: unknown,
+    layer?: number,
+  ): number {
+    return layer ?? 2;
+  }
+
+  override OnOpen(
+    awards: readonly Award[] = [],
+    pool: RowOf<'TableDrawCard'> | null = null,
+    kind = GachaType.One,
+    _layer = 2,
+  ): void {
+    const { mask, content, btnOneMore, btnConfirm } = this.ui;
+    const rewards = awards.map(rewardOf).filter(({ num }) => num > 0);
+    const showButtons = (areShown: boolean) => {
+      btnOneMore.node.active = btnConfirm.node.active = areShown;
+    };
+    showButtons(false);
+    const isList = awards.length <= FEW || rewards.length === 0;
+    const revealing = new Revealing(this.ui, rewards, isList, () => showButtons(true));
+    for (const place of [mask, content]) onClick(place, () => revealing.hurry());
+    onClick(btnConfirm, () => this.Leave());
+    onClick(btnOneMore.node, () => {
+      if (pool) APP.DATA.DrawCard.Gacha(pool, kind, this.againCallback);
+      this.Leave();
+    });
+    this.showPrice(pool, kind === GachaType.Ten ? 10 : 1);
+  }
+
+  private showPrice(pool: RowOf<'TableDrawCard'> | null, draws: number): void {
+    const { icon, num, tip } = this.ui.btnOneMore;
+    const price = pool?.ncost.find(([, , , each]) => each === draws);
+    if (!price) return;
+    const [, ticket, count] = price;
+    GetItemIcon$(ticket, null, icon);
+    num.text = String(count);
+    tip.text = APP.moreLanguageMgr.getMoreStr(AGAIN, [draws]);
+  }
+}
+
+registerController('BIZGachaGetNewItem', BIZGachaGetNewItem);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGachaGetNewItem: BIZGachaGetNewItem;
+  }
+}

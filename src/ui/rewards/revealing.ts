@@ -1,0 +1,136 @@
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { stopTweens, type Tween, tween } from '../../engine/clock/tween.ts';
+import { ScrollView } from '../../engine/controls/scroll-view.ts';
+import { Layout } from '../../engine/layout/layout.ts';
+import { Skeleton } from '../../engine/motion/skeleton.ts';
+import { Node } from '../../engine/node/node.ts';
+import { screen } from '../../engine/platform/screen.ts';
+import { at, type Bound } from '../view/parts.ts';
+import { type Row, rows } from '../view/rows.ts';
+import { ItemUnit } from '../widgets/item-unit.ts';
+import type { Reward } from './show-ui-rewards.ts';
+
+/** Up to here they come as a list, all at once. */
+export const FEW = 5;
+const COLUMNS = 5;
+/** A grid of more rows than these can be scrolled. */
+const STILL_ROWS = 2;
+/** The views have room for so many. */
+const MOST_ROWS = 6;
+/** Seconds from one to the next. */
+const STEP = 0.1;
+/** Cells land a little smaller than they are. */
+const REST = 0.9;
+
+const play = (sound: string) => Platform.audio.play(`sounds/${sound}`, false, audioManager.sfxVolume);
+
+const CELL = { ItemUnit, flash: Node };
+type Cell = Row<typeof CELL>;
+
+/** What a view has for it: `revealing` of the views makes it. */
+export const REVEALED = {
+  content: at('content', Node),
+  bg: Node,
+  celebration: at('content/effect/gain', Skeleton),
+  list: rows(CELL),
+  scroll: ScrollView,
+  layout: Layout,
+};
+
+/** Brings what the player has won: a few things at once, many one by one. */
+export class Revealing {
+  /** All have their place; the last one may still grow. */
+  isOver = false;
+  /** How many have their place in the grid. */
+  private placed = 0;
+
+  constructor(
+    private readonly ui: Bound<typeof REVEALED>,
+    private readonly rewards: readonly Reward[],
+    private readonly isList: boolean,
+    /** When the last one stands still. */
+    private readonly onDone: () => void,
+  ) {
+    const { content, bg, celebration, list, scroll } = ui;
+    const rowCount = Math.ceil(rewards.length / COLUMNS);
+    scroll.enabled = rowCount > STILL_ROWS;
+    const more = Math.min(rowCount, MOST_ROWS) - 1;
+    if (more > 0) content.height += more * list.rowHeight;
+    bg.width = 0;
+    tween(bg).to(0.3, { width: screen.width }, 'sineOut').start();
+    celebration.onComplete = () => this.begin();
+    celebration.setAnimation(0, 'VFX_UI_Congratulation_Gain');
+    play('rewardOpen');
+  }
+
+  private begin(): void {
+    play('reward');
+    if (this.isList) this.showList();
+    else this.placeNext();
+  }
+
+  private showList(): void {
+    const { rewards } = this;
+    const { list } = this.ui;
+    this.isOver = true;
+    let isFresh = true;
+    list.list.node.active = true;
+    list.list.columns = Math.max(1, Math.min(rewards.length, COLUMNS));
+    list.show(rewards, (cell, reward, index) => {
+      fill(cell, reward);
+      if (isFresh) pop(cell, STEP * (index + 1), index < rewards.length - 1).start();
+    });
+    list.list.scheduleOnce(() => {
+      isFresh = false;
+      this.onDone();
+    }, STEP * rewards.length);
+  }
+
+  /** One into the grid, and so on until all are there or the player is in a hurry. */
+  private placeNext(): void {
+    if (this.placed === this.rewards.length) this.isOver = true;
+    if (this.isOver) return;
+    this.place(this.placed < this.rewards.length - 1);
+    this.ui.layout.scheduleOnce(() => this.placeNext(), STEP);
+    if (this.placed % COLUMNS === 1) this.ui.scroll.scrollToBottom(STEP);
+  }
+
+  private place(isLoud = false): void {
+    const { list, layout } = this.ui;
+    const cell = list.newRow();
+    fill(cell, this.rewards[this.placed++]!);
+    layout.node.addChild(cell.node);
+    layout.updateLayout();
+    const landing = pop(cell, STEP, isLoud);
+    if (this.placed === this.rewards.length) landing.call(this.onDone);
+    landing.start();
+  }
+
+  /** All that is left, at once. */
+  hurry(): void {
+    if (this.isList || this.isOver) return;
+    this.isOver = true;
+    if (this.placed < this.rewards.length) play('reward');
+    while (this.placed < this.rewards.length) this.place();
+  }
+}
+
+function fill({ ItemUnit, node }: Cell, { id, num }: Reward): void {
+  ItemUnit.ShowGoods(id, num);
+  stopTweens(node);
+  node.setScale(REST);
+}
+
+/** Lets a cell grow from nothing, after a while. */
+function pop({ node, flash }: Cell, delay: number, isLoud: boolean): Tween<Node> {
+  node.setScale(0);
+  return tween(node)
+    .delay(delay)
+    .call(() => {
+      flash.active = true;
+      if (isLoud) play('reward');
+    })
+    .to(0.1, { scaleX: 1, scaleY: 1 })
+    .to(0.05, { scaleX: REST, scaleY: REST });
+}
