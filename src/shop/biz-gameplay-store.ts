@@ -124,11 +124,11 @@ class BIZGameplayStore extends withView({
     const { infos = [] } = APP.DATA.Shops.GetShopByType(this.ShopType) ?? {};
     const entries = [...infos].sort((a, b) => (a.data.p ?? 0) - (b.data.p ?? 0));
     const currencies = [...new Set(entries.map(({ table }) => table.buyId))];
-    this.ui.currencyList.show(currencies, ({ icon, num }, currency) => {
+    this.ui.currencyList.show(currencies, ({ node, icon, num }, currency) => {
       const count = APP.DATA.ItemBag.GetCount(currency);
       GetItemIcon$(currency, null, icon);
       num.text = GetFormatCountStr(count)[0];
-      onClick(icon, () => ShowItemDetail(currency, count));
+      onClick(node, () => ShowItemDetail(currency, count));
     });
     this.ui.list.show(entries, (row, entry) => this.showGoods(row, entry));
   }

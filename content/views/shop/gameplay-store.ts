@@ -30,8 +30,8 @@ const goods = (): ViewNode =>
   ]);
 
 const currency = (): ViewNode =>
-  panel('currency', 'common:panel/count', { width: 190, height: 60 }, [
-    sprite('icon', null, { width: 48, height: 48, x: -62, with: [press] }),
+  panel('currency', 'common:panel/count', { width: 190, height: 60, with: [press] }, [
+    sprite('icon', null, { width: 48, height: 48, x: -62 }),
     label('num', '', { look: 'light', width: 116, height: 36, x: 26 }),
   ]);
 
