@@ -77,6 +77,10 @@ export class Client {
     return this.dialogs.includes(APP.moreLanguageMgr.getMoreStr(textId));
   }
 
+  forgetTold(): void {
+    this.dialogs.length = 0;
+  }
+
   /** As a player does it: the name first, then the server that was last. */
   async signIn(name: string): Promise<void> {
     await SDKHandle.loginAndForServerList(name, 0);

@@ -12,6 +12,8 @@ import { Client } from './client.ts';
 const NO_CONNECTION = 10269;
 /** From a lost link until the player is back, or stands before the sign-in: what one client may ask for at most. */
 const MOST_USES = 24;
+/** Seconds after which the last try of a sign-in has failed, too, even if nobody ever answers. */
+const ALL_TRIES = 130;
 
 /** Each arrow on the way to a live link, and what can happen there. */
 const ways: [at: string, fault: Fault][] = [
@@ -58,7 +60,7 @@ it.each(ways)('%s, %s: the player comes through, or may begin anew', async (at, 
 
   faults.plan(at, fault, Number.POSITIVE_INFINITY);
   void client.signIn('anna').catch(() => {});
-  await client.run(100);
+  await client.run(ALL_TRIES);
   expect(isLive()).toBe(false);
   expectCalm();
   faults.clear();
@@ -72,6 +74,7 @@ it.each(ways)('%s, %s: the player comes through, or may begin anew', async (at, 
 
   faults.plan(at, fault, Number.POSITIVE_INFINITY);
   await breakLink();
+  client.forgetTold();
   await client.until(isAtSignIn);
   await client.run(30);
   expectCalm();
