@@ -55,3 +55,13 @@ export function addGains(sums: Record<string, number>, gains: readonly Gain[]): 
     sums[key] = (sums[key] ?? 0) + value;
   }
 }
+
+/** What levels give together, up to the one that is reached. */
+export function gainsUpTo(
+  reached: number,
+  levels: readonly { level: number; add_attrs: readonly Gain[] }[],
+): Record<string, number> {
+  const sums: Record<string, number> = {};
+  for (const { level, add_attrs } of levels) if (level <= reached) addGains(sums, add_attrs);
+  return sums;
+}

@@ -8,7 +8,6 @@ import {
   button,
   component,
   cost,
-  costItem,
   FILL,
   label,
   list,
@@ -18,6 +17,7 @@ import {
   panel,
   popup,
   press,
+  priceChoice,
   roleInfo,
   row,
   section,
@@ -143,10 +143,6 @@ export const starUp = (gains = 1): ViewNode =>
     ]),
     list('attrBoost', { width: 580, height: 78 * gains, spacingY: 8 }, boostRow('boost', { height: 70 })),
     label('costTitle', '升星消耗', { look: 'heading', width: 400, height: 40 }),
-    row('costRoot', { gap: 30, width: 500, height: 152 }, [
-      costItem('costItem1'),
-      label('or', '或', { look: 'heading', width: 40, height: 40 }),
-      costItem('costItem2'),
-    ]),
+    priceChoice('costRoot'),
     button('btnUp', '升星', { color: ['green', 'grey'], textName: 'Label', width: 280 }),
   ]);

@@ -48,6 +48,14 @@ export function costList(name: string, place: Place = {}, cell: ViewNode = cost(
   return layout(name, { width: 600, height: cell.height, spacingX: 14, ...place }, [cell]);
 }
 
+/** Two prices, of which either will do, for code's `PriceChoice`. */
+export const priceChoice = (name: string, place: Place = {}): ViewNode =>
+  layout(name, { width: 500, height: 152, spacingX: 30, ...place }, [
+    costItem('costItem1'),
+    label('orLabel', '或', { look: 'heading', width: 40, height: 40 }),
+    costItem('costItem2'),
+  ]);
+
 /** What is and what comes, for code's `BoostRow`. */
 export function boostRow(name: string, place: Place = {}): ViewNode {
   const { width = 580, height = 60, ...rest } = place;

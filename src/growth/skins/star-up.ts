@@ -4,10 +4,9 @@ import {
   at,
   BoostRow,
   type Bound,
-  CostUnit,
   GetItemIcon$,
-  Node,
   onClick,
+  PriceChoice,
   rows,
   Sprite,
   StarRow,
@@ -24,9 +23,7 @@ const PARTS = {
   curStars: StarRow,
   nextStars: StarRow,
   attrBoost: rows({ boost: at('', BoostRow) }),
-  costRoot: Node,
-  costItem: [CostUnit] as const,
-  or: Node,
+  costRoot: PriceChoice,
   btnUp: StateButton,
 };
 
@@ -72,15 +69,8 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
     ui.nextStars.lit = next;
     const row = starRows(wardrobe, skinId).find(({ level }) => level === next);
     if (!row) return;
-    const prices = [row.cost1[0], row.cost2[0]];
     // The first star costs nothing.
-    ui.costRoot.active = prices.some(Boolean);
-    ui.or.active = prices.every(Boolean);
-    for (const [i, unit] of ui.costItem.entries()) {
-      const price = prices[i];
-      unit.node.active = price !== undefined;
-      if (price) unit.Show(price[1], price[2]);
-    }
+    ui.costRoot.Show(row.cost1, row.cost2);
     this.showGains(star, next);
   }
 

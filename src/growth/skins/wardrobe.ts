@@ -1,4 +1,4 @@
-import { addGains } from '../../config/attributes.ts';
+import { gainsUpTo } from '../../config/attributes.ts';
 import type { SkinCollection } from '../../data/growth/skin-collection.ts';
 import { type Node, ResTablesConfig } from '../../ui/index.ts';
 
@@ -27,7 +27,5 @@ export function starRows({ table }: Wardrobe, skin: number) {
 
 /** What a skin gives with so many stars, by kind and attribute. */
 export function gainsAt(wardrobe: Wardrobe, skinId: number, star: number): Record<string, number> {
-  const sums: Record<string, number> = {};
-  for (const { level, add_attrs } of starRows(wardrobe, skinId)) if (level <= star) addGains(sums, add_attrs);
-  return sums;
+  return gainsUpTo(star, starRows(wardrobe, skinId));
 }

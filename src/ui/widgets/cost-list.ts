@@ -4,7 +4,7 @@ import { at, type Report } from '../view/parts.ts';
 import { CostUnit } from './cost-unit.ts';
 
 /** As tables write them. */
-type Cost = readonly [type: number, itemId: number, count: number];
+export type Cost = readonly [type: number, itemId: number, count: number];
 
 const PARTS = { unit: at('', CostUnit) };
 

@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { APP } from '../../core/app.ts';
+import { ArrangeType } from '../../core/enums/game.ts';
+import type { Node } from '../../engine/node/node.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { TextLook } from '../../engine/text/text-look.ts';
+
+const [ARROWS, LIGHTNING, FROST] = [401010, 401020, 401030] as const;
+
+let game: HomeGame;
+
+const find = (path: string): Node => {
+  const [view = '', ...names] = path.split('/');
+  return APP.GUI.Search(view, names.join('/'))!;
+};
+const textOf = (path: string) => find(path).getComponent(TextLook)!.text.replace(/<.*?>/g, '');
+const press = async (node: string | Node) => {
+  await tap(typeof node === 'string' ? find(node) : node);
+  await pass(POPPED);
+};
+const rows = (list: string) => find(`${list}/view/content`).children.filter(({ active }) => active);
+const listed = (list: string) =>
+  rows(list).map((row) => row.getChild('skillName')!.getComponent(TextLook)!.text);
+
+async function open(...skills: [id: number, copies: number][]): Promise<void> {
+  game.give(...skills.map(([id, count]): [number, number, number] => [0, id, count]));
+  await game.popUp('BIZArcaneSkill');
+  await pass(POPPED);
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start({ level: 40 });
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('puts a skill into either place and takes it out again', async () => {
+  await open([LIGHTNING, 1], [FROST, 1]);
+  const all = 'UIArcaneSkillShow/content/down/list';
+  expect([listed(all), rows(all).map((row) => row.getChild('lock')!.active)]).toEqual([
+    ['天罚', '极寒吐息', '万箭齐发'],
+    [false, false, true],
+  ]);
+  const placed = () => [...(APP.DATA.PetData.Arrangement.get(ArrangeType.ArcaneSkill) ?? [])];
+  const owned = 'UIArcaneSkillEquip/content/list';
+  const button = 'UIArcaneSkillEquip/content/btnEquip';
+
+  await press('UIArcaneSkillShow/content/up/btnAdd2');
+  await press(button);
+  expect([listed(owned), placed()]).toEqual([['天罚', '极寒吐息'], []]);
+  await press(rows(owned)[0]!);
+  await press(button);
+  expect([placed(), textOf(`${button}/label`)]).toEqual([[[2, LIGHTNING]], '卸下']);
+  await press(rows(owned)[0]!);
+  expect(textOf(`${button}/label`)).toBe('装备');
+  await press('UIArcaneSkillEquip/content/boarder/btnClose');
+
+  await press('UIArcaneSkillShow/content/up/btnAdd1');
+  expect(listed(owned)).toEqual(['极寒吐息']);
+  await press('UIArcaneSkillEquip/content/boarder/btnClose');
+  await press('UIArcaneSkillShow/content/up/btnAdd2');
+  await press(rows(owned)[0]!);
+  await press(button);
+  expect(placed()).toEqual([]);
+});
+
+it('raises a skill by its copies, up to the top', async () => {
+  // 1 + 2 + 3 + 4 copies, and one that is the skill itself
+  await open([ARROWS, 11]);
+  await press(rows('UIArcaneSkillShow/content/down/list')[0]!.getChild('btnUp')!);
+  const shown = () => [
+    textOf('UIArcaneSkillUp/content/levelBoost/curLevel'),
+    textOf('UIArcaneSkillUp/content/levelBoost/nextLevel'),
+    textOf('UIArcaneSkillUp/content/costRoot/costItem1/num'),
+    find('UIArcaneSkillUp/content/btnUp').active,
+  ];
+  expect(shown()).toEqual(['1级', '2级', '10/1', true]);
+  for (let i = 0; i < 4; i++) await press('UIArcaneSkillUp/content/btnUp');
+  expect([shown(), APP.DATA.PetData.PetBag.get(ARROWS)!.star]).toEqual([['5级', '5级', '0/4', false], 5]);
+});

@@ -1,0 +1,97 @@
+import { C2S_UpgradeAoshuSkill } from '../../codec/index.ts';
+import { gainsUpTo } from '../../config/attributes.ts';
+import { DevelopType } from '../../core/enums/game.ts';
+import { isCovered } from '../../data/costs.ts';
+import {
+  APP,
+  ask,
+  at,
+  BoostRow,
+  GetLevelText,
+  Node,
+  onClick,
+  PriceChoice,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  rows,
+  Sprite,
+  withView,
+} from '../../ui/index.ts';
+import { showIcon } from './skill-row.ts';
+
+/** An arcane skill grows by copies of itself. */
+class BIZArcaneSkillUp extends withView({
+  name: 'UIArcaneSkillUp',
+  load: () => resourceManager.resPrefabBag.loadUIArcaneSkillUp(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/boarder/btnClose'],
+  ui: {
+    icon: at('content/arcaneSkill/icon', Sprite),
+    levelBoost: BoostRow,
+    attrList: rows({ boost: at('', BoostRow) }),
+    costRoot: PriceChoice,
+    btnUp: Node,
+  },
+}) {
+  private skill = 0;
+
+  override OnOpen(skill: number): void {
+    const { icon, btnUp } = this.ui;
+    this.skill = skill;
+    showIcon(icon, ResTablesConfig.Ins.getTableByName('TableArcaneSkill')[skill]);
+    onClick(btnUp, () => this.raise());
+  }
+
+  override OnRefresh(): void {
+    const { ui, level } = this;
+    const { levels, next } = this.steps();
+    const shown = next ?? levels.find((row) => row.level === level);
+    const now = gainsUpTo(level, levels);
+    const then = gainsUpTo(level + 1, levels);
+    ui.btnUp.active = next !== undefined;
+    ui.levelBoost.Show(GetLevelText(level), GetLevelText(next ? level + 1 : level));
+    ui.costRoot.Show(shown?.cost1 ?? [], shown?.cost2 ?? []);
+    ui.attrList.show(Object.keys(then), ({ boost }, key) => {
+      const [kind = 0, id = 0] = key.split('_').map(Number);
+      boost.ShowAttribute(kind, id, now[key], then[key]!);
+    });
+  }
+
+  private get level(): number {
+    return APP.DATA.PetData.PetBag.get(this.skill)?.star ?? 0;
+  }
+
+  private steps() {
+    const rows = Object.values(ResTablesConfig.Ins.getTableByName('TableArcaneSkillUp'));
+    const levels = rows.filter(({ skillId }) => skillId === this.skill);
+    return { levels, next: levels.find(({ level }) => level === this.level + 1) };
+  }
+
+  private raise(): void {
+    const { skill } = this;
+    const { next } = this.steps();
+    if (!next) return;
+    const { cost1, cost2 } = next;
+    if (!isCovered(cost1) && !(cost2.length && isCovered(cost2))) {
+      APP.Tips.ShowItemNotEnough();
+      return;
+    }
+    ask(C2S_UpgradeAoshuSkill, { id: skill }, () => {
+      const held = APP.DATA.PetData.PetBag.get(skill);
+      if (held) held.star++;
+      if (!this.ui.isOpen) return;
+      this.Refresh();
+      APP.Tips.DevelopFeedback(DevelopType.LevelUp);
+    });
+  }
+}
+
+registerController('BIZArcaneSkillUp', BIZArcaneSkillUp);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZArcaneSkillUp: BIZArcaneSkillUp;
+  }
+}

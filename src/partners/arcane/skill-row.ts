@@ -1,0 +1,27 @@
+import type { RowOf } from '../../config/tables/index.ts';
+import { GetSkillIcon$, Label, ResTablesConfig, Sprite } from '../../ui/index.ts';
+
+export type ArcaneSkill = RowOf<'TableArcaneSkill'>;
+
+/** What an arcane skill does in battle. */
+export function skillOf({ add_attrs }: ArcaneSkill): RowOf<'skillTable'> | undefined {
+  const [, card = 0] = add_attrs[0] ?? [];
+  const { skillId = 0 } = ResTablesConfig.Ins.getTableByName('skillSelectTable')[card] ?? {};
+  return ResTablesConfig.Ins.getTableByName('skillTable')[skillId];
+}
+
+/** A row that tells of a skill has these parts. */
+export const SKILL_ROW = { icon: Sprite, skillName: Label, desc: Label };
+
+export function describe(row: { icon: Sprite; skillName: Label; desc: Label }, arcane: ArcaneSkill): void {
+  const skill = skillOf(arcane);
+  row.skillName.text = skill?.bulletName ?? '';
+  row.desc.text = skill?.desc ?? '';
+  showIcon(row.icon, arcane);
+}
+
+export function showIcon(icon: Sprite, arcane?: ArcaneSkill): void {
+  const skill = arcane && skillOf(arcane);
+  if (skill) GetSkillIcon$(skill.id, icon);
+  else icon.picture = null;
+}
