@@ -56,6 +56,23 @@ it('lists the gems that the plan in use leaves free', async () => {
   ]);
 });
 
+it('describes the gems beside the list, until another button is tapped', async () => {
+  const detail = () => find('down/Items/RootDetailInfo/UIGemDetail')?.active;
+  game.give([0, gem, 2], [0, better, 5]);
+  await openBag();
+  await tap(cells()[0]!);
+  await pass(0.1);
+  expect([detail(), marked('select')]).toEqual([true, [true, false]]);
+  await tap(cells()[1]!);
+  expect([detail(), marked('select')]).toEqual([true, [false, true]]);
+  await tap(find('down/BtnSynthesis'));
+  expect([detail(), marked('select'), APP.BIZ.IsAdditived('BIZSynthesis')]).toEqual([
+    false,
+    [false, false],
+    false,
+  ]);
+});
+
 it('goes back to the plan in use when the server refuses another', async () => {
   game.refusing.set('C2S_UseJewellPlan', 1003);
   await openBag();

@@ -1,3 +1,4 @@
+import type { ScreenOf } from '../core/screens.ts';
 import type { Equipment } from '../data/growth/equipment.ts';
 import { BIZBase } from '../ui/controller/biz-base.ts';
 import {
@@ -20,16 +21,9 @@ export abstract class BagTap extends BIZBase {
   HideDetail(): void {}
 }
 
-/** Inside the screen, so that the player goes from gem to gem. */
-interface GemDetail extends BIZBase {
-  SetData(gem: BagRecord['cfg']): void;
-  Show(): void;
-  Hide(): void;
-}
-
 /** The free gems, of one part of the equipment or of all. */
 class BagTap0 extends BagTap {
-  private detail: GemDetail | null = null;
+  private detail: ScreenOf<'BIZGemDetail'> | null = null;
 
   override RefreshShowList(): readonly BagRecord[] {
     const { screen_Index: part } = APP.Helper.GemHelper;
@@ -47,14 +41,12 @@ class BagTap0 extends BagTap {
       this.detail.Show();
       EventManager.TriggerListener(EventType.OnBIZActive, 'BIZGemDetail');
     } else {
-      this.detail = APP.BIZ.Additive('BIZGemDetail', root, cfg) as GemDetail | null;
+      this.detail = APP.BIZ.Additive('BIZGemDetail', root, cfg);
     }
   }
 
   override HideDetail(): void {
-    if (!this.detail) return;
-    this.detail.Hide();
-    EventManager.TriggerListener(EventType.OnBIZPassive, 'BIZGemDetail');
+    this.detail?.Hide();
   }
 }
 
