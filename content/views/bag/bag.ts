@@ -26,6 +26,8 @@ import {
 const EQUIPMENT = 108;
 const FEET = 524;
 const BAG = 704;
+/** The tabs stand on its edge. */
+const TABS = 46;
 
 const FIGURE = { width: 320, height: 330 };
 const SLOT = { width: 124, height: 152 };
@@ -82,7 +84,7 @@ const items = node(
     ),
     node('RootDetailInfo', {
       width: 750,
-      height: BAG - EQUIPMENT,
+      height: BAG - TABS - EQUIPMENT,
       hold: { left: -18, right: -18, top: EQUIPMENT - BAG - 100 },
     }),
   ],
@@ -95,7 +97,7 @@ const down = panel(
   'common:panel/paper',
   { width: 750, height: 520, hold: { left: 0, right: 0, top: BAG, bottom: BAR_HEIGHT - 14 } },
   [
-    tabBar('TapGroup', ['宝石', '装备', '道具'], { hold: { left: 18, top: -46 } }),
+    tabBar('TapGroup', ['宝石', '装备', '道具'], { hold: { left: 18, top: -TABS } }),
     label('label', '', { look: 'heading', horizontalAlign: 'left', hold: { left: 30, top: 46 } }),
     tabBar('SchemeTapGroup', ['1', '2', '3'], {
       tabWidth: 80,

@@ -82,11 +82,11 @@ it('counts the main stages that the player has won', () => {
 });
 
 it('opens a function’s screen at its place', async () => {
-  expect(await jump('BIZBag', Type.CoinShop)).toEqual(['BIZShop', null, 1]);
+  expect(await jump('BIZBag', Type.CoinShop)).toEqual(['BIZShop', undefined, 1]);
   expect(await jump('BIZBag', Type.MaterialShop, 3012001)).toEqual(['BIZShop', 0, 1]);
   expect(focus().materialShopGoTo).toBe(3012001);
-  expect(await jump('BIZBag', Type.Rank, 25, -1)).toEqual(['BIZRank', 25, null]);
-  expect(await jump('BIZBag', Type.Chat)).toEqual(['BIZChat', 3, null]);
+  expect(await jump('BIZBag', Type.Rank, 25, -1)).toEqual(['BIZRank', 25, undefined]);
+  expect(await jump('BIZBag', Type.Chat)).toEqual(['BIZChat', 3, undefined]);
   expect([focus().Name, APP.BIZ.IsAdditived('BIZChat')]).toEqual(['BIZBag', true]);
 });
 
@@ -99,7 +99,7 @@ it('turns the open shop to another tab', async () => {
 
 it('clears the way: what lay over the bases closes, and home shows itself alone', async () => {
   await jump('BIZBases', Type.Rank);
-  expect(await jump('BIZBases', Type.WallSkin)).toEqual(['BIZWall', 1, null]);
+  expect(await jump('BIZBases', Type.WallSkin)).toEqual(['BIZWall', 1, undefined]);
   expect([...focus().BranchDic.keys()]).toEqual(['BIZWall']);
   expect(await jump('BIZBases', Type.Home)).toEqual(['BIZHome']);
   await jump('BIZHome', Type.Chat);

@@ -106,7 +106,7 @@ export class Helper_Condition {
   }
 
   /** Opens the function's screen, or tells what opens the function. An argument of -1 stands for none. */
-  Goto(id: number, first: unknown = null, second: unknown = null, resetsHistory?: boolean | null): void {
+  Goto(id: number, first?: unknown, second?: unknown, resetsHistory?: boolean | null): void {
     const row = rowOf(id);
     if (!row) console.log(`FunctionOpenConfig Missing Data -> ${id}`);
     if (!row || !this.IsFunctionOpenNew(id) || row.JumpTo === '') return;
@@ -129,7 +129,9 @@ export class Helper_Condition {
     if (resetsHistory || target === APP.BIZ.Focus?.Name) APP.BIZ.SetHistory(null);
     if (APP.BIZ.Focus?.Name === BASES) APP.BIZ.Focus.CloseAllAddtive();
     const own = ARGUMENTS[id as Type];
-    const args = [own?.first ?? first, own?.second ?? second].map((value) => (value === -1 ? null : value));
+    const given = [own?.first ?? first, own?.second ?? second];
+    // Screens have their own way to begin where nothing is said.
+    const args = given.map((value) => (value === -1 ? undefined : (value ?? undefined)));
     if (isBranch) APP.BIZ.Additive(target, ...args);
     else APP.BIZ.Active(target, ...args);
   }
