@@ -211,4 +211,7 @@ const canteen = (() => {
 const BUILDINGS = { guild, competition, adventure, wall, rank, monster, gacha, canteen };
 
 /** The houses of the base: all in one size, with their feet 20 above the lower edge. */
-export const bases = pictures('ui', folder('bases/', BUILDINGS));
+export const bases = pictures('ui', {
+  ...folder('bases/', BUILDINGS),
+  'bases/meal': emoji('bento-box', 96),
+});

@@ -27,7 +27,7 @@ import {
 } from '../ui/index.ts';
 import type { Reward } from '../ui/rewards/show-ui-rewards.ts';
 import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
-import { canPayBattle } from './enter-battle.ts';
+import { canPayBattle } from './battle-energy.ts';
 import { sweepStage } from './sweep-stage.ts';
 
 const HOUR = 3600;

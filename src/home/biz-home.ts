@@ -31,7 +31,7 @@ import { ActivityIcons } from './activity-icons.ts';
 import { AwardPreview } from './award-preview.ts';
 import type { BIZChapterSelect } from './biz-chapter-select.ts';
 import { CHAPTER_PICTURES, type Chapter, ChapterLand } from './chapter-land.ts';
-import { canPayBattle, energyOfBattle, enterBattle } from './enter-battle.ts';
+import { canPayBattle, energyOfBattle } from './battle-energy.ts';
 import { LimitedOffer } from './limited-offer.ts';
 import { MoreSign } from './more-sign.ts';
 import { PassInfo } from './pass-info.ts';
@@ -104,7 +104,7 @@ export class BIZHome extends withView({
     // If that battle was refused, it would be again: then the screen opens.
     if (APP.DATA.Role.level === 1 && canPayBattle() && !this.wasSentToBattle) {
       this.wasSentToBattle = true;
-      enterBattle(FIRST_STAGE);
+      EnterBattle(FIRST_STAGE);
       return;
     }
     this.wasSentToBattle = false;
@@ -274,7 +274,7 @@ export class BIZHome extends withView({
     if (!chapter) return;
     if (this.selectChapter > 0 && chapter.id > this.frontierId) APP.Tips.Show_AutoCloseById(10751, 1);
     else if (!canPayBattle()) this.Additive('BIZEnergyQuickBuy');
-    else enterBattle(chapter.id);
+    else EnterBattle(chapter.id);
   }
 
   /** After a sign-in, the time for which the player was away is known a moment later than the rest. */

@@ -20,7 +20,7 @@ export function tell(text: string | number, onConfirm?: () => void): void {
   APP.DIALOG.ShowMsg(CONFIRM, textOf(text), onConfirm);
 }
 
-export function ask(text: string | number, onConfirm: () => void): void {
+export function confirm(text: string | number, onConfirm: () => void): void {
   APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, textOf(text), onConfirm);
 }
 

@@ -19,9 +19,10 @@ export { Toggle } from '../engine/controls/toggle.ts';
 export { Sprite } from '../engine/look/sprite.ts';
 export { Node } from '../engine/node/node.ts';
 export { Label } from '../engine/text/label.ts';
+export { plainText } from '../engine/text/markup.ts';
 export { RichText } from '../engine/text/rich-text.ts';
 
-export { toast } from '../net/feedback.ts';
+export { confirm, toast } from '../net/feedback.ts';
 export * from '../net/messages.ts';
 
 export { registerController } from './controller/registry.ts';

@@ -5,7 +5,7 @@ import { playing, track } from '../kit/clips.ts';
 import { COVER, node, type Place, sprite, type ViewNode } from '../kit/index.ts';
 
 /** Of a house on the screen; its picture is a little larger. */
-const HOUSE = { width: 282, height: 255 };
+export const HOUSE = { width: 282, height: 255 };
 
 /** Where a house of the base stands. Further ones come first: nearer ones stand before them. */
 export const plot = (name: keyof typeof PLOTS): Place => over(PLOTS[name]);

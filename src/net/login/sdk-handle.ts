@@ -4,7 +4,7 @@ import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { ask, openLogin, tell, toast } from '../feedback.ts';
+import { confirm, openLogin, tell, toast } from '../feedback.ts';
 import { BaseSDK } from '../sdk/base-sdk.ts';
 import { NormalSDK } from '../sdk/normal-sdk.ts';
 import { QuenSdk } from '../sdk/quen-sdk.ts';
@@ -382,13 +382,13 @@ export class LoginHandle implements SignIn {
   wxPay(_environment: unknown, _offerId: unknown, _money: unknown): void {}
 
   handVersion(version: string): void {
-    if (version !== this.baseLoginInfo.version) ask(10725, () => this.exitGame());
+    if (version !== this.baseLoginInfo.version) confirm(10725, () => this.exitGame());
   }
 
   handKickOut(message: string): void {
     GameSocket.Ins.closeSocket();
     APP.BIZ.Achieve('BIZHome');
-    ask(message, () => this.kickOut());
+    confirm(message, () => this.kickOut());
   }
 
   exitGame(): void {

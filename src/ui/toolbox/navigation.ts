@@ -1,6 +1,8 @@
 import { C2S_GetBattleUser } from '../../codec/index.ts';
 import { FREE } from '../../config/game-cells.ts';
 import { APP, type Controller } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { askOnce } from '../../net/messages.ts';
 
 // The ways from any screen to those that tell more. They open over it, by their names.
@@ -63,4 +65,10 @@ export function ShowOtherPlayerInfo(playerId: number): void {
     if (simple_user) APP.BIZ.Additive('BIZOtherPlayerInfo', simple_user);
     else APP.Tips.Show_AutoCloseById(NO_SUCH_PLAYER, 1);
   });
+}
+
+/** Leaves for a battle; the bottom bar makes room for it. */
+export function EnterBattle(stageId: number): void {
+  APP.BIZ.Active('BIZBattle', stageId);
+  EventManager.TriggerListener(EventType.OnEnterBattle, stageId);
 }

@@ -1,0 +1,83 @@
+import { room } from '../common/rooms.ts';
+import { HOUSE, plot, smoke, town } from '../common/town.ts';
+import {
+  assets,
+  BACK_HEIGHT,
+  bottomBack,
+  button,
+  component,
+  label,
+  list,
+  node,
+  panel,
+  press,
+  richText,
+  SAFE,
+  screen,
+  sprite,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+
+type Plot = Parameters<typeof plot>[0];
+
+/** A house of the town, with its name at the door. */
+function house(name: string, place: Plot, text: string, more: ViewNode[] = []): ViewNode {
+  return node(name, { ...plot(place), with: [press] }, [
+    sprite('build', `ui:bases/${place}`, HOUSE),
+    ...more,
+    panel('sign', 'common:panel/pill', { width: 168, height: 50, y: -100 }, [
+      label('name', text, { look: 'light', width: 150, height: 36, y: 2 }),
+    ]),
+  ]);
+}
+
+const MEAL = { width: 670, height: 124 };
+
+const meal = (): ViewNode =>
+  panel('meal', 'common:panel/card', { ...MEAL, with: [press] }, [
+    sprite('icon', 'ui:bases/meal', { width: 96, height: 96, x: -264 }),
+    label('title', '守城便当', { look: 'heading', horizontalAlign: 'left', x: -196 }),
+    label('num', 'x15', { look: 'heading', width: 120, height: 44, x: 250 }),
+    node('timer', { width: 260, height: 60, x: 180, active: false }, [
+      label('caption', '下一份', { look: 'soft', width: 90, height: 32, x: -80 }),
+      label('time', '00:00:00', { width: 150, height: 40, x: 50 }),
+    ]),
+  ]);
+
+export const basesViews = views('ui', {
+  'bases/UIBases': screen([
+    town(),
+    node('root', SAFE, [
+      house('btnGuild', 'guild', '公会'),
+      house('btnRank', 'rank', '排行榜'),
+      house('btnAdventure', 'adventure', '冒险'),
+      house('btnCompetition', 'competition', '竞技'),
+      house('btnMonster', 'monster', '怪物图鉴'),
+      house('btnGacha', 'gacha', '伙伴召集'),
+      house('btnWall', 'wall', '城墙'),
+      house('btnCanteen', 'canteen', '食堂', [smoke()]),
+      assets(),
+    ]),
+  ]),
+
+  'bases/canteen/UICanteen': node('', { ...SAFE, with: [...SAFE.with, component('TouchBlocker')] }, [
+    room('canteen'),
+    node('content', { width: 750, height: 1100, hold: { left: 0, right: 0, top: 0, bottom: BACK_HEIGHT } }, [
+      panel('board', 'common:panel/night', { width: 420, height: 64, hold: { top: 470, centerX: 0 } }, [
+        richText('count', '', { look: 'light', width: 400, height: 44 }),
+      ]),
+      list(
+        'list',
+        {
+          ...MEAL,
+          height: 560,
+          spacingY: 12,
+          hold: { left: 40, right: 40, top: 556, bottom: 16 },
+        },
+        meal(),
+      ),
+    ]),
+    bottomBack([button('btnGetAll', '全部领取', { width: 260, hold: { right: 28, top: 16 } })]),
+  ]),
+});

@@ -1,0 +1,112 @@
+import {
+  BattleType,
+  PrivilegeSubType,
+} from '../../core/enums/game.ts';
+import { APP, confirm, GetItemName, ResTablesConfig } from '../../ui/index.ts';
+
+/** What the next challenges of a day cost, until so many were bought. */
+interface Price {
+  limit: number;
+  itemId: number;
+  count: number;
+}
+
+interface Rules {
+  /** The parameters that say how many a day brings, and what further ones cost. */
+  free: number;
+  prices: number;
+  /** Whoever has it pays by other prices. */
+  privilege: PrivilegeSubType;
+}
+
+const RULES: Partial<Record<BattleType, Rules>> = {
+  [BattleType.Abyss]: { free: 120019, prices: 120021, privilege: PrivilegeSubType.AbyssAdditionalBuyCount },
+  [BattleType.Mutation]: {
+    free: 120025,
+    prices: 120026,
+    privilege: PrivilegeSubType.MutationAdditionalBuyCount,
+  },
+  [BattleType.FreeMode]: {
+    free: 120035,
+    prices: 120036,
+    privilege: PrivilegeSubType.FreeModeAdditionalBuyCount,
+  },
+};
+
+const LEFT = 10744;
+const ALL_BOUGHT = 10745;
+const ASK = 10746;
+const USED_UP = 10749;
+
+/** How often a kind of battle may still be fought today, and what further challenges cost. */
+export class Challenges {
+  private readonly free: number;
+  private readonly prices: readonly Price[];
+
+  static of(kind: BattleType): Challenges | null {
+    const rules = RULES[kind];
+    return rules ? new Challenges(kind, rules) : null;
+  }
+
+  private constructor(
+    private readonly kind: BattleType,
+    { free, prices, privilege }: Rules,
+  ) {
+    const { Ins } = ResTablesConfig;
+    const isCheaper = APP.DATA.Operation.CheckPrivilege(privilege);
+    this.free = Number.parseInt(Ins.getTableParaById(free), 10);
+    this.prices = pricesOf(isCheaper ? Ins.getPrivilegeData(privilege) : Ins.getTableParaById(prices));
+  }
+
+  /** "剩余次数:2/3" */
+  get text(): string {
+    return APP.moreLanguageMgr.getMoreStr(LEFT, [this.left, this.free]);
+  }
+
+  /** Only what was used can be bought back. */
+  buy(done: () => void): void {
+    if (this.left < this.free) this.offer(done);
+  }
+
+  /** Whether one is there to be fought now. Otherwise the player is asked to buy one, or told that there is none. */
+  take(onBought: () => void): boolean {
+    const most = this.free + Math.max(0, ...this.prices.map(({ limit }) => limit));
+    if (this.record.num >= most) {
+      APP.Tips.Show_AutoCloseById(USED_UP, 1);
+      return false;
+    }
+    if (this.left > 0) return true;
+    this.offer(onBought);
+    return false;
+  }
+
+  private get record() {
+    return APP.DATA.Stage.Stage.get(this.kind) ?? { num: 0, buyNum: 0 };
+  }
+
+  private get left(): number {
+    return this.free + this.record.buyNum - this.record.num;
+  }
+
+  private offer(done: () => void): void {
+    const price = this.prices.find(({ limit }) => limit > this.record.buyNum);
+    if (!price) {
+      APP.Tips.Show_AutoCloseById(ALL_BOUGHT, 1);
+      return;
+    }
+    const { itemId, count } = price;
+    const question = APP.moreLanguageMgr.getMoreStr(ASK, [GetItemName(itemId), count]);
+    confirm(question, () => {
+      if (APP.DATA.ItemBag.GetCount(itemId) < count) APP.Tips.ShowItemNotEnough(itemId);
+      else APP.DATA.Stage.SendBuyChallengeCount(this.kind, done);
+    });
+  }
+}
+
+/** "1_15_999999_50;3_15_999999_100": up to the first for 50 diamonds, up to the third for 100. */
+function pricesOf(text: string): Price[] {
+  return text.split(';').map((entry) => {
+    const [limit = 0, , itemId = 0, count = 0] = entry.split('_').map(Number);
+    return { limit, itemId, count };
+  });
+}

@@ -1,0 +1,114 @@
+import { C2S_GetEleRank, C2S_QueryGuildMall } from '../codec/index.ts';
+import { GuildQuery, RankType } from '../core/enums/social.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  Button,
+  cell,
+  EventType,
+  FunctionType,
+  ItemIDEnum,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  ShowAssets,
+  Sprite,
+  withView,
+} from '../ui/index.ts';
+
+const house = cell({ button: at('', Button), build: Sprite });
+
+/** What must be open to go into a house. */
+const HOUSES = {
+  btnMonster: FunctionType.MonsterIllust,
+  btnGacha: FunctionType.PartnerGacha,
+  btnWall: FunctionType.WallDevelop,
+  btnRank: FunctionType.Rank,
+  btnCanteen: FunctionType.Canteen,
+  btnGuild: FunctionType.Guild,
+  btnCompetition: FunctionType.Competition,
+  btnAdventure: FunctionType.Adventure,
+} as const;
+type House = keyof typeof HOUSES;
+
+/** The player's town: each house is the way into a part of the game. */
+class BIZBases extends withView({
+  name: 'UIBases',
+  load: () => resourceManager.resBases.load(),
+  layer: 1,
+  ui: {
+    btnMonster: house,
+    btnGacha: house,
+    btnWall: house,
+    btnRank: house,
+    btnCanteen: house,
+    btnGuild: house,
+    btnCompetition: house,
+    btnAdventure: house,
+    assets: Node,
+  },
+}) {
+  override OnOpen(): void {
+    ShowAssets(this.ui, this.ui.assets, [ItemIDEnum.DIAMOND, ItemIDEnum.COIN]);
+    this.enter('btnMonster', () => this.Additive('BIZMonsterIllust'));
+    this.enter('btnGacha', () => this.Additive('BIZDrawCard'));
+    this.enter('btnWall', () => this.Additive('BIZWall'));
+    this.enter('btnRank', () => this.Additive('BIZRank'));
+    this.enter('btnCanteen', () => this.Additive('BIZCanteen'));
+    this.enter('btnGuild', () => this.visitGuild());
+    this.enter('btnCompetition', () => this.AdditiveFallBack('BIZCompetition'));
+    this.enter('btnAdventure', () => this.setOut());
+    this.Listen(EventType.OnLevelChange, () => this.Refresh());
+  }
+
+  /** Those that the player can't enter yet are grey. */
+  override OnRefresh(): void {
+    for (const [name, type] of Object.entries(HOUSES)) {
+      this.ui[name as House].build.isGrey = !APP.Helper.ConditionHelper.IsFunctionOpenNew(type, true);
+    }
+  }
+
+  private enter(name: House, open: () => void): void {
+    onClick(this.ui[name].button, () => {
+      if (APP.Helper.ConditionHelper.IsFunctionOpenNew(HOUSES[name])) open();
+    });
+  }
+
+  private visitGuild(): void {
+    const guilds = GangManager.getInstance();
+    if (!guilds.isJoinGang) {
+      guilds.C2S_QuieryGuild(GuildQuery.List, '', 0, () => this.IsActive && this.Additive('BIZJoinGang'));
+      return;
+    }
+    askOnce(C2S_QueryGuildMall, {}, ({ guild, member }) => {
+      guilds.refushGuildVoData(guild);
+      guilds.setSelfMember(member);
+      if (this.IsActive) this.AdditiveFallBack('BIZGang');
+    });
+  }
+
+  /** The world boss's card shows the player's place. */
+  private setOut(): void {
+    const { Rank } = APP.DATA;
+    const isKnown = Rank.Dic[RankType.WorldBoss] !== undefined;
+    if (isKnown || !APP.Helper.ConditionHelper.IsFunctionOpenNew(FunctionType.WorldBoss, true)) {
+      this.AdditiveFallBack('BIZAdventure');
+      return;
+    }
+    askOnce(C2S_GetEleRank, { rank_id: RankType.WorldBoss }, (reply) => {
+      Rank.Dic[RankType.WorldBoss] = reply;
+      if (this.IsActive) this.AdditiveFallBack('BIZAdventure');
+    });
+  }
+}
+
+registerController('BIZBases', BIZBases);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZBases: BIZBases;
+  }
+}

@@ -1,0 +1,107 @@
+import { BattleType } from '../../core/enums/game.ts';
+import { RankType } from '../../core/enums/social.ts';
+import { RankVo } from '../../data/social/rank-vo.ts';
+import {
+  APP,
+  at,
+  EnterBattle,
+  FunctionType,
+  Label,
+  Node,
+  onClick,
+  plainText,
+  RichText,
+  registerController,
+  resourceManager,
+  rows,
+  ShowUIFunctionDesc,
+  withView,
+} from '../../ui/index.ts';
+import { placeText } from '../adventure/mode-card.ts';
+import { secondsUntil } from '../until.ts';
+
+const FAME_SHOP = 11;
+const FAME_SHOP_NAME = 12003;
+const CLOSED = 10756;
+const ENDS_IN = 10780;
+const DAMAGE = 10821;
+const OWN_PLACE = 10822;
+const TOO_EARLY = 10823;
+const FOUGHT = 10824;
+
+const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+
+/** A boss for the whole server: everybody strikes it once a day, and the hardest blows are paid. */
+class BIZWorldBoss extends withView({
+  name: 'UIWorldBoss',
+  load: () => resourceManager.resBases.loadUIWorldBoss(),
+  layer: 2,
+  back: ['bottom/btnBack'],
+  ui: {
+    rank: Label,
+    damage: Label,
+    timeLimit: Label,
+    challengeTime: Label,
+    list: rows({ text: at('', RichText) }),
+    btnTip: Node,
+    btnRank: Node,
+    btnShop: Node,
+    btnAward: Node,
+    btnChallenge: Node,
+  },
+}) {
+  override OnOpen(): void {
+    const { ui } = this;
+    onClick(ui.btnTip, () => ShowUIFunctionDesc(FunctionType.WorldBoss));
+    onClick(ui.btnRank, () => {
+      if (APP.Helper.ConditionHelper.IsFunctionOpenNew(FunctionType.Rank)) {
+        APP.BIZ.Additive('BIZRank', RankType.WorldBoss);
+      }
+    });
+    onClick(ui.btnShop, () => APP.BIZ.Additive('BIZGameplayStore', FAME_SHOP, words(FAME_SHOP_NAME)));
+    onClick(ui.btnAward, () => APP.BIZ.Additive('BIZWorldBossRankAward'));
+    onClick(ui.btnChallenge, () => this.challenge());
+    ui.challengeTime.text = APP.DATA.Stage.GetIsWorldBossChanllengedToday() ? '0' : '1';
+    this.tick();
+    ui.schedule(() => this.tick(), 1);
+    this.showRanking();
+  }
+
+  private showRanking(): void {
+    const { ui } = this;
+    const ranking = RankVo.Create(APP.DATA.Rank.Dic[RankType.WorldBoss] ?? {});
+    ui.rank.text = words(OWN_PLACE, placeText(ranking.SelfRank));
+    ui.damage.text = words(DAMAGE, ranking.SelfRankValue ?? 0);
+    ui.list.show(ranking.Ranks, ({ text }, { Name, RankValue }) => {
+      text.text = `${plainText(Name)} 对 <color=#F04545>石头怪首领</color> 造成了${RankValue}点伤害`;
+    });
+  }
+
+  private tick(): void {
+    const { Stage } = APP.DATA;
+    const open = Stage.GetIsInChallengeTimeRange(BattleType.WorldBoss);
+    const end = open === null ? null : Stage.WorldBossTimeRanges[open]!.end;
+    const left = end && secondsUntil(APP.TIME.Date(), end.getHours(), end.getMinutes());
+    this.ui.timeLimit.text = left ? words(ENDS_IN, APP.TIME.S2HMS(left)) : words(CLOSED);
+  }
+
+  private challenge(): void {
+    const { Stage } = APP.DATA;
+    if (Stage.GetIsInChallengeTimeRange(BattleType.WorldBoss) === null) {
+      APP.Tips.Show_AutoCloseById(TOO_EARLY, 1);
+    } else if (Stage.GetIsWorldBossChanllengedToday()) {
+      APP.Tips.Show_AutoCloseById(FOUGHT, 1);
+    } else {
+      Stage.SetChallenged(BattleType.WorldBoss);
+      EnterBattle(Stage.Stage.get(BattleType.WorldBoss)!.maxPassedStage);
+    }
+  }
+}
+
+registerController('BIZWorldBoss', BIZWorldBoss);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZWorldBoss: BIZWorldBoss;
+  }
+}
