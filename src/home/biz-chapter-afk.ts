@@ -26,8 +26,8 @@ import {
   withView,
 } from '../ui/index.ts';
 import type { Reward } from '../ui/rewards/show-ui-rewards.ts';
-import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
 import { canPayBattle } from './battle-energy.ts';
+import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
 import { sweepStage } from './sweep-stage.ts';
 
 const HOUR = 3600;

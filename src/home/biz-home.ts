@@ -10,6 +10,7 @@ import {
   askOnce,
   at,
   Button,
+  EnterBattle,
   EventManager,
   EventType,
   GetChapterName,
@@ -29,9 +30,9 @@ import { ShowAssets } from '../ui/toolbox/cells.ts';
 import { UIRoleHead } from '../ui/widgets/ui-role-head.ts';
 import { ActivityIcons } from './activity-icons.ts';
 import { AwardPreview } from './award-preview.ts';
+import { canPayBattle, energyOfBattle } from './battle-energy.ts';
 import type { BIZChapterSelect } from './biz-chapter-select.ts';
 import { CHAPTER_PICTURES, type Chapter, ChapterLand } from './chapter-land.ts';
-import { canPayBattle, energyOfBattle } from './battle-energy.ts';
 import { LimitedOffer } from './limited-offer.ts';
 import { MoreSign } from './more-sign.ts';
 import { PassInfo } from './pass-info.ts';

@@ -15,8 +15,8 @@ import { Node } from '../../src/engine/node/node.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
-import { enterBattle } from '../../src/home/enter-battle.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
+import { EnterBattle } from '../../src/ui/index.ts';
 import { onClick } from '../../src/ui/nodes/clicks.ts';
 import { at } from '../../src/ui/view/parts.ts';
 import { withView } from '../../src/ui/view/screen.ts';
@@ -231,7 +231,7 @@ test('leaves nothing behind when the player is taken out of a battle, and begins
     users.of(game.player).level = 2;
   });
   await enter();
-  enterBattle(1010);
+  EnterBattle(1010);
   await game.until(words);
   const first = words();
   await goOn();
@@ -244,7 +244,7 @@ test('leaves nothing behind when the player is taken out of a battle, and begins
     undefined,
     false,
   ]);
-  enterBattle(1010);
+  EnterBattle(1010);
   await game.until(words);
   expect(words()).toBe(first);
 
@@ -258,7 +258,7 @@ test('holds a shooting of bottles until a finger has slid', async () => {
   });
   await enter();
   const battles = Object.values(ResTablesConfig.Ins.getTableByName('battleInfoTable'));
-  enterBattle(battles.find(({ functionId }) => functionId === BattleType.FreeMode)!.id);
+  EnterBattle(battles.find(({ functionId }) => functionId === BattleType.FreeMode)!.id);
   await game.until(words);
   const { frame } = MyTS;
   for (const way of [10, 30]) {

@@ -99,14 +99,16 @@ let pictures = 0;
 
 for await (const line of given.length ? given : createInterface({ input: process.stdin })) {
   const [, name = '', rest = ''] = line.trim().match(/^(\S+)\s*(.*)$/) ?? [];
+  let isLost = false;
   try {
     if (!commands[name]) throw new Error(`no such command; there are ${Object.keys(commands).join(', ')}`);
     await commands[name](rest);
   } catch (error) {
     console.log(`${line}: ${(error as Error).message}`);
-    if (given.length) break;
+    isLost = given.length > 0;
   }
   for (const problem of browser.problems.splice(0)) console.log('the page says:', problem);
+  if (isLost) break;
 }
 await browser.stop();
 await servers.close();

@@ -17,6 +17,7 @@ import {
   roleInfo,
   SAFE,
   scrollView,
+  sideButton,
   sprite,
   textStates,
   tintStates,
@@ -25,7 +26,6 @@ import {
 } from '../kit/index.ts';
 import { skinSkills } from './skin-skills.ts';
 import { type Shown, stageFigure } from './strengthen.ts';
-import { sideButton } from './weapon.ts';
 
 const core: Shown = { room: 'hangar', figure: 'spine', nameLabel: 'cName' };
 

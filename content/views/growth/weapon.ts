@@ -6,16 +6,13 @@ import {
   label,
   layout,
   node,
-  type Place,
   panel,
   popup,
-  press,
   ribbon,
   roleInfo,
   SAFE,
   scrollView,
-  sprite,
-  type ViewNode,
+  sideButton,
   views,
 } from '../kit/index.ts';
 import {
@@ -28,13 +25,6 @@ import {
 } from './strengthen.ts';
 
 const weapon: Shown = { room: 'forge', figure: 'weapon', nameLabel: 'wpName' };
-
-/** A way from the stage to more about what stands there. */
-export const sideButton = (name: string, picture: string, text: string, hold: Place['hold']): ViewNode =>
-  node(name, { width: 96, height: 96, hold, with: [press] }, [
-    sprite('picture', picture, { width: 72, height: 72, y: 10 }),
-    label('text', text, { look: 'count', y: -32 }),
-  ]);
 
 const strengthening = workshop(weapon, {
   up: [

@@ -44,6 +44,7 @@ export * from './hub.ts';
 export * from './node.ts';
 export * from './people.ts';
 export * from './players.ts';
+export * from './side-button.ts';
 export * from './states.ts';
 export * from './tabs.ts';
 export * from './tasks.ts';

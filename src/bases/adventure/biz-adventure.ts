@@ -40,7 +40,7 @@ class BIZAdventure extends withView({
     maze: ModeCard,
     freeMode: ModeCard,
     actScroll: ScrollView,
-    cards: at('actScroll/view/layout', Layout),
+    cards: at('actScroll/layout', Layout),
     assets: Node,
     UIRoleInfo: UIRoleHead,
     btnShop: Button,

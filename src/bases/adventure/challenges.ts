@@ -1,7 +1,4 @@
-import {
-  BattleType,
-  PrivilegeSubType,
-} from '../../core/enums/game.ts';
+import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
 import { APP, confirm, GetItemName, ResTablesConfig } from '../../ui/index.ts';
 
 /** What the next challenges of a day cost, until so many were bought. */

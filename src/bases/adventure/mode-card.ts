@@ -6,31 +6,31 @@ import { RankVo } from '../../data/social/rank-vo.ts';
 import {
   APP,
   askOnce,
+  at,
   type Bound,
   bindParts,
   EnterBattle,
   FunctionType,
   GetChapterName,
+  GoodsList,
   Label,
   Node,
   onClick,
   type Report,
   ResTablesConfig,
-  ShowItemDetails,
   ShowUIFunctionDesc,
 } from '../../ui/index.ts';
-import { GetNewItemUnit, ShowItemInLayout } from '../../ui/toolbox/cells.ts';
-import { Layout } from '../../engine/layout/layout.ts';
 import { Challenges } from './challenges.ts';
 
 const PARTS = {
-  lock: Node,
+  // Item cells have one, too.
+  lock: at('lock', Node),
   unlockLevel: Label,
   stage: Node,
   text: Label,
   challengeTime: Label,
   productionTip: Label,
-  layout: Layout,
+  productions: GoodsList,
   btnAdd: Node,
   btnTip: Node,
   btnChallenge: Node,
@@ -127,12 +127,12 @@ export class ModeCard {
     const { ui, type } = this;
     const { desc, production = [] } = ResTablesConfig.Ins.getTableFunOpen()[type] ?? {};
     ui.productionTip.text = desc ? words(desc) : '';
-    ui.layout.node.destroyAllChildren();
-    for (const [, itemId] of production) {
-      const unit = GetNewItemUnit();
-      unit.SetData(itemId, 0, ShowItemDetails);
-      ShowItemInLayout(ui.layout, unit, null, false, 0.8);
-    }
+    ui.productions.Show(
+      production.map((thing) => {
+        const [type = 0, itemId = 0] = thing.split('_').map(Number);
+        return [type, itemId, 0];
+      }),
+    );
   }
 
   private challenge(battle?: BattleType): void {

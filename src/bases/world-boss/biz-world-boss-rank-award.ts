@@ -2,6 +2,7 @@ import { BattleType } from '../../core/enums/game.ts';
 import {
   APP,
   at,
+  GoodsList,
   ImageChange,
   Label,
   Node,
@@ -11,7 +12,6 @@ import {
   rows,
   withView,
 } from '../../ui/index.ts';
-import { showGoods } from '../show-goods.ts';
 
 const PLACES = 10827;
 const MEDALS = 3;
@@ -25,7 +25,7 @@ class BIZWorldBossRankAward extends withView({
   back: ['mask', 'content/boarder/btnClose'],
   ui: {
     empty: Node,
-    list: rows({ back: at('', ImageChange), medal: ImageChange, places: Label, awards: Node }),
+    list: rows({ back: at('', ImageChange), medal: ImageChange, places: Label, awards: GoodsList }),
   },
 }) {
   override OnOpen(): void {
@@ -41,7 +41,7 @@ class BIZWorldBossRankAward extends withView({
       row.medal.node.active = hasMedal;
       row.medal.ShowImage(rankMin - 1);
       row.places.text = hasMedal ? '' : APP.moreLanguageMgr.getMoreStr(PLACES, [rankMin, rankMax]);
-      showGoods(row.awards, award);
+      row.awards.Show(award);
     });
   }
 }

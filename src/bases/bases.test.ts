@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { BattleType } from '../core/enums/game.ts';
+import { pass, tap, until } from '../engine/testing.ts';
+import { APP, Label, List, resourceManager } from '../ui/index.ts';
+import { secondsUntil } from './until.ts';
+
+/** Until a toast is over, and whatever else comes. */
+const SAID = 1.5;
+
+let ask: MockInstance<typeof APP.DIALOG.ShowMsg>;
+
+const find = (view: string, path: string) => APP.GUI.Search(view, path)!;
+const textOf = (view: string, path: string) => find(view, path).getComponent(Label)!.text;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  await HomeGame.start({ level: 60 });
+  await until(resourceManager.resPrefabHome.load());
+  ask = vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation(() => {});
+  APP.BIZ.Active('BIZBases');
+  await pass(POPPED);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it.each([
+  [18, 0, 3600],
+  [6, 0, 13 * 3600],
+  [17, 0, 86_400],
+])('counts the seconds until %i:%i', (hour, minute, left) => {
+  expect(secondsUntil(new Date(2027, 0, 1, 17), hour, minute)).toBe(left);
+});
+
+it('sells further challenges once the free ones are used, until the day has no more', async () => {
+  const record = APP.DATA.Stage.Stage.get(BattleType.FreeMode)!;
+  const button = 'actScroll/layout/freeMode/btnChallenge';
+  await tap(find('UIBases', 'root/btnAdventure'));
+  await pass(POPPED);
+  expect(textOf('UIAdventure', 'actScroll/layout/freeMode/challengeTime')).toBe('剩余次数:2/2');
+  record.num = 2;
+  await tap(find('UIAdventure', button));
+  await pass(POPPED);
+  expect(ask).toHaveBeenCalledWith(0, '是否花费钻石x50购买一次挑战次数？', expect.any(Function));
+  Object.assign(record, { num: 4, buyNum: 2 });
+  await tap(find('UIAdventure', button));
+  await pass(SAID);
+  expect([ask.mock.calls.length, APP.BIZ.Focus!.Name]).toEqual([1, 'BIZBases']);
+  record.num = 3;
+  await tap(find('UIAdventure', button));
+  await pass(SAID);
+  expect(APP.BIZ.Focus!.Name).toBe('BIZBattle');
+});
+
+it('serves the meals that wait, and says when the next one comes', async () => {
+  APP.DATA.Energy.CollectEnergy = [];
+  await tap(find('UIBases', 'root/btnCanteen'));
+  await pass(POPPED);
+  const row = () => find('UICanteen', 'content/list').getComponent(List)!.content!.children[0]!;
+  const left = () => row().find('timer/time')!.getComponent(Label)!.text;
+  const before = left();
+  expect(before).toMatch(/^\d\d:\d\d:\d\d$/);
+  await pass(1);
+  expect(left()).not.toBe(before);
+  expect(find('UICanteen', 'BottomBack/bg/btnGetAll').active).toBe(false);
+});

@@ -1,0 +1,100 @@
+import { C2S_GetStageServerReward } from '../../codec/index.ts';
+import { BattleType } from '../../core/enums/game.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  GetChapterName,
+  GoodsList,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  RoleHead,
+  registerController,
+  resourceManager,
+  rows,
+  ShowOtherPlayerInfo,
+  ShowUIRewards,
+  withView,
+} from '../../ui/index.ts';
+
+const PASSED = 10805;
+
+/** The server's firsts: as soon as somebody has passed a stage, it pays everybody. */
+class BIZProgressAwards extends withView({
+  name: 'UIProgressAwards',
+  load: () => resourceManager.resBases.loadProgressAwards(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    list: rows({
+      back: at('', ImageChange),
+      title: Label,
+      achieve: Node,
+      notAchieve: Node,
+      head: RoleHead,
+      roleName: Label,
+      award: GoodsList,
+      btnGet: Node,
+      red: at('btnGet/red', Node),
+    }),
+  },
+}) {
+  private type = BattleType.Main;
+
+  override OnOpen(type = BattleType.Main): void {
+    this.type = type;
+    this.show();
+    const { Stage } = APP.DATA;
+    const next = Stage.GetFirstNotGetAward(type) ?? Stage.GetCurMaxPassedStage(type);
+    const place = this.stages.findIndex(({ id }) => id === next);
+    this.ui.list.list.scrollTo(Math.max(0, place));
+  }
+
+  private get stages() {
+    const rows = Object.values(ResTablesConfig.Ins.getTableByName('battleInfoTable'));
+    return rows.filter(({ functionId, firstPassAward }) => functionId === this.type && firstPassAward.length);
+  }
+
+  private show(): void {
+    const { Stage } = APP.DATA;
+    this.ui.list.show(this.stages, (row, { id, firstPassAward: [type = 0, item = 0, count = 0] }) => {
+      const first = Stage.GetFirstPassUser(this.type, id);
+      const isTaken = Stage.IsGetAward(this.type, id);
+      row.title.text = APP.moreLanguageMgr.getMoreStr(PASSED, [GetChapterName(id)]);
+      row.back.ShowImage(first ? 1 : 0);
+      row.achieve.active = first !== undefined;
+      row.notAchieve.active = !first;
+      row.btnGet.active = row.red.active = first !== undefined && !isTaken;
+      row.award.Show([[type, item, count]]);
+      const [cell] = row.award.units;
+      cell?.SetSelect(isTaken);
+      cell?.ShowEffect(first !== undefined && !isTaken);
+      onClick(row.btnGet, () => this.claim());
+      if (!first) return;
+      row.roleName.text = first.name;
+      row.head.Show(first.head, first.frame, first.level, () => ShowOtherPlayerInfo(first.uid));
+    });
+  }
+
+  /** All that wait, at once. */
+  private claim(): void {
+    askOnce(C2S_GetStageServerReward, { id: 0 }, (reply) => {
+      if (reply.awards) ShowUIRewards(reply.awards, 2);
+      const infos = reply.infos?.map((info) => ({ ...info, funId: this.type }));
+      APP.DATA.Stage.SetFirstPassAwardData({ ...reply, infos });
+      if (this.IsActive) this.show();
+    });
+  }
+}
+
+registerController('BIZProgressAwards', BIZProgressAwards);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZProgressAwards: BIZProgressAwards;
+  }
+}
