@@ -5,8 +5,8 @@ import {
   askOnce,
   at,
   GetChapterName,
-  GoodsList,
   ImageChange,
+  ItemUnit,
   Label,
   Node,
   onClick,
@@ -37,7 +37,7 @@ class BIZProgressAwards extends withView({
       notAchieve: Node,
       head: RoleHead,
       roleName: Label,
-      award: GoodsList,
+      award: ItemUnit,
       btnGet: Node,
       red: at('btnGet/red', Node),
     }),
@@ -61,7 +61,7 @@ class BIZProgressAwards extends withView({
 
   private show(): void {
     const { Stage } = APP.DATA;
-    this.ui.list.show(this.stages, (row, { id, firstPassAward: [type = 0, item = 0, count = 0] }) => {
+    this.ui.list.show(this.stages, (row, { id, firstPassAward: [, item = 0, count = 0] }) => {
       const first = Stage.GetFirstPassUser(this.type, id);
       const isTaken = Stage.IsGetAward(this.type, id);
       row.title.text = APP.moreLanguageMgr.getMoreStr(PASSED, [GetChapterName(id)]);
@@ -69,10 +69,9 @@ class BIZProgressAwards extends withView({
       row.achieve.active = first !== undefined;
       row.notAchieve.active = !first;
       row.btnGet.active = row.red.active = first !== undefined && !isTaken;
-      row.award.Show([[type, item, count]]);
-      const [cell] = row.award.units;
-      cell?.SetSelect(isTaken);
-      cell?.ShowEffect(first !== undefined && !isTaken);
+      row.award.ShowGoods(item, count);
+      row.award.SetSelect(isTaken);
+      row.award.ShowEffect(first !== undefined && !isTaken);
       onClick(row.btnGet, () => this.claim());
       if (!first) return;
       row.roleName.text = first.name;
