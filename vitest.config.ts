@@ -14,6 +14,8 @@ export default defineConfig({
     pool: 'threads',
     // Spares reading the code through Vite again: half the wait for a single file.
     experimental: { fsModuleCache: true },
+    // What a test that has failed has logged; with `--silent=false` all.
+    silent: 'passed-only',
     testTimeout: FOREVER,
     hookTimeout: FOREVER,
   },

@@ -18,23 +18,25 @@ const SHOWN_LINES = 12;
 
 export type Step = () => Promise<Outcome>;
 
-/** Runs the steps in order, all of them, and says at the very end what failed. */
-export async function runSteps(steps: Step[]): Promise<never> {
+/** Runs all steps, those of a group side by side, and says at the very end what failed. */
+export async function runSteps(...groups: Step[][]): Promise<never> {
   await prepare();
   const outcomes: Outcome[] = [];
-  for (const step of steps) {
-    const begun = Date.now();
-    const outcome = await step();
-    outcomes.push(outcome);
-    const seconds = ((Date.now() - begun) / 1000).toFixed(1);
-    console.log(`${outcome.problems.length ? '✗' : '✓'} ${outcome.name} (${seconds} s)`);
-  }
+  for (const steps of groups) outcomes.push(...(await Promise.all(steps.map(timed))));
   const problems = outcomes.flatMap((outcome) => outcome.problems.map((line) => `${outcome.name}: ${line}`));
   if (problems.length) console.log(`\nWhat failed:\n${problems.slice(0, 40).join('\n')}\n`);
   const passed = outcomes.reduce((sum, outcome) => sum + outcome.passed, 0);
   const failed = outcomes.reduce((sum, outcome) => sum + outcome.failed, 0);
   console.log(`${passed} passed, ${failed} failed`);
   process.exit(problems.length ? 1 : 0);
+}
+
+async function timed(step: Step): Promise<Outcome> {
+  const begun = Date.now();
+  const outcome = await step();
+  const seconds = ((Date.now() - begun) / 1000).toFixed(1);
+  console.log(`${outcome.problems.length ? '✗' : '✓'} ${outcome.name} (${seconds} s)`);
+  return outcome;
 }
 
 export const types: Step = () => command('types', ['node_modules/typescript/bin/tsc', '-p', '.']);
@@ -75,7 +77,8 @@ async function vitest(name: string, config: string): Promise<Outcome> {
     'node_modules/vitest/vitest.mjs',
     'run',
     `--config=${config}`,
-    '--reporter=dot',
+    // Somebody who watches wants to see it go on; in a file only failures are of use.
+    `--reporter=${process.stdout.isTTY ? 'dot' : 'minimal'}`,
     '--reporter=json',
     `--outputFile.json=${file}`,
   ]);
@@ -103,7 +106,9 @@ async function command(name: string, args: string[]): Promise<Outcome> {
 function run(args: string[]): Promise<{ code: number; output: string }> {
   return new Promise((resolve) => {
     let output = '';
-    const child = spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'pipe'] });
+    const color = process.stdout.isTTY ? { FORCE_COLOR: '1' } : { NO_COLOR: '1' };
+    const env = { ...process.env, ...color };
+    const child = spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'pipe'], env });
     for (const name of ['stdout', 'stderr'] as const) {
       child[name].on('data', (data: Buffer) => {
         output += data;

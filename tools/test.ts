@@ -2,4 +2,4 @@ import { browserTests, content, imports, lint, runSteps, types, unitTests } from
 import { installSystemPackages } from './system.ts';
 
 installSystemPackages();
-await runSteps([types, lint, imports, content, unitTests, browserTests]);
+await runSteps([types, lint, imports, content, unitTests], [browserTests]);
