@@ -16,10 +16,11 @@ export class ActivityTime {
 
   private constructor(private readonly label: Label) {}
 
-  Show(activity: ActComModule): void {
+  /** `over`: said in the end. */
+  Show(activity: ActComModule, over = SOON_OVER): void {
     const { label } = this;
     const show = () => {
-      label.text = timeLeft(activity);
+      label.text = timeLeft(activity, over);
     };
     label.unscheduleAllCallbacks();
     label.schedule(show, 1);
@@ -27,9 +28,9 @@ export class ActivityTime {
   }
 }
 
-function timeLeft(activity: ActComModule): string {
+function timeLeft(activity: ActComModule, over: number): string {
   const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
   if (activity.getActTable()?.loop === -1) return textOf(FOR_EVER);
   const seconds = Math.floor(activity.end - APP.TIME.RealNow());
-  return seconds > 0 ? StringUtils.getLeftTimeLab(seconds) : textOf(SOON_OVER);
+  return seconds > 0 ? StringUtils.getLeftTimeLab(seconds) : textOf(over);
 }

@@ -21,6 +21,7 @@ const hubView = (name: string, load: () => Promise<unknown>) =>
     name,
     load,
     layer: 2,
+    isFull: true,
     back: ['bottom/bg/closeBtn'],
     ui: { tabs: at('bottom/bg/act_btn_parent', TapGroup), assets: Node },
   }) as unknown as View;
@@ -57,7 +58,7 @@ class BIZActivityLayer extends Hub {
   private activities: (ActComModule | undefined)[] = [];
 
   constructor() {
-    super(VIEWS[Act_FuLiHuoDong]!, [], true);
+    super(VIEWS[Act_FuLiHuoDong]!, []);
   }
 
   override OnActive(bigType: number): Promise<void> {

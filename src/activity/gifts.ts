@@ -1,12 +1,21 @@
 import { FREE, MONEY } from '../config/game-cells.ts';
 import type { RowOf } from '../config/tables/index.ts';
 import { PrivilegeSubType } from '../core/enums/game.ts';
+import { TaskTarget } from '../core/enums/task-target.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
 import { lookOf } from '../data/activity/task-look.ts';
 import { VipManager } from '../data/shop/vip-manager.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
-import { APP, ItemIDEnum, type Price, ResTablesConfig, ShowItemDetails, type TaskLook } from '../ui/index.ts';
+import {
+  APP,
+  ItemIDEnum,
+  type Price,
+  ResTablesConfig,
+  ShowItemDetails,
+  ShowUIRewards,
+  type TaskLook,
+} from '../ui/index.ts';
 
 type Gift = RowOf<'TableActivityActGift'>;
 
@@ -14,6 +23,7 @@ const FOR_NOTHING = 10069;
 const YUAN = 10054;
 const DISCOUNT = 10031;
 const LEFT = 10815;
+const REWARD_LAYER = 2;
 
 const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
 
@@ -30,21 +40,29 @@ export function priceOf({ costType, costId, costNum }: Gift): Price {
 }
 
 /** `lack`: for whoever has too few diamonds. The server takes them when it gives the goods. */
-export function buyGift(
-  task: ModuleTask,
-  onPaid: (() => void) | null = null,
-  lack = () => ShowItemDetails(ItemIDEnum.DIAMOND),
-): void {
+export function buyGift(task: ModuleTask, lack = () => ShowItemDetails(ItemIDEnum.DIAMOND)): void {
   const gift = giftOf(task);
   if (!gift) return;
   const take = () => ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
   if (gift.costType === MONEY) {
     const product = ResTablesConfig.Ins.getTableVipCZByCzId(gift.costId);
-    if (product) VipManager.Ins.testChongZhi(product.id, product.czCost, 0, onPaid);
+    if (product) VipManager.Ins.testChongZhi(product.id, product.czCost);
   } else if (gift.costType === FREE && !APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd)) {
     SDKHandle.playAd(take, () => {});
   } else if (APP.DATA.Role.diamond >= Number(gift.costNum)) take();
   else lack();
+}
+
+/** What the server has given for payments: for the screens that sell gifts. */
+export function showPaidGifts(products: readonly number[]): void {
+  const tables = ResTablesConfig.Ins;
+  const awards = Object.values(tables.getTableByName('TableActivitySevendDayAct'))
+    .filter(({ tarType, tarNum }) => {
+      const gift = tarType === TaskTarget.Gift && tables.getTableActivityActGiftById(tarNum);
+      return gift && gift.costType === MONEY && products.includes(gift.costId);
+    })
+    .flatMap(({ award }) => award.map(([, id, num]) => ({ id, num })));
+  if (awards.length) ShowUIRewards(awards, REWARD_LAYER, false);
 }
 
 /** As lists of activities offer it. */

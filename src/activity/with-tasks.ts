@@ -4,63 +4,103 @@ import { inDisplayOrder } from '../data/activity/display-order.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
 import { lookOf } from '../data/activity/task-look.ts';
 import { TaskManager } from '../data/activity/task-manager.ts';
-import { APP, at, EventType, Label, rows, type TaskLook, TaskRow, toast, withView } from '../ui/index.ts';
-import type { Screen } from '../ui/view/screen.ts';
-import type { ViewOptions } from '../ui/view/view.ts';
+import {
+  APP,
+  at,
+  type Bound,
+  EventType,
+  Label,
+  type Parts,
+  rows,
+  type TaskLook,
+  TaskRow,
+  toast,
+} from '../ui/index.ts';
+import { Screen } from '../ui/view/screen.ts';
+import type { UIViewBase } from '../ui/view/ui-view-base.ts';
+import { View, type ViewOptions } from '../ui/view/view.ts';
 import { ActivityTime } from './activity-time.ts';
-import { giftLook } from './gifts.ts';
+import { giftLook, showPaidGifts } from './gifts.ts';
 
 const OVER = 10756;
 
-export interface TaskPage extends Pick<ViewOptions, 'name' | 'load' | 'layer' | 'pop' | 'back'> {
-  /** Whose tasks it lists, by what it is opened with. */
-  activity(...args: number[]): number;
-  /** Those that show, in their order. */
-  choose?(tasks: readonly ModuleTask[]): readonly ModuleTask[];
-  look?(task: ModuleTask): TaskLook;
-}
+const PARTS = { name: Label, left_time: ActivityTime, scroll: rows({ task: at('', TaskRow) }) };
+
+type TaskView = UIViewBase & Bound<typeof PARTS>;
 
 /** How activities show a task, also one that is a gift for sale. */
 export function activityLook(task: ModuleTask): TaskLook {
   return task.tarType === TaskTarget.Gift ? giftLook(task) : lookOf(task);
 }
 
-/**
- * What a page of an activity begins with, and often all that it is: its "name", its "left_time" and its tasks in a
- * list "scroll". It follows both, and goes when the activity is over.
- */
-export function withTasks({
+/** A page with an activity's name, its time and its tasks. It follows all of them, and goes when the activity is over. */
+export class TaskScreen<V extends TaskView = TaskView> extends Screen<V> {
+  protected actId = 0;
+
+  constructor(
+    view: View,
+    private readonly options: Pick<TaskPage, 'activity' | 'choose' | 'look'>,
+  ) {
+    super(view);
+  }
+
+  override OnOpen(...args: number[]): void {
+    this.actId = this.options.activity(...args);
+    this.Listen(EventType.UPDATE_TASK_VIEW, () => this.Refresh());
+    this.Listen(EventType.REFUSH_VIPTEQUAN_INFO, () => this.Refresh());
+    this.Listen(EventType.Refush_Activity_Info, () => this.showActivity());
+    this.Listen(EventType.OnRechargeTicketSuccess, ([products]) => showPaidGifts(products));
+    this.showActivity();
+  }
+
+  private showActivity(): void {
+    const activity = ActivityManager.getInstance().getActInfoByActId(this.actId);
+    if (activity?.checkIsOpen()) {
+      this.ui.name.text = APP.moreLanguageMgr.getMoreStr(activity.actName()!);
+      this.ui.left_time.Show(activity);
+    } else {
+      toast(OVER, 2);
+      this.Leave();
+    }
+  }
+
+  protected get tasks(): readonly ModuleTask[] {
+    return TaskManager.getInstance().getActTasksByParam(this.actId);
+  }
+
+  /** A page that shows more than its list adds it here. */
+  override OnRefresh(): void {
+    const { look = activityLook } = this.options;
+    this.ui.scroll.show(this.choose(this.tasks), ({ task }, each) => task.Show(look(each)));
+  }
+
+  /** Those that show now, in their order. */
+  protected choose(tasks: readonly ModuleTask[]): readonly ModuleTask[] {
+    return (this.options.choose ?? inDisplayOrder)(tasks);
+  }
+}
+
+export interface TaskPage<P extends Parts = Parts> extends Omit<ViewOptions, 'ui' | 'mask'> {
+  /** Whose tasks it lists, by what it is opened with. */
+  activity(...args: number[]): number;
+  choose?(tasks: readonly ModuleTask[]): readonly ModuleTask[];
+  look?(task: ModuleTask): TaskLook;
+  /** What the view has besides "name", "left_time" and the list "scroll". */
+  ui?: P;
+}
+
+/** What such a page begins with, and often all that it is: `registerController('BIZActPerfectClear', withTasks({ … }))`. */
+export function withTasks<P extends Parts = Record<never, never>>({
   activity,
-  choose = inDisplayOrder,
-  look = activityLook,
-  ...view
-}: TaskPage): new () => Screen {
-  const ui = { name: Label, scroll: rows({ task: at('', TaskRow) }), left_time: ActivityTime };
-  return class extends withView({ ...view, ui }) {
-    private actId = 0;
-
-    override OnOpen(...args: number[]): void {
-      this.actId = activity(...args);
-      this.Listen(EventType.UPDATE_TASK_VIEW, () => this.Refresh());
-      this.Listen(EventType.REFUSH_VIPTEQUAN_INFO, () => this.Refresh());
-      this.Listen(EventType.Refush_Activity_Info, () => this.showActivity());
-      this.showActivity();
-    }
-
-    private showActivity(): void {
-      const activity = ActivityManager.getInstance().getActInfoByActId(this.actId);
-      if (activity?.checkIsOpen()) {
-        this.ui.name.text = APP.moreLanguageMgr.getMoreStr(activity.actName()!);
-        this.ui.left_time.Show(activity);
-      } else {
-        toast(OVER, 2);
-        this.Leave();
-      }
-    }
-
-    override OnRefresh(): void {
-      const tasks = TaskManager.getInstance().getActTasksByParam(this.actId);
-      this.ui.scroll.show(choose(tasks), ({ task }, each) => task.Show(look(each)));
+  choose,
+  look,
+  ui,
+  ...options
+}: TaskPage<P>): new () => TaskScreen<TaskView & Bound<P>> {
+  const view = new View({ ...options, ui: { ...PARTS, ...ui } }) as unknown as View;
+  return class extends TaskScreen<TaskView & Bound<P>> {
+    constructor() {
+      super(view, { activity, choose, look });
     }
   };
 }

@@ -42,6 +42,7 @@ export class BIZChapterSelect extends withView({
   name: 'UIChapterSelect',
   load: () => resourceManager.resPrefabHome.loadChapterSelect(),
   layer: 2,
+  isFull: true,
   back: ['BottomBack/bg/CommonBack'],
   ui: { chapterList: rows(CELL) },
 }) {
@@ -49,7 +50,6 @@ export class BIZChapterSelect extends withView({
   onClick: ((index: number) => void) | null = null;
 
   override OnOpen(chapters: readonly Chapter[] = [], index?: number): void {
-    APP.MainLayer?.SetBottomVisible(false);
     const { chapterList } = this.ui;
     const show = () => chapterList.show(chapters, (row, chapter, place) => this.fill(row, chapter, place));
     // What is known of the won ones may have to be asked for first.
@@ -60,11 +60,6 @@ export class BIZChapterSelect extends withView({
       // The home screen may have asked a moment ago, and the answer is still to come.
       this.Listen(EventType.OnNeedCheckRedPoint, show);
     });
-  }
-
-  override OnPassive(): void {
-    super.OnPassive();
-    APP.MainLayer?.SetBottomVisible(true);
   }
 
   private fill(row: Row<typeof CELL>, chapter: Chapter, index: number): void {

@@ -26,6 +26,7 @@ import {
   ScrollView,
   withView,
 } from '../ui/index.ts';
+import { onTapOrSwipe } from '../ui/nodes/swipes.ts';
 import { ShowAssets } from '../ui/toolbox/cells.ts';
 import { UIRoleHead } from '../ui/widgets/ui-role-head.ts';
 import { ActivityIcons } from './activity-icons.ts';
@@ -37,7 +38,6 @@ import { LimitedOffer } from './limited-offer.ts';
 import { MoreSign } from './more-sign.ts';
 import { PassInfo } from './pass-info.ts';
 import { PopUpQueue } from './pop-up-queue.ts';
-import { onTapOrSwipe } from './swipes.ts';
 
 const { DIAMOND, COIN, POWER } = ItemIDEnum;
 const FIRST_STAGE = 1010;

@@ -54,10 +54,11 @@ export class PopUpQueue {
   }
 }
 
-/** The player may have asked not to be reminded of it. */
+/** The player may have asked not to be reminded of it today. */
 function mayOfferLimited(): boolean {
   const refusedAt = Number.parseInt(APP.PlayerPrefsManager.GetString('ActLimitAutoPop', '0', true), 10);
-  return ActivityManager.getInstance().checkHaveLimitAct() && refusedAt <= 0 && shared.LimitActPopUp;
+  const isRefused = refusedAt > 0 && APP.TIME.IsSameDay(refusedAt, APP.TIME.Now());
+  return ActivityManager.getInstance().checkHaveLimitAct() && !isRefused && shared.LimitActPopUp;
 }
 
 /** Once for each player, after a lost battle. */

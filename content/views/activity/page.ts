@@ -1,11 +1,16 @@
 import {
   BACK_HEIGHT,
   hubPage,
+  ITEM,
+  itemCell,
   label,
+  layout,
   list,
   node,
   type Place,
   panel,
+  pictureStates,
+  progressBar,
   sprite,
   TASK_ROW,
   taskRow,
@@ -17,10 +22,40 @@ const HEAD = 112;
 const HEAD_SIZE = { width: 700, height: 280 };
 
 /** The time that an activity has left, for code's `ActivityTime`. */
-export function leftTime(place: Place = {}): ViewNode {
-  return panel('time', 'common:panel/pill', { width: 300, height: 48, ...place }, [
+export function leftTime(place: Place = {}, name = 'left_time'): ViewNode {
+  return panel('timeBg', 'common:panel/pill', { width: 300, height: 48, ...place }, [
     sprite('clock', 'common:icon/clock', { width: 38, height: 38, x: -124 }),
-    label('left_time', '', { look: 'light', width: 236, height: 36, x: 16 }),
+    label(name, '', { look: 'light', width: 236, height: 36, x: 16 }),
+  ]);
+}
+
+const CHEST = 84;
+
+/** Rewards along a bar, for code's `ChestTrack`: as many as there are. */
+export function chestTrack(name: string, place: Place = {}): ViewNode {
+  const width = 700;
+  const length = 545;
+  const begin = 84 - width / 2;
+  const middle = begin + length / 2;
+  return panel(name, 'common:panel/night', { width, height: 170, ...place }, [
+    progressBar('progress', { width: length, height: 24, x: middle, y: -22 }),
+    sprite('star', 'common:icon/star', { x: begin - 24, y: -22 }),
+    label('progress_0', '0', { look: 'count', x: begin - 24, y: -24 }),
+    layout('chests', { width: length, height: 150, x: middle, resize: 'children' }, [
+      node('chest', { width: length, height: 150 }, [
+        // At the end of its part of the bar
+        node('spot', { width: CHEST, height: 150, hold: { right: -CHEST / 2 } }, [
+          itemCell('award', { scaleX: CHEST / ITEM, scaleY: CHEST / ITEM, y: 34 }),
+          sprite('jindu', 'ui:track/step-off', {
+            width: 36,
+            height: 36,
+            y: -22,
+            with: [pictureStates('ui:track/step-off', 'ui:track/step')],
+          }),
+          label('need', '', { look: 'softLight', width: 70, height: 28, y: -54 }),
+        ]),
+      ]),
+    ]),
   ]);
 }
 

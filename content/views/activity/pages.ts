@@ -1,5 +1,25 @@
-import { label, list, popup, sprite, TASK_ROW, taskRow, views } from '../kit/index.ts';
+import {
+  button,
+  checkbox,
+  goodsList,
+  ITEM,
+  iconButton,
+  label,
+  layout,
+  list,
+  node,
+  panel,
+  popup,
+  press,
+  ribbon,
+  sprite,
+  TASK_ROW,
+  taskRow,
+  views,
+} from '../kit/index.ts';
 import { activityPage, leftTime } from './page.ts';
+
+const BUY = { width: 280, height: 92, x: 0, y: -264 };
 
 export const activityPages = views('ui', {
   'activity/UIActLimitChallengPanel': activityPage({
@@ -20,4 +40,23 @@ export const activityPages = views('ui', {
       list('scroll', { width: TASK_ROW.width, height: 640, spacingY: 10, x: 0, y: -216 }, taskRow('temp')),
     ],
   ),
+
+  'activity/UIActLimit': popup({ width: 690, height: 920, title: '限时特惠', content: 'root' }, [
+    sprite('prize', 'ui:prize/sevenDay/6', { x: 0, y: 170, width: 558, height: 360 }),
+    node('time', { width: 300, height: 48, x: 0, y: 374 }, [leftTime({}, 'timeLeft')]),
+    iconButton('btnGiftPre', 'common:btn/back', { x: -286, y: 170 }),
+    iconButton('btnGiftNext', 'common:btn/back', { x: 286, y: 170, scaleX: -1 }),
+    ribbon('giftBg', '', { textName: 'giftName', x: 0, y: -22 }),
+    node('award', { width: 600, height: ITEM, x: 0, y: -126 }, [goodsList('list', { x: 0, y: 0 })]),
+    button('btnGet', '已领取', { ...BUY, color: ['green', 'grey'] }),
+    panel('btnBuy', 'common:btn/yellow', { ...BUY, with: [press] }, [
+      layout('price', { width: 240, height: 60, y: 4, spacingX: 8 }, [
+        sprite('icon', null, { width: 48, height: 48 }),
+        label('num', '', { look: 'button' }),
+      ]),
+    ]),
+    iconButton('btnPre', 'common:btn/back', { x: -216, y: 374 }),
+    iconButton('btnNext', 'common:btn/back', { x: 216, y: 374, scaleX: -1 }),
+    checkbox('popToggle', '今日不再提示', { x: -90, y: -378 }),
+  ]),
 });

@@ -1,4 +1,3 @@
-import { APP } from '../../core/app.ts';
 import type { BIZBase } from '../controller/biz-base.ts';
 import { at } from '../view/parts.ts';
 import { Screen } from '../view/screen.ts';
@@ -26,7 +25,6 @@ export class Hub extends Screen<HubView> {
   constructor(
     view: View,
     protected tabs: readonly string[],
-    private readonly isFull: boolean,
   ) {
     super(view);
   }
@@ -35,7 +33,6 @@ export class Hub extends Screen<HubView> {
   protected argumentsOf?(index: number): unknown[];
 
   override OnOpen(index = 0): void {
-    if (this.isFull) APP.MainLayer?.SetBottomVisible(false);
     this.tab = null;
     this.ui.tabs.OnClick = (tapped) => this.choose(tapped);
     this.ui.tabs.SetTags(index);
@@ -44,10 +41,6 @@ export class Hub extends Screen<HubView> {
   override OnPassive(): void {
     super.OnPassive();
     this.tab = null;
-    if (!this.isFull) return;
-    // A way to more materials may lead from one hub into another.
-    const isLast = !APP.BIZ.Focus?.awake().some((branch) => branch instanceof Hub && branch.isFull);
-    if (isLast) APP.MainLayer?.SetBottomVisible(true);
   }
 
   override Leave(): void {
@@ -90,10 +83,11 @@ export function withTabs({
   ...options
 }: HubOptions): new () => Hub {
   const ui = { tabs: at(bar, TapGroup) };
-  const view = new View({ ...options, layer: 2, back: [back].flat(), ui }) as unknown as View;
+  const isFull = !options.pop;
+  const view = new View({ ...options, layer: 2, isFull, back: [back].flat(), ui }) as unknown as View;
   return class extends Hub {
     constructor() {
-      super(view, tabs, !options.pop);
+      super(view, tabs);
     }
   };
 }

@@ -38,6 +38,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     if (!this.IsActive || opening !== this.openings) return;
     this.ui = this.view.open(this.layer?.(...args)) as V;
     this.ui.setCurrBiz(this);
+    if (this.isFull) APP.MainLayer?.SetBottomVisible(false);
     for (const path of back) onClick(this.ui.node.find(path)!, () => this.Leave());
     const opened = this.OnOpen?.(...args);
     this.OnRefresh?.(...args);
@@ -54,6 +55,14 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     this.ui?.Close();
     // It may still shrink away while the next one is open.
     this.ui?.setCurrBiz(null);
+    if (!this.isFull) return;
+    // One such screen may lead into another.
+    const isLast = !APP.BIZ.Focus?.awake().some((branch) => branch instanceof Screen && branch.isFull);
+    if (isLast) APP.MainLayer?.SetBottomVisible(true);
+  }
+
+  private get isFull(): boolean {
+    return this.view.options.isFull ?? false;
   }
 
   /** Back to where the player came from. */

@@ -17,6 +17,8 @@ export interface ViewOptions<Ui extends Parts | ViewClass = Parts | ViewClass> {
   /** Brings the prefab: a loader of a prefab registry. */
   load(): Promise<unknown>;
   layer: number;
+  /** It takes the main bar's place with a strip of its own. */
+  isFull?: boolean;
   /** For a pop-up: the node that grows from nothing. */
   pop?: string;
   /** What fades in behind it; "mask" unless it is called otherwise. */

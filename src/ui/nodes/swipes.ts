@@ -1,5 +1,5 @@
-import type { Touch } from '../engine/input/touch.ts';
-import type { Node } from '../engine/node/node.ts';
+import type { Touch } from '../../engine/input/touch.ts';
+import type { Node } from '../../engine/node/node.ts';
 
 /** Units that a finger may travel in a tap. */
 const TAP = 10;

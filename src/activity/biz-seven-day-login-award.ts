@@ -1,0 +1,88 @@
+import { ActivityManager } from '../data/activity/activity-manager.ts';
+import type { ModuleTask } from '../data/activity/module-task.ts';
+import { titleOf } from '../data/activity/task-look.ts';
+import { TaskManager } from '../data/activity/task-manager.ts';
+import {
+  APP,
+  at,
+  cell,
+  EventType,
+  GoodsList,
+  ImageChange,
+  ItemUnit,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  StateButton,
+  TapGroup,
+  withView,
+} from '../ui/index.ts';
+
+const SIGN_IN_GIFTS = 10009;
+const TAKEN = 10062;
+const TAKE = 10800;
+
+/** A gift for each of the first seven days on which the player comes. */
+class BIZSevenDayLoginAward extends withView({
+  name: 'UIActQiRiDengLu',
+  load: () => resourceManager.resPrefabHome.loadUIActQiRiDengLu(),
+  layer: 2,
+  pop: 'root',
+  back: ['mask', 'root/closeBtn'],
+  ui: {
+    days: TapGroup,
+    award_node_: [cell({ item: ItemUnit, mask: Node, tip_txt: Node })],
+    di_1: ImageChange,
+    goal: Label,
+    awards: GoodsList,
+    get_btn: at('root/get_btn', StateButton),
+  },
+}) {
+  override OnOpen(): void {
+    this.Listen(EventType.UPDATE_TASK_VIEW, () => this.turnToNext());
+    this.ui.days.OnClick = (index) => this.show(index);
+    onClick(this.ui.get_btn.node, () => this.take());
+    this.turnToNext();
+  }
+
+  private get gifts(): ModuleTask[] {
+    const tasks = TaskManager.getInstance().getActTasksByParam(SIGN_IN_GIFTS);
+    return tasks.sort((a, b) => a.id - b.id);
+  }
+
+  /** What can be taken now, or else what comes next. */
+  private turnToNext(): void {
+    const { gifts } = this;
+    const withState = (state: number) => gifts.findIndex(({ showType }) => showType === state);
+    const waiting = withState(1);
+    this.ui.days.SetTags(Math.max(0, waiting < 0 ? withState(0) : waiting));
+  }
+
+  private show(day: number): void {
+    const { ui, gifts } = this;
+    for (const [i, { item, mask, tip_txt }] of ui.award_node_.entries()) {
+      const gift = gifts[i];
+      const [, itemId = 0, count = 0] = gift?.awards[0] ?? [];
+      item.Show(itemId, count, () => ui.days.SetTags(i));
+      mask.active = gift?.showType === 2;
+      tip_txt.active = gift?.showType === 1;
+    }
+    ui.di_1.ShowImage(day);
+    const gift = gifts[day];
+    if (!gift) return;
+    ui.goal.text = titleOf(gift);
+    ui.awards.Show(gift.awards);
+    const canTake = gift.showType === 1;
+    ui.get_btn.node.active = gift.showType !== 0;
+    ui.get_btn.Show(APP.moreLanguageMgr.getMoreStr(canTake ? TAKE : TAKEN), canTake);
+  }
+
+  private take(): void {
+    const gift = this.gifts[this.ui.days.selected];
+    if (gift?.showType === 1) ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(gift);
+  }
+}
+
+registerController('BIZSevenDayLoginAward', BIZSevenDayLoginAward);
