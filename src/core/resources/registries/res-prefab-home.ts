@@ -49,7 +49,7 @@ export class ResPrefabHome extends ResLoadBase {
 
   readonly loadUIMail = this.group('email/', 'UIEmail', 'UIEmailSingle');
   readonly loadUITask = this.group('task/', 'UITask');
-  readonly loadUIFriend = this.group('friend/', 'UIFriend', 'UIFriendReuest');
+  readonly loadUIFriend = this.one('friend/UIFriend');
 
   loadRedDot(path: string): Promise<Prefab> {
     return this.loadPath(path);

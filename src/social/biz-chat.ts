@@ -1,0 +1,179 @@
+import { NotifyType } from '../core/enums/social.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import type { ChatRoleVo } from '../data/social/chat-entry.ts';
+import { ChatManager } from '../data/social/chat-manager.ts';
+import {
+  APP,
+  at,
+  Button,
+  EditBox,
+  EventType,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  TapGroup,
+  toast,
+  withView,
+} from '../ui/index.ts';
+import { FacePanel } from './face-panel.ts';
+import { MessageList } from './message-list.ts';
+import { PartnerRow } from './partner-row.ts';
+import { endChatWith } from './private-chat.ts';
+
+const { World, BenFu, SiRen, Gang } = NotifyType;
+/** By the tabs' places. */
+const CHANNELS = [World, BenFu, SiRen, Gang];
+const PRIVATE = CHANNELS.indexOf(SiRen);
+
+const NO_GUILD = 10122;
+const NO_TEXT = 10671;
+const TOO_LONG = 10672;
+const NO_PARTNER = 10690;
+const LONGEST = 40;
+
+const chats = () => ChatManager.getInstance();
+
+/** What players say to all, to their guild and to each other. */
+export class BIZChat extends withView({
+  name: 'UIChat',
+  load: () => resourceManager.resPrefabHome.loadUIChat(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    tapRoot: TapGroup,
+    said: at('content/root/msgList', MessageList),
+    _slG: Node,
+    whispered: at('content/_slG/msgList', MessageList),
+    nobody: Node,
+    partners: at('content/_slG/_headScroll', PartnerRow),
+    EditBox,
+    btnSend: Button,
+    btnEmoji: Button,
+    emojiPanel: FacePanel,
+  },
+}) {
+  private tab = -1;
+  /** Who is talked to alone; 0 for nobody. */
+  private partner = 0;
+  /** A history brings hundreds of messages at once. */
+  private isStale = false;
+
+  /** The channel that shows. */
+  get showingModule(): NotifyType | undefined {
+    return CHANNELS[this.tab];
+  }
+
+  override OnOpen(channel: NotifyType = BenFu, partner = 0): void {
+    const { ui } = this;
+    this.partner = partner;
+    onClick(ui.btnSend, () => this.send());
+    onClick(ui.btnEmoji, () => ui.emojiPanel.Open());
+    ui.emojiPanel.Bind(ui.node, (face) => {
+      ui.EditBox.text += `[f${face}]`;
+    });
+    ui.partners.choose = (id) => this.talkTo(id);
+    ui.partners.leave = (id) => this.leave(id);
+    ui.tapRoot.OnClick = (tab) => this.choose(tab);
+    ui.tapRoot.SetTags(CHANNELS.includes(channel) ? CHANNELS.indexOf(channel) : PRIVATE);
+    this.Listen(EventType.CHAT_REFUSHINFO, () => {
+      this.isStale = true;
+    });
+    this.Listen(EventType.UPDATE_FRIEND_VIEW, () => {
+      if (this.tab === PRIVATE) this.showPartners();
+    });
+    this.OnUpdate = () => {
+      if (this.isStale) this.showMessages();
+    };
+    // Not every way here has asked for what was said before.
+    chats().ckIsFirstSend(() => {});
+  }
+
+  showPrivateChat(id: number): void {
+    this.partner = id;
+    this.ui.tapRoot.SetTags(PRIVATE);
+  }
+
+  private choose(tab: number): void {
+    const { ui } = this;
+    if (CHANNELS[tab] === Gang && !GangManager.getInstance().isJoinGang) {
+      toast(NO_GUILD, 1);
+      if (this.tab < 0) ui.tapRoot.SetTags(CHANNELS.indexOf(BenFu));
+      else ui.tapRoot.SetShowIndex(this.tab);
+      return;
+    }
+    this.tab = tab;
+    ui.said.node.active = tab !== PRIVATE;
+    ui._slG.active = tab === PRIVATE;
+    if (tab === PRIVATE) this.showPartners();
+    this.showMessages();
+  }
+
+  // --- Messages
+
+  private showMessages(): void {
+    this.isStale = false;
+    const channel = this.showingModule!;
+    if (channel === BenFu) chats().chatWorldRed = false;
+    if (channel === SiRen) chats().chatDMRed = false;
+    if (channel === Gang) chats().chatGuildRed = false;
+    const messages = (chats().getChatInfosByModuleType(channel) ?? []).flatMap(({ chat }) => chat ?? []);
+    if (channel === SiRen) this.ui.whispered.Show(messages.filter((chat) => this.isBetweenUs(chat)));
+    else this.ui.said.Show(messages, channel === World);
+  }
+
+  private isBetweenUs({ sendId, receiver_id }: ChatRoleVo): boolean {
+    const { id } = APP.DATA.Role;
+    return sendId === id ? receiver_id === this.partner : sendId === this.partner && receiver_id === id;
+  }
+
+  private send(): void {
+    const { EditBox: input } = this.ui;
+    const { text } = input;
+    const problem = this.whyNot(text);
+    if (problem) {
+      toast(...problem);
+    } else if (chats().C2S_SendChatMsg(this.showingModule!, text, this.partner)) {
+      chats().saveChat(text);
+      input.text = '';
+    }
+  }
+
+  private whyNot(text: string): [text: number | string, seconds: number] | null {
+    if (!text) return [NO_TEXT, 2];
+    if (text.length > LONGEST) return [TOO_LONG, 2];
+    if (chats().isCanSend()) return [chats().isCanSend(), 2];
+    return this.tab === PRIVATE && !this.partner ? [NO_PARTNER, 2] : null;
+  }
+
+  // --- Partners of private chats
+
+  private showPartners(): void {
+    const partners = APP.DATA.Friends.getRecentFriends();
+    this.partner ||= partners[0]?.id ?? 0;
+    this.ui.partners.Show(partners, this.partner);
+    this.ui.nobody.active = partners.length === 0;
+  }
+
+  private talkTo(id: number): void {
+    if (id === this.partner) return;
+    this.partner = id;
+    this.showPartners();
+    this.showMessages();
+  }
+
+  private leave(id: number): void {
+    endChatWith(id);
+    if (id === this.partner) this.partner = 0;
+    this.choose(PRIVATE);
+  }
+}
+
+registerController('BIZChat', BIZChat);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZChat: BIZChat;
+  }
+}

@@ -1,0 +1,39 @@
+import { textPictures } from '../engine/text/rich-text.ts';
+import { type Bound, bindParts, type Node, onClick, type Report, Sprite, tween } from '../ui/index.ts';
+
+const PARTS = { face: [Sprite] } as const;
+const SECONDS = 0.3;
+
+/** Faces to put into a text, each by its number from 1 on. */
+export class FacePanel {
+  static make(node: Node, report: Report): FacePanel {
+    return new FacePanel(node, bindParts(node, PARTS, report));
+  }
+
+  private constructor(
+    readonly node: Node,
+    private readonly ui: Bound<typeof PARTS>,
+  ) {
+    // The messages show the same pictures.
+    for (const [i, { picture }] of ui.face.entries()) textPictures.set(`face${i + 1}`, picture!);
+  }
+
+  /** A touch anywhere else in the view puts it away. */
+  Bind(view: Node, onFace: (face: number) => void): void {
+    view.on('capture-touch-start', (touch) => {
+      if (!touch.isOver(this.node)) this.node.active = false;
+    });
+    for (const [i, face] of this.ui.face.entries()) {
+      onClick(face, () => {
+        this.node.active = false;
+        onFace(i + 1);
+      });
+    }
+  }
+
+  Open(): void {
+    this.node.active = true;
+    this.node.scaleY = 0;
+    tween(this.node).to(SECONDS, { scaleY: 1 }, 'sineOut').start();
+  }
+}

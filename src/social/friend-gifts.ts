@@ -1,0 +1,41 @@
+import { C2S_FriendPresent, C2S_GetFriendPresent } from '../codec/index.ts';
+import { APP, askOnce, ItemIDEnum, ResTablesConfig, report, ShowUIRewards } from '../ui/index.ts';
+
+const NOBODY_TO_GIVE = 10766;
+const NOTHING_WAITS = 10767;
+const ENOUGH_TODAY = 10768;
+const COLLECTED = 10769;
+const LAYER = 2;
+
+const para = (id: number) => Number(ResTablesConfig.Ins.getTableParaById(id));
+/** Gifts that may be collected in a day. */
+const most = () => para(100156);
+/** Energy in each. */
+const size = () => para(100163);
+
+/** How much of the day's energy has come. */
+export function collectedText(): string {
+  const collected = APP.DATA.Friends.getPresentNum * size();
+  return APP.moreLanguageMgr.getMoreStr(COLLECTED, [collected, most() * size()]);
+}
+
+export function giveAll(): void {
+  const id = APP.DATA.Friends.getMyFriends().flatMap((friend) => (friend.present ? [friend.id] : []));
+  if (id.length) report(C2S_FriendPresent, { id });
+  else APP.Tips.Show_AutoCloseById(NOBODY_TO_GIVE, 1);
+}
+
+export function collectAll(): void {
+  const { Friends } = APP.DATA;
+  const room = most() - Friends.getPresentNum;
+  const waiting = Friends.getMyFriends().filter(({ getPresent }) => getPresent).length;
+  const count = Math.min(room, waiting);
+  if (count > 0) {
+    const reward = { id: ItemIDEnum.POWER, num: count * size() };
+    askOnce(C2S_GetFriendPresent, { id: 0 }, () => ShowUIRewards([reward], LAYER, false));
+  } else if (room > 0) {
+    APP.Tips.Show_AutoCloseById(NOTHING_WAITS, 1);
+  } else {
+    APP.Tips.Show_AutoCloseById(ENOUGH_TODAY, 1, undefined, undefined, [most() * size()]);
+  }
+}

@@ -1,0 +1,42 @@
+import type { FriendVo } from '../data/social/friend-vo.ts';
+import { APP, Button, Label, Node, onClick, type Report, RoleHead, type Rows, rows } from '../ui/index.ts';
+
+const CELL = { somebody: Node, face: RoleHead, roleName: Label, select: Node, close: Button, add: Button };
+
+/** Those the player talks to alone, and behind them the way to the friends. */
+export class PartnerRow {
+  choose: (id: number) => void = () => {};
+  leave: (id: number) => void = () => {};
+
+  static make(node: Node, report: Report): PartnerRow {
+    return new PartnerRow(rows(CELL).make(node, report));
+  }
+
+  private constructor(private readonly cells: Rows<typeof CELL>) {}
+
+  Show(partners: readonly FriendVo[], chosen: number): void {
+    this.cells.show(
+      [...partners, null],
+      ({ node, somebody, face, roleName, select, close, add }, partner) => {
+        add.node.active = !partner;
+        somebody.active = partner !== null;
+        select.active = partner?.id === chosen;
+        roleName.text = partner?.name ?? '';
+        if (partner) {
+          const { id, head, frame, level } = partner;
+          const choose = () => this.choose(id);
+          face.Show(head, frame, level, choose);
+          onClick(node, choose);
+          onClick(close, () => this.leave(id));
+        } else {
+          onClick(node, openFriends);
+          onClick(add, openFriends);
+        }
+      },
+    );
+  }
+}
+
+function openFriends(): void {
+  APP.DATA.Friends.GetFriendsData(() => APP.BIZ.Additive('BIZFriend'));
+}

@@ -1,0 +1,24 @@
+import { C2S_AddOrDelTalkList } from '../codec/index.ts';
+import { NotifyType } from '../core/enums/social.ts';
+import type { FriendVo } from '../data/social/friend-vo.ts';
+import { APP, report } from '../ui/index.ts';
+
+const ADD = 1;
+const REMOVE = 2;
+
+/** Opens the chat with that player alone, also when the chat shows already. */
+export function chatWith(friend: FriendVo): void {
+  const { Friends } = APP.DATA;
+  if (!Friends.getRecFriendById(friend.id)) {
+    Friends.addRecFriend(friend);
+    report(C2S_AddOrDelTalkList, { id: friend.id, oper: ADD });
+  }
+  const chat = APP.BIZ.GetBranch('BIZChat');
+  if (chat?.IsActive) chat.showPrivateChat(friend.id);
+  else APP.BIZ.Additive('BIZChat', NotifyType.SiRen, friend.id);
+}
+
+export function endChatWith(id: number): void {
+  APP.DATA.Friends.delRecFriend(id);
+  report(C2S_AddOrDelTalkList, { id, oper: REMOVE });
+}
