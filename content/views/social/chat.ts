@@ -1,3 +1,4 @@
+import { TOUCH } from '../../style.ts';
 import {
   button,
   component,
@@ -78,14 +79,9 @@ const partner = node('head', { width: 112, height: PARTNERS - 8, with: [press] }
   node('somebody', {}, [
     roleHead('face', { size: 88, y: 16 }),
     label('roleName', '', { look: 'soft', width: 108, height: 30, y: -50 }),
-    iconButton('close', 'common:btn/close', {
-      width: 60,
-      height: 60,
-      x: 34,
-      y: 46,
-      scaleX: 0.7,
-      scaleY: 0.7,
-    }),
+    node('close', { width: TOUCH, height: TOUCH, x: 34, y: 46, with: [press] }, [
+      sprite('cross', 'common:btn/close', { width: 42, height: 42 }),
+    ]),
   ]),
   iconButton('add', 'ui:growth/add', { width: 80, height: 80, y: 16, active: false }),
 ]);

@@ -35,16 +35,16 @@ function panelOf(index: number, cell: ViewNode, nobody: string, { above = [], be
   const bottom = below.length ? BAR : 0;
   const height = PANEL - top - bottom;
   const box = { width: INNER, height, y: (bottom - top) / 2 };
-  const bar = (name: string, y: number, children: ViewNode[]) =>
-    children.length ? [node(name, { width: INNER, height: BAR, y }, children)] : [];
+  const bar = (middle: number, nodes: ViewNode[]) =>
+    nodes.map((each) => ({ ...each, y: middle + (each.y ?? 0) }));
   return node(`typepanel${index}`, { width: INNER, height: PANEL, x: 0, y: -55, active: index === 0 }, [
     list('list', { ...box, spacingY: 10 }, cell),
     node('empty', { ...box, active: false }, [
       sprite('nobody', 'ui:friend/nobody', { y: 50 }),
       label('nobodyText', nobody, { look: 'heading', y: -70 }),
     ]),
-    ...bar('above', (PANEL - BAR) / 2 + 6, above),
-    ...bar('below', (BAR - PANEL) / 2 - 6, below),
+    ...bar((PANEL - BAR) / 2 + 6, above),
+    ...bar((BAR - PANEL) / 2 - 6, below),
   ]);
 }
 
