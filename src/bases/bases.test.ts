@@ -1,13 +1,16 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { progress } from '../../server/features/tasks.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { BattleType } from '../core/enums/game.ts';
+import { TaskTarget } from '../core/enums/task-target.ts';
 import { pass, tap, until } from '../engine/testing.ts';
-import { APP, Label, List, resourceManager } from '../ui/index.ts';
+import { APP, ItemIDEnum, Label, List, ResTablesConfig, resourceManager } from '../ui/index.ts';
 import { secondsUntil } from './until.ts';
 
 /** Until a toast is over, and whatever else comes. */
 const SAID = 1.5;
 
+let game: HomeGame;
 let ask: MockInstance<typeof APP.DIALOG.ShowMsg>;
 
 const find = (view: string, path: string) => APP.GUI.Search(view, path)!;
@@ -15,7 +18,7 @@ const textOf = (view: string, path: string) => find(view, path).getComponent(Lab
 
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  await HomeGame.start({ level: 60 });
+  game = await HomeGame.start({ level: 60 });
   await until(resourceManager.resPrefabHome.load());
   ask = vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation(() => {});
   APP.BIZ.Active('BIZBases');
@@ -64,4 +67,24 @@ it('serves the meals that wait, and says when the next one comes', async () => {
   await pass(1);
   expect(left()).not.toBe(before);
   expect(find('UICanteen', 'BottomBack/bg/btnGetAll').active).toBe(false);
+});
+
+it('pays once for each kind of monster that was killed', async () => {
+  const [monster] = Object.values(ResTablesConfig.Ins.getTableByName('TablePet')).filter(
+    ({ monsterType }) => monsterType === 1,
+  );
+  game.world.act(() => progress(game.player, TaskTarget.Kill, monster!.id));
+  await tap(find('UIBases', 'root/btnMonster'));
+  await pass(POPPED);
+  const cell = () => find('UIMonsterIllust', 'content/list').getComponent(List)!.content!.children[0]!;
+  const isRed = () => [
+    cell().find('red')!.active,
+    find('UIMonsterIllust', 'content/tapRoot/tap0/redDot').active,
+  ];
+  const before = APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
+  expect(isRed()).toEqual([true, true]);
+  await tap(cell());
+  await pass(POPPED);
+  expect(APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND)).toBeGreaterThan(before);
+  expect(isRed()).toEqual([false, false]);
 });
