@@ -27,7 +27,7 @@ const NOTHING = 10695;
 
 type Monster = RowOf<'TablePet'>;
 
-const canBeClaimed = (task?: ModuleTask) => task !== undefined && task.isFinish && !task.isAward;
+const canBeClaimed = (task?: ModuleTask) => task?.isFinish === true && !task.isAward;
 
 /** All monsters, by their kinds. Whoever has killed one is paid for it, once. */
 class BIZMonsterIllust extends withView({
