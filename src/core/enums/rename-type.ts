@@ -1,0 +1,5 @@
+/** What gets another name. */
+export enum RenameType {
+  User = 0,
+  Guild = 1,
+}

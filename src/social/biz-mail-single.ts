@@ -1,0 +1,104 @@
+import { C2S_DealMail, C2S_DelMail } from '../codec/index.ts';
+import type { EmailVo } from '../data/social/email-vo.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  copies,
+  ItemUnit,
+  Label,
+  Node,
+  onClick,
+  RichText,
+  registerController,
+  resourceManager,
+  ShowUIRewards,
+  StateButton,
+  withView,
+} from '../ui/index.ts';
+
+const DELETE = 10799;
+const CLAIM = 10800;
+const OVER = 10801;
+const DAYS_LEFT = 10802;
+const HOURS_LEFT = 10803;
+const DAY = 86_400;
+const HOUR = 3600;
+const LAYER = 2;
+
+const text = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+
+/** One letter, with the goods in it. */
+class BIZMailSingle extends withView({
+  name: 'UIEmailSingle',
+  load: () => resourceManager.resPrefabHome.loadUIMail(),
+  layer: 2,
+  pop: 'mailRoot',
+  back: ['mask', 'mailRoot/btnClose'],
+  ui: {
+    title: Label,
+    sender: Label,
+    date: Label,
+    words: at('mailRoot/words/view/content', RichText),
+    signature: Label,
+    validity: Label,
+    goods: Node,
+    items: at('mailRoot/goods/view/content', copies({ item: at('', ItemUnit) })),
+    btnDeal: StateButton,
+  },
+}) {
+  override OnOpen(mail: EmailVo): void {
+    const { ui } = this;
+    const canClaim = mail.awards.length > 0 && !mail.is_deal;
+    ui.title.text = mail.getTitle();
+    ui.sender.text = ui.signature.text = mail.getName();
+    ui.date.text = dayOf(mail.time);
+    ui.words.text = mail.getContents();
+    ui.validity.text = validityOf(mail);
+    ui.goods.active = mail.awards.length > 0;
+    ui.items.show(mail.awards, ({ item }, { id, count }) => {
+      item.ShowGoods(id, count);
+      item.SetSelect(!canClaim);
+    });
+    onClick(ui.btnDeal.node, () => (canClaim ? this.claim(mail) : this.remove(mail)));
+    if (canClaim) ui.btnDeal.Show(text(CLAIM));
+    else ui.btnDeal.ShowSecond(text(DELETE));
+  }
+
+  private claim({ id }: EmailVo): void {
+    askOnce(C2S_DealMail, { id }, ({ mail = {}, del }) => {
+      if (mail.awards?.length) ShowUIRewards(mail.awards, LAYER);
+      if (del) APP.DATA.MailCenter.DeteleMail([id]);
+      else APP.DATA.MailCenter.ReplaceInfo(mail);
+      this.Leave();
+    });
+  }
+
+  private remove({ id }: EmailVo): void {
+    askOnce(C2S_DelMail, { id: [id] }, (reply) => APP.DATA.MailCenter.DeteleMail(reply.id ?? []));
+    this.Leave();
+  }
+}
+
+function dayOf(seconds: number): string {
+  const day = new Date(seconds * 1000);
+  const [month, date] = [day.getMonth() + 1, day.getDate()].map((part) => String(part).padStart(2, '0'));
+  return `${day.getFullYear()}-${month}-${date}`;
+}
+
+/** How long the letter stays. */
+function validityOf(mail: EmailVo): string {
+  const { savetime, deltime } = mail.getModuleEmail();
+  const left = mail.time + (mail.is_deal ? deltime : savetime) * DAY - APP.TIME.RealNow();
+  if (left <= 0) return text(OVER);
+  if (left >= DAY) return text(DAYS_LEFT, Math.floor(left / DAY));
+  return text(HOURS_LEFT, Math.max(1, Math.floor(left / HOUR)));
+}
+
+registerController('BIZMailSingle', BIZMailSingle);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZMailSingle: BIZMailSingle;
+  }
+}

@@ -1,0 +1,73 @@
+import type { EmailVo } from '../data/social/email-vo.ts';
+import {
+  APP,
+  Button,
+  EventType,
+  GetTimeAgo,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  rows,
+  withView,
+} from '../ui/index.ts';
+
+const UNREAD = 10728;
+const READ = 10729;
+const MOST = 100;
+/** Days; older ones are only told as that. */
+const OLDEST = 7;
+
+/** The mailbox. */
+class BIZMail extends withView({
+  name: 'UIEmail',
+  load: () => resourceManager.resPrefabHome.loadUIMail(),
+  layer: 2,
+  pop: 'mailRoot',
+  back: ['mask', 'mailRoot/btnClose'],
+  ui: {
+    mailList: rows({ title: Label, age: Label, state: Label, unread: Node, read: Node, red: Node }),
+    noMail: Node,
+    count: Label,
+    btnDelete: Button,
+    btnGetAll: Button,
+  },
+}) {
+  override OnOpen(): void {
+    const { MailCenter } = APP.DATA;
+    onClick(this.ui.btnDelete, () => MailCenter.DeteleAllReadedMail());
+    onClick(this.ui.btnGetAll, () => MailCenter.GetAllMailAnnex());
+    this.Listen(EventType.OnMail, this.showMails);
+    this.showMails();
+  }
+
+  private showMails(): void {
+    const { mailList, noMail, count } = this.ui;
+    const mails = APP.DATA.MailCenter.GetMailList().sort(byNeed);
+    count.text = `${mails.length}/${MOST}`;
+    noMail.active = mails.length === 0;
+    mailList.show(mails, ({ node, title, age, state, unread, read, red }, mail) => {
+      title.text = mail.getTitle();
+      age.text = GetTimeAgo(APP.TIME.RealNow() - mail.time, OLDEST);
+      state.text = APP.moreLanguageMgr.getMoreStr(mail.is_deal ? READ : UNREAD);
+      read.active = mail.is_deal;
+      unread.active = red.active = !mail.is_deal;
+      onClick(node, () => this.Additive('BIZMailSingle', mail));
+    });
+    mailList.list.scrollToTop();
+  }
+}
+
+/** What is still to be dealt with comes first, and the newest of that. */
+function byNeed(a: EmailVo, b: EmailVo): number {
+  return Number(a.is_deal) - Number(b.is_deal) || b.time - a.time || a.id - b.id;
+}
+
+registerController('BIZMail', BIZMail);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZMail: BIZMail;
+  }
+}

@@ -1,0 +1,81 @@
+import { ChatManager } from '../data/social/chat-manager.ts';
+import {
+  APP,
+  EventManager,
+  EventType,
+  Node,
+  RichText,
+  registerController,
+  tween,
+  withView,
+} from '../ui/index.ts';
+import { common } from '../ui/loading/common.ts';
+import { RaceLampManager } from './race-lamp-manager.ts';
+
+/** Units in a second. */
+const showLampSpeed = 200;
+
+/** Lines that run across the screen, one after the other. */
+export class BIZRaceLamp extends withView({
+  name: 'UIRaceLamp',
+  load: common,
+  layer: 5,
+  ui: { content: Node, lampLab: RichText },
+}) {
+  /** The one that runs is no longer among them. */
+  private lines: string[] = [];
+  private isOn = true;
+  private isRunning = false;
+
+  override OnOpen(isOn = true): void {
+    this.isOn = isOn;
+    this.showLamp();
+  }
+
+  addLamp(line: string): void {
+    this.lines.push(line);
+    if (this.ui?.isOpen) this.showLamp();
+  }
+
+  /** What names the player comes first after a pause. */
+  handOnOff(isOn: boolean): void {
+    const { name } = APP.DATA.Role;
+    this.isOn = isOn;
+    if (isOn) this.lines.sort((a, b) => Number(b.includes(name)) - Number(a.includes(name)));
+    this.showLamp();
+  }
+
+  /** The next line; one that runs already comes to its end first. */
+  showLamp(): void {
+    const { ui, isRunning, isOn, lines } = this;
+    if (isRunning) return;
+    ui.content.active = isOn;
+    if (!isOn) return;
+    const line = lines.shift();
+    if (line === undefined) {
+      EventManager.TriggerListener(EventType.SHOWLAMPCOMP);
+      return;
+    }
+    this.isRunning = true;
+    const { node } = ui.lampLab;
+    ui.lampLab.text = line;
+    const way = ui.content.width + node.width;
+    node.x = way / 2;
+    tween(node)
+      .to(way / showLampSpeed, { x: -way / 2 })
+      .call(() => {
+        this.isRunning = false;
+        this.showLamp();
+      })
+      .start();
+  }
+}
+
+registerController('BIZRaceLamp', BIZRaceLamp);
+ChatManager.getInstance().marquee = (notice) => RaceLampManager.getInstance().initAndShow(notice);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZRaceLamp: BIZRaceLamp;
+  }
+}

@@ -1,0 +1,124 @@
+import { C2S_ChangeRoleName, C2S_SetGuildMessage } from '../codec/index.ts';
+import { RenameType } from '../core/enums/rename-type.ts';
+import { MaskWordManager } from '../core/words/mask-word-manager.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import {
+  APP,
+  askOnce,
+  EditBox,
+  EventManager,
+  EventType,
+  GetItemIcon$,
+  IsUserNameInLow,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  report,
+  resourceManager,
+  Sprite,
+  StateButton,
+  toast,
+  withView,
+} from '../ui/index.ts';
+
+const PLAYER_PRICE = 100211;
+const GUILD_PRICE = 120034;
+const FORBIDDEN_WORD = 1000127;
+/** Of the texts of a guild. */
+const GUILD_NAME = 3;
+/** Kept on the device for each player. */
+const RENAMED = 'FirstChangeName';
+
+/** Another name for the player or for his guild. */
+export class BIZRename extends withView({
+  name: 'UIRename',
+  load: () => resourceManager.resPrefabHome.loadUIRename(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    inputName: EditBox,
+    firstChange: Node,
+    costInfo: Node,
+    imgCost: Sprite,
+    textCost: Label,
+    btnSure: StateButton,
+  },
+}) {
+  private changeType = RenameType.User;
+  /** In diamonds. */
+  private price = 0;
+
+  override OnOpen(changeType = RenameType.User): void {
+    const { ui } = this;
+    this.changeType = changeType;
+    this.price = this.priceNow();
+    ui.inputName.text = this.current;
+    ui.firstChange.active = this.price === 0;
+    ui.costInfo.active = this.price > 0;
+    ui.textCost.text = String(this.price);
+    GetItemIcon$(ItemIDEnum.DIAMOND, null, ui.imgCost);
+    onClick(ui.btnSure.node, () => this.SureChangeName());
+    for (const event of ['text-changed', 'editing-ended']) ui.inputName.node.on(event, this.check, this);
+    this.check();
+  }
+
+  private get current(): string {
+    if (this.changeType === RenameType.User) return APP.DATA.Role.name;
+    return GangManager.getInstance().getMyGuildVo()?.name ?? '';
+  }
+
+  private priceNow(): number {
+    const price = (id: number) => Number(ResTablesConfig.Ins.getTableParaById(id));
+    if (this.changeType === RenameType.Guild) return price(GUILD_PRICE);
+    return APP.PlayerPrefsManager.GetInt(RENAMED, 0, true) ? price(PLAYER_PRICE) : 0;
+  }
+
+  private check(): void {
+    const { text } = this.ui.inputName;
+    this.ui.btnSure.Show('确定', text !== '' && text !== this.current);
+  }
+
+  SureChangeName(): void {
+    const name = this.ui.inputName.text;
+    if (!name || name === this.current) return;
+    if (this.changeType === RenameType.User) this.renamePlayer(name);
+    else this.renameGuild(name);
+  }
+
+  private renamePlayer(name: string): void {
+    if (!IsUserNameInLow(name) || !this.canPay()) return;
+    askOnce(C2S_ChangeRoleName, { name }, () => {
+      APP.DATA.Role.name = name;
+      APP.PlayerPrefsManager.SetInt(RENAMED, 1, true);
+      this.Leave();
+      EventManager.TriggerListener(EventType.OnUserInfoChange);
+    });
+  }
+
+  private renameGuild(content: string): void {
+    if (MaskWordManager.getInstance().checkMaskWordToBool(content)) {
+      toast(FORBIDDEN_WORD, 1);
+    } else if (this.canPay()) {
+      report(C2S_SetGuildMessage, { content, type: GUILD_NAME });
+      this.Leave();
+    }
+  }
+
+  private canPay(): boolean {
+    const isEnough = APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND) >= this.price;
+    if (!isEnough) APP.Tips.ShowItemNotEnough(ItemIDEnum.DIAMOND);
+    return isEnough;
+  }
+}
+
+registerController('BIZRename', BIZRename);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZRename: BIZRename;
+  }
+}
