@@ -27,6 +27,9 @@ export * from '../net/messages.ts';
 
 export { registerController } from './controller/registry.ts';
 export { withTabs } from './hub/hub.ts';
+export type { Mode } from './hub/mode-card.ts';
+export { withModes } from './hub/mode-hub.ts';
+export { offerChallenge } from './hub/offer-challenge.ts';
 export { onClick } from './nodes/clicks.ts';
 export { fillCellsLoopScroll } from './nodes/fill-cells.ts';
 export { onHold } from './nodes/hold.ts';
@@ -61,6 +64,7 @@ export { ImageChange } from './widgets/image-change.ts';
 export { ItemUnit } from './widgets/item-unit.ts';
 export { type PersonLook, PersonRow } from './widgets/person-row.ts';
 export { PriceChoice } from './widgets/price-choice.ts';
+export { RoleFigure } from './widgets/role-figure.ts';
 export { RoleHead } from './widgets/role-head.ts';
 export { SkinCell } from './widgets/skin-cell.ts';
 export { StarRow } from './widgets/star-row.ts';

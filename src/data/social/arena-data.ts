@@ -191,10 +191,15 @@ export class ArenaData {
     return unlocked;
   }
 
-  CanChallenge(): boolean {
-    if (!this.Info) return false;
+  /** How many challenges each day brings, and how many are left of today's. */
+  GetChallenges(): { free: number; left: number } {
     const free = Number(ResTablesConfig.Ins.getTableParaById(FREE_CHALLENGES));
-    return free + this.Info.buyNum - this.Info.dayNum > 0;
+    const { buyNum = 0, dayNum = 0 } = this.Info ?? {};
+    return { free, left: free + buyNum - dayNum };
+  }
+
+  CanChallenge(): boolean {
+    return this.Info !== null && this.GetChallenges().left > 0;
   }
 
   CanGetAfkAward(): boolean {

@@ -1,0 +1,99 @@
+import { TOUCH } from '../../style.ts';
+import {
+  assets,
+  BACK_HEIGHT,
+  bottomBack,
+  button,
+  COVER,
+  component,
+  goodsList,
+  iconButton,
+  label,
+  layout,
+  node,
+  nodeWith,
+  panel,
+  press,
+  ref,
+  roleInfo,
+  SAFE,
+  sprite,
+  type ViewNode,
+} from '../kit/index.ts';
+import { room } from './rooms.ts';
+
+const CARD = { width: 700, height: 280 };
+/** Where the calm part of a card's picture begins. */
+const LEFT = -44;
+
+/** One way to fight, for code's `ModeCard`. */
+function modeCard(name: string, title: string): ViewNode {
+  const action = { x: 228, y: -84 };
+  return sprite(name, `ui:adventure/${name}`, CARD, [
+    label('title', title, {
+      look: 'title',
+      horizontalAlign: 'left',
+      width: 280,
+      height: 48,
+      x: LEFT + 140,
+      y: 96,
+    }),
+    iconButton('btnTip', 'common:btn/help', { width: TOUCH, height: TOUCH, x: 300, y: 94 }),
+    label('productionTip', '', {
+      look: 'softLight',
+      horizontalAlign: 'left',
+      width: 370,
+      height: 32,
+      x: LEFT + 185,
+      y: 52,
+    }),
+    node('productions', { width: 190, height: 84, x: LEFT + 95, y: -10 }, [
+      goodsList('layout', { size: 84, alignX: 'left', anchorX: 0, x: -95 }),
+    ]),
+    panel('stage', 'common:panel/pill', { width: 200, height: TOUCH, x: 42, y: -92, with: [press] }, [
+      sprite('cup', 'ui:rank/crown', { width: 38, height: 38, x: -72 }),
+      label('text', '', { look: 'light', width: 138, height: 40, x: 18, y: 0 }),
+    ]),
+    label('challengeTime', '', { look: 'light', width: 190, height: 34, x: 196, y: -16, active: false }),
+    iconButton('btnAdd', 'common:btn/plus', { width: TOUCH, height: TOUCH, x: 310, y: -14, active: false }),
+    button('btnChallenge', '挑 战', { ...action, width: 190, height: 84 }, [
+      sprite('red', 'common:icon/dot', { x: 84, y: 34, active: false }),
+    ]),
+    panel('lock', 'common:panel/pill', { ...action, width: 190, height: 64 }, [
+      sprite('sign', 'common:icon/lock', { width: 42, height: 42, x: -66 }),
+      label('unlockLevel', '', { look: 'light', width: 126, height: 36, x: 22, y: 0 }),
+    ]),
+  ]);
+}
+
+/** A full screen with a card for each way to fight, for code's `withModes`: `modeHub('arena', { arena: '竞技场' })`. */
+export function modeHub(
+  place: Parameters<typeof room>[0],
+  modes: Readonly<Record<string, string>>,
+): ViewNode {
+  const cards = Object.entries(modes).map(([name, title]) => modeCard(name, title));
+  const content = layout(
+    'layout',
+    { ...CARD, kind: 'vertical', resize: 'container', spacingY: 12, anchorY: 1 },
+    cards,
+  );
+  const window = { left: 0, right: 0, top: 122, bottom: BACK_HEIGHT + 6 };
+  const scroll = { width: 750, height: 1000, hold: window, with: [component('Mask')] };
+  return node('', SAFE, [
+    // Also behind notches and round corners.
+    node(
+      'back',
+      {
+        ...COVER,
+        hold: { left: -60, right: -60, top: -160, bottom: -100 },
+        with: [component('TouchBlocker')],
+      },
+      [room(place)],
+    ),
+    nodeWith('actScroll', 'ScrollView', { ...scroll, content: ref('layout') }, [content]),
+    roleInfo(),
+    assets(),
+    bottomBack(),
+    button('btnShop', '商 店', { color: 'green', width: 190, height: 80, hold: { right: 24, bottom: 20 } }),
+  ]);
+}

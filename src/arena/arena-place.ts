@@ -1,0 +1,66 @@
+import type { ArenaTeamInfo } from '../data/social/arena-records.ts';
+import {
+  APP,
+  at,
+  type Bound,
+  bindParts,
+  copies,
+  GetItemIcon$,
+  ImageChange,
+  Label,
+  type Node,
+  onClick,
+  type Report,
+  RoleFigure,
+  Sprite,
+} from '../ui/index.ts';
+
+const UNRANKED = 10825;
+/** The first places have them in place of a number. */
+const MEDALS = 3;
+
+/** What a place earns in an hour. */
+export const income = copies({ icon: Sprite, num: Label });
+
+export function showIncome(awards: ReturnType<typeof income.make>, place: number): void {
+  awards.show(APP.DATA.Arena.GetRankAward(place), ({ icon, num }, [, itemId, amount]) => {
+    GetItemIcon$(itemId, null, icon);
+    num.text = `${amount}/h`;
+  });
+}
+
+const PARTS = {
+  spine: RoleFigure,
+  rank: Label,
+  rankImg: ImageChange,
+  playerName: Label,
+  power: at('cap/text', Label),
+  awards: income,
+};
+
+type Holder = Pick<ArenaTeamInfo, 'rankId' | 'name' | 'power' | 'skinId' | 'weaponSkin'>;
+
+/** Somebody with his place in the arena. */
+export class ArenaPlace {
+  static make(node: Node, report: Report): ArenaPlace {
+    return new ArenaPlace(node, bindParts(node, PARTS, report));
+  }
+
+  private constructor(
+    readonly node: Node,
+    private readonly ui: Bound<typeof PARTS>,
+  ) {}
+
+  Show({ rankId, name, power, skinId, weaponSkin }: Holder, onTap?: () => void): void {
+    const { spine, rank, rankImg, playerName, awards } = this.ui;
+    const hasMedal = rankId > 0 && rankId <= MEDALS;
+    rankImg.node.active = hasMedal;
+    if (hasMedal) rankImg.ShowImage(rankId - 1);
+    rank.text = hasMedal ? '' : String(rankId || APP.moreLanguageMgr.getMoreStr(UNRANKED));
+    playerName.text = name;
+    this.ui.power.text = String(power);
+    spine.Show(skinId, weaponSkin);
+    showIncome(awards, rankId);
+    if (onTap) onClick(spine.node, onTap);
+  }
+}

@@ -1,0 +1,139 @@
+import { RankType } from '../core/enums/social.ts';
+import { DAY } from '../core/time/calendar.ts';
+import { S2HMS } from '../core/time/durations.ts';
+import type { ArenaTeamInfo } from '../data/social/arena-records.ts';
+import {
+  APP,
+  at,
+  EventType,
+  FunctionType,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  ShowAssets,
+  StateButton,
+  withView,
+} from '../ui/index.ts';
+import { ArenaPlace, income, showIncome } from './arena-place.ts';
+import { showChallenges } from './challenges.ts';
+
+const SHOP = 16;
+const SEASON_ENDS = 10882;
+const CLAIM = 10800;
+const NOTHING_TO_CLAIM = 10695;
+
+/** Days of a season, and the seconds for which a place earns. */
+const SEASON = 120049;
+const LONGEST = 120047;
+/** Whether the player has been here, on this device. */
+const HAS_SEEN = 'func_checked_arena';
+
+const parameter = (id: number) => Number(ResTablesConfig.Ins.getTableParaById(id));
+
+/** The first ten of the arena, and what the player's own place has earned. */
+export class BIZArena extends withView({
+  name: 'UIArena',
+  load: () => resourceManager.resArena.load(),
+  layer: 2,
+  back: ['bottom/bg/CommonBack'],
+  ui: {
+    assets: Node,
+    seasonTime: Label,
+    pos: [ArenaPlace],
+    btnShop: Node,
+    btnRank: Node,
+    time: Label,
+    awards: at('bottom/self/afkAward/awards', income),
+    btnGet: StateButton,
+    btnFormation: Node,
+    btnRecord: Node,
+    challengeTime: Label,
+    btnAdd: Node,
+    btnChallenge: Node,
+  },
+}) {
+  private ranks: ArenaTeamInfo[] = [];
+  private seasonEnd = 0;
+
+  override OnOpen(ranks: readonly ArenaTeamInfo[] | null = APP.DATA.Arena.CachedRankData): void {
+    const { ui } = this;
+    const { Arena } = APP.DATA;
+    ShowAssets(ui, ui.assets, [ItemIDEnum.ARENACOIN]);
+    onClick(ui.btnGet.node, () => {
+      if (Arena.CanGetAfkAward()) Arena.GetAfkAward();
+      else APP.Tips.Show_AutoCloseById(NOTHING_TO_CLAIM, 1);
+    });
+    onClick(ui.btnFormation, () => this.Additive('BIZFormation'));
+    onClick(ui.btnRecord, () =>
+      Arena.GetMatchLog((logs) => this.IsActive && this.Additive('BIZArenaRecord', logs)),
+    );
+    onClick(ui.btnChallenge, () =>
+      Arena.GetMatchList((teams) => this.IsActive && this.Additive('BIZArenaChallenge', teams)),
+    );
+    onClick(ui.btnShop, () => this.Additive('BIZGameplayStore', SHOP));
+    onClick(ui.btnRank, () => APP.Helper.ConditionHelper.Goto(FunctionType.Rank, RankType.Arena));
+    this.Listen(EventType.OnArenaDataChange, this.OnRefresh);
+    ui.schedule(() => this.tick(), 1);
+    if (ranks) this.greet(this.take(ranks));
+  }
+
+  /** Whoever comes from a fight may have another place, as may those whom others have fought. */
+  override OnFallBack(): void {
+    APP.DATA.Arena.GetArenaRank((ranks) => {
+      if (!this.IsActive) return;
+      this.take(ranks);
+      this.OnRefresh();
+    });
+  }
+
+  override OnRefresh(): void {
+    const { ui, ranks } = this;
+    const { Arena } = APP.DATA;
+    ui.pos.forEach((place, i) => {
+      const team = ranks[i];
+      place.node.active = team !== undefined;
+      if (team) place.Show(team, () => this.Additive('BIZFormation', team));
+    });
+    showChallenges(ui);
+    const claim = APP.moreLanguageMgr.getMoreStr(CLAIM);
+    if (Arena.CanGetAfkAward()) ui.btnGet.Show(claim);
+    else ui.btnGet.ShowSecond(claim);
+    const place = Arena.Info?.rankId ?? 0;
+    ui.time.node.active = ui.awards.node.active = place > 0;
+    showIncome(ui.awards, place);
+    this.seasonEnd = (Arena.BaseInfo?.rewardT || APP.TIME.Now()) + parameter(SEASON) * DAY;
+    this.tick();
+  }
+
+  private take(ranks: readonly ArenaTeamInfo[]): ArenaTeamInfo[] {
+    this.ranks = ranks.toSorted((a, b) => a.rankId - b.rankId);
+    return this.ranks;
+  }
+
+  private greet(ranks: ArenaTeamInfo[]): void {
+    if (APP.PlayerPrefsManager.GetInt(HAS_SEEN, 0, true)) return;
+    APP.PlayerPrefsManager.SetInt(HAS_SEEN, 1, true);
+    this.Additive('BIZArenaRank', ranks);
+  }
+
+  /** The second that runs counts as over. */
+  private tick(): void {
+    const now = APP.TIME.Now();
+    const left = S2HMS(this.seasonEnd - now - 1);
+    this.ui.seasonTime.text = APP.moreLanguageMgr.getMoreStr(SEASON_ENDS, [left]);
+    const { hangTm = 0, settleTm = 0 } = APP.DATA.Arena.Info ?? {};
+    this.ui.time.text = S2HMS(Math.min(parameter(LONGEST), hangTm + now - settleTm + 1));
+  }
+}
+
+registerController('BIZArena', BIZArena);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZArena: BIZArena;
+  }
+}

@@ -1,0 +1,31 @@
+import { RankType } from '../core/enums/social.ts';
+import { APP, FunctionType, type Mode, registerController, resourceManager, withModes } from '../ui/index.ts';
+
+const UNRANKED = 10825;
+const PLACE = 10826;
+
+const arena: Mode = {
+  type: FunctionType.Arena,
+  stage() {
+    const place = APP.DATA.Arena.Info?.rankId;
+    return APP.moreLanguageMgr.getMoreStr(place ? PLACE : UNRANKED, [place]);
+  },
+  isReady: () => APP.DATA.Arena.CanChallenge() || APP.DATA.Arena.CanGetAfkAward(),
+  showRanking: () => APP.Helper.ConditionHelper.Goto(FunctionType.Rank, RankType.Arena),
+  enter: () => APP.DATA.Arena.GetArenaRank((ranks) => APP.BIZ.Active('BIZArena', ranks)),
+};
+
+/** Where players fight each other. */
+class BIZCompetition extends withModes({
+  name: 'UICompetition',
+  load: () => resourceManager.resBases.loadUICompetition(),
+  modes: { arena, battlefield: { type: FunctionType.Battlefield } },
+}) {}
+
+registerController('BIZCompetition', BIZCompetition);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZCompetition: BIZCompetition;
+  }
+}

@@ -1,0 +1,21 @@
+import { APP, type Label, type Node, offerChallenge, onClick, ResTablesConfig } from '../ui/index.ts';
+
+const LEFT_TODAY = 10881;
+const PRICES = 120052;
+
+interface Counter {
+  challengeTime: Label;
+  btnAdd: Node;
+}
+
+/** How many challenges are left today. More can be bought once some are used. */
+export function showChallenges({ challengeTime, btnAdd }: Counter): void {
+  const { Arena } = APP.DATA;
+  const { left, free } = Arena.GetChallenges();
+  challengeTime.text = APP.moreLanguageMgr.getMoreStr(LEFT_TODAY, [left, free]);
+  btnAdd.active = left < free;
+  onClick(btnAdd, () => {
+    const prices = ResTablesConfig.Ins.getTableParaById(PRICES);
+    offerChallenge(prices, Arena.Info?.buyNum ?? 0, () => Arena.BuyCount());
+  });
+}

@@ -1,0 +1,79 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import type { FunctionType } from '../../core/enums/function-type.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { onClick } from '../nodes/clicks.ts';
+import { ShowUIFunctionDesc } from '../toolbox/navigation.ts';
+import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+import { GoodsList } from '../widgets/goods-list.ts';
+
+const OPENS_AT = 10743;
+const STAGE = 10089;
+const NOT_THERE_YET = 10748;
+
+/** A way to fight. One without an `enter` is still being built. */
+export interface Mode {
+  type: FunctionType;
+  /** How far the player has come in it. */
+  stage?(): string;
+  /** There is something to do. Only asked while it is open. */
+  isReady?(): boolean;
+  /** Where others stand. */
+  showRanking?(): void;
+  enter?(): void;
+}
+
+const PARTS = {
+  lock: Node,
+  unlockLevel: Label,
+  stage: Node,
+  progress: at('stage/text', Label),
+  productionTip: Label,
+  productions: at('productions/layout', GoodsList),
+  btnTip: Node,
+  btnChallenge: Node,
+  red: at('btnChallenge/red', Node),
+};
+
+/** A mode in a hub: what it brings, how far the player has come, and the way in. */
+export class ModeCard {
+  static make(node: Node, report: Report): ModeCard {
+    return new ModeCard(node, bindParts(node, PARTS, report));
+  }
+
+  private constructor(
+    readonly node: Node,
+    private readonly ui: Bound<typeof PARTS>,
+  ) {}
+
+  Show(mode: Mode): void {
+    const { ui } = this;
+    const { type } = mode;
+    const { ConditionHelper } = APP.Helper;
+    const row = ResTablesConfig.Ins.getTableFunOpen()[type]!;
+    const isReached = APP.DATA.Role.level >= row.openLv;
+    ui.btnChallenge.active = isReached;
+    ui.lock.active = !isReached;
+    ui.unlockLevel.text = textOf(OPENS_AT, row.openLv);
+    ui.productionTip.text = textOf(row.desc);
+    ui.productions.Show(row.production.map(goodsOf));
+    ui.progress.text = mode.stage?.() ?? textOf(STAGE, 1);
+    ui.red.active = ConditionHelper.IsFunctionOpenNew(type, true) && (mode.isReady?.() ?? false);
+
+    const press = (act = () => APP.Tips.Show_AutoCloseById(NOT_THERE_YET, 1)) => {
+      if (ConditionHelper.IsFunctionOpenNew(type)) act();
+    };
+    onClick(ui.btnTip, () => ShowUIFunctionDesc(type));
+    onClick(ui.stage, () => press(mode.showRanking));
+    onClick(ui.btnChallenge, () => press(mode.enter));
+  }
+}
+
+const textOf = (id: string | number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+
+/** "15_3017006": a kind and an item. */
+function goodsOf(entry: string): [type: number, itemId: number, count: number] {
+  const [type = 0, itemId = 0] = entry.split('_').map(Number);
+  return [type, itemId, 0];
+}

@@ -1,0 +1,103 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import type { FunctionType } from '../../core/enums/function-type.ts';
+import { ItemIDEnum } from '../../core/enums/item-id.ts';
+import { ScrollView } from '../../engine/controls/scroll-view.ts';
+import { Layout } from '../../engine/layout/layout.ts';
+import { Node } from '../../engine/node/node.ts';
+import { onClick } from '../nodes/clicks.ts';
+import { ShowAssets } from '../toolbox/cells.ts';
+import { at, type Report } from '../view/parts.ts';
+import { type Screen, withView } from '../view/screen.ts';
+import type { ViewOptions } from '../view/view.ts';
+import { UIRoleHead } from '../widgets/ui-role-head.ts';
+import { type Mode, ModeCard } from './mode-card.ts';
+
+const ASSETS = [ItemIDEnum.DIAMOND, ItemIDEnum.POWER, ItemIDEnum.COIN];
+/** The shop with a tab for each mode that is open. */
+const ALL_SHOPS = 0;
+/** The parts of the guide that lead to modes which have just opened. */
+const NEW_MODE = [1003, 1004, 1005];
+
+/** The cards by the names of their nodes. */
+class ModeCards {
+  readonly byName: ReadonlyMap<string, ModeCard>;
+
+  static make(node: Node, report: Report): ModeCards {
+    return new ModeCards(node, report);
+  }
+
+  private constructor(
+    private readonly node: Node,
+    report: Report,
+  ) {
+    this.byName = new Map(node.children.map((card) => [card.name, ModeCard.make(card, report)]));
+  }
+
+  /** The first that a player can try come first. */
+  sort(levels: Readonly<Record<string, number>>): void {
+    const levelOf = ({ name }: Node) => levels[name] ?? 0;
+    [...this.node.children]
+      .sort((a, b) => levelOf(a) - levelOf(b))
+      .forEach((card, index) => {
+        card.siblingIndex = index;
+      });
+    this.node.getComponent(Layout)?.updateLayout();
+  }
+}
+
+export interface ModeHubOptions extends Pick<ViewOptions, 'name' | 'load'> {
+  /** By the names of their cards. */
+  modes: Readonly<Record<string, Mode>>;
+}
+
+/** What a screen begins with that leads to ways to fight. Its view is a `modeHub`. */
+export function withModes({ modes, ...options }: ModeHubOptions): new () => Screen {
+  const entries = Object.entries(modes);
+  const levelOf = ({ type }: Mode) => ResTablesConfig.Ins.getFunctionOpenLevel(type);
+  const isOpen = ({ type }: Mode) => APP.Helper.ConditionHelper.IsFunctionOpenNew(type, true);
+
+  return class extends withView({
+    ...options,
+    layer: 2,
+    back: ['BottomBack/bg/CommonBack'],
+    ui: {
+      UIRoleInfo: UIRoleHead,
+      assets: Node,
+      btnShop: Node,
+      actScroll: ScrollView,
+      cards: at('actScroll/layout', ModeCards),
+    },
+  }) {
+    override OnOpen(): void {
+      const { ui } = this;
+      ShowAssets(ui, ui.assets, ASSETS);
+      ui.btnShop.active = entries.some(([, mode]) => isOpen(mode));
+      onClick(ui.btnShop, () => APP.BIZ.Additive('BIZGameplayStore', ALL_SHOPS));
+      ui.cards.sort(Object.fromEntries(entries.map(([name, mode]) => [name, levelOf(mode)])));
+      this.leadTo(taught());
+    }
+
+    override OnRefresh(): void {
+      for (const [name, mode] of entries) this.ui.cards.byName.get(name)?.Show(mode);
+    }
+
+    /** The guide points to a card: there it must stay. */
+    private leadTo(type: FunctionType | null): void {
+      const name = entries.find(([, mode]) => mode.type === type)?.[0];
+      const card = name && this.ui.cards.byName.get(name)?.node;
+      if (!card) return;
+      const { actScroll } = this.ui;
+      actScroll.scrollToOffset(0, -card.y - card.height / 2);
+      actScroll.enabled = false;
+    }
+  };
+}
+
+/** The mode that the guide wants the player to try. */
+function taught(): FunctionType | null {
+  const step = APP.GUIDE.IsGuiding ? APP.GUIDE.STEP : null;
+  if (!step || !NEW_MODE.includes(step.entry)) return null;
+  const condition = step.overMethods.find(({ name }) => name === 'NewFuncChecked');
+  return condition ? Number(condition.args?.[0]) : null;
+}
