@@ -5,13 +5,13 @@ import {
   type Bound,
   bindParts,
   copies,
+  FigurePlace,
   GetItemIcon$,
   ImageChange,
   Label,
   type Node,
   onClick,
   type Report,
-  RoleFigure,
   Sprite,
 } from '../ui/index.ts';
 
@@ -30,7 +30,7 @@ export function showIncome(awards: ReturnType<typeof income.make>, place: number
 }
 
 const PARTS = {
-  spine: RoleFigure,
+  spine: FigurePlace,
   rank: Label,
   rankImg: ImageChange,
   playerName: Label,
@@ -59,7 +59,7 @@ export class ArenaPlace {
     rank.text = hasMedal ? '' : String(rankId || APP.moreLanguageMgr.getMoreStr(UNRANKED));
     playerName.text = name;
     this.ui.power.text = String(power);
-    spine.Show(skinId, weaponSkin);
+    spine.ShowRole(skinId, weaponSkin);
     showIncome(awards, rankId);
     if (onTap) onClick(spine.node, onTap);
   }

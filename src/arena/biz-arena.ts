@@ -48,6 +48,7 @@ export class BIZArena extends withView({
     btnRank: Node,
     time: Label,
     awards: at('bottom/self/afkAward/awards', income),
+    unranked: Node,
     btnGet: StateButton,
     btnFormation: Node,
     btnRecord: Node,
@@ -104,6 +105,7 @@ export class BIZArena extends withView({
     else ui.btnGet.ShowSecond(claim);
     const place = Arena.Info?.rankId ?? 0;
     ui.time.node.active = ui.awards.node.active = place > 0;
+    ui.unranked.active = place === 0;
     showIncome(ui.awards, place);
     this.seasonEnd = (Arena.BaseInfo?.rewardT || APP.TIME.Now()) + parameter(SEASON) * DAY;
     this.tick();

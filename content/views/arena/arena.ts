@@ -1,3 +1,4 @@
+import { podium } from '../common/podium.ts';
 import { room } from '../common/rooms.ts';
 import {
   assets,
@@ -13,48 +14,36 @@ import {
   panel,
   SAFE,
   scrollView,
-  sprite,
   type ViewNode,
   views,
 } from '../kit/index.ts';
 import { income, medal, power } from './place.ts';
 
-/** How far the steps of the podium stand from its middle and over its ground. */
-const STEPS = [
-  [0, 136],
-  [-228, 96],
-  [228, 70],
-] as const;
-const GROUND = 22;
-/** The middle of the podium. */
-const PODIUM = -50;
-const FIGURE = { width: 190, height: 200 };
+const FIGURE = { width: 186, height: 196 };
 
 /** The first three stand above what is said of them. */
-const onPodium = (i: number): ViewNode => {
-  const [x, step] = STEPS[i]!;
-  const foot = PODIUM - 95 + GROUND + step;
-  return node(`pos${i + 1}`, { width: 222, height: 300, x, y: 0 }, [
-    node('spine', { ...FIGURE, y: foot + FIGURE.height / 2 }),
-    medal('rankImg', { x: -76, y: foot + 170 }),
+const onPodium = (i: number, step: number): ViewNode =>
+  node(`pos${i + 1}`, { width: 222, height: 300 }, [
+    node('spine', { ...FIGURE, y: step + FIGURE.height / 2 - 6 }),
+    medal('rankImg', { x: -80, y: step + 170 }),
     label('rank', '', { look: 'count', active: false }),
-    panel('words', 'common:panel/pill', { width: 218, height: 118, y: PODIUM - 154 }),
-    label('playerName', '', { look: 'light', width: 200, height: 34, y: PODIUM - 118 }),
-    power({ y: PODIUM - 153 }),
-    income({ y: PODIUM - 189 }),
+    panel('words', 'common:panel/pill', { width: 220, height: 118, y: -58 }),
+    label('playerName', '', { look: 'light', width: 200, height: 34, y: -22 }),
+    power({ y: -57 }),
+    income({ y: -93 }),
   ]);
-};
 
-const CARD = { width: 170, height: 262 };
+const CARD = { width: 176, height: 262 };
+const WORDS = 140;
 
 const card = (place: number): ViewNode =>
   panel(`pos${place}`, 'common:panel/night', CARD, [
     node('spine', { width: 130, height: 118, y: 56 }),
     medal('rankImg'),
     label('rank', '', { look: 'count', fontSize: 30, width: 50, height: 40, x: -56, y: 102 }),
-    label('playerName', '', { look: 'light', width: 150, height: 32, y: -24 }),
-    power({ width: 150, y: -60 }),
-    income({ width: 150, y: -96 }),
+    label('playerName', '', { look: 'light', width: WORDS, height: 32, y: -24 }),
+    power({ width: WORDS, y: -58 }),
+    income({ width: WORDS, y: -92 }),
   ]);
 
 const PLACES = Array.from({ length: 10 }, (_, i) => i);
@@ -69,12 +58,13 @@ const self = panel(
       label('heading', '挂机收益', { look: 'soft', width: 200, height: 30, y: 78 }),
       label('time', '', { width: 200, height: 34, y: 44 }),
       income({ look: 'body', y: 6 }),
+      label('unranked', '上榜后才有收益', { look: 'soft', width: 200, height: 60, y: 28 }),
       button('btnGet', '领取', { color: ['green', 'grey'], width: 170, height: 72, y: -54 }),
     ]),
     button('btnFormation', '防守阵容', { color: 'blue', width: 210, height: 80, x: 6, y: 48 }),
     button('btnRecord', '战 报', { color: 'blue', width: 210, height: 80, x: 6, y: -46 }),
     button('btnChallenge', '挑 战', { width: 216, height: 96, x: 232, y: 36 }),
-    label('challengeTime', '', { look: 'soft', width: 170, height: 32, x: 208, y: -46 }),
+    label('challengeTime', '', { look: 'soft', width: 160, height: 66, x: 204, y: -50 }),
     iconButton('btnAdd', 'common:btn/plus', { width: 60, height: 60, x: 322, y: -46 }),
   ],
 );
@@ -97,8 +87,7 @@ export const arenaViews = views('ui', {
       { width: 750, height: 860, hold: { top: 100, bottom: BACK_HEIGHT + SELF.height + 20, centerX: 0 } },
       [
         node('bg', { width: 750, height: 560, hold: { top: 0, bottom: 270, centerX: 0 } }, [
-          sprite('podium', 'ui:rank/podium', { y: PODIUM }),
-          ...PLACES.slice(0, 3).map(onPodium),
+          podium({ y: -50 }, onPodium),
         ]),
         scrollView(
           'list',
@@ -112,13 +101,13 @@ export const arenaViews = views('ui', {
       ],
     ),
     node('top', { width: 750, height: 100, hold: { top: 0, left: 0, right: 0 } }, [
-      panel('season', 'common:panel/pill', { width: 420, height: 48, hold: { left: 10, top: 30 } }, [
-        label('seasonTime', '', { look: 'light', width: 396, height: 34, x: 0, y: 0 }),
+      panel('season', 'common:panel/pill', { width: 430, height: 48, hold: { left: 14, top: 28 } }, [
+        label('seasonTime', '', { look: 'light', width: 400, height: 34, x: 0, y: 0 }),
       ]),
       button('btnRank', '排 行', { color: 'purple', width: 130, height: 68, hold: { right: 14, top: 112 } }),
       button('btnShop', '商 店', { color: 'green', width: 130, height: 68, hold: { left: 14, top: 112 } }),
     ]),
-    assets(),
+    assets('assets', { width: 180 }),
     { ...strip, children: [...strip.children!, self] },
   ]),
 });

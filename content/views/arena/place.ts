@@ -17,11 +17,11 @@ export const power = (place: Place & { look?: 'light' | 'body' } = {}): ViewNode
 
 /** What a place earns in an hour. */
 export const income = (place: Place & { look?: 'light' | 'body' } = {}): ViewNode => {
-  const { look = 'light', ...rest } = place;
-  return layout('awards', { width: 170, height: 36, ...rest }, [
-    row('afkAward', { width: 150, height: 36, gap: 4 }, [
-      sprite('icon', null, { width: 34, height: 34 }),
-      label('num', '', { look, width: 108, height: 34 }),
+  const { look = 'light', width = 170, ...rest } = place;
+  return layout('awards', { width, height: 36, ...rest }, [
+    row('afkAward', { width, height: 36, gap: 4 }, [
+      sprite('icon', null, { width: 32, height: 32 }),
+      label('num', '', { look, width: width - 44, height: 34 }),
     ]),
   ]);
 };

@@ -50,9 +50,9 @@ function modeCard(name: string, title: string): ViewNode {
     node('productions', { width: 190, height: 84, x: LEFT + 95, y: -10 }, [
       goodsList('layout', { size: 84, alignX: 'left', anchorX: 0, x: -95 }),
     ]),
-    panel('stage', 'common:panel/pill', { width: 200, height: TOUCH, x: 42, y: -92, with: [press] }, [
-      sprite('cup', 'ui:rank/crown', { width: 38, height: 38, x: -72 }),
-      label('text', '', { look: 'light', width: 138, height: 40, x: 18, y: 0 }),
+    panel('stage', 'common:panel/pill', { width: 180, height: TOUCH, x: 36, y: -90, with: [press] }, [
+      sprite('cup', 'ui:rank/crown', { width: 38, height: 38, x: -64 }),
+      label('text', '', { look: 'light', width: 124, height: 40, x: 18, y: 0 }),
     ]),
     label('challengeTime', '', { look: 'light', width: 190, height: 34, x: 196, y: -16, active: false }),
     iconButton('btnAdd', 'common:btn/plus', { width: TOUCH, height: TOUCH, x: 310, y: -14, active: false }),
@@ -66,19 +66,20 @@ function modeCard(name: string, title: string): ViewNode {
   ]);
 }
 
-/** A full screen with a card for each way to fight, for code's `withModes`: `modeHub('arena', { arena: '竞技场' })`. */
+/**
+ * A full screen with a card for each way to fight, for code's `withModes`: `modeHub('arena', { arena: '竞技场' })`. A few
+ * of them leave room above for the place itself.
+ */
 export function modeHub(
   place: Parameters<typeof room>[0],
   modes: Readonly<Record<string, string>>,
+  { top = 122, above = [] }: { top?: number; above?: ViewNode[] } = {},
 ): ViewNode {
   const cards = Object.entries(modes).map(([name, title]) => modeCard(name, title));
-  const content = layout(
-    'layout',
-    { ...CARD, kind: 'vertical', resize: 'container', spacingY: 12, anchorY: 1 },
-    cards,
-  );
-  const window = { left: 0, right: 0, top: 122, bottom: BACK_HEIGHT + 6 };
-  const scroll = { width: 750, height: 1000, hold: window, with: [component('Mask')] };
+  const height = COVER.height - top - BACK_HEIGHT - 6;
+  const hold = { left: 0, right: 0, top, bottom: BACK_HEIGHT + 6 };
+  const scroll = { width: 750, height, hold, with: [component('Mask')] };
+  const down = { kind: 'vertical', resize: 'container', spacingY: 12, anchorY: 1, y: height / 2 } as const;
   return node('', SAFE, [
     // Also behind notches and round corners.
     node(
@@ -90,7 +91,10 @@ export function modeHub(
       },
       [room(place)],
     ),
-    nodeWith('actScroll', 'ScrollView', { ...scroll, content: ref('layout') }, [content]),
+    ...above,
+    nodeWith('actScroll', 'ScrollView', { ...scroll, content: ref('layout') }, [
+      layout('layout', { ...CARD, ...down }, cards),
+    ]),
     roleInfo(),
     assets(),
     bottomBack(),

@@ -76,8 +76,8 @@ export class ArenaData {
   }
 
   /** Other opponents. */
-  RefreshMatchList(done: (teams: ArenaTeamInfo[]) => void): void {
-    ask(C2S_RefreshMatchList, {}, ({ teams = [] }) => done(teams.map(ArenaTeamInfo.Create)));
+  RefreshMatchList(done: (teams: ArenaTeamInfo[]) => void, atEnd?: Done): void {
+    ask(C2S_RefreshMatchList, {}, ({ teams = [] }) => done(teams.map(ArenaTeamInfo.Create)), atEnd);
   }
 
   SetTeam(team: Team, done?: Done): void {

@@ -25,7 +25,7 @@ export interface Mode {
 }
 
 const PARTS = {
-  lock: Node,
+  lock: at('lock', Node),
   unlockLevel: Label,
   stage: Node,
   progress: at('stage/text', Label),

@@ -1,0 +1,80 @@
+import { palette } from '../../style.ts';
+import { podium, topPlayer } from '../common/podium.ts';
+import {
+  button,
+  iconButton,
+  label,
+  list,
+  node,
+  PERSON_ROW,
+  panel,
+  personRow,
+  pictureStates,
+  popup,
+  roleHead,
+  textStates,
+  views,
+} from '../kit/index.ts';
+
+const action = (name: string, text: string, color: 'yellow' | 'green') =>
+  button(name, text, { color, width: 122, height: 76 });
+
+const LIST = { width: PERSON_ROW.width, height: 690 };
+
+const challenge = popup({ width: 724, height: 1100, title: '挑 战', frame: 'boarder' }, [
+  node('up', { ...LIST, y: 130 }, [
+    node('bg', LIST, [
+      list(
+        'list',
+        { ...LIST, spacingY: 12 },
+        personRow('team', { hasRank: true }, [
+          action('btnRaid', '扫 荡', 'green'),
+          action('btnChallenge', '挑 战', 'yellow'),
+        ]),
+      ),
+    ]),
+  ]),
+  node('down', { ...LIST, height: 250, y: -364 }, [
+    personRow('self', { hasRank: true, y: 60 }),
+    label('challengeTime', '', { look: 'soft', width: 270, height: 36, x: -190, y: -64 }),
+    iconButton('btnAdd', 'common:btn/plus', { x: -14, y: -62 }),
+    button('btnRefresh', '换一批', { color: 'blue', x: 214, y: -62 }),
+  ]),
+]);
+
+const WIDE = 640;
+const fight = node('fight', { width: WIDE, height: 120 }, [
+  panel('bg', 'common:panel/card', {
+    width: WIDE,
+    height: 120,
+    with: [pictureStates('common:panel/card', 'common:panel/well')],
+  }),
+  roleHead('head', { size: 92, x: -256 }),
+  label('roleName', '', { horizontalAlign: 'left', width: 230, height: 38, x: -72, y: 22 }),
+  label('action', '', { look: 'soft', horizontalAlign: 'left', width: 230, height: 34, x: -72, y: -22 }),
+  label('state', '', {
+    look: 'heading',
+    width: 100,
+    height: 44,
+    x: 110,
+    y: 0,
+    with: [textStates('', [palette.good, palette.bad])],
+  }),
+  label('rankChange', '', { color: palette.good, width: 110, height: 38, x: 236, y: 22 }),
+  label('time', '', { look: 'soft', width: 130, height: 34, x: 236, y: -22 }),
+]);
+
+const record = popup({ width: 724, height: 1000, title: '战 报', frame: 'boarder' }, [
+  list('list', { width: WIDE, height: 860, spacingY: 10, y: -14 }, fight),
+  node('noData', { width: 400, height: 60, y: 0 }, [label('text', '暂无记录', { look: 'heading', y: 0 })]),
+]);
+
+const rank = popup({ width: 740, height: 640, close: null, title: '巅峰榜', back: 'night' }, [
+  podium({ y: -100 }, topPlayer),
+]);
+
+export const fights = views('ui', {
+  'bases/adventure/arena/UIArenaChallenge': challenge,
+  'bases/adventure/arena/UIArenaRecord': record,
+  'bases/adventure/arena/UIArenaRank': rank,
+});

@@ -1,0 +1,36 @@
+import { label, node, type Place, press, sprite, type ViewNode } from '../kit/index.ts';
+
+/** Height of the podium's picture, and of the ground in it. */
+const PICTURE = 190;
+const GROUND = 22;
+/** How far the steps stand from the middle, and how high they are. */
+const STEPS = [
+  [0, 136],
+  [-228, 96],
+  [228, 70],
+] as const;
+
+/**
+ * The first three of something, the best in the middle. `stand` makes what stands on a step of that height over the
+ * podium's foot; its places count from the middle of the step's width and that foot.
+ */
+export function podium(place: Place, stand: (index: number, step: number) => ViewNode): ViewNode {
+  return node('podium', { width: 700, height: PICTURE, ...place }, [
+    sprite('steps', 'ui:rank/podium', { y: 0 }),
+    ...STEPS.map(([x, step], i) => ({ ...stand(i, GROUND + step), x, y: -PICTURE / 2 })),
+  ]);
+}
+
+const NAME = { width: 212, height: 36 };
+
+/** One of them, for code's `TopPlayer`. */
+export function topPlayer(index: number, step: number): ViewNode {
+  const figure = { width: 176, height: 196 };
+  return node(`roleDisplay${index + 1}`, { width: 220, height: 500, with: [press] }, [
+    node('coreSpine', { width: 84, height: 84, x: 72, y: step + 60 }),
+    node('spineShow', { ...figure, x: -14, y: step + figure.height / 2 - 6 }),
+    sprite('medal', `ui:rank/medal${index + 1}`, { width: 60, height: 60, x: -80, y: step + 176 }),
+    node('nameBg', { ...NAME, y: -22 }, [label('roleName', '', { look: 'light', ...NAME, x: 0, y: 0 })]),
+    label('rankValue', '', { look: 'softLight', width: 212, height: 32, y: -56 }),
+  ]);
+}

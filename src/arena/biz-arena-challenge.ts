@@ -1,0 +1,96 @@
+import { ArenaInfo, type ArenaTeamInfo } from '../data/social/arena-records.ts';
+import {
+  APP,
+  at,
+  EventType,
+  Label,
+  Node,
+  onClick,
+  PersonRow,
+  registerController,
+  resourceManager,
+  rows,
+  withView,
+} from '../ui/index.ts';
+import { showChallenges } from './challenges.ts';
+import { canSweep } from './sweep.ts';
+
+const TOO_OFTEN = 10314;
+const UNRANKED = 10825;
+/** Seconds between two sets of opponents. */
+const PAUSE = 0.5;
+
+/** Whom the player may fight for a better place. */
+class BIZArenaChallenge extends withView({
+  name: 'UIArenaChallenge',
+  load: () => resourceManager.resArena.loadUIArenaChallenge(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/boarder/btnClose'],
+  ui: {
+    list: rows({ person: at('', PersonRow), btnChallenge: Node, btnRaid: Node }),
+    self: PersonRow,
+    btnRefresh: Node,
+    btnAdd: Node,
+    challengeTime: Label,
+  },
+}) {
+  private teams: readonly ArenaTeamInfo[] = [];
+  private refreshing = false;
+
+  override OnOpen(teams: readonly ArenaTeamInfo[] = []): void {
+    this.teams = teams;
+    this.Listen(EventType.OnArenaDataChange, this.OnRefresh);
+    this.Listen(EventType.OnArenaMatchListRefresh, ([news]) => this.take(news));
+    onClick(this.ui.btnRefresh, () => this.refreshOpponents());
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const { Role, PetData, Arena } = APP.DATA;
+    const { rankId } = Arena.Info ?? new ArenaInfo();
+    const power = PetData.GetCharacter()?.power ?? 0;
+    ui.list.show(this.teams, ({ person, btnChallenge, btnRaid }, team) => {
+      const { name, head, frame, lv: level } = team;
+      const press = () => this.Additive('BIZFormation', team);
+      person.Show({ name, head, frame, level, power: team.power, rank: placeOf(team), press });
+      btnRaid.active = canSweep(team, rankId, power);
+      // Who has won a place meets others.
+      onClick(btnRaid, () => Arena.Sweep(team.rankId, () => Arena.GetMatchList(() => {})));
+      onClick(btnChallenge, () => Arena.Challenge(team.rankId, team.uid));
+    });
+    const { name, head, frame, level } = Role;
+    ui.self.Show({ name, head, frame, level, power, rank: placeOf({ rankId }) });
+    showChallenges(ui);
+  }
+
+  private take(teams: readonly ArenaTeamInfo[]): void {
+    this.teams = teams;
+    this.OnRefresh();
+  }
+
+  private refreshOpponents(): void {
+    if (this.refreshing) {
+      APP.Tips.Show_AutoCloseById(TOO_OFTEN, 1);
+      return;
+    }
+    this.refreshing = true;
+    const free = () => {
+      this.refreshing = false;
+    };
+    APP.DATA.Arena.RefreshMatchList(
+      (teams) => this.take(teams),
+      () => this.ui.scheduleOnce(free, PAUSE),
+    );
+  }
+}
+
+const placeOf = ({ rankId }: { rankId: number }) => rankId || APP.moreLanguageMgr.getMoreStr(UNRANKED);
+
+registerController('BIZArenaChallenge', BIZArenaChallenge);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZArenaChallenge: BIZArenaChallenge;
+  }
+}

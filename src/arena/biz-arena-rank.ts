@@ -1,0 +1,26 @@
+import type { ArenaTeamInfo } from '../data/social/arena-records.ts';
+import { registerController, resourceManager, TopPlayer, withView } from '../ui/index.ts';
+
+/** Welcomes a new player to the arena: these three are to be beaten. */
+class BIZArenaRank extends withView({
+  name: 'UIArenaRank',
+  load: () => resourceManager.resArena.loadUIArenaRank(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask'],
+  ui: { roleDisplay: [TopPlayer] },
+}) {
+  override OnOpen(ranks: readonly ArenaTeamInfo[] = []): void {
+    this.ui.roleDisplay.forEach((top, i) => {
+      top.Show(ranks[i]);
+    });
+  }
+}
+
+registerController('BIZArenaRank', BIZArenaRank);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZArenaRank: BIZArenaRank;
+  }
+}

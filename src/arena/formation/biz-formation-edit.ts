@@ -1,0 +1,151 @@
+import type { FormationSlot } from '../../data/social/arena-data.ts';
+import {
+  APP,
+  at,
+  EventType,
+  FigurePlace,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  rows,
+  TapGroup,
+  withView,
+} from '../../ui/index.ts';
+import { filledUp, isCurrent, place, quickest } from './defence.ts';
+import { SlotCell } from './slot-cell.ts';
+import { conditionOf, confirm, diamonds, type FormationRow, pay, textOf } from './unlocking.ts';
+
+const MONSTER = 1;
+
+const monstersOf = (kind: number): FormationRow[] =>
+  Object.values(ResTablesConfig.Ins.getTableByName('TableArenaFormation')).filter(
+    ({ majorType, minorType }) => majorType === MONSTER && minorType === kind,
+  );
+
+const toast = (id: number) => APP.Tips.Show_AutoCloseById(id, 1);
+
+/** The player chooses who defends his place: first a slot, then a monster of its kind. */
+class BIZFormationEdit extends withView({
+  name: 'UIFormationEdit',
+  load: () => resourceManager.resArena.loadUIFormationEdit(),
+  layer: 2,
+  pop: 'content',
+  ui: {
+    mask: at('mask', Node),
+    btnClose: Node,
+    tapRoot: TapGroup,
+    monsters: at(
+      'content/up/list',
+      rows({ root: at('', Node), mask: Node, spine: FigurePlace, monsterName: Label }),
+    ),
+    slots: at('content/down/formation/list', rows({ slot: at('', SlotCell) })),
+    tip: Node,
+    btnSave: Node,
+    btnQuickEdit: Node,
+  },
+}) {
+  private slots: FormationSlot[] = [];
+  /** Waits for a monster. */
+  private selected: FormationSlot | null = null;
+
+  override OnOpen(): void {
+    const { ui } = this;
+    this.slots = APP.DATA.Arena.GetFormationData();
+    for (const back of [ui.mask, ui.btnClose]) {
+      onClick(back, () => (this.selected ? this.select(null) : this.Leave()));
+    }
+    onClick(ui.btnSave, () => this.save());
+    onClick(ui.btnQuickEdit, () => this.tell(() => quickest(this.slots)));
+    ui.tapRoot.OnClick = () => this.showMonsters();
+    ui.tapRoot.SetTags(0);
+    // Only what is unlocked can be new: what the player has arranged stays.
+    this.Listen(EventType.OnArenaDataChange, this.OnRefresh);
+  }
+
+  override OnRefresh(): void {
+    this.showMonsters();
+    this.select(this.selected);
+  }
+
+  private showMonsters(): void {
+    const monsters = monstersOf(this.ui.tapRoot.selected + 1);
+    this.ui.monsters.show(monsters, ({ root, mask, spine, monsterName }, row) => {
+      mask.active = !APP.DATA.Arena.GetIsMonsterUnlocked(row.id);
+      monsterName.text = ResTablesConfig.Ins.getTableByName('animalTable')[row.monsterId]?.animalName ?? '';
+      spine.ShowMonster(row.monsterId);
+      onClick(root, () => this.chooseMonster(row));
+    });
+  }
+
+  private select(slot: FormationSlot | null): void {
+    const { ui } = this;
+    this.selected = slot;
+    ui.tip.active = slot !== null;
+    ui.btnSave.active = ui.btnQuickEdit.active = slot === null;
+    ui.slots.show(this.slots, ({ slot: cell }, data) => {
+      const isLocked = !APP.DATA.Arena.GetIsSlotUnlocked(data.raw.monsterId);
+      cell.Show(data, isLocked, data === slot);
+      onClick(cell.node, () => {
+        if (isLocked) offerSlot(data.raw);
+        else this.select(data === this.selected ? null : data);
+      });
+    });
+  }
+
+  private chooseMonster(row: FormationRow): void {
+    const { selected } = this;
+    if (!selected) {
+      this.Additive('BIZFormationMonster', row);
+    } else if (!APP.DATA.Arena.GetIsMonsterUnlocked(row.id)) {
+      toast(10844);
+    } else if (selected.raw.minorType !== row.minorType) {
+      toast(10871);
+    } else {
+      place(this.slots, selected, row.monsterId);
+      this.select(null);
+    }
+  }
+
+  // --- Once a day
+
+  private save(): void {
+    if (isCurrent(this.slots) && APP.DATA.Arena.GetCanChangeFormation()) toast(10870);
+    else this.tell(() => filledUp(this.slots));
+  }
+
+  private tell(team: () => ReturnType<typeof filledUp>): void {
+    const { Arena } = APP.DATA;
+    if (!Arena.GetCanChangeFormation()) {
+      toast(10869);
+      return;
+    }
+    confirm(10865, textOf(10866, textOf(10867, 1, 1)), () =>
+      Arena.SetTeam(team(), () => {
+        this.slots = Arena.GetFormationData();
+        this.select(null);
+        toast(10874);
+      }),
+    );
+  }
+}
+
+/** What opens a slot, and the way not to wait for it. */
+function offerSlot(raw: FormationRow): void {
+  const { isForceUnlock, forceUnlockCost } = raw;
+  const condition = conditionOf(raw);
+  const message = isForceUnlock
+    ? textOf(10862, condition, textOf(10861, diamonds(forceUnlockCost)))
+    : textOf(10863, condition);
+  confirm(10864, message, () => isForceUnlock && pay(raw, forceUnlockCost));
+}
+
+registerController('BIZFormationEdit', BIZFormationEdit);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZFormationEdit: BIZFormationEdit;
+  }
+}

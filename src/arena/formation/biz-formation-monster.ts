@@ -1,0 +1,77 @@
+import {
+  APP,
+  CostUnit,
+  FigurePlace,
+  FunctionType,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  RichText,
+  registerController,
+  resourceManager,
+  withView,
+} from '../../ui/index.ts';
+import {
+  BY_DIAMONDS,
+  BY_STAGE,
+  conditionOf,
+  confirm,
+  diamonds,
+  type FormationRow,
+  pay,
+  textOf,
+} from './unlocking.ts';
+
+/** One of the monsters that can defend, and how it is won. */
+class BIZFormationMonster extends withView({
+  name: 'UIFormationMonster',
+  load: () => resourceManager.resArena.loadUIFormationMonster(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    monsterName: Label,
+    desc: Label,
+    spine: FigurePlace,
+    unlock: Node,
+    unlockTip: RichText,
+    cost: CostUnit,
+    btnUnlock: Node,
+  },
+}) {
+  override OnOpen(row: FormationRow): void {
+    const { ui } = this;
+    const { animalName = '', animalDesc = '' } =
+      ResTablesConfig.Ins.getTableByName('animalTable')[row.monsterId] ?? {};
+    ui.monsterName.text = animalName;
+    ui.desc.text = animalDesc;
+    ui.spine.ShowMonster(row.monsterId);
+    const isSold = row.unlockType === BY_DIAMONDS;
+    ui.unlock.active = !APP.DATA.Arena.GetIsMonsterUnlocked(row.id);
+    ui.cost.node.active = isSold;
+    ui.cost.Show(ItemIDEnum.DIAMOND, row.param);
+    ui.unlockTip.node.active = !isSold;
+    ui.unlockTip.text = textOf(10868, conditionOf(row));
+    onClick(ui.btnUnlock, () => (isSold ? this.buy(row) : this.go(row)));
+  }
+
+  private buy(row: FormationRow): void {
+    confirm(null, textOf(10872, diamonds(row.param)), () => pay(row, row.param, () => this.Leave()));
+  }
+
+  /** To the stages, or back to the challenges. */
+  private go({ unlockType }: FormationRow): void {
+    this.Leave();
+    if (unlockType === BY_STAGE) APP.Helper.ConditionHelper.Goto(FunctionType.Home);
+  }
+}
+
+registerController('BIZFormationMonster', BIZFormationMonster);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZFormationMonster: BIZFormationMonster;
+  }
+}

@@ -1,0 +1,57 @@
+import { ArenaInfo, ArenaTeamInfo } from '../../data/social/arena-records.ts';
+import {
+  APP,
+  at,
+  EventType,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  rows,
+  withView,
+} from '../../ui/index.ts';
+import { ArenaPlace } from '../arena-place.ts';
+import { SlotCell } from './slot-cell.ts';
+
+/** Who defends somebody's place; without somebody, the player's own. */
+class BIZFormation extends withView({
+  name: 'UIFormation',
+  load: () => resourceManager.resArena.loadUIFormation(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/boarder/btnClose'],
+  ui: { up: ArenaPlace, list: rows({ slot: at('', SlotCell) }), btnEdit: Node },
+}) {
+  private team: ArenaTeamInfo | null = null;
+
+  override OnOpen(team: ArenaTeamInfo | null = null): void {
+    this.team = team;
+    this.ui.btnEdit.active = team === null;
+    onClick(this.ui.btnEdit, () => this.Additive('BIZFormationEdit'));
+    this.Listen(EventType.OnArenaDataChange, this.OnRefresh);
+  }
+
+  override OnRefresh(): void {
+    const { Arena } = APP.DATA;
+    const { ui, team } = this;
+    ui.up.Show(team ?? ownPlace());
+    ui.list.show(Arena.GetFormationData(team?.team), ({ slot }, data) =>
+      slot.Show(data, team === null && !Arena.GetIsSlotUnlocked(data.raw.monsterId)),
+    );
+  }
+}
+
+function ownPlace(): ArenaTeamInfo {
+  const { Arena, Role, PetData } = APP.DATA;
+  const { rankId } = Arena.Info ?? new ArenaInfo();
+  const { power = 0, skinId, wpSkinId: weaponSkin } = PetData.GetCharacter() ?? {};
+  return ArenaTeamInfo.Create({ rankId, name: Role.name, power, skinId, weaponSkin });
+}
+
+registerController('BIZFormation', BIZFormation);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZFormation: BIZFormation;
+  }
+}

@@ -1,0 +1,51 @@
+import type { RowOf } from '../../config/tables/index.ts';
+import { APP, ItemIDEnum, ResTablesConfig, tinted, tonesFor } from '../../ui/index.ts';
+
+export type FormationRow = RowOf<'TableArenaFormation'>;
+
+/** How a slot or a monster is unlocked. What remains costs diamonds. */
+export const BY_STAGE = 1;
+const BY_CHALLENGES = 2;
+export const BY_DIAMONDS = 3;
+
+export const textOf = (id: number, ...values: unknown[]): string =>
+  APP.moreLanguageMgr.getMoreStr(id, values);
+
+/** Rich text, for light ground. */
+function owned(have: number, need: number): string {
+  const { enough, lacking } = tonesFor(0);
+  return `${tinted(have, have >= need ? enough : lacking)}/${need}`;
+}
+
+/** What has to be done first. */
+export function conditionOf({ unlockType, param }: FormationRow): string {
+  if (unlockType === BY_STAGE) {
+    return textOf(10859, ResTablesConfig.Ins.getTableByName('battleInfoTable')[param]?.levId ?? 1);
+  }
+  if (unlockType === BY_CHALLENGES) return textOf(10860, owned(APP.DATA.Arena.Info?.num ?? 0, param));
+  return textOf(10861, diamonds(param));
+}
+
+export const diamonds = (price: number): string =>
+  owned(APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND), price);
+
+/** Pays to unlock a slot or a monster. */
+export function pay({ id }: FormationRow, price: number, done?: () => void): void {
+  if (APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND) < price) {
+    APP.Tips.ShowItemNotEnough(ItemIDEnum.DIAMOND);
+    return;
+  }
+  APP.DATA.Arena.UnlockIllust(id, () => {
+    done?.();
+    APP.Tips.Show_AutoCloseById(10873, 1);
+  });
+}
+
+const CONFIRM_OR_CANCEL = 0;
+const LARGE = 1;
+
+/** Asks in the large message box. */
+export function confirm(title: number | null, message: string, onConfirm: () => void): void {
+  APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, message, onConfirm, null, null, null, null, LARGE);
+  if (title) APP.DIALOG.SetTitle(textOf(title));
+}

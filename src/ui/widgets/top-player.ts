@@ -1,0 +1,48 @@
+import { APP } from '../../core/app.ts';
+import type { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { onClick } from '../nodes/clicks.ts';
+import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+import { FigurePlace } from './figure-place.ts';
+
+const FREE = 10782;
+
+const PARTS = {
+  spineShow: FigurePlace,
+  coreSpine: FigurePlace,
+  roleName: at('nameBg/roleName', Label),
+  rankValue: Label,
+};
+
+export interface TopLook {
+  name: string;
+  skinId: number;
+  weaponSkin: number;
+  coreSkin?: number;
+  /** What the ranking goes by. */
+  value?: string;
+  press?: () => void;
+}
+
+/** One of the first three of a ranking, on his step, or the step that nobody has reached. */
+export class TopPlayer {
+  static make(node: Node, report: Report): TopPlayer {
+    return new TopPlayer(node, bindParts(node, PARTS, report));
+  }
+
+  private constructor(
+    private readonly node: Node,
+    private readonly ui: Bound<typeof PARTS>,
+  ) {}
+
+  Show(player: TopLook | undefined): void {
+    const { spineShow, coreSpine, roleName, rankValue } = this.ui;
+    roleName.text = player?.name ?? APP.moreLanguageMgr.getMoreStr(FREE);
+    rankValue.text = player?.value ?? '';
+    onClick(this.node, () => player?.press?.());
+    if (player) spineShow.ShowRole(player.skinId, player.weaponSkin);
+    else spineShow.Clear();
+    if (player?.coreSkin) coreSpine.ShowCore(player.coreSkin);
+    else coreSpine.Clear();
+  }
+}
