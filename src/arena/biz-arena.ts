@@ -39,6 +39,7 @@ export class BIZArena extends withView({
   name: 'UIArena',
   load: () => resourceManager.resArena.load(),
   layer: 2,
+  isFull: true,
   back: ['bottom/bg/CommonBack'],
   ui: {
     assets: Node,

@@ -7,7 +7,6 @@ import {
   button,
   COVER,
   component,
-  iconButton,
   label,
   layout,
   node,
@@ -63,9 +62,9 @@ const self = panel(
     ]),
     button('btnFormation', '防守阵容', { color: 'blue', width: 210, height: 80, x: 6, y: 48 }),
     button('btnRecord', '战 报', { color: 'blue', width: 210, height: 80, x: 6, y: -46 }),
-    button('btnChallenge', '挑 战', { width: 216, height: 96, x: 232, y: 36 }),
-    label('challengeTime', '', { look: 'soft', width: 160, height: 66, x: 204, y: -50 }),
-    iconButton('btnAdd', 'common:btn/plus', { width: 60, height: 60, x: 322, y: -46 }),
+    button('btnChallenge', '挑 战', { width: 216, height: 96, x: 232, y: 50 }),
+    label('challengeTime', '', { look: 'soft', width: 224, height: 32, x: 232, y: -22 }),
+    button('btnAdd', '购 买', { color: 'green', width: 160, height: 64, x: 232, y: -74 }),
   ],
 );
 

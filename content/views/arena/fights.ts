@@ -69,8 +69,8 @@ const record = popup({ width: 724, height: 1000, title: '战 报', frame: 'board
   node('noData', { width: 400, height: 60, y: 0 }, [label('text', '暂无记录', { look: 'heading', y: 0 })]),
 ]);
 
-const rank = popup({ width: 740, height: 640, close: null, title: '巅峰榜', back: 'night' }, [
-  podium({ y: -100 }, topPlayer),
+const rank = popup({ width: 740, height: 560, close: null, title: '巅峰榜', back: 'night' }, [
+  podium({ y: -90 }, topPlayer),
 ]);
 
 export const fights = views('ui', {

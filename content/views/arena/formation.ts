@@ -35,8 +35,8 @@ const slots = (): ViewNode =>
 
 const WIDE = 650;
 
-const formation = popup({ width: 724, height: 1000, title: '防守阵容', frame: 'boarder' }, [
-  panel('up', 'common:panel/card', { width: WIDE, height: 290, y: 290 }, [
+const formation = popup({ width: 724, height: 930, title: '防守阵容', frame: 'boarder' }, [
+  panel('up', 'common:panel/card', { width: WIDE, height: 270, y: 274 }, [
     sprite('stage', 'ui:growth/stage', { width: 240, height: 86, x: -186, y: -92 }),
     node('spine', { width: 200, height: 210, x: -186, y: 24 }),
     medal('rankImg', { width: 76, height: 76, x: -276, y: 92 }),
@@ -45,7 +45,7 @@ const formation = popup({ width: 724, height: 1000, title: '防守阵容', frame
     power({ look: 'body', width: 220, x: 130, y: -14 }),
     income({ look: 'body', x: 130, y: -62 }),
   ]),
-  column('down', { width: WIDE, height: 520, gap: 16, y: -146 }, [
+  column('down', { width: WIDE, height: 520, gap: 16, y: -140 }, [
     slots(),
     button('btnEdit', '编辑阵容', { width: 260 }),
   ]),

@@ -60,6 +60,7 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
   return class extends withView({
     ...options,
     layer: 2,
+    isFull: true,
     back: ['BottomBack/bg/CommonBack'],
     ui: {
       UIRoleInfo: UIRoleHead,
