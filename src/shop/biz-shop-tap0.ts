@@ -19,6 +19,11 @@ class BIZShopTap0 extends withTap('UIShopTap0', { normal: GachaPoolUnit, advance
     this.Listen(EventType.OnBagChanged, this.RefreshPoolShow);
   }
 
+  /** The privilege to go without advertisements may have been bought. */
+  override RefreshTap(): void {
+    this.RefreshPoolShow();
+  }
+
   RefreshPoolShow(): void {
     this.ui.normal.Refresh();
     this.ui.advanced.Refresh();

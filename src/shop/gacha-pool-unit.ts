@@ -9,7 +9,7 @@ import {
   CostUnit,
   FunctionType,
   Label,
-  type Node,
+  Node,
   onClick,
   type Report,
   ShowUIFunctionDesc,
@@ -18,6 +18,7 @@ import {
 const PARTS = {
   counter: Label,
   btnFree: Button,
+  ad: Node,
   btnOne: Button,
   btnTen: Button,
   btnTip: Button,
@@ -30,6 +31,8 @@ const FUNCTIONS: Record<number, FunctionType> = {
   1: FunctionType.ShopNormalGacha,
   2: FunctionType.ShopAdvancedGacha,
 };
+
+const needsNoAd = () => APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd);
 
 /** How far the free draw pushes the others aside. */
 const ROOM_ONE = 120;
@@ -61,12 +64,13 @@ export class GachaPoolUnit {
 
   private drawFree(): void {
     const draw = () => this.draw(GachaType.AdFree);
-    if (APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd)) draw();
+    if (needsNoAd()) draw();
     else SDKHandle.playAd(draw, () => {});
   }
 
   Refresh(): void {
-    const { counter, costOne, costTen } = this.ui;
+    const { ad, counter, costOne, costTen } = this.ui;
+    ad.active = !needsNoAd();
     for (const [, ticket, count, draws] of this.data.ncost) {
       (draws === 1 ? costOne : costTen).Show(ticket, count);
     }

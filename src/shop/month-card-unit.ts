@@ -70,11 +70,12 @@ export class MonthCardUnit {
 
   RefreshShow(): void {
     const { hasReward, isActive } = this;
-    const { red, active, tip, btnBuy, time } = this.ui;
+    const { red, active, tip, price, btnBuy, time } = this.ui;
     const { czId, allDay } = this.data;
     const card = APP.DATA.Operation.week_month[czId];
     const isWaiting = isActive && hasReward && card!.awarded;
     red.active = isWaiting;
+    price.node.active = !isActive;
     active.ShowImage(isActive ? 1 : 0);
     tip.text = isActive ? '已激活' : '未激活';
     btnBuy.node.active = !isActive || hasReward;

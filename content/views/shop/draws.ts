@@ -43,13 +43,13 @@ function pool(name: string, title: string, picture: string, gems: readonly Gem[]
       ),
     ),
     iconButton('btnTip', 'common:btn/help', { x: 312, y: 184 }),
-    button('btnFree', '免费', { ...place, color: 'green', x: -240, active: false }, [
+    button('btnFree', '免费', { ...place, color: 'green', x: -235, active: false }, [
       sprite('ad', 'ui:shop/ad', { y: 76 }),
     ]),
-    cost('costOne', { x: -150, y: -96 }),
-    button('btnOne', '抽1次', { ...place, x: -150 }),
-    cost('costTen', { x: 150, y: -96 }),
-    button('btnTen', '抽10次', { ...place, color: 'purple', x: 150 }),
+    cost('costOne', { x: -125, y: -96 }),
+    button('btnOne', '抽1次', { ...place, x: -125 }),
+    cost('costTen', { x: 145, y: -96 }),
+    button('btnTen', '抽10次', { ...place, color: 'purple', x: 145 }),
   ]);
 }
 

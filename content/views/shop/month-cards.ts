@@ -18,7 +18,7 @@ const WIDTH = 716;
 
 /** A month card: what it grants at the right of its picture, its daily reward and its button below. */
 function card(name: string, picture: string): ViewNode {
-  const text = { x: 130, width: 400 } as const;
+  const text = { x: 152, width: 364 } as const;
   return panel(name, 'common:panel/night', { width: WIDTH, height: 480 }, [
     node('bg', { width: WIDTH, height: 480 }, [
       sprite('head', `ui:head/${picture}`, { width: 700, height: 280, y: 90 }),
@@ -36,11 +36,11 @@ function card(name: string, picture: string): ViewNode {
         },
         [label('tip', '未激活', { look: 'count', width: 110, height: 34, y: 3 })],
       ),
-      label('label-001', '每日可领', { look: 'softLight', horizontalAlign: 'left', x: -326, y: -116 }),
+      label('label-001', '每日可领', { look: 'softLight', horizontalAlign: 'left', x: -326, y: -106 }),
       label('price', '', { look: 'title', width: 180, height: 50, x: 226, y: -90 }),
       sprite('red', 'common:icon/dot', { x: 330, y: -130, active: false }),
     ]),
-    node('mask', { width: 330, height: 124, x: -161, y: -184 }, [
+    node('mask', { width: 330, height: 124, x: -161, y: -174 }, [
       list(
         'scroll',
         { width: 330, height: 120, columns: 3 },
@@ -48,7 +48,7 @@ function card(name: string, picture: string): ViewNode {
       ),
     ]),
     button('btnBuy', '', { color: ['yellow', 'grey'], width: 230, height: 84, x: 226, y: -166 }),
-    richText('time', '', { look: 'light', horizontalAlign: 'left', width: 330, height: 36, x: -161, y: -78 }),
+    richText('time', '', { look: 'light', horizontalAlign: 'left', width: 330, height: 36, x: -161, y: -72 }),
   ]);
 }
 

@@ -62,6 +62,7 @@ const scrolled = (): ViewNode =>
         spacingY: 34,
         paddingTop: 30,
         paddingBottom: 24,
+        hold: { top: 0, centerX: 0 },
       }),
     ),
   ]);

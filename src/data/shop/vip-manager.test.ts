@@ -87,6 +87,17 @@ test('nothing is ordered while the link is lost', () => {
   expect([asked.length, toasts.length, reconnect.mock.calls.length]).toEqual([0, 1, 1]);
 });
 
+test('a double tap pays once, and the product can be bought again', async () => {
+  answer = { ret: 1, data: { orderId: 'a' } };
+  VipManager.Ins.testChongZhi(PACK, 6);
+  await buy(PACK, 6);
+  expect(asked.length).toBe(1);
+  await vi.waitFor(() => {
+    VipManager.Ins.testChongZhi(PACK, 6);
+    expect(asked.length).toBe(2);
+  });
+});
+
 test('whoever has paid hears of it once', async () => {
   answer = { ret: 1, data: { orderId: 'a' } };
   const onPaid = vi.fn();

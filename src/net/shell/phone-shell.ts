@@ -29,6 +29,7 @@ export class PhoneShell implements NativeShell {
   onNative: NativeShell['onNative'] = null;
   readonly answers: Record<'login' | 'ad' | 'pay', ShellAnswer>;
   private account: string;
+  private isShowingAd = false;
 
   constructor(address: URLSearchParams) {
     const answer = (name: string) => (address.get(name) as ShellAnswer | null) ?? 'success';
@@ -38,7 +39,7 @@ export class PhoneShell implements NativeShell {
 
   sendToNative(event: string, payload = ''): void {
     if (event === SDKEVENT.LOGIN) TimeUtil.setTimeout(SIGN_IN_SECONDS, () => this.signIn());
-    else if (event === SDKEVENT.SHOW_AD) TimeUtil.setTimeout(AD_SECONDS, () => this.endAd());
+    else if (event === SDKEVENT.SHOW_AD) this.showAd();
     else if (event === SDKEVENT.PAY) void this.pay(JSON.parse(payload).callback);
     else if (event === SDKEVENT.COPY_TO_CLIPBOARD) copyText(payload);
   }
@@ -60,7 +61,16 @@ export class PhoneShell implements NativeShell {
     });
   }
 
+  /** One at a time: a real one lies over the game. */
+  private showAd(): void {
+    if (this.isShowingAd) return;
+    this.isShowingAd = true;
+    if (this.answers.ad !== 'silence') toast('广告播放中…', AD_SECONDS);
+    TimeUtil.setTimeout(AD_SECONDS, () => this.endAd());
+  }
+
   private endAd(): void {
+    this.isShowingAd = false;
     const { ad } = this.answers;
     if (ad === 'success') this.tell(SDKEVENT.AD_AWARD);
     else toast(SAID.ad[ad], 1);

@@ -1,0 +1,57 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { deliver } from '../../server/login/orders.ts';
+import { HomeGame } from '../../test/game/home-game.ts';
+import { APP } from '../core/app.ts';
+import { VipManager } from '../data/shop/vip-manager.ts';
+import { pass, tap } from '../engine/testing.ts';
+import { Label } from '../engine/text/label.ts';
+
+const DAY = 86_400;
+const [FIRST, SECOND] = [2011, 2012];
+
+const find = (path: string) => APP.GUI.Search('UIFirstPay', `root/${path}`)!;
+const textOf = (path: string) => find(path).getComponent(Label)!.text;
+const days = () => [1, 2, 3].map((day) => textOf(`award_node_${day}/head/tip_txt`));
+
+/** What was taken is looked at and put away. */
+async function celebrate(): Promise<void> {
+  await pass(2);
+  await tap(APP.GUI.Search('UIGetItemNew', 'content/next')!);
+  await pass(0.1);
+}
+
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('sells each tier for its own price, and gives what has become ready', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  const ordered = vi.spyOn(VipManager.Ins, 'testChongZhi').mockImplementation(() => {});
+  const game = await HomeGame.start();
+  // The dearer one first: the other keeps its place and its price.
+  game.world.act(() => deliver(game.player, SECOND));
+  await game.popUp('BIZFirstPay');
+  expect(textOf('get_btn/Label')).toBe('6元');
+  await tap(find('get_btn'));
+  expect(ordered).toHaveBeenCalledWith(FIRST, 6);
+  game.world.act(() => deliver(game.player, FIRST));
+  await pass(0.1);
+  expect([textOf('get_btn/Label'), days()]).toEqual(['领 取', ['可领取', '第2天', '第3天']]);
+  await tap(find('award_node_2'));
+  await tap(find('get_btn'));
+  await celebrate();
+  expect([find('get_btn').active, days()]).toEqual([false, ['已领取', '第2天', '第3天']]);
+  const { clock } = game.world;
+  clock.set(new Date((clock.midnight() + DAY - 1) * 1000));
+  await game.ask('C2S_KeepAlive', {});
+  await pass(1);
+  expect(textOf('timeLab')).toMatch(/^00:00:0[01]后可再次领取$/);
+  // Two days at once for whoever was away.
+  clock.set(new Date((clock.midnight() + 2 * DAY) * 1000));
+  await game.ask('C2S_KeepAlive', {});
+  await pass(0.1);
+  expect(days()).toEqual(['已领取', '可领取', '可领取']);
+  await tap(find('award_node_3'));
+  await celebrate();
+  expect([textOf('get_btn/Label'), days()]).toEqual(['领取完毕', ['已领取', '已领取', '已领取']]);
+});

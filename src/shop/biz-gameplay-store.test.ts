@@ -1,0 +1,58 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { item, things } from '../../content/tables/ids.ts';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { APP } from '../core/app.ts';
+import { pass, tap } from '../engine/testing.ts';
+import { Label } from '../engine/text/label.ts';
+
+const BOSS_SHOP = 11;
+/** Seconds until a short message has gone, which takes the taps. */
+const TOLD = 3;
+
+let game: HomeGame;
+
+const find = (path: string) => APP.GUI.Search('UIGameplayStore', `content/${path}`)!;
+const first = (path: string) => find('list/view/content').children[0]!.find(path)!;
+const textOf = (path: string) => first(path).getComponent(Label)!.text;
+const title = () => find('boarder/title').getComponent(Label)!.text;
+const tabs = () => find('scroll/tapGroup').children.filter(({ active }) => active);
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start({ level: 45 });
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it("has a tab for each open mode; a refused answer leaves the shop's goods as they were, and the tabs free", async () => {
+  await game.popUp('BIZGameplayStore', 0);
+  const names = tabs().map((tab) => tab.getChild('Label')!.getComponent(Label)!.text);
+  expect(names.length).toBeGreaterThan(1);
+  expect([title(), textOf('title')]).toEqual([names[0], expect.any(String)]);
+  for (const code of [1003, undefined]) {
+    if (code) game.refusing.set('C2S_GetShopInfo', code);
+    else game.refusing.clear();
+    for (const [i, name] of [names[1], names[0]].entries()) {
+      await tap(tabs()[1 - i]!);
+      await pass(TOLD);
+      expect(title()).toBe(name);
+    }
+  }
+});
+
+it('sells for its own currency, and tells who has too little of it', async () => {
+  await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
+  expect([title(), textOf('limitLabel')]).toEqual(['声望商店', '每日限购: 0/5']);
+  const told = vi.spyOn(APP.Tips, 'ShowItemNotEnough');
+  await tap(first('btnBuy'));
+  expect(told).toHaveBeenCalledWith(item.bossCoin);
+  game.give(things(item.bossCoin, 60));
+  await pass(TOLD);
+  await tap(first('btnBuy'));
+  await game.until(() => APP.GUI.Search('UIConfirmBuy'));
+  await pass(POPPED);
+  await tap(APP.GUI.Search('UIConfirmBuy', 'content/btnConfirm')!);
+  await pass(POPPED);
+  expect([textOf('limitLabel'), APP.DATA.ItemBag.GetCount(item.bossCoin)]).toEqual(['每日限购: 1/5', 0]);
+});

@@ -1,0 +1,142 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { diamonds, item, things } from '../../content/tables/ids.ts';
+import { count } from '../../server/features/goods.ts';
+import { deliver } from '../../server/login/orders.ts';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { APP } from '../core/app.ts';
+import { FunctionType } from '../core/enums/function-type.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
+import { ScrollView } from '../engine/controls/scroll-view.ts';
+import type { Node } from '../engine/node/node.ts';
+import { pass, tap, until } from '../engine/testing.ts';
+import { Label } from '../engine/text/label.ts';
+import { RichText } from '../engine/text/rich-text.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
+import { GameSocket } from '../net/socket/game-socket.ts';
+
+const DAY = 86_400;
+const [DRAWS, ITEMS, , CARDS] = [0, 1, 2, 3];
+const FREE_COINS = 1;
+const VALUE_CARD = 1001;
+
+let game: HomeGame;
+
+const find = (path: string) => APP.GUI.Search('UIShop', path)!;
+const textOf = (path: string) => {
+  const node = find(path);
+  return (node.getComponent(Label) ?? node.getComponent(RichText))!.text;
+};
+/** Of the coins and of the materials, by their places. */
+const cellOf = (column: number, place: number): Node =>
+  find('root/UIShopTap1/scroll/view/columeRoot')
+    .children[column]!.getChild('layout')!
+    .children.filter(({ active }) => active)[place]!;
+const owned = (id: number) => count(game.player, id);
+
+/** Its views come from the disk the first time. */
+async function shown(): Promise<void> {
+  await game.until(() => APP.GUI.Search('UIShop', 'root')?.children.length);
+  await pass(POPPED);
+}
+
+async function open(tab: number): Promise<void> {
+  APP.BIZ.Active('BIZShop', null, tab);
+  await shown();
+}
+
+/** What was won is looked at and put away. */
+async function celebrate(): Promise<void> {
+  await pass(2);
+  await tap(APP.GUI.Search('UIGetItemNew', 'content/next')!);
+  await pass(0.1);
+}
+
+async function sleepOver(): Promise<void> {
+  const { clock } = game.world;
+  clock.set(new Date((clock.midnight() + DAY + 1) * 1000));
+  GameSocket.Ins.sendKeepAlive();
+  await pass(0.2);
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start({ past: 'week' });
+  await until(resourceManager.loadPrefabsInLogin());
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('gives coins once a day, and again when midnight passes while the player looks on', async () => {
+  await open(ITEMS);
+  const limit = () => cellOf(0, FREE_COINS).getChild('limit')!.getComponent(Label)!.text;
+  const button = () => cellOf(0, FREE_COINS).getChild('btnBuy')!;
+  const coins = owned(item.coins);
+  game.refusing.set('C2S_BuyShopItem', 1005);
+  await tap(button());
+  await pass(POPPED);
+  expect([limit(), owned(item.coins)]).toEqual(['每日限购0/1', coins]);
+  game.refusing.clear();
+  await tap(button());
+  await tap(button());
+  await celebrate();
+  expect([limit(), owned(item.coins)]).toEqual(['每日限购1/1', coins + 300]);
+  expect(game.asked.filter(({ name }) => name === 'C2S_BuyShopItem').length).toBe(2);
+  await sleepOver();
+  expect(limit()).toBe('每日限购0/1');
+});
+
+it('leads to the materials, also when it is open already', async () => {
+  const offset = () => find('root/UIShopTap1/scroll').getComponent(ScrollView)!.offsetY;
+  APP.Helper.ConditionHelper.Goto(FunctionType.MaterialShop);
+  await shown();
+  await pass(0.5);
+  expect(offset()).toBeGreaterThan(500);
+  APP.Helper.ConditionHelper.Goto(FunctionType.CoinShop);
+  find('root/UIShopTap1/scroll').getComponent(ScrollView)!.scrollToTop();
+  APP.Helper.ConditionHelper.Goto(FunctionType.MaterialShop);
+  await pass(1);
+  expect(offset()).toBeGreaterThan(500);
+});
+
+it('draws for an advertisement, for one ticket and for ten', async () => {
+  vi.spyOn(SDKHandle, 'playAd').mockImplementation((onReward) => onReward());
+  game.give(things(item.gemTicket, 11));
+  await open(DRAWS);
+  const normal = 'root/UIShopTap0/normal';
+  const place = find(`${normal}/btnOne`).x;
+  await tap(find(`${normal}/btnFree`));
+  await celebrate();
+  expect([find(`${normal}/btnFree`).active, find(`${normal}/btnOne`).x]).toEqual([false, place - 120]);
+  expect([textOf(`${normal}/sure/counter`), owned(item.gemTicket)]).toEqual(['9', 11]);
+  await tap(find(`${normal}/btnOne`));
+  await celebrate();
+  await tap(find(`${normal}/btnTen`));
+  await celebrate();
+  expect([owned(item.gemTicket), textOf(`${normal}/sure/counter`)]).toEqual([0, '8']);
+  // Without a ticket it is offered for diamonds.
+  game.give(diamonds(50));
+  await tap(find(`${normal}/btnOne`));
+  await game.until(() => APP.GUI.Search('UIConfirmBuy'));
+  await sleepOver();
+  expect(find(`${normal}/btnFree`).active).toBe(true);
+});
+
+it('sells month cards, and gives the reward of each day', async () => {
+  await open(CARDS);
+  const card = () => [textOf('root/UIShopTap3/0/btnBuy/label'), textOf('root/UIShopTap3/0/bg/active/tip')];
+  expect(card()).toEqual(['点击购买', '未激活']);
+  game.world.act(() => deliver(game.player, VALUE_CARD));
+  await pass(0.1);
+  expect(card()).toEqual(['点击领取', '已激活']);
+  const before = owned(item.diamonds);
+  await tap(find('root/UIShopTap3/0/btnBuy'));
+  await celebrate();
+  expect([card()[0], owned(item.diamonds)]).toEqual(['已领取', before + 100]);
+  await tap(find('root/UIShopTap3/0/btnBuy'));
+  await sleepOver();
+  expect([card()[0], textOf('root/UIShopTap3/0/time')]).toEqual([
+    '点击领取',
+    '有效期持续<size=30><color=#71ee60>29</color></size>天',
+  ]);
+});

@@ -1,0 +1,41 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { item, things } from '../../../content/tables/ids.ts';
+import { HomeGame } from '../../../test/game/home-game.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { GachaType } from '../../core/enums/game.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { Label } from '../../engine/text/label.ts';
+
+const PARTNERS = 3;
+
+const find = (path: string) => APP.GUI.Search('UIGachaAward', `content/${path}`)!;
+const cells = () => find('scroll/view/layout').children.filter(({ scaleX }) => scaleX > 0);
+
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('shows each prize of ten by itself, and then offers as many draws again', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  const game = await HomeGame.start({ past: 'grown' });
+  await game.popUp('BIZFunctionDesc');
+  game.give(things(item.partnerTicket, 20 - APP.DATA.ItemBag.GetCount(item.partnerTicket)));
+  const again = vi.fn();
+  const pool = ResTablesConfig.Ins.getTableByName('TableDrawCard')[PARTNERS]!;
+  await pass(0.1);
+  APP.DATA.DrawCard.Gacha(pool, GachaType.Ten, again);
+  await game.until(() => APP.GUI.Search('UIGachaAward'));
+  await pass(0.9);
+  expect([cells().length < 10, find('btnOneMore').active]).toEqual([true, false]);
+  await tap(APP.GUI.Search('UIGachaAward', 'mask/Image')!);
+  await pass(0.3);
+  expect([cells().length, find('btnOneMore').active, again.mock.calls.length]).toEqual([10, true, 1]);
+  expect(find('btnOneMore/tip').getComponent(Label)!.text).toBe('再抽10次');
+  await tap(find('btnOneMore'));
+  await game.until(() => again.mock.calls.length === 2);
+  await pass(2);
+  expect([cells().length, APP.DATA.ItemBag.GetCount(item.partnerTicket)]).toEqual([10, 0]);
+  await tap(find('btnConfirm'));
+  expect(APP.GUI.Search('UIGachaAward')).toBeNull();
+});
