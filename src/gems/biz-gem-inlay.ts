@@ -29,6 +29,8 @@ type GemPlaces = readonly { k?: number; v?: number }[];
 
 /** One part of somebody's equipment. */
 interface Part {
+  /** From 0. */
+  part: number;
   piece: Equipment | null;
   level: number;
   /** What the level adds, by kinds and attributes. */
@@ -37,6 +39,8 @@ interface Part {
 }
 
 const GEMS = 0;
+/** 帽子 */
+const FIRST_PART = 10131;
 const PLACE = {
   icon: at('gem/icon', Sprite),
   qualityBg: at('gem/qualityBg', Sprite),
@@ -55,6 +59,7 @@ class BIZGemInlay extends withView({
   back: ['mask', 'content/btnClose'],
   ui: {
     banner: at('content/up/qualityBg', Sprite),
+    shade: ImageChange,
     equipIcon: Sprite,
     equipQualityIcon: Sprite,
     equipName: Label,
@@ -94,9 +99,12 @@ class BIZGemInlay extends withView({
     onClick(this.ui.btnForge, () => APP.BIZ.Additive('BIZEquipDevelop', 0, part));
   }
 
-  private show({ piece, level, added, gems }: Part, isSelf: boolean): void {
+  private show({ part, piece, level, added, gems }: Part, isSelf: boolean): void {
     const { ui } = this;
     ui.level.text = GetLvString(level);
+    ui.shade.node.active = piece === null;
+    ui.shade.ShowImage(part);
+    ui.equipName.text = APP.moreLanguageMgr.getMoreStr(FIRST_PART + part);
     if (piece) {
       GetQualityBanner$(piece.quality, ui.banner);
       GetQualityBg$(piece.quality, ui.equipQualityIcon);
@@ -118,6 +126,7 @@ class BIZGemInlay extends withView({
 function ownPart(part: number): Part {
   const { PetData } = APP.DATA;
   return {
+    part,
     piece: PetData.GetCharacterEquipByPart(part),
     level: PetData.GetCharacterEquipStren(part) ?? 0,
     added: PetData.GetEquipAddAttrByPart(part) ?? {},
@@ -131,7 +140,7 @@ function partOf(piece: Equipment, places: GemPlaces, level: number): Part {
   ResTablesConfig.Ins.getEquipAddAttr({ [part]: level }, added);
   const gems: number[] = [];
   for (const { k = 0, v = 0 } of places) gems[k - 1] = v;
-  return { piece, level, added: added[part]!, gems };
+  return { part, piece, level, added: added[part]!, gems };
 }
 
 function turnLock(image: ImageChange, gem: number | undefined): void {

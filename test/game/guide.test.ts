@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { gemOf, runeOf } from '../../content/tables/ids.ts';
+import { character } from '../../server/features/pets.ts';
 import { users } from '../../server/features/user.ts';
 import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
@@ -7,19 +9,14 @@ import { decodeC2S_UpdateGuideId } from '../../src/codec/index.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
-import { ResLoadBase } from '../../src/core/resources/res-load-base.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
-import type { NodeData } from '../../src/engine/assets/node-data.ts';
 import { touches } from '../../src/engine/input/touches.ts';
-import { Node } from '../../src/engine/node/node.ts';
+import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 import { EnterBattle } from '../../src/ui/index.ts';
-import { onClick } from '../../src/ui/nodes/clicks.ts';
-import { at } from '../../src/ui/view/parts.ts';
-import { withView } from '../../src/ui/view/screen.ts';
 import { HomeGame } from './home-game.ts';
 import { shown } from './in-battle.ts';
 
@@ -29,31 +26,6 @@ const TAB = 'UIBottom/bottom_area/btn_role';
 const SLOT = 'UIBag/up/equipRoot/leftRoot/EquipSlot0';
 const FORGE = 'UIGemInlay/content/down/btnForge';
 const BOOST = 'UIEquipForge/down/btnQuickBoost';
-
-/** A screen on the way to the forge, as far as the guide leads through it: one button that leads to the next. */
-function place(name: string, path: string, layer: number, next?: string): void {
-  const [view = '', ...way] = path.split('/');
-  const options = { name: view, load: async () => {}, layer, ui: { button: at(way.join('/'), Node) } };
-  registerController(
-    name,
-    class extends withView(options) {
-      override OnOpen(): void {
-        if (next) onClick(this.ui.button, () => this.Additive(next));
-      }
-    },
-  );
-}
-place('BIZBag', SLOT, 1, 'BIZGemInlay');
-place('BIZGemInlay', FORGE, 2, 'BIZEquipForge');
-place('BIZEquipForge', BOOST, 2);
-
-function addPrefab(path: string): void {
-  const box = { width: 100, height: 100 };
-  const names = path.split('/');
-  const button: NodeData = { name: names.pop()!, ...box, components: [['Button']] };
-  const data = names.reduceRight<NodeData>((child, name) => ({ name, ...box, children: [child] }), button);
-  new ResLoadBase().prefabPushToDic([names[0]!], [{ type: 'prefab', name: names[0]!, address: path, data }]);
-}
 
 let game: HomeGame;
 
@@ -107,7 +79,6 @@ beforeEach(async () => {
     vi.spyOn(console, method).mockImplementation(() => {});
   game = await HomeGame.start();
   await until(resourceManager.loadPrefabsInLogin());
-  for (const path of [SLOT, FORGE, BOOST]) addPrefab(path);
 });
 afterEach(async () => {
   await leave();
@@ -147,6 +118,26 @@ test('leads to what the player has not done yet, finds him again when he goes as
   await leave();
   await enter();
   expect([APP.GUIDE.IsGuiding, APP.BIZ.Focus!.Name]).toEqual([false, 'BIZHome']);
+});
+
+test.each([
+  ['gem', 1001, gemOf(1, 1, 1)],
+  ['rune', 1006, runeOf(1, 1, 1)],
+])('leads to the first %s, and does so once', async (_, entry, first) => {
+  game.world.act(() => {
+    users.of(game.player).level = 5;
+    character(game.player).wpStren = 5;
+  });
+  game.give([0, first, 1]);
+  await enter();
+  for (const { paths } of Object.values(ResTablesConfig.Ins.getTableByName('TableGuide')).filter(
+    (step) => step.entry === entry,
+  )) {
+    expect([paths[0], isPointingAt(paths[0]!)]).toEqual([paths[0], true]);
+    await tap(nodeAt(paths[0]!));
+    await pass(1.5);
+  }
+  expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [entry]]);
 });
 
 test('speaks before the first battle, which stands still until the player has heard it all', async () => {

@@ -53,6 +53,12 @@ export const gemInlay = views('ui', {
     node('up', { width: WIDE, height: 172, y: 366 }, [
       sprite('qualityBg', null, { width: WIDE, height: 172 }),
       sprite('equipQualityIcon', 'ui:growth/slot', { width: ITEM, height: ITEM, x: -216 }),
+      sprite('shade', null, {
+        width: 76,
+        height: 76,
+        x: -216,
+        with: [pictureStates(...[1, 2, 3, 4, 5, 6].map((part) => `ui:growth/part/${part}`))],
+      }),
       sprite('equipIcon', null, { width: 88, height: 88, x: -216 }),
       label('equipName', '', {
         look: 'title',

@@ -23,7 +23,6 @@ export class ResPrefabBag extends ResLoadBase {
 
   readonly loadUIGemDetail = this.group('bag/', 'UIGemDetail', 'UIGemConfirmInlay');
   readonly loadUIGemInlay = this.one('bag/UIGemInlay');
-  readonly loadAttrUnit = this.group('bag/', 'EquipAttrUnit', 'UIEquipAttr');
   readonly loadUIItemDetail = this.one('bag/UIItemDetail');
   readonly loadUIEquipCompare = this.one('bag/UIEquipCompare');
   readonly loadUIEquipForge = this.one('bag/UIEquipForge');
