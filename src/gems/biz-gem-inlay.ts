@@ -59,7 +59,7 @@ class BIZGemInlay extends withView({
   back: ['mask', 'content/btnClose'],
   ui: {
     banner: at('content/up/qualityBg', Sprite),
-    shade: ImageChange,
+    shade: at('content/up/part', ImageChange),
     equipIcon: Sprite,
     equipQualityIcon: Sprite,
     equipName: Label,

@@ -4,12 +4,10 @@ import {
   column,
   component,
   FILL,
-  iconButton,
   label,
   node,
   type Place,
   panel,
-  pictureStates,
   press,
   ribbon,
   screen,
@@ -17,26 +15,21 @@ import {
   type ViewNode,
   views,
 } from '../kit/index.ts';
+import { fact, lockButton } from './facts.ts';
 
 const STONE = { width: 366, height: 470 };
 const HEAD = 172;
 /** Inside the paper's edge. */
 const EDGE = 24;
 
-/** What code fills in, with its name before it. */
-const fact = (name: string, caption: string, y: number): ViewNode[] => [
-  label(`${name}Title`, caption, { look: 'count', horizontalAlign: 'left', x: -36, y }),
-  label(name, '', { look: 'count', width: 110, height: 28, horizontalAlign: 'left', x: 84, y }),
-];
-
 /** All about a gem or a rune, for code's `StonePanel`. `kind` names what it is made for, `effect` what it gives. */
-export function stone(
+function stone(
   name: string,
   { kind, effect, mark, ...place }: Place & { kind: string; effect: string; mark?: string },
   buttons: ViewNode[],
 ): ViewNode {
   const banner = { width: STONE.width - 2 * EDGE, height: HEAD };
-  return panel(name, 'common:panel/paper', { ...STONE, ...place }, [
+  return panel(name, 'common:panel/paper', { ...STONE, ...place, with: [component('TouchBlocker')] }, [
     node('up', { ...banner, hold: { top: EDGE, centerX: 0 } }, [
       sprite('qualityBg', null, banner, [
         node('gem', { width: 100, height: 100, x: -94, y: -18 }, [
@@ -44,17 +37,11 @@ export function stone(
           sprite('icon', null, { width: 80, height: 80 }),
         ]),
         label('gemName', '', { look: 'button', width: 210, height: 40, x: -32, y: 58 }),
-        ...fact('type', kind, 18),
-        ...fact('quality', '品质:', -16),
-        ...fact('num', '数量:', -50),
+        ...fact('type', kind, { x: -36, y: 18, width: 124 }),
+        ...fact('quality', '品质:', { x: -36, y: -16, width: 124 }),
+        ...fact('num', '数量:', { x: -36, y: -50, width: 124 }),
       ]),
-      iconButton('btnLock', 'ui:growth/unlock', {
-        width: 60,
-        height: 60,
-        x: 120,
-        y: 54,
-        with: [pictureStates('ui:growth/unlock', 'ui:growth/lock')],
-      }),
+      lockButton({ x: 120, y: 54 }),
       ...(mark
         ? [ribbon('curMark', mark, { width: 240, color: 'red', hold: { top: -62, centerX: 0 } })]
         : []),
@@ -81,17 +68,17 @@ const gemSlot = (name: string): ViewNode =>
     panel('selectable', 'common:panel/chosen', { ...GEM_SLOT, active: false }),
   ]);
 
-const ABOVE_TABS = { hold: { bottom: 52 } };
-const GEM = { kind: '部位:', effect: '宝石效果', x: -185, ...ABOVE_TABS };
+const LOW = { hold: { bottom: 8 } };
+const GEM = { kind: '部位:', effect: '宝石效果', x: -185, ...LOW };
 
 export const stoneDetails = views('ui', {
-  'bag/UIGemDetail': node('', { width: 750, height: 580 }, [
-    node('mask', { width: 1400, height: 596 }),
+  'bag/UIGemDetail': node('', { width: 750, height: 550 }, [
+    node('mask', { width: 1400, height: 550 }),
     stone('left', GEM, [
       button('btnWash', '洗炼', { color: 'blue', width: 148, height: 80, x: -80 }),
       button('btnInlay', '镶嵌', { color: 'green', width: 148, height: 80, x: 80 }),
     ]),
-    panel('right', 'common:panel/paper', { ...STONE, ...ABOVE_TABS, x: 185 }, [
+    panel('right', 'common:panel/paper', { ...STONE, ...LOW, x: 185, with: [component('TouchBlocker')] }, [
       column('slotRoot', { ...STONE, gap: 4 }, ['0', '1', '2', '3', '4'].map(gemSlot)),
     ]),
   ]),

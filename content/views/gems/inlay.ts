@@ -2,18 +2,18 @@ import {
   button,
   column,
   ITEM,
-  iconButton,
   label,
   list,
   node,
   panel,
-  pictureStates,
+  partShade,
   popup,
   sprite,
   tabBar,
   type ViewNode,
   views,
 } from '../kit/index.ts';
+import { fact, lockButton } from './facts.ts';
 
 const WIDE = 600;
 const SLOT = { width: WIDE, height: 96 };
@@ -28,12 +28,7 @@ const slot = (name: string): ViewNode =>
     ]),
     label('desc', '', { width: 236, height: 78, x: -74, horizontalAlign: 'left' }),
     label('noInlay', '未镶嵌', { look: 'soft', x: -74 }),
-    iconButton('btnLock', 'ui:growth/unlock', {
-      width: 60,
-      height: 60,
-      x: 92,
-      with: [pictureStates('ui:growth/unlock', 'ui:growth/lock')],
-    }),
+    lockButton({ x: 92 }),
     button('btnDemount', '卸下', { color: 'blue', width: 140, height: 70, x: 210 }),
   ]);
 
@@ -43,22 +38,12 @@ const attribute = panel('attribute', 'common:panel/card', { width: WIDE, height:
   label('value', '', { width: 200, height: 44, x: 170, horizontalAlign: 'right' }),
 ]);
 
-const fact = (name: string, caption: string, y: number): ViewNode[] => [
-  label(`${name}Title`, caption, { look: 'count', horizontalAlign: 'left', x: -130, y }),
-  label(name, '', { look: 'count', width: 200, height: 30, horizontalAlign: 'left', x: 30, y }),
-];
-
 export const gemInlay = views('ui', {
   'bag/UIGemInlay': popup({ width: 690, height: 990 }, [
     node('up', { width: WIDE, height: 172, y: 366 }, [
       sprite('qualityBg', null, { width: WIDE, height: 172 }),
       sprite('equipQualityIcon', 'ui:growth/slot', { width: ITEM, height: ITEM, x: -216 }),
-      sprite('shade', null, {
-        width: 76,
-        height: 76,
-        x: -216,
-        with: [pictureStates(...[1, 2, 3, 4, 5, 6].map((part) => `ui:growth/part/${part}`))],
-      }),
+      partShade({ x: -216 }),
       sprite('equipIcon', null, { width: 88, height: 88, x: -216 }),
       label('equipName', '', {
         look: 'title',
@@ -68,8 +53,8 @@ export const gemInlay = views('ui', {
         y: 44,
         horizontalAlign: 'left',
       }),
-      ...fact('grade', '品阶:', -4),
-      ...fact('level', '强化:', -42),
+      ...fact('grade', '品阶:', { x: -130, y: -4, width: 200 }),
+      ...fact('level', '强化:', { x: -130, y: -42, width: 200 }),
     ]),
     node('down', { width: WIDE, height: 730, y: -90 }, [
       tabBar('tapGroup', ['宝石', '属性'], { hold: { top: 0, centerX: 0 } }),

@@ -1,16 +1,5 @@
-import {
-  button,
-  iconButton,
-  itemCell,
-  label,
-  list,
-  node,
-  panel,
-  pictureStates,
-  popup,
-  ribbon,
-  views,
-} from '../kit/index.ts';
+import { button, itemCell, label, list, node, panel, popup, ribbon, views } from '../kit/index.ts';
+import { lockButton } from './facts.ts';
 
 const CARD = { width: 620, height: 124 };
 
@@ -20,12 +9,7 @@ const rune = node('rune', CARD, [
   panel('card', 'common:panel/card', { ...CARD, hold: { bottom: 0, centerX: 0 } }, [
     itemCell('ItemUnit', { x: -246 }),
     label('attr_title', '', { width: 236, height: 100, x: -62, horizontalAlign: 'left' }),
-    iconButton('btnLock', 'ui:growth/unlock', {
-      width: 60,
-      height: 60,
-      x: 84,
-      with: [pictureStates('ui:growth/unlock', 'ui:growth/lock')],
-    }),
+    lockButton({ x: 84 }),
     button('btnUp', '装配', { color: ['blue', 'green'], width: 164, height: 76, x: 210 }),
   ]),
 ]);

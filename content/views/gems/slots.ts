@@ -40,9 +40,10 @@ const slot = panel('slot', 'common:panel/well', SLOT, [
   button('btnUp', '', { color: ['blue', 'green'], width: 148, height: 72, x: 246 }, [
     sprite('red', 'common:icon/dot', { x: 66, y: 28, active: false }),
   ]),
-  panel('mask', 'ui:growth/block', { ...SLOT, opacity: 150 }, [
-    sprite('lock', 'common:icon/lock', { width: 44, height: 44, x: PLACE.x }),
-    label('unlockDesc', '', { look: 'light', width: 480, height: 44 }),
+  node('mask', SLOT, [
+    panel('shade', 'ui:growth/block', { ...SLOT, opacity: 130 }),
+    label('unlockDesc', '', { look: 'button', fontSize: 26, width: 400, height: 44, x: -20 }),
+    sprite('lock', 'common:icon/lock', { width: 52, height: 52, x: 246 }),
   ]),
 ]);
 
