@@ -3,6 +3,7 @@ import {
   BACK_HEIGHT,
   boostRow,
   button,
+  COVER,
   component,
   hub,
   label,
@@ -22,7 +23,6 @@ import {
   views,
 } from '../kit/index.ts';
 
-const FILLS = { width: 750, height: 1334, hold: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 const LIST = 650;
 const SLOT = 150;
 
@@ -59,12 +59,12 @@ const overview = screen(
   [
     room('shrine'),
     node('content', SAFE, [
-      node('up', FILLS, [
+      node('up', COVER, [
         ribbon('titleBg', '奥术', { hold: { top: 128, centerX: 0 } }),
         slot('btnAdd1', -160),
         slot('btnAdd2', 160),
       ]),
-      node('down', FILLS, [
+      node('down', COVER, [
         section(
           'panel',
           '奥术技能',

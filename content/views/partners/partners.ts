@@ -4,6 +4,7 @@ import {
   BACK_HEIGHT,
   boostRow,
   button,
+  COVER,
   column,
   component,
   costItem,
@@ -29,7 +30,6 @@ import {
 } from '../kit/index.ts';
 import { partnerCard, partnerFigure, partnerPortrait } from './figures.ts';
 
-const FILLS = { width: 750, height: 1334, hold: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 /** Of the list, from the upper edge. */
 const LIST = 744;
 
@@ -54,10 +54,10 @@ const edit = screen(
   [
     room('garden'),
     node('content', SAFE, [
-      node('up', FILLS, [place('left', -182), place('right', 182)]),
+      node('up', COVER, [place('left', -182), place('right', 182)]),
       roleInfo(),
       assets(),
-      node('down', FILLS, [
+      node('down', COVER, [
         button('btnEdit', '上阵编辑', { width: 260, height: 80, hold: { top: STAGE + 68, centerX: 0 } }),
         section(
           'panel',
@@ -123,7 +123,7 @@ const skill = node('skill', { width: 300, height: 104, with: [press] }, [
 const skillDesc = panel(
   'skillDesc',
   'common:panel/night',
-  { width: WIDE, height: 260, y: -40, active: false },
+  { width: WIDE, height: 260, y: -40, active: false, with: [component('TouchBlocker')] },
   [
     sprite('frame', 'resources:Quality/pic_jny_3', { x: -220, y: 20 }),
     sprite('icon', null, { width: 74, height: 74, x: -220, y: 20 }),
