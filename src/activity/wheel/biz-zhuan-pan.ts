@@ -1,0 +1,234 @@
+import { C2S_AwardLuckNumAward, C2S_DrawTurnTable } from '../../codec/index.ts';
+import { NotifyType } from '../../core/enums/social.ts';
+import { ActivityManager } from '../../data/activity/activity-manager.ts';
+import { ChatAndNotifyVo } from '../../data/social/chat-entry.ts';
+import {
+  APP,
+  ask,
+  at,
+  Button,
+  cell,
+  ItemIDEnum,
+  ItemUnit,
+  Label,
+  Node,
+  onClick,
+  ProgressBar,
+  ResTablesConfig,
+  RichText,
+  registerController,
+  resourceManager,
+  rows,
+  ShowAssets,
+  ShowUIActivityDesc,
+  ShowUIRewards,
+  withView,
+} from '../../ui/index.ts';
+import { ActivityTime } from '../activity-time.ts';
+import { Runner } from './runner.ts';
+
+/** The activity, and the wheel's own number. */
+const WHEEL = 10008;
+
+const OVER = 10756;
+const DRAWN = 10829;
+const TIMES = 10830;
+const SPINS = 10831;
+const EXCHANGE_SHOP = 1001;
+const EXCHANGE = 10828;
+const BUSY = 1000223;
+/** Draws of others are told from this quality on. */
+const RARE = 4;
+
+const field = cell({ award: ItemUnit, select_img: Node });
+const milestone = cell({ button: at('', Button), item: ItemUnit, Rednote: Node });
+
+const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+
+/** A wheel with twelve prizes, of which the server draws. Every few draws bring something more. */
+class BIZZhuanPan extends withView({
+  name: 'UIActZhuanPan',
+  load: () => resourceManager.resPrefabHome.loadUIActZhuanPan(),
+  layer: 2,
+  back: ['bottom/closeBtn'],
+  ui: {
+    item_: [field],
+    xinyun_txt: Label,
+    leiji_desc: Label,
+    left_time: ActivityTime,
+    progress: ProgressBar,
+    award_: [milestone],
+    progress_: [Label],
+    jindu_: [Node],
+    one: at('top/get_btn', Button),
+    freeRed: Node,
+    free: at('top/get_btn/Label', Node),
+    paid: at('top/get_btn/noFree', Node),
+    onePrice: at('top/get_btn/noFree/Label', Label),
+    oneCount: at('top/get_btn/noFree/Label-001', Label),
+    more: at('top/pay_btn', Button),
+    morePrice: at('top/pay_btn/Label', Label),
+    moreCount: at('top/pay_btn/Label-001', Label),
+    exchange: Node,
+    tip_btn: Node,
+    quickGet: Node,
+    assets: Node,
+    week_group: rows({ text: at('', RichText) }),
+  },
+}) {
+  private runner!: Runner;
+  /** From the request on until the prizes are handed over. */
+  private isSpinning = false;
+
+  override OnOpen(): void {
+    const { ui } = this;
+    const activity = ActivityManager.getInstance().getActInfoByActId(WHEEL);
+    if (!activity?.checkIsOpen() || !record()) {
+      APP.Tips.Show_AutoCloseById(OVER, 2);
+      this.Leave();
+      return;
+    }
+    this.isSpinning = false;
+    ShowAssets(ui, ui.assets, [ItemIDEnum.DIAMOND, ItemIDEnum.POWER, ItemIDEnum.COIN]);
+    ui.left_time.Show(activity);
+    this.runner = new Runner(ui, ui.item_.length, (place) => this.light(place));
+    this.runner.idle();
+    this.showPrices();
+    onClick(ui.one, () => this.spin(isFree() ? 0 : prices()[0]!.count, isFree() ? 0 : prices()[0]!.price));
+    onClick(ui.more, () => this.spin(prices()[1]!.count, prices()[1]!.price));
+    onClick(ui.quickGet, () => this.runner.skip());
+    onClick(ui.tip_btn, () => ShowUIActivityDesc(WHEEL));
+    onClick(ui.exchange, () => this.Additive('BIZGameplayStore', EXCHANGE_SHOP, words(EXCHANGE)));
+  }
+
+  override OnRefresh(): void {
+    if (!record()) return;
+    this.showFields();
+    this.showLuck();
+    this.showNews();
+  }
+
+  private light(place: number): void {
+    for (const [i, { select_img }] of this.ui.item_.entries()) select_img.active = i === place;
+  }
+
+  private showFields(): void {
+    prizes().forEach(({ value = 0, size = 0 }, i) => this.ui.item_[i]?.award.ShowGoods(value, size));
+  }
+
+  private showPrices(): void {
+    const { ui } = this;
+    const [one, more] = prices();
+    ui.onePrice.text = String(one!.price);
+    ui.oneCount.text = words(SPINS, one!.count);
+    ui.morePrice.text = String(more!.price);
+    ui.moreCount.text = words(SPINS, more!.count);
+  }
+
+  private showLuck(): void {
+    const { ui } = this;
+    const { dayDrawNum: drawn = 0, awardIds = [] } = record()!;
+    const { luckValue } = table();
+    ui.free.active = ui.freeRed.active = isFree();
+    ui.paid.active = !isFree();
+    ui.leiji_desc.text = words(DRAWN, drawn);
+    ui.xinyun_txt.text = String(drawn * luckValue);
+    let before = 0;
+    let share = 0;
+    for (const [i, { count, itemId, needed }] of milestones().entries()) {
+      const isReached = drawn >= needed;
+      const isWaiting = isReached && !awardIds.includes(needed);
+      const { button, item, Rednote } = ui.award_[i]!;
+      share += Math.min(1, Math.max(0, (drawn - before) / (needed - before))) / ui.award_.length;
+      before = needed;
+      ui.progress_[i]!.text = needed + words(TIMES);
+      ui.jindu_[i]!.active = isReached;
+      item.ShowGoods(itemId, count);
+      item.SetSelect(isReached && !isWaiting);
+      // Its description gives way to the prize itself.
+      item.SetInteractable(!isWaiting);
+      Rednote.active = isWaiting;
+      button.interactable = isWaiting;
+      if (isWaiting) onClick(button, () => this.claim(needed));
+    }
+    ui.progress.progress = share;
+  }
+
+  private showNews(): void {
+    const notices =
+      record()!.notice?.filter(({ nkv = [] }) => nkv.some(({ parm = 0 }) => parm >= RARE)) ?? [];
+    this.ui.week_group.show(notices, ({ text }, notice) => {
+      text.text = ChatAndNotifyVo.createVo({ notice }, NotifyType.HappyMoment).getNotifyText() ?? '';
+    });
+  }
+
+  /** 0 stands for the free one. */
+  private spin(times: number, price: number): void {
+    if (this.isSpinning) return;
+    if (price > APP.DATA.ItemBag.GetCount(prices()[0]!.itemId)) {
+      APP.Tips.ShowItemNotEnough();
+      return;
+    }
+    this.isSpinning = true;
+    ask(
+      C2S_DrawTurnTable,
+      { t_tp: WHEEL, t: times },
+      ({ award = [], ids = [] }) => {
+        if (!this.IsActive) return;
+        this.showLuck();
+        this.ui.quickGet.active = true;
+        const place = prizes().findIndex(({ id }) => id === ids[0]);
+        this.runner.runTo(Math.max(0, place), () => {
+          this.free();
+          ShowUIRewards(award, 2);
+          this.Refresh();
+          this.runner.idle();
+        });
+      },
+      (isAnswered) => !isAnswered && this.free(),
+    );
+  }
+
+  private free(): void {
+    this.isSpinning = false;
+    this.ui.quickGet.active = false;
+  }
+
+  private claim(needed: number): void {
+    if (this.isSpinning) {
+      APP.Tips.Show_AutoCloseById(BUSY, 2);
+      return;
+    }
+    ask(C2S_AwardLuckNumAward, { t_tp: WHEEL, t: needed }, ({ award }) => {
+      this.Refresh();
+      ShowUIRewards(award ?? [], 2);
+    });
+  }
+}
+
+const record = () => APP.DATA.Role.luckRickData?.turn_table?.find(({ t_tp }) => t_tp === WHEEL);
+const table = () => ResTablesConfig.Ins.getTableByName('TableZhuanPan')[WHEEL]!;
+
+const isFree = () => (record()?.drst ?? 0) <= 0;
+const prizes = () => (record()?.ads ?? []).toSorted((a, b) => (a.id ?? 0) - (b.id ?? 0));
+
+/** "5_15_999999_270": five draws for 270 diamonds. */
+const prices = () =>
+  table().pay.map((text) => {
+    const [count = 0, , itemId = 0, price = 0] = text.split('_').map(Number);
+    return { count, itemId, price };
+  });
+
+const milestones = () =>
+  table().luckReward.map((text) => {
+    const [needed = 0, , itemId = 0, count = 0] = text.split('_').map(Number);
+    return { needed, itemId, count };
+  });
+
+registerController('BIZZhuanPan', BIZZhuanPan);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZZhuanPan: BIZZhuanPan;
+  }
+}

@@ -1,0 +1,75 @@
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import type { Component } from '../../engine/node/component.ts';
+
+/** Seconds from one field to the next: at rest, at full speed, and while it slows down. */
+const IDLE = 0.5;
+const FAST = 0.15;
+const SLOW = 0.2;
+const SLOW_STEPS = 6;
+/** It rests on the prize before that is handed over. */
+const REST = 0.4;
+
+/** The light that runs around the wheel. */
+export class Runner {
+  place = 0;
+  private target = 0;
+  private onEnd: (() => void) | null = null;
+
+  constructor(
+    private readonly timer: Component,
+    private readonly fields: number,
+    private readonly light: (place: number) => void,
+  ) {}
+
+  get isRunning(): boolean {
+    return this.onEnd !== null;
+  }
+
+  idle(): void {
+    this.move(this.place + 1);
+    this.timer.schedule(this.wander, IDLE);
+  }
+
+  /** At least once around, then slowly to that field. */
+  runTo(target: number, onEnd: () => void): void {
+    this.target = target;
+    this.onEnd = onEnd;
+    this.timer.unschedule(this.wander);
+    const way = (target - this.place + this.fields - 1) % this.fields;
+    this.step(way + 1 + this.fields);
+  }
+
+  /** Straight to the end. */
+  skip(): void {
+    if (!this.onEnd) return;
+    this.timer.unscheduleAllCallbacks();
+    this.move(this.target);
+    this.finish();
+  }
+
+  private readonly wander = (): void => this.move(this.place + 1);
+
+  private step(left: number): void {
+    if (left === 0) {
+      this.timer.scheduleOnce(() => this.finish(), REST);
+      return;
+    }
+    const run = () => {
+      this.move(this.place + 1);
+      audioManager.playEffect('reward');
+      this.step(left - 1);
+    };
+    this.timer.scheduleOnce(run, left > SLOW_STEPS ? FAST : SLOW);
+  }
+
+  private finish(): void {
+    const { onEnd } = this;
+    this.onEnd = null;
+    onEnd?.();
+  }
+
+  private move(place: number): void {
+    this.place = place % this.fields;
+    this.light(this.place);
+  }
+}

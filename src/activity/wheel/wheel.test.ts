@@ -1,0 +1,43 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { diamonds } from '../../../content/tables/ids.ts';
+import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { APP, ItemIDEnum } from '../../ui/index.ts';
+
+const VIEW = 'UIActZhuanPan';
+const find = (path: string) => APP.GUI.Search(VIEW, path)!;
+const purse = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
+const spins = () => game.asked.filter(({ name }) => name === 'C2S_DrawTurnTable').length;
+
+let game: HomeGame;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start({ level: 60 });
+  game.give(diamonds(300));
+  await game.popUp('BIZZhuanPan', 5);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('spins once for nothing and then for diamonds, one spin at a time', async () => {
+  const before = purse();
+  await tap(find('top/get_btn'));
+  await pass(0.2);
+  expect([purse(), find('top/get_btn/noFree').active]).toEqual([before, true]);
+  // Until the prize is handed over, a finger only makes it come sooner.
+  await tap(find('quickGet'));
+  await pass(POPPED);
+  expect([spins(), APP.GUI.Search('UIGetItemNew', '')]).toEqual([1, expect.anything()]);
+});
+
+it('can be spun again after a refusal', async () => {
+  game.refusing.set('C2S_DrawTurnTable', 1002);
+  await tap(find('top/get_btn'));
+  await pass(2);
+  game.refusing.clear();
+  await tap(find('top/get_btn'));
+  await pass(0.2);
+  expect([spins(), find('quickGet').active]).toEqual([2, true]);
+});
