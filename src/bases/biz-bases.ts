@@ -1,4 +1,4 @@
-import { C2S_GetEleRank, C2S_QueryGuildMall } from '../codec/index.ts';
+import { C2S_GetEleRank } from '../codec/index.ts';
 import { GuildQuery, RankType } from '../core/enums/social.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import {
@@ -83,9 +83,7 @@ class BIZBases extends withView({
       guilds.C2S_QuieryGuild(GuildQuery.List, '', 0, () => this.IsActive && this.Additive('BIZJoinGang'));
       return;
     }
-    askOnce(C2S_QueryGuildMall, {}, ({ guild, member }) => {
-      guilds.refushGuildVoData(guild);
-      guilds.setSelfMember(member);
+    guilds.C2S_QueryGuildMall(() => {
       if (this.IsActive) this.AdditiveFallBack('BIZGang');
     });
   }

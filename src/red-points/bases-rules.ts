@@ -5,7 +5,6 @@ import { BattleType } from '../core/enums/game.ts';
 import { ItemIDEnum } from '../core/enums/item-id.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';
 import { GangPosition } from '../core/enums/social.ts';
-import { Syntax } from '../core/text/syntax.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { group, hasTaskReward, isOpen } from './rules.ts';
@@ -14,8 +13,6 @@ import { group, hasTaskReward, isOpen } from './rules.ts';
 const GUILD_TASKS = 3;
 const MEMBER_TASKS = 5;
 const GUILD_TARGET = 29;
-/** The hours in which the guild buys together. */
-const BUYING_HOURS = 120038;
 
 export const bases = group({
   meal: () => isOpen(FunctionType.Canteen) && APP.DATA.Energy.ShowRed && [Type.Bases_CanteenOnceNotice],
@@ -76,8 +73,7 @@ export const guild = group(
     }, Type.Guild_JuanXian),
     bossReward: member(isBossRewardWaiting, Type.Guild_BossDamageReward),
     groupBuying: member(() => {
-      const hours = Syntax.TimeRangeSyntax(ResTablesConfig.Ins.getTableParaById(BUYING_HOURS)).slice(0, 1);
-      const isNow = APP.DATA.Stage.GetIsInChallengeTimeRange(0, hours) !== null;
+      const isNow = APP.DATA.Stage.GetIsInChallengeTimeRange(0, manager().buyingHours) !== null;
       return isNow && !manager().getSelfBargained();
     }, Type.Guild_TuanGou),
   },

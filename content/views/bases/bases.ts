@@ -1,5 +1,5 @@
 import { room } from '../common/rooms.ts';
-import { HOUSE, plot, smoke, town } from '../common/town.ts';
+import { house, plot, smoke, town } from '../common/town.ts';
 import {
   assets,
   BACK_HEIGHT,
@@ -21,16 +21,8 @@ import {
 
 type Plot = Parameters<typeof plot>[0];
 
-/** A house of the town, with its name at the door. */
-function house(name: string, place: Plot, text: string, more: ViewNode[] = []): ViewNode {
-  return node(name, { ...plot(place), with: [press] }, [
-    sprite('build', `ui:bases/${place}`, HOUSE),
-    ...more,
-    panel('sign', 'common:panel/pill', { width: 168, height: 50, y: -100 }, [
-      label('name', text, { look: 'light', width: 150, height: 36, y: 2 }),
-    ]),
-  ]);
-}
+const door = (name: string, place: Plot, text: string, more?: ViewNode[]): ViewNode =>
+  house(name, `ui:bases/${place}`, plot(place), text, more);
 
 const MEAL = { width: 670, height: 124 };
 
@@ -49,14 +41,14 @@ export const basesViews = views('ui', {
   'bases/UIBases': screen([
     town(),
     node('root', SAFE, [
-      house('btnGuild', 'guild', '公会'),
-      house('btnRank', 'rank', '排行榜'),
-      house('btnAdventure', 'adventure', '冒险'),
-      house('btnCompetition', 'competition', '竞技'),
-      house('btnMonster', 'monster', '怪物图鉴'),
-      house('btnGacha', 'gacha', '伙伴召集'),
-      house('btnWall', 'wall', '城墙'),
-      house('btnCanteen', 'canteen', '食堂', [smoke()]),
+      door('btnGuild', 'guild', '公会'),
+      door('btnRank', 'rank', '排行榜'),
+      door('btnAdventure', 'adventure', '冒险'),
+      door('btnCompetition', 'competition', '竞技'),
+      door('btnMonster', 'monster', '怪物图鉴'),
+      door('btnGacha', 'gacha', '伙伴召集'),
+      door('btnWall', 'wall', '城墙'),
+      door('btnCanteen', 'canteen', '食堂', [smoke()]),
       assets(),
     ]),
   ]),

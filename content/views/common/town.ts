@@ -2,10 +2,10 @@ import { figureView } from '../../figures/kit/figure.ts';
 import { GUILD_PLOTS, PLOTS } from '../../pictures/town.ts';
 import { tableOf } from '../../table.ts';
 import { playing, track } from '../kit/clips.ts';
-import { COVER, node, type Place, sprite, type ViewNode } from '../kit/index.ts';
+import { COVER, label, node, type Place, panel, press, sprite, type ViewNode } from '../kit/index.ts';
 
 /** Of a house on the screen; its picture is a little larger. */
-export const HOUSE = { width: 282, height: 255 };
+const HOUSE = { width: 282, height: 255 };
 
 /** Where a house of the base stands. Further ones come first: nearer ones stand before them. */
 export const plot = (name: keyof typeof PLOTS): Place => over(PLOTS[name]);
@@ -13,6 +13,23 @@ export const plot = (name: keyof typeof PLOTS): Place => over(PLOTS[name]);
 export const guildPlot = (name: keyof typeof GUILD_PLOTS): Place => over(GUILD_PLOTS[name]);
 
 const over = ([x, y]: readonly [number, number]): Place => ({ ...HOUSE, x, y: y + 110 });
+
+/** To go into, with its name at the door. */
+export function house(
+  name: string,
+  picture: string,
+  place: Place,
+  text: string,
+  more: ViewNode[] = [],
+): ViewNode {
+  return node(name, { ...place, with: [press] }, [
+    sprite('build', picture, HOUSE),
+    ...more,
+    panel('sign', 'common:panel/pill', { width: 168, height: 50, y: -100 }, [
+      label('name', text, { look: 'light', width: 150, height: 36, y: 2 }),
+    ]),
+  ]);
+}
 
 const ROUND = 18;
 

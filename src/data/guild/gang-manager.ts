@@ -1,17 +1,21 @@
 import {
   C2S_GuildApplication,
   C2S_QueryGuild,
+  C2S_QueryGuildMall,
   type Guild,
   type GuildApplication,
   type GuildMember,
   type Plain,
+  type S2C_QueryGuild,
   type UserGuildInfo,
 } from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { GangPosition, GuildQuery } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { ask, report } from '../../net/messages.ts';
+import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
+import { ask, askOnce } from '../../net/messages.ts';
 import { GuildBossVo } from './guild-boss-vo.ts';
 import type { GuildBuyInfoVo } from './guild-buy-vo.ts';
 import { listen } from './guild-listeners.ts';
@@ -19,6 +23,8 @@ import { GuildApplicationVo, GuildMemberVo, GuildVo } from './guild-vo.ts';
 import { UserGuildInfoVo } from './user-guild-info-vo.ts';
 
 const APPLY = 1;
+/** The hours in which the guild buys together. */
+const BUYING_HOURS = 120038;
 
 type Members = Map<number, GuildMemberVo>;
 
@@ -94,6 +100,15 @@ export class GangManager {
   }
   refushGuildFund(fund: number): void {
     this.own?.refushData({ fund });
+  }
+
+  /** Asks for the guild and the player's place in it: whoever goes into the hall needs both. */
+  C2S_QueryGuildMall(done: () => void): void {
+    askOnce(C2S_QueryGuildMall, {}, ({ guild, member }) => {
+      this.refushGuildVoData(guild);
+      this.setSelfMember(member);
+      done();
+    });
   }
 
   getUserGuildInfo(): UserGuildInfoVo {
@@ -195,18 +210,21 @@ export class GangManager {
     this.searchList = guilds;
   }
 
-  C2S_QuieryGuild(op: GuildQuery, name = '', skip = 0, done?: () => void): void {
-    ask(C2S_QueryGuild, { op, ...(name && { guild_name: name }), ...(skip && { skip }) }, (reply) => {
+  /** `atEnd` runs after a refusal and a lost link, too. */
+  C2S_QuieryGuild(op: GuildQuery, name = '', skip = 0, done?: () => void, atEnd?: () => void): void {
+    const take = (reply: Plain<S2C_QueryGuild>) => {
       if (reply.op !== GuildQuery.List) this.setChaXunGangList(reply.guild);
       else if (reply.skip) this.addjoinUIGangList(reply.guild);
       else this.setjoinUIGangList(reply.guild);
       done?.();
-    });
+    };
+    ask(C2S_QueryGuild, { op, ...(name && { guild_name: name }), ...(skip && { skip }) }, take, atEnd);
   }
 
-  send_GuildApplication(id: number): void {
+  /** `done` runs only once the guild has it. */
+  send_GuildApplication(id: number, done?: () => void): void {
     if (!this.user.isCanApplayJoinGang()) return;
-    report(C2S_GuildApplication, { guild_id: id, op: APPLY });
+    askOnce(C2S_GuildApplication, { guild_id: id, op: APPLY }, done);
   }
   /** The player has applied there. */
   change_has_application(id: number): void {
@@ -215,6 +233,10 @@ export class GangManager {
   }
 
   // --- Buying together
+
+  get buyingHours(): TimeWindow[] {
+    return Syntax.TimeRangeSyntax(ResTablesConfig.Ins.getTableParaById(BUYING_HOURS)).slice(0, 1);
+  }
 
   getGuildBuyInfo(): GuildBuyInfoVo | null {
     return this.buyInfo;

@@ -159,8 +159,8 @@ function onMemberChange(manager: GangManager, change: Plain<OpGuildMember>): voi
   manager.delMyGuildMember(wasRemoved ? gone.slice(0, gone.indexOf(own)) : gone);
   if (wasRemoved) {
     toast(1000091, 1);
-    fire(EventType.UITASK_BEQUITGANG);
     manager.isJoinGang = false;
+    fire(EventType.UITASK_BEQUITGANG);
   }
   manager.countMembers();
   fire(EventType.UPDATEOWNGANGMEMBER);

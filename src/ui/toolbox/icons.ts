@@ -17,6 +17,7 @@ import {
   GemMiniIconPath,
   GemPartBg,
   GemPartIconPath,
+  GuildIconPath,
   HeadFramePath,
   HeadPath,
   ItemIconPath,
@@ -126,6 +127,11 @@ export async function GetSkillIcon$(skillId: number, sprite: Target): Coming {
 export function GetFunctionICON$(functionId: number, sprite: Target): void {
   const icon = ResTablesConfig.Ins.getTableFunOpen()[functionId]?.icon;
   if (icon) resourceManager.loadSprite$(FunctionICONPath + icon, sprite);
+}
+
+/** A guild's badge by its number. */
+export function GetGuildIcon(badge: number, sprite: Target): Coming {
+  return put(GuildIconPath + badge, sprite);
 }
 
 export function GetActivityIcon(iconId: number, sprite: Target): Coming {

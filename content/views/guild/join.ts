@@ -1,0 +1,103 @@
+import { room } from '../common/rooms.ts';
+import {
+  assets,
+  BACK_HEIGHT,
+  bottomBack,
+  button,
+  checkbox,
+  component,
+  costCell,
+  editBox,
+  label,
+  list,
+  node,
+  panel,
+  popup,
+  press,
+  roleInfo,
+  row,
+  SAFE,
+  sprite,
+  views,
+} from '../kit/index.ts';
+import { GUILD_CARD, guildCard } from './card.ts';
+import { caption, FIELD, lines } from './fields.ts';
+import { guildSign } from './sign.ts';
+
+export const joining = views('ui', {
+  'gang/UICreateOrJoin': node('', { ...SAFE, with: [...SAFE.with, component('TouchBlocker')] }, [
+    room('hall'),
+    node('top', { width: 750, height: 200, hold: { left: 0, right: 0, top: 0 } }, [
+      roleInfo(),
+      editBox('search_edit', '点击输入ID', { width: 510, hold: { left: 25, top: 122 } }),
+      button('search_btn', '搜索', {
+        color: 'blue',
+        width: 168,
+        height: 72,
+        hold: { right: 25, top: 120 },
+      }),
+    ]),
+    assets('top_area'),
+    list(
+      'scroll',
+      {
+        ...GUILD_CARD,
+        height: 1000,
+        spacingY: 10,
+        hold: { left: 25, right: 25, top: 208, bottom: BACK_HEIGHT + 8 },
+      },
+      guildCard(),
+    ),
+    node('UINullGroup', { active: false }, [
+      sprite('nobody', 'ui:friend/nobody', { y: 50 }),
+      label('text', '暂无公会', { look: 'light', y: -70 }),
+    ]),
+    bottomBack([
+      button('create_btn', '创建公会', { color: 'blue', width: 250, hold: { right: 292, top: 14 } }),
+      button('join_btn', '快速加入', { color: 'green', width: 250, hold: { right: 24, top: 14 } }),
+    ]),
+  ]),
+
+  'gang/UIGangCreate': popup({ width: 680, height: 1010, title: '创建公会', frame: 'CommonPopupBoarder' }, [
+    caption('badgeCaption', '选择旗帜', 420),
+    node('top', { width: FIELD, height: 130, x: 0, y: 336 }, [
+      row(
+        'qizhi_scroll',
+        { width: FIELD, height: 130, gap: 14 },
+        [0, 1, 2, 3].map((badge) =>
+          node(`badge${badge}`, { width: 130, height: 130, with: [press] }, [
+            sprite('flag', `resources:Textures/GuildIcon/pic_qz_${badge}`, { width: 128, height: 128 }),
+          ]),
+        ),
+      ),
+    ]),
+    caption('nameCaption', '公会名称', 244),
+    editBox('name_edit', '请输入一个公会名字', { width: FIELD, maxLength: 10, x: 0, y: 186 }),
+    caption('declarationCaption', '公会宣言', 122),
+    lines('xuanyan_edit', 50),
+    caption('announcementCaption', '公会公告', -28),
+    lines('gonggao_edit', -100),
+    caption('checkCaption', '公会审核', -192),
+    checkbox('is_kuaisu', '允许快速加入', { isChecked: true, x: -60, y: -192 }),
+    button('get_btn', '创建', { color: 'green', width: 280, height: 96, x: 0, y: -370 }),
+    costCell('price', '', { icon: 'common:icon/gem', textName: 'create_price', x: 0, y: -284 }),
+  ]),
+
+  'gang/UIGangInfo': popup({ width: 680, height: 660, title: '公会信息', frame: 'boarder' }, [
+    guildSign('top', { x: 0, y: 190 }),
+    caption('declarationCaption', '公会宣言', 78),
+    panel('declarationBg', 'common:panel/well', { width: FIELD, height: 110, x: 0, y: 0 }, [
+      label('xuanyan_edit', '', { horizontalAlign: 'left', width: FIELD - 40, height: 94 }),
+    ]),
+    caption('checkCaption', '公会审核', -106),
+    checkbox('allowQuickJoin_toggle', '允许快速加入', { x: -60, y: -106 }),
+    button('join_btn', '', {
+      color: ['green', 'grey'],
+      textName: 'Label',
+      width: 280,
+      height: 96,
+      x: 0,
+      y: -226,
+    }),
+  ]),
+});

@@ -1,0 +1,46 @@
+import {
+  button,
+  checkbox,
+  iconButton,
+  label,
+  list,
+  node,
+  PERSON_ROW,
+  personRow,
+  popup,
+  sprite,
+  views,
+} from '../kit/index.ts';
+import { caption, lines } from './fields.ts';
+import { guildSign } from './sign.ts';
+
+const SMALL = { width: 120, height: 72 } as const;
+
+export const management = views('ui', {
+  'gang/UIGangManage': popup({ width: 680, height: 860, title: '公会信息' }, [
+    guildSign('sign', { x: 0, y: 292 }, [iconButton('rename_btn', 'ui:settings/rename', { x: 252, y: 40 })]),
+    caption('declarationCaption', '公会宣言', 178),
+    lines('xuanyan_edit', 104),
+    caption('announcementCaption', '公会公告', 24),
+    lines('gonggao_edit', -50),
+    caption('checkCaption', '公会审核', -150),
+    checkbox('allowQuickJoin_toggle', '允许快速加入', { x: -60, y: -150 }),
+    button('leave_btn', '退出公会', { color: 'red', width: 280, height: 92, x: 0, y: -306 }),
+  ]),
+
+  'gang/UIGangApplication': popup({ width: 730, height: 1000, title: '公会申请', content: 'root' }, [
+    list(
+      'list',
+      { ...PERSON_ROW, height: 770, spacingY: 10, x: 0, y: 40 },
+      personRow('person', {}, [
+        button('btnRefuse', '拒绝', { ...SMALL, color: 'red' }),
+        button('btnAgree', '同意', { ...SMALL, color: 'green' }),
+      ]),
+    ),
+    node('empty', { width: 300, height: 300, x: 0, y: 40, active: false }, [
+      sprite('nobody', 'ui:friend/nobody', { y: 50 }),
+      label('emptyText', '', { look: 'heading', y: -70 }),
+    ]),
+    button('btnAgreeAll', '全部同意', { color: 'green', width: 280, height: 92, x: 0, y: -410 }),
+  ]),
+});

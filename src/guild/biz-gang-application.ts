@@ -1,0 +1,82 @@
+import { C2S_GuildCheckApplication } from '../codec/index.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import type { GuildApplicationVo } from '../data/guild/guild-vo.ts';
+import {
+  APP,
+  at,
+  Button,
+  GetLastSeen,
+  Label,
+  Node,
+  onClick,
+  PersonRow,
+  registerController,
+  report,
+  resourceManager,
+  rows,
+  toast,
+  withView,
+} from '../ui/index.ts';
+
+const ACCEPT = 1;
+const REFUSE = 2;
+const FULL = 10774;
+const NONE = 10775;
+
+/** Those who would like to come into the player's guild. */
+class BIZGangApplication extends withView({
+  name: 'UIGangApplication',
+  load: () => resourceManager.resGuild.loadUIGangApplication(),
+  layer: 2,
+  pop: 'root',
+  back: ['mask', 'root/btnClose'],
+  ui: {
+    list: rows({ person: at('', PersonRow), btnAgree: Button, btnRefuse: Button }),
+    empty: Node,
+    emptyText: Label,
+    btnAgreeAll: Button,
+  },
+}) {
+  private readonly guilds = GangManager.getInstance();
+
+  override OnOpen(): void {
+    this.ui.emptyText.text = APP.moreLanguageMgr.getMoreStr(NONE);
+    onClick(this.ui.btnAgreeAll, () => this.accept(this.guilds.getApplyListInfo()));
+    this.show();
+  }
+
+  private show(): void {
+    const { ui } = this;
+    const applicants = this.guilds.getApplyListInfo();
+    ui.list.list.node.active = applicants.length > 0;
+    ui.empty.active = applicants.length === 0;
+    ui.list.show(applicants, ({ person, btnAgree, btnRefuse }, applicant) => {
+      person.Show({ ...applicant, id: applicant.uid, note: GetLastSeen(applicant.offline) });
+      onClick(btnAgree, () => this.accept([applicant]));
+      onClick(btnRefuse, () => this.answer([applicant], REFUSE));
+    });
+  }
+
+  /** As many of them as there is room for. */
+  private accept(applicants: readonly GuildApplicationVo[]): void {
+    const { member_limit = 0, member_num = 0 } = this.guilds.getMyGuildVo() ?? {};
+    if (applicants.length === 0) return;
+    if (member_num >= member_limit) toast(FULL, 1);
+    else this.answer(applicants.slice(0, member_limit - member_num), ACCEPT);
+  }
+
+  private answer(applicants: readonly GuildApplicationVo[], op: number): void {
+    report(C2S_GuildCheckApplication, { application_ids: applicants.map(({ uid }) => uid), op });
+    const waiting = this.guilds.getApplyListInfo();
+    for (const applicant of applicants) waiting.splice(waiting.indexOf(applicant), 1);
+    this.show();
+  }
+}
+
+registerController('BIZGangApplication', BIZGangApplication);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGangApplication: BIZGangApplication;
+  }
+}

@@ -1,0 +1,63 @@
+import type { Guild, Plain } from '../codec/index.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import {
+  APP,
+  Label,
+  onClick,
+  registerController,
+  resourceManager,
+  StateButton,
+  Toggle,
+  toast,
+  withView,
+} from '../ui/index.ts';
+import { GuildSign } from './guild-sign.ts';
+import { admitsAtOnce, hasApplied } from './way-in.ts';
+
+const JOIN = 10784;
+const APPLY = 1002190;
+const APPLIED = 1002193;
+const SENT = 10783;
+
+const words = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+
+/** A guild as it shows itself to those who may join it. */
+class BIZGangInfo extends withView({
+  name: 'UIGangInfo',
+  load: () => resourceManager.resGuild.loadUIGangInfo(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/boarder/btnClose'],
+  ui: { top: GuildSign, xuanyan_edit: Label, allowQuickJoin_toggle: Toggle, join_btn: StateButton },
+}) {
+  override OnOpen(guild: Plain<Guild> = {}): void {
+    const { ui } = this;
+    ui.top.Show(guild, guild.exp);
+    ui.xuanyan_edit.text = guild.declaration ?? '';
+    ui.allowQuickJoin_toggle.isChecked = admitsAtOnce(guild);
+    ui.allowQuickJoin_toggle.interactable = false;
+    onClick(ui.join_btn.node, () => this.apply(guild));
+    if (hasApplied(guild)) ui.join_btn.Show(words(APPLIED), false);
+    else ui.join_btn.Show(words(admitsAtOnce(guild) ? JOIN : APPLY));
+  }
+
+  private apply(guild: Plain<Guild>): void {
+    GangManager.getInstance().send_GuildApplication(guild.id ?? 0, () => {
+      if (!this.IsActive) return;
+      if (admitsAtOnce(guild)) {
+        this.Leave();
+        return;
+      }
+      this.ui.join_btn.Show(words(APPLIED), false);
+      toast(SENT, 1);
+    });
+  }
+}
+
+registerController('BIZGangInfo', BIZGangInfo);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGangInfo: BIZGangInfo;
+  }
+}

@@ -1,0 +1,197 @@
+import { C2S_GetGuildLog, C2S_GetGuildMember, type Guild, type Plain } from '../codec/index.ts';
+import { GangPosition, GuildQuery } from '../core/enums/social.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import type { GuildMemberVo } from '../data/guild/guild-vo.ts';
+import {
+  APP,
+  ask,
+  at,
+  Button,
+  EditBox,
+  EventType,
+  GetTimeAgo,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  PersonRow,
+  RichText,
+  type Row,
+  registerController,
+  resourceManager,
+  rows,
+  TapGroup,
+  TextChange,
+  withView,
+} from '../ui/index.ts';
+import { GuildCard, roomOf } from './guild-card.ts';
+import { dayOfEvent, latestEvents, textOfEvent } from './guild-log.ts';
+import { GuildSign } from './guild-sign.ts';
+import { MemberTools } from './member-tools.ts';
+
+enum Tab {
+  Members,
+  Log,
+  Guilds,
+}
+
+const ONLINE = 10771;
+/** Marks of the leader and of his right hand, by their positions. */
+const PLACES: Record<number, number> = { [GangPosition.huiZhang]: 10786, [GangPosition.fuHuiZhang]: 10787 };
+
+const MEMBER = {
+  person: at('', PersonRow),
+  online: Label,
+  contribution: RichText,
+  placeMark: ImageChange,
+  placeColor: at('placeMark', TextChange),
+  place: Label,
+};
+
+const words = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+
+/** The guild's centre: its members, what has happened, and the other guilds. */
+class BIZGangMain extends withView({
+  name: 'UIGangMain',
+  load: () => resourceManager.resGuild.loadUIGangMain(),
+  layer: 2,
+  back: ['BottomBack/bg/CommonBack'],
+  ui: {
+    sign: GuildSign,
+    announcement: Label,
+    mgr_btn: Button,
+    tapGroup: TapGroup,
+    xiangqing_root: Node,
+    record_root: Node,
+    all_gang_root: Node,
+    count: Label,
+    members: rows(MEMBER),
+    tools: MemberTools,
+    log: rows({ date: Label, text: RichText }),
+    search_edit: EditBox,
+    search_btn: Button,
+    guilds: rows({ card: at('', GuildCard) }),
+  },
+}) {
+  private readonly guilds = GangManager.getInstance();
+  private tab: Tab | null = null;
+  /** Fetched once for each time that the screen is open. */
+  private allGuilds: readonly Plain<Guild>[] | null = null;
+  /** A log or a list of guilds is on its way: it must not come into another tab. */
+  private isBusy = false;
+
+  override OnOpen(tab: Tab = Tab.Members): void {
+    const { ui } = this;
+    onClick(ui.mgr_btn, () => this.Additive('BIZGangManage'));
+    onClick(ui.search_btn, () => this.showGuilds(ui.search_edit.text));
+    ui.members.list.node.on('touch-end', () => ui.tools.Hide());
+    ui.tapGroup.OnClick = (index) => this.choose(index);
+    ui.tapGroup.SetTags(tab);
+    this.Listen(EventType.UPDATEOWNGANGMEMBER, () => this.askMembers());
+    this.Listen(EventType.UPDATEOWNGANGINFO, () => this.showOwnGuild());
+  }
+
+  private showOwnGuild(): void {
+    const guild = this.guilds.getMyGuildVo();
+    if (!guild) return;
+    this.ui.sign.Show(guild, guild.fund);
+    this.ui.announcement.text = guild.announcement;
+  }
+
+  private choose(tab: Tab): void {
+    const { ui } = this;
+    if (this.isBusy && this.tab !== null) {
+      ui.tapGroup.SetShowIndex(this.tab);
+      return;
+    }
+    if (tab === this.tab) return;
+    this.tab = tab;
+    [ui.xiangqing_root, ui.record_root, ui.all_gang_root].forEach((root, i) => {
+      root.active = i === tab;
+    });
+    this.showOwnGuild();
+    ui.tools.Hide();
+    ui.search_edit.text = '';
+    if (tab === Tab.Members) this.askMembers();
+    if (tab === Tab.Log) this.askLog();
+    if (tab === Tab.Guilds) this.showGuilds();
+  }
+
+  // --- Members
+
+  private askMembers(): void {
+    this.ui.tools.Hide();
+    ask(C2S_GetGuildMember, {}, () => this.showMembers());
+  }
+
+  private showMembers(): void {
+    const { ui, guilds } = this;
+    const members = guilds.getMyGuildMember().sort((a, b) => a.position - b.position);
+    ui.count.text = `公会成员(${members.length}/${roomOf(guilds.getMyGuildVo()?.level)})`;
+    ui.members.show(members, (row, member) => this.showMember(row, member));
+  }
+
+  private showMember(row: Row<typeof MEMBER>, member: GuildMemberVo): void {
+    const { position, offline, today_contribution, max_contribution } = member;
+    const press = () => this.ui.tools.Toggle(member, row.node, this.ui.members.list);
+    row.person.Show({ ...member, press });
+    row.online.text = (offline ? GetTimeAgo(APP.TIME.Now() - offline) : '') + words(ONLINE);
+    row.contribution.text = `<color=#c0540f>${today_contribution}</color>/${max_contribution}`;
+    const place = PLACES[position];
+    row.placeMark.node.active = place !== undefined;
+    if (!place) return;
+    row.placeMark.ShowImage(position - 1);
+    row.placeColor.ChangeStatus(position - 1);
+    row.place.text = words(place);
+  }
+
+  // --- What has happened
+
+  private askLog(): void {
+    this.isBusy = true;
+    const free = () => {
+      this.isBusy = false;
+    };
+    ask(
+      C2S_GetGuildLog,
+      { tp: 0 },
+      (reply) =>
+        this.ui.log.show(latestEvents(reply), ({ date, text }, event) => {
+          date.text = dayOfEvent(event);
+          text.text = textOfEvent(event);
+        }),
+      free,
+    );
+  }
+
+  // --- Other guilds
+
+  /** All of them, or those that are searched for. */
+  private showGuilds(name = ''): void {
+    if (!name && this.allGuilds) {
+      this.fillGuilds(this.allGuilds);
+      return;
+    }
+    this.isBusy = true;
+    const { guilds } = this;
+    const take = () => {
+      if (!name) this.allGuilds = guilds.getjoinUIGangList();
+      this.fillGuilds(name ? guilds.getcxUIGangList() : guilds.getjoinUIGangList());
+    };
+    guilds.C2S_QuieryGuild(name ? GuildQuery.Search : GuildQuery.List, name, 0, take, () => {
+      this.isBusy = false;
+    });
+  }
+
+  private fillGuilds(guilds: readonly Plain<Guild>[]): void {
+    this.ui.guilds.show(guilds, ({ card }, guild) => card.Show(guild));
+  }
+}
+
+registerController('BIZGangMain', BIZGangMain);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGangMain: BIZGangMain;
+  }
+}

@@ -1,0 +1,95 @@
+import { C2S_GuildLeave, C2S_SetGuildAutoCheck, C2S_SetGuildMessage } from '../codec/index.ts';
+import { GangPosition, GuildText } from '../core/enums/social.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import {
+  APP,
+  Button,
+  confirm,
+  EditBox,
+  EventType,
+  onClick,
+  registerController,
+  report,
+  resourceManager,
+  Toggle,
+  withView,
+} from '../ui/index.ts';
+import { GuildSign } from './guild-sign.ts';
+
+const ASK_TO_LEAVE = 12155;
+/** What `BIZRename` is to rename. */
+const GUILD = 1;
+
+/** What the guild says of itself and how one comes into it; members leave it here. */
+class BIZGangManage extends withView({
+  name: 'UIGangManage',
+  load: () => resourceManager.resGuild.loadUIGangManage(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    sign: GuildSign,
+    rename_btn: Button,
+    xuanyan_edit: EditBox,
+    gonggao_edit: EditBox,
+    allowQuickJoin_toggle: Toggle,
+    leave_btn: Button,
+  },
+}) {
+  private readonly guilds = GangManager.getInstance();
+
+  override OnOpen(): void {
+    const { ui, guilds } = this;
+    const { declaration = '', announcement = '', auto_check_app = 0 } = guilds.getMyGuildVo() ?? {};
+    ui.xuanyan_edit.text = declaration;
+    ui.gonggao_edit.text = announcement;
+    ui.allowQuickJoin_toggle.isChecked = auto_check_app === 0;
+    for (const field of [ui.xuanyan_edit, ui.gonggao_edit, ui.allowQuickJoin_toggle]) {
+      field.interactable = this.mayChange;
+    }
+    ui.rename_btn.node.active = guilds.myGuildPos === GangPosition.huiZhang;
+    onClick(ui.rename_btn, () => APP.BIZ.Additive('BIZRename', GUILD));
+    onClick(ui.leave_btn, () => confirm(ASK_TO_LEAVE, () => this.leaveGuild()));
+    this.Listen(EventType.UPDATEOWNGANGINFO, () => this.Refresh());
+  }
+
+  override OnRefresh(): void {
+    const guild = this.guilds.getMyGuildVo();
+    if (guild) this.ui.sign.Show(guild, guild.fund);
+  }
+
+  override OnPassive(): void {
+    if (this.ui?.isOpen && this.guilds.isJoinGang && this.mayChange) this.save();
+    super.OnPassive();
+  }
+
+  private get mayChange(): boolean {
+    const { myGuildPos } = this.guilds;
+    return myGuildPos > 0 && myGuildPos <= GangPosition.fuHuiZhang;
+  }
+
+  private save(): void {
+    const guild = this.guilds.getMyGuildVo();
+    if (!guild) return;
+    const { gonggao_edit, xuanyan_edit, allowQuickJoin_toggle } = this.ui;
+    const say = (content: string, type: GuildText) => report(C2S_SetGuildMessage, { content, type });
+    if (gonggao_edit.text !== guild.announcement) say(gonggao_edit.text, GuildText.Announcement);
+    if (xuanyan_edit.text !== guild.declaration) say(xuanyan_edit.text, GuildText.Declaration);
+    const auto_check = allowQuickJoin_toggle.isChecked ? 0 : 1;
+    if (auto_check !== guild.auto_check_app) report(C2S_SetGuildAutoCheck, { auto_check });
+  }
+
+  /** What was written goes first: afterwards it is no longer this player's to change. */
+  private leaveGuild(): void {
+    this.Leave();
+    report(C2S_GuildLeave, {});
+  }
+}
+
+registerController('BIZGangManage', BIZGangManage);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGangManage: BIZGangManage;
+  }
+}

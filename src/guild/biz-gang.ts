@@ -1,0 +1,146 @@
+import { C2S_GetGuildApplication } from '../codec/index.ts';
+import { BattleType } from '../core/enums/game.ts';
+import { GangPosition, GuildQuery } from '../core/enums/social.ts';
+import type { TimeWindow } from '../core/text/syntax.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import {
+  APP,
+  askOnce,
+  Button,
+  cell,
+  EventType,
+  FunctionType,
+  GetGuildIcon,
+  GetLvString,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  type Row,
+  registerController,
+  resourceManager,
+  ShowAssets,
+  Sprite,
+  toast,
+  withView,
+} from '../ui/index.ts';
+
+const GUILD_SHOP = 13;
+const GUILD_SHOP_NAME = 4066;
+/** Not a kind of battle: its hours are given. */
+const BUYING = 0;
+
+const TIMED = { build: Sprite, hours: Node, openTime: Label };
+
+/** The guild's home: each house is the way to something that its members do together. */
+class BIZGang extends withView({
+  name: 'UIGang',
+  load: () => resourceManager.resGuild.loadUIGang(),
+  layer: 2,
+  back: ['bottom/bg/back_btn'],
+  ui: {
+    assets: Node,
+    btnApplication: Button,
+    gang_center: Button,
+    gang_jx: Button,
+    gang_task: Button,
+    gang_shop: Button,
+    gang_boss: cell(TIMED),
+    gang_tuan_shop: cell(TIMED),
+    gang_lv: Label,
+    gang_memnum: Label,
+    gang_name: Label,
+    qizhi: Sprite,
+  },
+}) {
+  private readonly guilds = GangManager.getInstance();
+
+  override OnOpen(): void {
+    const { ui, guilds } = this;
+    if (!guilds.isJoinGang) {
+      this.seekGuild();
+      return;
+    }
+    ShowAssets(ui, ui.assets, [ItemIDEnum.GUILDCOIN]);
+    onClick(ui.btnApplication, () => this.showApplications());
+    onClick(ui.gang_center, () => this.Additive('BIZGangMain'));
+    onClick(ui.gang_jx, () => this.Additive('BIZGangJx'));
+    onClick(ui.gang_task, () => this.Additive('BIZGangMission'));
+    onClick(ui.gang_shop, () => {
+      this.Additive('BIZGameplayStore', GUILD_SHOP, APP.moreLanguageMgr.getMoreStr(GUILD_SHOP_NAME));
+    });
+    this.openInHours(ui.gang_boss, BattleType.GuildBoss, null, FunctionType.GuildBoss, () =>
+      this.AdditiveFallBack('BIZGangBoss'),
+    );
+    this.openInHours(ui.gang_tuan_shop, BUYING, guilds.buyingHours, null, () =>
+      this.Additive('BIZGangTuanGou'),
+    );
+    this.Listen(EventType.UPDATEOWNGANGINFO, () => this.showGuild());
+    this.Listen(EventType.UPDATEOWNGANGMEMBER, () => this.showGuild());
+    for (const event of [EventType.OnQuitGuild, EventType.UITASK_BEQUITGANG]) {
+      this.Listen(event, () => {
+        this.CloseAllAddtive();
+        this.Leave();
+      });
+    }
+    this.showGuild();
+    // Some ways lead here past the base, which asks beforehand.
+    if (!guilds.getMyGuildVo()) guilds.C2S_QueryGuildMall(() => this.showGuild());
+  }
+
+  /** Back from a battle, or by a way past the base, the player may be in no guild. */
+  private seekGuild(): void {
+    const { Focus } = APP.BIZ;
+    this.Leave();
+    this.guilds.C2S_QuieryGuild(GuildQuery.List, '', 0, () => {
+      if (Focus === APP.BIZ.Focus) Focus?.Additive('BIZJoinGang');
+    });
+  }
+
+  private showGuild(): void {
+    const { ui, guilds } = this;
+    const guild = guilds.getMyGuildVo();
+    const { myGuildPos } = guilds;
+    ui.btnApplication.node.active = myGuildPos > 0 && myGuildPos <= GangPosition.fuHuiZhang;
+    if (!guild) return;
+    ui.gang_lv.text = GetLvString(guild.level);
+    ui.gang_memnum.text = `${guild.member_num}/${guild.member_limit}`;
+    ui.gang_name.text = guild.name;
+    GetGuildIcon(guild.icon, ui.qizhi);
+  }
+
+  private showApplications(): void {
+    askOnce(C2S_GetGuildApplication, {}, () => this.IsActive && this.Additive('BIZGangApplication'));
+  }
+
+  /** Grey while it is closed; a tap always goes by the time of the tap. */
+  private openInHours(
+    { node, build, hours, openTime }: Row<typeof TIMED>,
+    kind: number,
+    windows: readonly TimeWindow[] | null,
+    type: FunctionType | null,
+    open: () => void,
+  ): void {
+    const { Stage } = APP.DATA;
+    const isNow = () => Stage.GetIsInChallengeTimeRange(kind, windows) !== null;
+    const isUnlocked = (isSilent?: boolean) =>
+      type === null || APP.Helper.ConditionHelper.IsFunctionOpenNew(type, isSilent);
+    const times = Stage.GetChallengeOpenTimeStr(kind, windows);
+    hours.active = !isNow();
+    openTime.text = times;
+    build.isGrey = !isNow() || !isUnlocked(true);
+    onClick(node, () => {
+      if (!isUnlocked()) return;
+      if (isNow()) open();
+      else toast(times, 1);
+    });
+  }
+}
+
+registerController('BIZGang', BIZGang);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGang: BIZGang;
+  }
+}

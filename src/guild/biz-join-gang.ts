@@ -1,0 +1,114 @@
+import type { Guild, Plain } from '../codec/index.ts';
+import { GuildQuery } from '../core/enums/social.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import {
+  APP,
+  at,
+  Button,
+  EditBox,
+  EventType,
+  ItemIDEnum,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  rows,
+  ShowAssets,
+  toast,
+  UIRoleHead,
+  withView,
+} from '../ui/index.ts';
+import { GuildCard } from './guild-card.ts';
+import { admitsAtOnce, enterHall, isFull, wayInto } from './way-in.ts';
+
+const NOTHING_FOUND = 10794;
+const NONE_FITS = 1000119;
+const FROM_LEVEL = 1002191;
+
+const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+
+/** Guilds for those who have none. */
+class BIZJoinGang extends withView({
+  name: 'UICreateOrJoin',
+  load: () => resourceManager.resGuild.loadUICreateOrJoin(),
+  layer: 2,
+  back: ['BottomBack/bg/CommonBack'],
+  ui: {
+    UIRoleInfo: UIRoleHead,
+    top_area: Node,
+    search_edit: EditBox,
+    search_btn: Button,
+    scroll: rows({ card: at('', GuildCard) }),
+    UINullGroup: Node,
+    create_btn: Button,
+    join_btn: Button,
+  },
+}) {
+  private readonly guilds = GangManager.getInstance();
+  private isSearch = false;
+
+  override OnOpen(): void {
+    const { ui } = this;
+    const { DIAMOND, COIN, POWER } = ItemIDEnum;
+    ShowAssets(ui, ui.top_area, [DIAMOND, COIN, POWER]);
+    onClick(ui.search_btn, () => this.search());
+    onClick(ui.create_btn, () => this.Additive('BIZCreateGang'));
+    onClick(ui.join_btn, () => this.joinAny());
+    this.Listen(EventType.GUILDAPPLICATION, () => this.Refresh());
+    this.Listen(EventType.OnJoinGuild, () => {
+      this.Leave();
+      enterHall();
+    });
+  }
+
+  override OnRefresh(): void {
+    const { ui, shown } = this;
+    ui.UINullGroup.active = shown.length === 0;
+    ui.scroll.show(shown, ({ card, node }, guild) => {
+      card.Show(guild);
+      this.showWayIn(card, guild);
+      onClick(node, () => APP.BIZ.Additive('BIZGangInfo', guild));
+    });
+  }
+
+  private get shown(): readonly Plain<Guild>[] {
+    return this.isSearch ? this.guilds.getcxUIGangList() : this.guilds.getjoinUIGangList();
+  }
+
+  private showWayIn({ ui }: GuildCard, guild: Plain<Guild>): void {
+    const { limit_lv = 0, id = 0 } = guild;
+    const [text, isOpen] = wayInto(guild);
+    ui.limit_txt.text = APP.DATA.Role.level < limit_lv ? words(FROM_LEVEL, limit_lv) : '';
+    ui.foward_btn.node.active = true;
+    onClick(ui.foward_btn.node, () => this.guilds.send_GuildApplication(id));
+    ui.foward_btn.Show(words(text), isOpen);
+  }
+
+  private search(): void {
+    const { text } = this.ui.search_edit;
+    this.isSearch = text !== '';
+    if (!this.isSearch) {
+      this.Refresh();
+      return;
+    }
+    this.guilds.C2S_QuieryGuild(GuildQuery.Search, text, 0, () => {
+      this.Refresh();
+      if (this.isSearch && this.IsActive && this.shown.length === 0) toast(NOTHING_FOUND, 1);
+    });
+  }
+
+  /** The first that takes everybody and has room. */
+  private joinAny(): void {
+    const guild = this.shown.find((each) => admitsAtOnce(each) && !isFull(each));
+    if (guild) this.guilds.send_GuildApplication(guild.id ?? 0);
+    else toast(NONE_FITS, 1);
+  }
+}
+
+registerController('BIZJoinGang', BIZJoinGang);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZJoinGang: BIZJoinGang;
+  }
+}

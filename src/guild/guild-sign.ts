@@ -1,0 +1,49 @@
+import type { Guild, Plain } from '../codec/index.ts';
+import {
+  type Bound,
+  Button,
+  bindParts,
+  CopyToClipboard,
+  GetGuildIcon,
+  GetLvString,
+  Label,
+  type Node,
+  onClick,
+  ProgressBar,
+  type Report,
+  ResTablesConfig,
+  Sprite,
+} from '../ui/index.ts';
+
+const PARTS = {
+  flag: Sprite,
+  guildName: Label,
+  lv_txt: Label,
+  id_txt: Label,
+  exp_txt: Label,
+  progress: ProgressBar,
+  copy_btn: Button,
+};
+
+/** Who a guild is, above all that is said about it. */
+export class GuildSign {
+  static make(node: Node, report: Report): GuildSign {
+    return new GuildSign(bindParts(node, PARTS, report));
+  }
+
+  private constructor(private readonly ui: Bound<typeof PARTS>) {}
+
+  /** `experience`: what the guild has towards its next level. */
+  Show({ icon = 0, name = '', level = 1, id = 0 }: Plain<Guild>, experience = 0): void {
+    const { ui } = this;
+    // At the top there is no more to reach.
+    const need = ResTablesConfig.Ins.getGuildLevelUpNeedExp(level) ?? experience;
+    GetGuildIcon(icon, ui.flag);
+    ui.guildName.text = name;
+    ui.lv_txt.text = GetLvString(level);
+    ui.id_txt.text = String(id);
+    ui.exp_txt.text = `${experience}/${need}`;
+    ui.progress.progress = need ? experience / need : 1;
+    onClick(ui.copy_btn, () => CopyToClipboard(ui.id_txt.text));
+  }
+}

@@ -1,0 +1,152 @@
+import { C2S_GuildKick, C2S_GuildPromote, C2S_GuildTransfer, C2S_LeaderImpeachment } from '../codec/index.ts';
+import { GangPosition } from '../core/enums/social.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import type { GuildMemberVo } from '../data/guild/guild-vo.ts';
+import { Layout } from '../engine/layout/layout.ts';
+import {
+  APP,
+  at,
+  type Bound,
+  Button,
+  bindParts,
+  confirm,
+  type List,
+  type Node,
+  onClick,
+  type Report,
+  ResTablesConfig,
+  report,
+  ShowOtherPlayerInfo,
+} from '../ui/index.ts';
+
+const { huiZhang, fuHuiZhang, chengYuan } = GangPosition;
+
+/** Days without the leader after which any member may take his place. */
+const LONGEST_ABSENCE = 120033;
+const DAY = 86_400;
+
+interface Tool {
+  /** What the player is asked before. */
+  question?: number;
+  isFor(member: GuildMemberVo): boolean;
+  use(uid: number): void;
+}
+
+const guilds = () => GangManager.getInstance();
+const isLeader = () => guilds().myGuildPos === huiZhang;
+const isOther = ({ uid }: GuildMemberVo) => uid !== APP.DATA.Role.id;
+
+function hasFreePost(): boolean {
+  const { level = 1 } = guilds().getMyGuildVo() ?? {};
+  return guilds()._colLeaderNum < (ResTablesConfig.Ins.getTableGangById(level)?.colLeaderumn ?? 0);
+}
+
+function isLongGone({ offline }: GuildMemberVo): boolean {
+  const days = Number(ResTablesConfig.Ins.getTableParaById(LONGEST_ABSENCE));
+  return offline > 0 && APP.TIME.Now() - offline >= days * DAY;
+}
+
+const TOOLS = {
+  btnInfo: { isFor: () => true, use: ShowOtherPlayerInfo },
+  btnTransfer: {
+    question: 12150,
+    isFor: (member) => isLeader() && isOther(member),
+    use: (uid) => report(C2S_GuildTransfer, { uid }),
+  },
+  btnAppoint: {
+    question: 12151,
+    isFor: (member) => isLeader() && member.position > fuHuiZhang && hasFreePost(),
+    use: (uid) => report(C2S_GuildPromote, { uid, position: fuHuiZhang }),
+  },
+  btnDismiss: {
+    question: 12152,
+    isFor: (member) => isLeader() && member.position === fuHuiZhang,
+    use: (uid) => report(C2S_GuildPromote, { uid, position: chengYuan }),
+  },
+  btnKick: {
+    question: 12153,
+    isFor: (member) => isOther(member) && guilds().myGuildPos < member.position,
+    use: (uid) => report(C2S_GuildKick, { uid }),
+  },
+  btnImpeach: {
+    question: 12154,
+    isFor: (member) => !isLeader() && member.position === huiZhang && isLongGone(member),
+    use: () => report(C2S_LeaderImpeachment, {}),
+  },
+} satisfies Record<string, Tool>;
+
+const PARTS = {
+  layout: at('', Layout),
+  btnInfo: Button,
+  btnTransfer: Button,
+  btnAppoint: Button,
+  btnDismiss: Button,
+  btnKick: Button,
+  btnImpeach: Button,
+};
+
+/** What the player can do about a member, beside that member's row. The list stands still meanwhile. */
+export class MemberTools {
+  static make(node: Node, report: Report): MemberTools {
+    return new MemberTools(node, bindParts(node, PARTS, report));
+  }
+
+  private shownFor = 0;
+  private list: List | null = null;
+
+  private constructor(
+    private readonly node: Node,
+    private readonly ui: Bound<typeof PARTS>,
+  ) {}
+
+  /** The same member's head puts them away again. */
+  Toggle(member: GuildMemberVo, row: Node, list: List): void {
+    const isShown = this.shownFor === member.uid;
+    this.Hide();
+    if (isShown) return;
+    this.shownFor = member.uid;
+    this.list = list;
+    list.enabled = false;
+    this.node.active = true;
+    for (const [name, tool] of Object.entries<Tool>(TOOLS)) {
+      const button = this.ui[name as keyof typeof TOOLS];
+      button.node.active = tool.isFor(member);
+      onClick(button, () => this.use(tool, member.uid));
+    }
+    this.ui.layout.updateLayout();
+    this.standBeside(row, list.node);
+  }
+
+  Hide(): void {
+    this.shownFor = 0;
+    this.node.active = false;
+    if (this.list) this.list.enabled = true;
+    this.list = null;
+  }
+
+  /** Within the list, however low or high the row is. */
+  private standBeside(row: Node, list: Node): void {
+    const { x, y } = row.worldPosition;
+    const free = (list.height - this.node.height) / 2;
+    const place = this.node.parent!.toLocal(x, y).y - list.y;
+    this.node.y = list.y + Math.max(-free, Math.min(free, place));
+  }
+
+  private use({ question, use }: Tool, uid: number): void {
+    if (!question) {
+      this.Hide();
+      use(uid);
+      return;
+    }
+    confirm(question, () => {
+      this.Hide();
+      // Who has left meanwhile is none of the guild's business any more.
+      if (
+        guilds()
+          .getMyGuildMember()
+          .some((member) => member.uid === uid)
+      )
+        use(uid);
+    });
+  }
+}
