@@ -136,7 +136,7 @@ class BIZGangMain extends withView({
     const press = () => this.ui.tools.Toggle(member, row.node, this.ui.members.list);
     row.person.Show({ ...member, press });
     row.online.text = (offline ? GetTimeAgo(APP.TIME.Now() - offline) : '') + words(ONLINE);
-    row.contribution.text = `<color=#c0540f>${today_contribution}</color>/${max_contribution}`;
+    row.contribution.text = `<color=#f5853b>${today_contribution}</color><color=#46444e>/${max_contribution}</color>`;
     const place = PLACES[position];
     row.placeMark.node.active = place !== undefined;
     if (!place) return;

@@ -58,9 +58,9 @@ export const joining = views('ui', {
     ]),
   ]),
 
-  'gang/UIGangCreate': popup({ width: 680, height: 1010, title: '创建公会', frame: 'CommonPopupBoarder' }, [
-    caption('badgeCaption', '选择旗帜', 420),
-    node('top', { width: FIELD, height: 130, x: 0, y: 336 }, [
+  'gang/UIGangCreate': popup({ width: 680, height: 940, title: '创建公会', frame: 'CommonPopupBoarder' }, [
+    caption('badgeCaption', '选择旗帜', 386),
+    node('top', { width: FIELD, height: 130, x: 0, y: 302 }, [
       row(
         'qizhi_scroll',
         { width: FIELD, height: 130, gap: 14 },
@@ -71,16 +71,16 @@ export const joining = views('ui', {
         ),
       ),
     ]),
-    caption('nameCaption', '公会名称', 244),
-    editBox('name_edit', '请输入一个公会名字', { width: FIELD, maxLength: 10, x: 0, y: 186 }),
-    caption('declarationCaption', '公会宣言', 122),
-    lines('xuanyan_edit', 50),
-    caption('announcementCaption', '公会公告', -28),
-    lines('gonggao_edit', -100),
-    caption('checkCaption', '公会审核', -192),
-    checkbox('is_kuaisu', '允许快速加入', { isChecked: true, x: -60, y: -192 }),
+    caption('nameCaption', '公会名称', 210),
+    editBox('name_edit', '请输入一个公会名字', { width: FIELD, maxLength: 10, x: 0, y: 152 }),
+    caption('declarationCaption', '公会宣言', 88),
+    lines('xuanyan_edit', 16),
+    caption('announcementCaption', '公会公告', -62),
+    lines('gonggao_edit', -134),
+    caption('checkCaption', '公会审核', -226),
+    checkbox('is_kuaisu', '允许快速加入', { isChecked: true, x: -60, y: -226 }),
     button('get_btn', '创建', { color: 'green', width: 280, height: 96, x: 0, y: -370 }),
-    costCell('price', '', { icon: 'common:icon/gem', textName: 'create_price', x: 0, y: -284 }),
+    costCell('price', '', { icon: 'common:icon/gem', textName: 'create_price', x: 0, y: -296 }),
   ]),
 
   'gang/UIGangInfo': popup({ width: 680, height: 660, title: '公会信息', frame: 'boarder' }, [

@@ -41,7 +41,7 @@ const LOGIN = 140;
 const GIFTS = 180;
 
 const column = (name: string, text: string, right: number, width: number) =>
-  label(name, text, { look: 'softLight', width, height: 32, hold: { right, top: 4 } });
+  label(name, text, { look: 'count', width, height: 32, hold: { right, top: 4 } });
 
 /** With the marks of the leader and of his right hand. */
 function member(): ViewNode {
@@ -75,7 +75,7 @@ const tools = layout(
     spacingY: 8,
     paddingTop: 20,
     paddingBottom: 20,
-    x: 0,
+    x: 140,
     active: false,
     with: [
       component('Sprite', { picture: { asset: 'common:panel/night' }, mode: 'sliced' }),
@@ -93,9 +93,9 @@ const tools = layout(
 );
 
 const event = (): ViewNode =>
-  panel('event', 'common:panel/card', { width: WIDTH, height: 76 }, [
-    label('date', '', { look: 'soft', horizontalAlign: 'left', width: 126, height: 34, x: -266 }),
-    richText('text', '', { horizontalAlign: 'left', width: 530, height: 64, x: 72 }),
+  panel('event', 'common:panel/cave', { width: WIDTH, height: 76 }, [
+    label('date', '', { look: 'softLight', horizontalAlign: 'left', width: 126, height: 34, x: -266 }),
+    richText('text', '', { look: 'light', horizontalAlign: 'left', width: 530, height: 64, x: 72 }),
   ]);
 
 export const main = views('ui', {
@@ -108,10 +108,19 @@ export const main = views('ui', {
       'news',
       'common:panel/night',
       { width: WIDTH, height: NEWS, hold: { top: 20 + SIGN, centerX: 0 } },
-      [label('announcement', '', { look: 'light', width: WIDTH - 50, height: NEWS - 18 })],
+      [
+        label('newsCaption', '公会公告', { look: 'light', color: palette.gold, x: 84 - WIDTH / 2 }),
+        label('announcement', '', {
+          look: 'light',
+          horizontalAlign: 'left',
+          width: WIDTH - 180,
+          height: NEWS - 18,
+          x: 66,
+        }),
+      ],
     ),
     page('xiangqing_root', [
-      label('count', '', { look: 'light', horizontalAlign: 'left', hold: { left: 10, top: 2 } }),
+      label('count', '', { look: 'count', horizontalAlign: 'left', hold: { left: 10, top: 4 } }),
       column('loginCaption', '上次登入', GIFTS + 28, LOGIN),
       column('giftCaption', '今日/历史贡献', 16, GIFTS),
       list('members', { ...PERSON_ROW, width: WIDTH, height: 800, spacingY: 8, hold: below(42) }, member()),

@@ -17,15 +17,15 @@ import { guildSign } from './sign.ts';
 const SMALL = { width: 120, height: 72 } as const;
 
 export const management = views('ui', {
-  'gang/UIGangManage': popup({ width: 680, height: 860, title: '公会信息' }, [
-    guildSign('sign', { x: 0, y: 292 }, [iconButton('rename_btn', 'ui:settings/rename', { x: 252, y: 40 })]),
-    caption('declarationCaption', '公会宣言', 178),
-    lines('xuanyan_edit', 104),
-    caption('announcementCaption', '公会公告', 24),
-    lines('gonggao_edit', -50),
-    caption('checkCaption', '公会审核', -150),
-    checkbox('allowQuickJoin_toggle', '允许快速加入', { x: -60, y: -150 }),
-    button('leave_btn', '退出公会', { color: 'red', width: 280, height: 92, x: 0, y: -306 }),
+  'gang/UIGangManage': popup({ width: 680, height: 800, title: '公会信息' }, [
+    guildSign('sign', { x: 0, y: 262 }, [iconButton('rename_btn', 'ui:settings/rename', { x: 252, y: 40 })]),
+    caption('declarationCaption', '公会宣言', 148),
+    lines('xuanyan_edit', 74),
+    caption('announcementCaption', '公会公告', -6),
+    lines('gonggao_edit', -80),
+    caption('checkCaption', '公会审核', -176),
+    checkbox('allowQuickJoin_toggle', '允许快速加入', { x: -60, y: -176 }),
+    button('leave_btn', '退出公会', { color: 'red', width: 280, height: 92, x: 0, y: -296 }),
   ]),
 
   'gang/UIGangApplication': popup({ width: 730, height: 1000, title: '公会申请', content: 'root' }, [
