@@ -81,9 +81,11 @@ export const chat = pictures('ui', {
     ),
     mine: bubble(0xd8f3b4, 0x7fae55, true),
     other: bubble(0xfffaf0, 0xd6b88a, false),
-    horn: emoji('megaphone', 56),
   }),
 });
+
+/** Before the server's news. */
+export const horn = pictures('common', { horn: emoji('megaphone', 44) });
 
 /** Mail, friends, ranks and the arena. */
 export const people = pictures('ui', {

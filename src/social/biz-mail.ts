@@ -4,6 +4,7 @@ import {
   Button,
   EventType,
   GetTimeAgo,
+  ImageChange,
   Label,
   Node,
   onClick,
@@ -19,6 +20,12 @@ const MOST = 100;
 /** Days; older ones are only told as that. */
 const OLDEST = 7;
 
+enum Picture {
+  Closed,
+  Gift,
+  Open,
+}
+
 /** The mailbox. */
 class BIZMail extends withView({
   name: 'UIEmail',
@@ -27,7 +34,7 @@ class BIZMail extends withView({
   pop: 'mailRoot',
   back: ['mask', 'mailRoot/btnClose'],
   ui: {
-    mailList: rows({ title: Label, age: Label, state: Label, unread: Node, read: Node, red: Node }),
+    mailList: rows({ picture: ImageChange, title: Label, age: Label, state: Label, red: Node }),
     noMail: Node,
     count: Label,
     btnDelete: Button,
@@ -47,12 +54,12 @@ class BIZMail extends withView({
     const mails = APP.DATA.MailCenter.GetMailList().sort(byNeed);
     count.text = `${mails.length}/${MOST}`;
     noMail.active = mails.length === 0;
-    mailList.show(mails, ({ node, title, age, state, unread, read, red }, mail) => {
+    mailList.show(mails, ({ node, picture, title, age, state, red }, mail) => {
       title.text = mail.getTitle();
       age.text = GetTimeAgo(APP.TIME.RealNow() - mail.time, OLDEST);
       state.text = APP.moreLanguageMgr.getMoreStr(mail.is_deal ? READ : UNREAD);
-      read.active = mail.is_deal;
-      unread.active = red.active = !mail.is_deal;
+      picture.ShowImage(mail.is_deal ? Picture.Open : mail.awards.length ? Picture.Gift : Picture.Closed);
+      red.active = !mail.is_deal;
       onClick(node, () => this.Additive('BIZMailSingle', mail));
     });
     mailList.list.scrollToTop();

@@ -6,10 +6,11 @@ export const goods = views('common', {
   UIRaceLamp: screen([
     node(
       'content',
-      { width: 750, height: 48, hold: { left: 0, right: 0, top: 150 }, with: [component('Mask')] },
+      { width: 750, height: 48, hold: { left: 0, right: 0, top: 100 }, with: [component('Mask')] },
       [
         sprite('bg', 'common:dim', { mode: 'sliced', width: 750, height: 48, hold: FILL }),
-        richText('lampLab', '', { look: 'light', anchorX: 0 }),
+        richText('lampLab', '', { look: 'light' }),
+        sprite('horn', 'common:horn', { hold: { left: 10 } }),
       ],
     ),
   ]),

@@ -6,6 +6,7 @@ import {
   list,
   node,
   panel,
+  pictureStates,
   popup,
   press,
   richText,
@@ -23,8 +24,10 @@ const text = (width: number, x: number) => ({ horizontalAlign: 'left', width, x:
 const start = 106 - ROW.width / 2;
 
 const letter = panel('letter', 'common:panel/card', { ...ROW, with: [press] }, [
-  sprite('unread', 'ui:mail/closed', { x: 56 - ROW.width / 2 }),
-  sprite('read', 'ui:mail/open', { x: 56 - ROW.width / 2 }),
+  sprite('picture', 'ui:mail/closed', {
+    x: 56 - ROW.width / 2,
+    with: [pictureStates('ui:mail/closed', 'ui:mail/gift', 'ui:mail/open')],
+  }),
   label('title', '', { look: 'heading', fontSize: 28, height: 42, y: 20, ...text(380, start) }),
   label('age', '', { look: 'soft', height: 32, y: -24, ...text(380, start) }),
   label('state', '', { look: 'soft', width: 90, height: 34, x: 256 }),

@@ -156,6 +156,17 @@ describe('rows of their own height', () => {
     expect(shown().at(-1)).toEqual([98, 200]);
   });
 
+  it('let those that show stay in place as longer ones come into sight above them', () => {
+    list.numItems = 99;
+    list.scrollToBottom();
+    for (let step = 0; step < 40; step++) {
+      const before = new Map(shown());
+      list.scrollToOffset(0, list.offsetY - 15);
+      const ways = shown().flatMap(([index, top]) => (before.has(index) ? [top - before.get(index)!] : []));
+      expect(new Set(ways)).toEqual(new Set([15]));
+    }
+  });
+
   it('are all in their place once they are measured', () => {
     list.numItems = 100;
     list.calcCustomSize(100);

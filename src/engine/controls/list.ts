@@ -152,24 +152,33 @@ export class List extends ScrollView {
       const line = Math.floor(index / columns);
       return index < this.count && line >= first && lines.start(line) < until;
     });
-    for (let line = first; line < lines.count && lines.start(line) < until; line++) {
-      this.drawLine(line, cells, isStale);
+    // A row that comes into sight at the top may be longer than was thought: what shows already stays where it is.
+    let grown = 0;
+    for (let line = first; line < lines.count && lines.start(line) < until + grown; line++) {
+      const before = lines.end(line);
+      const isNew = this.drawLine(line, cells, isStale) && !isStale;
+      if (isNew && lines.start(line) < from) grown += lines.end(line) - before;
     }
+    if (grown) axis.offset += grown;
     cells.hideIdle();
     this.resize();
   }
 
-  private drawLine(line: number, cells: ListCells, isStale: boolean): void {
+  /** Says whether it didn't show before. */
+  private drawLine(line: number, cells: ListCells, isStale: boolean): boolean {
     let length = 0;
+    let isNew = false;
     const end = Math.min(this.count, (line + 1) * this.columns);
     for (let index = line * this.columns; index < end; index++) {
       const shown = cells.get(index);
       const cell = shown ?? cells.take(index);
+      isNew ||= !shown;
       if (!shown || isStale) this.render(cell, index);
       this.place(cell, this.lines.start(line), index % this.columns);
       length = Math.max(length, this.lengthOf(cell));
     }
     this.lines.measure(line, length);
+    return isNew;
   }
 
   private render(cell: Node, index: number): void {

@@ -1,0 +1,110 @@
+import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { users } from '../../server/features/user.ts';
+import { work } from '../../server/game/answers.ts';
+import { encode } from '../../server/wire/bodies.ts';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { APP } from '../core/app.ts';
+import { NotifyType } from '../core/enums/social.ts';
+import { ChatManager } from '../data/social/chat-manager.ts';
+import { EditBox } from '../engine/controls/edit-box.ts';
+import type { Node } from '../engine/node/node.ts';
+import { pass, tap } from '../engine/testing.ts';
+import { RichText } from '../engine/text/rich-text.ts';
+import { TextLook } from '../engine/text/text-look.ts';
+
+let game: HomeGame;
+let toast: MockInstance;
+
+const find = (path: string): Node => APP.GUI.Search('UIChat', `content/${path}`)!;
+const press = async (target: string | Node) => {
+  await tap(typeof target === 'string' ? find(target) : target);
+  await pass(POPPED);
+};
+const shown = (path: string) => find(path).children.filter(({ active }) => active);
+const messages = (list = 'root') =>
+  shown(`${list}/msgList/view/content`)
+    .sort((a, b) => b.y - a.y)
+    .map((cell) => cell.children.find(({ active }) => active)!);
+const textIn = (node: Node, path: string) => node.find(path)!.getComponent(TextLook)!.text;
+const input = () => find('root/EditBox').getComponent(EditBox)!;
+const say = async (text: string) => {
+  input().text = text;
+  await press('root/btnSend');
+};
+const hear = (from: number, body: Parameters<typeof encode<'C2S_SendChatMsg'>>[1]) => {
+  const other = game.world.player(from);
+  game.world.act(() => Object.assign(users.of(other), { name: '<b>阿狸', level: 40, sid: 7 }));
+  work(other, 'C2S_SendChatMsg', encode('C2S_SendChatMsg', body));
+};
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  ChatManager.getInstance().clear();
+  game = await HomeGame.start({ level: 40 });
+  toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('sends a message with faces, and shows all of it as it was written', async () => {
+  await game.popUp('BIZChat');
+  await press('root/btnEmoji');
+  expect(find('emojiPanel').active).toBe(true);
+  await press('emojiPanel/layout/face2');
+  expect([find('emojiPanel').active, input().text]).toEqual([false, '[f2]']);
+  await say(`${input().text}<size=99>早</size>`);
+  const own = messages().at(-1)!;
+  const { runs, pictures } = own.find('text')!.getComponent(RichText)!.layout;
+  expect([own.name, runs.map(({ text }) => text), pictures.length, input().text]).toEqual([
+    'ChatCellType1',
+    ['＜size=99>早＜/size>'],
+    1,
+    '',
+  ]);
+});
+
+it.each([
+  ['', '请输入文字.....!'],
+  ['字'.repeat(41), '输入文字过多.....!'],
+  ['字'.repeat(40), undefined],
+])('takes up to 40 characters: "%s"', async (text, problem) => {
+  await game.popUp('BIZChat');
+  await say(text);
+  expect([toast.mock.lastCall?.[0], input().text]).toEqual([problem, problem ? text : '']);
+});
+
+it('names the server of those who speak to all servers, and keeps out who has no guild', async () => {
+  await game.popUp('BIZChat', NotifyType.World);
+  hear(2, { channel: NotifyType.World, content: '你好' });
+  await pass(0.1);
+  const [said] = messages();
+  expect([textIn(said!, 'info/roleName'), textIn(said!, 'info/server')]).toEqual(['<b>阿狸', '【s7】']);
+  await press('tapRoot/tap3');
+  expect(toast.mock.lastCall![0]).toBe('还未加入公会，请先加入公会!');
+  expect(APP.BIZ.GetBranch('BIZChat')!.showingModule).toBe(NotifyType.World);
+});
+
+it('shows who speaks to the player alone as soon as he does, and ends talks', async () => {
+  const heads = () => shown('_slG/_headScroll/view/content');
+  const names = () => heads().map((head) => textIn(head, 'somebody/roleName'));
+  await game.popUp('BIZChat', NotifyType.SiRen);
+  expect([names(), find('_slG/nobody').active]).toEqual([[''], true]);
+  await say('在吗');
+  expect(toast.mock.lastCall![0]).toBe('请选择一个玩家');
+
+  await game.ask('C2S_SearchFriend', { name: '' });
+  const [first, second] = APP.DATA.Friends.getSearchFriends();
+  for (const { id } of [first!, second!]) await game.ask('C2S_AddOrDelTalkList', { id, oper: 1 });
+  await pass(0.1);
+  expect(names()).toHaveLength(3);
+  await say('在吗');
+  // The made-up ones answer at once.
+  expect(messages('_slG').map(({ name }) => name)).toEqual(['ChatCellType1', 'ChatCellType0']);
+
+  const other = () => heads().find((head) => textIn(head, 'somebody/roleName') === second!.name)!;
+  await press(other());
+  expect(messages('_slG')).toEqual([]);
+  await press(other().find('somebody/close')!);
+  expect([names(), messages('_slG').length]).toEqual([[first!.name, ''], 2]);
+});
