@@ -119,7 +119,7 @@ class BIZActLimit extends withView({
 
   /** The cheapest first. */
   private get gifts(): ModuleTask[] {
-    const { actId } = this.activities[this.place]!;
+    const { actId = 0 } = this.activities[this.place] ?? {};
     const tasks = TaskManager.getInstance().getServerActTaskByActid(actId)?.getTaskList() ?? [];
     const costOf = (task: ModuleTask) => Number(giftOf(task)?.costNum);
     return tasks.filter(({ tarType }) => tarType === TaskTarget.Gift).sort((a, b) => costOf(a) - costOf(b));

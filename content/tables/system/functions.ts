@@ -35,13 +35,13 @@ const rows = [
   opens(Type.Stage, 6, '主线副本', 'BIZHome'),
   opens(Type.StageInfo, 7, '关卡信息', 'BIZHome'),
   opens(Type.StageSelect, 8, '章节选择', 'BIZHome'),
-  opens(Type.StageRaid, 9, '扫荡', 'BIZHome'),
+  opens(Type.StageRaid, 9, '扫荡', 'BIZHome/BIZChapterAfk'),
 
   opens(Type.GemBag, 10, '宝石背包', 'BIZBag'),
   opens(Type.EquipBag, 11, '装备背包', 'BIZBag'),
   opens(Type.MaterialBag, 12, '材料背包', 'BIZBag'),
   opens(Type.GemInlay, 13, '宝石镶嵌', 'BIZBag'),
-  opens(Type.GemSynthesis, 14, '宝石合成', 'BIZBag/BIZSynthesis'),
+  opens(Type.GemSynthesis, 14, '宝石合成', 'BIZBag'),
   opens(Type.EquipReplace, 15, '装备更换', 'BIZBag'),
   opens(Type.EquipForge, 16, '装备锻造', 'BIZBag/BIZEquipDevelop'),
 
