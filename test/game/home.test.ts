@@ -395,7 +395,7 @@ test('what was won with an unhurt wall can be swept, later ones for an advertise
   expect([idleLabel('raidCounter'), ads.mock.calls.length, asked('C2S_SwpStage')]).toEqual(['4/8', 1, 4]);
   APP.DATA.Stage.RaidTime = 8;
   await sweep('btnRaidByAd');
-  expect(opened.at(-1)).toEqual(['BIZShop', null, 3]);
+  expect(opened.at(-1)).toEqual(['BIZShop', undefined, 3]);
 });
 
 test('nothing can be swept before a wall was held unhurt', async () => {

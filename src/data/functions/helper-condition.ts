@@ -13,7 +13,7 @@ type OpenRow = [isOpen: boolean, row?: FunctionRow];
 /** What jumps use of the shop when it is open already. */
 interface Shop extends BIZBase {
   ChangeToTap(tab: number): void;
-  /** The item that the materials' tab scrolls to. */
+  /** The item that the materials' tab scrolls to; null for the materials as such. */
   materialShopGoTo: unknown;
 }
 
@@ -123,7 +123,7 @@ export class Helper_Condition {
     }
     if (id === Type.MaterialShop) {
       const shop = APP.BIZ.Active(SHOP, 0, 1) as Shop | null;
-      if (shop) shop.materialShopGoTo = first;
+      if (shop) shop.materialShopGoTo = first ?? null;
       return;
     }
     if (resetsHistory || target === APP.BIZ.Focus?.Name) APP.BIZ.SetHistory(null);
@@ -140,7 +140,7 @@ export class Helper_Condition {
 function turnShop(shop: Shop, id: number, item: unknown): void {
   const tab = SHOP_TABS[id as Type];
   if (tab === undefined) return;
-  if (id === Type.MaterialShop) shop.materialShopGoTo = item;
+  if (id === Type.MaterialShop) shop.materialShopGoTo = item ?? null;
   shop.ChangeToTap(tab);
 }
 
