@@ -4,6 +4,8 @@ import {
   assets,
   bagCell,
   button,
+  EQUIP_SLOT,
+  equipSlot,
   FILL,
   label,
   layout,
@@ -11,10 +13,8 @@ import {
   node,
   type Place,
   panel,
-  partShade,
   press,
   roleInfo,
-  row,
   SAFE,
   sprite,
   tabBar,
@@ -30,8 +30,6 @@ const BAG = 704;
 const TABS = 46;
 
 const FIGURE = { width: 320, height: 330 };
-const SLOT = { width: 124, height: 152 };
-const GEM = 26;
 
 const growth = (name: string, picture: string, text: string): ViewNode =>
   node(name, { width: 92, height: 92, with: [press] }, [
@@ -40,7 +38,13 @@ const growth = (name: string, picture: string, text: string): ViewNode =>
   ]);
 
 const equipment = (name: string, hold: Place['hold']): ViewNode =>
-  layout(name, { width: SLOT.width, height: 3 * SLOT.height, kind: 'vertical', alignY: 'top', hold });
+  layout(name, {
+    width: EQUIP_SLOT.width,
+    height: 3 * EQUIP_SLOT.height,
+    kind: 'vertical',
+    alignY: 'top',
+    hold,
+  });
 
 const up = node('up', { width: 750, height: BAG, hold: { left: 0, right: 0, top: 0 } }, [
   sprite('stage', 'ui:growth/stage', { width: 300, height: 107, hold: { centerX: 0, top: FEET - 42 } }),
@@ -49,10 +53,11 @@ const up = node('up', { width: 750, height: BAG, hold: { left: 0, right: 0, top:
     sprite('icon', 'ui:growth/power', { width: 44, height: 44, x: -84, y: 2 }),
     label('text', '', { look: 'button', width: 160, height: 42, x: 20 }),
   ]),
-  node('equipRoot', { width: 750, height: 3 * SLOT.height, hold: { left: 0, right: 0, top: EQUIPMENT } }, [
-    equipment('leftRoot', { left: 10 }),
-    equipment('rightRoot', { right: 10 }),
-  ]),
+  node(
+    'equipRoot',
+    { width: 750, height: 3 * EQUIP_SLOT.height, hold: { left: 0, right: 0, top: EQUIPMENT } },
+    [equipment('leftRoot', { left: 10 }), equipment('rightRoot', { right: 10 })],
+  ),
   layout('btnLayout', { width: 480, height: 92, spacingX: 4, hold: { centerX: 0, top: FEET + 46 } }, [
     growth('btnWeapon', 'weapon', '武器'),
     growth('btnPartner', 'partner', '伙伴'),
@@ -118,20 +123,7 @@ const down = panel(
   ],
 );
 
-/** One part of the equipment, with the gems in it below. */
-const slot = node('', { ...SLOT, with: [press] }, [
-  sprite('empty', 'ui:growth/slot', { y: 14 }),
-  partShade({ y: 14 }),
-  bagCell(undefined, { y: 14 }),
-  panel('gems', 'common:tag', { width: 5 * GEM, height: GEM, y: -58 }),
-  row(
-    'gemSlots',
-    { y: -58 },
-    Array.from({ length: 5 }, (_, i) => sprite(String(i), null, { width: GEM, height: GEM })),
-  ),
-]);
-
 export const bag = views('ui', {
   'bag/UIBag': node('', SAFE, [room('wardrobe'), up, down, roleInfo(), assets()]),
-  'bag/EquipSlot': slot,
+  'bag/EquipSlot': equipSlot('', [bagCell(undefined, { y: 14 })]),
 });

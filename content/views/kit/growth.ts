@@ -2,7 +2,7 @@ import { palette } from '../../style.ts';
 import { ITEM, stars } from './cells.ts';
 import { component } from './component.ts';
 import { press } from './controls.ts';
-import { layout, node, type Place, panel, sprite } from './node.ts';
+import { layout, node, type Place, panel, row, sprite } from './node.ts';
 import { pictureStates } from './states.ts';
 import { label, richText } from './text.ts';
 import type { ViewNode } from './view-node.ts';
@@ -92,5 +92,20 @@ export function skinCell(name: string, place: Place = {}): ViewNode {
       label('curText', '当前', { look: 'count', width: 66, height: 28 }),
     ]),
     sprite('red', 'common:icon/dot', { x: 64, y: 80, active: false }),
+  ]);
+}
+
+export const EQUIP_SLOT = { width: 124, height: 152 };
+const GEM = 26;
+
+/** One part of the equipment, with the gems in it below. */
+export function equipSlot(name: string, cell: ViewNode[]): ViewNode {
+  const gems = Array.from({ length: 5 }, (_, i) => sprite(String(i), null, { width: GEM, height: GEM }));
+  return node(name, { ...EQUIP_SLOT, with: [press] }, [
+    sprite('empty', 'ui:growth/slot', { y: 14 }),
+    partShade({ y: 14 }),
+    ...cell,
+    panel('gems', 'common:tag', { width: 5 * GEM, height: GEM, y: -58 }),
+    row('gemSlots', { y: -58 }, gems),
   ]);
 }

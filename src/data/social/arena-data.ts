@@ -11,6 +11,7 @@ import {
   C2S_RefreshMatchList,
   C2S_SetArenaDefTeam,
   type Plain,
+  type S2C_ArenaRank,
   S2C_GetArenaInfo,
   S2C_GetArenaMatchList,
   type UintMap,
@@ -25,6 +26,8 @@ import { ArenaBaseInfo, ArenaInfo, ArenaMatchLog, ArenaTeamInfo } from './arena-
 
 type Team = Plain<UintMap>[];
 type Done = () => void;
+/** Also after a refusal and when the link is lost. */
+type AtEnd = (isAnswered: boolean) => void;
 
 /** A slot of a defence formation. */
 export interface FormationSlot {
@@ -76,7 +79,7 @@ export class ArenaData {
   }
 
   /** Other opponents. */
-  RefreshMatchList(done: (teams: ArenaTeamInfo[]) => void, atEnd?: Done): void {
+  RefreshMatchList(done: (teams: ArenaTeamInfo[]) => void, atEnd?: AtEnd): void {
     ask(C2S_RefreshMatchList, {}, ({ teams = [] }) => done(teams.map(ArenaTeamInfo.Create)), atEnd);
   }
 
@@ -120,13 +123,14 @@ export class ArenaData {
     });
   }
 
-  GetArenaRank(done: (ranks: ArenaTeamInfo[], self: ArenaTeamInfo) => void): void {
-    ask(C2S_ArenaRank, { page: 0 }, ({ ranks = [], me }) => {
+  GetArenaRank(done: (ranks: ArenaTeamInfo[], self: ArenaTeamInfo) => void, atEnd?: AtEnd): void {
+    const take = ({ ranks = [], me }: Plain<S2C_ArenaRank>) => {
       const teams = ranks.map(ArenaTeamInfo.Create);
       this.Self = ArenaTeamInfo.Create(me);
       done(teams, this.Self);
       this.CachedRankData = teams;
-    });
+    };
+    ask(C2S_ArenaRank, { page: 0 }, take, atEnd);
   }
 
   private onRewarded({ awards = [], arena }: { awards?: Plain<Award>[]; arena?: Plain<Arena> }, done?: Done) {

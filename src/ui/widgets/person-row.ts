@@ -16,6 +16,8 @@ const PARTS = {
 };
 
 const MEDALS = 3;
+/** Of the name over the line below it. */
+const ABOVE = 24;
 
 /** A friend, a member of a guild, an opponent: whatever lists of players know of each. */
 export interface PersonLook {
@@ -56,6 +58,8 @@ export class PersonRow {
     ui.rankNum.text = place ? '' : String(rank);
     ui.head.Show(head, frame, level, press ?? (id ? () => ShowOtherPlayerInfo(id) : undefined));
     ui.roleName.text = name;
+    // Without a second line it stands in the middle.
+    ui.roleName.node.y = power === undefined && !note ? 0 : ABOVE;
     ui.cap.active = power !== undefined;
     ui.power.text = String(power ?? '');
     ui.note.text = note;

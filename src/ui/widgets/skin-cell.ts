@@ -16,7 +16,8 @@ const PARTS = {
 };
 
 export interface SkinLook {
-  star: number;
+  /** Null for one that has no stars. */
+  star: number | null;
   isUnlocked: boolean;
   isWorn: boolean;
   /** Something can be done with it. */
@@ -39,7 +40,8 @@ export class SkinCell {
   Show(itemId: number, { star, isUnlocked, isWorn, isRed, isCard }: SkinLook): void {
     const { qualityBg, icon, block, lock, stars, cur, red } = this.ui;
     block.active = lock.active = !isUnlocked;
-    stars.lit = star;
+    stars.node.active = star !== null;
+    stars.lit = star ?? 0;
     cur.active = isWorn;
     red.active = isRed;
     icon.picture = qualityBg.picture = null;
