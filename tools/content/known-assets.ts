@@ -52,7 +52,7 @@ export class KnownAssets {
     if (!node) return undefined;
     for (const name of names) {
       const next: NodeData | undefined =
-        childNamed(node, name) ?? this.viewNamed(name.replace(/(%s|\d)+$/, ''));
+        childNamed(node, name) ?? this.viewNamed(name) ?? this.viewNamed(name.replace(/(%s|\d)+$/, ''));
       // Views are named so: this one isn't written yet.
       if (!next) return /^ui[A-Z]/i.test(name) ? undefined : false;
       node = next;

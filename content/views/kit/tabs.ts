@@ -35,10 +35,7 @@ export function tabBar(
     with: more = [],
     ...rest
   } = options;
-  const tabs = texts.map((text, i) => {
-    const icon = icons[i] ? [sprite('icon', icons[i], { ...ICON, x: (ICON.width + 22 - tabWidth) / 2 })] : [];
-    return tab(tabName(i), text, tabWidth, textName, [...icon, ...children()]);
-  });
+  const tabs = texts.map((text, i) => tab(tabName(i), text, tabWidth, textName, icons[i], children()));
   const item = (i: number) => ref(tabName(i), 'TapGroupItemNormal');
   const group = component('TapGroup', { template: item(0), items: texts.map((_, i) => item(i)) });
   const width = (tabWidth + spacing.tight) * texts.length - spacing.tight;
@@ -46,8 +43,16 @@ export function tabBar(
   return layout(name, { ...place, with: [group, ...more] }, tabs);
 }
 
-function tab(name: string, text: string, width: number, textName: string, children: ViewNode[]): ViewNode {
-  const taken = children[0]?.name === 'icon' ? ICON.width : 0;
+function tab(
+  name: string,
+  text: string,
+  width: number,
+  textName: string,
+  icon: string | undefined,
+  children: ViewNode[],
+): ViewNode {
+  const taken = icon ? ICON.width : 0;
+  const sign = icon ? [sprite('icon', icon, { ...ICON, x: (taken + 22 - width) / 2 })] : [];
   const look = component('TapGroupItemNormal', {
     img: ref('', 'Sprite'),
     Sprite_UnSelect: asset('common:tab/off'),
@@ -59,6 +64,7 @@ function tab(name: string, text: string, width: number, textName: string, childr
   });
   return panel(name, 'common:tab/off', { width, height: HEIGHT, with: [press, look] }, [
     label(textName, text, { look: 'button', width: width - 28 - taken, height: 52, x: taken / 2, y: 4 }),
+    ...sign,
     ...children,
   ]);
 }
