@@ -1,5 +1,4 @@
 import type { Guild, Plain } from '../codec/index.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
 import {
   APP,
   Label,
@@ -12,7 +11,7 @@ import {
   withView,
 } from '../ui/index.ts';
 import { GuildSign } from './guild-sign.ts';
-import { admitsAtOnce, hasApplied } from './way-in.ts';
+import { admitsAtOnce, applyTo, hasApplied } from './way-in.ts';
 
 const JOIN = 10784;
 const APPLY = 1002190;
@@ -42,7 +41,7 @@ class BIZGangInfo extends withView({
   }
 
   private apply(guild: Plain<Guild>): void {
-    GangManager.getInstance().send_GuildApplication(guild.id ?? 0, () => {
+    applyTo(guild, () => {
       if (!this.IsActive) return;
       if (admitsAtOnce(guild)) {
         this.Leave();

@@ -1,4 +1,5 @@
 import { C2S_GuildLeave, C2S_SetGuildAutoCheck, C2S_SetGuildMessage } from '../codec/index.ts';
+import { RenameType } from '../core/enums/rename-type.ts';
 import { GangPosition, GuildText } from '../core/enums/social.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import {
@@ -17,8 +18,6 @@ import {
 import { GuildSign } from './guild-sign.ts';
 
 const ASK_TO_LEAVE = 12155;
-/** What `BIZRename` is to rename. */
-const GUILD = 1;
 
 /** What the guild says of itself and how one comes into it; members leave it here. */
 class BIZGangManage extends withView({
@@ -48,7 +47,7 @@ class BIZGangManage extends withView({
       field.interactable = this.mayChange;
     }
     ui.rename_btn.node.active = guilds.myGuildPos === GangPosition.huiZhang;
-    onClick(ui.rename_btn, () => APP.BIZ.Additive('BIZRename', GUILD));
+    onClick(ui.rename_btn, () => APP.BIZ.Additive('BIZRename', RenameType.Guild));
     onClick(ui.leave_btn, () => confirm(ASK_TO_LEAVE, () => this.leaveGuild()));
     this.Listen(EventType.UPDATEOWNGANGINFO, () => this.Refresh());
   }

@@ -19,7 +19,7 @@ import {
   withView,
 } from '../ui/index.ts';
 import { GuildCard } from './guild-card.ts';
-import { admitsAtOnce, enterHall, isFull, wayInto } from './way-in.ts';
+import { admitsAtOnce, applyTo, enterHall, isFull, wayInto } from './way-in.ts';
 
 const NOTHING_FOUND = 10794;
 const NONE_FITS = 1000119;
@@ -76,11 +76,11 @@ class BIZJoinGang extends withView({
   }
 
   private showWayIn({ ui }: GuildCard, guild: Plain<Guild>): void {
-    const { limit_lv = 0, id = 0 } = guild;
+    const { limit_lv = 0 } = guild;
     const [text, isOpen] = wayInto(guild);
     ui.limit_txt.text = APP.DATA.Role.level < limit_lv ? words(FROM_LEVEL, limit_lv) : '';
     ui.foward_btn.node.active = true;
-    onClick(ui.foward_btn.node, () => this.guilds.send_GuildApplication(id));
+    onClick(ui.foward_btn.node, () => applyTo(guild, () => this.Refresh()));
     ui.foward_btn.Show(words(text), isOpen);
   }
 
@@ -100,7 +100,7 @@ class BIZJoinGang extends withView({
   /** The first that takes everybody and has room. */
   private joinAny(): void {
     const guild = this.shown.find((each) => admitsAtOnce(each) && !isFull(each));
-    if (guild) this.guilds.send_GuildApplication(guild.id ?? 0);
+    if (guild) applyTo(guild);
     else toast(NONE_FITS, 1);
   }
 }

@@ -27,6 +27,15 @@ export function wayInto(guild: Told): [text: number, isOpen: boolean] {
   return [isQuick ? JOIN : APPLY, true];
 }
 
+/** `done` runs once the guild has the application, or the player. */
+export function applyTo(guild: Told, done?: () => void): void {
+  GangManager.getInstance().send_GuildApplication(guild.id ?? 0, () => {
+    // Also where it was searched for, or given by another screen.
+    guild.has_application = 1;
+    done?.();
+  });
+}
+
 /** For a member who has just become one: the hall opens where he stands, unless he has gone elsewhere. */
 export function enterHall(): void {
   const { Focus } = APP.BIZ;

@@ -54,6 +54,8 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
     await page.mouse.move(toX, toY, { steps: 8 });
     await page.mouse.up();
   },
+  /** Into the field that was tapped. */
+  type: (text) => page.keyboard.insertText(text),
   /** A screen by its name, with arguments as JSON. */
   async open(rest) {
     const [, name, args] = rest.match(/^(\S+)\s*(.*)$/)!;

@@ -16,7 +16,7 @@ export const guildCard = (): ViewNode =>
     label('bz_name', '', { ...TEXT, width: 230, x: LEFT + 251, y: -22 }),
     richText('limit_txt', '', { ...TEXT, width: 130, x: LEFT + 435, y: -22 }),
     layout('right', { width: 190, height: 130, x: 242, y: 0, kind: 'vertical', spacingY: 2 }, [
-      row('members', { width: 150, height: 40, gap: 6 }, [
+      row('size', { width: 150, height: 40, gap: 6 }, [
         sprite('people', 'ui:friend/tab/friends', { width: 40, height: 40 }),
         label('num', '', { width: 90, height: 36 }),
       ]),
