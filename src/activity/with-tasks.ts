@@ -1,30 +1,14 @@
 import { TaskTarget } from '../core/enums/task-target.ts';
-import { ActivityManager } from '../data/activity/activity-manager.ts';
 import { inDisplayOrder } from '../data/activity/display-order.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
 import { lookOf } from '../data/activity/task-look.ts';
-import { TaskManager } from '../data/activity/task-manager.ts';
-import {
-  APP,
-  at,
-  type Bound,
-  EventType,
-  Label,
-  type Parts,
-  rows,
-  type TaskLook,
-  TaskRow,
-  toast,
-} from '../ui/index.ts';
-import { Screen } from '../ui/view/screen.ts';
+import { at, type Bound, EventType, type Parts, rows, type TaskLook, TaskRow } from '../ui/index.ts';
 import type { UIViewBase } from '../ui/view/ui-view-base.ts';
 import { View, type ViewOptions } from '../ui/view/view.ts';
-import { ActivityTime } from './activity-time.ts';
+import { ACTIVITY_PARTS, ActivityScreen } from './activity-screen.ts';
 import { giftLook, showPaidGifts } from './gifts.ts';
 
-const OVER = 10756;
-
-const PARTS = { name: Label, left_time: ActivityTime, scroll: rows({ task: at('', TaskRow) }) };
+const PARTS = { ...ACTIVITY_PARTS, scroll: rows({ task: at('', TaskRow) }) };
 
 type TaskView = UIViewBase & Bound<typeof PARTS>;
 
@@ -33,39 +17,18 @@ export function activityLook(task: ModuleTask): TaskLook {
   return task.tarType === TaskTarget.Gift ? giftLook(task) : lookOf(task);
 }
 
-/** A page with an activity's name, its time and its tasks. It follows all of them, and goes when the activity is over. */
-export class TaskScreen<V extends TaskView = TaskView> extends Screen<V> {
-  protected actId = 0;
-
+/** A page that lists an activity's tasks. */
+export class TaskScreen<V extends TaskView = TaskView> extends ActivityScreen<V> {
   constructor(
     view: View,
     private readonly options: Pick<TaskPage, 'activity' | 'choose' | 'look'>,
   ) {
-    super(view);
+    super(view, options.activity);
   }
 
   override OnOpen(...args: number[]): void {
-    this.actId = this.options.activity(...args);
-    this.Listen(EventType.UPDATE_TASK_VIEW, () => this.Refresh());
-    this.Listen(EventType.REFUSH_VIPTEQUAN_INFO, () => this.Refresh());
-    this.Listen(EventType.Refush_Activity_Info, () => this.showActivity());
+    super.OnOpen(...args);
     this.Listen(EventType.OnRechargeTicketSuccess, ([products]) => showPaidGifts(products));
-    this.showActivity();
-  }
-
-  private showActivity(): void {
-    const activity = ActivityManager.getInstance().getActInfoByActId(this.actId);
-    if (activity?.checkIsOpen()) {
-      this.ui.name.text = APP.moreLanguageMgr.getMoreStr(activity.actName()!);
-      this.ui.left_time.Show(activity);
-    } else {
-      toast(OVER, 2);
-      this.Leave();
-    }
-  }
-
-  protected get tasks(): readonly ModuleTask[] {
-    return TaskManager.getInstance().getActTasksByParam(this.actId);
   }
 
   /** A page that shows more than its list adds it here. */

@@ -20,6 +20,8 @@ import {
 /** Below the currencies. */
 const HEAD = 112;
 const HEAD_SIZE = { width: 700, height: 280 };
+/** Where the rest begins. */
+export const BELOW_HEAD = HEAD + HEAD_SIZE.height + 12;
 
 /** The time that an activity has left, for code's `ActivityTime`. */
 export function leftTime(place: Place = {}, name = 'left_time'): ViewNode {
@@ -68,19 +70,28 @@ export interface PageOptions {
   more?: ViewNode[];
   moreHeight?: number;
   row?: ViewNode;
+  /** It never ends, and nobody would think so. */
+  isEndless?: boolean;
 }
 
 /** A page of the hub of activities: what it is about, how long it goes on, and its list. */
-export function activityPage({ head, words, more = [], moreHeight = 0, row }: PageOptions): ViewNode {
+export function activityPage({
+  head,
+  words,
+  more = [],
+  moreHeight = 0,
+  row,
+  isEndless,
+}: PageOptions): ViewNode {
   const right = { x: 140, y: 0 };
-  const top = HEAD + HEAD_SIZE.height + 12 + moreHeight;
+  const top = BELOW_HEAD + moreHeight;
   const size = { width: TASK_ROW.width, height: 1334 - top - BACK_HEIGHT - 4 };
   return hubPage([
     node('top', { ...HEAD_SIZE, hold: { top: HEAD, centerX: 0 } }, [
       sprite('head', `ui:head/${head}`),
       label('name', '', { ...right, look: 'title', width: 380, height: 56, y: 74 }),
       label('words', words, { ...right, look: 'light', width: 380, height: 76, y: 4 }),
-      leftTime({ ...right, y: -78 }),
+      leftTime({ ...right, y: -78, active: !isEndless }),
     ]),
     ...more,
     list(

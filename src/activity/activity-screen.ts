@@ -1,0 +1,49 @@
+import { ActivityManager } from '../data/activity/activity-manager.ts';
+import type { ModuleTask } from '../data/activity/module-task.ts';
+import { TaskManager } from '../data/activity/task-manager.ts';
+import { APP, type Bound, EventType, Label, toast } from '../ui/index.ts';
+import { Screen } from '../ui/view/screen.ts';
+import type { UIViewBase } from '../ui/view/ui-view-base.ts';
+import type { View } from '../ui/view/view.ts';
+import { ActivityTime } from './activity-time.ts';
+
+const OVER = 10756;
+
+export const ACTIVITY_PARTS = { name: Label, left_time: ActivityTime };
+
+export type ActivityView = UIViewBase & Bound<typeof ACTIVITY_PARTS>;
+
+/** A page with an activity's name and its time. It follows the activity's tasks, and goes when the activity is over. */
+export class ActivityScreen<V extends ActivityView = ActivityView> extends Screen<V> {
+  protected actId = 0;
+
+  constructor(
+    view: View,
+    private readonly activity: (...args: number[]) => number,
+  ) {
+    super(view);
+  }
+
+  override OnOpen(...args: number[]): void {
+    this.actId = this.activity(...args);
+    this.Listen(EventType.UPDATE_TASK_VIEW, () => this.Refresh());
+    this.Listen(EventType.REFUSH_VIPTEQUAN_INFO, () => this.Refresh());
+    this.Listen(EventType.Refush_Activity_Info, () => this.showActivity());
+    this.showActivity();
+  }
+
+  private showActivity(): void {
+    const activity = ActivityManager.getInstance().getActInfoByActId(this.actId);
+    if (activity?.checkIsOpen()) {
+      this.ui.name.text = APP.moreLanguageMgr.getMoreStr(activity.actName()!);
+      this.ui.left_time.Show(activity);
+    } else {
+      toast(OVER, 2);
+      this.Leave();
+    }
+  }
+
+  protected get tasks(): readonly ModuleTask[] {
+    return TaskManager.getInstance().getActTasksByParam(this.actId);
+  }
+}

@@ -1,0 +1,18 @@
+import { Act_Id } from '../../data/activity/activity-ids.ts';
+import { inDisplayOrder, presentSteps } from '../../data/activity/display-order.ts';
+import { registerController, resourceManager } from '../../ui/index.ts';
+import { withTasks } from '../with-tasks.ts';
+import { payLook } from './pay-look.ts';
+
+/** Rewards for all that was ever paid. */
+registerController(
+  'BIZContinuPay',
+  withTasks({
+    name: 'UIActLeiji',
+    load: () => resourceManager.resPrefabHome.loadUIActLeiji(),
+    layer: 1,
+    activity: () => Act_Id.Act_LeiJiChongZhi,
+    choose: (tasks) => presentSteps(inDisplayOrder(tasks)),
+    look: payLook,
+  }),
+);

@@ -1,0 +1,70 @@
+import { Act_Id } from '../../data/activity/activity-ids.ts';
+import { ActivityManager } from '../../data/activity/activity-manager.ts';
+import { inDisplayOrder, presentSteps } from '../../data/activity/display-order.ts';
+import type { ModuleTask } from '../../data/activity/module-task.ts';
+import { registerController, resourceManager, TapGroup, type TaskLook } from '../../ui/index.ts';
+import { ChestTrack } from '../chest-track.ts';
+import { withTasks } from '../with-tasks.ts';
+import { payLook } from './pay-look.ts';
+
+const ACTIVITY = Act_Id.Act_MeiRiChongZhi;
+
+/** By tab, the `sysType` of the days and of the chests for having paid on several. */
+const PLANS = [
+  { days: 8002004, chests: 8002011 },
+  { days: 8002005, chests: 8002012 },
+];
+
+/** Its day went by without the payment. */
+function isMissed(task: ModuleTask): boolean {
+  const [[, day] = [0, 0]] = task.getCondition();
+  return task.showType === 0 && ActivityManager.getInstance().getActivityOpenDay(ACTIVITY) > day;
+}
+
+const look = (task: ModuleTask): TaskLook => ({
+  ...payLook(task),
+  ...(isMissed(task) && { state: 'unfinished' }),
+});
+
+/** A reward for each day of the week on which enough was paid: little on the first tab, more on the second. */
+class BIZEveryDayPay extends withTasks({
+  name: 'UIActMeiri',
+  load: () => resourceManager.resPrefabHome.loadUIActMeiri(),
+  layer: 1,
+  activity: () => ACTIVITY,
+  look,
+  ui: { tapRoot: TapGroup, track: ChestTrack },
+}) {
+  private plan = PLANS[0]!;
+
+  override OnOpen(): void {
+    super.OnOpen();
+    this.ui.tapRoot.OnClick = (index) => {
+      this.plan = PLANS[index]!;
+      this.OnRefresh();
+      this.ui.scroll.list.scrollToTop();
+    };
+    this.ui.tapRoot.SetTags(0);
+  }
+
+  override OnRefresh(): void {
+    super.OnRefresh();
+    this.ui.track.Show(this.tasksOf(this.plan.chests));
+    for (const [i, { days }] of PLANS.entries()) {
+      this.ui.tapRoot.items[i]!.node.getChild('red')!.active = this.tasksOf(days).some(
+        ({ isFinish, isAward }) => isFinish && !isAward,
+      );
+    }
+  }
+
+  protected override choose(): readonly ModuleTask[] {
+    const days = presentSteps(inDisplayOrder(this.tasksOf(this.plan.days)));
+    return [...days.filter((task) => !isMissed(task)), ...days.filter(isMissed)];
+  }
+
+  private tasksOf(sysType: number): readonly ModuleTask[] {
+    return this.tasks.filter((task) => task.sysType === sysType);
+  }
+}
+
+registerController('BIZEveryDayPay', BIZEveryDayPay);

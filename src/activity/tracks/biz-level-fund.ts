@@ -1,0 +1,15 @@
+import { Act_Id } from '../../data/activity/activity-ids.ts';
+import { registerController, resourceManager } from '../../ui/index.ts';
+import { withTrack } from './with-track.ts';
+
+/** For the levels of the role. */
+registerController(
+  'BIZLevelFund',
+  withTrack({
+    name: 'UIActLevelFund',
+    load: () => resourceManager.resPrefabHome.loadUIActLevelFund(),
+    layer: 1,
+    activity: Act_Id.Act_LevelFund,
+    tracks: [8002006, 8002007],
+  }),
+);

@@ -1,0 +1,18 @@
+import { Act_Id } from '../../data/activity/activity-ids.ts';
+import { APP, registerController, resourceManager } from '../../ui/index.ts';
+import { withTrack } from './with-track.ts';
+
+const DAY = 10816;
+
+/** For each day of a week on which the player comes. */
+registerController(
+  'BIZWarPlan',
+  withTrack({
+    name: 'UIActZuoZhan',
+    load: () => resourceManager.resPrefabHome.loadUIActZuoZhan(),
+    layer: 1,
+    activity: Act_Id.Act_WarPlan,
+    tracks: [8002008, 8002009],
+    nameOf: (day) => APP.moreLanguageMgr.getMoreStr(DAY, [day]),
+  }),
+);

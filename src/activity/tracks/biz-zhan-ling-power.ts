@@ -1,0 +1,26 @@
+import { Act_Id } from '../../data/activity/activity-ids.ts';
+import { Label, ProgressBar, registerController, resourceManager } from '../../ui/index.ts';
+import { withTrack } from './with-track.ts';
+
+/** The battle pass, for the energy that a season's battles take. It is sold in two sizes. */
+class BIZZhanLingPower extends withTrack({
+  name: 'UITonPower',
+  load: () => resourceManager.resPrefabHome.loadUITonPower(),
+  layer: 1,
+  activity: Act_Id.Act_ZhanZhengShiZhe,
+  tracks: [8002211, 8002212, 8002213],
+  ui: { top_level: Label, progress: ProgressBar, progress_txt: Label },
+}) {
+  override OnRefresh(): void {
+    super.OnRefresh();
+    const { levels, ui } = this;
+    const reached = levels.filter(([{ isFinish }]) => isFinish).length;
+    const next = (levels[reached] ?? levels.at(-1))?.[0];
+    if (!next) return;
+    ui.top_level.text = String(reached);
+    ui.progress.progress = next.curNum / next.comNum;
+    ui.progress_txt.text = `${next.curNum}/${next.comNum}`;
+  }
+}
+
+registerController('BIZZhanLingPower', BIZZhanLingPower);

@@ -1,0 +1,17 @@
+import type { ModuleTask } from '../../data/activity/module-task.ts';
+import { lookOf } from '../../data/activity/task-look.ts';
+import { APP, type TaskLook } from '../../ui/index.ts';
+
+/** The shop's tab with the diamond packs. */
+const PACKS = 2;
+
+function goPay(): void {
+  APP.BIZ.Focus?.CloseAllAddtive();
+  APP.BIZ.Additive('BIZShop', null, PACKS);
+}
+
+/** A task that payments count for leads to where one pays. */
+export function payLook(task: ModuleTask): TaskLook {
+  const look = lookOf(task);
+  return task.showType === 0 ? { ...look, state: 'go', press: goPay } : look;
+}

@@ -1,0 +1,121 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { energy } from '../../../content/tables/ids.ts';
+import { spend } from '../../../server/features/goods.ts';
+import { deliver } from '../../../server/login/orders.ts';
+import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { APP, Label, List, type Node, ProgressBar, Sprite } from '../../ui/index.ts';
+
+const FUND = 1011;
+const LARGE_PASS = 1014;
+const SIX_YUAN = 100;
+const DAY = 86_400;
+
+let game: HomeGame;
+
+const find = (view: string, path: string) => APP.GUI.Search(view, path)!;
+const textOf = (node: Node, path: string) => node.find(path)!.getComponent(Label)!.text;
+const rowsOf = (view: string) =>
+  find(view, 'scroll')
+    .getComponent(List)!
+    .content!.children.filter(({ active }) => active)
+    .sort((a, b) => b.y - a.y);
+
+/** A level with its rewards: `!` can be taken, `x` was, `-` is closed. */
+function levelsOf(view: string): string[] {
+  const markOf = (reward: Node) => {
+    const dot = reward.find('award/redDot')!.getComponent(Sprite)!;
+    if (dot.enabled) return '!';
+    return reward.find('award/select')!.active ? 'x' : reward.getChild('closed')!.active ? '-' : '?';
+  };
+  return rowsOf(view).map((row) => {
+    const rewards = row.children.filter(({ name }) => name.startsWith('item'));
+    return `${textOf(row, 'pro_txt')} ${rewards.map(markOf).join('')}`;
+  });
+}
+
+async function close(): Promise<void> {
+  await pass(POPPED);
+  APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
+  await pass(POPPED);
+}
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('gives the paid rewards of all levels reached once the server says that they are bought', async () => {
+  game = await HomeGame.start({ level: 3 });
+  await game.popUp('BIZLevelFund');
+  const VIEW = 'UIActLevelFund';
+  const price = () => textOf(find(VIEW, 'buttons/btnBuy1'), 'label');
+  expect([price(), levelsOf(VIEW).slice(0, 4)]).toEqual(['￥ 68购买', ['1 !-', '2 !-', '3 !-', '4 --']]);
+  // What has to be bought first can be looked at.
+  game.asked.length = 0;
+  await tap(rowsOf(VIEW)[0]!.getChild('item1')!);
+  expect([game.asked, APP.BIZ.Focus!.GetBranch('BIZItemDetail')?.IsActive]).toEqual([[], true]);
+  APP.BIZ.Focus!.CloseBranch('BIZItemDetail');
+  await pass(POPPED);
+  game.world.act(() => deliver(game.player, FUND));
+  await pass(0.1);
+  expect([price(), levelsOf(VIEW).slice(0, 4)]).toEqual(['已购买', ['1 !!', '2 !!', '3 !!', '4 --']]);
+  await tap(rowsOf(VIEW)[0]!.getChild('item1')!);
+  await close();
+  expect(levelsOf(VIEW)[0]).toBe('1 !x');
+  await tap(find(VIEW, 'buttons/btnGetAll'));
+  await close();
+  // The list goes on to the next level.
+  expect(levelsOf(VIEW)[0]).toBe('4 --');
+  game.asked.length = 0;
+  await tap(find(VIEW, 'buttons/btnGetAll'));
+  expect(game.asked).toEqual([]);
+});
+
+it('counts the energy of the battle pass, whose larger track may be bought alone', async () => {
+  game = await HomeGame.start({ level: 3 });
+  game.world.act(() => {
+    deliver(game.player, LARGE_PASS);
+    spend(game.player, [energy(30)]);
+  });
+  game.give(energy(500));
+  game.world.act(() => spend(game.player, [energy(90)]));
+  await game.popUp('BIZZhanLingPower');
+  const VIEW = 'UITonPower';
+  expect(levelsOf(VIEW).slice(0, 3)).toEqual(['50 !-!', '100 !-!', '150 ---']);
+  expect(rowsOf(VIEW)[2]!.getChild('pro')!.getComponent(ProgressBar)!.progress).toBeCloseTo(0.4);
+  expect([
+    textOf(find(VIEW, 'season'), 'top_level'),
+    textOf(find(VIEW, 'season'), 'progress/progress_txt'),
+  ]).toEqual(['2', '120/150']);
+});
+
+it('rewards each day on which enough was paid, and says which were missed', async () => {
+  game = await HomeGame.start();
+  await game.popUp('BIZEveryDayPay');
+  const VIEW = 'UIActMeiri';
+  const STATES = { foward_btn: 'go', get_btn: 'claim', has_buy_btn: 'done', unfinished: 'missed' };
+  const days = () =>
+    rowsOf(VIEW).map((row) => {
+      const [, state] = Object.entries(STATES).find(([name]) => row.getChild(name)!.active)!;
+      return `${textOf(row, 'title').slice(1, 2)} ${state}`;
+    });
+  const last = () => {
+    find(VIEW, 'scroll').getComponent(List)!.scrollToBottom();
+    return days().at(-1);
+  };
+  game.world.act(() => deliver(game.player, SIX_YUAN));
+  await pass(0.1);
+  expect(days().slice(0, 2)).toEqual(['1 claim', '2 go']);
+  await tap(rowsOf(VIEW)[0]!.getChild('get_btn')!);
+  await close();
+  expect([days()[0], last()]).toEqual(['2 go', '1 done']);
+  const { clock } = game.world;
+  clock.set(new Date((clock.midnight() + 2 * DAY + 60) * 1000));
+  await game.ask('C2S_KeepAlive', {});
+  await game.ask('C2S_KeepAlive', {});
+  await pass(0.1);
+  expect(last()).toBe('2 missed');
+});

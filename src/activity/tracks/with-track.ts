@@ -1,0 +1,147 @@
+import { ActivityManager } from '../../data/activity/activity-manager.ts';
+import type { ModuleTask } from '../../data/activity/module-task.ts';
+import { VipManager } from '../../data/shop/vip-manager.ts';
+import {
+  APP,
+  at,
+  type Bound,
+  Button,
+  cell,
+  ItemUnit,
+  Label,
+  Node,
+  onClick,
+  type Parts,
+  ProgressBar,
+  rows,
+  ShowItemDetails,
+  StateButton,
+  toast,
+} from '../../ui/index.ts';
+import { View, type ViewOptions } from '../../ui/view/view.ts';
+import { ACTIVITY_PARTS, ActivityScreen, type ActivityView } from '../activity-screen.ts';
+
+const NOTHING_TO_CLAIM = 10795;
+const BOUGHT = 10796;
+const BUY = 10797;
+
+const reward = cell({ button: at('', Button), award: ItemUnit, closed: Node });
+
+const PARTS = {
+  ...ACTIVITY_PARTS,
+  /** One for each paid track. */
+  btnBuy: [StateButton] as const,
+  btnGetAll: Button,
+  scroll: rows({ pro: ProgressBar, num_liang: Node, pro_txt: Label, item: [reward] }),
+};
+
+type TrackView = ActivityView & Bound<typeof PARTS>;
+
+/** What a level brings: to everybody first, then to those who have bought more. All of it asks for the same. */
+export type Level = readonly [free: ModuleTask, ...paid: ModuleTask[]];
+
+const isOpen = ({ isFinish, tqId }: ModuleTask) => isFinish && VipManager.Ins.getTqIsOpen(tqId);
+const isWaiting = (task: ModuleTask) => isOpen(task) && !task.isAward;
+
+export interface TrackPage<P extends Parts = Parts> extends Omit<ViewOptions, 'ui' | 'mask'> {
+  activity: number;
+  /** The `sysType` of the rewards for everybody, and of those that are paid for. */
+  tracks: readonly number[];
+  /** What a level is called; its number unless this says more. */
+  nameOf?(target: number): string;
+  /** What the view has besides the levels and their buttons. */
+  ui?: P;
+}
+
+/** Rewards along a track of levels. Who buys more gets more for the same, also for levels reached before. */
+export class TrackScreen<V extends TrackView = TrackView> extends ActivityScreen<V> {
+  constructor(
+    view: View,
+    private readonly options: Pick<TrackPage, 'activity' | 'tracks' | 'nameOf'>,
+  ) {
+    super(view, () => options.activity);
+  }
+
+  override OnOpen(): void {
+    super.OnOpen();
+    onClick(this.ui.btnGetAll, () => this.claimAll());
+  }
+
+  override OnRefresh(): void {
+    const { levels, ui } = this;
+    if (!levels.length) return;
+    this.showPrices(levels[0]!);
+    ui.scroll.show(levels, (row, level, i) => {
+      const [free] = level;
+      const before = levels[i - 1]?.[0].comNum ?? 0;
+      const share = (free.curNum - before) / (free.comNum - before);
+      row.pro.node.active = i > 0;
+      row.pro.progress = share;
+      row.num_liang.active = i === 0 || share >= 1;
+      row.pro_txt.text = this.options.nameOf?.(free.comNum) ?? String(free.comNum);
+      for (const [place, task] of level.entries()) showReward(row.item[place]!, task);
+    });
+    // Where something waits, or else where the way goes on
+    ui.scroll.list.scrollTo(levels.findIndex((level) => level.some(isWaiting) || !level[0].isFinish));
+  }
+
+  protected get levels(): readonly Level[] {
+    const [free = [], ...paid] = this.options.tracks.map((sysType) =>
+      this.tasks.filter((task) => task.sysType === sysType).sort((a, b) => a.id - b.id),
+    );
+    return free.map((task, i) => [task, ...paid.flatMap((track) => track[i] ?? [])]);
+  }
+
+  private showPrices([, ...paid]: Level): void {
+    const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+    for (const [i, { tqId }] of paid.entries()) {
+      const button = this.ui.btnBuy[i]!;
+      const isBought = VipManager.Ins.getTqIsOpen(tqId);
+      const price = VipManager.Ins.getCATqNowNumByTqCZId(tqId, 1);
+      button.Show(isBought ? textOf(BOUGHT) : price + textOf(BUY), !isBought);
+      onClick(button.node, () => VipManager.Ins.buyTqFormId(tqId));
+    }
+  }
+
+  private claimAll(): void {
+    const waiting = this.levels.flat().filter(isWaiting);
+    if (waiting.length) {
+      ActivityManager.getInstance().send_ID_C2S_OneKeyGetAchTaskAward(
+        waiting.map(({ id, sysType, tarType }) => ({ id, ach_task: sysType, type: tarType })),
+      );
+    } else toast(NOTHING_TO_CLAIM, 2);
+  }
+}
+
+function showReward(
+  { button, award, closed }: Bound<{ reward: typeof reward }>['reward'],
+  task: ModuleTask,
+): void {
+  const [, itemId = 0, count = 0] = task.awards[0] ?? [];
+  const claim = () => ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
+  award.Show(itemId, count, isWaiting(task) ? claim : () => ShowItemDetails(itemId, true));
+  award.SetSelect(isOpen(task) && task.isAward);
+  award.SetRedShow(isWaiting(task));
+  award.ShowEffect(isWaiting(task));
+  // A lock over the whole cell would hide what there is to win.
+  closed.active = !isOpen(task);
+  onClick(button, claim);
+  // Also before it is bought: the server tells what is missing.
+  button.interactable = task.isFinish && !task.isAward;
+}
+
+/** What such a page begins with, and often all that it is: `registerController('BIZLevelFund', withTrack({ … }))`. */
+export function withTrack<P extends Parts = Record<never, never>>({
+  activity,
+  tracks,
+  nameOf,
+  ui,
+  ...options
+}: TrackPage<P>): new () => TrackScreen<TrackView & Bound<P>> {
+  const view = new View({ ...options, ui: { ...PARTS, ...ui } }) as unknown as View;
+  return class extends TrackScreen<TrackView & Bound<P>> {
+    constructor() {
+      super(view, { activity, tracks, nameOf });
+    }
+  };
+}
