@@ -6,6 +6,12 @@ import { ItemUnit } from './item-unit.ts';
 /** As tables write them. */
 export type Goods = readonly [type: number, itemId: number, count: number];
 
+/** As some of them write it: "15_999999_60". */
+export function goodsOf(text: string): Goods {
+  const [type = 0, itemId = 0, count = 0] = text.split('_').map(Number);
+  return [type, itemId, count];
+}
+
 const PARTS = { unit: at('', ItemUnit) };
 
 /** All that something brings, side by side. As a part of a view: `{ content: GoodsList }`. */

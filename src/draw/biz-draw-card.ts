@@ -1,0 +1,70 @@
+import { GachaType } from '../core/enums/game.ts';
+import {
+  APP,
+  Button,
+  CostUnit,
+  FunctionType,
+  ItemIDEnum,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  ShowAssets,
+  ShowUIFunctionDesc,
+  withView,
+} from '../ui/index.ts';
+
+const PARTNERS = 3;
+
+/** Partners are called for tickets, one by one or ten at once. */
+class BIZDrawCard extends withView({
+  name: 'UIDrawCard',
+  load: () => resourceManager.resBases.loadDrawCard(),
+  layer: 2,
+  isFull: true,
+  back: ['content/btnBack'],
+  ui: {
+    assets: Node,
+    btnTip: Button,
+    costOne: CostUnit,
+    costTen: CostUnit,
+    btnDrawOne: Button,
+    btnDrawTen: Button,
+  },
+}) {
+  private readonly pool = Object.values(ResTablesConfig.Ins.getTableByName('TableDrawCard')).find(
+    ({ type }) => type === PARTNERS,
+  );
+
+  override OnOpen(): void {
+    const { ui } = this;
+    ShowAssets(ui, ui.assets, [ItemIDEnum.DIAMOND, ItemIDEnum.PartnerGachaTicket]);
+    onClick(ui.btnTip, () => ShowUIFunctionDesc(FunctionType.PartnerGacha));
+    onClick(ui.btnDrawOne, () => this.draw(GachaType.One));
+    onClick(ui.btnDrawTen, () => this.draw(GachaType.Ten));
+    this.RefreshShow();
+  }
+
+  private draw(kind: GachaType): void {
+    if (this.pool) APP.DATA.DrawCard.Gacha(this.pool, kind, () => this.RefreshShow());
+  }
+
+  /** What the draws cost, and how much of it is there. */
+  RefreshShow(): void {
+    const costs = { 1: this.ui.costOne, 10: this.ui.costTen };
+    for (const [draws, cost] of Object.entries(costs)) {
+      const price = this.pool?.ncost.find(([, , , each]) => each === Number(draws));
+      cost.node.active = price !== undefined;
+      if (price) cost.Show(price[1], price[2]);
+    }
+  }
+}
+
+registerController('BIZDrawCard', BIZDrawCard);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZDrawCard: BIZDrawCard;
+  }
+}

@@ -1,0 +1,92 @@
+import { C2S_GuildBossAward } from '../../codec/index.ts';
+import { GangManager } from '../../data/guild/gang-manager.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  EventManager,
+  EventType,
+  goodsOf,
+  registerController,
+  resourceManager,
+  rows,
+  ShowUIRewards,
+  TapGroup,
+  TaskRow,
+  type TaskState,
+  UpdateButtonRedDot,
+  withView,
+} from '../../ui/index.ts';
+import { type Doer, damageOf, GUILD, isTaken, OWN, readyFor, rewardsFor } from './damage.ts';
+
+const TABS: readonly Doer[] = [OWN, GUILD];
+const REWARD_LAYER = 2;
+const ORDER: readonly TaskState[] = ['claim', 'unfinished', 'done'];
+
+/** What the day's damage to the guild's boss is paid with: the player's own, and that of all members. */
+class BIZGangBossReward extends withView({
+  name: 'UIGangBossReward',
+  load: () => resourceManager.resGuild.loadUIGangBossReward(),
+  layer: 2,
+  pop: 'root',
+  back: ['mask', 'root/btnClose'],
+  ui: { tabs: TapGroup, list: rows({ task: at('', TaskRow) }) },
+}) {
+  private doer = OWN;
+
+  override OnOpen(): void {
+    const { tabs } = this.ui;
+    tabs.OnClick = (index) => {
+      if (TABS[index] !== this.doer) this.showTab(TABS[index]!);
+    };
+    tabs.SetShowIndex(0);
+    tabs.Restart();
+    this.showTab(OWN);
+  }
+
+  private showTab(doer: Doer): void {
+    this.doer = doer;
+    const { tabs, list } = this.ui;
+    TABS.forEach((each, i) => {
+      UpdateButtonRedDot(tabs.items[i]!, readyFor(each).length > 0);
+    });
+    const damage = damageOf(doer);
+    const ready = readyFor(doer);
+    const rewards = rewardsFor(doer).map((reward) => {
+      const state: TaskState = isTaken(reward) ? 'done' : ready.includes(reward) ? 'claim' : 'unfinished';
+      return { ...reward, state };
+    });
+    rewards.sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state));
+    list.show(rewards, ({ task }, { desc, hurt, award, state }) =>
+      task.Show({
+        title: APP.moreLanguageMgr.getMoreStr(desc),
+        awards: award.map(goodsOf),
+        progress: Math.min(1, damage / hurt),
+        count: `${damage}/${hurt}`,
+        state,
+        press: () => this.claim(doer),
+      }),
+    );
+    list.list.scrollTo(0);
+  }
+
+  /** All that are ready, by the highest of them. */
+  private claim(doer: Doer): void {
+    const ready = readyFor(doer).map(({ id }) => id);
+    askOnce(C2S_GuildBossAward, { id: Math.max(...ready) }, ({ awards }) => {
+      if (awards) ShowUIRewards(awards, REWARD_LAYER);
+      const user = GangManager.getInstance().getUserGuildInfo();
+      for (const id of ready) user.getBossReward(id);
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+      if (this.IsActive) this.showTab(this.doer);
+    });
+  }
+}
+
+registerController('BIZGangBossReward', BIZGangBossReward);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGangBossReward: BIZGangBossReward;
+  }
+}

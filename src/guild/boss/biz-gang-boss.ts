@@ -1,0 +1,146 @@
+import { C2S_GuildBossBuyBuff, C2S_GuildBossDamageRank } from '../../codec/index.ts';
+import { BattleType } from '../../core/enums/game.ts';
+import { GangManager } from '../../data/guild/gang-manager.ts';
+import {
+  APP,
+  askOnce,
+  EnterBattle,
+  EventType,
+  GoodsList,
+  goodsOf,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  StateButton,
+  toast,
+  withView,
+} from '../../ui/index.ts';
+import { countDown } from '../countdown.ts';
+
+const PLACES = 50;
+const STRENGTHEN = '强化';
+const INACTIVE = 10052;
+const USED_UP = 10749;
+const TOP_LEVEL = 10776;
+const STRENGTHENED = 10777;
+const IS_STRONG = 10778;
+const SETTLING = 10779;
+const ENDS_IN = 10780;
+
+const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+
+/** The whole guild wears one boss down, day by day; each member can make all of them stronger. */
+class BIZGangBoss extends withView({
+  name: 'UIGangBoss',
+  load: () => resourceManager.resGuild.loadUIGangBoss(),
+  layer: 2,
+  isFull: true,
+  back: ['bottom/btnBack'],
+  ui: {
+    timeLimit: Label,
+    btnRank: Node,
+    btnReward: Node,
+    bonus: Label,
+    layers: Label,
+    buffTime: Label,
+    btnStrengthen: StateButton,
+    ownHurt: Label,
+    guildHurt: Label,
+    awards: GoodsList,
+    btnChallenge: Node,
+    left: Label,
+  },
+}) {
+  private readonly guild = GangManager.getInstance();
+  private readonly boss = ResTablesConfig.Ins.getTableByName('TableGangBoss')[1]!;
+
+  override OnOpen(): void {
+    const { ui, boss } = this;
+    onClick(ui.btnStrengthen.node, () => this.strengthen());
+    onClick(ui.btnReward, () => this.Additive('BIZGangBossReward'));
+    onClick(ui.btnRank, () =>
+      askOnce(C2S_GuildBossDamageRank, { num: PLACES }, (reply) => {
+        if (this.IsActive) this.Additive('BIZGangBossRank', reply);
+      }),
+    );
+    onClick(ui.btnChallenge, () => this.challenge());
+    ui.awards.Show(boss.award.map(goodsOf));
+    const { num = 0 } = APP.DATA.Stage.Stage.get(BattleType.GuildBoss) ?? {};
+    ui.left.text = String(boss.dailyChallengeTime - num);
+    this.Listen(EventType.OnGuildBossChange, () => this.Refresh());
+    this.startWindow();
+  }
+
+  private startWindow(): void {
+    const { Stage } = APP.DATA;
+    const { timeLimit } = this.ui;
+    const open = Stage.GetIsInChallengeTimeRange(BattleType.GuildBoss);
+    const now = APP.TIME.Date();
+    const passed = 3600 * now.getHours() + 60 * now.getMinutes() + now.getSeconds();
+    countDown(
+      timeLimit,
+      open === null ? 0 : 3600 * Stage.GuildBossTimeRanges[open]!.end.getHours() - passed,
+      (clock) => words(ENDS_IN, clock),
+      () => {
+        timeLimit.text = words(SETTLING);
+      },
+    );
+  }
+
+  override OnRefresh(): void {
+    const { ui, boss, guild } = this;
+    const { stren, totalHurt, nxtRstTm } = guild.getGuildBossInfo();
+    const user = guild.getUserGuildInfo();
+    ui.bonus.text = `+${(boss.addAttr * stren) / 10}%`;
+    ui.layers.text = `${stren}/${boss.maxStrenghLayer}`;
+    ui.ownHurt.text = String(user.total_hurt);
+    ui.guildHurt.text = String(totalHurt);
+    const isStrong = user.stren >= boss.dailyStrenghTime;
+    ui.btnStrengthen.Show(isStrong ? words(IS_STRONG) : STRENGTHEN, !isStrong);
+    countDown(
+      ui.buffTime,
+      stren > 0 ? nxtRstTm - APP.TIME.Now() : 0,
+      (clock) => clock,
+      () => {
+        ui.buffTime.text = words(INACTIVE);
+      },
+    );
+  }
+
+  private strengthen(): void {
+    const { boss, guild } = this;
+    if (guild.getGuildBossInfo().stren >= boss.maxStrenghLayer) {
+      toast(TOP_LEVEL, 1);
+      return;
+    }
+    askOnce(C2S_GuildBossBuyBuff, {}, () => {
+      guild.getUserGuildInfo().stren++;
+      toast(STRENGTHENED, 1);
+      this.Refresh();
+    });
+  }
+
+  private challenge(): void {
+    const { Stage } = APP.DATA;
+    const record = Stage.Stage.get(BattleType.GuildBoss);
+    if (Stage.GetIsInChallengeTimeRange(BattleType.GuildBoss) === null) {
+      toast(Stage.GetChallengeOpenTimeStr(BattleType.GuildBoss), 1);
+    } else if (!record || !Stage.GetCanChallenge(BattleType.GuildBoss)) {
+      toast(USED_UP, 1);
+    } else {
+      Stage.SetChallenged(BattleType.GuildBoss);
+      EnterBattle(record.maxPassedStage);
+    }
+  }
+}
+
+registerController('BIZGangBoss', BIZGangBoss);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGangBoss: BIZGangBoss;
+  }
+}

@@ -1,0 +1,23 @@
+import { APP, type Label, type RichText } from '../ui/index.ts';
+
+/** Shows each second what is left, in place of a countdown that still runs there. */
+export function countDown(
+  label: Label | RichText,
+  seconds: number,
+  textOf: (clock: string) => string,
+  onOver: () => void,
+): void {
+  const end = APP.TIME.Now() + seconds;
+  const tick = () => {
+    const left = end - APP.TIME.Now() - 1;
+    if (left >= 0) {
+      label.text = textOf(APP.TIME.S2HMS(left));
+    } else {
+      label.unscheduleAllCallbacks();
+      onOver();
+    }
+  };
+  label.unscheduleAllCallbacks();
+  label.schedule(tick, 1);
+  tick();
+}

@@ -1,0 +1,69 @@
+import { inDisplayOrder } from '../../data/activity/display-order.ts';
+import { lookOf } from '../../data/activity/task-look.ts';
+import { TaskKind, TaskManager } from '../../data/activity/task-manager.ts';
+import { TaskList } from '../../data/activity/task-set.ts';
+import {
+  at,
+  EventType,
+  Label,
+  ProgressBar,
+  registerController,
+  resourceManager,
+  rows,
+  TaskRow,
+  withView,
+} from '../../ui/index.ts';
+import { GuildChest, shareOf } from './chests.ts';
+
+const GUILD = 3;
+const CHESTS = 5;
+const TASKS_DONE = 29;
+
+const tasksOf = (sysType: number, target = 0) =>
+  TaskManager.getInstance().getDailyTasksByParam(TaskKind.Daily, TaskList.All, sysType, target);
+
+/** What each member can do for the guild today, and the chests for doing much of it. */
+class BIZGangMission extends withView({
+  name: 'UIGangMission',
+  load: () => resourceManager.resGuild.loadUIGangMission(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    box_: [GuildChest],
+    done: at('content/track/progress', ProgressBar),
+    count: at('content/track/count', Label),
+    list: rows({ task: at('', TaskRow) }),
+  },
+}) {
+  override OnOpen(): void {
+    this.Listen(EventType.UPDATE_TASK_VIEW, () => this.Refresh());
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const chests = tasksOf(CHESTS, TASKS_DONE)
+      .filter(({ comNum2 }) => comNum2 === GUILD)
+      .sort((a, b) => a.comNum - b.comNum);
+    // The server has told of no tasks yet.
+    if (!chests[0]) return;
+    const { curNum } = chests[0];
+    ui.box_.forEach((box, i) => {
+      if (chests[i]) box.Show(chests[i]);
+    });
+    ui.count.text = String(curNum);
+    ui.done.progress = shareOf(
+      curNum,
+      chests.map(({ comNum }) => comNum),
+    );
+    ui.list.show(inDisplayOrder(tasksOf(GUILD)), ({ task }, each) => task.Show(lookOf(each)));
+  }
+}
+
+registerController('BIZGangMission', BIZGangMission);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGangMission: BIZGangMission;
+  }
+}

@@ -1,0 +1,42 @@
+import { ActivityManager } from '../../data/activity/activity-manager.ts';
+import type { ModuleTask } from '../../data/activity/module-task.ts';
+import { at, type Bound, bindParts, ImageChange, Label, Node, onClick, type Report } from '../../ui/index.ts';
+
+const PARTS = { picture: at('', ImageChange), effect: Node, need: Label };
+
+/** A reward for so many of the guild's tasks. */
+export class GuildChest {
+  static make(node: Node, report: Report): GuildChest {
+    return new GuildChest(node, bindParts(node, PARTS, report));
+  }
+
+  private constructor(
+    private readonly node: Node,
+    private readonly ui: Bound<typeof PARTS>,
+  ) {}
+
+  Show(task: ModuleTask): void {
+    const { picture, effect, need } = this.ui;
+    // A second tap may come before the server has told of the first.
+    let isWaiting = task.isFinish && !task.isAward;
+    need.text = String(task.comNum);
+    picture.ShowImage(task.isAward ? 1 : 0);
+    effect.active = isWaiting;
+    onClick(this.node, () => {
+      if (isWaiting) ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
+      isWaiting = false;
+    });
+  }
+}
+
+/** Where the bar begins and ends before each chest, and its end: it doesn't show behind them. */
+const STOPS = [0, 0.18, 0.35, 0.54, 0.72, 0.9, 1] as const;
+
+/** How much of the bar is full. */
+export function shareOf(done: number, goals: readonly number[]): number {
+  const reached = goals.filter((goal) => goal <= done).length;
+  if (reached === goals.length) return 1;
+  const [from = 0, to = 0] = STOPS.slice(2 * reached);
+  const before = goals[reached - 1] ?? 0;
+  return from + ((to - from) * (done - before)) / (goals[reached]! - before);
+}

@@ -1,0 +1,103 @@
+import { C2S_ExecGuildDonation } from '../../codec/index.ts';
+import { PrivilegeSubType } from '../../core/enums/game.ts';
+import { GangManager } from '../../data/guild/gang-manager.ts';
+import {
+  APP,
+  afterAd,
+  askOnce,
+  at,
+  Button,
+  copies,
+  EventType,
+  GetItemIcon$,
+  GetItemName,
+  goodsOf,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  registerController,
+  resourceManager,
+  ShowUIRewards,
+  Sprite,
+  StateButton,
+  withView,
+} from '../../ui/index.ts';
+
+const LEFT = 10785;
+const PAID = 0;
+const FREE = 1;
+const ADVERTISEMENT = 999;
+const REWARD_LAYER = 2;
+
+/** Gifts to the guild, which pay whoever gives them, too. */
+class BIZGangJx extends withView({
+  name: 'UIGangJx',
+  load: () => resourceManager.resGuild.loadUIGangJx(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    awards: copies({ icon: Sprite, text: Label }),
+    left: Label,
+    get_btn: StateButton,
+    cost: at('content/buttons/get_btn/icon', Sprite),
+    free_btn: Button,
+    ad: Node,
+  },
+}) {
+  private readonly box = ResTablesConfig.Ins.getTableByName('TableGangJXBox')[1]!;
+  private readonly price = goodsOf(this.box.cost[0]!);
+
+  override OnOpen(): void {
+    const { ui, box, price } = this;
+    GetItemIcon$(price[1], null, ui.cost);
+    ui.ad.active = goodsOf(box.freeCost[0]!)[0] === ADVERTISEMENT;
+    ui.awards.show(ResTablesConfig.Ins.getRewardById(box.award), ({ icon, text }, { tid, tm }) => {
+      GetItemIcon$(tid, null, icon);
+      text.text = `${GetItemName(tid)}x${tm}`;
+    });
+    onClick(ui.get_btn.node, () => this.pay());
+    onClick(ui.free_btn, () => afterAd(() => this.donate(FREE)));
+    this.Listen(EventType.UPDATEOWNGANGINFO, () => this.Refresh());
+  }
+
+  override OnRefresh(): void {
+    const { ui, box, price } = this;
+    const { donate_num, free_donate_num } = GangManager.getInstance().getUserGuildInfo();
+    const { AddGuildContributionCount } = PrivilegeSubType;
+    const more = APP.DATA.Operation.CheckPrivilege(AddGuildContributionCount)
+      ? Number(ResTablesConfig.Ins.getPrivilegeData(AddGuildContributionCount))
+      : 0;
+    const left = box.daily + more - donate_num;
+    ui.left.text = APP.moreLanguageMgr.getMoreStr(LEFT, [left]);
+    ui.get_btn.Show(String(price[2]), left > 0);
+    ui.free_btn.node.active = free_donate_num < box.dailyFree;
+  }
+
+  private pay(): void {
+    const [, itemId, count] = this.price;
+    if (APP.DATA.ItemBag.GetCount(itemId) < count) APP.Tips.ShowItemNotEnough(itemId);
+    else this.donate(PAID);
+  }
+
+  private donate(kind: typeof PAID | typeof FREE): void {
+    const user = GangManager.getInstance().getUserGuildInfo();
+    const field = kind === FREE ? 'free_donate_num' : 'donate_num';
+    const count = user[field] + 1;
+    askOnce(C2S_ExecGuildDonation, { tp: kind }, ({ awards }) => {
+      if (awards) ShowUIRewards(awards, REWARD_LAYER);
+      // The server may have told it before the reply.
+      user[field] = count;
+      this.Refresh();
+    });
+  }
+}
+
+registerController('BIZGangJx', BIZGangJx);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGangJx: BIZGangJx;
+  }
+}

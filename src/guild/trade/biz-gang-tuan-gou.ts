@@ -1,0 +1,167 @@
+import { C2S_BuyTeamBuyItem, C2S_CutTeamBuyPrice } from '../../codec/index.ts';
+import { Syntax } from '../../core/text/syntax.ts';
+import { GangManager } from '../../data/guild/gang-manager.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  Button,
+  confirm,
+  EventManager,
+  EventType,
+  GetItemIcon$,
+  GoodsList,
+  goodsOf,
+  Label,
+  Node,
+  onClick,
+  ResTablesConfig,
+  RichText,
+  registerController,
+  resourceManager,
+  rows,
+  ShowUIRewards,
+  Sprite,
+  toast,
+  withView,
+} from '../../ui/index.ts';
+import { countDown } from '../countdown.ts';
+
+const HOURS = 120038;
+const BARGAINED = 10788;
+const SURE = 10789;
+const BARGAIN = 10790;
+const OVER = 10791;
+const MEMBERS = 10792;
+const ENDS = 10793;
+const REWARD_LAYER = 5;
+
+const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+
+/** The guild's deal of the day: each member makes it cheaper once, and may then buy it once. */
+class BIZGangTuanGou extends withView({
+  name: 'UIGangTg',
+  load: () => resourceManager.resGuild.loadUIGangTuanGou(),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    time: RichText,
+    goods: GoodsList,
+    currency: Sprite,
+    before: Label,
+    now: Label,
+    members: Label,
+    records: rows({ name: Label, action: Label, price: Label }),
+    btn: Button,
+    bargain: Label,
+    buy: Node,
+    buyIcon: at('content/btn/buy/icon', Sprite),
+    buyPrice: at('content/btn/buy/num', Label),
+    red: Node,
+  },
+}) {
+  private readonly guild = GangManager.getInstance();
+
+  override OnOpen(): void {
+    onClick(this.ui.btn, () => this.act());
+    this.ui.red.active = false;
+    this.Listen(EventType.OnGuildBuyInfoChange, () => this.Refresh());
+    this.startTime();
+  }
+
+  private startTime(): void {
+    const { ui } = this;
+    const left = secondsLeft();
+    countDown(
+      ui.time,
+      left,
+      (clock) => words(ENDS, clock),
+      () => this.end(),
+    );
+  }
+
+  private end(): void {
+    this.ui.time.unscheduleAllCallbacks();
+    this.ui.time.text = words(OVER);
+    this.ui.btn.node.active = false;
+  }
+
+  private get offer() {
+    const id = this.guild.getGuildBuyInfo()?.itemId ?? 0;
+    return ResTablesConfig.Ins.getTableByName('TableGangTuanGouGoods')[id];
+  }
+
+  override OnRefresh(): void {
+    const { ui, guild, offer } = this;
+    const deal = guild.getGuildBuyInfo();
+    if (!deal || !offer) {
+      this.end();
+      return;
+    }
+    const [, currency, first] = goodsOf(offer.priceOrigin[0]!);
+    ui.goods.Show(offer.goods.map(goodsOf));
+    GetItemIcon$(currency, null, ui.currency);
+    ui.before.text = String(first);
+    ui.before.node.active = deal.price !== first;
+    ui.now.text = String(deal.price);
+    ui.members.text = words(MEMBERS, deal.counter);
+    const records = deal.records.sort((a, b) => b.price - a.price);
+    ui.records.show(records, (row, { name, price }) => {
+      row.name.text = name;
+      row.action.text = words(BARGAIN);
+      row.price.text = String(price);
+    });
+    ui.records.list.scrollToBottom();
+    this.showButton(currency, deal.price);
+  }
+
+  private showButton(currency: number, price: number): void {
+    const { ui, guild } = this;
+    const hasBargained = guild.getSelfBargained();
+    ui.btn.node.active = !guild.getSelfGroupPurchased() && secondsLeft() > 0;
+    ui.bargain.node.active = !hasBargained;
+    ui.buy.active = hasBargained;
+    GetItemIcon$(currency, null, ui.buyIcon);
+    ui.buyPrice.text = String(price);
+    if (ui.red.active && hasBargained) EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+    ui.red.active = !hasBargained;
+  }
+
+  private act(): void {
+    const { guild, offer } = this;
+    const deal = guild.getGuildBuyInfo();
+    if (!deal || !offer) return;
+    if (!guild.getSelfBargained()) {
+      askOnce(C2S_CutTeamBuyPrice, {}, () => toast(BARGAINED, 1));
+      return;
+    }
+    const [, currency] = goodsOf(offer.priceOrigin[0]!);
+    if (APP.DATA.ItemBag.GetCount(currency) < deal.price) APP.Tips.ShowItemNotEnough(currency);
+    else confirm(SURE, () => this.buy());
+  }
+
+  private buy(): void {
+    askOnce(C2S_BuyTeamBuyItem, {}, ({ awards }) => {
+      if (awards) ShowUIRewards(awards, REWARD_LAYER);
+    });
+  }
+}
+
+/** Until the deal's hours are over, from the beginning of this minute on. */
+function secondsLeft(): number {
+  const [hours] = Syntax.TimeRangeSyntax(ResTablesConfig.Ins.getTableParaById(HOURS));
+  if (!hours) return 0;
+  const minutes = (date: Date) => 60 * date.getHours() + date.getMinutes();
+  const now = minutes(APP.TIME.Date());
+  const end = minutes(hours.end) || 24 * 60;
+  return minutes(hours.start) <= now && now < end ? 60 * (end - now) : 0;
+}
+
+registerController('BIZGangTuanGou', BIZGangTuanGou);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGangTuanGou: BIZGangTuanGou;
+  }
+}

@@ -1,0 +1,9 @@
+import { APP } from '../../core/app.ts';
+import { PrivilegeSubType } from '../../core/enums/game.ts';
+import { SDKHandle } from '../../net/login/sdk-handle.ts';
+
+/** What an advertisement pays for. Who is spared them has it at once. */
+export function afterAd(take: () => void, onFail = () => {}): void {
+  if (APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd)) take();
+  else SDKHandle.playAd(take, onFail);
+}
