@@ -1,11 +1,13 @@
 import { defineConfig } from 'vitest/config';
+import unit from './vitest.config.ts';
 
 export default defineConfig({
   test: {
+    ...unit.test,
     include: ['test/browser/**/*.browser.test.ts'],
-    // One page server and one browser at a time: software rendering wants all cores.
-    fileParallelism: false,
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    exclude: [],
+    globalSetup: ['test/prepare.ts', 'test/browser/serve.ts'],
+    // Each with a browser, which draws on several cores.
+    maxWorkers: 4,
   },
 });

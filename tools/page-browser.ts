@@ -2,6 +2,9 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
 import { findBrowser } from './system.ts';
 
+/** Milliseconds in which even a busy machine shows a page. */
+const PATIENCE = 120_000;
+
 export interface PageSize {
   width: number;
   height: number;
@@ -10,27 +13,38 @@ export interface PageSize {
   isTouch?: boolean;
 }
 
+export async function servePages(): Promise<ViteDevServer> {
+  const server = await createServer({
+    logLevel: 'error',
+    // A cache of its own: a page that is being developed at the same time keeps its.
+    cacheDir: 'build/vite-pages',
+    server: { host: '127.0.0.1', port: 0, hmr: false },
+  });
+  return server.listen();
+}
+
 /** Our pages in a browser without a window, for tests and measurements. */
 export class PageBrowser {
   /** Errors that pages have thrown or written to their consoles. */
   readonly problems: string[] = [];
 
   static async start(args: string[] = []): Promise<PageBrowser> {
+    const server = await servePages();
+    return PageBrowser.at(server.resolvedUrls!.local[0]!, args, server);
+  }
+
+  /** For pages that are served already. */
+  static async at(pages: string, args: string[] = [], server?: ViteDevServer): Promise<PageBrowser> {
     const executablePath = findBrowser();
     if (!executablePath) throw new Error('no Chromium on PATH; the setting CHROMIUM may name one');
-    const server = await createServer({
-      logLevel: 'error',
-      // A cache of its own: a page that is being developed at the same time keeps its.
-      cacheDir: 'build/vite-pages',
-      server: { host: '127.0.0.1', port: 0, hmr: false },
-    });
-    await server.listen();
-    return new PageBrowser(server, await chromium.launch({ executablePath, args }));
+    return new PageBrowser(pages, await chromium.launch({ executablePath, args }), server);
   }
 
   private constructor(
-    private readonly server: ViteDevServer,
+    private readonly pages: string,
     private readonly browser: Browser,
+    /** Its own one. */
+    private readonly server?: ViteDevServer,
   ) {}
 
   /**
@@ -45,7 +59,7 @@ export class PageBrowser {
   }
 
   address(path: string): string {
-    return new URL(path, this.server.resolvedUrls!.local[0]).href;
+    return new URL(path, this.pages).href;
   }
 
   async blank(size: PageSize = { width: 750, height: 1334 }): Promise<Page> {
@@ -54,6 +68,7 @@ export class PageBrowser {
       deviceScaleFactor: size.density ?? 1,
       hasTouch: size.isTouch ?? false,
     });
+    context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
     page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message));
     page.on('console', (message) => {
@@ -70,6 +85,6 @@ export class PageBrowser {
 
   async stop(): Promise<void> {
     await this.browser.close();
-    await this.server.close();
+    await this.server?.close();
   }
 }

@@ -32,7 +32,7 @@ async function drag(page: Page, name: string, dx: number, dy: number): Promise<v
         last = now;
         return isStill;
       },
-      { interval: 100, timeout: 10_000 },
+      { interval: 100, timeout: 60_000 },
     )
     .toBe(true);
 }

@@ -12,8 +12,7 @@ import './page.ts';
 /** Too hard for a beginner. */
 const LAST_STAGE = 1300;
 /** On a machine that is busy with other things. */
-const SOON = { timeout: 30_000 };
-vi.setConfig({ testTimeout: 180_000 });
+const SOON = { timeout: 120_000 };
 
 let servers: Servers;
 let player: Player;

@@ -5,7 +5,7 @@ import { settings } from '../../src/core/settings.ts';
 import type { PageBrowser, PageSize } from '../../tools/page-browser.ts';
 
 /** Looks for something, ten in a second: a busy machine takes long to show it. */
-const PATIENCE = 300;
+const PATIENCE = 1200;
 
 /** The whole game in a page, with these servers, in the hands of somebody who reads and taps. */
 export class Game {

@@ -7,9 +7,8 @@ import { memoryStorage } from '../../server/world/storage.ts';
 import { beginner, enterBattle, openGame, strengthen } from './beginner.ts';
 import { pageBrowser } from './page.ts';
 
-vi.setConfig({ testTimeout: 180_000 });
 /** On a machine that is busy with other things. */
-const SOON = { timeout: 30_000 };
+const SOON = { timeout: 120_000 };
 const ALWAYS = Number.POSITIVE_INFINITY;
 
 let options: Parameters<typeof startServers>[0];

@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, expect } from 'vitest';
+import { afterAll, afterEach, expect, inject } from 'vitest';
 import { PageBrowser, type PageSize } from '../../tools/page-browser.ts';
 
 let browser: Promise<PageBrowser> | null = null;
 
 /** An error in any of its pages fails the test. */
 export function pageBrowser(): Promise<PageBrowser> {
-  browser ??= PageBrowser.start();
+  browser ??= PageBrowser.at(inject('pages'));
   return browser;
 }
 
