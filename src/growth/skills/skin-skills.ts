@@ -1,13 +1,17 @@
 import { C2S_SkinSkillOnOff } from '../../codec/index.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import type { SkinKind } from '../../core/enums/game.ts';
+import type { Pet } from '../../data/growth/pet.ts';
+import type { SkinCollection } from '../../data/growth/skin-collection.ts';
 import {
   APP,
   askOnce,
+  at,
   type Bound,
   cell,
   EventManager,
   EventType,
+  GetItemName,
   GetSkillIcon$,
   Label,
   Node,
@@ -16,21 +20,32 @@ import {
   rows,
   Sprite,
 } from '../../ui/index.ts';
+import { Screen } from '../../ui/view/screen.ts';
+import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
+import { View, type ViewOptions } from '../../ui/view/view.ts';
 
-export const SKIN_SKILL_PARTS = {
+const PARTS = {
   btnAdd: [cell({ icon: Sprite })] as const,
   list: rows({ pos: Node, text: Label, icon: Sprite, desc: Label, btnEquip: Node, label: Label }),
 };
 
-export interface SkinSkillOptions {
+export interface SkinSkillOptions extends Pick<ViewOptions, 'name' | 'load'> {
   kind: SkinKind;
   table: 'TableWallSkin' | 'TableCoreSkin' | 'TableMainCharacterSkin';
   /** The parameter that says how many may be on at once. */
   limit: number;
-  skins: { GetIsSkinActive(skinId: number): boolean; SkillNoticeRed: boolean };
+  skins(): SkinCollection;
   /** The cards that are on. */
-  on(): ReadonlySet<number> | undefined;
+  on(character: Pet): ReadonlySet<number>;
+  /** What is worn now, and how it is shown. */
+  worn(): number;
+  draw(parent: Node, skinId: number): void;
+  /** What the view calls the nodes with the skin's name and with its figure. */
+  nameLabel: string;
+  figure: string;
 }
+
+type SkillView = UIViewBase & Bound<typeof PARTS> & { name: Label; figure: Node };
 
 const TAKE_OFF = 10072;
 const PUT_ON = 10067;
@@ -39,25 +54,32 @@ const NO_MORE = 10761;
 const UNLOCKS = '4';
 
 /** Which skills of the activated skins are on. They are counted by their ids, not by the order of switching. */
-export class SkinSkills {
-  private readonly cards: number[];
+export class SkinSkills extends Screen<SkillView> {
+  private cards: readonly number[] = [];
 
   constructor(
-    private readonly ui: Bound<typeof SKIN_SKILL_PARTS>,
+    view: View,
     private readonly options: SkinSkillOptions,
   ) {
-    const { table, skins } = options;
+    super(view);
+  }
+
+  override OnOpen(): void {
+    const { ui } = this;
+    const { table, skins, worn, draw } = this.options;
+    ui.name.text = GetItemName(worn());
+    draw(ui.figure, worn());
     const active = Object.values(ResTablesConfig.Ins.getTableByName(table)).filter(({ id }) =>
-      skins.GetIsSkinActive(id),
+      skins().GetIsSkinActive(id),
     );
     const cards = active.flatMap(({ add_attrs }) => add_attrs[0]?.[1] ?? []);
     this.cards = [...new Set(cards)].filter((card) => skillOf(card) !== null).sort((a, b) => a - b);
-    if (!skins.SkillNoticeRed) return;
-    skins.SkillNoticeRed = false;
+    if (!skins().SkillNoticeRed) return;
+    skins().SkillNoticeRed = false;
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 
-  Show(): void {
+  override OnRefresh(): void {
     const { ui } = this;
     const on = this.switchedOn();
     ui.btnAdd.forEach(({ icon }, i) => {
@@ -77,7 +99,8 @@ export class SkinSkills {
   }
 
   private switchedOn(): number[] {
-    const on = this.options.on();
+    const character = APP.DATA.PetData.GetCharacter();
+    const on = character && this.options.on(character);
     return this.cards.filter((card) => on?.has(card));
   }
 
@@ -91,7 +114,7 @@ export class SkinSkills {
     }
     askOnce(C2S_SkinSkillOnOff, { tp, skillId: card, skinTp: kind }, ({ skillId = card }) => {
       APP.DATA.PetData.UpdateSkinSkill(tp, skillId, kind);
-      this.Show();
+      this.Refresh();
       audioManager.playEffect('sound_change');
     });
   }
@@ -103,4 +126,20 @@ const cardOf = (card: number) => ResTablesConfig.Ins.getTableByName('skillSelect
 function skillOf(card: number): number | null {
   const effect = cardOf(card)?.toSkill.find((text) => text.split('_')[3] === UNLOCKS);
   return effect ? Number.parseInt(effect, 10) : null;
+}
+
+/** Such a screen's controller: `registerController('BIZWallSkillEquip', withSkinSkills({ … }))`. */
+export function withSkinSkills(options: SkinSkillOptions): new () => SkinSkills {
+  const { name, load, nameLabel, figure } = options;
+  const ui = {
+    ...PARTS,
+    name: at(`content/up/nameBg/${nameLabel}`, Label),
+    figure: at(`content/mid/${figure}`, Node),
+  };
+  const view = new View({ name, load, layer: 1, ui }) as unknown as View;
+  return class extends SkinSkills {
+    constructor() {
+      super(view, options);
+    }
+  };
 }

@@ -1,0 +1,69 @@
+import { SkinKind } from '../../core/enums/game.ts';
+import {
+  APP,
+  GetPartnerOrCoreSpine,
+  GetRoleSpine,
+  GetWallDisplay,
+  registerController,
+  resourceManager,
+} from '../../ui/index.ts';
+import { type SkinSkills, withSkinSkills } from './skin-skills.ts';
+
+registerController(
+  'BIZWallSkillEquip',
+  withSkinSkills({
+    name: 'UIWallSkillEquip',
+    load: () => resourceManager.resBases.loadWall(),
+    kind: SkinKind.Wall,
+    table: 'TableWallSkin',
+    limit: 120007,
+    skins: () => APP.DATA.Wall,
+    on: ({ wallSkinSkills }) => wallSkinSkills,
+    worn: () => APP.DATA.Wall.GetWallCurSkinId()!,
+    draw: GetWallDisplay,
+    nameLabel: 'wallName',
+    figure: 'wall',
+  }),
+);
+
+registerController(
+  'BIZCoreSkillEquip',
+  withSkinSkills({
+    name: 'UICoreSkillEquip',
+    load: () => resourceManager.resCore.loadCoreSkin(),
+    kind: SkinKind.Core,
+    table: 'TableCoreSkin',
+    limit: 120006,
+    skins: () => APP.DATA.Core,
+    on: ({ coreSkinSkills }) => coreSkinSkills,
+    worn: () => APP.DATA.Core.GetCoreCurSkinId()!,
+    draw: (parent, skinId) => GetPartnerOrCoreSpine(skinId, parent),
+    nameLabel: 'cName',
+    figure: 'spine',
+  }),
+);
+
+registerController(
+  'BIZCostumeSkillEquip',
+  withSkinSkills({
+    name: 'UICostumeSkillEquip',
+    load: () => resourceManager.resPrefabBag.loadUICostume(),
+    kind: SkinKind.Costume,
+    table: 'TableMainCharacterSkin',
+    limit: 120005,
+    skins: () => APP.DATA.Skin,
+    on: ({ petSkinSkills }) => petSkinSkills,
+    worn: () => APP.DATA.PetData.GetRoleCurSkinId()!,
+    draw: (parent, costume) => GetRoleSpine(parent, costume, APP.DATA.PetData.GetCharacter()?.wpSkinId),
+    nameLabel: 'wpName',
+    figure: 'spine',
+  }),
+);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZWallSkillEquip: SkinSkills;
+    BIZCoreSkillEquip: SkinSkills;
+    BIZCostumeSkillEquip: SkinSkills;
+  }
+}
