@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
+import { count } from '../../server/features/goods.ts';
+import { users } from '../../server/features/user.ts';
+import { type Servers, startServers } from '../../server/index.ts';
+import { findAccount } from '../../server/login/accounts.ts';
+import { Game } from './game.ts';
+import { pageBrowser } from './page.ts';
+
+let servers: Servers;
+
+beforeEach(async () => {
+  servers = await startServers({ loginPort: 0, gamePort: 0 });
+});
+afterEach(() => servers.close());
+
+/** Somebody at home, who has put away what shows by itself. */
+async function arrive(account: string) {
+  const game = await Game.open(await pageBrowser(), servers, `/?account=${account}`);
+  await game.tap('btnClose');
+  await game.tap('chBtn');
+  await game.tap('startGame');
+  await game.see('挂机奖励');
+  await game.tap('btnClose');
+  const player = servers.world.player(findAccount(servers.world, account).roles[0]!.player);
+  return { game, player, name: users.of(player).name };
+}
+
+async function write(game: Game, field: string, text: string): Promise<void> {
+  await game.tap(field);
+  await game.page.keyboard.type(text);
+  await game.page.keyboard.press('Enter');
+}
+
+test('two players become friends, give each other energy and talk, and nobody loads a page anew', async () => {
+  const anna = await arrive('week-anna');
+  const ben = await arrive('week-ben');
+
+  await anna.game.tap('friend');
+  await anna.game.tap('添加好友');
+  await write(anna.game, 'searchBox', ben.name);
+  await anna.game.tap('搜索');
+  await anna.game.tap('加为好友');
+  await anna.game.tapAway('申请好友成功');
+  await anna.game.see('等待同意');
+
+  await ben.game.tap('friend');
+  await ben.game.tap('好友申请');
+  await ben.game.see(anna.name);
+  await ben.game.tap('同意');
+  await ben.game.tapAway('好友添加成功');
+  await ben.game.tap('好友列表');
+
+  await anna.game.tap('好友列表');
+  await anna.game.see(ben.name);
+  await anna.game.tap('送体力');
+  await anna.game.tapAway('赠送成功');
+  const energy = count(ben.player, item.energy);
+  await ben.game.tap('一键领取');
+  await ben.game.tapAway('点击继续');
+  expect(count(ben.player, item.energy)).toBe(energy + 5);
+
+  await anna.game.tap('btnChat');
+  await write(anna.game, 'EditBox', '<b>晚上打首领吗');
+  await anna.game.tap('发送');
+  await ben.game.tap('btnChat');
+  await ben.game.see('＜b>晚上打首领吗');
+  await write(ben.game, 'EditBox', '来了[f1]');
+  await ben.game.tap('发送');
+  await anna.game.see('来了');
+}, 180_000);
