@@ -5,6 +5,7 @@ import {
   type Bound,
   bindParts,
   copies,
+  type Goods,
   ImageChange,
   ItemUnit,
   Label,
@@ -20,6 +21,13 @@ const PARTS = {
   chests: copies({ award: at('spot/award', ItemUnit), jindu: ImageChange, need: Label }),
 };
 
+export interface Chest {
+  need: number;
+  goods: Goods;
+  isTaken: boolean;
+  claim(): void;
+}
+
 /** Rewards along a bar, for so much of something that all of them count: points, days. */
 export class ChestTrack {
   static make(node: Node, report: Report): ChestTrack {
@@ -28,22 +36,31 @@ export class ChestTrack {
 
   private constructor(private readonly ui: Bound<typeof PARTS>) {}
 
+  /** All of them count the same. */
   Show(tasks: readonly ModuleTask[]): void {
-    const chests = tasks.toSorted((a, b) => a.comNum - b.comNum);
-    const points = chests.at(-1)?.curNum ?? 0;
-    const goals = chests.map(({ comNum }) => comNum);
+    const chests = tasks
+      .toSorted((a, b) => a.comNum - b.comNum)
+      .map((task) => ({
+        need: task.comNum,
+        goods: task.awards[0]!,
+        isTaken: task.isAward,
+        claim: () => ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task),
+      }));
+    this.ShowChests(tasks[0]?.curNum ?? 0, chests);
+  }
+
+  ShowChests(points: number, chests: readonly Chest[]): void {
+    const goals = chests.map(({ need }) => need);
     this.ui.progress_0.text = String(points);
     this.ui.progress.progress = shareOf(points, goals);
-    this.ui.chests.show(chests, ({ award, jindu, need }, task) => {
-      const [, itemId = 0, count = 0] = task.awards[0] ?? [];
-      const isWaiting = task.isFinish && !task.isAward;
-      need.text = String(task.comNum);
-      jindu.ShowImage(task.isFinish ? 1 : 0);
-      award.Show(itemId, count, () => {
-        if (isWaiting) ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
-        else ShowItemDetail(itemId, count);
-      });
-      award.SetSelect(task.isAward);
+    this.ui.chests.show(chests, ({ award, jindu, need }, chest) => {
+      const [, itemId, count] = chest.goods;
+      const isReached = points >= chest.need;
+      const isWaiting = isReached && !chest.isTaken;
+      need.text = String(chest.need);
+      jindu.ShowImage(isReached ? 1 : 0);
+      award.Show(itemId, count, isWaiting ? chest.claim : () => ShowItemDetail(itemId, count));
+      award.SetSelect(chest.isTaken);
       award.SetRedShow(isWaiting);
       award.ShowEffect(isWaiting);
     });

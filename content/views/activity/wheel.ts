@@ -53,7 +53,7 @@ const luck = progressBar(
       'content_award',
       { width: TRACK, height: 26, y: 64 },
       five((i) =>
-        node(`award_${i}`, { ...along(i), width: 88, height: 88, with: [press] }, [
+        node(`award_${i}`, { ...along(i), width: 88, height: 88 }, [
           itemCell('item', { scaleX: 0.68, scaleY: 0.68 }),
           sprite('Rednote', 'common:icon/dot', { x: 36, y: 36, active: false }),
         ]),

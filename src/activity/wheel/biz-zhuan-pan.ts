@@ -20,6 +20,7 @@ import {
   resourceManager,
   rows,
   ShowAssets,
+  ShowItemDetail,
   ShowUIActivityDesc,
   ShowUIRewards,
   withView,
@@ -41,7 +42,7 @@ const BUSY = 1000223;
 const RARE = 4;
 
 const field = cell({ award: ItemUnit, select_img: Node });
-const milestone = cell({ button: at('', Button), item: ItemUnit, Rednote: Node });
+const milestone = cell({ item: ItemUnit, Rednote: Node });
 
 const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
@@ -138,18 +139,14 @@ class BIZZhuanPan extends withView({
     for (const [i, { count, itemId, needed }] of milestones().entries()) {
       const isReached = drawn >= needed;
       const isWaiting = isReached && !awardIds.includes(needed);
-      const { button, item, Rednote } = ui.award_[i]!;
+      const { item, Rednote } = ui.award_[i]!;
       share += Math.min(1, Math.max(0, (drawn - before) / (needed - before))) / ui.award_.length;
       before = needed;
       ui.progress_[i]!.text = needed + words(TIMES);
       ui.jindu_[i]!.active = isReached;
-      item.ShowGoods(itemId, count);
+      item.Show(itemId, count, () => (isWaiting ? this.claim(needed) : ShowItemDetail(itemId, count)));
       item.SetSelect(isReached && !isWaiting);
-      // Its description gives way to the prize itself.
-      item.SetInteractable(!isWaiting);
       Rednote.active = isWaiting;
-      button.interactable = isWaiting;
-      if (isWaiting) onClick(button, () => this.claim(needed));
     }
     ui.progress.progress = share;
   }

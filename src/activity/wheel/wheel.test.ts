@@ -41,3 +41,19 @@ it('can be spun again after a refusal', async () => {
   await pass(0.2);
   expect([spins(), find('quickGet').active]).toEqual([2, true]);
 });
+
+it('gives the reward for many spins to whoever taps it', async () => {
+  game.give(diamonds(600));
+  for (let i = 0; i < 2; i++) {
+    await tap(find('top/pay_btn'));
+    await pass(0.2);
+    await tap(find('quickGet'));
+    await pass(POPPED);
+    APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
+    await pass(POPPED);
+  }
+  expect(find('top/progress/content_award/award_0/Rednote').active).toBe(true);
+  await tap(find('top/progress/content_award/award_0'));
+  await pass(0.2);
+  expect(find('top/progress/content_award/award_0/Rednote').active).toBe(false);
+});

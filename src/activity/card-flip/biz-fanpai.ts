@@ -1,0 +1,193 @@
+import {
+  C2S_LotteryGetLayer,
+  C2S_LotteryOpenCell,
+  C2S_LotteryOpenScoreBox,
+  C2S_LotteryRefresh,
+} from '../../codec/index.ts';
+import { ActivityManager } from '../../data/activity/activity-manager.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  Button,
+  confirm,
+  EventType,
+  GetItemIcon$,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  resourceManager,
+  ShowAssets,
+  ShowUIRewards,
+  Sprite,
+  toast,
+  withView,
+} from '../../ui/index.ts';
+import { ChestTrack } from '../chest-track.ts';
+import { steppedGoods } from '../stepped-goods.ts';
+import { Card } from './card.ts';
+import { FLIP, flipInfo, flipPrizes, flipRules, LAYER, NOT_COMPLETE, REWARD_LAYER } from './flip.ts';
+
+const FIRST_LAYER = 10832;
+const LAST_LAYER = 10833;
+const REFRESH = 10835;
+const TURNED_SO_FAR = 10837;
+/** One sees the card before what it brings is celebrated. */
+const TURNED = 0.4;
+
+const activities = () => ActivityManager.getInstance();
+
+/** A board of cards with a prize under each. Who has turned over all of them may go on to the next, dearer one. */
+class BIZFanpai extends withView({
+  name: 'UIActFanpai',
+  load: () => resourceManager.resPrefabHome.loadUIFanpai(),
+  layer: 2,
+  isFull: true,
+  back: ['BottomBack/bg/CommonBack'],
+  ui: {
+    assets: Node,
+    track: ChestTrack,
+    times: Label,
+    layer: Label,
+    card: [Card],
+    costIcon: Sprite,
+    costNum: Label,
+    btnPre: Button,
+    btnNext: Button,
+    nextRed: at('main/btnNext/red', Node),
+    btnRefresh: Button,
+    btnAwardPreview: Button,
+    awardRed: at('main/btnAwardPreview/red', Node),
+    btnExchange: Button,
+  },
+}) {
+  /** Its group of activities says nothing new. */
+  override OnOpen(_group?: number): void {
+    const { ui } = this;
+    if (!flipInfo()) {
+      this.Leave();
+      return;
+    }
+    ShowAssets(ui, ui.assets, [ItemIDEnum.DIAMOND, ItemIDEnum.COIN]);
+    onClick(ui.btnPre, () => this.goBack());
+    onClick(ui.btnNext, () => this.goOn());
+    onClick(ui.btnRefresh, () => confirm(REFRESH, () => this.coverAll()));
+    onClick(ui.btnAwardPreview, () => this.Additive('BIZFanpaiPreview', FLIP));
+    onClick(ui.btnExchange, () => this.Additive('BIZFanpaiExchange', FLIP));
+    for (const [i, card] of ui.card.entries()) card.onTap = () => this.turnOver(i + 1);
+    this.Listen(EventType.OnGetFanpaiAward, () => this.Refresh());
+    // When it begins anew, its cards are told in the same breath.
+    this.Listen(EventType.Refush_Activity_Info, () => ui.scheduleOnce(() => this.Refresh(), 0));
+  }
+
+  override OnRefresh(): void {
+    const info = flipInfo();
+    if (!info) return;
+    const { ui } = this;
+    const { layerId, consume_score, currentLayer } = info;
+    this.SetBtnNextRed(false);
+    ui.awardRed.active = activities().getFanpaiAwardRed(FLIP);
+    const textOf = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+    ui.layer.text = textOf(LAYER, `${layerId}/${flipRules().cost.length}`);
+    for (const [i, card] of ui.card.entries()) {
+      const cell = currentLayer?.cells[i + 1];
+      card.Show(layerId, cell && flipPrizes()[cell.v ?? 0]?.award);
+    }
+    const [, itemId, count] = this.price;
+    ui.costNum.text = String(count);
+    GetItemIcon$(itemId, null, ui.costIcon);
+    ui.track.ShowChests(
+      consume_score,
+      steppedGoods(flipRules().progressAward).map(({ step, goods }) => ({
+        need: step,
+        goods,
+        isTaken: activities().isOpenedScoreBox(FLIP, step),
+        claim: () => this.openBox(step),
+      })),
+    );
+    ui.times.text = textOf(TURNED_SO_FAR, consume_score);
+  }
+
+  /** Of one card. */
+  private get price() {
+    return this.priceOn(flipInfo()?.layerId ?? 1)!;
+  }
+
+  private priceOn(layer: number) {
+    return steppedGoods(flipRules().cost).find(({ step }) => step === layer)?.goods;
+  }
+
+  GetFanpaiCostItem(): number {
+    return this.price[1];
+  }
+
+  CanFanpai(): boolean {
+    const [, itemId, count] = this.price;
+    return APP.DATA.ItemBag.GetCount(itemId) >= count;
+  }
+
+  SetBtnNextRed(isShown: boolean): void {
+    this.ui.nextRed.active = isShown && this.priceOn(flipInfo()!.layerId + 1) !== undefined;
+  }
+
+  private turnOver(cell: number): void {
+    if (!activities().getCanFanpai(FLIP, cell)) return;
+    if (!this.CanFanpai()) {
+      APP.Tips.ShowItemNotEnough(this.GetFanpaiCostItem());
+      return;
+    }
+    askOnce(C2S_LotteryOpenCell, { act_id: FLIP, cell_id: cell }, (reply) => {
+      const wasOpen = activities().isLayerFirstComplete(FLIP, flipInfo()!.layerId);
+      activities().setFanpaiCellData(reply);
+      this.Refresh();
+      this.SetBtnNextRed(wasOpen && Boolean(reply.complete));
+      const { awards } = reply;
+      if (awards) this.ui.scheduleOnce(() => ShowUIRewards(awards, REWARD_LAYER), TURNED);
+    });
+  }
+
+  private goBack(): void {
+    const { layerId } = flipInfo()!;
+    if (layerId > 1) this.goTo(layerId - 1);
+    else toast(FIRST_LAYER, 1);
+  }
+
+  private goOn(): void {
+    const next = flipInfo()!.layerId + 1;
+    if (!this.priceOn(next)) toast(LAST_LAYER, 1);
+    else if (!activities().isLayerComplete(FLIP)) toast(NOT_COMPLETE, 1);
+    else this.goTo(next);
+  }
+
+  private goTo(layer: number): void {
+    askOnce(C2S_LotteryGetLayer, { act_id: FLIP, layer }, (reply) => {
+      activities().changeLayer(FLIP, reply);
+      this.Refresh();
+    });
+  }
+
+  private coverAll(): void {
+    askOnce(C2S_LotteryRefresh, { act_id: FLIP, layer_id: flipInfo()!.layerId }, (reply) => {
+      activities().resetFanpaiLayer(reply);
+      this.Refresh();
+    });
+  }
+
+  private openBox(score: number): void {
+    askOnce(C2S_LotteryOpenScoreBox, { act_id: FLIP, box_id: score }, (reply) => {
+      if (reply.awards) ShowUIRewards(reply.awards, REWARD_LAYER);
+      activities().openScoreBox(reply);
+      this.Refresh();
+    });
+  }
+}
+
+registerController('BIZFanpai', BIZFanpai);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZFanpai: BIZFanpai;
+  }
+}

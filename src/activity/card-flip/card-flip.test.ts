@@ -1,0 +1,79 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { diamonds } from '../../../content/tables/ids.ts';
+import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { ActivityManager } from '../../data/activity/activity-manager.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { APP, ItemIDEnum, Label } from '../../ui/index.ts';
+
+const CARDS = 16;
+/** It catches the next tap. */
+const TOAST = 1.1;
+const WEEK = 7 * 86_400;
+
+let game: HomeGame;
+
+const find = (path: string) => APP.GUI.Search('UIActFanpai', path)!;
+const textOf = (path: string) => find(path).getComponent(Label)!.text;
+const purse = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
+const open = () =>
+  Array.from({ length: CARDS }, (_, i) => i).filter((i) => !find(`main/cards/card${i}/face/card`).active);
+const turns = () => game.asked.filter(({ name }) => name === 'C2S_LotteryOpenCell').length;
+
+async function turnOver(card: number): Promise<void> {
+  await tap(find(`main/cards/card${card}`));
+  await pass(1);
+  APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
+  await pass(POPPED);
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start({ level: 60 });
+  game.give(diamonds(CARDS * 40 + 79 - purse()));
+  await game.popUp('BIZFanpai', 6);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('turns over card after card, and then leads to the next layer', async () => {
+  game.refusing.set('C2S_LotteryOpenCell', 1002);
+  vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation((_, __, onConfirm) => onConfirm?.());
+  await turnOver(3);
+  expect(open()).toEqual([]);
+  game.refusing.clear();
+  await turnOver(3);
+  // What lies open can be looked at, not bought again.
+  await turnOver(3);
+  expect([open(), turns(), purse()]).toEqual([[3], 2, 39 + CARDS * 40]);
+  APP.BIZ.Focus!.CloseBranch('BIZItemDetail');
+  await pass(POPPED);
+  await tap(find('main/btnNext'));
+  expect(textOf('main/layer')).toBe('第1/5层');
+  await pass(TOAST);
+  for (let i = 0; i < CARDS; i++) if (i !== 3) await turnOver(i);
+  expect([open().length, find('main/btnNext/red').active]).toEqual([CARDS, true]);
+  await tap(find('main/btnNext'));
+  await pass(0.3);
+  expect([textOf('main/layer'), open(), textOf('main/cost/costNum')]).toEqual(['第2/5层', [], '80']);
+  // One diamond too few
+  await turnOver(0);
+  expect([open(), turns()]).toEqual([[], 1 + CARDS]);
+  await pass(TOAST);
+  // All of the first again, which stays complete
+  await tap(find('main/btnPre'));
+  await pass(0.3);
+  await tap(find('main/btnRefresh'));
+  await pass(0.5);
+  expect([open(), ActivityManager.getInstance().isLayerComplete(30001)]).toEqual([[], true]);
+});
+
+it('begins anew with the next run while it is open', async () => {
+  await turnOver(0);
+  const { clock } = game.world;
+  clock.set(new Date((clock.now() + WEEK) * 1000));
+  GameSocket.Ins.sendKeepAlive();
+  await pass(1);
+  expect([open(), textOf('times')]).toEqual([[], '累计0次']);
+});

@@ -1,0 +1,60 @@
+import {
+  at,
+  type Bound,
+  Button,
+  bindParts,
+  type Goods,
+  ImageChange,
+  ItemUnit,
+  Node,
+  onClick,
+  type Report,
+  tween,
+} from '../../ui/index.ts';
+
+/** Seconds until one sees what was found. */
+const HALF_TURN = 0.12;
+
+const PARTS = { button: at('', Button), face: Node, cover: at('face/card', ImageChange), item: ItemUnit };
+
+/** A card that lies with its back up until it is turned over. */
+export class Card {
+  static make(node: Node, report: Report): Card {
+    return new Card(bindParts(node, PARTS, report));
+  }
+
+  private layer = 0;
+  private prize: Goods | undefined;
+
+  private constructor(private readonly ui: Bound<typeof PARTS>) {}
+
+  set onTap(turnOver: () => void) {
+    onClick(this.ui.button, turnOver);
+  }
+
+  /** Each layer has its own backs. One sees a card turn, but not another layer's cards come. */
+  Show(layer: number, prize: Goods | undefined): void {
+    const turns = layer === this.layer && !prize !== !this.prize;
+    this.layer = layer;
+    this.prize = prize;
+    this.ui.button.interactable = !prize;
+    if (!turns) {
+      this.lay();
+      return;
+    }
+    tween(this.ui.face)
+      .to(HALF_TURN, { scaleX: 0 })
+      .call(() => this.lay())
+      .to(HALF_TURN, { scaleX: 1 })
+      .start();
+  }
+
+  private lay(): void {
+    const { prize } = this;
+    const { cover, item } = this.ui;
+    cover.ShowImage(this.layer - 1);
+    cover.node.active = !prize;
+    item.node.active = prize !== undefined;
+    if (prize) item.ShowGoods(prize[1], prize[2]);
+  }
+}

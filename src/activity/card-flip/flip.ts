@@ -1,0 +1,17 @@
+import type { RowOf } from '../../config/tables/index.ts';
+import { Act_Id } from '../../data/activity/activity-ids.ts';
+import { ActivityManager } from '../../data/activity/activity-manager.ts';
+import type { ActFanpaiInfo } from '../../data/activity/card-flip.ts';
+import { ResTablesConfig } from '../../ui/index.ts';
+
+export const FLIP = Act_Id.Act_FanPai;
+
+export const LAYER = 10836;
+export const NOT_COMPLETE = 10834;
+export const REWARD_LAYER = 2;
+
+/** Null until the server has told of it. */
+export const flipInfo = (): ActFanpaiInfo | null => ActivityManager.getInstance().getFanpaiDataByActId(FLIP);
+export const flipRules = (): RowOf<'TableFanpai'> => ResTablesConfig.Ins.getTableByName('TableFanpai')[FLIP]!;
+export const flipPrizes = (): Record<number, RowOf<'TableFanpaiAwardPool'>> =>
+  ResTablesConfig.Ins.getTableByName('TableFanpaiAwardPool');
