@@ -1,14 +1,13 @@
 import { FREE, MONEY } from '../config/game-cells.ts';
 import type { RowOf } from '../config/tables/index.ts';
-import { PrivilegeSubType } from '../core/enums/game.ts';
 import { TaskTarget } from '../core/enums/task-target.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
 import { lookOf } from '../data/activity/task-look.ts';
 import { VipManager } from '../data/shop/vip-manager.ts';
-import { SDKHandle } from '../net/login/sdk-handle.ts';
 import {
   APP,
+  afterAd,
   ItemIDEnum,
   type Price,
   ResTablesConfig,
@@ -47,8 +46,8 @@ export function buyGift(task: ModuleTask, lack = () => ShowItemDetails(ItemIDEnu
   if (gift.costType === MONEY) {
     const product = ResTablesConfig.Ins.getTableVipCZByCzId(gift.costId);
     if (product) VipManager.Ins.testChongZhi(product.id, product.czCost);
-  } else if (gift.costType === FREE && !APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd)) {
-    SDKHandle.playAd(take, () => {});
+  } else if (gift.costType === FREE) {
+    afterAd(take);
   } else if (APP.DATA.Role.diamond >= Number(gift.costNum)) take();
   else lack();
 }

@@ -2,9 +2,9 @@ import { C2S_SwpStage, type Plain, type S2C_SwpStage } from '../codec/index.ts';
 import { BattleType, PrivilegeSubType } from '../core/enums/game.ts';
 import { longestHours } from '../data/stages/idle-timer.ts';
 import { clone } from '../engine/assets/instantiate.ts';
-import { SDKHandle } from '../net/login/sdk-handle.ts';
 import {
   APP,
+  afterAd,
   ask,
   at,
   Button,
@@ -162,15 +162,8 @@ export class BIZChapterAfk extends withView({
       APP.Tips.Show_AutoCloseById(10698, 1);
       return;
     }
-    if (has(PrivilegeSubType.NoAd)) {
-      this.sendRaid();
-      return;
-    }
     // Not every channel tells that an advertisement has failed: the button must not wait for it.
-    SDKHandle.playAd(
-      () => this.sendRaid(),
-      () => {},
-    );
+    afterAd(() => this.sendRaid());
   }
 
   private mayRaid(): boolean {

@@ -1,32 +1,10 @@
 import { C2S_GetEleRank } from '../codec/index.ts';
 import { RankType } from '../core/enums/social.ts';
-import { RankVo, type UserRankVo } from '../data/social/rank-vo.ts';
-import {
-  APP,
-  ask,
-  at,
-  FunctionType,
-  GetChapterName,
-  Label,
-  Node,
-  onClick,
-  PersonRow,
-  RankTypeDropdown,
-  ResTablesConfig,
-  registerController,
-  resourceManager,
-  rows,
-  ShowOtherPlayerInfo,
-  TopPlayer,
-  withView,
-} from '../ui/index.ts';
+import { RankVo } from '../data/social/rank-vo.ts';
+import { APP, ask, FunctionType, onClick, ResTablesConfig, registerController } from '../ui/index.ts';
+import { DAMAGE, RankBoard } from './rank-board.ts';
 
-const NONE = 10807;
 const PROGRESS = 10809;
-const DAMAGE = 10781;
-/** Places beyond it aren't told; the arena tells all. */
-const LAST_PLACE = 50;
-const STEPS = 3;
 
 interface Ranking {
   title: number;
@@ -48,24 +26,7 @@ const RANKINGS: Readonly<Record<RankType, Ranking>> = {
 const textOf = (id?: number): string => (id ? APP.moreLanguageMgr.getMoreStr(id) : '');
 
 /** Where the server's players stand in each kind of battle. */
-class BIZRank extends withView({
-  name: 'UIRank',
-  load: () => resourceManager.resBases.loadRank(),
-  layer: 2,
-  isFull: true,
-  back: ['down/btnBack'],
-  ui: {
-    roleDisplay: [TopPlayer],
-    rankType: RankTypeDropdown,
-    valueTitle: at('down/bg/tag/rankValue', Label),
-    list: at('down/bg/list', rows({ person: at('', PersonRow), rankValue: Label })),
-    myCard: PersonRow,
-    myValue: at('down/myCard/buttons/rankValue', Label),
-    noData: Node,
-    btnAward: Node,
-    btnRankAward: Node,
-  },
-}) {
+class BIZRank extends RankBoard {
   /** What this opening has been told. */
   private readonly known = new Map<RankType, RankVo>();
   private shown = RankType.Main;
@@ -107,38 +68,6 @@ class BIZRank extends withView({
       ask(C2S_GetEleRank, { rank_id: type }, (reply) => take(RankVo.Create(reply)), atEnd);
     }
   }
-
-  private show(ranking: RankVo): void {
-    const { ui } = this;
-    const { Ranks } = ranking;
-    const isArena = ranking.RankId === RankType.Arena;
-    // In the arena a player is known by the defence alone.
-    const press = ({ UserId }: UserRankVo) => (isArena ? undefined : () => ShowOtherPlayerInfo(UserId));
-    ui.roleDisplay.forEach((step, i) => {
-      step.Show(
-        Ranks[i] && {
-          ...looksOf(Ranks[i]),
-          value: scoreOf(ranking, Ranks[i].RankValue),
-          press: press(Ranks[i]),
-        },
-      );
-    });
-    ui.noData.active = Ranks.length === 0;
-    ui.list.show(Ranks.slice(STEPS), ({ person, rankValue }, user) => {
-      const { Name: name, Head: head, Frame: frame, Level: level, Rank: rank } = user;
-      person.Show({ name, head, frame, level, rank, press: press(user) });
-      rankValue.text = scoreOf(ranking, user.RankValue);
-    });
-    this.showSelf(ranking);
-  }
-
-  private showSelf(ranking: RankVo): void {
-    const { name, head, frame, level } = APP.DATA.Role;
-    const { SelfRank, SelfRankValue = '0', RankId } = ranking;
-    const isTold = SelfRank > 0 && (SelfRank <= LAST_PLACE || RankId === RankType.Arena);
-    this.ui.myCard.Show({ name, head, frame, level, rank: isTold ? SelfRank : textOf(NONE) });
-    this.ui.myValue.text = scoreOf(ranking, SelfRankValue);
-  }
 }
 
 /** The main line first, the others by the level that opens them. */
@@ -151,15 +80,6 @@ function openRankings(): RankType[] {
       return !type || APP.Helper.ConditionHelper.IsFunctionOpenNew(type, true);
     })
     .sort((a, b) => levelOf(a) - levelOf(b));
-}
-
-function looksOf({ Name, SkinId, WeaponSkinId, CoreSkinId }: UserRankVo) {
-  return { name: Name, skinId: SkinId, weaponSkin: WeaponSkinId, coreSkin: CoreSkinId };
-}
-
-function scoreOf({ RankId }: RankVo, value: string): string {
-  if (RankId === RankType.Arena) return '';
-  return RankId === RankType.WorldBoss ? value : GetChapterName(Number(value));
 }
 
 registerController('BIZRank', BIZRank);

@@ -1,8 +1,8 @@
 import type { RowOf } from '../config/tables/index.ts';
 import { GachaType, PrivilegeSubType } from '../core/enums/game.ts';
-import { SDKHandle } from '../net/login/sdk-handle.ts';
 import {
   APP,
+  afterAd,
   type Bound,
   Button,
   bindParts,
@@ -63,9 +63,7 @@ export class GachaPoolUnit {
   }
 
   private drawFree(): void {
-    const draw = () => this.draw(GachaType.AdFree);
-    if (needsNoAd()) draw();
-    else SDKHandle.playAd(draw, () => {});
+    afterAd(() => this.draw(GachaType.AdFree));
   }
 
   Refresh(): void {

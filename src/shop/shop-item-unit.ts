@@ -1,9 +1,8 @@
 import { FREE } from '../config/game-cells.ts';
-import { PrivilegeSubType } from '../core/enums/game.ts';
 import type { ShopEntry } from '../data/shop/shops.ts';
-import { SDKHandle } from '../net/login/sdk-handle.ts';
 import {
   APP,
+  afterAd,
   at,
   type Bound,
   Button,
@@ -83,12 +82,10 @@ export class ShopItemUnit {
   /** Energy waits after each advertisement, also after one that was broken off. */
   private watch(): void {
     if (this.isEnergy && !APP.DATA.Energy.TryAdRecovery()) return;
-    if (APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd)) this.buy();
-    else
-      SDKHandle.playAd(
-        () => this.buy(),
-        () => this.Refresh(),
-      );
+    afterAd(
+      () => this.buy(),
+      () => this.Refresh(),
+    );
   }
 
   private get isEnergy(): boolean {

@@ -1,10 +1,9 @@
-import { APP } from '../../core/app.ts';
-import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
+import { BattleType } from '../../core/enums/game.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
-import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
+import { afterAd } from '../../ui/toolbox/advertisement.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { cell } from '../../ui/view/rows.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
@@ -216,12 +215,7 @@ export class UICue {
   // --- Other cards, once in a battle
 
   private clickRefreshSkill(): void {
-    if (APP.DATA.Operation?.CheckPrivilege(PrivilegeSubType.NoAd)) this.refresh();
-    else
-      SDKHandle.playAd(
-        () => this.refresh(),
-        () => {},
-      );
+    afterAd(() => this.refresh());
   }
 
   /** The pick may be over when the advertisement is: then the next one can be refreshed. */

@@ -1,12 +1,12 @@
 import { C2S_StageDoubleReward } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
-import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
+import { BattleType } from '../../core/enums/game.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
-import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
+import { afterAd } from '../../ui/toolbox/advertisement.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
@@ -47,9 +47,7 @@ export class DoubleRewards {
   }
 
   private ask(): void {
-    const claim = () => this.claim();
-    if (APP.DATA.Operation?.CheckPrivilege(PrivilegeSubType.NoAd)) claim();
-    else SDKHandle.playAd(claim, () => {});
+    afterAd(() => this.claim());
   }
 
   private claim(): void {

@@ -1,5 +1,4 @@
 import { C2S_BuyTeamBuyItem, C2S_CutTeamBuyPrice } from '../../codec/index.ts';
-import { Syntax } from '../../core/text/syntax.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
 import {
   APP,
@@ -27,7 +26,6 @@ import {
 } from '../../ui/index.ts';
 import { countDown } from '../countdown.ts';
 
-const HOURS = 120038;
 const BARGAINED = 10788;
 const SURE = 10789;
 const BARGAIN = 10790;
@@ -150,7 +148,7 @@ class BIZGangTuanGou extends withView({
 
 /** Until the deal's hours are over, from the beginning of this minute on. */
 function secondsLeft(): number {
-  const [hours] = Syntax.TimeRangeSyntax(ResTablesConfig.Ins.getTableParaById(HOURS));
+  const [hours] = GangManager.getInstance().buyingHours;
   if (!hours) return 0;
   const minutes = (date: Date) => 60 * date.getHours() + date.getMinutes();
   const now = minutes(APP.TIME.Date());

@@ -4,6 +4,7 @@ import { SDKHandle } from '../../net/login/sdk-handle.ts';
 
 /** What an advertisement pays for. Who is spared them has it at once. */
 export function afterAd(take: () => void, onFail = () => {}): void {
-  if (APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd)) take();
+  // A battle may run without the player's records.
+  if (APP.DATA.Operation?.CheckPrivilege(PrivilegeSubType.NoAd)) take();
   else SDKHandle.playAd(take, onFail);
 }

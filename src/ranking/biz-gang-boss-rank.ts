@@ -1,0 +1,25 @@
+import type { Plain, S2C_GuildBossDamageRank } from '../codec/index.ts';
+import { RankType } from '../core/enums/social.ts';
+import { RankVo } from '../data/social/rank-vo.ts';
+import { APP, registerController } from '../ui/index.ts';
+import { DAMAGE, RankBoard } from './rank-board.ts';
+
+/** Who of the guild has hurt its boss most today. */
+class BIZGangBossRank extends RankBoard {
+  override OnOpen({ rank_data, self_rank, last_damage_hp }: Plain<S2C_GuildBossDamageRank> = {}): void {
+    const { ui } = this;
+    ui.rankType.node.active = ui.btnAward.active = ui.btnRankAward.active = false;
+    ui.valueTitle.text = APP.moreLanguageMgr.getMoreStr(DAMAGE);
+    // Told as that of the other boss is.
+    const rank_id = RankType.WorldBoss;
+    this.show(RankVo.Create({ rank_id, ranks: rank_data, self_rank, val: last_damage_hp }));
+  }
+}
+
+registerController('BIZGangBossRank', BIZGangBossRank);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZGangBossRank: BIZGangBossRank;
+  }
+}

@@ -1,0 +1,90 @@
+import { RankType } from '../core/enums/social.ts';
+import type { RankVo, UserRankVo } from '../data/social/rank-vo.ts';
+import {
+  APP,
+  at,
+  GetChapterName,
+  Label,
+  Node,
+  PersonRow,
+  RankTypeDropdown,
+  resourceManager,
+  rows,
+  ShowOtherPlayerInfo,
+  TopPlayer,
+  withView,
+} from '../ui/index.ts';
+
+/** What rankings of bosses go by. */
+export const DAMAGE = 10781;
+const NONE = 10807;
+/** Places beyond it aren't told; the arena tells all. */
+const LAST_PLACE = 50;
+const STEPS = 3;
+
+/** The first three on their steps, the others below them, and the player's own place. */
+export abstract class RankBoard extends withView({
+  name: 'UIRank',
+  load: () => resourceManager.resBases.loadRank(),
+  layer: 2,
+  isFull: true,
+  back: ['down/btnBack'],
+  ui: {
+    roleDisplay: [TopPlayer],
+    rankType: RankTypeDropdown,
+    valueTitle: at('down/bg/tag/rankValue', Label),
+    list: at('down/bg/list', rows({ person: at('', PersonRow), rankValue: Label })),
+    myCard: PersonRow,
+    myValue: at('down/myCard/buttons/rankValue', Label),
+    noData: Node,
+    btnAward: Node,
+    btnRankAward: Node,
+  },
+}) {
+  protected show(ranking: RankVo): void {
+    const { ui } = this;
+    const { Ranks } = ranking;
+    const isArena = ranking.RankId === RankType.Arena;
+    // In the arena a player is known by the defence alone.
+    const press = ({ UserId }: UserRankVo) => (isArena ? undefined : () => ShowOtherPlayerInfo(UserId));
+    ui.roleDisplay.forEach((step, i) => {
+      step.Show(
+        Ranks[i] && {
+          ...looksOf(Ranks[i]),
+          value: scoreOf(ranking, Ranks[i].RankValue),
+          press: press(Ranks[i]),
+        },
+      );
+    });
+    ui.noData.active = Ranks.length === 0;
+    ui.list.show(Ranks.slice(STEPS), ({ person, rankValue }, user) => {
+      const { Name: name, Head: head, Frame: frame, Level: level, Rank: rank } = user;
+      person.Show({ name, head, frame, level, rank, press: press(user) });
+      rankValue.text = scoreOf(ranking, user.RankValue);
+    });
+    this.showSelf(ranking);
+  }
+
+  private showSelf(ranking: RankVo): void {
+    const { name, head, frame, level } = APP.DATA.Role;
+    const { SelfRank, SelfRankValue = '0', RankId } = ranking;
+    const isTold = SelfRank > 0 && (SelfRank <= LAST_PLACE || RankId === RankType.Arena);
+    this.ui.myCard.Show({
+      name,
+      head,
+      frame,
+      level,
+      rank: isTold ? SelfRank : APP.moreLanguageMgr.getMoreStr(NONE),
+    });
+    this.ui.myValue.text = scoreOf(ranking, SelfRankValue);
+  }
+}
+
+function looksOf({ Name, SkinId, WeaponSkinId, CoreSkinId }: UserRankVo) {
+  return { name: Name, skinId: SkinId, weaponSkin: WeaponSkinId, coreSkin: CoreSkinId };
+}
+
+function scoreOf({ RankId }: RankVo, value: string): string {
+  if (RankId === RankType.Arena) return '';
+  return RankId === RankType.WorldBoss ? value : GetChapterName(Number(value));
+}
