@@ -1,4 +1,4 @@
-import { component, FILL, itemCell, node, richText, screen, sprite, views } from '../kit/index.ts';
+import { component, FILL, itemCell, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
 
 export const goods = views('common', {
   ItemUnit: itemCell(''),
@@ -10,7 +10,9 @@ export const goods = views('common', {
       [
         sprite('bg', 'common:dim', { mode: 'sliced', width: 750, height: 48, hold: FILL }),
         richText('lampLab', '', { look: 'light' }),
-        sprite('horn', 'common:horn', { hold: { left: 10 } }),
+        panel('hornBg', 'common:panel/night', { width: 96, height: 80, hold: { left: -26 } }, [
+          sprite('horn', 'common:horn', { x: 12 }),
+        ]),
       ],
     ),
   ]),
