@@ -5,6 +5,7 @@ import {
   type Request,
   type Sendable,
 } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { initFightUse } from './fight-user.ts';
@@ -33,7 +34,10 @@ async function stageStartFight(): Promise<void> {
 }
 
 async function arenaFight(rank: number, uid: number): Promise<void> {
-  const fight = await answer(C2S_ArenaFight, { rank, uid, tp: MyTS.battleType });
+  const fight = await answer(C2S_ArenaFight, { rank, uid, tp: MyTS.battleType }).catch((error) => {
+    if (error instanceof Refusal) APP.DATA.Arena.ForgetChallenge();
+    throw error;
+  });
   MyTS.stageAnimalArr = fight.stageAnimal ?? [];
   MyTS.lostCount = 0;
   takeUser(fight.fightUser);

@@ -54,6 +54,8 @@ export class ArenaData {
   /** What the last ranking has told. */
   Self: ArenaTeamInfo | null = null;
   CachedRankData: ArenaTeamInfo[] | null = null;
+  /** What the last challenge has counted beforehand, until the server tells more. */
+  private beforeFight: Partial<ArenaInfo> = {};
 
   Init(): void {
     hear(S2C_GetArenaInfo, ({ info, base }) => {
@@ -107,7 +109,16 @@ export class ArenaData {
     APP.BIZ.Active('BIZBattle', BATTLE, rank, uid);
     EventManager.TriggerListener(EventType.OnEnterBattle, BATTLE);
     done?.();
-    this.Info?.InitByServer({ num: this.Info.num + 1, dayNum: this.Info.dayNum + 1 });
+    if (!this.Info) return;
+    const { num, dayNum, hangAward, hangTm } = this.Info;
+    this.beforeFight = { num, dayNum, hangAward, hangTm };
+    this.Info.InitByServer({ num: num + 1, dayNum: dayNum + 1 });
+  }
+
+  /** The server hasn't let the player fight: nothing was used. */
+  ForgetChallenge(): void {
+    if (this.Info) Object.assign(this.Info, this.beforeFight);
+    EventManager.TriggerListener(EventType.OnArenaDataChange);
   }
 
   /** Beats somebody weaker without a fight. */
@@ -141,7 +152,10 @@ export class ArenaData {
   }
 
   private merge(told?: Plain<Arena>): void {
-    if (told) this.Info?.InitByServer(told);
+    if (told) {
+      this.Info?.InitByServer(told);
+      this.beforeFight = {};
+    }
     EventManager.TriggerListener(EventType.OnArenaDataChange);
   }
 

@@ -1,0 +1,160 @@
+import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { arenas, arenaTries } from '../../server/features/arena/record.ts';
+import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { APP } from '../core/app.ts';
+import type { Node } from '../engine/node/node.ts';
+import { pass, tap } from '../engine/testing.ts';
+import { TextLook } from '../engine/text/text-look.ts';
+import { canSweep } from './sweep.ts';
+
+let game: HomeGame;
+let toast: MockInstance;
+
+const find = (path: string): Node => {
+  const [view = '', ...names] = path.split('/');
+  return APP.GUI.Search(view, names.join('/'))!;
+};
+const textOf = (node: Node) => node.getComponent(TextLook)!.text;
+const press = async (target: string | Node) => {
+  await tap(typeof target === 'string' ? find(target) : target);
+  await pass(POPPED);
+};
+const cells = (list: string) =>
+  find(`${list}/view/content`)
+    .children.filter(({ active }) => active)
+    .sort((a, b) => b.y - a.y || a.x - b.x);
+/** What the server holds. */
+const record = () => arenas.of(game.player);
+
+async function enterArena(): Promise<void> {
+  await game.popUp('BIZCompetition');
+  await press('UICompetition/actScroll/layout/arena/btnChallenge');
+  await pass(POPPED);
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start({ past: 'grown' });
+  // It would take the next tap.
+  toast = vi.spyOn(APP.Tips, 'Show_AutoCloseById').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+it('greets a new player with the best, once, and tells what his place earns', async () => {
+  await enterArena();
+  expect(textOf(find('UIArenaRank/content/podium/roleDisplay1/nameBg/roleName'))).toBe('城头看日落');
+  APP.BIZ.GetBranch('BIZArenaRank')!.Leave();
+  await pass(POPPED);
+  expect(find('UIArena/bottom/self/afkAward/time').active).toBe(false);
+  await press('UIArena/bottom/self/afkAward/btnGet');
+  expect(toast).toHaveBeenLastCalledWith(10695, 1);
+
+  game.world.act(() => Object.assign(record(), { rankId: 4, settleTm: game.world.clock.now() - 6000 }));
+  await game.ask('C2S_KeepAlive', {});
+  await pass(0.1);
+  expect(textOf(find('UIArena/bottom/self/afkAward/time'))).toBe('01:40:01');
+  await press('UIArena/bottom/self/afkAward/btnGet');
+  expect([record().hangAward, APP.DATA.Arena.CanGetAfkAward()]).toEqual([[], false]);
+  await press('UIArena/bottom/bg/CommonBack');
+  await enterArena();
+  expect(find('UIArenaRank')).toBeNull();
+});
+
+it('sweeps the weak, sells a challenge for what was used, and can ask for others after a refusal', async () => {
+  APP.PlayerPrefsManager.SetInt('func_checked_arena', 1, true);
+  await enterArena();
+  expect(find('UIArena/bottom/self/btnAdd').active).toBe(false);
+  await press('UIArena/bottom/self/btnChallenge');
+  const list = 'UIArenaChallenge/content/up/bg/list';
+  const names = () => cells(list).map((cell) => textOf(cell.find('roleName')!));
+  const sweepable = () => cells(list).filter((cell) => cell.find('buttons/btnRaid')!.active);
+  await press(sweepable()[0]!.find('buttons/btnRaid')!);
+  expect([record().rankId > 0, arenaTries.of(game.player).dayNum]).toEqual([true, 1]);
+  APP.BIZ.GetBranch('BIZGetItemNew')?.Passive();
+  await pass(1);
+
+  const count = 'UIArenaChallenge/content/down/challengeTime';
+  expect(textOf(find(count))).toBe('今日挑战次数:99/100');
+  await press('UIArenaChallenge/content/down/btnAdd');
+  await press('UIDialog/Content/btnEnsure');
+  expect(textOf(find(count))).toBe('今日挑战次数:100/100');
+
+  const refresh = 'UIArenaChallenge/content/down/btnRefresh';
+  await tap(find(refresh));
+  await tap(find(refresh));
+  expect(toast).toHaveBeenLastCalledWith(10314, 1);
+  await pass(1);
+  const before = names();
+  game.refusing.set('C2S_RefreshMatchList', 1003);
+  await press(refresh);
+  game.refusing.clear();
+  await pass(3);
+  await press(refresh);
+  expect(names()).not.toEqual(before);
+});
+
+it('gives back what a challenge has counted that the server refuses', async () => {
+  const { Arena } = APP.DATA;
+  game.world.act(() => Object.assign(record(), { rankId: 4, settleTm: game.world.clock.now() - 6000 }));
+  await game.ask('C2S_KeepAlive', {});
+  await enterArena();
+  const before = [Arena.GetChallenges().left, Arena.CanGetAfkAward()];
+  expect(before).toEqual([100, true]);
+  game.refusing.set('C2S_ArenaFight', 1003);
+  Arena.Challenge(2, 0);
+  expect(Arena.GetChallenges().left).toBe(99);
+  await game.until(() => APP.BIZ.Focus?.Name === 'BIZArena');
+  expect([Arena.GetChallenges().left, Arena.CanGetAfkAward()]).toEqual(before);
+});
+
+it.each([
+  [150, { rankId: 180, isRobot: false, power: 999 }, true],
+  [150, { rankId: 120, isRobot: true, power: 20 }, true],
+  [150, { rankId: 120, isRobot: false, power: 20 }, false],
+  [250, { rankId: 150, isRobot: true, power: 10 }, false],
+  [200, { rankId: 150, isRobot: true, power: 10 }, true],
+  [0, { rankId: 700, isRobot: true, power: 30 }, false],
+  [0, { rankId: 700, isRobot: true, power: 29 }, true],
+])('from place %i, %j is beaten without a fight: %s', (place, opponent, isWeak) => {
+  expect(canSweep(opponent, place, 100)).toBe(isWeak);
+});
+
+it('changes the defence once a day, filling what was left free', async () => {
+  APP.PlayerPrefsManager.SetInt('func_checked_arena', 1, true);
+  await enterArena();
+  await press('UIArena/bottom/self/btnFormation');
+  await press('UIFormation/content/down/btnEdit');
+  const slot = (place: number) => cells('UIFormationEdit/content/down/formation/list')[place - 1]!;
+  const monster = (place: number) => cells('UIFormationEdit/content/up/list')[place - 1]!;
+  const save = async () => {
+    await press('UIFormationEdit/content/down/actions/btnSave');
+    if (find('UIDialogBig/Content')) await press('UIDialogBig/Content/btnEnsure');
+  };
+  await save();
+  expect(toast).toHaveBeenLastCalledWith(10870, 1);
+  // An elite's slot takes no minion; the first minion leaves the last slot for this one.
+  await press(slot(3));
+  await press(monster(1));
+  expect(toast).toHaveBeenLastCalledWith(10871, 1);
+  await press(slot(3));
+  await press(slot(4));
+  await press(monster(1));
+  await save();
+  expect([record().team, toast.mock.lastCall]).toEqual([[{ k: 4, v: 11 }], [10874, 1]]);
+  await press(slot(4));
+  await press(monster(2));
+  await save();
+  expect(toast).toHaveBeenLastCalledWith(10869, 1);
+});
+
+it('sells a slot to those who do not want to wait for it', async () => {
+  await game.popUp('BIZFormationEdit');
+  const lock = () => cells('UIFormationEdit/content/down/formation/list')[4]!.find('lock')!.active;
+  await press(cells('UIFormationEdit/content/down/formation/list')[4]!);
+  expect(textOf(find('UIDialogBig/Content/txtContent'))).toMatch(/挑战竞技场.*25次,免费解锁此槽位，或花费.*100钻石立即解锁/);
+  expect(lock()).toBe(true);
+  await press('UIDialogBig/Content/btnEnsure');
+  expect([lock(), record().book]).toEqual([false, [{ k: 101005, v: 1 }]]);
+});
