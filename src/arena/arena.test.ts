@@ -153,7 +153,9 @@ it('sells a slot to those who do not want to wait for it', async () => {
   await game.popUp('BIZFormationEdit');
   const lock = () => cells('UIFormationEdit/content/down/formation/list')[4]!.find('lock')!.active;
   await press(cells('UIFormationEdit/content/down/formation/list')[4]!);
-  expect(textOf(find('UIDialogBig/Content/txtContent'))).toMatch(/挑战竞技场.*25次,免费解锁此槽位，或花费.*100钻石立即解锁/);
+  expect(textOf(find('UIDialogBig/Content/txtContent'))).toMatch(
+    /挑战竞技场.*25次,免费解锁此槽位，或花费.*100钻石立即解锁/,
+  );
   expect(lock()).toBe(true);
   await press('UIDialogBig/Content/btnEnsure');
   expect([lock(), record().book]).toEqual([false, [{ k: 101005, v: 1 }]]);

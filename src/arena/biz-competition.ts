@@ -11,7 +11,10 @@ const arena: Mode = {
     return APP.moreLanguageMgr.getMoreStr(place ? PLACE : UNRANKED, [place]);
   },
   isReady: () => APP.DATA.Arena.CanChallenge() || APP.DATA.Arena.CanGetAfkAward(),
-  showRanking: () => APP.Helper.ConditionHelper.Goto(FunctionType.Rank, RankType.Arena),
+  showRanking() {
+    const { ConditionHelper } = APP.Helper;
+    if (ConditionHelper.IsFunctionOpenNew(this.type)) ConditionHelper.Goto(FunctionType.Rank, RankType.Arena);
+  },
   enter: () => APP.DATA.Arena.GetArenaRank((ranks) => APP.BIZ.Active('BIZArena', ranks)),
 };
 

@@ -1,4 +1,12 @@
-import { APP, type Label, type Node, offerChallenge, onClick, ResTablesConfig } from '../ui/index.ts';
+import {
+  APP,
+  challengePrices,
+  type Label,
+  type Node,
+  offerChallenge,
+  onClick,
+  ResTablesConfig,
+} from '../ui/index.ts';
 
 const LEFT_TODAY = 10881;
 const PRICES = 120052;
@@ -15,7 +23,7 @@ export function showChallenges({ challengeTime, btnAdd }: Counter): void {
   challengeTime.text = APP.moreLanguageMgr.getMoreStr(LEFT_TODAY, [left, free]);
   btnAdd.active = left < free;
   onClick(btnAdd, () => {
-    const prices = ResTablesConfig.Ins.getTableParaById(PRICES);
+    const prices = challengePrices(ResTablesConfig.Ins.getTableParaById(PRICES));
     offerChallenge(prices, Arena.Info?.buyNum ?? 0, () => Arena.BuyCount());
   });
 }

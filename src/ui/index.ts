@@ -29,7 +29,7 @@ export { registerController } from './controller/registry.ts';
 export { withTabs } from './hub/hub.ts';
 export type { Mode } from './hub/mode-card.ts';
 export { withModes } from './hub/mode-hub.ts';
-export { offerChallenge } from './hub/offer-challenge.ts';
+export { type ChallengePrice, challengePrices, offerChallenge } from './hub/offer-challenge.ts';
 export { onClick } from './nodes/clicks.ts';
 export { fillCellsLoopScroll } from './nodes/fill-cells.ts';
 export { onHold } from './nodes/hold.ts';

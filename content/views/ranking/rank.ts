@@ -48,7 +48,7 @@ const rank = node('', SAFE, [
     panel(
       'bg',
       'common:panel/paper',
-      { width: 718, height: 600, hold: { left: 16, right: 16, top: BOARD, bottom: BACK_HEIGHT + 6 } },
+      { width: 718, height: 600, hold: { centerX: 0, top: BOARD, bottom: BACK_HEIGHT + 6 } },
       [
         node('tag', { width: 670, height: HEAD, hold: { top: 8, centerX: 0 } }, [
           soft('排名', { x: -276, y: 0 }),

@@ -1,12 +1,11 @@
 import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
-import { APP, confirm, GetItemName, ResTablesConfig } from '../../ui/index.ts';
-
-/** What the next challenges of a day cost, until so many were bought. */
-interface Price {
-  limit: number;
-  itemId: number;
-  count: number;
-}
+import {
+  APP,
+  type ChallengePrice,
+  challengePrices,
+  offerChallenge,
+  ResTablesConfig,
+} from '../../ui/index.ts';
 
 interface Rules {
   /** The parameters that say how many a day brings, and what further ones cost. */
@@ -31,14 +30,12 @@ const RULES: Partial<Record<BattleType, Rules>> = {
 };
 
 const LEFT = 10744;
-const ALL_BOUGHT = 10745;
-const ASK = 10746;
 const USED_UP = 10749;
 
 /** How often a kind of battle may still be fought today, and what further challenges cost. */
 export class Challenges {
   private readonly free: number;
-  private readonly prices: readonly Price[];
+  private readonly prices: readonly ChallengePrice[];
 
   static of(kind: BattleType): Challenges | null {
     const rules = RULES[kind];
@@ -52,7 +49,7 @@ export class Challenges {
     const { Ins } = ResTablesConfig;
     const isCheaper = APP.DATA.Operation.CheckPrivilege(privilege);
     this.free = Number.parseInt(Ins.getTableParaById(free), 10);
-    this.prices = pricesOf(isCheaper ? Ins.getPrivilegeData(privilege) : Ins.getTableParaById(prices));
+    this.prices = challengePrices(isCheaper ? Ins.getPrivilegeData(privilege) : Ins.getTableParaById(prices));
   }
 
   /** "剩余次数:2/3" */
@@ -86,24 +83,8 @@ export class Challenges {
   }
 
   private offer(done: () => void): void {
-    const price = this.prices.find(({ limit }) => limit > this.record.buyNum);
-    if (!price) {
-      APP.Tips.Show_AutoCloseById(ALL_BOUGHT, 1);
-      return;
-    }
-    const { itemId, count } = price;
-    const question = APP.moreLanguageMgr.getMoreStr(ASK, [GetItemName(itemId), count]);
-    confirm(question, () => {
-      if (APP.DATA.ItemBag.GetCount(itemId) < count) APP.Tips.ShowItemNotEnough(itemId);
-      else APP.DATA.Stage.SendBuyChallengeCount(this.kind, done);
-    });
+    offerChallenge(this.prices, this.record.buyNum, () =>
+      APP.DATA.Stage.SendBuyChallengeCount(this.kind, done),
+    );
   }
-}
-
-/** "1_15_999999_50;3_15_999999_100": up to the first for 50 diamonds, up to the third for 100. */
-function pricesOf(text: string): Price[] {
-  return text.split(';').map((entry) => {
-    const [limit = 0, , itemId = 0, count = 0] = entry.split('_').map(Number);
-    return { limit, itemId, count };
-  });
 }

@@ -17,7 +17,7 @@ import {
   ShowUIFunctionDesc,
   withView,
 } from '../../ui/index.ts';
-import { placeText } from '../adventure/mode-card.ts';
+import { placeText } from '../adventure/modes.ts';
 import { secondsUntil } from '../until.ts';
 
 const FAME_SHOP = 11;

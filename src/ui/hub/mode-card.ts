@@ -21,7 +21,9 @@ export interface Mode {
   isReady?(): boolean;
   /** Where others stand. */
   showRanking?(): void;
-  enter?(): void;
+  /** What is left of today, and the way to more: afterwards the card shows it. */
+  challenges?(): { text: string; buy(done: () => void): void } | null;
+  enter?(refresh: () => void): void;
 }
 
 const PARTS = {
@@ -29,6 +31,8 @@ const PARTS = {
   unlockLevel: Label,
   stage: Node,
   progress: at('stage/text', Label),
+  challengeTime: Label,
+  btnAdd: Node,
   productionTip: Label,
   productions: at('productions/layout', GoodsList),
   btnTip: Node,
@@ -59,16 +63,24 @@ export class ModeCard {
     ui.productionTip.text = textOf(row.desc);
     ui.productions.Show(row.production.map(goodsOf));
     ui.progress.text = mode.stage?.() ?? textOf(STAGE, 1);
-    ui.red.active = ConditionHelper.IsFunctionOpenNew(type, true) && (mode.isReady?.() ?? false);
+    const isOpen = ConditionHelper.IsFunctionOpenNew(type, true);
+    ui.red.active = isOpen && (mode.isReady?.() ?? false);
+    const challenges = mode.challenges?.();
+    ui.challengeTime.node.active = Boolean(challenges) && isReached;
+    ui.challengeTime.text = challenges?.text ?? '';
+    ui.btnAdd.active = Boolean(challenges) && isOpen;
 
-    const press = (act = () => APP.Tips.Show_AutoCloseById(NOT_THERE_YET, 1)) => {
-      if (ConditionHelper.IsFunctionOpenNew(type)) act();
-    };
+    const refresh = () => this.Show(mode);
+    const enter = mode.enter ?? notThereYet;
+    const press = (act: () => void) => ConditionHelper.IsFunctionOpenNew(type) && act();
     onClick(ui.btnTip, () => ShowUIFunctionDesc(type));
-    onClick(ui.stage, () => press(mode.showRanking));
-    onClick(ui.btnChallenge, () => press(mode.enter));
+    onClick(ui.btnAdd, () => challenges?.buy(refresh));
+    onClick(ui.stage, () => (mode.showRanking ? mode.showRanking() : press(notThereYet)));
+    onClick(ui.btnChallenge, () => press(() => enter(refresh)));
   }
 }
+
+const notThereYet = () => APP.Tips.Show_AutoCloseById(NOT_THERE_YET, 1);
 
 const textOf = (id: string | number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 

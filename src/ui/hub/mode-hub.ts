@@ -76,6 +76,7 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
       ui.btnShop.active = entries.some(([, mode]) => isOpen(mode));
       onClick(ui.btnShop, () => APP.BIZ.Additive('BIZGameplayStore', ALL_SHOPS));
       ui.cards.sort(Object.fromEntries(entries.map(([name, mode]) => [name, levelOf(mode)])));
+      ui.actScroll.scrollToTop();
       this.leadTo(taught());
     }
 

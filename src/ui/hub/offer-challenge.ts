@@ -1,27 +1,35 @@
 import { APP } from '../../core/app.ts';
+import { confirm } from '../../net/feedback.ts';
 import { GetItemName } from '../toolbox/names.ts';
 
-const CONFIRM_OR_CANCEL = 0;
-const NONE_LEFT = 10745;
-const OFFER = 10746;
+const ALL_BOUGHT = 10745;
+const ASK = 10746;
 
-/**
- * Sells one more challenge of today. The prices are as tables write them, "1_15_999999_50;3_15_999999_100": the first
- * one 50 diamonds, up to the third 100 each.
- */
-export function offerChallenge(prices: string, bought: number, buy: () => void): void {
-  const rule = prices
-    .split(';')
-    .map((entry) => entry.split('_').map(Number))
-    .find(([limit = 0]) => limit > bought);
-  if (!rule) {
-    APP.Tips.Show_AutoCloseById(NONE_LEFT, 1);
+/** What further challenges of a day cost, until so many were bought. */
+export interface ChallengePrice {
+  limit: number;
+  itemId: number;
+  count: number;
+}
+
+/** "1_15_999999_50;3_15_999999_100": up to the first for 50 diamonds, up to the third for 100. */
+export function challengePrices(text: string): ChallengePrice[] {
+  return text.split(';').map((entry) => {
+    const [limit = 0, , itemId = 0, count = 0] = entry.split('_').map(Number);
+    return { limit, itemId, count };
+  });
+}
+
+/** Asks whether the player wants one more for today's price. */
+export function offerChallenge(prices: readonly ChallengePrice[], bought: number, buy: () => void): void {
+  const price = prices.find(({ limit }) => limit > bought);
+  if (!price) {
+    APP.Tips.Show_AutoCloseById(ALL_BOUGHT, 1);
     return;
   }
-  const [, , itemId = 0, price = 0] = rule;
-  const question = APP.moreLanguageMgr.getMoreStr(OFFER, [GetItemName(itemId), price]);
-  APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, question, () => {
-    if (APP.DATA.ItemBag.GetCount(itemId) < price) APP.Tips.ShowItemNotEnough(itemId);
+  const { itemId, count } = price;
+  confirm(APP.moreLanguageMgr.getMoreStr(ASK, [GetItemName(itemId), count]), () => {
+    if (APP.DATA.ItemBag.GetCount(itemId) < count) APP.Tips.ShowItemNotEnough(itemId);
     else buy();
   });
 }

@@ -1,0 +1,97 @@
+import { C2S_GetEleRank } from '../../codec/index.ts';
+import { BattleType } from '../../core/enums/game.ts';
+import { GuidePrefs } from '../../core/enums/guide-prefs.ts';
+import { RankType } from '../../core/enums/social.ts';
+import { RankVo } from '../../data/social/rank-vo.ts';
+import {
+  APP,
+  askOnce,
+  EnterBattle,
+  FunctionType,
+  GetChapterName,
+  type Mode,
+  ResTablesConfig,
+} from '../../ui/index.ts';
+import { Challenges } from './challenges.ts';
+
+const NO_STAGE = 10747;
+const NO_PLACE = 10825;
+const PLACE = 10826;
+/** Places beyond it aren't told. */
+const LAST_PLACE = 50;
+/** An abyss begins so many levels above the deepest one that was reached. */
+const ABYSS_RISE = 3;
+
+/** "第3名", for those who have a place that counts. */
+export function placeText(place = 0): string {
+  const { moreLanguageMgr } = APP;
+  return place > 0 && place <= LAST_PLACE
+    ? moreLanguageMgr.getMoreStr(PLACE, [place])
+    : moreLanguageMgr.getMoreStr(NO_PLACE);
+}
+
+const showRanking = (rank: RankType) => () => APP.Helper.ConditionHelper.Goto(FunctionType.Rank, rank);
+
+const farthest = (battle: BattleType): number => APP.DATA.Stage.Stage.get(battle)?.maxPassedStage ?? 0;
+
+/** A line of stages that can be fought a few times a day. */
+function line(type: FunctionType, battle: BattleType, rank: RankType, next = () => farthest(battle)): Mode {
+  return {
+    type,
+    stage: () => GetChapterName(farthest(battle), false),
+    isReady: () => APP.DATA.Stage.GetCanChallenge(battle),
+    showRanking: showRanking(rank),
+    challenges: () => Challenges.of(battle),
+    enter(refresh) {
+      if (!Challenges.of(battle)?.take(refresh)) return;
+      const stage = next();
+      if (stage) fight(type, stage);
+      else APP.Tips.Show_AutoCloseById(NO_STAGE, 1);
+    },
+  };
+}
+
+function fight(type: FunctionType, stage: number): void {
+  APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FUNC_CHECKED + type, 1);
+  EnterBattle(stage);
+}
+
+function abyssEntry(): number {
+  const stages = ResTablesConfig.Ins.getTableByName('battleInfoTable');
+  const reached = stages[farthest(BattleType.Abyss)]?.levId ?? 1;
+  const level = Math.max(1, reached - ABYSS_RISE);
+  const entry = Object.values(stages).find(
+    ({ functionId, levId }) => functionId === BattleType.Abyss && levId === level,
+  );
+  return entry?.id ?? 0;
+}
+
+const worldBoss: Mode = {
+  type: FunctionType.WorldBoss,
+  stage() {
+    const ranking = APP.DATA.Rank.Dic[RankType.WorldBoss];
+    return placeText(ranking && RankVo.Create(ranking).SelfRank);
+  },
+  isReady() {
+    const { Stage } = APP.DATA;
+    const isTime = Stage.GetIsInChallengeTimeRange(BattleType.WorldBoss) !== null;
+    return isTime && !Stage.GetIsWorldBossChanllengedToday();
+  },
+  showRanking: showRanking(RankType.WorldBoss),
+  /** The ranking has moved since the player last saw it. */
+  enter() {
+    askOnce(C2S_GetEleRank, { rank_id: RankType.WorldBoss }, (reply) => {
+      APP.DATA.Rank.Dic[RankType.WorldBoss] = reply;
+      APP.BIZ.Active('BIZWorldBoss');
+    });
+  },
+};
+
+/** The battles beside the main line. */
+export const modes = {
+  abyss: line(FunctionType.AbyssChallenge, BattleType.Abyss, RankType.Abyss, abyssEntry),
+  mutation: line(FunctionType.Mutation, BattleType.Mutation, RankType.Mutation),
+  worldBoss,
+  maze: { type: FunctionType.Maze },
+  freeMode: line(FunctionType.FreeMode, BattleType.FreeMode, RankType.FreeMode),
+};
