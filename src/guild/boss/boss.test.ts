@@ -1,0 +1,68 @@
+import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { noteDamage } from '../../../server/features/people/boss-damage.ts';
+import { HomeGame } from '../../../test/game/home-game.ts';
+import { BattleType } from '../../core/enums/game.ts';
+import { GangManager } from '../../data/guild/gang-manager.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { APP, ItemIDEnum, Label, List } from '../../ui/index.ts';
+
+let game: HomeGame;
+let toasts: MockInstance<typeof APP.Tips.Show_AutoClose>;
+
+const find = (path: string) => APP.GUI.Search('UIGangBoss', path)!;
+const textOf = (path: string) => find(path).getComponent(Label)!.text;
+const boost = () =>
+  ['bonus', 'layers', 'buffTime', 'btnStrengthen/label'].map((it) => textOf(`down/boosts/${it}`));
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start({ past: 'grown' });
+  toasts = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
+});
+
+it('makes all members stronger, once a day and not without end', async () => {
+  const boss = GangManager.getInstance().getGuildBossInfo();
+  await game.popUp('BIZGangBoss');
+  expect(boost()).toEqual(['+0%', '0/20', '未激活', '强化']);
+  boss.stren = 20;
+  await tap(find('down/boosts/btnStrengthen'));
+  expect(toasts).toHaveBeenLastCalledWith('已达最大强化等级', 1);
+  expect(game.asked.map(({ name }) => name)).not.toContain('C2S_GuildBossBuyBuff');
+  boss.stren = 0;
+  await tap(find('down/boosts/btnStrengthen'));
+  await pass(0.1);
+  expect(boost()).toEqual(['+1%', '1/20', expect.stringMatching(/^13:59:5\d$/), '已强化']);
+});
+
+it.each([
+  ['2027-01-05T21:59:30', '活动倒计时:00:00:29', '结算中'],
+  ['2027-01-05T09:00:00', '结算中', '结算中'],
+])('at %s the boss is there for: %s', async (time, begun, ended) => {
+  game.world.clock.set(time);
+  await game.ask('C2S_KeepAlive', {});
+  await game.popUp('BIZGangBoss');
+  expect(textOf('up/timeLimit')).toBe(begun);
+  await pass(31);
+  expect(textOf('up/timeLimit')).toBe(ended);
+  await tap(find('bottom/btnChallenge'));
+  expect(toasts).toHaveBeenLastCalledWith('开启时间:10:00-22:00', 1);
+});
+
+it('pays for all damage of a kind at once', async () => {
+  game.world.act(() => noteDamage(game.player, BattleType.GuildBoss, 5_500_000));
+  await game.popUp('BIZGangBossReward');
+  const part = (path: string) => APP.GUI.Search('UIGangBossReward', `root/${path}`)!;
+  const reds = () => [0, 1].map((i) => part(`tabs/tap${i}/redDot`).active);
+  const rows = () =>
+    part('list')
+      .getComponent(List)!
+      .content!.children.toSorted((a, b) => b.y - a.y);
+  const taken = () => rows().map((row) => row.getChild('has_buy_btn')!.active);
+  const coins = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.GUILDCOIN);
+  const before = coins();
+  expect(reds()).toEqual([true, true]);
+  await tap(rows()[0]!.getChild('get_btn')!);
+  await pass(0.1);
+  expect([coins() - before, reds(), taken()]).toEqual([750, [false, true], [false, true, true, true, true]]);
+});

@@ -1,0 +1,60 @@
+import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { HomeGame } from '../../../test/game/home-game.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { APP, ItemIDEnum, Label } from '../../ui/index.ts';
+
+const USED_UP = 1005;
+
+let game: HomeGame;
+let toasts: MockInstance<typeof APP.Tips.Show_AutoClose>;
+
+const find = (view: string, path: string) => APP.GUI.Search(view, `content/${path}`)!;
+const textOf = (view: string, path: string) => find(view, path).getComponent(Label)!.text;
+const diamonds = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await HomeGame.start({ past: 'grown' });
+  toasts = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
+});
+
+it('bargains once the server agrees, and then sells once for the price that all have made', async () => {
+  vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation((_kind, _text, onConfirm) => onConfirm?.());
+  await game.popUp('BIZGangTuanGou');
+  const button = () => find('UIGangTg', 'btn');
+  const price = () => Number(textOf('UIGangTg', 'offer/prices/now'));
+  const before = price();
+  game.refusing.set('C2S_CutTeamBuyPrice', USED_UP);
+  await tap(button());
+  await pass(0.1);
+  expect(toasts.mock.calls.flat()).not.toContain('砍价成功');
+  expect([button().active, textOf('UIGangTg', 'btn/bargain'), price()]).toEqual([true, '砍一刀', before]);
+  game.refusing.clear();
+  await tap(button());
+  await pass(0.1);
+  expect(toasts).toHaveBeenLastCalledWith('砍价成功', 1);
+  expect(price()).toBeLessThan(before);
+  expect(textOf('UIGangTg', 'btn/buy/num')).toBe(String(price()));
+  const owned = diamonds();
+  await tap(button());
+  await pass(0.1);
+  expect([owned - diamonds(), button().active]).toEqual([price(), false]);
+});
+
+it('takes gifts as often as the day allows, one more with a month card', async () => {
+  await game.popUp('BIZGangJx');
+  const left = () => textOf('UIGangJx', 'left');
+  const give = async (name: string) => {
+    await tap(find('UIGangJx', `buttons/${name}`));
+    await pass(0.1);
+    APP.BIZ.Focus!.GetBranch('BIZGetItemNew')?.Leave();
+    await pass(0.5);
+  };
+  const owned = diamonds();
+  expect(left()).toBe('剩余次数: 3');
+  await give('free_btn');
+  expect([left(), find('UIGangJx', 'buttons/free_btn').active]).toEqual(['剩余次数: 3', false]);
+  for (let i = 0; i < 4; i++) await give('get_btn');
+  expect([left(), owned - diamonds()]).toEqual(['剩余次数: 0', 30]);
+});
