@@ -180,6 +180,10 @@ it('fills the chests of the festival with each task that is claimed', async () =
   await tap(chest);
   await pass(POPPED);
   expect(chest.getChild('select')!.active).toBe(true);
+  // It ends with the seventh day.
+  await toMidnight();
+  await overMidnight();
+  expect(find('UIActSevenDay', '')).toBeNull();
 });
 
 it('sells limited offers, the cheapest first, and says when they are over', async () => {

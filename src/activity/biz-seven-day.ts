@@ -22,8 +22,8 @@ class BIZSevenDay extends withTasks({
   private day = 1;
 
   override OnOpen(): void {
-    super.OnOpen();
     this.Listen(EventType.UPDATE_RED_POINT, () => this.showDays());
+    super.OnOpen();
     this.ui.week_group.OnClick = (index) => this.turnTo(index + 1);
     this.ui.week_group.SetTags((this.waitingDays.at(-1) ?? this.lastOpenDay) - 1);
   }
