@@ -1,6 +1,7 @@
 import type { Guild, Plain } from '../codec/index.ts';
 import {
   APP,
+  EventType,
   Label,
   onClick,
   registerController,
@@ -36,6 +37,7 @@ class BIZGangInfo extends withView({
     ui.allowQuickJoin_toggle.isChecked = admitsAtOnce(guild);
     ui.allowQuickJoin_toggle.interactable = false;
     onClick(ui.join_btn.node, () => this.apply(guild));
+    this.Listen(EventType.OnJoinGuild, () => this.Leave());
     if (hasApplied(guild)) ui.join_btn.Show(words(APPLIED), false);
     else ui.join_btn.Show(words(admitsAtOnce(guild) ? JOIN : APPLY));
   }

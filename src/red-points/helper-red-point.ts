@@ -26,6 +26,7 @@ const CHANGES = [
   EventType.OnBIZActive,
   EventType.OnFriendChange,
   EventType.OnGetFirstPassAward,
+  EventType.UPDATEOWNGANGINFO,
 ];
 
 /** The screens with the bar below them. What opens over one of them counts to it. */

@@ -4,6 +4,7 @@ import {
   BACK_HEIGHT,
   bottomBack,
   button,
+  COVER,
   checkbox,
   component,
   costCell,
@@ -27,14 +28,14 @@ import { guildSign } from './sign.ts';
 export const joining = views('ui', {
   'gang/UICreateOrJoin': node('', { ...SAFE, with: [...SAFE.with, component('TouchBlocker')] }, [
     room('hall'),
-    node('top', { width: 750, height: 200, hold: { left: 0, right: 0, top: 0 } }, [
+    node('top', COVER, [
       roleInfo(),
-      editBox('search_edit', '点击输入ID', { width: 510, hold: { left: 25, top: 122 } }),
+      editBox('search_edit', '点击输入ID', { width: 510, hold: { centerX: -95, top: 122 } }),
       button('search_btn', '搜索', {
         color: 'blue',
         width: 168,
         height: 72,
-        hold: { right: 25, top: 120 },
+        hold: { centerX: 266, top: 120 },
       }),
     ]),
     assets('top_area'),
@@ -44,7 +45,7 @@ export const joining = views('ui', {
         ...GUILD_CARD,
         height: 1000,
         spacingY: 10,
-        hold: { left: 25, right: 25, top: 208, bottom: BACK_HEIGHT + 8 },
+        hold: { centerX: 0, top: 208, bottom: BACK_HEIGHT + 8 },
       },
       guildCard(),
     ),

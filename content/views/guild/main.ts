@@ -32,7 +32,7 @@ const NEWS = 84;
 const TOP = 14 + SIGN + 6 + NEWS + 12;
 
 const page = (name: string, children: ViewNode[]): ViewNode => {
-  const hold = { left: 25, right: 25, top: TOP, bottom: BACK_HEIGHT + 8 };
+  const hold = { centerX: 0, top: TOP, bottom: BACK_HEIGHT + 8 };
   return node(name, { width: WIDTH, height: 900, hold, active: false }, children);
 };
 const below = (top: number, bottom = 0) => ({ left: 0, right: 0, top, bottom });

@@ -20,13 +20,14 @@ import {
   guildsNear,
   isFull,
   isTheirs,
+  leaderOf,
   lives,
   memberOf,
   newGuild,
   ownGuild,
   remove,
 } from './guilds.ts';
-import { tellMembers, toldGuild, toldMember } from './told.ts';
+import { tellMembers, tellOfGuild, toldGuild, toldMember } from './told.ts';
 
 const PRICE = Number(tables.TablePara[100067]!.value);
 const PAGE = 20;
@@ -116,11 +117,14 @@ export function apply(guild: Guild, player: Player): void {
   }
   guild.applications.push(player.id);
   tellOfficers(guild, player);
+  // What the members were told a moment before may say that nobody waits.
+  tellOfGuild(guild, player.world.player(leaderOf(guild)));
 }
 
 function welcome(guild: Guild, player: Player): void {
   admit(guild, player);
   tellMembers(guild, player, { member: { insert: [toldMember(player, memberOf(guild, player.id))] } });
+  tellOfGuild(guild, player);
 }
 
 /** Those who may answer applications learn whether any wait. */

@@ -91,6 +91,7 @@ answer('C2S_GuildKick', (player, { uid }) => {
   const member = personOf(player.world, uid);
   remove(guild, member);
   note(guild, member, GuildEvent.Kicked);
+  tellOfGuild(guild, player);
   sendMail(member, GUILD_LETTER, { content: `你已离开公会「${guild.name}」。` }, [], player.id);
 });
 
@@ -105,6 +106,7 @@ answer('C2S_GuildLeave', (player) => {
   if (!next) delete guilds.of(player.world)[guild.id];
   else if (isLeader) promote(guild, player, next.id, GangPosition.huiZhang);
   tellMembers(guild, player, { member: { delete: [player.id] } });
+  if (next) tellOfGuild(guild, player.world.player(next.id));
 });
 
 // What the guild says of itself
