@@ -53,7 +53,7 @@ it('asks for each ranking once, and shows an empty one where there is none', asy
 it('shows what the own place in the arena is paid', async () => {
   APP.DATA.Arena.Info!.InitByServer({ rankId: 7 });
   await game.popUp('BIZRankAward');
-  expect(textOf('UIRankAward', 'content/selfRank/place/rankText')).toBe('4名-10名');
+  expect(textOf('UIRankAward', 'content/selfRank/rankText')).toBe('4名-10名');
   expect(arenas.of(game.player).rankId).toBe(0);
 });
 

@@ -65,6 +65,7 @@ export { type Goods, GoodsList, goodsOf } from './widgets/goods-list.ts';
 export { ImageChange } from './widgets/image-change.ts';
 export { ItemUnit } from './widgets/item-unit.ts';
 export { type PersonLook, PersonRow } from './widgets/person-row.ts';
+export { PlaceAward } from './widgets/place-award.ts';
 export { PriceChoice } from './widgets/price-choice.ts';
 export { RankTypeDropdown } from './widgets/rank-type-dropdown.ts';
 export { RoleHead } from './widgets/role-head.ts';

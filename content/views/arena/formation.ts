@@ -82,7 +82,7 @@ const edit = popup({ width: 724, height: 1180, title: '编辑阵容', frame: 'bo
   ]),
 ]);
 
-const detail = popup({ width: 600, height: 760 }, [
+const detail = popup({ width: 600 }, [
   label('monsterName', '', { look: 'heading', width: 420, height: 48 }),
   panel('ground', 'common:panel/well', { width: 500, height: 260 }, [
     node('spine', { width: 240, height: 220, y: 0 }),

@@ -3,14 +3,15 @@ import { room, STAGE } from '../common/rooms.ts';
 import {
   button,
   component,
-  goodsList,
   iconButton,
   itemCell,
   label,
   list,
   node,
+  PLACE_AWARD,
   panel,
   pictureStates,
+  placeAward,
   popup,
   ribbon,
   richText,
@@ -26,18 +27,6 @@ const FILL = { width: 750, height: 1334, hold: { left: 0, right: 0, top: 0, bott
 const ROW = { width: 640, height: 132 };
 
 const states = pictureStates('common:panel/card', 'common:panel/well');
-
-const goods = (name: string, x: number) => goodsList(name, { size: 88, alignX: 'left', anchorX: 0, x });
-
-const band = (): ViewNode =>
-  panel('band', 'common:panel/card', { ...ROW, with: [states] }, [
-    sprite('medal', 'ui:rank/medal1', {
-      x: -250,
-      with: [pictureStates('ui:rank/medal1', 'ui:rank/medal2', 'ui:rank/medal3')],
-    }),
-    label('places', '', { width: 170, height: 44, x: -226 }),
-    goods('awards', -120),
-  ]);
 
 const first = (): ViewNode =>
   panel('first', 'common:panel/card', { ...ROW, height: 150, with: [states] }, [
@@ -93,7 +82,7 @@ export const worldBoss = views('ui', {
   'bases/worldBoss/UIWorldBossRankAward': popup(
     { width: 700, height: 980, title: '排名奖励', frame: 'boarder' },
     [
-      list('list', { width: ROW.width, height: 860, spacingY: 10 }, band()),
+      list('list', { ...PLACE_AWARD, height: 860, spacingY: 10 }, placeAward('band')),
       label('empty', '暂无奖励', { look: 'soft', x: 0, y: 0, active: false }),
     ],
   ),

@@ -54,8 +54,8 @@ function modeCard(name: string, title: string): ViewNode {
       sprite('cup', 'ui:rank/crown', { width: 38, height: 38, x: -64 }),
       label('text', '', { look: 'light', width: 124, height: 40, x: 18, y: 0 }),
     ]),
-    label('challengeTime', '', { look: 'light', width: 146, height: 34, x: 212, y: -14 }),
-    iconButton('btnAdd', 'common:btn/plus', { width: TOUCH, height: TOUCH, x: 316, y: -12 }),
+    label('challengeTime', '', { look: 'light', width: 140, height: 34, x: 206, y: -14 }),
+    iconButton('btnAdd', 'common:btn/plus', { width: TOUCH, height: TOUCH, x: 308, y: -12 }),
     button('btnChallenge', '挑 战', { ...action, width: 190, height: 84 }, [
       sprite('red', 'common:icon/dot', { x: 84, y: 34, active: false }),
     ]),

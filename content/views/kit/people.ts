@@ -1,6 +1,7 @@
 import { layout, type Place, panel, sprite } from './node.ts';
 import { roleHead } from './players.ts';
 import { pictureStates } from './states.ts';
+import { goodsList } from './tasks.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
@@ -64,3 +65,15 @@ export function personRow(name: string, options: PersonOptions = {}, buttons: Vi
 }
 
 const MEDALS = [1, 2, 3].map((place) => `ui:rank/medal${place}`);
+
+export const PLACE_AWARD = { width: 640, height: 124 };
+
+/** What some places of a ranking are paid, for code's `PlaceAward`. */
+export function placeAward(name: string, place: Place = {}): ViewNode {
+  const places = { x: -220, y: 0 };
+  return panel(name, 'common:panel/card', { ...PLACE_AWARD, ...place }, [
+    sprite('rank', null, { ...places, width: 84, height: 84, with: [pictureStates(...MEDALS)] }),
+    label('rankText', '', { ...places, width: 180, height: 44 }),
+    goodsList('award', { size: 92, alignX: 'left', anchorX: 0, x: -110 }),
+  ]);
+}

@@ -5,17 +5,17 @@ import {
   button,
   COVER,
   component,
-  goodsList,
   iconButton,
   label,
   list,
   node,
   openDropdown,
   PERSON_ROW,
+  PLACE_AWARD,
   type Place,
   panel,
   personRow,
-  pictureStates,
+  placeAward,
   popup,
   SAFE,
   type ViewNode,
@@ -91,27 +91,11 @@ const rank = node('', SAFE, [
   ]),
 ]);
 
-const ROW = { width: 640, height: 124 };
-
-/** What a few places are paid. */
-const award = (name: string, place = {}): ViewNode =>
-  panel(name, 'common:panel/card', { ...ROW, ...place }, [
-    node('place', { width: 180, height: 100, x: -220 }, [
-      panel('rank', 'ui:rank/medal1', {
-        width: 84,
-        height: 84,
-        with: [pictureStates('ui:rank/medal1', 'ui:rank/medal2', 'ui:rank/medal3')],
-      }),
-      label('rankText', '', { width: 180, height: 44, x: 0, y: 0 }),
-    ]),
-    goodsList('award', { size: 92, alignX: 'left', anchorX: 0, x: -110 }),
-  ]);
-
 const awards = popup({ width: 724, height: 1080, title: '排名奖励', frame: 'boarder' }, [
   label('hint', '赛季结束时按排名发放', { look: 'soft', width: 500, height: 34, y: 458 }),
-  list('list', { ...ROW, height: 744, spacingY: 8, y: 56 }, award('award')),
+  list('list', { ...PLACE_AWARD, height: 744, spacingY: 8, y: 56 }, placeAward('award')),
   label('mine', '我的排名', { look: 'heading', width: 300, height: 40, y: -362 }),
-  award('selfRank', { y: -448 }),
+  placeAward('selfRank', { y: -448 }),
   label('unranked', '暂无排名', { look: 'soft', width: 400, height: 40, y: -440 }),
 ]);
 

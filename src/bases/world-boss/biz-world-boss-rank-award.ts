@@ -2,19 +2,14 @@ import { BattleType } from '../../core/enums/game.ts';
 import {
   APP,
   at,
-  GoodsList,
-  ImageChange,
-  Label,
   Node,
+  PlaceAward,
   ResTablesConfig,
   registerController,
   resourceManager,
   rows,
   withView,
 } from '../../ui/index.ts';
-
-const PLACES = 10827;
-const MEDALS = 3;
 
 /** What the places in the world boss's ranking are paid with. */
 class BIZWorldBossRankAward extends withView({
@@ -25,7 +20,7 @@ class BIZWorldBossRankAward extends withView({
   back: ['mask', 'content/boarder/btnClose'],
   ui: {
     empty: Node,
-    list: rows({ back: at('', ImageChange), medal: ImageChange, places: Label, awards: GoodsList }),
+    list: rows({ award: at('', PlaceAward) }),
   },
 }) {
   override OnOpen(): void {
@@ -35,14 +30,7 @@ class BIZWorldBossRankAward extends withView({
       ({ stageId }) => stageId === stage,
     );
     ui.empty.active = bands.length === 0;
-    ui.list.show(bands, (row, { rankMin, rankMax, award }) => {
-      const hasMedal = rankMin === rankMax && rankMin <= MEDALS;
-      row.back.ShowImage(hasMedal ? 0 : 1);
-      row.medal.node.active = hasMedal;
-      row.medal.ShowImage(rankMin - 1);
-      row.places.text = hasMedal ? '' : APP.moreLanguageMgr.getMoreStr(PLACES, [rankMin, rankMax]);
-      row.awards.Show(award);
-    });
+    ui.list.show(bands, ({ award }, band) => award.Show(band));
   }
 }
 
