@@ -1,5 +1,6 @@
 import {
   button,
+  hub,
   ITEM,
   itemCell,
   label,
@@ -105,6 +106,11 @@ export const tracks = views('ui', {
     isEndless: true,
   }),
   'activity/UIActZuoZhan': trackPage({ head: 'plan', words: '登录就有奖，连领七天', paid: 1 }),
+  'activity/tehui/TonMainLayer': hub([['', 'ui:activity/tab/pass']], {
+    strip: 'bottom',
+    back: 'closeBtn',
+    bar: 'tap_group',
+  }),
   'activity/tehui/UITonPower': trackPage({
     head: 'pass',
     words: '消耗体力，提升等级',

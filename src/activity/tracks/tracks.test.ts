@@ -3,6 +3,7 @@ import { energy } from '../../../content/tables/ids.ts';
 import { spend } from '../../../server/features/goods.ts';
 import { deliver } from '../../../server/login/orders.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { ActivityManager } from '../../data/activity/activity-manager.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { APP, Label, List, type Node, ProgressBar, Sprite } from '../../ui/index.ts';
 
@@ -90,6 +91,17 @@ it('counts the energy of the battle pass, whose larger track may be bought alone
     textOf(find(VIEW, 'season'), 'top_level'),
     textOf(find(VIEW, 'season'), 'progress/progress_txt'),
   ]).toEqual(['2', '120/150']);
+});
+
+it('opens the battle pass among special offers, however few there are', async () => {
+  game = await HomeGame.start({ level: 3 });
+  const pass = { actId: 10006, actType: 6, state: 1 };
+  ActivityManager.getInstance().setActInfoData({ big_type: 2, infos: { acts: [pass] } });
+  await game.popUp('BIZZhanLinMainLayer');
+  expect([
+    textOf(find('TonMainLayer', 'bottom/bg/tap_group'), 'BottomTap0/label'),
+    levelsOf('UITonPower')[0],
+  ]).toEqual(['通行证', '50 ---']);
 });
 
 it('rewards each day on which enough was paid, and says which were missed', async () => {
