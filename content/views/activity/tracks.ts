@@ -42,7 +42,7 @@ function level(paid: number): ViewNode {
       { ...place, height: ROW.height, with: [press] },
       [
         itemCell('award', { scaleX: 96 / ITEM, scaleY: 96 / ITEM }),
-        sprite('closed', 'ui:growth/lock', { x: 46, y: 38 }),
+        sprite('closed', 'common:icon/lock', { width: 44, height: 44, x: 46, y: 36 }),
       ],
     ),
   );
