@@ -54,6 +54,16 @@ it('turns over card after card, and then leads to the next layer', async () => {
   await pass(TOAST);
   for (let i = 0; i < CARDS; i++) if (i !== 3) await turnOver(i);
   expect([open().length, find('main/btnNext/red').active]).toEqual([CARDS, true]);
+  const box = find('track/chests').children[0]!.find('spot/award')!;
+  const coins = APP.DATA.ItemBag.GetCount(ItemIDEnum.COIN);
+  await tap(box);
+  await pass(POPPED);
+  APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
+  await pass(POPPED);
+  expect([APP.DATA.ItemBag.GetCount(ItemIDEnum.COIN), box.getChild('select')!.active]).toEqual([
+    coins + 100,
+    true,
+  ]);
   await tap(find('main/btnNext'));
   await pass(0.3);
   expect([textOf('main/layer'), open(), textOf('main/cost/costNum')]).toEqual(['第2/5层', [], '80']);

@@ -26,6 +26,7 @@ import {
   withView,
 } from '../../ui/index.ts';
 import { ActivityTime } from '../activity-time.ts';
+import { steppedGoods } from '../stepped-goods.ts';
 import { Runner } from './runner.ts';
 
 /** The activity, and the wheel's own number. */
@@ -209,18 +210,16 @@ const table = () => ResTablesConfig.Ins.getTableByName('TableZhuanPan')[WHEEL]!;
 const isFree = () => (record()?.drst ?? 0) <= 0;
 const prizes = () => (record()?.ads ?? []).toSorted((a, b) => (a.id ?? 0) - (b.id ?? 0));
 
-/** "5_15_999999_270": five draws for 270 diamonds. */
+/** Of so many draws at once. */
 const prices = () =>
-  table().pay.map((text) => {
-    const [count = 0, , itemId = 0, price = 0] = text.split('_').map(Number);
-    return { count, itemId, price };
-  });
+  steppedGoods(table().pay).map(({ step, goods: [, itemId, price] }) => ({ count: step, itemId, price }));
 
 const milestones = () =>
-  table().luckReward.map((text) => {
-    const [needed = 0, , itemId = 0, count = 0] = text.split('_').map(Number);
-    return { needed, itemId, count };
-  });
+  steppedGoods(table().luckReward).map(({ step, goods: [, itemId, count] }) => ({
+    needed: step,
+    itemId,
+    count,
+  }));
 
 registerController('BIZZhuanPan', BIZZhuanPan);
 
