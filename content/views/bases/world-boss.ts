@@ -1,5 +1,4 @@
-import { figureView } from '../../figures/kit/figure.ts';
-import { room, STAGE } from '../common/rooms.ts';
+import { onStage, room, STAGE } from '../common/rooms.ts';
 import {
   button,
   component,
@@ -46,10 +45,7 @@ export const worldBoss = views('ui', {
   'bases/competition/UIWorldBoss': screen(
     [
       room('lair'),
-      {
-        ...figureView('resources:Animal/2020_StoneBoss', 'boss', 'idle'),
-        ...node('boss', { y: 667 - STAGE }),
-      },
+      onStage('resources:Animal/2020_StoneBoss', 'boss', 'idle'),
       node('up', FILL, [
         ribbon('titleBg', '世界首领', { hold: { top: 30, centerX: 0 } }),
         label('timeLimit', '', { look: 'light', hold: { top: 108, centerX: 0 } }),

@@ -1,3 +1,4 @@
+import { figureView } from '../../figures/kit/figure.ts';
 import { COVER, node, panel, type ViewNode } from '../kit/index.ts';
 
 /** Where something is made, and where people meet. */
@@ -15,3 +16,9 @@ export function room(name: Workshop | Public): ViewNode {
 }
 
 export const STAGE = 560;
+
+/** A figure with its feet there, however high the screen is. */
+export const onStage = (figure: string, name: string, animation?: string): ViewNode =>
+  node('stage', { width: 2, height: 2, hold: { top: STAGE, centerX: 0 } }, [
+    figureView(figure, name, animation),
+  ]);

@@ -1,6 +1,5 @@
-import { figureView } from '../../figures/kit/figure.ts';
 import { palette } from '../../style.ts';
-import { room, STAGE } from '../common/rooms.ts';
+import { onStage, room, STAGE } from '../common/rooms.ts';
 import {
   button,
   component,
@@ -56,17 +55,14 @@ export const guildBoss = views('ui', {
   'gang/UIGangBoss': screen(
     [
       room('lair'),
-      {
-        ...figureView('resources:Animal/2021_Robot', 'boss', 'idle'),
-        ...node('boss', { y: 667 - STAGE }),
-      },
+      onStage('resources:Animal/2021_Robot', 'boss', 'idle'),
       node('up', SAFE, [
         ribbon('titleBg', '机器人首领', { hold: { top: 30, centerX: 0 } }),
         label('timeLimit', '', { look: 'light', hold: { top: 108, centerX: 0 } }),
         sideButton('btnRank', 'ui:rank/crown', '排行', { right: 14, top: 130 }),
         sideButton('btnReward', 'ui:home/chest/3', '奖励', { right: 14, top: 246 }),
       ]),
-      node('down', { width: WIDTH, height: 544, hold: { centerX: 0, top: STAGE + 32 } }, [
+      node('down', { width: WIDTH, height: 544, hold: { centerX: 0, top: STAGE + 32, bottom: 180 } }, [
         boosts,
         damage,
         prizes,
