@@ -68,8 +68,9 @@ it('strengthens a part that wears nothing, and after a refusal', async () => {
     find('UIEquipForge/down/btnBoost/redDot').active,
   ]).toEqual(['Lv.1', false]);
   // One material is left, and two are needed.
+  const toasts = vi.spyOn(APP.Tips, 'ShowItemNotEnough');
   await press('UIEquipForge/down/btnBoost');
-  expect(timesAsked('C2S_PetEquipStren')).toBe(2);
+  expect([timesAsked('C2S_PetEquipStren'), toasts.mock.calls]).toEqual([2, [[]]]);
 });
 
 it('strengthens all at once as far as the gold goes, the first parts first', async () => {

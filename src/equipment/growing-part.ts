@@ -161,8 +161,7 @@ export class GrowingPart {
   }
 
   private boost(): void {
-    const { lacking } = this.ui.costList;
-    if (lacking) APP.Tips.ShowItemNotEnough(lacking);
+    if (this.ui.costList.lacking) APP.Tips.ShowItemNotEnough();
     else this.growth.grow(this.currentSelect);
   }
 }

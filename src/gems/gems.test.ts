@@ -28,6 +28,9 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+/** Before the server can answer the first tap. */
+const tapTwice = (button: Node) => Promise.all([tap(button), tap(button)]);
+
 /** The bag with that gem selected, and others in the character's hat. */
 async function select(chosen: number, inHat: number[] = []): Promise<void> {
   APP.BIZ.Active('BIZHome');
@@ -97,9 +100,12 @@ it('shows a part with its gems, to be locked and taken out', async () => {
   await tap(place(1, 'btnLock'));
   await pass(0.1);
   expect(APP.Helper.GemHelper.GetGemLockState(gem(CRIT))).toBe(true);
-  await tap(place(0, 'btnDemount'));
+  await tapTwice(place(0, 'btnDemount'));
   await pass(0.1);
-  expect(worn()).toEqual([0, gem(CRIT), 0, 0, 0]);
+  expect([worn(), asked()]).toEqual([
+    [0, gem(CRIT), 0, 0, 0],
+    ['C2S_JewellLocker', 'C2S_JewellOff'],
+  ]);
   expect([0, 1].map((i) => place(i, 'btnDemount').active)).toEqual([false, true]);
 });
 
@@ -130,7 +136,8 @@ it('merges what the player has seen, and stays open when the server refuses', as
   game.refusing.clear();
   // Until the refusal has been read
   await pass(3);
-  await tap(find('content/btnConfirm', 'UISynthesis'));
+  await tapTwice(find('content/btnConfirm', 'UISynthesis'));
   await pass(POPPED);
   expect([APP.GUI.Search('UISynthesis'), APP.DATA.GemsBag.Get(gem(ATTACK))!.num]).toEqual([null, 1]);
+  expect(asked()).toEqual(['C2S_JewellMerge', 'C2S_JewellMerge']);
 });

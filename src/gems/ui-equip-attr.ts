@@ -31,7 +31,7 @@ export class UIEquipAttr {
     const base = tables.getEquipBaseAttr(piece).flatMap(([kind, id, value]) => {
       const more = added[`${kind}_${id}`];
       const row = [GetAttrName(kind, id), GetAttrValue(id, value)];
-      return more ? [row, [strengthened, `+${more}`]] : [row];
+      return more ? [row, [strengthened, String(more)]] : [row];
     });
     const extra = tables
       .getEquipExtraAttr(piece)

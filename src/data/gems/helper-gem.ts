@@ -16,7 +16,7 @@ import { ItemMajorType } from '../../core/enums/game.ts';
 import { GuidePrefs } from '../../core/enums/guide-prefs.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { ask } from '../../net/messages.ts';
+import { ask, askOnce, isAsking } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { GetItemDes } from '../../ui/toolbox/names.ts';
 import { GemPlans } from './gem-plans.ts';
@@ -62,7 +62,7 @@ export class Helper_Gem extends GemPlans {
   /** `part` counts from 1 here. */
   SendGemOff(part: number, place: number, callback?: Done): void {
     const gem = this.GetInlayDetailByPart(part - 1)[place];
-    if (gem) this.change(C2S_JewellOff, gem, place, callback);
+    if (gem && !isAsking(C2S_JewellOff)) this.change(C2S_JewellOff, gem, place, callback);
   }
 
   private change(
@@ -106,11 +106,11 @@ export class Helper_Gem extends GemPlans {
   readonly GetComposeRunes = mergeableRunes;
 
   SendGemCompose(gems: readonly Merged[], callback?: Done): void {
-    ask(C2S_JewellMerge, { items: gems }, show(callback));
+    askOnce(C2S_JewellMerge, { items: gems }, show(callback));
   }
 
   SendRuneCompose(runes: readonly Merged[], callback?: Done): void {
-    ask(C2S_FuwenMerge, { items: runes }, show(callback));
+    askOnce(C2S_FuwenMerge, { items: runes }, show(callback));
   }
 
   /** With the price of one washing. */
