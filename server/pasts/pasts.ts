@@ -54,12 +54,16 @@ const pasts = {
     stages: 4,
     had: [things(item.experience, 6500)],
     saved: [
-      things(anyEquip(3), 4),
+      things(anyEquip(3), 3),
+      // Better than what is worn.
+      things(anyEquip(4), 1),
       things(anyGem(1), 30),
       things(anyRune(1), 5),
       ...materials(1),
       // One to wear, one for its second star.
       things(item.weapon + 1, 2),
+      // The first partner waits to be put together.
+      things(shardOf(101010), 50),
       things(supplies(1), 2),
     ],
   },

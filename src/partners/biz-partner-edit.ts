@@ -40,6 +40,7 @@ class BIZPartnerEdit extends withView({
     list: cards,
     editList: cards,
     editTip: Node,
+    NoData: Node,
   },
 }) {
   /** By their places, as the player wants it. */
@@ -76,6 +77,7 @@ class BIZPartnerEdit extends withView({
     UpdateButtonLabel(ui.btnEdit, APP.moreLanguageMgr.getMoreStr(isEditing ? SAVE : EDIT));
     ui.list.list.node.active = ui.heading.active = !isEditing;
     ui.editList.list.node.active = ui.editTip.active = isEditing;
+    ui.NoData.active = isEditing && owned.length === 0;
   }
 
   /** The way back first leads out of the changes. */

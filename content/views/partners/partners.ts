@@ -72,6 +72,11 @@ const edit = screen(
         ),
         cards('list'),
         cards('editList'),
+        label('NoData', '还没有伙伴', {
+          look: 'soft',
+          active: false,
+          hold: { top: LIST + 200, centerX: 0 },
+        }),
         ribbon('editTip', '请选择要上阵的伙伴', {
           color: 'red',
           width: 480,
