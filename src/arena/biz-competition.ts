@@ -1,5 +1,13 @@
 import { RankType } from '../core/enums/social.ts';
-import { APP, FunctionType, type Mode, registerController, resourceManager, withModes } from '../ui/index.ts';
+import {
+  APP,
+  FunctionType,
+  ifStaying,
+  type Mode,
+  registerController,
+  resourceManager,
+  withModes,
+} from '../ui/index.ts';
 
 const UNRANKED = 10825;
 const PLACE = 10826;
@@ -15,7 +23,7 @@ const arena: Mode = {
     const { ConditionHelper } = APP.Helper;
     if (ConditionHelper.IsFunctionOpenNew(this.type)) ConditionHelper.Goto(FunctionType.Rank, RankType.Arena);
   },
-  enter: () => APP.DATA.Arena.GetArenaRank((ranks) => APP.BIZ.Active('BIZArena', ranks)),
+  enter: () => APP.DATA.Arena.GetArenaRank(ifStaying((ranks) => APP.BIZ.Active('BIZArena', ranks))),
 };
 
 /** Where players fight each other. */

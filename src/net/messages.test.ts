@@ -1,5 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { C2S_PetLvUp, encodeS2C_PetLvUp } from '../codec/index.ts';
+import { Button } from '../engine/controls/button.ts';
+import { tap } from '../engine/input/finger.ts';
+import { Node } from '../engine/node/node.ts';
+import { stage } from '../engine/node/scene.ts';
 import { serverVo3 } from './login/server-record.ts';
 import { memoryNet } from './memory-net.ts';
 import { ask, askOnce } from './messages.ts';
@@ -47,4 +51,26 @@ it('asks once until the answer is there', () => {
   GameSocket.Ins.update(0);
   tap();
   expect(net.link.ids).toHaveLength(2);
+});
+
+it('asks once for a button that is tapped twice, but again for another one and after the answer', () => {
+  const [draw, other] = [0, 200].map((x) => {
+    const node = new Node('btnUp');
+    node.setSize(100, 100);
+    node.setPosition(x, 300);
+    node.addComponent(Button);
+    node.on('click', () => ask(C2S_PetLvUp, { petId: 7 }, done));
+    stage.addChild(node);
+    return node;
+  });
+  const asked = () => net.link.ids.filter((sent) => sent === C2S_PetLvUp.id).length;
+  tap(draw!);
+  tap(draw!);
+  expect(asked()).toBe(1);
+  tap(other!);
+  expect(asked()).toBe(2);
+  net.link.reply(id, { ret: 1020 });
+  GameSocket.Ins.update(0);
+  tap(draw!);
+  expect(asked()).toBe(3);
 });

@@ -1,4 +1,5 @@
 import { type Heard, type Plain, plain, type Report, type Request, type Sendable } from '../codec/index.ts';
+import { Button } from '../engine/controls/button.ts';
 import { GameSocket } from './socket/game-socket.ts';
 
 /** Hears every message of a name, asked for or not, before whoever asked. 64-bit numbers are plain ones. */
@@ -16,10 +17,24 @@ export function report<T>({ id, encode }: Report<T>, message: Sendable<T>): void
   GameSocket.Ins.send(id, encode(message));
 }
 
+/** What each button has asked for and still waits for, word for word. */
+const wishes = new WeakMap<Button, Set<string>>();
+
+/** Returns what to call at the end, or null for a second tap on what still waits: it must not buy or draw twice. */
+function wish(words: string): (() => void) | null {
+  const button = Button.clicked;
+  if (!button) return () => {};
+  const waiting = wishes.get(button) ?? new Set();
+  if (waiting.has(words)) return null;
+  wishes.set(button, waiting.add(words));
+  return () => waiting.delete(words);
+}
+
 /**
  * Asks the server: `ask(C2S_PetLvUp, { petId }, (reply) => …)`. A refusal is shown to the player, and `done` never
  * runs. `atEnd` runs once whatever happens, after the reply, a refusal or the loss of the link, and is told whether
- * there was a reply: a screen that has locked a button frees it there.
+ * there was a reply: a screen that has locked a button frees it there. A button that is tapped again before the answer
+ * asks for nothing that it has asked for already.
  */
 export function ask<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
@@ -27,17 +42,24 @@ export function ask<T, Reply>(
   done?: (reply: Plain<Reply>) => void,
   atEnd?: (isAnswered: boolean) => void,
 ): void {
+  const body = encode(message);
+  const granted = wish(`${id} ${body}`);
+  if (!granted) return;
+  const end = (isAnswered: boolean) => {
+    granted();
+    return atEnd?.(isAnswered);
+  };
   const take = (bytes: Uint8Array) => {
     try {
       done?.(plain(reply.decode(bytes)));
     } finally {
-      atEnd?.(true);
+      end(true);
     }
   };
-  GameSocket.Ins.send(id, encode(message), reply.id, take, false, () => atEnd?.(false));
+  GameSocket.Ins.send(id, body, reply.id, take, false, () => end(false));
 }
 
-/** The same, but for a request that still waits for its answer: a double tap must not buy twice. */
+/** The same, but not while a request of this kind waits for its answer, whoever has asked and for what. */
 export const askOnce: typeof ask = (request, message, done, atEnd) => {
   if (!isAsking(request)) ask(request, message, done, atEnd);
 };

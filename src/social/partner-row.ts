@@ -1,5 +1,16 @@
 import type { FriendVo } from '../data/social/friend-vo.ts';
-import { APP, Button, Label, Node, onClick, type Report, RoleHead, type Rows, rows } from '../ui/index.ts';
+import {
+  APP,
+  Button,
+  ifStaying,
+  Label,
+  Node,
+  onClick,
+  type Report,
+  RoleHead,
+  type Rows,
+  rows,
+} from '../ui/index.ts';
 
 const CELL = { somebody: Node, face: RoleHead, roleName: Label, select: Node, close: Button, add: Button };
 
@@ -38,5 +49,5 @@ export class PartnerRow {
 }
 
 function openFriends(): void {
-  APP.DATA.Friends.GetFriendsData(() => APP.BIZ.Additive('BIZFriend'));
+  APP.DATA.Friends.GetFriendsData(ifStaying(() => APP.BIZ.Additive('BIZFriend')));
 }

@@ -9,6 +9,7 @@ import {
   EnterBattle,
   FunctionType,
   GetChapterName,
+  ifStaying,
   type Mode,
   ResTablesConfig,
 } from '../../ui/index.ts';
@@ -80,9 +81,10 @@ const worldBoss: Mode = {
   showRanking: showRanking(RankType.WorldBoss),
   /** The ranking has moved since the player last saw it. */
   enter() {
+    const enter = ifStaying(() => APP.BIZ.Active('BIZWorldBoss'));
     askOnce(C2S_GetEleRank, { rank_id: RankType.WorldBoss }, (reply) => {
       APP.DATA.Rank.Dic[RankType.WorldBoss] = reply;
-      APP.BIZ.Active('BIZWorldBoss');
+      enter();
     });
   },
 };

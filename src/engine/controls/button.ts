@@ -20,6 +20,8 @@ const SLACK = 20;
  */
 export class Button extends Component {
   static override readonly saved: readonly string[] = ['interactable', 'transition', 'clickEvents'];
+  /** Whose click is being carried out: what happens now is the player's wish. */
+  static clicked: Button | null = null;
 
   /** Without it the button does nothing, but still keeps touches from what lies below. */
   interactable = true;
@@ -79,7 +81,13 @@ export class Button extends Component {
     const isMine = touch === this.pressedBy && !touch.owner;
     const isClick = isMine && this.interactable && touch.isOver(this.node, SLACK);
     this.letGo(touch);
-    if (isClick) this.click(touch);
+    if (!isClick) return;
+    Button.clicked = this;
+    try {
+      this.click(touch);
+    } finally {
+      Button.clicked = null;
+    }
   }
 
   private letGo(touch: Touch): void {

@@ -1,9 +1,17 @@
-import { C2S_GetBattleUser } from '../../codec/index.ts';
+import { C2S_GetBattleUser, type Plain, type S2C_GetBattleUser } from '../../codec/index.ts';
 import { FREE } from '../../config/game-cells.ts';
 import { APP, type Controller } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { askOnce } from '../../net/messages.ts';
+
+/** For what opens with a reply: by then the player may be somewhere else, and even in a battle. */
+export function ifStaying<Args extends unknown[]>(open: (...args: Args) => void): (...args: Args) => void {
+  const { Focus } = APP.BIZ;
+  return (...args) => {
+    if (APP.BIZ.Focus === Focus) open(...args);
+  };
+}
 
 // The ways from any screen to those that tell more. They open over it, by their names.
 
@@ -61,10 +69,11 @@ const NO_SUCH_PLAYER = 10853;
 
 /** Who another player is, and what they fight with. */
 export function ShowOtherPlayerInfo(playerId: number): void {
-  askOnce(C2S_GetBattleUser, { target_id: playerId, type: 1 }, ({ simple_user }) => {
+  const show = ifStaying(({ simple_user }: Plain<S2C_GetBattleUser>) => {
     if (simple_user) APP.BIZ.Additive('BIZOtherPlayerInfo', simple_user);
     else APP.Tips.Show_AutoCloseById(NO_SUCH_PLAYER, 1);
   });
+  askOnce(C2S_GetBattleUser, { target_id: playerId, type: 1 }, show);
 }
 
 /** Leaves for a battle; the bottom bar makes room for it. */
