@@ -1,5 +1,4 @@
-import { figureView } from '../../figures/kit/figure.ts';
-import { STAGE } from '../common/rooms.ts';
+import { onStage, STAGE } from '../common/rooms.ts';
 import {
   assets,
   hub,
@@ -35,10 +34,7 @@ const strengthening = workshop(weapon, {
       growingAttribute('attr1', '普通子弹伤害', 480),
     ]),
   ],
-  mid: [
-    { ...figureView('resources:Effect/10007', '10007'), ...node('10007', { y: 667 - STAGE }) },
-    ...growButtons(),
-  ],
+  mid: [{ ...onStage('resources:Effect/10007', '10007'), name: 'burst' }, ...growButtons()],
   down: [lowerSection('强化效果', milestone())],
 });
 

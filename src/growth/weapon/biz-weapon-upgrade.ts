@@ -40,7 +40,7 @@ class BIZWeaponUpgrade extends withView({
     weapon: Node,
     current: at('content/up/level', Label),
     damage: at('content/up/attrs/attr1', AttributeRow),
-    burst: at('content/mid/10007', Skeleton),
+    burst: at('content/mid/burst/10007', Skeleton),
     btn_attri: Node,
     btnAchievement: Node,
   },
