@@ -8,6 +8,7 @@ import {
   at,
   Button,
   cell,
+  EventType,
   ItemIDEnum,
   ItemUnit,
   Label,
@@ -96,6 +97,8 @@ class BIZZhuanPan extends withView({
     this.runner = new Runner(ui, ui.item_.length, (place) => this.light(place));
     this.runner.idle();
     this.showPrices();
+    // The next day brings a free spin, which is one of the red points.
+    this.Listen(EventType.UPDATE_RED_POINT, this.showLuck);
     onClick(ui.one, () => this.spin(isFree() ? 0 : prices()[0]!.count, isFree() ? 0 : prices()[0]!.price));
     onClick(ui.more, () => this.spin(prices()[1]!.count, prices()[1]!.price));
     onClick(ui.quickGet, () => this.runner.skip());

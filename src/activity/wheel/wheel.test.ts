@@ -2,8 +2,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { diamonds } from '../../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { pass, tap } from '../../engine/testing.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
 import { APP, ItemIDEnum } from '../../ui/index.ts';
 
+const DAY = 86_400;
 const VIEW = 'UIActZhuanPan';
 const find = (path: string) => APP.GUI.Search(VIEW, path)!;
 const purse = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
@@ -30,6 +32,20 @@ it('spins once for nothing and then for diamonds, one spin at a time', async () 
   await tap(find('quickGet'));
   await pass(POPPED);
   expect([spins(), APP.GUI.Search('UIGetItemNew', '')]).toEqual([1, expect.anything()]);
+});
+
+it('offers the free spin again when midnight passes while the player looks on', async () => {
+  await tap(find('top/get_btn'));
+  await pass(0.2);
+  await tap(find('quickGet'));
+  await pass(POPPED);
+  const isFree = () => find('top/get_btn/freeRed').active;
+  expect(isFree()).toBe(false);
+  const { clock } = game.world;
+  clock.set(new Date((clock.midnight() + DAY + 1) * 1000));
+  GameSocket.Ins.sendKeepAlive();
+  await pass(0.5);
+  expect(isFree()).toBe(true);
 });
 
 it('can be spun again after a refusal', async () => {

@@ -147,7 +147,10 @@ function applyChanges(data: BIZData, changes: Plain<S2C_OpObject>): void {
   if (wallSkin) data.Wall.OpSkinData(wallSkin);
   if (core) data.Core.OpData(core);
   if (coreSkin) data.Core.OpSkinData(coreSkin);
-  if (turnTable) data.Role.luckRickData = turnTable;
+  if (turnTable) {
+    data.Role.luckRickData = turnTable;
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+  }
   if (frame) data.HeadFrame.OpData(frame);
   if (vip?.update) EventManager.TriggerListener(EventType.UPDATEVIP);
 }
