@@ -26,7 +26,7 @@ export const settings = {
 
   /**
    * Battles check themselves and show what they measure, pick cards by themselves after 4 seconds in place of 31, and
-   * let everybody switch that on, not only who has paid for it.
+   * let everybody switch that on, not only who has paid for it. A built page does none of it.
    */
-  isBattleDebug: true,
+  isBattleDebug: process.env.NODE_ENV !== 'production',
 };
