@@ -121,6 +121,13 @@ it.each([
   expect(canSweep(opponent, place, 100)).toBe(isWeak);
 });
 
+it('shows its best also to those who come past the hub', async () => {
+  await game.popUp('BIZCompetition');
+  APP.BIZ.Active('BIZArena');
+  await pass(POPPED);
+  expect(textOf(find('UIArena/main/bg/podium/pos1/playerName'))).toBe('城头看日落');
+});
+
 it('changes the defence once a day, filling what was left free', async () => {
   APP.PlayerPrefsManager.SetInt('func_checked_arena', 1, true);
   await enterArena();

@@ -81,9 +81,13 @@ export class BIZArena extends withView({
     this.Listen(EventType.OnArenaDataChange, this.OnRefresh);
     ui.schedule(() => this.tick(), 1);
     if (ranks) this.greet(this.take(ranks));
+    else this.OnFallBack();
   }
 
-  /** Whoever comes from a fight may have another place, as may those whom others have fought. */
+  /**
+   * Whoever comes from a fight may have another place, as may those whom others have fought. Some ways lead here past
+   * the hub, which asks beforehand.
+   */
   override OnFallBack(): void {
     APP.DATA.Arena.GetArenaRank((ranks) => {
       if (!this.IsActive) return;

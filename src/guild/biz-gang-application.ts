@@ -68,7 +68,11 @@ class BIZGangApplication extends withView({
   private answer(applicants: readonly GuildApplicationVo[], op: number): void {
     report(C2S_GuildCheckApplication, { application_ids: applicants.map(({ uid }) => uid), op });
     const waiting = this.guilds.getApplyListInfo();
-    for (const applicant of applicants) waiting.splice(waiting.indexOf(applicant), 1);
+    for (const { uid } of applicants) {
+      const place = waiting.findIndex((other) => other.uid === uid);
+      // Another officer may have been faster.
+      if (place >= 0) waiting.splice(place, 1);
+    }
     this.show();
   }
 }

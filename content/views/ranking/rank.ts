@@ -75,7 +75,7 @@ const rank = node('', SAFE, [
       ],
     ),
     card('myCard', { hold: { centerX: 0, bottom: BACK_HEIGHT + 24 } }),
-    label('noData', '暂无排名', { look: 'heading', hold: { centerX: 0, top: BOARD + 160 } }),
+    label('noData', '暂无数据', { look: 'heading', hold: { centerX: 0, top: BOARD + 160 } }),
     // Where the screen has round corners, it goes on.
     panel('strip', 'common:panel/shelf', {
       width: 750,

@@ -10,7 +10,7 @@ import { APP } from '../../core/app.ts';
 import { GachaType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { ask } from '../../net/messages.ts';
+import { askOnce } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
 import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
 
@@ -55,7 +55,7 @@ export class DrawCard {
         return;
       }
     }
-    ask(C2S_CardLuckDraw, { id: pool.id, type: gachaType }, ({ pawards = [] }) => {
+    askOnce(C2S_CardLuckDraw, { id: pool.id, type: gachaType }, ({ pawards = [] }) => {
       if (pawards.length && pool.type === PARTNERS) {
         const result = APP.BIZ.Additive('BIZGachaGetNewItem', pawards, pool, gachaType, REWARD_LAYER);
         if (result) Object.assign(result, { againCallback });

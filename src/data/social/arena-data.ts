@@ -21,7 +21,7 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { ask, hear } from '../../net/messages.ts';
+import { ask, askOnce, hear } from '../../net/messages.ts';
 import { ArenaBaseInfo, ArenaInfo, ArenaMatchLog, ArenaTeamInfo } from './arena-records.ts';
 
 type Team = Plain<UintMap>[];
@@ -73,7 +73,7 @@ export class ArenaData {
 
   /** Claims the idle reward. */
   GetAfkAward(done?: Done): void {
-    ask(C2S_GetArenaHangAward, {}, (reply) => this.onRewarded(reply, done));
+    askOnce(C2S_GetArenaHangAward, {}, (reply) => this.onRewarded(reply, done));
   }
 
   GetMatchList(done: (teams: ArenaTeamInfo[]) => void): void {
@@ -123,12 +123,12 @@ export class ArenaData {
 
   /** Beats somebody weaker without a fight. */
   Sweep(rankId: number, done?: Done): void {
-    ask(C2S_ArenaSweep, { rankId }, (reply) => this.onRewarded(reply, done));
+    askOnce(C2S_ArenaSweep, { rankId }, (reply) => this.onRewarded(reply, done));
   }
 
   /** Buys one more challenge. */
   BuyCount(done?: Done): void {
-    ask(C2S_ArenaBuyNum, {}, ({ arena }) => {
+    askOnce(C2S_ArenaBuyNum, {}, ({ arena }) => {
       this.merge(arena);
       done?.();
     });
