@@ -39,6 +39,11 @@ it("has a tab for each open mode; a refused answer leaves the shop's goods as th
       expect(title()).toBe(name);
     }
   }
+  // While a shop is on its way, the goods of the one before must not be bought from it.
+  const before = textOf('title');
+  vi.spyOn(APP.DATA.Shops, 'SyncShopInfo').mockImplementation(() => {});
+  await tap(tabs()[1]!);
+  expect(textOf('title')).not.toBe(before);
 });
 
 it('sells for its own currency, and tells who has too little of it', async () => {

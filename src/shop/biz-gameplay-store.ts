@@ -114,6 +114,8 @@ class BIZGameplayStore extends withView({
     const { ui } = this;
     this.ShopType = shopType;
     this.inputBlock = true;
+    // What is known of it shows at once: the goods of the tab before must not be bought from this shop.
+    this.RefushList();
     APP.DATA.Shops.SyncShopInfo(shopType, undefined, () => {
       this.inputBlock = false;
       if (ui.isOpen) this.RefushList();

@@ -45,7 +45,8 @@ export class BIZShop extends withView({
     const { Shops } = APP.DATA;
     const open = () => {
       if (!ui.isOpen) return;
-      ui.tabs.SetTags(tab ?? 0);
+      // The player may have chosen another meanwhile.
+      if (!this.curTap) ui.tabs.SetTags(tab ?? 0);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     };
     Shops.SyncShopInfo(COIN_SHOP, () => Shops.SyncShopInfo(MATERIAL_SHOP, open));
