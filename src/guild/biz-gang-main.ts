@@ -117,6 +117,12 @@ class BIZGangMain extends withView({
     if (tab === Tab.Guilds) this.showGuilds();
   }
 
+  /** The tabs, after a request. What the server hasn't told is asked for again by another tap on its tab. */
+  private readonly free = (isAnswered: boolean) => {
+    this.isBusy = false;
+    if (!isAnswered) this.tab = null;
+  };
+
   // --- Members
 
   private askMembers(): void {
@@ -149,9 +155,6 @@ class BIZGangMain extends withView({
 
   private askLog(): void {
     this.isBusy = true;
-    const free = () => {
-      this.isBusy = false;
-    };
     ask(
       C2S_GetGuildLog,
       { tp: 0 },
@@ -160,7 +163,7 @@ class BIZGangMain extends withView({
           date.text = dayOfEvent(event);
           text.text = textOfEvent(event);
         }),
-      free,
+      this.free,
     );
   }
 
@@ -178,9 +181,7 @@ class BIZGangMain extends withView({
       if (!name) this.allGuilds = guilds.getjoinUIGangList();
       this.fillGuilds(name ? guilds.getcxUIGangList() : guilds.getjoinUIGangList());
     };
-    guilds.C2S_QuieryGuild(name ? GuildQuery.Search : GuildQuery.List, name, 0, take, () => {
-      this.isBusy = false;
-    });
+    guilds.C2S_QuieryGuild(name ? GuildQuery.Search : GuildQuery.List, name, 0, take, this.free);
   }
 
   private fillGuilds(guilds: readonly Plain<Guild>[]): void {

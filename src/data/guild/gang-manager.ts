@@ -211,7 +211,13 @@ export class GangManager {
   }
 
   /** `atEnd` runs after a refusal and a lost link, too. */
-  C2S_QuieryGuild(op: GuildQuery, name = '', skip = 0, done?: () => void, atEnd?: () => void): void {
+  C2S_QuieryGuild(
+    op: GuildQuery,
+    name = '',
+    skip = 0,
+    done?: () => void,
+    atEnd?: (isAnswered: boolean) => void,
+  ): void {
     const take = (reply: Plain<S2C_QueryGuild>) => {
       if (reply.op !== GuildQuery.List) this.setChaXunGangList(reply.guild);
       else if (reply.skip) this.addjoinUIGangList(reply.guild);

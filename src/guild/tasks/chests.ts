@@ -17,14 +17,12 @@ export class GuildChest {
 
   Show(task: ModuleTask): void {
     const { picture, effect, need } = this.ui;
-    // A second tap may come before the server has told of the first.
-    let isWaiting = task.isFinish && !task.isAward;
+    const isWaiting = task.isFinish && !task.isAward;
     need.text = String(task.comNum);
     picture.ShowImage(task.isAward ? 1 : 0);
     effect.active = isWaiting;
     onClick(this.node, () => {
       if (isWaiting) ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
-      isWaiting = false;
     });
   }
 }
