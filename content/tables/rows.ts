@@ -3,16 +3,31 @@ import { tables as definitions, type TableName } from '../../src/config/tables/i
 import { folders } from './index.ts';
 import type { Tables } from './seed.ts';
 
-/** Every table's rows, complete and in the order of its columns. Each call gives rows of its own. */
+/**
+ * Every table's rows, complete and in the order of its columns. Each call gives rows of its own, made when a table is
+ * first asked for: servers and tests need few of them.
+ */
 export function tableRows(): Tables {
-  const tables = Object.fromEntries(Object.keys(definitions).map((name) => [name, {}])) as Tables;
-  for (const { table, rows } of folders.flatMap((folder) => folder.seeds)) {
+  const tables = {} as Tables;
+  for (const name of Object.keys(definitions) as TableName[]) {
+    const keep = (value: object) =>
+      Object.defineProperty(tables, name, { value, enumerable: true, configurable: true, writable: true });
+    const get = () => keep(structuredClone(rowsOf(name)))[name];
+    Object.defineProperty(tables, name, { get, enumerable: true, configurable: true });
+  }
+  return tables;
+}
+
+function rowsOf(name: TableName): Record<number, object> {
+  const all: Record<number, object> = {};
+  for (const { table, rows } of folders.flatMap(({ seeds }) => seeds)) {
+    if (table !== name) continue;
     for (const row of rows) {
-      if (tables[table][row.id]) throw new Error(`${table} has two rows ${row.id}`);
-      Object.assign(tables[table], { [row.id]: complete(table, row) });
+      if (all[row.id]) throw new Error(`${table} has two rows ${row.id}`);
+      all[row.id] = complete(table, row);
     }
   }
-  return structuredClone(tables);
+  return all;
 }
 
 function complete(table: TableName, row: { id: number }): object {

@@ -9,12 +9,14 @@ import { load, prepare } from './game.ts';
 import { LoadScene } from './load-scene.ts';
 import { createResidents } from './residents.ts';
 
+const built = folderFiles('build/bundles');
+
 /**
  * For tests of screens: the game after its start with its real views, tables and resident services, but with no
  * screen open and no server.
  */
 export async function startGame(): Promise<MemoryPlatform> {
-  const platform = resetEngine(folderFiles('build/bundles'));
+  const platform = resetEngine(built);
   // An earlier game's sounds would never end.
   Platform.audio.destroyAll();
   prepare(await until(LoadScene.open()));

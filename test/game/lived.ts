@@ -1,22 +1,25 @@
+import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { threadId } from 'node:worker_threads';
 import { live } from '../../server/pasts/live.ts';
 import { type PastName, pastOf } from '../../server/pasts/pasts.ts';
 import type { Clock } from '../../server/world/clock.ts';
 import { memoryStorage, type Storage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
+import { PASTS } from '../pasts-folder.ts';
 
-declare global {
-  /** What the world holds after each past. Kept for all files of a worker: to live through one takes a second or two. */
-  var livedPasts: Map<PastName, Map<string, string>> | undefined;
-}
-
-/** A world of its own in which player 1 has that past. */
+/** A world in which player 1 has that past. It takes a second or two to live through: one test does it for all of a run. */
 export function lived(past: PastName, time: Clock): Storage {
-  globalThis.livedPasts ??= new Map();
-  let texts = globalThis.livedPasts.get(past);
-  if (!texts) {
-    texts = new Map();
-    live(new World(memoryStorage(texts), 1, true, time).player(1), pastOf(past));
-    globalThis.livedPasts.set(past, texts);
+  const file = `${PASTS}/${past}.json`;
+  try {
+    return memoryStorage(new Map(JSON.parse(readFileSync(file, 'utf8'))));
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error;
   }
-  return memoryStorage(new Map(texts));
+  const texts = new Map<string, string>();
+  live(new World(memoryStorage(texts), 1, true, time).player(1), pastOf(past));
+  mkdirSync(PASTS, { recursive: true });
+  // Others may read it at this moment: it is there as a whole or not at all.
+  writeFileSync(`${file}.${threadId}`, JSON.stringify([...texts]));
+  renameSync(`${file}.${threadId}`, file);
+  return memoryStorage(texts);
 }

@@ -58,8 +58,17 @@ type Step<Name extends Ladder> = RowOf<Name> & { add_attrs: Gain[] };
 
 /** What the reached steps of a ladder give. */
 function climbed<Name extends Ladder>(table: Name, isReached: (step: Step<Name>) => boolean): Gain[] {
-  const steps = Object.values(tables[table]) as Step<Name>[];
-  return steps.filter(isReached).flatMap(({ add_attrs }) => add_attrs);
+  const gains: Gain[] = [];
+  for (const step of stepsOf(table)) if (isReached(step)) gains.push(...step.add_attrs);
+  return gains;
+}
+
+const ladders = new Map<Ladder, object[]>();
+
+/** Kept as a list: the power is worked out with nearly every request. */
+function stepsOf<Name extends Ladder>(table: Name): Step<Name>[] {
+  if (!ladders.has(table)) ladders.set(table, Object.values(tables[table]));
+  return ladders.get(table) as Step<Name>[];
 }
 
 function equipment({ equips, stren }: CharacterRecord): Gain[] {

@@ -4,12 +4,17 @@ import type { FileSource } from './platform.ts';
 
 /**
  * The built bundles of a folder, for headless runs in Node. Files are read at once, so that a load takes the
- * same number of frames in every run.
+ * same number of frames in every run. Texts are kept: tests start many games with the same ones.
  */
 export function folderFiles(folder: string): FileSource {
   const read = (address: string) => readFileSync(join(folder, address));
+  const texts = new Map<string, string>();
+  const text = (address: string) => {
+    if (!texts.has(address)) texts.set(address, read(address).toString());
+    return texts.get(address)!;
+  };
   return {
-    json: async (address) => JSON.parse(read(address).toString()),
+    json: async (address) => JSON.parse(text(address)),
     bytes: async (address) => new Uint8Array(read(address)).buffer,
     async picture(address) {
       const file = read(address);
