@@ -23,7 +23,7 @@ import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { startGame } from '../../src/start/testing.ts';
 
 /** Seconds of the game for each look at the network: waits pass faster than in life. */
-const STEP = 0.1;
+const STEP = 0.25;
 
 /** The client without a picture on a real network. Its player earns coins, one at a time. */
 export class Client {
