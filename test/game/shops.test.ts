@@ -4,6 +4,7 @@ import { cards } from '../../server/features/month-cards.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
 import { GachaType, PrivilegeSubType } from '../../src/core/enums/game.ts';
+import { pass } from '../../src/engine/testing.ts';
 import { HomeGame } from './home-game.ts';
 
 const GEMS = 1;
@@ -74,6 +75,8 @@ test('partners come on a screen of their own, and a refused draw calls nobody ba
   game.refusing.set('C2S_CardLuckDraw', 1005);
   APP.DATA.DrawCard.Gacha(pool(PARTNERS), GachaType.One, again);
   await game.until(() => game.asked.at(-1)?.name === 'C2S_CardLuckDraw');
+  // Until the refusal is there, another draw counts as a double tap.
+  await pass(0.1);
   game.refusing.clear();
   opened = [];
   const second = vi.fn();
