@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { gemOf, item, things } from '../../content/tables/ids.ts';
+import { gain } from '../../server/features/goods.ts';
+import { character } from '../../server/features/pets.ts';
+import { type Servers, startServers } from '../../server/index.ts';
+import { findAccount } from '../../server/login/accounts.ts';
+import { Game } from './game.ts';
+import { pageBrowser } from './page.ts';
+
+let servers: Servers;
+
+beforeEach(async () => {
+  servers = await startServers({ loginPort: 0, gamePort: 0 });
+});
+afterEach(() => servers.close());
+
+test('what the first week has brought makes the character stronger, and a partner goes to battle', async () => {
+  const game = await Game.open(await pageBrowser(), servers, '/?account=week');
+  await game.tap('btnClose');
+  await game.tap('chBtn');
+  await game.tap('startGame');
+  await game.see('挂机奖励');
+  await game.tap('btnClose');
+  const player = servers.world.player(findAccount(servers.world, 'week').roles[0]!.player);
+  const power = () => character(player).power;
+  const give = (id: number, count: number) => servers.world.act(() => gain(player, [things(id, count)]));
+  // Chance doesn't deal enough to every part.
+  give(item.anyPartMaterial, 600);
+  /** By that tap the character becomes stronger. */
+  const grow = async (what: string) => {
+    const before = power();
+    await game.tap(what);
+    await expect.poll(power, { timeout: 30_000 }).toBeGreaterThan(before);
+  };
+
+  await game.tap('角色');
+  await game.tap('装备');
+  // All but the best piece, which is better than what is worn.
+  await game.tap('分解');
+  await game.tap('不限品质');
+  await game.tap('卓越及以下');
+  await game.tap('btnDecompose');
+  await game.tapAway('点击继续');
+  await game.tap('CommonBack');
+  await game.tap('BagUnit');
+  await grow('btnReplace');
+
+  await game.tap('EquipSlot0');
+  await game.tap('强化');
+  await grow('btnBoost');
+  await game.tap('升品');
+  await grow('btnBoost');
+  await game.tap('btnBack');
+  await game.tap('btnClose');
+
+  await game.tap('宝石');
+  await game.tap('BtnSynthesis');
+  await game.tap('btnConfirm');
+  await game.tapAway('点击继续');
+  // Equipment has room for gems in another plan. These are known by their number.
+  give(gemOf(1, 1, 2), 888);
+  await game.tap('tap1');
+  await game.tap('888');
+  await grow('btnInlay');
+
+  await game.tap('武器');
+  await grow('btnUp');
+  await game.tap('符文');
+  await game.tap('卸下');
+  await game.tap('装配');
+  await grow('btnUp');
+  await game.tap('btnClose');
+  await game.tap('外观');
+  await grow('btnReplace');
+  await game.tap('btnReplace');
+  await game.tap('改装');
+  await grow('btnUp');
+  await game.tap('btnClose');
+  await game.tap('btn_close');
+
+  await game.tap('伙伴');
+  await game.tap('50/50');
+  await game.tap('btnUnlock');
+  await game.tapAway('点击继续');
+  await game.tap('Lv.1');
+  await game.tap('tap1');
+  await game.tap('btnUp');
+  await game.see('Lv.3');
+  await game.tap('btnClose');
+  await game.tap('上阵编辑');
+  await game.tap('card');
+  await game.tap('保存阵容');
+  await game.tap('CommonBack');
+
+  await game.tap('基地');
+  await game.tap('btnWall');
+  await grow('btnUp');
+  await game.tap('CommonBack');
+
+  await game.tap('build');
+  await game.tap('btnStart');
+  await game.see('pauseBtn');
+  const fight = await game.page.evaluate(`import('/src/battle/core/my-ts.ts')
+    .then(({ MyTS }) => ({ weapon: MyTS.rollWeaponSkin, partners: MyTS.petAttriStruArr.map(({ petId }) => petId) }))`);
+  expect(fight).toEqual({ weapon: item.weapon + 1, partners: [101010] });
+});
