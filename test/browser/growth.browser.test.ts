@@ -20,6 +20,8 @@ test('what the first week has brought makes the character stronger, and a partne
   await game.tap('chBtn');
   await game.tap('startGame');
   await game.see('挂机奖励');
+  await game.tap('btnGet');
+  await game.tapAway('点击继续');
   await game.tap('btnClose');
   const player = servers.world.player(findAccount(servers.world, 'week').roles[0]!.player);
   const power = () => character(player).power;
@@ -97,8 +99,8 @@ test('what the first week has brought makes the character stronger, and a partne
   await grow('btnUp');
   await game.tap('CommonBack');
 
-  await game.tap('build');
-  await game.tap('btnStart');
+  await game.tap('战斗');
+  await game.tap('开始战斗');
   await game.see('pauseBtn');
   const fight = await game.page.evaluate(`import('/src/battle/core/my-ts.ts')
     .then(({ MyTS }) => ({ weapon: MyTS.rollWeaponSkin, partners: MyTS.petAttriStruArr.map(({ petId }) => petId) }))`);
