@@ -66,7 +66,7 @@ export class ActivityIcons {
       const { btn, Text, red } = bindParts(node, { btn: Sprite, Text: Label, red: Node });
       GetActivityIcon(Number(bigIcon), btn);
       Text.text = APP.moreLanguageMgr.getMoreStr(bigName);
-      onClick(btn, () => HandChooseActivity(bigType));
+      onClick(node, () => HandChooseActivity(bigType));
       const isFull = this.first.children.length >= this.room;
       (isFull ? this.others.content! : this.first).addChild(node);
       return { bigType, red, node };

@@ -328,7 +328,11 @@ test('a column of activities that is too long says so, and where something new w
   await pass(0.5);
   expect([sign.active, isRed()]).toEqual([true, false]);
   const last = nodeOf('UIHomeNewNew/left/left_area/view/content').children.at(-1)!;
-  await tap(last.find('btn')!);
+  // All of its caption belongs to it.
+  const { x, y } = last.find('btn/Text')!.worldPosition;
+  touches.start(1, x, y - 8);
+  touches.end(1, x, y - 8);
+  await pass(0);
   expect(opened).toEqual([['BIZActPerfectClear', Act_PerfectClear]]);
   await tap(sign);
   await pass(0.5);

@@ -266,8 +266,8 @@ export const home = views('ui', {
     node('inputBlock', { ...COVER, active: false, with: [component('TouchBlocker')] }),
   ]),
 
-  'activity/ActNormalIcon': node('', ICON, [
-    sprite('btn', null, { width: 76, height: 76, y: 6, with: [press] }, [
+  'activity/ActNormalIcon': node('', { ...ICON, with: [press] }, [
+    sprite('btn', null, { width: 76, height: 76, y: 6 }, [
       label('Text', '', { look: 'count', width: 100, height: 28, y: -38 }),
     ]),
     sprite('red', 'common:icon/dot', { x: 31, y: 31, active: false }),
