@@ -25,11 +25,12 @@ export class Game {
   private constructor(readonly page: Page) {}
 
   /** Waits until something shows and stands still, by a text in it or by its node's name. */
-  async see(what: string, isForTap = false): Promise<{ x: number; y: number }> {
+  async see(what: string, isForTap = false, row = ''): Promise<{ x: number; y: number }> {
     for (let before = '', i = 0; i < PATIENCE; i++) {
-      const place = await this.page.evaluate(([text, tap]) => window.inside.find(text, tap), [
+      const place = await this.page.evaluate((args) => window.inside.find(...args), [
         what,
         isForTap,
+        row,
       ] as const);
       if (place && JSON.stringify(place) === before) return place;
       before = JSON.stringify(place);
@@ -38,8 +39,9 @@ export class Game {
     throw new Error(`"${what}" doesn't show`);
   }
 
-  async tap(what: string): Promise<void> {
-    const { x, y } = await this.see(what, true);
+  /** `row`: what stands beside it, where a list has several. */
+  async tap(what: string, row = ''): Promise<void> {
+    const { x, y } = await this.see(what, true, row);
     await this.page.mouse.click(x, y);
   }
 

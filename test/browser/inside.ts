@@ -19,17 +19,19 @@ const SIGN_IN: LinkState[] = ['choosing', 'opening', 'signing in', 'loading'];
 const inside = {
   /**
    * Where in the window the middle of a shown node is: of the topmost one with that name, or that text in it. One that
-   * is to be tapped must not lie behind something else, such as a pop-up that is still closing.
+   * is to be tapped must not lie behind something else, such as a pop-up that is still closing. `row`: what stands at
+   * the same height, where a list has several.
    */
-  find(what: string, isForTap = false): { x: number; y: number } | null {
-    let found: Node | null = null;
-    for (const node of stage.descendants()) {
-      const isMeant = node.name === what || node.getComponent(TextLook)?.text.includes(what);
-      if (isMeant && node.activeInHierarchy) found = node;
-    }
+  find(what: string, isForTap = false, row = ''): { x: number; y: number } | null {
+    const height = row ? shown(row).at(-1)?.worldPosition.y : 0;
+    if (height === undefined) return null;
+    const away = (node: Node) => (row ? Math.abs(node.worldPosition.y - height) : 0);
+    const found = shown(what).reduceRight<Node | null>(
+      (best, node) => (best && away(best) <= away(node) ? best : node),
+      null,
+    );
     if (!found) return null;
-    const { anchorX, anchorY, width, height } = found;
-    const { x, y } = found.toWorld((0.5 - anchorX) * width, (0.5 - anchorY) * height);
+    const { x, y } = found.toWorld((0.5 - found.anchorX) * found.width, (0.5 - found.anchorY) * found.height);
     if (isForTap && !isOneOf(topmost(stage, x, y, takesTouches), found)) return null;
     const { left, top } = document.querySelector('#game')!.getBoundingClientRect();
     return { x: left + x * screen.scale, y: top + (screen.height - y) * screen.scale };
@@ -71,6 +73,13 @@ const fly = (isThere: () => boolean) =>
       );
     }
   });
+
+/** By its name or a text in it, the topmost last. */
+const shown = (what: string) =>
+  [...stage.descendants()].filter(
+    (node) =>
+      (node.name === what || node.getComponent(TextLook)?.text.includes(what)) && node.activeInHierarchy,
+  );
 
 /** A button is tapped by its text, a list's row by anything in it. */
 function isOneOf(touched: Node | null, meant: Node): boolean {

@@ -46,8 +46,8 @@ test('two players become friends, give each other energy and talk, and nobody lo
 
   await ben.game.tap('friend');
   await ben.game.tap('好友申请');
-  await ben.game.see(anna.name);
-  await ben.game.tap('同意');
+  // Others may have asked, too.
+  await ben.game.tap('同意', anna.name);
   await ben.game.tapAway('好友添加成功');
   await ben.game.tap('好友列表');
 
@@ -68,4 +68,4 @@ test('two players become friends, give each other energy and talk, and nobody lo
   await write(ben.game, 'EditBox', '来了[f1]');
   await ben.game.tap('发送');
   await anna.game.see('来了');
-}, 180_000);
+});
