@@ -10,6 +10,8 @@ export const PERSON_ROW = { width: 670, height: 124 };
 const HEAD = 96;
 const RANK = 92;
 const EDGE = 16;
+/** Between the name and the buttons. */
+const GAP = 12;
 
 export interface PersonOptions extends Place {
   /** With the player's place in front, or a medal. */
@@ -28,7 +30,7 @@ export function personRow(name: string, options: PersonOptions = {}, buttons: Vi
   const left = -width / 2 + EDGE;
   const start = hasRank ? left + RANK : left;
   const text = start + HEAD + 18;
-  const words = width / 2 - EDGE - room - text;
+  const words = width / 2 - EDGE - (room && room + GAP) - text;
   const rank = { x: left + RANK / 2 - 4 };
   return panel(name, 'common:panel/card', { ...PERSON_ROW, ...place }, [
     sprite('medal', 'ui:rank/medal1', { ...rank, with: [pictureStates(...MEDALS)], active: false }),
