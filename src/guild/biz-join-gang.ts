@@ -14,6 +14,7 @@ import {
   resourceManager,
   rows,
   ShowAssets,
+  textOf,
   toast,
   UIRoleHead,
   withView,
@@ -24,8 +25,6 @@ import { admitsAtOnce, applyTo, enterHall, isFull, wayInto } from './way-in.ts';
 const NOTHING_FOUND = 10794;
 const NONE_FITS = 1000119;
 const FROM_LEVEL = 1002191;
-
-const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 /** Guilds for those who have none. */
 class BIZJoinGang extends withView({
@@ -78,10 +77,10 @@ class BIZJoinGang extends withView({
   private showWayIn({ ui }: GuildCard, guild: Plain<Guild>): void {
     const { limit_lv = 0 } = guild;
     const [text, isOpen] = wayInto(guild);
-    ui.limit_txt.text = APP.DATA.Role.level < limit_lv ? words(FROM_LEVEL, limit_lv) : '';
+    ui.limit_txt.text = APP.DATA.Role.level < limit_lv ? textOf(FROM_LEVEL, limit_lv) : '';
     ui.foward_btn.node.active = true;
     onClick(ui.foward_btn.node, () => applyTo(guild, () => this.Refresh()));
-    ui.foward_btn.Show(words(text), isOpen);
+    ui.foward_btn.Show(textOf(text), isOpen);
   }
 
   private search(): void {

@@ -20,6 +20,7 @@ import {
   rows,
   StateButton,
   TapGroup,
+  textOf,
   UpdateButtonLabel,
   withView,
 } from '../ui/index.ts';
@@ -34,8 +35,6 @@ const TAKEN = 10062;
 const TAKE = 10063;
 const READY = 10764;
 const ALL_TAKEN = 10765;
-
-const textOf = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 /** The days of a bought tier whose rewards can be taken, from the first on. */
 const readyOf = ({ readyDay, rewardDay }: ChargeReward) =>

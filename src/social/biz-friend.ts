@@ -27,6 +27,7 @@ import {
   rows,
   StateButton,
   TapGroup,
+  textOf,
   toast,
   withView,
 } from '../ui/index.ts';
@@ -51,8 +52,6 @@ const ONESELF = 1000265;
 const LONGEST_NAME = 10;
 /** Rows of those who are no friends. */
 const WINDOW = 5;
-
-const text = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 const PERSON = at('', PersonRow);
 
@@ -131,7 +130,7 @@ export class BIZFriend extends withView({
   private showFriends(): void {
     const { typepanel0: panel } = this.ui;
     const friends = APP.DATA.Friends.getMyFriends();
-    panel.count.text = text(FRIENDS, friends.length);
+    panel.count.text = textOf(FRIENDS, friends.length);
     panel.gifts.text = collectedText();
     fill(panel, friends, ({ btnGift, btnChat }, friend) => {
       onClick(btnGift.node, () => report(C2S_FriendPresent, { id: [friend.id] }));
@@ -155,7 +154,7 @@ export class BIZFriend extends withView({
     const others = this.isSearch ? APP.DATA.Friends.getSearchFriends() : this.recommend();
     fill(this.ui.typepanel1, others, ({ btnAdd }, { id, hasApply }) => {
       onClick(btnAdd.node, () => this.add([id]));
-      btnAdd.Show(text(hasApply ? WAITS : ADD), !hasApply);
+      btnAdd.Show(textOf(hasApply ? WAITS : ADD), !hasApply);
     });
   }
 
@@ -207,7 +206,7 @@ export class BIZFriend extends withView({
     const blocked = APP.DATA.Friends.getBlackFriends().slice(0, WINDOW);
     fill(this.ui.typepanel2, blocked, ({ btnRemove }, { id, hasApply }) => {
       onClick(btnRemove.node, () => report(C2S_DelFriend, { id, tp: BLOCKING }));
-      btnRemove.Show(text(REMOVE), !hasApply);
+      btnRemove.Show(textOf(REMOVE), !hasApply);
     });
   }
 

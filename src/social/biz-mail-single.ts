@@ -14,6 +14,7 @@ import {
   resourceManager,
   ShowUIRewards,
   StateButton,
+  textOf,
   withView,
 } from '../ui/index.ts';
 
@@ -25,8 +26,6 @@ const HOURS_LEFT = 10803;
 const DAY = 86_400;
 const HOUR = 3600;
 const LAYER = 2;
-
-const text = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 /** One letter, with the goods in it. */
 class BIZMailSingle extends withView({
@@ -61,8 +60,8 @@ class BIZMailSingle extends withView({
       item.SetSelect(!canClaim);
     });
     onClick(ui.btnDeal.node, () => (canClaim ? this.claim(mail) : this.remove(mail)));
-    if (canClaim) ui.btnDeal.Show(text(CLAIM));
-    else ui.btnDeal.ShowSecond(text(DELETE));
+    if (canClaim) ui.btnDeal.Show(textOf(CLAIM));
+    else ui.btnDeal.ShowSecond(textOf(DELETE));
   }
 
   private claim({ id }: EmailVo): void {
@@ -90,9 +89,9 @@ function dayOf(seconds: number): string {
 function validityOf(mail: EmailVo): string {
   const { savetime, deltime } = mail.getModuleEmail();
   const left = mail.time + (mail.is_deal ? deltime : savetime) * DAY - APP.TIME.RealNow();
-  if (left <= 0) return text(OVER);
-  if (left >= DAY) return text(DAYS_LEFT, Math.floor(left / DAY));
-  return text(HOURS_LEFT, Math.max(1, Math.floor(left / HOUR)));
+  if (left <= 0) return textOf(OVER);
+  if (left >= DAY) return textOf(DAYS_LEFT, Math.floor(left / DAY));
+  return textOf(HOURS_LEFT, Math.max(1, Math.floor(left / HOUR)));
 }
 
 registerController('BIZMailSingle', BIZMailSingle);

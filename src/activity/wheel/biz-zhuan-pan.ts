@@ -24,6 +24,7 @@ import {
   ShowItemDetail,
   ShowUIActivityDesc,
   ShowUIRewards,
+  textOf,
   withView,
 } from '../../ui/index.ts';
 import { ActivityTime } from '../activity-time.ts';
@@ -45,8 +46,6 @@ const RARE = 4;
 
 const field = cell({ award: ItemUnit, select_img: Node });
 const milestone = cell({ item: ItemUnit, Rednote: Node });
-
-const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 /** A wheel with twelve prizes, of which the server draws. Every few draws bring something more. */
 class BIZZhuanPan extends withView({
@@ -103,7 +102,7 @@ class BIZZhuanPan extends withView({
     onClick(ui.more, () => this.spin(prices()[1]!.count, prices()[1]!.price));
     onClick(ui.quickGet, () => this.runner.skip());
     onClick(ui.tip_btn, () => ShowUIActivityDesc(WHEEL));
-    onClick(ui.exchange, () => this.Additive('BIZGameplayStore', EXCHANGE_SHOP, words(EXCHANGE)));
+    onClick(ui.exchange, () => this.Additive('BIZGameplayStore', EXCHANGE_SHOP, textOf(EXCHANGE)));
   }
 
   override OnRefresh(): void {
@@ -125,9 +124,9 @@ class BIZZhuanPan extends withView({
     const { ui } = this;
     const [one, more] = prices();
     ui.onePrice.text = String(one!.price);
-    ui.oneCount.text = words(SPINS, one!.count);
+    ui.oneCount.text = textOf(SPINS, one!.count);
     ui.morePrice.text = String(more!.price);
-    ui.moreCount.text = words(SPINS, more!.count);
+    ui.moreCount.text = textOf(SPINS, more!.count);
   }
 
   private showLuck(): void {
@@ -136,7 +135,7 @@ class BIZZhuanPan extends withView({
     const { luckValue } = table();
     ui.free.active = ui.freeRed.active = isFree();
     ui.paid.active = !isFree();
-    ui.leiji_desc.text = words(DRAWN, drawn);
+    ui.leiji_desc.text = textOf(DRAWN, drawn);
     ui.xinyun_txt.text = String(drawn * luckValue);
     let before = 0;
     let share = 0;
@@ -146,7 +145,7 @@ class BIZZhuanPan extends withView({
       const { item, Rednote } = ui.award_[i]!;
       share += Math.min(1, Math.max(0, (drawn - before) / (needed - before))) / ui.award_.length;
       before = needed;
-      ui.progress_[i]!.text = needed + words(TIMES);
+      ui.progress_[i]!.text = needed + textOf(TIMES);
       ui.jindu_[i]!.active = isReached;
       item.Show(itemId, count, () => (isWaiting ? this.claim(needed) : ShowItemDetail(itemId, count)));
       item.SetSelect(isReached && !isWaiting);

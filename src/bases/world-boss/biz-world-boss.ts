@@ -15,6 +15,7 @@ import {
   resourceManager,
   rows,
   ShowUIFunctionDesc,
+  textOf,
   withView,
 } from '../../ui/index.ts';
 import { placeText } from '../adventure/modes.ts';
@@ -28,8 +29,6 @@ const DAMAGE = 10821;
 const OWN_PLACE = 10822;
 const TOO_EARLY = 10823;
 const FOUGHT = 10824;
-
-const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 /** A boss for the whole server: everybody strikes it once a day, and the hardest blows are paid. */
 class BIZWorldBoss extends withView({
@@ -58,7 +57,7 @@ class BIZWorldBoss extends withView({
         APP.BIZ.Additive('BIZRank', RankType.WorldBoss);
       }
     });
-    onClick(ui.btnShop, () => APP.BIZ.Additive('BIZGameplayStore', FAME_SHOP, words(FAME_SHOP_NAME)));
+    onClick(ui.btnShop, () => APP.BIZ.Additive('BIZGameplayStore', FAME_SHOP, textOf(FAME_SHOP_NAME)));
     onClick(ui.btnAward, () => APP.BIZ.Additive('BIZWorldBossRankAward'));
     onClick(ui.btnChallenge, () => this.challenge());
     ui.challengeTime.text = APP.DATA.Stage.GetIsWorldBossChanllengedToday() ? '0' : '1';
@@ -70,8 +69,8 @@ class BIZWorldBoss extends withView({
   private showRanking(): void {
     const { ui } = this;
     const ranking = RankVo.Create(APP.DATA.Rank.Dic[RankType.WorldBoss] ?? {});
-    ui.rank.text = words(OWN_PLACE, placeText(ranking.SelfRank));
-    ui.damage.text = words(DAMAGE, ranking.SelfRankValue ?? 0);
+    ui.rank.text = textOf(OWN_PLACE, placeText(ranking.SelfRank));
+    ui.damage.text = textOf(DAMAGE, ranking.SelfRankValue ?? 0);
     ui.list.show(ranking.Ranks, ({ text }, { Name, RankValue }) => {
       text.text = `${plainText(Name)} 对 <color=#F04545>石头怪首领</color> 造成了${RankValue}点伤害`;
     });
@@ -82,7 +81,7 @@ class BIZWorldBoss extends withView({
     const open = Stage.GetIsInChallengeTimeRange(BattleType.WorldBoss);
     const end = open === null ? null : Stage.WorldBossTimeRanges[open]!.end;
     const left = end && secondsUntil(APP.TIME.Date(), end.getHours(), end.getMinutes());
-    this.ui.timeLimit.text = left ? words(ENDS_IN, APP.TIME.S2HMS(left)) : words(CLOSED);
+    this.ui.timeLimit.text = left ? textOf(ENDS_IN, APP.TIME.S2HMS(left)) : textOf(CLOSED);
   }
 
   private challenge(): void {

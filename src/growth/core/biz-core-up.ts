@@ -17,6 +17,7 @@ import {
   Sprite,
   StateButton,
   TextChange,
+  textOf,
   withView,
 } from '../../ui/index.ts';
 import { type CoreSkill, levelsOf, nextLevelOf } from './skills.ts';
@@ -61,7 +62,7 @@ class BIZCoreUp extends withView({
     Object.assign(this, { skill, onClickUp });
     GetSkillIcon$(skill.id, ui.icon);
     ui.about.text = skill.desc;
-    ui.tip.text = words(OPENS_AT, skill.roleLevel);
+    ui.tip.text = textOf(OPENS_AT, skill.roleLevel);
     onClick(ui.btnUp.node, () =>
       APP.DATA.Core.SendSkillUp(skill.id, 1, () => {
         this.Refresh();
@@ -81,7 +82,7 @@ class BIZCoreUp extends withView({
     ui.btnUp.node.active = isOpen;
     ui.unlockTip.active = !isOpen;
     ui.costList.Show(isOpen ? next?.costs : []);
-    ui.btnUp.Show(next ? '升级' : words(HIGHEST), next !== undefined && next !== null);
+    ui.btnUp.Show(next ? '升级' : textOf(HIGHEST), next !== undefined && next !== null);
     ui.redDot.active = isOpen && Core.CanSkillLevelUp(skill.id);
     this.showGains(level);
     this.showMilestones(level);
@@ -125,10 +126,8 @@ class BIZCoreUp extends withView({
 /** A name between brackets that tells more when it is tapped. */
 function linkTo(options: readonly string[], place: number): string {
   const [name = ''] = (options[place] ?? '').split('_');
-  return `<on click='onClick' param='${place}'>${words(OPTION, name)}</on>`;
+  return `<on click='onClick' param='${place}'>${textOf(OPTION, name)}</on>`;
 }
-
-const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 registerController('BIZCoreUp', BIZCoreUp);
 

@@ -15,6 +15,7 @@ import {
   registerController,
   resourceManager,
   StateButton,
+  textOf,
   toast,
   withView,
 } from '../../ui/index.ts';
@@ -29,8 +30,6 @@ const STRENGTHENED = 10777;
 const IS_STRONG = 10778;
 const SETTLING = 10779;
 const ENDS_IN = 10780;
-
-const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 /** The whole guild wears one boss down, day by day; each member can make all of them stronger. */
 class BIZGangBoss extends withView({
@@ -83,9 +82,9 @@ class BIZGangBoss extends withView({
     countDown(
       timeLimit,
       open === null ? 0 : 3600 * Stage.GuildBossTimeRanges[open]!.end.getHours() - passed,
-      (clock) => words(ENDS_IN, clock),
+      (clock) => textOf(ENDS_IN, clock),
       () => {
-        timeLimit.text = words(SETTLING);
+        timeLimit.text = textOf(SETTLING);
       },
     );
   }
@@ -99,13 +98,13 @@ class BIZGangBoss extends withView({
     ui.ownHurt.text = String(user.total_hurt);
     ui.guildHurt.text = String(totalHurt);
     const isStrong = user.stren >= boss.dailyStrenghTime;
-    ui.btnStrengthen.Show(isStrong ? words(IS_STRONG) : STRENGTHEN, !isStrong);
+    ui.btnStrengthen.Show(isStrong ? textOf(IS_STRONG) : STRENGTHEN, !isStrong);
     countDown(
       ui.buffTime,
       stren > 0 ? nxtRstTm - APP.TIME.Now() : 0,
       (clock) => clock,
       () => {
-        ui.buffTime.text = words(INACTIVE);
+        ui.buffTime.text = textOf(INACTIVE);
       },
     );
   }

@@ -21,6 +21,7 @@ import {
   rows,
   ShowUIRewards,
   Sprite,
+  textOf,
   toast,
   withView,
 } from '../../ui/index.ts';
@@ -33,8 +34,6 @@ const OVER = 10791;
 const MEMBERS = 10792;
 const ENDS = 10793;
 const REWARD_LAYER = 5;
-
-const words = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 /** The guild's deal of the day: each member makes it cheaper once, and may then buy it once. */
 class BIZGangTuanGou extends withView({
@@ -74,14 +73,14 @@ class BIZGangTuanGou extends withView({
     countDown(
       ui.time,
       left,
-      (clock) => words(ENDS, clock),
+      (clock) => textOf(ENDS, clock),
       () => this.end(),
     );
   }
 
   private end(): void {
     this.ui.time.unscheduleAllCallbacks();
-    this.ui.time.text = words(OVER);
+    this.ui.time.text = textOf(OVER);
     this.ui.btn.node.active = false;
   }
 
@@ -103,11 +102,11 @@ class BIZGangTuanGou extends withView({
     ui.before.text = String(first);
     ui.before.node.active = deal.price !== first;
     ui.now.text = String(deal.price);
-    ui.members.text = words(MEMBERS, deal.counter);
+    ui.members.text = textOf(MEMBERS, deal.counter);
     const records = deal.records.sort((a, b) => b.price - a.price);
     ui.records.show(records, (row, { name, price }) => {
       row.name.text = name;
-      row.action.text = words(BARGAIN);
+      row.action.text = textOf(BARGAIN);
       row.price.text = String(price);
     });
     ui.records.list.scrollToBottom();

@@ -1,7 +1,9 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 
-const textOf = (id: number | string, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
+/** A text of the tables, with values in its gaps. */
+export const textOf = (id: number | string, ...values: unknown[]) =>
+  APP.moreLanguageMgr.getMoreStr(id, values);
 
 export function GetLvString(level: number): string {
   return `Lv.${level}`;
