@@ -9,7 +9,7 @@ export default defineConfig({
     globalSetup: ['test/prepare.ts', 'test/browser/serve.ts'],
     // Each with a browser, which draws on several cores.
     maxWorkers: 4,
-    // They run on the real clock, and chance deals the players' goods anew each time.
-    retry: 2,
+    // In the order in which they are written: pages close before the servers that they would miss.
+    sequence: { hooks: 'list' },
   },
 });

@@ -59,8 +59,8 @@ test('what the first week has brought makes the character stronger, and a partne
   await game.tap('BtnSynthesis');
   await game.tap('btnConfirm');
   await game.tapAway('点击继续');
-  // Equipment has room for gems in another plan. These are known by their number.
-  give(gemOf(1, 1, 2), 888);
+  // Equipment has room for gems in another plan. These are the best, so they come first, and known by their number.
+  give(gemOf(1, 1, 7), 888);
   await game.tap('tap1');
   await game.tap('888');
   await grow('btnInlay');
