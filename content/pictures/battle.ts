@@ -23,14 +23,14 @@ const deck = (): Drawing => {
   return draw(120, 160, svg, { slice: [20, 20, 20, 20] });
 };
 
-/** The upper end of the field lies in it. */
+/** Behind the battle's uppermost signs. No further down: enemies come from there, and must be seen. */
 const mist = (): Drawing => {
   const night = gradient([
-    [0, nightDeep, 0.9],
-    [0.5, nightDeep, 0.6],
+    [0, nightDeep, 0.8],
+    [0.7, nightDeep, 0.45],
     [1, nightDeep, 0],
   ]);
-  return draw(8, 120, `${night.defs}<rect width="8" height="120" fill="${night.paint}"/>`, { density: 1 });
+  return draw(8, 80, `${night.defs}<rect width="8" height="80" fill="${night.paint}"/>`, { density: 1 });
 };
 
 /** Around a button that may be pressed. */

@@ -1,4 +1,5 @@
 import {
+  column,
   iconButton,
   label,
   node,
@@ -11,7 +12,10 @@ import {
 } from '../kit/index.ts';
 import { WHOLE_SCREEN } from './places.ts';
 
-const TIMER = 56;
+const TIMER = 50;
+const GAP = 4;
+const SKILLS = 8;
+const TIMERS = SKILLS * (TIMER + GAP) - GAP;
 
 /** A main skill with the time until it fires again. */
 function timer(order: number): ViewNode {
@@ -21,30 +25,33 @@ function timer(order: number): ViewNode {
     sprite('skillIcon', 'resources:Textures/SkillIcon/10130', box),
     sprite('attackingFrame', 'ui:battle/working', { ...box, mode: 'radial', share: 0 }),
     sprite('nextAttackFrame', 'ui:battle/cooling', { ...box, mode: 'radial', share: 0.4 }),
-    label('skillLevel', '2', { look: 'count', horizontalAlign: 'right', width: 52, height: 26, y: -18 }),
+    label('skillLevel', '2', { look: 'count', horizontalAlign: 'right', width: 48, height: 26, y: -15 }),
   ]);
 }
 
 const RULE = 64;
 
-/** Along the upper edge: the level, the way to the next card, the time, and what leads out of the battle. */
+/**
+ * Along the upper edge: the level, the way to the next card, the time, and what leads out of the battle. Enemies come
+ * from right below, so it is low, and what takes more room stands at the sides.
+ */
 const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 } }, [
-  panel('levelBack', 'common:panel/tip', { width: 150, height: 66, x: -288, y: 32 }),
-  row('level', { gap: 2, x: -288, y: 45, width: 130, height: 32 }, [
+  panel('levelBack', 'common:panel/tip', { width: 196, height: 46, x: -273, y: 51 }),
+  row('level', { gap: 2, x: -318, y: 51, width: 100, height: 32 }, [
     label('levelBefore', '第', { look: 'count' }),
     label('lev', '1', { look: 'count', width: 36, height: 30 }),
     label('levelAfter', '关', { look: 'count' }),
   ]),
-  label('battleFrame', '00:00', { look: 'light', isNumber: true, width: 130, height: 30, x: -288, y: 16 }),
+  label('battleFrame', '00:00', { look: 'light', isNumber: true, width: 76, height: 30, x: -222, y: 50 }),
 
-  progressBar('selectSkill', { width: 290, height: 34, x: -38, y: 42, color: 'gold', progress: 0.4 }, [
+  progressBar('selectSkill', { width: 256, height: 34, x: -30, y: 51, color: 'gold', progress: 0.4 }, [
     node('waves', { width: 200, height: 30, x: -6 }, [
       label('value1', '1', { look: 'count', horizontalAlign: 'right', width: 60, height: 30, x: -42 }),
       label('valueLine', '/', { look: 'count' }),
       label('value2', '8', { look: 'count', horizontalAlign: 'left', width: 60, height: 30, x: 42 }),
     ]),
   ]),
-  sprite('nextCard', 'ui:battle/cards', { width: 50, height: 50, x: 106, y: 44 }),
+  sprite('nextCard', 'ui:battle/cards', { width: 50, height: 50, x: 106, y: 50 }),
 
   iconButton('autoBtn', 'ui:battle/round', { x: 180, y: 32 }, [
     sprite('autoIcon', 'ui:battle/turning'),
@@ -59,19 +66,19 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
   ]),
 
   // For those who look for faults
-  node('instruments', { x: -206, y: 7, scaleX: 0.9, scaleY: 0.9, opacity: 130 }, [
+  node('instruments', { x: -320, y: 14, scaleX: 0.8, scaleY: 0.8, opacity: 130 }, [
     label('frame', '帧数：60.00', { look: 'count', isNumber: true, horizontalAlign: 'left' }),
     label('animalCounts', '怪物：100', { look: 'count', isNumber: true, horizontalAlign: 'left', x: 136 }),
     label('curDate', '2024.12.31', { look: 'count', horizontalAlign: 'left', x: 252 }),
   ]),
-  iconButton('battleLog', 'ui:battle/log', { x: 332, y: -42, scaleX: 0.9, scaleY: 0.9, opacity: 130 }),
+  iconButton('battleLog', 'ui:battle/log', { x: 346, y: -30, scaleX: 0.8, scaleY: 0.8, opacity: 130 }),
 
-  row(
+  column(
     'skillTimers',
-    { gap: 4, across: 'left', width: 480, height: TIMER, x: -127, y: -40 },
-    Array.from({ length: 8 }, (_, i) => timer(i + 1)),
+    { gap: GAP, width: TIMER, height: TIMERS, x: -346, y: -8 - TIMERS / 2 },
+    Array.from({ length: SKILLS }, (_, i) => timer(i + 1)),
   ),
-  node('damageNode', { width: 180, height: 60, x: 206, y: -42 }, [
+  node('damageNode', { width: 180, height: 60, x: 222, y: -30 }, [
     panel('damageBack', 'common:panel/tip', { width: 180, height: 62 }),
     label('damageTitle', '累积伤害', { look: 'softLight', y: 14 }),
     label('damageValue', '0', { look: 'count', isNumber: true, width: 170, height: 30, y: -12 }),
@@ -84,7 +91,6 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
   ]),
 ]);
 
-/** Enemies come out of the mist behind it. */
 export const head = node('heaven', WHOLE_SCREEN, [
   sprite('mist', 'ui:battle/mist', { width: 750, hold: { left: 0, right: 0, top: 0 } }),
   bar,
