@@ -71,14 +71,14 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
     label('animalCounts', '怪物：100', { look: 'count', isNumber: true, horizontalAlign: 'left', x: 136 }),
     label('curDate', '2024.12.31', { look: 'count', horizontalAlign: 'left', x: 252 }),
   ]),
-  iconButton('battleLog', 'ui:battle/log', { x: 346, y: -30, scaleX: 0.8, scaleY: 0.8, opacity: 130 }),
+  iconButton('battleLog', 'ui:battle/log', { x: 342, y: -32, scaleX: 0.9, scaleY: 0.9, opacity: 130 }),
 
   column(
     'skillTimers',
     { gap: GAP, width: TIMER, height: TIMERS, x: -346, y: -8 - TIMERS / 2 },
     Array.from({ length: SKILLS }, (_, i) => timer(i + 1)),
   ),
-  node('damageNode', { width: 180, height: 60, x: 222, y: -30 }, [
+  node('damageNode', { width: 180, height: 60, x: 218, y: -32 }, [
     panel('damageBack', 'common:panel/tip', { width: 180, height: 62 }),
     label('damageTitle', '累积伤害', { look: 'softLight', y: 14 }),
     label('damageValue', '0', { look: 'count', isNumber: true, width: 170, height: 30, y: -12 }),
