@@ -98,7 +98,7 @@ export const people = pictures('ui', {
   ...folder('mail/', {
     closed: emoji('envelope', 84),
     gift: marked('envelope', 'wrapped-gift', 84),
-    open: emoji('open-mailbox-with-lowered-flag', 84),
+    open: marked('envelope', 'check-mark-button', 84),
     empty: emoji('closed-mailbox-with-lowered-flag', 160),
   }),
   ...folder(

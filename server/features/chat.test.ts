@@ -42,6 +42,7 @@ test('a message reaches those who share a channel, its sender too, and stays in 
   anna.world.act(() => Object.assign(users.of(ben.player), { sid: 5001 }));
   say(anna, BenFu, '只有我们');
   expect([heardBy(anna), heardBy(ben)]).toEqual([['只有我们'], []]);
+  expect(history(anna, World).length).toBeGreaterThan(3);
   say(anna, World, '大家好');
   expect([heardBy(anna), heardBy(ben)]).toEqual([['大家好'], ['大家好']]);
 });

@@ -3,6 +3,7 @@ import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { NotifyType } from '../../src/core/enums/social.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
+import { areas } from '../login/areas.ts';
 import type { Plain } from '../wire/bodies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
@@ -11,11 +12,14 @@ import { ties } from './friends.ts';
 import { checkOpen } from './functions.ts';
 import { guildOf, ownGuild } from './guild/guilds.ts';
 import { isMadeUp, rankOf } from './people/made-up.ts';
-import { neighbours, personOf } from './people/people.ts';
+import { inhabitants, neighbours, personOf } from './people/people.ts';
 import { checkText } from './texts.ts';
 import { users } from './user.ts';
 
 type Entry = Plain<ChatMsgOrNotice>;
+
+/** Who speaks next: so many further on, which is somebody of the next server where all of them talk. */
+const STEP = 29;
 
 /** As many as clients keep. */
 const KEPT = 100;
@@ -34,6 +38,14 @@ const SMALL_TALK = [
   '今天食堂的饭不错',
   '刚合出一颗紫宝石！',
 ];
+/** And what those of all servers ask each other. */
+const NEWS = [
+  '各位邻居好，你们服的世界BOSS打到多少伤害了？',
+  '我们这儿刚开服，大佬轻点[f18]',
+  '哪个服的公会砍价最狠',
+  '跨服报到，顺便晒一下新时装[f8]',
+  '深渊后面几层有过的吗，求指点',
+];
 const ANSWERS = ['在的在的', '好嘞！', '等我守完这一波', '哈哈[f1]', '晚点再聊，怪物来了'];
 
 function roomOf(player: Player, channel: NotifyType): string | null {
@@ -47,15 +59,24 @@ function entriesIn(player: Player, channel: NotifyType): Entry[] {
   const room = roomOf(player, channel);
   if (!room) return [];
   const all = rooms.of(player.world);
-  all[room] ??= channel === NotifyType.BenFu ? smallTalk(player) : [];
+  all[room] ??= talkBefore(player, channel);
   return all[room];
 }
 
-function smallTalk(player: Player): Entry[] {
-  const speakers = neighbours(player).filter(({ id }) => isMadeUp(id));
-  return SMALL_TALK.map((content, i) => {
-    const minutesAgo = 7 * (SMALL_TALK.length - i);
-    return said(speakers[(5 * i) % speakers.length]!, content, { minutesAgo });
+function talkBefore(player: Player, channel: NotifyType): Entry[] {
+  if (channel === NotifyType.BenFu) return smallTalk(SMALL_TALK, neighbours(player));
+  if (channel !== NotifyType.World) return [];
+  return smallTalk(
+    NEWS,
+    areas.flatMap(({ ServerId }) => inhabitants(player.world, ServerId)),
+  );
+}
+
+function smallTalk(lines: readonly string[], people: readonly Player[]): Entry[] {
+  const speakers = people.filter(({ id }) => isMadeUp(id));
+  return lines.map((content, i) => {
+    const minutesAgo = 7 * (lines.length - i);
+    return said(speakers[(STEP * i) % speakers.length]!, content, { minutesAgo });
   });
 }
 

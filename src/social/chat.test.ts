@@ -78,7 +78,7 @@ it('names the server of those who speak to all servers, and keeps out who has no
   await game.popUp('BIZChat', NotifyType.World);
   hear(2, { channel: NotifyType.World, content: '你好' });
   await pass(0.1);
-  const [said] = messages();
+  const said = messages().at(-1);
   expect([textIn(said!, 'info/roleName'), textIn(said!, 'info/server')]).toEqual(['<b>阿狸', '【s7】']);
   await press('tapRoot/tap3');
   expect(toast.mock.lastCall![0]).toBe('还未加入公会，请先加入公会!');

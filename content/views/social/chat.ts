@@ -133,7 +133,7 @@ export const chat = views('ui', {
       [
         layout(
           'layout',
-          { width: INNER - 40, height: 220, y: 125, kind: 'grid', spacingX: 18, spacingY: 8 },
+          { width: INNER - 40, height: 220, y: 125, kind: 'grid', spacingX: 16, spacingY: 8 },
           Array.from({ length: FACES }, face),
         ),
       ],

@@ -31,7 +31,7 @@ const letter = panel('letter', 'common:panel/card', { ...ROW, with: [press] }, [
   label('title', '', { look: 'heading', fontSize: 28, height: 42, y: 20, ...text(380, start) }),
   label('age', '', { look: 'soft', height: 32, y: -24, ...text(380, start) }),
   label('state', '', { look: 'soft', width: 90, height: 34, x: 256 }),
-  sprite('red', 'common:icon/dot', { x: ROW.width / 2 - 10, y: ROW.height / 2 - 12 }),
+  sprite('red', 'common:icon/dot', { x: ROW.width / 2 - 24, y: ROW.height / 2 - 24 }),
 ]);
 
 const SINGLE = 640;

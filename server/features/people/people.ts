@@ -29,10 +29,14 @@ asTimePasses((player) => {
 
 /** All on the player's server, himself and the made-up ones too. */
 export function neighbours(player: Player): Player[] {
-  const { world } = player;
   const { sid } = users.of(player);
+  numbers.of(player.world)[sid] ??= [player.id];
+  return inhabitants(player.world, sid);
+}
+
+export function inhabitants(world: World, sid: number): Player[] {
   const all = numbers.of(world);
-  all[sid] ??= [player.id];
+  all[sid] ??= [];
   if (!grown.of(world).includes(sid)) {
     grown.of(world).push(sid);
     all[sid] = [...new Set([...all[sid], ...makeUp(world, sid)])];
