@@ -6,6 +6,7 @@ declare const names: string[];
 declare const held: () => { textures: number; pages: number; texts: number };
 declare const openAndClose: (times: number) => Promise<void>;
 declare const countDraws: () => Promise<[idle: number, changed: number]>;
+declare const motions: () => Promise<Record<string, [between: number, after: number]>>;
 
 test('the drawing follows whatever happens to nodes', async () => {
   const page = await open('test/browser/changes.ts');
@@ -30,4 +31,14 @@ test('closed views leave no texture, page or text behind', async () => {
 test('a second in which nothing changes draws nothing', async () => {
   const page = await open('test/browser/changes.ts');
   expect(await page.evaluate(() => countDraws())).toEqual([0, 1]);
+});
+
+test('between two frames what moves is on its way, and what jumps is there', async () => {
+  const page = await open('test/browser/changes.ts');
+  expect(await page.evaluate(() => motions())).toEqual({
+    walked: [10, 20],
+    leapt: [200, 200],
+    'come back': [20, 20],
+    turned: [20, 20],
+  });
 });

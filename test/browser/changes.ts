@@ -1,5 +1,7 @@
 import { density } from '../../src/engine/browser/density.ts';
+import { seen } from '../../src/engine/browser/frames.ts';
 import { startBrowser } from '../../src/engine/browser/index.ts';
+import type { NodeView } from '../../src/engine/browser/node-view.ts';
 import { pages } from '../../src/engine/browser/pages.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import { Mask } from '../../src/engine/look/mask.ts';
@@ -185,6 +187,40 @@ async function countDraws(): Promise<[idle: number, changed: number]> {
   return [idle, draws - idle];
 }
 
-Object.assign(window, { names, held, openAndClose, countDraws });
+/** Where a box is seen after `move`, halfway between two frames, and after a further frame. */
+async function seenAfter(move: (node: Node) => void): Promise<number[]> {
+  const node = box(scene, GREEN);
+  const step = () => {
+    seen.share = 0.5;
+    clock.step(0);
+    return (node.drawn as NodeView).localTransform.tx;
+  };
+  step();
+  move(node);
+  const places = [step(), step()];
+  node.destroy();
+  return places;
+}
+
+const motions = async () => ({
+  walked: await seenAfter((node) => {
+    node.x = 20;
+  }),
+  leapt: await seenAfter((node) => {
+    node.x = 200;
+  }),
+  'come back': await seenAfter((node) => {
+    node.active = false;
+    clock.step(0);
+    node.x = 20;
+    node.active = true;
+  }),
+  turned: await seenAfter((node) => {
+    node.scaleX = -1;
+    node.x = 20;
+  }),
+});
+
+Object.assign(window, { names, held, openAndClose, countDraws, motions });
 await frame();
 document.title = 'ready';

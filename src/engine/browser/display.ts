@@ -88,11 +88,18 @@ export class Display {
       this.lastSweep = clock.time;
       pages.sweep();
     }
-    if (!changed.length && !this.isStale) return;
+    if (!changed.length && !this.isStale && !this.drawing.isMoving) return;
     this.isStale = false;
     this.drawing.update(changed);
     drawPrints();
     uploadGlyphs();
+    this.renderer.render(this.drawing.root);
+  }
+
+  /** For a screen that beats faster than the game: what moves is a little further. */
+  drawBetween(): void {
+    if (!this.drawing.isMoving) return;
+    this.drawing.moveOn();
     this.renderer.render(this.drawing.root);
   }
 }

@@ -1,6 +1,7 @@
 import { Container } from 'pixi.js';
 import { Change } from '../node/change.ts';
 import type { Node } from '../node/node.ts';
+import { seen } from './frames.ts';
 import { NodeView } from './node-view.ts';
 import './quad-pipe.ts';
 
@@ -8,12 +9,25 @@ import './quad-pipe.ts';
 export class Drawing {
   readonly root = new Container();
   private orphans: NodeView[] = [];
+  private frame = 0;
+  /** Those on their way to where the last frame has their nodes. */
+  private readonly moving: NodeView[] = [];
 
   constructor(stage: Node) {
     this.root.addChild(this.show(stage));
   }
 
+  get isMoving(): boolean {
+    return this.moving.length > 0;
+  }
+
+  /** Between two frames. */
+  moveOn(): void {
+    for (const view of this.moving) view.moved();
+  }
+
   update(changed: Node[]): void {
+    this.frame++;
     // Not a copy: measuring a text may change its node's size while it is painted.
     for (const node of changed) this.sync(node, node.takeChanges());
     changed.length = 0;
@@ -22,6 +36,19 @@ export class Drawing {
       if (!view.parent && !view.destroyed) view.destroy();
     }
     this.orphans.length = 0;
+    this.letArrive();
+  }
+
+  /** Who has not gone on in this frame is there. */
+  private letArrive(): void {
+    const { moving } = this;
+    let count = 0;
+    for (const view of moving) {
+      if (view.destroyed) continue;
+      if (view.isOnWay && view.wentOnIn === this.frame) moving[count++] = view;
+      else view.arrive();
+    }
+    moving.length = count;
   }
 
   private sync(node: Node, changes: number): void {
@@ -31,10 +58,20 @@ export class Drawing {
       if (changes & Change.active && node.active && node.parent) this.syncChildren(node.parent);
       return;
     }
-    if (changes & Change.place) view.moved();
+    if (changes & Change.place) this.move(view, changes);
     if (changes & (Change.opacity | Change.active)) view.fadeOrHide();
     if (changes & Change.look) view.repaint();
     if (changes & Change.children) this.syncChildren(node);
+  }
+
+  private move(view: NodeView, changes: number): void {
+    // What has been hidden comes back somewhere else.
+    if (seen.share < 1 && !(changes & Change.active)) {
+      const wasOnWay = view.isOnWay;
+      view.goOn(this.frame);
+      if (!wasOnWay) this.moving.push(view);
+    }
+    view.moved();
   }
 
   /** Display objects for a node and for what is below it, as far as it is active. */

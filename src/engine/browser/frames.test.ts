@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '../clock/clock.ts';
-import { runFrames } from './frames.ts';
+import { runFrames, seen } from './frames.ts';
 
 let beat: (now: number) => void;
 let steps: number[];
 let stop: () => void;
+/** What is seen: so many frames and a part of the next. */
+let shown: number[];
 
 beforeEach(() => {
   vi.stubGlobal('requestAnimationFrame', (callback: typeof beat) => {
@@ -12,8 +14,11 @@ beforeEach(() => {
   });
   vi.spyOn(performance, 'now').mockReturnValue(0);
   steps = [];
-  stop = clock.on('update', (seconds) => steps.push(seconds));
-  runFrames();
+  shown = [];
+  const show = () => shown.push(steps.length + seen.share);
+  const stops = [clock.on('update', (seconds) => steps.push(seconds)), clock.on('draw', show)];
+  stop = () => stops.forEach((stop) => stop());
+  runFrames(show);
 });
 
 afterEach(() => {
@@ -40,6 +45,25 @@ test.each([
   second(beats);
   expect(Math.abs(steps.length - frameRate)).toBeLessThanOrEqual(1);
   expect(steps.reduce((sum, step) => sum + step, 0)).toBeCloseTo(1, 1);
+});
+
+test.each([
+  [40, 60],
+  [40, 144],
+  [60, 144],
+])('what moves in %i frames a second moves evenly on a screen with %i beats', (frameRate, beats) => {
+  clock.frameRate = frameRate;
+  second(beats);
+  const settled = shown.slice(beats / 4);
+  const ways = settled.slice(1).map((place, i) => place - settled[i]!);
+  expect(settled.length).toBeGreaterThan(0.7 * beats);
+  // As unevenly as the screen beats.
+  for (const way of ways) expect(Math.abs(way - frameRate / beats)).toBeLessThan(0.1);
+});
+
+test('a screen that is no faster than the game shows each frame as it is', () => {
+  second(60);
+  expect(shown).toEqual(steps.map((_, i) => i + 2));
 });
 
 test('a slow machine skips frames instead of running after them', () => {

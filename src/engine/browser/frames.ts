@@ -1,24 +1,47 @@
 import { clock } from '../clock/clock.ts';
 
+/** How much of the way from the frame before to the last one is seen: below 1 only while the screen beats faster. */
+export const seen = { share: 1 };
+
 /** After a pause, such as a hidden page, the game goes on where it stood, with one frame of this many seconds. */
 const LONGEST = 0.1;
 
-/** Screens don't beat exactly: a frame that is due within these seconds is drawn now, not one beat later. */
+/** Screens don't beat exactly: on one as fast as the game, what is due within these seconds is drawn now. */
 const EARLY = 0.003;
 
-/** Steps the clock at its frame rate for as long as the page is seen. */
-export function runFrames(): void {
+/** The screen is faster than the game if a beat without a frame was as recent as that, in seconds. */
+const RECENTLY = 0.2;
+
+/** Seconds for which nothing is drawn between frames after one was lost: the machine has enough to do. */
+const REST = 2;
+
+/**
+ * Steps the clock at its frame rate for as long as the page is seen. A faster screen is shown what moves on its way
+ * from the frame before to the last one: else 40 frames a second would stay for one of its 60 beats and for two in turn.
+ */
+export function runFrames(drawBetween: () => void): void {
   let last = performance.now() / 1000;
   let due = last;
+  let lastFree = Number.NEGATIVE_INFINITY;
+  let lastLoss = Number.NEGATIVE_INFINITY;
   const beat = (milliseconds: number) => {
     requestAnimationFrame(beat);
     const now = milliseconds / 1000;
-    if (now < due - EARLY) return;
-    // Counted from when it was due, so that 40 frames a second come out of a screen's 60.
-    due = Math.max(due + 1 / clock.frameRate, now);
-    const passed = Math.max(0, now - last);
-    last = now;
-    clock.step(Math.min(passed, LONGEST), passed);
+    const length = 1 / clock.frameRate;
+    const isFaster = now - lastFree < RECENTLY && now - lastLoss > REST;
+    const isDue = now >= due - (isFaster ? 0 : EARLY);
+    if (!isDue) lastFree = now;
+    else {
+      if (now - due > length) lastLoss = now;
+      // Counted from when it was due, so that 40 frames a second come out of a screen's 60.
+      due = Math.max(due + length, now);
+    }
+    seen.share = isFaster ? Math.max(0, 1 - (due - now) / length) : 1;
+    if (isDue) {
+      const passed = Math.max(0, now - last);
+      last = now;
+      clock.step(Math.min(passed, LONGEST), passed);
+    } else if (isFaster) drawBetween();
   };
   requestAnimationFrame(beat);
 }

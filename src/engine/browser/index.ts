@@ -29,6 +29,6 @@ export async function startBrowser(element: HTMLElement, options: DisplayOptions
   const display = await Display.open(element, options);
   listenToPointers(display.canvas);
   listenToKeys();
-  runFrames();
+  runFrames(() => display.drawBetween());
   return display;
 }

@@ -1,8 +1,9 @@
-import { ViewContainer } from 'pixi.js';
+import { type Matrix, ViewContainer } from 'pixi.js';
 import type { Node } from '../node/node.ts';
 import { RADIANS } from '../node/placed.ts';
 import type { Painter } from './painter.ts';
 import { painterFor } from './painters.ts';
+import { Way } from './way.ts';
 
 /** What the screen shows of one node; a single display object, whatever the node looks like. */
 export class NodeView extends ViewContainer {
@@ -10,15 +11,25 @@ export class NodeView extends ViewContainer {
   readonly batched = true;
   quadsInBatch = 0;
   readonly painters: Painter[] = [];
+  /** Seen between two places of its node. */
+  isOnWay = false;
+  /** The drawing's number of the frame that it has gone on in. */
+  wentOnIn = 0;
+  private way: Way | null = null;
 
   constructor(readonly node: Node) {
     super({});
     this.allowChildren = true;
   }
 
-  /** The node's place with y turned over, straight into the matrix. */
   override updateLocalTransform(): void {
-    const { node, localTransform: matrix } = this;
+    if (this.isOnWay) this.way!.layInto(this.localTransform);
+    else this.layInto(this.localTransform);
+  }
+
+  /** The node's place with y turned over, straight into the matrix. */
+  private layInto(matrix: Matrix): void {
+    const { node } = this;
     const { scaleX, scaleY, angle } = node;
     matrix.tx = node.x;
     matrix.ty = -node.y;
@@ -38,6 +49,20 @@ export class NodeView extends ViewContainer {
 
   moved(): void {
     this._onUpdate();
+  }
+
+  /** Until the next frame it is seen on its way to the node's new place, unless the node has jumped there. */
+  goOn(frame: number): void {
+    this.way ??= new Way();
+    if (!this.isOnWay) this.way.begin(this.localTransform);
+    this.layInto(this.localTransform);
+    this.isOnWay = this.way.goOn(this.localTransform);
+    this.wentOnIn = frame;
+  }
+
+  arrive(): void {
+    this.isOnWay = false;
+    this.moved();
   }
 
   fadeOrHide(): void {
