@@ -12,8 +12,12 @@ const EARLY = 0.003;
 /** The screen is faster than the game if a beat without a frame was as recent as that, in seconds. */
 const RECENTLY = 0.2;
 
-/** Seconds for which nothing is drawn between frames after one was lost: the machine has enough to do. */
-const REST = 2;
+/**
+ * With so many frames lost, one forgotten each second, the machine has enough to do: for some seconds nothing is drawn
+ * between them.
+ */
+const MOST_LOST = 3;
+const REST = 5;
 
 /**
  * Steps the clock at its frame rate for as long as the page is seen. A faster screen is shown what moves on its way
@@ -23,23 +27,27 @@ export function runFrames(drawBetween: () => void): void {
   let last = performance.now() / 1000;
   let due = last;
   let lastFree = Number.NEGATIVE_INFINITY;
-  let lastLoss = Number.NEGATIVE_INFINITY;
+  let lost = 0;
+  let restsUntil = 0;
   const beat = (milliseconds: number) => {
     requestAnimationFrame(beat);
     const now = milliseconds / 1000;
     const length = 1 / clock.frameRate;
-    const isFaster = now - lastFree < RECENTLY && now - lastLoss > REST;
+    const isFaster = now - lastFree < RECENTLY && now > restsUntil;
     const isDue = now >= due - (isFaster ? 0 : EARLY);
-    if (!isDue) lastFree = now;
-    else {
-      if (now - due > length) lastLoss = now;
-      // Counted from when it was due, so that 40 frames a second come out of a screen's 60.
-      due = Math.max(due + length, now);
-    }
+    const lateness = now - due;
+    // Counted from when it was due, so that 40 frames a second come out of a screen's 60.
+    if (isDue) due = Math.max(due + length, now);
+    else lastFree = now;
     seen.share = isFaster ? Math.max(0, 1 - (due - now) / length) : 1;
     if (isDue) {
       const passed = Math.max(0, now - last);
       last = now;
+      lost = Math.max(0, lost - passed) + Number(lateness > length);
+      if (lost > MOST_LOST) {
+        lost = 0;
+        restsUntil = now + REST;
+      }
       clock.step(Math.min(passed, LONGEST), passed);
     } else if (isFaster) drawBetween();
   };

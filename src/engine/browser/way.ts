@@ -1,8 +1,8 @@
 import { Matrix } from 'pixi.js';
 import { seen } from './frames.ts';
 
-/** Units. Whoever comes further in one frame has jumped there: what flies fastest makes 16 of them. */
-const LEAP = 50;
+/** Units. Whoever comes further in one frame has jumped there: the fastest shots make 30 of them. */
+const LEAP = 80;
 
 /** From where the frame before had a node to where the last one has it. */
 export class Way {
