@@ -7,3 +7,8 @@ export type Cost = readonly [type: number, item: number, count: number];
 export function isCovered(costs: readonly Cost[]): boolean {
   return costs.every(([, item, count]) => APP.DATA.ItemBag.GetCount(item) >= count);
 }
+
+/** Whether the player can pay one of two prices. Many things have no second one: then it is no gift. */
+export function isEitherCovered(first: readonly Cost[], second: readonly Cost[]): boolean {
+  return isCovered(first) || (second.length > 0 && isCovered(second));
+}

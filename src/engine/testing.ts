@@ -30,6 +30,8 @@ export function resetEngine(bundles: Record<string, PlainBundle> | FileSource = 
   unscheduleAll(null);
   assets.clear();
   clock.frameRate = 60;
+  // No tap is the second half of an earlier game's.
+  clock.time += 1;
   clock.pace = (seconds) => seconds;
   const files = isSource(bundles) ? bundles : recordFiles(Object.assign({}, ...filesOf(bundles)));
   const platform = memoryPlatform(files);

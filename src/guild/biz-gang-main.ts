@@ -127,7 +127,14 @@ class BIZGangMain extends withView({
 
   private askMembers(): void {
     this.ui.tools.Hide();
-    ask(C2S_GetGuildMember, {}, () => this.showMembers());
+    ask(
+      C2S_GetGuildMember,
+      {},
+      () => this.showMembers(),
+      (isAnswered) => {
+        if (!isAnswered && this.tab === Tab.Members) this.tab = null;
+      },
+    );
   }
 
   private showMembers(): void {

@@ -1,12 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { C2S_PetLvUp, encodeS2C_PetLvUp } from '../codec/index.ts';
+import { clock } from '../engine/clock/clock.ts';
 import { Button } from '../engine/controls/button.ts';
 import { tap } from '../engine/input/finger.ts';
 import { Node } from '../engine/node/node.ts';
 import { stage } from '../engine/node/scene.ts';
 import { serverVo3 } from './login/server-record.ts';
 import { memoryNet } from './memory-net.ts';
-import { ask, askOnce } from './messages.ts';
+import { ask, askOnce, report } from './messages.ts';
 import { GameSocket } from './socket/game-socket.ts';
 
 let net: ReturnType<typeof memoryNet>;
@@ -18,6 +19,8 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   net = memoryNet();
   heard = [];
+  // No tap is the second half of an earlier test's.
+  clock.run(1);
   Object.assign(GameSocket, { ins: new GameSocket() });
   const curServer = serverVo3.CreateVoByData({ GwIp: 'a', GwPort: '1', ServerName: '', ServerId: 1, Id: 1 });
   GameSocket.Ins.signIn = { curServer, signInAgain() {} };
@@ -53,13 +56,16 @@ it('asks once until the answer is there', () => {
   expect(net.link.ids).toHaveLength(2);
 });
 
-it('asks once for a button that is tapped twice, but again for another one and after the answer', () => {
+it.each([
+  ['asks', () => ask(C2S_PetLvUp, { petId: 7 }, done)],
+  ['reports', () => report(C2S_PetLvUp, { petId: 7 })],
+])('%s once for a button that is tapped twice, but again for another one and after the answer', (_, tell) => {
   const [draw, other] = [0, 200].map((x) => {
     const node = new Node('btnUp');
     node.setSize(100, 100);
     node.setPosition(x, 300);
     node.addComponent(Button);
-    node.on('click', () => ask(C2S_PetLvUp, { petId: 7 }, done));
+    node.on('click', tell);
     stage.addChild(node);
     return node;
   });

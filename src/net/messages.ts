@@ -1,6 +1,7 @@
 import { type Heard, type Plain, plain, type Report, type Request, type Sendable } from '../codec/index.ts';
 import { Button } from '../engine/controls/button.ts';
 import { GameSocket } from './socket/game-socket.ts';
+import { NO_MATTER } from './socket/waiting-replies.ts';
 
 /** Hears every message of a name, asked for or not, before whoever asked. 64-bit numbers are plain ones. */
 export function hear<T>({ id, decode }: Heard<T>, apply: (message: Plain<T>) => void): void {
@@ -10,11 +11,6 @@ export function hear<T>({ id, decode }: Heard<T>, apply: (message: Plain<T>) => 
 /** Of replies that nobody waits for, refusals alone are to be seen: the socket shows those of ids that are heard. */
 export function hearRefusals(...replies: Heard<unknown>[]): void {
   for (const { id } of replies) GameSocket.Ins.setAlwaysListener(id, () => {});
-}
-
-/** Tells the server something that nobody waits for: an answer goes to whoever hears it. */
-export function report<T>({ id, encode }: Report<T>, message: Sendable<T>): void {
-  GameSocket.Ins.send(id, encode(message));
 }
 
 /** What each button has asked for and still waits for, word for word. */
@@ -28,6 +24,24 @@ function wish(words: string): (() => void) | null {
   if (waiting.has(words)) return null;
   wishes.set(button, waiting.add(words));
   return () => waiting.delete(words);
+}
+
+/**
+ * Tells the server something that nobody waits for: an answer, and a refusal, go to whoever hears them. A button that is
+ * tapped again before the answer tells nothing twice.
+ */
+export function report<T>(
+  { id, encode, reply }: Report<T> & Partial<Request<T, unknown>>,
+  message: Sendable<T>,
+): void {
+  const body = encode(message);
+  const granted = reply ? wish(`${id} ${body}`) : () => {};
+  if (!granted) return;
+  const end = () => {
+    granted();
+    return NO_MATTER;
+  };
+  GameSocket.Ins.send(id, body, reply?.id, reply && end, false, end);
 }
 
 /**

@@ -79,6 +79,8 @@ class BIZGameplayStore extends withView({
   private ShopType = 0;
   /** A tab's shop is on its way. */
   private inputBlock = false;
+  /** The server has said what the shop has now. After a refusal, another tap on its tab asks again. */
+  private isTold = false;
 
   /** Without a shop it has tabs. */
   override OnOpen(shopType = 0, title = ''): void {
@@ -102,7 +104,7 @@ class BIZGameplayStore extends withView({
       const tab = tabs[index];
       if (this.inputBlock)
         tapGroup.SetShowIndex(tabs.findIndex(({ shopType }) => shopType === this.ShopType));
-      else if (tab && tab.shopType !== this.ShopType) {
+      else if (tab && (tab.shopType !== this.ShopType || !this.isTold)) {
         title.text = textOf(tab.title);
         this.open(tab.shopType);
       }
@@ -116,7 +118,8 @@ class BIZGameplayStore extends withView({
     this.inputBlock = true;
     // What is known of it shows at once: the goods of the tab before must not be bought from this shop.
     this.RefushList();
-    APP.DATA.Shops.SyncShopInfo(shopType, undefined, () => {
+    APP.DATA.Shops.SyncShopInfo(shopType, undefined, (isAnswered) => {
+      this.isTold = isAnswered;
       this.inputBlock = false;
       if (ui.isOpen) this.RefushList();
     });

@@ -77,6 +77,9 @@ it('gives coins once a day, and again when midnight passes while the player look
   await pass(POPPED);
   expect([limit(), owned(item.coins)]).toEqual(['每日限购0/1', coins]);
   game.refusing.clear();
+  // The first puts away what the server has said.
+  await tap(button());
+  await pass(POPPED);
   await tap(button());
   await tap(button());
   await celebrate();

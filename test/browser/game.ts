@@ -43,6 +43,8 @@ export class Game {
   async tap(what: string, row = ''): Promise<void> {
     const { x, y } = await this.see(what, true, row);
     await this.page.mouse.click(x, y);
+    // A faster one at the same place would be the second half of a double tap.
+    await setTimeout(150);
   }
 
   /** What goes only after a moment, or is followed by another of its kind. */

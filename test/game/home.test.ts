@@ -334,6 +334,7 @@ test('a column of activities that is too long says so, and where something new w
   touches.end(1, x, y - 8);
   await pass(0);
   expect(opened).toEqual([['BIZActPerfectClear', Act_PerfectClear]]);
+  await pass(0.3);
   await tap(sign);
   await pass(0.5);
   expect(isRed()).toBe(true);
@@ -391,7 +392,7 @@ test('what was won with an unhurt wall can be swept, later ones for an advertise
   await openIdle();
   const sweep = async (button: string) => {
     await tap(idleNode(button));
-    await pass(0.2);
+    await pass(0.3);
   };
   for (let i = 0; i < 3; i++) await sweep('btnRaid');
   expect([idleLabel('raidCounter'), idleNode('btnRaid').active]).toEqual(['5/8', false]);

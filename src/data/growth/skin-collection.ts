@@ -4,7 +4,7 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { applyChanges, type Changes, knownRow } from '../changes.ts';
-import { isCovered } from '../costs.ts';
+import { isEitherCovered } from '../costs.ts';
 
 /** Skins of all kinds are alike on the wire. */
 type WireSkin = Plain<WallSkin>;
@@ -93,7 +93,7 @@ export abstract class SkinCollection {
     const next = this.GetSkinStarLevel(id) + 1;
     const stars = Object.values(ResTablesConfig.Ins.getTableByName(`${this.table}Up`));
     const row = stars.find(({ skinId, level }) => skinId === id && level === next);
-    return !!row && (isCovered(row.cost1) || isCovered(row.cost2));
+    return !!row && isEitherCovered(row.cost1, row.cost2);
   }
 
   CanSkinStarUp(): boolean {

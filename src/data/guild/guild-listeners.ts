@@ -124,6 +124,7 @@ export function listen(manager: GangManager): void {
   });
   hear(S2C_GetTeamBuyInfo, (message) => {
     manager.buyInfo = GuildBuyInfoVo.createVo(message);
+    fire(EventType.OnGuildBuyInfoChange);
   });
   hear(S2C_UpdateTeamBuyInfo, (message) => {
     manager.buyInfo ??= new GuildBuyInfoVo();

@@ -45,7 +45,7 @@ export class Shops {
   }
 
   /** Asks for a shop's present state, which is stored before `callback` runs. `atEnd` as `ask` takes it. */
-  SyncShopInfo(shopType: number, callback?: () => void, atEnd?: () => void): void {
+  SyncShopInfo(shopType: number, callback?: () => void, atEnd?: (isAnswered: boolean) => void): void {
     const done = () => callback?.();
     ask(C2S_GetShopInfo, { shop_type: shopType }, done, atEnd);
   }

@@ -22,7 +22,11 @@ registerComponent('ShopScreen', class extends Screen {});
 let button: Button;
 let event: (customData?: string) => ClickEvent;
 
+/** Until another tap is no longer the second half of a double tap. */
+const REST = 0.3;
+
 beforeEach(() => {
+  clock.run(REST);
   const screen = new Node('screen');
   screen.addComponent('ShopScreen');
   const node = new Node('btnBuy');
@@ -52,8 +56,43 @@ it('lets a click change its click events', () => {
   });
   button.clickEvents = [once, dropped];
   tap(button.node);
+  clock.run(REST);
   tap(button.node);
   expect(calls).toEqual(['once', 'added']);
+});
+
+it.each<[string, string[], (node: Node) => void]>([
+  ['the button still means', ['first', 'first', 'first'], () => {}],
+  [
+    'lies below what the first tap has closed',
+    ['first', 'below'],
+    (node) => {
+      const below = new Node('below');
+      below.setPosition(200, 200);
+      below.setSize(300, 300);
+      stage.insertChild(below, 0);
+      below.addComponent(Button).clickEvents.push(event('below'));
+      node.active = false;
+    },
+  ],
+  [
+    'has come into its place, as the next row of a list',
+    ['first', 'next'],
+    () => {
+      button.clickEvents = [event('next')];
+    },
+  ],
+])('takes the second half of a double tap only for what %s', (_, expected, change) => {
+  button.clickEvents.push(event('first'));
+  const { node } = button;
+  node.on('click', () => change(node));
+  tap(node);
+  touches.start(1, 210, 200);
+  touches.end(1, 210, 200);
+  clock.run(REST);
+  touches.start(1, 200, 200);
+  touches.end(1, 200, 200);
+  expect(calls).toEqual(expected);
 });
 
 it('says which method is missing and calls the others', () => {

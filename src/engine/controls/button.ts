@@ -1,3 +1,4 @@
+import { clock } from '../clock/clock.ts';
 import { type Tween, tween } from '../clock/tween.ts';
 import type { Touch } from '../input/touch.ts';
 import { Component } from '../node/component.ts';
@@ -11,6 +12,11 @@ export interface ClickEvent extends MethodRef {
 
 const PRESSED_SCALE = 0.92;
 const PRESS_SECONDS = 0.1;
+/** Seconds after a click, and points around it, in which another tap is one with it. */
+const DOUBLE_TAP = 0.25;
+const SAME_PLACE = 40;
+let last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0, meaning: null as unknown };
+
 /** A thumb rolls as it lifts, and the pressed button is smaller than the one that it aimed at. */
 const SLACK = 20;
 
@@ -53,6 +59,11 @@ export class Button extends Component {
     this.node.setScale(this.rest.scaleX, this.rest.scaleY);
   }
 
+  /** From now on a click means something else: a tap that was aimed at what it meant before is none. */
+  changeMeaning(): void {
+    this.clickEvents = [...this.clickEvents];
+  }
+
   /** What a click does, after all checks. */
   protected click(touch: Touch): void {
     for (const event of [...this.clickEvents]) {
@@ -64,12 +75,21 @@ export class Button extends Component {
 
   private press(touch: Touch): void {
     touch.stop();
-    if (!this.interactable || this.pressedBy) return;
+    if (!this.interactable || this.pressedBy || this.isMistaken(touch)) return;
     this.pressedBy = touch;
     if (this.transition === 'none') return;
     // Pressed again while it still grows back, it keeps the size that it had at first.
     if (!this.motion) this.rest = { scaleX: this.node.scaleX, scaleY: this.node.scaleY };
     this.scaleTo(PRESSED_SCALE);
+  }
+
+  /** The second half of a double tap was aimed at what the first has put away, replaced or covered. */
+  private isMistaken({ x, y }: Touch): boolean {
+    return (
+      last.meaning !== this.clickEvents &&
+      clock.time - last.time < DOUBLE_TAP &&
+      Math.hypot(x - last.x, y - last.y) < SAME_PLACE
+    );
   }
 
   private keep(touch: Touch): void {
@@ -82,6 +102,7 @@ export class Button extends Component {
     const isClick = isMine && this.interactable && touch.isOver(this.node, SLACK);
     this.letGo(touch);
     if (!isClick) return;
+    last = { time: clock.time, x: touch.x, y: touch.y, meaning: this.clickEvents };
     Button.clicked = this;
     try {
       this.click(touch);

@@ -63,7 +63,10 @@ class BIZGangTuanGou extends withView({
   override OnOpen(): void {
     onClick(this.ui.btn, () => this.act());
     this.ui.red.active = false;
-    this.Listen(EventType.OnGuildBuyInfoChange, () => this.Refresh());
+    this.Listen(EventType.OnGuildBuyInfoChange, () => {
+      this.startTime();
+      this.Refresh();
+    });
     this.startTime();
   }
 

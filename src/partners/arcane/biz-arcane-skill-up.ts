@@ -1,7 +1,7 @@
 import { C2S_UpgradeAoshuSkill } from '../../codec/index.ts';
 import { gainsUpTo } from '../../config/attributes.ts';
 import { DevelopType } from '../../core/enums/game.ts';
-import { isCovered } from '../../data/costs.ts';
+import { isEitherCovered } from '../../data/costs.ts';
 import {
   APP,
   ask,
@@ -73,8 +73,7 @@ class BIZArcaneSkillUp extends withView({
     const { skill } = this;
     const { next } = this.steps();
     if (!next) return;
-    const { cost1, cost2 } = next;
-    if (!isCovered(cost1) && !(cost2.length && isCovered(cost2))) {
+    if (!isEitherCovered(next.cost1, next.cost2)) {
       APP.Tips.ShowItemNotEnough();
       return;
     }

@@ -12,6 +12,8 @@ export class StateButton {
     return new StateButton(node, bindParts(node, PARTS, report));
   }
 
+  private state = 0;
+
   private constructor(
     readonly node: Node,
     private readonly ui: Bound<typeof PARTS>,
@@ -29,6 +31,9 @@ export class StateButton {
   }
 
   private look(text: string, state: number): void {
+    // Whoever taps twice to put something on would take it off again.
+    if (state !== this.state) this.ui.button.changeMeaning();
+    this.state = state;
     this.ui.picture.ShowImage(state);
     this.ui.text.ChangeStatus(state);
     if (this.ui.text.text) this.ui.text.text.text = text;
