@@ -40,7 +40,6 @@ test('without an app around it, the page asks for an account', async () => {
   await game.see('bob');
   await game.tap('开始游戏');
   await game.see('请阅读并同意');
-  await game.tap('BTNMask');
   await game.tap('chBtn');
   await game.tap('开始游戏');
   await game.tap('btnClose');

@@ -1,17 +1,19 @@
-import { component, FILL, itemCell, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
+import { component, itemCell, panel, richText, screen, sprite, views } from '../kit/index.ts';
+
+const LAMP = { width: 484, height: 26 };
 
 export const goods = views('common', {
   ItemUnit: itemCell(''),
-  /** News of the server, which run through from the right. */
+  /** News of the server, which run through from the right: in the gap below the currencies, where nothing is tapped. */
   UIRaceLamp: screen([
-    node(
+    panel(
       'content',
-      { width: 750, height: 48, hold: { left: 0, right: 0, top: 100 }, with: [component('Mask')] },
+      'common:panel/tip',
+      { ...LAMP, hold: { right: 8, top: 77 }, with: [component('Mask')] },
       [
-        sprite('bg', 'common:dim', { mode: 'sliced', width: 750, height: 48, hold: FILL }),
-        richText('lampLab', '', { look: 'light' }),
-        panel('hornBg', 'common:panel/night', { width: 96, height: 80, hold: { left: -26 } }, [
-          sprite('horn', 'common:horn', { x: 12 }),
+        richText('lampLab', '', { look: 'light', fontSize: 20 }),
+        panel('plate', 'common:panel/night', { width: 38, height: 32, hold: { left: -4 } }, [
+          sprite('horn', 'common:horn', { width: 24, height: 24, x: 2 }),
         ]),
       ],
     ),

@@ -1,11 +1,10 @@
-import { COVER, component, label, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
+import { label, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
 
 const WIDTH = 560;
 
-/** A short message in the middle; a tap anywhere ends it. */
+/** A short message in the middle; a touch anywhere ends it. */
 export const tips = views('ui', {
   'common/UITips': screen([
-    node('BTNMask', { ...COVER, with: [component('Button')] }),
     node('Content', { width: 750, height: 400 }, [
       panel('BG', 'common:panel/tip', { width: WIDTH, height: 96 }, [
         label('MSGContent', '', { look: 'light', width: WIDTH - 50, height: 72 }),

@@ -19,15 +19,18 @@ const NEARLY_THERE = 20;
  */
 export class ScrollAxis {
   /** Of the content and of the view, when they were last looked at. */
-  private length = 0;
-  private window = -1;
+  private length!: number;
+  private window!: number;
   private speed = 0;
   private dragged = 0;
 
   constructor(
     private readonly content: Node,
     private readonly isVertical: boolean,
-  ) {}
+  ) {
+    // The screen may stretch the view before its first frame: the content keeps its place in that, too.
+    this.look();
+  }
 
   /** How much of the content shows at once. */
   get room(): number {

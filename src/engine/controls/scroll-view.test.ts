@@ -179,4 +179,14 @@ describe('places', () => {
     clock.step(0.02);
     expect(view.offsetY).toBe(0);
   });
+
+  it('keeps short content at the top of a view that the screen stretches before its first frame', () => {
+    const view = box(stage, 300, 400);
+    const content = box(view, 300, 100);
+    content.y = 150;
+    view.addComponent(ScrollView).content = content;
+    view.height = 600;
+    clock.step(0.02);
+    expect(content.y).toBe(250);
+  });
 });

@@ -4,10 +4,12 @@ import { DevelopType } from '../../core/enums/game.ts';
 import { ItemIDEnum } from '../../core/enums/item-id.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
+import { Node } from '../../engine/node/node.ts';
 import { platform } from '../../engine/platform/services.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
 import { startGame } from '../../start/testing.ts';
+import { onClick } from '../nodes/clicks.ts';
 
 const toasts = () => APP.GUI.getGUILayers(5).children.filter(({ name }) => name === 'UITips');
 const shown = () => toasts().map((toast) => toast.find('Content/BG/MSGContent')?.getComponent(Label)?.text);
@@ -42,15 +44,20 @@ it('counts the time of the newest when two are asked for at once', async () => {
   expect([shown(), ended]).toEqual([[], ['B']]);
 });
 
-it('ends with a tap', async () => {
+it('ends with a touch, and lets it through', async () => {
   const onClose = vi.fn();
+  const onBelow = vi.fn();
+  const below = new Node();
+  below.setSize(100, 100);
+  APP.GUI.getGUILayers(2).addChild(below);
+  onClick(below, onBelow);
   APP.Tips.Show('stays');
   await pass(5);
   APP.Tips.Show_AutoClose('goes', 60, onClose);
   await pass(0.1);
   expect(shown()).toEqual(['stays', 'goes']);
-  await tap(toasts()[1]!.getChild('BTNMask')!);
-  expect([shown(), onClose.mock.calls.length]).toEqual([[], 1]);
+  await tap(below);
+  expect([shown(), onClose.mock.calls.length, onBelow.mock.calls.length]).toEqual([[], 1, 1]);
   await pass(60);
   expect(onClose).toHaveBeenCalledOnce();
 });
@@ -78,13 +85,13 @@ it('praises once for all that grows at once', async () => {
   expect([toasts().length, play.mock.calls.length]).toEqual([1, 1]);
 });
 
-it('praises once for several upgrades in a row, and lets touches through', async () => {
+it('praises once for several upgrades in a row', async () => {
   APP.Tips.DevelopFeedback(DevelopType.LevelUp);
   await pass(0.8);
   APP.Tips.DevelopFeedback(DevelopType.LevelUp);
   await pass(0.8);
   const [praise, ...more] = toasts();
-  expect([praise!.getChild('BTNMask')!.active, more]).toEqual([false, []]);
+  expect(more).toEqual([]);
   expect(praise!.find('Content/DevelopFeedback')!.getComponent(Sprite)!.picture?.name).toBe('develop_sjcg');
   await pass(0.3);
   expect(shown()).toEqual([]);

@@ -7,14 +7,13 @@ import { Platform } from '../../core/platform/platform.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
-import { Button } from '../../engine/controls/button.ts';
+import { touches } from '../../engine/input/touches.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { RichText } from '../../engine/text/rich-text.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
-import { onClick } from '../nodes/clicks.ts';
 import { GetDevelopFeedbackTex$ } from '../toolbox/icons.ts';
 import { GetItemName } from '../toolbox/names.ts';
 import { View, type ViewOf } from '../view/view.ts';
@@ -25,7 +24,6 @@ const NOT_ENOUGH_GOODS = 1000007;
 const NOT_ENOUGH_OF = 10760;
 
 const parts = {
-  BTNMask: Button,
   BG: Node,
   MSGContent: Label,
   RichTxt: RichText,
@@ -40,9 +38,13 @@ const view = new View({
   ui: parts,
 });
 
-/** Short messages over everything else. A newer one lies above those before it; they all end together. */
+/**
+ * Short messages over everything else. A newer one lies above those before it; they all end together. The touch that
+ * ends them does what it would have done without them.
+ */
 export class BIZTips extends BIZBase {
   private tips: Toast[] = [];
+  private unwatch: (() => void) | null = null;
   /** Of the newest one. */
   private timer = 0;
   /** The picture that praises what has grown. */
@@ -61,9 +63,9 @@ export class BIZTips extends BIZBase {
       this.Passive();
       onClose?.();
     };
-    this.open(text, rich, (toast) => {
+    this.open(text, rich, () => {
       this.timer = TimeUtil.setTimeout(seconds, end);
-      onClick(toast.BTNMask, end);
+      this.endWithTouch(end);
       EventManager.TriggerListener(EventType.OnBIZActive, this.Name);
     });
   }
@@ -106,8 +108,7 @@ export class BIZTips extends BIZBase {
     await view.options.load();
     this.isFeedbackComing = false;
     this.feedbackUi ??= view.open();
-    const { BTNMask, BG, DevelopFeedback } = this.feedbackUi;
-    BTNMask.node.active = false;
+    const { BG, DevelopFeedback } = this.feedbackUi;
     BG.active = false;
     GetDevelopFeedbackTex$(kind, DevelopFeedback);
     this.feedbackUi.Show();
@@ -118,6 +119,7 @@ export class BIZTips extends BIZBase {
   override OnPassive(): void {
     TimeUtil.cancelTimeout(this.timer);
     TimeUtil.cancelTimeout(this.feedbackTimer);
+    this.unwatch?.();
     for (const toast of this.tips) toast.Close();
     this.tips = [];
     this.feedbackUi?.Close();
@@ -132,11 +134,16 @@ export class BIZTips extends BIZBase {
     toast.MSGContent.node.active = !rich;
     toast.RichTxt.node.active = Boolean(rich);
     (rich ? toast.RichTxt : toast.MSGContent).text = text;
-    onClick(toast.BTNMask, () => this.Passive());
+    this.endWithTouch(() => this.Passive());
     for (const older of this.tips) older.BG.y += toast.BG.height + 8;
     this.tips.push(toast);
     toast.Show();
     opened?.(toast);
+  }
+
+  private endWithTouch(end: () => void): void {
+    this.unwatch?.();
+    this.unwatch = touches.watch((event) => event === 'touch-start' && end());
   }
 }
 
