@@ -9,7 +9,7 @@ const forbidden = Object.values(tables.TableMaskWord).map(({ text }) => text);
 /** Refuses a name that nobody may have, or that somebody has. */
 export function checkName(name: string, taken: readonly string[]): void {
   if (!name.trim() || name.length > LONGEST_NAME || forbidden.some((word) => word && name.includes(word)))
-    refuse(Code.NOT_FOUND);
+    refuse(Code.BAD_NAME);
   if (taken.includes(name)) refuse(Code.NAME_TAKEN);
 }
 

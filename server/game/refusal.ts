@@ -25,6 +25,8 @@ export enum Code {
   NO_ENERGY = 1007,
   /** Goods that the player has locked or wears. */
   IN_USE = 1008,
+  /** Nobody may be called that. */
+  BAD_NAME = 1009,
   TOO_OFTEN = 1027,
 }
 

@@ -163,10 +163,10 @@ export const chapters = views('ui', {
   ]),
   'home/UIChapterInfo': info,
   'home/UIChapterAfk': idle,
-  'common/UIFunctionDesc': popup({ width: 640, height: 560, title: '' }, [
+  'common/UIFunctionDesc': popup({ width: 640, height: 660, title: '' }, [
     scrollView(
       'scroll',
-      { width: 550, height: 410 },
+      { width: 550, height: 480 },
       richText('desc', '', { width: 550, horizontalAlign: 'left', lineHeight: 42 }),
     ),
   ]),
