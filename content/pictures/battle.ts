@@ -173,6 +173,7 @@ export const battle = pictures(
     log: round('scroll-unfurled', 34),
     heart: emoji('red-heart', 48),
     cards: emoji('joker', 48),
+    bottles: emoji('jar', 48),
     skull: emoji('skull', 72),
     bolt: emoji('high-voltage', 40),
     aim: draw(10, 44, circle(5, 10, 4, 0xffffff, 0.85) + circle(5, 32, 2.5, 0xffffff, 0.55)),

@@ -42,6 +42,7 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
     label('lev', '1', { look: 'count', width: 36, height: 30 }),
     label('levelAfter', '关', { look: 'count' }),
   ]),
+  label('arenaName', '竞技场', { look: 'count', x: -318, y: 51, width: 90, height: 32, active: false }),
   label('battleFrame', '00:00', { look: 'light', isNumber: true, width: 76, height: 30, x: -222, y: 50 }),
 
   progressBar('selectSkill', { width: 256, height: 34, x: -30, y: 51, color: 'gold', progress: 0.4 }, [
@@ -51,7 +52,9 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
       label('value2', '8', { look: 'count', horizontalAlign: 'left', width: 60, height: 30, x: 42 }),
     ]),
   ]),
+  // What the bar counts towards
   sprite('nextCard', 'ui:battle/cards', { width: 50, height: 50, x: 106, y: 50 }),
+  sprite('bottles', 'ui:battle/bottles', { width: 50, height: 50, x: 106, y: 50, active: false }),
 
   iconButton('autoBtn', 'ui:battle/round', { x: 180, y: 32 }, [
     sprite('autoIcon', 'ui:battle/turning'),

@@ -109,7 +109,7 @@ export const battleResult = views('ui', {
         title('battleResult', '战斗结果', 'cup'),
         title('battleSuccess', '战斗胜利', 'cup'),
         title('battlePerfectClear', '完美通关', 'crown'),
-        title('battleClear', '战斗结束', 'medal'),
+        title('battleClear', '挑战完成', 'medal'),
         title('battleFail', '战斗失败', 'broken', 'title-blue'),
         title('battlePause', '战斗暂停', 'rest', 'title-blue'),
         { ...figureView('resources:Effect/gain', 'gain'), active: false },

@@ -92,6 +92,8 @@ class BIZWorldBoss extends withView({
       APP.Tips.Show_AutoCloseById(FOUGHT, 1);
     } else {
       Stage.SetChallenged(BattleType.WorldBoss);
+      // The fight changes it: the hub asks again.
+      delete APP.DATA.Rank.Dic[RankType.WorldBoss];
       EnterBattle(Stage.Stage.get(BattleType.WorldBoss)!.maxPassedStage);
     }
   }

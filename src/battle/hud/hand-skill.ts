@@ -19,10 +19,11 @@ const GAIN = 0.05;
 
 const PARTS = { needEnergy: Label, curEnergy: Label, handSkillLevBack: Node, handSkillLevIcon: Sprite };
 
-/** The arcane skill that the player lets off by hand, when there is one. */
+/** The arcane skills that the player lets off by hand. They share the button: with each use the next one has its turn. */
 export class HandSkill {
   private readonly ui: Bound<typeof PARTS>;
   private handBulletEnergy = 0;
+  private turn = 0;
 
   constructor(
     view: Node,
@@ -38,8 +39,12 @@ export class HandSkill {
     return [needEnergy.node, curEnergy.node, handSkillLevBack, handSkillLevIcon.node];
   }
 
+  private get pets() {
+    return this.pet_bulletManager.petBulletData.handPetArr;
+  }
+
   private get pet() {
-    return this.pet_bulletManager.petBulletData.handPetArr[0];
+    return this.pets[this.turn % this.pets.length];
   }
 
   classOver(): void {
@@ -47,12 +52,11 @@ export class HandSkill {
   }
 
   private petBulletDataLoadOver(): void {
-    const { pet } = this;
-    if (!pet) return;
+    if (!this.pet) return;
     for (const node of this.nodes) node.active = true;
     this.ui.needEnergy.text = `需求：${COST}`;
     this.showEnergy();
-    resourceManager.loadSprite$(SkillIconPath + pet.bulletTabel.icon, this.ui.handSkillLevIcon);
+    this.showIcon();
     onClick(this.ui.handSkillLevIcon, () => this.clickHandSkillBtn());
   }
 
@@ -60,6 +64,10 @@ export class HandSkill {
     if (!this.pet) return;
     if (this.handBulletEnergy < MOST) this.handBulletEnergy += GAIN;
     this.showEnergy();
+  }
+
+  private showIcon(): void {
+    resourceManager.loadSprite$(SkillIconPath + this.pet!.bulletTabel.icon, this.ui.handSkillLevIcon);
   }
 
   private showEnergy(): void {
@@ -70,12 +78,14 @@ export class HandSkill {
   private clickHandSkillBtn(): void {
     const { pet, handBulletEnergy } = this;
     if (!pet || handBulletEnergy <= COST) Cue.addCue('手动技能，能量不足！');
-    else if (pet.petActive) Cue.addCue('正在释放技能，请稍后释放');
+    else if (this.pets.some(({ petActive }) => petActive)) Cue.addCue('正在释放技能，请稍后释放');
     else {
       pet.setPetActive(true);
       this.pet_bulletManager.addBulletByPet(pet, 'hand', pet.bulletTabel.id, String(handBulletEnergy));
       this.handBulletEnergy -= COST;
       this.showEnergy();
+      this.turn++;
+      this.showIcon();
     }
   }
 }

@@ -18,6 +18,7 @@ import { BattleControls } from './battle-controls.ts';
 import { BattleLog } from './battle-log.ts';
 import { FieldEffects } from './field-effects.ts';
 import { HandSkill } from './hand-skill.ts';
+import { showHeadSigns } from './head-signs.ts';
 import { PickSchedule } from './pick-schedule.ts';
 import { RoleSkillButton } from './role-skill-button.ts';
 import { SkillTimers } from './skill-timers.ts';
@@ -62,6 +63,7 @@ export class UIBattleMain {
     if (MyTS.battleType === BattleType.WorldBoss) this.ui.damageValue.text = '0';
     else this.ui.damageNode.destroy();
 
+    showHeadSigns(view);
     this.controls = new BattleControls(view);
     this.log = new BattleLog(view);
     this.superBullets = new SuperBullets(view, petBulletData);

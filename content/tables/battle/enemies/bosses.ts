@@ -19,7 +19,8 @@ const timedBoss = {
   animalType: 15,
   blood: 1_000_000_000,
   energy: 0,
-  speedY: 250,
+  // Soon seen whole: it comes from behind the upper edge
+  speedY: 900,
   // A burn or a bleed may take a share of the enemy's life
   resistCombustiono: 1,
   resistBleed: 1,
@@ -144,7 +145,7 @@ const bosses: Enemy[] = [
     id: 101,
     animalName: '石头怪首领',
     animalDesc: '五分钟内能打掉它多少，全凭本事。',
-    damage: 15,
+    damage: 11,
     reduceDamage: 500,
     animalScale: 1100,
     prefabName: 'Animal/2020_StoneBoss',
@@ -154,7 +155,7 @@ const bosses: Enemy[] = [
     id: 102,
     animalName: '机器人首领',
     animalDesc: '全公会一起拆，零件归大家。怕电。',
-    damage: 15,
+    damage: 11,
     reduceDamage: 150,
     fearNature: weakTo(nature.lightning),
     animalScale: 1100,

@@ -124,6 +124,7 @@ const guildBoss = mode({
 
 const BOTTLE = 50;
 /** Each wave's bottles hold a card each. */
+const BOTTLE_WAVES = 6;
 const freeMode = mode({
   first: 22001,
   battleType: 5,
@@ -132,8 +133,9 @@ const freeMode = mode({
   pace: { period: 0, window: 1000, cards: [0, 4], withoutPicks: true, byBottles: true },
   levels: levels(1, 3, (level) => ({
     like: 7 + 6 * level,
-    waves: march({ cast: castOf(level), waves: 6, crowded: 2.5, boss: ELITES[level]! }, level).map(
+    waves: march({ cast: castOf(level), waves: BOTTLE_WAVES, crowded: 2.5, boss: ELITES[level]! }, level).map(
       (wave, i) => ({
+        waveCue: `第${i + 1}波，共${BOTTLE_WAVES}波`,
         ...wave,
         animals: `${BOTTLE}:${Math.min(3 + i, 5)}_${wave.animals}`,
       }),
