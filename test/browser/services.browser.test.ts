@@ -111,7 +111,7 @@ test('sounds tell their length, and play once the player has touched the page', 
     file.setUint32(40, samples, true);
     const url = URL.createObjectURL(new Blob([file]));
     const seconds = await platform.files.sound(url);
-    const sound = platform.sound.play(url, { loop: true, volume: 0.5, from: 0.1 });
+    const sound = platform.sound.play(url, { loop: true, length: 0.5, volume: 0.5, from: 0.1 });
     sound.setVolume(1);
     sound.stop();
     return seconds;

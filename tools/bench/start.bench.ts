@@ -53,7 +53,7 @@ function noteFirstPicture(): void {
   for (const name of ['texImage2D', 'texSubImage2D'] as const) {
     const upload = gl[name] as (...args: unknown[]) => void;
     gl[name] = function (this: unknown, ...args: unknown[]) {
-      hasPicture ||= args.at(-1) instanceof HTMLImageElement;
+      hasPicture ||= args.at(-1) instanceof ImageBitmap;
       upload.apply(this, args);
     };
   }

@@ -1,12 +1,17 @@
+import { createMp3Encoder } from 'wasm-media-encoders';
 import type { Note, Shape, Tone } from '../../content/sounds/tone.ts';
 import type { BundleWriter } from './bundle-writer.ts';
 
 const RATE = 44100;
+/** Seconds of its beginning that follow a loop's end: packing blurs both ends, so players leap back between them. */
+const OVERLAP = 0.1;
 const SHAPES: readonly Shape[] = ['sine', 'triangle', 'saw', 'tangent', 'noise', 'square'];
 
-/** Renders it to a WAV file, which every browser plays. */
+const mp3Encoder = createMp3Encoder();
+
+/** Renders it to an MP3 file, which every browser plays. */
 export async function addSound(writer: BundleWriter, path: string, tone: Tone): Promise<void> {
-  const file = await writer.addFile(path, 'wav', JSON.stringify(tone), () => render(tone));
+  const file = await writer.addFile(path, 'mp3', JSON.stringify(tone), () => render(tone));
   writer.addSound(path, file, secondsOf(tone));
 }
 
@@ -30,7 +35,11 @@ async function render(tone: Tone): Promise<Uint8Array> {
       if (place < mix.length) mix[place]! += value;
     });
   }
-  return wav(mix, rate);
+  const overlap = mix.subarray(0, loop ? Math.round(OVERLAP * rate) : 0);
+  const whole = new Float32Array(mix.length + overlap.length);
+  whole.set(mix);
+  whole.set(overlap, mix.length);
+  return mp3(whole, rate);
 }
 
 function numbersOf(note: Note): number[] {
@@ -58,23 +67,11 @@ async function loadSynthesiser(): Promise<Synthesiser> {
   return ZZFX;
 }
 
-/** One channel of 16 bits a sample. Loud places are bent back softly instead of being cut off. */
-function wav(samples: Float32Array, rate: number): Uint8Array {
-  const file = Buffer.alloc(44 + samples.length * 2);
-  file.write('RIFF', 0);
-  file.writeUInt32LE(36 + samples.length * 2, 4);
-  file.write('WAVEfmt ', 8);
-  file.writeUInt32LE(16, 16);
-  file.writeUInt16LE(1, 20);
-  file.writeUInt16LE(1, 22);
-  file.writeUInt32LE(rate, 24);
-  file.writeUInt32LE(rate * 2, 28);
-  file.writeUInt16LE(2, 32);
-  file.writeUInt16LE(16, 34);
-  file.write('data', 36);
-  file.writeUInt32LE(samples.length * 2, 40);
-  samples.forEach((value, i) => {
-    file.writeInt16LE(Math.round(Math.tanh(value) * 32000), 44 + i * 2);
-  });
-  return file;
+/** One channel. Loud places are bent back softly instead of being cut off. */
+async function mp3(samples: Float32Array, sampleRate: number): Promise<Uint8Array> {
+  const encoder = await mp3Encoder;
+  encoder.configure({ sampleRate, channels: 1, vbrQuality: 4 });
+  // Both parts lie in the encoder's own memory, which the next call writes over.
+  const most = Buffer.from(encoder.encode([samples.map(Math.tanh)]));
+  return Buffer.concat([most, encoder.finalize()]);
 }

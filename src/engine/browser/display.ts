@@ -10,6 +10,7 @@ import { uploadGlyphs } from './glyphs.ts';
 import { pages } from './pages.ts';
 import { drawPrints } from './prints.ts';
 import { teachSoaking } from './soak.ts';
+import { upload } from './uploads.ts';
 
 export interface DisplayOptions {
   /** Canvas is what remains when there is no WebGL. */
@@ -88,6 +89,7 @@ export class Display {
       this.lastSweep = clock.time;
       pages.sweep();
     }
+    upload(this.renderer);
     if (!changed.length && !this.isStale && !this.drawing.isMoving) return;
     this.isStale = false;
     this.drawing.update(changed);

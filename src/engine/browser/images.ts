@@ -1,8 +1,8 @@
-import { fileUrl } from './file-url.ts';
+import { fetchFile } from './fetch-file.ts';
 
 /**
- * Picture files that have arrived. They stay: the browser keeps them packed and unpacks them when a texture
- * is made of them, so that a page which has left the screen can come back at once.
+ * Picture files that have arrived. They stay packed, and are unpacked when a texture is made of them, so that a page
+ * which has left the screen can come back at once.
  */
 class Images {
   private readonly ready = new Map<string, HTMLImageElement>();
@@ -11,21 +11,26 @@ class Images {
     return this.ready.get(address) ?? null;
   }
 
-  async load(address: string): Promise<HTMLImageElement> {
-    const known = this.ready.get(address);
-    if (known) return known;
-    const image = new Image();
-    // Without it no texture may be made of a picture from another server.
-    image.crossOrigin = 'anonymous';
-    image.src = fileUrl(address);
+  /** For the first time it comes unpacked as well: that takes none of the game's own time. */
+  async load(address: string): Promise<{ image: HTMLImageElement; bitmap: ImageBitmap }> {
+    const file = await (await fetchFile(address)).blob();
     try {
-      await image.decode();
+      const [image, bitmap] = await Promise.all([imageOf(file), createImageBitmap(file)]);
+      this.ready.set(address, image);
+      return { image, bitmap };
     } catch (error) {
       throw new Error(`picture "${address}" can't be read`, { cause: error });
     }
-    this.ready.set(address, image);
-    return image;
   }
+}
+
+function imageOf(file: Blob): Promise<HTMLImageElement> {
+  const image = new Image();
+  return new Promise((resolve, reject) => {
+    image.onload = () => resolve(image);
+    image.onerror = () => reject(new Error('it is no picture'));
+    image.src = URL.createObjectURL(file);
+  });
 }
 
 export const images = new Images();

@@ -5,35 +5,46 @@ import { images } from './images.ts';
 import type { Painter } from './painter.ts';
 import { Piece } from './piece.ts';
 import { greyCopy, type Sketch } from './sketch.ts';
+import { uploaded } from './uploads.ts';
 
 /** A view that is closed is often opened again soon: its pages stay this many seconds. */
 const GRACE = 20;
 
+interface Size {
+  width: number;
+  height: number;
+}
+
 class Page {
   private isReleased = false;
+  /** Null until it can be drawn without a wait. */
   source: ImageSource | null = null;
+  readonly size: Promise<Size>;
   readonly users = new Map<Painter, number>();
   /** Since when nobody has used it. */
-  idleSince = 0;
+  idleSince = clock.time;
   /** Weakly: a picture that is loaded anew is another one. */
   readonly pieces = new WeakMap<Picture, Piece>();
   readonly greys = new Map<string, Sketch>();
 
   constructor(address: string) {
-    const image = images.find(address);
-    if (image) this.source = sourceOf(image);
-    else {
-      images.load(address).then(
-        (image) => this.arrive(image),
-        (error) => console.error(error.message, error.cause),
-      );
-    }
+    const known = images.find(address);
+    if (known) this.source = sourceOf(known);
+    this.size = known ? Promise.resolve(known) : this.come(address);
   }
 
-  private arrive(image: HTMLImageElement): void {
-    if (this.isReleased) return;
-    this.source = sourceOf(image);
+  private async come(address: string): Promise<Size> {
+    const { image, bitmap } = await images.load(address);
+    const source = sourceOf(bitmap);
+    await uploaded(source);
+    // Should the chip lose it, it is made of the packed file again.
+    source.resource = image;
+    const { width, height } = bitmap;
+    bitmap.close();
+    if (this.isReleased) source.destroy();
+    else this.source = source;
     for (const user of this.users.keys()) user.paintSoon();
+    return { width, height };
   }
 
   release(): void {
@@ -44,21 +55,36 @@ class Page {
 }
 
 /** Pages are drawn finer than the design: coarser copies keep them calm where they are shown smaller. */
-function sourceOf(resource: HTMLImageElement): ImageSource {
+function sourceOf(resource: HTMLImageElement | ImageBitmap): ImageSource {
   // The middle of a panel may be squeezed along one axis: without the last, its sides would blur along the other too.
   return new ImageSource({ resource, autoGenerateMipmaps: true, maxAnisotropy: 8 });
 }
 
-/** The texture pages in use: each comes when a picture of it is first shown. */
+/** The texture pages in use: each comes before a view that needs it, or when a picture of it is first shown. */
 class Pages {
   private readonly pages = new Map<string, Page>();
 
+  /** Tells its size as soon as it can be drawn. */
+  async load(address: string): Promise<Size> {
+    const { width, height } = await this.open(address).size;
+    return { width, height };
+  }
+
+  private open(address: string): Page {
+    const known = this.pages.get(address);
+    if (known) return known;
+    const page = new Page(address);
+    this.pages.set(address, page);
+    page.size.catch((error) => {
+      console.error(error.message, error.cause);
+      // Who asks again tries again.
+      this.pages.delete(address);
+    });
+    return page;
+  }
+
   hold(address: string, user: Painter): void {
-    let page = this.pages.get(address);
-    if (!page) {
-      page = new Page(address);
-      this.pages.set(address, page);
-    }
+    const page = this.open(address);
     page.users.set(user, (page.users.get(user) ?? 0) + 1);
   }
 

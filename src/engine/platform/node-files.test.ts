@@ -13,30 +13,35 @@ afterAll(() => rmSync(folder, { recursive: true }));
 it('loads built bundles from a folder', async () => {
   const index: BundleIndex = {
     name: 'ui',
-    pages: ['page.png'],
+    pages: ['page.webp'],
     packs: ['pack.json'],
     assets: [
       ['picture', 'leaf', 0, [0, 0, 4, 4], 2, 2],
-      ['sound', 'click', 'click.wav', 0.5],
+      ['sound', 'click', 'click.mp3', 0.5],
       ['json', 'numbers', 0, 0],
     ],
   };
-  const png = Buffer.from('\x89PNG\r\n\x1a\n....IHDR\0\0\x01\0\0\0\0\x40', 'latin1');
-  const wav = Buffer.alloc(44 + 4000);
-  wav.write('RIFF....WAVE');
-  wav.writeUInt32LE(8000, 28);
+  // 256 by 64 as an exact picture, as a soft one, and as a soft one with alpha.
+  const headers = {
+    exact: 'VP8L....\x2f\xff\xc0\x0f\0',
+    soft: 'VP8 ....\0\0\0\x9d\x01\x2a\0\x01\x40\0',
+    page: 'VP8X....\0\0\0\0\xff\0\0\x3f\0\0',
+  };
   mkdirSync(join(folder, 'ui'));
   writeFileSync(join(folder, 'ui/index.json'), JSON.stringify(index));
   writeFileSync(join(folder, 'ui/pack.json'), '[[1, 2]]');
-  writeFileSync(join(folder, 'ui/page.png'), png);
-  writeFileSync(join(folder, 'ui/click.wav'), wav);
+  for (const [name, header] of Object.entries(headers)) {
+    writeFileSync(join(folder, `ui/${name}.webp`), `RIFF....WEBP${header}`, 'latin1');
+  }
+  writeFileSync(join(folder, 'ui/click.mp3'), '');
 
   const files = folderFiles(folder);
   resetEngine(files);
   const loaded = assets.loadFolder('ui:');
   await pass(0);
   expect((await loaded).map((asset) => asset.name)).toEqual(['leaf', 'click', 'numbers']);
-  expect(await files.picture('ui/page.png')).toEqual({ width: 256, height: 64 });
-  expect(await files.sound('ui/click.wav')).toBe(0.5);
-  await expect(files.picture('ui/pack.json')).rejects.toThrow('"ui/pack.json" is no PNG file');
+  for (const name of Object.keys(headers)) {
+    expect(await files.picture(`ui/${name}.webp`)).toEqual({ width: 256, height: 64 });
+  }
+  await expect(files.picture('ui/pack.json')).rejects.toThrow('"ui/pack.json" is no WebP file');
 });

@@ -17,15 +17,23 @@ export function folderFiles(folder: string): FileSource {
     json: async (address) => JSON.parse(text(address)),
     bytes: async (address) => new Uint8Array(read(address)).buffer,
     async picture(address) {
-      const file = read(address);
-      if (file.toString('latin1', 1, 4) !== 'PNG') throw new Error(`"${address}" is no PNG file`);
-      return { width: file.readUInt32BE(16), height: file.readUInt32BE(20) };
+      const size = sizeOfWebp(read(address));
+      if (!size) throw new Error(`"${address}" is no WebP file`);
+      return size;
     },
     async sound(address) {
-      const file = read(address);
-      if (file.toString('latin1', 8, 12) !== 'WAVE') throw new Error(`"${address}" is no WAVE file`);
-      const bytesPerSecond = file.readUInt32LE(28);
-      return (file.length - 44) / bytesPerSecond;
+      read(address);
+      return 0;
     },
   };
+}
+
+/** Its first chunk tells the size, in one of three ways. */
+function sizeOfWebp(file: Buffer): { width: number; height: number } | null {
+  const text = (from: number) => file.toString('latin1', from, from + 4);
+  if (text(8) !== 'WEBP') return null;
+  if (text(12) === 'VP8X') return { width: file.readUIntLE(24, 3) + 1, height: file.readUIntLE(27, 3) + 1 };
+  if (text(12) === 'VP8 ') return { width: file.readUInt16LE(26), height: file.readUInt16LE(28) };
+  const bits = file.readUInt32LE(21);
+  return { width: (bits & 0x3fff) + 1, height: ((bits >> 14) & 0x3fff) + 1 };
 }

@@ -62,12 +62,14 @@ export interface FileSource {
   bytes(address: string): Promise<ArrayBuffer>;
   /** Fetches a picture file and keeps it ready to be drawn; tells its size in pixels. */
   picture(address: string): Promise<{ width: number; height: number }>;
-  /** Fetches a sound file and keeps it ready to be played; tells its seconds. */
+  /** Fetches a sound file and keeps it ready to be played; tells its seconds, or 0 where nothing can be heard. */
   sound(address: string): Promise<number>;
 }
 
 export interface SoundOptions {
   loop: boolean;
+  /** Its seconds: files hold a little more. */
+  length: number;
   volume: number;
   /** Seconds into the sound. */
   from: number;

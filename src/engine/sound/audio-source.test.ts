@@ -69,7 +69,7 @@ describe('an audio source', () => {
     frames(12);
     source.volume = 7;
     expect([source.time, told.length]).toEqual([expect.closeTo(0.2), 1]);
-    expect(platform.played[0]!.options).toEqual({ loop: true, volume: 1, from: 0 });
+    expect(platform.played[0]!.options).toMatchObject({ loop: true, volume: 1, from: 0 });
   });
 
   it('plays short sounds over its own, and falls silent with its node', () => {

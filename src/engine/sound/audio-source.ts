@@ -88,7 +88,10 @@ export class AudioSource extends Component {
 
   /** Over whatever it plays. */
   playOneShot(clip: Sound, volume = 1): void {
-    platform.sound.play(clip.file, { loop: false, volume: this.loudness * volume, from: 0 });
+    platform.sound.play(clip.file, {
+      ...{ loop: false, length: clip.length },
+      ...{ volume: this.loudness * volume, from: 0 },
+    });
   }
 
   override onDisable(): void {
@@ -113,7 +116,8 @@ export class AudioSource extends Component {
   private goOn(): void {
     if (!this.sound) return;
     const { loop, volume, at } = this;
-    this.heard = platform.sound.play(this.sound.file, { loop, volume, from: at });
+    const { file, length } = this.sound;
+    this.heard = platform.sound.play(file, { loop, length, volume, from: at });
     this.began = clock.time - at;
     players.add(this);
   }
