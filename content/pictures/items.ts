@@ -2,6 +2,7 @@ import type { Color } from '../../src/engine/look/color.ts';
 import { staffs, youngMage } from '../figures/heroes.ts';
 import { wallLooks } from '../figures/walls.ts';
 import { lighter, palette } from '../style.ts';
+import { shardOf } from '../tables/ids.ts';
 import { at, boxed, css, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
 import { dyed, emoji, marked, sign } from './draw/symbols.ts';
 import { skillSigns } from './skills.ts';
@@ -13,14 +14,17 @@ const STUFFS = [0xb98b5e, 0x9fb0c6, 0xd2503c, 0xffcf4a] as const;
 const grades = (name: string, thing: string): Record<string, Drawing> =>
   Object.fromEntries(STUFFS.map((stuff, i) => [`${name}${i + 1}`, dyed(emoji(thing), stuff)]));
 
-/** Creatures are shown by their faces. */
-const FACES = {
+const PARTNERS = {
   101010: 'ninja',
   101020: 'panda',
   101030: 'phoenix-bird',
   101040: 'owl',
   101050: 'mushroom',
   101060: 'fox',
+};
+/** Creatures are shown by their faces. */
+const FACES = {
+  ...PARTNERS,
   201010: 'man-zombie',
   201020: 'ewe',
   201030: 'wolf',
@@ -49,6 +53,14 @@ const faces = (size: number): Record<string, Drawing> => ({
   905010: youngMage(size),
   ...Object.fromEntries(Object.entries(FACES).map(([id, name]) => [id, emoji(name, size)])),
 });
+
+/** What a partner is put together from shows him, too. The mark leaves the corner free where the count stands. */
+const shards = Object.fromEntries(
+  Object.entries(PARTNERS).map(([id, name]) => [
+    shardOf(Number(id)),
+    draw(96, 96, at(emoji(name, 84), 52, 50) + at(emoji('puzzle-piece', 46, { rim: 1.6 }), 23, 23)),
+  ]),
+);
 
 /** A scroll or a book with the sign of the skill that it teaches. */
 function teaching(thing: string, skill: number, x = 46): Drawing {
@@ -134,6 +146,7 @@ export const items = pictures('resources', {
     401020: teaching('blue-book', 20140, 50),
     401030: teaching('green-book', 20150, 50),
     ...faces(96),
+    ...shards,
     1901000: wallIcon('1901_Fence'),
     1901001: wallIcon('1902_Windmill'),
     1901002: wallIcon('1903_Iron'),

@@ -41,8 +41,8 @@ const SMALL_TALK = [
 /** And what those of all servers ask each other. */
 const NEWS = [
   '各位邻居好，你们服的世界BOSS打到多少伤害了？',
-  '我们这儿刚开服，大佬轻点[f18]',
   '哪个服的公会砍价最狠',
+  '我们这儿刚开服，大佬轻点[f18]',
   '跨服报到，顺便晒一下新时装[f8]',
   '深渊后面几层有过的吗，求指点',
 ];

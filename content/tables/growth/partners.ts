@@ -95,7 +95,6 @@ const shards = items(
     `集齐${SHARDS}枚，就能请来${name}；多出来的可以用来升品。`,
     quality,
     {
-      icon: String(id),
       useto: Type.PartnerDevelop,
       compose_effect: [id, SHARDS],
       ...source(skills),

@@ -39,3 +39,14 @@ it('shows each prize of ten by itself, and then offers as many draws again', asy
   await tap(find('btnConfirm'));
   expect(APP.GUI.Search('UIGachaAward')).toBeNull();
 });
+
+it.each([
+  ['a new partner', 101050, 1],
+  ['his shards', 101051, 0],
+])('celebrates %s: %i', async (_, value, times) => {
+  const game = await HomeGame.start({ past: 'grown' });
+  const celebrate = vi.spyOn(APP.Tips, 'DevelopFeedback').mockResolvedValue();
+  await game.popUp('BIZGachaGetNewItem', [{ award: { value, size: 1 } }]);
+  await pass(2);
+  expect(celebrate).toHaveBeenCalledTimes(times);
+});

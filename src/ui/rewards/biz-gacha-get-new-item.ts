@@ -1,6 +1,7 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
-import { GachaType } from '../../core/enums/game.ts';
+import { DevelopType, GachaType, ItemMajorType } from '../../core/enums/game.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
@@ -11,7 +12,7 @@ import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { cell } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
 import { FEW, REVEALED, Revealing } from './revealing.ts';
-import { type Award, rewardOf } from './show-ui-rewards.ts';
+import { type Award, type Reward, rewardOf } from './show-ui-rewards.ts';
 
 const AGAIN = 10773;
 
@@ -52,7 +53,10 @@ export class BIZGachaGetNewItem extends withView({
     };
     showButtons(false);
     const isList = awards.length <= FEW || rewards.length === 0;
-    const revealing = new Revealing(this.ui, rewards, isList, () => showButtons(true));
+    const revealing = new Revealing(this.ui, rewards, isList, () => {
+      showButtons(true);
+      if (rewards.some(isNewPartner)) APP.Tips.DevelopFeedback(DevelopType.ItemActive);
+    });
     for (const place of [mask, content]) onClick(place, () => revealing.hurry());
     onClick(btnConfirm, () => this.Leave());
     onClick(btnOneMore.node, () => {
@@ -72,6 +76,10 @@ export class BIZGachaGetNewItem extends withView({
     tip.text = APP.moreLanguageMgr.getMoreStr(AGAIN, [draws]);
   }
 }
+
+/** One that the player has already comes as shards. */
+const isNewPartner = ({ id }: Reward) =>
+  ResTablesConfig.Ins.getTableByName('TableItem')[id]?.type === ItemMajorType.PET;
 
 registerController('BIZGachaGetNewItem', BIZGachaGetNewItem);
 
