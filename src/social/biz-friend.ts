@@ -95,7 +95,8 @@ export class BIZFriend extends withView({
   private isSearch = false;
   /** The next five strangers are wanted, and come with the server's answer if not at once. */
   private wantsNext = false;
-  private recommended: readonly FriendVo[] = [];
+  /** Strangers that show: all of them can be asked at once. */
+  private offered: readonly FriendVo[] = [];
 
   override OnOpen(tab: Tab = Tab.Friends): void {
     const { ui } = this;
@@ -151,8 +152,8 @@ export class BIZFriend extends withView({
   // --- Who may become one
 
   private showOthers(): void {
-    const others = this.isSearch ? APP.DATA.Friends.getSearchFriends() : this.recommend();
-    fill(this.ui.typepanel1, others, ({ btnAdd }, { id, hasApply }) => {
+    this.offered = this.isSearch ? APP.DATA.Friends.getSearchFriends() : this.recommend();
+    fill(this.ui.typepanel1, this.offered, ({ btnAdd }, { id, hasApply }) => {
       onClick(btnAdd.node, () => this.add([id]));
       btnAdd.Show(textOf(hasApply ? WAITS : ADD), !hasApply);
     });
@@ -167,8 +168,7 @@ export class BIZFriend extends withView({
       Friends.recommondShowFlag = 0;
       others = Friends.getRecommonFriends();
     }
-    this.recommended = others.slice(0, WINDOW);
-    return this.recommended;
+    return others.slice(0, WINDOW);
   }
 
   private search(): void {
@@ -192,7 +192,7 @@ export class BIZFriend extends withView({
   }
 
   private addAll(): void {
-    const uids = this.recommended.flatMap(({ id, hasApply }) => (hasApply ? [] : [id]));
+    const uids = this.offered.flatMap(({ id, hasApply }) => (hasApply ? [] : [id]));
     if (uids.length) this.add(uids);
   }
 

@@ -80,6 +80,8 @@ it('proposes five strangers at a time, others when asked, and finds players by n
   box.text = 'Leo';
   await press('typepanel1/btnSearch');
   expect(names(1)).toEqual(['Leo在修墙']);
+  await press('typepanel1/one_key_get');
+  expect(textIn(rowsOf(1)[0]!, 'buttons/btnAdd/label')).toBe('等待同意');
   box.text = '一二三四五六七八九十一';
   await press('typepanel1/btnSearch');
   expect([toast.mock.lastCall![0], asked('C2S_SearchFriend')]).toEqual(['输入文字过多.....!', 1]);
