@@ -33,6 +33,7 @@ const LONGEST = 120047;
 const HAS_SEEN = 'func_checked_arena';
 
 const parameter = (id: number) => Number(ResTablesConfig.Ins.getTableParaById(id));
+const placeNow = () => APP.DATA.Arena.Info?.rankId ?? 0;
 
 /** The first ten of the arena, and what the player's own place has earned. */
 export class BIZArena extends withView({
@@ -59,6 +60,8 @@ export class BIZArena extends withView({
   },
 }) {
   private ranks: ArenaTeamInfo[] = [];
+  /** The player's own, when they were told. */
+  private place = 0;
   private seasonEnd = 0;
 
   override OnOpen(ranks: readonly ArenaTeamInfo[] | null = APP.DATA.Arena.CachedRankData): void {
@@ -78,7 +81,11 @@ export class BIZArena extends withView({
     );
     onClick(ui.btnShop, () => this.Additive('BIZGameplayStore', SHOP));
     onClick(ui.btnRank, () => APP.Helper.ConditionHelper.Goto(FunctionType.Rank, RankType.Arena));
-    this.Listen(EventType.OnArenaDataChange, this.OnRefresh);
+    this.Listen(EventType.OnArenaDataChange, () => {
+      this.OnRefresh();
+      // A sweep, or somebody else's victory, moves others, too.
+      if (this.place !== placeNow()) this.OnFallBack();
+    });
     ui.schedule(() => this.tick(), 1);
     if (ranks) this.greet(this.take(ranks));
     else this.OnFallBack();
@@ -108,7 +115,7 @@ export class BIZArena extends withView({
     const claim = APP.moreLanguageMgr.getMoreStr(CLAIM);
     if (Arena.CanGetAfkAward()) ui.btnGet.Show(claim);
     else ui.btnGet.ShowSecond(claim);
-    const place = Arena.Info?.rankId ?? 0;
+    const place = placeNow();
     ui.time.node.active = ui.awards.node.active = place > 0;
     ui.unranked.active = place === 0;
     showIncome(ui.awards, place);
@@ -117,6 +124,7 @@ export class BIZArena extends withView({
   }
 
   private take(ranks: readonly ArenaTeamInfo[]): ArenaTeamInfo[] {
+    this.place = placeNow();
     this.ranks = ranks.toSorted((a, b) => a.rankId - b.rankId);
     return this.ranks;
   }

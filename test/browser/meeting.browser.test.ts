@@ -1,11 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/tables/ids.ts';
 import { count } from '../../server/features/goods.ts';
-import { users } from '../../server/features/user.ts';
 import { type Servers, startServers } from '../../server/index.ts';
-import { findAccount } from '../../server/login/accounts.ts';
-import { Game } from './game.ts';
-import { pageBrowser } from './page.ts';
+import { arrive, write } from './visit.ts';
 
 let servers: Servers;
 
@@ -14,27 +11,8 @@ beforeEach(async () => {
 });
 afterEach(() => servers.close());
 
-/** Somebody at home, who has put away what shows by itself. */
-async function arrive(account: string) {
-  const game = await Game.open(await pageBrowser(), servers, `/?account=${account}`);
-  await game.tap('btnClose');
-  await game.tap('chBtn');
-  await game.tap('startGame');
-  await game.see('挂机奖励');
-  await game.tap('btnClose');
-  const player = servers.world.player(findAccount(servers.world, account).roles[0]!.player);
-  return { game, player, name: users.of(player).name };
-}
-
-async function write(game: Game, field: string, text: string): Promise<void> {
-  await game.tap(field);
-  await game.page.keyboard.type(text);
-  await game.page.keyboard.press('Enter');
-}
-
 test('two players become friends, give each other energy and talk, and nobody loads a page anew', async () => {
-  const anna = await arrive('week-anna');
-  const ben = await arrive('week-ben');
+  const [anna, ben] = await Promise.all([arrive(servers, 'week-anna'), arrive(servers, 'week-ben')]);
 
   await anna.game.tap('friend');
   await anna.game.tap('添加好友');

@@ -110,7 +110,6 @@ export const demo = views('common', {
           section('typing', 72, [
             editBox('name', '请输入名字', { width: 330, maxLength: 8 }),
             checkbox('agree', '同意协议', { isChecked: true }),
-            node('gap', { width: 120, height: 1 }),
           ]),
           section('bars', 66, [
             slider('volume', { width: 300, progress: 0.6 }),

@@ -1,4 +1,4 @@
-import { palette, type TextStyleName, TOUCH } from '../../style.ts';
+import { palette, type TextStyleName, TOUCH, typeSize } from '../../style.ts';
 import { component, ref } from './component.ts';
 import { FILL, node, nodeWith, type Options, type Place, panel, row, sprite } from './node.ts';
 import { pictureStates, textStates } from './states.ts';
@@ -47,16 +47,16 @@ export function iconButton(
   return sprite(name, picture, { ...rest, with: [press, ...more] }, children);
 }
 
-/** A box to tick, with its text to the right. */
+/** A box to tick, with its text to the right, which takes taps, too. It stands at `x` with the box's middle. */
 export function checkbox(name: string, text: string, options: Options<'Toggle'> = {}): ViewNode {
   const size = TOUCH;
-  const words = label('label', text, { horizontalAlign: 'left', x: size / 2 + 14, y: 0 });
+  const gap = 14;
+  const width = size + gap + typeSize.body * text.length;
+  const words = label('label', text, { horizontalAlign: 'left', x: size / 2 + gap, y: 0 });
   const mark = sprite('mark', 'common:check/mark', { x: 2, y: 4 });
   const box = panel('box', 'common:check/box', { width: size, height: size }, [mark]);
-  return nodeWith(name, 'Toggle', { width: size, height: size, mark: ref('box/mark'), ...options }, [
-    box,
-    words,
-  ]);
+  const place = { width, height: size, anchorX: size / 2 / width };
+  return nodeWith(name, 'Toggle', { ...place, mark: ref('box/mark'), ...options }, [box, words]);
 }
 
 export type BarColor = 'gold' | 'green' | 'red' | 'blue';

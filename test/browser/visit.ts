@@ -1,0 +1,23 @@
+import { users } from '../../server/features/user.ts';
+import type { Servers } from '../../server/index.ts';
+import { findAccount } from '../../server/login/accounts.ts';
+import { Game } from './game.ts';
+import { pageBrowser } from './page.ts';
+
+/** Somebody at home, who has put away what shows by itself. */
+export async function arrive(servers: Servers, account: string) {
+  const game = await Game.open(await pageBrowser(), servers, `/?account=${account}`);
+  await game.tap('btnClose');
+  await game.tap('chBtn');
+  await game.tap('startGame');
+  await game.see('挂机奖励');
+  await game.tap('btnClose');
+  const player = servers.world.player(findAccount(servers.world, account).roles[0]!.player);
+  return { game, player, name: users.of(player).name };
+}
+
+export async function write(game: Game, field: string, text: string): Promise<void> {
+  await game.tap(field);
+  await game.page.keyboard.type(text);
+  await game.page.keyboard.press('Enter');
+}
