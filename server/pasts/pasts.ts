@@ -31,7 +31,7 @@ export interface Past {
 }
 
 /** Partners and arcane skills. */
-const COMPANIONS = [101010, 101020, 101050, 401010, 401020, 401030];
+const COMPANIONS = [101010, 101050, 101060, 401010, 401020, 401030];
 /** For everything that wears any. */
 const SKINS = [905020, 905030, item.weapon + 1, item.weapon + 2, item.wall + 1, item.core + 1];
 

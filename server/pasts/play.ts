@@ -23,7 +23,7 @@ export function play(player: Player, stages: number): void {
 }
 
 /** All that waits for whoever comes. */
-function collect(player: Player): void {
+export function collect(player: Player): void {
   ask(player, 'C2S_KeepAlive', {});
   ask(player, 'C2S_AwardEnergyCollect', { tp: 1 });
   ask(player, 'C2S_GetOfflineAward', {});

@@ -29,6 +29,9 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   game = await HomeGame.start({ level: 30 });
   enterBattle(1010);
+  await game.until(() => shown('skillSelect1'));
+  await pass(1);
+  await press('skillSelect1');
   await game.until(() => MyTS.frame > 0);
 });
 
@@ -124,7 +127,7 @@ test('the player picks a card, once from others, and may look at the new skill i
   expect(shown('refreshSkill')).toBeUndefined();
   await press('skillSelect1');
   await game.until(() => !shown('cueScene'), 20);
-  expect([MyTS.mainBulletUpCounts, MyTS.activeMainSkillCounts]).toEqual([1, 1]);
+  expect([MyTS.mainBulletUpCounts, MyTS.activeMainSkillCounts]).toEqual([2, 2]);
 
   const { x, y } = shown('skillTimer1')!.worldPosition;
   touches.start(1, x, y);

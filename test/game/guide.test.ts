@@ -163,7 +163,8 @@ test('speaks before the first battle, which stands still until the player has he
     await goOn();
   }
   expect([words(), isMasked(), finished()]).toEqual([undefined, false, [2001]]);
-  await pass(0.5);
+  await tap(shown('skillSelect1')!);
+  await pass(1.5);
   expect([frame, MyTS.frame > 0]).toEqual([0, true]);
 });
 
@@ -185,6 +186,8 @@ test('points at no button that lies behind a panel', async () => {
   await enter();
   await game.until(words);
   for (let line = 1; line <= 6; line++) await goOn();
+  await tap(shown('skillSelect1')!);
+  await pass(1);
   fill();
   await pass(0.5);
   await goOn();

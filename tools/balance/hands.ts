@@ -49,6 +49,8 @@ export interface Fought {
   minutes: number;
   /** Share of the wall's blood that is left. */
   wall: number;
+  /** When cards were picked, in seconds of the battle. */
+  picks: number[];
   /** What should never happen. */
   faults: string[];
 }
@@ -57,6 +59,7 @@ export interface Fought {
 export class Hands {
   /** Cards that each skill has got in this battle. */
   private readonly taken = new Map<number, number>();
+  private picks: number[] = [];
   private looksToWait = 0;
   private errors: string[] = [];
 
@@ -77,6 +80,7 @@ export class Hands {
 
   private async play(player: Player, stage: number, opponent: number[]): Promise<Fought | null> {
     this.taken.clear();
+    this.picks = [];
     APP.PlayerPrefsManager.SetInt('isAutoSelect', 0);
     enterBattle(stage, ...opponent);
     const begun = clock.time;
@@ -88,7 +92,8 @@ export class Hands {
       await this.look();
     }
     const wall = MyTS.leftBlood / MyTS.wallBlood;
-    const fought = { stage: MyTS.battleId, won: MyTS.isBattleOver && wall > 0, minutes: minutes(), wall };
+    const won = MyTS.isBattleOver && wall > 0;
+    const fought = { stage: MyTS.battleId, won, minutes: minutes(), wall, picks: this.picks };
     await pass(AFTER);
     const faults = this.faults(witnessOf(player)!.fault);
     await APP.BIZ.FallBack();
@@ -114,6 +119,7 @@ export class Hands {
   // --- Cards
 
   private async pick(): Promise<void> {
+    this.picks.push(MyTS.frame / MyTS.normalFrame);
     await pass(READING);
     const cards = CARDS.flatMap((name) => shown(name) ?? []).map((node) => {
       const row = rowOf(node);

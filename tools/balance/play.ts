@@ -9,7 +9,7 @@ import type { Attempt } from './road.ts';
  */
 
 /** Players at once, each in a process of its own. */
-const WORKERS = 5;
+const WORKERS = 3;
 
 const [stages = 30, players = 10, seed = 0] = process.argv.slice(2).map(Number);
 const attempts: (Attempt & { seed: number })[] = [];
@@ -38,7 +38,20 @@ async function playWaiting(): Promise<void> {
 }
 
 function printStages(): void {
-  printRow('stage', 'players', 'tries', 'at once', 'won', 'minutes', 'wall', 'day', 'level', 'attack');
+  printRow(
+    'stage',
+    'players',
+    'tries',
+    'at once',
+    'won',
+    'minutes',
+    'card 1',
+    'card 2',
+    'wall',
+    'day',
+    'level',
+    'attack',
+  );
   for (const stage of [...new Set(attempts.map((attempt) => attempt.stage))].sort((a, b) => a - b)) {
     const fought = attempts.filter((attempt) => attempt.stage === stage);
     const first = fought.filter(({ seed }, i) => fought.findIndex((other) => other.seed === seed) === i);
@@ -50,6 +63,7 @@ function printStages(): void {
       percent(mean(first, ({ won }) => Number(won))),
       percent(won.length / fought.length),
       mean(fought, ({ minutes }) => minutes).toFixed(1),
+      ...[0, 1].map((card) => mean(fought, ({ picks }) => picks[card] ?? 0).toFixed()),
       won.length ? percent(mean(won, ({ wall }) => wall)) : '',
       mean(fought, ({ day }) => day).toFixed(1),
       mean(fought, ({ level }) => level).toFixed(),

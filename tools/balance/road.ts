@@ -5,32 +5,47 @@ import { ENERGY } from '../../server/features/battle/start.ts';
 import { count } from '../../server/features/goods.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { ask } from '../../server/pasts/ask.ts';
-import { grow } from '../../server/pasts/grow.ts';
+import { collect, develop } from '../../server/pasts/play.ts';
 import { tables } from '../../server/tables.ts';
 import type { Player } from '../../server/world/player.ts';
 import { Random } from '../../server/world/random.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
+import { runErrands } from './errands.ts';
 import { type Fought, Hands } from './hands.ts';
 
-const HOUR = 3600;
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 const FIRST_DAY = new Date('2024-05-14T00:00').getTime() / 1000;
-/** Hours at which the player finds time for the game: by then most of the energy has come back. */
-const SESSIONS = [12, 17, 22];
-const BATTLE = HOUR / 12;
-/** After so many defeats in a row the player sweeps what is won, in place of fighting on. */
-const ENOUGH = 3;
+/** From a result to the next battle. */
+const BREAK = 0.5 * MINUTE;
+/** Battles after which the player looks into all screens, besides the home screen; after a defeat at once. */
+const STROLL = 5;
+/** After so many defeats in a row he sweeps what is won, in place of fighting on. */
+const ENOUGH = 2;
 const MOST_DAYS = 30;
+
+/** When somebody finds time for the game, and how much. */
+export interface Habits {
+  hours: number[];
+  /** Each time. */
+  minutes: number;
+}
+
+/** An hour a day: by the next time most of the energy has come back. */
+const USUAL: Habits = { hours: [12, 17, 22], minutes: 20 };
 
 /** What else is fought once it is open, and how often a day. */
 const OTHERS: [line: BattleType, times: number][] = [
   [BattleType.FreeMode, 2],
-  [BattleType.Mutation, 3],
+  [BattleType.Mutation, 2],
   [BattleType.WorldBoss, 1],
   [BattleType.GuildBoss, 1],
   [BattleType.Abyss, 2],
 ];
+/** Battles on the main line for each of those. */
+const MAIN_BATTLES = 2;
 /** A run through the abyss begins that many levels below the best one. */
 const ABYSS_BACK = 3;
 
@@ -41,65 +56,81 @@ export interface Attempt extends Fought {
   attack: number;
 }
 
-/** One player's way through the first main stages, with the growth that the rewards allow. */
+/** One player's way through the first weeks, with the growth that the game's own rewards allow. */
 export class Road {
   private now = FIRST_DAY;
+  private battles = 0;
+  private defeats = 0;
 
   private constructor(
-    private readonly player: Player,
+    readonly player: Player,
     private readonly hands: Hands,
-    private readonly last: number,
     private readonly tell: (attempt: Attempt) => void,
+    private readonly habits: Habits,
   ) {
     player.world.clock.now = () => this.now;
   }
 
-  static async walk(seed: number, last: number, tell: (attempt: Attempt) => void): Promise<void> {
+  static async begin(seed: number, tell: (attempt: Attempt) => void, habits = USUAL): Promise<Road> {
     const { player } = await HomeGame.start({ seed });
-    const road = new Road(player, new Hands(new Random(seed)), last, tell);
-    for (let day = 0; day < MOST_DAYS; day++) {
-      for (const hour of SESSIONS) {
-        road.now = FIRST_DAY + day * DAY + hour * HOUR;
-        if (hour === SESSIONS[0]) await road.fightOthers();
-        await road.fightOn();
-        if (road.isOver) return;
-      }
+    return new Road(player, new Hands(new Random(seed)), tell, habits);
+  }
+
+  /** Until that main stage is won. */
+  static async walk(seed: number, last: number, tell: (attempt: Attempt) => void): Promise<void> {
+    const road = await Road.begin(seed, tell);
+    const isThere = () => !!results.of(road.player)[mainStage(last)]?.hpRate;
+    for (let day = 1; day <= MOST_DAYS && !isThere(); day++) await road.live(day, isThere);
+  }
+
+  /** Plays on one day. */
+  async live(day: number, isOver = () => false): Promise<void> {
+    const others = OTHERS.flatMap(([line, times]) => Array(times).fill(line) as BattleType[]);
+    for (const hour of this.habits.hours) {
+      this.now = FIRST_DAY + (day - 1) * DAY + hour * HOUR;
+      await this.play(this.now + this.habits.minutes * MINUTE, others, isOver);
     }
   }
 
-  private get isOver(): boolean {
-    return !!results.of(this.player)[mainStage(this.last)]?.hpRate;
-  }
-
-  private async fightOthers(): Promise<void> {
-    for (const [line, times] of OTHERS) {
-      for (let i = 0; i < times; i++) await this.fight(line);
+  /** Along the main line while there is energy, with the day's other battles between. */
+  private async play(end: number, others: BattleType[], isOver: () => boolean): Promise<void> {
+    // Somebody new wants to see a battle first.
+    if (this.battles > 0) runErrands(this.player);
+    while (this.now < end && !isOver()) {
+      const canGoOn = count(this.player, item.energy) >= ENERGY;
+      const [other] =
+        canGoOn && this.battles % (MAIN_BATTLES + 1) !== MAIN_BATTLES ? [] : others.splice(0, 1);
+      if (other) await this.fight(other);
+      else if (canGoOn) await this.goOn();
+      else break;
     }
+    while (ask(this.player, 'C2S_SwpStage', {}));
+    runErrands(this.player);
   }
 
-  /** Along the main line, while there is energy. */
-  private async fightOn(): Promise<void> {
-    ask(this.player, 'C2S_KeepAlive', {});
-    ask(this.player, 'C2S_GetOfflineAward', {});
-    let defeats = 0;
-    while (!this.isOver && count(this.player, item.energy) >= ENERGY) {
-      if (defeats >= ENOUGH && ask(this.player, 'C2S_SwpStage', {})) continue;
-      const { stage, won } = (await this.fight(BattleType.Main))!;
-      defeats = won ? 0 : defeats + 1;
-      ask(this.player, 'C2S_StageBoxAward', { stage_id: stage });
-      ask(this.player, 'C2S_GetStageServerReward', { id: stage });
-    }
+  private async goOn(): Promise<void> {
+    if (this.defeats >= ENOUGH && ask(this.player, 'C2S_SwpStage', {})) return;
+    const { won } = (await this.fight(BattleType.Main))!;
+    this.defeats = won ? 0 : this.defeats + 1;
+    if (won) ask(this.player, 'C2S_StageDoubleReward', {});
   }
 
+  /** Null when the server doesn't let the player in. */
   private async fight(line: BattleType): Promise<Fought | null> {
     const { player } = this;
-    grow(player);
     const { user, pets } = fightUser(player);
     const { v: attack = 0 } = pets![0]!.attrs!.find(({ k }) => k === 'attack')!;
     const fought = await this.hands.fight(player, nextStage(player, line));
+    if (!fought) return null;
     const day = 1 + Math.floor((this.now - FIRST_DAY) / DAY);
-    if (fought) this.tell({ ...fought, day, level: user!.level!, attack });
-    this.now += BATTLE;
+    this.tell({ ...fought, day, level: user!.level!, attack });
+    this.now += fought.minutes * MINUTE + BREAK;
+    this.battles++;
+    if (!fought.won || this.battles % STROLL === 0) runErrands(player);
+    else {
+      collect(player);
+      develop(player);
+    }
     return fought;
   }
 }

@@ -4,12 +4,10 @@
  */
 
 /** What a player gains from one main stage to the next, as a share of the start: in all, and in attack alone. */
-const POWER = 0.67;
+const POWER = 1.7;
 const ATTACK = 0.2;
 /** The wall grows slower than the attack, so blows do too. */
 const BLOW = 0.03;
-/** Every tenth main stage, besides its great boss, is as hard as an ordinary one that much further on. */
-const BARRIER = 1;
 /** Enemies have to stand up to the cards that players pick on the way. */
 const CARD = 0.3;
 
@@ -28,9 +26,6 @@ export function might(stage: number, cards = 0): Might {
     armor: 1 + ATTACK * way,
   };
 }
-
-/** How hard a main stage is, as the number of an ordinary one. */
-export const hardness = (stage: number) => (stage % 10 === 0 ? stage + BARRIER : stage);
 
 /** Enemies of a wave, counted in lives of a plain one. */
 export function crowd(wave: number): number {

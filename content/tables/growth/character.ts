@@ -23,10 +23,11 @@ const character = seed('TablePet', [
     id: item.character,
     type: 1,
     itemId: item.character,
-    // What a new player fights with: the attack of all skills, and the wall's life
+    // What a new player fights with: the attack of all skills, the wall's life, and a card to begin with
     base_Attr: [
       [0, attribute.attack, 100],
       [0, attribute.wallBlood, 1000],
+      [0, attribute.showSkillSelectCounts, 1],
     ],
   },
 ]);

@@ -89,6 +89,7 @@ const SKILL_DAMAGE: Scale = [4, 6, 9, 13, 18, 24, 32];
 const NATURE_DAMAGE: Scale = [2, 3, 4, 6, 9, 12, 16];
 const FIRST_SKILL_GEM = 26;
 const OWN = 3;
+const PARTS = 6;
 
 interface SkillGem {
   name: string;
@@ -108,24 +109,30 @@ const growthRows = (skill: number) =>
     .find(({ id }) => id === skill * 1000 + 100)!
     .toSkill.map((effect) => Number.parseInt(effect, 10));
 
-const SKILL_GEMS: SkillGem[] = [
-  ...mainSkills.map((skill) => ({
-    name: `${skill.bulletName}之心`,
-    icon: natureName(skill.nature),
-    word: `${skill.bulletName}伤害`,
-    skill: skill.id,
-    values: SKILL_DAMAGE,
-    rows: growthRows(skill.id),
-  })),
-  ...NATURES.map(([name, word, icon]) => ({
-    name,
-    icon,
-    word: `${word}技能伤害`,
-    skill: mainSkills.find((skill) => skill.nature === nature[icon])!.id,
-    values: NATURE_DAMAGE,
-    rows: [nature[icon]],
-  })),
-];
+const ofSkills: SkillGem[] = mainSkills.map((skill) => ({
+  name: `${skill.bulletName}之心`,
+  icon: natureName(skill.nature),
+  word: `${skill.bulletName}伤害`,
+  skill: skill.id,
+  values: SKILL_DAMAGE,
+  rows: growthRows(skill.id),
+}));
+const ofNatures: SkillGem[] = NATURES.map(([name, word, icon]) => ({
+  name,
+  icon,
+  word: `${word}技能伤害`,
+  skill: mainSkills.find((skill) => skill.nature === nature[icon])!.id,
+  values: NATURE_DAMAGE,
+  rows: [nature[icon]],
+}));
+
+/** Three for each part; the first parts have a fourth, from the skills that are learnt last. */
+const THREES = OWN * PARTS - ofNatures.length;
+const SKILL_GEMS = [...ofSkills.slice(0, THREES), ...ofNatures, ...ofSkills.slice(THREES)];
+const ownOf = (part: number) =>
+  [...levels(1, OWN, (i) => OWN * (part - 1) + i - 1), OWN * PARTS + part - 1].filter(
+    (gem) => SKILL_GEMS[gem],
+  );
 
 const cardOf = (gem: number, quality: number) => 90000000 + (gem + 1) * 100 + quality;
 
@@ -169,18 +176,23 @@ const gemsOfPart = (part: number, quality: number): Gem[] => [
       values[quality - 1]! * (unit ? 10 : 1),
     ]),
   })),
-  ...SKILL_GEMS.slice((part - 1) * OWN, part * OWN).map(({ name, icon, word, values }, i) => ({
-    id: gemOf(FIRST_SKILL_GEM + i, part, quality),
-    name,
-    desc: `${word}+[${values[quality - 1]}]%`,
-    icon,
-    quality,
-    part,
-    attr: [[1, cardOf((part - 1) * OWN + i, quality), 1] as [number, number, number]],
-  })),
+  ...ownOf(part).map((gem, i) => {
+    const { name, icon, word, values } = SKILL_GEMS[gem]!;
+    return {
+      id: gemOf(FIRST_SKILL_GEM + i, part, quality),
+      name,
+      desc: `${word}+[${values[quality - 1]}]%`,
+      icon,
+      quality,
+      part,
+      attr: [[1, cardOf(gem, quality), 1] as [number, number, number]],
+    };
+  }),
 ];
 
-export const allGems = levels(1, 7, (quality) => levels(1, 6, (part) => gemsOfPart(part, quality))).flat(2);
+export const allGems = levels(1, 7, (quality) => levels(1, PARTS, (part) => gemsOfPart(part, quality))).flat(
+  2,
+);
 
 const gemItems = items(
   say,

@@ -36,8 +36,10 @@ function sideOf({ player }: TestPlayer) {
 
 test('a new player fights with what the character has, and all main skills at level 1', () => {
   const { fighters, levels, changes, user, wall } = sideOf(new TestPlayer());
-  expect(fighters).toEqual([{ baseid: item.character, pos: 0, attack: 100, wallBlood: 1000 }]);
-  expect(Object.keys(levels)).toHaveLength(13);
+  expect(fighters).toEqual([
+    { baseid: item.character, pos: 0, attack: 100, wallBlood: 1000, showSkillSelectCounts: 1 },
+  ]);
+  expect(Object.keys(levels)).toHaveLength(15);
   expect(levels[MAIN]).toBe(1);
   expect({ changes, user, wall }).toMatchObject({ changes: {}, user: { level: 1 }, wall: { lv: 0 } });
 });
@@ -87,6 +89,7 @@ test('everything that was grown adds to the figures or to the skills', () => {
       pos: 0,
       attack,
       wallBlood: 1000 + 200 + 500,
+      showSkillSelectCounts: 1,
       wallDefence: 2 + 1,
       critDamage: 200,
     },

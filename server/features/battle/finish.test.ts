@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { item } from '../../../content/tables/ids.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TestPlayer } from '../../testing.ts';
+import type { Body } from '../../wire/bodies.ts';
 import { count } from '../goods.ts';
 import { progressOf, triesOf } from '../stages.ts';
 import { taskTeam } from '../tasks.ts';
@@ -47,10 +48,11 @@ test('a defeat pays for the cards that were picked, and makes the next try easie
   const battle = new FakeBattle(client, FIRST);
   for (let i = 0; i < 6; i++) battle.pick(CARD);
   battle.hitWall(1000);
-  expect(battle.finish(false)).toMatchObject({
-    maxStage: FIRST,
-    awards: [{ type: 15, value: item.coins, size: 72 }],
-  });
+  const { maxStage, awards } = battle.finish(false) as Body<'S2C_StageFinished'>;
+  // Two steps of half a win each: coins, and materials of random parts
+  const [coins, ...materials] = awards!;
+  expect([maxStage, coins]).toEqual([FIRST, { type: 15, value: item.coins, size: 180 }]);
+  expect(materials.reduce((sum, { size = 0 }) => sum + size, 0)).toBe(4);
   expect(client.ask('C2S_StageStartFight', { stageId: FIRST })).toMatchObject({ lostCount: 1, pass: false });
 });
 

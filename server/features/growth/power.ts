@@ -14,8 +14,12 @@ import { coreSkins, costumes, wallSkins, weaponSkins } from '../skins.ts';
 import { users } from '../user.ts';
 import { walls } from '../wall.ts';
 
-/** Points for one of an attribute; thousandths, which the others are, count as one. */
-const WORTH: Record<number, number> = { [attribute.attack]: 10, [attribute.wallDefence]: 50 };
+/** Points for one of an attribute; thousandths, which the others are, count as one. Everybody has the same first cards. */
+const WORTH: Record<number, number> = {
+  [attribute.attack]: 10,
+  [attribute.wallDefence]: 50,
+  [attribute.showSkillSelectCounts]: 0,
+};
 /** Points for a change of a skill: by how much it raises something, in thousandths, or for anything else. */
 const RAISE = 2;
 const EFFECT = 100;

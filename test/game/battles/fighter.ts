@@ -16,6 +16,8 @@ import { HomeGame } from '../home-game.ts';
 const LAST_STAGE = 1300;
 const DAY = 86_400;
 const TOP_LEVEL = 60;
+/** Fells the enemies of a main stage in time, for each stage that lies behind a new player. */
+const FORCE = 2.5;
 
 const isOnMainLine = (battleId: number) => battleId <= LAST_STAGE;
 const enemiesOf = (stage: number) => wavesOf(stage).reduce((sum, wave) => sum + crowdOf(wave).count, 0);
@@ -53,7 +55,7 @@ export class Fighter {
   async win(first: number, last: number): Promise<void> {
     const lost: number[] = [];
     for (let stage = first; stage <= last; stage += 10) {
-      const { won, check, faults } = await this.fight((stage - 1000) / 10, stage);
+      const { won, check, faults } = await this.fight((FORCE * (stage - 1000)) / 10, stage);
       expect([stage, faults]).toEqual([stage, []]);
       if (won) expect([stage, check.came, check.died]).toEqual([stage, enemiesOf(stage), enemiesOf(stage)]);
       else lost.push(stage);

@@ -36,6 +36,30 @@ export const beam = { collisionType: 15, collision: 1, prefabName: 'Bullet/laser
 /** Stays on one target until that falls, then turns to the next. */
 export const focus = { collisionType: 16, collision: 0, prefabName: 'Bullet/focusBeam' } as const;
 
+/** Sprays a short band that turns to its target and from one to the next. */
+export const flame = {
+  collisionType: 24,
+  damageFrequency: 10,
+  moveSpeed: 1,
+  nature: nature.fire,
+  otherSetting: 'isSustain:1_isSoundSustain:1',
+  prefabName: 'Bullet/flameGun',
+  sound: 'bulletFlame',
+} as const;
+
+/** Wanders up and down the whole field, as wide as that is. */
+export const storm = {
+  collisionType: 26,
+  collision: 9,
+  damageFrequency: 20,
+  moveSpeed: 1,
+  nature: nature.wind,
+  bulletPosition: 6,
+  otherSetting: 'isSustain:1',
+  prefabName: 'Bullet/typhoon',
+  sound: 'bulletWind',
+} as const;
+
 /** Let off by other rows. Those that need no target of their own have `attackRange` 0. */
 const released = { type: 99, isActive: 1, bulletPosition: 4, attackRange: 0 } as const;
 
@@ -73,6 +97,18 @@ export const ground = {
   collision: 9,
   attackType: 2,
   layerLevel: 10,
+} as const;
+
+/** Drags in what is near. */
+export const blackHole = {
+  ...ground,
+  attackType: 1,
+  damage: 200,
+  damageFrames: 80,
+  damageFrequency: 10,
+  tractionSpeed: 2,
+  nature: nature.wind,
+  prefabName: 'Bullet/blackHole',
 } as const;
 
 // Effects of cards on a skill's row, or on a row that the skill lets off

@@ -1,4 +1,4 @@
-import { add, fireBlast, ground, nature, raise, set, shot, splinters, wake } from './families.ts';
+import { add, fireBlast, flame, ground, nature, raise, set, shot, splinters, wake } from './families.ts';
 import { again, mainSkill } from './main-skill.ts';
 
 const FIRE = { nature: nature.fire } as const;
@@ -207,6 +207,58 @@ export const fireDragon = mainSkill({
       toSkill: [set(12250, 'stateType', BURNING)],
       counts: 1,
       level: 10,
+    },
+  ],
+});
+
+export const flamethrower = mainSkill({
+  row: {
+    ...flame,
+    ...TINDER,
+    id: 10240,
+    bulletName: '喷火器',
+    desc: '对着最近的敌人喷火3秒，挨着的一起烤。射程不远，火气不小。',
+    roleLevel: 38,
+    attackFrequency: 120,
+    // As far as the band reaches
+    triggerRange: 750,
+    attackRange: 750,
+    bulletScale: 1600,
+    damage: 420,
+    damageFrames: 120,
+    // Waits for the card that slows enemies; no longer than a tick, or slows would add up
+    speedSFrames: 10,
+    speedSProbability: 1000,
+    speedSHitType: 1,
+  },
+  power: '火冒三丈',
+  haste: '火急火燎',
+  cards: [
+    {
+      title: '加长喷管',
+      content: '喷火器射程和宽度+25%',
+      toSkill: [raise(10240, 'bulletScale', 250)],
+      counts: 2,
+    },
+    {
+      title: '火力全开',
+      content: '喷火器多喷1秒',
+      toSkill: [add(10240, 'damageFrames', 40)],
+      counts: 3,
+    },
+    {
+      title: '热浪滚滚',
+      content: '被喷到的敌人减速35%',
+      toSkill: [set(10240, 'speedScale', 650)],
+      counts: 1,
+      level: 3,
+    },
+    {
+      title: '引火上身',
+      content: '喷火器点燃敌人，灼烧3秒',
+      toSkill: [set(10240, 'stateType', BURNING)],
+      counts: 1,
+      level: 6,
     },
   ],
 });

@@ -1,17 +1,7 @@
 import { seed } from '../../seed.ts';
-import { nature, shot, strike } from './families.ts';
+import { flame, nature, shot, strike } from './families.ts';
 
 const partner = { type: 4, isActive: 1 } as const;
-const flame = {
-  ...partner,
-  collisionType: 24,
-  damageFrequency: 10,
-  moveSpeed: 1,
-  nature: nature.fire,
-  otherSetting: 'isSustain:1_isSoundSustain:1',
-  prefabName: 'Bullet/flameGun',
-  sound: 'bulletFlame',
-} as const;
 
 export const partners = [
   seed('skillTable', [
@@ -70,6 +60,7 @@ export const partners = [
       sound: 'bulletThunder',
     },
     {
+      ...partner,
       ...flame,
       id: 10520,
       bulletName: '火焰枪',
@@ -80,6 +71,7 @@ export const partners = [
       damageFrames: 80,
     },
     {
+      ...partner,
       ...flame,
       id: 10521,
       bulletName: '强力火焰',

@@ -1,5 +1,5 @@
 import { seed } from '../../seed.ts';
-import { beam, fireBlast, focus, ground, nature, shot } from './families.ts';
+import { beam, blackHole, fireBlast, focus, nature, shot, storm } from './families.ts';
 
 /** Fired from the robot too. Those without `isActive` wait for a skin that brings them. */
 const wallSkill = { type: 10 } as const;
@@ -33,37 +33,17 @@ export const wall = [
     },
     {
       ...wallSkill,
+      ...storm,
       id: 30240,
       bulletName: '台风',
       desc: '每20秒刮起一阵台风，持续5秒，散去时留下一个黑洞。',
       icon: 30240,
       attackFrequency: 600,
-      collisionType: 26,
-      collision: 9,
       damage: 300,
       damageFrames: 200,
-      damageFrequency: 20,
-      moveSpeed: 1,
-      nature: nature.wind,
-      bulletPosition: 6,
-      otherSetting: 'isSustain:1',
-      prefabName: 'Bullet/typhoon',
-      sound: 'bulletWind',
       overTriggerArr: [11400],
     },
-    {
-      ...ground,
-      id: 11400,
-      bulletName: '黑洞',
-      icon: 30240,
-      attackType: 1,
-      damage: 200,
-      damageFrames: 80,
-      damageFrequency: 10,
-      tractionSpeed: 2,
-      nature: nature.wind,
-      prefabName: 'Bullet/blackHole',
-    },
+    { ...blackHole, id: 11400, bulletName: '黑洞', icon: 30240 },
     {
       ...wallSkill,
       id: 30250,

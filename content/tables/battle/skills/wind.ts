@@ -1,4 +1,4 @@
-import { add, nature, raise, set, shot, wake } from './families.ts';
+import { add, blackHole, nature, raise, set, shot, storm, wake } from './families.ts';
 import { again, mainSkill } from './main-skill.ts';
 
 const WIND = { nature: nature.wind } as const;
@@ -185,6 +185,55 @@ export const saw = mainSkill({
       title: '血流不止',
       content: '回旋锯有30%概率使敌人流血3秒',
       toSkill: [set(10220, 'bloodValue', 150)],
+      counts: 1,
+      level: 6,
+    },
+  ],
+});
+
+export const typhoon = mainSkill({
+  row: {
+    ...storm,
+    id: 10260,
+    bulletName: '台风',
+    desc: '和战场一样宽的台风刮上5秒，追着敌人来回扫。',
+    roleLevel: 42,
+    attackFrequency: 320,
+    damage: 320,
+    damageFrames: 200,
+    // Waits for the card that slows enemies; no longer than a tick, or slows would add up
+    speedSFrames: 20,
+    speedSProbability: 1000,
+    speedSHitType: 1,
+    overTriggerArr: [11401],
+  },
+  parts: [{ ...blackHole, id: 11401, bulletName: '风眼', isActive: 0 }],
+  power: '十二级大风',
+  haste: '说刮就刮',
+  cards: [
+    {
+      title: '风墙加厚',
+      content: '台风范围+25%',
+      toSkill: [raise(10260, 'bulletScale', 250)],
+      counts: 2,
+    },
+    {
+      title: '滞留不去',
+      content: '台风持续时间+1秒',
+      toSkill: [add(10260, 'damageFrames', 40)],
+      counts: 3,
+    },
+    {
+      title: '寸步难行',
+      content: '台风中的敌人减速40%',
+      toSkill: [set(10260, 'speedScale', 600)],
+      counts: 1,
+      level: 3,
+    },
+    {
+      title: '风眼',
+      content: '台风散去时留下一个黑洞，把敌人吸到一起',
+      toSkill: [wake(11401)],
       counts: 1,
       level: 6,
     },

@@ -2,7 +2,6 @@ import { anyEquip, anyGem, anyOf, coins, diamonds, experience, item, mainStage }
 import { rewardGroup } from '../../rewards.ts';
 import { seed } from '../../seed.ts';
 import { textBlock } from '../../texts.ts';
-import { hardness } from '../balance.ts';
 import { type March, march, wavesOf } from './waves.ts';
 
 const { say, texts } = textBlock(0);
@@ -28,17 +27,17 @@ const COUNTRIES: { map: string; stages: Stage[] }[] = [
       { name: '倒挂的邻居', cast: [13, 14, 11] },
       { name: '蛛丝马迹', cast: [11, 15, 14] },
       { name: '野猪林', cast: [13, 16, 15], elite: 21 },
-      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, elite: 27 },
+      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, elite: 27, crowded: 0.76 },
     ],
   },
   {
     map: 'forest',
     stages: [
-      { name: '哥布林赶集', cast: [12, 17, 11], elite: 21 },
+      { name: '哥布林赶集', cast: [12, 17, 11], elite: 21, crowded: 1.6 },
       { name: '林中捉迷藏', cast: [17, 15, 13], elite: 27 },
       { name: '猪突猛进', cast: [16, 18, 12], elite: 21 },
-      { name: '林子里有鬼', cast: [17, 19, 14], elite: 27 },
-      { name: '巨魔收过路费', cast: [17, 16, 19], boss: 24, elite: 21 },
+      { name: '林子里有鬼', cast: [17, 19, 14], elite: 27, crowded: 0.9 },
+      { name: '巨魔收过路费', cast: [17, 16, 19], boss: 24, elite: 21, crowded: 0.8 },
     ],
   },
   {
@@ -46,9 +45,9 @@ const COUNTRIES: { map: string; stages: Stage[] }[] = [
     stages: [
       { name: '横行霸道', cast: [13, 22, 12], elite: 27 },
       { name: '海鲜大餐', cast: [22, 23, 18], elite: 24 },
-      { name: '潮水退了', cast: [23, 14, 17], elite: 21 },
-      { name: '沙滩派对', cast: [20, 22, 19], elite: 24 },
-      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27 },
+      { name: '潮水退了', cast: [23, 14, 17], elite: 21, crowded: 0.88 },
+      { name: '沙滩派对', cast: [20, 22, 19], elite: 24, crowded: 0.92 },
+      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27, crowded: 0.68 },
     ],
   },
   {
@@ -64,11 +63,11 @@ const COUNTRIES: { map: string; stages: Stage[] }[] = [
   {
     map: 'volcano',
     stages: [
-      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26 },
+      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, crowded: 0.88 },
       { name: '烤串的香味', cast: [23, 28, 22], elite: 24 },
       { name: '百鬼夜行', cast: [14, 19, 28], elite: 26 },
       { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26 },
-      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26 },
+      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.85 },
     ],
   },
 ];
@@ -82,7 +81,7 @@ const WIN = 0;
 const IDLE = 1;
 const CHEST = 2;
 const DEFEAT = 5;
-/** Cards picked, of which each step brings a part of the win's coins. */
+/** After so many cards each, a defeat brings half of what a win does: the next try is a better one. */
 const DEFEAT_STEPS = [3, 6, 9];
 
 const FIRST_PASS_EVERY = 5;
@@ -113,13 +112,14 @@ const rewards = stages.flatMap((_, i) => {
   const number = i + 1;
   const purse = 300 + 60 * number;
   const materials = 6 + number;
+  const scrolls = 40 + 5 * number;
   const quality = 1 + Math.floor(number / 10);
   return [
     rewardGroup(group(number, WIN), [
       coins(purse),
       experience(45 + 5 * number),
       anyOf(item.anyPartMaterial, materials),
-      anyOf(item.anyScroll, 40 + 5 * number),
+      anyOf(item.anyScroll, scrolls),
       anyOf(number % 2 ? anyGem(quality) : anyEquip(quality), 1),
     ]),
     rewardGroup(group(number, IDLE), [
@@ -129,7 +129,11 @@ const rewards = stages.flatMap((_, i) => {
     rewardGroup(group(number, CHEST), [diamonds(20), anyOf(item.anyScroll, 50)]),
     rewardGroup(group(number, CHEST + 1), [diamonds(30), anyOf(anyGem(quality + 1), 1)]),
     rewardGroup(group(number, CHEST + 2), [diamonds(50), anyOf(anyEquip(quality + 1), 1)]),
-    ...DEFEAT_STEPS.map((_step, k) => rewardGroup(group(number, DEFEAT + k), [coins(purse / 10)])),
+    ...[
+      coins(purse / 2),
+      anyOf(item.anyPartMaterial, Math.ceil(materials / 2)),
+      anyOf(item.anyScroll, Math.ceil(scrolls / 2)),
+    ].map((goods, k) => rewardGroup(group(number, DEFEAT + k), [goods])),
   ];
 });
 
@@ -157,7 +161,7 @@ const wavesAt = (number: number) => 10 + Math.floor(number / 5);
 
 const marches = stages.slice(1).flatMap((stage, i) => {
   const number = i + 2;
-  return wavesOf(mainStage(number), hardness(number), march({ ...stage, waves: wavesAt(number) }, number));
+  return wavesOf(mainStage(number), number, march({ ...stage, waves: wavesAt(number) }, number));
 });
 
 export const mainStages = [infos, seed('battleAnimalTable', [...firstSteps, ...marches]), ...rewards, texts];

@@ -78,7 +78,7 @@ const abyss = mode({
   map: 'abyss',
   pace: { period: 320, window: 240, cards: [12, 1], withoutPicks: true },
   levels: levels(1, 12, (level) => ({
-    like: 25 * 1.24 ** (level - 1),
+    like: 12 * 1.24 ** (level - 1),
     waves: march({ cast: castOf(level), waves: 5, boss: ELITES[level % ELITES.length]! }, level),
     award: [currency(item.abyssCoin, 20 + 5 * level), things(item.partnerFood, 2 + level)],
   })),
@@ -101,7 +101,7 @@ const worldBoss = mode({
   map: 'volcano',
   pace: SIEGE,
   levels: levels(1, 3, (level) => ({
-    like: 10 * level - 1,
+    like: 4 + 5 * level,
     waves: siege(101, castOf(level)),
     award: [currency(item.bossCoin, 100 * level), things(item.brick, 10 * level)],
   })),
@@ -115,7 +115,7 @@ const guildBoss = mode({
   pace: SIEGE,
   levels: [
     {
-      like: 18,
+      like: 12,
       waves: siege(102, [12, 18, 17]),
       award: [coins(200), currency(item.guildCoin, 1200)],
     },
@@ -151,7 +151,7 @@ const mutation = mode({
   functionId: 10,
   map: 'swamp',
   levels: levels(1, 3, (level) => ({
-    like: 2 + 3 * level,
+    like: 1 + 1.3 * level,
     waves: march({ cast: castOf(level + 2), waves: 10, boss: ELITES[level]! }, level),
     award: [things(item.crystal, 4 + 2 * level), anyOf(item.anyPartMaterial, 5 * level), anyOf(anyGem(2), 1)],
   })),

@@ -33,7 +33,8 @@ export const IN_THE_MIDDLE = '0.1,0.1,0,0';
 export type Cast = [first: number, second: number, third: number];
 type Scene = (cast: Cast, lives: number) => string[];
 
-const opening: Scene = ([a], n) => [some(a, n)];
+/** A few who come together: the next card is soon there. */
+const opening: Scene = ([a], n) => [some(a, n * 0.35, SIDE_BY_SIDE)];
 const scenes: Scene[] = [
   ([a, b], n) => [some(a, n * 0.6), some(b, n * 0.4)],
   ([a, b], n) => [some(a, n * 0.4), some(b, n * 0.6, SIDE_BY_SIDE)],
@@ -96,7 +97,7 @@ export function wavesOf(
   stage: number,
   like: number,
   waves: Wave[],
-  { period, window, cards: [before, each] = [0, 1], withoutPicks, byBottles }: Pace = STEADY,
+  { period, window, cards: [before, each] = [1, 1], withoutPicks, byBottles }: Pace = STEADY,
 ): RowSeedOf<'battleAnimalTable'>[] {
   return waves.map((wave, i) => {
     const { blood, damage, armor } = might(like, before + each * i);
