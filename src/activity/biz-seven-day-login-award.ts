@@ -41,10 +41,9 @@ class BIZSevenDayLoginAward extends withView({
   },
 }) {
   override OnOpen(): void {
-    this.Listen(EventType.UPDATE_TASK_VIEW, () => this.turnToNext());
+    this.Listen(EventType.UPDATE_TASK_VIEW, () => this.OnRefresh());
     this.ui.days.OnClick = (index) => this.show(index);
     onClick(this.ui.get_btn.node, () => this.take());
-    this.turnToNext();
   }
 
   private get gifts(): ModuleTask[] {
@@ -53,7 +52,7 @@ class BIZSevenDayLoginAward extends withView({
   }
 
   /** What can be taken now, or else what comes next. */
-  private turnToNext(): void {
+  override OnRefresh(): void {
     const { gifts } = this;
     const withState = (state: number) => gifts.findIndex(({ showType }) => showType === state);
     const waiting = withState(1);

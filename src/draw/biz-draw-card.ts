@@ -43,15 +43,14 @@ class BIZDrawCard extends withView({
     onClick(ui.btnTip, () => ShowUIFunctionDesc(FunctionType.PartnerGacha));
     onClick(ui.btnDrawOne, () => this.draw(GachaType.One));
     onClick(ui.btnDrawTen, () => this.draw(GachaType.Ten));
-    this.RefreshShow();
   }
 
   private draw(kind: GachaType): void {
-    if (this.pool) APP.DATA.DrawCard.Gacha(this.pool, kind, () => this.RefreshShow());
+    if (this.pool) APP.DATA.DrawCard.Gacha(this.pool, kind, () => this.OnRefresh());
   }
 
   /** What the draws cost, and how much of it is there. */
-  RefreshShow(): void {
+  override OnRefresh(): void {
     const costs = { 1: this.ui.costOne, 10: this.ui.costTen };
     for (const [draws, cost] of Object.entries(costs)) {
       const price = this.pool?.ncost.find(([, , , each]) => each === Number(draws));

@@ -40,6 +40,10 @@ class BIZEquipForge extends withView({
     });
   }
 
+  override OnRefresh(): void {
+    this.ui.page.RefreshSelect();
+  }
+
   private stepOf(part: number): Step {
     const { PetData } = APP.DATA;
     const level = PetData.GetCharacterEquipStren(part) ?? 0;

@@ -47,6 +47,10 @@ class BIZEquipQualityUp extends withView({
     this.Listen(EventType.OnPetDataChange, () => page.ShowWorn());
   }
 
+  override OnRefresh(): void {
+    this.ui.page.RefreshSelect();
+  }
+
   override OnPassive(): void {
     super.OnPassive();
     if (this.flag) APP.PlayerPrefsManager.SetInt(SEEN, 1, true);

@@ -86,8 +86,11 @@ export class BIZChapterAfk extends withView({
     onClick(ui.btnGet, () => this.claim());
     onClick(ui.btnRaid, () => this.raid());
     onClick(ui.btnRaidByAd, () => this.raidByAd());
-    this.RefreshShow();
     ui.schedule(() => this.TimerUpdate(), 1);
+  }
+
+  override OnRefresh(): void {
+    this.RefreshShow();
     APP.DATA.Stage.UpdateAfkTimer(({ awards1 = [] }) => {
       this.rewardDatas = awards1
         .map(({ value: id = 0, size: num = 0 }) => ({ id, num }))

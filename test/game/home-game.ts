@@ -53,6 +53,8 @@ export class HomeGame {
   readonly asked: { name: MessageName; body: Uint8Array }[] = [];
   /** Requests that the server refuses, with the return code; with 0 it says nothing. */
   readonly refusing = new Map<MessageName, number>();
+  /** What the server says gets lost on its way. */
+  isDeaf = false;
   private events: SocketEvents | null = null;
 
   private constructor(public player: Player) {}
@@ -181,6 +183,7 @@ export class HomeGame {
   }
 
   private send(name: MessageName, body: Uint8Array, ret = 1): void {
+    if (this.isDeaf) return;
     const time = this.world.clock.now();
     const frame = writeReply({ id: encodeID[name], sid: 1, time, ret, sign: SAME_KEY, body });
     this.events!.message(frame.slice().buffer);

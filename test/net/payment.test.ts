@@ -3,6 +3,7 @@ import { item } from '../../content/tables/ids.ts';
 import { startServers } from '../../server/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { VipManager } from '../../src/data/shop/vip-manager.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { Client } from './client.ts';
 
 it('brings what was paid for, by way of the login server and the channel', async () => {
@@ -22,6 +23,15 @@ it('brings what was paid for, by way of the login server and the channel', async
     await client.until(() => VipManager.Ins.getTqIsOpen(3));
     VipManager.Ins.testChongZhi(1002, 30);
     await client.until(() => Operation.IsMonthCardActive(1002));
+
+    // The link breaks while the goods are on their way.
+    const before = ItemBag.GetCount(item.diamonds);
+    servers.faults.cutNextFrame = true;
+    VipManager.Ins.testChongZhi(200, 30);
+    await client.until(() => GameSocket.Ins.state !== 'live');
+    await client.until(() => GameSocket.Ins.state === 'live');
+    expect(ItemBag.GetCount(item.diamonds)).toBeGreaterThan(before);
+    expect(Role.IsFirstRecharge(200)).toBe(false);
   } finally {
     client.close();
     await servers.close();

@@ -26,12 +26,11 @@ export class DrawCard {
 
   SetPoolData({ infos = [] }: Plain<S2C_GetCardInfo>): void {
     for (const pool of infos) this.cardPoolData[pool.id ?? 0] = pool;
+    EventManager.TriggerListener(EventType.OnCardPoolDataChange);
   }
 
   OpPoolData({ update = [] }: Plain<OpCardPool>): void {
-    if (!update.length) return;
-    this.SetPoolData({ infos: update });
-    EventManager.TriggerListener(EventType.OnCardPoolDataChange);
+    if (update.length) this.SetPoolData({ infos: update });
   }
 
   /**

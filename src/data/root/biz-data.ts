@@ -78,6 +78,8 @@ export class BIZData extends BIZBase {
     const go = () => {
       this.firstLogin = false;
       if (!this.IsInGame) this.OnUserInited();
+      // What was asked for before the link broke may have been done.
+      else APP.BIZ.Focus?.Refresh();
       socket.goOn('live');
       done?.();
     };

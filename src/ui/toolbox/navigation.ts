@@ -52,7 +52,7 @@ const MATERIAL_SHOP = 2;
 /** Offers to buy what is missing, if the material shop has it and the player can pay for it. */
 export function ShowUIQuickGet(itemId: number, onBought: ((count: number) => void) | null = null): void {
   const { Shops, ItemBag } = APP.DATA;
-  Shops.SyncShopInfo(MATERIAL_SHOP, () => {
+  const offer = ifStaying(() => {
     const entry = Shops.GetShopByType(MATERIAL_SHOP)?.infos.find(({ table }) => table.randItemId === itemId);
     if (!entry) return APP.Tips.ShowItemNotEnough(itemId);
     const { buyType, buyLimit, buyId, buyNum } = entry.table;
@@ -61,6 +61,7 @@ export function ShowUIQuickGet(itemId: number, onBought: ((count: number) => voi
     if (isPaid && (isSoldOut || ItemBag.GetCount(buyId) < buyNum)) return APP.Tips.ShowItemNotEnough(itemId);
     APP.BIZ.Additive('BIZConfirmBuy', MATERIAL_SHOP, entry, onBought);
   });
+  Shops.SyncShopInfo(MATERIAL_SHOP, offer);
 }
 
 // What `BIZFunctionDesc` describes
