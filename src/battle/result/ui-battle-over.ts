@@ -70,6 +70,7 @@ const PARTS = {
   gain: Skeleton,
   advice: Node,
   adviceText: Label,
+  tableHead: Node,
   skill: [cell(SKILL)],
   confirm: Button,
   confirmText: at('content/bottomBtn/confirm/Label', Label),
@@ -200,6 +201,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   private showDamage(): void {
     const { petBulletData } = this.pet_bulletManager;
     const rows = recountBattleResult(this.statistics.skills.values(), petBulletData);
+    this.tableHead.active = rows.length > 0;
     this.skill.forEach((cell, i) => {
       const row = rows[i];
       cell.node.active = row !== undefined;
