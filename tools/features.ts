@@ -11,8 +11,13 @@ function bringIn(target: string, folder: string, isFeature: RegExp): void {
   writeGenerated(target, files.map((file) => `import '${from}${folder}/${file}';\n`).join(''));
 }
 
+/** Folders with what runs from the start on; the others come while the player signs in. */
+const FIRST = '(data|guide|login|red-points|ui)/';
+
 /** Lists each `src/…/biz-….ts` for the client and all of `server/features` for the server. */
 export function listFeatures(): void {
-  bringIn('src/start/generated/features.ts', 'src', /(^|\/)biz-[^/]*\.ts$/);
+  const controller = '(.*/)?biz-[^/]*\\.ts$';
+  bringIn('src/start/generated/first.ts', 'src', new RegExp(`^${FIRST}${controller}`));
+  bringIn('src/start/generated/features.ts', 'src', new RegExp(`^(?!${FIRST})${controller}`));
   bringIn('server/generated/features.ts', 'server/features', /\.ts$/);
 }

@@ -1,7 +1,6 @@
 // Every npm script comes through here: plain JavaScript without packages, so that it runs on a fresh clone.
 import { spawnSync } from 'node:child_process';
-import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -13,16 +12,25 @@ if (Number(process.versions.node.split('.')[0]) < 20) {
   process.exit(1);
 }
 
-const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
-const mark = join('node_modules', '.installed');
-if (!existsSync(mark) || readFileSync(mark, 'utf8') !== lock) {
+if (!isInstalled()) {
   console.log('Installing packages …');
   run('npm', ['ci', '--no-fund', '--no-audit', '--loglevel=error']);
-  writeFileSync(mark, lock);
 }
 
 const [command, ...rest] = process.argv.slice(2);
 run(process.execPath, ['--import', 'tsx', join('tools', `${command}.ts`), ...rest]);
+
+/** By npm's own list of what is there. It leaves out what is for other systems. */
+function isInstalled() {
+  const there = join('node_modules', '.package-lock.json');
+  if (!existsSync(there)) return false;
+  const [wanted, found] = ['package-lock.json', there].map(
+    (file) => JSON.parse(readFileSync(file, 'utf8')).packages,
+  );
+  return Object.keys(wanted).every(
+    (path) => !path || wanted[path].optional || found[path]?.version === wanted[path].version,
+  );
+}
 
 function run(program, args) {
   const { status, signal, error } = spawnSync(program, args, {

@@ -1,6 +1,6 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { type Drawing, draw, gradient, plain } from '../pictures/draw/drawing.ts';
-import { flash, halo, soft } from '../pictures/draw/glow.ts';
+import { flash, halo } from '../pictures/draw/glow.ts';
 import { box, circle, ellipse, line, path } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../style.ts';
@@ -99,7 +99,7 @@ const BALLS = [
 /** What partners are drawn from. It waits, and it spins its balls when the crank is turned. */
 const machine: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {
-    halo: { drawing: soft(halo(0xffd6f5, 560, 0.8)), y: up(GLASS.y), pivot: [0, 0] },
+    halo: { drawing: halo(0xffd6f5, 560, 0.8), y: up(GLASS.y), pivot: [0, 0] },
     glass: { drawing: glass, ...whole },
   };
   const balls: Record<string, Move> = {};

@@ -1,6 +1,6 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { draw } from '../pictures/draw/drawing.ts';
-import { halo, soft } from '../pictures/draw/glow.ts';
+import { halo } from '../pictures/draw/glow.ts';
 import { circle, ellipse } from '../pictures/draw/shapes.ts';
 import { emoji, silhouette } from '../pictures/draw/symbols.ts';
 import { mageParts } from './heroes.ts';
@@ -26,7 +26,7 @@ const mage = (): FigurePlan => {
     ...plan.parts,
     staff: { drawing: staff, ...arm },
     hand: { drawing: hand, ...arm },
-    glow: { drawing: soft(halo(0x7fe9ff, 190, 0.85)), ...orb },
+    glow: { drawing: halo(0x7fe9ff, 190, 0.85), ...orb },
   };
   const moves: Record<string, Move> = {
     body: breathe(0.02),
@@ -60,7 +60,7 @@ const bird: FigurePlan = {
   width: 210,
   height: 210,
   parts: {
-    glow: { drawing: soft(halo(0xff9a3d, 330, 0.5)), pivot: [0, 0] },
+    glow: { drawing: halo(0xff9a3d, 330, 0.5), pivot: [0, 0] },
     body: { drawing: emoji('phoenix-bird', 190), pivot: [0, 0] },
   },
   animations: {

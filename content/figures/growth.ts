@@ -1,5 +1,5 @@
 import { type Drawing, draw, gradient } from '../pictures/draw/drawing.ts';
-import { flash, halo, ring, soft } from '../pictures/draw/glow.ts';
+import { flash, halo, ring } from '../pictures/draw/glow.ts';
 import { line } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { palette } from '../style.ts';
@@ -30,7 +30,7 @@ const SPARKS = 8;
 const better: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {
     column: { drawing: column, y: 110, pivot: [0, -160] },
-    halo: { drawing: soft(halo(0xfff0a8, 360, 1)), ...middle },
+    halo: { drawing: halo(0xfff0a8, 360, 1), ...middle },
     ring: { drawing: ring(0xffe27a, 240), ...middle },
     flash: { drawing: flash(palette.gold, 190), ...middle },
   };
@@ -77,7 +77,7 @@ const better: FigurePlan = (() => {
 /** What stands ready glows and sparkles, without end. */
 const ready: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {
-    halo: { drawing: soft(halo(palette.gold, 300, 0.7)), ...middle },
+    halo: { drawing: halo(palette.gold, 300, 0.7), ...middle },
   };
   const moves: Record<string, Move> = {
     halo: (t) => ({ alpha: 0.7 + 0.3 * Math.sin(2 * Math.PI * t) }),

@@ -1,6 +1,6 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { type Drawing, draw } from '../pictures/draw/drawing.ts';
-import { flash, halo, pool, ring, soft } from '../pictures/draw/glow.ts';
+import { flash, halo, pool, ring } from '../pictures/draw/glow.ts';
 import { circle, line, path } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../style.ts';
@@ -105,7 +105,7 @@ export const impacts = figures('resources', {
     0.8,
     { drawing: cloud(110), count: 8, reach: 210 },
     {
-      halo: [{ drawing: soft(halo(0xfff3c4, 620, 1)) }, together(grow(0.4, 1.1), fade(1, 0))],
+      halo: [{ drawing: halo(0xfff3c4, 620, 1) }, together(grow(0.4, 1.1), fade(1, 0))],
       ring: [{ drawing: ring(palette.gold, 460) }, together(grow(0.1, 1.2), fade(1, 0))],
       flash: [{ drawing: flash(0xff8a3c, 300, 10) }, together(grow(0.5, 1.2), fade(1, 0), turn(30))],
     },

@@ -1,5 +1,5 @@
 import { type Drawing, draw, plain } from '../pictures/draw/drawing.ts';
-import { halo, rays, ring, soft } from '../pictures/draw/glow.ts';
+import { halo, rays, ring } from '../pictures/draw/glow.ts';
 import { box } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { palette } from '../style.ts';
@@ -13,7 +13,7 @@ const shine: FigurePlan = {
   width: 640,
   height: 640,
   parts: {
-    glow: { drawing: soft(halo(palette.gold, 560, 0.75)), ...middle },
+    glow: { drawing: halo(palette.gold, 560, 0.75), ...middle },
     rays: { drawing: rays(palette.gold, 640, 14), alpha: 0.7, ...middle },
   },
   animations: { idle: { seconds: 14, moves: { rays: turn(360) } } },
@@ -41,7 +41,7 @@ const toss =
 /** The heading of what the player has won comes with a bang and with confetti. */
 const gain: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {
-    halo: { drawing: soft(halo(0xfff3c4, 520, 1)), ...middle },
+    halo: { drawing: halo(0xfff3c4, 520, 1), ...middle },
     ring: { drawing: ring(0xffffff, 300), scaleY: 0.5, ...middle },
   };
   const moves: Record<string, Move> = {

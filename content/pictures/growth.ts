@@ -118,7 +118,7 @@ export const growth = pictures('ui', {
     next: draw(56, 48, line(STEP, ink, 17) + line(STEP, 0x8be25c, 10)),
     worse: draw(40, 40, line(FALL, ink, 13) + line(FALL, 0xff6b57, 7)),
     power: emoji('crossed-swords', 56),
-    glow: { ...halo(gold, 260, 0.8), density: 0.4 },
+    glow: halo(gold, 260, 0.8),
   }),
   ...folder(
     'growth/part/',

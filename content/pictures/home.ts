@@ -2,7 +2,7 @@ import type { Color } from '../../src/engine/look/color.ts';
 import { youngMage } from '../figures/heroes.ts';
 import { darker, lighter, palette } from '../style.ts';
 import { at, type Drawing, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
-import { halo, soft } from './draw/glow.ts';
+import { halo } from './draw/glow.ts';
 import { box, circle, ellipse, line, path, roundButton } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 import { grandButton, medal, shine } from './login.ts';
@@ -119,7 +119,7 @@ export const home = pictures('ui', {
     cloud: cloud(250),
     loot: loot(),
     rays: rays(),
-    glow: soft(halo(0xffe9b0, 420, 0.7)),
+    glow: halo(0xffe9b0, 420, 0.7),
     setting: medal(emoji('gear', 52)),
     email: medal(emoji('envelope', 54)),
     mission: medal(emoji('clipboard', 54)),

@@ -1,7 +1,7 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { darker, mix, palette } from '../style.ts';
 import { css, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
-import { halo, soft } from './draw/glow.ts';
+import { halo } from './draw/glow.ts';
 import { barPart, box, circle, ellipse, path, shinyButton } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 import { gameTitle } from './title.ts';
@@ -112,7 +112,7 @@ export const load = pictures('load', {
   ...folder('scene/', {
     sky: sky(),
     moon,
-    moonlight: soft(halo(0xffe9c0, 540, 0.6)),
+    moonlight: halo(0xffe9c0, 540, 0.6),
     hills: hills(),
     bricks: bricks(),
     battlements: battlements(),

@@ -1,7 +1,7 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { darker, lighter, palette } from '../style.ts';
 import { at, type Drawing, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
-import { halo, soft } from './draw/glow.ts';
+import { halo } from './draw/glow.ts';
 import { box, circle, ellipse, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
@@ -97,7 +97,7 @@ export const signIn = pictures('login', {
   next: draw(24, 32, line('M7 5 L18 16 L7 27', palette.gold, 6)),
   start: grandButton(),
   shine: shine(),
-  glow: soft(halo(palette.gold, 420, 0.75)),
+  glow: halo(palette.gold, 420, 0.75),
   notice: medal(emoji('megaphone', 54)),
   age: medal(sixteen()),
   tick: draw(

@@ -1,6 +1,6 @@
 import { palette } from '../style.ts';
 import { draw, gradient, pictures, plain } from './draw/drawing.ts';
-import { halo, soft } from './draw/glow.ts';
+import { halo } from './draw/glow.ts';
 import { box } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
@@ -23,5 +23,5 @@ const band = (() => {
 export const rewardPictures = pictures('common', {
   'reward/band': band,
   'reward/power': emoji('crossed-swords', 130),
-  'reward/flash': soft(halo(0xfff3c4, 160, 1)),
+  'reward/flash': halo(0xfff3c4, 160, 1),
 });

@@ -93,7 +93,7 @@ export const people = pictures('ui', {
     ...Object.fromEntries(medals.map((name, i) => [`medal${i + 1}`, emoji(name, 84)])),
     podium: podium(),
     crown: emoji('crown', 72),
-    spot: { ...halo(gold, 240, 0.8), density: 0.4 },
+    spot: halo(gold, 240, 0.8),
   }),
   ...folder('mail/', {
     closed: emoji('envelope', 84),

@@ -41,6 +41,8 @@ export interface App {
 
   /** Space that a notched screen takes at the top, in design units. */
   notchHeight: number;
+  /** Brings in the code of what lies behind the sign-in. */
+  LoadFeatures(): Promise<unknown>;
   /** The small spinner of a long request: it appears when the wait has lasted two seconds. */
   ShowSmallLoading(): void;
   HideSmallLoading(): void;

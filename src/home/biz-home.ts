@@ -41,6 +41,8 @@ import { PopUpQueue } from './pop-up-queue.ts';
 
 const { DIAMOND, COIN, POWER } = ItemIDEnum;
 const FIRST_STAGE = 1010;
+/** Seconds until all that this screen shows has come. */
+const QUIET = 1;
 
 /** The chapter that shows first: where the player was last. */
 function recordedStage(): number | undefined {
@@ -129,6 +131,7 @@ export class BIZHome extends withView({
     this.HandleActivity();
     // Nothing hides the ceremony.
     if (!ui.inputBlock.active) this.HandlePopUp();
+    ui.scheduleOnce(() => void resourceManager.loadAhead(), QUIET);
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
     this.Listen(EventType.UPDATE_RED_POINT, this.HandleActivityRed);
   }

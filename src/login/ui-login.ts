@@ -113,7 +113,7 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
     tween(this.node).delay(0.1).to(0.25, { opacity: 0 }).call(then).start();
   }
 
-  loadHome(onProgress: (finished: number, total: number) => void): Promise<void> {
-    return resourceManager.loadPrefabsInLogin({ onProgress });
+  async loadHome(onProgress: (finished: number, total: number) => void): Promise<void> {
+    await Promise.all([resourceManager.loadPrefabsInLogin({ onProgress }), APP.LoadFeatures()]);
   }
 }

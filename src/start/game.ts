@@ -12,7 +12,7 @@ import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { openPhoneShell } from '../net/shell/phone-shell.ts';
 import '../ui/components.ts';
 import '../ui/loading/lost-link.ts';
-import './generated/features.ts';
+import './generated/first.ts';
 import './hot-update.ts';
 import './root.ts';
 import { wireTables } from './wire-tables.ts';

@@ -34,6 +34,7 @@ const RESIDENTS = [
 /** Fills `APP`: whoever needs a service finds it there. */
 export function createResidents(container: Node): void {
   APP.MainLayer = null;
+  APP.LoadFeatures = () => import('./generated/features.ts');
   APP.ShowSmallLoading = showSmallLoading;
   APP.HideSmallLoading = hideSmallLoading;
   APP.moreLanguageMgr = new MoreLanguageManager();

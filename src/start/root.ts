@@ -13,6 +13,8 @@ class Root extends Component {
     clock.frameRate = FRAME_RATE;
     createResidents(this.node.getChild('GUIContainer')!);
     APP.BIZ.Active('BIZLogin');
+    // In vain, perhaps: it is asked for again when the player goes on.
+    APP.LoadFeatures().catch(() => {});
   }
 }
 

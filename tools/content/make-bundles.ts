@@ -36,7 +36,9 @@ async function addTable(writer: BundleWriter, name: string, table: Table, sizeOf
     else if (type === 'clip') writer.addPacked(type, path, source);
     else writer.addPacked(type, path, source);
   }
-  if (drawings.length) await addPictures(writer, name, drawings);
+  // Views and figures need theirs together; other pictures are called by their names.
+  const areSigns = table.bundle === 'resources' && drawings.length === table.sources.length;
+  if (drawings.length) await addPictures(writer, name, drawings, areSigns);
 }
 
 function sizesOf(tables: readonly Table[]): SizeOf {

@@ -6,7 +6,9 @@ import type { BundleWriter } from './bundle-writer.ts';
 import { toWebp } from './webp.ts';
 
 /** Every phone takes a texture of this size. */
-const PAGE_SIZE = 2048;
+const LARGEST = 2048;
+/** Of signs of all kinds a player sees a few at a time: small pages spare him the others. */
+const SMALL = 768;
 /** Pixels around each picture that smooth drawing may reach into; what a drawing has beyond its box fills them. */
 const MARGIN = 2;
 const DENSITY = 2;
@@ -24,30 +26,31 @@ interface Cell {
   height: number;
 }
 
-/** Packs the drawings into as few pages as they need; a page that was drawn before isn't drawn again. */
+/** Packs the drawings into few pages; a page that was drawn before isn't drawn again. */
 export async function addPictures(
   writer: BundleWriter,
   name: string,
   drawings: readonly NamedDrawing[],
+  areSigns: boolean,
 ): Promise<void> {
-  const packer = new MaxRectsPacker<Cell>(PAGE_SIZE, PAGE_SIZE, 0, {
-    smart: true,
-    pot: false,
-    square: false,
-  });
-  // The packer writes each cell's place into it. Pictures of one look share theirs.
+  // Pictures of one look share a place, which the packer writes into their cell.
   const cells = new Map(drawings.map(({ drawing }) => [lookOf(drawing), cell(drawing)]));
-  packer.addArray([...cells.values()]);
-  const pages = await Promise.all(
-    packer.bins.map(({ width, height, rects }) => {
-      const size = `width="${width}" height="${height}"`;
-      const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${rects.map(markup).join('')}</svg>`;
-      return writer.addFile(`pages/${name}`, 'webp', svg, async () => {
-        return toWebp(await renderAsync(svg, { font: { loadSystemFonts: false } }));
-      });
+  const side = areSigns ? SMALL : LARGEST;
+  const pageOf = new Map<Cell, string>();
+  await Promise.all(
+    [true, false].map(async (soft) => {
+      const packer = new MaxRectsPacker<Cell>(side, side, 0, { smart: true, pot: false, square: false });
+      packer.addArray([...cells.values()].filter(({ drawing }) => isSoft(drawing) === soft));
+      for (const { width, height, rects } of packer.bins) {
+        const size = `width="${width}" height="${height}"`;
+        const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${rects.map(markup).join('')}</svg>`;
+        const page = await writer.addFile(`pages/${name}`, 'webp', svg, async () => {
+          return toWebp(await renderAsync(svg, { font: { loadSystemFonts: false } }), soft);
+        });
+        for (const rect of rects) pageOf.set(rect, page);
+      }
     }),
   );
-  const pageOf = new Map(packer.bins.flatMap(({ rects }, i) => rects.map((rect) => [rect, pages[i]!])));
   for (const { path, drawing } of drawings) {
     const placed = cells.get(lookOf(drawing))!;
     const { x, y, width, height } = placed;
@@ -55,6 +58,9 @@ export async function addPictures(
     writer.addPicture(path, pageOf.get(placed)!, frame, drawing);
   }
 }
+
+/** Colours that run into each other are packed in another way than flat ones. */
+const isSoft = ({ svg }: Drawing): boolean => svg.includes('Gradient');
 
 const lookOf = ({ width, height, density = DENSITY, svg }: Drawing): string =>
   `${width} ${height} ${density} ${svg}`;

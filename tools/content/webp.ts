@@ -7,17 +7,11 @@ export interface Pixels {
   pixels: Uint8Array;
 }
 
-/** Of the exact file's size: for less than that, soft pictures are stored as photographs are. Nobody sees it. */
-const WORTH_IT = 0.75;
-
-/** The player downloads it, so both ways are tried: flat colours pack best exactly, soft ones take a third so. */
-export async function toWebp({ width, height, pixels }: Pixels): Promise<Buffer> {
-  const image = sharp(divided(pixels), { raw: { width, height, channels: 4 } });
-  const [exact, soft] = await Promise.all([
-    image.clone().webp({ lossless: true, quality: 50, effort: 2 }).toBuffer(),
-    image.clone().webp({ quality: 90, smartSubsample: true, effort: 3 }).toBuffer(),
-  ]);
-  return soft.length < exact.length * WORTH_IT ? soft : exact;
+/** Soft pictures are packed as photographs are, which nobody sees; flat ones are smaller when they are packed exactly. */
+export function toWebp({ width, height, pixels }: Pixels, isSoft: boolean): Promise<Buffer> {
+  return sharp(divided(pixels), { raw: { width, height, channels: 4 } })
+    .webp(isSoft ? { quality: 90, smartSubsample: true } : { lossless: true, quality: 50, effort: 2 })
+    .toBuffer();
 }
 
 function divided(pixels: Uint8Array): Uint8Array {

@@ -4,6 +4,7 @@ import { instantiate } from '../../src/engine/assets/instantiate.ts';
 import { startBrowser } from '../../src/engine/browser/index.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
 import { load, prepare } from '../../src/start/game.ts';
+import '../../src/start/generated/features.ts';
 import { LoadScene } from '../../src/start/load-scene.ts';
 import { createResidents } from '../../src/start/residents.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';

@@ -8,6 +8,9 @@ const light = (stops: readonly Stop[], x: number, y: number, rx: number, ry = rx
   return `${fill.defs}<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill.paint}"/>`;
 };
 
+/** Of large glows nobody sees that they are drawn with few pixels, and they load sooner. */
+const soft = (size: number): number => (size > 100 ? 0.4 : 1);
+
 /** A haze of light around a point. */
 export function halo(color: Color, size: number, alpha = 0.7): Drawing {
   const stops: Stop[] = [
@@ -15,11 +18,8 @@ export function halo(color: Color, size: number, alpha = 0.7): Drawing {
     [0.45, color, alpha * 0.55],
     [1, color, 0],
   ];
-  return draw(size, size, light(stops, size / 2, size / 2, size / 2), { density: 1 });
+  return draw(size, size, light(stops, size / 2, size / 2, size / 2), { density: soft(size) });
 }
-
-/** For large ones: nobody sees that they are drawn with few pixels, and they load sooner. */
-export const soft = (glow: Drawing): Drawing => ({ ...glow, density: 0.4 });
 
 /** A shining ball with a tail to the left: a shot that flies to the right. */
 export function shot(color: Color, length: number, thick: number): Drawing {

@@ -20,7 +20,7 @@ import { ResPrefabOther } from './registries/res-prefab-other.ts';
 import { ResPrefabShop } from './registries/res-prefab-shop.ts';
 import { resourceLoader } from './resource-loader.ts';
 
-/** Goods, players and signs show on nearly every screen: they are there before the first one opens. */
+/** Goods, players and signs show on nearly every screen. */
 const EVERYWHERE = [
   'Quality',
   'Textures/ItemIcon',
@@ -59,13 +59,12 @@ export class ResourceManager {
 
   /** For the main screen, after the sign-in. */
   async loadPrefabsInLogin(progress?: ProgressObserver): Promise<void> {
-    const loads = [this.resPrefabHome.load(), ...EVERYWHERE.map((folder) => assetLoader.loadResDir(folder))];
-    let done = 0;
-    const step = async (load: Promise<unknown>) => {
-      await load;
-      progress?.onProgress?.(++done, loads.length);
-    };
-    await Promise.all(loads.map(step));
+    await this.resPrefabHome.load(progress);
+  }
+
+  /** What other screens will soon need, one after the other: nothing that is opened meanwhile shall wait for it. */
+  async loadAhead(): Promise<void> {
+    for (const folder of EVERYWHERE) await assetLoader.loadResDir(folder);
   }
 
   // --- Pictures
@@ -86,15 +85,18 @@ export class ResourceManager {
   }
 
   /**
-   * A picture that has been loaded shows at once: what is used again never shows its last one. One that comes late
-   * doesn't take the place of what the sprite was given since.
+   * The sprite shows it as soon as it is there, and nothing until then: what is used again never shows its last one.
+   * Only a bundle that isn't open yet gives it late, and then not in place of what the sprite was given since.
    */
   async putSprite$(
     path: string,
     sprite?: Sprite | null,
     bundle: string = Bundle_Name.RESOURCES,
   ): Promise<Picture | null> {
-    if (sprite) wanted.set(sprite, path);
+    if (sprite) {
+      wanted.set(sprite, path);
+      sprite.picture = assets.picture(`${bundle}:${path}`) ?? sprite.picture;
+    }
     const picture =
       assets.get(`${bundle}:${path}`, 'picture') ??
       (await resourceLoader.loadRes(path, 'picture', null, bundle));

@@ -1,5 +1,5 @@
 import { platform } from '../platform/services.ts';
-import type { Asset, AssetType, AssetTypes } from './asset.ts';
+import type { Asset, AssetType, AssetTypes, Picture } from './asset.ts';
 import { Bundle } from './bundle.ts';
 import type { BundleIndex } from './bundle-index.ts';
 import { forgetLoads, handOver } from './hand-over.ts';
@@ -70,6 +70,13 @@ export class Assets {
     const bundle = this.bundles.get(name);
     const piece = bundle instanceof Bundle ? bundle.loaded(path, type) : null;
     return piece?.isWhole ? (piece.asset as AssetTypes[T]) : null;
+  }
+
+  /** Of an open bundle, loaded or not: it shows as soon as it can. */
+  picture(address: string): Picture | null {
+    const [name, path] = split(address);
+    const bundle = this.bundles.get(name);
+    return bundle instanceof Bundle ? bundle.picture(path) : null;
   }
 
   /** The next load fetches it again; whoever still uses it keeps it. */

@@ -1,5 +1,5 @@
 import { platform } from '../platform/services.ts';
-import type { Asset, AssetType } from './asset.ts';
+import type { Asset, AssetType, Picture } from './asset.ts';
 import type {
   BundleIndex,
   IndexEntry,
@@ -18,6 +18,7 @@ export class Bundle {
   readonly name: string;
   private readonly entries = new Map<string, IndexEntry>();
   private readonly pieces = new Map<IndexEntry, Piece | Promise<Piece>>();
+  private readonly pictures = new WeakMap<PictureEntry, Picture>();
   private readonly files = new Map<string, Promise<unknown>>();
 
   constructor(
@@ -74,6 +75,12 @@ export class Bundle {
     if (entry[0] !== 'picture' && entry[0] !== 'sound') this.files.delete(this.index.packs[entry[2]]!);
   }
 
+  /** At once, as the index tells it: its page may still be missing. */
+  picture(path: string): Picture | null {
+    const entry = this.find(path, 'picture') as PictureEntry | undefined;
+    return entry ? this.pictureOf(entry) : null;
+  }
+
   private find(path: string, type?: AssetType): IndexEntry | undefined {
     if (type) return this.entries.get(`${type} ${path}`);
     for (const each of TYPES) {
@@ -84,15 +91,22 @@ export class Bundle {
   }
 
   private async make(entry: IndexEntry): Promise<Piece> {
-    if (entry[0] === 'picture') return pieceOf(await this.picture(entry), false);
+    if (entry[0] === 'picture') {
+      await this.once(this.index.pages[entry[2]]!, (address) => platform.files.picture(address));
+      return pieceOf(this.pictureOf(entry), false);
+    }
     if (entry[0] === 'sound') return pieceOf(await this.sound(entry), false);
     return pieceOf(await this.packed(entry), entry[0] !== 'json');
   }
 
-  private async picture([type, path, page, frame, width, height, slice]: PictureEntry): Promise<Asset> {
-    const file = this.index.pages[page]!;
-    await this.once(file, (address) => platform.files.picture(address));
-    return { type, ...this.named(path), page: `${this.folder}/${file}`, frame, width, height, slice };
+  private pictureOf(entry: PictureEntry): Picture {
+    const known = this.pictures.get(entry);
+    if (known) return known;
+    const [type, path, page, frame, width, height, slice] = entry;
+    const address = `${this.folder}/${this.index.pages[page]}`;
+    const picture = { type, ...this.named(path), page: address, frame, width, height, slice };
+    this.pictures.set(entry, picture);
+    return picture;
   }
 
   private async sound([type, path, file, length]: SoundEntry): Promise<Asset> {

@@ -1,0 +1,94 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+import { gzipSync } from 'node:zlib';
+import type { Page } from 'playwright-core';
+import { build, preview } from 'vite';
+import { startServers } from '../../server/index.ts';
+import { settings } from '../../src/core/settings.ts';
+import { Game } from '../../test/browser/game.ts';
+import { PageBrowser } from '../page-browser.ts';
+import type { BenchRow } from './row.ts';
+
+const SIZE = { width: 375, height: 667 };
+/** Bytes, as the player pays for them. */
+const WANTED = { signIn: 650_000, battle: 3_250_000 };
+/** Milliseconds in which nothing more is asked for: then all is there. */
+const QUIET = 5000;
+/** From here on the sign-in stands, and what lies behind it comes. */
+const BEHIND = /features-/;
+/** Now enemies come. */
+const FIGHT = /enemies/;
+
+/** What the built page fetches until a stranger can sign in, and until he fights. */
+export default async function bench(): Promise<BenchRow[]> {
+  await build({ logLevel: 'error' });
+  const servers = await startServers({ loginPort: 0, gamePort: 0 });
+  const built = await preview({ preview: { port: 0, host: '127.0.0.1' }, logLevel: 'error' });
+  const address = built.resolvedUrls!.local[0]!;
+  const browser = await PageBrowser.start();
+  try {
+    // The built page tells nobody where its buttons are: the other one has them at the same places.
+    const guide = await Game.open(browser, servers, '/?account=anna', SIZE);
+    const places: { x: number; y: number }[] = [];
+    for (const button of ['btnClose', 'chBtn', 'startGame']) {
+      places.push(await guide.see(button, true));
+      await guide.tap(button);
+    }
+    await guide.see('pauseBtn');
+    await browser.closePages();
+
+    const page = await browser.blank(SIZE);
+    const { origin } = new URL(servers.loginApi);
+    await page.route(`${settings.webService}/**`, (route) => {
+      const { pathname, search } = new URL(route.request().url());
+      return route.continue({ url: origin + pathname + search });
+    });
+    const fetched = watch(page, address);
+    await page.goto(`${address}?account=bert`);
+    const { before: signIn } = await fetched(BEHIND);
+    for (const { x, y } of places) {
+      await page.mouse.click(x, y);
+      await setTimeout(1000);
+    }
+    const { all: battle } = await fetched(FIGHT);
+    return [row('the sign-in', signIn, WANTED.signIn), row('the first battle', battle, WANTED.battle)];
+  } finally {
+    await browser.stop();
+    await built.close();
+    await servers.close();
+  }
+}
+
+/** Counts the bytes so far, as soon as such a file has come and it is quiet. */
+function watch(page: Page, address: string): (awaited: RegExp) => Promise<{ before: number; all: number }> {
+  const files = new Map<string, number>();
+  let last = Date.now();
+  page.on('request', (request) => {
+    if (!request.url().startsWith(address)) return;
+    last = Date.now();
+    const file = decodeURIComponent(new URL(request.url()).pathname);
+    files.set(file, sizeOf(join('dist', file === '/' ? 'index.html' : file)));
+  });
+  return async (awaited) => {
+    const isThere = () => [...files.keys()].some((file) => awaited.test(file));
+    while (!isThere() || Date.now() - last < QUIET) await setTimeout(100);
+    const sizes = [...files.values()];
+    const behind = [...files.keys()].findIndex((file) => BEHIND.test(file));
+    return { before: sum(sizes.slice(0, behind)), all: sum(sizes) };
+  };
+}
+
+const sum = (sizes: readonly number[]): number => sizes.reduce((total, size) => total + size, 0);
+
+/** Web servers pack texts. */
+function sizeOf(file: string): number {
+  const data = readFileSync(file);
+  return /\.(html|js|json)$/.test(file) ? gzipSync(data).length : data.length;
+}
+
+const row = (name: string, bytes: number, wanted: number): BenchRow => ({
+  name: `fetched up to ${name}`,
+  value: `${(bytes / 1000).toFixed(0)} kB (under ${wanted / 1000})`,
+  pass: bytes < wanted,
+});
