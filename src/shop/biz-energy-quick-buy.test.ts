@@ -55,3 +55,10 @@ it('gives energy for an advertisement, and then makes the player wait', async ()
   await tap(find('content/1/btnAd'));
   expect(SDKHandle.playAd).toHaveBeenCalledOnce();
 });
+
+it('says how long the player has to wait after an advertisement that was broken off', async () => {
+  vi.spyOn(SDKHandle, 'playAd').mockReturnValue();
+  const [energy] = owned();
+  await tap(find('content/1/btnAd'));
+  expect([owned()[0], textOf('content/1/btnAd/adTimer')]).toEqual([energy, '14:59']);
+});

@@ -79,13 +79,11 @@ export class ShopItemUnit {
     this.Refresh();
   }
 
-  /** Energy waits after each advertisement, also after one that was broken off. */
+  /** Energy waits after each advertisement, also after one that was broken off: of that, nobody may tell. */
   private watch(): void {
     if (this.isEnergy && !APP.DATA.Energy.TryAdRecovery()) return;
-    afterAd(
-      () => this.buy(),
-      () => this.Refresh(),
-    );
+    this.Refresh();
+    afterAd(() => this.buy());
   }
 
   private get isEnergy(): boolean {
