@@ -7,7 +7,7 @@ import { APP, type Label, type Node, onClick } from '../ui/index.ts';
 
 /** The button of offers that end soon, with the time that is left. */
 export class LimitedOffer {
-  private seconds = 0;
+  private end = 0;
   private interval = 0;
 
   constructor(
@@ -25,7 +25,7 @@ export class LimitedOffer {
         (offer) => offer.checkIsOpen() && TaskManager.getInstance().getServerActTaskByActid(offer.actId),
       )
       .map(({ end }) => end);
-    this.seconds = Math.max(...ends) - APP.TIME.Now();
+    this.end = Math.max(...ends);
     this.button.active = true;
     onClick(this.button, () => APP.BIZ.Additive('BIZActLimit', offers, this.button));
     this.interval = TimeUtil.setInterval(1, () => this.tick(), this.button);
@@ -39,8 +39,8 @@ export class LimitedOffer {
   }
 
   private tick(): void {
-    this.seconds--;
-    if (this.seconds < 0) this.stop();
-    this.time.text = StringUtils.getLeftTimeLab(Math.max(0, this.seconds));
+    const left = this.end - APP.TIME.Now();
+    if (left <= 0) this.stop();
+    this.time.text = StringUtils.getLeftTimeLab(Math.max(0, left));
   }
 }

@@ -3,8 +3,8 @@ import { PrivilegeSubType } from '../../core/enums/game.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 
 /** What an advertisement pays for. Who is spared them has it at once. */
-export function afterAd(take: () => void, onFail = () => {}): void {
+export function afterAd(take: () => void): void {
   // A battle may run without the player's records.
   if (APP.DATA.Operation?.CheckPrivilege(PrivilegeSubType.NoAd)) take();
-  else SDKHandle.playAd(take, onFail);
+  else SDKHandle.playAd(take, () => {});
 }
