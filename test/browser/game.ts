@@ -43,8 +43,7 @@ export class Game {
   async tap(what: string, row = ''): Promise<void> {
     const { x, y } = await this.see(what, true, row);
     await this.page.mouse.click(x, y);
-    // A faster one at the same place would be the second half of a double tap.
-    await setTimeout(150);
+    await this.rest();
   }
 
   /** What goes only after a moment, or is followed by another of its kind. */
@@ -52,10 +51,15 @@ export class Game {
     await this.see(what);
     for (;;) {
       const place = await this.page.evaluate((what) => window.inside.find(what), what);
-      if (!place) return;
+      if (!place) return this.rest();
       await this.page.mouse.click(place.x, place.y);
       await setTimeout(200);
     }
+  }
+
+  /** In the game's time, which a busy machine slows: a faster tap at the same place is half a double tap. */
+  private rest(): Promise<void> {
+    return this.pass(0.3);
   }
 
   /** What the player sees now. */
