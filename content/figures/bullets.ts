@@ -2,8 +2,9 @@ import type { Color } from '../../src/engine/look/color.ts';
 import { at, type Drawing, draw } from '../pictures/draw/drawing.ts';
 import { beam, bolt, flash, halo, pool, ring, shot } from '../pictures/draw/glow.ts';
 import { ellipse, line, path } from '../pictures/draw/shapes.ts';
-import { emoji, sign } from '../pictures/draw/symbols.ts';
+import { dyed, emoji, sign } from '../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../style.ts';
+import { superColors } from './impacts.ts';
 import { bullet } from './kit/bullet.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
 import { breathe, fade, float, grow, late, type Move, sway, together, turn } from './kit/moves.ts';
@@ -29,6 +30,29 @@ function ball(color: Color, length: number, thick: number): FigurePlan {
     },
     seconds: 0.3,
     moves: { halo: pulse, ball: flicker },
+  });
+}
+
+/**
+ * The player's own blow: a thing in a ball of light with a long tail. It is larger to the eye than what it
+ * hits, as the battle's balance rests on that.
+ */
+function superBullet(
+  color: Color,
+  hits: { width: number; height: number },
+  [length, thick]: [number, number],
+  thing: PartPlan,
+  move: Move = pulse,
+): FigurePlan {
+  return bullet({
+    hits,
+    parts: {
+      halo: { drawing: halo(color, thick * 2.4) },
+      ball: { drawing: shot(color, length, thick), x: (thick - length) / 2 },
+      thing,
+    },
+    seconds: 0.3,
+    moves: { halo: breathe(0.16), ball: flicker, thing: move },
   });
 }
 
@@ -149,10 +173,30 @@ const arrow = draw(
 
 export const bullets = figures('resources', {
   'Bullet/roleBullet': ball(0xffc22e, 74, 30),
-  'Bullet/superShell': ball(0xff5a3c, 130, 74),
-  'Bullet/superSpray': ball(0xff9df0, 60, 30),
-  'Bullet/superPierce': ball(0x7ce8ff, 150, 44),
-  'Bullet/superBounce': spinning(emoji('soccer-ball', 50), 50, 0xffffff),
+  'Bullet/superShell': superBullet(superColors.shell, { width: 91, height: 59.2 }, [240, 136], {
+    drawing: emoji('comet', 96),
+    x: -6,
+    angle: 135,
+  }),
+  'Bullet/superSpray': superBullet(
+    superColors.spray,
+    { width: 42, height: 24 },
+    [120, 46],
+    { drawing: flash(superColors.spray, 76, 5) },
+    turn(-360),
+  ),
+  'Bullet/superPierce': superBullet(superColors.pierce, { width: 105, height: 35.2 }, [330, 66], {
+    drawing: sign('arrowhead', 90, 0xffffff, darker(superColors.pierce, 0.4)),
+    x: 24,
+    angle: 45,
+  }),
+  'Bullet/superBounce': superBullet(
+    superColors.bounce,
+    { width: 40, height: 40 },
+    [150, 84],
+    { drawing: emoji('soccer-ball', 84) },
+    turn(-360),
+  ),
 
   'Bullet/fireball': bullet({
     hits: { width: 58, height: 44 },
@@ -279,12 +323,13 @@ export const bullets = figures('resources', {
     seconds: 0.3,
     moves: { body: float(3), dust: together(grow(0.6, 1.2), fade(1, 0)) },
   }),
+  /** All of flames: one of the enemies' bosses is a dragon, too. */
   'Bullet/fireDragon': bullet({
     hits: { width: 170, height: 260 },
     parts: {
       halo: { drawing: halo(FIRE, 380) },
       tail: { drawing: emoji('fire', 130), y: -120, angle: 180 },
-      body: { drawing: emoji('dragon', 250) },
+      body: { drawing: sign('wyvern', 250, 0xffb52e, 0x8a2a10) },
       crown: { drawing: around(emoji('fire', 52), 5, 300, 120) },
     },
     seconds: 0.6,
@@ -313,7 +358,7 @@ export const bullets = figures('resources', {
     moves: { web: turn(180) },
   }),
   'AnimalAttack/fire': bullet({
-    parts: { fire: { drawing: emoji('fire', 50), angle: 180 } },
+    parts: { fire: { drawing: dyed(emoji('fire', 50), 0x9b4dff), angle: 180 } },
     moves: { fire: pulse },
   }),
   'AnimalAttack/bone': bullet({

@@ -1,4 +1,5 @@
-import { emoji } from '../pictures/draw/symbols.ts';
+import type { Color } from '../../src/engine/look/color.ts';
+import { dyed, emoji } from '../pictures/draw/symbols.ts';
 import { progressBar } from '../views/kit/controls.ts';
 import { node, sprite } from '../views/kit/node.ts';
 import { label } from '../views/kit/text.ts';
@@ -11,6 +12,8 @@ const SIZE = 200;
 
 interface EnemyLook extends CreatureLook {
   size?: number;
+  /** Of those whose likes fight for the player. */
+  color?: Color;
   more?: ViewNode[];
 }
 
@@ -19,8 +22,9 @@ interface EnemyLook extends CreatureLook {
  * removes what a kind doesn't need.
  */
 function enemy(name: string, look: EnemyLook = {}): FigurePlan {
-  const { size = SIZE, more = [], flies = 0 } = look;
-  const plan = creature({ ...emoji(name, size), density: 1.5 }, look);
+  const { size = SIZE, more = [], flies = 0, color } = look;
+  const drawing = emoji(name, size);
+  const plan = creature({ ...(color === undefined ? drawing : dyed(drawing, color)), density: 1.5 }, look);
   const middle = flies + size * 0.52;
   const view = (figure: string): ViewNode => ({
     ...figureView(figure, '', '', [
@@ -56,7 +60,7 @@ export const enemies = figures('resources', {
   'Animal/2018_TRex': enemy('t-rex', { weight: 1.5, size: 300 }),
   'Animal/2019_Dragon': enemy('dragon', { flies: 40, weight: 1.6, size: 320 }),
   'Animal/2020_StoneBoss': enemy('moai', { feet: 0x8f8f98, weight: 1.8, size: 320 }),
-  'Animal/2021_Robot': enemy('robot', { feet: 0xb83232, weight: 1.5, size: 300 }),
+  'Animal/2021_Robot': enemy('robot', { color: 0x8c1d26, feet: 0x5d1a22, weight: 1.5, size: 300 }),
   /** Holds a skill card; the number says what it still withstands. */
   'Animal/2050_Bottle': enemy('jar', {
     more: [

@@ -1,8 +1,8 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { type Drawing, draw } from '../pictures/draw/drawing.ts';
-import { flash, halo, pool, ring } from '../pictures/draw/glow.ts';
+import { flash, halo, pool, rays, ring } from '../pictures/draw/glow.ts';
 import { circle, line, path } from '../pictures/draw/shapes.ts';
-import { emoji } from '../pictures/draw/symbols.ts';
+import { emoji, sign } from '../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../style.ts';
 import { bullet } from './kit/bullet.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
@@ -80,6 +80,28 @@ function debris(seconds: number, pieces: Drawing, count: number, width: number, 
   return bullet({ parts, moves, seconds });
 }
 
+export const superColors = { shell: 0xff5a3c, spray: 0xff7de6, pierce: 0x46c8ff, bounce: 0xffc22e } as const;
+
+/** The player's own blow begins: light of its colour runs over the field, with its sign in the middle. */
+const strike = (color: Color, name: string): FigurePlan =>
+  bullet({
+    parts: {
+      halo: { drawing: halo(color, 1100, 1) },
+      rays: { drawing: rays(color, 900, 14) },
+      ring: { drawing: ring(lighter(color, 0.3), 700, 0.08) },
+      flash: { drawing: flash(color, 320, 12), y: 40 },
+      sign: { drawing: sign(name, 170, 0xffffff, darker(color, 0.4)), y: 60 },
+    },
+    seconds: 0.7,
+    moves: {
+      halo: together(grow(0.5, 1.3), fade(1, 0)),
+      rays: together(grow(0.3, 1.2), fade(0.8, 0), turn(30)),
+      ring: together(grow(0.05, 1.4), fade(1, 0)),
+      flash: together(grow(0.3, 1.2), fade(1, 0), turn(25)),
+      sign: together(grow(0.4, 1.3), drift(0, 190), (t) => ({ alpha: Math.min(1, 2.5 * (1 - t)) })),
+    },
+  });
+
 /** Where something hits, dies or breaks. Each plays once. */
 export const impacts = figures('resources', {
   'Effect/spark': scatter(
@@ -119,6 +141,10 @@ export const impacts = figures('resources', {
   'Effect/dust': debris(0.4, chip(WOOD, 18), 3, 60, 46),
   'Effect/crumble': debris(0.75, chip(lighter(WOOD, 0.15), 34), 9, 640, 130),
 
+  'Effect/superShell': strike(superColors.shell, 'burning-meteor'),
+  'Effect/superSpray': strike(superColors.spray, 'arrow-cluster'),
+  'Effect/superPierce': strike(superColors.pierce, 'supersonic-arrow'),
+  'Effect/superBounce': strike(superColors.bounce, 'bouncing-spring'),
   /** Burns below the character while a super bullet lasts. */
   'Effect/rage': bullet({
     parts: {

@@ -33,6 +33,16 @@ const mist = (): Drawing => {
   return draw(8, 80, `${night.defs}<rect width="8" height="80" fill="${night.paint}"/>`, { density: 1 });
 };
 
+/** Glows along the lower edge while the wall is about to fall. */
+const wallDanger = (): Drawing => {
+  const glow = gradient([
+    [0, 0xff2a2a, 0],
+    [0.5, 0xff2a2a, 0.3],
+    [1, 0xff2a2a, 0.85],
+  ]);
+  return draw(8, 300, `${glow.defs}<rect width="8" height="300" fill="${glow.paint}"/>`, { density: 0.5 });
+};
+
 /** Around a button that may be pressed. */
 const ready = (): Drawing => {
   const ring = (width: number, color: Color, alpha: number) =>
@@ -158,6 +168,7 @@ export const battle = pictures(
   folder('battle/', {
     deck: deck(),
     mist: mist(),
+    wallDanger: wallDanger(),
     ready: ready(),
     flask: flask(),
     energy: liquid(0x35b9ff),

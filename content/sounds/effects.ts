@@ -82,6 +82,12 @@ export const effects = tableOf('music', 'sound', {
     { pitch: 60, volume: 0.45, shape: 'noise', curve: 0.7, slide: -0.4, release: 0.55, filter: -1400 },
     ...[0.08, 0.17, 0.3].map((at) => ({ at, pitch: 210, volume: 0.16, slide: -4, release: 0.08, noise: 1 })),
   ),
+  /** A heart that beats: heard for as long as the wall is about to fall. */
+  'sounds/wallDanger': sound(
+    { pitch: 62, volume: 0.5, slide: -0.6, attack: 0.01, release: 0.16 },
+    { at: 0.2, pitch: 54, volume: 0.36, slide: -0.6, attack: 0.01, release: 0.2 },
+    { pitch: 440, volume: 0.07, shape: 'triangle', attack: 0.02, sustain: 0.1, release: 0.25 },
+  ),
   'sounds/bossDown': sound(
     { pitch: 55, volume: 0.5, shape: 'noise', curve: 0.8, slide: -0.3, release: 0.8, filter: -1700 },
     ...melody('G4 C5 E5 G5', 0.08, { ...bell, volume: 0.2 }).map((note) => ({

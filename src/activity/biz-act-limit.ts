@@ -11,7 +11,6 @@ import {
   EventType,
   GetItemIcon$,
   GoodsList,
-  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -24,7 +23,7 @@ import {
   withView,
 } from '../ui/index.ts';
 import { ActivityTime } from './activity-time.ts';
-import { buyGift, giftOf, priceOf, showPaidGifts } from './gifts.ts';
+import { buyGift, giftOf, priceOf, sayTooFewDiamonds, showPaidGifts } from './gifts.ts';
 
 const TAKEN = 10062;
 const OVER = 10756;
@@ -93,7 +92,7 @@ class BIZActLimit extends withView({
     onClick(ui.btnGiftPre, () => this.turnGift(-1));
     onClick(ui.btnGiftNext, () => this.turnGift(1));
     onClick(ui.btnBuy.node, () => {
-      if (this.gift) buyGift(this.gift, () => APP.Tips.ShowItemNotEnough(ItemIDEnum.DIAMOND));
+      if (this.gift) buyGift(this.gift, sayTooFewDiamonds);
     });
     const prefs = APP.PlayerPrefsManager;
     const refusedAt = Number.parseInt(prefs.GetString(REFUSED_AT, '0', true), 10);

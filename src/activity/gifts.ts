@@ -38,8 +38,15 @@ export function priceOf({ costType, costId, costNum }: Gift): Price {
   return { text: costNum, itemId: costId };
 }
 
+export const sayTooFewDiamonds = (): void => APP.Tips.ShowItemNotEnough(ItemIDEnum.DIAMOND);
+
+function showDiamonds(): void {
+  ShowItemDetails(ItemIDEnum.DIAMOND);
+  sayTooFewDiamonds();
+}
+
 /** `lack`: for whoever has too few diamonds. The server takes them when it gives the goods. */
-export function buyGift(task: ModuleTask, lack = () => ShowItemDetails(ItemIDEnum.DIAMOND)): void {
+export function buyGift(task: ModuleTask, lack = showDiamonds): void {
   const gift = giftOf(task);
   if (!gift) return;
   const take = () => ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);

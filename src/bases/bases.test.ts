@@ -69,7 +69,7 @@ it('serves the meals that wait, and says when the next one comes', async () => {
   expect(find('UICanteen', 'BottomBack/bg/btnGetAll').active).toBe(false);
 });
 
-it('pays once for each kind of monster that was killed', async () => {
+it('shows monsters by their kinds, and pays once for each that was killed', async () => {
   const [monster] = Object.values(ResTablesConfig.Ins.getTableByName('TablePet')).filter(
     ({ monsterType }) => monsterType === 1,
   );
@@ -83,6 +83,12 @@ it('pays once for each kind of monster that was killed', async () => {
   ];
   const before = APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
   expect(isRed()).toEqual([true, true]);
+  const names: string[] = [];
+  for (const tab of [1, 0]) {
+    await tap(find('UIMonsterIllust', `content/tapRoot/tap${tab}`));
+    names.push(cell().find('monsterName')!.getComponent(Label)!.text);
+  }
+  expect(names[0]).not.toBe(names[1]);
   await tap(cell());
   await pass(POPPED);
   expect(APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND)).toBeGreaterThan(before);

@@ -63,7 +63,7 @@ const self = panel(
     button('btnFormation', '防守阵容', { color: 'blue', width: 210, height: 80, x: 6, y: 48 }),
     button('btnRecord', '战 报', { color: 'blue', width: 210, height: 80, x: 6, y: -46 }),
     button('btnChallenge', '挑 战', { width: 216, height: 96, x: 232, y: 50 }),
-    label('challengeTime', '', { look: 'soft', width: 224, height: 32, x: 232, y: -22 }),
+    label('challengeTime', '', { look: 'soft', fontSize: 20, width: 210, height: 32, x: 232, y: -22 }),
     button('btnAdd', '购 买', { color: 'green', width: 160, height: 64, x: 232, y: -74 }),
   ],
 );

@@ -6,7 +6,8 @@ const place = (name: string, x: number, bottom: number): ViewNode =>
 
 /** Where enemies walk and bullets fly. Those who are nearer to the wall stand before the others. */
 export const field: ViewNode[] = [
-  sprite('sceneBack', null, { width: 1000, height: 1624 }),
+  // Reaches up to the top of the tallest phones: its lower end lies behind the deck
+  sprite('sceneBack', null, { width: 1000, height: 1624, anchorY: 0.42 }),
   node('bulletSceneGround', COVER),
   node('animalSceneGround', COVER),
   node('bulletSceneTank', COVER),
@@ -38,4 +39,9 @@ export const defenders: ViewNode[] = [
   node('bulletScene', COVER),
   node('mouseTouchScene', COVER),
   panel('deck', 'ui:battle/deck', { width: 750, height: 144, hold: { left: 0, right: 0, bottom: 0 } }),
+  sprite('danger', 'ui:battle/wallDanger', {
+    width: 750,
+    hold: { left: 0, right: 0, bottom: 0 },
+    opacity: 0,
+  }),
 ];

@@ -76,11 +76,6 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
   ]),
   iconButton('battleLog', 'ui:battle/log', { x: 342, y: -32, scaleX: 0.9, scaleY: 0.9, opacity: 130 }),
 
-  column(
-    'skillTimers',
-    { gap: GAP, width: TIMER, height: TIMERS, x: -346, y: -8 - TIMERS / 2 },
-    Array.from({ length: SKILLS }, (_, i) => timer(i + 1)),
-  ),
   node('damageNode', { width: 180, height: 60, x: 218, y: -32 }, [
     panel('damageBack', 'common:panel/tip', { width: 180, height: 62 }),
     label('damageTitle', '累积伤害', { look: 'softLight', y: 14 }),
@@ -97,4 +92,9 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
 export const head = node('heaven', WHOLE_SCREEN, [
   sprite('mist', 'ui:battle/mist', { width: 750, hold: { left: 0, right: 0, top: 0 } }),
   bar,
+  column(
+    'skillTimers',
+    { gap: GAP, width: TIMER, height: TIMERS, hold: { left: 4, top: 83 } },
+    Array.from({ length: SKILLS }, (_, i) => timer(i + 1)),
+  ),
 ]);

@@ -50,6 +50,7 @@ class BIZMonsterIllust extends withView({
     const { tabs, btnGetAll } = this.ui;
     this.tab = 0;
     tabs.SetShowIndex(0);
+    tabs.Restart();
     tabs.OnClick = (index) => {
       if (index === this.tab) return;
       this.tab = index;

@@ -3,16 +3,25 @@ import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { PlaySoundManager } from '../core/play-sound-manager.ts';
 
 /** Of what has been lost, so much is still to be seen in the next battle frame. */
 const FADING = 0.93;
-/** Below this share of its blood the wall is in danger: its heart beats. */
+/** Below this share of its blood the wall is in danger: its heart beats, and the lower edge glows with it. */
 const DANGER = 0.3;
 /** Battle frames of a beat, and how much it swells. */
 const BEAT = 30;
 const SWELLING = 0.3;
+/** Battle frames between two of its sounds: every other beat is enough. */
+const SOUND = 2 * BEAT;
 
-const PARTS = { bloodValue: Label, bloodProgress: ProgressBar, bloodIcon: Node, bloodLost: Node };
+const PARTS = {
+  bloodValue: Label,
+  bloodProgress: ProgressBar,
+  bloodIcon: Node,
+  bloodLost: Node,
+  danger: Node,
+};
 
 /** The wall's blood as the player sees it: how much there is, and for a moment how much a blow has taken. */
 export class BloodBar {
@@ -20,6 +29,7 @@ export class BloodBar {
   private readonly length: number;
   private share = 1;
   private lost = 0;
+  private readonly sounds = new PlaySoundManager();
 
   constructor(view: Node) {
     this.ui = bindParts(view, PARTS);
@@ -43,7 +53,7 @@ export class BloodBar {
   }
 
   run(): void {
-    const { bloodLost, bloodIcon } = this.ui;
+    const { bloodLost, bloodIcon, danger } = this.ui;
     this.lost *= FADING;
     const width = this.lost * this.length;
     bloodLost.active = width >= 1;
@@ -51,7 +61,10 @@ export class BloodBar {
       bloodLost.width = width;
       bloodLost.x = (this.share - 0.5) * this.length;
     }
-    const beat = this.share < DANGER ? Math.abs(Math.sin((Math.PI * MyTS.frame) / BEAT)) : 0;
+    const isInDanger = this.share < DANGER && !MyTS.isBattleOver;
+    const beat = isInDanger ? Math.abs(Math.sin((Math.PI * MyTS.frame) / BEAT)) : 0;
     bloodIcon.setScale(1 + SWELLING * beat);
+    danger.opacity = 255 * beat;
+    if (isInDanger) this.sounds.play('wallDanger', { sound: 'wallDanger' }, SOUND);
   }
 }

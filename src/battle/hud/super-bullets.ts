@@ -13,13 +13,14 @@ import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
 import { ObjectPond } from '../core/object-pond.ts';
+import { SuperStrike } from './super-strike.ts';
 
-/** By the number of their buttons. */
-const SUPER_BULLETS = {
-  2: Skill.superShell,
-  3: Skill.superSpray,
-  4: Skill.superPierce,
-  5: Skill.superBounce,
+/** By the number of their buttons, each with what is seen when it begins. */
+const SUPER_BULLETS: Record<number, [skill: number, effect: string]> = {
+  2: [Skill.superShell, 'Effect/superShell'],
+  3: [Skill.superSpray, 'Effect/superSpray'],
+  4: [Skill.superPierce, 'Effect/superPierce'],
+  5: [Skill.superBounce, 'Effect/superBounce'],
 };
 const FULL_ENERGY = 2002;
 
@@ -55,19 +56,21 @@ export class SuperBullets {
   /** What is lost of them in each frame. */
   private lossSpeed = 1;
   private fire: Node | null = null;
+  private readonly strike: SuperStrike;
 
   constructor(
     view: Node,
     private readonly petBulletData: PetBulletData,
   ) {
     this.ui = bindParts(view, PARTS);
-    for (const [number, id] of Object.entries(SUPER_BULLETS)) this.setUp(view, number, id);
+    this.strike = new SuperStrike(view);
+    for (const [number, [id, effect]] of Object.entries(SUPER_BULLETS)) this.setUp(view, number, id, effect);
     ObjectPond.readyLoad(RAGE);
     this.showRelease(false);
     this.updateRolePower(0);
   }
 
-  private setUp(view: Node, number: string, id: number): void {
+  private setUp(view: Node, number: string, id: number, effect: string): void {
     const path = `power/plusWidget/plusBtn${number}`;
     const { ring, button, glow } = bindParts(view, {
       ring: at(`power/plusWidget/BtnRing${number}`, Node),
@@ -82,7 +85,8 @@ export class SuperBullets {
     }
     resourceManager.loadSprite$(SkillIconPath + skill.icon, button);
     this.glows.set(id, glow);
-    onClick(button, () => this.clickPlusBtn(id));
+    ObjectPond.readyLoad(effect);
+    onClick(button, () => this.clickPlusBtn(id, effect));
   }
 
   private get isReleasing(): boolean {
@@ -103,7 +107,7 @@ export class SuperBullets {
   }
 
   /** While one is in use, a change to another costs nothing. */
-  private clickPlusBtn(id: number): void {
+  private clickPlusBtn(id: number, effect: string): void {
     const isBought = !this.isReleasing;
     if (isBought && this.energy < COST) {
       APP.Tips.Show_AutoClose('能量不足', 1.5);
@@ -116,6 +120,7 @@ export class SuperBullets {
       this.updateRolePower(-COST);
       this.showRelease(true);
       this.burn();
+      this.strike.show(effect, role.petNode!);
       audioManager.playEffect('superStart');
     }
     role.releaseRoleBulletById(id, isBought);
@@ -123,6 +128,7 @@ export class SuperBullets {
   }
 
   run(): void {
+    this.strike.run();
     if (!this.isReleasing) return;
     this.plusBulletLeftFrames -= this.lossSpeed;
     this.updateReleasePower();

@@ -112,7 +112,6 @@ test.each<Journey>([
     mode: 'the guild boss',
     way: ['UIBases/root/btnGuild', 'UIGang/content/gang_boss', 'UIGangBoss/bottom/btnChallenge'],
     pays: item.guildCoin,
-    on: ['UIGang/content/gang_boss'],
     reads: { 'UIGangBoss/bottom/left': '1' },
   },
   {
