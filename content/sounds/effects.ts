@@ -84,9 +84,9 @@ export const effects = tableOf('music', 'sound', {
   ),
   /** A heart that beats: heard for as long as the wall is about to fall. */
   'sounds/wallDanger': sound(
-    { pitch: 62, volume: 0.5, slide: -0.6, attack: 0.01, release: 0.16 },
-    { at: 0.2, pitch: 54, volume: 0.36, slide: -0.6, attack: 0.01, release: 0.2 },
-    { pitch: 440, volume: 0.07, shape: 'triangle', attack: 0.02, sustain: 0.1, release: 0.25 },
+    { pitch: 110, volume: 0.34, shape: 'triangle', slide: -1, attack: 0.01, release: 0.16 },
+    { at: 0.2, pitch: 92, volume: 0.26, shape: 'triangle', slide: -1, attack: 0.01, release: 0.2 },
+    { pitch: 440, volume: 0.08, shape: 'triangle', attack: 0.02, sustain: 0.1, release: 0.25 },
   ),
   'sounds/bossDown': sound(
     { pitch: 55, volume: 0.5, shape: 'noise', curve: 0.8, slide: -0.3, release: 0.8, filter: -1700 },
@@ -122,6 +122,14 @@ export const effects = tableOf('music', 'sound', {
     release: 0.2,
     echo: 0.04,
   }),
+  'sounds/bulletSpray': sound(
+    ...melody('E6 G6 B6 E7', 0.025, { shape: 'triangle', volume: 0.1, slide: -3, release: 0.08 }),
+  ),
+  'sounds/bulletPierce': sound(
+    { pitch: 1500, volume: 0.1, shape: 'saw', slide: -9, release: 0.22, filter: -3000 },
+    { pitch: 260, volume: 0.2, shape: 'triangle', slide: -4, release: 0.12 },
+  ),
+  'sounds/bulletBounce': sound({ pitch: 210, volume: 0.3, shape: 'triangle', slide: 16, release: 0.14 }),
   'sounds/bulletThrow': sound({ pitch: 420, volume: 0.2, slide: 9, release: 0.12, noise: 0.4 }),
   'sounds/bulletFire': sound({
     pitch: 190,

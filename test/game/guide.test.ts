@@ -176,7 +176,7 @@ test('lets a victory be enjoyed before it speaks', async () => {
   await game.until(() => shown('gain'));
   await pass(1.5);
   expect([words(), isMasked()]).toEqual([undefined, false]);
-  await pass(1.5);
+  await pass(3);
   expect(words()).toContain('辛苦啦');
   await goOn();
   expect(finished()).toEqual([2001, 2004]);

@@ -47,9 +47,9 @@ const COUNTING = 0.6;
 /** Seconds in which the player sees how it has ended, before the panel covers it. */
 const LAST_LOOK = 0.5;
 
-/** What the guide may say after a battle, and seconds in which the player enjoys the panel before. */
+/** What the guide may say after a battle, and seconds in which the player reads what was won before. */
 const BATTLE_END = 2004;
-const CELEBRATION = 1.5;
+const CELEBRATION = 3;
 
 const TITLES = {
   battleResult: Node,

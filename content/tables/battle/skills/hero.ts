@@ -73,7 +73,7 @@ const bullets = seed('skillTable', [
     moreCountsValue: 9,
     bulletCounts: 5,
     prefabName: 'Bullet/superSpray',
-    sound: 'bulletSuper',
+    sound: 'bulletSpray',
   },
   {
     ...superBullet,
@@ -86,7 +86,7 @@ const bullets = seed('skillTable', [
     moveSpeed: 16,
     hitCounts: 6,
     prefabName: 'Bullet/superPierce',
-    sound: 'bulletSuper',
+    sound: 'bulletPierce',
   },
   {
     ...superBullet,
@@ -106,7 +106,7 @@ const bullets = seed('skillTable', [
     speedSHitType: 1,
     otherSetting: 'lossSpeed:1500_collisionWall:1_isRotation:1',
     prefabName: 'Bullet/superBounce',
-    sound: 'bulletSuper',
+    sound: 'bulletBounce',
   },
   {
     ...fireBlast,
