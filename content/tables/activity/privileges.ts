@@ -1,7 +1,8 @@
 import { PrivilegeSubType as Privilege } from '../../../src/core/enums/game.ts';
 import { diamonds, energy, goods } from '../ids.ts';
 import { rewardGroup } from '../rewards.ts';
-import { seed } from '../seed.ts';
+import { rowsOf, seed } from '../seed.ts';
+import { parameters } from '../system/parameters.ts';
 import { activityId } from './tasks.ts';
 
 /** Products. */
@@ -18,8 +19,11 @@ const cards = seed('TableVipYK', [
 /** Over its thirty days the card gives ten times the diamonds that its price buys. */
 const dailyReward = rewardGroup(DAILY_REWARD, [diamonds(100), energy(20)]);
 
-/** Prices of further challenges, each up to a number bought. */
-const FURTHER_CHALLENGES = '1_15_999999_50;4_15_999999_100';
+/** What further challenges cost everybody, and one more of them. */
+function oneMore(parameter: number): string {
+  const { value } = rowsOf('TablePara', [parameters]).find(({ id }) => id === parameter)!;
+  return value.replace(/\d+(?=_\d+_\d+_\d+$)/, (limit) => String(Number(limit) + 1));
+}
 
 const privileges = seed('TablePrivilege', [
   { id: Privilege.NoAd, czId: PRIVILEGE_CARD, param: '' },
@@ -27,12 +31,12 @@ const privileges = seed('TablePrivilege', [
   { id: Privilege.AutoSelect, czId: PRIVILEGE_CARD, param: '' },
   { id: Privilege.InfiniteRaid, czId: PRIVILEGE_CARD, param: '999999_5' },
   { id: Privilege.AddGuildContributionCount, czId: PRIVILEGE_CARD, param: '1' },
-  { id: Privilege.MutationAdditionalBuyCount, czId: VALUE_CARD, param: FURTHER_CHALLENGES },
+  { id: Privilege.MutationAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120026) },
   // Thousandths of a sweep's reward
   { id: Privilege.AFKAdditionalAward, czId: VALUE_CARD, param: '300' },
   { id: Privilege.AFKMaxTime, czId: VALUE_CARD, param: '12' },
-  { id: Privilege.FreeModeAdditionalBuyCount, czId: VALUE_CARD, param: FURTHER_CHALLENGES },
-  { id: Privilege.AbyssAdditionalBuyCount, czId: VALUE_CARD, param: FURTHER_CHALLENGES },
+  { id: Privilege.FreeModeAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120036) },
+  { id: Privilege.AbyssAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120021) },
 ]);
 
 /** The product alone says what a track costs; the price beside it is shown nowhere. */

@@ -64,7 +64,7 @@ const flight: RuneKind = (quality) => {
 
 const repel: RuneKind = (quality) => ({
   name: '推山',
-  content: `普通子弹命中时将怪物击退${quality + 1}步`,
+  content: `普通子弹命中时将敌人击退${quality + 1}步`,
   toSkill: [add(SHOT, 'hitRepel', quality + 1), set(SHOT, 'repelHitType', 1)],
 });
 
@@ -79,7 +79,7 @@ const twin: RuneKind = (quality) => {
 
 const pierce: RuneKind = (quality) => ({
   name: '穿云',
-  content: `普通子弹可多穿透${whole(quality)}个怪物，伤害+${4 * quality}%`,
+  content: `普通子弹可多穿透${whole(quality)}个敌人，伤害+${4 * quality}%`,
   toSkill: [add(SHOT, 'hitCounts', whole(quality)), raise(SHOT, 'damage', 40 * quality)],
 });
 
@@ -96,7 +96,7 @@ const burn: RuneKind = (quality) => {
   const percent = pick(quality, 10, 13, 17, 22, 28, 35, 45);
   return {
     name: '燎原',
-    content: `普通子弹点燃怪物3秒，每半秒造成本次伤害的${percent}%`,
+    content: `普通子弹点燃敌人3秒，每半秒造成本次伤害的${percent}%`,
     toSkill: [
       ...state(4, 120, 100),
       set(SHOT, 'combustionoValue', 10 * percent),
@@ -109,7 +109,7 @@ const freeze: RuneKind = (quality) => {
   const percent = pick(quality, 5, 6, 8, 10, 12, 15, 20);
   return {
     name: '凛冬',
-    content: `普通子弹有${percent}%几率冰冻怪物1秒`,
+    content: `普通子弹有${percent}%概率冰冻敌人1秒`,
     toSkill: state(1, 40, percent),
   };
 };
@@ -118,7 +118,7 @@ const stun: RuneKind = (quality) => {
   const percent = pick(quality, 3, 4, 5, 6, 8, 10, 13);
   return {
     name: '惊雷',
-    content: `普通子弹有${percent}%几率麻痹怪物2秒`,
+    content: `普通子弹有${percent}%概率麻痹敌人2秒`,
     toSkill: state(3, 80, percent),
   };
 };
@@ -127,7 +127,7 @@ const slow: RuneKind = (quality) => {
   const percent = pick(quality, 15, 20, 25, 30, 36, 43, 50);
   return {
     name: '泥沼',
-    content: `普通子弹使怪物减速${percent}%，持续2秒`,
+    content: `普通子弹使敌人减速${percent}%，持续2秒`,
     toSkill: [
       set(SHOT, 'speedScale', 1000 - 10 * percent),
       set(SHOT, 'speedSFrames', 80),
@@ -141,7 +141,7 @@ const bleed: RuneKind = (quality) => {
   const percent = pick(quality, 8, 11, 15, 20, 26, 33, 42);
   return {
     name: '裂伤',
-    content: `普通子弹使怪物流血4秒，每秒损失本次伤害的${percent}%`,
+    content: `普通子弹使敌人流血4秒，每秒损失本次伤害的${percent}%`,
     toSkill: [
       set(SHOT, 'bloodValue', 10 * percent),
       set(SHOT, 'bloodFrames', 160),

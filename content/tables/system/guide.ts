@@ -158,7 +158,7 @@ const battles = [
     })),
   ),
   entry(2002, [
-    { ...says('Core', '能量已满！超级弹药随时可以上膛。'), startCondition: inBattle(MAIN), isTrigger: 1 },
+    { ...says('Core', '能量已满！超级子弹随时可以上膛。'), startCondition: inBattle(MAIN), isTrigger: 1 },
     {
       operation: 'Dialogue(2,点这里，发射超威弹！)',
       focus: 'TDStart',

@@ -46,7 +46,7 @@ export const basesViews = views('ui', {
       door('btnAdventure', 'adventure', '冒险'),
       door('btnCompetition', 'competition', '竞技'),
       door('btnMonster', 'monster', '怪物图鉴'),
-      door('btnGacha', 'gacha', '伙伴召集'),
+      door('btnGacha', 'gacha', '伙伴招募'),
       door('btnWall', 'wall', '城墙'),
       door('btnCanteen', 'canteen', '食堂', [smoke()]),
       assets(),

@@ -47,7 +47,7 @@ export const worldBoss = views('ui', {
       room('lair'),
       onStage('resources:Animal/2020_StoneBoss', 'boss', 'idle'),
       node('up', FILL, [
-        ribbon('titleBg', '世界首领', { hold: { top: 30, centerX: 0 } }),
+        ribbon('titleBg', '世界BOSS', { hold: { top: 30, centerX: 0 } }),
         label('timeLimit', '', { look: 'light', hold: { top: 108, centerX: 0 } }),
         sideButton('btnTip', 'ui:growth/tab/task', '规则', { left: 14, top: 130 }),
         sideButton('btnRank', 'ui:rank/crown', '排行', { right: 14, top: 130 }),

@@ -56,6 +56,13 @@ test('whoever beats a better place takes it, and both sides read of it', () => {
   expect(logs(first)[0]).toMatchObject({ tp: 2, result: 0, change: -1, name: '守卫2' });
 });
 
+test('a victory after more than a quarter of an hour brings no place', () => {
+  const long = fight(100);
+  long.frame = 36_001;
+  long.clearField();
+  expect(client.ask('C2S_ArenaFightEnd', {})).toMatchObject({ arena: { num: 1, rankId: 0 } });
+});
+
 test('whoever loses the last place has none', () => {
   win(LAST);
   const first = client;

@@ -20,6 +20,8 @@ import { arenaOf, arenas, arenaTries } from './record.ts';
 
 const ARENA = 90000;
 const FREE = Number(tables.TablePara[120055]!.value);
+/** After 15 minutes a victory brings no place, as the rules say. */
+const IN_TIME = 15 * 60 * 40;
 
 /** Counts a challenge, where one is left. */
 function useChallenge(player: Player): void {
@@ -53,20 +55,21 @@ answerOnce('C2S_ArenaFightEnd', (player) => {
   const { place, id } = battle.opponent;
   const won = witness.isFieldClear && witness.wall > 0;
   // Whoever has lost the place meanwhile can't lose it again.
-  const awards = settle(player, place, won, holderOf(player, place) === id);
+  const isAtStake = witness.frame <= IN_TIME && holderOf(player, place) === id;
+  const awards = settle(player, place, won, isAtStake);
   return { arena: arenaOf(player), awards };
 });
 
 /** What has come of a challenge, for both sides. */
-function settle(player: Player, place: number, won: boolean, isStillThere = true) {
+function settle(player: Player, place: number, won: boolean, isAtStake = true) {
   const opponent = teamAt(player, place);
   const placeNow = () => arenas.of(player).rankId || LAST + 1;
   const before = placeNow();
-  if (won && isStillThere) takePlace(player, place);
+  if (won && isAtStake) takePlace(player, place);
   const change = before - placeNow();
   const result = Number(won);
   log(player, { tp: CHALLENGED, ...nameOf(opponent), result, change });
-  if (opponent.uid && isStillThere) {
+  if (opponent.uid && isAtStake) {
     const defender = player.world.player(opponent.uid);
     const lost = place - arenas.of(defender).rankId;
     log(defender, { tp: DEFENDED, ...nameOf(told(player)), result: 1 - result, change: lost });
