@@ -31,6 +31,7 @@ export default async function bench(): Promise<BenchRow[]> {
     for (let i = 0; i < ROUNDS; i++) {
       // A page of its own each time: every letter has to be drawn.
       const page = await browser.open('tools/bench/screens.ts', SIZE);
+      await page.waitForFunction(() => window.screens);
       const reveal = () =>
         page.evaluate(([count, seconds]) => window.screens.reveal(count, seconds), [
           REWARDS,

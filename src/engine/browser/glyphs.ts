@@ -3,6 +3,7 @@ import { charWidth } from '../text/measure.ts';
 import type { TextStyle } from '../text/text-layout.ts';
 import { density } from './density.ts';
 import { drawRuns, inkBox } from './ink.ts';
+import { paper } from './paper.ts';
 import { Piece } from './piece.ts';
 
 /** One character ready to be shown; its box counts from where it begins on the baseline, at font size 1. */
@@ -20,7 +21,7 @@ const SHEET_SIZE = 1024;
 
 /** A texture that is filled with characters row by row. */
 class Sheet {
-  readonly context: CanvasRenderingContext2D;
+  readonly context = paper(SHEET_SIZE, SHEET_SIZE);
   readonly source: ImageSource;
   isNew = false;
   private x = 0;
@@ -28,10 +29,7 @@ class Sheet {
   private rowHeight = 0;
 
   constructor() {
-    const canvas = document.createElement('canvas');
-    canvas.width = canvas.height = SHEET_SIZE;
-    this.context = canvas.getContext('2d')!;
-    this.source = new ImageSource({ resource: canvas, scaleMode: 'linear' });
+    this.source = new ImageSource({ resource: this.context.canvas, scaleMode: 'linear' });
   }
 
   /** Where something of that size can go; null when the sheet is full. */

@@ -58,10 +58,12 @@ export function cssColor(color: Color): string {
   return `#${color.toString(16).padStart(6, '0')}`;
 }
 
-/** For `measureCharsBy`: the font that this machine really has. */
+/** For `measureCharsBy`: the font that this machine really has. Its Chinese signs all fill the same square. */
 export function charMeasurer(): (char: string) => number {
   const size = 100;
   const context = document.createElement('canvas').getContext('2d')!;
   useFont(context, { size });
-  return (char) => context.measureText(char).width / size;
+  const measure = (char: string) => context.measureText(char).width / size;
+  const square = measure('中');
+  return (char) => (char >= '\u4e00' && char <= '\u9fff' ? square : measure(char));
 }

@@ -1,4 +1,5 @@
 import { ImageSource } from 'pixi.js';
+import { paper } from './paper.ts';
 import { Piece } from './piece.ts';
 
 /** In pixels. Larger sheets would stay for long for the sake of a few last texts. */
@@ -79,10 +80,8 @@ function drawSheet(prints: Print[]): void {
   }
   prints.splice(0, places.length);
 
-  const canvas = document.createElement('canvas');
-  Object.assign(canvas, size);
-  const context = canvas.getContext('2d')!;
-  const sheet = new Sheet(new ImageSource({ resource: canvas }));
+  const context = paper(size.width, size.height);
+  const sheet = new Sheet(new ImageSource({ resource: context.canvas }));
   for (const { print, x, y } of places) {
     context.save();
     context.beginPath();

@@ -1,4 +1,5 @@
 import { ImageSource } from 'pixi.js';
+import { paper } from './paper.ts';
 import { Piece } from './piece.ts';
 
 /** A picture that we draw ourselves: a text, a grey copy, the slices of a round one. */
@@ -12,10 +13,9 @@ export class Sketch {
     draw: (context: CanvasRenderingContext2D) => void,
     autoGenerateMipmaps = false,
   ) {
-    const canvas = document.createElement('canvas');
-    canvas.width = Math.max(1, Math.ceil(width));
-    canvas.height = Math.max(1, Math.ceil(height));
-    draw(canvas.getContext('2d')!);
+    const context = paper(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
+    const { canvas } = context;
+    draw(context);
     const source = new ImageSource({ resource: canvas, autoGenerateMipmaps });
     this.piece = new Piece(source, 0, 0, canvas.width, canvas.height);
   }
