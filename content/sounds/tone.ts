@@ -1,6 +1,8 @@
 /** Notes of a little synthesiser, each starting at its second. */
 export interface Tone {
   notes: readonly Note[];
+  /** Decibels below the others, which are all made equally loud: a note's volume counts only beside other notes. */
+  softer?: number;
   /** Seconds after which it repeats: what still rings then rings on at the start. */
   loop?: number;
   /** Samples a second; music makes do with fewer. */

@@ -5,13 +5,17 @@ import type { BundleWriter } from './bundle-writer.ts';
 const RATE = 44100;
 /** Seconds of its beginning that follow a loop's end: packing blurs both ends, so players leap back between them. */
 const OVERLAP = 0.1;
+/** Root mean square of each sound's loudest moment. Its peaks, up to four times as high, are still clean. */
+const LOUDNESS = 0.14;
+/** Seconds over which an ear adds up what it hears. */
+const MOMENT = 0.2;
 const SHAPES: readonly Shape[] = ['sine', 'triangle', 'saw', 'tangent', 'noise', 'square'];
 
 const mp3Encoder = createMp3Encoder();
 
 /** Renders it to an MP3 file, which every browser plays. */
 export async function addSound(writer: BundleWriter, path: string, tone: Tone): Promise<void> {
-  const file = await writer.addFile(path, 'mp3', JSON.stringify(tone), () => render(tone));
+  const file = await writer.addFile(path, 'mp3', JSON.stringify([LOUDNESS, tone]), () => render(tone));
   writer.addSound(path, file, secondsOf(tone));
 }
 
@@ -35,11 +39,24 @@ async function render(tone: Tone): Promise<Uint8Array> {
       if (place < mix.length) mix[place]! += value;
     });
   }
+  evenOut(mix, MOMENT * rate, tone.softer);
   const overlap = mix.subarray(0, loop ? Math.round(OVERLAP * rate) : 0);
   const whole = new Float32Array(mix.length + overlap.length);
   whole.set(mix);
   whole.set(overlap, mix.length);
   return mp3(whole, rate);
+}
+
+/** A louder mix would be no better, only louder than its neighbours. */
+function evenOut(mix: Float32Array, moment: number, softer = 0): void {
+  let energy = 0;
+  let most = 0;
+  mix.forEach((value, i) => {
+    energy += value ** 2 - (mix[i - moment] ?? 0) ** 2;
+    most = Math.max(most, energy);
+  });
+  const factor = (LOUDNESS / Math.sqrt(most / moment)) * 10 ** (-softer / 20);
+  for (let i = 0; i < mix.length; i++) mix[i]! *= factor;
 }
 
 function numbersOf(note: Note): number[] {
