@@ -16,11 +16,11 @@ export class ActivityTime {
 
   private constructor(private readonly label: Label) {}
 
-  /** `over`: said in the end. */
-  Show(activity: ActComModule, over = SOON_OVER): void {
+  /** `over`: said in the end. `inWords`: "23时59分59秒". */
+  Show(activity: ActComModule, over = SOON_OVER, inWords = false): void {
     const { label } = this;
     const show = () => {
-      label.text = timeLeft(activity, over);
+      label.text = timeLeft(activity, over, inWords);
     };
     label.unscheduleAllCallbacks();
     label.schedule(show, 1);
@@ -28,9 +28,9 @@ export class ActivityTime {
   }
 }
 
-function timeLeft(activity: ActComModule, over: number): string {
+function timeLeft(activity: ActComModule, over: number, inWords: boolean): string {
   const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
   if (activity.getActTable()?.loop === -1) return textOf(FOR_EVER);
   const seconds = Math.floor(activity.end - APP.TIME.RealNow());
-  return seconds > 0 ? StringUtils.getLeftTimeLab(seconds) : textOf(over);
+  return seconds > 0 ? StringUtils.getLeftTimeLab(seconds, inWords ? 1 : 0) : textOf(over);
 }

@@ -1,6 +1,10 @@
 import { Act_Id } from '../data/activity/activity-ids.ts';
-import { registerController, resourceManager } from '../ui/index.ts';
+import { lookOf } from '../data/activity/task-look.ts';
+import { registerController, resourceManager, textOf } from '../ui/index.ts';
 import { withTasks } from './with-tasks.ts';
+
+const TITLE = 10883;
+const SO_FAR = 10884;
 
 /** For main stages won with an unhurt wall. */
 registerController(
@@ -12,5 +16,9 @@ registerController(
     pop: 'root',
     back: ['mask', 'root/btnClose'],
     activity: () => Act_Id.Act_PerfectClear,
+    look(task) {
+      const look = lookOf(task);
+      return { ...look, title: textOf(TITLE), count: `${textOf(SO_FAR)}: ${look.count}` };
+    },
   }),
 );

@@ -1,6 +1,7 @@
 import { Act_Id } from '../data/activity/activity-ids.ts';
 import { inDisplayOrder, presentSteps } from '../data/activity/display-order.ts';
 import { registerController, resourceManager } from '../ui/index.ts';
+import { giftLook } from './gifts.ts';
 import { withTasks } from './with-tasks.ts';
 
 /** Gifts of the day (0) or of the week (1). One may follow upon another. */
@@ -12,5 +13,6 @@ registerController(
     layer: 1,
     activity: (week) => (week ? Act_Id.Act_WeekGift : Act_Id.Act_DayGift),
     choose: (tasks) => presentSteps(inDisplayOrder(tasks)),
+    look: giftLook,
   }),
 );

@@ -23,6 +23,8 @@ const PARTS = {
 
 export interface Chest {
   need: number;
+  /** In place of the bare number. */
+  name?: string;
   goods: Goods;
   isTaken: boolean;
   claim(): void;
@@ -57,7 +59,7 @@ export class ChestTrack {
       const [, itemId, count] = chest.goods;
       const isReached = points >= chest.need;
       const isWaiting = isReached && !chest.isTaken;
-      need.text = String(chest.need);
+      need.text = chest.name ?? String(chest.need);
       jindu.ShowImage(isReached ? 1 : 0);
       award.Show(itemId, count, isWaiting ? chest.claim : () => ShowItemDetail(itemId, count));
       award.SetSelect(chest.isTaken);

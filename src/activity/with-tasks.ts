@@ -1,7 +1,7 @@
 import { TaskTarget } from '../core/enums/task-target.ts';
 import { inDisplayOrder } from '../data/activity/display-order.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
-import { lookOf } from '../data/activity/task-look.ts';
+import { lookOf, progressOf } from '../data/activity/task-look.ts';
 import { at, type Bound, EventType, type Parts, rows, type TaskLook, TaskRow } from '../ui/index.ts';
 import type { UIViewBase } from '../ui/view/ui-view-base.ts';
 import { View, type ViewOptions } from '../ui/view/view.ts';
@@ -12,9 +12,10 @@ const PARTS = { ...ACTIVITY_PARTS, scroll: rows({ task: at('', TaskRow) }) };
 
 type TaskView = UIViewBase & Bound<typeof PARTS>;
 
-/** How activities show a task, also one that is a gift for sale. */
-export function activityLook(task: ModuleTask): TaskLook {
-  return task.tarType === TaskTarget.Gift ? giftLook(task) : lookOf(task);
+/** How activities show a task. One may be a gift for sale. */
+function activityLook(task: ModuleTask): TaskLook {
+  const look = task.tarType === TaskTarget.Gift ? giftLook(task) : lookOf(task);
+  return { ...look, count: `(${progressOf(task).join('/')})` };
 }
 
 /** A page that lists an activity's tasks. */

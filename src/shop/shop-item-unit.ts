@@ -99,7 +99,8 @@ export class ShopItemUnit {
     node.active = true;
     ui.title.text = textOf(table.name);
     ui.num.text = `x${table.randItemNum}`;
-    ui.limit.text = buyLimit ? `${textOf(LIMITS[gap]!)}${bought}/${buyLimit}` : textOf(UNLIMITED);
+    const period = LIMITS[gap] ? textOf(LIMITS[gap]) : '';
+    ui.limit.text = buyLimit ? `${period}${bought}/${buyLimit}` : textOf(UNLIMITED);
     ui.discount.active = ui.discountText.node.active = table.discount !== FULL_PRICE;
     ui.discountText.text = table.discount + textOf(DISCOUNT);
     ui.btnAd.node.active = isForAd;

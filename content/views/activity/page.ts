@@ -54,7 +54,7 @@ export function chestTrack(name: string, place: Place = {}): ViewNode {
             y: -22,
             with: [pictureStates('ui:track/step-off', 'ui:track/step')],
           }),
-          label('need', '', { look: 'softLight', width: 70, height: 28, y: -54 }),
+          label('need', '', { look: 'softLight', width: 104, height: 28, y: -54 }),
         ]),
       ]),
     ]),

@@ -1,4 +1,5 @@
 import { registerController, resourceManager } from '../../ui/index.ts';
+import { giftLook } from '../gifts.ts';
 import { withTasks } from '../with-tasks.ts';
 
 /** What an activity sells besides. */
@@ -11,5 +12,6 @@ registerController(
     pop: 'content',
     back: ['mask', 'content/btnClose'],
     activity: (actId) => actId,
+    look: giftLook,
   }),
 );

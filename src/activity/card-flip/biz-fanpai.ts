@@ -33,7 +33,8 @@ import { FLIP, flipInfo, flipPrizes, flipRules, LAYER, NOT_COMPLETE, REWARD_LAYE
 const FIRST_LAYER = 10832;
 const LAST_LAYER = 10833;
 const REFRESH = 10835;
-const TURNED_SO_FAR = 10837;
+const TIMES = 10830;
+const TURNED_IN_ALL = 10837;
 /** One sees the card before what it brings is celebrated. */
 const TURNED = 0.4;
 
@@ -102,12 +103,13 @@ class BIZFanpai extends withView({
       consume_score,
       steppedGoods(flipRules().progressAward).map(({ step, goods }) => ({
         need: step,
+        name: textOf(TURNED_IN_ALL, step),
         goods,
         isTaken: activities().isOpenedScoreBox(FLIP, step),
         claim: () => this.openBox(step),
       })),
     );
-    ui.times.text = textOf(TURNED_SO_FAR, consume_score);
+    ui.times.text = consume_score + textOf(TIMES);
   }
 
   /** Of one card. */

@@ -85,5 +85,5 @@ it('begins anew with the next run while it is open', async () => {
   clock.set(new Date((clock.now() + WEEK) * 1000));
   GameSocket.Ins.sendKeepAlive();
   await pass(1);
-  expect([open(), textOf('times')]).toEqual([[], '累计0次']);
+  expect([open(), textOf('times')]).toEqual([[], '0次']);
 });

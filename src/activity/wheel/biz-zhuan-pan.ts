@@ -92,7 +92,7 @@ class BIZZhuanPan extends withView({
     }
     this.isSpinning = false;
     ShowAssets(ui, ui.assets, [ItemIDEnum.DIAMOND, ItemIDEnum.POWER, ItemIDEnum.COIN]);
-    ui.left_time.Show(activity);
+    ui.left_time.Show(activity, undefined, true);
     this.runner = new Runner(ui, ui.item_.length, (place) => this.light(place));
     this.runner.idle();
     this.showPrices();
