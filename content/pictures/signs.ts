@@ -54,10 +54,8 @@ export const signs = pictures('resources', {
     abyss: emoji('hole'),
     worldBoss: emoji('moai'),
     arena: emoji('stadium'),
-    maze: emoji('compass'),
     mutation: emoji('dna'),
     freeMode: emoji('amphora'),
-    battlefield: emoji('crossed-swords'),
     competition: emoji('sports-medal'),
   }),
   ...folder('Textures/ActivityIcon/', {

@@ -134,6 +134,11 @@ export class BIZGuider extends withView({
   }
 
   private run(step: Step): void {
+    // What it leads to has opened while it waited, as after a battle.
+    if (step.overMethods.length && hold(step.overMethods)) {
+      this.complete(step);
+      return;
+    }
     const controls = shownControls(step);
     if (step.controls.length && !controls.length) {
       // Elsewhere the player can do something else meanwhile.

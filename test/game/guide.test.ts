@@ -71,6 +71,14 @@ const goOn = async () => {
   await pass(0.5);
 };
 
+/** What the home screen shows by itself. */
+async function putAwayOffers(): Promise<void> {
+  while (APP.BIZ.Focus?.Name === 'BIZHome' && APP.BIZ.Focus.awake().length) {
+    APP.BIZ.Focus.CloseAllAddtive();
+    await pass(1);
+  }
+}
+
 /** Enough energy for a super bullet. */
 const fill = () => GameEvent.dispathEvent(EventString.KillAnimal, 0, 10010, 1000, false, false);
 
@@ -138,6 +146,25 @@ test.each([
     await pass(1.5);
   }
   expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [entry]]);
+});
+
+test('leads to each new way to fight, one after the other', async () => {
+  game.world.act(() => {
+    users.of(game.player).level = 25;
+  });
+  // The abyss opens some days after the server.
+  game.world.clock.set('2027-01-20T10:00');
+  await enter();
+  while (finished().length < 3) {
+    await putAwayOffers();
+    const path = APP.GUIDE.STEP!.controls[0]!.fullName;
+    expect([path, isPointingAt(path)]).toEqual([path, true]);
+    await tap(nodeAt(path));
+    await pass(1.5);
+    if (APP.BIZ.Focus?.Name === 'BIZBattle') APP.BIZ.FallBack();
+    await pass(1);
+  }
+  expect([finished(), APP.GUIDE.IsGuiding]).toEqual([[1003, 1004, 1005], false]);
 });
 
 test('speaks before the first battle, which stands still until the player has heard it all', async () => {

@@ -23,6 +23,9 @@ function opens(id: Type | 2065, n: number, name: string, JumpTo: string, plan: P
   return { id, name: NAME + n, desc: DESC + n, JumpTo, icon, openLv, ...rest };
 }
 
+/** Before it the place can be seen, and no more. */
+const ARENA_LEVEL = 40;
+
 const serverDay = (day: number): Row['openParam'] => [[1, day]];
 
 const rows = [
@@ -163,15 +166,15 @@ const rows = [
     tip: 4203,
   }),
   opens(Type.Arena, 62, '竞技场', 'BIZBases/BIZAdventure', {
-    openLv: 40,
+    openLv: ARENA_LEVEL,
     icon: 'arena',
     desc: '获取奥术技能',
     production: ['15_3017006', '15_999998'],
     tip: 4202,
   }),
+  // Its gate stays shut: without an icon nobody is told of it.
   opens(Type.Maze, 63, '迷宫', 'BIZBases/BIZAdventure', {
     openLv: 80,
-    icon: 'maze',
     desc: '获取钻石和金币',
     production: ['15_999999', '15_999998'],
     tip: 4207,
@@ -190,9 +193,9 @@ const rows = [
     production: ['15_3017005', '3_3013007'],
     tip: 4209,
   }),
+  // The same
   opens(Type.Battlefield, 68, '战场争霸', 'BIZBases/BIZAdventure', {
     openLv: 60,
-    icon: 'battlefield',
     desc: '获取高品质装备',
     production: ['15_999999', '15_999998'],
     tip: 4202,
@@ -200,7 +203,7 @@ const rows = [
   opens(Type.Competition, 67, '竞技', 'BIZArena', {
     openLv: 20,
     icon: 'competition',
-    desc: '和其他守城人一较高下',
+    desc: `先来认认门，${ARENA_LEVEL}级就能和人一较高下`,
   }),
   opens(Type.FirstCharge, 70, '首充', 'BIZHome/BIZFirstPay'),
 ];

@@ -2,6 +2,7 @@ import { C2S_GetEleRank } from '../../codec/index.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { GuidePrefs } from '../../core/enums/guide-prefs.ts';
 import { RankType } from '../../core/enums/social.ts';
+import { TimeUtil } from '../../core/time/time-util.ts';
 import { RankVo } from '../../data/social/rank-vo.ts';
 import {
   APP,
@@ -52,9 +53,13 @@ function line(type: FunctionType, battle: BattleType, rank: RankType, next = () 
   };
 }
 
+/** After the tap: the guide, whose step it may have ended, lets go of everything when a battle begins. */
 function fight(type: FunctionType, stage: number): void {
-  APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FUNC_CHECKED + type, 1);
-  EnterBattle(stage);
+  const enter = ifStaying(() => {
+    APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FUNC_CHECKED + type, 1);
+    EnterBattle(stage);
+  });
+  TimeUtil.setTimeout(0, enter);
 }
 
 function abyssEntry(): number {

@@ -1,4 +1,5 @@
 import { C2S_GuildBossBuyBuff, C2S_GuildBossDamageRank } from '../../codec/index.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
 import {
@@ -118,6 +119,7 @@ class BIZGangBoss extends withView({
     askOnce(C2S_GuildBossBuyBuff, {}, () => {
       guild.getUserGuildInfo().stren++;
       toast(STRENGTHENED, 1);
+      audioManager.playEffect('sound_develop');
       this.Refresh();
     });
   }

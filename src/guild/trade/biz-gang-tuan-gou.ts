@@ -1,4 +1,5 @@
 import { C2S_BuyTeamBuyItem, C2S_CutTeamBuyPrice } from '../../codec/index.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
 import {
   APP,
@@ -133,7 +134,10 @@ class BIZGangTuanGou extends withView({
     const deal = guild.getGuildBuyInfo();
     if (!deal || !offer) return;
     if (!guild.getSelfBargained()) {
-      askOnce(C2S_CutTeamBuyPrice, {}, () => toast(BARGAINED, 1));
+      askOnce(C2S_CutTeamBuyPrice, {}, () => {
+        toast(BARGAINED, 1);
+        audioManager.playEffect('sound_change');
+      });
       return;
     }
     const [, currency] = goodsOf(offer.priceOrigin[0]!);

@@ -45,21 +45,35 @@ export class BIZLevelUp extends withView({
     ui.oldLevel.text = String(oldLevel);
     ui.newLevel.text = String(newLevel);
     const functions = ResTablesConfig.Ins.getTableFunOpen();
-    const ids = ResTablesConfig.Ins.getTableByName('TableExp')[newLevel]?.funcShow ?? [];
+    const ids = openings(oldLevel, newLevel);
     ui.content.height += ids.length * ui.funcInfo.rowHeight;
     ui.funcInfo.show(ids, (row, id) => {
-      const { name, desc, openLv } = functions[id]!;
-      const isOpen = APP.DATA.Role.level >= openLv;
+      const { name, desc, openLv, openParam } = functions[id]!;
+      const isReached = APP.DATA.Role.level >= openLv;
+      const missing = openParam.map((each) => APP.Helper.ConditionHelper.GetConditionContentNew(...each));
+      const isOpen = isReached && missing.every((text) => text === '');
       row.funcName.text = moreLanguageMgr.getMoreStr(name);
       row.desc.text = moreLanguageMgr.getMoreStr(desc);
-      row.state.text = isOpen
-        ? moreLanguageMgr.getMoreStr(IS_OPEN)
-        : moreLanguageMgr.getMoreStr(OPENS_AT, [openLv]);
+      if (isOpen) row.state.text = moreLanguageMgr.getMoreStr(IS_OPEN);
+      else if (isReached) row.state.text = `${missing.join('')}开启`;
+      else row.state.text = moreLanguageMgr.getMoreStr(OPENS_AT, [openLv]);
       row.look.ChangeStatus(isOpen ? 1 : 0);
       row.icon.picture = null;
       GetFunctionICON$(id, row.icon);
     });
   }
+}
+
+/** What the new level shows, after all that has opened on levels which were passed by. */
+function openings(oldLevel: number, newLevel: number): number[] {
+  const levels = ResTablesConfig.Ins.getTableByName('TableExp');
+  const functions = ResTablesConfig.Ins.getTableFunOpen();
+  const passed: number[] = [];
+  for (let level = oldLevel + 1; level < newLevel; level++) {
+    const opened = levels[level]?.funcShow.filter((id) => functions[id]!.openLv === level);
+    passed.push(...(opened ?? []));
+  }
+  return [...passed, ...(levels[newLevel]?.funcShow ?? [])];
 }
 
 registerController('BIZLevelUp', BIZLevelUp);

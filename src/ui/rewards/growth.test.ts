@@ -24,6 +24,7 @@ afterEach(() => {
 });
 
 it('tells what a new level opens, and when the rest will', async () => {
+  vi.spyOn(APP.TIME, 'GetServerOpenDay_ByTwelve').mockReturnValue(4);
   APP.DATA.Role.level = 25;
   TryRecordLevelUp(24);
   expect([TryShowLevelUp()?.Name, TryShowLevelUp()]).toEqual(['BIZLevelUp', null]);
@@ -38,6 +39,27 @@ it('tells what a new level opens, and when the rest will', async () => {
   expect(states[0]!.color).not.toBe(states[2]!.color);
   await tap(APP.GUI.Search('UILevelUp', 'content/next')!);
   expect(APP.GUI.Search('UILevelUp')).toBeNull();
+});
+
+const openings = () =>
+  APP.GUI.Search('UILevelUp', 'content/funcInfo/view/content')!.children.map((row) =>
+    ['funcName', 'state'].map((name) => row.getChild(name)!.getComponent(Label)!.text),
+  );
+
+it('also tells what opened on the levels between, and what still waits for the server’s day', async () => {
+  vi.spyOn(APP.TIME, 'GetServerOpenDay_ByTwelve').mockReturnValue(2);
+  APP.DATA.Role.level = 24;
+  APP.BIZ.Additive('BIZLevelUp', 19);
+  await pass(0.1);
+  expect(openings()).toEqual([
+    ['伙伴招募', '已开启'],
+    ['变异作战', '已开启'],
+    ['竞技', '已开启'],
+    ['公会BOSS', '开服第3天开启'],
+    ['城墙', '25级开启'],
+    ['深渊挑战', '25级开启'],
+    ['伙伴', '28级开启'],
+  ]);
 });
 
 const count = () => textsOf('UICapChange', 'content/numbers/text', 'content/numbers/changeText');

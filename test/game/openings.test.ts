@@ -1,0 +1,105 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { users } from '../../server/features/user.ts';
+import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { APP } from '../../src/core/app.ts';
+import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
+import type { Node } from '../../src/engine/node/node.ts';
+import { pass, tap, until } from '../../src/engine/testing.ts';
+import { Label } from '../../src/engine/text/label.ts';
+import { BIZBase } from '../../src/ui/controller/biz-base.ts';
+import { registerController } from '../../src/ui/controller/registry.ts';
+import { View } from '../../src/ui/view/view.ts';
+import { HomeGame } from './home-game.ts';
+
+registerController('BIZBattle', class extends BIZBase {});
+
+let game: HomeGame;
+const toasts: unknown[] = [];
+const NOT_THERE_YET = 10748;
+const ELSEWHERE: Record<string, string> = {
+  // Who has no guild looks for one.
+  'BIZBases/BIZGang': 'BIZJoinGang',
+  // Arcane skills are reached by the bag alone.
+  '': 'BIZHome',
+};
+
+beforeAll(async () => {
+  for (const method of ['log', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  game = await HomeGame.start({ level: 1 });
+  // Whatever needs a server of some days.
+  game.world.clock.set('2027-01-20T10:00');
+  for (const { options } of View.all) await until(options.load());
+  vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation((text) => void toasts.push(text));
+  vi.spyOn(APP.Tips, 'Show_AutoCloseById').mockImplementation((id) => void toasts.push(id));
+});
+beforeEach(() => {
+  toasts.length = 0;
+});
+
+const functions = () => Object.values(ResTablesConfig.Ins.getTableFunOpen());
+const nameOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
+const textAt = (row: Node, name: string) => row.getChild(name)!.getComponent(Label)!.text;
+
+async function reach(level: number): Promise<void> {
+  game.world.act(() => {
+    users.of(game.player).level = level;
+  });
+  await game.until(() => APP.DATA.Role.level === level);
+}
+
+/** What the level-up screen calls open. */
+async function celebrated(): Promise<string[]> {
+  await game.until(() => APP.BIZ.IsAdditived('BIZLevelUp'));
+  await pass(0.5);
+  const rows = APP.GUI.Search('UILevelUp', 'content/funcInfo/view/content')!.children;
+  return rows.filter((row) => textAt(row, 'state') === '已开启').map((row) => textAt(row, 'funcName'));
+}
+
+/** What the player sees when he follows a link to it. */
+async function follow(id: number): Promise<string | undefined> {
+  APP.BIZ.Active('BIZHome');
+  APP.BIZ.Focus!.CloseAllAddtive();
+  toasts.length = 0;
+  APP.Helper.ConditionHelper.Goto(id);
+  await pass(0.5);
+  return APP.BIZ.Focus!.awake()[0]?.Name ?? APP.BIZ.Focus!.Name;
+}
+
+/** The cards of a hub whose button leads nowhere. */
+async function shutCards(hub: string): Promise<string[]> {
+  const shut: string[] = [];
+  for (let i = 0; ; i++) {
+    await game.popUp(hub);
+    const scroll = APP.GUI.Search(hub.replace('BIZ', 'UI'), 'actScroll')!;
+    const card = scroll.getChild('layout')!.children[i];
+    if (!card) return shut;
+    scroll.getComponent(ScrollView)!.scrollToOffset(0, -card.y - card.height / 2);
+    await pass(0.1);
+    toasts.length = 0;
+    await tap(card.getChild('btnChallenge')!);
+    if (toasts.includes(NOT_THERE_YET)) shut.push(textAt(card, 'title'));
+  }
+}
+
+test('each function is shut before its level, then the player hears of it and gets there', async () => {
+  const levels = new Set(functions().map(({ openLv }) => openLv));
+  const untold: string[] = [];
+  for (const level of [...levels].filter((each) => each > 1).sort((a, b) => a - b)) {
+    const opening = functions().filter(({ openLv }) => openLv === level);
+    await reach(level - 1);
+    for (const { id } of opening) {
+      await follow(id);
+      expect([id, toasts]).toEqual([id, [`等级达到${level}级后开启`]]);
+    }
+    await reach(level);
+    const told = await celebrated();
+    for (const { id, name, JumpTo } of opening) {
+      // Some are parts of another one's screen.
+      if (!opening.some((other) => other.JumpTo === JumpTo && told.includes(nameOf(other.name))))
+        untold.push(nameOf(name));
+      const screen = ELSEWHERE[JumpTo] ?? JumpTo.split('/').at(-1);
+      expect([id, await follow(id), toasts]).toEqual([id, screen, []]);
+    }
+  }
+  expect([...(await shutCards('BIZCompetition')), ...(await shutCards('BIZAdventure'))]).toEqual(untold);
+});
