@@ -37,6 +37,7 @@ export async function openGame(servers: Servers): Promise<Game> {
   return game;
 }
 
+/** As far as the first cards. */
 export async function enterBattle(servers: Servers): Promise<Game> {
   const game = await openGame(servers);
   for (const button of ['startGame', 'btnStart']) await game.tap(button);

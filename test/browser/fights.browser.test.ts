@@ -32,12 +32,7 @@ test('a stage is won with all that can be tapped, and paid twice; a sign-in else
   const game = await enterBattle(servers);
   const coins = () => count(player, item.coins);
   const before = coins();
-  await game.tap('accelerateBtn');
-  expect(await game.read('accelerateValue')).toEqual(['1']);
-  await game.tap('accelerateBtn');
-  expect(await game.read('accelerateValue')).toEqual(['2']);
-
-  await game.waitFor('选择技能');
+  await game.see('skillSelect2', true);
   const [title] = await game.read('skillSelect2');
   await game.tap('skillSelect2');
   const { x, y } = await game.see('skillTimer1', true);
@@ -46,6 +41,11 @@ test('a stage is won with all that can be tapped, and paid twice; a sign-in else
   await game.see('施放频率：');
   expect((await game.read('skillTips'))[0]).toBe(title);
   await game.page.mouse.up();
+
+  await game.tap('accelerateBtn');
+  expect(await game.read('accelerateValue')).toEqual(['1']);
+  await game.tap('accelerateBtn');
+  expect(await game.read('accelerateValue')).toEqual(['2']);
 
   await game.tap('autoBtn');
   await game.waitFor('btn3Effect', true);
@@ -65,7 +65,7 @@ test('a stage is won with all that can be tapped, and paid twice; a sign-in else
   await game.tapAway('点击继续');
 
   await game.tap('btnStart');
-  await game.see('pauseBtn', true);
+  await game.see('skillSelect1', true);
   player.connect({ send() {}, kickOut() {} });
   await game.see('账号已在其他设备登录');
   await game.tap('确定');
@@ -76,6 +76,7 @@ test('a stage is lost, after a pause and over a link that broke', async () => {
   const way = progressOf(player, BattleType.Main)!;
   way.stage_id = way.lst_stage = LAST_STAGE;
   const game = await enterBattle(servers);
+  await game.tap('skillSelect1');
   await game.tap('autoBtn');
   await game.tap('pauseBtn');
   await game.tap('继续');

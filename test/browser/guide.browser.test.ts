@@ -26,6 +26,7 @@ test('a new player hears the robot out, and then has the battle in hand', async 
     await game.see(line);
     await game.tap('btn');
   }
+  await game.tap('skillSelect1');
   await game.tap('pauseBtn');
   await game.see('quick');
 });

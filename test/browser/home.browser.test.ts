@@ -37,6 +37,7 @@ test('a day at home: the idle reward, a chest, and a battle that is given up', a
   expect(has(item.diamonds)).toBeGreaterThan(diamonds);
 
   await game.tap('btnStart');
+  await game.tap('skillSelect1');
   await game.tap('pauseBtn');
   await game.tap('quick');
   await game.tap('confirm');

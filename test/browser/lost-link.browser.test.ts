@@ -74,7 +74,7 @@ test('whatever step of a sign-in fails, the player reads why and can press the s
   faults.clear();
   await game.tap('startGame');
   await game.tap('btnStart');
-  await game.see('pauseBtn', true);
+  await game.see('skillSelect1', true);
 
   faults.plan('C2S_Login', 1020, ALWAYS);
   faults.cutNextFrame = true;
