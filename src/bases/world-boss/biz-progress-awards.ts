@@ -48,10 +48,6 @@ class BIZProgressAwards extends withView({
   override OnOpen(type = BattleType.Main): void {
     this.type = type;
     this.show();
-    const { Stage } = APP.DATA;
-    const next = Stage.GetFirstNotGetAward(type) ?? Stage.GetCurMaxPassedStage(type);
-    const place = this.stages.findIndex(({ id }) => id === next);
-    this.ui.list.list.scrollTo(Math.max(0, place));
   }
 
   private get stages() {
@@ -61,9 +57,10 @@ class BIZProgressAwards extends withView({
 
   private show(): void {
     const { Stage } = APP.DATA;
-    this.ui.list.show(this.stages, (row, { id, firstPassAward: [, item = 0, count = 0] }) => {
-      const first = Stage.GetFirstPassUser(this.type, id);
-      const isTaken = Stage.IsGetAward(this.type, id);
+    const { type, stages } = this;
+    this.ui.list.show(stages, (row, { id, firstPassAward: [, item = 0, count = 0] }) => {
+      const first = Stage.GetFirstPassUser(type, id);
+      const isTaken = Stage.IsGetAward(type, id);
       row.title.text = APP.moreLanguageMgr.getMoreStr(PASSED, [GetChapterName(id)]);
       row.back.ShowImage(first ? 1 : 0);
       row.achieve.active = first !== undefined;
@@ -77,6 +74,14 @@ class BIZProgressAwards extends withView({
       row.roleName.text = first.name;
       row.head.Show(first.head, first.frame, first.level, () => ShowOtherPlayerInfo(first.uid));
     });
+    // What waits comes first, then how far the server has come.
+    const next = Stage.GetFirstNotGetAward(type) ?? Stage.GetCurMaxPassedStage(type);
+    this.ui.list.list.scrollTo(
+      Math.max(
+        0,
+        stages.findIndex(({ id }) => id === next),
+      ),
+    );
   }
 
   /** All that wait, at once. */

@@ -60,29 +60,31 @@ class BIZGangTuanGou extends withView({
   },
 }) {
   private readonly guild = GangManager.getInstance();
+  private isOver = false;
 
   override OnOpen(): void {
     onClick(this.ui.btn, () => this.act());
     this.ui.red.active = false;
     this.Listen(EventType.OnGuildBuyInfoChange, () => {
-      this.startTime();
+      // With another day's deal; a bargain leaves the clock alone.
+      if (this.isOver || secondsLeft() === 0) this.startTime();
       this.Refresh();
     });
     this.startTime();
   }
 
   private startTime(): void {
-    const { ui } = this;
-    const left = secondsLeft();
+    this.isOver = false;
     countDown(
-      ui.time,
-      left,
+      this.ui.time,
+      secondsLeft(),
       (clock) => textOf(ENDS, clock),
       () => this.end(),
     );
   }
 
   private end(): void {
+    this.isOver = true;
     this.ui.time.unscheduleAllCallbacks();
     this.ui.time.text = textOf(OVER);
     this.ui.btn.node.active = false;
