@@ -44,7 +44,7 @@ afterEach(() => {
 
 it('greets a new player with the best, once, and tells what his place earns', async () => {
   await enterArena();
-  expect(textOf(find('UIArenaRank/content/podium/roleDisplay1/nameBg/roleName'))).toBe('城头看日落');
+  expect(textOf(find('UIArenaRank/content/roleDisplay1/nameBg/roleName'))).toBe('城头看日落');
   APP.BIZ.GetBranch('BIZArenaRank')!.Leave();
   await pass(POPPED);
   expect(find('UIArena/bottom/self/afkAward/time').active).toBe(false);
@@ -125,7 +125,7 @@ it('shows its best also to those who come past the hub', async () => {
   await game.popUp('BIZCompetition');
   APP.BIZ.Active('BIZArena');
   await pass(POPPED);
-  expect(textOf(find('UIArena/main/bg/podium/pos1/playerName'))).toBe('城头看日落');
+  expect(textOf(find('UIArena/main/bg/list/layout/pos1/playerName'))).toBe('城头看日落');
 });
 
 it('changes the defence once a day, filling what was left free', async () => {
@@ -136,7 +136,7 @@ it('changes the defence once a day, filling what was left free', async () => {
   const slot = (place: number) => cells('UIFormationEdit/content/down/formation/list')[place - 1]!;
   const monster = (place: number) => cells('UIFormationEdit/content/up/list')[place - 1]!;
   const save = async () => {
-    await press('UIFormationEdit/content/down/actions/btnSave');
+    await press('UIFormationEdit/content/down/btnSave');
     if (find('UIDialogBig/Content')) await press('UIDialogBig/Content/btnEnsure');
   };
   await save();

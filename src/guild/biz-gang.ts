@@ -37,7 +37,7 @@ class BIZGang extends withView({
   name: 'UIGang',
   load: () => resourceManager.resGuild.loadUIGang(),
   layer: 2,
-  back: ['bottom/bg/back_btn'],
+  back: ['bottom/back_btn'],
   ui: {
     assets: Node,
     btnApplication: Button,

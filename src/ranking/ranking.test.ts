@@ -29,7 +29,7 @@ afterEach(() => {
 });
 
 it('asks for each ranking once, and shows an empty one where there is none', async () => {
-  const first = () => textOf('UIRank', 'up/podium/roleDisplay1/nameBg/roleName');
+  const first = () => textOf('UIRank', 'up/roleDisplay1/nameBg/roleName');
   const show = async (type: RankType) => {
     APP.BIZ.GetBranch('BIZRank')!.TryShowRank(type);
     await pass(0.1);
@@ -64,16 +64,16 @@ it('tells of another player, who can be blocked and forgiven', async () => {
   ShowOtherPlayerInfo(fox);
   await pass(1);
   const shown = () =>
-    find('UIOtherPlayerInfo', 'content/friendship')
-      .children.filter(({ active }) => active)
-      .map(({ name }) => name);
+    ['btnBlock', 'btnAddFriend', 'btnRemoveBlock', 'btnRemoveFriend'].filter(
+      (name) => find('UIOtherPlayerInfo', `content/${name}`).active,
+    );
   expect([textOf('UIOtherPlayerInfo', 'content/info/roleName'), shown()]).toEqual([
     '<size=99>狐',
     ['btnBlock', 'btnAddFriend'],
   ]);
-  await press('UIOtherPlayerInfo', 'content/friendship/btnBlock');
+  await press('UIOtherPlayerInfo', 'content/btnBlock');
   await press('UIDialog', 'Content/btnEnsure');
   expect(shown()).toEqual(['btnRemoveBlock']);
-  await press('UIOtherPlayerInfo', 'content/friendship/btnRemoveBlock');
+  await press('UIOtherPlayerInfo', 'content/btnRemoveBlock');
   expect(shown()).toEqual(['btnBlock', 'btnAddFriend']);
 });

@@ -7,18 +7,23 @@ import {
   button,
   COVER,
   component,
+  FILL,
   label,
-  layout,
   node,
+  nodeWith,
   panel,
+  ref,
   SAFE,
-  scrollView,
   type ViewNode,
   views,
 } from '../kit/index.ts';
 import { income, medal, power } from './place.ts';
 
 const FIGURE = { width: 186, height: 196 };
+/** The middle of the podium, from the upper end of the list. */
+const PODIUM = 346;
+
+const PLACES = 10;
 
 /** The first three stand above what is said of them. */
 const onPodium = (i: number, step: number): ViewNode =>
@@ -33,10 +38,18 @@ const onPodium = (i: number, step: number): ViewNode =>
   ]);
 
 const CARD = { width: 176, height: 262 };
+const GAP = 10;
+const COLUMNS = 4;
+const CARDS = PODIUM + 248;
 const WORDS = 140;
 
-const card = (place: number): ViewNode =>
-  panel(`pos${place}`, 'common:panel/night', CARD, [
+/** The others in rows below the first three. */
+function card(place: number): ViewNode {
+  const i = place - 4;
+  const inRow = Math.min(COLUMNS, PLACES - 3 - i + (i % COLUMNS));
+  const x = ((i % COLUMNS) - (inRow - 1) / 2) * (CARD.width + GAP);
+  const y = -CARDS - CARD.height / 2 - Math.floor(i / COLUMNS) * (CARD.height + GAP);
+  return panel(`pos${place}`, 'common:panel/night', { ...CARD, x, y }, [
     node('spine', { width: 130, height: 118, y: 56 }),
     medal('rankImg'),
     label('rank', '', { look: 'count', fontSize: 30, width: 50, height: 40, x: -56, y: 102 }),
@@ -44,9 +57,11 @@ const card = (place: number): ViewNode =>
     power({ width: WORDS, y: -58 }),
     income({ width: WORDS, y: -92 }),
   ]);
+}
 
-const PLACES = Array.from({ length: 10 }, (_, i) => i);
+const ALL = CARDS + Math.ceil((PLACES - 3) / COLUMNS) * (CARD.height + GAP);
 const SELF = { width: 718, height: 236 };
+const LIST = { width: 750, height: 860, hold: FILL, with: [component('Mask')] };
 
 const self = panel(
   'self',
@@ -68,8 +83,6 @@ const self = panel(
   ],
 );
 
-const strip = bottomBack([], { strip: 'bottom' });
-
 export const arenaViews = views('ui', {
   'bases/adventure/arena/UIArena': node('', SAFE, [
     node(
@@ -85,18 +98,14 @@ export const arenaViews = views('ui', {
       'main',
       { width: 750, height: 860, hold: { top: 100, bottom: BACK_HEIGHT + SELF.height + 20, centerX: 0 } },
       [
-        node('bg', { width: 750, height: 560, hold: { top: 0, bottom: 270, centerX: 0 } }, [
-          podium({ y: -50 }, onPodium),
+        node('bg', { width: 750, height: 860, hold: FILL }, [
+          nodeWith('list', 'ScrollView', { ...LIST, content: ref('layout') }, [
+            node('layout', { width: 750, height: ALL, anchorY: 1, y: LIST.height / 2 }, [
+              ...podium(onPodium, -PODIUM),
+              ...Array.from({ length: PLACES - 3 }, (_, i) => card(i + 4)),
+            ]),
+          ]),
         ]),
-        scrollView(
-          'list',
-          { width: 730, height: 270, horizontal: true, vertical: false, hold: { bottom: 0, centerX: 0 } },
-          layout(
-            'layout',
-            { width: 730, height: 270, resize: 'container', spacingX: 10 },
-            PLACES.slice(3).map((i) => card(i + 1)),
-          ),
-        ),
       ],
     ),
     node('top', { width: 750, height: 100, hold: { top: 0, left: 0, right: 0 } }, [
@@ -107,6 +116,6 @@ export const arenaViews = views('ui', {
       button('btnShop', '商 店', { color: 'green', width: 130, height: 68, hold: { left: 14, top: 112 } }),
     ]),
     assets('assets', { width: 180 }),
-    { ...strip, children: [...strip.children!, self] },
+    bottomBack([], { strip: 'bottom', over: [self] }),
   ]),
 });

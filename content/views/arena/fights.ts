@@ -70,7 +70,7 @@ const record = popup({ width: 724, height: 1000, title: '战 报', frame: 'board
 ]);
 
 const rank = popup({ width: 740, height: 560, close: null, title: '巅峰榜', back: 'night' }, [
-  podium({ y: -90 }, topPlayer),
+  ...podium(topPlayer, -90),
 ]);
 
 export const fights = views('ui', {

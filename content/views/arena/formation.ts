@@ -5,6 +5,7 @@ import {
   label,
   list,
   node,
+  type Place,
   panel,
   popup,
   press,
@@ -28,8 +29,8 @@ const slot = node('slot', { ...SLOT, with: [press] }, [
   sprite('lock', 'common:icon/lock', { width: 48, height: 48, x: 70, y: -62 }),
 ]);
 
-const slots = (): ViewNode =>
-  node('formation', { width: 640, height: 394 }, [
+const slots = (place: Place = {}): ViewNode =>
+  node('formation', { width: 640, height: 394, ...place }, [
     list('list', { width: 640, height: 394, columns: 3, spacingX: 10, spacingY: 10 }, slot),
   ]);
 
@@ -51,6 +52,9 @@ const formation = popup({ width: 724, height: 930, title: '防守阵容', frame:
   ]),
 ]);
 
+/** Below the slots. */
+const ACTIONS = -204;
+
 const MONSTER = { width: 152, height: 172 };
 
 const monster = node('monster', { ...MONSTER, with: [press] }, [
@@ -65,20 +69,18 @@ const edit = popup({ width: 724, height: 1180, title: '编辑阵容', frame: 'bo
     tabBar('tapRoot', ['小怪', '精英', '首领']),
     list('list', { width: WIDE, height: 420, columns: 4, spacingX: 12, spacingY: 12 }, monster),
   ]),
-  column('down', { width: WIDE, height: 520, gap: 14, y: -286 }, [
-    slots(),
-    node('actions', { width: WIDE, height: 90 }, [
-      label('tip', '请从上方选择要防守的怪物', {
-        look: 'heading',
-        width: 600,
-        height: 44,
-        x: 0,
-        y: 0,
-        active: false,
-      }),
-      button('btnQuickEdit', '一键布阵', { color: 'blue', x: -130 }),
-      button('btnSave', '保 存', { color: 'green', x: 130 }),
-    ]),
+  node('down', { width: WIDE, height: 520, y: -286 }, [
+    slots({ y: 52 }),
+    label('tip', '请从上方选择要防守的怪物', {
+      look: 'heading',
+      width: 600,
+      height: 44,
+      x: 0,
+      y: ACTIONS,
+      active: false,
+    }),
+    button('btnQuickEdit', '一键布阵', { color: 'blue', x: -130, y: ACTIONS }),
+    button('btnSave', '保 存', { color: 'green', x: 130, y: ACTIONS }),
   ]),
 ]);
 

@@ -56,9 +56,8 @@ export const basesViews = views('ui', {
   'bases/canteen/UICanteen': node('', { ...SAFE, with: [...SAFE.with, component('TouchBlocker')] }, [
     room('canteen'),
     node('content', { width: 750, height: 1100, hold: { left: 0, right: 0, top: 0, bottom: BACK_HEIGHT } }, [
-      panel('board', 'common:panel/night', { width: 420, height: 64, hold: { top: 470, centerX: 0 } }, [
-        richText('count', '', { look: 'light', width: 400, height: 44 }),
-      ]),
+      panel('board', 'common:panel/night', { width: 420, height: 64, hold: { top: 470, centerX: 0 } }),
+      richText('count', '', { look: 'light', width: 400, height: 44, hold: { top: 480, centerX: 0 } }),
       list(
         'list',
         {

@@ -1,7 +1,8 @@
-import { label, node, type Place, press, sprite, type ViewNode } from '../kit/index.ts';
+import { label, node, press, sprite, type ViewNode } from '../kit/index.ts';
 
 /** Height of the podium's picture, and of the ground in it. */
 const PICTURE = 190;
+export const PODIUM = { width: 700, height: PICTURE };
 const GROUND = 22;
 /** How far the steps stand from the middle, and how high they are. */
 const STEPS = [
@@ -14,11 +15,11 @@ const STEPS = [
  * The first three of something, the best in the middle. `stand` makes what stands on a step of that height over the
  * podium's foot; its places count from the middle of the step's width and that foot.
  */
-export function podium(place: Place, stand: (index: number, step: number) => ViewNode): ViewNode {
-  return node('podium', { width: 700, height: PICTURE, ...place }, [
-    sprite('steps', 'ui:rank/podium', { y: 0 }),
-    ...STEPS.map(([x, step], i) => ({ ...stand(i, GROUND + step), x, y: -PICTURE / 2 })),
-  ]);
+export function podium(stand: (index: number, step: number) => ViewNode, y = 0): ViewNode[] {
+  return [
+    sprite('steps', 'ui:rank/podium', { x: 0, y }),
+    ...STEPS.map(([x, step], i) => ({ ...stand(i, GROUND + step), x, y: y - PICTURE / 2 })),
+  ];
 }
 
 const NAME = { width: 212, height: 36 };

@@ -1,6 +1,7 @@
 import { guildPlot, house, town } from '../common/town.ts';
 import {
   assets,
+  backButton,
   bottomBack,
   COVER,
   component,
@@ -40,14 +41,16 @@ export const hall = views('ui', {
     ]),
     assets(),
     sideButton('btnApplication', 'ui:friend/tab/requests', '申请', { right: 14, top: 120 }),
-    bottomBack(
-      [
+    bottomBack([], {
+      strip: 'bottom',
+      back: null,
+      over: [
+        backButton('back_btn'),
         sprite('qizhi', null, { width: 92, height: 92, hold: { left: 130, top: 12 } }),
         label('gang_name', '', { look: 'light', ...line, width: 330, hold: { left: 236, top: 18 } }),
         label('gang_lv', '', { look: 'softLight', ...line, width: 80, hold: { left: 236, top: 60 } }),
         label('gang_memnum', '', { look: 'softLight', ...line, width: 200, hold: { left: 326, top: 60 } }),
       ],
-      { strip: 'bottom', back: 'back_btn' },
-    ),
+    }),
   ]),
 });

@@ -53,10 +53,12 @@ export const joining = views('ui', {
       sprite('nobody', 'ui:friend/nobody', { y: 50 }),
       label('text', '暂无公会', { look: 'light', y: -70 }),
     ]),
-    bottomBack([
-      button('create_btn', '创建公会', { color: 'blue', width: 250, hold: { right: 292, top: 14 } }),
-      button('join_btn', '快速加入', { color: 'green', width: 250, hold: { right: 24, top: 14 } }),
-    ]),
+    bottomBack([], {
+      over: [
+        button('create_btn', '创建公会', { color: 'blue', width: 250, hold: { right: 292, top: 14 } }),
+        button('join_btn', '快速加入', { color: 'green', width: 250, hold: { right: 24, top: 14 } }),
+      ],
+    }),
   ]),
 
   'gang/UIGangCreate': popup({ width: 680, height: 940, title: '创建公会', frame: 'CommonPopupBoarder' }, [
@@ -87,9 +89,8 @@ export const joining = views('ui', {
   'gang/UIGangInfo': popup({ width: 680, height: 660, title: '公会信息', frame: 'boarder' }, [
     guildSign('top', { x: 0, y: 190 }),
     caption('declarationCaption', '公会宣言', 78),
-    panel('declarationBg', 'common:panel/well', { width: FIELD, height: 110, x: 0, y: 0 }, [
-      label('xuanyan_edit', '', { horizontalAlign: 'left', width: FIELD - 40, height: 94 }),
-    ]),
+    panel('declarationBg', 'common:panel/well', { width: FIELD, height: 110, x: 0, y: 0 }),
+    label('xuanyan_edit', '', { horizontalAlign: 'left', width: FIELD - 40, height: 94, x: 0, y: 0 }),
     caption('checkCaption', '公会审核', -106),
     checkbox('allowQuickJoin_toggle', '允许快速加入', { x: -60, y: -106 }),
     button('join_btn', '', {

@@ -11,13 +11,22 @@ const BELOW = 100;
 
 export interface BackNames {
   strip?: string;
-  back?: string;
+  /** Null where it comes with `over`. */
+  back?: string | null;
 }
+
+interface BackOptions extends BackNames {
+  /** What stands on the strip and may rise above it. */
+  over?: ViewNode[];
+}
+
+export const backButton = (name: string): ViewNode =>
+  iconButton(name, 'common:btn/back', { hold: { left: 24, top: 22 }, width: 84, height: 84 });
 
 /** The way back, at the left; what else belongs to the strip, such as tabs, comes with `children`. */
 export function bottomBack(
   children: ViewNode[] = [],
-  { strip = 'BottomBack', back = 'CommonBack' }: BackNames = {},
+  { strip = 'BottomBack', back = 'CommonBack', over = [] }: BackOptions = {},
 ): ViewNode {
   const box = { width: 750, height: BACK_HEIGHT };
   return node(strip, { ...box, hold: { left: 0, right: 0, bottom: 0 } }, [
@@ -25,10 +34,8 @@ export function bottomBack(
       'bg',
       'common:panel/shelf',
       { ...box, hold: { ...FILL, bottom: -BELOW }, with: [component('TouchBlocker')] },
-      [
-        iconButton(back, 'common:btn/back', { hold: { left: 24, top: 22 }, width: 84, height: 84 }),
-        ...children,
-      ],
+      [...(back ? [backButton(back)] : []), ...children],
     ),
+    ...over,
   ]);
 }

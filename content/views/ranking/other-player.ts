@@ -14,7 +14,6 @@ import {
   popup,
   ref,
   roleHead,
-  row,
   skinCell,
   sprite,
   type ViewNode,
@@ -41,14 +40,16 @@ const skins = (name: string, title: string): ViewNode =>
     list('list', { ...SKINS, horizontal: true, vertical: false, spacingX: 8, y: -22 }, skinCell('skin')),
   ]);
 
-const fact = (title: string, value: string, x: number): ViewNode =>
-  node(`${value}Bg`, { width: 310, height: 60, x }, [
-    panel('back', 'common:panel/card', { width: 310, height: 60 }),
+const fact = (title: string, value: string, x: number): ViewNode[] => [
+  panel(`${value}Bg`, 'common:panel/card', { width: 310, height: 60, x }, [
     label('title', title, { look: 'soft', width: 90, height: 34, x: -100 }),
-    label(value, '', { width: 190, height: 40, x: 48 }),
-  ]);
+  ]),
+  label(value, '', { width: 190, height: 40, x: x + 48 }),
+];
 
-const friendship = { y: 0, width: 240, height: 80 };
+const friendship = { x: 0, y: -524, width: 240, height: 80 };
+/** For those who are neither friends nor unwanted, the other two stand side by side. */
+const beside = friendship.width / 2 + 12;
 
 export const otherPlayer = views('ui', {
   'bases/rank/UIOtherPlayerInfo': popup({ width: 724, height: 1180 }, [
@@ -88,9 +89,9 @@ export const otherPlayer = views('ui', {
               spacingY: 10,
             },
             [
-              row('chapterProgress', { width: WIDE, height: 64 }, [
-                fact('进度', 'chapter', -160),
-                fact('战力', 'cap', 160),
+              node('chapterProgress', { width: WIDE, height: 64 }, [
+                ...fact('进度', 'chapter', -160),
+                ...fact('战力', 'cap', 160),
               ]),
               skins('roleSkinInfo', '时装'),
               skins('weaponSkinInfo', '武器皮肤'),
@@ -101,11 +102,9 @@ export const otherPlayer = views('ui', {
         ]),
       ],
     ),
-    layout('friendship', { width: WIDE, height: 90, y: -524, spacingX: 24 }, [
-      button('btnBlock', '屏蔽', { ...friendship, color: 'red' }),
-      button('btnAddFriend', '加为好友', { ...friendship, color: 'green' }),
-      button('btnRemoveBlock', '取消屏蔽', { ...friendship, color: 'blue' }),
-      button('btnRemoveFriend', '删除好友', { ...friendship, color: 'red' }),
-    ]),
+    button('btnBlock', '屏蔽', { ...friendship, x: -beside, color: 'red' }),
+    button('btnAddFriend', '加为好友', { ...friendship, x: beside, color: 'green' }),
+    button('btnRemoveBlock', '取消屏蔽', { ...friendship, color: 'blue' }),
+    button('btnRemoveFriend', '删除好友', { ...friendship, color: 'red' }),
   ]),
 });

@@ -1,4 +1,4 @@
-import { podium, topPlayer } from '../common/podium.ts';
+import { PODIUM, podium, topPlayer } from '../common/podium.ts';
 import { room } from '../common/rooms.ts';
 import {
   BACK_HEIGHT,
@@ -30,7 +30,7 @@ const card = (name: string, place: Place = {}): ViewNode =>
   ]);
 
 /** Feet of the first three, from the upper edge. */
-const PODIUM = 292;
+const FEET = 292;
 const BOARD = 552;
 const HEAD = 58;
 const OWN = PERSON_ROW.height + 22;
@@ -43,7 +43,7 @@ const rank = node('', SAFE, [
     { ...COVER, hold: { left: -60, right: -60, top: -160, bottom: -100 }, with: [component('TouchBlocker')] },
     [room('hall')],
   ),
-  node('up', { width: 750, height: 190, hold: { top: PODIUM, centerX: 0 } }, [podium({ y: 0 }, topPlayer)]),
+  node('up', { ...PODIUM, hold: { top: FEET, centerX: 0 } }, podium(topPlayer)),
   node('down', { ...COVER }, [
     panel(
       'bg',
