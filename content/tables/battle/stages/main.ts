@@ -16,58 +16,58 @@ const COUNTRIES: { map: string; stages: Stage[] }[] = [
       { name: '迷路的小羊', cast: [31, 32, 31] },
       { name: '这次狼真的来了', cast: [11, 12, 11] },
       { name: '苍蝇拍呢', cast: [11, 18, 12] },
-      { name: '牧场保卫战', cast: [12, 20, 18] },
-      { name: '大猩猩踢馆', cast: [11, 20, 12], boss: 27 },
+      { name: '牧场保卫战', cast: [12, 20, 18], crowded: 1.15 },
+      { name: '大猩猩踢馆', cast: [11, 20, 12], boss: 27, crowded: 1 },
     ],
   },
   {
     map: 'swamp',
     stages: [
-      { name: '听取蛙声一片', cast: [11, 13, 12] },
-      { name: '倒挂的邻居', cast: [13, 14, 11] },
-      { name: '蛛丝马迹', cast: [11, 15, 14] },
+      { name: '听取蛙声一片', cast: [11, 13, 12], crowded: 1.2 },
+      { name: '倒挂的邻居', cast: [13, 14, 11], crowded: 1.3 },
+      { name: '蛛丝马迹', cast: [11, 15, 14], crowded: 1.1 },
       { name: '野猪林', cast: [13, 16, 15], elite: 21 },
-      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, elite: 27, crowded: 0.76 },
+      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, elite: 27, crowded: 0.81 },
     ],
   },
   {
     map: 'forest',
     stages: [
-      { name: '哥布林赶集', cast: [12, 17, 11], elite: 21, crowded: 1.6 },
+      { name: '哥布林赶集', cast: [12, 17, 11], elite: 21, crowded: 1.75 },
       { name: '林中捉迷藏', cast: [17, 15, 13], elite: 27 },
       { name: '猪突猛进', cast: [16, 18, 12], elite: 21 },
-      { name: '林子里有鬼', cast: [17, 19, 14], elite: 27, crowded: 0.9 },
-      { name: '巨魔收过路费', cast: [17, 16, 19], boss: 24, elite: 21, crowded: 0.8 },
+      { name: '林子里有鬼', cast: [17, 19, 14], elite: 27, crowded: 0.95 },
+      { name: '巨魔收过路费', cast: [17, 16, 19], boss: 24, elite: 21, crowded: 0.74 },
     ],
   },
   {
     map: 'beach',
     stages: [
-      { name: '横行霸道', cast: [13, 22, 12], elite: 27 },
+      { name: '横行霸道', cast: [13, 22, 12], elite: 27, crowded: 1.06 },
       { name: '海鲜大餐', cast: [22, 23, 18], elite: 24 },
       { name: '潮水退了', cast: [23, 14, 17], elite: 21, crowded: 0.88 },
-      { name: '沙滩派对', cast: [20, 22, 19], elite: 24, crowded: 0.92 },
-      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27, crowded: 0.68 },
+      { name: '沙滩派对', cast: [20, 22, 19], elite: 24 },
+      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27, crowded: 0.71 },
     ],
   },
   {
     map: 'graveyard',
     stages: [
       { name: '万圣节加班', cast: [11, 28, 14], elite: 21 },
-      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24 },
+      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, crowded: 0.88 },
       { name: '骨头架子开会', cast: [11, 19, 15], elite: 21 },
-      { name: '墓园晚会', cast: [28, 14, 17], elite: 26 },
-      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24 },
+      { name: '墓园晚会', cast: [28, 14, 17], elite: 26, crowded: 0.93 },
+      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24, crowded: 0.75 },
     ],
   },
   {
     map: 'volcano',
     stages: [
-      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, crowded: 0.88 },
-      { name: '烤串的香味', cast: [23, 28, 22], elite: 24 },
-      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26 },
+      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, crowded: 0.84 },
+      { name: '烤串的香味', cast: [23, 28, 22], elite: 24, crowded: 0.96 },
+      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, crowded: 0.88 },
       { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26 },
-      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.85 },
+      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.64 },
     ],
   },
 ];
@@ -156,12 +156,16 @@ const firstSteps = wavesOf(
   { period: 320, window: 120 },
 );
 
+/** A boss takes the place of so many of the others. */
+const ESCORT = 0.78;
+
 /** Later stages last longer. */
 const wavesAt = (number: number) => 10 + Math.floor(number / 5);
 
 const marches = stages.slice(1).flatMap((stage, i) => {
   const number = i + 2;
-  return wavesOf(mainStage(number), number, march({ ...stage, waves: wavesAt(number) }, number));
+  const plan = { crowded: stage.boss ? ESCORT : 1, ...stage, waves: wavesAt(number) };
+  return wavesOf(mainStage(number), number, march(plan, number));
 });
 
 export const mainStages = [infos, seed('battleAnimalTable', [...firstSteps, ...marches]), ...rewards, texts];

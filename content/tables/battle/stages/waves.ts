@@ -48,7 +48,7 @@ const scenes: Scene[] = [
 export interface March {
   cast: Cast;
   waves: number;
-  /** Times the usual crowd in each wave. */
+  /** Times the usual crowd in each wave: some casts are tougher than others. */
   crowded?: number;
   /** Comes with the last wave, the elite half way. */
   boss?: number;
