@@ -1,15 +1,12 @@
-import { fork } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 import { prepare } from '../prepare.ts';
 import type { Attempt } from './road.ts';
+import { runEach } from './workers.ts';
 
 /**
  * Plays the first main stages as so many players of middling skill, and prints how they fared:
  * `npx tsx tools/balance/play.ts [stages] [players]`. The same players always fare the same.
  */
-
-/** Players at once, each in a process of its own. */
-const WORKERS = 3;
 
 const [stages = 30, players = 10, seed = 0] = process.argv.slice(2).map(Number);
 const attempts: (Attempt & { seed: number })[] = [];
@@ -22,20 +19,13 @@ if (process.send) {
 }
 
 await prepare();
-const waiting = Array.from({ length: players }, (_, i) => i + 1);
-await Promise.all(Array.from({ length: WORKERS }, playWaiting));
+await runEach<Attempt>(
+  fileURLToPath(import.meta.url),
+  Array.from({ length: players }, (_, i) => [stages, players, i + 1]),
+  (attempt, [, , seed = 0]) => attempts.push({ seed, ...attempt }),
+);
 printStages();
 printFaults();
-
-async function playWaiting(): Promise<void> {
-  for (let seed = waiting.shift(); seed; seed = waiting.shift()) {
-    const own = { seed };
-    const child = fork(fileURLToPath(import.meta.url), [stages, players, seed].map(String));
-    child.on('message', (attempt: Attempt) => attempts.push({ ...own, ...attempt }));
-    const code = await new Promise((resolve) => child.on('close', resolve));
-    if (code !== 0) throw new Error(`player ${seed} ended with code ${code}`);
-  }
-}
 
 function printStages(): void {
   printRow(

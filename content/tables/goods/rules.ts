@@ -1,5 +1,6 @@
 import { itemType } from '../items.ts';
 import type { Rule } from '../seed.ts';
+import { goodsFlow } from './flow.ts';
 
 const ICONS = 'Textures/ItemIcon/';
 /** Where the pictures of some types stand. Costumes and frames are shown in two ways. */
@@ -64,4 +65,11 @@ const poolsHaveOneSlot: Rule = (tables, at) => {
   }
 };
 
-export const goodsRules: Rule[] = [pictures, figures, contents, groupsLieTogether, poolsHaveOneSlot];
+export const goodsRules: Rule[] = [
+  pictures,
+  figures,
+  contents,
+  groupsLieTogether,
+  poolsHaveOneSlot,
+  goodsFlow,
+];

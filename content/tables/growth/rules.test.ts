@@ -50,6 +50,18 @@ test.each<[string, () => void]>([
       tables.TablePvpShop[102]!.poolID = 101;
     },
   ],
+  [
+    `TableItem ${item.washing} id: nothing takes it`,
+    () => {
+      tables.TablePara[120018]!.value = '';
+    },
+  ],
+  [
+    `TableItem ${item.coreStar} id: something costs it, and nothing gives it`,
+    () => {
+      tables.TableShopPool[1405]!.randItemId = item.washing;
+    },
+  ],
 ])('%s', (breach, spoil) => {
   expect(breaches()).not.toContain(breach);
   spoil();

@@ -1,0 +1,71 @@
+import type { TableName } from '../../../src/config/tables/index.ts';
+import { item } from '../ids.ts';
+import { itemType } from '../items.ts';
+import type { Rule, Tables } from '../seed.ts';
+
+type Columns = Partial<Record<TableName, string[]>>;
+
+const GIVING: Columns = {
+  TableReward: ['tid'],
+  TableDrawCardAward: ['itemId'],
+  TableShopPool: ['randItemId'],
+  TableItem: ['decompose'],
+  TableTask: ['award'],
+  TableActivitySevendDayAct: ['award'],
+  TableActivityFirstCZ: ['award1', 'award2', 'award3'],
+  TableFanpai: ['passAward', 'progressAward'],
+  TableFanpaiAwardPool: ['award'],
+  TableZhuanPan: ['luckReward'],
+  TableZhuanPanGaiLv: ['rewardId'],
+  TableGangTuanGouGoods: ['goods'],
+  TableArenaAfk: ['award'],
+  TableArenaRankAward: ['award'],
+  TableRankAward: ['award'],
+};
+
+const TAKING: Columns = {
+  TableShopPool: ['buyId'],
+  TableDrawCard: ['ncost'],
+  TableEquipIntensify: ['intensify_consume'],
+  TableEquipQualityUp: ['cost'],
+  TableWeaponIntensify: ['intensify_consume'],
+  TableWallIntensify: ['intensify_consume'],
+  TableSkillUp: ['costs'],
+  TablePartnerLevelUp: ['cost'],
+  TableArcaneSkillUp: ['cost1'],
+  TableWeaponSkinUp: ['cost1', 'cost2'],
+  TableWallSkinUp: ['cost1', 'cost2'],
+  TableCoreSkinUp: ['cost1', 'cost2'],
+  TableMainCharacterSkinUp: ['cost1', 'cost2'],
+  TableGang: ['upUse'],
+  // Washing gems
+  TablePara: ['value'],
+};
+
+/** These are only there to be spent; all other goods are worn, opened or set up. */
+const SPENT = [itemType.material, itemType.currency, itemType.shard, itemType.guildExperience] as number[];
+/** What somebody can get can be spent, and what something costs can be got. */
+export const goodsFlow: Rule = (tables, at) => {
+  const given = itemsIn(tables, GIVING);
+  const priced = itemsIn(tables, TAKING);
+  const shards = Object.values(tables.TablePet).map(({ spItemId }) => spItemId);
+  // Battles take energy, levels experience, partners their shards.
+  const taken = new Set([...priced, item.energy, item.experience, ...shards]);
+  for (const { id, type, effect_type } of Object.values(tables.TableItem)) {
+    const column = at('TableItem', id, 'id');
+    if (priced.has(id) && !given.has(id)) column.wrong('something costs it, and nothing gives it');
+    const isSpent = SPENT.includes(type) && effect_type.length === 0;
+    if (isSpent && given.has(id) && !taken.has(id)) column.wrong('nothing takes it');
+  }
+};
+
+/** In whatever form the cells name them. */
+function itemsIn(tables: Tables, columns: Columns): Set<number> {
+  const cells = Object.entries(columns).flatMap(([table, names]) =>
+    Object.values(tables[table as TableName]).flatMap((row) =>
+      names.map((name) => (row as unknown as Record<string, unknown>)[name]),
+    ),
+  );
+  const numbers = String(cells).split(/[_;,]/).map(Number);
+  return new Set(numbers.filter((number) => tables.TableItem[number]));
+}

@@ -1,0 +1,67 @@
+import { gems, items, type Pile } from '../../server/features/bag.ts';
+import { character } from '../../server/features/pets.ts';
+import { stagesPassed } from '../../server/features/stages.ts';
+import { users } from '../../server/features/user.ts';
+import { deliver } from '../../server/login/orders.ts';
+import { follow } from '../../server/world/following.ts';
+import { type Attempt, type Habits, Road } from './road.ts';
+
+/** An hour a day: by the next time most of the energy has come back. */
+const HOUR: Habits = { hours: [12, 17, 22], minutes: 20 };
+/** The cheapest of the first payments. */
+const FIRST_PAYMENT = 2011;
+
+export const PLAYERS: { name: string; habits: Habits; pays?: number }[] = [
+  { name: 'ten minutes a day', habits: { hours: [20], minutes: 10 } },
+  { name: 'an hour a day', habits: HOUR },
+  { name: 'an hour and the first payment', habits: HOUR, pays: FIRST_PAYMENT },
+];
+
+/** What came, went and is left of an item since the first day. */
+export interface Stock {
+  came: number;
+  went: number;
+  left: number;
+}
+
+/** How a player stands when a day is over. */
+export interface Evening {
+  day: number;
+  /** Main stages won. */
+  stages: number;
+  level: number;
+  power: number;
+  stocks: Record<number, Stock>;
+  attempts: Attempt[];
+}
+
+export async function liveWeek(kind: number, seed: number, tell: (evening: Evening) => void): Promise<void> {
+  const { habits, pays } = PLAYERS[kind]!;
+  let attempts: Attempt[] = [];
+  const stocks: Record<number, Stock> = {};
+  const road = await Road.begin(seed, (attempt) => attempts.push(attempt), habits);
+  const { player } = road;
+  // After each request, of anybody
+  follow([items, gems], (other) => {
+    if (other === player) take(stocks, { ...items.of(player), ...gems.of(player) });
+  });
+  for (let day = 1; day <= 7; day++) {
+    await road.live(day);
+    // Who likes the first day, pays then.
+    if (day === 1 && pays) player.world.act(() => deliver(player, pays));
+    const { level } = users.of(player);
+    const { power } = character(player);
+    tell({ day, stages: stagesPassed(player), level, power: power!, stocks, attempts });
+    attempts = [];
+  }
+}
+
+function take(stocks: Record<number, Stock>, piles: Record<number, Pile>): void {
+  for (const id of new Set([...Object.keys(stocks), ...Object.keys(piles)].map(Number))) {
+    stocks[id] ??= { came: 0, went: 0, left: 0 };
+    const left = piles[id]?.num ?? 0;
+    const change = left - stocks[id].left;
+    stocks[id][change > 0 ? 'came' : 'went'] += Math.abs(change);
+    stocks[id].left = left;
+  }
+}

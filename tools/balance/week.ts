@@ -1,0 +1,37 @@
+import { writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { prepare } from '../prepare.ts';
+import type { Evening } from './evenings.ts';
+import { runEach } from './workers.ts';
+
+/**
+ * Plays the first week as three kinds of players, prints what became of their goods, and draws how they fared:
+ * `npx tsx tools/balance/week.ts [players of each kind]`. The same players always fare the same.
+ */
+
+const PICTURE = 'docs/week.svg';
+
+if (process.send) {
+  const [kind = 0, seed = 1] = process.argv.slice(2).map(Number);
+  console.log = () => {};
+  const { liveWeek } = await import('./evenings.ts');
+  await liveWeek(kind, seed, (evening) => process.send!(evening));
+  process.exit();
+}
+
+const [each = 1] = process.argv.slice(2).map(Number);
+await prepare();
+const { PLAYERS } = await import('./evenings.ts');
+const { drawWeek } = await import('./week-picture.ts');
+const { printWeek } = await import('./week-report.ts');
+
+const weeks: Evening[][][] = PLAYERS.map(() => Array.from({ length: each }, () => []));
+const runs = PLAYERS.flatMap((_, kind) => weeks[kind]!.map((_, i) => [kind, i + 1]));
+await runEach<Evening>(fileURLToPath(import.meta.url), runs, (evening, [kind, seed]) =>
+  weeks[kind!]![seed! - 1]!.push(evening),
+);
+
+const names = PLAYERS.map(({ name }) => name);
+writeFileSync(PICTURE, drawWeek(names, weeks));
+printWeek(names, weeks);
+process.exit();

@@ -1,0 +1,23 @@
+import { fork } from 'node:child_process';
+
+/** At once, each in a process of its own. */
+const WORKERS = 3;
+
+/** Runs a file once with each list of arguments, and hands on what it sends. */
+export async function runEach<T>(
+  file: string,
+  runs: number[][],
+  hear: (message: T, run: number[]) => void,
+): Promise<void> {
+  const waiting = [...runs];
+  async function work(): Promise<void> {
+    for (let run = waiting.shift(); run; run = waiting.shift()) {
+      const own = run;
+      const child = fork(file, own.map(String));
+      child.on('message', (message: T) => hear(message, own));
+      const code = await new Promise((resolve) => child.on('close', resolve));
+      if (code !== 0) throw new Error(`${file} ${own.join(' ')} ended with code ${code}`);
+    }
+  }
+  await Promise.all(Array.from({ length: WORKERS }, work));
+}
