@@ -62,7 +62,7 @@ export class BIZGuider extends withView({
   StartUp(onStarted?: () => void): void {
     this.pointer ??= new Pointer();
     this.progress.begin();
-    APP.GUI.AddOnUIShowEvent('GUIDE', () => this.OnStartJudgment());
+    APP.GUI.AddOnUIShowEvent('GUIDE', () => this.lookAround());
     this.OnStartJudgment();
     onStarted?.();
   }
@@ -111,6 +111,13 @@ export class BIZGuider extends withView({
     this.begin(step, '触发');
   }
 
+  /** Between two steps the player may have gone anywhere: what leads from there may begin. */
+  private lookAround(): void {
+    if (this.STEP) return;
+    this.progress.offer((entry) => !isOfBattle(entry));
+    this.OnStartJudgment();
+  }
+
   private begin(step: Step, how: string): void {
     console.log(` - ${how} - ${step.entry}|${step.id}`);
     this.STEP = step;
@@ -129,7 +136,8 @@ export class BIZGuider extends withView({
     if (TriggerUnit && !this.STEP) this.begin(TriggerUnit, 'Trigger触发');
     if (this.inPause || this.awaitBattleLoad || !this.STEP) return;
     this.Delay -= seconds;
-    if (this.Operation) this.pointer?.follow();
+    if (this.pointer?.isLost) this.Reverse();
+    else if (this.Operation) this.pointer?.follow();
     else if (this.Delay <= ROUNDING) this.run(this.STEP);
   }
 
@@ -141,8 +149,12 @@ export class BIZGuider extends withView({
     }
     const controls = shownControls(step);
     if (step.controls.length && !controls.length) {
-      // Elsewhere the player can do something else meanwhile.
-      if (isOfBattle(step.entry) && this.Delay < -PATIENCE) this.complete(step);
+      if (!isOfBattle(step.entry)) {
+        // The player has left before it began.
+        if (!hold(step.startMethods)) this.Reverse();
+      } else if (this.Delay < -PATIENCE) {
+        this.complete(step);
+      }
       return;
     }
     if (controls[0]) this.pointer?.pointAt(controls[0], step);

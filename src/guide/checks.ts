@@ -7,8 +7,6 @@ import type { Screen } from '../ui/view/screen.ts';
 type Check = (argument?: string | number) => boolean;
 
 const BATTLE = 'BIZBattle';
-/** The main layer's tabs count by what the player chose on its bar. */
-const TABS = ['BIZHome', 'BIZBag', 'BIZShop', 'BIZBases', 'BIZCore'];
 /** The bag keeps these while it shows something else. */
 const BAG_DETAILS = ['BIZGemDetail', 'BIZRuneDetail'];
 
@@ -50,7 +48,6 @@ const isModeOpen = (id: number): boolean => APP.Helper.ConditionHelper.IsFunctio
 const hasTried = (id: number): boolean => hasDone(GuidePrefs.GUIDE_FUNC_CHECKED + id);
 
 function isOpen(name: string): boolean {
-  if (TABS.includes(name)) return APP.MainLayer?.FocusBIZName === name;
   const trunk = APP.BIZ.Focus;
   if (!BAG_DETAILS.includes(name)) return !!trunk && (trunk.Name === name || hasBranch(trunk, name));
   const detail = trunk?.Name === 'BIZBag' ? (trunk.GetBranch(name) as Screen | null) : null;

@@ -46,10 +46,15 @@ export class Pointer {
     this.follow();
   }
 
+  /** The control has gone, as a screen does that was closing already when the step began. */
+  get isLost(): boolean {
+    return this.control?.isValid === false;
+  }
+
   /** In each frame: controls move, and views open over them. */
   follow(): void {
     const { control, step, hand } = this;
-    hand.active = !!control?.isValid && isFree(step!.focus) && isInReach(control);
+    hand.active = control !== null && isFree(step!.focus) && isInReach(control);
     if (!hand.active) return;
     const { x, y } = APP.GUI.GetNodePosInUISpace(control!);
     hand.setPosition(x + step!.offset.x, y + step!.offset.y);

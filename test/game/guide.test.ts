@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gemOf, runeOf } from '../../content/tables/ids.ts';
 import { character } from '../../server/features/pets.ts';
 import { users } from '../../server/features/user.ts';
+import { Random } from '../../server/world/random.ts';
 import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { AnimalManager } from '../../src/battle/enemies/animal-manager.ts';
@@ -9,6 +10,8 @@ import { decodeC2S_UpdateGuideId } from '../../src/codec/index.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
+import { EventManager } from '../../src/core/events/event-manager.ts';
+import { EventType } from '../../src/core/events/event-type.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
@@ -77,6 +80,12 @@ async function putAwayOffers(): Promise<void> {
     APP.BIZ.Focus.CloseAllAddtive();
     await pass(1);
   }
+}
+
+function leaveBattle(): void {
+  if (APP.BIZ.Focus?.Name !== 'BIZBattle') return;
+  EventManager.TriggerListener(EventType.OnBattleEnd);
+  APP.BIZ.FallBack();
 }
 
 /** Enough energy for a super bullet. */
@@ -161,10 +170,43 @@ test('leads to each new way to fight, one after the other', async () => {
     expect([path, isPointingAt(path)]).toEqual([path, true]);
     await tap(nodeAt(path));
     await pass(1.5);
-    if (APP.BIZ.Focus?.Name === 'BIZBattle') APP.BIZ.FallBack();
+    leaveBattle();
     await pass(1);
   }
   expect([finished(), APP.GUIDE.IsGuiding]).toEqual([[1003, 1004, 1005], false]);
+});
+
+// The last one leaves the way in the very moment in which the next step begins.
+test.each([1, 2, 11])('leads a player on who has tapped anywhere, until all is done (%i)', async (seed) => {
+  const random = new Random(seed);
+  game.world.act(() => {
+    users.of(game.player).level = 25;
+    character(game.player).wpStren = 5;
+  });
+  game.world.clock.set('2027-01-20T10:00');
+  const { intensify_consume } = ResTablesConfig.Ins.getEquipNextStrenData(0)!;
+  game.give([0, gemOf(1, 1, 1), 1], [0, runeOf(1, 1, 1), 1], ...intensify_consume);
+  await enter();
+  for (let i = 0; i < 100; i++) {
+    const [x, y] = [random.from(0, 750), random.from(0, 1334)];
+    touches.start(1, x, y);
+    touches.end(1, x, y);
+    await pass(random.from(1, 10) / 10);
+    leaveBattle();
+  }
+  // Then he follows the hand, and goes home where there is none.
+  for (let i = 0; i < 40; i++) {
+    if (APP.GUI.Search('UIGuideClick')) {
+      await tap(nodeAt(APP.GUIDE.STEP!.controls[0]!.fullName));
+    } else {
+      if (APP.GUI.Search('UIDialog')) await tap(nodeAt('UIDialog/btnCancel'));
+      APP.BIZ.FallBack('BIZHome');
+      APP.BIZ.Focus!.CloseAllAddtive();
+    }
+    await pass(1.5);
+    leaveBattle();
+  }
+  expect(APP.GUIDE.IsGuiding).toBe(false);
 });
 
 test('speaks before the first battle, which stands still until the player has heard it all', async () => {
