@@ -60,8 +60,8 @@ class BIZGangApplication extends withView({
   /** As many of them as there is room for. */
   private accept(applicants: readonly GuildApplicationVo[]): void {
     const { member_limit = 0, member_num = 0 } = this.guilds.getMyGuildVo() ?? {};
-    if (applicants.length === 0) return;
-    if (member_num >= member_limit) toast(FULL, 1);
+    if (applicants.length === 0) toast(NONE, 1);
+    else if (member_num >= member_limit) toast(FULL, 1);
     else this.answer(applicants.slice(0, member_limit - member_num), ACCEPT);
   }
 

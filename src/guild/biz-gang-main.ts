@@ -22,6 +22,7 @@ import {
   rows,
   TapGroup,
   TextChange,
+  toast,
   withView,
 } from '../ui/index.ts';
 import { GuildCard, roomOf } from './guild-card.ts';
@@ -35,6 +36,7 @@ enum Tab {
   Guilds,
 }
 
+const NO_TEXT = 10671;
 const ONLINE = 10771;
 /** Marks of the leader and of his right hand, by their positions. */
 const PLACES: Record<number, number> = { [GangPosition.huiZhang]: 10786, [GangPosition.fuHuiZhang]: 10787 };
@@ -77,13 +79,14 @@ class BIZGangMain extends withView({
   private tab: Tab | null = null;
   /** Fetched once for each time that the screen is open. */
   private allGuilds: readonly Plain<Guild>[] | null = null;
+  private isSearch = false;
   /** A log or a list of guilds is on its way: it must not come into another tab. */
   private isBusy = false;
 
   override OnOpen(tab: Tab = Tab.Members): void {
     const { ui } = this;
     onClick(ui.mgr_btn, () => this.Additive('BIZGangManage'));
-    onClick(ui.search_btn, () => this.showGuilds(ui.search_edit.text));
+    onClick(ui.search_btn, () => this.search(ui.search_edit.text));
     ui.members.list.node.on('touch-end', () => ui.tools.Hide());
     ui.tapGroup.OnClick = (index) => this.choose(index);
     ui.tapGroup.SetTags(tab);
@@ -112,6 +115,7 @@ class BIZGangMain extends withView({
     this.showOwnGuild();
     ui.tools.Hide();
     ui.search_edit.text = '';
+    this.isSearch = false;
     if (tab === Tab.Members) this.askMembers();
     if (tab === Tab.Log) this.askLog();
     if (tab === Tab.Guilds) this.showGuilds();
@@ -175,6 +179,12 @@ class BIZGangMain extends withView({
   }
 
   // --- Other guilds
+
+  private search(name: string): void {
+    if (!name && !this.isSearch) toast(NO_TEXT, 1);
+    this.isSearch = name !== '';
+    this.showGuilds(name);
+  }
 
   /** All of them, or those that are searched for. */
   private showGuilds(name = ''): void {

@@ -22,6 +22,7 @@ import {
 import { GuildCard } from './guild-card.ts';
 import { admitsAtOnce, applyTo, enterHall, isFull, wayInto } from './way-in.ts';
 
+const NO_TEXT = 10671;
 const NOTHING_FOUND = 10794;
 const NONE_FITS = 1000119;
 const FROM_LEVEL = 1002191;
@@ -85,6 +86,7 @@ class BIZJoinGang extends withView({
 
   private search(): void {
     const { text } = this.ui.search_edit;
+    if (!text && !this.isSearch) toast(NO_TEXT, 1);
     this.isSearch = text !== '';
     if (!this.isSearch) {
       this.Refresh();

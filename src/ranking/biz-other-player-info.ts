@@ -19,6 +19,7 @@ import {
   report,
   resourceManager,
   rows,
+  ShowItemDetail,
   SkinCell,
   withView,
 } from '../ui/index.ts';
@@ -101,6 +102,7 @@ class BIZOtherPlayerInfo extends withView({
     skins.show(owned, ({ skin }, { id = 0, star = 1 }) => {
       const hasStars = ResTablesConfig.Ins.getItemData(id)?.type !== STARLESS;
       skin.Show(id, { star: hasStars ? star : null, isUnlocked: true, isWorn: false, isRed: false });
+      onClick(skin.node, () => ShowItemDetail(id, 0, false));
     });
   }
 

@@ -45,11 +45,19 @@ class BIZConfirmBuy extends withView({
     const { randItemId, randItemNum, buyId, buyNum, buyLimit } = entry.table;
     const most = buyLimit ? buyLimit - (entry.data.b ?? 0) : MANY;
     const owned = () => APP.DATA.ItemBag.GetCount(buyId);
+    const isPossible = (count: number) =>
+      count >= 1 && count <= most && (count < this.count || buyNum * count <= owned());
     const choose = (count: number) => {
-      const isPossible = count >= 1 && count <= most && (count < this.count || buyNum * count <= owned());
-      if (isPossible) this.count = count;
+      if (isPossible(count)) this.count = count;
       this.ui.curNum.text = String(this.count);
       btnConfirm.num.text = String(buyNum * this.count);
+      for (const [step, button] of [
+        [1, btnAddOne],
+        [-1, btnDelOne],
+      ] as const) {
+        button.interactable = isPossible(this.count + step);
+        button.node.getComponent(Sprite)!.isGrey = !button.interactable;
+      }
     };
     title.text = GetItemName(randItemId);
     item.Show(randItemId, randItemNum, () => ShowItemDetail(randItemId, randItemNum, false));

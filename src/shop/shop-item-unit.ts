@@ -110,14 +110,14 @@ export class ShopItemUnit {
     else this.showPrice(isSoldOut);
   }
 
-  /** What has a picture of its own says all with it; other goods can be looked at. */
+  /** Some goods have a picture of their own in the shop. */
   private showIcon(): void {
     const { icon } = this.ui;
     const { icon: picture, randItemId } = this.Data.table;
     const isItem = picture === '' || picture === '0';
     if (isItem) GetItemIcon$(randItemId, null, icon);
     else resourceManager.putSprite$(`Textures/ShopIcon/${picture}`, icon);
-    onClick(icon, () => isItem && ShowItemDetail(randItemId, 0, false));
+    onClick(icon, () => ShowItemDetail(randItemId, 0, false));
   }
 
   private showPrice(isSoldOut: boolean): void {

@@ -2,10 +2,6 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { energy } from '../../content/tables/ids.ts';
 import { APP } from '../../src/core/app.ts';
 import { VipManager } from '../../src/data/shop/vip-manager.ts';
-import { Button } from '../../src/engine/controls/button.ts';
-import { middleOf } from '../../src/engine/input/finger.ts';
-import { topmost } from '../../src/engine/input/hit.ts';
-import { takesTouches, touches } from '../../src/engine/input/touches.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { pass, until } from '../../src/engine/testing.ts';
@@ -17,6 +13,7 @@ import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { TapGroup } from '../../src/ui/widgets/tap-group.ts';
+import { buttons, pathOf, tap, untried } from './buttons.ts';
 import { HomeGame } from './home-game.ts';
 
 type Way = [name: string, ...args: unknown[]];
@@ -85,26 +82,12 @@ afterAll(() => {
   vi.restoreAllMocks();
 });
 
-/** Those that a finger can reach. */
-function buttons(node: Node = stage): Node[] {
-  if (!node.active) return [];
-  const below = node.children.flatMap((child) => buttons(child));
-  const { x, y } = middleOf(node);
-  return node.getComponent(Button) && topmost(stage, x, y, takesTouches) === node ? [node, ...below] : below;
-}
-
 /** All that can be read, countdowns apart. */
 function texts(node: Node = stage): string[] {
   if (!node.active) return [];
   const text = (node.getComponent(Label) ?? node.getComponent(RichText))?.text ?? '';
   const below = node.children.flatMap((child) => texts(child));
   return text && !/\d:\d\d/.test(text) ? [`${node.name} "${text}"`, ...below] : below;
-}
-
-function tap(node: Node): void {
-  const { x, y } = middleOf(node);
-  touches.start(1, x, y);
-  touches.end(1, x, y);
 }
 
 function asked(): string[] {
@@ -141,28 +124,14 @@ async function compareWithNew(way: Way, what: string): Promise<void> {
   if (old.length) problems.push(`${where} still shows ${old.slice(0, 5)} ${what}`);
 }
 
-const pathOf = (node: Node): string => (node.parent ? `${pathOf(node.parent)}/${node.name}` : '');
-
-/** The next one. Of rows, which are all alike, the first ones will do. */
-function untried(found: readonly Node[], tried: Set<string>): Node | undefined {
-  const rows = new Map<string, number>();
-  return found.find((button) => {
-    const path = pathOf(button);
-    const row = (rows.get(path) ?? 0) + 1;
-    rows.set(path, row);
-    if (row > ROWS || tried.has(path + row)) return false;
-    tried.add(path + row);
-    return true;
-  });
-}
-
 test('a button that is tapped twice asks once, and whatever becomes of the answer, the screen goes on', async () => {
   const asking = new Set<string>();
   for (const way of ways) {
     const [name] = way;
     const tried = new Set<string>();
     let found = await open(way);
-    for (let button = untried(found, tried); button; button = untried(found, tried)) {
+    for (let next = untried(found, tried, ROWS); next; next = untried(found, tried, ROWS)) {
+      const [, button] = next;
       const path = pathOf(button);
       where = `${name} ${path}`;
 
@@ -173,9 +142,9 @@ test('a button that is tapped twice asks once, and whatever becomes of the answe
       const first = asked();
       await pass(first.length ? 0.3 : 0.1);
       APP.Tips.Passive();
-      for (const next of opened()) {
-        if (!ways.some(([known]) => known === next[0]) && !next.some((arg) => arg instanceof Node))
-          ways.push(next);
+      for (const other of opened()) {
+        if (!ways.some(([known]) => known === other[0]) && !other.some((arg) => arg instanceof Node))
+          ways.push(other);
       }
       if (new Set(first).size < first.length) problems.push(`${where} asks twice: ${first}`);
       if (first.length && buttons().includes(button)) {

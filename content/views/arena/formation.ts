@@ -21,17 +21,18 @@ import { income, medal, power } from './place.ts';
 const SLOT = { width: 204, height: 190 };
 
 /** Code's `SlotCell`. */
-const slot = node('slot', { ...SLOT, with: [press] }, [
-  panel('back', 'common:panel/well', { width: 196, height: 182 }),
-  node('spineShow', { width: 150, height: 122, y: -22 }),
-  label('typeName', '', { look: 'soft', width: 120, height: 30, y: 68 }),
-  panel('select', 'common:panel/chosen', { ...SLOT, active: false }),
-  sprite('lock', 'common:icon/lock', { width: 48, height: 48, x: 70, y: -62 }),
-]);
+const slot = (isButton: boolean) =>
+  node('slot', { ...SLOT, with: isButton ? [press] : [] }, [
+    panel('back', 'common:panel/well', { width: 196, height: 182 }),
+    node('spineShow', { width: 150, height: 122, y: -22 }),
+    label('typeName', '', { look: 'soft', width: 120, height: 30, y: 68 }),
+    panel('select', 'common:panel/chosen', { ...SLOT, active: false }),
+    sprite('lock', 'common:icon/lock', { width: 48, height: 48, x: 70, y: -62 }),
+  ]);
 
-const slots = (place: Place = {}): ViewNode =>
+const slots = (areButtons: boolean, place: Place = {}): ViewNode =>
   node('formation', { width: 640, height: 394, ...place }, [
-    list('list', { width: 640, height: 394, columns: 3, spacingX: 10, spacingY: 10 }, slot),
+    list('list', { width: 640, height: 394, columns: 3, spacingX: 10, spacingY: 10 }, slot(areButtons)),
   ]);
 
 const WIDE = 650;
@@ -47,7 +48,7 @@ const formation = popup({ width: 724, height: 930, title: '防守阵容', frame:
     income({ look: 'body', x: 130, y: -62 }),
   ]),
   column('down', { width: WIDE, height: 520, gap: 16, y: -140 }, [
-    slots(),
+    slots(false),
     button('btnEdit', '编辑阵容', { width: 260 }),
   ]),
 ]);
@@ -70,7 +71,7 @@ const edit = popup({ width: 724, height: 1180, title: '编辑阵容', frame: 'bo
     list('list', { width: WIDE, height: 420, columns: 4, spacingX: 12, spacingY: 12 }, monster),
   ]),
   node('down', { width: WIDE, height: 520, y: -286 }, [
-    slots({ y: 52 }),
+    slots(true, { y: 52 }),
     label('tip', '请从上方选择要防守的怪物', {
       look: 'heading',
       width: 600,

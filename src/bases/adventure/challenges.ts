@@ -58,8 +58,12 @@ export class Challenges {
   }
 
   /** Only what was used can be bought back. */
+  get canBuy(): boolean {
+    return this.left < this.free;
+  }
+
   buy(done: () => void): void {
-    if (this.left < this.free) this.offer(done);
+    if (this.canBuy) this.offer(done);
   }
 
   /** Whether one is there to be fought now. Otherwise the player is asked to buy one, or told that there is none. */

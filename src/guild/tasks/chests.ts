@@ -1,6 +1,16 @@
 import { ActivityManager } from '../../data/activity/activity-manager.ts';
 import type { ModuleTask } from '../../data/activity/module-task.ts';
-import { at, type Bound, bindParts, ImageChange, Label, Node, onClick, type Report } from '../../ui/index.ts';
+import {
+  at,
+  type Bound,
+  bindParts,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  type Report,
+  ShowItemDetail,
+} from '../../ui/index.ts';
 
 const PARTS = { picture: at('', ImageChange), effect: Node, need: Label };
 
@@ -21,8 +31,10 @@ export class GuildChest {
     need.text = String(task.comNum);
     picture.ShowImage(task.isAward ? 1 : 0);
     effect.active = isWaiting;
+    const [, itemId, count] = task.awards[0]!;
     onClick(this.node, () => {
       if (isWaiting) ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
+      else ShowItemDetail(itemId, count);
     });
   }
 }

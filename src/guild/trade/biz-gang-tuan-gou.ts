@@ -99,6 +99,7 @@ class BIZGangTuanGou extends withView({
     const { ui, guild, offer } = this;
     const deal = guild.getGuildBuyInfo();
     if (!deal || !offer) {
+      ui.goods.Show([]);
       this.end();
       return;
     }

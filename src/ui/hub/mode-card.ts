@@ -1,6 +1,8 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import type { FunctionType } from '../../core/enums/function-type.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
@@ -22,7 +24,7 @@ export interface Mode {
   /** Where others stand. */
   showRanking?(): void;
   /** What is left of today, and the way to more: afterwards the card shows it. */
-  challenges?(): { text: string; buy(done: () => void): void } | null;
+  challenges?(): { text: string; canBuy: boolean; buy(done: () => void): void } | null;
   enter?(refresh: () => void): void;
 }
 
@@ -32,7 +34,8 @@ const PARTS = {
   stage: Node,
   progress: at('stage/text', Label),
   challengeTime: Label,
-  btnAdd: Node,
+  btnAdd: Button,
+  plus: at('btnAdd', Sprite),
   productionTip: Label,
   productions: at('productions/layout', GoodsList),
   btnTip: Node,
@@ -68,13 +71,15 @@ export class ModeCard {
     const challenges = mode.challenges?.();
     ui.challengeTime.node.active = Boolean(challenges) && isReached;
     ui.challengeTime.text = challenges?.text ?? '';
-    ui.btnAdd.active = Boolean(challenges) && isOpen;
+    ui.btnAdd.node.active = Boolean(challenges) && isOpen;
 
     const refresh = () => this.Show(mode);
     const enter = mode.enter ?? notThereYet;
     const press = (act: () => void) => ConditionHelper.IsFunctionOpenNew(type) && act();
     onClick(ui.btnTip, () => ShowUIFunctionDesc(type));
     onClick(ui.btnAdd, () => challenges?.buy(refresh));
+    ui.btnAdd.interactable = challenges?.canBuy ?? false;
+    ui.plus.isGrey = !ui.btnAdd.interactable;
     onClick(ui.stage, () => (mode.showRanking ? mode.showRanking() : press(notThereYet)));
     onClick(ui.btnChallenge, () => press(() => enter(refresh)));
   }

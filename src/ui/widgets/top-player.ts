@@ -1,4 +1,5 @@
 import { APP } from '../../core/app.ts';
+import { Button } from '../../engine/controls/button.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
@@ -8,6 +9,7 @@ import { FigurePlace } from './figure-place.ts';
 const FREE = 10782;
 
 const PARTS = {
+  root: at('', Button),
   spineShow: FigurePlace,
   coreSpine: FigurePlace,
   roleName: at('nameBg/roleName', Label),
@@ -27,19 +29,17 @@ export interface TopLook {
 /** One of the first three of a ranking, on his step, or the step that nobody has reached. */
 export class TopPlayer {
   static make(node: Node, report: Report): TopPlayer {
-    return new TopPlayer(node, bindParts(node, PARTS, report));
+    return new TopPlayer(bindParts(node, PARTS, report));
   }
 
-  private constructor(
-    private readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
+  private constructor(private readonly ui: Bound<typeof PARTS>) {}
 
   Show(player: TopLook | undefined): void {
-    const { spineShow, coreSpine, roleName, rankValue } = this.ui;
+    const { root, spineShow, coreSpine, roleName, rankValue } = this.ui;
     roleName.text = player?.name ?? APP.moreLanguageMgr.getMoreStr(FREE);
     rankValue.text = player?.value ?? '';
-    onClick(this.node, () => player?.press?.());
+    onClick(root, () => player?.press?.());
+    root.interactable = player?.press !== undefined;
     if (player) spineShow.ShowRole(player.skinId, player.weaponSkin);
     else spineShow.Clear();
     if (player?.coreSkin) coreSpine.ShowCore(player.coreSkin);

@@ -1,0 +1,43 @@
+import { Button } from '../../src/engine/controls/button.ts';
+import { middleOf } from '../../src/engine/input/finger.ts';
+import { topmost } from '../../src/engine/input/hit.ts';
+import { takesTouches, touches } from '../../src/engine/input/touches.ts';
+import type { Node } from '../../src/engine/node/node.ts';
+import { stage } from '../../src/engine/node/scene.ts';
+
+/** Those that a finger can reach. */
+export function buttons(node: Node = stage): Node[] {
+  if (!node.active) return [];
+  const below = node.children.flatMap((child) => buttons(child));
+  const { x, y } = middleOf(node);
+  return node.getComponent(Button) && topmost(stage, x, y, takesTouches) === node ? [node, ...below] : below;
+}
+
+/** A finger that is gone before the next frame. */
+export function tap(node: Node): void {
+  const { x, y } = middleOf(node);
+  touches.start(1, x, y);
+  touches.end(1, x, y);
+}
+
+/** The same for each row of a list. */
+export const pathOf = (node: Node): string => (node.parent ? `${pathOf(node.parent)}/${node.name}` : '');
+
+/** The next one that isn't among those. Of a list's rows, which are much alike, the first ones will do. */
+export function untried(
+  found: readonly Node[],
+  tried: Set<string>,
+  rows: number,
+): [name: string, button: Node] | undefined {
+  const counts = new Map<string, number>();
+  for (const button of found) {
+    const path = pathOf(button);
+    const row = (counts.get(path) ?? 0) + 1;
+    counts.set(path, row);
+    const name = row > 1 ? `${path} ${row}` : path;
+    if (row > rows || tried.has(name)) continue;
+    tried.add(name);
+    return [name, button];
+  }
+  return undefined;
+}

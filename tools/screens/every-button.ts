@@ -1,0 +1,20 @@
+import { type PastName, pastOf } from '../../server/pasts/pasts.ts';
+import { HomeGame } from '../../test/game/home-game.ts';
+import { prepare } from '../prepare.ts';
+import { explore } from './explore.ts';
+
+/**
+ * Taps each button of each screen that an account can reach, and lists those after which nothing changes:
+ * `npx tsx tools/screens/every-button.ts [anna] [week] [grown]`
+ */
+const accounts = process.argv.slice(2);
+console.log = () => {};
+await prepare();
+for (const account of accounts.length ? accounts : ['anna', 'week', 'grown']) {
+  // Home opens after the first battle.
+  const game = await HomeGame.start(pastOf(account) ? { past: account as PastName } : { level: 2 });
+  const { ways, tapped, dead } = await explore(game);
+  console.info(`${account}: ${tapped} buttons on ${ways.length} screens, ${dead.length} of them dead`);
+  for (const button of dead) console.info(`  ${button}`);
+}
+process.exit();
