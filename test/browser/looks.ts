@@ -5,6 +5,7 @@ import { Sprite } from '../../src/engine/look/sprite.ts';
 import { Skeleton } from '../../src/engine/motion/skeleton.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
+import { platform } from '../../src/engine/platform/services.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { RichText, textPictures } from '../../src/engine/text/rich-text.ts';
 import { makeAtlas } from './atlas.ts';
@@ -135,7 +136,8 @@ const hit = place('red figure').addComponent(Skeleton);
 Object.assign(hit, { figure: figure.figure, skin: 'blue', color: 0xff0000 });
 
 runScene(scene);
-// Its pictures come a little later.
+await platform.files.picture(coin.page);
+// All shows in the next frames.
 setTimeout(() => {
   document.title = 'ready';
 }, 200);

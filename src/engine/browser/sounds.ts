@@ -16,16 +16,22 @@ const SILENT: PlayingSound = { setVolume() {}, stop() {} };
 
 /** Sounds through the browser's mixer, which stays silent until the player first touches the page. */
 class Sounds implements SoundOutput {
-  private readonly context = new AudioContext();
+  private opened: AudioContext | null = null;
   private readonly ready = new Map<string, Ready>();
 
   constructor() {
     const wake = () => {
-      if (screen.isShown) void this.context.resume();
+      if (screen.isShown) void this.opened?.resume();
     };
     for (const type of ['pointerup', 'keydown']) window.addEventListener(type, wake, { capture: true });
     screen.on('show', wake);
-    screen.on('hide', () => void this.context.suspend());
+    screen.on('hide', () => void this.opened?.suspend());
+  }
+
+  /** It takes long to open: with the first sound, when the first picture stands. */
+  private get context(): AudioContext {
+    this.opened ??= new AudioContext();
+    return this.opened;
   }
 
   /** Keeps a sound file ready; tells its seconds. */
