@@ -96,10 +96,10 @@ it('turns to the challenge of the next day at midnight, and offers the gifts of 
   await game.popUp('BIZActivityLayer', 7);
   const name = () => textOf(find('UIActLimitChallengPanel', 'top/name'));
   const today = name();
-  expect(textOf(find('UIActLimitChallengPanel', 'top/timeBg/left_time'))).toMatch(/^00:00:5\d$/);
+  expect(textOf(find('UIActLimitChallengPanel', 'top/left_time'))).toMatch(/^00:00:5\d$/);
   await overMidnight();
   expect(name()).not.toBe(today);
-  expect(textOf(find('UIActLimitChallengPanel', 'top/timeBg/left_time'))).toMatch(/^23:/);
+  expect(textOf(find('UIActLimitChallengPanel', 'top/left_time'))).toMatch(/^23:/);
 
   await game.popUp('BIZActivityLayer', 3);
   const free = () => rowOf('早安问候', 'UIActWeekAndDay');
@@ -142,13 +142,13 @@ it('gives a gift for each sign-in, one after the other', async () => {
   const goal = () => textOf(find('UIActQiRiDengLu', 'root/goal'));
   const take = find('UIActQiRiDengLu', 'root/get_btn');
   for (const day of [1, 2, 3, 4, 5, 6, 7]) {
-    expect([goal(), textOf(take, 'label')]).toEqual([`累计登录${day}天`, '领取']);
+    expect([goal(), textOf(take, 'Label')]).toEqual([`累计登录${day}天`, '领取']);
     await tap(take);
     await pass(POPPED);
     APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
     await pass(POPPED);
   }
-  expect([goal(), textOf(take, 'label')]).toEqual(['累计登录1天', '已领取']);
+  expect([goal(), textOf(take, 'Label')]).toEqual(['累计登录1天', '已领取']);
 });
 
 it('opens a day of the festival with its first task', async () => {
@@ -206,13 +206,13 @@ it('sells limited offers, the cheapest first, and says when they are over', asyn
   await tap(part('btnBuy'));
   await pass(POPPED);
   APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
-  expect([part('btnBuy').active, textOf(part('btnGet/label'))]).toEqual([false, '已领取']);
+  expect([part('btnBuy').active, textOf(part('btnGet/Label'))]).toEqual([false, '已领取']);
   await tap(part('btnNext'));
   expect(shown()).toEqual(['翻墙工具包', '￥6']);
   game.world.clock.set(new Date((game.world.clock.now() + DAY) * 1000));
   GameSocket.Ins.sendKeepAlive();
   await pass(1.1);
-  expect([part('btnBuy').active, textOf(part('btnGet/label'))]).toEqual([false, '已结束']);
+  expect([part('btnBuy').active, textOf(part('btnGet/Label'))]).toEqual([false, '已结束']);
 });
 
 it.each([

@@ -22,8 +22,8 @@ const hubView = (name: string, load: () => Promise<unknown>) =>
     load,
     layer: 2,
     isFull: true,
-    back: ['bottom/bg/closeBtn'],
-    ui: { tabs: at('bottom/bg/act_btn_parent', TapGroup), assets: Node },
+    back: ['bottom/closeBtn'],
+    ui: { tabs: at('bottom/act_btn_parent', TapGroup), assets: Node },
   }) as unknown as View;
 
 const { resPrefabHome } = resourceManager;

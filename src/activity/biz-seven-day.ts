@@ -15,7 +15,7 @@ class BIZSevenDay extends withTasks({
   load: () => resourceManager.resPrefabHome.loadUIActSevenDay(),
   layer: 2,
   isFull: true,
-  back: ['bottom/bg/closeBtn'],
+  back: ['bottom/closeBtn'],
   activity: () => FESTIVAL,
   ui: { week_group: TapGroup, track: ChestTrack },
 }) {

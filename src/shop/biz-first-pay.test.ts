@@ -11,7 +11,7 @@ const [FIRST, SECOND] = [2011, 2012];
 
 const find = (path: string) => APP.GUI.Search('UIFirstPay', `root/${path}`)!;
 const textOf = (path: string) => find(path).getComponent(Label)!.text;
-const days = () => [1, 2, 3].map((day) => textOf(`award_node_${day}/head/tip_txt`));
+const days = () => [1, 2, 3].map((day) => textOf(`award_node_${day}/tip_txt`));
 
 /** What was taken is looked at and put away. */
 async function celebrate(): Promise<void> {

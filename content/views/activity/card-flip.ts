@@ -90,29 +90,35 @@ export const cardFlip = views('ui', {
     bottomBack(),
   ]),
 
-  'activity/fanpai/UIActFanpaiAwardPreview': popup({ width: 720, height: 1010, title: '奖励预览' }, [
-    tabBar(
-      'taps',
-      LAYERS.map(() => ''),
-      { tabWidth: 124, textName: 'Label', x: 0, y: 410 },
-      () => [red(52, 28)],
-    ),
-    list(
-      'list',
-      { width: 640, height: 500, columns: 5, spacingX: 14, spacingY: 14, x: 0, y: 104 },
-      itemCell('item'),
-    ),
-    panel('passAward', 'ui:track/gold', { width: 660, height: 260, x: 0, y: -320 }, [
-      label('words', '翻开本层全部卡牌的奖励', { y: 92 }),
-      goodsList('awards', { x: 0, y: 10 }),
-      button('btnGet', '领取', { color: 'green', width: 240, height: 76, y: -84 }),
-      label('getAlready', '已领取', { look: 'heading', y: -84 }),
-    ]),
-  ]),
+  'activity/fanpai/UIActFanpaiAwardPreview': popup(
+    { width: 720, height: 1010, title: '奖励预览', frame: 'boarder' },
+    [
+      tabBar(
+        'taps',
+        LAYERS.map(() => ''),
+        { tabWidth: 124, textName: 'Label', x: 0, y: 410 },
+        () => [red(52, 28)],
+      ),
+      list(
+        'list',
+        { width: 640, height: 500, columns: 5, spacingX: 14, spacingY: 14, x: 0, y: 104 },
+        itemCell('item'),
+      ),
+      panel('passAward', 'ui:track/gold', { width: 660, height: 260, x: 0, y: -320 }, [
+        label('words', '翻开本层全部卡牌的奖励', { y: 92 }),
+        goodsList('awards', { x: 0, y: 10 }),
+        button('btnGet', '领取', { color: 'green', width: 240, height: 76, y: -84 }),
+        label('getAlready', '已领取', { look: 'heading', y: -84 }),
+      ]),
+    ],
+  ),
 
-  'activity/fanpai/UIActFanpaiExchange': popup({ width: 736, height: 1000, title: '兑换' }, [
-    label('name', '', { look: 'heading', width: 280, height: 44, x: -170, y: 412 }),
-    leftTime({ x: 160, y: 412 }),
-    list('scroll', { width: TASK_ROW.width, height: 820, spacingY: 10, x: 0, y: -40 }, taskRow('temp')),
-  ]),
+  'activity/fanpai/UIActFanpaiExchange': popup(
+    { width: 736, height: 1000, title: '兑换', frame: 'boarder' },
+    [
+      label('name', '', { look: 'heading', width: 280, height: 44, x: -170, y: 412 }),
+      ...leftTime(160, 412),
+      list('scroll', { width: TASK_ROW.width, height: 820, spacingY: 10, x: 0, y: -40 }, taskRow('temp')),
+    ],
+  ),
 });

@@ -55,7 +55,7 @@ export const firstWeek = views('ui', {
     node('head', { width: 700, height: 280, hold: { top: 16, centerX: 0 } }, [
       sprite('picture', 'ui:head/sevenDay'),
       label('name', '', { look: 'title', width: 380, height: 56, x: 140, y: 84 }),
-      leftTime({ x: 140, y: 24 }),
+      ...leftTime(140, 24),
     ]),
     chestTrack('track', { hold: { top: 244, centerX: 0 } }),
     tabBar(
@@ -74,7 +74,7 @@ export const firstWeek = views('ui', {
       },
       taskRow('temp'),
     ),
-    bottomBack([], { strip: 'bottom', back: 'closeBtn' }),
+    bottomBack([], { strip: 'bottom', back: 'closeBtn', isFlat: true }),
   ]),
 
   'activity/UIActQiRiDengLu': popup(
@@ -103,7 +103,14 @@ export const firstWeek = views('ui', {
         },
         DAYS.map(dayCard),
       ),
-      button('get_btn', '领取', { color: ['green', 'grey'], width: 300, height: 92, x: 0, y: -392 }),
+      button('get_btn', '领取', {
+        color: ['green', 'grey'],
+        textName: 'Label',
+        width: 300,
+        height: 92,
+        x: 0,
+        y: -392,
+      }),
     ],
   ),
 });

@@ -14,6 +14,7 @@ function activityHub(tabs: ActivityTab[]): ViewNode {
     {
       strip: 'bottom',
       back: 'closeBtn',
+      isFlat: true,
       bar: 'act_btn_parent',
       tabName: (i) => tabs[i]!.name,
       tabWidth: 118,

@@ -24,11 +24,13 @@ const HEAD_SIZE = { width: 700, height: 280 };
 export const BELOW_HEAD = HEAD + HEAD_SIZE.height + 12;
 
 /** The time that an activity has left, for code's `ActivityTime`. */
-export function leftTime(place: Place = {}, name = 'left_time'): ViewNode {
-  return panel('timeBg', 'common:panel/pill', { width: 300, height: 48, ...place }, [
-    sprite('clock', 'common:icon/clock', { width: 38, height: 38, x: -124 }),
-    label(name, '', { look: 'light', width: 236, height: 36, x: 16 }),
-  ]);
+export function leftTime(x: number, y: number, name = 'left_time', active = true): ViewNode[] {
+  return [
+    panel('timeBg', 'common:panel/pill', { width: 300, height: 48, x, y, active }, [
+      sprite('clock', 'common:icon/clock', { width: 38, height: 38, x: -124 }),
+    ]),
+    label(name, '', { look: 'light', width: 236, height: 36, x: x + 16, y, active }),
+  ];
 }
 
 const CHEST = 84;
@@ -91,7 +93,7 @@ export function activityPage({
       sprite('head', `ui:head/${head}`),
       label('name', '', { ...right, look: 'title', width: 380, height: 56, y: 74 }),
       label('words', words, { ...right, look: 'light', width: 380, height: 76, y: 4 }),
-      leftTime({ ...right, y: -78, active: !isEndless }),
+      ...leftTime(right.x, -78, 'left_time', !isEndless),
     ]),
     ...more,
     list(

@@ -36,19 +36,19 @@ export const activityPages = views('ui', {
     [
       sprite('prize', 'ui:prize/perfect', { width: 496, height: 320, x: 0, y: 372 }),
       label('words', '城墙毫发无伤地通关，就算完美', { x: 0, y: 196 }),
-      leftTime({ x: 0, y: 146 }),
+      ...leftTime(0, 146),
       list('scroll', { width: TASK_ROW.width, height: 640, spacingY: 10, x: 0, y: -216 }, taskRow('temp')),
     ],
   ),
 
   'activity/UIActLimit': popup({ width: 690, height: 920, title: '限时特惠', content: 'root' }, [
     sprite('prize', 'ui:prize/sevenDay/6', { x: 0, y: 170, width: 558, height: 360 }),
-    node('time', { width: 300, height: 48, x: 0, y: 374 }, [leftTime({}, 'timeLeft')]),
+    node('time', { width: 300, height: 48, x: 0, y: 374 }, leftTime(0, 0, 'timeLeft')),
     iconButton('btnGiftPre', 'common:btn/back', { x: -286, y: 170 }),
     iconButton('btnGiftNext', 'common:btn/back', { x: 286, y: 170, scaleX: -1 }),
     ribbon('giftBg', '', { textName: 'giftName', x: 0, y: -22 }),
     node('award', { width: 600, height: ITEM, x: 0, y: -126 }, [goodsList('list', { x: 0, y: 0 })]),
-    button('btnGet', '已领取', { ...BUY, color: ['green', 'grey'] }),
+    button('btnGet', '已领取', { ...BUY, textName: 'Label', color: ['green', 'grey'] }),
     panel('btnBuy', 'common:btn/yellow', { ...BUY, with: [press] }, [
       layout('price', { width: 240, height: 60, y: 4, spacingX: 8 }, [
         sprite('icon', null, { width: 48, height: 48 }),

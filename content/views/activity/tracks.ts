@@ -109,6 +109,7 @@ export const tracks = views('ui', {
   'activity/tehui/TonMainLayer': hub([['', 'ui:activity/tab/pass']], {
     strip: 'bottom',
     back: 'closeBtn',
+    isFlat: true,
     bar: 'tap_group',
   }),
   'activity/tehui/UITonPower': trackPage({

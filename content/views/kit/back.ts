@@ -13,6 +13,8 @@ export interface BackNames {
   strip?: string;
   /** Null where it comes with `over`. */
   back?: string | null;
+  /** Its parts stand beside the strip's picture, not in it. */
+  isFlat?: boolean;
 }
 
 interface BackOptions extends BackNames {
@@ -26,16 +28,18 @@ export const backButton = (name: string): ViewNode =>
 /** The way back, at the left; what else belongs to the strip, such as tabs, comes with `children`. */
 export function bottomBack(
   children: ViewNode[] = [],
-  { strip = 'BottomBack', back = 'CommonBack', over = [] }: BackOptions = {},
+  { strip = 'BottomBack', back = 'CommonBack', isFlat = false, over = [] }: BackOptions = {},
 ): ViewNode {
   const box = { width: 750, height: BACK_HEIGHT };
+  const parts = [...(back ? [backButton(back)] : []), ...children];
   return node(strip, { ...box, hold: { left: 0, right: 0, bottom: 0 } }, [
     panel(
       'bg',
       'common:panel/shelf',
       { ...box, hold: { ...FILL, bottom: -BELOW }, with: [component('TouchBlocker')] },
-      [...(back ? [backButton(back)] : []), ...children],
+      isFlat ? [] : parts,
     ),
+    ...(isFlat ? parts : []),
     ...over,
   ]);
 }

@@ -27,9 +27,8 @@ const day = (n: number): ViewNode =>
     'common:panel/well',
     { ...DAY, x: (n - 2) * (DAY.width + 8), y: -158, with: [press] },
     [
-      panel('head', 'common:btn/yellow', { width: 150, height: 50, y: 74 }, [
-        label('tip_txt', '', { look: 'count', width: 130, height: 34, y: 3 }),
-      ]),
+      panel('head', 'common:btn/yellow', { width: 150, height: 50, y: 74 }),
+      label('tip_txt', '', { look: 'count', width: 130, height: 34, y: 77 }),
       list(
         'award_group',
         { width: 200, height: 100, columns: 2, y: -14 },

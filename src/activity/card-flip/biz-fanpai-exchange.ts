@@ -10,7 +10,7 @@ registerController(
     load: () => resourceManager.resPrefabHome.loadUIFanpaiExchange(),
     layer: 2,
     pop: 'content',
-    back: ['mask', 'content/btnClose'],
+    back: ['mask', 'content/boarder/btnClose'],
     activity: (actId) => actId,
     look: giftLook,
   }),

@@ -33,7 +33,7 @@ class BIZFanpaiPreview extends withView({
   load: () => resourceManager.resPrefabHome.loadUIFanpaiPreview(),
   layer: 2,
   pop: 'content',
-  back: ['mask', 'content/btnClose'],
+  back: ['mask', 'content/boarder/btnClose'],
   ui: {
     taps: TapGroup,
     list: rows({ item: at('', ItemUnit) }),

@@ -10,8 +10,8 @@ class BIZZhanLinMainLayer extends withTabs({
   name: 'TonMainLayer',
   load: () => resourceManager.resPrefabHome.loadUITonMainLayer(),
   tabs: [],
-  bar: 'bottom/bg/tap_group',
-  back: 'bottom/bg/closeBtn',
+  bar: 'bottom/tap_group',
+  back: 'bottom/closeBtn',
 }) {
   override OnOpen(): void {
     const offers = ActivityManager.getInstance().getActInfoByBigType(Act_BigType.Act_XianShiHuoDong) ?? {};

@@ -99,7 +99,7 @@ it('opens the battle pass among special offers, however few there are', async ()
   ActivityManager.getInstance().setActInfoData({ big_type: 2, infos: { acts: [pass] } });
   await game.popUp('BIZZhanLinMainLayer');
   expect([
-    textOf(find('TonMainLayer', 'bottom/bg/tap_group'), 'BottomTap0/label'),
+    textOf(find('TonMainLayer', 'bottom/tap_group'), 'BottomTap0/label'),
     levelsOf('UITonPower')[0],
   ]).toEqual(['通行证', '50 ---']);
 });
