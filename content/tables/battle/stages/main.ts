@@ -47,27 +47,27 @@ const COUNTRIES: { map: string; stages: Stage[] }[] = [
       { name: '海鲜大餐', cast: [22, 23, 18], elite: 24 },
       { name: '潮水退了', cast: [23, 14, 17], elite: 21, crowded: 0.88 },
       { name: '沙滩派对', cast: [20, 22, 19], elite: 24 },
-      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27, crowded: 0.71 },
+      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27, crowded: 0.68 },
     ],
   },
   {
     map: 'graveyard',
     stages: [
       { name: '万圣节加班', cast: [11, 28, 14], elite: 21 },
-      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, crowded: 0.88 },
+      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, crowded: 0.84 },
       { name: '骨头架子开会', cast: [11, 19, 15], elite: 21 },
       { name: '墓园晚会', cast: [28, 14, 17], elite: 26, crowded: 0.93 },
-      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24, crowded: 0.75 },
+      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24, crowded: 0.72 },
     ],
   },
   {
     map: 'volcano',
     stages: [
-      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, crowded: 0.84 },
+      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, crowded: 0.8 },
       { name: '烤串的香味', cast: [23, 28, 22], elite: 24, crowded: 0.96 },
-      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, crowded: 0.88 },
+      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, crowded: 0.84 },
       { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26 },
-      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.64 },
+      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.62 },
     ],
   },
 ];
