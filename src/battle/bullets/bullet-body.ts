@@ -1,4 +1,5 @@
 import { Node } from '../../engine/node/node.ts';
+import { cos as cosOf, sin as sinOf } from '../core/angles.ts';
 import type { BulletTabel } from './bullet-tabel.ts';
 import { BulletViews } from './bullet-views.ts';
 
@@ -109,8 +110,8 @@ export class BulletBody extends Node {
 
   /** Lays the rectangle along that direction. */
   recountLine(radian: number): void {
-    const cos = Math.cos(radian);
-    const sin = Math.sin(radian);
+    const cos = cosOf(radian);
+    const sin = sinOf(radian);
     const scaleX = this.getBulletScaleX();
     const scaleY = this.getBulletScaleY();
     const halfThickness = (this.bulletHeight / 2) * scaleY;

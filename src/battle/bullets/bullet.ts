@@ -1,4 +1,5 @@
 import type { Point } from '../../engine/node/matrix.ts';
+import { atan2, cos, sin } from '../core/angles.ts';
 import { happens } from '../core/chance.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -182,15 +183,15 @@ export class Bullet extends BulletBody {
 
   /** Towards its end point, at the skill's speed. */
   setType18MoveAttribute(): void {
-    const radian = Math.atan2(this.endPosY - this.getCollisionPosY(), this.endPosX - this.getCollisionPosX());
+    const radian = atan2(this.endPosY - this.getCollisionPosY(), this.endPosX - this.getCollisionPosX());
     this.headFor(radian);
   }
 
   headFor(radian: number): void {
     const speed = this.bulletTabel.getMoveSpeed();
     this.turnTo(radian);
-    this.speedX = speed * Math.cos(radian);
-    this.speedY = speed * Math.sin(radian);
+    this.speedX = speed * cos(radian);
+    this.speedY = speed * sin(radian);
   }
 
   turnTo(radian: number): void {

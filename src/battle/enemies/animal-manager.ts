@@ -8,6 +8,7 @@ import { Node } from '../../engine/node/node.ts';
 import { screen } from '../../engine/platform/screen.ts';
 import { Label } from '../../engine/text/label.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import { cos, sin } from '../core/angles.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -186,8 +187,8 @@ export class AnimalManager {
     for (let i = 0; i < PARTS_OF_ONE; i++) {
       const distance = SPLIT_RADIUS * fightRandom.next();
       const angle = 2 * Math.PI * fightRandom.next();
-      const posX = spawn.posX! + distance * Math.sin(angle);
-      const posY = spawn.posY! + distance * Math.cos(angle);
+      const posX = spawn.posX! + distance * sin(angle);
+      const posY = spawn.posY! + distance * cos(angle);
       this.addAnimal({ ...spawn, posX, posY }, false);
     }
   }

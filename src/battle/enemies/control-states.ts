@@ -1,3 +1,4 @@
+import { atan2, cos, sin } from '../core/angles.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import type { Animal } from './animal.ts';
 import type { EffectName } from './animal-figure.ts';
@@ -95,8 +96,8 @@ export class ControlStates {
   }
 
   addTraction(x: number, y: number, speed: number, leftFrames: number): void {
-    const angle = Math.atan2(y - this.animal.getCollisionPosY(), x - this.animal.getCollisionPosX());
-    this.pulls.push({ leftFrames, x: speed * Math.cos(angle), y: speed * Math.sin(angle) });
+    const angle = atan2(y - this.animal.getCollisionPosY(), x - this.animal.getCollisionPosX());
+    this.pulls.push({ leftFrames, x: speed * cos(angle), y: speed * sin(angle) });
   }
 
   isHasStateType(kind: number): boolean {

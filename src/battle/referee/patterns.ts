@@ -1,6 +1,7 @@
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import { Lock } from '../bullets/flights/motion.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
+import { atan2, cos, sin } from '../core/angles.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -62,8 +63,8 @@ function straightUp(pet: Pet2): Motion {
 function headed(pet: Pet2, radian: number): Motion {
   const speed = pet.bulletTabel.getMoveSpeed();
   return {
-    speedX: speed * Math.cos(radian),
-    speedY: speed * Math.sin(radian),
+    speedX: speed * cos(radian),
+    speedY: speed * sin(radian),
     radian,
     angle: radian / RADIANS,
   };
@@ -80,7 +81,7 @@ function fireFan(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const radian =
     isRole || !targetAnimal
       ? UP
-      : Math.atan2(targetAnimal.getCollisionPosY() - startPosY, targetAnimal.getCollisionPosX() - startPosX);
+      : atan2(targetAnimal.getCollisionPosY() - startPosY, targetAnimal.getCollisionPosX() - startPosX);
   for (let i = 1; i < bulletCounts; i++) {
     addBullet(manager, pet, besides(shot), headed(pet, radian + alternate(i) * moreCountsValue * RADIANS));
   }

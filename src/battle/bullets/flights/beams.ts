@@ -1,3 +1,4 @@
+import { atan2 } from '../../core/angles.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import { Skill } from '../../core/named-skills.ts';
 import type { Bullet } from '../bullet.ts';
@@ -71,7 +72,7 @@ function moveHead(bullet: Bullet, x: number, y: number): void {
 
 function stretch(bullet: Bullet): void {
   const { startPosX, startPosY, curPosX, curPoxY, bulletNode, otherEffect, isArrive } = bullet;
-  bullet.turnTo(Math.atan2(curPoxY - startPosY, curPosX - startPosX));
+  bullet.turnTo(atan2(curPoxY - startPosY, curPosX - startPosX));
   bulletNode.angle = bullet.bulletAngle;
   bulletNode.setScale(Math.hypot(curPosX - startPosX, curPoxY - startPosY) / MyTS.type16LengthCorrect, 1);
   if (!otherEffect) return;
@@ -101,7 +102,7 @@ export const chainLink: Flight = {
     const y = bullet.endPosY - bullet.startPosY;
     bullet.battleScaleX = Math.hypot(x, y) / (bullet.bulletWidth * bulletTabel.getBulletScale());
     bullet.setPosition(bullet.startPosX, bullet.startPosY);
-    bullet.turnTo(Math.atan2(y, x));
+    bullet.turnTo(atan2(y, x));
     bullet.turnView();
     bullet.updateBulletScale();
   },

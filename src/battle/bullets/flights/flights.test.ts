@@ -264,7 +264,7 @@ test('a flamethrower follows its target, looks for another after a while and tur
   const bullet = letOff(tabelOf(columns), 0, 0, target);
   Object.assign(target, { x: 100, y: 100 });
   run(bullet, MyTS.changeTargeLeftFrames);
-  expect([bullet.bulletAngle, asked]).toEqual([45, []]);
+  expect([Math.round(bullet.bulletAngle), asked]).toEqual([45, []]);
   next = targetAt(-100, 100);
   const angles = [1, 2, 3, 4].map(() => {
     bullet.run();

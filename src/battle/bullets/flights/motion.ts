@@ -1,3 +1,4 @@
+import { atan2 } from '../../core/angles.ts';
 import { EventString, GameEvent } from '../../core/game-event.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Bullet } from '../bullet.ts';
@@ -28,7 +29,7 @@ export function aimAtTarget(bullet: Bullet): void {
 /** From the start point to the target. */
 export function aimedRadian(bullet: Bullet): number {
   aimAtTarget(bullet);
-  return Math.atan2(bullet.endPosY - bullet.startPosY, bullet.endPosX - bullet.startPosX);
+  return atan2(bullet.endPosY - bullet.startPosY, bullet.endPosX - bullet.startPosX);
 }
 
 export function flyUp(bullet: Bullet): void {
