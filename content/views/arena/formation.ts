@@ -10,7 +10,6 @@ import {
   popup,
   press,
   richText,
-  row,
   sprite,
   tabBar,
   type ViewNode,
@@ -91,12 +90,10 @@ const detail = popup({ width: 600 }, [
     node('spine', { width: 240, height: 220, y: 0 }),
   ]),
   label('desc', '', { width: 500, height: 76 }),
-  column('unlock', { width: 500, height: 180, gap: 14 }, [
-    node('price', { width: 500, height: 60 }, [
-      richText('unlockTip', '', { width: 500, height: 44, x: 0, y: 0 }),
-      row('middle', { width: 500, height: 60, y: 0 }, [cost('cost')]),
-    ]),
-    button('btnUnlock', '解 锁', { color: 'green' }),
+  node('unlock', { width: 500, height: 180 }, [
+    richText('unlockTip', '', { width: 500, height: 44, x: 0, y: 54 }),
+    cost('cost', { x: 0, y: 54 }),
+    button('btnUnlock', '解 锁', { color: 'green', x: 0, y: -34 }),
   ]),
 ]);
 

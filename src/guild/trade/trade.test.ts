@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { HomeGame } from '../../../test/game/home-game.ts';
 import { pass, tap } from '../../engine/testing.ts';
-import { APP, ItemIDEnum, Label } from '../../ui/index.ts';
+import { APP, ItemIDEnum, Label, RichText } from '../../ui/index.ts';
 
 const USED_UP = 1005;
 
@@ -24,7 +24,10 @@ it('bargains once the server agrees, and then sells once for the price that all 
   await game.popUp('BIZGangTuanGou');
   const button = () => find('UIGangTg', 'btn');
   const price = () => Number(textOf('UIGangTg', 'offer/prices/now'));
+  const clock = () => find('UIGangTg', 'time').getComponent(RichText)!.text;
   const before = price();
+  const opened = clock();
+  await pass(5);
   game.refusing.set('C2S_CutTeamBuyPrice', USED_UP);
   await tap(button());
   await pass(0.1);
@@ -35,6 +38,7 @@ it('bargains once the server agrees, and then sells once for the price that all 
   await pass(0.1);
   expect(toasts).toHaveBeenLastCalledWith('砍价成功', 1);
   expect(price()).toBeLessThan(before);
+  expect(clock() < opened, 'the clock goes on').toBe(true);
   expect(textOf('UIGangTg', 'btn/buy/num')).toBe(String(price()));
   const owned = diamonds();
   await tap(button());
