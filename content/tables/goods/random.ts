@@ -33,6 +33,10 @@ const EQUIPS = 10;
 const GEMS = 20;
 const RUNES = 30;
 
+/** So many levels before a skill opens, its scrolls begin to come: they pay for its first steps. */
+const SCROLLS_AHEAD = 3;
+const TOP_LEVEL = 200;
+
 const drawn = (type: number, id: number) => [type, id, 1, 1] as [number, number, number, number];
 const QUALITIES = levels(1, 7, (quality) => quality);
 
@@ -56,9 +60,19 @@ const materialGroups = [
     PART_MATERIALS,
     levels(1, 6, (part) => drawn(goods.item, partMaterial(part))),
   ),
-  rewardGroup(
-    SCROLLS,
-    mainSkills.map(({ id }) => drawn(goods.item, scrollOf(id))),
+  // Skills that open much later would only fill the bag.
+  seed(
+    'TableReward',
+    mainSkills.map(({ id, roleLevel }, i) => ({
+      id: SCROLLS * 100 + i,
+      aid: SCROLLS,
+      tp: goods.item,
+      tid: scrollOf(id),
+      tm: 1,
+      qz: 1,
+      zqz: mainSkills.length,
+      lvg: [Math.max(1, roleLevel - SCROLLS_AHEAD), TOP_LEVEL] as [number, number],
+    })),
   ),
 ];
 
@@ -86,7 +100,6 @@ const caskets = (
 
 const LEVELS_OF_GRADE = 10;
 const TOP_GRADE = 10;
-const TOP_LEVEL = 200;
 
 /** Only rows for the role's level count: ten levels for each grade, all the rest for the last. */
 const equips = QUALITIES.map((quality) => {

@@ -26,6 +26,7 @@ export interface MainSkillPlan {
 export interface MainSkill {
   id: number;
   name: string;
+  roleLevel: number;
   /** Raises the damage of the skill for good, at each of its levels. */
   growth: Card;
   /** Cards that levels of the skill open. */
@@ -47,7 +48,7 @@ const percent = (thousandths: number) => `${thousandths / 10}%`;
 
 /** A skill of the robot, with what it lets off and its cards. */
 export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPlan): MainSkill {
-  const { id, bulletName } = row;
+  const { id, bulletName, roleLevel = 1 } = row;
   const rows: Bullet[] = [{ icon: id, type: 3, ...row }, ...parts.map((part) => ({ icon: id, ...part }))];
   const strengthen = (thousandths: number) =>
     rows.filter(({ damage }) => damage !== 0).map((bullet) => raise(bullet.id, 'damage', thousandths));
@@ -98,6 +99,7 @@ export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPla
   return {
     id,
     name: bulletName,
+    roleLevel,
     growth,
     options: own.filter(({ minLev }) => minLev !== 1),
     seeds: [seed('skillTable', rows), seed('skillSelectTable', [unlocking, ...common, ...own, growth])],
