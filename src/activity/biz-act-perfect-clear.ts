@@ -18,7 +18,8 @@ registerController(
     activity: () => Act_Id.Act_PerfectClear,
     look(task) {
       const look = lookOf(task);
-      return { ...look, title: textOf(TITLE), count: `${textOf(SO_FAR)}: ${look.count}` };
+      const state = look.state === 'go' ? 'unfinished' : look.state;
+      return { ...look, state, title: textOf(TITLE), count: `${textOf(SO_FAR)}: ${look.count}` };
     },
   }),
 );
