@@ -47,7 +47,7 @@ const COUNTRIES: { map: string; stages: Stage[] }[] = [
       { name: '海鲜大餐', cast: [22, 23, 18], elite: 24 },
       { name: '潮水退了', cast: [23, 14, 17], elite: 21, crowded: 0.88 },
       { name: '沙滩派对', cast: [20, 22, 19], elite: 24 },
-      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27, crowded: 0.68 },
+      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27, crowded: 0.6 },
     ],
   },
   {
