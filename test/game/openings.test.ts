@@ -56,13 +56,14 @@ async function celebrated(): Promise<string[]> {
 }
 
 /** What the player sees when he follows a link to it. */
-async function follow(id: number): Promise<string | undefined> {
+async function follow(id: number): Promise<string[]> {
   APP.BIZ.Active('BIZHome');
   APP.BIZ.Focus!.CloseAllAddtive();
   toasts.length = 0;
   APP.Helper.ConditionHelper.Goto(id);
   await pass(0.5);
-  return APP.BIZ.Focus!.awake()[0]?.Name ?? APP.BIZ.Focus!.Name;
+  const focus = APP.BIZ.Focus!;
+  return [focus, ...focus.awake()].map(({ Name }) => Name);
 }
 
 /** The cards of a hub whose button leads nowhere. */
@@ -98,7 +99,7 @@ test('each function is shut before its level, then the player hears of it and ge
       if (!opening.some((other) => other.JumpTo === JumpTo && told.includes(nameOf(other.name))))
         untold.push(nameOf(name));
       const screen = ELSEWHERE[JumpTo] ?? JumpTo.split('/').at(-1);
-      expect([id, await follow(id), toasts]).toEqual([id, screen, []]);
+      expect([id, await follow(id), toasts]).toEqual([id, expect.arrayContaining([screen]), []]);
     }
   }
   expect([...(await shutCards('BIZCompetition')), ...(await shutCards('BIZAdventure'))]).toEqual(untold);

@@ -165,7 +165,7 @@ const rows = [
     production: ['15_3017002', '3_3012012'],
     tip: 4203,
   }),
-  opens(Type.Arena, 62, '竞技场', 'BIZBases/BIZAdventure', {
+  opens(Type.Arena, 62, '竞技场', 'BIZArena', {
     openLv: ARENA_LEVEL,
     icon: 'arena',
     desc: '获取奥术技能',
@@ -194,7 +194,7 @@ const rows = [
     tip: 4209,
   }),
   // The same
-  opens(Type.Battlefield, 68, '战场争霸', 'BIZBases/BIZAdventure', {
+  opens(Type.Battlefield, 68, '战场争霸', 'BIZBases/BIZCompetition', {
     openLv: 60,
     desc: '获取高品质装备',
     production: ['15_999999', '15_999998'],
