@@ -87,7 +87,7 @@ function texts(node: Node = stage): string[] {
   if (!node.active) return [];
   const text = (node.getComponent(Label) ?? node.getComponent(RichText))?.text ?? '';
   const below = node.children.flatMap((child) => texts(child));
-  return text && !/\d:\d\d/.test(text) ? [`${node.name} "${text}"`, ...below] : below;
+  return text && !/\d(:\d\d|秒)/.test(text) ? [`${node.name} "${text}"`, ...below] : below;
 }
 
 function asked(): string[] {
