@@ -62,6 +62,23 @@ export class Game {
     return this.pass(0.3);
   }
 
+  /** From the start page to the home screen; what shows there by itself is put away. */
+  async signIn(): Promise<void> {
+    for (const button of ['btnClose', 'chBtn', 'startGame']) await this.tap(button);
+    await this.see('btn_battle');
+    for (let quiet = 0; quiet < 2; ) {
+      await setTimeout(700);
+      quiet = (await this.run('APP.BIZ.Focus.awake().length')) ? 0 : quiet + 1;
+      if (!quiet) await this.run('APP.BIZ.Focus.CloseAllAddtive()');
+    }
+  }
+
+  /** JavaScript in the page, with `APP`. Objects don't come back. */
+  run(script: string): Promise<unknown> {
+    return this.page.evaluate(`import('/src/core/app.ts').then(({ APP }) => { return (${script}) })
+      .then((answer) => (typeof answer === 'object' ? undefined : answer))`);
+  }
+
   /** What the player sees now. */
   async picture(): Promise<Buffer> {
     await this.page.evaluate(() => {

@@ -2,12 +2,15 @@ import { type PastName, pastOf } from '../../server/pasts/pasts.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { prepare } from '../prepare.ts';
 import { explore } from './explore.ts';
+import { takePictures } from './pictures.ts';
 
 /**
  * Taps each button of each screen that an account can reach, and lists those after which nothing changes:
- * `npx tsx tools/screens/every-button.ts [anna] [week] [grown]`
+ * `npx tsx tools/screens/every-button.ts [pictures] [anna] [week] [grown]`. Pictures of the screens take some minutes
+ * and come to `build/screens`.
  */
-const accounts = process.argv.slice(2);
+const accounts = process.argv.slice(2).filter((word) => word !== 'pictures');
+const wantsPictures = process.argv.includes('pictures');
 console.log = () => {};
 await prepare();
 for (const account of accounts.length ? accounts : ['anna', 'week', 'grown']) {
@@ -16,5 +19,6 @@ for (const account of accounts.length ? accounts : ['anna', 'week', 'grown']) {
   const { ways, tapped, dead } = await explore(game);
   console.info(`${account}: ${tapped} buttons on ${ways.length} screens, ${dead.length} of them dead`);
   for (const button of dead) console.info(`  ${button}`);
+  if (wantsPictures) await takePictures(account, ways);
 }
 process.exit();

@@ -24,17 +24,7 @@ const FOLDER = 'build/play';
 
 const commands: Record<string, (rest: string) => Promise<unknown>> = {
   /** Signs in, and puts away what shows by itself. */
-  async home() {
-    await game.tap('btnClose');
-    await game.tap('chBtn');
-    await game.tap('startGame');
-    await game.see('btn_battle');
-    for (let quiet = 0; quiet < 2; ) {
-      await page.waitForTimeout(700);
-      quiet = (await run('APP.BIZ.Focus.awake().length')) ? 0 : quiet + 1;
-      if (!quiet) await run('APP.BIZ.Focus.CloseAllAddtive()');
-    }
-  },
+  home: () => game.signIn(),
   /** A node by its name, or by a text in it. */
   tap: (what) => game.tap(what),
   see: (what) => game.see(what),
@@ -59,12 +49,12 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
   /** A screen by its name, with arguments as JSON. */
   async open(rest) {
     const [, name, args] = rest.match(/^(\S+)\s*(.*)$/)!;
-    await run(`APP.BIZ.Additive('${name}', ...${args || '[]'})`);
+    await game.run(`APP.BIZ.Additive('${name}', ...${args || '[]'})`);
     await page.waitForTimeout(700);
   },
   /** JavaScript in the page, with `APP`. */
   async run(script) {
-    console.log(await run(script));
+    console.log(await game.run(script));
   },
   text: async (name) => console.log((await game.read(name)).join(' | ')),
   async give(rest) {
@@ -81,11 +71,6 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
     console.log(path);
   },
 };
-
-function run(script: string): Promise<unknown> {
-  return page.evaluate(`import('/src/core/app.ts').then(({ APP }) => { return (${script}) })
-    .then((answer) => (typeof answer === 'object' ? undefined : answer))`);
-}
 
 const [account = 'anna', ...given] = process.argv.slice(2);
 const size = given[0] && SIZES[given[0]];

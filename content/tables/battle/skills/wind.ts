@@ -33,7 +33,7 @@ export const whirlBlade = mainSkill({
     { title: '左右开弓', content: '旋风镖数量+1', toSkill: [add(10110, 'bulletCounts', 1)], counts: 2 },
     {
       title: '大风车',
-      content: '旋风镖体积+40%，伤害+30%',
+      content: '旋风镖变大，伤害+30%',
       toSkill: [raise(10110, 'bulletScale', 400), raise(10110, 'damage', 300)],
       counts: 1,
       level: 3,

@@ -1,0 +1,47 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { users } from '../../server/features/user.ts';
+import { startServers } from '../../server/index.ts';
+import { findAccount, takeRole } from '../../server/login/accounts.ts';
+import { areas } from '../../server/login/areas.ts';
+import { pastOf } from '../../server/pasts/pasts.ts';
+import type { World } from '../../server/world/world.ts';
+import { Game } from '../../test/browser/game.ts';
+import { PageBrowser } from '../page-browser.ts';
+import type { Way } from './explore.ts';
+
+/** Milliseconds in which a screen has opened and has what it asks for. */
+const OPENED = 900;
+
+/** Before it, home doesn't open. */
+function passFirstBattle(world: World, account: string): void {
+  const { player } = takeRole(world, findAccount(world, account), areas.at(-1)!.ServerId);
+  world.act(() => Object.assign(users.of(world.player(player)), { level: 2 }));
+}
+
+/** How these screens look to an account, in a folder of its own. */
+export async function takePictures(account: string, ways: readonly Way[]): Promise<void> {
+  const folder = `build/screens/${account}`;
+  mkdirSync(folder, { recursive: true });
+  const servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
+  if (!pastOf(account)) passFirstBattle(servers.world, account);
+  const browser = await PageBrowser.start();
+  try {
+    const game = await Game.open(browser, servers, `/?account=${account}`);
+    await game.signIn();
+    for (const [how, name, ...args] of ways) {
+      // It shows the idle reward each time that it opens.
+      if (await game.run(`APP.BIZ.Focus.Name !== 'BIZHome' && !!APP.BIZ.Active('BIZHome')`))
+        await game.page.waitForTimeout(OPENED);
+      await game.run('APP.BIZ.Focus.CloseAllAddtive()');
+      // Callbacks stay behind: nobody taps here.
+      const given = `...${JSON.stringify(args)}.map((each) => each ?? undefined)`;
+      if (name !== 'BIZHome') await game.run(`APP.BIZ.${how}('${name}', ${given})`);
+      await game.page.waitForTimeout(OPENED);
+      writeFileSync(`${folder}/${name}.png`, await game.picture());
+      for (const problem of browser.problems.splice(0)) console.info(`${name}: ${problem.split('\n')[0]}`);
+    }
+  } finally {
+    await browser.stop();
+    await servers.close();
+  }
+}
