@@ -1,3 +1,4 @@
+import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -102,6 +103,10 @@ export class UICue {
   /** Each displayed frame, also while the battle is paused. */
   runForEver(): void {
     if (!this.isUICueOpening) return;
+    // While the guide speaks, nothing lies behind it: what there is to choose comes afterwards.
+    const isGuided = !!APP.GUIDE?.IsGuiding;
+    this.ui.cueScene.active = !isGuided;
+    if (isGuided) return;
     const bars = this.bars.run();
     if (bars === 'come') this.showConfirm(-BELOW_RULES);
     else if (bars === 'gone') this.rulesGone();
@@ -113,7 +118,6 @@ export class UICue {
 
   private open(title: string): void {
     this.isUICueOpening = true;
-    this.ui.cueScene.active = true;
     this.ui.cueSceneTitleTxt.text = title;
   }
 
