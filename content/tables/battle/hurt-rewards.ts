@@ -4,18 +4,18 @@ import { seed } from '../seed.ts';
 const OWN = 1;
 const GUILD = 2;
 
-/** Damage done to the guild boss in a day, and the guild coins for it. Newcomers do some two million in a fight. */
+/** Damage done to the guild boss in a day, and the guild coins for it. Few, since whoever fights at all gets most. */
 const STEPS: [kind: number, desc: number, hurt: number, coins: number][] = [
-  [OWN, 5001, 1_000_000, 100],
-  [OWN, 5002, 2_000_000, 150],
-  [OWN, 5003, 3_000_000, 200],
-  [OWN, 5004, 5_000_000, 300],
-  [OWN, 5005, 8_000_000, 500],
-  [GUILD, 5101, 5_000_000, 100],
-  [GUILD, 5102, 10_000_000, 150],
-  [GUILD, 5103, 20_000_000, 200],
-  [GUILD, 5104, 40_000_000, 300],
-  [GUILD, 5105, 80_000_000, 500],
+  [OWN, 5001, 10_000, 20],
+  [OWN, 5002, 20_000, 30],
+  [OWN, 5003, 50_000, 50],
+  [OWN, 5004, 100_000, 70],
+  [OWN, 5005, 200_000, 100],
+  [GUILD, 5101, 100_000, 20],
+  [GUILD, 5102, 200_000, 30],
+  [GUILD, 5103, 500_000, 50],
+  [GUILD, 5104, 1_000_000, 70],
+  [GUILD, 5105, 2_000_000, 100],
 ];
 
 export const hurtRewards = seed(

@@ -13,7 +13,7 @@ const RANKS: [from: number, to: number, coins: number, bricks: number][] = [
   [101, 9999, 80, 10],
 ];
 /** What each further boss adds to the first one's rewards. */
-const FURTHER = 0.2;
+const FURTHER = 0.1;
 const MAIL = 1001;
 
 const bosses = rowsOf('battleInfoTable', stages).filter(

@@ -221,16 +221,16 @@ test('the boss is fought by members, stronger with each boost, and pays for dama
 
   const award = (id: number) => anna.ask('C2S_GuildBossAward', { id });
   expect(() => award(1)).toThrow('code 1004');
-  anna.world.act(() => noteDamage(anna.player, BattleType.GuildBoss, 2_500_000));
+  anna.world.act(() => noteDamage(anna.player, BattleType.GuildBoss, 25_000));
   expect(anna.heard).toContainEqual({
     name: 'S2C_GetGuildBossInfo',
-    body: expect.objectContaining({ totalHurt: 2_500_000 }),
+    body: expect.objectContaining({ totalHurt: 25_000 }),
   });
   expect(anna.ask('C2S_GuildBossDamageRank', { num: 50 })).toMatchObject({
     self_rank: expect.any(Number),
-    last_damage_hp: 2_500_000,
+    last_damage_hp: 25_000,
   });
-  expect(award(2).awards).toMatchObject([{ value: item.guildCoin, size: 250 }]);
+  expect(award(2).awards).toMatchObject([{ value: item.guildCoin, size: 50 }]);
   expect(() => award(1)).toThrow('code 1005');
   expect(() => award(5)).toThrow('code 1004');
 });

@@ -50,7 +50,7 @@ it.each([
 });
 
 it('pays for all damage of a kind at once', async () => {
-  game.world.act(() => noteDamage(game.player, BattleType.GuildBoss, 5_500_000));
+  game.world.act(() => noteDamage(game.player, BattleType.GuildBoss, 110_000));
   await game.popUp('BIZGangBossReward');
   const part = (path: string) => APP.GUI.Search('UIGangBossReward', `root/${path}`)!;
   const reds = () => [0, 1].map((i) => part(`tabs/tap${i}/redDot`).active);
@@ -64,5 +64,5 @@ it('pays for all damage of a kind at once', async () => {
   expect(reds()).toEqual([true, true]);
   await tap(rows()[0]!.getChild('get_btn')!);
   await pass(0.1);
-  expect([coins() - before, reds(), taken()]).toEqual([750, [false, true], [false, true, true, true, true]]);
+  expect([coins() - before, reds(), taken()]).toEqual([170, [false, true], [false, true, true, true, true]]);
 });

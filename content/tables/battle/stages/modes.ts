@@ -100,10 +100,10 @@ const worldBoss = mode({
   functionId: 3,
   map: 'volcano',
   pace: SIEGE,
-  levels: levels(1, 3, (level) => ({
-    like: 4 + 5 * level,
+  levels: levels(1, 20, (level) => ({
+    like: 7.5 + 1.5 * level,
     waves: siege(101, castOf(level)),
-    award: [currency(item.bossCoin, 100 * level), things(item.brick, 10 * level)],
+    award: [currency(item.bossCoin, 90 + 10 * level), things(item.brick, 9 + level)],
   })),
 });
 
