@@ -16,6 +16,8 @@ import { TextChange } from '../widgets/text-change.ts';
 
 const IS_OPEN = 10798;
 const OPENS_AT = 10743;
+/** Rows that the shortest phones have room for. */
+const ROOM = 7;
 
 /** The player's new level, and what it opens or brings nearer. */
 export class BIZLevelUp extends withView({
@@ -73,7 +75,7 @@ function openings(oldLevel: number, newLevel: number): number[] {
     const opened = levels[level]?.funcShow.filter((id) => functions[id]!.openLv === level);
     passed.push(...(opened ?? []));
   }
-  return [...passed, ...(levels[newLevel]?.funcShow ?? [])];
+  return [...passed, ...(levels[newLevel]?.funcShow ?? [])].slice(0, ROOM);
 }
 
 registerController('BIZLevelUp', BIZLevelUp);
