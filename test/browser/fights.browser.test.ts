@@ -10,7 +10,7 @@ import { beginner, enterBattle, strengthen } from './beginner.ts';
 import './page.ts';
 
 /** Too hard for a beginner. */
-const LAST_STAGE = 1300;
+const HARD_STAGE = 1300;
 /** On a machine that is busy with other things. */
 const SOON = { timeout: 120_000 };
 
@@ -74,7 +74,7 @@ test('a stage is won with all that can be tapped, and paid twice; a sign-in else
 
 test('a stage is lost, after a pause and over a link that broke', async () => {
   const way = progressOf(player, BattleType.Main)!;
-  way.stage_id = way.lst_stage = LAST_STAGE;
+  way.stage_id = way.lst_stage = HARD_STAGE;
   const game = await enterBattle(servers);
   await game.tap('skillSelect1');
   await game.tap('autoBtn');
@@ -83,5 +83,5 @@ test('a stage is lost, after a pause and over a link that broke', async () => {
   servers.faults.cutNextFrame = true;
   await game.waitFor('连接已断开');
   await game.waitFor('战斗失败');
-  await expect.poll(() => resultOf(player, LAST_STAGE).losses, SOON).toBe(1);
+  await expect.poll(() => resultOf(player, HARD_STAGE).losses, SOON).toBe(1);
 });

@@ -47,7 +47,6 @@ class BIZProgressAwards extends withView({
 
   override OnOpen(type = BattleType.Main): void {
     this.type = type;
-    this.show();
   }
 
   private get stages() {
@@ -55,7 +54,7 @@ class BIZProgressAwards extends withView({
     return rows.filter(({ functionId, firstPassAward }) => functionId === this.type && firstPassAward.length);
   }
 
-  private show(): void {
+  override OnRefresh(): void {
     const { Stage } = APP.DATA;
     const { type, stages } = this;
     this.ui.list.show(stages, (row, { id, firstPassAward: [, item = 0, count = 0] }) => {
@@ -90,7 +89,7 @@ class BIZProgressAwards extends withView({
       if (reply.awards) ShowUIRewards(reply.awards, 2);
       const infos = reply.infos?.map((info) => ({ ...info, funId: this.type }));
       APP.DATA.Stage.SetFirstPassAwardData({ ...reply, infos });
-      if (this.IsActive) this.show();
+      if (this.IsActive) this.OnRefresh();
     });
   }
 }

@@ -72,10 +72,10 @@ it('opens the next main stage with a first win alone, and keeps the best win of 
   expect(stage.StageClearData.get(1020)?.hpRate).toBe(80);
   expect(stage.HomeSelectRecord).toEqual({ type: RecordType.New, stageId: 1030 });
 
-  tell({ [Main]: 1300 });
-  stage.ClearStage(1300, WON, 1);
-  expect(stage.frontier).toMatchObject({ id: 1300, nextId: 0 });
-  expect(stage.HomeSelectRecord).toEqual({ type: RecordType.New, stageId: 1300 });
+  tell({ [Main]: 1550 });
+  stage.ClearStage(1550, WON, 1);
+  expect(stage.frontier).toMatchObject({ id: 1550, nextId: 0 });
+  expect(stage.HomeSelectRecord).toEqual({ type: RecordType.New, stageId: 1550 });
 });
 
 it('goes on in the other modes by their own rules', () => {

@@ -13,7 +13,7 @@ import { BattleCheck } from '../battle-check.ts';
 import { storyOf } from '../battle-story.ts';
 import { HomeGame } from '../home-game.ts';
 
-const LAST_STAGE = 1300;
+const LAST_STAGE = 1550;
 const DAY = 86_400;
 const TOP_LEVEL = 60;
 /** Fells the enemies of a main stage in time, for each stage that lies behind a new player. */
@@ -52,10 +52,10 @@ export class Fighter {
   }
 
   /** Fights these stages of the main line, and expects that all that is told of them adds up. */
-  async win(first: number, last: number): Promise<void> {
+  async win(first: number, last: number, force = FORCE): Promise<void> {
     const lost: number[] = [];
     for (let stage = first; stage <= last; stage += 10) {
-      const { won, check, faults } = await this.fight((FORCE * (stage - 1000)) / 10, stage);
+      const { won, check, faults } = await this.fight((force * (stage - 1000)) / 10, stage);
       expect([stage, faults]).toEqual([stage, []]);
       if (won) expect([stage, check.came, check.died]).toEqual([stage, enemiesOf(stage), enemiesOf(stage)]);
       else lost.push(stage);

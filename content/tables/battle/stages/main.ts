@@ -2,14 +2,13 @@ import { anyEquip, anyGem, anyOf, coins, diamonds, experience, item, mainStage }
 import { rewardGroup } from '../../rewards.ts';
 import { seed } from '../../seed.ts';
 import { textBlock } from '../../texts.ts';
-import { type March, march, wavesOf } from './waves.ts';
+import { type Country, farCountries } from './far-countries.ts';
+import { march, wavesOf } from './waves.ts';
 
 const { say, texts } = textBlock(0);
 
-type Stage = { name: string } & Omit<March, 'waves'>;
-
 /** Five stages each in one country; the last of each has somebody to beat. */
-const COUNTRIES: { map: string; stages: Stage[] }[] = [
+const COUNTRIES: Country[] = [
   {
     map: 'meadow',
     stages: [
@@ -70,6 +69,7 @@ const COUNTRIES: { map: string; stages: Stage[] }[] = [
       { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.62 },
     ],
   },
+  ...farCountries,
 ];
 
 const stages = COUNTRIES.flatMap(({ map, stages }) => stages.map((stage) => ({ map, ...stage })));
@@ -162,10 +162,14 @@ const ESCORT = 0.78;
 /** Later stages last longer. */
 const wavesAt = (number: number) => 10 + Math.floor(number / 5);
 
+/** After the first week partners and new skills fight along: each stage counts for four. */
+const FIRST_WEEK = 30;
+const hardnessOf = (number: number) => number + 3 * Math.max(0, number - FIRST_WEEK);
+
 const marches = stages.slice(1).flatMap((stage, i) => {
   const number = i + 2;
   const plan = { crowded: stage.boss ? ESCORT : 1, ...stage, waves: wavesAt(number) };
-  return wavesOf(mainStage(number), number, march(plan, number));
+  return wavesOf(mainStage(number), hardnessOf(number), march(plan, number));
 });
 
 export const mainStages = [infos, seed('battleAnimalTable', [...firstSteps, ...marches]), ...rewards, texts];
