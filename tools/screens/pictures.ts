@@ -32,7 +32,7 @@ export async function takePictures(account: string, ways: readonly Way[]): Promi
       // It shows the idle reward each time that it opens.
       if (await game.run(`APP.BIZ.Focus.Name !== 'BIZHome' && !!APP.BIZ.Active('BIZHome')`))
         await game.page.waitForTimeout(OPENED);
-      await game.run('APP.BIZ.Focus.CloseAllAddtive()');
+      await game.run('(APP.BIZ.Focus.CloseAllAddtive(), APP.DIALOG.Passive())');
       // Callbacks stay behind: nobody taps here.
       const given = `...${JSON.stringify(args)}.map((each) => each ?? undefined)`;
       if (name !== 'BIZHome') await game.run(`APP.BIZ.${how}('${name}', ${given})`);

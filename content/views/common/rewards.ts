@@ -52,7 +52,7 @@ const way = { width: 250, height: 88, hold: { bottom: -130 } };
 export const draws = views('ui', {
   'bases/draw/UIGachaAward': revealing('恭喜获得', [
     button('btnOneMore', '', { ...way, color: 'purple', textName: 'tip', x: -150 }, [
-      costCell('price', '1', { look: 'light', y: 74 }),
+      costCell('price', '1', { look: 'light', y: 64 }),
     ]),
     button('btnConfirm', '确定', { ...way, color: 'green', x: 150 }),
   ]),

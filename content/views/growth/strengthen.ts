@@ -87,12 +87,12 @@ export function growingAttribute(name: string, caption: string, width = 330): Vi
 
 /** Costs and the button below the stage. */
 export const growButtons = (): ViewNode[] => [
-  costList('costList', { hold: { top: STAGE + 116, centerX: 0 } }),
+  costList('costList', { hold: { top: STAGE + 122, centerX: 0 } }),
   button('btnUp', '升级', {
     color: ['green', 'grey'],
     width: 280,
     height: 92,
-    hold: { top: STAGE + 190, centerX: 0 },
+    hold: { top: STAGE + 194, centerX: 0 },
   }),
 ];
 

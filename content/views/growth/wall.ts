@@ -24,7 +24,7 @@ export const wallViews = views('ui', {
       node('level', { width: 160, height: 44, hold: { top: 190, centerX: 0 } }, [
         label('text', '', { look: 'button', width: 160, height: 44 }),
       ]),
-      layout('attrs', { width: 700, height: 56, spacingX: 20, hold: { top: STAGE + 54, centerX: 0 } }, [
+      layout('attrs', { width: 700, height: 56, spacingX: 20, hold: { top: STAGE + 62, centerX: 0 } }, [
         growingAttribute('attr1', '城墙血量'),
         growingAttribute('attr2', '城墙防御'),
       ]),

@@ -30,7 +30,7 @@ const strengthening = workshop(weapon, {
     roleInfo(),
     assets(),
     label('level', '', { look: 'button', width: 160, height: 44, hold: { top: 190, centerX: 0 } }),
-    node('attrs', { width: 480, height: 56, hold: { top: STAGE + 54, centerX: 0 } }, [
+    node('attrs', { width: 480, height: 56, hold: { top: STAGE + 62, centerX: 0 } }, [
       growingAttribute('attr1', '普通子弹伤害', 480),
     ]),
   ],
