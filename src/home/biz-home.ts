@@ -43,6 +43,8 @@ const { DIAMOND, COIN, POWER } = ItemIDEnum;
 const FIRST_STAGE = 1010;
 /** Seconds until all that this screen shows has come. */
 const QUIET = 1;
+/** Seconds of the ceremony until the new land comes in the old one's place. */
+const LANDS_MEET = 0.9;
 
 /** The chapter that shows first: where the player was last. */
 function recordedStage(): number | undefined {
@@ -211,7 +213,12 @@ export class BIZHome extends withView({
     }
     const before = this.chapterDatas.find(({ nextId }) => nextId === opened.id);
     this.ui.inputBlock.active = true;
-    this.ui.chapter_title.text = GetChapterName((before ?? opened).id, false);
+    const name = ({ id }: Chapter) => {
+      this.ui.chapter_title.text = GetChapterName(id, false);
+    };
+    name(before ?? opened);
+    // A lock under the old name would look as if the player had lost what he has won.
+    this.ui.scheduleOnce(() => name(opened), LANDS_MEET);
     this.ui.passInfo.show(opened);
     this.ui.build.unlock(opened, before, () => this.onUnlockFinished());
   }

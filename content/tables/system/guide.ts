@@ -178,7 +178,7 @@ const battles = [
   ]),
   entry(2004, [
     {
-      ...says('Core', '辛苦啦！回去强化一番，下一仗会更轻松！'),
+      ...says('Core', '辛苦啦！回去强化一番，下一仗更轻松！'),
       startCondition: inBattle(MAIN),
       isTrigger: 1,
     },
