@@ -47,6 +47,7 @@ export function drawWeek(names: string[], weeks: Evening[][][]): string {
     return `<g transform="translate(${x} ${y})">${drawPanel(panel, weeks)}</g>`;
   });
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" font-family="sans-serif" font-size="12" fill="#333">
+<title>The first week of ${names.length} kinds of players</title>
 <rect width="${width}" height="${height}" fill="#fff"/>
 ${[...legend, note, ...panels].join('\n')}
 </svg>
