@@ -77,7 +77,7 @@ export class TrackScreen<V extends TrackView = TrackView> extends ActivityScreen
       const share = (free.curNum - before) / (free.comNum - before);
       row.pro.node.active = i > 0;
       row.pro.progress = share;
-      row.num_liang.active = i === 0 || share >= 1;
+      row.num_liang.active = share >= 1;
       row.pro_txt.text = this.options.nameOf?.(free.comNum) ?? String(free.comNum);
       for (const [place, task] of level.entries()) showReward(row.item[place]!, task);
     });
