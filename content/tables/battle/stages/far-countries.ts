@@ -13,9 +13,9 @@ export const farCountries: Country[] = [
     stages: [
       { name: '骆驼罢工了', cast: [17, 16, 12], elite: 24 },
       { name: '海市蜃楼', cast: [17, 19, 14], elite: 27 },
-      { name: '鞋里全是沙', cast: [16, 22, 15], elite: 21 },
+      { name: '鞋里全是沙', cast: [16, 22, 15], elite: 21, crowded: 0.8 },
       { name: '绿洲争夺战', cast: [12, 13, 20], elite: 26 },
-      { name: '挖出一只活的', cast: [16, 17, 23], boss: 25, elite: 24, crowded: 0.75 },
+      { name: '挖出一只活的', cast: [16, 17, 23], boss: 25, elite: 24, crowded: 0.55 },
     ],
   },
   {
@@ -25,7 +25,7 @@ export const farCountries: Country[] = [
       { name: '雪球越滚越大', cast: [20, 13, 18], elite: 26 },
       { name: '狼群来过冬', cast: [12, 20, 14], elite: 27 },
       { name: '冰面禁止蹦跳', cast: [13, 22, 20], elite: 21 },
-      { name: '巨龙也要烤火', cast: [20, 12, 14], boss: 29, elite: 24, crowded: 0.9 },
+      { name: '巨龙也要烤火', cast: [20, 12, 14], boss: 29, elite: 24, crowded: 0.75 },
     ],
   },
   {

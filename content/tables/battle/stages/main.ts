@@ -112,7 +112,7 @@ const rewards = stages.flatMap((_, i) => {
   const number = i + 1;
   const purse = 300 + 60 * number;
   const materials = 6 + number;
-  const scrolls = 40 + 5 * number;
+  const scrolls = 40 + 3 * number;
   const quality = 1 + Math.floor(number / 10);
   return [
     rewardGroup(group(number, WIN), [
@@ -162,9 +162,9 @@ const ESCORT = 0.78;
 /** Later stages last longer. */
 const wavesAt = (number: number) => 10 + Math.floor(number / 5);
 
-/** After the first week partners and new skills fight along: each stage counts for four. */
+/** After the first week partners and new skills fight along: each stage counts for three. */
 const FIRST_WEEK = 30;
-const hardnessOf = (number: number) => number + 3 * Math.max(0, number - FIRST_WEEK);
+const hardnessOf = (number: number) => number + 2 * Math.max(0, number - FIRST_WEEK);
 
 const marches = stages.slice(1).flatMap((stage, i) => {
   const number = i + 2;
