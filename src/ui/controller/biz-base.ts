@@ -111,6 +111,8 @@ export class BIZBase {
 
   /** Listens for an event until it is put to sleep: `this.Listen(EventType.OnBagChanged, this.showCount)`. */
   protected Listen(event: string, callback: EventCallback): void {
+    // Its opening may go on after the player, or it by itself, has left.
+    if (!this.IsActive) return;
     EventManager.AddListener(event, callback, this);
     this.listening.push([event, callback]);
   }
@@ -162,14 +164,14 @@ export class BIZBase {
     branch?.Close();
   }
 
+  /** What opens because these have closed, such as the next pop-up at home, stays. */
   CloseAllAddtive(): void {
     for (const branch of this.branches()) {
+      this.RemoveBranch(branch);
+      this.RemoveAdditiveFallBack(branch);
       branch.Passive(true);
       branch.Close();
     }
-    this.BranchDic.clear();
-    this.BranchFallBackDic.clear();
-    this.covered.clear();
   }
 
   /** A list of its own: a step may open and close others. */

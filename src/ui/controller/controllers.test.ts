@@ -85,6 +85,10 @@ it('hears events for as long as it is awake', async () => {
     override OnActive(): void {
       this.Listen('news', ([what]) => this.heard.push(what));
     }
+    override OnPassive(): void {
+      // As an opening does that has ended in leaving.
+      this.Listen('news', () => this.heard.push('asleep'));
+    }
   }
   registerController('Listener', Listener);
   await open('BIZLogin', 'Listener');
@@ -283,4 +287,21 @@ it('gives nothing for a name that nobody has registered, and tells the player so
   expect([taken(), stack()]).toEqual(['', 'A']);
   expect(error).toHaveBeenCalledWith('[biz] X is not define..');
   expect(Show_AutoClose).toHaveBeenCalledTimes(5);
+});
+
+it('closes all branches, and still knows what opens because they close', async () => {
+  await open('BIZHome');
+  const home = APP.BIZ.Focus!;
+  home.Additive('A');
+  home.Additive('B');
+  await pass(0);
+  const next = ([name]: string[]) => name === 'B' && home.Additive('C');
+  EventManager.AddListener(EventType.OnBIZPassive, next);
+  home.CloseAllAddtive();
+  EventManager.RemoveListener(EventType.OnBIZPassive, next);
+  await pass(0);
+  expect(home.awake().map(({ Name }) => Name)).toEqual(['C']);
+  taken();
+  home.CloseAllAddtive();
+  expect(taken()).toBe('passive C, close C');
 });
