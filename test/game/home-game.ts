@@ -7,7 +7,7 @@ import type { PastName } from '../../server/pasts/pasts.ts';
 import { type Body, decode, encode } from '../../server/wire/bodies.ts';
 import { Clock } from '../../server/world/clock.ts';
 import type { Player } from '../../server/world/player.ts';
-import { memoryStorage } from '../../server/world/storage.ts';
+import { memoryStorage, type Storage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
 import { decodeID, encodeID, type MessageName } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
@@ -57,7 +57,11 @@ export class HomeGame {
   isDeaf = false;
   private events: SocketEvents | null = null;
 
-  private constructor(public player: Player) {}
+  private constructor(
+    public player: Player,
+    /** What the servers have stored. */
+    readonly files: Storage,
+  ) {}
 
   static async start({ seed = 1, level, past }: Beginning = {}): Promise<HomeGame> {
     // An earlier game would go on listening and speaking.
@@ -68,7 +72,7 @@ export class HomeGame {
     const time = new Clock(() => 1000 * clock.time);
     time.set(MORNING);
     const files = past ? lived(past, time) : memoryStorage();
-    const game = new HomeGame(new World(files, seed, true, time).player(1));
+    const game = new HomeGame(new World(files, seed, true, time).player(1), files);
     if (level) game.world.act(() => Object.assign(users.of(game.player), { level }));
     platform.sockets = { open: (_, events) => game.accept(events) };
     const curServer = serverVo3.CreateVoByData({

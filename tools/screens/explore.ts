@@ -69,7 +69,8 @@ export async function explore(game: HomeGame) {
   return { ways, tapped: tried.size, dead: [...silent.keys()] };
 }
 
-const active = () => buttons().filter((node) => node.getComponent(Button)!.interactable);
+/** What a tap reaches and does something. */
+export const active = () => buttons().filter((node) => node.getComponent(Button)!.interactable);
 
 /** The view's root is the one below its layer. */
 function viewOf(node: Node): string {
@@ -77,7 +78,7 @@ function viewOf(node: Node): string {
   return isRoot || !node.parent ? pathOf(node) : viewOf(node.parent);
 }
 
-async function open([how, name, ...args]: Way): Promise<void> {
+export async function open([how, name, ...args]: Way): Promise<void> {
   APP.BIZ.Focus?.CloseAllAddtive();
   APP.DIALOG.Passive();
   // A battle has hidden it.

@@ -1,0 +1,58 @@
+import type { CDPSession } from 'playwright-core';
+import { startServers } from '../../server/index.ts';
+import { Game } from '../../test/browser/game.ts';
+import { PageBrowser } from '../page-browser.ts';
+import type { Way } from '../screens/explore.ts';
+
+/** Seconds until a screen is there with its pictures. */
+const SHOWN = 0.5;
+/** Seconds after which pages that nobody shows have gone. */
+const SWEPT = 40;
+
+/** Opens all screens over and over in a real page, and counts its textures at home after each round. */
+export async function texturesAfter(rounds: number, ways: readonly Way[]): Promise<number[]> {
+  const servers = await startServers({ loginPort: 0, gamePort: 0 });
+  const browser = await PageBrowser.start();
+  try {
+    const game = await Game.open(browser, servers, '/?account=grown', { width: 375, height: 667 });
+    for (const button of ['btnClose', 'chBtn', 'startGame']) await game.tap(button);
+    await game.see('btn_battle');
+    const session = await game.page.context().newCDPSession(game.page);
+    const counts: number[] = [];
+    for (let round = 0; round < rounds; round++) {
+      for (const way of ways) {
+        await open(game, way);
+        await game.pass(SHOWN);
+      }
+      await open(game, ['Active', 'BIZHome']);
+      await game.pass(SWEPT);
+      counts.push(await countTextures(session));
+    }
+    return counts;
+  } finally {
+    await browser.stop();
+    await servers.close();
+  }
+}
+
+/** Over the home screen, with nothing else there. */
+async function open({ page }: Game, [how, name, ...args]: Way): Promise<void> {
+  await page.evaluate(`import('/src/core/app.ts').then(({ APP: { BIZ } }) => {
+    BIZ.Focus.CloseAllAddtive();
+    if (BIZ.Focus.Name !== 'BIZHome') BIZ.Active('BIZHome');
+    if ('${name}' !== 'BIZHome') BIZ.${how}('${name}', ...${JSON.stringify(args)});
+  })`);
+}
+
+/** Those that the page still holds, after a collection of its garbage. */
+async function countTextures(session: CDPSession): Promise<number> {
+  const { result: type } = await session.send('Runtime.evaluate', { expression: 'WebGLTexture.prototype' });
+  const { objects } = await session.send('Runtime.queryObjects', { prototypeObjectId: type.objectId! });
+  const { result: count } = await session.send('Runtime.callFunctionOn', {
+    objectId: objects.objectId!,
+    functionDeclaration: 'function () { return this.length; }',
+    returnByValue: true,
+  });
+  await session.send('Runtime.releaseObject', { objectId: objects.objectId! });
+  return count.value;
+}
