@@ -17,7 +17,7 @@ const FURTHER = 0.1;
 const MAIL = 1001;
 
 const bosses = rowsOf('battleInfoTable', stages).filter(
-  ({ battleType }) => battleType === BattleType.WorldBoss,
+  ({ functionId }) => functionId === BattleType.WorldBoss,
 );
 
 /** The day's ranking is paid by the boss that was fought. */

@@ -29,8 +29,9 @@ function playerTeam(player: Player): number[] {
   return DEFAULTS.map((kind, i) => team.find(({ k }) => k === i + 1)?.v ?? kind);
 }
 
-/** For each level of a defender, the main stages that the fight is as hard as. */
-const STAGES = 3;
+/** Defenders up to this level are for beginners; each level more makes the fight as hard as so many main stages more. */
+const EASY = 18;
+const STAGES = 6;
 const WAVES = 12;
 /** What the last place lacks in level, as a share of the first one's. */
 const FALL = 0.5;
@@ -48,7 +49,7 @@ export function defenceOf(player: Player, stage: number, place: number, holder: 
   const level = opponent ? users.of(opponent).level : robotLevel(player, place);
   const waves = march({ cast: cast as Cast, waves: WAVES, boss: boss!, elite: elite! }, place);
   waves.at(-2)!.animals = `${second}:1_${waves.at(-2)!.animals}`;
-  return wavesOf(stage, STAGES * level, waves);
+  return wavesOf(stage, Math.max(level, STAGES * (level - EASY)), waves);
 }
 
 // As lists show them

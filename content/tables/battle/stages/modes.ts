@@ -78,7 +78,7 @@ const abyss = mode({
   map: 'abyss',
   pace: { period: 320, window: 240, cards: [12, 1], withoutPicks: true },
   levels: levels(1, 12, (level) => ({
-    like: 12 * 1.24 ** (level - 1),
+    like: 10 * 1.4 ** (level - 1),
     waves: march({ cast: castOf(level), waves: 5, boss: ELITES[level % ELITES.length]! }, level),
     award: [currency(item.abyssCoin, 20 + 5 * level), things(item.partnerFood, 2 + level)],
   })),
@@ -94,6 +94,9 @@ function siege(boss: number, cast: Cast): Waves {
 }
 const SIEGE: Pace = { period: 640, window: 400 };
 
+/** Whoever outlasts a boss meets a stronger one the next time: they stay a match for weeks. */
+const bossAt = (level: number) => 9 * 1.3 ** (level - 1);
+
 const worldBoss = mode({
   first: 20001,
   battleType: 3,
@@ -101,7 +104,7 @@ const worldBoss = mode({
   map: 'volcano',
   pace: SIEGE,
   levels: levels(1, 20, (level) => ({
-    like: 7.5 + 1.5 * level,
+    like: bossAt(level),
     waves: siege(101, castOf(level)),
     award: [currency(item.bossCoin, 90 + 10 * level), things(item.brick, 9 + level)],
   })),
@@ -113,13 +116,11 @@ const guildBoss = mode({
   functionId: 4,
   map: 'factory',
   pace: SIEGE,
-  levels: [
-    {
-      like: 12,
-      waves: siege(102, [12, 18, 17]),
-      award: [coins(200), currency(item.guildCoin, 1200)],
-    },
-  ],
+  levels: levels(1, 12, (level) => ({
+    like: bossAt(level + 1),
+    waves: siege(102, [12, 18, 17]),
+    award: [coins(200), currency(item.guildCoin, 1200)],
+  })),
 });
 
 const BOTTLE = 50;
