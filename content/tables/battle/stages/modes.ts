@@ -116,7 +116,7 @@ const guildBoss = mode({
   functionId: 4,
   map: 'factory',
   pace: SIEGE,
-  levels: levels(1, 12, (level) => ({
+  levels: levels(1, 16, (level) => ({
     like: bossAt(level + 1),
     waves: siege(102, [12, 18, 17]),
     award: [coins(200), currency(item.guildCoin, 1200)],
