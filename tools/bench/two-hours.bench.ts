@@ -28,8 +28,11 @@ const ANSWERED = 0.35;
 const QUIET = 40;
 /** Rounds until each screen has left behind what it keeps for the next time. */
 const WARM = 2;
-/** What each may grow by: the engine below learns on, and a player of nine days owns more than one of two. */
-const GROWTH = { megabytes: 3, nodes: 200, listeners: 0, timers: 0, 'stored bytes': 10_000 };
+/**
+ * What each may grow by: the engine below learns on, a screen shows more on one day than on another, and a player of
+ * nine days owns more than one of two.
+ */
+const GROWTH = { megabytes: 3, nodes: 400, listeners: 0, timers: 0, 'stored bytes': 10_000 };
 /** How often the same screens open in a real page. */
 const PAGE_ROUNDS = 4;
 /** Others may have come into view by then, such as a new day's offer. */
