@@ -15,7 +15,7 @@ interface Challenge {
   gift: Award;
 }
 
-/** One for each day of the week. */
+/** One for each day of the week. Any of them can be somebody's first day. */
 const CHALLENGES: Challenge[] = [
   {
     name: '叮叮当当锻造日',
@@ -54,20 +54,20 @@ const CHALLENGES: Challenge[] = [
     gift: [diamonds(60), energy(45), coins(500)],
   },
   {
-    name: '瓶子粉碎日',
+    name: '火力全开日',
     tasks: [
-      [goals.fight(BattleType.FreeMode, 1), [things(item.weaponWood, 10)]],
-      [goals.fight(BattleType.FreeMode, 2), [things(item.weaponWood, 20)]],
+      [goals.fight(BattleType.Main, 2), [things(item.weaponWood, 10)]],
+      [goals.fight(BattleType.Main, 5), [things(item.weaponWood, 20)]],
       [goals.spendEnergy(80), [diamonds(50), things(item.weaponWood, 30)]],
     ],
     gift: [diamonds(60), things(item.weaponWood, 50)],
   },
   {
-    name: '变异大扫除',
+    name: '全城大扫除',
     tasks: [
-      [goals.fight(BattleType.Mutation, 2), [things(item.crystal, 10)]],
-      [goals.fight(BattleType.Mutation, 5), [things(item.crystal, 15)]],
-      [goals.fight(BattleType.Mutation, 10), [diamonds(50), things(item.crystal, 25)]],
+      [goals.sweep(1), [things(item.crystal, 10)]],
+      [goals.sweep(3), [things(item.crystal, 15)]],
+      [goals.fight(BattleType.Main, 10), [diamonds(50), things(item.crystal, 25)]],
     ],
     gift: [diamonds(60), things(item.crystal, 20)],
   },
@@ -75,7 +75,7 @@ const CHALLENGES: Challenge[] = [
     name: '守城人狂欢夜',
     tasks: [
       [goals.fight(BattleType.Main, 5), [coins(3000)]],
-      [goals.recruit(3), [things(item.partnerTicket, 2)]],
+      [goals.eat(2), [things(item.partnerTicket, 2)]],
       [goals.fight(BattleType.Main, 15), [diamonds(100), things(item.fineGemTicket, 1)]],
     ],
     gift: [diamonds(300), anyOf(anyEquip(5), 1), things(item.fineGemTicket, 4)],

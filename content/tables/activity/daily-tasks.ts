@@ -5,7 +5,7 @@ import { textsById } from '../texts.ts';
 import { goals } from './goals.ts';
 import { task } from './tasks.ts';
 
-const DAILY = 2;
+export const DAILY = 2;
 /** The team of tasks that count battles. */
 const BATTLES = 1001;
 
@@ -20,7 +20,7 @@ const tasks = [
     { ...goals.fight(BattleType.FreeMode, 1), title: FREE_MODE_TITLE },
     [things(item.weaponWood, 2)],
     {
-      gap: [1, 100],
+      gap: [10, 100],
     },
   ),
   task(2004, DAILY, 1004, goals.sweep(2), [coins(500)]),

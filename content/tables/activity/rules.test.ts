@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { checkTables } from '../../../tools/content/table-check.ts';
 import { tableRows } from '../rows.ts';
 import type { Tables } from '../seed.ts';
@@ -27,6 +28,18 @@ test.each<[string, () => void]>([
   [
     'TableActivitySevendDayAct 100613 comNum: battleInfoTable has no 1030',
     () => delete tables.battleInfoTable[1030],
+  ],
+  [
+    'TableTask 2002 gotoID: opens at level 10 only',
+    () => {
+      tables.TableTask[2002]!.gap = [];
+    },
+  ],
+  [
+    'TableActivitySevendDayAct 100951 gotoID: opens at level 10 only',
+    () => {
+      tables.TableActivitySevendDayAct[100951]!.gotoID = FunctionType.FreeMode;
+    },
   ],
   ['TableVipCZ 1001 id: is sold in 0 places', () => delete tables.TableVipYK[1]],
   [

@@ -1,6 +1,7 @@
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { goods } from '../ids.ts';
 import type { Rule } from '../seed.ts';
+import { DAILY } from './daily-tasks.ts';
 
 /** The tables that tell apart what a target leaves open. */
 const KEYS: Partial<Record<TaskTarget, string>> = {
@@ -52,4 +53,19 @@ const products: Rule = (tables, at) => {
   }
 };
 
-export const activityRules: Rule[] = [targets, products];
+/** What a newcomer is shown on the first day can be done on it, and a daily task from its own level on. */
+const openPlaces: Rule = (tables, at) => {
+  const check = (table: 'TableTask' | 'TableActivitySevendDayAct', id: number, level: number) => {
+    const place = tables.TableFunOpen[tables[table][id]!.gotoID];
+    if (place && place.openLv > level) at(table, id, 'gotoID').wrong(`opens at level ${place.openLv} only`);
+  };
+  for (const { id, sysType, gap } of Object.values(tables.TableTask)) {
+    if (sysType === DAILY) check('TableTask', id, gap[0] ?? 1);
+  }
+  for (const { id, combineIds, daynum } of Object.values(tables.TableActivitySevendDayAct)) {
+    const isOfWeekday = (tables.TableActivity[combineIds]?.opentime ?? 0) > 0;
+    if (isOfWeekday || daynum === 1) check('TableActivitySevendDayAct', id, 1);
+  }
+};
+
+export const activityRules: Rule[] = [targets, products, openPlaces];
