@@ -99,8 +99,8 @@ export const wheel = views('ui', {
     ]),
     list(
       'week_group',
-      { width: 520, height: 84, hold: { left: 120, right: 200, bottom: 24, top: 1120 } },
-      richText('temp_notify', '', { look: 'softLight', width: 430, height: 36, horizontalAlign: 'left' }),
+      { width: 630, height: 106, hold: { left: 60, right: 60, bottom: 112, top: 1116 } },
+      richText('temp_notify', '', { look: 'softLight', width: 630, height: 34 }),
     ),
     iconButton('tip_btn', 'common:btn/help', { hold: { left: 20, top: 20 } }),
     node('bottom', { width: 750, height: 130, hold: { left: 0, right: 0, bottom: 0 } }, [
