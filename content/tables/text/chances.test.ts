@@ -30,7 +30,7 @@ test('a draw tells the chances that the server draws by, and what is certain aft
   expect(partners!.tp.replace(/<.*?>/g, '').split('\\n')).toEqual([
     '木头x5: 99.9%',
     '金子x1: 0.1%',
-    '每20次必得其一:',
+    '每20次必得其一：',
     '金子x1: 100%',
   ]);
 });

@@ -44,7 +44,7 @@ export function chances(seeds: Seed[]): Seed {
   for (const { type, cardId, naward = [] } of rowsOf('TableDrawCard', seeds)) {
     told[DRAWS[type]!] = [
       ...list(group(cardId)),
-      ...naward.flatMap(([draws, pool]) => [`每${draws}次必得其一:`, ...list(group(pool))]),
+      ...naward.flatMap(([draws, pool]) => [`每${draws}次必得其一：`, ...list(group(pool))]),
     ];
   }
   return textsById(

@@ -53,8 +53,8 @@ export const gemInlay = views('ui', {
         y: 44,
         horizontalAlign: 'left',
       }),
-      ...fact('grade', '品阶:', { x: -130, y: -4, width: 200 }),
-      ...fact('level', '强化:', { x: -130, y: -42, width: 200 }),
+      ...fact('grade', '品阶：', { x: -130, y: -4, width: 200 }),
+      ...fact('level', '强化：', { x: -130, y: -42, width: 200 }),
     ]),
     node('down', { width: WIDE, height: 730, y: -90 }, [
       tabBar('tapGroup', ['宝石', '属性'], { hold: { top: 0, centerX: 0 } }),
