@@ -17,7 +17,8 @@ import { type Fought, Hands } from './hands.ts';
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
-const FIRST_DAY = new Date('2024-05-14T00:00').getTime() / 1000;
+/** On which its server has opened, too. */
+const FIRST_DAY = new Date('2027-01-05T00:00').getTime() / 1000;
 /** From a result to the next battle. */
 const BREAK = 0.5 * MINUTE;
 /** Battles after which the player looks into all screens, besides the home screen; after a defeat at once. */
