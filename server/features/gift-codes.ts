@@ -16,8 +16,8 @@ const redeemed = part<string[]>('giftCodes', () => []);
 /** Each once for each player. Phones begin a text with a capital letter and end it with a blank. */
 answer('C2S_GetAwardsCode', (player, { awards_code }) => {
   const code = awards_code.trim().toUpperCase();
-  const goods = codes.get(code) ?? refuse(Code.NOT_FOUND);
-  if (redeemed.of(player).includes(code)) refuse(Code.USED_UP);
+  const goods = codes.get(code) ?? refuse(Code.NO_SUCH_GIFT);
+  if (redeemed.of(player).includes(code)) refuse(Code.GIFT_TAKEN);
   redeemed.of(player).push(code);
   return { awards: gain(player, goods) };
 });

@@ -51,8 +51,8 @@ test('only what the player owns can be worn around the name', () => {
 
 test('a gift code is worth something once', () => {
   const redeem = (awards_code: string) => client.ask('C2S_GetAwardsCode', { awards_code });
-  expect(() => redeem('nothing')).toThrow('code 1003');
+  expect(() => redeem('nothing')).toThrow('code 1010');
   expect(redeem('Shoucheng666 ').awards).toContainEqual({ type: 15, value: item.diamonds, size: 200 });
-  expect(() => redeem('SHOUCHENG666')).toThrow('code 1005');
+  expect(() => redeem('SHOUCHENG666')).toThrow('code 1011');
   expect(count(client.player, item.diamonds)).toBe(200);
 });

@@ -27,6 +27,8 @@ export enum Code {
   IN_USE = 1008,
   /** Nobody may be called that. */
   BAD_NAME = 1009,
+  NO_SUCH_GIFT = 1010,
+  GIFT_TAKEN = 1011,
   TOO_OFTEN = 1027,
 }
 
