@@ -1,6 +1,6 @@
 import { STAGE } from '../common/rooms.ts';
 import { button, label, panel, row, sprite, type ViewNode } from '../kit/index.ts';
-import { lowerSection, type Shown, workshop } from './strengthen.ts';
+import { LOWER, lowerSection, type Shown, workshop } from './strengthen.ts';
 
 /** A place for a skill that is on. */
 const slot = (name: string): ViewNode =>
@@ -31,5 +31,12 @@ export const skinSkills = (shown: Shown): ViewNode =>
         slot('btnAdd3'),
       ]),
     ],
-    down: [lowerSection('外观技能', skill())],
+    down: [
+      lowerSection('外观技能', skill()),
+      label('NoData', '解锁外观，获得技能', {
+        look: 'soft',
+        hold: { top: LOWER + 150, centerX: 0 },
+        active: false,
+      }),
+    ],
   });

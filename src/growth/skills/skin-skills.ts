@@ -27,6 +27,7 @@ import { View, type ViewOptions } from '../../ui/view/view.ts';
 const PARTS = {
   btnAdd: [cell({ icon: Sprite })] as const,
   list: rows({ pos: Node, text: Label, icon: Sprite, desc: Label, btnEquip: Node, label: Label }),
+  NoData: Node,
 };
 
 export interface SkinSkillOptions extends Pick<ViewOptions, 'name' | 'load'> {
@@ -86,6 +87,7 @@ export class SkinSkills extends Screen<SkillView> {
       icon.picture = null;
       if (on[i]) GetSkillIcon$(skillOf(on[i])!, icon);
     });
+    ui.NoData.active = this.cards.length === 0;
     ui.list.show(this.cards, (row, card) => {
       const place = on.indexOf(card) + 1;
       row.pos.active = place > 0;
