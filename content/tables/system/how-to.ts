@@ -1,4 +1,9 @@
+import { rowsOf } from '../seed.ts';
 import { textsById } from '../texts.ts';
+import { parameters } from './parameters.ts';
+
+const BOSS_HOURS = 120022;
+const { value: hours } = rowsOf('TablePara', [parameters]).find(({ id }) => id === BOSS_HOURS)!;
 
 /** Numbered lines; tables write a line break as two characters. */
 const rules = (...lines: string[]) => lines.map((line, i) => `${i + 1}.${line}`).join('\\n');
@@ -17,7 +22,7 @@ export const howTo = textsById({
     '挑战成功后取代对方的名次，挑战失败名次不变。',
   ),
   4203: rules(
-    '世界BOSS在每天的开放时间内可以挑战一次。',
+    `世界BOSS每天${hours.replaceAll('_', '至').replaceAll(';', '、')}开放，可以挑战一次。`,
     '战斗时间结束或城墙倒下时，按造成的伤害总量排名。',
     '排名越高，奖励越丰厚，奖励通过邮件发放。',
   ),
