@@ -1,3 +1,4 @@
+import { build, preview } from 'vite';
 import { PageBrowser } from '../page-browser.ts';
 import type { BenchRow } from './row.ts';
 
@@ -13,7 +14,9 @@ declare global {
 
 /** How long a player looks at an empty page, with an empty cache. */
 export default async function bench(): Promise<BenchRow[]> {
-  const browser = await PageBrowser.start();
+  await build({ logLevel: 'error' });
+  const built = await preview({ preview: { port: 0, host: '127.0.0.1' }, logLevel: 'error' });
+  const browser = await PageBrowser.at(built.resolvedUrls!.local[0]!);
   try {
     const times: number[] = [];
     let bundles: string[] = [];
@@ -31,7 +34,7 @@ export default async function bench(): Promise<BenchRow[]> {
       );
       await browser.closePages();
     }
-    // The first round also waits for the page server to translate its files.
+    // In the first round the browser itself wakes up.
     const time = times.slice(1).sort((a, b) => a - b)[ROUNDS >> 1]!;
     return [
       {
@@ -42,6 +45,7 @@ export default async function bench(): Promise<BenchRow[]> {
     ];
   } finally {
     await browser.stop();
+    await built.close();
   }
 }
 
