@@ -1,6 +1,6 @@
 import { StringUtils } from '../core/text/string-utils.ts';
 import type { ActComModule } from '../data/activity/activity-vo.ts';
-import { APP, Label, type Node } from '../ui/index.ts';
+import { APP, Label, type Node, textOf } from '../ui/index.ts';
 import type { Report } from '../ui/view/parts.ts';
 
 const SOON_OVER = 10754;
@@ -29,7 +29,6 @@ export class ActivityTime {
 }
 
 function timeLeft(activity: ActComModule, over: number, inWords: boolean): string {
-  const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
   if (activity.getActTable()?.loop === -1) return textOf(FOR_EVER);
   const seconds = Math.floor(activity.end - APP.TIME.RealNow());
   return seconds > 0 ? StringUtils.getLeftTimeLab(seconds, inWords ? 1 : 0) : textOf(over);

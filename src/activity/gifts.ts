@@ -14,6 +14,7 @@ import {
   ShowItemDetails,
   ShowUIRewards,
   type TaskLook,
+  textOf,
 } from '../ui/index.ts';
 
 type Gift = RowOf<'TableActivityActGift'>;
@@ -23,8 +24,6 @@ const YUAN = 10054;
 const DISCOUNT = 10031;
 const LEFT = 10815;
 const REWARD_LAYER = 2;
-
-const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
 
 /** What a gift costs. Its task counts how often it was bought, and holds its goods. */
 export function giftOf({ tarNum = 0 }: ModuleTask): Gift | undefined {

@@ -11,12 +11,12 @@ import {
   resourceManager,
   rows,
   TextChange,
+  textOf,
   withView,
 } from '../ui/index.ts';
 
 const SHOWN = 20;
 const CHALLENGED = 1;
-const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
 
 /** The player's last fights, and those in which others have fought his defence. */
 class BIZArenaRecord extends withView({

@@ -13,6 +13,7 @@ import {
   resourceManager,
   rows,
   StateButton,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { isSlotOpen, lockRune, mergeRunes, PUT_ON, runeEffect, TAKE_OFF } from './runes.ts';
@@ -62,17 +63,16 @@ class BIZWeaponSkillSelect extends withView({
 function showRune(row: Row<typeof ROW>, { id, num, state, cfg }: BagItem, isFirst: boolean): void {
   const slot = cfg.slot!;
   const isWorn = APP.DATA.PetData.GetRuneSchema().get(slot) === id;
-  const words = (text: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(text, values);
   row.titleBg.active = isFirst;
   row.node.height = row.ItemUnit.node.height + (isFirst ? row.titleBg.height : 0);
-  row.title.text = words(WAKES_AT, slot);
+  row.title.text = textOf(WAKES_AT, slot);
   row.ItemUnit.ShowGoods(id, num);
   row.ItemUnit.SetBNum(`x${num}`);
   row.attr_title.text = runeEffect(id);
   row.btnLock.ShowImage(state);
   onClick(row.btnLock, () => lockRune(id, state !== 1));
-  if (isWorn) row.btnUp.Show(words(TAKE_OFF));
-  else row.btnUp.ShowSecond(words(PUT_ON));
+  if (isWorn) row.btnUp.Show(textOf(TAKE_OFF));
+  else row.btnUp.ShowSecond(textOf(PUT_ON));
   onClick(row.btnUp.node, () => {
     if (!isSlotOpen(slot)) return;
     APP.Helper.GemHelper.SendRuneOn(isWorn ? 0 : id, slot, () =>

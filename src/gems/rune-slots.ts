@@ -14,6 +14,7 @@ import {
   ShowItemDetail,
   Sprite,
   StateButton,
+  textOf,
 } from '../ui/index.ts';
 import { PUT_ON, putSlotIcon, runeEffect, TAKE_OFF } from './runes.ts';
 
@@ -62,16 +63,15 @@ export class RuneSlots {
 }
 
 function fill(row: SlotRow, slot: number, rune: number | undefined): void {
-  const words = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
   row.rune.active = rune !== undefined;
   row.red.active = rune === undefined && hasRuneFor(slot);
   row.desc.text = rune === undefined ? '' : runeEffect(rune);
   if (rune === undefined) {
-    row.btnUp.ShowSecond(words(PUT_ON));
+    row.btnUp.ShowSecond(textOf(PUT_ON));
     onClick(row.btnUp.node, () => APP.BIZ.Additive('BIZWeaponSkillSelect', slot));
     return;
   }
-  row.btnUp.Show(words(TAKE_OFF));
+  row.btnUp.Show(textOf(TAKE_OFF));
   onClick(row.btnUp.node, () => APP.Helper.GemHelper.SendRuneOn(0, slot));
   GetItemIcon$(rune, null, row.icon);
   putSlotIcon(slot, row.slot);

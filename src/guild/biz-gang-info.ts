@@ -1,6 +1,5 @@
 import type { Guild, Plain } from '../codec/index.ts';
 import {
-  APP,
   EventType,
   Label,
   onClick,
@@ -8,6 +7,7 @@ import {
   resourceManager,
   StateButton,
   Toggle,
+  textOf,
   toast,
   withView,
 } from '../ui/index.ts';
@@ -18,8 +18,6 @@ const JOIN = 10784;
 const APPLY = 1002190;
 const APPLIED = 1002193;
 const SENT = 10783;
-
-const words = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
 
 /** A guild as it shows itself to those who may join it. */
 class BIZGangInfo extends withView({
@@ -38,8 +36,8 @@ class BIZGangInfo extends withView({
     ui.allowQuickJoin_toggle.interactable = false;
     onClick(ui.join_btn.node, () => this.apply(guild));
     this.Listen(EventType.OnJoinGuild, () => this.Leave());
-    if (hasApplied(guild)) ui.join_btn.Show(words(APPLIED), false);
-    else ui.join_btn.Show(words(admitsAtOnce(guild) ? JOIN : APPLY));
+    if (hasApplied(guild)) ui.join_btn.Show(textOf(APPLIED), false);
+    else ui.join_btn.Show(textOf(admitsAtOnce(guild) ? JOIN : APPLY));
   }
 
   private apply(guild: Plain<Guild>): void {
@@ -49,7 +47,7 @@ class BIZGangInfo extends withView({
         this.Leave();
         return;
       }
-      this.ui.join_btn.Show(words(APPLIED), false);
+      this.ui.join_btn.Show(textOf(APPLIED), false);
       toast(SENT, 1);
     });
   }

@@ -22,6 +22,7 @@ import {
   rows,
   TapGroup,
   TextChange,
+  textOf,
   toast,
   withView,
 } from '../ui/index.ts';
@@ -49,8 +50,6 @@ const MEMBER = {
   placeColor: at('placeMark', TextChange),
   place: Label,
 };
-
-const words = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
 
 /** The guild's centre: its members, what has happened, and the other guilds. */
 class BIZGangMain extends withView({
@@ -152,14 +151,14 @@ class BIZGangMain extends withView({
     const { position, offline, today_contribution, max_contribution } = member;
     const press = () => this.ui.tools.Toggle(member, row.node, this.ui.members.list);
     row.person.Show({ ...member, press });
-    row.online.text = (offline ? GetTimeAgo(APP.TIME.Now() - offline) : '') + words(ONLINE);
+    row.online.text = (offline ? GetTimeAgo(APP.TIME.Now() - offline) : '') + textOf(ONLINE);
     row.contribution.text = `<color=#f5853b>${today_contribution}</color><color=#46444e>/${max_contribution}</color>`;
     const place = PLACES[position];
     row.placeMark.node.active = place !== undefined;
     if (!place) return;
     row.placeMark.ShowImage(position - 1);
     row.placeColor.ChangeStatus(position - 1);
-    row.place.text = words(place);
+    row.place.text = textOf(place);
   }
 
   // --- What has happened

@@ -1,6 +1,5 @@
 import type { Guild, Plain } from '../codec/index.ts';
 import {
-  APP,
   type Bound,
   bindParts,
   GetGuildIcon,
@@ -11,6 +10,7 @@ import {
   RichText,
   Sprite,
   StateButton,
+  textOf,
 } from '../ui/index.ts';
 
 const PARTS = {
@@ -26,8 +26,6 @@ const PARTS = {
 const LEVEL = 1000849;
 const LEADER = 1000910;
 
-const words = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
-
 /** A guild in a list. */
 export class GuildCard {
   static make(node: Node, report: Report): GuildCard {
@@ -40,8 +38,8 @@ export class GuildCard {
     const { ui } = this;
     GetGuildIcon(icon, ui.qizhi);
     ui.guildName.text = name;
-    ui.level.text = level + words(LEVEL);
-    ui.bz_name.text = `${words(LEADER)}:${leader_name}`;
+    ui.level.text = level + textOf(LEVEL);
+    ui.bz_name.text = `${textOf(LEADER)}:${leader_name}`;
     ui.num.text = `${member_num}/${roomOf(level)}`;
     ui.limit_txt.text = '';
     ui.foward_btn.node.active = false;

@@ -23,6 +23,7 @@ import {
   ShowItemDetail,
   ShowUIRewards,
   Sprite,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import type { Reward } from '../ui/rewards/show-ui-rewards.ts';
@@ -35,7 +36,6 @@ const HOUR = 3600;
 const RATES = 2;
 
 const has = (privilege: PrivilegeSubType): boolean => APP.DATA.Operation.CheckPrivilege(privilege);
-const text = (id: number, ...values: unknown[]): string => APP.moreLanguageMgr.getMoreStr(id, values);
 
 /** What has piled up while the player was away, and the quick way to the rewards of a stage that is mastered. */
 export class BIZChapterAfk extends withView({
@@ -78,7 +78,7 @@ export class BIZChapterAfk extends withView({
     this.maxRaidTime = longestHours();
     this.stage = sweepStage();
     ui.btnAdd.node.active = !has(PrivilegeSubType.InfiniteRaid);
-    ui.maxAfkTime.text = text(10694, this.maxRaidTime);
+    ui.maxAfkTime.text = textOf(10694, this.maxRaidTime);
     ui.chapterName.text = GetChapterName(this.stage.id);
     resourceManager.putSprite$(CHAPTER_PICTURES + this.stage.icon, ui.chapterShow);
     this.showRates();
@@ -107,7 +107,7 @@ export class BIZChapterAfk extends withView({
       const { icon, num } = bindParts(rate, { icon: Sprite, num: Label });
       GetItemIcon$(tid, null, icon);
       onClick(icon, () => ShowItemDetail(tid));
-      num.text = text(10700, tm);
+      num.text = textOf(10700, tm);
       rate.active = true;
       layout.addChild(rate);
     }
@@ -127,7 +127,7 @@ export class BIZChapterAfk extends withView({
     raidTimer.text = parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
     const isFree = has(PrivilegeSubType.InfiniteRaid);
     const total = this.diamondRaidMax + this.adRaidMax;
-    raidCounter.text = isFree ? text(10699) : `${this.raidsLeft}/${total}`;
+    raidCounter.text = isFree ? textOf(10699) : `${this.raidsLeft}/${total}`;
     btnRaidByAd.node.active = !isFree && APP.DATA.Stage.RaidTime >= this.diamondRaidMax;
     btnRaid.node.active = !btnRaidByAd.node.active;
   }

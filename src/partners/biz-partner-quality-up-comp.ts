@@ -16,6 +16,7 @@ import {
   rows,
   Sprite,
   StateButton,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { type Partner, qualityOf } from './partner.ts';
@@ -65,8 +66,7 @@ class BIZPartnerQualityUpComp extends withView({
     const { ui, partner } = this;
     const { now, next } = qualitySteps({ baseId: partner.itemId, ...qualityOf(partner) });
     if (!now) return;
-    const words = (id: number, ...args: string[]) => APP.moreLanguageMgr.getMoreStr(id, args);
-    const share = ({ rate }: typeof now) => words(SHARE, `${rate / 10}%`);
+    const share = ({ rate }: typeof now) => textOf(SHARE, `${rate / 10}%`);
     ui.cur.Show(partner, now.quality, now.level);
     ui.arrow.active = ui.next.node.active = ui.costRoot.active = next !== null;
     if (next) {
@@ -74,7 +74,7 @@ class BIZPartnerQualityUpComp extends withView({
       ui.cost.Show(partner.spItemId, next.cost);
     }
     ui.boostAttrList.Show(share(now), share(next ?? now));
-    ui.btnUp.Show(next ? '升品' : words(HIGHEST), next !== null);
+    ui.btnUp.Show(next ? '升品' : textOf(HIGHEST), next !== null);
   }
 
   private describe(skill: number): void {

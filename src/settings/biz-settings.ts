@@ -21,10 +21,9 @@ import {
   registerController,
   resourceManager,
   ShowUIRewards,
+  textOf,
   withView,
 } from '../ui/index.ts';
-
-const text = (id: number): string => APP.moreLanguageMgr.getMoreStr(id);
 
 const NUMBER = 10812;
 const LEVEL = 1000869;
@@ -60,7 +59,7 @@ class BIZSettings extends withView({
   override OnOpen(): void {
     const { ui } = this;
     const { Role, PetData, Stage } = APP.DATA;
-    ui.id.text = `${text(NUMBER)}:  ${Role.id}`;
+    ui.id.text = `${textOf(NUMBER)}:  ${Role.id}`;
     ui.cap.text = String(PetData.GetCharacter()?.power ?? 0);
     ui.chapter.text = GetChapterName(Stage.GetPassedMaxStage() ?? 0);
     this.showLevel();
@@ -80,8 +79,8 @@ class BIZSettings extends withView({
     const { ui } = this;
     const { level, exp } = APP.DATA.Role;
     const need = ResTablesConfig.Ins.getTableByName('TableExp')[level]?.exp;
-    ui.level.text = `${text(LEVEL)}:  ${level}`;
-    ui.exp.text = need ? `${exp}/${need}` : text(TOP_LEVEL);
+    ui.level.text = `${textOf(LEVEL)}:  ${level}`;
+    ui.exp.text = need ? `${exp}/${need}` : textOf(TOP_LEVEL);
     ui.expProgress.progress = need ? exp / need : 1;
   }
 

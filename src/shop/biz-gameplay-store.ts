@@ -22,6 +22,7 @@ import {
   ShowItemDetail,
   Sprite,
   TapGroup,
+  textOf,
   UpdateButtonLabel,
   withView,
 } from '../ui/index.ts';
@@ -58,8 +59,6 @@ const GOODS = {
   soldOut: Node,
   btnBuy: cell({ button: at('', Button), icon: Sprite, num: Label }),
 };
-
-const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
 
 /** What the side modes' own currencies buy: one shop, or behind tabs those of all modes that are open. */
 class BIZGameplayStore extends withView({

@@ -15,6 +15,7 @@ import {
   resourceManager,
   ShowUIRewards,
   Sprite,
+  textOf,
 } from '../ui/index.ts';
 import { withParts } from '../ui/view/base-component.ts';
 import { UIViewBase } from '../ui/view/ui-view-base.ts';
@@ -67,7 +68,6 @@ class ShopItemUnit {
   Refresh(): void {
     const { title, bonus, bonusText, btnBuy } = this.ui;
     const { id, czGet, czCost } = this.data;
-    const textOf = (text: number) => APP.moreLanguageMgr.getMoreStr(text);
     title.text = `${textOf(DIAMONDS)}x${czGet}`;
     btnBuy.num.text = `${textOf(YUAN)}${czCost}`;
     bonusText.text = `${textOf(FIRST_TIME)}x${this.extra}`;

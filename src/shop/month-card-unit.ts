@@ -16,6 +16,7 @@ import {
   rows,
   ShowUIRewards,
   StateButton,
+  textOf,
 } from '../ui/index.ts';
 
 const PARTS = {
@@ -37,8 +38,6 @@ const DAYS = 10061;
 const SECONDS_A_DAY = 86_400;
 const SUCCESS = 1;
 const REWARD_LAYER = 2;
-
-const textOf = (id: number | string) => APP.moreLanguageMgr.getMoreStr(id);
 
 /** A month card: what it grants, how long, and its reward of each day. */
 export class MonthCardUnit {

@@ -18,6 +18,7 @@ import {
   resourceManager,
   ShowItemDetail,
   Sprite,
+  textOf,
 } from '../ui/index.ts';
 
 const PARTS = {
@@ -44,8 +45,6 @@ const FULL_PRICE = 10;
 const UNLIMITED = 10034;
 /** By the days after which the count begins anew. */
 const LIMITS: Record<number, number> = { [-1]: 10071, 1: 10032, 7: 10033, 30: 10070 };
-
-const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
 
 /** What an item shop has in one place: the goods, their price and how many are left. */
 export class ShopItemUnit {

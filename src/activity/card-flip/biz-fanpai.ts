@@ -22,6 +22,7 @@ import {
   ShowAssets,
   ShowUIRewards,
   Sprite,
+  textOf,
   toast,
   withView,
 } from '../../ui/index.ts';
@@ -90,7 +91,6 @@ class BIZFanpai extends withView({
     const { layerId, consume_score, currentLayer } = info;
     this.SetBtnNextRed(false);
     ui.awardRed.active = activities().getFanpaiAwardRed(FLIP);
-    const textOf = (id: number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
     ui.layer.text = textOf(LAYER, `${layerId}/${flipRules().cost.length}`);
     for (const [i, card] of ui.card.entries()) {
       const cell = currentLayer?.cells[i + 1];

@@ -2,7 +2,6 @@ import { ActivityManager } from '../../data/activity/activity-manager.ts';
 import type { ModuleTask } from '../../data/activity/module-task.ts';
 import { VipManager } from '../../data/shop/vip-manager.ts';
 import {
-  APP,
   at,
   type Bound,
   Button,
@@ -16,6 +15,7 @@ import {
   rows,
   ShowItemDetails,
   StateButton,
+  textOf,
   toast,
 } from '../../ui/index.ts';
 import { View, type ViewOptions } from '../../ui/view/view.ts';
@@ -93,7 +93,6 @@ export class TrackScreen<V extends TrackView = TrackView> extends ActivityScreen
   }
 
   private showPrices([, ...paid]: Level): void {
-    const textOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
     for (const [i, { tqId }] of paid.entries()) {
       const button = this.ui.btnBuy[i]!;
       const isBought = VipManager.Ins.getTqIsOpen(tqId);

@@ -12,11 +12,12 @@ import {
   resourceManager,
   rows,
   TapGroup,
+  textOf,
   withView,
 } from '../../ui/index.ts';
 import { filledUp, isCurrent, place, quickest } from './defence.ts';
 import { SlotCell } from './slot-cell.ts';
-import { conditionOf, confirm, diamonds, type FormationRow, pay, textOf } from './unlocking.ts';
+import { conditionOf, confirm, diamonds, type FormationRow, pay } from './unlocking.ts';
 
 const MONSTER = 1;
 

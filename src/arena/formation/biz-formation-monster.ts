@@ -11,6 +11,7 @@ import {
   RichText,
   registerController,
   resourceManager,
+  textOf,
   withView,
 } from '../../ui/index.ts';
 import {
@@ -21,7 +22,6 @@ import {
   diamonds,
   type FormationRow,
   pay,
-  textOf,
 } from './unlocking.ts';
 
 /** One of the monsters that can defend, and how it is won. */

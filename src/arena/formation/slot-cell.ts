@@ -1,6 +1,5 @@
 import type { FormationSlot } from '../../data/social/arena-data.ts';
-import { type Bound, bindParts, FigurePlace, Label, Node, type Report } from '../../ui/index.ts';
-import { textOf } from './unlocking.ts';
+import { type Bound, bindParts, FigurePlace, Label, Node, type Report, textOf } from '../../ui/index.ts';
 
 const PARTS = { typeName: Label, spineShow: FigurePlace, lock: Node, select: Node };
 /** By a slot's kind, from 1. */

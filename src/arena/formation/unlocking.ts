@@ -1,5 +1,5 @@
 import type { RowOf } from '../../config/tables/index.ts';
-import { APP, ItemIDEnum, ResTablesConfig, tinted, tonesFor } from '../../ui/index.ts';
+import { APP, ItemIDEnum, ResTablesConfig, textOf, tinted, tonesFor } from '../../ui/index.ts';
 
 export type FormationRow = RowOf<'TableArenaFormation'>;
 
@@ -7,9 +7,6 @@ export type FormationRow = RowOf<'TableArenaFormation'>;
 export const BY_STAGE = 1;
 const BY_CHALLENGES = 2;
 export const BY_DIAMONDS = 3;
-
-export const textOf = (id: number, ...values: unknown[]): string =>
-  APP.moreLanguageMgr.getMoreStr(id, values);
 
 /** Rich text, for light ground. */
 function owned(have: number, need: number): string {

@@ -14,6 +14,7 @@ import {
   SkinCell,
   StarRow,
   StateButton,
+  textOf,
   UpdateButtonRedDot,
 } from '../../ui/index.ts';
 import type { PartMaker } from '../../ui/view/parts.ts';
@@ -118,9 +119,8 @@ export class Gallery extends Screen<GalleryView> {
     const { btnReplace, btnStren } = this.ui;
     const { chosen, fresh } = this;
     const skin = this.wardrobe.skins().GetIsHasSkin(chosen);
-    const words = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
-    if (skin?.isOn) btnReplace.ShowSecond(words(TAKE_OFF));
-    else btnReplace.Show(words(skin?.active ? WEAR : UNLOCK));
+    if (skin?.isOn) btnReplace.ShowSecond(textOf(TAKE_OFF));
+    else btnReplace.Show(textOf(skin?.active ? WEAR : UNLOCK));
     btnStren.active = this.starUp !== null && skin?.active === true;
     btnReplace.node.x = btnStren.active ? this.replaceX : 0;
     UpdateButtonRedDot(btnReplace.node, fresh.has(chosen) || skin?.active === false);

@@ -1,5 +1,14 @@
 import type { Gain } from '../../config/attributes.ts';
-import { APP, type Bound, CostList, GetLevelText, Label, Node, rows, StateButton } from '../../ui/index.ts';
+import {
+  type Bound,
+  CostList,
+  GetLevelText,
+  Label,
+  Node,
+  rows,
+  StateButton,
+  textOf,
+} from '../../ui/index.ts';
 
 /** What a level costs and brings, as the wall's and the weapon's tables tell it. */
 export interface LevelRow {
@@ -42,12 +51,11 @@ export class Levels<Row extends LevelRow = LevelRow> {
   Show(): void {
     const { ui, next } = this;
     const level = this.current();
-    const words = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
-    ui.btnUp.Show(next ? '升级' : words(HIGHEST), next !== undefined);
+    ui.btnUp.Show(next ? '升级' : textOf(HIGHEST), next !== undefined);
     ui.costList.Show(next?.intensify_consume);
     ui.list.show(this.milestones, (row, { intensify_level, desc }) => {
       row.level.text = GetLevelText(intensify_level);
-      row.desc.text = words(desc);
+      row.desc.text = textOf(desc);
       row.mask.active = intensify_level > level;
     });
   }

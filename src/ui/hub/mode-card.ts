@@ -7,6 +7,7 @@ import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { ShowUIFunctionDesc } from '../toolbox/navigation.ts';
+import { textOf } from '../toolbox/texts.ts';
 import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
 import { GoodsList } from '../widgets/goods-list.ts';
 
@@ -86,8 +87,6 @@ export class ModeCard {
 }
 
 const notThereYet = () => APP.Tips.Show_AutoCloseById(NOT_THERE_YET, 1);
-
-const textOf = (id: string | number, ...values: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
 
 /** "15_3017006": a kind and an item. */
 function goodsOf(entry: string): [type: number, itemId: number, count: number] {
