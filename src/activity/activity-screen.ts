@@ -1,7 +1,7 @@
 import { ActivityManager } from '../data/activity/activity-manager.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
 import { TaskManager } from '../data/activity/task-manager.ts';
-import { APP, type Bound, EventType, Label, toast } from '../ui/index.ts';
+import { type Bound, EventType, Label, textOf, toast } from '../ui/index.ts';
 import { Screen } from '../ui/view/screen.ts';
 import type { UIViewBase } from '../ui/view/ui-view-base.ts';
 import type { View } from '../ui/view/view.ts';
@@ -35,7 +35,7 @@ export class ActivityScreen<V extends ActivityView = ActivityView> extends Scree
   private showActivity(): void {
     const activity = ActivityManager.getInstance().getActInfoByActId(this.actId);
     if (activity?.checkIsOpen()) {
-      this.ui.name.text = APP.moreLanguageMgr.getMoreStr(activity.actName()!);
+      this.ui.name.text = textOf(activity.actName()!);
       this.ui.left_time.Show(activity);
     } else {
       toast(OVER, 2);

@@ -20,6 +20,7 @@ import {
   Sprite,
   StateButton,
   Toggle,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { ActivityTime } from './activity-time.ts';
@@ -154,7 +155,7 @@ class BIZActLimit extends withView({
     const canBuy = !isOver && gift?.showType === 0;
     ui.btnBuy.node.active = canBuy;
     ui.btnGet.node.active = !canBuy && (isOver || gift !== undefined);
-    ui.btnGet.Show(APP.moreLanguageMgr.getMoreStr(isOver ? ENDED : TAKEN), false);
+    ui.btnGet.Show(textOf(isOver ? ENDED : TAKEN), false);
   }
 }
 

@@ -3,7 +3,6 @@ import type { ModuleTask } from '../data/activity/module-task.ts';
 import { titleOf } from '../data/activity/task-look.ts';
 import { TaskManager } from '../data/activity/task-manager.ts';
 import {
-  APP,
   at,
   cell,
   EventType,
@@ -17,6 +16,7 @@ import {
   resourceManager,
   StateButton,
   TapGroup,
+  textOf,
   withView,
 } from '../ui/index.ts';
 
@@ -75,7 +75,7 @@ class BIZSevenDayLoginAward extends withView({
     ui.awards.Show(gift.awards);
     const canTake = gift.showType === 1;
     ui.get_btn.node.active = gift.showType !== 0;
-    ui.get_btn.Show(APP.moreLanguageMgr.getMoreStr(canTake ? TAKE : TAKEN), canTake);
+    ui.get_btn.Show(textOf(canTake ? TAKE : TAKEN), canTake);
   }
 
   private take(): void {

@@ -1,5 +1,5 @@
 import { TaskKind } from '../data/activity/task-manager.ts';
-import { APP, registerController } from '../ui/index.ts';
+import { registerController, textOf } from '../ui/index.ts';
 import { TaskBoard } from './task-board.ts';
 
 const TITLE = 10899;
@@ -11,7 +11,7 @@ class BIZWeaponUpgradeAch extends TaskBoard {
 
   override OnOpen(): void {
     super.OnOpen();
-    this.ui.title.text = APP.moreLanguageMgr.getMoreStr(TITLE);
+    this.ui.title.text = textOf(TITLE);
   }
 }
 

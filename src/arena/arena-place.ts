@@ -13,6 +13,7 @@ import {
   onClick,
   type Report,
   Sprite,
+  textOf,
 } from '../ui/index.ts';
 
 const UNRANKED = 10825;
@@ -56,7 +57,7 @@ export class ArenaPlace {
     const hasMedal = rankId > 0 && rankId <= MEDALS;
     rankImg.node.active = hasMedal;
     if (hasMedal) rankImg.ShowImage(rankId - 1);
-    rank.text = hasMedal ? '' : String(rankId || APP.moreLanguageMgr.getMoreStr(UNRANKED));
+    rank.text = hasMedal ? '' : String(rankId || textOf(UNRANKED));
     playerName.text = name;
     this.ui.power.text = String(power);
     spine.ShowRole(skinId, weaponSkin);

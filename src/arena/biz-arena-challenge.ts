@@ -10,6 +10,7 @@ import {
   registerController,
   resourceManager,
   rows,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { showChallenges } from './challenges.ts';
@@ -85,7 +86,7 @@ class BIZArenaChallenge extends withView({
   }
 }
 
-const placeOf = ({ rankId }: { rankId: number }) => rankId || APP.moreLanguageMgr.getMoreStr(UNRANKED);
+const placeOf = ({ rankId }: { rankId: number }) => rankId || textOf(UNRANKED);
 
 registerController('BIZArenaChallenge', BIZArenaChallenge);
 

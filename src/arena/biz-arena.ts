@@ -16,6 +16,7 @@ import {
   resourceManager,
   ShowAssets,
   StateButton,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { ArenaPlace, income, showIncome } from './arena-place.ts';
@@ -112,7 +113,7 @@ export class BIZArena extends withView({
       if (team) place.Show(team, () => this.Additive('BIZFormation', team));
     });
     showChallenges(ui);
-    const claim = APP.moreLanguageMgr.getMoreStr(CLAIM);
+    const claim = textOf(CLAIM);
     if (Arena.CanGetAfkAward()) ui.btnGet.Show(claim);
     else ui.btnGet.ShowSecond(claim);
     const place = placeNow();
@@ -139,7 +140,7 @@ export class BIZArena extends withView({
   private tick(): void {
     const now = APP.TIME.Now();
     const left = S2HMS(this.seasonEnd - now - 1);
-    this.ui.seasonTime.text = APP.moreLanguageMgr.getMoreStr(SEASON_ENDS, [left]);
+    this.ui.seasonTime.text = textOf(SEASON_ENDS, left);
     const { hangTm = 0, settleTm = 0 } = APP.DATA.Arena.Info ?? {};
     this.ui.time.text = S2HMS(Math.min(parameter(LONGEST), hangTm + now - settleTm + 1));
   }

@@ -6,6 +6,7 @@ import {
   type Mode,
   registerController,
   resourceManager,
+  textOf,
   withModes,
 } from '../ui/index.ts';
 
@@ -16,7 +17,7 @@ const arena: Mode = {
   type: FunctionType.Arena,
   stage() {
     const place = APP.DATA.Arena.Info?.rankId;
-    return APP.moreLanguageMgr.getMoreStr(place ? PLACE : UNRANKED, [place]);
+    return textOf(place ? PLACE : UNRANKED, place);
   },
   isReady: () => APP.DATA.Arena.CanChallenge() || APP.DATA.Arena.CanGetAfkAward(),
   showRanking() {

@@ -6,6 +6,7 @@ import {
   offerChallenge,
   onClick,
   ResTablesConfig,
+  textOf,
 } from '../ui/index.ts';
 
 const LEFT_TODAY = 10881;
@@ -20,7 +21,7 @@ interface Counter {
 export function showChallenges({ challengeTime, btnAdd }: Counter): void {
   const { Arena } = APP.DATA;
   const { left, free } = Arena.GetChallenges();
-  challengeTime.text = APP.moreLanguageMgr.getMoreStr(LEFT_TODAY, [left, free]);
+  challengeTime.text = textOf(LEFT_TODAY, left, free);
   btnAdd.active = left < free;
   onClick(btnAdd, () => {
     const prices = challengePrices(ResTablesConfig.Ins.getTableParaById(PRICES));

@@ -19,6 +19,7 @@ import {
   resourceManager,
   ShowAssets,
   TapGroup,
+  textOf,
   toast,
   UIRoleHead,
   withView,
@@ -163,7 +164,7 @@ export class BIZBag extends withView({
     this.currentSelectIndex = index;
     ui.BtnScreen.node.active = ui.BtnSynthesis.node.active = ui.plans.node.active = index === GEMS;
     ui.BtnDecompose.node.active = index === EQUIPMENT;
-    ui.caption.text = APP.moreLanguageMgr.getMoreStr(index === GEMS ? PLANS : BAG);
+    ui.caption.text = textOf(index === GEMS ? PLANS : BAG);
     this.switchTap(index);
     this.refreshList();
     ui.itemList.list.scrollToTop();

@@ -22,6 +22,7 @@ import {
   resourceManager,
   ShowUIRewards,
   Sprite,
+  textOf,
   withView,
 } from '../ui/index.ts';
 
@@ -89,7 +90,7 @@ class BIZItemDetail extends withView({
     const known = ways.flatMap(([type]) => functions[type] ?? []);
     this.ui.getWay.active = known.length > 0;
     this.ui.ways.show(known, ({ node, text }, { id, name }) => {
-      text.text = APP.moreLanguageMgr.getMoreStr(name);
+      text.text = textOf(name);
       onClick(node, () => this.goTo(id, onLeave, id === FunctionType.MaterialShop ? [this.id] : []));
     });
   }

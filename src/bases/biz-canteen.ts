@@ -15,6 +15,7 @@ import {
   resourceManager,
   rows,
   ShowUIRewards,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { secondsUntil } from './until.ts';
@@ -56,7 +57,7 @@ class BIZCanteen extends withView({
     const room = Number(ResTablesConfig.Ins.getTableParaById(120017));
     const coming = meals.length < room ? 1 : 0;
     ui.btnGetAll.active = meals.length > 0;
-    ui.count.text = APP.moreLanguageMgr.getMoreStr(STORED, [meals.length, room]);
+    ui.count.text = textOf(STORED, meals.length, room);
     this.countdown = null;
     const places = Array.from({ length: meals.length + coming }, (_, i) => meals[i] ?? null);
     ui.list.show(places, (row, meal) => {

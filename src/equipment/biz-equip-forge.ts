@@ -13,6 +13,7 @@ import {
   ResTablesConfig,
   registerController,
   resourceManager,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { GrowingPart, type Step } from './growing-part.ts';
@@ -58,7 +59,7 @@ class BIZEquipForge extends withView({
         const now = `+${GetAttrValue(id, sum)}`;
         return next
           ? [name + now, `${name}+${GetAttrValue(id, sum + gain)}`]
-          : [name + now, APP.moreLanguageMgr.getMoreStr(STRENGTHENED) + now];
+          : [name + now, textOf(STRENGTHENED) + now];
       }),
       costs: next?.intensify_consume,
     };

@@ -13,6 +13,7 @@ import {
   registerController,
   resourceManager,
   Sprite,
+  textOf,
   View,
   withView,
 } from '../ui/index.ts';
@@ -75,7 +76,7 @@ export class BIZGemDetail extends withView({
     const { left, btnWash, btnInlay } = this.ui;
     left.Show(gem, {
       count: APP.DATA.ItemBag.GetCount(gem.id),
-      type: APP.moreLanguageMgr.getMoreStr(ALL + gem.part!),
+      type: textOf(ALL + gem.part!),
       effect: GemHelper.GetGemDesc(gem.id),
       isLocked: GemHelper.GetGemLockState(gem.id) === true,
     });

@@ -18,6 +18,7 @@ import {
   resourceManager,
   Sprite,
   TapGroup,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { gradeText } from '../ui/widgets/kind-marks.ts';
@@ -104,7 +105,7 @@ class BIZGemInlay extends withView({
     ui.level.text = GetLvString(level);
     ui.shade.node.active = piece === null;
     ui.shade.ShowImage(part);
-    ui.equipName.text = APP.moreLanguageMgr.getMoreStr(FIRST_PART + part);
+    ui.equipName.text = textOf(FIRST_PART + part);
     if (piece) {
       GetQualityBanner$(piece.quality, ui.banner);
       GetQualityBg$(piece.quality, ui.equipQualityIcon);

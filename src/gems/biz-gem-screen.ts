@@ -1,5 +1,5 @@
 import { ItemMajorType } from '../core/enums/game.ts';
-import { APP, type Node, registerController, resourceManager } from '../ui/index.ts';
+import { type Node, registerController, resourceManager, textOf } from '../ui/index.ts';
 import { type OnFilter, withFilter } from './filter.ts';
 
 /** 全部, and the parts of the equipment in their order. */
@@ -10,7 +10,7 @@ class BIZGemScreen extends withFilter({
   name: 'UIGemScreen',
   load: () => resourceManager.resPregabGem.load('UIGemScreen'),
   type: ItemMajorType.Gem,
-  nameOf: (part) => APP.moreLanguageMgr.getMoreStr(ALL + part),
+  nameOf: (part) => textOf(ALL + part),
 }) {
   override OnOpen(button: Node, _gems: readonly unknown[], callback: OnFilter): void {
     this.offer(button, callback);

@@ -11,6 +11,7 @@ import {
   onClick,
   registerController,
   resourceManager,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { isSlotOpen, lockRune, PUT_ON, runeEffect, slotName } from './runes.ts';
@@ -59,7 +60,7 @@ export class BIZRuneDetail extends withView({
     right.node.x = other ? ASIDE : 0;
     left.node.active = other !== undefined;
     if (other) show(left, other);
-    inlayText.text = APP.moreLanguageMgr.getMoreStr(worn === undefined ? PUT_ON : REPLACE);
+    inlayText.text = textOf(worn === undefined ? PUT_ON : REPLACE);
   }
 
   Show(): void {

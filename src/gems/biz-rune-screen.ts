@@ -1,5 +1,5 @@
 import { ItemMajorType } from '../core/enums/game.ts';
-import { APP, type Node, registerController, resourceManager } from '../ui/index.ts';
+import { type Node, registerController, resourceManager, textOf } from '../ui/index.ts';
 import { type OnFilter, withFilter } from './filter.ts';
 import { slotName } from './runes.ts';
 
@@ -10,7 +10,7 @@ export class BIZRuneScreen extends withFilter({
   name: 'UIRuneScreen',
   load: () => resourceManager.resPregabGem.loadUIRuneScreen(),
   type: ItemMajorType.Rune,
-  nameOf: (slot) => (slot ? slotName(slot) : APP.moreLanguageMgr.getMoreStr(ALL)),
+  nameOf: (slot) => (slot ? slotName(slot) : textOf(ALL)),
 }) {
   override OnOpen(button: Node, callback: OnFilter): void {
     this.offer(button, callback);

@@ -55,7 +55,7 @@ export class RuneSlots {
       putSlotIcon(slot, row.level);
       const isOpen = level >= intensify_level;
       row.mask.active = !isOpen;
-      row.unlockDesc.text = APP.moreLanguageMgr.getMoreStr(OPENS_AT, [intensify_level]);
+      row.unlockDesc.text = textOf(OPENS_AT, intensify_level);
       row.btnUp.node.active = row.desc.node.active = isOpen;
       fill(row, slot, worn.get(slot));
     });

@@ -1,5 +1,5 @@
 import { C2S_LockFuwen } from '../codec/index.ts';
-import { APP, ask, GetAttrName, ResTablesConfig, resourceManager, type Sprite } from '../ui/index.ts';
+import { APP, ask, GetAttrName, ResTablesConfig, resourceManager, type Sprite, textOf } from '../ui/index.ts';
 import { GemPartIconPath } from '../ui/toolbox/paths.ts';
 import { SynthesisType } from './biz-synthesis.ts';
 
@@ -18,7 +18,7 @@ export function runeEffect(runeId: number): string {
 }
 
 /** "3号位" */
-export const slotName = (slot: number): string => APP.moreLanguageMgr.getMoreStr(SLOT, [slot]);
+export const slotName = (slot: number): string => textOf(SLOT, slot);
 
 export function mergeRunes(): void {
   const runes = APP.Helper.GemHelper.GetComposeRunes();

@@ -1,6 +1,5 @@
 import type { Equip } from '../config/equip.ts';
 import {
-  APP,
   GetAttrName,
   GetAttrValue,
   GetExtraAttrType,
@@ -10,6 +9,7 @@ import {
   ResTablesConfig,
   type Rows,
   rows,
+  textOf,
 } from '../ui/index.ts';
 
 const ROW = { title: Label, attrName: Label, value: Label };
@@ -27,7 +27,7 @@ export class UIEquipAttr {
   /** `added` by kinds and attributes. */
   Show(piece: Equip, added: Readonly<Record<string, number>>): void {
     const tables = ResTablesConfig.Ins;
-    const strengthened = APP.moreLanguageMgr.getMoreStr(STRENGTHENED);
+    const strengthened = textOf(STRENGTHENED);
     const base = tables.getEquipBaseAttr(piece).flatMap(([kind, id, value]) => {
       const more = added[`${kind}_${id}`];
       const row = [GetAttrName(kind, id), GetAttrValue(id, value)];

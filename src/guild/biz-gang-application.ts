@@ -2,7 +2,6 @@ import { C2S_GuildCheckApplication } from '../codec/index.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import type { GuildApplicationVo } from '../data/guild/guild-vo.ts';
 import {
-  APP,
   at,
   Button,
   GetLastSeen,
@@ -14,6 +13,7 @@ import {
   report,
   resourceManager,
   rows,
+  textOf,
   toast,
   withView,
 } from '../ui/index.ts';
@@ -40,7 +40,7 @@ class BIZGangApplication extends withView({
   private readonly guilds = GangManager.getInstance();
 
   override OnOpen(): void {
-    this.ui.emptyText.text = APP.moreLanguageMgr.getMoreStr(NONE);
+    this.ui.emptyText.text = textOf(NONE);
     onClick(this.ui.btnAgreeAll, () => this.accept(this.guilds.getApplyListInfo()));
     this.show();
   }

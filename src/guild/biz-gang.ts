@@ -21,6 +21,7 @@ import {
   resourceManager,
   ShowAssets,
   Sprite,
+  textOf,
   toast,
   withView,
 } from '../ui/index.ts';
@@ -67,7 +68,7 @@ class BIZGang extends withView({
     onClick(ui.gang_jx, () => this.Additive('BIZGangJx'));
     onClick(ui.gang_task, () => this.Additive('BIZGangMission'));
     onClick(ui.gang_shop, () => {
-      this.Additive('BIZGameplayStore', GUILD_SHOP, APP.moreLanguageMgr.getMoreStr(GUILD_SHOP_NAME));
+      this.Additive('BIZGameplayStore', GUILD_SHOP, textOf(GUILD_SHOP_NAME));
     });
     this.openInHours(ui.gang_boss, BattleType.GuildBoss, null, FunctionType.GuildBoss, () =>
       this.AdditiveFallBack('BIZGangBoss'),

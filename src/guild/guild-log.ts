@@ -1,5 +1,5 @@
 import type { GuildNotice, Plain, S2C_GetGuildLog } from '../codec/index.ts';
-import { APP, GetRichText, plainText } from '../ui/index.ts';
+import { GetRichText, plainText, textOf } from '../ui/index.ts';
 
 const SHOWN = 50;
 const COLOR = '#ed8d41';
@@ -30,10 +30,7 @@ export function textOfEvent({ type = 0, UserName = '', harm = 0 }: GuildEvent): 
   const text = TEXTS[type];
   if (!text) return '';
   const values = type === DAMAGE ? [plainText(UserName), harm] : [plainText(UserName)];
-  return APP.moreLanguageMgr.getMoreStr(
-    text,
-    values.map((value) => GetRichText(value, COLOR)),
-  );
+  return textOf(text, ...values.map((value) => GetRichText(value, COLOR)));
 }
 
 /** "2024.7.5" */

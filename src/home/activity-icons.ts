@@ -12,6 +12,7 @@ import {
   ResTablesConfig,
   type ScrollView,
   Sprite,
+  textOf,
 } from '../ui/index.ts';
 import type { MoreSign } from './more-sign.ts';
 
@@ -65,7 +66,7 @@ export class ActivityIcons {
       const node = ResLoadBase.getNode('ActNormalIcon')!;
       const { btn, Text, red } = bindParts(node, { btn: Sprite, Text: Label, red: Node });
       GetActivityIcon(Number(bigIcon), btn);
-      Text.text = APP.moreLanguageMgr.getMoreStr(bigName);
+      Text.text = textOf(bigName);
       onClick(node, () => HandChooseActivity(bigType));
       const isFull = this.first.children.length >= this.room;
       (isFull ? this.others.content! : this.first).addChild(node);

@@ -15,6 +15,7 @@ import {
   rows,
   Sprite,
   TextChange,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
@@ -72,9 +73,7 @@ export class BIZChapterSelect extends withView({
     const rate = won?.hpRate ?? 0;
     const isPerfect = rate === 100;
     row.hpLeft.node.active = won !== undefined;
-    row.hpLeft.text = isPerfect
-      ? APP.moreLanguageMgr.getMoreStr(10752)
-      : APP.moreLanguageMgr.getMoreStr(10753, [rate]);
+    row.hpLeft.text = isPerfect ? textOf(10752) : textOf(10753, rate);
     row.hpLeft.hasOutline = isPerfect;
     row.passInfo.ChangeStatus(isPerfect ? 1 : 0);
     row.perfectClear.active = isPerfect;

@@ -1,10 +1,10 @@
 import {
-  APP,
   Label,
   ResTablesConfig,
   RichText,
   registerController,
   resourceManager,
+  textOf,
   withView,
 } from '../ui/index.ts';
 
@@ -27,7 +27,7 @@ export class BIZFunctionDesc extends withView({
     if (!id) return;
     const texts = kind === DescType.Activity ? ofActivity(id) : ofFunction(id);
     if (!texts) return;
-    const [title, desc] = texts.map((text) => APP.moreLanguageMgr.getMoreStr(text));
+    const [title, desc] = texts.map((text) => textOf(text));
     this.ui.title.text = title!;
     this.ui.desc.text = desc!;
   }

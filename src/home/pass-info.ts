@@ -13,6 +13,7 @@ import {
   ProgressBar,
   type Report,
   ShowUIRewards,
+  textOf,
 } from '../ui/index.ts';
 import type { AwardPreview } from './award-preview.ts';
 import { BoxRewardUnit } from './box-reward-unit.ts';
@@ -60,7 +61,7 @@ export class PassInfo {
     const rate = won?.hpRate ?? detail?.bestPassHpRate ?? null;
     const chests = won?.rd ?? detail?.awardBoxes;
     hpLeft.node.active = rate !== null;
-    hpLeft.text = APP.moreLanguageMgr.getMoreStr(10753, [rate ?? 0]);
+    hpLeft.text = textOf(10753, rate ?? 0);
     chapter_progress.progress = rate === null ? 0 : chestProgress(rate, STOPS);
     box_.forEach((box, place) => {
       box.RefreshState(rate, place, chests?.[place] === 1);

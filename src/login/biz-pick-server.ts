@@ -14,6 +14,7 @@ import {
   registerController,
   resourceManager,
   rows,
+  textOf,
   withView,
 } from '../ui/index.ts';
 
@@ -113,6 +114,6 @@ function describe(server: serverVo3): string {
   const name = inStyle(28, '555555', `${plainText(server.name)} ${server.ServerNum}服`);
   const role = server.Roles?.[0];
   if (!role) return name;
-  const level = APP.moreLanguageMgr.getMoreStr(LEVEL, [role.UserLevel]);
+  const level = textOf(LEVEL, role.UserLevel);
   return `${name}<br/>${inStyle(28, '777777', plainText(role.NickName))}${inStyle(26, 'FF6C00', `(${level})`)}`;
 }

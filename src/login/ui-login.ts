@@ -12,6 +12,7 @@ import {
   ProgressBar,
   resourceManager,
   Toggle,
+  textOf,
   tween,
 } from '../ui/index.ts';
 import { withParts } from '../ui/view/base-component.ts';
@@ -48,7 +49,7 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
   /** As it opens: nothing to choose yet but the account. */
   init(): void {
     this.setLoginInfoVisible(true);
-    this._verSion.text = APP.moreLanguageMgr.getMoreStr(10736, [SDKHandle.baseLoginInfo.version]);
+    this._verSion.text = textOf(10736, SDKHandle.baseLoginInfo.version);
     this.nameText.text = storedName() || this.nameText.text;
     for (const part of [this._ggBtn, this.tip]) part.node.active = false;
     this.loadG.active = false;

@@ -11,6 +11,7 @@ import {
   resourceManager,
   rows,
   ShowAssets,
+  textOf,
   UIRoleHead,
   UpdateButtonLabel,
   withView,
@@ -74,7 +75,7 @@ class BIZPartnerEdit extends withView({
     ui.editList.show(owned, ({ card }, partner) => {
       card.Show(partner, lineUp.includes(partner), () => this.OnSelect(partner));
     });
-    UpdateButtonLabel(ui.btnEdit, APP.moreLanguageMgr.getMoreStr(isEditing ? SAVE : EDIT));
+    UpdateButtonLabel(ui.btnEdit, textOf(isEditing ? SAVE : EDIT));
     ui.list.list.node.active = ui.heading.active = !isEditing;
     ui.editList.list.node.active = ui.editTip.active = isEditing;
     ui.NoData.active = isEditing && owned.length === 0;

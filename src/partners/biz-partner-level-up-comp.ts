@@ -14,6 +14,7 @@ import {
   resourceManager,
   rows,
   StateButton,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { type Partner, qualityOf } from './partner.ts';
@@ -54,7 +55,7 @@ class BIZPartnerLevelUpComp extends withView({
     ui.pet.Show(partner, qu, quLv);
     ui.levelBoost.Show(`Lv.${level}`, `Lv.${next ? level + 1 : level}`);
     ui.costList.Show(next?.cost);
-    ui.btnUp.Show(next ? '升级' : APP.moreLanguageMgr.getMoreStr(HIGHEST), next !== undefined);
+    ui.btnUp.Show(next ? '升级' : textOf(HIGHEST), next !== undefined);
 
     const sums = PetData.GetPetCurrentAttr(partner.itemId);
     const then = { ...sums };

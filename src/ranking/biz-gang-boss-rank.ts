@@ -1,7 +1,7 @@
 import type { Plain, S2C_GuildBossDamageRank } from '../codec/index.ts';
 import { RankType } from '../core/enums/social.ts';
 import { RankVo } from '../data/social/rank-vo.ts';
-import { APP, registerController } from '../ui/index.ts';
+import { registerController, textOf } from '../ui/index.ts';
 import { DAMAGE, RankBoard } from './rank-board.ts';
 
 /** Who of the guild has hurt its boss most today. */
@@ -9,7 +9,7 @@ class BIZGangBossRank extends RankBoard {
   override OnOpen({ rank_data, self_rank, last_damage_hp }: Plain<S2C_GuildBossDamageRank> = {}): void {
     const { ui } = this;
     ui.rankType.node.active = ui.btnAward.active = ui.btnRankAward.active = false;
-    ui.valueTitle.text = APP.moreLanguageMgr.getMoreStr(DAMAGE);
+    ui.valueTitle.text = textOf(DAMAGE);
     // Told as that of the other boss is.
     const rank_id = RankType.WorldBoss;
     this.show(RankVo.Create({ rank_id, ranks: rank_data, self_rank, val: last_damage_hp }));

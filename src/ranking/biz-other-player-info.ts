@@ -21,6 +21,7 @@ import {
   rows,
   ShowItemDetail,
   SkinCell,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { OtherEquipSlot, type Worn } from './other-equip-slot.ts';
@@ -75,7 +76,7 @@ class BIZOtherPlayerInfo extends withView({
     this.isBlocked = Friends.getBlackFriendById(id) !== undefined;
     ui.head.Show(head, frame, level);
     ui.roleName.text = name;
-    ui.id.text = `${APP.moreLanguageMgr.getMoreStr(NUMBER)}:  ${id}`;
+    ui.id.text = `${textOf(NUMBER)}:  ${id}`;
     onClick(ui.btnCopy, () => CopyToClipboard(String(id)));
     ui.chapter.text = GetChapterName(profile.stageId ?? 0);
     this.showHero(profile.pets?.find(({ baseId }) => baseId === CharacterBaseId));

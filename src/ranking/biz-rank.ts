@@ -1,7 +1,7 @@
 import { C2S_GetEleRank } from '../codec/index.ts';
 import { RankType } from '../core/enums/social.ts';
 import { RankVo } from '../data/social/rank-vo.ts';
-import { APP, ask, FunctionType, onClick, ResTablesConfig, registerController } from '../ui/index.ts';
+import { APP, ask, FunctionType, onClick, ResTablesConfig, registerController, textOf } from '../ui/index.ts';
 import { DAMAGE, RankBoard } from './rank-board.ts';
 
 const PROGRESS = 10809;
@@ -23,8 +23,6 @@ const RANKINGS: Readonly<Record<RankType, Ranking>> = {
   [RankType.Arena]: { title: 4062, type: FunctionType.Arena },
 };
 
-const textOf = (id?: number): string => (id ? APP.moreLanguageMgr.getMoreStr(id) : '');
-
 /** Where the server's players stand in each kind of battle. */
 class BIZRank extends RankBoard {
   /** What this opening has been told. */
@@ -45,8 +43,9 @@ class BIZRank extends RankBoard {
 
   TryShowRank(type: RankType): void {
     const { ui, known } = this;
+    const { value } = RANKINGS[type];
     this.shown = type;
-    ui.valueTitle.text = textOf(RANKINGS[type].value);
+    ui.valueTitle.text = value ? textOf(value) : '';
     ui.btnAward.active = type === RankType.Main;
     ui.btnRankAward.active = type === RankType.Arena;
     const ranking = known.get(type);

@@ -12,6 +12,7 @@ import {
   rows,
   ShowOtherPlayerInfo,
   TopPlayer,
+  textOf,
   withView,
 } from '../ui/index.ts';
 
@@ -74,7 +75,7 @@ export abstract class RankBoard extends withView({
       head,
       frame,
       level,
-      rank: isTold ? SelfRank : APP.moreLanguageMgr.getMoreStr(NONE),
+      rank: isTold ? SelfRank : textOf(NONE),
     });
     this.ui.myValue.text = scoreOf(ranking, SelfRankValue);
   }

@@ -8,6 +8,7 @@ import {
   GetItemName,
   ResTablesConfig,
   type Sprite,
+  textOf,
 } from '../ui/index.ts';
 
 /** Something by which others know the player: its items, and which of them is worn. */
@@ -33,7 +34,7 @@ export const faces: Look = {
   },
   worn: () => APP.DATA.Role.head,
   isOwned: (id) => id === CharacterBaseId || APP.DATA.Skin.GetIsHasSkin(id) !== null,
-  nameOf: (id) => (id === CharacterBaseId ? APP.moreLanguageMgr.getMoreStr(DEFAULT) : GetItemName(id)),
+  nameOf: (id) => (id === CharacterBaseId ? textOf(DEFAULT) : GetItemName(id)),
   draw: GetEnemyHeadIcon,
   wear(id, done) {
     ask(C2S_ChangeRoleHead, { head: sent(id, CharacterBaseId) }, (reply) => {

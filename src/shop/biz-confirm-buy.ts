@@ -14,6 +14,7 @@ import {
   resourceManager,
   ShowItemDetail,
   Sprite,
+  textOf,
   withView,
 } from '../ui/index.ts';
 
@@ -61,7 +62,7 @@ class BIZConfirmBuy extends withView({
     };
     title.text = GetItemName(randItemId);
     item.Show(randItemId, randItemNum, () => ShowItemDetail(randItemId, randItemNum, false));
-    totalNum.text = APP.moreLanguageMgr.getMoreStr(LEFT, [most]);
+    totalNum.text = textOf(LEFT, most);
     GetItemIcon$(buyId, null, btnConfirm.icon);
     choose(1);
     onHold(btnAddOne, () => choose(this.count + 1));

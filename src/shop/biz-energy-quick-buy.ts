@@ -10,6 +10,7 @@ import {
   ResTablesConfig,
   registerController,
   resourceManager,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { MATERIAL_SHOP } from './item-shops.ts';
@@ -28,10 +29,7 @@ class BIZEnergyQuickBuy extends withView({
 }) {
   override OnOpen(): void {
     const room = ResTablesConfig.Ins.getTableParaById(120017);
-    this.ui.count.text = APP.moreLanguageMgr.getMoreStr(STORED_MEALS, [
-      APP.DATA.Energy.CollectEnergy.length,
-      room,
-    ]);
+    this.ui.count.text = textOf(STORED_MEALS, APP.DATA.Energy.CollectEnergy.length, room);
     onClick(this.ui.btnGo, () => {
       this.Leave();
       APP.Helper.ConditionHelper.Goto(FunctionType.Canteen);

@@ -1,6 +1,6 @@
 import type { ShopEntry } from '../data/shop/shops.ts';
 import { clone } from '../engine/assets/instantiate.ts';
-import { APP, at, Label, Node } from '../ui/index.ts';
+import { at, Label, Node, textOf } from '../ui/index.ts';
 import { withParts } from '../ui/view/base-component.ts';
 import { UIViewBase } from '../ui/view/ui-view-base.ts';
 import { View } from '../ui/view/view.ts';
@@ -24,7 +24,7 @@ export class UICoinShopColume extends withParts(UIViewBase, {
 
   /** Also the same shop once more, with what has changed. */
   show(shopType: number, entries: readonly ShopEntry[]): void {
-    this.title.text = APP.moreLanguageMgr.getMoreStr(TITLES[shopType]!);
+    this.title.text = textOf(TITLES[shopType]!);
     const slotOf = ({ data: { p = 0 } }: ShopEntry) => p;
     const inOrder = [...entries].sort((a, b) => slotOf(a) - slotOf(b));
     while (this.units.length < inOrder.length) this.units.push(this.newUnit());

@@ -11,6 +11,7 @@ import {
   registerController,
   resourceManager,
   rows,
+  textOf,
   withView,
 } from '../ui/index.ts';
 
@@ -57,7 +58,7 @@ class BIZMail extends withView({
     mailList.show(mails, ({ node, picture, title, age, state, red }, mail) => {
       title.text = mail.getTitle();
       age.text = GetTimeAgo(APP.TIME.RealNow() - mail.time, OLDEST);
-      state.text = APP.moreLanguageMgr.getMoreStr(mail.is_deal ? READ : UNREAD);
+      state.text = textOf(mail.is_deal ? READ : UNREAD);
       picture.ShowImage(mail.is_deal ? Picture.Open : mail.awards.length ? Picture.Gift : Picture.Closed);
       red.active = !mail.is_deal;
       onClick(node, () => this.Additive('BIZMailSingle', mail));

@@ -1,5 +1,5 @@
 import { C2S_FriendPresent, C2S_GetFriendPresent } from '../codec/index.ts';
-import { APP, askOnce, ItemIDEnum, ResTablesConfig, report, ShowUIRewards } from '../ui/index.ts';
+import { APP, askOnce, ItemIDEnum, ResTablesConfig, report, ShowUIRewards, textOf } from '../ui/index.ts';
 
 const NOBODY_TO_GIVE = 10766;
 const NOTHING_WAITS = 10767;
@@ -16,7 +16,7 @@ const size = () => para(100163);
 /** How much of the day's energy has come. */
 export function collectedText(): string {
   const collected = APP.DATA.Friends.getPresentNum * size();
-  return APP.moreLanguageMgr.getMoreStr(COLLECTED, [collected, most() * size()]);
+  return textOf(COLLECTED, collected, most() * size());
 }
 
 export function giveAll(): void {

@@ -1,7 +1,6 @@
 import { C2S_LotteryOpenLayerBox } from '../../codec/index.ts';
 import { ActivityManager } from '../../data/activity/activity-manager.ts';
 import {
-  APP,
   askOnce,
   at,
   Button,
@@ -19,6 +18,7 @@ import {
   rows,
   ShowUIRewards,
   TapGroup,
+  textOf,
   withView,
 } from '../../ui/index.ts';
 import { steppedGoods } from '../stepped-goods.ts';
@@ -57,7 +57,7 @@ class BIZFanpaiPreview extends withView({
     for (const prizes of this.layers) prizes.sort((a, b) => qualityOf(b) - qualityOf(a));
     taps.SetCount(this.layers.length);
     for (const [i, { node }] of taps.items.entries()) {
-      node.find('Label')!.getComponent(Label)!.text = APP.moreLanguageMgr.getMoreStr(LAYER, [i + 1]);
+      node.find('Label')!.getComponent(Label)!.text = textOf(LAYER, i + 1);
     }
     onClick(btnGet, () => this.claim());
     taps.OnClick = (index) => {

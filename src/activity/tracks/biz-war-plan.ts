@@ -1,5 +1,5 @@
 import { Act_Id } from '../../data/activity/activity-ids.ts';
-import { APP, registerController, resourceManager } from '../../ui/index.ts';
+import { registerController, resourceManager, textOf } from '../../ui/index.ts';
 import { withTrack } from './with-track.ts';
 
 const DAY = 10816;
@@ -13,6 +13,6 @@ registerController(
     layer: 1,
     activity: Act_Id.Act_WarPlan,
     tracks: [8002008, 8002009],
-    nameOf: (day) => APP.moreLanguageMgr.getMoreStr(DAY, [day]),
+    nameOf: (day) => textOf(DAY, day),
   }),
 );

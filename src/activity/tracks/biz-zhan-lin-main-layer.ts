@@ -1,6 +1,6 @@
 import { Act_BigType, Act_Id } from '../../data/activity/activity-ids.ts';
 import { ActivityManager } from '../../data/activity/activity-manager.ts';
-import { APP, Label, registerController, resourceManager, withTabs } from '../../ui/index.ts';
+import { Label, registerController, resourceManager, textOf, withTabs } from '../../ui/index.ts';
 
 /** The tab that shows at first, when there are as many. */
 const FIRST = 2;
@@ -20,7 +20,7 @@ class BIZZhanLinMainLayer extends withTabs({
     tabs.SetCount(activities.length);
     for (const [i, activity] of activities.entries()) {
       const caption = tabs.items[i]!.node.getChild('label')!.getComponent(Label)!;
-      caption.text = APP.moreLanguageMgr.getMoreStr(activity.actName()!);
+      caption.text = textOf(activity.actName()!);
     }
     this.tabs = activities.map(({ actId }) =>
       actId === Act_Id.Act_ZhanZhengShiZhe ? 'BIZZhanLingPower' : '',

@@ -5,6 +5,7 @@ import {
   challengePrices,
   offerChallenge,
   ResTablesConfig,
+  textOf,
 } from '../../ui/index.ts';
 
 interface Rules {
@@ -54,7 +55,7 @@ export class Challenges {
 
   /** "剩余次数:2/3" */
   get text(): string {
-    return APP.moreLanguageMgr.getMoreStr(LEFT, [this.left, this.free]);
+    return textOf(LEFT, this.left, this.free);
   }
 
   /** Only what was used can be bought back. */

@@ -13,6 +13,7 @@ import {
   ifStaying,
   type Mode,
   ResTablesConfig,
+  textOf,
 } from '../../ui/index.ts';
 import { Challenges } from './challenges.ts';
 
@@ -26,10 +27,7 @@ const ABYSS_RISE = 3;
 
 /** "第3名", for those who have a place that counts. */
 export function placeText(place = 0): string {
-  const { moreLanguageMgr } = APP;
-  return place > 0 && place <= LAST_PLACE
-    ? moreLanguageMgr.getMoreStr(PLACE, [place])
-    : moreLanguageMgr.getMoreStr(NO_PLACE);
+  return place > 0 && place <= LAST_PLACE ? textOf(PLACE, place) : textOf(NO_PLACE);
 }
 
 const showRanking = (rank: RankType) => () => APP.Helper.ConditionHelper.Goto(FunctionType.Rank, rank);

@@ -17,6 +17,7 @@ import {
   rows,
   ShowOtherPlayerInfo,
   ShowUIRewards,
+  textOf,
   withView,
 } from '../../ui/index.ts';
 
@@ -60,7 +61,7 @@ class BIZProgressAwards extends withView({
     this.ui.list.show(stages, (row, { id, firstPassAward: [, item = 0, count = 0] }) => {
       const first = Stage.GetFirstPassUser(type, id);
       const isTaken = Stage.IsGetAward(type, id);
-      row.title.text = APP.moreLanguageMgr.getMoreStr(PASSED, [GetChapterName(id)]);
+      row.title.text = textOf(PASSED, GetChapterName(id));
       row.back.ShowImage(first ? 1 : 0);
       row.achieve.active = first !== undefined;
       row.notAchieve.active = !first;

@@ -1,6 +1,7 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { TaskTarget } from '../../core/enums/task-target.ts';
+import { textOf } from '../../ui/toolbox/texts.ts';
 import type { TaskLook } from '../../ui/widgets/task-row.ts';
 import { ActivityManager } from './activity-manager.ts';
 import type { ModuleTask } from './module-task.ts';
@@ -22,7 +23,7 @@ export function progressOf({ tarType, curNum, comNum, isFinish, showType }: Modu
 
 /** The title with the target in its place. */
 export function titleOf({ title, comNum }: ModuleTask): string {
-  return APP.moreLanguageMgr.getMoreStr(title, [comNum]).replace('X', `${comNum}  `);
+  return textOf(title, comNum).replace('X', `${comNum}  `);
 }
 
 /** The list goes: what opens could lie below it. It stays when the way is still closed, which a toast tells. */

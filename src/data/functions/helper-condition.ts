@@ -5,6 +5,7 @@ import { FunctionType as Type } from '../../core/enums/function-type.ts';
 import { ConditionType } from '../../core/enums/game.ts';
 import { NotifyType } from '../../core/enums/social.ts';
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
+import { textOf } from '../../ui/toolbox/texts.ts';
 
 type FunctionRow = RowOf<'TableFunOpen'>;
 /** Whether a function is open, and its row where it has one. */
@@ -101,8 +102,8 @@ export class Helper_Condition {
   /** What is still missing; nothing for a condition that is met. */
   GetConditionContentNew(kind: number, value: number): string {
     if (this.IsConditionEnoughNew(kind, value)) return '';
-    if (kind === ConditionType.OpenServerDay) return APP.moreLanguageMgr.getMoreStr(10851, [value]);
-    return kind === ConditionType.StagePass ? APP.moreLanguageMgr.getMoreStr(10852, [value]) : '';
+    if (kind === ConditionType.OpenServerDay) return textOf(10851, value);
+    return kind === ConditionType.StagePass ? textOf(10852, value) : '';
   }
 
   /** Opens the function's screen, or tells what opens the function. An argument of -1 stands for none. */

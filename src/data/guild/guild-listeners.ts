@@ -31,6 +31,7 @@ import { GuildText } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { hear, hearRefusals } from '../../net/messages.ts';
+import { textOf } from '../../ui/toolbox/texts.ts';
 import type { GangManager } from './gang-manager.ts';
 import { GuildBuyInfoVo } from './guild-buy-vo.ts';
 
@@ -45,7 +46,7 @@ const TEXTS: Readonly<Record<number, keyof Guild>> = {
 
 const fire = (event: string, ...values: unknown[]) => EventManager.TriggerListener(event, ...values);
 const toast = (text: number, seconds?: number, before = '') =>
-  APP.Tips.Show_AutoClose(before + APP.moreLanguageMgr.getMoreStr(text), seconds);
+  APP.Tips.Show_AutoClose(before + textOf(text), seconds);
 
 /** Takes every message about guilds to the manager, for the whole run. */
 export function listen(manager: GangManager): void {

@@ -1,6 +1,7 @@
 import type { Plain, UserGuildDonationInfo, UserGuildInfo } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
+import { textOf } from '../../ui/toolbox/texts.ts';
 import { GuildRecord } from './guild-record.ts';
 
 const HOUR = 3600;
@@ -65,7 +66,7 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
 function isOver(wait: number, text: number, seconds?: number): boolean {
   if (!GameSocket.Ins.getSocket()) return false;
   if (wait <= 0) return true;
-  APP.Tips.Show_AutoClose(roughly(wait) + APP.moreLanguageMgr.getMoreStr(text), seconds);
+  APP.Tips.Show_AutoClose(roughly(wait) + textOf(text), seconds);
   return false;
 }
 

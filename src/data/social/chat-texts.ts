@@ -1,9 +1,9 @@
 import type { Notice, NoticeKvPair, Plain } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
-import { APP } from '../../core/app.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { plainText } from '../../engine/text/markup.ts';
 import { QualityColors, QualityDirColorArr } from '../../ui/toolbox/quality.ts';
+import { textOf } from '../../ui/toolbox/texts.ts';
 import { fillMarks } from './marks.ts';
 
 type Pair = Plain<NoticeKvPair>;
@@ -29,14 +29,14 @@ function withFaces(text: string): string {
 export function noticeText({ id = 0, nkv = [] }: Plain<Notice>, isColored: boolean): string {
   const row = ResTablesConfig.Ins.getTableNotifyById(id);
   if (!row) return '';
-  const text = row.text1 || APP.moreLanguageMgr.getMoreStr(row.text);
+  const text = row.text1 || textOf(row.text);
   return withFaces(isColored ? filled(text, nkv, inMessage) : text);
 }
 
 /** A notice that stands by itself, as a toast or on the marquee. Empty when no table knows it. */
 export function noticeLine({ id = 0, nkv = [] }: Plain<Notice>): string {
   const row = ResTablesConfig.Ins.getTableNotifyById(id);
-  return row ? filled(APP.moreLanguageMgr.getMoreStr(row.text), nkv, inLine) : '';
+  return row ? filled(textOf(row.text), nkv, inLine) : '';
 }
 
 /** The values are names, of players too. */

@@ -1,7 +1,7 @@
 import type { KvPair, Mail, Plain } from '../../codec/index.ts';
 import type { RowOf } from '../../config/tables/index.ts';
-import { APP } from '../../core/app.ts';
 import { plainText } from '../../engine/text/markup.ts';
+import { textOf } from '../../ui/toolbox/texts.ts';
 import { AwardVo } from '../account/award-vo.ts';
 import { fillMarks } from './marks.ts';
 
@@ -52,6 +52,6 @@ export class EmailVo {
     const words = isFromPlayer
       ? pairs.map(({ key, value = '' }) => ({ key, value: plainText(value) }))
       : pairs;
-    return fillMarks(APP.moreLanguageMgr.getMoreStr(textId), words);
+    return fillMarks(textOf(textId), words);
   }
 }

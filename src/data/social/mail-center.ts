@@ -10,6 +10,7 @@ import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { ask, hear } from '../../net/messages.ts';
+import { textOf } from '../../ui/toolbox/texts.ts';
 import { knownRow } from '../changes.ts';
 import { EmailVo } from './email-vo.ts';
 
@@ -17,7 +18,7 @@ const NOTHING_TO_CLAIM = 10675;
 const NOTHING_TO_DELETE = 10676;
 const LAYER = 2;
 
-const toast = (text: number) => APP.Tips.Show_AutoClose(APP.moreLanguageMgr.getMoreStr(text), 2);
+const toast = (text: number) => APP.Tips.Show_AutoClose(textOf(text), 2);
 const checkRedPoint = () => EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 
 /** The player's letters. They are asked for when the player opens the mailbox; before, only whether new ones wait. */

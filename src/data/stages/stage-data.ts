@@ -21,6 +21,7 @@ import { EventType } from '../../core/events/event-type.ts';
 import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
 import { ask, askOnce } from '../../net/messages.ts';
 import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { textOf } from '../../ui/toolbox/texts.ts';
 import { type Chests, chestsOf, hasWaitingChest } from './chests.ts';
 import { FirstPasses } from './first-passes.ts';
 import { IdleTimer } from './idle-timer.ts';
@@ -268,7 +269,7 @@ export class StageData {
 
   GetDoubleRewardsTipString(): string {
     const most = numberOf(120015);
-    return APP.moreLanguageMgr.getMoreStr(10840, [most - this.recordOf(BattleType.Main).dbTm, most]);
+    return textOf(10840, most - this.recordOf(BattleType.Main).dbTm, most);
   }
 
   // --- Times of the day at which bosses are open
@@ -286,8 +287,7 @@ export class StageData {
 
   GetChallengeOpenTimeStr(kind: number, ranges?: readonly TimeWindow[] | null): string {
     const windows = this.rangesOf(kind, ranges);
-    const text = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
-    return windows.length ? text(10839) + hoursText(windows) : text(10748);
+    return windows.length ? textOf(10839) + hoursText(windows) : textOf(10748);
   }
 
   // --- Idle rewards

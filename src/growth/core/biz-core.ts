@@ -13,6 +13,7 @@ import {
   rows,
   ShowAssets,
   Sprite,
+  textOf,
   UIRoleHead,
   withView,
 } from '../../ui/index.ts';
@@ -54,7 +55,7 @@ class BIZCore extends withView({
     this.ui.list.show(coreSkills(), (row, skill) => {
       const isOpen = Role.level >= skill.roleLevel;
       row.lock.active = !isOpen;
-      row.tip.text = APP.moreLanguageMgr.getMoreStr(OPENS_AT, [skill.roleLevel]);
+      row.tip.text = textOf(OPENS_AT, skill.roleLevel);
       row.level.node.active = isOpen;
       row.level.text = `Lv.${Core.GetSkillLevel(skill.id)}`;
       row.redDot.active = isOpen && Core.CanSkillLevelUp(skill.id);

@@ -19,6 +19,7 @@ import {
   ResTablesConfig,
   rows,
   Sprite,
+  textOf,
 } from '../../ui/index.ts';
 import { Screen } from '../../ui/view/screen.ts';
 import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
@@ -95,7 +96,7 @@ export class SkinSkills extends Screen<SkillView> {
       row.desc.text = cardOf(card)!.content;
       row.icon.picture = null;
       GetSkillIcon$(skillOf(card)!, row.icon);
-      row.label.text = APP.moreLanguageMgr.getMoreStr(place ? TAKE_OFF : PUT_ON);
+      row.label.text = textOf(place ? TAKE_OFF : PUT_ON);
       onClick(row.btnEquip, () => this.turn(card));
     });
   }

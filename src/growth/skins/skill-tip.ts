@@ -1,5 +1,4 @@
 import {
-  APP,
   at,
   type Bound,
   bindParts,
@@ -9,6 +8,7 @@ import {
   type Report,
   ResTablesConfig,
   RichText,
+  textOf,
 } from '../../ui/index.ts';
 import type { SkinBonus } from './gallery.ts';
 import type { Wardrobe } from './wardrobe.ts';
@@ -40,7 +40,7 @@ export class SkillTip implements SkinBonus {
     skillInfo.active = false;
     if (!skill) return;
     const text = skins().GetIsSkinActive(skinId) ? HAS_SKILL : WILL_HAVE_SKILL;
-    tip.text = APP.moreLanguageMgr.getMoreStr(text, [skill.title]);
+    tip.text = textOf(text, skill.title);
     skillName.text = skill.title;
     skillDesc.text = skill.content;
     onClick(tip, () => {

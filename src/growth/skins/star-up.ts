@@ -11,6 +11,7 @@ import {
   Sprite,
   StarRow,
   StateButton,
+  textOf,
 } from '../../ui/index.ts';
 import { Screen } from '../../ui/view/screen.ts';
 import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
@@ -64,7 +65,7 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
     const star = wardrobe.skins().GetSkinStarLevel(skinId);
     const next = Math.min(star + 1, MOST_STARS);
     const hasNext = star < MOST_STARS;
-    ui.btnUp.Show(APP.moreLanguageMgr.getMoreStr(hasNext ? caption : ALL_STARS), hasNext);
+    ui.btnUp.Show(textOf(hasNext ? caption : ALL_STARS), hasNext);
     ui.curStars.lit = star;
     ui.nextStars.lit = next;
     const row = starRows(wardrobe, skinId).find(({ level }) => level === next);

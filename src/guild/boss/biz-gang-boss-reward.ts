@@ -1,7 +1,6 @@
 import { C2S_GuildBossAward } from '../../codec/index.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
 import {
-  APP,
   askOnce,
   at,
   EventManager,
@@ -14,6 +13,7 @@ import {
   TapGroup,
   TaskRow,
   type TaskState,
+  textOf,
   UpdateButtonRedDot,
   withView,
 } from '../../ui/index.ts';
@@ -59,7 +59,7 @@ class BIZGangBossReward extends withView({
     rewards.sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state));
     list.show(rewards, ({ task }, { desc, hurt, award, state }) =>
       task.Show({
-        title: APP.moreLanguageMgr.getMoreStr(desc),
+        title: textOf(desc),
         awards: award.map(goodsOf),
         progress: Math.min(1, damage / hurt),
         count: `${damage}/${hurt}`,

@@ -21,6 +21,7 @@ import {
   ShowUIRewards,
   Sprite,
   StateButton,
+  textOf,
   withView,
 } from '../../ui/index.ts';
 
@@ -70,7 +71,7 @@ class BIZGangJx extends withView({
       ? Number(ResTablesConfig.Ins.getPrivilegeData(AddGuildContributionCount))
       : 0;
     const left = box.daily + more - donate_num;
-    ui.left.text = APP.moreLanguageMgr.getMoreStr(LEFT, [left]);
+    ui.left.text = textOf(LEFT, left);
     ui.get_btn.Show(String(price[2]), left > 0);
     ui.free_btn.node.active = free_donate_num < box.dailyFree;
   }

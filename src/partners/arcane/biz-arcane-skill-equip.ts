@@ -9,6 +9,7 @@ import {
   resourceManager,
   rows,
   StateButton,
+  textOf,
   withView,
 } from '../../ui/index.ts';
 import { describe, SKILL_ROW } from './skill-row.ts';
@@ -50,8 +51,8 @@ class BIZArcaneSkillEquip extends withView({
       onClick(row.node, () => this.SetSelect(skill.id));
     });
     const isThere = placed.some(([other, skill]) => skill === selected && other === place);
-    if (isThere) ui.btnEquip.ShowSecond(APP.moreLanguageMgr.getMoreStr(TAKE_OFF));
-    else ui.btnEquip.Show(APP.moreLanguageMgr.getMoreStr(PUT_ON));
+    if (isThere) ui.btnEquip.ShowSecond(textOf(TAKE_OFF));
+    else ui.btnEquip.Show(textOf(PUT_ON));
   }
 
   /** Once more takes the choice back. */

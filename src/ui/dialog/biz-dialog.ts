@@ -1,4 +1,3 @@
-import { APP } from '../../core/app.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Label } from '../../engine/text/label.ts';
@@ -6,6 +5,7 @@ import { RichText } from '../../engine/text/rich-text.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import { onClick } from '../nodes/clicks.ts';
+import { textOf } from '../toolbox/texts.ts';
 import { View, type ViewOf } from '../view/view.ts';
 
 export enum ShowType {
@@ -68,11 +68,10 @@ export class BIZDialog extends BIZBase {
     onClick(ui.btnCancel, choose(onCancel));
     if (isChoice) onClick(ui.bgMask, choose(onCancel));
 
-    const { moreLanguageMgr } = APP;
     ui.txtContent.text = message;
-    ui.txtEnsure.text = confirmText ?? moreLanguageMgr.getMoreStr(CONFIRM);
-    ui.txtCancel.text = cancelText ?? moreLanguageMgr.getMoreStr(CANCEL);
-    ui.txtClose.text = moreLanguageMgr.getMoreStr(CONFIRM);
+    ui.txtEnsure.text = confirmText ?? textOf(CONFIRM);
+    ui.txtCancel.text = cancelText ?? textOf(CANCEL);
+    ui.txtClose.text = textOf(CONFIRM);
     ui.btnEnsure.node.active = isChoice;
     ui.btnCancel.node.active = isChoice;
     ui.btnClose.node.active = !isChoice;

@@ -1,6 +1,7 @@
 import { APP } from '../../core/app.ts';
 import { confirm } from '../../net/feedback.ts';
 import { GetItemName } from '../toolbox/names.ts';
+import { textOf } from '../toolbox/texts.ts';
 
 const ALL_BOUGHT = 10745;
 const ASK = 10746;
@@ -28,7 +29,7 @@ export function offerChallenge(prices: readonly ChallengePrice[], bought: number
     return;
   }
   const { itemId, count } = price;
-  confirm(APP.moreLanguageMgr.getMoreStr(ASK, [GetItemName(itemId), count]), () => {
+  confirm(textOf(ASK, GetItemName(itemId), count), () => {
     if (APP.DATA.ItemBag.GetCount(itemId) < count) APP.Tips.ShowItemNotEnough(itemId);
     else buy();
   });

@@ -9,6 +9,7 @@ import { Label } from '../../engine/text/label.ts';
 import { registerController } from '../controller/registry.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { GetItemIcon$ } from '../toolbox/icons.ts';
+import { textOf } from '../toolbox/texts.ts';
 import { cell } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
 import { FEW, REVEALED, Revealing } from './revealing.ts';
@@ -73,7 +74,7 @@ export class BIZGachaGetNewItem extends withView({
     const [, ticket, count] = price;
     GetItemIcon$(ticket, null, icon);
     num.text = String(count);
-    tip.text = APP.moreLanguageMgr.getMoreStr(AGAIN, [draws]);
+    tip.text = textOf(AGAIN, draws);
   }
 }
 

@@ -9,6 +9,7 @@ import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { registerController } from '../controller/registry.ts';
 import { GetFunctionICON$ } from '../toolbox/icons.ts';
+import { textOf } from '../toolbox/texts.ts';
 import { at } from '../view/parts.ts';
 import { rows } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
@@ -41,7 +42,6 @@ export class BIZLevelUp extends withView({
 }) {
   override OnOpen(oldLevel: number, newLevel = APP.DATA.Role.level): void {
     const { ui } = this;
-    const { moreLanguageMgr } = APP;
     Platform.audio.play('sounds/sound_develop', false, audioManager.sfxVolume);
     ui.celebration.setAnimation(0, 'VFX_UI_Congratulation_Gain');
     ui.oldLevel.text = String(oldLevel);
@@ -54,11 +54,11 @@ export class BIZLevelUp extends withView({
       const isReached = APP.DATA.Role.level >= openLv;
       const missing = openParam.map((each) => APP.Helper.ConditionHelper.GetConditionContentNew(...each));
       const isOpen = isReached && missing.every((text) => text === '');
-      row.funcName.text = moreLanguageMgr.getMoreStr(name);
-      row.desc.text = moreLanguageMgr.getMoreStr(desc);
-      if (isOpen) row.state.text = moreLanguageMgr.getMoreStr(IS_OPEN);
+      row.funcName.text = textOf(name);
+      row.desc.text = textOf(desc);
+      if (isOpen) row.state.text = textOf(IS_OPEN);
       else if (isReached) row.state.text = `${missing.join('')}开启`;
-      else row.state.text = moreLanguageMgr.getMoreStr(OPENS_AT, [openLv]);
+      else row.state.text = textOf(OPENS_AT, openLv);
       row.look.ChangeStatus(isOpen ? 1 : 0);
       row.icon.picture = null;
       GetFunctionICON$(id, row.icon);

@@ -16,6 +16,7 @@ import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import { GetDevelopFeedbackTex$ } from '../toolbox/icons.ts';
 import { GetItemName } from '../toolbox/names.ts';
+import { textOf } from '../toolbox/texts.ts';
 import { View, type ViewOf } from '../view/view.ts';
 
 type Callback = (() => void) | null;
@@ -75,9 +76,9 @@ export class BIZTips extends BIZBase {
     seconds?: number,
     onClose?: Callback,
     rich?: number,
-    args?: unknown[],
+    args: unknown[] = [],
   ): void {
-    this.Show_AutoClose(APP.moreLanguageMgr.getMoreStr(id, args), seconds, onClose, rich);
+    this.Show_AutoClose(textOf(id, ...args), seconds, onClose, rich);
   }
 
   ShowItemNotEnough(itemId?: number | null, onClose?: Callback, seconds = 1): void {

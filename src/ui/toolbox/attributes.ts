@@ -1,5 +1,5 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
-import { APP } from '../../core/app.ts';
+import { textOf } from './texts.ts';
 
 const NUMBER = /-?\d+(\.\d+)?/g;
 /** How a skill effect that only unlocks or sets ends: its number doesn't grow. */
@@ -13,7 +13,7 @@ export function GetAttrName(kind: number, id: number, scale?: number | null): st
   const unknown = `${kind}_${id}`;
   if (kind === 0) {
     const attribute = ResTablesConfig.Ins.getTableByName('TableAttrDetail')[id];
-    return attribute ? APP.moreLanguageMgr.getMoreStr(attribute.name) : unknown;
+    return attribute ? textOf(attribute.name) : unknown;
   }
   const card = kind === 1 ? ResTablesConfig.Ins.getTableByName('skillSelectTable')[id] : undefined;
   if (!card?.content) return unknown;
@@ -39,5 +39,5 @@ export function GetAttrValue(attributeId: number, value: number): string {
 
 /** Damage of one nature: 1 wind, 2 fire, 3 lightning, 4 ice, 5 physical. */
 export function GetExtraAttrType(nature: number): string {
-  return APP.moreLanguageMgr.getMoreStr(10737 + nature);
+  return textOf(10737 + nature);
 }

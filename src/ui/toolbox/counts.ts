@@ -1,5 +1,5 @@
-import { APP } from '../../core/app.ts';
 import { MoneyConfig } from '../../core/config.ts';
+import { textOf } from './texts.ts';
 
 /** 万 and 亿. */
 const CHINESE = { digits: 4, units: [10692, 10693] };
@@ -25,7 +25,7 @@ export function GetFormatCountStr(
   }
   if (steps === 0) return [text, 0, null];
   const word = units[steps - 1]!;
-  const unit = typeof word === 'number' ? APP.moreLanguageMgr.getMoreStr(word) : word;
+  const unit = typeof word === 'number' ? textOf(word) : word;
   return isSplit ? [text, steps * digits, unit] : [text + unit];
 }
 

@@ -1,6 +1,5 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
-import { APP } from '../../core/app.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
@@ -8,6 +7,7 @@ import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { GetGemPartIcon$ } from '../toolbox/icons.ts';
 import { GemPartIconPath } from '../toolbox/paths.ts';
+import { textOf } from '../toolbox/texts.ts';
 import type { Bound } from '../view/parts.ts';
 
 /** The parts of an item's cell that only some kinds of items have. */
@@ -25,7 +25,7 @@ const GRADE = 10845;
 /** "4阶" for equipment. */
 export function gradeText(equipId: number): string {
   const grade = ResTablesConfig.Ins.getTableByName('TableEquip')[equipId]?.grade;
-  return `${grade}${APP.moreLanguageMgr.getMoreStr(GRADE)}`;
+  return `${grade}${textOf(GRADE)}`;
 }
 
 /** The grade of an equipment, the part that a gem is for, the slot that a rune is for; nothing for other items. */

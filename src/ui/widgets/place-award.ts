@@ -1,6 +1,6 @@
-import { APP } from '../../core/app.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
+import { textOf } from '../toolbox/texts.ts';
 import { type Bound, bindParts, type Report } from '../view/parts.ts';
 import { type Goods, GoodsList } from './goods-list.ts';
 import { ImageChange } from './image-change.ts';
@@ -27,7 +27,7 @@ export class PlaceAward {
     const hasMedal = rankMin === rankMax && rankMin <= MEDALS;
     rank.node.active = hasMedal;
     if (hasMedal) rank.ShowImage(rankMin - 1);
-    rankText.text = hasMedal ? '' : APP.moreLanguageMgr.getMoreStr(PLACES, [rankMin, rankMax]);
+    rankText.text = hasMedal ? '' : textOf(PLACES, rankMin, rankMax);
     award.Show(row.award);
   }
 }

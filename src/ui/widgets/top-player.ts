@@ -1,8 +1,8 @@
-import { APP } from '../../core/app.ts';
 import { Button } from '../../engine/controls/button.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
+import { textOf } from '../toolbox/texts.ts';
 import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
 import { FigurePlace } from './figure-place.ts';
 
@@ -36,7 +36,7 @@ export class TopPlayer {
 
   Show(player: TopLook | undefined): void {
     const { root, spineShow, coreSpine, roleName, rankValue } = this.ui;
-    roleName.text = player?.name ?? APP.moreLanguageMgr.getMoreStr(FREE);
+    roleName.text = player?.name ?? textOf(FREE);
     rankValue.text = player?.value ?? '';
     onClick(root, () => player?.press?.());
     root.interactable = player?.press !== undefined;
