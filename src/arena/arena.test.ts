@@ -9,6 +9,7 @@ import { canSweep } from './sweep.ts';
 
 let game: HomeGame;
 let toast: MockInstance;
+const said = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
 
 const find = (path: string): Node => {
   const [view = '', ...names] = path.split('/');
@@ -36,7 +37,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ past: 'grown' });
   // It would take the next tap.
-  toast = vi.spyOn(APP.Tips, 'Show_AutoCloseById').mockImplementation(() => {});
+  toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -49,7 +50,7 @@ it('greets a new player with the best, once, and tells what his place earns', as
   await pass(POPPED);
   expect(find('UIArena/bottom/self/afkAward/time').active).toBe(false);
   await press('UIArena/bottom/self/afkAward/btnGet');
-  expect(toast).toHaveBeenLastCalledWith(10695, 1);
+  expect(toast).toHaveBeenLastCalledWith(said(10695), 1);
 
   game.world.act(() => Object.assign(record(), { rankId: 4, settleTm: game.world.clock.now() - 6000 }));
   await game.ask('C2S_KeepAlive', {});
@@ -84,7 +85,7 @@ it('sweeps the weak, sells a challenge for what was used, and can ask for others
   const refresh = 'UIArenaChallenge/content/down/btnRefresh';
   await tap(find(refresh));
   await tap(find(refresh));
-  expect(toast).toHaveBeenLastCalledWith(10314, 1);
+  expect(toast).toHaveBeenLastCalledWith(said(10314), 1);
   await pass(1);
   const before = names();
   game.refusing.set('C2S_RefreshMatchList', 1003);
@@ -140,20 +141,20 @@ it('changes the defence once a day, filling what was left free', async () => {
     if (find('UIDialogBig/Content')) await press('UIDialogBig/Content/btnEnsure');
   };
   await save();
-  expect(toast).toHaveBeenLastCalledWith(10870, 1);
+  expect(toast).toHaveBeenLastCalledWith(said(10870), 1);
   // An elite's slot takes no minion; the first minion leaves the last slot for this one.
   await press(slot(3));
   await press(monster(1));
-  expect(toast).toHaveBeenLastCalledWith(10871, 1);
+  expect(toast).toHaveBeenLastCalledWith(said(10871), 1);
   await press(slot(3));
   await press(slot(4));
   await press(monster(1));
   await save();
-  expect([record().team, toast.mock.lastCall]).toEqual([[{ k: 4, v: 11 }], [10874, 1]]);
+  expect([record().team, toast.mock.lastCall]).toEqual([[{ k: 4, v: 11 }], [said(10874), 1]]);
   await press(slot(4));
   await press(monster(2));
   await save();
-  expect(toast).toHaveBeenLastCalledWith(10869, 1);
+  expect(toast).toHaveBeenLastCalledWith(said(10869), 1);
 });
 
 it('sells a slot to those who do not want to wait for it', async () => {

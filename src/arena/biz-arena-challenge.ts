@@ -11,6 +11,7 @@ import {
   resourceManager,
   rows,
   textOf,
+  toast,
   withView,
 } from '../ui/index.ts';
 import { showChallenges } from './challenges.ts';
@@ -72,7 +73,7 @@ class BIZArenaChallenge extends withView({
 
   private refreshOpponents(): void {
     if (this.refreshing) {
-      APP.Tips.Show_AutoCloseById(TOO_OFTEN, 1);
+      toast(TOO_OFTEN, 1);
       return;
     }
     this.refreshing = true;

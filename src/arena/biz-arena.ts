@@ -17,6 +17,7 @@ import {
   ShowAssets,
   StateButton,
   textOf,
+  toast,
   withView,
 } from '../ui/index.ts';
 import { ArenaPlace, income, showIncome } from './arena-place.ts';
@@ -71,7 +72,7 @@ export class BIZArena extends withView({
     ShowAssets(ui, ui.assets, [ItemIDEnum.ARENACOIN]);
     onClick(ui.btnGet.node, () => {
       if (Arena.CanGetAfkAward()) Arena.GetAfkAward();
-      else APP.Tips.Show_AutoCloseById(NOTHING_TO_CLAIM, 1);
+      else toast(NOTHING_TO_CLAIM, 1);
     });
     onClick(ui.btnFormation, () => this.Additive('BIZFormation'));
     onClick(ui.btnRecord, () =>

@@ -15,6 +15,7 @@ import {
   resourceManager,
   rows,
   ShowUIRewards,
+  toast,
   withView,
 } from '../ui/index.ts';
 import { Dropdown } from '../ui/widgets/dropdown.ts';
@@ -121,7 +122,7 @@ class BIZEquipDecompose extends withView({
       size: num,
     }));
     if (awards.length === 0) {
-      APP.Tips.Show_AutoCloseById(NOTHING_CHOSEN, 2);
+      toast(NOTHING_CHOSEN, 2);
       return;
     }
     askOnce(C2S_SellItems, { awards }, ({ awards: gains }) => {

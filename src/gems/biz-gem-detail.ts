@@ -14,6 +14,7 @@ import {
   resourceManager,
   Sprite,
   textOf,
+  toast,
   View,
   withView,
 } from '../ui/index.ts';
@@ -128,7 +129,7 @@ export class BIZGemDetail extends withView({
       (worn) => worn && GemHelper.IsSameTypeGemWithHigherQuality(id, worn),
     );
     if (worse >= 0) this.inlayInto(worse);
-    else if (GemHelper.IsHasSameTypeGemInCurSchema(id)) APP.Tips.Show_AutoCloseById(HAS_ITS_LIKE, 1);
+    else if (GemHelper.IsHasSameTypeGemInCurSchema(id)) toast(HAS_ITS_LIKE, 1);
     else if (GemHelper.CheckManualSelect(id)) this.choose();
     else this.leaveAfterTap();
   }

@@ -12,6 +12,7 @@ import {
   registerController,
   resourceManager,
   textOf,
+  toast,
   withView,
 } from '../ui/index.ts';
 import { isSlotOpen, lockRune, PUT_ON, runeEffect, slotName } from './runes.ts';
@@ -86,7 +87,7 @@ export class BIZRuneDetail extends withView({
     const { id, cfg } = this.rune;
     if (!isSlotOpen(cfg.slot!)) return;
     if (this.worn === id) {
-      APP.Tips.Show_AutoCloseById(WORN_ALREADY, 1);
+      toast(WORN_ALREADY, 1);
       return;
     }
     APP.Helper.GemHelper.SendRuneOn(id, cfg.slot!);

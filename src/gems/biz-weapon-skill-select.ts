@@ -14,6 +14,7 @@ import {
   rows,
   StateButton,
   textOf,
+  toast,
   withView,
 } from '../ui/index.ts';
 import { isSlotOpen, lockRune, mergeRunes, PUT_ON, runeEffect, TAKE_OFF } from './runes.ts';
@@ -75,9 +76,7 @@ function showRune(row: Row<typeof ROW>, { id, num, state, cfg }: BagItem, isFirs
   else row.btnUp.ShowSecond(textOf(PUT_ON));
   onClick(row.btnUp.node, () => {
     if (!isSlotOpen(slot)) return;
-    APP.Helper.GemHelper.SendRuneOn(isWorn ? 0 : id, slot, () =>
-      APP.Tips.Show_AutoCloseById(isWorn ? TAKEN_OFF : ON, 1),
-    );
+    APP.Helper.GemHelper.SendRuneOn(isWorn ? 0 : id, slot, () => toast(isWorn ? TAKEN_OFF : ON, 1));
   });
 }
 

@@ -14,8 +14,8 @@ const better = runeOf(2, 1, 4);
 
 /** Seconds that a refusal stands before the screen. */
 const READ = 3;
-/** 装配成功 */
-const ON = 10820;
+const ON = '装配成功';
+const REFUSED = '目标不存在或已失效';
 
 let game: HomeGame;
 
@@ -59,15 +59,16 @@ it('puts a rune into its slot and takes it out again', async () => {
 });
 
 it('praises the player only for what the server has agreed to', async () => {
-  const say = vi.spyOn(APP.Tips, 'Show_AutoCloseById');
+  const say = vi.spyOn(APP.Tips, 'Show_AutoClose');
   await tap(find(`${firstSlot}/btnUp`));
   await pass(POPPED);
   const put = find('content/scroll/view/content/rune/card/btnUp', 'UIWeaponSkillSelect');
   game.refusing.set('C2S_WearSlotFuwen', 1003);
   await tap(put);
   await pass(0.1);
-  expect([say.mock.calls, APP.DATA.PetData.GetRuneSchema().size]).toEqual([[], 0]);
+  expect([say.mock.calls.flat(), APP.DATA.PetData.GetRuneSchema().size]).toEqual([[REFUSED, 2], 0]);
   game.refusing.clear();
+  say.mockClear();
   await pass(READ);
   await tap(put);
   await pass(0.1);

@@ -1,5 +1,14 @@
 import { C2S_LockFuwen } from '../codec/index.ts';
-import { APP, ask, GetAttrName, ResTablesConfig, resourceManager, type Sprite, textOf } from '../ui/index.ts';
+import {
+  APP,
+  ask,
+  GetAttrName,
+  ResTablesConfig,
+  resourceManager,
+  type Sprite,
+  textOf,
+  toast,
+} from '../ui/index.ts';
 import { GemPartIconPath } from '../ui/toolbox/paths.ts';
 import { SynthesisType } from './biz-synthesis.ts';
 
@@ -23,7 +32,7 @@ export const slotName = (slot: number): string => textOf(SLOT, slot);
 export function mergeRunes(): void {
   const runes = APP.Helper.GemHelper.GetComposeRunes();
   if (runes.length) APP.BIZ.Additive('BIZSynthesis', runes, null, SynthesisType.Rune);
-  else APP.Tips.Show_AutoCloseById(NOTHING_TO_MERGE, 1);
+  else toast(NOTHING_TO_MERGE, 1);
 }
 
 export function putSlotIcon(slot: number, sprite: Sprite): void {
@@ -37,6 +46,6 @@ export function lockRune(id: number, isLocked: boolean): void {
 /** If not, a toast says so. */
 export function isSlotOpen(slot: number): boolean {
   const isOpen = slot <= (APP.DATA.PetData.GetCharacter()?.unlockedMaxSlot ?? 0);
-  if (!isOpen) APP.Tips.Show_AutoCloseById(SLOT_CLOSED, 1);
+  if (!isOpen) toast(SLOT_CLOSED, 1);
   return isOpen;
 }

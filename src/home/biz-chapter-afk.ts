@@ -24,6 +24,7 @@ import {
   ShowUIRewards,
   Sprite,
   textOf,
+  toast,
   withView,
 } from '../ui/index.ts';
 import type { Reward } from '../ui/rewards/show-ui-rewards.ts';
@@ -142,7 +143,7 @@ export class BIZChapterAfk extends withView({
 
   private claim(): void {
     if (this.rewardDatas?.length === 0) {
-      APP.Tips.Show_AutoCloseById(10695, 1);
+      toast(10695, 1);
       return;
     }
     APP.DATA.Stage.SendGetAfkAward(() => {
@@ -162,7 +163,7 @@ export class BIZChapterAfk extends withView({
   private raidByAd(): void {
     if (!this.mayRaid()) return;
     if (!canPayBattle()) {
-      APP.Tips.Show_AutoCloseById(10698, 1);
+      toast(10698, 1);
       return;
     }
     // Not every channel tells that an advertisement has failed: the button must not wait for it.
@@ -172,7 +173,7 @@ export class BIZChapterAfk extends withView({
   private mayRaid(): boolean {
     if (this.raiding) return false;
     if (!APP.DATA.Stage.GetIsStagePerfectClear(this.stage.id)) {
-      APP.Tips.Show_AutoCloseById(10696, 1);
+      toast(10696, 1);
       return false;
     }
     const isLeft = has(PrivilegeSubType.InfiniteRaid) || this.raidsLeft > 0;

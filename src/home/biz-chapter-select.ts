@@ -16,6 +16,7 @@ import {
   Sprite,
   TextChange,
   textOf,
+  toast,
   withView,
 } from '../ui/index.ts';
 import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
@@ -87,7 +88,7 @@ export class BIZChapterSelect extends withView({
 
   private pick(chapter: Chapter, index: number): void {
     if (isReached(chapter)) this.OnSelect(index);
-    else APP.Tips.Show_AutoCloseById(10751, 1);
+    else toast(10751, 1);
   }
 
   OnSelect(index: number): void {

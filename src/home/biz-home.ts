@@ -24,6 +24,7 @@ import {
   registerController,
   resourceManager,
   ScrollView,
+  toast,
   withView,
 } from '../ui/index.ts';
 import { onTapOrSwipe } from '../ui/nodes/swipes.ts';
@@ -283,7 +284,7 @@ export class BIZHome extends withView({
   private start(): void {
     const chapter = this.SelectChapterData;
     if (!chapter) return;
-    if (this.selectChapter > 0 && chapter.id > this.frontierId) APP.Tips.Show_AutoCloseById(10751, 1);
+    if (this.selectChapter > 0 && chapter.id > this.frontierId) toast(10751, 1);
     else if (!canPayBattle()) this.Additive('BIZEnergyQuickBuy');
     else EnterBattle(chapter.id);
   }

@@ -4,7 +4,6 @@ import { askLoginServer, LoginRet } from '../net/login/login-server.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { type ServerData, serverVo3 } from '../net/login/server-record.ts';
 import {
-  APP,
   EventManager,
   EventType,
   Label,
@@ -15,6 +14,7 @@ import {
   resourceManager,
   rows,
   textOf,
+  toast,
   withView,
 } from '../ui/index.ts';
 
@@ -77,7 +77,7 @@ export class BIZPickServer extends withView({
       if (this.IsActive) this.Leave();
       SDKHandle.sdkHandUpdate();
     } else {
-      APP.Tips.Show_AutoClose('服务器拉取失败', 2);
+      toast('服务器拉取失败', 2);
     }
     return [];
   }

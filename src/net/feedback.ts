@@ -11,7 +11,7 @@ function textOf(text: string | number): string {
   return typeof text === 'number' ? APP.moreLanguageMgr.getMoreStr(text) : text;
 }
 
-export function toast(text: string | number, seconds: number): void {
+export function toast(text: string | number, seconds?: number): void {
   APP.Tips.Show_AutoClose(textOf(text), seconds);
 }
 

@@ -22,6 +22,7 @@ import {
   resourceManager,
   ShowUIRewards,
   textOf,
+  toast,
   withView,
 } from '../ui/index.ts';
 
@@ -97,7 +98,7 @@ class BIZSettings extends withView({
   private redeem(): void {
     const { cdkInput } = this.ui;
     if (!cdkInput.text) {
-      APP.Tips.Show_AutoCloseById(NO_CODE, 1);
+      toast(NO_CODE, 1);
       return;
     }
     askOnce(C2S_GetAwardsCode, { awards_code: cdkInput.text }, (reply) => {
@@ -117,7 +118,7 @@ class BIZSettings extends withView({
   /** Another server is another account: the player signs in there. */
   private SetChooseServer(server: serverVo3): void {
     if (server.serverId === SDKHandle.curServer?.serverId) {
-      APP.Tips.Show_AutoCloseById(SAME_SERVER, 1);
+      toast(SAME_SERVER, 1);
       return;
     }
     GameSocket.Ins.closeSocket();

@@ -1,5 +1,14 @@
 import { C2S_FriendPresent, C2S_GetFriendPresent } from '../codec/index.ts';
-import { APP, askOnce, ItemIDEnum, ResTablesConfig, report, ShowUIRewards, textOf } from '../ui/index.ts';
+import {
+  APP,
+  askOnce,
+  ItemIDEnum,
+  ResTablesConfig,
+  report,
+  ShowUIRewards,
+  textOf,
+  toast,
+} from '../ui/index.ts';
 
 const NOBODY_TO_GIVE = 10766;
 const NOTHING_WAITS = 10767;
@@ -22,7 +31,7 @@ export function collectedText(): string {
 export function giveAll(): void {
   const id = APP.DATA.Friends.getMyFriends().flatMap((friend) => (friend.present ? [friend.id] : []));
   if (id.length) report(C2S_FriendPresent, { id });
-  else APP.Tips.Show_AutoCloseById(NOBODY_TO_GIVE, 1);
+  else toast(NOBODY_TO_GIVE, 1);
 }
 
 export function collectAll(): void {
@@ -34,8 +43,8 @@ export function collectAll(): void {
     const reward = { id: ItemIDEnum.POWER, num: count * size() };
     askOnce(C2S_GetFriendPresent, { id: 0 }, () => ShowUIRewards([reward], LAYER, false));
   } else if (room > 0) {
-    APP.Tips.Show_AutoCloseById(NOTHING_WAITS, 1);
+    toast(NOTHING_WAITS, 1);
   } else {
-    APP.Tips.Show_AutoCloseById(ENOUGH_TODAY, 1, undefined, undefined, [most() * size()]);
+    toast(textOf(ENOUGH_TODAY, most() * size()), 1);
   }
 }

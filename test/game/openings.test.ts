@@ -15,7 +15,7 @@ registerController('BIZBattle', class extends BIZBase {});
 
 let game: HomeGame;
 const toasts: unknown[] = [];
-const NOT_THERE_YET = 10748;
+const NOT_THERE_YET = '暂未开放';
 const ELSEWHERE: Record<string, string> = {
   // Who has no guild looks for one.
   'BIZBases/BIZGang': 'BIZJoinGang',
@@ -30,7 +30,6 @@ beforeAll(async () => {
   game.world.clock.set('2027-01-20T10:00');
   for (const { options } of View.all) await until(options.load());
   vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation((text) => void toasts.push(text));
-  vi.spyOn(APP.Tips, 'Show_AutoCloseById').mockImplementation((id) => void toasts.push(id));
 });
 beforeEach(() => {
   toasts.length = 0;

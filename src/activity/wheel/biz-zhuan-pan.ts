@@ -25,6 +25,7 @@ import {
   ShowUIActivityDesc,
   ShowUIRewards,
   textOf,
+  toast,
   withView,
 } from '../../ui/index.ts';
 import { ActivityTime } from '../activity-time.ts';
@@ -86,7 +87,7 @@ class BIZZhuanPan extends withView({
     const { ui } = this;
     const activity = ActivityManager.getInstance().getActInfoByActId(WHEEL);
     if (!activity?.checkIsOpen() || !record()) {
-      APP.Tips.Show_AutoCloseById(OVER, 2);
+      toast(OVER, 2);
       this.Leave();
       return;
     }
@@ -196,7 +197,7 @@ class BIZZhuanPan extends withView({
 
   private claim(needed: number): void {
     if (this.isSpinning) {
-      APP.Tips.Show_AutoCloseById(BUSY, 2);
+      toast(BUSY, 2);
       return;
     }
     ask(C2S_AwardLuckNumAward, { t_tp: WHEEL, t: needed }, ({ award }) => {

@@ -13,6 +13,7 @@ import {
   rows,
   TapGroup,
   textOf,
+  toast,
   withView,
 } from '../../ui/index.ts';
 import { filledUp, isCurrent, place, quickest } from './defence.ts';
@@ -25,8 +26,6 @@ const monstersOf = (kind: number): FormationRow[] =>
   Object.values(ResTablesConfig.Ins.getTableByName('TableArenaFormation')).filter(
     ({ majorType, minorType }) => majorType === MONSTER && minorType === kind,
   );
-
-const toast = (id: number) => APP.Tips.Show_AutoCloseById(id, 1);
 
 /** The player chooses who defends his place: first a slot, then a monster of its kind. */
 class BIZFormationEdit extends withView({
@@ -101,9 +100,9 @@ class BIZFormationEdit extends withView({
     if (!selected) {
       this.Additive('BIZFormationMonster', row);
     } else if (!APP.DATA.Arena.GetIsMonsterUnlocked(row.id)) {
-      toast(10844);
+      toast(10844, 1);
     } else if (selected.raw.minorType !== row.minorType) {
-      toast(10871);
+      toast(10871, 1);
     } else {
       place(this.slots, selected, row.monsterId);
       this.select(null);
@@ -113,21 +112,21 @@ class BIZFormationEdit extends withView({
   // --- Once a day
 
   private save(): void {
-    if (isCurrent(this.slots) && APP.DATA.Arena.GetCanChangeFormation()) toast(10870);
+    if (isCurrent(this.slots) && APP.DATA.Arena.GetCanChangeFormation()) toast(10870, 1);
     else this.tell(() => filledUp(this.slots));
   }
 
   private tell(team: () => ReturnType<typeof filledUp>): void {
     const { Arena } = APP.DATA;
     if (!Arena.GetCanChangeFormation()) {
-      toast(10869);
+      toast(10869, 1);
       return;
     }
     confirm(10865, textOf(10866, textOf(10867, 1, 1)), () =>
       Arena.SetTeam(team(), () => {
         this.slots = Arena.GetFormationData();
         this.select(null);
-        toast(10874);
+        toast(10874, 1);
       }),
     );
   }

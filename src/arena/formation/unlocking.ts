@@ -1,5 +1,5 @@
 import type { RowOf } from '../../config/tables/index.ts';
-import { APP, ItemIDEnum, ResTablesConfig, textOf, tinted, tonesFor } from '../../ui/index.ts';
+import { APP, ItemIDEnum, ResTablesConfig, textOf, tinted, toast, tonesFor } from '../../ui/index.ts';
 
 export type FormationRow = RowOf<'TableArenaFormation'>;
 
@@ -34,7 +34,7 @@ export function pay({ id }: FormationRow, price: number, done?: () => void): voi
   }
   APP.DATA.Arena.UnlockIllust(id, () => {
     done?.();
-    APP.Tips.Show_AutoCloseById(10873, 1);
+    toast(10873, 1);
   });
 }
 

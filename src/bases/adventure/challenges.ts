@@ -6,6 +6,7 @@ import {
   offerChallenge,
   ResTablesConfig,
   textOf,
+  toast,
 } from '../../ui/index.ts';
 
 interface Rules {
@@ -71,7 +72,7 @@ export class Challenges {
   take(onBought: () => void): boolean {
     const most = this.free + Math.max(0, ...this.prices.map(({ limit }) => limit));
     if (this.record.num >= most) {
-      APP.Tips.Show_AutoCloseById(USED_UP, 1);
+      toast(USED_UP, 1);
       return false;
     }
     if (this.left > 0) return true;

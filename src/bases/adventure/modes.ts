@@ -14,6 +14,7 @@ import {
   type Mode,
   ResTablesConfig,
   textOf,
+  toast,
 } from '../../ui/index.ts';
 import { Challenges } from './challenges.ts';
 
@@ -46,7 +47,7 @@ function line(type: FunctionType, battle: BattleType, rank: RankType, next = () 
       if (!Challenges.of(battle)?.take(refresh)) return;
       const stage = next();
       if (stage) fight(type, stage);
-      else APP.Tips.Show_AutoCloseById(NO_STAGE, 1);
+      else toast(NO_STAGE, 1);
     },
   };
 }

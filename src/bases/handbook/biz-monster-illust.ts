@@ -4,7 +4,6 @@ import type { ModuleTask } from '../../data/activity/module-task.ts';
 import { TaskKind, TaskManager } from '../../data/activity/task-manager.ts';
 import { TaskList } from '../../data/activity/task-set.ts';
 import {
-  APP,
   at,
   EventType,
   GetItemName,
@@ -17,6 +16,7 @@ import {
   resourceManager,
   rows,
   TapGroup,
+  toast,
   withView,
 } from '../../ui/index.ts';
 
@@ -96,7 +96,7 @@ class BIZMonsterIllust extends withView({
   private claimAll(): void {
     const waiting = [...killTasks().values()].filter(canBeClaimed);
     if (!waiting.length) {
-      APP.Tips.Show_AutoCloseById(NOTHING, 1);
+      toast(NOTHING, 1);
       return;
     }
     const achs = waiting.map(({ id, sysType, tarType }) => ({ id, ach_task: sysType, type: tarType }));

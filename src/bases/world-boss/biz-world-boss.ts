@@ -16,6 +16,7 @@ import {
   rows,
   ShowUIFunctionDesc,
   textOf,
+  toast,
   withView,
 } from '../../ui/index.ts';
 import { placeText } from '../adventure/modes.ts';
@@ -87,9 +88,9 @@ class BIZWorldBoss extends withView({
   private challenge(): void {
     const { Stage } = APP.DATA;
     if (Stage.GetIsInChallengeTimeRange(BattleType.WorldBoss) === null) {
-      APP.Tips.Show_AutoCloseById(TOO_EARLY, 1);
+      toast(TOO_EARLY, 1);
     } else if (Stage.GetIsWorldBossChanllengedToday()) {
-      APP.Tips.Show_AutoCloseById(FOUGHT, 1);
+      toast(FOUGHT, 1);
     } else {
       Stage.SetChallenged(BattleType.WorldBoss);
       // The fight changes it: the hub asks again.

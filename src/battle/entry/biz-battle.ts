@@ -5,6 +5,7 @@ import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { clock } from '../../engine/clock/clock.ts';
+import { toast } from '../../net/feedback.ts';
 import { registerController } from '../../ui/controller/registry.ts';
 import { withView } from '../../ui/view/screen.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -58,7 +59,7 @@ export class BIZBattle extends withView({
 
   private fail(error: Error): void {
     MyTS.error(error.message);
-    if (!(error instanceof Refusal)) APP.Tips.Show_AutoClose('战斗加载失败，请检查网络后重试', 2);
+    if (!(error instanceof Refusal)) toast('战斗加载失败，请检查网络后重试', 2);
     this.giveUp();
   }
 

@@ -1,4 +1,3 @@
-import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -6,6 +5,7 @@ import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
+import { toast } from '../../net/feedback.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
 import { SkillIconPath } from '../../ui/toolbox/paths.ts';
 import { at, type Bound, bindParts } from '../../ui/view/parts.ts';
@@ -110,7 +110,7 @@ export class SuperBullets {
   private clickPlusBtn(id: number, effect: string): void {
     const isBought = !this.isReleasing;
     if (isBought && this.energy < COST) {
-      APP.Tips.Show_AutoClose('能量不足', 1.5);
+      toast('能量不足', 1.5);
       return;
     }
     const { role } = this.petBulletData;

@@ -4,6 +4,7 @@ import { APP } from '../../core/app.ts';
 import { FunctionType as Type } from '../../core/enums/function-type.ts';
 import { ConditionType } from '../../core/enums/game.ts';
 import { NotifyType } from '../../core/enums/social.ts';
+import { toast } from '../../net/feedback.ts';
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
 
@@ -89,7 +90,7 @@ export class Helper_Condition {
     const level = APP.DATA.Role.level < openLv ? `等级达到${openLv}级后` : '';
     const conditions = openParam.map(([kind, value]) => this.GetConditionContentNew(kind, value));
     const pieces = [level, ...conditions].filter((piece) => piece !== '');
-    APP.Tips.Show_AutoClose(`${pieces.join(',')}开启`, 1.5);
+    toast(`${pieces.join(',')}开启`, 1.5);
   }
 
   IsConditionEnoughNew(kind: number, value: number): boolean {

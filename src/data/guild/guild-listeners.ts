@@ -30,6 +30,7 @@ import { APP } from '../../core/app.ts';
 import { GuildText } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { toast } from '../../net/feedback.ts';
 import { hear, hearRefusals } from '../../net/messages.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
 import type { GangManager } from './gang-manager.ts';
@@ -45,8 +46,6 @@ const TEXTS: Readonly<Record<number, keyof Guild>> = {
 };
 
 const fire = (event: string, ...values: unknown[]) => EventManager.TriggerListener(event, ...values);
-const toast = (text: number, seconds?: number, before = '') =>
-  APP.Tips.Show_AutoClose(before + textOf(text), seconds);
 
 /** Takes every message about guilds to the manager, for the whole run. */
 export function listen(manager: GangManager): void {
@@ -104,7 +103,7 @@ export function listen(manager: GangManager): void {
   hear(S2C_GuildCheckApplication, (reply) => {
     const { ret, userName: [name] = [], application_ids = [] } = reply;
     if (ret !== SUCCESS) return fire(EventType.DEALGANGAPPLYLIST, 1);
-    if (name !== undefined) toast(10848, 1, name);
+    if (name !== undefined) toast(name + textOf(10848), 1);
     manager.delSomeApplyListInfo(application_ids);
     fire(EventType.DEALGANGAPPLYLIST);
   });

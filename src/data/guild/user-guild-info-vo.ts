@@ -1,5 +1,6 @@
 import type { Plain, UserGuildDonationInfo, UserGuildInfo } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
+import { toast } from '../../net/feedback.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
 import { GuildRecord } from './guild-record.ts';
@@ -66,7 +67,7 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
 function isOver(wait: number, text: number, seconds?: number): boolean {
   if (!GameSocket.Ins.getSocket()) return false;
   if (wait <= 0) return true;
-  APP.Tips.Show_AutoClose(roughly(wait) + textOf(text), seconds);
+  toast(roughly(wait) + textOf(text), seconds);
   return false;
 }
 

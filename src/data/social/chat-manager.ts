@@ -12,8 +12,8 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { MaskWordManager } from '../../core/words/mask-word-manager.ts';
+import { toast } from '../../net/feedback.ts';
 import { report } from '../../net/messages.ts';
-import { textOf } from '../../ui/toolbox/texts.ts';
 import { ChatAndNotifyVo } from './chat-entry.ts';
 import { noticeLine } from './chat-texts.ts';
 
@@ -75,7 +75,7 @@ export class ChatManager {
     isChecked = true,
   ): boolean {
     if (isChecked && MaskWordManager.getInstance().checkMaskWordToBool(text)) {
-      APP.Tips.Show_AutoClose(textOf(FORBIDDEN_WORD), 1);
+      toast(FORBIDDEN_WORD, 1);
       return false;
     }
     const message =

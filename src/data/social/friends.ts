@@ -12,9 +12,9 @@ import {
   S2C_SearchFriend,
 } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
-import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { toast } from '../../net/feedback.ts';
 import { ask, hear, hearRefusals } from '../../net/messages.ts';
 import { FriendListType, FriendVo } from './friend-vo.ts';
 
@@ -26,7 +26,6 @@ const WINDOW = 5;
 /** The row with the gifts that may be collected in a day. */
 const MOST_GIFTS = 100156;
 
-const toast = (text: string) => APP.Tips.Show_AutoClose(text, 2);
 const refreshView = () => EventManager.TriggerListener(EventType.UPDATE_FRIEND_VIEW);
 
 /**
@@ -60,14 +59,14 @@ export class Friends {
       refreshView();
     });
     hear(S2C_DelFriend, ({ ret, tp }) => {
-      if (ret === SUCCESS) toast(tp === FRIENDSHIP ? '删除好友成功' : '已移除黑名单');
+      if (ret === SUCCESS) toast(tp === FRIENDSHIP ? '删除好友成功' : '已移除黑名单', 2);
     });
     hear(S2C_ConfirmAddFriend, ({ ret, accept }) => {
-      if (ret === SUCCESS && accept) toast('好友添加成功');
+      if (ret === SUCCESS && accept) toast('好友添加成功', 2);
       EventManager.TriggerListener(EventType.OnFriendChange);
     });
     hear(S2C_FriendPresent, ({ ret }) => {
-      if (ret === SUCCESS) toast('赠送成功');
+      if (ret === SUCCESS) toast('赠送成功', 2);
     });
     hearRefusals(S2C_RecommendFriend, S2C_AddOrDelTalkList);
   }
@@ -103,7 +102,7 @@ export class Friends {
   }
 
   private noteAsked({ tp, uids = [] }: Plain<S2C_AddFriend>): void {
-    toast(tp === FRIENDSHIP ? '申请好友成功' : '已添加到黑名单');
+    toast(tp === FRIENDSHIP ? '申请好友成功' : '已添加到黑名单', 2);
     if (tp !== FRIENDSHIP) return;
     for (const entry of [...this.found, ...this.recommended]) entry.hasApply ||= uids.includes(entry.id);
   }

@@ -9,8 +9,8 @@ import {
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { toast } from '../../net/feedback.ts';
 import { ask, hear } from '../../net/messages.ts';
-import { textOf } from '../../ui/toolbox/texts.ts';
 import { knownRow } from '../changes.ts';
 import { EmailVo } from './email-vo.ts';
 
@@ -18,7 +18,6 @@ const NOTHING_TO_CLAIM = 10675;
 const NOTHING_TO_DELETE = 10676;
 const LAYER = 2;
 
-const toast = (text: number) => APP.Tips.Show_AutoClose(textOf(text), 2);
 const checkRedPoint = () => EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 
 /** The player's letters. They are asked for when the player opens the mailbox; before, only whether new ones wait. */
@@ -63,7 +62,7 @@ export class MailCenter {
   DeteleAllReadedMail(): void {
     const dealt = this.Mail.filter(({ is_deal }) => is_deal).map(({ id }) => id);
     if (dealt.length === 0) {
-      toast(NOTHING_TO_DELETE);
+      toast(NOTHING_TO_DELETE, 2);
       return;
     }
     ask(C2S_DelMail, { id: dealt }, ({ id = [] }) => this.DeteleMail(id));
@@ -72,7 +71,7 @@ export class MailCenter {
   /** Claims the goods of all letters. */
   GetAllMailAnnex(): void {
     if (!this.Mail.some(({ is_deal, awards }) => !is_deal && awards.length > 0)) {
-      toast(NOTHING_TO_CLAIM);
+      toast(NOTHING_TO_CLAIM, 2);
       return;
     }
     ask(C2S_OneKeyMail, {}, (reply) => {

@@ -20,6 +20,7 @@ import {
   rows,
   Sprite,
   textOf,
+  toast,
 } from '../../ui/index.ts';
 import { Screen } from '../../ui/view/screen.ts';
 import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
@@ -112,7 +113,7 @@ export class SkinSkills extends Screen<SkillView> {
     const on = this.switchedOn();
     const tp = on.includes(card) ? 1 : 0;
     if (!tp && on.length >= Number(ResTablesConfig.Ins.getTableParaById(limit))) {
-      APP.Tips.Show_AutoCloseById(NO_MORE, 1);
+      toast(NO_MORE, 1);
       return;
     }
     askOnce(C2S_SkinSkillOnOff, { tp, skillId: card, skinTp: kind }, ({ skillId = card }) => {

@@ -5,6 +5,7 @@ import { Button } from '../../engine/controls/button.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
+import { toast } from '../../net/feedback.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { ShowUIFunctionDesc } from '../toolbox/navigation.ts';
 import { textOf } from '../toolbox/texts.ts';
@@ -86,7 +87,7 @@ export class ModeCard {
   }
 }
 
-const notThereYet = () => APP.Tips.Show_AutoCloseById(NOT_THERE_YET, 1);
+const notThereYet = () => toast(NOT_THERE_YET, 1);
 
 /** "15_3017006": a kind and an item. */
 function goodsOf(entry: string): [type: number, itemId: number, count: number] {

@@ -1,5 +1,5 @@
 import { APP } from '../../core/app.ts';
-import { confirm } from '../../net/feedback.ts';
+import { confirm, toast } from '../../net/feedback.ts';
 import { GetItemName } from '../toolbox/names.ts';
 import { textOf } from '../toolbox/texts.ts';
 
@@ -25,7 +25,7 @@ export function challengePrices(text: string): ChallengePrice[] {
 export function offerChallenge(prices: readonly ChallengePrice[], bought: number, buy: () => void): void {
   const price = prices.find(({ limit }) => limit > bought);
   if (!price) {
-    APP.Tips.Show_AutoCloseById(ALL_BOUGHT, 1);
+    toast(ALL_BOUGHT, 1);
     return;
   }
   const { itemId, count } = price;

@@ -5,6 +5,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Button } from '../../engine/controls/button.ts';
 import type { Node } from '../../engine/node/node.ts';
+import { toast } from '../../net/feedback.ts';
 import { askOnce } from '../../net/messages.ts';
 
 /**
@@ -82,7 +83,7 @@ const NO_SUCH_PLAYER = 10853;
 export function ShowOtherPlayerInfo(playerId: number): void {
   const show = ifStaying(({ simple_user }: Plain<S2C_GetBattleUser>) => {
     if (simple_user) APP.BIZ.Additive('BIZOtherPlayerInfo', simple_user);
-    else APP.Tips.Show_AutoCloseById(NO_SUCH_PLAYER, 1);
+    else toast(NO_SUCH_PLAYER, 1);
   });
   askOnce(C2S_GetBattleUser, { target_id: playerId, type: 1 }, show);
 }

@@ -1,5 +1,6 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
+import { toast } from '../../net/feedback.ts';
 
 /** A text of the tables, with values in its gaps. */
 export const textOf = (id: number | string, ...values: unknown[]) =>
@@ -75,6 +76,6 @@ const REFUSED = /[ @$%^&*()_+\-=[\]{}\\|;‘’“”，。《》<>/]/;
 export function IsUserNameInLow(name?: string | null): boolean {
   if (name && !REFUSED.test(name)) return true;
   const reason = name ? 'have_special_char' : 'user_not_be_empty';
-  APP.Tips.Show_AutoClose(APP.I18nManager.GetUIWord(reason), 1);
+  toast(APP.I18nManager.GetUIWord(reason), 1);
   return false;
 }
