@@ -43,6 +43,9 @@ export const wallLaser: Flight = {
 /** The highest small fire stays this far below the top. */
 const FIRE_MARGIN = 160;
 
+/** A height this close above counts as reached: a small fire comes early rather than late. */
+const REACH = 1;
+
 /** Rises through its target's column. It breathes a big fire at its target and small ones on its way. */
 export const fireDragon: Flight = {
   start(bullet) {
@@ -56,7 +59,7 @@ export const fireDragon: Flight = {
     const y = bullet.getCollisionPosY();
     const next = y + bullet.speedY;
     bullet.isActivation = y < bullet.endPosY && next >= bullet.endPosY;
-    if (heights.length && next >= heights[0]!) {
+    if (heights.length && next + REACH >= heights[0]!) {
       bullet.subsidiaryBulletActive = true;
       heights.shift();
     }
