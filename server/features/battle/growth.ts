@@ -21,7 +21,9 @@ export function sumOf(gains: readonly Gain[]): Growth {
   const growth: Growth = { attributes: {}, effects: [] };
   for (const [kind, id, value] of gains) {
     if (kind === 0) {
-      growth.attributes[id] = (growth.attributes[id] ?? 0) + value;
+      // A battle counts thousandths.
+      const share = tables.TableAttrDetail[id]?.type === 1 ? 10 : 1;
+      growth.attributes[id] = (growth.attributes[id] ?? 0) + value * share;
       continue;
     }
     const card = tables.skillSelectTable[id];
