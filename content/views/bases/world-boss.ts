@@ -63,6 +63,7 @@ export const worldBoss = views('ui', {
             { width: 660, height: 300, spacingY: 4, hold: { left: 26, right: 26, top: 76, bottom: 20 } },
             richText('line', '', { look: 'softLight', width: 650, height: 40, horizontalAlign: 'left' }),
           ),
+          label('noData', '暂无数据', { look: 'light', hold: { centerX: 0, centerY: 0 } }),
         ]),
       ]),
       node('bottom', FILL, [

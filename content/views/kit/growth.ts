@@ -65,6 +65,7 @@ export function boostRow(name: string, place: Place = {}): ViewNode {
     label('curLevel', '', { ...side, x: -x }),
     sprite('arrow', 'common:icon/next', { x: 0 }),
     label('nextLevel', '', { ...side, x, color: palette.good }),
+    label('same', '', { ...side, width: width - 48, height: height - 18 }),
   ]);
 }
 

@@ -43,6 +43,7 @@ class BIZWorldBoss extends withView({
     timeLimit: Label,
     challengeTime: Label,
     list: rows({ text: at('', RichText) }),
+    noData: Node,
     btnTip: Node,
     btnRank: Node,
     btnShop: Node,
@@ -72,6 +73,7 @@ class BIZWorldBoss extends withView({
     const ranking = RankVo.Create(APP.DATA.Rank.Dic[RankType.WorldBoss] ?? {});
     ui.rank.text = textOf(OWN_PLACE, placeText(ranking.SelfRank));
     ui.damage.text = textOf(DAMAGE, ranking.SelfRankValue ?? 0);
+    ui.noData.active = ranking.Ranks.length === 0;
     ui.list.show(ranking.Ranks, ({ text }, { Name, RankValue }) => {
       text.text = `${plainText(Name)} 对 <color=#F04545>石头怪首领</color> 造成了${RankValue}点伤害`;
     });

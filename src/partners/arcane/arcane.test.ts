@@ -72,12 +72,13 @@ it('raises a skill by its copies, up to the top', async () => {
   await open([ARROWS, 11]);
   await press(rows('UIArcaneSkillShow/content/down/list')[0]!.getChild('btnUp')!);
   const shown = () => [
-    textOf('UIArcaneSkillUp/content/levelBoost/curLevel'),
-    textOf('UIArcaneSkillUp/content/levelBoost/nextLevel'),
+    ['curLevel', 'nextLevel', 'same']
+      .map((side) => textOf(`UIArcaneSkillUp/content/levelBoost/${side}`))
+      .join(' '),
     textOf('UIArcaneSkillUp/content/costRoot/costItem1/num'),
     find('UIArcaneSkillUp/content/btnUp').active,
   ];
-  expect(shown()).toEqual(['1级', '2级', '10/1', true]);
+  expect(shown()).toEqual(['1级 2级 ', '10/1', true]);
   for (let i = 0; i < 4; i++) await press('UIArcaneSkillUp/content/btnUp');
-  expect([shown(), APP.DATA.PetData.PetBag.get(ARROWS)!.star]).toEqual([['5级', '5级', '0/4', false], 5]);
+  expect([shown(), APP.DATA.PetData.PetBag.get(ARROWS)!.star]).toEqual([['  5级', '0/4', false], 5]);
 });

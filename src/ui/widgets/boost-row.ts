@@ -1,9 +1,9 @@
-import type { Node } from '../../engine/node/node.ts';
+import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { GetAttrName, GetAttrValue } from '../toolbox/attributes.ts';
 import { type Bound, bindParts, type Report } from '../view/parts.ts';
 
-const PARTS = { curLevel: Label, nextLevel: Label };
+const PARTS = { curLevel: Label, nextLevel: Label, arrow: Node, same: Label };
 
 /** What something is now and what it becomes: an attribute, a level, a chance. */
 export class BoostRow {
@@ -14,8 +14,13 @@ export class BoostRow {
   private constructor(private readonly ui: Bound<typeof PARTS>) {}
 
   Show(now: string, next: string): void {
-    this.ui.curLevel.text = now;
-    this.ui.nextLevel.text = next;
+    const { curLevel, nextLevel, arrow, same } = this.ui;
+    const changes = now !== next;
+    curLevel.text = changes ? now : '';
+    nextLevel.text = changes ? next : '';
+    arrow.active = changes;
+    // What stays as it is has the whole width: a skill's words are long.
+    same.text = changes ? '' : now;
   }
 
   /** The sums of an attribute by its kind and id, as tables name it. A skill's words have the numbers in them. */
