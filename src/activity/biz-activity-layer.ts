@@ -24,7 +24,7 @@ const hubView = (name: string, load: () => Promise<unknown>) =>
     isFull: true,
     back: ['bottom/closeBtn'],
     ui: { tabs: at('bottom/act_btn_parent', TapGroup), assets: Node },
-  }) as unknown as View;
+  });
 
 const { resPrefabHome } = resourceManager;
 const { Act_FuLiHuoDong, Act_DayOrWeekHuodong, Act_XianShiTiaoZhan } = Act_BigType;

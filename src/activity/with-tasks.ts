@@ -61,7 +61,7 @@ export function withTasks<P extends Parts = Record<never, never>>({
   ui,
   ...options
 }: TaskPage<P>): new () => TaskScreen<TaskView & Bound<P>> {
-  const view = new View({ ...options, ui: { ...PARTS, ...ui } }) as unknown as View;
+  const view: View = new View({ ...options, ui: { ...PARTS, ...ui } });
   return class extends TaskScreen<TaskView & Bound<P>> {
     constructor() {
       super(view, { activity, choose, look });

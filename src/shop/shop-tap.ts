@@ -42,7 +42,7 @@ export class ShopTap<V extends UIViewBase = UIViewBase> extends BIZBase {
 
 /** What such a controller begins with. */
 export function withTap<Ui extends Parts>(name: string, ui: Ui): new () => ShopTap<ViewOf<Ui>> {
-  const view = new View({ name, load: loadShop, layer: 1, ui }) as unknown as View;
+  const view: View = new View({ name, load: loadShop, layer: 1, ui });
   return class extends ShopTap<ViewOf<Ui>> {
     constructor() {
       super(view);

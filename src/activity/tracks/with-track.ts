@@ -137,7 +137,7 @@ export function withTrack<P extends Parts = Record<never, never>>({
   ui,
   ...options
 }: TrackPage<P>): new () => TrackScreen<TrackView & Bound<P>> {
-  const view = new View({ ...options, ui: { ...PARTS, ...ui } }) as unknown as View;
+  const view: View = new View({ ...options, ui: { ...PARTS, ...ui } });
   return class extends TrackScreen<TrackView & Bound<P>> {
     constructor() {
       super(view, { activity, tracks, nameOf });

@@ -140,7 +140,7 @@ export function withSkinSkills(options: SkinSkillOptions): new () => SkinSkills 
     name: at(`content/up/nameBg/${nameLabel}`, Label),
     figure: at(`content/mid/${figure}`, Node),
   };
-  const view = new View({ name, load, layer: 1, ui }) as unknown as View;
+  const view: View = new View({ name, load, layer: 1, ui });
   return class extends SkinSkills {
     constructor() {
       super(view, options);

@@ -178,7 +178,7 @@ export function withGallery(options: GalleryOptions): new () => Gallery {
     figure: at(`content/mid/${figure}`, Node),
     bonus: at('content', bonus),
   };
-  const view = new View({ name, load, layer: 1, ui }) as unknown as View;
+  const view: View = new View({ name, load, layer: 1, ui });
   return class extends Gallery {
     constructor() {
       super(view, wardrobe, starUp);

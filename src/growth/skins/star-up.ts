@@ -111,7 +111,7 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
 export function withStarUp(options: StarUpOptions): new () => StarUp {
   const { name, load } = options;
   const back = ['mask', 'content/btnClose'];
-  const view = new View({ name, load, layer: 2, pop: 'content', back, ui: PARTS }) as unknown as View;
+  const view: View = new View({ name, load, layer: 2, pop: 'content', back, ui: PARTS });
   return class extends StarUp {
     constructor() {
       super(view, options);

@@ -84,7 +84,7 @@ export function withTabs({
 }: HubOptions): new () => Hub {
   const ui = { tabs: at(bar, TapGroup) };
   const isFull = !options.pop;
-  const view = new View({ ...options, layer: 2, isFull, back: [back].flat(), ui }) as unknown as View;
+  const view: View = new View({ ...options, layer: 2, isFull, back: [back].flat(), ui });
   return class extends Hub {
     constructor() {
       super(view, tabs);

@@ -88,7 +88,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
  *       }
  */
 export function withView<Ui extends AnyView>(options: ViewOptions<Ui>): new () => Screen<ViewOf<Ui>> {
-  const view = new View(options) as unknown as View;
+  const view: View = new View(options);
   return class extends Screen<ViewOf<Ui>> {
     constructor() {
       super(view);

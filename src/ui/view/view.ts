@@ -37,7 +37,7 @@ export class View<Ui extends Parts | ViewClass = Parts | ViewClass> {
     const { name, ui } = options;
     const type = typeof ui === 'function' ? ui : withParts(UIViewBase, ui as Parts);
     registerComponent(name, type as unknown as ComponentClass);
-    View.all.push(this as unknown as View);
+    View.all.push(this);
   }
 
   /** A new one on a layer or inside a node of another view, not yet shown. Its prefab must be loaded. */
