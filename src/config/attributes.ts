@@ -56,6 +56,14 @@ export function addGains(sums: Record<string, number>, gains: readonly Gain[]): 
   }
 }
 
+/** The sums as gains again. */
+export function gainsOf(sums: Readonly<Record<string, number>>): Gain[] {
+  return Object.entries(sums).map(([key, sum]) => {
+    const [kind = 0, id = 0] = key.split('_').map(Number);
+    return [kind, id, sum];
+  });
+}
+
 /** What levels give together, up to the one that is reached. */
 export function gainsUpTo(
   reached: number,

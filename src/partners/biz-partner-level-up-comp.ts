@@ -1,4 +1,4 @@
-import { addGains } from '../config/attributes.ts';
+import { addGains, gainsOf } from '../config/attributes.ts';
 import { DevelopType } from '../core/enums/game.ts';
 import {
   APP,
@@ -60,10 +60,9 @@ class BIZPartnerLevelUpComp extends withView({
     const sums = PetData.GetPetCurrentAttr(partner.itemId);
     const then = { ...sums };
     addGains(then, next?.attr ?? []);
-    ui.attrList.show(Object.keys(then), ({ boost }, key) => {
-      const [kind = 0, id = 0] = key.split('_').map(Number);
+    ui.attrList.show(gainsOf(then), ({ boost }, [kind, id, next]) => {
       const words = (sum = 0) => `${GetAttrName(kind, id)}+${GetAttrValue(id, sum)}`;
-      boost.Show(words(sums[key]), words(then[key]));
+      boost.Show(words(sums[`${kind}_${id}`]), words(next));
     });
   }
 

@@ -1,4 +1,4 @@
-import { addGains } from '../../config/attributes.ts';
+import { gainsOf, gainsUpTo } from '../../config/attributes.ts';
 import { DevelopType } from '../../core/enums/game.ts';
 import {
   APP,
@@ -90,14 +90,11 @@ class BIZCoreUp extends withView({
 
   private showGains(level: number): void {
     const { attrList } = this.ui;
-    const sums: Record<string, number> = {};
-    for (const row of levelsOf(this.skill.id)) if (row.level <= level) addGains(sums, row.add_attrs);
-    const gains = Object.entries(sums);
+    const gains = gainsOf(gainsUpTo(level, levelsOf(this.skill.id)));
     attrList.list.node.active = gains.length > 0;
     attrList.list.node.height = Math.min(gains.length, GAINS) * attrList.rowHeight;
-    attrList.show(gains, (row, [key, sum]) => {
-      const [kind = 0, id = 0] = key.split('_').map(Number);
-      const text = GetAttrName(kind, id, sum);
+    attrList.show(gains, (row, gain) => {
+      const text = GetAttrName(...gain);
       const [share = ''] = text.match(/[+-]?\d+(\.\d+)?%/) ?? [];
       row.attrName.text = text.replace(share, '');
       row.boost.text = share;

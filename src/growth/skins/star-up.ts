@@ -1,3 +1,4 @@
+import { type Gain, gainsOf } from '../../config/attributes.ts';
 import { DevelopType } from '../../core/enums/game.ts';
 import {
   APP,
@@ -78,14 +79,10 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
   private showGains(star: number, next: number): void {
     const { wardrobe, sorted } = this.options;
     const now = gainsAt(wardrobe, this.skinId, star);
-    const then = gainsAt(wardrobe, this.skinId, next);
-    const gain = (key: string) => then[key]! - (now[key] ?? 0);
-    const keys = Object.keys(then);
-    if (sorted) keys.sort((a, b) => gain(b) - gain(a));
-    this.ui.attrBoost.show(keys, ({ boost }, key) => {
-      const [kind = 0, id = 0] = key.split('_').map(Number);
-      boost.ShowAttribute(kind, id, now[key], then[key]!);
-    });
+    const then = gainsOf(gainsAt(wardrobe, this.skinId, next));
+    const increase = ([kind, id, sum]: Gain) => sum - (now[`${kind}_${id}`] ?? 0);
+    if (sorted) then.sort((a, b) => increase(b) - increase(a));
+    this.ui.attrBoost.show(then, ({ boost }, gain) => boost.ShowAttribute(gain, now));
   }
 
   private raise(): void {

@@ -1,3 +1,4 @@
+import { type Gain, gainsOf } from '../../config/attributes.ts';
 import {
   APP,
   type Bound,
@@ -29,8 +30,8 @@ export class WeaponBonus implements SkinBonus {
     const { tip, addAttr, unlockCost } = this.ui;
     const skin = wardrobe.skins().GetIsHasSkin(skinId);
     const isActive = skin?.active === true;
-    const gains = Object.entries(gainsAt(wardrobe, skinId, isActive ? skin.star : 1));
-    addAttr.text = gains.map(([key, sum]) => inWords(key, sum)).join(',');
+    const gains = gainsOf(gainsAt(wardrobe, skinId, isActive ? skin.star : 1));
+    addAttr.text = gains.map(inWords).join(',');
     addAttr.node.y = isActive ? 0 : BELOW_HINT;
     tip.active = unlockCost.node.active = !isActive;
     // The first copy isn't in the bag.
@@ -38,7 +39,6 @@ export class WeaponBonus implements SkinBonus {
   }
 }
 
-function inWords(key: string, sum: number): string {
-  const [kind = 0, id = 0] = key.split('_').map(Number);
+function inWords([kind, id, sum]: Gain): string {
   return kind === 0 ? `${GetAttrName(kind, id)}+${GetAttrValue(id, sum)}` : GetAttrName(kind, id, sum);
 }

@@ -1,4 +1,4 @@
-import { addGains, type Gain } from '../../config/attributes.ts';
+import { addGains, gainsOf } from '../../config/attributes.ts';
 import { ResLoadBase } from '../../core/resources/res-load-base.ts';
 import {
   APP,
@@ -29,10 +29,7 @@ class BIZWeaponAttr extends withView({
     const reached = rows.filter(({ intensify_level }) => intensify_level <= level);
     const sums: Record<string, number> = {};
     for (const { add_attrs } of reached) addGains(sums, add_attrs);
-    const gains = Object.entries(sums).map(([key, sum]): Gain => {
-      const [kind = 0, id = 0] = key.split('_').map(Number);
-      return [kind, id, sum];
-    });
+    const gains = gainsOf(sums);
     this.list(
       '基础属性',
       gains.filter(([, id]) => id === BASE_DAMAGE).map((gain) => GetAttrName(...gain)),

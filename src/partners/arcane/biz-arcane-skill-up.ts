@@ -1,5 +1,5 @@
 import { C2S_UpgradeAoshuSkill } from '../../codec/index.ts';
-import { gainsUpTo } from '../../config/attributes.ts';
+import { gainsOf, gainsUpTo } from '../../config/attributes.ts';
 import { DevelopType } from '../../core/enums/game.ts';
 import { isEitherCovered } from '../../data/costs.ts';
 import {
@@ -49,14 +49,11 @@ class BIZArcaneSkillUp extends withView({
     const { levels, next } = this.steps();
     const shown = next ?? levels.find((row) => row.level === level);
     const now = gainsUpTo(level, levels);
-    const then = gainsUpTo(level + 1, levels);
     ui.btnUp.active = next !== undefined;
     ui.levelBoost.Show(GetLevelText(level), GetLevelText(next ? level + 1 : level));
     ui.costRoot.Show(shown?.cost1 ?? [], shown?.cost2 ?? []);
-    ui.attrList.show(Object.keys(then), ({ boost }, key) => {
-      const [kind = 0, id = 0] = key.split('_').map(Number);
-      boost.ShowAttribute(kind, id, now[key], then[key]!);
-    });
+    const then = gainsOf(gainsUpTo(level + 1, levels));
+    ui.attrList.show(then, ({ boost }, gain) => boost.ShowAttribute(gain, now));
   }
 
   private get level(): number {

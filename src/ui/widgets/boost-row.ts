@@ -1,3 +1,4 @@
+import type { Gain } from '../../config/attributes.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { GetAttrName, GetAttrValue } from '../toolbox/attributes.ts';
@@ -23,10 +24,10 @@ export class BoostRow {
     same.text = changes ? '' : now;
   }
 
-  /** The sums of an attribute by its kind and id, as tables name it. A skill's words have the numbers in them. */
-  ShowAttribute(kind: number, id: number, now: number | undefined, next: number): void {
+  /** What an attribute becomes; `now` holds the sums of all. A skill's words have the numbers in them. */
+  ShowAttribute([kind, id, next]: Gain, now: Readonly<Record<string, number>>): void {
     const words = (sum?: number) =>
       kind === 0 ? `+${GetAttrValue(id, sum ?? 0)}${GetAttrName(kind, id)}` : GetAttrName(kind, id, sum);
-    this.Show(words(now), words(next));
+    this.Show(words(now[`${kind}_${id}`]), words(next));
   }
 }

@@ -30,8 +30,8 @@ class BIZWidgetGrowth extends withView({
     const { stars, boosts, costs, price, skins } = this.ui;
     stars.lit = 3;
     boosts.show([0, 1, 2], ({ boost }, place) => {
-      if (place === 0) boost.ShowAttribute(0, 3, 1000, 1500);
-      if (place === 1) boost.ShowAttribute(1, 10010002, 21, 22);
+      if (place === 0) boost.ShowAttribute([0, 3, 1500], { '0_3': 1000 });
+      if (place === 1) boost.ShowAttribute([1, 10010002, 22], { '1_10010002': 21 });
       if (place === 2) boost.Show('23级', '24级');
     });
     costs.Show([
