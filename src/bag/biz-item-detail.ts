@@ -20,8 +20,8 @@ import {
   ResTablesConfig,
   registerController,
   resourceManager,
-  ShowUIRewards,
   Sprite,
+  showAwards,
   textOf,
   withView,
 } from '../ui/index.ts';
@@ -114,7 +114,7 @@ class BIZItemDetail extends withView({
     const { ItemBag } = APP.DATA;
     if (ItemBag.GetCount(id) <= 1) this.Leave();
     ask(C2S_OpenBoxAward, { id }, ({ awards }) => {
-      if (awards) ShowUIRewards(awards, 2);
+      showAwards(awards);
       if (!this.ui.isOpen) return;
       if (this.ui.numNode.active) this.showCount(ItemBag.GetCount(id));
       if (!ItemBag.GetCount(id)) this.Leave();

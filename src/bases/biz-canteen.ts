@@ -14,7 +14,7 @@ import {
   registerController,
   resourceManager,
   rows,
-  ShowUIRewards,
+  showAwards,
   textOf,
   withView,
 } from '../ui/index.ts';
@@ -84,7 +84,7 @@ class BIZCanteen extends withView({
   SendGetEnergy(tp: number, id = ''): void {
     if (tp === ONE && !id) return;
     askOnce(C2S_AwardEnergyCollect, { tp, id }, (reply) => {
-      if (reply.awards) ShowUIRewards(reply.awards, 2);
+      showAwards(reply.awards);
       APP.DATA.Energy.RemoveCollectData(reply);
       this.Refresh();
     });

@@ -14,7 +14,7 @@ import {
   registerController,
   resourceManager,
   rows,
-  ShowUIRewards,
+  showAwards,
   toast,
   withView,
 } from '../ui/index.ts';
@@ -125,9 +125,7 @@ class BIZEquipDecompose extends withView({
       toast(NOTHING_CHOSEN, 2);
       return;
     }
-    askOnce(C2S_SellItems, { awards }, ({ awards: gains }) => {
-      if (gains?.length) ShowUIRewards(gains, 2);
-    });
+    askOnce(C2S_SellItems, { awards }, (reply) => showAwards(reply.awards));
   }
 }
 

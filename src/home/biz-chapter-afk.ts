@@ -21,8 +21,8 @@ import {
   resourceManager,
   rows,
   ShowItemDetail,
-  ShowUIRewards,
   Sprite,
+  showAwards,
   textOf,
   toast,
   withView,
@@ -186,7 +186,7 @@ export class BIZChapterAfk extends withView({
     this.raiding = true;
     const show = (reply: Plain<S2C_SwpStage>) => {
       APP.DATA.Stage.UpdateRaidCount(reply);
-      if (reply.awards) ShowUIRewards(reply.awards, 2);
+      showAwards(reply.awards);
       this.RefreshShow();
     };
     ask(C2S_SwpStage, { tp: BattleType.Main }, show, () => (this.raiding = false));

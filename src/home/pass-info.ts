@@ -12,7 +12,7 @@ import {
   type Node,
   ProgressBar,
   type Report,
-  ShowUIRewards,
+  showAwards,
   textOf,
 } from '../ui/index.ts';
 import type { AwardPreview } from './award-preview.ts';
@@ -71,9 +71,9 @@ export class PassInfo {
   /** The server gives all that are ready at once. */
   private takeChests(): void {
     ask(C2S_StageBoxAward, { stage_id: this.chapter!.id }, (reply) => {
-      const { stage_id = 0, idx = [], awards = [] } = reply;
+      const { stage_id = 0, idx = [], awards } = reply;
       APP.DATA.Stage.SetGetProgressAward(stage_id, idx);
-      ShowUIRewards(awards, 2);
+      showAwards(awards);
       // The player may look at another chapter by now.
       if (this.chapter?.id === stage_id) this.show(this.chapter);
       EventManager.TriggerListener(EventType.CheckProgressRewardAvailable);

@@ -20,7 +20,7 @@ import {
   RoleHead,
   registerController,
   resourceManager,
-  ShowUIRewards,
+  showAwards,
   textOf,
   toast,
   withView,
@@ -102,7 +102,7 @@ class BIZSettings extends withView({
       return;
     }
     askOnce(C2S_GetAwardsCode, { awards_code: cdkInput.text }, (reply) => {
-      if (reply.awards) ShowUIRewards(reply.awards, 2);
+      showAwards(reply.awards);
       cdkInput.text = '';
     });
   }

@@ -14,8 +14,8 @@ import {
   ResTablesConfig,
   RichText,
   rows,
-  ShowUIRewards,
   StateButton,
+  showAwards,
   textOf,
 } from '../ui/index.ts';
 
@@ -37,7 +37,6 @@ const LASTS = 10060;
 const DAYS = 10061;
 const SECONDS_A_DAY = 86_400;
 const SUCCESS = 1;
-const REWARD_LAYER = 2;
 
 /** A month card: what it grants, how long, and its reward of each day. */
 export class MonthCardUnit {
@@ -88,11 +87,11 @@ export class MonthCardUnit {
   }
 
   private claim(): void {
-    APP.Helper.ShopHelper.GetMonthCardAward(this.data.id, ({ ret, awards = [] }) => {
+    APP.Helper.ShopHelper.GetMonthCardAward(this.data.id, ({ ret, awards }) => {
       if (ret !== SUCCESS) return;
       const card = APP.DATA.Operation.week_month[this.data.czId];
       if (card) card.awarded = false;
-      if (awards.length) ShowUIRewards(awards, REWARD_LAYER);
+      showAwards(awards);
       this.RefreshShow();
     });
   }

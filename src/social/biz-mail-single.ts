@@ -12,8 +12,8 @@ import {
   RichText,
   registerController,
   resourceManager,
-  ShowUIRewards,
   StateButton,
+  showAwards,
   textOf,
   withView,
 } from '../ui/index.ts';
@@ -25,7 +25,6 @@ const DAYS_LEFT = 10802;
 const HOURS_LEFT = 10803;
 const DAY = 86_400;
 const HOUR = 3600;
-const LAYER = 2;
 
 /** One letter, with the goods in it. */
 class BIZMailSingle extends withView({
@@ -66,7 +65,7 @@ class BIZMailSingle extends withView({
 
   private claim({ id }: EmailVo): void {
     askOnce(C2S_DealMail, { id }, ({ mail = {}, del }) => {
-      if (mail.awards?.length) ShowUIRewards(mail.awards, LAYER);
+      showAwards(mail.awards);
       if (del) APP.DATA.MailCenter.DeteleMail([id]);
       else APP.DATA.MailCenter.ReplaceInfo(mail);
       this.Leave();

@@ -35,7 +35,7 @@ export { fillCellsLoopScroll } from './nodes/fill-cells.ts';
 export { onHold } from './nodes/hold.ts';
 export { listen } from './nodes/listen.ts';
 export { onTapOrSwipe } from './nodes/swipes.ts';
-export { ShowUIRewards } from './rewards/show-ui-rewards.ts';
+export { ShowUIRewards, showAwards } from './rewards/show-ui-rewards.ts';
 export * from './toolbox/advertisement.ts';
 export * from './toolbox/attributes.ts';
 export * from './toolbox/cells.ts';

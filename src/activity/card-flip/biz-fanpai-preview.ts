@@ -16,13 +16,13 @@ import {
   registerController,
   resourceManager,
   rows,
-  ShowUIRewards,
+  showAwards,
   TapGroup,
   textOf,
   withView,
 } from '../../ui/index.ts';
 import { steppedGoods } from '../stepped-goods.ts';
-import { flipPrizes, flipRules, LAYER, REWARD_LAYER } from './flip.ts';
+import { flipPrizes, flipRules, LAYER } from './flip.ts';
 
 const activities = () => ActivityManager.getInstance();
 const qualityOf = ([, itemId]: Goods) => ResTablesConfig.Ins.getItemData(itemId)?.quality ?? 0;
@@ -92,7 +92,7 @@ class BIZFanpaiPreview extends withView({
       activities().setGetLayerAward(reply.act_id ?? 0, reply.box_id ?? 0);
       EventManager.TriggerListener(EventType.OnGetFanpaiAward);
       this.Refresh();
-      ShowUIRewards(reply.awards ?? [], REWARD_LAYER);
+      showAwards(reply.awards);
     });
   }
 }

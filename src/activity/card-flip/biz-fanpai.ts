@@ -20,8 +20,8 @@ import {
   registerController,
   resourceManager,
   ShowAssets,
-  ShowUIRewards,
   Sprite,
+  showAwards,
   textOf,
   toast,
   withView,
@@ -29,7 +29,7 @@ import {
 import { ChestTrack } from '../chest-track.ts';
 import { steppedGoods } from '../stepped-goods.ts';
 import { Card } from './card.ts';
-import { FLIP, flipInfo, flipPrizes, flipRules, LAYER, NOT_COMPLETE, REWARD_LAYER } from './flip.ts';
+import { FLIP, flipInfo, flipPrizes, flipRules, LAYER, NOT_COMPLETE } from './flip.ts';
 
 const FIRST_LAYER = 10832;
 const LAST_LAYER = 10833;
@@ -145,8 +145,7 @@ class BIZFanpai extends withView({
       activities().setFanpaiCellData(reply);
       this.Refresh();
       this.SetBtnNextRed(wasOpen && Boolean(reply.complete));
-      const { awards } = reply;
-      if (awards) this.ui.scheduleOnce(() => ShowUIRewards(awards, REWARD_LAYER), TURNED);
+      this.ui.scheduleOnce(() => showAwards(reply.awards), TURNED);
     });
   }
 
@@ -179,7 +178,7 @@ class BIZFanpai extends withView({
 
   private openBox(score: number): void {
     askOnce(C2S_LotteryOpenScoreBox, { act_id: FLIP, box_id: score }, (reply) => {
-      if (reply.awards) ShowUIRewards(reply.awards, REWARD_LAYER);
+      showAwards(reply.awards);
       activities().openScoreBox(reply);
       this.Refresh();
     });

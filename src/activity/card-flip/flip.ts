@@ -8,7 +8,6 @@ export const FLIP = Act_Id.Act_FanPai;
 
 export const LAYER = 10836;
 export const NOT_COMPLETE = 10834;
-export const REWARD_LAYER = 2;
 
 /** Null until the server has told of it. */
 export const flipInfo = (): ActFanpaiInfo | null => ActivityManager.getInstance().getFanpaiDataByActId(FLIP);

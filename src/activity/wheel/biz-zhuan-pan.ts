@@ -23,7 +23,7 @@ import {
   ShowAssets,
   ShowItemDetail,
   ShowUIActivityDesc,
-  ShowUIRewards,
+  showAwards,
   textOf,
   toast,
   withView,
@@ -181,7 +181,7 @@ class BIZZhuanPan extends withView({
         const place = prizes().findIndex(({ id }) => id === ids[0]);
         this.runner.runTo(Math.max(0, place), () => {
           this.free();
-          ShowUIRewards(award, 2);
+          showAwards(award);
           this.Refresh();
           this.runner.idle();
         });
@@ -202,7 +202,7 @@ class BIZZhuanPan extends withView({
     }
     ask(C2S_AwardLuckNumAward, { t_tp: WHEEL, t: needed }, ({ award }) => {
       this.Refresh();
-      ShowUIRewards(award ?? [], 2);
+      showAwards(award);
     });
   }
 }

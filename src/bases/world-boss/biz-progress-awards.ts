@@ -16,7 +16,7 @@ import {
   resourceManager,
   rows,
   ShowOtherPlayerInfo,
-  ShowUIRewards,
+  showAwards,
   textOf,
   withView,
 } from '../../ui/index.ts';
@@ -87,7 +87,7 @@ class BIZProgressAwards extends withView({
   /** All that wait, at once. */
   private claim(): void {
     askOnce(C2S_GetStageServerReward, { id: 0 }, (reply) => {
-      if (reply.awards) ShowUIRewards(reply.awards, 2);
+      showAwards(reply.awards);
       const infos = reply.infos?.map((info) => ({ ...info, funId: this.type }));
       APP.DATA.Stage.SetFirstPassAwardData({ ...reply, infos });
       if (this.IsActive) this.OnRefresh();

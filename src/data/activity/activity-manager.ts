@@ -19,7 +19,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { CustomMap } from '../../core/maps/custom-map.ts';
 import { ask } from '../../net/messages.ts';
-import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { Act_BigType } from './activity-ids.ts';
 import { ActComModule, ChargeReward } from './activity-vo.ts';
 import { ActFanpaiInfo } from './card-flip.ts';
@@ -29,7 +29,6 @@ import type { TaskSet } from './task-set.ts';
 const SUCCESS = 1;
 const OPEN = 1;
 const DAY = 86_400;
-const REWARD_LAYER = 2;
 
 interface ListedAct {
   /** The kind of activity. */
@@ -190,16 +189,14 @@ export class ActivityManager {
     if (remember) this._curAwardTaskId = id;
     ask(C2S_GetAchTaskAward, { id, ach_task: sysType, type: tarType }, (reply) => {
       if (reply.ret !== SUCCESS) return;
-      if (reply.id === this._curAwardTaskId) {
-        ShowUIRewards(reply.awards ?? [], REWARD_LAYER);
-      }
+      if (reply.id === this._curAwardTaskId) showAwards(reply.awards);
       this._curAwardTaskId = 0;
     });
   }
 
   send_ID_C2S_OneKeyGetAchTaskAward(achs: C2S_GetAchTaskAward[]): void {
     ask(C2S_OneKeyGetAchTaskAward, { achs }, ({ ret, awards }) => {
-      if (ret === SUCCESS && awards?.length) ShowUIRewards(awards, REWARD_LAYER);
+      if (ret === SUCCESS) showAwards(awards);
     });
   }
 

@@ -11,7 +11,7 @@ import { GachaType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { askOnce } from '../../net/messages.ts';
-import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
 
 /** The type of the pool whose prizes have a screen of their own. */
@@ -58,8 +58,8 @@ export class DrawCard {
       if (pawards.length && pool.type === PARTNERS) {
         const result = APP.BIZ.Additive('BIZGachaGetNewItem', pawards, pool, gachaType, REWARD_LAYER);
         if (result) Object.assign(result, { againCallback });
-      } else if (pawards.length) {
-        ShowUIRewards(pawards, REWARD_LAYER);
+      } else {
+        showAwards(pawards);
       }
       againCallback?.();
     });

@@ -17,7 +17,7 @@ import { GuidePrefs } from '../../core/enums/guide-prefs.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { ask, askOnce, isAsking } from '../../net/messages.ts';
-import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { GetItemDes } from '../../ui/toolbox/names.ts';
 import { GemPlans } from './gem-plans.ts';
 import type { Gem } from './gems-bag.ts';
@@ -149,7 +149,7 @@ const playChange = () => audioManager.playEffect('sound_change');
 const show =
   (callback?: Done) =>
   ({ awards }: Plain<S2C_JewellMerge>): void => {
-    if (awards) ShowUIRewards(awards, 2);
+    showAwards(awards);
     callback?.();
   };
 

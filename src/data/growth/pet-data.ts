@@ -11,7 +11,7 @@ import { APP } from '../../core/app.ts';
 import { CharacterBaseId } from '../../core/enums/default-looks.ts';
 import { ArrangeType, ItemMajorType, SkinKind } from '../../core/enums/game.ts';
 import { ask, askOnce } from '../../net/messages.ts';
-import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { isCovered } from '../costs.ts';
 import type { Equipment } from './equipment.ts';
 import { canCompose, canLevelUp, canQualityUp, isPartner, partnerAttributes } from './partners.ts';
@@ -200,7 +200,7 @@ export class PetData extends PetRecords {
         award: { type, value: shard, size },
       },
       ({ awards }) => {
-        if (awards) ShowUIRewards(awards, 2);
+        showAwards(awards);
         callback?.();
       },
     );

@@ -32,12 +32,12 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { toast } from '../../net/feedback.ts';
 import { hear, hearRefusals } from '../../net/messages.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
 import type { GangManager } from './gang-manager.ts';
 import { GuildBuyInfoVo } from './guild-buy-vo.ts';
 
 const SUCCESS = 1;
-const LAYER = 2;
 
 const TEXTS: Readonly<Record<number, keyof Guild>> = {
   [GuildText.Announcement]: 'announcement',
@@ -86,9 +86,7 @@ export function listen(manager: GangManager): void {
     fire(EventType.UPDATEOWNGANGINFO);
   });
   succeeded(S2C_AddGuildFund, ({ guild_fund = 0 }) => manager.refushGuildFund(guild_fund));
-  succeeded(S2C_GetGuildAward, ({ awards = [] }) => {
-    if (awards.length > 0) APP.Helper.UIHelper.ShowUIRewards(awards, LAYER);
-  });
+  succeeded(S2C_GetGuildAward, ({ awards }) => showAwards(awards));
   succeeded(S2C_SetGuildAutoCheck, ({ auto_check }) => {
     manager.refushUserGuildVoData({ auto_check_app: auto_check });
     toast(1000314);

@@ -39,7 +39,7 @@ import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { hear, hearRefusals } from '../../net/messages.ts';
-import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { ActivityManager } from '../activity/activity-manager.ts';
 import { TaskManager } from '../activity/task-manager.ts';
 import { ChatManager } from '../social/chat-manager.ts';
@@ -104,7 +104,7 @@ export function listen(data: BIZData): void {
     activities.setFirstPayData(chargeRewards);
     EventManager.TriggerListener(EventType.UPDATEVIP);
   });
-  hear(S2C_ReceiveDayChargeReward, ({ awards = [] }) => ShowUIRewards(awards, 2));
+  hear(S2C_ReceiveDayChargeReward, ({ awards }) => showAwards(awards));
   hear(S2C_LotteryGetInfo, (message) => activities.setFanpaiData(message));
 
   hear(S2C_GetAllChatHistoryMsg, ({ chatHistoryMsg = [] }) => {

@@ -8,7 +8,7 @@ import { FREE } from '../../config/game-cells.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { ask, askOnce, isAsking } from '../../net/messages.ts';
-import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import type { ShopEntry } from './shops.ts';
 import { VipManager } from './vip-manager.ts';
 
@@ -16,7 +16,6 @@ import { VipManager } from './vip-manager.ts';
 export type OnBought = ((count: number) => void) | null;
 
 const SUCCESS = 1;
-const LAYER = 2;
 
 /** Buys what the item shops sell. */
 export class Helper_Shop {
@@ -33,7 +32,7 @@ export class Helper_Shop {
     ask(C2S_BuyShopItem, { shop_type: shopType, pid: slot, num: count }, (reply) => {
       if (reply.ret !== SUCCESS) return;
       onBought?.(count);
-      if (reply.item?.length) ShowUIRewards(reply.item, LAYER);
+      showAwards(reply.item);
     });
   }
 

@@ -22,6 +22,7 @@ import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { ask, askOnce, hear } from '../../net/messages.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { ArenaBaseInfo, ArenaInfo, ArenaMatchLog, ArenaTeamInfo } from './arena-records.ts';
 
 type Team = Plain<UintMap>[];
@@ -36,7 +37,6 @@ export interface FormationSlot {
 }
 
 const BATTLE = 90000;
-const LAYER = 2;
 /** The row with the challenges that each day brings. */
 const FREE_CHALLENGES = 120055;
 /** Tables tell the idle reward of ten minutes. */
@@ -144,8 +144,8 @@ export class ArenaData {
     ask(C2S_ArenaRank, { page: 0 }, take, atEnd);
   }
 
-  private onRewarded({ awards = [], arena }: { awards?: Plain<Award>[]; arena?: Plain<Arena> }, done?: Done) {
-    if (awards.length > 0) APP.Helper.UIHelper.ShowUIRewards(awards, LAYER);
+  private onRewarded({ awards, arena }: { awards?: Plain<Award>[]; arena?: Plain<Arena> }, done?: Done) {
+    showAwards(awards);
     this.merge(arena);
     done?.();
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);

@@ -11,12 +11,12 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { toast } from '../../net/feedback.ts';
 import { ask, hear } from '../../net/messages.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { knownRow } from '../changes.ts';
 import { EmailVo } from './email-vo.ts';
 
 const NOTHING_TO_CLAIM = 10675;
 const NOTHING_TO_DELETE = 10676;
-const LAYER = 2;
 
 const checkRedPoint = () => EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 
@@ -75,8 +75,8 @@ export class MailCenter {
       return;
     }
     ask(C2S_OneKeyMail, {}, (reply) => {
-      const { awards = [], mails = [] } = reply;
-      if (awards.length > 0) APP.Helper.UIHelper.ShowUIRewards(awards, LAYER);
+      const { awards, mails = [] } = reply;
+      showAwards(awards);
       this.replace(mails);
     });
   }

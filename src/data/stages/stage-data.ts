@@ -20,7 +20,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
 import { ask, askOnce } from '../../net/messages.ts';
-import { ShowUIRewards } from '../../ui/rewards/show-ui-rewards.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
 import { type Chests, chestsOf, hasWaitingChest } from './chests.ts';
 import { FirstPasses } from './first-passes.ts';
@@ -307,7 +307,7 @@ export class StageData {
   SendGetAfkAward(callback?: ((reply: Plain<S2C_GetOfflineAward>) => void) | null): void {
     askOnce(C2S_GetOfflineAward, {}, (reply) => {
       this.idle.countFrom(reply.last_awarded_time ?? 0);
-      if (reply.awards) ShowUIRewards(reply.awards, 2);
+      showAwards(reply.awards);
       callback?.(reply);
     });
   }

@@ -9,7 +9,7 @@ import {
   registerController,
   resourceManager,
   rows,
-  ShowUIRewards,
+  showAwards,
   TapGroup,
   TaskRow,
   type TaskState,
@@ -20,7 +20,6 @@ import {
 import { type Doer, damageOf, GUILD, isTaken, OWN, readyFor, rewardsFor } from './damage.ts';
 
 const TABS: readonly Doer[] = [OWN, GUILD];
-const REWARD_LAYER = 2;
 const ORDER: readonly TaskState[] = ['claim', 'unfinished', 'done'];
 
 /** What the day's damage to the guild's boss is paid with: the player's own, and that of all members. */
@@ -74,7 +73,7 @@ class BIZGangBossReward extends withView({
   private claim(doer: Doer): void {
     const ready = readyFor(doer).map(({ id }) => id);
     askOnce(C2S_GuildBossAward, { id: Math.max(...ready) }, ({ awards }) => {
-      if (awards) ShowUIRewards(awards, REWARD_LAYER);
+      showAwards(awards);
       const user = GangManager.getInstance().getUserGuildInfo();
       for (const id of ready) user.getBossReward(id);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);

@@ -18,9 +18,9 @@ import {
   ResTablesConfig,
   registerController,
   resourceManager,
-  ShowUIRewards,
   Sprite,
   StateButton,
+  showAwards,
   textOf,
   withView,
 } from '../../ui/index.ts';
@@ -29,7 +29,6 @@ const LEFT = 10785;
 const PAID = 0;
 const FREE = 1;
 const ADVERTISEMENT = 999;
-const REWARD_LAYER = 2;
 
 /** Gifts to the guild, which pay whoever gives them, too. */
 class BIZGangJx extends withView({
@@ -87,7 +86,7 @@ class BIZGangJx extends withView({
     const field = kind === FREE ? 'free_donate_num' : 'donate_num';
     const count = user[field] + 1;
     askOnce(C2S_ExecGuildDonation, { tp: kind }, ({ awards }) => {
-      if (awards) ShowUIRewards(awards, REWARD_LAYER);
+      showAwards(awards);
       // The server may have told it before the reply.
       user[field] = count;
       this.Refresh();

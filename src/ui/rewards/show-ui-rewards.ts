@@ -39,6 +39,14 @@ export function ShowUIRewards(
   APP.BIZ.Additive('BIZGetItemNew', rewards, null, layer, showKind);
 }
 
+/** Pop-ups stand on it: whoever claims something in one sees it above that. */
+const CLAIMS = 2;
+
+/** What the server has given for a claim, if it was anything. */
+export function showAwards(awards: readonly Award[] = []): void {
+  if (awards.length > 0) ShowUIRewards(awards, CLAIMS);
+}
+
 export function rewardOf(entry: Award): Reward {
   const { value: id = 0, size: num = 0 } = ('award' in entry ? entry.award : (entry as Granted)) ?? {};
   return { id, num };
