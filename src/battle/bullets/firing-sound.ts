@@ -32,5 +32,5 @@ export class FiringSound {
 }
 
 function play(sound: string, loop: boolean, onEnd?: () => void): Promise<AudioSource | null> {
-  return Platform.audio.play(`sounds/${sound}`, loop, audioManager.sfxVolume, false, null, onEnd);
+  return Platform.audio.play(`sounds/${sound}`, loop, audioManager.roleVolume, false, null, onEnd);
 }

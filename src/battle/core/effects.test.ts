@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { APP } from '../../core/app.ts';
 import { Platform } from '../../core/platform/platform.ts';
+import { PlayerPrefsManager } from '../../core/storage/player-prefs-manager.ts';
 import type { NodeData } from '../../engine/assets/node-data.ts';
 import { Node } from '../../engine/node/node.ts';
 import { stage } from '../../engine/node/scene.ts';
@@ -37,6 +39,7 @@ const figure = {
 beforeEach(() => {
   resetEngine({ resources: { 'Bullet/blast': ['prefab', blast], blast: ['figure', figure] } });
   beginBattle();
+  APP.PlayerPrefsManager = new PlayerPrefsManager();
   const layer = new Node('layer');
   stage.addChild(layer);
   Object.assign(MyTS, { uiUpNode: layer, uperNode: layer });
@@ -64,6 +67,18 @@ test.each([
     if (text.startsWith('+')) expect(node.y).toBeGreaterThan(5);
     expect(ObjectPond.getHitDamage()!.node).toBe(node);
   }
+});
+
+test.each([
+  [0, 0, 0],
+  [0.3, 20, 40],
+  [1, 100, 100],
+])('of 100 hits, a player who wants a share of %d sees so many in numbers', (share, least, most) => {
+  APP.PlayerPrefsManager.SetFloat('DamageLabelCount', share);
+  ObjectPond.initHitDamage();
+  const shown = Array.from({ length: 100 }, () => ObjectPond.getDamageNumber()).filter(Boolean).length;
+  expect(shown).toBeGreaterThanOrEqual(least);
+  expect(shown).toBeLessThanOrEqual(most);
 });
 
 test('an effect is shown where it was placed before it had come, and only once', async () => {

@@ -1,3 +1,4 @@
+import { APP } from '../../core/app.ts';
 import { Bundle_Name } from '../../core/resources/bundle-name.ts';
 import { resourceLoader } from '../../core/resources/resource-loader.ts';
 import type { Prefab } from '../../engine/assets/asset.ts';
@@ -5,6 +6,7 @@ import { clone, instantiate } from '../../engine/assets/instantiate.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { EventString, GameEvent } from './game-event.ts';
 import { HitDamage } from './hit-damage.ts';
+import { showRandom } from './local-random.ts';
 import { MyTS } from './my-ts.ts';
 
 /** Floating numbers that are kept for later. */
@@ -17,6 +19,8 @@ export class ObjectPond {
 
   private static damageNode: Node | null = null;
   private static idle: HitDamage[] = [];
+  /** Of the damage that enemies take, how much the player wants to see in numbers. */
+  private static damageShare = 1;
 
   // --- Figures
 
@@ -39,6 +43,7 @@ export class ObjectPond {
 
   static initHitDamage(): void {
     ObjectPond.idle = [];
+    ObjectPond.damageShare = APP.PlayerPrefsManager.GetFloat('DamageLabelCount', 1);
     GameEvent.addEventListener(EventString.HitDamagePlayOver, ObjectPond.hitDamagePlayOver);
   }
 
@@ -62,6 +67,11 @@ export class ObjectPond {
     node.active = true;
     MyTS.uperNode.addChild(node);
     return node.addComponent(HitDamage);
+  }
+
+  /** Null also for what the player doesn't want to see. */
+  static getDamageNumber(): HitDamage | null {
+    return showRandom.next() < ObjectPond.damageShare ? ObjectPond.getHitDamage() : null;
   }
 
   private static hitDamagePlayOver(this: void, number: HitDamage): void {

@@ -52,6 +52,7 @@ export class AnimalBody extends Node {
 
   protected letFly(text: string | number, style: number, isCritical = false): void {
     const [x, y] = [this.getCollisionPosX(), this.getCollisionPosY()];
-    ObjectPond.getHitDamage()?.setAttri(x, y, text, style, isCritical);
+    const number = style === Flying.damage ? ObjectPond.getDamageNumber() : ObjectPond.getHitDamage();
+    number?.setAttri(x, y, text, style, isCritical);
   }
 }

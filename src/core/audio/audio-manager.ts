@@ -18,6 +18,11 @@ export class AudioManager {
     return Platform.toggleAudioStatus.isNoSound ? 0 : stored('SFXVolume', 1);
   }
 
+  /** Of what the player's own characters fire: a part of the sounds. */
+  get roleVolume(): number {
+    return Platform.toggleAudioStatus.isNoRoleSound ? 0 : this.sfxVolume * stored('RoleSFXVolume', 1);
+  }
+
   get isMusicPlaying(): boolean {
     return persistantRootNode.musicSource?.isPlaying ?? false;
   }

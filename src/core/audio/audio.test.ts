@@ -125,6 +125,12 @@ test('volumes are remembered, also when they are 0', () => {
   expect([audioManager.bgmVolume, audioManager.sfxVolume]).toEqual([0.5, 1]);
   Platform.storage.setItem('BGMVolume', 0);
   expect(audioManager.bgmVolume).toBe(0);
+  Platform.storage.setItem('SFXVolume', 0.5);
+  Platform.storage.setItem('RoleSFXVolume', 0.4);
+  expect(audioManager.roleVolume).toBe(0.2);
+  toggleAudioStatus.switchRoleSoundStatus();
+  expect([audioManager.roleVolume, audioManager.sfxVolume]).toEqual([0, 0.5]);
+  toggleAudioStatus.switchRoleSoundStatus();
   audioManager.setBgmVolume(1.7);
   expect(persistantRootNode.musicSource!.volume).toBe(1);
 });
