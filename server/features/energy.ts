@@ -3,7 +3,7 @@ import { PrivilegeSubType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
-import { tables } from '../tables.ts';
+import { parameter, tables } from '../tables.ts';
 import { type Message, message } from '../wire/message.ts';
 import { copies, tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
@@ -54,7 +54,7 @@ asTimePasses(serveMeals);
 
 /** Gives the energy that has come back since the last look, up to the limit. */
 function recover(player: Player): void {
-  const seconds = Number(tables.TablePara[120013]!.value);
+  const seconds = parameter(120013);
   const state = energy.of(player);
   const now = player.world.clock.now();
   const passed = Math.floor((now - state.recoveredAt) / seconds);
@@ -65,7 +65,7 @@ function recover(player: Player): void {
 }
 
 const MEALS_OF_DAY = tables.TablePara[120016]!.value.split(';').map((meal) => meal.split('_').map(Number));
-const MOST_MEALS = Number(tables.TablePara[120017]!.value);
+const MOST_MEALS = parameter(120017);
 
 /** At fixed hours of each day, also of those on which the player didn't come. A full store takes no more. */
 function serveMeals(player: Player): void {

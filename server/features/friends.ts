@@ -2,7 +2,7 @@ import { energy } from '../../content/tables/ids.ts';
 import type { Friend } from '../../src/codec/index.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
-import { tables } from '../tables.ts';
+import { parameter } from '../tables.ts';
 import type { Plain } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
@@ -34,8 +34,8 @@ const FRIENDS = 100;
 const FIRST = 10;
 const MORE = 5;
 
-const GIFTS = Number(tables.TablePara[100156]!.value);
-const GIFT = Number(tables.TablePara[100163]!.value);
+const GIFTS = parameter(100156);
+const GIFT = parameter(100163);
 
 const ADD = 1;
 const REMOVE = 2;

@@ -1,13 +1,13 @@
 import { diamonds } from '../../content/tables/ids.ts';
 import { answer } from '../game/answers.ts';
-import { tables } from '../tables.ts';
+import { parameter } from '../tables.ts';
 import { part } from '../world/part.ts';
 import { spend } from './goods.ts';
 import { neighbours } from './people/people.ts';
 import { checkName } from './texts.ts';
 import { users } from './user.ts';
 
-const PRICE = Number(tables.TablePara[100211]!.value);
+const PRICE = parameter(100211);
 const renamings = part('renamings', () => ({ count: 0 }));
 
 /** The first one is free. */

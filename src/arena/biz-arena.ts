@@ -11,7 +11,7 @@ import {
   Label,
   Node,
   onClick,
-  ResTablesConfig,
+  parameter,
   registerController,
   resourceManager,
   ShowAssets,
@@ -34,7 +34,6 @@ const LONGEST = 120047;
 /** Whether the player has been here, on this device. */
 const HAS_SEEN = 'func_checked_arena';
 
-const parameter = (id: number) => Number(ResTablesConfig.Ins.getTableParaById(id));
 const placeNow = () => APP.DATA.Arena.Info?.rankId ?? 0;
 
 /** The first ten of the arena, and what the player's own place has earned. */

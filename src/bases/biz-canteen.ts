@@ -9,6 +9,7 @@ import {
   Label,
   Node,
   onClick,
+  parameter,
   ResTablesConfig,
   RichText,
   registerController,
@@ -54,7 +55,7 @@ class BIZCanteen extends withView({
   override OnRefresh(): void {
     const { ui } = this;
     const { CollectEnergy: meals } = APP.DATA.Energy;
-    const room = Number(ResTablesConfig.Ins.getTableParaById(120017));
+    const room = parameter(120017);
     const coming = meals.length < room ? 1 : 0;
     ui.btnGetAll.active = meals.length > 0;
     ui.count.text = textOf(STORED, meals.length, room);

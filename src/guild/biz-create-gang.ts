@@ -10,6 +10,7 @@ import {
   Label,
   Node,
   onClick,
+  parameter,
   ResTablesConfig,
   registerController,
   resourceManager,
@@ -67,7 +68,7 @@ class BIZCreateGang extends withView({
 
   private found(): void {
     if (!GangManager.getInstance().getUserGuildInfo().isCanCreateGang()) return;
-    if (APP.DATA.Role.diamond < Number.parseInt(ResTablesConfig.Ins.getTableParaById(PRICE), 10)) {
+    if (APP.DATA.Role.diamond < parameter(PRICE)) {
       APP.Tips.ShowItemNotEnough(ItemIDEnum.DIAMOND);
       return;
     }

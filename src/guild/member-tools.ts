@@ -13,6 +13,7 @@ import {
   type List,
   type Node,
   onClick,
+  parameter,
   type Report,
   ResTablesConfig,
   report,
@@ -42,7 +43,7 @@ function hasFreePost(): boolean {
 }
 
 function isLongGone({ offline }: GuildMemberVo): boolean {
-  const days = Number(ResTablesConfig.Ins.getTableParaById(LONGEST_ABSENCE));
+  const days = parameter(LONGEST_ABSENCE);
   return offline > 0 && APP.TIME.Now() - offline >= days * DAY;
 }
 

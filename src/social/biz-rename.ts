@@ -14,7 +14,7 @@ import {
   Label,
   Node,
   onClick,
-  ResTablesConfig,
+  parameter,
   registerController,
   report,
   resourceManager,
@@ -72,9 +72,8 @@ export class BIZRename extends withView({
   }
 
   private priceNow(): number {
-    const price = (id: number) => Number(ResTablesConfig.Ins.getTableParaById(id));
-    if (this.changeType === RenameType.Guild) return price(GUILD_PRICE);
-    return APP.PlayerPrefsManager.GetInt(RENAMED, 0, true) ? price(PLAYER_PRICE) : 0;
+    if (this.changeType === RenameType.Guild) return parameter(GUILD_PRICE);
+    return APP.PlayerPrefsManager.GetInt(RENAMED, 0, true) ? parameter(PLAYER_PRICE) : 0;
   }
 
   private check(): void {

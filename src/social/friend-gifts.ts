@@ -1,14 +1,5 @@
 import { C2S_FriendPresent, C2S_GetFriendPresent } from '../codec/index.ts';
-import {
-  APP,
-  askOnce,
-  ItemIDEnum,
-  ResTablesConfig,
-  report,
-  ShowUIRewards,
-  textOf,
-  toast,
-} from '../ui/index.ts';
+import { APP, askOnce, ItemIDEnum, parameter, report, ShowUIRewards, textOf, toast } from '../ui/index.ts';
 
 const NOBODY_TO_GIVE = 10766;
 const NOTHING_WAITS = 10767;
@@ -16,11 +7,10 @@ const ENOUGH_TODAY = 10768;
 const COLLECTED = 10769;
 const LAYER = 2;
 
-const para = (id: number) => Number(ResTablesConfig.Ins.getTableParaById(id));
 /** Gifts that may be collected in a day. */
-const most = () => para(100156);
+const most = () => parameter(100156);
 /** Energy in each. */
-const size = () => para(100163);
+const size = () => parameter(100163);
 
 /** How much of the day's energy has come. */
 export function collectedText(): string {

@@ -1,5 +1,6 @@
 // What screens are made with, by one import. The pieces themselves import each other, never this.
 
+export { parameter } from '../config/parameter.ts';
 export { ResTablesConfig } from '../config/ResTablesConfig.ts';
 export { APP } from '../core/app.ts';
 export { FunctionType } from '../core/enums/function-type.ts';

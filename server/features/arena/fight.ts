@@ -3,7 +3,7 @@ import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { tables } from '../../tables.ts';
+import { parameter, tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -19,7 +19,7 @@ import { holderOf, LAST, takePlace } from './places.ts';
 import { arenaOf, arenas, arenaTries } from './record.ts';
 
 const ARENA = 90000;
-const FREE = Number(tables.TablePara[120055]!.value);
+const FREE = parameter(120055);
 /** After 15 minutes a victory brings no place, as the rules say. */
 const IN_TIME = 15 * 60 * 40;
 

@@ -1,7 +1,7 @@
 import type { Arena } from '../../../src/codec/index.ts';
 import type { RowOf } from '../../../src/config/tables/index.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
-import { tables } from '../../tables.ts';
+import { parameter, tables } from '../../tables.ts';
 import type { Plain, With } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
 import { tell } from '../../world/copies.ts';
@@ -85,7 +85,7 @@ asTimePasses((player) => {
 
 /** Tables tell what a place earns in ten minutes. */
 const SPAN = 600;
-const LONGEST = Number(tables.TablePara[120047]!.value);
+const LONGEST = parameter(120047);
 
 /** Adds what the player's place has earned up to now. */
 export function settleIdle(player: Player): void {

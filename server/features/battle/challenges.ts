@@ -2,7 +2,7 @@ import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { BattleType, PrivilegeSubType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { tables } from '../../tables.ts';
+import { parameter, tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
 import { checkOpen } from '../functions.ts';
 import { spend } from '../goods.ts';
@@ -22,37 +22,37 @@ interface Rule {
   isCountedFirst?: boolean;
 }
 
-const parameter = (id: number) => tables.TablePara[id]!.value;
+const textOf = (id: number) => tables.TablePara[id]!.value;
 
 /** The main line costs energy in place of challenges. */
 const RULES: Partial<Record<BattleType, Rule>> = {
   [BattleType.Abyss]: {
     opens: FunctionType.AbyssChallenge,
-    free: Number(parameter(120019)),
-    prices: parameter(120021),
+    free: parameter(120019),
+    prices: textOf(120021),
     card: PrivilegeSubType.AbyssAdditionalBuyCount,
   },
   [BattleType.Mutation]: {
     opens: FunctionType.Mutation,
-    free: Number(parameter(120025)),
-    prices: parameter(120026),
+    free: parameter(120025),
+    prices: textOf(120026),
     card: PrivilegeSubType.MutationAdditionalBuyCount,
   },
   [BattleType.FreeMode]: {
     opens: FunctionType.FreeMode,
-    free: Number(parameter(120035)),
-    prices: parameter(120036),
+    free: parameter(120035),
+    prices: textOf(120036),
     card: PrivilegeSubType.FreeModeAdditionalBuyCount,
   },
   [BattleType.WorldBoss]: {
     opens: FunctionType.WorldBoss,
     free: 1,
-    hours: parameter(120022),
+    hours: textOf(120022),
     isCountedFirst: true,
   },
   [BattleType.GuildBoss]: {
     opens: FunctionType.GuildBoss,
-    free: Number(parameter(120029)),
+    free: parameter(120029),
     hours: Object.values(tables.TableGangBoss)[0]!.challengeTime,
     isCountedFirst: true,
   },

@@ -2,7 +2,7 @@ import type { RowOf } from '../../../src/config/tables/index.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { tables } from '../../tables.ts';
+import { parameter, tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { type Goods, gain, goodsOfGroup } from '../goods.ts';
@@ -107,7 +107,7 @@ export function countDeeds(player: Player, line: BattleType, { kills }: Witness)
 
 /** What the last battle on the main line has brought, until it is doubled. */
 const lastAwards = part<{ goods: Goods[] }>('lastAwards', () => ({ goods: [] }));
-const DOUBLINGS = Number(tables.TablePara[120015]!.value);
+const DOUBLINGS = parameter(120015);
 
 answerOnce('C2S_StageDoubleReward', (player) => {
   const last = lastAwards.of(player);

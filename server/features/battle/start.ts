@@ -1,7 +1,7 @@
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { tables } from '../../tables.ts';
+import { parameter, tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
 import { spendEnergy } from '../energy.ts';
 import { boost } from '../guild/boss.ts';
@@ -12,7 +12,7 @@ import { results } from './results.ts';
 import { battles, begin, witnessOf } from './running.ts';
 
 /** What a battle on the main line, or a sweep of it, costs. */
-export const ENERGY = Number(tables.TablePara[120014]!.value);
+export const ENERGY = parameter(120014);
 
 answer('C2S_StageStartFight', (player, { stageId }) => {
   const stage = tables.battleInfoTable[stageId] ?? refuse(Code.NOT_FOUND);

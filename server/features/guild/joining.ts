@@ -3,7 +3,7 @@ import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { GangPosition, GuildQuery } from '../../../src/core/enums/social.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { tables } from '../../tables.ts';
+import { parameter } from '../../tables.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { checkOpen } from '../functions.ts';
@@ -29,7 +29,7 @@ import {
 } from './guilds.ts';
 import { tellMembers, tellOfGuild, toldGuild, toldMember } from './told.ts';
 
-const PRICE = Number(tables.TablePara[100067]!.value);
+const PRICE = parameter(100067);
 const PAGE = 20;
 /** To choose from. */
 const BADGES = 4;

@@ -2,7 +2,7 @@ import { diamonds } from '../../../content/tables/ids.ts';
 import { GangPosition, GuildText } from '../../../src/core/enums/social.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { tables } from '../../tables.ts';
+import { parameter, tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
 import { spend } from '../goods.ts';
 import { sendMail } from '../mail.ts';
@@ -23,8 +23,8 @@ import {
 import { guildLedBy } from './joining.ts';
 import { tellMembers, tellOfGuild, toldMember } from './told.ts';
 
-const RENAMING = Number(tables.TablePara[120034]!.value);
-const LONGEST_ABSENCE = 86_400 * Number(tables.TablePara[120033]!.value);
+const RENAMING = parameter(120034);
+const LONGEST_ABSENCE = 86_400 * parameter(120033);
 /** Seconds after leaving a guild before the next one, joined or founded. */
 const PAUSE = 3600;
 /** A letter with a text of its own. */

@@ -4,6 +4,7 @@ import {
   type ChallengePrice,
   challengePrices,
   offerChallenge,
+  parameter,
   ResTablesConfig,
   textOf,
   toast,
@@ -50,7 +51,7 @@ export class Challenges {
   ) {
     const { Ins } = ResTablesConfig;
     const isCheaper = APP.DATA.Operation.CheckPrivilege(privilege);
-    this.free = Number.parseInt(Ins.getTableParaById(free), 10);
+    this.free = parameter(free);
     this.prices = challengePrices(isCheaper ? Ins.getPrivilegeData(privilege) : Ins.getTableParaById(prices));
   }
 

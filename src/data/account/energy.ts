@@ -1,5 +1,5 @@
 import type { EnergyCollect, Plain, S2C_GetEnergy, S2C_UpdateEnergyCollect } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { parameter } from '../../config/parameter.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -19,11 +19,11 @@ export class Energy {
   ShowRed: boolean | null = null;
 
   get RecoverTime(): number {
-    return Number(ResTablesConfig.Ins.getTableParaById(120013));
+    return parameter(120013);
   }
 
   get AdRecoverTime(): number {
-    return Number(ResTablesConfig.Ins.getTableParaById(120059));
+    return parameter(120059);
   }
 
   /** 0 without one. */

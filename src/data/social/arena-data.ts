@@ -16,6 +16,7 @@ import {
   S2C_GetArenaMatchList,
   type UintMap,
 } from '../../codec/index.ts';
+import { parameter } from '../../config/parameter.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
@@ -211,7 +212,7 @@ export class ArenaData {
 
   /** How many challenges each day brings, and how many are left of today's. */
   GetChallenges(): { free: number; left: number } {
-    const free = Number(ResTablesConfig.Ins.getTableParaById(FREE_CHALLENGES));
+    const free = parameter(FREE_CHALLENGES);
     const { buyNum = 0, dayNum = 0 } = this.Info ?? {};
     return { free, left: free + buyNum - dayNum };
   }

@@ -11,7 +11,7 @@ import {
   S2C_RecommendFriend,
   S2C_SearchFriend,
 } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { parameter } from '../../config/parameter.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { toast } from '../../net/feedback.ts';
@@ -157,7 +157,7 @@ export class Friends {
   // --- Red points
 
   HavePresent(): boolean {
-    const most = Number(ResTablesConfig.Ins.getTableParaById(MOST_GIFTS));
+    const most = parameter(MOST_GIFTS);
     return this.getPresentNum < most && this.friends.some(({ getPresent }) => getPresent);
   }
   HaveReqFriend(): boolean {

@@ -12,6 +12,7 @@ import {
   type S2C_SwpStage,
   type S2C_UpdateStageServerInfo,
 } from '../../codec/index.ts';
+import { parameter } from '../../config/parameter.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
@@ -39,9 +40,6 @@ const FREE_CHALLENGES: Partial<Record<BattleType, number>> = {
   [BattleType.GuildBoss]: 120029,
   [BattleType.FreeMode]: 120035,
 };
-
-const numberOf = (parameter: number): number =>
-  Number.parseInt(ResTablesConfig.Ins.getTableParaById(parameter), 10);
 
 const rowOf = (stageId: number): StageRow | undefined =>
   ResTablesConfig.Ins.getTableByName('battleInfoTable')[stageId];
@@ -231,10 +229,10 @@ export class StageData {
   // --- Challenges of a day
 
   GetCanChallenge(kind: BattleType): boolean {
-    const parameter = FREE_CHALLENGES[kind];
-    if (parameter === undefined) return false;
+    const free = FREE_CHALLENGES[kind];
+    if (free === undefined) return false;
     const { num, buyNum } = this.recordOf(kind);
-    return numberOf(parameter) + buyNum - num > 0;
+    return parameter(free) + buyNum - num > 0;
   }
 
   SetChallenged(kind: BattleType): void {
@@ -259,7 +257,7 @@ export class StageData {
   }
 
   IsCanGetDoubleRewards(): boolean {
-    return this.recordOf(BattleType.Main).dbTm < numberOf(120015);
+    return this.recordOf(BattleType.Main).dbTm < parameter(120015);
   }
 
   SetGetDoubleRewards(): void {
@@ -268,7 +266,7 @@ export class StageData {
   }
 
   GetDoubleRewardsTipString(): string {
-    const most = numberOf(120015);
+    const most = parameter(120015);
     return textOf(10840, most - this.recordOf(BattleType.Main).dbTm, most);
   }
 

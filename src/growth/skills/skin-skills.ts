@@ -16,6 +16,7 @@ import {
   Label,
   Node,
   onClick,
+  parameter,
   ResTablesConfig,
   rows,
   Sprite,
@@ -112,7 +113,7 @@ export class SkinSkills extends Screen<SkillView> {
     const { kind, limit } = this.options;
     const on = this.switchedOn();
     const tp = on.includes(card) ? 1 : 0;
-    if (!tp && on.length >= Number(ResTablesConfig.Ins.getTableParaById(limit))) {
+    if (!tp && on.length >= parameter(limit)) {
       toast(NO_MORE, 1);
       return;
     }
