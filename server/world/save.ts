@@ -6,12 +6,13 @@ export abstract class Save {
   abstract readonly world: World;
   /** The parts that were looked at in the present act: all others are as they were. */
   protected readonly touched = new Set<string>();
+  /** As it is stored. */
   private text: string | null;
   private parts: Record<string, unknown>;
 
   constructor(
-    private readonly name: string,
-    private readonly storage: Storage,
+    readonly name: string,
+    storage: Storage,
   ) {
     this.text = storage.read(name);
     this.parts = this.text === null ? {} : JSON.parse(this.text);
@@ -29,10 +30,13 @@ export abstract class Save {
 
   prepare(): void {}
 
-  store(): void {
+  /** What is to be stored; null when nothing has changed. */
+  changed(): string | null {
     const text = JSON.stringify(this.parts);
-    if (text === this.text) return;
-    this.storage.write(this.name, text);
+    return text === this.text ? null : text;
+  }
+
+  stored(text: string): void {
     this.text = text;
   }
 

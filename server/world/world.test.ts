@@ -1,7 +1,8 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import fs from 'node:fs';
+import { syncBuiltinESMExports } from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { dailyPart, part } from './part.ts';
 import type { Player } from './player.ts';
 import { folderStorage, memoryStorage } from './storage.ts';
@@ -28,14 +29,41 @@ test('an act that fails changes nothing, for nobody', () => {
   expect([points.of(one).sum, points.of(two).sum, visits.of(world)]).toEqual([1, 0, [1]]);
 });
 
-test('what was done is there after a crash, also one in the middle of writing', () => {
-  const folder = mkdtempSync(join(tmpdir(), 'world-'));
-  const world = new World(folderStorage(folder), 1, false);
-  world.act(() => score(world.player(1), 7));
-  writeFileSync(join(folder, 'player-1.json.new'), '{"points":{"s');
-  const next = new World(folderStorage(folder), 1, false);
-  expect([points.of(next.player(1)).sum, visits.of(next)]).toEqual([7, [1]]);
-  rmSync(folder, { recursive: true });
+/** Files change so many times more; then it is as if the process were dead. */
+function dieAfter(changes: number): void {
+  let left = changes;
+  for (const name of ['writeFileSync', 'renameSync', 'rmSync'] as const) {
+    const change = fs[name] as (...args: unknown[]) => void;
+    vi.spyOn(fs, name).mockImplementation((...args: unknown[]) => {
+      if (left-- <= 0) throw new Error('dead');
+      change(...args);
+    });
+  }
+  syncBuiltinESMExports();
+}
+
+test('what was done is there after a crash at any moment, for all or for nobody', () => {
+  const folder = fs.mkdtempSync(join(tmpdir(), 'world-'));
+  const open = () => new World(folderStorage(folder), 1, false);
+  const found: unknown[] = [];
+  for (let changes = 0, isDone = false; !isDone; changes++) {
+    const world = open();
+    const before = visits.of(world).length;
+    dieAfter(changes);
+    try {
+      world.act(() => score(world.player(1), 7));
+      isDone = true;
+    } catch {}
+    vi.restoreAllMocks();
+    syncBuiltinESMExports();
+    const next = open();
+    const came = visits.of(next).length;
+    expect(points.of(next.player(1)).sum).toBe(7 * came);
+    found.push(came - before);
+  }
+  // Two new files and the journal that names them, which has to be in its place.
+  expect(found).toEqual([0, 0, 0, 0, 1, 1, 1, 1]);
+  fs.rmSync(folder, { recursive: true });
 });
 
 test('a daily part begins anew at midnight', () => {

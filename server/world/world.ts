@@ -41,6 +41,17 @@ export class World extends Save {
     this.inUse.add(save);
   }
 
+  private store(): void {
+    const texts = new Map<Save, string>();
+    for (const save of this.inUse) {
+      const text = save.changed();
+      if (text !== null) texts.set(save, text);
+    }
+    if (texts.size === 0) return;
+    this.files.write(new Map([...texts].map(([{ name }, text]) => [name, text])));
+    for (const [save, text] of texts) save.stored(text);
+  }
+
   /**
    * Does something as a whole: what it changed is stored before anybody hears of it, and nothing has changed when
    * it fails.
@@ -51,7 +62,7 @@ export class World extends Save {
     try {
       const result = work();
       for (const save of this.inUse) save.prepare();
-      for (const save of this.inUse) save.store();
+      this.store();
       for (const save of this.inUse) save.tell();
       return result;
     } catch (error) {
