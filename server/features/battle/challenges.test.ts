@@ -44,6 +44,19 @@ test('free mode opens, ends for the day, and goes on for diamonds', () => {
   expect(triesOf(client.player, BattleType.FreeMode)).toMatchObject({ num: 0, buy_num: 0 });
 });
 
+test('a battle that lasts over midnight costs no challenge of the new day, nor does one that was left', () => {
+  reach(10);
+  for (const end of [(battle: FakeBattle) => battle.finish(false), () => {}]) {
+    client.world.clock.set('2024-05-14T23:59');
+    const battle = new FakeBattle(client, FREE_MODE);
+    battle.clearField();
+    client.world.clock.set('2024-05-15T00:01');
+    end(battle);
+    new FakeBattle(client, FREE_MODE).clearField();
+    expect(triesOf(client.player, BattleType.FreeMode).num).toBe(0);
+  }
+});
+
 test('the world boss is fought once a day, in its hours, and pays however it ends', () => {
   reach(15);
   client.world.clock.set('2024-05-14T16:00');

@@ -67,13 +67,13 @@ export function beginChallenge(player: Player, line: BattleType): void {
   if (rule.isCountedFirst) count(player, line);
 }
 
-/** For those that count in the end. */
-export function endChallenge(player: Player, line: BattleType): void {
-  if (RULES[line] && !RULES[line].isCountedFirst) count(player, line);
+/** For those that count in the end: one that has lasted over midnight costs none of the new day. */
+export function endChallenge(player: Player, line: BattleType, day: number): void {
+  if (RULES[line] && !RULES[line].isCountedFirst) count(player, line, day);
 }
 
-function count(player: Player, line: BattleType): void {
-  triesOf(player, line).num++;
+function count(player: Player, line: BattleType, day = player.world.clock.day()): void {
+  if (day === player.world.clock.day()) triesOf(player, line).num++;
   progressOf(player, line)!.lftTm = player.world.clock.now();
 }
 

@@ -45,7 +45,7 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
     if (line === BattleType.GuildBoss) noteFight(player, witness.damage);
   }
   goOn(way, stage, won);
-  endChallenge(player, line);
+  endChallenge(player, line, battle.day);
   if (line !== BattleType.Main) return { lastStage: battle.stage, awards };
   lastAwards.of(player).goods = awards.map(({ type = 0, value = 0, size = 0 }) => [type, value, size]);
   return { lastStage: battle.stage, awards, maxStage: way.stage_id };

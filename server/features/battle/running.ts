@@ -13,6 +13,8 @@ export interface Battle {
   stage: number;
   /** The chain's levels before it. */
   passed: number[];
+  /** On which it was begun. */
+  day: number;
   dealt: Dealt;
   /** The wall's full blood. */
   wall: number;
@@ -38,9 +40,9 @@ export const answerOnce: typeof answer = (name, work) =>
 /** Thousands of reports come in a second: they are heard here, and nothing is stored. */
 const witnesses = new WeakMap<Player, { witness: Witness | null; links: number }>();
 
-export function begin(player: Player, battle: Omit<Battle, 'passed' | 'dealt'>): void {
+export function begin(player: Player, battle: Omit<Battle, 'passed' | 'day' | 'dealt'>): void {
   const dealt = { seed: player.world.random.from(1, 1_000_000_000), counts: {} };
-  const now: Battle = { ...battle, passed: [], dealt };
+  const now: Battle = { ...battle, passed: [], day: player.world.clock.day(), dealt };
   battles.of(player).now = now;
   answered.of(player).replies = {};
   witnesses.set(player, { witness: witnessTo(now), links: player.links });

@@ -51,6 +51,6 @@ function isUnfought(player: Player, stage: number): boolean {
 /** Whoever left a battle without a word has had that challenge. */
 export function giveUp(player: Player): void {
   const { now } = battles.of(player);
-  if (now) endChallenge(player, tables.battleInfoTable[now.stage]!.functionId);
+  if (now) endChallenge(player, tables.battleInfoTable[now.stage]!.functionId, now.day);
   battles.of(player).now = null;
 }
