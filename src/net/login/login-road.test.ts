@@ -169,6 +169,16 @@ describe('with the channel of the phone app', () => {
     );
     expect(net.asked[0]!.searchParams.get('orderId')).toBe('order');
   });
+
+  it('nobody is told to pay again for an order whose answer got lost', async () => {
+    const onNative = vi.fn();
+    Platform.platform.shell!.onNative = onNative;
+    const answers = [undefined, { ret: 17 }];
+    Object.defineProperty(net.answers, 'payOrder', { get: () => answers.shift() });
+    Platform.platform.shell!.sendToNative('pay', '{"callback":"order"}');
+    await settle();
+    expect([onNative.mock.calls, net.shown]).toEqual([[['pay_sucess', '']], []]);
+  });
 });
 
 describe('with a typed name', () => {

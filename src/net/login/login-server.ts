@@ -11,6 +11,7 @@ export const LoginRet = {
   OUTDATED: 11,
   /** The sign-in has to begin again. */
   EXPIRED: 12,
+  PAID_BEFORE: 17,
   /** The server takes no new players. */
   FULL: 19,
 } as const;

@@ -12,6 +12,9 @@ const ACCOUNT_KEY = 'phone-shell-account';
 const SIGN_IN_SECONDS = 0.2;
 const AD_SECONDS = 1;
 
+/** Now, or by an order whose answer got lost. */
+const PAID: number[] = [LoginRet.SUCCESS, LoginRet.PAID_BEFORE];
+
 export type ShellAnswer = 'success' | 'refusal' | 'silence';
 
 /** What the app's own windows say when nothing comes of them: the game hears nothing of it. */
@@ -82,11 +85,10 @@ export class PhoneShell implements NativeShell {
       toast(SAID.pay[pay], 1);
       return;
     }
-    const isPaid = await askLoginServer('payOrder', { orderId, payWay: 1 }).then(
-      ({ ret }) => ret === LoginRet.SUCCESS,
-      () => false,
-    );
-    if (isPaid) this.tell(SDKEVENT.PAY_SUCESS);
+    const settle = () => askLoginServer('payOrder', { orderId, payWay: 1 }).catch(() => null);
+    // An answer that got lost would let the player pay again for what he has.
+    const reply = (await settle()) ?? (await settle());
+    if (reply && PAID.includes(reply.ret)) this.tell(SDKEVENT.PAY_SUCESS);
     else toast(SAID.pay.silence, 1);
   }
 
