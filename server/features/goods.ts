@@ -90,12 +90,20 @@ export function gain(player: Player, goods: readonly Goods[]): Plain<Award>[] {
   return [...awards.values()];
 }
 
+/** What is made one by one: more would keep the server busy for ever. */
+const MOST_AT_ONCE = 100_000;
+
+export function checkPieces(count: number): void {
+  if (count > MOST_AT_ONCE) refuse(Code.NOT_FOUND);
+}
+
 type Note = (item: number, size: number) => void;
 
 function receive(player: Player, item: number, size: number, note: Note): void {
   const row = tables.TableItem[item] ?? refuse(Code.NOT_FOUND);
   const skins = SKINS[row.type]?.of(player);
   if (row.type === itemType.random) {
+    checkPieces(size);
     for (let i = 0; i < size; i++) {
       for (const [, id, num] of goodsOfGroup(player, row.effect_type[1]!)) receive(player, id, num, note);
     }
@@ -107,6 +115,7 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   }
   note(item, size);
   if (row.type === itemType.equipment) {
+    checkPieces(size);
     for (let i = 0; i < size; i++) {
       const id = ++serial.of(player).id;
       const piece = { id, base_id: item, num: 1, quality: row.quality, lv: 0, attrkey: [] };

@@ -149,6 +149,12 @@ test.each<[string, chosen: Record<number, number>, code: number]>([
   expect(left()).toBe(60);
 });
 
+test('a heap of gems that would keep the server busy for minutes is not merged at once', () => {
+  give([plain, 1e9]);
+  expect(() => merge({ [plain]: 1e9 })).toThrow('code 1003');
+  expect(left()).toBe(1e9);
+});
+
 test('runes are merged by their slots, as long as no plan needs them', () => {
   const rune = runeOf(1, 1, 3);
   give([rune, 6]);

@@ -11,7 +11,7 @@ import type { Part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { gems, items, type Pile } from '../bag.ts';
 import { checkOpen } from '../functions.ts';
-import { type Goods, gain, spend } from '../goods.ts';
+import { checkPieces, type Goods, gain, spend } from '../goods.ts';
 import { character, gemPlans } from '../pets.ts';
 import { progress } from '../tasks.ts';
 
@@ -71,6 +71,7 @@ function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
     const times = group.reduce((sum, { num }) => sum + num, 0) / MERGED;
     const better = alike(kind, place, quality + 1);
     if (!Number.isInteger(times) || better.length === 0) refuse(Code.NOT_FOUND);
+    checkPieces(times);
     return Array.from({ length: times }, () => anyOf(player, better));
   });
 }
