@@ -81,9 +81,9 @@ it('claims a daily task when the server agrees, and begins anew at midnight', as
   await press(tasks()[place]!);
   expect([refusal.mock.calls.length, tasks()[place]]).toMatchObject([1, eaten]);
   game.refusing.clear();
-  const energy = APP.DATA.ItemBag.GetCount(ItemIDEnum.POWER);
+  const diamonds = APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
   await press(tasks()[place]!);
-  expect(APP.DATA.ItemBag.GetCount(ItemIDEnum.POWER)).toBe(energy + 10);
+  expect(APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND)).toBe(diamonds + 20);
   find('UITask', 'root/list').getComponent(List)!.scrollToBottom();
   expect(tasks().at(-1)).toMatchObject({ ...eaten, button: 'has_buy_btn' });
   await overMidnight();

@@ -2,8 +2,10 @@ import { activityId } from '../../content/tables/activity/tasks.ts';
 import { goods, item } from '../../content/tables/ids.ts';
 import { BOX } from '../../content/tables/items.ts';
 import { stateOf } from '../../server/features/activities.ts';
+import { ties } from '../../server/features/friends.ts';
 import { count } from '../../server/features/goods.ts';
 import { guildOf, guildsNear } from '../../server/features/guild/guilds.ts';
+import { users } from '../../server/features/user.ts';
 import { ask } from '../../server/pasts/ask.ts';
 import { collect, develop } from '../../server/pasts/play.ts';
 import { tables } from '../../server/tables.ts';
@@ -18,13 +20,25 @@ const FREE_TURN = 0;
 const FREE_DONATION = 1;
 const EACH_DAY = [1, 2, 3];
 
-/** What diamonds are for, one of each after the other: places of the material shop. */
-const WISHES = [9, 5, 3, 4, 6, 11, 10, 7, 2];
 const MATERIAL_SHOP = 2;
+/** What diamonds are for, one of each after the other: places of the material shop. */
+const WISHES = [5, 3, 4, 6, 11, 10, 7, 2];
+/** Energy for an advertisement, and for diamonds. */
+const MEALS = [8, 9];
+/** Packs of something in the bag that are enough for now. */
+const ENOUGH = 2;
 
 const tasks = Object.values(tables.TableActivitySevendDayAct);
-const places = Object.values(tables.TablePvpShop);
 const wares = new Map(Object.values(tables.TableShopPool).map((ware) => [ware.poolId, ware]));
+/** The dearest first: cheap ones would leave nothing for them. */
+const places = Object.values(tables.TablePvpShop).toSorted((a, b) => priceAt(b) - priceAt(a));
+const materialShop = places.filter(({ shopType }) => shopType === MATERIAL_SHOP);
+
+type Place = (typeof places)[number];
+
+function priceAt({ poolID }: Pick<Place, 'poolID'>): number {
+  return wares.get(poolID)!.buyNum;
+}
 
 /** Between two battles: claims all, spends what there is, and grows by it. Everything goes the way of the screens' requests. */
 export function runErrands(player: Player): void {
@@ -35,11 +49,17 @@ export function runErrands(player: Player): void {
   claim(player);
 }
 
+/** For whoever wants to fight on. */
+export function eat(player: Player): boolean {
+  return MEALS.some((slot) => buyAt(player, materialShop.find(({ wareFold }) => wareFold === slot)!));
+}
+
 function claim(player: Player): void {
   collect(player);
   claimTasks(player);
-  for (const { shopType, wareFold, poolID } of places) {
-    if (isFree(wares.get(poolID)!.buyType)) buyAt(player, shopType, wareFold);
+  for (const place of places) {
+    const { buyType, randItemId } = wares.get(place.poolID)!;
+    if (isFree(buyType) && randItemId !== item.energy) while (buyAt(player, place));
   }
   for (const { id } of Object.values(tables.TableDrawCard)) {
     while (ask(player, 'C2S_CardLuckDraw', { id, type: GachaType.AdFree }));
@@ -54,6 +74,8 @@ function claim(player: Player): void {
   for (const { id, effect_type } of Object.values(tables.TableItem)) {
     if (effect_type[0] === BOX) while (ask(player, 'C2S_OpenBoxAward', { id }));
   }
+  for (const id of ties.of(player).requests) ask(player, 'C2S_ConfirmAddFriend', { id, accept: true });
+  ask(player, 'C2S_GetFriendPresent', {});
   joinGuild(player);
   while (ask(player, 'C2S_ExecGuildDonation', { tp: FREE_DONATION }));
 }
@@ -76,19 +98,25 @@ function joinGuild(player: Player): void {
 
 /** Spends the coins of side modes at once, and shares out diamonds. */
 function buy(player: Player): void {
-  for (const { shopType, wareFold, poolID } of places) {
-    const { buyType, buyId } = wares.get(poolID)!;
-    if (buyType === goods.currency && buyId !== item.diamonds) buyAt(player, shopType, wareFold);
+  for (const place of places) {
+    const { buyType, buyId } = wares.get(place.poolID)!;
+    if (buyType !== goods.currency || buyId === item.diamonds) continue;
+    while (isWanted(player, place) && buyAt(player, place));
   }
-  let wishes = WISHES;
-  while (wishes.length > 0 && count(player, item.diamonds) > 0) {
-    wishes = wishes.filter((place) =>
-      ask(player, 'C2S_BuyShopItem', { shop_type: MATERIAL_SHOP, pid: place, num: 1 }),
-    );
+  let wishes = WISHES.map((slot) => materialShop.find(({ wareFold }) => wareFold === slot)!);
+  while (wishes.length > 0) {
+    wishes = wishes.filter((place) => isWanted(player, place) && buyAt(player, place));
   }
 }
 
-/** As often as the place allows. */
-function buyAt(player: Player, shop_type: number, pid: number): void {
-  while (ask(player, 'C2S_BuyShopItem', { shop_type, pid, num: 1 }));
+/** Nobody pays for what he can't use yet, or has lying about. */
+function isWanted(player: Player, { poolID }: Place): boolean {
+  const { randItemId, randItemNum } = wares.get(poolID)!;
+  const use = tables.TableFunOpen[tables.TableItem[randItemId]!.useto];
+  const isOpen = !use || use.openLv <= users.of(player).level;
+  return isOpen && count(player, randItemId) < ENOUGH * randItemNum;
+}
+
+function buyAt(player: Player, { shopType, wareFold }: Place): boolean {
+  return ask(player, 'C2S_BuyShopItem', { shop_type: shopType, pid: wareFold, num: 1 });
 }

@@ -11,7 +11,7 @@ import type { Player } from '../../server/world/player.ts';
 import { Random } from '../../server/world/random.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
-import { runErrands } from './errands.ts';
+import { eat, runErrands } from './errands.ts';
 import { type Fought, Hands } from './hands.ts';
 
 const MINUTE = 60;
@@ -98,7 +98,7 @@ export class Road {
     // Somebody new wants to see a battle first.
     if (this.battles > 0) runErrands(this.player);
     while (this.now < end && !isOver()) {
-      const canGoOn = count(this.player, item.energy) >= ENERGY;
+      const canGoOn = count(this.player, item.energy) >= ENERGY || eat(this.player);
       const [other] =
         canGoOn && this.battles % (MAIN_BATTLES + 1) !== MAIN_BATTLES ? [] : others.splice(0, 1);
       if (other) await this.fight(other);

@@ -1,5 +1,5 @@
 import { BattleType } from '../../../src/core/enums/game.ts';
-import { anyOf, coins, diamonds, energy, item, things } from '../ids.ts';
+import { anyOf, coins, diamonds, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';
 import { textsById } from '../texts.ts';
 import { goals } from './goals.ts';
@@ -27,7 +27,7 @@ const tasks = [
   task(2005, DAILY, 1005, goals.forge(3), [anyOf(item.anyPartMaterial, 15)]),
   task(2006, DAILY, 1006, goals.mergeGems(1), [things(item.gemTicket, 1)]),
   task(2007, DAILY, 1007, goals.openGemChests(1), [diamonds(20)]),
-  task(2008, DAILY, 1008, goals.eat(2), [energy(10)]),
+  task(2008, DAILY, 1008, goals.eat(2), [diamonds(20)]),
   task(2009, DAILY, 1009, goals.raiseSkills(1), [anyOf(item.anyScroll, 50)]),
   task(2010, DAILY, 1010, goals.fight(BattleType.Main, 3), [diamonds(20), coins(1000)]),
   task(2011, DAILY, BATTLES, goals.fight(BattleType.Mutation, 1), [things(item.crystal, 5)], {

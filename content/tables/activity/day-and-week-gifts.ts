@@ -11,7 +11,7 @@ const day = sell(activityId.dayGifts, [
     id: 1002,
     title: say('广告时间到'),
     price: forAdvertisement,
-    award: [energy(10), things(item.gemTicket, 1)],
+    award: [anyOf(item.anyPartMaterial, 10), things(item.gemTicket, 1)],
   },
   {
     id: 1003,

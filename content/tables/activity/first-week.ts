@@ -27,14 +27,14 @@ const FESTIVAL: [goal: Goal, award: Award][][] = [
   [
     [goals.signIn(3), [diamonds(50), things(item.fineGemTicket, 1)]],
     [goals.passStage(9), [coins(2000)]],
-    [goals.reachLevel(15), [energy(20)]],
+    [goals.reachLevel(15), [anyOf(item.anyScroll, 100)]],
     [goals.forge(30), [anyOf(item.anyPartMaterial, 60)]],
     [goals.fight(BattleType.FreeMode, 2), [things(item.weaponWood, 20)]],
   ],
   [
     [goals.signIn(4), [diamonds(50), things(item.crystal, 30)]],
     [goals.passStage(12), [coins(2500)]],
-    [goals.spendEnergy(500), [energy(30)]],
+    [goals.spendEnergy(300), [anyOf(item.anyPartMaterial, 50)]],
     [goals.openFineGemChests(3), [things(item.washing, 5)]],
     [goals.raiseSkills(20), [anyOf(item.anyScroll, 250)]],
   ],
@@ -57,7 +57,7 @@ const FESTIVAL: [goal: Goal, award: Award][][] = [
     [goals.passStage(20), [coins(5000)]],
     [goals.reachLevel(28), [things(item.partnerFood, 60)]],
     [goals.forge(100), [things(item.crystal, 60)]],
-    [goals.spendEnergy(1000), [energy(60)]],
+    [goals.spendEnergy(600), [anyOf(item.anyScroll, 300)]],
   ],
 ];
 
@@ -96,11 +96,11 @@ const chests = CHESTS.map(([points, award], i) =>
 
 const SIGN_IN: Award[] = [
   [things(item.gemTicket, 3), coins(1000)],
-  [anyOf(anyEquip(3), 1), energy(20)],
+  [anyOf(anyEquip(3), 1), anyOf(item.anyPartMaterial, 25)],
   [things(item.fineGemTicket, 2), coins(2000)],
-  [anyOf(item.anyScroll, 300), energy(20)],
+  [anyOf(item.anyScroll, 400)],
   [things(item.partnerTicket, 3), coins(3000)],
-  [anyOf(anyGem(4), 1), energy(30)],
+  [anyOf(anyGem(4), 1), things(item.crystal, 15)],
   // In time for the level at which partners join the fight
   [[goods.pet, 101040, 1], diamonds(200)],
 ];
