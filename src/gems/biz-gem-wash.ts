@@ -7,6 +7,7 @@ import {
   at,
   Button,
   CostUnit,
+  canPay,
   EventManager,
   GetGemPartIcon$,
   GetItemIcon$,
@@ -67,10 +68,7 @@ class BIZGemWash extends withView({
 
   private wash(): void {
     const { cost } = this.ui;
-    if (!cost.isCovered) {
-      APP.Tips.ShowItemNotEnough(cost.itemId);
-      return;
-    }
+    if (!canPay(cost.itemId, cost.need)) return;
     askOnce(C2S_WashJewell, { id: this.gem }, ({ awards = [] }) => {
       if (!awards[0]?.value) return;
       this.gem = awards[0].value;

@@ -5,6 +5,7 @@ import {
   APP,
   askOnce,
   Button,
+  canPay,
   EditBox,
   ItemIDEnum,
   Label,
@@ -68,10 +69,7 @@ class BIZCreateGang extends withView({
 
   private found(): void {
     if (!GangManager.getInstance().getUserGuildInfo().isCanCreateGang()) return;
-    if (APP.DATA.Role.diamond < parameter(PRICE)) {
-      APP.Tips.ShowItemNotEnough(ItemIDEnum.DIAMOND);
-      return;
-    }
+    if (!canPay(ItemIDEnum.DIAMOND, parameter(PRICE))) return;
     const { name_edit, xuanyan_edit, gonggao_edit, is_kuaisu } = this.ui;
     const problem = problemOf(name_edit.text, xuanyan_edit.text, gonggao_edit.text);
     if (problem) {

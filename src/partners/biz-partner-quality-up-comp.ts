@@ -5,6 +5,7 @@ import {
   at,
   BoostRow,
   CostUnit,
+  canPay,
   cell,
   GetSkillIcon$,
   Label,
@@ -85,11 +86,8 @@ class BIZPartnerQualityUpComp extends withView({
   }
 
   private raise(): void {
-    const { isCovered, itemId } = this.ui.cost;
-    if (!isCovered) {
-      APP.Tips.ShowItemNotEnough(itemId);
-      return;
-    }
+    const { itemId, need } = this.ui.cost;
+    if (!canPay(itemId, need)) return;
     APP.DATA.PetData.SendPetQualityUp(this.partner.itemId, () => {
       if (!this.ui.isOpen) return;
       this.Refresh();

@@ -2,6 +2,7 @@ import { DevelopType } from '../core/enums/game.ts';
 import {
   APP,
   CostUnit,
+  canPay,
   GetAttrName,
   GetAttrValue,
   Label,
@@ -43,11 +44,8 @@ class BIZPartnerUnlock extends withView({
     onClick(btnUnlock, () => this.unlock(cost));
   }
 
-  private unlock({ isCovered, itemId, need }: CostUnit): void {
-    if (!isCovered) {
-      APP.Tips.ShowItemNotEnough(itemId);
-      return;
-    }
+  private unlock({ itemId, need }: CostUnit): void {
+    if (!canPay(itemId, need)) return;
     APP.DATA.PetData.SendUnlockPet(itemId, need, () => APP.Tips.DevelopFeedback(DevelopType.ItemActive));
     this.Leave();
   }

@@ -3,6 +3,7 @@ import type { ShopEntry } from '../data/shop/shops.ts';
 import {
   APP,
   Button,
+  canPay,
   cell,
   GetItemIcon$,
   GetItemName,
@@ -68,7 +69,7 @@ class BIZConfirmBuy extends withView({
     onHold(btnAddOne, () => choose(this.count + 1));
     onHold(btnDelOne, () => choose(this.count - 1));
     onClick(btnConfirm.node, () => {
-      if (owned() < buyNum * this.count) return APP.Tips.ShowItemNotEnough(buyId);
+      if (!canPay(buyId, buyNum * this.count)) return;
       APP.Helper.ShopHelper.ConfirmBuy(shopType, entry.data.p ?? 0, this.count, onBought);
       this.Leave();
     });

@@ -4,6 +4,7 @@ import {
   APP,
   at,
   Button,
+  canPay,
   cell,
   EventType,
   FunctionType,
@@ -158,10 +159,7 @@ class BIZGameplayStore extends withView({
 
   private buy(entry: ShopEntry): void {
     const { buyId, buyNum } = entry.table;
-    if (APP.DATA.ItemBag.GetCount(buyId) < buyNum) {
-      APP.Tips.ShowItemNotEnough(buyId);
-      return;
-    }
+    if (!canPay(buyId, buyNum)) return;
     APP.Helper.ShopHelper.Buy(this.ShopType, entry, (count) => {
       entry.data.b = (entry.data.b ?? 0) + count;
       this.RefushList();

@@ -5,6 +5,7 @@ import { GangManager } from '../data/guild/gang-manager.ts';
 import {
   APP,
   askOnce,
+  canPay,
   EditBox,
   EventManager,
   EventType,
@@ -89,7 +90,7 @@ export class BIZRename extends withView({
   }
 
   private renamePlayer(name: string): void {
-    if (!IsUserNameInLow(name) || !this.canPay()) return;
+    if (!IsUserNameInLow(name) || !canPay(ItemIDEnum.DIAMOND, this.price)) return;
     askOnce(C2S_ChangeRoleName, { name }, () => {
       APP.DATA.Role.name = name;
       APP.PlayerPrefsManager.SetInt(RENAMED, 1, true);
@@ -101,16 +102,10 @@ export class BIZRename extends withView({
   private renameGuild(content: string): void {
     if (MaskWordManager.getInstance().checkMaskWordToBool(content)) {
       toast(FORBIDDEN_WORD, 1);
-    } else if (this.canPay()) {
+    } else if (canPay(ItemIDEnum.DIAMOND, this.price)) {
       report(C2S_SetGuildMessage, { content, type: GUILD_NAME });
       this.Leave();
     }
-  }
-
-  private canPay(): boolean {
-    const isEnough = APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND) >= this.price;
-    if (!isEnough) APP.Tips.ShowItemNotEnough(ItemIDEnum.DIAMOND);
-    return isEnough;
   }
 }
 

@@ -47,6 +47,7 @@ export * from './toolbox/how-to-play.ts';
 export * from './toolbox/icons.ts';
 export * from './toolbox/names.ts';
 export * from './toolbox/navigation.ts';
+export { canPay } from './toolbox/paying.ts';
 export * from './toolbox/quality.ts';
 export * from './toolbox/texts.ts';
 export * from './toolbox/tones.ts';

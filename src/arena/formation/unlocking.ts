@@ -1,5 +1,5 @@
 import type { RowOf } from '../../config/tables/index.ts';
-import { APP, ItemIDEnum, ResTablesConfig, textOf, tinted, toast, tonesFor } from '../../ui/index.ts';
+import { APP, canPay, ItemIDEnum, ResTablesConfig, textOf, tinted, toast, tonesFor } from '../../ui/index.ts';
 
 export type FormationRow = RowOf<'TableArenaFormation'>;
 
@@ -28,10 +28,7 @@ export const diamonds = (price: number): string =>
 
 /** Pays to unlock a slot or a monster. */
 export function pay({ id }: FormationRow, price: number, done?: () => void): void {
-  if (APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND) < price) {
-    APP.Tips.ShowItemNotEnough(ItemIDEnum.DIAMOND);
-    return;
-  }
+  if (!canPay(ItemIDEnum.DIAMOND, price)) return;
   APP.DATA.Arena.UnlockIllust(id, () => {
     done?.();
     toast(10873, 1);

@@ -7,6 +7,7 @@ import {
   askOnce,
   at,
   Button,
+  canPay,
   copies,
   EventType,
   GetItemIcon$,
@@ -77,8 +78,7 @@ class BIZGangJx extends withView({
 
   private pay(): void {
     const [, itemId, count] = this.price;
-    if (APP.DATA.ItemBag.GetCount(itemId) < count) APP.Tips.ShowItemNotEnough(itemId);
-    else this.donate(PAID);
+    if (canPay(itemId, count)) this.donate(PAID);
   }
 
   private donate(kind: typeof PAID | typeof FREE): void {

@@ -6,6 +6,7 @@ import {
   askOnce,
   at,
   Button,
+  canPay,
   confirm,
   EventManager,
   EventType,
@@ -144,8 +145,7 @@ class BIZGangTuanGou extends withView({
       return;
     }
     const [, currency] = goodsOf(offer.priceOrigin[0]!);
-    if (APP.DATA.ItemBag.GetCount(currency) < deal.price) APP.Tips.ShowItemNotEnough(currency);
-    else confirm(SURE, () => this.buy());
+    if (canPay(currency, deal.price)) confirm(SURE, () => this.buy());
   }
 
   private buy(): void {

@@ -1,6 +1,6 @@
-import { APP } from '../../core/app.ts';
 import { confirm, toast } from '../../net/feedback.ts';
 import { GetItemName } from '../toolbox/names.ts';
+import { canPay } from '../toolbox/paying.ts';
 import { textOf } from '../toolbox/texts.ts';
 
 const ALL_BOUGHT = 10745;
@@ -30,7 +30,6 @@ export function offerChallenge(prices: readonly ChallengePrice[], bought: number
   }
   const { itemId, count } = price;
   confirm(textOf(ASK, GetItemName(itemId), count), () => {
-    if (APP.DATA.ItemBag.GetCount(itemId) < count) APP.Tips.ShowItemNotEnough(itemId);
-    else buy();
+    if (canPay(itemId, count)) buy();
   });
 }
