@@ -5,14 +5,19 @@ import {
   at,
   EventManager,
   EventType,
+  Label,
   Node,
   onClick,
   ResTablesConfig,
   registerController,
   resourceManager,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { EquipDetail } from './equip-detail.ts';
+
+const WEAR = 10067;
+const REPLACE = 10888;
 
 /** A piece of the bag beside the one that is worn in its place. */
 class BIZEquipCompare extends withView({
@@ -27,6 +32,7 @@ class BIZEquipCompare extends withView({
     btnForge: Node,
     btnDecompose: Node,
     btnReplace: Node,
+    replaceText: at('content/curSelectRoot/btnReplace/label', Label),
     red: Node,
   },
 }) {
@@ -59,6 +65,7 @@ class BIZEquipCompare extends withView({
     const worn = APP.DATA.PetData.GetCharacterEquipByPart(part);
     ui.worn.SetData(part, worn, equipment);
     ui.chosen.SetData(part, equipment, worn);
+    ui.replaceText.text = textOf(worn ? REPLACE : WEAR);
     ui.red.active = APP.DATA.EquipmentBag.IsBetter(equipment);
   }
 }

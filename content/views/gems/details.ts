@@ -73,7 +73,9 @@ const GEM = { kind: '部位:', effect: '宝石效果', x: -185, ...LOW };
 
 export const stoneDetails = views('ui', {
   'bag/UIGemDetail': node('', { width: 750, height: 550 }, [
-    node('mask', { width: 1400, height: 550 }),
+    node('mask', { width: 1400, height: 550 }, [
+      panel('shade', 'common:dim', { width: 1400, height: 1200, hold: { bottom: 0 } }),
+    ]),
     stone('left', GEM, [
       button('btnWash', '洗炼', { color: 'blue', width: 148, height: 80, x: -80 }),
       button('btnInlay', '镶嵌', { color: 'green', width: 148, height: 80, x: 80 }),

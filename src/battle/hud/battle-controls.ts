@@ -55,7 +55,11 @@ export class BattleControls {
   }
 
   private clickAccelerate(): void {
-    if (this.isNewStage || MyTS.isBattleOver) return;
+    if (MyTS.isBattleOver) return;
+    if (this.isNewStage) {
+      Cue.addCue('首次挑战不能加速，通关后再来！');
+      return;
+    }
     this.setSpeed(clock.frameRate === SLOW ? FAST : SLOW);
     GameEvent.dispathEvent(EventString.ResetSkeTimeScale);
   }

@@ -37,7 +37,7 @@ export class BattleLog {
     });
     this.run();
     if (MyTS.isDebug) return;
-    for (const { node } of [frame, animalCounts]) node.destroy();
+    for (const { node } of [battleLog, frame, animalCounts]) node.destroy();
   }
 
   run(): void {
