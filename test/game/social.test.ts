@@ -82,12 +82,12 @@ test('letters are read when the mailbox opens, and claimed together', async () =
   await game.ask('C2S_GetMail', {});
   expect(opened).toContain('BIZMail');
   expect(MailCenter.GetMailList()[0]!.getTitle()).toBe('欢迎来到城墙');
-  const show = vi.spyOn(APP.Helper.UIHelper, 'ShowUIRewards').mockImplementation(() => {});
   MailCenter.GetAllMailAnnex();
-  await game.until(() => show.mock.calls.length, 100);
-  expect([MailCenter._isNewEmail, show.mock.lastCall![0]]).toEqual([
+  await game.until(() => opened.includes('BIZGetItemNew'), 100);
+  const [, rewards] = vi.mocked(APP.BIZ.Additive).mock.lastCall!;
+  expect([MailCenter._isNewEmail, rewards]).toEqual([
     false,
-    [expect.objectContaining({ size: 100 }), expect.objectContaining({ size: 1000 })],
+    [expect.objectContaining({ num: 100 }), expect.objectContaining({ num: 1000 })],
   ]);
   MailCenter.DeteleAllReadedMail();
   await game.until(() => MailCenter.GetMailList().length === 0, 100);
