@@ -108,15 +108,21 @@ test('a place earns while its holder is away, up to half a day', () => {
   expect(() => client.ask('C2S_GetArenaHangAward', {})).toThrow('code 1004');
 });
 
-test('a season ends with the week, and pays by letter', () => {
+test('a season ends with the week, and pays by letter, also whoever has been away', () => {
   win(2);
+  client.ask('C2S_KeepAlive', {});
+  const letters = () => {
+    client.ask('C2S_KeepAlive', {});
+    client.ask('C2S_KeepAlive', {});
+    const mails = client.ask('C2S_GetMail', {}).mails as { mid: number; awards: unknown[] }[];
+    return mails.filter(({ mid }) => mid === 1002);
+  };
   client.world.clock.set('2024-05-20T00:01');
-  client.ask('C2S_KeepAlive', {});
-  client.ask('C2S_KeepAlive', {});
-  const mails = client.ask('C2S_GetMail', {}).mails as { mid: number; awards: unknown[] }[];
-  expect(mails.filter(({ mid }) => mid === 1002)).toMatchObject([
+  expect(letters()).toMatchObject([
     { contents: [{ key: 'rank', value: '2' }], awards: [{ size: 4500 }, { size: 10_000 }] },
   ]);
+  client.world.clock.set('2024-06-04T12:00');
+  expect(letters()).toHaveLength(3);
 });
 
 test('only the weaker can be beaten without a fight', () => {

@@ -70,15 +70,21 @@ tell([arenas, arenaTries, begun], (player) => {
 
 const season = part('arenaSeason', (player) => ({ start: seasonOf(player) }));
 
+/** Of whoever was away for longer, the last ones are paid: no letter is kept for more than a month. */
+const MOST_PAID = 4;
+
 asTimePasses((player) => {
   const start = seasonOf(player);
-  if (season.of(player).start === start) return;
+  const ended = Math.round((start - season.of(player).start) / WEEK);
+  if (ended === 0) return;
   season.of(player).start = start;
   const { rankId } = arenas.of(player);
   const reward = Object.values(tables.TableArenaRankAward).find(
     ({ rankMin, rankMax }) => rankMin <= rankId && rankId <= rankMax,
   );
-  if (reward) sendMail(player, SEASON_LETTER, { rank: String(rankId) }, reward.award);
+  if (!reward) return;
+  for (let i = 0; i < Math.min(ended, MOST_PAID); i++)
+    sendMail(player, SEASON_LETTER, { rank: String(rankId) }, reward.award);
 });
 
 // Idling
