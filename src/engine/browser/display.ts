@@ -31,14 +31,6 @@ const TEXTURES_AT_ONCE = 4;
 /** Seconds between two looks for pages that nobody uses. */
 const SWEEP = 5;
 
-/** Pixi asks for this limit with each texture, and the answer waits for all that the chip has still to do. */
-function rememberSharpness(gl: WebGLRenderingContext): void {
-  const limit = gl.getExtension('EXT_texture_filter_anisotropic')?.MAX_TEXTURE_MAX_ANISOTROPY_EXT;
-  const sharpest = limit && gl.getParameter(limit);
-  const ask = gl.getParameter.bind(gl);
-  gl.getParameter = (name) => (name === limit ? sharpest : ask(name));
-}
-
 /** Draws the stage into a canvas that fills the element. */
 export class Display {
   private readonly drawing = new Drawing(stage);
@@ -63,7 +55,6 @@ export class Display {
     element: HTMLElement,
   ) {
     renderer.limits.maxBatchableTextures = TEXTURES_AT_ONCE;
-    if ('gl' in renderer) rememberSharpness(renderer.gl);
     teachSoaking(TEXTURES_AT_ONCE);
     this.canvas.style.display = 'block';
     element.append(this.canvas);

@@ -56,8 +56,7 @@ class Page {
 
 /** Pages are drawn finer than the design: coarser copies keep them calm where they are shown smaller. */
 function sourceOf(resource: HTMLImageElement | ImageBitmap): ImageSource {
-  // The middle of a panel may be squeezed along one axis: without the last, its sides would blur along the other too.
-  return new ImageSource({ resource, autoGenerateMipmaps: true, maxAnisotropy: 8 });
+  return new ImageSource({ resource, autoGenerateMipmaps: true });
 }
 
 /** The texture pages in use: each comes before a view that needs it, or when a picture of it is first shown. */

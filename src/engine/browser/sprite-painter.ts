@@ -41,19 +41,23 @@ export class SpritePainter extends Painter<Sprite> {
     return this.pie;
   }
 
-  private paintSliced(piece: Piece, picture: Picture): void {
-    const cells = cellsOf(piece, picture);
-    this.setCount(cells.length);
-    const { left, top, right, bottom, width, height } = this.box();
-    const [l, t, r, b] = picture.slice!;
-    // In a box too small for them the borders shrink.
-    const across = Math.min(1, width / (l + r || 1));
-    const down = Math.min(1, height / (t + b || 1));
-    const xs = [left, left + l * across, right - r * across, right];
-    const ys = [top, top + t * down, bottom - b * down, bottom];
-    cells.forEach(({ piece, column, row }, i) => {
-      this.put(i, piece, xs[column]!, ys[row]!, xs[column + 1]!, ys[row + 1]!);
-    });
+  private paintSliced(piece: Piece, { slice, width, height }: Picture): void {
+    const [l, t, r, b] = slice!;
+    const box = this.box();
+    const across = squeeze(width - l - r, box.width - l - r);
+    const down = squeeze(height - t - b, box.height - t - b);
+    // Squeezed along one axis alone, the middle would blur the sides along the other: a part of it is left out.
+    const even = Math.max(across, down);
+    const columns = bandsOf([l, r], width, box.left, box.right, across / even);
+    const rows = bandsOf([t, b], height, box.top, box.bottom, down / even);
+    this.setCount(columns.length * rows.length);
+    let i = 0;
+    for (const row of rows) {
+      for (const column of columns) {
+        const cell = piece.cut(column.from, row.from, column.to, row.to);
+        this.put(i++, cell, column.begin, row.begin, column.end, row.end);
+      }
+    }
   }
 
   private paintTiled(piece: Piece, picture: Picture): void {
@@ -79,29 +83,32 @@ export class SpritePainter extends Painter<Sprite> {
   }
 }
 
-interface Cell {
-  piece: Piece;
-  column: number;
-  row: number;
+const squeeze = (size: number, room: number): number => (room < size ? room / size : 1);
+
+/** A part of a sliced picture along one axis: from where to where in the picture, as shares, and on the screen. */
+interface Band {
+  from: number;
+  to: number;
+  begin: number;
+  end: number;
 }
 
-const cellsByPiece = new WeakMap<Piece, Cell[]>();
-
-/** The up to nine parts of a picture between its borders. */
-function cellsOf(piece: Piece, { slice, width, height }: Picture): Cell[] {
-  const known = cellsByPiece.get(piece);
-  if (known) return known;
-  const [l, t, r, b] = slice!;
-  const xs = [0, l / width, 1 - r / width, 1];
-  const ys = [0, t / height, 1 - b / height, 1];
-  const cells: Cell[] = [];
-  for (let row = 0; row < 3; row++) {
-    for (let column = 0; column < 3; column++) {
-      const [left, top, right, bottom] = [xs[column]!, ys[row]!, xs[column + 1]!, ys[row + 1]!];
-      if (right > left && bottom > top)
-        cells.push({ piece: piece.cut(left, top, right, bottom), column, row });
-    }
-  }
-  cellsByPiece.set(piece, cells);
-  return cells;
+/** Its borders and what it shows of its middle, as far as the box has room for them. */
+function bandsOf(
+  [before, after]: readonly [number, number],
+  size: number,
+  begin: number,
+  end: number,
+  share: number,
+): Band[] {
+  // In a box too small for them the borders shrink.
+  const shrink = Math.min(1, (end - begin) / (before + after || 1));
+  const first = begin + before * shrink;
+  const last = end - after * shrink;
+  const left = ((size - before - after) * (1 - share)) / 2;
+  return [
+    { from: 0, to: before / size, begin, end: first },
+    { from: (before + left) / size, to: (size - after - left) / size, begin: first, end: last },
+    { from: 1 - after / size, to: 1, begin: last, end },
+  ].filter((band) => band.end > band.begin);
 }
