@@ -1,6 +1,6 @@
 import type { Color } from '../look/color.ts';
 import { FONT_FAMILY, FONT_WEIGHT } from '../text/measure.ts';
-import type { TextRun, TextStyle } from '../text/text-layout.ts';
+import type { TextRun } from '../text/text-layout.ts';
 
 /** How far letters may reach above and below the baseline, as shares of the font size. */
 const REACH_UP = 1.1;
@@ -27,25 +27,41 @@ export function inkBox(runs: readonly TextRun[]): InkBox {
   return box;
 }
 
+/** Texts of all sizes are drawn in this one and scaled: browsers take milliseconds for the first text of each other. */
+const FONT_SIZE = 100;
+
 /** Outlines first: none may lie on a neighbour's letters. */
 export function drawRuns(context: CanvasRenderingContext2D, runs: readonly TextRun[]): void {
+  useFont(context);
   context.lineJoin = 'round';
-  for (const { text, x, baseline, style } of runs) {
-    if (!style.outline?.width) continue;
-    useFont(context, style);
-    context.strokeStyle = cssColor(style.outline.color);
-    context.lineWidth = style.outline.width * 2;
-    context.strokeText(text, x, baseline);
+  for (const run of runs) {
+    const { size, outline } = run.style;
+    if (!outline?.width) continue;
+    context.strokeStyle = cssColor(outline.color);
+    context.lineWidth = (outline.width * 2 * FONT_SIZE) / size;
+    write(context, 'strokeText', run);
   }
-  for (const { text, x, baseline, style } of runs) {
-    useFont(context, style);
-    context.fillStyle = cssColor(style.color);
-    context.fillText(text, x, baseline);
+  for (const run of runs) {
+    context.fillStyle = cssColor(run.style.color);
+    write(context, 'fillText', run);
   }
 }
 
-function useFont(context: CanvasRenderingContext2D, { size }: Pick<TextStyle, 'size'>): void {
-  context.font = cssFont(size);
+function write(
+  context: CanvasRenderingContext2D,
+  how: 'strokeText' | 'fillText',
+  { text, x, baseline, style }: TextRun,
+): void {
+  const scale = style.size / FONT_SIZE;
+  context.save();
+  context.translate(x, baseline);
+  context.scale(scale, scale);
+  context[how](text, 0, 0);
+  context.restore();
+}
+
+function useFont(context: CanvasRenderingContext2D): void {
+  context.font = cssFont(FONT_SIZE);
   // Texts are measured letter by letter.
   context.fontKerning = 'none';
 }
@@ -60,10 +76,9 @@ export function cssColor(color: Color): string {
 
 /** For `measureCharsBy`: the font that this machine really has. Its Chinese signs all fill the same square. */
 export function charMeasurer(): (char: string) => number {
-  const size = 100;
   const context = document.createElement('canvas').getContext('2d')!;
-  useFont(context, { size });
-  const measure = (char: string) => context.measureText(char).width / size;
+  useFont(context);
+  const measure = (char: string) => context.measureText(char).width / FONT_SIZE;
   const square = measure('中');
   return (char) => (char >= '\u4e00' && char <= '\u9fff' ? square : measure(char));
 }
