@@ -22,6 +22,7 @@ export function handOver<T, R>(
     const load: Load = { settle: null, waitsItsTurn };
     loads.push(load);
     const done = (result: T) => {
+      clock.isAwaited = true;
       load.settle = () => {
         try {
           resolve(finish(result));

@@ -66,6 +66,21 @@ test('a screen that is no faster than the game shows each frame as it is', () =>
   expect(shown).toEqual(steps.map((_, i) => i + 2));
 });
 
+test('a touch is answered with the next beat, and quick fingers make no quicker game', () => {
+  clock.frameRate = 30;
+  second(60);
+  const { length } = steps;
+  clock.isAwaited = true;
+  beat(1000 + 1000 / 60);
+  beat(1000 + 2000 / 60);
+  expect(steps).toHaveLength(length + 1);
+  for (let i = 3; i <= 60; i++) {
+    clock.isAwaited = true;
+    beat(1000 + (i * 1000) / 60);
+  }
+  expect(steps.length - length).toBeLessThanOrEqual(31);
+});
+
 test('a slow machine skips frames instead of running after them', () => {
   second(20);
   expect(steps).toHaveLength(20);

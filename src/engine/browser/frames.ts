@@ -22,6 +22,7 @@ const REST = 5;
 /**
  * Steps the clock at its frame rate for as long as the page is seen. A faster screen is shown what moves on its way
  * from the frame before to the last one: else 40 frames a second would stay for one of its 60 beats and for two in turn.
+ * A frame that is awaited comes with the next beat, and the one after it when it would have come anyway.
  */
 export function runFrames(drawBetween: () => void): void {
   let last = performance.now() / 1000;
@@ -34,7 +35,9 @@ export function runFrames(drawBetween: () => void): void {
     const now = milliseconds / 1000;
     const length = 1 / clock.frameRate;
     const isFaster = now - lastFree < RECENTLY && now > restsUntil;
-    const isDue = now >= due - (isFaster ? 0 : EARLY);
+    // One frame ahead at most: who taps quickly doesn't play faster.
+    const isEarly = clock.isAwaited && due - now < length;
+    const isDue = isEarly || now >= due - (isFaster ? 0 : EARLY);
     const lateness = now - due;
     // Counted from when it was due, so that 40 frames a second come out of a screen's 60.
     if (isDue) due = Math.max(due + length, now);

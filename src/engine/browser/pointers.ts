@@ -1,3 +1,4 @@
+import { clock } from '../clock/clock.ts';
 import { keys } from '../input/keys.ts';
 import { touches } from '../input/touches.ts';
 import { screen } from '../platform/screen.ts';
@@ -13,6 +14,7 @@ export function listenToPointers(canvas: HTMLCanvasElement): void {
     const x = offsetX / screen.scale;
     const y = screen.height - offsetY / screen.scale;
     touches[step](pointerId, x, y, offsetX, offsetY);
+    clock.isAwaited ||= step !== 'move';
   };
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return;
