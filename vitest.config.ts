@@ -1,7 +1,21 @@
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
 /** A test that waits for nothing real ends sooner or later, however busy the machine is: this is for one that hangs. */
 const FOREVER = 600_000;
+
+/** Whole battles, and then whole games: none of them may be the last to begin, when all other cores rest already. */
+const LONGEST = ['/test/game/battles/', '/test/', '/tools/'];
+
+/** Vitest knows how long files take once they have run; the first time it goes by their sizes. */
+class LongestFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const placeOf = ({ moduleId }: TestSpecification) =>
+      [...LONGEST, ''].findIndex((folder) => moduleId.includes(folder));
+    const sorted = await super.sort(files);
+    return sorted.toSorted((a, b) => placeOf(a) - placeOf(b));
+  }
+}
 
 export default defineConfig({
   test: {
@@ -12,6 +26,7 @@ export default defineConfig({
     setupFiles: 'test/fresh.ts',
     globalSetup: 'test/prepare.ts',
     pool: 'threads',
+    sequence: { sequencer: LongestFirst },
     // Spares reading the code through Vite again: half the wait for a single file.
     experimental: { fsModuleCache: true },
     // What a test that has failed has logged; with `--silent=false` all.

@@ -1,4 +1,4 @@
-import { expect, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { item } from '../../../content/tables/ids.ts';
 import { crowdOf, wavesOf } from '../../../server/features/battle/waves.ts';
 import { gain } from '../../../server/features/goods.ts';
@@ -16,13 +16,13 @@ import { HomeGame } from '../home-game.ts';
 const LAST_STAGE = 1550;
 const DAY = 86_400;
 const TOP_LEVEL = 60;
-/** Fells the enemies of a main stage in time, for each stage that lies behind a new player. */
-const FORCE = 2.5;
+/** Fells the enemies of a main stage in time, for each stage that lies behind a new player. The far ones need more. */
+const forceFor = (stage: number) => (stage <= 30 ? 2.5 : 6);
 
 const isOnMainLine = (battleId: number) => battleId <= LAST_STAGE;
 const enemiesOf = (stage: number) => wavesOf(stage).reduce((sum, wave) => sum + crowdOf(wave).count, 0);
 
-/** Somebody to whom every battle is open. Whole ones take long: the files beside this one are for several cores. */
+/** Somebody to whom every battle is open. */
 export class Fighter {
   private readonly hands = new Hands(new Random(1));
 
@@ -50,16 +50,23 @@ export class Fighter {
     const check = new BattleCheck(storyOf(asked), isOnMainLine(battleId));
     return { won, check, faults: [...faults, ...check.faults] };
   }
+}
 
-  /** Fights these stages of the main line, and expects that all that is told of them adds up. */
-  async win(first: number, last: number, force = FORCE): Promise<void> {
+/**
+ * Fights these stages of the main line, and expects that all that is told of them adds up. They take long: each file
+ * has as many as one core may be busy with.
+ */
+export function testStages(first: number, last: number): void {
+  test(`stages ${first} to ${last} are won, and all that is told of them adds up`, async () => {
+    const fighter = await Fighter.start();
     const lost: number[] = [];
-    for (let stage = first; stage <= last; stage += 10) {
-      const { won, check, faults } = await this.fight((force * (stage - 1000)) / 10, stage);
+    for (let stage = first; stage <= last; stage++) {
+      const battle = 1000 + 10 * stage;
+      const { won, check, faults } = await fighter.fight(forceFor(stage) * stage, battle);
       expect([stage, faults]).toEqual([stage, []]);
-      if (won) expect([stage, check.came, check.died]).toEqual([stage, enemiesOf(stage), enemiesOf(stage)]);
+      if (won) expect([stage, check.came, check.died]).toEqual([stage, enemiesOf(battle), enemiesOf(battle)]);
       else lost.push(stage);
     }
     expect(lost).toEqual([]);
-  }
+  });
 }

@@ -1,0 +1,3 @@
+import { testStages } from './fighter.ts';
+
+testStages(40, 47);
