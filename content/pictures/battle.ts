@@ -184,6 +184,7 @@ export const battle = pictures(
     log: round('scroll-unfurled', 34),
     heart: emoji('red-heart', 48),
     cards: emoji('joker', 48),
+    ad: emoji('television', 44),
     bottles: emoji('jar', 48),
     skull: emoji('skull', 72),
     bolt: emoji('high-voltage', 40),

@@ -52,7 +52,8 @@ function light(): Drawing {
 }
 
 /** Of the character's equipment, by their numbers from 1: what an empty place waits for. */
-const PARTS = ['top-hat', 'coat', 'jeans', 'prayer-beads', 'ring', 'hiking-boot'];
+const PARTS = ['coat', 'jeans', 'prayer-beads', 'ring', 'hiking-boot'];
+const PART_SHADE = mix(nightEdge, night, 0.2);
 
 const hollow = (size: number, radius: number): Drawing => {
   const shape = { x: 1, y: 1, width: size - 2, height: size - 2, radius };
@@ -123,7 +124,11 @@ export const growth = pictures('ui', {
   ...folder(
     'growth/part/',
     Object.fromEntries(
-      PARTS.map((name, i) => [i + 1, silhouette(emoji(name, 76, { rim: 0 }), mix(nightEdge, night, 0.2))]),
+      [
+        // The outline of any hat in the other set could be a bottle's.
+        sign('pointy-hat', 76, PART_SHADE),
+        ...PARTS.map((name) => silhouette(emoji(name, 76, { rim: 0 }), PART_SHADE)),
+      ].map((shade, i) => [i + 1, shade]),
     ),
   ),
   ...folder('growth/attribute/', {

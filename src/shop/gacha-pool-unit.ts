@@ -1,5 +1,5 @@
 import type { RowOf } from '../config/tables/index.ts';
-import { GachaType, PrivilegeSubType } from '../core/enums/game.ts';
+import { GachaType } from '../core/enums/game.ts';
 import {
   APP,
   afterAd,
@@ -10,6 +10,7 @@ import {
   FunctionType,
   Label,
   Node,
+  needsNoAd,
   onClick,
   type Report,
   ShowUIFunctionDesc,
@@ -31,8 +32,6 @@ const FUNCTIONS: Record<number, FunctionType> = {
   1: FunctionType.ShopNormalGacha,
   2: FunctionType.ShopAdvancedGacha,
 };
-
-const needsNoAd = () => APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.NoAd);
 
 /** How far the free draw pushes the others aside. */
 const ROOM_ONE = 120;

@@ -57,7 +57,9 @@ export const cards = node('cueScene', { ...WHOLE_SCREEN, active: false, with: [c
     label('skillSelectedCounts', '数量：0/2', { look: 'button', y: -190, active: false }),
   ]),
   button('confirm', '确定', { color: 'green', width: 260, y: -270 }),
-  button('refreshSkill', '刷新', { color: 'blue', width: 220, y: -270 }),
+  button('refreshSkill', '刷新', { color: 'blue', width: 220, y: -270 }, [
+    sprite('ad', 'ui:battle/ad', { x: -70, y: 4 }),
+  ]),
   row('autoSelect', { gap: 10, width: 200, height: 50, y: -350 }, [
     sprite('autoSelectIcon', 'ui:battle/turning'),
     label('autoSelectTime', '30', { look: 'button', isNumber: true, width: 60, height: 44 }),

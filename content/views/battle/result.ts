@@ -95,7 +95,9 @@ const BESIDE = 165;
 const buttons = node('bottomBtn', { width: 700, height: 130 }, [
   button('quick', '退出', { color: 'red', width: 260, x: -BESIDE }),
   node('doubleRewards', { width: 280, height: 120, x: -BESIDE }, [
-    button('getDouble', '双倍奖励', { color: 'yellow', width: 290 }),
+    button('getDouble', '双倍奖励', { color: 'yellow', width: 290 }, [
+      sprite('ad', 'ui:battle/ad', { x: -108, y: 4 }),
+    ]),
     label('rewardTimes', '今日剩余次数:3/3', { look: 'count', y: -62 }),
   ]),
   button('confirm', '确定', { color: 'green', width: 260, x: BESIDE, textName: 'Label' }),

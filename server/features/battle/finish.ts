@@ -74,7 +74,11 @@ function goOn(way: Progress, { id, levId, nextId, functionId }: Stage, won: bool
       (other) => other.functionId === functionId && other.levId === Math.max(1, levId - 1),
     );
     way.stage_id = Math.max(way.stage_id, reached!.id);
-  } else if (won && id === way.stage_id) way.stage_id = nextId || id;
+  } else if (won && id === way.stage_id) {
+    way.stage_id = nextId || id;
+    // The home screen opens there after a sign-in: who has won a stage wants the next one.
+    if (functionId === BattleType.Main) way.lst_stage = way.stage_id;
+  }
 }
 
 function noteWin(player: Player, stage: Stage, share: number): void {

@@ -4,7 +4,7 @@ import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
-import { afterAd } from '../../ui/toolbox/advertisement.ts';
+import { afterAd, needsNoAd } from '../../ui/toolbox/advertisement.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { cell } from '../../ui/view/rows.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
@@ -35,6 +35,7 @@ const PARTS = {
   skillSelect: Node,
   confirm: Button,
   refreshSkill: Button,
+  ad: Node,
   skillSelectedCounts: Label,
   selectWave: [cell({ state1: Node, state2: Node })],
 } as const;
@@ -67,8 +68,9 @@ export class UICue {
     this.bars = new RuleBars(view);
     this.icons = new RuleIcons(view);
 
-    const { cueScene, skillSelect, confirm, refreshSkill } = this.ui;
+    const { cueScene, skillSelect, confirm, refreshSkill, ad } = this.ui;
     cueScene.active = false;
+    ad.active = !needsNoAd();
     this.confirmY = confirm.node.y;
     confirm.node.active = false;
     onClick(confirm, () => this.clickConfirm());

@@ -6,13 +6,13 @@ import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
-import { afterAd } from '../../ui/toolbox/advertisement.ts';
+import { afterAd, needsNoAd } from '../../ui/toolbox/advertisement.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
 import type { AwardList } from './award-list.ts';
 
-const PARTS = { doubleRewards: Node, getDouble: Button, rewardTimes: Label, confirm: Node };
+const PARTS = { doubleRewards: Node, getDouble: Button, ad: Node, rewardTimes: Label, confirm: Node };
 
 /** A few times a day, what a battle of the main line has brought can be had twice. */
 export class DoubleRewards {
@@ -42,6 +42,7 @@ export class DoubleRewards {
     }
     this.ui.confirm.x = this.besideX;
     this.ui.doubleRewards.active = true;
+    this.ui.ad.active = !needsNoAd();
     this.ui.rewardTimes.text = Stage.GetDoubleRewardsTipString();
     onClick(this.ui.getDouble, () => this.ask());
   }
