@@ -70,7 +70,10 @@ beforeAll(async () => {
   for (const { options } of View.all) await until(options.load());
   // As the home screen does.
   await game.done((done) => APP.DATA.Stage.GetProgressRewardAvailableStages(done));
-  vi.spyOn(game.refusing, 'get').mockImplementation(() => refusal);
+  // Keep-alives go out by the clock, whatever is tapped.
+  vi.spyOn(game.refusing, 'get').mockImplementation((name) =>
+    name === 'C2S_KeepAlive' ? undefined : refusal,
+  );
   // The login server isn't there, and each advertisement has been seen long ago.
   vi.spyOn(VipManager.Ins, 'testChongZhi').mockReturnValue();
   vi.spyOn(SDKHandle, 'GetALLServerList').mockReturnValue(undefined as never);
