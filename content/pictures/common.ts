@@ -39,25 +39,15 @@ function hall(): Drawing {
   );
 }
 
-/** What every screen is made of. */
-export const common = pictures('common', {
+/** What the sign-in shows, too, lies on pages of its own: the others come later. */
+export const first = pictures('common', {
   ...folder('btn/', {
     yellow: shinyButton(palette.yellow),
-    green: shinyButton(palette.green),
     blue: shinyButton(palette.blue),
-    red: shinyButton(palette.red),
-    purple: shinyButton(palette.purple),
-    grey: shinyButton(palette.grey),
     close: layers(roundButton(palette.red), draw(76, 76, line('M27 24 L49 46 M49 24 L27 46', 0xffffff, 9))),
-    back: layers(roundButton(palette.yellow), boxed(sign('play-button', 40), 40, 40, { turn: 180, x: -3 })),
-    plus: layers(roundButton(palette.green, 60), draw(60, 60, line('M30 19 V41 M19 30 H41', 0xffffff, 8))),
-    minus: layers(roundButton(palette.blue, 60), draw(60, 60, line('M19 30 H41', 0xffffff, 8))),
-    help: layers(roundButton(palette.blue, 60), sign('help', 34)),
   }),
   ...folder('panel/', {
     paper: panel({ fill: [paper, paperDeep], rim: woodDark }),
-    wood: panel({ fill: [lighter(wood, 0.08), wood], rim: woodDark, line: lighter(wood, 0.35) }),
-    night: panel({ fill: [night, nightDeep], rim: nightDeep, line: nightEdge }),
     /** A row or card on paper. */
     card: panel({
       fill: [0xfffbf0, 0xfdebcb],
@@ -67,20 +57,56 @@ export const common = pictures('common', {
       rimWidth: 3,
       shadow: 4,
     }),
-    /** What is chosen on a card. */
-    choice: panel({
-      fill: [lighter(palette.yellow, 0.15), palette.yellow],
-      rim: mix(palette.yellow, wood, 0.6),
-      radius: 14,
-      rimWidth: 3,
-      shadow: 0,
-    }),
     /** A sunken field on paper, for lists and texts. */
     well: panel({
       fill: [0xe9cb9c, 0xf0d7ae],
       rim: mix(paperEdge, wood, 0.4),
       line: 0xdfbb85,
       radius: 20,
+      rimWidth: 3,
+      shadow: 0,
+    }),
+    /** Behind short notices and over pictures. */
+    tip: draw(60, 60, box({ x: 0, y: 0, width: 60, height: 60, radius: 22 }, plain(palette.shade), 0, 0.72), {
+      slice: [24, 24, 24, 24],
+    }),
+  }),
+  title: ribbon(0xf0703c, 78),
+  /** Over the screen below a pop-up. */
+  dim: draw(8, 8, box({ x: -2, y: -2, width: 12, height: 12, radius: 0 }, plain(palette.shade), 0, 0.72), {
+    slice: [2, 2, 2, 2],
+  }),
+  ...folder('tab/', {
+    on: shinyButton(palette.yellow, 76, 20),
+    off: shinyButton(mix(wood, palette.yellow, 0.25), 76, 20),
+  }),
+  ...folder('bar/', {
+    well: barPart(nightDeep, 28, false),
+    gold: barPart(palette.yellow, 28, true),
+  }),
+  'icon/star': star,
+});
+
+/** What every screen is made of. */
+export const common = pictures('common', {
+  ...folder('btn/', {
+    green: shinyButton(palette.green),
+    red: shinyButton(palette.red),
+    purple: shinyButton(palette.purple),
+    grey: shinyButton(palette.grey),
+    back: layers(roundButton(palette.yellow), boxed(sign('play-button', 40), 40, 40, { turn: 180, x: -3 })),
+    plus: layers(roundButton(palette.green, 60), draw(60, 60, line('M30 19 V41 M19 30 H41', 0xffffff, 8))),
+    minus: layers(roundButton(palette.blue, 60), draw(60, 60, line('M19 30 H41', 0xffffff, 8))),
+    help: layers(roundButton(palette.blue, 60), sign('help', 34)),
+  }),
+  ...folder('panel/', {
+    wood: panel({ fill: [lighter(wood, 0.08), wood], rim: woodDark, line: lighter(wood, 0.35) }),
+    night: panel({ fill: [night, nightDeep], rim: nightDeep, line: nightEdge }),
+    /** What is chosen on a card. */
+    choice: panel({
+      fill: [lighter(palette.yellow, 0.15), palette.yellow],
+      rim: mix(palette.yellow, wood, 0.6),
+      radius: 14,
       rimWidth: 3,
       shadow: 0,
     }),
@@ -115,19 +141,10 @@ export const common = pictures('common', {
     chosen: draw(120, 120, frame(0xff9420), { slice: [40, 40, 40, 40] }),
     /** Along the lower edge of the screen. */
     shelf: shelf(),
-    /** Behind short notices and over pictures. */
-    tip: draw(60, 60, box({ x: 0, y: 0, width: 60, height: 60, radius: 22 }, plain(palette.shade), 0, 0.72), {
-      slice: [24, 24, 24, 24],
-    }),
   }),
   /** Behind a full screen: an evening hall with a light where its hero stands. */
   hall: hall(),
-  title: ribbon(0xf0703c, 78),
   'title-blue': ribbon(0x3f86d8, 78),
-  /** Over the screen below a pop-up. */
-  dim: draw(8, 8, box({ x: -2, y: -2, width: 12, height: 12, radius: 0 }, plain(palette.shade), 0, 0.72), {
-    slice: [2, 2, 2, 2],
-  }),
   /** Fades out to both sides, behind a heading. */
   glow: {
     ...draw(
@@ -155,8 +172,6 @@ export const common = pictures('common', {
   /** Behind a player's face. */
   head: draw(92, 92, circle(46, 46, 45, palette.nightEdge) + circle(46, 46, 34, 0x8f7fd0, 0.6)),
   ...folder('tab/', {
-    on: shinyButton(palette.yellow, 76, 20),
-    off: shinyButton(mix(wood, palette.yellow, 0.25), 76, 20),
     chosen: goldenTile(),
     /** Of hubs. */
     strengthen: emoji('hammer', 72),
@@ -167,8 +182,6 @@ export const common = pictures('common', {
     partners: emoji('paw-prints', 72),
   }),
   ...folder('bar/', {
-    well: barPart(nightDeep, 28, false),
-    gold: barPart(palette.yellow, 28, true),
     green: barPart(palette.green, 28, true),
     red: barPart(palette.red, 28, true),
     blue: barPart(palette.blue, 28, true),
@@ -185,7 +198,6 @@ export const common = pictures('common', {
     on: slideSwitch(palette.green, true),
   }),
   ...folder('icon/', {
-    star,
     'star-off': silhouette(star, mix(paperEdge, wood, 0.3)),
     lock: emoji('locked', 56),
     check: draw(64, 64, line('M12 34 L27 49 L53 17', ink, 17) + line('M12 34 L27 49 L53 17', 0x8be25c, 10)),

@@ -9,13 +9,16 @@ const liveParameters = {
   BattleSpeedTrue: [1],
 };
 
+/** The few tables that the sign-in reads: all others come while the player is there. */
+export const FIRST_TABLES = 'table/first';
+
 /** Start-up's handle on the tables. */
 export class ConfigManager {
   readonly resTablesConfig = ResTablesConfig.Ins;
 
   async initialize(): Promise<void> {
     SystemConfig.data = liveParameters;
-    await this.resTablesConfig.load();
+    await this.resTablesConfig.load(undefined, FIRST_TABLES);
   }
 }
 

@@ -54,9 +54,9 @@ export class ResTablesConfig {
     groupAscending(rows, (row) => row.skillId),
   );
 
-  /** Loads every table at once; until all have arrived, the old ones stay. */
-  async load(progress?: LoadProgress): Promise<void> {
-    const assets = await configHost.loadDir(CONFIG_BUNDLE, TABLE_FOLDER, progress);
+  /** Loads every table at once, or those of a folder; until all have arrived, the old ones stay. */
+  async load(progress?: LoadProgress, folder = TABLE_FOLDER): Promise<void> {
+    const assets = await configHost.loadDir(CONFIG_BUNDLE, folder, progress);
     const tables = new Map<string, Record<string, unknown>>();
     for (const { name, json } of assets) {
       if (!tables.has(name)) tables.set(name, json as Record<string, unknown>);

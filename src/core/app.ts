@@ -41,7 +41,7 @@ export interface App {
 
   /** Space that a notched screen takes at the top, in design units. */
   notchHeight: number;
-  /** Brings in the code of what lies behind the sign-in. */
+  /** Brings in the code, the tables and the views that every screen behind the sign-in counts on. */
   LoadFeatures(): Promise<unknown>;
   /** The small spinner of a long request: it appears when the wait has lasted two seconds. */
   ShowSmallLoading(): void;

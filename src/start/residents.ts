@@ -1,8 +1,10 @@
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP, type Helpers } from '../core/app.ts';
 import { Helper_Audio } from '../core/audio/helper-audio.ts';
 import { I18nManager } from '../core/language/i18n-manager.ts';
 import { MoreLanguageManager } from '../core/language/more-language-manager.ts';
 import { UITXT } from '../core/language/uitxt.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
 import { PlayerPrefsManager } from '../core/storage/player-prefs-manager.ts';
 import { TimeManager } from '../core/time/time-manager.ts';
 import { TimeScaleManager } from '../core/time/time-scale-manager.ts';
@@ -34,7 +36,12 @@ const RESIDENTS = [
 /** Fills `APP`: whoever needs a service finds it there. */
 export function createResidents(container: Node): void {
   APP.MainLayer = null;
-  APP.LoadFeatures = () => import('./generated/features.ts');
+  APP.LoadFeatures = () =>
+    Promise.all([
+      import('./generated/features.ts'),
+      ResTablesConfig.Ins.load(),
+      resourceManager.resPrefabCommon.load(),
+    ]);
   APP.ShowSmallLoading = showSmallLoading;
   APP.HideSmallLoading = hideSmallLoading;
   APP.moreLanguageMgr = new MoreLanguageManager();

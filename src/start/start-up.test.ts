@@ -37,12 +37,12 @@ it('lets the player try again when something could not be loaded', async () => {
   resetEngine({ ...built, json });
   const start = startUp();
   await comes(() => expect(textOf('progress/txtLoadDesc')).toContain('重试'));
-  const items = () => ResTablesConfig.Ins.getTableByName('TableItem');
-  expect(items).toThrow('not loaded');
+  const texts = () => ResTablesConfig.Ins.getTableByName('TableLanager');
+  expect(texts).toThrow('not loaded');
   isOnline = true;
   await tap(currentScene()!.find('progress/btnRetry')!);
   await until(start);
-  expect(items).not.toThrow();
+  expect(texts).not.toThrow();
   // They play on when the scene changes.
   const lasting = ['audioNode', 'musicNode', 'socketNode'];
   expect(stage.children.map(({ name }) => name)).toEqual(expect.arrayContaining(lasting));
@@ -60,8 +60,10 @@ it('shows its first picture before anything else is asked for', async () => {
   expect(asked.filter((address) => !address.startsWith('load/'))).toEqual([]);
 });
 
-it('brings the services to life in their order, then opens the sign-in', async () => {
-  resetEngine(built);
+it('brings the services to life in their order, then opens the sign-in, which needs the first tables alone', async () => {
+  const json = (address: string) =>
+    address.startsWith('config/packs/table.') ? Promise.reject(new Error('late')) : built.json(address);
+  resetEngine({ ...built, json });
   startUp();
   await comes(() => expect(APP.GUI.Search('UILogin')).not.toBeNull());
   expect([...APP.BIZ.Cache.keys()]).toEqual([

@@ -1,3 +1,4 @@
+import { APP } from '../core/app.ts';
 import { Platform } from '../core/platform/platform.ts';
 import { assets } from '../engine/assets/assets.ts';
 import { instantiate } from '../engine/assets/instantiate.ts';
@@ -25,6 +26,7 @@ export async function startGame(): Promise<MemoryPlatform> {
   const scene = instantiate(await until(assets.load('main:GameScene', 'prefab')));
   runScene(scene);
   createResidents(scene.find('Canvas/GUIContainer')!);
+  await until(APP.LoadFeatures());
   await pass(0.1);
   return platform;
 }

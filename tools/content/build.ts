@@ -13,6 +13,8 @@ const STAMP = join(TARGET, 'stamp');
 /** What the bundles are made from: unchanged, there is nothing to do. Texts are measured for the views. */
 export const INPUTS = [
   ...['content', 'tools/content', 'src/config', 'src/core/enums', 'src/engine/text'],
+  // Its language.
+  'src/core/config.ts',
   'package-lock.json',
 ];
 

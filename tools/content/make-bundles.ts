@@ -1,6 +1,8 @@
 import { basename, join } from 'node:path';
 import { folder } from '../../content/pictures/draw/drawing.ts';
 import { type Table, tableOf } from '../../content/table.ts';
+import { FIRST_TABLES } from '../../src/config/ConfigManager.ts';
+import { textTable } from '../../src/core/language/more-language-manager.ts';
 import { TARGET } from './build.ts';
 import { BundleWriter } from './bundle-writer.ts';
 import { BUNDLES, collectTables, type FoundTable } from './collect.ts';
@@ -21,9 +23,12 @@ await Promise.all(
   }),
 );
 
-/** The game's own tables: code loads the whole folder in one go. */
+/** The game's own tables: code loads a whole folder in one go. */
 function gameTables(): FoundTable {
-  return { file: 'content/tables', table: tableOf('config', 'json', folder('table/', buildTables())) };
+  const { [textTable()]: texts, TableServerRet, ...others } = buildTables();
+  const first = { [textTable()]: texts, TableServerRet };
+  const tables = { ...folder(`${FIRST_TABLES}/`, first), ...folder('table/', others) };
+  return { file: 'content/tables', table: tableOf('config', 'json', tables) };
 }
 
 async function addTable(writer: BundleWriter, name: string, table: Table, sizeOf: SizeOf): Promise<void> {

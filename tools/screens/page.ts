@@ -4,7 +4,6 @@ import { instantiate } from '../../src/engine/assets/instantiate.ts';
 import { startBrowser } from '../../src/engine/browser/index.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
 import { load, prepare } from '../../src/start/game.ts';
-import '../../src/start/generated/features.ts';
 import { LoadScene } from '../../src/start/load-scene.ts';
 import { createResidents } from '../../src/start/residents.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
@@ -28,6 +27,7 @@ await load(() => {});
 const scene = instantiate(await assets.load('main:GameScene', 'prefab'));
 runScene(scene);
 createResidents(scene.find('Canvas/GUIContainer')!);
+await APP.LoadFeatures();
 APP.BIZ.Active('BIZGround');
 Object.assign(window, { APP });
 // A moment for what is placed and drawn in the next frames.

@@ -14,6 +14,9 @@ function withNumbers(text: string): string {
   return text.replaceAll('%s', () => `{${next++}}`);
 }
 
+/** The table of the build's language. */
+export const textTable = () => (CONFIG.LanguageType === 2 ? 'TableLanager2' : 'TableLanager');
+
 /** Every text that the player reads comes from here, by its id in the language's table. */
 export class MoreLanguageManager {
   private _TableLanager?: Texts;
@@ -40,8 +43,7 @@ export class MoreLanguageManager {
 
   /** The language is chosen once; the tables must have been loaded by then. */
   initTableLanger(): void {
-    const name = CONFIG.LanguageType === 2 ? 'TableLanager2' : 'TableLanager';
-    this._TableLanager = ResTablesConfig.Ins.getTableByName(name);
+    this._TableLanager = ResTablesConfig.Ins.getTableByName(textTable());
   }
 
   getJson(name: string): string {

@@ -52,9 +52,10 @@ export class ResourceManager {
   readonly resAct = new ResAct();
   readonly resOther = new ResPrefabOther();
 
-  /** For the start. */
+  /** For the start: the sign-in, and what tells the player of a wait. */
   async initPrefabs(progress?: ProgressObserver): Promise<void> {
-    await Promise.all([this.resPrefabCommon.load(progress), this.resPrefabLogin.load(progress)]);
+    const { loadUISmallLoading, loadUILostLink } = this.resPrefabCommon;
+    await Promise.all([loadUISmallLoading(), loadUILostLink(), this.resPrefabLogin.load(progress)]);
   }
 
   /** For the main screen, after the sign-in. */

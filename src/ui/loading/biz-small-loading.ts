@@ -1,10 +1,10 @@
 import { APP } from '../../core/app.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { showReturnCode } from '../../net/socket/return-codes.ts';
 import type { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import { withView } from '../view/screen.ts';
-import { common } from './common.ts';
 
 /** Seconds that a request may take before the player is told to wait. */
 const SOON = 2;
@@ -13,7 +13,12 @@ const PATIENCE = 30;
 const TIMED_OUT = 13;
 
 /** Turns while the server is asked for something, and gives up after a while. */
-export class BIZSmallLoading extends withView({ name: 'UISmallLoading', load: common, layer: 5, ui: {} }) {
+export class BIZSmallLoading extends withView({
+  name: 'UISmallLoading',
+  load: () => resourceManager.resPrefabCommon.loadUISmallLoading(),
+  layer: 5,
+  ui: {},
+}) {
   override OnOpen(): void {
     this.ui.scheduleOnce(() => {
       hideSmallLoading();

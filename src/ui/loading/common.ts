@@ -1,4 +1,4 @@
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 
-/** The views of this folder are loaded at the start: they must be there at once. */
+/** Views that every screen may need: they are loaded before the first one, to be there at once. */
 export const common = () => resourceManager.resPrefabCommon.load();

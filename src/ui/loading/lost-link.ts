@@ -1,14 +1,20 @@
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { openLogin } from '../../net/feedback.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { View, type ViewOf } from '../view/view.ts';
-import { common } from './common.ts';
 
 const ui = { btnLeave: Button };
-const view = new View({ name: 'UILostLink', load: common, layer: 5, pop: 'Content', ui });
+const view = new View({
+  name: 'UILostLink',
+  load: () => resourceManager.resPrefabCommon.loadUILostLink(),
+  layer: 5,
+  pop: 'Content',
+  ui,
+});
 
 let notice: ViewOf<typeof ui> | null = null;
 

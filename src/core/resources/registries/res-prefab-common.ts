@@ -19,6 +19,8 @@ export class ResPrefabCommon extends ResLoadBase {
     'UIGuideDialogue',
   );
 
+  readonly loadUISmallLoading = this.one('UISmallLoading', Bundle_Name.COMMON);
+  readonly loadUILostLink = this.one('UILostLink', Bundle_Name.COMMON);
   readonly loadUITips = this.one('common/UITips');
   readonly loadUIDialog = this.one('common/UIDialog');
   readonly loadUIDialogBig = this.one('common/UIDialogBig');
