@@ -3,6 +3,7 @@ import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { Act_BigType, Act_Id } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
+import { presentSteps } from '../data/activity/display-order.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
 import { TaskManager } from '../data/activity/task-manager.ts';
 import { TaskList } from '../data/activity/task-set.ts';
@@ -20,7 +21,6 @@ const LUCK_REWARDS = 5;
 const activities = () => ActivityManager.getInstance();
 /** None once the activity is over. */
 const tasksOf = (actId: number): ModuleTask[] => TaskManager.getInstance().getActTasksByParam(actId);
-const canTake = ({ isFinish, isAward }: ModuleTask) => isFinish && !isAward;
 
 /** The scores at the head of "10_3_999998_500" that have been reached. */
 const reached = (rewards: readonly string[], score: number): number[] =>
@@ -28,7 +28,9 @@ const reached = (rewards: readonly string[], score: number): number[] =>
 
 /** Of one `sysType`, or of any. */
 function hasFinished(actId: number, sysType = 0): boolean {
-  return TaskManager.getInstance().getActTasksByParam(actId, TaskList.Open, sysType).some(canTake);
+  return TaskManager.getInstance()
+    .getActTasksByParam(actId, TaskList.Open, sysType)
+    .some(({ isWaiting }) => isWaiting);
 }
 
 const finishedTask: Judge = (actId) => hasFinished(actId);
@@ -48,12 +50,10 @@ const openTask: Judge = (actId) => tasksOf(actId).some(({ showType }) => showTyp
 
 /** Gifts follow one upon another; of those that can be had now one is free. */
 const freeGift: Judge = (actId) => {
-  const tasks = tasksOf(actId);
-  const done = new Set(tasks.filter(({ showType }) => showType === 2).map(({ id }) => id));
-  return tasks.some(({ id, preID, tarNum = 0 }) => {
-    const isNext = !done.has(id) && (preID === 0 || done.has(preID));
-    return isNext && ResTablesConfig.Ins.getTableActivityActGiftById(tarNum)?.costType === FREE;
-  });
+  return presentSteps(tasksOf(actId)).some(
+    ({ showType, tarNum = 0 }) =>
+      showType !== 2 && ResTablesConfig.Ins.getTableActivityActGiftById(tarNum)?.costType === FREE,
+  );
 };
 
 /** A day opens when its first task is finished. */
@@ -61,7 +61,7 @@ const sevenDays: Judge = (actId) => {
   const tasks = tasksOf(actId).sort((a, b) => a.id - b.id);
   const ofDay = (day: number) => tasks.filter((task) => task.getDayNum() === day);
   const last = DAYS.findLast((day) => ofDay(day)[0]?.isFinish) ?? 1;
-  return DAYS.filter((day) => day <= last && ofDay(day).some(canTake));
+  return DAYS.filter((day) => day <= last && ofDay(day).some(({ isWaiting }) => isWaiting));
 };
 
 /** A free turn, or a reward for many turns. */

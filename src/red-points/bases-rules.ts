@@ -6,6 +6,7 @@ import { ItemIDEnum } from '../core/enums/item-id.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';
 import { GangPosition } from '../core/enums/social.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
+import { GUILD, OWN, readyFor } from '../data/guild/boss-rewards.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { group, hasTaskReward, isOpen } from './rules.ts';
 
@@ -84,9 +85,5 @@ export const guild = group(
 function isBossRewardWaiting(): boolean {
   if (!isOpen(FunctionType.GuildBoss)) return false;
   if (APP.DATA.Stage.GetIsInChallengeTimeRange(BattleType.GuildBoss) === null) return false;
-  const { total_hurt, bossrd } = manager().getUserGuildInfo();
-  const damage = { 1: total_hurt, 2: manager().getGuildBossInfo().totalHurt };
-  return Object.values(ResTablesConfig.Ins.getTableByName('TableHurtReward')).some(
-    ({ id, awardType, hurt }) => damage[awardType as 1 | 2] >= hurt && !bossrd.has(id),
-  );
+  return [OWN, GUILD].some((doer) => readyFor(doer).length > 0);
 }

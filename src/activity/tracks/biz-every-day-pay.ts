@@ -52,7 +52,7 @@ class BIZEveryDayPay extends withTasks({
     this.ui.track.Show(this.tasksOf(this.plan.chests));
     for (const [i, { days }] of PLANS.entries()) {
       this.ui.tapRoot.items[i]!.node.getChild('red')!.active = this.tasksOf(days).some(
-        ({ isFinish, isAward }) => isFinish && !isAward,
+        ({ isWaiting }) => isWaiting,
       );
     }
   }

@@ -41,7 +41,7 @@ type TrackView = ActivityView & Bound<typeof PARTS>;
 export type Level = readonly [free: ModuleTask, ...paid: ModuleTask[]];
 
 const isOpen = ({ isFinish, tqId }: ModuleTask) => isFinish && VipManager.Ins.getTqIsOpen(tqId);
-const isWaiting = (task: ModuleTask) => isOpen(task) && !task.isAward;
+const canTake = (task: ModuleTask) => isOpen(task) && !task.isAward;
 
 export interface TrackPage<P extends Parts = Parts> extends Omit<ViewOptions, 'ui' | 'mask'> {
   activity: number;
@@ -82,7 +82,7 @@ export class TrackScreen<V extends TrackView = TrackView> extends ActivityScreen
       for (const [place, task] of level.entries()) showReward(row.item[place]!, task);
     });
     // Where something waits, or else where the way goes on
-    ui.scroll.list.scrollTo(levels.findIndex((level) => level.some(isWaiting) || !level[0].isFinish));
+    ui.scroll.list.scrollTo(levels.findIndex((level) => level.some(canTake) || !level[0].isFinish));
   }
 
   protected get levels(): readonly Level[] {
@@ -103,7 +103,7 @@ export class TrackScreen<V extends TrackView = TrackView> extends ActivityScreen
   }
 
   private claimAll(): void {
-    const waiting = this.levels.flat().filter(isWaiting);
+    const waiting = this.levels.flat().filter(canTake);
     if (waiting.length) {
       ActivityManager.getInstance().send_ID_C2S_OneKeyGetAchTaskAward(
         waiting.map(({ id, sysType, tarType }) => ({ id, ach_task: sysType, type: tarType })),
@@ -118,15 +118,15 @@ function showReward(
 ): void {
   const [, itemId = 0, count = 0] = task.awards[0] ?? [];
   const claim = () => ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
-  award.Show(itemId, count, isWaiting(task) ? claim : () => ShowItemDetails(itemId, true));
+  award.Show(itemId, count, canTake(task) ? claim : () => ShowItemDetails(itemId, true));
   award.SetSelect(isOpen(task) && task.isAward);
-  award.SetRedShow(isWaiting(task));
-  award.ShowEffect(isWaiting(task));
+  award.SetRedShow(canTake(task));
+  award.ShowEffect(canTake(task));
   // A lock over the whole cell would hide what there is to win.
   closed.active = !isOpen(task);
   onClick(button, claim);
   // Also before it is bought: the server tells what is missing.
-  button.interactable = task.isFinish && !task.isAward;
+  button.interactable = task.isWaiting;
 }
 
 /** What such a page begins with, and often all that it is: `registerController('BIZLevelFund', withTrack({ … }))`. */

@@ -27,8 +27,6 @@ const NOTHING = 10695;
 
 type Monster = RowOf<'TablePet'>;
 
-const canBeClaimed = (task?: ModuleTask) => task?.isFinish === true && !task.isAward;
-
 /** All monsters, by their kinds. Whoever has killed one is paid for it, once. */
 class BIZMonsterIllust extends withView({
   name: 'UIMonsterIllust',
@@ -67,9 +65,7 @@ class BIZMonsterIllust extends withView({
       ({ type }) => type === MONSTER,
     );
     this.ui.redDots.forEach((dot, i) => {
-      dot.active = monsters.some(
-        ({ id, monsterType }) => monsterType === i + 1 && canBeClaimed(tasks.get(id)),
-      );
+      dot.active = monsters.some(({ id, monsterType }) => monsterType === i + 1 && tasks.get(id)?.isWaiting);
     });
     const shown = monsters.filter(({ monsterType }) => monsterType === this.tab + 1);
     this.ui.list.show(shown, (row, monster) => this.showMonster(row, monster, tasks.get(monster.id)));
@@ -81,20 +77,20 @@ class BIZMonsterIllust extends withView({
     task?: ModuleTask,
   ): void {
     row.mask.active = !task?.isFinish;
-    row.red.active = canBeClaimed(task);
+    row.red.active = task?.isWaiting ?? false;
     row.monsterName.text = GetItemName(id);
     if (row.spine.children[0]?.name !== String(id)) {
       row.spine.destroyAllChildren();
       GetMonsterSpine(id, row.spine);
     }
     onClick(row.node, () => {
-      if (task && canBeClaimed(task)) ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
+      if (task?.isWaiting) ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
       else this.Additive('BIZMonsterDetail', id);
     });
   }
 
   private claimAll(): void {
-    const waiting = [...killTasks().values()].filter(canBeClaimed);
+    const waiting = [...killTasks().values()].filter(({ isWaiting }) => isWaiting);
     if (!waiting.length) {
       toast(NOTHING, 1);
       return;

@@ -85,6 +85,11 @@ export class ModuleTask {
     return this.isFinish ? 1 : 0;
   }
 
+  /** Its reward can be taken. */
+  get isWaiting(): boolean {
+    return this.isFinish && !this.isAward;
+  }
+
   /** The day of a seven-day event; 0 for what belongs to none. */
   getDayNum(): number {
     return 'daynum' in this.table ? this.table.daynum : 0;

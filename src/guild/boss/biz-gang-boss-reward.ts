@@ -1,4 +1,13 @@
 import { C2S_GuildBossAward } from '../../codec/index.ts';
+import {
+  type Doer,
+  damageOf,
+  GUILD,
+  isTaken,
+  OWN,
+  readyFor,
+  rewardsFor,
+} from '../../data/guild/boss-rewards.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
 import {
   askOnce,
@@ -17,7 +26,6 @@ import {
   UpdateButtonRedDot,
   withView,
 } from '../../ui/index.ts';
-import { type Doer, damageOf, GUILD, isTaken, OWN, readyFor, rewardsFor } from './damage.ts';
 
 const TABS: readonly Doer[] = [OWN, GUILD];
 const ORDER: readonly TaskState[] = ['claim', 'unfinished', 'done'];

@@ -27,7 +27,7 @@ export class GuildChest {
 
   Show(task: ModuleTask): void {
     const { picture, effect, need } = this.ui;
-    const isWaiting = task.isFinish && !task.isAward;
+    const { isWaiting } = task;
     need.text = String(task.comNum);
     picture.ShowImage(task.isAward ? 1 : 0);
     effect.active = isWaiting;

@@ -1,6 +1,6 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
-import { GangManager } from '../../data/guild/gang-manager.ts';
-import { ResTablesConfig } from '../../ui/index.ts';
+import { GangManager } from './gang-manager.ts';
 
 /** Whose damage of the day a reward asks for. */
 export type Doer = 1 | 2;
@@ -25,5 +25,5 @@ export function rewardsFor(doer: Doer): Reward[] {
 /** Those that can be taken now. */
 export function readyFor(doer: Doer): Reward[] {
   const damage = damageOf(doer);
-  return damage > 0 ? rewardsFor(doer).filter((reward) => reward.hurt <= damage && !isTaken(reward)) : [];
+  return rewardsFor(doer).filter((reward) => reward.hurt <= damage && !isTaken(reward));
 }
