@@ -2,12 +2,12 @@ import type { RowOf } from '../../src/config/tables/index.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
+import { DAY } from '../world/clock.ts';
 import { tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { users } from './user.ts';
 
-const DAY = 86_400;
 /** For activities that never end: longer than anybody plays. */
 const FOR_EVER = 3650 * DAY;
 

@@ -5,6 +5,7 @@ import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { parameter, tables } from '../tables.ts';
 import { type Message, message } from '../wire/message.ts';
+import { DAY } from '../world/clock.ts';
 import { copies, tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import { asTimePasses } from '../world/passing.ts';
@@ -20,7 +21,6 @@ interface Meal {
 
 /** In a claim: every meal, instead of one. */
 const ALL = 1;
-const DAY = 86_400;
 
 /** The energy itself is an item; here is what refills it. `meals` wait in the canteen, each with its time as its id. */
 export const energy = part('energy', ({ world }) => ({

@@ -4,6 +4,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
+import { DAY } from '../world/clock.ts';
 import { tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import { asTimePasses } from '../world/passing.ts';
@@ -13,7 +14,6 @@ import { type Goods, gain, goodsOf } from './goods.ts';
 type Letter = With<Plain<Mail>, 'id' | 'mid' | 'time' | 'awards' | 'is_deal'>;
 
 const WELCOME = 101;
-const DAY = 86_400;
 /** As many as a mailbox holds: the oldest give way. */
 const MOST = 100;
 

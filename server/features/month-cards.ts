@@ -6,6 +6,7 @@ import { sell } from '../login/orders.ts';
 import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
+import { DAY } from '../world/clock.ts';
 import { goods } from '../world/copies.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
@@ -17,7 +18,6 @@ type Card = With<
 >;
 
 const CARD = 1;
-const DAY = 86_400;
 const IN_FORCE = 1;
 
 /** By the rows of the card table. Ended ones stay: a client that lost its link would go on taking them as held. */

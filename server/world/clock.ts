@@ -1,3 +1,7 @@
+/** In seconds, as all times are. */
+export const HOUR = 3600;
+export const DAY = 24 * HOUR;
+
 /** The servers' time, which runs on from wherever it was set. */
 export class Clock {
   private ahead = 0;

@@ -1,4 +1,4 @@
-const DAY = 86_400;
+import { DAY } from '../core/time/calendar.ts';
 
 /** Seconds until the clock next shows that time. */
 export function secondsUntil(now: Date, hour: number, minute = 0): number {

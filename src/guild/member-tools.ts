@@ -1,5 +1,6 @@
 import { C2S_GuildKick, C2S_GuildPromote, C2S_GuildTransfer, C2S_LeaderImpeachment } from '../codec/index.ts';
 import { GangPosition } from '../core/enums/social.ts';
+import { DAY } from '../core/time/calendar.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import type { GuildMemberVo } from '../data/guild/guild-vo.ts';
 import { Layout } from '../engine/layout/layout.ts';
@@ -24,7 +25,6 @@ const { huiZhang, fuHuiZhang, chengYuan } = GangPosition;
 
 /** Days without the leader after which any member may take his place. */
 const LONGEST_ABSENCE = 120033;
-const DAY = 86_400;
 
 interface Tool {
   /** What the player is asked before. */

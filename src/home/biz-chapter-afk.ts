@@ -1,5 +1,6 @@
 import { C2S_SwpStage, type Plain, type S2C_SwpStage } from '../codec/index.ts';
 import { BattleType, PrivilegeSubType } from '../core/enums/game.ts';
+import { HOUR } from '../core/time/calendar.ts';
 import { longestHours } from '../data/stages/idle-timer.ts';
 import { clone } from '../engine/assets/instantiate.ts';
 import {
@@ -32,7 +33,6 @@ import { canPayBattle } from './battle-energy.ts';
 import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
 import { sweepStage } from './sweep-stage.ts';
 
-const HOUR = 3600;
 /** Kinds of goods whose hourly rates are shown. */
 const RATES = 2;
 

@@ -1,4 +1,5 @@
 import { C2S_ReceiveDayChargeReward } from '../codec/index.ts';
+import { DAY } from '../core/time/calendar.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
 import type { ChargeReward } from '../data/activity/activity-vo.ts';
 import { VipManager } from '../data/shop/vip-manager.ts';
@@ -28,9 +29,8 @@ import {
 const FIRST_TIER = 100001;
 const BOUGHT = 1;
 const DAYS = [0, 1, 2] as const;
-const A_DAY = 86_400;
 
-const DAY = 3000487;
+const NTH_DAY = 3000487;
 const TAKEN = 10062;
 const TAKE = 10063;
 const READY = 10764;
@@ -117,7 +117,7 @@ class BIZFirstPay extends withView({
       });
       select.active = isTaken;
       button.interactable = isReady;
-      tip_txt.text = isTaken ? textOf(TAKEN) : isReady ? textOf(READY) : textOf(DAY, day + 1);
+      tip_txt.text = isTaken ? textOf(TAKEN) : isReady ? textOf(READY) : textOf(NTH_DAY, day + 1);
     });
     const isWaiting = tier !== undefined && !ready.length && taken.length < DAYS.length;
     timeLab.node.active = isWaiting;
@@ -130,7 +130,7 @@ class BIZFirstPay extends withView({
 
   /** To the next day's reward. */
   private countDown(): void {
-    const left = APP.TIME.GetTodayZeroTime() + A_DAY - APP.TIME.Now();
+    const left = APP.TIME.GetTodayZeroTime() + DAY - APP.TIME.Now();
     this.ui.timeLab.text = `${APP.TIME.S2HMS(left)}后可再次领取`;
   }
 

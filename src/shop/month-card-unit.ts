@@ -1,4 +1,5 @@
 import type { RowOf } from '../config/tables/index.ts';
+import { DAY } from '../core/time/calendar.ts';
 import {
   APP,
   at,
@@ -35,7 +36,6 @@ const PARTS = {
 const YUAN = 10054;
 const LASTS = 10060;
 const DAYS = 10061;
-const SECONDS_A_DAY = 86_400;
 const SUCCESS = 1;
 
 /** A month card: what it grants, how long, and its reward of each day. */
@@ -79,7 +79,7 @@ export class MonthCardUnit {
     btnBuy.node.active = !isActive || hasReward;
     if (!isActive) btnBuy.Show('点击购买');
     else btnBuy.Show(isWaiting ? '点击领取' : '已领取', isWaiting);
-    time.text = isActive ? lasting((card!.expired_time - APP.TIME.Now()) / SECONDS_A_DAY) : lasting(allDay);
+    time.text = isActive ? lasting((card!.expired_time - APP.TIME.Now()) / DAY) : lasting(allDay);
   }
 
   private buy(): void {

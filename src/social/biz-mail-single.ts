@@ -1,4 +1,5 @@
 import { C2S_DealMail, C2S_DelMail } from '../codec/index.ts';
+import { DAY, HOUR } from '../core/time/calendar.ts';
 import type { EmailVo } from '../data/social/email-vo.ts';
 import {
   APP,
@@ -23,8 +24,6 @@ const CLAIM = 10800;
 const OVER = 10801;
 const DAYS_LEFT = 10802;
 const HOURS_LEFT = 10803;
-const DAY = 86_400;
-const HOUR = 3600;
 
 /** One letter, with the goods in it. */
 class BIZMailSingle extends withView({

@@ -4,6 +4,7 @@ import { BattleType } from '../../../src/core/enums/game.ts';
 import { parameter, tables } from '../../tables.ts';
 import type { Plain, With } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
+import { DAY } from '../../world/clock.ts';
 import { tell } from '../../world/copies.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
@@ -52,14 +53,14 @@ export function arenaOf(player: Player): Plain<Arena> {
   return { ...arenas.of(player), ...arenaTries.of(player), book };
 }
 
-const WEEK = 7 * 86_400;
+const WEEK = 7 * DAY;
 /** The letter with the season's reward. */
 const SEASON_LETTER = 1002;
 
 /** Seasons are weeks that begin on Monday. */
 function seasonOf({ world: { clock } }: Player): number {
   const weekday = (new Date(clock.now() * 1000).getDay() + 6) % 7;
-  return clock.midnight(clock.midnight() - weekday * 86_400 + 43_200);
+  return clock.midnight(clock.midnight() - weekday * DAY + 43_200);
 }
 
 tell([arenas, arenaTries, begun], (player) => {

@@ -3,6 +3,7 @@ import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
+import { HOUR } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { spendEnergy } from '../energy.ts';
@@ -13,8 +14,6 @@ import { progress } from '../tasks.ts';
 import { users } from '../user.ts';
 import { results } from './results.ts';
 import { ENERGY } from './start.ts';
-
-const HOUR = 3600;
 
 /** Since when the idle reward has been piling up. */
 const idle = part('idle', (player) => ({ since: users.of(player).create_time }));

@@ -5,6 +5,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
+import { DAY } from '../../world/clock.ts';
 import { tell } from '../../world/copies.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -36,7 +37,7 @@ tell([lives, guildDay, bossDamage], (player) => {
     bossId: boss.id,
     totalHurt: guild ? damageOfAll(guild, player) : 0,
     stren,
-    nxtRstTm: stren ? player.world.clock.midnight() + 86_400 : 0,
+    nxtRstTm: stren ? player.world.clock.midnight() + DAY : 0,
   });
 });
 

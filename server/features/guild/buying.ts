@@ -4,6 +4,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
+import { DAY } from '../../world/clock.ts';
 import { tell } from '../../world/copies.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -53,7 +54,7 @@ function cut(deal: Deal, player: Player): void {
 
 function told(guild: Guild, player: Player) {
   const { row, price, cuts } = dealOf(guild, player);
-  const rstTm = player.world.clock.midnight() + 86_400;
+  const rstTm = player.world.clock.midnight() + DAY;
   return { teamBuy: { itemId: row, price, num: cuts.length, rstTm, guildId: guild.id }, rd: cuts };
 }
 

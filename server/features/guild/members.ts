@@ -3,6 +3,7 @@ import { GangPosition, GuildText } from '../../../src/core/enums/social.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { parameter, tables } from '../../tables.ts';
+import { DAY } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
 import { spend } from '../goods.ts';
 import { sendMail } from '../mail.ts';
@@ -24,7 +25,7 @@ import { guildLedBy } from './joining.ts';
 import { tellMembers, tellOfGuild, toldMember } from './told.ts';
 
 const RENAMING = parameter(120034);
-const LONGEST_ABSENCE = 86_400 * parameter(120033);
+const LONGEST_ABSENCE = DAY * parameter(120033);
 /** Seconds after leaving a guild before the next one, joined or founded. */
 const PAUSE = 3600;
 /** A letter with a text of its own. */

@@ -2,6 +2,7 @@ import { equipOf, item } from '../../../content/tables/ids.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { areas, openedAt } from '../../login/areas.ts';
 import { tables } from '../../tables.ts';
+import { DAY, HOUR } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import type { Piece } from '../bag.ts';
@@ -46,8 +47,6 @@ const FIRST = 900_001;
 const OF_EACH_SERVER = 100;
 
 const COSTUMES = [item.character, 905020, 905030, 905040];
-const HOUR = 3600;
-const DAY = 86_400;
 
 /** As far as any of them comes. */
 const TOP = 80;

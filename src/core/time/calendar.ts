@@ -1,5 +1,6 @@
 /** Local calendar days; all times are in seconds since 1970. */
-export const DAY = 86400;
+export const HOUR = 3600;
+export const DAY = 24 * HOUR;
 
 /** Midnight, or the given hour, at which the day around `time` began. */
 export function dayStart(time: number, hour = 0): number {

@@ -18,6 +18,7 @@ import { TaskTarget } from '../../core/enums/task-target.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { CustomMap } from '../../core/maps/custom-map.ts';
+import { DAY } from '../../core/time/calendar.ts';
 import { ask } from '../../net/messages.ts';
 import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { Act_BigType } from './activity-ids.ts';
@@ -28,7 +29,6 @@ import type { TaskSet } from './task-set.ts';
 
 const SUCCESS = 1;
 const OPEN = 1;
-const DAY = 86_400;
 
 interface ListedAct {
   /** The kind of activity. */

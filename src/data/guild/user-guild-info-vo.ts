@@ -1,11 +1,11 @@
 import type { Plain, UserGuildDonationInfo, UserGuildInfo } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
+import { HOUR } from '../../core/time/calendar.ts';
 import { toast } from '../../net/feedback.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
 import { GuildRecord } from './guild-record.ts';
 
-const HOUR = 3600;
 const MINUTE = 60;
 const MAY_APPLY_IN = 1000095;
 const MAY_FOUND_IN = 1000406;

@@ -3,9 +3,8 @@ import { APP } from '../../core/app.ts';
 import { PrivilegeSubType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { HOUR } from '../../core/time/calendar.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
-
-const HOUR = 3600;
 
 /** Counts the seconds for which the idle reward has piled up. */
 export class IdleTimer {
