@@ -1,12 +1,27 @@
 import { tableOf } from '../table.ts';
 import { bell, melody, softer, sound } from './effects.ts';
-import type { Tone } from './tone.ts';
+import type { Note, Tone } from './tone.ts';
 
 const shot = (pitch: number): Tone =>
   sound({ pitch, volume: 0.18, shape: 'triangle', slide: -14, release: 0.07 });
 
-/** What turns a battle. */
-const rare = {
+/** Sounds for as long as its bullet flies: each note fades into the next. */
+const lasting = (seconds: number, voice: Note): Tone => ({
+  notes: [0, seconds].map((at) => ({ at, ...voice, attack: seconds, release: seconds })),
+  loop: 2 * seconds,
+});
+
+/** What turns a battle, and what the player decides: heard over everything else. */
+const turns = {
+  /** A heart that beats: heard for as long as the wall is about to fall. */
+  'sounds/wallDanger': sound(
+    ...[0, 0.2].map((at) => ({
+      ...{ at, pitch: 280 - 200 * at, volume: 0.2, shape: 'triangle' as const, curve: 0.4 },
+      ...{ slide: -1, attack: 0.01, release: 0.18 },
+    })),
+    { pitch: 740, volume: 0.16, shape: 'triangle', attack: 0.02, sustain: 0.1, release: 0.25 },
+  ),
+  'sounds/cardTaken': sound(...melody('C5 G5 C6', 0.05, { ...bell, volume: 0.2 })),
   'sounds/wallBreak': sound(
     { pitch: 60, volume: 0.45, shape: 'noise', curve: 0.7, slide: -0.4, release: 0.55, filter: -1400 },
     ...[0.08, 0.17, 0.3].map((at) => ({ at, pitch: 210, volume: 0.16, slide: -4, release: 0.08, noise: 1 })),
@@ -24,21 +39,14 @@ const rare = {
   ),
 };
 
-/** Every few seconds. */
-const frequent = {
-  /** A heart that beats: heard for as long as the wall is about to fall. */
-  'sounds/wallDanger': sound(
-    { pitch: 110, volume: 0.34, shape: 'triangle', slide: -1, attack: 0.01, release: 0.16 },
-    { at: 0.2, pitch: 92, volume: 0.26, shape: 'triangle', slide: -1, attack: 0.01, release: 0.2 },
-    { pitch: 440, volume: 0.08, shape: 'triangle', attack: 0.02, sustain: 0.1, release: 0.25 },
-  ),
+/** What comes up now and then. */
+const news = {
   'sounds/cards': sound(
     ...[0, 0.06, 0.12].map((at) => ({
       ...{ at, pitch: 900 + 2000 * at, volume: 0.1, shape: 'noise' as const },
       ...{ curve: 0.5, attack: 0.015, release: 0.05, filter: 900 },
     })),
   ),
-  'sounds/cardTaken': sound(...melody('C5 G5 C6', 0.05, { ...bell, volume: 0.2 })),
   'sounds/wave': sound(
     ...melody('A4 E5', 0.14, { ...bell, shape: 'square', curve: 0.6, volume: 0.1, release: 0.3 }),
   ),
@@ -46,6 +54,10 @@ const frequent = {
     { pitch: 2400, volume: 0.1, shape: 'noise', curve: 0.4, release: 0.12 },
     ...melody('E6 B6 G6', 0.035, { ...bell, volume: 0.1, release: 0.12 }),
   ),
+};
+
+/** What the player's side fires: a few of them at once, for minutes. */
+const weapons = {
   'sounds/bulletSuper': sound({
     pitch: 340,
     volume: 0.32,
@@ -72,15 +84,6 @@ const frequent = {
     release: 0.28,
     filter: -1800,
   }),
-  'sounds/bulletFlame': sound({
-    pitch: 120,
-    volume: 0.22,
-    shape: 'noise',
-    sustain: 0.5,
-    release: 0.1,
-    attack: 0.08,
-    filter: -1300,
-  }),
   'sounds/bulletIce': sound(
     { pitch: 1300, volume: 0.14, shape: 'triangle', slide: -3, release: 0.18 },
     { at: 0.04, pitch: 1900, volume: 0.1, shape: 'triangle', release: 0.2 },
@@ -92,6 +95,7 @@ const frequent = {
     curve: 1.4,
     slide: -0.6,
     release: 0.45,
+    filter: -2600,
   }),
   'sounds/bulletLaser': sound({
     pitch: 900,
@@ -101,15 +105,6 @@ const frequent = {
     sustain: 0.12,
     release: 0.2,
     wobble: 20,
-  }),
-  'sounds/bulletFocus': sound({
-    pitch: 240,
-    volume: 0.14,
-    shape: 'saw',
-    sustain: 0.5,
-    attack: 0.05,
-    release: 0.05,
-    wobble: 6,
   }),
   'sounds/bulletWind': sound({
     pitch: 500,
@@ -130,7 +125,7 @@ const frequent = {
     release: 0.15,
   }),
   'sounds/bulletChariot': sound({
-    pitch: 70,
+    pitch: 170,
     volume: 0.34,
     shape: 'square',
     curve: 0.7,
@@ -140,7 +135,7 @@ const frequent = {
     release: 0.2,
   }),
   'sounds/bulletDragon': sound({
-    pitch: 150,
+    pitch: 290,
     volume: 0.36,
     shape: 'saw',
     slide: -1.4,
@@ -160,8 +155,10 @@ const frequent = {
   }),
 };
 
-/** Several times a second, for minutes. */
+/** Several times a second, or without a pause, for minutes. */
 const incessant = {
+  'sounds/bulletFlame': lasting(0.5, { pitch: 120, shape: 'noise', filter: -1300 }),
+  'sounds/bulletFocus': lasting(0.5, { pitch: 320, shape: 'saw', wobble: 6 }),
   'sounds/enemyDown': sound({
     pitch: 300,
     volume: 0.16,
@@ -170,30 +167,34 @@ const incessant = {
     release: 0.09,
     noise: 0.2,
   }),
-  'sounds/wallHit': sound({ pitch: 95, volume: 0.26, slide: -2, release: 0.13, noise: 0.5 }),
+  'sounds/wallHit': sound(
+    { pitch: 260, volume: 0.26, shape: 'triangle', slide: -3, release: 0.1 },
+    { pitch: 300, volume: 0.2, shape: 'noise', release: 0.06, filter: -1200 },
+  ),
   'sounds/bulletShot1': shot(780),
   'sounds/bulletShot2': shot(720),
   'sounds/bulletShot3': shot(840),
   'sounds/bulletBaseHit1': sound({
-    pitch: 170,
+    pitch: 360,
     volume: 0.2,
     shape: 'square',
-    slide: -5,
+    slide: -7,
     release: 0.06,
     noise: 0.8,
   }),
   'sounds/bulletBaseHit2': sound({
-    pitch: 220,
+    pitch: 430,
     volume: 0.2,
     shape: 'square',
-    slide: -6,
+    slide: -8,
     release: 0.06,
     noise: 0.6,
   }),
 };
 
 export const battle = tableOf('music', 'sound', {
-  ...rare,
-  ...softer(4, frequent),
-  ...softer(10, incessant),
+  ...turns,
+  ...softer(4, news),
+  ...softer(8, weapons),
+  ...softer(12, incessant),
 });

@@ -30,64 +30,117 @@ function drums(line: string, step: number): Note[] {
   });
 }
 
-const lute: Voice = { volume: 0.15, shape: 'triangle', attack: 0.004, decay: 0.08, held: 0.35, release: 0.3 };
+/** Of each chord two low tones, then four from which a lute picks. */
+const CHORDS: Record<string, string> = {
+  C: 'C3 G3 C4 E4 G4 C5',
+  Dm: 'D3 A3 D4 F4 A4 D5',
+  Em: 'E3 B3 B3 E4 G4 B4',
+  F: 'F2 C3 C4 F4 A4 C5',
+  G: 'G2 D3 B3 D4 G4 B4',
+  Am: 'A2 E3 C4 E4 A4 C5',
+};
+
+/** A bar for each chord, its tones by their place in it. */
+function bars(chords: string, places: string): string {
+  const bar = (chord: string) => {
+    const tones = CHORDS[chord]!.split(' ');
+    return places.replace(/\d/g, (place) => tones[Number(place)]!);
+  };
+  return `${chords.split(' ').map(bar).join(' ')} `;
+}
+
+// Curves below 1 give them the overtones by which a phone's speaker makes low tones heard.
+const lute: Voice = {
+  ...{ volume: 0.12, shape: 'triangle', curve: 0.7 },
+  ...{ attack: 0.004, decay: 0.08, held: 0.35, release: 0.3 },
+};
 const pipe: Voice = {
   volume: 0.1,
   shape: 'sine',
+  curve: 0.85,
   attack: 0.03,
   sustain: 0.1,
   release: 0.14,
   tremolo: 0.15,
   repeat: 0.18,
 };
-const bass: Voice = { volume: 0.2, shape: 'triangle', attack: 0.006, sustain: 0.08, release: 0.12 };
+const chime: Voice = { volume: 0.07, shape: 'triangle', attack: 0.004, decay: 0.1, held: 0.4, release: 0.6 };
+const bass: Voice = {
+  ...{ volume: 0.09, shape: 'triangle', curve: 0.4 },
+  ...{ attack: 0.006, sustain: 0.08, release: 0.12 },
+};
 const lead: Voice = {
   volume: 0.07,
   shape: 'square',
-  curve: 0.6,
   attack: 0.005,
   sustain: 0.05,
   release: 0.08,
 };
 
-/** Half the rate of the effects: these are long, and have no high tones to lose. */
-const rate = 22050;
-
-/** An evening in town: five tones, a lute and a pipe. */
+/**
+ * An evening in town: a pipe sings above a lute, a chime answers, the pipe comes back with more to say, and both rest.
+ * Players hear it for half an hour, so it is long, and nothing in it comes twice.
+ */
 function town(): Tone {
   const step = 0.3;
+  const song = [
+    'C Am F G C Am Dm G',
+    'Am Em F C Dm Am F G',
+    'C Em F G C Am F C',
+    'F G Em Am F G C G',
+  ] as const;
+  const rolling = '2 4 5 4 3 4 5 4';
+  const resting = '2 - 4 - 5 - 4 -';
+  const silence = '. '.repeat(64);
   const notes = [
     ...part(
-      `C4 G4 C5 G4 E4 G4 C5 G4  A3 E4 A4 E4 C4 E4 A4 E4  F3 C4 F4 C4 A3 C4 F4 C4  G3 D4 G4 D4 B3 D4 G4 D4
-       C4 G4 C5 G4 E4 G4 C5 G4  A3 E4 A4 E4 C4 E4 A4 E4  D4 A4 D5 A4 F4 A4 D5 A4  G3 D4 G4 D4 B3 D4 G4 D4`,
+      bars(song[0], rolling) + bars(song[1], resting) + bars(song[2], rolling) + bars(song[3], resting),
       step,
       lute,
     ),
+    ...part(bars(song.join(' '), '0 - - - 1 - - -'), step, bass),
     ...part(
       `E5 - - D5 C5 - - .  A4 - C5 - D5 - - -  C5 - A4 - G4 - A4 -  G4 - - - . . . .
-       E5 - G5 - A5 - G5 -  E5 - D5 - C5 - - .  D5 - E5 - D5 - A4 -  G4 - - - . . . .`,
+       E5 - G5 - A5 - G5 -  E5 - D5 - C5 - - .  D5 - E5 - D5 - A4 -  G4 - - - . . . .
+       ${silence}
+       E5 - G5 E5 D5 - C5 -  E5 - - - . . B4 -  C5 - D5 - E5 - D5 -  D5 - - - . . . .
+       G5 - - A5 G5 - E5 -  C5 - - - . . E5 -  D5 - C5 - A4 - C5 -  C5 - - - - - . .`,
       step,
       pipe,
     ),
     ...part(
-      'C3 - - - G3 - - -  A2 - - - E3 - - -  F2 - - - C3 - - -  G2 - - - D3 - - - '.repeat(2),
+      `${silence}
+       . . E5 - A5 - - -  G5 - E5 - - - . .  . . C5 - A5 - G5 -  E5 - - - - - . .
+       . . D5 - A5 - G5 -  E5 - - C5 - - . .  A4 - C5 - D5 - C5 -  D5 - - - - - . .
+       ${silence}
+       C6 - - - . . . .  B5 - - - . . . .  G5 - - - . . . .  A5 - - - E5 - - -
+       A5 - - - C6 - - -  B5 - - - D5 - - -  E5 - - - . . . .  D5 - - - . . . .`,
       step,
-      bass,
+      chime,
     ),
   ];
-  return { notes, loop: 64 * step, rate };
+  return { notes, loop: 256 * step, isMusic: true, softer: 4 };
 }
 
-/** The walls hold: drums, a driving bass and a call above them. */
+/** The walls hold: drums, a driving bass and a call above them, which then climbs. */
 function fight(): Tone {
   const step = 0.15;
+  const drive = (tone: string, below: string) => {
+    const [low, high] = [2, 3].map((octave) => tone + octave);
+    return `${low} . ${low} ${high} . ${low} ${below}2 ${low} `.repeat(4);
+  };
   const notes = [
     ...drums(`${'xhohxxoh'.repeat(12)} xhohxooo xxohxooo xhohxoxo oooooooo`, step),
+    ...drums(`${'.'.repeat(128)} ${'xhhhohhh'.repeat(8)} ${'xhohxxoh'.repeat(6)} xhohxooo oooooooo`, step),
     ...part(
-      `A2 . A2 A3 . A2 G2 A2 `.repeat(4) +
-        'F2 . F2 F3 . F2 E2 F2 '.repeat(4) +
-        'D2 . D2 D3 . D2 C2 D2 '.repeat(4) +
-        'E2 . E2 E3 . E2 D2 E2 '.repeat(4),
+      drive('A', 'G') +
+        drive('F', 'E') +
+        drive('D', 'C') +
+        drive('E', 'D') +
+        drive('F', 'E') +
+        drive('G', 'F') +
+        drive('A', 'G') +
+        drive('E', 'D'),
       step,
       bass,
     ),
@@ -95,12 +148,16 @@ function fight(): Tone {
       `A4 - - C5 - - E5 -  D5 - C5 - D5 - E5 -  A4 - - - . . . .  G4 - A4 - C5 - D5 -
        C5 - - A4 - - F4 -  A4 - C5 - D5 - C5 -  F5 - E5 - D5 - C5 -  A4 - - - . . . .
        D5 - - F5 - - A5 -  G5 - F5 - E5 - D5 -  F5 - - - E5 - D5 -  C5 - D5 - E5 - F5 -
-       E5 - - - G#4 - B4 -  E5 - - - . . . .  E5 - D5 - C5 - B4 -  G#4 - B4 - E5 - - -`,
+       E5 - - - G#4 - B4 -  E5 - - - . . . .  E5 - D5 - C5 - B4 -  G#4 - B4 - E5 - - -
+       C5 - - - A4 - C5 -  F5 - - - E5 - D5 -  C5 - - - A4 - - -  . . . . A4 - C5 -
+       D5 - - - B4 - D5 -  G5 - - - F5 - E5 -  D5 - - - B4 - - -  . . . . B4 - D5 -
+       E5 - - - C5 - E5 -  A5 - - - G5 - E5 -  C5 - D5 - E5 - G5 -  A5 - - - - - . .
+       G#5 - - - E5 - - -  B4 - - - E5 - - -  D5 - C5 - B4 - G#4 -  B4 - - - . . . .`,
       step,
       lead,
     ),
   ];
-  return { notes, loop: 128 * step, rate };
+  return { notes, loop: 256 * step, isMusic: true, softer: 4 };
 }
 
 export const music = tableOf('music', 'sound', { bgm_zhucheng: town(), bgm_fight: fight() });

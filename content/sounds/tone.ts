@@ -5,8 +5,8 @@ export interface Tone {
   softer?: number;
   /** Seconds after which it repeats: what still rings then rings on at the start. */
   loop?: number;
-  /** Samples a second; music makes do with fewer. */
-  rate?: number;
+  /** Long, and without high tones: it is packed smaller. */
+  isMusic?: boolean;
 }
 
 export type Shape = 'sine' | 'triangle' | 'saw' | 'tangent' | 'noise' | 'square';

@@ -4,6 +4,7 @@ import {
   APP,
   ask,
   at,
+  audioManager,
   BagList,
   type BagUnit,
   Button,
@@ -137,6 +138,7 @@ export class BIZBag extends withView({
       { petId: character.id, idx: plan + 1 },
       () => {
         character.schPid = plan;
+        audioManager.playEffect('sound_change');
       },
       () => this.showPlan(),
     );

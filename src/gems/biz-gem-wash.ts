@@ -5,6 +5,7 @@ import {
   APP,
   askOnce,
   at,
+  audioManager,
   Button,
   CostUnit,
   canPay,
@@ -73,6 +74,7 @@ class BIZGemWash extends withView({
       if (!awards[0]?.value) return;
       this.gem = awards[0].value;
       this.washed = true;
+      audioManager.playEffect('sound_change');
       this.showResult(cost.itemId, cost.need);
     });
   }

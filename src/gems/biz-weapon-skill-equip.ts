@@ -5,6 +5,7 @@ import {
   APP,
   ask,
   at,
+  audioManager,
   BagList,
   type BagRecord,
   Button,
@@ -115,6 +116,7 @@ export class BIZWeaponSkillEquip extends withView({
       { pos: plan },
       () => {
         character.slotPos = plan;
+        audioManager.playEffect('sound_change');
       },
       () => this.showPlan(),
     );

@@ -4,6 +4,7 @@ import { GangManager } from '../data/guild/gang-manager.ts';
 import {
   APP,
   askOnce,
+  audioManager,
   Button,
   canPay,
   EditBox,
@@ -84,6 +85,7 @@ class BIZCreateGang extends withView({
       icon: this.badge,
     };
     askOnce(C2S_CreateGuild, wanted, () => {
+      audioManager.playEffect('sound_develop');
       this.Leave();
       APP.BIZ.GetBranch('BIZJoinGang')?.Leave();
       enterHall();

@@ -1,6 +1,7 @@
 import {
   APP,
   at,
+  audioManager,
   Button,
   EventManager,
   EventType,
@@ -88,6 +89,7 @@ class BIZChangeHead extends withView({
 
   /** The server has agreed; the player may have left meanwhile. */
   private worn(): void {
+    audioManager.playEffect('sound_change');
     if (this.IsActive) this.turnTo(this.look);
     EventManager.TriggerListener(EventType.OnUserInfoChange);
   }

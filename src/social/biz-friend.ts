@@ -2,7 +2,6 @@ import {
   C2S_AddFriend,
   C2S_ConfirmAddFriend,
   C2S_DelFriend,
-  C2S_FriendPresent,
   C2S_RecommendFriend,
   C2S_SearchFriend,
 } from '../codec/index.ts';
@@ -10,6 +9,7 @@ import type { FriendVo } from '../data/social/friend-vo.ts';
 import {
   APP,
   at,
+  audioManager,
   Button,
   cell,
   EditBox,
@@ -31,7 +31,7 @@ import {
   toast,
   withView,
 } from '../ui/index.ts';
-import { collectAll, collectedText, giveAll } from './friend-gifts.ts';
+import { collectAll, collectedText, give, giveAll } from './friend-gifts.ts';
 import { chatWith } from './private-chat.ts';
 
 enum Tab {
@@ -134,7 +134,7 @@ export class BIZFriend extends withView({
     panel.count.text = textOf(FRIENDS, friends.length);
     panel.gifts.text = collectedText();
     fill(panel, friends, ({ btnGift, btnChat }, friend) => {
-      onClick(btnGift.node, () => report(C2S_FriendPresent, { id: [friend.id] }));
+      onClick(btnGift.node, () => give([friend.id]));
       btnGift.Show('送体力', friend.present);
       onClick(btnChat, () => this.chat(friend));
     });
@@ -198,6 +198,7 @@ export class BIZFriend extends withView({
 
   private add(uids: number[]): void {
     report(C2S_AddFriend, { uids, tp: FRIENDSHIP });
+    audioManager.playEffect('sound_change');
   }
 
   // --- Who is unwanted, and who waits

@@ -5,6 +5,7 @@ import { GangManager } from '../data/guild/gang-manager.ts';
 import {
   APP,
   askOnce,
+  audioManager,
   canPay,
   EditBox,
   EventManager,
@@ -93,6 +94,7 @@ export class BIZRename extends withView({
     if (!IsUserNameInLow(name) || !canPay(ItemIDEnum.DIAMOND, this.price)) return;
     askOnce(C2S_ChangeRoleName, { name }, () => {
       APP.DATA.Role.name = name;
+      audioManager.playEffect('sound_change');
       APP.PlayerPrefsManager.SetInt(RENAMED, 1, true);
       this.Leave();
       EventManager.TriggerListener(EventType.OnUserInfoChange);

@@ -3,6 +3,7 @@
 export { parameter } from '../config/parameter.ts';
 export { ResTablesConfig } from '../config/ResTablesConfig.ts';
 export { APP } from '../core/app.ts';
+export { audioManager } from '../core/audio/audio-manager.ts';
 export { FunctionType } from '../core/enums/function-type.ts';
 export { ItemIDEnum } from '../core/enums/item-id.ts';
 export { EventManager } from '../core/events/event-manager.ts';

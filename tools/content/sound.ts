@@ -1,21 +1,22 @@
 import { createMp3Encoder } from 'wasm-media-encoders';
 import type { Note, Shape, Tone } from '../../content/sounds/tone.ts';
 import type { BundleWriter } from './bundle-writer.ts';
+import { loudnessOf } from './loudness.ts';
 
-const RATE = 44100;
+/** Music has no high tones to lose, and is steady enough for few kilobits. */
+const MUSIC = { sampleRate: 22050, bitrate: 32 } as const;
+const EFFECT = { sampleRate: 44100, vbrQuality: 4 } as const;
 /** Seconds of its beginning that follow a loop's end: packing blurs both ends, so players leap back between them. */
 const OVERLAP = 0.1;
-/** Root mean square of each sound's loudest moment. Its peaks, up to four times as high, are still clean. */
-const LOUDNESS = 0.14;
-/** Seconds over which an ear adds up what it hears. */
-const MOMENT = 0.2;
+/** Of each sound, as `loudnessOf` measures it: its peaks, up to six times as high, are still clean. */
+const LOUDNESS = 0.15;
 const SHAPES: readonly Shape[] = ['sine', 'triangle', 'saw', 'tangent', 'noise', 'square'];
 
 const mp3Encoder = createMp3Encoder();
 
 /** Renders it to an MP3 file, which every browser plays. */
 export async function addSound(writer: BundleWriter, path: string, tone: Tone): Promise<void> {
-  const file = await writer.addFile(path, 'mp3', JSON.stringify([LOUDNESS, tone]), () => render(tone));
+  const file = await writer.addFile(path, 'mp3', JSON.stringify([LOUDNESS, tone]), () => render(path, tone));
   writer.addSound(path, file, secondsOf(tone));
 }
 
@@ -27,36 +28,37 @@ function lengthOf({ attack = 0, decay = 0, sustain = 0, release = 0.1, echo = 0 
   return attack + decay + sustain + release + echo;
 }
 
-async function render(tone: Tone): Promise<Uint8Array> {
-  const { rate = RATE, loop } = tone;
+async function render(path: string, tone: Tone): Promise<Uint8Array> {
+  const { loop, softer = 0 } = tone;
+  const packing = tone.isMusic ? MUSIC : EFFECT;
+  const rate = packing.sampleRate;
+  const sound = await mix(tone, rate);
+  const factor = (LOUDNESS / loudnessOf(sound, rate)) * 10 ** (-softer / 20);
+  sound.forEach((value, i) => {
+    sound[i] = factor * value;
+  });
+  if (sound.some((value) => Math.abs(value) > 1)) {
+    throw new Error(`${path} lies too low for a phone's speaker: give it higher tones, too`);
+  }
+  const overlap = sound.subarray(0, loop ? Math.round(OVERLAP * rate) : 0);
+  const whole = new Float32Array(sound.length + overlap.length);
+  whole.set(sound);
+  whole.set(overlap, sound.length);
+  return mp3(whole, packing);
+}
+
+async function mix(tone: Tone, rate: number): Promise<Float32Array> {
   const synthesiser = await loadSynthesiser();
   synthesiser.sampleRate = rate;
-  const mix = new Float32Array(Math.ceil(secondsOf(tone) * rate));
+  const samples = new Float32Array(Math.ceil(secondsOf(tone) * rate));
   for (const note of tone.notes) {
     const from = Math.round((note.at ?? 0) * rate);
     synthesiser.buildSamples(...numbersOf(note)).forEach((value, i) => {
-      const place = loop ? (from + i) % mix.length : from + i;
-      if (place < mix.length) mix[place]! += value;
+      const place = tone.loop ? (from + i) % samples.length : from + i;
+      if (place < samples.length) samples[place]! += value;
     });
   }
-  evenOut(mix, MOMENT * rate, tone.softer);
-  const overlap = mix.subarray(0, loop ? Math.round(OVERLAP * rate) : 0);
-  const whole = new Float32Array(mix.length + overlap.length);
-  whole.set(mix);
-  whole.set(overlap, mix.length);
-  return mp3(whole, rate);
-}
-
-/** A louder mix would be no better, only louder than its neighbours. */
-function evenOut(mix: Float32Array, moment: number, softer = 0): void {
-  let energy = 0;
-  let most = 0;
-  mix.forEach((value, i) => {
-    energy += value ** 2 - (mix[i - moment] ?? 0) ** 2;
-    most = Math.max(most, energy);
-  });
-  const factor = (LOUDNESS / Math.sqrt(most / moment)) * 10 ** (-softer / 20);
-  for (let i = 0; i < mix.length; i++) mix[i]! *= factor;
+  return samples;
 }
 
 function numbersOf(note: Note): number[] {
@@ -84,11 +86,11 @@ async function loadSynthesiser(): Promise<Synthesiser> {
   return ZZFX;
 }
 
-/** One channel. Loud places are bent back softly instead of being cut off. */
-async function mp3(samples: Float32Array, sampleRate: number): Promise<Uint8Array> {
+/** One channel. */
+async function mp3(samples: Float32Array, packing: typeof MUSIC | typeof EFFECT): Promise<Uint8Array> {
   const encoder = await mp3Encoder;
-  encoder.configure({ sampleRate, channels: 1, vbrQuality: 4 });
+  encoder.configure({ channels: 1, ...packing });
   // Both parts lie in the encoder's own memory, which the next call writes over.
-  const most = Buffer.from(encoder.encode([samples.map(Math.tanh)]));
+  const most = Buffer.from(encoder.encode([samples]));
   return Buffer.concat([most, encoder.finalize()]);
 }

@@ -9,6 +9,7 @@ import {
   APP,
   askOnce,
   at,
+  audioManager,
   Button,
   confirm,
   EventType,
@@ -143,6 +144,7 @@ class BIZFanpai extends withView({
     askOnce(C2S_LotteryOpenCell, { act_id: FLIP, cell_id: cell }, (reply) => {
       const wasOpen = activities().isLayerFirstComplete(FLIP, flipInfo()!.layerId);
       activities().setFanpaiCellData(reply);
+      audioManager.playEffect('cards');
       this.Refresh();
       this.SetBtnNextRed(wasOpen && Boolean(reply.complete));
       this.ui.scheduleOnce(() => showAwards(reply.awards), TURNED);
@@ -172,6 +174,7 @@ class BIZFanpai extends withView({
   private coverAll(): void {
     askOnce(C2S_LotteryRefresh, { act_id: FLIP, layer_id: flipInfo()!.layerId }, (reply) => {
       activities().resetFanpaiLayer(reply);
+      audioManager.playEffect('cards');
       this.Refresh();
     });
   }

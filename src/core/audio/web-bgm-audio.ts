@@ -2,6 +2,9 @@ import { assets } from '../../engine/assets/assets.ts';
 import { persistantRootNode } from '../platform/persistant-root-node.ts';
 import type { ToggleAudioStatus } from '../platform/toggle-audio-status.ts';
 
+/** Seconds in which one track makes room for the next. */
+const FADE = 0.8;
+
 /** Plays the music, one track at a time. */
 export class WebBgmAudio {
   /** The track asked for last: one that was slow to load doesn't take its place. */
@@ -24,7 +27,7 @@ export class WebBgmAudio {
       const clip = await assets.load(`music:${path}`, 'sound');
       if (this.wanted !== path || (musicSource.clip === clip && musicSource.isPlaying)) return;
       musicSource.stop();
-      Object.assign(musicSource, { clip, loop, volume });
+      Object.assign(musicSource, { clip, loop, volume, fade: FADE });
       musicNode.off('started');
       musicNode.off('ended');
       if (!loop && onStart) musicNode.on('started', onStart);

@@ -8,6 +8,7 @@ import {
 } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { CharacterBaseId } from '../../core/enums/default-looks.ts';
 import { ArrangeType, ItemMajorType, SkinKind } from '../../core/enums/game.ts';
 import { ask, askOnce } from '../../net/messages.ts';
@@ -219,5 +220,8 @@ function arrange(
   callback?: (reply: Plain<S2C_SetFightPets>) => void,
 ): void {
   const pets = ids.flatMap((id, i) => (id == null ? [] : { k: i + 1, v: id }));
-  ask(C2S_SetFightPets, { tp, pets }, (reply) => callback?.(reply));
+  ask(C2S_SetFightPets, { tp, pets }, (reply) => {
+    callback?.(reply);
+    audioManager.playEffect('sound_change');
+  });
 }

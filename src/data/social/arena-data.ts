@@ -20,6 +20,7 @@ import { parameter } from '../../config/parameter.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { ask, askOnce, hear } from '../../net/messages.ts';
@@ -89,6 +90,7 @@ export class ArenaData {
   SetTeam(team: Team, done?: Done): void {
     ask(C2S_SetArenaDefTeam, { team }, ({ arena }) => {
       this.merge(arena);
+      audioManager.playEffect('sound_change');
       done?.();
     });
   }
@@ -97,6 +99,7 @@ export class ArenaData {
   UnlockIllust(id: number, done?: Done): void {
     ask(C2S_ArenaBookUnlock, { id }, ({ arena }) => {
       this.merge(arena);
+      audioManager.playEffect('sound_develop');
       done?.();
     });
   }
@@ -131,6 +134,7 @@ export class ArenaData {
   BuyCount(done?: Done): void {
     askOnce(C2S_ArenaBuyNum, {}, ({ arena }) => {
       this.merge(arena);
+      audioManager.playEffect('reward');
       done?.();
     });
   }

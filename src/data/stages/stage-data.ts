@@ -16,6 +16,7 @@ import { parameter } from '../../config/parameter.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -247,6 +248,7 @@ export class StageData {
     ask(C2S_BuyStageFightNum, { tp: kind }, ({ buyNum = 0 }) => {
       const record = this.Stage.get(kind);
       if (record) record.buyNum = buyNum;
+      audioManager.playEffect('reward');
       callback?.();
     });
   }

@@ -5,11 +5,19 @@ import { screen } from '../platform/screen.ts';
 const UNHEARD = 0.01;
 /** Seconds after its beginning to which a loop leaps back, as far as the file goes on that long after its end. */
 const SEAM = 0.05;
+/** Seconds in which even the hardest cut is made: a harder one clicks. */
+const CUT = 0.01;
+/** Of the time that a fade takes, the share in which it does two thirds of its way. */
+const PACE = 0.2;
+/** Seconds: the same sound twice at one moment is no richer, only louder than all others. */
+const MOMENT = 0.03;
 
 interface Ready {
   buffer: AudioBuffer;
   /** Seconds of silence before the sound itself. */
   begin: number;
+  /** When it was played last. */
+  heard: number;
 }
 
 const SILENT: PlayingSound = { setVolume() {}, stop() {} };
@@ -37,29 +45,36 @@ class Sounds implements SoundOutput {
   /** Keeps a sound file ready; tells its seconds. */
   async load(address: string, file: ArrayBuffer): Promise<number> {
     const buffer = await this.context.decodeAudioData(file);
-    this.ready.set(address, { buffer, begin: beginOf(buffer) });
+    this.ready.set(address, { buffer, begin: beginOf(buffer), heard: Number.NEGATIVE_INFINITY });
     return buffer.duration;
   }
 
   /** One that hasn't arrived yet is not heard: it would come too late. */
-  play(address: string, { loop, length, volume, from }: SoundOptions): PlayingSound {
+  play(address: string, { loop, length, volume, from, fade = 0 }: SoundOptions): PlayingSound {
     const ready = this.ready.get(address);
-    if (!ready) return SILENT;
+    const { context } = this;
+    if (!ready || (!loop && context.currentTime - ready.heard < MOMENT)) return SILENT;
+    ready.heard = context.currentTime;
     const { buffer, begin } = ready;
-    const source = this.context.createBufferSource();
-    const loudness = this.context.createGain();
+    const source = context.createBufferSource();
+    const loudness = context.createGain();
+    const turnTo = (value: number, seconds: number) =>
+      loudness.gain.setTargetAtTime(value, context.currentTime, PACE * seconds);
     source.buffer = buffer;
     source.loop = loop;
     source.loopStart = begin + Math.max(0, Math.min(SEAM, buffer.duration - begin - length));
     source.loopEnd = source.loopStart + length;
-    loudness.gain.value = volume;
-    source.connect(loudness).connect(this.context.destination);
+    const edge = Math.max(fade, CUT);
+    loudness.gain.value = loop ? 0 : volume;
+    if (loop) turnTo(volume, edge);
+    source.connect(loudness).connect(context.destination);
     source.start(0, begin + from);
     return {
-      setVolume: (value) => {
-        loudness.gain.value = value;
+      setVolume: (value) => turnTo(value, CUT),
+      stop() {
+        turnTo(0, edge);
+        source.stop(context.currentTime + edge);
       },
-      stop: () => source.stop(),
     };
   }
 }

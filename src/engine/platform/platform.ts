@@ -73,6 +73,8 @@ export interface SoundOptions {
   volume: number;
   /** Seconds into the sound. */
   from: number;
+  /** Seconds in which a loop comes, and in which any sound goes when it is stopped. */
+  fade?: number;
 }
 
 /** One sound that plays; `ended` is the clock's business, which runs headless too. */

@@ -17,6 +17,8 @@ export class AudioSource extends Component {
   static override readonly saved = ['clip', 'loop', 'volume'];
 
   loop = false;
+  /** Seconds in which a loop comes, and in which any sound goes when it is stopped. */
+  fade = 0;
   private sound: Sound | null = null;
   private loudness = 1;
   private heard: PlayingSound | null = null;
@@ -115,9 +117,9 @@ export class AudioSource extends Component {
 
   private goOn(): void {
     if (!this.sound) return;
-    const { loop, volume, at } = this;
+    const { loop, volume, fade, at } = this;
     const { file, length } = this.sound;
-    this.heard = platform.sound.play(file, { loop, length, volume, from: at });
+    this.heard = platform.sound.play(file, { loop, length, volume, from: at, fade });
     this.began = clock.time - at;
     players.add(this);
   }

@@ -1,5 +1,4 @@
 import { C2S_SkinSkillOnOff } from '../../codec/index.ts';
-import { audioManager } from '../../core/audio/audio-manager.ts';
 import type { SkinKind } from '../../core/enums/game.ts';
 import type { Pet } from '../../data/growth/pet.ts';
 import type { SkinCollection } from '../../data/growth/skin-collection.ts';
@@ -7,6 +6,7 @@ import {
   APP,
   askOnce,
   at,
+  audioManager,
   type Bound,
   cell,
   EventManager,

@@ -1,8 +1,8 @@
-import { audioManager } from '../../core/audio/audio-manager.ts';
 import { DevelopType } from '../../core/enums/game.ts';
 import {
   APP,
   at,
+  audioManager,
   type Bound,
   EventType,
   GetItemName,

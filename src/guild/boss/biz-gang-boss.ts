@@ -1,10 +1,10 @@
 import { C2S_GuildBossBuyBuff, C2S_GuildBossDamageRank } from '../../codec/index.ts';
-import { audioManager } from '../../core/audio/audio-manager.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
 import {
   APP,
   askOnce,
+  audioManager,
   EnterBattle,
   EventType,
   GoodsList,

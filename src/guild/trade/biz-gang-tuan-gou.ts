@@ -1,10 +1,10 @@
 import { C2S_BuyTeamBuyItem, C2S_CutTeamBuyPrice } from '../../codec/index.ts';
-import { audioManager } from '../../core/audio/audio-manager.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
 import {
   APP,
   askOnce,
   at,
+  audioManager,
   Button,
   canPay,
   confirm,

@@ -133,7 +133,7 @@ export const wall = [
       damageFrequency: 10,
       moveSpeed: 10,
       nature: nature.lightning,
-      otherSetting: 'lockType:1',
+      otherSetting: 'lockType:1_isSoundSustain:1',
       sound: 'bulletFocus',
     },
     {

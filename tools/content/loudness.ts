@@ -1,0 +1,31 @@
+/** Seconds over which an ear adds up what it hears. */
+const MOMENT = 0.2;
+/** Hertz below which a phone's speaker falls silent. */
+const DEEPEST = 300;
+/** Above so many hertz an ear hears better, by that share more. */
+const KEEN = 1500;
+const KEENER = 0.6;
+
+/** How loud its loudest moment is to somebody who holds a phone: the root mean square of what is heard. */
+export function loudnessOf(samples: Float32Array, rate: number): number {
+  const played = highPass(highPass(samples, DEEPEST, rate), DEEPEST, rate);
+  const bright = highPass(played, KEEN, rate);
+  const heard = played.map((value, i) => value + KEENER * bright[i]!);
+  const moment = Math.round(MOMENT * rate);
+  let energy = 0;
+  let most = 0;
+  heard.forEach((value, i) => {
+    energy += value ** 2 - (heard[i - moment] ?? 0) ** 2;
+    most = Math.max(most, energy);
+  });
+  return Math.sqrt(most / moment);
+}
+
+function highPass(samples: Float32Array, hertz: number, rate: number): Float32Array {
+  const kept = 1 / (1 + (2 * Math.PI * hertz) / rate);
+  let value = 0;
+  return samples.map((sample, i) => {
+    value = kept * (value + sample - (samples[i - 1] ?? 0));
+    return value;
+  });
+}
