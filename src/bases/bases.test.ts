@@ -29,11 +29,11 @@ afterEach(() => {
 });
 
 it.each([
-  [18, 0, 3600],
-  [6, 0, 13 * 3600],
-  [17, 0, 86_400],
-])('counts the seconds until %i:%i', (hour, minute, left) => {
-  expect(secondsUntil(new Date(2027, 0, 1, 17), hour, minute)).toBe(left);
+  [18, 3600],
+  [6, 13 * 3600],
+  [17, 86_400],
+])('counts the seconds until %i o’clock', (hour, left) => {
+  expect(secondsUntil(new Date(2027, 0, 1, 17), hour)).toBe(left);
 });
 
 it('sells further challenges once the free ones are used, until the day has no more', async () => {

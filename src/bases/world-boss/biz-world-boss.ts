@@ -1,6 +1,7 @@
 import { BattleType } from '../../core/enums/game.ts';
 import { RankType } from '../../core/enums/social.ts';
 import { RankVo } from '../../data/social/rank-vo.ts';
+import { secondsLeft } from '../../data/stages/opening-hours.ts';
 import {
   APP,
   at,
@@ -20,7 +21,6 @@ import {
   withView,
 } from '../../ui/index.ts';
 import { placeText } from '../adventure/modes.ts';
-import { secondsUntil } from '../until.ts';
 
 const FAME_SHOP = 11;
 const FAME_SHOP_NAME = 12003;
@@ -80,10 +80,7 @@ class BIZWorldBoss extends withView({
   }
 
   private tick(): void {
-    const { Stage } = APP.DATA;
-    const open = Stage.GetIsInChallengeTimeRange(BattleType.WorldBoss);
-    const end = open === null ? null : Stage.WorldBossTimeRanges[open]!.end;
-    const left = end && secondsUntil(APP.TIME.Date(), end.getHours(), end.getMinutes());
+    const left = secondsLeft(APP.DATA.Stage.WorldBossTimeRanges, APP.TIME.Date());
     this.ui.timeLimit.text = left ? textOf(ENDS_IN, APP.TIME.S2HMS(left)) : textOf(CLOSED);
   }
 

@@ -13,6 +13,14 @@ export function windowAt(windows: readonly TimeWindow[], time: Date): number | n
   return index < 0 ? null : index;
 }
 
+/** Seconds until the window closes that the time is in; 0 outside of them. */
+export function secondsLeft(windows: readonly TimeWindow[], time: Date): number {
+  const index = windowAt(windows, time);
+  if (index === null) return 0;
+  const { end } = windows[index]!;
+  return 60 * (60 * endHour(end) + end.getMinutes() - minuteOf(time)) - time.getSeconds();
+}
+
 /** "9:00-15:00; 17:00-24:00" */
 export function hoursText(windows: readonly TimeWindow[]): string {
   const clock = (hour: number, date: Date) => `${hour}:${String(date.getMinutes()).padStart(2, '0')}`;

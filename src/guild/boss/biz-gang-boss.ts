@@ -1,6 +1,7 @@
 import { C2S_GuildBossBuyBuff, C2S_GuildBossDamageRank } from '../../codec/index.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
+import { secondsLeft } from '../../data/stages/opening-hours.ts';
 import {
   APP,
   askOnce,
@@ -75,14 +76,10 @@ class BIZGangBoss extends withView({
   }
 
   private startWindow(): void {
-    const { Stage } = APP.DATA;
     const { timeLimit } = this.ui;
-    const open = Stage.GetIsInChallengeTimeRange(BattleType.GuildBoss);
-    const now = APP.TIME.Date();
-    const passed = 3600 * now.getHours() + 60 * now.getMinutes() + now.getSeconds();
     countDown(
       timeLimit,
-      open === null ? 0 : 3600 * Stage.GuildBossTimeRanges[open]!.end.getHours() - passed,
+      secondsLeft(APP.DATA.Stage.GuildBossTimeRanges, APP.TIME.Date()),
       (clock) => textOf(ENDS_IN, clock),
       () => {
         timeLimit.text = textOf(SETTLING);

@@ -1,5 +1,6 @@
 import { C2S_BuyTeamBuyItem, C2S_CutTeamBuyPrice } from '../../codec/index.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
+import { secondsLeft } from '../../data/stages/opening-hours.ts';
 import {
   APP,
   askOnce,
@@ -68,7 +69,7 @@ class BIZGangTuanGou extends withView({
     this.ui.red.active = false;
     this.Listen(EventType.OnGuildBuyInfoChange, () => {
       // With another day's deal; a bargain leaves the clock alone.
-      if (this.isOver || secondsLeft() === 0) this.startTime();
+      if (this.isOver || timeLeft() === 0) this.startTime();
       this.Refresh();
     });
     this.startTime();
@@ -78,7 +79,7 @@ class BIZGangTuanGou extends withView({
     this.isOver = false;
     countDown(
       this.ui.time,
-      secondsLeft(),
+      timeLeft(),
       (clock) => textOf(ENDS, clock),
       () => this.end(),
     );
@@ -124,7 +125,7 @@ class BIZGangTuanGou extends withView({
   private showButton(currency: number, price: number): void {
     const { ui, guild } = this;
     const hasBargained = guild.getSelfBargained();
-    ui.btn.node.active = !guild.getSelfGroupPurchased() && secondsLeft() > 0;
+    ui.btn.node.active = !guild.getSelfGroupPurchased() && timeLeft() > 0;
     ui.bargain.node.active = !hasBargained;
     ui.buy.active = hasBargained;
     GetItemIcon$(currency, null, ui.buyIcon);
@@ -156,13 +157,10 @@ class BIZGangTuanGou extends withView({
 }
 
 /** Until the deal's hours are over, from the beginning of this minute on. */
-function secondsLeft(): number {
-  const [hours] = GangManager.getInstance().buyingHours;
-  if (!hours) return 0;
-  const minutes = (date: Date) => 60 * date.getHours() + date.getMinutes();
-  const now = minutes(APP.TIME.Date());
-  const end = minutes(hours.end) || 24 * 60;
-  return minutes(hours.start) <= now && now < end ? 60 * (end - now) : 0;
+function timeLeft(): number {
+  const now = APP.TIME.Date();
+  now.setSeconds(0);
+  return secondsLeft(GangManager.getInstance().buyingHours, now);
 }
 
 registerController('BIZGangTuanGou', BIZGangTuanGou);
