@@ -118,6 +118,8 @@ export class SuperBullets {
     if (isBought) {
       this.plusBulletLeftFrames = MyTS.rolePlusBulletLastFrames;
       this.updateRolePower(-COST);
+      // Who has just fired one need not be told after a defeat.
+      MyTS.hasHadFullEnergy = false;
       this.showRelease(true);
       this.burn();
       this.strike.show(effect, role.petNode!);
