@@ -48,7 +48,7 @@ test('what the first week has brought makes the character stronger, and a partne
   await grow('btnReplace');
 
   await game.tap('EquipSlot0');
-  await game.tap('强化');
+  await game.tap('锻造');
   await grow('btnBoost');
   await game.tap('升品');
   await grow('btnBoost');

@@ -56,7 +56,7 @@ const activities = [
   activity(activityId.battlePass, 1, 6, '通行证', again(21)),
   activity(activityId.festival, 4, 8, '新手庆典', once(7)),
   activity(activityId.wheel, 5, 7, '幸运转盘', { ...again(7), txt: WHEEL_CHANCES }),
-  activity(activityId.signInGifts, 8, 9, '七日登录', forEver),
+  activity(activityId.signInGifts, 8, 9, '登录有礼', forEver),
   activity(activityId.perfectClear, 10, 10, '完美通关', forEver),
   activity(activityId.dayGifts, 3, 11, '日礼包', again(1)),
   activity(activityId.weekGifts, 3, 12, '周礼包', again(7)),

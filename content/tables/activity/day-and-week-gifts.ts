@@ -46,7 +46,7 @@ const week = sell(activityId.weekGifts, [
   },
   {
     id: 2002,
-    title: say('周末采购单'),
+    title: say('一周采购单'),
     price: forDiamonds(300, 5),
     award: [things(item.fineGemTicket, 2), things(item.partnerTicket, 1), coins(1500)],
   },

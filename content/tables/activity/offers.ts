@@ -42,7 +42,7 @@ const barrier = sell(activityId.offer + 1, [
   },
   {
     id: 4022,
-    title: say('大力出奇迹'),
+    title: say('一锤定音'),
     price: forMoney(2032),
     award: [diamonds(300), anyOf(anyEquip(5), 1), things(item.crystal, 100)],
   },

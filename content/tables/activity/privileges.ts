@@ -1,8 +1,9 @@
 import { PrivilegeSubType as Privilege } from '../../../src/core/enums/game.ts';
 import { diamonds, energy, goods } from '../ids.ts';
 import { rewardGroup } from '../rewards.ts';
-import { rowsOf, seed } from '../seed.ts';
-import { parameters } from '../system/parameters.ts';
+import { seed } from '../seed.ts';
+import { parameterValue } from '../system/parameters.ts';
+import { textsById } from '../texts.ts';
 import { activityId } from './tasks.ts';
 
 /** Products. */
@@ -20,21 +21,41 @@ const cards = seed('TableVipYK', [
 const dailyReward = rewardGroup(DAILY_REWARD, [diamonds(100), energy(20)]);
 
 /** What further challenges cost everybody, and one more of them. */
-function oneMore(parameter: number): string {
-  const { value } = rowsOf('TablePara', [parameters]).find(({ id }) => id === parameter)!;
-  return value.replace(/\d+(?=_\d+_\d+_\d+$)/, (limit) => String(Number(limit) + 1));
-}
+const oneMore = (parameter: number) =>
+  parameterValue(parameter).replace(/\d+(?=_\d+_\d+_\d+$)/, (limit) => String(Number(limit) + 1));
+
+const ENERGY_CAP = 50;
+const DONATIONS = 1;
+/** Thousandths of a sweep's reward. */
+const SWEEP_MORE = 300;
+const IDLE_HOURS = 12;
+
+const descriptions = textsById({
+  1115003: [
+    '变异作战额外购买次数+1',
+    '深渊挑战额外购买次数+1',
+    '自由模式额外购买次数+1',
+    `扫荡奖励+${SWEEP_MORE / 10}%`,
+    `挂机时长+${100 * (IDLE_HOURS / Number(parameterValue(120003)) - 1)}%`,
+  ].join('\\n'),
+  1115004: [
+    '免除所有广告',
+    `体力上限+${ENERGY_CAP - Number(parameterValue(120012))}`,
+    '无限次扫荡',
+    `公会捐献次数+${DONATIONS}`,
+    '战斗中自动选择技能卡',
+  ].join('\\n'),
+});
 
 const privileges = seed('TablePrivilege', [
   { id: Privilege.NoAd, czId: PRIVILEGE_CARD, param: '' },
-  { id: Privilege.AddMaxEnergy, czId: PRIVILEGE_CARD, param: '50' },
+  { id: Privilege.AddMaxEnergy, czId: PRIVILEGE_CARD, param: String(ENERGY_CAP) },
   { id: Privilege.AutoSelect, czId: PRIVILEGE_CARD, param: '' },
   { id: Privilege.InfiniteRaid, czId: PRIVILEGE_CARD, param: '999999_5' },
-  { id: Privilege.AddGuildContributionCount, czId: PRIVILEGE_CARD, param: '1' },
+  { id: Privilege.AddGuildContributionCount, czId: PRIVILEGE_CARD, param: String(DONATIONS) },
   { id: Privilege.MutationAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120026) },
-  // Thousandths of a sweep's reward
-  { id: Privilege.AFKAdditionalAward, czId: VALUE_CARD, param: '300' },
-  { id: Privilege.AFKMaxTime, czId: VALUE_CARD, param: '12' },
+  { id: Privilege.AFKAdditionalAward, czId: VALUE_CARD, param: String(SWEEP_MORE) },
+  { id: Privilege.AFKMaxTime, czId: VALUE_CARD, param: String(IDLE_HOURS) },
   { id: Privilege.FreeModeAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120036) },
   { id: Privilege.AbyssAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120021) },
 ]);
@@ -56,4 +77,4 @@ const tracks = seed('TableTqShop', [
   track(7, activityId.firstRecharge, 2013, 198),
 ]);
 
-export const paidPrivileges = [cards, dailyReward, privileges, tracks];
+export const paidPrivileges = [cards, descriptions, dailyReward, privileges, tracks];

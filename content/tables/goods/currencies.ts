@@ -35,7 +35,7 @@ const modes = items(say, itemType.currency, [
   [item.bossCoin, '声望徽章', '能从世界BOSS脚下走回来的人，才有资格佩戴。', 4, getWay(Type.WorldBoss)],
   [item.abyssCoin, '深渊币', '黑得发亮，握久了手心微凉。', 4, getWay(Type.AbyssChallenge)],
   [item.guildCoin, '公会币', '印着自家会徽，别家公会不收。', 4, getWay(Type.Guild)],
-  [item.freeModeCoin, '战徽', '自由试炼的凭证，背面刻着你的最高纪录。', 4, getWay(Type.FreeMode)],
+  [item.freeModeCoin, '战徽', '自由模式的凭证，背面刻着你的最高纪录。', 4, getWay(Type.FreeMode)],
   [item.arenaCoin, '竞技币', '赢来的叮当响，输了也有安慰奖。', 4, getWay(Type.Arena)],
 ]);
 

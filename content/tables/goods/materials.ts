@@ -67,7 +67,7 @@ const growth = items(say, itemType.material, [
     '洗炼水晶',
     '把宝石泡进去，捞出来也许就换了脾气。',
     5,
-    use(Type.GemBag, Type.AbyssChallenge),
+    { useto: Type.GemBag, ...getWay(Type.AbyssChallenge) },
   ],
   [
     item.weaponWood,
@@ -87,9 +87,9 @@ const growth = items(say, itemType.material, [
   [
     item.wallPlan,
     '城防图纸',
-    '老工匠的压箱底，城墙逢关卡时才舍得摊开。',
+    '老工匠的压箱底，城墙升到节骨眼上才舍得摊开。',
     4,
-    use(Type.WallLevelUp, Type.WorldBoss),
+    { useto: Type.WallLevelUp, ...getWay(Type.WorldBoss) },
   ],
 ]);
 

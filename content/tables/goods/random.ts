@@ -48,7 +48,7 @@ const materials = items(say, itemType.random, [
   [
     item.anyPartMaterial,
     '锻造材料',
-    '随机一种装备部位的锻造材料，手气好的总说缺啥来啥。',
+    '随机一个部位的锻造材料，手气好的总说缺啥来啥。',
     2,
     becomes(PART_MATERIALS),
   ],
@@ -80,7 +80,7 @@ const WORDS = ['普通', '精良', '卓越', '完美', '传说', '绝世', '至�
 
 const caskets = (
   [
-    [anyEquip, EQUIPS, '装备匣', '随机一件装备，阶数看你现在的等级。', 'anyEquip'],
+    [anyEquip, EQUIPS, '装备匣', '随机一件装备，品阶看你现在的等级。', 'anyEquip'],
     [anyGem, GEMS, '宝石匣', '随机一颗宝石，晃一晃能听见响。', 'anyGem'],
     [anyRune, RUNES, '符文匣', '随机一枚符文，刻的是什么，打开才知道。', 'anyRune'],
   ] as const
@@ -141,8 +141,8 @@ const box = (size: number) => ({
 });
 
 const boxes = items(say, itemType.material, [
-  [supplies(1), '青铜补给箱', '后勤处的心意：金币、材料，还有半块饼干。', 2, box(1)],
-  [supplies(2), '白银补给箱', '比青铜的沉一点，惊喜也多一点。', 4, box(2)],
+  [supplies(1), '青铜补给箱', '后勤处的心意：金币、材料，还有一把宝石钥匙。', 2, box(1)],
+  [supplies(2), '白银补给箱', '比青铜的沉一点，搬它的人抱怨也多一点。', 4, box(2)],
   [supplies(3), '黄金补给箱', '开箱前请先洗手，这是规矩。', 6, box(3)],
 ]);
 

@@ -35,8 +35,8 @@ const KINDS: GemKind[] = [
     name: '磐石玉',
     icon: 'life',
     gives: [
-      { figure: 'wallBlood', word: '生命', values: [200, 360, 600, 960, 1500, 2300, 3600] },
-      { figure: 'wallDefence', word: '防御', values: [2, 3, 5, 8, 12, 18, 27] },
+      { figure: 'wallBlood', word: '城墙血量', values: [200, 360, 600, 960, 1500, 2300, 3600] },
+      { figure: 'wallDefence', word: '城墙防御', values: [2, 3, 5, 8, 12, 18, 27] },
     ],
   },
   { name: '鹰眼石', icon: 'crit', gives: [{ figure: 'crit', word: '暴击', unit: '%', values: PERCENT }] },
@@ -72,7 +72,9 @@ const KINDS: GemKind[] = [
   {
     name: '回春石',
     icon: 'heal',
-    gives: [{ figure: 'bloodUpWhenKillAnimal', word: '每次击杀回复生命', values: [1, 2, 3, 4, 6, 8, 12] }],
+    gives: [
+      { figure: 'bloodUpWhenKillAnimal', word: '每击杀一个敌人，城墙血量', values: [1, 2, 3, 4, 6, 8, 12] },
+    ],
   },
 ];
 

@@ -1,11 +1,13 @@
+import { hero } from '../battle/skills/hero.ts';
 import { coins, item, things } from '../ids.ts';
-import { levels, seed } from '../seed.ts';
+import { levels, rowsOf, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
 const { say, texts } = textBlock(30);
 
 /** What most levels and stars of weapons add: five per cent of the normal shot's damage. */
 export const NORMAL_SHOT: [number, number, number] = [1, 10010002, 1];
+const normalShot = rowsOf('skillSelectTable', hero).find(({ id }) => id === NORMAL_SHOT[1])!;
 
 /** Cards and texts of the levels 10, 20 … 80, each of which changes a super bullet. */
 const MILESTONES = [10020002, 10030002, 10040002, 10050002, 10020003, 10030003, 10040003, 10050003];
@@ -24,7 +26,7 @@ const weaponLevels = seed(
       id: level,
       intensify_level: level,
       unlock_slot_level: slot(level),
-      desc: card ? FIRST_MILESTONE_TEXT + milestone : say('普通子弹伤害+5%'),
+      desc: card ? FIRST_MILESTONE_TEXT + milestone : say(normalShot.content),
       showDesc: card ? 1 : 0,
       add_attrs: [card ? [1, card, 1] : NORMAL_SHOT],
       intensify_consume: [things(item.weaponWood, 10 * tier), coins(50 * tier)],

@@ -51,7 +51,11 @@ const rows = [
   opens(Type.WeaponDevelop, 17, '武器强化', 'BIZBag/BIZWeapon'),
   opens(Type.WeaponSkin, 18, '武器外观', 'BIZBag/BIZWeapon'),
   opens(Type.WeaponSkinStarUp, 19, '武器升星', 'BIZBag/BIZWeapon'),
-  opens(Type.WeaponSkillEquip, 20, '普攻技能效果', 'BIZBag/BIZWeapon', { openLv: 0, tip: 4211 }),
+  opens(Type.WeaponSkillEquip, 20, '普攻技能效果', 'BIZBag/BIZWeapon', {
+    openLv: 0,
+    desc: '配置普攻技能效果，战斗中达到对应等级后该技能效果生效',
+    tip: 4211,
+  }),
   opens(Type.RoleCostume, 21, '时装', 'BIZCostume'),
   opens(Type.RoleCostumeStarUp, 22, '时装升星', 'BIZCostume'),
   opens(Type.RoleCostumeSkill, 23, '时装技能', 'BIZCostume'),
@@ -59,7 +63,7 @@ const rows = [
   opens(Type.PartnerDevelop, 24, '伙伴', 'BIZBag/BIZPartner', {
     openLv: 28,
     icon: 'partner',
-    desc: '招来的伙伴终于可以并肩作战',
+    desc: '招来的伙伴可以一起上城墙了',
   }),
   opens(Type.PartnerEdit, 25, '伙伴上阵', 'BIZBag/BIZPartner', { openLv: 28 }),
   opens(Type.PartnerLevelUp, 26, '伙伴升级', 'BIZBag/BIZPartner', { openLv: 28 }),
@@ -108,6 +112,7 @@ const rows = [
   opens(Type.PartnerGacha, 43, '伙伴招募', 'BIZBases/BIZDrawCard', {
     openLv: 20,
     icon: 'recruit',
+    desc: '转动扭蛋机，看看谁来报到',
     tip: 4206,
   }),
   opens(Type.Guild, 44, '公会', 'BIZBases/BIZGang', {

@@ -1,4 +1,4 @@
-import { seed } from '../seed.ts';
+import { rowsOf, seed } from '../seed.ts';
 
 export const parameters = seed('TablePara', [
   { id: 100067, value: '400' }, // Diamonds for founding a guild
@@ -36,3 +36,13 @@ export const parameters = seed('TablePara', [
   { id: 120055, value: '100' }, // Free arena challenges a day
   { id: 120059, value: '900' }, // Seconds between two energies for advertisements
 ]);
+
+/** For texts and prices that are made from a parameter. */
+export const parameterValue = (id: number) =>
+  rowsOf('TablePara', [parameters]).find((row) => row.id === id)!.value;
+
+const hours = parameterValue(120016)
+  .split(';')
+  .map((meal) => `${Number.parseInt(meal, 10)}点`);
+/** When the canteen serves: "6点、12点和18点". */
+export const mealTimes = `${hours.slice(0, -1).join('、')}和${hours.at(-1)}`;

@@ -105,7 +105,7 @@ export const tracks = views('ui', {
     paid: 1,
     isEndless: true,
   }),
-  'activity/UIActZuoZhan': trackPage({ head: 'plan', words: '登录就有奖，连领七天', paid: 1 }),
+  'activity/UIActZuoZhan': trackPage({ head: 'plan', words: '登录就有奖，能领七天', paid: 1 }),
   'activity/tehui/TonMainLayer': hub([['', 'ui:activity/tab/pass']], {
     strip: 'bottom',
     back: 'closeBtn',

@@ -69,17 +69,17 @@ const self = panel(
   { ...SELF, hold: { centerX: 0, bottom: BACK_HEIGHT + 10 } },
   [
     panel('afkAward', 'common:panel/well', { width: 230, height: 200, x: -226 }, [
-      label('heading', '挂机收益', { look: 'soft', width: 200, height: 30, y: 78 }),
+      label('heading', '挂机奖励', { look: 'soft', width: 200, height: 30, y: 78 }),
       label('time', '', { width: 200, height: 34, y: 44 }),
       income({ look: 'body', y: 6 }),
-      label('unranked', '上榜后才有收益', { look: 'soft', width: 200, height: 60, y: 28 }),
+      label('unranked', '上榜后才有奖励', { look: 'soft', width: 200, height: 60, y: 28 }),
       button('btnGet', '领取', { color: ['green', 'grey'], width: 170, height: 72, y: -54 }),
     ]),
     button('btnFormation', '防守阵容', { color: 'blue', width: 210, height: 80, x: 6, y: 48 }),
-    button('btnRecord', '战 报', { color: 'blue', width: 210, height: 80, x: 6, y: -46 }),
-    button('btnChallenge', '挑 战', { width: 216, height: 96, x: 232, y: 50 }),
+    button('btnRecord', '战报', { color: 'blue', width: 210, height: 80, x: 6, y: -46 }),
+    button('btnChallenge', '挑战', { width: 216, height: 96, x: 232, y: 50 }),
     label('challengeTime', '', { look: 'soft', fontSize: 20, width: 210, height: 32, x: 232, y: -22 }),
-    button('btnAdd', '购 买', { color: 'green', width: 160, height: 64, x: 232, y: -74 }),
+    button('btnAdd', '购买', { color: 'green', width: 160, height: 64, x: 232, y: -74 }),
   ],
 );
 
@@ -112,8 +112,8 @@ export const arenaViews = views('ui', {
       panel('season', 'common:panel/pill', { width: 430, height: 48, hold: { left: 14, top: 28 } }, [
         label('seasonTime', '', { look: 'light', width: 400, height: 34, x: 0, y: 0 }),
       ]),
-      button('btnRank', '排 行', { color: 'purple', width: 130, height: 68, hold: { right: 14, top: 112 } }),
-      button('btnShop', '商 店', { color: 'green', width: 130, height: 68, hold: { left: 14, top: 112 } }),
+      button('btnRank', '排行', { color: 'purple', width: 130, height: 68, hold: { right: 14, top: 112 } }),
+      button('btnShop', '商店', { color: 'green', width: 130, height: 68, hold: { left: 14, top: 112 } }),
     ]),
     assets('assets', { width: 180 }),
     bottomBack([], { strip: 'bottom', over: [self] }),

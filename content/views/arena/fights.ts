@@ -21,15 +21,15 @@ const action = (name: string, text: string, color: 'yellow' | 'green') =>
 
 const LIST = { width: PERSON_ROW.width, height: 690 };
 
-const challenge = popup({ width: 724, height: 1100, title: '挑 战', frame: 'boarder' }, [
+const challenge = popup({ width: 724, height: 1100, title: '挑战', frame: 'boarder' }, [
   node('up', { ...LIST, y: 130 }, [
     node('bg', LIST, [
       list(
         'list',
         { ...LIST, spacingY: 12 },
         personRow('team', { hasRank: true }, [
-          action('btnRaid', '扫 荡', 'green'),
-          action('btnChallenge', '挑 战', 'yellow'),
+          action('btnRaid', '扫荡', 'green'),
+          action('btnChallenge', '挑战', 'yellow'),
         ]),
       ),
     ]),
@@ -64,7 +64,7 @@ const fight = node('fight', { width: WIDE, height: 120 }, [
   label('time', '', { look: 'soft', width: 130, height: 34, x: 236, y: -22 }),
 ]);
 
-const record = popup({ width: 724, height: 1000, title: '战 报', frame: 'boarder' }, [
+const record = popup({ width: 724, height: 1000, title: '战报', frame: 'boarder' }, [
   list('list', { width: WIDE, height: 860, spacingY: 10, y: -14 }, fight),
   node('noData', { width: 400, height: 60, y: 0 }, [label('text', '暂无记录', { look: 'heading', y: 0 })]),
 ]);

@@ -80,7 +80,7 @@ const edit = popup({ width: 724, height: 1180, title: '编辑阵容', frame: 'bo
       active: false,
     }),
     button('btnQuickEdit', '一键布阵', { color: 'blue', x: -130, y: ACTIONS }),
-    button('btnSave', '保 存', { color: 'green', x: 130, y: ACTIONS }),
+    button('btnSave', '保存', { color: 'green', x: 130, y: ACTIONS }),
   ]),
 ]);
 
@@ -93,7 +93,7 @@ const detail = popup({ width: 600 }, [
   node('unlock', { width: 500, height: 180 }, [
     richText('unlockTip', '', { width: 500, height: 44, x: 0, y: 54 }),
     cost('cost', { x: 0, y: 54 }),
-    button('btnUnlock', '解 锁', { color: 'green', x: 0, y: -34 }),
+    button('btnUnlock', '解锁', { color: 'green', x: 0, y: -34 }),
   ]),
 ]);
 

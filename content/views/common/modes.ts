@@ -56,7 +56,7 @@ function modeCard(name: string, title: string): ViewNode {
     ]),
     label('challengeTime', '', { look: 'light', fontSize: 20, width: 176, height: 34, x: 194, y: -14 }),
     iconButton('btnAdd', 'common:btn/plus', { width: TOUCH, height: TOUCH, x: 308, y: -12 }),
-    button('btnChallenge', '挑 战', { ...action, width: 190, height: 84 }, [
+    button('btnChallenge', '挑战', { ...action, width: 190, height: 84 }, [
       sprite('red', 'common:icon/dot', { x: 84, y: 34, active: false }),
     ]),
     panel('lock', 'common:panel/pill', { ...action, width: 190, height: 64 }, [
@@ -98,6 +98,6 @@ export function modeHub(
     roleInfo(),
     assets(),
     bottomBack(),
-    button('btnShop', '商 店', { color: 'green', width: 190, height: 80, hold: { right: 24, bottom: 20 } }),
+    button('btnShop', '商店', { color: 'green', width: 190, height: 80, hold: { right: 24, bottom: 20 } }),
   ]);
 }

@@ -141,8 +141,8 @@ export const developViews = views('ui', {
     attributes: 1,
     cost: costItem('cost'),
     buttons: [
-      ['btnBoost', '强化', 'yellow'],
-      ['btnQuickBoost', '一键强化', 'green'],
+      ['btnBoost', '锻造', 'yellow'],
+      ['btnQuickBoost', '一键锻造', 'green'],
     ],
   }),
   'bag/UIEquipQualityUp': growingPart({

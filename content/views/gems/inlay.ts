@@ -64,7 +64,7 @@ export const gemInlay = views('ui', {
         ['0', '1', '2', '3', '4'].map(slot),
       ),
       list('attrRoot', { ...BODY, spacingY: 6, hold: { top: 92 } }, attribute),
-      button('btnForge', '强化', { color: 'green', width: 260, hold: { bottom: 14, centerX: 0 } }),
+      button('btnForge', '锻造', { color: 'green', width: 260, hold: { bottom: 14, centerX: 0 } }),
     ]),
   ]),
 });

@@ -91,12 +91,12 @@ export const otherPlayer = views('ui', {
             [
               node('chapterProgress', { width: WIDE, height: 64 }, [
                 ...fact('进度', 'chapter', -160),
-                ...fact('战力', 'cap', 160),
+                ...fact('攻击力', 'cap', 160),
               ]),
               skins('roleSkinInfo', '时装'),
-              skins('weaponSkinInfo', '武器皮肤'),
-              skins('coreSkinInfo', '机甲皮肤'),
-              skins('wallSkinInfo', '城墙皮肤'),
+              skins('weaponSkinInfo', '武器外观'),
+              skins('coreSkinInfo', '机甲外观'),
+              skins('wallSkinInfo', '城墙外观'),
             ],
           ),
         ]),

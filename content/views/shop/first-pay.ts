@@ -40,7 +40,7 @@ const day = (n: number): ViewNode =>
 
 export const firstPay = views('ui', {
   'activity/UIFirstPay': popup(
-    { width: WIDTH, height: 840, title: '首充豪礼', content: 'root', close: 'closeBtn' },
+    { width: WIDTH, height: 840, title: '首充礼包', content: 'root', close: 'closeBtn' },
     [
       sprite('di_1', tierPictures[0]!, { y: 180, with: [pictureStates(...tierPictures)] }),
       tabBar('tapGroup', ['', '', ''], { tabWidth: 200, y: -24 }),

@@ -93,7 +93,7 @@ answer('C2S_GuildKick', (player, { uid }) => {
   remove(guild, member);
   note(guild, member, GuildEvent.Kicked);
   tellOfGuild(guild, player);
-  sendMail(member, GUILD_LETTER, { content: `你已离开公会「${guild.name}」。` }, [], player.id);
+  sendMail(member, GUILD_LETTER, { content: `你已离开公会“${guild.name}”。` }, [], player.id);
 });
 
 answer('C2S_GuildLeave', (player) => {

@@ -18,7 +18,7 @@ import { keepResult } from './untold-result.ts';
 /** Of a stage that the home screen shows as any other. */
 const USUAL = 0;
 
-const NOT_TOLD = '战斗结果未能送达，下次登录时会再次上报';
+const NOT_TOLD = '战斗结果没送到，下次登录时会再报一次';
 
 type OnPaid = (awards: readonly Award[]) => void;
 

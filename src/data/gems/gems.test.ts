@@ -135,8 +135,8 @@ test('what plans need of gems and runes is not merged, nor what is locked or the
 });
 
 test('descriptions of gems show their numbers, also added up', () => {
-  expect(helper.GetGemDesc(gem(LIFE))).toBe('生命+200，防御+2');
-  expect(helper.GetGemDescByArr([gem(LIFE), gem(LIFE, 2), gem(LIFE, 1, 2)])).toBe('生命+760，防御+7');
+  expect(helper.GetGemDesc(gem(LIFE))).toBe('城墙血量+200，城墙防御+2');
+  expect(helper.GetGemDescByArr([gem(LIFE), gem(LIFE, 2), gem(LIFE, 1, 2)])).toBe('城墙血量+760，城墙防御+7');
   expect(helper.GetGemDescByArr([])).toBe('');
 });
 

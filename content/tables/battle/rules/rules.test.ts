@@ -4,12 +4,13 @@ import { tableRows } from '../../rows.ts';
 import type { Tables } from '../../seed.ts';
 import { skillRules } from './skills.ts';
 import { stageRules } from './stages.ts';
+import { wordsHold } from './words.ts';
 
 /** What the rules say of our world after somebody has changed it. */
 function breaches(change: (tables: Tables) => void): string {
   const tables = tableRows();
   change(tables);
-  return checkTables(tables, [...stageRules, ...skillRules])
+  return checkTables(tables, [...stageRules, ...skillRules, wordsHold])
     .map(({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`)
     .join('\n');
 }
@@ -71,6 +72,17 @@ test.each<[string, (tables: Tables) => void, string]>([
       for (const card of Object.values(skillSelectTable)) card.counts = Math.min(card.counts, 1);
     },
     'may run out of skill cards',
+  ],
+  [
+    'a card that promises more than it does',
+    ({ skillSelectTable }) =>
+      Object.assign(skillSelectTable[10150004]!, { toSkill: ['10150_bulletScale_200_2'] }),
+    '10150004 content: says 30%',
+  ],
+  [
+    'a skill that is slower than it says',
+    ({ skillTable }) => Object.assign(skillTable[30260]!, { attackFrequency: 400 }),
+    '30260 desc: says 8秒',
   ],
   ['a skill without its fifth level', ({ TableSkillUp }) => delete TableSkillUp[4], '5 level: leaves a gap'],
 ])('tells of %s', (_, change, what) => {

@@ -241,7 +241,7 @@ export const flamethrower = mainSkill({
       counts: 2,
     },
     {
-      title: '火力全开',
+      title: '油箱加满',
       content: '喷火器多喷1秒',
       toSkill: [add(10240, 'damageFrames', 40)],
       counts: 3,
@@ -254,7 +254,7 @@ export const flamethrower = mainSkill({
       level: 3,
     },
     {
-      title: '引火上身',
+      title: '一点就着',
       content: '喷火器点燃敌人，灼烧3秒',
       toSkill: [set(10240, 'stateType', BURNING)],
       counts: 1,

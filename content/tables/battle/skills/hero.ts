@@ -152,7 +152,7 @@ const cards = seed('skillSelectTable', [
     id: 10000000,
     skillId: 10000,
     title: '修复城墙',
-    content: '城墙恢复30%生命',
+    content: '城墙恢复30%血量',
     weight: 100,
     counts: 1,
     toSkill: ['200_0_300_2'],

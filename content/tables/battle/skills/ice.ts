@@ -126,7 +126,7 @@ export const frostNova = mainSkill({
     },
     {
       title: '孤芳自赏',
-      content: '冰霜新星只命中一个敌人时，冷却加快40%',
+      content: '冰霜新星只命中一个敌人时，冷却缩短40%',
       toSkill: [set(10210, 'specialSkill', 400)],
       counts: 1,
       level: 6,

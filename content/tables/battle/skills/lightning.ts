@@ -42,7 +42,7 @@ export const thunder = mainSkill({
     },
     {
       title: '斩草除根',
-      content: '落雷击杀敌人后，冷却加快30%',
+      content: '落雷击杀敌人后，冷却缩短30%',
       toSkill: [set(10140, 'specialSkill', 300)],
       counts: 1,
       level: 6,
@@ -113,7 +113,7 @@ export const focusBeam = mainSkill({
     ...LIGHTNING,
     id: 10160,
     bulletName: '聚能射线',
-    desc: '死死盯住一个敌人，不倒下不罢休。首领最怕这个。',
+    desc: '盯住一个敌人连烤3秒，倒下就换下一个。首领最怕这个。',
     roleLevel: 15,
     attackFrequency: 120,
     damage: 520,

@@ -109,7 +109,7 @@ export const partners = [
       ...partner,
       id: 10531,
       bulletName: '修复',
-      desc: '每15秒修补城墙，恢复4次，每次50点生命。',
+      desc: '每15秒修补城墙，分4次恢复，每次50点血量。',
       icon: 10531,
       attackFrequency: 600,
       collisionType: 0,

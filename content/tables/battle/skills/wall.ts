@@ -11,7 +11,7 @@ export const wall = [
       ...wallSkill,
       id: 30230,
       bulletName: '守城战车',
-      desc: '敌人首次逼近，以及城墙每损失两成生命时，冲出一辆战车。',
+      desc: '敌人首次逼近，以及城墙每掉两成血量时，冲出一辆战车。',
       icon: 30230,
       isActive: 1,
       attackFrequency: 99_999,

@@ -1,0 +1,64 @@
+import type { RowOf } from '../../../../src/config/tables/index.ts';
+import type { Rule } from '../../seed.ts';
+
+type Skill = RowOf<'skillTable'>;
+
+/** Battle frames of a second. */
+const SECOND = 40;
+/** Effects that unlock a skill or set a column, which may bring in others that waited for it. */
+const WAKES = /_[14]$/;
+const NUMBER = /(\d+(?:\.\d+)?)(%|秒)?/g;
+
+const seconds = (frames: number) => frames / SECOND;
+const percent = (thousandths: number) => thousandths / 10;
+
+/** What a text may say of a row, by the word behind the number. */
+function factsOf(skill: Skill): Record<string, number[]> {
+  const { damage, damageFrames, damageFrequency, attackFrequency } = skill;
+  return {
+    秒: [
+      seconds(attackFrequency),
+      // A sustained attack ends before the wait for the next one begins.
+      seconds(attackFrequency + damageFrames),
+      ...[damageFrames, skill.stateFrames, skill.bloodFrames, skill.speedSFrames].map(seconds),
+    ],
+    '%': [percent(skill.stateProbability), percent(skill.bloodProbability), percent(1000 - skill.speedScale)],
+    '': [
+      skill.bulletCounts,
+      skill.totalAttackCounts,
+      skill.hitCounts,
+      damage,
+      damageFrames / damageFrequency,
+    ],
+  };
+}
+
+function factsOfEffect(effect: string): Record<string, number[]> {
+  const [, column, text] = effect.split('_');
+  const value = Math.abs(Number(text));
+  return {
+    秒: [seconds(value)],
+    '%': [percent(column === 'speedScale' ? 1000 - value : value)],
+    '': [value],
+  };
+}
+
+/** Numbers that no fact bears out. */
+const lies = (text: string, facts: Record<string, number[]>[]) =>
+  [...text.matchAll(NUMBER)]
+    .filter(([, number, unit = '']) => !facts.some((known) => known[unit]!.includes(Number(number))))
+    .map(([said]) => said);
+
+/** Players read of skills and cards what these do. */
+export const wordsHold: Rule = ({ skillTable, skillSelectTable }, at) => {
+  for (const skill of Object.values(skillTable)) {
+    for (const said of lies(skill.desc, [factsOf(skill)]))
+      at('skillTable', skill.id, 'desc').wrong(`says ${said}`);
+  }
+  for (const { id, content, toSkill } of Object.values(skillSelectTable)) {
+    const woken = toSkill.filter((effect) => WAKES.test(effect));
+    const rows = woken.flatMap((effect) => skillTable[Number.parseInt(effect, 10)] ?? []);
+    for (const said of lies(content, [...rows.map(factsOf), ...toSkill.map(factsOfEffect)]))
+      at('skillSelectTable', id, 'content').wrong(`says ${said}`);
+  }
+};
