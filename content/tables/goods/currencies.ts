@@ -31,8 +31,8 @@ const guildExperience = items(say, itemType.guildExperience, [
 ]);
 
 const modes = items(say, itemType.currency, [
-  [item.luckyCoin, '幸运币', '转盘吐出来的纪念币，攒够了能换真东西。', 4, getWay(Type.Adventure)],
-  [item.bossCoin, '声望徽章', '能从世界BOSS脚下走回来的人，才有资格佩戴。', 4, getWay(Type.WorldBoss)],
+  [item.luckyCoin, '幸运币', '转盘吐出来的纪念币，攒够了能换真东西。', 4],
+  [item.bossCoin, '声望徽章', '从世界BOSS脚下走回来的人，才有资格戴。', 4, getWay(Type.WorldBoss)],
   [item.abyssCoin, '深渊币', '黑得发亮，握久了手心微凉。', 4, getWay(Type.AbyssChallenge)],
   [item.guildCoin, '公会币', '印着自家会徽，别家公会不收。', 4, getWay(Type.Guild)],
   [item.freeModeCoin, '战徽', '自由模式的凭证，背面刻着你的最高纪录。', 4, getWay(Type.FreeMode)],

@@ -22,14 +22,14 @@ const draws = items(say, itemType.material, [
     '高级宝石钥匙',
     '镀了金的钥匙，只认高级宝石箱。',
     5,
-    use(Type.ShopAdvancedGacha, Type.Mission),
+    use(Type.ShopAdvancedGacha, Type.GuildStore),
   ],
   [
     item.partnerTicket,
     '伙伴招募券',
-    '写着“包吃住”的招募启事，伙伴们很难拒绝。',
+    '写着“包吃住”的招募启事，谁能拒绝？',
     5,
-    use(Type.PartnerGacha, Type.Mission),
+    use(Type.PartnerGacha, Type.Arena),
   ],
 ]);
 
@@ -55,13 +55,7 @@ const equipment = items(
 );
 
 const growth = items(say, itemType.material, [
-  [
-    item.crystal,
-    '变异晶体',
-    '从变异怪物身上剥落的晶体，能让装备脱胎换骨。',
-    4,
-    use(Type.EquipForge, Type.Mutation),
-  ],
+  [item.crystal, '变异晶体', '变异怪物身上掉的，能让装备脱胎换骨。', 4, use(Type.EquipForge, Type.Mutation)],
   [
     item.washing,
     '洗炼水晶',
@@ -87,7 +81,7 @@ const growth = items(say, itemType.material, [
   [
     item.wallPlan,
     '城防图纸',
-    '老工匠的压箱底，城墙升到节骨眼上才舍得摊开。',
+    '老工匠的压箱底，升到节骨眼上才摊开。',
     4,
     { useto: Type.WallLevelUp, ...getWay(Type.WorldBoss) },
   ],
@@ -111,7 +105,7 @@ const stars = items(say, itemType.material, [
   [
     item.wallStar,
     '彩绘琉璃',
-    '贴上去城墙就精神了，任何城墙外观都能升一颗星。',
+    '贴上就精神，任何城墙外观都能升一颗星。',
     6,
     { useto: Type.WallSkin, ...getWay(Type.WorldBoss) },
   ],
@@ -130,7 +124,7 @@ const scrolls = items(
   mainSkills.map(({ id, name }) => [
     scrollOf(id),
     `${name}卷轴`,
-    `记着“${name}”的窍门，机甲读完就能升级这项技能。`,
+    `记着“${name}”的窍门，机甲读完就能升级。`,
     3,
     use(Type.SkillLevelUp, Type.Stage),
   ]),

@@ -45,14 +45,8 @@ const QUALITIES = levels(1, 7, (quality) => quality);
 const becomes = (group: number) => ({ showBag: 0, effect_type: [itemType.random, group] });
 
 const materials = items(say, itemType.random, [
-  [
-    item.anyPartMaterial,
-    '锻造材料',
-    '随机一个部位的锻造材料，手气好的总说缺啥来啥。',
-    2,
-    becomes(PART_MATERIALS),
-  ],
-  [item.anyScroll, '技能卷轴', '随机一种机甲技能的卷轴，展开之前都是惊喜。', 3, becomes(SCROLLS)],
+  [item.anyPartMaterial, '锻造材料', '随机一个部位的锻造材料，来啥看手气。', 2, becomes(PART_MATERIALS)],
+  [item.anyScroll, '技能卷轴', '随机一种机甲技能的卷轴，展开才有惊喜。', 3, becomes(SCROLLS)],
 ]);
 
 const materialGroups = [
@@ -135,15 +129,15 @@ const stones = QUALITIES.flatMap((quality) => [
 
 // Boxes
 
-const box = (size: number) => ({
+const box = (size: number, ...from: Type[]) => ({
   effect_type: [BOX, SUPPLIES + size - 1],
-  ...getWay(Type.GuildStore, Type.Arena),
+  ...getWay(...from),
 });
 
 const boxes = items(say, itemType.material, [
-  [supplies(1), '青铜补给箱', '后勤处的心意：金币、材料，还有一把宝石钥匙。', 2, box(1)],
+  [supplies(1), '青铜补给箱', '后勤处的心意：金币、材料和宝石钥匙。', 2, box(1, Type.GuildStore)],
   [supplies(2), '白银补给箱', '比青铜的沉一点，搬它的人抱怨也多一点。', 4, box(2)],
-  [supplies(3), '黄金补给箱', '开箱前请先洗手，这是规矩。', 6, box(3)],
+  [supplies(3), '黄金补给箱', '开箱前请先洗手，这是规矩。', 6, box(3, Type.Arena)],
 ]);
 
 const boxGroups = [
