@@ -3,6 +3,7 @@ import { coins } from '../../content/tables/ids.ts';
 import { sendMail } from '../../server/features/mail.ts';
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { clock } from '../../src/engine/clock/clock.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
@@ -70,4 +71,8 @@ test('idle rewards at their limit mark the way to them, each time it is opened, 
   await tap(nodeAt(button));
   await pass(0.3);
   expect([isMarked(way), isMarked(button)]).toEqual([false, false]);
+  // On a phone that sleeps nothing ticks, and yet they pile up.
+  clock.step(0, 12 * 3600);
+  await pass(1.1);
+  expect([isMarked(way), isMarked(button)]).toEqual([true, true]);
 });

@@ -9,12 +9,14 @@ import { TimeUtil } from '../../core/time/time-util.ts';
 /** Counts the seconds for which the idle reward has piled up. */
 export class IdleTimer {
   seconds = 0;
+  private since = 0;
   private interval = 0;
   /** Seconds after which no more piles up. */
   private most: number | null = null;
 
   countFrom(lastAwarded: number): void {
     this.stop();
+    this.since = lastAwarded;
     this.seconds = APP.TIME.Now() - lastAwarded;
     this.interval = TimeUtil.setInterval(1, () => this.tick());
   }
@@ -31,8 +33,9 @@ export class IdleTimer {
     this.most = null;
   }
 
+  /** By the clock: while the page sleeps nothing ticks. */
   private tick(): void {
-    this.seconds++;
+    this.seconds = APP.TIME.Now() - this.since;
     if (!this.isFull()) return;
     this.seconds = this.most!;
     this.stop();
