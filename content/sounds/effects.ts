@@ -38,7 +38,7 @@ const taps = {
 export const effects = tableOf('music', 'sound', {
   ...softer(6, taps),
   // Ten in a second, each over the last ones, when many come.
-  ...softer(5, { 'sounds/reward': sound(...melody('G5 C6 E6', 0.07, bell)) }),
+  ...softer(3, { 'sounds/reward': sound(...melody('G5 C6 E6', 0.07, bell)) }),
   'sounds/rewardOpen': sound(...melody('C5 E5 G5 C6 E6 G6', 0.06, bell), {
     at: 0.36,
     pitch: 1600,

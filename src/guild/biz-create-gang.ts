@@ -4,7 +4,6 @@ import { GangManager } from '../data/guild/gang-manager.ts';
 import {
   APP,
   askOnce,
-  audioManager,
   Button,
   canPay,
   EditBox,
@@ -85,7 +84,6 @@ class BIZCreateGang extends withView({
       icon: this.badge,
     };
     askOnce(C2S_CreateGuild, wanted, () => {
-      audioManager.playEffect('sound_develop');
       this.Leave();
       APP.BIZ.GetBranch('BIZJoinGang')?.Leave();
       enterHall();

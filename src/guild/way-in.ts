@@ -1,6 +1,6 @@
 import type { Guild, Plain } from '../codec/index.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
-import { APP } from '../ui/index.ts';
+import { APP, audioManager } from '../ui/index.ts';
 import { roomOf } from './guild-card.ts';
 
 const JOIN = 10784;
@@ -32,6 +32,7 @@ export function applyTo(guild: Told, done?: () => void): void {
   GangManager.getInstance().send_GuildApplication(guild.id ?? 0, () => {
     // Also where it was searched for, or given by another screen.
     guild.has_application = 1;
+    if (!admitsAtOnce(guild)) audioManager.playEffect('sound_change');
     done?.();
   });
 }
@@ -39,6 +40,7 @@ export function applyTo(guild: Told, done?: () => void): void {
 /** For a member who has just become one: the hall opens where he stands, unless he has gone elsewhere. */
 export function enterHall(): void {
   const { Focus } = APP.BIZ;
+  audioManager.playEffect('sound_develop');
   GangManager.getInstance().C2S_QueryGuildMall(() => {
     if (Focus === APP.BIZ.Focus) Focus?.AdditiveFallBack('BIZGang');
   });

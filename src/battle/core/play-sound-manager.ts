@@ -1,5 +1,4 @@
 import { audioManager } from '../../core/audio/audio-manager.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import { MyTS } from './my-ts.ts';
 
 const GAP = 6;
@@ -14,6 +13,6 @@ export class PlaySoundManager {
     const last = this.frames.get(mark);
     if (last !== undefined && MyTS.frame - last < gap) return;
     this.frames.set(mark, MyTS.frame);
-    Platform.audio.play(`sounds/${sound.sound}`, false, audioManager.sfxVolume);
+    audioManager.playEffect(sound.sound);
   }
 }

@@ -5,7 +5,6 @@ import { audioManager } from '../../core/audio/audio-manager.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { tween } from '../../engine/clock/tween.ts';
 import { Button } from '../../engine/controls/button.ts';
@@ -116,8 +115,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   private end(isWon: boolean): void {
     const { battleId, leftBlood, wallBlood } = MyTS;
     if (!isWon) shared.FirstPayPopUp = true;
-    const sound = isWon ? 'sounds/sound_fightsuccess' : 'sounds/sound_fightfail';
-    Platform.audio.play(sound, false, audioManager.sfxVolume);
+    audioManager.playEffect(isWon ? 'sound_fightsuccess' : 'sound_fightfail');
     if (isWon) APP.DATA.Stage?.ClearStage(battleId, WON, leftBlood / wallBlood);
     else APP.DATA.Stage?.ClearStage(battleId, LOST);
     MyTS.trace(`当前城墙血量：${leftBlood}，城墙总血量：${wallBlood}`);

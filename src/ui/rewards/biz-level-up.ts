@@ -1,7 +1,6 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
@@ -42,7 +41,7 @@ export class BIZLevelUp extends withView({
 }) {
   override OnOpen(oldLevel: number, newLevel = APP.DATA.Role.level): void {
     const { ui } = this;
-    Platform.audio.play('sounds/sound_develop', false, audioManager.sfxVolume);
+    audioManager.playEffect('sound_develop');
     ui.celebration.setAnimation(0, 'VFX_UI_Congratulation_Gain');
     ui.oldLevel.text = String(oldLevel);
     ui.newLevel.text = String(newLevel);

@@ -1,5 +1,4 @@
 import { audioManager } from '../../core/audio/audio-manager.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import { stopTweens, type Tween, tween } from '../../engine/clock/tween.ts';
 import { ScrollView } from '../../engine/controls/scroll-view.ts';
 import { Layout } from '../../engine/layout/layout.ts';
@@ -22,8 +21,6 @@ const MOST_ROWS = 6;
 const STEP = 0.1;
 /** Cells land a little smaller than they are. */
 const REST = 0.9;
-
-const play = (sound: string) => Platform.audio.play(`sounds/${sound}`, false, audioManager.sfxVolume);
 
 const CELL = { ItemUnit, flash: Node };
 type Cell = Row<typeof CELL>;
@@ -61,11 +58,11 @@ export class Revealing {
     tween(bg).to(0.3, { width: screen.width }, 'sineOut').start();
     celebration.onComplete = () => this.begin();
     celebration.setAnimation(0, 'VFX_UI_Congratulation_Gain');
-    play('rewardOpen');
+    audioManager.playEffect('rewardOpen');
   }
 
   private begin(): void {
-    play('reward');
+    audioManager.playEffect('reward');
     if (this.isList) this.showList();
     else this.placeNext();
   }
@@ -111,7 +108,7 @@ export class Revealing {
   hurry(): void {
     if (this.isList || this.isOver) return;
     this.isOver = true;
-    if (this.placed < this.rewards.length) play('reward');
+    if (this.placed < this.rewards.length) audioManager.playEffect('reward');
     while (this.placed < this.rewards.length) this.place();
   }
 }
@@ -129,7 +126,7 @@ function pop({ node, flash }: Cell, delay: number, isLoud: boolean): Tween<Node>
     .delay(delay)
     .call(() => {
       flash.active = true;
-      if (isLoud) play('reward');
+      if (isLoud) audioManager.playEffect('reward');
     })
     .to(0.1, { scaleX: 1, scaleY: 1 })
     .to(0.05, { scaleX: REST, scaleY: REST });

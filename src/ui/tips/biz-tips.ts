@@ -3,7 +3,6 @@ import { audioManager } from '../../core/audio/audio-manager.ts';
 import type { DevelopType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
@@ -105,7 +104,7 @@ export class BIZTips extends BIZBase {
   async DevelopFeedback(kind: DevelopType, seconds = 1): Promise<void> {
     if (this.isFeedbackComing) return;
     this.isFeedbackComing = true;
-    Platform.audio.play('sounds/sound_develop', false, audioManager.sfxVolume);
+    audioManager.playEffect('sound_develop');
     await view.options.load();
     this.isFeedbackComing = false;
     this.feedbackUi ??= view.open();

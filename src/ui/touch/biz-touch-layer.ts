@@ -2,7 +2,6 @@ import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Touch, TouchEvent } from '../../engine/input/touch.ts';
 import { touches } from '../../engine/input/touches.ts';
@@ -32,7 +31,7 @@ export class BIZTouchLayer extends BIZBase {
   private PlayTouchEffect(event: TouchEvent, touch: Touch): void {
     if (event === 'touch-move') this.detectSwipe(touch);
     if (event !== 'touch-start' || !this.enable) return;
-    Platform.audio.play('sounds/click', false, audioManager.sfxVolume);
+    audioManager.playEffect('click');
     this.showEffect(touch);
   }
 
