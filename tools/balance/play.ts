@@ -43,7 +43,7 @@ function printStages(): void {
     'attack',
   );
   for (const stage of [...new Set(attempts.map((attempt) => attempt.stage))].sort((a, b) => a - b)) {
-    const fought = attempts.filter((attempt) => attempt.stage === stage);
+    const fought = attempts.filter((attempt) => attempt.stage === stage && !attempt.isRepeat);
     const first = fought.filter(({ seed }, i) => fought.findIndex((other) => other.seed === seed) === i);
     const won = fought.filter((attempt) => attempt.won);
     printRow(

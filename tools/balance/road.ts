@@ -3,7 +3,7 @@ import { fightUser } from '../../server/features/battle/fight-user.ts';
 import { results } from '../../server/features/battle/results.ts';
 import { ENERGY } from '../../server/features/battle/start.ts';
 import { count } from '../../server/features/goods.ts';
-import { progressOf } from '../../server/features/stages.ts';
+import { progressOf, stagesPassed } from '../../server/features/stages.ts';
 import { ask } from '../../server/pasts/ask.ts';
 import { collect, develop } from '../../server/pasts/play.ts';
 import { tables } from '../../server/tables.ts';
@@ -23,7 +23,7 @@ const FIRST_DAY = new Date('2027-01-05T00:00').getTime() / 1000;
 const BREAK = 0.5 * MINUTE;
 /** Battles after which the player looks into all screens, besides the home screen; after a defeat at once. */
 const STROLL = 5;
-/** After so many defeats in a row he sweeps what is won, in place of fighting on. */
+/** After so many defeats in a row he sweeps what is won, or wins it again, in place of fighting on. */
 const ENOUGH = 2;
 const MOST_DAYS = 30;
 
@@ -55,6 +55,8 @@ export interface Attempt extends Fought {
   day: number;
   level: number;
   attack: number;
+  /** Of a stage that was won before. */
+  isRepeat: boolean;
 }
 
 /** One player's way through the first weeks, with the growth that the game's own rewards allow. */
@@ -110,21 +112,23 @@ export class Road {
   }
 
   private async goOn(): Promise<void> {
-    if (this.defeats >= ENOUGH && ask(this.player, 'C2S_SwpStage', {})) return;
-    const { won } = (await this.fight(BattleType.Main))!;
-    this.defeats = won ? 0 : this.defeats + 1;
+    const isStuck = this.defeats >= ENOUGH;
+    if (isStuck && ask(this.player, 'C2S_SwpStage', {})) return;
+    const { won } = (await this.fight(BattleType.Main, isStuck ? worthRepeating(this.player) : undefined))!;
+    this.defeats = won || isStuck ? 0 : this.defeats + 1;
     if (won) ask(this.player, 'C2S_StageDoubleReward', {});
   }
 
   /** Null when the server doesn't let the player in. */
-  private async fight(line: BattleType): Promise<Fought | null> {
+  private async fight(line: BattleType, stage = nextStage(this.player, line)): Promise<Fought | null> {
     const { player } = this;
+    const isRepeat = !!results.of(player)[stage]?.hpRate;
     const { user, pets } = fightUser(player);
     const { v: attack = 0 } = pets![0]!.attrs!.find(({ k }) => k === 'attack')!;
-    const fought = await this.hands.fight(player, nextStage(player, line));
+    const fought = await this.hands.fight(player, stage);
     if (!fought) return null;
     const day = 1 + Math.floor((this.now - FIRST_DAY) / DAY);
-    this.tell({ ...fought, day, level: user!.level!, attack });
+    this.tell({ ...fought, day, level: user!.level!, attack, isRepeat });
     this.now += fought.minutes * MINUTE + BREAK;
     this.battles++;
     if (!fought.won || this.battles % STROLL === 0) runErrands(player);
@@ -142,4 +146,12 @@ function nextStage(player: Player, line: BattleType): number {
   const level = Math.max(1, tables.battleInfoTable[frontier]!.levId - ABYSS_BACK);
   const rows = Object.values(tables.battleInfoTable);
   return rows.find(({ functionId, levId }) => functionId === line && levId === level)!.id;
+}
+
+/** Idling and sweeps pay by the best stage that was won unhurt: this is the next that was won, but not so. */
+function worthRepeating(player: Player): number {
+  const isUnhurt = (number: number) => results.of(player)[mainStage(number)]!.hpRate === 100;
+  let number = stagesPassed(player);
+  while (number > 1 && !isUnhurt(number) && !isUnhurt(number - 1)) number--;
+  return mainStage(number);
 }

@@ -4,7 +4,7 @@
  */
 
 /** What a player gains from one main stage to the next, as a share of the start: in all, and in attack alone. */
-const POWER = 1.55;
+const POWER = 1.7;
 const ATTACK = 0.2;
 /** The wall grows slower than the attack, so blows do too. */
 const BLOW = 0.03;
