@@ -26,7 +26,7 @@ const COUNTRIES: Country[] = [
       { name: '倒挂的邻居', cast: [13, 14, 11], crowded: 1.9 },
       { name: '蛛丝马迹', cast: [11, 15, 14], crowded: 1.8 },
       { name: '野猪林', cast: [13, 16, 15], elite: 21, crowded: 1.1 },
-      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, elite: 27, crowded: 0.79 },
+      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, elite: 27, crowded: 0.78 },
     ],
   },
   {
@@ -46,7 +46,7 @@ const COUNTRIES: Country[] = [
       { name: '海鲜大餐', cast: [22, 23, 18], elite: 24, crowded: 0.96 },
       { name: '潮水退了', cast: [23, 14, 17], elite: 21, crowded: 0.88 },
       { name: '沙滩派对', cast: [20, 22, 19], elite: 24 },
-      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27, crowded: 0.68 },
+      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, elite: 27, crowded: 0.67 },
     ],
   },
   {
