@@ -2,24 +2,15 @@ import { ActivityManager } from '../data/activity/activity-manager.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
 import {
   at,
-  type Bound,
-  bindParts,
   copies,
   type Goods,
   ImageChange,
   ItemUnit,
   Label,
-  type Node,
+  madeOf,
   ProgressBar,
-  type Report,
   ShowItemDetail,
 } from '../ui/index.ts';
-
-const PARTS = {
-  progress: ProgressBar,
-  progress_0: Label,
-  chests: copies({ award: at('spot/award', ItemUnit), jindu: ImageChange, need: Label }),
-};
 
 export interface Chest {
   need: number;
@@ -31,13 +22,11 @@ export interface Chest {
 }
 
 /** Rewards along a bar, for so much of something that all of them count: points, days. */
-export class ChestTrack {
-  static make(node: Node, report: Report): ChestTrack {
-    return new ChestTrack(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
-
+export class ChestTrack extends madeOf({
+  progress: ProgressBar,
+  progress_0: Label,
+  chests: copies({ award: at('spot/award', ItemUnit), jindu: ImageChange, need: Label }),
+}) {
   /** All of them count the same. */
   Show(tasks: readonly ModuleTask[]): void {
     const chests = tasks

@@ -2,16 +2,13 @@ import type { ArenaTeamInfo } from '../data/social/arena-records.ts';
 import {
   APP,
   at,
-  type Bound,
-  bindParts,
   copies,
   FigurePlace,
   GetItemIcon$,
   ImageChange,
   Label,
-  type Node,
+  madeOf,
   onClick,
-  type Report,
   Sprite,
   textOf,
 } from '../ui/index.ts';
@@ -30,28 +27,17 @@ export function showIncome(awards: ReturnType<typeof income.make>, place: number
   });
 }
 
-const PARTS = {
+type Holder = Pick<ArenaTeamInfo, 'rankId' | 'name' | 'power' | 'skinId' | 'weaponSkin'>;
+
+/** Somebody with his place in the arena. */
+export class ArenaPlace extends madeOf({
   spine: FigurePlace,
   rank: Label,
   rankImg: ImageChange,
   playerName: Label,
   power: at('cap/text', Label),
   awards: income,
-};
-
-type Holder = Pick<ArenaTeamInfo, 'rankId' | 'name' | 'power' | 'skinId' | 'weaponSkin'>;
-
-/** Somebody with his place in the arena. */
-export class ArenaPlace {
-  static make(node: Node, report: Report): ArenaPlace {
-    return new ArenaPlace(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+}) {
   Show({ rankId, name, power, skinId, weaponSkin }: Holder, onTap?: () => void): void {
     const { spine, rank, rankImg, playerName, awards } = this.ui;
     const hasMedal = rankId > 0 && rankId <= MEDALS;

@@ -1,35 +1,28 @@
 import {
   APP,
   at,
-  type Bound,
-  bindParts,
   EventType,
   GetRoleSpine,
   Label,
   listen,
+  madeOf,
   Node,
-  type Report,
   ResTablesConfig,
 } from '../ui/index.ts';
 import type { UIViewBase } from '../ui/view/ui-view-base.ts';
 import './equip-slot.ts';
 import type { EquipSlot } from './equip-slot.ts';
 
-const PARTS = { spine: Node, power: at('cap/text', Label), leftRoot: Node, rightRoot: Node };
 const EQUIPMENT = [0, 1, 2, 3, 4, 5];
 
 /** The character as it looks now, with its power, its equipment and the gems in that. It keeps itself up to date. */
-export class Character {
+export class Character extends madeOf({
+  spine: Node,
+  power: at('cap/text', Label),
+  leftRoot: Node,
+  rightRoot: Node,
+}) {
   private equipSlots: EquipSlot[] = [];
-
-  private constructor(
-    private readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
-  static make(node: Node, report: Report): Character {
-    return new Character(node, bindParts(node, PARTS, report));
-  }
 
   /** `open`: what a tap on a part of the equipment does. */
   show(view: UIViewBase, open: (part: number) => void): void {

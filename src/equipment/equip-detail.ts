@@ -3,7 +3,6 @@ import {
   APP,
   BagUnit,
   type Bound,
-  bindParts,
   GetAttrName,
   GetAttrValue,
   GetExtraAttrType,
@@ -11,8 +10,8 @@ import {
   GetQualityBanner$,
   ImageChange,
   Label,
+  madeOf,
   Node,
-  type Report,
   ResTablesConfig,
   rows,
   Sprite,
@@ -37,14 +36,8 @@ const PARTS = {
 type Attributes = readonly (readonly [kind: number, id: number, value: number])[];
 
 /** A piece of equipment beside another one: what it gives is coloured by what the other gives. */
-export class EquipDetail {
+export class EquipDetail extends madeOf(PARTS) {
   private readonly unit = new BagUnit();
-
-  static make(node: Node, report: Report): EquipDetail {
-    return new EquipDetail(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
 
   /** `part` is 0 to 5. */
   SetData(part: number, piece: Equipment | null, other: Equipment | null): void {

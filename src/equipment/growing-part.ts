@@ -6,8 +6,6 @@ import {
   at,
   BagUnit,
   BoostRow,
-  type Bound,
-  bindParts,
   CostList,
   cell,
   EventManager,
@@ -17,9 +15,9 @@ import {
   GetQualityBg$,
   ImageChange,
   Label,
+  madeOf,
   Node,
   onClick,
-  type Report,
   RichText,
   rows,
   Sprite,
@@ -52,7 +50,8 @@ export interface Growth {
   onShow(step: Step | null): void;
 }
 
-const PARTS = {
+/** A tab on which the parts of the equipment grow, one step at a time: what the next one costs and brings. */
+export class GrowingPart extends madeOf({
   nameBg: Node,
   equipName: Label,
   part: at('up/equip/part', ImageChange),
@@ -70,20 +69,11 @@ const PARTS = {
   btnBoost: Node,
   tabs: at('down/equipBg/root', TapGroup),
   equip: at('down/equipBg/root/equip', [cell({ BagUnit: Node })]),
-};
-
-/** A tab on which the parts of the equipment grow, one step at a time: what the next one costs and brings. */
-export class GrowingPart {
+}) {
   /** From 0. */
   currentSelect = -1;
   private growth!: Growth;
   private readonly worn = [0, 1, 2, 3, 4, 5].map(() => new BagUnit());
-
-  static make(node: Node, report: Report): GrowingPart {
-    return new GrowingPart(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
 
   Open(part: number, growth: Growth): void {
     const { tabs, btnBoost } = this.ui;

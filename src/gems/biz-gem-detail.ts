@@ -56,7 +56,7 @@ export class BIZGemDetail extends withView({
     const { ui } = this;
     this.root = root;
     onClick(ui.mask, () => this.leaveGem());
-    onClick(ui.left.ui.btnLock, () => this.turnLock());
+    ui.left.onLock = () => this.turnLock();
     onClick(ui.btnInlay, () => this.inlay());
     onClick(ui.btnWash, () => this.wash());
     ui.slots.forEach(({ node }, place) => onClick(node, () => this.inlayInto(place)));

@@ -99,7 +99,7 @@ export class BIZRuneDetail extends withView({
 function show(panel: StonePanel, { id, num, state, cfg }: BagRecord): void {
   const effect = runeEffect(id);
   panel.Show(cfg, { count: Math.max(1, num), type: slotName(cfg.slot!), effect, isLocked: state === 1 });
-  onClick(panel.ui.btnLock, () => lockRune(id, state !== 1));
+  panel.onLock = () => lockRune(id, state !== 1);
 }
 
 registerController('BIZRuneDetail', BIZRuneDetail);

@@ -2,29 +2,15 @@ import type { RowOf } from '../config/tables/index.ts';
 import {
   APP,
   at,
-  type Bound,
-  bindParts,
   GetItemIcon$,
   GetItemName,
   GetQualityBanner$,
   ImageChange,
   Label,
-  type Node,
-  type Report,
+  madeOf,
+  onClick,
   Sprite,
 } from '../ui/index.ts';
-
-const PARTS = {
-  banner: at('up/qualityBg', Sprite),
-  icon: at('up/qualityBg/gem/icon', Sprite),
-  frame: at('up/qualityBg/gem/qualityBg', Sprite),
-  btnLock: ImageChange,
-  gemName: Label,
-  type: Label,
-  quality: Label,
-  num: Label,
-  desc: Label,
-};
 
 interface Told {
   count: number;
@@ -35,16 +21,17 @@ interface Told {
 }
 
 /** All about a gem or a rune, with the lock that keeps it from being merged. */
-export class StonePanel {
-  static make(node: Node, report: Report): StonePanel {
-    return new StonePanel(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    readonly node: Node,
-    readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+export class StonePanel extends madeOf({
+  banner: at('up/qualityBg', Sprite),
+  icon: at('up/qualityBg/gem/icon', Sprite),
+  frame: at('up/qualityBg/gem/qualityBg', Sprite),
+  btnLock: ImageChange,
+  gemName: Label,
+  type: Label,
+  quality: Label,
+  num: Label,
+  desc: Label,
+}) {
   Show(item: RowOf<'TableItem'>, { count, type, effect, isLocked }: Told): void {
     const { ui } = this;
     this.node.active = true;
@@ -57,6 +44,10 @@ export class StonePanel {
     ui.type.text = type;
     ui.desc.text = effect;
     this.ShowLock(isLocked);
+  }
+
+  set onLock(turn: () => void) {
+    onClick(this.ui.btnLock, turn);
   }
 
   ShowLock(isLocked: boolean): void {

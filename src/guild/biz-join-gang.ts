@@ -75,13 +75,11 @@ class BIZJoinGang extends withView({
     return this.isSearch ? this.guilds.getcxUIGangList() : this.guilds.getjoinUIGangList();
   }
 
-  private showWayIn({ ui }: GuildCard, guild: Plain<Guild>): void {
+  private showWayIn(card: GuildCard, guild: Plain<Guild>): void {
     const { limit_lv = 0 } = guild;
     const [text, isOpen] = wayInto(guild);
-    ui.limit_txt.text = APP.DATA.Role.level < limit_lv ? textOf(FROM_LEVEL, limit_lv) : '';
-    ui.foward_btn.node.active = true;
-    onClick(ui.foward_btn.node, () => applyTo(guild, () => this.Refresh()));
-    ui.foward_btn.Show(textOf(text), isOpen);
+    const limit = APP.DATA.Role.level < limit_lv ? textOf(FROM_LEVEL, limit_lv) : '';
+    card.ShowWayIn(limit, textOf(text), isOpen, () => applyTo(guild, () => this.Refresh()));
   }
 
   private search(): void {

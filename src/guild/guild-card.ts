@@ -1,11 +1,9 @@
 import type { Guild, Plain } from '../codec/index.ts';
 import {
-  type Bound,
-  bindParts,
   GetGuildIcon,
   Label,
-  type Node,
-  type Report,
+  madeOf,
+  onClick,
   ResTablesConfig,
   RichText,
   Sprite,
@@ -13,7 +11,11 @@ import {
   textOf,
 } from '../ui/index.ts';
 
-const PARTS = {
+const LEVEL = 1000849;
+const LEADER = 1000910;
+
+/** A guild in a list. */
+export class GuildCard extends madeOf({
   qizhi: Sprite,
   guildName: Label,
   level: Label,
@@ -21,19 +23,7 @@ const PARTS = {
   num: Label,
   limit_txt: RichText,
   foward_btn: StateButton,
-};
-
-const LEVEL = 1000849;
-const LEADER = 1000910;
-
-/** A guild in a list. */
-export class GuildCard {
-  static make(node: Node, report: Report): GuildCard {
-    return new GuildCard(bindParts(node, PARTS, report));
-  }
-
-  private constructor(readonly ui: Bound<typeof PARTS>) {}
-
+}) {
   Show({ icon = 0, name = '', level = 1, leader_name = '', member_num = 0 }: Plain<Guild>): void {
     const { ui } = this;
     GetGuildIcon(icon, ui.qizhi);
@@ -43,6 +33,15 @@ export class GuildCard {
     ui.num.text = `${member_num}/${roomOf(level)}`;
     ui.limit_txt.text = '';
     ui.foward_btn.node.active = false;
+  }
+
+  /** `limit`: who may not come. */
+  ShowWayIn(limit: string, text: string, isOpen: boolean, enter: () => void): void {
+    const { limit_txt, foward_btn } = this.ui;
+    limit_txt.text = limit;
+    foward_btn.node.active = true;
+    onClick(foward_btn.node, enter);
+    foward_btn.Show(text, isOpen);
   }
 }
 

@@ -1,21 +1,19 @@
 import type { Guild, Plain } from '../codec/index.ts';
 import {
-  type Bound,
   Button,
-  bindParts,
   CopyToClipboard,
   GetGuildIcon,
   GetLvString,
   Label,
-  type Node,
+  madeOf,
   onClick,
   ProgressBar,
-  type Report,
   ResTablesConfig,
   Sprite,
 } from '../ui/index.ts';
 
-const PARTS = {
+/** Who a guild is, above all that is said about it. */
+export class GuildSign extends madeOf({
   flag: Sprite,
   guildName: Label,
   lv_txt: Label,
@@ -23,16 +21,7 @@ const PARTS = {
   exp_txt: Label,
   progress: ProgressBar,
   copy_btn: Button,
-};
-
-/** Who a guild is, above all that is said about it. */
-export class GuildSign {
-  static make(node: Node, report: Report): GuildSign {
-    return new GuildSign(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
-
+}) {
   /** `experience`: what the guild has towards its next level. */
   Show({ icon = 0, name = '', level = 1, id = 0 }: Plain<Guild>, experience = 0): void {
     const { ui } = this;

@@ -7,15 +7,13 @@ import { Layout } from '../engine/layout/layout.ts';
 import {
   APP,
   at,
-  type Bound,
   Button,
-  bindParts,
   confirm,
   type List,
+  madeOf,
   type Node,
   onClick,
   parameter,
-  type Report,
   ResTablesConfig,
   report,
   ShowOtherPlayerInfo,
@@ -76,7 +74,8 @@ const TOOLS = {
   },
 } satisfies Record<string, Tool>;
 
-const PARTS = {
+/** What the player can do about a member, beside that member's row. The list stands still meanwhile. */
+export class MemberTools extends madeOf({
   layout: at('', Layout),
   btnInfo: Button,
   btnTransfer: Button,
@@ -84,21 +83,9 @@ const PARTS = {
   btnDismiss: Button,
   btnKick: Button,
   btnImpeach: Button,
-};
-
-/** What the player can do about a member, beside that member's row. The list stands still meanwhile. */
-export class MemberTools {
-  static make(node: Node, report: Report): MemberTools {
-    return new MemberTools(node, bindParts(node, PARTS, report));
-  }
-
+}) {
   private shownFor = 0;
   private list: List | null = null;
-
-  private constructor(
-    private readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
 
   /** The same member's head puts them away again. */
   Toggle(member: GuildMemberVo, row: Node, list: List): void {

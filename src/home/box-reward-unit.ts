@@ -1,23 +1,5 @@
 import { earnedChests } from '../data/stages/chests.ts';
-import {
-  at,
-  type Bound,
-  bindParts,
-  ImageChange,
-  Label,
-  Node,
-  onClick,
-  type Report,
-  TextChange,
-} from '../ui/index.ts';
-
-const PARTS = {
-  picture: at('', ImageChange),
-  text: at('', TextChange),
-  effect: Node,
-  achieve: Node,
-  desc: Label,
-};
+import { at, ImageChange, Label, madeOf, Node, onClick, TextChange } from '../ui/index.ts';
 
 export enum BoxState {
   /** The wall wasn't held well enough. */
@@ -27,20 +9,14 @@ export enum BoxState {
 }
 
 /** One of the three chests of a chapter. */
-export class BoxRewardUnit {
+export class BoxRewardUnit extends madeOf({
+  picture: at('', ImageChange),
+  text: at('', TextChange),
+  effect: Node,
+  achieve: Node,
+  desc: Label,
+}) {
   state = BoxState.Locked;
-  private readonly ui: Bound<typeof PARTS>;
-
-  constructor(
-    readonly node: Node,
-    report?: Report,
-  ) {
-    this.ui = bindParts(node, PARTS, report);
-  }
-
-  static make(node: Node, report: Report): BoxRewardUnit {
-    return new BoxRewardUnit(node, report);
-  }
 
   /** One that isn't ready shows what it holds. */
   bind(take: () => void, preview: (x: number) => void): void {

@@ -4,26 +4,16 @@ import { Animation } from '../engine/motion/animation.ts';
 import { Skeleton } from '../engine/motion/skeleton.ts';
 import {
   at,
-  type Bound,
-  bindParts,
   GetMonsterSpineAdditional,
   GetMonstersInLevel,
+  madeOf,
   Node,
-  type Report,
   ResTablesConfig,
   resourceManager,
   Sprite,
 } from '../ui/index.ts';
 
 export type Chapter = RowOf<'battleInfoTable'>;
-
-const PARTS = {
-  motion: at('', Animation),
-  content: Sprite,
-  actPreContent: Sprite,
-  lock: Node,
-  dweller: [Node],
-} as const;
 
 export const CHAPTER_PICTURES = 'Textures/Chapter/BattleSceneMini/';
 /** What waits in a land that nobody has reached. */
@@ -37,21 +27,15 @@ export function monstersOf(stageId: number): number[] {
 }
 
 /** The picture of a chapter, with those who live there. */
-export class ChapterLand {
-  private readonly ui: Bound<typeof PARTS>;
+export class ChapterLand extends madeOf({
+  motion: at('', Animation),
+  content: Sprite,
+  actPreContent: Sprite,
+  lock: Node,
+  dweller: [Node],
+}) {
   private shown: Chapter | null = null;
   private tint = WHITE;
-
-  constructor(
-    readonly node: Node,
-    report?: Report,
-  ) {
-    this.ui = bindParts(node, PARTS, report);
-  }
-
-  static make(node: Node, report: Report): ChapterLand {
-    return new ChapterLand(node, report);
-  }
 
   show(chapter: Chapter, isLocked: boolean): void {
     const { content, lock } = this.ui;

@@ -1,6 +1,5 @@
-import { type Bound, bindParts, Node, onClick, type Report, type ScrollView } from '../ui/index.ts';
+import { madeOf, Node, onClick, type ScrollView } from '../ui/index.ts';
 
-const PARTS = { arrow: Node, red: Node };
 interface Entry {
   node: Node;
   red: Node;
@@ -10,21 +9,9 @@ interface Entry {
 const WAY = 0.3;
 
 /** Under a column that is longer than its window: that there is more, and whether something new is in it. */
-export class MoreSign {
-  private readonly ui: Bound<typeof PARTS>;
+export class MoreSign extends madeOf({ arrow: Node, red: Node }) {
   private scroll: ScrollView | null = null;
   private entries: readonly Entry[] = [];
-
-  constructor(
-    private readonly node: Node,
-    report?: Report,
-  ) {
-    this.ui = bindParts(node, PARTS, report);
-  }
-
-  static make(node: Node, report: Report): MoreSign {
-    return new MoreSign(node, report);
-  }
 
   /** A tap leads to the other end. */
   watch(scroll: ScrollView): void {

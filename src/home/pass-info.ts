@@ -3,15 +3,12 @@ import { chestProgress } from '../data/stages/chests.ts';
 import {
   APP,
   ask,
-  type Bound,
-  bindParts,
   EventManager,
   EventType,
   isAsking,
   Label,
-  type Node,
+  madeOf,
   ProgressBar,
-  type Report,
   showAwards,
   textOf,
 } from '../ui/index.ts';
@@ -19,25 +16,16 @@ import type { AwardPreview } from './award-preview.ts';
 import { BoxRewardUnit } from './box-reward-unit.ts';
 import type { Chapter } from './chapter-land.ts';
 
-const PARTS = { hpLeft: Label, chapter_progress: ProgressBar, box_: [BoxRewardUnit] } as const;
 /** Percents of the bar: the second and the third chest cover the gaps. */
 const STOPS = [0, 34, 58, 92] as const;
 
 /** How well a chapter's wall was held, and the three chests for it. */
-export class PassInfo {
-  private readonly ui: Bound<typeof PARTS>;
+export class PassInfo extends madeOf({
+  hpLeft: Label,
+  chapter_progress: ProgressBar,
+  box_: [BoxRewardUnit],
+}) {
   private chapter: Chapter | null = null;
-
-  constructor(
-    private readonly node: Node,
-    report?: Report,
-  ) {
-    this.ui = bindParts(node, PARTS, report);
-  }
-
-  static make(node: Node, report: Report): PassInfo {
-    return new PassInfo(node, report);
-  }
 
   init(preview: AwardPreview): void {
     this.ui.box_.forEach((box, place) => {

@@ -1,19 +1,8 @@
-import {
-  APP,
-  at,
-  type Bound,
-  bindParts,
-  GetItemIcon$,
-  Label,
-  Node,
-  onClick,
-  ProgressBar,
-  type Report,
-  Sprite,
-} from '../ui/index.ts';
+import { APP, at, GetItemIcon$, Label, madeOf, Node, onClick, ProgressBar, Sprite } from '../ui/index.ts';
 import { type Partner, shardsFor } from './partner.ts';
 
-const PARTS = {
+/** A partner in a list: how far it has grown, or how many of its shards the player has. */
+export class PartnerCard extends madeOf({
   qualityBg: Sprite,
   icon: at('icon', Sprite),
   block: Sprite,
@@ -25,19 +14,7 @@ const PARTS = {
   shard: at('unlockProgress/icon', Sprite),
   num: Label,
   bar: at('unlockProgress/ProgressBar', ProgressBar),
-};
-
-/** A partner in a list: how far it has grown, or how many of its shards the player has. */
-export class PartnerCard {
-  static make(node: Node, report: Report): PartnerCard {
-    return new PartnerCard(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    private readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+}) {
   Show(partner: Partner, isSelected: boolean, onTap: () => void): void {
     const { itemId } = partner;
     const { PetData } = APP.DATA;

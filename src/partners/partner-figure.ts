@@ -1,26 +1,16 @@
-import {
-  type Bound,
-  bindParts,
-  GetItemName,
-  GetPartnerOrCoreSpine,
-  Label,
-  Node,
-  type Report,
-} from '../ui/index.ts';
+import { GetItemName, GetPartnerOrCoreSpine, Label, madeOf, Node } from '../ui/index.ts';
 import { type Partner, qualityOf } from './partner.ts';
 import { QualityPlate } from './quality-plate.ts';
 
-const PARTS = { nameBg: Node, pName: Label, quality: QualityPlate, partner: Node, btnAdd: Node };
-
 /** A partner with its name and quality, or the place where one could stand. */
-export class PartnerFigure {
+export class PartnerFigure extends madeOf({
+  nameBg: Node,
+  pName: Label,
+  quality: QualityPlate,
+  partner: Node,
+  btnAdd: Node,
+}) {
   private shown: Partner | null = null;
-
-  static make(node: Node, report: Report): PartnerFigure {
-    return new PartnerFigure(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
 
   Show(partner: Partner | null): void {
     const { nameBg, quality, btnAdd } = this.ui;

@@ -1,19 +1,6 @@
 import type { Plain, UintMap } from '../codec/index.ts';
 import type { Equipment } from '../data/growth/equipment.ts';
-import {
-  APP,
-  at,
-  BagUnit,
-  type Bound,
-  bindParts,
-  GetGemMiniIcon$,
-  ImageChange,
-  Node,
-  type Report,
-  Sprite,
-} from '../ui/index.ts';
-
-const PARTS = { cell: at('item/BagUnit', Node), part: ImageChange, gems: at('gemSlots/', [Sprite]) };
+import { APP, at, BagUnit, GetGemMiniIcon$, ImageChange, madeOf, Node, Sprite } from '../ui/index.ts';
 
 /** What somebody wears on one part. */
 export interface Worn {
@@ -25,14 +12,12 @@ export interface Worn {
 }
 
 /** One part of another player's equipment: a tap tells more of it. */
-export class OtherEquipSlot {
+export class OtherEquipSlot extends madeOf({
+  cell: at('item/BagUnit', Node),
+  part: ImageChange,
+  gems: at('gemSlots/', [Sprite]),
+}) {
   private readonly unit = new BagUnit();
-
-  static make(node: Node, report: Report): OtherEquipSlot {
-    return new OtherEquipSlot(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
 
   Show(part: number, { piece, level = 0, gems = [] }: Worn): void {
     const { cell, gems: places } = this.ui;

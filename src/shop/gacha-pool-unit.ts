@@ -3,29 +3,16 @@ import { GachaType } from '../core/enums/game.ts';
 import {
   APP,
   afterAd,
-  type Bound,
   Button,
-  bindParts,
   CostUnit,
   FunctionType,
   Label,
+  madeOf,
   Node,
   needsNoAd,
   onClick,
-  type Report,
   ShowUIFunctionDesc,
 } from '../ui/index.ts';
-
-const PARTS = {
-  counter: Label,
-  btnFree: Button,
-  ad: Node,
-  btnOne: Button,
-  btnTen: Button,
-  btnTip: Button,
-  costOne: CostUnit,
-  costTen: CostUnit,
-};
 
 /** By the pools' types. */
 const FUNCTIONS: Record<number, FunctionType> = {
@@ -38,14 +25,17 @@ const ROOM_ONE = 120;
 const ROOM_TEN = 80;
 
 /** One pool to draw from: free for an advertisement, once, or ten times. */
-export class GachaPoolUnit {
+export class GachaPoolUnit extends madeOf({
+  counter: Label,
+  btnFree: Button,
+  ad: Node,
+  btnOne: Button,
+  btnTen: Button,
+  btnTip: Button,
+  costOne: CostUnit,
+  costTen: CostUnit,
+}) {
   private data!: RowOf<'TableDrawCard'>;
-
-  static make(node: Node, report: Report): GachaPoolUnit {
-    return new GachaPoolUnit(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
 
   Show(data: RowOf<'TableDrawCard'>): void {
     this.data = data;

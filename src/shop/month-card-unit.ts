@@ -3,15 +3,13 @@ import { DAY } from '../core/time/calendar.ts';
 import {
   APP,
   at,
-  type Bound,
-  bindParts,
   GetRichText,
   ImageChange,
   ItemUnit,
   Label,
+  madeOf,
   Node,
   onClick,
-  type Report,
   ResTablesConfig,
   RichText,
   rows,
@@ -20,7 +18,13 @@ import {
   textOf,
 } from '../ui/index.ts';
 
-const PARTS = {
+const YUAN = 10054;
+const LASTS = 10060;
+const DAYS = 10061;
+const SUCCESS = 1;
+
+/** A month card: what it grants, how long, and its reward of each day. */
+export class MonthCardUnit extends madeOf({
   name: at('bg/name', Label),
   red: at('bg/red', Node),
   active: at('bg/active', ImageChange),
@@ -31,23 +35,9 @@ const PARTS = {
   btnBuy: StateButton,
   time: RichText,
   rewards: at('mask/scroll', rows({ ItemUnit })),
-};
-
-const YUAN = 10054;
-const LASTS = 10060;
-const DAYS = 10061;
-const SUCCESS = 1;
-
-/** A month card: what it grants, how long, and its reward of each day. */
-export class MonthCardUnit {
+}) {
   private data!: RowOf<'TableVipYK'>;
   private hasReward = false;
-
-  static make(node: Node, report: Report): MonthCardUnit {
-    return new MonthCardUnit(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
 
   Show(data: RowOf<'TableVipYK'>): void {
     this.data = data;

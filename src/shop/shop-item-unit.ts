@@ -4,24 +4,30 @@ import {
   APP,
   afterAd,
   at,
-  type Bound,
   Button,
-  bindParts,
   cell,
   GetItemIcon$,
   ImageChange,
   ItemIDEnum,
   Label,
+  madeOf,
   Node,
   onClick,
-  type Report,
   resourceManager,
   ShowItemDetail,
   Sprite,
   textOf,
 } from '../ui/index.ts';
 
-const PARTS = {
+const FOR_NOTHING = 10069;
+const DISCOUNT = 10031;
+const FULL_PRICE = 10;
+const UNLIMITED = 10034;
+/** By the days after which the count begins anew. */
+const LIMITS: Record<number, number> = { [-1]: 10071, 1: 10032, 7: 10033, 30: 10070 };
+
+/** What an item shop has in one place: the goods, their price and how many are left. */
+export class ShopItemUnit extends madeOf({
   title: Label,
   limit: Label,
   icon: at('icon', Sprite),
@@ -37,28 +43,9 @@ const PARTS = {
   btnAd: cell({ adTimer: Label, adIcon: Node, look: at('', ImageChange) }),
   discount: Node,
   discountText: Label,
-};
-
-const FOR_NOTHING = 10069;
-const DISCOUNT = 10031;
-const FULL_PRICE = 10;
-const UNLIMITED = 10034;
-/** By the days after which the count begins anew. */
-const LIMITS: Record<number, number> = { [-1]: 10071, 1: 10032, 7: 10033, 30: 10070 };
-
-/** What an item shop has in one place: the goods, their price and how many are left. */
-export class ShopItemUnit {
+}) {
   Data!: ShopEntry;
   private shopType = 0;
-
-  private constructor(
-    readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
-  static make(node: Node, report: Report): ShopItemUnit {
-    return new ShopItemUnit(node, bindParts(node, PARTS, report));
-  }
 
   Show(shopType: number, entry: ShopEntry): void {
     this.shopType = shopType;

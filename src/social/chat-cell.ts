@@ -1,11 +1,10 @@
 import type { ChatRoleVo } from '../data/social/chat-entry.ts';
 import {
   type Bound,
-  bindParts,
   cell,
   Label,
+  madeOf,
   Node,
-  type Report,
   RichText,
   RoleHead,
   ShowOtherPlayerInfo,
@@ -18,19 +17,8 @@ const MARGIN = { sides: 32, ends: 14 };
 const OWN = 2;
 
 /** Of other players, and the player's own. */
-const PARTS = { ChatCellType0: cell(VARIANT), ChatCellType1: cell(VARIANT) };
-
 /** A message of the chat: the player's own at the right, all others at the left. */
-export class ChatCell {
-  static make(node: Node, report: Report): ChatCell {
-    return new ChatCell(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    private readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+export class ChatCell extends madeOf({ ChatCellType0: cell(VARIANT), ChatCellType1: cell(VARIANT) }) {
   Show(chat: ChatRoleVo, hasServer: boolean): void {
     const { ChatCellType0: theirs, ChatCellType1: own } = this.ui;
     const isOwn = chat.type === OWN;

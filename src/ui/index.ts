@@ -54,7 +54,7 @@ export * from './toolbox/texts.ts';
 export * from './toolbox/tones.ts';
 export * from './toolbox/view-chores.ts';
 export { copies } from './view/copies.ts';
-export { at, type Bound, bindParts, type Parts, type Report } from './view/parts.ts';
+export { at, type Bound, bindParts, madeOf, type Parts, type Report } from './view/parts.ts';
 export { cell, type Row, type Rows, rows } from './view/rows.ts';
 export { type Screen, withView } from './view/screen.ts';
 export { View, type ViewOptions } from './view/view.ts';

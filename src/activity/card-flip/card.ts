@@ -1,32 +1,27 @@
 import {
   at,
-  type Bound,
   Button,
-  bindParts,
   type Goods,
   ImageChange,
   ItemUnit,
+  madeOf,
   Node,
   onClick,
-  type Report,
   tween,
 } from '../../ui/index.ts';
 
 /** Seconds until one sees what was found. */
 const HALF_TURN = 0.12;
 
-const PARTS = { button: at('', Button), face: Node, cover: at('face/card', ImageChange), item: ItemUnit };
-
 /** A card that lies with its back up until it is turned over. */
-export class Card {
-  static make(node: Node, report: Report): Card {
-    return new Card(bindParts(node, PARTS, report));
-  }
-
+export class Card extends madeOf({
+  button: at('', Button),
+  face: Node,
+  cover: at('face/card', ImageChange),
+  item: ItemUnit,
+}) {
   private layer = 0;
   private prize: Goods | undefined;
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
 
   set onTap(turnOver: () => void) {
     onClick(this.ui.button, turnOver);

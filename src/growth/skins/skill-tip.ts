@@ -1,37 +1,21 @@
-import {
-  at,
-  type Bound,
-  bindParts,
-  Label,
-  Node,
-  onClick,
-  type Report,
-  ResTablesConfig,
-  RichText,
-  textOf,
-} from '../../ui/index.ts';
+import { at, Label, madeOf, Node, onClick, ResTablesConfig, RichText, textOf } from '../../ui/index.ts';
 import type { SkinBonus } from './gallery.ts';
 import type { Wardrobe } from './wardrobe.ts';
-
-const PARTS = {
-  tip: RichText,
-  skillInfo: Node,
-  skillName: Label,
-  skillDesc: Label,
-  mask: at('skillInfo/mask', Node),
-};
 
 const HAS_SKILL = 10758;
 const WILL_HAVE_SKILL = 10759;
 
 /** Names the skill that comes with a skin; a tap tells what it does. */
-export class SkillTip implements SkinBonus {
-  static make(node: Node, report: Report): SkillTip {
-    return new SkillTip(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
-
+export class SkillTip
+  extends madeOf({
+    tip: RichText,
+    skillInfo: Node,
+    skillName: Label,
+    skillDesc: Label,
+    mask: at('skillInfo/mask', Node),
+  })
+  implements SkinBonus
+{
   Show(skinId: number, { table, skins }: Wardrobe): void {
     const { tip, skillInfo, skillName, skillDesc, mask } = this.ui;
     const [, card = 0] = ResTablesConfig.Ins.getTableByName(table)[skinId]?.add_attrs[0] ?? [];

@@ -1,31 +1,16 @@
 import { type Gain, gainsOf } from '../../config/attributes.ts';
-import {
-  APP,
-  type Bound,
-  bindParts,
-  CostUnit,
-  GetAttrName,
-  GetAttrValue,
-  Node,
-  type Report,
-  RichText,
-} from '../../ui/index.ts';
+import { APP, CostUnit, GetAttrName, GetAttrValue, madeOf, Node, RichText } from '../../ui/index.ts';
 import type { SkinBonus } from './gallery.ts';
 import { gainsAt, type Wardrobe } from './wardrobe.ts';
-
-const PARTS = { tip: Node, addAttr: RichText, unlockCost: CostUnit };
 
 /** Leaves room for the hint above it. */
 const BELOW_HINT = -14;
 
 /** What a weapon's skin adds. As long as it is locked, also that it takes the skin itself to unlock it. */
-export class WeaponBonus implements SkinBonus {
-  static make(node: Node, report: Report): WeaponBonus {
-    return new WeaponBonus(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
-
+export class WeaponBonus
+  extends madeOf({ tip: Node, addAttr: RichText, unlockCost: CostUnit })
+  implements SkinBonus
+{
   Show(skinId: number, wardrobe: Wardrobe): void {
     const { tip, addAttr, unlockCost } = this.ui;
     const skin = wardrobe.skins().GetIsHasSkin(skinId);

@@ -1,19 +1,8 @@
 import type { Gain } from '../../config/attributes.ts';
-import { type Bound, bindParts, Label, type Node, type Report } from '../../ui/index.ts';
-
-const PARTS = { value: Label, addValue: Label };
+import { Label, madeOf } from '../../ui/index.ts';
 
 /** What an attribute has grown to, and what the next level adds to it. */
-export class AttributeRow {
-  static make(node: Node, report: Report): AttributeRow {
-    return new AttributeRow(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+export class AttributeRow extends madeOf({ value: Label, addValue: Label }) {
   /** `sums` are by kind and attribute, `gains` those of the next level, if there is one. */
   Show(sums: Readonly<Record<string, number>>, id: number, gains: readonly Gain[] = []): void {
     const gain = gains.find(([kind, gained]) => kind === 0 && gained === id);

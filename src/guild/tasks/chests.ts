@@ -1,30 +1,9 @@
 import { ActivityManager } from '../../data/activity/activity-manager.ts';
 import type { ModuleTask } from '../../data/activity/module-task.ts';
-import {
-  at,
-  type Bound,
-  bindParts,
-  ImageChange,
-  Label,
-  Node,
-  onClick,
-  type Report,
-  ShowItemDetail,
-} from '../../ui/index.ts';
-
-const PARTS = { picture: at('', ImageChange), effect: Node, need: Label };
+import { at, ImageChange, Label, madeOf, Node, onClick, ShowItemDetail } from '../../ui/index.ts';
 
 /** A reward for so many of the guild's tasks. */
-export class GuildChest {
-  static make(node: Node, report: Report): GuildChest {
-    return new GuildChest(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    private readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+export class GuildChest extends madeOf({ picture: at('', ImageChange), effect: Node, need: Label }) {
   Show(task: ModuleTask): void {
     const { picture, effect, need } = this.ui;
     const { isWaiting } = task;

@@ -9,7 +9,7 @@ import { toast } from '../../net/feedback.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { ShowUIFunctionDesc } from '../toolbox/navigation.ts';
 import { textOf } from '../toolbox/texts.ts';
-import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+import { at, madeOf } from '../view/parts.ts';
 import { GoodsList } from '../widgets/goods-list.ts';
 
 const OPENS_AT = 10743;
@@ -30,7 +30,8 @@ export interface Mode {
   enter?(refresh: () => void): void;
 }
 
-const PARTS = {
+/** A mode in a hub: what it brings, how far the player has come, and the way in. */
+export class ModeCard extends madeOf({
   lock: at('lock', Node),
   unlockLevel: Label,
   stage: Node,
@@ -43,19 +44,7 @@ const PARTS = {
   btnTip: Node,
   btnChallenge: Node,
   red: at('btnChallenge/red', Node),
-};
-
-/** A mode in a hub: what it brings, how far the player has come, and the way in. */
-export class ModeCard {
-  static make(node: Node, report: Report): ModeCard {
-    return new ModeCard(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+}) {
   Show(mode: Mode): void {
     const { ui } = this;
     const { type } = mode;

@@ -10,6 +10,8 @@ export interface PartMaker<T> {
   make(node: Node, report: Report): T;
 }
 
+/** See `madeOf`. */
+type Made<T> = new (node: Node, ui: never) => T;
 type ComponentType = abstract new () => Component;
 type Single = typeof Node | ComponentType | PartMaker<unknown>;
 
@@ -21,13 +23,15 @@ type Found<P> = P extends typeof Node
   ? Node
   : P extends abstract new () => infer C
     ? C
-    : P extends PartMaker<infer T>
+    : P extends Made<infer T>
       ? T
-      : P extends At<infer Inner>
-        ? Found<Inner>
-        : P extends readonly [infer Each]
-          ? Found<Each>[]
-          : never;
+      : P extends PartMaker<infer T>
+        ? T
+        : P extends At<infer Inner>
+          ? Found<Inner>
+          : P extends readonly [infer Each]
+            ? Found<Each>[]
+            : never;
 
 export type Bound<P extends Parts> = { readonly [K in keyof P]: Found<P[K]> };
 
@@ -51,6 +55,26 @@ export function bindParts<P extends Parts>(root: Node, parts: P, report: Report 
   const bound: Record<string, unknown> = {};
   for (const name in parts) bound[name] = finder.take(name, parts[name]!);
   return bound as Bound<P>;
+}
+
+/**
+ * The beginning of a class that is made of a node and of parts below it. Views have it as a part like a component:
+ *
+ *     class QualityPlate extends madeOf({ plate: at('', Sprite), text: Label }) {
+ *       Show(quality: number): void {
+ *         this.ui.text.text = GetQualityName(quality);
+ */
+export function madeOf<P extends Parts>(parts: P) {
+  return class {
+    static make<T>(this: new (node: Node, ui: Bound<P>) => T, node: Node, report?: Report): T {
+      return new this(node, bindParts(node, parts, report));
+    }
+
+    constructor(
+      readonly node: Node,
+      protected readonly ui: Bound<P>,
+    ) {}
+  };
 }
 
 /** The same for cells that lists use again and again: each node is searched once. */

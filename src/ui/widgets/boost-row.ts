@@ -2,18 +2,10 @@ import type { Gain } from '../../config/attributes.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { GetAttrName, GetAttrValue } from '../toolbox/attributes.ts';
-import { type Bound, bindParts, type Report } from '../view/parts.ts';
-
-const PARTS = { curLevel: Label, nextLevel: Label, arrow: Node, same: Label };
+import { madeOf } from '../view/parts.ts';
 
 /** What something is now and what it becomes: an attribute, a level, a chance. */
-export class BoostRow {
-  static make(node: Node, report: Report): BoostRow {
-    return new BoostRow(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
-
+export class BoostRow extends madeOf({ curLevel: Label, nextLevel: Label, arrow: Node, same: Label }) {
   Show(now: string, next: string): void {
     const { curLevel, nextLevel, arrow, same } = this.ui;
     const changes = now !== next;

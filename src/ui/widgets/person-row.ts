@@ -1,19 +1,9 @@
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { ShowOtherPlayerInfo } from '../toolbox/navigation.ts';
-import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+import { at, madeOf } from '../view/parts.ts';
 import { ImageChange } from './image-change.ts';
 import { RoleHead } from './role-head.ts';
-
-const PARTS = {
-  medal: ImageChange,
-  rankNum: Label,
-  head: RoleHead,
-  roleName: Label,
-  cap: Node,
-  power: at('line/cap/text', Label),
-  note: Label,
-};
 
 const MEDALS = 3;
 /** Of the name over the line below it. */
@@ -40,16 +30,15 @@ export interface PersonLook {
  * A player in any list. What can be done with him are buttons of the view's own, which the screen binds beside it:
  * `rows({ person: at('', PersonRow), btnAgree: Button })`.
  */
-export class PersonRow {
-  static make(node: Node, report: Report): PersonRow {
-    return new PersonRow(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+export class PersonRow extends madeOf({
+  medal: ImageChange,
+  rankNum: Label,
+  head: RoleHead,
+  roleName: Label,
+  cap: Node,
+  power: at('line/cap/text', Label),
+  note: Label,
+}) {
   Show({ name, head, frame, level, power, note = '', rank = '', id, press }: PersonLook): void {
     const { ui } = this;
     const place = typeof rank === 'number' && rank >= 1 && rank <= MEDALS ? rank : 0;

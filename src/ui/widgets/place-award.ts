@@ -1,26 +1,14 @@
-import type { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { textOf } from '../toolbox/texts.ts';
-import { type Bound, bindParts, type Report } from '../view/parts.ts';
+import { madeOf } from '../view/parts.ts';
 import { type Goods, GoodsList } from './goods-list.ts';
 import { ImageChange } from './image-change.ts';
 
 const PLACES = 10827;
 const MEDALS = 3;
 
-const PARTS = { rank: ImageChange, rankText: Label, award: GoodsList };
-
 /** What some places of a ranking are paid. */
-export class PlaceAward {
-  static make(node: Node, report: Report): PlaceAward {
-    return new PlaceAward(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+export class PlaceAward extends madeOf({ rank: ImageChange, rankText: Label, award: GoodsList }) {
   Show(row: { rankMin: number; rankMax: number; award: readonly Goods[] }): void {
     const { rank, rankText, award } = this.ui;
     const { rankMin, rankMax } = row;

@@ -1,19 +1,8 @@
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { GetItemIcon$, GetRoleCard$ } from '../toolbox/icons.ts';
-import { type Bound, bindParts, type Report } from '../view/parts.ts';
+import { madeOf } from '../view/parts.ts';
 import { StarRow } from './star-row.ts';
-
-const PARTS = {
-  qualityBg: Sprite,
-  icon: Sprite,
-  block: Node,
-  lock: Node,
-  stars: StarRow,
-  cur: Node,
-  select: Node,
-  red: Node,
-};
 
 export interface SkinLook {
   /** Null for one that has no stars. */
@@ -27,16 +16,16 @@ export interface SkinLook {
 }
 
 /** A skin in its gallery. Lists use their cells again: it shows all that it is told, and nothing from before. */
-export class SkinCell {
-  static make(node: Node, report: Report): SkinCell {
-    return new SkinCell(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+export class SkinCell extends madeOf({
+  qualityBg: Sprite,
+  icon: Sprite,
+  block: Node,
+  lock: Node,
+  stars: StarRow,
+  cur: Node,
+  select: Node,
+  red: Node,
+}) {
   Show(itemId: number, { star, isUnlocked, isWorn, isRed, isCard }: SkinLook): void {
     const { qualityBg, icon, block, lock, stars, cur, red } = this.ui;
     block.active = lock.active = !isUnlocked;

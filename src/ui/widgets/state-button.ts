@@ -1,23 +1,15 @@
 import { Button } from '../../engine/controls/button.ts';
-import type { Node } from '../../engine/node/node.ts';
-import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+import { at, madeOf } from '../view/parts.ts';
 import { ImageChange } from './image-change.ts';
 import { TextChange } from './text-change.ts';
 
-const PARTS = { button: at('', Button), picture: at('', ImageChange), text: at('', TextChange) };
-
 /** A button with two looks, the second for when there is nothing left for it to do. */
-export class StateButton {
-  static make(node: Node, report: Report): StateButton {
-    return new StateButton(node, bindParts(node, PARTS, report));
-  }
-
+export class StateButton extends madeOf({
+  button: at('', Button),
+  picture: at('', ImageChange),
+  text: at('', TextChange),
+}) {
   private state = 0;
-
-  private constructor(
-    readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
 
   Show(text: string, isUsable = true): void {
     this.look(text, isUsable ? 0 : 1);

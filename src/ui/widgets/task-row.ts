@@ -5,24 +5,10 @@ import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { GetItemIcon$ } from '../toolbox/icons.ts';
-import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+import { at, madeOf } from '../view/parts.ts';
 import { cell } from '../view/rows.ts';
 import { type Goods, GoodsList } from './goods-list.ts';
 import { ImageChange } from './image-change.ts';
-
-const PARTS = {
-  back: at('', ImageChange),
-  title: Label,
-  content: GoodsList,
-  progress: ProgressBar,
-  count: at('progress/text', Label),
-  foward_btn: Button,
-  get_btn: Button,
-  buy_btn: cell({ icon: Sprite, ad: Node, num: Label }),
-  has_buy_btn: Node,
-  unfinished: Node,
-  zhekou: cell({ txt: Label }),
-};
 
 /** Which button a row has, or what stands in its place. */
 export type TaskState = 'go' | 'claim' | 'buy' | 'done' | 'unfinished';
@@ -50,16 +36,19 @@ export interface TaskLook {
 }
 
 /** A task in any list: what it asks for and brings, how far it is, and the way on. */
-export class TaskRow {
-  static make(node: Node, report: Report): TaskRow {
-    return new TaskRow(node, bindParts(node, PARTS, report));
-  }
-
-  private constructor(
-    readonly node: Node,
-    private readonly ui: Bound<typeof PARTS>,
-  ) {}
-
+export class TaskRow extends madeOf({
+  back: at('', ImageChange),
+  title: Label,
+  content: GoodsList,
+  progress: ProgressBar,
+  count: at('progress/text', Label),
+  foward_btn: Button,
+  get_btn: Button,
+  buy_btn: cell({ icon: Sprite, ad: Node, num: Label }),
+  has_buy_btn: Node,
+  unfinished: Node,
+  zhekou: cell({ txt: Label }),
+}) {
   Show({ title, awards, progress, count, state, press, price, discount }: TaskLook): void {
     const { ui } = this;
     const buttons = { go: ui.foward_btn.node, claim: ui.get_btn.node, buy: ui.buy_btn.node };

@@ -1,20 +1,11 @@
 import { Button } from '../../engine/controls/button.ts';
-import type { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { textOf } from '../toolbox/texts.ts';
-import { at, type Bound, bindParts, type Report } from '../view/parts.ts';
+import { at, madeOf } from '../view/parts.ts';
 import { FigurePlace } from './figure-place.ts';
 
 const FREE = 10782;
-
-const PARTS = {
-  root: at('', Button),
-  spineShow: FigurePlace,
-  coreSpine: FigurePlace,
-  roleName: at('nameBg/roleName', Label),
-  rankValue: Label,
-};
 
 export interface TopLook {
   name: string;
@@ -27,13 +18,13 @@ export interface TopLook {
 }
 
 /** One of the first three of a ranking, on his step, or the step that nobody has reached. */
-export class TopPlayer {
-  static make(node: Node, report: Report): TopPlayer {
-    return new TopPlayer(bindParts(node, PARTS, report));
-  }
-
-  private constructor(private readonly ui: Bound<typeof PARTS>) {}
-
+export class TopPlayer extends madeOf({
+  root: at('', Button),
+  spineShow: FigurePlace,
+  coreSpine: FigurePlace,
+  roleName: at('nameBg/roleName', Label),
+  rankValue: Label,
+}) {
   Show(player: TopLook | undefined): void {
     const { root, spineShow, coreSpine, roleName, rankValue } = this.ui;
     roleName.text = player?.name ?? textOf(FREE);
