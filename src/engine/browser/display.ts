@@ -98,8 +98,9 @@ export class Display {
     this.renderer.render(this.drawing.root);
   }
 
-  /** For a screen that beats faster than the game: what moves is a little further. */
+  /** For a screen that beats faster than the game: pages come sooner, and what moves is a little further. */
   drawBetween(): void {
+    upload(this.renderer);
     if (!this.drawing.isMoving) return;
     this.drawing.moveOn();
     this.renderer.render(this.drawing.root);

@@ -1,3 +1,4 @@
+import { clock } from '../clock/clock.ts';
 import type { SocketOpener } from '../platform/platform.ts';
 
 export const browserSockets: SocketOpener = {
@@ -6,7 +7,9 @@ export const browserSockets: SocketOpener = {
     socket.binaryType = 'arraybuffer';
     socket.onopen = () => events.open();
     socket.onmessage = ({ data }) => {
-      if (data instanceof ArrayBuffer) events.message(data);
+      if (!(data instanceof ArrayBuffer)) return;
+      events.message(data);
+      clock.isAwaited = true;
     };
     socket.onerror = () => events.error();
     socket.onclose = () => events.close();

@@ -1,7 +1,7 @@
 import type { ImageSource, Renderer } from 'pixi.js';
 
-/** So many go to the chip in one frame, or else a single page: more would hold up what moves. */
-const PIXELS = 2_000_000;
+/** So many go to the chip with one beat of the screen, or else a single page: more would hold up what moves. */
+const PIXELS = 1_000_000;
 
 const waiting: { source: ImageSource; done: () => void }[] = [];
 
@@ -12,7 +12,7 @@ export function uploaded(source: ImageSource): Promise<void> {
   });
 }
 
-/** Once a frame. */
+/** Once a beat. */
 export function upload(renderer: Renderer): void {
   let left = PIXELS;
   while (waiting.length) {

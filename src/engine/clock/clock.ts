@@ -28,7 +28,7 @@ export class Clock {
   /** Seconds since the start, as they passed on the player's watch, whatever the frames were told. */
   time = 0;
   frame = 0;
-  /** A touch or a finished load waits for the next frame: the display may bring it forward. */
+  /** A touch, an answer or a finished load waits for the next frame: the display may bring it forward. */
   isAwaited = false;
   /** Turns the seconds that passed into those that the frame is told: slow motion, fast-forward. */
   pace: (seconds: number) => number = (seconds) => seconds;
