@@ -134,6 +134,7 @@ figure.figure = {
 figure.skin = 'blue';
 const hit = place('red figure').addComponent(Skeleton);
 Object.assign(hit, { figure: figure.figure, skin: 'blue', color: 0xff0000 });
+sprite('flat', { picture: panel, mode: 'sliced' }, 110, 33);
 
 runScene(scene);
 await platform.files.picture(coin.page);

@@ -1,0 +1,74 @@
+import { startServers } from '../../server/index.ts';
+import { Game } from '../../test/browser/game.ts';
+import { PageBrowser } from '../page-browser.ts';
+import type { BenchRow } from './row.ts';
+
+const SIZE = { width: 375, height: 667 };
+const WANTED = 1500;
+const ROUNDS = 4;
+/** Account names and what shows when each may play: a beginner is taken into the first battle at once. */
+const PLAYERS = [
+  { who: 'a new player', account: (round: number) => `anna${round}`, goal: 'pauseBtn' },
+  { who: 'one with a past', account: () => 'week', goal: 'btnStart' },
+];
+
+declare global {
+  interface Window {
+    /** Milliseconds from the tap. */
+    arrival?: number;
+  }
+}
+
+/** How long it takes from the start button into the game, whose code has come while the player was reading. */
+export default async function bench(): Promise<BenchRow[]> {
+  const servers = await startServers({ loginPort: 0, gamePort: 0 });
+  const browser = await PageBrowser.start();
+  try {
+    const rows: BenchRow[] = [];
+    for (const { who, account, goal } of PLAYERS) {
+      const times: number[] = [];
+      for (let round = 0; round < ROUNDS; round++) {
+        const game = await Game.open(browser, servers, `/?account=${account(round)}`, SIZE);
+        times.push(await enter(game, goal));
+        await browser.closePages();
+      }
+      // The first time the server lives through the past.
+      const time = times.slice(1).sort((a, b) => a - b)[(ROUNDS - 1) >> 1]!;
+      rows.push({
+        name: `from the start button into the game, ${who}`,
+        value: `${time.toFixed(0)} ms (under ${WANTED})`,
+        pass: time < WANTED,
+      });
+    }
+    return rows;
+  } finally {
+    await browser.stop();
+    await servers.close();
+  }
+}
+
+async function enter(game: Game, goal: string): Promise<number> {
+  const { page } = game;
+  await game.tap('btnClose');
+  await game.tap('chBtn');
+  await game.run('APP.LoadFeatures()');
+  const { x, y } = await game.see('startGame', true);
+  await page.evaluate(async (goal) => {
+    await window.draw(true);
+    window.addEventListener(
+      'pointerup',
+      () => {
+        const begun = performance.now();
+        const timer = setInterval(() => {
+          if (!window.inside.find(goal)) return;
+          clearInterval(timer);
+          window.arrival = performance.now() - begun;
+        }, 10);
+      },
+      { once: true },
+    );
+  }, goal);
+  await page.mouse.click(x, y);
+  const time = await page.waitForFunction(() => window.arrival);
+  return (await time.jsonValue())!;
+}
