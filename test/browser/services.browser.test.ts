@@ -87,34 +87,62 @@ test('what is stored outlives the page', async () => {
   ]);
 });
 
-test('sounds tell their length, and play once the player has touched the page', async () => {
+/** Half a second in which the air is pressed once: what is heard of it is its volume. */
+function pressure(): number[] {
+  const samples = 4000;
+  const file = Buffer.alloc(44 + samples);
+  file.write('RIFF');
+  file.writeUInt32LE(36 + samples, 4);
+  file.write('WAVEfmt ', 8);
+  file.writeUInt32LE(16, 16);
+  file.writeUInt16LE(1, 20);
+  file.writeUInt16LE(1, 22);
+  file.writeUInt32LE(8000, 24);
+  file.writeUInt32LE(8000, 28);
+  file.writeUInt16LE(1, 32);
+  file.writeUInt16LE(8, 34);
+  file.write('data', 36);
+  file.writeUInt32LE(samples, 40);
+  return [...file];
+}
+
+test('music changes without a gap, and what sounds twice at one moment is no louder', async () => {
   const page = await open('test/browser/services.ts');
+  // Nothing plays before that.
   await page.mouse.click(10, 10);
-  const seconds = await page.evaluate(async () => {
-    const samples = 4000;
-    const file = new DataView(new ArrayBuffer(44 + samples));
-    const write = (at: number, text: string) =>
-      [...text].forEach((char, i) => {
-        file.setUint8(at + i, char.charCodeAt(0));
-      });
-    write(0, 'RIFF');
-    file.setUint32(4, 36 + samples, true);
-    write(8, 'WAVEfmt ');
-    file.setUint32(16, 16, true);
-    file.setUint16(20, 1, true);
-    file.setUint16(22, 1, true);
-    file.setUint32(24, 8000, true);
-    file.setUint32(28, 8000, true);
-    file.setUint16(32, 1, true);
-    file.setUint16(34, 8, true);
-    write(36, 'data');
-    file.setUint32(40, samples, true);
-    const url = URL.createObjectURL(new Blob([file]));
+  const heard = await page.evaluate(async (bytes) => {
+    let meter: AnalyserNode | null = null;
+    const { connect } = AudioNode.prototype;
+    AudioNode.prototype.connect = function (this: AudioNode, to: AudioNode) {
+      if (to instanceof AudioDestinationNode) {
+        meter ??= new AnalyserNode(to.context, { fftSize: 32 });
+        Reflect.apply(connect, this, [meter]);
+      }
+      return Reflect.apply(connect, this, [to]);
+    } as typeof connect;
+    const listen = async (seconds: number) => {
+      const levels: number[] = [];
+      const wave = new Float32Array(32);
+      for (const end = performance.now() + 1000 * seconds; performance.now() < end; ) {
+        await new Promise((resolve) => setTimeout(resolve, 10));
+        meter!.getFloatTimeDomainData(wave);
+        levels.push(Math.abs(wave[0]!));
+      }
+      return [Math.min(...levels), Math.max(...levels)];
+    };
+    const url = URL.createObjectURL(new Blob([new Uint8Array(bytes)]));
     const seconds = await platform.files.sound(url);
-    const sound = platform.sound.play(url, { loop: true, length: 0.5, volume: 0.5, from: 0.1 });
-    sound.setVolume(1);
-    sound.stop();
-    return seconds;
-  });
-  expect(seconds).toBeCloseTo(0.5);
+    const track = { loop: true, length: seconds, volume: 0.5, from: 0, fade: 0.4 };
+    const first = platform.sound.play(url, track);
+    await listen(1);
+    first.stop();
+    const next = platform.sound.play(url, track);
+    const change = await listen(1);
+    next.stop();
+    await listen(1);
+    const effect = { loop: false, length: seconds, volume: 0.3, from: 0 };
+    for (let i = 0; i < 3; i++) platform.sound.play(url, effect);
+    return [seconds, ...change, (await listen(1))[1]];
+  }, pressure());
+  expect(heard).toEqual([0.5, 0.5, 0.5, 0.3].map((value) => expect.closeTo(value, 1)));
 });
