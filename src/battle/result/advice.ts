@@ -5,13 +5,21 @@ import { MyTS } from '../core/my-ts.ts';
 
 /** Losses on one stage with which the player's hits begin to grow. */
 const ENOUGH_LOSSES = 5;
+/** Picks among which a player has seen so many new skills. */
+const ENOUGH_PICKS = 5;
+const ENOUGH_SKILLS = 4;
 
 /** What the player can do about a defeat, the nearest first. */
-export function adviceFor({ skills }: BattleStatistics, petBulletData: PetBulletData): string {
+export function adviceFor(
+  { skills }: Pick<BattleStatistics, 'skills'>,
+  { roleBulletTableArr }: Pick<PetBulletData, 'roleBulletTableArr'>,
+): string {
   const isRaging = [...skills.keys()].some((id) =>
-    petBulletData.roleBulletTableArr.some((row) => row.id === id && row.type === SkillType.superBullet),
+    roleBulletTableArr.some((row) => row.id === id && row.type === SkillType.superBullet),
   );
   if (!isRaging && MyTS.hasHadFullEnergy) return '能量满了就点发光的超级子弹，一炮清场！';
+  if (MyTS.mainBulletUpCounts >= ENOUGH_PICKS && MyTS.activeMainSkillCounts < ENOUGH_SKILLS)
+    return '先挑带“新”字的技能卡，技能越多，火力越密！';
   if (MyTS.lostCount >= ENOUGH_LOSSES) return '同一关多打几次，越挫越勇，伤害越高！';
   return '回去升升级，墙更硬，火力更猛！';
 }
