@@ -1,4 +1,5 @@
 import { APP } from '../core/app.ts';
+import { resourceManager } from '../core/resources/resource-manager.ts';
 import { clock } from '../engine/clock/clock.ts';
 import { Component } from '../engine/node/component.ts';
 import { registerComponent } from '../engine/node/registry.ts';
@@ -14,7 +15,9 @@ class Root extends Component {
     createResidents(this.node.getChild('GUIContainer')!);
     APP.BIZ.Active('BIZLogin');
     // In vain, perhaps: it is asked for again when the player goes on.
-    APP.LoadFeatures().catch(() => {});
+    APP.LoadFeatures()
+      .then(() => resourceManager.loadPrefabsInLogin())
+      .catch(() => {});
   }
 }
 
