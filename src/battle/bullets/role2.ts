@@ -193,7 +193,6 @@ export class Role2 extends Pet2 {
   }
 
   override classOver(): void {
-    GameEvent.removeEventListener(EventString.RoleLockTarget, this.roleLockTarget, this);
-    GameEvent.removeEventListener(EventString.ResetSkeTimeScale, this.resetSkeTimeScale, this);
+    GameEvent.removeListenersOf(this);
   }
 }

@@ -27,8 +27,7 @@ export class BattleStatistics {
   }
 
   classOver(): void {
-    GameEvent.removeEventListener(EventString.UpdateSelfBulletTabelBattleInfoStru, this.countSkill, this);
-    GameEvent.removeEventListener(EventString.AddControlState, this.countState, this);
+    GameEvent.removeListenersOf(this);
   }
 
   private countSkill(id: number, kind: number, value: number): void {

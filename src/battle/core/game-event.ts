@@ -130,4 +130,8 @@ export class GameEvent {
   static removeEventListener<N extends EventName>(name: N, callback: Callback<N>, target?: unknown): void {
     GameEvent.events.off(name, callback, target);
   }
+
+  static removeListenersOf(target: object): void {
+    for (const name of Object.values(EventString)) GameEvent.events.off(name, undefined, target);
+  }
 }

@@ -20,7 +20,7 @@ export class AnimalBulletManager {
   }
 
   classOver(): void {
-    GameEvent.removeEventListener(EventString.AddAnimalBullet, this.addAnimalBullet, this);
+    GameEvent.removeListenersOf(this);
     for (const bullet of this.animalBulletPoneArr) bullet.destroy();
     this.animalBulletPoneArr.length = 0;
     this.animalBulletArr.length = 0;

@@ -24,7 +24,7 @@ export class AnimalHandle {
   }
 
   classOver(): void {
-    GameEvent.removeEventListener(EventString.ResetSkeTimeScale, this.resetSkeTimeScale, this);
+    GameEvent.removeListenersOf(this);
     for (const animal of this.animalPoneArr) animal.destroy();
     this.animalPoneArr.length = 0;
   }

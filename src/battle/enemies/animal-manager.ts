@@ -75,8 +75,7 @@ export class AnimalManager {
 
   classOver(): void {
     this.isClassOver = true;
-    GameEvent.removeEventListener(EventString.TriggerAddAnimal, this.triggerAddAnimal, this);
-    GameEvent.removeEventListener(EventString.DestroyBottle, this.destroyBottle, this);
+    GameEvent.removeListenersOf(this);
     this.specialSkills.classOver();
     for (const handle of this.animalHandleArr) handle.classOver();
     this.animalHandleArr.length = 0;

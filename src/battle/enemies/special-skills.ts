@@ -35,8 +35,7 @@ export class SpecialSkills {
 
   /** What is shown goes with the battle's layers. */
   classOver(): void {
-    GameEvent.removeEventListener(EventString.SeckillAnimal, this.seckillAnimal, this);
-    GameEvent.removeEventListener(EventString.TransAnimal, this.transAnimal, this);
+    GameEvent.removeListenersOf(this);
   }
 
   run(): void {

@@ -71,8 +71,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     this.enabled = false;
     if (!this.isStarted) return;
     if (this.hasBegun && !MyTS.isBattleOver && GameSocket.Ins.state !== 'live') loseOffline();
-    GameEvent.removeEventListener(EventString.ShowPauseUI, this.showPauseUI, this);
-    GameEvent.removeEventListener(EventString.GameOver, this.battleOver, this);
+    GameEvent.removeListenersOf(this);
     this.statistics.classOver();
     this.pet_bulletManager.clasOver();
     this.uiBattleMain.classOver();

@@ -40,7 +40,7 @@ export class BattleControls {
   }
 
   classOver(): void {
-    GameEvent.removeEventListener(EventString.ClosePauseUI, this.gameContinue, this);
+    GameEvent.removeListenersOf(this);
   }
 
   run(): void {

@@ -31,8 +31,7 @@ export class FieldEffects {
   }
 
   classOver(): void {
-    GameEvent.removeEventListener(EventString.AnimalDestroy, this.animalDestroy, this);
-    GameEvent.removeEventListener(EventString.AnimalAttackWall, this.animalAttackWall, this);
+    GameEvent.removeListenersOf(this);
   }
 
   private animalDestroy(animal: Animal): void {

@@ -48,7 +48,7 @@ export class HandSkill {
   }
 
   classOver(): void {
-    GameEvent.removeEventListener(EventString.PetBulletDataLoadOver, this.petBulletDataLoadOver, this);
+    GameEvent.removeListenersOf(this);
   }
 
   private petBulletDataLoadOver(): void {

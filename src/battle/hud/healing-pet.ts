@@ -23,7 +23,7 @@ export class HealingPet {
   }
 
   classOver(): void {
-    GameEvent.removeEventListener(EventString.TriggerWallBloodReturn, this.triggerWallBloodReturn, this);
+    GameEvent.removeListenersOf(this);
   }
 
   /** For a new level. */

@@ -31,8 +31,7 @@ export class RoleSkillButton {
 
   classOver(): void {
     this.isOver = true;
-    GameEvent.removeEventListener(EventString.MainBulletUp, this.mainBulletUp, this);
-    GameEvent.removeEventListener(EventString.CloseRoleSkill, this.closeRoleSkill, this);
+    GameEvent.removeListenersOf(this);
     this.nodeUIRoleSkill?.destroy();
   }
 

@@ -38,7 +38,7 @@ export class SkillTimers {
   }
 
   classOver(): void {
-    GameEvent.removeEventListener(EventString.UpdateSkillTimes, this.updateSkillTimes, this);
+    GameEvent.removeListenersOf(this);
   }
 
   get isShowSkillTips(): boolean {

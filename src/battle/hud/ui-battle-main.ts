@@ -84,10 +84,7 @@ export class UIBattleMain {
 
   classOver(): void {
     this.isClassOver = true;
-    GameEvent.removeEventListener(EventString.KillAnimal, this.killAnimal, this);
-    GameEvent.removeEventListener(EventString.CloseUICue, this.closeUICue, this);
-    GameEvent.removeEventListener(EventString.AnimalTableLoadOver, this.animalTableLoadOver, this);
-    GameEvent.removeEventListener(EventString.ShowWaveCue, this.showWaveCue, this);
+    GameEvent.removeListenersOf(this);
     const { controls, handSkill, skillTimers, roleSkill, wallBlood, fieldEffects, uiCue } = this;
     const parts = [controls, handSkill, skillTimers, roleSkill, wallBlood, fieldEffects, uiCue];
     for (const part of parts) part.classOver();

@@ -97,9 +97,7 @@ export class UICue {
   }
 
   classOver(): void {
-    GameEvent.removeEventListener(EventString.BornBottleSkillSelectTabel, this.bornBottles, this);
-    GameEvent.removeEventListener(EventString.SetBottleSkillSelectTabel, this.fillBottle, this);
-    GameEvent.removeEventListener(EventString.DestroyBottle, this.destroyBottle, this);
+    GameEvent.removeListenersOf(this);
   }
 
   /** Each displayed frame, also while the battle is paused. */

@@ -69,10 +69,7 @@ export class WallBlood {
   }
 
   classOver(): void {
-    GameEvent.removeEventListener(EventString.AnimalAttackWall, this.animalDamageWall, this);
-    GameEvent.removeEventListener(EventString.AnimalHitWall, this.animalHitWall, this);
-    GameEvent.removeEventListener(EventString.WallBloodChange, this.wallBloodChange, this);
-    GameEvent.removeEventListener(EventString.WallBloodFull, this.wallBloodFull, this);
+    GameEvent.removeListenersOf(this);
     this.healingPet.classOver();
   }
 

@@ -57,10 +57,7 @@ export class BattleManager {
   classOver(): void {
     this.animalManager.classOver();
     this.animalBulletManager.classOver();
-    GameEvent.removeEventListener(EventString.SetRoleTarget, this.setRoleTarget, this);
-    GameEvent.removeEventListener(EventString.PetLockTarget, this.petLockTarget, this);
-    GameEvent.removeEventListener(EventString.GetLightningChainEndPos, this.getLightningChainEndPos, this);
-    GameEvent.removeEventListener(EventString.AnimalRangeRestoreBlood, this.animalRangeRestoreBlood, this);
+    GameEvent.removeListenersOf(this);
   }
 
   run(): void {

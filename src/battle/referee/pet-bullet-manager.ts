@@ -38,8 +38,7 @@ export class PetBulletManager {
   }
 
   clasOver(): void {
-    GameEvent.removeEventListener(EventString.AddPetBullet, this.addPet, this);
-    GameEvent.removeEventListener(EventString.AnimalDestroy, this.forget, this);
+    GameEvent.removeListenersOf(this);
     for (const bullets of this.petBulletData.bulletArrs.values()) {
       for (const bullet of bullets) end(bullet);
       bullets.length = 0;
