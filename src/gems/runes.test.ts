@@ -15,7 +15,7 @@ const better = runeOf(2, 1, 4);
 /** Seconds that a refusal stands before the screen. */
 const READ = 3;
 const ON = '装配成功';
-const REFUSED = '目标不存在或已失效';
+const REFUSED = '找不到它，可能已经不在了';
 
 let game: HomeGame;
 

@@ -46,7 +46,7 @@ afterEach(() => {
 const NOT_LOADED = '战斗加载失败，请检查网络后重试';
 
 test.each<[string, string, () => void]>([
-  ['the server refuses', '所需道具不足', () => game.refusing.set('C2S_StageStartFight', 1002)],
+  ['the server refuses', '道具不足', () => game.refusing.set('C2S_StageStartFight', 1002)],
   ['the link is lost before the server answers', NOT_LOADED, () => game.loseLink()],
   [
     "the battle's screen can't be loaded",

@@ -183,7 +183,7 @@ const rows = [
   opens(Type.Mutation, 64, '变异作战', 'BIZBases/BIZAdventure', {
     openLv: 20,
     icon: 'mutation',
-    desc: '获取装备升品和强化材料',
+    desc: '获取装备升品和锻造材料',
     production: ['3_3012001', '3_3013000'],
     tip: 4208,
   }),

@@ -89,7 +89,7 @@ test('the guild follows its changes, and its level says how many may join', () =
   tell('S2C_SimpleGuildChangedNotify', { guild: { update: [{ fund: 0, limit_lv: 5 }] } });
   expect(guild.getMyGuildVo()).toMatchObject({ name: 'b', level: 2, limit_lv: 5, member_limit: 22 });
   tell('S2C_SimpleGuildChangedNotify', { guild: { delete: [1] } });
-  expect([guild.getMyGuildVo(), seen.at(-1)]).toEqual([null, '公会已解散!']);
+  expect([guild.getMyGuildVo(), seen.at(-1)]).toEqual([null, '公会已解散！']);
 });
 
 test('an application marks the guild in the list of those to join', () => {
