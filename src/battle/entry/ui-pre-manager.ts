@@ -38,8 +38,10 @@ export class UIPreManager {
   }
 
   private async load(): Promise<UIBattle> {
-    await Promise.all(FIGURES.map((path) => ObjectPond.readyLoad(path)));
-    const prefab = await assetLoader.loadRes('battle/uiBattle', 'prefab', null, Bundle_Name.UI);
+    const [prefab] = await Promise.all([
+      assetLoader.loadRes('battle/uiBattle', 'prefab', null, Bundle_Name.UI),
+      ...FIGURES.map((path) => ObjectPond.readyLoad(path)),
+    ]);
     return instantiate(prefab).addComponent(UIBattle);
   }
 
