@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import { energy } from '../../content/tables/ids.ts';
 import { character } from '../../server/features/pets.ts';
+import { progressOf } from '../../server/features/stages.ts';
 import type { Servers } from '../../server/index.ts';
 import { findAccount, takeRole } from '../../server/login/accounts.ts';
 import { areas } from '../../server/login/areas.ts';
@@ -8,16 +9,19 @@ import { live } from '../../server/pasts/live.ts';
 import { tables } from '../../server/tables.ts';
 import type { Player } from '../../server/world/player.ts';
 import { attribute } from '../../src/config/attributes.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
 import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
 
 const ACCOUNT = 'anna';
+const FIRST_STAGE = 1010;
 
-/** Somebody who has won the first stage and knows the game. */
+/** Somebody who has won the first stage, knows the game, and fights there again. */
 export function beginner({ world }: Servers): Player {
   const role = world.act(() => takeRole(world, findAccount(world, ACCOUNT), areas[1]!.ServerId));
   const player = world.player(role.player);
   live(player, { played: [0], stages: 1, saved: [energy(20)] });
+  progressOf(player, BattleType.Main)!.lst_stage = FIRST_STAGE;
   return player;
 }
 
