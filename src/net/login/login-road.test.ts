@@ -43,17 +43,21 @@ function view(): LoginView {
     showLoading: () => steps.push('loading'),
     showProgress: (percent) => steps.push(`${percent}%`),
     async loadHome(onProgress) {
+      homeLoads++;
       if (!isOnline) throw new Error('offline');
       for (const finished of [1, 3, 2]) onProgress(finished, 5);
     },
   };
 }
 
+let homeLoads = 0;
+
 async function settle(): Promise<void> {
   for (let i = 0; i < 30; i++) await Promise.resolve();
 }
 
 beforeEach(() => {
+  homeLoads = 0;
   vi.restoreAllMocks();
   vi.spyOn(console, 'error').mockImplementation(() => {});
   net = memoryNet();
@@ -106,6 +110,8 @@ describe('with the channel of the phone app', () => {
     expect(net.takeShown()).toEqual(['toast 请阅读并同意相关的协议和政策内容']);
     road.start('any name', true);
     await settle();
+    // Before the server has let anybody in.
+    expect(homeLoads).toBe(1);
     net.link.events.open();
     SDKHandle.setLogData(0, [LATEST]);
     net.link.reply(encodeID.S2C_Login, { body: encodeS2C_Login({ isnew: 1 }) });

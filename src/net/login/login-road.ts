@@ -88,8 +88,13 @@ export class LoginRoad {
 
   /** `mayPlay`: the player has agreed to the terms, or isn't asked to. */
   start(name: string, mayPlay: boolean): void {
-    if (mayPlay) SDKHandle.sdkHandLogin(name);
-    else toast('请阅读并同意相关的协议和政策内容', 1);
+    if (!mayPlay) {
+      toast('请阅读并同意相关的协议和政策内容', 1);
+      return;
+    }
+    SDKHandle.sdkHandLogin(name);
+    // The home screen comes while the servers answer. If it doesn't, it is asked for again behind the sign-in.
+    if (GameSocket.Ins.state === 'choosing') this.view.loadHome(() => {}).catch(() => {});
   }
 
   pickServer(): void {
