@@ -20,10 +20,14 @@ import { platform } from '../../src/engine/platform/services.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
 import { type ServerData, serverVo3 } from '../../src/net/login/server-record.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import type { LinkState } from '../../src/net/socket/link-state.ts';
 import { startGame } from '../../src/start/testing.ts';
 
 /** Seconds of the game for each look at the network: waits pass faster than in life. */
 const STEP = 0.25;
+/** The same while the link waits for nothing from the network. */
+const REST = 1;
+const RESTING: readonly LinkState[] = ['offline', 'live', 'given up'];
 
 /** The client without a picture on a real network. Its player earns coins, one at a time. */
 export class Client {
@@ -116,7 +120,7 @@ export class Client {
   async until(condition: () => boolean): Promise<void> {
     for (let i = 0; !condition(); i++) {
       if (i > 5000) throw new Error(`still waiting; told: ${this.dialogs.join(', ')}`);
-      clock.step(STEP);
+      clock.step(RESTING.includes(this.socket.state) ? REST : STEP);
       await setTimeout(1);
     }
   }
