@@ -148,13 +148,11 @@ describe('nested views', () => {
 });
 
 describe('places', () => {
-  it('scrolls to ends, offsets and shares, at once or in a time, and never beyond', () => {
+  it('scrolls to ends and offsets, at once or in a time, and never beyond', () => {
     const view = scroll(stage, 300, 400, 1000);
     view.content!.x = 7;
     view.scrollToOffset(50, 90);
     expect([view.offsetY, view.content!.x]).toEqual([90, 7]);
-    view.scrollToShare(0, 0.5);
-    expect(view.offsetY).toBe(300);
     view.scrollToOffset(0, 5000);
     expect(view.offsetY).toBe(600);
     view.scrollToTop(0.5);

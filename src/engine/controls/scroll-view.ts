@@ -11,8 +11,8 @@ const DRAG_START = 7;
 /**
  * Moves its content within the content's parent, which is the window onto it and as a rule carries a mask.
  * Only content that is larger than its window scrolls. A drag takes the touch from buttons inside; of nested
- * views, the innermost one that scrolls in the drag's direction has it. So does a touch that stops what flies. Emits "scrolling" and "scroll-ended"
- * on its node.
+ * views, the innermost one that scrolls in the drag's direction has it. So does a touch that stops what flies.
+ * Emits "scrolling" and "scroll-ended" on its node.
  *
  * Offsets count from the content's top left corner to that of the window.
  */
@@ -95,26 +95,12 @@ export class ScrollView extends Component {
     }
   }
 
-  /** 0 to 1, from the left and from the top. */
-  scrollToShare(x: number, y: number, seconds = 0): void {
-    this.fit();
-    this.scrollToOffset(x * (this.alongX?.range ?? 0), y * (this.alongY?.range ?? 0), seconds);
-  }
-
   scrollToTop(seconds = 0): void {
     this.scrollToOffset(this.offsetX, 0, seconds);
   }
 
   scrollToBottom(seconds = 0): void {
     this.scrollToOffset(this.offsetX, Number.POSITIVE_INFINITY, seconds);
-  }
-
-  scrollToLeft(seconds = 0): void {
-    this.scrollToOffset(0, this.offsetY, seconds);
-  }
-
-  scrollToRight(seconds = 0): void {
-    this.scrollToOffset(Number.POSITIVE_INFINITY, this.offsetY, seconds);
   }
 
   // --- Moving

@@ -116,10 +116,6 @@ export class Skeleton extends Component {
     this.tracks[track] = null;
   }
 
-  clearTracks(): void {
-    for (let track = 0; track < this.tracks.length; track++) this.clearTrack(track);
-  }
-
   /** Undoes what cleared tracks left behind. */
   setToSetupPose(): void {
     this.left.length = 0;
