@@ -1,5 +1,6 @@
 import { inDisplayOrder } from '../data/activity/display-order.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
+import { isOpenDay, lastOpenDay, tasksOfDay } from '../data/activity/seven-days.ts';
 import { APP, EventType, registerController, resourceManager, Sprite, TapGroup, toast } from '../ui/index.ts';
 import { ChestTrack } from './chest-track.ts';
 import { withTasks } from './with-tasks.ts';
@@ -25,29 +26,17 @@ class BIZSevenDay extends withTasks({
     this.Listen(EventType.UPDATE_RED_POINT, () => this.showDays());
     super.OnOpen();
     this.ui.week_group.OnClick = (index) => this.turnTo(index + 1);
-    this.ui.week_group.SetTags((this.waitingDays.at(-1) ?? this.lastOpenDay) - 1);
+    this.ui.week_group.SetTags((this.waitingDays.at(-1) ?? lastOpenDay(this.tasks)) - 1);
   }
 
   override OnRefresh(): void {
     super.OnRefresh();
-    this.ui.track.Show(this.tasksOf(ALL_DAYS));
+    this.ui.track.Show(tasksOfDay(this.tasks, ALL_DAYS));
     this.showDays();
   }
 
   protected override choose(): readonly ModuleTask[] {
-    return inDisplayOrder(this.tasksOf(this.day));
-  }
-
-  private tasksOf(day: number): readonly ModuleTask[] {
-    return this.tasks.filter((task) => task.getDayNum() === day);
-  }
-
-  private isOpenDay(day: number): boolean {
-    return this.tasksOf(day).toSorted((a, b) => a.id - b.id)[0]?.isFinish ?? false;
-  }
-
-  private get lastOpenDay(): number {
-    return [7, 6, 5, 4, 3, 2].find((day) => this.isOpenDay(day)) ?? 1;
+    return inDisplayOrder(tasksOfDay(this.tasks, this.day));
   }
 
   /** Open days on which something can be taken. */
@@ -56,7 +45,7 @@ class BIZSevenDay extends withTasks({
   }
 
   private turnTo(day: number): void {
-    if (day <= this.lastOpenDay) this.day = day;
+    if (day <= lastOpenDay(this.tasks)) this.day = day;
     else toast(NOT_YET, 1);
     this.ui.week_group.SetShowIndex(this.day - 1);
     this.OnRefresh();
@@ -64,11 +53,11 @@ class BIZSevenDay extends withTasks({
   }
 
   private showDays(): void {
-    const { waitingDays, lastOpenDay } = this;
+    const { tasks, waitingDays } = this;
     for (const [i, { node }] of this.ui.week_group.items.entries()) {
       const day = i + 1;
-      node.getComponent(Sprite)!.isGrey = day > 1 && !this.isOpenDay(day);
-      node.getChild('dayDot')!.active = day <= lastOpenDay && waitingDays.includes(day);
+      node.getComponent(Sprite)!.isGrey = day > 1 && !isOpenDay(tasks, day);
+      node.getChild('dayDot')!.active = waitingDays.includes(day);
     }
   }
 }

@@ -1,5 +1,6 @@
 import { C2S_EquipQualityUp } from '../codec/index.ts';
 import type { RowOf } from '../config/tables/index.ts';
+import { QUALITY_UP_SEEN } from '../data/growth/equipment.ts';
 import {
   APP,
   askOnce,
@@ -17,9 +18,6 @@ import {
   withView,
 } from '../ui/index.ts';
 import { GrowingPart, type Stage, type Step } from './growing-part.ts';
-
-/** Kept on the device: from then on no red points lead here. */
-const SEEN = 'equip_quality_up_red_lighted';
 
 type QualityStep = RowOf<'TableEquipQualityUp'>;
 
@@ -53,7 +51,7 @@ class BIZEquipQualityUp extends withView({
 
   override OnPassive(): void {
     super.OnPassive();
-    if (this.flag) APP.PlayerPrefsManager.SetInt(SEEN, 1, true);
+    if (this.flag) APP.PlayerPrefsManager.SetInt(QUALITY_UP_SEEN, 1, true);
   }
 
   private clearRedPoint(part: number): void {

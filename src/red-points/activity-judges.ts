@@ -5,6 +5,7 @@ import { Act_BigType, Act_Id } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
 import { presentSteps } from '../data/activity/display-order.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
+import { DAYS, lastOpenDay, tasksOfDay } from '../data/activity/seven-days.ts';
 import { TaskManager } from '../data/activity/task-manager.ts';
 import { TaskList } from '../data/activity/task-set.ts';
 import { VipManager } from '../data/shop/vip-manager.ts';
@@ -12,7 +13,6 @@ import { VipManager } from '../data/shop/vip-manager.ts';
 /** Whether something waits to be taken in an activity; of one with several days, on which. */
 export type Judge = (actId: number) => boolean | number[];
 
-const DAYS = [1, 2, 3, 4, 5, 6, 7];
 /** Of the first recharge. */
 const REWARD_DAYS = [0, 1, 2];
 /** Luck rewards of the wheel that the player can reach in a day. */
@@ -56,12 +56,10 @@ const freeGift: Judge = (actId) => {
   );
 };
 
-/** A day opens when its first task is finished. */
 const sevenDays: Judge = (actId) => {
-  const tasks = tasksOf(actId).sort((a, b) => a.id - b.id);
-  const ofDay = (day: number) => tasks.filter((task) => task.getDayNum() === day);
-  const last = DAYS.findLast((day) => ofDay(day)[0]?.isFinish) ?? 1;
-  return DAYS.filter((day) => day <= last && ofDay(day).some(({ isWaiting }) => isWaiting));
+  const tasks = tasksOf(actId);
+  const last = lastOpenDay(tasks);
+  return DAYS.filter((day) => day <= last && tasksOfDay(tasks, day).some(({ isWaiting }) => isWaiting));
 };
 
 /** A free turn, or a reward for many turns. */

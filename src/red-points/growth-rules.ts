@@ -4,12 +4,11 @@ import { FunctionType } from '../core/enums/function-type.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
 import { isCovered } from '../data/costs.ts';
+import { QUALITY_UP_SEEN } from '../data/growth/equipment.ts';
 import { group, hasTaskReward, type Point } from './rules.ts';
 
 /** Of the equipment, as the client counts them. */
 const PARTS = [0, 1, 2, 3, 4, 5];
-/** Noted on the device once the player has seen which equipment can get a better quality. */
-const QUALITY_SEEN = 'equip_quality_up_red_lighted';
 /** `sysType` of the weapon's achievements. */
 const WEAPON_TASKS = 6;
 
@@ -21,7 +20,7 @@ export const bag = group({
   mergeGems: () => APP.Helper.GemHelper.GetComposeGems().length > 0 && [Type.Bag_CanGemSynthesis],
   strengthenPart: () => PARTS.filter(canStrengthen).flatMap((part) => pointsOf(part, Type.Bag_CanEquipForge)),
   improvePart: () =>
-    !APP.PlayerPrefsManager.GetInt(QUALITY_SEEN, 0, true) &&
+    !APP.PlayerPrefsManager.GetInt(QUALITY_UP_SEEN, 0, true) &&
     PARTS.filter(showsQualityUp).flatMap((part) => pointsOf(part, Type.Bag_CanEquipQualityUp)),
 });
 

@@ -3,6 +3,9 @@ import type { Equip } from '../../config/equip.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { knownRow } from '../changes.ts';
 
+/** Kept on the device once the player has followed a red point to a better quality: from then on none leads there. */
+export const QUALITY_UP_SEEN = 'equip_quality_up_red_lighted';
+
 /** One piece, worn or in the bag. Strengthening belongs to the part that wears it, not to the piece. */
 export class Equipment implements Equip {
   num = 1;
