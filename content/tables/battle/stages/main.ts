@@ -26,7 +26,7 @@ const COUNTRIES: Country[] = [
       { name: '倒挂的邻居', cast: [13, 14, 11], crowded: 1.9 },
       { name: '蛛丝马迹', cast: [11, 15, 14], crowded: 1.8 },
       { name: '野猪林', cast: [13, 16, 15], elite: 21, crowded: 1.1 },
-      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, elite: 27, crowded: 0.78 },
+      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, elite: 27, crowded: 0.76 },
     ],
   },
   {
@@ -66,7 +66,7 @@ const COUNTRIES: Country[] = [
       { name: '烤串的香味', cast: [23, 28, 22], elite: 24, crowded: 0.92 },
       { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, crowded: 0.8 },
       { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26, crowded: 0.7 },
-      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.6 },
+      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.58 },
     ],
   },
   ...farCountries,
