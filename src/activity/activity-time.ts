@@ -1,6 +1,6 @@
 import { StringUtils } from '../core/text/string-utils.ts';
 import type { ActComModule } from '../data/activity/activity-vo.ts';
-import { APP, Label, type Node, textOf } from '../ui/index.ts';
+import { APP, eachSecond, Label, type Node, textOf } from '../ui/index.ts';
 import type { Report } from '../ui/view/parts.ts';
 
 const SOON_OVER = 10754;
@@ -19,12 +19,9 @@ export class ActivityTime {
   /** `over`: said in the end. `inWords`: "23时59分59秒". */
   Show(activity: ActComModule, over = SOON_OVER, inWords = false): void {
     const { label } = this;
-    const show = () => {
+    eachSecond(label, () => {
       label.text = timeLeft(activity, over, inWords);
-    };
-    label.unscheduleAllCallbacks();
-    label.schedule(show, 1);
-    show();
+    });
   }
 }
 

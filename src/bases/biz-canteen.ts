@@ -6,6 +6,7 @@ import {
   Button,
   EventManager,
   EventType,
+  eachSecond,
   Label,
   Node,
   onClick,
@@ -38,13 +39,10 @@ class BIZCanteen extends withView({
   },
 }) {
   private isFirst = true;
-  /** Where the time until the next meal shows, while there is room for it. */
-  private countdown: Label | null = null;
 
   override OnOpen(): void {
     const { Energy } = APP.DATA;
     this.isFirst = true;
-    this.ui.schedule(() => this.tick(), 1);
     onClick(this.ui.btnGetAll, () => this.SendGetEnergy(ALL));
     this.Listen(EventType.OnEnergyCollect, () => this.Refresh());
     if (!Energy.ShowRed) return;
@@ -59,27 +57,17 @@ class BIZCanteen extends withView({
     const coming = meals.length < room ? 1 : 0;
     ui.btnGetAll.active = meals.length > 0;
     ui.count.text = textOf(STORED, meals.length, room);
-    this.countdown = null;
     const places = Array.from({ length: meals.length + coming }, (_, i) => meals[i] ?? null);
     ui.list.show(places, (row, meal) => {
-      if (row.time === this.countdown) this.countdown = null;
       row.num.node.active = meal !== null;
       row.num.text = `x${meal?.num}`;
       row.timer.active = meal === null;
       row.button.interactable = meal !== null;
       if (meal) onClick(row.node, () => this.SendGetEnergy(ONE, meal.id));
-      else this.countdown = row.time;
+      else eachSecond(row.time, () => showNextMeal(row.time));
     });
-    this.tick();
     if (this.isFirst) ui.list.list.scrollTo(meals.length + coming - 1);
     this.isFirst = false;
-  }
-
-  private tick(): void {
-    if (!this.countdown) return;
-    const now = APP.TIME.Date();
-    const left = Math.min(...mealHours().map((hour) => secondsUntil(now, hour)));
-    this.countdown.text = APP.TIME.S2HMS(left);
   }
 
   SendGetEnergy(tp: number, id = ''): void {
@@ -94,6 +82,11 @@ class BIZCanteen extends withView({
 
 /** "6_15;12_15": what follows the hours concerns the server alone. */
 const mealHours = () => ResTablesConfig.Ins.getTableParaById(120016).split(';').map(Number.parseFloat);
+
+function showNextMeal(label: Label): void {
+  const now = APP.TIME.Date();
+  label.text = APP.TIME.S2HMS(Math.min(...mealHours().map((hour) => secondsUntil(now, hour))));
+}
 
 registerController('BIZCanteen', BIZCanteen);
 

@@ -1,4 +1,4 @@
-import { APP, type Label, type RichText } from '../ui/index.ts';
+import { APP, eachSecond, type Label, type RichText } from '../ui/index.ts';
 
 /** Shows each second what is left, in place of a countdown that still runs there. */
 export function countDown(
@@ -8,7 +8,7 @@ export function countDown(
   onOver: () => void,
 ): void {
   const end = APP.TIME.Now() + seconds;
-  const tick = () => {
+  eachSecond(label, () => {
     const left = end - APP.TIME.Now() - 1;
     if (left >= 0) {
       label.text = textOf(APP.TIME.S2HMS(left));
@@ -16,8 +16,5 @@ export function countDown(
       label.unscheduleAllCallbacks();
       onOver();
     }
-  };
-  label.unscheduleAllCallbacks();
-  label.schedule(tick, 1);
-  tick();
+  });
 }

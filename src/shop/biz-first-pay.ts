@@ -10,6 +10,7 @@ import {
   Button,
   cell,
   EventType,
+  eachSecond,
   ImageChange,
   ItemUnit,
   Label,
@@ -77,7 +78,7 @@ class BIZFirstPay extends withView({
   private type = FIRST_TIER;
 
   override OnOpen(): void {
-    const { tiers, days, get_btn, timeLab } = this.ui;
+    const { tiers, days, get_btn } = this.ui;
     const known = [...ActivityManager.getInstance().getFirstPayDataArr()].sort((a, b) => a.cr_id - b.cr_id);
     this.type = known.find(asksForMore)?.cr_id ?? FIRST_TIER;
     tiers.items.forEach((tab, i) =>
@@ -88,7 +89,6 @@ class BIZFirstPay extends withView({
       this.updateView();
     };
     for (const node of [get_btn.node, ...days.map((day) => day.node)]) onClick(node, () => this.act());
-    timeLab.schedule(() => this.countDown(), 1);
     this.Listen(EventType.UPDATEVIP, this.updateView);
     tiers.SetTags(this.type - FIRST_TIER);
   }
@@ -125,7 +125,7 @@ class BIZFirstPay extends withView({
     if (!tier) get_btn.Show(VipManager.Ins.getCZNum(productOf(this.type).id));
     else if (ready.length) get_btn.Show(textOf(TAKE));
     else get_btn.Show(textOf(ALL_TAKEN), false);
-    this.countDown();
+    eachSecond(timeLab, () => this.countDown());
   }
 
   /** To the next day's reward. */

@@ -6,6 +6,7 @@ import {
   APP,
   at,
   EnterBattle,
+  eachSecond,
   FunctionType,
   Label,
   Node,
@@ -63,8 +64,7 @@ class BIZWorldBoss extends withView({
     onClick(ui.btnAward, () => APP.BIZ.Additive('BIZWorldBossRankAward'));
     onClick(ui.btnChallenge, () => this.challenge());
     ui.challengeTime.text = APP.DATA.Stage.GetIsWorldBossChanllengedToday() ? '0' : '1';
-    this.tick();
-    ui.schedule(() => this.tick(), 1);
+    eachSecond(ui.timeLimit, () => this.showTimeLeft());
     this.showRanking();
   }
 
@@ -79,7 +79,7 @@ class BIZWorldBoss extends withView({
     });
   }
 
-  private tick(): void {
+  private showTimeLeft(): void {
     const left = secondsLeft(APP.DATA.Stage.WorldBossTimeRanges, APP.TIME.Date());
     this.ui.timeLimit.text = left ? textOf(ENDS_IN, APP.TIME.S2HMS(left)) : textOf(CLOSED);
   }

@@ -11,6 +11,7 @@ import { Node } from '../../engine/node/node.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
+import { eachSecond } from '../nodes/each-second.ts';
 import { GetFormatCountStr } from '../toolbox/counts.ts';
 import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { withParts } from '../view/base-component.ts';
@@ -98,20 +99,15 @@ export class UIAssets extends withParts(UIViewBase, { Assets: Node, UITimer: Lab
   /** Until the next point of stamina, below the slot that shows it. */
   private showCountdown(slot: Node | undefined): void {
     const { node } = this.UITimer;
-    this.unschedule(this.tick);
     node.active = slot !== undefined;
     if (!slot) return;
     node.parent = slot;
     node.setPosition(0, COUNTDOWN_Y);
-    this.tick();
-    this.schedule(this.tick, 1);
+    eachSecond(this.UITimer, () => {
+      const { LastRecoverTime, RecoverTime } = APP.DATA.Energy;
+      this.UITimer.text = APP.TIME.S2MS(LastRecoverTime + RecoverTime - APP.TIME.Now());
+    });
   }
-
-  private readonly tick = (): void => {
-    const { LastRecoverTime, RecoverTime } = APP.DATA.Energy;
-    const left = Math.max(0, LastRecoverTime + RecoverTime - APP.TIME.Now());
-    this.UITimer.text = APP.TIME.S2MS(left);
-  };
 }
 
 registerComponent('UIAssets', UIAssets);

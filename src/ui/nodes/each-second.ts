@@ -1,0 +1,9 @@
+import type { Label } from '../../engine/text/label.ts';
+import type { RichText } from '../../engine/text/rich-text.ts';
+
+/** Shows what follows the time, now and each second, in place of what the label has followed before. */
+export function eachSecond(label: Label | RichText, show: () => void): void {
+  label.unscheduleAllCallbacks();
+  label.schedule(show, 1);
+  show();
+}
