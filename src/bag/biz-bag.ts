@@ -4,10 +4,10 @@ import {
   APP,
   ask,
   at,
-  audioManager,
   BagList,
   type BagUnit,
   Button,
+  choosePlan,
   EventManager,
   EventType,
   FunctionType,
@@ -80,13 +80,14 @@ export class BIZBag extends withView({
     APP.Helper.GemHelper.DeleScreenIndex();
     ui.up.show(ui, (part) => this.Additive('BIZGemInlay', part));
     this.bindButtons();
-    ui.itemList.onTap = (unit) => this.tapUnit(unit);
+    ui.itemList.ShowBeside(
+      (unit) => this.tapUnit(unit),
+      () => this.curTap?.HideDetail(),
+    );
     ui.itemList.onDraw = (unit) => this.mark(unit);
-    ui.itemList.list.node.on('touch-start', () => this.deselect());
     ui.tabs.OnClick = (index) => this.openTab(index);
     ui.tabs.SetTags(tab);
-    ui.plans.OnClick = (plan) => this.usePlan(plan);
-    ui.plans.SetTags(APP.DATA.PetData.GetCharacter()?.schPid ?? 0);
+    this.bindPlans();
     this.Listen(Event_Name_UI.Bag_Click_Item_Reset, ([id]) => ui.itemList.Select(id));
     this.Listen(EventType.OnBagChanged, this.refreshList);
     // What would be a gain depends on what is worn.
@@ -108,8 +109,8 @@ export class BIZBag extends withView({
     this.bindIfOpen(ui.btnPartner, FunctionType.PartnerDevelop, 'BIZPartner');
     this.bindIfOpen(ui.btnArcane, FunctionType.ArcaneSkill, 'BIZArcaneSkill');
     onClick(ui.BtnDecompose, () => this.Additive('BIZEquipDecompose'));
-    onClick(ui.BtnSynthesis, () => this.deselect() || this.merge());
-    onClick(ui.BtnScreen, () => this.deselect() || this.chooseGemPart());
+    onClick(ui.BtnSynthesis, () => ui.itemList.Deselect() || this.merge());
+    onClick(ui.BtnScreen, () => ui.itemList.Deselect() || this.chooseGemPart());
   }
 
   private bindIfOpen(button: Button, type: FunctionType, screen: string): void {
@@ -129,34 +130,28 @@ export class BIZBag extends withView({
   }
 
   /** Which gems lie in the equipment, and so which are free, is up to the plan. */
-  private usePlan(plan: number): void {
-    const character = APP.DATA.PetData.GetCharacter();
-    if (!character || plan === character.schPid) return;
-    this.deselect();
-    ask(
-      C2S_UseJewellPlan,
-      { petId: character.id, idx: plan + 1 },
-      () => {
-        character.schPid = plan;
-        audioManager.playEffect('sound_change');
+  private bindPlans(): void {
+    const { ui } = this;
+    choosePlan(
+      ui.plans,
+      'schPid',
+      (plan, { id: petId }, done, atEnd) => {
+        ui.itemList.Deselect();
+        ask(C2S_UseJewellPlan, { petId, idx: plan + 1 }, done, atEnd);
       },
-      () => this.showPlan(),
+      () => {
+        if (!ui.isOpen) return;
+        ui.up.showGems();
+        this.RefreshBag();
+      },
     );
-  }
-
-  /** Also the old one again, when the server has refused another. */
-  private showPlan(): void {
-    if (!this.ui.isOpen) return;
-    this.ui.plans.SetShowIndex(APP.DATA.PetData.GetCharacter()?.schPid ?? 0);
-    this.ui.up.showGems();
-    this.RefreshBag();
   }
 
   // --- The list
 
   private openTab(index: number): void {
     if (index === this.currentSelectIndex) return;
-    this.deselect();
+    this.ui.itemList.Deselect();
     this.RefreshBag(index);
   }
 
@@ -195,24 +190,11 @@ export class BIZBag extends withView({
     if (this.currentSelectIndex !== ITEMS) unit.RefreshRedot();
   }
 
-  /** Gems alone are described beside the list: one of them is selected until it is tapped again. */
+  /** Gems alone are described beside the list. */
   private tapUnit(unit: BagUnit): void {
     const { itemList, RootDetailInfo } = this.ui;
-    if (unit === itemList.curSelectUnit) {
-      this.deselect();
-      return;
-    }
     if (this.currentSelectIndex === GEMS) itemList.Select(unit.data!.id);
     this.curTap!.ShowDetail(RootDetailInfo, unit);
-  }
-
-  /** Hides what tells of the selected one. False when none was. */
-  private deselect(): boolean {
-    const { itemList } = this.ui;
-    if (!itemList.curSelectUnit) return false;
-    this.curTap?.HideDetail();
-    itemList.Select();
-    return true;
   }
 }
 

@@ -5,8 +5,6 @@ import {
   APP,
   type BagRecord,
   type BagUnit,
-  EventManager,
-  EventType,
   type Node,
   registerController,
   ShowItemDetail,
@@ -39,7 +37,6 @@ class BagTap0 extends BagTap {
     if (this.detail) {
       this.detail.SetData(cfg);
       this.detail.Show();
-      EventManager.TriggerListener(EventType.OnBIZActive, 'BIZGemDetail');
     } else {
       this.detail = APP.BIZ.Additive('BIZGemDetail', root, cfg);
     }

@@ -1,11 +1,8 @@
 import type { RowOf } from '../config/tables/index.ts';
-import { Event_Name_UI } from '../core/events/event-type.ts';
-import { TimeUtil } from '../core/time/time-util.ts';
 import {
   APP,
   at,
   cell,
-  EventManager,
   EventType,
   Label,
   Node,
@@ -16,9 +13,9 @@ import {
   textOf,
   toast,
   View,
-  withView,
 } from '../ui/index.ts';
 import { showGem } from './gem-slot.ts';
+import { StoneDetail } from './stone-detail.ts';
 import { StonePanel } from './stone-panel.ts';
 
 /** Before the names of the parts of the equipment. */
@@ -31,8 +28,7 @@ const load = () => resourceManager.resPrefabBag.loadUIGemDetail();
 /** Darkens all but the places among which the player has to choose. */
 const choice = new View({ name: 'UIGemConfirmInlay', load, layer: 2, ui: { mask: Node } });
 
-/** A gem, and what lies in the part of the equipment that it is for. Between two looks it is hidden. */
-export class BIZGemDetail extends withView({
+const detail = new View({
   name: 'UIGemDetail',
   load,
   layer: 1,
@@ -43,19 +39,22 @@ export class BIZGemDetail extends withView({
     btnWash: Node,
     slots: at('right/slotRoot/', [cell({ icon: Sprite, desc: Label, noInlay: Node, selectable: Node })]),
   },
-}) {
+});
+
+/** A gem, and what lies in the part of the equipment that it is for. */
+export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
   private root!: Node;
   private gem!: RowOf<'TableItem'>;
   private choice: ReturnType<typeof choice.open> | null = null;
 
-  protected override layer(root: Node): Node {
-    return root;
+  constructor() {
+    super(detail);
   }
 
   override OnOpen(root: Node, gem: RowOf<'TableItem'>): void {
     const { ui } = this;
     this.root = root;
-    onClick(ui.mask, () => this.leaveGem());
+    onClick(ui.mask, () => this.deselect());
     ui.left.onLock = () => this.turnLock();
     onClick(ui.btnInlay, () => this.inlay());
     onClick(ui.btnWash, () => this.wash());
@@ -84,20 +83,6 @@ export class BIZGemDetail extends withView({
     [btnWash.active] = GemHelper.CanGemWash(gem.id);
     btnInlay.x = btnWash.active ? BESIDE : 0;
     this.showSlots();
-  }
-
-  Show(): void {
-    this.ui?.Show();
-  }
-
-  Hide(): void {
-    this.ui?.Hide();
-    EventManager.TriggerListener(EventType.OnBIZPassive, 'BIZGemDetail');
-  }
-
-  private leaveGem(): void {
-    this.Hide();
-    EventManager.TriggerListener(Event_Name_UI.Bag_Click_Item_Reset);
   }
 
   private showSlots(): void {
@@ -131,18 +116,13 @@ export class BIZGemDetail extends withView({
     if (worse >= 0) this.inlayInto(worse);
     else if (GemHelper.IsHasSameTypeGemInCurSchema(id)) toast(HAS_ITS_LIKE, 1);
     else if (GemHelper.CheckManualSelect(id)) this.choose();
-    else this.leaveAfterTap();
+    else this.deselectAfterTap();
   }
 
   private inlayInto(place: number): void {
     this.endChoice();
     APP.Helper.GemHelper.SendGemOn(this.gem.id, place);
-    this.leaveAfterTap();
-  }
-
-  /** The guide, which has led the finger here, hears of the tap before the screen goes. */
-  private leaveAfterTap(): void {
-    TimeUtil.setTimeout(0, () => this.leaveGem(), this.ui.node);
+    this.deselectAfterTap();
   }
 
   /** All else goes dark, and the places come forward. */

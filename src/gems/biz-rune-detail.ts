@@ -1,10 +1,7 @@
-import { Event_Name_UI } from '../core/events/event-type.ts';
-import { TimeUtil } from '../core/time/time-util.ts';
 import {
   APP,
   at,
   type BagRecord,
-  EventManager,
   EventType,
   Label,
   Node,
@@ -13,9 +10,10 @@ import {
   resourceManager,
   textOf,
   toast,
-  withView,
+  View,
 } from '../ui/index.ts';
 import { isSlotOpen, lockRune, PUT_ON, runeEffect, slotName } from './runes.ts';
+import { StoneDetail } from './stone-detail.ts';
 import { StonePanel } from './stone-panel.ts';
 
 const REPLACE = 10888;
@@ -23,8 +21,7 @@ const WORN_ALREADY = 10847;
 /** From the middle, with the worn rune at the left. */
 const ASIDE = 185;
 
-/** A rune beside the one that the plan in use has in its slot. Between two looks it is hidden. */
-export class BIZRuneDetail extends withView({
+const detail = new View({
   name: 'UIRuneDetail',
   load: () => resourceManager.resPregabGem.loadUIRuneDetail(),
   layer: 1,
@@ -35,16 +32,19 @@ export class BIZRuneDetail extends withView({
     btnInlay: at('right/down/btnRoot/btnInlay', Node),
     inlayText: at('right/down/btnRoot/btnInlay/label', Label),
   },
-}) {
+});
+
+/** A rune beside the one that the plan in use has in its slot. */
+export class BIZRuneDetail extends StoneDetail<ReturnType<typeof detail.open>> {
   private rune!: BagRecord;
 
-  protected override layer(root: Node): Node {
-    return root;
+  constructor() {
+    super(detail);
   }
 
   override OnOpen(_root: Node, rune: BagRecord): void {
     const { ui } = this;
-    onClick(ui.mask, () => this.leaveRune());
+    onClick(ui.mask, () => this.deselect());
     onClick(ui.btnInlay, () => this.wear());
     this.Listen(EventType.OnBagChanged, () => this.SetData(this.rune));
     this.SetData(rune);
@@ -64,20 +64,6 @@ export class BIZRuneDetail extends withView({
     inlayText.text = textOf(worn === undefined ? PUT_ON : REPLACE);
   }
 
-  Show(): void {
-    this.ui?.Show();
-  }
-
-  Hide(): void {
-    this.ui?.Hide();
-    EventManager.TriggerListener(EventType.OnBIZPassive, 'BIZRuneDetail');
-  }
-
-  private leaveRune(): void {
-    this.Hide();
-    EventManager.TriggerListener(Event_Name_UI.Bag_Click_Item_Reset);
-  }
-
   /** In the slot that the rune is for. */
   private get worn(): number | undefined {
     return APP.DATA.PetData.GetRuneSchema().get(this.rune.cfg.slot!);
@@ -91,8 +77,7 @@ export class BIZRuneDetail extends withView({
       return;
     }
     APP.Helper.GemHelper.SendRuneOn(id, cfg.slot!);
-    // The guide, which has led the finger here, hears of the tap before the screen goes.
-    TimeUtil.setTimeout(0, () => this.leaveRune(), this.ui.node);
+    this.deselectAfterTap();
   }
 }
 

@@ -5,11 +5,10 @@ import {
   APP,
   ask,
   at,
-  audioManager,
   BagList,
   type BagRecord,
   Button,
-  EventManager,
+  choosePlan,
   EventType,
   FunctionType,
   ItemIDEnum,
@@ -58,17 +57,26 @@ export class BIZWeaponSkillEquip extends withView({
     ShowAssets(ui, ui.assets, [COIN, DIAMOND, POWER]);
     GemHelper.DeleScreenIndex(ItemMajorType.Rune);
     onClick(ui.btnTip, () => ShowUIFunctionDesc(FunctionType.WeaponSkillEquip));
-    onClick(ui.BtnSynthesis, () => this.deselect() || mergeRunes());
-    onClick(ui.BtnScreen, () => this.deselect() || this.chooseSlot());
-    ui.SchemeTapGroup.OnClick = (plan) => this.usePlan(plan);
-    ui.SchemeTapGroup.SetTags(APP.DATA.PetData.GetCharacter()?.slotPos ?? 0);
-    ui.itemList.onTap = ({ data }) => this.tapRune(data!);
+    onClick(ui.BtnSynthesis, () => ui.itemList.Deselect() || mergeRunes());
+    onClick(ui.BtnScreen, () => ui.itemList.Deselect() || this.chooseSlot());
+    choosePlan(
+      ui.SchemeTapGroup,
+      'slotPos',
+      (pos, _, done, atEnd) => {
+        ui.itemList.Deselect();
+        ask(C2S_SwitchFuwenSlot, { pos }, done, atEnd);
+      },
+      () => this.Refresh(),
+    );
+    ui.itemList.ShowBeside(
+      ({ data }) => this.showRune(data!),
+      () => this.detail?.Hide(),
+    );
     ui.itemList.onDraw = (unit) => {
       const { id, cfg } = unit.data!;
       unit.SetBlockActive(APP.DATA.PetData.GetRuneSchema().get(cfg.slot!) === id);
       unit.RefreshRedot();
     };
-    ui.itemList.list.node.on('touch-start', () => this.deselect());
     this.Listen(Event_Name_UI.Bag_Click_Item_Reset, () => ui.itemList.Select());
     this.Listen(EventType.OnCharacterInfoChange, () => this.Refresh());
     this.Listen(EventType.OnPetDataChange, () => this.Refresh());
@@ -107,50 +115,14 @@ export class BIZWeaponSkillEquip extends withView({
     });
   }
 
-  private usePlan(plan: number): void {
-    const character = APP.DATA.PetData.GetCharacter();
-    if (!character || plan === character.slotPos) return;
-    this.deselect();
-    ask(
-      C2S_SwitchFuwenSlot,
-      { pos: plan },
-      () => {
-        character.slotPos = plan;
-        audioManager.playEffect('sound_change');
-      },
-      () => this.showPlan(),
-    );
-  }
-
-  /** Also the old one again, when the server has refused another. */
-  private showPlan(): void {
-    if (!this.ui.isOpen) return;
-    this.ui.SchemeTapGroup.SetShowIndex(APP.DATA.PetData.GetCharacter()?.slotPos ?? 0);
-    this.Refresh();
-  }
-
-  private tapRune(rune: BagRecord): void {
-    if (this.ui.itemList.curSelectUnit?.data === rune) {
-      this.deselect();
-      return;
-    }
+  private showRune(rune: BagRecord): void {
     this.ui.itemList.Select(rune.id);
     if (this.detail) {
       this.detail.SetData(rune);
       this.detail.Show();
-      EventManager.TriggerListener(EventType.OnBIZActive, 'BIZRuneDetail');
     } else {
       this.detail = APP.BIZ.Additive('BIZRuneDetail', this.ui.RootDetailInfo, rune);
     }
-  }
-
-  /** Hides what tells of the selected one. False when none was. */
-  private deselect(): boolean {
-    const { itemList } = this.ui;
-    if (!itemList.curSelectUnit) return false;
-    this.detail?.Hide();
-    itemList.Select();
-    return true;
   }
 }
 

@@ -49,6 +49,7 @@ export * from './toolbox/icons.ts';
 export * from './toolbox/names.ts';
 export * from './toolbox/navigation.ts';
 export { canPay } from './toolbox/paying.ts';
+export { choosePlan } from './toolbox/plans.ts';
 export * from './toolbox/quality.ts';
 export * from './toolbox/texts.ts';
 export * from './toolbox/tones.ts';

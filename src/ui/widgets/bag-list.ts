@@ -10,6 +10,7 @@ export class BagList implements Selecting {
   onDraw: ((unit: BagUnit) => void) | null = null;
   onTap: ((unit: BagUnit) => void) | null = null;
   private readonly units: BagUnit[] = [];
+  private hide = () => {};
 
   static make(node: Node, report: Report): BagList {
     const list = node.getComponent(List);
@@ -38,6 +39,27 @@ export class BagList implements Selecting {
     this.curSelectUnit?.SetSelect(false);
     this.curSelectUnit = (id !== undefined && shown.find(({ data }) => data?.id === id)) || null;
     this.curSelectUnit?.SetSelect(true);
+  }
+
+  /**
+   * For a list with a place beside it that tells of the selected one: until that is tapped again, or the list next to
+   * it.
+   */
+  ShowBeside(show: (unit: BagUnit) => void, hide: () => void): void {
+    this.hide = hide;
+    this.onTap = (unit) => {
+      if (unit === this.curSelectUnit) this.Deselect();
+      else show(unit);
+    };
+    this.list.node.on('touch-start', () => this.Deselect());
+  }
+
+  /** Hides what tells of the selected one. False when none was. */
+  Deselect(): boolean {
+    if (!this.curSelectUnit) return false;
+    this.hide();
+    this.Select();
+    return true;
   }
 
   private draw(cell: Node, unit: BagUnit): void {
