@@ -3,16 +3,16 @@ import { BAR_HEIGHT } from '../home/bottom.ts';
 import {
   assets,
   bagCell,
+  bagList,
   button,
   EQUIP_SLOT,
   equipSlot,
-  FILL,
   label,
   layout,
-  list,
   node,
   type Place,
   panel,
+  planBar,
   press,
   roleInfo,
   SAFE,
@@ -72,21 +72,7 @@ const items = node(
   'Items',
   { width: 714, height: 400, hold: { left: 18, right: 18, top: 100, bottom: 18 } },
   [
-    panel('well', 'common:panel/well', { hold: FILL }),
-    label('NoData', '空空如也', { look: 'soft', active: false }),
-    list(
-      'itemList',
-      {
-        width: 698,
-        height: 384,
-        columns: 6,
-        spacingX: 5,
-        spacingY: 6,
-        contentName: 'items',
-        hold: { left: 8, right: 8, top: 8, bottom: 8 },
-      },
-      bagCell(),
-    ),
+    ...bagList(),
     node('RootDetailInfo', {
       width: 750,
       height: BAG - TABS - EQUIPMENT,
@@ -95,30 +81,14 @@ const items = node(
   ],
 );
 
-const SMALL = { height: 60 };
-
 const down = panel(
   'down',
   'common:panel/paper',
   { width: 750, height: 520, hold: { left: 0, right: 0, top: BAG, bottom: BAR_HEIGHT - 14 } },
   [
     tabBar('TapGroup', ['宝石', '装备', '道具'], { hold: { left: 18, top: -TABS } }),
-    label('label', '', { look: 'heading', horizontalAlign: 'left', hold: { left: 30, top: 46 } }),
-    tabBar('SchemeTapGroup', ['1', '2', '3'], {
-      tabWidth: 80,
-      scaleX: 0.8,
-      scaleY: 0.8,
-      hold: { left: 92, top: 28 },
-    }),
-    button('BtnScreen', '全部', {
-      ...SMALL,
-      color: 'blue',
-      width: 140,
-      textName: 'Label',
-      hold: { right: 178, top: 36 },
-    }),
-    button('BtnSynthesis', '合成', { ...SMALL, width: 150, hold: { right: 18, top: 36 } }),
-    button('BtnDecompose', '分解', { ...SMALL, width: 150, hold: { right: 18, top: 36 } }),
+    ...planBar(''),
+    button('BtnDecompose', '分解', { width: 150, height: 60, hold: { right: 18, top: 36 } }),
     items,
   ],
 );

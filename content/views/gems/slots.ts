@@ -2,22 +2,21 @@ import { room } from '../common/rooms.ts';
 import {
   assets,
   BACK_HEIGHT,
-  bagCell,
+  bagList,
   button,
   component,
-  FILL,
   iconButton,
   label,
   list,
   node,
   panel,
+  planBar,
   press,
   ribbon,
   roleInfo,
   SAFE,
   screen,
   sprite,
-  tabBar,
   views,
 } from '../kit/index.ts';
 
@@ -55,44 +54,14 @@ const up = node('up', { width: 750, height: RUNES - SLOTS, hold: { left: 0, righ
   ]),
 ]);
 
-const SMALL = { height: 60 };
-
 const down = panel(
   'down',
   'common:panel/paper',
   { width: 750, height: 560, hold: { left: 0, right: 0, top: RUNES, bottom: BACK_HEIGHT - 14 } },
   [
-    label('label', '套装', { look: 'heading', horizontalAlign: 'left', hold: { left: 30, top: 46 } }),
-    tabBar('SchemeTapGroup', ['1', '2', '3'], {
-      tabWidth: 80,
-      scaleX: 0.8,
-      scaleY: 0.8,
-      hold: { left: 92, top: 28 },
-    }),
-    button('BtnScreen', '全部', {
-      ...SMALL,
-      color: 'blue',
-      width: 140,
-      textName: 'Label',
-      hold: { right: 178, top: 36 },
-    }),
-    button('BtnSynthesis', '合成', { ...SMALL, width: 150, hold: { right: 18, top: 36 } }),
+    ...planBar('套装'),
     node('Items', { width: 714, height: 430, hold: { left: 18, right: 18, top: 100, bottom: 18 } }, [
-      panel('well', 'common:panel/well', { hold: FILL }),
-      label('NoData', '空空如也', { look: 'soft', active: false }),
-      list(
-        'itemList',
-        {
-          width: 698,
-          height: 384,
-          columns: 6,
-          spacingX: 5,
-          spacingY: 6,
-          contentName: 'items',
-          hold: { left: 8, right: 8, top: 8, bottom: 8 },
-        },
-        bagCell(),
-      ),
+      ...bagList(),
       // Over the slots: a finger still reaches the other runes.
       node('RootDetailInfo', {
         width: 750,

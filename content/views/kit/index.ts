@@ -46,6 +46,7 @@ export * from './people.ts';
 export * from './players.ts';
 export * from './side-button.ts';
 export * from './states.ts';
+export * from './stones.ts';
 export * from './tabs.ts';
 export * from './tasks.ts';
 export * from './text.ts';
