@@ -5,7 +5,7 @@ import { clock } from '../../engine/clock/clock.ts';
 import { nextSendKey, type Reply, SAME_KEY, writeRequest } from '../frame.ts';
 import { GameLink } from './game-link.ts';
 import { WAITS } from './link-state.ts';
-import { listenByName, type NamedCallback, requestByName } from './named-requests.ts';
+import { type NamedCallback, refuseNamed } from './named-requests.ts';
 import { KICKED_OUT, SUCCESS, showReturnCode } from './return-codes.ts';
 import { type FailCallback, NO_MATTER, type Waiter, WaitingReplies } from './waiting-replies.ts';
 
@@ -88,7 +88,7 @@ export class GameSocket extends GameLink {
     onFail: FailCallback | null = null,
   ): void {
     if (typeof id === 'string') {
-      requestByName(id, body, reply as NamedCallback | null, callback as NamedCallback | null);
+      refuseNamed(id, callback as NamedCallback | null);
       return;
     }
     const bytes = (body as Uint8Array | null) ?? EMPTY;
@@ -113,13 +113,12 @@ export class GameSocket extends GameLink {
   setAlwaysListener(id: MessageId, listener: BodyCallback): void;
   setAlwaysListener(name: string, listener: NamedCallback): void;
   setAlwaysListener(id: MessageId | string, listener: BodyCallback | NamedCallback): void {
-    if (typeof id === 'string') listenByName(id, listener as NamedCallback);
+    if (typeof id === 'string') refuseNamed(id);
     else this.listeners.set(id, listener as BodyCallback);
   }
 
   removeAlwaysListener(id: MessageId | string): void {
-    if (typeof id === 'string') listenByName(id, null);
-    else this.listeners.delete(id);
+    if (typeof id !== 'string') this.listeners.delete(id);
   }
 
   /** Sends the parked request, if there is one. */
