@@ -4,13 +4,14 @@ import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { confirm, openLogin, tell, toast } from '../feedback.ts';
+import { openLogin, tell, toast } from '../feedback.ts';
 import { BaseSDK } from '../sdk/base-sdk.ts';
 import { NormalSDK } from '../sdk/normal-sdk.ts';
 import { QuenSdk } from '../sdk/quen-sdk.ts';
 import type { SignIn } from '../socket/game-link.ts';
 import { GameSocket } from '../socket/game-socket.ts';
 import { NO_NAME } from './account-name.ts';
+import { ChannelHandle } from './channel-handle.ts';
 import { askLoginServer, type LoginReply, LoginRet } from './login-server.ts';
 import { type ServerData, serverVo3 } from './server-record.ts';
 
@@ -32,8 +33,8 @@ interface CheckedUser {
   Session_key?: string;
 }
 
-/** Takes the player from the channel's sign-in to the game server, and the game's wishes to the channel. */
-export class LoginHandle implements SignIn {
+/** Takes the player from the channel's sign-in to the game server. */
+export class LoginHandle extends ChannelHandle implements SignIn {
   readonly baseLoginInfo = {
     /** The account; 0 before there is one. */
     openID: 0 as string | number,
@@ -121,18 +122,6 @@ export class LoginHandle implements SignIn {
   sdkHandUpdate(): void {
     console.log('检测更新');
     EventManager.TriggerListener(EventType.CHECK_HOT_UPDATE);
-  }
-
-  sdkInit(): void {
-    this.curSDK.init();
-  }
-
-  sdkReady(): void {
-    this.curSDK.login();
-  }
-
-  sdkHandLogin(name?: string): void {
-    this.curSDK.handLogin(name);
   }
 
   /** Has the login server check what the channel says of the player. */
@@ -340,63 +329,6 @@ export class LoginHandle implements SignIn {
       default:
         toast(10724, 1);
     }
-  }
-
-  // --- The channel
-
-  handSDKChongQi(): void {
-    this.curSDK.chongQi();
-  }
-
-  handYinSiFun(kind = 0): void {
-    this.curSDK.handYinSiFun(kind);
-  }
-
-  handChangeUser(): void {
-    if (!this.curSDK.changeUser()) tell(10718, openLogin);
-  }
-
-  sdkUserIsKill(): void {
-    this.curSDK.userIsSkill();
-  }
-
-  sdkRelogin(): void {
-    this.curSDK.relogin();
-  }
-
-  /** 0 after a sign-in, 1 for a new character as well, 2 at a new level. */
-  sdkReportRoleInfo(type: number): void {
-    console.log('上报角色__________type = ', type);
-    this.curSDK.reportRoleInfo(type);
-  }
-
-  playAd(onReward: () => void, onFail: () => void): void {
-    this.curSDK.playAd(onReward, onFail);
-  }
-
-  pay(orderId: string | number, itemId: number, price: number): void {
-    this.curSDK.pay(orderId, itemId, price);
-  }
-
-  /** Payments of the messaging platform. */
-  wxPay(_environment: unknown, _offerId: unknown, _money: unknown): void {}
-
-  handVersion(version: string): void {
-    if (version !== this.baseLoginInfo.version) confirm(10725, () => this.exitGame());
-  }
-
-  handKickOut(message: string): void {
-    GameSocket.Ins.closeSocket();
-    APP.BIZ.Achieve('BIZHome');
-    confirm(message, () => this.kickOut());
-  }
-
-  exitGame(): void {
-    this.curSDK.exit();
-  }
-
-  kickOut(): void {
-    this.curSDK.kickOut();
   }
 }
 

@@ -1,0 +1,77 @@
+import { APP } from '../../core/app.ts';
+import { confirm, openLogin, tell } from '../feedback.ts';
+import type { BaseSDK } from '../sdk/base-sdk.ts';
+import { GameSocket } from '../socket/game-socket.ts';
+
+/** What the game wants of the channel that brings its players. */
+export abstract class ChannelHandle {
+  abstract readonly baseLoginInfo: { version: string };
+  abstract curSDK: BaseSDK;
+
+  sdkInit(): void {
+    this.curSDK.init();
+  }
+
+  sdkReady(): void {
+    this.curSDK.login();
+  }
+
+  sdkHandLogin(name?: string): void {
+    this.curSDK.handLogin(name);
+  }
+
+  handSDKChongQi(): void {
+    this.curSDK.chongQi();
+  }
+
+  handYinSiFun(kind = 0): void {
+    this.curSDK.handYinSiFun(kind);
+  }
+
+  handChangeUser(): void {
+    if (!this.curSDK.changeUser()) tell(10718, openLogin);
+  }
+
+  sdkUserIsKill(): void {
+    this.curSDK.userIsSkill();
+  }
+
+  sdkRelogin(): void {
+    this.curSDK.relogin();
+  }
+
+  /** 0 after a sign-in, 1 for a new character as well, 2 at a new level. */
+  sdkReportRoleInfo(type: number): void {
+    console.log('上报角色__________type = ', type);
+    this.curSDK.reportRoleInfo(type);
+  }
+
+  playAd(onReward: () => void, onFail: () => void): void {
+    this.curSDK.playAd(onReward, onFail);
+  }
+
+  pay(orderId: string | number, itemId: number, price: number): void {
+    this.curSDK.pay(orderId, itemId, price);
+  }
+
+  /** Payments of the messaging platform. */
+  wxPay(_environment: unknown, _offerId: unknown, _money: unknown): void {}
+
+  handVersion(version: string): void {
+    if (version !== this.baseLoginInfo.version) confirm(10725, () => this.exitGame());
+  }
+
+  handKickOut(message: string): void {
+    GameSocket.Ins.closeSocket();
+    APP.BIZ.Achieve('BIZHome');
+    confirm(message, () => this.kickOut());
+  }
+
+  exitGame(): void {
+    this.curSDK.exit();
+  }
+
+  kickOut(): void {
+    this.curSDK.kickOut();
+  }
+}
