@@ -77,8 +77,13 @@ export function memoryNet() {
       return { status: 200, text: JSON.stringify(answer) };
     },
   };
+  recordServices(net);
+  return net;
+}
+
+function recordServices(net: { shown: string[]; confirm: () => void }): void {
   const open = (name: string) => {
-    shown.push(`open ${name}`);
+    net.shown.push(`open ${name}`);
     return null;
   };
   Object.assign(APP, {
@@ -87,10 +92,10 @@ export function memoryNet() {
     ShowSmallLoading() {},
     HideSmallLoading() {},
     moreLanguageMgr: { getMoreStr: (id: number) => `#${id}`, getChineseNum: (n: number) => `<${n}>` },
-    Tips: { Show_AutoClose: (text: string) => shown.push(`toast ${text}`) },
+    Tips: { Show_AutoClose: (text: string) => net.shown.push(`toast ${text}`) },
     DIALOG: {
       ShowMsg(_buttons: number, text: string, onConfirm?: () => void) {
-        shown.push(`dialog ${text}`);
+        net.shown.push(`dialog ${text}`);
         net.confirm = onConfirm ?? (() => {});
       },
     },
@@ -105,5 +110,4 @@ export function memoryNet() {
   };
   vi.spyOn(ResTablesConfig.Ins, 'getServerByRecId').mockImplementation((code) => rows[Number(code)] as never);
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  return net;
 }
