@@ -1,3 +1,4 @@
+import { RADIANS } from '../../engine/node/placed.ts';
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import { Lock } from '../bullets/flights/motion.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
@@ -11,7 +12,6 @@ import { addBullet, type Motion, middleOf } from './bullet-maker.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { besides, type Shot } from './shot.ts';
 
-const RADIANS = Math.PI / 180;
 const UP = Math.PI / 2;
 
 /** What `moreCountsType` says of several bullets in one shot. */

@@ -1,11 +1,10 @@
+import { RADIANS } from '../../../engine/node/placed.ts';
 import { atan2 } from '../../core/angles.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import { Skill } from '../../core/named-skills.ts';
 import type { Bullet } from '../bullet.ts';
 import type { Flight } from './flight.ts';
 import { aimedRadian, askForTarget, endLasting, Lock, lastFor, tick } from './motion.ts';
-
-const RADIANS = Math.PI / 180;
 
 /** The six rays turn the other way round, slowly: degrees in a frame. */
 const RAYS_TURN = -0.2;

@@ -1,9 +1,8 @@
+import { RADIANS } from '../../../engine/node/placed.ts';
 import { fightRandom } from '../../core/local-random.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Flight } from './flight.ts';
 import { HELD_UP, keepBetweenSides, lastFor, move, tick } from './motion.ts';
-
-const RADIANS = Math.PI / 180;
 
 /** Bounces about the field, never flat and never steep. */
 export const wheel: Flight = {
