@@ -1,25 +1,15 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { arenas, arenaTries } from '../../server/features/arena/record.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { find, press, textOf } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
-import type { Node } from '../engine/node/node.ts';
 import { pass, tap } from '../engine/testing.ts';
-import { TextLook } from '../engine/text/text-look.ts';
 import { canSweep } from './sweep.ts';
 
 let game: HomeGame;
 let toast: MockInstance;
 const said = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
 
-const find = (path: string): Node => {
-  const [view = '', ...names] = path.split('/');
-  return APP.GUI.Search(view, names.join('/'))!;
-};
-const textOf = (node: Node) => node.getComponent(TextLook)!.text;
-const press = async (target: string | Node) => {
-  await tap(typeof target === 'string' ? find(target) : target);
-  await pass(POPPED);
-};
 const cells = (list: string) =>
   find(`${list}/view/content`)
     .children.filter(({ active }) => active)

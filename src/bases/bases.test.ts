@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { progress } from '../../server/features/tasks.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { find, textOf } from '../../test/game/on-screen.ts';
 import { BattleType } from '../core/enums/game.ts';
 import { TaskTarget } from '../core/enums/task-target.ts';
 import { pass, tap, until } from '../engine/testing.ts';
@@ -12,9 +13,6 @@ const SAID = 1.5;
 
 let game: HomeGame;
 let ask: MockInstance<typeof APP.DIALOG.ShowMsg>;
-
-const find = (view: string, path: string) => APP.GUI.Search(view, path)!;
-const textOf = (view: string, path: string) => find(view, path).getComponent(Label)!.text;
 
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -39,34 +37,34 @@ it.each([
 it('sells further challenges once the free ones are used, until the day has no more', async () => {
   const record = APP.DATA.Stage.Stage.get(BattleType.FreeMode)!;
   const button = 'actScroll/layout/freeMode/btnChallenge';
-  await tap(find('UIBases', 'root/btnAdventure'));
+  await tap(find('UIBases/root/btnAdventure'));
   await pass(POPPED);
-  expect(textOf('UIAdventure', 'actScroll/layout/freeMode/challengeTime')).toBe('剩余次数:2/2');
+  expect(textOf('UIAdventure/actScroll/layout/freeMode/challengeTime')).toBe('剩余次数:2/2');
   record.num = 2;
-  await tap(find('UIAdventure', button));
+  await tap(find(`UIAdventure/${button}`));
   await pass(POPPED);
   expect(ask).toHaveBeenCalledWith(0, '是否花费钻石x50购买一次挑战次数？', expect.any(Function));
   Object.assign(record, { num: 4, buyNum: 2 });
-  await tap(find('UIAdventure', button));
+  await tap(find(`UIAdventure/${button}`));
   await pass(SAID);
   expect([ask.mock.calls.length, APP.BIZ.Focus!.Name]).toEqual([1, 'BIZBases']);
   record.num = 3;
-  await tap(find('UIAdventure', button));
+  await tap(find(`UIAdventure/${button}`));
   await pass(SAID);
   expect(APP.BIZ.Focus!.Name).toBe('BIZBattle');
 });
 
 it('serves the meals that wait, and says when the next one comes', async () => {
   APP.DATA.Energy.CollectEnergy = [];
-  await tap(find('UIBases', 'root/btnCanteen'));
+  await tap(find('UIBases/root/btnCanteen'));
   await pass(POPPED);
-  const row = () => find('UICanteen', 'content/list').getComponent(List)!.content!.children[0]!;
+  const row = () => find('UICanteen/content/list').getComponent(List)!.content!.children[0]!;
   const left = () => row().find('timer/time')!.getComponent(Label)!.text;
   const before = left();
   expect(before).toMatch(/^\d\d:\d\d:\d\d$/);
   await pass(1);
   expect(left()).not.toBe(before);
-  expect(find('UICanteen', 'BottomBack/bg/btnGetAll').active).toBe(false);
+  expect(find('UICanteen/BottomBack/bg/btnGetAll').active).toBe(false);
 });
 
 it('shows monsters by their kinds, and pays once for each that was killed', async () => {
@@ -74,18 +72,18 @@ it('shows monsters by their kinds, and pays once for each that was killed', asyn
     ({ monsterType }) => monsterType === 1,
   );
   game.world.act(() => progress(game.player, TaskTarget.Kill, monster!.id));
-  await tap(find('UIBases', 'root/btnMonster'));
+  await tap(find('UIBases/root/btnMonster'));
   await pass(POPPED);
-  const cell = () => find('UIMonsterIllust', 'content/list').getComponent(List)!.content!.children[0]!;
+  const cell = () => find('UIMonsterIllust/content/list').getComponent(List)!.content!.children[0]!;
   const isRed = () => [
     cell().find('red')!.active,
-    find('UIMonsterIllust', 'content/tapRoot/tap0/redDot').active,
+    find('UIMonsterIllust/content/tapRoot/tap0/redDot').active,
   ];
   const before = APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
   expect(isRed()).toEqual([true, true]);
   const names: string[] = [];
   for (const tab of [1, 0]) {
-    await tap(find('UIMonsterIllust', `content/tapRoot/tap${tab}`));
+    await tap(find(`UIMonsterIllust/content/tapRoot/tap${tab}`));
     names.push(cell().find('monsterName')!.getComponent(Label)!.text);
   }
   expect(names[0]).not.toBe(names[1]);

@@ -4,24 +4,15 @@ import { coins, equipOf, item, partMaterial, things } from '../../content/tables
 import { fightUser } from '../../server/features/battle/fight-user.ts';
 import { spend } from '../../server/features/goods.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { find, press, textOf } from '../../test/game/on-screen.ts';
 import { decodeC2S_PetEquipStren } from '../codec/index.ts';
 import { APP } from '../core/app.ts';
-import type { Node } from '../engine/node/node.ts';
 import { pass, tap } from '../engine/testing.ts';
 import { TextLook } from '../engine/text/text-look.ts';
 import { tonesFor } from '../ui/index.ts';
 
 let game: HomeGame;
 
-const find = (path: string): Node => {
-  const [view = '', ...names] = path.split('/');
-  return APP.GUI.Search(view, names.join('/'))!;
-};
-const textOf = (path: string) => find(path).getComponent(TextLook)!.text.replace(/<.*?>/g, '');
-const press = async (path: string) => {
-  await tap(find(path));
-  await pass(POPPED);
-};
 const levels = () => [0, 1, 2, 3, 4, 5].map((part) => APP.DATA.PetData.GetCharacterEquipStren(part) ?? 0);
 /** What the character goes into a battle with. */
 const attack = () => fightUser(game.player).pets![0]!.attrs!.find(({ k }) => k === 'attack')!.v!;

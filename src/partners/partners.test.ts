@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { item, shardOf, things } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { find, press, textOf } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { ArrangeType, DevelopType } from '../core/enums/game.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
-import type { Node } from '../engine/node/node.ts';
 import { pass, tap, until } from '../engine/testing.ts';
-import { TextLook } from '../engine/text/text-look.ts';
 
 const NINJA = 101010;
 const OWL = 101040;
@@ -14,15 +13,6 @@ const FOX = 101060;
 
 let game: HomeGame;
 
-const find = (path: string): Node => {
-  const [view = '', ...names] = path.split('/');
-  return APP.GUI.Search(view, names.join('/'))!;
-};
-const textOf = (path: string) => find(path).getComponent(TextLook)!.text.replace(/<.*?>/g, '');
-const press = async (path: string) => {
-  await tap(find(path));
-  await pass(POPPED);
-};
 /** The list shows those first who have grown the most. */
 const cards = (list = 'list') =>
   find(`UIPartnerEdit/content/down/${list}/view/content`).children.filter(({ active }) => active);

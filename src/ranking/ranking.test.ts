@@ -1,22 +1,15 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { arenas } from '../../server/features/arena/record.ts';
 import { users } from '../../server/features/user.ts';
-import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { HomeGame } from '../../test/game/home-game.ts';
+import { find, press, textOf } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { RankType } from '../core/enums/social.ts';
-import type { Node } from '../engine/node/node.ts';
-import { pass, tap } from '../engine/testing.ts';
-import { TextLook } from '../engine/text/text-look.ts';
+import { pass } from '../engine/testing.ts';
 import { ShowOtherPlayerInfo } from '../ui/index.ts';
 
 let game: HomeGame;
 
-const find = (view: string, path: string): Node => APP.GUI.Search(view, path)!;
-const textOf = (view: string, path: string) => find(view, path).getComponent(TextLook)!.text;
-const press = async (view: string, path: string) => {
-  await tap(find(view, path));
-  await pass(POPPED);
-};
 const requests = () => game.asked.filter(({ name }) => name === 'C2S_GetEleRank').length;
 
 beforeEach(async () => {
@@ -29,31 +22,31 @@ afterEach(() => {
 });
 
 it('asks for each ranking once, and shows an empty one where there is none', async () => {
-  const first = () => textOf('UIRank', 'up/roleDisplay1/nameBg/roleName');
+  const first = () => textOf('UIRank/up/roleDisplay1/nameBg/roleName');
   const show = async (type: RankType) => {
     APP.BIZ.GetBranch('BIZRank')!.TryShowRank(type);
     await pass(0.1);
   };
   // The arena isn't open yet.
   await game.popUp('BIZRank', RankType.Arena);
-  expect([textOf('UIRank', 'top/rankType/button/Label'), first(), requests()]).toEqual([
+  expect([textOf('UIRank/top/rankType/button/Label'), first(), requests()]).toEqual([
     '主线关卡',
     '城头看日落',
     1,
   ]);
   game.refusing.set('C2S_GetEleRank', 1003);
   await show(RankType.Mutation);
-  expect([first(), find('UIRank', 'down/noData').active]).toEqual(['虚位以待', true]);
+  expect([first(), find('UIRank/down/noData').active]).toEqual(['虚位以待', true]);
   await show(RankType.Main);
-  expect([first(), find('UIRank', 'down/noData').active, requests()]).toEqual(['城头看日落', false, 2]);
+  expect([first(), find('UIRank/down/noData').active, requests()]).toEqual(['城头看日落', false, 2]);
   await show(RankType.Arena);
-  expect(find('UIRank', 'down/btnRankAward').active).toBe(true);
+  expect(find('UIRank/down/btnRankAward').active).toBe(true);
 });
 
 it('shows what the own place in the arena is paid', async () => {
   APP.DATA.Arena.Info!.InitByServer({ rankId: 7 });
   await game.popUp('BIZRankAward');
-  expect(textOf('UIRankAward', 'content/selfRank/rankText')).toBe('4名-10名');
+  expect(textOf('UIRankAward/content/selfRank/rankText')).toBe('4名-10名');
   expect(arenas.of(game.player).rankId).toBe(0);
 });
 
@@ -65,15 +58,15 @@ it('tells of another player, who can be blocked and forgiven', async () => {
   await pass(1);
   const shown = () =>
     ['btnBlock', 'btnAddFriend', 'btnRemoveBlock', 'btnRemoveFriend'].filter(
-      (name) => find('UIOtherPlayerInfo', `content/${name}`).active,
+      (name) => find(`UIOtherPlayerInfo/content/${name}`).active,
     );
-  expect([textOf('UIOtherPlayerInfo', 'content/info/roleName'), shown()]).toEqual([
+  expect([textOf('UIOtherPlayerInfo/content/info/roleName'), shown()]).toEqual([
     '<size=99>狐',
     ['btnBlock', 'btnAddFriend'],
   ]);
-  await press('UIOtherPlayerInfo', 'content/btnBlock');
-  await press('UIDialog', 'Content/btnEnsure');
+  await press('UIOtherPlayerInfo/content/btnBlock');
+  await press('UIDialog/Content/btnEnsure');
   expect(shown()).toEqual(['btnRemoveBlock']);
-  await press('UIOtherPlayerInfo', 'content/btnRemoveBlock');
+  await press('UIOtherPlayerInfo/content/btnRemoveBlock');
   expect(shown()).toEqual(['btnBlock', 'btnAddFriend']);
 });

@@ -14,7 +14,6 @@ import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { touches } from '../../src/engine/input/touches.ts';
-import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
@@ -22,6 +21,7 @@ import { registerController } from '../../src/ui/controller/registry.ts';
 import { EnterBattle } from '../../src/ui/index.ts';
 import { HomeGame } from './home-game.ts';
 import { shown } from './in-battle.ts';
+import { find } from './on-screen.ts';
 
 registerController('BIZHome', BIZHome);
 
@@ -53,13 +53,9 @@ const finished = () =>
     .filter(({ name }) => name === 'C2S_UpdateGuideId')
     .map(({ body }) => decodeC2S_UpdateGuideId(body).guide_id);
 
-const nodeAt = (path: string): Node => {
-  const [view = '', ...names] = path.split('/');
-  return APP.GUI.Search(view, names.join('/') || null)!;
-};
 const isPointingAt = (path: string) => {
   const hand = APP.GUI.Search('UIGuideClick');
-  const { x, y } = APP.GUI.GetNodePosInUISpace(nodeAt(path));
+  const { x, y } = APP.GUI.GetNodePosInUISpace(find(path));
   return !!hand && Math.hypot(hand.x - x, hand.y - y) < 1;
 };
 const isMasked = () => APP.GUI.Search('UIGuideMask') !== null;
@@ -70,7 +66,7 @@ const words = () => {
     ?.text;
 };
 const goOn = async () => {
-  await tap(nodeAt('UIGuideDialogue/btn'));
+  await tap(find('UIGuideDialogue/btn'));
   await pass(0.5);
 };
 
@@ -109,7 +105,7 @@ test('leads to what the player has not done yet, finds him again when he goes as
   game.give(...ResTablesConfig.Ins.getEquipNextStrenData(0)!.intensify_consume);
   await enter();
   const next = async (path: string) => {
-    await tap(nodeAt(path));
+    await tap(find(path));
     await pass(1);
   };
   expect([isPointingAt(TAB), finished()]).toEqual([true, []]);
@@ -151,7 +147,7 @@ test.each([
     (step) => step.entry === entry,
   )) {
     expect([paths[0], isPointingAt(paths[0]!)]).toEqual([paths[0], true]);
-    await tap(nodeAt(paths[0]!));
+    await tap(find(paths[0]!));
     await pass(1.5);
   }
   expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [entry]]);
@@ -168,7 +164,7 @@ test('leads to each new way to fight, one after the other', async () => {
     await putAwayOffers();
     const path = APP.GUIDE.STEP!.controls[0]!.fullName;
     expect([path, isPointingAt(path)]).toEqual([path, true]);
-    await tap(nodeAt(path));
+    await tap(find(path));
     await pass(1.5);
     leaveBattle();
     await pass(1);
@@ -197,9 +193,9 @@ test.each([1, 2, 11])('leads a player on who has tapped anywhere, until all is d
   // Then he follows the hand, and goes home where there is none.
   for (let i = 0; i < 40; i++) {
     if (APP.GUI.Search('UIGuideClick')) {
-      await tap(nodeAt(APP.GUIDE.STEP!.controls[0]!.fullName));
+      await tap(find(APP.GUIDE.STEP!.controls[0]!.fullName));
     } else {
-      if (APP.GUI.Search('UIDialog')) await tap(nodeAt('UIDialog/btnCancel'));
+      if (APP.GUI.Search('UIDialog')) await tap(find('UIDialog/btnCancel'));
       APP.BIZ.FallBack('BIZHome');
       APP.BIZ.Focus!.CloseAllAddtive();
     }
@@ -269,7 +265,7 @@ test('points at no button that lies behind a panel', async () => {
   await tap(shown('confirm')!);
   await pass(0.5);
   expect(isPointingAt(BUTTON)).toBe(true);
-  await tap(nodeAt(BUTTON));
+  await tap(find(BUTTON));
   expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [2001, 2002]]);
 });
 

@@ -23,6 +23,7 @@ import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 import { shared } from '../../src/ui/toolbox/shared.ts';
 import { HomeGame } from './home-game.ts';
+import { find } from './on-screen.ts';
 
 registerController('BIZHome', BIZHome);
 
@@ -75,17 +76,13 @@ async function enter({
 
 const home = () => APP.BIZ.Focus as BIZHome;
 const layer = () => APP.MainLayer as BIZMainLayer;
-const nodeOf = (path: string): Node => {
-  const [view = '', ...names] = path.split('/');
-  return APP.GUI.Search(view, names.join('/') || null)!;
-};
-const at = (path: string) => nodeOf(`UIHomeNewNew/main_game_area/${path}`);
+const at = (path: string) => find(`UIHomeNewNew/main_game_area/${path}`);
 const textAt = (path: string) => at(path).getComponent(Label)!.text;
 const asked = (name: string) => game.asked.filter((each) => each.name === name).length;
-const isBarShown = () => nodeOf('UIBottom') !== null;
+const isBarShown = () => find('UIBottom') !== null;
 const selected = () =>
   ['btn_shop', 'btn_role', 'btn_battle', 'btn_core', 'btn_family'].filter(
-    (name) => nodeOf(`UIBottom/bottom_area/${name}/select`)?.active,
+    (name) => find(`UIBottom/bottom_area/${name}/select`)?.active,
   );
 
 async function swipe(dx: number, dy = 0): Promise<void> {
@@ -136,12 +133,12 @@ test('the bar leads to the main screens and marks the one that is open', async (
   expect([selected(), layer().FocusBIZName]).toEqual([['btn_battle'], 'BIZHome']);
   const bases = ResTablesConfig.Ins.getTableFunOpen()[FunctionType.Base]!;
   bases.openLv = 50;
-  await tap(nodeOf('UIBottom/bottom_area/btn_family'));
+  await tap(find('UIBottom/bottom_area/btn_family'));
   bases.openLv = 1;
   expect([toasts, selected()]).toEqual([['等级达到50级后开启'], ['btn_battle']]);
 
-  await tap(nodeOf('UIBottom/bottom_area/btn_family'));
-  await tap(nodeOf('UIBottom/bottom_area/btn_family'));
+  await tap(find('UIBottom/bottom_area/btn_family'));
+  await tap(find('UIBottom/bottom_area/btn_family'));
   expect([opened, selected()]).toEqual([[['BIZBases']], ['btn_family']]);
   APP.Helper.ConditionHelper.Goto(FunctionType.CoinShop);
   await pass(0.1);
@@ -150,7 +147,7 @@ test('the bar leads to the main screens and marks the one that is open', async (
   for (const away of [() => {}, () => APP.BIZ.Active('BIZFanpai')]) {
     away();
     await pass(0.1);
-    await tap(nodeOf('UIBottom/bottom_area/btn_battle'));
+    await tap(find('UIBottom/bottom_area/btn_battle'));
     await pass(0.5);
     expect([home().Name, selected(), isBarShown()]).toEqual(['BIZHome', ['btn_battle'], true]);
   }
@@ -167,7 +164,7 @@ test('each button beside the chapters leads to its screen, however fast it is ta
   ];
   for (const [path, ...way] of ways) {
     opened = [];
-    const button = nodeOf(`UIHomeNewNew/${path}`);
+    const button = find(`UIHomeNewNew/${path}`);
     await Promise.all([tap(button), tap(button)]);
     await pass(0.5);
     expect(opened).toEqual([way]);
@@ -219,7 +216,7 @@ test('each chest waits for its share of the wall, and all that wait are taken to
   await tap(at('passInfo/box_3'));
   expect([at('awardPreview').active, asked('C2S_StageBoxAward')]).toEqual([true, 0]);
   // A tap anywhere puts it away, and does nothing else.
-  await tap(nodeOf('UIHomeNewNew/right_area/content/friend'));
+  await tap(find('UIHomeNewNew/right_area/content/friend'));
   expect([at('awardPreview').active, asked('C2S_GetFriendList')]).toEqual([false, 0]);
 
   const taking = tap(at('passInfo/box_1'));
@@ -241,7 +238,7 @@ test('a chapter that was just won is followed by the next one, with its lock spr
   opened = [];
   APP.BIZ.Active('BIZHome');
   await pass(0.5);
-  const blocker = () => nodeOf('UIHomeNewNew/inputBlock').active;
+  const blocker = () => find('UIHomeNewNew/inputBlock').active;
   expect([textAt('chapter_title'), blocker(), opened]).toEqual(['第2关', true, []]);
   await pass(3);
   expect(opened).toEqual([['BIZLevelUp', 13]]);
@@ -295,7 +292,7 @@ test('what shows by itself comes one after the other, the new level first and on
   await pass(0.5);
   APP.BIZ.Active('BIZBases');
   await pass(0.5);
-  expect([opened.at(-1), nodeOf('UIChapterAfk')]).toEqual([['BIZBases'], null]);
+  expect([opened.at(-1), find('UIChapterAfk')]).toEqual([['BIZBases'], null]);
 });
 
 test('the list of chapters leads to each that is open', async () => {
@@ -303,7 +300,7 @@ test('the list of chapters leads to each that is open', async () => {
   await swipe(0);
   await pass(0.5);
   expect(isBarShown()).toBe(false);
-  const row = (index: number) => nodeOf('UIChapterSelect/chapterList/view/content').children[index]!;
+  const row = (index: number) => find('UIChapterSelect/chapterList/view/content').children[index]!;
   const shown = (index: number, ...names: string[]) =>
     names.map((name) => row(index).find(`passInfo/${name}`)!.active);
   expect(shown(0, 'perfectClear', 'effect_1', 'effect_3')).toEqual([true, true, true]);
@@ -321,13 +318,13 @@ test('a column of activities that is too long says so, and where something new w
     (type) => type === Act_PerfectClear,
   );
   await enter();
-  const sign = nodeOf('UIHomeNewNew/left/more');
+  const sign = find('UIHomeNewNew/left/more');
   const isRed = () => sign.find('red')!.active;
   expect([sign.active, isRed()]).toEqual([true, true]);
   await tap(sign);
   await pass(0.5);
   expect([sign.active, isRed()]).toEqual([true, false]);
-  const last = nodeOf('UIHomeNewNew/left/left_area/view/content').children.at(-1)!;
+  const last = find('UIHomeNewNew/left/left_area/view/content').children.at(-1)!;
   // All of its caption belongs to it.
   const { x, y } = last.find('btn/Text')!.worldPosition;
   touches.start(1, x, y - 8);
@@ -341,7 +338,7 @@ test('a column of activities that is too long says so, and where something new w
 });
 
 const idleNode = (name: string) =>
-  [...nodeOf('UIChapterAfk').descendants()].find((node) => node.name === name)!;
+  [...find('UIChapterAfk').descendants()].find((node) => node.name === name)!;
 const idleLabel = (name: string) => idleNode(name).getComponent(Label)!.text;
 
 async function openIdle(): Promise<void> {

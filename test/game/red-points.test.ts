@@ -9,6 +9,7 @@ import { BIZHome } from '../../src/home/biz-home.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 import { HomeGame } from './home-game.ts';
+import { find } from './on-screen.ts';
 
 registerController('BIZHome', BIZHome);
 for (const name of ['BIZMail', 'BIZGetItemNew']) registerController(name, class extends BIZBase {});
@@ -34,12 +35,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const nodeAt = (path: string) => {
-  const [view = '', ...names] = path.split('/');
-  return APP.GUI.Search(view, names.join('/'))!;
-};
 const isMarked = (path: string) =>
-  nodeAt(path).children.some(({ name, active }) => name.startsWith('RedDot') && active);
+  find(path).children.some(({ name, active }) => name.startsWith('RedDot') && active);
 
 test('a letter marks the mailbox until its goods are claimed', async () => {
   const mailbox = 'UIHomeNewNew/right_area/content/email';
@@ -65,10 +62,10 @@ test('idle rewards at their limit mark the way to them, each time it is opened, 
     expect([isMarked(way), isMarked(button)]).toEqual([true, true]);
     APP.BIZ.BranchClose(APP.BIZ.GetBranch('BIZChapterAfk')!);
     await pass(0.3);
-    await tap(nodeAt(way));
+    await tap(find(way));
     await pass(0.3);
   }
-  await tap(nodeAt(button));
+  await tap(find(button));
   await pass(0.3);
   expect([isMarked(way), isMarked(button)]).toEqual([false, false]);
   // On a phone that sleeps nothing ticks, and yet they pile up.

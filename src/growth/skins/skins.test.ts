@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { item } from '../../../content/tables/ids.ts';
-import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { HomeGame } from '../../../test/game/home-game.ts';
+import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { APP } from '../../core/app.ts';
 import type { SkinCollection } from '../../data/growth/skin-collection.ts';
 import { pass, tap } from '../../engine/testing.ts';
-import { Label } from '../../engine/text/label.ts';
 import { ImageChange } from '../../ui/index.ts';
 
 /** Until a toast or praise is over: it takes the taps. */
@@ -12,14 +12,8 @@ const SAID = 2;
 
 let game: HomeGame;
 
-const find = (view: string, path: string) => APP.GUI.Search(view, path)!;
-const textOf = (view: string, path: string) => find(view, path).getComponent(Label)!.text;
-const press = async (view: string, path: string) => {
-  await tap(find(view, path));
-  await pass(POPPED);
-};
 const lit = (view: string, path: string) =>
-  find(view, path).children.filter((star) => {
+  find(`${view}/${path}`).children.filter((star) => {
     const { image, sprites } = star.getComponent(ImageChange)!;
     return image?.picture === sprites[1];
   }).length;
@@ -68,43 +62,43 @@ const KINDS: Kind[] = [
 it.each(KINDS)('$screen unlocks a skin, puts it on, gives it a star and takes it off', async (kind) => {
   const { screen, view, skin, skins, starUp } = kind;
   const button = 'content/mid/btnReplace';
-  const caption = () => textOf(view, `${button}/Label`);
-  const isMarked = () => find(view, `${button}/redDot`).active;
+  const caption = () => textOf(`${view}/${button}/Label`);
+  const isMarked = () => find(`${view}/${button}/redDot`).active;
   await game.popUp(screen);
-  await press(view, button);
+  await press(`${view}/${button}`);
   expect([caption(), game.asked.filter(({ name }) => name.includes('Skin'))]).toEqual(['解锁', []]);
 
   game.give([0, skin, 1]);
   await pass(SAID);
   expect(isMarked()).toBe(true);
-  await press(view, button);
+  await press(`${view}/${button}`);
   expect([caption(), isMarked(), lit(view, 'content/up/stars')]).toEqual(['装备', true, 1]);
   await pass(SAID);
-  await press(view, button);
+  await press(`${view}/${button}`);
   expect([caption(), isMarked(), skins().GetIsSkinUsing(skin)]).toEqual(['卸下', false, true]);
 
-  expect(find(view, 'content/mid/btnStren').active).toBe(starUp !== undefined);
+  expect(find(`${view}/content/mid/btnStren`).active).toBe(starUp !== undefined);
   if (starUp) {
     const [dialog, material] = starUp;
-    await press(view, 'content/mid/btnStren');
-    await press(dialog, 'content/btnUp');
+    await press(`${view}/content/mid/btnStren`);
+    await press(`${dialog}/content/btnUp`);
     expect(skins().GetSkinStarLevel(skin)).toBe(1);
     await pass(SAID);
     game.give([0, material, 4]);
     await pass(0.1);
     for (let star = 2; star <= 5; star++) {
-      await press(dialog, 'content/btnUp');
+      await press(`${dialog}/content/btnUp`);
       expect([lit(dialog, 'content/starBoost/curStars'), lit(view, 'content/up/stars')]).toEqual([
         star,
         star,
       ]);
       await pass(SAID);
     }
-    expect(textOf(dialog, 'content/btnUp/Label')).toBe('已满星');
-    await press(dialog, 'content/btnClose');
+    expect(textOf(`${dialog}/content/btnUp/Label`)).toBe('已满星');
+    await press(`${dialog}/content/btnClose`);
   }
 
-  await press(view, button);
+  await press(`${view}/${button}`);
   expect([caption(), skins().GetIsSkinUsing(skin)]).toEqual(['装备', false]);
 });
 
@@ -114,8 +108,8 @@ it('gives the first star for nothing to an active skin that has none', async () 
   await pass(0.1);
   Object.assign(APP.DATA.Wall.GetIsHasSkin(skin)!, { active: true });
   await game.popUp('BIZWallStarUp', { id: skin });
-  expect(find('UIWallStarUp', 'content/costRoot').active).toBe(false);
-  expect(textOf('UIWallStarUp', 'content/btnUp/Label')).toBe('改装');
+  expect(find('UIWallStarUp/content/costRoot').active).toBe(false);
+  expect(textOf('UIWallStarUp/content/btnUp/Label')).toBe('改装');
 });
 
 it('lets an answer come after the player has left', async () => {
@@ -123,7 +117,7 @@ it('lets an answer come after the player has left', async () => {
   const praise = vi.spyOn(APP.Tips, 'DevelopFeedback');
   game.give([0, skin, 1]);
   await game.popUp('BIZWallSkin');
-  const tapped = tap(find('UIWallSkin', 'content/mid/btnReplace'));
+  const tapped = tap(find('UIWallSkin/content/mid/btnReplace'));
   APP.BIZ.Focus!.CloseBranch('BIZWallSkin');
   await tapped;
   await pass(1);

@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { item } from '../../../content/tables/ids.ts';
 import { fightUser } from '../../../server/features/battle/fight-user.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { find, textOf } from '../../../test/game/on-screen.ts';
 import { APP } from '../../core/app.ts';
 import { pass, tap } from '../../engine/testing.ts';
-import { Label } from '../../engine/text/label.ts';
 
 /** Until a toast or praise is over: it takes the taps. */
 const SAID = 2;
@@ -12,10 +12,8 @@ const SHOT = 10010;
 
 let game: HomeGame;
 
-const find = (view: string, path: string) => APP.GUI.Search(view, path)!;
-const textOf = (view: string, path: string) => find(view, path).getComponent(Label)!.text;
-const press = async (view: string, path: string) => {
-  await tap(find(view, path));
+const press = async (path: string) => {
+  await tap(find(path));
   await pass(SAID);
 };
 
@@ -41,15 +39,15 @@ it('makes the next battle easier: a stronger wall and a better weapon', async ()
   game.give([0, item.brick, 5], [0, item.weaponWood, 10], [0, item.coins, 1_000_000]);
   await game.popUp('BIZWall');
   const button = 'content/mid/btnUp';
-  await press('UIWallUp', button);
-  expect(textOf('UIWallUp', 'content/up/level/text')).toBe('1级');
-  await press('UIWallUp', button);
+  await press(`UIWallUp/${button}`);
+  expect(textOf('UIWallUp/content/up/level/text')).toBe('1级');
+  await press(`UIWallUp/${button}`);
   expect(APP.DATA.Wall.GetWallCurLv()).toBe(1);
-  await press('UIWall', 'BottomBack/bg/CommonBack');
+  await press('UIWall/BottomBack/bg/CommonBack');
 
   await game.popUp('BIZWeapon');
-  await press('UIWeaponUpgrade', button);
-  expect(textOf('UIWeaponUpgrade', 'content/up/attrs/attr1/value')).toBe('+5%');
+  await press(`UIWeaponUpgrade/${button}`);
+  expect(textOf('UIWeaponUpgrade/content/up/attrs/attr1/value')).toBe('+5%');
 
   const after = inBattle();
   expect(after.wall).toBe(before.wall + 50);
@@ -59,9 +57,9 @@ it('makes the next battle easier: a stronger wall and a better weapon', async ()
 it('ends at the highest level', async () => {
   APP.DATA.Wall.UpdateWallLv(100);
   await game.popUp('BIZWall');
-  expect(textOf('UIWallUp', 'content/mid/btnUp/label')).toBe('已满级');
-  expect(find('UIWallUp', 'content/mid/costList').active).toBe(false);
-  await tap(find('UIWallUp', 'content/mid/btnUp'));
+  expect(textOf('UIWallUp/content/mid/btnUp/label')).toBe('已满级');
+  expect(find('UIWallUp/content/mid/costList').active).toBe(false);
+  await tap(find('UIWallUp/content/mid/btnUp'));
   await pass(POPPED);
   expect(game.asked).not.toContainEqual(expect.objectContaining({ name: 'C2S_WallStren' }));
 });

@@ -1,15 +1,14 @@
 import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { HomeGame } from '../../../test/game/home-game.ts';
+import { find, textOf } from '../../../test/game/on-screen.ts';
 import { pass, tap } from '../../engine/testing.ts';
-import { APP, ItemIDEnum, Label, RichText } from '../../ui/index.ts';
+import { APP, ItemIDEnum, RichText } from '../../ui/index.ts';
 
 const USED_UP = 1005;
 
 let game: HomeGame;
 let toasts: MockInstance<typeof APP.Tips.Show_AutoClose>;
 
-const find = (view: string, path: string) => APP.GUI.Search(view, `content/${path}`)!;
-const textOf = (view: string, path: string) => find(view, path).getComponent(Label)!.text;
 const diamonds = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
 
 beforeEach(async () => {
@@ -22,9 +21,9 @@ beforeEach(async () => {
 it('bargains once the server agrees, and then sells once for the price that all have made', async () => {
   vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation((_kind, _text, onConfirm) => onConfirm?.());
   await game.popUp('BIZGangTuanGou');
-  const button = () => find('UIGangTg', 'btn');
-  const price = () => Number(textOf('UIGangTg', 'offer/prices/now'));
-  const clock = () => find('UIGangTg', 'time').getComponent(RichText)!.text;
+  const button = () => find('UIGangTg/content/btn');
+  const price = () => Number(textOf('UIGangTg/content/offer/prices/now'));
+  const clock = () => find('UIGangTg/content/time').getComponent(RichText)!.text;
   const before = price();
   const opened = clock();
   await pass(5);
@@ -32,14 +31,18 @@ it('bargains once the server agrees, and then sells once for the price that all 
   await tap(button());
   await pass(0.1);
   expect(toasts.mock.calls.flat()).not.toContain('砍价成功');
-  expect([button().active, textOf('UIGangTg', 'btn/bargain'), price()]).toEqual([true, '砍一刀', before]);
+  expect([button().active, textOf('UIGangTg/content/btn/bargain'), price()]).toEqual([
+    true,
+    '砍一刀',
+    before,
+  ]);
   game.refusing.clear();
   await tap(button());
   await pass(0.1);
   expect(toasts).toHaveBeenLastCalledWith('砍价成功', 1);
   expect(price()).toBeLessThan(before);
   expect(clock() < opened, 'the clock goes on').toBe(true);
-  expect(textOf('UIGangTg', 'btn/buy/num')).toBe(String(price()));
+  expect(textOf('UIGangTg/content/btn/buy/num')).toBe(String(price()));
   const owned = diamonds();
   await tap(button());
   await pass(0.1);
@@ -48,9 +51,9 @@ it('bargains once the server agrees, and then sells once for the price that all 
 
 it('takes gifts as often as the day allows, one more with a month card', async () => {
   await game.popUp('BIZGangJx');
-  const left = () => textOf('UIGangJx', 'left');
+  const left = () => textOf('UIGangJx/content/left');
   const give = async (name: string) => {
-    await tap(find('UIGangJx', `buttons/${name}`));
+    await tap(find(`UIGangJx/content/buttons/${name}`));
     await pass(0.1);
     APP.BIZ.Focus!.GetBranch('BIZGetItemNew')?.Leave();
     await pass(0.5);
@@ -58,7 +61,7 @@ it('takes gifts as often as the day allows, one more with a month card', async (
   const owned = diamonds();
   expect(left()).toBe('剩余次数: 3');
   await give('free_btn');
-  expect([left(), find('UIGangJx', 'buttons/free_btn').active]).toEqual(['剩余次数: 3', false]);
+  expect([left(), find('UIGangJx/content/buttons/free_btn').active]).toEqual(['剩余次数: 3', false]);
   for (let i = 0; i < 4; i++) await give('get_btn');
   expect([left(), owned - diamonds()]).toEqual(['剩余次数: 0', 30]);
 });

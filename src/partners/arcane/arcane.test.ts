@@ -1,24 +1,15 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { APP } from '../../core/app.ts';
 import { ArrangeType } from '../../core/enums/game.ts';
-import type { Node } from '../../engine/node/node.ts';
-import { pass, tap } from '../../engine/testing.ts';
+import { pass } from '../../engine/testing.ts';
 import { TextLook } from '../../engine/text/text-look.ts';
 
 const [ARROWS, LIGHTNING, FROST] = [401010, 401020, 401030] as const;
 
 let game: HomeGame;
 
-const find = (path: string): Node => {
-  const [view = '', ...names] = path.split('/');
-  return APP.GUI.Search(view, names.join('/'))!;
-};
-const textOf = (path: string) => find(path).getComponent(TextLook)!.text.replace(/<.*?>/g, '');
-const press = async (node: string | Node) => {
-  await tap(typeof node === 'string' ? find(node) : node);
-  await pass(POPPED);
-};
 const rows = (list: string) => find(`${list}/view/content`).children.filter(({ active }) => active);
 const listed = (list: string) =>
   rows(list).map((row) => row.getChild('skillName')!.getComponent(TextLook)!.text);

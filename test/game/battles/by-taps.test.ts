@@ -10,6 +10,7 @@ import { pass, tap, until } from '../../../src/engine/testing.ts';
 import { TextLook } from '../../../src/engine/text/text-look.ts';
 import { HomeGame, POPPED } from '../home-game.ts';
 import { shown } from '../in-battle.ts';
+import { find } from '../on-screen.ts';
 
 const ADVENTURE = 'UIBases/root/btnAdventure';
 const CARDS = 'UIAdventure/actScroll/layout';
@@ -19,10 +20,6 @@ const BAR = 200;
 
 let game: HomeGame;
 
-const find = (path: string): Node => {
-  const [view = '', ...names] = path.split('/');
-  return APP.GUI.Search(view, names.join('/'))!;
-};
 const texts = (node: Node) =>
   [node, ...node.descendants()].flatMap(
     (each) => (each.activeInHierarchy && each.getComponent(TextLook)?.text) || [],
