@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { diamonds, equipOf, gemOf, supplies, things } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
 import { Sprite } from '../engine/look/sprite.ts';
-import type { Node } from '../engine/node/node.ts';
 import { pass, tap, until } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
 import { TapGroup } from '../ui/widgets/tap-group.ts';
@@ -14,7 +14,7 @@ const better = gemOf(1, 1, 4);
 
 let game: HomeGame;
 
-const find = (path: string): Node => APP.GUI.Search('UIBag', path)!;
+const { find } = within('UIBag');
 const cells = () => find('down/Items/itemList/view/items').children.filter(({ active }) => active);
 const counts = () => cells().map((cell) => Number(cell.getChild('num')!.getComponent(Label)!.text));
 /** Whether the cells have a mark of that name. */

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { item, supplies, things } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { FunctionType } from '../core/enums/function-type.ts';
-import type { Node } from '../engine/node/node.ts';
 import { pass, tap } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
 
@@ -12,8 +12,7 @@ const box = supplies(1);
 let game: HomeGame;
 
 const view = () => APP.GUI.Search('UIItemDetail');
-const find = (path: string): Node => view()!.find(path)!;
-const textOf = (path: string) => find(path).getComponent(Label)!.text;
+const { find, textOf } = within('UIItemDetail');
 const ways = () => find('content/getWay/ways').children;
 const owned = () => APP.DATA.ItemBag.GetCount(box);
 

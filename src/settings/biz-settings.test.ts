@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { diamonds } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { EventManager } from '../core/events/event-manager.ts';
 import { EventType } from '../core/events/event-type.ts';
@@ -9,7 +10,7 @@ import { pass, tap } from '../engine/testing.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { serverVo3 } from '../net/login/server-record.ts';
 
-const find = (path: string) => APP.GUI.Search('UISettings', `content/${path}`)!;
+const { find } = within('UISettings/content');
 
 let game: HomeGame;
 let toast: MockInstance;

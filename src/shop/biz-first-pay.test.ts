@@ -1,16 +1,15 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { deliver } from '../../server/login/orders.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
+import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { VipManager } from '../data/shop/vip-manager.ts';
 import { pass, tap } from '../engine/testing.ts';
-import { Label } from '../engine/text/label.ts';
 
 const DAY = 86_400;
 const [FIRST, SECOND] = [2011, 2012];
 
-const find = (path: string) => APP.GUI.Search('UIFirstPay', `root/${path}`)!;
-const textOf = (path: string) => find(path).getComponent(Label)!.text;
+const { find, textOf } = within('UIFirstPay/root');
 const days = () => [1, 2, 3].map((day) => textOf(`award_node_${day}/tip_txt`));
 
 /** What was taken is looked at and put away. */

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { item, things } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { pass, tap } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
@@ -11,7 +12,7 @@ const TOLD = 3;
 
 let game: HomeGame;
 
-const find = (path: string) => APP.GUI.Search('UIGameplayStore', `content/${path}`)!;
+const { find } = within('UIGameplayStore/content');
 const first = (path: string) => find('list/view/content').children[0]!.find(path)!;
 const textOf = (path: string) => first(path).getComponent(Label)!.text;
 const title = () => find('boarder/title').getComponent(Label)!.text;

@@ -3,6 +3,7 @@ import { diamonds, item, things } from '../../content/tables/ids.ts';
 import { count } from '../../server/features/goods.ts';
 import { deliver } from '../../server/login/orders.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { FunctionType } from '../core/enums/function-type.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
@@ -10,7 +11,6 @@ import { ScrollView } from '../engine/controls/scroll-view.ts';
 import type { Node } from '../engine/node/node.ts';
 import { pass, tap, until } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
-import { RichText } from '../engine/text/rich-text.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { GameSocket } from '../net/socket/game-socket.ts';
 
@@ -21,11 +21,7 @@ const VALUE_CARD = 1001;
 
 let game: HomeGame;
 
-const find = (path: string) => APP.GUI.Search('UIShop', path)!;
-const textOf = (path: string) => {
-  const node = find(path);
-  return (node.getComponent(Label) ?? node.getComponent(RichText))!.text;
-};
+const { find, textOf } = within('UIShop');
 /** Of the coins and of the materials, by their places. */
 const cellOf = (column: number, place: number): Node =>
   find('root/UIShopTap1/scroll/view/columeRoot')
@@ -138,8 +134,5 @@ it('sells month cards, and gives the reward of each day', async () => {
   expect([card()[0], owned(item.diamonds)]).toEqual(['已领取', before + 100]);
   await tap(find('root/UIShopTap3/0/btnBuy'));
   await sleepOver();
-  expect([card()[0], textOf('root/UIShopTap3/0/time')]).toEqual([
-    '点击领取',
-    '有效期持续<size=30><color=#71ee60>29</color></size>天',
-  ]);
+  expect([card()[0], textOf('root/UIShopTap3/0/time')]).toEqual(['点击领取', '有效期持续29天']);
 });

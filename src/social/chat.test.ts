@@ -2,24 +2,21 @@ import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest
 import { users } from '../../server/features/user.ts';
 import { work } from '../../server/game/answers.ts';
 import { encode } from '../../server/wire/bodies.ts';
-import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { HomeGame } from '../../test/game/home-game.ts';
+import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { NotifyType } from '../core/enums/social.ts';
 import { ChatManager } from '../data/social/chat-manager.ts';
 import { EditBox } from '../engine/controls/edit-box.ts';
 import type { Node } from '../engine/node/node.ts';
-import { pass, tap } from '../engine/testing.ts';
+import { pass } from '../engine/testing.ts';
 import { RichText } from '../engine/text/rich-text.ts';
 import { TextLook } from '../engine/text/text-look.ts';
 
 let game: HomeGame;
 let toast: MockInstance;
 
-const find = (path: string): Node => APP.GUI.Search('UIChat', `content/${path}`)!;
-const press = async (target: string | Node) => {
-  await tap(typeof target === 'string' ? find(target) : target);
-  await pass(POPPED);
-};
+const { find, press } = within('UIChat/content');
 const shown = (path: string) => find(path).children.filter(({ active }) => active);
 const messages = (list = 'root') =>
   shown(`${list}/msgList/view/content`)

@@ -1,20 +1,16 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
-import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { HomeGame } from '../../test/game/home-game.ts';
+import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { ItemIDEnum } from '../core/enums/item-id.ts';
 import { EditBox } from '../engine/controls/edit-box.ts';
 import type { Node } from '../engine/node/node.ts';
-import { pass, tap } from '../engine/testing.ts';
 import { TextLook } from '../engine/text/text-look.ts';
 
 let game: HomeGame;
 let toast: MockInstance;
 
-const find = (path: string): Node => APP.GUI.Search('UIFriend', `root/${path}`)!;
-const press = async (target: string | Node) => {
-  await tap(typeof target === 'string' ? find(target) : target);
-  await pass(POPPED);
-};
+const { find, press } = within('UIFriend/root');
 const rowsOf = (panel: number) =>
   find(`typepanel${panel}/list/view/content`).children.filter(({ active }) => active);
 const textIn = (row: Node, path: string) => row.find(path)!.getComponent(TextLook)!.text;

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest
 import { diamonds } from '../../content/tables/ids.ts';
 import { users } from '../../server/features/user.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { RenameType } from '../core/enums/rename-type.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
@@ -12,7 +13,7 @@ import { pass, tap } from '../engine/testing.ts';
 let game: HomeGame;
 let toast: MockInstance;
 
-const find = (path: string) => APP.GUI.Search('UIRename', `content/${path}`)!;
+const { find } = within('UIRename/content');
 const write = (name: string) => find('inputName').getComponent(EditBox)!.type(name);
 const canConfirm = () => find('btnSure').getComponent(Button)!.interactable;
 const confirm = async () => {

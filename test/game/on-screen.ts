@@ -5,22 +5,29 @@ import { RichText } from '../../src/engine/text/rich-text.ts';
 import { TextLook } from '../../src/engine/text/text-look.ts';
 import { POPPED } from './home-game.ts';
 
-/** By the name of an open view and the way down from there: "UIBag/down/itemList". Null where it isn't. */
-export function find(path: string): Node {
-  const [view = '', ...names] = path.split('/');
-  return APP.GUI.Search(view, names.join('/'))!;
+/** For a test that looks at one place: paths count from there, such as "UIBag/down". */
+export function within(place: string) {
+  /** By the name of an open view and the way down from there. Null where it isn't. */
+  const find = (path = ''): Node => {
+    const [view = '', ...names] = `${place}/${path}`.split('/').filter(Boolean);
+    return APP.GUI.Search(view, names.join('/'))!;
+  };
+  const nodeOf = (target: string | Node) => (typeof target === 'string' ? find(target) : target);
+  return {
+    find,
+
+    /** As it is read: without the tags of a rich text. */
+    textOf(target: string | Node): string {
+      const look = nodeOf(target).getComponent(TextLook)!;
+      return look instanceof RichText ? look.text.replace(/<.*?>/g, '') : look.text;
+    },
+
+    /** Taps it, and waits until what has popped up stands still. */
+    async press(target: string | Node): Promise<void> {
+      await tap(nodeOf(target));
+      await pass(POPPED);
+    },
+  };
 }
 
-const nodeOf = (target: string | Node) => (typeof target === 'string' ? find(target) : target);
-
-/** As it is read: without the tags of a rich text. */
-export function textOf(target: string | Node): string {
-  const look = nodeOf(target).getComponent(TextLook)!;
-  return look instanceof RichText ? look.text.replace(/<.*?>/g, '') : look.text;
-}
-
-/** Taps it, and waits until what has popped up stands still. */
-export async function press(target: string | Node): Promise<void> {
-  await tap(nodeOf(target));
-  await pass(POPPED);
-}
+export const { find, textOf, press } = within('');

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { diamonds } from '../../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { within } from '../../../test/game/on-screen.ts';
 import { ActivityManager } from '../../data/activity/activity-manager.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { APP, ItemIDEnum, Label } from '../../ui/index.ts';
+import { APP, ItemIDEnum } from '../../ui/index.ts';
 
 const CARDS = 16;
 /** It catches the next tap. */
@@ -13,8 +14,7 @@ const WEEK = 7 * 86_400;
 
 let game: HomeGame;
 
-const find = (path: string) => APP.GUI.Search('UIActFanpai', path)!;
-const textOf = (path: string) => find(path).getComponent(Label)!.text;
+const { find, textOf } = within('UIActFanpai');
 const purse = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
 const open = () =>
   Array.from({ length: CARDS }, (_, i) => i).filter((i) => !find(`main/cards/card${i}/face/card`).active);

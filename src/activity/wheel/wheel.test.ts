@@ -1,13 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { diamonds } from '../../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { within } from '../../../test/game/on-screen.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { APP, ItemIDEnum } from '../../ui/index.ts';
 
 const DAY = 86_400;
 const VIEW = 'UIActZhuanPan';
-const find = (path: string) => APP.GUI.Search(VIEW, path)!;
+const { find } = within(VIEW);
 const purse = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
 const spins = () => game.asked.filter(({ name }) => name === 'C2S_DrawTurnTable').length;
 

@@ -1,16 +1,16 @@
 import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { noteDamage } from '../../../server/features/people/boss-damage.ts';
 import { HomeGame } from '../../../test/game/home-game.ts';
+import { within } from '../../../test/game/on-screen.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
 import { pass, tap } from '../../engine/testing.ts';
-import { APP, ItemIDEnum, Label, List } from '../../ui/index.ts';
+import { APP, ItemIDEnum, List } from '../../ui/index.ts';
 
 let game: HomeGame;
 let toasts: MockInstance<typeof APP.Tips.Show_AutoClose>;
 
-const find = (path: string) => APP.GUI.Search('UIGangBoss', path)!;
-const textOf = (path: string) => find(path).getComponent(Label)!.text;
+const { find, textOf } = within('UIGangBoss');
 const boost = () =>
   ['bonus', 'layers', 'buffTime', 'btnStrengthen/label'].map((it) => textOf(`down/boosts/${it}`));
 

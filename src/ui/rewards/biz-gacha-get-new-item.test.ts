@@ -1,6 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { item, things } from '../../../content/tables/ids.ts';
 import { HomeGame } from '../../../test/game/home-game.ts';
+import { within } from '../../../test/game/on-screen.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { GachaType } from '../../core/enums/game.ts';
@@ -9,7 +10,7 @@ import { Label } from '../../engine/text/label.ts';
 
 const PARTNERS = 3;
 
-const find = (path: string) => APP.GUI.Search('UIGachaAward', `content/${path}`)!;
+const { find } = within('UIGachaAward/content');
 const cells = () => find('scroll/view/layout').children.filter(({ scaleX }) => scaleX > 0);
 
 afterEach(() => {
