@@ -29,7 +29,7 @@ export class IdleTimer {
 
   clear(): void {
     this.stop();
-    this.seconds = 0;
+    this.seconds = this.since = 0;
     this.most = null;
   }
 
