@@ -2,9 +2,9 @@ import { createServer, type Server } from 'node:http';
 import type { Faults } from '../faults.ts';
 import { Refusal } from '../game/refusal.ts';
 import type { World } from '../world/world.ts';
-import { actions } from './actions.ts';
+import { actions, type Login } from './actions.ts';
 
-export interface LoginAnswer {
+interface LoginAnswer {
   /** 1 is success. */
   ret: number;
   desc: string;
@@ -30,21 +30,23 @@ export function loginServer(world: World, faults: Faults, gamePort: number): Ser
         response.destroy();
         return;
       }
-      const answer = fault === undefined ? answerTo(name) : { ret: fault, desc: '', data: {} };
+      const answer =
+        fault === undefined
+          ? answerTo(name, { world, gamePort }, values)
+          : { ret: fault, desc: '', data: {} };
       response.setHeader('Content-Type', 'application/json; charset=utf-8');
       response.end(JSON.stringify(answer));
     }
-
-    function answerTo(action: string): LoginAnswer {
-      const ask = (key: string) => values.get(key) ?? '';
-      try {
-        const data = world.act(() => actions[action]!({ world, gamePort }, ask));
-        return { ret: 1, desc: '', data };
-      } catch (error) {
-        if (error instanceof Refusal) return { ret: error.code, desc: '', data: {} };
-        console.error('login server:', action, error);
-        return { ret: 0, desc: '', data: {} };
-      }
-    }
   });
+}
+
+function answerTo(action: string, login: Login, values: URLSearchParams): LoginAnswer {
+  try {
+    const data = login.world.act(() => actions[action]!(login, (key) => values.get(key) ?? ''));
+    return { ret: 1, desc: '', data };
+  } catch (error) {
+    if (error instanceof Refusal) return { ret: error.code, desc: '', data: {} };
+    console.error('login server:', action, error);
+    return { ret: 0, desc: '', data: {} };
+  }
 }
