@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
+import { DAY } from '../world/clock.ts';
 import { cards } from './month-cards.ts';
 import { privileges } from './privileges.ts';
-
-const DAY = 86_400;
 
 test('an offer of the first recharge pays on three days, the last reward of all ends it', () => {
   const client = new TestPlayer();

@@ -1,3 +1,4 @@
+import { DAY } from '../world/clock.ts';
 import { part } from '../world/part.ts';
 import type { World } from '../world/world.ts';
 
@@ -20,7 +21,6 @@ export const areas: readonly Area[] = [
   { Id: 13, ServerId: 5003, ServerName: '星火前哨', ServerNum: 3, ServerSeg: 2, age: 0 },
 ];
 
-const DAY = 86_400;
 const began = part<number, World>('began', (world) => world.clock.now());
 
 export function openedAt(world: World, area: Area): number {

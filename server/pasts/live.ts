@@ -3,12 +3,11 @@ import { gain } from '../features/goods.ts';
 import { users } from '../features/user.ts';
 import { deliver } from '../login/orders.ts';
 import { tables } from '../tables.ts';
+import { DAY } from '../world/clock.ts';
 import type { Player } from '../world/player.ts';
 import { ask } from './ask.ts';
 import { type Past, pastOf } from './pasts.ts';
 import { develop, play } from './play.ts';
-
-const DAY = 86_400;
 
 /** A new role gets the past that its account's name stands for, on servers that are old enough for it. */
 export function begin(player: Player, account: string): void {

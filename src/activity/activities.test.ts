@@ -1,7 +1,8 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { diamonds } from '../../content/tables/ids.ts';
 import { beginActivity } from '../../server/features/activities.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
+import { DAY } from '../core/time/calendar.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
 import type { Node } from '../engine/node/node.ts';
 import { pass, tap } from '../engine/testing.ts';
@@ -12,7 +13,6 @@ import { shareOf } from './chest-track.ts';
 
 const BUTTONS = ['foward_btn', 'get_btn', 'buy_btn', 'has_buy_btn', 'unfinished'];
 const REFUSED = 5;
-const DAY = 86_400;
 
 let game: HomeGame;
 
@@ -60,9 +60,6 @@ async function overMidnight(): Promise<void> {
   await pass(1);
 }
 
-beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-});
 afterEach(() => {
   vi.restoreAllMocks();
 });

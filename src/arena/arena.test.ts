@@ -24,7 +24,6 @@ async function enterArena(): Promise<void> {
 }
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ past: 'grown' });
   // It would take the next tap.
   toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { diamonds, equipOf, gemOf, supplies, things } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { within } from '../../test/game/on-screen.ts';
@@ -26,12 +26,8 @@ async function openBag(tab?: number): Promise<void> {
 }
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   await until(resourceManager.loadPrefabsInLogin());
-});
-afterEach(() => {
-  vi.restoreAllMocks();
 });
 
 it('lists the gems that the plan in use leaves free', async () => {

@@ -17,7 +17,6 @@ const ways = () => find('content/getWay/ways').children;
 const owned = () => APP.DATA.ItemBag.GetCount(box);
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
 });
 afterEach(() => {

@@ -15,7 +15,6 @@ let game: HomeGame;
 let ask: MockInstance<typeof APP.DIALOG.ShowMsg>;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 60 });
   await until(resourceManager.resPrefabHome.load());
   ask = vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation(() => {});

@@ -1,10 +1,9 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { pass, tap } from '../engine/testing.ts';
 import { APP, ItemIDEnum, RichText } from '../ui/index.ts';
 
 it('shows after each draw how many tickets are left', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   const game = await HomeGame.start({ past: 'grown' });
   await game.popUp('BIZDrawCard');
   const find = (path: string) => APP.GUI.Search('UIDrawCard', `content/${path}`)!;

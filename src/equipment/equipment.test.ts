@@ -29,7 +29,6 @@ async function wear(part: number, quality: number): Promise<void> {
 }
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
 });
 afterEach(() => {

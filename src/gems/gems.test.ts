@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { gemOf, item } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
@@ -20,12 +20,8 @@ const worn = () => [...APP.Helper.GemHelper.GetInlayDetailByPart(0)];
 const asked = () => game.asked.map(({ name }) => name).filter((name) => name.startsWith('C2S_Jewell'));
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   await until(resourceManager.loadPrefabsInLogin());
-});
-afterEach(() => {
-  vi.restoreAllMocks();
 });
 
 /** Before the server can answer the first tap. */

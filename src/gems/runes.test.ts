@@ -27,7 +27,6 @@ const cells = () => find('content/down/Items/itemList/view/items').children.filt
 const counts = () => cells().map((cell) => Number(cell.getChild('num')!.getComponent(Label)!.text));
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   await until(resourceManager.loadPrefabsInLogin());
   game.give([0, rune, 2], [0, better, 1]);

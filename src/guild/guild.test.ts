@@ -4,6 +4,7 @@ import { decode } from '../../server/wire/bodies.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { C2S_LeaderImpeachment } from '../codec/index.ts';
 import { GangPosition } from '../core/enums/social.ts';
+import { DAY } from '../core/time/calendar.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { EditBox } from '../engine/controls/edit-box.ts';
 import type { Node } from '../engine/node/node.ts';
@@ -61,7 +62,6 @@ async function found(): Promise<void> {
 }
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 30 });
   toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(async () => {});
   game.give(diamonds(400));
@@ -123,7 +123,6 @@ it.each([
 });
 
 const { huiZhang, fuHuiZhang, chengYuan } = GangPosition;
-const DAY = 86_400;
 
 it.each([
   ['leader', huiZhang, fuHuiZhang, 0, 1, ['玩家信息', '转让会长', '罢免', '踢出公会']],

@@ -34,7 +34,6 @@ async function choose(group: string): Promise<void> {
 }
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await startGame();
   asked = [];

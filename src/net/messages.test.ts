@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { C2S_PetLvUp, encodeS2C_PetLvUp } from '../codec/index.ts';
 import { clock } from '../engine/clock/clock.ts';
 import { Button } from '../engine/controls/button.ts';
@@ -16,7 +16,6 @@ const done = (reply: object) => heard.push(reply);
 const atEnd = (isAnswered: boolean) => heard.push(isAnswered);
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   net = memoryNet();
   heard = [];
   // No tap is the second half of an earlier test's.

@@ -33,7 +33,6 @@ async function open(...goods: [id: number, count: number][]): Promise<void> {
 }
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 40 });
   await until(resourceManager.loadPrefabsInLogin());
   vi.spyOn(APP.Tips, 'DevelopFeedback');

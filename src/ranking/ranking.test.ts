@@ -13,7 +13,6 @@ let game: HomeGame;
 const requests = () => game.asked.filter(({ name }) => name === 'C2S_GetEleRank').length;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 30 });
   vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
 });

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { APP } from '../core/app.ts';
 import { Act_BigType, Act_Id } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
@@ -12,7 +12,6 @@ const CHALLENGE = 40001;
 const { Act_DayGift, Act_FanPai, Act_LevelFund } = Act_Id;
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await startGame();
 });
 beforeEach(() => APP.DATA.Clear());

@@ -10,7 +10,6 @@ import { startGame } from '../start/testing.ts';
 import type { UIViewBase } from '../ui/view/ui-view-base.ts';
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await startGame();
   await until(resourceManager.resPrefabHome.load());
 });

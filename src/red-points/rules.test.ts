@@ -23,7 +23,6 @@ for (const name of ['BIZBag', 'BIZCostume', 'BIZBattle']) registerController(nam
 let closed: FunctionType[];
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await startGame();
 });
 beforeEach(() => {

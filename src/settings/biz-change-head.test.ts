@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { item, things } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
@@ -21,15 +21,11 @@ const isNewMarked = () => [find('tapGroup/tap1/red').active, find('btnChangeHead
 let game: HomeGame;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   game.give(things(STARS, 1), things(905020, 1));
   await game.popUp('BIZSettings');
   await tap(find('btnChangeHead', 'UISettings'));
   await pass(POPPED);
-});
-afterEach(() => {
-  vi.restoreAllMocks();
 });
 
 it('lets the player wear the face of an owned costume, and the own one again', async () => {

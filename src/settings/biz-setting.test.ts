@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { APP } from '../core/app.ts';
 import { audioManager } from '../core/audio/audio-manager.ts';
 import { BGMEnum } from '../core/audio/helper-audio.ts';
@@ -33,13 +33,9 @@ const music = () => [
 let device: MemoryPlatform;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   device = await startGame();
   APP.BIZ.Active('BIZSetting');
   await pass(0.4);
-});
-afterEach(() => {
-  vi.restoreAllMocks();
 });
 
 it('moves the switch and the slider of the music with each other, and keeps the volume of a silent one', async () => {

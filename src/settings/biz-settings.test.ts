@@ -17,7 +17,6 @@ let toast: MockInstance;
 const shown = () => toast.mock.lastCall?.[0];
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   game.give(diamonds(200));
   await game.popUp('BIZSettings');

@@ -17,7 +17,6 @@ const owned = () => [ItemIDEnum.POWER, ItemIDEnum.DIAMOND].map((id) => APP.DATA.
 let game: HomeGame;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   game.give(diamonds(200));
   await game.popUp('BIZEnergyQuickBuy');

@@ -3,10 +3,10 @@ import { deliver } from '../../server/login/orders.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
+import { DAY } from '../core/time/calendar.ts';
 import { VipManager } from '../data/shop/vip-manager.ts';
 import { pass, tap } from '../engine/testing.ts';
 
-const DAY = 86_400;
 const [FIRST, SECOND] = [2011, 2012];
 
 const { find, textOf } = within('UIFirstPay/root');
@@ -24,7 +24,6 @@ afterEach(() => {
 });
 
 it('sells each tier for its own price, and gives what has become ready', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   const ordered = vi.spyOn(VipManager.Ins, 'testChongZhi').mockImplementation(() => {});
   const game = await HomeGame.start();
   // The dearer one first: the other keeps its place and its price.

@@ -19,7 +19,6 @@ const title = () => find('boarder/title').getComponent(Label)!.text;
 const tabs = () => find('scroll/tapGroup').children.filter(({ active }) => active);
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 45 });
 });
 afterEach(() => {

@@ -7,6 +7,7 @@ import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { FunctionType } from '../core/enums/function-type.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
+import { DAY } from '../core/time/calendar.ts';
 import { ScrollView } from '../engine/controls/scroll-view.ts';
 import type { Node } from '../engine/node/node.ts';
 import { pass, tap, until } from '../engine/testing.ts';
@@ -14,7 +15,6 @@ import { Label } from '../engine/text/label.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { GameSocket } from '../net/socket/game-socket.ts';
 
-const DAY = 86_400;
 const [DRAWS, ITEMS, , CARDS] = [0, 1, 2, 3];
 const FREE_COINS = 1;
 const VALUE_CARD = 1001;
@@ -55,7 +55,6 @@ async function sleepOver(): Promise<void> {
 }
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ past: 'week' });
   await until(resourceManager.loadPrefabsInLogin());
 });

@@ -35,7 +35,6 @@ const hear = (from: number, body: Parameters<typeof encode<'C2S_SendChatMsg'>>[1
 };
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   ChatManager.getInstance().clear();
   game = await HomeGame.start({ level: 40 });
   toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});

@@ -19,7 +19,6 @@ const asked = (name: string) => game.asked.filter((request) => request.name === 
 const openTab = (tab: number) => press(`tapGroup/btn_${tab + 1}`);
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   await game.popUp('BIZFriend');
   toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});

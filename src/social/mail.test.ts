@@ -24,7 +24,6 @@ const told = () => letters().map((row) => ['title', 'age', 'state'].map((part) =
 const single = (path: string) => textOf(find(path, 'UIEmailSingle'));
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
   await game.popUp('BIZHome');

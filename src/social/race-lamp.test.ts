@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
 import { pass } from '../engine/testing.ts';
@@ -16,7 +16,6 @@ const tell = (name: string) => lamp.initAndShow({ id: 101, nkv: [{ key: 'name', 
 const leave = () => pass((750 + label().width) / SPEED + 0.05);
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await HomeGame.start();
   APP.BIZ.Active('BIZHome');
 });

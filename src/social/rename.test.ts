@@ -22,7 +22,6 @@ const confirm = async () => {
 };
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 40 });
   toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { beforeAll, expect, it } from 'vitest';
 import { ResLoadBase } from '../core/resources/res-load-base.ts';
 import { componentByName } from '../engine/node/registry.ts';
 import { until } from '../engine/testing.ts';
@@ -8,11 +8,7 @@ import { View } from '../ui/view/view.ts';
 import { startGame } from './testing.ts';
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await startGame();
-});
-afterAll(() => {
-  vi.restoreAllMocks();
 });
 
 it.each(View.all.map((view) => [view.options.name, view.options] as const))(

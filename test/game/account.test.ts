@@ -26,7 +26,6 @@ import { HomeGame } from './home-game.ts';
 const NOON = new Date('2024-05-14T12:00').getTime() / 1000;
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
 });
 

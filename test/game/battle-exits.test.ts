@@ -23,7 +23,6 @@ let game: HomeGame;
 let told: string[];
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   game = await HomeGame.start();
   told = [];

@@ -25,7 +25,6 @@ async function framesPass(): Promise<number> {
 
 beforeEach(async () => {
   MyTS.isShowSkillSelect = true;
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   game = await HomeGame.start({ level: 30 });
   enterBattle(1010);

@@ -27,7 +27,6 @@ async function begin(battleId: number, seed = 1): Promise<void> {
 
 beforeEach(() => {
   errors = [];
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation((...values) => errors.push(values));
 });
 

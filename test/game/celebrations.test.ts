@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { experience, item, things } from '../../content/tables/ids.ts';
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
@@ -9,7 +9,6 @@ import { HomeGame, POPPED } from './home-game.ts';
 const textOf = (view: string, path: string) => APP.GUI.Search(view, path)?.getComponent(Label)?.text;
 
 test('what the server tells of growth is celebrated over the present screen', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   const game = await HomeGame.start();
   await until(resourceManager.loadPrefabsInLogin());
   APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;
@@ -28,5 +27,4 @@ test('what the server tells of growth is celebrated over the present screen', as
   expect(textOf('UICapChange', 'content/numbers/text')).toBe(String(power));
   await pass(1.5);
   expect(APP.DATA.PetData.GetCharacter()!.power).toBeGreaterThan(power);
-  vi.restoreAllMocks();
 });

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { energy } from '../../content/tables/ids.ts';
 import { APP } from '../../src/core/app.ts';
+import { DAY } from '../../src/core/time/calendar.ts';
 import { VipManager } from '../../src/data/shop/vip-manager.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
@@ -48,7 +49,6 @@ const EVERYWHERE = ['BIZGetItemNew', 'BIZGachaGetNewItem', 'BIZCapChange', 'BIZL
 const OTHERS = /^(online|contribution|temp_notify) /;
 const ROWS = 2;
 const USED_UP = 1005;
-const DAY = 86_400;
 
 let game: HomeGame;
 const ways = [...FIRST];

@@ -17,7 +17,6 @@ let game: HomeGame;
 let noted: string[];
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   vi.spyOn(APP.BIZ, 'Additive').mockReturnValue(null);
   noted = [];

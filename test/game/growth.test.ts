@@ -18,7 +18,6 @@ const ARCANE = 401010;
 let game: HomeGame;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start();
   // Nothing is open that new levels and power could show on.
   vi.spyOn(APP.BIZ, 'Additive').mockReturnValue(null);

@@ -2,12 +2,12 @@ import { expect, test, vi } from 'vitest';
 import { activityId } from '../../content/tables/activity/tasks.ts';
 import { APP } from '../../src/core/app.ts';
 import { GachaType } from '../../src/core/enums/game.ts';
+import { DAY } from '../../src/core/time/calendar.ts';
 import { ActivityManager } from '../../src/data/activity/activity-manager.ts';
 import { TaskKind, TaskManager } from '../../src/data/activity/task-manager.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { HomeGame } from './home-game.ts';
 
-const DAY = 86_400;
 const CANTEEN_TASK = 2008;
 const FREE_GIFT = 101001;
 
@@ -27,7 +27,6 @@ function known() {
 }
 
 test('a player who stays over midnight begins the new day without a new sign-in', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   const game = await HomeGame.start();
   vi.spyOn(APP.BIZ, 'Additive').mockReturnValue(null);
   const { clock } = game.world;

@@ -24,7 +24,6 @@ let toasts: string[];
 let opened: string[];
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   chat.clear();
   guild.clear();
   game = await HomeGame.start();

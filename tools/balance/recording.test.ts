@@ -9,7 +9,6 @@ afterEach(() => {
 });
 
 test('a recorded battle is fought again to the byte, whatever is seen; a difference is named', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   const recording = await record(1010, 1);
   expect(recording.events.length).toBeGreaterThan(1000);
   vi.spyOn(ObjectPond, 'getHitDamage').mockReturnValue(null);

@@ -1,8 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { type Attempt, Road } from './road.ts';
 
 test('a new player wins the first stages at once', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   const attempts: Attempt[] = [];
   await Road.walk(1, 3, (attempt) => attempts.push(attempt));
   expect(attempts.map(({ stage, won, faults }) => [stage, won, faults])).toEqual(

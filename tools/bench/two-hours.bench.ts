@@ -5,6 +5,7 @@ import { Random } from '../../server/world/random.ts';
 import { BIZBattle } from '../../src/battle/entry/biz-battle.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
+import { DAY } from '../../src/core/time/calendar.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import { countTimers } from '../../src/engine/clock/scheduler.ts';
 import { Node } from '../../src/engine/node/node.ts';
@@ -18,7 +19,6 @@ import type { BenchRow } from './row.ts';
 import { texturesAfter } from './textures.ts';
 
 const TWO_HOURS = 7200;
-const DAY = 86_400;
 const STAGES = [1010, 1020];
 /** Of a list's rows, which are much alike. */
 const ROWS = 3;

@@ -28,7 +28,6 @@ async function turnOver(card: number): Promise<void> {
 }
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 60 });
   game.give(diamonds(CARDS * 40 + 79 - purse()));
   await game.popUp('BIZFanpai', 6);

@@ -1,8 +1,9 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { energy } from '../../../content/tables/ids.ts';
 import { spend } from '../../../server/features/goods.ts';
 import { deliver } from '../../../server/login/orders.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { DAY } from '../../core/time/calendar.ts';
 import { ActivityManager } from '../../data/activity/activity-manager.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { APP, Label, List, type Node, ProgressBar, Sprite } from '../../ui/index.ts';
@@ -10,7 +11,6 @@ import { APP, Label, List, type Node, ProgressBar, Sprite } from '../../ui/index
 const FUND = 1011;
 const LARGE_PASS = 1014;
 const SIX_YUAN = 100;
-const DAY = 86_400;
 
 let game: HomeGame;
 
@@ -40,13 +40,6 @@ async function close(): Promise<void> {
   APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
   await pass(POPPED);
 }
-
-beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-});
-afterEach(() => {
-  vi.restoreAllMocks();
-});
 
 it('gives the paid rewards of all levels reached once the server says that they are bought', async () => {
   game = await HomeGame.start({ level: 3 });

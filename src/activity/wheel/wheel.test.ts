@@ -1,12 +1,12 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { diamonds } from '../../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { within } from '../../../test/game/on-screen.ts';
+import { DAY } from '../../core/time/calendar.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { APP, ItemIDEnum } from '../../ui/index.ts';
 
-const DAY = 86_400;
 const VIEW = 'UIActZhuanPan';
 const { find } = within(VIEW);
 const purse = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
@@ -15,13 +15,9 @@ const spins = () => game.asked.filter(({ name }) => name === 'C2S_DrawTurnTable'
 let game: HomeGame;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 60 });
   game.give(diamonds(300));
   await game.popUp('BIZZhuanPan', 5);
-});
-afterEach(() => {
-  vi.restoreAllMocks();
 });
 
 it('spins once for nothing and then for diamonds, one spin at a time', async () => {

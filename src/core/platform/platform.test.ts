@@ -11,7 +11,6 @@ beforeEach(() => {
   resetEngine();
   vi.restoreAllMocks();
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 
 function answer(reply: Partial<HttpReply>): HttpRequest[] {

@@ -19,7 +19,6 @@ let happened: string[];
 beforeAll(startGame);
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   role = new Role();
   happened = [];
   vi.spyOn(SDKHandle, 'sdkReportRoleInfo').mockImplementation((type) => void happened.push(`report ${type}`));

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { DAY } from '../../core/time/calendar.ts';
 import { startGame } from '../../start/testing.ts';
 import { Act_BigType } from './activity-ids.ts';
 import { ActivityManager } from './activity-manager.ts';
@@ -9,7 +10,6 @@ import { TaskManager } from './task-manager.ts';
 
 const OFFER = 50001;
 const FLIP = 30001;
-const DAY = 86_400;
 
 beforeAll(startGame);
 const manager = ActivityManager.getInstance();

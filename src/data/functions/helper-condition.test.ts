@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { FunctionType as Type } from '../../core/enums/function-type.ts';
 import { BattleType } from '../../core/enums/game.ts';
+import { DAY } from '../../core/time/calendar.ts';
 import { pass } from '../../engine/testing.ts';
 import { startGame } from '../../start/testing.ts';
 import { BIZBase } from '../../ui/controller/biz-base.ts';
@@ -9,7 +10,6 @@ import { registerController } from '../../ui/controller/registry.ts';
 import { Helper_Condition } from './helper-condition.ts';
 
 const helper = new Helper_Condition();
-const DAY = 86_400;
 
 /** What was opened with which arguments, latest last. */
 const opened: unknown[][] = [];

@@ -18,7 +18,6 @@ import { ChatManager } from '../social/chat-manager.ts';
 registerController('BIZCamp', class extends BIZBase {});
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   Object.assign(GameSocket, { ins: null });
   await startGame();
 });

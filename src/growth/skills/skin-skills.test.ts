@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { APP, Label, List } from '../../ui/index.ts';
@@ -9,11 +9,7 @@ const COSTUME = 905020;
 let game: HomeGame;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 60 });
-});
-afterEach(() => {
-  vi.restoreAllMocks();
 });
 
 it('switches the skills of worn costumes on and off, as far as the server agrees', async () => {

@@ -19,7 +19,6 @@ const lit = (view: string, path: string) =>
   }).length;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 60 });
 });
 afterEach(() => {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { item } from '../../../content/tables/ids.ts';
 import { fightUser } from '../../../server/features/battle/fight-user.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
@@ -18,11 +18,7 @@ const press = async (path: string) => {
 };
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 60 });
-});
-afterEach(() => {
-  vi.restoreAllMocks();
 });
 
 /** What the next battle begins with. */

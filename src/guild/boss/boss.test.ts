@@ -16,7 +16,6 @@ const boost = () =>
 
 beforeEach(async () => {
   vi.restoreAllMocks();
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ past: 'grown' });
   toasts = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
 });

@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { progress } from '../../../server/features/tasks.ts';
 import { HomeGame } from '../../../test/game/home-game.ts';
 import { TaskTarget } from '../../core/enums/task-target.ts';
@@ -17,7 +17,6 @@ it.each([
 });
 
 it('opens a chest once, however often it is tapped', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   const game = await HomeGame.start({ past: 'grown' });
   game.world.act(() => progress(game.player, TaskTarget.Tasks, 3, 4));
   await game.popUp('BIZGangMission');

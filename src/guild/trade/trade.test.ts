@@ -13,7 +13,6 @@ const diamonds = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
 
 beforeEach(async () => {
   vi.restoreAllMocks();
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ past: 'grown' });
   toasts = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
 });

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { APP } from '../../core/app.ts';
@@ -21,11 +21,7 @@ async function open(...skills: [id: number, copies: number][]): Promise<void> {
 }
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ level: 40 });
-});
-afterEach(() => {
-  vi.restoreAllMocks();
 });
 
 it('puts a skill into either place and takes it out again', async () => {

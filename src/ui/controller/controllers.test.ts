@@ -60,7 +60,6 @@ beforeEach(() => {
   APP.BIZ = new HIMBIZ();
   loaded = Promise.resolve();
   failing.clear();
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   EventManager.AddListener(EventType.OnBIZActive, tell);
 });
 

@@ -21,7 +21,6 @@ let game: HomeGame;
 
 beforeEach(async () => {
   complaints = [];
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation((line) => complaints.push(line));
   game = await HomeGame.start();
   expect(nodeOf('').active).toBe(false);

@@ -19,7 +19,6 @@ function nodeOf(path: string, view = 'UIDialog') {
 const dialogs = () => APP.GUI.getGUILayers(5).children.filter(({ name }) => name === 'UIDialog');
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await startGame();
   heard = [];

@@ -10,7 +10,6 @@ registerController('BIZPlain', BIZBase);
 const isTurning = () => APP.GUI.Search('UISmallLoading') !== null;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await startGame();
   APP.BIZ.Active('BIZPlain');

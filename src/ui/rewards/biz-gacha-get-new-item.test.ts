@@ -18,7 +18,6 @@ afterEach(() => {
 });
 
 it('shows each prize of ten by itself, and then offers as many draws again', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   const game = await HomeGame.start({ past: 'grown' });
   await game.popUp('BIZFunctionDesc');
   game.give(things(item.partnerTicket, 20 - APP.DATA.ItemBag.GetCount(item.partnerTicket)));

@@ -14,7 +14,6 @@ const textsOf = (view: string, ...paths: string[]) =>
   paths.map((path) => APP.GUI.Search(view, path)!.getComponent(Label)!.text);
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await startGame();
   APP.BIZ.Active('BIZPlain');
   await pass(0);

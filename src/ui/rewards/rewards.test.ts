@@ -36,7 +36,6 @@ let heard: string[];
 const sounds = () => heard.splice(0).join(' ');
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await startGame();
   heard = [];
   vi.spyOn(Platform.audio, 'play').mockImplementation(async (path) => {

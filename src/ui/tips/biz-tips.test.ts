@@ -15,7 +15,6 @@ const toasts = () => APP.GUI.getGUILayers(5).children.filter(({ name }) => name 
 const shown = () => toasts().map((toast) => toast.find('Content/BG/MSGContent')?.getComponent(Label)?.text);
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await startGame();
 });

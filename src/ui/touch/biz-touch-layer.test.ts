@@ -12,7 +12,6 @@ const swipes: number[] = [];
 const hear = ([way]: number[]) => swipes.push(way!);
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   platform = await startGame();
   EventManager.AddListener(EventType.OnUserSlideScreen, hear);

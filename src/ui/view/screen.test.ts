@@ -73,7 +73,6 @@ async function openStall(...args: unknown[]): Promise<BIZStall> {
 }
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   resetEngine();
   loading = async () => {};
   const row: NodeData = { name: 'row', ...box, children: [label('num'), button('btnBuy')] };

@@ -11,7 +11,6 @@ import { startGame } from '../../start/testing.ts';
 import { CostList } from './cost-list.ts';
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await startGame();
   APP.DATA.ItemBag.SetData({
     items: [

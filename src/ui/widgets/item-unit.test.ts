@@ -8,7 +8,6 @@ import { ShowItem } from '../toolbox/cells.ts';
 import type { ItemUnit } from './item-unit.ts';
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await startGame();
 });
 

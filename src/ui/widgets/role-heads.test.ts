@@ -1,4 +1,4 @@
-import { beforeAll, expect, it, vi } from 'vitest';
+import { beforeAll, expect, it } from 'vitest';
 import { roleInfo } from '../../../content/views/kit/players.ts';
 import { placeChildren } from '../../../tools/content/place-children.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
@@ -19,7 +19,6 @@ import { RoleHead } from './role-head.ts';
 import { UIRoleHead } from './ui-role-head.ts';
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await startGame();
   const prefab = await until(assetLoader.loadRes('home/UIRoleHead', 'prefab', null, 'ui'));
   new ResLoadBase().singlePrefabPushToDic(prefab.name, prefab);

@@ -17,7 +17,6 @@ import type { UIAssets } from './ui-assets.ts';
 const { DIAMOND, COIN, POWER, ARENACOIN } = ItemIDEnum;
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   await startGame();
   const prefab = await until(assetLoader.loadRes('home/UIAssets', 'prefab', null, 'ui'));
   new ResLoadBase().singlePrefabPushToDic(prefab.name, prefab);

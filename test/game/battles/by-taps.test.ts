@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { item } from '../../../content/tables/ids.ts';
 import { count } from '../../../server/features/goods.ts';
 import { MyTS } from '../../../src/battle/core/my-ts.ts';
@@ -35,7 +35,6 @@ const press = async (path: string) => {
 };
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   game = await HomeGame.start({ past: 'grown' });
   APP.PlayerPrefsManager.SetInt('func_checked_arena', 1, true);
   await until(resourceManager.resPrefabHome.load());
@@ -45,7 +44,6 @@ beforeEach(async () => {
 });
 afterEach(() => {
   MyTS.damageUp = 1;
-  vi.restoreAllMocks();
 });
 
 /** Takes whatever cards come first, until the result is there. */

@@ -8,13 +8,13 @@ import { users } from '../../../server/features/user.ts';
 import { Random } from '../../../server/world/random.ts';
 import { MyTS } from '../../../src/battle/core/my-ts.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
+import { DAY } from '../../../src/core/time/calendar.ts';
 import { Hands } from '../../../tools/balance/hands.ts';
 import { BattleCheck } from '../battle-check.ts';
 import { storyOf } from '../battle-story.ts';
 import { HomeGame } from '../home-game.ts';
 
 const LAST_STAGE = 1550;
-const DAY = 86_400;
 const TOP_LEVEL = 60;
 /** Fells the enemies of a main stage in time, for each stage that lies behind a new player. The far ones need more. */
 const forceFor = (stage: number) => (stage <= 30 ? 2.5 : 6);
