@@ -1,3 +1,4 @@
+import { type ConfigHost, configHost } from '../config/host.ts';
 import { APP } from '../core/app.ts';
 import { Platform } from '../core/platform/platform.ts';
 import { assets } from '../engine/assets/assets.ts';
@@ -13,6 +14,18 @@ import { createResidents } from './residents.ts';
 
 const built = folderFiles('build/bundles');
 
+/** By their folder: reading them anew took half of each start. */
+const tables = new Map<string, ReturnType<ConfigHost['loadDir']>>();
+
+function keepTables(): void {
+  const { loadDir } = configHost;
+  configHost.loadDir = (bundle, folder, progress) => {
+    const known = tables.get(folder) ?? loadDir(bundle, folder, progress);
+    tables.set(folder, known);
+    return known;
+  };
+}
+
 /**
  * For tests of screens: the game after its start with its real views, tables and resident services, but with no
  * screen open and no server.
@@ -22,6 +35,7 @@ export async function startGame(): Promise<MemoryPlatform> {
   // An earlier game's sounds would never end.
   Platform.audio.destroyAll();
   prepare(await until(LoadScene.open()));
+  keepTables();
   await until(load(() => {}));
   const scene = instantiate(await until(assets.load('main:GameScene', 'prefab')));
   runScene(scene);
