@@ -17,7 +17,7 @@ const arena: Mode = {
   type: FunctionType.Arena,
   stage() {
     const place = APP.DATA.Arena.Info?.rankId;
-    return textOf(place ? PLACE : UNRANKED, place);
+    return place ? textOf(PLACE, place) : textOf(UNRANKED);
   },
   isReady: () => APP.DATA.Arena.CanChallenge() || APP.DATA.Arena.CanGetAfkAward(),
   showRanking() {

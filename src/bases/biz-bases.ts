@@ -1,9 +1,7 @@
-import { C2S_GetEleRank } from '../codec/index.ts';
 import { GuildQuery, RankType } from '../core/enums/social.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import {
   APP,
-  askOnce,
   at,
   Button,
   cell,
@@ -18,6 +16,7 @@ import {
   Sprite,
   withView,
 } from '../ui/index.ts';
+import { askRanking } from './world-boss/ranking.ts';
 
 const house = cell({ button: at('', Button), build: Sprite });
 
@@ -96,10 +95,7 @@ class BIZBases extends withView({
       this.AdditiveFallBack('BIZAdventure');
       return;
     }
-    askOnce(C2S_GetEleRank, { rank_id: RankType.WorldBoss }, (reply) => {
-      Rank.Dic[RankType.WorldBoss] = reply;
-      if (this.IsActive) this.AdditiveFallBack('BIZAdventure');
-    });
+    askRanking(() => this.IsActive && this.AdditiveFallBack('BIZAdventure'));
   }
 }
 

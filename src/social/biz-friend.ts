@@ -9,7 +9,6 @@ import type { FriendVo } from '../data/social/friend-vo.ts';
 import {
   APP,
   at,
-  audioManager,
   Button,
   cell,
   EditBox,
@@ -198,7 +197,6 @@ export class BIZFriend extends withView({
 
   private add(uids: number[]): void {
     report(C2S_AddFriend, { uids, tp: FRIENDSHIP });
-    audioManager.playEffect('sound_change');
   }
 
   // --- Who is unwanted, and who waits

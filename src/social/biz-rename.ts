@@ -106,7 +106,6 @@ export class BIZRename extends withView({
       toast(FORBIDDEN_WORD, 1);
     } else if (canPay(ItemIDEnum.DIAMOND, this.price)) {
       report(C2S_SetGuildMessage, { content, type: GUILD_NAME });
-      audioManager.playEffect('sound_change');
       this.Leave();
     }
   }

@@ -16,7 +16,6 @@ const VARIANT = { head: RoleHead, roleName: Label, server: Label, bg: Node, text
 const MARGIN = { sides: 32, ends: 14 };
 const OWN = 2;
 
-/** Of other players, and the player's own. */
 /** A message of the chat: the player's own at the right, all others at the left. */
 export class ChatCell extends madeOf({ ChatCellType0: cell(VARIANT), ChatCellType1: cell(VARIANT) }) {
   Show(chat: ChatRoleVo, hasServer: boolean): void {

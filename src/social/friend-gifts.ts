@@ -1,15 +1,5 @@
 import { C2S_FriendPresent, C2S_GetFriendPresent } from '../codec/index.ts';
-import {
-  APP,
-  askOnce,
-  audioManager,
-  ItemIDEnum,
-  parameter,
-  report,
-  ShowUIRewards,
-  textOf,
-  toast,
-} from '../ui/index.ts';
+import { APP, askOnce, ItemIDEnum, parameter, report, ShowUIRewards, textOf, toast } from '../ui/index.ts';
 
 const NOBODY_TO_GIVE = 10766;
 const NOTHING_WAITS = 10767;
@@ -28,10 +18,7 @@ export function collectedText(): string {
   return textOf(COLLECTED, collected, most() * size());
 }
 
-export function give(id: number[]): void {
-  report(C2S_FriendPresent, { id });
-  audioManager.playEffect('sound_change');
-}
+export const give = (id: number[]): void => report(C2S_FriendPresent, { id });
 
 export function giveAll(): void {
   const id = APP.DATA.Friends.getMyFriends().flatMap((friend) => (friend.present ? [friend.id] : []));

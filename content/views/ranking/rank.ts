@@ -83,8 +83,8 @@ const rank = node('', SAFE, [
       hold: { left: 0, right: 0, bottom: -100 },
     }),
     iconButton('btnBack', 'common:btn/back', { width: 84, height: 84, hold: { left: 24, bottom: 12 } }),
-    button('btnAward', '进度奖励', { color: 'green', width: 240, hold: { right: 24, bottom: 12 } }),
-    button('btnRankAward', '排名奖励', { color: 'green', width: 240, hold: { right: 24, bottom: 12 } }),
+    button('btnAward', '进度奖励', { color: 'green', width: 280, hold: { right: 24, bottom: 12 } }),
+    button('btnRankAward', '排名奖励', { color: 'green', width: 280, hold: { right: 24, bottom: 12 } }),
   ]),
   node('top', { width: 750, height: 90, hold: { top: 0, centerX: 0 } }, [
     openDropdown('rankType', { width: 280, hold: { top: 20, centerX: 0 } }),

@@ -1,4 +1,3 @@
-import { C2S_GetEleRank } from '../../codec/index.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { GuidePrefs } from '../../core/enums/guide-prefs.ts';
 import { RankType } from '../../core/enums/social.ts';
@@ -6,7 +5,6 @@ import { TimeUtil } from '../../core/time/time-util.ts';
 import { RankVo } from '../../data/social/rank-vo.ts';
 import {
   APP,
-  askOnce,
   EnterBattle,
   FunctionType,
   GetChapterName,
@@ -16,6 +14,7 @@ import {
   textOf,
   toast,
 } from '../../ui/index.ts';
+import { askRanking } from '../world-boss/ranking.ts';
 import { Challenges } from './challenges.ts';
 
 const NO_STAGE = 10747;
@@ -84,13 +83,7 @@ const worldBoss: Mode = {
   },
   showRanking: showRanking(RankType.WorldBoss),
   /** The ranking has moved since the player last saw it. */
-  enter() {
-    const enter = ifStaying(() => APP.BIZ.Active('BIZWorldBoss'));
-    askOnce(C2S_GetEleRank, { rank_id: RankType.WorldBoss }, (reply) => {
-      APP.DATA.Rank.Dic[RankType.WorldBoss] = reply;
-      enter();
-    });
-  },
+  enter: () => askRanking(ifStaying(() => APP.BIZ.Active('BIZWorldBoss'))),
 };
 
 /** The battles beside the main line. */

@@ -22,6 +22,7 @@ import {
   withView,
 } from '../../ui/index.ts';
 import { placeText } from '../adventure/modes.ts';
+import { askRanking } from './ranking.ts';
 
 const FAME_SHOP = 11;
 const FAME_SHOP_NAME = 12003;
@@ -66,6 +67,8 @@ class BIZWorldBoss extends withView({
     ui.challengeTime.text = APP.DATA.Stage.GetIsWorldBossChanllengedToday() ? '0' : '1';
     eachSecond(ui.timeLimit, () => this.showTimeLeft());
     this.showRanking();
+    // Some ways lead here past the hub, which asks beforehand.
+    if (!APP.DATA.Rank.Dic[RankType.WorldBoss]) askRanking(() => this.IsActive && this.showRanking());
   }
 
   private showRanking(): void {

@@ -25,5 +25,6 @@ export function rewardsFor(doer: Doer): Reward[] {
 /** Those that can be taken now. */
 export function readyFor(doer: Doer): Reward[] {
   const damage = damageOf(doer);
-  return rewardsFor(doer).filter((reward) => reward.hurt <= damage && !isTaken(reward));
+  // Whoever has done nothing has earned nothing.
+  return damage > 0 ? rewardsFor(doer).filter((reward) => reward.hurt <= damage && !isTaken(reward)) : [];
 }

@@ -27,6 +27,7 @@ import {
   S2C_UpdateTeamBuyInfo,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { GuildText } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -83,6 +84,7 @@ export function listen(manager: GangManager): void {
     const text = TEXTS[type];
     if (text) manager.refushGuildVoData({ [text]: content });
     toast(10850, 1);
+    audioManager.playEffect('sound_change');
     fire(EventType.UPDATEOWNGANGINFO);
   });
   succeeded(S2C_AddGuildFund, ({ guild_fund = 0 }) => manager.refushGuildFund(guild_fund));

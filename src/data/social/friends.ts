@@ -12,6 +12,7 @@ import {
   S2C_SearchFriend,
 } from '../../codec/index.ts';
 import { parameter } from '../../config/parameter.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { toast } from '../../net/feedback.ts';
@@ -27,6 +28,11 @@ const WINDOW = 5;
 const MOST_GIFTS = 100156;
 
 const refreshView = () => EventManager.TriggerListener(EventType.UPDATE_FRIEND_VIEW);
+
+function tellChange(text: string): void {
+  toast(text, 2);
+  audioManager.playEffect('sound_change');
+}
 
 /**
  * The players around this one, as the server last told them: it sends all lists after each change. Whoever reads
@@ -59,14 +65,14 @@ export class Friends {
       refreshView();
     });
     hear(S2C_DelFriend, ({ ret, tp }) => {
-      if (ret === SUCCESS) toast(tp === FRIENDSHIP ? '删除好友成功' : '已移除黑名单', 2);
+      if (ret === SUCCESS) tellChange(tp === FRIENDSHIP ? '删除好友成功' : '已移除黑名单');
     });
     hear(S2C_ConfirmAddFriend, ({ ret, accept }) => {
-      if (ret === SUCCESS && accept) toast('好友添加成功', 2);
+      if (ret === SUCCESS && accept) tellChange('好友添加成功');
       EventManager.TriggerListener(EventType.OnFriendChange);
     });
     hear(S2C_FriendPresent, ({ ret }) => {
-      if (ret === SUCCESS) toast('赠送成功', 2);
+      if (ret === SUCCESS) tellChange('赠送成功');
     });
     hearRefusals(S2C_RecommendFriend, S2C_AddOrDelTalkList);
   }
@@ -102,7 +108,7 @@ export class Friends {
   }
 
   private noteAsked({ tp, uids = [] }: Plain<S2C_AddFriend>): void {
-    toast(tp === FRIENDSHIP ? '申请好友成功' : '已添加到黑名单', 2);
+    tellChange(tp === FRIENDSHIP ? '申请好友成功' : '已添加到黑名单');
     if (tp !== FRIENDSHIP) return;
     for (const entry of [...this.found, ...this.recommended]) entry.hasApply ||= uids.includes(entry.id);
   }

@@ -15,6 +15,7 @@ import {
   goodsOf,
   Label,
   Node,
+  needsNoAd,
   onClick,
   ResTablesConfig,
   registerController,
@@ -53,7 +54,7 @@ class BIZGangJx extends withView({
   override OnOpen(): void {
     const { ui, box, price } = this;
     GetItemIcon$(price[1], null, ui.cost);
-    ui.ad.active = goodsOf(box.freeCost[0]!)[0] === ADVERTISEMENT;
+    ui.ad.active = goodsOf(box.freeCost[0]!)[0] === ADVERTISEMENT && !needsNoAd();
     ui.awards.show(ResTablesConfig.Ins.getRewardById(box.award), ({ icon, text }, { tid, tm }) => {
       GetItemIcon$(tid, null, icon);
       text.text = `${GetItemName(tid)}x${tm}`;
