@@ -143,8 +143,9 @@ export class BIZGuider extends withView({
 
   private run(step: Step): void {
     // What it leads to has opened while it waited, as after a battle.
-    if (step.overMethods.length && hold(step.overMethods)) {
-      this.complete(step);
+    const over = this.progress.goal(step) ?? (step.overMethods.length && hold(step.overMethods) ? step : null);
+    if (over) {
+      this.complete(over);
       return;
     }
     const controls = shownControls(step);

@@ -52,6 +52,13 @@ export class Progress {
     return next && hold(step.overMethods) ? this.pastDone(next) : step;
   }
 
+  /** The last step of the entry, if the player has reached by another way what it leads to. */
+  goal(step: Step): Step | null {
+    const next = this.after(step);
+    if (next) return this.goal(next);
+    return step.overMethods.length && hold(step.overMethods) ? step : null;
+  }
+
   /** From a step that is done to the one that follows. After the last the player has the entry behind him. */
   goOn(step: Step): Step | null {
     const next = this.after(step);

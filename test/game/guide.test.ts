@@ -153,6 +153,26 @@ test.each([
   expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [entry]]);
 });
 
+test('lets go of a player who has put the gem in by another way than the one shown', async () => {
+  game.world.act(() => {
+    users.of(game.player).level = 2;
+  });
+  game.give([0, gemOf(1, 1, 1), 2]);
+  await enter();
+  for (const path of [TAB, 'UIBag/down/Items/itemList/view/items/BagUnit']) {
+    await tap(find(path));
+    await pass(1.5);
+  }
+  // The answer takes its time: by then the guide looks for the player.
+  game.refusing.set('C2S_JewellOn', 0);
+  await tap(find('UIBag/down/Items/RootDetailInfo/UIGemDetail/right/slotRoot').children[4]!);
+  await pass(0.3);
+  game.refusing.clear();
+  APP.Helper.GemHelper.SendGemOn(gemOf(1, 1, 1), 4);
+  await pass(1.5);
+  expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [1001]]);
+});
+
 test('leads to each new way to fight, one after the other', async () => {
   game.world.act(() => {
     users.of(game.player).level = 25;
