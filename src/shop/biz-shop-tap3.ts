@@ -8,6 +8,9 @@ class BIZShopTap3 extends withTap('UIShopTap3', { cards: at('', [MonthCardUnit])
     const rows = Object.values(ResTablesConfig.Ins.getTableByName('TableVipYK'));
     this.ui.cards.forEach((card, i) => card.Show(rows[i]!));
     this.Listen(EventType.OnExchangeSendNotify, this.RefreshTap);
+    this.Listen(EventType.OnRechargeTicketSuccess, ([products]) => {
+      for (const card of this.ui.cards) card.paid(products);
+    });
     // The days that a card still runs become fewer while the player looks.
     this.ui.schedule(() => this.RefreshTap(), 60, Number.POSITIVE_INFINITY);
   }

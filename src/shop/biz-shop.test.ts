@@ -127,6 +127,7 @@ it('sells month cards, and gives the reward of each day', async () => {
   game.world.act(() => deliver(game.player, VALUE_CARD));
   await pass(0.1);
   expect(card()).toEqual(['点击领取', '已激活']);
+  expect(within('UITips').textOf('Content/BG/MSGContent')).toBe('超值月卡已激活');
   const before = owned(item.diamonds);
   await tap(find('root/UIShopTap3/0/btnBuy'));
   await celebrate();

@@ -16,12 +16,14 @@ import {
   StateButton,
   showAwards,
   textOf,
+  toast,
 } from '../ui/index.ts';
 
 const YUAN = 10054;
 const LASTS = 10060;
 const DAYS = 10061;
 const SUCCESS = 1;
+const ACTIVATED = '已激活';
 
 /** A month card: what it grants, how long, and its reward of each day. */
 export class MonthCardUnit extends madeOf({
@@ -65,7 +67,7 @@ export class MonthCardUnit extends madeOf({
     red.active = isWaiting;
     price.node.active = !isActive;
     active.ShowImage(isActive ? 1 : 0);
-    tip.text = isActive ? '已激活' : '未激活';
+    tip.text = isActive ? ACTIVATED : '未激活';
     btnBuy.node.active = !isActive || hasReward;
     if (!isActive) btnBuy.Show('点击购买');
     else btnBuy.Show(isWaiting ? '点击领取' : '已领取', isWaiting);
@@ -74,6 +76,11 @@ export class MonthCardUnit extends madeOf({
 
   private buy(): void {
     APP.Helper.ShopHelper.GenerateOrder({ id: this.data.czId });
+  }
+
+  /** The server has sold these products. */
+  paid(products: readonly number[]): void {
+    if (products.includes(this.data.czId)) toast(textOf(this.data.ykName) + ACTIVATED, 2);
   }
 
   private claim(): void {

@@ -107,7 +107,7 @@ export const wheel = views('ui', {
       iconButton('closeBtn', 'common:btn/back', { width: 84, height: 84, hold: { left: 24, bottom: 24 } }),
     ]),
     node('quickGet', { ...SAFE, active: false, with: [component('Button')] }, [
-      label('skip', '点击跳过', { look: 'light', hold: { centerX: 0, top: 690 } }),
+      label('skip', '点击跳过', { look: 'light', hold: { centerX: 0, bottom: 48 } }),
     ]),
     assets(),
   ]),

@@ -60,7 +60,10 @@ export function celebration(
   height: number,
   children: ViewNode[],
   ways: ViewNode[] = [
-    label('next', '点击继续', { look: 'light', hold: { bottom: -60 }, with: [moving('breathe')] }),
+    // On a plate: whatever the screen below says shines through there.
+    panel('next', 'common:panel/tip', { width: 176, height: 44, hold: { bottom: -68 }, with: [moving('breathe')] }, [
+      label('text', '点击继续', { look: 'light' }),
+    ]),
   ],
 ): ViewNode {
   const button = component('Button');
