@@ -143,7 +143,8 @@ export class BIZGuider extends withView({
 
   private run(step: Step): void {
     // What it leads to has opened while it waited, as after a battle.
-    const over = this.progress.goal(step) ?? (step.overMethods.length && hold(step.overMethods) ? step : null);
+    const over =
+      this.progress.goal(step) ?? (step.overMethods.length && hold(step.overMethods) ? step : null);
     if (over) {
       this.complete(over);
       return;

@@ -59,8 +59,11 @@ export async function addPictures(
   }
 }
 
-/** Colours that run into each other are packed in another way than flat ones. */
-const isSoft = ({ svg }: Drawing): boolean => svg.includes('Gradient');
+/**
+ * Colours that run into each other are packed in another way than flat ones. Not in what is stretched: a speck of a few
+ * pixels, which nobody sees, would be a square as large as a button there.
+ */
+const isSoft = ({ svg, slice }: Drawing): boolean => svg.includes('Gradient') && !slice;
 
 const lookOf = ({ width, height, density = DENSITY, svg }: Drawing): string =>
   `${width} ${height} ${density} ${svg}`;

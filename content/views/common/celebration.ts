@@ -61,9 +61,12 @@ export function celebration(
   children: ViewNode[],
   ways: ViewNode[] = [
     // On a plate: whatever the screen below says shines through there.
-    panel('next', 'common:panel/tip', { width: 176, height: 44, hold: { bottom: -68 }, with: [moving('breathe')] }, [
-      label('text', '点击继续', { look: 'light' }),
-    ]),
+    panel(
+      'next',
+      'common:panel/tip',
+      { width: 176, height: 44, hold: { bottom: -68 }, with: [moving('breathe')] },
+      [label('text', '点击继续', { look: 'light' })],
+    ),
   ],
 ): ViewNode {
   const button = component('Button');
