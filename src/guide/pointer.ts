@@ -1,7 +1,7 @@
 import { APP } from '../core/app.ts';
 import type { Path } from '../core/text/syntax.ts';
 import { stopTweens, tween } from '../engine/clock/tween.ts';
-import { topmost } from '../engine/input/hit.ts';
+import { middleOf, topmost } from '../engine/input/hit.ts';
 import { takesTouches } from '../engine/input/touches.ts';
 import { Animation } from '../engine/motion/animation.ts';
 import type { Node } from '../engine/node/node.ts';
@@ -80,8 +80,7 @@ function isFree(view: string): boolean {
 /** A panel of the same view may lie over it, as a battle's cards do. What takes no touches can't be kept from them. */
 function isInReach(control: Node): boolean {
   if (!takesTouches(control)) return true;
-  const { anchorX, anchorY, width, height } = control;
-  const { x, y } = control.toWorld((0.5 - anchorX) * width, (0.5 - anchorY) * height);
+  const { x, y } = middleOf(control);
   let touched = topmost(stage, x, y, takesTouches);
   while (touched && touched !== control) touched = touched.parent;
   return touched !== null;

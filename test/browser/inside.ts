@@ -1,5 +1,5 @@
 import { clock } from '../../src/engine/clock/clock.ts';
-import { topmost } from '../../src/engine/input/hit.ts';
+import { middleOf, topmost } from '../../src/engine/input/hit.ts';
 import { takesTouches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
@@ -31,7 +31,7 @@ const inside = {
       null,
     );
     if (!found) return null;
-    const { x, y } = found.toWorld((0.5 - found.anchorX) * found.width, (0.5 - found.anchorY) * found.height);
+    const { x, y } = middleOf(found);
     if (isForTap && !isOneOf(topmost(stage, x, y, takesTouches), found)) return null;
     const { left, top } = document.querySelector('#game')!.getBoundingClientRect();
     return { x: left + x * screen.scale, y: top + (screen.height - y) * screen.scale };

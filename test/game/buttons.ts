@@ -1,6 +1,5 @@
 import { Button } from '../../src/engine/controls/button.ts';
-import { middleOf } from '../../src/engine/input/finger.ts';
-import { topmost } from '../../src/engine/input/hit.ts';
+import { middleOf, topmost } from '../../src/engine/input/hit.ts';
 import { takesTouches, touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';

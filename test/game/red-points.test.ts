@@ -3,6 +3,7 @@ import { coins } from '../../content/tables/ids.ts';
 import { sendMail } from '../../server/features/mail.ts';
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { HOUR } from '../../src/core/time/calendar.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
@@ -15,7 +16,6 @@ registerController('BIZHome', BIZHome);
 for (const name of ['BIZMail', 'BIZGetItemNew']) registerController(name, class extends BIZBase {});
 
 const NOTE = 102;
-const HOUR = 3600;
 
 let game: HomeGame;
 

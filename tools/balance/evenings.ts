@@ -4,17 +4,15 @@ import { stagesPassed } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
 import { deliver } from '../../server/login/orders.ts';
 import { follow } from '../../server/world/following.ts';
-import { type Attempt, type Habits, Road } from './road.ts';
+import { type Attempt, type Habits, Road, USUAL } from './road.ts';
 
-/** An hour a day: by the next time most of the energy has come back. */
-const HOUR: Habits = { hours: [12, 17, 22], minutes: 20 };
 /** The cheapest of the first payments. */
 const FIRST_PAYMENT = 2011;
 
 export const PLAYERS: { name: string; habits: Habits; pays?: number }[] = [
   { name: 'ten minutes a day', habits: { hours: [20], minutes: 10 } },
-  { name: 'an hour a day', habits: HOUR },
-  { name: 'an hour and the first payment', habits: HOUR, pays: FIRST_PAYMENT },
+  { name: 'an hour a day', habits: USUAL },
+  { name: 'an hour and the first payment', habits: USUAL, pays: FIRST_PAYMENT },
 ];
 
 /** What came, went and is left of an item since the first day. */

@@ -10,13 +10,12 @@ import { tables } from '../../server/tables.ts';
 import type { Player } from '../../server/world/player.ts';
 import { Random } from '../../server/world/random.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
+import { DAY, HOUR } from '../../src/core/time/calendar.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { eat, runErrands } from './errands.ts';
 import { type Fought, Hands } from './hands.ts';
 
 const MINUTE = 60;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 /** On which its server has opened, too. */
 const FIRST_DAY = new Date('2027-01-05T00:00').getTime() / 1000;
 /** From a result to the next battle. */
@@ -35,7 +34,7 @@ export interface Habits {
 }
 
 /** An hour a day: by the next time most of the energy has come back. */
-const USUAL: Habits = { hours: [12, 17, 22], minutes: 20 };
+export const USUAL: Habits = { hours: [12, 17, 22], minutes: 20 };
 
 /** What else is fought once it is open, and how often a day. */
 const OTHERS: [line: BattleType, times: number][] = [

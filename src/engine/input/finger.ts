@@ -1,5 +1,6 @@
 import { clock } from '../clock/clock.ts';
 import type { Node } from '../node/node.ts';
+import { middleOf } from './hit.ts';
 import { touches } from './touches.ts';
 
 const FINGER = 1;
@@ -21,8 +22,4 @@ export function drag(node: Node, dx: number, dy: number, frames = 10): void {
     clock.step(1 / clock.frameRate);
   }
   touches.end(FINGER, x + dx, y + dy);
-}
-
-export function middleOf(node: Node): { x: number; y: number } {
-  return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
 }

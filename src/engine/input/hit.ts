@@ -28,6 +28,11 @@ export function isOver(node: Node, x: number, y: number, slack = 0): boolean {
   return isInBox(node, node.toLocal(x, y), slack);
 }
 
+/** On the stage. */
+export function middleOf(node: Node): Point {
+  return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
+}
+
 function isInBox(node: Node, { x, y }: Point, slack: number): boolean {
   const left = -node.anchorX * node.width;
   const bottom = -node.anchorY * node.height;
