@@ -21,7 +21,7 @@ const PERCENT: Scale = [1, 2, 3, 4, 5, 6, 8];
 interface GemKind {
   name: string;
   icon: string;
-  /** The figures with their values and words. */
+  /** The figures with their values and words; where `unit` says so, the value counts per cent. */
   gives: { figure: Figure; word: string; unit?: '%'; values: Scale }[];
 }
 
@@ -172,10 +172,10 @@ const gemsOfPart = (part: number, quality: number): Gem[] => [
     icon,
     quality,
     part,
-    attr: gives.map(({ figure, values }): [number, number, number] => [
+    attr: gives.map(({ figure, unit, values }): [number, number, number] => [
       0,
       attribute[figure],
-      values[quality - 1]!,
+      values[quality - 1]! * (unit ? 10 : 1),
     ]),
   })),
   ...ownOf(part).map((gem, i) => {

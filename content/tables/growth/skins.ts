@@ -189,7 +189,7 @@ const cores = family({
   kind: goods.coreSkin,
   material: item.coreStar,
   cards: 90001011,
-  star: [0, attribute.critDamage, 10],
+  star: [0, attribute.critDamage, 100],
   skins: [
     {
       id: item.core + 1,

@@ -45,22 +45,9 @@ const names: Record<keyof typeof attribute, string> = {
   reduceBloodProportion: '削血',
 };
 
-/** Their numbers in tables count per cent. */
-const PERCENT: string[] = [
-  'crit',
-  'critDamage',
-  'bossDamageUp',
-  'badStateDamageUp',
-  'damageUpWhenAnimalNear',
-] satisfies (keyof typeof attribute)[];
-
 const rows = seed(
   'TableAttrDetail',
-  Object.entries(attribute).map(([key, id]) => ({
-    id,
-    name: say(names[key as keyof typeof attribute]),
-    type: PERCENT.includes(key) ? 1 : 0,
-  })),
+  Object.entries(attribute).map(([key, id]) => ({ id, name: say(names[key as keyof typeof attribute]) })),
 );
 
 export const attributes = [rows, texts];

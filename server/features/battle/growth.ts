@@ -21,9 +21,7 @@ export function sumOf(gains: readonly Gain[]): Growth {
   const growth: Growth = { attributes: {}, effects: [] };
   for (const [kind, id, value] of gains) {
     if (kind === 0) {
-      // A battle counts thousandths.
-      const share = tables.TableAttrDetail[id]?.type === 1 ? 10 : 1;
-      growth.attributes[id] = (growth.attributes[id] ?? 0) + value * share;
+      growth.attributes[id] = (growth.attributes[id] ?? 0) + value;
       continue;
     }
     const card = tables.skillSelectTable[id];
