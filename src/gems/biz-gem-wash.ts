@@ -44,14 +44,11 @@ class BIZGemWash extends withView({
   private detail: BIZGemDetail | null = null;
 
   override OnOpen(gem: number, [, , item, count]: WashPrice, detail: BIZGemDetail): void {
-    const { ui } = this;
     this.gem = gem;
     this.washed = false;
     this.detail = detail;
-    GetItemIcon$(gem, null, ui.icon, ui.qualityBg);
-    GetGemPartIcon$(gem, ui.partIcon, ui.partBg);
-    onClick(ui.btnWash, () => this.wash());
-    this.showResult(item, count);
+    onClick(this.ui.btnWash, () => this.wash());
+    this.showGem(item, count);
   }
 
   /** What the player had selected is another gem now. */
@@ -62,9 +59,12 @@ class BIZGemWash extends withView({
     EventManager.TriggerListener(Event_Name_UI.Bag_Click_Item_Reset, this.gem);
   }
 
-  private showResult(item: number, count: number): void {
-    this.ui.cost.Show(item, count);
-    this.ui.desc.text = APP.Helper.GemHelper.GetGemDesc(this.gem);
+  private showGem(item: number, count: number): void {
+    const { ui, gem } = this;
+    GetItemIcon$(gem, null, ui.icon, ui.qualityBg);
+    GetGemPartIcon$(gem, ui.partIcon, ui.partBg);
+    ui.cost.Show(item, count);
+    ui.desc.text = APP.Helper.GemHelper.GetGemDesc(gem);
   }
 
   private wash(): void {
@@ -75,7 +75,7 @@ class BIZGemWash extends withView({
       this.gem = awards[0].value;
       this.washed = true;
       audioManager.playEffect('sound_change');
-      this.showResult(cost.itemId, cost.need);
+      this.showGem(cost.itemId, cost.need);
     });
   }
 }
