@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { noteDamage } from '../../server/features/people/boss-damage.ts';
 import { progress } from '../../server/features/tasks.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { find, textOf } from '../../test/game/on-screen.ts';
@@ -90,4 +91,10 @@ it('shows monsters by their kinds, and pays once for each that was killed', asyn
   await pass(POPPED);
   expect(APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND)).toBeGreaterThan(before);
   expect(isRed()).toEqual([false, false]);
+});
+
+it('tells who has hurt the world boss also to those who come past its hub', async () => {
+  game.world.act(() => noteDamage(game.player, BattleType.WorldBoss, 5000));
+  await game.popUp('BIZWorldBoss');
+  expect(textOf('UIWorldBoss/down/bg/damage')).toBe('造成伤害: 5000');
 });
