@@ -60,10 +60,11 @@ export async function addPictures(
 }
 
 /**
- * Colours that run into each other are packed in another way than flat ones. Not in what is stretched: a speck of a few
- * pixels, which nobody sees, would be a square as large as a button there.
+ * Colours that run into each other are packed in another way than flat ones. Not in panels, small and stretched far: a
+ * speck of a few pixels, which nobody sees, would be a square as large as a button there.
  */
-const isSoft = ({ svg, slice }: Drawing): boolean => svg.includes('Gradient') && !slice;
+const isSoft = ({ svg, slice, density = DENSITY }: Drawing): boolean =>
+  svg.includes('Gradient') && !(slice && density === DENSITY);
 
 const lookOf = ({ width, height, density = DENSITY, svg }: Drawing): string =>
   `${width} ${height} ${density} ${svg}`;
