@@ -1,3 +1,4 @@
+import { Widget } from '../engine/layout/widget.ts';
 import { madeOf, Node, onClick, type ScrollView } from '../ui/index.ts';
 
 interface Entry {
@@ -7,6 +8,9 @@ interface Entry {
 
 /** Seconds on the way to the other end. */
 const WAY = 0.3;
+/** Of an entry, and to the next one. */
+const HEIGHT = 92;
+const GAP = 4;
 
 /** Under a column that is longer than its window: that there is more, and whether something new is in it. */
 export class MoreSign extends madeOf({ arrow: Node, red: Node }) {
@@ -16,6 +20,10 @@ export class MoreSign extends madeOf({ arrow: Node, red: Node }) {
   /** A tap leads to the other end. */
   watch(scroll: ScrollView): void {
     this.scroll = scroll;
+    // On a high screen a slice of one more would show.
+    const window = scroll.node.getComponent(Widget)!;
+    window.bottom = (scroll.node.height + GAP) % (HEIGHT + GAP);
+    window.updateAlignment();
     scroll.node.on('scrolling', this.refresh, this);
     onClick(this.node, () => (this.isAtEnd ? scroll.scrollToTop(WAY) : scroll.scrollToBottom(WAY)));
     this.refresh();

@@ -87,8 +87,8 @@ export const wheel = views('ui', {
     ]),
     node('top', { width: 750, height: 1334, hold: { left: 0, right: 0, top: 0, bottom: 0 } }, [
       luck,
-      label('leiji_desc', '', { look: 'light', hold: { left: 30, top: 90 }, horizontalAlign: 'left' }),
-      label('left_time', '', { look: 'light', hold: { right: 30, top: 90 }, horizontalAlign: 'right' }),
+      label('leiji_desc', '', { look: 'light', hold: { left: 30, top: 96 }, horizontalAlign: 'left' }),
+      label('left_time', '', { look: 'light', hold: { right: 30, top: 96 }, horizontalAlign: 'right' }),
       spin('get_btn', { hold: { centerX: -140, top: 1000 } }, [
         label('Label', '免费', { look: 'button', width: 200, height: 50, y: 4 }),
         node('noFree', { width: 250, height: 104 }, faceOf('60')),
