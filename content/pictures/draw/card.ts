@@ -3,7 +3,7 @@ import { darker, lighter, palette } from '../../style.ts';
 import { dice } from './dice.ts';
 import { at, boxed, type Drawing, draw, gradient, plain } from './drawing.ts';
 import { halo } from './glow.ts';
-import { box, ellipse, line, path } from './shapes.ts';
+import { box, ellipse, path } from './shapes.ts';
 import { emoji } from './symbols.ts';
 
 const WIDTH = 700;
@@ -66,7 +66,6 @@ export function card(name: string, { sky, ground, light, things }: CardLook): Dr
     box({ ...shape, y: 9 }, plain(palette.shade), 0, 0.35) +
     box(shape, plain(palette.ink)) +
     box(shape, plain(lighter(light, 0.35)), 3) +
-    `${round}<g clip-path="url(#${clip})">${inner}</g>` +
-    line(`M36 14 H${WIDTH - 36}`, 0xffffff, 4, 0.35);
+    `${round}<g clip-path="url(#${clip})">${inner}</g>`;
   return draw(WIDTH, HEIGHT, svg, { density: 1 });
 }

@@ -65,8 +65,8 @@ function skill(order: number): ViewNode {
   return panel(`skill${order}`, 'common:panel/well', SKILL, [
     sprite('qualityBg', null, icon),
     sprite('skillIcon', 'resources:Textures/SkillIcon/10130', icon),
-    label('skillName', '火球术', { horizontalAlign: 'left', width: 132, height: 36, x: -30 }),
-    label('damage', '12345', { isNumber: true, horizontalAlign: 'right', width: 96, height: 36, x: 94 }),
+    label('skillName', '火球术', { horizontalAlign: 'left', width: 114, height: 36, x: -41 }),
+    label('damage', '12345', { isNumber: true, horizontalAlign: 'right', width: 124, height: 36, x: 82 }),
   ]);
 }
 

@@ -90,7 +90,9 @@ export const stoneDetails = views('ui', {
     ribbon('title', '选择要替换的宝石', { width: 480, hold: { top: 40, centerX: 0 } }),
   ]),
   'weapon/UIRuneDetail': node('', { width: 750, height: 550, hold: FILL }, [
-    node('mask', { width: 750, height: 550, hold: FILL }),
+    node('mask', { width: 750, height: 550, hold: FILL }, [
+      panel('shade', 'common:dim', { width: 1400, height: 1200, hold: { bottom: 0 } }),
+    ]),
     stone('left', { ...RUNE, mark: '装配中', x: -185 }, []),
     stone('right', RUNE, [button('btnInlay', '装配', { color: 'green', width: 220, height: 80 })]),
   ]),

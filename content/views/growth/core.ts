@@ -130,9 +130,9 @@ function attribute(): ViewNode {
   ]);
 }
 
-/** Covered once it is reached. */
+/** Dull until it is reached, as elsewhere. */
 function milestone(): ViewNode {
-  const look = [tintStates(0xffffff, 0xe8d9c4), textStates('level', [palette.text, palette.textSoft])];
+  const look = [tintStates(0xbfae9c, 0xffffff), textStates('level', [palette.textSoft, palette.text])];
   return panel('milestone', 'common:panel/well', { ...LINE, height: 64, with: look }, [
     label('level', '', { look: 'heading', width: 90, height: 40, x: -222 }),
     richText('desc', '', { width: 420, height: 56, x: 44, horizontalAlign: 'left' }),

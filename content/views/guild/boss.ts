@@ -34,8 +34,8 @@ function fact(name: string, text: string, width: number, x: number, y: number): 
 }
 
 const boosts = panel('boosts', 'common:panel/night', { width: WIDTH, height: 240, y: 152 }, [
-  label('caption', '强化技能', { look: 'light', fontSize: 32, color: palette.gold, x: -240, y: 68 }),
-  button('btnStrengthen', '强化', { color: ['green', 'grey'], width: 180, height: 80, x: 228, y: 66 }),
+  label('caption', '强化技能', { look: 'light', fontSize: 32, color: palette.gold, x: -240, y: 60 }),
+  button('btnStrengthen', '强化', { color: ['green', 'grey'], width: 180, height: 80, x: 228, y: 56 }),
   ...fact('bonus', '属性加成', 200, -232, -52),
   ...fact('layers', '叠加层数', 200, 0, -52),
   ...fact('buffTime', 'buff剩余时间', 220, 230, -52),

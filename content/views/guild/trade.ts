@@ -33,7 +33,7 @@ export const guildTrade = views('ui', {
         sprite('icon', null, { width: 50, height: 50, x: -54, y: 4 }),
       ]),
       button('free_btn', '免费', { ...DONATE, color: 'green' }, [
-        sprite('ad', 'ui:shop/ad', { width: 50, height: 50, x: -70, y: 4 }),
+        sprite('ad', 'ui:shop/ad', { width: 67, height: 36, x: -66, y: 4 }),
       ]),
     ]),
   ]),

@@ -39,7 +39,7 @@ export function taskRow(name: string, place: Place = {}): ViewNode {
     panel('buy_btn', 'common:btn/yellow', { ...mark, with: [press] }, [
       layout('price', { width: 150, height: 60, y: 4, spacingX: 6 }, [
         sprite('icon', null, { width: 42, height: 42 }),
-        sprite('ad', 'ui:shop/ad', { width: 42, height: 42 }),
+        sprite('ad', 'ui:shop/ad', { width: 67, height: 36 }),
         label('num', '', { look: 'button' }),
       ]),
     ]),

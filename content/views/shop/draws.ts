@@ -45,6 +45,7 @@ function pool(name: string, title: string, picture: string, gems: readonly Gem[]
     iconButton('btnTip', 'common:btn/help', { x: 312, y: 184 }),
     button('btnFree', '免费', { ...place, color: 'green', x: -235, active: false }, [
       sprite('ad', 'ui:shop/ad', { y: 76 }),
+      sprite('red', 'common:icon/dot', { x: 90, y: 30, scaleX: 1.1, scaleY: 1.1 }),
     ]),
     cost('costOne', { x: -125, y: -96 }),
     button('btnOne', '抽1次', { ...place, x: -125 }),
