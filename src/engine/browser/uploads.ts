@@ -1,9 +1,14 @@
 import type { ImageSource, Renderer } from 'pixi.js';
 
-/** So many go to the chip with one beat of the screen, or else a single page: more would hold up what moves. */
+/** So many go to the chip with one beat of a quick screen, or else a single page: more would hold up what moves. */
 const PIXELS = 1_000_000;
+/** Milliseconds between two such beats. */
+const BEAT = 1000 / 60;
+/** A slower screen gets as many in the same time, up to so many beats' worth: little moves on it anyway. */
+const MOST_BEATS = 8;
 
 const waiting: { source: ImageSource; done: () => void }[] = [];
+let last = 0;
 
 /** Done when a texture has been made of it, in its turn. */
 export function uploaded(source: ImageSource): Promise<void> {
@@ -14,12 +19,13 @@ export function uploaded(source: ImageSource): Promise<void> {
 
 /** Once a beat. */
 export function upload(renderer: Renderer): void {
-  let left = PIXELS;
-  while (waiting.length) {
+  const now = performance.now();
+  let left = PIXELS * Math.min(MOST_BEATS, Math.max(1, (now - last) / BEAT));
+  last = now;
+  for (let isFirst = true; waiting.length; isFirst = false) {
     const { source, done } = waiting[0]!;
-    const pixels = source.pixelWidth * source.pixelHeight;
-    if (left < PIXELS && pixels > left) return;
-    left -= pixels;
+    left -= source.pixelWidth * source.pixelHeight;
+    if (left < 0 && !isFirst) return;
     waiting.shift();
     renderer.texture.initSource(source);
     done();
