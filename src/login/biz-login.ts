@@ -1,6 +1,6 @@
 import { CONFIG, GAMETARGET } from '../core/config.ts';
 import { checkPlayerName } from '../net/login/account-name.ts';
-import { LoginRoad } from '../net/login/login-road.ts';
+import { hasAgreed, LoginRoad } from '../net/login/login-road.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import type { serverVo3 } from '../net/login/server-record.ts';
 import { onClick, registerController, resourceManager, withView } from '../ui/index.ts';
@@ -21,7 +21,7 @@ export class BIZLogin extends withView({
     const road = new LoginRoad(ui);
     this.road = road;
     ui.init();
-    ui.chBtn.isChecked = road.isAgreed;
+    ui.chBtn.isChecked = hasAgreed();
     onClick(ui.chBtn, () => road.agree(ui.chBtn.isChecked));
     onClick(ui.startGame, () => road.start(ui.nameText.text, !ui._ysLabG.active || ui.chBtn.isChecked));
     onClick(ui.bgUser, () => this.showAccountUI());

@@ -1,11 +1,19 @@
+import type { EventCallback } from '../core/events/event-manager.ts';
+import { TimeUtil } from '../core/time/time-util.ts';
+import { assets } from '../engine/assets/assets.ts';
+import { TouchBlocker } from '../engine/input/touch-blocker.ts';
 import { storedName } from '../net/login/account-name.ts';
 import type { LoginView } from '../net/login/login-road.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import type { serverVo3 } from '../net/login/server-record.ts';
+import { GameSocket } from '../net/socket/game-socket.ts';
+import type { LinkState } from '../net/socket/link-state.ts';
 import {
   APP,
   at,
   Button,
+  EventManager,
+  EventType,
   GetRandomTip,
   Label,
   Node,
@@ -18,10 +26,21 @@ import {
 import { withParts } from '../ui/view/base-component.ts';
 import { UIViewBase } from '../ui/view/ui-view-base.ts';
 
+/** Below dialogs: what comes next may fail. */
+const ABOVE_SCREENS = 4;
+/** Milliseconds for which the next screen's last pictures may keep the player waiting. */
+const PATIENCE = 300;
+/** Seconds. */
+const FADING = 0.2;
+/** Seconds from the start button until it says that the servers are being asked. */
+const SOON = 0.3;
+const ENTERING: readonly LinkState[] = ['choosing', 'opening', 'signing in'];
+
 const parts = {
   loginInfoPanel: Node,
   loginInfoPanel0: Node,
   startGame: Button,
+  startText: at('loginInfoPanel/startGame/label', Label),
   _logPanelBg: Node,
   bgServer: at('bottomArea/serverPanel', Button),
   serverText: Label,
@@ -46,6 +65,13 @@ const parts = {
 
 /** The sign-in screen: which of its parts show at each step. */
 export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
+  private waited = 0;
+
+  override update(seconds: number): void {
+    this.waited = ENTERING.includes(GameSocket.Ins.state) ? this.waited + seconds : 0;
+    this.startText.text = this.waited > SOON ? '正在进入…' : '开始游戏';
+  }
+
   /** As it opens: nothing to choose yet but the account. */
   init(): void {
     this.setLoginInfoVisible(true);
@@ -109,9 +135,30 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
     this.progressText.text = `加载中...${percent}%`;
   }
 
-  /** Slowly: what comes next may need a moment, and may be this screen again. */
+  /** Once the player is in, it covers the next screen until that is whole: nobody sees how it fills. */
   protected override popOut(then: () => void): void {
-    tween(this.node).delay(0.1).to(0.25, { opacity: 0 }).call(then).start();
+    const fade = () => tween(this.node).to(FADING, { opacity: 0 }).call(then).start();
+    if (!this.loadG.active) {
+      fade();
+      return;
+    }
+    this.showProgress(100);
+    APP.GUI.SetLayer(ABOVE_SCREENS, this);
+    const blocker = this.node.addComponent(TouchBlocker);
+    // What nobody sees needn't be drawn.
+    const showScreens = (isShown: boolean) => {
+      for (let i = 0; i < ABOVE_SCREENS; i++) APP.GUI.getGUILayers(i).opacity = isShown ? 255 : 0;
+    };
+    showScreens(false);
+    const lift: EventCallback = async ([name]) => {
+      if (name !== APP.BIZ.Focus?.Name) return;
+      EventManager.RemoveListener(EventType.OnBIZActive, lift);
+      await Promise.race([assets.settled(), TimeUtil.waitSeconds(PATIENCE)]);
+      blocker.enabled = false;
+      showScreens(true);
+      fade();
+    };
+    EventManager.AddListener(EventType.OnBIZActive, lift);
   }
 
   async loadHome(onProgress: (finished: number, total: number) => void): Promise<void> {

@@ -36,12 +36,13 @@ const RESIDENTS = [
 /** Fills `APP`: whoever needs a service finds it there. */
 export function createResidents(container: Node): void {
   APP.MainLayer = null;
-  APP.LoadFeatures = () =>
+  APP.LoadFeatures = onceDone(() =>
     Promise.all([
       import('./generated/features.ts'),
       ResTablesConfig.Ins.load(),
       resourceManager.resPrefabCommon.load(),
-    ]);
+    ]),
+  );
   APP.ShowSmallLoading = showSmallLoading;
   APP.HideSmallLoading = hideSmallLoading;
   APP.moreLanguageMgr = new MoreLanguageManager();
@@ -56,6 +57,18 @@ export function createResidents(container: Node): void {
   APP.Helper = helpers();
   for (const [member, name] of RESIDENTS) place(member, name);
   APP.Helper.RedPointHelper.Init();
+}
+
+/** Whoever asks again gets the same, unless it has failed. */
+function onceDone<T>(work: () => Promise<T>): () => Promise<T> {
+  let coming: Promise<T> | null = null;
+  return () => {
+    coming ??= work().catch((error) => {
+      coming = null;
+      throw error;
+    });
+    return coming;
+  };
 }
 
 function place(member: 'GUI' | (typeof RESIDENTS)[number][0], name: string, ...args: unknown[]): void {

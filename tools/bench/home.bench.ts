@@ -60,7 +60,8 @@ async function enter(game: Game, goal: string): Promise<number> {
       () => {
         const begun = performance.now();
         const timer = setInterval(() => {
-          if (!window.inside.find(goal)) return;
+          // The sign-in covers it at first.
+          if (!window.inside.find(goal) || window.inside.find('loadG')) return;
           clearInterval(timer);
           window.arrival = performance.now() - begun;
         }, 10);

@@ -29,6 +29,22 @@ const EVERYWHERE = [
   'Textures/ActivityIcon',
 ];
 
+/** With these come nearly all figures of a battle. */
+const IN_BATTLE = ['Bullet', 'Effect', 'Animal'];
+
+/** What the home screen shows of nearly every player, beside what it is made of. Enemies share a page. */
+const AT_HOME = [
+  [
+    'Textures/HeadIcon/905010',
+    'Textures/FrameIcon/4800000',
+    'Textures/ItemIcon/999997',
+    'Textures/ItemIcon/999998',
+    'Textures/ItemIcon/999999',
+  ],
+  ['Role/9001_Mage', 'Role/Weapon/4001_Mage', 'Pet/2101_Robot'],
+  ['Animal/2001_Zombie'],
+];
+
 /** The path of the latest picture that each sprite was to show. */
 const wanted = new WeakMap<Sprite, string>();
 
@@ -66,6 +82,21 @@ export class ResourceManager {
   /** What other screens will soon need, one after the other: nothing that is opened meanwhile shall wait for it. */
   async loadAhead(): Promise<void> {
     for (const folder of EVERYWHERE) await assetLoader.loadResDir(folder);
+  }
+
+  /** The same for a player at the sign-in who will come home. */
+  async loadHomePictures(): Promise<void> {
+    await assetLoader.loadResDir('Textures/ActivityIcon');
+    for (const paths of AT_HOME) await assetLoader.loadResArray(paths);
+  }
+
+  /** And for one who will be taken into the first battle. */
+  async loadBattle(): Promise<void> {
+    await Promise.all([
+      this.resPrefabHome.loadTDStart(),
+      assetLoader.loadRes('battle/uiBattle', 'prefab', null, Bundle_Name.UI),
+      ...IN_BATTLE.map((folder) => assetLoader.loadResDir(folder, 'prefab')),
+    ]);
   }
 
   // --- Pictures

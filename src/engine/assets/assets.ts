@@ -57,6 +57,11 @@ export class Assets {
     return handOver(fetchRemote(url), (asset) => asset, false);
   }
 
+  /** Done when all has come that was asked for so far, or has failed. */
+  settled(): Promise<void> {
+    return handOver(undefined, () => {});
+  }
+
   /** Whether an open bundle holds it, loaded or not. */
   has(address: string, type?: AssetType): boolean {
     const [name, path] = split(address);

@@ -52,12 +52,11 @@ export class Display {
 
   private constructor(
     readonly renderer: Renderer,
-    element: HTMLElement,
+    private readonly element: HTMLElement,
   ) {
     renderer.limits.maxBatchableTextures = TEXTURES_AT_ONCE;
     teachSoaking(TEXTURES_AT_ONCE);
     this.canvas.style.display = 'block';
-    element.append(this.canvas);
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.isStale = true;
     });
@@ -92,6 +91,8 @@ export class Display {
     upload(this.renderer);
     if (!changed.length && !this.isStale && !this.drawing.isMoving) return;
     this.isStale = false;
+    // Until there is something to see, the page itself shows.
+    if (changed.length && !this.canvas.isConnected) this.element.append(this.canvas);
     this.drawing.update(changed);
     drawPrints();
     uploadGlyphs();

@@ -13,6 +13,9 @@ import { serverVo3 } from './server-record.ts';
 const AGREED_KEY = 'isGouXY';
 const NOTICE_KEY = 'UILogin_GongGao_Key';
 
+/** Nobody plays on this device who hasn't. */
+export const hasAgreed = (): boolean => Platform.storage.getItem(AGREED_KEY) === '1';
+
 /** The login screen as the road needs it. */
 export interface LoginView {
   /** Both sign-in panels. */
@@ -77,10 +80,6 @@ export class LoginRoad {
   }
 
   // --- What the player does
-
-  get isAgreed(): boolean {
-    return Platform.storage.getItem(AGREED_KEY) === '1';
-  }
 
   agree(isAgreed: boolean): void {
     Platform.storage.setItem(AGREED_KEY, isAgreed ? '1' : '0');

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { HomeGame } from '../../../test/game/home-game.ts';
 import { APP } from '../../core/app.ts';
+import { CONFIG } from '../../core/config.ts';
 import { ItemIDEnum } from '../../core/enums/item-id.ts';
 import { EditBox } from '../../engine/controls/edit-box.ts';
 import { pass, tap } from '../../engine/testing.ts';
@@ -22,12 +23,14 @@ let game: HomeGame;
 beforeEach(async () => {
   complaints = [];
   vi.spyOn(console, 'error').mockImplementation((line) => complaints.push(line));
+  CONFIG.DEBUG = true;
   game = await HomeGame.start();
   expect(nodeOf('').active).toBe(false);
   APP.DEBUG.Show();
   await tap(nodeOf('btnShow'));
 });
 afterEach(() => {
+  CONFIG.DEBUG = false;
   vi.restoreAllMocks();
 });
 

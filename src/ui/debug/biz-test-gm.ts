@@ -1,5 +1,6 @@
 import { C2S_Gm_AddItem } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
+import { CONFIG } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
@@ -35,6 +36,7 @@ export class BIZTestGM extends BIZBase {
   private ui: ViewOf<typeof parts> | null = null;
 
   override async OnActive(): Promise<void> {
+    if (!CONFIG.DEBUG) return;
     await view.options.load();
     this.ui = view.open();
     const { btnShow, content, mask, getItem, guideDebug, redDebug } = this.ui;
