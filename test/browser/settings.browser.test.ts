@@ -26,8 +26,6 @@ async function takeRewards(game: Game): Promise<void> {
   await game.tap('btnGet');
   await game.tapAway('点击继续');
   await game.tap('btnClose');
-  await game.tap('box_1');
-  await game.tapAway('点击继续');
 }
 
 async function redeem(code: string, game: Game): Promise<void> {
