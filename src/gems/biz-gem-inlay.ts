@@ -106,8 +106,9 @@ class BIZGemInlay extends withView({
     ui.shade.node.active = piece === null;
     ui.shade.ShowImage(part);
     ui.equipName.text = textOf(FIRST_PART + part);
+    // The texts lie on it, also where nothing is worn.
+    GetQualityBanner$(piece?.quality ?? 1, ui.banner);
     if (piece) {
-      GetQualityBanner$(piece.quality, ui.banner);
       GetQualityBg$(piece.quality, ui.equipQualityIcon);
       GetItemIcon$(piece.cfg, null, ui.equipIcon);
       ui.equipName.text = GetItemName(piece.id);
