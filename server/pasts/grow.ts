@@ -19,7 +19,7 @@ export function grow(player: Player): void {
 const attackOf = (piece: Piece) => qualityStep(piece).base_attr[0]![2];
 
 /** Puts on the best of each part, and makes crystals of the rest. */
-function wear(player: Player): void {
+export function wear(player: Player): void {
   const hero = character(player);
   for (const piece of Object.values(equipment.of(player))) {
     const pos = partOf(piece);
@@ -31,23 +31,25 @@ function wear(player: Player): void {
   if (awards.length > 0) ask(player, 'C2S_SellItems', { awards });
 }
 
-/** Raises everything by one step after the other, each until it can't be paid any more. */
-function climb(player: Player): void {
+/** Raises the first so many kinds of things by one step after the other, each until it can't be paid any more. */
+export function climb(player: Player, kinds?: number): void {
   const { id: petId, equips } = character(player);
   const skills = Object.values(tables.skillTable).filter(({ type }) => type === SkillType.main);
   let steps = [
-    ...PARTS.map((pos) => () => ask(player, 'C2S_PetEquipStren', { petId, pos, lv: 1 })),
-    ...equips.map((worn) => {
-      const body = { petId, id: worn.base_id, pos: partOf(worn) };
-      return () => ask(player, 'C2S_EquipQualityUp', body);
-    }),
-    () => ask(player, 'C2S_WeaponStren', { petId }),
-    ...skills.map(
+    PARTS.map((pos) => () => ask(player, 'C2S_PetEquipStren', { petId, pos, lv: 1 })),
+    skills.map(
       ({ id: skillId }) =>
         () =>
           ask(player, 'C2S_CoreSkillUpLv', { skillId, lv: 1 }),
     ),
-    () => ask(player, 'C2S_WallStren', {}),
-  ];
+    equips.map((worn) => {
+      const body = { petId, id: worn.base_id, pos: partOf(worn) };
+      return () => ask(player, 'C2S_EquipQualityUp', body);
+    }),
+    [() => ask(player, 'C2S_WeaponStren', { petId })],
+    [() => ask(player, 'C2S_WallStren', {})],
+  ]
+    .slice(0, kinds)
+    .flat();
   while (steps.length > 0) steps = steps.filter((step) => step());
 }

@@ -7,6 +7,7 @@ import { count } from '../../server/features/goods.ts';
 import { guildOf, guildsNear } from '../../server/features/guild/guilds.ts';
 import { users } from '../../server/features/user.ts';
 import { ask } from '../../server/pasts/ask.ts';
+import { climb, wear } from '../../server/pasts/grow.ts';
 import { collect, develop } from '../../server/pasts/play.ts';
 import { tables } from '../../server/tables.ts';
 import type { Player } from '../../server/world/player.ts';
@@ -19,6 +20,9 @@ const isFree = (costType: number) => costType === 0 || costType === goods.free;
 const FREE_TURN = 0;
 const FREE_DONATION = 1;
 const EACH_DAY = [1, 2, 3];
+
+/** Defeats after which a casual player knows his way about. */
+const SEEN_ALL = 10;
 
 const MATERIAL_SHOP = 2;
 /** What diamonds are for, one of each after the other: places of the material shop. */
@@ -47,6 +51,19 @@ export function runErrands(player: Player): void {
   develop(player);
   // That may have finished tasks.
   claim(player);
+}
+
+/**
+ * What a casual player does instead: he takes what the red points of the home screen lead to, and strengthens the first
+ * things alone. Each defeat lets him find one more, and in the end everything.
+ */
+export function glance(player: Player, defeats: number): void {
+  if (defeats >= SEEN_ALL) runErrands(player);
+  else {
+    collect(player);
+    wear(player);
+    climb(player, 1 + defeats);
+  }
 }
 
 /** For whoever wants to fight on. */

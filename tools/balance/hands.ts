@@ -63,7 +63,11 @@ export class Hands {
   private looksToWait = 0;
   private errors: string[] = [];
 
-  constructor(private readonly random: Random) {}
+  /** `isCasual`: picks every other card by chance. */
+  constructor(
+    private readonly random: Random,
+    private readonly isCasual = false,
+  ) {}
 
   /** `opponent`: place and id, in the arena. Null when the server doesn't let the player in. */
   async fight(player: Player, stage: number, ...opponent: number[]): Promise<Fought | null> {
@@ -121,9 +125,10 @@ export class Hands {
   private async pick(): Promise<void> {
     this.picks.push(MyTS.frame / MyTS.normalFrame);
     await pass(READING);
+    const isByChance = this.isCasual && this.random.next() < 0.5;
     const cards = CARDS.flatMap((name) => shown(name) ?? []).map((node) => {
       const row = rowOf(node);
-      return { node, row, liking: this.likingOf(row) };
+      return { node, row, liking: isByChance ? this.random.next() : this.likingOf(row) };
     });
     cards.sort((a, b) => b.liking - a.liking);
     const isAbyss = cards.length === CARDS.length;

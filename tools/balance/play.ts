@@ -5,24 +5,25 @@ import { runEach } from './workers.ts';
 
 /**
  * Plays the first main stages as so many players of middling skill, and prints how they fared:
- * `npx tsx tools/balance/play.ts [stages] [players]`. The same players always fare the same.
+ * `npx tsx tools/balance/play.ts [stages] [players] [1]`, with 1 as casual ones.
+ * The same players always fare the same.
  */
 
-const [stages = 30, players = 10, seed = 0] = process.argv.slice(2).map(Number);
+const [stages = 30, players = 10, isCasual = 0, seed = 0] = process.argv.slice(2).map(Number);
 const attempts: (Attempt & { seed: number })[] = [];
 
 if (process.send) {
   console.log = () => {};
-  const { Road } = await import('./road.ts');
-  await Road.walk(seed, stages, (attempt) => process.send!(attempt));
+  const { CASUAL, Road, USUAL } = await import('./road.ts');
+  await Road.walk(seed, stages, (attempt) => process.send!(attempt), isCasual ? CASUAL : USUAL);
   process.exit();
 }
 
 await prepare();
 await runEach<Attempt>(
   fileURLToPath(import.meta.url),
-  Array.from({ length: players }, (_, i) => [stages, players, i + 1]),
-  (attempt, [, , seed = 0]) => attempts.push({ seed, ...attempt }),
+  Array.from({ length: players }, (_, i) => [stages, players, isCasual, i + 1]),
+  (attempt, [, , , seed = 0]) => attempts.push({ seed, ...attempt }),
 );
 printStages();
 printFaults();

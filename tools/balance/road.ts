@@ -12,7 +12,7 @@ import { Random } from '../../server/world/random.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { DAY, HOUR } from '../../src/core/time/calendar.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
-import { eat, runErrands } from './errands.ts';
+import { eat, glance, runErrands } from './errands.ts';
 import { type Fought, Hands } from './hands.ts';
 
 const MINUTE = 60;
@@ -31,10 +31,13 @@ export interface Habits {
   hours: number[];
   /** Each time. */
   minutes: number;
+  /** Plays by chance, and grows only by what the home screen's red points lead to. */
+  isCasual?: boolean;
 }
 
 /** An hour a day: by the next time most of the energy has come back. */
 export const USUAL: Habits = { hours: [12, 17, 22], minutes: 20 };
+export const CASUAL: Habits = { ...USUAL, isCasual: true };
 
 /** What else is fought once it is open, and how often a day. */
 const OTHERS: [line: BattleType, times: number][] = [
@@ -63,6 +66,7 @@ export class Road {
   private now = FIRST_DAY;
   private battles = 0;
   private defeats = 0;
+  private allDefeats = 0;
 
   private constructor(
     readonly player: Player,
@@ -75,12 +79,17 @@ export class Road {
 
   static async begin(seed: number, tell: (attempt: Attempt) => void, habits = USUAL): Promise<Road> {
     const { player } = await HomeGame.start({ seed });
-    return new Road(player, new Hands(new Random(seed)), tell, habits);
+    return new Road(player, new Hands(new Random(seed), habits.isCasual), tell, habits);
   }
 
   /** Until that main stage is won. */
-  static async walk(seed: number, last: number, tell: (attempt: Attempt) => void): Promise<void> {
-    const road = await Road.begin(seed, tell);
+  static async walk(
+    seed: number,
+    last: number,
+    tell: (attempt: Attempt) => void,
+    habits = USUAL,
+  ): Promise<void> {
+    const road = await Road.begin(seed, tell, habits);
     const isThere = () => !!results.of(road.player)[mainStage(last)]?.hpRate;
     for (let day = 1; day <= MOST_DAYS && !isThere(); day++) await road.live(day, isThere);
   }
@@ -97,7 +106,7 @@ export class Road {
   /** Along the main line while there is energy, with the day's other battles between. */
   private async play(end: number, others: BattleType[], isOver: () => boolean): Promise<void> {
     // Somebody new wants to see a battle first.
-    if (this.battles > 0) runErrands(this.player);
+    if (this.battles > 0) this.runErrands();
     while (this.now < end && !isOver()) {
       const canGoOn = count(this.player, item.energy) >= ENERGY || eat(this.player);
       const [other] =
@@ -106,12 +115,13 @@ export class Road {
       else if (canGoOn) await this.goOn();
       else break;
     }
+    if (this.habits.isCasual) return;
     while (ask(this.player, 'C2S_SwpStage', {}));
     runErrands(this.player);
   }
 
   private async goOn(): Promise<void> {
-    const isStuck = this.defeats >= ENOUGH;
+    const isStuck = this.defeats >= ENOUGH && !this.habits.isCasual;
     if (isStuck && ask(this.player, 'C2S_SwpStage', {})) return;
     const { won } = (await this.fight(BattleType.Main, isStuck ? worthRepeating(this.player) : undefined))!;
     this.defeats = won || isStuck ? 0 : this.defeats + 1;
@@ -130,12 +140,18 @@ export class Road {
     this.tell({ ...fought, day, level: user!.level!, attack, isRepeat });
     this.now += fought.minutes * MINUTE + BREAK;
     this.battles++;
-    if (!fought.won || this.battles % STROLL === 0) runErrands(player);
-    else {
+    if (!fought.won) this.allDefeats++;
+    if (!fought.won || this.battles % STROLL === 1) this.runErrands();
+    else if (!this.habits.isCasual) {
       collect(player);
       develop(player);
     }
     return fought;
+  }
+
+  private runErrands(): void {
+    if (this.habits.isCasual) glance(this.player, this.allDefeats);
+    else runErrands(this.player);
   }
 }
 
