@@ -1,4 +1,5 @@
 import { SkillType } from '../../config/kinds.ts';
+import { APP } from '../../core/app.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import type { BattleStatistics } from '../core/battle-statistics.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -9,7 +10,7 @@ const ENOUGH_LOSSES = 5;
 const ENOUGH_PICKS = 5;
 const ENOUGH_SKILLS = 4;
 
-/** What the player can do about a defeat, the nearest first. */
+/** What the player can do about a defeat, the nearest first. Growth is named where its red point waits. */
 export function adviceFor(
   { skills }: Pick<BattleStatistics, 'skills'>,
   { roleBulletTableArr }: Pick<PetBulletData, 'roleBulletTableArr'>,
@@ -20,6 +21,8 @@ export function adviceFor(
   if (!isRaging && MyTS.hasHadFullEnergy) return '能量满了就点发光的超级子弹，一炮清场！';
   if (MyTS.mainBulletUpCounts >= ENOUGH_PICKS && MyTS.activeMainSkillCounts < ENOUGH_SKILLS)
     return '先挑带“新”字的技能卡，技能越多，火力越密！';
+  if (APP.DATA.PetData?.CanEquipStrengh()) return '“角色”里的装备可以强化了，火力更猛！';
+  if (APP.DATA.Core?.CanSkillLevelUp()) return '“机甲”里有技能可以升级了，伤害更高！';
   if (MyTS.lostCount >= ENOUGH_LOSSES) return '同一关多打几次，越挫越勇，伤害越高！';
-  return '回去升升级，墙更硬，火力更猛！';
+  return '去领领任务和宝箱的奖励，变强了再来！';
 }
