@@ -66,6 +66,7 @@ const CASTS: Cast[] = [
 ];
 const castOf = (level: number) => CASTS[level % CASTS.length]!;
 const ELITES = [21, 24, 26, 27];
+const eliteOf = (level: number) => ELITES[level % ELITES.length]!;
 
 /**
  * Levels follow each other without a rest. Ten cards come before the first, four before each of the next. A run begins
@@ -79,7 +80,7 @@ const abyss = mode({
   pace: { period: 320, window: 240, cards: [12, 1], withoutPicks: true },
   levels: levels(1, 12, (level) => ({
     like: 10 * 1.4 ** (level - 1),
-    waves: march({ cast: castOf(level), waves: 5, boss: ELITES[level % ELITES.length]! }, level),
+    waves: march({ cast: castOf(level), waves: 5, boss: eliteOf(level) }, level),
     award: [currency(item.abyssCoin, 20 + 5 * level), things(item.partnerFood, 2 + level)],
   })),
 });
@@ -94,7 +95,7 @@ function siege(boss: number, cast: Cast): Waves {
 }
 const SIEGE: Pace = { period: 640, window: 400 };
 
-/** Whoever outlasts a boss meets a stronger one the next time: they stay a match for weeks. */
+/** Whoever outlasts a boss meets a stronger one the next time: they stay a match for weeks, as all side modes do. */
 const bossAt = (level: number) => 9 * 1.3 ** (level - 1);
 
 const worldBoss = mode({
@@ -132,16 +133,16 @@ const freeMode = mode({
   functionId: 5,
   map: 'meadow',
   pace: { period: 0, window: 1000, cards: [0, 4], withoutPicks: true, byBottles: true },
-  levels: levels(1, 3, (level) => ({
-    like: 7 + 6 * level,
-    waves: march({ cast: castOf(level), waves: BOTTLE_WAVES, crowded: 2.5, boss: ELITES[level]! }, level).map(
+  levels: levels(1, 16, (level) => ({
+    like: 13 * 1.25 ** (level - 1),
+    waves: march({ cast: castOf(level), waves: BOTTLE_WAVES, crowded: 2.5, boss: eliteOf(level) }, level).map(
       (wave, i) => ({
         waveCue: `第${i + 1}波，共${BOTTLE_WAVES}波`,
         ...wave,
         animals: `${BOTTLE}:${Math.min(3 + i, 5)}_${wave.animals}`,
       }),
     ),
-    award: [currency(item.freeModeCoin, 40 + 20 * level), things(item.weaponWood, 10 + 5 * level)],
+    award: [currency(item.freeModeCoin, 50 + 10 * level), things(item.weaponWood, 12 + 3 * level)],
   })),
 });
 
@@ -151,10 +152,10 @@ const mutation = mode({
   battleType: 10,
   functionId: 10,
   map: 'swamp',
-  levels: levels(1, 3, (level) => ({
-    like: 1 + 1.3 * level,
-    waves: march({ cast: castOf(level + 2), waves: 10, boss: ELITES[level]! }, level),
-    award: [things(item.crystal, 4 + 2 * level), anyOf(item.anyPartMaterial, 5 * level), anyOf(anyGem(2), 1)],
+  levels: levels(1, 16, (level) => ({
+    like: 3 * 1.25 ** (level - 1),
+    waves: march({ cast: castOf(level + 2), waves: 10, boss: eliteOf(level) }, level),
+    award: [things(item.crystal, 5 + level), anyOf(item.anyPartMaterial, 3 + 2 * level), anyOf(anyGem(2), 1)],
   })),
 });
 
