@@ -8,6 +8,9 @@ const POWER = 1.7;
 const ATTACK = 0.2;
 /** The wall grows slower than the attack, so blows do too. */
 const BLOW = 0.03;
+/** The first enemies fall and hit softer than that, less so up to the last of these stages: new players grow by chance. */
+const FIRST_SHARE = 0.35;
+const FIRST_STAGES = 20;
 /** Enemies have to stand up to the cards that players pick on the way. */
 const CARD = 0.3;
 
@@ -20,9 +23,10 @@ export interface Might {
 /** Of the enemies that meet a player with that many cards, against the first enemies of the first main stage. */
 export function might(stage: number, cards = 0): Might {
   const way = stage - 1;
+  const share = Math.min(1, FIRST_SHARE + ((1 - FIRST_SHARE) * stage) / FIRST_STAGES);
   return {
-    blood: (1 + POWER * way) * (1 + CARD * cards),
-    damage: 1 + BLOW * way,
+    blood: (1 + POWER * way * share) * (1 + CARD * cards),
+    damage: (1 + BLOW * way) * share,
     armor: 1 + ATTACK * way,
   };
 }

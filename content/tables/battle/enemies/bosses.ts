@@ -110,7 +110,7 @@ const bosses: Enemy[] = [
     animalDesc: '悬在半空喷火球，自己当然不怕火。风和冰才让它头疼。',
     positionType: FLIES,
     attackRange: 300,
-    blood: 1800,
+    blood: 1250,
     damage: 50,
     speedX: '400_1_9999',
     speedY: 420,
