@@ -124,7 +124,7 @@ export class BIZHome extends withView({
     APP.Helper.AudioHelper.PlayBGM(BGMEnum.MainScene);
     ui.cost.text = String(energyOfBattle());
     this.bindButtons();
-    ui.passInfo.init(ui.awardPreview);
+    ui.passInfo.init(ui.awardPreview, () => this.goOn());
     this.collectChapters();
     this.showFirstChapter();
     this.showFigures();
@@ -254,6 +254,11 @@ export class BIZHome extends withView({
 
   private turn(step: number): void {
     this.SelectChapter += step;
+  }
+
+  /** Whoever has gone back for the chests of the last win wants to fight the next chapter, not that one again. */
+  private goOn(): void {
+    if (this.SelectChapterData?.nextId === this.frontierId) this.turn(1);
   }
 
   RefreshShow(): void {

@@ -26,8 +26,11 @@ export class PassInfo extends madeOf({
   box_: [BoxRewardUnit],
 }) {
   private chapter: Chapter | null = null;
+  private onTaken!: () => void;
 
-  init(preview: AwardPreview): void {
+  /** `onTaken`: after the chests of the shown chapter. */
+  init(preview: AwardPreview, onTaken: () => void): void {
+    this.onTaken = onTaken;
     this.ui.box_.forEach((box, place) => {
       box.bind(
         () => this.takeChests(),
@@ -62,9 +65,11 @@ export class PassInfo extends madeOf({
       const { stage_id = 0, idx = [], awards } = reply;
       APP.DATA.Stage.SetGetProgressAward(stage_id, idx);
       showAwards(awards);
-      // The player may look at another chapter by now.
-      if (this.chapter?.id === stage_id) this.show(this.chapter);
       EventManager.TriggerListener(EventType.CheckProgressRewardAvailable);
+      // The player may look at another chapter by now.
+      if (this.chapter?.id !== stage_id) return;
+      this.show(this.chapter);
+      this.onTaken();
     });
   }
 }

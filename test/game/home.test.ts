@@ -229,6 +229,14 @@ test('each chest waits for its share of the wall, and all that wait are taken to
   expect(states()).toEqual([false, false, false]);
 });
 
+test('whoever has taken the chests of the last win is led on to the next chapter', async () => {
+  await enter({ frontier: 1030, wins: { 1010: 60, 1020: 100 } });
+  await swipe(200);
+  expect(home().SelectChapter).toBe(1);
+  await tap(at('passInfo/box_1'));
+  expect([opened[0]?.[0], home().SelectChapter]).toEqual(['BIZGetItemNew', 2]);
+});
+
 test('a chapter that was just won is followed by the next one, with its lock springing open', async () => {
   await enter({ frontier: 1020, wins: { 1010: 100 } });
   await tap(at('btnStart'));
