@@ -146,13 +146,13 @@ const freeMode = mode({
   })),
 });
 
-/** Its enemies grow into giants as they are hit: they begin weaker. */
+/** Its enemies grow into giants as they are hit: they begin weaker. Above these levels neither side could fell the other. */
 const mutation = mode({
   first: 23001,
   battleType: 10,
   functionId: 10,
   map: 'swamp',
-  levels: levels(1, 16, (level) => ({
+  levels: levels(1, 8, (level) => ({
     like: 3 * 1.25 ** (level - 1),
     waves: march({ cast: castOf(level + 2), waves: 10, boss: eliteOf(level) }, level),
     award: [things(item.crystal, 5 + level), anyOf(item.anyPartMaterial, 3 + 2 * level), anyOf(anyGem(2), 1)],
