@@ -4,15 +4,15 @@ import { stagesPassed } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
 import { deliver } from '../../server/login/orders.ts';
 import { follow } from '../../server/world/following.ts';
-import { type Attempt, CASUAL, type Habits, Road, USUAL } from './road.ts';
+import { type Attempt, type Habits, Road, USUAL } from './road.ts';
 
 /** The cheapest of the first payments. */
 const FIRST_PAYMENT = 2011;
 
 export const PLAYERS: { name: string; habits: Habits; pays?: number }[] = [
-  { name: 'casual, an hour a day', habits: CASUAL },
-  { name: 'thorough, an hour a day', habits: USUAL },
-  { name: 'thorough, first payment', habits: USUAL, pays: FIRST_PAYMENT },
+  { name: 'ten minutes a day', habits: { hours: [20], minutes: 10 } },
+  { name: 'an hour a day', habits: USUAL },
+  { name: 'an hour and the first payment', habits: USUAL, pays: FIRST_PAYMENT },
 ];
 
 /** What came, went and is left of an item since the first day. */

@@ -52,10 +52,10 @@ const COUNTRIES: Country[] = [
   {
     map: 'graveyard',
     stages: [
-      { name: '万圣节加班', cast: [11, 28, 14], elite: 21, crowded: 1.06 },
-      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, crowded: 0.84 },
+      { name: '万圣节加班', cast: [11, 28, 14], elite: 21, crowded: 0.92 },
+      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, crowded: 0.7 },
       { name: '骨头架子开会', cast: [11, 19, 15], elite: 21, crowded: 0.96 },
-      { name: '墓园晚会', cast: [28, 14, 17], elite: 26, crowded: 0.8 },
+      { name: '墓园晚会', cast: [28, 14, 17], elite: 26, crowded: 0.68 },
       { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24, crowded: 0.67 },
     ],
   },
@@ -66,7 +66,7 @@ const COUNTRIES: Country[] = [
       { name: '烤串的香味', cast: [23, 28, 22], elite: 24, crowded: 0.92 },
       { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, crowded: 0.8 },
       { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26, crowded: 0.7 },
-      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.58 },
+      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.53 },
     ],
   },
   ...farCountries,
