@@ -1,46 +1,89 @@
-// Tables of the earlier design. No content fills them, so their readers find no rows.
+// Tables of the card game. Nothing fills them while the live game is played: its readers find no rows.
 
 type Key = number | string;
-type KeyLists = { 1: [Key]; 2: [Key, Key]; 3: [Key, Key, Key] };
-/** Rows by key, nested once more for each further key. */
-type Nested = { [key: Key]: Nested };
 
-/** Cells are as the table stores them: the columns have no declared types. */
-// biome-ignore lint/suspicious/noExplicitAny: each reader knows the form of its own columns
-export type LegacyRow<C extends string> = { [K in C]?: any };
+/** `Stages[]` is a list, `Costs[][]` a list of lists, `Words:text` a text, and any other column a number. */
+type Cell<Column> = Column extends `${string}[][]`
+  ? number[][]
+  : Column extends `${string}:text[]`
+    ? string[]
+    : Column extends `${string}[]`
+      ? number[]
+      : Column extends `${string}:text`
+        ? string
+        : number;
+type NameOf<Column> = Column extends `${infer Name}:${string}`
+  ? Name
+  : Column extends `${infer Name}[${string}`
+    ? Name
+    : Column;
+type Words<Text, Found = never> = Text extends `${infer Word} ${infer Rest}`
+  ? Words<Rest, Found | Word>
+  : Found | Text;
+export type LegacyRow<Columns extends string> = {
+  [Column in Words<Columns> as NameOf<Column> & string]: Cell<Column>;
+};
+
+type KeysOf = { 1: [Key]; 2: [Key, Key]; 3: [Key, Key, Key] };
+/** Rows by key, nested once more for each further key. */
+type Nested<Row> = {
+  1: Record<Key, Row>;
+  2: Record<Key, Record<Key, Row>>;
+  3: Record<Key, Record<Key, Record<Key, Row>>>;
+};
 
 /** The class is at once the type of a row and the holder of its table. */
-export interface LegacyTable<C extends string, Keys extends Key[]> {
-  new (): LegacyRow<C>;
-  data?: { [key: Key]: unknown };
+export interface LegacyTable<Row, Keys extends keyof KeysOf> {
+  new (cells?: Partial<Row>): Row;
+  data?: Nested<Row>[Keys];
   /** The row, if there is one; null when a key before the last has no entry. */
-  Get(...keys: Keys): LegacyRow<C> | null | undefined;
+  Get(...keys: KeysOf[Keys]): Row | null | undefined;
+  rows(): Row[];
+  /** Puts the rows in the places that their first columns tell. A cell that a row leaves out is 0, "" or []. */
+  fill(rows: Partial<Row>[]): void;
 }
 
-/** A table whose first one, two or three columns are its keys. */
-export function legacyTable<const C extends string, K extends keyof KeyLists>(
-  name: string,
-  _keys: K,
-  columns: C[],
-): LegacyTable<C, KeyLists[K]> {
-  const table = class {
-    static data?: Nested;
+type Group = { [key: Key]: Group };
+const valuesOf = (group: Group, depth: number): Group[] =>
+  depth === 1 ? Object.values(group) : Object.values(group).flatMap((inner) => valuesOf(inner, depth - 1));
 
-    static Get(...keys: Key[]): Nested | null | undefined {
-      if (!table.data) return undefined;
-      let group = table.data;
-      for (const key of keys.slice(0, -1)) {
-        const inner = group[key];
-        if (!inner) return null;
-        group = inner;
+/** A table whose first one, two or three columns are its keys. */
+export function legacyTable<Columns extends string, Keys extends keyof KeysOf>(keys: Keys, columns: Columns) {
+  const cells = columns.split(' ').map((column) => {
+    const [name] = column.split(/[[:]/);
+    return [name!, column.endsWith('[]') ? [] : column.endsWith(':text') ? '' : 0] as const;
+  });
+  const keyNames = cells.slice(0, keys).map(([name]) => name);
+
+  const table = class {
+    static data?: Group;
+
+    static Get(...path: Key[]): Group | null | undefined {
+      let group = this.data;
+      if (!group) return undefined;
+      for (const key of path.slice(0, -1)) {
+        group = group[key];
+        if (!group) return null;
       }
-      return group[keys.at(-1)!];
+      return group[path.at(-1)!];
     }
 
-    constructor() {
-      Object.assign(this, Object.fromEntries(columns.map((column) => [column, undefined])));
+    static rows(): Group[] {
+      return this.data ? valuesOf(this.data, keys) : [];
+    }
+
+    static fill(rows: Record<string, Key>[]): void {
+      this.data = {};
+      for (const row of rows) {
+        let group = this.data;
+        for (const name of keyNames.slice(0, -1)) group = group[row[name]!] ??= {};
+        group[row[keyNames.at(-1)!]!] = new this(row) as unknown as Group;
+      }
+    }
+
+    constructor(row?: object) {
+      Object.assign(this, Object.fromEntries(cells), row);
     }
   };
-  Object.defineProperty(table, 'name', { value: name });
-  return table as unknown as LegacyTable<C, KeyLists[K]>;
+  return table as unknown as LegacyTable<LegacyRow<Columns>, Keys>;
 }

@@ -1,9 +1,9 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 import { APP } from '../app.ts';
 
-export const I18nConfig = legacyTable('I18nConfig', 1, ['Key', 'Value']);
-export const I18nUIConfig = legacyTable('I18nUIConfig', 1, ['Key', 'CN']);
-export const I18nErrorMsgConfig = legacyTable('I18nErrorMsgConfig', 1, ['ID', 'CN']);
+export class I18nConfig extends legacyTable(1, 'Key Value:text') {}
+export class I18nUIConfig extends legacyTable(1, 'Key CN:text') {}
+export class I18nErrorMsgConfig extends legacyTable(1, 'ID CN:text') {}
 
 /** Those that today's screens still ask for, by the ids of their texts. */
 const KNOWN: Readonly<Record<string, number>> = {

@@ -1,4 +1,4 @@
-// Cards, line-ups and the turn-based battle of the earlier design.
+// Cards, line-ups and the turn-based battle.
 
 export enum TeamType {
   MAIN_TEAM = 1,

@@ -1,4 +1,4 @@
-// Shops and activities of the earlier design.
+// Shops and activities.
 
 export enum ShopType {
   Item = 1,

@@ -1,4 +1,4 @@
-// Side modes, camps and houses of the earlier design.
+// Side modes, camps and houses.
 
 export enum PATROLSTATUS {
   LOCK = 0,

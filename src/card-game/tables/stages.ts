@@ -1,0 +1,58 @@
+import { legacyTable } from '../../config/legacy/legacy-table.ts';
+
+// Chapters, stages, battles and their replays.
+
+export class BattleConfig extends legacyTable(
+  1,
+  'ID Scene:text Coordinate Buffs[] Wave1[] Wave1Level[] Wave1Drop[]',
+) {}
+export class BattleEnemyConfig extends legacyTable(1, 'ID Rare') {}
+export class BattleStoryConfig extends legacyTable(
+  1,
+  'ID Path:text RealBefore Role BeforePara:text After BattleOver TriggerTypes[] Params Storys After_BG',
+) {}
+export class ChapterConfig extends legacyTable(
+  2,
+  'ID Difficulty IslandBG:text IslandIcon:text Icon:text Stages[] Stars[] DropGroup TreasureBox[] PreChapter[] PreDifficulty PostChapter[] PostDifficulty KeyBox BoxType Progress Back DnaReward UnlockLevel',
+) {}
+export class CombatHUD extends legacyTable(2, 'HurtType HurtPrame HudName:text IsHaveValue') {}
+export class CreamDungeonBattleConfig extends legacyTable(1, 'ID Rare BattleID CompleteDropID BossID Chat') {}
+export class EnemyConfig extends legacyTable(
+  1,
+  'ID ImageID Level Skin Skills[] USOrder BasePassive[] GiftLevel PropTypes[] PropBases[] PropAdds[] name:text',
+) {}
+export class ExpConfig extends legacyTable(
+  1,
+  'Level Exp RecoverStamina RecoverEnergy LvUpreward LvUpVipreward Mines',
+) {}
+export class FunctionOpenConfig extends legacyTable(
+  1,
+  'ID ShowCondition ShowParam1 ShowParam2 OpenCondition OpenParam1 OpenParam2 OpenTime:text JumpTo:text ShowLift SendMail',
+) {}
+export class LvFuncShowConfig extends legacyTable(
+  1,
+  'ID FunctionID Details:text HomeFunctionID BIZName:text',
+) {}
+export class NewBuffConfig extends legacyTable(
+  1,
+  'BuffID buffType Timingtype Name:text BuffIcon:text BuffName:text BuffEffectName:text BuffFont:text BuffEffectFont:text AESourceHUD:text',
+) {}
+export class PetConfig extends legacyTable(1, 'ID Rare Skill Chip ordering StaticsType') {}
+export class RailwayDifficultyConfig extends legacyTable(
+  1,
+  'ID Area Level AreaID Weight OpenCondition OpenParam1 OpenParam2 Soldier AreaBG AreaRisk',
+) {}
+export class RailwayStageConfig extends legacyTable(
+  1,
+  'StageID StageType StationType AreaPart NextStage LevelRange BattleMod BattleID RandomID ShopPool ShopWeight ChestPool ChestWeight BuffPool BuffWeight StageEffect StageEffectDisplay BattleDrop VipDrop StagePositionX StagePositionY',
+) {}
+export class RandomBossConfig extends legacyTable(1, 'ID BossID BossRare BattleID') {}
+export class SkinSeriesConfig extends legacyTable(1, 'SkinID SeriesID') {}
+export class StageConfig extends legacyTable(
+  2,
+  'ID Difficulty BossBg:text ChapterID Pos EnemySpine:text CostType CostCnt PreStage[] PostStage[] BGM:text Exp Gold BattleID FirstBonus DropGroup TreasureBox[] MaxTimes IfJump IfChat IfBoss OpenCondition OpenParam1 OpenParam2 JumpTo:text JumpTo1:text',
+) {}
+export class WorkShopConfig extends legacyTable(
+  2,
+  'WorkShopID ProductID NeedMaterial[] MaterialNum[] LevelSection Product GoalItemShow',
+) {}
