@@ -43,7 +43,7 @@ class BIZItemDetail extends withView({
     item: ItemUnit,
     banner: at('content/up/qualityBg', Sprite),
     itemName: Label,
-    quality: at('content/up/quality', Label),
+    quality: at('content/up/qualityNode/quality', Label),
     numNode: Node,
     num: at('content/up/numNode/num', Label),
     desc: at('content/desc/desc', Label),

@@ -51,10 +51,13 @@ class BIZDrawCard extends withView({
 
   /** What the draws cost, and how much of it is there. */
   override OnRefresh(): void {
-    const costs = { 1: this.ui.costOne, 10: this.ui.costTen };
-    for (const [draws, cost] of Object.entries(costs)) {
-      const price = this.pool?.ncost.find(([, , , each]) => each === Number(draws));
-      cost.node.active = price !== undefined;
+    const { btnDrawOne, btnDrawTen, costOne, costTen } = this.ui;
+    for (const [size, cost, button] of [
+      [1, costOne, btnDrawOne],
+      [10, costTen, btnDrawTen],
+    ] as const) {
+      const price = this.pool?.ncost.find(([, , , draws]) => draws === size);
+      cost.node.active = button.node.active = price !== undefined;
       if (price) cost.Show(price[1], price[2]);
     }
   }

@@ -34,11 +34,11 @@ it('sells each tier for its own price, and gives what has become ready', async (
   expect(ordered).toHaveBeenCalledWith(FIRST, 6);
   game.world.act(() => deliver(game.player, FIRST));
   await pass(0.1);
-  expect([textOf('get_btn/Label'), days()]).toEqual(['领 取', ['可领取', '第2天', '第3天']]);
+  expect([textOf('get_btn/Label'), days()]).toEqual(['领 取', ['可领取', '', '']]);
   await tap(find('award_node_2'));
   await tap(find('get_btn'));
   await celebrate();
-  expect([find('get_btn').active, days()]).toEqual([false, ['已领取', '第2天', '第3天']]);
+  expect([find('get_btn').active, days()]).toEqual([false, ['已领取', '', '']]);
   const { clock } = game.world;
   clock.set(new Date((clock.midnight() + DAY - 1) * 1000));
   await game.ask('C2S_KeepAlive', {});

@@ -31,7 +31,6 @@ const FIRST_TIER = 100001;
 const BOUGHT = 1;
 const DAYS = [0, 1, 2] as const;
 
-const NTH_DAY = 3000487;
 const TAKEN = 10062;
 const TAKE = 10063;
 const READY = 10764;
@@ -117,7 +116,7 @@ class BIZFirstPay extends withView({
       });
       select.active = isTaken;
       button.interactable = isReady;
-      tip_txt.text = isTaken ? textOf(TAKEN) : isReady ? textOf(READY) : textOf(NTH_DAY, day + 1);
+      tip_txt.text = isTaken ? textOf(TAKEN) : isReady ? textOf(READY) : '';
     });
     const isWaiting = tier !== undefined && !ready.length && taken.length < DAYS.length;
     timeLab.node.active = isWaiting;

@@ -56,10 +56,15 @@ export class GachaPoolUnit extends madeOf({
   }
 
   Refresh(): void {
-    const { ad, counter, costOne, costTen } = this.ui;
+    const { ad, btnOne, btnTen, counter, costOne, costTen } = this.ui;
     ad.active = !needsNoAd();
-    for (const [, ticket, count, draws] of this.data.ncost) {
-      (draws === 1 ? costOne : costTen).Show(ticket, count);
+    for (const [size, cost, button] of [
+      [1, costOne, btnOne],
+      [10, costTen, btnTen],
+    ] as const) {
+      const price = this.data.ncost.find(([, , , draws]) => draws === size);
+      cost.node.active = button.node.active = price !== undefined;
+      if (price) cost.Show(price[1], price[2]);
     }
     const pool = APP.DATA.DrawCard.cardPoolData[this.data.id];
     if (!pool) return;

@@ -96,7 +96,7 @@ export class ShopItemUnit extends madeOf({
     else this.showPrice(isSoldOut);
   }
 
-  /** Some goods have a picture of their own in the shop. */
+  /** Some goods have a picture of their own in the shop; it tells all. */
   private showIcon(): void {
     const { icon } = this.ui;
     const { icon: picture, randItemId } = this.Data.table;
@@ -104,6 +104,7 @@ export class ShopItemUnit extends madeOf({
     if (isItem) GetItemIcon$(randItemId, null, icon);
     else resourceManager.putSprite$(`Textures/ShopIcon/${picture}`, icon);
     onClick(icon, () => ShowItemDetail(randItemId, 0, false));
+    icon.node.getComponent(Button)!.interactable = isItem;
   }
 
   private showPrice(isSoldOut: boolean): void {

@@ -34,7 +34,7 @@ const descriptions = textsById({
   1115003: [
     '变异作战额外购买次数+1',
     '深渊挑战额外购买次数+1',
-    '自由模式额外购买次数+1',
+    '自由模式额外购买次数+2',
     `扫荡奖励+${SWEEP_MORE / 10}%`,
     `挂机时长+${100 * (IDLE_HOURS / Number(parameterValue(120003)) - 1)}%`,
   ].join('\\n'),
@@ -56,7 +56,7 @@ const privileges = seed('TablePrivilege', [
   { id: Privilege.MutationAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120026) },
   { id: Privilege.AFKAdditionalAward, czId: VALUE_CARD, param: String(SWEEP_MORE) },
   { id: Privilege.AFKMaxTime, czId: VALUE_CARD, param: String(IDLE_HOURS) },
-  { id: Privilege.FreeModeAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120036) },
+  { id: Privilege.FreeModeAdditionalBuyCount, czId: VALUE_CARD, param: '1_15_999999_50;4_15_999999_100' },
   { id: Privilege.AbyssAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120021) },
 ]);
 

@@ -47,7 +47,10 @@ const arcaneTable = seed(
   BOOKS.map(([id, skill]) => ({ id, add_attrs: [[1, cardOf(skill), 1]] })),
 );
 
-/** The first star comes with the book; each further one takes one more copy of it than the one before. */
+/** Whatever book is studied, further stars take copies of this one. */
+const STUDIED = 401010;
+
+/** The first star comes with the book; each further one takes one copy more than the one before. */
 const stars = seed(
   'TableArcaneSkillUp',
   BOOKS.flatMap(([id], i) =>
@@ -55,7 +58,7 @@ const stars = seed(
       id: 10_000 + 100 * (i + 1) + star,
       skillId: id,
       level: star,
-      cost1: star > 1 ? [[goods.pet, id, star - 1] as [number, number, number]] : [],
+      cost1: star > 1 ? [[goods.pet, STUDIED, star - 1] as [number, number, number]] : [],
       add_attrs: [NORMAL_SHOT],
     })),
   ),

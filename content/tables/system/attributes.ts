@@ -6,8 +6,8 @@ const { say, texts } = textBlock(80);
 
 const names: Record<keyof typeof attribute, string> = {
   attack: '攻击',
-  wallDefence: '城墙防御',
-  wallBlood: '城墙血量',
+  wallDefence: '防御',
+  wallBlood: '生命',
   crit: '暴击',
   hitProbability: '命中',
   critDamage: '暴击伤害',

@@ -36,7 +36,7 @@ export const activityPages = views('ui', {
     [
       sprite('prize', 'ui:prize/perfect', { width: 496, height: 320, x: 0, y: 372 }),
       label('words', '城墙毫发无伤地通关，就算完美', { x: 0, y: 196 }),
-      ...leftTime(0, 146),
+      node('time', { width: 300, height: 48, y: 146 }, leftTime(0, 0)),
       list('scroll', { width: TASK_ROW.width, height: 640, spacingY: 10, x: 0, y: -216 }, taskRow('temp')),
     ],
   ),

@@ -18,15 +18,18 @@ const INNER = WIDTH - 60;
 /** What makes room for what it holds. */
 const growing = { kind: 'vertical', resize: 'container' } as const;
 
+const fact = (name: string, caption: string, value: string, y: number) =>
+  row(name, { x: -126, y }, [
+    label('caption', caption, { look: 'count', horizontalAlign: 'left', x: 0 }),
+    label(value, '', { look: 'count', horizontalAlign: 'left', x: 60 }),
+  ]);
+
 const head = node('up', { width: WIDTH - 28, height: 170 }, [
   sprite('qualityBg', null, { mode: 'sliced', width: WIDTH - 28, height: 170 }),
   itemCell('item', { x: -206, scaleX: 1.15, scaleY: 1.15 }),
   label('itemName', '', { look: 'title', horizontalAlign: 'left', width: 390, height: 46, x: 68, y: 42 }),
-  label('quality', '', { look: 'count', horizontalAlign: 'left', x: -126, y: 0 }),
-  row('numNode', { x: -126, y: -38 }, [
-    label('caption', '数量:', { look: 'count', horizontalAlign: 'left', x: 0 }),
-    label('num', '', { look: 'count', horizontalAlign: 'left', x: 60 }),
-  ]),
+  fact('qualityNode', '品质:', 'quality', 0),
+  fact('numNode', '数量:', 'num', -38),
 ]);
 
 export const itemDetail = views('ui', {

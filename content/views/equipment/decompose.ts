@@ -15,8 +15,11 @@ import {
 } from '../kit/index.ts';
 import { forge } from './forge.ts';
 
-const GRADES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((grade) => `${grade}阶及以下`);
-const QUALITIES = ['普通', '精良', '卓越', '完美', '传说', '绝世', '至尊'].map((name) => `${name}及以下`);
+/** Nothing lies below the first. */
+const upTo = (name: string, place: number) => (place ? `${name}及以下` : name);
+
+const GRADES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((grade) => `${grade}阶`).map(upTo);
+const QUALITIES = ['白色', '绿色', '蓝色', '紫色', '橙色', '红色', '金色'].map(upTo);
 
 const GAINS = { top: 66, height: 196 };
 const CHOICE = { opens: 'up', width: 212 } as const;
