@@ -10,6 +10,8 @@ export interface GrownCard {
   awake: number;
   /** How many of its talents are opened, from the first on. */
   talent: number;
+  /** How often its rarity was raised. */
+  rareUp?: number;
   /** Activated fetters. */
   fetters?: readonly number[];
   /** Levels of its heart entries. */
@@ -53,16 +55,16 @@ export interface WornArms {
   slots: readonly { id: number; items: readonly number[] }[];
 }
 
-/** What the line-up around a card adds to it. */
+/** What the player and the line-up around a card add to it. */
 export interface AroundCard {
   /** The player's level in this game. */
   playerLevel: number;
-  /** How many cards of a race stand in the line-up, this one included. */
-  sameRace(race: number): number;
+  /** How many cards of a race stand in the line-up. Without it the card is in none. */
+  sameRace?(race: number): number;
   /** What the team lends to each of its cards. */
   lent?: readonly Attributes[];
-  /** Whether the composite condition of a gem's talent holds for the player. */
-  holds?(kinds: readonly number[], first: readonly unknown[], second: readonly unknown[]): boolean;
+  /** Whether a composite condition holds for the player: some talents of a feature gem ask for one. */
+  holds?(kinds: readonly number[], first: readonly number[], second: readonly number[]): boolean;
 }
 
 /** Numbers by attribute id, 1 to 29, and 99 for rage. Percentages and rates are fractions: 0.1 is ten per cent. */
@@ -81,11 +83,9 @@ export interface Passive {
 
 /** A card reckoned through. */
 export interface CardSheet {
-  /** One map for each thing that gives attributes. */
+  /** What each source gives by itself. */
   sources: Record<AttributeSource, Attributes>;
   passives: Record<PassiveSource, Passive[]>;
-  /** Suits worn, and of how many pieces. */
-  suits: { suitID: number; count: number }[];
   /** The sum, passives and gems included. */
   attributes: Attributes;
   /** What of the passives acts on this card in a battle: buffs that it brings. */

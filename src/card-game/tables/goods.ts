@@ -22,13 +22,13 @@ export class ExclusivePassiveConfig extends legacyTable(
 ) {}
 export class GemConfig extends legacyTable(
   1,
-  'GemID GemTile GemRare Rarity GemQuality LevelLimit LevelCostQ LevelQ Exp EntryPos[] UnlockLevel',
+  'GemID GemTile GemRare Rarity GemQuality LevelLimit LevelCostQ LevelQ Exp EntryPos[] UnlockLevel[]',
 ) {}
 export class GemEntryProbConfig extends legacyTable(1, 'ID GemLib Classify PropTypes[] PropValues[] CE') {}
 export class GemFeatureConfig extends legacyTable(1, 'ID FeatureQuality GemType[] Sort') {}
 export class GemFeatureUnlockConfig extends legacyTable(
   2,
-  'GemFID EffectPos GemLvl UnlockCond Param1 Param2 FeatureCE Talent EffectDes:text',
+  'GemFID EffectPos GemLvl UnlockCond[] Param1[] Param2[] FeatureCE Talent EffectDes:text[]',
 ) {}
 export class GemLevelCostConfig extends legacyTable(2, 'LevelCost Level ExpCost CostItem CostNum[]') {}
 export class GemLevelDataConfig extends legacyTable(2, 'QID Level PropTypes[] PropValues[] CE') {}

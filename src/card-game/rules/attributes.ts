@@ -1,0 +1,64 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { AttibuteName as A } from '../../core/enums/game.ts';
+import type { Attributes } from './card.ts';
+
+/** Every attribute at 0. */
+export function noAttributes(): Attributes {
+  const none: Attributes = { [A.Rage]: 0 };
+  for (let id = 1; id <= A.FinalBeCureAdd; id++) none[id] = 0;
+  return none;
+}
+
+/** Adds all but the rage, which a card gets from its passives alone. */
+export function combine(target: Attributes, source: Attributes): void {
+  for (let id = 1; id <= A.FinalBeCureAdd; id++) target[id]! += source[id]!;
+}
+
+/** Attributes as table rows tell them: ids and values side by side. */
+export interface AttributeRow {
+  PropTypes: readonly number[];
+  PropValues: readonly number[];
+}
+
+/** The sum of the rows; a row that doesn't exist gives nothing. */
+export function attributesOf(...rows: (AttributeRow | null | undefined)[]): Attributes {
+  const sum = noAttributes();
+  for (const row of rows) row?.PropTypes.forEach((id, i) => (sum[id]! += row.PropValues[i]!));
+  return sum;
+}
+
+/** Values of a parameter in thousandths, as fractions. */
+const fractions = (parameter: string) => (SystemConfig.Get(parameter) ?? []).map((value) => value / 1000);
+
+const PERCENT_OF: Partial<Record<A, A>> = {
+  [A.HP]: A.HPPercent,
+  [A.ATK]: A.ATKPercent,
+  [A.MAT]: A.MATPercent,
+  [A.DEF]: A.DEFPercent,
+  [A.MDF]: A.MDFPercent,
+};
+/** In the order of the parameter with the rates that everybody has. */
+const RATES = [A.HIT, A.AVD, A.CRT, A.BLK, A.CRD];
+
+/** An attribute as it is shown and as it fights: with its percentage, or with the rate that everybody has. */
+export function finalValue(id: A, attributes: Attributes): number {
+  const value = attributes[id]!;
+  const percent = PERCENT_OF[id];
+  if (percent) return value * (1 + attributes[percent]!);
+  const rate = RATES.indexOf(id);
+  return rate < 0 ? value : value + (fractions('Base_ExtraProps')[rate] ?? 0);
+}
+
+/** The combat power of attributes. `valueIn` says how the five great ones count. */
+export function powerOf(attributes: Attributes, valueIn = finalValue): number {
+  const [life = 0, attack = 0, defence = 0, versus = 0] = fractions('CE_Ratios');
+  const value = (id: A) => valueIn(id, attributes);
+  const base =
+    value(A.HP) * life + (value(A.ATK) + value(A.MAT)) * attack + (value(A.DEF) + value(A.MDF)) * defence;
+  const rates = [...RATES, A.DamageOutputAdd, A.DamageGetReduce].reduce(
+    (sum, id) => sum + attributes[id]!,
+    0,
+  );
+  const versusPlayers = (attributes[A.PVPDamageAdd]! + attributes[A.PVPDamageReduce]!) * versus;
+  return Math.floor(base * (1 + rates + versusPlayers));
+}

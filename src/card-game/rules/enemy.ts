@@ -1,0 +1,30 @@
+import type { AttibuteName } from '../../core/enums/game.ts';
+import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
+import { attributesOf, powerOf } from './attributes.ts';
+import type { Attributes } from './card.ts';
+
+/** An enemy's attributes: what its row begins with, and what it gains with each further level. */
+export function enemyAttributes(id: number, level: number): Attributes {
+  const row = EnemyConfig.Get(id);
+  if (!row) return attributesOf();
+  const { PropTypes, PropBases, PropAdds } = row;
+  return attributesOf({
+    PropTypes,
+    PropValues: PropBases.map((base, i) => base + (PropAdds[i] ?? 0) * (level - 1)),
+  });
+}
+
+export const enemyPower = (id: number, level: number): number => powerOf(enemyAttributes(id, level));
+
+/** The power that tables tell of attributes: the five great ones count without their percentages. */
+export const plainPower = (PropTypes: readonly number[], PropValues: readonly number[]): number =>
+  powerOf(attributesOf({ PropTypes, PropValues }), (id: AttibuteName, attributes) => attributes[id]!);
+
+/** Power of a battle's enemies as their rows begin, or of others in their place. */
+export function battlePower(battle: number, enemies?: readonly number[]): number {
+  const row = BattleConfig.Get(battle);
+  if (!row) return 0;
+  return (enemies ?? row.Wave1)
+    .map((id) => EnemyConfig.Get(id))
+    .reduce((sum, enemy) => sum + (enemy ? plainPower(enemy.PropTypes, enemy.PropBases) : 0), 0);
+}

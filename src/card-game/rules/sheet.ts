@@ -1,0 +1,119 @@
+import {
+  ActivableFetterConfig,
+  CharacterAwakeDataConfig,
+  CharacterConfig,
+  CharactorLevelDataConfig,
+  HeartLevelConfig,
+  RareUpConfig,
+} from '../tables/cards.ts';
+import { PassiveTarget, RareUpType } from '../tables/enums/cards.ts';
+import { attributesOf, combine, noAttributes, powerOf } from './attributes.ts';
+import type { AroundCard, Attributes, CardSheet, GrownCard, Passive } from './card.ts';
+import {
+  actsOn,
+  awakePassives,
+  effectsOf,
+  heartPassives,
+  imprintPassives,
+  refiningPassives,
+  withRace,
+} from './passives.ts';
+import {
+  armsPassives,
+  equipmentAttributes,
+  exclusiveAttributes,
+  exclusivePassives,
+  gemAttributes,
+  gemPower,
+  suitAttributes,
+} from './worn.ts';
+
+type Sources = Omit<CardSheet['sources'], 'passives'>;
+
+/** A card by itself: without what its line-up gives it. */
+export const sheetOf = (card: GrownCard, around: AroundCard): CardSheet => finish(begin(card), [], around);
+
+/** The cards of a line-up, each with the passives that the others give to all. */
+export function teamSheets(cards: readonly GrownCard[], around: AroundCard): CardSheet[] {
+  const begun = cards.map(begin);
+  const shared = begun.flatMap(({ dealt }) => dealt.filter(actsOn(PassiveTarget.SelfTeam)));
+  return begun.map((one) => finish(one, shared, around));
+}
+
+export const teamPower = (sheets: readonly CardSheet[]): number =>
+  sheets.reduce((sum, { ce }) => sum + ce, 0);
+
+interface Begun {
+  card: GrownCard;
+  sources: Sources;
+  passives: CardSheet['passives'];
+  /** All passives, in the order in which they act. */
+  dealt: Passive[];
+}
+
+function begin(card: GrownCard): Begun {
+  const { equipment = [], exclusive, gems = [], arms = [], imprints = [] } = card;
+  const awakeRow = awakeRowOf(card);
+  const passives = {
+    awake: awakeRow ? awakePassives(card) : [],
+    imprints: imprintPassives(imprints),
+    hearts: heartPassives(card),
+    arms: arms.flatMap(armsPassives),
+    equipment: refiningPassives(equipment),
+    exclusive: exclusive ? exclusivePassives(exclusive) : [],
+  };
+  const sources = {
+    level: levelAttributes(card),
+    awake: attributesOf(awakeRow),
+    rareUp: rareUpAttributes(card),
+    equipment: sumOf([...equipment.map(equipmentAttributes), suitAttributes(equipment)]),
+    exclusive: exclusive ? exclusiveAttributes(exclusive) : noAttributes(),
+    fetters: attributesOf(...(card.fetters ?? []).map((id) => ActivableFetterConfig.Get(id))),
+    hearts: heartAttributes(card),
+    gems: gemAttributes(gems),
+  };
+  return { card, sources, passives, dealt: withRace(Object.values(passives).flat(), card.id) };
+}
+
+/** The power doesn't see the attributes of passives and gems: each tells its own. */
+function finish({ card, sources, passives, dealt }: Begun, shared: Passive[], around: AroundCard): CardSheet {
+  const {
+    attributes: given,
+    rage,
+    buffs,
+  } = effectsOf([...dealt.filter(actsOn(PassiveTarget.Self)), ...shared], around);
+  const { gems, ...grown } = sources;
+  const attributes = sumOf([...Object.values(grown), ...(around.lent ?? [])]);
+  const gemCE = gemPower(card, around.holds);
+  const extraCE = dealt.reduce((sum, passive) => sum + passive.extraCE, 0);
+  const ce = powerOf(attributes) + extraCE + gemCE;
+  combine(attributes, given);
+  combine(attributes, gems);
+  return { sources: { ...sources, passives: given }, passives, attributes, buffs, rage, gemCE, extraCE, ce };
+}
+
+function sumOf(parts: readonly Attributes[]): Attributes {
+  const sum = noAttributes();
+  for (const part of parts) combine(sum, part);
+  return sum;
+}
+
+function levelAttributes({ id, level }: GrownCard): Attributes {
+  const row = CharacterConfig.Get(id);
+  return attributesOf(row && CharactorLevelDataConfig.Get(row.LevelQ, level));
+}
+
+function awakeRowOf({ id, awake }: GrownCard) {
+  const row = CharacterConfig.Get(id);
+  return row && CharacterAwakeDataConfig.Get(row.AwakeQ, awake);
+}
+
+function rareUpAttributes({ rareUp = 0 }: GrownCard): Attributes {
+  return attributesOf(...Array.from({ length: rareUp }, (_, i) => RareUpConfig.Get(RareUpType.Card, i + 1)));
+}
+
+/** Only the present level of an entry counts. */
+function heartAttributes({ id, hearts = [] }: GrownCard): Attributes {
+  const rare = CharacterConfig.Get(id)?.Rarity2 ?? 0;
+  return attributesOf(...hearts.map(({ key, value }) => HeartLevelConfig.Get(key, value, rare)));
+}

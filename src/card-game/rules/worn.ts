@@ -1,0 +1,131 @@
+import {
+  EquipmentConfig,
+  EquipmentLevelDataConfig,
+  ExclusiveConfig,
+  ExclusiveDataConfig,
+  ExclusivePassiveConfig,
+  GemConfig,
+  GemEntryProbConfig,
+  GemFeatureConfig,
+  GemFeatureUnlockConfig,
+  GemLevelDataConfig,
+  ItemConfig,
+  RefinementConfig,
+  ResArmsPassiveConfig,
+  SuitConfig,
+} from '../tables/goods.ts';
+import { attributesOf } from './attributes.ts';
+import type {
+  AroundCard,
+  Attributes,
+  GrownCard,
+  Passive,
+  WornArms,
+  WornEquipment,
+  WornExclusive,
+  WornGem,
+} from './card.ts';
+import { passiveOf } from './passives.ts';
+
+/** Of one piece, without its suit. */
+export function equipmentAttributes({ id, level, refineLevel = 0 }: WornEquipment): Attributes {
+  const row = EquipmentConfig.Get(id);
+  if (!row) return attributesOf();
+  return attributesOf(
+    EquipmentLevelDataConfig.Get(row.LevelQ, Math.max(level, 1)),
+    RefinementConfig.Get(row.Part, refineLevel),
+  );
+}
+
+/** Suits worn, with the number of their pieces. */
+export function suitsOf(equipment: readonly WornEquipment[]): { suitID: number; count: number }[] {
+  const suits: { suitID: number; count: number }[] = [];
+  for (const { id } of equipment) {
+    const suitID = EquipmentConfig.Get(id)?.SuitID;
+    if (!suitID) continue;
+    const known = suits.find((suit) => suit.suitID === suitID);
+    if (known) known.count++;
+    else suits.push({ suitID, count: 1 });
+  }
+  return suits;
+}
+
+/** A suit gives the bonus of each number of pieces up to the one that is worn. */
+export function suitAttributes(equipment: readonly WornEquipment[]): Attributes {
+  const rows = suitsOf(equipment).flatMap(({ suitID, count }) =>
+    Array.from({ length: count - 1 }, (_, i) => SuitConfig.Get(suitID, i + 2)),
+  );
+  return attributesOf(...rows);
+}
+
+export function exclusiveAttributes({ id, level }: WornExclusive): Attributes {
+  const row = ExclusiveConfig.Get(id);
+  return attributesOf(row && ExclusiveDataConfig.Get(row.LevelQ, level));
+}
+
+export function exclusivePassives({ id, level }: WornExclusive): Passive[] {
+  return Object.values(ExclusivePassiveConfig.data?.[id] ?? {})
+    .filter((row) => row.Level <= level)
+    .map((row) => passiveOf(row));
+}
+
+/** Of the gems in their slots; the feature gem gives power alone. */
+export function gemAttributes(gems: readonly (WornGem | undefined)[]): Attributes {
+  return attributesOf(...gems.flatMap(rowsOfGem));
+}
+
+export function gemPower(
+  { gems = [], featureGem = 0 }: Pick<GrownCard, 'gems' | 'featureGem'>,
+  holds: AroundCard['holds'],
+): number {
+  const levels = gems.reduce((sum, gem) => sum + (gem?.level ?? 0), 0);
+  const talents = formsPattern(gems, featureGem)
+    ? Object.values(GemFeatureUnlockConfig.data?.[featureGem] ?? {}).filter(
+        (row) =>
+          levels >= row.GemLvl && (!row.UnlockCond.length || holds?.(row.UnlockCond, row.Param1, row.Param2)),
+      )
+    : [];
+  return (
+    gems.flatMap(rowsOfGem).reduce((sum, row) => sum + (row?.CE ?? 0), 0) +
+    talents.reduce((sum, row) => sum + row.FeatureCE, 0)
+  );
+}
+
+function rowsOfGem(gem: WornGem | undefined) {
+  if (!gem) return [];
+  const curve = GemConfig.Get(gem.id)?.LevelQ;
+  return [
+    ...gem.entries.map(({ value }) => GemEntryProbConfig.Get(value)),
+    curve === undefined ? undefined : GemLevelDataConfig.Get(curve, gem.level),
+  ];
+}
+
+/** Whether the gems fill all slots and are of the kinds that the feature gem asks for, in whatever order. */
+export function formsPattern(gems: readonly (WornGem | undefined)[], featureGem: number): boolean {
+  const asked = GemFeatureConfig.Get(featureGem)?.GemType;
+  if (!asked || !gems.length || !gems.every((gem) => gem !== undefined)) return false;
+  const tiles = gems.map((gem) => GemConfig.Get(gem.id)?.GemTile).sort();
+  return [...asked].sort().every((tile, i) => tile === tiles[i]);
+}
+
+/** How rare the effect of a slot is that holds these items: 1 to 3, and 0 while items are missing. */
+export function armsSlotRarity(armsId: number, slotId: number, items: readonly number[]): number {
+  const needed = ResArmsPassiveConfig.Get(armsId, slotId, 1)?.UnlockNum ?? 0;
+  if (items.length < needed) return 0;
+  return Math.min(3, ...items.map(rankOfInlay));
+}
+
+function rankOfInlay(item: number): number {
+  const row = ItemConfig.Get(item);
+  if (row?.Rare === 3) return 1;
+  if (row?.Rare !== 4) return 0;
+  return row.Rare2 === 1 ? 3 : 2;
+}
+
+export function armsPassives({ id, slots }: WornArms): Passive[] {
+  return slots.flatMap((slot) => {
+    const rarity = armsSlotRarity(id, slot.id, slot.items);
+    const row = rarity ? ResArmsPassiveConfig.Get(id, slot.id, rarity) : undefined;
+    return row ? [passiveOf(row)] : [];
+  });
+}
