@@ -6,6 +6,7 @@ import { isTable, type Source, type Table } from '../../content/table.ts';
 /** The one with the most pictures first: threads draw them while the others are made. */
 export const BUNDLES = [
   'resources',
+  'card-game',
   'common',
   'config',
   'load',

@@ -1,0 +1,119 @@
+import type { Color } from '../../../src/engine/look/color.ts';
+import { type CreatureLook, creature } from '../../figures/kit/creature.ts';
+import { figures } from '../../figures/kit/figure.ts';
+import { css, type Drawing, draw, folder, pictures } from '../../pictures/draw/drawing.ts';
+import { circle, line } from '../../pictures/draw/shapes.ts';
+import { emoji } from '../../pictures/draw/symbols.ts';
+import { morning } from '../style.ts';
+import { fox } from './fox.ts';
+
+/** Cards show them at up to a third of this size, the home and a card's own page whole. */
+const SIZE = 380;
+const FACE = 150;
+
+interface Role extends CreatureLook {
+  /** The picture that it comes from; its own name without one. */
+  emoji?: string;
+  without?: readonly number[];
+  /** Clothes of another colour. */
+  dyes?: Readonly<Record<string, Color>>;
+  /** Drawn over it, in a square of 32. */
+  over?: string;
+}
+
+/** Eyes that would rather stay shut. */
+const asleep = (y: number): string =>
+  line(`M11.9 ${y} q1.6 1.5 3.2 0 M16.9 ${y} q1.6 1.5 3.2 0`, 0x4a2418, 0.75) +
+  circle(11.9, y + 2.3, 1.1, 0xff7a5c, 0.45) +
+  circle(20.1, y + 2.3, 1.1, 0xff7a5c, 0.45);
+
+const SKIN_SHOES = 0x7a4a35;
+
+/** Everybody who gets up in this world, by the name that the tables call them: cards and those they fight. */
+const roles: Readonly<Record<string, Role>> = {
+  princess: {
+    without: [9, 10, 11, 12, 13],
+    over: asleep(14.2),
+    dyes: { '633589': 0x0f5560, '8b62bf': 0x1d8c88, '774aa6': 0x15737a, a17fd5: 0x8fe6d6 },
+    feet: 0x0f5560,
+  },
+  cook: { emoji: 'man-cook', feet: 0x5b3f2e },
+  pilot: { emoji: 'woman-pilot', feet: 0x2b1f3a },
+  farmer: { emoji: 'woman-farmer', feet: SKIN_SHOES },
+  singer: { emoji: 'man-singer', feet: 0x321b41 },
+  firefighter: { emoji: 'woman-firefighter', feet: 0x8f1733 },
+  superhero: { emoji: 'woman-superhero', feet: 0xd0381a },
+  mage: { emoji: 'woman-mage', feet: 0x0074ba },
+  elf: { emoji: 'woman-elf', feet: SKIN_SHOES },
+  astronaut: { emoji: 'woman-astronaut', feet: 0xb9bfcc },
+  vampire: { emoji: 'man-vampire', feet: 0x321b41 },
+  ninja: { feet: 0x321b41 },
+  detective: { emoji: 'woman-detective', feet: 0x4a3326 },
+  teacher: { emoji: 'woman-teacher', feet: 0x4a3326 },
+  builder: { emoji: 'construction-worker', feet: 0x5b3f2e },
+  guard: { feet: 0x2b1f3a },
+  lion: { feet: 0xf0a02e },
+  owl: { flies: 26 },
+  penguin: {},
+  panda: { feet: 0x3d3a4a },
+  dragon: { emoji: 'dragon-face', feet: 0x00a35c },
+  bear: { feet: 0x8a5a3c },
+  rabbit: { emoji: 'rabbit-face', feet: 0xb9b2c4 },
+  unicorn: { feet: 0xb8a7e8 },
+  hamster: { feet: 0xd98a4a },
+  sloth: { weight: 1.8 },
+  koala: { feet: 0x7d7a86, weight: 1.4 },
+  hedgehog: {},
+  otter: { weight: 1.2 },
+  frog: { feet: 0x22b866 },
+  duck: {},
+  turtle: { weight: 1.6 },
+  snail: { weight: 2 },
+  crab: {},
+  lobster: {},
+  squid: {},
+  octopus: {},
+  whale: { emoji: 'spouting-whale', weight: 1.5 },
+  blowfish: { flies: 26 },
+  shark: { weight: 1.3 },
+  mosquito: { flies: 50 },
+  rooster: { weight: 0.8 },
+  goat: {},
+  clock: { emoji: 'alarm-clock', feet: 0xc02a2a, weight: 0.7 },
+  coffee: { emoji: 'hot-beverage', feet: 0x8a8f9c },
+  sun: { emoji: 'sun-with-face', flies: 40 },
+  moon: { emoji: 'full-moon-face', flies: 40 },
+};
+
+function drawn(
+  name: string,
+  { emoji: icon = name, without, dyes = {}, over = '' }: Role,
+  size: number,
+): Drawing {
+  const rim = size > FACE ? 0.8 : 1;
+  let { svg } = emoji(icon, size, { rim, without });
+  for (const [from, to] of Object.entries(dyes)) svg = svg.replaceAll(`#${from}`, css(to));
+  const scale = size / (32 + rim * 2);
+  return draw(size, size, `${svg}<g transform="scale(${scale}) translate(${rim} ${rim})">${over}</g>`);
+}
+
+/** Each has a page of its own: a screen shows few of them. */
+export const cast = [
+  ...Object.entries(roles).map(([name, role]) =>
+    figures('card-game', {
+      [`figure/${name}`]: creature({ ...drawn(name, role, SIZE), density: 1.25 }, role),
+    }),
+  ),
+  figures('card-game', { 'figure/fox': fox }),
+];
+
+/** The same on cards and beside names. */
+export const faces = pictures(
+  'card-game',
+  folder('face/', {
+    ...Object.fromEntries(
+      Object.entries(roles).map(([name, role]) => [name, { ...drawn(name, role, FACE), density: 1.6 }]),
+    ),
+    fox: { ...emoji('fox', FACE, { rim: 1, rimColor: morning.ink }), density: 1.6 },
+  }),
+);

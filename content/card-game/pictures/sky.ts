@@ -1,0 +1,103 @@
+import { type Drawing, draw, folder, gradient, pictures } from '../../pictures/draw/drawing.ts';
+import { line } from '../../pictures/draw/shapes.ts';
+import { mix } from '../../style.ts';
+import { morning } from '../style.ts';
+import { bank, cloud, island, spark } from './draw/land.ts';
+
+// Wider and higher than any screen: its middle stays in theirs.
+const WIDTH = 1080;
+const HEIGHT = 1760;
+
+/** From the blue above down to the clouds that everything floats on. */
+function sky(): Drawing {
+  const [blue, pale, cream, peach] = morning.sky;
+  const air = gradient([
+    [0, blue],
+    [0.16, mix(blue, pale, 0.25)],
+    [0.42, pale],
+    [0.56, cream],
+    [0.68, mix(cream, peach, 0.7)],
+    [1, cream],
+  ]);
+  const lower = gradient([
+    [0, 0xffffff],
+    [0.4, 0xfdf7ee],
+    [1, 0xd6ecf2],
+  ]);
+  const svg =
+    `${air.defs}<rect x="-4" y="-4" width="${WIDTH + 8}" height="${HEIGHT + 8}" fill="${air.paint}"/>` +
+    bank(900, 3, 0xffd3b0, WIDTH, HEIGHT) +
+    bank(1010, 8, 0xffe2ca, WIDTH, HEIGHT) +
+    bank(1130, 5, 0xfff0e2, WIDTH, HEIGHT) +
+    `${lower.defs}<rect x="-4" y="1250" width="${WIDTH + 8}" height="${HEIGHT - 1240}" fill="${lower.paint}"/>` +
+    bank(1260, 11, 0xffffff, WIDTH, 1300) +
+    bank(1480, 14, 0xeaf5f7, WIDTH, HEIGHT + 8);
+  return draw(WIDTH, HEIGHT, svg, { density: 0.5 });
+}
+
+/** Pale beams around the sun; they fade outwards. */
+function rays(size: number, count: number): Drawing {
+  const middle = size / 2;
+  const fade = gradient(
+    [
+      [0, 0xfffbe0, 0.9],
+      [0.3, 0xfff6cf, 0.5],
+      [1, 0xffffff, 0],
+    ],
+    'round',
+  );
+  const step = (2 * Math.PI) / count;
+  const end = (angle: number) =>
+    `${(middle * (1 + Math.sin(angle))).toFixed(1)} ${(middle * (1 - Math.cos(angle))).toFixed(1)}`;
+  const beams = Array.from({ length: count }, (_, i) => {
+    const width = i % 3 ? 0.2 : 0.3;
+    return `M${middle} ${middle} L${end((i - width) * step)} L${end((i + width) * step)} Z`;
+  });
+  // One gradient for all: its circle is that of the picture.
+  const defs = fade.defs.replace(
+    '<radialGradient',
+    `<radialGradient gradientUnits="userSpaceOnUse" cx="${middle}" cy="${middle}" r="${middle}"`,
+  );
+  return draw(size, size, `${defs}<path d="${beams.join(' ')}" fill="${fade.paint}"/>`, { density: 0.5 });
+}
+
+function sun(): Drawing {
+  const glow = gradient(
+    [
+      [0, 0xfff9e2],
+      [0.38, 0xfff6d6],
+      [0.4, 0xfff3cf, 0.75],
+      [1, 0xfff3cf, 0],
+    ],
+    'round',
+  );
+  return draw(420, 420, `${glow.defs}<circle cx="210" cy="210" r="208" fill="${glow.paint}"/>`, {
+    density: 0.6,
+  });
+}
+
+const bird = (): Drawing => draw(44, 18, line('M3 9 Q12 2 21 11 Q32 2 41 8', 0x4b8fb5, 4), { density: 1.5 });
+
+/** Behind every screen of the card game. */
+export const skies = pictures('card-game', {
+  ...folder('sky/', {
+    air: sky(),
+    rays: rays(1500, 22),
+    sun: sun(),
+    cloud1: cloud(210),
+    cloud2: cloud(170, 1),
+    cloud3: cloud(300, 1),
+    bird: bird(),
+    spark: spark(),
+    far1: island({ width: 150, density: 1.2, things: [['castle', 330, 80, 170]] }),
+    far2: island({
+      width: 150,
+      density: 1.2,
+      things: [
+        ['house', 250, 84, 170],
+        ['evergreen-tree', 410, 90, 120],
+      ],
+    }),
+    far3: island({ width: 120, density: 1.2, things: [['deciduous-tree', 300, 84, 190]] }),
+  }),
+});
