@@ -5,7 +5,7 @@ import { legacyTable } from '../../config/legacy/legacy-table.ts';
 export class AssetPathConfig extends legacyTable(1, 'ID Data:text') {}
 export class BiweeklyCardConfig extends legacyTable(
   1,
-  'ID IfGoalGirl Item ItemNumber CostItemID[] CostItemNum[] DefaultGirl[] GoalGirlUp OpenCondition OpenParam1 OpenParam2 CardPool[] BasicPro[] LastPool',
+  'ID IfGoalGirl Item ItemNumber CostItemID[] CostItemNum[] DefaultGirl[] GoalGirlUp OpenCondition[] OpenParam1[] OpenParam2[] CardPool[] BasicPro[] LastPool',
 ) {}
 export class EffectPoolConfig extends legacyTable(1, 'EffectID EffectType EffectDes:text Icon:text') {}
 export class ExclusiveWeaponConfig extends legacyTable(1, 'ID LibName ItemID Rare Weight') {}
@@ -14,7 +14,7 @@ export class FirstNameConfig extends legacyTable(1, 'Key Value:text') {}
 export class LotteryConfig extends legacyTable(1, 'ID LibName ItemID Rare Weight') {}
 export class LuckDrawConfig extends legacyTable(
   2,
-  'PoolType GachaID PictureID:text Item ItemNumber CostItemID[] CostItemNum[] HopeNum SuperHopeNum DefaultGirl[] SuperDefaultGirl[] OpenCondition OpenParam1 OpenParam2 BeginGrow Guaranteed CardPool[] BasicPro[] GrowPro[] PerGrow[] GoalGirlUp GoalRarity GetUpGuaranteedTimes DisPlayPro SpecialPool[] AngleMark',
+  'PoolType GachaID PictureID:text Item ItemNumber CostItemID[] CostItemNum[] HopeNum SuperHopeNum DefaultGirl[] SuperDefaultGirl[] OpenCondition[] OpenParam1[] OpenParam2[] BeginGrow Guaranteed CardPool[] BasicPro GrowPro PerGrow GoalGirlUp GoalRarity GetUpGuaranteedTimes DisPlayPro SpecialPool AngleMark name:text',
 ) {}
 export class MilitaryRankConfig extends legacyTable(
   1,
@@ -22,7 +22,7 @@ export class MilitaryRankConfig extends legacyTable(
 ) {}
 export class OnlyWeaponConfig extends legacyTable(
   2,
-  'PoolType GachaID PictureID:text Item ItemNumber CostItemID[] CostItemNum[] HopeNum SuperHopeNum DefaultGirl[] SuperDefaultGirl[] OpenCondition Param1 Param2 BeginGrow Guaranteed CardPool[] BasicPro[] GrowPro[] PerGrow[] GoalGirlUp GoalRarity GetUpGuaranteedTimes DisPlayPro Autoresolutonrarity SpecialPool[]',
+  'PoolType GachaID PictureID:text Item ItemNumber CostItemID[] CostItemNum[] HopeNum SuperHopeNum DefaultGirl[] SuperDefaultGirl[] OpenCondition[] Param1[] Param2[] BeginGrow Guaranteed CardPool[] BasicPro GrowPro PerGrow GoalGirlUp GoalRarity GetUpGuaranteedTimes DisPlayPro Autoresolutonrarity SpecialPool name:text',
 ) {}
 export class ProbabilityShow extends legacyTable(2, 'PoolType Rare Probability') {}
 export class RaceLampConfig extends legacyTable(1, 'ID Type Value1 Value2 Words:text') {}
@@ -34,7 +34,7 @@ export class ResourcesCollectionMapConfig extends legacyTable(
 export class SecondNameConfig extends legacyTable(1, 'Key Value:text') {}
 export class SpecialRuleConfig extends legacyTable(
   2,
-  'GirlOrWeapon SpecialType SpecialRule SpecialPool[] GuaranteedTips GuaranteedRarityTips',
+  'GirlOrWeapon SpecialType SpecialRule SpecialPool GuaranteedTips GuaranteedRarityTips',
 ) {}
 export class TeamArenaDailyTaskRewardConfig extends legacyTable(1, 'ID Param Reward') {}
 export class TeamArenaRankIntegrRewardConfig extends legacyTable(1, 'ID AchieventIegral RewardGroup') {}

@@ -9,7 +9,7 @@ export class ActivityCloneExchangeConfig extends legacyTable(
 export class ActivityCloneShopConfig extends legacyTable(1, 'ID ShopID') {}
 export class ActivityEquipmentConfig extends legacyTable(
   1,
-  'RaffleID OpenCondition OpenParam1 OpenParam2 Round ShopID ActivityDay FreeTimes ConsumeItem ConsumeItemNum',
+  'RaffleID OpenCondition[] OpenParam1[] OpenParam2[] Round[] ShopID[] ActivityDay FreeTimes ConsumeItem ConsumeItemNum[]',
 ) {}
 export class ActivityLotteryGiftConfig extends legacyTable(
   1,
@@ -26,7 +26,7 @@ export class ActivityRedLimitedConfig extends legacyTable(
 ) {}
 export class ActivityTimeConfig extends legacyTable(
   1,
-  'ID Rank IsLimitedTime ThirdPage IsLimitedTag Name:text ServiceName:text OpenType StartTime:text EndTime:text RewardTime:text OpenCondition OpenParam1 OpenParam2 ShowBanner BannerRank BannerName:text JumpTo:text IsActive Interface:text',
+  'ID Rank IsLimitedTime ThirdPage IsLimitedTag Name:text ServiceName:text OpenType StartTime:moment EndTime:moment RewardTime:moment OpenCondition[] OpenParam1[] OpenParam2[] ShowBanner BannerRank BannerName:text JumpTo:text IsActive Interface:text name:text',
 ) {}
 export class ActivityTimesRewardConfig extends legacyTable(2, 'ID Round RewardRound Times ItemGroup') {}
 export class ActivityWeekMonthConfig extends legacyTable(
@@ -41,12 +41,12 @@ export class BattlePassConfig extends legacyTable(1, 'Level Exp FreeReward Rewar
 export class CompassConfig extends legacyTable(1, 'ProtagonistLv RecoveryCompassNum CompassStorageLimit') {}
 export class DayDayRechargeConfig extends legacyTable(
   2,
-  'ActivityID ID OpenTime:text Money ShowValue Rewards[] RewardsNum[] BigRewards[] BigRewardsNum[] GirlResources Resources',
+  'ActivityID ID OpenTime:moment Money ShowValue Rewards[] RewardsNum[] BigRewards[] BigRewardsNum[] GirlResources Resources',
 ) {}
 export class DNARechargeConfig extends legacyTable(1, 'ID TaskValue Diamonds FirstRechargeGive') {}
 export class EjectGiftConfig extends legacyTable(
   1,
-  'productID Type StageID VIPLevel Level Difficulty Time RewardGroup OptionalItems[] Words1:text Words2:text Order RewardGroup1',
+  'productID Type[] StageID VIPLevel Level Difficulty Time RewardGroup OptionalItems[] Words1:text Words2:text Order RewardGroup1',
 ) {}
 export class FirstRechargeConfig extends legacyTable(1, 'ID Money Diamonds') {}
 export class FlashSellConfig extends legacyTable(
@@ -61,32 +61,32 @@ export class LimitThemeConfig extends legacyTable(
 ) {}
 export class OptionalBoxConfig extends legacyTable(
   1,
-  'ID length name drop1 number1 drop2 number2 drop3 number3 drop4 number4 drop5 number5 drop6 number6',
+  'ID length name drop1[] number1 drop2 number2 drop3 number3 drop4 number4 drop5 number5 drop6 number6',
 ) {}
 export class PackageConfig extends legacyTable(
   1,
-  'PackageID SeriesID PreCondition IconID:text PackageName:text PackagePage OpenTime:text CloseTime:text Tag DiscountTag1 DiscountTag2 GetItemID GetItemNum PurchaseLimit LimitValue1 LimitValue2 CostItemID[] CostItemNum[] ShowType ShowParam1 ShowParam2 RedPoint IsShow',
+  'PackageID SeriesID PreCondition IconID:text PackageName:text PackagePage OpenTime:moment CloseTime:moment Tag DiscountTag1 DiscountTag2 GetItemID GetItemNum PurchaseLimit LimitValue1 LimitValue2 CostItemID CostItemNum ShowType[] ShowParam1[] ShowParam2[] RedPoint IsShow',
 ) {}
 export class RandomRewardConfig extends legacyTable(
   1,
-  'ID RaffleID Round RelationID Rank ItemGroup ItemGroup2 BigReward show1 show2 show3',
+  'ID RaffleID Round RelationID Rank ItemGroup ItemGroup2 BigReward[] show1 show2 show3',
 ) {}
 export class SeriesDayPackageConfig extends legacyTable(
   1,
-  'PackageID SeriesID PreCondition IconID:text PackageName:text PackagePage OpenTime:text CloseTime:text SeriesDay Tag DiscountTag1 DiscountTag2 GetItemID GetItemNum ExtraItemID ExtraItemNum PurchaseLimit LimitValue1 LimitValue2 ShowType ShowParam1 ShowParam2 CostItemID[] CostItemNum[] RedPoint IsShow',
+  'PackageID SeriesID PreCondition IconID:text PackageName:text PackagePage OpenTime:moment CloseTime:moment SeriesDay Tag DiscountTag1 DiscountTag2 GetItemID GetItemNum ExtraItemID ExtraItemNum PurchaseLimit LimitValue1 LimitValue2 ShowType[] ShowParam1[] ShowParam2[] CostItemID CostItemNum RedPoint IsShow',
 ) {}
 export class SevenLoginConfig extends legacyTable(1, 'ID ItemID ItemCnt') {}
 export class ShopConfig extends legacyTable(
   1,
-  'ShopID TapIndex Sort Costs[] RefreshType RefreshTypeCosts Lib RefreshLimit RefreshRecover OpenCondition OpenParam1 OpenParam2',
+  'ShopID TapIndex Sort Costs[] RefreshType RefreshTypeCosts Lib RefreshLimit RefreshRecover OpenCondition[] OpenParam1[] OpenParam2[] name:text',
 ) {}
 export class ShopItemConfig extends legacyTable(
   1,
-  'ID LibName ItemID Num CostItem IfUp OriginCount BuyTimesUp BuyCostsUp Discount FinalCount AddedSpend ASBuyTimes ASNumber BuyCountLimit BuyLimitType BuyLimitParam1 BuyLimitParam2 ShowLimitType ShowLimitParam1 ShowLimitParam2 Sort',
+  'ID LibName ItemID Num CostItem[] IfUp OriginCount[] BuyTimesUp[] BuyCostsUp[] Discount FinalCount[] AddedSpend ASBuyTimes[] ASNumber[] BuyCountLimit BuyLimitType BuyLimitParam1 BuyLimitParam2 ShowLimitType ShowLimitParam1 ShowLimitParam2 Sort',
 ) {}
 export class SkinRecommendConfig extends legacyTable(
   1,
-  'ID ItemID BuyCost BuyPrice Time DiscountCost DiscountPrice DiscountDisplay spine:text Qspine:text',
+  'ID ItemID BuyCost[] BuyPrice[] Time DiscountCost[] DiscountPrice[] DiscountDisplay spine[] Qspine[]',
 ) {}
 export class TaskAchievementConfig extends legacyTable(
   1,
@@ -101,13 +101,13 @@ export class TaskWeekMonthConfig extends legacyTable(
 export class TicketConfig extends legacyTable(1, 'Productid Producttype Price Diamond ID') {}
 export class TimeMachinConfig extends legacyTable(
   1,
-  'ID Type IeamID Name:text Count OpenCondition OpenParam1 OpenParam2',
+  'ID Type IeamID Name:text Count OpenCondition[] OpenParam1[] OpenParam2[]',
 ) {}
 export class VIPConfig extends legacyTable(
   1,
-  'Level RechargeAmount MainChapterResetTimes ShopItemRefreshTimes ShopItemID BuyTimes VIPlevel LineGoldBonus WindGoldBonus TrainGoldBonus SurveyGoldBonus MaidenShardBonus OneRoundCombat OneRoundCombatVisible SkipLevel Speedup DailyTrainingSweeps OneKeySweeps DormitoryGoldBonus PVPBuyTimes TeamPVPBuyTimes TeamPVPPush BossReward GirlMemoryTime ShopItemIDTime BuyTimesTime',
+  'Level RechargeAmount MainChapterResetTimes ShopItemRefreshTimes[] ShopItemID[] BuyTimes[] VIPlevel LineGoldBonus WindGoldBonus TrainGoldBonus SurveyGoldBonus MaidenShardBonus OneRoundCombat OneRoundCombatVisible SkipLevel Speedup DailyTrainingSweeps OneKeySweeps DormitoryGoldBonus PVPBuyTimes TeamPVPBuyTimes TeamPVPPush BossReward[] GirlMemoryTime ShopItemIDTime BuyTimesTime',
 ) {}
 export class WeeklyLimitedSaleConfig extends legacyTable(
   1,
-  'ID VIPlevel itemID itemNum OriginalCost DiscountPrice OpenTime:text ordering',
+  'ID VIPlevel itemID itemNum OriginalCost DiscountPrice OpenTime:moment ordering',
 ) {}

@@ -4,16 +4,16 @@ import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 export class BattleConfig extends legacyTable(
   1,
-  'ID Scene:text Coordinate Buffs[] Wave1[] Wave1Level[] Wave1Drop[]',
+  'ID Scene:text Coordinate[] Buffs[] Wave1[] Wave1Level[] Wave1Drop[]',
 ) {}
 export class BattleEnemyConfig extends legacyTable(1, 'ID Rare') {}
 export class BattleStoryConfig extends legacyTable(
   1,
-  'ID Path:text RealBefore Role BeforePara:text After BattleOver TriggerTypes[] Params Storys After_BG',
+  'ID Path:text RealBefore:text Role BeforePara After:text BattleOver:text TriggerTypes[] Params[] Storys:text[] After_BG',
 ) {}
 export class ChapterConfig extends legacyTable(
   2,
-  'ID Difficulty IslandBG:text IslandIcon:text Icon:text Stages[] Stars[] DropGroup TreasureBox[] PreChapter[] PreDifficulty PostChapter[] PostDifficulty KeyBox BoxType Progress Back DnaReward UnlockLevel',
+  'ID Difficulty IslandBG:text IslandIcon:text Icon Stages[] Stars[] DropGroup[] TreasureBox PreChapter[] PreDifficulty[] PostChapter[] PostDifficulty[] KeyBox BoxType Progress Back DnaReward UnlockLevel name:text desc:text',
 ) {}
 export class CombatHUD extends legacyTable(2, 'HurtType HurtPrame HudName:text IsHaveValue') {}
 export class CreamDungeonBattleConfig extends legacyTable(1, 'ID Rare BattleID CompleteDropID BossID Chat') {}
@@ -27,20 +27,20 @@ export class ExpConfig extends legacyTable(
 ) {}
 export class FunctionOpenConfig extends legacyTable(
   1,
-  'ID ShowCondition ShowParam1 ShowParam2 OpenCondition OpenParam1 OpenParam2 OpenTime:text JumpTo:text ShowLift SendMail',
+  'ID ShowCondition ShowParam1 ShowParam2 OpenCondition OpenParam1 OpenParam2 OpenTime:text JumpTo:text ShowLift SendMail name:text',
 ) {}
 export class LvFuncShowConfig extends legacyTable(
   1,
-  'ID FunctionID Details:text HomeFunctionID BIZName:text',
+  'ID FunctionID[] Details:text HomeFunctionID[] BIZName:text[]',
 ) {}
 export class NewBuffConfig extends legacyTable(
   1,
-  'BuffID buffType Timingtype Name:text BuffIcon:text BuffName:text BuffEffectName:text BuffFont:text BuffEffectFont:text AESourceHUD:text',
+  'BuffID buffType Timingtype Name:text BuffIcon:text BuffName:text BuffEffectName:text BuffFont:text BuffEffectFont:text AESourceHUD:text Attribute IsHarm name:text',
 ) {}
-export class PetConfig extends legacyTable(1, 'ID Rare Skill Chip ordering StaticsType') {}
+export class PetConfig extends legacyTable(1, 'ID Rare Skill Chip ordering StaticsType[] name:text') {}
 export class RailwayDifficultyConfig extends legacyTable(
   1,
-  'ID Area Level AreaID Weight OpenCondition OpenParam1 OpenParam2 Soldier AreaBG AreaRisk',
+  'ID Area Level AreaID Weight OpenCondition[] OpenParam1[] OpenParam2[] Soldier AreaBG AreaRisk',
 ) {}
 export class RailwayStageConfig extends legacyTable(
   1,
@@ -50,7 +50,7 @@ export class RandomBossConfig extends legacyTable(1, 'ID BossID BossRare BattleI
 export class SkinSeriesConfig extends legacyTable(1, 'SkinID SeriesID') {}
 export class StageConfig extends legacyTable(
   2,
-  'ID Difficulty BossBg:text ChapterID Pos EnemySpine:text CostType CostCnt PreStage[] PostStage[] BGM:text Exp Gold BattleID FirstBonus DropGroup TreasureBox[] MaxTimes IfJump IfChat IfBoss OpenCondition OpenParam1 OpenParam2 JumpTo:text JumpTo1:text',
+  'ID Difficulty BossBg:text ChapterID Pos EnemySpine CostType CostCnt PreStage[] PostStage[] BGM:text Exp Gold BattleID FirstBonus DropGroup TreasureBox MaxTimes IfJump IfChat IfBoss OpenCondition[] OpenParam1[] OpenParam2[] JumpTo:text JumpTo1:text name:text',
 ) {}
 export class WorkShopConfig extends legacyTable(
   2,

@@ -2,7 +2,10 @@
 
 type Key = number | string;
 
-/** `Stages[]` is a list, `Costs[][]` a list of lists, `Words:text` a text, and any other column a number. */
+/**
+ * `Stages[]` is a list, `Costs[][]` a list of lists, `Words:text` a text, `Words:text[]` a list of texts, and any other
+ * column a number. `OpenTime:moment` is a day since the server opened, or a date as text.
+ */
 type Cell<Column> = Column extends `${string}[][]`
   ? number[][]
   : Column extends `${string}:text[]`
@@ -11,7 +14,9 @@ type Cell<Column> = Column extends `${string}[][]`
       ? number[]
       : Column extends `${string}:text`
         ? string
-        : number;
+        : Column extends `${string}:moment`
+          ? number | string
+          : number;
 type NameOf<Column> = Column extends `${infer Name}:${string}`
   ? Name
   : Column extends `${infer Name}[${string}`

@@ -227,3 +227,15 @@ export enum DrawCardProbabilityType {
   EliteExclusive = 10,
   ActUpExclusive = 13,
 }
+
+/** What is drawn. */
+export enum DrawType {
+  card = 1,
+  exclusice = 2,
+}
+
+/** Which tickets are exchanged. */
+export enum CardPoolType {
+  PreviousReturn = 1,
+  LimitForThisPeriod = 2,
+}

@@ -180,3 +180,20 @@ export enum FurnitureDir {
   Normal = 1,
   Mirror = 2,
 }
+
+export enum RankTypeMAP {
+  Rank_Level = 1,
+  Rank_Power = 2,
+  Rank_Chapter_Normal = 3,
+  Rank_Fetter = 4,
+  Rank_Tower = 5,
+  Rank_Area = 6,
+  Team_Arena = 20,
+  Magic_Cube = 21,
+  Rank_Tower_Race_1 = 23,
+  Rank_Tower_Race_2 = 24,
+  Rank_Tower_Race_3 = 25,
+  Rank_Tower_Race_4 = 26,
+  RANK_ELITE_COPY = 27,
+  RANK_ELITE_COPY_BOSS = 28,
+}
