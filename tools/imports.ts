@@ -15,6 +15,17 @@ const MAY_IMPORT: Record<string, readonly string[]> = {
 const FEATURE = ['engine', 'codec', 'config', 'core', 'net', 'ui', 'data'];
 /** Brings everything together. */
 const TOP = ['start', 'main.ts'];
+/**
+ * The card game is a house of its own, which the start alone enters. Each of its folders may import those before it; the
+ * groups of screens that aren't named here may import all of these, and never each other.
+ */
+const CARD_GAME = 'card-game';
+const ROOMS = ['wire', 'tables', 'rules', 'ground', 'toolbox', 'data', 'panels'];
+/** Of the live game these know nothing but the form of tables: the card game's half of the server uses them, too. */
+const PURE = ['wire', 'tables', 'rules'];
+const PURE_MAY = ['codec', 'config'];
+const DOOR = 'src/card-game/door.ts';
+
 /** The only place that draws: PixiJS can't load in plain Node. */
 const DRAWING = 'src/engine/browser/';
 
@@ -30,6 +41,16 @@ const BESIDE: Record<string, readonly string[]> = {
     'content/tables/',
   ],
   content: ['src/config/', 'src/core/enums/'],
+};
+/** And what their folders of the card game may import as well. */
+const BESIDE_CARDS: Record<string, readonly string[]> = {
+  server: [
+    'src/card-game/wire/',
+    'src/card-game/tables/',
+    'src/card-game/rules/',
+    'content/card-game/tables/',
+  ],
+  content: ['src/card-game/tables/'],
 };
 /** Content describes nodes and widgets, and runs none. */
 const CONTENT_TYPES = ['src/engine/', 'src/ui/'];
@@ -56,14 +77,31 @@ function isAllowed(file: string, from: string, isType: boolean): boolean {
   if (from === 'pixi.js') return file.startsWith(DRAWING);
   if (!from.startsWith('.')) return true;
   const target = withSlashes(join(dirname(file), from));
-  const [root, own] = file.split('/') as [string, string];
-  const [targetRoot, folder = ''] = target.split('/');
+  const [root, own, room] = file.split('/') as [string, string, string];
+  const [targetRoot, folder = '', targetRoom = ''] = target.split('/');
+  if (folder === CARD_GAME && own !== CARD_GAME) {
+    // What everything is brought together by: its lists, and its door.
+    return own === 'generated' || (own === TOP[0] && target === DOOR);
+  }
   if (root !== 'src') {
     const others = isType && root === 'content' ? CONTENT_TYPES : [];
-    return targetRoot === root || [...BESIDE[root]!, ...others].some((allowed) => target.startsWith(allowed));
+    const cards = own === CARD_GAME ? BESIDE_CARDS[root]! : [];
+    return (
+      targetRoot === root ||
+      [...BESIDE[root]!, ...cards, ...others].some((allowed) => target.startsWith(allowed))
+    );
   }
   if (targetRoot !== 'src') return false;
+  if (own === CARD_GAME) return mayEnter(room, folder, targetRoom);
   return folder === own || TOP.includes(own) || (MAY_IMPORT[own] ?? FEATURE).includes(folder);
+}
+
+/** `room` is a folder of the card game, or a file beside them, which may import all. */
+function mayEnter(room: string, folder: string, targetRoom: string): boolean {
+  if (folder !== CARD_GAME) return PURE.includes(room) ? PURE_MAY.includes(folder) : FEATURE.includes(folder);
+  if (room === targetRoom || room.endsWith('.ts') || room === 'generated') return true;
+  const place = ROOMS.indexOf(room);
+  return ROOMS.slice(0, place < 0 ? ROOMS.length : place).includes(targetRoom);
 }
 
 const withSlashes = (path: string) => path.replaceAll('\\', '/');

@@ -51,7 +51,7 @@ function told(player: Player, shop_type: number): Body<'S2C_GetShopInfo'> {
 // Clients count their purchases themselves, but they can't know when a limit begins anew.
 copies.push({
   parts: [purchases],
-  isLate: true,
+  when: 'late',
   atSignIn: (player) => message('S2C_GetAllShops', { infos: shops.map((shop) => told(player, shop)) }),
   pieces: (player) => ({ 0: player.world.clock.day() }),
   change(_, player) {

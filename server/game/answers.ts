@@ -1,6 +1,7 @@
 import type { MessageName } from '../../src/codec/index.ts';
 import * as codec from '../../src/codec/index.ts';
 import { type Asked, type Body, decodeRequest, hasField } from '../wire/bodies.ts';
+import { isNamed } from '../wire/names.ts';
 import type { Player } from '../world/player.ts';
 
 export type RequestName = Extract<MessageName, `C2S_${string}`>;
@@ -24,7 +25,9 @@ export function answer<Name extends RequestName>(name: Name, work: Work<Name>): 
 /** The name of a request's reply; null for what is only reported. */
 export function replyTo(name: RequestName): MessageName | null {
   const request = (codec as unknown as Record<string, Partial<codec.Request<never, unknown>>>)[name];
-  return request?.reply ? codec.decodeID[request.reply.id]! : null;
+  if (request?.reply) return codec.decodeID[request.reply.id]!;
+  const reply = name.replace('.C2S_', '.S2C_');
+  return isNamed(name) && isNamed(reply) ? (reply as MessageName) : null;
 }
 
 /** Answers a request of a player who is signed in; false when nobody has said how. */

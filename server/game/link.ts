@@ -1,5 +1,4 @@
 import type { WebSocket } from 'ws';
-import { decodeID, encodeID } from '../../src/codec/index.ts';
 import { settings } from '../../src/core/settings.ts';
 import {
   nextSendKey,
@@ -13,6 +12,7 @@ import type { Faults } from '../faults.ts';
 import { findAccount } from '../login/accounts.ts';
 import { begin } from '../pasts/live.ts';
 import { type Message, message } from '../wire/message.ts';
+import { idOf, nameOf } from '../wire/names.ts';
 import type { Line, Player } from '../world/player.ts';
 import type { World } from '../world/world.ts';
 import { type RequestName, replyTo, work } from './answers.ts';
@@ -78,7 +78,7 @@ export class Link implements Line {
 
   private write({ name, body }: Message, ret: number, sign: number, time = this.world.clock.now()): void {
     if (this.faults.silent || this.isBroken) return;
-    const frame = writeReply({ id: encodeID[name], sid: SOME_SID, time, ret, sign, body });
+    const frame = writeReply({ id: idOf(name), sid: SOME_SID, time, ret, sign, body });
     if (!this.faults.cutNextFrame) {
       this.socket.send(frame);
       return;
@@ -99,7 +99,7 @@ export class Link implements Line {
   }
 
   private handle(request: Request): void {
-    const name = (decodeID[request.id] ?? `request ${request.id}`) as RequestName;
+    const name = (nameOf(request.id) ?? `request ${request.id}`) as RequestName;
     const fault = this.faults.take(name);
     if (fault === 'cut' || fault === 'cut after') {
       this.isBroken = true;

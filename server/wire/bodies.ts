@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import * as functions from '../../src/codec/generated/messages.ts';
 import { type MessageName, type Plain, plain } from '../../src/codec/index.ts';
 import { addIdNames, KINDS, parseIds, parseMessages } from '../../src/codec/schema.ts';
+import { isNamed } from './names.ts';
 
 type Codec = typeof functions;
 type Decoded<Name extends string> = `decode${Name}` extends keyof Codec
@@ -31,11 +32,13 @@ const source = (file: string) => readFileSync(new URL(`../../src/codec/${file}`,
 const messages = addIdNames(parseMessages(source('messages.txt')), parseIds(source('ids.txt')));
 
 export function encode<Name extends MessageName>(name: Name, body: Body<Name>): Uint8Array {
+  if (isNamed(name)) return new TextEncoder().encode(JSON.stringify(body));
   const write = codec[`encode${name}`] as ((body: Fields) => Uint8Array) | undefined;
   return write ? write(body as Fields) : new Uint8Array(0);
 }
 
 export function decode<Name extends MessageName>(name: Name, bytes: Uint8Array): Body<Name> {
+  if (isNamed(name)) return JSON.parse(new TextDecoder().decode(bytes) || '{}');
   const read = codec[`decode${name}`] as ((bytes: Uint8Array) => Fields) | undefined;
   return (read ? plain(read(bytes)) : {}) as Body<Name>;
 }
@@ -49,7 +52,7 @@ export function decodeRequest<Name extends MessageName>(name: Name, bytes: Uint8
 }
 
 export function hasField(name: MessageName, field: string): boolean {
-  return messages.get(name)?.fields.some((other) => other.name === field) ?? false;
+  return isNamed(name) || (messages.get(name)?.fields.some((other) => other.name === field) ?? false);
 }
 
 const NOTHING = { number: 0, LongValue: 0, boolean: false, string: '' };

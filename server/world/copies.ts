@@ -13,12 +13,14 @@ export interface Change<Piece> {
   gone: number[];
 }
 
+export type Telling = 'first' | 'late' | 'cards';
+
 /** Something that clients keep a copy of, in pieces by id. */
 export interface Copied<Piece = unknown> {
   /** The parts that it is made of; without any it is told at the sign-in alone. */
   parts: readonly Part<unknown>[];
-  /** Told after the sign-in's reply: the client listens for it only then. */
-  isLate?: boolean;
+  /** When clients are told all of it: "late" is after the sign-in's reply, "cards" when they open the card game. */
+  when?: Telling;
   atSignIn(player: Player): Message;
   pieces(player: Player): Record<number, Piece>;
   change(change: Change<Piece>, player: Player): Message | Objects;
@@ -27,7 +29,7 @@ export interface Copied<Piece = unknown> {
 /** In the order in which a sign-in tells them, which matters little: see `tellFirst`. */
 export const copies: Copied[] = [];
 
-function whole(
+export function whole(
   parts: Copied['parts'],
   atSignIn: (player: Player) => Message,
   change: (player: Player) => Message | Objects = atSignIn,

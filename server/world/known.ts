@@ -1,5 +1,5 @@
 import { Message, message } from '../wire/message.ts';
-import { type Change, type Copied, copies, type Objects } from './copies.ts';
+import { type Change, type Copied, copies, type Objects, type Telling } from './copies.ts';
 import type { Player } from './player.ts';
 
 type Pieces = Map<number, string>;
@@ -17,9 +17,9 @@ export class Known {
     return copies.flatMap(({ parts }) => parts.map(({ name }) => name));
   }
 
-  /** What a sign-in tells before its reply, or what it tells after it. */
-  everything(isLate = false): Message[] {
-    const wanted = copies.filter((copied) => Boolean(copied.isLate) === isLate);
+  /** All that is told at that time. */
+  everything(telling: Telling): Message[] {
+    const wanted = copies.filter(({ when = 'first' }) => when === telling);
     return wanted.map((copied) => {
       this.next.set(copied, this.piecesOf(copied));
       return copied.atSignIn(this.player);

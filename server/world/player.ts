@@ -67,8 +67,15 @@ export class Player extends Save {
   pushEverything(): void {
     this.world.touch(this);
     settle(this);
-    this.queue.push(...this.known.everything());
-    this.late.push(...this.known.everything(true));
+    this.queue.push(...this.known.everything('first'));
+    this.late.push(...this.known.everything('late'));
+  }
+
+  /** The same for who opens the card game. From then on its changes are told, too. */
+  pushCards(): void {
+    this.world.touch(this);
+    settle(this);
+    this.queue.push(...this.known.everything('cards'));
   }
 
   /** Looks for changes that came with the time, too. */

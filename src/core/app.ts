@@ -31,6 +31,9 @@ export interface App {
   /** Open while a player is signed in. */
   MainLayer: MainLayer | null;
 
+  /** Where the page's address names another game: begins that one after the sign-in. */
+  OpenOtherGame: (() => void) | null;
+
   TIME: TimeManager;
   TimeScaleManager: TimeScaleManager;
   PlayerPrefsManager: PlayerPrefsManager;

@@ -145,7 +145,3 @@ declare module '../core/screens.ts' {
     BIZMainLayer: BIZMainLayer;
   }
 }
-
-declare module '../core/app.ts' {
-  interface MainLayer extends BIZMainLayer {}
-}

@@ -28,6 +28,13 @@ export function openLogin(): void {
   APP.BIZ.Active('BIZLogin');
 }
 
+/** Begins the game that lies behind the sign-in. */
+export function openMainLayer(): void {
+  APP.GUIDE.StartUp(() => console.log('------------------GUIDE START UP------------------'));
+  closeMainLayer();
+  APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer');
+}
+
 export function closeMainLayer(): void {
   APP.MainLayer?.Passive();
   APP.MainLayer = null;

@@ -21,6 +21,7 @@ import { HIMBIZ } from '../ui/controller/him-biz.ts';
 import { Helper_HandlerMsg } from '../ui/helpers/helper-handler-msg.ts';
 import { hideSmallLoading, showSmallLoading } from '../ui/loading/biz-small-loading.ts';
 import { Helper_UI } from '../ui/toolbox/helper-ui.ts';
+import { otherGame } from './other-game.ts';
 
 /** The resident controllers by their places in `APP`. The order counts: each may use those before it. */
 const RESIDENTS = [
@@ -43,6 +44,7 @@ export function createResidents(container: Node): void {
       resourceManager.resPrefabCommon.load(),
     ]),
   );
+  APP.OpenOtherGame = otherGame(globalThis.location?.search ?? '');
   APP.ShowSmallLoading = showSmallLoading;
   APP.HideSmallLoading = hideSmallLoading;
   APP.moreLanguageMgr = new MoreLanguageManager();

@@ -5,11 +5,12 @@ import { type RequestName, replyTo, work } from '../../server/game/answers.ts';
 import { Refusal, refuse } from '../../server/game/refusal.ts';
 import type { PastName } from '../../server/pasts/pasts.ts';
 import { type Body, decode, encode } from '../../server/wire/bodies.ts';
+import { idOf, nameOf } from '../../server/wire/names.ts';
 import { Clock } from '../../server/world/clock.ts';
 import type { Player } from '../../server/world/player.ts';
 import { memoryStorage, type Storage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
-import { decodeID, encodeID, type MessageName } from '../../src/codec/index.ts';
+import { encodeID, type MessageName } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
@@ -166,7 +167,7 @@ export class HomeGame {
     const reader = requestReader();
     return {
       send: (data: Uint8Array) => {
-        for (const { id, body } of reader.read(data)) this.answer(decodeID[id] as RequestName, body);
+        for (const { id, body } of reader.read(data)) this.answer(nameOf(id) as RequestName, body);
       },
       close() {},
     };
@@ -189,7 +190,7 @@ export class HomeGame {
   private send(name: MessageName, body: Uint8Array, ret = 1): void {
     if (this.isDeaf) return;
     const time = this.world.clock.now();
-    const frame = writeReply({ id: encodeID[name], sid: 1, time, ret, sign: SAME_KEY, body });
+    const frame = writeReply({ id: idOf(name), sid: 1, time, ret, sign: SAME_KEY, body });
     this.events!.message(frame.slice().buffer);
   }
 }

@@ -12,7 +12,7 @@ import type { KnownAssets } from './known-assets.ts';
 
 /** Code loads two views under each of these names and knows which one it gets. */
 const SHARED_NAMES = ['ItemUnit', 'UIGetItemNew', 'UIAssets', 'UIRename'];
-const SCREENS = ['common', 'login', 'ui'];
+const SCREENS = ['card-game', 'common', 'login', 'ui'];
 
 /** Builds every view without a display and lets it live for a frame. */
 export async function checkViews(known: KnownAssets, folder: string): Promise<string[]> {

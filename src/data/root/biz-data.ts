@@ -42,6 +42,8 @@ export class BIZData extends BIZBase {
   /** Seconds since 1970; 0 before the sign-in. */
   serverOpenTime = 0;
   sid: number | undefined;
+  /** Where another game is open: asks for its data, too, before the screens show what a restored link has brought. */
+  LoadMore: ((done: () => void) => void) | null = null;
   GongGao: { Title: string; Msg: string; Date: string }[] = [];
 
   PetData = new PetData();
@@ -77,11 +79,16 @@ export class BIZData extends BIZBase {
     const socket = GameSocket.Ins;
     const go = () => {
       this.firstLogin = false;
-      if (!this.IsInGame) this.OnUserInited();
-      // What was asked for before the link broke may have been done.
-      else APP.BIZ.Focus?.Refresh();
-      socket.goOn('live');
-      done?.();
+      const isRestored = this.IsInGame;
+      const goOn = () => {
+        // What was asked for before the link broke may have been done.
+        if (isRestored) APP.BIZ.Focus?.Refresh();
+        socket.goOn('live');
+        done?.();
+      };
+      if (!isRestored) this.OnUserInited();
+      if (isRestored && this.LoadMore) this.LoadMore(goOn);
+      else goOn();
     };
     socket.goOn('loading');
     socket.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, go, false, (ret) => {

@@ -4,7 +4,7 @@ import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { closeMainLayer, LOAD_FAILED, openLogin, tell, toast } from '../feedback.ts';
+import { closeMainLayer, LOAD_FAILED, openLogin, openMainLayer, tell, toast } from '../feedback.ts';
 import { GameSocket } from '../socket/game-socket.ts';
 import { type LoginReply, LoginRet } from './login-server.ts';
 import { SDKHandle, type ServerListData } from './sdk-handle.ts';
@@ -216,8 +216,6 @@ export class LoginRoad {
       // The server lists don't know the character yet.
       SDKHandle.clearLogData();
     }
-    APP.GUIDE.StartUp(() => console.log('------------------GUIDE START UP------------------'));
-    closeMainLayer();
-    APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer');
+    (APP.OpenOtherGame ?? openMainLayer)();
   }
 }

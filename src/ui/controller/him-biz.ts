@@ -7,8 +7,6 @@ import { LOAD_FAILED, tell, toast } from '../../net/feedback.ts';
 import type { BIZBase } from './biz-base.ts';
 import { controllerByName } from './registry.ts';
 
-/** Where jumps between screens start from. */
-const HOME = 'BIZHome';
 const SIGN_IN = 'BIZLogin';
 const NOT_OPEN = 10748;
 
@@ -22,6 +20,8 @@ export class HIMBIZ {
   /** The back stack, oldest first; each name at most once. */
   readonly RecordArray: BIZBase[] = [];
   Focus: BIZBase | null = null;
+  /** Where jumps between screens start from. */
+  HOME = 'BIZHome';
   /** Names whose activation has begun and not ended: a double tap opens a screen once. */
   private readonly LoadingBIZ = new Set<string>();
 
@@ -164,7 +164,7 @@ export class HIMBIZ {
 
   /** Lays a way back from home over these screens, none of which is opened: for a jump to a screen far away. */
   SetHistory(names: readonly string[] | null = null): void {
-    if (this.Focus?.Name !== HOME) this.FallBack(HOME, true);
+    if (this.Focus?.Name !== this.HOME) this.FallBack(this.HOME, true);
     for (const name of names ?? []) this.ActiveHistory(name);
   }
 

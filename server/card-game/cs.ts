@@ -1,0 +1,5 @@
+import { answerNamed } from './named.ts';
+
+answerNamed('cs.C2S_Flush', (player) => {
+  player.pushCards();
+});

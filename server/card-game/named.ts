@@ -1,0 +1,68 @@
+// The card game's requests are named by package. One file a package answers them, as in `cs.ts`:
+//
+//     answerNamed('cultivate.C2S_KnightHeartUp', (player, { baseid, entry }) => {
+//       spend(player, [[COIN, 500]]);
+//       cards.of(player)[baseid].heart = entry;
+//     });
+//
+// What is kept is changed in place; `tellNamed` and `tellRecords` say how clients hear of it, before the reply. What a
+// message holds is told in `Bodies` (`src/card-game/wire/messages.ts`).
+import {
+  type BodyOf,
+  type NamedMessage,
+  type NamedRequest,
+  type ReplyTo,
+  wireIds,
+} from '../../src/card-game/wire/messages.ts';
+import type { MessageName } from '../../src/codec/index.ts';
+import { answer } from '../game/answers.ts';
+import { type Message, message } from '../wire/message.ts';
+import { addNamed } from '../wire/names.ts';
+import { copies, whole } from '../world/copies.ts';
+import type { Part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+
+addNamed(wireIds);
+
+type Push = Extract<NamedMessage, `${string}.S2C_${string}`>;
+
+const named = <Name extends Push>(name: Name, body: BodyOf<Name>): Message =>
+  message(name as unknown as MessageName, body as never);
+
+/** What a refusal, a lost link or a repeated request does is the same as for `answer`. */
+export function answerNamed<Name extends NamedRequest>(
+  name: Name,
+  // biome-ignore lint/suspicious/noConfusingVoidType: many replies hold nothing, and their answers end without a return
+  work: (player: Player, body: BodyOf<Name>) => Partial<BodyOf<ReplyTo<Name>>> | void,
+): void {
+  answer(name as never, work as never);
+}
+
+/** Sends a message before the reply. */
+export function pushNamed<Name extends Push>(player: Player, name: Name, body: BodyOf<Name>): void {
+  player.push(name as never, body as never);
+}
+
+/** Tells something when the player opens the card game, and again whenever it has changed with one of its parts. */
+export function tellNamed<Name extends Push>(
+  parts: readonly Part<unknown>[],
+  name: Name,
+  body: (player: Player) => BodyOf<Name>,
+): void {
+  copies.push({ ...whole(parts, (player) => named(name, body(player))), when: 'cards' });
+}
+
+/** Records by id: first `{ all }`, then `{ insert, update, delete }` of what is new, changed and gone. */
+export function tellRecords<Record_ extends object>(
+  name: Push,
+  kept: Part<Record<number, Record_>>,
+): Part<Record<number, Record_>> {
+  copies.push({
+    parts: [kept],
+    when: 'cards',
+    atSignIn: (player) => named(name, { all: Object.values(kept.of(player)) }),
+    pieces: kept.of,
+    change: ({ added, changed, gone }) => named(name, { insert: added, update: changed, delete: gone }),
+  });
+  return kept;
+}

@@ -1,0 +1,3 @@
+import './generated/features.ts';
+
+export { enter } from './ground/house.ts';

@@ -1,0 +1,73 @@
+import type { MainLayer } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { assetLoader } from '../../core/resources/asset-loader.ts';
+import { closeMainLayer, openMainLayer } from '../../net/feedback.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { APP } from './app.ts';
+import { C2S, forgetHeard } from './requests.ts';
+import { beginSlots, clearSlots, makeSlots } from './slots.ts';
+import { CARD_GAME } from './views.ts';
+import { fillWords } from './words.ts';
+
+const HOME = 'BIZCardGame';
+
+/** The card game from its door to the way back, in place of the live game's main layer. */
+class House implements MainLayer {
+  private hasBegun = false;
+
+  constructor() {
+    makeSlots();
+    APP.BIZ.HOME = HOME;
+    APP.DATA.LoadMore = (done) => this.flush(done);
+  }
+
+  /** Asks for all data. A refusal counts as a lost link: it is asked again over the next one. */
+  flush(done?: () => void): void {
+    const { id, reply } = C2S('cs.Flush');
+    const take = () => {
+      if (!this.hasBegun) this.begin();
+      done?.();
+    };
+    const fail = (ret?: number) => {
+      if (ret !== undefined) GameSocket.Ins.tryAgain();
+      return NO_MATTER;
+    };
+    GameSocket.Ins.send(id, null, reply.id, take, false, fail);
+  }
+
+  private begin(): void {
+    this.hasBegun = true;
+    beginSlots();
+    APP.BIZ.Active(HOME);
+  }
+
+  /** Also when the player signs out, or is signed out, inside. */
+  Passive(): void {
+    APP.DATA.LoadMore = null;
+    APP.BIZ.HOME = 'BIZHome';
+    forgetHeard();
+    clearSlots();
+  }
+
+  /** There is no bar here. */
+  SetBottomVisible(): void {}
+}
+
+/** After the sign-in, in place of the live game. */
+export async function enter(): Promise<void> {
+  await assetLoader.loadBundle(CARD_GAME);
+  fillWords((await assetLoader.loadRes('words', 'json', null, CARD_GAME)).json as Record<string, string>);
+  closeMainLayer();
+  const house = new House();
+  APP.MainLayer = house;
+  house.flush();
+}
+
+/** Back to the live game. */
+export function leave(): void {
+  closeMainLayer();
+  EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+  openMainLayer();
+}

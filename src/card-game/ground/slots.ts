@@ -1,0 +1,43 @@
+// Records of the player that last from the door to the way back. A file of `data/` ends with
+//
+//     keep('CardBag', CardBag);
+//     declare module '../ground/app.ts' { interface CardSlots { CardBag: CardBag } }
+//
+// and from then on there is `APP.DATA.CardBag`, made anew for each visit and cleared at its end.
+import { APP, type CardSlots } from './app.ts';
+
+/** The steps of a record's life; none has to be there. */
+export interface Slot {
+  /** All records are there: hear the server's messages (`hear` of `requests.ts` ends by itself). */
+  Listen?(): void;
+  /** All data have come, for the first time: what asks the server by itself begins here. */
+  Begin?(): void;
+  /** The player leaves. */
+  Clear?(): void;
+}
+
+const kept = new Map<keyof CardSlots, new () => Slot>();
+
+export function keep<Name extends keyof CardSlots>(name: Name, type: new () => CardSlots[Name] & Slot): void {
+  if (kept.has(name)) throw new Error(`there are two slots ${name}`);
+  kept.set(name, type);
+}
+
+const slots = (): Slot[] => [...kept.keys()].map((name) => APP.DATA[name]);
+
+export function makeSlots(): void {
+  for (const [name, type] of kept) {
+    if (name in APP.DATA) throw new Error(`the live game has a slot ${name}, too`);
+    Object.assign(APP.DATA, { [name]: new type() });
+  }
+  for (const slot of slots()) slot.Listen?.();
+}
+
+export function beginSlots(): void {
+  for (const slot of slots()) slot.Begin?.();
+}
+
+export function clearSlots(): void {
+  for (const slot of slots()) slot.Clear?.();
+  for (const name of kept.keys()) delete (APP.DATA as Partial<CardSlots>)[name];
+}

@@ -1,0 +1,23 @@
+// Words by key: `word('exclusive_adv_level', 3, 10)`. They stand in `content/card-game/words.ts`; names of cards, items and
+// stages come from their rows.
+import { I18nConfig, I18nUIConfig } from '../../core/language/i18n-manager.ts';
+import { UITXT } from '../../core/language/uitxt.ts';
+import { APP } from './app.ts';
+
+/** The text with its values in place of each "%s". A key without a text shows itself and the values. */
+export function word(key: string, ...values: (string | number)[]): string {
+  const text = I18nConfig.Get(key)?.Value as string | undefined;
+  if (text === undefined) return [key, ...values].join(' ');
+  let next = 0;
+  return text.replace(/%s/g, () => String(values[next++] ?? ''));
+}
+
+/** For whoever still asks `APP.I18nManager`: both of its tables hold the same. */
+export function fillWords(words: Readonly<Record<string, string>>): void {
+  const rows = Object.fromEntries(
+    Object.entries(words).map(([key, text]) => [key, { Value: text, CN: text }]),
+  );
+  I18nConfig.data = rows;
+  I18nUIConfig.data = rows;
+  APP.UITXT = new UITXT();
+}

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { replyId, wireIds } from './messages.ts';
+import { MsgIds } from './msg-ids.ts';
+
+test('numbers each message once, and pairs a reply wherever it lies', () => {
+  const { nameDic, idDic, pairIDs, needListenNames } = MsgIds;
+  expect(Object.keys(nameDic)).toHaveLength(884);
+  expect(Object.keys(idDic)).toHaveLength(884);
+  expect(Object.keys(pairIDs)).toHaveLength(397);
+  expect(needListenNames).toHaveLength(88);
+  expect([nameDic['cs.C2S_GetBonusData'], idDic[401000]]).toEqual([401000, 'cs.C2S_GetBonusData']);
+  expect([pairIDs[452007], pairIDs[10140003], pairIDs[10014]]).toEqual([452010, 10140005, undefined]);
+  expect(nameDic['cs.C2S_GetAuctionList']).toBeUndefined();
+});
+
+test('gives every message a number of its own on the wire', () => {
+  expect(new Set(wireIds.values()).size).toBe(wireIds.size);
+  expect(replyId('cs.C2S_GetAuctionList')).toBe(wireIds.get('cs.S2C_GetAuctionList'));
+  expect(replyId('cs.C2S_Offline')).toBeNull();
+});

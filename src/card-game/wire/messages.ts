@@ -1,0 +1,72 @@
+import { MsgIds, type NamesIn, namesIn, replyName } from './msg-ids.ts';
+import type { PACKAGES } from './packages.ts';
+
+/** Messages that nobody has ever numbered. A new one goes to the end of its package. */
+const MORE = {
+  cs: `
+    ActivityTaskGetAward AddExclusiveLimitExp ArenaGetRankReplay BreachExclusiveLimitLevel
+    BuyActivityShopItem ChangeDrawCardItem CloneActivityDrawCard CloneCollect CloneConcelKnight
+    CloneKnight DailyGiftBuyInfo DailyGiftBuyItem DailyGiftDraw ExchangeCloneItem GetActiveMarkAward
+    GetActiveMarkInfo GetActiveMarkRechargeAward GetActivityShopInfo GetAllCountReward GetAuctionList
+    GetCloneActivityInfo GetPetActivityInfo GetRed2ActivityInfo GetRedActivityInfo GetSevenDayAward
+    GuideAuctions InfectionInvasionBattle InfectionInvasionGetAward InfectionInvasionRank
+    InfectionInvasionRankAward InfectionInvasionRankCountAward InfectionInvasionShare NewGirlChallengePve
+    NewGirlPVEGetTaskAward NewGirlPVEGetTaskInfo NewGirlPVEInfo NewGirlPVEShopBuyItems NotifySevenDayInfo
+    PetActivityDrawCard Red2ActivityBuyItems Red2ActivityDrawCard Red2ActivityResetJackpot
+    Red2ActivityTaskGetAward RedActivityDrawCard WeekMonthBuy WeekMonthGiftGetInfo S2C_DailyGiftConfig
+  `,
+  gmact: `
+    S2C_RainbowSaleActConfig S2C_ActivityLoginActConfig S2C_GirlPackageActConfig S2C_DrawActivityActConfig
+    S2C_GuardTheFortActConfig
+  `,
+} as const;
+
+type Numbered = typeof PACKAGES;
+/** "cultivate.C2S_DrawCard" */
+export type NamedMessage =
+  | { [P in keyof Numbered]: NamesIn<P, Numbered[P][keyof Numbered[P]] & string> }[keyof Numbered]
+  | { [P in keyof typeof MORE]: NamesIn<P, (typeof MORE)[P]> }[keyof typeof MORE];
+export type NamedRequest = Extract<NamedMessage, `${string}.C2S_${string}`>;
+export type ReplyTo<Name extends string> = Name extends `${infer P}.C2S_${infer T}`
+  ? Extract<NamedMessage, `${P}.S2C_${T}`>
+  : never;
+
+/**
+ * What a message holds, where somebody has said so:
+ *
+ *     declare module '../wire/messages.ts' {
+ *       interface Bodies {
+ *         'cultivate.C2S_DrawCard': { drawtype: number; count: number };
+ *         'cultivate.S2C_DrawCard': { getItem: Award[] };
+ *       }
+ *     }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by whoever sends and answers
+export interface Bodies {}
+
+// biome-ignore lint/suspicious/noExplicitAny: the fields of these messages stand nowhere but in their callers
+type AnyFields = Record<string, any>;
+export type BodyOf<Name> = Name extends keyof Bodies ? Bodies[Name] : AnyFields;
+
+/** Behind all live messages, and below the numbers that a frame marks with 100,000,000. */
+const FIRST = 50_000_000;
+const FIRST_OF_MORE = 49_000_001;
+
+/** The number under which a frame carries each message. */
+export const wireIds: ReadonlyMap<string, number> = new Map([
+  ...Object.entries(MsgIds.nameDic).map(([name, id]) => [name, FIRST + id!] as const),
+  ...Object.entries(MORE)
+    .flatMap(([name, topics]) => namesIn(name, topics))
+    .map((name, i) => [name, FIRST_OF_MORE + i] as const),
+]);
+
+/** Null for what is only reported. */
+export function replyId(request: string): number | null {
+  return wireIds.get(replyName(request)) ?? null;
+}
+
+export const encode = (body: object): Uint8Array<ArrayBuffer> =>
+  new TextEncoder().encode(JSON.stringify(body));
+
+export const decode = (bytes: Uint8Array): object =>
+  bytes.length > 0 ? JSON.parse(new TextDecoder().decode(bytes)) : {};

@@ -1,0 +1,46 @@
+import { PACKAGES } from './packages.ts';
+
+/** The words of a text, as types. */
+type Words<Text extends string, Found extends string = never> = Text extends `${infer First} ${infer Rest}`
+  ? Words<Rest, Found | Word<First>>
+  : Found | Word<Text>;
+type Word<T extends string> = T extends '' ? never : T extends `${infer Name}\n` ? Name : T;
+type Whole<T extends string> = T extends `${'C2S' | 'S2C'}_${string}` ? T : `${'C2S' | 'S2C'}_${T}`;
+/** The whole names of a package's messages: "cultivate.C2S_DrawCard". */
+export type NamesIn<Package extends string, Topics extends string> = `${Package}.${Whole<Words<Topics>>}`;
+
+/** A topic is one message, or a request and its reply. */
+export const namesIn = (name: string, topics: string): string[] =>
+  (topics.match(/\w+/g) ?? [])
+    .flatMap((topic) => (/^(C2S|S2C)_/.test(topic) ? topic : [`C2S_${topic}`, `S2C_${topic}`]))
+    .map((message) => `${name}.${message}`);
+
+/** In the same package and under the same topic, wherever its number lies. */
+export const replyName = (request: string): string => request.replace('.C2S_', '.S2C_');
+
+const numbers = new Map<string, number>();
+for (const [name, runs] of Object.entries(PACKAGES)) {
+  for (const [first, topics] of Object.entries(runs)) {
+    for (const [i, message] of namesIn(name, topics).entries()) numbers.set(message, Number(first) + i);
+  }
+}
+const requests = [...numbers].filter(([name]) => name.includes('.C2S_'));
+const replies = new Set(requests.map(([name]) => replyName(name)));
+
+/** The numbers of the card game's messages, by which its server once knew them. */
+export const MsgIds = {
+  /** "cs.C2S_Flush" to 10011. */
+  nameDic: Object.fromEntries(numbers) as Readonly<Record<string, number | undefined>>,
+  idDic: Object.fromEntries([...numbers].map(([name, id]) => [id, name])) as Readonly<
+    Record<number, string | undefined>
+  >,
+  /** A request's number to its reply's; the few that are only reported have none. */
+  pairIDs: Object.fromEntries(
+    requests.flatMap(([name, id]) => {
+      const reply = numbers.get(replyName(name));
+      return reply ? [[id, reply]] : [];
+    }),
+  ) as Readonly<Record<number, number | undefined>>,
+  /** What the server sends unasked. */
+  needListenNames: [...numbers.keys()].filter((name) => name.includes('.S2C_') && !replies.has(name)),
+};

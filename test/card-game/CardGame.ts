@@ -1,0 +1,31 @@
+import { enter } from '../../src/card-game/door.ts';
+import { APP } from '../../src/core/app.ts';
+import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { until } from '../../src/engine/testing.ts';
+import { HomeGame } from '../game/home-game.ts';
+
+type Beginning = Parameters<typeof HomeGame.start>[0];
+
+/**
+ * The card game as a player finds it behind its door, with the server's world in the same process:
+ *
+ *     const game = await CardGame.start({ past: 'grown' });
+ *     APP.BIZ.Active('BIZCardList');
+ *
+ * From there on it is as in `HomeGame`, whose `answer`, `refusing` and `asked` take named requests, too.
+ */
+export const CardGame = {
+  async start(beginning: Beginning = {}): Promise<HomeGame> {
+    const game = await HomeGame.start(beginning);
+    // The sign-in has brought them: the way back leads there.
+    await until(resourceManager.resPrefabHome.load());
+    await openCards(game);
+    return game;
+  },
+};
+
+/** Through the door, as after a sign-in with `?game=cards`. */
+export async function openCards(game: HomeGame): Promise<void> {
+  void enter();
+  await game.until(() => APP.GUI.Search('UICardGame'));
+}
