@@ -23,7 +23,7 @@ const CARD_GAME = 'card-game';
 const ROOMS = ['wire', 'tables', 'rules', 'ground', 'toolbox', 'data', 'panels'];
 /** Of the live game these know nothing but the form of tables: the card game's half of the server uses them, too. */
 const PURE = ['wire', 'tables', 'rules'];
-const PURE_MAY = ['codec', 'config'];
+const PURE_MAY = ['src/codec/', 'src/config/', 'src/core/enums/'];
 const DOOR = 'src/card-game/door.ts';
 
 /** The only place that draws: PixiJS can't load in plain Node. */
@@ -92,16 +92,21 @@ function isAllowed(file: string, from: string, isType: boolean): boolean {
     );
   }
   if (targetRoot !== 'src') return false;
-  if (own === CARD_GAME) return mayEnter(room, folder, targetRoom);
+  if (own === CARD_GAME) return folder === own ? mayEnter(room, targetRoom) : mayUse(room, target);
   return folder === own || TOP.includes(own) || (MAY_IMPORT[own] ?? FEATURE).includes(folder);
 }
 
 /** `room` is a folder of the card game, or a file beside them, which may import all. */
-function mayEnter(room: string, folder: string, targetRoom: string): boolean {
-  if (folder !== CARD_GAME) return PURE.includes(room) ? PURE_MAY.includes(folder) : FEATURE.includes(folder);
+function mayEnter(room: string, targetRoom: string): boolean {
   if (room === targetRoom || room.endsWith('.ts') || room === 'generated') return true;
   const place = ROOMS.indexOf(room);
   return ROOMS.slice(0, place < 0 ? ROOMS.length : place).includes(targetRoom);
+}
+
+/** Of the live game. */
+function mayUse(room: string, target: string): boolean {
+  if (PURE.includes(room)) return PURE_MAY.some((allowed) => target.startsWith(allowed));
+  return FEATURE.includes(target.split('/')[1]!);
 }
 
 const withSlashes = (path: string) => path.replaceAll('\\', '/');
