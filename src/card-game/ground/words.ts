@@ -6,7 +6,7 @@ import { APP } from './app.ts';
 
 /** The text with its values in place of each "%s". A key without a text shows itself and the values. */
 export function word(key: string, ...values: (string | number)[]): string {
-  const text = I18nConfig.Get(key)?.Value as string | undefined;
+  const text = I18nConfig.Get(key)?.Value;
   if (text === undefined) return [key, ...values].join(' ');
   let next = 0;
   return text.replace(/%s/g, () => String(values[next++] ?? ''));
@@ -14,10 +14,8 @@ export function word(key: string, ...values: (string | number)[]): string {
 
 /** For whoever still asks `APP.I18nManager`: both of its tables hold the same. */
 export function fillWords(words: Readonly<Record<string, string>>): void {
-  const rows = Object.fromEntries(
-    Object.entries(words).map(([key, text]) => [key, { Value: text, CN: text }]),
-  );
-  I18nConfig.data = rows;
-  I18nUIConfig.data = rows;
+  const rows = Object.entries(words).map(([Key, text]) => ({ Key, Value: text, CN: text }));
+  I18nConfig.fill(rows);
+  I18nUIConfig.fill(rows);
   APP.UITXT = new UITXT();
 }
