@@ -1,8 +1,8 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 import { APP } from '../app.ts';
 
-export class I18nConfig extends legacyTable(1, 'Key Value:text') {}
-export class I18nUIConfig extends legacyTable(1, 'Key CN:text') {}
+export class I18nConfig extends legacyTable(1, 'Key:text Value:text') {}
+export class I18nUIConfig extends legacyTable(1, 'Key:text CN:text') {}
 export class I18nErrorMsgConfig extends legacyTable(1, 'ID CN:text') {}
 
 /** Those that today's screens still ask for, by the ids of their texts. */
