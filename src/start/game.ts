@@ -35,30 +35,38 @@ export function prepare(nodes: { audioNode: Node; musicNode: Node; socketNode: N
 export async function load(showProgress: (percent: number, text: string) => void): Promise<void> {
   const STEPS = 5;
   let done = 0;
-  const step = async (text: string, work: () => Promise<unknown>) => {
-    await work();
-    showProgress((100 * ++done) / STEPS, text);
+  /** Does a step's works one after the other, those of a list side by side. The bar moves with each. */
+  const step = async (text: string, ...works: (() => unknown)[][]) => {
+    const share = 100 / STEPS / works.flat().length;
+    for (const side of works) {
+      await Promise.all(
+        side.map(async (work) => {
+          await work();
+          done += share;
+          showProgress(Math.round(done), text);
+        }),
+      );
+    }
   };
+  const bundle = (name: string) => () => assetLoader.loadBundle(name);
+  const { resPrefabCommon } = resourceManager;
   const pictures = async () => {
-    await step('加载主体资源', () => assetLoader.loadBundle(RESOURCES));
-    await step('加载主体UI', async () => {
-      await assetLoader.loadBundle(UI);
-      // A lost connection can be told of only with what has come before.
-      const { loadUIDialog, loadUIDialogBig, loadUITips } = resourceManager.resPrefabCommon;
-      await Promise.all([loadUIDialog(), loadUIDialogBig(), loadUITips()]);
-    });
+    await step('加载主体资源', [bundle(RESOURCES)]);
+    // A lost connection can be told of only with what has come before.
+    await step(
+      '加载主体UI',
+      [bundle(UI)],
+      [
+        () => resPrefabCommon.loadUIDialog(),
+        () => resPrefabCommon.loadUIDialogBig(),
+        () => resPrefabCommon.loadUITips(),
+      ],
+    );
   };
   await Promise.all([
-    step('加载通用资源', async () => {
-      await Promise.all([assetLoader.loadBundle(COMMON), assetLoader.loadBundle(LOGIN)]);
-      await resourceManager.initPrefabs();
-    }),
-    step('加载配置文件', async () => {
-      await assetLoader.loadBundle(TABLES);
-      CONFIG.initialize();
-      await configManager.initialize();
-    }),
-    step('加载音乐', () => assetLoader.loadBundle(MUSIC)),
+    step('加载通用资源', [bundle(COMMON), bundle(LOGIN)], [() => resourceManager.initPrefabs()]),
+    step('加载配置文件', [bundle(TABLES)], [() => CONFIG.initialize(), () => configManager.initialize()]),
+    step('加载音乐', [bundle(MUSIC)]),
     pictures(),
   ]);
 }

@@ -32,8 +32,8 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   override async OnActive(...args: unknown[]): Promise<void> {
     const { load, back = [] } = this.view.options;
     const opening = ++this.openings;
-    // Over a pop-up's screen there is still something to see.
-    await (this.typeName === 'trunk' ? covered(load()) : load());
+    // A pop-up leaves something to see meanwhile.
+    await (this.typeName === 'trunk' || this.isFull ? covered(load()) : load());
     // The player may have left meanwhile, and even have come back.
     if (!this.IsActive || opening !== this.openings) return;
     this.ui = this.view.open(this.layer?.(...args)) as V;
