@@ -73,6 +73,23 @@ export async function tap(target: Node | Component): Promise<void> {
   await pass(0);
 }
 
+/** When a quick finger comes down and lifts, and does so again, in seconds. */
+const DOUBLE_TAP = { lift: 0.06, press: 0.11, liftAgain: 0.23 };
+
+/** A double tap of a quick finger: the answer to the first tap may come before the second one, or during it. */
+export async function tapTwice(target: Node | Component): Promise<void> {
+  const { x, y } = middleOf(target instanceof Node ? target : target.node);
+  const { lift, press, liftAgain } = DOUBLE_TAP;
+  touches.start(1, x, y);
+  await pass(lift);
+  touches.end(1, x, y);
+  await pass(press - lift);
+  touches.start(1, x, y);
+  await pass(liftAgain - press);
+  touches.end(1, x, y);
+  await pass(0);
+}
+
 // Taken at once, before a test puts its own timers in place.
 const afterPromises = setImmediate;
 const settled = () => new Promise((resolve) => afterPromises(resolve));

@@ -4,7 +4,7 @@ import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
 import type { Node } from '../engine/node/node.ts';
-import { pass, tap, until } from '../engine/testing.ts';
+import { pass, tap, tapTwice, until } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
 
 const [ATTACK, LIFE, CRIT, RAGE, BOSS, LUCK] = [1, 2, 3, 4, 5, 6];
@@ -23,9 +23,6 @@ beforeEach(async () => {
   game = await HomeGame.start();
   await until(resourceManager.loadPrefabsInLogin());
 });
-
-/** Before the server can answer the first tap. */
-const tapTwice = (button: Node) => Promise.all([tap(button), tap(button)]);
 
 /** The bag with that gem selected, and others in the character's hat. */
 async function select(chosen: number, inHat: number[] = []): Promise<void> {
@@ -96,6 +93,7 @@ it('shows a part with its gems, to be locked and taken out', async () => {
   await tap(place(1, 'btnLock'));
   await pass(0.1);
   expect(APP.Helper.GemHelper.GetGemLockState(gem(CRIT))).toBe(true);
+  game.delay = 0.1;
   await tapTwice(place(0, 'btnDemount'));
   await pass(0.1);
   expect([worn(), asked()]).toEqual([
@@ -132,6 +130,7 @@ it('merges what the player has seen, and stays open when the server refuses', as
   game.refusing.clear();
   // Until the refusal has been read
   await pass(3);
+  game.delay = 0.1;
   await tapTwice(find('content/btnConfirm', 'UISynthesis'));
   await pass(POPPED);
   expect([APP.GUI.Search('UISynthesis'), APP.DATA.GemsBag.Get(gem(ATTACK))!.num]).toEqual([null, 1]);

@@ -1,5 +1,5 @@
 import { earnedChests } from '../data/stages/chests.ts';
-import { at, ImageChange, Label, madeOf, Node, onClick, TextChange } from '../ui/index.ts';
+import { at, Button, ImageChange, Label, madeOf, Node, onClick, TextChange } from '../ui/index.ts';
 
 export enum BoxState {
   /** The wall wasn't held well enough. */
@@ -10,6 +10,7 @@ export enum BoxState {
 
 /** One of the three chests of a chapter. */
 export class BoxRewardUnit extends madeOf({
+  button: at('', Button),
   picture: at('', ImageChange),
   text: at('', TextChange),
   effect: Node,
@@ -25,8 +26,9 @@ export class BoxRewardUnit extends madeOf({
         preview(this.node.x);
         return;
       }
-      // Before the answer comes, a second tap must not ask again.
+      // A double tap takes a chest, and doesn't look into it.
       this.state = BoxState.Taken;
+      this.ui.button.changeMeaning();
       take();
     });
   }

@@ -5,7 +5,6 @@ import {
   ask,
   EventManager,
   EventType,
-  isAsking,
   Label,
   madeOf,
   ProgressBar,
@@ -34,9 +33,8 @@ export class PassInfo extends madeOf({
     this.ui.box_.forEach((box, place) => {
       box.bind(
         () => this.takeChests(),
-        // A double tap takes a chest, and doesn't look into it.
         (x) => {
-          if (this.chapter && !isAsking(C2S_StageBoxAward)) preview.Show(this.chapter.boxAward[place]!, x);
+          if (this.chapter) preview.Show(this.chapter.boxAward[place]!, x);
         },
       );
     });

@@ -5,7 +5,7 @@ import { DAY } from '../../src/core/time/calendar.ts';
 import { VipManager } from '../../src/data/shop/vip-manager.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
-import { pass, until } from '../../src/engine/testing.ts';
+import { pass, tapTwice, until } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
@@ -182,6 +182,34 @@ test('a button that is tapped twice asks once, and whatever becomes of the answe
   expect([...asking]).toEqual(
     expect.arrayContaining(['C2S_CardLuckDraw', 'C2S_PetEquipStren', 'C2S_SwpStage']),
   );
+});
+
+/** Each tap is one more step: whoever taps quickly wants them all. */
+const STEPS = /^C2S_(\w+Stren|CoreSkillUpLv|EquipQualityUp|AddFriend) /;
+/** One comes between the taps of a quick finger, the others while it is down for the second time. */
+const DELAYS = [0.04, 0.08, 0.15];
+
+test('a quick double tap gets and pays once, however late the answer', async () => {
+  problems.length = 0;
+  let count = 0;
+  for (const way of ways) {
+    const tried = new Set<string>();
+    let found = await open(way);
+    for (let next = untried(found, tried, ROWS); next; next = untried(found, tried, ROWS)) {
+      const [name, button] = next;
+      game.delay = DELAYS[count++ % DELAYS.length]!;
+      where = `${way[0]} ${name}, answered after ${game.delay} s,`;
+      await tapTwice(button);
+      await pass(0.2);
+      game.delay = 0;
+      const wishes = asked().filter((wish) => !STEPS.test(wish));
+      if (new Set(wishes).size < wishes.length) problems.push(`${where} asks twice: ${wishes}`);
+      await pass(0.2);
+      const now = buttons();
+      if (now.length !== found.length || now.some((node, at) => node !== found[at])) found = await open(way);
+    }
+  }
+  expect(problems).toEqual([]);
 });
 
 test('a screen that is open at midnight shows the new day', async () => {

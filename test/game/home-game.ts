@@ -15,6 +15,7 @@ import { APP } from '../../src/core/app.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { TimeUtil } from '../../src/core/time/time-util.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import type { SocketEvents } from '../../src/engine/platform/platform.ts';
 import { platform } from '../../src/engine/platform/services.ts';
@@ -56,6 +57,8 @@ export class HomeGame {
   readonly refusing = new Map<MessageName, number>();
   /** What the server says gets lost on its way. */
   isDeaf = false;
+  /** Seconds until the client hears what the server says. */
+  delay = 0;
   private events: SocketEvents | null = null;
 
   private constructor(
@@ -191,6 +194,9 @@ export class HomeGame {
     if (this.isDeaf) return;
     const time = this.world.clock.now();
     const frame = writeReply({ id: idOf(name), sid: 1, time, ret, sign: SAME_KEY, body });
-    this.events!.message(frame.slice().buffer);
+    const { events } = this;
+    const arrive = () => events!.message(frame.slice().buffer);
+    if (this.delay) TimeUtil.setTimeout(this.delay, arrive);
+    else arrive();
   }
 }

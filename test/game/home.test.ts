@@ -13,8 +13,7 @@ import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { Act_BigType } from '../../src/data/activity/activity-ids.ts';
 import { RecordType } from '../../src/data/stages/records.ts';
 import { touches } from '../../src/engine/input/touches.ts';
-import type { Node } from '../../src/engine/node/node.ts';
-import { pass, tap, until } from '../../src/engine/testing.ts';
+import { pass, tap, tapTwice, until } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
 import type { BIZMainLayer } from '../../src/home/biz-main-layer.ts';
@@ -375,19 +374,16 @@ test('idle time pays up to its limit, by the best stage that was held unhurt', a
 test('a double tap takes a reward once', async () => {
   game.world.clock.skip(3600);
   await enter({ frontier: 1020, wins: { 1010: 100 } });
-  const tapTwice = async (node: Node) => {
-    const { x, y } = node.worldPosition;
-    for (const finger of [1, 2]) {
-      touches.start(finger, x, y);
-      touches.end(finger, x, y);
-    }
-    await pass(0.5);
-  };
   await swipe(200);
+  game.delay = 0.1;
   await tapTwice(at('passInfo/box_1'));
+  await pass(0.5);
   expect([asked('C2S_StageBoxAward'), at('awardPreview').active]).toEqual([1, false]);
   await openIdle();
+  // Here no reward lies in front of the second tap.
+  game.delay = 0.2;
   await tapTwice(idleNode('btnGet'));
+  await pass(0.5);
   expect([asked('C2S_GetOfflineAward'), toasts]).toEqual([1, []]);
 });
 

@@ -95,6 +95,32 @@ it.each<[string, string[], (node: Node) => void]>([
   expect(calls).toEqual(expected);
 });
 
+it.each<[string, (node: Node) => void]>([
+  [
+    'something has come in front of it',
+    () => {
+      const popUp = new Node('popUp');
+      popUp.setPosition(200, 200);
+      popUp.setSize(300, 300);
+      popUp.on('touch-start', () => {});
+      stage.addChild(popUp);
+    },
+  ],
+  [
+    'it has come to mean something else',
+    () => {
+      button.clickEvents = [event('next')];
+    },
+  ],
+])('does nothing when the finger lifts and %s meanwhile', (_, change) => {
+  button.clickEvents.push(event('first'));
+  touches.start(1, 151, 200);
+  clock.step(0.05);
+  change(button.node);
+  touches.end(1, 151, 200);
+  expect(calls).toEqual([]);
+});
+
 it('says which method is missing and calls the others', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   button.clickEvents.push({ ...event(), method: 'sell' }, event('last'));

@@ -1,6 +1,7 @@
 import { clock } from '../clock/clock.ts';
 import { type Tween, tween } from '../clock/tween.ts';
 import type { Touch } from '../input/touch.ts';
+import { isCovered } from '../input/touches.ts';
 import { Component } from '../node/component.ts';
 import { registerComponent } from '../node/registry.ts';
 import { callMethod, type MethodRef } from './method-ref.ts';
@@ -37,6 +38,8 @@ export class Button extends Component {
   clickEvents: ClickEvent[] = [];
 
   private pressedBy: Touch | null = null;
+  /** What it was pressed for. */
+  private pressedFor: unknown = null;
   private rest = { scaleX: 1, scaleY: 1 };
   private motion: Tween<object> | null = null;
 
@@ -77,6 +80,7 @@ export class Button extends Component {
     touch.stop();
     if (!this.interactable || this.pressedBy || this.isMistaken(touch)) return;
     this.pressedBy = touch;
+    this.pressedFor = this.clickEvents;
     if (this.transition === 'none') return;
     // Pressed again while it still grows back, it keeps the size that it had at first.
     if (!this.motion) this.rest = { scaleX: this.node.scaleX, scaleY: this.node.scaleY };
@@ -92,6 +96,11 @@ export class Button extends Component {
     );
   }
 
+  /** While the finger was down, an answer may have come, with a pop-up or another row of the list. */
+  private isStillMeant({ startX, startY }: Touch): boolean {
+    return this.pressedFor === this.clickEvents && !isCovered(this.node, startX, startY);
+  }
+
   private keep(touch: Touch): void {
     touch.stop();
   }
@@ -99,7 +108,7 @@ export class Button extends Component {
   private release(touch: Touch): void {
     // A drag of something inside it is no click.
     const isMine = touch === this.pressedBy && !touch.owner;
-    const isClick = isMine && this.interactable && touch.isOver(this.node, SLACK);
+    const isClick = isMine && this.interactable && touch.isOver(this.node, SLACK) && this.isStillMeant(touch);
     this.letGo(touch);
     if (!isClick) return;
     last = { time: clock.time, x: touch.x, y: touch.y, meaning: this.clickEvents };

@@ -23,6 +23,19 @@ export function topmost(
   return isInBox(node, point, 0) && takesTouches(node) ? node : null;
 }
 
+/** Whether a node is drawn after another one; what it holds itself isn't in front of it. */
+export function isInFront(node: Node, other: Node): boolean {
+  const [line, otherLine] = [lineTo(node), lineTo(other)];
+  const fork = line.findIndex((each, depth) => each !== otherLine[depth]);
+  const parent = line[fork - 1];
+  if (!parent || fork === otherLine.length) return false;
+  return parent.children.indexOf(line[fork]!) > parent.children.indexOf(otherLine[fork]!);
+}
+
+function lineTo(node: Node): Node[] {
+  return node.parent ? [...lineTo(node.parent), node] : [node];
+}
+
 /** Whether a point of the stage is on the node's box, or at most `slack` beside it. */
 export function isOver(node: Node, x: number, y: number, slack = 0): boolean {
   return isInBox(node, node.toLocal(x, y), slack);

@@ -1,6 +1,6 @@
 import type { Node } from '../node/node.ts';
 import { stage } from '../node/scene.ts';
-import { topmost } from './hit.ts';
+import { isInFront, topmost } from './hit.ts';
 import { type CapturedTouchEvent, Touch, type TouchEvent } from './touch.ts';
 
 export type TouchWatcher = (event: TouchEvent, touch: Touch) => void;
@@ -13,6 +13,12 @@ for (const event of ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'] a
 /** A node takes touches by listening to any of their events; it keeps them from what lies below it. */
 export function takesTouches(node: Node): boolean {
   return EVENTS.some((event) => node.hasListener(event));
+}
+
+/** Whether something in front of a node gets what touches that point. */
+export function isCovered(node: Node, x: number, y: number): boolean {
+  const top = topmost(stage, x, y, takesTouches);
+  return top !== null && isInFront(top, node);
 }
 
 /** Brings what the host knows of fingers and the mouse to the nodes. Positions are those of the stage. */

@@ -80,8 +80,9 @@ export class UIViewBase extends BaseComponent {
   override Close(): void {
     if (!this.isOpen) return;
     this.isClosing = true;
-    // What shrinks away can't be pressed any more.
-    this.node.on('capture-touch-start', (touch: Touch) => touch.stop());
+    // What shrinks away can't be pressed any more, nor let go of: the answer may come while a finger is down.
+    for (const event of ['capture-touch-start', 'capture-touch-end'] as const)
+      this.node.on(event, (touch: Touch) => touch.stop());
     this.popOut(() => this.end());
   }
 
