@@ -183,6 +183,12 @@ export const kit = pictures('card-game', {
       lipHeight: 16,
     }),
     bubble: bubble(),
+    /** From a bubble to whoever speaks. */
+    tail: draw(
+      40,
+      34,
+      line('M3 4 Q16 24 36 31 Q26 16 25 4', ink, 5) + path('M0 0 H25 V6 Q27 18 36 31 Q16 24 4 6 Z', paper),
+    ),
     mount: mount(),
     shelf: shelf(),
     pill: pill(48),

@@ -82,7 +82,7 @@ const bird = (): Drawing => draw(44, 18, line('M3 9 Q12 2 21 11 Q32 2 41 8', 0x4
 export const skies = pictures('card-game', {
   ...folder('sky/', {
     air: sky(),
-    rays: rays(1500, 22),
+    rays: rays(1500, 24),
     sun: sun(),
     cloud1: cloud(210),
     cloud2: cloud(170, 1),

@@ -109,7 +109,11 @@ export function island(look: IslandLook): Drawing {
       ? ellipse(300, 98, 176, 42, haze(0xf7ecc0), 0.55) + ellipse(300, 98, 140, 31, haze(0xf3e2ae), 0.7)
       : '') +
     things$.join('');
-  return draw(width, 262 * scale, `<g transform="scale(${scale})">${svg}</g>`, { density });
+  // Trees and towers rise above its own height.
+  const head = Math.max(0, ...things.map(([, , foot, size]) => size * 0.96 - foot));
+  return draw(width, (262 + head) * scale, `<g transform="scale(${scale}) translate(0 ${head})">${svg}</g>`, {
+    density,
+  });
 }
 
 function standing([name, x, foot, size]: Thing, isNear: boolean): string {

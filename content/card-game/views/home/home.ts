@@ -1,0 +1,146 @@
+import { palette } from '../../../style.ts';
+import {
+  COVER,
+  label,
+  layout,
+  list,
+  morningScreen,
+  node,
+  type Place,
+  panel,
+  plate,
+  playerPlate,
+  press,
+  purse,
+  sprite,
+  stars,
+  tag,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+
+/** A place's sign in a ring, with its name below. */
+const medal = (name: string, place: Place = {}): ViewNode =>
+  node(name, { width: 100, height: 112, ...place, with: [press] }, [
+    sprite('ring', 'card-game:medal', { y: 10 }),
+    sprite('picture', null, { width: 58, height: 58, y: 11 }),
+    label('name', '', { look: 'count', fontSize: 26, width: 120, height: 36, y: -37 }),
+    sprite('dot', 'card-game:icon/dot', { x: 34, y: 44, active: false }),
+  ]);
+
+const medals = (name: string, place: Place): ViewNode =>
+  layout(name, { width: 110, height: 520, kind: 'vertical', alignY: 'top', spacingY: 4, ...place }, [
+    medal('medal'),
+  ]);
+
+/** The one who greets the player: a card of his, or whoever is up already. */
+const showcase = node('showcase', { width: 620, height: 640, hold: { centerX: 0, centerY: -8 } }, [
+  sprite('island', 'card-game:home/island', { y: -176 }),
+  sprite('shadow', 'card-game:shadow', { y: -138 }),
+  node('figure', { width: 500, height: 480, y: -146, anchorY: 0, with: [press] }),
+  node('talk', { width: 210, height: 92, x: -222, y: 122 }, [
+    panel('bubble', 'card-game:panel/bubble', { width: 210, height: 92 }),
+    sprite('tail', 'card-game:panel/tail', { x: 100, y: -46 }),
+    label('words', '', { fontSize: 25, width: 184, height: 76, y: 2 }),
+  ]),
+  plate('plate', '', { y: -276 }),
+  stars('stars', { size: 42, y: -238 }),
+]);
+
+const gate = node('btnLeave', { width: 124, height: 166, hold: { left: 20, top: 212 }, with: [press] }, [
+  sprite('gate', 'card-game:home/gate', { y: 12 }),
+  tag('sign', '回城墙', { width: 108, height: 44, y: -58, color: 'night' }),
+]);
+
+/** What has opened last; code's strip of new functions clones the template. */
+const tips = node('tips', { width: 560, height: 68, hold: { left: 20, top: 134 } }, [
+  panel('template', 'card-game:panel/bubble', { width: 560, height: 68, active: false, with: [press] }, [
+    tag('sign', '新开放', { width: 100, height: 48, x: -220 }),
+    sprite('icon', null, { width: 48, height: 48, x: -136 }),
+    label('name', '', { horizontalAlign: 'left', width: 250, height: 40, x: 22 }),
+    label('go', '去看看', {
+      fontSize: 24,
+      horizontalAlign: 'left',
+      width: 80,
+      height: 36,
+      x: 198,
+      color: 0x0f6d70,
+    }),
+    sprite('arrow', 'card-game:icon/more', { width: 14, height: 20, x: 250 }),
+  ]),
+]);
+
+const next = panel(
+  'btnNext',
+  'card-game:panel/grand',
+  { width: 460, height: 190, x: -130, y: 82, with: [press] },
+  [
+    sprite('picture', 'card-game:home/next', { x: -112, y: 10 }),
+    label('text', '出征', {
+      look: 'title',
+      fontSize: 70,
+      outlineWidth: 6,
+      outlineColor: palette.ink,
+      width: 200,
+      height: 92,
+      x: 96,
+      y: 32,
+    }),
+    panel('stageSign', 'common:panel/pill', { width: 206, height: 44, x: 96, y: -42 }, [
+      label('stage', '', { look: 'count', fontSize: 26, width: 184, height: 38 }),
+    ]),
+    sprite('dot', 'card-game:icon/dot', { x: 212, y: 82, active: false }),
+  ],
+);
+
+const draws = panel(
+  'btnDraw',
+  'card-game:panel/grandTeal',
+  { width: 248, height: 190, x: 236, y: 82, with: [press] },
+  [
+    sprite('picture', 'card-game:home/draws', { y: 28 }),
+    label('text', '抽卡', {
+      look: 'title',
+      fontSize: 44,
+      outlineWidth: 5,
+      outlineColor: palette.ink,
+      width: 180,
+      height: 60,
+      y: -48,
+    }),
+    tag('news', '免费', { width: 88, height: 44, x: 84, y: 88, color: 'news', active: false }),
+  ],
+);
+
+const TILE = { width: 170, height: 164 };
+
+const tile = panel('place', 'card-game:panel/key', { ...TILE, with: [press] }, [
+  sprite('picture', null, { width: 130, height: 96, y: 24 }),
+  label('name', '', { look: 'heading', width: 150, height: 42, y: -46 }),
+  tag('news', '新', { width: 60, height: 42, x: 56, y: 72, color: 'news', active: false }),
+]);
+
+export const home = views('card-game', {
+  'home/UICardGame': morningScreen(
+    [
+      playerPlate(),
+      purse(),
+      tips,
+      gate,
+      medals('left', { hold: { left: 28, top: 392 } }),
+      medals('right', { hold: { right: 10, top: 128 } }),
+      node('stage', { ...COVER, hold: { left: 0, right: 0, top: 210, bottom: 400 } }, [showcase]),
+      node('places', { width: 750, height: 384, hold: { centerX: 0, bottom: 6 } }, [
+        next,
+        draws,
+        list(
+          'tiles',
+          { width: 722, height: TILE.height + 8, y: -104, spacingX: 14, horizontal: true, vertical: false },
+          tile,
+        ),
+        sprite('more', 'card-game:btn/right', { width: 52, height: 52, x: 346, y: -100, active: false }),
+      ]),
+    ],
+    { sun: [-140, 480] },
+  ),
+});

@@ -1,0 +1,58 @@
+import { press } from '../../../views/kit/controls.ts';
+import { layout, node, type Place, row, sprite } from '../../../views/kit/node.ts';
+import { pictureStates } from '../../../views/kit/states.ts';
+import { label } from '../../../views/kit/text.ts';
+import type { ViewNode } from '../../../views/kit/view-node.ts';
+import { races, rarities } from '../../style.ts';
+import { tag } from './frames.ts';
+
+export const CARD = { width: 184, height: 262 };
+
+/** Of the cards' rarities, 1 to 3, and of their races. */
+const BACKS = rarities.slice(1).map((_, i) => `card-game:card/${i + 1}`);
+const RACES = races.map((_, i) => `card-game:card/race${i + 1}`);
+const STARS = ['card-game:icon/star-off', 'card-game:icon/star'] as const;
+
+const starRow = (lit: number, size: number, place: Place): ViewNode =>
+  row(
+    'stars',
+    { gap: 0, ...place },
+    Array.from({ length: 5 }, (_, i) =>
+      sprite(`star${i}`, STARS[i < lit ? 1 : 0], {
+        width: size,
+        height: size,
+        with: [pictureStates(...STARS)],
+      }),
+    ),
+  );
+
+/** A card: who is on it, its race, level and stars, and diamonds for its rarity. For code's `CardCell`. */
+export function cardCell(name: string, place: Place = {}): ViewNode {
+  const { with: more = [], ...rest } = place;
+  return node(name, { ...CARD, ...rest, with: [press, ...more] }, [
+    sprite('back', BACKS[0]!, { with: [pictureStates(...BACKS)] }),
+    sprite('face', null, { width: 142, height: 142, y: 22 }),
+    sprite('foot', 'card-game:card/foot', { y: -77 }),
+    label('name', '', { look: 'heading', fontSize: 27, width: 146, height: 36, y: -70 }),
+    starRow(0, 24, { y: -97 }),
+    layout('diamonds', { width: 120, height: 30, y: -122, spacingX: -3 }, [
+      sprite('diamond', 'card-game:card/diamond1', {
+        width: 26,
+        height: 26,
+        with: [pictureStates(...BACKS.map((_, i) => `card-game:card/diamond${i + 1}`))],
+      }),
+    ]),
+    sprite('race', RACES[0]!, { x: -66, y: 106, with: [pictureStates(...RACES)] }),
+    tag('level', '', { x: 50, y: 122, width: 86, height: 38 }),
+    tag('news', '新', { x: 62, y: 118, width: 56, color: 'news', active: false }),
+    sprite('check', 'common:icon/check', { y: 22, active: false }),
+    sprite('dot', 'card-game:icon/dot', { x: 82, y: 120, active: false }),
+  ]);
+}
+
+/** Somebody's face in a ring, for code's `RoundFace`. */
+export function roundFace(name: string, { size = 92, ...place }: Place & { size?: number } = {}): ViewNode {
+  return sprite(name, 'card-game:medal', { width: size, height: size, ...place }, [
+    sprite('face', null, { width: size * 0.62, height: size * 0.62, y: 1 }),
+  ]);
+}

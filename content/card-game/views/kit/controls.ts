@@ -1,0 +1,84 @@
+import { component, ref } from '../../../views/kit/component.ts';
+import { type ButtonOptions, press } from '../../../views/kit/controls.ts';
+import {
+  FILL,
+  layout,
+  node,
+  nodeWith,
+  type Options,
+  type Place,
+  panel,
+  sprite,
+} from '../../../views/kit/node.ts';
+import { pictureStates } from '../../../views/kit/states.ts';
+import { label } from '../../../views/kit/text.ts';
+import type { ViewNode } from '../../../views/kit/view-node.ts';
+import { type ButtonTone, buttonColors } from '../../style.ts';
+
+type Tones = Omit<ButtonOptions, 'color'> & { tone?: ButtonTone };
+
+/** Gold is the next step, green collects and repeats, blue pays or chooses, night leads to the wall. */
+export function button(name: string, text: string, options: Tones = {}, children: ViewNode[] = []): ViewNode {
+  const { tone = 'blue', textName = 'label', look = 'button', with: more = [], ...place } = options;
+  const { width = 200, height = 100 } = place;
+  const words = label(textName, text, { look, width: width - 32, height: height - 36, x: 0, y: 5 });
+  return panel(name, `card-game:btn/${tone}`, { width, height, ...place, with: [press, ...more] }, [
+    words,
+    ...children,
+  ]);
+}
+
+const TONES = Object.keys(buttonColors).map((tone) => `card-game:btn/${tone}`);
+
+/** With what it costs under its text, for code's `PriceButton`, which chooses its tone, too. */
+export function priceButton(name: string, text: string, options: Tones = {}): ViewNode {
+  const { tone = 'blue', with: more = [], ...place } = options;
+  const { width = 164, height = 108 } = place;
+  const box = { width, height, ...place, with: [press, pictureStates(...TONES), ...more] };
+  return panel(name, `card-game:btn/${tone}`, box, [
+    layout('lines', { width: width - 20, height: height - 22, y: 6, kind: 'vertical', spacingY: -2 }, [
+      label('text', text, { look: 'button', width: width - 24, height: 44 }),
+      layout('price', { width: width - 20, height: 34, spacingX: 6 }, [
+        sprite('icon', null, { width: 32, height: 32 }),
+        label('count', '', { look: 'count', fontSize: 26 }),
+      ]),
+    ]),
+  ]);
+}
+
+export type BarTone = 'teal' | 'gold' | 'green' | 'blue' | 'red';
+
+/** A bar that fills from the left, with a text on it that code calls "text". */
+export function progressBar(
+  name: string,
+  options: Options<'ProgressBar'> & { tone?: BarTone; text?: string } = {},
+): ViewNode {
+  const { tone = 'teal', text, width = 300, height = 36, with: more = [], ...rest } = options;
+  const inner = { width: width - 8, height: height - 8 };
+  const fill = panel('bar', `card-game:bar/${tone}`, { ...inner, anchorX: 0, x: 4 - width / 2, y: 0 });
+  const settings = { bar: ref('bar', 'Sprite'), totalLength: inner.width, progress: 0.5, ...rest };
+  const well = component('Sprite', { picture: { asset: 'card-game:bar/well' }, mode: 'sliced' });
+  const words = label('text', text ?? '', { look: 'count', width: width - 24, height: height - 4, y: 1 });
+  return nodeWith(name, 'ProgressBar', { ...settings, width, height, with: [well, ...more] }, [
+    fill,
+    ...(text === undefined ? [] : [words]),
+  ]);
+}
+
+const SHELF = 142;
+
+/** Along the lower edge of a whole screen, with the way back at its left. */
+export function shelf(
+  children: ViewNode[] = [],
+  { back = 'btnBack', ...place }: Place & { back?: string } = {},
+) {
+  const button = sprite(back, 'card-game:btn/back', { hold: { left: 32, top: 32 }, with: [press] });
+  return node('shelf', { width: 750, height: SHELF, hold: { left: 0, right: 0, bottom: 0 }, ...place }, [
+    panel('board', 'card-game:panel/shelf', {
+      hold: { ...FILL, bottom: -100 },
+      with: [component('TouchBlocker')],
+    }),
+    button,
+    ...children,
+  ]);
+}

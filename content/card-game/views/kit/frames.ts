@@ -1,0 +1,81 @@
+import { component } from '../../../views/kit/component.ts';
+import { popup as nightPopup, type PopupOptions } from '../../../views/kit/frames.ts';
+import { type Place, panel } from '../../../views/kit/node.ts';
+import { label } from '../../../views/kit/text.ts';
+import type { Arrange, ViewNode } from '../../../views/kit/view-node.ts';
+
+interface RibbonOptions extends Place {
+  textName?: string;
+  color?: 'teal' | 'blue' | 'coral';
+}
+
+/** A heading on a folded band. */
+export function ribbon(name: string, text: string, options: RibbonOptions = {}): ViewNode {
+  const { textName = 'text', color = 'teal', ...place } = options;
+  const { width = 400, height = 92 } = place;
+  return panel(name, `card-game:band/${color}`, { width, height, ...place }, [
+    label(textName, text, { look: 'title', fontSize: 40, width: width - 150, height: height - 34, y: 10 }),
+  ]);
+}
+
+/** A sheet of paper with a teal rim. */
+export const paper = (name: string, place: Place, children: ViewNode[] = []): ViewNode =>
+  panel(name, 'card-game:panel/paper', place, children);
+
+/** A name below a figure. */
+export function plate(name: string, text: string, place: Place = {}): ViewNode {
+  const { width = 340, height = 66 } = place;
+  return panel(name, 'card-game:panel/plate', { width, height, ...place }, [
+    label('text', text, { look: 'heading', width: width - 40, height: height - 20, y: 3 }),
+  ]);
+}
+
+/** A short text over a picture. */
+export function tag(
+  name: string,
+  text: string,
+  { color = 'tag', ...place }: Place & { color?: 'tag' | 'news' | 'night' } = {},
+): ViewNode {
+  const { width = 84, height = 42 } = place;
+  return panel(name, `card-game:panel/${color}`, { width, height, ...place }, [
+    label('text', text, { look: 'count', width: width - 12, height: height - 8, y: 1 }),
+  ]);
+}
+
+interface SectionOptions extends Place, Omit<Arrange, 'kind'> {
+  width: number;
+  height: number;
+}
+
+/** A part of a page under its own ribbon. */
+export function section(name: string, text: string, options: SectionOptions, children: ViewNode[]): ViewNode {
+  const { gap = 12, across, down, padding = [24, 34], ...place } = options;
+  const head = ribbon('head', text, {
+    color: 'coral',
+    width: 360,
+    height: 76,
+    hold: { top: -34, centerX: 0 },
+  });
+  return {
+    ...paper(name, place, [head, ...children]),
+    arrange: { kind: 'column', gap, across, down, padding },
+  };
+}
+
+/** The pop-up of all views, on the morning's paper. */
+export function popup(options: Omit<PopupOptions, 'back'>, children: ViewNode[]): ViewNode {
+  const view = nightPopup(options, children);
+  const body = view.children!.at(-1)!;
+  repaint(body, 'card-game:panel/paper');
+  for (const child of body.children ?? []) {
+    if (child.name === 'titleBg') repaint(child, 'card-game:band/teal');
+    else if (child.name === (options.close ?? 'btnClose')) repaint(child, 'card-game:btn/close');
+  }
+  return view;
+}
+
+function repaint(view: ViewNode, picture: string): void {
+  view.components = view.components!.map((each) =>
+    each[0] === 'Sprite' ? component('Sprite', { ...each[1], picture: { asset: picture } }) : each,
+  );
+}

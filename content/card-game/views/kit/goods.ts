@@ -1,0 +1,39 @@
+import { press } from '../../../views/kit/controls.ts';
+import { layout, type Options, type Place, sprite } from '../../../views/kit/node.ts';
+import { pictureStates } from '../../../views/kit/states.ts';
+import { label } from '../../../views/kit/text.ts';
+import type { ViewNode } from '../../../views/kit/view-node.ts';
+import { rarities } from '../../style.ts';
+
+export const GOODS = 112;
+
+const TILES = rarities.map((_, rarity) => `card-game:tile/${rarity}`);
+
+/** One kind of goods with its count, for code's `GoodsCell`. */
+export function goodsCell(
+  name: string,
+  { size = GOODS, ...place }: Place & { size?: number } = {},
+): ViewNode {
+  const { with: more = [], ...rest } = place;
+  const box = { width: size, height: size, ...rest, with: [press, pictureStates(...TILES), ...more] };
+  const icon = size * 0.72;
+  return sprite(name, TILES[1]!, box, [
+    sprite('icon', null, { width: icon, height: icon, y: size * 0.03 }),
+    label('count', '', {
+      look: 'count',
+      fontSize: Math.max(22, Math.round(size * 0.23)),
+      horizontalAlign: 'right',
+      width: size - 14,
+      height: size * 0.32,
+      y: -size * 0.34,
+    }),
+  ]);
+}
+
+/** As many of them side by side as code's `GoodsRow` is given. */
+export function goodsRow(
+  name: string,
+  { size = 72, ...place }: Options<'Layout'> & { size?: number } = {},
+): ViewNode {
+  return layout(name, { width: 300, height: size, spacingX: 8, ...place }, [goodsCell('goods', { size })]);
+}

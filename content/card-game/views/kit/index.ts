@@ -1,0 +1,19 @@
+/**
+ * What the views of the card game are written with: the kit of all views (`content/views/kit`), with its buttons, bars,
+ * ribbons and pop-ups in the morning's look, and what this game alone has.
+ *
+ *     'cards/UICardList': morningScreen([ribbon('title', '卡牌'), list('cards', …, cardCell('card')), shelf()]),
+ *
+ * - `morningScreen` stands under the sky; what it holds keeps clear of notches. `shelf` is its lower edge with the way
+ *   back: code names "btnBack" in `back`.
+ * - One `button` of tone "gold" a screen, the largest: the next step. `price` puts a picture and a number inside.
+ * - Typed widgets for code that fills these stand in `src/card-game/toolbox/widgets`, by the same names.
+ */
+export * from '../../../views/kit/index.ts';
+export { attributeRow, pairRow } from './bonds.ts';
+export { CARD, cardCell, roundFace } from './cards.ts';
+export { type BarTone, button, priceButton, progressBar, shelf } from './controls.ts';
+export { paper, plate, popup, ribbon, section, tag } from './frames.ts';
+export { GOODS, goodsCell, goodsRow } from './goods.ts';
+export { playerPlate, purse } from './purse.ts';
+export { EDGE, morningScreen, sky } from './scenery.ts';

@@ -1,0 +1,37 @@
+import { press } from '../../../views/kit/controls.ts';
+import { layout, node, type Options, type Place, panel, sprite } from '../../../views/kit/node.ts';
+import { label } from '../../../views/kit/text.ts';
+import type { ViewNode } from '../../../views/kit/view-node.ts';
+import { roundFace } from './cards.ts';
+import { progressBar } from './controls.ts';
+import { tag } from './frames.ts';
+
+/** What the player has of some goods, along the upper edge: code's `Purse` says which. */
+export function purse(name = 'purse', place: Options<'Layout'> = {}): ViewNode {
+  const box = {
+    width: 520,
+    height: 64,
+    hold: { right: 12, top: 22 },
+    spacingX: 10,
+    alignX: 'right',
+  } as const;
+  return layout(name, { ...box, ...place }, [
+    node('money', { width: 164, height: 64, with: [press] }, [
+      panel('pill', 'card-game:panel/pill', { width: 156, height: 46, x: 4 }),
+      sprite('icon', null, { width: 48, height: 48, x: -60 }),
+      label('count', '', { look: 'count', fontSize: 26, width: 84, height: 38, x: 2, y: 1 }),
+      sprite('more', 'card-game:btn/plus', { width: 42, height: 42, x: 61 }),
+    ]),
+  ]);
+}
+
+/** Who plays, and how far he has come in this game. For code's `PlayerPlate`. */
+export function playerPlate(name = 'player', place: Place = {}): ViewNode {
+  return node(name, { width: 212, height: 112, hold: { left: 10, top: 6 }, ...place, with: [press] }, [
+    panel('sheet', 'card-game:panel/bubble', { width: 142, height: 74, x: 36, y: 4 }),
+    label('name', '', { fontSize: 24, width: 106, height: 32, x: 46, y: 17 }),
+    progressBar('exp', { width: 100, height: 18, x: 46, y: -12 }),
+    roundFace('head', { size: 92, x: -56, y: 4 }),
+    tag('level', '1', { width: 54, height: 36, x: -56, y: -38 }),
+  ]);
+}

@@ -1,0 +1,38 @@
+import { playing } from '../../../views/kit/clips.ts';
+import { COVER, node, SAFE, screen, sprite } from '../../../views/kit/node.ts';
+import type { ViewNode } from '../../../views/kit/view-node.ts';
+
+/** From the screen's sides to its panels. */
+export const EDGE = 28;
+
+export interface SkyLook {
+  /** Where the sun stands, from the middle of the upper edge; null for a sky without one. */
+  sun?: readonly [x: number, fromTop: number] | null;
+  /** Stands or flies before it, behind the rest. */
+  things?: ViewNode[];
+}
+
+const cloud = (name: string, kind: 1 | 2 | 3, centerX: number, top: number): ViewNode =>
+  sprite(name, `card-game:sky/cloud${kind}`, { hold: { centerX, top }, opacity: 235 });
+
+/** The morning behind a whole screen: its middle stays in that of any screen. */
+export function sky({ sun = [210, 170], things = [] }: SkyLook = {}): ViewNode {
+  const light = sun
+    ? [
+        sprite('rays', 'card-game:sky/rays', { hold: { centerX: sun[0], top: sun[1] - 750 }, opacity: 150 }),
+        sprite('sun', 'card-game:sky/sun', { hold: { centerX: sun[0], top: sun[1] - 210 } }),
+      ]
+    : [];
+  return node('sky', { ...COVER, with: [playing('card-game:sky/drift')] }, [
+    sprite('air', 'card-game:sky/air', { hold: { centerX: 0, centerY: 0 } }),
+    ...light,
+    cloud('cloud1', 1, -280, 60),
+    cloud('cloud2', 2, 320, 96),
+    ...things,
+  ]);
+}
+
+/** A whole screen under the sky. What it holds keeps clear of notches. */
+export function morningScreen(children: ViewNode[], look: SkyLook = {}): ViewNode {
+  return screen([sky(look), node('safe', SAFE, children)]);
+}
