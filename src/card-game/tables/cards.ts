@@ -22,7 +22,7 @@ export class CharacterAwakePassiveConfig extends legacyTable(
 ) {}
 export class CharacterConfig extends legacyTable(
   1,
-  'ID show Type Race Rarity LevelQ HonorQ AwakeQ DNA_REC BasePassive[] CloneBasePassive Skills[] CombSkill ActivableFetters[] AutoFetters[] Chip Exclusive Clone ordering StaticsType[] Scene Deviation RareupSwitch TAG[] RedGirlVersion Rarity2 CollectDiamond Harmony CharacterVoice ExEffect PropTypes[] PropBases[] name:text intro:text',
+  'ID show Type Race Rarity LevelQ HonorQ AwakeQ DNA_REC BasePassive[] CloneBasePassive Skills[] CombSkill ActivableFetters[] AutoFetters[] Chip Exclusive Clone ordering StaticsType[] Scene Deviation RareupSwitch TAG[] RedGirlVersion Rarity2 CollectDiamond Harmony CharacterVoice ExEffect PropTypes[] PropBases[] name:text intro:text figure:text',
 ) {}
 export class CharactorLevelCostConfig extends legacyTable(2, 'ID Level NeedExp') {}
 export class CharactorLevelDataConfig extends legacyTable(2, 'ID Level PropTypes[] PropValues[]') {}

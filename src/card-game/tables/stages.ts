@@ -19,7 +19,7 @@ export class CombatHUD extends legacyTable(2, 'HurtType HurtPrame HudName:text I
 export class CreamDungeonBattleConfig extends legacyTable(1, 'ID Rare BattleID CompleteDropID BossID Chat') {}
 export class EnemyConfig extends legacyTable(
   1,
-  'ID ImageID Level Skin Skills[] USOrder BasePassive[] GiftLevel PropTypes[] PropBases[] PropAdds[] name:text',
+  'ID ImageID Level Skin Skills[] USOrder BasePassive[] GiftLevel PropTypes[] PropBases[] PropAdds[] name:text figure:text',
 ) {}
 export class ExpConfig extends legacyTable(
   1,
