@@ -34,5 +34,5 @@ export function sky({ sun = [210, 170], things = [] }: SkyLook = {}): ViewNode {
 
 /** A whole screen under the sky. What it holds keeps clear of notches. */
 export function morningScreen(children: ViewNode[], look: SkyLook = {}): ViewNode {
-  return screen([sky(look), node('safe', SAFE, children)]);
+  return screen([sky(look), node('content', SAFE, children)]);
 }
