@@ -4,7 +4,7 @@
 //     declare module '../ground/app.ts' { interface CardSlots { CardBag: CardBag } }
 //
 // and from then on there is `APP.DATA.CardBag`, made anew for each visit and cleared at its end.
-import { APP, type CardSlots } from './app.ts';
+import { APP, type CardHelpers, type CardSlots } from './app.ts';
 
 /** The steps of a record's life; none has to be there. */
 export interface Slot {
@@ -23,9 +23,22 @@ export function keep<Name extends keyof CardSlots>(name: Name, type: new () => C
   kept.set(name, type);
 }
 
-const slots = (): Slot[] => [...kept.keys()].map((name) => APP.DATA[name]);
+const lent = new Map<keyof CardHelpers, new () => object>();
+/** What the live game has under those names. */
+const replaced = new Map<keyof CardHelpers, unknown>();
+
+/** The same for `APP.Helper`; one that the live game has as well is an extension of it, and gives way at the end. */
+export function lend<Name extends keyof CardHelpers>(name: Name, type: new () => CardHelpers[Name]): void {
+  lent.set(name, type as new () => object);
+}
+
+const slots = (): Slot[] => [...kept.keys()].map((name) => APP.DATA[name] as Slot);
 
 export function makeSlots(): void {
+  for (const [name, type] of lent) {
+    replaced.set(name, APP.Helper[name]);
+    Object.assign(APP.Helper, { [name]: new type() });
+  }
   for (const [name, type] of kept) {
     if (name in APP.DATA) throw new Error(`the live game has a slot ${name}, too`);
     Object.assign(APP.DATA, { [name]: new type() });
@@ -40,4 +53,5 @@ export function beginSlots(): void {
 export function clearSlots(): void {
   for (const slot of slots()) slot.Clear?.();
   for (const name of kept.keys()) delete (APP.DATA as Partial<CardSlots>)[name];
+  Object.assign(APP.Helper, Object.fromEntries(replaced));
 }

@@ -1,0 +1,37 @@
+import { APP } from '../../ground/app.ts';
+import type { Facts } from '../../rules/conditions.ts';
+
+/** What conditions can ask of the player. Whoever keeps further records says here what they tell. */
+export const facts: Partial<Facts> = {};
+
+/** Getters are asked anew each time: `knowFacts({ get stars() { return APP.DATA.Dungeons.totalStar; } })`. */
+export function knowFacts(more: Partial<Facts>): void {
+  Object.defineProperties(facts, Object.getOwnPropertyDescriptors(more));
+}
+
+knowFacts({
+  get level() {
+    return APP.DATA.Player.level;
+  },
+  get vip() {
+    return APP.DATA.Player.viplevel;
+  },
+  get militaryRank() {
+    return APP.DATA.Player.military_rank;
+  },
+  get serverDay() {
+    return APP.TIME.GetServerOpenDay();
+  },
+  get roleDay() {
+    return APP.TIME.GetRoleCreateDay();
+  },
+  get recharged() {
+    return APP.DATA.RechargeShop.GetAllRecharge();
+  },
+  loveLevel: (card) => APP.DATA.CardBag.Get(card)?.loveLevel ?? 0,
+  hasRareCards: (rarity, count) => APP.DATA.CardBag.RarityGirlNum(rarity, count),
+  wearsPieces: (count, rarity) => APP.DATA.Team.EquipCountEnough(count, rarity),
+  hasAwakened: (level, count) => APP.DATA.Team.AllLineupAwakeLevel(level, count),
+  hasEverHad: (id) => APP.DATA.CollectionBag.IsHave(id),
+  isFunctionOpen: (id) => APP.Helper.ConditionHelper.IsFunctionOpen(id, true),
+});

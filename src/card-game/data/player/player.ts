@@ -1,0 +1,72 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { PlayerRecord } from '../../wire/records.ts';
+
+/** Who plays this game. The name is the live game's, the level is not. */
+export class Player implements PlayerRecord {
+  level = 1;
+  exp = 0;
+  /** The card on the home screen. */
+  defaulthome = 0;
+  coopinvitationstatus = 0;
+  racetowercount = 0;
+  knightstageadditemcount = 0;
+  knightchaptercount = 0;
+  infectioncount = 0;
+  refuge_last_get_stamina = 0;
+  thirdcardovertime = 0;
+  sevenlogin = 0;
+  ticket = 0;
+  markgetedtask: number[] = [];
+  markcount = 0;
+  cloneconnects: number[] = [];
+
+  Listen(): void {
+    hear(S2C('cs.GetUserExtand'), (record) => this.SetData(record));
+  }
+
+  /** What is left out stays as it is. */
+  SetData(record: Partial<PlayerRecord>): void {
+    const { level } = this;
+    Object.assign(this, record);
+    // Everything may depend on the level: what cards are worth, and what is open.
+    if (this.level !== level) EventManager.TriggerListener(EventType.OnTeamInfoChange);
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+  }
+
+  get roleId(): number {
+    return APP.DATA.Role.id;
+  }
+
+  get nickName(): string {
+    return APP.DATA.Role.name;
+  }
+
+  get head_frame(): number {
+    return APP.DATA.Role.frame;
+  }
+
+  get viplevel(): number {
+    return APP.DATA.Role.vip;
+  }
+
+  /** Ranks count from 1. */
+  get military_rank(): number {
+    return APP.DATA.Role.vip + 1;
+  }
+
+  get createtime(): number {
+    return APP.DATA.Role.create_time;
+  }
+}
+
+keep('Player', Player);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Player: Player;
+  }
+}

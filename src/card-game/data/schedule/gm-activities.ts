@@ -1,0 +1,218 @@
+import { groupBy } from '../../../config/table-index.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { GMActivityType as Kind } from '../../tables/enums/shops.ts';
+import type { GMActivityRecord, Pair } from '../../wire/records.ts';
+import { endOf, isIn, type TimeWindow } from './time-windows.ts';
+
+/** An activity as the server has set it up: each kind has a form of its own. */
+interface Configured {
+  // biome-ignore lint/suspicious/noExplicitAny: whoever reads a kind knows its form
+  info: any;
+  isClose: boolean;
+  act_id: number;
+}
+
+interface SkinPackage {
+  id: number;
+  /** 1 by the server's days, otherwise by the date. */
+  timefunction: number;
+  openday: number | string;
+  /** Days. */
+  lastday: number;
+}
+
+interface SkinSale {
+  OpenTimeType: number;
+  StartTime: number | string;
+  EndTime: number | string;
+  /** What of the price remains, in thousandths. */
+  Sale: number;
+  /** For how many skins. */
+  Time: number;
+}
+
+interface Copy {
+  TimeType: number;
+  OpenTime: number | string;
+  CloseTime: number | string;
+}
+
+const byActivity = ({ ActivityID }: { ActivityID: number }) => ActivityID;
+
+const DAY = 86_400;
+const SEEN = 'ShowSkinPackage';
+const today = () => APP.TIME.GetServerOpenDay_ByTwelve();
+
+/** Activities that the server sets up while it runs, and what the player has bought in two of them. */
+export class GMActivityManager {
+  private readonly ActivityData = new Map<number, Configured>();
+  private boughtPackages: Pair[] = [];
+  /** Skins bought at a discount; nothing before the server has said so. */
+  private discounted: number | null = null;
+
+  Listen(): void {
+    hear(S2C('cs.GmActivityNotify'), ({ acts }) => {
+      for (const { kind, ...act } of acts) this.SetGMActivityData(kind, act);
+    });
+    hear(S2C('gmact.SkinPackageActGetBuyInfo'), ({ hasbuy }) => {
+      if (hasbuy) this.boughtPackages = [...hasbuy].sort((a, b) => a.key - b.key);
+    });
+  }
+
+  SetGMActivityData(kind: number, { act_id, act_info, is_close }: Omit<GMActivityRecord, 'kind'>): void {
+    const info = kind === Kind.DayDayRecharge ? groupBy(act_info.reward, byActivity) : act_info;
+    this.ActivityData.set(kind, { info, isClose: is_close, act_id });
+    if (kind === Kind.SkinDiscount) {
+      ask(C2S('gmact.SkinSaleActInfo'), {}, ({ info }) => {
+        this.discounted = info?.value ?? null;
+      });
+    }
+  }
+
+  GetGMActivityData(kind: number) {
+    return this.ActivityData.get(kind)?.info;
+  }
+
+  GetGMActivityIsClose(kind: number): boolean {
+    const isHidden =
+      kind === Kind.SkinPackage && !APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin, true);
+    return isHidden || (this.ActivityData.get(kind)?.isClose ?? true);
+  }
+
+  /** The entry that runs now, and the hours that are left of it. */
+  GetTheActivityInfo(kind: number): [entry: Copy, hours: number] | null {
+    const copies: Copy[] = this.GetGMActivityData(kind)?.copy ?? [];
+    const windowOf = ({ TimeType, OpenTime, CloseTime }: Copy): TimeWindow => ({
+      byDay: TimeType === 1,
+      from: OpenTime,
+      to: CloseTime,
+      separator: '-',
+      day: APP.TIME.GetServerOpenDay(),
+    });
+    const running = copies.find((copy) => isIn(windowOf(copy)));
+    if (!running) return null;
+    if (running.TimeType === 1) {
+      return [running, 24 * (Number(running.CloseTime) - APP.TIME.GetServerOpenDay())];
+    }
+    const left = (endOf(windowOf(running)) - APP.TIME.Now()) / 3600;
+    return [running, left >= 1 ? Math.floor(left) : left];
+  }
+
+  /** When the small games run. */
+  GetMiniGamecfg(kind: number) {
+    const { RedEnvelopeTime = [], Panasthenia = [] } = this.GetGMActivityData(kind) ?? {};
+    if (kind === Kind.RedEnvelopeActivity) return [...RedEnvelopeTime];
+    // biome-ignore lint/suspicious/noExplicitAny: as the server has set it up
+    if (kind === Kind.Flop) return Panasthenia.map((game: any) => ({ ...game, Name: game.Name[2] }));
+    return [];
+  }
+
+  // --- Packages with skins
+
+  GetSkinPackageCfg() {
+    return this.GetGMActivityData(Kind.SkinPackage);
+  }
+
+  GetActiveSkinPackage(): SkinPackage[] {
+    const packages: Record<string, SkinPackage> = this.GetSkinPackageCfg()?.skinpackageact ?? {};
+    return Object.values(packages).sort((a, b) => a.id - b.id);
+  }
+
+  SkinPackageIsInTime(): boolean {
+    return this.GetActiveSkin().length > 0;
+  }
+
+  /** Seconds; 0 when it isn't sold now. */
+  GetSkinPackageLeftTime(position: number): number {
+    const offer = this.GetActiveSkinPackage()[position];
+    return offer ? leftOf(offer) : 0;
+  }
+
+  GetActiveSkin(): SkinPackage[] {
+    return this.GetActiveSkinPackage().filter((offer) => leftOf(offer) > 0);
+  }
+
+  /** The one that ends first. */
+  MaxSkinPackageTime(): [seconds: number, id: number] | undefined {
+    const [first] = this.GetActiveSkin()
+      .map((offer): [number, number] => [leftOf(offer), offer.id])
+      .sort(([a], [b]) => a - b);
+    return first;
+  }
+
+  SkinPackageCanBuy(position?: number): boolean {
+    if (position === undefined) return this.SkinPackageIsInTime();
+    return this.boughtPackages[position]?.value === 0;
+  }
+
+  SetSkinPackageBought(position: number): void {
+    const entry = this.boughtPackages[position];
+    if (entry) entry.value = 1;
+  }
+
+  IsShowSkinPackageRedPoint(position: number, { id }: SkinPackage): boolean {
+    return this.SkinPackageCanBuy(position) && today() > APP.PlayerPrefsManager.GetInt(SEEN + id, 0);
+  }
+
+  /** Seen for today. */
+  SetShowSkinPackageMark(position: number): void {
+    const offer = this.GetActiveSkinPackage()[position];
+    if (offer) APP.PlayerPrefsManager.SetInt(SEEN + offer.id, today());
+  }
+
+  // --- Skins at a discount
+
+  IsSkinDiscountInOpen(): [isOpen: true, sale: SkinSale] | [isOpen: false, sale?: undefined] {
+    if (this.GetGMActivityIsClose(Kind.SkinDiscount)) return [false];
+    const sales: SkinSale[] = this.GetGMActivityData(Kind.SkinDiscount)?.SkinSale ?? [];
+    const sale = sales.find(({ OpenTimeType, StartTime, EndTime }) =>
+      isIn({ byDay: OpenTimeType === 1, from: StartTime, to: EndTime, day: today() }),
+    );
+    return sale ? [true, sale] : [false];
+  }
+
+  LeaveSkinDiscountCount(): [count: number, sale?: SkinSale] {
+    const [isOpen, sale] = this.IsSkinDiscountInOpen();
+    return isOpen && this.discounted !== null ? [sale.Time - this.discounted, sale] : [0];
+  }
+
+  GetSkinPrice(price: number): number {
+    const [count, sale] = this.LeaveSkinDiscountCount();
+    return count > 0 ? Math.ceil((price * sale!.Sale) / 1000) : price;
+  }
+
+  /** Only what was paid with tickets was at a discount. */
+  BuySkinSuccess(currency: number): void {
+    const [count] = this.LeaveSkinDiscountCount();
+    if (count > 0 && currency === ItemIDEnum.Ticket) this.discounted!++;
+  }
+
+  Clear(): void {
+    this.ActivityData.clear();
+    this.boughtPackages = [];
+    this.discounted = null;
+  }
+}
+
+function leftOf({ timefunction, openday, lastday }: SkinPackage): number {
+  if (timefunction !== 1) {
+    const start = APP.TIME.FormatTimeToTimeStamp(String(openday));
+    const now = APP.TIME.Now();
+    return now > start ? Math.max(0, start + lastday * DAY - now) : 0;
+  }
+  const daysAfter = Number(openday) + lastday - today() - 1;
+  const isSold = today() >= Number(openday) && daysAfter >= 0;
+  return isSold ? APP.TIME.GetTodayRemainTime(0) + DAY * daysAfter : 0;
+}
+
+keep('GMActivityManager', GMActivityManager);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    GMActivityManager: GMActivityManager;
+  }
+}

@@ -1,0 +1,22 @@
+import { APP } from '../../ground/app.ts';
+
+/** From one moment up to another: by the server's days, the first of which is 1, or by dates like "2027|0|31". */
+export interface TimeWindow {
+  byDay: boolean;
+  from: number | string;
+  to: number | string;
+  separator?: string;
+  /** The server's present day. */
+  day: number;
+}
+
+const momentOf = (date: number | string, separator?: string) =>
+  APP.TIME.FormatTimeToTimeStamp(String(date), separator);
+
+export function isIn({ byDay, from, to, separator, day }: TimeWindow): boolean {
+  if (byDay) return Number(from) <= day && day < Number(to);
+  const now = APP.TIME.Now();
+  return momentOf(from, separator) <= now && now < momentOf(to, separator);
+}
+
+export const endOf = ({ to, separator }: TimeWindow): number => momentOf(to, separator);
