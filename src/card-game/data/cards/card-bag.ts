@@ -1,0 +1,60 @@
+import { APP } from '../../ground/app.ts';
+import { hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { CardRecord, Told } from '../../wire/records.ts';
+import { Bag } from '../bag.ts';
+import { Card } from './card.ts';
+
+/** From this rarity on, a card is as good as any for a place in the line-up. */
+const GOOD_ENOUGH = 4;
+
+export class CardBag extends Bag<CardRecord, Card> {
+  protected readonly type = Card;
+
+  Listen(): void {
+    hear(S2C('cultivate.GetKnight'), (told: Told<CardRecord>) => {
+      this.take(told);
+      // The strongest cards may be others now.
+      APP.DATA.Resonance.Refresh();
+    });
+  }
+
+  IsHaveTheHero(id: number): boolean {
+    return this.Dic.has(id);
+  }
+
+  IsOwned(id: number): boolean {
+    return this.Dic.has(id);
+  }
+
+  GetTotalCount(): number {
+    return this.Dic.size;
+  }
+
+  /** An empty one, which isn't kept. */
+  GetTempCard(): Card {
+    return new Card();
+  }
+
+  /** Whether a rarer card waits outside the line-up. */
+  GetFreeRareBetter(card: Card): boolean {
+    const rarity = card.GetShowRarity();
+    return (
+      rarity < GOOD_ENOUGH &&
+      this.Array.some((other) => other.GetShowRarity() > rarity && !APP.DATA.Team.CardIsLineUp(other.id))
+    );
+  }
+
+  /** Whether there are at least so many that are at least so rare. */
+  RarityGirlNum(rarity: number, count: number): boolean {
+    return this.Array.filter(({ cfg }) => cfg.Rarity >= rarity).length >= count;
+  }
+}
+
+keep('CardBag', CardBag);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CardBag: CardBag;
+  }
+}

@@ -1,0 +1,152 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { Attributes } from '../../rules/card.ts';
+import { CharacterAwakePassiveConfig, NucleusConfig, NucleusConnectConfig } from '../../tables/cards.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import type { Card } from './card.ts';
+
+type ItemRow = InstanceType<typeof ItemConfig>;
+
+interface Connection {
+  ConnectID: number;
+  isEffect: boolean;
+}
+
+const levelsOf = (cardId: number) => Object.keys(CharacterAwakePassiveConfig.data?.[cardId] ?? {}).length;
+
+/** Clone items: a card that carries one shows somebody else, and several together give attributes. */
+export class CloneItemBag {
+  /** The card on the clone screen. */
+  private cruCard: Card | null = null;
+
+  /** All connections, by their ids. */
+  GetHandbook(): Map<number, Connection> {
+    return new Map(
+      NucleusConnectConfig.rows().map(({ ConnectID }) => [
+        ConnectID,
+        { ConnectID, isEffect: this.IsEffect(ConnectID) },
+      ]),
+    );
+  }
+
+  IsEffect(connectId: number): boolean {
+    return APP.DATA.Player.cloneconnects.includes(connectId);
+  }
+
+  /** Whether the player has all that it takes. */
+  CanEffect(connectId: number): boolean {
+    const needed = NucleusConnectConfig.Get(connectId)?.NucleusID;
+    return Boolean(needed?.every((id) => this.IsHaveCell(id)));
+  }
+
+  isHaveRedot(): boolean {
+    return [...this.GetHandbook().values()].some(
+      ({ ConnectID, isEffect }) => !isEffect && this.CanEffect(ConnectID),
+    );
+  }
+
+  Effective(id: number, done?: () => void): void {
+    ask(C2S('cs.CloneCollect'), { id }, () => {
+      done?.();
+      EventManager.TriggerListener(EventType.OnTeamInfoChange);
+      EventManager.TriggerListener(EventType.OnCheckAttrChange);
+    });
+  }
+
+  /** Adds what the connections give. */
+  GetFateAttrs(attributes: Attributes): void {
+    for (const id of APP.DATA.Player.cloneconnects) {
+      const { PropTypes = [], PropValues = [] } = NucleusConnectConfig.Get(id) ?? {};
+      PropTypes.forEach((type, i) => {
+        attributes[type] = (attributes[type] ?? 0) + PropValues[i]!;
+      });
+    }
+  }
+
+  IsHaveCell(itemId: number): boolean {
+    return APP.DATA.ItemBag.GetCount(itemId) > 0;
+  }
+
+  IsHaveCell_history(itemId: number): boolean {
+    return APP.DATA.CollectionBag.IsHave(itemId);
+  }
+
+  /** Whether a card of the line-up carries it, and which. */
+  IsImplanted(itemId: number): [isImplanted: boolean, uniqueId: number] {
+    const card = APP.DATA.Team.lineup.find((other) => other?.cloneID === itemId);
+    return [card !== undefined, card?.uniqueId ?? 0];
+  }
+
+  /** The server tells of no card what it carries. */
+  IsCloneGirl(_uniqueId: number): boolean {
+    return false;
+  }
+
+  /** Whom a clone item shows. */
+  GetImageID(itemId: number): number {
+    return ItemConfig.Get(itemId)?.ItemEffect ?? 0;
+  }
+
+  private rowOf(cardId: number) {
+    return NucleusConfig.rows().find(({ NucleusID }) => this.GetImageID(NucleusID) === cardId);
+  }
+
+  GetCloneID(cardId: number): number {
+    return this.rowOf(cardId)?.NucleusID ?? 0;
+  }
+
+  GetSkillID(cardId: number): number | undefined {
+    return this.rowOf(cardId)?.HaloSkillType;
+  }
+
+  CloneCard(cloneid: number, kid: number, done?: () => void): void {
+    ask(C2S('cs.CloneKnight'), { cloneid, kid }, done);
+  }
+
+  CancelClone(kid: number, done?: () => void): void {
+    ask(C2S('cs.CloneConcelKnight'), { kid }, done);
+  }
+
+  // --- The clone screen
+
+  SetSelectCard(card: Card | null): void {
+    this.cruCard = card;
+  }
+
+  GetSelectCard(): Card | null {
+    return this.cruCard;
+  }
+
+  GetAwakeNum(): number {
+    return this.cruCard?.awakeLevel ?? 0;
+  }
+
+  /** How far the selected card would have awakened as that clone. */
+  GetCloneAwakeNum(itemId: number): number {
+    const awake = this.GetAwakeNum();
+    if (this.cruCard && awake > levelsOf(this.cruCard.cfg.ID)) return levelsOf(this.GetImageID(itemId));
+    return Math.max(awake, SystemConfig.Get('ClonePassiveLevel')?.[0] ?? 0);
+  }
+
+  /** Carried ones first, then all that the player has had, from the rarest on, then the others, from the plainest on. */
+  Sort(a: ItemRow, b: ItemRow): boolean {
+    const [carried, otherCarried] = [a, b].map(({ ID }) => this.IsImplanted(ID)[0]);
+    if (carried !== otherCarried) return carried!;
+    const [known, otherKnown] = [a, b].map(({ ID }) => this.IsHaveCell_history(ID));
+    if (known !== otherKnown) return known!;
+    if (a.Rare !== b.Rare) return known ? a.Rare > b.Rare : a.Rare < b.Rare;
+    return a.ID < b.ID;
+  }
+}
+
+keep('CardClone', CloneItemBag);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CardClone: CloneItemBag;
+  }
+}

@@ -1,0 +1,90 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { APP } from '../../ground/app.ts';
+import { hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { Pair } from '../../wire/records.ts';
+
+const byKey = (entries: readonly Pair[]) => entries.map((entry) => [entry.key, entry] as const);
+
+/** Everything that the player has ever had: cards, items, cores. */
+export class CollectionBag {
+  /** With 1 for what is new. */
+  readonly Dic = new Map<number, Pair>();
+  /** How often each card or treasure has been raised in its rarity. */
+  readonly LimitDic = new Map<number, Pair>();
+
+  Listen(): void {
+    hear(S2C('cs.GetHistory'), ({ all, insert = [], update = [], limits }) => {
+      if (all) this.SetData(all);
+      else this.OpData([...insert, ...update]);
+      if (limits) this.OpLimitData(limits);
+    });
+  }
+
+  /** The raised rarities come after it. */
+  SetData(entries: readonly Pair[] = []): void {
+    this.Clear();
+    this.OpData(entries);
+  }
+
+  OpData(entries: readonly Pair[]): void {
+    for (const [key, entry] of byKey(entries)) this.Dic.set(key, entry);
+  }
+
+  AddData(entry: Pair): void {
+    this.OpData([entry]);
+  }
+
+  SetLimitData(entries: readonly Pair[] = []): void {
+    this.LimitDic.clear();
+    this.OpLimitData(entries);
+  }
+
+  OpLimitData(entries: readonly Pair[]): void {
+    for (const [key, entry] of byKey(entries)) this.LimitDic.set(key, entry);
+  }
+
+  AddLimitData(entry: Pair): void {
+    this.OpLimitData([entry]);
+  }
+
+  IsHave(key: number): boolean {
+    return this.Dic.has(key);
+  }
+
+  GetItem(key: number): Pair | undefined {
+    return this.Dic.get(key);
+  }
+
+  IsNew(key: number): boolean {
+    return this.Dic.get(key)?.value === 1;
+  }
+
+  /** Its rarity is as high as it gets. */
+  IsLimitGirl(cardId: number): boolean {
+    const [highest] = SystemConfig.Get('RareUpGirlTimes') ?? [];
+    const raised = this.LimitDic.get(cardId)?.value;
+    return raised !== undefined && raised === highest;
+  }
+
+  IsLimitTreasure(key: number): boolean {
+    return this.LimitDic.get(key)?.value === 1;
+  }
+
+  isHaveCard(cardId: number): boolean {
+    return APP.DATA.CardBag.IsHaveTheHero(cardId);
+  }
+
+  Clear(): void {
+    this.Dic.clear();
+    this.LimitDic.clear();
+  }
+}
+
+keep('CollectionBag', CollectionBag);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CollectionBag: CollectionBag;
+  }
+}

@@ -1,0 +1,143 @@
+import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { BIBehaviourEnum } from '../../../net/report/behaviour.ts';
+import { APP } from '../../ground/app.ts';
+import { hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { word } from '../../ground/words.ts';
+import { CabinConfig } from '../../tables/cards.ts';
+import type { ResonanceRecord } from '../../wire/records.ts';
+import type { Card } from './card.ts';
+
+/** Cards of a lower rarity are no sources. */
+const RARE_ENOUGH = 3;
+const EVER_OPENED = 'OPEN_RESONANCE';
+
+/** Weaker cards borrow their levels from the strongest ones while they stand in one of its places. */
+export class Resonance {
+  data: ResonanceRecord | null = null;
+  /** The strongest cards, from the strongest on. */
+  sourcesCards: Card[] = [];
+  /** The cards that borrow. */
+  effects: number[] = [];
+  minLevel = 0;
+  minAwakeLevel = 0;
+
+  Listen(): void {
+    hear(S2C('cultivate.Resonance'), (record) => this.SetData(record));
+    EventManager.AddListener(EventType.OnTeamInfoChange, this.onChange);
+  }
+
+  /** The player's level may have opened it. */
+  private readonly onChange: EventCallback = () => this.Refresh();
+
+  Clear(): void {
+    EventManager.RemoveListener(EventType.OnTeamInfoChange, this.onChange);
+  }
+
+  private get row(): InstanceType<typeof CabinConfig> {
+    return CabinConfig.Get(1) ?? new CabinConfig();
+  }
+
+  private get places(): ResonanceRecord['resonatesource'][0]['pos'] {
+    return this.data?.resonatesource[0]?.pos ?? [];
+  }
+
+  get sources(): number[] {
+    return this.sourcesCards.map(({ id }) => id);
+  }
+
+  SetData(record: ResonanceRecord): void {
+    this.data = record;
+    this.Refresh();
+  }
+
+  /** To be called whenever a card has grown: others may be the strongest then. */
+  Refresh(): void {
+    const isOpen = this.data !== null && this.isOpenResonance();
+    if (isOpen) this.reportFirst();
+    for (const card of APP.DATA.CardBag.Array) card.ClearResonanceData();
+    this.sourcesCards = APP.DATA.CardBag.Array.filter(({ cfg }) => cfg.Rarity >= RARE_ENOUGH)
+      .sort((a, b) => b.originAwakeLevel - a.originAwakeLevel || b.originLevel - a.originLevel || a.id - b.id)
+      .slice(0, this.row.ResonateSource);
+    [this.minLevel, this.minAwakeLevel] = this.GetMinResonance();
+    this.effects = [];
+    if (!isOpen) return;
+    // A source has no need to borrow.
+    for (const place of this.places) if (this.isResonanceGirl(place.baseid)) place.baseid = 0;
+    this.effects = this.places.map(({ baseid }) => baseid).filter(Boolean);
+    for (const id of this.effects) {
+      APP.DATA.CardBag.Get(id)?.SetResonanceData(this.minLevel, this.minAwakeLevel);
+    }
+  }
+
+  AfterReborn(): void {
+    this.Refresh();
+  }
+
+  private reportFirst(): void {
+    if (APP.PlayerPrefsManager.HasKey(EVER_OPENED)) return;
+    APP.PlayerPrefsManager.SetInt(EVER_OPENED, 1);
+    APP.Helper.BIHelper.Send(BIBehaviourEnum.Open_Resonance, APP.TIME.Now());
+  }
+
+  isOpenResonance(): boolean {
+    const { OpenCondition, OpenParam1, OpenParam2 } = this.row;
+    return APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2);
+  }
+
+  /** What is missing to open it; nothing once it is open. */
+  ShowConditionStr(): string {
+    const { OpenCondition, OpenParam1, OpenParam2 } = this.row;
+    const isMet = (i: number) =>
+      APP.Helper.ConditionHelper.IsConditionEnough(OpenCondition[i]!, OpenParam1[i]!, OpenParam2[i]);
+    if (!isMet(0)) return word('GirlResonance_9', OpenParam1[0]!);
+    if (isMet(1)) return '';
+    const held = APP.DATA.CardBag.Array.filter(({ cfg }) => cfg.Rarity >= OpenParam1[1]!).length;
+    return word('GirlResonance_10', `${held}/${OpenParam2[1]}`);
+  }
+
+  ResonanceGirls(): Card[] {
+    return this.sourcesCards;
+  }
+
+  isResonanceGirl(cardId: number): boolean {
+    return this.sources.includes(cardId);
+  }
+
+  isPositionGirl(cardId: number): boolean {
+    return this.effects.includes(cardId);
+  }
+
+  /** The places, from the last on. */
+  PositionGirls() {
+    return [...this.places].sort((a, b) => b.pos - a.pos);
+  }
+
+  /** What the weakest of the sources has reached. */
+  GetMinResonance(): [level: number, awakeLevel: number] {
+    const weakest = this.sourcesCards.at(-1);
+    return weakest ? [weakest.originLevel, weakest.originAwakeLevel] : [0, 0];
+  }
+
+  GetBuyCount(): number {
+    return this.data?.resonatesource[0]?.buycount ?? 0;
+  }
+
+  /** A place waits for a card. */
+  ShowRedot(): boolean {
+    return (
+      this.data !== null &&
+      this.isOpenResonance() &&
+      (!this.places.length || this.places.some(({ baseid, cdtime }) => !baseid && !cdtime))
+    );
+  }
+}
+
+keep('Resonance', Resonance);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Resonance: Resonance;
+  }
+}

@@ -1,0 +1,341 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { word } from '../../ground/words.ts';
+import type { AroundCard, Attributes, CardSheet } from '../../rules/card.ts';
+import { sheetOf, teamPower, teamSheets } from '../../rules/sheet.ts';
+import type { SquadUnlockConfig } from '../../tables/cards.ts';
+import { TeamType } from '../../tables/enums/cards.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import type { TeamRecord, TeamTypeRecord } from '../../wire/records.ts';
+import { somethingHasGrown, untilGrowth } from '../growth.ts';
+import type { CardPiece } from '../worn/equipment.ts';
+import type { Card } from './card.ts';
+import { EQUIPMENT, placeOf } from './equipment-key.ts';
+
+/** All teams of one type. */
+export interface TeamsOfType {
+  teamtype: number;
+  teamidonbattle: number;
+  /** By their ids, from 1. */
+  teams: Record<number, TeamRecord>;
+  /** By packed places (`equipment-key.ts`). */
+  equipment_team: Record<number, { Key: number; Value: number }>;
+}
+
+/** Types whose teams the player can't name. */
+const NUMBERED = [TeamType.GROUP_ARENA_TEAM, TeamType.Magic_Cube];
+
+const { MAIN_TEAM } = TeamType;
+
+/**
+ * The player's teams. The line-up is the one of the main teams that is on battle: its cards are worth what they are worth
+ * together, everywhere they are shown.
+ */
+export class Team {
+  readonly data = new Map<number, TeamsOfType>();
+
+  Listen(): void {
+    hear(S2C('cultivate.FightKnight'), (teams) => this.InitByServer(teams));
+    EventManager.AddListener(EventType.OnTeamInfoChange, this.onChange);
+  }
+
+  /** For what counts in a card's worth and isn't kept here. */
+  private readonly onChange: EventCallback = () => somethingHasGrown();
+
+  /** What the record leaves out stays as it is. */
+  InitByServer({ teamtype, teamidonbattle, teams = [], equipment_team = [] }: TeamTypeRecord): void {
+    const known = this.data.get(teamtype) ?? { teamtype, teamidonbattle: 0, teams: {}, equipment_team: {} };
+    known.teamidonbattle = teamidonbattle ?? known.teamidonbattle;
+    for (const team of teams) known.teams[team.teamid] = team;
+    for (const entry of equipment_team) known.equipment_team[entry.Key] = entry;
+    this.data.set(teamtype, known);
+    somethingHasGrown();
+  }
+
+  ClearData(): void {
+    this.data.clear();
+    somethingHasGrown();
+  }
+
+  Clear(): void {
+    EventManager.RemoveListener(EventType.OnTeamInfoChange, this.onChange);
+    this.ClearData();
+  }
+
+  // --- Teams
+
+  GetTeamsInfoByType(type: number): TeamsOfType | undefined {
+    return this.data.get(type);
+  }
+
+  GetTeamOnBattle(type: number): number {
+    return this.data.get(type)?.teamidonbattle ?? 0;
+  }
+
+  IsTeamOnBattle(type: number, teamId: number): boolean {
+    return this.GetTeamOnBattle(type) === teamId;
+  }
+
+  GetTeamInfo(type: number = MAIN_TEAM, teamId = this.GetTeamOnBattle(type)): TeamRecord | undefined {
+    const team = this.data.get(type)?.teams[teamId];
+    return team && NUMBERED.includes(type) ? { ...team, name: word('home_team', teamId) } : team;
+  }
+
+  /** The teams that can fight: the one on battle, and those without an empty place. */
+  GetValidBattleTeams(type: number): TeamRecord[] {
+    return Object.values(this.data.get(type)?.teams ?? {})
+      .filter(({ teamid, baseids }) => this.IsTeamOnBattle(type, teamid) || baseids.every(Boolean))
+      .flatMap(({ teamid }) => this.GetTeamInfo(type, teamid) ?? []);
+  }
+
+  /** How a team looks that the player has never filled. */
+  GetEmptyTeam({ ID, Code }: InstanceType<typeof SquadUnlockConfig>): TeamRecord {
+    return { teamid: ID, name: word(String(Code)), baseids: noCards(), formation: noCards() };
+  }
+
+  GetValidCardNum(type?: number, teamId?: number): number {
+    return this.GetTeamInfo(type, teamId)?.baseids.filter(Boolean).length ?? 0;
+  }
+
+  // --- Who stands where
+
+  CardContains(
+    cardId: number,
+    type?: number,
+    teamId?: number,
+  ): [isThere: true, position: number] | [isThere: false, position?: undefined] {
+    const position = this.GetTeamInfo(type, teamId)?.baseids.indexOf(cardId) ?? -1;
+    return position < 0 ? [false] : [true, position];
+  }
+
+  CardIsLineUp(cardId: number, type?: number, teamId?: number): boolean {
+    return this.CardContains(cardId, type, teamId)[0];
+  }
+
+  CardInsIsLineUp(cardId: number, type?: number, teamId?: number): boolean {
+    return this.CardIsLineUp(cardId, type, teamId);
+  }
+
+  CardIsInAnyTeam(cardId: number): boolean {
+    return [...this.data.values()].some(({ teams }) =>
+      Object.values(teams).some(({ baseids }) => baseids.includes(cardId)),
+    );
+  }
+
+  // --- The line-up
+
+  /** How many places it has, opened or not. */
+  get lineupNum(): number {
+    return SystemConfig.Get('TeamPosUnlockLevels')?.length ?? 0;
+  }
+
+  /** By places, from 0. */
+  get lineup(): (Card | undefined)[] {
+    return (this.GetTeamInfo()?.baseids ?? []).map((id) => APP.DATA.CardBag.Get(id));
+  }
+
+  private get cards(): Card[] {
+    return this.lineup.filter((card) => card !== undefined);
+  }
+
+  get lineupCount(): number {
+    return this.cards.length;
+  }
+
+  get validArrangement(): number[] {
+    return this.cards.map(({ id }) => id);
+  }
+
+  GetValidArrangement(): number[] {
+    return this.validArrangement;
+  }
+
+  get teamName(): string {
+    return this.GetTeamInfo()?.name ?? '';
+  }
+
+  get formations(): number[] {
+    return this.GetTeamInfo()?.formation ?? [];
+  }
+
+  GetCardByBaseID(cardId: number): Card | undefined {
+    return this.cards.find(({ id }) => id === cardId);
+  }
+
+  /** A clone goes by whom it shows. */
+  CardIsLineUpIncludeClone(shownId: number): boolean {
+    return this.cards.some(({ cfg }) => cfg.ID === shownId);
+  }
+
+  /** 0 also for a card that isn't there. */
+  GetLineupIndex(uniqueId: number): number {
+    return Math.max(
+      0,
+      this.lineup.findIndex((card) => card?.uniqueId === uniqueId),
+    );
+  }
+
+  GetSameRaceCount(race: number): number {
+    return countRace(this.cards, race);
+  }
+
+  /** Whether they wear at least so many pieces that are at least so rare. */
+  EquipCountEnough(count: number, rarity: number): boolean {
+    const pieces = this.cards.flatMap((card) => this.equipmentOf(card));
+    return pieces.filter(({ id }) => (ItemConfig.Get(id)?.Rare ?? 0) >= rarity).length >= count;
+  }
+
+  /** Whether so many have awakened that far; without a count, whether all have. */
+  AllLineupAwakeLevel(level: number, count = 0): boolean {
+    const { cards } = this;
+    return cards.filter(({ awakeLevel }) => awakeLevel >= level).length >= (count || cards.length);
+  }
+
+  // --- What it wears
+
+  /** The pieces of each place of a team. */
+  private equipmentAt(type: number, teamId: number): CardPiece[][] {
+    const worn = Object.values(this.data.get(type)?.equipment_team ?? {})
+      .map(({ Key, Value }) => ({ ...placeOf(Key), piece: APP.DATA.CardEquipment.Get(Value) }))
+      .filter((place) => place.kind === EQUIPMENT && place.teamId === teamId);
+    return noCards().map((_, i) => worn.flatMap(({ position, piece }) => (position === i && piece) || []));
+  }
+
+  private readonly equipment = untilGrowth(() => {
+    const places = this.equipmentAt(MAIN_TEAM, this.GetTeamOnBattle(MAIN_TEAM));
+    return new Map(this.lineup.flatMap((card, i) => (card ? [[card, places[i] ?? []] as const] : [])));
+  });
+
+  /** Nothing for a card outside the line-up. */
+  equipmentOf(card: Card): CardPiece[] {
+    return this.equipment().get(card) ?? [];
+  }
+
+  /** Who in the line-up wears each piece. */
+  readonly wearers = untilGrowth(
+    () =>
+      new Map(
+        [...this.equipment()].flatMap(([{ uniqueId }, pieces]) =>
+          pieces.map((piece) => [piece, uniqueId] as const),
+        ),
+      ),
+  );
+
+  // --- What it is worth
+
+  private around(cards: readonly Card[]): AroundCard {
+    return {
+      playerLevel: APP.DATA.Player.level,
+      sameRace: (race) => countRace(cards, race),
+      holds: (...condition) => APP.Helper.ConditionHelper.IsCompositeConditionEnough(...condition),
+    };
+  }
+
+  private readonly sheets = untilGrowth(() => this.sheetsOf(this.cards, [...this.equipment().values()]));
+
+  private sheetsOf(cards: readonly Card[], equipment: readonly CardPiece[][]): Map<Card, CardSheet> {
+    const sheets = teamSheets(
+      cards.map((card, i) => card.grown(equipment[i])),
+      this.around(cards),
+    );
+    return new Map(cards.map((card, i) => [card, sheets[i]!]));
+  }
+
+  /** Of a card in the line-up with what the others lend it, of any other by itself. */
+  sheetOf(card: Card): CardSheet {
+    return this.sheets().get(card) ?? sheetOf(card.grown(), { ...this.around([]), sameRace: undefined });
+  }
+
+  /** The line-up's power. */
+  GetCE(): number {
+    return teamPower([...this.sheets().values()]);
+  }
+
+  get ce(): number {
+    return this.GetCE();
+  }
+
+  /** Any team's power, also with other cards in its places. */
+  GetTeamCE(type: number, teamId: number, cardIds?: readonly number[]): number {
+    return teamPower([...this.sheetsIn(type, teamId, cardIds).values()]);
+  }
+
+  /** What a card is worth in that team. */
+  GetTempCardAttrs(
+    type: number,
+    teamId: number,
+    cardId: number,
+    cardIds?: readonly number[],
+  ): Attributes | undefined {
+    const card = APP.DATA.CardBag.Get(cardId);
+    return card && this.sheetsIn(type, teamId, cardIds).get(card)?.attributes;
+  }
+
+  private sheetsIn(type: number, teamId: number, cardIds?: readonly number[]): Map<Card, CardSheet> {
+    const team = this.GetTeamInfo(type, teamId);
+    if (!team) return new Map();
+    const places = this.equipmentAt(type, teamId);
+    const standing = (cardIds ?? team.baseids).flatMap((id, i) => {
+      const card = APP.DATA.CardBag.Get(id);
+      return card ? [{ card, equipment: places[i] ?? [] }] : [];
+    });
+    return this.sheetsOf(
+      standing.map(({ card }) => card),
+      standing.map(({ equipment }) => equipment),
+    );
+  }
+
+  // --- Requests: the server tells the changed teams before it replies
+
+  /** Without a card the place gets empty. */
+  SetLineUp(
+    tarpos: number,
+    card: Pick<Card, 'id'> | null,
+    done?: () => void,
+    teamtype: number = MAIN_TEAM,
+    teamid = this.GetTeamOnBattle(teamtype),
+  ): void {
+    ask(C2S('cultivate.KnightOnBattle'), { teamtype, teamid, tarpos, baseid: card?.id ?? 0 }, done);
+  }
+
+  /** Places count from 1 here. */
+  ChangeFormation(
+    from: number,
+    to: number,
+    teamtype: number = MAIN_TEAM,
+    teamid = this.GetTeamOnBattle(teamtype),
+    done?: () => void,
+  ): void {
+    ask(C2S('cultivate.KnightTeamDeploy'), { oldpos: from - 1, targetpos: to - 1, teamtype, teamid }, done);
+  }
+
+  ChangeName(name: string, teamtype: number, teamid: number, done?: () => void): void {
+    ask(C2S('cultivate.ChangeTeamName'), { name, teamtype, teamid }, done);
+  }
+
+  SetTeamOnBattle(teamtype: number, teamid: number, done?: () => void): void {
+    ask(C2S('cultivate.SetOnBattleTeam'), { teamtype, teamid }, done);
+  }
+
+  C2S_UnlockTeam(teamtype: number, teamid: number, done?: () => void): void {
+    ask(C2S('cultivate.UnlockTeam'), { teamtype, teamid }, done);
+  }
+}
+
+/** A team has six places. */
+const noCards = () => [0, 0, 0, 0, 0, 0];
+
+const countRace = (cards: readonly Card[], race: number) =>
+  cards.filter(({ cfg }) => cfg.Race === race).length;
+
+keep('Team', Team);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Team: Team;
+  }
+}

@@ -1,0 +1,106 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { Helper_Bag } from '../../../data/account/helper-bag.ts';
+import { toast } from '../../../net/feedback.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, C2S } from '../../ground/requests.ts';
+import { lend } from '../../ground/slots.ts';
+import { word } from '../../ground/words.ts';
+import { ItemMinorType } from '../../tables/enums/cards.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import type { CardPiece } from '../worn/equipment.ts';
+import { canCompose, canOpenTalent, makesNewCard, piecesFor, piecesNeeded } from './compose.ts';
+import * as orders from './orders.ts';
+
+type Done = (reply: object) => void;
+
+const held = (id: number) => APP.DATA.ItemBag.GetCount(id);
+
+/** The live game's helper, which also knows the goods of this game. */
+export class CardBagHelper extends Helper_Bag {
+  static readonly GetConfigOrderingNum = orders.GetConfigOrderingNum;
+
+  readonly ItemBagSort = orders.ItemBagSort;
+  readonly ItemBagSortRare = orders.ItemBagSortRare;
+  readonly EquBagSort = orders.EquBagSort;
+  readonly EquDressSort = orders.EquDressSort;
+  readonly EquipmentPieceSort = orders.EquipmentPieceSort;
+  readonly ExclusiveBagSort = orders.ExclusiveBagSort;
+  readonly GemBagSort = orders.GemBagSort;
+  readonly FeatureGemBagSort = orders.FeatureGemBagSort;
+  readonly CardPieceSort = orders.CardPieceSort;
+  readonly PatrolCard = orders.PatrolCard;
+
+  readonly GetComposeNeedCount = piecesFor;
+  readonly GetDebrisComposeNeedCount = piecesNeeded;
+  readonly IsDebrisCanCompose = canCompose;
+  readonly IsPieceNumCanAwake = canOpenTalent;
+  readonly IsPieceNumCansynthesis = makesNewCard;
+
+  // --- Equipment
+
+  /** Otherwise the highest level comes with the answer. */
+  IsEquipmentCanLevelUp({ level, cfg }: CardPiece): true | [false, highest: number] {
+    return cfg.MaxLevel > level || [false, cfg.MaxLevel];
+  }
+
+  /** Whether a piece can turn into the next one; `tells` says what is missing. */
+  IsEquipmentCanRefit({ level, cfg }: CardPiece, tells = false): boolean {
+    const missing = [
+      level < cfg.MaxLevel && 'equip_not_max_level',
+      !cfg.AfterReform && 'equip_refit_already_max',
+      cfg.CostItem.some((id, i) => held(id) < cfg.CostNum[i]!) && 'equip_not_enought_item',
+      APP.DATA.Player.level < cfg.LevelCondition && 'role_level_not_enought',
+    ].find(Boolean);
+    if (missing && tells) toast(word(missing));
+    return !missing;
+  }
+
+  /** Where its wearer stands. */
+  GetEquipmentTeamPos({ ownerId = 0 }: CardPiece): number {
+    return APP.DATA.Team.GetLineupIndex(ownerId);
+  }
+
+  // --- The use of items
+
+  /** Lets the player choose what is in a box and how many are opened, where there is a choice. */
+  UseItem(id: number, done?: Done, alwaysAsks = false): void {
+    const choose = (group: number, target: number, amount: number) =>
+      this.SendUseSelectBox(id, amount, group, target, done);
+    const kind = ItemConfig.Get(id)?.MinorType;
+    if (kind === ItemMinorType.Box_Choose) APP.BIZ.Additive('BIZUseSelectBox', id, choose);
+    else if (kind === ItemMinorType.GIRL_Choose) {
+      APP.BIZ.Additive('BIZUseSelectBox', id, choose, word('red_girl_choose_desc'));
+    } else if (kind === ItemMinorType.Skin_Choose) APP.BIZ.Additive('BIZUseSelectSkinBox', id, choose);
+    else if (held(id) > 1 || alwaysAsks) {
+      APP.BIZ.Additive('BIZUseItemNormal', id, (amount: number) => this.SendUseNormalItem(id, amount, done));
+    } else if (kind !== ItemMinorType.BindItem || hasCounterpart(id)) this.SendUseNormalItem(id, 1, done);
+  }
+
+  SendUseNormalItem(id: number, amount: number, done?: Done): void {
+    ask(C2S('cs.UseItem'), { id, amount }, done);
+  }
+
+  SendUseSelectBox(id: number, amount: number, group: number, target: number, done?: Done): void {
+    ask(C2S('cs.UseSelectBox'), { id, amount, group, target }, done);
+  }
+}
+
+/** Two bound items open each other. Whoever lacks the second is led to it. */
+function hasCounterpart(id: number): boolean {
+  const pair = ['AssociatedTreasureBox', 'AssociatedTreasureBox2']
+    .map((name) => SystemConfig.Get(name) ?? [])
+    .find((ids) => ids.includes(id));
+  const other = pair?.find((one) => one !== id);
+  if (other === undefined || held(other) > 0) return true;
+  const name = ItemConfig.Get(other)?.name ?? '';
+  APP.Tips.Show_AutoClose(word('less_item', name), 1, () => APP.Helper.UIHelper.FastGet(other));
+  return false;
+}
+
+lend('BagHelper', CardBagHelper);
+
+declare module '../../ground/app.ts' {
+  interface CardHelpers {
+    BagHelper: CardBagHelper;
+  }
+}

@@ -1,0 +1,34 @@
+import { ResTablesConfig } from '../../../config/ResTablesConfig.ts';
+import { AwardVo } from '../../../data/account/award-vo.ts';
+import { toast } from '../../../net/feedback.ts';
+import { APP } from '../../ground/app.ts';
+
+/** Groups of rewards by their numbers: which of a group's rows count goes by the player's level. */
+export class RewardManager {
+  private static instance: RewardManager | null = null;
+
+  static getInstance(): RewardManager {
+    RewardManager.instance ??= new RewardManager();
+    return RewardManager.instance;
+  }
+
+  private rows(id: number) {
+    return Object.values(ResTablesConfig.Ins.getTableByName('TableReward')).filter(({ aid }) => aid === id);
+  }
+
+  getIsRewardById(id: number): boolean {
+    return this.rows(id).length > 0;
+  }
+
+  getRewardsById(id: number, level = APP.DATA.Role.level) {
+    if (!this.getIsRewardById(id)) {
+      toast('奖励ID不存在!', 2);
+      return undefined;
+    }
+    return this.rows(id).filter(({ lvg: [low, high] }) => level >= low && level <= high);
+  }
+
+  getRewardsModuleById(id: number, level?: number): AwardVo[] {
+    return (this.getRewardsById(id, level) ?? []).map(({ tp, tid, tm }) => AwardVo.creatVo(tp, tid, tm));
+  }
+}

@@ -1,0 +1,23 @@
+import { lend } from '../../ground/slots.ts';
+import { battlePower, plainPower } from '../../rules/enemy.ts';
+import { EnemyConfig } from '../../tables/stages.ts';
+
+/** How strong the other side is, from its rows alone. */
+export class Helper_CE {
+  /** Of the battle's first wave, or of others in its place. */
+  readonly GetBattleCE = battlePower;
+  readonly GetCEByAttrs = plainPower;
+
+  GetEnemyCE(id: number): number {
+    const row = EnemyConfig.Get(id);
+    return row ? plainPower(row.PropTypes, row.PropBases) : 0;
+  }
+}
+
+lend('CEHelper', Helper_CE);
+
+declare module '../../ground/app.ts' {
+  interface CardHelpers {
+    CEHelper: Helper_CE;
+  }
+}

@@ -1,0 +1,147 @@
+import { lend } from '../../ground/slots.ts';
+import { attributesOf, combine } from '../../rules/attributes.ts';
+import type { CardSheet } from '../../rules/card.ts';
+import { teamSheets } from '../../rules/sheet.ts';
+import { CharacterConfig, GirlManualConfig } from '../../tables/cards.ts';
+import type { OtherTeamRecord, SkinsRecord } from '../../wire/records.ts';
+import { Card, type Skill } from '../cards/card.ts';
+import type { CardOwner } from '../cards/card-owner.ts';
+import { EQUIPMENT, placeOf } from '../cards/equipment-key.ts';
+import { untilGrowth } from '../growth.ts';
+import { ArmsBag } from '../worn/arms.ts';
+import { CardEquipment, type CardPiece } from '../worn/equipment.ts';
+import { ExclusiveBag } from '../worn/exclusives.ts';
+import { CardGems, FeatureGemsBag } from '../worn/gems.ts';
+import { DNAImprintBag } from '../worn/imprints.ts';
+
+const NOBODY: OtherTeamRecord = { level: 0, power: 0, knight: [], first_team: [], first_formation: [] };
+
+type SkinList = SkinsRecord['skin_ids'];
+
+/** Another player's team, to be looked at: its cards wear things out of bags of their own. */
+export class Helper_OtherTeam implements CardOwner {
+  private record = NOBODY;
+  readonly isOthersTeam = true;
+
+  readonly equipBag = new CardEquipment();
+  readonly exclusiveBag = new ExclusiveBag();
+  readonly armsBag = new ArmsBag();
+  readonly gemsBag = new CardGems();
+  readonly gemfeaturesBag = new FeatureGemsBag();
+  private readonly marks = new DNAImprintBag();
+  /** By their ids. */
+  readonly cardBag = new Map<number, Card>();
+
+  SetData(record: OtherTeamRecord): void {
+    this.record = record;
+    this.equipBag.SetData(record.equipments);
+    this.exclusiveBag.SetData(record.exclusives);
+    this.armsBag.SetData(record.resarms);
+    this.gemsBag.SetData(record.gems);
+    this.gemfeaturesBag.SetData(record.gemFeatures);
+    this.marks.SetData(record.marks);
+    this.cardBag.clear();
+    for (const known of record.knight) {
+      const card = new Card(this);
+      card.InitByServer(known);
+      this.cardBag.set(card.uniqueId, card);
+    }
+  }
+
+  get power(): number {
+    return this.record.power;
+  }
+
+  get skin_ids(): SkinList {
+    return this.record.skin_ids ?? [];
+  }
+
+  get first_team(): number[] {
+    return this.record.first_team;
+  }
+
+  get first_formation(): number[] {
+    return this.record.first_formation;
+  }
+
+  get validArrangement(): number[] {
+    return [...this.cardBag.keys()];
+  }
+
+  GetCardByIndex(position: number): Card | undefined {
+    return this.cardBag.get(this.first_team[position] ?? 0);
+  }
+
+  CardContains(cardId: number): boolean {
+    return this.cardBag.has(cardId);
+  }
+
+  GetSameRaceCount(race: number): number {
+    return [...this.cardBag.values()].filter(({ cfg }) => cfg.Race === race).length;
+  }
+
+  GetSkillIDs({ skills }: Card): Skill[] {
+    return skills;
+  }
+
+  /** What a card looks like: the skin that it wears, or itself. */
+  GetOtherImageIDByCard(skins: SkinList, { id }: Card): number {
+    return this.GetOtherImageIDByCardID(skins, id);
+  }
+
+  GetOtherImageIDByCardID(skins: SkinList, cardId: number): number {
+    return skins.find((skin) => skin.knight_baseid === cardId && skin.skin_id)?.skin_id ?? cardId;
+  }
+
+  // --- What its cards find
+
+  readonly exclusives = this.exclusiveBag;
+  readonly imprints = this.marks;
+  readonly gems = this.gemsBag;
+  readonly featureGems = this.gemfeaturesBag;
+  readonly arms = this.armsBag;
+
+  equipmentOf({ uniqueId }: Card): CardPiece[] {
+    return (this.record.equipment_team ?? []).flatMap(({ Key, Value }) => {
+      const { kind, position } = placeOf(Key);
+      const piece = this.equipBag.Get(Value);
+      return kind === EQUIPMENT && this.first_team[position] === uniqueId && piece ? [piece] : [];
+    });
+  }
+
+  private readonly sheets = untilGrowth(() => {
+    const cards = [...this.cardBag.values()];
+    const sheets = teamSheets(
+      cards.map((card) => card.grown()),
+      {
+        playerLevel: this.record.level,
+        sameRace: (race) => this.GetSameRaceCount(race),
+        lent: [this.collected()],
+      },
+    );
+    return new Map(cards.map((card, i) => [card, sheets[i]!]));
+  });
+
+  sheetOf(card: Card): CardSheet {
+    return this.sheets().get(card)!;
+  }
+
+  /** What the player's handbook gives to every card. */
+  private collected() {
+    const sum = attributesOf();
+    for (const { key, value } of this.record.knight_manual ?? []) {
+      const card = CharacterConfig.Get(key);
+      const row = card && GirlManualConfig.Get(card.Rarity, card.Rarity2, value);
+      if (row) combine(sum, attributesOf({ PropTypes: row.AttributeType, PropValues: row.AttributeValue }));
+    }
+    return sum;
+  }
+}
+
+lend('OtherTeamHelper', Helper_OtherTeam);
+
+declare module '../../ground/app.ts' {
+  interface CardHelpers {
+    OtherTeamHelper: Helper_OtherTeam;
+  }
+}

@@ -1,0 +1,76 @@
+import { PlayerPrefsManager } from '../../core/storage/player-prefs-manager.ts';
+import { TimeManager } from '../../core/time/time-manager.ts';
+import { ItemBag } from '../../data/account/item-bag.ts';
+import { Role } from '../../data/account/role.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { resetEngine } from '../../engine/testing.ts';
+import { APP } from '../ground/app.ts';
+import { clearSlots, makeSlots } from '../ground/slots.ts';
+import { type CardRows, fillCardTables } from '../tables/fill.ts';
+import type { CardRecord } from '../wire/records.ts';
+import './cards/card-bag.ts';
+import './cards/clones.ts';
+import './cards/collection-bag.ts';
+import './cards/resonance.ts';
+import './cards/team.ts';
+import './goods/helper-bag.ts';
+import './others/helper-other-team.ts';
+import './player/conditions.ts';
+import './player/player.ts';
+import './schedule/activity.ts';
+import './schedule/gm-activities.ts';
+import './worn/arms.ts';
+import './worn/equipment.ts';
+import './worn/exclusives.ts';
+import './worn/gem-programmes.ts';
+import './worn/gems.ts';
+import './worn/imprints.ts';
+import './worn/skins.ts';
+
+/** For tests of records: all of them, still empty, with rows of the test's own and no server. Returns how to end it. */
+export function beginRecords(rows: CardRows): () => void {
+  resetEngine();
+  Object.assign(APP, {
+    DATA: { Role: new Role(), ItemBag: new ItemBag() },
+    Helper: { BIHelper: { Send() {} } },
+    TIME: new TimeManager(),
+    PlayerPrefsManager: new PlayerPrefsManager(),
+  });
+  fillCardTables(rows);
+  makeSlots();
+  return () => {
+    clearSlots();
+    fillCardTables({});
+  };
+}
+
+/** Seconds since 1970. */
+export function setNow(startTime: number): void {
+  Object.assign(APP.TIME, { startTime, correct: clock.time });
+}
+
+/** A card as the server tells it, just drawn but for what is given. */
+export const cardRecord = (id: number, grown: Partial<CardRecord> = {}): CardRecord => ({
+  id,
+  level: 1,
+  exp: 0,
+  awake: 0,
+  upgrade: 0,
+  fetters: [],
+  heartlevel: [],
+  exclusiveid: 0,
+  markids: [],
+  gems: [0, 0, 0, 0],
+  gemfeature: 0,
+  resarms: [],
+  lovelevel: 0,
+  loveexp: 0,
+  storyid: 0,
+  islook: 0,
+  historylevel: 0,
+  overexp: 0,
+  girlinvite: 0,
+  awakecost: 0,
+  fragdropped: 0,
+  ...grown,
+});

@@ -1,0 +1,179 @@
+import { APP } from '../../ground/app.ts';
+import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { WornArms } from '../../rules/card.ts';
+import { armsSlotRarity } from '../../rules/worn.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
+import { ItemMinorType } from '../../tables/enums/cards.ts';
+import { ItemConfig, ResArmsConfig } from '../../tables/goods.ts';
+import type { ArmsRecord } from '../../wire/records.ts';
+import { Bag } from '../bag.ts';
+import type { Card } from '../cards/card.ts';
+import { heldItems } from './items.ts';
+
+/** Gear that several cards may wear. Items laid into its slots give passives. */
+export class Arms {
+  id = 0;
+  /** Who wears it, by places; 0 for a free one. */
+  knightids: number[] = [];
+  level = 0;
+  slots: ArmsRecord['setitems'] = [];
+
+  InitByServer({ baseid, knightids, level, setitems }: ArmsRecord): void {
+    Object.assign(this, { id: baseid, knightids, level, slots: setitems });
+  }
+
+  /** As the rules take it. */
+  get worn(): WornArms {
+    return { id: this.id, slots: this.slots.map(({ id, ids }) => ({ id, items: ids })) };
+  }
+
+  /** 1 to 3, and 0 while items are missing. */
+  GetSlotRarity(slotId: number): number {
+    const slot = this.slots.find(({ id }) => id === slotId);
+    return slot ? armsSlotRarity(this.id, slotId, slot.ids) : 0;
+  }
+
+  IsEquipByCardID(cardId: number): boolean {
+    return this.knightids.includes(cardId);
+  }
+
+  IsEquipByCard({ id }: Card): boolean {
+    return this.IsEquipByCardID(id);
+  }
+
+  get inlaid(): number[] {
+    return this.slots.flatMap(({ ids }) => ids).filter(Boolean);
+  }
+
+  get canLevelUp(): boolean {
+    const {
+      ArmsCost = 0,
+      ArmsCostReplace = 0,
+      ArmsCostNum = 0,
+    } = ResArmsConfig.Get(this.id, this.level) ?? {};
+    const held = APP.DATA.ItemBag.GetCount(ArmsCost) + APP.DATA.ItemBag.GetCount(ArmsCostReplace);
+    return Boolean(ResArmsConfig.Get(this.id, this.level + 1)) && held >= ArmsCostNum;
+  }
+
+  get hasRoom(): boolean {
+    return this.knightids.filter(Boolean).length < (ResArmsConfig.Get(this.id, this.level)?.AdornNum ?? 0);
+  }
+}
+
+/** The items that can be laid into slots, by their ids. */
+const inlayItems = () =>
+  ItemConfig.rows()
+    .filter(({ MinorType }) => MinorType === ItemMinorType.ResArms_InlayItem)
+    .sort((a, b) => a.ID - b.ID);
+
+export class ArmsBag extends Bag<ArmsRecord, Arms> {
+  protected readonly type = Arms;
+  readonly First_Click_Key = 'FIRST_CLICK_LABORATORY';
+  /** The cards that have brought an item to lay into slots. */
+  getitemknights: number[] = [];
+
+  Listen(): void {
+    hear(S2C('cultivate.GetResArms'), ({ getitemknights, ...told }) => {
+      this.take(told);
+      if (getitemknights) this.UpdataKnightData(getitemknights);
+    });
+  }
+
+  protected override idOf({ baseid }: ArmsRecord): number {
+    return baseid;
+  }
+
+  IsHaveTheArms(id: number): boolean {
+    return this.Dic.has(id);
+  }
+
+  UpdataKnightData(cardIds: number[]): void {
+    this.getitemknights = cardIds;
+  }
+
+  IsCardGotItem(cardId: number): boolean {
+    return this.getitemknights.includes(cardId);
+  }
+
+  // --- Items to lay in
+
+  /** Each card has brought one of its own rarity. */
+  GetAllInlayItemByGirls(): { value: number; size: number }[] {
+    const cards = this.getitemknights.flatMap((id) => CharacterConfig.Get(id) ?? []);
+    return inlayItems()
+      .map(({ ID, Rare, Rare2 }) => ({
+        value: ID,
+        size: cards.filter(({ Rarity, Rarity2 }) => Rarity === Rare && Rarity2 === Rare2).length,
+      }))
+      .filter(({ size }) => size > 0);
+  }
+
+  GetLastInlayNums(itemId: number, brought: readonly { value: number; size: number }[]): number {
+    const size = brought.find(({ value }) => value === itemId)?.size ?? 0;
+    return size - this.Array.flatMap(({ inlaid }) => inlaid).filter((id) => id === itemId).length;
+  }
+
+  GetArmAllInlayItemNum(id: number): { value: number; count: number }[] {
+    const inlaid = this.Get(id)?.inlaid ?? [];
+    return inlayItems().map(({ ID }) => ({ value: ID, count: inlaid.filter((item) => item === ID).length }));
+  }
+
+  GetInlayNums(id: number): number {
+    return this.GetArmAllInlayItemNum(id).reduce((sum, { count }) => sum + count, 0);
+  }
+
+  // --- What can be done
+
+  CanUpResArm(): boolean {
+    return this.Array.some(({ canLevelUp }) => canLevelUp);
+  }
+
+  GetCanUpResArmList(): number[] {
+    return this.Array.filter(({ canLevelUp }) => canLevelUp).map(({ id }) => id);
+  }
+
+  CanWearResArm(card?: Card): boolean {
+    return Boolean(card?.resarms.some((id) => !id)) && this.Array.some(({ hasRoom }) => hasRoom);
+  }
+
+  /** Pieces of arms that can be broken down. */
+  GetResolveList() {
+    return heldItems(ItemMinorType.Piece_ResArm);
+  }
+
+  // --- Requests
+
+  /** `isdown` takes it off; `changeknightid` is the card that gets it in exchange. */
+  PutOnArms(
+    knightid: number,
+    resarmid: number,
+    pos: number,
+    isdown: boolean,
+    changeknightid: number,
+    done?: () => void,
+  ): void {
+    ask(C2S('cultivate.ResArmsOnKnight'), { knightid, resarmid, pos, isdown, changeknightid }, done);
+  }
+
+  ArmsLevelUp(resarmid: number, uplevel: number, done?: () => void): void {
+    ask(C2S('cultivate.ResArmsLevelUp'), { resarmid, uplevel }, done);
+  }
+
+  /** `place` counts from 1. */
+  ArmsInlay(resarmid: number, effectorder: number, place: number, itemid: number, done?: () => void): void {
+    ask(C2S('cultivate.ResArmsSetItem'), { resarmid, effectorder, pos: place - 1, itemid }, done);
+  }
+
+  GetArmInlayItem(done?: (reply: object) => void): void {
+    ask(C2S('cultivate.GetKnightItems'), {}, done);
+  }
+}
+
+keep('ArmsBag', ArmsBag);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    ArmsBag: ArmsBag;
+  }
+}

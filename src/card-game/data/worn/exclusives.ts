@@ -1,0 +1,157 @@
+import { APP } from '../../ground/app.ts';
+import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { Attributes, Passive } from '../../rules/card.ts';
+import { exclusiveAttributes, exclusivePassives } from '../../rules/worn.ts';
+import { ExclusiveConfig, ExclusivePassiveConfig } from '../../tables/goods.ts';
+import type { ExclusiveRecord } from '../../wire/records.ts';
+import { Bag } from '../bag.ts';
+import { untilGrowth } from '../growth.ts';
+
+/** A core, of which a card wears one. */
+export class Exclusive {
+  id = 0;
+  uniqueId = 0;
+  level = 0;
+  /** Screens add it to the rarity; no core has reached one. */
+  readonly limitlevel = 0;
+  cfg = new ExclusiveConfig();
+
+  InitByServer({ base_id, id, level }: ExclusiveRecord): void {
+    Object.assign(this, { id: base_id, uniqueId: id, level });
+    this.cfg = ExclusiveConfig.Get(base_id) ?? new ExclusiveConfig();
+  }
+
+  /** The card that wears it. */
+  get ownerId(): number | undefined {
+    return APP.DATA.ExclusiveBag.wearers().get(this);
+  }
+
+  /** General ones suit every card. */
+  get isGeneral(): boolean {
+    return !this.cfg.CharactorID;
+  }
+
+  IsInitial(): boolean {
+    return this.level <= 1;
+  }
+
+  get lvPassives(): Passive[] {
+    return exclusivePassives(this);
+  }
+
+  GetFinalAttribute(): Attributes {
+    return exclusiveAttributes(this);
+  }
+
+  GetAttributeValue(id: number): number {
+    return this.GetFinalAttribute()[id]!;
+  }
+
+  GetRare(): number {
+    return this.cfg.Rare;
+  }
+}
+
+const SEEN = 'ExclusiveBag_isClicked';
+
+export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
+  protected readonly type = Exclusive;
+
+  readonly wearers = untilGrowth(
+    () =>
+      new Map(
+        APP.DATA.CardBag.Array.flatMap(({ exclusive, uniqueId }) =>
+          exclusive ? [[exclusive, uniqueId] as const] : [],
+        ),
+      ),
+  );
+
+  Listen(): void {
+    hear(S2C('cultivate.GetExclusive'), this.take);
+  }
+
+  /** New ones may be better than those worn: the player is shown so until the list has been opened. */
+  override OpData(changes: Parameters<Bag<ExclusiveRecord, Exclusive>['OpData']>[0]): void {
+    super.OpData(changes);
+    if (changes.insert?.length) this.RefreshRedotStatus();
+  }
+
+  RefreshRedotStatus(): void {
+    APP.PlayerPrefsManager.SetInt(SEEN + APP.DATA.Role.id, 0);
+  }
+
+  GetData(uniqueId: number): Exclusive | undefined {
+    return this.Get(uniqueId);
+  }
+
+  /** Those that no card wears. */
+  GetOriExclusive(): Exclusive[] {
+    return this.Array.filter(({ ownerId }) => ownerId === undefined);
+  }
+
+  /** Free ones of a kind that have never been levelled: their number and their ids. */
+  GetInitialExclusiveCount(id: number): [count: number, uniqueIds: number[]] {
+    const found = this.GetOriExclusive().filter((core) => core.id === id && core.level < 1);
+    return [found.length, found.map(({ uniqueId }) => uniqueId)];
+  }
+
+  HasExclusive(id: number): boolean {
+    return this.GetOriExclusive().some((core) => core.id === id);
+  }
+
+  /** Worn or free. */
+  isHaveExclusive(id: number): boolean {
+    return this.Array.some((core) => core.id === id);
+  }
+
+  /** Whether something free suits a card whose own core is `id`. */
+  ContainFree(id: number): boolean {
+    return this.GetOriExclusive().some((core) => core.id === id || core.isGeneral);
+  }
+
+  /** Whether something free would be better than `worn` for a card whose own core is `id`. */
+  BestFreeLevel(worn: Exclusive, id: number): boolean {
+    return this.GetOriExclusive().some(
+      (core) =>
+        core.id === id ||
+        (core.isGeneral &&
+          (core.GetRare() > worn.GetRare() ||
+            (core.GetRare() === worn.GetRare() && core.level > worn.level))),
+    );
+  }
+
+  /** One to look at, which nobody owns. */
+  NewTempEqupiment(id: number): Exclusive {
+    const core = new Exclusive();
+    core.InitByServer({ base_id: id, id: 0, level: 1 });
+    return core;
+  }
+
+  /** Whether its level has brought a special passive. */
+  GetNewSkill({ id, level }: Exclusive): boolean {
+    return ExclusivePassiveConfig.Get(id, level)?.IsSpecial === 1;
+  }
+
+  AddExclusiveLimitExp(
+    exclid: number,
+    costtype: number,
+    count: number,
+    itemid: number,
+    done?: () => void,
+  ): void {
+    ask(C2S('cs.AddExclusiveLimitExp'), { exclid, costtype, count, itemid }, done);
+  }
+
+  BreachExclusiveLimitLevel(exclid: number, done?: () => void): void {
+    ask(C2S('cs.BreachExclusiveLimitLevel'), { exclid }, done);
+  }
+}
+
+keep('ExclusiveBag', ExclusiveBag);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    ExclusiveBag: ExclusiveBag;
+  }
+}

@@ -1,0 +1,46 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { keep } from '../../ground/slots.ts';
+import type { GemProgrammeRecord } from '../../wire/records.ts';
+import { Bag } from '../bag.ts';
+
+/** A card's gems under a name, to be put on at once. */
+export class GemProgramme implements GemProgrammeRecord {
+  id = 0;
+  name = '';
+  /** By slots; 0 for an empty one. */
+  gems: number[] = [];
+  gemfeature = 0;
+  useknightid = 0;
+
+  InitByServer(record: GemProgrammeRecord): void {
+    Object.assign(this, record);
+  }
+}
+
+const sorted = (ids: readonly number[]) => [...ids].sort((a, b) => a - b).join();
+
+export class GemProgrammeBag extends Bag<GemProgrammeRecord, GemProgramme> {
+  protected readonly type = GemProgramme;
+
+  /** Whether another one is called that. */
+  IsNameContent(name: string, id?: number): boolean {
+    return this.Array.some((other) => other.name === name && other.id !== id);
+  }
+
+  /** Whether one holds the same gems, in whatever order. */
+  IsGemContent(gems: readonly number[], gemfeature: number): boolean {
+    return this.Array.some((other) => sorted(other.gems) === sorted(gems) && other.gemfeature === gemfeature);
+  }
+
+  IsMaxNum(): boolean {
+    return this.Dic.size >= (SystemConfig.Get('GemPlanNum')?.[0] ?? 0);
+  }
+}
+
+keep('GemProgrammeBag', GemProgrammeBag);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    GemProgrammeBag: GemProgrammeBag;
+  }
+}

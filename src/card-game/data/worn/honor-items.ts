@@ -1,0 +1,33 @@
+import { APP } from '../../ground/app.ts';
+import { keep } from '../../ground/slots.ts';
+import { HonorItemConfig } from '../../tables/cards.ts';
+import { ItemMinorType } from '../../tables/enums/cards.ts';
+import { type HeldItem, heldItems } from './items.ts';
+
+/** The items that raise a card's honour: they lie in stacks as all items do. */
+export class HonorItemBag {
+  get Array(): HeldItem[] {
+    return heldItems().filter(({ id }) => HonorItemConfig.Get(id));
+  }
+
+  GetCount(id: number): number {
+    return HonorItemConfig.Get(id) ? APP.DATA.ItemBag.GetCount(id) : 0;
+  }
+
+  /** What can be broken down: their pieces first, each from the plainest on. */
+  GetResolveList(): (HeldItem & { ownerId: 0 })[] {
+    const pieces = heldItems(ItemMinorType.Piece_HonorItem).sort(
+      (a, b) => a.cfg.Rare - b.cfg.Rare || a.num - b.num || a.id - b.id,
+    );
+    const whole = this.Array.sort((a, b) => a.cfg.Rare - b.cfg.Rare || a.id - b.id);
+    return [...pieces, ...whole].map((item) => ({ ...item, ownerId: 0 }));
+  }
+}
+
+keep('HonorItemBag', HonorItemBag);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    HonorItemBag: HonorItemBag;
+  }
+}

@@ -1,0 +1,75 @@
+import { hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { DNAImprintConfig } from '../../tables/cards.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import type { ImprintRecord } from '../../wire/records.ts';
+import { Bag } from '../bag.ts';
+
+export class DNAImprint {
+  id = 0;
+  uid = 0;
+  /** The card that carries it, or 0. */
+  ownerid = 0;
+  cfg = new DNAImprintConfig();
+
+  InitByServer({ baseid, id, knightid }: ImprintRecord): void {
+    Object.assign(this, { id: baseid, uid: id, ownerid: knightid });
+    this.cfg = DNAImprintConfig.Get(baseid) ?? new DNAImprintConfig();
+  }
+}
+
+export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
+  protected readonly type = DNAImprint;
+  /** Imprints that the player has had, if only once. */
+  private readonly known = new Set<number>();
+
+  Listen(): void {
+    hear(S2C('cultivate.GetMark'), this.take);
+  }
+
+  override AddData(record: ImprintRecord): DNAImprint {
+    this.known.add(record.baseid);
+    return super.AddData(record);
+  }
+
+  GetDNA(uid: number): DNAImprint | undefined {
+    return this.Get(uid);
+  }
+
+  GetCount(id: number): number {
+    return this.Array.filter((imprint) => imprint.id === id).length;
+  }
+
+  isHave(id: number): boolean {
+    return this.known.has(id);
+  }
+
+  /** As lists show them that don't tell who carries which. */
+  GetFreeList() {
+    return this.Array.map(({ id, uid, cfg }, i) => ({ id, uid, cfg, ownerId: 0, num: 1, uniqueId: i + 1 }));
+  }
+
+  GetAllList_AllTeam() {
+    return this.Array.map(({ id, uid, cfg, ownerid }) => ({
+      id,
+      uid,
+      cfg,
+      ownerId: ownerid,
+      num: 1,
+      Rare2: ItemConfig.Get(id)?.Rare2 ?? 0,
+    }));
+  }
+
+  override Clear(): void {
+    super.Clear();
+    this.known.clear();
+  }
+}
+
+keep('DNAImprintBag', DNAImprintBag);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    DNAImprintBag: DNAImprintBag;
+  }
+}

@@ -1,0 +1,89 @@
+import { groupBy } from '../../../config/table-index.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { EmojiConfig, SkinConfig } from '../../tables/goods.ts';
+import type { SkinsRecord } from '../../wire/records.ts';
+
+/** The skins of the cards, and the emojis that come with them. Not the live game's, which are the character's. */
+export class CardSkins implements SkinsRecord {
+  skin_ids: SkinsRecord['skin_ids'] = [];
+  emoji_ids: number[] = [];
+  buyskins: number[] = [];
+  /** Bought, and never worn yet. */
+  wearoff: number[] = [];
+
+  Listen(): void {
+    hear(S2C('cultivate.GetSkin'), (skins) => this.OnGetSkin(skins));
+    hear(S2C('cs.AutoDecompose'), ({ ids }) => this.OnAutoDecompose(ids));
+  }
+
+  /** What is left out is empty, but for the skins themselves. */
+  OnGetSkin({ skin_ids = [], emoji_ids = [], wearoff = [], buyskins }: Partial<SkinsRecord> = {}): void {
+    Object.assign(this, { skin_ids, emoji_ids, wearoff });
+    if (!buyskins) return;
+    this.buyskins = buyskins;
+    const brought = buyskins.flatMap((id) => SkinConfig.Get(id)?.EmojiID ?? []);
+    this.emoji_ids = [...new Set([...emoji_ids, ...brought])];
+  }
+
+  /** Tells what the server has broken down by itself. */
+  OnAutoDecompose(ids: number[]): void {
+    APP.BIZ.Additive('BIZAutoDecompose', ids);
+  }
+
+  WearSkin(skin_id: number, flag: number, kid: number, done?: () => void): void {
+    ask(C2S('cultivate.WearSkin'), { skin_id, flag, kid }, done);
+  }
+
+  /** What has no row is no skin, and needn't be bought. */
+  IsHaveSkin(skinId: number): boolean {
+    return this.buyskins.includes(skinId) || !SkinConfig.Get(skinId);
+  }
+
+  /** What the card looks like: the skin it wears, or itself. */
+  GetCardSkin(cardId: number): number {
+    return this.skin_ids.find(({ knight_baseid }) => knight_baseid === cardId)?.skin_id ?? cardId;
+  }
+
+  GetOriGrilID(skinId: number): number {
+    return SkinConfig.Get(skinId)?.GirlID ?? skinId;
+  }
+
+  GetAllSkinCount(cardId: number): number {
+    return skinsOf(cardId).length;
+  }
+
+  GetHaveSkinCount(cardId: number): number {
+    return skinsOf(cardId).filter(({ SkinID }) => this.buyskins.includes(SkinID)).length;
+  }
+
+  /** By their themes. */
+  get dic_emoji() {
+    return groupBy(EmojiConfig.rows(), ({ Theme }) => Theme);
+  }
+
+  HaveNoWared(skinId: number): boolean {
+    return this.wearoff.includes(skinId);
+  }
+
+  /** The first skin of the card that waits to be worn. */
+  HaveNoWaredSkin(cardId: number): [isThere: true, skinId: number] | [isThere: false, skinId?: undefined] {
+    const skin = skinsOf(cardId).find(({ SkinID }) => this.HaveNoWared(SkinID));
+    return skin ? [true, skin.SkinID] : [false];
+  }
+
+  HaveNoWareSkinAll(): boolean {
+    return [...APP.DATA.CollectionBag.Dic.keys()].some((id) => this.HaveNoWaredSkin(id)[0]);
+  }
+}
+
+const skinsOf = (cardId: number) => SkinConfig.rows().filter(({ GirlID }) => GirlID === cardId);
+
+keep('CardSkins', CardSkins);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CardSkins: CardSkins;
+  }
+}

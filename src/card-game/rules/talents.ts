@@ -1,0 +1,14 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { GiftCostConfig } from '../tables/cards.ts';
+
+/** How many talents a card of this rarity has. */
+export const talentsOf = (rarity: number): number =>
+  SystemConfig.Get('RarityHaveAwakeSkillNum')?.[rarity - 1] ?? 0;
+
+/** How many of the card's own pieces the talent after `level` costs: -1 after the last, 0 for cards without any. */
+export function talentCost(rarity: number, rarity2: number, level: number): number {
+  const last = talentsOf(rarity);
+  if (!last) return 0;
+  // Coins stand first.
+  return level < last ? (GiftCostConfig.Get(rarity, rarity2, level + 1)?.CostNum[1] ?? -1) : -1;
+}
