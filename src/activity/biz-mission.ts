@@ -9,3 +9,9 @@ class BIZMission extends TaskBoard {
 }
 
 registerController('BIZMission', BIZMission);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZMission: BIZMission;
+  }
+}

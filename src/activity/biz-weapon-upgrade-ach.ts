@@ -16,3 +16,9 @@ class BIZWeaponUpgradeAch extends TaskBoard {
 }
 
 registerController('BIZWeaponUpgradeAch', BIZWeaponUpgradeAch);
+
+declare module '../core/screens.ts' {
+  interface Screens {
+    BIZWeaponUpgradeAch: BIZWeaponUpgradeAch;
+  }
+}

@@ -2,7 +2,7 @@ import type { Node } from '../engine/node/node.ts';
 import type { I18nManager } from './language/i18n-manager.ts';
 import type { MoreLanguageManager } from './language/more-language-manager.ts';
 import type { UITXT } from './language/uitxt.ts';
-import type { OpenedWith, ScreenOf } from './screens.ts';
+import type { OpenedWith, ScreenName, ScreenOf } from './screens.ts';
 import type { PlayerPrefsManager } from './storage/player-prefs-manager.ts';
 import type { TimeManager } from './time/time-manager.ts';
 import type { TimeScaleManager } from './time/time-scale-manager.ts';
@@ -68,9 +68,9 @@ export interface MainLayer {
 
 export interface Controllers {
   Focus: Controller | null;
-  Achieve<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
-  Active<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
-  Additive<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
+  Achieve<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
+  Active<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
+  Additive<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
   BranchClose(controller: Controller): void;
   FallBack(name?: string | null, skipActivation?: boolean): Promise<void>;
 }

@@ -13,6 +13,18 @@ import type { Controller } from './app.ts';
 // biome-ignore lint/suspicious/noEmptyInterface: filled by its owners
 export interface Screens {}
 
+/** Names that may be opened before their screens are written. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by its owners
+export interface ScreensToCome {}
+
+/** A literal name that nobody knows doesn't compile. Names out of tables, or with a number put in, are any text. */
+export type ScreenName<Name extends string> =
+  Record<never, never> extends Record<Name, true>
+    ? Name
+    : Name extends keyof Screens | keyof ScreensToCome
+      ? Name
+      : never;
+
 interface Steps {
   OnOpen?: unknown;
   OnRefresh?: unknown;

@@ -5,7 +5,7 @@ import { platform } from '../engine/platform/services.ts';
 import { pass } from '../engine/testing.ts';
 import { startGame } from '../start/testing.ts';
 import { BIZBase } from '../ui/controller/biz-base.ts';
-import { registerController } from '../ui/controller/registry.ts';
+import { replaceController } from '../ui/controller/registry.ts';
 import type { UILogin } from './ui-login.ts';
 
 const home = class extends BIZBase {
@@ -24,7 +24,7 @@ it.each([
 ])('covers the home screen %s', async (_, haveCome) => {
   for (const method of ['log', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
   await startGame();
-  registerController('BIZHome', home);
+  replaceController('BIZHome', home);
   APP.BIZ.Active('BIZLogin');
   await pass(0.1);
   (APP.GUI.Search('UILogin')!.ui as UILogin).showLoading();

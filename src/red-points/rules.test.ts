@@ -14,10 +14,10 @@ import { tell } from '../data/testing.ts';
 import { pass } from '../engine/testing.ts';
 import { startGame } from '../start/testing.ts';
 import { BIZBase } from '../ui/controller/biz-base.ts';
-import { registerController } from '../ui/controller/registry.ts';
+import { replaceController } from '../ui/controller/registry.ts';
 
 class Place extends BIZBase {}
-for (const name of ['BIZBag', 'BIZCostume', 'BIZBattle']) registerController(name, class extends Place {});
+for (const name of ['BIZBag', 'BIZCostume', 'BIZBattle']) replaceController(name, class extends Place {});
 
 /** Functions that aren't open to the player. */
 let closed: FunctionType[];

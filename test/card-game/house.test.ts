@@ -1,15 +1,18 @@
 import { expect, it } from 'vitest';
 import { APP } from '../../src/core/app.ts';
-import { press } from '../game/on-screen.ts';
+import { press, textOf } from '../game/on-screen.ts';
 import { CardGame, openCards } from './CardGame.ts';
 
-it('opens in place of the live game, and leads back to it', async () => {
+it('opens in place of the live game, tells of what is to come, and leads back', async () => {
   const game = await CardGame.start();
   expect(game.asked.map(({ name }) => String(name))).toEqual(['cs.C2S_Flush']);
   expect(APP.BIZ.HOME).toBe('BIZCardGame');
+  await press('UICardGame/content/places/btnNext');
+  expect(textOf('UICardPanel/content/title')).toBe('出征');
+  await press('UICardPanel/content/btnBack');
   await press('UICardGame/content/btnLeave');
   await game.until(() => APP.GUI.Search('UIBottom'));
-  expect(APP.BIZ.HOME).toBe('BIZHome');
+  expect([APP.BIZ.HOME, APP.GUI.Search('UICardGame')]).toEqual(['BIZHome', null]);
   await openCards(game);
   expect(APP.GUI.Search('UIBottom')).toBeNull();
 });

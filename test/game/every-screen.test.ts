@@ -11,7 +11,7 @@ import { RichText } from '../../src/engine/text/rich-text.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
-import { registerController } from '../../src/ui/controller/registry.ts';
+import { replaceController } from '../../src/ui/controller/registry.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { TapGroup } from '../../src/ui/widgets/tap-group.ts';
 import { buttons, pathOf, tap, untried } from './buttons.ts';
@@ -57,7 +57,7 @@ let where = '';
 /** What the server answers to everything, in place of doing it. */
 let refusal: number | undefined;
 
-registerController('BIZBattle', class extends BIZBase {});
+replaceController('BIZBattle', class extends BIZBase {});
 
 beforeAll(async () => {
   for (const method of ['log', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});

@@ -17,13 +17,13 @@ import { touches } from '../../src/engine/input/touches.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
-import { registerController } from '../../src/ui/controller/registry.ts';
+import { replaceController } from '../../src/ui/controller/registry.ts';
 import { EnterBattle } from '../../src/ui/index.ts';
 import { HomeGame } from './home-game.ts';
 import { shown } from './in-battle.ts';
 import { find } from './on-screen.ts';
 
-registerController('BIZHome', BIZHome);
+replaceController('BIZHome', BIZHome);
 
 const TAB = 'UIBottom/bottom_area/btn_role';
 const SLOT = 'UIBag/up/equipRoot/leftRoot/EquipSlot0';

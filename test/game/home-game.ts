@@ -25,7 +25,7 @@ import { serverVo3 } from '../../src/net/login/server-record.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { startGame } from '../../src/start/testing.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
-import { registerController } from '../../src/ui/controller/registry.ts';
+import { replaceController } from '../../src/ui/controller/registry.ts';
 import { lived } from './lived.ts';
 
 /** When each game begins, a Tuesday: no test depends on the hour at which it runs. */
@@ -44,7 +44,7 @@ interface Beginning {
 }
 
 /** Where a battle leads back to; here it shows nothing. */
-registerController('BIZHome', class extends BIZBase {});
+replaceController('BIZHome', class extends BIZBase {});
 
 /**
  * The whole game without a picture, with a signed-in player and the server's world in the same process: nothing has

@@ -19,12 +19,12 @@ import { BIZHome } from '../../src/home/biz-home.ts';
 import type { BIZMainLayer } from '../../src/home/biz-main-layer.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
-import { registerController } from '../../src/ui/controller/registry.ts';
+import { replaceController } from '../../src/ui/controller/registry.ts';
 import { shared } from '../../src/ui/toolbox/shared.ts';
 import { HomeGame } from './home-game.ts';
 import { find } from './on-screen.ts';
 
-registerController('BIZHome', BIZHome);
+replaceController('BIZHome', BIZHome);
 
 /** The other screens, as far as they are opened: each with its arguments. */
 let opened: unknown[][] = [];
@@ -48,7 +48,7 @@ const PLACES = [
   'BIZFirstPay',
 ];
 for (const name of [...PLACES, 'BIZActPerfectClear', 'BIZCapChange', 'BIZGetItemNew'])
-  registerController(name, class extends Place {});
+  replaceController(name, class extends Place {});
 
 let game: HomeGame;
 

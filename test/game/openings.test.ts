@@ -7,11 +7,11 @@ import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
-import { registerController } from '../../src/ui/controller/registry.ts';
+import { replaceController } from '../../src/ui/controller/registry.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { HomeGame } from './home-game.ts';
 
-registerController('BIZBattle', class extends BIZBase {});
+replaceController('BIZBattle', class extends BIZBase {});
 
 let game: HomeGame;
 const toasts: unknown[] = [];

@@ -8,12 +8,12 @@ import { clock } from '../../src/engine/clock/clock.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
-import { registerController } from '../../src/ui/controller/registry.ts';
+import { replaceController } from '../../src/ui/controller/registry.ts';
 import { HomeGame } from './home-game.ts';
 import { find } from './on-screen.ts';
 
-registerController('BIZHome', BIZHome);
-for (const name of ['BIZMail', 'BIZGetItemNew']) registerController(name, class extends BIZBase {});
+replaceController('BIZHome', BIZHome);
+for (const name of ['BIZMail', 'BIZGetItemNew']) replaceController(name, class extends BIZBase {});
 
 const NOTE = 102;
 

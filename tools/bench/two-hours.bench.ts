@@ -10,7 +10,7 @@ import { clock } from '../../src/engine/clock/clock.ts';
 import { countTimers } from '../../src/engine/clock/scheduler.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
-import { controllerByName, registerController } from '../../src/ui/controller/registry.ts';
+import { controllerByName, replaceController } from '../../src/ui/controller/registry.ts';
 import { tap, untried } from '../../test/game/buttons.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { Hands } from '../balance/hands.ts';
@@ -95,10 +95,10 @@ async function tapAll(ways: readonly Way[]): Promise<void> {
 /** While the screens are explored, a battle is an empty one. */
 async function fight(game: HomeGame, hands: Hands): Promise<void> {
   const empty = controllerByName('BIZBattle')!;
-  registerController('BIZBattle', BIZBattle);
+  replaceController('BIZBattle', BIZBattle);
   game.give(energy(100));
   for (const stage of STAGES) await hands.fight(game.player, stage);
-  registerController('BIZBattle', empty);
+  replaceController('BIZBattle', empty);
 }
 
 /** What is there at home after midnight, when nothing happens. Nodes count that are off the stage, too. */

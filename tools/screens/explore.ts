@@ -11,7 +11,7 @@ import { TextLook } from '../../src/engine/text/text-look.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
 import type { BIZMainLayer } from '../../src/home/biz-main-layer.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
-import { registerController } from '../../src/ui/controller/registry.ts';
+import { replaceController } from '../../src/ui/controller/registry.ts';
 import { TapGroup } from '../../src/ui/widgets/tap-group.ts';
 import { buttons, pathOf, tap, untried } from '../../test/game/buttons.ts';
 import type { HomeGame } from '../../test/game/home-game.ts';
@@ -33,8 +33,8 @@ const CHANCES = 3;
 
 /** Taps each button that shows, beginning at home, and those of whatever opens. `dead`: nothing came of their taps. */
 export async function explore(game: HomeGame) {
-  registerController(HOME, BIZHome);
-  for (const name of OUTSIDE) registerController(name, class extends BIZBase {});
+  replaceController(HOME, BIZHome);
+  for (const name of OUTSIDE) replaceController(name, class extends BIZBase {});
   await until(resourceManager.loadPrefabsInLogin());
   // It would answer every tap.
   APP.TouchEffect.enable = false;

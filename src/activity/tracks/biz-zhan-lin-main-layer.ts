@@ -30,3 +30,9 @@ class BIZZhanLinMainLayer extends withTabs({
 }
 
 registerController('BIZZhanLinMainLayer', BIZZhanLinMainLayer);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZZhanLinMainLayer: BIZZhanLinMainLayer;
+  }
+}

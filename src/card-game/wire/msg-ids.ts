@@ -1,17 +1,13 @@
+import { type Names, namesOf } from './names.ts';
 import { PACKAGES } from './packages.ts';
 
-/** The words of a text, as types. */
-type Words<Text extends string, Found extends string = never> = Text extends `${infer First} ${infer Rest}`
-  ? Words<Rest, Found | Word<First>>
-  : Found | Word<Text>;
-type Word<T extends string> = T extends '' ? never : T extends `${infer Name}\n` ? Name : T;
 type Whole<T extends string> = T extends `${'C2S' | 'S2C'}_${string}` ? T : `${'C2S' | 'S2C'}_${T}`;
 /** The whole names of a package's messages: "cultivate.C2S_DrawCard". */
-export type NamesIn<Package extends string, Topics extends string> = `${Package}.${Whole<Words<Topics>>}`;
+export type NamesIn<Package extends string, Topics extends string> = `${Package}.${Whole<Names<Topics>>}`;
 
 /** A topic is one message, or a request and its reply. */
 export const namesIn = (name: string, topics: string): string[] =>
-  (topics.match(/\w+/g) ?? [])
+  namesOf(topics)
     .flatMap((topic) => (/^(C2S|S2C)_/.test(topic) ? topic : [`C2S_${topic}`, `S2C_${topic}`]))
     .map((message) => `${name}.${message}`);
 

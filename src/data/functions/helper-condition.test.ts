@@ -6,7 +6,7 @@ import { DAY } from '../../core/time/calendar.ts';
 import { pass } from '../../engine/testing.ts';
 import { startGame } from '../../start/testing.ts';
 import { BIZBase } from '../../ui/controller/biz-base.ts';
-import { registerController } from '../../ui/controller/registry.ts';
+import { replaceController } from '../../ui/controller/registry.ts';
 import { Helper_Condition } from './helper-condition.ts';
 
 const helper = new Helper_Condition();
@@ -24,7 +24,7 @@ class Place extends BIZBase {
   }
 }
 for (const name of ['BIZHome', 'BIZShop', 'BIZBases', 'BIZBag', 'BIZChat', 'BIZWall', 'BIZRank', 'BIZWeapon'])
-  registerController(name, class extends Place {});
+  replaceController(name, class extends Place {});
 
 const focus = () => APP.BIZ.Focus as Place;
 /** Goes there from a trunk, and tells what has been opened for it. */

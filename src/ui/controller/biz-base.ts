@@ -1,7 +1,7 @@
 import { APP } from '../../core/app.ts';
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import type { OpenedWith, ScreenOf } from '../../core/screens.ts';
+import type { OpenedWith, ScreenName, ScreenOf } from '../../core/screens.ts';
 import type { Node } from '../../engine/node/node.ts';
 
 /**
@@ -120,7 +120,7 @@ export class BIZBase {
   // --- Branches
 
   /** Opens another controller over this one. */
-  Additive<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
+  Additive<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
   Additive(name: string, ...args: unknown[]): BIZBase | null {
     const branch = APP.BIZ.Achieve(name, ...args);
     if (!branch) return null;

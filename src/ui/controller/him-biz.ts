@@ -1,6 +1,6 @@
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import type { OpenedWith, ScreenOf } from '../../core/screens.ts';
+import type { OpenedWith, ScreenName, ScreenOf } from '../../core/screens.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { LOAD_FAILED, tell, toast } from '../../net/feedback.ts';
@@ -47,7 +47,7 @@ export class HIMBIZ {
   }
 
   /** For whoever keeps the controller: it doesn't touch the focus or the back stack. */
-  Achieve<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
+  Achieve<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
   Achieve(name: string, ...args: unknown[]): BIZBase | null {
     if (this.IsLoadingBIZ(name)) return null;
     const controller = this.Make(name);
@@ -58,7 +58,7 @@ export class HIMBIZ {
   }
 
   /** Opens a trunk: the focused one goes to sleep below it. */
-  Active<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
+  Active<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
   Active(name: string, ...args: unknown[]): BIZBase | null {
     if (this.IsLoadingBIZ(name)) return null;
     const trunk = this.Make(name);
@@ -71,7 +71,7 @@ export class HIMBIZ {
     return trunk;
   }
 
-  Additive<Name extends string>(name: Name, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
+  Additive<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
   Additive(name: string, ...args: unknown[]): BIZBase | null {
     if (this.Focus) return this.Focus.Additive(name, ...args);
     console.error(`could not Additive ${name} without Focus`);

@@ -1,0 +1,3 @@
+import { registerPlace } from '../ground/places.ts';
+
+registerPlace({ screen: 'BIZGachaMain', name: '抽卡', picture: 'home/draws', at: 'draw' });

@@ -1,0 +1,59 @@
+import { controllerByName, registerController } from '../../ui/controller/registry.ts';
+import { type Names, namesOf } from '../wire/names.ts';
+
+/**
+ * Screens that others open already. Until somebody registers a name, the panel answers for it; whoever does takes it
+ * out of this list.
+ */
+const TO_COME = `
+  BIZAbysm BIZAbysmBossDetail BIZAbysmBox BIZAbysmIntegral BIZAbysmPreview BIZAbysmRank BIZAbysmTeam
+  BIZAbysmTips BIZAcitivityExchange BIZAttrsChangeDisplay BIZAttrsDetail BIZAutoDecompose BIZAwardDisplay
+  BIZBaseAnswer BIZBaseBoss BIZBaseBossClose BIZBattleResult BIZBattleResult_Arena
+  BIZBattleResult_CampsiteBoss BIZBattleResult_CampsiteBoss2 BIZBattleResult_CampsiteGrab
+  BIZBattleResult_DailyCopy BIZBattleResult_Dungeon BIZBattleResult_Dungeon_Elite BIZBattleResult_Invade
+  BIZBattleResult_LimitCopy BIZBattleResult_Member BIZBattleResult_Memory BIZBattleResult_PK
+  BIZBattleResult_Relic BIZBattleResult_ResWar BIZBattleResult_TigerStorm BIZBattleResult_TimeTop
+  BIZBattleResult_Tower BIZBattleStatistics BIZBattleStory BIZBossBarrage BIZBoxTip BIZBuffDesc
+  BIZBuyAndUseItem BIZBuyEmoji BIZBuyGiftMul BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK
+  BIZCampBossDamageRank BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby
+  BIZCampsiteMap BIZCardFirstShow BIZCardHome BIZCardList BIZCardPieceSell BIZChangeTicket BIZChapterBoard
+  BIZChatArea BIZCloneActExchange BIZCloneActShop BIZCloneDialogTips BIZCommonBuffDesc BIZCommonRename
+  BIZCoopStageMapManger BIZCreatCamp BIZDecompose BIZDestinyAward BIZDestinyAwardMainQuests
+  BIZDialog4GirlFlow BIZDialogItemDetail BIZDrawActivity BIZDrawCardAct BIZDrawCardAct_1 BIZDrawCard_1
+  BIZDrawCard_2 BIZDrawCard_3 BIZDrawCore BIZDrawing BIZDungeon BIZDungeonInvade BIZDungeonInvadeDetail
+  BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo BIZEquRefitSuccess
+  BIZEquSuitInfo BIZExchangeDialog BIZExchangeItem BIZExclusive BIZExclusiveActive BIZExclusiveDress
+  BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst BIZFunctionTips BIZGachaCardDisplay
+  BIZGachaCore BIZGachaCoreAct BIZGachaCoreCommon BIZGachaCoreShine BIZGachaMain BIZGachaOverview
+  BIZGemChange BIZGemChangeEnsure BIZGemDetail_Normal_Comp BIZGemDetail_Special_Comp BIZGemLevelUp
+  BIZGemProgramme BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew BIZGem_UseExpItem BIZGetEmoji
+  BIZGetGeneTemplate BIZGetHeadFrame BIZGetItem BIZGetItem_Ten BIZGetItem_VIP BIZGetSkin BIZGiftDetail
+  BIZGirlDetailInfo BIZGirlFlow BIZGirlFlowSuccess BIZGirlFlow_info BIZGirlResonance BIZLotteryBigAward
+  BIZLotteryMachine BIZMagicCubeWorld BIZMapBattleSelect BIZModifyRecruit BIZNewCommonBattle
+  BIZNewDrawActivity BIZOperation BIZOperation_DailyRecharge BIZOperation_PowerSprintGift
+  BIZOperation_TotalPayGift BIZPetActExchange BIZPhoneBinding BIZPlayerInfo BIZPopAutoRecoveryReward
+  BIZPopAwardDisplay BIZPopCardDetails BIZPopLimitSkinSell BIZPresentSkin BIZProbabilityShow
+  BIZProbabilityShowAdditive BIZProbability_Core BIZRaceBattle_BattleReport BIZRaceBattle_Champion
+  BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI BIZRaceBattle_PreBattle BIZRaceBattle_Schedule
+  BIZRaceBattle_SignUp BIZRecharge BIZRechargeAward BIZRedEquipExchange BIZRelicMain BIZResolve
+  BIZResult_Core BIZSanctuaryInvade BIZSanctuaryNew BIZSelectActWishCard BIZSelectFriend
+  BIZSelectGirlByRaceAndRare BIZSelectLineUp BIZSelectRacePool BIZSelectSecondWeekWishCard
+  BIZSelectShiningWishCard BIZSelectWishCard BIZSevenDays BIZShare BIZShopTicket BIZSimpleRepeat
+  BIZSkillDetail BIZSkin BIZStageInfo BIZStory BIZSuperSweepInfo BIZSweepInfo BIZSwitchShowGirl
+  BIZTalentAdvancePreview BIZTalentDetail BIZTapAwake BIZTapCardInfo BIZTapCardInfoFull BIZTapDNA
+  BIZTapEquipInfo BIZTapResArms BIZTapTalent BIZTapUpLv BIZTeam BIZTeamAdjust BIZTeamArenaBattleLoading
+  BIZTeamArenaBattleResult BIZTeamArenaMain BIZTeamPrepare BIZTeamSetting BIZThirtyCards BIZTower
+  BIZUrgentAssist BIZUseItemNormal BIZUseSelectBox BIZUseSelectSkinBox BIZWarToken BIZWorkshop
+  BIZZombieRunawayTrackView
+`;
+
+/** Once all screens that there are have registered themselves. */
+export function answerForTheRest(panel: Parameters<typeof registerController>[1]): void {
+  for (const name of namesOf(TO_COME)) if (!controllerByName(name)) registerController(name, panel);
+}
+
+type ToCome = Record<Names<typeof TO_COME>, true>;
+
+declare module '../../core/screens.ts' {
+  interface ScreensToCome extends ToCome {}
+}
