@@ -1,0 +1,285 @@
+import {
+  AngerType,
+  type AttackRecord,
+  type BuffAddition,
+  BuffEffectType,
+  type BuffRemoval,
+  HitType,
+} from '../../../src/card-game/rules/report.ts';
+import { BuffKind, SkillFunction, SkillTrigger } from '../../../src/card-game/tables/enums/fights.ts';
+import { NewBuffConfig } from '../../../src/card-game/tables/stages.ts';
+import { type Blow, cureBlow, damageBlow } from './blow.ts';
+import { added, type Field } from './field.ts';
+import { type Buff, HURTS, isControl, type Member } from './member.ts';
+
+const ANGER_PER_KILL = 1;
+/** Whoever stands behind a shield strikes more boldly: this share of it goes into each target's blows. */
+const SHIELD_BONUS = 0.1;
+
+/** What may set off an instinct. */
+export interface Event {
+  trigger: SkillTrigger;
+  member: Member;
+  culprit?: Member;
+}
+
+type Step = (by: Member, target: Member, measure: readonly number[], direct: boolean) => void;
+
+/**
+ * What one turn does to members, written down as it is done. The replay shows the blows of a skill first, then all
+ * others, then new buffs, and revives last: so shields and lives that a turn gives count from its end on.
+ */
+export class Deeds {
+  readonly events: Event[] = [];
+  /** The buff by which the caster acts once more. */
+  again = 0;
+  private readonly fresh = new Set<Buff>();
+  private readonly atEnd: (() => void)[] = [];
+
+  constructor(
+    private readonly field: Field,
+    private readonly caster: Member,
+    private readonly record: AttackRecord,
+  ) {}
+
+  step(kind: SkillFunction, measure: readonly number[], by: Member, target: Member, direct: boolean): void {
+    if (target.stands || kind === SkillFunction.Revive) this.steps[kind](by, target, measure, direct);
+  }
+
+  end(): void {
+    for (const settle of this.atEnd) settle();
+    this.record.is_live = this.caster.stands;
+  }
+
+  // --- Steps of skills
+
+  private readonly steps: Record<SkillFunction, Step> = {
+    [SkillFunction.Damage]: (by, target, [rate = 0, blows = 1], direct) =>
+      this.strike(by, target, rate / 1000, blows, direct),
+    [SkillFunction.Cure]: (by, target, [rate = 0], direct) => this.cure(by, target, rate / 1000, direct),
+    [SkillFunction.Buff]: (by, target, measure) => this.give(by, target, measure, this.record.add_buffs),
+    [SkillFunction.Anger]: (_, target, [change = 0]) => this.changeAnger(target, change),
+    [SkillFunction.Revive]: (by, target, measure) => this.revive(by, target, measure),
+    [SkillFunction.Cleanse]: (by, target, measure) => this.cleanse(by, target, measure),
+    [SkillFunction.Dispel]: (_, target, [count = 0]) => {
+      // A shield has to be broken
+      const good = target.buffs.filter(({ row }) => !row.IsHarm && row.buffType !== BuffKind.Shield);
+      for (const buff of good.slice(0, count)) this.takeOff(target, buff);
+    },
+  };
+
+  private strike(by: Member, target: Member, rate: number, blows: number, direct: boolean): void {
+    const { amount, tag } = damageBlow(by, target, rate, this.field);
+    // A further blow on the same target is shown after the skill, as one plain number
+    const isShown = direct && !this.isHitDirectly(target);
+    if (!isShown && !amount) return;
+    const count = isShown ? blows : 1;
+    const each = amount && Math.max(1, Math.round(amount / count));
+    const bonus = isShown && amount ? Math.floor((by.shield * SHIELD_BONUS) / count) : 0;
+    const due = (each + bonus) * count;
+    const dealt = this.hurt(target, due, this.record.del_buff);
+    if (bonus && dealt === due)
+      this.record.biolog_shield.push({ common_type: 2, target: target.ref, num: bonus * count });
+    (isShown ? this.record.attack_direct_infos : this.record.attack_indirect_infos).push({
+      defense_member: target.ref,
+      type: HitType.Damage,
+      value: dealt === due ? Array(count).fill(each) : split(dealt, count),
+      hurt_infos: isShown && tag ? [tag] : [],
+      is_live: target.stands,
+    });
+    if (amount) this.noteHit(target, by);
+  }
+
+  private isHitDirectly(target: Member): boolean {
+    return this.record.attack_direct_infos.some(({ defense_member }) => defense_member === target.ref);
+  }
+
+  /** Returns what is dealt: somebody with a last breath takes so much that one point of life is left. */
+  private hurt(target: Member, due: number, removals: BuffRemoval[]): number {
+    const breath = target.buffs.find(({ row }) => row.buffType === BuffKind.LastBreath);
+    const isSaved = breath !== undefined && due >= target.life + target.shield;
+    const dealt = isSaved ? target.life + target.shield - 1 : due;
+    const absorbed = Math.min(target.shield, dealt);
+    target.shield -= absorbed;
+    target.life = Math.max(0, target.life - (dealt - absorbed));
+    if (isSaved) this.takeOff(target, breath, removals);
+    if (!target.shield)
+      for (const buff of target.buffs.filter(({ row }) => row.buffType === BuffKind.Shield))
+        this.takeOff(target, buff, removals);
+    return dealt;
+  }
+
+  private noteHit(target: Member, by: Member): void {
+    // Nobody can strike back at a pet
+    const culprit = by.isPet ? undefined : by;
+    if (!target.stands) {
+      this.noteDeath(target, culprit);
+      return;
+    }
+    this.events.push({ trigger: SkillTrigger.IsHit, member: target, culprit });
+    if (target.wasHalved || target.life > target.maxLife / 2) return;
+    target.wasHalved = true;
+    this.events.push({ trigger: SkillTrigger.HalfLife, member: target, culprit });
+  }
+
+  private noteDeath(target: Member, culprit?: Member): void {
+    // The replay takes nothing off who lies on the ground
+    target.buffs = [];
+    target.shield = 0;
+    if (!target.wasRevived) this.field.fallen.push(target);
+    this.events.push({ trigger: SkillTrigger.Dies, member: target, culprit });
+    for (const member of this.field.friendsOf(target))
+      this.events.push({ trigger: SkillTrigger.FriendDies, member, culprit });
+    if (!culprit?.stands) return;
+    this.changeAnger(culprit, ANGER_PER_KILL);
+    this.events.push({ trigger: SkillTrigger.HasKilled, member: culprit, culprit: target });
+  }
+
+  private cure(by: Member, target: Member, rate: number, direct: boolean): void {
+    const blow: Blow = cureBlow(by, target, rate, this.field.random);
+    const amount = Math.min(Math.round(blow.amount), target.maxLife - target.life);
+    const isShown = direct && !this.isHitDirectly(target);
+    if (!isShown && !amount) return;
+    target.life += amount;
+    (isShown ? this.record.attack_direct_infos : this.record.attack_indirect_infos).push({
+      defense_member: target.ref,
+      type: HitType.Cure,
+      value: amount ? [amount] : [],
+      hurt_infos: isShown && amount && blow.tag ? [blow.tag] : [],
+      is_live: true,
+    });
+  }
+
+  give(by: Member, target: Member, measure: readonly number[], additions: BuffAddition[]): void {
+    const [id = 0, , , chance] = measure;
+    const row = NewBuffConfig.Get(id);
+    if (row?.buffType === BuffKind.ExtraAttack && target === this.caster) this.again = id;
+    const buff = this.field.makeBuff(by, target, measure);
+    if (!buff || buff.row.buffType === BuffKind.ExtraAttack) return;
+    const addition = added(target, buff);
+    additions.push(addition);
+    if (this.field.random.next() * 1000 >= (chance || 1000) || !this.mayLeave(buff, target))
+      addition.is_resist = true;
+    else if (isControl(buff.row) && (target.isRested || target.buffs.some(({ row }) => isControl(row))))
+      Object.assign(addition, { correct: 3, value: 0 });
+    else {
+      this.putOn(target, buff, additions !== this.record.add_buffs);
+      this.growBehindShield(by, buff);
+    }
+  }
+
+  /** Somebody has to stay on the field for the others to strike at. */
+  private mayLeave({ row }: Buff, target: Member): boolean {
+    return (
+      row.buffType !== BuffKind.KnockFly || this.field.friendsOf(target).some((friend) => friend !== target)
+    );
+  }
+
+  private putOn(target: Member, buff: Buff, atOnce = false): void {
+    this.fresh.add(buff);
+    if (atOnce || buff.row.buffType !== BuffKind.Shield) target.gain(buff);
+    else this.atEnd.push(() => target.stands && target.gain(buff));
+  }
+
+  private growBehindShield(by: Member, buff: Buff): void {
+    const num = HURTS.includes(buff.row.buffType) ? Math.floor(by.shield * SHIELD_BONUS) : 0;
+    if (!num) return;
+    buff.value += num;
+    this.record.biolog_shield.push({ common_type: 1, buff_id: buff.id, num });
+  }
+
+  changeAnger(target: Member, change: number): void {
+    const value = Math.abs(Math.max(change, -target.anger));
+    if (!value) return;
+    target.anger += change < 0 ? -value : value;
+    this.record.angers.push({
+      member: target.ref,
+      type: change < 0 ? AngerType.Spent : AngerType.Gained,
+      value,
+    });
+  }
+
+  /** Once a fight, or two who wake each other never lie down. */
+  private revive(by: Member, target: Member, [life = 0, anger = 0, buff_id = 0]: readonly number[]): void {
+    const { fallen } = this.field;
+    if (!fallen.includes(target)) return;
+    target.wasRevived = true;
+    fallen.splice(fallen.indexOf(target), 1);
+    const value = Math.max(1, Math.round((target.maxLife * life) / 1000));
+    this.record.revive_buffs.push({ target: target.ref, origin: by.ref, anger, value, buff_id });
+    this.atEnd.push(() => Object.assign(target, { life: value, anger, isRested: false }));
+  }
+
+  /** Takes off so many buffs that harm; `given` is the buff that comes in their place. */
+  private cleanse(by: Member, target: Member, [count = 0, ...given]: readonly number[]): void {
+    const bad = target.buffs.filter(({ row }) => row.IsHarm).slice(0, count);
+    for (const buff of bad) this.takeOff(target, buff);
+    const buff = bad.length ? this.field.makeBuff(by, target, given) : undefined;
+    if (!buff) return;
+    this.putOn(target, buff);
+    const { id, buff_id, value } = added(target, buff);
+    this.record.remove_controls.push({ target: target.ref, origin: by.ref, id, buff_id, value });
+  }
+
+  private takeOff(target: Member, buff: Buff, removals = this.record.del_buff): void {
+    target.buffs.splice(target.buffs.indexOf(buff), 1);
+    if (isControl(buff.row)) target.isRested = true;
+    removals.push({ id: buff.id });
+  }
+
+  // --- Buffs that the caster has
+
+  /** They strike before its deeds, the coin after all others. */
+  suffer(): void {
+    const { caster, record } = this;
+    const isCoin = ({ row }: Buff) => row.buffType === BuffKind.Coin;
+    const coin = caster.buffs.find(isCoin);
+    for (const buff of [...caster.buffs.filter((buff) => !isCoin(buff)), ...(coin ? [coin] : [])]) {
+      const effect = caster.stands && this.effectOf(buff);
+      if (!effect) continue;
+      const [type, value] = effect;
+      record.buff_effects.push({ type, target: caster.ref, value, buff_id: buff.row.BuffID, id: buff.id });
+    }
+    if (caster.stands) return;
+    this.noteDeath(caster);
+    record.die_release = caster.skills.some((skill) => skill.Trigger === SkillTrigger.Dies) ? 1 : 0;
+  }
+
+  private effectOf({ row: { buffType }, value }: Buff): [BuffEffectType, number] | undefined {
+    const { caster, record } = this;
+    const hurt = () => this.hurt(caster, value, record.del_buff_before);
+    if (HURTS.includes(buffType)) return [BuffEffectType.Damage, hurt()];
+    if (buffType === BuffKind.Coin)
+      return this.field.random.next() < 0.5 ? [BuffEffectType.Heads, hurt()] : [BuffEffectType.Tails, 0];
+    if (buffType === BuffKind.Regrow) {
+      const cured = Math.min(value, caster.maxLife - caster.life);
+      caster.life += cured;
+      return cured ? [BuffEffectType.Cure, cured] : undefined;
+    }
+    if (buffType === BuffKind.Anger) {
+      const change = Math.max(value, -caster.anger);
+      caster.anger += change;
+      return change
+        ? [change > 0 ? BuffEffectType.AngerUp : BuffEffectType.AngerDown, Math.abs(change)]
+        : undefined;
+    }
+    return undefined;
+  }
+
+  /** A buff lasts for so many turns of its bearer; shields last until they break, and a flight until the round ends. */
+  age(): void {
+    const { caster } = this;
+    caster.isRested = false;
+    for (const buff of [...caster.buffs]) {
+      const { buffType } = buff.row;
+      if (this.fresh.has(buff) || buffType === BuffKind.Shield || buffType === BuffKind.KnockFly) continue;
+      if (--buff.left <= 0) this.takeOff(caster, buff);
+    }
+  }
+}
+
+/** A whole amount in so many parts, the last of which takes what is left over. */
+function split(amount: number, parts: number): number[] {
+  const each = Math.floor(amount / parts);
+  return Array.from({ length: parts }, (_, i) => (i < parts - 1 ? each : amount - each * (parts - 1)));
+}

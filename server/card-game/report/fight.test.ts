@@ -1,0 +1,108 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import {
+  type AttackRecord,
+  type BattleReport,
+  BuffEffectType,
+  CombatTag,
+} from '../../../src/card-game/rules/report.ts';
+import { NewSkillConfig } from '../../../src/card-game/tables/cards.ts';
+import { BuffKind, SkillType } from '../../../src/card-game/tables/enums/fights.ts';
+import { fillCardTables } from '../../../src/card-game/tables/fill.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { Random } from '../../world/random.ts';
+import { checkReport } from './check.ts';
+import { makeReport } from './fight.ts';
+import { FIGHTERS, fighter, fillTestWorld } from './testing.ts';
+
+beforeAll(fillTestWorld);
+afterAll(() => {
+  fillCardTables({});
+  SystemConfig.data = undefined;
+});
+
+function randomFight(seed: number): BattleReport {
+  const random = new Random(seed);
+  const lineUp = () => ({
+    fighters: [1, 2, 3, 4, 5, 6].map((pos) =>
+      fighter(random.from(1, FIGHTERS), pos, { buffs: pos === 1 ? [[BuffKind.Shield, 500]] : [] }),
+    ),
+    pets: seed % 2 ? [{ base_id: 9, pos: 101 }] : [],
+  });
+  return makeReport({ attack: lineUp(), defense: lineUp(), seed });
+}
+
+test('the numbers of many fights are right when they are played through, and all that a turn can hold happens', () => {
+  const happened = new Set<string>();
+  for (let seed = 1; seed <= 300; seed++) {
+    const report = randomFight(seed);
+    expect({ seed, problems: checkReport(report) }).toEqual({ seed, problems: [] });
+    for (const attack of report.rounds.flatMap(({ attacks }) => attacks)) note(attack, happened);
+  }
+  const never = ['before_action_delbuffs', 'fake_die'];
+  const all = Object.keys(randomFight(1).rounds[0]!.attacks[0]!).filter((key) => !never.includes(key));
+  const more = ['heads', 'tails', 'resisted', 'immune', 'critical', 'dodged', 'blocked', 'pet', 'partner'];
+  expect([...happened].sort()).toEqual([...all, ...more].sort());
+});
+
+function note(attack: AttackRecord, happened: Set<string>): void {
+  const saw = (what: string, it: boolean) => it && happened.add(what);
+  for (const [key, value] of Object.entries(attack))
+    saw(key, Array.isArray(value) ? value.length > 0 : !!value);
+  const tags = attack.attack_direct_infos.flatMap(({ hurt_infos }) => hurt_infos.map(({ id }) => id));
+  saw('critical', tags.includes(CombatTag.Critical));
+  saw('dodged', tags.includes(CombatTag.Dodged));
+  saw('blocked', tags.includes(CombatTag.Blocked));
+  const effects = attack.buff_effects.map(({ type }) => type);
+  saw('heads', effects.includes(BuffEffectType.Heads));
+  saw('tails', effects.includes(BuffEffectType.Tails));
+  saw(
+    'resisted',
+    attack.add_buffs.some(({ is_resist }) => is_resist),
+  );
+  saw(
+    'immune',
+    attack.add_buffs.some(({ correct }) => correct === 3),
+  );
+  saw('pet', attack.attack_pos.pos > 100);
+  saw('partner', NewSkillConfig.Get(attack.skill_id)?.Type === SkillType.Combined);
+}
+
+test('a seed repeats its fight, and another one makes another', () => {
+  expect(randomFight(7)).toEqual(randomFight(7));
+  const lineUps = { attack: { fighters: [fighter(1, 1)] }, defense: { fighters: [fighter(2, 1)] } };
+  expect(makeReport({ ...lineUps, seed: 1 })).not.toEqual(makeReport({ ...lineUps, seed: 2 }));
+});
+
+test('a report whose numbers are forged is found out', () => {
+  const forgeries: Record<string, (report: BattleReport) => void> = {
+    'dies with': ({ rounds }) => {
+      hits(rounds)[0]!.is_live = false;
+    },
+    'left are': ({ attack_members_final, defense_members_final }) => {
+      [...attack_members_final, ...defense_members_final][0]!.hp++;
+    },
+    'wrong camp': (report) => {
+      report.is_win = !report.is_win;
+    },
+    'though it isn': ({ rounds }) => {
+      rounds.at(-1)!.attacks.push({
+        ...rounds[0]!.attacks[0]!,
+        attack_pos: hits(rounds).findLast(({ is_live }) => !is_live)!.defense_member,
+      });
+    },
+    'second time': ({ rounds }) => {
+      const { add_buffs } = rounds
+        .flatMap(({ attacks }) => attacks)
+        .find((attack) => attack.add_buffs.length)!;
+      add_buffs.push(add_buffs[0]!);
+    },
+  };
+  for (const [problem, forge] of Object.entries(forgeries)) {
+    const report = structuredClone(randomFight(3));
+    forge(report);
+    expect(checkReport(report).join('\n')).toContain(problem);
+  }
+});
+
+const hits = (rounds: BattleReport['rounds']) =>
+  rounds.flatMap(({ attacks }) => attacks.flatMap(({ attack_direct_infos }) => attack_direct_infos));

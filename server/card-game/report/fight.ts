@@ -1,0 +1,153 @@
+import type {
+  BattleReport,
+  BuffAddition,
+  BuffRemoval,
+  PetRecord,
+  RoundRecord,
+} from '../../../src/card-game/rules/report.ts';
+import { BattleMemberType, BuffKind, SkillTrigger } from '../../../src/card-game/tables/enums/fights.ts';
+import { PetConfig } from '../../../src/card-game/tables/stages.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { Random } from '../../world/random.ts';
+import { added, CAMPS, type Camp, Field } from './field.ts';
+import { type Fighter, Member } from './member.ts';
+import { Turn } from './turn.ts';
+
+export interface LineUp {
+  fighters: readonly Fighter[];
+  pets?: readonly PetRecord[];
+}
+
+export interface FightSetup {
+  attack: LineUp;
+  defense: LineUp;
+  /** The same seed makes the same fight of the same line-ups. */
+  seed: number;
+  /** Whoever attacks has lost after so many rounds. */
+  maxRounds?: number;
+  versusPlayer?: boolean;
+}
+
+const MAX_ROUNDS = 15;
+/** Pets help at the end of every second round. */
+const PET_ROUNDS = 2;
+
+/** Fights it out, and tells all of it. */
+export function makeReport(setup: FightSetup): BattleReport {
+  const { attack, defense, seed, maxRounds = MAX_ROUNDS, versusPlayer = false } = setup;
+  const fighters = {
+    [BattleMemberType.ATTACK]: attack.fighters,
+    [BattleMemberType.DEFENSE]: defense.fighters,
+  };
+  const field = new Field(fighters as Record<Camp, readonly Fighter[]>, new Random(seed), versusPlayer);
+  const records = (order: Camp) => field.camp(order).map((member) => member.record());
+  const survivors = (order: Camp) =>
+    field
+      .camp(order)
+      .filter(({ stands }) => stands)
+      .map((member) => member.record());
+  const begin = { attack_members: records(CAMPS[0]!), defense_members: records(CAMPS[1]!) };
+  const pets = [...petsOf(field, CAMPS[0]!, attack.pets), ...petsOf(field, CAMPS[1]!, defense.pets)];
+
+  const rounds: RoundRecord[] = [];
+  while (!field.isDecided && rounds.length < maxRounds)
+    rounds.push(playRound(field, pets, rounds.length + 1));
+
+  const attack_members_final = survivors(CAMPS[0]!);
+  const defense_members_final = survivors(CAMPS[1]!);
+  return {
+    ...begin,
+    attack_members_final,
+    defense_members_final,
+    attack_pets: [...(attack.pets ?? [])],
+    defense_pets: [...(defense.pets ?? [])],
+    is_win: attack_members_final.length > 0 && defense_members_final.length === 0,
+    rounds,
+  };
+}
+
+/** Pets strike with what their camp has on average. */
+function petsOf(field: Field, order: Camp, pets: readonly PetRecord[] = []): Member[] {
+  const all = field.camp(order).map(({ fighter }) => fighter.attributes);
+  if (!all.length) return [];
+  const attributes = Object.fromEntries(
+    Object.keys(all[0]!).map((id) => [id, all.reduce((sum, one) => sum + one[Number(id)]!, 0) / all.length]),
+  );
+  return pets.map(({ base_id: id, pos }) => {
+    const skill = PetConfig.Get(id)?.Skill;
+    return new Member({ order, pos }, { id, pos, attributes, anger: 0, skills: skill ? [skill] : [] });
+  });
+}
+
+function playRound(field: Field, pets: readonly Member[], number: number): RoundRecord {
+  const round: RoundRecord = {
+    add_before_round: number === 1 ? bringBuffs(field) : [],
+    del_before_round: [],
+    attacks: [],
+    add_after_round: [],
+    del_after_round: [],
+  };
+  if (number === 1) answerAll(field, round, SkillTrigger.FightBegins);
+  answerAll(field, round, SkillTrigger.RoundBegins);
+  for (const member of inTurn(field, number)) takeTurn(field, round, member);
+  if (number % PET_ROUNDS === 0) for (const pet of pets) takeTurn(field, round, pet);
+  if (field.isDecided) return round;
+  round.del_after_round = land(field);
+  round.add_after_round = loseTemper(field, number);
+  return round;
+}
+
+function answerAll(field: Field, { attacks }: RoundRecord, trigger: SkillTrigger): void {
+  for (const member of field.members) {
+    const record = field.isDecided ? undefined : new Turn(field, member).answerRound(trigger);
+    if (record) attacks.push(record);
+  }
+}
+
+/** By place, and one of each camp after the other; the camps begin by turns. */
+function inTurn(field: Field, round: number): Member[] {
+  const begins = CAMPS[(round - 1) % 2];
+  const order = ({ ref }: Member) => ref.pos * 2 + (ref.order === begins ? 0 : 1);
+  return [...field.members].sort((a, b) => order(a) - order(b));
+}
+
+function takeTurn(field: Field, { attacks }: RoundRecord, member: Member): void {
+  let talent = 0;
+  // Who may act once more does so once
+  for (let i = 0; i < 2 && (i === 0 || talent) && member.isThere && !field.isDecided; i++) {
+    const turn = new Turn(field, member, talent ? [talent] : []);
+    attacks.push(turn.act());
+    talent = turn.deeds.again;
+  }
+}
+
+/** What the cards' passives bring into the fight. */
+function bringBuffs(field: Field): BuffAddition[] {
+  return field.members.flatMap((member) =>
+    (member.fighter.buffs ?? []).flatMap((measure) => addTo(field, member, measure)),
+  );
+}
+
+function addTo(field: Field, member: Member, measure: readonly number[]): BuffAddition[] {
+  const buff = field.makeBuff(member, member, measure);
+  if (!buff) return [];
+  member.gain(buff);
+  return [added(member, buff)];
+}
+
+/** Those thrown off the field come back. */
+function land({ members }: Field): BuffRemoval[] {
+  return members.flatMap((member) => {
+    const flights = member.buffs.filter(({ row }) => row.buffType === BuffKind.KnockFly);
+    member.buffs = member.buffs.filter((buff) => !flights.includes(buff));
+    member.isRested ||= flights.length > 0;
+    return flights.map(({ id }) => ({ id }));
+  });
+}
+
+/** From some round on everybody strikes harder with each further one, so that no fight goes on forever. */
+function loseTemper(field: Field, round: number): BuffAddition[] {
+  const [id, value, from] = SystemConfig.Get('FightTemper') ?? [];
+  if (!id || !value || !from || round < from) return [];
+  return field.members.filter(({ stands }) => stands).flatMap((member) => addTo(field, member, [id, value]));
+}

@@ -1,0 +1,127 @@
+import { finalValue } from '../../../src/card-game/rules/attributes.ts';
+import type { Attributes } from '../../../src/card-game/rules/card.ts';
+import type { MemberRecord, MemberRef } from '../../../src/card-game/rules/report.ts';
+import { NewSkillConfig } from '../../../src/card-game/tables/cards.ts';
+import { BuffKind, type SkillType } from '../../../src/card-game/tables/enums/fights.ts';
+import type { NewBuffConfig } from '../../../src/card-game/tables/stages.ts';
+import { AttibuteName as A } from '../../../src/core/enums/game.ts';
+
+/** A card or an enemy as it comes into a fight. */
+export interface Fighter {
+  /** 1 to 3 in the first row, 4 to 6 behind them; pets from 101 on. */
+  pos: number;
+  id: number;
+  skin?: number;
+  clone?: number;
+  talent?: number;
+  hearts?: readonly { key: number; value: number }[];
+  attributes: Attributes;
+  anger: number;
+  skills: readonly number[];
+  /** What it brings along: buff, value and rounds, as a skill's step tells them. */
+  buffs?: readonly (readonly number[])[];
+  /** Left over from an earlier fight. */
+  life?: number;
+}
+
+export interface Buff {
+  id: number;
+  row: NewBuffConfig;
+  value: number;
+  /** Turns of its bearer that it still lasts. */
+  left: number;
+}
+
+const GREAT: readonly A[] = [A.HP, A.ATK, A.MAT, A.DEF, A.MDF];
+const CONTROLS: readonly BuffKind[] = [BuffKind.Dizzy, BuffKind.KnockFly, BuffKind.Silence];
+/** They take life before each turn. */
+export const HURTS: readonly BuffKind[] = [BuffKind.Magnetic, BuffKind.Corrosion, BuffKind.Poison];
+
+export const isControl = (row: NewBuffConfig) => CONTROLS.includes(row.buffType);
+
+/** A fighter in the middle of its fight. */
+export class Member {
+  readonly maxLife: number;
+  life: number;
+  shield = 0;
+  anger: number;
+  buffs: Buff[] = [];
+  readonly skills: NewSkillConfig[];
+  /** Nobody is put to sleep twice in a row: a control that has ended keeps others off for a turn. */
+  isRested = false;
+  wasRevived = false;
+  wasHalved = false;
+
+  constructor(
+    readonly ref: MemberRef,
+    readonly fighter: Fighter,
+  ) {
+    this.maxLife = Math.max(1, Math.round(finalValue(A.HP, fighter.attributes)));
+    this.life = Math.min(fighter.life ?? this.maxLife, this.maxLife);
+    this.anger = fighter.anger;
+    this.skills = fighter.skills.flatMap((id) => NewSkillConfig.Get(id) ?? []);
+  }
+
+  get isPet(): boolean {
+    return this.ref.pos > 100;
+  }
+
+  get stands(): boolean {
+    return this.life > 0;
+  }
+
+  /** Standing, and not thrown off the field. */
+  get isThere(): boolean {
+    return this.stands && !this.has(BuffKind.KnockFly);
+  }
+
+  get canAct(): boolean {
+    return this.isThere && !this.has(BuffKind.Dizzy);
+  }
+
+  has(kind: BuffKind): boolean {
+    return this.buffs.some(({ row }) => row.buffType === kind);
+  }
+
+  skill(type: SkillType): NewSkillConfig | undefined {
+    return this.skills.find((skill) => skill.Type === type);
+  }
+
+  /** An attribute as it fights, with the buffs that change it. */
+  value(id: A): number {
+    const value = finalValue(id, this.fighter.attributes);
+    const changed = this.buffs
+      .filter(({ row }) => row.buffType === BuffKind.Attribute && row.Attribute === id)
+      .reduce((sum, buff) => sum + buff.value / 1000, 0);
+    return GREAT.includes(id) ? value * Math.max(0.1, 1 + changed) : value + changed;
+  }
+
+  /** Some strike with their arms and some with their words: whichever is stronger. */
+  get usesMagic(): boolean {
+    return this.fighter.attributes[A.MAT]! > this.fighter.attributes[A.ATK]!;
+  }
+
+  get attack(): number {
+    return this.value(this.usesMagic ? A.MAT : A.ATK);
+  }
+
+  gain(buff: Buff): void {
+    this.buffs.push(buff);
+    if (buff.row.buffType === BuffKind.Shield) this.shield += buff.value;
+  }
+
+  record(): MemberRecord {
+    const { pos, id, skin = 0, clone = 0, talent = 0, hearts = [] } = this.fighter;
+    return {
+      pos,
+      base_id: id,
+      skin_id: skin,
+      clone_id: clone,
+      talent: [{ value: talent }],
+      heartlevel: hearts,
+      hp: this.life,
+      max_hp: this.maxLife,
+      anger: this.anger,
+    };
+  }
+}

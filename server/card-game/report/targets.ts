@@ -1,0 +1,83 @@
+import { SkillTarget as T } from '../../../src/card-game/tables/enums/fights.ts';
+import type { Random } from '../../world/random.ts';
+import type { Member } from './member.ts';
+
+/** Who can be reached, from where a skill's caster stands. */
+export interface Reach {
+  caster: Member;
+  /** Those who are on the field, the caster among them. */
+  friends: readonly Member[];
+  enemies: readonly Member[];
+  /** The last to fall comes last. */
+  fallen: readonly Member[];
+  /** Who has set off an instinct. */
+  culprit?: Member;
+  random: Random;
+}
+
+const ROW = 3;
+const columnOf = ({ ref }: Member) => (ref.pos - 1) % ROW;
+const isInFront = ({ ref }: Member) => ref.pos <= ROW;
+const life = (member: Member) => member.life / member.maxLife;
+
+const TARGETS: Record<T, (reach: Reach) => readonly (Member | undefined)[]> = {
+  [T.Opposite]: (reach) => [nearest(reach)],
+  [T.FrontRow]: ({ enemies }) => row(enemies, true),
+  [T.BackRow]: ({ enemies }) => row(enemies, false),
+  [T.Column]: (reach) => {
+    const first = nearest(reach);
+    return reach.enemies.filter((enemy) => first && columnOf(enemy) === columnOf(first));
+  },
+  [T.AllEnemies]: ({ enemies }) => enemies,
+  [T.TwoRandomEnemies]: (reach) => some(reach, 2),
+  [T.ThreeRandomEnemies]: (reach) => some(reach, 3),
+  [T.WeakestEnemy]: ({ enemies }) => [least(enemies, life)],
+  [T.StrongestEnemy]: ({ enemies }) => [least(enemies, ({ attack }) => -attack)],
+  [T.AngriestEnemy]: ({ enemies }) => [least(enemies, ({ anger }) => -anger)],
+  [T.Self]: ({ caster }) => [caster],
+  [T.AllFriends]: ({ friends }) => friends,
+  [T.WeakestFriend]: ({ friends }) => [least(friends, life)],
+  [T.StrongestFriend]: ({ friends, caster }) => [
+    least(
+      friends.filter((friend) => friend !== caster),
+      ({ attack }) => -attack,
+    ),
+  ],
+  [T.OwnRow]: ({ friends, caster }) => friends.filter((friend) => isInFront(friend) === isInFront(caster)),
+  [T.Behind]: ({ friends, caster }) => friends.filter(({ ref }) => ref.pos === caster.ref.pos + ROW),
+  [T.FallenFriend]: ({ fallen }) => [fallen.at(-1)],
+  [T.Culprit]: ({ culprit }) => [culprit],
+};
+
+export const targetsOf = (target: T, reach: Reach): Member[] =>
+  TARGETS[target](reach).filter((member) => member !== undefined);
+
+/** In the same column, the first row first; then in the columns beside it. */
+function nearest({ enemies, caster }: Reach): Member | undefined {
+  return least(
+    enemies,
+    (enemy) => 2 * Math.abs(columnOf(enemy) - columnOf(caster)) + (isInFront(enemy) ? 0 : 1),
+  );
+}
+
+/** Where a row is empty, the other one takes its place. */
+function row(members: readonly Member[], front: boolean): readonly Member[] {
+  const inRow = members.filter((member) => isInFront(member) === front);
+  return inRow.length ? inRow : members;
+}
+
+function some({ enemies, random }: Reach, count: number): Member[] {
+  const left = [...enemies];
+  const chosen: Member[] = [];
+  while (left.length && chosen.length < count)
+    chosen.push(...left.splice(random.from(0, left.length - 1), 1));
+  return chosen;
+}
+
+/** The first of those with the least of it. */
+function least(members: readonly Member[], of: (member: Member) => number): Member | undefined {
+  return members.reduce<Member | undefined>(
+    (best, one) => (best && of(best) <= of(one) ? best : one),
+    undefined,
+  );
+}
