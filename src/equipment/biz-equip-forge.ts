@@ -13,12 +13,9 @@ import {
   ResTablesConfig,
   registerController,
   resourceManager,
-  textOf,
   withView,
 } from '../ui/index.ts';
 import { GrowingPart, type Step } from './growing-part.ts';
-
-const STRENGTHENED = 10066;
 
 /** Each part grows by levels, whatever is worn there. */
 class BIZEquipForge extends withView({
@@ -57,9 +54,7 @@ class BIZEquipForge extends withView({
         const sum = sums[`${kind}_${id}`] ?? 0;
         const name = GetAttrName(kind, id);
         const now = `+${GetAttrValue(id, sum)}`;
-        return next
-          ? [name + now, `${name}+${GetAttrValue(id, sum + gain)}`]
-          : [name + now, textOf(STRENGTHENED) + now];
+        return [name + now, next ? `${name}+${GetAttrValue(id, sum + gain)}` : name + now];
       }),
       costs: next?.intensify_consume,
     };

@@ -92,7 +92,9 @@ const shards = items(
   PARTNERS.map(({ id, name, quality, skills }) => [
     shardOf(id),
     `${name}碎片`,
-    `集齐${SHARDS}枚，就能请来${name}；多出来的可以用来升品。`,
+    skills.length
+      ? `集齐${SHARDS}枚，就能请来${name}；多出来的可以用来升品。`
+      : `${name}还在路上，暂时请不来。`,
     quality,
     {
       useto: Type.PartnerDevelop,

@@ -45,9 +45,30 @@ const names: Record<keyof typeof attribute, string> = {
   reduceBloodProportion: '削血',
 };
 
+/** Chances and shares: their thousandths are shown per cent. */
+const shares = new Set<string>([
+  'crit',
+  'hitProbability',
+  'critDamage',
+  'bossDamageUp',
+  'badStateDamageUp',
+  'damageUpWhenAddNewSkill',
+  'damageUpWhenAnimalNear',
+  'damageUpWhenAnimalBloodPercent70',
+  'damageUpWhenWallBloodPercent30',
+  'critUpWhenAnimalBloodFull',
+  'seckillProbabilityWhenDamage',
+  'transProbabilityWhenDamage',
+  'battleDamageUpPreWave5',
+] satisfies (keyof typeof attribute)[]);
+
 const rows = seed(
   'TableAttrDetail',
-  Object.entries(attribute).map(([key, id]) => ({ id, name: say(names[key as keyof typeof attribute]) })),
+  Object.entries(attribute).map(([key, id]) => ({
+    id,
+    type: shares.has(key) ? 1 : 0,
+    name: say(names[key as keyof typeof attribute]),
+  })),
 );
 
 export const attributes = [rows, texts];

@@ -114,6 +114,6 @@ export const arcaneViews = views('ui', {
       list('attrList', { width: 580, height: 100 }, boostRow('boost', { height: 100 })),
     ]),
     priceChoice('costRoot'),
-    button('btnUp', '升级', { color: 'green', width: 280 }),
+    button('btnUp', '升级', { color: ['green', 'grey'], width: 280 }),
   ]),
 });

@@ -139,7 +139,7 @@ export const TableHead = unreadTable({ icon: str, tId: str });
 
 /** Base attributes, named by attribute triples of kind 0. */
 export const TableAttrDetail = table({
-  /** 1 shows values with "%". */
+  /** 1: values are thousandths, and shown per cent. */
   type: usually(flag, 0),
   name: textId,
 });

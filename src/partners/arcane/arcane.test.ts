@@ -62,10 +62,11 @@ it('raises a skill by its copies, up to the top', async () => {
     ['curLevel', 'nextLevel', 'same']
       .map((side) => textOf(`UIArcaneSkillUp/content/levelBoost/${side}`))
       .join(' '),
-    textOf('UIArcaneSkillUp/content/costRoot/costItem1/num'),
-    find('UIArcaneSkillUp/content/btnUp').active,
+    find('UIArcaneSkillUp/content/costRoot').active &&
+      textOf('UIArcaneSkillUp/content/costRoot/costItem1/num'),
+    textOf('UIArcaneSkillUp/content/btnUp/label'),
   ];
-  expect(shown()).toEqual(['1级 2级 ', '10/1', true]);
+  expect(shown()).toEqual(['1级 2级 ', '10/1', '升级']);
   for (let i = 0; i < 4; i++) await press('UIArcaneSkillUp/content/btnUp');
-  expect([shown(), APP.DATA.PetData.PetBag.get(ARROWS)!.star]).toEqual([['  5级', '0/4', false], 5]);
+  expect([shown(), APP.DATA.PetData.PetBag.get(ARROWS)!.star]).toEqual([['  5级', false, '已满级'], 5]);
 });

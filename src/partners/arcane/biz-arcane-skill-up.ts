@@ -8,7 +8,6 @@ import {
   at,
   BoostRow,
   GetLevelText,
-  Node,
   onClick,
   PriceChoice,
   ResTablesConfig,
@@ -16,9 +15,13 @@ import {
   resourceManager,
   rows,
   Sprite,
+  StateButton,
+  textOf,
   withView,
 } from '../../ui/index.ts';
 import { showIcon } from './skill-row.ts';
+
+const HIGHEST = 10087;
 
 /** An arcane skill grows by copies of itself. */
 class BIZArcaneSkillUp extends withView({
@@ -32,7 +35,7 @@ class BIZArcaneSkillUp extends withView({
     levelBoost: BoostRow,
     attrList: rows({ boost: at('', BoostRow) }),
     costRoot: PriceChoice,
-    btnUp: Node,
+    btnUp: StateButton,
   },
 }) {
   private skill = 0;
@@ -41,17 +44,16 @@ class BIZArcaneSkillUp extends withView({
     const { icon, btnUp } = this.ui;
     this.skill = skill;
     showIcon(icon, ResTablesConfig.Ins.getTableByName('TableArcaneSkill')[skill]);
-    onClick(btnUp, () => this.raise());
+    onClick(btnUp.node, () => this.raise());
   }
 
   override OnRefresh(): void {
     const { ui, level } = this;
     const { levels, next } = this.steps();
-    const shown = next ?? levels.find((row) => row.level === level);
     const now = gainsUpTo(level, levels);
-    ui.btnUp.active = next !== undefined;
+    ui.btnUp.Show(next ? '升级' : textOf(HIGHEST), next !== undefined);
     ui.levelBoost.Show(GetLevelText(level), GetLevelText(next ? level + 1 : level));
-    ui.costRoot.Show(shown?.cost1 ?? [], shown?.cost2 ?? []);
+    ui.costRoot.Show(next?.cost1 ?? [], next?.cost2 ?? []);
     const then = gainsOf(gainsUpTo(level + 1, levels));
     ui.attrList.show(then, ({ boost }, gain) => boost.ShowAttribute(gain, now));
   }

@@ -32,9 +32,10 @@ function scaled(text: string, effects: readonly string[], scale: number): string
 /** Without the last digits that a multiplication leaves. */
 const rounded = (value: number): number => Number(value.toFixed(4));
 
+/** Battles count shares in thousandths; players read them per cent. */
 export function GetAttrValue(attributeId: number, value: number): string {
-  const isPercentage = ResTablesConfig.Ins.getTableByName('TableAttrDetail')[attributeId]?.type === 1;
-  return isPercentage ? `${value}%` : String(value);
+  const isShare = ResTablesConfig.Ins.getTableByName('TableAttrDetail')[attributeId]?.type === 1;
+  return isShare ? `${value / 10}%` : String(value);
 }
 
 /** Damage of one nature: 1 wind, 2 fire, 3 lightning, 4 ice, 5 physical. */

@@ -54,7 +54,7 @@ it('writes a percentage where the attribute is one', () => {
     return GetAttrValue(row.id, 12);
   });
   row.type = type;
-  expect(texts).toEqual(['12', '12%']);
+  expect(texts).toEqual(['12', '1.2%']);
 });
 
 it('says how long ago something was', () => {
