@@ -4,7 +4,7 @@ import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 export class ActivableFetterConfig extends legacyTable(
   1,
-  'ID Type Targets[] Pos DirectContact InDirectContact PropTypes[] PropValues[] SignIcon:text',
+  'ID Type Targets[] Pos DirectContact InDirectContact PropTypes[] PropValues[] SignIcon:text name:text',
 ) {}
 export class BuffDesc extends legacyTable(1, 'BuffID BuffIcon:text BuffName:text BuffDesc:text') {}
 export class CabinConfig extends legacyTable(

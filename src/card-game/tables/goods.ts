@@ -41,7 +41,7 @@ export class HeroFrameConfig extends legacyTable(
 ) {}
 export class ItemConfig extends legacyTable(
   1,
-  'ID MajorType Icon:text MinorType Rare ItemEffect GetWayTypes[] GetWayParam1s[] GetWayParam2s[] ordering operate Decompose AllType TakeMax RedPoint Rare2 name:text desc:text icon:text',
+  'ID MajorType Icon:text MinorType Rare ItemEffect GetWayTypes[] GetWayParam1s[] GetWayParam2s[] ordering operate Decompose AllType TakeMax RedPoint Rare2 name:text desc:text',
 ) {}
 export class ItemDecomposeConfig extends legacyTable(1, 'ID AcquiredItemID[] AcquiredItemCount[]') {}
 export class ItemGroupConfig extends legacyTable(

@@ -35,7 +35,7 @@ export class LvFuncShowConfig extends legacyTable(
 ) {}
 export class NewBuffConfig extends legacyTable(
   1,
-  'BuffID buffType Timingtype Name:text BuffIcon:text BuffName:text BuffEffectName:text BuffFont:text BuffEffectFont:text AESourceHUD:text Attribute IsHarm name:text',
+  'BuffID buffType Timingtype Name:text BuffIcon:text BuffName:text BuffEffectName:text BuffFont:text BuffEffectFont:text AESourceHUD:text Attribute IsHarm name:text desc:text',
 ) {}
 export class PetConfig extends legacyTable(1, 'ID Rare Skill Chip ordering StaticsType[] name:text') {}
 export class RailwayDifficultyConfig extends legacyTable(
@@ -50,7 +50,7 @@ export class RandomBossConfig extends legacyTable(1, 'ID BossID BossRare BattleI
 export class SkinSeriesConfig extends legacyTable(1, 'SkinID SeriesID') {}
 export class StageConfig extends legacyTable(
   2,
-  'ID Difficulty BossBg:text ChapterID Pos EnemySpine CostType CostCnt PreStage[] PostStage[] BGM:text Exp Gold BattleID FirstBonus DropGroup TreasureBox MaxTimes IfJump IfChat IfBoss OpenCondition[] OpenParam1[] OpenParam2[] JumpTo:text JumpTo1:text name:text',
+  'ID Difficulty BossBg:text ChapterID Pos EnemySpine CostType CostCnt PreStage[] PostStage[] BGM:text Exp Gold BattleID FirstBonus DropGroup TreasureBox MaxTimes IfJump IfChat IfBoss OpenCondition[] OpenParam1[] OpenParam2[] JumpTo:text JumpTo1:text name:text chat:text',
 ) {}
 export class WorkShopConfig extends legacyTable(
   2,

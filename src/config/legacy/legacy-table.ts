@@ -44,6 +44,9 @@ export interface LegacyTable<Row, Keys extends keyof KeysOf> {
   /** The row, if there is one; null when a key before the last has no entry. */
   Get(...keys: KeysOf[Keys]): Row | null | undefined;
   rows(): Row[];
+  /** The names of all columns, and of those that are its keys. */
+  readonly columns: readonly string[];
+  readonly keys: readonly string[];
   /** Puts the rows in the places that their first columns tell. A cell that a row leaves out is 0, "" or []. */
   fill(rows: Partial<Row>[]): void;
 }
@@ -61,6 +64,8 @@ export function legacyTable<Columns extends string, Keys extends keyof KeysOf>(k
   const keyNames = cells.slice(0, keys).map(([name]) => name);
 
   const table = class {
+    static readonly columns = cells.map(([name]) => name);
+    static readonly keys = keyNames;
     static data?: Group;
 
     static Get(...path: Key[]): Group | null | undefined {

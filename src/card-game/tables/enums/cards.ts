@@ -49,11 +49,29 @@ export enum SubjectType {
   EliteCopy = 23,
 }
 
+/** Here they are the peoples of the meadow, the night, the workshop and the sea. */
 export enum RaceType {
   NewPlayer = 1,
   Change = 2,
   Animal = 3,
   Mechine = 4,
+}
+
+/** Of cards and goods. Cards begin at blue; a card whose `Rarity2` is 1 is one of the rarest golden ones. */
+export enum Rarity {
+  Plain = 1,
+  Blue = 2,
+  Purple = 3,
+  Gold = 4,
+}
+
+/** What a card is good for; `Type` of its row. */
+export enum CardRole {
+  /** Stands in front and is hit. */
+  Wall = 1,
+  Striker,
+  Nuisance,
+  Helper,
 }
 
 export enum RareUpType {

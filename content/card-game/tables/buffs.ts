@@ -1,0 +1,240 @@
+import { BuffKind } from '../../../src/card-game/tables/enums/fights.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { AttibuteName } from '../../../src/core/enums/game.ts';
+
+interface Buff {
+  id: number;
+  kind: BuffKind;
+  name: string;
+  /** What it does, "%s" being its value: a share for attributes, a share of the caster's attack for the others. */
+  does: string;
+  /** For the list of all buffs. */
+  says: string;
+  icon: string;
+  attribute?: AttibuteName;
+  isHarm?: boolean;
+  /** The effect over the head, where one is asked for by name. */
+  effect?: string;
+}
+
+const { Attribute } = BuffKind;
+const harm = { isHarm: true };
+
+/** Everything that lasts, good first. */
+export const buffs = {
+  eager: {
+    id: 101,
+    kind: Attribute,
+    name: '干劲十足',
+    does: '攻击提高%s',
+    says: '攻击提高。今天的目标是九点前收工',
+    icon: 'biceps',
+    attribute: AttibuteName.ATKPercent,
+  },
+  quilt: {
+    id: 102,
+    kind: Attribute,
+    name: '厚被子',
+    does: '防御提高%s',
+    says: '防御提高。羽绒的，三斤重',
+    icon: 'checked-shield',
+    attribute: AttibuteName.DEFPercent,
+  },
+  keen: {
+    id: 103,
+    kind: Attribute,
+    name: '眼睛亮了',
+    does: '暴击率提高%s',
+    says: '更容易打出暴击。洗过脸的都这样',
+    icon: 'eye-target',
+    attribute: AttibuteName.CRT,
+  },
+  nimble: {
+    id: 104,
+    kind: Attribute,
+    name: '脚底抹油',
+    does: '闪避率提高%s',
+    says: '更容易躲开。上班快迟到时的身法',
+    icon: 'sprint',
+    attribute: AttibuteName.AVD,
+  },
+  pillow: {
+    id: 110,
+    kind: BuffKind.Shield,
+    name: '枕头盾',
+    does: '得到%s的护盾',
+    says: '替主人挨打，破了就掉毛',
+    icon: 'shield-reflect',
+  },
+  porridge: {
+    id: 111,
+    kind: BuffKind.Regrow,
+    name: '热粥下肚',
+    does: '每回合回复%s的生命',
+    says: '每回合回复生命。小心烫',
+    icon: 'heart-plus',
+  },
+  coffee: {
+    id: 112,
+    kind: BuffKind.Anger,
+    name: '咖啡因',
+    does: '每回合多%s怒气',
+    says: '每回合多攒怒气。手有点抖',
+    icon: 'coffee-cup',
+  },
+  snooze: {
+    id: 113,
+    kind: BuffKind.LastBreath,
+    name: '再睡五分钟',
+    does: '挨了致命一击也留一口气',
+    says: '致命一击也留一口气。再睡五分钟',
+    icon: 'sleepy',
+  },
+  again: {
+    id: 140,
+    kind: BuffKind.ExtraAttack,
+    name: '再来一下',
+    does: '再动一次',
+    says: '多动一次，自己都没想到',
+    icon: 'clockwise-rotation',
+    effect: 'ExtraAttack',
+  },
+
+  hungry: {
+    id: 201,
+    kind: Attribute,
+    name: '没吃早饭',
+    does: '攻击降低%s',
+    says: '攻击降低。肚子比嘴先开口',
+    icon: 'broken-bone',
+    attribute: AttibuteName.ATKPercent,
+    ...harm,
+  },
+  uncovered: {
+    id: 202,
+    kind: Attribute,
+    name: '被子被掀',
+    does: '防御降低%s',
+    says: '防御降低。门还开着，风也进来了',
+    icon: 'cracked-shield',
+    attribute: AttibuteName.DEFPercent,
+    ...harm,
+  },
+  bleary: {
+    id: 203,
+    kind: Attribute,
+    name: '睡眼惺忪',
+    does: '命中率降低%s',
+    says: '命中降低。眼屎还没擦',
+    icon: 'eyeball',
+    attribute: AttibuteName.HIT,
+    ...harm,
+  },
+  tails: {
+    id: 204,
+    kind: BuffKind.Coin,
+    name: '抛硬币起床',
+    does: '每回合抛一次硬币，正面就挨%s的伤害',
+    says: '每回合抛硬币，正面就得起床挨打',
+    icon: 'coinflip',
+    ...harm,
+  },
+  gagged: {
+    id: 205,
+    kind: BuffKind.Silence,
+    name: '嘘',
+    does: '用不了怒气技能',
+    says: '放不出怒气技能。楼上还有人在睡',
+    icon: 'silenced',
+    ...harm,
+  },
+  static: {
+    id: 211,
+    kind: BuffKind.Magnetic,
+    name: '毛衣静电',
+    does: '每回合被电%s',
+    says: '每回合被电一下，在冬天的毛衣里',
+    icon: 'lightning-branches',
+    ...harm,
+  },
+  grumpy: {
+    id: 212,
+    kind: BuffKind.Corrosion,
+    name: '起床气',
+    does: '每回合气掉%s',
+    says: '每回合气掉一些生命。谁叫都一样',
+    icon: 'acid',
+    ...harm,
+  },
+  dizzy: {
+    id: 216,
+    kind: BuffKind.Dizzy,
+    name: '又睡着了',
+    does: '没法行动',
+    says: '没法行动，也不想行动',
+    icon: 'knocked-out-stars',
+    effect: 'DIZZY',
+    ...harm,
+  },
+  outside: {
+    id: 220,
+    kind: BuffKind.KnockFly,
+    name: '飞出门外',
+    does: '离场一会儿',
+    says: '先离场，找到路再回来',
+    icon: 'wind-slap',
+    ...harm,
+  },
+  leftovers: {
+    id: 230,
+    kind: BuffKind.Poison,
+    name: '隔夜饭',
+    does: '每回合肚子疼%s',
+    says: '每回合肚子疼。闻着明明没事',
+    icon: 'poison-bottle',
+    ...harm,
+  },
+} as const satisfies Record<string, Buff>;
+
+export type BuffName = keyof typeof buffs;
+
+const list: Buff[] = Object.values(buffs);
+
+/** Of an attack that doesn't simply hit: what was it, and does a number go with it? */
+const tags: [hurt: number, tag: number, name: string, hasValue: boolean][] = [
+  [1, 1, '暴击', true],
+  [1, 3, '闪避', false],
+  [1, 4, '格挡', true],
+  [1, 5, '护盾', true],
+  [2, 1, '暴击', true],
+  [2, 2, '回复', true],
+];
+
+export const buffRows: CardRows = {
+  NewBuffConfig: list.map(({ id, kind, name, says, icon, attribute, isHarm, effect }) => ({
+    BuffID: id,
+    buffType: kind,
+    Name: effect ?? '0',
+    BuffIcon: icon,
+    BuffName: kind === BuffKind.ExtraAttack ? 'ExtraAttack' : '0',
+    BuffFont: '0',
+    BuffEffectName: '0',
+    BuffEffectFont: '0',
+    Attribute: attribute ?? 0,
+    IsHarm: isHarm ? 1 : 0,
+    name,
+    desc: says,
+  })),
+  BuffDesc: list.map(({ id, name, says, icon }) => ({
+    BuffID: id,
+    BuffIcon: icon,
+    BuffName: name,
+    BuffDesc: says,
+  })),
+  CombatHUD: tags.map(([HurtType, HurtPrame, name, hasValue]) => ({
+    HurtType,
+    HurtPrame,
+    HudName: name,
+    IsHaveValue: hasValue ? 1 : 0,
+  })),
+};

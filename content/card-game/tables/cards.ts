@@ -1,0 +1,68 @@
+import type { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { AttibuteName as Attribute, ItemMajorType } from '../../../src/core/enums/game.ts';
+import { buffs } from './buffs.ts';
+import { cast, type Member, pairs } from './cast.ts';
+import { curveOf } from './growth.ts';
+import { chipOf, coreOf, skillOf } from './ids.ts';
+import { combined, instinct, normal, rage } from './skills.ts';
+
+const members = Object.entries(cast).map(([id, member]) => [Number(id), member] as const);
+const kindOf = Object.fromEntries(Object.values(buffs).map(({ id, kind }) => [id, kind]));
+
+/** Its first card numbers what a pair does together, and what they lend each other. */
+const pairsOf = (card: number) => pairs.filter(({ cards }) => cards.includes(card));
+
+/** The kinds of buffs that it brings about: its statistics count them. */
+const countedBuffs = ({ rage: [, , ...steps] }: Member): number[] =>
+  steps.flatMap(({ does: [kind, buff] }) => (kind === 3 ? [kindOf[buff!]!] : []));
+
+/** Pieces that make a new card. */
+const PIECES: Readonly<Record<Rarity, number>> = { 1: 5, 2: 10, 3: 20, 4: 40 };
+
+export const cardRows: CardRows = {
+  CharacterConfig: members.map(([ID, member], ordering) => ({
+    ID,
+    show: 1,
+    Type: member.role,
+    Race: member.race,
+    Rarity: member.rarity,
+    Rarity2: member.isRare ? 1 : 0,
+    LevelQ: curveOf(member),
+    AwakeQ: curveOf(member),
+    Skills: [SkillType.Normal, SkillType.Rage, SkillType.Instinct].map((type) => skillOf(ID, type)),
+    CombSkill: pairsOf(ID).map(({ cards }) => skillOf(cards[0], SkillType.Combined))[0] ?? 0,
+    ActivableFetters: pairsOf(ID).map(({ cards }) => cards[0]),
+    Chip: chipOf(ID),
+    Exclusive: coreOf(ID),
+    StaticsType: countedBuffs(member),
+    ordering: ordering + 1,
+    figure: member.figure,
+    name: member.name,
+    intro: member.intro,
+  })),
+  NewSkillConfig: [
+    ...members.flatMap(([id, member]) => [
+      normal(skillOf(id, SkillType.Normal), member.normal),
+      rage(skillOf(id, SkillType.Rage), member.rage),
+      instinct(skillOf(id, SkillType.Instinct), ...member.instinct),
+    ]),
+    ...pairs.map(({ cards, skill }) => combined(skillOf(cards[0], SkillType.Combined), cards, skill)),
+  ],
+  ActivableFetterConfig: pairs.map(({ cards, skill: [name], lends }) => ({
+    ID: cards[0],
+    Type: 1,
+    Targets: [...cards],
+    PropTypes: [Attribute.ATKPercent],
+    PropValues: [lends],
+    name,
+  })),
+  DebrisComposeConfig: Object.entries(PIECES).flatMap(([rarity, NeedCount]) =>
+    [ItemMajorType.Card, ItemMajorType.Exclusive].map((kind) => ({
+      ID: kind,
+      Rare: Number(rarity),
+      NeedCount,
+    })),
+  ),
+};

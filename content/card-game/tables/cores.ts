@@ -1,0 +1,115 @@
+import { PassiveTarget, PassiveType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
+import { cast } from './cast.ts';
+import { range, valuesAt } from './growth.ts';
+import { coreOf, item } from './ids.ts';
+
+/** What each card can't leave the house without: name, picture, why. */
+const cores: Readonly<Record<number, readonly [string, string, string]>> = {
+  91001: ['隔夜法棍', 'bread', '放得越久越锋利。'],
+  91002: ['祖传锅铲', 'fork-and-knife', '传了三代，没人学会煎蛋。'],
+  91003: ['皇家大床', 'bed', '出征时由十二人抬着。'],
+  91004: ['单片眼镜', 'glasses', '还有一片在草原上。'],
+  91005: ['手电筒', 'flashlight', '照自己用的，好让别人知道他在上班。'],
+  91006: ['长围巾', 'scarf', '十二米，绕完天就亮了。'],
+  91007: ['止嗝茶', 'steaming-bowl', '喝完嗝更响，但更香。'],
+  91008: ['漏电麦克风', 'microphone', '唯一肯陪他唱完的。'],
+  91009: ['私人饭碗', 'bowl-with-spoon', '别人碰过的不要。'],
+  91010: ['空篮子', 'basket', '秋天会满的。秋天又过了一个。'],
+  91011: ['深色墨镜', 'sunglasses', '看不清高度，就不算高。'],
+  91012: ['正义扫帚', 'broom', '也能骑，但她不承认。'],
+  91013: ['小抄魔杖', 'magic-wand', '咒语刻在把手上，字太小。'],
+  91014: ['保温茶壶', 'teapot', '火再大，茶不能凉。'],
+  91015: ['指南针', 'compass', '它一直指着南，她一直往北。'],
+  91016: ['吸管杯', 'beverage-box', '少冰，不加蒜。'],
+  91017: ['安眠蜡烛', 'candle', '点上就睡，睡着就出刀。'],
+  91018: ['沙漏', 'hourglass-not-done', '他等它漏完，它等他看完。'],
+  91019: ['望远镜', 'telescope', '数到一半有颗星眨了眼，重来。'],
+  91020: ['心爱的贝壳', 'spiral-shell', '敲坏过三块石头。'],
+  91021: ['工具箱', 'toolbox', '打开是午饭。'],
+  91022: ['彩虹毛线', 'yarn', '织了一半的翅膀套。'],
+  91023: ['浓咖啡', 'hot-beverage', '第十二杯，潮汐都乱了。'],
+  91024: ['备用铃铛', 'bell', '拍掉一个还有一个。'],
+  91025: ['大喇叭', 'megaphone', '其实用不着。'],
+};
+
+const BASE = [240, 40, 18] as const;
+const MAIN = [Attribute.HP, Attribute.ATK, Attribute.DEF];
+/** The highest levels stand in "ExclusiveLevelLimit", by rarity. */
+const MOST = 30;
+
+/** What a core gives from a level on: pairs of an attribute and a share. Every other one is the card's own. */
+const STEPS: readonly (readonly [level: number, name: Attribute, share: number])[] = [
+  [3, Attribute.HPPercent, 0.05],
+  [6, Attribute.ATKPercent, 0.05],
+  [10, Attribute.CRT, 0.06],
+  [15, Attribute.DamageOutputAdd, 0.08],
+  [20, Attribute.DamageGetReduce, 0.08],
+  [25, Attribute.FinalDamageAdd, 0.1],
+];
+
+const entries = Object.entries(cores).map(([key, core]) => ({
+  card: Number(key),
+  core,
+  member: cast[Number(key)]!,
+}));
+const ranks = [Rarity.Blue, Rarity.Purple, Rarity.Gold, 5];
+
+export const coreRows: CardRows = {
+  ItemConfig: entries.map(({ card, core: [name, Icon, desc], member }, i) => ({
+    ID: coreOf(card),
+    MajorType: Major.Exclusive,
+    Icon,
+    Rare: member.rarity,
+    Rare2: member.isRare ? 1 : 0,
+    ordering: 700 - i,
+    name,
+    desc,
+  })),
+  ExclusiveConfig: entries.map(({ card, core: [name], member }, ordering) => ({
+    ID: coreOf(card),
+    CharactorID: card,
+    Rare: member.rarity,
+    Rarity2: member.isRare ? 1 : 0,
+    LevelQ: member.rarity + (member.isRare ? 1 : 0),
+    IsRareUp: member.isRare ? 1 : 0,
+    ordering,
+    name,
+  })),
+  ExclusiveDataConfig: ranks.flatMap((ID) =>
+    range(MOST + 1, 0).map((Level) => ({
+      ID,
+      Level,
+      PropTypes: MAIN,
+      PropValues: valuesAt(
+        BASE.map((value) => value * (0.6 + 0.2 * ID)),
+        2 * Level + 1,
+      ),
+    })),
+  ),
+  ExclusiveCostConfig: ranks.flatMap((ID) =>
+    range(MOST, 0).map((Level) => ({
+      ID,
+      Level,
+      NeedItems: [Level < 10 ? item.screw : item.magnet, item.coin],
+      NeedCnts: [ID * (1 + (Level % 10)), 300 * ID * (Level + 1)],
+    })),
+  ),
+  ExclusivePassiveConfig: entries.flatMap(({ card }) =>
+    STEPS.map(([Level, attribute, share], i) => ({
+      ID: coreOf(card),
+      Level,
+      PassiveType: PassiveType.AttChange,
+      PassiveTarget: PassiveTarget.Self,
+      PassiveParams: [attribute, share],
+      CE: 100 * (i + 1) ** 2,
+      IsSpecial: i % 2,
+    })),
+  ),
+  ItemDecomposeConfig: entries.map(({ card, member }) => ({
+    ID: coreOf(card),
+    AcquiredItemID: [item.screw],
+    AcquiredItemCount: [5 * member.rarity ** 2],
+  })),
+};

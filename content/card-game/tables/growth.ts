@@ -1,0 +1,214 @@
+import { CardRole, PassiveTarget, PassiveType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { AttibuteName as Attribute } from '../../../src/core/enums/game.ts';
+import { cast, type Member } from './cast.ts';
+import { item } from './ids.ts';
+
+export const MAX_LEVEL = 60;
+/** Stars under a card. */
+export const MAX_AWAKE = 5;
+
+/** Life, attack and defence: the three that levels, awakenings and enemies count in. */
+export const MAIN = [Attribute.HP, Attribute.ATK, Attribute.DEF];
+const BASE = [800, 130, 60] as const;
+
+/** How the three are shared out. */
+const SHARES: Readonly<Record<CardRole, readonly [number, number, number]>> = {
+  [CardRole.Wall]: [1.3, 0.8, 1.3],
+  [CardRole.Striker]: [0.88, 1.2, 0.85],
+  [CardRole.Nuisance]: [1, 1, 1],
+  [CardRole.Helper]: [1.05, 0.95, 1.05],
+};
+
+/** What a card of each class has more than a blue one. */
+const CLASSES = [1, 1.13, 1.3, 1.38] as const;
+type Class = 1 | 2 | 3 | 4;
+const classes = [1, 2, 3, 4] as const satisfies readonly Class[];
+const classOf = ({ rarity, isRare }: Member): Class => (isRare ? 4 : ((rarity - 1) as Class));
+
+/** By 4.5 parts of 100 a level: what is behind never catches up by itself. */
+export const growth = (level: number): number => 1.045 ** (level - 1);
+
+const roles = [CardRole.Wall, CardRole.Striker, CardRole.Nuisance, CardRole.Helper];
+export const curveOf = (member: Member): number => member.role * 10 + classOf(member);
+const curves = roles.flatMap((role) =>
+  classes.map((rank) => ({
+    id: role * 10 + rank,
+    base: BASE.map((value, i) => value * SHARES[role][i]! * CLASSES[rank - 1]!),
+  })),
+);
+
+/** The three at a level, before anything else is added. */
+export const valuesAt = (base: readonly number[], level: number): number[] =>
+  base.map((value) => Math.round(value * growth(level)));
+
+export const range = (count: number, first = 1): number[] =>
+  Array.from({ length: count }, (_, i) => first + i);
+
+/** Up to which level a card grows with so many stars. */
+export const levelCap = (awake: number): number => Math.min(MAX_LEVEL, 10 * (awake + 1));
+
+/** Experience from a level to the next; precious cards eat more. */
+const appetite = (rarity: number, level: number): number =>
+  Math.round((40 * (0.7 + 0.3 * rarity) * level ** 1.7) / 10) * 10;
+
+const rarities = [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold];
+
+const awakeItem = (awake: number): number =>
+  awake < 2 ? item.toothbrush : awake < 4 ? item.alarmClock : item.sunbeam;
+
+/** What each star adds to all cards of a role, as pairs of an attribute and a share. */
+const STARS: Readonly<Record<CardRole, readonly (readonly number[])[]>> = {
+  [CardRole.Wall]: [
+    [Attribute.HPPercent, 0.06],
+    [Attribute.BLK, 0.08],
+    [Attribute.DEFPercent, 0.1],
+    [Attribute.DamageGetReduce, 0.06],
+  ],
+  [CardRole.Striker]: [
+    [Attribute.ATKPercent, 0.05],
+    [Attribute.CRT, 0.08],
+    [Attribute.HPPercent, 0.06],
+    [Attribute.CRD, 0.25],
+  ],
+  [CardRole.Nuisance]: [
+    [Attribute.HIT, 0.08],
+    [Attribute.HPPercent, 0.06],
+    [Attribute.AVD, 0.06],
+    [Attribute.ATKPercent, 0.08],
+  ],
+  [CardRole.Helper]: [
+    [Attribute.CureAdd, 0.08],
+    [Attribute.HPPercent, 0.06],
+    [Attribute.AVD, 0.06],
+    [Attribute.FinalCureAdd, 0.08],
+  ],
+};
+
+/** The last star asks for company: more for each card of the same people in the line-up. */
+const TOGETHER = [Attribute.ATKPercent, 0.03, 0.02];
+
+const power = (star: number) => 60 * star * star;
+
+type Passives = NonNullable<CardRows['CharacterAwakePassiveConfig']>;
+
+const starPassives = (card: number, { role }: Member): Passives =>
+  range(MAX_AWAKE).map((star) => ({
+    ID: card,
+    Level: star,
+    PassiveType: star < MAX_AWAKE ? PassiveType.AttChange : PassiveType.RaceAttChange,
+    PassiveTarget: PassiveTarget.Self,
+    PassiveParams: star < MAX_AWAKE ? [...STARS[role][star - 1]!] : TOGETHER,
+    CE: power(star),
+  }));
+
+/** How many talents a card has, by rarity. */
+export const TALENTS = [0, 2, 2, 4] as const;
+
+/** Name, picture, passive type, its parameters. The first two are for all, the others for golden cards. */
+const talents: Readonly<Record<CardRole, readonly (readonly [string, readonly number[], PassiveTarget?])[]>> =
+  {
+    [CardRole.Wall]: [
+      ['皮厚', [Attribute.HPPercent, 0.1]],
+      ['站得稳', [Attribute.BLK, 0.1]],
+      ['枕头缝进衣服', [Attribute.DamageGetReduce, 0.08]],
+      ['大家往后站', [Attribute.DEFPercent, 0.06], PassiveTarget.SelfTeam],
+    ],
+    [CardRole.Striker]: [
+      ['空腹更凶', [Attribute.ATKPercent, 0.08]],
+      ['专挑痒处', [Attribute.CRT, 0.1]],
+      ['先下手', [Attribute.Rage, 1]],
+      ['跟我冲', [Attribute.ATKPercent, 0.04], PassiveTarget.SelfTeam],
+    ],
+    [CardRole.Nuisance]: [
+      ['吵醒专家', [Attribute.HIT, 0.1]],
+      ['溜得快', [Attribute.AVD, 0.08]],
+      ['先下手', [Attribute.Rage, 1]],
+      ['一起起哄', [Attribute.HIT, 0.06], PassiveTarget.SelfTeam],
+    ],
+    [CardRole.Helper]: [
+      ['手艺好', [Attribute.CureAdd, 0.1]],
+      ['先尝一口', [Attribute.HPPercent, 0.1]],
+      ['先下手', [Attribute.Rage, 1]],
+      ['人人有份', [Attribute.HPPercent, 0.05], PassiveTarget.SelfTeam],
+    ],
+  };
+
+const talentPassives = (card: number, { role, rarity }: Member): CardRows['GiftPassiveConfig'] & object =>
+  talents[role].slice(0, TALENTS[rarity - 1]).map(([name, PassiveParams, target], i) => ({
+    ID: card,
+    GiftType: i + 1,
+    Level: 1,
+    Icon: role * 10 + i + 1,
+    name,
+    PassiveType: PassiveType.AttChange,
+    PassiveTarget: target ?? PassiveTarget.Self,
+    PassiveParams: [...PassiveParams],
+    CE: power(i + 2),
+  }));
+
+const members = Object.entries(cast).map(([id, member]) => [Number(id), member] as const);
+
+export const growthRows: CardRows = {
+  CharactorLevelDataConfig: curves.flatMap(({ id, base }) =>
+    range(MAX_LEVEL).map((Level) => ({
+      ID: id,
+      Level,
+      PropTypes: MAIN,
+      PropValues: valuesAt(base, Level),
+    })),
+  ),
+  CharactorLevelCostConfig: rarities.flatMap((rarity) =>
+    range(MAX_LEVEL - 1).map((Level) => ({ ID: rarity, Level, NeedExp: appetite(rarity, Level) })),
+  ),
+  // Each star gives as much as three levels at its cap
+  CharacterAwakeDataConfig: curves.flatMap(({ id, base }) =>
+    range(MAX_AWAKE + 1, 0).map((Level) => ({
+      ID: id,
+      Level,
+      PropTypes: MAIN,
+      PropValues: base.map((value) =>
+        Math.round(value * range(Level, 0).reduce((sum, star) => sum + 0.14 * growth(levelCap(star)), 0)),
+      ),
+    })),
+  ),
+  CharacterAwakeCostConfig: rarities.flatMap((rarity) =>
+    range(MAX_AWAKE + 1, 0).map((Level) =>
+      Level === MAX_AWAKE
+        ? { ID: rarity, Level, MaxLevel: MAX_LEVEL }
+        : {
+            ID: rarity,
+            Level,
+            MaxLevel: levelCap(Level),
+            NeedLevel: levelCap(Level),
+            NeedUserLevel: [1, 4, 9, 15, 22][Level]!,
+            CostItems: [awakeItem(Level), item.coin],
+            CostItemCnts: [(rarity - 1) * (4 + 4 * (Level % 2)), 1000 * rarity * (Level + 1) ** 2],
+          },
+    ),
+  ),
+  CharacterAwakePassiveConfig: members.flatMap(([id, member]) => starPassives(id, member)),
+  GiftPassiveConfig: members.flatMap(([id, member]) => talentPassives(id, member)),
+  GiftCostConfig: [Rarity.Blue, Rarity.Purple, Rarity.Gold].flatMap((Rarity) =>
+    (Rarity === 4 ? [0, 1] : [0]).flatMap((Rarity2) =>
+      range(TALENTS[Rarity - 1]!).map((GiftType) => ({
+        Rarity,
+        Rarity2,
+        GiftType,
+        CostItem: [item.coin, item.sameCard],
+        CostNum: [2000 * Rarity * GiftType, (Rarity2 ? 15 : 10) * GiftType],
+      })),
+    ),
+  ),
+  RareUpConfig: range(3).map((Level) => ({
+    DataType: 1,
+    Level,
+    AwakeLevel: MAX_AWAKE,
+    Exp: 20000 * Level,
+    CostItem: [item.sunbeam, item.thankYouCard],
+    Costcnt: [10 * Level, 20 * Level],
+    GoldCoin: 100000 * Level,
+    PropTypes: MAIN,
+    PropValues: BASE.map((value) => value * 2 * Level),
+  })),
+};

@@ -1,0 +1,29 @@
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { buffRows } from './buffs.ts';
+import { cardRows } from './cards.ts';
+import { coreRows } from './cores.ts';
+import { enemyRows } from './enemies.ts';
+import { growthRows } from './growth.ts';
+import { itemRows } from './items.ts';
+import { parameters } from './parameters.ts';
+import { stageRows } from './stages.ts';
+
+/** All rows of the card game. Several files may have rows for one table. */
+export const cardGameRows = merge([
+  buffRows,
+  cardRows,
+  growthRows,
+  itemRows,
+  coreRows,
+  enemyRows,
+  stageRows,
+  { parameters },
+]);
+
+function merge(parts: readonly CardRows[]): CardRows {
+  const all: Record<string, unknown[]> = {};
+  for (const { parameters: _, ...tables } of parts) {
+    for (const [name, rows] of Object.entries(tables)) all[name] = [...(all[name] ?? []), ...rows];
+  }
+  return { ...all, parameters: Object.assign({}, ...parts.map(({ parameters }) => parameters)) };
+}

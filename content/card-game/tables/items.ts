@@ -1,0 +1,120 @@
+import { ItemMinorType as Minor, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
+import { cast } from './cast.ts';
+import { chipOf, corePieceOf, type Goods, item } from './ids.ts';
+
+type ItemRow = NonNullable<CardRows['ItemConfig']>[number];
+
+const { Plain, Blue, Purple, Gold } = Rarity;
+/** What is paid with. */
+const MONEY = 1001;
+/** What makes something grow. */
+const FOOD = 1002;
+
+/** Name, picture, rarity, kind, what it is; then how much it does. */
+type Thing = readonly [string, string, Rarity, number, string, number?];
+
+const things: Readonly<Record<keyof typeof item, Thing>> = {
+  coin: ['金币', 'coin', Blue, MONEY, '花出去的时候最响。'],
+  diamond: ['钻石', 'gem-stone', Purple, MONEY, '比起床铃还亮。'],
+  stamina: ['体力', 'high-voltage', Blue, MONEY, '打一关少一点，睡一觉回一点。'],
+  experience: ['经验', 'glowing-star', Blue, MONEY, '摔过的跤，换个说法。'],
+  payTicket: ['礼包券', 'money-bag', Purple, MONEY, '能换礼包。面值写得很小，字很大。'],
+  lotteryTicket: ['抽奖券', 'admission-tickets', Blue, MONEY, '谢谢参与，再来一张。'],
+  cloneTicket: ['分身券', 'dna', Purple, MONEY, '一个去上班，一个继续睡。'],
+  redEquipTicket: ['红装券', 'crossed-swords', Purple, MONEY, '换点穿出门的东西。'],
+  petTicket: ['宠物券', 'feather', Purple, MONEY, '凭票领养，概不退还。'],
+  battleCard: ['战斗卡', 'joker', Blue, MONEY, '打架前先出示。'],
+  oil: ['机油', 'oil-drum', Blue, MONEY, '工厂的早餐。'],
+  spirit: ['精神头', 'fire', Blue, MONEY, '早上最缺的东西。'],
+  factoryTicket: ['工票', 'label', Blue, MONEY, '凭票进厂，下班归还。'],
+
+  drawTicket: ['早餐券', 'ticket', Blue, MONEY, '香味一飘，总有人起床。抽卡用。'],
+  shineTicket: ['豪华早餐券', 'admission-tickets', Gold, MONEY, '有虾饺。抽闪耀卡池用。'],
+  raceTicket: ['同乡会请柬', 'love-letter', Purple, MONEY, '只请一族的人。抽族群卡池用。'],
+  coreTicket: ['钥匙', 'key', Blue, MONEY, '开核心箱子用。抽核心。'],
+  shineCoreTicket: ['老钥匙', 'old-key', Gold, MONEY, '开里屋那只箱子。抽闪耀核心。'],
+  stamp: ['印花', 'four-leaf-clover', Blue, MONEY, '每抽一次给一枚，集齐不召唤任何东西。'],
+
+  arenaCoin: ['奖牌', 'sports-medal', Blue, MONEY, '擂台上摔一跤给一块。'],
+  campCoin: ['营地币', 'tent', Blue, MONEY, '只有营地小卖部收。'],
+  abyssCoin: ['深渊贝壳', 'spiral-shell', Purple, MONEY, '放耳边能听见首领打呼。'],
+  friendCoin: ['友情点', 'red-heart', Blue, MONEY, '互相送，谁也不亏。'],
+
+  sameCard: ['同名碎片', 'puzzle-piece', Purple, 0, '要几片它自己的碎片。'],
+  sameKind: ['同族同色的卡', 'joker', Purple, 0, '要一张同族、同稀有度的卡。'],
+  sameCore: ['同类核心', 'crystal-ball', Purple, 0, '要一枚一样的核心。'],
+
+  bread: ['白面包', 'bread', Plain, FOOD, '顶饱，不顶嘴。卡牌经验+50。', 50],
+  pancakes: ['松饼', 'pancakes', Blue, FOOD, '上面那块黄油谁也别动。卡牌经验+200。', 200],
+  friedEgg: ['煎蛋', 'cooking', Purple, FOOD, '大厨难得没煎糊的一只。卡牌经验+1000。', 1000],
+  honey: ['整罐蜂蜜', 'honey-pot', Gold, FOOD, '勺子已经不见了。卡牌经验+5000。', 5000],
+
+  toothbrush: ['旧牙刷', 'toothbrush', Blue, FOOD, '刷过的人都醒了。觉醒用。'],
+  alarmClock: ['响过的闹钟', 'alarm-clock', Purple, FOOD, '被拍过三次，依然准时。觉醒用。'],
+  sunbeam: ['第一缕阳光', 'sun', Gold, FOOD, '从窗帘缝里挤进来的。觉醒用。'],
+  thankYouCard: ['感谢信', 'love-letter', Purple, FOOD, '“谢谢你叫我起床。”没有署名。羁绊用。'],
+  screw: ['小螺丝', 'nut-and-bolt', Blue, FOOD, '拧完总会多出来一颗。核心升级用。'],
+  magnet: ['磁铁', 'magnet', Purple, FOOD, '把散落的螺丝都叫回来。核心升级用。'],
+
+  tulip: ['郁金香', 'tulip', Blue, Minor.Girl_Gift, '早市上还带着露水。'],
+  teddyBear: ['旧玩具熊', 'teddy-bear', Purple, Minor.Girl_Gift, '陪睡经验十二年。'],
+  lollipop: ['棒棒糖', 'lollipop', Blue, Minor.Girl_Gift, '早饭之前不许吃。'],
+
+  staminaDrink: ['一杯热豆浆', 'glass-of-milk', Blue, Minor.StaminaRecover, '喝下去，体力+60。', 60],
+  coinBag: ['存钱罐', 'money-bag', Blue, Minor.Box_Random, '摇一摇就知道不多。', 901],
+  breakfastBox: ['早餐盒', 'package', Purple, Minor.Box_Random, '打开之前，什么馅都有可能。', 902],
+  goldenPieces: ['拼图盒', 'puzzle-piece', Gold, Minor.GIRL_Choose, '自己挑一位，给十片碎片。', 903],
+};
+
+const plain = Object.entries(things).map(
+  ([key, [name, Icon, Rare, MinorType, desc, effect = 0]], ordering): ItemRow => ({
+    ID: item[key as keyof typeof item],
+    MajorType: Major.Item,
+    MinorType,
+    Icon,
+    Rare,
+    ItemEffect: effect,
+    ordering: 1000 - ordering,
+    name,
+    desc,
+  }),
+);
+
+/** A card counts as goods, too, and so do its pieces and those of its core. */
+const ofCards = Object.entries(cast).flatMap(
+  ([key, { name, figure, rarity, isRare, intro }], i): ItemRow[] => {
+    const card = Number(key);
+    const shared = { Icon: figure, Rare: rarity, Rare2: isRare ? 1 : 0, ordering: 500 - i };
+    return [
+      { ...shared, ID: card, MajorType: Major.Card, ItemEffect: card, name, desc: intro },
+      {
+        ...shared,
+        ID: chipOf(card),
+        MajorType: Major.Item,
+        MinorType: Minor.Piece_Card,
+        ItemEffect: card,
+        name: `${name}碎片`,
+        desc: `拼起来是${name}，多的能喂给天赋。`,
+      },
+      {
+        ...shared,
+        ID: corePieceOf(card),
+        MajorType: Major.Item,
+        MinorType: Minor.Piece_Exclusive,
+        ItemEffect: card - 26000,
+        name: `${name}的零件`,
+        desc: '凑够了能拼一枚核心，通常还剩两颗螺丝。',
+      },
+    ];
+  },
+);
+
+export const itemRows: CardRows = { ItemConfig: [...plain, ...ofCards] };
+
+/** Columns of what is paid or given, in the tables that keep items and counts apart. */
+export const split = (goods: Goods): { items: number[]; counts: number[] } => ({
+  items: goods.map(([id]) => id),
+  counts: goods.map(([, count]) => count),
+});

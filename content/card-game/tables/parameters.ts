@@ -1,0 +1,58 @@
+import { item } from './ids.ts';
+
+/** Named parameters: each a list of values. Rates and shares are thousandths. */
+export const parameters: Record<string, number[]> = {
+  // Power: what life, attack, defence and the rates against players weigh
+  CE_Ratios: [2500, 18000, 26000, 500],
+  /** What everybody has of hit, avoid, critical, block and critical damage. */
+  Base_ExtraProps: [950, 50, 100, 50, 500],
+  BattleBaseRage: [2],
+
+  // Growth
+  ExpLevelLimit: [60],
+  UpCardLvItems: [item.bread, item.pancakes, item.friedEgg, item.honey],
+  RarityCanAwake: [2],
+  RarityHaveAwakeSkillNum: [0, 2, 2, 4],
+  Talent_rarity: [2, 3, 4],
+  OpenAwakeLvLimit: [1],
+  AwakeGuideLevel: [3],
+  imprintOpenLevel: [30],
+  RareUpGirlTimes: [3],
+  RareUpGirlRequirement: [4],
+  RareUpGirlAwakeValuesForEach: [2, 4, 5],
+  HeartGirlRareLimit: [4],
+  GetNewQGirlNeed: [3, 10],
+  GirlCarryMaxLimit: [200],
+
+  // Cores and equipment: pairs of a rarity and a highest level
+  GirlWeaponGetRed: [30],
+  ExclusiveLevelLimit: [2, 10, 3, 15, 4, 20, 5, 25],
+  ExclusiveLevelLimitNomeet: [2, 10, 3, 15, 4, 20, 5, 25],
+  EquipLevelLimit: [60],
+  RefineOpenLevel: [3],
+
+  // The player's day. Stamina: points back an hour, and the most
+  TeamPosUnlockLevels: [1, 1, 1, 2, 3, 5],
+  PhysicalStrength: [10, 120],
+  PhysicalAddEXP: [10],
+  /** Start hour, hours, stamina. */
+  ReceiveActionForce: [7, 4, 40, 12, 3, 40, 18, 4, 40],
+
+  // Draws
+  ShineCardUnlockCondition: [30],
+  RainbowCardJump: [0, item.shineTicket],
+  RareGachaOpenDay: [1],
+  RareGachaNum: [4],
+  SwitchRaceDraw: [item.diamond, 100],
+  AutoTransformItemQuality: [],
+  CalendarActivityOpenDay2: [0],
+
+  // Fights
+  CreamAndBossCanSkip: [1],
+  ShowBattleLogo: [4],
+  InvincibleEnemy: [],
+  BattleChatNextTime: [2],
+  BattleChatStopTime: [3],
+
+  CalendarActivityOpenDay: [0],
+};

@@ -1,0 +1,152 @@
+import {
+  SkillFunction,
+  SkillTarget,
+  type SkillTrigger,
+  SkillType,
+} from '../../../src/card-game/tables/enums/fights.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { type BuffName, buffs } from './buffs.ts';
+
+type SkillRow = NonNullable<CardRows['NewSkillConfig']>[number];
+
+/** Whom it reaches, and what it does to them. */
+export interface Step {
+  target: SkillTarget;
+  does: readonly number[];
+  /** What becomes of the target, in words. */
+  says: string;
+  /** How often, where it isn't sure. */
+  often?: string;
+}
+
+const TARGETS: Readonly<Record<SkillTarget, string>> = {
+  [SkillTarget.Opposite]: '面前的敌人',
+  [SkillTarget.FrontRow]: '前排敌人',
+  [SkillTarget.BackRow]: '后排敌人',
+  [SkillTarget.Column]: '面前一列敌人',
+  [SkillTarget.AllEnemies]: '全体敌人',
+  [SkillTarget.TwoRandomEnemies]: '随机两个敌人',
+  [SkillTarget.ThreeRandomEnemies]: '随机三个敌人',
+  [SkillTarget.WeakestEnemy]: '生命最少的敌人',
+  [SkillTarget.StrongestEnemy]: '攻击最高的敌人',
+  [SkillTarget.AngriestEnemy]: '怒气最多的敌人',
+  [SkillTarget.Self]: '自己',
+  [SkillTarget.AllFriends]: '全体队友',
+  [SkillTarget.WeakestFriend]: '生命最少的队友',
+  [SkillTarget.StrongestFriend]: '攻击最高的队友',
+  [SkillTarget.OwnRow]: '同排队友',
+  [SkillTarget.Behind]: '身后的队友',
+  [SkillTarget.FallenFriend]: '刚倒下的队友',
+  [SkillTarget.Culprit]: '惹事的敌人',
+};
+
+const percent = (thousandths: number) => `${thousandths / 10}%`;
+
+/** `rate` in thousandths of the attack, in so many blows. */
+export const hit = (target: SkillTarget, rate: number, blows = 1): Step => ({
+  target,
+  does: [SkillFunction.Damage, rate, blows],
+  says: `受到${percent(rate)}伤害${blows > 1 ? `，分${blows}下` : ''}`,
+});
+
+export const cure = (target: SkillTarget, rate: number): Step => ({
+  target,
+  does: [SkillFunction.Cure, rate],
+  says: `回复${percent(rate)}攻击的生命`,
+});
+
+/** `value` in thousandths, but for anger, which is counted. */
+export function give(
+  target: SkillTarget,
+  name: BuffName,
+  value: number,
+  rounds: number,
+  chance = 1000,
+): Step {
+  const { id, does } = buffs[name];
+  const amount = name === 'coffee' ? String(value) : percent(value);
+  return {
+    target,
+    does: [SkillFunction.Buff, id, value, rounds, chance],
+    says: `${does.replace('%s', amount)}${rounds < 9 && name !== 'again' ? `，持续${rounds}回合` : ''}`,
+    often: chance < 1000 ? `有${percent(chance)}几率` : undefined,
+  };
+}
+
+export const anger = (target: SkillTarget, amount: number): Step => ({
+  target,
+  does: [SkillFunction.Anger, amount],
+  says: `${amount > 0 ? '加' : '减'}${Math.abs(amount)}点怒气`,
+});
+
+export const revive = (target: SkillTarget, life: number): Step => ({
+  target,
+  does: [SkillFunction.Revive, life, 0],
+  says: `被叫醒，带${percent(life)}生命回来`,
+});
+
+export const cleanse = (target: SkillTarget, count: number): Step => ({
+  target,
+  does: [SkillFunction.Cleanse, count],
+  says: `去掉${count}个坏状态`,
+});
+
+export const dispel = (target: SkillTarget, count: number): Step => ({
+  target,
+  does: [SkillFunction.Dispel, count],
+  says: `被扫掉${count}个好状态`,
+});
+
+/** "前排敌人受到190%伤害，有30%几率没法行动，持续1回合。" */
+function describe(steps: readonly Step[]): string {
+  const clauses = steps.map(({ target, says, often = '' }, i) =>
+    target === steps[i - 1]?.target
+      ? `，${often}${says}`
+      : `${i ? '；' : ''}${TARGETS[target]}${often}${says}`,
+  );
+  return `${clauses.join('')}。`;
+}
+
+/** What a skill is called, what it says of itself, and what it does. */
+export type Skill = readonly [name: string, joke: string, ...steps: Step[]];
+
+const WHEN: Readonly<Record<SkillTrigger, string>> = {
+  1: '开打时',
+  2: '每回合开始时',
+  3: '轮到自己时',
+  4: '挨打时',
+  5: '打倒敌人时',
+  6: '倒下时',
+  7: '队友倒下时',
+  8: '生命低于一半时',
+};
+
+function row(ID: number, Type: SkillType, [name, joke, ...steps]: Skill, before = ''): SkillRow {
+  return {
+    ID,
+    Type,
+    Functions: steps.map(({ does }) => [...does]),
+    Targets: steps.map(({ target }) => target),
+    name,
+    desc: `${joke}\n${before}${describe(steps)}`,
+  };
+}
+
+export const normal = (id: number, skill: Skill) => row(id, SkillType.Normal, skill);
+export const rage = (id: number, skill: Skill) => row(id, SkillType.Rage, skill);
+
+export const instinct = (id: number, trigger: SkillTrigger, chance: number, skill: Skill): SkillRow => ({
+  ...row(
+    id,
+    SkillType.Instinct,
+    skill,
+    `${WHEN[trigger]}${chance < 1000 ? `有${percent(chance)}几率` : ''}，`,
+  ),
+  Trigger: trigger,
+  Chance: chance,
+});
+
+export const combined = (id: number, cards: readonly [number, number], skill: Skill): SkillRow => ({
+  ...row(id, SkillType.Combined, skill, '两人都在队里时，代替怒气技能：'),
+  CombRoles: [...cards],
+});

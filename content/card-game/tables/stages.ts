@@ -1,0 +1,259 @@
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { type EnemyKind, foeRow } from './enemies.ts';
+import { range } from './growth.ts';
+import { chipOf, type Goods, item } from './ids.ts';
+import { group } from './item-groups.ts';
+
+interface Chapter {
+  name: string;
+  summary: string;
+  stages: readonly [string, string, string, string, string];
+  /** Who stands in the way here, the boss last. */
+  foes: readonly [EnemyKind, EnemyKind, EnemyKind, EnemyKind];
+  /** What the boss says. */
+  chat: string;
+}
+
+/** Three to an island. */
+const ISLANDS: readonly { name: string; land: string; chapters: readonly [Chapter, Chapter, Chapter] }[] = [
+  {
+    name: '早餐岛',
+    land: 'breakfast',
+    chapters: [
+      {
+        name: '起床镇',
+        summary: '全镇只有一只公鸡，而且它很敬业。',
+        stages: ['闹钟响了三遍', '被子不肯松手', '拖鞋少了一只', '牙膏挤到最后', '镇长也没醒'],
+        foes: ['snail', 'hedgehog', 'mosquito', 'rooster'],
+        chat: '咯咯咯！我说第四遍了！',
+      },
+      {
+        name: '早饭港',
+        summary: '船还没靠岸，队已经排到海里。',
+        stages: ['码头飘来香味', '包子先动手', '豆浆要排队', '油条有埋伏', '老板娘掌勺'],
+        foes: ['crab', 'lobster', 'hamster', 'octopus'],
+        chat: '八碗面，谁的？都没人认？',
+      },
+      {
+        name: '赖床堡',
+        summary: '建了三百年，主要是没人起来修。',
+        stages: ['吊桥还没放下', '卫兵站着睡', '走廊铺满枕头', '国王说再等等', '床太软，打不动'],
+        foes: ['guard', 'hedgehog', 'snail', 'koala'],
+        chat: '嘘……你也躺下吧。',
+      },
+    ],
+  },
+  {
+    name: '通勤岛',
+    land: 'commute',
+    chapters: [
+      {
+        name: '堵车桥',
+        summary: '桥长五百米，车程四十分钟。',
+        stages: ['前方乌龟施工', '鸭子加塞', '喇叭比车快', '桥上卖早点', '收费站只收硬币'],
+        foes: ['turtle', 'duck', 'hamster', 'shark'],
+        chat: '过桥费。没有零钱？牙也行。',
+      },
+      {
+        name: '地铁沼泽',
+        summary: '下一站，沼泽中心。请先下后上。',
+        stages: ['青蛙报站', '没有座位', '有人踩你的脚', '坐反了方向', '末班变首班'],
+        foes: ['frog', 'rabbit', 'turtle', 'detective'],
+        chat: '这位乘客，你的黑眼圈没有买票。',
+      },
+      {
+        name: '打卡塔',
+        summary: '一共三十层，电梯只到十三层。',
+        stages: ['电梯停在半路', '指纹说不认识你', '会议室被占了', '咖啡机在吵架', '老板刚好在门口'],
+        foes: ['coffee', 'goat', 'rabbit', 'teacher'],
+        chat: '现在点名。迟到的，也点名。',
+      },
+    ],
+  },
+  {
+    name: '闹钟岛',
+    land: 'alarm',
+    chapters: [
+      {
+        name: '午休沙滩',
+        summary: '沙子很烫，睡意很浓。',
+        stages: ['遮阳伞占座', '螃蟹横着午睡', '蚊子开演唱会', '冰棍化了', '涨潮叫醒服务'],
+        foes: ['crab', 'squid', 'mosquito', 'blowfish'],
+        chat: '再碰我一下试试？就一下！',
+      },
+      {
+        name: '呼噜谷',
+        summary: '回声比本人先到。',
+        stages: ['山谷也打呼', '谁踢的被子', '梦话听不懂', '轻一点，再轻一点', '熊翻了个身'],
+        foes: ['koala', 'guard', 'goat', 'bear'],
+        chat: '……几月了？',
+      },
+      {
+        name: '日出山',
+        summary: '山顶有太阳，山脚有回头路。',
+        stages: ['山路刚浇过水', '台阶多数了一级', '月亮不肯下班', '太阳还在化妆', '今天也升起来了'],
+        foes: ['rooster', 'coffee', 'detective', 'sun'],
+        chat: '早安。我说的是——早！安！',
+      },
+    ],
+  },
+];
+
+export const chapters = ISLANDS.flatMap(({ land, chapters }, island) =>
+  chapters.map((chapter, i) => ({ ...chapter, land, island, id: 3 * island + i + 1 })),
+);
+const STAGES = 5;
+const difficulties = [1, 2] as const;
+/** The second time round, everything happens on a Monday. */
+const MONDAY = 2;
+
+export const stageOf = (chapter: number, place: number): number => chapter * 100 + place;
+const battleOf = (stage: number, difficulty: number): number => difficulty * 10000 + stage;
+
+/** One level more with each stage; Mondays begin where the second island does. */
+const levelOf = (chapter: number, place: number, difficulty: number): number =>
+  Math.round(1 + ((chapter - 1) * STAGES + place - 1) * 1.05 + (difficulty === MONDAY ? 14 : 0));
+
+/** Which of the chapter's foes stand where: 0 leaves a place empty, 4 is the boss. Places 1 to 3 are the front row. */
+const LINE_UPS = [
+  [0, 1, 0, 0, 0, 2],
+  [1, 0, 1, 0, 2, 0],
+  [1, 0, 2, 0, 3, 0],
+  [2, 1, 2, 3, 0, 3],
+  [1, 4, 1, 2, 3, 0],
+] as const;
+
+const foeId = (chapter: number, difficulty: number, foe: number) =>
+  foe && 600000 + chapter * 1000 + difficulty * 100 + foe;
+
+/** Experience for cards, and what awakens them: later chapters feed better. */
+const FOOD = [item.bread, item.pancakes, item.friedEgg, item.honey];
+
+function drops(chapter: number, place: number, difficulty: number) {
+  const level = levelOf(chapter, place, difficulty);
+  const sure: Goods = [
+    [item.coin, 60 + 20 * level],
+    [FOOD[Math.min(2, Math.floor(level / 22))]!, 2 + Math.floor((level % 22) / 5)],
+  ];
+  const wake = level < 20 ? item.toothbrush : level < 45 ? item.alarmClock : item.sunbeam;
+  const pieces = chipOf(PIECES[((chapter - 1) * STAGES + place + difficulty) % PIECES.length]!);
+  return {
+    sure,
+    maybe: [
+      [wake, 1, 5000],
+      [pieces, 1, difficulty === MONDAY ? 5000 : 3000],
+    ] as const,
+  };
+}
+
+/** Cards whose pieces lie about on the islands: the blue and the purple ones. */
+const PIECES = [
+  91004, 91009, 91005, 91010, 91006, 91007, 91018, 91008, 91020, 91021, 91002, 91011, 91014, 91015, 91016,
+  91017, 91019,
+];
+
+const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5 };
+
+const places = chapters.flatMap((chapter) =>
+  difficulties.flatMap((difficulty) =>
+    range(STAGES).map((place) => ({ chapter, difficulty, place, id: stageOf(chapter.id, place) })),
+  ),
+);
+
+const onMonday = (name: string, difficulty: number) => (difficulty === MONDAY ? `${name}（周一）` : name);
+
+export const stageRows: CardRows = {
+  ChapterConfig: chapters.flatMap(({ id, name, summary, land, island }) =>
+    difficulties.map((Difficulty) => ({
+      ID: id,
+      Difficulty,
+      IslandBG: land,
+      IslandIcon: String(island + 1),
+      Icon: id,
+      Stages: range(STAGES).map((place) => stageOf(id, place)),
+      Stars: [5, 10, 15],
+      DropGroup: range(3).map((box) => ID.stars + Difficulty * 1000 + id * 10 + box),
+      TreasureBox: ID.chest + Difficulty * 1000 + id,
+      // A Monday comes after the same chapter on any other day, and after the Monday before
+      PreChapter: Difficulty === MONDAY ? [id, ...(id > 1 ? [id - 1] : [])] : [id - 1],
+      PreDifficulty: Difficulty === MONDAY ? [1, ...(id > 1 ? [MONDAY] : [])] : [1],
+      PostChapter: id < chapters.length ? [id + 1] : [],
+      PostDifficulty: id < chapters.length ? [Difficulty] : [],
+      UnlockLevel: Difficulty === MONDAY ? 8 + id : [1, 2, 4, 5, 6, 7, 8, 9, 10][id - 1]!,
+      name: onMonday(name, Difficulty),
+      desc: summary,
+    })),
+  ),
+  StageConfig: places.map(({ chapter, difficulty, place, id }) => ({
+    ID: id,
+    Difficulty: difficulty,
+    ChapterID: chapter.id,
+    Pos: place,
+    EnemySpine: foeId(chapter.id, difficulty, place === STAGES ? 4 : Math.min(place, 3)),
+    CostType: item.stamina,
+    CostCnt: difficulty === MONDAY ? 9 : 6,
+    PreStage: place > 1 ? [id - 1] : [],
+    PostStage: place < STAGES ? [id + 1] : [],
+    BattleID: battleOf(id, difficulty),
+    DropGroup: ID.drops + battleOf(id, difficulty),
+    FirstBonus: ID.first + battleOf(id, difficulty),
+    MaxTimes: difficulty === MONDAY ? 6 : 10,
+    IfJump: 1,
+    IfBoss: place === STAGES ? 2 : 0,
+    IfChat: place === STAGES ? 1 : 0,
+    name: onMonday(chapter.stages[place - 1]!, difficulty),
+    chat: place === STAGES ? chapter.chat : '',
+  })),
+  BattleConfig: places.map(({ chapter, difficulty, place, id }) => {
+    const line = LINE_UPS[place - 1]!;
+    const level = levelOf(chapter.id, place, difficulty);
+    return {
+      ID: battleOf(id, difficulty),
+      Scene: chapter.land,
+      Wave1: line.map((foe) => foeId(chapter.id, difficulty, foe)),
+      // Their rows tell the level of the chapter's first stage
+      Wave1Level: line.map((foe) => foe && level - levelOf(chapter.id, 1, difficulty) + 1),
+    };
+  }),
+  EnemyConfig: chapters.flatMap(({ id, foes }) =>
+    difficulties.flatMap((difficulty) =>
+      foes.map((kind, i) =>
+        foeRow({
+          id: foeId(id, difficulty, i + 1),
+          kind,
+          level: levelOf(id, 1, difficulty),
+          isBoss: i === 3,
+        }),
+      ),
+    ),
+  ),
+  ItemGroupConfig: [
+    ...places.flatMap(({ chapter, difficulty, place, id }) => {
+      const { sure, maybe } = drops(chapter.id, place, difficulty);
+      return [
+        group(ID.drops + battleOf(id, difficulty), sure, maybe),
+        group(ID.first + battleOf(id, difficulty), [
+          [item.diamond, place === STAGES ? 50 : 20],
+          [item.drawTicket, place === STAGES ? 2 : 1],
+        ]),
+      ];
+    }),
+    ...chapters.flatMap(({ id }) =>
+      difficulties.flatMap((difficulty) => [
+        ...range(3).map((box) =>
+          group(ID.stars + difficulty * 1000 + id * 10 + box, [
+            [item.diamond, 30 * box],
+            [item.coin, 500 * box * (id + difficulty)],
+            [box === 3 ? item.drawTicket : item.toothbrush, box === 3 ? 2 : 3 * box],
+          ]),
+        ),
+        group(ID.chest + difficulty * 1000 + id, [
+          [item.diamond, 100],
+          [item.shineTicket, 1],
+          [item.breakfastBox, 1],
+        ]),
+      ]),
+    ),
+  ],
+  ExpConfig: range(80).map((Level) => ({ Level, Exp: Level < 80 ? 60 * Level : 0, RecoverStamina: 30 })),
+};

@@ -1,0 +1,90 @@
+import * as tables from './all.ts';
+import type { CardRows } from './fill.ts';
+
+type TableName = keyof typeof tables;
+
+const byName: Readonly<Record<TableName, { columns: readonly string[]; keys: readonly string[] }>> = tables;
+
+/** Which columns name rows of another table, by its first key. 0 names none. */
+const REFERENCES: Partial<Record<TableName, Record<string, TableName>>> = {
+  ActivableFetterConfig: { Targets: 'CharacterConfig' },
+  CharacterConfig: {
+    Skills: 'NewSkillConfig',
+    CombSkill: 'NewSkillConfig',
+    ActivableFetters: 'ActivableFetterConfig',
+    LevelQ: 'CharactorLevelDataConfig',
+    AwakeQ: 'CharacterAwakeDataConfig',
+    Chip: 'ItemConfig',
+    Exclusive: 'ExclusiveConfig',
+    ID: 'ItemConfig',
+  },
+  CharacterAwakeCostConfig: { CostItems: 'ItemConfig' },
+  CharacterAwakePassiveConfig: { ID: 'CharacterConfig' },
+  GiftCostConfig: { CostItem: 'ItemConfig' },
+  GiftPassiveConfig: { ID: 'CharacterConfig' },
+  NewSkillConfig: { CombRoles: 'CharacterConfig' },
+
+  BattleConfig: { Wave1: 'EnemyConfig' },
+  ChapterConfig: {
+    Stages: 'StageConfig',
+    DropGroup: 'ItemGroupConfig',
+    TreasureBox: 'ItemGroupConfig',
+    PreChapter: 'ChapterConfig',
+    PostChapter: 'ChapterConfig',
+  },
+  EnemyConfig: { Skills: 'NewSkillConfig' },
+  ExclusiveConfig: { ID: 'ItemConfig', CharactorID: 'CharacterConfig', LevelQ: 'ExclusiveDataConfig' },
+  ExclusiveCostConfig: { NeedItems: 'ItemConfig' },
+  ExclusivePassiveConfig: { ID: 'ExclusiveConfig' },
+  ItemDecomposeConfig: { ID: 'ItemConfig', AcquiredItemID: 'ItemConfig' },
+  ItemGroupConfig: { Items: 'ItemConfig', RandomItems: 'ItemConfig' },
+  StageConfig: {
+    ChapterID: 'ChapterConfig',
+    EnemySpine: 'EnemyConfig',
+    CostType: 'ItemConfig',
+    PreStage: 'StageConfig',
+    PostStage: 'StageConfig',
+    BattleID: 'BattleConfig',
+    DropGroup: 'ItemGroupConfig',
+    FirstBonus: 'ItemGroupConfig',
+  },
+};
+
+/** What is wrong with rows, one line each: a column that isn't there, a key twice, a name of nothing. */
+export function checkCardRows({ parameters: _, ...rows }: CardRows): string[] {
+  const problems: string[] = [];
+  const known = new Map<string, Set<string>>();
+  const firstKeys = (name: TableName): Set<string> => {
+    let keys = known.get(name);
+    if (!keys) {
+      const column = byName[name].keys[0]!;
+      keys = new Set(rowsOf(rows, name).map((row) => String(row[column])));
+      known.set(name, keys);
+    }
+    return keys;
+  };
+
+  for (const name of Object.keys(rows) as TableName[]) {
+    const { columns, keys } = byName[name];
+    const seen = new Set<string>();
+    for (const row of rowsOf(rows, name)) {
+      const key = keys.map((column) => String(row[column])).join('/');
+      const at = `${name} ${key}`;
+      if (seen.has(key)) problems.push(`${at} is there twice`);
+      seen.add(key);
+      for (const column of Object.keys(row)) {
+        if (!columns.includes(column)) problems.push(`${at} has no column ${column}`);
+      }
+      for (const [column, target] of Object.entries(REFERENCES[name] ?? {})) {
+        for (const id of [row[column] ?? []].flat()) {
+          if (id !== 0 && !firstKeys(target).has(String(id))) {
+            problems.push(`${at}: ${column} ${id} isn't in ${target}`);
+          }
+        }
+      }
+    }
+  }
+  return problems;
+}
+
+const rowsOf = (rows: CardRows, name: TableName) => (rows[name] ?? []) as Record<string, unknown>[];
