@@ -1,3 +1,5 @@
+import './tables.ts';
+
 // The card game's requests are named by package. One file a package answers them, as in `cs.ts`:
 //
 //     answerNamed('cultivate.C2S_KnightHeartUp', (player, { baseid, entry }) => {

@@ -17,7 +17,7 @@ export class ConfigManager {
   readonly resTablesConfig = ResTablesConfig.Ins;
 
   async initialize(): Promise<void> {
-    SystemConfig.data = liveParameters;
+    SystemConfig.data = { ...SystemConfig.data, ...liveParameters };
     await this.resTablesConfig.load(undefined, FIRST_TABLES);
   }
 }

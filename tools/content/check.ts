@@ -3,6 +3,7 @@ import { folders } from '../../content/tables/index.ts';
 import { tableRows } from '../../content/tables/rows.ts';
 import type { AssetKind } from '../../src/config/cells.ts';
 import { buildContent, TARGET } from './build.ts';
+import { checkCardGame } from './check-card-rows.ts';
 import { checkNames, checkViews } from './check-views.ts';
 import { itemAssets } from './item-assets.ts';
 import { KnownAssets } from './known-assets.ts';
@@ -29,6 +30,7 @@ export async function checkContent(): Promise<string[]> {
   if (awaited.size) console.log(`Tables lead into views to come: ${[...awaited].sort().join(', ')}`);
   return [
     ...breaches.map(({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`),
+    ...checkCardGame(known),
     ...checkNames(known),
     ...(await checkViews(known, TARGET)),
   ];

@@ -57,10 +57,10 @@ const entries = Object.entries(cores).map(([key, core]) => ({
 const ranks = [Rarity.Blue, Rarity.Purple, Rarity.Gold, 5];
 
 export const coreRows: CardRows = {
-  ItemConfig: entries.map(({ card, core: [name, Icon, desc], member }, i) => ({
+  ItemConfig: entries.map(({ card, core: [name, picture, desc], member }, i) => ({
     ID: coreOf(card),
     MajorType: Major.Exclusive,
-    Icon,
+    Icon: `item/${picture}`,
     Rare: member.rarity,
     Rare2: member.isRare ? 1 : 0,
     ordering: 700 - i,

@@ -1,4 +1,5 @@
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { tableOf } from '../../table.ts';
 import { buffRows } from './buffs.ts';
 import { cardRows } from './cards.ts';
 import { coreRows } from './cores.ts';
@@ -27,3 +28,5 @@ function merge(parts: readonly CardRows[]): CardRows {
   }
   return { ...all, parameters: Object.assign({}, ...parts.map(({ parameters }) => parameters)) };
 }
+
+export const bundle = tableOf('card-game', 'json', { tables: cardGameRows });

@@ -69,11 +69,11 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
 };
 
 const plain = Object.entries(things).map(
-  ([key, [name, Icon, Rare, MinorType, desc, effect = 0]], ordering): ItemRow => ({
+  ([key, [name, picture, Rare, MinorType, desc, effect = 0]], ordering): ItemRow => ({
     ID: item[key as keyof typeof item],
     MajorType: Major.Item,
     MinorType,
-    Icon,
+    Icon: `item/${picture}`,
     Rare,
     ItemEffect: effect,
     ordering: 1000 - ordering,
@@ -86,7 +86,7 @@ const plain = Object.entries(things).map(
 const ofCards = Object.entries(cast).flatMap(
   ([key, { name, figure, rarity, isRare, intro }], i): ItemRow[] => {
     const card = Number(key);
-    const shared = { Icon: figure, Rare: rarity, Rare2: isRare ? 1 : 0, ordering: 500 - i };
+    const shared = { Icon: `face/${figure}`, Rare: rarity, Rare2: isRare ? 1 : 0, ordering: 500 - i };
     return [
       { ...shared, ID: card, MajorType: Major.Card, ItemEffect: card, name, desc: intro },
       {

@@ -5,6 +5,8 @@ import { assetLoader } from '../../core/resources/asset-loader.ts';
 import { closeMainLayer, openMainLayer } from '../../net/feedback.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { type CardRows, fillCardTables } from '../tables/fill.ts';
+import { wordsOfRows } from '../tables/names.ts';
 import { APP } from './app.ts';
 import { C2S, forgetHeard } from './requests.ts';
 import { beginSlots, clearSlots, makeSlots } from './slots.ts';
@@ -58,7 +60,9 @@ class House implements MainLayer {
 /** After the sign-in, in place of the live game. */
 export async function enter(): Promise<void> {
   await assetLoader.loadBundle(CARD_GAME);
-  fillWords((await assetLoader.loadRes('words', 'json', null, CARD_GAME)).json as Record<string, string>);
+  const load = async (name: string) => (await assetLoader.loadRes(name, 'json', null, CARD_GAME)).json;
+  fillCardTables((await load('tables')) as CardRows);
+  fillWords({ ...wordsOfRows(), ...((await load('words')) as Record<string, string>) });
   closeMainLayer();
   const house = new House();
   APP.MainLayer = house;

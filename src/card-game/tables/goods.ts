@@ -65,6 +65,6 @@ export class ResArmsPassiveConfig extends legacyTable(
 ) {}
 export class SkinConfig extends legacyTable(
   1,
-  'SkinID GirlID Rare HeadFrameID EmojiID[] Scene:text Rank ReturnItems[] Theme Pos1 Scale1 Pos2 Scale2 BuyCost BuyPrice GiveCost GivePrice RedPoint Harmony Ultimate name:text desc:text',
+  'SkinID GirlID Rare HeadFrameID EmojiID[] Scene:text Rank ReturnItems[] Theme Pos1 Scale1 Pos2 Scale2 BuyCost BuyPrice GiveCost GivePrice RedPoint Harmony Ultimate name:text desc:text figure:text',
 ) {}
 export class SuitConfig extends legacyTable(2, 'SuitID Count PropTypes[] PropValues[]') {}

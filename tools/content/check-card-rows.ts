@@ -1,5 +1,7 @@
-import * as tables from './all.ts';
-import type { CardRows } from './fill.ts';
+import { cardGameRows } from '../../content/card-game/tables/index.ts';
+import * as tables from '../../src/card-game/tables/all.ts';
+import type { CardRows } from '../../src/card-game/tables/fill.ts';
+import type { KnownAssets } from './known-assets.ts';
 
 type TableName = keyof typeof tables;
 
@@ -50,7 +52,18 @@ const REFERENCES: Partial<Record<TableName, Record<string, TableName>>> = {
   },
 };
 
-/** What is wrong with rows, one line each: a column that isn't there, a key twice, a name of nothing. */
+/** What is wrong with the card game's rows, one line each. */
+export function checkCardGame(known: KnownAssets): string[] {
+  const { ItemConfig = [], CharacterConfig = [], EnemyConfig = [], SkinConfig = [] } = cardGameRows;
+  const named = [
+    ...ItemConfig.map(({ Icon }) => Icon!),
+    ...[...CharacterConfig, ...EnemyConfig, ...SkinConfig].map(({ figure }) => `figure/${figure}`),
+  ];
+  const missing = [...new Set(named)].filter((path) => !known.hasAny(`card-game:${path}`));
+  return [...checkCardRows(cardGameRows), ...missing.map((path) => `The card game's rows name ${path}`)];
+}
+
+/** A column that isn't there, a key that comes twice, a name of nothing. */
 export function checkCardRows({ parameters: _, ...rows }: CardRows): string[] {
   const problems: string[] = [];
   const known = new Map<string, Set<string>>();
@@ -72,6 +85,9 @@ export function checkCardRows({ parameters: _, ...rows }: CardRows): string[] {
       const at = `${name} ${key}`;
       if (seen.has(key)) problems.push(`${at} is there twice`);
       seen.add(key);
+      for (const column of keys) {
+        if (row[column] === undefined) problems.push(`${at} has no ${column}`);
+      }
       for (const column of Object.keys(row)) {
         if (!columns.includes(column)) problems.push(`${at} has no column ${column}`);
       }

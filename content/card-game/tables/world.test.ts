@@ -1,0 +1,54 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
+import { fillCardTables } from '../../../src/card-game/tables/fill.ts';
+import { wordsOfRows } from '../../../src/card-game/tables/names.ts';
+import { checkCardRows } from '../../../tools/content/check-card-rows.ts';
+import { cast } from './cast.ts';
+import { cardGameRows } from './index.ts';
+
+beforeAll(() => fillCardTables(cardGameRows));
+afterAll(() => fillCardTables({}));
+
+test('no two cards reach the same with the same at the same time', () => {
+  const seen = new Map<string, string>();
+  for (const { name, rage, instinct } of Object.values(cast)) {
+    const [trigger, , [, , ...steps]] = instinct;
+    for (const [when, what] of [
+      [SkillType.Rage, rage.slice(2)],
+      [`instinct ${trigger}`, steps],
+    ] as const) {
+      // Whom it reaches, what kind of thing happens and which buff: not how much
+      const how = JSON.stringify([
+        when,
+        what.map(
+          (step) => typeof step === 'object' && [step.target, step.does.slice(0, step.does[0] === 3 ? 2 : 1)],
+        ),
+      ]);
+      expect(seen.get(how), name).toBeUndefined();
+      seen.set(how, name);
+    }
+  }
+});
+
+test('what rows name must be there', () => {
+  const problems = checkCardRows({
+    StageConfig: [{ ID: 101, Difficulty: 1, BattleID: 7 }, { ID: 101, Difficulty: 1 }, { ID: 102 }],
+    ItemConfig: [{ ID: 1, icon: 'coin' } as object],
+  });
+  expect(problems).toEqual([
+    "StageConfig 101/1: BattleID 7 isn't in BattleConfig",
+    'StageConfig 101/1 is there twice',
+    'StageConfig 102/undefined has no Difficulty',
+    'ItemConfig 1 has no column icon',
+  ]);
+});
+
+test('words come from the rows', () => {
+  expect(wordsOfRows()).toMatchObject({
+    item_name_91003: '赖床公主',
+    chapter_name_2_1: '早饭港',
+    stage_name_205_1: '老板娘掌勺',
+    skill_name_9100303: '早餐送到床头',
+    inborn_name_91003_1: '吵醒专家',
+  });
+});
