@@ -3,8 +3,11 @@ import { energy } from '../../content/tables/ids.ts';
 import { APP } from '../../src/core/app.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
 import { VipManager } from '../../src/data/shop/vip-manager.ts';
+import { topmost } from '../../src/engine/input/hit.ts';
+import { takesTouches } from '../../src/engine/input/touches.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
+import { screen } from '../../src/engine/platform/screen.ts';
 import { pass, tapTwice, until } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
@@ -54,6 +57,7 @@ let game: HomeGame;
 const ways = [...FIRST];
 const problems: string[] = [];
 let where = '';
+const below = new Node('below');
 /** What the server answers to everything, in place of doing it. */
 let refusal: number | undefined;
 
@@ -66,6 +70,9 @@ beforeAll(async () => {
   );
   game = await HomeGame.start({ past: 'grown' });
   game.give(energy(100));
+  below.setSize(2000, 4000);
+  below.on('touch-start', () => {});
+  APP.GUI.getGUILayers(0).addChild(below);
   // Each opens in a few frames, however busy the disk is.
   for (const { options } of View.all) await until(options.load());
   // As the home screen does.
@@ -104,6 +111,14 @@ function opened(): Way[] {
     (mock.calls as Way[]).splice(0),
   );
   return calls.filter(([name]) => name !== 'BIZSmallLoading');
+}
+
+/** Whether something can be touched that lies below all screens. */
+function isOpenBelow(): boolean {
+  for (let x = 15; x < screen.width; x += 90)
+    for (let y = 15; y < screen.height; y += 90)
+      if (topmost(stage, x, y, takesTouches) === below) return true;
+  return false;
 }
 
 /** Opens it anew over the home screen, and returns what can be tapped in it. */
@@ -202,6 +217,9 @@ test('a quick double tap gets and pays once, however late the answer', async () 
       await tapTwice(button);
       await pass(0.2);
       game.delay = 0;
+      // The others may be one tab of a screen.
+      const isScreenOpen = FIRST.includes(way) && APP.BIZ.Focus?.awake().length;
+      if (isScreenOpen && isOpenBelow()) problems.push(`${where} leaves the screen below open to taps`);
       const wishes = asked().filter((wish) => !STEPS.test(wish));
       if (new Set(wishes).size < wishes.length) problems.push(`${where} asks twice: ${wishes}`);
       await pass(0.2);

@@ -4,7 +4,6 @@ import {
   BACK_HEIGHT,
   bottomBack,
   button,
-  component,
   FILL,
   goodsList,
   iconButton,
@@ -54,7 +53,7 @@ const TOP = 262;
 const MIDDLE = 1334 - TOP - BACK_HEIGHT;
 
 export const cardFlip = views('ui', {
-  'activity/fanpai/UIActFanpai': node('', { ...SAFE, with: [...SAFE.with, component('TouchBlocker')] }, [
+  'activity/fanpai/UIActFanpai': node('', SAFE, [
     room('theatre'),
     chestTrack('track', { hold: { top: 88, centerX: 0 } }),
     label('times', '', { look: 'light', width: 130, height: 36, hold: { top: 118, centerX: -264 } }),

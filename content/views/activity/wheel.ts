@@ -77,7 +77,7 @@ const faceOf = (price: string): ViewNode[] => [
 ];
 
 export const wheel = views('ui', {
-  'activity/UIActZhuanPan': node('', { ...SAFE, with: [...SAFE.with, component('TouchBlocker')] }, [
+  'activity/UIActZhuanPan': node('', SAFE, [
     room('theatre'),
     node('content', { width: 700, height: 700, hold: { centerX: 0, top: 286 } }, [
       sprite('disc', 'ui:wheel/disc', { width: 700, height: 700 }),

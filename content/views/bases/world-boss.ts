@@ -1,7 +1,6 @@
 import { onStage, room, STAGE } from '../common/rooms.ts';
 import {
   button,
-  component,
   iconButton,
   itemCell,
   label,
@@ -42,39 +41,36 @@ const first = (): ViewNode =>
   ]);
 
 export const worldBoss = views('ui', {
-  'bases/competition/UIWorldBoss': screen(
-    [
-      room('lair'),
-      onStage('resources:Animal/2020_StoneBoss', 'boss', 'idle'),
-      node('up', FILL, [
-        ribbon('titleBg', '世界BOSS', { hold: { top: 30, centerX: 0 } }),
-        label('timeLimit', '', { look: 'light', hold: { top: 108, centerX: 0 } }),
-        sideButton('btnTip', 'ui:growth/tab/task', '规则', { left: 14, top: 130 }),
-        sideButton('btnRank', 'ui:rank/crown', '排行', { right: 14, top: 130 }),
-        sideButton('btnShop', 'ui:shop/tab/coin', '商店', { right: 14, top: 246 }),
-        sideButton('btnAward', 'ui:home/chest/3', '奖励', { right: 14, top: 362 }),
+  'bases/competition/UIWorldBoss': screen([
+    room('lair'),
+    onStage('resources:Animal/2020_StoneBoss', 'boss', 'idle'),
+    node('up', FILL, [
+      ribbon('titleBg', '世界BOSS', { hold: { top: 30, centerX: 0 } }),
+      label('timeLimit', '', { look: 'light', hold: { top: 108, centerX: 0 } }),
+      sideButton('btnTip', 'ui:growth/tab/task', '规则', { left: 14, top: 130 }),
+      sideButton('btnRank', 'ui:rank/crown', '排行', { right: 14, top: 130 }),
+      sideButton('btnShop', 'ui:shop/tab/coin', '商店', { right: 14, top: 246 }),
+      sideButton('btnAward', 'ui:home/chest/3', '奖励', { right: 14, top: 362 }),
+    ]),
+    node('down', FILL, [
+      panel('bg', 'common:panel/night', { hold: { left: 22, right: 22, top: STAGE + 40, bottom: 170 } }, [
+        label('rank', '', { look: 'light', hold: { left: 30, top: 24 }, horizontalAlign: 'left' }),
+        label('damage', '', { look: 'light', hold: { right: 30, top: 24 }, horizontalAlign: 'right' }),
+        list(
+          'list',
+          { width: 660, height: 300, spacingY: 4, hold: { left: 26, right: 26, top: 76, bottom: 20 } },
+          richText('line', '', { look: 'softLight', width: 650, height: 40, horizontalAlign: 'left' }),
+        ),
+        label('noData', '暂无数据', { look: 'light', hold: { centerX: 0, centerY: 0 } }),
       ]),
-      node('down', FILL, [
-        panel('bg', 'common:panel/night', { hold: { left: 22, right: 22, top: STAGE + 40, bottom: 170 } }, [
-          label('rank', '', { look: 'light', hold: { left: 30, top: 24 }, horizontalAlign: 'left' }),
-          label('damage', '', { look: 'light', hold: { right: 30, top: 24 }, horizontalAlign: 'right' }),
-          list(
-            'list',
-            { width: 660, height: 300, spacingY: 4, hold: { left: 26, right: 26, top: 76, bottom: 20 } },
-            richText('line', '', { look: 'softLight', width: 650, height: 40, horizontalAlign: 'left' }),
-          ),
-          label('noData', '暂无数据', { look: 'light', hold: { centerX: 0, centerY: 0 } }),
-        ]),
-      ]),
-      node('bottom', FILL, [
-        iconButton('btnBack', 'common:btn/back', { width: 84, height: 84, hold: { left: 28, bottom: 40 } }),
-        button('btnChallenge', '挑战', { width: 300, height: 100, hold: { centerX: 0, bottom: 34 } }),
-        label('caption', '今日剩余', { look: 'softLight', hold: { right: 76, bottom: 70 } }),
-        label('challengeTime', '1', { look: 'button', hold: { right: 44, bottom: 66 } }),
-      ]),
-    ],
-    { with: [component('TouchBlocker')] },
-  ),
+    ]),
+    node('bottom', FILL, [
+      iconButton('btnBack', 'common:btn/back', { width: 84, height: 84, hold: { left: 28, bottom: 40 } }),
+      button('btnChallenge', '挑战', { width: 300, height: 100, hold: { centerX: 0, bottom: 34 } }),
+      label('caption', '今日剩余', { look: 'softLight', hold: { right: 76, bottom: 70 } }),
+      label('challengeTime', '1', { look: 'button', hold: { right: 44, bottom: 66 } }),
+    ]),
+  ]),
 
   'bases/worldBoss/UIWorldBossRankAward': popup(
     { width: 700, height: 980, title: '排名奖励', frame: 'boarder' },

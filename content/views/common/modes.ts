@@ -87,7 +87,6 @@ export function modeHub(
       {
         ...COVER,
         hold: { left: -60, right: -60, top: -160, bottom: -100 },
-        with: [component('TouchBlocker')],
       },
       [room(place)],
     ),

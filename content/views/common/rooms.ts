@@ -1,5 +1,5 @@
 import { figureView } from '../../figures/kit/figure.ts';
-import { COVER, node, panel, type ViewNode } from '../kit/index.ts';
+import { COVER, component, node, panel, type ViewNode } from '../kit/index.ts';
 
 /** Where something is made, and where people meet. */
 type Workshop = 'wardrobe' | 'forge' | 'yard' | 'hangar' | 'garden' | 'shrine' | 'mine';
@@ -7,10 +7,10 @@ type Public = 'canteen' | 'market' | 'hall' | 'theatre' | 'lair' | 'arena' | 'li
 
 /**
  * The place behind a whole screen. What it is about stands in its light, with its feet
- * `STAGE` below the upper edge; the floor goes on below the rest.
+ * `STAGE` below the upper edge; the floor goes on below the rest. What it hides can't be touched.
  */
 export function room(name: Workshop | Public): ViewNode {
-  return node('room', COVER, [
+  return node('room', { ...COVER, with: [component('TouchBlocker')] }, [
     panel('picture', `ui:room/${name}`, { width: 1020, hold: { top: 0, bottom: 0, centerX: 0 } }),
   ]);
 }

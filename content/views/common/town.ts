@@ -2,7 +2,17 @@ import { figureView } from '../../figures/kit/figure.ts';
 import { GUILD_PLOTS, PLOTS } from '../../pictures/town.ts';
 import { tableOf } from '../../table.ts';
 import { playing, track } from '../kit/clips.ts';
-import { COVER, label, node, type Place, panel, press, sprite, type ViewNode } from '../kit/index.ts';
+import {
+  COVER,
+  component,
+  label,
+  node,
+  type Place,
+  panel,
+  press,
+  sprite,
+  type ViewNode,
+} from '../kit/index.ts';
 
 /** Of a house on the screen; its picture is a little larger. */
 const HOUSE = { width: 282, height: 255 };
@@ -63,7 +73,7 @@ export function town(whose: 'bases' | 'guild' = 'bases'): ViewNode {
     ...figureView(`load:scene/${name}`, name, 'idle'),
     ...{ x, y, scaleX: 0.3, scaleY: 0.3 },
   }));
-  return node('town', COVER, [
+  return node('town', { ...COVER, with: [component('TouchBlocker')] }, [
     sprite('ground', `ui:${whose}/ground`),
     node('folk', { with: [playing('ui:bases/stroll')] }, walkers),
     figureView('ui:bases/fireflies', 'fireflies', 'idle'),

@@ -3,7 +3,6 @@ import { room, STAGE } from '../common/rooms.ts';
 import {
   BACK_HEIGHT,
   button,
-  component,
   costList,
   label,
   list,
@@ -48,18 +47,15 @@ export function workshop(
   parts: Record<'up' | 'mid' | 'down', ViewNode[]>,
   over: ViewNode[] = [],
 ) {
-  return screen(
-    [
-      room(shown.room),
-      node('content', SAFE, [
-        node('up', FILLS, [stageName(shown), ...parts.up]),
-        node('mid', FILLS, [...stageFigure(shown), ...parts.mid]),
-        node('down', FILLS, parts.down),
-        ...over,
-      ]),
-    ],
-    { with: [component('TouchBlocker')] },
-  );
+  return screen([
+    room(shown.room),
+    node('content', SAFE, [
+      node('up', FILLS, [stageName(shown), ...parts.up]),
+      node('mid', FILLS, [...stageFigure(shown), ...parts.mid]),
+      node('down', FILLS, parts.down),
+      ...over,
+    ]),
+  ]);
 }
 
 /** Where the lower half begins, for lists that reach down to the strip. */

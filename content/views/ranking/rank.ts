@@ -4,7 +4,6 @@ import {
   BACK_HEIGHT,
   button,
   COVER,
-  component,
   iconButton,
   label,
   list,
@@ -38,11 +37,7 @@ const OWN = PERSON_ROW.height + 22;
 const soft = (text: string, hold: object) => label('', text, { look: 'soft', ...hold });
 
 const rank = node('', SAFE, [
-  node(
-    'back',
-    { ...COVER, hold: { left: -60, right: -60, top: -160, bottom: -100 }, with: [component('TouchBlocker')] },
-    [room('hall')],
-  ),
+  node('back', { ...COVER, hold: { left: -60, right: -60, top: -160, bottom: -100 } }, [room('hall')]),
   node('up', { ...PODIUM, hold: { top: FEET, centerX: 0 } }, podium(topPlayer)),
   node('down', { ...COVER }, [
     panel(

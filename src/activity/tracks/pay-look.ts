@@ -6,8 +6,7 @@ import { APP, type TaskLook } from '../../ui/index.ts';
 const PACKS = 2;
 
 function goPay(): void {
-  APP.BIZ.Focus?.CloseAllAddtive();
-  APP.BIZ.Additive('BIZShop', null, PACKS);
+  APP.BIZ.Active('BIZShop', null, PACKS);
 }
 
 /** A task that payments count for leads to where one pays. */
