@@ -26,6 +26,17 @@ const REFERENCES: Partial<Record<TableName, Record<string, TableName>>> = {
   GiftPassiveConfig: { ID: 'CharacterConfig' },
   NewSkillConfig: { CombRoles: 'CharacterConfig' },
 
+  LuckDrawConfig: { Item: 'ItemConfig', CostItemID: 'ItemConfig', DefaultGirl: 'CharacterConfig' },
+  LotteryConfig: { ItemID: 'CharacterConfig' },
+  BiweeklyCardConfig: { DefaultGirl: 'CharacterConfig' },
+  OnlyWeaponConfig: {
+    Item: 'ItemConfig',
+    CostItemID: 'ItemConfig',
+    DefaultGirl: 'ExclusiveConfig',
+    SuperDefaultGirl: 'ExclusiveConfig',
+  },
+  ExclusiveWeaponConfig: { ItemID: 'ExclusiveConfig' },
+
   BattleConfig: { Wave1: 'EnemyConfig' },
   ChapterConfig: {
     Stages: 'StageConfig',

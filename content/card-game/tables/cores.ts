@@ -34,6 +34,15 @@ const cores: Readonly<Record<number, readonly [string, string, string]>> = {
   91025: ['大喇叭', 'megaphone', '其实用不着。'],
 };
 
+/** Those that fit everybody, and nobody quite: name, picture, rarity, why. */
+const general: Readonly<Record<number, readonly [string, string, Rarity, string]>> = {
+  65101: ['备用电池', 'battery', Rarity.Blue, '谁都能用，谁都忘了充。'],
+  65102: ['半截蜡烛', 'candle', Rarity.Blue, '另外半截在过生日。'],
+  65103: ['会响的杯子', 'teacup-without-handle', Rarity.Purple, '放下时响，拿起来也响。'],
+  65104: ['借来的雨伞', 'umbrella', Rarity.Purple, '从来没有还过，也从来没有下雨。'],
+  65105: ['金汤勺', 'bowl-with-spoon', Rarity.Gold, '含着它出生的人都起得很晚。'],
+};
+
 const BASE = [240, 40, 18] as const;
 const MAIN = [Attribute.HP, Attribute.ATK, Attribute.DEF];
 /** The highest levels stand in "ExclusiveLevelLimit", by rarity. */
@@ -49,31 +58,43 @@ const STEPS: readonly (readonly [level: number, name: Attribute, share: number])
   [25, Attribute.FinalDamageAdd, 0.1],
 ];
 
-const entries = Object.entries(cores).map(([key, core]) => ({
-  card: Number(key),
-  core,
-  member: cast[Number(key)]!,
-}));
+/** A card's own core is at least purple. */
+const all = [
+  ...Object.entries(cores).map(([key, [name, picture, desc]]) => {
+    const card = Number(key);
+    const { rarity, isRare = false } = cast[card]!;
+    return { id: coreOf(card), card, name, picture, desc, rarity: Math.max(Rarity.Purple, rarity), isRare };
+  }),
+  ...Object.entries(general).map(([id, [name, picture, rarity, desc]]) => ({
+    id: Number(id),
+    card: 0,
+    name,
+    picture,
+    desc,
+    rarity,
+    isRare: false,
+  })),
+];
 const ranks = [Rarity.Blue, Rarity.Purple, Rarity.Gold, 5];
 
 export const coreRows: CardRows = {
-  ItemConfig: entries.map(({ card, core: [name, picture, desc], member }, i) => ({
-    ID: coreOf(card),
+  ItemConfig: all.map(({ id, name, picture, desc, rarity, isRare }, i) => ({
+    ID: id,
     MajorType: Major.Exclusive,
     Icon: `item/${picture}`,
-    Rare: member.rarity,
-    Rare2: member.isRare ? 1 : 0,
+    Rare: rarity,
+    Rare2: isRare ? 1 : 0,
     ordering: 700 - i,
     name,
     desc,
   })),
-  ExclusiveConfig: entries.map(({ card, core: [name], member }, ordering) => ({
-    ID: coreOf(card),
+  ExclusiveConfig: all.map(({ id, card, name, rarity, isRare }, ordering) => ({
+    ID: id,
     CharactorID: card,
-    Rare: member.rarity,
-    Rarity2: member.isRare ? 1 : 0,
-    LevelQ: member.rarity + (member.isRare ? 1 : 0),
-    IsRareUp: member.isRare ? 1 : 0,
+    Rare: rarity,
+    Rarity2: isRare ? 1 : 0,
+    LevelQ: rarity + (isRare ? 1 : 0),
+    IsRareUp: isRare ? 1 : 0,
     ordering,
     name,
   })),
@@ -96,9 +117,9 @@ export const coreRows: CardRows = {
       NeedCnts: [ID * (1 + (Level % 10)), 300 * ID * (Level + 1)],
     })),
   ),
-  ExclusivePassiveConfig: entries.flatMap(({ card }) =>
+  ExclusivePassiveConfig: all.flatMap(({ id }) =>
     STEPS.map(([Level, attribute, share], i) => ({
-      ID: coreOf(card),
+      ID: id,
       Level,
       PassiveType: PassiveType.AttChange,
       PassiveTarget: PassiveTarget.Self,
@@ -107,9 +128,9 @@ export const coreRows: CardRows = {
       IsSpecial: i % 2,
     })),
   ),
-  ItemDecomposeConfig: entries.map(({ card, member }) => ({
-    ID: coreOf(card),
+  ItemDecomposeConfig: all.map(({ id, rarity }) => ({
+    ID: id,
     AcquiredItemID: [item.screw],
-    AcquiredItemCount: [5 * member.rarity ** 2],
+    AcquiredItemCount: [5 * rarity ** 2],
   })),
 };

@@ -3,7 +3,9 @@ import { tableOf } from '../../table.ts';
 import { buffRows } from './buffs.ts';
 import { cardRows } from './cards.ts';
 import { coreRows } from './cores.ts';
+import { drawRows } from './draws.ts';
 import { enemyRows } from './enemies.ts';
+import { functionRows } from './functions.ts';
 import { growthRows } from './growth.ts';
 import { itemRows } from './items.ts';
 import { parameters } from './parameters.ts';
@@ -18,6 +20,8 @@ export const cardGameRows = merge([
   coreRows,
   enemyRows,
   stageRows,
+  drawRows,
+  functionRows,
   { parameters },
 ]);
 
