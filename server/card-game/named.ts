@@ -16,6 +16,7 @@ import {
   type ReplyTo,
   wireIds,
 } from '../../src/card-game/wire/messages.ts';
+import type { Told } from '../../src/card-game/wire/records.ts';
 import type { MessageName } from '../../src/codec/index.ts';
 import { answer } from '../game/answers.ts';
 import { type Message, message } from '../wire/message.ts';
@@ -55,16 +56,20 @@ export function tellNamed<Name extends Push>(
 }
 
 /** Records by id: first `{ all }`, then `{ insert, update, delete }` of what is new, changed and gone. */
-export function tellRecords<Record_ extends object>(
-  name: Push,
+export function tellRecords<Name extends Push, Record_ extends object>(
+  name: Name,
   kept: Part<Record<number, Record_>>,
+  // One message may tell of several kinds.
+  bodyOf: (told: Told<Record_>) => BodyOf<Name> = (told) => told as BodyOf<Name>,
 ): Part<Record<number, Record_>> {
+  const tell = (told: Told<Record_>) => named(name, bodyOf(told));
   copies.push({
     parts: [kept],
     when: 'cards',
-    atSignIn: (player) => named(name, { all: Object.values(kept.of(player)) }),
+    atSignIn: (player) => tell({ all: Object.values(kept.of(player)) }),
     pieces: kept.of,
-    change: ({ added, changed, gone }) => named(name, { insert: added, update: changed, delete: gone }),
+    change: ({ added, changed, gone }) =>
+      tell({ insert: added as Record_[], update: changed as Record_[], delete: gone }),
   });
   return kept;
 }

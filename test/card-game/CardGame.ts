@@ -2,6 +2,7 @@ import { enter } from '../../src/card-game/door.ts';
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { until } from '../../src/engine/testing.ts';
+import { closeMainLayer } from '../../src/net/feedback.ts';
 import { HomeGame } from '../game/home-game.ts';
 
 type Beginning = Parameters<typeof HomeGame.start>[0];
@@ -16,6 +17,8 @@ type Beginning = Parameters<typeof HomeGame.start>[0];
  */
 export const CardGame = {
   async start(beginning: Beginning = {}): Promise<HomeGame> {
+    // An earlier visit would go on listening.
+    if (APP.MainLayer) closeMainLayer();
     const game = await HomeGame.start(beginning);
     // The sign-in has brought them: the way back leads there.
     await until(resourceManager.resPrefabHome.load());

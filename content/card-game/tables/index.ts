@@ -10,6 +10,7 @@ import { growthRows } from './growth.ts';
 import { itemRows } from './items.ts';
 import { parameters } from './parameters.ts';
 import { stageRows } from './stages.ts';
+import { teamRows } from './teams.ts';
 
 /** All rows of the card game. Several files may have rows for one table. */
 export const cardGameRows = merge([
@@ -22,6 +23,7 @@ export const cardGameRows = merge([
   stageRows,
   drawRows,
   functionRows,
+  teamRows,
   { parameters },
 ]);
 

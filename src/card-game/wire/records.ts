@@ -105,12 +105,18 @@ export interface TeamRecord {
   formation: number[];
 }
 
+/** Where cards stand, and in which team. */
+interface TeamPlace {
+  teamtype: number;
+  teamid: number;
+}
+
 /** All teams of one type, or those that have changed. */
 export interface TeamTypeRecord {
   teamtype: number;
   teamidonbattle?: number;
   teams?: TeamRecord[];
-  /** Under a packed place (`equipmentKey`) the piece that is worn there. */
+  /** Under a packed place (`rules/equipment-key.ts`) the piece that is worn there. */
   equipment_team?: { Key: number; Value: number }[];
 }
 
@@ -226,5 +232,21 @@ declare module './messages.ts' {
     'cultivate.S2C_GetSkin': Partial<SkinsRecord>;
     'cultivate.S2C_Resonance': ResonanceRecord;
     'cultivate.S2C_FightKnight': TeamTypeRecord;
+    'cs.S2C_OpObject': Told<{ id: number; num: number }>;
+
+    'cultivate.C2S_KnightOnBattle': TeamPlace & { tarpos: number; baseid: number };
+    'cultivate.C2S_KnightTeamDeploy': TeamPlace & { oldpos: number; targetpos: number };
+    'cultivate.C2S_ChangeTeamName': TeamPlace & { name: string };
+    'cultivate.C2S_SetOnBattleTeam': TeamPlace;
+    'cultivate.C2S_UnlockTeam': TeamPlace;
+    /** One part, or all with `isall`. */
+    'cultivate.C2S_ChangeEquipmentPos': TeamPlace & {
+      isall: boolean;
+      part?: number;
+      oldteampos: number;
+      newteampos: number;
+      equiptype: number;
+    };
+    'cultivate.C2S_KnightLevelUp': { baseid: number; items: { id: number; num: number }[] };
   }
 }

@@ -6,6 +6,7 @@ import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { AroundCard, Attributes, CardSheet } from '../../rules/card.ts';
+import { placeOf } from '../../rules/equipment-key.ts';
 import { sheetOf, teamPower, teamSheets } from '../../rules/sheet.ts';
 import type { SquadUnlockConfig } from '../../tables/cards.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
@@ -14,7 +15,6 @@ import type { TeamRecord, TeamTypeRecord } from '../../wire/records.ts';
 import { somethingHasGrown, untilGrowth } from '../growth.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import type { Card } from './card.ts';
-import { EQUIPMENT, placeOf } from './equipment-key.ts';
 
 /** All teams of one type. */
 export interface TeamsOfType {
@@ -22,7 +22,7 @@ export interface TeamsOfType {
   teamidonbattle: number;
   /** By their ids, from 1. */
   teams: Record<number, TeamRecord>;
-  /** By packed places (`equipment-key.ts`). */
+  /** By packed places (`rules/equipment-key.ts`). */
   equipment_team: Record<number, { Key: number; Value: number }>;
 }
 
@@ -199,10 +199,12 @@ export class Team {
 
   /** The pieces of each place of a team. */
   private equipmentAt(type: number, teamId: number): CardPiece[][] {
-    const worn = Object.values(this.data.get(type)?.equipment_team ?? {})
-      .map(({ Key, Value }) => ({ ...placeOf(Key), piece: APP.DATA.CardEquipment.Get(Value) }))
-      .filter((place) => place.kind === EQUIPMENT && place.teamId === teamId);
-    return noCards().map((_, i) => worn.flatMap(({ position, piece }) => (position === i && piece) || []));
+    const worn = Object.values(this.data.get(type)?.equipment_team ?? {}).flatMap(({ Key, Value }) => {
+      const place = placeOf(Key);
+      const piece = APP.DATA.CardEquipment.Get(Value);
+      return place?.teamId === teamId && piece ? [{ ...place, piece }] : [];
+    });
+    return noCards().map((_, i) => worn.filter(({ position }) => position === i).map(({ piece }) => piece));
   }
 
   private readonly equipment = untilGrowth(() => {

@@ -3,8 +3,8 @@ import { EquipmentConfig, ExclusiveConfig, GemFeatureConfig } from '../../tables
 import type { CardPiece } from '../worn/equipment.ts';
 import type { Exclusive } from '../worn/exclusives.ts';
 import type { CardGem, FeatureGem } from '../worn/gems.ts';
-import type { HeldItem } from '../worn/items.ts';
 import { canCompose } from './compose.ts';
+import type { HeldItem } from './items.ts';
 
 /** The first key that differs decides, the lower value first. */
 const by =

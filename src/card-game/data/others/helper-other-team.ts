@@ -1,12 +1,12 @@
 import { lend } from '../../ground/slots.ts';
 import { attributesOf, combine } from '../../rules/attributes.ts';
 import type { CardSheet } from '../../rules/card.ts';
+import { placeOf } from '../../rules/equipment-key.ts';
 import { teamSheets } from '../../rules/sheet.ts';
 import { CharacterConfig, GirlManualConfig } from '../../tables/cards.ts';
 import type { OtherTeamRecord, SkinsRecord } from '../../wire/records.ts';
 import { Card, type Skill } from '../cards/card.ts';
 import type { CardOwner } from '../cards/card-owner.ts';
-import { EQUIPMENT, placeOf } from '../cards/equipment-key.ts';
 import { untilGrowth } from '../growth.ts';
 import { ArmsBag } from '../worn/arms.ts';
 import { CardEquipment, type CardPiece } from '../worn/equipment.ts';
@@ -103,9 +103,9 @@ export class Helper_OtherTeam implements CardOwner {
 
   equipmentOf({ uniqueId }: Card): CardPiece[] {
     return (this.record.equipment_team ?? []).flatMap(({ Key, Value }) => {
-      const { kind, position } = placeOf(Key);
+      const place = placeOf(Key);
       const piece = this.equipBag.Get(Value);
-      return kind === EQUIPMENT && this.first_team[position] === uniqueId && piece ? [piece] : [];
+      return place && this.first_team[place.position] === uniqueId && piece ? [piece] : [];
     });
   }
 

@@ -9,7 +9,7 @@ import { ItemConfig, ResArmsConfig } from '../../tables/goods.ts';
 import type { ArmsRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
 import type { Card } from '../cards/card.ts';
-import { heldItems } from './items.ts';
+import { heldItems } from '../goods/items.ts';
 
 /** Gear that several cards may wear. Items laid into its slots give passives. */
 export class Arms {

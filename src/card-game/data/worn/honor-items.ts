@@ -2,7 +2,7 @@ import { APP } from '../../ground/app.ts';
 import { keep } from '../../ground/slots.ts';
 import { HonorItemConfig } from '../../tables/cards.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
-import { type HeldItem, heldItems } from './items.ts';
+import { type HeldItem, heldItems } from '../goods/items.ts';
 
 /** The items that raise a card's honour: they lie in stacks as all items do. */
 export class HonorItemBag {

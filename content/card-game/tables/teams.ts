@@ -1,0 +1,26 @@
+import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { item } from './ids.ts';
+
+/** The player's level at which each further team is there, and what the last ones cost. */
+const TEAMS = [[1], [5], [10], [15, item.diamond, 200], [20, item.diamond, 500]] as const;
+
+export const teamRows: CardRows = {
+  SquadUnlockConfig: TEAMS.map(([level, CostType = 0, Cost = 0], i) => ({
+    ID: i + 1,
+    UnlockCondition: ConditionType.OpenServerDay,
+    UnlockParam1: level,
+    CostType,
+    Cost,
+  })),
+  // The three strongest cards lend their levels, from player level 8 on and with five purple cards
+  CabinConfig: [
+    {
+      CabinID: 1,
+      ResonateSource: 3,
+      OpenCondition: [ConditionType.OpenServerDay, ConditionType.RarityGirlNum],
+      OpenParam1: [8, 3],
+      OpenParam2: [0, 5],
+    },
+  ],
+};

@@ -1,0 +1,109 @@
+import { item } from '../../content/card-game/tables/ids.ts';
+import { EquipmentConfig } from '../../src/card-game/tables/goods.ts';
+import type {
+  ArmsRecord,
+  CardRecord,
+  EquipmentRecord,
+  ExclusiveRecord,
+  FeatureGemRecord,
+  GemProgrammeRecord,
+  GemRecord,
+  ImprintRecord,
+  Pair,
+  SkinsRecord,
+} from '../../src/card-game/wire/records.ts';
+import { part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import { tellNamed, tellRecords } from './named.ts';
+
+// What a player has in the card game. Clients hear of it in this order, what is worn before who wears it.
+
+const none = () => ({});
+
+/** What a new player has: enough for two times ten draws, and for the first meals of what comes out. */
+const FIRST_GOODS = [
+  [item.drawTicket, 20],
+  [item.coin, 20_000],
+  [item.stamina, 120],
+  [item.bread, 30],
+  [item.pancakes, 10],
+] as const;
+
+/** Everything in stacks: money, food, tickets, pieces. */
+export const items = tellRecords(
+  'cs.S2C_OpObject',
+  part<Record<number, { id: number; num: number }>>('card items', () =>
+    Object.fromEntries(FIRST_GOODS.map(([id, num]) => [id, { id, num }])),
+  ),
+);
+
+/** Of a team, and what is worn in each. */
+export const PLACES = [0, 1, 2, 3, 4, 5];
+export const PARTS = [1, 2, 3, 4];
+/** The number of the piece that a place begins with. */
+export const pieceAt = (place: number, part: number): number => 10 * place + part;
+
+/** Each place wears something from the first day on; the plainest rows come first. */
+const firstEquipment = (): Record<number, EquipmentRecord> =>
+  Object.fromEntries(
+    PLACES.flatMap((place) => PARTS.map((part) => ({ id: pieceAt(place, part), part }))).flatMap(
+      ({ id, part }) => {
+        const row = EquipmentConfig.rows().find(({ Part }) => Part === part);
+        const worn = { level: 1, refinelevel: 0, refineawake: 0, refineexp: 0 };
+        return row ? [[id, { id, baseid: row.ID, ...worn }]] : [];
+      },
+    ),
+  );
+
+// By their own ids
+export const equipment = tellRecords(
+  'cultivate.S2C_GetEquipment',
+  part<Record<number, EquipmentRecord>>('card equipment', firstEquipment),
+);
+export const exclusives = tellRecords(
+  'cultivate.S2C_GetExclusive',
+  part<Record<number, ExclusiveRecord>>('card exclusives', none),
+);
+export const imprints = tellRecords(
+  'cultivate.S2C_GetMark',
+  part<Record<number, ImprintRecord>>('card imprints', none),
+);
+export const gems = tellRecords(
+  'cultivate.S2C_GetGems',
+  part<Record<number, GemRecord>>('card gems', none),
+  (gems) => ({ gems }),
+);
+export const featureGems = tellRecords(
+  'cultivate.S2C_GetGems',
+  part<Record<number, FeatureGemRecord>>('card feature gems', none),
+  (features) => ({ features }),
+);
+export const gemProgrammes = tellRecords(
+  'cultivate.S2C_GetGems',
+  part<Record<number, GemProgrammeRecord>>('card gem programmes', none),
+  (programmes) => ({ programmes }),
+);
+
+// By their rows: there is one of each
+export const arms = tellRecords(
+  'cultivate.S2C_GetResArms',
+  part<Record<number, ArmsRecord>>('card arms', none),
+);
+export const skins = part<SkinsRecord>('card skins', () => ({
+  skin_ids: [],
+  emoji_ids: [],
+  buyskins: [],
+  wearoff: [],
+}));
+tellNamed([skins], 'cultivate.S2C_GetSkin', (player) => skins.of(player));
+
+export const cards = tellRecords('cultivate.S2C_GetKnight', part<Record<number, CardRecord>>('cards', none));
+
+/** All that the player has ever had; `value` is 1 until it has been looked at. */
+export const history = tellRecords('cs.S2C_GetHistory', part<Record<number, Pair>>('card history', none));
+
+/** Those below belong to the first equipment. */
+const serial = part('card serial', () => ({ id: 100 }));
+
+/** A number for something that exists once. */
+export const nextId = (player: Player): number => ++serial.of(player).id;

@@ -1,0 +1,51 @@
+import { type Facts, isMet } from '../../src/card-game/rules/conditions.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import type { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
+import { serverDay } from '../features/functions.ts';
+import { users } from '../features/user.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import type { Player } from '../world/player.ts';
+import { cards, history } from './belongings.ts';
+import { profiles } from './player.ts';
+
+type Source = (player: Player) => Partial<Facts>;
+
+const sources: Source[] = [];
+
+/** Whoever keeps something that conditions ask for says here what it is. */
+export function knowFacts(source: Source): void {
+  sources.push(source);
+}
+
+knowFacts((player) => {
+  const { vip = 0, create_time } = users.of(player);
+  const { clock } = player.world;
+  return {
+    level: profiles.of(player).level,
+    vip,
+    militaryRank: vip + 1,
+    serverDay: serverDay(player),
+    roleDay: 1 + clock.day() - clock.day(create_time),
+    isFunctionOpen: (id) => isOpen(player, id),
+    loveLevel: (card) => cards.of(player)[card]?.lovelevel ?? 0,
+    hasEverHad: (id) => id in history.of(player),
+    hasRareCards: (rarity, count) =>
+      Object.keys(cards.of(player)).filter((id) => CharacterConfig.Get(id)!.Rarity >= rarity).length >= count,
+  };
+});
+
+/** Without a kind there is nothing to meet. */
+export function holds(player: Player, kind: number, first?: number, second?: number): boolean {
+  return !kind || isMet(Object.assign({}, ...sources.map((source) => source(player))), kind, first, second);
+}
+
+function isOpen(player: Player, id: number): boolean {
+  const { OpenCondition, OpenParam1, OpenParam2 } = FunctionOpenConfig.Get(id) ?? new FunctionOpenConfig();
+  return holds(player, OpenCondition, OpenParam1, OpenParam2);
+}
+
+/** Refuses what the player hasn't unlocked yet. */
+export function checkFunction(player: Player, id: FunctionType): void {
+  if (!isOpen(player, id)) refuse(Code.NOT_YET);
+}

@@ -1,0 +1,106 @@
+import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
+import { experienceFor, levelCap } from '../../src/card-game/rules/levels.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import { ItemConfig } from '../../src/card-game/tables/goods.ts';
+import type { CardRecord } from '../../src/card-game/wire/records.ts';
+import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { checkName } from '../features/texts.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import type { Player } from '../world/player.ts';
+import { cards, PARTS } from './belongings.ts';
+import { checkFunction } from './conditions.ts';
+import { spend } from './goods.ts';
+import { answerNamed } from './named.ts';
+import { profiles } from './player.ts';
+import { addTeam, lockOf, teamOf, teamsOf } from './teams.ts';
+
+// --- Teams
+
+/** Places open with the player's level. */
+function checkPlace(player: Player, place: number): void {
+  const level = SystemConfig.Get('TeamPosUnlockLevels')?.[place] ?? refuse(Code.NOT_FOUND);
+  if (profiles.of(player).level < level) refuse(Code.NOT_YET);
+}
+
+function swap<T>(list: T[], a: number, b: number): void {
+  [list[a], list[b]] = [list[b]!, list[a]!];
+}
+
+answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos, baseid }) => {
+  checkPlace(player, tarpos);
+  const { baseids } = teamOf(player, teamtype, teamid);
+  if (baseid && !cards.of(player)[baseid]) refuse(Code.NOT_FOUND);
+  const before = baseid ? baseids.indexOf(baseid) : -1;
+  // Who stands elsewhere in the team changes places
+  if (before >= 0) swap(baseids, before, tarpos);
+  else baseids[tarpos] = baseid;
+});
+
+answerNamed('cultivate.C2S_KnightTeamDeploy', (player, { teamtype, teamid, oldpos, targetpos }) => {
+  for (const place of [oldpos, targetpos]) checkPlace(player, place);
+  swap(teamOf(player, teamtype, teamid).baseids, oldpos, targetpos);
+});
+
+answerNamed('cultivate.C2S_ChangeTeamName', (player, { teamtype, teamid, name }) => {
+  const team = teamOf(player, teamtype, teamid);
+  checkName(
+    name,
+    teamsOf(player, teamtype).teams.flatMap((other) => (other === team ? [] : other.name)),
+  );
+  team.name = name;
+});
+
+answerNamed('cultivate.C2S_SetOnBattleTeam', (player, { teamtype, teamid }) => {
+  if (!teamOf(player, teamtype, teamid).baseids.some(Boolean)) refuse(Code.NOT_YET);
+  teamsOf(player, teamtype).teamidonbattle = teamid;
+});
+
+answerNamed('cultivate.C2S_UnlockTeam', (player, { teamtype, teamid }) => {
+  if (teamsOf(player, teamtype).teams.some((team) => team.teamid === teamid)) refuse(Code.USED_UP);
+  const { CostType, Cost } = lockOf(player, teamid);
+  if (CostType) spend(player, [[CostType, Cost]]);
+  addTeam(player, teamtype, teamid);
+});
+
+answerNamed(
+  'cultivate.C2S_ChangeEquipmentPos',
+  (player, { teamtype, teamid, isall, part = 0, oldteampos, newteampos }) => {
+    const { equipment_team } = teamsOf(player, teamtype);
+    const at = (position: number, each: number) =>
+      equipment_team.find(({ Key }) => Key === keyOf({ teamId: teamid, position, part: each })) ??
+      refuse(Code.NOT_FOUND);
+    for (const each of isall ? PARTS : [part]) {
+      const [one, other] = [at(oldteampos, each), at(newteampos, each)];
+      [one.Value, other.Value] = [other.Value, one.Value];
+    }
+  },
+);
+
+// --- Growth
+
+const cardOf = (player: Player, id: number): CardRecord => cards.of(player)[id] ?? refuse(Code.NOT_FOUND);
+
+answerNamed('cultivate.C2S_KnightLevelUp', (player, { baseid, items }) => {
+  checkFunction(player, FunctionType.CardLevelUp);
+  const card = cardOf(player, baseid);
+  const { Rarity } = CharacterConfig.Get(baseid)!;
+  if (card.level >= levelCap(Rarity, card.awake)) refuse(Code.USED_UP);
+  const food = SystemConfig.Get('UpCardLvItems') ?? [];
+  if (!items.length || items.some(({ id, num }) => !food.includes(id) || num <= 0)) refuse(Code.NOT_FOUND);
+  spend(
+    player,
+    items.map(({ id, num }) => [id, num]),
+  );
+  card.exp += items.reduce((sum, { id, num }) => sum + num * ItemConfig.Get(id)!.ItemEffect, 0);
+  grow(card);
+});
+
+/** Takes the levels that its experience pays for. What is left at the cap counts after the next awakening. */
+export function grow(card: CardRecord): void {
+  const { Rarity } = CharacterConfig.Get(card.id)!;
+  while (card.level < levelCap(Rarity, card.awake) && card.exp >= experienceFor(Rarity, card.level)) {
+    card.exp -= experienceFor(Rarity, card.level);
+    card.level++;
+  }
+}

@@ -1,0 +1,163 @@
+// The one way in which goods of the card game come and go: `gain` gives the awards of a reply.
+
+import { CharacterConfig, DNAImprintConfig } from '../../src/card-game/tables/cards.ts';
+import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
+import {
+  DebrisComposeConfig,
+  EquipmentConfig,
+  ExclusiveConfig,
+  GemConfig,
+  GemFeatureConfig,
+  ItemConfig,
+  SkinConfig,
+} from '../../src/card-game/tables/goods.ts';
+import type { CardRecord } from '../../src/card-game/wire/records.ts';
+import { checkPieces } from '../features/goods.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import type { Player } from '../world/player.ts';
+import {
+  cards,
+  equipment,
+  exclusives,
+  featureGems,
+  gems,
+  history,
+  imprints,
+  items,
+  nextId,
+  skins,
+} from './belongings.ts';
+import { addExperience } from './player.ts';
+
+export type Goods = readonly [item: number, count: number];
+
+/** As replies tell it. */
+export interface Award {
+  value: number;
+  size: number;
+}
+
+export const count = (player: Player, item: number): number => items.of(player)[item]?.num ?? 0;
+
+/** Takes what something costs, or refuses. */
+export function spend(player: Player, costs: readonly Goods[]): void {
+  for (const [item, needed] of costs) {
+    const left = count(player, item) - needed;
+    if (left < 0) refuse(Code.TOO_LITTLE);
+    if (needed > 0) items.of(player)[item]!.num = left;
+  }
+}
+
+/** Gives goods of any kind. The result is what became of them. */
+export function gain(player: Player, goods: readonly Goods[]): Award[] {
+  const awards = new Map<number, number>();
+  const note = (item: number, size: number) => awards.set(item, (awards.get(item) ?? 0) + size);
+  for (const [item, size] of goods) if (size > 0) receive(player, item, size, note);
+  return [...awards].map(([value, size]) => ({ value, size }));
+}
+
+type Note = (item: number, size: number) => void;
+
+/** Things that exist one by one, each with a number of its own. */
+const MAKERS: readonly [
+  table: { Get(id: number): object | null | undefined },
+  make: (player: Player, item: number) => void,
+][] = [
+  [
+    EquipmentConfig,
+    (player, baseid) => {
+      const id = nextId(player);
+      equipment.of(player)[id] = { id, baseid, level: 1, refinelevel: 0, refineawake: 0, refineexp: 0 };
+    },
+  ],
+  [
+    ExclusiveConfig,
+    (player, base_id) => {
+      const id = nextId(player);
+      exclusives.of(player)[id] = { id, base_id, level: 1 };
+    },
+  ],
+  [
+    DNAImprintConfig,
+    (player, baseid) => {
+      const id = nextId(player);
+      imprints.of(player)[id] = { id, baseid, knightid: 0 };
+    },
+  ],
+  [
+    GemConfig,
+    (player, baseid) => {
+      const id = nextId(player);
+      const free = { locked: 0, programmelocked: false, knightid: 0 };
+      gems.of(player)[id] = { id, baseid, level: 1, exp: 0, prob: [], ...free };
+    },
+  ],
+  [
+    GemFeatureConfig,
+    (player, baseid) => {
+      const id = nextId(player);
+      featureGems.of(player)[id] = { id, baseid, locked: 0, programmelocked: false, knightid: 0 };
+    },
+  ],
+];
+
+function receive(player: Player, item: number, size: number, note: Note): void {
+  history.of(player)[item] ??= { key: item, value: 1 };
+  if (CharacterConfig.Get(item)) {
+    receiveCard(player, item, size, note);
+    return;
+  }
+  note(item, size);
+  const make = MAKERS.find(([table]) => table.Get(item))?.[1];
+  if (make) {
+    checkPieces(size);
+    for (let i = 0; i < size; i++) make(player, item);
+  } else if (SkinConfig.Get(item)) {
+    const { buyskins, wearoff } = skins.of(player);
+    if (!buyskins.includes(item)) for (const list of [buyskins, wearoff]) list.push(item);
+  } else if (item === ItemIDEnum.UserExp) {
+    addExperience(player, size);
+  } else {
+    if (!ItemConfig.Get(item)) refuse(Code.NOT_FOUND);
+    items.of(player)[item] ??= { id: item, num: 0 };
+    items.of(player)[item]!.num += size;
+  }
+}
+
+/** Who is there already comes in pieces, as many as would make another one. */
+function receiveCard(player: Player, id: number, size: number, note: Note): void {
+  const isNew = !cards.of(player)[id];
+  if (isNew) {
+    cards.of(player)[id] = newCard(id);
+    note(id, 1);
+  }
+  const more = size - Number(isNew);
+  if (more === 0) return;
+  const { MajorType, Rare } = ItemConfig.Get(id) ?? new ItemConfig();
+  const pieces = DebrisComposeConfig.Get(MajorType, Rare)?.NeedCount ?? 1;
+  receive(player, CharacterConfig.Get(id)!.Chip, more * pieces, note);
+}
+
+const newCard = (id: number): CardRecord => ({
+  id,
+  level: 1,
+  exp: 0,
+  awake: 0,
+  upgrade: 0,
+  fetters: [],
+  heartlevel: [],
+  exclusiveid: 0,
+  markids: [0, 0, 0],
+  gems: [0, 0, 0, 0],
+  gemfeature: 0,
+  resarms: [0],
+  lovelevel: 1,
+  loveexp: 0,
+  storyid: 0,
+  islook: 0,
+  historylevel: 1,
+  overexp: 0,
+  girlinvite: 0,
+  awakecost: 0,
+  fragdropped: 0,
+});

@@ -1,0 +1,73 @@
+import { ResTablesConfig } from '../../../config/ResTablesConfig.ts';
+import { textTable } from '../../../core/language/more-language-manager.ts';
+import { APP } from '../../ground/app.ts';
+import { hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+
+/** No list of the live game shows it. */
+const OF_THIS_GAME = 99;
+/** Texts of the live game have lower numbers. Each item has two here. */
+const FIRST_TEXT = 50_000_000;
+
+const nameOf = (id: number) => FIRST_TEXT + 2 * id;
+
+/**
+ * What the player holds in stacks lies in the live game's bag while this game is open, under the ids of this game: so
+ * `ItemBag.GetCount`, its events and what shows names and goods serve both.
+ */
+export class CardItems {
+  Listen(): void {
+    this.lendRows();
+    hear(S2C('cs.OpObject'), ({ all = [], insert = [], update = [], delete: gone = [] }) => {
+      APP.DATA.ItemBag.OpData({ update: [...all, ...insert, ...update], delete: gone });
+    });
+  }
+
+  private lendRows(): void {
+    const items = ResTablesConfig.Ins.getTableByName('TableItem');
+    const texts = ResTablesConfig.Ins.getTableByName(textTable());
+    for (const { ID: id, name, desc, Icon: icon, Rare: quality } of ItemConfig.rows()) {
+      texts[nameOf(id)] = { id: nameOf(id), tp: name };
+      texts[nameOf(id) + 1] = { id: nameOf(id) + 1, tp: desc };
+      items[id] = {
+        id,
+        name: nameOf(id),
+        desc: nameOf(id) + 1,
+        quality,
+        icon,
+        type: OF_THIS_GAME,
+        small_icon: '',
+        ut: 0,
+        useto: 0,
+        zuoyong: '',
+        showBag: 0,
+        spinePath: [],
+        effect_type: [],
+        compose_effect: [],
+        decompose: [],
+        get_way: [],
+        cost: [],
+      };
+    }
+  }
+
+  Clear(): void {
+    const items = ResTablesConfig.Ins.getTableByName('TableItem');
+    const texts = ResTablesConfig.Ins.getTableByName(textTable());
+    for (const { ID } of ItemConfig.rows()) {
+      delete items[ID];
+      delete texts[nameOf(ID)];
+      delete texts[nameOf(ID) + 1];
+      APP.DATA.ItemBag.Dic.delete(ID);
+    }
+  }
+}
+
+keep('CardItems', CardItems);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CardItems: CardItems;
+  }
+}

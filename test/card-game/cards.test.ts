@@ -1,0 +1,70 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { gain } from '../../server/card-game/goods.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { leave } from '../../src/card-game/ground/house.ts';
+import { ask, C2S } from '../../src/card-game/ground/requests.ts';
+import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { CardGame, openCards } from './CardGame.ts';
+
+const { MAIN_TEAM } = TeamType;
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start();
+  game.world.act(() =>
+    gain(game.player, [
+      [91001, 1],
+      [91002, 1],
+      [item.honey, 1],
+    ]),
+  );
+  await game.until(() => APP.DATA.CardBag.GetTotalCount() === 2);
+});
+
+test('a card is placed, fed and stronger for it, and so it is found again', async () => {
+  const { CardBag, ItemBag, Team } = APP.DATA;
+  await game.done((done) => Team.SetLineUp(1, CardBag.Get(91001)!, done));
+  await game.done((done) => Team.SetLineUp(0, CardBag.Get(91001)!, done));
+  expect(Team.lineup.map((card) => card?.id)).toEqual([91001, ...Array(5)]);
+  const before = Team.GetCE();
+  const feed = { baseid: 91001, items: [{ id: item.honey, num: 1 }] };
+  await game.done((done) => ask(C2S('cultivate.KnightLevelUp'), feed, done));
+  expect(CardBag.Get(91001)!.level).toBeGreaterThan(1);
+  expect([Team.GetCE() > before, ItemBag.GetCount(item.honey)]).toEqual([true, 0]);
+
+  const power = Team.GetCE();
+  leave();
+  await game.until(() => APP.GUI.Search('UIBottom'));
+  expect(ItemBag.Dic.has(item.honey)).toBe(false);
+  await openCards(game);
+  expect([APP.DATA.Team.GetCE(), APP.DATA.Team.lineupCount]).toEqual([power, 1]);
+});
+
+test('closed places, unknown cards and too little food are refused, and nothing changes', async () => {
+  const { Team } = APP.DATA;
+  const refused = async (ask: (done: () => void) => void) => {
+    let isDone = false;
+    ask(() => {
+      isDone = true;
+    });
+    await pass(POPPED);
+    return !isDone && APP.GUI.Search('UITips') !== null;
+  };
+  expect(await refused((done) => Team.SetLineUp(5, { id: 91001 }, done))).toBe(true);
+  expect(await refused((done) => Team.SetLineUp(0, { id: 91003 }, done))).toBe(true);
+  const feast = { baseid: 91001, items: [{ id: item.honey, num: 2 }] };
+  expect(await refused((done) => ask(C2S('cultivate.KnightLevelUp'), feast, done))).toBe(true);
+  expect([Team.lineupCount, APP.DATA.ItemBag.GetCount(item.honey)]).toEqual([0, 1]);
+});
+
+test('another team takes the place of the first', async () => {
+  const { Team } = APP.DATA;
+  game.world.act(() => gain(game.player, [[item.experience, 5000]]));
+  await game.done((done) => Team.SetLineUp(0, { id: 91002 }, done, MAIN_TEAM, 2));
+  await game.done((done) => Team.ChangeName('早起队', MAIN_TEAM, 2, done));
+  await game.done((done) => Team.SetTeamOnBattle(MAIN_TEAM, 2, done));
+  expect([Team.teamName, Team.validArrangement]).toEqual(['早起队', [91002]]);
+});
