@@ -62,10 +62,10 @@ export class Game {
     return this.pass(0.3);
   }
 
-  /** From the start page to the home screen; what shows there by itself is put away. */
-  async signIn(): Promise<void> {
+  /** From the start page to the home screen, known by something on it; what shows there by itself is put away. */
+  async signIn(home = 'btn_battle'): Promise<void> {
     for (const button of ['btnClose', 'chBtn', 'startGame']) await this.tap(button);
-    await this.see('btn_battle');
+    await this.see(home);
     for (let quiet = 0; quiet < 2; ) {
       await setTimeout(700);
       quiet = (await this.run('APP.BIZ.Focus.awake().length')) ? 0 : quiet + 1;

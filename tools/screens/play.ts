@@ -13,7 +13,7 @@ import { PageBrowser, type PageSize } from '../page-browser.ts';
  *     npx tsx tools/screens/play.ts week home "tap 角色" shoot "tap btnForge" shoot
  *     npx tsx tools/screens/play.ts grown tall home "give 3012012 50" "open BIZWall" shoot "text content"
  *
- * The first word is the account. Without commands it takes them from its input, a line each.
+ * The first word is the account; "cards" behind it opens the card game. Without commands it takes them from its input, a line each.
  */
 const SIZES: Record<string, PageSize> = {
   short: { width: 750, height: 1334 },
@@ -24,7 +24,7 @@ const FOLDER = 'build/play';
 
 const commands: Record<string, (rest: string) => Promise<unknown>> = {
   /** Signs in, and puts away what shows by itself. */
-  home: () => game.signIn(),
+  home: () => game.signIn(isCards ? 'btnLeave' : undefined),
   /** A node by its name, or by a text in it. */
   tap: (what) => game.tap(what),
   see: (what) => game.see(what),
@@ -73,6 +73,8 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
 };
 
 const [account = 'anna', ...given] = process.argv.slice(2);
+const isCards = given[0] === 'cards';
+if (isCards) given.shift();
 const size = given[0] && SIZES[given[0]];
 if (size) given.shift();
 
@@ -80,7 +82,7 @@ mkdirSync(FOLDER, { recursive: true });
 await buildContent();
 const servers: Servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
 const browser = await PageBrowser.start();
-const game = await Game.open(browser, servers, `/?account=${account}`, size || undefined);
+const game = await Game.open(browser, servers, `/?account=${account}${isCards ? '&game=cards' : ''}`, size || undefined);
 const { page } = game;
 let pictures = 0;
 
