@@ -82,7 +82,12 @@ mkdirSync(FOLDER, { recursive: true });
 await buildContent();
 const servers: Servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
 const browser = await PageBrowser.start();
-const game = await Game.open(browser, servers, `/?account=${account}${isCards ? '&game=cards' : ''}`, size || undefined);
+const game = await Game.open(
+  browser,
+  servers,
+  `/?account=${account}${isCards ? '&game=cards' : ''}`,
+  size || undefined,
+);
 const { page } = game;
 let pictures = 0;
 
