@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { diamonds, item } from '../../content/tables/ids.ts';
+import { DAY } from '../../src/core/time/calendar.ts';
 import { TestPlayer } from '../testing.ts';
 import { count } from './goods.ts';
 
@@ -40,6 +41,17 @@ test('limits hold for their days, and the client hears when they begin anew', ()
   expect(client.heard.map(({ name }) => name)).toContain('S2C_GetAllShops');
   expect(bought(client, MATERIALS, 8)).toBe(0);
   watch(3);
+});
+
+test('what has no use twice is sold once for all', () => {
+  const client = new TestPlayer();
+  const FRAME = { shop_type: 16, pid: 3 };
+  client.give([15, item.arenaCoin, 450_000]);
+  expect(() => client.ask('C2S_BuyShopItem', { ...FRAME, num: 2 })).toThrow('code 1005');
+  client.ask('C2S_BuyShopItem', { ...FRAME, num: 1 });
+  client.world.clock.skip(400 * DAY);
+  expect(() => client.ask('C2S_BuyShopItem', { ...FRAME, num: 1 })).toThrow('code 1005');
+  expect(bought(client, FRAME.shop_type, FRAME.pid)).toBe(1);
 });
 
 test.each([

@@ -19,9 +19,12 @@ type Place = RowOf<'TablePvpShop'>;
 /** What was bought from a shop's place in the period of its limit. */
 const purchases = part<Record<number, { period: number; count: number }>>('purchases', () => ({}));
 
-/** Days, weeks from Monday on, months, or runs of the wheel whose coins are spent there. */
-function periodOf(player: Player, { gap }: Place): number {
+const FOR_EVER = 0;
+
+/** Days, weeks from Monday on, months, or runs of the wheel whose coins are spent there. A limit below 0 never ends. */
+function periodOf(player: Player, { gap, buyNum }: Place): number {
   const { clock } = player.world;
+  if (buyNum < 0) return FOR_EVER;
   if (gap === 1) return clock.day();
   // 1970 began on a Thursday.
   if (gap === 7) return Math.floor((clock.day() + 3) / 7);
@@ -71,7 +74,7 @@ answer('C2S_BuyShopItem', (player, { shop_type, pid, num }) => {
   const place = places.find(({ shopType, wareFold }) => shopType === shop_type && wareFold === pid);
   if (!place || num < 1) refuse(Code.NOT_FOUND);
   const count = boughtFrom(player, place) + num;
-  if (place.buyNum > 0 && count > place.buyNum) refuse(Code.USED_UP);
+  if (place.buyNum !== 0 && count > Math.abs(place.buyNum)) refuse(Code.USED_UP);
   const { buyType, buyId, buyNum, randItemType, randItemId, randItemNum } = wares.get(place.poolID)!;
   // Free goods and those for an advertisement have no price.
   if (buyNum > 0) spend(player, [[buyType, buyId, buyNum * num]]);

@@ -46,6 +46,23 @@ it("has a tab for each open mode; a refused answer leaves the shop's goods as th
   expect(textOf('title')).not.toBe(before);
 });
 
+it('sells as many as are left, and then none', async () => {
+  game.give(things(item.bossCoin, 4500));
+  await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
+  const star = (path: string) => find('list/view/content').children[2]!.find(path)!;
+  await tap(star('btnBuy'));
+  await game.until(() => APP.GUI.Search('UIConfirmBuy'));
+  await pass(POPPED);
+  const dialog = within('UIConfirmBuy/content');
+  for (let i = 0; i < 2; i++) await dialog.press('amount/btnAddOne');
+  await dialog.press('btnConfirm');
+  expect([star('limitLabel').getComponent(Label)!.text, APP.DATA.ItemBag.GetCount(item.wallStar)]).toEqual([
+    '每月限购: 2/2',
+    2,
+  ]);
+  expect([star('soldOut').active, star('btnBuy').active]).toEqual([true, false]);
+});
+
 it('sells for its own currency, and tells who has too little of it', async () => {
   await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
   expect([title(), textOf('limitLabel')]).toEqual(['声望商店', '每日限购: 0/5']);

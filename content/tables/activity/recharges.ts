@@ -1,5 +1,5 @@
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
-import { anyEquip, anyGem, anyOf, coins, diamonds, energy, item, things } from '../ids.ts';
+import { anyEquip, anyGem, anyOf, coins, diamonds, energy, goods, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 import { type ActivityTask, type Award, activityId, activityTask, teamOf } from './tasks.ts';
@@ -162,8 +162,8 @@ const TOTALS: [yuan: number, award: Award[number]][] = [
   [30, things(item.fineGemTicket, 3)],
   [68, things(item.partnerTicket, 5)],
   [128, diamonds(500)],
-  [328, things(item.costumeStar, 5)],
-  [888, [25, 905040, 1]],
+  [328, things(item.weaponStar, 5)],
+  [888, [goods.weaponSkin, item.weapon + 2, 1]],
 ];
 
 const totals = TOTALS.map(([yuan, award], i) =>

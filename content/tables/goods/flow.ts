@@ -23,6 +23,7 @@ const GIVING: Columns = {
   TableRankAward: ['award'],
 };
 
+/** What the player can pay somewhere. No screen leads to the costumes' stars. */
 const TAKING: Columns = {
   TableShopPool: ['buyId'],
   TableDrawCard: ['ncost'],
@@ -36,7 +37,6 @@ const TAKING: Columns = {
   TableWeaponSkinUp: ['cost1', 'cost2'],
   TableWallSkinUp: ['cost1', 'cost2'],
   TableCoreSkinUp: ['cost1', 'cost2'],
-  TableMainCharacterSkinUp: ['cost1', 'cost2'],
   TableGang: ['upUse'],
   // Washing gems
   TablePara: ['value'],
@@ -44,10 +44,13 @@ const TAKING: Columns = {
 
 /** These are only there to be spent; all other goods are worn, opened or set up. */
 const SPENT = [itemType.material, itemType.currency, itemType.shard, itemType.guildExperience] as number[];
+/** Who has one of these has no use for another. */
+const OWNED_ONCE = [itemType.costume, itemType.frame] as number[];
+
 /** What somebody can get can be spent, and what something costs can be got. */
 export const goodsFlow: Rule = (tables, at) => {
-  const given = itemsIn(tables, GIVING);
-  const priced = itemsIn(tables, TAKING);
+  const given = new Set(itemsIn(tables, GIVING));
+  const priced = new Set(itemsIn(tables, TAKING));
   const shards = Object.values(tables.TablePet).map(({ spItemId }) => spItemId);
   // Battles take energy, levels experience, partners their shards.
   const taken = new Set([...priced, item.energy, item.experience, ...shards]);
@@ -59,13 +62,28 @@ export const goodsFlow: Rule = (tables, at) => {
   }
 };
 
+/** What is of no use a second time comes from one place, and from there once. */
+export const givenOnce: Rule = (tables, at) => {
+  const given = itemsIn(tables, GIVING);
+  const isOnce = (id: number) => OWNED_ONCE.includes(tables.TableItem[id]!.type);
+  for (const id of new Set(given.filter(isOnce))) {
+    const sources = given.filter((other) => other === id).length;
+    if (sources > 1) at('TableItem', id, 'id').wrong('it comes from several places, and has no use twice');
+  }
+  for (const { id, poolID, buyNum } of Object.values(tables.TablePvpShop)) {
+    const ware = Object.values(tables.TableShopPool).find(({ poolId }) => poolId === poolID);
+    if (ware && isOnce(ware.randItemId) && buyNum !== -1)
+      at('TablePvpShop', id, 'buyNum').wrong('it is sold again to whoever has it');
+  }
+};
+
 /** In whatever form the cells name them. */
-function itemsIn(tables: Tables, columns: Columns): Set<number> {
+function itemsIn(tables: Tables, columns: Columns): number[] {
   const cells = Object.entries(columns).flatMap(([table, names]) =>
     Object.values(tables[table as TableName]).flatMap((row) =>
       names.map((name) => (row as unknown as Record<string, unknown>)[name]),
     ),
   );
   const numbers = String(cells).split(/[_;,]/).map(Number);
-  return new Set(numbers.filter((number) => tables.TableItem[number]));
+  return numbers.filter((number) => tables.TableItem[number]);
 }

@@ -93,15 +93,9 @@ const stars = items(say, itemType.material, [
     '幻形火漆',
     '滴在法杖上，任何武器外观都能升一颗星。',
     6,
-    { useto: Type.WeaponSkin, ...getWay(Type.FreeMode) },
+    { useto: Type.WeaponSkin, ...getWay(Type.FreeMode, Type.GuildStore) },
   ],
-  [
-    item.costumeStar,
-    '云锦丝线',
-    '织女同款，任何时装都能升一颗星。',
-    6,
-    { useto: Type.RoleCostume, ...getWay(Type.GuildStore) },
-  ],
+  [item.costumeStar, '云锦丝线', '织女同款，任何时装都能升一颗星。', 6],
   [
     item.wallStar,
     '彩绘琉璃',

@@ -1,6 +1,6 @@
 import { itemType } from '../items.ts';
 import type { Rule } from '../seed.ts';
-import { goodsFlow } from './flow.ts';
+import { givenOnce, goodsFlow } from './flow.ts';
 
 const ICONS = 'Textures/ItemIcon/';
 /** Where the pictures of some types stand. Costumes and frames are shown in two ways. */
@@ -72,4 +72,5 @@ export const goodsRules: Rule[] = [
   groupsLieTogether,
   poolsHaveOneSlot,
   goodsFlow,
+  givenOnce,
 ];

@@ -26,7 +26,7 @@ interface Ware {
   goods: Triple;
   /** Of the shop's currency; none for what is free or paid with an advertisement. */
   price?: number;
-  /** How many in how many days: 1, 7, 30, or -1 for as long as an activity lasts. */
+  /** How many in how many days: 1, 7, 30, or -1 for as long as an activity lasts. A count below 0 holds for ever. */
   limit?: [count: number, days: 1 | 7 | 30 | -1];
   discount?: number;
   icon?: string;
@@ -38,6 +38,8 @@ const daily = (count: number): Ware['limit'] => [count, 1];
 const weekly = (count: number): Ware['limit'] => [count, 7];
 const monthly = (count: number): Ware['limit'] => [count, 30];
 const once = (count: number): Ware['limit'] => [count, -1];
+/** For what is of no use a second time. */
+const ONCE_FOR_ALL: Ware['limit'] = [-1, -1];
 
 const one = (type: number, id: number): Triple => [type, id, 1];
 
@@ -108,8 +110,8 @@ const SHOPS: [
       3: { goods: things(item.fineGemTicket, 1), price: 1500, limit: daily(2) },
       4: { goods: things(shardOf(101050), 5), price: 1500, limit: daily(1) },
       5: { goods: anyOf(anyRune(4), 1), price: 5000, limit: weekly(2) },
-      6: { goods: things(item.costumeStar, 1), price: 25_000, limit: monthly(2) },
-      7: { goods: one(goods.costume, 905030), price: 80_000, limit: monthly(1) },
+      6: { goods: things(item.weaponStar, 1), price: 25_000, limit: monthly(2) },
+      7: { goods: one(goods.costume, 905030), price: 80_000, limit: ONCE_FOR_ALL },
     },
   ],
   [
@@ -143,11 +145,11 @@ const SHOPS: [
     {
       1: { goods: things(item.fineGemTicket, 1), price: 5000, limit: daily(2) },
       2: { goods: things(item.partnerTicket, 1), price: 5000, limit: daily(2) },
-      3: { goods: one(goods.item, item.frame + 2), price: 150_000, limit: monthly(1) },
+      3: { goods: one(goods.item, item.frame + 2), price: 150_000, limit: ONCE_FOR_ALL },
       4: { goods: things(supplies(3), 1), price: 30_000, limit: weekly(2) },
       5: { goods: one(goods.pet, 401030), price: 100_000, limit: weekly(1) },
       6: { goods: one(goods.weaponSkin, item.weapon + 3), price: 350_000, limit: monthly(1) },
-      7: { goods: one(goods.costume, 905040), price: 500_000, limit: monthly(1) },
+      7: { goods: one(goods.costume, 905040), price: 500_000, limit: ONCE_FOR_ALL },
     },
   ],
   [
@@ -157,7 +159,7 @@ const SHOPS: [
       1: { goods: things(item.fineGemTicket, 1), price: 10, limit: once(10) },
       2: { goods: things(supplies(2), 1), price: 20, limit: once(5) },
       4: { goods: anyOf(anyGem(6), 1), price: 80, limit: once(2) },
-      5: { goods: one(goods.item, item.frame + 1), price: 100, limit: once(1) },
+      5: { goods: one(goods.item, item.frame + 1), price: 100, limit: ONCE_FOR_ALL },
     },
   ],
 ];

@@ -95,7 +95,8 @@ function entryOf(data: Plain<ItemMap>): ShopEntry[] {
   if (!table) return [];
   const places = Object.values(ResTablesConfig.Ins.getTableByName('TablePvpShop'));
   const place = places.find(({ poolID }) => poolID === table.poolId);
-  table.buyLimit = place?.buyNum ?? 0;
+  // Below 0 it holds for ever.
+  table.buyLimit = Math.abs(place?.buyNum ?? 0);
   table.gap = place?.gap ?? 0;
   return [{ data, table }];
 }
