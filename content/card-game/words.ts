@@ -1,7 +1,9 @@
 import { tableOf } from '../table.ts';
+import { wordsOfRecords } from './words-of-records.ts';
 
 /** The card game's texts by key; "%s" stands for a value. */
 const words: Record<string, string> = {
+  ...wordsOfRecords,
   lv: '等级',
   exp: '经验',
 };

@@ -24,7 +24,6 @@ const NAMED: Partial<Record<Kind, (first: number, second: number) => (string | n
   [Kind.LoveLevel]: (card, level) => [CharacterConfig.Get(card)?.name ?? '', level],
   [Kind.EquipCountEnough]: (count, rarity) => [word(`item_color_${rarity}`), count],
   [Kind.RarityGirlNum]: (rarity, count) => [word(`item_color_${rarity}`), count],
-  [Kind.TeamAwakeLevel]: (level, count) => [level, count],
   [Kind.OpenTakeDays]: (days) => [days + 1],
   [Kind.ByFunctype]: (id) => [FunctionOpenConfig.Get(id)?.name ?? ''],
 };

@@ -1,0 +1,62 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { APP } from '../../ground/app.ts';
+import { lend } from '../../ground/slots.ts';
+import { levelCap } from '../../rules/levels.ts';
+import { CharactorLevelDataConfig } from '../../tables/cards.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { EquipmentConfig, ExclusiveConfig, SkinConfig } from '../../tables/goods.ts';
+import type { Card } from '../cards/card.ts';
+
+const first = (parameter: string) => SystemConfig.Get(parameter)?.[0] ?? 0;
+
+/** How far things can grow. */
+export class Helper_System {
+  PlayerLevelMax(): number {
+    return first('ExpLevelLimit');
+  }
+
+  /** Before it has to awaken again; without a card, the highest that any can reach. */
+  CardCurrentMaxLevel(card?: Card | null): number {
+    return card ? levelCap(card.cfg.Rarity, card.awakeLevel) : this.PlayerLevelMax();
+  }
+
+  /** The end of its curve. */
+  CardTotalMaxLevel({ cfg }: Card): number {
+    return Object.keys(CharactorLevelDataConfig.data?.[cfg.LevelQ] ?? {}).length;
+  }
+
+  EquipmentCurrentMaxLevel(equipmentId: number): number {
+    return EquipmentConfig.Get(equipmentId)?.MaxLevel ?? 0;
+  }
+
+  EquipmentTotalMaxLevel(): number {
+    return first('EquipLevelLimit');
+  }
+
+  /** Of a core: one that can turn red goes on growing. */
+  ExlusiveTotalMaxAwakeLevel(rarity: number, coreId: number): number {
+    const turnsRed = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.RedExclusive, true);
+    const core = ExclusiveConfig.Get(coreId);
+    if (turnsRed && core?.CharactorID && core.IsRareUp) return first('GirlWeaponGetRed');
+    const limits = SystemConfig.Get(turnsRed ? 'ExclusiveLevelLimit' : 'ExclusiveLevelLimitNomeet') ?? [];
+    // Rarities and highest levels take turns
+    return limits.find((_, i) => i % 2 === 1 && limits[i - 1] === rarity) ?? 0;
+  }
+
+  /** The player's level that opens the exchange. */
+  ExchangeShopOpenLevel(): number {
+    return first('ExchangeShopOpenLevel');
+  }
+
+  ShowSkinTag(skinId: number): boolean {
+    return SkinConfig.Get(skinId)?.Ultimate === 1;
+  }
+}
+
+lend('SystemHelper', Helper_System);
+
+declare module '../../ground/app.ts' {
+  interface CardHelpers {
+    SystemHelper: Helper_System;
+  }
+}

@@ -1,0 +1,74 @@
+import { FunctionType } from '../../../core/enums/function-type.ts';
+import { APP } from '../../ground/app.ts';
+import { keep } from '../../ground/slots.ts';
+
+/** Red points that the server remembers, by their bits from the lowest on. Most bits have lost theirs. */
+const BITS: readonly (number | null)[] = [
+  33,
+  null,
+  3004,
+  null,
+  null,
+  3019,
+  65,
+  2009,
+  null,
+  null,
+  20,
+  21,
+  null,
+  null,
+  110,
+  null,
+  112,
+  null,
+  null,
+  null,
+  3010,
+  3015,
+];
+/** Belong to tasks. */
+const OF_MISSIONS = [32, 33];
+
+/** What red points remember: the server's mask, and what the player has looked at in this visit. */
+export class RedMarks {
+  private mask = 0;
+  private readonly seen = new Set<string>();
+
+  InitRedPointMask(mask: number): void {
+    this.mask = mask;
+  }
+
+  /** Lights all that the mask tells. */
+  InitNetInfo(): void {
+    for (const [bit, id] of BITS.entries()) {
+      if (id !== null && this.mask & (1 << bit)) APP.REDOT.SetTips(id, 1);
+    }
+  }
+
+  SetRedPointMask(id: number, isOn: boolean, isQuiet = false): void {
+    const bit = BITS.indexOf(id);
+    const isHidden =
+      OF_MISSIONS.includes(id) && !APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Mission, true);
+    if (bit >= 0 && !isOn) this.mask &= ~(1 << bit);
+    else if (bit >= 0 && !isHidden) this.mask |= 1 << bit;
+    if (!isQuiet) APP.Helper.RedPointHelper.Refresh();
+  }
+
+  RecordSee(key: string): void {
+    this.seen.add(key);
+    APP.Helper.RedPointHelper.Refresh();
+  }
+
+  IsSee(key: string): boolean {
+    return this.seen.has(key);
+  }
+}
+
+keep('RedMarks', RedMarks);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    RedMarks: RedMarks;
+  }
+}
