@@ -1,8 +1,8 @@
 /**
- * How something goes wrong: it is refused with that code, nobody answers, or the link breaks, before the work is done
- * or before the answer is sent.
+ * How something goes wrong: it is refused with that code, nobody answers, or the link breaks: before the work is done,
+ * before the answer is sent, or right behind the answer.
  */
-export type Fault = number | 'silence' | 'cut' | 'cut after';
+export type Fault = number | 'silence' | 'cut' | 'cut after' | 'cut behind';
 
 /** What tests let go wrong, and how much clients have asked for. */
 export class Faults {
@@ -15,7 +15,10 @@ export class Faults {
 
   private readonly planned = new Map<string, { fault: Fault; times: number }>();
 
-  /** For the next uses of an action of the login server ("chooseServer"), of a request ("C2S_Login"), or of "link". */
+  /**
+   * For the next uses of an action of the login server ("chooseServer"), of a request ("C2S_Login"), of "link", or of
+   * what a player who signs in elsewhere is told ("S2C_KickOutUser").
+   */
   plan(name: string, fault: Fault, times = 1): void {
     this.planned.set(name, { fault, times });
   }

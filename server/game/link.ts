@@ -59,6 +59,7 @@ export class Link implements Line {
     this.send(message('S2C_KickOutUser', { user_id: this.player!.id, reason: 1 }));
     this.signedIn = null;
     this.isKickedOut = true;
+    if (this.faults.take('S2C_KickOutUser') === 'cut behind') this.socket.close();
   }
 
   /** Lets the client sign with another key from now on. */
@@ -116,6 +117,7 @@ export class Link implements Line {
       const code = error instanceof Refusal ? error.code : Code.BROKEN;
       if (reply) this.write({ name: reply, body: new Uint8Array(0) }, code, SAME_KEY);
     }
+    if (fault === 'cut behind') this.socket.close();
   }
 
   private signIn(request: Request): void {

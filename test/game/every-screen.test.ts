@@ -13,6 +13,7 @@ import { Label } from '../../src/engine/text/label.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import { WAITS } from '../../src/net/socket/link-state.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { View } from '../../src/ui/view/view.ts';
@@ -177,6 +178,8 @@ test('a button that is tapped twice asks once, and whatever becomes of the answe
         game.isDeaf = false;
         game.connect();
         await pass(1);
+        // It lasts: a link that broke at each button would be given up.
+        GameSocket.Ins.update(WAITS.logins);
         const isThere = APP.BIZ.Focus?.Name === name || APP.BIZ.GetBranch(name)?.IsActive;
         if (isThere && !button.parent?.getComponent(TapGroup))
           await compareWithNew(way, 'after the link has come back');

@@ -6,12 +6,13 @@ import { type Servers, startServers } from '../../server/index.ts';
 import { request } from '../../src/battle/core/request.ts';
 import { C2S_StageFinished } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
+import { clock } from '../../src/engine/clock/clock.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { Client } from './client.ts';
 
 const NO_CONNECTION = 10269;
-/** From a lost link until the player is back, or stands before the sign-in: what one client may ask for at most. */
-const MOST_USES = 24;
+/** What one client may ask for in 20 seconds while it can't get in. */
+const MOST_USES = 10;
 /** Seconds after which the last try of a sign-in has failed, too, even if nobody ever answers. */
 const ALL_TRIES = 130;
 
@@ -24,18 +25,29 @@ const ways: [at: string, fault: Fault][] = [
   ['C2S_Login', 'silence'],
   ['C2S_Login', 'cut'],
   ['C2S_Login', 'cut after'],
+  ['C2S_Login', 'cut behind'],
   ['C2S_Flush', 1020],
   ['C2S_Flush', 'silence'],
   ['C2S_Flush', 'cut'],
   ['C2S_Flush', 'cut after'],
+  ['C2S_Flush', 'cut behind'],
 ];
 
 let servers: Servers;
 let client: Client;
+/** When the servers were asked for something. */
+let uses: number[];
 
 beforeEach(async () => {
   vi.restoreAllMocks();
   servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
+  uses = [];
+  const { faults } = servers;
+  const take = faults.take.bind(faults);
+  vi.spyOn(faults, 'take').mockImplementation((name) => {
+    uses.push(clock.time);
+    return take(name);
+  });
   client = await Client.open(servers.loginApi);
 });
 
@@ -47,8 +59,13 @@ afterEach(async () => {
 const isLive = () => GameSocket.Ins.state === 'live';
 const isAtSignIn = () => client.hasTold(NO_CONNECTION) && APP.BIZ.Focus?.Name === 'BIZLogin';
 
+function expectCalm(): void {
+  const inWindow = uses.map((first) => uses.filter((time) => time >= first && time < first + 20).length);
+  expect(Math.max(...inWindow)).toBeLessThanOrEqual(MOST_USES);
+}
+
 async function breakLink(): Promise<void> {
-  servers.faults.uses.length = 0;
+  uses.length = 0;
   servers.faults.cutNextFrame = true;
   client.earn();
   await client.until(() => !isLive());
@@ -56,8 +73,6 @@ async function breakLink(): Promise<void> {
 
 it.each(ways)('%s, %s: the player comes through, or may begin anew', async (at, fault) => {
   const { faults, world } = servers;
-  const expectCalm = () => expect(faults.uses.length).toBeLessThanOrEqual(MOST_USES);
-
   faults.plan(at, fault, Number.POSITIVE_INFINITY);
   void client.signIn('anna').catch(() => {});
   await client.run(ALL_TRIES);
@@ -69,7 +84,6 @@ it.each(ways)('%s, %s: the player comes through, or may begin anew', async (at, 
   await breakLink();
   faults.plan(at, fault);
   await client.until(isLive);
-  expectCalm();
   expect(client.coins).toBe(count(world.player(100_001), item.coins));
 
   faults.plan(at, fault, Number.POSITIVE_INFINITY);

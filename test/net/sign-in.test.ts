@@ -1,4 +1,5 @@
 import { once } from 'node:events';
+import { setTimeout } from 'node:timers/promises';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { item } from '../../content/tables/ids.ts';
@@ -11,6 +12,7 @@ import { settings } from '../../src/core/settings.ts';
 import { replyReader, writeRequest } from '../../src/net/frame.ts';
 import type { ServerData } from '../../src/net/login/server-record.ts';
 import { channelSign } from '../../src/net/shell/channel-sign.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { Client } from './client.ts';
 
 let servers: Servers;
@@ -153,6 +155,22 @@ it('puts out whoever plays when the account signs in elsewhere', async () => {
   await client.until(() => client.heard.includes('S2C_KickOutUser'));
   const { IsInGame, Role } = APP.DATA;
   expect([APP.BIZ.Focus?.Name, IsInGame, Role.id, client.coins]).toEqual(['BIZLogin', false, 0, 0]);
+});
+
+it('leaves the second device in peace when the first is told to go and cut off in the same moment', async () => {
+  await client.signIn('anna');
+  servers.faults.plan('S2C_KickOutUser', 'cut behind');
+  const second = await link(await ticket('anna'), 5003);
+  // All of it comes between two frames.
+  await setTimeout(100);
+  await client.run(60);
+  expect([GameSocket.Ins.state, APP.BIZ.Focus?.Name, client.hasTold(10146)]).toEqual([
+    'offline',
+    'BIZLogin',
+    true,
+  ]);
+  expect(await second.keepAlive()).toBe(1);
+  second.socket.terminate();
 });
 
 it('lets the client sign with a new key, on later links too', async () => {

@@ -31,6 +31,7 @@ import { hoursText, windowAt } from './opening-hours.ts';
 import { RecordType, Stage, StageDetail, type StageProgressAwardInfo } from './records.ts';
 
 type StageRow = RowOf<'battleInfoTable'>;
+type OnOfflineInfo = (reply: Plain<S2C_GetOfflineInfo>) => void;
 
 const WON = 1;
 
@@ -64,6 +65,7 @@ export class StageData {
   GuildBossTimeRanges: TimeWindow[] = [];
 
   private readonly idle = new IdleTimer();
+  private readonly awaitingAfk: OnOfflineInfo[] = [];
   private readonly firstPasses = new FirstPasses();
 
   SetData({ stage: records = [] }: Plain<S2C_GetStage>): void {
@@ -297,11 +299,19 @@ export class StageData {
     return this.idle.seconds;
   }
 
-  UpdateAfkTimer(callback?: ((reply: Plain<S2C_GetOfflineInfo>) => void) | null): void {
-    ask(C2S_GetOfflineInfo, {}, (reply) => {
-      this.idle.countFrom(reply.last_awarded_time ?? 0);
-      callback?.(reply);
-    });
+  /** Whoever asks while the answer is on its way shares it. */
+  UpdateAfkTimer(callback?: OnOfflineInfo | null): void {
+    if (callback) this.awaitingAfk.push(callback);
+    const end = () => this.awaitingAfk.splice(0);
+    askOnce(
+      C2S_GetOfflineInfo,
+      {},
+      (reply) => {
+        this.idle.countFrom(reply.last_awarded_time ?? 0);
+        for (const tell of end()) tell(reply);
+      },
+      end,
+    );
   }
 
   SendGetAfkAward(callback?: ((reply: Plain<S2C_GetOfflineAward>) => void) | null): void {

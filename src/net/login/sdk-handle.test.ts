@@ -221,7 +221,7 @@ it('a press on the start button waits for the one before it, and begins anew whe
     GameSocket.Ins.update(10);
     for (let i = 0; i < 20; i++) await Promise.resolve();
   }
-  expect([net.asked.length, net.takeShown()]).toEqual([5, ['open BIZLogin', 'dialog #10269']]);
+  expect([net.asked.length, net.takeShown()]).toEqual([3, ['open BIZLogin', 'dialog #10269']]);
   await presses();
-  expect([net.asked.length, GameSocket.Ins.state]).toEqual([6, 'opening']);
+  expect([net.asked.length, GameSocket.Ins.state]).toEqual([4, 'opening']);
 });

@@ -10,6 +10,7 @@ import { NormalSDK } from '../sdk/normal-sdk.ts';
 import { QuenSdk } from '../sdk/quen-sdk.ts';
 import type { SignIn } from '../socket/game-link.ts';
 import { GameSocket } from '../socket/game-socket.ts';
+import { WAITS } from '../socket/link-state.ts';
 import { NO_NAME } from './account-name.ts';
 import { ChannelHandle } from './channel-handle.ts';
 import { askLoginServer, type LoginReply, LoginRet } from './login-server.ts';
@@ -270,8 +271,8 @@ export class LoginHandle extends ChannelHandle implements SignIn {
       if (socket.isRestoring) {
         APP.DATA.GetPlayerInfo(announce);
       } else {
-        // Whoever enters the game loads its screens first, for however long that takes.
-        socket.goOn('loading', Number.POSITIVE_INFINITY);
+        // Whoever enters the game loads its screens first.
+        socket.goOn('loading', WAITS.screens);
         announce();
       }
     };

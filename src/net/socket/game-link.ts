@@ -36,7 +36,9 @@ export abstract class GameLink {
 
   protected abstract onOpened(): void;
   protected abstract onReply(reply: Reply): void;
-  /** No answer to what went out on this link can come any more. */
+  /** Gives everybody what has come for them. */
+  protected abstract handOnAll(): void;
+  /** Nothing that is still on its way over this link will come any more. */
   protected abstract onEnded(): void;
 
   constructor() {
@@ -64,7 +66,7 @@ export abstract class GameLink {
     return this.machine.tries > 0 && !this.machine.isOpen;
   }
 
-  /** Tries to restore the link since it was last live. The fifth gives up. */
+  /** Tries to restore the link since it was last sound. The fifth gives up. */
   get reconnectTimes(): number {
     return this.machine.tries;
   }
@@ -224,6 +226,11 @@ export abstract class GameLink {
   private onLost(event: 'onSocketClose' | 'onSocketError'): void {
     this.otherTraceLog = dashed(event);
     console.log(this.otherTraceLog);
+    const { socket } = this;
+    socket?.close();
+    // What came before the end counts: it may say that the account plays elsewhere now.
+    this.handOnAll();
+    if (this.socket !== socket) return;
     this.tryAgain();
     this.announce(event);
   }

@@ -164,13 +164,13 @@ describe('without a link', () => {
     ask('lost', outcomes);
     net.link.reply(ANSWER);
     net.link.events.close();
-    expect(outcomes).toEqual(['lost failed undefined']);
+    expect(outcomes).toEqual(['answered', 'lost failed undefined']);
     ask('parked', outcomes);
     connect();
     socket.handWaitingProto();
     net.link.reply(ANSWER);
     socket.update(0);
-    expect(outcomes.slice(1)).toEqual(['answered', 'parked']);
+    expect(outcomes.slice(2)).toEqual(['parked']);
   });
 });
 
@@ -178,6 +178,7 @@ describe('a lost link', () => {
   it('is restored by itself: with waits that grow, and only while somebody looks', () => {
     vi.spyOn(Math, 'random').mockReturnValue(0.5);
     connect();
+    socket.update(20);
     net.link.events.close();
     // A browser tells one failure twice.
     net.link.events.error();
@@ -221,22 +222,63 @@ describe('a lost link', () => {
     expect([net.links.length, socket.state]).toEqual([5, 'given up']);
   });
 
-  it('that comes back asks for a new flush and hands on what had arrived', () => {
-    const heard: number[] = [];
-    socket.setAlwaysListener(PUSH, ([value]) => heard.push(value!));
+  it('soon after the login waits: a server that lets players in and drops them is spared', () => {
+    vi.spyOn(Math, 'random').mockReturnValue(0);
+    const lose = (lasted: number) => {
+      socket.update(lasted);
+      net.link.events.close();
+      socket.update(19.9 - lasted);
+      return signInAgain.mock.calls.length;
+    };
+    connect();
+    expect(lose(1.5)).toBe(0);
+    socket.update(0.2);
+    expect([signInAgain.mock.calls.length, socket.reconnectTimes]).toEqual([1, 1]);
+    connect();
+    // It has lasted: this loss is the first one again.
+    socket.update(20);
+    expect(socket.reconnectTimes).toBe(0);
+  });
+
+  it('hands on what came before its end, and leaves nothing for the next one', () => {
+    const heard: unknown[] = [];
+    connect();
+    socket.setAlwaysListener(PUSH, ([value]) => heard.push(value, socket.state));
+    net.link.reply(PUSH, { body: Uint8Array.of(1) });
+    net.link.events.close();
+    expect([...heard, socket.state]).toEqual([1, 'live', 'offline']);
+    // Whoever leaves by himself wants to hear no more.
+    connect();
+    net.link.reply(PUSH, { body: Uint8Array.of(2) });
+    socket.closeSocket();
+    connect();
+    socket.update(0);
+    expect(heard).toEqual([1, 'live']);
+  });
+
+  it('under a game asks for its data anew', () => {
     connect();
     expect(socket.ReloginFlush).toBe(false);
-    for (const value of [1, 2]) net.link.reply(PUSH, { body: Uint8Array.of(value) });
     net.link.events.close();
-    socket.update(0.1);
-    expect(heard).toEqual([]);
     socket.checkCanConnect();
     net.link.events.open();
     expect([socket.ReloginFlush, socket.isSocketClose]).toEqual([true, false]);
-    socket.update(0);
-    expect(heard).toEqual([1, 2]);
     socket.goOn('live');
-    expect([socket.ReloginFlush, socket.reconnectTimes]).toEqual([false, 0]);
+    expect(socket.ReloginFlush).toBe(false);
+  });
+
+  it('takes the steps of a sign-in with it: the next link begins with its own', () => {
+    const onFail = vi.fn();
+    connect();
+    socket.setAlwaysListener(PUSH, () =>
+      socket.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, () => {}, false, onFail),
+    );
+    net.link.reply(PUSH);
+    net.link.events.close();
+    expect(onFail).toHaveBeenCalledOnce();
+    connect();
+    socket.handWaitingProto();
+    expect(net.link.ids).toEqual([]);
   });
 
   it.each([

@@ -15,6 +15,9 @@ const FLAGGED_ID = 100000000;
 /** Their times are those of the message, not of its sending. */
 const TELL_NO_TIME = new Set<number>([encodeID.S2C_KeepAlive, encodeID.S2C_UpdateChatMsg]);
 
+/** Each link takes these steps anew: none waits for the next link. */
+const OF_ONE_LINK = new Set<number>([encodeID.C2S_Login, encodeID.C2S_Flush, encodeID.C2S_KeepAlive]);
+
 const EMPTY = new Uint8Array(0);
 
 type BodyCallback = (body: Uint8Array) => void;
@@ -46,6 +49,7 @@ export class GameSocket extends GameLink {
     return GameSocket.ins;
   }
 
+  /** What has come over the present link since the last frame. */
   private readonly _packages: Package[] = [];
   private readonly listeners = new Map<number, BodyCallback>();
   private readonly waiting = new WaitingReplies();
@@ -101,7 +105,8 @@ export class GameSocket extends GameLink {
     }
     const socket = this.getSocket();
     if (socket?.connected) socket.writeBytes(frame);
-    else this.park(frame, waiter);
+    else if (!OF_ONE_LINK.has(id)) this.park(frame, waiter);
+    else if (waiter) this.lose(waiter);
   }
 
   /** Somebody has asked, and the answer is still to come: what a double tap must not ask twice looks here. */
@@ -153,7 +158,7 @@ export class GameSocket extends GameLink {
 
   /** Once a frame. */
   update(seconds: number): void {
-    if (!this.isSocketClose) while (this._packages.length > 0) this.handOn(this._packages.shift()!);
+    this.handOnAll();
     this.passTime(seconds);
     if (!this.allowAlive || !this.getSocket()?.connected) return;
     this.aliveTime += seconds;
@@ -204,17 +209,24 @@ export class GameSocket extends GameLink {
     this._packages.push({ cmd: id, ret, buffer: reply.body });
   }
 
+  protected override handOnAll(): void {
+    while (this._packages.length > 0) this.handOn(this._packages.shift()!);
+  }
+
   protected override onEnded(): void {
-    const answered = (id: number) => this._packages.filter(({ cmd }) => cmd === id).length;
-    for (const waiter of this.waiting.takeLost(answered, this.parked?.waiter ?? null)) this.fail(waiter);
+    this._packages.length = 0;
+    for (const waiter of this.waiting.takeAllBut(this.parked?.waiter ?? null)) this.fail(waiter);
   }
 
   private park(frame: Uint8Array, waiter: Waiter | null): void {
     const replaced = this.parked?.waiter;
     this.parked = { frame, waiter };
-    if (!replaced) return;
-    this.waiting.remove(replaced);
-    this.fail(replaced);
+    if (replaced) this.lose(replaced);
+  }
+
+  private lose(waiter: Waiter): void {
+    this.waiting.remove(waiter);
+    this.fail(waiter);
   }
 
   private handOn({ cmd, ret, buffer }: Package): void {

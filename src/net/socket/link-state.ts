@@ -16,11 +16,18 @@ export const WAITS = {
   /** Before each try to restore the link under a game, about a minute in all. The try after them gives up. */
   restore: [0, 8, 16, 24],
   /** The same for a player who looks at the start button, and hears sooner that there is no server. */
-  signIn: [0, 1, 2, 3],
+  signIn: [0, 2],
   /** By chance a wait is up to so much longer: ten thousand clients whose server is back must not come at once. */
   spread: 5,
   /** For what a state waits for. */
   answer: 15,
+  /** For the game's first screens, on a slow line. */
+  screens: 180,
+  /**
+   * In which a player may log in twice: a server that lets players in and drops them again must not hear from them the
+   * more often for it. A link that has lasted for so long is sound, and its next loss the first one again.
+   */
+  logins: 20,
   /** A keep-alive follows the one before, and a link that has been silent in between is broken. */
   keepAlive: 20,
   /**
@@ -36,7 +43,7 @@ const OPEN: readonly LinkState[] = ['signing in', 'loading', 'live'];
 /** Decides what becomes of the link; others connect and ask. */
 export class LinkMachine {
   state: LinkState = 'offline';
-  /** Losses and failed tries since the link was last live. */
+  /** Losses and failed tries since the link was last sound. */
   tries = 0;
   /** The link has been live: a game waits for it. */
   isPlaying = false;
@@ -44,6 +51,9 @@ export class LinkMachine {
   step = 0;
   /** Seconds that the state may still last. */
   private left = Number.POSITIVE_INFINITY;
+  /** Seconds since the latest login, and since the one before it. */
+  private sinceLogin = Number.POSITIVE_INFINITY;
+  private sinceLoginBefore = Number.POSITIVE_INFINITY;
 
   get isOpen(): boolean {
     return OPEN.includes(this.state);
@@ -68,20 +78,25 @@ export class LinkMachine {
     this.state = state;
     this.step++;
     this.left = state === 'live' ? Number.POSITIVE_INFINITY : patience;
-    if (state !== 'live') return;
-    this.tries = 0;
-    this.isPlaying = true;
+    if (state === 'signing in') {
+      // Whoever enters the game asks for as much as two that come back.
+      this.sinceLoginBefore = this.isPlaying ? this.sinceLogin : 0;
+      this.sinceLogin = 0;
+    }
+    if (state === 'live') this.isPlaying = true;
   }
 
   /** However it has failed, the next try follows, or none. */
   fail(): void {
     if (this.state === 'offline' || this.state === 'given up') return;
     const wait = (this.isPlaying ? WAITS.restore : WAITS.signIn)[this.tries++];
-    if (wait === undefined) {
+    const rest = WAITS.logins - this.sinceLoginBefore;
+    // Nobody looks at a start button for as long as the next login has to wait.
+    if (wait === undefined || (rest > 0 && !this.isPlaying)) {
       this.goOn('given up', Number.POSITIVE_INFINITY);
       this.isPlaying = false;
     } else {
-      this.goOn('offline', wait + WAITS.spread * Math.random());
+      this.goOn('offline', Math.max(wait, rest) + WAITS.spread * Math.random());
     }
   }
 
@@ -90,6 +105,7 @@ export class LinkMachine {
     this.goOn('offline', Number.POSITIVE_INFINITY);
     this.tries = 0;
     this.isPlaying = false;
+    this.sinceLogin = this.sinceLoginBefore = Number.POSITIVE_INFINITY;
   }
 
   /**
@@ -97,6 +113,9 @@ export class LinkMachine {
    * play on another device by now.
    */
   pass(seconds: number): boolean {
+    this.sinceLogin += seconds;
+    this.sinceLoginBefore += seconds;
+    if (this.state === 'live' && this.sinceLogin >= WAITS.logins) this.tries = 0;
     if (this.state === 'offline' && !screen.isShown) return false;
     const isOver = this.left <= seconds;
     this.left = isOver ? Number.POSITIVE_INFINITY : this.left - seconds;

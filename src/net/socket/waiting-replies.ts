@@ -39,18 +39,11 @@ export class WaitingReplies {
     list.splice(list.indexOf(waiter), 1);
   }
 
-  /**
-   * Takes out all whose answer can't come any more: `answered` tells how many answers to an id have arrived
-   * and will still be handed out, `unsent` whose request has not gone out yet.
-   */
-  takeLost(answered: (id: number) => number, unsent: Waiter | null): Waiter[] {
-    const lost: Waiter[] = [];
-    for (const [id, list] of this.lists) {
-      for (const waiter of list.splice(answered(id))) {
-        if (waiter === unsent) list.push(waiter);
-        else lost.push(waiter);
-      }
-    }
-    return lost;
+  /** Takes out all but one, whose request has not gone out yet. */
+  takeAllBut(unsent: Waiter | null): Waiter[] {
+    const all = [...this.lists.values()].flat().filter((waiter) => waiter !== unsent);
+    this.lists.clear();
+    if (unsent) this.add(unsent);
+    return all;
   }
 }
