@@ -2,7 +2,7 @@ import { BuffKind } from '../../../src/card-game/tables/enums/fights.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName } from '../../../src/core/enums/game.ts';
 
-interface Buff {
+export interface Buff {
   id: number;
   kind: BuffKind;
   name: string;
@@ -11,6 +11,7 @@ interface Buff {
   /** For the list of all buffs. */
   says: string;
   icon: string;
+  /** Of the three great ones a share, of the others so much more or less. */
   attribute?: AttibuteName;
   isHarm?: boolean;
   /** The effect over the head, where one is asked for by name. */
@@ -29,7 +30,7 @@ export const buffs = {
     does: '攻击提高%s',
     says: '攻击提高。今天的目标是九点前收工',
     icon: 'biceps',
-    attribute: AttibuteName.ATKPercent,
+    attribute: AttibuteName.ATK,
   },
   quilt: {
     id: 102,
@@ -38,7 +39,7 @@ export const buffs = {
     does: '防御提高%s',
     says: '防御提高。羽绒的，三斤重',
     icon: 'checked-shield',
-    attribute: AttibuteName.DEFPercent,
+    attribute: AttibuteName.DEF,
   },
   keen: {
     id: 103,
@@ -107,7 +108,7 @@ export const buffs = {
     does: '攻击降低%s',
     says: '攻击降低。肚子比嘴先开口',
     icon: 'broken-bone',
-    attribute: AttibuteName.ATKPercent,
+    attribute: AttibuteName.ATK,
     ...harm,
   },
   uncovered: {
@@ -117,7 +118,7 @@ export const buffs = {
     does: '防御降低%s',
     says: '防御降低。门还开着，风也进来了',
     icon: 'cracked-shield',
-    attribute: AttibuteName.DEFPercent,
+    attribute: AttibuteName.DEF,
     ...harm,
   },
   bleary: {

@@ -31,6 +31,7 @@ export const cardRows: CardRows = {
     Rarity2: member.isRare ? 1 : 0,
     LevelQ: curveOf(member),
     AwakeQ: curveOf(member),
+    HonorQ: 1,
     Skills: [SkillType.Normal, SkillType.Rage, SkillType.Instinct].map((type) => skillOf(ID, type)),
     CombSkill: pairsOf(ID).map(({ cards }) => skillOf(cards[0], SkillType.Combined))[0] ?? 0,
     ActivableFetters: pairsOf(ID).map(({ cards }) => cards[0]),

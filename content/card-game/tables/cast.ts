@@ -50,10 +50,10 @@ export const cast: Readonly<Record<number, Member>> = {
     rage: [
       '太阳蛋',
       '吃完像换了一个人。',
-      cure(At.WeakestFriend, 2600),
+      cure(At.WeakestFriend, 2200),
       give(At.WeakestFriend, 'porridge', 400, 2),
     ],
-    instinct: [When.RoundBegins, 1000, ['加个蛋', '看谁脸色最差。', cure(At.WeakestFriend, 500)]],
+    instinct: [When.RoundBegins, 1000, ['加个蛋', '看谁脸色最差。', cure(At.WeakestFriend, 350)]],
   },
   91003: {
     name: '赖床公主',
@@ -63,7 +63,7 @@ export const cast: Readonly<Record<number, Member>> = {
     role: Nuisance,
     intro: '王国的早会改到了下午，然后取消了。',
     normal: blow('枕头砸', '鹅毛的，鹅还记着仇。'),
-    rage: ['全员午睡', '圣旨：躺下。', hit(At.AllEnemies, 950), give(At.AllEnemies, 'dizzy', 0, 1, 250)],
+    rage: ['全员午睡', '圣旨：躺下。', hit(At.AllEnemies, 1050), give(At.AllEnemies, 'dizzy', 0, 1, 250)],
     instinct: [When.HalfLife, 1000, ['翻个身', '疼的那面朝下。', cure(At.Self, 2200)]],
   },
   91004: {
@@ -74,7 +74,7 @@ export const cast: Readonly<Record<number, Member>> = {
     role: Wall,
     intro: '草原之王。草原在哪边？',
     normal: blow('挥一爪子', '大概是那个方向。'),
-    rage: ['没看清的一掌', '打中了，算运气。', hit(At.Opposite, 2300), give(At.Opposite, 'hungry', 250, 2)],
+    rage: ['没看清的一掌', '打中了，算运气。', hit(At.Opposite, 2800), give(At.Opposite, 'hungry', 250, 2)],
     instinct: [When.IsHit, 300, ['谁打我', '近了就看清了。', hit(At.Culprit, 700)]],
   },
   91005: {
@@ -116,7 +116,7 @@ export const cast: Readonly<Record<number, Member>> = {
     role: Striker,
     intro: '不是喷火，是早饭吃急了。',
     normal: blow('嗝', '带一点火星。'),
-    rage: ['连环饱嗝', '前排请后退一步。', hit(At.FrontRow, 1500), give(At.FrontRow, 'grumpy', 350, 2)],
+    rage: ['连环饱嗝', '前排请后退一步。', hit(At.FrontRow, 1300), give(At.FrontRow, 'grumpy', 250, 2)],
     instinct: [When.Dies, 1000, ['最后一个嗝', '憋了很久。', hit(At.AllEnemies, 600)]],
   },
   91008: {
@@ -138,8 +138,8 @@ export const cast: Readonly<Record<number, Member>> = {
     role: Wall,
     intro: '只吃竹子。只吃这根。只吃中间那一段。',
     normal: blow('坐一下', '一百公斤的意见。'),
-    rage: ['嫩笋时间', '打架先放一放。', cure(At.Self, 2400), give(At.Self, 'quilt', 400, 3)],
-    instinct: [When.IsHit, 250, ['别碰我的饭', '碗先护住。', give(At.Self, 'pillow', 600, 1)]],
+    rage: ['嫩笋时间', '打架先放一放。', cure(At.Self, 2400), give(At.Self, 'quilt', 500, 3)],
+    instinct: [When.IsHit, 250, ['别碰我的饭', '碗先护住。', give(At.Self, 'pillow', 800, 1)]],
   },
   91010: {
     name: '偷懒农夫',
@@ -171,8 +171,8 @@ export const cast: Readonly<Record<number, Member>> = {
     role: Striker,
     intro: '工作日请找她的同事。她没有同事。',
     normal: blow('披风抽', '刚烫过，很有型。'),
-    rage: ['正义大扫除', '连好状态也扫走。', hit(At.AllEnemies, 1250), dispel(At.AllEnemies, 1)],
-    instinct: [When.FriendDies, 1000, ['算加班', '一小时顶三小时。', give(At.Self, 'eager', 250, 9)]],
+    rage: ['正义大扫除', '连好状态也扫走。', hit(At.AllEnemies, 1100), dispel(At.AllEnemies, 1)],
+    instinct: [When.FriendDies, 1000, ['算加班', '一小时顶三小时。', give(At.Self, 'eager', 250, 0)]],
   },
   91013: {
     name: '忘词大法师',
@@ -197,7 +197,7 @@ export const cast: Readonly<Record<number, Member>> = {
       '温水灭火',
       '多喝热水，确实有用。',
       cleanse(At.AllFriends, 1),
-      give(At.AllFriends, 'porridge', 500, 2),
+      give(At.AllFriends, 'porridge', 750, 2),
     ],
     instinct: [When.TurnBegins, 350, ['吹一吹', '烫。', cleanse(At.Self, 1)]],
   },
@@ -236,7 +236,7 @@ export const cast: Readonly<Record<number, Member>> = {
     role: Striker,
     intro: '任务都完成了，醒来问我是谁。',
     normal: blow('闭眼一刀', '他是真的闭着眼。'),
-    rage: ['梦里一刀', '先砍声音最大的。', hit(At.AngriestEnemy, 2300), anger(At.AngriestEnemy, -2)],
+    rage: ['梦里一刀', '先砍声音最大的。', hit(At.AngriestEnemy, 2800), anger(At.AngriestEnemy, -2)],
     instinct: [When.TurnBegins, 200, ['梦还没完', '续集比正片长。', give(At.Self, 'again', 0, 1)]],
   },
   91018: {
@@ -247,8 +247,8 @@ export const cast: Readonly<Record<number, Member>> = {
     role: Wall,
     intro: '昨天的笑话，他刚刚笑完。',
     normal: blow('等我一下', '一会儿就到。'),
-    rage: ['抱住不放', '没有恶意，只是累了。', hit(At.Opposite, 1500), give(At.Opposite, 'dizzy', 0, 1, 800)],
-    instinct: [When.FightBegins, 1000, ['还没反应过来', '疼痛正在路上。', give(At.Self, 'snooze', 0, 9)]],
+    rage: ['抱住不放', '没有恶意，只是累了。', hit(At.Opposite, 1900), give(At.Opposite, 'dizzy', 0, 1, 800)],
+    instinct: [When.FightBegins, 1000, ['还没反应过来', '疼痛正在路上。', give(At.Self, 'snooze', 0, 0)]],
   },
   91019: {
     name: '数星宇航员',
@@ -296,11 +296,11 @@ export const cast: Readonly<Record<number, Member>> = {
     role: Helper,
     intro: '会飞。但楼下也挺好。',
     normal: blow('顶一下', '角上挂着毛巾。'),
-    rage: ['彩虹懒腰', '伸到哪里，哪里就不疼。', cure(At.AllFriends, 1250), cleanse(At.AllFriends, 1)],
+    rage: ['彩虹懒腰', '伸到哪里，哪里就不疼。', cure(At.AllFriends, 1700), cleanse(At.AllFriends, 1)],
     instinct: [
       When.FightBegins,
       1000,
-      ['好天气', '适合躺着，也适合躲开。', give(At.AllFriends, 'nimble', 100, 2)],
+      ['好天气', '适合躺着，也适合躲开。', give(At.AllFriends, 'nimble', 150, 3)],
     ],
   },
   91023: {
@@ -324,7 +324,7 @@ export const cast: Readonly<Record<number, Member>> = {
     role: Nuisance,
     intro: '全群岛最讨厌的人。它不在乎，它有钟点。',
     normal: blow('叮', '轻轻一下，够你记一天。'),
-    rage: ['六点整', '后排的，说的就是你。', hit(At.BackRow, 1650), give(At.BackRow, 'gagged', 0, 2, 600)],
+    rage: ['六点整', '后排的，说的就是你。', hit(At.BackRow, 1850), give(At.BackRow, 'gagged', 0, 2, 600)],
     instinct: [When.RoundBegins, 700, ['整点报时', '没有静音键。', anger(At.AngriestEnemy, -1)]],
   },
   91025: {
@@ -336,7 +336,7 @@ export const cast: Readonly<Record<number, Member>> = {
     role: Wall,
     intro: '一口气能吹三座岛。被子除外。',
     normal: blow('甩尾巴', '方圆一里都算早起。'),
-    rage: ['起床号水柱', '门口集合，飞着去。', hit(At.Column, 2100), give(At.Column, 'outside', 0, 1, 400)],
+    rage: ['起床号水柱', '门口集合，飞着去。', hit(At.Column, 2500), give(At.Column, 'outside', 0, 1, 400)],
     instinct: [When.IsHit, 300, ['喷回去', '水还是温的。', give(At.Culprit, 'bleary', 200, 2)]],
   },
 };

@@ -184,7 +184,7 @@ const names = Object.keys(kinds) as EnemyKind[];
 const numberOf = (kind: EnemyKind): number => 96001 + names.indexOf(kind);
 
 /** Life, attack and defence of a plain one; they are weaker than cards, and there are more of them. */
-const BASE = [640, 92, 45] as const;
+const BASE = [760, 112, 52] as const;
 const SHARES: Readonly<Record<CardRole, readonly [number, number, number]>> = {
   [Wall]: [1.35, 0.75, 1.3],
   [Striker]: [0.85, 1.2, 0.85],
@@ -200,8 +200,8 @@ export interface Foe {
   isBoss?: boolean;
 }
 
-/** Bosses have three lives' worth, and hit harder. */
-const BOSS = [3, 1.35, 1.2] as const;
+/** Bosses have the life of two, and hit harder. */
+const BOSS = [2.2, 1.15, 1.1] as const;
 
 export function foeRow({
   id,

@@ -50,7 +50,7 @@ export const levelCap = (awake: number): number => Math.min(MAX_LEVEL, 10 * (awa
 
 /** Experience from a level to the next; precious cards eat more. */
 const appetite = (rarity: number, level: number): number =>
-  Math.round((40 * (0.7 + 0.3 * rarity) * level ** 1.7) / 10) * 10;
+  Math.round((0.6 + 0.1 * rarity) * level ** 1.5) * 10;
 
 const rarities = [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold];
 

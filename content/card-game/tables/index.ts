@@ -1,14 +1,18 @@
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { tableOf } from '../../table.ts';
+import { bondRows } from './bonds.ts';
 import { buffRows } from './buffs.ts';
 import { cardRows } from './cards.ts';
 import { coreRows } from './cores.ts';
 import { drawRows } from './draws.ts';
 import { enemyRows } from './enemies.ts';
 import { functionRows } from './functions.ts';
+import { gearRows } from './gear.ts';
+import { gemRows } from './gems.ts';
 import { growthRows } from './growth.ts';
 import { itemRows } from './items.ts';
 import { parameters } from './parameters.ts';
+import { skinRows } from './skins.ts';
 import { stageRows } from './stages.ts';
 import { teamRows } from './teams.ts';
 
@@ -19,6 +23,10 @@ export const cardGameRows = merge([
   growthRows,
   itemRows,
   coreRows,
+  gearRows,
+  gemRows,
+  skinRows,
+  bondRows,
   enemyRows,
   stageRows,
   drawRows,

@@ -1,3 +1,4 @@
+import { buffs } from './buffs.ts';
 import { item } from './ids.ts';
 
 /** Named parameters: each a list of values. Rates and shares are thousandths. */
@@ -31,6 +32,17 @@ export const parameters: Record<string, number[]> = {
   EquipLevelLimit: [60],
   RefineOpenLevel: [3],
 
+  // Gems: the core's level that opens each slot, and a condition for each
+  GemBaseOpenExCond: [3, 6, 9, 12],
+  GemBaseOpenCond: [1, 2, 0, 1, 4, 0, 1, 6, 0, 1, 8, 0],
+  GemSpecialOpenExCond: [15],
+  GemSpecialOpenCond: [1, 10, 0],
+  ExGemBrightenCond: [1, 2, 3],
+  GemScreenBasic: [1, 2, 4],
+  GemScreenSenior: [11, 12, 14, 8, 6, 7],
+  GemLevelUpperDecay: [800],
+  GemPlanNum: [5],
+
   // The player's day. Stamina: points back an hour, and the most
   TeamPosUnlockLevels: [1, 1, 1, 2, 3, 5],
   PhysicalStrength: [10, 120],
@@ -48,6 +60,8 @@ export const parameters: Record<string, number[]> = {
   CalendarActivityOpenDay2: [0],
 
   // Fights
+  /** Everybody loses patience: which buff, how much, from which round on. */
+  FightTemper: [buffs.eager.id, 250, 8],
   CreamAndBossCanSkip: [1],
   ShowBattleLogo: [4],
   InvincibleEnemy: [],

@@ -1,11 +1,12 @@
 import {
+  BuffKind,
   SkillFunction,
   SkillTarget,
   type SkillTrigger,
   SkillType,
 } from '../../../src/card-game/tables/enums/fights.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
-import { type BuffName, buffs } from './buffs.ts';
+import { type Buff, type BuffName, buffs } from './buffs.ts';
 
 type SkillRow = NonNullable<CardRows['NewSkillConfig']>[number];
 
@@ -63,12 +64,12 @@ export function give(
   rounds: number,
   chance = 1000,
 ): Step {
-  const { id, does } = buffs[name];
+  const { id, does, kind, isHarm }: Buff = buffs[name];
   const amount = name === 'coffee' ? String(value) : percent(value);
   return {
     target,
-    does: [SkillFunction.Buff, id, value, rounds, chance],
-    says: `${does.replace('%s', amount)}${rounds < 9 && name !== 'again' ? `，持续${rounds}回合` : ''}`,
+    does: [SkillFunction.Buff, id, kind === BuffKind.Attribute && isHarm ? -value : value, rounds, chance],
+    says: `${does.replace('%s', amount)}${rounds && name !== 'again' ? `，持续${rounds}回合` : ''}`,
     often: chance < 1000 ? `有${percent(chance)}几率` : undefined,
   };
 }

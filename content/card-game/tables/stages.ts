@@ -116,11 +116,11 @@ const levelOf = (chapter: number, place: number, difficulty: number): number =>
 
 /** Which of the chapter's foes stand where: 0 leaves a place empty, 4 is the boss. Places 1 to 3 are the front row. */
 const LINE_UPS = [
-  [0, 1, 0, 0, 0, 2],
+  [0, 1, 0, 0, 2, 0],
   [1, 0, 1, 0, 2, 0],
   [1, 0, 2, 0, 3, 0],
-  [2, 1, 2, 3, 0, 3],
-  [1, 4, 1, 2, 3, 0],
+  [1, 2, 1, 0, 3, 0],
+  [1, 4, 2, 0, 3, 0],
 ] as const;
 
 const foeId = (chapter: number, difficulty: number, foe: number) =>

@@ -1,0 +1,202 @@
+import {
+  GirlFlowType as Asks,
+  ItemMinorType as Minor,
+  PassiveTarget,
+  PassiveType,
+  Rarity,
+} from '../../../src/card-game/tables/enums/cards.ts';
+import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
+import { cast } from './cast.ts';
+import { MAIN, range } from './growth.ts';
+import { item } from './ids.ts';
+
+// What golden cards have beyond levels and stars, and what all cards are given.
+
+const members = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
+const golden = members.filter(({ rarity }) => rarity === Rarity.Gold);
+
+/** The three entries of a heart: what opens them, and what their levels give. */
+const hearts = [
+  { asks: [[Asks.AwakeNum, 1, 0]], gives: Attribute.HPPercent },
+  { asks: [[Asks.ExclusiveNum, 5, 0]], gives: Attribute.ATKPercent },
+  {
+    asks: [
+      [Asks.LoveNum, 3, 0],
+      [Asks.GirlFlowNum, 1, 5],
+    ],
+    gives: Attribute.DamageOutputAdd,
+  },
+] as const;
+const HEART_LEVELS = 10;
+
+/** How much a card likes somebody, by level. */
+const LOVE_LEVELS = 10;
+
+const gifts = [
+  { id: item.tulip, fond: 20, normal: 10, likes: [1, 2] },
+  { id: item.teddyBear, fond: 60, normal: 30, likes: [2, 3] },
+  { id: item.lollipop, fond: 20, normal: 10, likes: [3, 4] },
+] as const;
+
+/** Marks that a card carries: name, what they give, power. */
+const imprints = [
+  [73001, '枕头印', Attribute.HPPercent, 0.04, Rarity.Blue],
+  [73002, '口水印', Attribute.DEFPercent, 0.05, Rarity.Blue],
+  [73003, '咖啡渍', Attribute.ATKPercent, 0.05, Rarity.Purple],
+  [73004, '眼镜压痕', Attribute.CRT, 0.06, Rarity.Purple],
+  [73005, '早起的红眼睛', Attribute.FinalDamageAdd, 0.08, Rarity.Gold],
+] as const;
+
+/** What is put up for a card's honour: a thing made of so many pieces. */
+const medals = [
+  [74001, '准时奖状', 'newspaper'],
+  [74002, '全勤奖状', 'open-book'],
+  [74003, '早起锦旗', 'trophy'],
+] as const;
+const HONOR_LEVELS = range(10, 0);
+const pieceOfMedal = (id: number) => id + 100;
+
+export const bondRows: CardRows = {
+  GirlHeartConfig: hearts.map(({ asks }, i) => ({
+    Entry: i + 1,
+    ActiveType: asks.map(([kind]) => kind),
+    ActivePara1: asks.map(([, first]) => first),
+    ActivePara2: asks.map(([, , second]) => second),
+  })),
+  HeartLevelConfig: hearts.flatMap((_, i) =>
+    range(HEART_LEVELS + 1, 0).flatMap((HeartLevel) =>
+      [0, 1].map((IsRare) => ({
+        Entry: i + 1,
+        HeartLevel,
+        IsRare,
+        // The last level costs nothing: there is no further one
+        CostItems: HeartLevel < HEART_LEVELS ? [item.thankYouCard, item.sameCard] : [],
+        CostItemCnts: HeartLevel < HEART_LEVELS ? [(2 + IsRare) * (HeartLevel + 1), 2 + HeartLevel] : [],
+        PropTypes: MAIN,
+        PropValues: [60, 10, 5].map((value) => value * HeartLevel * (i + 1)),
+      })),
+    ),
+  ),
+  HeartPassiveConfig: golden.flatMap(({ id }) =>
+    hearts.flatMap(({ gives }, i) =>
+      [5, HEART_LEVELS].map((Level) => ({
+        ID: id,
+        Entry: i + 1,
+        Level,
+        PassiveType: PassiveType.AttChange,
+        PassiveTarget: PassiveTarget.Self,
+        PassiveParams: [gives, 0.04],
+        CE: 40 * Level,
+      })),
+    ),
+  ),
+  // One piece of a card stands for five of these
+  ExchangeScaleConfig: [{ ItemID: item.thankYouCard, ExchangeItemID: item.sameCard, Scale: [1, 1, 5] }],
+
+  GirlGiftConfig: gifts.map(({ id, fond, normal, likes }) => ({
+    GiftID: id,
+    FondGirl: members
+      .filter(({ race }) => (likes as readonly number[]).includes(race))
+      .map((card) => card.id),
+    AddFond: fond,
+    AddNormal: normal,
+  })),
+  GirlLoveLevelConfig: [Rarity.Blue, Rarity.Purple, Rarity.Gold, 5].flatMap((rank) =>
+    range(LOVE_LEVELS).map((Level) => ({
+      ID: rank * 100 + Level,
+      Rarity: Math.min(rank, Rarity.Gold),
+      Rarity2: rank > Rarity.Gold ? 1 : 0,
+      Level,
+      NeedExp: Level < LOVE_LEVELS ? 10 * Level * rank : 0,
+    })),
+  ),
+  // A story is worth some diamonds
+  GirlLoveUnlockConfig: members.flatMap(({ id }) =>
+    range(3).map((Index) => ({
+      ID: id,
+      Index,
+      UnlockLevel: 3 * Index,
+      Items: [item.diamond],
+      Cnts: [10 * Index],
+    })),
+  ),
+  GirlManualConfig: [Rarity.Blue, Rarity.Purple, Rarity.Gold, 5].flatMap((rank) =>
+    range(5).map((ManualLv) => ({
+      Rarity: Math.min(rank, Rarity.Gold),
+      Rarity2: rank > Rarity.Gold ? 1 : 0,
+      ManualLv,
+      AttributeType: [Attribute.HP, Attribute.ATK],
+      AttributeValue: [4 * rank * ManualLv, rank * ManualLv],
+    })),
+  ),
+
+  DNAImprintConfig: imprints.map(([ID, , attribute, share, Rare], ordering) => ({
+    ID,
+    Rare,
+    PassiveType: PassiveType.AttChange,
+    PassiveTarget: PassiveTarget.Self,
+    PassiveParams: [attribute, share],
+    CE: 80 * Rare ** 2,
+    ordering,
+  })),
+  HonorItemConfig: medals.map(([ID], i) => ({
+    ID,
+    Rare: i + 2,
+    ComposeItem: pieceOfMedal(ID),
+    ComposeValue: 5 + 5 * i,
+    PropTypes: [Attribute.HP],
+    PropValues: [40 * (i + 1)],
+  })),
+  HonorStarConfig: HONOR_LEVELS.map((Level) => ({
+    HonorQ: 1,
+    Level,
+    NeedItem: Level < HONOR_LEVELS.length - 1 ? medals.map(([id]) => id) : [],
+    CostItem: [item.coin],
+    CostValue: [3000 * (Level + 1)],
+    LevelLimit: 2 * Level,
+    PropTypes: MAIN,
+    PropValues: [30, 5, 2].map((value) => value * Level),
+  })),
+
+  CabinConfig: [
+    {
+      CabinID: 1,
+      ResonateSource: 6,
+      OpenCondition: [ConditionType.OpenServerDay, ConditionType.RarityGirlNum],
+      OpenParam1: [3, Rarity.Purple],
+      OpenParam2: [0, 6],
+    },
+  ],
+  ItemConfig: [
+    ...imprints.map(([ID, name, , , Rare]) => ({
+      ID,
+      MajorType: Major.DNAImprint,
+      Icon: 'item/dna',
+      Rare,
+      name,
+      desc: '洗脸也洗不掉的那种。',
+    })),
+    ...medals.flatMap(([ID, name, picture], i) => [
+      {
+        ID,
+        MajorType: Major.HonorItem,
+        Icon: `item/${picture}`,
+        Rare: i + 2,
+        name,
+        desc: '贴在床头，一睁眼就看见。',
+      },
+      {
+        ID: pieceOfMedal(ID),
+        MajorType: Major.Item,
+        MinorType: Minor.Piece_HonorItem,
+        Icon: `item/${picture}`,
+        Rare: i + 2,
+        ItemEffect: ID,
+        name: `${name}的一角`,
+        desc: '用胶带粘好就看不出来。',
+      },
+    ]),
+  ],
+};

@@ -1,0 +1,93 @@
+import { ItemMinorType as Minor, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
+import { cast } from './cast.ts';
+import { item, skinOf } from './ids.ts';
+
+/** Other clothes: card, name, whom it looks like then, what others say, price in diamonds. */
+const skins: readonly (readonly [card: number, name: string, figure: string, says: string, price: number])[] =
+  [
+    [91003, '微服出巡', 'detective', '没有人认出她，除了那张床。', 680],
+    [91005, '调到早班', 'rooster', '第一天就迟到了十二小时。', 280],
+    [91006, '去了南方', 'duck', '围巾还戴着，以防万一。', 280],
+    [91009, '没戴墨镜', 'bear', '原来那不是黑眼圈。', 280],
+    [91012, '周一到周五', 'teacher', '拯救世界之前先批作业。', 680],
+    [91018, '换个睡法', 'koala', '树还是那棵树。', 280],
+    [91022, '便宜替身', 'goat', '角是对的，数量不对。', 480],
+    [91023, '替太阳代班', 'sun', '亮了一整天，气色不错。', 880],
+    [91024, '下午茶时间', 'coffee', '五点整，还是很准。', 880],
+  ];
+
+/** What people send when words are too much: name and picture. */
+const emojis: readonly (readonly [name: string, picture: string])[] = [
+  ['起不来', 'bed'],
+  ['再睡五分钟', 'alarm-clock'],
+  ['吃了没', 'steaming-bowl'],
+  ['干杯', 'glass-of-milk'],
+  ['谢谢', 'red-heart'],
+  ['恭喜', 'party-popper'],
+];
+const emojiId = (i: number) => 97001 + i;
+
+/** Around a player's face. */
+const frames: readonly (readonly [name: string, picture: string, says: string])[] = [
+  ['面包圈', 'bagel', '趁热戴。'],
+  ['向日葵圈', 'sun', '会自己转，但很慢。'],
+  ['冠军圈', 'trophy', '早起杯的冠军，下午一点领的奖。'],
+];
+const frameId = (i: number) => 98001 + i;
+
+export const skinRows: CardRows = {
+  SkinConfig: skins.map(([card, name, figure, says, price], i) => ({
+    SkinID: skinOf(card),
+    GirlID: card,
+    Rare: cast[card]!.rarity,
+    Rank: skins.length - i,
+    EmojiID: i < emojis.length ? [emojiId(i)] : [],
+    ReturnItems: [item.diamond, Math.round(price / 5)],
+    Theme: 1,
+    BuyCost: item.diamond,
+    BuyPrice: price,
+    name,
+    desc: says,
+    figure,
+  })),
+  EmojiConfig: emojis.map(([name], i) => ({
+    EmojiID: emojiId(i),
+    Theme: 1,
+    Rare: Rarity.Blue,
+    Order: i + 1,
+    BuyCost: item.diamond,
+    BuyPrice: 60,
+    name,
+  })),
+  HeroFrameConfig: frames.map((_, i) => ({ ID: frameId(i), IsAction: 1 })),
+  ItemConfig: [
+    ...skins.map(([card, name, figure, says]) => ({
+      ID: skinOf(card),
+      MajorType: Major.SKIN,
+      Icon: `face/${figure}`,
+      Rare: cast[card]!.rarity,
+      ItemEffect: card,
+      name,
+      desc: says,
+    })),
+    ...emojis.map(([name, picture], i) => ({
+      ID: emojiId(i),
+      MajorType: Major.Emoji,
+      Icon: `item/${picture}`,
+      Rare: Rarity.Blue,
+      name,
+      desc: '聊天时用，不用解释。',
+    })),
+    ...frames.map(([name, picture, says], i) => ({
+      ID: frameId(i),
+      MajorType: Major.Item,
+      MinorType: Minor.Head_Frame,
+      Icon: `item/${picture}`,
+      Rare: i === 2 ? Rarity.Gold : Rarity.Purple,
+      name,
+      desc: says,
+    })),
+  ],
+};
