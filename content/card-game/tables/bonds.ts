@@ -5,7 +5,6 @@ import {
   PassiveType,
   Rarity,
 } from '../../../src/card-game/tables/enums/cards.ts';
-import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { cast } from './cast.ts';
@@ -160,15 +159,6 @@ export const bondRows: CardRows = {
     PropValues: [30, 5, 2].map((value) => value * Level),
   })),
 
-  CabinConfig: [
-    {
-      CabinID: 1,
-      ResonateSource: 6,
-      OpenCondition: [ConditionType.OpenServerDay, ConditionType.RarityGirlNum],
-      OpenParam1: [3, Rarity.Purple],
-      OpenParam2: [0, 6],
-    },
-  ],
   ItemConfig: [
     ...imprints.map(([ID, name, , , Rare]) => ({
       ID,
