@@ -1,10 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
+import { HOUR } from '../../server/world/clock.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { leave } from '../../src/card-game/ground/house.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { ActivityStatus, ActivityType } from '../../src/card-game/tables/enums/modes.ts';
+import { EventManager } from '../../src/core/events/event-manager.ts';
+import { EventType } from '../../src/core/events/event-type.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { CardGame, openCards } from './CardGame.ts';
@@ -67,4 +71,16 @@ test('another team takes the place of the first', async () => {
   await game.done((done) => Team.ChangeName('早起队', MAIN_TEAM, 2, done));
   await game.done((done) => Team.SetTeamOnBattle(MAIN_TEAM, 2, done));
   expect([Team.teamName, Team.validArrangement]).toEqual(['早起队', [91002]]);
+});
+
+test('the schedule tells when an event begins', async () => {
+  const heard: unknown[][] = [];
+  const note = (values: unknown[]) => heard.push(values);
+  EventManager.AddListener(EventType.OnActivityAnnouncement, note);
+  expect(APP.DATA.Activity.GetNearestActivity()).toMatchObject({ id: ActivityType.ZombieRunaway });
+  game.world.clock.skip(2 * HOUR + 60);
+  await game.ask('C2S_KeepAlive', {});
+  EventManager.RemoveListener(EventType.OnActivityAnnouncement, note);
+  expect(heard).toContainEqual([ActivityType.CampBoss, ActivityStatus.UnderWay]);
+  expect(APP.DATA.Activity.ActivityState(ActivityType.CampBoss)[0]).toBe(2);
 });

@@ -1,3 +1,5 @@
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { applyChanges, type Changes } from '../../data/changes.ts';
 import type { Told } from '../wire/records.ts';
 import { somethingHasGrown } from './growth.ts';
@@ -19,6 +21,7 @@ export abstract class Bag<Wire extends object, T extends Piece<Wire>> {
   readonly take = (told: Told<Wire>): void => {
     if (told.all) this.SetData(told.all);
     else this.OpData(told);
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   };
 
   SetData(records: readonly Wire[] = []): void {

@@ -39,7 +39,10 @@ export class Team {
   readonly data = new Map<number, TeamsOfType>();
 
   Listen(): void {
-    hear(S2C('cultivate.FightKnight'), (teams) => this.InitByServer(teams));
+    hear(S2C('cultivate.FightKnight'), (teams) => {
+      this.InitByServer(teams);
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+    });
     EventManager.AddListener(EventType.OnTeamInfoChange, this.onChange);
   }
 
@@ -247,9 +250,16 @@ export class Team {
     return new Map(cards.map((card, i) => [card, sheets[i]!]));
   }
 
+  /** Of cards outside the line-up, as they are asked for: lists sort by them. */
+  private readonly alone = untilGrowth(() => new Map<Card, CardSheet>());
+
   /** Of a card in the line-up with what the others lend it, of any other by itself. */
   sheetOf(card: Card): CardSheet {
-    return this.sheets().get(card) ?? sheetOf(card.grown(), { ...this.around([]), sameRace: undefined });
+    const known = this.sheets().get(card) ?? this.alone().get(card);
+    if (known) return known;
+    const sheet = sheetOf(card.grown(), { ...this.around([]), sameRace: undefined });
+    this.alone().set(card, sheet);
+    return sheet;
   }
 
   /** The line-up's power. */

@@ -1,0 +1,48 @@
+import { ActivityType } from '../../src/card-game/tables/enums/modes.ts';
+import type { ScheduledEvent } from '../../src/card-game/wire/records.ts';
+import { HOUR } from '../world/clock.ts';
+import type { Player } from '../world/player.ts';
+import { tellRecords } from './named.ts';
+import { profiles } from './player.ts';
+
+interface Daily {
+  /** Hours of each day, in order. */
+  starts: readonly number[];
+  /** How long it lasts. */
+  hours: number;
+  /** What else the client is told of it. */
+  more?(start: number): Partial<ScheduledEvent>;
+}
+
+const events = new Map<number, Daily>();
+
+/** An event of the world or of the camps, at the same hours each day. */
+export function scheduleEvent(kind: ActivityType, daily: Daily): void {
+  events.set(kind, daily);
+}
+
+scheduleEvent(ActivityType.CampExam, { starts: [8, 18], hours: 1 });
+scheduleEvent(ActivityType.CampBoss, { starts: [12, 20], hours: 2 });
+scheduleEvent(ActivityType.ZombieRunaway, {
+  starts: [7, 10, 13, 16, 19, 22],
+  hours: 0.25,
+  more: (start) => ({ ext: `${Math.floor(start / HOUR)}||0` }),
+});
+
+/** The one that runs, or the next. It changes when it begins, too: so clients hear of that. */
+function entryOf(player: Player, kind: number): ScheduledEvent & { isRunning: boolean } {
+  const { clock } = player.world;
+  const { starts, hours, more } = events.get(kind)!;
+  const now = clock.now();
+  const midnight = clock.midnight();
+  const st = [...starts, 24 + starts[0]!]
+    .map((hour) => midnight + hour * HOUR)
+    .find((start) => now < start + hours * HOUR)!;
+  return { id: kind, st, et: st + hours * HOUR, isclose: false, isRunning: now >= st, ...more?.(st) };
+}
+
+tellRecords('cs.S2C_GetActivity', {
+  // Looked at anew with every keep-alive
+  name: profiles.name,
+  of: (player) => Object.fromEntries([...events.keys()].map((kind) => [kind, entryOf(player, kind)])),
+});
