@@ -72,3 +72,9 @@ export const item = {
 
 /** [item, count] pairs as a reward or a price. */
 export type Goods = readonly (readonly [item: number, count: number])[];
+
+/** Columns of what is paid or given, in the tables that keep items and counts apart. */
+export const split = (goods: Goods): { items: number[]; counts: number[] } => ({
+  items: goods.map(([id]) => id),
+  counts: goods.map(([, count]) => count),
+});

@@ -6,12 +6,14 @@ import { cardRows } from './cards.ts';
 import { coreRows } from './cores.ts';
 import { drawRows } from './draws.ts';
 import { enemyRows } from './enemies.ts';
+import { eventRows } from './events.ts';
 import { functionRows } from './functions.ts';
 import { gearRows } from './gear.ts';
 import { gemRows } from './gems.ts';
 import { growthRows } from './growth.ts';
 import { itemRows } from './items.ts';
 import { parameters } from './parameters.ts';
+import { shopRows } from './shops.ts';
 import { skinRows } from './skins.ts';
 import { stageRows } from './stages.ts';
 import { teamRows } from './teams.ts';
@@ -31,6 +33,8 @@ export const cardGameRows = merge([
   stageRows,
   drawRows,
   functionRows,
+  shopRows,
+  eventRows,
   teamRows,
   { parameters },
 ]);

@@ -2,7 +2,7 @@ import { ItemMinorType as Minor, Rarity } from '../../../src/card-game/tables/en
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { cast } from './cast.ts';
-import { chipOf, corePieceOf, type Goods, item } from './ids.ts';
+import { chipOf, corePieceOf, item } from './ids.ts';
 
 type ItemRow = NonNullable<CardRows['ItemConfig']>[number];
 
@@ -112,9 +112,3 @@ const ofCards = Object.entries(cast).flatMap(
 );
 
 export const itemRows: CardRows = { ItemConfig: [...plain, ...ofCards] };
-
-/** Columns of what is paid or given, in the tables that keep items and counts apart. */
-export const split = (goods: Goods): { items: number[]; counts: number[] } => ({
-  items: goods.map(([id]) => id),
-  counts: goods.map(([, count]) => count),
-});

@@ -26,7 +26,7 @@ export class ActivityRedLimitedConfig extends legacyTable(
 ) {}
 export class ActivityTimeConfig extends legacyTable(
   1,
-  'ID Rank IsLimitedTime ThirdPage IsLimitedTag Name:text ServiceName:text OpenType StartTime:moment EndTime:moment RewardTime:moment OpenCondition[] OpenParam1[] OpenParam2[] ShowBanner BannerRank BannerName:text JumpTo:text IsActive Interface:text name:text',
+  'ID Rank IsLimitedTime ThirdPage IsLimitedTag Name:text ServiceName:text OpenType StartTime:moment EndTime:moment RewardTime:moment OpenCondition[] OpenParam1[] OpenParam2[] ShowBanner BannerRank BannerName:text JumpTo:text IsActive Interface:text',
 ) {}
 export class ActivityTimesRewardConfig extends legacyTable(2, 'ID Round RewardRound Times ItemGroup') {}
 export class ActivityWeekMonthConfig extends legacyTable(

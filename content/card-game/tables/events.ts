@@ -1,0 +1,325 @@
+import { ConditionType as If } from '../../../src/card-game/tables/enums/conditions.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
+import { OperationType as Kind } from '../../../src/card-game/tables/enums/shops.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { range } from './growth.ts';
+import { chipOf, type Goods, item, skinOf, split } from './ids.ts';
+import { group } from './item-groups.ts';
+
+// One running entry of each event. Days count from the server's first.
+
+/** Events that last as long as the game does. */
+const FOREVER = 9999;
+
+const names: Readonly<Partial<Record<Kind, string>>> = {
+  [Kind.TotalPayGift]: '累计早起',
+  [Kind.Sign]: '签到',
+  [Kind.WeekMonth]: '周卡月卡',
+  [Kind.GrowthFunds]: '成长基金',
+  [Kind.TimeMachine]: '时光闹钟',
+  [Kind.RookieClass]: '新人早课',
+  [Kind.DayDayRecharge]: '天天有早餐',
+  [Kind.PopupTower]: '爬塔礼包',
+  [Kind.PopupElite]: '加班礼包',
+  [Kind.PopupChapter]: '通关礼包',
+  [Kind.PopupGiftMoney]: '零钱礼包',
+  [Kind.SkinLimit]: '限时换装',
+  [Kind.EmojiLimit]: '限时表情',
+  [Kind.OneWeekFund]: '一周基金',
+  [Kind.LimitSkinPackage]: '换装礼包',
+  [Kind.RainbowSell]: '彩虹特卖',
+  [Kind.Ticket]: '礼包券',
+  [Kind.Diamond]: '钻石',
+  [Kind.VIPPrivilege]: '贵宾特权',
+  [Kind.SkinRecommend]: '穿这件',
+  [Kind.LimitThemeServerOpen]: '新房布置',
+  [Kind.LimitThemeNormalOpen]: '换季布置',
+  [Kind.DNARecommendGift]: '印记推荐',
+  [Kind.CoopInvitation]: '结伴同行',
+  [Kind.LotteryMachine]: '扭蛋早餐车',
+  [Kind.RedEquipActivity]: '衣柜大开',
+  [Kind.CloneActivity]: '分身代班',
+  [Kind.PetActivity]: '宠物市集',
+  [Kind.DailyRecharge]: '每日补给',
+  [Kind.RedLimit]: '七天特供',
+  [Kind.FlashSell]: '半价早市',
+  [Kind.WeekAndMonth]: '周月礼包',
+};
+
+/** The four machines that are drawn from: pools by their ids, ticket, and what lies in them besides the great prize. */
+const machines = [
+  { raffle: 1, pool: 1001, ticket: item.redEquipTicket, prize: [item.magnet, 50] },
+  { raffle: 2, pool: 2001, ticket: item.petTicket, prize: [item.honey, 10] },
+  { raffle: 3, pool: 3001, ticket: item.cloneTicket, prize: [chipOf(91022), 20] },
+  { raffle: 4, pool: 4001, ticket: item.lotteryTicket, prize: [chipOf(91024), 20] },
+] as const;
+
+const small: Goods = [
+  [item.coin, 2000],
+  [item.bread, 5],
+  [item.screw, 5],
+  [item.toothbrush, 3],
+  [item.pancakes, 2],
+  [item.diamond, 10],
+];
+
+/** Days of the first week, each with a little more. */
+const week: Goods = [
+  [item.drawTicket, 2],
+  [item.coin, 10000],
+  [item.pancakes, 10],
+  [item.diamond, 100],
+  [item.alarmClock, 10],
+  [item.coreTicket, 3],
+  [item.shineTicket, 5],
+];
+
+/** What is done in the long run: what it asks for, its steps, and what a step brings. */
+const deeds = [
+  { series: 1, kind: If.OpenServerDay, steps: [3, 5, 8, 12, 16, 20] },
+  { series: 2, kind: If.StageStarCount, steps: [15, 45, 90, 135, 200, 270] },
+  { series: 3, kind: If.RarityGirlNum, steps: [1, 3, 5, 7, 9, 11] },
+] as const;
+
+const PASS_LEVELS = range(30);
+
+export const eventRows: CardRows = {
+  ActivityTimeConfig: Object.entries(names).map(([id, Name], Rank) => ({
+    ID: Number(id),
+    Rank,
+    Name,
+    OpenType: 1,
+    StartTime: 1,
+    RewardTime: FOREVER,
+    EndTime: FOREVER,
+    OpenCondition: [If.OpenServerDay],
+    OpenParam1: [1],
+    OpenParam2: [0],
+    IsActive: 1,
+  })),
+
+  // Machines
+  ActivityEquipmentConfig: machines.map(({ raffle, ticket }) => ({
+    RaffleID: raffle,
+    OpenCondition: [If.OpenServerDay],
+    OpenParam1: [1],
+    OpenParam2: [0],
+    Round: [1],
+    ShopID: [1],
+    ActivityDay: FOREVER,
+    FreeTimes: 1,
+    ConsumeItem: ticket,
+    ConsumeItemNum: [1],
+  })),
+  RandomRewardConfig: machines.map(({ raffle, pool, prize: [thing] }) => ({
+    ID: pool,
+    RaffleID: raffle,
+    Round: 1,
+    ItemGroup: 520000 + raffle,
+    BigReward: [thing],
+  })),
+  ActivityTimesRewardConfig: machines.flatMap(({ raffle }) =>
+    range(3).map((Round) => ({ ID: raffle, Round, Times: 10 * Round, ItemGroup: 521000 + Round })),
+  ),
+  ActivityLotteryTaskConfig: range(3).map((TaskID) => ({
+    TaskID,
+    Condition: 1,
+    Param1: TaskID,
+    ItemGroup: 521000 + TaskID,
+  })),
+  ActivityLotteryGiftConfig: range(2).map((ID) => ({
+    ID,
+    Type: 1,
+    Round: 1,
+    ItemGroup: 521000 + ID,
+    Limit: 3,
+    Cost: 60 * ID,
+    Name: ['小份', '大份'][ID - 1]!,
+    Order: ID,
+  })),
+  ActivityCloneShopConfig: [{ ID: 1, ShopID: 1 }],
+  ActivityCloneExchangeConfig: [
+    { ID: 1, ItemID: chipOf(91013), Value1: 5, CostItem: item.cloneTicket, Value2: 3, Round: 1, Type: 1 },
+  ],
+  ActivityRedLimitedConfig: week.map(([Item, ItemNum], i) => ({
+    ID: i + 1,
+    Round: 1,
+    PurchaseDay: i + 1,
+    ShowDay: i + 1,
+    Item,
+    ItemNum,
+    Limit: 1,
+    Name: `第${i + 1}天`,
+  })),
+  FlashSellConfig: small.map((_, i) => ({
+    ID: i + 1,
+    ActivityID: Kind.FlashSell,
+    Round: 1,
+    ItemGroup: 522001 + i,
+    Limit: 2,
+    Cost: 30 + 10 * i,
+    Name: '半价',
+  })),
+  TimeMachinConfig: range(3).map((ID) => ({ ID, Type: 2, IeamID: 1000 + ID, Name: '昨天没买的', Count: 1 })),
+
+  // Gifts at a time, for a deed or for a level
+  ActivityWeekMonthConfig: range(4).map((ID) => ({
+    ID,
+    Type: ID > 2 ? 2 : 1,
+    Round: 1,
+    ItemGroup: 521000 + ((ID - 1) % 3) + 1,
+    Limit: 3,
+    Cost: 60 * ID,
+    PackageID: 1 + (ID % 3),
+  })),
+  DayDayRechargeConfig: range(5).map((ID) => ({
+    ActivityID: 1,
+    ID,
+    OpenTime: 1,
+    Money: 60,
+    ...sideBySide('Rewards', 'RewardsNum', week.slice(ID - 1, ID)),
+    ...sideBySide('BigRewards', 'BigRewardsNum', [[item.shineTicket, 1]]),
+  })),
+  EjectGiftConfig: range(4).map((kind) => ({
+    productID: 600 + 20 * kind,
+    Type: [kind],
+    StageID: 105 + 100 * kind,
+    Level: 3 * kind,
+    Time: 24,
+    RewardGroup: 521000 + Math.min(3, kind),
+    Words1: '刚好路过',
+    Words2: '刚好打折',
+    Order: kind,
+  })),
+  FirstRechargeConfig: range(3).map((ID) => ({ ID, Money: [60, 300, 980][ID - 1]!, Diamonds: 60 * ID })),
+  DNARechargeConfig: range(5).map((ID) => ({
+    ID,
+    TaskValue: 100 * ID ** 2,
+    Diamonds: 20 * ID,
+    FirstRechargeGive: 10,
+  })),
+  GrowthFundConfig: range(10).map((ID) => ({
+    ID,
+    Stage: 1,
+    Level: 2 * ID,
+    itemID: item.diamond,
+    itemNum: 50 + 10 * ID,
+    AllDiamonds: 1050,
+  })),
+  GrowthFundAllConfig: range(5).map((ID) => ({
+    ID,
+    Number: 20 * ID ** 2,
+    itemID: item.drawTicket,
+    itemNum: ID,
+  })),
+  SevenLoginConfig: week.map(([ItemID, ItemCnt], i) => ({ ID: i + 1, ItemID, ItemCnt })),
+  WeeklyLimitedSaleConfig: range(3).map((ID) => ({
+    ID,
+    VIPlevel: ID - 1,
+    itemID: week[ID]![0],
+    itemNum: week[ID]![1],
+    OriginalCost: 100 * ID,
+    DiscountPrice: 60 * ID,
+    OpenTime: 1,
+    ordering: ID,
+  })),
+  LimitThemeConfig: [Kind.LimitThemeServerOpen, Kind.LimitThemeNormalOpen].map((id, i) => ({
+    ID: i + 1,
+    ActivityTimeConfigID: id,
+    Itemtype: item.diamond,
+    Price: 300,
+    ItemID: [skinOf(91005), skinOf(91006)][i]!,
+    Discount: 8,
+    OriginalCost: 380,
+  })),
+  OptionalBoxConfig: [
+    { ID: 1, length: 2, name: 1, drop1: [skinOf(91003)], number1: 1, drop2: item.diamond, number2: 300 },
+  ],
+  TicketConfig: range(6).map((ID) => ({
+    Productid: ID,
+    Producttype: 1,
+    Price: [6, 30, 68, 128, 328, 648][ID - 1]!,
+    Diamond: [60, 300, 680, 1280, 3280, 6480][ID - 1]!,
+    ID,
+  })),
+  CompassConfig: range(80).map((ProtagonistLv) => ({
+    ProtagonistLv,
+    RecoveryCompassNum: 1,
+    CompassStorageLimit: 10 + Math.floor(ProtagonistLv / 10),
+  })),
+
+  // Deeds
+  TaskAchievementConfig: deeds.flatMap(({ series, kind, steps }) =>
+    steps.map((step, i) => ({
+      TaskID: series * 100 + i + 1,
+      BackTaskID: i + 1 < steps.length ? series * 100 + i + 2 : 0,
+      TaskIcon: 'item/trophy',
+      SeriesID: series,
+      RewardGroup: 521000 + Math.min(3, 1 + Math.floor(i / 2)),
+      TaskPoint: 10 * (i + 1),
+      Condition: kind,
+      // Of cards, so many golden ones are asked for; of all else, so much
+      Param1: kind === If.RarityGirlNum ? 3 : step,
+      Param2: kind === If.RarityGirlNum ? step : 0,
+      FunctionID: FunctionType.CardLevelUp,
+    })),
+  ),
+  TaskAchievementTypeConfig: deeds.map(({ series }) => ({
+    TypeId: series,
+    Condition: If.OpenServerDay,
+    Param1: 1,
+  })),
+  TaskDailyPointRewardConfig: range(5).map((Gear) => ({
+    Gear,
+    Point: 20 * Gear,
+    Level: 1,
+    RewardItems: 521000 + Math.min(3, Gear),
+  })),
+  TaskWeekMonthConfig: range(6).map((TaskID) => ({
+    TaskID,
+    TaskType: TaskID > 4 ? 2 : 1,
+    TaskIcon: 'item/scroll',
+    Condition: If.OpenServerDay,
+    Param1: 2 * TaskID,
+    FunctionID: FunctionType.StageSweep,
+    RefreshTime: 7,
+  })),
+  BaseActivityTaskConfig: range(5).map((ID) => ({
+    ID,
+    Type: 1,
+    Value1: 10 * ID,
+    ...sideBySide('Rewards', 'RewardCnts', small.slice(ID - 1, ID)),
+    ...sideBySide('Rewards1', 'RewardCnts1', [[item.diamond, 10 * ID]]),
+  })),
+  BattlePassConfig: PASS_LEVELS.map((Level) => ({
+    Level,
+    Exp: 100 * Level,
+    FreeReward: 521001,
+    Reward1: 521002,
+    Reward2: 521003,
+    IfBigReward: Level % 10 ? 0 : 1,
+  })),
+
+  ItemGroupConfig: [
+    ...machines.map(({ raffle, prize }) => group(520000 + raffle, small, [[...prize, 10000]])),
+    group(521001, [
+      [item.coin, 3000],
+      [item.bread, 5],
+    ]),
+    group(521002, [
+      [item.diamond, 30],
+      [item.pancakes, 5],
+    ]),
+    group(521003, [
+      [item.drawTicket, 2],
+      [item.friedEgg, 2],
+    ]),
+    ...small.map((goods, i) => group(522001 + i, [goods])),
+  ],
+};
+
+/** Goods as two columns have them. */
+function sideBySide<Items extends string, Counts extends string>(items: Items, counts: Counts, goods: Goods) {
+  const columns = split(goods);
+  return { [items]: columns.items, [counts]: columns.counts } as Record<Items | Counts, number[]>;
+}

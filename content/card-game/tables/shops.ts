@@ -1,0 +1,272 @@
+import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import {
+  ShopType as Id,
+  ShopProductID,
+  ShopTapType as Tab,
+} from '../../../src/card-game/tables/enums/shops.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { cast } from './cast.ts';
+import { range } from './growth.ts';
+import { chipOf, corePieceOf, type Goods, item } from './ids.ts';
+import { group } from './item-groups.ts';
+import { skinRows } from './skins.ts';
+
+/** Goods, their price, and how many of them between two refreshings; 0 is without end. */
+type Ware = readonly [goods: number, count: number, money: number, price: number, limit: number];
+
+enum Refresh {
+  Never = 0,
+  Daily = 1,
+  Weekly = 3,
+}
+
+interface Shop {
+  name: string;
+  tab: Tab;
+  refresh: Refresh;
+  wares: readonly Ware[];
+}
+
+const members = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
+const pieces = (rarity: Rarity, money: number, price: number, limit: number): Ware[] =>
+  members
+    .filter((member) => member.rarity === rarity && !member.isRare)
+    .map(({ id }) => [chipOf(id), 1, money, price, limit]);
+
+const ofSkins = (skinRows.SkinConfig ?? []).map(
+  ({ SkinID, BuyCost, BuyPrice }): Ware => [SkinID!, 1, BuyCost!, BuyPrice!, 1],
+);
+
+const shops: Partial<Record<Id, Shop>> = {
+  [Id.Item]: {
+    name: '早市',
+    tab: Tab.Item,
+    refresh: Refresh.Daily,
+    wares: [
+      [item.stamina, 60, item.diamond, 50, 5],
+      [item.drawTicket, 1, item.diamond, 90, 10],
+      [item.coreTicket, 1, item.diamond, 70, 5],
+      [item.bread, 10, item.coin, 2500, 5],
+      [item.pancakes, 5, item.coin, 6000, 3],
+      [item.toothbrush, 5, item.coin, 4000, 3],
+      [item.screw, 10, item.coin, 3000, 5],
+      [item.alarmClock, 2, item.diamond, 60, 3],
+    ],
+  },
+  [Id.Girl]: {
+    name: '失物招领',
+    tab: Tab.Girl,
+    refresh: Refresh.Daily,
+    wares: [...pieces(Rarity.Blue, item.stamp, 4, 5), ...pieces(Rarity.Purple, item.stamp, 10, 3)],
+  },
+  [Id.PVP_Award]: {
+    name: '奖牌柜台',
+    tab: Tab.PVP,
+    refresh: Refresh.Weekly,
+    wares: [
+      ...pieces(Rarity.Gold, item.arenaCoin, 60, 5),
+      [item.shineTicket, 1, item.arenaCoin, 150, 3],
+      [item.coin, 5000, item.arenaCoin, 20, 10],
+    ],
+  },
+  [Id.FirendShip]: {
+    name: '人情摊',
+    tab: Tab.Item,
+    refresh: Refresh.Daily,
+    wares: [
+      [item.drawTicket, 1, item.friendCoin, 100, 1],
+      [item.staminaDrink, 1, item.friendCoin, 60, 2],
+      [item.tulip, 1, item.friendCoin, 20, 5],
+    ],
+  },
+  [Id.Camp_Normal]: {
+    name: '营地小卖部',
+    tab: Tab.Camp,
+    refresh: Refresh.Weekly,
+    wares: [
+      [item.sunbeam, 1, item.campCoin, 120, 5],
+      [item.thankYouCard, 2, item.campCoin, 80, 5],
+      [item.magnet, 5, item.campCoin, 60, 5],
+      [item.honey, 1, item.campCoin, 90, 3],
+      [item.breakfastBox, 1, item.campCoin, 150, 2],
+    ],
+  },
+  ...Object.fromEntries(
+    range(4).map((race) => [
+      Id.Exclusive_Race_1 + race - 1,
+      {
+        name: ['青草族零件', '星夜族零件', '齿轮族零件', '海浪族零件'][race - 1]!,
+        tab: Tab.Exclusive,
+        refresh: Refresh.Weekly,
+        wares: members
+          .filter((member) => member.race === race)
+          .map(({ id, rarity }): Ware => [corePieceOf(id), 1, item.stamp, 5 * rarity, 5]),
+      } satisfies Shop,
+    ]),
+  ),
+  [Id.SkinShop]: { name: '换季柜', tab: Tab.Skin, refresh: Refresh.Never, wares: ofSkins },
+  [Id.EmojiShop]: {
+    name: '表情摊',
+    tab: Tab.Emoji,
+    refresh: Refresh.Never,
+    wares: (skinRows.EmojiConfig ?? []).map(({ EmojiID }) => [EmojiID!, 1, item.diamond, 60, 1]),
+  },
+};
+
+const entries = Object.entries(shops).map(([id, shop]) => [Number(id), shop] as const);
+
+/** Offers for money that isn't real: name, what it costs in diamonds, what is in it, how many a week. */
+const packages: readonly (readonly [name: string, price: number, goods: Goods, limit: number])[] = [
+  ['免费的早安', 0, [[item.bread, 5]], 7],
+  [
+    '起床套餐',
+    180,
+    [
+      [item.drawTicket, 3],
+      [item.pancakes, 10],
+    ],
+    3,
+  ],
+  [
+    '闹钟三件套',
+    480,
+    [
+      [item.alarmClock, 15],
+      [item.coin, 60000],
+    ],
+    2,
+  ],
+  [
+    '豪华自助',
+    980,
+    [
+      [item.shineTicket, 6],
+      [item.honey, 3],
+    ],
+    1,
+  ],
+];
+const packageGroup = (i: number) => 500001 + i;
+
+/** What a privileged guest has more; the level is bought with early mornings. */
+const VIPS = range(7, 0);
+
+export const shopRows: CardRows = {
+  ShopConfig: entries.map(([ShopID, { name, tab, refresh, wares }], i) => ({
+    ShopID,
+    TapIndex: tab,
+    Sort: i + 1,
+    Costs: [...new Set(wares.map(([, , money]) => money))].slice(0, 3),
+    RefreshType: refresh,
+    Lib: ShopID,
+    name,
+  })),
+  ShopItemConfig: entries.flatMap(([shop, { wares }]) =>
+    wares.map(([ItemID, Num, money, price, BuyCountLimit], i) => ({
+      // Code asks for the stamina by its number
+      ID: shop === Id.Item ? ShopProductID.Stamina + i : shop * 1000 + i + 1,
+      LibName: shop,
+      ItemID,
+      Num,
+      CostItem: [money],
+      OriginCount: [price],
+      FinalCount: [price],
+      BuyCountLimit,
+      Sort: i + 1,
+    })),
+  ),
+  PackageConfig: packages.map(([PackageName, CostItemNum, , LimitValue2], i) => ({
+    PackageID: i + 1,
+    IconID: 'item/wrapped-gift',
+    PackageName,
+    PackagePage: 1,
+    OpenTime: 1,
+    CloseTime: 9999,
+    GetItemID: packageGroup(i),
+    GetItemNum: 1,
+    PurchaseLimit: 1,
+    LimitValue1: 7,
+    LimitValue2,
+    CostItemID: item.diamond,
+    CostItemNum,
+    RedPoint: CostItemNum ? 0 : 1,
+    IsShow: 1,
+  })),
+  SeriesDayPackageConfig: range(3).map((SeriesDay) => ({
+    PackageID: 100 + SeriesDay,
+    SeriesID: 1,
+    PreCondition: SeriesDay > 1 ? 99 + SeriesDay : 0,
+    IconID: 'item/wrapped-gift',
+    PackageName: `第${'一二三'[SeriesDay - 1]}个早晨`,
+    PackagePage: 2,
+    OpenTime: 1,
+    CloseTime: 9999,
+    SeriesDay,
+    GetItemID: packageGroup(SeriesDay),
+    GetItemNum: 1,
+    PurchaseLimit: 2,
+    LimitValue2: 1,
+    CostItemID: item.diamond,
+    CostItemNum: 60 * SeriesDay,
+    IsShow: 1,
+  })),
+  SkinRecommendConfig: (skinRows.SkinConfig ?? []).map(({ SkinID, GirlID, BuyPrice = 0 }) => ({
+    ID: GirlID!,
+    ItemID: SkinID!,
+    BuyCost: [item.diamond],
+    BuyPrice: [BuyPrice],
+    Time: 72,
+    DiscountCost: [item.diamond],
+    DiscountPrice: [Math.round(BuyPrice * 0.7)],
+    DiscountDisplay: 7,
+    spine: [0, 0, 1],
+    Qspine: [0, 0, 1],
+  })),
+  VIPConfig: VIPS.map((Level) => ({
+    Level,
+    VIPlevel: Level,
+    RechargeAmount: 500 * Level ** 2,
+    MainChapterResetTimes: 1 + Level,
+    ShopItemRefreshTimes: [Id.Item, 1 + Level],
+    LineGoldBonus: 50 * Level,
+    TrainGoldBonus: 50 * Level,
+    OneRoundCombat: Level >= 2 ? 1 : 0,
+    SkipLevel: Level >= 1 ? 1 : 0,
+    Speedup: Math.min(4, 1 + Level),
+    DailyTrainingSweeps: Level >= 1 ? 1 : 0,
+    OneKeySweeps: Level >= 3 ? 1 : 0,
+    PVPBuyTimes: 2 + Level,
+    TeamPVPBuyTimes: 2 + Level,
+    BossReward: range(3).map((box) => 510000 + Level * 10 + box),
+    GirlMemoryTime: 3 + Level,
+  })),
+  ItemGroupConfig: [
+    ...packages.map(([, , goods], i) => group(packageGroup(i), goods)),
+    ...VIPS.flatMap((level) =>
+      range(3).map((box) => group(510000 + level * 10 + box, [[item.campCoin, 5 * box * (level + 1)]])),
+    ),
+    // What the boxes among the items hold
+    group(901, [[item.coin, 8000]]),
+    group(
+      902,
+      [[item.coin, 2000]],
+      [
+        [item.friedEgg, 2, 5000],
+        [item.drawTicket, 1, 3000],
+        [item.honey, 1, 1000],
+      ],
+    ),
+    group(
+      903,
+      members.filter(({ rarity }) => rarity === Rarity.Gold).map(({ id }) => [chipOf(id), 10] as const),
+    ),
+  ],
+  ItemRetrieveConfig: [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold].map((Rare) => ({
+    // What a card or a core beyond use turns into
+    ID: 3,
+    Rare,
+    character: 0,
+    Item: [item.stamp],
+    Number: [Rare ** 2],
+  })),
+};
