@@ -1,14 +1,19 @@
+import { costsOf } from '../../src/card-game/rules/costs.ts';
 import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
 import { experienceFor, levelCap } from '../../src/card-game/rules/levels.ts';
-import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import {
+  CharacterAwakeCostConfig,
+  CharacterConfig,
+  GiftCostConfig,
+} from '../../src/card-game/tables/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
-import { ItemConfig } from '../../src/card-game/tables/goods.ts';
+import { ExclusiveConfig, ItemConfig } from '../../src/card-game/tables/goods.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { checkName } from '../features/texts.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
-import { cards, PARTS } from './belongings.ts';
+import { cards, exclusives, PARTS } from './belongings.ts';
 import { checkFunction } from './conditions.ts';
 import { spend } from './goods.ts';
 import { answerNamed } from './named.ts';
@@ -96,6 +101,28 @@ answerNamed('cultivate.C2S_KnightLevelUp', (player, { baseid, items }) => {
   grow(card);
 });
 
+answerNamed('cultivate.C2S_KnightPotentialUp', (player, { baseid }) => {
+  checkFunction(player, FunctionType.CardAwake);
+  const card = cardOf(player, baseid);
+  const { Rarity } = CharacterConfig.Get(baseid)!;
+  const { CostItems, CostItemCnts, MaxLevel, NeedUserLevel } =
+    CharacterAwakeCostConfig.Get(Rarity, card.awake) ?? refuse(Code.NOT_FOUND);
+  if (!CharacterAwakeCostConfig.Get(Rarity, card.awake + 1)) refuse(Code.USED_UP);
+  if (card.level < MaxLevel || profiles.of(player).level < NeedUserLevel) refuse(Code.NOT_YET);
+  spend(player, costsOf(baseid, CostItems, CostItemCnts));
+  card.awake++;
+  grow(card);
+});
+
+answerNamed('cultivate.C2S_KnightUpGrade', (player, { baseid }) => {
+  checkFunction(player, FunctionType.Talent);
+  const card = cardOf(player, baseid);
+  const { Rarity, Rarity2 } = CharacterConfig.Get(baseid)!;
+  const { CostItem, CostNum } = GiftCostConfig.Get(Rarity, Rarity2, card.upgrade + 1) ?? refuse(Code.USED_UP);
+  spend(player, costsOf(baseid, CostItem, CostNum));
+  card.upgrade++;
+});
+
 /** Takes the levels that its experience pays for. What is left at the cap counts after the next awakening. */
 export function grow(card: CardRecord): void {
   const { Rarity } = CharacterConfig.Get(card.id)!;
@@ -104,3 +131,18 @@ export function grow(card: CardRecord): void {
     card.level++;
   }
 }
+
+// --- Cores
+
+answerNamed('cultivate.C2S_ExclusiveOnBattle', (player, { id, baseid }) => {
+  const card = cardOf(player, baseid);
+  if (id && !exclusives.of(player)[id]) refuse(Code.NOT_FOUND);
+  const { base_id } = exclusives.of(player)[id] ?? { base_id: 0 };
+  const owner = ExclusiveConfig.Get(base_id)?.CharactorID;
+  if (owner && owner !== baseid) refuse(Code.IN_USE);
+  // Whoever wears it gives it away
+  for (const other of Object.values(cards.of(player))) {
+    if (id && other.exclusiveid === id) other.exclusiveid = 0;
+  }
+  card.exclusiveid = id;
+});

@@ -1,32 +1,13 @@
 // The one way in which goods of the card game come and go: `gain` gives the awards of a reply.
 
-import { CharacterConfig, DNAImprintConfig } from '../../src/card-game/tables/cards.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
-import {
-  DebrisComposeConfig,
-  EquipmentConfig,
-  ExclusiveConfig,
-  GemConfig,
-  GemFeatureConfig,
-  ItemConfig,
-  SkinConfig,
-} from '../../src/card-game/tables/goods.ts';
-import type { CardRecord } from '../../src/card-game/wire/records.ts';
+import { DebrisComposeConfig, ItemConfig, SkinConfig } from '../../src/card-game/tables/goods.ts';
 import { checkPieces } from '../features/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
-import {
-  cards,
-  equipment,
-  exclusives,
-  featureGems,
-  gems,
-  history,
-  imprints,
-  items,
-  nextId,
-  skins,
-} from './belongings.ts';
+import { cards, history, items, skins } from './belongings.ts';
+import { makeArms, makerOf, newCard } from './making.ts';
 import { addExperience } from './player.ts';
 
 export type Goods = readonly [item: number, count: number];
@@ -58,49 +39,6 @@ export function gain(player: Player, goods: readonly Goods[]): Award[] {
 
 type Note = (item: number, size: number) => void;
 
-/** Things that exist one by one, each with a number of its own. */
-const MAKERS: readonly [
-  table: { Get(id: number): object | null | undefined },
-  make: (player: Player, item: number) => void,
-][] = [
-  [
-    EquipmentConfig,
-    (player, baseid) => {
-      const id = nextId(player);
-      equipment.of(player)[id] = { id, baseid, level: 1, refinelevel: 0, refineawake: 0, refineexp: 0 };
-    },
-  ],
-  [
-    ExclusiveConfig,
-    (player, base_id) => {
-      const id = nextId(player);
-      exclusives.of(player)[id] = { id, base_id, level: 1 };
-    },
-  ],
-  [
-    DNAImprintConfig,
-    (player, baseid) => {
-      const id = nextId(player);
-      imprints.of(player)[id] = { id, baseid, knightid: 0 };
-    },
-  ],
-  [
-    GemConfig,
-    (player, baseid) => {
-      const id = nextId(player);
-      const free = { locked: 0, programmelocked: false, knightid: 0 };
-      gems.of(player)[id] = { id, baseid, level: 1, exp: 0, prob: [], ...free };
-    },
-  ],
-  [
-    GemFeatureConfig,
-    (player, baseid) => {
-      const id = nextId(player);
-      featureGems.of(player)[id] = { id, baseid, locked: 0, programmelocked: false, knightid: 0 };
-    },
-  ],
-];
-
 function receive(player: Player, item: number, size: number, note: Note): void {
   history.of(player)[item] ??= { key: item, value: 1 };
   if (CharacterConfig.Get(item)) {
@@ -108,7 +46,7 @@ function receive(player: Player, item: number, size: number, note: Note): void {
     return;
   }
   note(item, size);
-  const make = MAKERS.find(([table]) => table.Get(item))?.[1];
+  const make = makerOf(item);
   if (make) {
     checkPieces(size);
     for (let i = 0; i < size; i++) make(player, item);
@@ -117,7 +55,7 @@ function receive(player: Player, item: number, size: number, note: Note): void {
     if (!buyskins.includes(item)) for (const list of [buyskins, wearoff]) list.push(item);
   } else if (item === ItemIDEnum.UserExp) {
     addExperience(player, size);
-  } else {
+  } else if (!makeArms(player, item)) {
     if (!ItemConfig.Get(item)) refuse(Code.NOT_FOUND);
     items.of(player)[item] ??= { id: item, num: 0 };
     items.of(player)[item]!.num += size;
@@ -137,27 +75,3 @@ function receiveCard(player: Player, id: number, size: number, note: Note): void
   const pieces = DebrisComposeConfig.Get(MajorType, Rare)?.NeedCount ?? 1;
   receive(player, CharacterConfig.Get(id)!.Chip, more * pieces, note);
 }
-
-const newCard = (id: number): CardRecord => ({
-  id,
-  level: 1,
-  exp: 0,
-  awake: 0,
-  upgrade: 0,
-  fetters: [],
-  heartlevel: [],
-  exclusiveid: 0,
-  markids: [0, 0, 0],
-  gems: [0, 0, 0, 0],
-  gemfeature: 0,
-  resarms: [0],
-  lovelevel: 1,
-  loveexp: 0,
-  storyid: 0,
-  islook: 0,
-  historylevel: 1,
-  overexp: 0,
-  girlinvite: 0,
-  awakecost: 0,
-  fragdropped: 0,
-});

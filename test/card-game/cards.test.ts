@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { item } from '../../content/card-game/tables/ids.ts';
+import { chipOf, coreOf, item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { HOUR } from '../../server/world/clock.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
@@ -45,6 +45,37 @@ test('a card is placed, fed and stronger for it, and so it is found again', asyn
   expect(ItemBag.Dic.has(item.honey)).toBe(false);
   await openCards(game);
   expect([APP.DATA.Team.GetCE(), APP.DATA.Team.lineupCount]).toEqual([power, 1]);
+});
+
+test('at its last level a card awakens and grows on, opens a talent and takes up its core', async () => {
+  const { CardBag, ExclusiveBag, Team } = APP.DATA;
+  await game.done((done) => Team.SetLineUp(0, { id: 91001 }, done));
+  game.world.act(() =>
+    gain(game.player, [
+      [item.toothbrush, 99],
+      [chipOf(91001), 99],
+      [item.honey, 5],
+      [coreOf(91001), 1],
+    ]),
+  );
+  const grow = (name: 'KnightLevelUp' | 'KnightPotentialUp' | 'KnightUpGrade', more = {}) =>
+    game.done((done) => ask(C2S(`cultivate.${name}`), { baseid: 91001, ...more } as never, done));
+  await grow('KnightLevelUp', { items: [{ id: item.honey, num: 5 }] });
+  const capped = CardBag.Get(91001)!;
+  expect(capped.level).toBe(10);
+  const steps = [Team.GetCE()];
+  await grow('KnightPotentialUp');
+  steps.push(Team.GetCE());
+  await grow('KnightUpGrade');
+  steps.push(Team.GetCE());
+  const core = ExclusiveBag.Array[0]!;
+  await game.done((done) =>
+    ask(C2S('cultivate.ExclusiveOnBattle'), { id: core.uniqueId, baseid: 91001 }, done),
+  );
+  steps.push(Team.GetCE());
+  expect([capped.awakeLevel, capped.upgradelevel, core.ownerId]).toEqual([1, 1, 91001]);
+  expect(capped.level).toBeGreaterThan(10);
+  expect(steps).toEqual([...new Set(steps)].sort((a, b) => a - b));
 });
 
 test('closed places, unknown cards and too little food are refused, and nothing changes', async () => {

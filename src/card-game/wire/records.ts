@@ -247,6 +247,11 @@ declare module './messages.ts' {
       newteampos: number;
       equiptype: number;
     };
+    /** 0 takes it off. */
+    'cultivate.C2S_ExclusiveOnBattle': { id: number; baseid: number };
+    /** What is paid with other cards, in pieces of them. */
+    'cultivate.C2S_KnightPotentialUp': { baseid: number; cost_items: { id: number; num: number }[] };
+    'cultivate.C2S_KnightUpGrade': { baseid: number; items?: { id: number; num: number }[] };
     'cultivate.C2S_KnightLevelUp': { baseid: number; items: { id: number; num: number }[] };
   }
 }

@@ -1,4 +1,5 @@
 import { APP } from '../../ground/app.ts';
+import { paidWith } from '../../rules/costs.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 
 type ItemRow = InstanceType<typeof ItemConfig>;
@@ -19,3 +20,7 @@ export function heldItems(minorType?: number): HeldItem[] {
       : [];
   });
 }
+
+/** How much there is of what a card's cost asks for: some costs stand for the card's own pieces. */
+export const countFor = (itemId: number, cardId: number): number =>
+  APP.DATA.ItemBag.GetCount(paidWith(itemId, cardId));

@@ -1,0 +1,98 @@
+import { DNAImprintConfig } from '../../src/card-game/tables/cards.ts';
+import {
+  EquipmentConfig,
+  ExclusiveConfig,
+  GemConfig,
+  GemEntryProbConfig,
+  GemFeatureConfig,
+  ResArmsConfig,
+  ResArmsPassiveConfig,
+} from '../../src/card-game/tables/goods.ts';
+import type { CardRecord, Pair } from '../../src/card-game/wire/records.ts';
+import type { Part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import { arms, equipment, exclusives, featureGems, gems, imprints, nextId } from './belongings.ts';
+
+/** Puts something that exists once among the others, under a number of its own. */
+function add<T extends { id: number }>(
+  player: Player,
+  kept: Part<Record<number, T>>,
+  record: Omit<T, 'id'>,
+): void {
+  const id = nextId(player);
+  kept.of(player)[id] = { ...record, id } as T;
+}
+
+const free = { locked: 0, programmelocked: false, knightid: 0 };
+
+type Make = (player: Player, row: number) => void;
+
+const MAKERS: readonly (readonly [table: { Get(id: number): unknown }, make: Make])[] = [
+  [
+    EquipmentConfig,
+    (player, baseid) =>
+      add(player, equipment, { baseid, level: 1, refinelevel: 0, refineawake: 0, refineexp: 0 }),
+  ],
+  [ExclusiveConfig, (player, base_id) => add(player, exclusives, { base_id, level: 1 })],
+  [DNAImprintConfig, (player, baseid) => add(player, imprints, { baseid, knightid: 0 })],
+  [GemFeatureConfig, (player, baseid) => add(player, featureGems, { baseid, ...free })],
+  [
+    GemConfig,
+    (player, baseid) =>
+      add(player, gems, { baseid, level: 1, exp: 0, prob: drawEntries(player, baseid), ...free }),
+  ],
+];
+
+/** How to make one of what exists piece by piece; nothing for what lies in stacks. */
+export const makerOf = (item: number): Make | undefined => MAKERS.find(([table]) => table.Get(item))?.[1];
+
+/** Each place of a gem has another of the entries that its rank may have. */
+export function drawEntries(player: Player, gem: number): Pair[] {
+  const { EntryPos, GemRare } = GemConfig.Get(gem)!;
+  const left = GemEntryProbConfig.rows().filter(({ GemLib }) => GemLib === GemRare);
+  return EntryPos.map((key) => {
+    const row = player.world.random.pick(left);
+    left.splice(left.indexOf(row), 1);
+    return { key, value: row.ID };
+  });
+}
+
+/** There is one of each: several cards may wear it. */
+export function makeArms(player: Player, baseid: number): boolean {
+  const row = ResArmsConfig.Get(baseid, 1);
+  if (!row) return false;
+  arms.of(player)[baseid] ??= {
+    baseid,
+    level: 1,
+    knightids: [],
+    setitems: Object.keys(ResArmsPassiveConfig.data?.[baseid] ?? {}).map((id) => ({
+      id: Number(id),
+      ids: [],
+    })),
+  };
+  return true;
+}
+
+export const newCard = (id: number): CardRecord => ({
+  id,
+  level: 1,
+  exp: 0,
+  awake: 0,
+  upgrade: 0,
+  fetters: [],
+  heartlevel: [],
+  exclusiveid: 0,
+  markids: [0, 0, 0],
+  gems: [0, 0, 0, 0],
+  gemfeature: 0,
+  resarms: [0],
+  lovelevel: 1,
+  loveexp: 0,
+  storyid: 0,
+  islook: 0,
+  historylevel: 1,
+  overexp: 0,
+  girlinvite: 0,
+  awakecost: 0,
+  fragdropped: 0,
+});
