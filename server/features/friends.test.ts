@@ -90,6 +90,14 @@ test('gifts go out once a day and bring energy', () => {
   anna.ask('C2S_FriendPresent', { id: [2] });
 });
 
+test("a friendship's end takes the gifts with it that still wait", () => {
+  befriend();
+  anna.ask('C2S_FriendPresent', { id: [2] });
+  anna.ask('C2S_DelFriend', { id: 2, tp: 1 });
+  expect(() => ben.ask('C2S_GetFriendPresent', { id: 0 })).toThrow('code 1003');
+  expect(ben.ask('C2S_GetFriendList', {})).toMatchObject({ get_present_num: 0 });
+});
+
 test('the made-up players fill the lists: some ask, all can be found, and they say yes when they are there', () => {
   const [asking] = ids(anna, 'requests');
   anna.ask('C2S_ConfirmAddFriend', { id: asking, accept: true });

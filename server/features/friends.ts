@@ -109,13 +109,15 @@ function befriend(player: Player, other: Player): void {
   }
 }
 
-/** Ends a friendship, and whatever either has asked of the other. */
+/** Ends a friendship, and whatever either has asked of the other or given. */
 function separate(player: Player, other: Player): void {
   for (const [one, { id }] of [[player, other] as const, [other, player] as const]) {
     const own = ties.of(one);
     own.friends = without(own.friends, id);
     own.requests = without(own.requests, id);
     own.asked = without(own.asked, id);
+    const today = gifts.of(one);
+    today.waiting = without(today.waiting, id);
   }
 }
 

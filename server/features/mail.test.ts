@@ -52,6 +52,24 @@ test('all goods are claimed at once; letters without any stay unread', () => {
   expect(() => client.ask('C2S_OneKeyMail', {})).toThrow('code 1003');
 });
 
+test('a full mailbox lets go of what was dealt with, then of what brings nothing, and never of goods', () => {
+  client.ask('C2S_OneKeyMail', {});
+  client.world.act(() => {
+    sendMail(client.player, NOTE, {}, [coins(7)]);
+    sendMail(client.player, NOTE, { content: 'old' });
+    for (let i = 0; i < 98; i++) sendMail(client.player, NOTE, {}, [coins(1)]);
+  });
+  const first = () => letters()[0]!;
+  expect([letters().length, first().awards![0]!.size]).toEqual([100, 7]);
+  client.world.act(() => {
+    for (let i = 0; i < 5; i++) sendMail(client.player, NOTE, {}, [coins(1)]);
+  });
+  expect([letters().length, first().awards![0]!.size]).toEqual([104, 7]);
+  client.ask('C2S_OneKeyMail', {});
+  client.world.act(() => sendMail(client.player, NOTE));
+  expect(letters().length).toBe(100);
+});
+
 test('letters go after their time, sooner when they were dealt with', () => {
   const { clock } = client.world;
   const after = (days: number) => {

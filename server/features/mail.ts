@@ -14,7 +14,7 @@ import { type Goods, gain, goodsOf } from './goods.ts';
 type Letter = With<Plain<Mail>, 'id' | 'mid' | 'time' | 'awards' | 'is_deal'>;
 
 const WELCOME = 101;
-/** As many as a mailbox holds: the oldest give way. */
+/** As many as a mailbox holds, unless more have goods that wait. */
 const MOST = 100;
 
 const mails = part<{ last: number; letters: Letter[] }>('mails', (player) => {
@@ -59,7 +59,15 @@ export function sendMail(
 ): void {
   const own = mails.of(player);
   own.letters.push(letter(player, ++own.last, mid, words, goods, sender));
-  own.letters = own.letters.slice(-MOST);
+  own.letters = withRoom(own.letters);
+}
+
+/** The oldest give way: first those that were dealt with, then those without goods, and never the others. */
+function withRoom(letters: Letter[]): Letter[] {
+  const dealt = letters.filter(({ is_deal }) => is_deal);
+  const plain = letters.filter(({ is_deal, awards }) => !is_deal && awards.length === 0);
+  const gone = new Set([...dealt, ...plain].slice(0, Math.max(0, letters.length - MOST)));
+  return letters.filter((mail) => !gone.has(mail));
 }
 
 asTimePasses((player) => {

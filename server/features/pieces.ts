@@ -6,6 +6,7 @@ import type { Piece } from './bag.ts';
 
 /** Kinds of damage that a place may raise. */
 export const NATURES = 5;
+const ALL_NATURES = Array.from({ length: NATURES }, (_, i) => i + 1);
 
 export function partOf({ base_id }: Piece): number {
   return tables.TableEquip[base_id]!.part;
@@ -22,10 +23,11 @@ export function qualityStep({ base_id, quality, lv }: Pick<Piece, 'base_id' | 'q
   return qualitySteps({ base_id }).find((step) => step.quality === quality && step.level === lv)!;
 }
 
-/** Each place that the piece's quality has opened raises one kind of damage: chance says which. */
+/** Each place that the piece's quality has opened raises one more kind of damage: chance says which. */
 export function openPlaces({ world }: Player, piece: Piece): void {
   for (const [place] of qualityStep(piece).extra_attr) {
     if (piece.attrkey.some(({ k }) => k === place)) continue;
-    piece.attrkey.push({ k: place, v: world.random.from(1, NATURES) });
+    const lacking = ALL_NATURES.filter((nature) => !piece.attrkey.some(({ v }) => v === nature));
+    piece.attrkey.push({ k: place, v: world.random.pick(lacking) });
   }
 }

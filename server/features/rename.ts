@@ -1,14 +1,12 @@
 import { diamonds } from '../../content/tables/ids.ts';
 import { answer } from '../game/answers.ts';
 import { parameter } from '../tables.ts';
-import { part } from '../world/part.ts';
 import { spend } from './goods.ts';
 import { neighbours } from './people/people.ts';
 import { checkName } from './texts.ts';
-import { users } from './user.ts';
+import { renamings, users } from './user.ts';
 
 const PRICE = parameter(100211);
-const renamings = part('renamings', () => ({ count: 0 }));
 
 /** The first one is free. */
 answer('C2S_ChangeRoleName', (player, { name }) => {

@@ -31,8 +31,13 @@ export const users = part<UserRecord>('user', ({ id, world }) => ({
   frame: 0,
 }));
 
+/** How often the name was changed. */
+export const renamings = part('renamings', () => ({ count: 0 }));
+
 // The client keeps its settings by the player's number.
-tellFirst([users], (player) => message('S2C_GetUser', { user: users.of(player) }));
+tellFirst([users, renamings], (player) =>
+  message('S2C_GetUser', { user: { ...users.of(player), renamings: renamings.of(player).count } }),
+);
 
 /** Fills the level, and the next ones with what is left. */
 export function addExperience(player: Player, amount: number): void {

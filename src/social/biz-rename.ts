@@ -31,8 +31,6 @@ const GUILD_PRICE = 120034;
 const FORBIDDEN_WORD = 1000127;
 /** Of the texts of a guild. */
 const GUILD_NAME = 3;
-/** Kept on the device for each player. */
-const RENAMED = 'FirstChangeName';
 
 /** Another name for the player or for his guild. */
 export class BIZRename extends withView({
@@ -75,7 +73,7 @@ export class BIZRename extends withView({
 
   private priceNow(): number {
     if (this.changeType === RenameType.Guild) return parameter(GUILD_PRICE);
-    return APP.PlayerPrefsManager.GetInt(RENAMED, 0, true) ? parameter(PLAYER_PRICE) : 0;
+    return APP.DATA.Role.renamings ? parameter(PLAYER_PRICE) : 0;
   }
 
   private check(): void {
@@ -95,7 +93,6 @@ export class BIZRename extends withView({
     askOnce(C2S_ChangeRoleName, { name }, () => {
       APP.DATA.Role.name = name;
       audioManager.playEffect('sound_change');
-      APP.PlayerPrefsManager.SetInt(RENAMED, 1, true);
       this.Leave();
       EventManager.TriggerListener(EventType.OnUserInfoChange);
     });

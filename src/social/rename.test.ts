@@ -49,6 +49,12 @@ it('gives the player another name, the first time for nothing', async () => {
   expect([toast.mock.lastCall![0], APP.DATA.Role.name]).toEqual([expect.stringContaining('钻石'), '阿狸']);
 });
 
+it('costs diamonds when the first one was made on another device', async () => {
+  await game.ask('C2S_ChangeRoleName', { name: '阿狸' });
+  await game.popUp('BIZRename');
+  expect([find('firstChange').active, find('costInfo').active]).toEqual([false, true]);
+});
+
 it("changes the guild's name for diamonds", async () => {
   game.give(diamonds(2000));
   await game.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: true });

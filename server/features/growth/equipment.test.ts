@@ -45,6 +45,14 @@ test('a piece is worn on its part, and the one before it goes back into the bag'
   expect(() => wear(1, fineHat)).toThrow('code 1003');
 });
 
+test('no piece raises the same kind of damage twice', () => {
+  give(...Array.from({ length: 30 }, () => equipOf(1, 1, 7)));
+  for (const { attrkey } of Object.values(equipment.of(client.player))) {
+    expect(attrkey.length).toBeGreaterThan(1);
+    expect(new Set(attrkey.map(({ v }) => v)).size).toBe(attrkey.length);
+  }
+});
+
 test('several levels of a part are paid at once, or none', () => {
   const strengthen = (pos: number, lv: number) => client.ask('C2S_PetEquipStren', { petId: HERO, pos, lv });
   client.give([0, partMaterial(2), 3]);

@@ -35,6 +35,8 @@ export class Role {
   /** An item: the character itself or one of its costumes. */
   head = 0;
   frame = 0;
+  /** How often the name was changed. */
+  renamings = 0;
 
   vip = 0;
   vipExp = 0;
