@@ -5,6 +5,7 @@ import {
   Button,
   canPay,
   cell,
+  EventType,
   GetItemIcon$,
   GetItemName,
   ItemUnit,
@@ -45,10 +46,10 @@ class BIZConfirmBuy extends withView({
   override OnOpen(shopType: number, entry: ShopEntry, onBought: OnBought): void {
     const { title, item, totalNum, btnConfirm, btnAddOne, btnDelOne } = this.ui;
     const { randItemId, randItemNum, buyId, buyNum, buyLimit } = entry.table;
-    const most = buyLimit ? buyLimit - (entry.data.b ?? 0) : MANY;
+    const left = () => (buyLimit ? buyLimit - (entry.data.b ?? 0) : MANY);
     const owned = () => APP.DATA.ItemBag.GetCount(buyId);
     const isPossible = (count: number) =>
-      count >= 1 && count <= most && (count < this.count || buyNum * count <= owned());
+      count >= 1 && count <= left() && (count < this.count || buyNum * count <= owned());
     const choose = (count: number) => {
       if (isPossible(count)) this.count = count;
       this.ui.curNum.text = String(this.count);
@@ -63,9 +64,14 @@ class BIZConfirmBuy extends withView({
     };
     title.text = GetItemName(randItemId);
     item.Show(randItemId, randItemNum, () => ShowItemDetail(randItemId, randItemNum, false));
-    totalNum.text = textOf(LEFT, most);
     GetItemIcon$(buyId, null, btnConfirm.icon);
-    choose(1);
+    const showLeft = () => {
+      totalNum.text = textOf(LEFT, left());
+      choose(this.count);
+    };
+    showLeft();
+    // Midnight may pass meanwhile.
+    this.Listen(EventType.OnShopsChange, showLeft);
     onHold(btnAddOne, () => choose(this.count + 1));
     onHold(btnDelOne, () => choose(this.count - 1));
     onClick(btnConfirm.node, () => {

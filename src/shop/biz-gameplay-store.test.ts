@@ -3,8 +3,10 @@ import { item, things } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
+import { DAY } from '../core/time/calendar.ts';
 import { pass, tap } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
+import { GameSocket } from '../net/socket/game-socket.ts';
 
 const BOSS_SHOP = 11;
 /** Seconds until a short message has gone, which takes the taps. */
@@ -61,6 +63,31 @@ it('sells as many as are left, and then none', async () => {
     2,
   ]);
   expect([star('soldOut').active, star('btnBuy').active]).toEqual([true, false]);
+});
+
+it('counts anew after a midnight that passes while the player chooses how many', async () => {
+  const { clock } = game.world;
+  game.give(things(item.bossCoin, 600));
+  await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
+  const open = async () => {
+    await tap(first('btnBuy'));
+    await game.until(() => APP.GUI.Search('UIConfirmBuy'));
+    await pass(POPPED);
+  };
+  const dialog = within('UIConfirmBuy/content');
+  await open();
+  await dialog.press('btnConfirm');
+  await pass(2);
+  await tap(APP.GUI.Search('UIGetItemNew', 'content/next')!);
+  await pass(POPPED);
+  await open();
+  const before = dialog.textOf('totalNum');
+  clock.set(new Date((clock.midnight() + DAY + 1) * 1000));
+  GameSocket.Ins.sendKeepAlive();
+  await pass(0.2);
+  expect([before, dialog.textOf('totalNum')].map((text) => text.match(/\d+/)![0])).toEqual(['4', '5']);
+  await dialog.press('btnConfirm');
+  expect(textOf('limitLabel')).toBe('每日限购: 1/5');
 });
 
 it('sells for its own currency, and tells who has too little of it', async () => {

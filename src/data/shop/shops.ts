@@ -16,7 +16,7 @@ import { knownRow } from '../changes.ts';
 
 const FREE = 0;
 
-/** One slot of a shop. */
+/** One slot of a shop. Whoever holds it sees what the server tells of it later. */
 export interface ShopEntry {
   /** `b`: how many were bought in the present period, `p`: the slot. */
   data: Plain<ItemMap>;
@@ -67,8 +67,13 @@ export class Shops {
   }
 
   RecordSinglelShop(info: Plain<S2C_GetShopInfo>): void {
-    this.shopItemData[info.shop_type ?? 0] = {
-      infos: (info.items ?? []).flatMap(entryOf),
+    const { shop_type = 0, items = [] } = info;
+    const known = new Map(this.shopItemData[shop_type]?.infos.map((entry) => [entry.data.id, entry]));
+    this.shopItemData[shop_type] = {
+      infos: items.flatMap((data) => {
+        const entry = known.get(data.id);
+        return entry ? Object.assign(entry, { data }) : entryOf(data);
+      }),
       pro: info.reset_times,
       time: info.remaining_time,
       itemTime: info.item_remaining_time,
