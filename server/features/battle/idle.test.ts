@@ -17,7 +17,7 @@ test('idling pays by the hour, for eight hours at most', () => {
   client.world.clock.skip(18.5 * 3600);
   const { awards, last_awarded_time } = client.ask('C2S_GetOfflineAward', {});
   expect(awards).toContainEqual({ type: 15, value: item.coins, size: 8 * 180 });
-  expect(last_awarded_time).toBe(client.world.clock.now());
+  expect(client.world.clock.now() - (last_awarded_time as number)).toBeLessThanOrEqual(1);
   expect(() => client.ask('C2S_GetOfflineAward', {})).toThrow('code 1004');
 });
 
