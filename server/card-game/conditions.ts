@@ -35,9 +35,12 @@ knowFacts((player) => {
   };
 });
 
+export const factsOf = (player: Player): Partial<Facts> =>
+  Object.assign({}, ...sources.map((source) => source(player)));
+
 /** Without a kind there is nothing to meet. */
 export function holds(player: Player, kind: number, first?: number, second?: number): boolean {
-  return !kind || isMet(Object.assign({}, ...sources.map((source) => source(player))), kind, first, second);
+  return !kind || isMet(factsOf(player), kind, first, second);
 }
 
 function isOpen(player: Player, id: number): boolean {

@@ -60,7 +60,7 @@ export function cureBlow(by: Member, target: Member, rate: number, random: Rando
     share(by.value(A.FinalCureAdd) + target.value(A.FinalBeCureAdd)) *
     spread(random);
   return random.next() < by.value(A.CRT)
-    ? { amount: amount * share(by.value(A.CRD)), tag: { id: CombatTag.CriticalCure, value: 0 } }
+    ? { amount: amount * share(by.value(A.CRD)), tag: { id: CombatTag.Critical, value: 0 } }
     : { amount };
 }
 

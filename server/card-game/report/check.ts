@@ -20,7 +20,8 @@ interface Shown {
   shield: number;
   anger: number;
   stands: boolean;
-  buffs: Map<number, number>;
+  /** By the id of each: its row and amount. */
+  buffs: Map<number, { row: number; value: number }>;
 }
 
 /**
@@ -150,14 +151,21 @@ class Player {
     const member = this.find(target);
     // Somebody may have fallen since, in the same turn
     if (!member?.stands || is_resist) return;
-    member.buffs.set(id, buff_id);
-    if (NewBuffConfig.Get(buff_id)?.buffType === BuffKind.Shield) member.shield += value + bonus;
+    member.buffs.set(id, { row: buff_id, value: value + bonus });
+    if (isShield(buff_id)) member.shield += value + bonus;
     if (!is_live) this.die(target);
   }
 
   private remove({ id }: BuffRemoval): void {
     if (!this.known.has(id)) this.fault(`takes off buff ${id}, which nobody ever had`);
-    for (const { buffs } of this.members) buffs.delete(id);
+    const member = this.members.find(({ buffs }) => buffs.has(id));
+    if (!member) return;
+    member.buffs.delete(id);
+    const remaining = [...member.buffs.values()].filter(({ row }) => isShield(row));
+    member.shield = Math.min(
+      member.shield,
+      remaining.reduce((sum, { value }) => sum + value, 0),
+    );
   }
 
   private die(ref: MemberRef): void {
@@ -167,7 +175,7 @@ class Player {
   }
 
   private has({ buffs }: Shown, kind: BuffKind): boolean {
-    return [...buffs.values()].some((id) => NewBuffConfig.Get(id)?.buffType === kind);
+    return [...buffs.values()].some(({ row }) => NewBuffConfig.Get(row)?.buffType === kind);
   }
 
   /** After each turn. */
@@ -197,6 +205,8 @@ const shown = (order: MemberRef['order'], { pos, hp, max_hp, anger }: MemberReco
   stands: true,
   buffs: new Map(),
 });
+
+const isShield = (row: number) => NewBuffConfig.Get(row)?.buffType === BuffKind.Shield;
 
 /** The shield takes a blow first. */
 function hurt(member: Shown, amount: number): void {

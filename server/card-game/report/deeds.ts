@@ -4,6 +4,7 @@ import {
   type BuffAddition,
   BuffEffectType,
   type BuffRemoval,
+  CombatTag,
   HitType,
 } from '../../../src/card-game/rules/report.ts';
 import { BuffKind, SkillFunction, SkillTrigger } from '../../../src/card-game/tables/enums/fights.ts';
@@ -23,8 +24,6 @@ export interface Event {
   culprit?: Member;
 }
 
-type Step = (by: Member, target: Member, measure: readonly number[], direct: boolean) => void;
-
 /**
  * What one turn does to members, written down as it is done. The replay shows the blows of a skill first, then all
  * others, then new buffs, and revives last: so shields and lives that a turn gives count from its end on.
@@ -42,8 +41,17 @@ export class Deeds {
     private readonly record: AttackRecord,
   ) {}
 
+  /** `direct` blows are shown while the skill plays, all others together after it. */
   step(kind: SkillFunction, measure: readonly number[], by: Member, target: Member, direct: boolean): void {
-    if (target.stands || kind === SkillFunction.Revive) this.steps[kind](by, target, measure, direct);
+    if (kind === SkillFunction.Revive) this.revive(by, target, measure);
+    if (!target.stands) return;
+    const [first = 0, second = 1] = measure;
+    if (kind === SkillFunction.Damage) this.strike(by, target, first / 1000, second, direct);
+    else if (kind === SkillFunction.Cure) this.cure(by, target, first / 1000, direct);
+    else if (kind === SkillFunction.Buff) this.give(by, target, measure, this.record.add_buffs);
+    else if (kind === SkillFunction.Anger) this.changeAnger(target, first);
+    else if (kind === SkillFunction.Cleanse) this.cleanse(by, target, measure);
+    else if (kind === SkillFunction.Dispel) this.dispel(target, first);
   }
 
   end(): void {
@@ -52,21 +60,6 @@ export class Deeds {
   }
 
   // --- Steps of skills
-
-  private readonly steps: Record<SkillFunction, Step> = {
-    [SkillFunction.Damage]: (by, target, [rate = 0, blows = 1], direct) =>
-      this.strike(by, target, rate / 1000, blows, direct),
-    [SkillFunction.Cure]: (by, target, [rate = 0], direct) => this.cure(by, target, rate / 1000, direct),
-    [SkillFunction.Buff]: (by, target, measure) => this.give(by, target, measure, this.record.add_buffs),
-    [SkillFunction.Anger]: (_, target, [change = 0]) => this.changeAnger(target, change),
-    [SkillFunction.Revive]: (by, target, measure) => this.revive(by, target, measure),
-    [SkillFunction.Cleanse]: (by, target, measure) => this.cleanse(by, target, measure),
-    [SkillFunction.Dispel]: (_, target, [count = 0]) => {
-      // A shield has to be broken
-      const good = target.buffs.filter(({ row }) => !row.IsHarm && row.buffType !== BuffKind.Shield);
-      for (const buff of good.slice(0, count)) this.takeOff(target, buff);
-    },
-  };
 
   private strike(by: Member, target: Member, rate: number, blows: number, direct: boolean): void {
     const { amount, tag } = damageBlow(by, target, rate, this.field);
@@ -77,14 +70,17 @@ export class Deeds {
     const each = amount && Math.max(1, Math.round(amount / count));
     const bonus = isShown && amount ? Math.floor((by.shield * SHIELD_BONUS) / count) : 0;
     const due = (each + bonus) * count;
+    const { shield } = target;
     const dealt = this.hurt(target, due, this.record.del_buff);
+    const told =
+      tag ?? (shield && dealt ? { id: CombatTag.Shielded, value: Math.min(shield, dealt) } : undefined);
     if (bonus && dealt === due)
       this.record.biolog_shield.push({ common_type: 2, target: target.ref, num: bonus * count });
     (isShown ? this.record.attack_direct_infos : this.record.attack_indirect_infos).push({
       defense_member: target.ref,
       type: HitType.Damage,
       value: dealt === due ? Array(count).fill(each) : split(dealt, count),
-      hurt_infos: isShown && tag ? [tag] : [],
+      hurt_infos: isShown && told ? [told] : [],
       is_live: target.stands,
     });
     if (amount) this.noteHit(target, by);
@@ -124,8 +120,7 @@ export class Deeds {
 
   private noteDeath(target: Member, culprit?: Member): void {
     // The replay takes nothing off who lies on the ground
-    target.buffs = [];
-    target.shield = 0;
+    for (const buff of [...target.buffs]) target.lose(buff);
     if (!target.wasRevived) this.field.fallen.push(target);
     this.events.push({ trigger: SkillTrigger.Dies, member: target, culprit });
     for (const member of this.field.friendsOf(target))
@@ -158,14 +153,14 @@ export class Deeds {
     if (!buff || buff.row.buffType === BuffKind.ExtraAttack) return;
     const addition = added(target, buff);
     additions.push(addition);
-    if (this.field.random.next() * 1000 >= (chance || 1000) || !this.mayLeave(buff, target))
+    const isSpared =
+      isControl(buff.row) && (target.isRested || target.buffs.some(({ row }) => isControl(row)));
+    if (isSpared || !this.mayLeave(buff, target) || this.field.random.next() * 1000 >= (chance || 1000)) {
       addition.is_resist = true;
-    else if (isControl(buff.row) && (target.isRested || target.buffs.some(({ row }) => isControl(row))))
-      Object.assign(addition, { correct: 3, value: 0 });
-    else {
-      this.putOn(target, buff, additions !== this.record.add_buffs);
-      this.growBehindShield(by, buff);
+      return;
     }
+    this.putOn(target, buff, additions !== this.record.add_buffs);
+    this.growBehindShield(by, buff);
   }
 
   /** Somebody has to stay on the field for the others to strike at. */
@@ -221,9 +216,14 @@ export class Deeds {
     this.record.remove_controls.push({ target: target.ref, origin: by.ref, id, buff_id, value });
   }
 
+  /** Shields have to be broken. */
+  private dispel(target: Member, count: number): void {
+    const good = target.buffs.filter(({ row }) => !row.IsHarm && row.buffType !== BuffKind.Shield);
+    for (const buff of good.slice(0, count)) this.takeOff(target, buff);
+  }
+
   private takeOff(target: Member, buff: Buff, removals = this.record.del_buff): void {
-    target.buffs.splice(target.buffs.indexOf(buff), 1);
-    if (isControl(buff.row)) target.isRested = true;
+    target.lose(buff);
     removals.push({ id: buff.id });
   }
 
@@ -266,13 +266,12 @@ export class Deeds {
     return undefined;
   }
 
-  /** A buff lasts for so many turns of its bearer; shields last until they break, and a flight until the round ends. */
+  /** A buff lasts for so many turns of its bearer, and a flight until the round ends. */
   age(): void {
     const { caster } = this;
     caster.isRested = false;
     for (const buff of [...caster.buffs]) {
-      const { buffType } = buff.row;
-      if (this.fresh.has(buff) || buffType === BuffKind.Shield || buffType === BuffKind.KnockFly) continue;
+      if (this.fresh.has(buff) || buff.row.buffType === BuffKind.KnockFly) continue;
       if (--buff.left <= 0) this.takeOff(caster, buff);
     }
   }

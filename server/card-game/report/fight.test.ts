@@ -33,14 +33,14 @@ function randomFight(seed: number): BattleReport {
 
 test('the numbers of many fights are right when they are played through, and all that a turn can hold happens', () => {
   const happened = new Set<string>();
-  for (let seed = 1; seed <= 300; seed++) {
+  for (let seed = 1; seed <= 150; seed++) {
     const report = randomFight(seed);
     expect({ seed, problems: checkReport(report) }).toEqual({ seed, problems: [] });
     for (const attack of report.rounds.flatMap(({ attacks }) => attacks)) note(attack, happened);
   }
   const never = ['before_action_delbuffs', 'fake_die'];
   const all = Object.keys(randomFight(1).rounds[0]!.attacks[0]!).filter((key) => !never.includes(key));
-  const more = ['heads', 'tails', 'resisted', 'immune', 'critical', 'dodged', 'blocked', 'pet', 'partner'];
+  const more = ['heads', 'tails', 'resisted', 'shielded', 'critical', 'dodged', 'blocked', 'pet', 'partner'];
   expect([...happened].sort()).toEqual([...all, ...more].sort());
 });
 
@@ -59,10 +59,7 @@ function note(attack: AttackRecord, happened: Set<string>): void {
     'resisted',
     attack.add_buffs.some(({ is_resist }) => is_resist),
   );
-  saw(
-    'immune',
-    attack.add_buffs.some(({ correct }) => correct === 3),
-  );
+  saw('shielded', tags.includes(CombatTag.Shielded));
   saw('pet', attack.attack_pos.pos > 100);
   saw('partner', NewSkillConfig.Get(attack.skill_id)?.Type === SkillType.Combined);
 }

@@ -99,7 +99,8 @@ function playRound(field: Field, pets: readonly Member[], number: number): Round
 
 function answerAll(field: Field, { attacks }: RoundRecord, trigger: SkillTrigger): void {
   for (const member of field.members) {
-    const record = field.isDecided ? undefined : new Turn(field, member).answerRound(trigger);
+    if (field.isDecided || !member.skills.some(({ Trigger }) => Trigger === trigger)) continue;
+    const record = new Turn(field, member).answerRound(trigger);
     if (record) attacks.push(record);
   }
 }
@@ -139,8 +140,7 @@ function addTo(field: Field, member: Member, measure: readonly number[]): BuffAd
 function land({ members }: Field): BuffRemoval[] {
   return members.flatMap((member) => {
     const flights = member.buffs.filter(({ row }) => row.buffType === BuffKind.KnockFly);
-    member.buffs = member.buffs.filter((buff) => !flights.includes(buff));
-    member.isRested ||= flights.length > 0;
+    for (const flight of flights) member.lose(flight);
     return flights.map(({ id }) => ({ id }));
   });
 }

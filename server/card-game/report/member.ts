@@ -32,7 +32,6 @@ export interface Buff {
   left: number;
 }
 
-const GREAT: readonly A[] = [A.HP, A.ATK, A.MAT, A.DEF, A.MDF];
 const CONTROLS: readonly BuffKind[] = [BuffKind.Dizzy, BuffKind.KnockFly, BuffKind.Silence];
 /** They take life before each turn. */
 export const HURTS: readonly BuffKind[] = [BuffKind.Magnetic, BuffKind.Corrosion, BuffKind.Poison];
@@ -45,7 +44,9 @@ export class Member {
   life: number;
   shield = 0;
   anger: number;
-  buffs: Buff[] = [];
+  readonly buffs: Buff[] = [];
+  /** With the buffs that change them. */
+  private readonly attributes: Attributes;
   readonly skills: NewSkillConfig[];
   /** Nobody is put to sleep twice in a row: a control that has ended keeps others off for a turn. */
   isRested = false;
@@ -56,6 +57,7 @@ export class Member {
     readonly ref: MemberRef,
     readonly fighter: Fighter,
   ) {
+    this.attributes = { ...fighter.attributes };
     this.maxLife = Math.max(1, Math.round(finalValue(A.HP, fighter.attributes)));
     this.life = Math.min(fighter.life ?? this.maxLife, this.maxLife);
     this.anger = fighter.anger;
@@ -87,18 +89,14 @@ export class Member {
     return this.skills.find((skill) => skill.Type === type);
   }
 
-  /** An attribute as it fights, with the buffs that change it. */
+  /** An attribute as it fights. */
   value(id: A): number {
-    const value = finalValue(id, this.fighter.attributes);
-    const changed = this.buffs
-      .filter(({ row }) => row.buffType === BuffKind.Attribute && row.Attribute === id)
-      .reduce((sum, buff) => sum + buff.value / 1000, 0);
-    return GREAT.includes(id) ? value * Math.max(0.1, 1 + changed) : value + changed;
+    return Math.max(0, finalValue(id, this.attributes));
   }
 
   /** Some strike with their arms and some with their words: whichever is stronger. */
   get usesMagic(): boolean {
-    return this.fighter.attributes[A.MAT]! > this.fighter.attributes[A.ATK]!;
+    return this.attributes[A.MAT]! > this.attributes[A.ATK]!;
   }
 
   get attack(): number {
@@ -107,7 +105,25 @@ export class Member {
 
   gain(buff: Buff): void {
     this.buffs.push(buff);
+    this.change(buff, 1);
     if (buff.row.buffType === BuffKind.Shield) this.shield += buff.value;
+  }
+
+  lose(buff: Buff): void {
+    this.buffs.splice(this.buffs.indexOf(buff), 1);
+    this.change(buff, -1);
+    if (isControl(buff.row)) this.isRested = true;
+    // No more is left of several shields than those that remain have given
+    const remaining = this.buffs.filter(({ row }) => row.buffType === BuffKind.Shield);
+    this.shield = Math.min(
+      this.shield,
+      remaining.reduce((sum, { value }) => sum + value, 0),
+    );
+  }
+
+  private change({ row, value }: Buff, times: number): void {
+    if (row.buffType === BuffKind.Attribute)
+      this.attributes[row.Attribute]! += (times * (row.IsHarm ? -value : value)) / 1000;
   }
 
   record(): MemberRecord {

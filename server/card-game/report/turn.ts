@@ -80,12 +80,18 @@ export class Turn {
     for (const event of this.deeds.events) this.answer(event);
   }
 
+  /** The best that it can do now, and that reaches anybody. */
   private chooseSkill(): NewSkillConfig | undefined {
-    const { caster } = this;
+    const { caster, field } = this;
     const isFull = caster.anger >= FULL_ANGER && !caster.has(BuffKind.Silence);
     const combined = isFull ? caster.skill(SkillType.Combined) : undefined;
-    if (combined && this.partnerIsReady(combined)) return combined;
-    return (isFull ? caster.skill(SkillType.Rage) : undefined) ?? caster.skill(SkillType.Normal);
+    const rage = isFull ? caster.skill(SkillType.Rage) : undefined;
+    const reach = field.reachOf(caster);
+    return [
+      combined && this.partnerIsReady(combined) ? combined : undefined,
+      rage,
+      caster.skill(SkillType.Normal),
+    ].find((skill) => skill?.Targets.some((whom) => targetsOf(whom, reach).length > 0));
   }
 
   private partnerIsReady({ CombRoles }: NewSkillConfig): boolean {

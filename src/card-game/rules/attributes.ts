@@ -27,8 +27,8 @@ export function attributesOf(...rows: (AttributeRow | null | undefined)[]): Attr
   return sum;
 }
 
-/** Values of a parameter in thousandths, as fractions. */
-const fractions = (parameter: string) => (SystemConfig.Get(parameter) ?? []).map((value) => value / 1000);
+/** One of a parameter's thousandths, as a fraction. */
+const fraction = (parameter: string, place: number) => (SystemConfig.Get(parameter)?.[place] ?? 0) / 1000;
 
 const PERCENT_OF: Partial<Record<A, A>> = {
   [A.HP]: A.HPPercent,
@@ -46,19 +46,21 @@ export function finalValue(id: A, attributes: Attributes): number {
   const percent = PERCENT_OF[id];
   if (percent) return value * (1 + attributes[percent]!);
   const rate = RATES.indexOf(id);
-  return rate < 0 ? value : value + (fractions('Base_ExtraProps')[rate] ?? 0);
+  return rate < 0 ? value : value + fraction('Base_ExtraProps', rate);
 }
 
 /** The combat power of attributes. `valueIn` says how the five great ones count. */
 export function powerOf(attributes: Attributes, valueIn = finalValue): number {
-  const [life = 0, attack = 0, defence = 0, versus = 0] = fractions('CE_Ratios');
+  const ratio = (place: number) => fraction('CE_Ratios', place);
   const value = (id: A) => valueIn(id, attributes);
   const base =
-    value(A.HP) * life + (value(A.ATK) + value(A.MAT)) * attack + (value(A.DEF) + value(A.MDF)) * defence;
+    value(A.HP) * ratio(0) +
+    (value(A.ATK) + value(A.MAT)) * ratio(1) +
+    (value(A.DEF) + value(A.MDF)) * ratio(2);
   const rates = [...RATES, A.DamageOutputAdd, A.DamageGetReduce].reduce(
     (sum, id) => sum + attributes[id]!,
     0,
   );
-  const versusPlayers = (attributes[A.PVPDamageAdd]! + attributes[A.PVPDamageReduce]!) * versus;
+  const versusPlayers = (attributes[A.PVPDamageAdd]! + attributes[A.PVPDamageReduce]!) * ratio(3);
   return Math.floor(base * (1 + rates + versusPlayers));
 }

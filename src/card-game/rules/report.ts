@@ -2,7 +2,8 @@ import type { BattleMemberType } from '../tables/enums/fights.ts';
 
 /**
  * A whole fight, as the server has reckoned it and the replay shows it. Amounts are whole numbers. What a hit shows
- * is taken from the shield first and then from life, so a report holds damage as it strikes, shields not subtracted.
+ * is taken from the shield first and then from life: a report holds damage as it strikes, shields not subtracted. A buff
+ * of the kind `Shield` adds its value to the shield; when it goes, no more is left than the others have given.
  */
 export interface BattleReport {
   attack_members: MemberRecord[];
@@ -118,9 +119,10 @@ export enum HitType {
 /** What is written beside a number, or in its place. */
 export enum CombatTag {
   Critical = 1,
-  CriticalCure = 2,
   Dodged = 3,
-  Blocked = 5,
+  Blocked = 4,
+  /** A shield took so much of it. */
+  Shielded = 5,
 }
 
 export interface HitRecord {
@@ -157,4 +159,25 @@ export interface ControlRemoval {
   id: number;
   buff_id: number;
   value: number;
+}
+
+/** Somebody in a bare fight: an enemy or a card, with the attributes that are told here. */
+export interface TestMember {
+  TeamPos: number;
+  TeamMemberID: number;
+  PropTypes: number[];
+  PropBases: number[];
+}
+
+declare module '../wire/messages.ts' {
+  interface Bodies {
+    'cs.C2S_TestBattle': {
+      maxround: number;
+      atkteam: TestMember[];
+      defteam: TestMember[];
+      atkPets: PetRecord[];
+      defPets: PetRecord[];
+    };
+    'cs.S2C_TestBattle': { report: BattleReport };
+  }
 }

@@ -87,9 +87,9 @@ export enum SkillFunction {
   Buff,
   /** Anger given, or taken below 0. */
   Anger,
-  /** Life in thousandths, anger. */
+  /** Life in thousandths, anger, and the buff whose name is called out. Once a fight. */
   Revive,
-  /** How many bad buffs it takes off. */
+  /** How many bad buffs it takes off; and, if one comes in their place, that buff, its value and rounds. */
   Cleanse,
   /** How many good buffs it takes off. */
   Dispel,
@@ -97,7 +97,7 @@ export enum SkillFunction {
 
 /** What a buff does while it lasts; `buffType` of its row. */
 export enum BuffKind {
-  /** Changes the attribute of its row by thousandths of it. */
+  /** Adds thousandths to the attribute of its row, or takes them where it harms. */
   Attribute = 1,
   /** Takes up so much damage. */
   Shield = 2,

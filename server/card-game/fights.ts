@@ -1,0 +1,83 @@
+import type { GrownCard } from '../../src/card-game/rules/card.ts';
+import { areMet } from '../../src/card-game/rules/conditions.ts';
+import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
+import type { BattleReport } from '../../src/card-game/rules/report.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import type { CardRecord } from '../../src/card-game/wire/records.ts';
+import type { Player } from '../world/player.ts';
+import {
+  arms,
+  cards,
+  equipment,
+  exclusives,
+  featureGems,
+  gems,
+  imprints,
+  PARTS,
+  skins,
+} from './belongings.ts';
+import { factsOf } from './conditions.ts';
+import { profiles } from './player.ts';
+import { type FightSetup, type LineUp, makeReport } from './report/fight.ts';
+import { type TeamCard, teamLineUp } from './report/line-up.ts';
+import { teamOf, teamsOf } from './teams.ts';
+
+// A mode lets a team fight like this, and hands the report on in its reply:
+//
+//     const report = fight(player, { attack: playerLineUp(player, type, team), defense: battleLineUp(battle) });
+
+/** Each fight is another one. */
+export function fight(player: Player, setup: Omit<FightSetup, 'seed'>): BattleReport {
+  return makeReport({ ...setup, seed: player.world.random.from(1, 2 ** 31 - 1) });
+}
+
+/** A player's team with all that it wears. */
+export function playerLineUp(player: Player, type: number, teamId: number): LineUp {
+  const { baseids } = teamOf(player, type, teamId);
+  const races = baseids.map((id) => CharacterConfig.Get(id)?.Race);
+  const team = baseids.map((id, place) => {
+    const card = cards.of(player)[id];
+    return card && cardOf(player, card, equipmentAt(player, type, teamId, place));
+  });
+  return teamLineUp(team, {
+    playerLevel: profiles.of(player).level,
+    sameRace: (race) => races.filter((one) => one === race).length,
+    holds: (...condition) => areMet(factsOf(player), ...condition),
+  });
+}
+
+function equipmentAt(player: Player, type: number, teamId: number, position: number): GrownCard['equipment'] {
+  const { equipment_team } = teamsOf(player, type);
+  return PARTS.flatMap((part) => {
+    const key = keyOf({ teamId, position, part });
+    const piece = equipment.of(player)[equipment_team.find(({ Key }) => Key === key)?.Value ?? 0];
+    if (!piece) return [];
+    const { baseid, level, refinelevel, refineawake } = piece;
+    return [{ id: baseid, level, refineLevel: refinelevel, refineAwake: refineawake }];
+  });
+}
+
+function cardOf(player: Player, card: CardRecord, worn: GrownCard['equipment']): TeamCard {
+  const exclusive = exclusives.of(player)[card.exclusiveid];
+  return {
+    id: card.id,
+    level: card.level,
+    awake: card.awake,
+    talent: card.upgrade,
+    fetters: card.fetters,
+    hearts: card.heartlevel,
+    equipment: worn,
+    exclusive: exclusive && { id: exclusive.base_id, level: exclusive.level },
+    gems: card.gems.map((id) => {
+      const gem = gems.of(player)[id];
+      return gem && { id: gem.baseid, level: gem.level, entries: gem.prob };
+    }),
+    featureGem: featureGems.of(player)[card.gemfeature]?.baseid,
+    arms: card.resarms.flatMap((id) => {
+      const one = arms.of(player)[id];
+      return one ? [{ id, slots: one.setitems.map((slot) => ({ id: slot.id, items: slot.ids })) }] : [];
+    }),
+    imprints: card.markids.flatMap((id) => imprints.of(player)[id]?.baseid ?? []),
+    skin: skins.of(player).skin_ids.find(({ knight_baseid }) => knight_baseid === card.id)?.skin_id,
+  };
+}

@@ -1,0 +1,59 @@
+import type { AroundCard, CardSheet, GrownCard } from '../../../src/card-game/rules/card.ts';
+import { enemyAttributes } from '../../../src/card-game/rules/enemy.ts';
+import { teamSheets } from '../../../src/card-game/rules/sheet.ts';
+import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { BattleConfig, EnemyConfig } from '../../../src/card-game/tables/stages.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { AttibuteName } from '../../../src/core/enums/game.ts';
+import type { LineUp } from './fight.ts';
+import type { Fighter } from './member.ts';
+
+/** A card in its team: what it has grown and what it looks like. */
+export interface TeamCard extends GrownCard {
+  skin?: number;
+  clone?: number;
+}
+
+/** Six places, some of them empty, with the attributes that the cards have in this very company. */
+export function teamLineUp(places: readonly (TeamCard | undefined)[], around: AroundCard): LineUp {
+  const taken = places.flatMap((card, i) => (card ? [{ card, pos: i + 1 }] : []));
+  const sheets = teamSheets(
+    taken.map(({ card }) => card),
+    around,
+  );
+  return { fighters: taken.map(({ card, pos }, i) => cardFighter(card, sheets[i]!, pos)) };
+}
+
+function cardFighter(card: TeamCard, { attributes, rage, buffs }: CardSheet, pos: number): Fighter {
+  const { id, skin, clone, talent, hearts } = card;
+  return {
+    ...{ id, pos, skin, clone, talent, hearts, attributes },
+    anger: rage,
+    skills: skillsOf(id),
+    buffs: buffs.map(({ params }) => params),
+  };
+}
+
+/** The enemies of a battle, where its row puts them; `levels` more than the row tells make them harder. */
+export function battleLineUp(battle: number, levels = 0): LineUp {
+  const row = BattleConfig.Get(battle);
+  return {
+    fighters: (row?.Wave1 ?? []).flatMap((id, i) =>
+      EnemyConfig.Get(id) ? [enemyFighter(id, (row?.Wave1Level[i] || 1) + levels, i + 1)] : [],
+    ),
+  };
+}
+
+export function enemyFighter(id: number, level: number, pos: number): Fighter {
+  const attributes = enemyAttributes(id, level);
+  const anger = (SystemConfig.Get('BattleBaseRage')?.[0] ?? 0) + attributes[AttibuteName.Rage]!;
+  return { id, pos, attributes, anger, skills: skillsOf(id) };
+}
+
+/** Of a card or an enemy. */
+export function skillsOf(id: number): number[] {
+  const card = CharacterConfig.Get(id);
+  return card
+    ? [...card.Skills, ...(card.CombSkill ? [card.CombSkill] : [])]
+    : (EnemyConfig.Get(id)?.Skills ?? []);
+}

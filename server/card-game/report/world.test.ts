@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { measureFights } from '../../../tools/balance/card-fights.ts';
+import '../tables.ts';
+import { BattleConfig } from '../../../src/card-game/tables/stages.ts';
+import { checkReport } from './check.ts';
+import { makeReport } from './fight.ts';
+import { battleLineUp } from './line-up.ts';
+
+test('every battle can be fought, and its report is right', () => {
+  const battles = BattleConfig.rows();
+  expect(battles.length).toBeGreaterThan(0);
+  for (const { ID } of battles) {
+    const line = battleLineUp(ID);
+    expect(
+      line.fighters.every(({ skills }) => skills.length > 0) && line.fighters.length,
+      String(ID),
+    ).toBeTruthy();
+    expect(checkReport(makeReport({ attack: line, defense: line, seed: ID })), String(ID)).toEqual([]);
+  }
+});
+
+test('fights of equally grown teams last neither a moment nor a morning', () => {
+  const { rounds, shareOfAttackers } = measureFights(25);
+  const usual = Object.entries(rounds).filter(([count]) => Number(count) >= 4 && Number(count) <= 12);
+  expect(usual.reduce((sum, [, share]) => sum + share, 0)).toBeGreaterThan(90);
+  expect(Math.abs(shareOfAttackers - 0.5)).toBeLessThan(0.15);
+});

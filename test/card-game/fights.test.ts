@@ -1,0 +1,71 @@
+import { beforeEach, expect, test } from 'vitest';
+import { fight, playerLineUp } from '../../server/card-game/fights.ts';
+import { gain } from '../../server/card-game/goods.ts';
+import { checkReport } from '../../server/card-game/report/check.ts';
+import { battleLineUp } from '../../server/card-game/report/line-up.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { ask, C2S } from '../../src/card-game/ground/requests.ts';
+import type { BattleReport, TestMember } from '../../src/card-game/rules/report.ts';
+import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { StageConfig } from '../../src/card-game/tables/stages.ts';
+import { AttibuteName as A } from '../../src/core/enums/game.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { CardGame } from './CardGame.ts';
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start();
+});
+
+test('cards fight with the attributes that their pages show', async () => {
+  game.world.act(() =>
+    gain(game.player, [
+      [91001, 1],
+      [91009, 1],
+    ]),
+  );
+  const { CardBag, Team } = APP.DATA;
+  await game.until(() => CardBag.GetTotalCount() === 2);
+  await game.done((done) => Team.SetLineUp(0, CardBag.Get(91009)!, done));
+  await game.done((done) => Team.SetLineUp(2, CardBag.Get(91001)!, done));
+
+  const attack = playerLineUp(game.player, TeamType.MAIN_TEAM, 1);
+  const shown = Team.lineup.flatMap((card, i) =>
+    card ? [[i + 1, card.finalAttributes, card.baseRage]] : [],
+  );
+  expect(attack.fighters.map(({ pos, attributes, anger }) => [pos, attributes, anger])).toEqual(shown);
+
+  const report = fight(game.player, { attack, defense: battleLineUp(StageConfig.Get(101, 1)!.BattleID) });
+  expect(report.defense_members.length).toBeGreaterThan(0);
+  expect(checkReport(report)).toEqual([]);
+});
+
+test('a bare fight can be asked for, and no place is taken twice', async () => {
+  const member = (TeamPos: number, TeamMemberID: number): TestMember => ({
+    TeamPos,
+    TeamMemberID,
+    PropTypes: [A.HP, A.ATK, A.DEF, A.Rage],
+    PropBases: [3000, 400, 100, 2],
+  });
+  const team = (id: number) => [1, 2, 3, 4, 5, 6].map((pos) => member(pos, id));
+  const bare = { maxround: 5, atkteam: team(91001), defteam: team(91009), atkPets: [], defPets: [] };
+  let report: BattleReport | undefined;
+  await game.done((done) =>
+    ask(C2S('cs.TestBattle'), bare, (reply) => {
+      report = reply.report;
+      done();
+    }),
+  );
+  const crowd = { ...bare, atkteam: [...team(91001), member(1, 91001)] };
+  const again = report;
+  ask(C2S('cs.TestBattle'), crowd, (reply) => {
+    report = reply.report;
+  });
+  await pass(POPPED);
+  expect([report === again, APP.GUI.Search('UITips') !== null]).toEqual([true, true]);
+
+  expect(report!.attack_members).toHaveLength(6);
+  expect(report!.rounds.length).toBeLessThanOrEqual(5);
+  expect(checkReport(report!)).toEqual([]);
+});
