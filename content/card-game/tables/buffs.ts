@@ -100,6 +100,16 @@ export const buffs = {
     icon: 'clockwise-rotation',
     effect: 'ExtraAttack',
   },
+  /** Everybody gets it with each round that a long fight takes. */
+  late: {
+    id: 141,
+    kind: Attribute,
+    name: '要迟到了',
+    does: '伤害提高%s',
+    says: '伤害提高。架打得太久，谁都想快点收工',
+    icon: 'stopwatch',
+    attribute: AttibuteName.FinalDamageAdd,
+  },
 
   hungry: {
     id: 201,

@@ -60,8 +60,8 @@ export const parameters: Record<string, number[]> = {
   CalendarActivityOpenDay2: [0],
 
   // Fights
-  /** Everybody loses patience: which buff, how much, from which round on. */
-  FightTemper: [buffs.eager.id, 250, 8],
+  /** Everybody loses patience: which buff, how much after each round, and from which one on. */
+  FightTemper: [buffs.late.id, 400, 6],
   CreamAndBossCanSkip: [1],
   ShowBattleLogo: [4],
   InvincibleEnemy: [],
