@@ -181,7 +181,9 @@ export type EnemyKind = keyof typeof kinds;
 
 const names = Object.keys(kinds) as EnemyKind[];
 /** Their skills are numbered by kind, from here on. */
-const numberOf = (kind: EnemyKind): number => 96001 + names.indexOf(kind);
+export const numberOf = (kind: EnemyKind): number => 96001 + names.indexOf(kind);
+
+export const nameOf = (kind: EnemyKind): string => kinds[kind].name;
 
 /** Life, attack and defence of a plain one; they are weaker than cards, and there are more of them. */
 const BASE = [760, 112, 52] as const;
@@ -218,7 +220,7 @@ export function foeRow({
     Skills: [skillOf(numberOf(kind), SkillType.Normal), skillOf(numberOf(kind), SkillType.Rage)],
     PropTypes: MAIN,
     PropBases: values.map(Math.round),
-    PropAdds: values.map((value) => Math.round(value * 4.5) / 100),
+    PropAdds: values.map((value) => Math.round(value * 0.45) / 10),
     figure: kind,
     name,
   };

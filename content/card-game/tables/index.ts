@@ -1,7 +1,9 @@
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { tableOf } from '../../table.ts';
+import { fightRows } from './battles.ts';
 import { bondRows } from './bonds.ts';
 import { buffRows } from './buffs.ts';
+import { campFights, campRows } from './camp.ts';
 import { cardRows } from './cards.ts';
 import { coreRows } from './cores.ts';
 import { drawRows } from './draws.ts';
@@ -12,6 +14,7 @@ import { gearRows } from './gear.ts';
 import { gemRows } from './gems.ts';
 import { growthRows } from './growth.ts';
 import { itemRows } from './items.ts';
+import { modeFights, modeRows } from './modes.ts';
 import { parameters } from './parameters.ts';
 import { shopRows } from './shops.ts';
 import { skinRows } from './skins.ts';
@@ -35,6 +38,9 @@ export const cardGameRows = merge([
   functionRows,
   shopRows,
   eventRows,
+  campRows,
+  modeRows,
+  fightRows([...campFights, ...modeFights]),
   teamRows,
   { parameters },
 ]);

@@ -1,0 +1,50 @@
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { type EnemyKind, foeRow, numberOf } from './enemies.ts';
+
+type BattleRow = NonNullable<CardRows['BattleConfig']>[number];
+type EnemyRow = NonNullable<CardRows['EnemyConfig']>[number];
+
+export interface Fight {
+  /** Its leader is numbered by it. */
+  id: number;
+  level: number;
+  /** The last one leads them. */
+  foes: readonly EnemyKind[];
+  hasBoss?: boolean;
+  /** How much more life the boss has than on the islands. */
+  life?: number;
+  scene?: string;
+}
+
+const PLACES = 6;
+/** Who leads stands in the middle of the front row. */
+const ORDER = [1, 0, 2, 4, 3, 5];
+
+/** The others are the same in all fights: a row for each kind and ten levels. */
+const band = (level: number): number => level - ((level - 1) % 10);
+const commonId = (kind: EnemyKind, level: number): number => numberOf(kind) * 100 + band(level);
+
+export const leaderOf = ({ id }: Fight): number => id * 10 + 1;
+
+/** Rows of fights that no chapter has. */
+export function fightRows(
+  fights: readonly Fight[],
+): Required<Pick<CardRows, 'BattleConfig' | 'EnemyConfig'>> {
+  const enemies = new Map<number, EnemyRow>();
+  const BattleConfig = fights.map((fight): BattleRow => {
+    const { id, level, foes, hasBoss, life = 1, scene = 'breakfast' } = fight;
+    const Wave1 = Array.from({ length: PLACES }, () => 0);
+    const Wave1Level = [...Wave1];
+    for (const [n, kind] of [...foes].reverse().entries()) {
+      const leads = n === 0;
+      const foe = leads ? leaderOf(fight) : commonId(kind, level);
+      const row = foeRow({ id: foe, kind, level: leads ? level : band(level), isBoss: leads && hasBoss });
+      if (leads) row.PropBases![0]! *= life;
+      enemies.set(foe, row);
+      Wave1[ORDER[n]!] = foe;
+      Wave1Level[ORDER[n]!] = leads ? 1 : level - band(level) + 1;
+    }
+    return { ID: id, Scene: scene, Wave1, Wave1Level };
+  });
+  return { BattleConfig, EnemyConfig: [...enemies.values()] };
+}

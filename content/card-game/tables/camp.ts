@@ -1,0 +1,290 @@
+import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import {
+  ActivityStatus,
+  ActivityType,
+  CampsiteThrones as May,
+  CampsitePostion as Rank,
+} from '../../../src/card-game/tables/enums/modes.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
+import { type Fight, leaderOf } from './battles.ts';
+import { buffs } from './buffs.ts';
+import { type EnemyKind, nameOf } from './enemies.ts';
+import { range } from './growth.ts';
+import { item } from './ids.ts';
+import { group } from './item-groups.ts';
+
+// The camp: who may do what, its boss, its quiz, and the abyss below it.
+
+const everybody = [May.Operating_Leader, May.Operating_Member, May.Operating_See_Car];
+const captain = [...everybody, May.Operating_Approval, May.Opreating_TeamName, May.Opreating_Team_Member];
+const deputy = [
+  ...captain,
+  May.Operating_captain_Any,
+  May.Operating_captain_Out,
+  May.Opreating_Team_V_captain,
+];
+const command = [
+  ...deputy,
+  May.Operating_V_captain_Any,
+  May.Operating_V_captain_Out,
+  May.Operating_Declaration,
+  May.Operating_Notice,
+  May.Operating_TeamName_Any,
+  May.Operating_Mail,
+  May.Opreating_AutoAdit,
+];
+const leader = [...command, May.Operating_Command, May.Operating_Command_Out, May.Opreating_SetCampName];
+const rights = {
+  [Rank.Normal]: everybody,
+  [Rank.V_captain]: captain,
+  [Rank.Captain]: deputy,
+  [Rank.Command]: command,
+  [Rank.Leader]: leader,
+};
+
+/** Each comes for some hours a day. Code knows their figures by these numbers. */
+const bosses: readonly (readonly [id: number, name: string, kind: EnemyKind, says: string])[] = [
+  [91062, '营地门口的熊', 'bear', '它以为帐篷是它的。'],
+  [91063, '收摊鲨鱼', 'shark', '八点以后，这里归它。'],
+  [91065, '巨无霸河豚', 'blowfish', '不要挠它痒痒。'],
+  [91068, '落山的太阳', 'sun', '下班前最后瞪你一眼。'],
+];
+/** The server's day up to which it is so strong. */
+const BOSS_DAYS = [7, 30, 9999];
+const BOSS_LEVELS = [15, 30, 50];
+
+const bossFights = bosses.flatMap(([, , kind], b) =>
+  BOSS_LEVELS.map(
+    (level, i): Fight => ({
+      id: 31000 + b * 10 + i,
+      level,
+      foes: [kind],
+      hasBoss: true,
+      life: 40,
+      scene: 'camp',
+    }),
+  ),
+);
+
+/** Asked every evening: the question, four answers, the right one from 1 on. */
+const questions: readonly (readonly [string, string, string, string, string, number])[] = [
+  ['闹钟响了，应该怎么办？', '关掉', '再关掉', '起床', '怪月亮', 3],
+  ['企鹅为什么怕冷？', '没带围巾', '天生的', '南极停暖了', '没人问过它', 3],
+  ['一年有几个星期一？', '太多', '大约五十二个', '一个，但很长', '零个，周末说的', 2],
+  ['豆浆和油条，谁先下锅？', '豆浆', '油条', '都不下，去排队', '看老板心情', 2],
+  ['早餐岛有几座城？', '一座', '两座', '三座', '吃完再数', 3],
+  ['公鸡几点打鸣？', '五点', '天亮前后', '你刚睡着的时候', '它没有表', 2],
+  ['熊冬眠时在想什么？', '春天', '蜂蜜', '什么都没想', '谁在敲门', 3],
+  ['猫头鹰的早饭是几点？', '早上六点', '中午', '傍晚', '它吃夜宵', 3],
+  ['一杯热豆浆能回多少体力？', '六', '六十', '六百', '看杯子', 2],
+  ['近视狮王的眼镜有几片？', '一片', '两片', '三片', '在草原上', 1],
+  ['法棍放三天会怎样？', '变软', '变硬', '变长', '变成骑士', 2],
+  ['地铁沼泽的下一站是？', '沼泽中心', '沼泽边上', '公司', '终点', 1],
+];
+
+/** What the hostess says: before, after a right and a wrong answer, at the end after all or not all right ones. */
+const lines: readonly (readonly [mood: number, string])[] = [
+  [1, '都醒着吧？好，开始。'],
+  [1, '答对有奖，答错有笑。'],
+  [2, '对！你昨晚睡了吧？'],
+  [2, '答对了。连我都没想到。'],
+  [3, '不对。但是很自信。'],
+  [3, '差一点。差的是对的那一点。'],
+  [4, '全对！请各位现在就去睡。'],
+  [4, '满分。下次我出难一点。'],
+  [5, '今天就到这儿，错的那几题梦里再想。'],
+  [5, '没全对，但是全到了。'],
+];
+
+const STAGES = range(5);
+const LAYERS = range(3);
+/** Who lives in a layer of the abyss; the last one is in charge. */
+const dwellers: readonly (readonly [EnemyKind, EnemyKind, EnemyKind, EnemyKind])[] = [
+  ['snail', 'squid', 'turtle', 'octopus'],
+  ['crab', 'mosquito', 'goat', 'shark'],
+  ['lobster', 'koala', 'blowfish', 'bear'],
+];
+const monsterOf = (stage: number, layer: number, place: number) => stage * 100 + layer * 10 + place;
+
+const monsters = STAGES.flatMap((stage) =>
+  LAYERS.flatMap((layer) =>
+    dwellers[layer - 1]!.map((kind, i) => {
+      const id = monsterOf(stage, layer, i + 1);
+      const fight: Fight = {
+        id: 32000 + id,
+        level: 8 * stage + 3 * layer + (i === 3 ? 4 : 0) - 6,
+        foes: i === 3 ? ['hamster', 'guard', kind] : [kind],
+        hasBoss: true,
+        life: i === 3 ? 8 : 5,
+        scene: 'abyss',
+      };
+      return { id, stage, layer, place: i + 1, fight };
+    }),
+  ),
+);
+
+const REWARDS = { boss: 530000, abyss: 531000, firstAbyss: 532000, score: 533000 };
+export const campFights = [...bossFights, ...monsters.map(({ fight }) => fight)];
+
+export const campRows: CardRows = {
+  CampsiteThronesConfig: Object.entries(rights).map(([Thrones, ThronesNums]) => ({
+    Thrones: Number(Thrones),
+    ThronesNums,
+  })),
+  CampsiteLevelConfig: range(10).map((Level) => ({
+    Level,
+    Popularity: 1000 * Level ** 2,
+    PeopleNum: 20 + 2 * Level,
+    CaptainNum: 4,
+    SecondCaptain: 2,
+    TeamNum: 4,
+  })),
+  CampsiteTalkConfig: [
+    { Logo: 1, Key: '本营地不设起床时间，只设开饭时间。' },
+    { Logo: 2, Key: '招人：会搭帐篷的，会拆帐篷的，会睡帐篷的。' },
+  ],
+
+  CampsiteBOSSConfig: bosses.map(([bossID], i) => ({ ID: i + 1, bossID })),
+  CampsiteWantedConfig: bosses.map(([bossID], b) => ({
+    ID: b + 1,
+    startTime: 12 * 3600,
+    lastTime: 8 * 3600,
+    runningDay: BOSS_DAYS,
+    BattleID: BOSS_DAYS.map((_, i) => bossFights[b * BOSS_DAYS.length + i]!.id),
+    attackTimes: 5,
+    attackCD: 300,
+    bossID,
+    buffEffect1: [buffs.eager.id],
+    buffEffect2: [buffs.uncovered.id],
+    ShowReward: [item.campCoin, item.sunbeam, item.diamond],
+    RankReward: REWARDS.boss,
+    DamgeReward: range(3).map((box) => REWARDS.boss + box),
+    pos: [0, 0, 0],
+    scale: [1, 1, 1],
+  })),
+  CharacterConfig: bosses.map(([ID, name, figure, intro]) => ({
+    ID,
+    Rarity: Rarity.Gold,
+    Race: 4,
+    Type: 1,
+    ordering: 999,
+    figure,
+    name,
+    intro,
+  })),
+
+  CampsiteAnswerConfig: [
+    {
+      ID: ActivityType.CampExam,
+      startTime: 19 * 3600,
+      SubjectNum: 10,
+      RightReward: 534001,
+      LoseReward: 534002,
+    },
+  ],
+  QuestionConfig: questions.map(([content, a, b, c, d, answer], i) => ({
+    id: i + 1,
+    Lab: 1,
+    Type: 1,
+    content,
+    a,
+    b,
+    c,
+    d,
+    answer,
+  })),
+  HostLinesConfig: lines.map(([Occasion, Content], i) => ({ Id: i + 1, Occasion, Content, Weight: 100 })),
+  PushMessageConfig: [
+    ActivityType.CampBoss,
+    ActivityType.CampExam,
+    ActivityType.ZombieRunaway,
+    ActivityType.RaceBattle,
+  ].map((ID) => ({ ID, ActivityStatus: ActivityStatus.NeedPreAnnouncement, Time1: 5 })),
+
+  AbyssLayerConfig: STAGES.flatMap((Diff) =>
+    LAYERS.map((Layer) => ({
+      Diff,
+      Layer,
+      Monster: range(4).map((place) => monsterOf(Diff, Layer, place)),
+      BackGround: `layer${Layer}`,
+      Reward: [item.abyssCoin, item.magnet, item.thankYouCard],
+      Num: [`0-${5 * Layer}-${10 * Layer * Diff}`, `0-1-${2 + Diff}`, `0-0-${Layer}`],
+    })),
+  ),
+  AbyssMonsterConfig: monsters.map(({ id, stage, layer, place, fight }) => ({
+    ID: id,
+    Monster: leaderOf(fight),
+    BattleID: fight.id,
+    RewardID: REWARDS.abyss + stage * 10 + layer,
+    FirstWinReward: REWARDS.firstAbyss + stage,
+    Stagebuffs: [layer],
+    BuffID: place,
+    name: nameOf(fight.foes.at(-1)!),
+  })),
+  AbyssScoreRewardConfig: STAGES.flatMap((ChapterID) =>
+    range(5).map((step) => ({
+      ChapterID,
+      AllScore: 200 * step * ChapterID,
+      ItemGroup: REWARDS.score + step,
+    })),
+  ),
+
+  ItemConfig: bosses.map(([ID, name, figure, desc]) => ({
+    ID,
+    MajorType: Major.Card,
+    Icon: `face/${figure}`,
+    Rare: Rarity.Gold,
+    ItemEffect: ID,
+    name,
+    desc,
+  })),
+  ItemGroupConfig: [
+    ...range(4, 0).map((box) =>
+      group(REWARDS.boss + box, [
+        [item.campCoin, 30 + 30 * box],
+        [item.coin, 5000 * (box + 1)],
+      ]),
+    ),
+    ...STAGES.flatMap((stage) => [
+      ...LAYERS.map((layer) =>
+        group(REWARDS.abyss + stage * 10 + layer, [[item.abyssCoin, 5 * layer * stage]]),
+      ),
+      group(REWARDS.firstAbyss + stage, [
+        [item.diamond, 20 * stage],
+        [item.thankYouCard, stage],
+      ]),
+    ]),
+    ...range(5).map((step) =>
+      group(REWARDS.score + step, [
+        [item.diamond, 20 * step],
+        [item.magnet, 2 * step],
+      ]),
+    ),
+    group(534001, [
+      [item.campCoin, 10],
+      [item.bread, 2],
+    ]),
+    group(534002, [[item.bread, 1]]),
+  ],
+
+  parameters: {
+    AbyssAttackTimes: [3],
+    AbyssBattleRound: [15],
+    AbyssOpenDay: [1],
+    AbyssRandomTalkTimes: [12],
+    AbyssRandomTalkLastTimes: [4],
+    AbyssLoseReward: [0],
+    BaseTeamCaptain: [4],
+    BaseTeamViceCaptain: [2],
+    BaseTeamNum: [4],
+    CreatBaseLevel: [2],
+    CreatBaseCost: [item.diamond, 100],
+    ApplyBaseLimit: [5],
+    BaseBossBattleRoundMax: [10],
+    BaseBossRound: [2],
+    BaseBossPlay: [1],
+    BuffOpenDay: [3],
+    BaseQuizInterval: [20],
+  },
+};

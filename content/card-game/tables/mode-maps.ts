@@ -1,0 +1,59 @@
+import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
+
+/** What stands on a map: "." is ground, a blank nothing. */
+const SIGNS: Readonly<Record<string, readonly [main: Tile, minor: number]>> = {
+  '.': [Tile.Decorate, 1],
+  S: [Tile.Decorate, 2],
+  R: [Tile.Reward, 1],
+  B: [Tile.Reward, 2],
+  E: [Tile.Enemy, 1],
+  H: [Tile.HP, 1],
+  O: [Tile.Organ, 1],
+  D: [Tile.Destination, 1],
+  T: [Tile.Tips, 1],
+};
+
+/**
+ * The tiles of a map drawn in text, numbered row by row. Its enemies fight the battles in the order in which they are
+ * listed, and begin anew after the last.
+ */
+export function tiles(MapID: number, drawing: string, battles: readonly number[], reward: number) {
+  let enemies = 0;
+  const rows = drawing
+    .trim()
+    .split('\n')
+    .map((line) => line.trim());
+  return rows.flatMap((line, y) =>
+    [...line].flatMap((sign, x) => {
+      const found = SIGNS[sign];
+      if (!found) return [];
+      const [TileMainType, TileMinType] = found;
+      const battle = TileMainType === Tile.Enemy ? battles[enemies++ % battles.length]! : 0;
+      return [
+        {
+          MapID,
+          UniqueID: tileAt(x, y),
+          PosX: x,
+          PosY: y,
+          TileMainType,
+          TileMinType,
+          RewardDrop: TileMainType === Tile.Reward ? reward : 0,
+          EffectParam: battle ? [battle] : [],
+          OneTime: 1,
+        },
+      ];
+    }),
+  );
+}
+
+const tileAt = (x: number, y: number): number => y * 10 + x + 1;
+
+/** Where the player begins. */
+export function startOf(drawing: string): number {
+  const rows = drawing
+    .trim()
+    .split('\n')
+    .map((line) => line.trim());
+  const y = rows.findIndex((line) => line.includes('S'));
+  return tileAt(rows[y]!.indexOf('S'), y);
+}
