@@ -206,9 +206,14 @@ export class Deeds {
   }
 
   /** Takes off so many buffs that harm; `given` is the buff that comes in their place. */
-  private cleanse(by: Member, target: Member, [count = 0, ...given]: readonly number[]): void {
+  cleanse(
+    by: Member,
+    target: Member,
+    [count = 0, ...given]: readonly number[],
+    removals = this.record.del_buff,
+  ): void {
     const bad = target.buffs.filter(({ row }) => row.IsHarm).slice(0, count);
-    for (const buff of bad) this.takeOff(target, buff);
+    for (const buff of bad) this.takeOff(target, buff, removals);
     const buff = bad.length ? this.field.makeBuff(by, target, given) : undefined;
     if (!buff) return;
     this.putOn(target, buff);

@@ -38,8 +38,7 @@ test('the numbers of many fights are right when they are played through, and all
     expect({ seed, problems: checkReport(report) }).toEqual({ seed, problems: [] });
     for (const attack of report.rounds.flatMap(({ attacks }) => attacks)) note(attack, happened);
   }
-  const never = ['before_action_delbuffs', 'fake_die'];
-  const all = Object.keys(randomFight(1).rounds[0]!.attacks[0]!).filter((key) => !never.includes(key));
+  const all = Object.keys(randomFight(1).rounds[0]!.attacks[0]!).filter((key) => key !== 'fake_die');
   const more = ['heads', 'tails', 'resisted', 'shielded', 'critical', 'dodged', 'blocked', 'pet', 'partner'];
   expect([...happened].sort()).toEqual([...all, ...more].sort());
 });

@@ -16,6 +16,9 @@ import { targetsOf } from './targets.ts';
 const FULL_ANGER = 4;
 const ANGER_PER_STRIKE = 2;
 
+/** Steps that come before the caster's standing buffs strike. */
+const PREPARES: readonly SkillFunction[] = [SkillFunction.Buff, SkillFunction.Cleanse];
+
 /** One member's turn, from its standing buffs to what the others answer. */
 export class Turn {
   readonly record: AttackRecord;
@@ -54,11 +57,11 @@ export class Turn {
   act(): AttackRecord {
     const { caster, deeds } = this;
     const instincts = this.instinctsOf({ trigger: SkillTrigger.TurnBegins, member: caster });
-    for (const skill of instincts) this.buffBefore(skill);
+    for (const skill of instincts) this.prepare(skill);
     deeds.suffer();
     if (caster.canAct) {
       for (const skill of instincts)
-        this.perform(skill, caster, { only: (kind) => kind !== SkillFunction.Buff });
+        this.perform(skill, caster, { only: (kind) => !PREPARES.includes(kind) });
       this.use(this.chooseSkill());
     }
     this.settleEvents();
@@ -133,11 +136,13 @@ export class Turn {
     }
   }
 
-  /** Buffs of an instinct that comes before the turn already help against what the caster suffers. */
-  private buffBefore(skill: NewSkillConfig): void {
-    for (const { kind, measure, target } of this.stepsOf(skill, this.caster))
-      if (kind === SkillFunction.Buff)
-        this.deeds.give(this.caster, target, measure, this.record.before_action_addbuffs);
+  /** What an instinct changes of buffs before the turn already helps against what the caster suffers. */
+  private prepare(skill: NewSkillConfig): void {
+    const { caster, deeds, record } = this;
+    for (const { kind, measure, target } of this.stepsOf(skill, caster))
+      if (kind === SkillFunction.Buff) deeds.give(caster, target, measure, record.before_action_addbuffs);
+      else if (kind === SkillFunction.Cleanse)
+        deeds.cleanse(caster, target, measure, record.before_action_delbuffs);
   }
 
   private answer(event: Event): void {
