@@ -49,7 +49,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('makes one of each item, in the order in which they first come', async () => {
+it('makes one of each item, the rarest first', async () => {
   ShowUIRewards([
     { value: COINS, size: 3 },
     { award: { value: DIAMONDS, size: 1 } },
@@ -57,7 +57,7 @@ it('makes one of each item, in the order in which they first come', async () => 
     { value: COINS, size: 4 },
   ]);
   await pass(CELEBRATION + 0.5);
-  expect(counts()).toEqual(['7', '1']);
+  expect(counts()).toEqual(['1', '7']);
 });
 
 it('lists a few, and closes when they are all there', async () => {

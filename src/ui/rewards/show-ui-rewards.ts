@@ -1,3 +1,4 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 
 /** Goods as the server grants them, also as part of something larger. */
@@ -52,7 +53,7 @@ export function rewardOf(entry: Award): Reward {
   return { id, num };
 }
 
-/** In the order in which the items first come. */
+/** The rarest first: of many, the first rows alone show at once. */
 function merged(awards: readonly Award[]): Reward[] {
   const rewards = new Map<number, Reward>();
   for (const entry of awards) {
@@ -62,5 +63,6 @@ function merged(awards: readonly Award[]): Reward[] {
     if (known) known.num += num;
     else rewards.set(id, { id, num });
   }
-  return [...rewards.values()];
+  const qualityOf = ({ id }: Reward) => ResTablesConfig.Ins.getItemData(id)?.quality ?? 0;
+  return [...rewards.values()].sort((a, b) => qualityOf(b) - qualityOf(a));
 }
