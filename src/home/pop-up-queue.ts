@@ -3,6 +3,7 @@ import { Act_BigType } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
 import { TaskManager } from '../data/activity/task-manager.ts';
 import type { Node } from '../engine/node/node.ts';
+import { tryShowHeldAwards } from '../ui/rewards/held-awards.ts';
 import { TryShowLevelUp } from '../ui/rewards/held-level-up.ts';
 import { shared } from '../ui/toolbox/shared.ts';
 
@@ -45,8 +46,8 @@ export class PopUpQueue {
   /** Nothing opens over something else, or while the player leaves. */
   private showNext(): void {
     while (this.home.IsActive && this.home.awake().length === 0) {
-      // A new level is celebrated before anything else comes.
-      if (TryShowLevelUp()) return;
+      // What a battle has brought, and a new level, are celebrated before anything else comes.
+      if (tryShowHeldAwards() || TryShowLevelUp()) return;
       const next = this.waiting.pop();
       if (!next) return;
       this.home.Additive(...next);

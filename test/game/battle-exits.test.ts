@@ -3,6 +3,7 @@ import { resultOf } from '../../server/features/battle/results.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { AnimalManager } from '../../src/battle/enemies/animal-manager.ts';
+import { numberToLong } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
@@ -93,8 +94,8 @@ test('who leaves over a lost link has lost, and is paid for that at the next sig
   await tap(APP.GUI.Search('UILostLink', 'Content/btnLeave')!);
   await game.until(() => APP.GUI.Search('UILogin'), 200);
   expect(game.asked.some(({ name }) => name === 'C2S_StageFinished')).toBe(false);
-  GameSocket.Ins.goOn('loading');
-  EventManager.TriggerListener(EventType.LOGIN_SCUESS);
+  game.connect();
+  EventManager.TriggerListener(EventType.OnBeforeAccount, { uid: numberToLong(game.player.id) });
   await game.signIn(game.player);
   await pass(1);
   expect(resultOf(game.player, 1010).losses).toBe(1);

@@ -8,6 +8,8 @@ import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
 interface Wishes {
   /** Asked before each try. */
   isWanted?: () => boolean;
+  /** The server has answered, by a reply or a refusal. */
+  onAnswer?: () => void;
   /** Refused after a lost answer: it had been done the first time, and what it brought has come by itself. */
   onDone?: () => void;
   /** The link has broken at it so often that it must be the reason. */
@@ -22,16 +24,20 @@ export function request<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
   message: Sendable<T>,
   onReply: (reply: Reply, isRepeat: boolean) => void,
-  { isWanted = () => true, onDone, onHopeless }: Wishes = {},
+  { isWanted = () => true, onAnswer, onDone, onHopeless }: Wishes = {},
 ): void {
   const socket = GameSocket.Ins;
   const body = encode(message);
   const player = APP.DATA.Role.id;
   const waits = [...WAITS.repeat];
   const isRepeat = () => waits.length < WAITS.repeat.length;
+  const take = (bytes: Uint8Array) => {
+    onAnswer?.();
+    onReply(reply.decode(bytes), isRepeat());
+  };
   const send = () => {
     if (APP.DATA.Role.id !== player || !isWanted()) return;
-    socket.send(id, body, reply.id, (bytes) => onReply(reply.decode(bytes), isRepeat()), false, fail);
+    socket.send(id, body, reply.id, take, false, fail);
   };
   const repeat = () => {
     const wait = waits.shift();
@@ -39,8 +45,12 @@ export function request<T, Reply>(
     else socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
   };
   const fail = (code?: number) => {
-    if (code === undefined) repeat();
-    if (code === undefined || !onDone || !isRepeat()) return null;
+    if (code === undefined) {
+      repeat();
+      return null;
+    }
+    onAnswer?.();
+    if (!onDone || !isRepeat()) return null;
     onDone();
     return NO_MATTER;
   };

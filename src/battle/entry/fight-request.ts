@@ -8,6 +8,7 @@ import {
 import { APP } from '../../core/app.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { MyTS } from '../core/my-ts.ts';
+import { closeLastBattle } from '../result/untold-result.ts';
 import { initFightUse } from './fight-user.ts';
 
 /** Has waves of its own for each opponent. */
@@ -20,6 +21,7 @@ export class Refusal extends Error {}
 export async function requestFight(rank = 0, uid = 0): Promise<void> {
   MyTS.trace('请求关卡：', MyTS.battleId);
   MyTS.isPVP = MyTS.battleId === ARENA;
+  closeLastBattle();
   if (MyTS.isPVP) await arenaFight(rank, uid);
   else await stageStartFight();
 }

@@ -7,9 +7,13 @@ import { EventType } from '../../core/events/event-type.ts';
 import { pass, resetEngine } from '../../engine/testing.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { tryShowHeldAwards } from '../../ui/rewards/held-awards.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { beginBattle } from '../core/testing.ts';
 import { tellResult } from './tell-result.ts';
+import { closeLastBattle } from './untold-result.ts';
+
+const LOGIN = { uid: numberToLong(1) };
 
 let told: ReturnType<typeof beginBattle>;
 const paid = vi.fn();
@@ -120,16 +124,50 @@ test('one that breaks the link each time is kept for the next sign-in', async ()
   await pass(60);
   expect(told).toHaveLength(4);
 
-  // The restored link is none, but whoever signs in anew is asked for the result.
-  EventManager.TriggerListener(EventType.LOGIN_SCUESS);
-  expect(told).toHaveLength(4);
-  GameSocket.Ins.goOn('loading');
-  EventManager.TriggerListener(EventType.LOGIN_SCUESS);
-  await signIn();
+  enter();
   expect(told[4]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
-  told[4]!.reply({});
-  GameSocket.Ins.goOn('loading');
-  EventManager.TriggerListener(EventType.LOGIN_SCUESS);
-  await signIn();
-  expect(told).toHaveLength(5);
+});
+
+/** Signs in anew, also on a page that was loaded anew. */
+const enter = (login = LOGIN) => EventManager.TriggerListener(EventType.OnBeforeAccount, login);
+
+test('whoever closes the game before the server has answered is paid at the next sign-in, and sees it', async () => {
+  const Additive = vi.fn();
+  const toast = vi.fn();
+  Object.assign(APP, { Tips: { Show_AutoClose: toast }, BIZ: { Additive } });
+  tellResult(true, paid);
+  enter({ uid: numberToLong(2) });
+  expect(told).toHaveLength(1);
+  enter();
+  expect(told[1]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
+  told[1]!.reply({ awards: [{ value: numberToLong(5), size: numberToLong(30) }] });
+  expect(Additive).not.toHaveBeenCalled();
+  expect([tryShowHeldAwards(), tryShowHeldAwards()]).toEqual([true, false]);
+  expect(Additive.mock.calls.map(([name, rewards]) => [name, rewards])).toEqual([
+    ['BIZGetItemNew', [{ id: 5, num: 30 }]],
+  ]);
+  expect(toast).toHaveBeenCalledOnce();
+  enter();
+  expect(told).toHaveLength(2);
+});
+
+test.each([
+  ['a reply', () => told[0]!.reply({})],
+  ['a refusal', () => told[0]!.fail(1006)],
+])('%s ends it', (_, answer) => {
+  tellResult(true, paid);
+  answer();
+  enter();
+  expect(told).toHaveLength(1);
+});
+
+test('the next battle is never taken for the one before', async () => {
+  tellResult(true, paid);
+  loseLink();
+  GameSocket.Ins.goOn('live');
+  closeLastBattle();
+  expect(names()).toEqual(['C2S_StageFinished', 'C2S_StageFinished']);
+  await pass(20);
+  enter();
+  expect(told).toHaveLength(2);
 });

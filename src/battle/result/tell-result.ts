@@ -13,7 +13,7 @@ import { toast } from '../../net/feedback.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
-import { keepResult } from './untold-result.ts';
+import { forgetResult, keepResult } from './untold-result.ts';
 
 /** Of a stage that the home screen shows as any other. */
 const USUAL = 0;
@@ -59,11 +59,10 @@ function tell<T, Reply>(
 ): void {
   const before = counts();
   request(end, result, onReply, {
+    isWanted: keepResult(end, result),
+    onAnswer: forgetResult,
     onDone: () => onPaid(gainedSince(before)),
-    onHopeless() {
-      keepResult(end, result);
-      toast(NOT_TOLD, 3);
-    },
+    onHopeless: () => toast(NOT_TOLD, 3),
   });
 }
 

@@ -1,31 +1,72 @@
-import type { Request, Sendable } from '../../codec/index.ts';
+import {
+  type Award,
+  C2S_ArenaFightEnd,
+  C2S_StageFinished,
+  longToNumber,
+  plain,
+  type Request,
+  type S2C_Login,
+  type Sendable,
+} from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { holdAwards } from '../../ui/rewards/held-awards.ts';
 
-const KEY = 'untoldResult';
-
-/** A result that the server couldn't take is told once more at the next sign-in, also of a page that was loaded anew. */
-export function keepResult<T>({ id, encode, reply }: Request<T, unknown>, result: Sendable<T>): void {
-  const body = [...encode(result)];
-  Platform.storage.setItem(KEY, { player: APP.DATA.Role.id, id, replyId: reply.id, body });
+interface Kept {
+  id: number;
+  body: number[];
 }
 
-function tellKept(): void {
-  const kept = Platform.storage.getItem(KEY);
-  if (kept?.player !== APP.DATA.Role.id) return;
-  const forget = () => Platform.storage.removeItem(KEY);
-  GameSocket.Ins.send(kept.id, Uint8Array.from(kept.body), kept.replyId, forget, false, (code) => {
-    if (code !== undefined) forget();
+const ends: readonly Request<never, { awards?: Award[] }>[] = [C2S_StageFinished, C2S_ArenaFightEnd];
+
+const keyOf = (player: number) => `untoldResult.${player}`;
+
+/** The result that this game has kept last. */
+let latest: object | null = null;
+
+/**
+ * Keeps a battle's result on the device until the server has answered it: the player may close the game before that,
+ * and pays for the battle with energy. Returns whether it still waits: the next battle ends that.
+ */
+export function keepResult<T>({ id, encode }: Request<T, unknown>, result: Sendable<T>): () => boolean {
+  const kept: Kept = { id, body: [...encode(result)] };
+  latest = kept;
+  Platform.storage.setItem(keyOf(APP.DATA.Role.id), kept);
+  return () => latest === kept;
+}
+
+export function forgetResult(player = APP.DATA.Role.id): void {
+  latest = null;
+  Platform.storage.removeItem(keyOf(player));
+}
+
+/** The server takes whatever result comes for that of the latest battle: the one before it is told now or never. */
+export function closeLastBattle(): void {
+  const player = APP.DATA.Role.id;
+  tellKept(player, () => {});
+  forgetResult(player);
+}
+
+function tellKept(player: number, onPaid: typeof holdAwards): void {
+  const kept: Kept | null = Platform.storage.getItem(keyOf(player));
+  const end = ends.find(({ id }) => id === kept?.id);
+  if (!kept || !end) return;
+  const take = (bytes: Uint8Array) => {
+    forgetResult(player);
+    onPaid(plain(end.reply.decode(bytes)).awards ?? []);
+  };
+  GameSocket.Ins.send(end.id, Uint8Array.from(kept.body), end.reply.id, take, false, (code) => {
+    if (code !== undefined) forgetResult(player);
     return NO_MATTER;
   });
 }
 
-EventManager.AddListener(EventType.LOGIN_SCUESS, () => {
-  // A restored link is live by now: the player has not signed in.
-  const socket = GameSocket.Ins;
-  if (socket.state !== 'live') socket.whenLive(tellKept);
+// What the result changes comes with the account.
+EventManager.AddListener(EventType.OnBeforeAccount, ([login]: S2C_Login[]) => {
+  holdAwards([]);
+  if (login?.uid) tellKept(longToNumber(login.uid), holdAwards);
 });

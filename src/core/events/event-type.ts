@@ -9,6 +9,8 @@ export const EventType = {
   OnSocketError: 'onSocketError',
   SERVER_DATA_UPDATA: 'SERVER_DATA_UPDATA',
   LOGIN_SCUESS: 'LOGIN_SCUESS',
+  /** Behind the sign-in, when the game's screens have come: the account is asked for next. */
+  OnBeforeAccount: 'OnBeforeAccount',
   LOGIN_SCUESS_FORSERVERLIST: 'LOGIN_SCUESS_FORSERVERLIST',
   LOGIN_SHOWREGISTER: 'LOGIN_SHOWREGISTER',
   HIDE_START_GAME: 'HIDE_START_GAME',

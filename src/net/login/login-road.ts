@@ -204,6 +204,7 @@ export class LoginRoad {
     if (!this.isOpen || GameSocket.Ins.step !== step) return;
     // Whoever played before may have left by a lost link.
     APP.DATA.Clear();
+    EventManager.TriggerListener(EventType.OnBeforeAccount, reply);
     APP.DATA.GetPlayerInfo(() => this.enter(Boolean(reply!.isnew)));
     APP.DATA.SetSever(SDKHandle.curServer!);
   }

@@ -1,0 +1,19 @@
+import { toast } from '../../net/feedback.ts';
+import { type Award, showAwards } from './show-ui-rewards.ts';
+
+const PAID_LATER = '上一场战斗的奖励已送达';
+
+let held: readonly Award[] = [];
+
+/** A battle's awards that come at the next sign-in alone: the home screen shows them when it has room. */
+export function holdAwards(awards: readonly Award[]): void {
+  held = awards;
+}
+
+export function tryShowHeldAwards(): boolean {
+  if (held.length === 0) return false;
+  toast(PAID_LATER, 3);
+  showAwards(held);
+  held = [];
+  return true;
+}
