@@ -38,7 +38,8 @@ const events: Partial<Record<ActivityType, string>> = {
   [ActivityType.RaceBattle]: '早起杯',
 };
 
-const family = (name: string, texts: Record<string, string>) =>
+/** Words whose keys begin alike. */
+export const family = (name: string, texts: Record<string, string>) =>
   Object.fromEntries(Object.entries(texts).map(([key, text]) => [name + key, text]));
 
 /** Texts that the player's records ask for. */

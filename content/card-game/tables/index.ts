@@ -18,6 +18,7 @@ import { modeFights, modeRows } from './modes.ts';
 import { parameters } from './parameters.ts';
 import { shopRows } from './shops.ts';
 import { skinRows } from './skins.ts';
+import { societyRows } from './society.ts';
 import { stageRows } from './stages.ts';
 import { teamRows } from './teams.ts';
 
@@ -41,6 +42,7 @@ export const cardGameRows = merge([
   campRows,
   modeRows,
   fightRows([...campFights, ...modeFights]),
+  societyRows,
   teamRows,
   { parameters },
 ]);

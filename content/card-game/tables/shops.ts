@@ -175,6 +175,15 @@ export const shopRows: CardRows = {
       Sort: i + 1,
     })),
   ),
+  // What is missing: goods of a shop, diamonds, an item that holds it, or a ticket to be paid with
+  FastGetConfig: [
+    { ItemID: item.stamina, JumpType: 2, Param1: Id.Item, Param2: ShopProductID.Stamina },
+    { ItemID: item.drawTicket, JumpType: 2, Param1: Id.Item, Param2: ShopProductID.Stamina + 1 },
+    { ItemID: item.coreTicket, JumpType: 2, Param1: Id.Item, Param2: ShopProductID.Stamina + 2 },
+    { ItemID: item.diamond, JumpType: 3 },
+    { ItemID: item.coin, JumpType: 4, Param1: item.coinBag },
+    { ItemID: item.payTicket, JumpType: 6 },
+  ],
   PackageConfig: packages.map(([PackageName, CostItemNum, , LimitValue2], i) => ({
     PackageID: i + 1,
     IconID: 'item/wrapped-gift',

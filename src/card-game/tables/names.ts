@@ -1,4 +1,5 @@
-import { CharacterConfig, GiftPassiveConfig, NewSkillConfig } from './cards.ts';
+import { AbyssMonsterConfig, EliteBossConfig, PartsFactoryConfig } from './camp.ts';
+import { ActivableFetterConfig, CharacterConfig, GiftPassiveConfig, NewSkillConfig } from './cards.ts';
 import { ItemConfig, SkinConfig } from './goods.ts';
 import { ShopConfig } from './shops.ts';
 import { ChapterConfig, EnemyConfig, FunctionOpenConfig, NewBuffConfig, StageConfig } from './stages.ts';
@@ -14,7 +15,12 @@ const FAMILIES: readonly (readonly [family: string, table: Table, column: string
   ['item_des_', ItemConfig, 'desc'],
   ['char_name_', CharacterConfig, 'name'],
   ['card_intro_', CharacterConfig, 'intro'],
+  ['Gacha_', CharacterConfig, 'intro'],
+  ['link_', ActivableFetterConfig, 'name'],
   ['enemy_name_', EnemyConfig, 'name'],
+  ['abysm_monster_', AbyssMonsterConfig, 'name'],
+  ['relic_name_', PartsFactoryConfig, 'name'],
+  ['elitecopy_name_', EliteBossConfig, 'Name'],
   ['skill_name_', NewSkillConfig, 'name'],
   ['skill_des_', NewSkillConfig, 'desc'],
   ['buff_desc_', NewBuffConfig, 'desc'],

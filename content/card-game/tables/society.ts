@@ -1,0 +1,117 @@
+import { PassiveTarget, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
+import { cast } from './cast.ts';
+import { MAIN, range } from './growth.ts';
+import { item, skinOf } from './ids.ts';
+import { group } from './item-groups.ts';
+import { skinRows } from './skins.ts';
+
+// Players among each other: ranks, names, news and rewards of the team arena; and clones, who stand in for others.
+
+const members = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
+
+const first = '早起的 没睡醒的 抱着枕头的 叼着油条的 准点的 迟到的 吃饱的 打哈欠的 顶着黑眼圈的 穿反拖鞋的';
+const second = '包子 豆浆 闹钟 公鸡 面包 煎蛋 枕头 拖鞋 牙刷 煎饼';
+const named = (words: string) => words.split(' ').map((Value, i) => ({ Key: i + 1, Value }));
+
+/** What everybody hears of, by the event's number; the player comes first. */
+const news: Readonly<Record<number, readonly [type: number, words: string]>> = {
+  30: [30, '%s在%s叫醒了%s'],
+  113: [113, '%s在%s里抽中了%s'],
+  130: [130, '%s开始了，坐着看也行'],
+  205: [205, '%s得到了%s，正在到处说'],
+};
+
+/** A cell that lets one card look and help like another. */
+const clones = [91006, 91008, 91009].map((card, i) => ({ id: 75001 + i, card, member: cast[card]! }));
+
+const ARENA = 550000;
+
+export const societyRows: CardRows = {
+  FirstNameConfig: named(first),
+  SecondNameConfig: named(second),
+  RaceLampConfig: Object.entries(news).map(([ID, [Type, Words]]) => ({ ID: Number(ID), Type, Words })),
+  MilitaryRankConfig: range(10).map((Level) => ({
+    Level,
+    PropTypes: MAIN,
+    PropBases: [40, 6, 3].map((value) => value * (Level - 1)),
+    NeedCE: 20000 * (Level - 1) ** 2,
+    Items: [item.diamond],
+    Number: 20 * Level,
+    AddCE: 300 * (Level - 1),
+    Colour: Math.min(5, 1 + Math.floor(Level / 2)),
+  })),
+  RankTypeConfig: range(3).map((ID) => ({ ID, order: ID })),
+
+  TeamArenaDailyTaskRewardConfig: range(3).map((ID) => ({ ID, Param: 2 * ID - 1, Reward: ARENA + ID })),
+  TeamArenaRankIntegrRewardConfig: range(6).map((ID) => ({
+    ID,
+    AchieventIegral: 1000 + 200 * ID,
+    RewardGroup: ARENA + 10 + ID,
+  })),
+
+  GirlTalkPointConfig: [
+    ...members.map(({ id }) => id),
+    ...(skinRows.SkinConfig ?? []).map(({ SkinID }) => SkinID!),
+  ].map((ID) => ({ ID, RolePointX: 150, RolePointY: 320 })),
+  SkinSeriesConfig: [{ SkinID: skinOf(91003), SeriesID: 1 }],
+
+  NucleusConfig: clones.map(({ id }) => ({
+    NucleusID: id,
+    PropTypes: MAIN,
+    PropValues: [60, 8, 4],
+    ConnectID: 1,
+    CloneActivityRounds: 1,
+    AddCE: 300,
+    PassiveTarget: PassiveTarget.Self,
+    PassiveParams: [Attribute.HPPercent, 0.03],
+  })),
+  NucleusConnectConfig: [
+    {
+      ConnectID: 1,
+      NucleusID: clones.map(({ id }) => id),
+      PropTypes: [Attribute.ATKPercent],
+      PropValues: [0.03],
+    },
+  ],
+  NucleusUseConfig: [{ NucleusRare: Rarity.Blue, GirlRare: [Rarity.Blue, Rarity.Purple] }],
+
+  ItemConfig: clones.map(({ id, card, member }) => ({
+    ID: id,
+    MajorType: Major.cell,
+    Icon: `face/${member.figure}`,
+    Rare: Rarity.Blue,
+    ItemEffect: card,
+    name: `${member.name}的分身`,
+    desc: '本人还在睡，它先去上班。',
+  })),
+  ItemGroupConfig: [
+    ...range(3).map((ID) => group(ARENA + ID, [[item.arenaCoin, 10 * ID]])),
+    ...range(6).map((ID) =>
+      group(ARENA + 10 + ID, [
+        [item.arenaCoin, 30 * ID],
+        [item.diamond, 20 * ID],
+      ]),
+    ),
+  ],
+
+  parameters: {
+    ClonePassiveLevel: [3],
+    TeamArenaNumber: [3],
+    TeamBuyTimes: [5],
+    TeamBuyTimesPlay: [50],
+    TeamBuyType: [item.diamond],
+    TeamPVPRefreshInterval: [300],
+    TeamSeasonStartTime: [1],
+    TeamSeasonContinuedTime: [28],
+    // Closed on Sunday night, open again on Monday morning
+    TeamArenaClosingWeelTime: [7, 22],
+    TeamArenaOpeningWeekTime: [1, 8],
+    TalkMaxNum: [50],
+    TalkEverySeconds: [5, 5, 5, 5],
+    TalkInputMax: [40],
+    VoiceMaxMin: [1, 15],
+    FriendMax: [50],
+  },
+};
