@@ -85,9 +85,10 @@ export function legacyTable<Columns extends string, Keys extends keyof KeysOf>(k
     static fill(rows: Record<string, Key>[]): void {
       this.data = {};
       for (const row of rows) {
+        const made = new this(row) as unknown as Group & Record<string, Key>;
         let group = this.data;
-        for (const name of keyNames.slice(0, -1)) group = group[row[name]!] ??= {};
-        group[row[keyNames.at(-1)!]!] = new this(row) as unknown as Group;
+        for (const name of keyNames.slice(0, -1)) group = group[made[name]!] ??= {};
+        group[made[keyNames.at(-1)!]!] = made;
       }
     }
 

@@ -2,6 +2,7 @@ import { groupBy } from '../../../config/table-index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
 import { EmojiConfig, SkinConfig } from '../../tables/goods.ts';
 import type { SkinsRecord } from '../../wire/records.ts';
 
@@ -69,6 +70,7 @@ export class CardSkins implements SkinsRecord {
 
   /** The first skin of the card that waits to be worn. */
   HaveNoWaredSkin(cardId: number): [isThere: true, skinId: number] | [isThere: false, skinId?: undefined] {
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin, true)) return [false];
     const skin = skinsOf(cardId).find(({ SkinID }) => this.HaveNoWared(SkinID));
     return skin ? [true, skin.SkinID] : [false];
   }
