@@ -50,5 +50,5 @@ export function stateOf(player: Player, row: RowOf<'TableActivity'>) {
 /** Refuses what belongs to an activity that isn't open. */
 export function checkActivity(player: Player, id: number): void {
   const row = tables.TableActivity[id];
-  if (!row || stateOf(player, row).state !== 1) refuse(Code.NOT_YET);
+  if (!row || stateOf(player, row).state !== 1) refuse(Code.NO_ACTIVITY);
 }

@@ -62,7 +62,7 @@ test('a private message is for two, unless the receiver has blocked the sender',
 
 test.each([
   ['nothing', BenFu, '', 0, 1003],
-  ['to nobody', SiRen, 'a', 77, 1003],
+  ['to nobody', SiRen, 'a', 77, 1026],
   ['to oneself', SiRen, 'a', 1, 1003],
   ['to a guild without one', Gang, 'a', 0, 14],
   ['on a channel that nobody has', DuiWu, 'a', 0, 7],

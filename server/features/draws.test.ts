@@ -42,7 +42,7 @@ test('an advertisement pays for one draw a day, and for none of partners', () =>
   expect(() => draw(client, GEMS, GachaType.AdFree)).toThrow('code 1005');
   client.world.clock.set(new Date((client.world.clock.midnight() + 86_460) * 1000));
   draw(client, GEMS, GachaType.AdFree);
-  expect(() => draw(client, PARTNERS, GachaType.AdFree)).toThrow('code 1004');
+  expect(() => draw(client, PARTNERS, GachaType.AdFree)).toThrow('code 1023');
   client.world.act(() => Object.assign(users.of(client.player), { level: 20 }));
   expect(() => draw(client, PARTNERS, GachaType.AdFree)).toThrow('code 1005');
 });

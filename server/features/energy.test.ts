@@ -42,10 +42,10 @@ test('meals wait for the player from fixed hours on, until the store is full', (
 
   const before = count(client.player, item.energy);
   expect(client.ask('C2S_AwardEnergyCollect', { tp: 0, id: noon!.id })).toMatchObject({ id: noon!.id });
-  expect(() => client.ask('C2S_AwardEnergyCollect', { tp: 0, id: noon!.id })).toThrow('code 1003');
+  expect(() => client.ask('C2S_AwardEnergyCollect', { tp: 0, id: noon!.id })).toThrow('code 1014');
   client.ask('C2S_AwardEnergyCollect', { tp: 1, id: '' });
   expect(count(client.player, item.energy) - before).toBe(45);
-  expect(() => client.ask('C2S_AwardEnergyCollect', { tp: 1, id: '' })).toThrow('code 1003');
+  expect(() => client.ask('C2S_AwardEnergyCollect', { tp: 1, id: '' })).toThrow('code 1014');
 
   expect(at('2024-07-01T00:00')).toHaveLength(60);
   expect(at('2024-07-02T00:00')).toHaveLength(0);

@@ -86,7 +86,7 @@ function serveMeals(player: Player): void {
 answer('C2S_AwardEnergyCollect', (player, { tp, id }) => {
   const state = energy.of(player);
   const taken = state.meals.filter((meal) => tp === ALL || meal.id === id);
-  if (!taken.length) refuse(Code.NOT_FOUND);
+  if (!taken.length) refuse(Code.NOTHING_WAITS);
   state.meals = state.meals.filter((meal) => !taken.includes(meal));
   progress(player, TaskTarget.Eat, 0, taken.length);
   const awards = gain(

@@ -44,10 +44,10 @@ test("a card's reward waits anew each day", () => {
   });
   expect(take(1).awards).toHaveLength(2);
   expect(client.heard[0]!.body.month_card).toMatchObject({ update: [{ awarded: false, awarded_times: 1 }] });
-  expect(() => take(1)).toThrow('code 1005');
-  expect(() => take(2)).toThrow('code 1005');
+  expect(() => take(1)).toThrow('code 1013');
+  expect(() => take(2)).toThrow('code 1013');
   world.clock.set(new Date((world.clock.midnight() + DAY + 60) * 1000));
   client.ask('C2S_KeepAlive', {});
   take(1);
-  expect(() => take(2)).toThrow('code 1005');
+  expect(() => take(2)).toThrow('code 1013');
 });

@@ -70,14 +70,14 @@ test('who has no room for another friend goes on without', () => {
   });
   anna.ask('C2S_KeepAlive', {});
   ben.ask('C2S_AddFriend', { uids: [1], tp: 1 });
-  expect(() => anna.ask('C2S_ConfirmAddFriend', { id: 2, accept: true })).toThrow('code 1005');
+  expect(() => anna.ask('C2S_ConfirmAddFriend', { id: 2, accept: true })).toThrow('code 1020');
 });
 
 test('gifts go out once a day and bring energy', () => {
-  expect(() => anna.ask('C2S_FriendPresent', { id: [2] })).toThrow('code 1005');
+  expect(() => anna.ask('C2S_FriendPresent', { id: [2] })).toThrow('code 1017');
   befriend();
   anna.ask('C2S_FriendPresent', { id: [2, 2] });
-  expect(() => anna.ask('C2S_FriendPresent', { id: [2] })).toThrow('code 1005');
+  expect(() => anna.ask('C2S_FriendPresent', { id: [2] })).toThrow('code 1017');
   expect(of(anna, 'friends')[0]).toMatchObject({ present: false });
   expect(of(ben, 'friends')[0]).toMatchObject({ present: true, getpresent: true });
   const before = count(ben.player, item.energy);
@@ -85,7 +85,7 @@ test('gifts go out once a day and bring energy', () => {
   expect(ben.heard[0]!.name).toBe('S2C_OpObject');
   expect(count(ben.player, item.energy)).toBe(before + 5);
   expect(ben.ask('C2S_GetFriendList', {})).toMatchObject({ get_present_num: 1 });
-  expect(() => ben.ask('C2S_GetFriendPresent', { id: 0 })).toThrow('code 1003');
+  expect(() => ben.ask('C2S_GetFriendPresent', { id: 0 })).toThrow('code 1014');
   anna.world.clock.set('2024-05-15T00:01');
   anna.ask('C2S_FriendPresent', { id: [2] });
 });
@@ -94,7 +94,7 @@ test("a friendship's end takes the gifts with it that still wait", () => {
   befriend();
   anna.ask('C2S_FriendPresent', { id: [2] });
   anna.ask('C2S_DelFriend', { id: 2, tp: 1 });
-  expect(() => ben.ask('C2S_GetFriendPresent', { id: 0 })).toThrow('code 1003');
+  expect(() => ben.ask('C2S_GetFriendPresent', { id: 0 })).toThrow('code 1014');
   expect(ben.ask('C2S_GetFriendList', {})).toMatchObject({ get_present_num: 0 });
 });
 
@@ -114,7 +114,7 @@ test('the made-up players fill the lists: some ask, all can be found, and they s
     anna.ask('C2S_KeepAlive', {});
   }
   expect(ids(anna, 'friends')).toContain(cat!.id);
-  expect(() => anna.ask('C2S_AddFriend', { uids: [77], tp: 1 })).toThrow('code 1003');
+  expect(() => anna.ask('C2S_AddFriend', { uids: [77], tp: 1 })).toThrow('code 1026');
 });
 
 test('further strangers come on top of those told before, and begin anew after the last', () => {

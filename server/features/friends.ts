@@ -98,7 +98,7 @@ tell([ties, gifts], (player) => message('S2C_GetFriendList', { ret: 1, ...lists(
 const haveRoom = (...both: Player[]) => both.every((one) => ties.of(one).friends.length < FRIENDS);
 
 function befriend(player: Player, other: Player): void {
-  if (!haveRoom(player, other)) refuse(Code.USED_UP);
+  if (!haveRoom(player, other)) refuse(Code.FRIENDS_FULL);
   separate(player, other);
   for (const [one, { id }] of [[player, other] as const, [other, player] as const]) {
     const own = ties.of(one);
@@ -184,7 +184,7 @@ answer('C2S_ConfirmAddFriend', (player, { id, accept }) => {
 answer('C2S_FriendPresent', (player, { id: ids }) => {
   const { sent } = gifts.of(player);
   const fresh = [...new Set(ids)].filter((id) => ties.of(player).friends.includes(id) && !sent.includes(id));
-  if (fresh.length === 0) refuse(Code.USED_UP);
+  if (fresh.length === 0) refuse(Code.DONE);
   sent.push(...fresh);
   for (const id of fresh) {
     const other = player.world.player(id);
@@ -197,7 +197,7 @@ answer('C2S_FriendPresent', (player, { id: ids }) => {
 answer('C2S_GetFriendPresent', (player, { id }) => {
   const today = gifts.of(player);
   const uid = today.waiting.filter((other) => !id || other === id).slice(0, GIFTS - today.collected);
-  if (uid.length === 0) refuse(today.collected >= GIFTS ? Code.USED_UP : Code.NOT_FOUND);
+  if (uid.length === 0) refuse(today.collected >= GIFTS ? Code.USED_UP : Code.NOTHING_WAITS);
   today.waiting = today.waiting.filter((other) => !uid.includes(other));
   today.collected += uid.length;
   gain(player, [energy(GIFT * uid.length)]);

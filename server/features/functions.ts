@@ -12,7 +12,7 @@ export function checkOpen(player: Player, id: FunctionType): void {
   const row = tables.TableFunOpen[id];
   if (!row) return;
   const isOpen = users.of(player).level >= row.openLv && row.openParam.every((pair) => isMet(player, pair));
-  if (!isOpen) refuse(Code.NOT_YET);
+  if (!isOpen) refuse(Code.NOT_OPEN);
 }
 
 function isMet(player: Player, [kind, value]: readonly [number, number]): boolean {

@@ -16,7 +16,7 @@ test('sixteen cards complete a layer, whose box and next layer then open', () =>
 
   const found = new Set<number>();
   for (let cell = 1; cell <= 15; cell++) found.add((turn(cell).cell as { v: number }).v);
-  expect(() => turn(3)).toThrow('code 1005');
+  expect(() => turn(3)).toThrow('code 1017');
   expect(() => turn(17)).toThrow('code 1003');
   expect(() => box(1)).toThrow('code 1004');
   expect(() => goTo(2)).toThrow('code 1004');
@@ -29,9 +29,9 @@ test('sixteen cards complete a layer, whose box and next layer then open', () =>
   expect(names.indexOf('S2C_LotteryGetInfo')).toBeGreaterThan(names.indexOf('S2C_LotteryOpenCell'));
 
   box(1);
-  expect(() => box(1)).toThrow('code 1005');
+  expect(() => box(1)).toThrow('code 1013');
   expect(score(10).awards).toMatchObject([{ value: item.coins, size: 100 }]);
-  expect(() => score(10)).toThrow('code 1005');
+  expect(() => score(10)).toThrow('code 1013');
   expect(() => score(20)).toThrow('code 1004');
 
   expect(goTo(2)).toMatchObject({ layer: 2 });

@@ -73,7 +73,7 @@ answer('C2S_LotteryOpenCell', (player, { act_id, cell_id }) => {
     (prize) => prize.actId === act_id && prize.layer === layer.id,
   );
   if (cell_id < 1 || cell_id > prizes.length) refuse(Code.NOT_FOUND);
-  if (layer.cells.some(({ k }) => k === cell_id)) refuse(Code.USED_UP);
+  if (layer.cells.some(({ k }) => k === cell_id)) refuse(Code.DONE);
   spend(player, goodsAt(rules.cost, layer.id));
   // Each prize lies under one card.
   const left = prizes.filter(({ id }) => !layer.cells.some(({ v }) => v === id));
@@ -108,7 +108,7 @@ answer('C2S_LotteryOpenScoreBox', (player, { act_id, box_id }) => {
   const reward = goodsAt(rules.progressAward, box_id);
   if (reward.length === 0) refuse(Code.NOT_FOUND);
   if (flip.consume_score < box_id) refuse(Code.NOT_YET);
-  if (flip.open_score_box_ids.includes(box_id)) refuse(Code.USED_UP);
+  if (flip.open_score_box_ids.includes(box_id)) refuse(Code.TAKEN);
   flip.open_score_box_ids.push(box_id);
   return { act_id, box_id, awards: gain(player, reward) };
 });
@@ -117,7 +117,7 @@ answer('C2S_LotteryOpenLayerBox', (player, { act_id, box_id }) => {
   const { rules, flip } = open(player, act_id);
   const layer = layerOf(flip, box_id);
   if (!layer.complete) refuse(Code.NOT_YET);
-  if (layer.is_get_box) refuse(Code.USED_UP);
+  if (layer.is_get_box) refuse(Code.TAKEN);
   layer.is_get_box = true;
   return { act_id, box_id, awards: gain(player, goodsAt(rules.passAward, box_id)) };
 });

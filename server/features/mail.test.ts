@@ -35,7 +35,7 @@ test('a newcomer is welcomed with goods, which can be claimed once', () => {
   });
   expect(flags()).toEqual([false]);
   expect(count(client.player, item.diamonds)).toBe(before + 100);
-  expect(() => client.ask('C2S_DealMail', { id: welcome!.id! })).toThrow('code 1005');
+  expect(() => client.ask('C2S_DealMail', { id: welcome!.id! })).toThrow('code 1013');
   expect(client.ask('C2S_DelMail', { id: [welcome!.id!, 77] })).toMatchObject({ id: [welcome!.id] });
   expect(letters()).toEqual([]);
 });
@@ -49,7 +49,7 @@ test('all goods are claimed at once; letters without any stay unread', () => {
   expect(reply.mails).toHaveLength(2);
   expect(reply.awards).toContainEqual({ type: 15, value: item.coins, size: 1005 });
   expect(letters().map(({ is_deal }) => is_deal)).toEqual([true, false, true]);
-  expect(() => client.ask('C2S_OneKeyMail', {})).toThrow('code 1003');
+  expect(() => client.ask('C2S_OneKeyMail', {})).toThrow('code 1014');
 });
 
 test('a full mailbox lets go of what was dealt with, then of what brings nothing, and never of goods', () => {

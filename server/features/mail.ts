@@ -86,7 +86,7 @@ answer('C2S_GetMail', (player) => ({ mails: mails.of(player).letters }));
 
 answer('C2S_DealMail', (player, { id }) => {
   const mail = mails.of(player).letters.find((other) => other.id === id) ?? refuse(Code.NOT_FOUND);
-  if (mail.is_deal) refuse(Code.USED_UP);
+  if (mail.is_deal) refuse(Code.TAKEN);
   mail.is_deal = true;
   gain(player, goodsIn(mail));
   return { mail, del: false };
@@ -95,7 +95,7 @@ answer('C2S_DealMail', (player, { id }) => {
 /** Deals with all letters that have goods. */
 answer('C2S_OneKeyMail', (player) => {
   const open = mails.of(player).letters.filter(({ is_deal, awards }) => !is_deal && awards.length > 0);
-  if (open.length === 0) refuse(Code.NOT_FOUND);
+  if (open.length === 0) refuse(Code.NOTHING_WAITS);
   for (const mail of open) mail.is_deal = true;
   return { awards: gain(player, open.flatMap(goodsIn)), mails: open };
 });

@@ -45,7 +45,7 @@ const rewardOf = ({ recharge_id }: Card) => tables.TableVipYK[recharge_id]!.dayG
 
 answer('C2S_GetMonthCardAward', (player, { recharge_id }) => {
   const card = heldCard(player, recharge_id) ?? refuse(Code.NOT_FOUND);
-  if (!card.awarded) refuse(Code.USED_UP);
+  if (!card.awarded) refuse(Code.TAKEN);
   card.awarded = false;
   card.awarded_times++;
   card.nextreward_time = player.world.clock.midnight() + DAY;

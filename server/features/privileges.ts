@@ -36,7 +36,7 @@ function soldBy({ id }: Product) {
 
 sell(PRIVILEGE, {
   check(player, product) {
-    if (boughtAt(player, soldBy(product).id)) refuse(Code.USED_UP);
+    if (boughtAt(player, soldBy(product).id)) refuse(Code.OWNED);
   },
   deliver(player, product) {
     const { id } = soldBy(product);

@@ -25,7 +25,7 @@ test('others can be looked at; whom nobody knows has no card', () => {
 test('the first new name is free, others cost diamonds, and all are unlike the others', () => {
   const rename = (name: string) => client.ask('C2S_ChangeRoleName', { name });
   expect(() => rename(' ')).toThrow('code 1009');
-  expect(() => rename('清风半两')).toThrow('code 5');
+  expect(() => rename('清风半两')).toThrow('code 1012');
   rename('安娜');
   expect(client.heard[0]).toMatchObject({ name: 'S2C_GetUser', body: { user: { name: '安娜' } } });
   expect(() => rename('安妮')).toThrow('code 1002');

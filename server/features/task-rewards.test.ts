@@ -35,14 +35,14 @@ test('a daily task pays once a day for what was really done', () => {
   });
   const names = client.heard.map(({ name }) => name);
   expect(names.indexOf('S2C_UpdateAchTaskInfo')).toBeLessThan(names.indexOf('S2C_GetAchTaskAward'));
-  expect(() => claim(client, 2001)).toThrow('code 1005');
+  expect(() => claim(client, 2001)).toThrow('code 1013');
   expect(() => claim(client, 1)).toThrow('code 1003');
 
   world.clock.set(new Date((world.clock.midnight() + 86_460) * 1000));
   expect(() => claim(client, 2001)).toThrow('code 1004');
   // Meant for level 20
   world.act(() => progress(player, TaskTarget.Fight, BattleType.Mutation));
-  expect(() => claim(client, 2011)).toThrow('code 1004');
+  expect(() => claim(client, 2011)).toThrow('code 1022');
 });
 
 test('a level counts as soon as it is reached, and a paid track pays only whoever has bought it', () => {
@@ -80,7 +80,7 @@ test('a day of the festival opens with its sign-in, and each reward fills the ch
   expect(() => claim(client, 100641)).toThrow('code 1004');
   // It ends after a week.
   world.clock.set('2024-05-21T00:01');
-  expect(() => claim(client, 100632)).toThrow('code 1004');
+  expect(() => claim(client, 100632)).toThrow('code 1025');
 });
 
 test('gifts of activities take their price, one after the other', () => {
@@ -102,7 +102,7 @@ test('an offer begins with the deed that it waits for, and lasts a day', () => {
   const { player, world } = client;
   const offer = 104011;
   client.give(diamonds(200));
-  expect(() => claim(client, offer)).toThrow('code 1004');
+  expect(() => claim(client, offer)).toThrow('code 1025');
   world.act(() => reach(player, TaskTarget.PassStage, 0, 1030));
   const [message] = client.heard.filter(({ body }) => body.big_type === 12);
   expect(message!.body.infos).toMatchObject({ acts: [{ actId: 50001, state: 1 }, { state: 0 }, {}, {}] });

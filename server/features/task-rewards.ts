@@ -35,7 +35,7 @@ function claim(player: Player, id: number) {
   const task = tables.TableTask[id];
   if (task) {
     if (OF_GUILDS.includes(task.sysType)) ownGuild(player);
-    if ((task.gap[0] ?? 0) > users.of(player).level) refuse(Code.NOT_YET);
+    if ((task.gap[0] ?? 0) > users.of(player).level) refuse(Code.LOW_LEVEL);
     return take(player, task, taskTeam(player, task.teamId), task.comNum2);
   }
   const activityTask = tables.TableActivitySevendDayAct[id] ?? refuse(Code.NOT_FOUND);
@@ -50,7 +50,7 @@ function claim(player: Player, id: number) {
 
 function take(player: Player, task: RowOf<'TableTask'> | ActivityTask, team: Team, key: number) {
   if ((team.counts[key] ?? 0) < task.comNum) refuse(Code.NOT_YET);
-  if (team.taken.includes(task.id)) refuse(Code.USED_UP);
+  if (team.taken.includes(task.id)) refuse(Code.TAKEN);
   team.taken.push(task.id);
   progress(player, TaskTarget.Tasks, task.sysType);
   return gain(player, task.award);

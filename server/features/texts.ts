@@ -15,5 +15,5 @@ export function checkName(name: string, taken: readonly string[]): void {
 
 /** Refuses what would be too much for all who are to read it. */
 export function checkText(text: string): void {
-  if (text.length > LONGEST_TEXT) refuse(Code.NOT_FOUND);
+  if (text.length > LONGEST_TEXT) refuse(Code.TOO_LONG);
 }

@@ -7,7 +7,7 @@ test('a stronger wall costs what the table says, and is told after the reply', (
   const [[type, brick, price]] = tables.TableWallIntensify[1]!.intensify_consume as [
     [number, number, number],
   ];
-  expect(() => client.ask('C2S_WallStren', {})).toThrow('code 1004');
+  expect(() => client.ask('C2S_WallStren', {})).toThrow('code 1023');
   client.reachLevel(25);
   expect(() => client.ask('C2S_WallStren', {})).toThrow('code 1002');
   client.give([type, brick, price + 1]);

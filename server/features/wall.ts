@@ -24,7 +24,7 @@ tell(
 answer('C2S_WallStren', (player) => {
   checkOpen(player, FunctionType.WallLevelUp);
   const wall = walls.of(player);
-  const next = tables.TableWallIntensify[wall.lv + 1] ?? refuse(Code.USED_UP);
+  const next = tables.TableWallIntensify[wall.lv + 1] ?? refuse(Code.AT_THE_TOP);
   spend(player, next.intensify_consume);
   wall.lv = next.intensify_level;
   // The client adds the level's attributes to the wall that it knows.

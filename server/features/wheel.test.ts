@@ -47,7 +47,7 @@ test('a turn is free each day, others cost diamonds and lead to milestones', () 
   turn(client, 5);
   expect(takeAt(10).award).toMatchObject([{ value: item.luckyCoin, size: 10 }]);
   expect(wheelOf(client).awardIds).toEqual([10]);
-  expect(() => takeAt(10)).toThrow('code 1005');
+  expect(() => takeAt(10)).toThrow('code 1013');
   expect(() => takeAt(15)).toThrow('code 1003');
 
   // The next run begins anew.

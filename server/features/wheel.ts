@@ -122,7 +122,7 @@ answer('C2S_AwardLuckNumAward', (player, { t_tp, t }) => {
   checkActivity(player, t_tp);
   const { drawn, taken } = trackOf(player, t_tp);
   if (drawn < t) refuse(Code.NOT_YET);
-  if (taken.includes(t)) refuse(Code.USED_UP);
+  if (taken.includes(t)) refuse(Code.TAKEN);
   taken.push(t);
   return { t_tp, t, award: gain(player, reward) };
 });

@@ -3,7 +3,6 @@ export enum Code {
   /** The answer itself has failed. */
   BROKEN = 0,
   SIGNED_IN_ELSEWHERE = 4,
-  NAME_TAKEN = 5,
   NO_CHANNEL = 7,
   BANNED = 9,
   LOGIN_EXPIRED = 12,
@@ -16,9 +15,9 @@ export enum Code {
   TOO_LITTLE = 1002,
   /** What the request names doesn't exist, or isn't the player's. */
   NOT_FOUND = 1003,
-  /** A condition isn't met, or the time for it hasn't come. */
+  /** A condition isn't met, where none of the others says which. */
   NOT_YET = 1004,
-  /** It has been done, or as often as it may be. */
+  /** As often as it may be. */
   USED_UP = 1005,
   /** What a battle's client has told can't have happened. */
   NOT_BELIEVED = 1006,
@@ -29,7 +28,39 @@ export enum Code {
   BAD_NAME = 1009,
   NO_SUCH_GIFT = 1010,
   GIFT_TAKEN = 1011,
+  NAME_TAKEN = 1012,
+  /** A reward that was claimed before. */
+  TAKEN = 1013,
+  NOTHING_WAITS = 1014,
+  AT_THE_TOP = 1015,
+  OWNED = 1016,
+  /** What can be done once. */
+  DONE = 1017,
+  NO_PLACE = 1018,
+  SAME_GEM = 1019,
+  FRIENDS_FULL = 1020,
+  /** There are as many left as can be bought. */
+  ENOUGH = 1021,
+  LOW_LEVEL = 1022,
+  /** A function that the player hasn't unlocked. */
+  NOT_OPEN = 1023,
+  /** Not at this hour. */
+  CLOSED = 1024,
+  NO_ACTIVITY = 1025,
+  NOBODY = 1026,
   TOO_OFTEN = 1027,
+  /** Somebody else has taken the place since the list was made. */
+  OPPONENT_GONE = 1028,
+  NO_BATTLE = 1029,
+  TOO_LONG = 1030,
+
+  GUILD_GONE = 1040,
+  GUILD_FULL = 1041,
+  IN_GUILD = 1042,
+  APPLIED = 1043,
+  GUILD_PAUSE = 1044,
+  NO_MEMBER = 1045,
+  NO_RIGHT = 1046,
 }
 
 export class Refusal extends Error {

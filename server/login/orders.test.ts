@@ -48,7 +48,7 @@ test('every product is sold on some day of the week, and the client hears what i
       try {
         buy(id);
       } catch (error) {
-        if ((error as Refusal).code === Code.NOT_YET) continue;
+        if ((error as Refusal).code === Code.NO_ACTIVITY) continue;
         throw error;
       }
       const told = owner.heard.find(({ name }) => name === 'S2C_OpObject');
@@ -95,7 +95,7 @@ test('an offer of the first recharge is sold once and opens a reward each day', 
     return owner.heard.find(({ name }) => name === 'S2C_GetChargeReward')!.body.chargeRewards as object[];
   };
   buy(2011);
-  expect(() => buy(2011)).toThrow('code 1005');
+  expect(() => buy(2011)).toThrow('code 1016');
   expect(offers()[0]).toMatchObject({ state: 1, readyDay: [0] });
   const { clock } = owner.world;
   clock.set(new Date((clock.midnight() + 2 * 86_400 + 60) * 1000));
@@ -117,7 +117,7 @@ test('a paid track is for one run of its activity', () => {
   expect(bought()).toEqual([true, true]);
   clock.set(new Date((clock.midnight() + 7 * 86_400 + 60) * 1000));
   expect(bought()).toEqual([true, false]);
-  expect(() => buy(levelFund)).toThrow('code 1005');
+  expect(() => buy(levelFund)).toThrow('code 1016');
   buy(warPlan);
   expect(bought()).toEqual([true, true]);
 });
@@ -126,7 +126,7 @@ test('two orders of an offer that is sold once cost one payment', () => {
   const { order, pay } = customer();
   const orders = [order(2011), order(2011)] as const;
   pay(orders[0]);
-  expect(() => pay(orders[1])).toThrow('code 1005');
+  expect(() => pay(orders[1])).toThrow('code 1016');
 });
 
 test('what is paid counts for its day, and each enough of a day once', () => {

@@ -32,10 +32,10 @@ const told = () => {
 
 test('whoever beats a better place takes it, and both sides read of it', () => {
   client.reachLevel(39);
-  expect(() => fight(100)).toThrow('code 1004');
+  expect(() => fight(100)).toThrow('code 1023');
   client.reachLevel(40);
   expect(() => fight(5000)).toThrow('code 1003');
-  expect(() => fight(100, 3)).toThrow('code 1003');
+  expect(() => fight(100, 3)).toThrow('code 1028');
   const lost = fight(100);
   lost.hitWall(1000);
   expect(client.ask('C2S_ArenaFightEnd', {})).toMatchObject({ arena: { num: 1, dayNum: 1, rankId: 0 } });
@@ -95,7 +95,7 @@ test('the ranking holds made-up players and robots', () => {
 });
 
 test('a place earns while its holder is away, up to half a day', () => {
-  expect(() => client.ask('C2S_GetArenaHangAward', {})).toThrow('code 1004');
+  expect(() => client.ask('C2S_GetArenaHangAward', {})).toThrow('code 1014');
   win(2);
   client.world.clock.set('2024-05-14T12:25');
   client.ask('C2S_KeepAlive', {});
@@ -105,7 +105,7 @@ test('a place earns while its holder is away, up to half a day', () => {
     awards: [{ value: item.arenaCoin, size: 72 * 900 }],
     arena: { hangTm: 0 },
   });
-  expect(() => client.ask('C2S_GetArenaHangAward', {})).toThrow('code 1004');
+  expect(() => client.ask('C2S_GetArenaHangAward', {})).toThrow('code 1014');
 });
 
 test('a season ends with the week, and pays by letter, also whoever has been away', () => {
@@ -127,17 +127,17 @@ test('a season ends with the week, and pays by letter, also whoever has been awa
 
 test('only the weaker can be beaten without a fight', () => {
   const sweep = (rankId: number) => client.ask('C2S_ArenaSweep', { rankId });
-  expect(() => sweep(100)).toThrow('code 1004');
+  expect(() => sweep(100)).toThrow('code 1028');
   win(102);
-  expect(() => sweep(101)).toThrow('code 1004');
-  expect(() => sweep(102)).toThrow('code 1003');
+  expect(() => sweep(101)).toThrow('code 1028');
+  expect(() => sweep(102)).toThrow('code 1028');
   expect(sweep(150)).toMatchObject({ arena: { num: 2, rankId: 102 }, awards: [{ value: item.arenaCoin }] });
 });
 
 test('a day has its challenges, and one more for diamonds', () => {
   const buy = () => client.ask('C2S_ArenaBuyNum', {});
   client.give(diamonds(500));
-  expect(buy).toThrow('code 1004');
+  expect(buy).toThrow('code 1021');
   win(102);
   const before = count(client.player, item.diamonds);
   expect(buy()).toMatchObject({ arena: { buyNum: 1 } });
@@ -159,7 +159,7 @@ test('the defence is chosen from what is unlocked, once a day', () => {
 
   const unlock = (id: number) => client.ask('C2S_ArenaBookUnlock', { id });
   expect(() => unlock(201050)).toThrow('code 1004');
-  expect(() => unlock(201010)).toThrow('code 1005');
+  expect(() => unlock(201010)).toThrow('code 1016');
   expect(() => unlock(101005)).toThrow('code 1002');
   client.give(diamonds(200));
   expect(unlock(101005)).toMatchObject({ arena: { book: expect.arrayContaining([{ k: 101005, v: 1 }]) } });

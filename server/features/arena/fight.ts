@@ -35,7 +35,7 @@ function useChallenge(player: Player): void {
 answer('C2S_ArenaFight', (player, { rank, uid, tp }) => {
   const holder = holderOf(player, rank) ?? refuse(Code.NOT_FOUND);
   // Somebody else has taken the place since the list was made.
-  if (holder !== uid || holder === player.id) refuse(Code.NOT_FOUND);
+  if (holder !== uid || holder === player.id) refuse(Code.OPPONENT_GONE);
   useChallenge(player);
   giveUp(player);
 
@@ -48,7 +48,7 @@ answer('C2S_ArenaFight', (player, { rank, uid, tp }) => {
 
 /** The request names no winner: the battle has shown who it is. */
 answerOnce('C2S_ArenaFightEnd', (player) => {
-  const { battle, witness } = end(player) ?? refuse(Code.NOT_FOUND);
+  const { battle, witness } = end(player) ?? refuse(Code.NO_BATTLE);
   if (!battle.opponent) refuse(Code.NOT_FOUND);
   believe(player, witness);
   countDeeds(player, BattleType.Arena, witness);
@@ -88,12 +88,12 @@ const UPPER = 200;
 /** Only against those who are below the player, or far weaker. */
 answer('C2S_ArenaSweep', (player, { rankId: place }) => {
   const holder = holderOf(player, place) ?? refuse(Code.NOT_FOUND);
-  if (holder === player.id) refuse(Code.NOT_FOUND);
+  if (holder === player.id) refuse(Code.OPPONENT_GONE);
   const own = arenas.of(player).rankId;
   const { isRobot, power = 0 } = teamAt(player, place);
   const isBelow = own > 0 && place > own;
   const isWeak = isRobot && power < WEAK * powerOf(player) && !(own > UPPER && place < UPPER);
-  if (!isBelow && !isWeak) refuse(Code.NOT_YET);
+  if (!isBelow && !isWeak) refuse(Code.OPPONENT_GONE);
   useChallenge(player);
   const awards = settle(player, place, true);
   return { arena: arenaOf(player), awards };

@@ -59,7 +59,7 @@ const PRICES = tables.TablePara[120052]!.value;
 /** No more than a full day's. */
 answer('C2S_ArenaBuyNum', (player) => {
   const today = arenaTries.of(player);
-  if (today.dayNum <= today.buyNum) refuse(Code.NOT_YET);
+  if (today.dayNum <= today.buyNum) refuse(Code.ENOUGH);
   spend(player, [priceOf(PRICES, today.buyNum)]);
   today.buyNum++;
   return { arena: arenaOf(player) };
@@ -71,7 +71,7 @@ answer('C2S_GetArenaHangAward', (player) => {
   settleIdle(player);
   const arena = arenas.of(player);
   const waiting = arena.hangAward.map(({ type = 0, value = 0, size = 0 }): Goods => [type, value, size]);
-  if (waiting.length === 0) refuse(Code.NOT_YET);
+  if (waiting.length === 0) refuse(Code.NOTHING_WAITS);
   Object.assign(arena, { hangAward: [], hangTm: 0, settleTm: player.world.clock.now() });
   return { awards: gain(player, waiting), arena: arenaOf(player) };
 });
@@ -103,7 +103,7 @@ const BY_DIAMONDS = 3;
 /** What costs diamonds, or a slot whose challenges the player doesn't want to wait for. */
 answer('C2S_ArenaBookUnlock', (player, { id }) => {
   const row = tables.TableArenaFormation[id] ?? refuse(Code.NOT_FOUND);
-  if (isUnlocked(player, row)) refuse(Code.USED_UP);
+  if (isUnlocked(player, row)) refuse(Code.OWNED);
   if (row.unlockType !== BY_DIAMONDS && !row.isForceUnlock) refuse(Code.NOT_YET);
   spend(player, [diamonds(row.unlockType === BY_DIAMONDS ? row.param : row.forceUnlockCost)]);
   arenas.of(player).book.push({ k: id, v: 1 });

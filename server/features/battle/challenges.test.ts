@@ -24,9 +24,9 @@ function reach(level: number): void {
 
 test('free mode opens, ends for the day, and goes on for diamonds', () => {
   const buy = () => client.ask('C2S_BuyStageFightNum', { tp: BattleType.FreeMode });
-  expect(() => new FakeBattle(client, FREE_MODE)).toThrow('code 1004');
+  expect(() => new FakeBattle(client, FREE_MODE)).toThrow('code 1023');
   reach(10);
-  expect(buy).toThrow('code 1004');
+  expect(buy).toThrow('code 1021');
   new FakeBattle(client, FREE_MODE).finish(false);
   // Left without a word: counts as well
   new FakeBattle(client, FREE_MODE).clearField();
@@ -60,7 +60,7 @@ test('a battle that lasts over midnight costs no challenge of the new day, nor d
 test('the world boss is fought once a day, in its hours, and pays however it ends', () => {
   reach(15);
   client.world.clock.set('2024-05-14T16:00');
-  expect(() => new FakeBattle(client, WORLD_BOSS)).toThrow('code 1004');
+  expect(() => new FakeBattle(client, WORLD_BOSS)).toThrow('code 1024');
   client.world.clock.set('2024-05-14T17:00');
   const battle = new FakeBattle(client, WORLD_BOSS);
   expect(triesOf(client.player, BattleType.WorldBoss).num).toBe(1);

@@ -62,7 +62,7 @@ const RULES: Partial<Record<BattleType, Rule>> = {
 export function beginChallenge(player: Player, line: BattleType): void {
   const rule = RULES[line] ?? refuse(Code.NOT_FOUND);
   checkOpen(player, rule.opens);
-  if (rule.hours && !isWithin(rule.hours, player.world.clock.now())) refuse(Code.NOT_YET);
+  if (rule.hours && !isWithin(rule.hours, player.world.clock.now())) refuse(Code.CLOSED);
   if (challengesLeft(player, line, rule) <= 0) refuse(Code.USED_UP);
   if (rule.isCountedFirst) count(player, line);
 }
@@ -100,7 +100,7 @@ answer('C2S_BuyStageFightNum', (player, { tp }) => {
   if (!rule?.prices) refuse(Code.NOT_FOUND);
   checkOpen(player, rule.opens);
   // More than a full day's are not for sale.
-  if (challengesLeft(player, line, rule) >= rule.free) refuse(Code.NOT_YET);
+  if (challengesLeft(player, line, rule) >= rule.free) refuse(Code.ENOUGH);
   const tries = triesOf(player, line);
   const prices = (rule.card && privilege(player, rule.card)) ?? rule.prices;
   spend(player, [priceOf(prices, tries.buy_num)]);

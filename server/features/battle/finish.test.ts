@@ -40,7 +40,7 @@ test('a win moves the frontier, pays by the table, and opens the chests that it 
 
   expect(client.ask('C2S_GetStageInfo', { stage_id: FIRST })).toMatchObject({ hpRate: 60 });
   expect(client.ask('C2S_StageBoxAward', { stage_id: FIRST }).idx).toEqual([0, 1]);
-  expect(() => client.ask('C2S_StageBoxAward', { stage_id: FIRST })).toThrow('code 1005');
+  expect(() => client.ask('C2S_StageBoxAward', { stage_id: FIRST })).toThrow('code 1013');
   const boxes = [0, 1].map((k) => ({ k, v: 1 }));
   expect(client.ask('C2S_GetAllPassedStage', {}).data).toEqual([{ stage_id: FIRST, hpRate: 60, rd: boxes }]);
 });
@@ -104,7 +104,7 @@ test('a client that has lost the replies asks again: it is told the same, and no
 
 test('an abyss run pays for each level behind it, and the next one begins below its end', () => {
   const client = playerOfLevel(25);
-  expect(() => client.ask('C2S_StageStartFight', { stageId: 10001 })).toThrow('code 1004');
+  expect(() => client.ask('C2S_StageStartFight', { stageId: 10001 })).toThrow('code 1023');
   client.world.clock.skip(4 * 86_400);
   const run = new FakeBattle(client, 10001);
   for (let level = 0; level < 3; level++) run.nextLevel();

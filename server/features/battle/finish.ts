@@ -22,7 +22,7 @@ type Stage = RowOf<'battleInfoTable'>;
 const TIMED = 3;
 
 answerOnce('C2S_StageFinished', (player, { win, hp }) => {
-  const { battle, witness } = end(player) ?? refuse(Code.NOT_FOUND);
+  const { battle, witness } = end(player) ?? refuse(Code.NO_BATTLE);
   if (battle.opponent) refuse(Code.NOT_FOUND);
   const stage = tables.battleInfoTable[battle.stage]!;
   const line: BattleType = stage.functionId;

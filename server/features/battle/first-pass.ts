@@ -59,7 +59,7 @@ export function notePassed(
 /** Takes all that are open: the request names none. */
 answer('C2S_GetStageServerReward', (player, { id }) => {
   const open = passesOn(player).filter(({ stage }) => !taken.of(player)[stage]);
-  if (open.length === 0) refuse(Code.NOT_YET);
+  if (open.length === 0) refuse(Code.NOTHING_WAITS);
   const tm = player.world.clock.now();
   for (const { stage } of open) taken.of(player)[stage] = tm;
   const goods = open.map(({ stage }): Goods => {

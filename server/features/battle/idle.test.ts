@@ -18,7 +18,7 @@ test('idling pays by the hour, for eight hours at most', () => {
   const { awards, last_awarded_time } = client.ask('C2S_GetOfflineAward', {});
   expect(awards).toContainEqual({ type: 15, value: item.coins, size: 8 * 180 });
   expect(client.world.clock.now() - (last_awarded_time as number)).toBeLessThanOrEqual(1);
-  expect(() => client.ask('C2S_GetOfflineAward', {})).toThrow('code 1004');
+  expect(() => client.ask('C2S_GetOfflineAward', {})).toThrow('code 1014');
 });
 
 test('a stage is swept once it was won unhurt: for energy, eight times a day', () => {

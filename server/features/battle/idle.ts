@@ -43,7 +43,7 @@ answer('C2S_GetOfflineInfo', (player) => ({
 
 answer('C2S_GetOfflineAward', (player) => {
   const goods = piledUp(player);
-  if (goods.length === 0) refuse(Code.NOT_YET);
+  if (goods.length === 0) refuse(Code.NOTHING_WAITS);
   idle.of(player).since = player.world.clock.now();
   return { awards: gain(player, goods), last_awarded_time: idle.of(player).since };
 });

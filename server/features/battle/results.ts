@@ -49,7 +49,7 @@ answer('C2S_StageBoxAward', (player, { stage_id }) => {
   const { hpRate, boxes } = results.of(player)[stage_id] ?? refuse(Code.NOT_YET);
   const { boxAward } = tables.battleInfoTable[stage_id]!;
   const idx = CHESTS.flatMap((least, k) => (hpRate >= least && boxAward[k] && !boxes.includes(k) ? [k] : []));
-  if (idx.length === 0) refuse(boxes.length > 0 ? Code.USED_UP : Code.NOT_YET);
+  if (idx.length === 0) refuse(boxes.length > 0 ? Code.TAKEN : Code.NOT_YET);
   boxes.push(...idx);
   return {
     stage_id,

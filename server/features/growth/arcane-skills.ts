@@ -13,7 +13,7 @@ answer('C2S_UpgradeAoshuSkill', (player, { id }) => {
   const next = Object.values(tables.TableArcaneSkillUp).find(
     ({ skillId, level }) => skillId === id && level === skill.star + 1,
   );
-  if (!next) refuse(Code.USED_UP);
+  if (!next) refuse(Code.AT_THE_TOP);
   spendEither(player, next.cost1, next.cost2);
   skill.star++;
   // The client adds the star to the record that it knows.

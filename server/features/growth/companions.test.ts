@@ -30,7 +30,7 @@ test('fifty shards make a partner, once', () => {
     item: { update: [{ id: shardOf(PARTNER), num: 50 }] },
     pet: { insert: [{ baseId: PARTNER, qu: 3, quLv: 0 }] },
   });
-  expect(() => compose()).toThrow('code 1005');
+  expect(() => compose()).toThrow('code 1016');
 });
 
 test('a partner grows by food and by its shards, up to the top', () => {
@@ -49,8 +49,8 @@ test('a partner grows by food and by its shards, up to the top', () => {
     pet: { update: [{ id: petId, qu: 3, quLv: 1 }] },
   });
   client.world.act(() => Object.assign(pets.of(client.player)[petId]!, { level: 100, qu: 6, quLv: 6 }));
-  expect(() => client.ask('C2S_PetLvUp', { petId })).toThrow('code 1005');
-  expect(() => client.ask('C2S_PetQuUp', { petId })).toThrow('code 1005');
+  expect(() => client.ask('C2S_PetLvUp', { petId })).toThrow('code 1015');
+  expect(() => client.ask('C2S_PetQuUp', { petId })).toThrow('code 1015');
 });
 
 test('partners and arcane skills have places of their own', () => {
@@ -94,13 +94,13 @@ test('copies of an arcane skill raise it, and its record comes after the reply',
     { pet: { update: [{}, { id: ARCANE, star: 2 }] } },
   ]);
   client.world.act(() => Object.assign(pets.of(client.player)[ARCANE]!, { star: 5 }));
-  expect(raise).toThrow('code 1005');
+  expect(raise).toThrow('code 1015');
 });
 
 test('all of it waits for its level', () => {
   client.reachLevel(tables.TableFunOpen[2061]!.openLv - 1);
   for (const request of ['C2S_ComposeItem', 'C2S_PetLvUp', 'C2S_PetQuUp', 'C2S_UpgradeAoshuSkill'] as const) {
-    expect(() => client.ask(request, {})).toThrow('code 1004');
+    expect(() => client.ask(request, {})).toThrow('code 1023');
   }
-  for (const tp of [2, 3]) expect(() => client.ask('C2S_SetFightPets', { tp })).toThrow('code 1004');
+  for (const tp of [2, 3]) expect(() => client.ask('C2S_SetFightPets', { tp })).toThrow('code 1023');
 });

@@ -15,13 +15,13 @@ answer('C2S_CoreSkillUpLv', (player, { skillId }) => {
   checkOpen(player, FunctionType.SkillLevelUp);
   const skill = tables.skillTable[skillId];
   if (skill?.type !== SkillType.main) refuse(Code.NOT_FOUND);
-  if (users.of(player).level < skill.roleLevel) refuse(Code.NOT_YET);
+  if (users.of(player).level < skill.roleLevel) refuse(Code.LOW_LEVEL);
   const { skills } = cores.of(player);
   const raised = skills.find(({ K }) => K === skillId) ?? { K: skillId, V: 1 };
   const next = Object.values(tables.TableSkillUp).find(
     (row) => row.skillId === skillId && row.level === raised.V! + 1,
   );
-  if (!next) refuse(Code.USED_UP);
+  if (!next) refuse(Code.AT_THE_TOP);
   spend(player, next.costs);
   raised.V = next.level;
   if (!skills.includes(raised)) skills.push(raised);

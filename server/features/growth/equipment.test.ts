@@ -69,7 +69,7 @@ test('several levels of a part are paid at once, or none', () => {
     [3, 0],
     [7, 1],
   ] as const) {
-    expect(() => strengthen(pos, lv)).toThrow('code 1005');
+    expect(() => strengthen(pos, lv)).toThrow('code 1015');
   }
 });
 

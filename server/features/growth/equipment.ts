@@ -38,7 +38,7 @@ answer('C2S_PetEquipStren', (player, { petId, pos, lv }) => {
   const gained = levels.filter(
     ({ intensify_level }) => intensify_level > part.v! && intensify_level <= part.v! + lv,
   );
-  if (gained.length === 0 || gained.length < lv) refuse(Code.USED_UP);
+  if (gained.length === 0 || gained.length < lv) refuse(Code.AT_THE_TOP);
   for (const { intensify_consume } of gained) spend(player, intensify_consume);
   part.v! += lv;
   if (!stren.includes(part)) stren.push(part);
@@ -53,7 +53,7 @@ answer('C2S_EquipQualityUp', (player, { id, petId, pos }) => {
   const piece = character(player).equips.find((worn) => partOf(worn) === pos);
   if (piece?.base_id !== id) refuse(Code.NOT_FOUND);
   const steps = qualitySteps(piece);
-  const next = steps[steps.indexOf(qualityStep(piece)) + 1] ?? refuse(Code.USED_UP);
+  const next = steps[steps.indexOf(qualityStep(piece)) + 1] ?? refuse(Code.AT_THE_TOP);
   spend(player, next.cost);
   Object.assign(piece, { quality: next.quality, lv: next.level });
   openPlaces(player, piece);

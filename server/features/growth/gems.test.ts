@@ -43,7 +43,7 @@ test('a gem gives power while it lies in the equipment by the plan in use, and s
   expect(count(client.player, gem)).toBe(1);
   note();
   // One of a type, unless it takes the other's place
-  expect(() => on(better, 1)).toThrow('code 1004');
+  expect(() => on(better, 1)).toThrow('code 1019');
   on(better, 3);
   note();
   client.ask('C2S_UseJewellPlan', { petId: HERO, idx: 2 });

@@ -28,7 +28,7 @@ answer('C2S_JewellOn', (player, { idx, id, pos }) => {
   const others = places.filter(({ k }) => k !== pos);
   const isThere = ({ v }: { v: number }) =>
     giveTheSame(tables.TableGem[v]!.attr, attr, tables.skillSelectTable);
-  if (others.some(isThere)) refuse(Code.NOT_YET);
+  if (others.some(isThere)) refuse(Code.SAME_GEM);
   places.splice(0, places.length, ...others, { k: pos, v: id });
   return { idx, id, pos };
 });

@@ -14,7 +14,7 @@ answer('C2S_ComposeItem', (player, { award = {} }) => {
   const shard = tables.TableItem[award.value ?? 0];
   const [partner, needed] = shard?.compose_effect ?? [];
   if (!shard || !partner || !needed || needed !== award.size) refuse(Code.NOT_FOUND);
-  if (Object.values(pets.of(player)).some(({ baseId }) => baseId === partner)) refuse(Code.USED_UP);
+  if (Object.values(pets.of(player)).some(({ baseId }) => baseId === partner)) refuse(Code.OWNED);
   spend(player, [[shard.type, shard.id, needed]]);
   return { awards: gain(player, [[tables.TableItem[partner]!.type, partner, 1]]) };
 });
@@ -22,7 +22,7 @@ answer('C2S_ComposeItem', (player, { award = {} }) => {
 answer('C2S_PetLvUp', (player, { petId }) => {
   checkOpen(player, FunctionType.PartnerLevelUp);
   const partner = partnerOf(player, petId);
-  spend(player, tables.TablePartnerLevelUp[partner.level + 1]?.cost ?? refuse(Code.USED_UP));
+  spend(player, tables.TablePartnerLevelUp[partner.level + 1]?.cost ?? refuse(Code.AT_THE_TOP));
   partner.level++;
   return { petId };
 });
@@ -36,7 +36,7 @@ answer('C2S_PetQuUp', (player, { petId }) => {
     ({ init_quality }) => init_quality === initial,
   );
   const at = steps.findIndex(({ quality, level }) => quality === partner.qu && level === partner.quLv);
-  const next = steps[at + 1] ?? refuse(Code.USED_UP);
+  const next = steps[at + 1] ?? refuse(Code.AT_THE_TOP);
   spend(player, [[0, spItemId, next.cost]]);
   Object.assign(partner, { qu: next.quality, quLv: next.level });
   return { petId };

@@ -28,7 +28,7 @@ answer('C2S_SkinSkillOnOff', (player, { tp, skillId, skinTp }) => {
   if (tp === OFF) return { tp, skillId, skinTp };
   const skin = Object.values(tables[table]).find(({ add_attrs }) => add_attrs[0]?.[1] === skillId);
   if (!skin || !skins.of(player)[skin.id]?.ac) refuse(Code.NOT_FOUND);
-  if (others.length >= parameter(limit)) refuse(Code.USED_UP);
+  if (others.length >= parameter(limit)) refuse(Code.NO_PLACE);
   hero[list] = [...others, { K: skillId, V: 1 }];
   return { tp, skillId, skinTp };
 });

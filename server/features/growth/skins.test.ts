@@ -90,7 +90,7 @@ describe.each(KINDS)('$name skins', (kind) => {
     expect(() => ask(wear, skin)).toThrow('code 1003');
     ask(unlock, skin);
     expect(changed()[told[0]]!.update).toEqual([{ id: skin, star: 1, on: 0, ac: 1 }]);
-    expect(() => ask(unlock, skin)).toThrow('code 1005');
+    expect(() => ask(unlock, skin)).toThrow('code 1016');
     ask(unlock, other);
 
     ask(wear, skin);
@@ -117,7 +117,7 @@ describe.each(KINDS)('$name skins', (kind) => {
       ask(addStar, skin);
       expect(changed()[told[0]]!.update).toMatchObject([{ id: skin, star }]);
     }
-    expect(() => ask(addStar, skin)).toThrow('code 1005');
+    expect(() => ask(addStar, skin)).toThrow('code 1015');
   });
 });
 

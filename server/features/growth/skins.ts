@@ -48,7 +48,7 @@ const core: Wardrobe = {
 function unlock(player: Player, { skins, place }: Wardrobe, id: number): void {
   checkOpen(player, place);
   const skin = skins.of(player)[id] ?? refuse(Code.NOT_FOUND);
-  if (skin.ac) refuse(Code.USED_UP);
+  if (skin.ac) refuse(Code.OWNED);
   Object.assign(skin, { ac: 1, star: 1 });
 }
 
@@ -76,7 +76,7 @@ function addStar(player: Player, wardrobe: Wardrobe, id: number): number {
   const next = Object.values(tables[wardrobe.stars]).find(
     ({ skinId, level }) => skinId === id && level === skin.star + 1,
   );
-  if (!next) refuse(Code.USED_UP);
+  if (!next) refuse(Code.AT_THE_TOP);
   spendEither(player, next.cost1, next.cost2);
   return ++skin.star;
 }

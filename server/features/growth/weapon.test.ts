@@ -28,7 +28,7 @@ test('a stronger weapon costs what the table says, counts for its achievements a
   expect(character(client.player).power).toBeGreaterThan(power);
   expect(taskTeam(client.player, WEAPON_TEAM).counts).toEqual({ 0: 2 });
   client.world.act(() => Object.assign(character(client.player), { wpStren: 100 }));
-  expect(strengthen).toThrow('code 1005');
+  expect(strengthen).toThrow('code 1015');
 });
 
 test('a main skill is raised by one level once the player is far enough', () => {
@@ -41,6 +41,6 @@ test('a main skill is raised by one level once the player is far enough', () => 
   expect(core.update[0].skills).toHaveLength(15);
   expect(core.update[0].skills.filter(({ V }) => V > 1)).toEqual([{ K: first, V: 2 }]);
   expect(taskTeam(client.player, SKILL_TEAM).counts).toEqual({ 0: 1 });
-  expect(() => raise(late)).toThrow('code 1004');
+  expect(() => raise(late)).toThrow('code 1022');
   expect(() => raise(shot)).toThrow('code 1003');
 });

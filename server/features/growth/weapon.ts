@@ -12,7 +12,7 @@ answer('C2S_WeaponStren', (player, { petId }) => {
   checkOpen(player, FunctionType.WeaponDevelop);
   checkCharacter(petId);
   const hero = character(player);
-  const next = tables.TableWeaponIntensify[(hero.wpStren ?? 0) + 1] ?? refuse(Code.USED_UP);
+  const next = tables.TableWeaponIntensify[(hero.wpStren ?? 0) + 1] ?? refuse(Code.AT_THE_TOP);
   spend(player, next.intensify_consume);
   hero.wpStren = next.intensify_level;
   reach(player, TaskTarget.WeaponLevel, 0, hero.wpStren);

@@ -82,7 +82,7 @@ answer('C2S_GuildBossAward', (player, { id }) => {
   const ready = Object.values(tables.TableHurtReward).filter(
     (row) => row.awardType === awardType && row.id <= id && row.hurt <= damage && !rewards.includes(row.id),
   );
-  if (ready.length === 0) refuse(rewards.includes(id) ? Code.USED_UP : Code.NOT_YET);
+  if (ready.length === 0) refuse(rewards.includes(id) ? Code.TAKEN : Code.NOT_YET);
   rewards.push(...ready.map((row) => row.id));
   return {
     id,

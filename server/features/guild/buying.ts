@@ -75,13 +75,13 @@ function tellOfDeal(guild: Guild, { world }: Player): void {
 /** The day's deal of the player's guild, while it is open. */
 function openDeal(player: Player): { guild: Guild; deal: Deal } {
   const guild = ownGuild(player);
-  if (!isWithin(HOURS, player.world.clock.now())) refuse(Code.NOT_YET);
+  if (!isWithin(HOURS, player.world.clock.now())) refuse(Code.CLOSED);
   return { guild, deal: dealOf(guild, player) };
 }
 
 answer('C2S_CutTeamBuyPrice', (player) => {
   const { guild, deal } = openDeal(player);
-  if (deal.cuts.some(({ uid }) => uid === player.id)) refuse(Code.USED_UP);
+  if (deal.cuts.some(({ uid }) => uid === player.id)) refuse(Code.DONE);
   cut(deal, player);
   tellOfDeal(guild, player);
 });
@@ -90,7 +90,7 @@ answer('C2S_CutTeamBuyPrice', (player) => {
 answer('C2S_BuyTeamBuyItem', (player) => {
   const { guild, deal } = openDeal(player);
   const own = deal.cuts.find(({ uid }) => uid === player.id) ?? refuse(Code.NOT_YET);
-  if (own.state) refuse(Code.USED_UP);
+  if (own.state) refuse(Code.DONE);
   const [type, id] = firstPrice(deal.row);
   spend(player, [[type, id, deal.price]]);
   own.state = 1;

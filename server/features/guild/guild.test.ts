@@ -55,10 +55,10 @@ test('founding is answered before the membership is told, and costs', () => {
   expect(count(anna.player, item.diamonds)).toBe(before - 400);
   expect(own(anna)).toMatchObject({ name: '晨光', leader_name: '守卫1', has_application: 1, icon: 2 });
   const again = (client: TestPlayer, guild_name: string) => client.ask('C2S_CreateGuild', { guild_name });
-  expect(() => again(anna, '夜色')).toThrow('code 1005');
-  expect(() => again(ben, '晨光')).toThrow('code 5');
+  expect(() => again(anna, '夜色')).toThrow('code 1042');
+  expect(() => again(ben, '晨光')).toThrow('code 1012');
   ben.reachLevel(11);
-  expect(() => again(ben, '夜色')).toThrow('code 1004');
+  expect(() => again(ben, '夜色')).toThrow('code 1023');
 });
 
 test('whoever joins an open guild hears of the membership first, the others of a new member', () => {
@@ -68,7 +68,7 @@ test('whoever joins an open guild hears of the membership first, the others of a
   expect(news.indexOf('GetUserGuildInfo')).toBeLessThan(news.indexOf('SimpleGuildChangedNotify'));
   expect(heard(anna)).toContain('SimpleGuildChangedNotify');
   expect(members(ben).find(({ uid }) => uid === 2)).toMatchObject({ position: chengYuan, offline: 0 });
-  expect(() => ben.ask('C2S_GuildApplication', { guild_id: id, op: 1 })).toThrow('code 1005');
+  expect(() => ben.ask('C2S_GuildApplication', { guild_id: id, op: 1 })).toThrow('code 1042');
 });
 
 test('elsewhere a leader decides; those of the made-up players say yes', () => {
@@ -83,13 +83,13 @@ test('elsewhere a leader decides; those of the made-up players say yes', () => {
   expect(() => answer(1, 2)).toThrow('code 1003');
   expect(answer(2, applicants[0]!.uid).userName).toBeUndefined();
   expect(members(anna).map(({ uid }) => uid)).toEqual([1, 2]);
-  expect(() => ben.ask('C2S_GetGuildApplication', {})).toThrow('code 1004');
+  expect(() => ben.ask('C2S_GetGuildApplication', {})).toThrow('code 1046');
 
   const carl = new TestPlayer(anna.world, 3);
   carl.reachLevel(19);
   const [night] = list().guild!;
   const apply = () => carl.ask('C2S_GuildApplication', { guild_id: night!.id!, op: 1 });
-  expect(apply).toThrow('code 1004');
+  expect(apply).toThrow('code 1022');
   carl.reachLevel(20);
   apply();
   carl.ask('C2S_KeepAlive', {});
@@ -98,8 +98,8 @@ test('elsewhere a leader decides; those of the made-up players say yes', () => {
 
 test('a leader appoints, hands over and sends away; who leaves has to wait', () => {
   const id = found();
-  expect(() => ben.ask('C2S_GuildKick', { uid: 1 })).toThrow('code 1004');
-  expect(() => ben.ask('C2S_GuildPromote', { uid: 1, position: chengYuan })).toThrow('code 1004');
+  expect(() => ben.ask('C2S_GuildKick', { uid: 1 })).toThrow('code 1046');
+  expect(() => ben.ask('C2S_GuildPromote', { uid: 1, position: chengYuan })).toThrow('code 1046');
   anna.ask('C2S_GuildPromote', { uid: 2, position: fuHuiZhang });
   anna.ask('C2S_GuildTransfer', { uid: 2 });
   expect(ben.ask('C2S_QueryGuildMall', {}).member).toMatchObject({ position: huiZhang });
@@ -115,8 +115,8 @@ test('a leader appoints, hands over and sends away; who leaves has to wait', () 
   anna.ask('C2S_GuildLeave', {});
   // Who goes by himself wasn't sent away.
   expect(heard(anna)).not.toContain('SimpleGuildChangedNotify');
-  expect(() => anna.ask('C2S_GuildApplication', { guild_id: id, op: 1 })).toThrow('code 1004');
-  expect(() => anna.ask('C2S_CreateGuild', { guild_name: '夜色' })).toThrow('code 1004');
+  expect(() => anna.ask('C2S_GuildApplication', { guild_id: id, op: 1 })).toThrow('code 1044');
+  expect(() => anna.ask('C2S_CreateGuild', { guild_name: '夜色' })).toThrow('code 1044');
   const log = ben.ask('C2S_GetGuildLog', { tp: 0 }).notices as { notice: { type: number }[] }[];
   expect(log[0]!.notice.map(({ type }) => type).slice(0, 5)).toEqual([6, 4, 8, 5, 4]);
 });
@@ -151,8 +151,8 @@ test('texts, name and the way in are for the leaders to change', () => {
   found();
   const say = (client: TestPlayer, type: GuildText, content: string) =>
     client.ask('C2S_SetGuildMessage', { type, content });
-  expect(() => say(ben, GuildText.Announcement, 'x')).toThrow('code 1004');
-  expect(() => say(anna, GuildText.Announcement, 'x'.repeat(1000))).toThrow('code 1003');
+  expect(() => say(ben, GuildText.Announcement, 'x')).toThrow('code 1046');
+  expect(() => say(anna, GuildText.Announcement, 'x'.repeat(1000))).toThrow('code 1030');
   say(anna, GuildText.Announcement, '今晚打BOSS');
   const before = count(anna.player, item.diamonds);
   say(anna, GuildText.Name, '晚风');
@@ -231,7 +231,7 @@ test('the boss is fought by members, stronger with each boost, and pays for dama
     last_damage_hp: 25_000,
   });
   expect(award(2).awards).toMatchObject([{ value: item.guildCoin, size: 50 }]);
-  expect(() => award(1)).toThrow('code 1005');
+  expect(() => award(1)).toThrow('code 1013');
   expect(() => award(5)).toThrow('code 1004');
 });
 
@@ -244,14 +244,14 @@ test('each bargain makes the deal of the day cheaper for all, who may buy it onc
   expect(() => anna.ask('C2S_BuyTeamBuyItem', {})).toThrow('code 1004');
   anna.ask('C2S_CutTeamBuyPrice', {});
   const first = price();
-  expect(() => anna.ask('C2S_CutTeamBuyPrice', {})).toThrow('code 1005');
+  expect(() => anna.ask('C2S_CutTeamBuyPrice', {})).toThrow('code 1017');
   ben.ask('C2S_CutTeamBuyPrice', {});
   expect(price()).toBeLessThan(first);
   const before = count(anna.player, item.diamonds);
   const now = price();
   expect(anna.ask('C2S_BuyTeamBuyItem', {}).awards).toHaveLength(1);
   expect(count(anna.player, item.diamonds)).toBe(before - now);
-  expect(() => anna.ask('C2S_BuyTeamBuyItem', {})).toThrow('code 1005');
+  expect(() => anna.ask('C2S_BuyTeamBuyItem', {})).toThrow('code 1017');
   anna.world.clock.set('2030-05-15T09:59');
-  expect(() => anna.ask('C2S_CutTeamBuyPrice', {})).toThrow('code 1004');
+  expect(() => anna.ask('C2S_CutTeamBuyPrice', {})).toThrow('code 1024');
 });

@@ -69,7 +69,7 @@ export function ownGuild(player: Player): Guild {
 }
 
 export function memberOf(guild: Guild, id: number): Member {
-  return guild.members.find((member) => member.id === id) ?? refuse(Code.NOT_FOUND);
+  return guild.members.find((member) => member.id === id) ?? refuse(Code.NO_MEMBER);
 }
 
 export function nameOfGuild(player: Player): string {

@@ -48,7 +48,7 @@ answer('C2S_QueryGuildMall', (player) => {
 });
 
 answer('C2S_GetGuildDetails', (player, { guild_id }) => {
-  const guild = guilds.of(player.world)[guild_id] ?? refuse(Code.NOT_FOUND);
+  const guild = guilds.of(player.world)[guild_id] ?? refuse(Code.GUILD_GONE);
   return {
     guild: toldGuild(guild, player),
     member: guild.members.map((member) => toldMember(player, member)),
@@ -59,8 +59,8 @@ answer('C2S_GetGuildDetails', (player, { guild_id }) => {
 
 answer('C2S_CreateGuild', (player, { guild_name, declaration, announcement, isCheck, icon }) => {
   checkOpen(player, FunctionType.Guild);
-  if (guildOf(player)) refuse(Code.USED_UP);
-  if (lives.of(player).nextCreate > player.world.clock.now()) refuse(Code.NOT_YET);
+  if (guildOf(player)) refuse(Code.IN_GUILD);
+  if (lives.of(player).nextCreate > player.world.clock.now()) refuse(Code.GUILD_PAUSE);
   checkName(
     guild_name,
     guildsNear(player).map(({ name }) => name),
@@ -100,12 +100,14 @@ function seekers(player: Player): Player[] {
 
 answer('C2S_GuildApplication', (player, { guild_id, op }) => {
   checkOpen(player, FunctionType.Guild);
-  const guild = guilds.of(player.world)[guild_id] ?? refuse(Code.NOT_FOUND);
+  const guild = guilds.of(player.world)[guild_id] ?? refuse(Code.GUILD_GONE);
   const { level, sid } = users.of(player);
-  if (guildOf(player)) refuse(Code.USED_UP);
+  if (guildOf(player)) refuse(Code.IN_GUILD);
   if (guild.server !== sid) refuse(Code.NOT_FOUND);
-  if (level < guild.limitLevel || lives.of(player).nextJoin > player.world.clock.now()) refuse(Code.NOT_YET);
-  if (isFull(guild) || guild.applications.includes(player.id)) refuse(Code.USED_UP);
+  if (level < guild.limitLevel) refuse(Code.LOW_LEVEL);
+  if (lives.of(player).nextJoin > player.world.clock.now()) refuse(Code.GUILD_PAUSE);
+  if (isFull(guild)) refuse(Code.GUILD_FULL);
+  if (guild.applications.includes(player.id)) refuse(Code.APPLIED);
   apply(guild, player);
   return { guild_id, op };
 });
@@ -156,7 +158,7 @@ answer('C2S_GuildCheckApplication', (player, { application_ids, op }) => {
   tellOfficers(guild, player);
   if (op !== ACCEPT) return { application_ids, op };
   for (const id of applicants) {
-    if (isFull(guild)) refuse(Code.USED_UP);
+    if (isFull(guild)) refuse(Code.GUILD_FULL);
     welcome(guild, personOf(player.world, id));
   }
   const userName = applicants.map((id) => users.of(player.world.player(id)).name);
@@ -166,6 +168,6 @@ answer('C2S_GuildCheckApplication', (player, { application_ids, op }) => {
 /** The player's guild, where he is the leader or a vice leader. */
 export function guildLedBy(player: Player, lowest = GangPosition.fuHuiZhang): Guild {
   const guild = ownGuild(player);
-  if (memberOf(guild, player.id).position > lowest) refuse(Code.NOT_YET);
+  if (memberOf(guild, player.id).position > lowest) refuse(Code.NO_RIGHT);
   return guild;
 }

@@ -61,7 +61,7 @@ answer('C2S_GuildPromote', (player, { uid, position }) => {
     refuse(Code.NOT_FOUND);
   const places = tables.TableGang[guild.level]!.colLeaderumn;
   const held = guild.members.filter((member) => member.position === GangPosition.fuHuiZhang).length;
-  if (position === GangPosition.fuHuiZhang && held >= places) refuse(Code.USED_UP);
+  if (position === GangPosition.fuHuiZhang && held >= places) refuse(Code.NO_PLACE);
   promote(guild, player, uid, position);
   return { uid, position };
 });
@@ -87,7 +87,7 @@ answer('C2S_LeaderImpeachment', (player) => {
 
 answer('C2S_GuildKick', (player, { uid }) => {
   const guild = ownGuild(player);
-  if (memberOf(guild, uid).position <= memberOf(guild, player.id).position) refuse(Code.NOT_YET);
+  if (memberOf(guild, uid).position <= memberOf(guild, player.id).position) refuse(Code.NO_RIGHT);
   tellMembers(guild, player, { member: { delete: [uid] } });
   const member = personOf(player.world, uid);
   remove(guild, member);

@@ -50,7 +50,7 @@ export function findPerson(world: World, id: number): Player | null {
 }
 
 export function personOf(world: World, id: number): Player {
-  return findPerson(world, id) ?? refuse(Code.NOT_FOUND);
+  return findPerson(world, id) ?? refuse(Code.NOBODY);
 }
 
 export function powerOf(player: Player): number {
