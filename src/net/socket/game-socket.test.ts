@@ -61,15 +61,19 @@ describe('a package', () => {
     expect(heard).toEqual([[8, 1], 'first']);
   });
 
-  it('that refuses tells the player and the one who asked, once', () => {
+  it.each([
+    ['once', false, 1],
+    ['once each, where somebody else listens, too', true, 2],
+  ])('that refuses tells the player and the one who asked, %s', (_, isHeard, toasts) => {
     const outcomes: unknown[] = [];
     connect();
+    if (isHeard) socket.setAlwaysListener(ANSWER, () => {});
     ask('wall', outcomes);
     net.link.reply(ANSWER, { ret: 1020 });
     net.link.reply(ANSWER, { ret: 1020 });
     socket.update(0);
     expect(outcomes).toEqual(['wall failed 1020']);
-    expect(net.shown).toEqual(['toast #1']);
+    expect(net.shown.length).toBe(toasts);
   });
 
   it('that nobody waits for is dropped, whatever its code', () => {

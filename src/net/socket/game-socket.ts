@@ -231,16 +231,20 @@ export class GameSocket extends GameLink {
 
   private handOn({ cmd, ret, buffer }: Package): void {
     const listener = this.listeners.get(cmd);
-    if (listener) this.run(cmd, () => (ret === SUCCESS ? listener(buffer) : this.ErrorHandler(ret)));
-    const waiter = this.waiting.take(cmd);
-    if (!waiter) return;
-    const { callback } = waiter;
-    if (ret !== SUCCESS) this.refuse(waiter, ret);
-    else if (callback) this.run(cmd, () => callback(buffer));
+    if (ret !== SUCCESS) {
+      this.refuse(cmd, ret, listener !== undefined);
+      return;
+    }
+    if (listener) this.run(cmd, () => listener(buffer));
+    const callback = this.waiting.take(cmd)?.callback;
+    if (callback) this.run(cmd, () => callback(buffer));
   }
 
-  private refuse(waiter: Waiter, ret: number): void {
-    if (this.fail(waiter, ret) !== NO_MATTER && waiter.callback) this.ErrorHandler(ret);
+  /** The player reads of it once, however many it concerns. */
+  private refuse(cmd: number, ret: number, isHeard: boolean): void {
+    const waiter = this.waiting.take(cmd);
+    const isAwaited = waiter && this.fail(waiter, ret) !== NO_MATTER && waiter.callback;
+    if (isHeard || isAwaited) this.run(cmd, () => this.ErrorHandler(ret));
   }
 
   private fail({ id, onFail }: Waiter, ret?: number): unknown {
