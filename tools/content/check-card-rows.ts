@@ -74,10 +74,10 @@ const REFERENCES: Partial<Record<TableName, Record<string, TableName>>> = {
     FirstWinReward: 'ItemGroupConfig',
   },
   AbyssScoreRewardConfig: { ItemGroup: 'ItemGroupConfig' },
-  CampsiteBOSSConfig: { bossID: 'CharacterConfig' },
+  CampsiteBOSSConfig: { bossID: 'EnemyConfig' },
   CampsiteWantedConfig: {
     BattleID: 'BattleConfig',
-    bossID: 'CharacterConfig',
+    bossID: 'EnemyConfig',
     buffEffect1: 'BuffDesc',
     buffEffect2: 'BuffDesc',
     ShowReward: 'ItemConfig',

@@ -9,7 +9,7 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { type Fight, leaderOf } from './battles.ts';
 import { buffs } from './buffs.ts';
-import { type EnemyKind, nameOf } from './enemies.ts';
+import { type EnemyKind, foeRow, nameOf } from './enemies.ts';
 import { range } from './growth.ts';
 import { item } from './ids.ts';
 import { group } from './item-groups.ts';
@@ -54,18 +54,7 @@ const bosses: readonly (readonly [id: number, name: string, kind: EnemyKind, say
 const BOSS_DAYS = [7, 30, 9999];
 const BOSS_LEVELS = [15, 30, 50];
 
-const bossFights = bosses.flatMap(([, , kind], b) =>
-  BOSS_LEVELS.map(
-    (level, i): Fight => ({
-      id: 31000 + b * 10 + i,
-      level,
-      foes: [kind],
-      hasBoss: true,
-      life: 40,
-      scene: 'camp',
-    }),
-  ),
-);
+const fightOf = (boss: number, time: number): number => 31000 + boss * 10 + time;
 
 /** Asked every evening: the question, four answers, the right one from 1 on. */
 const questions: readonly (readonly [string, string, string, string, string, number])[] = [
@@ -125,7 +114,7 @@ const monsters = STAGES.flatMap((stage) =>
 );
 
 const REWARDS = { boss: 530000, abyss: 531000, firstAbyss: 532000, score: 533000 };
-export const campFights = [...bossFights, ...monsters.map(({ fight }) => fight)];
+export const campFights = monsters.map(({ fight }) => fight);
 
 export const campRows: CardRows = {
   CampsiteThronesConfig: Object.entries(rights).map(([Thrones, ThronesNums]) => ({
@@ -151,7 +140,7 @@ export const campRows: CardRows = {
     startTime: 12 * 3600,
     lastTime: 8 * 3600,
     runningDay: BOSS_DAYS,
-    BattleID: BOSS_DAYS.map((_, i) => bossFights[b * BOSS_DAYS.length + i]!.id),
+    BattleID: BOSS_DAYS.map((_, time) => fightOf(b, time)),
     attackTimes: 5,
     attackCD: 300,
     bossID,
@@ -163,16 +152,20 @@ export const campRows: CardRows = {
     pos: [0, 0, 0],
     scale: [1, 1, 1],
   })),
-  CharacterConfig: bosses.map(([ID, name, figure, intro]) => ({
-    ID,
-    Rarity: Rarity.Gold,
-    Race: 4,
-    Type: 1,
-    ordering: 999,
-    figure,
-    name,
-    intro,
-  })),
+  BattleConfig: bosses.flatMap(([id], b) =>
+    BOSS_LEVELS.map((level, time) => ({
+      ID: fightOf(b, time),
+      Scene: 'camp',
+      Wave1: [0, id, 0, 0, 0, 0],
+      Wave1Level: [0, level - BOSS_LEVELS[0]! + 1, 0, 0, 0, 0],
+    })),
+  ),
+  EnemyConfig: bosses.map(([id, name, kind]) => {
+    const row = foeRow({ id, kind, level: BOSS_LEVELS[0]!, isBoss: true });
+    // Nobody brings it down alone: what counts is the damage
+    row.PropBases![0]! *= 40;
+    return { ...row, name };
+  }),
 
   CampsiteAnswerConfig: [
     {
@@ -232,10 +225,9 @@ export const campRows: CardRows = {
 
   ItemConfig: bosses.map(([ID, name, figure, desc]) => ({
     ID,
-    MajorType: Major.Card,
+    MajorType: Major.Item,
     Icon: `face/${figure}`,
     Rare: Rarity.Gold,
-    ItemEffect: ID,
     name,
     desc,
   })),

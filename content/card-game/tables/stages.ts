@@ -115,12 +115,20 @@ const levelOf = (chapter: number, place: number, difficulty: number): number =>
   Math.round(1 + ((chapter - 1) * STAGES + place - 1) * 1.05 + (difficulty === MONDAY ? 14 : 0));
 
 /** Which of the chapter's foes stand where: 0 leaves a place empty, 4 is the boss. Places 1 to 3 are the front row. */
-const LINE_UPS = [
+const FIRST_LINE_UPS = [
   [0, 1, 0, 0, 2, 0],
   [1, 0, 1, 0, 2, 0],
   [1, 0, 2, 0, 3, 0],
   [1, 2, 1, 0, 3, 0],
   [1, 4, 2, 0, 3, 0],
+] as const;
+/** The player's team has grown by then. */
+const LINE_UPS = [
+  [1, 0, 1, 0, 2, 0],
+  [1, 2, 1, 0, 2, 0],
+  [1, 2, 1, 3, 0, 2],
+  [2, 1, 2, 3, 0, 3],
+  [1, 4, 2, 3, 0, 3],
 ] as const;
 
 const foeId = (chapter: number, difficulty: number, foe: number) =>
@@ -205,7 +213,7 @@ export const stageRows: CardRows = {
     chat: place === STAGES ? chapter.chat : '',
   })),
   BattleConfig: places.map(({ chapter, difficulty, place, id }) => {
-    const line = LINE_UPS[place - 1]!;
+    const line = (chapter.id === 1 ? FIRST_LINE_UPS : LINE_UPS)[place - 1]!;
     const level = levelOf(chapter.id, place, difficulty);
     return {
       ID: battleOf(id, difficulty),
