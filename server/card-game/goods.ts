@@ -8,7 +8,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
 import { cards, history, items, skins } from './belongings.ts';
 import { makeArms, makerOf, newCard } from './making.ts';
-import { addExperience } from './player.ts';
+import { addExperience, profiles } from './player.ts';
 
 export type Goods = readonly [item: number, count: number];
 
@@ -67,6 +67,8 @@ function receiveCard(player: Player, id: number, size: number, note: Note): void
   const isNew = !cards.of(player)[id];
   if (isNew) {
     cards.of(player)[id] = newCard(id);
+    // The first one greets on the home screen until the player chooses another
+    profiles.of(player).defaulthome ||= id;
     note(id, 1);
   }
   const more = size - Number(isNew);

@@ -26,6 +26,11 @@ export abstract class Save {
     return this.parts[name] as T;
   }
 
+  /** Whether the part has ever been looked at. */
+  has(name: string): boolean {
+    return Object.hasOwn(this.parts, name);
+  }
+
   // The end of an act: first all work out what is to be told, then all store, then all tell.
 
   prepare(): void {}

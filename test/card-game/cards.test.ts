@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { chipOf, coreOf, item } from '../../content/card-game/tables/ids.ts';
-import { gain } from '../../server/card-game/goods.ts';
+import { gain, spend } from '../../server/card-game/goods.ts';
 import { HOUR } from '../../server/world/clock.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { leave } from '../../src/card-game/ground/house.ts';
@@ -114,4 +114,18 @@ test('the schedule tells when an event begins', async () => {
   EventManager.RemoveListener(EventType.OnActivityAnnouncement, note);
   expect(heard).toContainEqual([ActivityType.CampBoss, ActivityStatus.UnderWay]);
   expect(APP.DATA.Activity.ActivityState(ActivityType.CampBoss)[0]).toBe(2);
+});
+
+test('stamina comes back with the hours, and with each meal once', async () => {
+  const stamina = () => APP.DATA.ItemBag.GetCount(item.stamina);
+  game.world.act(() => spend(game.player, [[item.stamina, 120]]));
+  game.world.clock.skip(2.5 * HOUR);
+  await game.ask('C2S_KeepAlive', {});
+  expect(stamina()).toBe(25);
+  // Past noon there is lunch
+  const eat = () => game.done((done) => ask(C2S('useract.RefugeGetStamina'), {}, done));
+  expect(APP.Helper.ConditionHelper.IsCanGetStamina()).toEqual([true, 40]);
+  await eat();
+  expect([stamina(), APP.Helper.ConditionHelper.IsCanGetStamina()]).toEqual([65, [false, 18]]);
+  await expect(eat()).rejects.toThrow();
 });

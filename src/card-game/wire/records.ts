@@ -234,6 +234,11 @@ declare module './messages.ts' {
     'cultivate.S2C_FightKnight': TeamTypeRecord;
     'cs.S2C_OpObject': Told<{ id: number; num: number }>;
 
+    /** Who greets on the home screen. */
+    'useract.C2S_ThemedGirl': { girl: number };
+    'useract.C2S_NewGirlsClick': { girlbaseid: number };
+    'useract.S2C_RefugeGetStamina': { award: { value: number; size: number }[] };
+
     'cultivate.C2S_KnightOnBattle': TeamPlace & { tarpos: number; baseid: number };
     'cultivate.C2S_KnightTeamDeploy': TeamPlace & { oldpos: number; targetpos: number };
     'cultivate.C2S_ChangeTeamName': TeamPlace & { name: string };

@@ -1,10 +1,10 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Helper_Condition } from '../../../data/functions/helper-condition.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { lend } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { areMet, isMet } from '../../rules/conditions.ts';
+import { mealAt } from '../../rules/meals.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ConditionType as Kind } from '../../tables/enums/conditions.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -112,18 +112,8 @@ export class CardConditions extends Helper_Condition {
   }
 
   /** Whether the sanctuary's stamina waits, with its amount; otherwise the hour at which it does next, or -1. */
-  IsCanGetStamina(): [canGet: true, amount: number] | [canGet: false, nextHour: number] {
-    const values = SystemConfig.Get('ReceiveActionForce') ?? [];
-    const midnight = APP.TIME.GetTodayZeroTime();
-    const hourOf = (time: number) => Math.floor((time - midnight) / 3600);
-    const now = hourOf(APP.TIME.Now());
-    const last = Math.max(-1, hourOf(APP.DATA.Player.refuge_last_get_stamina));
-    for (let i = 0; i < values.length; i += 3) {
-      const [start, length, amount] = values.slice(i, i + 3) as [number, number, number];
-      if (now < start) return [false, start];
-      if (now < start + length && last < start) return [true, amount];
-    }
-    return [false, -1];
+  IsCanGetStamina(): ReturnType<typeof mealAt> {
+    return mealAt(APP.TIME.Now(), APP.TIME.GetTodayZeroTime(), APP.DATA.Player.refuge_last_get_stamina);
   }
 }
 

@@ -1,0 +1,41 @@
+import { mealAt } from '../../src/card-game/rules/meals.ts';
+import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
+import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { HOUR } from '../world/clock.ts';
+import { part } from '../world/part.ts';
+import { asTimePasses } from '../world/passing.ts';
+import type { Player } from '../world/player.ts';
+import { count, gain } from './goods.ts';
+import { answerNamed } from './named.ts';
+import { profiles } from './player.ts';
+
+/** When stamina last came back by itself. */
+const rest = part('card rest', ({ world }) => ({ at: world.clock.now() }));
+
+/** Comes back with the hours up to a limit. Meals may go beyond it. */
+export function recover(player: Player): void {
+  const [anHour = 0, most = 0] = SystemConfig.Get('PhysicalStrength') ?? [];
+  const state = rest.of(player);
+  const now = player.world.clock.now();
+  const points = Math.floor(((now - state.at) * anHour) / HOUR);
+  if (points <= 0) return;
+  const missing = most - count(player, ItemIDEnum.Stamina);
+  if (missing > 0) gain(player, [[ItemIDEnum.Stamina, Math.min(points, missing)]]);
+  // What is left of a point counts for the next one, but not while there is no room
+  state.at = missing > points ? state.at + (points * HOUR) / anHour : now;
+}
+
+// Whoever has never opened the card game needs none
+asTimePasses((player) => {
+  if (player.has(rest.name)) recover(player);
+});
+
+answerNamed('useract.C2S_RefugeGetStamina', (player) => {
+  const { clock } = player.world;
+  const profile = profiles.of(player);
+  const [isServed, stamina] = mealAt(clock.now(), clock.midnight(), profile.refuge_last_get_stamina);
+  if (!isServed) refuse(Code.NOT_YET);
+  profile.refuge_last_get_stamina = clock.now();
+  return { award: gain(player, [[ItemIDEnum.Stamina, stamina]]) };
+});
