@@ -10,7 +10,7 @@ import {
   pictures,
   plain,
 } from '../../pictures/draw/drawing.ts';
-import { box, circle, line, path } from '../../pictures/draw/shapes.ts';
+import { box, circle, frame, goldenTile, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji, sign, silhouette } from '../../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../../style.ts';
 import { buttonColors, morning, races, rarities } from '../style.ts';
@@ -182,6 +182,8 @@ export const kit = pictures('card-game', {
       rimWidth: 6,
       lipHeight: 16,
     }),
+    /** Around what is chosen. */
+    chosen: draw(120, 120, frame(0xff9420), { slice: [40, 40, 40, 40] }),
     bubble: bubble(),
     /** From a bubble to whoever speaks. */
     tail: draw(
@@ -275,6 +277,7 @@ export const kit = pictures('card-game', {
     power: emoji('crossed-swords', 56),
     clock: emoji('alarm-clock', 56),
   }),
+  'tab/chosen': goldenTile(),
   medal: medal(),
   /** Below a figure. */
   shadow: draw(240, 56, `<ellipse cx="120" cy="28" rx="118" ry="26" fill="#5b4a2e" opacity="0.28"/>`, {

@@ -116,10 +116,10 @@ export function island(look: IslandLook): Drawing {
   });
 }
 
-function standing([name, x, foot, size]: Thing, isNear: boolean): string {
+function standing([name, x, foot, size]: Thing, isNear: boolean, isFlying = false): string {
   const look = isNear ? { rim: size > 60 ? 0.9 : 0.5 } : { rim: 0 };
   return (
-    ellipse(x, foot, size * 0.44, size * 0.12, 0x4b6b35, 0.3) +
+    (isFlying ? '' : ellipse(x, foot, size * 0.44, size * 0.12, 0x4b6b35, 0.3)) +
     at(emoji(name, size, look), x, foot - size * 0.45, isNear ? {} : { alpha: 0.72 })
   );
 }
@@ -136,12 +136,12 @@ export interface SceneLook {
 }
 
 /** What a place is about, for a panel's head: a ground to stand on under the morning sky. */
-export function scene(name: string, { hour = 0.5, ground = grass, things, behind = '' }: SceneLook): Drawing {
+export function scene(name: string, { hour = 0.8, ground = grass, things, behind = '' }: SceneLook): Drawing {
   const { width, height } = SCENE;
   const sky = gradient([
-    [0, mix(0xffd9b8, 0x7ccdf0, hour)],
-    [0.7, 0xfff3dc],
-    [1, 0xffe9cc],
+    [0, mix(0x8fd3ee, 0x62c1f0, hour)],
+    [0.62, mix(0xffe3c6, 0xeaf8f2, hour)],
+    [1, mix(0xffc79c, 0xfff1d8, hour)],
   ]);
   const hill = gradient([
     [0, lighter(ground, 0.12)],
@@ -169,7 +169,7 @@ export function scene(name: string, { hour = 0.5, ground = grass, things, behind
     behind +
     [...things]
       .sort((a, b) => a[2] - b[2])
-      .map((each) => standing(each, true))
+      .map(([thing, x, foot, size]) => standing([thing, x, foot, size * 1.14], true, foot < 200))
       .join('') +
     '</g>';
   return draw(width, height, svg, { density: 1.25 });

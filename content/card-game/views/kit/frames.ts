@@ -1,5 +1,3 @@
-import { component } from '../../../views/kit/component.ts';
-import { popup as nightPopup, type PopupOptions } from '../../../views/kit/frames.ts';
 import { type Place, panel } from '../../../views/kit/node.ts';
 import { label } from '../../../views/kit/text.ts';
 import type { Arrange, ViewNode } from '../../../views/kit/view-node.ts';
@@ -60,22 +58,4 @@ export function section(name: string, text: string, options: SectionOptions, chi
     ...paper(name, place, [head, ...children]),
     arrange: { kind: 'column', gap, across, down, padding },
   };
-}
-
-/** The pop-up of all views, on the morning's paper. */
-export function popup(options: Omit<PopupOptions, 'back'>, children: ViewNode[]): ViewNode {
-  const view = nightPopup(options, children);
-  const body = view.children!.at(-1)!;
-  repaint(body, 'card-game:panel/paper');
-  for (const child of body.children ?? []) {
-    if (child.name === 'titleBg') repaint(child, 'card-game:band/teal');
-    else if (child.name === (options.close ?? 'btnClose')) repaint(child, 'card-game:btn/close');
-  }
-  return view;
-}
-
-function repaint(view: ViewNode, picture: string): void {
-  view.components = view.components!.map((each) =>
-    each[0] === 'Sprite' ? component('Sprite', { ...each[1], picture: { asset: picture } }) : each,
-  );
 }

@@ -9,11 +9,22 @@
  * - One `button` of tone "gold" a screen, the largest: the next step. `price` puts a picture and a number inside.
  * - Typed widgets for code that fills these stand in `src/card-game/toolbox/widgets`, by the same names.
  */
+import * as kit from '../../../views/kit/index.ts';
+import { byDay } from './repaint.ts';
+
 export * from '../../../views/kit/index.ts';
 export { attributeRow, pairRow } from './bonds.ts';
 export { CARD, cardCell, roundFace } from './cards.ts';
 export { type BarTone, button, priceButton, progressBar, shelf } from './controls.ts';
-export { paper, plate, popup, ribbon, section, tag } from './frames.ts';
+export { paper, plate, ribbon, section, tag } from './frames.ts';
 export { GOODS, goodsCell, goodsRow } from './goods.ts';
 export { playerPlate, purse } from './purse.ts';
+export { repainted } from './repaint.ts';
 export { EDGE, morningScreen, sky } from './scenery.ts';
+
+export const popup = byDay(kit.popup);
+export const hub = byDay(kit.hub);
+export const tabBar = byDay(kit.tabBar);
+export const checkbox = byDay(kit.checkbox);
+export const editBox = byDay(kit.editBox);
+export const slider = byDay(kit.slider);

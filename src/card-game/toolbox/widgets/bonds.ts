@@ -1,0 +1,36 @@
+import { Sprite } from '../../../engine/look/sprite.ts';
+import { Node } from '../../../engine/node/node.ts';
+import { Label } from '../../../engine/text/label.ts';
+import { at, madeOf } from '../../../ui/view/parts.ts';
+import { RoundFace } from './card-cell.ts';
+import { put } from './pictures.ts';
+
+/** Two who are better together. */
+export class PairRow extends madeOf({
+  first: RoundFace,
+  second: RoundFace,
+  title: Label,
+  text: at('text', Label),
+  state: Node,
+}) {
+  Show(cards: readonly [number, number], title: string, text: string, isActive: boolean): void {
+    const { ui } = this;
+    ui.first.Show(cards[0]);
+    ui.second.Show(cards[1]);
+    ui.title.text = title;
+    ui.text.text = text;
+    ui.state.active = isActive;
+  }
+}
+
+/** One attribute, and what it will be where something makes it grow. */
+export class AttributeRow extends madeOf({ icon: Sprite, name: Label, now: Label, arrow: Node, next: Label }) {
+  Show(name: string, icon: string, now: string, next?: string): void {
+    const { ui } = this;
+    put(ui.icon, icon);
+    ui.name.text = name;
+    ui.now.text = now;
+    ui.arrow.active = next !== undefined;
+    ui.next.text = next ?? '';
+  }
+}

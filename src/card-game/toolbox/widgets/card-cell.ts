@@ -1,0 +1,63 @@
+import { Sprite } from '../../../engine/look/sprite.ts';
+import { Node } from '../../../engine/node/node.ts';
+import { Label } from '../../../engine/text/label.ts';
+import { copies } from '../../../ui/view/copies.ts';
+import { at, madeOf } from '../../../ui/view/parts.ts';
+import { ImageChange } from '../../../ui/widgets/image-change.ts';
+import { StarRow } from '../../../ui/widgets/star-row.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
+import { facePath, figureOf, put, shadeOf } from './pictures.ts';
+
+/** What one more of the player knows of a card beyond its row. */
+export interface CardState {
+  level?: number;
+  stars?: number;
+  isNew?: boolean;
+  isChosen?: boolean;
+  hasNews?: boolean;
+}
+
+/** A card as lists, teams and draws show it. */
+export class CardCell extends madeOf({
+  back: ImageChange,
+  face: Sprite,
+  name: Label,
+  stars: StarRow,
+  diamonds: copies({ picture: at('', ImageChange) }),
+  race: ImageChange,
+  level: Node,
+  levelText: at('level/text', Label),
+  news: Node,
+  check: Node,
+  dot: Node,
+}) {
+  Show(cardId: number, state: CardState = {}): void {
+    const { ui } = this;
+    const { level, stars, isNew = false, isChosen = false, hasNews = false } = state;
+    const row = CharacterConfig.Get(cardId) ?? new CharacterConfig();
+    const shade = Math.max(0, shadeOf(row.Rarity) - 1);
+    ui.back.ShowImage(shade);
+    put(ui.face, facePath(figureOf(cardId)));
+    ui.name.text = row.name;
+    ui.stars.node.active = stars !== undefined;
+    ui.stars.lit = stars ?? 0;
+    ui.diamonds.show(Array(shade + 1).fill(shade), ({ picture }) => picture.ShowImage(shade));
+    ui.race.ShowImage(row.Race - 1);
+    ui.level.active = level !== undefined && !isNew;
+    ui.levelText.text = `Lv.${level}`;
+    ui.news.active = isNew;
+    ui.check.active = isChosen;
+    ui.dot.active = hasNews;
+  }
+}
+
+/** Somebody's face in a ring. */
+export class RoundFace extends madeOf({ face: Sprite }) {
+  Show(cardId: number): void {
+    this.ShowFigure(figureOf(cardId));
+  }
+
+  ShowFigure(figure: string): void {
+    put(this.ui.face, facePath(figure));
+  }
+}

@@ -1,0 +1,41 @@
+import { resourceManager } from '../../../core/resources/resource-manager.ts';
+import { Skeleton } from '../../../engine/motion/skeleton.ts';
+import type { Node } from '../../../engine/node/node.ts';
+import { CARD_GAME } from '../../ground/views.ts';
+import { figureOf } from './pictures.ts';
+
+/** Where one of the cast stands, with its feet on the node and as large as the node allows. */
+export class CardFigure {
+  private shown = '';
+
+  static make(node: Node): CardFigure {
+    return new CardFigure(node);
+  }
+
+  private constructor(readonly node: Node) {}
+
+  Show(cardId: number): void {
+    this.ShowFigure(figureOf(cardId));
+  }
+
+  /** Shown again it goes on as it is. */
+  ShowFigure(name: string): void {
+    if (name === this.shown) return;
+    this.shown = name;
+    const { node } = this;
+    node.destroyAllChildren();
+    const fit = (figure: Node) => {
+      const { width, height } = node;
+      if (width && height) figure.setScale(Math.min(width / figure.width, height / figure.height));
+    };
+    resourceManager.loadSpineHumanPrefab(`figure/${name}`, node, fit, CARD_GAME);
+  }
+
+  /** Once: "walk", "atk1" or "dead"; then it idles on. */
+  Play(animation: string): void {
+    const skeleton = this.node.getComponentsInChildren(Skeleton)[0];
+    if (!skeleton?.figure) return;
+    skeleton.setAnimation(0, animation);
+    skeleton.addAnimation(0, 'idle', true);
+  }
+}

@@ -1,0 +1,61 @@
+import { Button } from '../../../engine/controls/button.ts';
+import { Sprite } from '../../../engine/look/sprite.ts';
+import type { Node } from '../../../engine/node/node.ts';
+import { Label } from '../../../engine/text/label.ts';
+import { toast } from '../../../net/feedback.ts';
+import { onClick } from '../../../ui/nodes/clicks.ts';
+import { GetFormatCountStr } from '../../../ui/toolbox/counts.ts';
+import { Copies } from '../../../ui/view/copies.ts';
+import { at, madeOf, type Report } from '../../../ui/view/parts.ts';
+import { ImageChange } from '../../../ui/widgets/image-change.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import { itemPath, put, shadeOf } from './pictures.ts';
+
+/** As replies tell awards: `value` is the item, `size` its count. */
+export interface Goods {
+  value: number;
+  size: number;
+}
+
+/** One kind of goods. A tap tells what it is. */
+export class GoodsCell extends madeOf({
+  tile: at('', ImageChange),
+  button: at('', Button),
+  icon: Sprite,
+  count: Label,
+}) {
+  Show({ value, size }: Goods, count = size > 1 ? GetFormatCountStr(size, false, 6)[0] : ''): void {
+    const { ui } = this;
+    const row = ItemConfig.Get(value);
+    ui.tile.ShowImage(shadeOf(row?.Rare ?? CharacterConfig.Get(value)?.Rarity ?? 1));
+    put(ui.icon, itemPath(value));
+    ui.count.text = count;
+    onClick(ui.button, () => toast(describe(value)));
+  }
+}
+
+function describe(id: number): string {
+  const item = ItemConfig.Get(id);
+  const card = CharacterConfig.Get(id);
+  return item ? [item.name, item.desc].filter(Boolean).join('：') : `${card?.name ?? ''}：${card?.intro ?? ''}`;
+}
+
+const PARTS = { cell: at('', GoodsCell) };
+
+/** Some side by side. */
+export class GoodsRow {
+  static make(node: Node, report: Report): GoodsRow {
+    return new GoodsRow(new Copies(node, PARTS, report));
+  }
+
+  private constructor(private readonly cells: Copies<typeof PARTS>) {}
+
+  get node(): Node {
+    return this.cells.node;
+  }
+
+  Show(goods: readonly Goods[]): void {
+    this.cells.show(goods, ({ cell }, each) => cell.Show(each));
+  }
+}

@@ -1,0 +1,9 @@
+// What the screens of the card game are filled with. Their looks stand in `content/card-game/views/kit`, by the same names.
+
+export { AttributeRow, PairRow } from './bonds.ts';
+export { CardCell, type CardState, RoundFace } from './card-cell.ts';
+export { CardFigure } from './card-figure.ts';
+export { type Goods, GoodsCell, GoodsRow } from './goods-cell.ts';
+export { facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
+export { type Action, PriceButton, type Tone } from './price-button.ts';
+export { Purse } from './purse.ts';

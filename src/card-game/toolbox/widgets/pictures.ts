@@ -1,0 +1,26 @@
+import { resourceManager } from '../../../core/resources/resource-manager.ts';
+import type { Sprite } from '../../../engine/look/sprite.ts';
+import { CARD_GAME } from '../../ground/views.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+
+/** One of this game's pictures, as soon as it is there. */
+export function put(sprite: Sprite, path: string): void {
+  sprite.node.active = path !== '';
+  if (path) resourceManager.putSprite$(path, sprite, CARD_GAME);
+  else sprite.picture = null;
+}
+
+/** Who of the cast a card is: its figure and its face have this name. */
+export const figureOf = (cardId: number): string => CharacterConfig.Get(cardId)?.figure || 'fox';
+
+export const facePath = (figure: string): string => `face/${figure}`;
+
+/** An item's picture; cards and their pieces show who is on them. */
+export const itemPath = (itemId: number): string => {
+  const icon = ItemConfig.Get(itemId)?.icon;
+  return icon ? `item/${icon}` : facePath(figureOf(itemId));
+};
+
+/** Rarities count from 1, pictures from 0: green for plain things, then blue, purple and gold. */
+export const shadeOf = (rarity: number): number => Math.min(3, Math.max(0, rarity - 1));

@@ -1,0 +1,49 @@
+import { Button } from '../../../engine/controls/button.ts';
+import { Sprite } from '../../../engine/look/sprite.ts';
+import { Node } from '../../../engine/node/node.ts';
+import { Label } from '../../../engine/text/label.ts';
+import { onClick } from '../../../ui/nodes/clicks.ts';
+import { at, madeOf } from '../../../ui/view/parts.ts';
+import { ImageChange } from '../../../ui/widgets/image-change.ts';
+import type { Goods } from './goods-cell.ts';
+import { itemPath, put } from './pictures.ts';
+
+/** As the view's kit lists them. */
+const TONES = ['gold', 'green', 'blue', 'teal', 'night', 'coral', 'grey'] as const;
+export type Tone = (typeof TONES)[number];
+
+export interface Action {
+  text: string;
+  /** Green collects and repeats, blue pays or chooses. Grey rests: nothing happens on a tap. */
+  tone?: Tone;
+  price?: Goods;
+  go?(): void;
+}
+
+/** A button with its price inside. */
+export class PriceButton extends madeOf({
+  tone: at('', ImageChange),
+  button: at('', Button),
+  text: Label,
+  price: Node,
+  icon: Sprite,
+  count: Label,
+}) {
+  private last = '';
+
+  Show({ text, price, go, tone = price ? 'blue' : 'green' }: Action): void {
+    const { ui } = this;
+    ui.tone.ShowImage(TONES.indexOf(go ? tone : 'grey'));
+    ui.text.text = text;
+    ui.price.active = price !== undefined;
+    if (price) {
+      put(ui.icon, itemPath(price.value));
+      ui.count.text = String(price.size);
+    }
+    ui.button.interactable = go !== undefined;
+    // The second half of a double tap means what stood there before.
+    if (this.last && this.last !== text) ui.button.changeMeaning();
+    this.last = text;
+    onClick(ui.button, () => go?.());
+  }
+}

@@ -1,0 +1,47 @@
+import { EventType } from '../../../core/events/event-type.ts';
+import { Sprite } from '../../../engine/look/sprite.ts';
+import { Node } from '../../../engine/node/node.ts';
+import { Label } from '../../../engine/text/label.ts';
+import { onClick } from '../../../ui/nodes/clicks.ts';
+import { listen } from '../../../ui/nodes/listen.ts';
+import { GetFormatCountStr } from '../../../ui/toolbox/counts.ts';
+import { Copies } from '../../../ui/view/copies.ts';
+import type { Report } from '../../../ui/view/parts.ts';
+import { APP } from '../../ground/app.ts';
+import { itemPath, put } from './pictures.ts';
+
+const PARTS = { icon: Sprite, count: Label, more: Node };
+
+/** Where the "+" beside some goods leads; the others have none. */
+const SUPPLIES: Readonly<Record<number, () => void>> = {
+  1: () => APP.BIZ.Active('BIZOperation'),
+  2: () => APP.BIZ.Active('BIZRecharge'),
+  3: () => APP.BIZ.Active('BIZSanctuaryNew'),
+};
+
+/** What the player has of some goods. As a part of a view it keeps itself up to date. */
+export class Purse {
+  private items: readonly number[] = [];
+
+  static make(node: Node, report: Report): Purse {
+    return new Purse(new Copies(node, PARTS, report));
+  }
+
+  private constructor(private readonly slots: Copies<typeof PARTS>) {
+    listen(slots.node, EventType.OnBagChanged, () => this.Refresh());
+  }
+
+  Show(items: readonly number[]): void {
+    this.items = items;
+    this.Refresh();
+  }
+
+  Refresh(): void {
+    this.slots.show(this.items, ({ node, icon, count, more }, id) => {
+      put(icon, itemPath(id));
+      count.text = GetFormatCountStr(APP.DATA.ItemBag.GetCount(id), false, 6)[0];
+      more.active = id in SUPPLIES;
+      onClick(node, () => SUPPLIES[id]?.());
+    });
+  }
+}
