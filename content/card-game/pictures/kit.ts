@@ -193,6 +193,14 @@ export const kit = pictures('card-game', {
     ),
     mount: mount(),
     shelf: shelf(),
+    /** Below a picture, with a golden line above it. */
+    caption: draw(
+      40,
+      62,
+      box({ x: -4, y: 0, width: 48, height: 62, radius: 0 }, plain(gold)) +
+        box({ x: -4, y: 4, width: 48, height: 60, radius: 0 }, plain(0x135a66)),
+      { slice: [8, 8, 8, 8] },
+    ),
     pill: pill(48),
     /** With a golden line: the total of something. */
     power: pill(64, { rim, line: gold }),
@@ -276,6 +284,7 @@ export const kit = pictures('card-game', {
     lock: emoji('locked', 48),
     power: emoji('crossed-swords', 56),
     clock: emoji('alarm-clock', 56),
+    zzz: emoji('zzz', 84),
   }),
   'tab/chosen': goldenTile(),
   medal: medal(),

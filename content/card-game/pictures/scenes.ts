@@ -31,8 +31,7 @@ function tower(): string {
   return floors.join('') + ladder;
 }
 
-const steam = (x: number, y: number) =>
-  line(`M${x} ${y} q-14 -14 0 -28 q12 -14 0 -30`, 0xffffff, 9, 0.7);
+const steam = (x: number, y: number) => line(`M${x} ${y} q-14 -14 0 -28 q12 -14 0 -30`, 0xffffff, 9, 0.7);
 
 /** A pool with a rim of stones; whoever bathes sits in it up to the chin. */
 function spring(): string {
@@ -56,8 +55,7 @@ function spring(): string {
 
 /** Lanes with somebody slow on each. */
 const lanes = (color: number) =>
-  path('M-4 196 L684 182 V254 H-4 Z', color) +
-  line('M-4 206 L684 196 M-4 228 L684 222', 0xffffff, 4, 0.7);
+  path('M-4 196 L684 182 V254 H-4 Z', color) + line('M-4 206 L684 196 M-4 228 L684 222', 0xffffff, 4, 0.7);
 
 const stage = (x: number, y: number, width: number, color: number) =>
   ellipse(x, y + 9, width / 2, 20, ink) +
@@ -223,7 +221,10 @@ const looks: Readonly<Record<string, SceneLook>> = {
   abyss: {
     hour: 0,
     ground: 0x8fa7c9,
-    behind: ellipse(340, 220, 210, 32, ink) + ellipse(340, 222, 202, 27, 0x2a3158) + ellipse(340, 230, 150, 16, 0x141a38),
+    behind:
+      ellipse(340, 220, 210, 32, ink) +
+      ellipse(340, 222, 202, 27, 0x2a3158) +
+      ellipse(340, 230, 150, 16, 0x141a38),
     things: [
       ['octopus', 340, 232, 112],
       ['ladder', 480, 226, 104],
@@ -280,4 +281,3 @@ const looks: Readonly<Record<string, SceneLook>> = {
 export const scenes = Object.entries(looks).map(([name, look]) =>
   pictures('card-game', { [`scene/${name}`]: scene(name, look) }),
 );
-

@@ -24,7 +24,13 @@ export class PairRow extends madeOf({
 }
 
 /** One attribute, and what it will be where something makes it grow. */
-export class AttributeRow extends madeOf({ icon: Sprite, name: Label, now: Label, arrow: Node, next: Label }) {
+export class AttributeRow extends madeOf({
+  icon: Sprite,
+  name: Label,
+  now: Label,
+  arrow: Node,
+  next: Label,
+}) {
   Show(name: string, icon: string, now: string, next?: string): void {
     const { ui } = this;
     put(ui.icon, icon);

@@ -38,7 +38,9 @@ export class GoodsCell extends madeOf({
 function describe(id: number): string {
   const item = ItemConfig.Get(id);
   const card = CharacterConfig.Get(id);
-  return item ? [item.name, item.desc].filter(Boolean).join('：') : `${card?.name ?? ''}：${card?.intro ?? ''}`;
+  return item
+    ? [item.name, item.desc].filter(Boolean).join('：')
+    : `${card?.name ?? ''}：${card?.intro ?? ''}`;
 }
 
 const PARTS = { cell: at('', GoodsCell) };

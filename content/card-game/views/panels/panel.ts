@@ -1,0 +1,142 @@
+import { morning, rarities } from '../../style.ts';
+import {
+  button,
+  EDGE,
+  goodsRow,
+  label,
+  list,
+  morningScreen,
+  node,
+  panel,
+  paper,
+  pictureStates,
+  popup,
+  press,
+  priceButton,
+  progressBar,
+  purse,
+  ribbon,
+  shelf,
+  sprite,
+  views,
+} from '../kit/index.ts';
+
+const WIDTH = 750 - 2 * EDGE;
+const across = { left: EDGE, right: EDGE } as const;
+
+/** What it is about, behind glass, with one dry line below. */
+const head = node('head', { width: WIDTH, height: 316, hold: { top: 112, centerX: 0 } }, [
+  sprite('scene', null, { width: 674, height: 248, y: 24 }),
+  panel('caption', 'card-game:panel/caption', { width: 676, height: 62, y: -119 }, [
+    label('line', '', { look: 'count', fontSize: 28, width: 640, height: 44, y: 1 }),
+  ]),
+  panel('frame', 'card-game:panel/mount', { width: WIDTH, height: 316 }),
+  ribbon('ribbon', '', { y: 152, textName: 'title' }),
+]);
+
+const STATE = { width: WIDTH, height: 160 };
+
+/** How far the player is, and what the next step brings. */
+const state = paper('state', { ...STATE, hold: { top: 440, centerX: 0 } }, [
+  node('now', { width: 390, height: 130, x: -142 }, [
+    label('stateText', '', {
+      look: 'heading',
+      fontSize: 42,
+      width: 210,
+      height: 58,
+      horizontalAlign: 'left',
+      x: -86,
+      y: 30,
+    }),
+    label('note', '', {
+      width: 150,
+      height: 36,
+      horizontalAlign: 'right',
+      x: 110,
+      y: 26,
+      color: morning.textSoft,
+    }),
+    progressBar('progress', { width: 376, height: 38, text: '', y: -28 }),
+  ]),
+  node('next', { width: 262, height: 130, x: 202 }, [
+    panel('line', 'card-game:line', { width: 4, height: 112, x: -134 }),
+    label('nextText', '', {
+      width: 240,
+      height: 34,
+      horizontalAlign: 'left',
+      x: 2,
+      y: 42,
+      color: morning.textSoft,
+    }),
+    goodsRow('nextGoods', { width: 244, size: 74, alignX: 'left', x: 4, y: -22 }),
+  ]),
+]);
+
+const ROW = { width: WIDTH, height: 168 };
+const left = -ROW.width / 2;
+
+const entry = panel('row', 'card-game:panel/card', ROW, [
+  sprite(
+    'tile',
+    'card-game:tile/1',
+    {
+      width: 118,
+      height: 118,
+      x: left + 80,
+      with: [pictureStates(...rarities.map((_, i) => `card-game:tile/${i}`))],
+    },
+    [sprite('picture', null, { width: 86, height: 86, y: 2 })],
+  ),
+  label('name', '', {
+    look: 'heading',
+    horizontalAlign: 'left',
+    width: 350,
+    height: 44,
+    x: left + 328,
+    y: 48,
+  }),
+  label('text', '', {
+    fontSize: 25,
+    horizontalAlign: 'left',
+    width: 350,
+    height: 36,
+    x: left + 328,
+    y: 9,
+    color: morning.textSoft,
+  }),
+  progressBar('progress', { width: 206, height: 34, tone: 'gold', text: '', x: left + 256, y: -38 }),
+  goodsRow('goods', { width: 140, size: 62, alignX: 'left', x: left + 440, y: -40 }),
+  priceButton('action', '', { x: ROW.width / 2 - 98, y: -2 }),
+]);
+
+/** Somebody who isn't up yet, for what is too small for a panel. */
+const note = popup({ width: 600, height: 500, title: '', gap: 10 }, [
+  node('figure', { width: 200, height: 190, anchorY: 0, y: -10, x: 0 }),
+  sprite('zzz', 'card-game:icon/zzz', { x: 108, y: 168 }),
+  label('line', '', { fontSize: 28, width: 500, height: 84, x: 0, y: -78 }),
+  button('btnBack', '知道了', { tone: 'gold', width: 240, height: 92, x: 0, y: -172 }),
+]);
+
+export const panels = views('card-game', {
+  'panels/UICardPanel': morningScreen([
+    purse('purse', { hold: { top: 10, centerX: 0 }, alignX: 'center' }),
+    head,
+    state,
+    list(
+      'rows',
+      { width: WIDTH, height: 560, spacingY: 12, hold: { ...across, top: 612, bottom: 152 } },
+      entry,
+    ),
+    shelf([
+      button('btnNext', '', {
+        tone: 'gold',
+        width: 400,
+        height: 108,
+        hold: { centerX: 0, top: 24 },
+        look: 'title',
+      }),
+      sprite('btnHelp', 'card-game:btn/help', { hold: { right: 32, top: 34 }, with: [press] }),
+    ]),
+  ]),
+  'panels/UICardNote': note,
+});
