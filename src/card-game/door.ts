@@ -1,7 +1,7 @@
 import './generated/features.ts';
 import { answerForTheRest } from './ground/screens-to-come.ts';
-import { BIZPanel } from './panels/biz-panel.ts';
+import { standInFor } from './panels/not-open.ts';
 
-answerForTheRest(BIZPanel);
+answerForTheRest(standInFor);
 
 export { enter } from './ground/house.ts';

@@ -23,7 +23,7 @@ const TO_COME = `
   BIZDrawCard_2 BIZDrawCard_3 BIZDrawCore BIZDrawing BIZDungeon BIZDungeonInvade BIZDungeonInvadeDetail
   BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo BIZEquRefitSuccess
   BIZEquSuitInfo BIZExchangeDialog BIZExchangeItem BIZExclusive BIZExclusiveActive BIZExclusiveDress
-  BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst BIZFunctionTips BIZGachaCardDisplay
+  BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst BIZGachaCardDisplay
   BIZGachaCore BIZGachaCoreAct BIZGachaCoreCommon BIZGachaCoreShine BIZGachaMain BIZGachaOverview
   BIZGemChange BIZGemChangeEnsure BIZGemDetail_Normal_Comp BIZGemDetail_Special_Comp BIZGemLevelUp
   BIZGemProgramme BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew BIZGem_UseExpItem BIZGetEmoji
@@ -48,8 +48,8 @@ const TO_COME = `
 `;
 
 /** Once all screens that there are have registered themselves. */
-export function answerForTheRest(panel: Parameters<typeof registerController>[1]): void {
-  for (const name of namesOf(TO_COME)) if (!controllerByName(name)) registerController(name, panel);
+export function answerForTheRest(standIn: (name: string) => Parameters<typeof registerController>[1]): void {
+  for (const name of namesOf(TO_COME)) if (!controllerByName(name)) registerController(name, standIn(name));
 }
 
 type ToCome = Record<Names<typeof TO_COME>, true>;

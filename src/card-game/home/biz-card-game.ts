@@ -1,7 +1,30 @@
-import { APP, Button, Label, onClick, registerController, rows, Sprite, withView } from '../../ui/index.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import {
+  at,
+  Button,
+  copies,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  rows,
+  Sprite,
+  toast,
+  withView,
+} from '../../ui/index.ts';
+import { eventDoors } from '../data/schedule/event-doors.ts';
+import { APP } from '../ground/app.ts';
 import { leave } from '../ground/house.ts';
 import { type Place, places } from '../ground/places.ts';
-import { cardPicture, cardView } from '../ground/views.ts';
+import { cardView } from '../ground/views.ts';
+import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
+import { EVENTS } from './events.ts';
+import { BIZFunctionTips } from './function-tips.ts';
+import { Showcase } from './showcase.ts';
+
+const PURSE = [1, 2, 3];
+/** Of the row of places; it scrolls when there are more. */
+const IN_SIGHT = 4;
 
 /** Where the player begins in the card game, and comes back to. */
 class BIZCardGame extends withView({
@@ -9,24 +32,73 @@ class BIZCardGame extends withView({
   load: cardView('home/UICardGame'),
   layer: 1,
   ui: {
+    player: PlayerPlate,
+    purse: Purse,
+    tips: BIZFunctionTips,
+    showcase: Showcase,
+    events: copies({ name: Label, picture: Sprite, dot: Node }),
     btnNext: Button,
+    stage: at('content/places/btnNext/stageSign/stage', Label),
+    stageSign: Node,
     btnDraw: Button,
-    tiles: rows({ name: Label, picture: Sprite }),
+    tiles: rows({ name: Label, picture: Sprite, news: Node }),
+    more: at('content/places/more', Node),
     btnLeave: Button,
   },
 }) {
   override OnOpen(): void {
-    const { btnNext, btnDraw, tiles, btnLeave } = this.ui;
-    const go = ({ screen }: Place) => APP.BIZ.Active(screen as string);
-    for (const place of places('start')) onClick(btnNext, () => go(place));
-    for (const place of places('draw')) onClick(btnDraw, () => go(place));
-    tiles.show(places('row'), (tile, place) => {
+    onClick(this.ui.btnLeave, leave);
+    this.ui.purse.Show(PURSE);
+    this.Listen(EventType.OnNeedCheckRedPoint, this.OnRefresh);
+    this.Listen(EventType.OnActivityChange, this.OnRefresh);
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    ui.player.Refresh();
+    ui.tips.Init();
+    ui.showcase.Show();
+    this.showPlaces();
+    this.showEvents();
+  }
+
+  private showPlaces(): void {
+    const { ui } = this;
+    const [start] = places('start');
+    const [draw] = places('draw');
+    const note = start?.note?.() ?? '';
+    ui.stage.text = note;
+    ui.stageSign.active = note !== '';
+    if (start) onClick(ui.btnNext, () => go(start));
+    if (draw) onClick(ui.btnDraw, () => go(draw));
+    const row = places('row');
+    ui.more.active = row.length > IN_SIGHT;
+    ui.tiles.show(row, (tile, place) => {
       tile.name.text = place.name;
-      cardPicture(place.picture, tile.picture);
+      put(tile.picture, place.picture);
+      tile.news.active = place.hasNews?.() ?? false;
       onClick(tile.node, () => go(place));
     });
-    onClick(btnLeave, leave);
   }
+
+  /** The lasting ones, and those that run today. */
+  private showEvents(): void {
+    const { Activity } = APP.DATA;
+    const running = EVENTS.filter(({ kind }) => eventDoors[kind] && !Activity.ActivityIsClose(kind));
+    const all = [...places('event'), ...running];
+    this.ui.events.show(all, ({ node, name, picture, dot }, event) => {
+      name.text = event.name;
+      put(picture, event.picture);
+      dot.active = 'screen' in event && (event.hasNews?.() ?? false);
+      if ('kind' in event) Activity.HomeActivityCtlr(node, event.kind);
+      else onClick(node, () => go(event));
+    });
+  }
+}
+
+function go({ screen, isOpen, closed, name }: Place): void {
+  if (isOpen?.() ?? true) APP.BIZ.Active(screen as string);
+  else toast(closed?.() ?? `${name}还没开门`);
 }
 
 registerController('BIZCardGame', BIZCardGame);

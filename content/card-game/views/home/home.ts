@@ -127,8 +127,7 @@ export const home = views('card-game', {
       purse(),
       tips,
       gate,
-      medals('left', { hold: { left: 28, top: 392 } }),
-      medals('right', { hold: { right: 10, top: 128 } }),
+      medals('events', { hold: { right: 10, top: 128 } }),
       node('stage', { ...COVER, hold: { left: 0, right: 0, top: 210, bottom: 400 } }, [showcase]),
       node('places', { width: 750, height: 384, hold: { centerX: 0, bottom: 6 } }, [
         next,

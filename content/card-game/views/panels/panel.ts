@@ -22,23 +22,24 @@ import {
 } from '../kit/index.ts';
 
 const WIDTH = 750 - 2 * EDGE;
-const across = { left: EDGE, right: EDGE } as const;
+/** Sheets cast a shadow: with it they are wider. */
+const SHEET = WIDTH + 14;
 
 /** What it is about, behind glass, with one dry line below. */
 const head = node('head', { width: WIDTH, height: 316, hold: { top: 112, centerX: 0 } }, [
   sprite('scene', null, { width: 674, height: 248, y: 24 }),
-  panel('caption', 'card-game:panel/caption', { width: 676, height: 62, y: -119 }, [
+  panel('caption', 'card-game:panel/caption', { width: 672, height: 60, y: -116 }, [
     label('line', '', { look: 'count', fontSize: 28, width: 640, height: 44, y: 1 }),
   ]),
   panel('frame', 'card-game:panel/mount', { width: WIDTH, height: 316 }),
   ribbon('ribbon', '', { y: 152, textName: 'title' }),
 ]);
 
-const STATE = { width: WIDTH, height: 160 };
+const STATE = { width: SHEET, height: 170 };
 
 /** How far the player is, and what the next step brings. */
-const state = paper('state', { ...STATE, hold: { top: 440, centerX: 0 } }, [
-  node('now', { width: 390, height: 130, x: -142 }, [
+const state = paper('state', { ...STATE, hold: { top: 438, centerX: 0 } }, [
+  node('now', { width: 390, height: 130, x: -128 }, [
     label('stateText', '', {
       look: 'heading',
       fontSize: 42,
@@ -56,9 +57,17 @@ const state = paper('state', { ...STATE, hold: { top: 440, centerX: 0 } }, [
       y: 26,
       color: morning.textSoft,
     }),
+    label('hint', '', {
+      width: 560,
+      height: 40,
+      horizontalAlign: 'left',
+      x: 88,
+      y: -28,
+      color: morning.textSoft,
+    }),
     progressBar('progress', { width: 376, height: 38, text: '', y: -28 }),
   ]),
-  node('next', { width: 262, height: 130, x: 202 }, [
+  node('next', { width: 262, height: 130, x: 212 }, [
     panel('line', 'card-game:line', { width: 4, height: 112, x: -134 }),
     label('nextText', '', {
       width: 240,
@@ -72,7 +81,7 @@ const state = paper('state', { ...STATE, hold: { top: 440, centerX: 0 } }, [
   ]),
 ]);
 
-const ROW = { width: WIDTH, height: 168 };
+const ROW = { width: WIDTH + 6, height: 168 };
 const left = -ROW.width / 2;
 
 const entry = panel('row', 'card-game:panel/card', ROW, [
@@ -124,7 +133,12 @@ export const panels = views('card-game', {
     state,
     list(
       'rows',
-      { width: WIDTH, height: 560, spacingY: 12, hold: { ...across, top: 612, bottom: 152 } },
+      {
+        width: ROW.width,
+        height: 560,
+        spacingY: 12,
+        hold: { left: EDGE - 3, right: EDGE - 3, top: 612, bottom: 152 },
+      },
       entry,
     ),
     shelf([

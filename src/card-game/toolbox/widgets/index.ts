@@ -5,5 +5,6 @@ export { CardCell, type CardState, RoundFace } from './card-cell.ts';
 export { CardFigure } from './card-figure.ts';
 export { type Goods, GoodsCell, GoodsRow } from './goods-cell.ts';
 export { facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
+export { PlayerPlate } from './player-plate.ts';
 export { type Action, PriceButton, type Tone } from './price-button.ts';
 export { Purse } from './purse.ts';

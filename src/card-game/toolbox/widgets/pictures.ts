@@ -1,14 +1,12 @@
-import { resourceManager } from '../../../core/resources/resource-manager.ts';
 import type { Sprite } from '../../../engine/look/sprite.ts';
-import { CARD_GAME } from '../../ground/views.ts';
+import { cardPicture } from '../../ground/views.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 
-/** One of this game's pictures, as soon as it is there. */
+/** One of this game's pictures; none without a path. */
 export function put(sprite: Sprite, path: string): void {
   sprite.node.active = path !== '';
-  if (path) resourceManager.putSprite$(path, sprite, CARD_GAME);
-  else sprite.picture = null;
+  if (path) cardPicture(path, sprite);
 }
 
 /** Who of the cast a card is: its figure and its face have this name. */

@@ -1,0 +1,71 @@
+import { Sprite } from '../../engine/look/sprite.ts';
+import type { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { onClick } from '../../ui/nodes/clicks.ts';
+import { Copies } from '../../ui/view/copies.ts';
+import { APP } from '../ground/app.ts';
+import { placeOf } from '../ground/places.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
+import { FunctionOpenConfig, LvFuncShowConfig } from '../tables/stages.ts';
+import { put } from '../toolbox/widgets/index.ts';
+
+/** Further screens by which a player has been there. */
+const ALSO: Partial<Record<number, string>> = {
+  [FunctionType.CampBoss]: 'BIZCamp/BIZBaseBossClose',
+  [FunctionType.Factory]: 'BIZRelicExplore/BIZRelicMain',
+};
+
+interface News {
+  id: number;
+  details: string;
+  screens: string[];
+}
+
+const wasOpened = ({ id, screens }: News) =>
+  screens.some((name) => APP.PlayerPrefsManager.GetInt(`function_tip_home_${id}${name}`, 0) === 1);
+
+/** What has opened and where the player hasn't been yet: the lowest level first, one at a time. */
+function firstNews(): News | undefined {
+  const { ConditionHelper } = APP.Helper;
+  for (let level = 1; level < APP.DATA.Player.level; level++) {
+    const row = LvFuncShowConfig.Get(level);
+    for (const [i, id] of (row?.HomeFunctionID ?? []).entries()) {
+      const screens = [row!.BIZName[i], ALSO[id]].filter(
+        (name) => name !== undefined && name !== '',
+      ) as string[];
+      const news = { id, details: row!.Details, screens };
+      if (ConditionHelper.IsFunctionOpen(id, true) && !wasOpened(news)) return news;
+    }
+  }
+  return undefined;
+}
+
+/** The strip of new functions. Its node holds the row that it is made of. */
+export class BIZFunctionTips {
+  private readonly rows: Copies<{ icon: typeof Sprite; name: typeof Label }>;
+
+  static make(node: Node): BIZFunctionTips {
+    return new BIZFunctionTips(node);
+  }
+
+  constructor(node: Node) {
+    this.rows = new Copies(node, { icon: Sprite, name: Label });
+  }
+
+  Init(): void {
+    const { MsgHandler, ConditionHelper } = APP.Helper;
+    const news = firstNews();
+    const listed = news ? [news] : [];
+    MsgHandler.CacheActiveBIZ();
+    MsgHandler.CacheOpenFunctionID(
+      listed.map(({ id }) => id),
+      listed.map(({ screens }) => screens),
+    );
+    this.rows.show(listed, ({ node, icon, name }, { id, details }) => {
+      const row = FunctionOpenConfig.Get(id);
+      put(icon, placeOf(row?.JumpTo ?? '')?.picture ?? '');
+      name.text = [row?.name, details].filter(Boolean).join('：');
+      onClick(node, () => ConditionHelper.Goto(id));
+    });
+  }
+}

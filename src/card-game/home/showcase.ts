@@ -1,0 +1,63 @@
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { onClick } from '../../ui/nodes/clicks.ts';
+import { at, madeOf } from '../../ui/view/parts.ts';
+import { StarRow } from '../../ui/widgets/star-row.ts';
+import { APP } from '../ground/app.ts';
+import { CharacterConfig } from '../tables/cards.ts';
+import { CardFigure } from '../toolbox/widgets/index.ts';
+
+/** Who greets somebody without cards: he is up already. */
+const HOST = {
+  figure: 'fox',
+  name: '阿狐先起了',
+  lines: ['早。床先借我，\n你去抽张卡。', '别看了，\n这就是剑。'],
+};
+
+/** A bubble has room for two short lines. */
+const ROOM = 9;
+
+/** What a card says about itself, sentence by sentence. */
+function linesOf(text: string): string[] {
+  const sentences = text.match(/[^。！？]+[。！？]?/g) ?? [];
+  const lines = sentences.map((line) => {
+    const comma = line.indexOf('，') + 1;
+    return comma && line.length > ROOM ? `${line.slice(0, comma)}\n${line.slice(comma)}` : line;
+  });
+  return lines.length ? lines : ['……'];
+}
+
+/** The card that stands for the player, on an island of its own. */
+export class Showcase extends madeOf({
+  figure: CardFigure,
+  words: Label,
+  name: at('plate/text', Label),
+  stars: StarRow,
+  talk: Node,
+}) {
+  private lines: readonly string[] = [];
+  private line = 0;
+
+  Show(): void {
+    const { ui } = this;
+    const { CardBag, Player } = APP.DATA;
+    const card = CardBag.Get(Player.defaulthome) ?? CardBag.Array[0];
+    const row = card && CharacterConfig.Get(card.id);
+    if (row) ui.figure.Show(row.ID);
+    else ui.figure.ShowFigure(HOST.figure);
+    ui.name.text = row?.name ?? HOST.name;
+    ui.stars.node.active = card !== undefined;
+    ui.stars.lit = card?.awakeLevel ?? 0;
+    this.lines = row ? linesOf(row.intro) : HOST.lines;
+    this.say(0);
+    onClick(ui.figure.node, () => {
+      ui.figure.Play('atk1');
+      this.say(this.line + 1);
+    });
+  }
+
+  private say(line: number): void {
+    this.line = line % this.lines.length;
+    this.ui.words.text = this.lines[this.line]!;
+  }
+}

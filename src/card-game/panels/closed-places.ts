@@ -1,0 +1,238 @@
+/** A place that isn't open yet: what it is about, and what one will do there. */
+export interface ClosedPlace {
+  title: string;
+  line: string;
+  scene: string;
+  rows: readonly (readonly [picture: string, name: string, text: string])[];
+}
+
+const dungeon: ClosedPlace = {
+  title: '出征',
+  line: '三座岛，每座都起得很早',
+  scene: 'map',
+  rows: [
+    ['item/world-map', '一座岛三章', '打完一章，岛民请吃早饭'],
+    ['item/star', '三颗星', '全员醒着打完，才算满星'],
+    ['item/package', '星星换宝箱', '箱子很沉，钥匙很轻'],
+  ],
+};
+const draws: ClosedPlace = {
+  title: '抽卡',
+  line: '叫醒谁，全看缘分',
+  scene: 'draws',
+  rows: [
+    ['item/ticket', '一张券叫一个人', '十张一起，叫醒一整屋'],
+    ['face/princess', '金卡会发光', '因为她忘了关灯'],
+    ['item/bell', '心愿单', '写上名字，多敲两遍门'],
+  ],
+};
+const cards: ClosedPlace = {
+  title: '卡牌',
+  line: '起了床的都在这里',
+  scene: 'cards',
+  rows: [
+    ['item/bread', '喂早饭升级', '吃饱了才有力气抱怨'],
+    ['item/toothbrush', '觉醒', '刷完牙，眼睛就睁开了'],
+    ['item/puzzle-piece', '碎片合成', '凑齐一个人，先别弄丢腿'],
+  ],
+};
+const team: ClosedPlace = {
+  title: '队伍',
+  line: '前排挨打，后排喊加油',
+  scene: 'team',
+  rows: [
+    ['item/shield', '六个位子', '先开三个，椅子还在路上'],
+    ['item/red-heart', '搭档加成', '认识的人站一起，吵架也整齐'],
+    ['item/crossed-swords', '一键上阵', '谁醒着谁上'],
+  ],
+};
+const camp: ClosedPlace = {
+  title: '营地',
+  line: '一起早起，痛苦减半',
+  scene: 'camp',
+  rows: [
+    ['item/tent', '搭一顶帐篷', '或者挤进别人的'],
+    ['face/rooster', '营地大公鸡', '全营一起劝它小点声'],
+    ['item/megaphone', '营地喊话', '早安要说得有气无力'],
+  ],
+};
+const boss: ClosedPlace = {
+  title: '大公鸡',
+  line: '它每天五点上班，从不请假',
+  scene: 'boss',
+  rows: [
+    ['face/rooster', '全营一起上', '伤害加在一起算'],
+    ['item/trophy', '伤害榜', '前三名可以补觉'],
+    ['item/wrapped-gift', '见面礼', '打没打赢都有一份'],
+  ],
+};
+const shelter: ClosedPlace = {
+  title: '庇护所',
+  line: '终于有屋顶了，门还在路上',
+  scene: 'shelter',
+  rows: [
+    ['item/high-voltage', '一日三餐', '早中晚各领一次体力'],
+    ['item/ladder', '云梯塔', '一层一层往上打，电梯还在修'],
+    ['item/bathtub', '温泉', '泡一泡，好感慢慢往上冒'],
+  ],
+};
+const arena: ClosedPlace = {
+  title: '三队擂台',
+  line: '三局两胜，中间可以打盹',
+  scene: 'arena',
+  rows: [
+    ['item/crossed-swords', '三支队伍', '分开睡，分开打'],
+    ['item/trophy', '积分奖励', '按名次发枕头'],
+  ],
+};
+const fair: ClosedPlace = {
+  title: '活动',
+  line: '热闹是明天的，今天先搭台子',
+  scene: 'fair',
+  rows: [
+    ['item/party-popper', '限时热闹', '过时不候，候也没用'],
+    ['item/wrapped-gift', '来了就有', '迟到的也有，小一号'],
+  ],
+};
+const shop: ClosedPlace = {
+  title: '商店',
+  line: '二十四小时营业，老板除外',
+  scene: 'shop',
+  rows: [
+    ['item/gem-stone', '钻石', '亮晶晶的，不能当灯'],
+    ['item/package', '礼包', '拆开的一瞬间最值钱'],
+    ['item/label', '每日特价', '打折的是价格，不是面包'],
+  ],
+};
+
+/** By the screen that will open there. */
+export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
+  BIZDungeon: dungeon,
+  BIZDungeon_Elite: { ...dungeon, title: '精英关', line: '他们连闹钟都不用' },
+  BIZMapBattleSelect: { ...dungeon, title: '赶早', line: '比太阳先到山顶', scene: 'trip' },
+  BIZGachaMain: draws,
+  BIZDrawActivity: draws,
+  BIZNewDrawActivity: draws,
+  BIZCardList: cards,
+  BIZCardHome: cards,
+  BIZTeam: team,
+  BIZCampJoin: camp,
+  BIZCampsiteMap: camp,
+  BIZCreatCamp: camp,
+  BIZBaseBoss: boss,
+  BIZBaseBossClose: { ...boss, line: '它下班了。嘘' },
+  BIZBaseAnswer: {
+    title: '早读',
+    line: '题目很简单，难的是睁眼',
+    scene: 'quiz',
+    rows: [
+      ['item/open-book', '四选一', '蒙也要蒙得有精神'],
+      ['item/1st-place-medal', '答得快有奖', '答得对更有奖'],
+    ],
+  },
+  BIZAbysm: {
+    title: '起床气深渊',
+    line: '越往下，脾气越大',
+    scene: 'abyss',
+    rows: [
+      ['face/octopus', '一层一个不高兴', '哄好了才能下去'],
+      ['item/package', '深渊宝箱', '全营一起翻'],
+      ['item/trophy', '积分榜', '按耐心排名'],
+    ],
+  },
+  BIZSanctuaryNew: shelter,
+  BIZTower: {
+    title: '云梯塔',
+    line: '一层一层往上打，电梯还在修',
+    scene: 'tower',
+    rows: [
+      ['item/broom', '扫荡', '走过的楼梯，顺手扫一扫'],
+      ['item/ticket', '登塔通行证', '每爬三层领一份，腿酸不退'],
+      ['item/hourglass-not-done', '再来一次', '输了不算，当作热身'],
+    ],
+  },
+  BIZRelicMain: {
+    title: '零件工厂',
+    line: '流水线醒了，工人还没有',
+    scene: 'factory',
+    rows: [
+      ['item/gear', '加工零件', '转得动就是好零件'],
+      ['face/builder', '突发状况', '咖啡机又坏了'],
+    ],
+  },
+  BIZWorkshop: {
+    title: '工坊',
+    line: '锤子在，师傅不在',
+    scene: 'factory',
+    rows: [['item/hammer', '敲敲打打', '邻居说请十点以后']],
+  },
+  BIZMagicCubeWorld: {
+    title: '魔方',
+    line: '转对一面，乱了五面',
+    scene: 'cube',
+    rows: [
+      ['item/puzzle-piece', '一格一格过', '记得来时的路'],
+      ['item/package', '魔方宝箱', '在最里面那格，当然'],
+    ],
+  },
+  BIZCoopStageMapManger: {
+    title: '结伴郊游',
+    line: '说好七点集合，八点见',
+    scene: 'trip',
+    rows: [
+      ['item/compass', '走格子', '指南针说先吃饭'],
+      ['item/basket', '野餐篮', '走到终点才许打开'],
+    ],
+  },
+  BIZZombieRunawayTrackView: {
+    title: '晨跑',
+    line: '没睡醒的人，跑得最直',
+    scene: 'race',
+    rows: [
+      ['item/running-shoe', '给选手加油', '喊得响，他们醒得快'],
+      ['item/1st-place-medal', '冠军', '领完奖可以回去睡'],
+    ],
+  },
+  BIZRaceBattle_SignUp: { ...arena, title: '四族大赛', line: '谁先到场，谁先开打' },
+  BIZTeamArenaMain: arena,
+  BIZSanctuaryInvade: {
+    title: '蚊子来袭',
+    line: '它们比闹钟还准时',
+    scene: 'invasion',
+    rows: [
+      ['face/mosquito', '全岛赶蚊子', '拍到算你的'],
+      ['item/trophy', '拍蚊榜', '掌声也算'],
+    ],
+  },
+  BIZSevenDays: {
+    ...fair,
+    title: '签到',
+    line: '七天早起，第八天随意',
+    rows: [
+      ['item/alarm-clock', '一天一份', '睁眼就领，不用下床'],
+      ['item/wrapped-gift', '第七天的大礼', '值得为它定闹钟'],
+    ],
+  },
+  BIZOperation: fair,
+  BIZWarToken: {
+    ...fair,
+    title: '任务',
+    line: '今日清单：一，起床',
+    scene: 'quiz',
+    rows: [
+      ['item/notebook', '每日任务', '划掉一条，舒服一天'],
+      ['item/sports-medal', '成就', '连续赖床不算'],
+    ],
+  },
+  BIZLotteryMachine: { ...fair, title: '扭蛋机', line: '它吃硬币，偶尔吐一点' },
+  BIZRecharge: shop,
+  BIZShopTicket: shop,
+};
+
+/** For all that is smaller than a place, by turns. */
+export const notYet = [
+  '里面的人说，再睡五分钟就开门。',
+  '门牌挂好了，门还在路上。',
+  '负责这里的人按掉了闹钟。',
+  '油漆没干，椅子没到，老板没醒。',
+] as const;

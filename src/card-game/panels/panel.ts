@@ -1,0 +1,171 @@
+import {
+  at,
+  Button,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  ProgressBar,
+  rows,
+  Sprite,
+  withView,
+} from '../../ui/index.ts';
+import { cardView } from '../ground/views.ts';
+import {
+  type Action,
+  type Goods,
+  GoodsRow,
+  PriceButton,
+  Purse,
+  put,
+  shadeOf,
+} from '../toolbox/widgets/index.ts';
+
+export interface Progress {
+  now: number;
+  all: number;
+  /** In place of "now/all". */
+  text?: string;
+}
+
+export interface PanelRow {
+  /** In the bundle of the card game: 'item/broom', 'face/penguin'. */
+  picture: string;
+  /** From 1: green, blue, purple, gold. */
+  rarity?: number;
+  name: string;
+  /** What it is good for, in one dry sentence. */
+  text: string;
+  progress?: Progress;
+  goods?: readonly Goods[];
+  action?: Action;
+}
+
+export interface PanelRecord {
+  title: string;
+  /** One dry sentence. */
+  line: string;
+  /** Of `content/card-game/pictures/scenes.ts`. */
+  scene: string;
+  /** Items along the upper edge. */
+  purse?: readonly number[];
+  state: {
+    text: string;
+    note?: string;
+    progress?: Progress;
+    /** In the bar's place. */
+    hint?: string;
+    /** What the next step brings. */
+    next?: { text: string; goods: readonly Goods[] };
+  };
+  rows: readonly PanelRow[];
+  /** The golden button. Without it there is the way back alone. */
+  next?: { text: string; go(): void };
+  /** Behind the question mark. */
+  help?(): void;
+}
+
+const DIAMOND = 2;
+const COIN = 1;
+
+function showProgress(bar: ProgressBar, label: Label, progress: Progress | undefined): void {
+  bar.node.active = progress !== undefined;
+  if (!progress) return;
+  const { now, all, text = `${now}/${all}` } = progress;
+  bar.progress = now / all;
+  label.text = text;
+}
+
+/** The one look of all modes and records without a screen of their own. */
+export class Panel extends withView({
+  name: 'UICardPanel',
+  load: cardView('panels/UICardPanel'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    purse: Purse,
+    title: Label,
+    scene: Sprite,
+    line: at('content/head/caption/line', Label),
+    stateText: Label,
+    note: Label,
+    hint: Label,
+    progress: at('content/state/now/progress', ProgressBar),
+    progressText: at('content/state/now/progress/text', Label),
+    next: Node,
+    nextText: Label,
+    nextGoods: GoodsRow,
+    rows: rows({
+      tile: ImageChange,
+      picture: Sprite,
+      name: Label,
+      text: at('text', Label),
+      progress: ProgressBar,
+      progressText: at('progress/text', Label),
+      goods: GoodsRow,
+      action: PriceButton,
+    }),
+    btnNext: Button,
+    nextLabel: at('content/shelf/btnNext/label', Label),
+    btnHelp: Button,
+  },
+}) {
+  /** `tell` is asked anew at each refresh. */
+  constructor(private readonly tell: (panel: Panel) => PanelRecord) {
+    super();
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const { title, line, scene, purse = [DIAMOND, COIN], state, rows, next, help } = this.tell(this);
+    ui.purse.Show(purse);
+    ui.title.text = title;
+    put(ui.scene, `scene/${scene}`);
+    ui.line.text = line;
+    ui.stateText.text = state.text;
+    ui.note.text = state.note ?? '';
+    ui.hint.text = state.hint ?? '';
+    showProgress(ui.progress, ui.progressText, state.progress);
+    ui.next.active = state.next !== undefined;
+    ui.nextText.text = state.next?.text ?? '';
+    ui.nextGoods.Show(state.next?.goods ?? []);
+    ui.rows.show(rows, (row, { picture, rarity = 2, name, text, progress, goods = [], action }) => {
+      row.tile.ShowImage(shadeOf(rarity));
+      put(row.picture, picture);
+      row.name.text = name;
+      row.text.text = text;
+      showProgress(row.progress, row.progressText, progress);
+      row.goods.Show(goods);
+      row.action.node.active = action !== undefined;
+      if (action) row.action.Show(action);
+    });
+    ui.btnNext.node.active = next !== undefined;
+    ui.nextLabel.text = next?.text ?? '';
+    onClick(ui.btnNext, () => next?.go());
+    ui.btnHelp.node.active = help !== undefined;
+    onClick(ui.btnHelp, () => help?.());
+  }
+}
+
+/**
+ * A mode with this look is one record:
+ *
+ *     registerController('BIZTower', class extends withPanel((panel) => ({
+ *       title: '云梯塔',
+ *       line: '一层一层往上打，电梯还在修',
+ *       scene: 'tower',
+ *       state: { text: `第${floor}层`, progress: { now: floor, all: 30 } },
+ *       rows: [{ picture: 'item/broom', name: '扫荡', text: '…', action: { text: '扫荡', go: () => sweep(panel) } }],
+ *       next: { text: `挑战第${floor + 1}层`, go: () => fight(panel) },
+ *     })) {});
+ *
+ * What changes it calls `panel.Refresh()`. A mode that has to ask the server first does so in an `OnOpen` of its own.
+ */
+export function withPanel(tell: (panel: Panel) => PanelRecord): new () => Panel {
+  return class extends Panel {
+    constructor() {
+      super(tell);
+    }
+  };
+}
