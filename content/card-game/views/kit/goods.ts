@@ -35,5 +35,5 @@ export function goodsRow(
   name: string,
   { size = 72, ...place }: Options<'Layout'> & { size?: number } = {},
 ): ViewNode {
-  return layout(name, { width: 300, height: size, spacingX: 8, ...place }, [goodsCell('goods', { size })]);
+  return layout(name, { width: 300, height: size, spacingX: 8, ...place }, [goodsCell('unit', { size })]);
 }

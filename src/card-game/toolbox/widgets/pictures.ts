@@ -16,8 +16,8 @@ export const facePath = (figure: string): string => `face/${figure}`;
 
 /** An item's picture; cards and their pieces show who is on them. */
 export const itemPath = (itemId: number): string => {
-  const icon = ItemConfig.Get(itemId)?.icon;
-  return icon ? `item/${icon}` : facePath(figureOf(itemId));
+  const icon = ItemConfig.Get(itemId)?.Icon;
+  return icon || facePath(figureOf(itemId));
 };
 
 /** Rarities count from 1, pictures from 0: green for plain things, then blue, purple and gold. */
