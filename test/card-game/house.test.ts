@@ -8,8 +8,8 @@ it('opens in place of the live game, tells of what is to come, and leads back', 
   expect(game.asked.map(({ name }) => String(name))).toEqual(['cs.C2S_Flush']);
   expect(APP.BIZ.HOME).toBe('BIZCardGame');
   await press('UICardGame/content/places/btnNext');
-  expect(textOf('UICardPanel/content/title')).toBe('出征');
-  await press('UICardPanel/content/btnBack');
+  expect(textOf('UICardPanel/content/head/ribbon/title')).toBe('出征');
+  await press('UICardPanel/content/shelf/btnBack');
   await press('UICardGame/content/btnLeave');
   await game.until(() => APP.GUI.Search('UIBottom'));
   expect([APP.BIZ.HOME, APP.GUI.Search('UICardGame')]).toEqual(['BIZHome', null]);

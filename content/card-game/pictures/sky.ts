@@ -29,8 +29,8 @@ function sky(): Drawing {
     bank(900, 3, 0xffd3b0, WIDTH, HEIGHT) +
     bank(1010, 8, 0xffe2ca, WIDTH, HEIGHT) +
     bank(1130, 5, 0xfff0e2, WIDTH, HEIGHT) +
-    `${lower.defs}<rect x="-4" y="1250" width="${WIDTH + 8}" height="${HEIGHT - 1240}" fill="${lower.paint}"/>` +
-    bank(1260, 11, 0xffffff, WIDTH, 1300) +
+    lower.defs +
+    bank(1260, 11, lower.paint, WIDTH, HEIGHT + 8) +
     bank(1480, 14, 0xeaf5f7, WIDTH, HEIGHT + 8);
   return draw(WIDTH, HEIGHT, svg, { density: 0.5 });
 }

@@ -12,7 +12,6 @@ import {
   toast,
   withView,
 } from '../../ui/index.ts';
-import { eventDoors } from '../data/schedule/event-doors.ts';
 import { APP } from '../ground/app.ts';
 import { leave } from '../ground/house.ts';
 import { type Place, places } from '../ground/places.ts';
@@ -26,6 +25,8 @@ const PURSE = [1, 2, 3];
 /** Of the row of places; it scrolls when there are more. */
 const IN_SIGHT = 4;
 
+const MEDAL = { name: Label, picture: Sprite, dot: Node };
+
 /** Where the player begins in the card game, and comes back to. */
 class BIZCardGame extends withView({
   name: 'UICardGame',
@@ -36,9 +37,10 @@ class BIZCardGame extends withView({
     purse: Purse,
     tips: BIZFunctionTips,
     showcase: Showcase,
-    events: copies({ name: Label, picture: Sprite, dot: Node }),
+    events: copies(MEDAL),
+    today: copies(MEDAL),
     btnNext: Button,
-    stage: at('content/places/btnNext/stageSign/stage', Label),
+    stage: Label,
     stageSign: Node,
     btnDraw: Button,
     tiles: rows({ name: Label, picture: Sprite, news: Node }),
@@ -81,17 +83,21 @@ class BIZCardGame extends withView({
     });
   }
 
-  /** The lasting ones, and those that run today. */
+  /** The lasting ones, and at the other side what the world is up to. */
   private showEvents(): void {
     const { Activity } = APP.DATA;
-    const running = EVENTS.filter(({ kind }) => eventDoors[kind] && !Activity.ActivityIsClose(kind));
-    const all = [...places('event'), ...running];
-    this.ui.events.show(all, ({ node, name, picture, dot }, event) => {
+    this.ui.events.show(places('event'), ({ node, name, picture, dot }, place) => {
+      name.text = place.name;
+      put(picture, place.picture);
+      dot.active = place.hasNews?.() ?? false;
+      onClick(node, () => go(place));
+    });
+    const running = EVENTS.filter(({ kind }) => Activity.ActivityState(kind)[0]);
+    this.ui.today.show(running, ({ node, name, picture, dot }, event) => {
       name.text = event.name;
       put(picture, event.picture);
-      dot.active = 'screen' in event && (event.hasNews?.() ?? false);
-      if ('kind' in event) Activity.HomeActivityCtlr(node, event.kind);
-      else onClick(node, () => go(event));
+      dot.active = true;
+      Activity.HomeActivityCtlr(node, event.kind);
     });
   }
 }

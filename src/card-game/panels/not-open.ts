@@ -12,7 +12,7 @@ class ClosedPanel extends withPanel((panel) => {
     title: placeOf(panel.Name)?.name ?? title,
     line,
     scene,
-    state: { text: '还没开门', note: '正在装修', hint: '等他们睡醒了，这里可以：' },
+    state: { text: '还没开门', hint: '等里面的人睡醒，就可以：', picture: 'icon/zzz' },
     rows: rows.map(([picture, name, text], i) => ({ picture, name, text, rarity: 2 + (i % 3) })),
     next: { text: '那我也再睡会儿', go: () => panel.Leave() },
   };

@@ -57,6 +57,8 @@ export interface PanelRecord {
     hint?: string;
     /** What the next step brings. */
     next?: { text: string; goods: readonly Goods[] };
+    /** In its place. */
+    picture?: string;
   };
   rows: readonly PanelRow[];
   /** The golden button. Without it there is the way back alone. */
@@ -93,6 +95,7 @@ export class Panel extends withView({
     hint: Label,
     progress: at('content/state/now/progress', ProgressBar),
     progressText: at('content/state/now/progress/text', Label),
+    picture: at('content/state/picture', Sprite),
     next: Node,
     nextText: Label,
     nextGoods: GoodsRow,
@@ -100,9 +103,10 @@ export class Panel extends withView({
       tile: ImageChange,
       picture: Sprite,
       name: Label,
-      text: at('text', Label),
+      text: at('words/text', Label),
+      facts: Node,
       progress: ProgressBar,
-      progressText: at('progress/text', Label),
+      progressText: at('words/facts/progress/text', Label),
       goods: GoodsRow,
       action: PriceButton,
     }),
@@ -127,6 +131,7 @@ export class Panel extends withView({
     ui.note.text = state.note ?? '';
     ui.hint.text = state.hint ?? '';
     showProgress(ui.progress, ui.progressText, state.progress);
+    put(ui.picture, state.picture ?? '');
     ui.next.active = state.next !== undefined;
     ui.nextText.text = state.next?.text ?? '';
     ui.nextGoods.Show(state.next?.goods ?? []);
@@ -137,6 +142,7 @@ export class Panel extends withView({
       row.text.text = text;
       showProgress(row.progress, row.progressText, progress);
       row.goods.Show(goods);
+      row.facts.active = progress !== undefined || goods.length > 0;
       row.action.node.active = action !== undefined;
       if (action) row.action.Show(action);
     });

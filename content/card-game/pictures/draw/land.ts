@@ -1,6 +1,6 @@
 import type { Color } from '../../../../src/engine/look/color.ts';
 import { dice } from '../../../pictures/draw/dice.ts';
-import { at, type Drawing, draw, gradient } from '../../../pictures/draw/drawing.ts';
+import { at, css, type Drawing, draw, gradient } from '../../../pictures/draw/drawing.ts';
 import { circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter, mix } from '../../../style.ts';
@@ -42,7 +42,7 @@ export function cloud(width: number, kind = 0, alpha = 1): Drawing {
 }
 
 /** A rolling edge of clouds from one side to the other. */
-export function bank(y: number, seed: number, color: Color, width: number, bottom: number): string {
+export function bank(y: number, seed: number, paint: Color | string, width: number, bottom: number): string {
   const roll = dice(seed * 7919 + 3);
   let d = `M-10 ${bottom} V${y}`;
   let x = -10;
@@ -52,7 +52,8 @@ export function bank(y: number, seed: number, color: Color, width: number, botto
     d += ` q${(step / 2).toFixed(1)} ${(-rise * 1.5).toFixed(1)} ${step.toFixed(1)} ${((roll() - 0.5) * 12).toFixed(1)}`;
     x += step;
   }
-  return path(`${d} V${bottom} Z`, color);
+  const fill = typeof paint === 'string' ? paint : css(paint);
+  return `<path d="${d} V${bottom} Z" fill="${fill}"/>`;
 }
 
 export type Thing = readonly [name: string, x: number, foot: number, size: number];

@@ -45,6 +45,7 @@ const showcase = node('showcase', { width: 620, height: 640, hold: { centerX: 0,
   ]),
   plate('plate', '', { y: -276 }),
   stars('stars', { size: 42, y: -238 }),
+  medals('today', { height: 240, x: -312, y: -48 }),
 ]);
 
 const gate = node('btnLeave', { width: 124, height: 166, hold: { left: 20, top: 212 }, with: [press] }, [
@@ -76,20 +77,19 @@ const next = panel(
   { width: 460, height: 190, x: -130, y: 82, with: [press] },
   [
     sprite('picture', 'card-game:home/next', { x: -112, y: 10 }),
-    label('text', '出征', {
-      look: 'title',
-      fontSize: 70,
-      outlineWidth: 6,
-      outlineColor: palette.ink,
-      width: 200,
-      height: 92,
-      x: 96,
-      y: 32,
-    }),
-    panel('stageSign', 'common:panel/pill', { width: 206, height: 44, x: 96, y: -42 }, [
-      label('stage', '', { look: 'count', fontSize: 26, width: 184, height: 38 }),
+    layout('words', { width: 220, height: 150, x: 96, y: 6, kind: 'vertical', spacingY: 4 }, [
+      label('text', '出征', {
+        look: 'title',
+        fontSize: 70,
+        outlineWidth: 6,
+        outlineColor: palette.ink,
+        width: 200,
+        height: 92,
+      }),
+      panel('stageSign', 'common:panel/pill', { width: 206, height: 44 }, [
+        label('stage', '', { look: 'count', fontSize: 26, width: 184, height: 38 }),
+      ]),
     ]),
-    sprite('dot', 'card-game:icon/dot', { x: 212, y: 82, active: false }),
   ],
 );
 
@@ -115,10 +115,16 @@ const draws = panel(
 const TILE = { width: 170, height: 164 };
 
 const tile = panel('place', 'card-game:panel/key', { ...TILE, with: [press] }, [
-  sprite('picture', null, { width: 130, height: 96, y: 24 }),
-  label('name', '', { look: 'heading', width: 150, height: 42, y: -46 }),
+  sprite('picture', null, { width: 130, height: 96, y: 28 }),
+  label('name', '', { look: 'heading', width: 150, height: 42, y: -40 }),
   tag('news', '新', { width: 60, height: 42, x: 56, y: 72, color: 'news', active: false }),
 ]);
+
+const far = (name: 'far1' | 'far2', centerX: number, centerY: number): ViewNode =>
+  sprite(name, `card-game:sky/${name}`, { hold: { centerX, centerY } });
+
+const bird = (centerX: number, top: number): ViewNode =>
+  sprite('bird', 'card-game:sky/bird', { hold: { centerX, top } });
 
 export const home = views('card-game', {
   'home/UICardGame': morningScreen(
@@ -128,7 +134,7 @@ export const home = views('card-game', {
       tips,
       gate,
       medals('events', { hold: { right: 10, top: 128 } }),
-      node('stage', { ...COVER, hold: { left: 0, right: 0, top: 210, bottom: 400 } }, [showcase]),
+      node('middle', { ...COVER, hold: { left: 0, right: 0, top: 210, bottom: 400 } }, [showcase]),
       node('places', { width: 750, height: 384, hold: { centerX: 0, bottom: 6 } }, [
         next,
         draws,
@@ -140,6 +146,15 @@ export const home = views('card-game', {
         sprite('more', 'card-game:btn/right', { width: 52, height: 52, x: 346, y: -100, active: false }),
       ]),
     ],
-    { sun: [-140, 480] },
+    {
+      sun: [-140, 480],
+      things: [
+        far('far1', -288, -12),
+        far('far2', 296, -66),
+        bird(-166, 256),
+        bird(-122, 236),
+        bird(186, 258),
+      ],
+    },
   ),
 });

@@ -21,7 +21,9 @@ type Tones = Omit<ButtonOptions, 'color'> & { tone?: ButtonTone };
 export function button(name: string, text: string, options: Tones = {}, children: ViewNode[] = []): ViewNode {
   const { tone = 'blue', textName = 'label', look = 'button', with: more = [], ...place } = options;
   const { width = 200, height = 100 } = place;
-  const words = label(textName, text, { look, width: width - 32, height: height - 36, x: 0, y: 5 });
+  const box = { width: width - 32, height: height - 36, x: 0, y: 5 };
+  // The next step speaks up.
+  const words = label(textName, text, height > 100 ? { look, ...box, fontSize: 42 } : { look, ...box });
   return panel(name, `card-game:btn/${tone}`, { width, height, ...place, with: [press, ...more] }, [
     words,
     ...children,

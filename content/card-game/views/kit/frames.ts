@@ -1,6 +1,7 @@
 import { type Place, panel } from '../../../views/kit/node.ts';
 import { label } from '../../../views/kit/text.ts';
 import type { Arrange, ViewNode } from '../../../views/kit/view-node.ts';
+import { morning } from '../../style.ts';
 
 interface RibbonOptions extends Place {
   textName?: string;
@@ -12,7 +13,14 @@ export function ribbon(name: string, text: string, options: RibbonOptions = {}):
   const { textName = 'text', color = 'teal', ...place } = options;
   const { width = 400, height = 92 } = place;
   return panel(name, `card-game:band/${color}`, { width, height, ...place }, [
-    label(textName, text, { look: 'title', fontSize: 40, width: width - 150, height: height - 34, y: 10 }),
+    label(textName, text, {
+      look: 'title',
+      outlineColor: morning.rim,
+      fontSize: 40,
+      width: width - 150,
+      height: height - 34,
+      y: 10,
+    }),
   ]);
 }
 

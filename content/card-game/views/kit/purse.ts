@@ -29,8 +29,8 @@ export function purse(name = 'purse', place: Options<'Layout'> = {}): ViewNode {
 export function playerPlate(name = 'player', place: Place = {}): ViewNode {
   return node(name, { width: 212, height: 112, hold: { left: 10, top: 6 }, ...place, with: [press] }, [
     panel('sheet', 'card-game:panel/bubble', { width: 142, height: 74, x: 36, y: 4 }),
-    label('name', '', { fontSize: 24, width: 106, height: 32, x: 46, y: 17 }),
-    progressBar('exp', { width: 100, height: 18, x: 46, y: -12 }),
+    label('name', '', { fontSize: 24, width: 94, height: 32, x: 48, y: 17 }),
+    progressBar('exp', { width: 94, height: 18, x: 48, y: -12 }),
     roundFace('head', { size: 92, x: -56, y: 4 }),
     tag('level', '1', { width: 54, height: 36, x: -56, y: -38 }),
   ]);

@@ -4,6 +4,7 @@ import {
   EDGE,
   goodsRow,
   label,
+  layout,
   list,
   morningScreen,
   node,
@@ -67,6 +68,7 @@ const state = paper('state', { ...STATE, hold: { top: 438, centerX: 0 } }, [
     }),
     progressBar('progress', { width: 376, height: 38, text: '', y: -28 }),
   ]),
+  sprite('picture', null, { width: 92, height: 92, x: 276 }),
   node('next', { width: 262, height: 130, x: 212 }, [
     panel('line', 'card-game:line', { width: 4, height: 112, x: -134 }),
     label('nextText', '', {
@@ -84,6 +86,22 @@ const state = paper('state', { ...STATE, hold: { top: 438, centerX: 0 } }, [
 const ROW = { width: WIDTH + 6, height: 168 };
 const left = -ROW.width / 2;
 
+/** What a row says, in the middle of its height however much that is. */
+const words = layout('words', { width: 356, height: 150, x: left + 328, kind: 'vertical', spacingY: 3 }, [
+  label('name', '', { look: 'heading', horizontalAlign: 'left', width: 356, height: 42 }),
+  label('text', '', {
+    fontSize: 25,
+    horizontalAlign: 'left',
+    width: 356,
+    height: 34,
+    color: morning.textSoft,
+  }),
+  layout('facts', { width: 356, height: 62, alignX: 'left', spacingX: 10 }, [
+    progressBar('progress', { width: 206, height: 34, tone: 'gold', text: '' }),
+    goodsRow('goods', { width: 140, size: 62, alignX: 'left' }),
+  ]),
+]);
+
 const entry = panel('row', 'card-game:panel/card', ROW, [
   sprite(
     'tile',
@@ -96,25 +114,7 @@ const entry = panel('row', 'card-game:panel/card', ROW, [
     },
     [sprite('picture', null, { width: 86, height: 86, y: 2 })],
   ),
-  label('name', '', {
-    look: 'heading',
-    horizontalAlign: 'left',
-    width: 350,
-    height: 44,
-    x: left + 328,
-    y: 48,
-  }),
-  label('text', '', {
-    fontSize: 25,
-    horizontalAlign: 'left',
-    width: 350,
-    height: 36,
-    x: left + 328,
-    y: 9,
-    color: morning.textSoft,
-  }),
-  progressBar('progress', { width: 206, height: 34, tone: 'gold', text: '', x: left + 256, y: -38 }),
-  goodsRow('goods', { width: 140, size: 62, alignX: 'left', x: left + 440, y: -40 }),
+  words,
   priceButton('action', '', { x: ROW.width / 2 - 98, y: -2 }),
 ]);
 
@@ -147,7 +147,6 @@ export const panels = views('card-game', {
         width: 400,
         height: 108,
         hold: { centerX: 0, top: 24 },
-        look: 'title',
       }),
       sprite('btnHelp', 'card-game:btn/help', { hold: { right: 32, top: 34 }, with: [press] }),
     ]),
