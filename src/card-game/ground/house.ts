@@ -47,6 +47,8 @@ class House implements MainLayer {
 
   /** Also when the player signs out, or is signed out, inside. */
   Passive(): void {
+    // What it shows are records that are about to go.
+    if (APP.BIZ.Focus?.IsActive) APP.BIZ.Focus.Passive();
     APP.DATA.LoadMore = null;
     APP.BIZ.HOME = 'BIZHome';
     forgetHeard();

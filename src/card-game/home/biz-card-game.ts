@@ -50,6 +50,7 @@ class BIZCardGame extends withView({
 }) {
   override OnOpen(): void {
     onClick(this.ui.btnLeave, leave);
+    this.ui.player.Show();
     this.ui.purse.Show(PURSE);
     this.Listen(EventType.OnNeedCheckRedPoint, this.OnRefresh);
     this.Listen(EventType.OnActivityChange, this.OnRefresh);
@@ -57,7 +58,6 @@ class BIZCardGame extends withView({
 
   override OnRefresh(): void {
     const { ui } = this;
-    ui.player.Refresh();
     ui.tips.Init();
     ui.showcase.Show();
     this.showPlaces();

@@ -2,24 +2,27 @@ import { CharacterBaseId } from '../../../core/enums/default-looks.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { ProgressBar } from '../../../engine/controls/progress-bar.ts';
 import { Sprite } from '../../../engine/look/sprite.ts';
-import type { Node } from '../../../engine/node/node.ts';
 import { Label } from '../../../engine/text/label.ts';
 import { onClick } from '../../../ui/nodes/clicks.ts';
 import { listen } from '../../../ui/nodes/listen.ts';
 import { GetEnemyHeadIcon } from '../../../ui/toolbox/icons.ts';
-import { at, type Bound, madeOf } from '../../../ui/view/parts.ts';
+import { at, madeOf } from '../../../ui/view/parts.ts';
 import { APP } from '../../ground/app.ts';
 import { ExpConfig } from '../../tables/stages.ts';
 
 const PARTS = { name: Label, exp: ProgressBar, face: Sprite, level: at('level/text', Label) };
 
-/** Who plays, and how far he has come in this game. It keeps itself up to date. */
-export class PlayerPlate extends madeOf(PARTS) {
-  constructor(node: Node, ui: Bound<typeof PARTS>) {
-    super(node, ui);
+/** Who plays, and how far he has come in this game. From `Show` on it keeps itself up to date. */
+export class PlayerPlate extends madeOf({
+  name: Label,
+  exp: ProgressBar,
+  face: Sprite,
+  level: at('level/text', Label),
+}) {
+  Show(): void {
     for (const event of [EventType.OnUserInfoChange, EventType.OnNeedCheckRedPoint])
-      listen(node, event, () => this.Refresh());
-    onClick(node, () => APP.BIZ.Additive('BIZSettings'));
+      listen(this.node, event, () => this.Refresh());
+    onClick(this.node, () => APP.BIZ.Additive('BIZSettings'));
     this.Refresh();
   }
 
