@@ -10,8 +10,6 @@ import { at, madeOf } from '../../../ui/view/parts.ts';
 import { APP } from '../../ground/app.ts';
 import { ExpConfig } from '../../tables/stages.ts';
 
-const PARTS = { name: Label, exp: ProgressBar, face: Sprite, level: at('level/text', Label) };
-
 /** Who plays, and how far he has come in this game. From `Show` on it keeps itself up to date. */
 export class PlayerPlate extends madeOf({
   name: Label,
