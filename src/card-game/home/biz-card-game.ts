@@ -21,6 +21,7 @@ import { EVENTS } from './events.ts';
 import { BIZFunctionTips } from './function-tips.ts';
 import { Showcase } from './showcase.ts';
 
+const { OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange } = EventType;
 const PURSE = [1, 2, 3];
 /** Of the row of places; it scrolls when there are more. */
 const IN_SIGHT = 4;
@@ -50,14 +51,14 @@ class BIZCardGame extends withView({
 }) {
   override OnOpen(): void {
     onClick(this.ui.btnLeave, leave);
-    this.ui.player.Show();
     this.ui.purse.Show(PURSE);
-    this.Listen(EventType.OnNeedCheckRedPoint, this.OnRefresh);
-    this.Listen(EventType.OnActivityChange, this.OnRefresh);
+    for (const event of [OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange])
+      this.Listen(event, this.OnRefresh);
   }
 
   override OnRefresh(): void {
     const { ui } = this;
+    ui.player.Show();
     ui.tips.Init();
     ui.showcase.Show();
     this.showPlaces();

@@ -1,16 +1,14 @@
 import { CharacterBaseId } from '../../../core/enums/default-looks.ts';
-import { EventType } from '../../../core/events/event-type.ts';
 import { ProgressBar } from '../../../engine/controls/progress-bar.ts';
 import { Sprite } from '../../../engine/look/sprite.ts';
 import { Label } from '../../../engine/text/label.ts';
 import { onClick } from '../../../ui/nodes/clicks.ts';
-import { listen } from '../../../ui/nodes/listen.ts';
 import { GetEnemyHeadIcon } from '../../../ui/toolbox/icons.ts';
 import { at, madeOf } from '../../../ui/view/parts.ts';
 import { APP } from '../../ground/app.ts';
 import { ExpConfig } from '../../tables/stages.ts';
 
-/** Who plays, and how far he has come in this game. From `Show` on it keeps itself up to date. */
+/** Who plays, and how far he has come in this game. Its screen shows it anew when that changes. */
 export class PlayerPlate extends madeOf({
   name: Label,
   exp: ProgressBar,
@@ -18,19 +16,13 @@ export class PlayerPlate extends madeOf({
   level: at('level/text', Label),
 }) {
   Show(): void {
-    for (const event of [EventType.OnUserInfoChange, EventType.OnNeedCheckRedPoint])
-      listen(this.node, event, () => this.Refresh());
-    onClick(this.node, () => APP.BIZ.Additive('BIZSettings'));
-    this.Refresh();
-  }
-
-  Refresh(): void {
     const { ui } = this;
     const { level, exp } = APP.DATA.Player;
     const need = ExpConfig.Get(level)?.Exp;
     ui.name.text = APP.DATA.Role.name;
     ui.exp.progress = need ? exp / need : 1;
     ui.level.text = String(level);
+    onClick(this.node, () => APP.BIZ.Additive('BIZSettings'));
     GetEnemyHeadIcon(APP.DATA.Role.head || CharacterBaseId, ui.face);
   }
 }
