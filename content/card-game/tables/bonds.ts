@@ -39,13 +39,13 @@ const gifts = [
   { id: item.lollipop, fond: 20, normal: 10, likes: [3, 4] },
 ] as const;
 
-/** Marks that a card carries: name, what they give, power. */
+/** Marks that a card carries: name, picture, what they give. */
 const imprints = [
-  [73001, '枕头印', Attribute.HPPercent, 0.04, Rarity.Blue],
-  [73002, '口水印', Attribute.DEFPercent, 0.05, Rarity.Blue],
-  [73003, '咖啡渍', Attribute.ATKPercent, 0.05, Rarity.Purple],
-  [73004, '眼镜压痕', Attribute.CRT, 0.06, Rarity.Purple],
-  [73005, '早起的红眼睛', Attribute.FinalDamageAdd, 0.08, Rarity.Gold],
+  [73001, '枕头印', 'bed', Attribute.HPPercent, 0.04, Rarity.Blue],
+  [73002, '口水印', 'droplet', Attribute.DEFPercent, 0.05, Rarity.Blue],
+  [73003, '咖啡渍', 'hot-beverage', Attribute.ATKPercent, 0.05, Rarity.Purple],
+  [73004, '眼镜压痕', 'glasses', Attribute.CRT, 0.06, Rarity.Purple],
+  [73005, '早起的红眼睛', 'fire', Attribute.FinalDamageAdd, 0.08, Rarity.Gold],
 ] as const;
 
 /** What is put up for a card's honour: a thing made of so many pieces. */
@@ -131,7 +131,7 @@ export const bondRows: CardRows = {
     })),
   ),
 
-  DNAImprintConfig: imprints.map(([ID, , attribute, share, Rare], ordering) => ({
+  DNAImprintConfig: imprints.map(([ID, , , attribute, share, Rare], ordering) => ({
     ID,
     Rare,
     PassiveType: PassiveType.AttChange,
@@ -160,10 +160,10 @@ export const bondRows: CardRows = {
   })),
 
   ItemConfig: [
-    ...imprints.map(([ID, name, , , Rare]) => ({
+    ...imprints.map(([ID, name, picture, , , Rare]) => ({
       ID,
       MajorType: Major.DNAImprint,
-      Icon: 'item/dna',
+      Icon: `item/${picture}`,
       Rare,
       name,
       desc: '洗脸也洗不掉的那种。',

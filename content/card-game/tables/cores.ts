@@ -7,13 +7,13 @@ import { coreOf, item } from './ids.ts';
 
 /** What each card can't leave the house without: name, picture, why. */
 const cores: Readonly<Record<number, readonly [string, string, string]>> = {
-  91001: ['隔夜法棍', 'bread', '放得越久越锋利。'],
-  91002: ['祖传锅铲', 'fork-and-knife', '传了三代，没人学会煎蛋。'],
+  91001: ['隔夜法棍', 'baguette-bread', '放得越久越锋利。'],
+  91002: ['祖传锅铲', 'cooking', '传了三代，没人学会煎蛋。'],
   91003: ['皇家大床', 'bed', '出征时由十二人抬着。'],
   91004: ['单片眼镜', 'glasses', '还有一片在草原上。'],
   91005: ['手电筒', 'flashlight', '照自己用的，好让别人知道他在上班。'],
   91006: ['长围巾', 'scarf', '十二米，绕完天就亮了。'],
-  91007: ['止嗝茶', 'steaming-bowl', '喝完嗝更响，但更香。'],
+  91007: ['止嗝茶', 'teacup-without-handle', '喝完嗝更响，但更香。'],
   91008: ['漏电麦克风', 'microphone', '唯一肯陪他唱完的。'],
   91009: ['私人饭碗', 'bowl-with-spoon', '别人碰过的不要。'],
   91010: ['空篮子', 'basket', '秋天会满的。秋天又过了一个。'],
@@ -38,9 +38,9 @@ const cores: Readonly<Record<number, readonly [string, string, string]>> = {
 const general: Readonly<Record<number, readonly [string, string, Rarity, string]>> = {
   65101: ['备用电池', 'battery', Rarity.Blue, '谁都能用，谁都忘了充。'],
   65102: ['半截蜡烛', 'candle', Rarity.Blue, '另外半截在过生日。'],
-  65103: ['会响的杯子', 'teacup-without-handle', Rarity.Purple, '放下时响，拿起来也响。'],
+  65103: ['会叫的水壶', 'teapot', Rarity.Purple, '水开了叫，没开也叫。'],
   65104: ['借来的雨伞', 'umbrella', Rarity.Purple, '从来没有还过，也从来没有下雨。'],
-  65105: ['金汤勺', 'bowl-with-spoon', Rarity.Gold, '含着它出生的人都起得很晚。'],
+  65105: ['金汤勺', 'spoon', Rarity.Gold, '含着它出生的人都起得很晚。'],
 };
 
 const BASE = [240, 40, 18] as const;

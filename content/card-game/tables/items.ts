@@ -21,7 +21,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   stamina: ['体力', 'high-voltage', Blue, MONEY, '打一关少一点，睡一觉回一点。'],
   experience: ['经验', 'glowing-star', Blue, MONEY, '摔过的跤，换个说法。'],
   payTicket: ['礼包券', 'money-bag', Purple, MONEY, '能换礼包。面值写得很小，字很大。'],
-  lotteryTicket: ['抽奖券', 'admission-tickets', Blue, MONEY, '谢谢参与，再来一张。'],
+  lotteryTicket: ['抽奖券', 'slot-machine', Blue, MONEY, '谢谢参与，再来一张。'],
   cloneTicket: ['分身券', 'dna', Purple, MONEY, '一个去上班，一个继续睡。'],
   redEquipTicket: ['红装券', 'crossed-swords', Purple, MONEY, '换点穿出门的东西。'],
   petTicket: ['宠物券', 'feather', Purple, MONEY, '凭票领养，概不退还。'],
@@ -32,7 +32,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
 
   drawTicket: ['早餐券', 'ticket', Blue, MONEY, '香味一飘，总有人起床。抽卡用。'],
   shineTicket: ['豪华早餐券', 'admission-tickets', Gold, MONEY, '有虾饺。抽闪耀卡池用。'],
-  raceTicket: ['同乡会请柬', 'love-letter', Purple, MONEY, '只请一族的人。抽族群卡池用。'],
+  raceTicket: ['同乡会请柬', 'scroll', Purple, MONEY, '只请一族的人。抽族群卡池用。'],
   coreTicket: ['钥匙', 'key', Blue, MONEY, '开核心箱子用。抽核心。'],
   shineCoreTicket: ['老钥匙', 'old-key', Gold, MONEY, '开里屋那只箱子。抽闪耀核心。'],
   stamp: ['印花', 'four-leaf-clover', Blue, MONEY, '每抽一次给一枚，集齐不召唤任何东西。'],

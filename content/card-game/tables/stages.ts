@@ -148,7 +148,7 @@ function drops(chapter: number, place: number, difficulty: number) {
   return {
     sure,
     maybe: [
-      [wake, 1, 5000],
+      [wake, 2, 7000],
       [pieces, 1, difficulty === MONDAY ? 5000 : 3000],
     ] as const,
   };
