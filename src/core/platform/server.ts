@@ -8,6 +8,8 @@ export const RequestContentType = {
 export interface ServerOptions {
   method?: 'GET' | 'POST';
   contentType?: string;
+  /** Milliseconds until nobody waits for the answer any more. */
+  timeout?: number;
 }
 
 type Params = Record<string, unknown>;
@@ -22,7 +24,11 @@ export class Server {
     params: Params | null = null,
     options: ServerOptions = {},
   ): Promise<unknown> {
-    const { method = 'GET', contentType = RequestContentType.x_www_form_urlencoded } = options;
+    const {
+      method = 'GET',
+      contentType = RequestContentType.x_www_form_urlencoded,
+      timeout = TIMEOUT,
+    } = options;
     let address = encodeAddress(url);
     let body: string | undefined;
     if (params && method === 'GET')
@@ -31,7 +37,7 @@ export class Server {
       body = contentType === RequestContentType.json ? JSON.stringify(params) : Server.parseParams(params);
     }
     const headers = { 'Content-Type': contentType };
-    const reply = await platform.http.request({ url: address, method, headers, body, timeout: TIMEOUT });
+    const reply = await platform.http.request({ url: address, method, headers, body, timeout });
     if (reply.status < 200 || reply.status >= 400) throw reply.status;
     return JSON.parse(reply.text);
   }

@@ -7,8 +7,8 @@ export class WebRequest {
 
   setHttpHeader(_name: string, _value: string): void {}
 
-  HttpRequest<T = unknown>(url: string): Promise<T> {
-    return this.get(url, '[getServerList] error:');
+  HttpRequest<T = unknown>(url: string, timeout?: number): Promise<T> {
+    return this.get(url, '[getServerList] error:', timeout);
   }
 
   getRebate<T = unknown>(openid: string): Promise<T> {
@@ -19,8 +19,8 @@ export class WebRequest {
     return this.get(rebate('do-rebate', { openid, userid, serverid }), '[doRebate] error:');
   }
 
-  private async get<T>(url: string, tag: string): Promise<T> {
-    const reply = await Server.request(url).catch((failure) => {
+  private async get<T>(url: string, tag: string, timeout?: number): Promise<T> {
+    const reply = await Server.request(url, null, { timeout }).catch((failure) => {
       // Not the failure's text: it may quote the address, which carries tokens.
       console.error(tag, failure instanceof Error ? failure.name : failure);
       throw failure;

@@ -1,7 +1,9 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { CONFIG } from '../../core/config.ts';
+import { screen } from '../../engine/platform/screen.ts';
 import { platform } from '../../engine/platform/services.ts';
+import { pass } from '../../engine/testing.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { serverVo3 } from '../../net/login/server-record.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
@@ -39,6 +41,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   CONFIG.LanguageType = 1;
+  SDKHandle.onPayEnd();
 });
 
 const buy = async (...order: Parameters<VipManager['testChongZhi']>) => {
@@ -58,6 +61,7 @@ test('an order names the server, the product and the player, and the channel get
     '9',
   ]);
   expect(paid).toEqual([['a', PACK, 6]]);
+  SDKHandle.onPayEnd();
 
   CONFIG.LanguageType = 2;
   answer = { ret: 1, data: { orderId: 'b', info: 5 } };
@@ -87,14 +91,39 @@ test('nothing is ordered while the link is lost', () => {
   expect([asked.length, toasts.length, reconnect.mock.calls.length]).toEqual([0, 1, 1]);
 });
 
-test('a double tap pays once, and the product can be bought again', async () => {
-  answer = { ret: 1, data: { orderId: 'a' } };
-  VipManager.Ins.testChongZhi(PACK, 6);
-  await buy(PACK, 6);
-  expect(asked.length).toBe(1);
-  await vi.waitFor(() => {
+describe('a product that is being paid for is not ordered again', () => {
+  const orders = () => asked.length;
+  const tapAgain = () => {
     VipManager.Ins.testChongZhi(PACK, 6);
-    expect(asked.length).toBe(2);
+    return orders();
+  };
+
+  beforeEach(async () => {
+    answer = { ret: 1, data: { orderId: 'a' } };
+    await buy(PACK, 6);
+    // The channel has it, and takes its time.
+    await pass(3);
+    expect([tapAgain(), toasts.splice(0)]).toEqual([1, ['正在支付，请稍候']]);
+  });
+
+  test.each<[string, () => unknown]>([
+    ['its goods have come', () => APP.DATA.Role.OpDataRecharge({ recharge_id: [PACK] })],
+    ['the channel is done with it', () => SDKHandle.onPayEnd()],
+    [
+      'the player is back from the channel',
+      async () => {
+        screen.setShown(false);
+        screen.setShown(true);
+        expect(tapAgain()).toBe(1);
+        await pass(3.1);
+      },
+    ],
+    ['nobody says anything', () => pass(25)],
+  ])('until %s', async (_, end) => {
+    const hide = vi.spyOn(APP, 'HideSmallLoading');
+    await end();
+    expect(hide).toHaveBeenCalled();
+    expect(tapAgain()).toBe(2);
   });
 });
 

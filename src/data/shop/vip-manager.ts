@@ -12,6 +12,7 @@ import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { report } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { ShowItemDetails } from '../../ui/toolbox/navigation.ts';
+import { RunningPayments } from './running-payments.ts';
 
 /** It also sells in another currency. */
 const SECOND_LANGUAGE = 2;
@@ -19,6 +20,7 @@ const SECOND_LANGUAGE = 2;
 const PAID_ON_PLATFORM = 32;
 
 const OFFLINE = '当前网络已断开，正在重新连接，请稍后再试 ';
+const UNDER_WAY = '正在支付，请稍候';
 const NO_ANSWER = '系统错误，请稍候重试';
 
 interface Order {
@@ -41,11 +43,11 @@ export class VipManager {
   }
 
   private onPaid: (() => void) | null = null;
-  /** Products whose orders are on their way: a double tap must not pay twice. */
-  private readonly ordering = new Set<number>();
+  private readonly running = new RunningPayments();
 
   private constructor() {
     SDKHandle.onPayOrder = (reply) => this.paySuccuess(reply);
+    SDKHandle.onPayEnd = () => this.running.endAll();
   }
 
   /** `onPaySuccess` runs where the login server settles the payment, and nowhere else. */
@@ -56,13 +58,19 @@ export class VipManager {
       socket.reconnect();
       return;
     }
-    if (this.ordering.has(czId)) return;
+    if (this.running.has(czId)) {
+      toast(UNDER_WAY, 1);
+      return;
+    }
     this.onPaid = onPaySuccess;
-    this.ordering.add(czId);
-    void this.order(czId, czCost, taskId).finally(() => this.ordering.delete(czId));
+    this.running.begin(czId);
+    void this.order(czId, czCost, taskId).then((isPaying) => {
+      if (!isPaying) this.running.end(czId);
+    });
   }
 
-  private async order(czId: number, czCost: number, taskId: number): Promise<void> {
+  /** Answers whether the channel takes the money now. */
+  private async order(czId: number, czCost: number, taskId: number): Promise<boolean> {
     const { plat, version } = SDKHandle.baseLoginInfo;
     const values = {
       platId: plat,
@@ -74,19 +82,23 @@ export class VipManager {
       ...(CONFIG.LanguageType === SECOND_LANGUAGE && { currency: CONFIG.PayType }),
       ...(taskId > 0 && { task_id: taskId }),
     };
-    APP.ShowSmallLoading();
     const reply = await askLoginServer<Order>('newOrder', values).catch(() => null);
-    APP.HideSmallLoading();
     const { ret, data } = reply ?? { ret: LoginRet.DOWN };
     if (ret === LoginRet.SUCCESS && data) {
       SDKHandle.pay(data.orderId, czId, data.info ?? czCost);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
-    } else if (ret === PAID_ON_PLATFORM) {
-      if (data?.money) SDKHandle.wxPay(data.env, data.offer_id, data.money);
-      else toast('订单异常!', 1);
+      return true;
+    }
+    if (ret === PAID_ON_PLATFORM) {
+      if (data?.money) {
+        SDKHandle.wxPay(data.env, data.offer_id, data.money);
+        return true;
+      }
+      toast('订单异常!', 1);
     } else {
       toast(ret === LoginRet.DOWN ? NO_ANSWER : `您的充值等级不足,请联系客服${ret}`, 1);
     }
+    return false;
   }
 
   /** The login server's word on a payment that it settles itself. */

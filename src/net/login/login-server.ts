@@ -24,15 +24,16 @@ export interface LoginReply<Data = unknown> {
 
 /**
  * One question to the login server, with its values in the order given. Fails when no answer comes within
- * five seconds or it is no record; a refusal is an answer with its own `ret`.
+ * five seconds, or `timeout` milliseconds, or it is no record; a refusal is an answer with its own `ret`.
  */
 export async function askLoginServer<Data>(
   action: string,
   values: Record<string, string | number>,
+  timeout?: number,
 ): Promise<LoginReply<Data>> {
   const query = Object.entries(values).map(([name, value]) => `&${name}=${encodeURIComponent(value)}`);
   const url = `${CONFIG.getServerUrl}?action=${action}${query.join('')}`;
-  const reply = await Platform.request.HttpRequest<LoginReply<Data>>(url);
+  const reply = await Platform.request.HttpRequest<LoginReply<Data>>(url, timeout);
   if (typeof reply !== 'object') throw new Error(`no record in the answer to ${action}`);
   return reply;
 }

@@ -61,6 +61,8 @@ export class LoginHandle extends ChannelHandle implements SignIn {
   fuid = '';
   /** Set by whoever takes payments: told the answer to `payOrder`, or null when none came. */
   onPayOrder: (reply: LoginReply | null) => void = () => {};
+  /** Set likewise: the channel is done with a payment, whatever has come of it. */
+  onPayEnd: () => void = () => {};
 
   private _logData: serverVo3[][] = [];
   private _loginDataTime = 0;

@@ -2,7 +2,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { openLogin } from '../feedback.ts';
 import { NO_NAME } from '../login/account-name.ts';
-import { askLoginServer } from '../login/login-server.ts';
+import { settlePayment } from '../login/settle-payment.ts';
 import { BaseSDK } from './base-sdk.ts';
 
 /** Without a channel: the player types an account name, and the login server itself settles payments. */
@@ -26,10 +26,9 @@ export class NormalSDK extends BaseSDK {
   }
 
   override pay(orderId: string | number): void {
-    const values = { orderId, appId: this.handle.baseLoginInfo.app_id, payWay: 1 };
-    askLoginServer('payOrder', values).then(
-      (reply) => this.handle.onPayOrder(reply),
-      () => this.handle.onPayOrder(null),
-    );
+    settlePayment(orderId, this.handle.baseLoginInfo.app_id).then((reply) => {
+      this.handle.onPayEnd();
+      this.handle.onPayOrder(reply);
+    });
   }
 }

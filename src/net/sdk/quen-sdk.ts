@@ -90,6 +90,8 @@ export class QuenSdk extends BaseSDK {
       openLogin();
     } else if (event === SDKEVENT.AD_AWARD) {
       this.onReward?.();
+    } else if (event === SDKEVENT.PAY_SUCESS || event === SDKEVENT.PAY_FAIL) {
+      this.handle.onPayEnd();
     }
   }
 }

@@ -9,6 +9,8 @@ export const SDKEVENT = {
   REPORT_ROLEINFO: 'report_roleinfo',
   PAY: 'pay',
   PAY_SUCESS: 'pay_sucess',
+  /** Nothing was paid. */
+  PAY_FAIL: 'pay_fail',
   SHOW_AD: 'show_ad',
   AD_AWARD: 'ad_award',
   COPY_TO_CLIPBOARD: 'copy_to_clipboard',

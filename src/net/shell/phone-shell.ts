@@ -4,7 +4,8 @@ import type { NativeShell } from '../../core/platform/native-shell.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { toast } from '../feedback.ts';
-import { askLoginServer, LoginRet } from '../login/login-server.ts';
+import { LoginRet } from '../login/login-server.ts';
+import { settlePayment } from '../login/settle-payment.ts';
 import { SDKEVENT } from '../sdk/sdk-event.ts';
 import { channelSign } from './channel-sign.ts';
 
@@ -12,8 +13,8 @@ const ACCOUNT_KEY = 'phone-shell-account';
 const SIGN_IN_SECONDS = 0.2;
 const AD_SECONDS = 1;
 
-/** Now, or by an order whose answer got lost. */
-const PAID: number[] = [LoginRet.SUCCESS, LoginRet.PAID_BEFORE];
+/** The money may have been taken. */
+const UNKNOWN = '支付结果还在确认，到账前请勿重复支付';
 
 export type ShellAnswer = 'success' | 'refusal' | 'silence';
 
@@ -83,13 +84,16 @@ export class PhoneShell implements NativeShell {
     const { pay } = this.answers;
     if (pay !== 'success') {
       toast(SAID.pay[pay], 1);
+      this.tell(SDKEVENT.PAY_FAIL);
       return;
     }
-    const settle = () => askLoginServer('payOrder', { orderId, payWay: 1 }).catch(() => null);
-    // An answer that got lost would let the player pay again for what he has.
-    const reply = (await settle()) ?? (await settle());
-    if (reply && PAID.includes(reply.ret)) this.tell(SDKEVENT.PAY_SUCESS);
-    else toast(SAID.pay.silence, 1);
+    const reply = await settlePayment(orderId);
+    if (reply?.ret === LoginRet.SUCCESS) {
+      this.tell(SDKEVENT.PAY_SUCESS);
+      return;
+    }
+    toast(reply ? SAID.pay.refusal : UNKNOWN, 3);
+    this.tell(SDKEVENT.PAY_FAIL);
   }
 
   private tell(event: string, payload?: object): void {
