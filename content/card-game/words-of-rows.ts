@@ -104,5 +104,7 @@ export const wordsOfRows: Record<string, string> = {
   ...family('attr_name_', attributes as Record<string, string>),
   ...family('battle_statistics_', deeds as Record<string, string>),
   ...family('shop_tap_name_', tabs as Record<string, string>),
+  // Where an item comes from, besides this game's functions
+  ...family('function_name_', { 1: '关卡', 1004: '商店' }),
   tower_stage_name: '第%s层',
 };

@@ -68,6 +68,8 @@ export const item = {
   coinBag: 142,
   breakfastBox: 143,
   goldenPieces: 144,
+  spareCore: 145,
+  goldenCore: 146,
 } as const;
 
 /** [item, count] pairs as a reward or a price. */

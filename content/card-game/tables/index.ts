@@ -21,31 +21,37 @@ import { skinRows } from './skins.ts';
 import { societyRows } from './society.ts';
 import { stageRows } from './stages.ts';
 import { teamRows } from './teams.ts';
+import { withWays } from './ways.ts';
 
-/** All rows of the card game. Several files may have rows for one table. */
-export const cardGameRows = merge([
-  buffRows,
-  cardRows,
-  growthRows,
-  itemRows,
-  coreRows,
-  gearRows,
-  gemRows,
-  skinRows,
-  bondRows,
-  enemyRows,
-  stageRows,
-  drawRows,
-  functionRows,
-  shopRows,
-  eventRows,
-  campRows,
-  modeRows,
-  fightRows([...campFights, ...modeFights]),
-  societyRows,
-  teamRows,
-  { parameters },
-]);
+/**
+ * All rows of the card game. Several files may have rows for one table: whoever needs more writes a file of his own and
+ * adds it here. `tools/content/check-card-rows.ts` knows which columns name rows of other tables.
+ */
+export const cardGameRows = withWays(
+  merge([
+    buffRows,
+    cardRows,
+    growthRows,
+    itemRows,
+    coreRows,
+    gearRows,
+    gemRows,
+    skinRows,
+    bondRows,
+    enemyRows,
+    stageRows,
+    drawRows,
+    functionRows,
+    shopRows,
+    eventRows,
+    campRows,
+    modeRows,
+    fightRows([...campFights, ...modeFights]),
+    societyRows,
+    teamRows,
+    { parameters },
+  ]),
+);
 
 function merge(parts: readonly CardRows[]): CardRows {
   const all: Record<string, unknown[]> = {};

@@ -65,6 +65,8 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   staminaDrink: ['一杯热豆浆', 'glass-of-milk', Blue, Minor.StaminaRecover, '喝下去，体力+60。', 60],
   coinBag: ['存钱罐', 'money-bag', Blue, Minor.Box_Random, '摇一摇就知道不多。', 901],
   breakfastBox: ['早餐盒', 'package', Purple, Minor.Box_Random, '打开之前，什么馅都有可能。', 902],
+  spareCore: ['备用核心', 'battery', Purple, FOOD, '哪颗紫色核心缺一枚，它就是那一枚。'],
+  goldenCore: ['金色备用核心', 'crystal-ball', Gold, FOOD, '哪颗金色核心缺一枚，它就是那一枚。'],
   goldenPieces: ['拼图盒', 'puzzle-piece', Gold, Minor.GIRL_Choose, '自己挑一位，给十片碎片。', 903],
 };
 

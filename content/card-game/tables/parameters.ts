@@ -32,6 +32,11 @@ export const parameters: Record<string, number[]> = {
   EquipLevelLimit: [60],
   RefineOpenLevel: [3],
 
+  /** What stands for any core: pairs of a rarity and an item. */
+  OmnipotentExclusive: [3, item.spareCore, 4, item.goldenCore],
+  RefineLvItems: [item.screw, item.magnet],
+  ShowBadgeLv: [1],
+
   // Gems: the core's level that opens each slot, and a condition for each
   GemBaseOpenExCond: [3, 6, 9, 12],
   GemBaseOpenCond: [1, 2, 0, 1, 4, 0, 1, 6, 0, 1, 8, 0],
@@ -42,6 +47,8 @@ export const parameters: Record<string, number[]> = {
   GemScreenSenior: [11, 12, 14, 8, 6, 7],
   GemLevelUpperDecay: [800],
   GemPlanNum: [5],
+  GemExpItem: [72201],
+  GemLevelResolveDecay: [800],
 
   // The player's day. Stamina: points back an hour, and the most
   TeamPosUnlockLevels: [1, 1, 1, 2, 3, 5],
@@ -50,7 +57,14 @@ export const parameters: Record<string, number[]> = {
   /** Start hour, hours, stamina. */
   ReceiveActionForce: [7, 4, 40, 12, 3, 40, 18, 4, 40],
 
-  // Draws
+  /** Price of each further reset of a stage's attempts. */
+  MainChapterResetCostNum: [0, 50, 100, 200],
+  MainChapterResetCostType: [item.diamond],
+  ExchangeShopOpenLevel: [1],
+
+  // Draws. Stamps turn into the best tickets: ticket and stamp, and how many of them
+  BuyRainbowTicketCostStamps: [0, item.shineTicket, item.stamp],
+  '1RainbowTicketCost10Stamps': [0, 0, 10],
   ShineCardUnlockCondition: [30],
   RainbowCardJump: [0, item.shineTicket],
   RareGachaOpenDay: [1],
@@ -68,5 +82,16 @@ export const parameters: Record<string, number[]> = {
   BattleChatNextTime: [2],
   BattleChatStopTime: [3],
 
-  CalendarActivityOpenDay: [0],
+  // Events. Those of the tables run for as long as the calendar hasn't taken over
+  CalendarActivityOpenDay: [9999],
+  DayDayRewardTime: [7],
+  FirstRechageStage: [105],
+  ActivityEquimentMax: [50],
+  LimitTimeLotteryDiamond: [20],
+  LimitTimeLotteryOneDiamond: [item.diamond, 30],
+  battlepassskinshow: [1],
+  BattlePassOpenVip: [1],
+  OpenDnaShop: [0],
+  /** From which hour to which; the second value has no use. */
+  SpecialAuctionTime: [12, 0, 21],
 };
