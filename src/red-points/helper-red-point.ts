@@ -14,20 +14,8 @@ import { isOpen } from './rules.ts';
 /** One step of the player brings several events: the points are worked out so long after the last one, in seconds. */
 const PAUSE = 0.1;
 
-/** After these, any point may be wrong. */
-const CHANGES = [
-  EventType.OnBagChanged,
-  EventType.OnTeamInfoChange,
-  EventType.OnNeedCheckRedPoint,
-  EventType.OnExchangeSendNotify,
-  EventType.OnRechargeTicketSuccess,
-  EventType.OnShopsChange,
-  EventType.OnCardPoolDataChange,
-  EventType.OnBIZActive,
-  EventType.OnFriendChange,
-  EventType.OnGetFirstPassAward,
-  EventType.UPDATEOWNGANGINFO,
-];
+/** After these, any point may be wrong: also other players, and time, change what the server tells. */
+const CHANGES = [EventType.OnServerTold, EventType.OnNeedCheckRedPoint, EventType.OnBIZActive];
 
 /** The screens with the bar below them. What opens over one of them counts to it. */
 const TABS = ['BIZShop', 'BIZBag', 'BIZHome', 'BIZCore', 'BIZBases'];
@@ -38,8 +26,8 @@ const IN_BASES = [wall, bases, adventure, arena, guild];
 const ALONE: Record<string, () => void> = { BIZWeapon: weapon, BIZCostume: costume, BIZArena: arena };
 
 /**
- * Decides which red points are on. Screens and records set none: after a change that a rule reads they raise
- * `OnNeedCheckRedPoint`, and all points of the screen are worked out anew.
+ * Decides which red points are on. Screens and records set none: after each word of the server's all points of the screen
+ * are worked out anew. Whoever changes what a rule reads without one raises `OnNeedCheckRedPoint`.
  */
 export class Helper_RedPoint extends ActivityPoints {
   /** By parts from 0 to 5, whether to show that a better quality can be had: until the player has looked there. */

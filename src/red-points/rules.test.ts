@@ -172,7 +172,7 @@ test('a burst of events is answered once, when it is over', async () => {
   await pass(1);
   const refresh = vi.spyOn(APP.Helper.RedPointHelper, 'RealRefresh');
   for (let i = 0; i < 3; i++) {
-    EventManager.TriggerListener(EventType.OnBagChanged);
+    EventManager.TriggerListener(EventType.OnServerTold);
     await pass(0.04);
   }
   await pass(0.04);

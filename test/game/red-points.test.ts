@@ -1,15 +1,21 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { coins } from '../../content/tables/ids.ts';
 import { sendMail } from '../../server/features/mail.ts';
+import { decode } from '../../server/wire/bodies.ts';
+import { copies } from '../../server/world/copies.ts';
+import { World } from '../../server/world/world.ts';
 import { APP } from '../../src/core/app.ts';
+import { RedPointType } from '../../src/core/enums/red-point-type.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { HOUR } from '../../src/core/time/calendar.ts';
+import { Act_BigType } from '../../src/data/activity/activity-ids.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { HomeGame } from './home-game.ts';
+import { lived } from './lived.ts';
 import { find } from './on-screen.ts';
 
 replaceController('BIZHome', BIZHome);
@@ -52,6 +58,41 @@ test('a letter marks the mailbox until its goods are claimed', async () => {
   expect(isMarked(mailbox)).toBe(true);
   await claim();
   expect(isMarked(mailbox)).toBe(false);
+});
+
+/** All that is lit: types of points, and groups of activities. */
+function lit(): string[] {
+  const types = Object.values(RedPointType).filter((type) => typeof type === 'number');
+  const groups = Object.values(Act_BigType).filter((type) => typeof type === 'number');
+  return [
+    ...types.filter((type) => APP.REDOT.IsVisible(type)).map((type) => RedPointType[type]),
+    ...groups
+      .filter((type) => APP.Helper.RedPointHelper.ckActRedBigType(type))
+      .map((type) => `group ${type}`),
+  ];
+}
+
+test('whatever the server tells, by itself or for others, the points are those of a fresh look', async () => {
+  const grown = new World(lived('grown', game.world.clock), 1, true, game.world.clock).player(1);
+  const beginner = game.player;
+  const late: string[] = [];
+  const changing = new Set<string>();
+  for (const player of [grown, beginner]) {
+    for (const { atSignIn } of copies) {
+      const { name, body } = player.world.act(() => atSignIn(player));
+      // Who the player is doesn't change while he plays.
+      if (name === 'S2C_GetUser') continue;
+      const before = lit();
+      game.world.act(() => game.player.push(name, decode(name, body)));
+      await pass(0.3);
+      const shown = lit();
+      APP.Helper.RedPointHelper.RealRefresh();
+      if (String(lit()) !== String(shown)) late.push(`${name}: ${shown} / ${lit()}`);
+      if (String(lit()) !== String(before)) changing.add(name);
+    }
+  }
+  expect(late).toEqual([]);
+  expect(changing.size).toBeGreaterThan(5);
 });
 
 test('idle rewards at their limit mark the way to them, each time it is opened, until they are taken', async () => {

@@ -59,6 +59,8 @@ export const EventType = {
   // Controllers, views, guide and battle entry
   OnBIZPassive: 'OnBIZPassive',
   OnBIZActive: 'OnBIZActive',
+  /** Once a frame in which the game server's messages were handed on, after all of them. */
+  OnServerTold: 'OnServerTold',
   OnUserSlideScreen: 'OnUserSlideScreen',
   OnGuideStart: 'OnGuideStart',
   OnTriggerGuide: 'OnTriggerGuide',

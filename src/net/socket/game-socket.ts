@@ -1,5 +1,7 @@
 import { decodeID, encodeC2S_KeepAlive, encodeID, type MessageId } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { settings } from '../../core/settings.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { nextSendKey, type Reply, SAME_KEY, writeRequest } from '../frame.ts';
@@ -210,7 +212,9 @@ export class GameSocket extends GameLink {
   }
 
   protected override handOnAll(): void {
+    if (this._packages.length === 0) return;
     while (this._packages.length > 0) this.handOn(this._packages.shift()!);
+    EventManager.TriggerListener(EventType.OnServerTold);
   }
 
   protected override onEnded(): void {
