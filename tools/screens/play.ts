@@ -1,5 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { createInterface } from 'node:readline';
+import { gain as gainCards } from '../../server/card-game/goods.ts';
 import { gain } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
 import { findAccount } from '../../server/login/accounts.ts';
@@ -60,7 +61,8 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
   async give(rest) {
     const [id = 0, amount = 1] = rest.split(' ').map(Number);
     const role = findAccount(servers.world, account).roles.at(-1)!;
-    servers.world.act(() => gain(servers.world.player(role.player), [[0, id, amount]]));
+    const player = servers.world.player(role.player);
+    servers.world.act(() => (isCards ? gainCards(player, [[id, amount]]) : gain(player, [[0, id, amount]])));
     await page.waitForTimeout(200);
   },
   /** The server's time, such as 2027-01-02T23:59. */
