@@ -129,3 +129,22 @@ test('stamina comes back with the hours, and with each meal once', async () => {
   expect([stamina(), APP.Helper.ConditionHelper.IsCanGetStamina()]).toEqual([65, [false, 18]]);
   await expect(eat()).rejects.toThrow();
 });
+
+test('what has changed while the link was lost is there when it is back, and nothing else is news', async () => {
+  const heard: unknown[][] = [];
+  const note = (values: unknown[]) => heard.push(values);
+  EventManager.AddListener(EventType.OnActivityAnnouncement, note);
+  game.loseLink();
+  game.world.act(() => {
+    gain(game.player, [[91003, 1]]);
+    spend(game.player, [[item.honey, 1]]);
+  });
+  game.connect();
+  await game.until(() => APP.DATA.CardBag.IsHaveTheHero(91003));
+  EventManager.RemoveListener(EventType.OnActivityAnnouncement, note);
+  expect([APP.DATA.CardBag.GetTotalCount(), APP.DATA.ItemBag.GetCount(item.honey), heard]).toEqual([
+    3,
+    0,
+    [],
+  ]);
+});

@@ -1,3 +1,7 @@
+// The player's records of the card game. A new one is a class in a file of its own that ends with `keep`: it hears the
+// server in `Listen`, and screens find it as `APP.DATA.Name`. Nothing here is worked out when a message comes, but when
+// somebody asks: so it doesn't matter what the server tells first. What depends on several records and takes its time is
+// remembered by `untilGrowth`.
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { applyChanges, type Changes } from '../../data/changes.ts';
