@@ -1,5 +1,6 @@
 import { cpSync } from 'node:fs';
-import { defineConfig, type Plugin } from 'vite';
+import { resolve } from 'node:path';
+import { defineConfig, type Plugin, type Rolldown } from 'vite';
 import { watchContent } from './tools/content/watch.ts';
 import { listFeatures } from './tools/features.ts';
 
@@ -27,11 +28,58 @@ function bundles(): Plugin {
   };
 }
 
+const START = 'src/main.ts';
+/** What is fetched later, in this order. */
+const PARTS = {
+  game: 'src/start/game.ts',
+  features: 'src/start/generated/features.ts',
+  cards: 'src/card-game/door.ts',
+};
+
+/**
+ * One file for each part, with all that those before it don't hold, and one for what the start shares with them. By
+ * itself the bundler cuts a file for each set of parts that share something: a further part would cut those that the
+ * first screen waits for.
+ */
+function parts(): Rolldown.CodeSplittingNameFunction {
+  const partOf = new Map<string, string>();
+  const reach = (file: string, graph: Rolldown.ChunkingContext) => {
+    const reached = new Set([resolve(file)]);
+    for (const id of reached)
+      for (const next of graph.getModuleInfo(id)?.importedIds ?? []) reached.add(next);
+    return reached;
+  };
+  return (id, graph) => {
+    if (partOf.size === 0) {
+      const first = reach(START, graph);
+      for (const [part, file] of Object.entries(PARTS)) {
+        for (const each of reach(file, graph)) {
+          if (!partOf.has(each)) partOf.set(each, first.has(each) ? 'base' : part);
+        }
+      }
+    }
+    return partOf.get(id);
+  };
+}
+
 export default defineConfig({
   // Relative addresses: the built folder works below any path of any web server.
   base: './',
   publicDir: false,
   server: { watch: { ignored: ['**/build/**', '**/dist/**', '**/.data/**'] } },
-  build: { target: 'es2022', chunkSizeWarningLimit: 2000 },
+  build: {
+    target: 'es2022',
+    chunkSizeWarningLimit: 2000,
+    rolldownOptions: {
+      // Nobody outside imports the parts: they need no file that passes on their exports.
+      preserveEntrySignatures: false,
+      output: {
+        codeSplitting: {
+          includeDependenciesRecursively: false,
+          groups: [{ name: parts(), debugName: 'parts' }],
+        },
+      },
+    },
+  },
   plugins: [bundles()],
 });
