@@ -1,7 +1,34 @@
+import { findPerson } from '../features/people/people.ts';
+import { users } from '../features/user.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { part } from '../world/part.ts';
 import { answerNamed } from './named.ts';
+import { profiles } from './player.ts';
 import { recover } from './stamina.ts';
 
 answerNamed('cs.C2S_Flush', (player) => {
   recover(player);
   player.pushCards();
 });
+
+/** What the client notes for itself, in its own form. */
+const notes = part('card notes', () => ({ data: '' }));
+/** Twenty notes take a tenth of it. */
+const LONGEST_NOTES = 5000;
+
+answerNamed('cs.C2S_ClientGetData', (player) => notes.of(player));
+
+answerNamed('cs.C2S_ClientSetData', (player, { data }) => {
+  if (typeof data !== 'string' || data.length > LONGEST_NOTES) refuse(Code.NOT_FOUND);
+  notes.of(player).data = data;
+});
+
+answerNamed('cs.C2S_CommonUserList', ({ world }, { uids }) => ({
+  users: uids.flatMap((uid) => {
+    const other = findPerson(world, uid);
+    if (!other) return [];
+    const { name, head, frame, vip = 0 } = users.of(other);
+    const { level, defaulthome } = profiles.of(other);
+    return [{ uid, name, head, head_frame: frame, level, Vip: vip, defaulthome }];
+  }),
+}));

@@ -204,6 +204,17 @@ export interface PlayerRecord {
   cloneconnects: number[];
 }
 
+/** What others see of a player. */
+export interface MiniUser {
+  uid: number;
+  name: string;
+  head: number;
+  head_frame: number;
+  level: number;
+  Vip: number;
+  defaulthome: number;
+}
+
 /** The whole list when the game is opened, changes afterwards. */
 export interface Told<Record> {
   all?: Record[];
@@ -233,6 +244,12 @@ declare module './messages.ts' {
     'cultivate.S2C_Resonance': ResonanceRecord;
     'cultivate.S2C_FightKnight': TeamTypeRecord;
     'cs.S2C_OpObject': Told<{ id: number; num: number }>;
+
+    /** Each note's key, "|", its value, "|". */
+    'cs.S2C_ClientGetData': { data: string };
+    'cs.C2S_ClientSetData': { data: string };
+    'cs.C2S_CommonUserList': { flag: number; uids: number[] };
+    'cs.S2C_CommonUserList': { users: MiniUser[] };
 
     /** Who greets on the home screen. */
     'useract.C2S_ThemedGirl': { girl: number };

@@ -1,0 +1,91 @@
+import { FunctionUtils } from '../../../core/utils/function-utils.ts';
+import { ask, C2S } from '../../ground/requests.ts';
+import { lend } from '../../ground/slots.ts';
+import type { MiniUser } from '../../wire/records.ts';
+
+/** What the server notes for the client, by its keys. */
+const DataEnum = {
+  Baseboss: '1',
+  CumulativeReaward_DNA: '2',
+  three_gift_get: '3',
+  is_first_opera: '4',
+  entry_girlResonance: '5',
+  entryWarToken: '6',
+  first_lose: '7',
+  Aybsm: '8',
+  awakeSuccessGuide4: '9',
+  isFirstEqup: '10',
+  magic_map_start_time: '11',
+  JumpTo5Star: '12',
+  Star5CloseTime: '13',
+  entryGirlHouse: '14',
+  entryGirlHouseOutLV: '15',
+  entry_team: '16',
+  entryTeamSetting: '17',
+  Christmas_isWatch: '18',
+  TigerStorm_Guide: '19',
+  ReplacedOldValue: '9999',
+} as const;
+
+type Flag = string | number;
+export type RankedUser = MiniUser & { military_rank: number };
+
+/** Notes that the server keeps, and short records of other players. */
+export class Helper_Network {
+  readonly DataEnum = DataEnum;
+  /** Nothing until the server has told. */
+  RecordData: Record<string, Flag> | undefined;
+
+  GetClientDataNew(done?: () => void): void {
+    ask(C2S('cs.ClientGetData'), {}, ({ data }) => {
+      this.RecordData = {};
+      const pieces = data.split('|');
+      for (let i = 1; i < pieces.length; i += 2) this.RecordData[pieces[i - 1]!] = pieces[i]!;
+      done?.();
+    });
+  }
+
+  /** All of them are written at once: before they are known, that would forget the others. */
+  SetClietDataNew(key: string, value: Flag, done?: () => void): void {
+    if (!this.RecordData) {
+      this.GetClientDataNew(() => this.SetClietDataNew(key, value, done));
+      return;
+    }
+    this.RecordData[key] = value;
+    const data = Object.entries(this.RecordData)
+      .map(([name, flag]) => `${name}|${flag}|`)
+      .join('');
+    ask(C2S('cs.ClientSetData'), { data }, done);
+  }
+
+  GetClientLocalData(key: string): Flag | undefined {
+    return this.RecordData?.[key];
+  }
+
+  /** `flag` tells which parts of the records are wanted (`MiniUserInfoType`). */
+  GetRankListUserInfos(flag: number, uids: readonly number[], done?: (users: RankedUser[]) => void): void {
+    ask(C2S('cs.CommonUserList'), { flag, uids: FunctionUtils.TrimList([...uids]) }, ({ users }) =>
+      done?.(users.map((user) => ({ ...user, military_rank: user.Vip + 1 }))),
+    );
+  }
+
+  GetRankListUserInfoDic(
+    flag: number,
+    uids: readonly number[],
+    done?: (users: Map<number, RankedUser>) => void,
+  ): void {
+    this.GetRankListUserInfos(flag, uids, (users) => done?.(new Map(users.map((user) => [user.uid, user]))));
+  }
+
+  RegisterFuntion(call?: () => void): void {
+    call?.();
+  }
+}
+
+lend('NetworkHelper', Helper_Network);
+
+declare module '../../ground/app.ts' {
+  interface CardHelpers {
+    NetworkHelper: Helper_Network;
+  }
+}
