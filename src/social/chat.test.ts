@@ -1,4 +1,7 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { diamonds } from '../../content/tables/ids.ts';
+import { gain } from '../../server/features/goods.ts';
+import { lives } from '../../server/features/guild/guilds.ts';
 import { users } from '../../server/features/user.ts';
 import { work } from '../../server/game/answers.ts';
 import { encode } from '../../server/wire/bodies.ts';
@@ -103,4 +106,36 @@ it('shows who speaks to the player alone as soon as he does, and ends talks', as
   expect(messages('_slG')).toEqual([]);
   await press(other().find('somebody/close')!);
   expect([names(), messages('_slG').length]).toEqual([[first!.name, ''], 2]);
+});
+
+it("shows the lines of the player's own guild alone, also after a change of guilds", async () => {
+  const [guildOf2, guildOf3] = [2, 3].map((id) => {
+    const leader = game.world.player(id);
+    game.world.act(() => {
+      Object.assign(users.of(leader), { level: 40, sid: users.of(game.player).sid });
+      gain(leader, [diamonds(2000)]);
+    });
+    work(
+      leader,
+      'C2S_CreateGuild',
+      encode('C2S_CreateGuild', { guild_name: `晨光${id}`, declaration: '', isCheck: true }),
+    );
+    work(
+      leader,
+      'C2S_SendChatMsg',
+      encode('C2S_SendChatMsg', { channel: NotifyType.Gang, content: `我是${id}` }),
+    );
+    return lives.of(leader).guild;
+  });
+  const talk = async () => {
+    await game.popUp('BIZChat', NotifyType.Gang);
+    await pass(0.3);
+    return messages().map((message) => textIn(message, 'text'));
+  };
+  await game.ask('C2S_GuildApplication', { guild_id: guildOf2!, op: 1 });
+  expect(await talk()).toEqual(['我是2']);
+  await game.ask('C2S_GuildLeave', {});
+  game.world.clock.skip(7200);
+  await game.ask('C2S_GuildApplication', { guild_id: guildOf3!, op: 1 });
+  expect(await talk()).toEqual(['我是3']);
 });

@@ -16,6 +16,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
 import { ask, askOnce } from '../../net/messages.ts';
+import { ChatManager } from '../social/chat-manager.ts';
 import { GuildBossVo } from './guild-boss-vo.ts';
 import type { GuildBuyInfoVo } from './guild-buy-vo.ts';
 import { listen } from './guild-listeners.ts';
@@ -80,6 +81,7 @@ export class GangManager {
     this.members = null;
     this.applications = [];
     this.applicationRed = false;
+    ChatManager.getInstance().forgetGuild();
   }
 
   // --- The player's guild

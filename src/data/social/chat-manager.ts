@@ -186,6 +186,13 @@ export class ChatManager {
     EventManager.TriggerListener(EventType.CHAT_REFUSHINFO, SHARED);
   }
 
+  /** The next one has a history of its own. */
+  forgetGuild(): void {
+    this.entries.delete(NotifyType.Gang);
+    this.unread.delete(NotifyType.Gang);
+    this.isHistoryAsked = false;
+  }
+
   /** For another account: it has a history of its own. */
   clear(): void {
     this.entries.clear();
