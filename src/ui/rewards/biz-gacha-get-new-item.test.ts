@@ -1,6 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { item, things } from '../../../content/tables/ids.ts';
-import { HomeGame } from '../../../test/game/home-game.ts';
+import { diamonds, item, things } from '../../../content/tables/ids.ts';
+import { items } from '../../../server/features/bag.ts';
+import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { within } from '../../../test/game/on-screen.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
@@ -38,6 +39,22 @@ it('shows each prize of ten by itself, and then offers as many draws again', asy
   expect([cells().length, APP.DATA.ItemBag.GetCount(item.partnerTicket)]).toEqual([10, 0]);
   await tap(find('btnConfirm'));
   expect(APP.GUI.Search('UIGachaAward')).toBeNull();
+});
+
+it('offers tickets to whoever wants another draw and has none', async () => {
+  const game = await HomeGame.start({ past: 'grown' });
+  game.give(diamonds(100));
+  const pool = ResTablesConfig.Ins.getTableByName('TableDrawCard')[PARTNERS]!;
+  const { ItemBag } = APP.DATA;
+  game.world.act(() => {
+    delete items.of(game.player)[item.partnerTicket];
+  });
+  await game.popUp('BIZGachaGetNewItem', [{ award: { value: 101051, size: 1 } }], pool, GachaType.One);
+  await pass(2);
+  expect(ItemBag.GetCount(item.partnerTicket)).toBe(0);
+  await tap(find('btnOneMore'));
+  await pass(POPPED);
+  expect([APP.GUI.Search('UIGachaAward'), APP.GUI.Search('UIConfirmBuy')?.active]).toEqual([null, true]);
 });
 
 it.each([

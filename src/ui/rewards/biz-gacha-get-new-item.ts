@@ -61,8 +61,9 @@ export class BIZGachaGetNewItem extends withView({
     for (const place of [mask, content]) onClick(place, () => revealing.hurry());
     onClick(btnConfirm, () => this.Leave());
     onClick(btnOneMore.node, () => {
-      if (pool) APP.DATA.DrawCard.Gacha(pool, kind, this.againCallback);
+      // First: what opens next stays only where the player is.
       this.Leave();
+      if (pool) APP.DATA.DrawCard.Gacha(pool, kind, this.againCallback);
     });
     this.showPrice(pool, kind === GachaType.Ten ? 10 : 1);
   }

@@ -10,13 +10,14 @@ import { askOnce } from '../../net/messages.ts';
 
 /**
  * For what opens with a reply: by then the player may be somewhere else, and even in a battle, or have closed the
- * pop-up in which it was asked for.
+ * pop-up in which it was asked for. A pop-up that has closed itself before it asked doesn't count.
  */
 export function ifStaying<Args extends unknown[]>(open: (...args: Args) => void): (...args: Args) => void {
   const { Focus } = APP.BIZ;
-  const button = Button.clicked;
+  const place = Button.clicked?.node;
+  const popUp = place && isOpenAround(place) ? place : null;
   return (...args) => {
-    if (APP.BIZ.Focus === Focus && (!button || isOpenAround(button.node))) open(...args);
+    if (APP.BIZ.Focus === Focus && (!popUp || isOpenAround(popUp))) open(...args);
   };
 }
 
