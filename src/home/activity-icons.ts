@@ -41,6 +41,7 @@ export function HandChooseActivity(bigType: number): void {
 /** The groups of activities that are open, each with an icon: beside the fixed buttons while there is room. */
 export class ActivityIcons {
   private icons: { bigType: number; red: Node; node: Node }[] = [];
+  private shown: string | null = null;
 
   /** `room`: how many buttons the first column takes. */
   constructor(
@@ -52,9 +53,12 @@ export class ActivityIcons {
     more.watch(others);
   }
 
+  /** Builds the icons anew if others are open now: a finger may be on one. */
   refresh(): void {
     const activities = ActivityManager.getInstance();
     const open = activities.topBigTypes.filter((bigType) => activities.checkCityActIcon(bigType));
+    if (String(open) === this.shown) return;
+    this.shown = String(open);
     activities.setValidBigTypes(open);
     for (const { node } of this.icons) {
       node.removeFromParent();

@@ -136,6 +136,8 @@ export class BIZHome extends withView({
     if (!ui.inputBlock.active) this.HandlePopUp();
     ui.scheduleOnce(() => void resourceManager.loadAhead(), QUIET);
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
+    // Activities end and begin while the player looks on.
+    this.Listen(EventType.OnServerTold, this.HandleActivity);
     this.Listen(EventType.UPDATE_RED_POINT, this.HandleActivityRed);
   }
 

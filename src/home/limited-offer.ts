@@ -16,9 +16,11 @@ export class LimitedOffer {
   ) {}
 
   refresh(): void {
-    this.stop();
     const activities = ActivityManager.getInstance();
-    if (!activities.checkHaveLimitAct()) return;
+    if (!activities.checkHaveLimitAct()) {
+      this.stop();
+      return;
+    }
     const offers = activities.getActInfoByBigType(Act_BigType.Act_LimitAct)!;
     const ends = Object.values(offers)
       .filter(
@@ -26,6 +28,7 @@ export class LimitedOffer {
       )
       .map(({ end }) => end);
     this.end = Math.max(...ends);
+    if (this.interval) return;
     this.button.active = true;
     onClick(this.button, () => APP.BIZ.Additive('BIZActLimit', offers, this.button));
     this.interval = TimeUtil.setInterval(1, () => this.tick(), this.button);

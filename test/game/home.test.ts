@@ -3,13 +3,16 @@ import { energy } from '../../content/tables/ids.ts';
 import { resultOf } from '../../server/features/battle/results.ts';
 import { spend } from '../../server/features/goods.ts';
 import { progressOf } from '../../server/features/stages.ts';
+import { reach } from '../../server/features/tasks.ts';
 import { users } from '../../server/features/user.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { NotifyType } from '../../src/core/enums/social.ts';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { DAY } from '../../src/core/time/calendar.ts';
 import { Act_BigType } from '../../src/data/activity/activity-ids.ts';
 import { RecordType } from '../../src/data/stages/records.ts';
 import { touches } from '../../src/engine/input/touches.ts';
@@ -18,9 +21,11 @@ import { Label } from '../../src/engine/text/label.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
 import type { BIZMainLayer } from '../../src/home/biz-main-layer.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { shared } from '../../src/ui/toolbox/shared.ts';
+import { textOf } from '../../src/ui/toolbox/texts.ts';
 import { HomeGame } from './home-game.ts';
 import { find } from './on-screen.ts';
 
@@ -342,6 +347,25 @@ test('a column of activities that is too long says so, and where something new w
   await tap(sign);
   await pass(0.5);
   expect(isRed()).toBe(true);
+});
+
+test('icons of activities and the limited offer come and go while the player looks on', async () => {
+  const icon = (bigType: number) => {
+    const [row] = ResTablesConfig.Ins.getTableActivityByBigType(bigType)!;
+    return [...find('UIHomeNewNew').descendants()].some(
+      (node) => node.name === 'Text' && node.getComponent(Label)?.text === textOf(row!.bigName),
+    );
+  };
+  await enter();
+  const offer = [...find('UIHomeNewNew').descendants()].find(({ name }) => name === 'btnLimitAct')!;
+  expect([icon(Act_BigType.Act_QiRiShengDian), offer.active]).toEqual([true, false]);
+  game.world.act(() => reach(game.player, TaskTarget.PassStage, 0, 1030));
+  await pass(0.2);
+  expect(offer.active).toBe(true);
+  game.world.clock.skip(8 * DAY);
+  GameSocket.Ins.sendKeepAlive();
+  await pass(0.2);
+  expect([icon(Act_BigType.Act_QiRiShengDian), offer.active]).toEqual([false, false]);
 });
 
 const idleNode = (name: string) =>
