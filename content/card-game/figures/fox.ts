@@ -130,7 +130,7 @@ const parts: Record<string, PartPlan> = {
   cape: cut([124, 546, 340, 726], [296, 570], cape),
   boots: cut([286, 700, 460, 784], [372, 780], boot(298) + boot(373)),
   trunk: cut([278, 534, 472, 726], [372, 720], trunk),
-  bread: cut([424, 352, 640, 652], [448, 614], breadArm),
+  bread: cut([424, 338, 656, 652], [448, 614], breadArm),
   head: cut([226, 296, 512, 582], [369, 560], head),
   pan: cut([140, 560, 318, 744], [300, 606], panArm),
 };

@@ -9,6 +9,8 @@
 //       isOpen: () => APP.DATA.CardBag.Count() > 0,
 //     });
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import { toast } from '../../net/feedback.ts';
+import { APP } from './app.ts';
 
 export interface Place {
   /** What opens. */
@@ -42,3 +44,9 @@ export function places(at: Place['at']): Place[] {
 }
 
 export const placeOf = (screen: string): Place | undefined => all.find((place) => place.screen === screen);
+
+/** A closed one tells why. */
+export function openPlace({ screen, isOpen, closed, name }: Place): void {
+  if (isOpen?.() ?? true) APP.BIZ.Active(screen as string);
+  else toast(closed?.() ?? `${name}还没开门`);
+}

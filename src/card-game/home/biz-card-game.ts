@@ -9,12 +9,11 @@ import {
   registerController,
   rows,
   Sprite,
-  toast,
   withView,
 } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { leave } from '../ground/house.ts';
-import { type Place, places } from '../ground/places.ts';
+import { openPlace, places } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
 import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
 import { EVENTS } from './events.ts';
@@ -72,15 +71,15 @@ class BIZCardGame extends withView({
     const note = start?.note?.() ?? '';
     ui.stage.text = note;
     ui.stageSign.active = note !== '';
-    if (start) onClick(ui.btnNext, () => go(start));
-    if (draw) onClick(ui.btnDraw, () => go(draw));
+    if (start) onClick(ui.btnNext, () => openPlace(start));
+    if (draw) onClick(ui.btnDraw, () => openPlace(draw));
     const row = places('row');
     ui.more.active = row.length > IN_SIGHT;
     ui.tiles.show(row, (tile, place) => {
       tile.name.text = place.name;
       put(tile.picture, place.picture);
       tile.news.active = place.hasNews?.() ?? false;
-      onClick(tile.node, () => go(place));
+      onClick(tile.node, () => openPlace(place));
     });
   }
 
@@ -91,7 +90,7 @@ class BIZCardGame extends withView({
       name.text = place.name;
       put(picture, place.picture);
       dot.active = place.hasNews?.() ?? false;
-      onClick(node, () => go(place));
+      onClick(node, () => openPlace(place));
     });
     const running = EVENTS.filter(({ kind }) => Activity.ActivityState(kind)[0]);
     this.ui.today.show(running, ({ node, name, picture, dot }, event) => {
@@ -101,11 +100,6 @@ class BIZCardGame extends withView({
       Activity.HomeActivityCtlr(node, event.kind);
     });
   }
-}
-
-function go({ screen, isOpen, closed, name }: Place): void {
-  if (isOpen?.() ?? true) APP.BIZ.Active(screen as string);
-  else toast(closed?.() ?? `${name}还没开门`);
 }
 
 registerController('BIZCardGame', BIZCardGame);

@@ -14,17 +14,16 @@ const HOST = {
   lines: ['早。床先借我，\n你去抽张卡。', '别看了，\n这就是剑。'],
 };
 
-/** A bubble has room for two short lines. */
+/** Of a line in the bubble. */
 const ROOM = 9;
 
-/** What a card says about itself, sentence by sentence. */
+/** What a card says about itself, sentence by sentence. Short halves have a line each. */
 function linesOf(text: string): string[] {
-  const sentences = text.match(/[^。！？]+[。！？]?/g) ?? [];
-  const lines = sentences.map((line) => {
-    const comma = line.indexOf('，') + 1;
-    return comma && line.length > ROOM ? `${line.slice(0, comma)}\n${line.slice(comma)}` : line;
+  return (text.match(/[^。！？]+[。！？]?/g) ?? ['……']).map((line) => {
+    const halves = line.split('，');
+    const isShort = halves.length === 2 && halves.every((half) => half.length < ROOM);
+    return isShort ? halves.join('，\n') : line;
   });
-  return lines.length ? lines : ['……'];
 }
 
 /** The card that stands for the player, on an island of its own. */

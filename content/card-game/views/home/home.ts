@@ -36,12 +36,11 @@ const medals = (name: string, place: Place): ViewNode =>
 /** The one who greets the player: a card of his, or whoever is up already. */
 const showcase = node('showcase', { width: 620, height: 640, hold: { centerX: 0, centerY: -8 } }, [
   sprite('island', 'card-game:home/island', { y: -176 }),
-  sprite('shadow', 'card-game:shadow', { y: -138 }),
   node('figure', { width: 500, height: 480, y: -146, anchorY: 0, with: [press] }),
-  node('talk', { width: 210, height: 92, x: -222, y: 122 }, [
-    panel('bubble', 'card-game:panel/bubble', { width: 210, height: 92 }),
-    sprite('tail', 'card-game:panel/tail', { x: 100, y: -46 }),
-    label('words', '', { fontSize: 25, width: 184, height: 76, y: 2 }),
+  node('talk', { width: 224, height: 104, x: -228, y: 126 }, [
+    panel('bubble', 'card-game:panel/bubble', { width: 224, height: 104 }),
+    sprite('tail', 'card-game:panel/tail', { x: 104, y: -52 }),
+    label('words', '', { fontSize: 25, width: 200, height: 90, y: 2 }),
   ]),
   plate('plate', '', { y: -276 }),
   stars('stars', { size: 42, y: -238 }),
@@ -56,18 +55,11 @@ const gate = node('btnLeave', { width: 124, height: 166, hold: { left: 20, top: 
 /** What has opened last; code's strip of new functions clones the template. */
 const tips = node('tips', { width: 560, height: 68, hold: { left: 20, top: 134 } }, [
   panel('template', 'card-game:panel/bubble', { width: 560, height: 68, active: false, with: [press] }, [
-    tag('sign', '新开放', { width: 100, height: 48, x: -220 }),
-    sprite('icon', null, { width: 48, height: 48, x: -136 }),
-    label('name', '', { horizontalAlign: 'left', width: 250, height: 40, x: 22 }),
-    label('go', '去看看', {
-      fontSize: 24,
-      horizontalAlign: 'left',
-      width: 80,
-      height: 36,
-      x: 198,
-      color: 0x0f6d70,
-    }),
-    sprite('arrow', 'card-game:icon/more', { width: 14, height: 20, x: 250 }),
+    tag('sign', '新开放', { width: 92, height: 46, x: -222 }),
+    sprite('icon', null, { width: 42, height: 42, x: -150 }),
+    label('name', '', { fontSize: 24, horizontalAlign: 'left', width: 312, height: 40, x: 30 }),
+    label('go', '去看看', { fontSize: 22, width: 68, height: 36, x: 222, color: 0x0f6d70 }),
+    sprite('arrow', 'card-game:icon/more', { width: 12, height: 18, x: 263 }),
   ]),
 ]);
 
@@ -148,13 +140,7 @@ export const home = views('card-game', {
     ],
     {
       sun: [-140, 480],
-      things: [
-        far('far1', -288, -12),
-        far('far2', 296, -66),
-        bird(-166, 256),
-        bird(-122, 236),
-        bird(186, 258),
-      ],
+      things: [far('far1', -300, 34), far('far2', 300, 8), bird(-166, 256), bird(-122, 236), bird(186, 258)],
     },
   ),
 });

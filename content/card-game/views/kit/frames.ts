@@ -16,10 +16,10 @@ export function ribbon(name: string, text: string, options: RibbonOptions = {}):
     label(textName, text, {
       look: 'title',
       outlineColor: morning.rim,
-      fontSize: 40,
+      fontSize: Math.round(height * 0.46),
       width: width - 150,
-      height: height - 34,
-      y: 10,
+      height: height * 0.66,
+      y: height * 0.1,
     }),
   ]);
 }

@@ -1,4 +1,6 @@
+import { palette } from '../../../style.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
+import { morning } from '../../style.ts';
 
 /** What the views of the live game are painted with, and what stands in its place in the morning. */
 const MORNING: Readonly<Record<string, string>> = {
@@ -33,9 +35,11 @@ const MORNING: Readonly<Record<string, string>> = {
 
 /** The same view by daylight. */
 export function repainted(view: ViewNode): ViewNode {
-  const text = JSON.stringify(view, (_, value) =>
-    typeof value === 'string' && value in MORNING ? `card-game:${MORNING[value]}` : value,
-  );
+  const text = JSON.stringify(view, (key, value) => {
+    if (typeof value === 'string' && value in MORNING) return `card-game:${MORNING[value]}`;
+    // White headings have the rim of their band.
+    return key === 'outlineColor' && value === palette.woodDark ? morning.rim : value;
+  });
   return JSON.parse(text) as ViewNode;
 }
 

@@ -1,4 +1,5 @@
 import { playing } from '../../../views/kit/clips.ts';
+import { component } from '../../../views/kit/component.ts';
 import { COVER, node, SAFE, screen, sprite } from '../../../views/kit/node.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 
@@ -34,5 +35,6 @@ export function sky({ sun = [210, 170], things = [] }: SkyLook = {}): ViewNode {
 
 /** A whole screen under the sky. What it holds keeps clear of notches. */
 export function morningScreen(children: ViewNode[], look: SkyLook = {}): ViewNode {
-  return screen([sky(look), node('content', SAFE, children)]);
+  // It may lie over another one.
+  return screen([sky(look), node('content', SAFE, children)], { with: [component('TouchBlocker')] });
 }

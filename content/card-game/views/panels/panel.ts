@@ -28,7 +28,7 @@ const SHEET = WIDTH + 14;
 
 /** What it is about, behind glass, with one dry line below. */
 const head = node('head', { width: WIDTH, height: 316, hold: { top: 112, centerX: 0 } }, [
-  sprite('scene', null, { width: 674, height: 248, y: 24 }),
+  sprite('scene', null, { width: 674, height: 248, y: 29 }),
   panel('caption', 'card-game:panel/caption', { width: 672, height: 60, y: -116 }, [
     label('line', '', { look: 'count', fontSize: 28, width: 640, height: 44, y: 1 }),
   ]),

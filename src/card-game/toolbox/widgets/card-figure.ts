@@ -26,7 +26,7 @@ export class CardFigure {
     node.destroyAllChildren();
     const fit = (figure: Node) => {
       const { width, height } = node;
-      if (width && height) figure.setScale(Math.min(width / figure.width, height / figure.height));
+      if (width && height) figure.setScale(Math.min(1, width / figure.width, height / figure.height));
     };
     resourceManager.loadSpineHumanPrefab(`figure/${name}`, node, fit, CARD_GAME);
   }

@@ -1,0 +1,48 @@
+import { component, ref } from '../../../views/kit/component.ts';
+import { press } from '../../../views/kit/controls.ts';
+import type { HubTab } from '../../../views/kit/hub.ts';
+import { layout, node, panel, SAFE, sprite } from '../../../views/kit/node.ts';
+import { label } from '../../../views/kit/text.ts';
+import type { ViewNode } from '../../../views/kit/view-node.ts';
+import { shelf } from './controls.ts';
+import { purse } from './purse.ts';
+
+const WIDTH = 600;
+const HEIGHT = 118;
+
+/** For code's `withPages`: the purse above, the way back and the tabs below; the open page lies behind. */
+export function pageHost(tabs: readonly HubTab[]): ViewNode {
+  const width = Math.min(150, WIDTH / tabs.length);
+  const item = (i: number) => ref(`tab${i}`, 'TapGroupItemNormal');
+  const group = component('TapGroup', { template: item(0), items: tabs.map((_, i) => item(i)) });
+  const box = { width: width * tabs.length, height: HEIGHT, hold: { right: 12, top: 22 } };
+  return node('', SAFE, [
+    purse(),
+    sprite('btnHelp', 'card-game:btn/help', { hold: { left: 14, top: 16 }, with: [press] }),
+    shelf([
+      layout(
+        'tabs',
+        { ...box, with: [group] },
+        tabs.map((each, i) => tab(`tab${i}`, each, width)),
+      ),
+    ]),
+  ]);
+}
+
+/** The chosen one rises out of the shelf. */
+function tab(name: string, [text, picture]: HubTab, width: number): ViewNode {
+  const look = component('TapGroupItemNormal', {
+    selectedActiveObjs: [ref('chosen')],
+    unSelectActiveObjs: [ref('plain')],
+  });
+  return node(name, { width, height: HEIGHT, with: [press, look] }, [
+    node('plain', { width, height: HEIGHT }, [
+      sprite('icon', picture, { width: 60, height: 60, y: 18 }),
+      label('text', text, { look: 'count', fontSize: 26, width: width - 8, height: 36, y: -34 }),
+    ]),
+    panel('chosen', 'card-game:tab/chosen', { width: width - 8, height: 168, y: 10, active: false }, [
+      sprite('icon', picture, { width: 78, height: 78, y: 28 }),
+      label('text', text, { look: 'button', width: width - 20, height: 44, y: -42 }),
+    ]),
+  ]);
+}

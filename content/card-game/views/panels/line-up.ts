@@ -1,0 +1,66 @@
+import { morning } from '../../style.ts';
+import {
+  button,
+  label,
+  layout,
+  list,
+  morningScreen,
+  node,
+  panel,
+  pictureStates,
+  press,
+  ribbon,
+  roundFace,
+  shelf,
+  sprite,
+  views,
+} from '../kit/index.ts';
+
+const ROW = { width: 700, height: 196 };
+
+const PANELS = ['card-game:panel/card', 'card-game:panel/next'] as const;
+
+const team = panel('team', PANELS[0], { ...ROW, with: [press, pictureStates(...PANELS)] }, [
+  label('name', '', { look: 'heading', horizontalAlign: 'left', width: 380, height: 44, x: -130, y: 62 }),
+  sprite('sign', 'card-game:icon/power', { width: 40, height: 40, x: 168, y: 62 }),
+  label('power', '', { look: 'heading', horizontalAlign: 'left', width: 130, height: 44, x: 262, y: 62 }),
+  layout('members', { width: 660, height: 108, y: -26, spacingX: 6 }, [roundFace('member', { size: 102 })]),
+]);
+
+export const lineUp = views('card-game', {
+  'panels/UICardLineUp': morningScreen([
+    ribbon('ribbon', '今天谁去', { width: 440, textName: 'title', hold: { top: 36, centerX: 0 } }),
+    panel('enemy', 'card-game:panel/power', { width: 372, height: 68, hold: { top: 138, centerX: 0 } }, [
+      label('enemyText', '对手战力', { look: 'count', fontSize: 26, width: 130, height: 40, x: -92 }),
+      label('enemyPower', '', {
+        look: 'count',
+        fontSize: 38,
+        color: 0xffe27a,
+        width: 180,
+        height: 52,
+        x: 74,
+      }),
+    ]),
+    label('hint', '', {
+      fontSize: 25,
+      width: 660,
+      height: 64,
+      color: morning.textTeal,
+      hold: { top: 214, centerX: 0 },
+    }),
+    list(
+      'teams',
+      { ...ROW, height: 860, spacingY: 12, hold: { left: 25, right: 25, top: 286, bottom: 152 } },
+      team,
+    ),
+    node('nobody', { width: 600, height: 420, active: false }, [
+      node('sleeper', { width: 300, height: 260, anchorY: 0, y: -40 }),
+      sprite('zzz', 'card-game:icon/zzz', { x: 130, y: 190 }),
+      label('nobodyText', '队伍里还没有人。都在床上。', { look: 'heading', width: 580, height: 60, y: -100 }),
+    ]),
+    shelf([
+      button('btnGo', '出发', { tone: 'gold', width: 360, height: 108, hold: { centerX: -10, top: 24 } }),
+      button('btnTeam', '调整', { width: 150, hold: { right: 24, top: 28 } }),
+    ]),
+  ]),
+});

@@ -1,0 +1,108 @@
+import { figureView } from '../../../figures/kit/figure.ts';
+import { morning } from '../../style.ts';
+import {
+  button,
+  goodsRow,
+  label,
+  layout,
+  morningScreen,
+  node,
+  panel,
+  paper,
+  pictureStates,
+  press,
+  progressBar,
+  ribbon,
+  sprite,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+
+const star = (place: number, size: number, x: number, y: number, angle: number): ViewNode =>
+  sprite(`star${place}`, 'card-game:result/star', {
+    width: size,
+    height: size,
+    x,
+    y,
+    angle,
+    with: [pictureStates('card-game:result/star-off', 'card-game:result/star')],
+  });
+
+const banner = node('banner', { width: 750, height: 330, hold: { top: 20, centerX: 0 } }, [
+  node('stars', { width: 560, height: 200, y: 56 }, [
+    star(0, 142, -186, -14, 12),
+    star(1, 190, 0, 30, 0),
+    star(2, 142, 186, -14, -12),
+  ]),
+  ribbon('ribbon', '', {
+    width: 500,
+    height: 120,
+    y: -98,
+    textName: 'title',
+    with: [pictureStates('card-game:band/teal', 'card-game:band/coral')],
+  }),
+]);
+
+/** Back row first: who stands in front hides those behind. */
+const PLACES = [
+  [-160, 112],
+  [0, 128],
+  [160, 112],
+  [-186, -10],
+  [0, -34],
+  [186, -10],
+] as const;
+
+/** Those who have fought. */
+const team = node('team', { width: 620, height: 420, hold: { centerX: 0, centerY: 22 } }, [
+  sprite('island', 'card-game:result/island', { y: -70 }),
+  ...PLACES.map(([x, y], i) => node(`member${i}`, { width: 170, height: 158, anchorY: 0, x, y: y - 60 })),
+  sprite('zzz', 'card-game:icon/zzz', { x: 226, y: 190, active: false }),
+]);
+
+const spoils = paper('spoils', { width: 692, height: 360, hold: { bottom: 184, centerX: 0 } }, [
+  sprite('tile', 'card-game:tile/3', { width: 108, height: 108, x: -264, y: 104 }, [
+    sprite('face', null, { width: 84, height: 84, y: 2 }),
+  ]),
+  label('level', '', { look: 'heading', horizontalAlign: 'left', width: 240, height: 44, x: -70, y: 130 }),
+  label('gain', '', { horizontalAlign: 'right', width: 220, height: 40, x: 192, y: 130, color: 0x2d7d22 }),
+  progressBar('exp', { width: 492, height: 40, text: '', x: 56, y: 82 }),
+  panel('line', 'card-game:line', { width: 608, height: 4, y: 32 }),
+  label('caption', '战利品', {
+    horizontalAlign: 'left',
+    width: 140,
+    height: 38,
+    x: -234,
+    y: 4,
+    color: morning.textSoft,
+  }),
+  label('words', '', {
+    horizontalAlign: 'right',
+    width: 440,
+    height: 38,
+    x: 84,
+    y: 4,
+    color: morning.textSoft,
+  }),
+  goodsRow('goods', { width: 620, size: 110, y: -84, spacingX: 12 }),
+  // After a defeat: where one can do something about it.
+  layout('advice', { width: 620, height: 120, y: -84, spacingX: 16 }, [
+    panel('place', 'card-game:panel/key', { width: 192, height: 118, with: [press] }, [
+      sprite('picture', null, { width: 84, height: 62, y: 24 }),
+      label('name', '', { width: 170, height: 36, y: -23 }),
+    ]),
+  ]),
+]);
+
+const ways = layout('ways', { width: 692, height: 130, spacingX: 14, hold: { bottom: 32, centerX: 0 } }, [
+  button('btnDetail', '统计', { width: 166, height: 100 }),
+  button('btnReplay', '重播', { width: 166, height: 100, tone: 'teal' }),
+  button('btnBack', '继续', { width: 316, height: 118, tone: 'gold' }),
+]);
+
+export const result = views('card-game', {
+  'panels/UICardResult': morningScreen(
+    [figureView('card-game:figure/confetti', 'confetti', 'idle'), banner, team, spoils, ways],
+    { sun: [0, 340] },
+  ),
+});

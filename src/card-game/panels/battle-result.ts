@@ -1,0 +1,167 @@
+import { CharacterBaseId } from '../../core/enums/default-looks.ts';
+import {
+  at,
+  Button,
+  copies,
+  GetEnemyHeadIcon,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  ProgressBar,
+  Sprite,
+  withView,
+} from '../../ui/index.ts';
+import { APP } from '../ground/app.ts';
+import { openPlace, places } from '../ground/places.ts';
+import { cardView } from '../ground/views.ts';
+import { ExpConfig } from '../tables/stages.ts';
+import { CardFigure, type Goods, GoodsRow, put } from '../toolbox/widgets/index.ts';
+
+const GOLD = 1;
+const EXPERIENCE = 4;
+/** Seconds before a replay may begin: the taps of the fight are still coming in. */
+const CALM = 2;
+
+const WON = { title: '胜利', caption: '战利品', words: '对手说下次一定早起' };
+const LOST = { title: '没打过', caption: '先去补补', words: '没睡醒打的，不算' };
+
+/**
+ * What a fight has brought. Its opener tells all of it after the opening, also what the buttons do:
+ *
+ *     const result = APP.BIZ.Additive('BIZBattleResult_Tower', battleId, isWin);
+ *     result?.ShowRewards(awards);
+ *     if (result) result.onBack = () => this.goOn();
+ */
+export class BattleResult extends withView({
+  name: 'UICardResult',
+  load: cardView('panels/UICardResult'),
+  layer: 3,
+  ui: {
+    stars: Node,
+    star: [ImageChange],
+    title: Label,
+    ribbon: ImageChange,
+    member: [CardFigure],
+    zzz: Node,
+    confetti: Node,
+    face: Sprite,
+    level: Label,
+    gain: Label,
+    exp: ProgressBar,
+    expText: at('content/spoils/exp/text', Label),
+    words: Label,
+    caption: Label,
+    goods: GoodsRow,
+    advice: copies({ picture: Sprite, name: at('name', Label) }),
+    btnDetail: Button,
+    btnReplay: Button,
+    btnBack: Button,
+  },
+}) {
+  /** Where the player goes on; without it, back to where he came from. */
+  onBack: (() => void) | null = null;
+  /** Shows the fight once more. */
+  onPlayback: (() => void) | null = null;
+  private gold = 0;
+  private items: readonly Goods[] = [];
+
+  /** The second tells whether the fight was won, or how much damage was done. */
+  override OnOpen(_fight?: unknown, outcome: boolean | number = true): void {
+    const { ui } = this;
+    const isLost = outcome === false;
+    const { title, caption, words } = isLost ? LOST : WON;
+    ui.title.text = title;
+    ui.ribbon.ShowImage(isLost ? 1 : 0);
+    ui.caption.text = caption;
+    ui.words.text = typeof outcome === 'number' ? `一共打了${outcome}点伤害` : words;
+    ui.zzz.active = isLost;
+    ui.confetti.active = !isLost;
+    this.ShowStars(isLost ? 0 : undefined);
+    this.showAdvice(isLost);
+    this.gold = 0;
+    this.items = [];
+    ui.goods.Show([]);
+    ui.gain.text = '';
+    this.showTeam();
+    this.ShowLevel(APP.DATA.Player.level);
+    GetEnemyHeadIcon(APP.DATA.Role.head || CharacterBaseId, ui.face);
+    onClick(ui.btnBack, () => (this.onBack ? this.onBack() : this.Leave()));
+    onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics'));
+    ui.btnReplay.interactable = false;
+    ui.scheduleOnce(() => {
+      ui.btnReplay.interactable = true;
+    }, CALM);
+    onClick(ui.btnReplay, () => this.onPlayback?.());
+  }
+
+  private showAdvice(isLost: boolean): void {
+    const ways = isLost ? [...places('draw'), ...places('row').slice(0, 2)] : [];
+    this.ui.advice.show(ways, ({ node, picture, name }, place) => {
+      put(picture, place.picture);
+      name.text = place.name;
+      onClick(node, () => openPlace(place));
+    });
+  }
+
+  private showTeam(): void {
+    const cards = APP.DATA.Team.lineup;
+    for (const [i, place] of this.ui.member.entries()) {
+      // The front row is told first and stands before the other.
+      const card = cards[(i + 3) % 6];
+      place.node.active = card !== undefined;
+      if (card) place.Show(card.id);
+    }
+  }
+
+  /** Without a number the fight has none. */
+  ShowStars(stars?: number): void {
+    this.ui.stars.active = stars !== undefined;
+    for (const [i, star] of this.ui.star.entries()) star.ShowImage(i < (stars ?? 0) ? 1 : 0);
+  }
+
+  ShowGold(gold: number): void {
+    this.gold = gold;
+    this.showGoods();
+  }
+
+  ShowExp(experience: number): void {
+    this.ui.gain.text = experience ? `+${experience} 经验` : '';
+  }
+
+  SetExp(experience: number): void {
+    this.ShowExp(experience);
+  }
+
+  SetDesc(text: string): void {
+    this.ui.words.text = text;
+  }
+
+  ShowItems(ids: readonly number[], counts: readonly number[]): void {
+    this.items = ids.map((value, i) => ({ value, size: counts[i] ?? 1 }));
+    this.showGoods();
+  }
+
+  /** Gold, experience and the rest out of one list, as replies tell them. */
+  ShowRewards(awards: readonly Goods[]): void {
+    const sizeOf = (item: number) => awards.find(({ value }) => value === item)?.size ?? 0;
+    this.gold = sizeOf(GOLD);
+    this.items = awards.filter(({ value }) => value !== GOLD && value !== EXPERIENCE);
+    this.ShowExp(sizeOf(EXPERIENCE));
+    this.showGoods();
+  }
+
+  ShowLevel(level: number, _gained?: number): void {
+    const { ui } = this;
+    const { exp } = APP.DATA.Player;
+    const need = ExpConfig.Get(level)?.Exp;
+    ui.level.text = `等级 ${level}`;
+    ui.exp.progress = need ? exp / need : 1;
+    ui.expText.text = need ? `${exp}/${need}` : '满级';
+  }
+
+  private showGoods(): void {
+    const gold = this.gold ? [{ value: GOLD, size: this.gold }] : [];
+    this.ui.goods.Show([...gold, ...this.items]);
+  }
+}

@@ -1,0 +1,18 @@
+import { registerController } from '../../ui/index.ts';
+import { BattleResult } from './battle-result.ts';
+
+/** The modes open their results by names of their own: all show the same. */
+const MODES = [
+  ...['Arena', 'CampsiteBoss2', 'CampsiteGrab', 'DailyCopy', 'Dungeon_Elite', 'Invade', 'LimitCopy'],
+  ...['Member', 'Memory', 'PK', 'Relic', 'ResWar', 'TigerStorm', 'TimeTop', 'Tower'],
+] as const;
+
+for (const name of ['BIZBattleResult', ...MODES.map((mode) => `BIZBattleResult_${mode}`)])
+  registerController(name, class extends BattleResult {});
+
+type Names = 'BIZBattleResult' | `BIZBattleResult_${(typeof MODES)[number]}`;
+type Results = { [Name in Names]: BattleResult };
+
+declare module '../../core/screens.ts' {
+  interface Screens extends Results {}
+}

@@ -1,0 +1,76 @@
+import { at, Button, copies, ImageChange, Label, Node, onClick, rows, withView } from '../../ui/index.ts';
+import { APP } from '../ground/app.ts';
+import { cardView } from '../ground/views.ts';
+import { word } from '../ground/words.ts';
+import { CardFigure, RoundFace } from '../toolbox/widgets/index.ts';
+
+/** Lets the player choose which of his teams fights. Whoever opens it goes on with the team's id. */
+export class LineUp extends withView({
+  name: 'UICardLineUp',
+  load: cardView('panels/UICardLineUp'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    enemy: Node,
+    enemyPower: Label,
+    hint: Label,
+    teams: rows({
+      name: Label,
+      power: Label,
+      look: at('', ImageChange),
+      members: copies({ face: at('', RoundFace) }),
+    }),
+    nobody: Node,
+    sleeper: CardFigure,
+    btnGo: Button,
+    btnTeam: Button,
+  },
+}) {
+  private chosen = 0;
+  private type = 0;
+
+  protected choose(type: number, teamId: number, done: (teamId: number) => void): void {
+    const { ui } = this;
+    this.type = type;
+    this.chosen = teamId;
+    ui.sleeper.ShowFigure('sloth');
+    onClick(ui.btnGo, () => done(this.chosen));
+    onClick(ui.btnTeam, () => APP.BIZ.Active('BIZTeam'));
+    this.showTeams();
+  }
+
+  private showTeams(): void {
+    const { ui, type } = this;
+    const { Team } = APP.DATA;
+    const all = Object.values(Team.GetTeamsInfoByType(type)?.teams ?? {});
+    const teams = all.filter(({ baseids }) => baseids.some(Boolean));
+    if (!teams.some(({ teamid }) => teamid === this.chosen)) this.chosen = teams[0]?.teamid ?? 0;
+    ui.nobody.active = !teams.length;
+    ui.btnGo.node.active = teams.length > 0;
+    ui.teams.show(teams, (row, { teamid, baseids }) => {
+      row.name.text = Team.GetTeamInfo(type, teamid)?.name || word('home_team', teamid);
+      row.power.text = String(Team.GetTeamCE(type, teamid));
+      row.look.ShowImage(teamid === this.chosen ? 1 : 0);
+      row.members.show(baseids.filter(Boolean), ({ face }, card) => face.Show(card));
+      onClick(row.node, () => {
+        this.chosen = teamid;
+        this.showTeams();
+      });
+    });
+  }
+
+  protected showEnemy(power: number): void {
+    this.ui.enemy.active = power > 0;
+    this.ui.enemyPower.text = String(power);
+  }
+
+  HideEnemyCE(): void {
+    this.ui.enemy.active = false;
+  }
+
+  /** What this fight is about. */
+  SetI18n_func(text: string): void {
+    this.ui.hint.text = text;
+  }
+}

@@ -1,0 +1,69 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { gain } from '../../server/card-game/goods.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { pass } from '../../src/engine/testing.ts';
+import type { HomeGame } from '../game/home-game.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+const HOME = 'UICardGame/content';
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start();
+});
+
+test('the home greets with the chosen card, and tells of what is new until the player has been there', async () => {
+  game.world.act(() => gain(game.player, [[91003, 1]]));
+  await game.until(() => APP.DATA.CardBag.GetTotalCount() === 1);
+  APP.DATA.Player.SetData({ level: 3, defaulthome: 91003 });
+  await pass(0.1);
+  expect(textOf(`${HOME}/middle/showcase/plate/text`)).toBe('赖床公主');
+  const news = textOf(`${HOME}/tips/template/name`);
+  await press(`${HOME}/tips/template`);
+  await press('UICardPanel/content/shelf/btnBack');
+  expect(textOf(`${HOME}/tips/template/name`)).not.toBe(news);
+});
+
+test('a result tells what its opener hands over, and leads where he says', async () => {
+  const result = APP.BIZ.Additive('BIZBattleResult_Tower', 1, true)!;
+  await game.until(() => APP.GUI.Search('UICardResult'));
+  result.ShowRewards([
+    { value: item.coin, size: 240 },
+    { value: item.experience, size: 18 },
+    { value: item.bread, size: 2 },
+  ]);
+  const goods = find('UICardResult/content/spoils/goods')!.children.filter(({ active }) => active);
+  expect(goods.map((cell) => textOf(cell.find('count')!))).toEqual(['240', '2']);
+  expect(textOf('UICardResult/content/spoils/gain')).toContain('18');
+  Object.assign(result, { onPlayback: vi.fn(), onBack: vi.fn() });
+  await press('UICardResult/content/ways/btnReplay');
+  expect(result.onPlayback).not.toHaveBeenCalled();
+  await pass(2.1);
+  await press('UICardResult/content/ways/btnReplay');
+  await press('UICardResult/content/ways/btnBack');
+  expect([result.onPlayback, result.onBack].map((spy) => vi.mocked(spy!).mock.calls.length)).toEqual([1, 1]);
+});
+
+test('whoever asks for a team gets the one that the player taps', async () => {
+  const { CardBag, Team } = APP.DATA;
+  const type = TeamType.MAIN_TEAM;
+  game.world.act(() =>
+    gain(game.player, [
+      [91001, 1],
+      [91002, 1],
+    ]),
+  );
+  await game.until(() => CardBag.GetTotalCount() === 2);
+  const baseids = [91001, 0, 0, 0, 0, 0];
+  const teams = [1, 2].map((teamid) => ({ teamid, name: '', baseids, formation: baseids }));
+  Team.InitByServer({ teamtype: type, teamidonbattle: 1, teams });
+  const done = vi.fn();
+  APP.BIZ.Active('BIZNewCommonBattle', 1, 0, type, 1, done);
+  await game.until(() => APP.GUI.Search('UICardLineUp'));
+  await press('队伍2');
+  await press('UICardLineUp/content/shelf/btnGo');
+  expect(done).toHaveBeenCalledExactlyOnceWith(2);
+});
