@@ -30,12 +30,13 @@ test('the home greets with the chosen card, and tells of what is new until the p
 test('a result tells what its opener hands over, and leads where he says', async () => {
   const result = APP.BIZ.Additive('BIZBattleResult_Tower', 1, true)!;
   await game.until(() => APP.GUI.Search('UICardResult'));
+  await pass(0.1);
   result.ShowRewards([
     { value: item.coin, size: 240 },
     { value: item.experience, size: 18 },
     { value: item.bread, size: 2 },
   ]);
-  const goods = find('UICardResult/content/spoils/goods')!.children.filter(({ active }) => active);
+  const goods = find('UICardResult/content/spoils/goods').children.filter(({ active }) => active);
   expect(goods.map((cell) => textOf(cell.find('count')!))).toEqual(['240', '2']);
   expect(textOf('UICardResult/content/spoils/gain')).toContain('18');
   Object.assign(result, { onPlayback: vi.fn(), onBack: vi.fn() });
@@ -63,7 +64,8 @@ test('whoever asks for a team gets the one that the player taps', async () => {
   const done = vi.fn();
   APP.BIZ.Active('BIZNewCommonBattle', 1, 0, type, 1, done);
   await game.until(() => APP.GUI.Search('UICardLineUp'));
-  await press('队伍2');
+  await pass(0.1);
+  await press(find('UICardLineUp/content/teams/view/content').children[1]!);
   await press('UICardLineUp/content/shelf/btnGo');
   expect(done).toHaveBeenCalledExactlyOnceWith(2);
 });
