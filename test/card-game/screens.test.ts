@@ -29,17 +29,17 @@ test('the home greets with the chosen card, and tells of what is new until the p
 
 test('a result tells what its opener hands over, and leads where he says', async () => {
   const result = APP.BIZ.Additive('BIZBattleResult_Tower', 1, true)!;
-  await game.until(() => APP.GUI.Search('UICardResult'));
-  await pass(0.1);
+  Object.assign(result, { onPlayback: vi.fn(), onBack: vi.fn() });
   result.ShowRewards([
     { value: item.coin, size: 240 },
     { value: item.experience, size: 18 },
     { value: item.bread, size: 2 },
   ]);
+  await game.until(() => APP.GUI.Search('UICardResult'));
+  await pass(0.1);
   const goods = find('UICardResult/content/spoils/goods').children.filter(({ active }) => active);
   expect(goods.map((cell) => textOf(cell.find('count')!))).toEqual(['240', '2']);
   expect(textOf('UICardResult/content/spoils/gain')).toContain('18');
-  Object.assign(result, { onPlayback: vi.fn(), onBack: vi.fn() });
   await press('UICardResult/content/ways/btnReplay');
   expect(result.onPlayback).not.toHaveBeenCalled();
   await pass(2.1);

@@ -26,6 +26,16 @@ const CALM = 2;
 const WON = { title: '胜利', caption: '战利品', words: '对手说下次一定早起' };
 const LOST = { title: '没打过', caption: '先去补补', words: '没睡醒打的，不算' };
 
+interface Told {
+  outcome?: boolean | number;
+  stars?: number;
+  gold?: number;
+  experience?: number;
+  level?: number;
+  words?: string;
+  items?: readonly Goods[];
+}
+
 /**
  * What a fight has brought. Its opener tells all of it after the opening, also what the buttons do:
  *
@@ -63,38 +73,61 @@ export class BattleResult extends withView({
   onBack: (() => void) | null = null;
   /** Shows the fight once more. */
   onPlayback: (() => void) | null = null;
-  private gold = 0;
-  private items: readonly Goods[] = [];
+  /** Told before the view is there, as a rule. */
+  private told: Told = {};
+
+  override async OnActive(...args: unknown[]): Promise<void> {
+    this.told = {};
+    await super.OnActive(...args);
+  }
 
   /** The second tells whether the fight was won, or how much damage was done. */
-  override OnOpen(_fight?: unknown, outcome: boolean | number = true): void {
+  override OnOpen(_fight?: unknown, _outcome?: boolean | number): void {
     const { ui } = this;
-    const isLost = outcome === false;
-    const { title, caption, words } = isLost ? LOST : WON;
-    ui.title.text = title;
-    ui.ribbon.ShowImage(isLost ? 1 : 0);
-    ui.caption.text = caption;
-    ui.words.text = typeof outcome === 'number' ? `一共打了${outcome}点伤害` : words;
-    ui.zzz.active = isLost;
-    ui.confetti.active = !isLost;
-    this.ShowStars(isLost ? 0 : undefined);
-    this.showAdvice(isLost);
-    this.gold = 0;
-    this.items = [];
-    ui.goods.Show([]);
-    ui.gain.text = '';
-    this.showTeam();
-    this.ShowLevel(APP.DATA.Player.level);
     GetEnemyHeadIcon(APP.DATA.Role.head || CharacterBaseId, ui.face);
+    this.showTeam();
     onClick(ui.btnBack, () => (this.onBack ? this.onBack() : this.Leave()));
     onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics'));
+    onClick(ui.btnReplay, () => this.onPlayback?.());
     ui.btnReplay.interactable = false;
     ui.scheduleOnce(() => {
       ui.btnReplay.interactable = true;
     }, CALM);
-    onClick(ui.btnReplay, () => this.onPlayback?.());
   }
 
+  override OnRefresh(_fight?: unknown, outcome?: boolean | number): void {
+    const { ui, told } = this;
+    told.outcome ??= outcome ?? true;
+    const isLost = told.outcome === false;
+    const { title, caption, words } = isLost ? LOST : WON;
+    ui.title.text = title;
+    ui.ribbon.ShowImage(isLost ? 1 : 0);
+    ui.caption.text = caption;
+    const damage = typeof told.outcome === 'number' ? `一共打了${told.outcome}点伤害` : undefined;
+    ui.words.text = told.words ?? damage ?? words;
+    ui.zzz.active = isLost;
+    ui.confetti.active = !isLost;
+    const stars = told.stars ?? (isLost ? 0 : undefined);
+    ui.stars.active = stars !== undefined;
+    for (const [i, star] of ui.star.entries()) star.ShowImage(i < (stars ?? 0) ? 1 : 0);
+    ui.gain.text = told.experience ? `+${told.experience} 经验` : '';
+    this.showLevel(told.level ?? APP.DATA.Player.level);
+    const gold = told.gold ? [{ value: GOLD, size: told.gold }] : [];
+    ui.goods.Show([...gold, ...(told.items ?? [])]);
+    this.showAdvice(isLost);
+    ui.btnReplay.node.active = this.onPlayback !== null;
+  }
+
+  private showLevel(level: number): void {
+    const { ui } = this;
+    const { exp } = APP.DATA.Player;
+    const need = ExpConfig.Get(level)?.Exp;
+    ui.level.text = `等级 ${level}`;
+    ui.exp.progress = need ? exp / need : 1;
+    ui.expText.text = need ? `${exp}/${need}` : '满级';
+  }
+
+  /** After a defeat: where one can do something about it. */
   private showAdvice(isLost: boolean): void {
     const ways = isLost ? [...places('draw'), ...places('row').slice(0, 2)] : [];
     this.ui.advice.show(ways, ({ node, picture, name }, place) => {
@@ -114,54 +147,44 @@ export class BattleResult extends withView({
     }
   }
 
-  /** Without a number the fight has none. */
-  ShowStars(stars?: number): void {
-    this.ui.stars.active = stars !== undefined;
-    for (const [i, star] of this.ui.star.entries()) star.ShowImage(i < (stars ?? 0) ? 1 : 0);
+  private tell(news: Told): void {
+    Object.assign(this.told, news);
+    this.Refresh();
+  }
+
+  ShowStars(stars = 0): void {
+    this.tell({ stars });
   }
 
   ShowGold(gold: number): void {
-    this.gold = gold;
-    this.showGoods();
+    this.tell({ gold });
   }
 
   ShowExp(experience: number): void {
-    this.ui.gain.text = experience ? `+${experience} 经验` : '';
+    this.tell({ experience });
   }
 
   SetExp(experience: number): void {
-    this.ShowExp(experience);
+    this.tell({ experience });
   }
 
-  SetDesc(text: string): void {
-    this.ui.words.text = text;
+  ShowLevel(level: number, _gained?: number): void {
+    this.tell({ level });
+  }
+
+  /** The dry line above the goods. */
+  SetDesc(words: string): void {
+    this.tell({ words });
   }
 
   ShowItems(ids: readonly number[], counts: readonly number[]): void {
-    this.items = ids.map((value, i) => ({ value, size: counts[i] ?? 1 }));
-    this.showGoods();
+    this.tell({ items: ids.map((value, i) => ({ value, size: counts[i] ?? 1 })) });
   }
 
   /** Gold, experience and the rest out of one list, as replies tell them. */
   ShowRewards(awards: readonly Goods[]): void {
     const sizeOf = (item: number) => awards.find(({ value }) => value === item)?.size ?? 0;
-    this.gold = sizeOf(GOLD);
-    this.items = awards.filter(({ value }) => value !== GOLD && value !== EXPERIENCE);
-    this.ShowExp(sizeOf(EXPERIENCE));
-    this.showGoods();
-  }
-
-  ShowLevel(level: number, _gained?: number): void {
-    const { ui } = this;
-    const { exp } = APP.DATA.Player;
-    const need = ExpConfig.Get(level)?.Exp;
-    ui.level.text = `等级 ${level}`;
-    ui.exp.progress = need ? exp / need : 1;
-    ui.expText.text = need ? `${exp}/${need}` : '满级';
-  }
-
-  private showGoods(): void {
-    const gold = this.gold ? [{ value: GOLD, size: this.gold }] : [];
-    this.ui.goods.Show([...gold, ...this.items]);
+    const items = awards.filter(({ value }) => value !== GOLD && value !== EXPERIENCE);
+    this.tell({ gold: sizeOf(GOLD), experience: sizeOf(EXPERIENCE), items });
   }
 }

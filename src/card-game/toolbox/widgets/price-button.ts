@@ -40,10 +40,10 @@ export class PriceButton extends madeOf({
       put(ui.icon, itemPath(price.value));
       ui.count.text = String(price.size);
     }
-    ui.button.interactable = go !== undefined;
     // The second half of a double tap means what stood there before.
     if (this.last && this.last !== text) ui.button.changeMeaning();
     this.last = text;
     onClick(ui.button, () => go?.());
+    ui.button.interactable = go !== undefined;
   }
 }
