@@ -51,6 +51,7 @@ export * from './toolbox/navigation.ts';
 export { canPay } from './toolbox/paying.ts';
 export { choosePlan } from './toolbox/plans.ts';
 export * from './toolbox/quality.ts';
+export * from './toolbox/staying.ts';
 export * from './toolbox/texts.ts';
 export * from './toolbox/tones.ts';
 export * from './toolbox/view-chores.ts';

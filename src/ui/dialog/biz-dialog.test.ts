@@ -1,4 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { coins } from '../../../content/tables/ids.ts';
+import { HomeGame } from '../../../test/game/home-game.ts';
+import { press } from '../../../test/game/on-screen.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -66,6 +69,18 @@ it('gives way to a newer dialog without a word, and takes one choice alone', asy
   await tap(button);
   await tap(button);
   expect(heard).toEqual(['closed BIZDialog', 'second']);
+  await pass(POPPED);
+  expect(dialogs()).toHaveLength(0);
+});
+
+it('goes with the screen that has asked, and stays while that is only refreshed', async () => {
+  const game = await HomeGame.start({ past: 'grown' });
+  await game.popUp('BIZFanpai', 6);
+  await press('UIActFanpai/main/btnRefresh');
+  game.give(coins(5));
+  await pass(POPPED);
+  expect(dialogs()).toHaveLength(1);
+  APP.BIZ.Focus!.CloseAllAddtive();
   await pass(POPPED);
   expect(dialogs()).toHaveLength(0);
 });

@@ -5,6 +5,7 @@ import { RichText } from '../../engine/text/rich-text.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import { onClick } from '../nodes/clicks.ts';
+import { tappedScreen } from '../toolbox/staying.ts';
 import { textOf } from '../toolbox/texts.ts';
 import { View, type ViewOf } from '../view/view.ts';
 
@@ -44,7 +45,10 @@ const layouts = [
 export class BIZDialog extends BIZBase {
   private ui: ViewOf<typeof parts> | null = null;
 
-  /** Takes the place of a dialog that is still open; nobody hears of that one. */
+  /**
+   * Takes the place of a dialog that is still open; nobody hears of that one, nor of a question whose screen has closed
+   * before the answer.
+   */
   ShowMsg(
     buttons: ShowType,
     message: string,
@@ -66,7 +70,13 @@ export class BIZDialog extends BIZBase {
     onClick(ui.btnEnsure, choose(onConfirm));
     onClick(ui.btnClose, choose(onConfirm));
     onClick(ui.btnCancel, choose(onCancel));
-    if (isChoice) onClick(ui.bgMask, choose(onCancel));
+    if (isChoice) {
+      onClick(ui.bgMask, choose(onCancel));
+      const isWanted = tappedScreen();
+      ui.OnUpdate = () => {
+        if (ui.isOpen && !isWanted()) this.Passive();
+      };
+    }
 
     ui.txtContent.text = message;
     ui.txtEnsure.text = confirmText ?? textOf(CONFIRM);

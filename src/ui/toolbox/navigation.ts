@@ -3,27 +3,9 @@ import { FREE } from '../../config/game-cells.ts';
 import { APP, type Controller } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { Button } from '../../engine/controls/button.ts';
-import type { Node } from '../../engine/node/node.ts';
 import { toast } from '../../net/feedback.ts';
 import { askOnce } from '../../net/messages.ts';
-
-/**
- * For what opens with a reply: by then the player may be somewhere else, and even in a battle, or have closed the
- * pop-up in which it was asked for. A pop-up that has closed itself before it asked doesn't count.
- */
-export function ifStaying<Args extends unknown[]>(open: (...args: Args) => void): (...args: Args) => void {
-  const { Focus } = APP.BIZ;
-  const place = Button.clicked?.node;
-  const popUp = place && isOpenAround(place) ? place : null;
-  return (...args) => {
-    if (APP.BIZ.Focus === Focus && (!popUp || isOpenAround(popUp))) open(...args);
-  };
-}
-
-function isOpenAround(node: Node): boolean {
-  return node.isValid && node.ui?.isOpen !== false && (!node.parent || isOpenAround(node.parent));
-}
+import { ifStaying } from './staying.ts';
 
 // The ways from any screen to those that tell more. They open over it, by their names.
 
