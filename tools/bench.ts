@@ -1,30 +1,60 @@
+import { fork } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
+import { setTimeout } from 'node:timers/promises';
+import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { BenchRow } from './bench/row.ts';
 import { prepare } from './prepare.ts';
 import { installSystemPackages } from './system.ts';
 
-/** Prints every measurement, or those whose file name holds the given word. */
+/**
+ * Prints every measurement, or those whose file name holds the given word. Each file runs in a process of its own: what
+ * one leaves behind, such as a built page's settings, changes no other.
+ */
 const [word = ''] = process.argv.slice(2);
 
-installSystemPackages();
-await prepare();
-const files = ['src', 'server', 'tools'].flatMap((folder) =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    .map((file) => join(folder, file))
-    .filter((file) => file.endsWith('.bench.ts') && file.includes(word)),
-);
-let missed = 0;
-for (const file of files.sort()) {
-  const { default: bench } = (await import(pathToFileURL(join(process.cwd(), file)).href)) as {
-    default: () => Promise<BenchRow[]>;
-  };
-  console.log(`\n${file}`);
-  for (const row of await bench()) {
-    if (row.pass === false) missed++;
-    const mark = row.pass === undefined ? ' ' : row.pass ? '✓' : '✗';
-    console.log(`  ${mark} ${row.name}: ${row.value}`);
-  }
+/** Minutes until a file is given up, unless it asks for more by a `patience` of its own. */
+const PATIENCE = 10;
+
+interface Bench {
+  default: () => Promise<BenchRow[]>;
+  patience?: number;
 }
-process.exit(missed ? 1 : 0);
+
+if (process.send) {
+  const { default: bench, patience = PATIENCE } = (await import(pathToFileURL(word).href)) as Bench;
+  const tooLong = { name: 'no result', value: `after ${patience} minutes`, pass: false };
+  const rows = await Promise.race([bench(), setTimeout(patience * 60_000, [tooLong])]);
+  process.send(rows, () => process.exit());
+} else {
+  installSystemPackages();
+  await prepare();
+  process.exit((await runAll()) ? 0 : 1);
+}
+
+async function runAll(): Promise<boolean> {
+  const files = ['src', 'server', 'tools'].flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' })
+      .map((file) => join(folder, file))
+      .filter((file) => file.endsWith('.bench.ts') && file.includes(word)),
+  );
+  let isGood = true;
+  for (const file of files.sort()) {
+    console.log(`\n${file}`);
+    for (const { name, value, pass } of await run(file)) {
+      isGood &&= pass !== false;
+      console.log(`  ${pass === undefined ? ' ' : pass ? '✓' : '✗'} ${name}: ${value}`);
+    }
+  }
+  return isGood;
+}
+
+function run(file: string): Promise<BenchRow[]> {
+  const child = fork(fileURLToPath(import.meta.url), [join(process.cwd(), file)]);
+  return new Promise((resolve) => {
+    child.on('message', resolve);
+    child.on('exit', (code) =>
+      resolve([{ name: 'no result', value: `it ended with code ${code}`, pass: false }]),
+    );
+  });
+}

@@ -10,6 +10,8 @@ import type { BIZBag } from './biz-bag.ts';
 
 const TABS = ['gems', 'equipment', 'items'];
 const PIECES = 1000;
+/** Kinds of goods below which no bag is full. */
+const FULL = 100;
 const TIMES = 9;
 /** Milliseconds that a full bag may take longer to open than an empty one. */
 const MORE = 50;
@@ -29,9 +31,14 @@ export default async function bench(): Promise<BenchRow[]> {
   const rows: BenchRow[] = [];
   for (const [tab, name] of TABS.entries()) {
     const more = (await opening(tab)) - empty[tab]!;
+    const count = (APP.BIZ.Focus as BIZBag).ui.itemList.list.numItems;
     const frame = await scrolling();
     rows.push(
-      { name: `a full bag of ${name} opens later by`, value: `${more.toFixed(1)} ms`, pass: more < MORE },
+      {
+        name: `a full bag of ${count} ${name} opens later by`,
+        value: `${more.toFixed(1)} ms`,
+        pass: count > FULL && more < MORE,
+      },
       { name: '  and scrolls in frames of', value: `${frame.toFixed(2)} ms`, pass: frame < SCROLLED },
     );
   }

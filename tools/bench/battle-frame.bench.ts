@@ -1,5 +1,6 @@
 import type { BulletTabel } from '../../src/battle/bullets/bullet-tabel.ts';
 import { Pet2 } from '../../src/battle/bullets/pet2.ts';
+import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { UIBattle } from '../../src/battle/entry/ui-battle.ts';
 import { addBullet } from '../../src/battle/referee/bullet-maker.ts';
@@ -37,6 +38,8 @@ export default async function bench(): Promise<BenchRow[]> {
   await game.until(() => MyTS.animalCounts > 0);
   const crowd = new Crowd(MyTS.uiNode.children[0]!.getComponent(UIBattle)!);
   const server = serverTime();
+  let hits = 0;
+  GameEvent.addEventListener(EventString.UpdateSelfBulletTabelBattleInfoStru, () => hits++);
   const times: number[] = [];
   for (let i = 0; i < FRAMES; i++) {
     crowd.fill();
@@ -52,9 +55,9 @@ export default async function bench(): Promise<BenchRow[]> {
   const milliseconds = times.slice(FRAMES / 2).sort((a, b) => a - b)[FRAMES / 8]!;
   return [
     {
-      name: `a headless battle frame: ${ENEMIES} enemies, ${TURNED} turned and ${PLAIN} plain bullets, ${HITS} hits`,
+      name: `a headless battle frame: ${ENEMIES} enemies, ${TURNED} turned and ${PLAIN} plain bullets, ${(hits / FRAMES).toFixed(0)} hits`,
       value: `${milliseconds.toFixed(2)} ms (under ${LIMIT})`,
-      pass: milliseconds < LIMIT,
+      pass: milliseconds < LIMIT && hits >= HITS * FRAMES,
     },
   ];
 }

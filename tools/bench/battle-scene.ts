@@ -38,6 +38,9 @@ export const PARTS = [
   { name: 'body', x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, alpha: 1 },
 ];
 
+/** All that a frame draws; a number has three digits. */
+export const QUADS = FIGURES * PARTS.length + BULLETS + NUMBERS * 3;
+
 const hop = (part: string, y: number): Figure['animations'][string]['tracks'][number] => ({
   part,
   motion: 'y',

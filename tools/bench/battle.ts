@@ -5,12 +5,16 @@ import { runScene } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import { makeAtlas } from '../../test/browser/atlas.ts';
 import { bareBattle } from './bare-battle.ts';
-import { battleScene } from './battle-scene.ts';
+import { battleScene, QUADS } from './battle-scene.ts';
+import { countQuads } from './drawn.ts';
 
 /** `&bare` draws the battle with PixiJS alone. They need a page each: Pixi's pages share their programs. */
 const isBare = location.search.endsWith('&bare');
 
 const STEP = 1 / 60;
+/** Frames until everything shows; whoever measures is told how much it is. */
+const MOST_TRIES = 500;
+const takeQuads = countQuads();
 const element = document.querySelector<HTMLElement>('#game')!;
 const size = { width: element.clientWidth, height: element.clientHeight };
 const { shadow, face, coin } = makeAtlas();
@@ -46,15 +50,23 @@ function finish(renderer: Renderer): void {
   gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
 }
 
-/** Milliseconds for a frame. */
-function measure(frames: number): number {
+/** Milliseconds for a frame, and the fewest quads that one has drawn. */
+function measure(frames: number): { milliseconds: number; quads: number } {
+  let quads = QUADS;
+  takeQuads();
   const begun = performance.now();
-  for (let i = 0; i < frames; i++) frame();
-  return (performance.now() - begun) / frames;
+  for (let i = 0; i < frames; i++) {
+    frame();
+    quads = Math.min(quads, takeQuads());
+  }
+  return { milliseconds: (performance.now() - begun) / frames, quads };
 }
+export type Measure = typeof measure;
 
 // The page of pictures arrives, programs are compiled, code gets warm.
-await new Promise((resolve) => setTimeout(resolve, 200));
+for (let tries = 0; tries < MOST_TRIES && measure(1).quads < QUADS; tries++) {
+  await new Promise((resolve) => setTimeout(resolve, 20));
+}
 measure(60);
 Object.assign(window, { measure });
 document.title = 'ready';

@@ -1,10 +1,12 @@
 import { PageBrowser } from '../page-browser.ts';
+import type { Measure } from './battle.ts';
+import { QUADS } from './battle-scene.ts';
 import type { BenchRow } from './row.ts';
 
-declare const measure: (frames: number) => number;
+declare const measure: Measure;
 
-/** Of the frames a second that PixiJS alone reaches. */
-const WANTED = 0.85;
+/** Times the frames a second that PixiJS alone reaches without a graphics card. */
+const WANTED = 3;
 const ROUNDS = 15;
 
 export default async function bench(): Promise<BenchRow[]> {
@@ -16,17 +18,22 @@ export default async function bench(): Promise<BenchRow[]> {
       await browser.open('tools/bench/battle.ts&bare', size),
     ];
     const times: [ours: number[], bare: number[]] = [[], []];
+    const drawn: [ours: number, bare: number] = [QUADS, QUADS];
     // In turns: both meet the same disturbances.
     for (let i = 0; i < ROUNDS * 2; i++) {
-      times[i % 2]!.push(await pages[i % 2]!.evaluate(() => measure(20)));
+      const { milliseconds, quads } = await pages[i % 2]!.evaluate(() => measure(20));
+      times[i % 2]!.push(milliseconds);
+      drawn[i % 2] = Math.min(drawn[i % 2]!, quads);
     }
     const [ours, bare] = times.map(median) as [number, number];
     const share = bare / ours;
+    const isWhole = drawn.every((quads) => quads === QUADS);
+    const value = `${share.toFixed(2)} of its frames a second (${ours.toFixed(1)} ms, ${bare.toFixed(1)} ms)`;
     return [
       {
-        name: 'a battle drawn, against bare PixiJS',
-        value: `${share.toFixed(2)} of its frames a second (${ours.toFixed(1)} ms, ${bare.toFixed(1)} ms)`,
-        pass: share >= WANTED,
+        name: `a battle of ${QUADS} quads drawn, against bare PixiJS`,
+        value: isWhole ? value : `only ${drawn.join(' and ')} quads are there`,
+        pass: isWhole && share >= WANTED,
       },
     ];
   } finally {

@@ -3,6 +3,8 @@ import type { BenchRow } from './row.ts';
 import type { Screens } from './screens.ts';
 
 const SIZE = { width: 375, height: 667 };
+/** A row has two stretched panels and a picture, and then its texts. */
+const QUADS = 40 * (9 + 9 + 1);
 const ROUNDS = 5;
 /** Milliseconds from a tap to the screen that it opens. */
 const SOON = 50;
@@ -26,6 +28,7 @@ export default async function bench(): Promise<BenchRow[]> {
   const browser = await PageBrowser.start();
   try {
     const opened: number[] = [];
+    let drawn = Number.POSITIVE_INFINITY;
     const first: number[] = [];
     const frames: number[][] = [];
     for (let i = 0; i < ROUNDS; i++) {
@@ -39,7 +42,9 @@ export default async function bench(): Promise<BenchRow[]> {
         ] as const);
       first.push(longest(await reveal()));
       frames.push(await reveal());
-      opened.push(await page.evaluate(() => window.screens.open()));
+      const { milliseconds, quads } = await page.evaluate(() => window.screens.open());
+      opened.push(milliseconds);
+      drawn = Math.min(drawn, quads);
       await browser.closePages();
     }
     // The same frame of the same reveal: what it once took longer is what the machine did besides.
@@ -47,8 +52,8 @@ export default async function bench(): Promise<BenchRow[]> {
     return [
       {
         name: 'from a tap to the first frame of a screen of 200 nodes',
-        value: `${middle(opened).toFixed(0)} ms (under ${SOON})`,
-        pass: middle(opened) < SOON,
+        value: `${middle(opened).toFixed(0)} ms (under ${SOON}), with ${drawn} quads`,
+        pass: drawn >= QUADS && middle(opened) < SOON,
       },
       {
         name: `the longest frame while ${REWARDS} rewards arrive`,

@@ -10,7 +10,9 @@ import { registerController } from '../../src/ui/controller/registry.ts';
 import { onClick } from '../../src/ui/nodes/clicks.ts';
 import { withView } from '../../src/ui/view/screen.ts';
 import { display } from '../screens/page.ts';
+import { countQuads } from './drawn.ts';
 
+const takeQuads = countQuads();
 const ROWS = 40;
 /** Of the game outside of battles. */
 const FRAME_RATE = 30;
@@ -63,20 +65,21 @@ function finish(): void {
   gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
 }
 
-/** Milliseconds from the end of a tap to the moment when the screen is there. */
-function open(): Promise<number> {
+/** Milliseconds from the end of a tap to the moment when the screen is there, and the quads of that frame. */
+function open(): Promise<{ milliseconds: number; quads: number }> {
   const { width, height } = display.canvas.getBoundingClientRect();
   const finger = { clientX: width / 2, clientY: height / 2, pointerId: 1, bubbles: true };
   display.canvas.setPointerCapture = () => {};
   display.canvas.dispatchEvent(new PointerEvent('pointerdown', finger));
+  takeQuads();
   const begun = performance.now();
   display.canvas.dispatchEvent(new PointerEvent('pointerup', finger));
   return new Promise((resolve) => {
     const stop = clock.on('draw', () => {
-      if (!APP.GUI.Search(data.name)) return;
+      if (!APP.GUI.Search(data.name)) return void takeQuads();
       finish();
       stop();
-      resolve(performance.now() - begun);
+      resolve({ milliseconds: performance.now() - begun, quads: takeQuads() });
     });
   });
 }

@@ -40,6 +40,9 @@ const TEXTURES = 2;
 
 type Counts = Record<keyof typeof GROWTH, number>;
 
+/** Minutes until it has ended even on a busy machine. */
+export const patience = 60;
+
 /** Whether anything grows in two hours of taps on all screens, with two battles and a midnight every quarter of an hour. */
 export default async function bench(): Promise<BenchRow[]> {
   const { log, error } = console;
@@ -48,12 +51,14 @@ export default async function bench(): Promise<BenchRow[]> {
   try {
     const game = await HomeGame.start({ past: 'grown' });
     const { ways } = await explore(game);
+    const done = { taps: 0, requests: 0, battles: 0 };
     const hands = new Hands(new Random(1));
     const end = clock.time + TWO_HOURS;
     const rounds: Counts[] = [];
     while (clock.time < end) {
-      await tapAll(ways);
-      await fight(game, hands);
+      done.taps += await tapAll(ways);
+      done.requests += game.asked.length;
+      done.battles += await fight(game, hands);
       rounds.push(await rest(game));
     }
     const names = Object.keys(GROWTH) as (keyof Counts)[];
@@ -64,7 +69,14 @@ export default async function bench(): Promise<BenchRow[]> {
         GROWTH[name],
       ),
     );
-    return [...rows, compare('textures', await texturesAfter(PAGE_ROUNDS, ways), TEXTURES)];
+    const wanted = { taps: 100, requests: 50, battles: STAGES.length };
+    const doneNames = Object.keys(done) as (keyof typeof done)[];
+    const happened: BenchRow = {
+      name: 'what happened in each round',
+      value: doneNames.map((name) => `${(done[name] / rounds.length).toFixed(0)} ${name}`).join(', '),
+      pass: doneNames.every((name) => done[name] >= wanted[name] * rounds.length),
+    };
+    return [happened, ...rows, compare('textures', await texturesAfter(PAGE_ROUNDS, ways), TEXTURES)];
   } finally {
     Object.assign(console, { log, error });
   }
@@ -77,7 +89,7 @@ function compare(name: string, counts: readonly number[], growth: number): Bench
   return { name, value, pass: after - before <= growth };
 }
 
-async function tapAll(ways: readonly Way[]): Promise<void> {
+async function tapAll(ways: readonly Way[]): Promise<number> {
   const tried = new Set<string>();
   for (const way of ways) {
     for (let isNew = true; isNew; ) {
@@ -90,15 +102,18 @@ async function tapAll(ways: readonly Way[]): Promise<void> {
       }
     }
   }
+  return tried.size;
 }
 
-/** While the screens are explored, a battle is an empty one. */
-async function fight(game: HomeGame, hands: Hands): Promise<void> {
+/** While the screens are explored, a battle is an empty one. Gives how many there were. */
+async function fight(game: HomeGame, hands: Hands): Promise<number> {
   const empty = controllerByName('BIZBattle')!;
   replaceController('BIZBattle', BIZBattle);
   game.give(energy(100));
-  for (const stage of STAGES) await hands.fight(game.player, stage);
+  let fought = 0;
+  for (const stage of STAGES) if (await hands.fight(game.player, stage)) fought++;
   replaceController('BIZBattle', empty);
+  return fought;
 }
 
 /** What is there at home after midnight, when nothing happens. Nodes count that are off the stage, too. */

@@ -70,7 +70,11 @@ export default async function bench(): Promise<BenchRow[]> {
       value: `${touching.milliseconds.toFixed(3)} ms a frame (under ${LIMIT})`,
       pass: touching.milliseconds < LIMIT,
     },
-    { name: 'a hit, with what the server is told of it', value: `${each.toFixed(1)} µs` },
+    {
+      name: `a hit, with what the server is told of it: ${hitting.hits.toFixed(0)} in a frame`,
+      value: `${each.toFixed(1)} µs`,
+      pass: hitting.hits > 0,
+    },
   ];
 }
 

@@ -4,12 +4,12 @@ import { clock } from '../clock/clock.ts';
 import { drawing as reports } from '../node/node.ts';
 import { stage } from '../node/scene.ts';
 import { screen } from '../platform/screen.ts';
+import './batches.ts';
 import { density } from './density.ts';
 import { Drawing } from './drawing.ts';
 import { uploadGlyphs } from './glyphs.ts';
 import { pages } from './pages.ts';
 import { drawPrints } from './prints.ts';
-import { teachSoaking } from './soak.ts';
 import { upload } from './uploads.ts';
 
 export interface DisplayOptions {
@@ -55,7 +55,6 @@ export class Display {
     private readonly element: HTMLElement,
   ) {
     renderer.limits.maxBatchableTextures = TEXTURES_AT_ONCE;
-    teachSoaking(TEXTURES_AT_ONCE);
     this.canvas.style.display = 'block';
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.isStale = true;

@@ -54,9 +54,12 @@ class Page {
   }
 }
 
-/** Pages are drawn finer than the design: coarser copies keep them calm where they are shown smaller. */
+/**
+ * Pages are drawn finer than the design: coarser copies keep them calm where they are shown smaller. The next one of
+ * them is taken; to mix two in each pixel costs weak chips twice as much.
+ */
 function sourceOf(resource: HTMLImageElement | ImageBitmap): ImageSource {
-  return new ImageSource({ resource, autoGenerateMipmaps: true });
+  return new ImageSource({ resource, autoGenerateMipmaps: true, mipmapFilter: 'nearest' });
 }
 
 /** The texture pages in use: each comes before a view that needs it, or when a picture of it is first shown. */

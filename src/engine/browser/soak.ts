@@ -1,18 +1,11 @@
-import {
-  colorBitGl,
-  compileHighShaderGlProgram,
-  DefaultBatcher,
-  generateTextureBatchBitGl,
-  roundPixelsBitGl,
-} from 'pixi.js';
-
 /** Quads marked so in place of their rounding are soaked. */
 export const SOAKED = 2;
 
 /** What a soaked picture takes on of the tint; the rest keeps its own colours. */
 const SHARE = 0.6;
 
-const soakBitGl = {
+/** A tint only darkens: a blue figure in red is black. This lays the tint over a picture's own colours. */
+export const soakBitGl = {
   name: 'soak-bit',
   vertex: {
     header: 'out vec3 vSoak;',
@@ -28,11 +21,3 @@ const soakBitGl = {
     end: 'finalColor.rgb += vSoak * outColor.a;',
   },
 };
-
-/** A tint only darkens: a blue figure in red is black. Batches learn to lay the tint over a picture's own colours. */
-export function teachSoaking(maxTextures: number): void {
-  // All batches share it.
-  const { shader } = new DefaultBatcher({ maxTextures });
-  const bits = [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl, soakBitGl];
-  shader.glProgram = compileHighShaderGlProgram({ name: 'batch', bits });
-}

@@ -50,9 +50,11 @@ export default async function bench(): Promise<BenchRow[]> {
   }
   const milliseconds = (performance.now() - before) / FRAMES;
   const made = content.children.length - cells;
+  const last = `第${FRAMES - 1}封邮件`;
+  const isAtEnd = content.children.some(({ children }) => children[0]!.getComponent(Label)!.text === last);
   clearStage();
   return [
-    { name: `new cells while ${ROWS} rows scroll by`, value: String(made), pass: made === 0 },
+    { name: `new cells while ${ROWS} rows scroll by`, value: String(made), pass: made === 0 && isAtEnd },
     { name: 'a frame of that, a new row in each', value: `${milliseconds.toFixed(3)} ms` },
   ];
 }
