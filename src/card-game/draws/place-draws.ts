@@ -1,3 +1,12 @@
+import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
 
-registerPlace({ screen: 'BIZGachaMain', name: '抽卡', picture: 'home/draws', at: 'draw' });
+const TICKET = 21;
+
+registerPlace({
+  screen: 'BIZGachaMain',
+  name: '抽卡',
+  picture: 'home/draws',
+  at: 'draw',
+  hasNews: () => APP.DATA.ItemBag.GetCount(TICKET) > 0,
+});

@@ -43,6 +43,7 @@ class BIZCardGame extends withView({
     stage: Label,
     stageSign: Node,
     btnDraw: Button,
+    drawNews: at('content/places/btnDraw/news', Node),
     tiles: rows({ name: Label, picture: Sprite, news: Node }),
     more: at('content/places/more', Node),
     btnLeave: Button,
@@ -71,6 +72,7 @@ class BIZCardGame extends withView({
     const note = start?.note?.() ?? '';
     ui.stage.text = note;
     ui.stageSign.active = note !== '';
+    ui.drawNews.active = draw?.hasNews?.() ?? false;
     if (start) onClick(ui.btnNext, () => openPlace(start));
     if (draw) onClick(ui.btnDraw, () => openPlace(draw));
     const row = places('row');

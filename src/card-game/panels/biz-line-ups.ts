@@ -9,9 +9,8 @@ type Done = (teamId: number) => void;
 /** Before nearly every fight. */
 class BIZNewCommonBattle extends LineUp {
   override OnOpen(battleId: number, _subject: number, type: number, teamId: number, done: Done): void {
-    this.showEnemy(APP.Helper.CEHelper.GetBattleCE(battleId));
-    this.SetI18n_func('');
     this.choose(type, teamId, done);
+    this.showEnemy(APP.Helper.CEHelper.GetBattleCE(battleId));
   }
 
   /** What the boss is weak against, and what it shrugs off. */
@@ -28,8 +27,6 @@ class BIZNewCommonBattle extends LineUp {
 class BIZAbysmTeam extends LineUp {
   override OnOpen(_screen?: unknown, done?: Done, _isTest?: boolean): void {
     const type = TeamType.ABYSM_TEAM;
-    this.showEnemy(0);
-    this.SetI18n_func('');
     this.choose(type, APP.DATA.Team.GetTeamOnBattle(type), (teamId) => (done ? done(teamId) : this.Leave()));
   }
 }

@@ -207,6 +207,7 @@ export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
   BIZSevenDays: {
     ...fair,
     title: '签到',
+    scene: 'draws',
     line: '七天早起，第八天随意',
     rows: [
       ['item/alarm-clock', '一天一份', '睁眼就领，不用下床'],

@@ -29,6 +29,22 @@ export class LineUp extends withView({
 }) {
   private chosen = 0;
   private type = 0;
+  /** Told before the view is there, as a rule. */
+  private hint = '';
+  private isEnemyHidden = false;
+  private enemyPower = 0;
+
+  override async OnActive(...args: unknown[]): Promise<void> {
+    Object.assign(this, { hint: '', isEnemyHidden: false, enemyPower: 0 });
+    await super.OnActive(...args);
+  }
+
+  override OnRefresh(): void {
+    const { ui, enemyPower, hint } = this;
+    ui.enemy.active = enemyPower > 0 && !this.isEnemyHidden;
+    ui.enemyPower.text = String(enemyPower);
+    ui.hint.text = hint;
+  }
 
   protected choose(type: number, teamId: number, done: (teamId: number) => void): void {
     const { ui } = this;
@@ -61,16 +77,18 @@ export class LineUp extends withView({
   }
 
   protected showEnemy(power: number): void {
-    this.ui.enemy.active = power > 0;
-    this.ui.enemyPower.text = String(power);
+    this.enemyPower = power;
+    this.Refresh();
   }
 
   HideEnemyCE(): void {
-    this.ui.enemy.active = false;
+    this.isEnemyHidden = true;
+    this.Refresh();
   }
 
   /** What this fight is about. */
   SetI18n_func(text: string): void {
-    this.ui.hint.text = text;
+    this.hint = text;
+    this.Refresh();
   }
 }

@@ -100,7 +100,7 @@ const draws = panel(
       height: 60,
       y: -48,
     }),
-    tag('news', '免费', { width: 88, height: 44, x: 84, y: 88, color: 'news', active: false }),
+    tag('news', '有券', { width: 88, height: 44, x: 84, y: 88, color: 'news', active: false }),
   ],
 );
 

@@ -23,9 +23,10 @@ export function goodsCell(
       look: 'count',
       fontSize: Math.max(22, Math.round(size * 0.23)),
       horizontalAlign: 'right',
-      width: size - 14,
-      height: size * 0.32,
-      y: -size * 0.34,
+      width: size - 8,
+      height: 34,
+      x: -1,
+      y: 19 - size / 2,
     }),
   ]);
 }

@@ -79,7 +79,7 @@ const state = paper('state', { ...STATE, hold: { top: 438, centerX: 0 } }, [
       y: 42,
       color: morning.textSoft,
     }),
-    goodsRow('nextGoods', { width: 244, size: 74, alignX: 'left', x: 4, y: -22 }),
+    goodsRow('nextGoods', { width: 244, size: 72, alignX: 'left', spacingX: 6, x: -2, y: -22 }),
   ]),
 ]);
 

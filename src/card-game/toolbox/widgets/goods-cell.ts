@@ -25,7 +25,7 @@ export class GoodsCell extends madeOf({
   icon: Sprite,
   count: Label,
 }) {
-  Show({ value, size }: Goods, count = size > 1 ? GetFormatCountStr(size, false, 6)[0] : ''): void {
+  Show({ value, size }: Goods, count = GetFormatCountStr(size, false, 6)[0]): void {
     const { ui } = this;
     const row = ItemConfig.Get(value);
     ui.tile.ShowImage(shadeOf(row?.Rare ?? CharacterConfig.Get(value)?.Rarity ?? 1));
