@@ -35,17 +35,28 @@ const UNKNOWN = `${ItemIconPath}0`;
 
 const getItem = (id: number | string) => ResTablesConfig.Ins.getItemData(id);
 
+/** A path may name its bundle: "card-game:item/waffle". */
+function placeOf(path: string): [path: string, bundle: string] {
+  const [bundle, inner] = path.includes(':') ? path.split(':') : [Bundle_Name.RESOURCES, path];
+  return [inner!, bundle!];
+}
+
 /** The first that exists. Known before anything loads, so that a late picture can't take the place of a newer one. */
 function existing(path: string, otherwise = UNKNOWN): string {
-  return assets.has(`${Bundle_Name.RESOURCES}:${path}`, 'picture') ? path : otherwise;
+  const [inner, bundle] = placeOf(path);
+  return assets.has(`${bundle}:${inner}`, 'picture') ? path : otherwise;
 }
 
 /** Leaves it to the caller whether the sprite's node shows. */
-const put = (path: string, sprite: Target): Coming => resourceManager.putSprite$(path, sprite);
+function put(path: string, sprite: Target): Coming {
+  const [inner, bundle] = placeOf(path);
+  return resourceManager.putSprite$(inner, sprite, bundle);
+}
 
 // --- Items
 
 function itemPath({ type, icon }: Item): string {
+  if (icon.includes(':')) return icon;
   if (type === ItemMajorType.Equip) return EquipIconPath + icon;
   return (type === ItemMajorType.Gem || type === ItemMajorType.Rune ? GemIconPath : ItemIconPath) + icon;
 }
@@ -74,7 +85,7 @@ export function GetItemIcon$(
 /** A new node that shows the icon when it has come. */
 export function GetItemIcon(itemId: number): Node | null {
   const item = getItem(itemId);
-  return item ? resourceManager.loadSprite(itemIcon(item)) : null;
+  return item ? resourceManager.loadSprite(...placeOf(itemIcon(item))) : null;
 }
 
 /** A costume, as large as a card. */

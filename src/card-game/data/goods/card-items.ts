@@ -3,6 +3,7 @@ import { textTable } from '../../../core/language/more-language-manager.ts';
 import { APP } from '../../ground/app.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
+import { CARD_GAME } from '../../ground/views.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 
 /** No list of the live game shows it. */
@@ -27,15 +28,16 @@ export class CardItems {
   private lendRows(): void {
     const items = ResTablesConfig.Ins.getTableByName('TableItem');
     const texts = ResTablesConfig.Ins.getTableByName(textTable());
-    for (const { ID: id, name, desc, Icon: icon, Rare: quality } of ItemConfig.rows()) {
+    for (const { ID: id, name, desc, Icon, Rare } of ItemConfig.rows()) {
       texts[nameOf(id)] = { id: nameOf(id), tp: name };
       texts[nameOf(id) + 1] = { id: nameOf(id) + 1, tp: desc };
       items[id] = {
         id,
         name: nameOf(id),
         desc: nameOf(id) + 1,
-        quality,
-        icon,
+        // The frames of the live game begin one colour lower.
+        quality: Rare + 1,
+        icon: `${CARD_GAME}:${Icon}`,
         type: OF_THIS_GAME,
         small_icon: '',
         ut: 0,

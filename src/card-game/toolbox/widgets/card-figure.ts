@@ -1,7 +1,6 @@
-import { resourceManager } from '../../../core/resources/resource-manager.ts';
 import { Skeleton } from '../../../engine/motion/skeleton.ts';
 import type { Node } from '../../../engine/node/node.ts';
-import { CARD_GAME } from '../../ground/views.ts';
+import { showFigure } from '../figures.ts';
 import { figureOf } from './pictures.ts';
 
 /** Where one of the cast stands, with its feet on the node and as large as the node allows. */
@@ -22,13 +21,8 @@ export class CardFigure {
   ShowFigure(name: string): void {
     if (name === this.shown) return;
     this.shown = name;
-    const { node } = this;
-    node.destroyAllChildren();
-    const fit = (figure: Node) => {
-      const { width, height } = node;
-      if (width && height) figure.setScale(Math.min(1, width / figure.width, height / figure.height));
-    };
-    resourceManager.loadSpineHumanPrefab(`figure/${name}`, node, fit, CARD_GAME);
+    this.node.destroyAllChildren();
+    showFigure(name, this.node);
   }
 
   /** Once: "walk", "atk1" or "dead"; then it idles on. */

@@ -1,7 +1,8 @@
 import type { Sprite } from '../../../engine/look/sprite.ts';
 import { cardPicture } from '../../ground/views.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
-import { ItemConfig } from '../../tables/goods.ts';
+import { ItemConfig, SkinConfig } from '../../tables/goods.ts';
+import { EnemyConfig } from '../../tables/stages.ts';
 
 /** One of this game's pictures; none without a path. */
 export function put(sprite: Sprite, path: string): void {
@@ -9,8 +10,11 @@ export function put(sprite: Sprite, path: string): void {
   if (path) cardPicture(path, sprite);
 }
 
-/** Who of the cast a card is: its figure and its face have this name. */
-export const figureOf = (cardId: number): string => CharacterConfig.Get(cardId)?.figure || 'fox';
+/** Who of the cast a card, a skin or an enemy is: the figure and the face have this name. */
+export const figureOf = (id: number): string =>
+  SkinConfig.Get(id)?.figure ||
+  (CharacterConfig.Get(id) ?? CharacterConfig.Get(EnemyConfig.Get(id)?.ImageID ?? 0))?.figure ||
+  'fox';
 
 export const facePath = (figure: string): string => `face/${figure}`;
 

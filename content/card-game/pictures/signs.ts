@@ -1,0 +1,114 @@
+import type { Color } from '../../../src/engine/look/color.ts';
+import { type Drawing, draw, folder, gradient, layers, pictures } from '../../pictures/draw/drawing.ts';
+import { box, circle, ellipse } from '../../pictures/draw/shapes.ts';
+import { emoji, sign } from '../../pictures/draw/symbols.ts';
+import { darker, lighter } from '../../style.ts';
+import { morning, races } from '../style.ts';
+import { buffs } from '../tables/buffs.ts';
+
+const { ink, gold, paper } = morning;
+const HELP = 0x3f9f4e;
+const HARM = 0xd9523f;
+
+/** A sign on a coloured coin. */
+const coin = (name: string, color: Color, size = 84): Drawing => {
+  const [middle, radius] = [size / 2, size / 2 - 1];
+  const shine = gradient([
+    [0, lighter(color, 0.25)],
+    [1, darker(color, 0.12)],
+  ]);
+  const disc = `${shine.defs}<circle cx="${middle}" cy="${middle}" r="${radius * 0.82}" fill="${shine.paint}"/>`;
+  const face = circle(middle, middle, radius, ink) + circle(middle, middle, radius * 0.93, gold) + disc;
+  return layers(draw(size, size, face), sign(name, size * 0.56, paper, darker(color, 0.5)));
+};
+
+/** On a small square, as many stand in a row. */
+const badge = (name: string, color: Color): Drawing => {
+  const shape = { x: 1, y: 1, width: 42, height: 42, radius: 11 };
+  const face =
+    box(shape, { defs: '', paint: '#3b2438' }) +
+    box(
+      shape,
+      gradient([
+        [0, lighter(color, 0.2)],
+        [1, color],
+      ]),
+      3,
+    );
+  return layers(draw(44, 44, face), sign(name, 32, 0xffffff));
+};
+
+const each = (names: string, make: (name: string) => Drawing, start = 1) =>
+  Object.fromEntries(names.split(' ').map((name, i) => [i + start, make(name)]));
+
+/** Of cards' roles: shields, swords, noise, care. */
+const ROLES = [0x3d7fc4, 0xd9563f, 0x8a57c9, 0x3f9f4e] as const;
+const JOBS = ['checked-shield', 'crossed-swords', 'megaphone', 'heart-plus'] as const;
+/** By role, in the order of their talents. */
+const TALENTS = [
+  'bear-head checked-shield pillow stone-wall',
+  'biceps bullseye fist rally-the-troops',
+  'megaphone sprint fist ringing-bell',
+  'cook hot-meal fist meal',
+] as const;
+
+export const signs = pictures('card-game', {
+  ...folder('job/', Object.fromEntries(JOBS.map((name, i) => [i + 1, coin(name, ROLES[i]!, 64)]))),
+  ...folder(
+    'skill/',
+    each('punch flame high-five sparkles', (name) => coin(name, 0x21808a)),
+  ),
+  ...folder(
+    'talent/',
+    Object.assign(
+      {},
+      ...TALENTS.map((names, i) => each(names, (name) => coin(name, ROLES[i]!), 10 * i + 11)),
+    ),
+  ),
+  ...folder(
+    'buff/',
+    Object.fromEntries(
+      Object.values(buffs).map((buff) => [buff.icon, badge(buff.icon, 'isHarm' in buff ? HARM : HELP)]),
+    ),
+  ),
+  ...folder(
+    'rank/',
+    each('1st-place-medal 2nd-place-medal 3rd-place-medal', (name) => emoji(name, 64)),
+  ),
+});
+
+/** What a card stands on among its own people. */
+function platform(color: Color): Drawing {
+  const top = gradient([
+    [0, lighter(color, 0.75)],
+    [1, lighter(color, 0.45)],
+  ]);
+  const side = `<path d="M3 58 V92 A217 54 0 0 0 437 92 V58 Z" fill="#3b2438"/><path d="M9 62 V91 A211 48 0 0 0 431 91 V62 Z" fill="#d9b98d"/>`;
+  const face = `${top.defs}<ellipse cx="220" cy="56" rx="198" ry="43" fill="${top.paint}"/>`;
+  return draw(440, 150, side + ellipse(220, 58, 217, 54, ink) + ellipse(220, 57, 210, 49, gold) + face, {
+    density: 1.5,
+  });
+}
+
+/** Its light, over any sky. */
+function light(color: Color): Drawing {
+  const glow = gradient(
+    [
+      [0, lighter(color, 0.6), 0.9],
+      [0.5, lighter(color, 0.4), 0.45],
+      [1, lighter(color, 0.4), 0],
+    ],
+    'round',
+  );
+  return draw(750, 750, `${glow.defs}<circle cx="375" cy="375" r="375" fill="${glow.paint}"/>`, {
+    density: 0.4,
+  });
+}
+
+const ofRaces = (make: (color: Color) => Drawing) =>
+  Object.fromEntries(races.map((color, i) => [i + 1, make(color)]));
+
+export const homelands = pictures('card-game', {
+  ...folder('race/platform', ofRaces(platform)),
+  ...folder('race/back', ofRaces(light)),
+});

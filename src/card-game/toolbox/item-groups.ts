@@ -1,0 +1,25 @@
+import { APP } from '../ground/app.ts';
+import { ItemGroupConfig } from '../tables/goods.ts';
+import type { Goods } from './widgets/goods-cell.ts';
+
+/** All that a group of goods may bring: what it always does, then what it may. */
+export function GetAwardsByDropId(groupId: number): Goods[] {
+  const group = ItemGroupConfig.Get(groupId);
+  if (!group) return [];
+  const side = (items: readonly number[], counts: readonly number[]) =>
+    items.map((value, i) => ({ value, size: counts[i] ?? 0 }));
+  return [...side(group.Items, group.Cnts), ...side(group.RandomItems, group.RandomCnts)];
+}
+
+export const GetItemGroupShowIDs = (groupId: number): { id: number; number: number }[] =>
+  GetAwardsByDropId(groupId).map(({ value, size }) => ({ id: value, number: size }));
+
+const COIN = 1;
+
+/** Shows what was won. `vipRate`, in thousandths, is how many more coins the player's rank has brought. */
+export function ShowGetItemArea(awards: readonly Goods[], vipRate = 0): void {
+  const more = awards
+    .filter(({ value }) => value === COIN)
+    .map(({ size }) => ({ value: COIN, size: Math.floor((size * vipRate) / 1000) }));
+  APP.Helper.UIHelper.ShowUIRewards([...awards, ...more]);
+}

@@ -1,0 +1,57 @@
+import { AttibuteName } from '../../core/enums/game.ts';
+import { GetFormatCountStr } from '../../ui/toolbox/counts.ts';
+import { word } from '../ground/words.ts';
+import { NewSkillConfig } from '../tables/cards.ts';
+import { PassiveTarget, PassiveType } from '../tables/enums/cards.ts';
+
+/** Numbers like 0.15 are a little less than they say. */
+const ALMOST = 0.00001;
+
+/** "15.5%" for rates and shares, "1234" for life and strength. */
+export function GetPropertyShowNumber(attribute: number, value: number): string {
+  if (attribute < AttibuteName.HIT || attribute === AttibuteName.Rage)
+    return GetFormatCountStr(Math.floor(value + ALMOST))[0];
+  const tenths = Math.floor(1000 * value + ALMOST);
+  return `${tenths / 10}%`;
+}
+
+export const attributeName = (attribute: number): string => word(`attr_name_${attribute}`);
+
+/** "生命+ 120" */
+export const GetPropertyNumber = (attribute: number, value: number): string =>
+  `${attributeName(attribute)}+ ${GetPropertyShowNumber(attribute, value)}`;
+
+/** What a passive does, in words. */
+export function GetInbornDescribe(
+  type: PassiveType,
+  target: PassiveTarget,
+  params: readonly number[],
+): string {
+  const whom =
+    target === PassiveTarget.SelfTeam
+      ? `${word('self_all')} `
+      : target === PassiveTarget.EnemyTeam
+        ? `${word('enemy_all')} `
+        : '';
+  if (type === PassiveType.AddBuff) return whom + word(`buff_desc_${params[0]}`);
+  const [attribute = 0, amount = 0, each = 0] = params;
+  if (type === PassiveType.RaceAttChange) {
+    const name = attributeName(attribute);
+    const shown = (value: number) => GetPropertyShowNumber(attribute, value);
+    return word('SameRacePassive', whom, name, shown(amount), shown(each), name, '');
+  }
+  const pairs = Array.from({ length: params.length / 2 }, (_, i) =>
+    GetPropertyNumber(params[2 * i]!, params[2 * i + 1]!),
+  );
+  return whom + pairs.join('，');
+}
+
+// --- Skills
+
+export const GetSkillName = (skillId: number): string => word(`skill_name_${skillId}`);
+
+export const GetSkillDes = (skillId: number): string => word(`skill_des_${skillId}`);
+
+/** When a skill comes: each turn, with full anger, together, or by itself. */
+export const GetSkillTypeText = (skillId: number): string =>
+  word(`skill_type_${NewSkillConfig.Get(skillId)?.Type ?? 1}`);

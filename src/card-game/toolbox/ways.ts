@@ -1,0 +1,82 @@
+import { FunctionType } from '../../core/enums/function-type.ts';
+import { confirm } from '../../net/feedback.ts';
+import { APP } from '../ground/app.ts';
+import { word } from '../ground/words.ts';
+import { FastGetConfig } from '../tables/draws.ts';
+import { OperationType } from '../tables/enums/shops.ts';
+import { ShopItemConfig } from '../tables/shops.ts';
+import type { Goods } from './widgets/goods-cell.ts';
+
+// From any screen to the one that helps.
+
+/** What an item is, and where it comes from. */
+export function ShowItemDetails(itemId: number, withGetWays = true): void {
+  APP.BIZ.Additive('BIZDialogItemDetail', itemId, withGetWays);
+}
+
+// --- Money
+
+/** 1 leads to the diamonds, all else to the tickets that pay for packages. */
+export function GotoBuyTicket(kind: number): void {
+  APP.BIZ.Active('BIZRecharge', kind === 1 ? OperationType.Diamond : OperationType.Ticket);
+}
+
+export const GoToRecharge = (): void => GotoBuyTicket(1);
+
+export const GoToRechargeDialog = (): void => confirm(word('no_diamond_goto_recharge'), GoToRecharge);
+
+export const GotoBuyTicketDialog = (): void => confirm(word('ticket_not_enough'), () => GotoBuyTicket(2));
+
+// --- Whatever is missing
+
+type Row = InstanceType<typeof FastGetConfig>;
+
+const shopIsOpen = (isSilent = false) =>
+  APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Shop, isSilent);
+
+function use(itemId: number, done?: () => void): void {
+  const show = ({ award = [] }: { award?: Goods[] }) => {
+    done?.();
+    if (award.length) APP.Helper.UIHelper.ShowUIRewards(award);
+  };
+  APP.Helper.BagHelper.UseItem(itemId, show, true);
+}
+
+/** By the `JumpType` of the item's row. */
+const ROADS: Readonly<Record<number, (row: Row, done?: () => void) => void>> = {
+  /** A shop's page. */
+  1: ({ Param1, Param2 }) => APP.Helper.ConditionHelper.Goto(FunctionType.Shop, Param1, Param2),
+  /** Goods of a shop. */
+  2: ({ Param1, Param2 }) => {
+    if (shopIsOpen()) APP.BIZ.Additive('BIZBuyItemDetails', ShopItemConfig.Get(Param2), Param1);
+  },
+  3: GoToRechargeDialog,
+  /** Something in the bag that holds it. */
+  4: ({ Param1 }, done) => use(Param1, done),
+  /** The same, to be bought first. */
+  5: ({ ItemID, Param1 }, done) => {
+    const { Param1: shop = 0, Param2: goods = 0 } = FastGetConfig.Get(Param1) ?? {};
+    if (shopIsOpen(true)) APP.BIZ.Additive('BIZBuyAndUseItem', ItemID, Param1, shop, goods, done);
+    else use(Param1, done);
+  },
+  6: GotoBuyTicketDialog,
+};
+
+/** Leads to what the player lacks. `done` hears when he has got it on the spot. */
+export function FastGet(itemId: number, done?: () => void): void {
+  const row = FastGetConfig.Get(itemId);
+  const road = row && ROADS[row.JumpType];
+  if (road) road(row, done);
+  else ShowItemDetails(itemId);
+}
+
+// --- People and explanations
+
+/** Opens the chat with one player. */
+export const ChatWithOne = (playerId: number): void => {
+  APP.BIZ.Additive('BIZChatArea', playerId);
+};
+
+export const ShowCommonBuffDesc = (buffId: number): void => {
+  APP.BIZ.Additive('BIZCommonBuffDesc', buffId);
+};
