@@ -153,7 +153,7 @@ test('who waits in vain is asked, and may go on waiting', async () => {
   expect(isInBattle()).toBe(false);
 });
 
-test('a battle that begins while the player is asked goes on, whatever the answer', async () => {
+test('a battle that begins while the player is asked takes the question back', async () => {
   game.refusing.set('C2S_GetRandom', 0);
   await pass(21);
   game.refusing.clear();
@@ -161,6 +161,6 @@ test('a battle that begins while the player is asked goes on, whatever the answe
   game.loseLink();
   game.connect();
   await game.until(() => MyTS.frame > 0);
-  await tap(APP.GUI.Search('UIDialog', 'Content/btnEnsure')!);
-  expect(isInBattle()).toBe(true);
+  await pass(1);
+  expect([isInBattle(), APP.GUI.Search('UIDialog')]).toEqual([true, null]);
 });

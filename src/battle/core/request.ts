@@ -47,7 +47,7 @@ export function request<T, Reply>(
   const fail = (code?: number) => {
     if (code === undefined) {
       repeat();
-      return null;
+      return NO_MATTER;
     }
     onAnswer?.();
     if (!onDone || !isRepeat()) return null;

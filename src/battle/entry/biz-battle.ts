@@ -15,6 +15,7 @@ import { TDStart } from './td-start.ts';
 
 /** Seconds after which the player is asked whether to wait longer for a battle that doesn't begin. */
 const PATIENCE = 20;
+const TO_WAIT = '战斗迟迟没有开始，要返回吗？';
 
 /** A battle, from its beginning until the player leaves it. */
 export class BIZBattle extends withView({
@@ -43,6 +44,7 @@ export class BIZBattle extends withView({
     ui.rank = rank;
     ui.uid = uid;
     ui.onFail = (error) => this.fail(error);
+    ui.onBegin = () => APP.DIALOG.TakeBack(TO_WAIT);
     ui.schedule(() => this.askToWait(), PATIENCE);
     play('bgm_fight');
   }
@@ -72,7 +74,7 @@ export class BIZBattle extends withView({
 
   private askToWait(): void {
     if (!this.ui.isCovered) return;
-    APP.DIALOG.ShowMsg(0, '战斗迟迟没有开始，要返回吗？', () => this.giveUp(), null, '返回', '继续等待');
+    APP.DIALOG.ShowMsg(0, TO_WAIT, () => this.giveUp(), null, '返回', '继续等待');
   }
 }
 

@@ -28,6 +28,8 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
   uid = 0;
   /** Told when the battle can't begin. */
   onFail: (error: Error) => void = () => {};
+  /** Told when the battle begins. */
+  onBegin: () => void = () => {};
   /** The battle hasn't begun. */
   isCovered = true;
   private uiPreManager: UIPreManager | null = null;
@@ -74,6 +76,7 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
   private uncover(): void {
     const { block } = this;
     this.isCovered = false;
+    this.onBegin();
     block.getComponent(TouchBlocker)!.enabled = false;
     tween(block)
       .to(FADING, { opacity: 0 })

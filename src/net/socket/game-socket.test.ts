@@ -178,6 +178,40 @@ describe('without a link', () => {
   });
 });
 
+describe('a live link', () => {
+  it('that leaves a request unanswered answers the next one like it', () => {
+    const outcomes: unknown[] = [];
+    connect();
+    ask('lost', outcomes);
+    socket.update(9.9);
+    expect(net.link.ids).toEqual([ASK]);
+    socket.update(0.2);
+    ask('late', outcomes);
+    socket.update(0.2);
+    expect([net.link.ids, outcomes]).toEqual([[ASK, C2S_KeepAlive, ASK], []]);
+    net.link.reply(S2C_KeepAlive);
+    net.link.reply(ANSWER);
+    socket.update(0);
+    expect([outcomes, net.shown]).toEqual([
+      ['lost failed undefined', 'late'],
+      ['toast 服务器没有回应，请重试'],
+    ]);
+  });
+
+  it('that has died while the device slept is found out soon after it wakes', () => {
+    socket = GameSocket.Ins;
+    socket.closeSocket();
+    socket.signIn = { curServer: server(), signInAgain };
+    connect();
+    clock.step(0.03, 7200);
+    clock.run(4.9);
+    expect([net.link.ids, socket.state]).toEqual([[C2S_KeepAlive], 'live']);
+    clock.run(0.2);
+    expect(socket.state).toBe('offline');
+    socket.closeSocket();
+  });
+});
+
 describe('a lost link', () => {
   it('is restored by itself: with waits that grow, and only while somebody looks', () => {
     vi.spyOn(Math, 'random').mockReturnValue(0.5);

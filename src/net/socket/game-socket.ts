@@ -4,15 +4,21 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { settings } from '../../core/settings.ts';
 import { clock } from '../../engine/clock/clock.ts';
+import { toast } from '../feedback.ts';
 import { nextSendKey, type Reply, SAME_KEY, writeRequest } from '../frame.ts';
 import { GameLink } from './game-link.ts';
 import { WAITS } from './link-state.ts';
 import { type NamedCallback, refuseNamed } from './named-requests.ts';
+import { Pulse } from './pulse.ts';
 import { KICKED_OUT, SUCCESS, showReturnCode } from './return-codes.ts';
 import { type FailCallback, NO_MATTER, type Waiter, WaitingReplies } from './waiting-replies.ts';
 
 /** Seconds. */
 const LONGEST_STEP = 1;
+/** Seconds without a frame after which nobody knows what has become of the link. */
+const SLEEP = 10;
+
+const NO_REPLY = '服务器没有回应，请重试';
 const FLAGGED_ID = 100000000;
 /** Their times are those of the message, not of its sending. */
 const TELL_NO_TIME = new Set<number>([encodeID.S2C_KeepAlive, encodeID.S2C_UpdateChatMsg]);
@@ -41,10 +47,11 @@ export class GameSocket extends GameLink {
       // The time that passed, not the frame's own: slow motion must not slow the keep-alive down.
       let last = clock.time;
       clock.on('packets', () => {
-        // A page that slept has not listened: that is no silence of the server's.
-        const seconds = Math.min(clock.time - last, LONGEST_STEP);
+        const passed = clock.time - last;
         last = clock.time;
-        socket.update(seconds);
+        // A page that slept has not listened: that is no silence of the server's.
+        socket.update(Math.min(passed, LONGEST_STEP));
+        if (passed > SLEEP) socket.askForLife();
       });
       GameSocket.ins = socket;
     }
@@ -63,8 +70,9 @@ export class GameSocket extends GameLink {
   private serverTime = 0;
 
   private allowAlive = false;
-  private aliveTime = 0;
-  private hasHeard = false;
+  private readonly pulse = new Pulse();
+  /** Seconds for which links have been open. */
+  private time = 0;
 
   /**
    * Calls back with the body of the next answer under `replyId` (0: somebody listens for it, or nobody), or
@@ -102,7 +110,7 @@ export class GameSocket extends GameLink {
     if (isLogged) console.log('发送消息 ', id, body, frame);
     let waiter: Waiter | null = null;
     if (reply !== 0) {
-      waiter = { id: reply as number, callback: callback as BodyCallback | null, onFail };
+      waiter = { id: reply as number, callback: callback as BodyCallback | null, onFail, askedAt: this.time };
       this.waiting.add(waiter);
     }
     const socket = this.getSocket();
@@ -132,7 +140,9 @@ export class GameSocket extends GameLink {
   handWaitingProto(): void {
     const socket = this.getSocket();
     if (!this.parked || !socket?.connected) return;
-    socket.writeBytes(this.parked.frame);
+    const { frame, waiter } = this.parked;
+    if (waiter) waiter.askedAt = this.time;
+    socket.writeBytes(frame);
     this.parked = null;
   }
 
@@ -144,11 +154,24 @@ export class GameSocket extends GameLink {
     this.allowAlive = true;
   }
 
-  sendKeepAlive(): void {
+  sendKeepAlive(patience?: number): void {
     this.allowAlive = true;
-    this.aliveTime = 0;
+    this.pulse.begin(true, patience);
     if (!this.signIn?.curServer) return;
-    this.send(encodeID.C2S_KeepAlive, encodeC2S_KeepAlive({}), encodeID.S2C_KeepAlive, () => {});
+    const body = encodeC2S_KeepAlive({});
+    this.send(
+      encodeID.C2S_KeepAlive,
+      body,
+      encodeID.S2C_KeepAlive,
+      () => {},
+      false,
+      () => NO_MATTER,
+    );
+  }
+
+  /** When there is a doubt whether the link still leads anywhere: it is broken if nothing comes soon. */
+  askForLife(): void {
+    if (this.getSocket()?.connected) this.sendKeepAlive(WAITS.life);
   }
 
   override closeSocket(): void {
@@ -163,28 +186,32 @@ export class GameSocket extends GameLink {
     this.handOnAll();
     this.passTime(seconds);
     if (!this.allowAlive || !this.getSocket()?.connected) return;
-    this.aliveTime += seconds;
-    if (this.aliveTime >= WAITS.keepAlive) this.checkAlive();
+    this.time += seconds;
+    const pulse = this.pulse.pass(seconds);
+    if (pulse === 'silent') this.breakLink();
+    else if (pulse === 'due') this.sendKeepAlive();
+    else if (this.state === 'live' && !this.pulse.isAwaited && this.isLate(this.waiting.oldest))
+      this.askForLife();
   }
 
-  /** A network that has gone away closes nothing: the silence since the last keep-alive tells it. */
-  private checkAlive(): void {
-    if (this.hasHeard) {
-      this.hasHeard = false;
-      this.sendKeepAlive();
-    } else {
-      this.aliveTime = 0;
-      this.breakLink();
-    }
+  private isLate(waiter?: Waiter): boolean {
+    return waiter !== undefined && this.time - waiter.askedAt >= WAITS.reply;
+  }
+
+  /** The server answers again, but not what it was asked long before: that is lost, and may be asked anew. */
+  private giveUpLate(): void {
+    const late = this.waiting.takeAll((waiter) => this.isLate(waiter));
+    const missed = late.filter((waiter) => this.fail(waiter) !== NO_MATTER);
+    if (missed.length > 0) toast(NO_REPLY, 2);
   }
 
   protected override onOpened(): void {
-    this.hasHeard = true;
+    this.pulse.begin(false);
     this.allowAlive = true;
   }
 
   protected override onReply(reply: Reply): void {
-    this.hasHeard = true;
+    this.pulse.hear();
     let { id, ret } = reply;
     if (this.sid === 0) {
       console.log('sid == 0');
@@ -219,7 +246,8 @@ export class GameSocket extends GameLink {
 
   protected override onEnded(): void {
     this._packages.length = 0;
-    for (const waiter of this.waiting.takeAllBut(this.parked?.waiter ?? null)) this.fail(waiter);
+    // What is parked has not gone out yet.
+    for (const waiter of this.waiting.takeAll((waiter) => waiter !== this.parked?.waiter)) this.fail(waiter);
   }
 
   private park(frame: Uint8Array, waiter: Waiter | null): void {
@@ -229,11 +257,15 @@ export class GameSocket extends GameLink {
   }
 
   private lose(waiter: Waiter): void {
-    this.waiting.remove(waiter);
+    this.waiting.takeAll((other) => other === waiter);
     this.fail(waiter);
   }
 
   private handOn({ cmd, ret, buffer }: Package): void {
+    if (cmd === encodeID.S2C_KeepAlive) {
+      this.pulse.isAwaited = false;
+      this.giveUpLate();
+    }
     const listener = this.listeners.get(cmd);
     if (ret !== SUCCESS) {
       this.refuse(cmd, ret, listener !== undefined);

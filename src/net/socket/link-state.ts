@@ -30,6 +30,10 @@ export const WAITS = {
   logins: 20,
   /** A keep-alive follows the one before, and a link that has been silent in between is broken. */
   keepAlive: 20,
+  /** For the sign of life that a link gives when there is a doubt about it. */
+  life: 5,
+  /** For the reply to a request, on a link that lives. */
+  reply: 10,
   /**
    * Before a request at which the link broke is made again, counted from when the link is live. If it breaks after the
    * last, too, the request is to blame.

@@ -1,6 +1,6 @@
 /**
- * Told the return code of a refusal, or nothing when the link was lost before the answer. The player reads why a
- * request was refused, unless this answers `NO_MATTER`.
+ * Told the return code of a refusal, or nothing when no answer can come any more. The player reads why a request was
+ * refused, or that it was not answered, unless this answers `NO_MATTER`.
  */
 export type FailCallback = (ret?: number) => unknown;
 
@@ -13,37 +13,37 @@ export interface Waiter {
   id: number;
   callback: ((body: Uint8Array) => void) | null;
   onFail: FailCallback | null;
+  /** Seconds of the links' time. */
+  askedAt: number;
 }
 
 /** Answers carry no number of their own: those to one id come in the order of the requests. */
 export class WaitingReplies {
-  private readonly lists = new Map<number, Waiter[]>();
+  /** The one that waits longest comes first. */
+  private all: Waiter[] = [];
+
+  get oldest(): Waiter | undefined {
+    return this.all[0];
+  }
 
   add(waiter: Waiter): void {
-    const list = this.lists.get(waiter.id);
-    if (list) list.push(waiter);
-    else this.lists.set(waiter.id, [waiter]);
+    this.all.push(waiter);
   }
 
   has(id: number): boolean {
-    return (this.lists.get(id)?.length ?? 0) > 0;
+    return this.all.some((waiter) => waiter.id === id);
   }
 
   /** The one that has waited longest for this id. */
   take(id: number): Waiter | undefined {
-    return this.lists.get(id)?.shift();
+    const at = this.all.findIndex((waiter) => waiter.id === id);
+    return at < 0 ? undefined : this.all.splice(at, 1)[0];
   }
 
-  remove(waiter: Waiter): void {
-    const list = this.lists.get(waiter.id)!;
-    list.splice(list.indexOf(waiter), 1);
-  }
-
-  /** Takes out all but one, whose request has not gone out yet. */
-  takeAllBut(unsent: Waiter | null): Waiter[] {
-    const all = [...this.lists.values()].flat().filter((waiter) => waiter !== unsent);
-    this.lists.clear();
-    if (unsent) this.add(unsent);
-    return all;
+  /** Takes out all that are so. */
+  takeAll(isSo: (waiter: Waiter) => boolean): Waiter[] {
+    const taken = this.all.filter(isSo);
+    this.all = this.all.filter((waiter) => !taken.includes(waiter));
+    return taken;
   }
 }

@@ -88,6 +88,11 @@ export class BIZDialog extends BIZBase {
     ui.Show();
   }
 
+  /** For whoever has asked what needs no answer any more. */
+  TakeBack(message: string): void {
+    if (this.ui?.txtContent.text === message) this.Passive();
+  }
+
   // --- For the dialog that was opened last
 
   /** Of the single button. */
