@@ -16,7 +16,10 @@ export function begin(player: Player, account: string): void {
 }
 
 /** Leads a new player through all that lies behind him, with the server's own answers. */
-export function live(player: Player, { played, stages, paid = [], had = [], did, saved = [] }: Past): void {
+export function live(
+  player: Player,
+  { played, stages, paid = [], had = [], did, saved = [], cards }: Past,
+): void {
   const { clock } = player.world;
   const now = clock.now();
   const dayOf = (ago: number) => now - ago * DAY;
@@ -35,4 +38,5 @@ export function live(player: Player, { played, stages, paid = [], had = [], did,
   develop(player);
   did?.(player);
   player.world.act(() => gain(player, saved));
+  cards?.(player);
 }

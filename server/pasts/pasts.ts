@@ -28,6 +28,8 @@ export interface Past {
   did?(player: Player): void;
   /** What he has put aside. */
   saved?: Goods[];
+  /** His past in the card game, which adds it. */
+  cards?(player: Player): void;
 }
 
 /** Partners and arcane skills. */

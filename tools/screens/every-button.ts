@@ -1,4 +1,5 @@
 import { type PastName, pastOf } from '../../server/pasts/pasts.ts';
+import { CardGame } from '../../test/card-game/CardGame.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { prepare } from '../prepare.ts';
 import { explore } from './explore.ts';
@@ -6,19 +7,21 @@ import { takePictures } from './pictures.ts';
 
 /**
  * Taps each button of each screen that an account can reach, and lists those after which nothing changes:
- * `npx tsx tools/screens/every-button.ts [pictures] [anna] [week] [grown]`. Pictures of the screens take some minutes
+ * `npx tsx tools/screens/every-button.ts [cards] [pictures] [anna] [week] [grown]`, with "cards" those of the card game. Pictures of the screens take some minutes
  * and come to `build/screens`.
  */
-const accounts = process.argv.slice(2).filter((word) => word !== 'pictures');
+const OPTIONS = ['pictures', 'cards'];
+const accounts = process.argv.slice(2).filter((word) => !OPTIONS.includes(word));
+const { start } = process.argv.includes('cards') ? CardGame : HomeGame;
 const wantsPictures = process.argv.includes('pictures');
 console.log = () => {};
 await prepare();
 for (const account of accounts.length ? accounts : ['anna', 'week', 'grown']) {
   // Home opens after the first battle.
-  const game = await HomeGame.start(pastOf(account) ? { past: account as PastName } : { level: 2 });
+  const game = await start(pastOf(account) ? { past: account as PastName } : { level: 2 });
   const { ways, tapped, dead } = await explore(game);
   console.info(`${account}: ${tapped} buttons on ${ways.length} screens, ${dead.length} of them dead`);
   for (const button of dead) console.info(`  ${button}`);
-  if (wantsPictures) await takePictures(account, ways);
+  if (wantsPictures) await takePictures(account, ways, start === CardGame.start);
 }
 process.exit();

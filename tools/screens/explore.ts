@@ -9,7 +9,6 @@ import { platform } from '../../src/engine/platform/services.ts';
 import { pass, until } from '../../src/engine/testing.ts';
 import { TextLook } from '../../src/engine/text/text-look.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
-import type { BIZMainLayer } from '../../src/home/biz-main-layer.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { TapGroup } from '../../src/ui/widgets/tap-group.ts';
@@ -19,9 +18,10 @@ import type { HomeGame } from '../../test/game/home-game.ts';
 /** How a screen was opened: in place of the one before it, or over it. */
 export type Way = [how: 'Active' | 'Additive', name: string, ...args: unknown[]];
 
-const HOME = 'BIZHome';
 /** They lead away from all that is explored here. */
 const OUTSIDE = ['BIZBattle', 'BIZLogin'];
+/** From the card game back to the live one. */
+const WAY_OUT = /UICardGame.*btnLeave$/;
 /** The home screen's activities count as rows, too. */
 const ROWS = 10;
 /** Seconds in which a tap has been answered. */
@@ -33,15 +33,18 @@ const CHANCES = 3;
 
 /** Taps each button that shows, beginning at home, and those of whatever opens. `dead`: nothing came of their taps. */
 export async function explore(game: HomeGame) {
-  replaceController(HOME, BIZHome);
   for (const name of OUTSIDE) replaceController(name, class extends BIZBase {});
   await until(resourceManager.loadPrefabsInLogin());
   // It would answer every tap.
   APP.TouchEffect.enable = false;
-  APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as BIZMainLayer;
+  // The card game has begun already.
+  if (!APP.MainLayer) {
+    replaceController('BIZHome', BIZHome);
+    APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer');
+  }
   await pass(1);
 
-  const ways: Way[] = [['Active', HOME]];
+  const ways: Way[] = [['Active', APP.BIZ.HOME]];
   noteOpened(ways);
   const tried = new Set<string>();
   const silent = new Map<string, number>();
@@ -70,7 +73,8 @@ export async function explore(game: HomeGame) {
 }
 
 /** What a tap reaches and does something. */
-export const active = () => buttons().filter((node) => node.getComponent(Button)!.interactable);
+export const active = () =>
+  buttons().filter((node) => node.getComponent(Button)!.interactable && !WAY_OUT.test(pathOf(node)));
 
 /** The view's root is the one below its layer. */
 function viewOf(node: Node): string {
@@ -83,7 +87,7 @@ export async function open([how, name, ...args]: Way): Promise<void> {
   APP.DIALOG.Passive();
   // A battle has hidden it.
   APP.MainLayer!.SetBottomVisible(true);
-  if (name !== HOME) APP.BIZ.Active(HOME);
+  if (name !== APP.BIZ.HOME) APP.BIZ.Active(APP.BIZ.HOME);
   await pass(ANSWERED);
   APP.BIZ[how](name, ...args);
   await pass(ANSWERED);

@@ -19,23 +19,23 @@ function passFirstBattle(world: World, account: string): void {
 }
 
 /** How these screens look to an account, in a folder of its own. */
-export async function takePictures(account: string, ways: readonly Way[]): Promise<void> {
+export async function takePictures(account: string, ways: readonly Way[], ofCards: boolean): Promise<void> {
   const folder = `build/screens/${account}`;
   mkdirSync(folder, { recursive: true });
   const servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
   if (!pastOf(account)) passFirstBattle(servers.world, account);
   const browser = await PageBrowser.start();
   try {
-    const game = await Game.open(browser, servers, `/?account=${account}`);
-    await game.signIn();
+    const game = await Game.open(browser, servers, `/?account=${account}${ofCards ? '&game=cards' : ''}`);
+    await game.signIn(ofCards ? 'btnLeave' : undefined);
     for (const [how, name, ...args] of ways) {
       // It shows the idle reward each time that it opens.
-      if (await game.run(`APP.BIZ.Focus.Name !== 'BIZHome' && !!APP.BIZ.Active('BIZHome')`))
+      if (await game.run('APP.BIZ.Focus.Name !== APP.BIZ.HOME && !!APP.BIZ.Active(APP.BIZ.HOME)'))
         await game.page.waitForTimeout(OPENED);
       await game.run('(APP.BIZ.Focus.CloseAllAddtive(), APP.DIALOG.Passive())');
       // Callbacks stay behind: nobody taps here.
       const given = `...${JSON.stringify(args)}.map((each) => each ?? undefined)`;
-      if (name !== 'BIZHome') await game.run(`APP.BIZ.${how}('${name}', ${given})`);
+      if (name !== ways[0]![1]) await game.run(`APP.BIZ.${how}('${name}', ${given})`);
       await game.page.waitForTimeout(OPENED);
       writeFileSync(`${folder}/${name}.png`, await game.picture());
       for (const problem of browser.problems.splice(0)) console.info(`${name}: ${problem.split('\n')[0]}`);

@@ -1,0 +1,61 @@
+import { item } from '../../content/card-game/tables/ids.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import type { BodyOf, NamedRequest } from '../../src/card-game/wire/messages.ts';
+import { ask } from '../pasts/ask.ts';
+import { pastOf } from '../pasts/pasts.ts';
+import type { Player } from '../world/player.ts';
+import { type Goods, gain } from './goods.ts';
+
+/** What came to somebody who has played for a month, to grow with. */
+const HAD: Goods[] = [
+  [item.experience, 15_000],
+  [item.coin, 2_000_000],
+  [item.honey, 60],
+  [item.toothbrush, 300],
+  [item.alarmClock, 200],
+];
+/** What he has put aside. */
+const SAVED: Goods[] = [
+  [item.coin, 500_000],
+  [item.diamond, 20_000],
+  [item.stamina, 120],
+  [item.drawTicket, 30],
+  [item.shineTicket, 20],
+  [item.raceTicket, 20],
+  [item.coreTicket, 20],
+  [item.honey, 10],
+  [item.friedEgg, 30],
+  [item.sunbeam, 20],
+  [item.screw, 500],
+  [item.magnet, 100],
+  [item.tulip, 20],
+  [item.campCoin, 3000],
+  [item.arenaCoin, 3000],
+];
+/** Of the cards that there are, two thirds. */
+const isHeld = (_: unknown, i: number) => i % 3 !== 2;
+const GROWN = 6;
+
+const request = <Name extends NamedRequest>(player: Player, name: Name, body: BodyOf<Name>) =>
+  ask(player, name as never, body as never);
+
+/** The grown account has played this game, too: a team that has come far, and something of most things. */
+pastOf('grown').cards = (player) => {
+  const held = CharacterConfig.rows()
+    .filter(({ show }) => show)
+    .filter(isHeld)
+    .map(({ ID }) => ID);
+  player.world.act(() => gain(player, [...HAD, ...held.map((id) => [id, 2] as const)]));
+  const [teamtype, teamid] = [TeamType.MAIN_TEAM, 1];
+  for (const [tarpos, baseid] of held.slice(0, GROWN).entries()) {
+    for (let stars = 0; stars < 3; stars++) {
+      const items = [{ id: item.honey, num: 3 }];
+      request(player, 'cultivate.C2S_KnightLevelUp', { baseid, items });
+      request(player, 'cultivate.C2S_KnightPotentialUp', { baseid, cost_items: [] });
+    }
+    request(player, 'cultivate.C2S_KnightUpGrade', { baseid });
+    request(player, 'cultivate.C2S_KnightOnBattle', { teamtype, teamid, tarpos, baseid });
+  }
+  player.world.act(() => gain(player, SAVED));
+};

@@ -1,0 +1,30 @@
+import { APP } from '../../src/core/app.ts';
+import { pass, until } from '../../src/engine/testing.ts';
+import { View } from '../../src/ui/view/view.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { tryScreens, type Way } from '../game/try-screens.ts';
+import { CardGame } from './CardGame.ts';
+
+const HOME = 'BIZCardGame';
+
+async function start(): Promise<HomeGame> {
+  const game = await CardGame.start({ past: 'grown' });
+  for (const { options } of View.all) await until(options.load());
+  return game;
+}
+
+async function open(_: HomeGame, [how, name, ...args]: Way): Promise<void> {
+  APP.BIZ.Active(HOME);
+  await pass(POPPED);
+  if (name !== HOME) APP.BIZ[how](name, ...args);
+  await pass(POPPED);
+}
+
+tryScreens({
+  start,
+  first: [['Active', HOME]],
+  open,
+  // Back to the live game.
+  outside: /btnLeave/,
+  asks: [],
+});

@@ -1,0 +1,244 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { APP } from '../../src/core/app.ts';
+import { DAY } from '../../src/core/time/calendar.ts';
+import { VipManager } from '../../src/data/shop/vip-manager.ts';
+import { topmost } from '../../src/engine/input/hit.ts';
+import { takesTouches } from '../../src/engine/input/touches.ts';
+import { Node } from '../../src/engine/node/node.ts';
+import { stage } from '../../src/engine/node/scene.ts';
+import { screen } from '../../src/engine/platform/screen.ts';
+import { pass, tapTwice } from '../../src/engine/testing.ts';
+import { Label } from '../../src/engine/text/label.ts';
+import { RichText } from '../../src/engine/text/rich-text.ts';
+import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import { WAITS } from '../../src/net/socket/link-state.ts';
+import { TapGroup } from '../../src/ui/widgets/tap-group.ts';
+import { buttons, pathOf, tap, untried } from './buttons.ts';
+import type { HomeGame } from './home-game.ts';
+
+/** How a screen was opened: in place of the one before it, or over it. */
+export type Way = [how: 'Active' | 'Additive', name: string, ...args: unknown[]];
+
+export interface Trial {
+  /** With all views loaded. */
+  start(): Promise<HomeGame>;
+  /** Whatever opens from there is looked at, too. */
+  first: Way[];
+  /** Opens it anew over the home screen. */
+  open(game: HomeGame, way: Way): Promise<void>;
+  /** Buttons that lead away from all that is tried. */
+  outside?: RegExp;
+  /** Some requests that are met on the way: without them nobody has got around. */
+  asks: string[];
+}
+
+/** They celebrate what has come, wherever the player is by then. */
+const EVERYWHERE = ['BIZGetItemNew', 'BIZGachaGetNewItem', 'BIZCapChange', 'BIZLevelUp'];
+/** Texts of what other people do: those that show are as old as the screen. */
+const OTHERS = /^(online|contribution|temp_notify) /;
+const ROWS = 2;
+const USED_UP = 1005;
+
+/** Three tests of all screens that a tap leads to: with refusals and lost answers, with late ones, and at midnight. */
+export function tryScreens({ start, first, open: openAnew, outside, asks }: Trial): void {
+  let game: HomeGame;
+  const ways = [...first];
+  const problems: string[] = [];
+  let where = '';
+  const below = new Node('below');
+  /** What the server answers to everything, in place of doing it. */
+  let refusal: number | undefined;
+
+  beforeAll(async () => {
+    for (const method of ['log', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+    vi.spyOn(console, 'error').mockImplementation(
+      (...args) => void problems.push(`${where}: ${args.join(' ')}`),
+    );
+    game = await start();
+    below.setSize(2000, 4000);
+    below.on('touch-start', () => {});
+    APP.GUI.getGUILayers(0).addChild(below);
+    // Keep-alives go out by the clock, whatever is tapped.
+    vi.spyOn(game.refusing, 'get').mockImplementation((name) =>
+      name === 'C2S_KeepAlive' ? undefined : refusal,
+    );
+    // The login server isn't there, and each advertisement has been seen long ago.
+    vi.spyOn(VipManager.Ins, 'testChongZhi').mockReturnValue();
+    vi.spyOn(SDKHandle, 'GetALLServerList').mockReturnValue(undefined as never);
+    vi.spyOn(APP.DATA.Energy, 'TryAdRecovery').mockReturnValue(true);
+    vi.spyOn(APP.BIZ, 'Achieve');
+    vi.spyOn(APP.BIZ, 'Active');
+  });
+  afterAll(() => {
+    vi.restoreAllMocks();
+  });
+
+  /** All that can be read, countdowns apart. */
+  function texts(node: Node = stage): string[] {
+    if (!node.active) return [];
+    const text = (node.getComponent(Label) ?? node.getComponent(RichText))?.text ?? '';
+    const below = node.children.flatMap((child) => texts(child));
+    return text && !/\d(:\d\d|秒)/.test(text) ? [`${node.name} "${text}"`, ...below] : below;
+  }
+
+  function asked(): string[] {
+    const wishes = game.asked.splice(0).filter(({ name }) => name !== 'C2S_KeepAlive');
+    return wishes.map(({ name, body }) => `${name} ${body}`);
+  }
+
+  /** What has been opened since the last call. */
+  function opened(): Way[] {
+    const take = (how: Way[0], { mock }: { mock: { calls: unknown[][] } }) =>
+      mock.calls.splice(0).map((args) => [how, ...args] as Way);
+    const calls = [
+      ...take('Additive', vi.mocked(APP.BIZ.Achieve)),
+      ...take('Active', vi.mocked(APP.BIZ.Active)),
+    ];
+    return calls.filter(([, name]) => name !== 'BIZSmallLoading');
+  }
+
+  /** Whether something can be touched that lies below all screens. */
+  function isOpenBelow(): boolean {
+    for (let x = 15; x < screen.width; x += 90)
+      for (let y = 15; y < screen.height; y += 90)
+        if (topmost(stage, x, y, takesTouches) === below) return true;
+    return false;
+  }
+
+  const reachable = () => buttons().filter((node) => !outside?.test(pathOf(node)));
+
+  /** Back to the home screen, as soon as the player can tap. */
+  function leave([how]: Way): void {
+    APP.BIZ.Focus?.CloseAllAddtive();
+    if (how === 'Active' && APP.BIZ.Focus?.Name !== APP.BIZ.HOME) void APP.BIZ.FallBack(APP.BIZ.HOME);
+  }
+
+  /** Opens it anew over the home screen, and returns what can be tapped in it. */
+  async function open(way: Way): Promise<Node[]> {
+    refusal = undefined;
+    APP.BIZ.Focus?.CloseAllAddtive();
+    await openAnew(game, way);
+    APP.Tips.Passive();
+    game.asked.length = 0;
+    opened();
+    return reachable();
+  }
+
+  /** What a screen shows that was open all the time has to be what it shows when it is opened. */
+  async function compareWithNew(way: Way, what: string): Promise<void> {
+    const before = texts();
+    await open(way);
+    await pass(1);
+    const now = texts();
+    const old = before.filter((text) => !now.includes(text) && !OTHERS.test(text));
+    if (old.length) problems.push(`${where} still shows ${old.slice(0, 5)} ${what}`);
+  }
+
+  test('a button that is tapped twice asks once, and whatever becomes of the answer, the screen goes on', async () => {
+    const asking = new Set<string>();
+    for (const way of ways) {
+      const [, name] = way;
+      const tried = new Set<string>();
+      let found = await open(way);
+      for (let next = untried(found, tried, ROWS); next; next = untried(found, tried, ROWS)) {
+        const [, button] = next;
+        const path = pathOf(button);
+        where = `${name} ${path}`;
+
+        refusal = USED_UP;
+        // Both before the next frame brings the answer.
+        tap(button);
+        tap(button);
+        const first = asked();
+        await pass(first.length ? 0.3 : 0.1);
+        APP.Tips.Passive();
+        for (const other of opened()) {
+          if (!ways.some(([, known]) => known === other[1]) && !other.some((arg) => arg instanceof Node))
+            ways.push(other);
+        }
+        if (new Set(first).size < first.length) problems.push(`${where} asks twice: ${first}`);
+        if (first.length && buttons().includes(button)) {
+          asking.add(first[0]!.split(' ')[0]!);
+          asked();
+          refusal = undefined;
+          game.isDeaf = true;
+          tap(button);
+          if (!asked().length) problems.push(`${where} is dead after a refusal`);
+          game.loseLink();
+          await pass(0.1);
+          game.isDeaf = false;
+          game.connect();
+          await pass(1);
+          // It lasts: a link that broke at each button would be given up.
+          GameSocket.Ins.update(WAITS.logins);
+          const isThere = APP.BIZ.Focus?.Name === name || APP.BIZ.GetBranch(name)?.IsActive;
+          if (isThere && !button.parent?.getComponent(TapGroup))
+            await compareWithNew(way, 'after the link has come back');
+
+          const again = (await open(way)).find((node) => pathOf(node) === path);
+          if (again) tap(again);
+          leave(way);
+          opened();
+          await pass(0.3);
+          const late = opened().filter(([, other]) => !EVERYWHERE.includes(other));
+          if (late.length) problems.push(`${where} opens ${late} though the player has closed ${name}`);
+        }
+        const now = reachable();
+        if (now.length !== found.length || now.some((node, at) => node !== found[at]))
+          found = await open(way);
+      }
+    }
+    expect(problems).toEqual([]);
+    expect([...asking]).toEqual(expect.arrayContaining(asks));
+  });
+
+  /** Each tap is one more step: whoever taps quickly wants them all. */
+  const STEPS = /^C2S_(\w+Stren|CoreSkillUpLv|EquipQualityUp|AddFriend) /;
+  /** One comes between the taps of a quick finger, the others while it is down for the second time. */
+  const DELAYS = [0.04, 0.08, 0.15];
+
+  test('a quick double tap gets and pays once, however late the answer', async () => {
+    problems.length = 0;
+    let count = 0;
+    for (const way of ways) {
+      const tried = new Set<string>();
+      let found = await open(way);
+      for (let next = untried(found, tried, ROWS); next; next = untried(found, tried, ROWS)) {
+        const [name, button] = next;
+        game.delay = DELAYS[count++ % DELAYS.length]!;
+        where = `${way[1]} ${name}, answered after ${game.delay} s,`;
+        await tapTwice(button);
+        await pass(0.2);
+        game.delay = 0;
+        // The others may be one tab of a screen.
+        const isScreenOpen = first.includes(way) && way[0] === 'Additive' && APP.BIZ.Focus?.awake().length;
+        if (isScreenOpen && isOpenBelow()) problems.push(`${where} leaves the screen below open to taps`);
+        const wishes = asked().filter((wish) => !STEPS.test(wish));
+        if (new Set(wishes).size < wishes.length) problems.push(`${where} asks twice: ${wishes}`);
+        await pass(0.2);
+        const now = reachable();
+        if (now.length !== found.length || now.some((node, at) => node !== found[at]))
+          found = await open(way);
+      }
+    }
+    expect(problems).toEqual([]);
+  });
+
+  test('a screen that is open at midnight shows the new day', async () => {
+    const { clock } = game.world;
+    problems.length = 0;
+    for (const way of ways) {
+      where = way[1];
+      const midnight = clock.midnight() + DAY;
+      clock.set(new Date((midnight - 2) * 1000));
+      GameSocket.Ins.sendKeepAlive();
+      await open(way);
+      await pass(3);
+      GameSocket.Ins.sendKeepAlive();
+      await pass(1);
+      await compareWithNew(way, 'after midnight');
+    }
+    expect(problems).toEqual([]);
+  });
+}
