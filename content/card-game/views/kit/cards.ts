@@ -46,7 +46,7 @@ export function cardCell(name: string, place: Place = {}): ViewNode {
     tag('level', '', { x: 50, y: 122, width: 86, height: 38 }),
     tag('news', '新', { x: 62, y: 118, width: 56, color: 'news', active: false }),
     sprite('check', 'common:icon/check', { y: 22, active: false }),
-    sprite('dot', 'card-game:icon/dot', { x: 82, y: 120, active: false }),
+    sprite('dot', 'card-game:icon/dot', { x: 82, y: -108, active: false }),
   ]);
 }
 

@@ -1,0 +1,54 @@
+import { type ButtonTone, buttonColors } from '../style.ts';
+import {
+  attributeRow,
+  type BarTone,
+  button,
+  cardCell,
+  column,
+  goodsRow,
+  grid,
+  morningScreen,
+  pairRow,
+  progressBar,
+  row,
+  sprite,
+  tag,
+  views,
+} from './kit/index.ts';
+
+const TONES = Object.keys(buttonColors) as ButtonTone[];
+const BARS: readonly BarTone[] = ['teal', 'gold', 'green', 'blue', 'red'];
+
+/** What the screens of the card game are made of, side by side. */
+export const demo = views('card-game', {
+  'demo/UICardWidgets': morningScreen([
+    column('all', { width: 720, height: 1300, gap: 22 }, [
+      row('cards', { gap: 14 }, [
+        ...[0, 1, 2].map((i) => cardCell(`card${i}`, { scaleX: 0.92, scaleY: 0.92 })),
+        sprite('empty', 'card-game:card/empty', { width: 168, height: 240 }),
+      ]),
+      pairRow('pair'),
+      grid(
+        'attributes',
+        { columns: 2, gap: 10 },
+        [0, 1, 2, 3].map((i) => attributeRow(`attribute${i}`)),
+      ),
+      goodsRow('goods', { width: 700, height: 112, size: 112, spacingX: 12 }),
+      grid(
+        'buttons',
+        { columns: 4, gap: 8 },
+        TONES.map((tone) => button(`button-${tone}`, tone, { tone, width: 168 })),
+      ),
+      grid(
+        'bars',
+        { columns: 3, gap: 12 },
+        BARS.map((tone) => progressBar(`bar-${tone}`, { tone, width: 224, text: '3/5' })),
+      ),
+      row('tags', { gap: 12 }, [
+        tag('tag', '已生效', { width: 110 }),
+        tag('news', '新', { color: 'news' }),
+        tag('night', '回城墙', { color: 'night', width: 110 }),
+      ]),
+    ]),
+  ]),
+});
