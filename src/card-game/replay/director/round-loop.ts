@@ -1,0 +1,83 @@
+import type { BattleHandler } from './battle-handler.ts';
+import { BuffSettlement_AttackAfter } from './steps/attack-after.ts';
+import { BuffSettlement_AttackBefore } from './steps/attack-before.ts';
+import {
+  BuffSettlement_RoundAfter,
+  BuffSettlement_RoundBefore,
+  settleWithoutAttacks,
+} from './steps/around-round.ts';
+import { DeathCheck_AttackAfter } from './steps/death-check.ts';
+import { DotSettlement_AttackBefore } from './steps/lasting-effects.ts';
+import { PlaySkillTimeline } from './steps/skill.ts';
+
+/** Settles its part of the present attack, and calls `done` when the next one may begin. */
+type Step = (battle: BattleHandler, done: () => void) => void;
+
+const RoundLoops: readonly Step[] = [
+  BuffSettlement_RoundBefore,
+  BuffSettlement_AttackBefore,
+  DotSettlement_AttackBefore,
+  PlaySkillTimeline,
+  BuffSettlement_AttackAfter,
+  DeathCheck_AttackAfter,
+  BuffSettlement_RoundAfter,
+];
+
+/** Takes each attack of each round through all steps. */
+export function playRounds(battle: BattleHandler, onComplete: () => void): void {
+  const { Director, Hud } = battle;
+  let slot = 0;
+  let isDue = false;
+  let isRunning = false;
+
+  // Steps that take no time would otherwise call each other deeper and deeper
+  const goOn = () => {
+    isDue = true;
+    if (isRunning) return;
+    isRunning = true;
+    while (isDue) {
+      isDue = false;
+      next();
+    }
+    isRunning = false;
+  };
+
+  const next = () => {
+    const { round } = Director;
+    if (!round) {
+      onComplete();
+      return;
+    }
+    Hud.SetRoundShowNumber(Director.RoundIndex + 1);
+    if (!round.attacks.length) {
+      settleWithoutAttacks(battle, round);
+      Director.DynamicChangeIndexInAttackContent();
+      isDue = true;
+      return;
+    }
+    const step = RoundLoops[slot]!;
+    const done = onlyOnce(() => {
+      slot = (slot + 1) % RoundLoops.length;
+      if (slot === 0) Director.DynamicChangeIndexInAttackContent();
+      goOn();
+    });
+    try {
+      step(battle, done);
+    } catch (error) {
+      // What can't be shown is passed over: whoever watches has to get to the end
+      console.error('replay', error);
+      done();
+    }
+  };
+
+  goOn();
+}
+
+function onlyOnce(callback: () => void): () => void {
+  let isDone = false;
+  return () => {
+    if (isDone) return;
+    isDone = true;
+    callback();
+  };
+}

@@ -1,0 +1,13 @@
+/** Seconds between the steps of an attack, so that one can be told from the next. */
+export const SPACING = {
+  Buff_RoundBeforeShowTime: 0.05,
+  Dot_AttackBeforeShowTime: 0.1,
+  Buff_AttackBeforeShowTime: 0.1,
+  Buff_AttackAfterShowTime: 0.1,
+  DeathCheck_AttackAfterShowTime: 0.1,
+  Buff_RoundAfterShowTime: 0.1,
+  /** Until somebody who has fallen is woken, until he stands, and as long as the light on him lasts. */
+  Revive: 1.5,
+  Revived: 0.5,
+  Rebirth: 1.5,
+} as const;

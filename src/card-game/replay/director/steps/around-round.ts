@@ -1,0 +1,37 @@
+import type { RoundRecord } from '../../../rules/report.ts';
+import type { BattleHandler } from '../battle-handler.ts';
+import { SPACING } from '../spacing.ts';
+import { addBuffs, removeBuffs } from './buffs.ts';
+
+/** What cards bring along stands there before anybody strikes. */
+export function BuffSettlement_RoundBefore(battle: BattleHandler, done: () => void): void {
+  const { round, isFirstAttack } = battle.Director;
+  if (!isFirstAttack) {
+    done();
+    return;
+  }
+  before(battle, round!);
+  battle.wait(round!.add_before_round.length ? SPACING.Buff_RoundBeforeShowTime : 0, done);
+}
+
+export function BuffSettlement_RoundAfter(battle: BattleHandler, done: () => void): void {
+  const { round, isLastAttack } = battle.Director;
+  if (isLastAttack) after(battle, round!);
+  battle.wait(isLastAttack ? 0 : SPACING.Buff_RoundAfterShowTime, done);
+}
+
+/** A round in which nobody acts. */
+export function settleWithoutAttacks(battle: BattleHandler, round: RoundRecord): void {
+  before(battle, round);
+  after(battle, round);
+}
+
+function before(battle: BattleHandler, { add_before_round, del_before_round }: RoundRecord): void {
+  addBuffs(battle, add_before_round);
+  removeBuffs(battle, del_before_round);
+}
+
+function after(battle: BattleHandler, { add_after_round, del_after_round }: RoundRecord): void {
+  addBuffs(battle, add_after_round);
+  removeBuffs(battle, del_after_round);
+}

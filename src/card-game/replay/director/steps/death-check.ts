@@ -1,0 +1,22 @@
+import type { BattleHandler } from '../battle-handler.ts';
+import { SPACING } from '../spacing.ts';
+import { isSame } from './same.ts';
+
+/** Takes off whom the action has cost the life, unless it has also brought him back. */
+export function DeathCheck_AttackAfter(battle: BattleHandler, done: () => void): void {
+  const { Director } = battle;
+  const { Caster } = Director;
+  const { attack_indirect_infos, revive_buffs, is_live, fake_die } = Director.attack;
+  const fallen = attack_indirect_infos
+    .filter((hit) => !hit.is_live && !revive_buffs.some(({ target }) => isSame(target, hit.defense_member)))
+    .map(({ defense_member }) => Director.ActorInAnchor(defense_member));
+  const isLost = !is_live && !fake_die;
+  const dying = new Set([...fallen.filter((actor) => actor !== Caster || !fake_die), isLost ? Caster : null]);
+  let someDied = false;
+  for (const actor of dying) {
+    if (!actor?.isAlived) continue;
+    someDied = true;
+    actor.DealDeath();
+  }
+  battle.wait(someDied ? SPACING.DeathCheck_AttackAfterShowTime : 0, done);
+}

@@ -1,0 +1,56 @@
+import { BuffEffectType, type ShieldBonus } from '../../../rules/report.ts';
+import { NewSkillConfig } from '../../../tables/cards.ts';
+import { SkillType } from '../../../tables/enums/fights.ts';
+import type { Actor } from '../../stage/actor.ts';
+import type { BattleHandler } from '../battle-handler.ts';
+import { SPACING } from '../spacing.ts';
+
+const { Damage, Cure, AngerUp, AngerDown, Heads, Tails } = BuffEffectType;
+
+/** Who acts now, and what he suffers from or enjoys before he does. */
+export function DotSettlement_AttackBefore(battle: BattleHandler, done: () => void): void {
+  const { Director, Arena, Hud, BuffHandle } = battle;
+  const { attack, round } = Director;
+  const { attack_pos, skill_id, buff_effects, biolog_shield, del_buff_before } = attack;
+  for (const actor of Arena.fighters) if (actor.isAlived) actor.HeadInfo.isShown = true;
+
+  const caster = Arena.ActorInAnchor(attack_pos) ?? null;
+  Director.Caster = caster;
+  Director.Supporter = caster && partnerOf(battle, caster, skill_id);
+
+  const coin = buff_effects.find(({ type }) => type === Heads || type === Tails);
+  for (const { type, target, value, buff_id, id } of buff_effects) {
+    const actor = type === Heads || type === Tails ? undefined : Arena.ActorInAnchor(target);
+    if (!actor) continue;
+    const amount = value + lastBonus(id, biolog_shield);
+    if (type === Damage) actor.TriggerDamage(amount);
+    else if (type === Cure) actor.HeadInfo.CurrentHP += value;
+    else if (type === AngerUp) actor.HeadInfo.Anger += value;
+    else if (type === AngerDown) actor.HeadInfo.Anger -= value;
+    Hud.ShowDotBuffCombat(actor, type, buff_id, amount);
+    actor.UpdateHP();
+    actor.HeadInfo.UpdateAnger();
+  }
+  for (const { id } of del_buff_before) BuffHandle.DeleteBuff(id);
+
+  const flipped = coin && caster && battle.Emiters.ShowCoin(caster, coin.type === Heads);
+  battle.wait(buff_effects.length ? SPACING.Dot_AttackBeforeShowTime : 0, () => {
+    flipped?.Recycle();
+    if (coin?.type === Heads && caster) Hud.ShowDamageInfo(caster, coin.value);
+    const { die_release, is_live, fake_die } = attack;
+    const isTaken = buff_effects.length > 0 && !die_release && !is_live && !fake_die && !skill_id;
+    if (isTaken && caster?.isAlived && round) caster.DealDeath();
+    done();
+  });
+}
+
+/** Of all bonuses for one buff the last one counts. */
+const lastBonus = (id: number, bonuses: readonly ShieldBonus[]) =>
+  bonuses.findLast((one) => one.common_type === 1 && one.buff_id === id)?.num ?? 0;
+
+function partnerOf({ Arena }: BattleHandler, caster: Actor, skill: number): Actor | null {
+  const row = NewSkillConfig.Get(skill);
+  if (row?.Type !== SkillType.Combined) return null;
+  const partner = row.CombRoles.find((id) => id !== caster.ActorID);
+  return Arena.fightersOf(caster.Camp).find(({ ActorID }) => ActorID === partner) ?? null;
+}

@@ -1,0 +1,61 @@
+import { AngerType } from '../../../rules/report.ts';
+import type { Actor } from '../../stage/actor.ts';
+import { judgeDeaths, judgeHit } from '../../timeline/judgement.ts';
+import type { BattleHandler } from '../battle-handler.ts';
+
+/** The bars of a skill that two do together: hidden so long after its start, and for so long. */
+const BARS = { hide: 0.4, show: 2 };
+
+/** The skill itself: anger goes, and its drama plays. */
+export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void {
+  const { Director, Arena, Hud } = battle;
+  const { angers, skill_id, attack_direct_infos, attack_pos, add_buffs } = Director.attack;
+  for (const { member, type, value } of angers) {
+    const actor = Arena.ActorInAnchor(member);
+    if (!actor?.isAlived) continue;
+    if (type === AngerType.Spent) actor.HeadInfo.Anger -= value;
+    actor.HeadInfo.UpdateAnger();
+  }
+  if (!skill_id) {
+    done();
+    return;
+  }
+
+  const isPet = attack_pos.pos > 100;
+  const targets = [
+    ...attack_direct_infos.map(({ defense_member }) => defense_member),
+    ...(isPet ? add_buffs.map(({ target }) => target) : []),
+  ];
+  Director.HitIndex = 1;
+  Director.Targets = targets.flatMap((ref) => Arena.ActorInAnchor(ref) ?? []);
+  if (String(skill_id).endsWith('3')) clearTheView(battle);
+  Hud.BeginSkill(skill_id);
+  Director.ExecuteDrama(skill_id, () => {
+    // Whatever a timeline has left out has happened all the same
+    while (Director.HitIndex <= Director.hits) judgeHit(battle);
+    judgeDeaths(battle);
+    done();
+  });
+}
+
+function clearTheView(battle: BattleHandler): void {
+  const { Director, Arena } = battle;
+  battle.wait(BARS.hide, () => {
+    setBars(Arena.fighters, false);
+    battle.wait(BARS.show, () => {
+      const { Caster, Supporter, Targets } = Director;
+      setBars(
+        Targets.filter((actor) => actor !== Caster && actor !== Supporter),
+        true,
+      );
+    });
+  });
+}
+
+/** Those of the places that the two pass on their way. */
+const ON_THE_WAY = { 1: [1, 2, 4, 5], 2: [1, 3, 6] };
+
+function setBars(actors: readonly Actor[], isShown: boolean): void {
+  for (const { isAlived, Camp, Pos, HeadInfo } of actors)
+    if (isAlived && ON_THE_WAY[Camp].includes(Pos)) HeadInfo.isShown = isShown;
+}

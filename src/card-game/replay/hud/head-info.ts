@@ -1,0 +1,160 @@
+import { clone } from '../../../engine/assets/instantiate.ts';
+import { type Bound, bindParts, Label, Node, Sprite, tween } from '../../../ui/index.ts';
+import { cardPicture } from '../../ground/views.ts';
+import type { MemberRecord, MemberRef } from '../../rules/report.ts';
+
+/** What a rage skill needs. */
+const FULL_ANGER = 4;
+/** As many buffs as have room over a fighter. */
+const MOST_ICONS = 4;
+
+const PARTS = {
+  life: [Sprite],
+  lost: Sprite,
+  shield: Sprite,
+  multiple: Label,
+  rage: Sprite,
+  raging: Sprite,
+  flame: Node,
+  buffs: Node,
+  buff: Sprite,
+  talk: Node,
+  words: Label,
+} as const;
+
+interface Icon {
+  node: Node;
+  count: number;
+}
+
+/** A fighter's numbers, and the bar over him that shows them. Pets have none. */
+export class HeadInfo {
+  CurrentHP: number;
+  HP: number;
+  ShieldHP = 0;
+  Anger: number;
+  private readonly ui: Bound<typeof PARTS> | null;
+  private readonly life: Sprite | null;
+  private readonly icons = new Map<string, Icon>();
+
+  constructor(
+    private readonly bar: Node | null,
+    camp: MemberRef['order'],
+    { hp = 0, max_hp = 0, anger = 0 }: Partial<MemberRecord>,
+  ) {
+    this.CurrentHP = hp;
+    this.HP = max_hp;
+    this.Anger = anger;
+    this.ui = bar && bindParts(bar, PARTS);
+    this.life = this.ui?.life[camp - 1] ?? null;
+    if (!this.ui || !this.life) return;
+    this.life.node.active = true;
+    this.ui.lost.share = this.share;
+    this.UpdateHP();
+    this.UpdateShieldHP();
+    this.UpdateAnger();
+  }
+
+  get isShown(): boolean {
+    return this.bar?.active ?? false;
+  }
+  set isShown(value: boolean) {
+    if (this.bar) this.bar.active = value;
+  }
+
+  private get share(): number {
+    return this.HP > 0 ? Math.max(0, this.CurrentHP / this.HP) : 0;
+  }
+
+  // --- Numbers
+
+  /** What is lost stays in sight for a moment. */
+  UpdateHP(): void {
+    if (this.HP > 0) this.CurrentHP = Math.min(this.CurrentHP, this.HP);
+    if (!this.ui || !this.life || this.life.share === this.share) return;
+    this.life.share = this.share;
+    tween(this.ui.lost).delay(0.18).to(0.25, { share: this.share }, 'quadOut').start();
+  }
+
+  UpdateShieldHP(): void {
+    if (!this.ui) return;
+    const { shield, multiple } = this.ui;
+    const times = this.HP > 0 ? this.ShieldHP / this.HP : 0;
+    shield.node.active = this.ShieldHP > 0;
+    shield.share = Math.max(0.08, times);
+    // From a whole life on
+    multiple.node.active = times >= 1;
+    multiple.text = `x${Math.floor(times) + 1}`;
+  }
+
+  UpdateAnger(): void {
+    if (!this.ui) return;
+    const share = Math.min(1, Math.max(0, this.Anger) / FULL_ANGER);
+    const isFull = share === 1;
+    this.ui.rage.share = share;
+    this.ui.rage.node.active = !isFull;
+    this.ui.raging.node.active = isFull;
+    this.ui.flame.active = isFull;
+  }
+
+  ResetZeroRealAnger(): void {
+    this.Anger = Math.max(0, this.Anger);
+  }
+
+  /** Nobody sees a bar over who has fallen. */
+  fall(): void {
+    Object.assign(this, { CurrentHP: 0, ShieldHP: 0, isShown: false });
+    this.DeleteBuffIcons();
+    this.UpdateHP();
+  }
+
+  // --- Buffs
+
+  /** Once for each kind, with the number of them. */
+  GenerateBuffIcon(name: string): void {
+    if (!this.ui || name === '0') return;
+    let icon = this.icons.get(name);
+    if (!icon) {
+      const node = clone(this.ui.buff.node);
+      node.active = true;
+      cardPicture(`buff/${name}`, node.getComponent(Sprite)!);
+      this.ui.buffs.addChild(node);
+      icon = { node, count: 0 };
+      this.icons.set(name, icon);
+    }
+    icon.count++;
+    this.showIcons();
+  }
+
+  DeleteBuffIcon(name: string): void {
+    const icon = this.icons.get(name);
+    if (!icon) return;
+    icon.count--;
+    if (icon.count <= 0) {
+      icon.node.destroy();
+      this.icons.delete(name);
+    }
+    this.showIcons();
+  }
+
+  DeleteBuffIcons(): void {
+    for (const { node } of this.icons.values()) node.destroy();
+    this.icons.clear();
+  }
+
+  private showIcons(): void {
+    [...this.icons.values()].forEach(({ node, count }, i) => {
+      node.active = i < MOST_ICONS;
+      const label = node.getComponentInChildren(Label)!;
+      label.text = count > 1 ? String(count) : '';
+    });
+  }
+
+  // --- Words
+
+  Talk(text: string): void {
+    if (!this.ui) return;
+    this.ui.words.text = text;
+    this.ui.talk.active = text !== '';
+  }
+}

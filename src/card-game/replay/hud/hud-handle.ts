@@ -1,0 +1,73 @@
+import { clone } from '../../../engine/assets/instantiate.ts';
+import type { Point } from '../../../engine/node/matrix.ts';
+import { Label, type Node, stopTweens, tween } from '../../../ui/index.ts';
+import { makeNode } from '../stage/prefabs.ts';
+
+/** How a number or word looks; the view has a template for each. */
+export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'good' | 'bad';
+
+/** Between two that show over one fighter at the same time. */
+const SPACING = 34;
+const JUMP = 0.12;
+const STAY = 0.34;
+const LEAVE = 0.22;
+
+/** Numbers and words that jump up and fade. They are used again and again. */
+export class HUDHandle {
+  private readonly templates: Node;
+  private readonly idle = new Map<HudKind, Node[]>();
+  private readonly inFlight = new Map<object, number>();
+
+  constructor(private readonly parent: Node) {
+    this.templates = makeNode('replay/JumpWord')!;
+    this.templates.active = false;
+    parent.addChild(this.templates);
+  }
+
+  /** `place`: what shows over the same one is stacked. */
+  Show(kind: HudKind, place: object, { x, y }: Point, text: string, tag = ''): void {
+    const count = this.inFlight.get(place) ?? 0;
+    this.inFlight.set(place, count + 1);
+    const unit = this.take(kind);
+    const label = unit.getChild('number')!.getComponent(Label)!;
+    label.text = text;
+    const sign = unit.getChild('tag');
+    if (sign) {
+      sign.active = tag !== '';
+      sign.getComponentInChildren(Label)!.text = tag;
+    }
+    const from = y + (count % 4) * SPACING;
+    const side = count % 2 ? 18 : -18;
+    unit.setPosition(x, from);
+    unit.setScale(0.3);
+    unit.opacity = 255;
+    unit.active = true;
+    const size = unit.name === 'critical' ? 1.5 : 1.25;
+    tween(unit)
+      .to(JUMP, { y: from + 34, x: x + side, scaleX: size, scaleY: size }, 'backOut')
+      .to(JUMP / 2, { scaleX: 1, scaleY: 1 })
+      .delay(STAY)
+      .to(LEAVE, { y: from + 74, opacity: 0 }, 'quadIn')
+      .call(() => this.recycle(kind, unit, place))
+      .start();
+  }
+
+  private take(kind: HudKind): Node {
+    const unit = this.idle.get(kind)?.shift() ?? clone(this.templates.getChild(kind)!);
+    // On top of those that are there already
+    unit.setParent(null);
+    this.parent.addChild(unit);
+    return unit;
+  }
+
+  private recycle(kind: HudKind, unit: Node, place: object): void {
+    stopTweens(unit);
+    unit.active = false;
+    const idle = this.idle.get(kind) ?? [];
+    this.idle.set(kind, idle);
+    idle.push(unit);
+    const count = this.inFlight.get(place)! - 1;
+    if (count) this.inFlight.set(place, count);
+    else this.inFlight.delete(place);
+  }
+}

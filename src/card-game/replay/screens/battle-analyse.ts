@@ -1,0 +1,112 @@
+import {
+  type AttackRecord,
+  type BattleReport,
+  BuffEffectType,
+  HitType,
+  type MemberRecord,
+  type MemberRef,
+  type PetRecord,
+} from '../../rules/report.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
+import { BattleMemberType, BuffKind } from '../../tables/enums/fights.ts';
+import { NewBuffConfig, PetConfig } from '../../tables/stages.ts';
+
+const { ATTACK, DEFENSE } = BattleMemberType;
+
+/** What one fighter, or pet, has done in a fight. */
+export interface Statistics {
+  ActorID: number;
+  Pos: number;
+  isPet: boolean;
+  /** Dealt and cured by its own blows. */
+  AttackNumber: number;
+  CureNumber: number;
+  /** Suffered from corrosion, magnetic storms and poison that somebody is counted for. */
+  FushiNumber: number;
+  CibaoNumber: number;
+  PoisonNumber: number;
+  /** By their kinds: how much of the buffs that are counted for it. One without an amount counts as 1. */
+  Buffs: Map<BuffKind, number>;
+  isAlived: boolean;
+}
+
+const SUFFERED = {
+  [BuffKind.Magnetic]: 'CibaoNumber',
+  [BuffKind.Corrosion]: 'FushiNumber',
+  [BuffKind.Poison]: 'PoisonNumber',
+} as const;
+
+/** Works out of a report who has done what, before it plays. */
+export class BattleAnalyse {
+  readonly camps: Readonly<Record<MemberRef['order'], readonly Statistics[]>>;
+
+  constructor(report: BattleReport) {
+    const { attack_members, attack_members_final, attack_pets } = report;
+    const { defense_members, defense_members_final, defense_pets } = report;
+    this.camps = {
+      [ATTACK]: [...attack_members, ...attack_pets].map((one) => begin(one, attack_members_final)),
+      [DEFENSE]: [...defense_members, ...defense_pets].map((one) => begin(one, defense_members_final)),
+    };
+    const attacks = report.rounds.flatMap((round) => round.attacks);
+    const counted = new Map<number, BuffKind>();
+    for (const attack of attacks) this.noteDeeds(attack, counted);
+    for (const { buff_effects } of attacks) {
+      for (const { id, target, value } of buff_effects) {
+        const column = SUFFERED[counted.get(id) as keyof typeof SUFFERED];
+        const member = this.find(target);
+        if (column && member) member[column] += value;
+      }
+    }
+  }
+
+  private find({ order, pos }: MemberRef): Statistics | undefined {
+    return this.camps[order]?.find((one) => one.Pos === pos);
+  }
+
+  private noteDeeds(
+    { attack_pos, attack_direct_infos, add_buffs }: AttackRecord,
+    counted: Map<number, BuffKind>,
+  ): void {
+    const caster = this.find(attack_pos);
+    if (!caster) return;
+    for (const { type, value } of caster.isPet ? [] : attack_direct_infos)
+      caster[type === HitType.Damage ? 'AttackNumber' : 'CureNumber'] += sum(value);
+    const kinds = (caster.isPet ? PetConfig : CharacterConfig).Get(caster.ActorID)?.StaticsType ?? [];
+    for (const { id, buff_id, value } of add_buffs) {
+      const kind = NewBuffConfig.Get(buff_id)?.buffType;
+      if (!kind || !kinds.includes(kind)) continue;
+      caster.Buffs.set(kind, (caster.Buffs.get(kind) ?? 0) + (value || 1));
+      counted.set(id, kind);
+    }
+  }
+}
+
+const begin = ({ base_id, pos }: PetRecord, final: readonly MemberRecord[]): Statistics => ({
+  ActorID: base_id,
+  Pos: pos,
+  isPet: pos > 100,
+  AttackNumber: 0,
+  CureNumber: 0,
+  FushiNumber: 0,
+  CibaoNumber: 0,
+  PoisonNumber: 0,
+  Buffs: new Map(),
+  isAlived: final.some((one) => one.pos === pos),
+});
+
+/** All damage that a camp has taken in a report. */
+export function GetTotalDamage({ rounds }: BattleReport, camp: MemberRef['order']): number {
+  const attacks = rounds.flatMap((round) => round.attacks);
+  return sum(
+    attacks.flatMap(({ buff_effects, attack_direct_infos, attack_indirect_infos }) => [
+      ...buff_effects
+        .filter(({ type, target }) => type === BuffEffectType.Damage && target.order === camp)
+        .map(({ value }) => value),
+      ...[...attack_direct_infos, ...attack_indirect_infos]
+        .filter(({ type, defense_member }) => type === HitType.Damage && defense_member.order === camp)
+        .flatMap(({ value }) => value),
+    ]),
+  );
+}
+
+const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + (one ?? 0), 0);

@@ -1,0 +1,173 @@
+import { stopTweens, type Tween, tween } from '../../../engine/clock/tween.ts';
+import { WHITE } from '../../../engine/look/color.ts';
+import { Skeleton } from '../../../engine/motion/skeleton.ts';
+import type { Point } from '../../../engine/node/matrix.ts';
+import type { Node } from '../../../engine/node/node.ts';
+import type { Actor } from './actor.ts';
+import { FIGURE } from './figures.ts';
+import { makeNode } from './prefabs.ts';
+
+/** Of somebody who has just been hit. */
+const HURT = 0xff9c86;
+/** As high as a jump of that length in seconds goes. */
+const JUMP = 240;
+
+/** How a fighter moves: its carrier from place to place, its body about its own feet. */
+export class ActorBehavior {
+  /** 1 looks to the right, -1 to the left. */
+  facing = 1;
+  private readonly body: Node;
+  private readonly ring: Node;
+  private readonly figure: Node | null;
+  private readonly skeleton: Skeleton | null;
+  private way: Tween<Node> | null = null;
+  /** Above 1 while it does something great. */
+  private size = 1;
+
+  constructor(private readonly actor: Actor) {
+    const { GO, figure, Camp, isPet } = actor;
+    this.body = GO.getChild('body')!;
+    this.ring = GO.getChild(`ring${Camp}`)!;
+    this.ring.active = !isPet;
+    this.figure = makeNode(`figure/${figure}`);
+    this.figure?.setScale(FIGURE.scale);
+    this.figure?.setParent(this.body);
+    this.skeleton = this.figure?.getComponent(Skeleton) ?? null;
+    this.Idle();
+  }
+
+  // --- Animations by name
+
+  Action(name: string, loop: boolean): void {
+    this.skeleton?.setAnimation(0, name, loop);
+    if (!loop) this.skeleton?.addAnimation(0, 'idle', true);
+  }
+
+  Idle(): void {
+    this.Action('idle', true);
+  }
+
+  /** Draws back, and strikes towards the enemy. */
+  Attack(): void {
+    const { body } = this;
+    const { y } = this.actor.Front;
+    this.rest();
+    tween(body)
+      .to(0.08, { y: -16 * y, angle: 9 * this.facing, scaleY: 0.92 }, 'quadOut')
+      .to(0.07, { y: 34 * y, angle: -16 * this.facing, scaleY: 1.1 }, 'quadIn')
+      .to(0.16, { y: 0, angle: 0, scaleY: 1 }, 'quadOut')
+      .start();
+  }
+
+  /** Gathers strength, and is seen from everywhere. */
+  Swell(size: number, seconds: number): void {
+    if (!this.figure) return;
+    this.size = size;
+    const scale = size * FIGURE.scale;
+    tween(this.figure).to(seconds, { scaleX: scale * this.facing, scaleY: scale }, 'backOut').start();
+  }
+
+  DealHit(): void {
+    const { body, skeleton } = this;
+    this.rest();
+    if (skeleton) skeleton.color = HURT;
+    const { y } = this.actor.Front;
+    tween(body)
+      .to(0.05, { y: -18 * y, scaleX: 1.14, scaleY: 0.84 }, 'quadOut')
+      .call(() => {
+        if (skeleton) skeleton.color = WHITE;
+      })
+      .to(0.16, { y: 0, scaleX: 1, scaleY: 1 }, 'backOut')
+      .start();
+  }
+
+  Dizzy(): void {
+    if (this.skeleton) this.skeleton.timeScale = 0.25;
+  }
+
+  Awake(): void {
+    if (this.skeleton) this.skeleton.timeScale = 1;
+  }
+
+  DealDeath(): void {
+    this.Awake();
+    this.rest();
+    this.skeleton?.setAnimation(0, 'dead');
+    tween(this.ring).to(0.4, { opacity: 90 }).start();
+  }
+
+  Rise(): void {
+    this.Idle();
+    this.ring.opacity = 255;
+    this.rest();
+    this.body.y = 60;
+    tween(this.body).to(0.5, { y: 0 }, 'bounceOut').start();
+  }
+
+  /** Of the whole fighter. */
+  fade(opacity: number): void {
+    tween(this.actor.GO).to(0.15, { opacity }).start();
+  }
+
+  private rest(): void {
+    const { body } = this;
+    stopTweens(body);
+    body.setPosition(0, 0);
+    body.setScale(1);
+    body.angle = 0;
+  }
+
+  // --- Ways
+
+  /** Evenly, as it looks from above; on the way it jumps. */
+  Move(to: Point, seconds: number, face: boolean): void {
+    const { GO } = this.actor;
+    if (face) this.Forward({ x: to.x - GO.x, y: to.y - GO.y });
+    this.way?.stop();
+    this.way = tween(GO).to(seconds, { x: to.x, y: to.y }, 'quadOut').start();
+    this.rest();
+    const height = Math.min(46, JUMP * seconds);
+    tween(this.body)
+      .to(seconds / 2, { y: height }, 'quadOut')
+      .to(seconds / 2, { y: 0 }, 'quadIn')
+      .start();
+  }
+
+  Teleport(to: Point, face: boolean): void {
+    const { GO } = this.actor;
+    if (face) this.Forward({ x: to.x - GO.x, y: to.y - GO.y });
+    this.way?.stop();
+    GO.setPosition(to.x, to.y);
+  }
+
+  /** Straight up or down is to the right, too. */
+  Forward({ x }: Point): void {
+    this.facing = x < -1 ? -1 : 1;
+    const scale = this.size * FIGURE.scale;
+    this.figure?.setScale(scale * this.facing, scale);
+  }
+
+  // --- Thrown off the field, and back
+
+  KnockFly([x, y]: readonly number[], seconds: number, face: boolean, angle: number, scale: number): void {
+    const { body } = this;
+    this.rest();
+    if (face) this.Forward({ x: x!, y: y! });
+    tween(body).to(seconds, { x: x!, y: y!, angle, scaleX: scale, scaleY: scale }, 'quadOut').start();
+  }
+
+  KnockFlyHide(): void {
+    const { GO, Front } = this.actor;
+    stopTweens(this.body);
+    tween(this.body).to(0.35, { y: -Front.y * 40 + 700, angle: 540 }, 'quadIn').start();
+    tween(GO).delay(0.3).to(0.1, { opacity: 0 }).start();
+  }
+
+  KnockFlyBack(): void {
+    stopTweens(this.actor.GO);
+    this.actor.GO.opacity = 255;
+    this.rest();
+    this.body.y = 700;
+    tween(this.body).to(0.45, { y: 0 }, 'bounceOut').start();
+  }
+}

@@ -1,0 +1,129 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import type { Point } from '../../../engine/node/matrix.ts';
+import type { Node } from '../../../engine/node/node.ts';
+import type { MemberRecord, MemberRef, PetRecord } from '../../rules/report.ts';
+import type { BattleHandler } from '../director/battle-handler.ts';
+import { SPACING } from '../director/spacing.ts';
+import { HeadInfo } from '../hud/head-info.ts';
+import type { AnchorKey } from '../timeline/params.ts';
+import { ActorBehavior } from './actor-behavior.ts';
+import { FIGURE, figureOf } from './figures.ts';
+import type { Anchor } from './formation.ts';
+import { makeNode } from './prefabs.ts';
+
+/** Where a fighter's points are, as shares of its height and width; the second ones are the first. */
+const POINTS: Partial<Record<AnchorKey, readonly [across: number, up: number]>> = {
+  武器: [0.35, 0.45],
+  武器一: [0.35, 0.45],
+  左手: [-0.35, 0.4],
+  左手一: [-0.35, 0.4],
+  右手: [0.35, 0.4],
+  右手一: [0.35, 0.4],
+  头顶: [0, 1],
+  头顶一: [0, 1],
+  身体: [0, 0.48],
+  身体一: [0, 0.48],
+};
+
+/** Of a fighter that the report tells; without life and anger for a pet, which only comes to strike. */
+export type Told = PetRecord & Partial<MemberRecord>;
+
+export class Actor {
+  readonly GO: Node;
+  readonly ActorID: number;
+  readonly Camp: MemberRef['order'];
+  readonly Pos: number;
+  readonly SkinID: number;
+  readonly TalentLv: number;
+  readonly figure: string;
+  readonly HeadInfo: HeadInfo;
+  readonly ActorBehavior: ActorBehavior;
+  isAlived = true;
+
+  constructor(
+    private readonly battle: BattleHandler,
+    Camp: MemberRef['order'],
+    told: Told,
+  ) {
+    this.Camp = Camp;
+    this.Pos = told.pos;
+    this.ActorID = told.base_id;
+    this.SkinID = told.skin_id ?? 0;
+    this.TalentLv = (told.talent ?? []).reduce((sum, one) => sum + (one?.value ?? 0), 0);
+    this.figure = figureOf(told);
+    this.GO = makeNode('replay/ACTORS')!;
+    this.HeadInfo = new HeadInfo(this.isPet ? null : this.GO.getChild('bar'), Camp, told);
+    this.ActorBehavior = new ActorBehavior(this);
+    battle.Arena.Area.addChild(this.GO);
+  }
+
+  get isPet(): boolean {
+    return this.Pos > 100;
+  }
+
+  /** Its own place. Pets stand beside the field. */
+  get anchor(): Anchor {
+    return this.battle.Arena.anchorOf(this);
+  }
+
+  /** Towards the enemy. */
+  get Front(): Point {
+    return this.anchor.right;
+  }
+
+  /** One of its points, on the field. */
+  Bone(key: AnchorKey): Point {
+    const [across, up] = POINTS[key] ?? [0, 0];
+    const { x, y } = this.GO;
+    return { x: x + across * FIGURE.width * this.ActorBehavior.facing, y: y + up * FIGURE.height };
+  }
+
+  // --- Life
+
+  /** The shield takes a blow first. */
+  TriggerDamage(amount: number): void {
+    const { HeadInfo } = this;
+    const absorbed = Math.min(HeadInfo.ShieldHP, amount);
+    HeadInfo.ShieldHP -= absorbed;
+    HeadInfo.CurrentHP -= amount - absorbed;
+    EventManager.TriggerListener(EventType.OnBattleDamage, this.Camp, this.Pos, amount);
+  }
+
+  UpdateHP(): void {
+    if (this.battle.isInvincible(this.ActorID)) return;
+    this.HeadInfo.UpdateHP();
+    this.HeadInfo.UpdateShieldHP();
+  }
+
+  /** At once, whatever still shows of it: somebody may wake him in the same turn. */
+  DealDeath(): void {
+    if (!this.isAlived) return;
+    this.isAlived = false;
+    this.HeadInfo.fall();
+    this.battle.BuffHandle.DeleteActorAllEffects(this);
+    this.ActorBehavior.DealDeath();
+    this.battle.noteDeath(this);
+  }
+
+  Revive(anger: number, life: number, afterShow: () => void): void {
+    this.isAlived = true;
+    this.battle.BuffHandle.DeleteActorAllEffects(this);
+    this.battle.Emiters.Show('rebirth', this.GO, SPACING.Rebirth);
+    this.ActorBehavior.Rise();
+    Object.assign(this.HeadInfo, { Anger: anger, CurrentHP: life, ShieldHP: 0, isShown: true });
+    this.UpdateHP();
+    this.HeadInfo.UpdateAnger();
+    afterShow();
+  }
+
+  // --- While a skill clears the field
+
+  Show(): void {
+    if (this.isAlived) this.ActorBehavior.fade(255);
+  }
+
+  Hide(): void {
+    if (this.isAlived) this.ActorBehavior.fade(0);
+  }
+}

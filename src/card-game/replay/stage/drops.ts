@@ -1,0 +1,63 @@
+import type { Point } from '../../../engine/node/matrix.ts';
+import { GetItemIcon$, Node, Sprite, tween } from '../../../ui/index.ts';
+import type { Actor } from './actor.ts';
+
+export interface Drop {
+  /** The item. */
+  value: number;
+  size: number;
+}
+
+/** Gold and experience are counted by the result alone. */
+const UNSHOWN = [1, 4];
+const FLIGHT = { highest: 110, duration: 0.28, flyDuration: 0.45, flyDelay: 0.25, minRangeX: 20, maxRangeX: 70 };
+const SIZE = 54;
+/** So often a fallen enemy drops something, and then so often something more. */
+const CHANCE = 0.5;
+
+/** What is won pops out of fallen enemies and flies to where it is counted; the last one drops all that is left. */
+export class DropManager {
+  private willShowItems: Drop[] = [];
+
+  constructor(
+    private readonly parent: Node,
+    private readonly endPos: Point,
+    private readonly onArrival: () => void,
+  ) {}
+
+  Init(rewards: readonly Drop[]): void {
+    this.willShowItems = rewards.filter(({ value }) => !UNSHOWN.includes(value));
+  }
+
+  UnitDie(actor: Actor, enemiesLeft: number): void {
+    if (!enemiesLeft) this.ShowDrop(actor, this.willShowItems.length);
+    else if (Math.random() >= CHANCE) this.ShowDrop(actor, Math.random() >= CHANCE ? 2 : 1);
+  }
+
+  private ShowDrop(actor: Actor, count: number): void {
+    for (let i = 0; i < count && this.willShowItems.length; i++) {
+      const which = Math.floor(Math.random() * this.willShowItems.length);
+      this.play(actor, this.willShowItems.splice(which, 1)[0]!);
+    }
+  }
+
+  private play({ GO: { x, y } }: Actor, { value }: Drop): void {
+    const node = new Node('drop');
+    node.setSize(SIZE, SIZE);
+    node.setPosition(x, y + 30);
+    GetItemIcon$(value, node.addComponent(Sprite));
+    this.parent.addChild(node);
+    const { highest, duration, flyDuration, flyDelay, minRangeX, maxRangeX } = FLIGHT;
+    const aside = (minRangeX + Math.random() * (maxRangeX - minRangeX)) * (Math.random() > 0.5 ? -1 : 1);
+    tween(node)
+      .to(duration, { x: x + aside, y: y + highest }, 'quadOut')
+      .to(duration, { y: y + 10 }, 'bounceOut')
+      .delay(Math.random() * flyDelay)
+      .to(flyDuration, { x: this.endPos.x, y: this.endPos.y }, 'quadIn')
+      .call(() => {
+        node.destroy();
+        this.onArrival();
+      })
+      .start();
+  }
+}

@@ -1,0 +1,75 @@
+import type { Point } from '../../../engine/node/matrix.ts';
+
+/** A place on the field. `right` leads from its own side towards the enemy: the field stands upright. */
+export interface Anchor extends Point {
+  readonly right: Point;
+}
+
+/** 1 and 2 are the camps, 3 and 4 where they come from, 0 the middle of the field. */
+export enum BoardNumber {
+  Field = 0,
+  Attack,
+  Defense,
+  AttackComing,
+  DefenseComing,
+}
+
+const ROW_MAX = 3;
+
+/** Six places: three abreast in front (positions 1 to 3), and three behind them. */
+export class Board {
+  readonly anchors: readonly Anchor[];
+  readonly center: Anchor;
+
+  constructor(front: number, behind: number, up: 1 | -1, width = 228) {
+    const right = { x: 0, y: up };
+    const row = (y: number) => [-1, 0, 1].map((file) => ({ x: file * width, y, right }));
+    this.anchors = [...row(front), ...row(behind)];
+    this.center = { x: 0, y: (front + behind) / 2, right };
+  }
+
+  /** The middle between the two who stand behind each other. */
+  RowCenterPos(index: number): Point {
+    const own = this.at(index);
+    const other = this.at((index + ROW_MAX) % (2 * ROW_MAX));
+    return { x: (own.x + other.x) / 2, y: (own.y + other.y) / 2 };
+  }
+
+  /** The middle one of those who stand side by side. */
+  ColumnCenterPos(index: number): Point {
+    return this.at(index < ROW_MAX ? 1 : ROW_MAX + 1);
+  }
+
+  at(index: number): Anchor {
+    return this.anchors[Math.min(Math.max(0, index), this.anchors.length - 1)]!;
+  }
+}
+
+const FAR = 1000;
+
+/** In units of the arena: its middle is that of the field, and y points up to the enemy. */
+export class FormationCompoment {
+  private readonly boards: Readonly<Record<BoardNumber, Board>> = {
+    [BoardNumber.Field]: new Board(0, 0, 1, 0),
+    [BoardNumber.Attack]: new Board(-282, -482, 1),
+    [BoardNumber.Defense]: new Board(58, 262, -1),
+    [BoardNumber.AttackComing]: new Board(-282 - FAR, -482 - FAR, 1),
+    [BoardNumber.DefenseComing]: new Board(58 + FAR, 262 + FAR, -1),
+  };
+
+  Search(board: BoardNumber, index: number): Anchor {
+    return this.boards[board].at(index);
+  }
+
+  Center(board: BoardNumber): Anchor {
+    return this.boards[board].center;
+  }
+
+  RowCenterPos(board: BoardNumber, index: number): Point {
+    return this.boards[board].RowCenterPos(index);
+  }
+
+  ColumnCenterPos(board: BoardNumber, index: number): Point {
+    return this.boards[board].ColumnCenterPos(index);
+  }
+}

@@ -1,0 +1,84 @@
+import { CombatTag, HitType, type HitRecord, type ShieldBonus } from '../../rules/report.ts';
+import { BuffKind } from '../../tables/enums/fights.ts';
+import { NewBuffConfig } from '../../tables/stages.ts';
+import type { BattleHandler } from '../director/battle-handler.ts';
+import { isSame } from '../director/steps/same.ts';
+import { action } from './action.ts';
+import { BoolParam, CurveParam, DoubleParam, EnumParam, Vector3Param } from './params.ts';
+
+/** The next blow of the skill: what it does to each target is shown and taken off. */
+export function judgeHit(battle: BattleHandler): void {
+  const { Director, Hud } = battle;
+  const { Caster, HitIndex, attack } = Director;
+  for (const hit of attack.attack_direct_infos) {
+    const actor = Director.ActorInAnchor(hit.defense_member);
+    if (!actor?.isAlived) continue;
+    const { type, value, hurt_infos } = hit;
+    const told = value[HitIndex - 1];
+    const isOther = actor.Camp !== Caster?.Camp;
+    if (told !== undefined) {
+      const amount = told + bonusOf(hit, attack.biolog_shield);
+      const tag = hurt_infos.find(({ id }) => id !== CombatTag.Dodged || !amount);
+      if (tag) Hud.ShowCombat(actor, type, tag.id, amount);
+      else if (type === HitType.Damage) Hud.ShowDamageInfo(actor, amount, isOther);
+      else Hud.ShowCureInfo(actor, amount);
+    }
+    if (isOther && type === HitType.Damage) actor.ActorBehavior.DealHit();
+    actor.UpdateHP();
+  }
+  if (HitIndex === 1) Hud.ShowCombo(attack.talent_id.some(isExtraAttack));
+  Director.HitIndex++;
+}
+
+const isExtraAttack = (buff: number) => NewBuffConfig.Get(buff)?.BuffName === 'ExtraAttack';
+
+/** Each blow has its part of a target's bonus. */
+const bonusOf = ({ defense_member, value }: HitRecord, bonuses: readonly ShieldBonus[]): number =>
+  bonuses.reduce(
+    (sum, one) =>
+      one.common_type === 2 && isSame(one.target, defense_member)
+        ? sum + Math.ceil(one.num / value.length)
+        : sum,
+    0,
+  );
+
+/** Takes off those whom the skill's blows have cost the life. */
+export function judgeDeaths({ Director }: BattleHandler): void {
+  for (const { defense_member, is_live } of Director.attack.attack_direct_infos) {
+    const actor = is_live ? undefined : Director.ActorInAnchor(defense_member);
+    if (actor?.isAlived) actor.DealDeath();
+  }
+}
+
+const INDEX = EnumParam('功能索引（对应配置表的功能）', '1', '2', '3', '4');
+
+export const Action_Judgment_Target2Hit = action(16001, '判定/目标/命中', [INDEX], judgeHit);
+export const Action_Judgment_Target2Heal = action(16002, '判定/目标/恢复', [INDEX], judgeHit);
+export const Action_Judgment_Target2Death = action(16003, '判定/目标/死亡', [INDEX], judgeDeaths);
+action(50002, '判定/目标/是否死亡', [], judgeDeaths);
+
+// These mark moments for whoever reads a timeline
+action(16004, '判定/目标/受到效果', [INDEX]);
+action(50001, '判定/自身/是否死亡', []);
+action(50003, '判定/全体/增删BUFF', []);
+
+export const Action_Function_Over = action(17001, '表演结束', [], ({ Director }) => Director.ExecuteDramaOver());
+
+export const Action_Judgement_KnockFly = action(
+  50010,
+  '技能/击飞',
+  [
+    BoolParam('是否朝向目标运动'),
+    Vector3Param('偏移'),
+    DoubleParam('运动时间', 1),
+    CurveParam(),
+    DoubleParam('旋转角度'),
+    DoubleParam('缩放', 1),
+  ],
+  ({ Director }, [face, offset, seconds, , angle, scale]) => {
+    for (const { buff_id, target, is_resist, is_live } of Director.attack.add_buffs) {
+      if (NewBuffConfig.Get(buff_id)?.buffType !== BuffKind.KnockFly || is_resist || !is_live) continue;
+      Director.ActorInAnchor(target)?.ActorBehavior.KnockFly(offset, seconds, face, angle, scale);
+    }
+  },
+);
