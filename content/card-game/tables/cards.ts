@@ -45,7 +45,7 @@ export const cardRows: CardRows = {
   })),
   NewSkillConfig: [
     ...members.flatMap(([id, member]) => [
-      normal(skillOf(id, SkillType.Normal), member.normal),
+      normal(skillOf(id, SkillType.Normal), member.normal, member.role),
       rage(skillOf(id, SkillType.Rage), member.rage),
       instinct(skillOf(id, SkillType.Instinct), ...member.instinct),
     ]),

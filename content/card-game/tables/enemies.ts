@@ -228,9 +228,9 @@ export function foeRow({
 
 export const enemyRows: CardRows = {
   NewSkillConfig: names.flatMap((kind) => {
-    const { blow, rage: skill } = kinds[kind];
+    const { blow, rage: skill, role } = kinds[kind];
     return [
-      normal(skillOf(numberOf(kind), SkillType.Normal), [...blow, hit(At.Opposite, 1000)]),
+      normal(skillOf(numberOf(kind), SkillType.Normal), [...blow, hit(At.Opposite, 1000)], role),
       rage(skillOf(numberOf(kind), SkillType.Rage), skill),
     ];
   }),

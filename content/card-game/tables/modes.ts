@@ -460,12 +460,13 @@ export const modeRows: CardRows = {
     Product,
   })),
 
-  PetConfig: pets.map(({ id, name }, ordering) => ({
+  PetConfig: pets.map(({ id, name, figure }, ordering) => ({
     ID: id,
     Rare: ordering + 2,
     Skill: skillOf(id, SkillType.Normal),
     ordering,
     name,
+    figure,
   })),
   NewSkillConfig: pets.map(({ id, skill }) => normal(skillOf(id, SkillType.Normal), skill)),
   ItemConfig: pets.map(({ id, name, figure }, i) => ({

@@ -1,5 +1,7 @@
+import { CardRole } from '../../../src/card-game/tables/enums/cards.ts';
 import {
   BuffKind,
+  SkillDrama,
   SkillFunction,
   SkillTarget,
   type SkillTrigger,
@@ -122,18 +124,39 @@ const WHEN: Readonly<Record<SkillTrigger, string>> = {
   8: '生命低于一半时',
 };
 
+const NEAR = [SkillTarget.Opposite, SkillTarget.Column];
+const ONE = [
+  ...[SkillTarget.WeakestEnemy, SkillTarget.StrongestEnemy, SkillTarget.AngriestEnemy],
+  SkillTarget.Culprit,
+];
+
+/** Whoever is reached alone is visited, or shot at from afar. */
+function dramaOf(steps: readonly Step[]): SkillDrama {
+  const blow = steps.find(({ does: [kind] }) => kind === SkillFunction.Damage);
+  if (!blow) return SkillDrama.Cure;
+  if (NEAR.includes(blow.target)) return SkillDrama.Melee;
+  return ONE.includes(blow.target) ? SkillDrama.Shot : SkillDrama.Area;
+}
+
 function row(ID: number, Type: SkillType, [name, joke, ...steps]: Skill, before = ''): SkillRow {
   return {
     ID,
     Type,
     Functions: steps.map(({ does }) => [...does]),
     Targets: steps.map(({ target }) => target),
+    Drama: dramaOf(steps),
     name,
     desc: `${joke}\n${before}${describe(steps)}`,
   };
 }
 
-export const normal = (id: number, skill: Skill) => row(id, SkillType.Normal, skill);
+/** These would rather not come close. */
+const FAR: readonly CardRole[] = [CardRole.Nuisance, CardRole.Helper];
+
+export function normal(id: number, skill: Skill, role = CardRole.Striker): SkillRow {
+  const made = row(id, SkillType.Normal, skill);
+  return FAR.includes(role) && made.Drama === SkillDrama.Melee ? { ...made, Drama: SkillDrama.Shot } : made;
+}
 export const rage = (id: number, skill: Skill) => row(id, SkillType.Rage, skill);
 
 export const instinct = (id: number, trigger: SkillTrigger, chance: number, skill: Skill): SkillRow => ({

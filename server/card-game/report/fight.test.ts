@@ -6,30 +6,18 @@ import {
   CombatTag,
 } from '../../../src/card-game/rules/report.ts';
 import { NewSkillConfig } from '../../../src/card-game/tables/cards.ts';
-import { BuffKind, SkillType } from '../../../src/card-game/tables/enums/fights.ts';
+import { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 import { fillCardTables } from '../../../src/card-game/tables/fill.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
-import { Random } from '../../world/random.ts';
 import { checkReport } from './check.ts';
 import { makeReport } from './fight.ts';
-import { FIGHTERS, fighter, fillTestWorld } from './testing.ts';
+import { fighter, fillTestWorld, randomFight } from './testing.ts';
 
 beforeAll(fillTestWorld);
 afterAll(() => {
   fillCardTables({});
   SystemConfig.data = undefined;
 });
-
-function randomFight(seed: number): BattleReport {
-  const random = new Random(seed);
-  const lineUp = () => ({
-    fighters: [1, 2, 3, 4, 5, 6].map((pos) =>
-      fighter(random.from(1, FIGHTERS), pos, { buffs: pos === 1 ? [[BuffKind.Shield, 500]] : [] }),
-    ),
-    pets: seed % 2 ? [{ base_id: 9, pos: 101 }] : [],
-  });
-  return makeReport({ attack: lineUp(), defense: lineUp(), seed });
-}
 
 test('the numbers of many fights are right when they are played through, and all that a turn can hold happens', () => {
   const happened = new Set<string>();

@@ -1,4 +1,5 @@
 import { attributesOf } from '../../../src/card-game/rules/attributes.ts';
+import type { BattleReport } from '../../../src/card-game/rules/report.ts';
 import {
   BuffKind as B,
   SkillFunction as F,
@@ -8,6 +9,8 @@ import {
 } from '../../../src/card-game/tables/enums/fights.ts';
 import { type CardRows, fillCardTables } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as A } from '../../../src/core/enums/game.ts';
+import { Random } from '../../world/random.ts';
+import { makeReport } from './fight.ts';
 import type { Fighter } from './member.ts';
 
 const harmful: readonly B[] = [B.Coin, B.Magnetic, B.Corrosion, B.Poison, B.Dizzy, B.KnockFly, B.Silence];
@@ -99,3 +102,15 @@ export const fighter = (id: number, pos: number, more: Partial<Fighter> = {}): F
   skills: skills.flatMap(({ ID = 0 }) => (Math.floor(ID / 10) === id ? [ID] : [])),
   ...more,
 });
+
+/** Six against six of any of them, some with a pet. */
+export function randomFight(seed: number): BattleReport {
+  const random = new Random(seed);
+  const lineUp = () => ({
+    fighters: [1, 2, 3, 4, 5, 6].map((pos) =>
+      fighter(random.from(1, FIGHTERS), pos, { buffs: pos === 1 ? [[B.Shield, 500]] : [] }),
+    ),
+    pets: seed % 2 ? [{ base_id: 9, pos: 101 }] : [],
+  });
+  return makeReport({ attack: lineUp(), defense: lineUp(), seed });
+}

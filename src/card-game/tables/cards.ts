@@ -72,7 +72,7 @@ export class HonorStarConfig extends legacyTable(
 ) {}
 export class NewSkillConfig extends legacyTable(
   1,
-  'ID Type CombRoles[] Functions[][] Targets[] Trigger Chance name:text desc:text',
+  'ID Type CombRoles[] Functions[][] Targets[] Trigger Chance Drama name:text desc:text',
 ) {}
 export class NucleusConfig extends legacyTable(
   1,

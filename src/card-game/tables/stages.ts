@@ -37,7 +37,10 @@ export class NewBuffConfig extends legacyTable(
   1,
   'BuffID buffType Timingtype Name:text BuffIcon:text BuffName:text BuffEffectName:text BuffFont:text BuffEffectFont:text AESourceHUD:text Attribute IsHarm name:text desc:text',
 ) {}
-export class PetConfig extends legacyTable(1, 'ID Rare Skill Chip ordering StaticsType[] name:text') {}
+export class PetConfig extends legacyTable(
+  1,
+  'ID Rare Skill Chip ordering StaticsType[] name:text figure:text',
+) {}
 export class RailwayDifficultyConfig extends legacyTable(
   1,
   'ID Area Level AreaID Weight OpenCondition[] OpenParam1[] OpenParam2[] Soldier AreaBG AreaRisk',

@@ -1,11 +1,11 @@
 import type { BattleHandler } from './battle-handler.ts';
-import { BuffSettlement_AttackAfter } from './steps/attack-after.ts';
-import { BuffSettlement_AttackBefore } from './steps/attack-before.ts';
 import {
   BuffSettlement_RoundAfter,
   BuffSettlement_RoundBefore,
   settleWithoutAttacks,
 } from './steps/around-round.ts';
+import { BuffSettlement_AttackAfter } from './steps/attack-after.ts';
+import { BuffSettlement_AttackBefore } from './steps/attack-before.ts';
 import { DeathCheck_AttackAfter } from './steps/death-check.ts';
 import { DotSettlement_AttackBefore } from './steps/lasting-effects.ts';
 import { PlaySkillTimeline } from './steps/skill.ts';

@@ -6,7 +6,8 @@ import type { Emiter } from '../stage/emiters.ts';
 
 interface Held {
   actor: Actor;
-  row: NewBuffConfig | null;
+  /** None for a buff that nobody knows. */
+  row: NewBuffConfig | null | undefined;
   value: number;
 }
 
@@ -29,7 +30,9 @@ export class BuffHandle {
     const row = NewBuffConfig.Get(buff);
     this.held.set(id, { actor, row, value });
     if (!row) {
-      console.warn(`[Show-Buff-Effect]Can't Find NewBuffConfig! BUFF-UniqueID|BUFF-ID<-xxxxx-> ${id}|${buff}`);
+      console.warn(
+        `[Show-Buff-Effect]Can't Find NewBuffConfig! BUFF-UniqueID|BUFF-ID<-xxxxx-> ${id}|${buff}`,
+      );
       return;
     }
     this.showEffect(actor, row.Name);
@@ -71,7 +74,7 @@ export class BuffHandle {
   }
 
   private has(actor: Actor, matches: (row: NewBuffConfig) => boolean): boolean {
-    return [...this.held.values()].some((one) => one.actor === actor && one.row !== null && matches(one.row));
+    return [...this.held.values()].some((one) => one.actor === actor && !!one.row && matches(one.row));
   }
 
   /** Whoever falls loses all, and begins anew when he is woken. */

@@ -1,6 +1,6 @@
 import { clone } from '../../../engine/assets/instantiate.ts';
 import type { Point } from '../../../engine/node/matrix.ts';
-import { Label, type Node, stopTweens, tween } from '../../../ui/index.ts';
+import { Label, type Node, tween } from '../../../ui/index.ts';
 import { makeNode } from '../stage/prefabs.ts';
 
 /** How a number or word looks; the view has a template for each. */
@@ -61,7 +61,6 @@ export class HUDHandle {
   }
 
   private recycle(kind: HudKind, unit: Node, place: object): void {
-    stopTweens(unit);
     unit.active = false;
     const idle = this.idle.get(kind) ?? [];
     this.idle.set(kind, idle);

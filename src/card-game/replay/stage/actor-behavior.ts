@@ -9,6 +9,8 @@ import { makeNode } from './prefabs.ts';
 
 /** Of somebody who has just been hit. */
 const HURT = 0xff9c86;
+/** The size of who does something great. */
+const GREAT = 1.45;
 /** As high as a jump of that length in seconds goes. */
 const JUMP = 240;
 
@@ -38,7 +40,19 @@ export class ActorBehavior {
 
   // --- Animations by name
 
-  Action(name: string, loop: boolean): void {
+  /** What a timeline calls for: "atk1" strikes, "rage" gathers strength, and others are the figure's own. */
+  Play(name: string, loop: boolean): void {
+    if (name === 'atk1') {
+      this.Attack();
+    } else if (name === 'rage') {
+      this.Swell(GREAT);
+    } else {
+      this.Swell(1);
+      this.Action(name, loop);
+    }
+  }
+
+  private Action(name: string, loop: boolean): void {
     this.skeleton?.setAnimation(0, name, loop);
     if (!loop) this.skeleton?.addAnimation(0, 'idle', true);
   }
@@ -59,12 +73,13 @@ export class ActorBehavior {
       .start();
   }
 
-  /** Gathers strength, and is seen from everywhere. */
-  Swell(size: number, seconds: number): void {
-    if (!this.figure) return;
+  private Swell(size: number): void {
+    if (!this.figure || size === this.size) return;
     this.size = size;
     const scale = size * FIGURE.scale;
-    tween(this.figure).to(seconds, { scaleX: scale * this.facing, scaleY: scale }, 'backOut').start();
+    tween(this.figure)
+      .to(0.16, { scaleX: scale * this.facing, scaleY: scale }, 'backOut')
+      .start();
   }
 
   DealHit(): void {
@@ -159,7 +174,9 @@ export class ActorBehavior {
   KnockFlyHide(): void {
     const { GO, Front } = this.actor;
     stopTweens(this.body);
-    tween(this.body).to(0.35, { y: -Front.y * 40 + 700, angle: 540 }, 'quadIn').start();
+    tween(this.body)
+      .to(0.35, { y: -Front.y * 40 + 700, angle: 540 }, 'quadIn')
+      .start();
     tween(GO).delay(0.3).to(0.1, { opacity: 0 }).start();
   }
 

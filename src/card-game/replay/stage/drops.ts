@@ -1,5 +1,6 @@
 import type { Point } from '../../../engine/node/matrix.ts';
-import { GetItemIcon$, Node, Sprite, tween } from '../../../ui/index.ts';
+import { Node, Sprite, tween } from '../../../ui/index.ts';
+import { itemPath, put } from '../../toolbox/widgets/index.ts';
 import type { Actor } from './actor.ts';
 
 export interface Drop {
@@ -10,7 +11,14 @@ export interface Drop {
 
 /** Gold and experience are counted by the result alone. */
 const UNSHOWN = [1, 4];
-const FLIGHT = { highest: 110, duration: 0.28, flyDuration: 0.45, flyDelay: 0.25, minRangeX: 20, maxRangeX: 70 };
+const FLIGHT = {
+  highest: 110,
+  duration: 0.28,
+  flyDuration: 0.45,
+  flyDelay: 0.25,
+  minRangeX: 20,
+  maxRangeX: 70,
+};
 const SIZE = 54;
 /** So often a fallen enemy drops something, and then so often something more. */
 const CHANCE = 0.5;
@@ -45,7 +53,7 @@ export class DropManager {
     const node = new Node('drop');
     node.setSize(SIZE, SIZE);
     node.setPosition(x, y + 30);
-    GetItemIcon$(value, node.addComponent(Sprite));
+    put(node.addComponent(Sprite), itemPath(value));
     this.parent.addChild(node);
     const { highest, duration, flyDuration, flyDelay, minRangeX, maxRangeX } = FLIGHT;
     const aside = (minRangeX + Math.random() * (maxRangeX - minRangeX)) * (Math.random() > 0.5 ? -1 : 1);

@@ -1,7 +1,8 @@
+import type { Color } from '../../../engine/look/color.ts';
 import type { MemberRecord, PetRecord } from '../../rules/report.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { SkinConfig } from '../../tables/goods.ts';
-import { EnemyConfig } from '../../tables/stages.ts';
+import { EnemyConfig, PetConfig } from '../../tables/stages.ts';
 
 /** As all are shown on the field. */
 export const FIGURE = { scale: 0.33, width: 112, height: 128 };
@@ -15,5 +16,10 @@ type Looks = PetRecord & Partial<Pick<MemberRecord, 'skin_id' | 'clone_id'>>;
 export const figureOf = ({ skin_id = 0, clone_id = 0, base_id }: Looks): string =>
   SkinConfig.Get(skin_id)?.figure || nameOfFigure(clone_id || base_id);
 
+/** What each people's effects shine in, and those of everybody else. */
+const LIGHTS: readonly Color[] = [0xffd98a, 0xa8f08c, 0xd0b4ff, 0xffc07a, 0x9be4ff];
+
+export const lightOf = (id: number): Color => LIGHTS[CharacterConfig.Get(id)?.Race ?? 0] ?? LIGHTS[0]!;
+
 const nameOfFigure = (id: number): string =>
-  CharacterConfig.Get(id)?.figure || EnemyConfig.Get(id)?.figure || ANYBODY;
+  CharacterConfig.Get(id)?.figure || EnemyConfig.Get(id)?.figure || PetConfig.Get(id)?.figure || ANYBODY;

@@ -5,14 +5,8 @@ export interface Anchor extends Point {
   readonly right: Point;
 }
 
-/** 1 and 2 are the camps, 3 and 4 where they come from, 0 the middle of the field. */
-export enum BoardNumber {
-  Field = 0,
-  Attack,
-  Defense,
-  AttackComing,
-  DefenseComing,
-}
+/** 1 and 2 are the camps by their numbers, 3 and 4 where they come from, and 0 is the middle of the field. */
+export type BoardNumber = 0 | 1 | 2 | 3 | 4;
 
 const ROW_MAX = 3;
 
@@ -50,11 +44,11 @@ const FAR = 1000;
 /** In units of the arena: its middle is that of the field, and y points up to the enemy. */
 export class FormationCompoment {
   private readonly boards: Readonly<Record<BoardNumber, Board>> = {
-    [BoardNumber.Field]: new Board(0, 0, 1, 0),
-    [BoardNumber.Attack]: new Board(-282, -482, 1),
-    [BoardNumber.Defense]: new Board(58, 262, -1),
-    [BoardNumber.AttackComing]: new Board(-282 - FAR, -482 - FAR, 1),
-    [BoardNumber.DefenseComing]: new Board(58 + FAR, 262 + FAR, -1),
+    0: new Board(0, 0, 1, 0),
+    1: new Board(-282, -482, 1),
+    2: new Board(58, 262, -1),
+    3: new Board(-282 - FAR, -482 - FAR, 1),
+    4: new Board(58 + FAR, 262 + FAR, -1),
   };
 
   Search(board: BoardNumber, index: number): Anchor {

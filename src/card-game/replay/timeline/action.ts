@@ -3,7 +3,9 @@ import type { Param } from './params.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list of parameters of any types
 type Params = readonly Param<any>[];
-type ValuesOf<P extends Params> = { -readonly [K in keyof P]: P[K] extends Param<infer Value> ? Value : never };
+type ValuesOf<P extends Params> = {
+  -readonly [K in keyof P]: P[K] extends Param<infer Value> ? Value : never;
+};
 
 /** One thing that a timeline can let happen. */
 export interface ActionKind<P extends Params = Params> {

@@ -1,4 +1,4 @@
-import { CombatTag, HitType, type HitRecord, type ShieldBonus } from '../../rules/report.ts';
+import { CombatTag, type HitRecord, HitType, type ShieldBonus } from '../../rules/report.ts';
 import { BuffKind } from '../../tables/enums/fights.ts';
 import { NewBuffConfig } from '../../tables/stages.ts';
 import type { BattleHandler } from '../director/battle-handler.ts';
@@ -62,7 +62,9 @@ action(16004, '判定/目标/受到效果', [INDEX]);
 action(50001, '判定/自身/是否死亡', []);
 action(50003, '判定/全体/增删BUFF', []);
 
-export const Action_Function_Over = action(17001, '表演结束', [], ({ Director }) => Director.ExecuteDramaOver());
+export const Action_Function_Over = action(17001, '表演结束', [], ({ Director }) =>
+  Director.ExecuteDramaOver(),
+);
 
 export const Action_Judgement_KnockFly = action(
   50010,

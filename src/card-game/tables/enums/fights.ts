@@ -28,6 +28,18 @@ export enum SkillType {
   Instinct = 4,
 }
 
+/** How a skill looks when it is replayed. */
+export enum SkillDrama {
+  /** Up to the enemy, and back. */
+  Melee = 1,
+  /** From one's own place. */
+  Shot,
+  /** Something that comes down on several at once. */
+  Area,
+  /** For friends. */
+  Cure,
+}
+
 /** What sets off an instinct. */
 export enum SkillTrigger {
   FightBegins = 1,

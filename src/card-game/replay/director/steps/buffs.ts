@@ -2,7 +2,11 @@ import type { BuffAddition, BuffRemoval, ShieldBonus } from '../../../rules/repo
 import type { BattleHandler } from '../battle-handler.ts';
 
 /** Those who resisted get nothing; whoever dies of it does so either way. */
-export function addBuffs(battle: BattleHandler, additions: readonly BuffAddition[], bonuses: readonly ShieldBonus[] = []) {
+export function addBuffs(
+  battle: BattleHandler,
+  additions: readonly BuffAddition[],
+  bonuses: readonly ShieldBonus[] = [],
+) {
   for (const { target, id, buff_id, value, is_resist, is_live, correct } of additions) {
     const actor = battle.Director.ActorInAnchor(target);
     if (!actor?.isAlived) continue;

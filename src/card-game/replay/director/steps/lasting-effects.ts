@@ -4,12 +4,13 @@ import { SkillType } from '../../../tables/enums/fights.ts';
 import type { Actor } from '../../stage/actor.ts';
 import type { BattleHandler } from '../battle-handler.ts';
 import { SPACING } from '../spacing.ts';
+import { removeBuffs } from './buffs.ts';
 
 const { Damage, Cure, AngerUp, AngerDown, Heads, Tails } = BuffEffectType;
 
 /** Who acts now, and what he suffers from or enjoys before he does. */
 export function DotSettlement_AttackBefore(battle: BattleHandler, done: () => void): void {
-  const { Director, Arena, Hud, BuffHandle } = battle;
+  const { Director, Arena, Hud } = battle;
   const { attack, round } = Director;
   const { attack_pos, skill_id, buff_effects, biolog_shield, del_buff_before } = attack;
   for (const actor of Arena.fighters) if (actor.isAlived) actor.HeadInfo.isShown = true;
@@ -31,12 +32,13 @@ export function DotSettlement_AttackBefore(battle: BattleHandler, done: () => vo
     actor.UpdateHP();
     actor.HeadInfo.UpdateAnger();
   }
-  for (const { id } of del_buff_before) BuffHandle.DeleteBuff(id);
 
   const flipped = coin && caster && battle.Emiters.ShowCoin(caster, coin.type === Heads);
   battle.wait(buff_effects.length ? SPACING.Dot_AttackBeforeShowTime : 0, () => {
     flipped?.Recycle();
     if (coin?.type === Heads && caster) Hud.ShowDamageInfo(caster, coin.value);
+    // A shield that breaks by the coin has taken its part of it before
+    removeBuffs(battle, del_buff_before);
     const { die_release, is_live, fake_die } = attack;
     const isTaken = buff_effects.length > 0 && !die_release && !is_live && !fake_die && !skill_id;
     if (isTaken && caster?.isAlived && round) caster.DealDeath();

@@ -1,0 +1,242 @@
+import type { Color } from '../../../src/engine/look/color.ts';
+import { bullet } from '../../figures/kit/bullet.ts';
+import { type FigurePlan, figures, type PartPlan } from '../../figures/kit/figure.ts';
+import {
+  breathe,
+  drift,
+  fade,
+  grow,
+  inTurn,
+  late,
+  type Move,
+  still,
+  together,
+  turn,
+} from '../../figures/kit/moves.ts';
+import { type Drawing, draw, gradient } from '../../pictures/draw/drawing.ts';
+import { flash, halo, pool, rays, ring } from '../../pictures/draw/glow.ts';
+import { circle, line, path } from '../../pictures/draw/shapes.ts';
+import { emoji } from '../../pictures/draw/symbols.ts';
+import { morning } from '../style.ts';
+
+// Effects of the replay. Those that a skill sends are white, or nearly: each people's own light colours them.
+
+const WARM = 0xfff4d6;
+const GOLD = morning.gold;
+
+/** A crescent, thick in its middle, as a blade leaves it in the air. */
+function crescent(size: number): Drawing {
+  const d = `M${size * 0.06} ${size * 0.78} Q${size * 0.12} ${size * 0.08} ${size * 0.9} ${size * 0.06} Q${size * 0.34} ${size * 0.24} ${size * 0.06} ${size * 0.78} Z`;
+  const inner = `M${size * 0.1} ${size * 0.68} Q${size * 0.2} ${size * 0.16} ${size * 0.78} ${size * 0.09} Q${size * 0.34} ${size * 0.26} ${size * 0.1} ${size * 0.68} Z`;
+  return draw(size, size, line(d, 0x1d6f74, 9) + path(d, 0xbff2ea) + path(inner, 0xffffff), { density: 1 });
+}
+
+const brief = (t: number) => (t < 0.12 ? t / 0.12 : t > 0.5 ? 2 * (1 - t) : 1);
+const seen: Move = (t) => ({ alpha: brief(t) });
+
+/** Sparks that fly off to all sides. */
+function sparks(
+  count: number,
+  reach: number,
+  drawing: Drawing,
+): Pick<FigurePlan, 'parts'> & { moves: Record<string, Move> } {
+  const parts: Record<string, PartPlan> = {};
+  const moves: Record<string, Move> = {};
+  for (let i = 0; i < count; i++) {
+    const angle = (2 * Math.PI * (i + 0.3)) / count;
+    const far = reach * (i % 2 ? 1 : 0.72);
+    parts[`spark${i}`] = { drawing };
+    const way = drift(far * Math.cos(angle), far * Math.sin(angle));
+    moves[`spark${i}`] = together((t) => way(1 - (1 - t) ** 2), grow(1, 0.35), fade(1, 0), turn(160));
+  }
+  return { parts, moves };
+}
+
+const star = emoji('star', 30, { rim: 1.6 });
+
+const slashMove: Move = together(
+  (t) => ({ angle: 60 - 130 * (1 - (1 - t) ** 3), scaleX: 0.7 + 0.5 * t, scaleY: 0.7 + 0.5 * t }),
+  seen,
+);
+
+/** One after the other up, again and again. */
+function rising(name: string, drawing: Drawing, xs: readonly number[], height: number) {
+  const parts = Object.fromEntries(xs.map((x, i) => [`${name}${i}`, { drawing, x, y: 14 }]));
+  const move: Move = (t) => ({
+    y: height * t,
+    alpha: Math.min(1, 3 * (1 - t)),
+    scaleX: 0.7 + 0.4 * t,
+    scaleY: 0.7 + 0.4 * t,
+  });
+  const moves = Object.fromEntries(xs.map((_, i) => [`${name}${i}`, late((i * 0.37) % 1, move)]));
+  return { parts, moves };
+}
+
+function coin(face: string): FigurePlan {
+  const drawing = draw(
+    70,
+    70,
+    circle(35, 35, 34, morning.ink) +
+      circle(35, 35, 30, 0xffc83d) +
+      circle(35, 35, 23, 0xffe28a) +
+      `<g transform="translate(13 13)">${emoji(face, 44, { rim: 0.6 }).svg}</g>`,
+  );
+  return bullet({
+    parts: { coin: { drawing } },
+    seconds: 0.6,
+    moves: {
+      coin: (t) => ({
+        scaleX: Math.max(0.08, Math.abs(Math.cos(t * Math.PI * 3))),
+        y: 90 * Math.sin(Math.PI * t),
+      }),
+    },
+  });
+}
+
+/** Light that stands on somebody. */
+function column(color: Color): Drawing {
+  const light = gradient([
+    [0, color, 0],
+    [0.35, color, 0.55],
+    [1, 0xffffff, 0.85],
+  ]);
+  return draw(120, 260, `${light.defs}<path d="M22 0 H98 L112 250 H8 Z" fill="${light.paint}"/>`, {
+    density: 0.6,
+  });
+}
+
+const comet = (): Drawing => {
+  const tail = gradient(
+    [
+      [0, WARM, 0],
+      [1, 0xffffff, 0.95],
+    ],
+    'right',
+  );
+  return draw(
+    96,
+    44,
+    `${tail.defs}<path d="M0 22 Q50 6 78 4 V40 Q50 38 0 22 Z" fill="${tail.paint}"/>` +
+      circle(74, 22, 20, morning.ink) +
+      circle(74, 22, 16.5, WARM) +
+      circle(69, 16, 5.5, 0xffffff),
+  );
+};
+
+const petals = sparks(6, 92, star);
+const great = sparks(9, 170, star);
+const hearts = rising('heart', emoji('green-heart', 30, { rim: 1.2 }), [-44, -16, 14, 42], 120);
+const embers = rising('ember', emoji('star', 20, { rim: 1 }), [-58, -30, 2, 32, 58], 170);
+
+export const fightFigures = figures('card-game', {
+  'fight/slash': bullet({
+    parts: { blade: { drawing: crescent(250), pivot: [40, -40] } },
+    seconds: 0.32,
+    moves: { blade: slashMove },
+  }),
+  'fight/impact': bullet({
+    parts: { ...petals.parts, flash: { drawing: flash(0xff9f38, 168, 9) } },
+    seconds: 0.32,
+    moves: { ...petals.moves, flash: together(grow(0.45, 1.15), seen, turn(24)) },
+  }),
+  /** On top of it, for what costs all anger. */
+  'fight/burst': bullet({
+    parts: {
+      ...great.parts,
+      rays: { drawing: rays(0xfff0b0, 420, 12) },
+      ring: { drawing: ring(WARM, 300) },
+    },
+    seconds: 0.32,
+    moves: {
+      ...great.moves,
+      rays: together(grow(0.4, 1.2), seen, turn(20)),
+      ring: together(grow(0.2, 1.25), fade(1, 0)),
+    },
+  }),
+  'fight/shot': bullet({
+    parts: { comet: { drawing: comet() } },
+    seconds: 0.4,
+    moves: { comet: breathe(0.12, 2) },
+  }),
+  'fight/wave': bullet({
+    parts: {
+      pool: { drawing: pool(WARM, 700, 330) },
+      ring1: { drawing: ring(0xffffff, 620, 0.08), scaleY: 0.55 },
+      ring2: { drawing: ring(0xffffff, 620, 0.05), scaleY: 0.55 },
+    },
+    seconds: 0.6,
+    moves: {
+      pool: together(grow(0.4, 1.05), fade(1, 0)),
+      ring1: together(grow(0.1, 1.2), fade(1, 0)),
+      ring2: inTurn([1, () => ({ alpha: 0 })], [3, together(grow(0.1, 1.2), fade(1, 0))]),
+    },
+  }),
+  'fight/charge': bullet({
+    parts: {
+      pool: { drawing: pool(WARM, 220, 84), y: 4 },
+      rays: { drawing: rays(WARM, 330, 12), y: 64 },
+      ...embers.parts,
+    },
+    seconds: 0.6,
+    moves: {
+      pool: breathe(0.12, 2),
+      rays: together(turn(30), (t) => ({ alpha: 0.55 + 0.3 * Math.sin(2 * Math.PI * t) })),
+      ...embers.moves,
+    },
+  }),
+  'fight/hearts': bullet({
+    parts: { pool: { drawing: pool(0x8df08a, 180, 64), y: 4 }, ...hearts.parts },
+    seconds: 0.7,
+    moves: { pool: together(grow(0.6, 1.1), fade(1, 0)), ...hearts.moves },
+  }),
+  'fight/rebirth': bullet({
+    parts: { column: { drawing: column(0xfff0a0), y: 118 }, ...embers.parts },
+    seconds: 1.5,
+    moves: { column: inTurn([1, fade(0, 1)], [4, still], [2, fade(1, 0)]), ...embers.moves },
+  }),
+  'fight/awaken': bullet({
+    parts: { halo: { drawing: halo(GOLD, 260, 0.9), y: 60 }, ring: { drawing: ring(GOLD, 240), y: 60 } },
+    seconds: 0.8,
+    moves: { halo: seen, ring: together(grow(0.2, 1.3), fade(1, 0)) },
+  }),
+  'fight/puff': bullet({
+    parts: Object.fromEntries(
+      [-46, -18, 16, 44].map((x, i) => [
+        `ball${i}`,
+        {
+          drawing: draw(56, 56, circle(28, 28, 27, 0xd9c9b8) + circle(27, 26, 25, 0xfffaf2), { density: 1 }),
+          x,
+          y: 22 + (i % 2) * 30,
+        },
+      ]),
+    ),
+    seconds: 0.5,
+    moves: Object.fromEntries(
+      [-46, -18, 16, 44].map((x, i) => [
+        `ball${i}`,
+        together(drift(x * 0.9, 46 + 20 * (i % 2)), grow(0.6, 1.25), fade(1, 0)),
+      ]),
+    ),
+  }),
+  /** Turns over the head of whoever has fallen asleep again. */
+  'fight/DIZZY': bullet({
+    parts: Object.fromEntries(
+      [0, 1, 2].map((i) => [`z${i}`, { drawing: emoji('zzz', 34, { rim: 1.6 }), x: 34, y: 116 }]),
+    ),
+    seconds: 1.8,
+    moves: Object.fromEntries(
+      [0, 1, 2].map((i) => [
+        `z${i}`,
+        late(i / 3, (t: number) => ({
+          x: 16 * Math.sin(5 * t) + 10 * t,
+          y: 62 * t,
+          scaleX: 0.5 + 0.6 * t,
+          scaleY: 0.5 + 0.6 * t,
+          alpha: Math.min(1, 6 * t, 3 * (1 - t)),
+        })),
+      ]),
+    ),
+  }),
+  'fight/COIN_FRONT': coin('rooster'),
+  'fight/COIN_BACK': coin('zzz'),
+});

@@ -1,0 +1,218 @@
+import type { Color } from '../../../src/engine/look/color.ts';
+import { dice } from '../../pictures/draw/dice.ts';
+import { at, type Drawing, draw, folder, gradient, pictures, plain } from '../../pictures/draw/drawing.ts';
+import { box, circle, ellipse, line, path } from '../../pictures/draw/shapes.ts';
+import { emoji, sign } from '../../pictures/draw/symbols.ts';
+import { darker, lighter, mix } from '../../style.ts';
+import { morning } from '../style.ts';
+import { buffs } from '../tables/buffs.ts';
+import { sheet } from './draw/paper.ts';
+
+const { ink, grass, grassDeep, earth, earthDeep, teal, tealLight, rim, gold } = morning;
+
+// The field: an island from above at a slant, as wide as a phone.
+const WIDTH = 734;
+const HEIGHT = 1090;
+const TURF =
+  'M250 18 Q367 -6 486 18 Q612 40 664 138 Q716 250 722 470 Q728 640 706 760 Q692 850 620 914 Q500 972 367 972 Q234 972 114 914 Q42 850 28 760 Q6 640 12 470 Q18 250 70 138 Q122 40 250 18 Z';
+const SOIL =
+  'M52 850 Q90 960 178 1008 L232 1000 L290 1062 L352 1040 L430 1078 L486 1022 L560 1012 Q650 952 684 846 Z';
+
+/** Its lower edge is a hedge. */
+function hedge(): string {
+  const roll = dice(41);
+  const bushes = Array.from({ length: 17 }, (_, i) => {
+    const angle = Math.PI * (0.06 + (0.88 * i) / 16);
+    const r = 40 + 14 * roll();
+    return [367 + 330 * Math.cos(angle), 760 + 196 * Math.sin(angle), r] as const;
+  });
+  const ball = (grow: number, color: Color, up = 0) =>
+    bushes.map(([x, y, r]) => circle(x, y - up, r + grow, color)).join('');
+  return ball(5, ink) + ball(0, mix(grassDeep, 0x2f6b3a, 0.35)) + ball(-7, grassDeep, 5);
+}
+
+function field(): Drawing {
+  const roll = dice(7);
+  const turf = gradient([
+    [0, lighter(grass, 0.32)],
+    [0.5, lighter(grass, 0.08)],
+    [1, mix(grass, grassDeep, 0.35)],
+  ]);
+  const soil = gradient([
+    [0, earth],
+    [1, earthDeep],
+  ]);
+  const sand = gradient(
+    [
+      [0, 0xfff0c4, 0.95],
+      [0.7, 0xf6e6ae, 0.85],
+      [1, 0xf2e3a8, 0.4],
+    ],
+    'round',
+  );
+  const mown = [0, 1, 2, 3, 4, 5].map((i) =>
+    path(
+      `M0 ${70 + i * 152} Q367 ${20 + i * 152} 734 ${70 + i * 152} V${140 + i * 152} Q367 ${90 + i * 152} 0 ${140 + i * 152} Z`,
+      0xffffff,
+      0.1,
+    ),
+  );
+  const tufts = Array.from({ length: 20 }, () => {
+    const side = roll() < 0.5 ? 50 + 60 * roll() : 626 + 60 * roll();
+    const [x, y] = roll() < 0.75 ? [side, 240 + 600 * roll()] : [150 + 430 * roll(), 60 + 850 * roll()];
+    return line(
+      `M${x - 9} ${y} q3 -9 -1 -14 M${x} ${y} v-19 M${x + 9} ${y} q-3 -9 1 -14`,
+      grassDeep,
+      4,
+      0.75,
+    );
+  });
+  const things = [
+    at(emoji('tulip', 42, { rim: 0.7 }), 690, 520),
+    at(emoji('blossom', 34, { rim: 0.7 }), 44, 706),
+    at(emoji('rock', 58, { rim: 0.9 }), 676, 790),
+    at(emoji('mushroom', 36, { rim: 0.8 }), 50, 330),
+    at(emoji('sunflower', 40, { rim: 0.7 }), 676, 250),
+  ];
+  const svg =
+    line(SOIL, ink, 10) +
+    `${soil.defs}<path d="${SOIL}" fill="${soil.paint}"/>` +
+    [150, 250, 388, 500, 598]
+      .map((x, i) => ellipse(x, 1000 - (i % 2) * 22, 26, 12, lighter(earth, 0.25), 0.7))
+      .join('') +
+    hedge() +
+    line(TURF, ink, 10) +
+    `${turf.defs}<path d="${TURF}" fill="${turf.paint}"/>` +
+    `<clipPath id="turf"><path d="${TURF}"/></clipPath><g clip-path="url(#turf)">${mown.join('')}` +
+    `${sand.defs}<ellipse cx="367" cy="500" rx="330" ry="106" fill="${sand.paint}"/>` +
+    `${ellipse(367, 500, 330, 106, 0xd9bf7a, 0.18)}</g>` +
+    line('M258 30 Q367 8 478 30', 0xffffff, 6, 0.6) +
+    tufts.join('') +
+    things.join('');
+  return draw(WIDTH, HEIGHT, svg, { density: 1 });
+}
+
+/** Below a fighter: teal for ours, coral for theirs. */
+function standing(color: Color): Drawing {
+  const ring = (wide: number, paint: Color, alpha: number) =>
+    `<ellipse cx="72" cy="22" rx="67" ry="18" fill="none" stroke="#${paint.toString(16).padStart(6, '0')}" stroke-width="${wide}" opacity="${alpha}"/>`;
+  return draw(
+    144,
+    44,
+    ellipse(72, 22, 67, 18, lighter(color, 0.55), 0.45) +
+      ring(6, color, 0.55) +
+      ring(2.5, lighter(color, 0.35), 1),
+    {
+      density: 1.4,
+    },
+  );
+}
+
+const BAR = { width: 118, height: 31 };
+
+/** Life above anger, in one frame. */
+const barFrame = (): Drawing =>
+  draw(
+    BAR.width,
+    BAR.height,
+    box({ x: 0, y: 0, ...BAR, radius: 7 }, plain(ink)) +
+      box({ x: 3, y: 3, width: 112, height: 15, radius: 4.5 }, plain(0x27505a)) +
+      box({ x: 3, y: 20, width: 112, height: 8, radius: 3.5 }, plain(0x27505a)),
+    { density: 1.5 },
+  );
+
+const fill = (color: Color, height: number): Drawing => {
+  const face = gradient([
+    [0, lighter(color, 0.35)],
+    [0.5, color],
+    [1, darker(color, 0.12)],
+  ]);
+  return draw(112, height, box({ x: 0, y: 0, width: 112, height, radius: height * 0.3 }, face), {
+    density: 1.4,
+  });
+};
+
+/** A band from the screen's edge, for whoever does something great. */
+function banner(): Drawing {
+  const d = 'M0 6 H286 L262 46 L286 86 H0 Z';
+  const face = gradient([
+    [0, 0x2a9d98],
+    [1, 0x126069],
+  ]);
+  return draw(
+    294,
+    92,
+    line(d, ink, 10) +
+      `${face.defs}<path d="${d}" fill="${face.paint}"/>` +
+      line('M0 17 H268 M0 75 H268', gold, 3.5),
+    { density: 1.4 },
+  );
+}
+
+const plate = (color: Color): Drawing =>
+  sheet({
+    rim: rim,
+    rimWidth: 4,
+    line: lighter(color, 0.3),
+    lineWidth: 2,
+    fill: [lighter(color, 0.1), darker(color, 0.12)],
+    radius: 26,
+    shadow: 3,
+  });
+
+/** A buff's sign, on blue for what helps and on coral for what harms. */
+const buffSign = (icon: string, isHarm: boolean): Drawing => {
+  const color = isHarm ? 0xd94f3d : 0x2f8fd8;
+  return draw(
+    34,
+    34,
+    box({ x: 0, y: 0, width: 34, height: 34, radius: 9 }, plain(ink)) +
+      box({ x: 2.5, y: 2.5, width: 29, height: 29, radius: 7 }, plain(lighter(color, 0.5))) +
+      box({ x: 4.5, y: 4.5, width: 25, height: 25, radius: 5.5 }, plain(color)) +
+      at(sign(icon, 22, 0xffffff), 17, 17),
+    { density: 1.6 },
+  );
+};
+
+const forward = (): Drawing => {
+  const d = 'M4 6 L22 17 V6 L42 20 L22 34 V23 L4 34 Z';
+  return draw(46, 40, line(d, ink, 8) + line(d, 0xffffff, 3) + path(d, 0xffffff), { density: 1.4 });
+};
+
+/** What a fight is shown on and with. */
+export const fight = pictures('card-game', {
+  ...folder('fight/', {
+    field: field(),
+    ring1: standing(0x1fa39c),
+    ring2: standing(0xf0674c),
+    bar: barFrame(),
+    life1: fill(0x58c536, 15),
+    life2: fill(0xf05a48, 15),
+    lost: fill(0xfff0b0, 15),
+    shield: fill(0xbfeaff, 15),
+    rage: fill(0x41a8f2, 8),
+    raging: fill(0xffc22e, 8),
+    flame: emoji('fire', 34, { rim: 1.4 }),
+    banner: banner(),
+    plate1: plate(teal),
+    plate2: plate(0xd9523e),
+    round: sheet({ rim: ink, line: gold, radius: 20, shadow: 4 }),
+    head1: sheet({ rim: ink, line: gold, fill: [0xe8f8ff, 0xbfe6f5], radius: 14, shadow: 2 }),
+    head2: sheet({ rim: ink, line: 0xc08cf2, fill: [0xfff1e6, 0xffd8c2], radius: 14, shadow: 2 }),
+    forward: forward(),
+    combo: sheet({
+      rim: ink,
+      rimWidth: 3,
+      line: tealLight,
+      fill: [0xff9b3d, 0xe8571f],
+      radius: 16,
+      shadow: 0,
+    }),
+  }),
+  ...folder(
+    'buff/',
+    Object.fromEntries(
+      Object.values(buffs).map((buff) => [buff.icon, buffSign(buff.icon, 'isHarm' in buff)]),
+    ),
+  ),
+});

@@ -1,0 +1,183 @@
+import { morning } from '../style.ts';
+import {
+  button,
+  COVER,
+  label,
+  layout,
+  node,
+  type Place,
+  panel,
+  SAFE,
+  screen,
+  sky,
+  sprite,
+  type ViewNode,
+  views,
+} from './kit/index.ts';
+
+/** A share of a bar's picture shows. */
+const share = (name: string, picture: string, place: Place): ViewNode =>
+  sprite(name, `card-game:fight/${picture}`, { mode: 'bar', ...place });
+
+/** Over a fighter: life above anger, buffs above both. */
+const bar = node('bar', { width: 118, height: 31, y: 152 }, [
+  sprite('frame', 'card-game:fight/bar'),
+  share('lost', 'lost', { y: 5 }),
+  share('life1', 'life1', { y: 5, active: false }),
+  share('life2', 'life2', { y: 5, active: false }),
+  share('shield', 'shield', { y: 9, height: 7, opacity: 230 }),
+  share('rage', 'rage', { y: -8.5 }),
+  share('raging', 'raging', { y: -8.5 }),
+  sprite('flame', 'card-game:fight/flame', { x: 60, y: 2 }),
+  label('multiple', '', { look: 'count', fontSize: 22, width: 50, height: 28, x: 82, y: 10 }),
+  layout('buffs', { width: 140, height: 34, y: 34, spacingX: 2 }, [
+    sprite('buff', null, { width: 32, height: 32, active: false }, [
+      label('count', '', { look: 'count', fontSize: 22, width: 24, height: 24, x: 10, y: -8 }),
+    ]),
+  ]),
+  node('talk', { width: 284, height: 64, y: 62, active: false }, [
+    panel('bubble', 'card-game:panel/bubble', { width: 284, height: 72 }),
+    label('words', '', { fontSize: 27, width: 252, height: 50, y: 2 }),
+  ]),
+]);
+
+const fighter = node('ACTORS', { width: 120, height: 140, anchorY: 0 }, [
+  sprite('ring1', 'card-game:fight/ring1', { y: 4, active: false }),
+  sprite('ring2', 'card-game:fight/ring2', { y: 4, active: false }),
+  node('body', {}),
+  bar,
+]);
+
+interface NumberLook {
+  color: number;
+  rim: number;
+  size: number;
+  tag?: 'news' | 'tag';
+}
+
+/** A number that jumps up, with a word above it where there is something to say. */
+const jumping = (name: string, { color, rim, size, tag }: NumberLook): ViewNode =>
+  node(name, { width: 10, height: 10 }, [
+    label('number', '0', {
+      ...{
+        fontSize: size,
+        color,
+        hasOutline: true,
+        outlineColor: rim,
+        outlineWidth: Math.max(4, size * 0.1),
+      },
+      isNumber: true,
+    }),
+    ...(tag
+      ? [
+          panel(
+            'tag',
+            `card-game:panel/${tag}`,
+            { width: 92, height: 42, y: size * 0.5 + 20, x: -size * 0.4, angle: 5 },
+            [label('word', '', { look: 'count', fontSize: 26, width: 80, height: 34, y: 1 })],
+          ),
+        ]
+      : []),
+  ]);
+
+const word = (name: string, color: number, rim: number): ViewNode =>
+  node(name, { width: 10, height: 10 }, [
+    label('number', '', { fontSize: 30, color, hasOutline: true, outlineColor: rim, outlineWidth: 4 }),
+  ]);
+
+const numbers = node('JumpWord', {}, [
+  jumping('damage', { color: 0xffffff, rim: 0xa32d24, size: 42, tag: 'tag' }),
+  jumping('critical', { color: 0xffd24a, rim: 0x7a1f1a, size: 78, tag: 'news' }),
+  jumping('cure', { color: 0xb8f58a, rim: 0x1f6b35, size: 40, tag: 'tag' }),
+  jumping('lasting', { color: 0xe9c6ff, rim: 0x5a2a80, size: 36, tag: 'tag' }),
+  word('good', 0xd9ffb0, 0x1f6b35),
+  word('bad', 0xffe0b8, 0x8c3322),
+]);
+
+const side = (number: 1 | 2): ViewNode[] => {
+  const out = number === 1 ? -1 : 1;
+  return [
+    panel(
+      `plate${number}`,
+      `card-game:fight/plate${number}`,
+      { width: 216, height: 60, x: out * 196, y: 2 },
+      [
+        label(`name${number}`, '', {
+          look: 'count',
+          fontSize: 28,
+          width: 160,
+          height: 44,
+          x: -out * 6,
+          horizontalAlign: number === 1 ? 'left' : 'right',
+        }),
+      ],
+    ),
+    panel(`head${number}`, `card-game:fight/head${number}`, { width: 86, height: 86, x: out * 327 }, [
+      sprite(`face${number}`, null, { width: 72, height: 72 }),
+    ]),
+  ];
+};
+
+const head = node('head', { width: 750, height: 92, hold: { top: 10, centerX: 0 } }, [
+  ...side(1),
+  ...side(2),
+  panel('round', 'card-game:fight/round', { width: 152, height: 94 }, [
+    label('caption', '回合', { fontSize: 24, width: 100, height: 30, y: 22, color: morning.textSoft }),
+    label('roundText', '1/15', { look: 'heading', fontSize: 38, width: 130, height: 46, y: -13 }),
+  ]),
+]);
+
+/** Who does something great, and what it is called: it slides in from the left. */
+const banner = node('banner', { width: 294, height: 92, x: -228, y: -10, active: false }, [
+  sprite('band', 'card-game:fight/banner'),
+  panel('partner', 'card-game:fight/head1', { width: 66, height: 66, x: -44, y: -48 }, [
+    sprite('partnerFace', null, { width: 56, height: 56 }),
+  ]),
+  panel('who', 'card-game:fight/head1', { width: 88, height: 88, x: -98 }, [
+    sprite('skillFace', null, { width: 76, height: 76 }),
+  ]),
+  label('skillName', '', { look: 'title', fontSize: 36, width: 166, height: 52, x: 32 }),
+]);
+
+const total = node('total', { width: 250, height: 96, x: 236, y: -12, active: false }, [
+  label('totalCaption', '总伤害', { look: 'count', fontSize: 28, width: 200, height: 36, y: 30 }),
+  label('totalText', '', {
+    ...{ fontSize: 48, color: 0xffd24a, hasOutline: true, outlineColor: 0x7a1f1a, outlineWidth: 5 },
+    width: 240,
+    height: 60,
+    y: -10,
+  }),
+]);
+
+const combo = panel(
+  'combo',
+  'card-game:fight/combo',
+  { width: 150, height: 52, x: 280, y: 70, active: false },
+  [label('comboText', '再来一下', { look: 'count', fontSize: 28, width: 136, height: 40 })],
+);
+
+export const replay = views('card-game', {
+  'replay/ACTORS': fighter,
+  'replay/JumpWord': numbers,
+  'replay/UIReplay': screen([
+    sky({ sun: [-150, 190] }),
+    node('field', { ...COVER, hold: { centerX: 0, centerY: 0 } }, [
+      sprite('BG', 'card-game:fight/field', { y: -106 }),
+      node('ground', {}),
+      node('Area', {}),
+      node('front', {}),
+      node('numbers', {}),
+    ]),
+    node('content', SAFE, [
+      head,
+      node('middle', { ...COVER, hold: { centerX: 0, centerY: 0 } }, [banner, total, combo]),
+      button(
+        'btnSpeed',
+        'x1',
+        { tone: 'teal', width: 152, height: 84, hold: { left: 16, bottom: 18 }, textName: 'speed' },
+        [sprite('arrows', 'card-game:fight/forward', { x: -36, y: 4 })],
+      ),
+      button('btnSkip', '跳过', { tone: 'gold', width: 160, height: 84, hold: { right: 16, bottom: 18 } }),
+    ]),
+  ]),
+});

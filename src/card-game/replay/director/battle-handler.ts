@@ -1,0 +1,113 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { schedule, type TimerOwner, unscheduleAll } from '../../../engine/clock/scheduler.ts';
+import type { Node } from '../../../engine/node/node.ts';
+import type { BattleReport, MemberRecord } from '../../rules/report.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
+import { type BattleFrame, BattleHud } from '../hud/battle-hud.ts';
+import { BuffHandle } from '../hud/buff-handle.ts';
+import { HUDHandle } from '../hud/hud-handle.ts';
+import { BattleAnalyse } from '../screens/battle-analyse.ts';
+import { BattleStory } from '../screens/battle-story.ts';
+import type { Actor } from '../stage/actor.ts';
+import { Arena2 } from '../stage/arena.ts';
+import { BIZEmiterManager, type Layer } from '../stage/emiters.ts';
+import { Director } from './director.ts';
+import { openBattle } from './opening.ts';
+import { playRounds } from './round-loop.ts';
+import { wholeReport } from './whole-report.ts';
+
+/** The nodes of the field. */
+export type Stage = Readonly<Record<Layer | 'numbers' | 'BG', Node>>;
+
+/** What of a fight only shows: nobody waits for it. */
+export interface BattleShow extends BattleFrame {
+  /** A blow that is felt: 1 for a critical one. */
+  impact(strength: number): void;
+  fallen(actor: Actor): void;
+}
+
+/** One report on its field, from the opening to the end. All that waits in it ends with it. */
+export class BattleHandler implements TimerOwner {
+  isValid = true;
+  readonly isRunning = true;
+
+  readonly report: BattleReport;
+  readonly Arena: Arena2;
+  readonly Director: Director;
+  readonly Emiters: BIZEmiterManager;
+  readonly BuffHandle: BuffHandle;
+  readonly Hud: BattleHud;
+  readonly BattleAnalyze: BattleAnalyse;
+  readonly BattleStory: BattleStory;
+  /** Who greets the player in the result: one of his cards that has something to say. */
+  readonly randomGirlID: number | null;
+
+  constructor(
+    readonly battleID: number,
+    report: BattleReport,
+    stage: Stage,
+    private readonly show: BattleShow,
+  ) {
+    this.report = wholeReport(report);
+    this.BattleAnalyze = new BattleAnalyse(this.report);
+    this.randomGirlID = speakerOf(this.report);
+    this.BattleStory = new BattleStory((seconds, then) => this.wait(seconds, then));
+    this.Emiters = new BIZEmiterManager(stage);
+    this.BuffHandle = new BuffHandle(this);
+    this.Hud = new BattleHud(this, new HUDHandle(stage.numbers), show);
+    this.Arena = new Arena2(stage.Area, stage.BG);
+    this.Director = new Director(this);
+    this.Director.Rounds = this.report.rounds;
+    this.Arena.Generate(this, this.report);
+  }
+
+  get isWin(): boolean {
+    return this.report.is_win;
+  }
+
+  play(onFinished: () => void): void {
+    this.BattleStory.SetBattleID(this.battleID);
+    openBattle(this, () => playRounds(this, onFinished));
+  }
+
+  update(seconds: number): void {
+    this.Director.UpdateTimeLine(seconds);
+    this.Emiters.update(seconds);
+    this.Arena.update(seconds);
+  }
+
+  /** Without any time it goes on at once. */
+  wait(seconds: number, then: () => void): void {
+    if (seconds <= 0) then();
+    else schedule(() => then(), this, { delay: seconds, repeat: 0 });
+  }
+
+  /** Nothing of it goes on. The nodes go with the screen. */
+  Leave(): void {
+    this.isValid = false;
+    unscheduleAll(this);
+    this.Director.Offline();
+  }
+
+  // --- Asked and told by its parts
+
+  /** Some bosses can't be beaten: their bars tell nothing. */
+  isInvincible(id: number): boolean {
+    return SystemConfig.Get('InvincibleEnemy')?.includes(id) ?? false;
+  }
+
+  Impact(strength: number): void {
+    this.show.impact(strength);
+  }
+
+  noteDeath(actor: Actor): void {
+    this.show.fallen(actor);
+  }
+}
+
+/** Of those who still stand, after a victory. */
+function speakerOf({ is_win, attack_members, attack_members_final }: BattleReport): number | null {
+  const speaks = ({ base_id }: MemberRecord) => CharacterConfig.Get(base_id)?.CharacterVoice === 1;
+  const speakers = (is_win ? attack_members_final : attack_members).filter(speaks);
+  return speakers[Math.floor(Math.random() * speakers.length)]?.base_id ?? null;
+}

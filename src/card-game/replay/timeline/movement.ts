@@ -1,0 +1,167 @@
+import type { Point } from '../../../engine/node/matrix.ts';
+import type { BattleHandler } from '../director/battle-handler.ts';
+import type { Actor } from '../stage/actor.ts';
+import { action } from './action.ts';
+import {
+  BoolParam,
+  CurveParam,
+  DoubleParam,
+  EnumParam,
+  StringParam,
+  type Vector,
+  Vector3Param,
+} from './params.ts';
+
+const MODE = EnumParam('运动模式', '线性', '传送');
+const ANCHOR = EnumParam('锚点选择', '敌方阵中', '己方阵中', '场地中央');
+const FACE = BoolParam('是否朝向目标运动');
+const SECONDS = DoubleParam('运动时间', 1);
+const CURVE = CurveParam();
+const AHEAD = Vector3Param('目标前方偏移');
+const INDEX = EnumParam('功能索引（对应配置表的功能）', '1', '2', '3', '4');
+const ROW_OR_COLUMN = EnumParam('功能索引（对应配置表的功能）', '目标行', '目标列');
+const NAME = StringParam('动画名字', 'idle');
+const LOOP = BoolParam('是否循环');
+const ONCE = { ...LOOP, value: false };
+
+// --- Where to
+
+/** The first of the other camp, or else the first. */
+export function enemyOf({ Director: { Targets } }: BattleHandler, actor: Actor): Actor | undefined {
+  return Targets.find(({ Camp }) => Camp !== actor.Camp) ?? Targets[0];
+}
+
+const otherCamp = ({ Camp }: Actor) => (Camp === 1 ? 2 : 1);
+
+/** 4 is the fighter's own place. */
+export function anchorBy(
+  { Arena: { Formation } }: BattleHandler,
+  actor: Actor,
+  choice: number,
+): Point | null {
+  if (choice === 1) return Formation.Center(otherCamp(actor));
+  if (choice === 2) return Formation.Center(actor.Camp);
+  if (choice === 3) return Formation.Search(0, 1);
+  if (choice === 4) return actor.anchor;
+  console.error(`未定义锚点 -> ${choice}`);
+  return null;
+}
+
+/** The field stands upright: an offset's x leads towards the enemy of whoever looks along `right`, its y up. */
+export const ahead = ({ x, y }: Point, right: Point, [forward, up]: Vector): Point => ({
+  x: x + right.x * forward,
+  y: y + right.y * forward + up,
+});
+
+/** Of the row in which the enemy stands, or of its column. */
+export function lineOf(
+  { Arena: { Formation } }: BattleHandler,
+  { Camp, Pos }: Actor,
+  choice: number,
+): Point | null {
+  if (choice === 1) return Formation.RowCenterPos(Camp, Pos - 1);
+  return choice === 2 ? Formation.ColumnCenterPos(Camp, Pos - 1) : null;
+}
+
+function go(actor: Actor, mode: number, to: Point | null, seconds: number, face: boolean): void {
+  if (!to) return;
+  if (mode === 1) actor.ActorBehavior.Move(to, seconds, face);
+  else if (mode === 2) actor.ActorBehavior.Teleport(to, face);
+  else console.error(`未定义的运动类型 -> ${mode}`);
+}
+
+// --- The same for whoever acts and for the other one of two
+
+type Who = (battle: BattleHandler) => Actor | null;
+const caster: Who = ({ Director }) => Director.Caster;
+const supporter: Who = ({ Director }) => Director.Supporter;
+
+const toPosition = (id: number, path: string, who: Who) =>
+  action(
+    id,
+    path,
+    [MODE, ANCHOR, FACE, SECONDS, CURVE, AHEAD],
+    (battle, [mode, choice, face, seconds, , offset]) => {
+      const actor = who(battle);
+      const anchor = actor && anchorBy(battle, actor, choice);
+      if (anchor) go(actor, mode, ahead(anchor, actor.Front, offset), seconds, face);
+    },
+  );
+
+const toTarget = (id: number, path: string, who: Who) =>
+  action(id, path, [MODE, FACE, SECONDS, CURVE, AHEAD, INDEX], (battle, [mode, face, seconds, , offset]) => {
+    const actor = who(battle);
+    const target = actor && enemyOf(battle, actor);
+    if (target) go(actor, mode, ahead(target.anchor, target.Front, offset), seconds, face);
+  });
+
+const toLine = (id: number, path: string, who: Who) =>
+  action(id, path, [MODE, SECONDS, CURVE, AHEAD, ROW_OR_COLUMN], (battle, [, seconds, , offset, choice]) => {
+    const actor = who(battle);
+    const target = actor && enemyOf(battle, actor);
+    const point = target && lineOf(battle, target, choice);
+    if (point) go(actor, 1, ahead(point, target.Front, offset), seconds, false);
+  });
+
+const back = (id: number, path: string, who: Who) =>
+  action(id, path, [MODE, FACE, SECONDS, CURVE], (battle, [mode, face, seconds]) => {
+    const actor = who(battle);
+    if (actor) go(actor, mode, actor.anchor, seconds, face);
+  });
+
+const anime = (id: number, path: string, who: Who) =>
+  action(id, path, [NAME, ONCE], (battle, [name, loop]) => who(battle)?.ActorBehavior.Play(name, loop));
+
+const standby = (id: number, path: string, who: Who) =>
+  action(id, path, [NAME, LOOP], (battle, [name, loop]) => {
+    const behavior = who(battle)?.ActorBehavior;
+    behavior?.Play(name, loop);
+    behavior?.Forward({ x: 0, y: 0 });
+  });
+
+export const Action_Caster_Anime = anime(11001, '角色/主演/播放动画', caster);
+export const Action_Caster_Go2Primary = toTarget(11003, '角色/主演/走到目标前方', caster);
+export const Action_Caster_Standby = standby(11004, '角色/主演/待命', caster);
+export const Action_Caster_Go2Position = toPosition(11005, '角色/主演/走到位置', caster);
+export const Action_Caster_Go2Back = back(11007, '角色/主演/回到原位', caster);
+export const Action_Supporter_Anime = anime(14001, '角色/配角/播放动画', supporter);
+export const Action_Supporter_Go2Position = toPosition(14002, '角色/配角/走到位置', supporter);
+export const Action_Supporter_Go2Back = back(14003, '角色/配角/回到原位', supporter);
+export const Action_Supporter_Standby = standby(14004, '角色/配角/待命', supporter);
+export const Action_Supporter_Go2Target = toTarget(50004, '角色/配角/走到目标前方', supporter);
+export const Action_Caster_Go2RowOrColumn = toLine(50005, '角色/主演/走到目标行列中心', caster);
+export const Action_Supporter_Go2RowOrColumn = toLine(50006, '角色/配角/走到目标行列中心', supporter);
+
+/** Where it starts is where it stands. */
+export const Action_Pet_Move2Target = action(
+  50007,
+  '角色/宠物/自定义起点到目标位置',
+  [MODE, FACE, SECONDS, CURVE, ANCHOR, Vector3Param('自定义起点偏移'), ANCHOR, AHEAD],
+  (battle, [mode, face, seconds, , , , choice, offset]) => {
+    const { Caster } = battle.Director;
+    const anchor = Caster && anchorBy(battle, Caster, choice);
+    if (anchor) go(Caster, mode, ahead(anchor, Caster.Front, offset), seconds, face);
+  },
+);
+
+// --- Everybody
+
+export const Action_AllActors_Anime = action(
+  10001,
+  '角色/全体/播放动画',
+  [NAME, ONCE],
+  ({ Arena }, [name, loop]) => {
+    for (const { ActorBehavior, isAlived } of Arena.fighters) if (isAlived) ActorBehavior.Play(name, loop);
+  },
+);
+
+export const Action_AllActors_Go2Back = action(
+  10002,
+  '角色/全体/回到原位',
+  [SECONDS, CURVE],
+  ({ Arena }, [seconds]) => {
+    for (const actor of Arena.fighters) go(actor, 1, actor.anchor, seconds, true);
+  },
+);
+
+action(10003, '角色/全体/待命', [NAME, ONCE]);

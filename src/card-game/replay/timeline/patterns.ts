@@ -1,0 +1,187 @@
+import type { Clip, Timeline } from './action.ts';
+import { clip } from './action.ts';
+import {
+  Action_Effect2_Teleport_Go2Caster,
+  Action_Effect2_Teleport_Go2Scene,
+  Action_Effect2_Teleport_Go2Supporter,
+  Action_Effect2_Teleport_Go2Target,
+  Action_Effect3_Track_Caster2Target,
+} from './effects.ts';
+import {
+  Action_Function_Over,
+  Action_Judgment_Target2Death,
+  Action_Judgment_Target2Heal,
+  Action_Judgment_Target2Hit,
+} from './judgement.ts';
+import {
+  Action_AllActors_Go2Back,
+  Action_Caster_Anime,
+  Action_Caster_Go2Back,
+  Action_Caster_Go2Position,
+  Action_Caster_Go2Primary,
+  Action_Supporter_Anime,
+  Action_Supporter_Go2Back,
+  Action_Supporter_Go2Position,
+} from './movement.ts';
+import { Action_Environment_SkillFeature, Action_SE_Play } from './scene.ts';
+
+/** How much is made of it: a blow like all others, a skill that costs all anger, or one that two do together. */
+export type Weight = 'plain' | 'rage' | 'combined';
+
+/** How often it strikes. */
+export interface Measure {
+  hits: number;
+  weight: Weight;
+}
+
+// Of the lists that actions choose from
+const MOVE = 1;
+const FIELD_CENTRE = 3;
+const ENEMY_CENTRE = 2;
+const BODY = 5;
+const FEET = 6;
+const none = undefined;
+
+/** Seconds: from the swing to the blow, between two blows, and until the next one may act. */
+const SWING = 0.15;
+const BEAT = 0.15;
+const REST = 0.14;
+
+/** So that everybody sees who is about to do something. */
+const LEAD: Readonly<Record<Weight, number>> = { plain: 0, rage: 0.42, combined: 0.62 };
+
+function gather(weight: Weight): Clip[] {
+  if (weight === 'plain') return [];
+  const own = [
+    clip(0, Action_SE_Play, 'superStart'),
+    clip(0, Action_Caster_Anime, 'rage'),
+    clip(0, Action_Effect2_Teleport_Go2Caster, 'charge', none, LEAD[weight] + 0.1, FEET),
+  ];
+  if (weight === 'rage') return own;
+  return [
+    ...own,
+    clip(0, Action_Environment_SkillFeature, false),
+    clip(0.06, Action_Supporter_Anime, 'rage'),
+    clip(0.06, Action_Effect2_Teleport_Go2Supporter, 'charge', none, LEAD[weight], FEET),
+  ];
+}
+
+/** All blows, each with its light on those whom it hits, and what becomes of them. */
+function blows({ hits, weight }: Measure, first: number, light: string): { clips: Clip[]; end: number } {
+  const times = Array.from({ length: Math.max(1, hits) }, (_, i) => first + i * BEAT);
+  const end = times.at(-1)!;
+  const effect = weight === 'plain' ? light : `${light}$burst`;
+  return {
+    end,
+    clips: [
+      ...times.flatMap((time) => [
+        clip(time, Action_Effect2_Teleport_Go2Target, effect, none, 0.32, BODY),
+        clip(time, Action_Judgment_Target2Hit),
+      ]),
+      clip(end + 0.05, Action_Judgment_Target2Death),
+    ],
+  };
+}
+
+/** Everybody is back where he belongs. */
+function over(weight: Weight, end: number): Clip[] {
+  const last = end + (weight === 'plain' ? REST : REST + 0.2);
+  return [
+    clip(last - 0.06, Action_Caster_Anime, 'idle', true),
+    ...(weight === 'combined'
+      ? [
+          clip(last - 0.06, Action_Supporter_Anime, 'idle', true),
+          clip(last - 0.05, Action_Environment_SkillFeature, true),
+        ]
+      : []),
+    clip(last, Action_Function_Over),
+  ];
+}
+
+/** Up to the enemy, and back. */
+export function melee(measure: Measure): Timeline {
+  const begin = LEAD[measure.weight];
+  const first = begin + 0.14 + SWING;
+  const { clips, end } = blows(measure, first, 'slash$impact');
+  const swings = Array.from({ length: Math.max(1, measure.hits) }, (_, i) =>
+    clip(first - SWING + i * BEAT, Action_Caster_Anime, 'atk1'),
+  );
+  return {
+    lines: [
+      gather(measure.weight),
+      [
+        clip(begin, Action_Caster_Go2Primary, MOVE, true, 0.15, none, [108, 0, 0]),
+        ...swings,
+        clip(end + 0.1, Action_Caster_Go2Back, MOVE, true, 0.2),
+      ],
+      ...(measure.weight === 'combined' ? [together(begin, first, end)] : []),
+      clips,
+      over(measure.weight, end),
+    ],
+  };
+}
+
+/** From one's own place. */
+export function shot(measure: Measure): Timeline {
+  const begin = LEAD[measure.weight];
+  const flight = 0.2;
+  const first = begin + 0.1 + flight;
+  const { clips, end } = blows(measure, first, 'impact');
+  const shots = Array.from({ length: Math.max(1, measure.hits) }, (_, i) => [
+    clip(begin + i * BEAT, Action_Caster_Anime, 'atk1'),
+    clip(begin + 0.1 + i * BEAT, Action_SE_Play, 'bulletThrow'),
+    clip(begin + 0.1 + i * BEAT, Action_Effect3_Track_Caster2Target, 'shot', BODY, BODY, flight, flight),
+  ]);
+  return { lines: [gather(measure.weight), shots.flat(), clips, over(measure.weight, end)] };
+}
+
+/** Into the middle of the field, from where it reaches everybody. */
+export function area(measure: Measure): Timeline {
+  const begin = LEAD[measure.weight];
+  const first = begin + 0.18 + SWING;
+  const { clips, end } = blows(measure, first, 'impact');
+  return {
+    lines: [
+      gather(measure.weight),
+      [
+        clip(begin, Action_Caster_Go2Position, MOVE, FIELD_CENTRE, true, 0.18, none, [-40, 0, 0]),
+        clip(first - SWING, Action_Caster_Anime, 'atk1'),
+        clip(first, Action_SE_Play, 'bulletBlast'),
+        clip(first, Action_Effect2_Teleport_Go2Scene, 'wave', none, 0.6, ENEMY_CENTRE),
+        clip(end + 0.16, Action_Caster_Go2Back, MOVE, true, 0.2),
+      ],
+      ...(measure.weight === 'combined' ? [together(begin, first, end)] : []),
+      clips,
+      over(measure.weight, end),
+    ],
+  };
+}
+
+/** For friends, and for oneself. */
+export function cure({ hits, weight }: Measure): Timeline {
+  const begin = LEAD[weight];
+  const first = begin + SWING;
+  const times = Array.from({ length: Math.max(1, hits) }, (_, i) => first + i * BEAT);
+  const end = times.at(-1)!;
+  return {
+    lines: [
+      gather(weight),
+      [clip(begin, Action_Caster_Anime, 'atk1'), clip(first, Action_SE_Play, 'cardTaken')],
+      [clip(first, Action_Effect2_Teleport_Go2Target, 'hearts', none, 0.7, FEET)],
+      times.map((time) => clip(time, Action_Judgment_Target2Heal)),
+      over(weight, end + 0.1),
+    ],
+  };
+}
+
+/** The other one strikes along from the field's middle. */
+const together = (begin: number, first: number, end: number): Clip[] => [
+  clip(begin, Action_Supporter_Go2Position, MOVE, FIELD_CENTRE, true, 0.15, none, [-70, 0, 0]),
+  clip(first - SWING, Action_Supporter_Anime, 'atk1'),
+  clip(end + 0.1, Action_Supporter_Go2Back, MOVE, true, 0.2),
+];
+
+/** Both camps run in. */
+export const opening: Timeline = {
+  lines: [[clip(0, Action_AllActors_Go2Back, 0.55), clip(0.7, Action_Function_Over)]],
+};

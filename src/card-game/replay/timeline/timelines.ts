@@ -1,0 +1,31 @@
+import { NewSkillConfig } from '../../tables/cards.ts';
+import { SkillDrama, SkillType } from '../../tables/enums/fights.ts';
+import type { Timeline } from './action.ts';
+import { area, cure, type Measure, melee, opening, shot, type Weight } from './patterns.ts';
+
+const PATTERNS: Readonly<Record<SkillDrama, (measure: Measure) => Timeline>> = {
+  [SkillDrama.Melee]: melee,
+  [SkillDrama.Shot]: shot,
+  [SkillDrama.Area]: area,
+  [SkillDrama.Cure]: cure,
+};
+
+const WEIGHTS: Partial<Record<SkillType, Weight>> = {
+  [SkillType.Rage]: 'rage',
+  [SkillType.Combined]: 'combined',
+};
+
+const made = new Map<string, Timeline>();
+
+/** A skill's drama for so many blows, or the opening by its name. None for a skill that nobody knows. */
+export function timelineOf(drama: string | number, hits: number): Timeline | null {
+  if (drama === '0001') return opening;
+  const row = NewSkillConfig.Get(drama);
+  if (!row) return null;
+  const pattern = row.Drama || SkillDrama.Melee;
+  const weight = WEIGHTS[row.Type as SkillType] ?? 'plain';
+  const key = `${pattern} ${weight} ${hits}`;
+  const timeline = made.get(key) ?? PATTERNS[pattern as SkillDrama]({ hits, weight });
+  made.set(key, timeline);
+  return timeline;
+}

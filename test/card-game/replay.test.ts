@@ -1,0 +1,119 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fillTestWorld, randomFight } from '../../server/card-game/report/testing.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import type { BattleReport } from '../../src/card-game/rules/report.ts';
+import { BattleMemberType, BattleType } from '../../src/card-game/tables/enums/fights.ts';
+import { audioManager } from '../../src/core/audio/audio-manager.ts';
+import { clock } from '../../src/engine/clock/clock.ts';
+import { countTimers } from '../../src/engine/clock/scheduler.ts';
+import { countTweens } from '../../src/engine/clock/tween.ts';
+import { stage } from '../../src/engine/node/scene.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { press } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+const { ATTACK, DEFENSE } = BattleMemberType;
+/** No fight takes longer, in seconds of its own. */
+const LONGEST = 400;
+/** As much as a drama takes in at once. */
+const STEP = 0.1;
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start();
+  fillTestWorld();
+  // Sounds would pile up where minutes pass in a moment
+  vi.spyOn(audioManager, 'playEffect').mockImplementation(() => {});
+});
+
+async function begin(report: BattleReport) {
+  const replay = APP.BIZ.Active('BIZReplay', 0, BattleType.PVE, report)!;
+  const told = { isOver: false, replay };
+  replay.onFinished = () => {
+    told.isOver = true;
+  };
+  await game.until(() => APP.GUI.Search('UIReplay')?.find('field/Area')?.children.length);
+  return told;
+}
+
+/** From its opening to its end. */
+async function watch(report: BattleReport): Promise<void> {
+  const told = await begin(report);
+  let seconds = 0;
+  for (; !told.isOver && seconds < LONGEST; seconds += STEP) clock.step(STEP);
+  expect(seconds).toBeLessThan(LONGEST);
+}
+
+async function leave(): Promise<void> {
+  await APP.BIZ.FallBack();
+  await pass(POPPED);
+}
+
+const standing = (camp: typeof ATTACK | typeof DEFENSE) =>
+  APP.BattleHandler.Arena.fightersOf(camp)
+    .filter(({ isAlived }) => isAlived)
+    .map(({ Pos, HeadInfo: { CurrentHP, Anger } }) => `${Pos} with ${CurrentHP} life and ${Anger} anger`);
+
+const told = (members: BattleReport['attack_members']) =>
+  members.map(({ pos, hp, anger }) => `${pos} with ${hp} life and ${anger} anger`).sort();
+
+test('every fight ends as its report says, and leaves nothing behind', async () => {
+  const error = vi.spyOn(console, 'error');
+  const left = () => [countTimers(), countTweens(), [...stage.descendants()].length];
+  await watch(randomFight(1));
+  await leave();
+  const before = left();
+  for (let seed = 1; seed <= 120; seed++) {
+    const report = randomFight(seed);
+    await watch(report);
+    expect({ seed, ours: standing(ATTACK), theirs: standing(DEFENSE) }).toEqual({
+      seed,
+      ours: told(report.attack_members_final),
+      theirs: told(report.defense_members_final),
+    });
+    await leave();
+  }
+  expect(left()).toEqual(before);
+  expect(error.mock.calls).toEqual([]);
+});
+
+test('a report that nobody expected is shown to its end', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const report = randomFightOf((attack) => ({ ...attack, skill_id: 1, talent_id: [7] }));
+  const [first] = report.rounds;
+  const nobody = { order: ATTACK, pos: 9 };
+  const hit = { defense_member: nobody, type: 1, value: [5], hurt_infos: [], is_live: false };
+  report.rounds = [
+    // Nobody acts, and what comes after is half left out
+    { add_before_round: [{ target: nobody, id: 1, buff_id: 1, value: 1, is_resist: false, is_live: true }] },
+    { attacks: [{ attack_pos: nobody, skill_id: 1 }, { attack_direct_infos: [hit] }, {}] },
+    ...report.rounds,
+    { ...first, attacks: [] },
+  ] as BattleReport['rounds'];
+  await watch(report);
+  expect(standing(ATTACK)).toEqual(told(report.attack_members_final));
+  expect(standing(DEFENSE)).toEqual(told(report.defense_members_final));
+});
+
+/** With each of its attacks changed. */
+function randomFightOf(
+  change: (attack: BattleReport['rounds'][0]['attacks'][0]) => BattleReport['rounds'][0]['attacks'][0],
+): BattleReport {
+  const report = randomFight(5);
+  for (const round of report.rounds) round.attacks = round.attacks.map(change);
+  return report;
+}
+
+test('the rest of a fight can be skipped, and it can be seen once more', async () => {
+  const over = await begin(randomFight(2));
+  clock.step(STEP);
+  clock.step(STEP);
+  await press('UIReplay/content/btnSkip');
+  expect(over.isOver).toBe(true);
+  over.isOver = false;
+  over.replay.OnClear();
+  over.replay.StartBattle();
+  for (let seconds = 0; !over.isOver && seconds < LONGEST; seconds += STEP) clock.step(STEP);
+  expect(standing(ATTACK)).toEqual(told(randomFight(2).attack_members_final));
+});
