@@ -2,10 +2,9 @@ import type { Color } from '../../../src/engine/look/color.ts';
 import { dice } from '../../pictures/draw/dice.ts';
 import { at, type Drawing, draw, folder, gradient, pictures, plain } from '../../pictures/draw/drawing.ts';
 import { box, circle, ellipse, line, path } from '../../pictures/draw/shapes.ts';
-import { emoji, sign } from '../../pictures/draw/symbols.ts';
+import { emoji } from '../../pictures/draw/symbols.ts';
 import { darker, lighter, mix } from '../../style.ts';
 import { morning } from '../style.ts';
-import { buffs } from '../tables/buffs.ts';
 import { sheet } from './draw/paper.ts';
 
 const { ink, grass, grassDeep, earth, earthDeep, teal, tealLight, rim, gold } = morning;
@@ -160,20 +159,6 @@ const plate = (color: Color): Drawing =>
     shadow: 3,
   });
 
-/** A buff's sign, on blue for what helps and on coral for what harms. */
-const buffSign = (icon: string, isHarm: boolean): Drawing => {
-  const color = isHarm ? 0xd94f3d : 0x2f8fd8;
-  return draw(
-    34,
-    34,
-    box({ x: 0, y: 0, width: 34, height: 34, radius: 9 }, plain(ink)) +
-      box({ x: 2.5, y: 2.5, width: 29, height: 29, radius: 7 }, plain(lighter(color, 0.5))) +
-      box({ x: 4.5, y: 4.5, width: 25, height: 25, radius: 5.5 }, plain(color)) +
-      at(sign(icon, 22, 0xffffff), 17, 17),
-    { density: 1.6 },
-  );
-};
-
 const forward = (): Drawing => {
   const d = 'M4 6 L22 17 V6 L42 20 L22 34 V23 L4 34 Z';
   return draw(46, 40, line(d, ink, 8) + line(d, 0xffffff, 3) + path(d, 0xffffff), { density: 1.4 });
@@ -209,10 +194,4 @@ export const fight = pictures('card-game', {
       shadow: 0,
     }),
   }),
-  ...folder(
-    'buff/',
-    Object.fromEntries(
-      Object.values(buffs).map((buff) => [buff.icon, buffSign(buff.icon, 'isHarm' in buff)]),
-    ),
-  ),
 });
