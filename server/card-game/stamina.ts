@@ -3,6 +3,7 @@ import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { HOUR } from '../world/clock.ts';
+import { neverAhead } from '../world/moments.ts';
 import { part } from '../world/part.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
@@ -12,6 +13,10 @@ import { profiles } from './player.ts';
 
 /** When stamina last came back by itself. */
 const rest = part('card rest', ({ world }) => ({ at: world.clock.now() }));
+
+neverAhead(rest, (kept, latest) => {
+  kept.at = latest(kept.at);
+});
 
 /** Comes back with the hours up to a limit. Meals may go beyond it. */
 export function recover(player: Player): void {

@@ -4,6 +4,7 @@ import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
 import { DAY } from '../world/clock.ts';
 import { tell } from '../world/copies.ts';
+import { neverAhead } from '../world/moments.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { users } from './user.ts';
@@ -15,6 +16,10 @@ const activities = Object.values(tables.TableActivity);
 
 /** When the player has begun what waits for something that he does, and what is over for him alone. */
 const runs = part('activities', () => ({ begun: {} as Record<number, number>, over: [] as number[] }));
+
+neverAhead(runs, ({ begun }, latest) => {
+  for (const [id, moment] of Object.entries(begun)) begun[Number(id)] = latest(moment);
+});
 
 export function beginActivity(player: Player, id: number): void {
   runs.of(player).begun[id] ??= player.world.clock.now();

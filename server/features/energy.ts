@@ -7,6 +7,7 @@ import { parameter, tables } from '../tables.ts';
 import { type Message, message } from '../wire/message.ts';
 import { DAY } from '../world/clock.ts';
 import { copies, tell } from '../world/copies.ts';
+import { neverAhead } from '../world/moments.ts';
 import { part } from '../world/part.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
@@ -28,6 +29,11 @@ export const energy = part('energy', ({ world }) => ({
   meals: [] as Meal[],
   lastMealAt: world.clock.now(),
 }));
+
+neverAhead(energy, (kept, latest) => {
+  kept.recoveredAt = latest(kept.recoveredAt);
+  kept.lastMealAt = latest(kept.lastMealAt);
+});
 
 // New meals are announced; the client's whole list comes right after.
 copies.push({

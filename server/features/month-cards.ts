@@ -8,6 +8,7 @@ import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { DAY } from '../world/clock.ts';
 import { goods } from '../world/copies.ts';
+import { neverAhead } from '../world/moments.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { gain, goodsOfGroup } from './goods.ts';
@@ -26,6 +27,10 @@ export const cards = goods(
   (): Record<number, Card> => ({}),
   (held) => message('S2C_GetMonthCardInfo', { ret: 1, cards: held }),
 );
+
+neverAhead(cards, (held, latest) => {
+  for (const card of Object.values(held)) card.nextreward_time = latest(card.nextreward_time, DAY);
+});
 
 asTimePasses((player) => {
   const now = player.world.clock.now();

@@ -4,6 +4,7 @@ import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { tellFirst } from '../world/copies.ts';
+import { neverAhead } from '../world/moments.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 
@@ -30,6 +31,10 @@ export const users = part<UserRecord>('user', ({ id, world }) => ({
   head: 0,
   frame: 0,
 }));
+
+neverAhead(users, (user, latest) => {
+  user.create_time = latest(user.create_time);
+});
 
 /** How often the name was changed. */
 export const renamings = part('renamings', () => ({ count: 0 }));

@@ -24,5 +24,5 @@ export const areas: readonly Area[] = [
 const began = part<number, World>('began', (world) => world.clock.now());
 
 export function openedAt(world: World, area: Area): number {
-  return began.of(world) - area.age * DAY;
+  return Math.min(began.of(world), world.clock.now()) - area.age * DAY;
 }

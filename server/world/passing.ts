@@ -1,3 +1,4 @@
+import { mendMoments } from './moments.ts';
 import type { Player } from './player.ts';
 
 const works: ((player: Player) => void)[] = [];
@@ -8,5 +9,6 @@ export function asTimePasses(work: (player: Player) => void): void {
 }
 
 export function passTime(player: Player): void {
+  mendMoments(player);
   for (const work of works) work(player);
 }

@@ -6,6 +6,7 @@ import type { Plain, With } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
 import { DAY } from '../../world/clock.ts';
 import { tell } from '../../world/copies.ts';
+import { neverAhead } from '../../world/moments.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
@@ -28,6 +29,10 @@ export const arenas = part<ArenaRecord>('arena', ({ world }) => ({
   team: [],
   rankId: 0,
 }));
+
+neverAhead(arenas, (kept, latest) => {
+  kept.settleTm = latest(kept.settleTm);
+});
 
 /** The day's fights, and those that were bought. */
 export const arenaTries = dailyPart('arenaTries', () => ({ dayNum: 0, buyNum: 0 }));

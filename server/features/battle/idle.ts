@@ -4,6 +4,7 @@ import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import { HOUR } from '../../world/clock.ts';
+import { neverAhead } from '../../world/moments.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { spendEnergy } from '../energy.ts';
@@ -17,6 +18,10 @@ import { ENERGY } from './start.ts';
 
 /** Since when the idle reward has been piling up. */
 const idle = part('idle', (player) => ({ since: users.of(player).create_time }));
+
+neverAhead(idle, (kept, latest) => {
+  kept.since = latest(kept.since);
+});
 
 const mainLine = Object.values(tables.battleInfoTable).filter(
   ({ functionId }) => functionId === BattleType.Main,

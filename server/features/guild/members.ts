@@ -4,6 +4,7 @@ import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { parameter, tables } from '../../tables.ts';
 import { DAY } from '../../world/clock.ts';
+import { neverAhead } from '../../world/moments.ts';
 import type { Player } from '../../world/player.ts';
 import { spend } from '../goods.ts';
 import { sendMail } from '../mail.ts';
@@ -28,6 +29,12 @@ const RENAMING = parameter(120034);
 const LONGEST_ABSENCE = DAY * parameter(120033);
 /** Seconds after leaving a guild before the next one, joined or founded. */
 const PAUSE = 3600;
+
+neverAhead(lives, (life, latest) => {
+  life.nextJoin = latest(life.nextJoin, PAUSE);
+  life.nextCreate = latest(life.nextCreate, PAUSE);
+});
+
 /** A letter with a text of its own. */
 const GUILD_LETTER = 1003;
 

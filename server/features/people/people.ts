@@ -1,5 +1,6 @@
 import { item } from '../../../content/tables/ids.ts';
 import { Code, refuse } from '../../game/refusal.ts';
+import { neverAhead } from '../../world/moments.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
@@ -14,6 +15,10 @@ const numbers = part<Record<number, number[]>, World>('people', () => ({}));
 /** The servers whose made-up players have grown today. */
 const grown = dailyPart<number[], World>('grownToday', () => []);
 const seen = part('seen', () => ({ at: 0 }));
+
+neverAhead(seen, (kept, latest) => {
+  kept.at = latest(kept.at);
+});
 
 /** How long it may take until somebody's absence is known exactly, in seconds: noting it more often would only cost. */
 const ROUGHLY = 300;

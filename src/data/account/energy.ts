@@ -62,8 +62,9 @@ export class Energy {
 
   /** Until the next advertisement. */
   GetAdRecoveryTimer(): number {
-    const last = this.LastAdRecoverTime;
-    return last ? Math.max(0, last + this.AdRecoverTime - APP.TIME.Now()) : 0;
+    const passed = APP.TIME.Now() - this.LastAdRecoverTime;
+    // A clock that was set back would let the player wait for days.
+    return passed < 0 ? 0 : Math.max(0, this.AdRecoverTime - passed);
   }
 
   Clear(): void {
