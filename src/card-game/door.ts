@@ -4,4 +4,4 @@ import { standInFor } from './panels/not-open.ts';
 
 answerForTheRest(standInFor);
 
-export { enter } from './ground/house.ts';
+export { enter, load } from './ground/house.ts';

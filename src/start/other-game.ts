@@ -1,15 +1,24 @@
 import { LOAD_FAILED, openLogin, tell } from '../net/feedback.ts';
 
-/** `?game=cards` behind the page's address opens the card game in place of the live one. Nothing of it loads before. */
+const door = () => import('../card-game/door.ts');
+
+/** `?game=cards` behind the page's address opens the card game in place of the live one. Nothing of it loads otherwise. */
 export function otherGame(search: string): (() => void) | null {
-  if (new URLSearchParams(search).get('game') !== 'cards') return null;
-  return async () => {
-    try {
-      const { enter } = await import('../card-game/door.ts');
-      await enter();
-    } catch (error) {
-      console.error('card game', error);
-      tell(LOAD_FAILED, openLogin);
-    }
-  };
+  return new URLSearchParams(search).get('game') === 'cards' ? open : null;
+}
+
+/** While the player is at the sign-in. */
+export async function fetchOtherGame(): Promise<void> {
+  const { load } = await door();
+  await load();
+}
+
+async function open(): Promise<void> {
+  try {
+    const { enter } = await door();
+    await enter();
+  } catch (error) {
+    console.error('card game', error);
+    tell(LOAD_FAILED, openLogin);
+  }
 }

@@ -9,6 +9,7 @@ import { clock } from '../engine/clock/clock.ts';
 import { Component } from '../engine/node/component.ts';
 import { registerComponent } from '../engine/node/registry.ts';
 import { hasAgreed } from '../net/login/login-road.ts';
+import { fetchOtherGame } from './other-game.ts';
 import { createResidents } from './residents.ts';
 
 /** Battles want more. */
@@ -41,7 +42,8 @@ async function fetchAhead(): Promise<void> {
     Promise.race([serversShow(), TimeUtil.waitSeconds(PATIENCE)]),
   ]);
   await Promise.all([APP.LoadFeatures(), resourceManager.loadPrefabsInLogin()]);
-  await (isBeginner ? resourceManager.loadBattle() : resourceManager.loadHomePictures());
+  if (APP.OpenOtherGame) await fetchOtherGame();
+  else await (isBeginner ? resourceManager.loadBattle() : resourceManager.loadHomePictures());
 }
 
 /** A device that unpacks all the rest would be late with them. */

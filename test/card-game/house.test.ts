@@ -1,7 +1,15 @@
-import { expect, it } from 'vitest';
-import { APP } from '../../src/core/app.ts';
+import { afterEach, expect, it, vi } from 'vitest';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { HomeGame } from '../game/home-game.ts';
 import { press, textOf } from '../game/on-screen.ts';
 import { CardGame, openCards } from './CardGame.ts';
+
+afterEach(() => {
+  // The sign-in would hear the next game's link.
+  APP.BIZ.Focus?.Passive();
+  vi.restoreAllMocks();
+});
 
 it('opens in place of the live game, tells of what is to come, and leads back', async () => {
   const game = await CardGame.start();
@@ -15,4 +23,43 @@ it('opens in place of the live game, tells of what is to come, and leads back', 
   expect([APP.BIZ.HOME, APP.GUI.Search('UICardGame')]).toEqual(['BIZHome', null]);
   await openCards(game);
   expect(APP.GUI.Search('UIBottom')).toBeNull();
+});
+
+it('ends when the player signs out inside, and begins with the next one', async () => {
+  const game = await CardGame.start();
+  const error = vi.spyOn(console, 'error');
+  const { Player } = APP.DATA;
+  APP.BIZ.Active('BIZLogin');
+  await game.until(() => APP.GUI.Search('UILogin'));
+  expect([APP.BIZ.Focus?.Name, APP.BIZ.Focus?.IsActive, APP.MainLayer]).toEqual(['BIZLogin', true, null]);
+  expect('Player' in APP.DATA).toBe(false);
+
+  await game.signIn(game.world.player(2));
+  await openCards(game);
+  expect([APP.DATA.Player === Player, APP.DATA.Player.roleId]).toEqual([false, 2]);
+  expect(error).not.toHaveBeenCalled();
+});
+
+it('ends when the account begins to play elsewhere', async () => {
+  const game = await CardGame.start();
+  const errors: unknown[] = [];
+  vi.spyOn(console, 'error').mockImplementation((what) => void errors.push(what));
+  APP.DATA.kickOut(APP.DATA.Role.id);
+  await game.until(() => APP.BIZ.Focus?.Name === 'BIZLogin');
+  await pass(1);
+  expect('Player' in APP.DATA).toBe(false);
+  // There is no login server.
+  expect(errors).toEqual(['[getServerList] error:']);
+});
+
+it('asks for all data again when the first answer is refused or lost', async () => {
+  const game = await HomeGame.start();
+  game.refusing.set('cs.C2S_Flush' as never, 0);
+  const coming = openCards(game);
+  await pass(1);
+  game.loseLink();
+  game.refusing.clear();
+  game.connect();
+  await coming;
+  expect(APP.DATA.Player.level).toBe(1);
 });

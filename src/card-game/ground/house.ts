@@ -47,8 +47,9 @@ class House implements MainLayer {
 
   /** Also when the player signs out, or is signed out, inside. */
   Passive(): void {
-    // What it shows are records that are about to go.
-    if (APP.BIZ.Focus?.IsActive) APP.BIZ.Focus.Passive();
+    const { Focus } = APP.BIZ;
+    // What a screen shows are records that are about to go. After a sign-out the sign-in has taken its place.
+    if (Focus?.IsActive && Focus.Name !== 'BIZLogin') Focus.Passive();
     APP.DATA.LoadMore = null;
     APP.BIZ.HOME = 'BIZHome';
     forgetHeard();
@@ -59,12 +60,17 @@ class House implements MainLayer {
   SetBottomVisible(): void {}
 }
 
+/** All that each screen counts on. What is there already costs little the next time. */
+export async function load(): Promise<void> {
+  await assetLoader.loadBundle(CARD_GAME);
+  const json = async (name: string) => (await assetLoader.loadRes(name, 'json', null, CARD_GAME)).json;
+  fillCardTables((await json('tables')) as CardRows);
+  fillWords({ ...wordsOfRows(), ...((await json('words')) as Record<string, string>) });
+}
+
 /** After the sign-in, in place of the live game. */
 export async function enter(): Promise<void> {
-  await assetLoader.loadBundle(CARD_GAME);
-  const load = async (name: string) => (await assetLoader.loadRes(name, 'json', null, CARD_GAME)).json;
-  fillCardTables((await load('tables')) as CardRows);
-  fillWords({ ...wordsOfRows(), ...((await load('words')) as Record<string, string>) });
+  await load();
   closeMainLayer();
   const house = new House();
   APP.MainLayer = house;
