@@ -1,10 +1,12 @@
 import { cast } from '../../content/card-game/tables/cast.ts';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { cardView } from '../../src/card-game/ground/views.ts';
+import { type PageHost, withPages } from '../../src/card-game/panels/page-host.ts';
 import { fillCardTables } from '../../src/card-game/tables/fill.ts';
 import { AttributeRow, CardCell, GoodsRow, PairRow } from '../../src/card-game/toolbox/widgets/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { assetLoader } from '../../src/core/resources/asset-loader.ts';
+import { toast } from '../../src/net/feedback.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 import { withView } from '../../src/ui/view/screen.ts';
 import './page.ts';
@@ -13,10 +15,14 @@ import './page.ts';
 class BIZCardWidgets extends withView({
   name: 'UICardWidgets',
   load: cardView('demo/UICardWidgets'),
-  layer: 2,
+  layer: 1,
   ui: { card: [CardCell], pair: PairRow, attribute: [AttributeRow], goods: GoodsRow },
 }) {
-  override OnOpen(): void {
+  /** For the question mark of the host. */
+  onClickTips = () => toast('每一页都可以解释自己');
+
+  override OnOpen(host?: PageHost): void {
+    host?.RefreshAssest([item.diamond, item.drawTicket]);
     const { card, pair, attribute, goods } = this.ui;
     const cards = Object.keys(cast).map(Number);
     card[0]!.Show(cards[0]!, { level: 24, stars: 3 });
@@ -41,4 +47,12 @@ registerController('BIZCardWidgets', BIZCardWidgets);
 
 const { json } = await assetLoader.loadRes('tables', 'json', null, 'card-game');
 fillCardTables(json as Parameters<typeof fillCardTables>[0]);
-APP.BIZ.Additive('BIZCardWidgets' as string);
+registerController(
+  'BIZCardPages',
+  class extends withPages({
+    name: 'UICardPages',
+    view: 'demo/UICardPages',
+    pages: ['BIZCardWidgets', '', '', ''],
+  }) {},
+);
+APP.BIZ.Additive('BIZCardPages' as string);

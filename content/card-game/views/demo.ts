@@ -8,6 +8,7 @@ import {
   goodsRow,
   grid,
   morningScreen,
+  pageHost,
   pairRow,
   progressBar,
   row,
@@ -21,8 +22,14 @@ const BARS: readonly BarTone[] = ['teal', 'gold', 'green', 'blue', 'red'];
 
 /** What the screens of the card game are made of, side by side. */
 export const demo = views('card-game', {
+  'demo/UICardPages': pageHost([
+    ['零件', 'card-game:item/gear'],
+    ['升级', 'card-game:item/seedling'],
+    ['天赋', 'card-game:item/glowing-star'],
+    ['核心', 'card-game:item/crystal-ball'],
+  ]),
   'demo/UICardWidgets': morningScreen([
-    column('all', { width: 720, height: 1300, gap: 22 }, [
+    column('all', { width: 720, height: 1300, gap: 14, scaleX: 0.86, scaleY: 0.86 }, [
       row('cards', { gap: 14 }, [
         ...[0, 1, 2].map((i) => cardCell(`card${i}`, { scaleX: 0.92, scaleY: 0.92 })),
         sprite('empty', 'card-game:card/empty', { width: 168, height: 240 }),

@@ -3,6 +3,7 @@ import {
   at,
   Button,
   copies,
+  ImageChange,
   Label,
   Node,
   onClick,
@@ -45,7 +46,7 @@ class BIZCardGame extends withView({
     btnDraw: Button,
     drawNews: at('content/places/btnDraw/news', Node),
     tiles: rows({ name: Label, picture: Sprite, news: Node }),
-    more: at('content/places/more', Node),
+    more: at('content/places/more', ImageChange),
     btnLeave: Button,
   },
 }) {
@@ -76,13 +77,22 @@ class BIZCardGame extends withView({
     if (start) onClick(ui.btnNext, () => openPlace(start));
     if (draw) onClick(ui.btnDraw, () => openPlace(draw));
     const row = places('row');
-    ui.more.active = row.length > IN_SIGHT;
+    ui.more.node.active = row.length > IN_SIGHT;
+    onClick(ui.more, () => this.turnRow());
     ui.tiles.show(row, (tile, place) => {
       tile.name.text = place.name;
       put(tile.picture, place.picture);
       tile.news.active = place.hasNews?.() ?? false;
       onClick(tile.node, () => openPlace(place));
     });
+  }
+
+  /** On to the places that don't show, and back. */
+  private turnRow(): void {
+    const { list } = this.ui.tiles;
+    const isBack = list.offsetX > 0;
+    list.scrollTo(isBack ? 0 : IN_SIGHT, 0.3);
+    this.ui.more.ShowImage(isBack ? 0 : 1);
   }
 
   /** The lasting ones, and at the other side what the world is up to. */

@@ -113,6 +113,24 @@ export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
   BIZGachaMain: draws,
   BIZDrawActivity: draws,
   BIZNewDrawActivity: draws,
+  BIZResolve: {
+    title: '分解',
+    line: '用不上的，拆成用得上的',
+    scene: 'factory',
+    rows: [
+      ['item/puzzle-piece', '多余的碎片', '第三只左脚，确实多了'],
+      ['item/nut-and-bolt', '旧装备', '拧下来的螺丝都算数'],
+    ],
+  },
+  BIZAcitivityExchange: {
+    title: '兑换',
+    line: '以物易物，不收起床气',
+    scene: 'shop',
+    rows: [
+      ['item/cookie', '攒着换', '攒够一罐饼干，换一个好东西'],
+      ['item/hourglass-not-done', '到期收摊', '老板也要赶早班'],
+    ],
+  },
   BIZCardList: cards,
   BIZCardHome: cards,
   BIZTeam: team,

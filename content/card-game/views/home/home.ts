@@ -8,6 +8,7 @@ import {
   node,
   type Place,
   panel,
+  pictureStates,
   plate,
   playerPlate,
   press,
@@ -135,7 +136,13 @@ export const home = views('card-game', {
           { width: 722, height: TILE.height + 8, y: -104, spacingX: 14, horizontal: true, vertical: false },
           tile,
         ),
-        sprite('more', 'card-game:btn/right', { width: 52, height: 52, x: 346, y: -100, active: false }),
+        sprite('more', 'card-game:btn/right', {
+          width: 60,
+          height: 60,
+          x: 344,
+          y: -98,
+          with: [press, pictureStates('card-game:btn/right', 'card-game:btn/left')],
+        }),
       ]),
     ],
     {

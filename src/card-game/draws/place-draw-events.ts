@@ -1,0 +1,3 @@
+import { registerPlace } from '../ground/places.ts';
+
+registerPlace({ screen: 'BIZDrawActivity', name: '抽卡节', picture: 'place/festival', at: 'row', order: 5 });
