@@ -13,7 +13,7 @@ const TO_COME = `
   BIZBuyGiftMul BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
   BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby BIZCampsiteMap BIZCardFirstShow
   BIZCardHome BIZCardList BIZCardPieceSell BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
-  BIZCloneActShop BIZCloneDialogTips BIZCommonBuffDesc BIZCommonRename BIZCoopStageMapManger BIZCreatCamp
+  BIZCloneActShop BIZCloneDialogTips BIZCommonBuffDesc BIZCoopStageMapManger BIZCreatCamp
   BIZDecompose BIZDestinyAward BIZDestinyAwardMainQuests BIZDialog4GirlFlow BIZDialogItemDetail
   BIZDrawActivity BIZDrawCardAct BIZDrawCardAct_1 BIZDrawCard_1 BIZDrawCard_2 BIZDrawCard_3 BIZDrawCore
   BIZDrawing BIZDungeon BIZDungeonInvade BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss
@@ -22,7 +22,7 @@ const TO_COME = `
   BIZFriendRequst BIZGachaCardDisplay BIZGachaCore BIZGachaCoreAct BIZGachaCoreCommon BIZGachaCoreShine
   BIZGachaMain BIZGachaOverview BIZGemChange BIZGemChangeEnsure BIZGemDetail_Normal_Comp
   BIZGemDetail_Special_Comp BIZGemLevelUp BIZGemProgramme BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew
-  BIZGem_UseExpItem BIZGetEmoji BIZGetGeneTemplate BIZGetHeadFrame BIZGetItem BIZGetItem_Ten BIZGetItem_VIP
+  BIZGem_UseExpItem BIZGetEmoji BIZGetGeneTemplate BIZGetHeadFrame BIZGetItem_Ten BIZGetItem_VIP
   BIZGetSkin BIZGiftDetail BIZGirlDetailInfo BIZGirlFlow BIZGirlFlowSuccess BIZGirlFlow_info
   BIZGirlResonance BIZLotteryBigAward BIZLotteryMachine BIZMagicCubeWorld BIZMapBattleSelect
   BIZModifyRecruit BIZNewDrawActivity BIZOperation BIZOperation_DailyRecharge

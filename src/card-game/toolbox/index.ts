@@ -17,6 +17,8 @@ export * from './names.ts';
 export * from './passive-texts.ts';
 // Stars of cards
 export * from './stars.ts';
+// Fighting a won stage again, and what stands in its way
+export * from './sweep.ts';
 // Ways to what the player lacks, and to explanations
 export * from './ways.ts';
 // Cells, rows, buttons, the purse

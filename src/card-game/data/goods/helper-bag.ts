@@ -7,6 +7,7 @@ import { lend } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
+import { FastGet } from '../../toolbox/ways.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import { canCompose, canOpenTalent, makesNewCard, piecesFor, piecesNeeded } from './compose.ts';
 import * as orders from './orders.ts';
@@ -93,7 +94,7 @@ function hasCounterpart(id: number): boolean {
   const other = pair?.find((one) => one !== id);
   if (other === undefined || held(other) > 0) return true;
   const name = ItemConfig.Get(other)?.name ?? '';
-  APP.Tips.Show_AutoClose(word('less_item', name), 1, () => APP.Helper.UIHelper.FastGet(other));
+  APP.Tips.Show_AutoClose(word('less_item', name), 1, () => FastGet(other));
   return false;
 }
 

@@ -1,10 +1,15 @@
 // What the screens of the card game are filled with. Their looks stand in `content/card-game/views/kit`, by the same names.
 
+export { AttrUnit, attributeIcon, CompareUnit } from './attr-unit.ts';
 export { AttributeRow, PairRow } from './bonds.ts';
 export { CardCell, type CardState, RoundFace } from './card-cell.ts';
 export { CardFigure } from './card-figure.ts';
+export { DragItem, DropItem, DropItemContainer } from './drag.ts';
 export { type Goods, GoodsCell, GoodsRow } from './goods-cell.ts';
 export { facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
 export { PlayerPlate } from './player-plate.ts';
 export { type Action, PriceButton, type Tone } from './price-button.ts';
 export { Purse } from './purse.ts';
+export { RepeatTriggerButton } from './repeat-trigger-button.ts';
+export { RepeatTriggerItemUnit } from './repeat-trigger-item-unit.ts';
+export { TeamChoice } from './team-choice.ts';

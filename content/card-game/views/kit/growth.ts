@@ -1,0 +1,69 @@
+import { press } from '../../../views/kit/controls.ts';
+import { layout, node, type Options, type Place, panel, sprite } from '../../../views/kit/node.ts';
+import { pictureStates } from '../../../views/kit/states.ts';
+import { label, richText } from '../../../views/kit/text.ts';
+import type { ViewNode } from '../../../views/kit/view-node.ts';
+import { morning, rarities } from '../../style.ts';
+import { tag } from './frames.ts';
+
+/** Goods that are fed by holding them, with a text below. For code's `RepeatTriggerItemUnit`. */
+export function heldCell(name: string, place: Place = {}): ViewNode {
+  const tiles = pictureStates(...rarities.map((_, rarity) => `card-game:tile/${rarity}`));
+  return node(name, { width: 146, height: 146, ...place, with: [press] }, [
+    sprite('Block', 'card-game:tile/1', { width: 104, height: 104, y: 20, with: [tiles] }, [
+      sprite('Icon', null, { width: 78, height: 78, y: 2 }),
+    ]),
+    tag('RBNum', '', { width: 62, height: 36, x: 32, y: -20, color: 'night' }),
+    richText('BNum', '', { fontSize: 24, width: 146, height: 36, y: -52, color: morning.textTeal }),
+  ]);
+}
+
+/** What something is and what it will be, across a sheet. For code's `CompareUnit`. */
+export function compareRow(name: string, place: Place = {}): ViewNode {
+  const { width = 620 } = place;
+  const left = -width / 2;
+  const number = { height: 38, fontSize: 28 } as const;
+  return panel(name, 'card-game:panel/card', { width, height: 66, ...place }, [
+    label('Name', '', {
+      ...number,
+      horizontalAlign: 'left',
+      width: 170,
+      x: left + 110,
+      color: morning.textSoft,
+    }),
+    label('NowValue', '', {
+      ...number,
+      horizontalAlign: 'right',
+      width: 130,
+      x: left + 262,
+      color: morning.textTeal,
+    }),
+    sprite('Arrow', 'card-game:icon/next', { width: 36, height: 30, x: left + 362 }),
+    label('NextValue', '', {
+      ...number,
+      horizontalAlign: 'left',
+      width: 120,
+      x: left + 452,
+      color: 0x2d7d22,
+    }),
+    label('AddValue', '', {
+      ...number,
+      horizontalAlign: 'right',
+      width: 110,
+      x: width / 2 - 70,
+      color: 0x2d7d22,
+    }),
+  ]);
+}
+
+/** Teams side by side, one of them chosen. For code's `TeamChoice`. */
+export function teamChoice(name: string, place: Options<'Layout'> = {}): ViewNode {
+  return layout(name, { width: 694, height: 72, spacingX: 8, ...place }, [
+    panel(
+      'team',
+      'card-game:btn/teal',
+      { width: 128, height: 68, with: [press, pictureStates('card-game:btn/teal', 'card-game:btn/gold')] },
+      [label('name', '', { look: 'count', fontSize: 24, width: 108, height: 40, y: 4 })],
+    ),
+  ]);
+}

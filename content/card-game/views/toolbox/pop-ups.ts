@@ -1,0 +1,48 @@
+import { morning } from '../../style.ts';
+import {
+  button,
+  editBox,
+  goodsCell,
+  label,
+  layout,
+  list,
+  node,
+  popup,
+  richText,
+  sprite,
+  tag,
+  views,
+} from '../kit/index.ts';
+
+const CELL = { width: 156, height: 186 };
+
+/** What is in a box, or what has come out of it. */
+const goods = popup({ width: 690, height: 660, title: '', close: null, gap: 8 }, [
+  label('tips', '', { fontSize: 26, width: 600, height: 40, x: 0, y: -150, color: morning.textSoft }),
+  list(
+    'goods',
+    { width: 632, height: 400, columns: 4, spacingX: 2, spacingY: 8, x: 0, y: 74 },
+    node('row', CELL, [
+      goodsCell('cell', { size: 112, y: 28 }),
+      tag('mark', '', { width: 92, height: 36, x: 24, y: 78, color: 'news' }),
+      richText('name', '', { fontSize: 24, width: CELL.width, height: 56, y: -62 }),
+    ]),
+  ),
+  button('btnConfirm', '', { tone: 'gold', width: 300, height: 108, x: 0, y: -236 }),
+]);
+
+const rename = popup({ width: 620, height: 470, title: '', gap: 10 }, [
+  label('tips', '', { fontSize: 26, width: 520, height: 70, x: 0, y: 130, color: morning.textSoft }),
+  editBox('inputName', '新的名字', { width: 460, x: 0, y: 52 }),
+  layout('cost', { width: 300, height: 48, spacingX: 8, x: 0, y: -22 }, [
+    sprite('icon', null, { width: 44, height: 44 }),
+    label('num', '', { look: 'heading', height: 40 }),
+  ]),
+  button('btnCancel', '算了', { tone: 'coral', width: 220, height: 92, x: -124, y: -118 }),
+  button('btnOK', '就叫这个', { tone: 'gold', width: 240, height: 92, x: 124, y: -118 }),
+]);
+
+export const popUps = views('card-game', {
+  'toolbox/UIGetItem': goods,
+  'toolbox/UICommonRename': rename,
+});

@@ -1,0 +1,128 @@
+import {
+  at,
+  Button,
+  GetFormatCountStr,
+  Label,
+  Node,
+  onClick,
+  RichText,
+  registerController,
+  rows,
+  withView,
+} from '../../../ui/index.ts';
+import { cardView } from '../../ground/views.ts';
+import { word } from '../../ground/words.ts';
+import { ItemGroupConfig } from '../../tables/goods.ts';
+import { GetItemGroupShowIDs } from '../item-groups.ts';
+import { GetColoredName } from '../names.ts';
+import { type Goods, GoodsCell } from '../widgets/goods-cell.ts';
+
+interface Entry {
+  id: number;
+  number: number;
+  isCrit?: boolean;
+  /** In the cell's corner. */
+  mark?: string;
+}
+
+/** Of a rate that always comes true. */
+const SURE = 10000;
+
+/** What a group holds; what it only may bring says so. */
+function inGroup(groupId: number): Entry[] {
+  const { Items = [], RandomRates = [] } = ItemGroupConfig.Get(groupId) ?? {};
+  return GetItemGroupShowIDs(groupId).map((entry, i) => {
+    const isSure = i < Items.length || RandomRates[i - Items.length] === SURE;
+    return isSure ? entry : { ...entry, mark: word('get_item_maybe') };
+  });
+}
+
+type Source = number | readonly Goods[] | readonly Entry[];
+
+function entriesOf(source: Source, isPlain: boolean): Entry[] {
+  if (typeof source === 'number') return inGroup(source);
+  if (isPlain)
+    return (source as readonly Entry[]).map((entry) =>
+      entry.isCrit ? { ...entry, mark: word('get_item_extra_name') } : entry,
+    );
+  return (source as readonly Goods[]).map(({ value, size }) => ({ id: value, number: size }));
+}
+
+/** A list of goods: what a box holds, by its group, or what somebody has won. */
+class BIZGetItem extends withView({
+  name: 'UIGetItem',
+  load: cardView('toolbox/UIGetItem'),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnConfirm'],
+  ui: {
+    title: Label,
+    tips: Label,
+    confirm: at('content/btnConfirm/label', Label),
+    btnConfirm: Button,
+    goods: rows({ cell: GoodsCell, mark: Node, markText: at('mark/text', Label), name: RichText }),
+  },
+}) {
+  private entries: Entry[] = [];
+  /** They may be given before the view is there. */
+  private texts = { title: '', tips: '', confirm: '' };
+
+  override async OnActive(source: Source, onClose?: (() => void) | null, isPlain = false): Promise<void> {
+    this.entries = entriesOf(source, isPlain).filter(({ number }) => number > 0);
+    this.texts = { title: word('get_item_title'), tips: '', confirm: word('get_item_ok') };
+    await super.OnActive(source, onClose, isPlain);
+  }
+
+  override OnOpen(_source: Source, onClose?: (() => void) | null): void {
+    const close = () => {
+      this.Leave();
+      onClose?.();
+    };
+    onClick(this.ui.btnConfirm, close);
+    onClick(this.ui.node.find('mask')!, close);
+  }
+
+  override OnRefresh(): void {
+    const { ui, texts } = this;
+    ui.title.text = texts.title;
+    ui.tips.text = texts.tips;
+    ui.confirm.text = texts.confirm;
+    ui.goods.show(this.entries, ({ cell, mark, markText, name }, { id, number, mark: text }) => {
+      cell.Show({ value: id, size: number }, GetFormatCountStr(number, false, 6)[0]);
+      mark.active = text !== undefined;
+      markText.text = text ?? '';
+      name.text = GetColoredName(id);
+    });
+  }
+
+  SetTitle(title: string): void {
+    this.tell({ title });
+  }
+
+  SetTips(tips: string): void {
+    this.tell({ tips });
+  }
+
+  SetButtonText(confirm: string): void {
+    this.tell({ confirm });
+  }
+
+  private tell(texts: Partial<typeof this.texts>): void {
+    Object.assign(this.texts, texts);
+    this.Refresh();
+  }
+
+  /** A second group, which only players of a higher rank get. */
+  SetBaseBossVipDrop(groupId: number): void {
+    const more = GetItemGroupShowIDs(groupId).filter(({ number }) => number > 0);
+    this.entries.push(...more.map((entry) => ({ ...entry, mark: word('base_boss_vip_drop') })));
+    this.Refresh();
+  }
+}
+registerController('BIZGetItem', BIZGetItem);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGetItem: BIZGetItem;
+  }
+}

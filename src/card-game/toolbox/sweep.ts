@@ -1,0 +1,101 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { confirm, toast } from '../../net/feedback.ts';
+import { APP } from '../ground/app.ts';
+import { ask, C2S } from '../ground/requests.ts';
+import { word } from '../ground/words.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
+import { VIPConfig } from '../tables/shops.ts';
+import type { StageConfig } from '../tables/stages.ts';
+import { GetMilitaryNameWithColor } from './names.ts';
+import { FastGet, GoToRecharge } from './ways.ts';
+
+export enum Sweep {
+  Ready = 1,
+  /** All attempts of the day are used. */
+  NeedsReset,
+  /** What a fight costs is missing. */
+  LacksCost,
+  NeedsStars,
+}
+
+/** How far the player is with a stage. */
+export interface StageProgress {
+  /** Attempts left today. */
+  cnt: number;
+  star: number;
+  /** Resets of today. */
+  reset_cnt: number;
+}
+
+type Stage = InstanceType<typeof StageConfig>;
+
+const ALL_STARS = 3;
+
+/** What a button for fighting a won stage again says and does, and how often it can. */
+export function GetPVESweepInfo(
+  { CostType, CostCnt }: Stage,
+  progress?: StageProgress,
+): { text: string; state: Sweep; times: number } {
+  if (!progress || progress.star < ALL_STARS)
+    return { text: word('three_star_can_sweep'), state: Sweep.NeedsStars, times: 0 };
+  if (progress.cnt <= 0) return { text: word('reset'), state: Sweep.NeedsReset, times: 0 };
+  const affordable = CostCnt ? Math.floor(APP.DATA.ItemBag.GetCount(CostType) / CostCnt) : progress.cnt;
+  const times = Math.min(progress.cnt, affordable);
+  return times > 0
+    ? { text: word('sweep', times), state: Sweep.Ready, times }
+    : { text: word('sweep', progress.cnt), state: Sweep.LacksCost, times: progress.cnt };
+}
+
+/** Does what the button says. `sweep` fights so many times. */
+export function OnClickSweepPVE(
+  state: Sweep,
+  stage: Stage,
+  {
+    progress,
+    times = 1,
+    sweep,
+    done,
+  }: {
+    progress?: StageProgress;
+    times?: number;
+    sweep?(times: number): void;
+    done?(): void;
+  },
+): void {
+  if (state === Sweep.Ready) {
+    if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.StageSweep)) sweep?.(times);
+  } else if (state === Sweep.NeedsReset) offerReset(stage, progress?.reset_cnt ?? 0, done);
+  else if (state === Sweep.LacksCost) FastGet(stage.CostType, done);
+  else toast(word('three_star_can_sweep'), 1);
+}
+
+const resetsAt = (vip: number) => VIPConfig.Get(vip)?.MainChapterResetTimes ?? 0;
+
+function offerReset({ ID, Difficulty }: Stage, used: number, done?: () => void): void {
+  const { viplevel } = APP.DATA.Player;
+  const left = resetsAt(viplevel) - used;
+  if (left <= 0) {
+    offerRank(viplevel);
+    return;
+  }
+  const prices = SystemConfig.Get('MainChapterResetCostNum') ?? [];
+  const price = prices[Math.min(used + 1, prices.length - 1)] ?? 0;
+  const [money = 0] = SystemConfig.Get('MainChapterResetCostType') ?? [];
+  confirm(`${word('tips_reset_pve', price)}\n${word('leave_times_reset_pve', left)}`, () => {
+    if (APP.DATA.ItemBag.GetCount(money) < price) FastGet(money);
+    else ask(C2S('mainchapter.ResetStageCnt'), { type: Difficulty, sid: ID }, done);
+  });
+}
+
+/** A higher rank may reset more often. */
+function offerRank(vip: number): void {
+  const next = VIPConfig.rows().find(
+    ({ Level, MainChapterResetTimes }) => Level > vip && MainChapterResetTimes > resetsAt(vip),
+  );
+  if (!next) {
+    toast(word('reset_time_over'), 1);
+    return;
+  }
+  const more = next.MainChapterResetTimes - resetsAt(vip);
+  confirm(word('vip_level_up_tip', GetMilitaryNameWithColor(next.Level + 1), more), GoToRecharge);
+}

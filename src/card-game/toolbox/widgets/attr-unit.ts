@@ -1,0 +1,60 @@
+import { AttibuteName as A } from '../../../core/enums/game.ts';
+import { Node } from '../../../engine/node/node.ts';
+import { Label } from '../../../engine/text/label.ts';
+import { madeOf } from '../../../ui/view/parts.ts';
+import { attributeName, GetPropertyShowNumber } from '../passive-texts.ts';
+import { AttributeRow } from './bonds.ts';
+
+const ICONS: Partial<Record<A, string>> = {
+  [A.HP]: 'red-heart',
+  [A.ATK]: 'crossed-swords',
+  [A.MAT]: 'megaphone',
+  [A.DEF]: 'shield',
+  [A.MDF]: 'billed-cap',
+  [A.HIT]: 'bow-and-arrow',
+  [A.AVD]: 'running-shoe',
+  [A.CRT]: 'high-voltage',
+  [A.CRD]: 'fire',
+  [A.BLK]: 'umbrella',
+};
+
+export const attributeIcon = (attribute: number): string => `item/${ICONS[attribute as A] ?? 'glowing-star'}`;
+
+/** An attribute by its number. "?" stands for what nobody knows yet. */
+export class AttrUnit extends AttributeRow {
+  SetAttr(attribute: number, value: number | '?', plusSign = false): void {
+    const text = value === '?' ? '???' : GetPropertyShowNumber(attribute, value);
+    const sign = plusSign && value !== '?' && value > 0 ? '+' : '';
+    this.Show(attributeName(attribute), attributeIcon(attribute), sign + text);
+  }
+
+  /** What it is, and what it will be after the next step. */
+  SetGrowth(attribute: number, now: number, next: number): void {
+    const [from, to] = [now, next].map((value) => GetPropertyShowNumber(attribute, value));
+    this.Show(attributeName(attribute), attributeIcon(attribute), from!, to === from ? undefined : to);
+  }
+}
+
+/** What something is now, and what it will be. */
+export class CompareUnit extends madeOf({
+  Name: Label,
+  NowValue: Label,
+  Arrow: Node,
+  NextValue: Label,
+  AddValue: Label,
+}) {
+  SetData(
+    name: string,
+    now: string | number,
+    next?: string | number | null,
+    increase?: string | number,
+  ): void {
+    const { ui } = this;
+    const hasNext = next !== undefined && next !== null;
+    ui.Name.text = name;
+    ui.NowValue.text = String(now);
+    ui.Arrow.active = hasNext;
+    ui.NextValue.text = hasNext ? String(next) : '';
+    ui.AddValue.text = hasNext && increase ? `(+${increase})` : '';
+  }
+}

@@ -1,0 +1,139 @@
+import { type Tween, tween } from '../../../engine/clock/tween.ts';
+import type { Touch } from '../../../engine/input/touch.ts';
+import type { Node } from '../../../engine/node/node.ts';
+
+/** Nowhere: cells count from 1. */
+const NO_CELL = 0;
+const SECONDS_BACK = 0.2;
+
+/** A cell that pieces can be dropped on. */
+export class DropItem {
+  constructor(
+    readonly index: number,
+    readonly rt: Node,
+  ) {}
+
+  /** A point of the stage. The cell's edges belong to it. */
+  DropInArea(x: number, y: number): boolean {
+    const { rt } = this;
+    const point = rt.toLocal(x, y);
+    return Math.abs(point.x) <= rt.width / 2 && Math.abs(point.y) <= rt.height / 2;
+  }
+}
+
+/** Cells for one kind of piece: where two overlap, the first one counts. */
+export class DropItemContainer {
+  readonly items: readonly DropItem[];
+
+  /** Numbered as they come, from 1. */
+  constructor(nodes: readonly Node[]) {
+    this.items = nodes.map((node, i) => new DropItem(i + 1, node));
+  }
+
+  /** The cell that a piece lies in. */
+  indexOf(piece: Node): number {
+    for (let node: Node | null = piece; node; node = node.parent) {
+      const cell = this.items.find(({ rt }) => rt === node);
+      if (cell) return cell.index;
+    }
+    return NO_CELL;
+  }
+}
+
+/**
+ * A piece that can be dragged from its cell onto others. It only tells where it was let go, and waits there: its screen
+ * decides what that means and calls `MoveBack` or `BackImmediately`.
+ *
+ *     const cells = new DropItemContainer(ui.places);
+ *     for (const piece of ui.pieces) {
+ *       piece.Join(cells, ui.overlay);
+ *       piece.OnDragEnd = (from, to) => …
+ */
+export class DragItem {
+  /** With its cell's number; also for a piece that can't be moved. */
+  OnDragBeginDrag: ((index: number) => void) | null = null;
+  /** With the number of the cell that it lies over, or 0. */
+  OnDragEnd: ((index: number, target: number) => void) | null = null;
+  canDrag = true;
+  /** What of it has to lie in a cell. */
+  checkPoint: Node;
+  index = NO_CELL;
+
+  private readonly home: Node | null;
+  private readonly offset: { x: number; y: number };
+  private overlayParent: Node | null = null;
+  private dropItemContainer: DropItemContainer | null = null;
+  private filter: readonly number[] = [];
+  private way: Tween<Node> | null = null;
+
+  static make(node: Node): DragItem {
+    return new DragItem(node);
+  }
+
+  constructor(readonly node: Node) {
+    this.checkPoint = node;
+    this.home = node.parent;
+    this.offset = { x: node.x, y: node.y };
+    node.on('touch-start', (touch: Touch) => this.begin(touch));
+    node.on('touch-move', (touch: Touch) => this.follow(touch));
+    node.on('touch-end', () => this.release());
+    node.on('touch-cancel', () => this.release());
+  }
+
+  /** Where it can be dropped, and what it is moved under meanwhile, so that it lies above the rest. */
+  Join(cells: DropItemContainer, overlay: Node): void {
+    this.dropItemContainer = cells;
+    this.overlayParent = overlay;
+    this.index = cells.indexOf(this.node);
+  }
+
+  /** Cells that it doesn't see, by their places in the container. */
+  AddFilter(places: readonly number[]): void {
+    this.filter = places;
+  }
+
+  CanIgnore(place: number): boolean {
+    return this.filter.includes(place);
+  }
+
+  private begin(touch: Touch): void {
+    this.OnDragBeginDrag?.(this.index);
+    if (!this.canDrag || !this.overlayParent) return;
+    // No list scrolls away under it.
+    touch.claim(this.node);
+    this.stop();
+    this.node.setParent(this.overlayParent, true);
+  }
+
+  private follow({ dx, dy }: Touch): void {
+    if (!this.canDrag) return;
+    this.node.x += dx;
+    this.node.y += dy;
+  }
+
+  private release(): void {
+    const { x, y } = this.checkPoint.worldPosition;
+    const cell = this.dropItemContainer?.items.find(
+      (item, place) => !this.CanIgnore(place) && item.DropInArea(x, y),
+    );
+    this.OnDragEnd?.(this.index, cell?.index ?? NO_CELL);
+  }
+
+  /** Home, to be seen on its way. */
+  MoveBack(): void {
+    this.stop();
+    this.node.setParent(this.home, true);
+    this.way = tween(this.node).to(SECONDS_BACK, this.offset).start();
+  }
+
+  BackImmediately(): void {
+    this.stop();
+    this.node.setParent(this.home);
+    Object.assign(this.node, this.offset);
+  }
+
+  private stop(): void {
+    this.way?.stop();
+    this.way = null;
+  }
+}

@@ -1,0 +1,38 @@
+import { beforeEach, expect, it } from 'vitest';
+import { clock } from '../../../engine/clock/clock.ts';
+import { Node } from '../../../engine/node/node.ts';
+import { stage } from '../../../engine/node/scene.ts';
+import { pass, resetEngine } from '../../../engine/testing.ts';
+import { RepeatTriggerButton } from './repeat-trigger-button.ts';
+
+let button: RepeatTriggerButton;
+let heard: string[];
+
+beforeEach(async () => {
+  resetEngine();
+  const node = new Node('button');
+  stage.addChild(node);
+  button = node.addComponent(RepeatTriggerButton);
+  heard = [];
+  button.stopAction = () => heard.push('stop');
+  button.upAction = () => heard.push('up');
+  await pass(0);
+});
+
+it('repeats while it is held, faster after a while, and no more once it is let go', async () => {
+  const begun = clock.time;
+  const times: number[] = [];
+  button.action = () => times.push(Math.round((clock.time - begun) * 1000) / 1000);
+  button.node.emit('touch-start');
+  await pass(1.3);
+  expect(times).toEqual([0.017, 0.217, 0.433, 0.633, 0.833, 1, 1.117, 1.233]);
+  button.node.emit('touch-end');
+  await pass(1);
+  expect(times.length).toBe(8);
+  expect(heard).toEqual(['stop', 'up']);
+});
+
+it('has nothing to stop when it was let go without having been pressed', () => {
+  button.OnPointUp();
+  expect(heard).toEqual(['up']);
+});
