@@ -59,6 +59,8 @@ export const textLooks = {
   light: { fontSize: typeSize.body, color: palette.textOnDark },
   softLight: { fontSize: typeSize.small, color: palette.textSoftOnDark },
   button: { fontSize: typeSize.heading, ...rimmed(palette.ink, 3) },
+  /** On the one button that is the next step. */
+  call: { fontSize: 42, ...rimmed(palette.ink, 4) },
   /** Numbers on item cells and bars. */
   count: { fontSize: typeSize.small, ...rimmed(palette.ink, 3) },
 } as const satisfies Record<string, { fontSize: number; color: Color }>;

@@ -10,15 +10,6 @@ import { skillSigns } from './skills.ts';
 /** Metals and stuffs that things are made of, from poor to precious. */
 const STUFFS = [0xb98b5e, 0x9fb0c6, 0xd2503c, 0xffcf4a] as const;
 
-/** One thing in four grades: `head1` to `head4`. */
-const grades = (name: string, thing: string): Record<string, Drawing> =>
-  Object.fromEntries(STUFFS.map((stuff, i) => [`${name}${i + 1}`, dyed(emoji(thing), stuff)]));
-
-/** The apprentice's own: his cone, on a brim that no face looks out from under. */
-const cone = emoji('woman-mage', 182, { only: [0, 1], rim: 0.53 });
-const brim = `<ellipse cx="48" cy="70" rx="43" ry="15" fill="#0074ba" stroke="${css(palette.ink)}" stroke-width="3.4"/>`;
-const pointedHat = draw(96, 96, brim + at(cone, 48, 95));
-
 const PARTNERS = {
   101010: 'ninja',
   101020: 'panda',
@@ -163,20 +154,6 @@ export const items = pictures('resources', {
     4000002: staffIcon('4003_Flame'),
     4000003: staffIcon('4004_Frost'),
     ...rings(96),
-  }),
-  ...folder('Textures/EquipIcon/', {
-    head1: pointedHat,
-    head2: emoji('military-helmet'),
-    head3: emoji('top-hat'),
-    head4: emoji('crown'),
-    body1: emoji('coat'),
-    body2: emoji('safety-vest'),
-    body3: emoji('martial-arts-uniform'),
-    body4: dyed(emoji('martial-arts-uniform'), STUFFS[3]),
-    ...grades('legs', 'jeans'),
-    ...grades('neck', 'prayer-beads'),
-    ...grades('ring', 'ring'),
-    ...grades('feet', 'hiking-boot'),
   }),
 });
 

@@ -10,9 +10,8 @@ import {
   cell,
   EventManager,
   EventType,
-  GetItemIcon$,
+  GetEquipImage$,
   GetItemName,
-  GetQualityBg$,
   ImageChange,
   Label,
   madeOf,
@@ -55,14 +54,14 @@ export class GrowingPart extends madeOf({
   nameBg: Node,
   equipName: Label,
   part: at('up/equip/part', ImageChange),
-  qualityIcon: Sprite,
   icon: at('up/equip/icon', Sprite),
-  gradeBg: at('up/equip/gradeBg', Node),
-  grade: at('up/equip/gradeBg/grade', Label),
+  gradeBg: at('up/gradeBg', Node),
+  grade: at('up/gradeBg/grade', Label),
   effect: at('up/equip/10007', Skeleton),
   middle: Node,
   curLevel: at('middle/levelBoost/curLevel', RichText),
   nextLevel: at('middle/levelBoost/nextLevel', RichText),
+  arrow: at('middle/levelBoost/arrow', Node),
   attrList: rows({ boost: at('', BoostRow) }),
   maxLevel: Node,
   costList: CostList,
@@ -105,6 +104,8 @@ export class GrowingPart extends madeOf({
       const [text, quality] = step.levels[i]!;
       line.text = quality ? tinted(text, tonesFor(line.color).qualities[quality - 1]!) : text;
     });
+    const [[now], [next]] = step.levels;
+    ui.arrow.active = ui.nextLevel.node.active = now !== next;
     ui.attrList.show(step.attributes, ({ boost }, [now, next]) => boost.Show(now, next));
   }
 
@@ -140,14 +141,13 @@ export class GrowingPart extends madeOf({
   private showPiece(): void {
     const { ui, currentSelect } = this;
     const piece = APP.DATA.PetData.GetCharacterEquipByPart(currentSelect);
-    for (const node of [ui.nameBg, ui.icon.node, ui.qualityIcon.node, ui.gradeBg])
-      node.active = piece !== null;
+    for (const node of [ui.nameBg, ui.icon.node, ui.gradeBg]) node.active = piece !== null;
+    ui.part.node.active = piece === null;
     ui.part.ShowImage(currentSelect);
     if (!piece) return;
     ui.equipName.text = GetItemName(piece.id);
     ui.grade.text = gradeText(piece.id);
-    GetItemIcon$(piece.cfg, null, ui.icon);
-    GetQualityBg$(piece.quality, ui.qualityIcon);
+    GetEquipImage$(piece.cfg, ui.icon);
   }
 
   private boost(): void {

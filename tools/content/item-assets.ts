@@ -27,6 +27,7 @@ export const itemAssets: Rule = ({ TableItem, TablePet }, at) => {
   for (const { id, type, icon, spinePath = [] } of Object.values(TableItem)) {
     const look = at('TableItem', id, 'icon');
     look.pointsAtAsset('picture', `Textures/${ICONS[type] ?? 'ItemIcon'}/${icon}`);
+    if (type === itemType.equipment) look.pointsAtAsset('picture', `Textures/EquipImage/${icon}`);
     if (type === itemType.frame) look.pointsAtAsset('picture', `Textures/FrameIcon/${icon}`);
     if (type === itemType.costume) look.pointsAtAsset('picture', `Textures/Image/${icon}`);
     const pet = petTypes.get(id);

@@ -117,10 +117,10 @@ function side(flip: number): string {
 }
 
 /** Rows of stones, here and there one that stands out. */
-export function stones(color: Color, size = 76): string {
+export function stones(color: Color, size = 76, across = width, down = floor): string {
   let svg = '';
-  for (let row = 0; row * size * 0.62 < floor; row++) {
-    for (let i = -1; i < width / size + 1; i++) {
+  for (let row = 0; row * size * 0.62 < down; row++) {
+    for (let i = -1; i < across / size + 1; i++) {
       const tone = (i * 7 + row * 5) % 4;
       if (tone === 1) continue;
       const x = i * size + (row % 2) * (size / 2);

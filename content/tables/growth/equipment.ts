@@ -53,8 +53,6 @@ const SETS: { desc: string; pieces: string[] }[] = [
   },
 ];
 
-/** Ten grades share four looks. */
-const look = (grade: number) => 1 + Math.floor((grade - 1) / 3);
 /** Crystals that a decomposed piece leaves besides those that were put into it. */
 const remains = (grade: number, quality: number) => grade * quality;
 
@@ -71,7 +69,7 @@ const pieceItems = items(
     SETS[grade - 1]!.desc,
     quality,
     {
-      icon: `${PARTS[part - 1]}${look(grade)}`,
+      icon: `${PARTS[part - 1]}${grade}`,
       decompose: [item.crystal, remains(grade, quality)],
       ...getWay(Type.Stage),
     },

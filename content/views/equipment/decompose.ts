@@ -13,7 +13,7 @@ import {
   section,
   views,
 } from '../kit/index.ts';
-import { forge } from './forge.ts';
+import { smithy } from './smithy.ts';
 
 /** Nothing lies below the first. */
 const upTo = (name: string, place: number) => (place ? `${name}及以下` : name);
@@ -26,7 +26,7 @@ const CHOICE = { opens: 'up', width: 212 } as const;
 
 export const decomposeViews = views('ui', {
   'bag/UIEquipDecompose': node('', SAFE, [
-    forge(),
+    smithy(),
     section(
       'getRoot',
       '分解可得',

@@ -2,17 +2,16 @@ import { figureView } from '../../figures/kit/figure.ts';
 import { palette } from '../../style.ts';
 import {
   BACK_HEIGHT,
-  type ButtonColor,
   bagCell,
   boostRow,
   button,
   component,
-  cost,
-  costItem,
+  costBar,
   costList,
   FILL,
   hub,
   label,
+  layout,
   list,
   node,
   panel,
@@ -27,13 +26,11 @@ import {
   type ViewNode,
   views,
 } from '../kit/index.ts';
-import { forge } from './forge.ts';
+import { onAnvil, PIECE, smith, smithy } from './smithy.ts';
 
-/** Where the piece floats, from the upper edge. */
-const PIECE = { size: 176, top: 118, stage: 318 };
-const PAPER = 448;
 const SHELF = 158;
-const WIDE = 650;
+const WIDE = 660;
+const ROW = 62;
 const PARTS = [0, 1, 2, 3, 4, 5];
 
 const develop = hub(
@@ -44,23 +41,23 @@ const develop = hub(
   { strip: 'bottom', back: 'btnBack', tabName: (i) => `tap${i}` },
 );
 // The tabs lie over it: what they lead to has to lie over them.
-develop.children!.unshift(forge());
+develop.children!.unshift(smithy());
 
-const levelText = { look: 'light', fontSize: 30, width: 180, height: 44 } as const;
-const { size } = PIECE;
-const inPiece = { width: size, height: size };
+/** What lies on the anvil. */
+const piece = (rise: number): ViewNode =>
+  node('equip', { width: PIECE, height: PIECE, hold: onAnvil(rise) }, [
+    sprite('glow', 'ui:growth/glow', { width: 420, height: 420 }),
+    partShade({ width: 170, height: 170, y: 20 - PIECE / 2 + 85 }),
+    sprite('icon', null, { width: PIECE, height: PIECE }),
+    figureView('resources:Effect/10007', '10007'),
+  ]);
 
-const piece = node('equip', { ...inPiece, hold: { top: PIECE.top, centerX: 0 } }, [
-  sprite('glow', 'ui:growth/glow', { width: 380, height: 380 }),
-  sprite('slot', 'ui:growth/slot', inPiece),
-  partShade({ width: 120, height: 120 }),
-  sprite('qualityIcon', null, inPiece),
-  sprite('icon', null, { width: 138, height: 138 }),
-  figureView('resources:Effect/10007', '10007'),
-  panel('gradeBg', 'common:tag', { width: 84, height: 40, x: -54, y: 72 }, [
-    label('grade', '', { look: 'count', fontSize: 28, width: 76, height: 36 }),
-  ]),
-]);
+const grade = panel(
+  'gradeBg',
+  'common:panel/count',
+  { width: 108, height: 44, hold: { top: 84, centerX: 0 } },
+  [label('grade', '', { look: 'light', fontSize: 28, width: 96, height: 38 })],
+);
 
 /** A part of the equipment to choose, with what is worn there. */
 const partTab = (part: number): ViewNode => {
@@ -82,73 +79,96 @@ const partTabs = (): ViewNode => {
   ]);
 };
 
-const toLower = (bottom: number) => ({ bottom: BACK_HEIGHT + SHELF + bottom, centerX: 0 });
-const filling = (top: number) => ({ width: 750, height: 1334, hold: { ...FILL, top } });
+/** Above the parts. */
+const toLower = (bottom: number, centerX = 0) => ({ bottom: BACK_HEIGHT + SHELF + bottom, centerX });
+const whole = { width: 750, height: 1334, hold: FILL };
+const levelText = { look: 'light', fontSize: 38, width: 180, height: 52 } as const;
 
 interface Page {
   /** How many attributes show without scrolling. */
   attributes: number;
   cost: ViewNode;
-  buttons: readonly (readonly [name: string, text: string, color: ButtonColor])[];
+  /** The next step, large, and what else there is to do. */
+  main: string;
+  other?: ViewNode;
   more?: ViewNode[];
 }
 
 /** A part of the equipment, and what its next step costs and brings. */
-const growingPart = ({ attributes, cost, buttons, more = [] }: Page): ViewNode =>
-  node('', SAFE, [
-    panel('paper', 'common:panel/paper', {
-      width: 718,
-      hold: { left: 16, right: 16, top: PAPER, bottom: BACK_HEIGHT + SHELF + 8 },
-    }),
-    node('up', filling(0), [
-      sprite('stage', 'ui:growth/stage', { hold: { top: PIECE.stage, centerX: 0 } }),
-      ribbon('nameBg', '', { textName: 'equipName', hold: { top: 24, centerX: 0 } }),
-      piece,
+const growingPart = ({ attributes, cost, main, other, more = [] }: Page): ViewNode => {
+  const paper = 238 + ROW * attributes;
+  // A higher paper lifts the smithy, so that nobody stands behind it.
+  const rise = ROW * (attributes - 1);
+  return node('', SAFE, [
+    node('up', whole, [
+      ...(rise ? [smithy(rise)] : []),
+      ribbon('nameBg', '', {
+        textName: 'equipName',
+        color: 'red',
+        height: 78,
+        width: 404,
+        hold: { top: 24, centerX: 0 },
+      }),
+      grade,
+      piece(rise),
+      smith(rise),
     ]),
-    node('middle', filling(PAPER + 28), [
-      panel('levelBoost', 'common:panel/count', { width: 440, height: 60, hold: { top: 0, centerX: 0 } }, [
-        richText('curLevel', '', { ...levelText, x: -120 }),
+    panel('paper', 'common:panel/paper', { width: 734, height: paper + 20, hold: toLower(-8) }),
+    node('middle', whole, [
+      panel('levelBg', 'common:panel/count', { width: 452, height: 68, hold: toLower(paper - 34) }),
+      layout('levelBoost', { width: 452, height: 68, spacingX: 24, hold: toLower(paper - 34) }, [
+        richText('curLevel', '', levelText),
         sprite('arrow', 'common:icon/next'),
-        richText('nextLevel', '', { ...levelText, x: 120 }),
+        richText('nextLevel', '', { ...levelText, color: 0x8be25c }),
       ]),
-      node('attrBoost', { width: WIDE, height: 60 * attributes, hold: { top: 74, centerX: 0 } }, [
+      node('attrBoost', { width: WIDE, height: ROW * attributes, hold: toLower(190) }, [
         list(
           'attrList',
-          { width: WIDE, height: 60 * attributes, spacingY: 6 },
-          boostRow('row', { width: WIDE, height: 54 }),
+          { width: WIDE, height: ROW * attributes, spacingY: 4 },
+          boostRow('row', { width: WIDE, height: ROW - 4 }),
         ),
       ]),
     ]),
-    node('down', filling(0), [
-      label('maxLevel', '已达最高等级', { look: 'heading', color: palette.good, hold: toLower(76) }),
-      node('costRoot', { width: WIDE, height: cost.height, hold: toLower(132) }, [
-        costList('costList', {}, cost),
+    node('down', whole, [
+      label('maxLevel', '已达最高等级', { look: 'heading', color: palette.good, hold: toLower(80) }),
+      node('costRoot', { width: WIDE, height: cost.height, hold: toLower(118) }, [
+        costList('costList', { spacingX: 50 }, cost),
       ]),
-      ...buttons.map(([name, text, color], i) => {
-        const centerX = 300 * (i - (buttons.length - 1) / 2);
-        return button(name, text, { color, width: 260, height: 92, hold: { ...toLower(26), centerX } }, [
-          sprite('redDot', 'common:icon/dot', { x: 116, y: 36, active: false }),
-        ]);
-      }),
+      button(
+        'btnBoost',
+        main,
+        {
+          look: 'call',
+          width: 424,
+          height: 94,
+          hold: toLower(10, other ? 120 : 0),
+        },
+        [sprite('redDot', 'common:icon/dot', { x: 200, y: 36, active: false })],
+      ),
+      ...(other ? [other] : []),
       partTabs(),
     ]),
     ...more,
   ]);
+};
 
 export const developViews = views('ui', {
   'bag/UIEquipDevelop': develop,
   'bag/UIEquipForge': growingPart({
     attributes: 1,
-    cost: costItem('cost'),
-    buttons: [
-      ['btnBoost', '锻造', 'yellow'],
-      ['btnQuickBoost', '一键锻造', 'green'],
-    ],
+    cost: costBar('cost'),
+    main: '锻造',
+    other: button('btnQuickBoost', '一键锻造', {
+      color: 'blue',
+      width: 226,
+      height: 82,
+      hold: toLower(12, -218),
+    }),
   }),
   'bag/UIEquipQualityUp': growingPart({
     attributes: 4,
-    cost: cost('cost'),
-    buttons: [['btnBoost', '升品', 'yellow']],
-    more: [label('nothing', '尚未穿戴装备', { look: 'heading', hold: { top: PAPER + 180, centerX: 0 } })],
+    cost: costBar('cost'),
+    main: '升品',
+    more: [label('nothing', '尚未穿戴装备', { look: 'heading', hold: toLower(200) })],
   }),
 });

@@ -74,7 +74,8 @@ export interface RibbonOptions extends Place {
 export function ribbon(name: string, text: string, options: RibbonOptions = {}): ViewNode {
   const { textName = 'title', color = 'blue', ...place } = options;
   const { width, height } = { ...RIBBON, ...place };
-  const look = { look: 'title', fontSize: 30, width: width - 116, height: height - 22, x: 0, y: 6 } as const;
+  const fontSize = height > RIBBON.height ? 38 : 30;
+  const look = { look: 'title', fontSize, width: width - 116, height: height - 22, x: 0, y: 6 } as const;
   const picture = color === 'red' ? 'common:title' : 'common:title-blue';
   return panel(name, picture, { ...place, width, height }, [label(textName, text, look)]);
 }

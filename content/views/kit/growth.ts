@@ -2,7 +2,7 @@ import { palette } from '../../style.ts';
 import { ITEM, stars } from './cells.ts';
 import { component } from './component.ts';
 import { press } from './controls.ts';
-import { layout, node, type Place, panel, row, sprite } from './node.ts';
+import { layout, node, type Options, type Place, panel, row, sprite } from './node.ts';
 import { pictureStates } from './states.ts';
 import { label, richText } from './text.ts';
 import type { ViewNode } from './view-node.ts';
@@ -43,8 +43,24 @@ export function costItem(name: string, place: Place = {}): ViewNode {
   ]);
 }
 
+/** The same in one line: the item in its frame, and how much of it. */
+export function costBar(name: string, place: Place = {}): ViewNode {
+  const { with: more = [], ...rest } = place;
+  const x = -86;
+  return node(name, { width: 232, height: COST_HEIGHT, ...rest, with: [press, ...more] }, [
+    panel('numBg', 'common:panel/count', { width: 204, height: 44, x: 14 }),
+    sprite('qualityBg', null, { width: COST_HEIGHT, height: COST_HEIGHT, x }),
+    sprite('icon', null, { width: 46, height: 46, x }),
+    richText('num', '12/50', { look: 'light', width: 158, height: 36, x: 30, y: 0 }),
+  ]);
+}
+
 /** All that something costs, for code's `CostList`: as many of these side by side as it takes. */
-export function costList(name: string, place: Place = {}, cell: ViewNode = cost('cost')): ViewNode {
+export function costList(
+  name: string,
+  place: Options<'Layout'> = {},
+  cell: ViewNode = cost('cost'),
+): ViewNode {
   return layout(name, { width: 600, height: cell.height, spacingX: 14, ...place }, [cell]);
 }
 

@@ -12,6 +12,7 @@ import {
   ActivityIconPath,
   DevelopFeedbackTextruePath,
   EquipIconPath,
+  EquipImagePath,
   FunctionICONPath,
   GemIconPath,
   GemMiniIconPath,
@@ -86,6 +87,11 @@ export function GetItemIcon$(
 export function GetItemIcon(itemId: number): Node | null {
   const item = getItem(itemId);
   return item ? resourceManager.loadSprite(...placeOf(itemIcon(item))) : null;
+}
+
+/** A piece of equipment on show. */
+export function GetEquipImage$({ icon }: Item, target: Target): Coming {
+  return put(existing(EquipImagePath + icon), target);
 }
 
 /** A costume, as large as a card. */

@@ -2,6 +2,8 @@
 
 export const ItemIconPath = 'Textures/ItemIcon/';
 export const EquipIconPath = 'Textures/EquipIcon/';
+/** The same, large. */
+export const EquipImagePath = 'Textures/EquipImage/';
 export const GemIconPath = 'Textures/GemIcon/';
 export const GemMiniIconPath = 'Textures/GemIcon/MiniIcon/pic_setgems_';
 /** Also slots: "lv" and their level. */

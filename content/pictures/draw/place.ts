@@ -1,0 +1,59 @@
+import { createHash } from 'node:crypto';
+import type { Color } from '../../../src/engine/look/color.ts';
+import { darker, lighter, palette } from '../../style.ts';
+import { at, type Drawing, draw, type Fill, gradient } from './drawing.ts';
+import { halo, rays } from './glow.ts';
+import { line } from './shapes.ts';
+
+/** A tablet shows so much more at each side than a phone. */
+export const SIDE = 135;
+const PHONE = 750;
+
+/** From the left edge of a tablet to its right one. */
+export const WHOLE = { x: -SIDE, width: PHONE + 2 * SIDE } as const;
+
+/** A band over all of the width. */
+export const band = (fill: Fill, top: number, bottom: number): string =>
+  `${fill.defs}<rect x="${WHOLE.x - 4}" y="${top}" width="${WHOLE.width + 8}" height="${bottom - top}" fill="${fill.paint}"/>`;
+
+/**
+ * Behind a screen, drawn in the places of a short phone: x from 0 to 750, y from `top` to `bottom`. What hangs on the
+ * screen's lower edge begins far above a short one; what hangs on the upper one may go on below in its last row.
+ */
+export function place(top: number, bottom: number, svg: string, goesOn = false): Drawing {
+  const height = bottom - top;
+  return draw(WHOLE.width, height, `<g transform="translate(${SIDE} ${-top})">${svg}</g>`, {
+    density: 0.9,
+    ...(goesOn && { slice: [0, height - 14, 0, 6] }),
+  });
+}
+
+/** Only what lies inside the shape. */
+export function inside(shape: string, svg: string): string {
+  const id = `i${createHash('sha256').update(shape).digest('hex').slice(0, 10)}`;
+  return `<clipPath id="${id}"><path d="${shape}"/></clipPath><g clip-path="url(#${id})">${svg}</g>`;
+}
+
+/** Light around somebody who matters. */
+export const spotlight = (x: number, y: number, size: number, color: Color, alpha = 0.35): string =>
+  at(halo(color, size, alpha), x, y) +
+  at(rays(lighter(color, 0.3), size * 1.3, 16), x, y, { alpha: alpha * 0.5 });
+
+/** Slabs or boards that run away from the player. */
+export function ground(top: number, bottom: number, color: Color, rows: readonly number[] = []): string {
+  const fill = gradient([
+    [0, darker(color, 0.2)],
+    [0.2, color],
+    [1, darker(color, 0.5)],
+  ]);
+  const ways = Array.from({ length: 13 }, (_, i) => {
+    const from = PHONE / 2 + (i - 6) * 92;
+    return `M${from} ${top} L${PHONE / 2 + (i - 6) * 92 * (1 + (bottom - top) / 320)} ${bottom}`;
+  });
+  const across = rows.map((y) => `M${WHOLE.x} ${y} h${WHOLE.width}`);
+  return (
+    band(fill, top, bottom) +
+    line([...ways, ...across].join(' '), darker(color, 0.55), 4, 0.45) +
+    line(`M${WHOLE.x} ${top} h${WHOLE.width}`, palette.shade, 7)
+  );
+}
