@@ -1,4 +1,5 @@
 import './generated/features.ts';
+import './ground/by-name.ts';
 import { answerForTheRest } from './ground/screens-to-come.ts';
 import { standInFor } from './panels/not-open.ts';
 

@@ -70,7 +70,10 @@ export async function load(): Promise<void> {
 
 /** After the sign-in, in place of the live game. */
 export async function enter(): Promise<void> {
+  const { step } = GameSocket.Ins;
   await load();
+  // The player has left meanwhile, or is let in once more after a lost link.
+  if (GameSocket.Ins.step !== step) return;
   closeMainLayer();
   const house = new House();
   APP.MainLayer = house;

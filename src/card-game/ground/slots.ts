@@ -4,7 +4,7 @@
 //     declare module '../ground/app.ts' { interface CardSlots { CardBag: CardBag } }
 //
 // and from then on there is `APP.DATA.CardBag`, made anew for each visit and cleared at its end.
-import { APP, type CardHelpers, type CardSlots } from './app.ts';
+import { APP, type CardHelpers, type CardServices, type CardSlots } from './app.ts';
 
 /** The steps of a record's life; none has to be there. */
 export interface Slot {
@@ -32,9 +32,23 @@ export function lend<Name extends keyof CardHelpers>(name: Name, type: new () =>
   lent.set(name, type as new () => object);
 }
 
-const slots = (): Slot[] => [...kept.keys()].map((name) => APP.DATA[name] as Slot);
+const served = new Map<keyof CardServices, new () => Slot>();
+
+/** The same for `APP` itself. */
+export function serve<Name extends keyof CardServices>(
+  name: Name,
+  type: new () => CardServices[Name] & Slot,
+): void {
+  served.set(name, type);
+}
+
+const slots = (): Slot[] => [
+  ...[...served.keys()].map((name) => APP[name] as Slot),
+  ...[...kept.keys()].map((name) => APP.DATA[name] as Slot),
+];
 
 export function makeSlots(): void {
+  for (const [name, type] of served) Object.assign(APP, { [name]: new type() });
   for (const [name, type] of lent) {
     replaced.set(name, APP.Helper[name]);
     Object.assign(APP.Helper, { [name]: new type() });
@@ -52,6 +66,7 @@ export function beginSlots(): void {
 
 export function clearSlots(): void {
   for (const slot of slots()) slot.Clear?.();
+  for (const name of served.keys()) delete (APP as Partial<CardServices>)[name];
   for (const name of kept.keys()) delete (APP.DATA as Partial<CardSlots>)[name];
   Object.assign(APP.Helper, Object.fromEntries(replaced));
 }

@@ -8,7 +8,7 @@ import { toast } from '../feedback.ts';
 import { nextSendKey, type Reply, SAME_KEY, writeRequest } from '../frame.ts';
 import { GameLink } from './game-link.ts';
 import { WAITS } from './link-state.ts';
-import { type NamedCallback, refuseNamed } from './named-requests.ts';
+import { byName, type NamedCallback } from './named-requests.ts';
 import { Pulse } from './pulse.ts';
 import { KICKED_OUT, SUCCESS, showReturnCode } from './return-codes.ts';
 import { type FailCallback, NO_MATTER, type Waiter, WaitingReplies } from './waiting-replies.ts';
@@ -86,7 +86,7 @@ export class GameSocket extends GameLink {
     isLogged?: boolean,
     onFail?: FailCallback | null,
   ): void;
-  /** A message of the earlier design. */
+  /** A message of the card game: `done` gets the reply, `onFail` a refusal. */
   send(
     name: string,
     body?: object | null,
@@ -102,7 +102,7 @@ export class GameSocket extends GameLink {
     onFail: FailCallback | null = null,
   ): void {
     if (typeof id === 'string') {
-      refuseNamed(id, callback as NamedCallback | null);
+      byName().ask(id, body, reply as NamedCallback | null, callback as NamedCallback | null);
       return;
     }
     const bytes = (body as Uint8Array | null) ?? EMPTY;
@@ -128,12 +128,13 @@ export class GameSocket extends GameLink {
   setAlwaysListener(id: MessageId, listener: BodyCallback): void;
   setAlwaysListener(name: string, listener: NamedCallback): void;
   setAlwaysListener(id: MessageId | string, listener: BodyCallback | NamedCallback): void {
-    if (typeof id === 'string') refuseNamed(id);
+    if (typeof id === 'string') byName().hear(id, listener as NamedCallback);
     else this.listeners.set(id, listener as BodyCallback);
   }
 
   removeAlwaysListener(id: MessageId | string): void {
-    if (typeof id !== 'string') this.listeners.delete(id);
+    if (typeof id === 'string') byName().forget(id);
+    else this.listeners.delete(id);
   }
 
   /** Sends the parked request, if there is one. */

@@ -1,0 +1,61 @@
+import type { MessageId } from '../../codec/index.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { type NamedCallback, useNames } from '../../net/socket/named-requests.ts';
+import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { decode, encode, replyId, wireIds } from '../wire/messages.ts';
+import { serve } from './slots.ts';
+
+type Done = NamedCallback | null;
+
+/** Some leave out the package: they mean the common one. */
+const whole = (name: string) => (name.includes('.') ? name : `cs.${name}`);
+
+function idOf(name: string): MessageId {
+  const id = wireIds.get(whole(name));
+  if (!id) throw new Error(`there is no message ${name}`);
+  return id as MessageId;
+}
+
+/** For whoever has a message's name as a text; others take `ask` and `hear` (`requests.ts`), which know what it holds. */
+export const names = {
+  /** A refusal goes to `onFail`, or is shown to the player when nobody takes it. */
+  ask(name: string, body: object | null = null, done?: Done, onFail?: Done): void {
+    const take = (bytes: Uint8Array) => done?.(decode(bytes));
+    const refused = (ret?: number) => {
+      if (ret === undefined || !onFail) return undefined;
+      onFail({ ret });
+      return NO_MATTER;
+    };
+    const reply = (replyId(whole(name)) ?? 0) as MessageId;
+    GameSocket.Ins.send(idOf(name), encode(body ?? {}), reply, take, false, refused);
+  },
+
+  hear(name: string, apply: NamedCallback): void {
+    GameSocket.Ins.setAlwaysListener(idOf(name), (bytes) => apply(decode(bytes)));
+  },
+
+  forget(name: string): void {
+    GameSocket.Ins.removeAlwaysListener(idOf(name));
+  },
+};
+
+class NET {
+  readonly SendMsg = names.ask;
+  readonly SendFullMsg = names.ask;
+
+  constructor() {
+    useNames(names);
+  }
+
+  Clear(): void {
+    useNames(null);
+  }
+}
+
+serve('NET', NET);
+
+declare module './app.ts' {
+  interface CardServices {
+    NET: NET;
+  }
+}
