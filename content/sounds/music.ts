@@ -5,7 +5,7 @@ import type { Note, Tone } from './tone.ts';
 type Voice = Omit<Note, 'at' | 'pitch'>;
 
 /** A line of notes, one for each step; "-" lets the last one ring, "." is silent. */
-function part(line: string, step: number, voice: Voice): Note[] {
+export function part(line: string, step: number, voice: Voice): Note[] {
   const signs = line.trim().split(/\s+/);
   return signs.flatMap((sign, i) => {
     if (sign === '-' || sign === '.') return [];
@@ -41,7 +41,7 @@ const CHORDS: Record<string, string> = {
 };
 
 /** A bar for each chord, its tones by their place in it. */
-function bars(chords: string, places: string): string {
+export function bars(chords: string, places: string): string {
   const bar = (chord: string) => {
     const tones = CHORDS[chord]!.split(' ');
     return places.replace(/\d/g, (place) => tones[Number(place)]!);
@@ -50,11 +50,11 @@ function bars(chords: string, places: string): string {
 }
 
 // Curves below 1 give them the overtones by which a phone's speaker makes low tones heard.
-const lute: Voice = {
+export const lute: Voice = {
   ...{ volume: 0.12, shape: 'triangle', curve: 0.7 },
   ...{ attack: 0.004, decay: 0.08, held: 0.35, release: 0.3 },
 };
-const pipe: Voice = {
+export const pipe: Voice = {
   volume: 0.1,
   shape: 'sine',
   curve: 0.85,
@@ -64,8 +64,15 @@ const pipe: Voice = {
   tremolo: 0.15,
   repeat: 0.18,
 };
-const chime: Voice = { volume: 0.07, shape: 'triangle', attack: 0.004, decay: 0.1, held: 0.4, release: 0.6 };
-const bass: Voice = {
+export const chime: Voice = {
+  volume: 0.07,
+  shape: 'triangle',
+  attack: 0.004,
+  decay: 0.1,
+  held: 0.4,
+  release: 0.6,
+};
+export const bass: Voice = {
   ...{ volume: 0.09, shape: 'triangle', curve: 0.4 },
   ...{ attack: 0.006, sustain: 0.08, release: 0.12 },
 };

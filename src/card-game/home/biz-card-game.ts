@@ -1,6 +1,8 @@
 import { EventType } from '../../core/events/event-type.ts';
+import { Platform } from '../../core/platform/platform.ts';
 import {
   at,
+  audioManager,
   Button,
   copies,
   ImageChange,
@@ -22,6 +24,8 @@ import { BIZFunctionTips } from './function-tips.ts';
 import { Showcase } from './showcase.ts';
 
 const { OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange } = EventType;
+/** Nobody wants to get up. */
+const MUSIC = 'bgm_qingchen';
 const PURSE = [1, 2, 3];
 /** Of the row of places; it scrolls when there are more. */
 const IN_SIGHT = 4;
@@ -51,6 +55,7 @@ class BIZCardGame extends withView({
   },
 }) {
   override OnOpen(): void {
+    Platform.bgmAudio.play(MUSIC, audioManager.bgmVolume);
     onClick(this.ui.btnLeave, leave);
     this.ui.purse.Show(PURSE);
     for (const event of [OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange])
