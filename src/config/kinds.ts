@@ -21,3 +21,11 @@ export const PetType = {
   /** An arcane skill. */
   arcane: 4,
 } as const;
+
+/**
+ * The column `collisionType` of `skillTable`: how bullets fly, hit and end, in the order in
+ * which every pass visits them. A new one begins here; whoever has to know of
+ * it then fails to compile.
+ */
+export const FLIGHTS = [1, 2, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26, 27, 130, 200] as const;
+export type FlightType = (typeof FLIGHTS)[number];

@@ -25,7 +25,7 @@ export const settings = {
   loginSalt: 'a1b2c3d4e5f6g7h8',
 
   /**
-   * Battles check themselves and show what they measure, pick cards by themselves after 4 seconds in place of 31, and
+   * Battles check themselves, pick cards by themselves after 4 seconds in place of 31, and
    * let everybody switch that on, not only who has paid for it. A built page does none of it.
    */
   isBattleDebug: process.env.NODE_ENV !== 'production',

@@ -47,15 +47,9 @@ const QUIET = 1;
 /** Seconds of the ceremony until the new land comes in the old one's place. */
 const LANDS_MEET = 0.9;
 
-/** The chapter that shows first: where the player was last. */
-function recordedStage(): number | undefined {
-  const { HomeSelectRecord, Stage } = APP.DATA.Stage;
-  return HomeSelectRecord?.stageId ?? Stage.get(BattleType.Main)?.lastChallengeStage;
-}
-
 /** With the land in its middle: nobody should see the screen without it. */
 async function loadHome(): Promise<void> {
-  const chapter = ResTablesConfig.Ins.getTableByName('battleInfoTable')[recordedStage() ?? 0];
+  const chapter = ResTablesConfig.Ins.getTableByName('battleInfoTable')[APP.DATA.Stage.frontier?.id ?? 0];
   await Promise.all([
     resourceManager.resPrefabHome.load(),
     chapter && resourceManager.putSprite$(CHAPTER_PICTURES + chapter.icon),
@@ -124,7 +118,7 @@ export class BIZHome extends withView({
     APP.Helper.AudioHelper.PlayBGM(BGMEnum.MainScene);
     ui.cost.text = String(energyOfBattle());
     this.bindButtons();
-    ui.passInfo.init(ui.awardPreview, () => this.goOn());
+    ui.passInfo.init(ui.awardPreview, () => this.selectFrontier());
     this.collectChapters();
     this.showFirstChapter();
     this.showFigures();
@@ -145,8 +139,6 @@ export class BIZHome extends withView({
     super.OnPassive();
     this.limited?.stop();
     this.popUps.clear();
-    const chapter = this.SelectChapterData;
-    if (chapter) APP.DATA.Stage.HomeSelectRecord = { type: RecordType.Normal, stageId: chapter.id };
     // It may be put to sleep again while it sleeps: a battle's news must stay then.
     this.selectChapter = -1;
   }
@@ -211,7 +203,7 @@ export class BIZHome extends withView({
     const opened = isNew && this.chapterDatas.find(({ id }) => id === record.stageId);
     if (isNew) record.type = RecordType.Normal;
     if (!opened) {
-      this.selectRecorded();
+      this.selectFrontier();
       return;
     }
     const before = this.chapterDatas.find(({ nextId }) => nextId === opened.id);
@@ -227,14 +219,14 @@ export class BIZHome extends withView({
   }
 
   private onUnlockFinished(): void {
-    this.selectRecorded();
+    this.selectFrontier();
     this.ui.inputBlock.active = false;
     this.HandlePopUp();
   }
 
-  private selectRecorded(): void {
-    const target = recordedStage();
-    const index = this.chapterDatas.findIndex(({ id }) => id === target);
+  /** Wherever the player has looked about, the big button leads on. */
+  private selectFrontier(): void {
+    const index = this.chapterDatas.findIndex(({ id }) => id === this.frontierId);
     this.SelectChapter = Math.max(0, index);
   }
 
@@ -256,11 +248,6 @@ export class BIZHome extends withView({
 
   private turn(step: number): void {
     this.SelectChapter += step;
-  }
-
-  /** Whoever has gone back for the chests of the last win wants to fight the next chapter, not that one again. */
-  private goOn(): void {
-    if (this.SelectChapterData?.nextId === this.frontierId) this.turn(1);
   }
 
   RefreshShow(): void {

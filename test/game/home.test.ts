@@ -233,10 +233,11 @@ test('each chest waits for its share of the wall, and all that wait are taken to
   expect(states()).toEqual([false, false, false]);
 });
 
-test('whoever has taken the chests of the last win is led on to the next chapter', async () => {
+test('whoever has taken the chests of an earlier chapter is led back to the one to fight', async () => {
   await enter({ frontier: 1030, wins: { 1010: 60, 1020: 100 } });
   await swipe(200);
-  expect(home().SelectChapter).toBe(1);
+  await swipe(200);
+  expect(home().SelectChapter).toBe(0);
   await tap(at('passInfo/box_1'));
   expect([opened[0]?.[0], home().SelectChapter]).toEqual(['BIZGetItemNew', 2]);
 });
@@ -260,12 +261,13 @@ test('a chapter that was just won is followed by the next one, with its lock spr
     false,
     false,
   ]);
+  // Whoever has looked about comes back to where he fights on.
   await swipe(200);
   APP.BIZ.Active('BIZShop');
   await pass(0.1);
   APP.BIZ.Active('BIZHome');
   await pass(0.5);
-  expect(textAt('chapter_title')).toBe('第2关');
+  expect(textAt('chapter_title')).toBe('第3关');
 });
 
 test('what shows by itself comes one after the other, the new level first and once', async () => {

@@ -1,4 +1,4 @@
-import { SkillType } from '../../config/kinds.ts';
+import { type FlightType, SkillType } from '../../config/kinds.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { skillTable } from '../../config/tables/skill.ts';
 import { drawBetween } from '../core/chance.ts';
@@ -7,7 +7,8 @@ import { type BulletSettings, readSettings } from './bullet-settings.ts';
 import { BulletSound } from './bullet-sound.ts';
 
 type SkillRow = RowOf<'skillTable'>;
-type Columns = Omit<SkillRow, 'desc' | 'otherSetting' | 'sound' | 'soundHit' | 'attackTriggerData'>;
+type Texts = 'desc' | 'otherSetting' | 'sound' | 'soundHit' | 'attackTriggerData';
+type Columns = Omit<SkillRow, Texts | 'collisionType'> & { collisionType: FlightType };
 
 /** The columns become fields when a row is read. */
 const Row = Object as unknown as new () => Columns;

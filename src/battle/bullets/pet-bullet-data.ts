@@ -1,4 +1,4 @@
-import { SkillType } from '../../config/kinds.ts';
+import { FLIGHTS, type FlightType, SkillType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -7,9 +7,6 @@ import { BulletTabel } from './bullet-tabel.ts';
 import type { Pet2 } from './pet2.ts';
 import { Role2 } from './role2.ts';
 import { robotShooter, setUpShooters } from './shooters.ts';
-
-/** Collision types of bullets that fly, in the order in which every pass visits them. */
-export const COLLISION_TYPES = [1, 2, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26, 27, 130, 200] as const;
 
 /** Whose skills let off others, in the order in which they are asked whether a row is theirs. */
 export const OWNERS = [SkillType.shot, SkillType.main, SkillType.partner, SkillType.wall, SkillType.arcane];
@@ -53,7 +50,7 @@ export class PetBulletData {
   private readonly tabels = new Map<number, BulletTabel>();
 
   /** Live bullets by collision type, the newest last. */
-  readonly bulletArrs: ReadonlyMap<number, Bullet[]> = new Map(COLLISION_TYPES.map((type) => [type, []]));
+  readonly bulletArrs: ReadonlyMap<FlightType, Bullet[]> = new Map(FLIGHTS.map((type) => [type, []]));
 
   /** Everybody takes their place on the battle's screen. */
   async initBullet(view: Node): Promise<void> {
@@ -181,7 +178,7 @@ export class PetBulletData {
 
   // --- Bullets
 
-  getBulletArrByCollisionType(collisionType: number): Bullet[] | null {
+  getBulletArrByCollisionType(collisionType: FlightType): Bullet[] | null {
     const bullets = this.bulletArrs.get(collisionType);
     if (!bullets) MyTS.trace('collisionType类型错误：', collisionType);
     return bullets ?? null;

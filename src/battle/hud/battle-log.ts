@@ -1,3 +1,4 @@
+import { CONFIG } from '../../core/config.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { ScrollView } from '../../engine/controls/scroll-view.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -15,18 +16,19 @@ const PARTS = {
   frameBack: Node,
   frame: Label,
   animalCounts: Label,
+  curDate: Label,
 };
 
 /** Letters that are shown: more would take longer to lay out than anybody wants to read. */
 const LENGTH = 20_000;
 
-/** What the battle has written down, for those who look for a fault. */
+/** What the battle has written down, for those who look for a fault: `?debug=1` in the page's address shows it. */
 export class BattleLog {
   private readonly ui: Bound<typeof PARTS>;
 
   constructor(view: Node) {
     this.ui = bindParts(view, PARTS);
-    const { battleLog, logScene, logConfirm, frameBack, frame, animalCounts } = this.ui;
+    const { battleLog, logScene, logConfirm, frameBack, frame, animalCounts, curDate } = this.ui;
     logScene.active = false;
     onClick(battleLog, () => this.open());
     onClick(logConfirm, () => {
@@ -35,13 +37,19 @@ export class BattleLog {
     onClick(frameBack, () => {
       MyTS.isOpenSpecialLog = !MyTS.isOpenSpecialLog;
     });
+    if (!CONFIG.DEBUG) for (const { node } of [battleLog, frame, animalCounts, curDate]) node.destroy();
     this.run();
-    if (MyTS.isDebug) return;
-    for (const { node } of [battleLog, frame, animalCounts]) node.destroy();
+  }
+
+  /** For each level. */
+  reset(): void {
+    if (!CONFIG.DEBUG) return;
+    const today = new Date();
+    this.ui.curDate.text = [today.getFullYear(), today.getMonth() + 1, today.getDate()].join('.');
   }
 
   run(): void {
-    if (!MyTS.isDebug) return;
+    if (!CONFIG.DEBUG) return;
     this.ui.animalCounts.text = `怪物：${MyTS.animalCounts}`;
     this.ui.frame.text = `帧数：${MyTS.curFrame.toFixed(2)}`;
   }

@@ -29,7 +29,7 @@ import { WallBlood } from './wall-blood.ts';
 /** Battle frames that the news of a wave stays. */
 const WAVE_CUE = 90;
 
-const PARTS = { waveCue: Animation, waveCueTxt: Label, curDate: Label, damageNode: Node, damageValue: Label };
+const PARTS = { waveCue: Animation, waveCueTxt: Label, damageNode: Node, damageValue: Label };
 
 /** Keeps the battle's screen: everything around the field, the wall, and the cards. */
 export class UIBattleMain {
@@ -95,8 +95,7 @@ export class UIBattleMain {
   reset(): void {
     this.isAnimalTableLoadOver = false;
     this.totalDamage = 0;
-    const today = new Date();
-    this.ui.curDate.text = [today.getFullYear(), today.getMonth() + 1, today.getDate()].join('.');
+    this.log.reset();
     this.wallBlood.reset();
     this.picks.reset();
   }

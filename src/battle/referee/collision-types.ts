@@ -1,3 +1,4 @@
+import type { FlightType } from '../../config/kinds.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 
 /** What a bullet touches: everybody within the area that it covers, or nobody. */
@@ -21,7 +22,7 @@ const isPast = ({ leftFrames }: Bullet) => leftFrames <= 0;
 const isThere = ({ isArrive }: Bullet) => isArrive;
 
 /** How bullets of each collision type hit and end. Those that touch nobody hit their target, or what they let off does. */
-export const collisionTypes: Readonly<Record<number, CollisionType>> = {
+export const collisionTypes: Readonly<Record<FlightType, CollisionType>> = {
   1: { area: Area.turned, isSpent: true, isOver: isUsedUp },
   2: { area: Area.box, isSpent: true, isOver: isUsedUp },
   14: { area: Area.none, isOver: isPast },

@@ -109,10 +109,14 @@ function keptAccount(): string {
   return account;
 }
 
-/** Once, by the start-up of a page that no phone app surrounds. With `?target=0` the player types an account name. */
+/**
+ * Once, by the start-up of a page that no phone app surrounds. With `?target=0` the player types an account name;
+ * `?debug=1` shows what developers help themselves with.
+ */
 export function openPhoneShell(search: string): void {
   const address = new URLSearchParams(search);
   CONFIG.GAMETARGET = Number(address.get('target') ?? CONFIG.GAMETARGET);
+  CONFIG.DEBUG = address.get('debug') === '1';
   const phoneShell = new PhoneShell(address);
   Platform.platform.shell = phoneShell;
   Object.assign(globalThis, { phoneShell });

@@ -1,4 +1,4 @@
-import { SkillType } from '../../../../src/config/kinds.ts';
+import { type FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import type { RowOf, Rows } from '../../../../src/config/tables/index.ts';
 import type { Rule } from '../../seed.ts';
 import { picksOf } from './stages.ts';
@@ -17,9 +17,26 @@ const HERO: number[] = [SkillType.shot, SkillType.superBullet];
 /** Main skills that a battle can have at once. */
 const ACTIVE = 5;
 
-/** Bullets that end when their time is up, and those that hurt in a rhythm. */
-const LASTING = new Set([15, 16, 17, 18, 21, 22, 24, 26, 130]);
-const TICKING = new Set([15, 16, 17, 18, 22, 23, 24, 26, 27, 130]);
+/** Which bullets end when their time is up, and which hurt in a rhythm. */
+const TIMES: Record<FlightType, { lasts?: true; ticks?: true }> = {
+  1: {},
+  2: {},
+  14: {},
+  15: { lasts: true, ticks: true },
+  16: { lasts: true, ticks: true },
+  17: { lasts: true, ticks: true },
+  18: { lasts: true, ticks: true },
+  20: {},
+  21: { lasts: true },
+  22: { lasts: true, ticks: true },
+  23: { ticks: true },
+  24: { lasts: true, ticks: true },
+  25: {},
+  26: { lasts: true, ticks: true },
+  27: { ticks: true },
+  130: { lasts: true, ticks: true },
+  200: {},
+};
 
 const letOff = (skill: Skill) => LISTS.flatMap((list) => skill[list]);
 
@@ -52,10 +69,9 @@ const triggersEnd: Rule = ({ skillTable }, at) => {
 const bulletsEnd: Rule = ({ skillTable }, at) => {
   for (const skill of Object.values(skillTable)) {
     const { id, collisionType, damageFrames, damageFrequency } = skill;
-    if (LASTING.has(collisionType) && damageFrames < 1)
-      at('skillTable', id, 'damageFrames').wrong('never ends');
-    if (TICKING.has(collisionType) && damageFrequency < 1)
-      at('skillTable', id, 'damageFrequency').wrong('has no rhythm');
+    const { lasts, ticks } = TIMES[collisionType as FlightType] ?? {};
+    if (lasts && damageFrames < 1) at('skillTable', id, 'damageFrames').wrong('never ends');
+    if (ticks && damageFrequency < 1) at('skillTable', id, 'damageFrequency').wrong('has no rhythm');
     if (skill.type !== SkillType.released && skill.attackFrequency < 1)
       at('skillTable', id, 'attackFrequency').wrong('has no rhythm');
   }

@@ -1,3 +1,4 @@
+import type { FlightType } from '../../../config/kinds.ts';
 import { beam, chainLink, flamethrower, focusBeam } from './beams.ts';
 import type { Flight } from './flight.ts';
 import { chariot, fireDragon, wallLaser } from './rising.ts';
@@ -8,7 +9,7 @@ import { tornado, typhoon } from './storms.ts';
 import { wheel } from './wheel.ts';
 
 /** By collision type. */
-export const flights: Readonly<Record<number, Flight>> = {
+export const flights: Readonly<Record<FlightType, Flight>> = {
   1: shot,
   2: boxShot,
   14: momentary,
