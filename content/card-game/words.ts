@@ -4,7 +4,7 @@ import { wordsOfRows } from './words-of-rows.ts';
 import { wordsOfToolbox } from './words-of-toolbox.ts';
 
 /** The card game's texts by key; "%s" stands for a value. */
-const words: Record<string, string> = {
+export const words: Record<string, string> = {
   ...wordsOfRows,
   ...wordsOfRecords,
   ...wordsOfToolbox,

@@ -5,6 +5,7 @@ import type { AssetKind } from '../../src/config/cells.ts';
 import { buildContent, TARGET } from './build.ts';
 import { checkCardGame } from './check-card-rows.ts';
 import { checkNames, checkViews } from './check-views.ts';
+import { checkWords } from './check-words.ts';
 import { itemAssets } from './item-assets.ts';
 import { KnownAssets } from './known-assets.ts';
 import { checkTables } from './table-check.ts';
@@ -31,6 +32,7 @@ export async function checkContent(): Promise<string[]> {
   return [
     ...breaches.map(({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`),
     ...checkCardGame(known),
+    ...checkWords(),
     ...checkNames(known),
     ...(await checkViews(known, TARGET)),
   ];
