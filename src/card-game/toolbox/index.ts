@@ -7,6 +7,8 @@
 export * from './colors.ts';
 // Figures of cards, skins and bosses
 export * from './figures.ts';
+// What the player has of something, or of its pieces
+export * from './holdings.ts';
 // Pictures into a given sprite
 export * from './icons.ts';
 // What a group of goods holds
@@ -15,6 +17,8 @@ export * from './item-groups.ts';
 export * from './names.ts';
 // Passives, attributes and skills in words
 export * from './passive-texts.ts';
+// A question that can be answered for the day
+export { DialogCanSkip } from './pop-ups/biz-dialog-can-skip.ts';
 // Stars of cards
 export * from './stars.ts';
 // Fighting a won stage again, and what stands in its way

@@ -1,5 +1,6 @@
 import { APP } from '../ground/app.ts';
-import { ItemGroupConfig } from '../tables/goods.ts';
+import { ItemMinorType } from '../tables/enums/cards.ts';
+import { ItemConfig, ItemGroupConfig } from '../tables/goods.ts';
 import type { Goods } from './widgets/goods-cell.ts';
 
 /** All that a group of goods may bring: what it always does, then what it may. */
@@ -13,6 +14,14 @@ export function GetAwardsByDropId(groupId: number): Goods[] {
 
 export const GetItemGroupShowIDs = (groupId: number): { id: number; number: number }[] =>
   GetAwardsByDropId(groupId).map(({ value, size }) => ({ id: value, number: size }));
+
+/** The first pieces of cards and equipment that a stage may drop: what it is worth fighting for. */
+export const GetStagePieces = (dropGroup: number, most = 2): Goods[] =>
+  GetAwardsByDropId(dropGroup)
+    .filter(({ value }) => WANTED.includes(ItemConfig.Get(value)?.MinorType ?? 0))
+    .slice(0, most);
+
+const WANTED: readonly number[] = [ItemMinorType.Piece_Card, ItemMinorType.Piece_Equip];
 
 const COIN = 1;
 

@@ -1,4 +1,5 @@
 import { FunctionType } from '../../core/enums/function-type.ts';
+import { NotifyType } from '../../core/enums/social.ts';
 import { confirm } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
@@ -74,7 +75,12 @@ export function FastGet(itemId: number, done?: () => void): void {
 
 /** Opens the chat with one player. */
 export const ChatWithOne = (playerId: number): void => {
-  APP.BIZ.Additive('BIZChatArea', playerId);
+  APP.BIZ.Additive('BIZChat', NotifyType.SiRen, playerId);
+};
+
+/** What a package holds. */
+export const ShowShopGiftDetail = (packageId: number): void => {
+  APP.BIZ.Additive('BIZGiftDetail', packageId);
 };
 
 export const ShowCommonBuffDesc = (buffId: number): void => {

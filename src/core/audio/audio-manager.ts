@@ -35,7 +35,7 @@ export class AudioManager {
   /** For the track that plays; the settings screen stores it. */
   setBgmVolume(volume: number): void {
     const { musicSource } = persistantRootNode;
-    if (musicSource) musicSource.volume = volume;
+    if (musicSource) musicSource.volume = Math.min(1, Math.max(0, volume));
   }
 }
 

@@ -1,6 +1,7 @@
 import { morning } from '../../style.ts';
 import {
   button,
+  checkbox,
   editBox,
   goodsCell,
   label,
@@ -42,7 +43,15 @@ const rename = popup({ width: 620, height: 470, title: '', gap: 10 }, [
   button('btnOK', '就叫这个', { tone: 'gold', width: 240, height: 92, x: 124, y: -118 }),
 ]);
 
+const question = popup({ width: 620, height: 420, title: '再问一句', close: null, gap: 10 }, [
+  label('text', '', { fontSize: 28, width: 520, height: 110, x: 0, y: 92 }),
+  checkbox('notToday', '今天别再问了', { x: -100, y: -14 }),
+  button('btnCancel', '再想想', { tone: 'coral', width: 220, height: 92, x: -124, y: -116 }),
+  button('btnOK', '就这么办', { tone: 'gold', width: 240, height: 92, x: 124, y: -116 }),
+]);
+
 export const popUps = views('card-game', {
   'toolbox/UIGetItem': goods,
   'toolbox/UICommonRename': rename,
+  'toolbox/UIDialogCanSkip': question,
 });

@@ -42,6 +42,10 @@ export class CardSkins implements SkinsRecord {
     return this.buyskins.includes(skinId) || !SkinConfig.Get(skinId);
   }
 
+  IsHaveEmoji(emojiId: number): boolean {
+    return this.emoji_ids.includes(emojiId);
+  }
+
   /** What the card looks like: the skin it wears, or itself. */
   GetCardSkin(cardId: number): number {
     return this.skin_ids.find(({ knight_baseid }) => knight_baseid === cardId)?.skin_id ?? cardId;

@@ -1,0 +1,66 @@
+import {
+  Button,
+  CanShowPopup,
+  Label,
+  onClick,
+  registerController,
+  Toggle,
+  withView,
+} from '../../../ui/index.ts';
+import { APP } from '../../ground/app.ts';
+import { cardView } from '../../ground/views.ts';
+
+/** A question that the player may have answered for the rest of the day. */
+class BIZDialogCanSkip extends withView({
+  name: 'UIDialogCanSkip',
+  load: cardView('toolbox/UIDialogCanSkip'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnCancel'],
+  ui: { text: Label, notToday: Toggle, btnOK: Button },
+}) {
+  override OnOpen(text: string, done: (notToday: boolean) => void): void {
+    const { ui } = this;
+    ui.text.text = text;
+    onClick(ui.btnOK, () => {
+      this.Leave();
+      done(ui.notToday.isChecked);
+    });
+  }
+}
+registerController('BIZDialogCanSkip', BIZDialogCanSkip);
+
+const markOf = (key: string) => `skip_${APP.DATA.Role.id}_${key}`;
+
+/** `key` says which question it is. */
+export const DialogCanSkip = {
+  ShowMsg(key: string, text: string, onConfirm: () => void): void {
+    if (!CanShowPopup(markOf(key))) {
+      onConfirm();
+      return;
+    }
+    APP.BIZ.Additive('BIZDialogCanSkip', text, (notToday) => {
+      if (notToday) APP.PlayerPrefsManager.SetInt(markOf(key), APP.TIME.Now());
+      onConfirm();
+    });
+  },
+
+  /** It will be asked again. */
+  Remove(key: string): void {
+    APP.PlayerPrefsManager.DeleteKey(markOf(key));
+  },
+};
+
+Object.assign(APP, { DialogCanSkip });
+
+declare module '../../ground/app.ts' {
+  interface CardServices {
+    DialogCanSkip: typeof DialogCanSkip;
+  }
+}
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZDialogCanSkip: BIZDialogCanSkip;
+  }
+}
