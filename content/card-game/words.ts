@@ -1,15 +1,22 @@
+import { readdirSync } from 'node:fs';
 import { tableOf } from '../table.ts';
-import { wordsOfRecords } from './words-of-records.ts';
-import { wordsOfRows } from './words-of-rows.ts';
-import { wordsOfToolbox } from './words-of-toolbox.ts';
 
-/** The card game's texts by key; "%s" stands for a value. */
+/**
+ * The card game's texts by key; "%s" stands for a value. A file `words-of-….ts` beside this one exports those of a group
+ * of screens, and is found by itself.
+ */
 export const words: Record<string, string> = {
-  ...wordsOfRows,
-  ...wordsOfRecords,
-  ...wordsOfToolbox,
   lv: '等级',
   exp: '经验',
 };
+
+for (const file of readdirSync(new URL('.', import.meta.url)).sort()) {
+  if (!/^words-of-.*\.ts$/.test(file)) continue;
+  const lists = Object.values((await import(`./${file}`)) as Record<string, Record<string, string>>);
+  for (const [key, text] of lists.flatMap(Object.entries<string>)) {
+    if (key in words) throw new Error(`${file}: the word ${key} is there already`);
+    words[key] = text;
+  }
+}
 
 export const bundle = tableOf('card-game', 'json', { words });
