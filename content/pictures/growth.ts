@@ -99,6 +99,15 @@ export const growth = pictures('ui', {
     /** An empty place for equipment, and for a skill or a partner. */
     slot: hollow(112, 18),
     'slot-round': hollow(96, 47),
+    'slot-gem': layers(
+      hollow(84, 14),
+      draw(
+        60,
+        60,
+        line('M30 8 L52 22 L30 52 L8 22 Z M8 22 H52 M30 8 V52', nightEdge, 4) +
+          path('M8 22 H52 L30 52 Z', nightEdge, 0.25),
+      ),
+    ),
     add: draw(
       64,
       64,

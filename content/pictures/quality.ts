@@ -26,7 +26,7 @@ function plate(color: Color): Drawing {
 
 /** The head of a detail screen: deep at the edges, glowing in the middle. */
 function banner(color: Color): Drawing {
-  const shape = { x: 0, y: 0, width: 300, height: 150, radius: 0 };
+  const shape = { x: 0, y: 0, width: 300, height: 150, radius: 18 };
   const fill = gradient([
     [0, darker(color, 0.35)],
     [1, darker(color, 0.05)],

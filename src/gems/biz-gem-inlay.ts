@@ -4,13 +4,13 @@ import {
   at,
   cell,
   EventType,
-  GetItemIcon$,
+  GetEquipImage$,
   GetItemName,
   GetLvString,
   GetQualityBanner$,
-  GetQualityBg$,
   ImageChange,
   Label,
+  Layout,
   Node,
   onClick,
   ResTablesConfig,
@@ -42,7 +42,13 @@ interface Part {
 const GEMS = 0;
 /** 帽子 */
 const FIRST_PART = 10131;
+/** Of a gem's row, and of free places that share one. */
+const ROW = { width: 654, height: 98 };
+const GEM_X = -224;
+const SHARED = { height: 142, gap: 8 };
 const PLACE = {
+  back: at('', ImageChange),
+  free: at('noInlay', Layout),
   icon: at('gem/icon', Sprite),
   qualityBg: at('gem/qualityBg', Sprite),
   desc: Label,
@@ -62,7 +68,6 @@ class BIZGemInlay extends withView({
     banner: at('content/up/qualityBg', Sprite),
     shade: at('content/up/part', ImageChange),
     equipIcon: Sprite,
-    equipQualityIcon: Sprite,
     equipName: Label,
     grade: Label,
     level: Label,
@@ -109,8 +114,7 @@ class BIZGemInlay extends withView({
     // The texts lie on it, also where nothing is worn.
     GetQualityBanner$(piece?.quality ?? 1, ui.banner);
     if (piece) {
-      GetQualityBg$(piece.quality, ui.equipQualityIcon);
-      GetItemIcon$(piece.cfg, null, ui.equipIcon);
+      GetEquipImage$(piece.cfg, ui.equipIcon);
       ui.equipName.text = GetItemName(piece.id);
       ui.grade.text = gradeText(piece.id);
       ui.attrs.Show(piece, added);
@@ -121,6 +125,25 @@ class BIZGemInlay extends withView({
       slot.btnLock.node.active = slot.btnDemount.active = isSelf && !!gem;
       if (gem) slot.btnLock.ShowImage(Number(APP.Helper.GemHelper.GetGemLockState(gem) === true));
     });
+    this.arrange(gems);
+  }
+
+  /** Each gem has a row. Free places share one behind them, unless there is one alone. */
+  private arrange(gems: Part['gems']): void {
+    const { slots, slotRoot } = this.ui;
+    const free = slots.filter((_, place) => !gems[place]);
+    const isAlone = free.length === 1;
+    slots.forEach((slot, place) => {
+      const isShared = !gems[place] && !isAlone;
+      slot.back.ShowImage(Number(!gems[place]));
+      slot.node.height = isShared ? SHARED.height : ROW.height;
+      slot.node.width = isShared ? (ROW.width + SHARED.gap) / free.length - SHARED.gap : ROW.width;
+      slot.free.kind = isShared ? 'vertical' : 'horizontal';
+      slot.free.node.x = isShared ? 0 : GEM_X;
+      slot.free.updateLayout();
+    });
+    const rank = ({ name }: Node) => Number(!gems[Number(name)]) * slots.length + Number(name);
+    slotRoot.sortChildren((one, other) => rank(one) - rank(other));
   }
 }
 

@@ -18,6 +18,7 @@ export { ProgressBar } from '../engine/controls/progress-bar.ts';
 export { ScrollView } from '../engine/controls/scroll-view.ts';
 export { Slider } from '../engine/controls/slider.ts';
 export { Toggle } from '../engine/controls/toggle.ts';
+export { Layout } from '../engine/layout/layout.ts';
 export { Sprite } from '../engine/look/sprite.ts';
 export { Node } from '../engine/node/node.ts';
 export { Label } from '../engine/text/label.ts';

@@ -19,6 +19,8 @@ export interface PopupOptions extends Omit<Arrange, 'kind'> {
   /** Title and close button stand in a node of this name, where code looks for them there. */
   frame?: string;
   back?: 'paper' | 'wood' | 'night';
+  /** Title and close button lie over the children: a picture reaches up to the panel's edge. */
+  isHeadOver?: boolean;
 }
 
 const PADDING = { sides: 40, ends: 56 };
@@ -28,7 +30,7 @@ const PADDING = { sides: 40, ends: 56 };
  * manager lets "content" grow from nothing and fades the mask's "Image" in.
  */
 export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
-  const { width, height, content = 'content', mask = 'mask', back = 'paper', ...rest } = options;
+  const { width, height, content = 'content', mask = 'mask', back = 'paper', isHeadOver, ...rest } = options;
   const { title, titleName = 'title', close = 'btnClose', frame, gap = spacing.normal, ...standing } = rest;
   // Held at the upper edge, wherever that is.
   const head: ViewNode[] = [];
@@ -39,19 +41,20 @@ export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
   }
   if (close) head.push(iconButton(close, 'common:btn/close', { hold: { top: -14, right: -12 } }));
   const shown = frame ? [node(frame, { width, height: height ?? 0, hold: FILL }, head)] : head;
+  const [, ends = PADDING.ends] = [standing.padding ?? []].flat();
   const follows = component('Layout', {
     kind: 'vertical',
     resize: 'container',
     spacingY: gap,
-    paddingTop: PADDING.ends,
-    paddingBottom: PADDING.ends,
+    paddingTop: ends,
+    paddingBottom: ends,
   });
   const blocker = component('TouchBlocker');
   const body = panel(
     content,
     `common:panel/${back}`,
     { width, height: height ?? 300, x: 0, y: 0, with: height === undefined ? [blocker, follows] : [blocker] },
-    [...shown, ...children],
+    isHeadOver ? [...children, ...shown] : [...shown, ...children],
   );
   if (height !== undefined) {
     body.arrange = { kind: 'column', gap, padding: [PADDING.sides, PADDING.ends], ...standing };
