@@ -1,7 +1,7 @@
 import { SystemConfig } from './legacy/SystemConfig.ts';
 import { ResTablesConfig } from './ResTablesConfig.ts';
 
-/** Parameters of the earlier design that the live game still reads. */
+/** Parameters of the card game that the live game still reads. */
 const liveParameters = {
   /** The hour at which a day begins. */
   AllResetTime: [0],

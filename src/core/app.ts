@@ -38,7 +38,7 @@ export interface App {
   TimeScaleManager: TimeScaleManager;
   PlayerPrefsManager: PlayerPrefsManager;
   moreLanguageMgr: MoreLanguageManager;
-  /** The words of the earlier design. */
+  /** The words of the card game. */
   I18nManager: I18nManager;
   UITXT: UITXT;
 
@@ -81,7 +81,7 @@ export interface Views {
 
 /** The player's records, each under the name of its slot (`src/data/root/biz-data.ts`). */
 export interface PlayerData {
-  /** The earlier design's camps; `ct` is when the player's own began, in seconds since 1970. */
+  /** The card game's camps; `ct` is when the player's own began, in seconds since 1970. */
   Campsite?: { GetSelfCampsite(): { id: number; ct: number } | null };
 }
 

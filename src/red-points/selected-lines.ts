@@ -36,7 +36,7 @@ const ofCard = (card: unknown): Line[] => [
   ...lines([card], 'TeamGirl_First_Get_Skin', 'RareUpGirl', 'ExclusiveEvolutionCanUp', ...GEAR),
 ];
 
-/** What the earlier design's screens select, by the event that tells of it. Cards are named by their places. */
+/** What the card game's screens select, by the event that tells of it. Cards are named by their places. */
 export const LINES: Record<string, (...values: unknown[]) => Line[]> = {
   [EventType.OnSwitchCard]: (card) => [
     ...lines([card], ...EXCLUSIVE, ...GROWTH, ...CHANGE, 'LineupGirl_Can_Put_DNA', 'RareUpGirl', ...GEAR),

@@ -1,4 +1,4 @@
-/** Named game parameters of the earlier design: a row is the list of a parameter's values. */
+/** Named game parameters of the card game: a row is the list of a parameter's values. */
 export class SystemConfig extends Array<number> {
   static data?: Record<string, number[]>;
 

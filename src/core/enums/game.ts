@@ -77,7 +77,7 @@ export enum CommonQuality {
   Yellow = 7,
 }
 
-/** Skins and gems share a number, and so do emojis and runes: only the earlier design knew the former. */
+/** Skins and gems share a number, and so do emojis and runes: only the card game knew the former. */
 export enum ItemMajorType {
   Item = 1,
   Equip = 37,

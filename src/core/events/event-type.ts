@@ -157,7 +157,7 @@ export const EventType = {
   OnCardPoolDataChange: 'OnCardPoolDataChange',
   OnSwitchRacePool: 'OnSwitchRacePool',
 
-  // Only the earlier design
+  // Only the card game
   OnBattleDamage: 'OnBattleDamage',
   OnBattleRoundChange: 'OnBattleRoundChange',
   OnDungeonInvade: 'OnDungeonInvade',

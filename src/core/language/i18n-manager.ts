@@ -12,7 +12,7 @@ const KNOWN: Readonly<Record<string, number>> = {
   have_special_char: 10893,
 };
 
-/** The words of the earlier design, by their key. No content holds them yet: a missing word shows its key. */
+/** The words of the card game, by their key, while that is open. A missing word shows its key. */
 export class I18nManager {
   GetUIWord(key: string): string {
     const known = KNOWN[key];

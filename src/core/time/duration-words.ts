@@ -3,7 +3,7 @@ import { StringUtils } from '../text/string-utils.ts';
 import { DAY } from './calendar.ts';
 import { S2DH_O, S2DHM, S2HMS_O } from './durations.ts';
 
-/** Durations in the words of the earlier design. */
+/** Durations in the words of the card game. */
 
 function word(key: string, ...values: unknown[]): string {
   return StringUtils.format(APP.I18nManager.GetUIWord(key), ...values);

@@ -227,7 +227,7 @@ export class TimeManager {
     APP.PlayerPrefsManager.SetString(`MarkToday${name}`, '');
   }
 
-  // --- Tasks of the earlier design: records that nobody acts on
+  // --- Tasks of the card game, which looks for those that are due while it is open
 
   RegisterTask(time: number, eventName: string, key: string, ...params: unknown[]): void {
     if (time >= this.Now()) this.task_dic.set(key, { time, eventName, params, uniqueEventName: key });

@@ -40,7 +40,7 @@ export class FunctionUtils {
     return list.filter((other) => other !== item);
   }
 
-  // --- Attributes of the earlier design's cards, by `AttibuteName`
+  // --- Attributes of the card game's cards, by `AttibuteName`
 
   static GetClearAttributes<K extends string>(
     owner: { [key in K]?: AttributeMap | null },

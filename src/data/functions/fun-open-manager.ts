@@ -1,6 +1,6 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 
-/** What today's table still tells of what the earlier design showed of a function. */
+/** What today's table tells of what the card game shows of a function. */
 export class FunOpenVo {
   readonly describe = '';
 
@@ -15,7 +15,7 @@ export interface LockWindow {
   dealLockPosition?(): void;
 }
 
-/** The earlier design's way to ask whether a function is open: all are. What opens today, `Helper_Condition` knows. */
+/** The card game's way to ask whether a function is open: all are. What opens today, `Helper_Condition` knows. */
 export class FunOpenManager {
   private static ins: FunOpenManager | null = null;
 

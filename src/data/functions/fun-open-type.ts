@@ -1,4 +1,4 @@
-/** The functions of the earlier design, by its own numbers. */
+/** The functions of the card game, by its own numbers. */
 export enum FunOpenType {
   Fun_Gang = 29,
   Fun_Rank = 30,

@@ -67,7 +67,7 @@ export class Operation {
     return row !== undefined && this.IsMonthCardActive(row.czId);
   }
 
-  /** Offers of skins were part of the earlier design: there are none. */
+  /** Offers of skins are part of the card game: here there are none. */
   GetSkinRecommendInfo(_skinId: number): { isBuy: boolean } | null {
     return null;
   }

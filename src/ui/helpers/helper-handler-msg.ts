@@ -24,7 +24,7 @@ export class Helper_HandlerMsg {
     if (offer && !offer.isBuy) APP.BIZ.Additive('BIZPopLimitSkinSell', skinId);
   }
 
-  // --- The earlier design's tips for functions that have just opened: gone once the player has been there
+  // --- The card game's tips for functions that have just opened: gone once the player has been there
 
   CacheOpenFunctionID(functionIds: number[], controllerNames: string[][]): void {
     this.cacheFuntionID = functionIds;

@@ -1,7 +1,7 @@
 import { Bundle_Name } from '../bundle-name.ts';
 import { ResLoadBase } from '../res-load-base.ts';
 
-/** The shop; the loaders from `loadUIBuyEmoji` on serve the skin shop of the earlier design. */
+/** The shop; the loaders from `loadUIBuyEmoji` on serve the skin shop of the card game. */
 export class ResPrefabShop extends ResLoadBase {
   readonly load = this.bulk(
     Bundle_Name.UI,
