@@ -3,11 +3,22 @@ import { item } from '../../content/card-game/tables/ids.ts';
 import { cardView } from '../../src/card-game/ground/views.ts';
 import { type PageHost, withPages } from '../../src/card-game/panels/page-host.ts';
 import { fillCardTables } from '../../src/card-game/tables/fill.ts';
-import { AttributeRow, CardCell, GoodsRow, PairRow } from '../../src/card-game/toolbox/widgets/index.ts';
+import {
+  AttributeRow,
+  CardCell,
+  CompareUnit,
+  DragItem,
+  DropItemContainer,
+  GoodsRow,
+  PairRow,
+  RepeatTriggerItemUnit,
+} from '../../src/card-game/toolbox/widgets/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { assetLoader } from '../../src/core/resources/asset-loader.ts';
+import { Node } from '../../src/engine/node/node.ts';
 import { toast } from '../../src/net/feedback.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
+import { at } from '../../src/ui/view/parts.ts';
 import { withView } from '../../src/ui/view/screen.ts';
 import './page.ts';
 
@@ -45,6 +56,47 @@ class BIZCardWidgets extends withView({
 
 registerController('BIZCardWidgets', BIZCardWidgets);
 
+/** What grows, and what is moved. */
+class BIZCardGrowth extends withView({
+  name: 'UICardGrowth',
+  load: cardView('demo/UICardGrowth'),
+  layer: 1,
+  ui: {
+    food: [RepeatTriggerItemUnit],
+    change: [CompareUnit],
+    place: [Node],
+    piece: DragItem,
+    card: at('content/all/places/place0/piece', CardCell),
+    overlay: Node,
+  },
+}) {
+  override OnOpen(): void {
+    const { food, change, place, piece, card, overlay } = this.ui;
+    const foods = [item.bread, item.pancakes, item.friedEgg, item.honey];
+    for (const [i, cell] of food.entries()) {
+      let eaten = 0;
+      cell.SetIcon(foods[i]!);
+      cell.SetBNum(['经验+50', '经验+200', '经验+1000', '经验+5000'][i]!);
+      cell.SetRBNum('');
+      cell.Hold(
+        () => cell.SetRBNum(++eaten),
+        () => toast(`吃了${eaten}个`),
+      );
+    }
+    change[0]!.SetData('等级', 24, 25);
+    change[1]!.SetData('攻击', 412, 431, 19);
+    change[2]!.SetData('胃口', '还行');
+    card.Show(Number(Object.keys(cast)[1]), { level: 3, stars: 2 });
+    piece.Join(new DropItemContainer(place), overlay);
+    piece.OnDragEnd = (from, to) => {
+      toast(to ? `从${from}到${to}` : '那里没有床');
+      piece.MoveBack();
+    };
+  }
+}
+
+registerController('BIZCardGrowth', BIZCardGrowth);
+
 const { json } = await assetLoader.loadRes('tables', 'json', null, 'card-game');
 fillCardTables(json as Parameters<typeof fillCardTables>[0]);
 registerController(
@@ -52,7 +104,7 @@ registerController(
   class extends withPages({
     name: 'UICardPages',
     view: 'demo/UICardPages',
-    pages: ['BIZCardWidgets', '', '', ''],
+    pages: ['BIZCardWidgets', 'BIZCardGrowth', '', ''],
   }) {},
 );
 APP.BIZ.Additive('BIZCardPages' as string);

@@ -75,6 +75,18 @@ export const signs = pictures('card-game', {
     'rank/',
     each('1st-place-medal 2nd-place-medal 3rd-place-medal', (name) => emoji(name, 64)),
   ),
+  // From lying in bed to the sunrise, three or four ranks of a colour
+  ...folder(
+    'military/',
+    Object.fromEntries(
+      'pillow bed slippers rank-1 rank-2 rank-3 star-medal medal laurel-crown sunrise'
+        .split(' ')
+        .map((name, i) => [
+          i + 1,
+          coin(name, [0x8a93a8, 0x3d7fc4, 0x8a57c9, 0xe07b2a][Math.floor(i / 3)]!, 64),
+        ]),
+    ),
+  ),
 });
 
 /** What a card stands on among its own people. */

@@ -5,9 +5,12 @@ import {
   button,
   cardCell,
   column,
+  compareRow,
   goodsRow,
   grid,
+  heldCell,
   morningScreen,
+  node,
   pageHost,
   pairRow,
   progressBar,
@@ -57,5 +60,25 @@ export const demo = views('card-game', {
         tag('night', '回城墙', { color: 'night', width: 110 }),
       ]),
     ]),
+  ]),
+  'demo/UICardGrowth': morningScreen([
+    column('all', { width: 720, height: 1000, gap: 24 }, [
+      row(
+        'foods',
+        { gap: 20 },
+        [0, 1, 2, 3].map((i) => heldCell(`food${i}`)),
+      ),
+      column(
+        'changes',
+        { gap: 8 },
+        [0, 1, 2].map((i) => compareRow(`change${i}`)),
+      ),
+      row(
+        'places',
+        { gap: 14 },
+        [0, 1, 2].map((i) => sprite(`place${i}`, 'card-game:card/empty', {}, i ? [] : [cardCell('piece')])),
+      ),
+    ]),
+    node('overlay'),
   ]),
 });

@@ -85,7 +85,17 @@ export const GetSkillIcon = picture((skillId: number) => `skill/${NewSkillConfig
 export const GetBattleBuffIcon = picture((icon: string) => `buff/${icon}`);
 export const GetCommonBuffIcon$ = GetBattleBuffIcon;
 
+/** The light of a skin's people behind it. */
+export const SetSkinBg = picture((skinId: number) => {
+  const girl = SkinConfig.Get(skinId)?.GirlID ?? skinId;
+  return `race/back${CharacterConfig.Get(girl)?.Race ?? 1}`;
+});
+export const GetSkinFrame$ = GetCardBlock;
+
 // --- Ranks
+
+/** From 1. */
+export const GetMilitaryIcon$ = picture((rank: number) => `military/${rank || 1}`);
 
 /** Of the first three. */
 export const GetRankIMG$ = picture((rank: number) => `rank/${rank}`);

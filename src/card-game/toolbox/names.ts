@@ -74,6 +74,8 @@ export const IsPiece = (id: number): boolean => PIECES.includes(ItemConfig.Get(i
 
 export const GetRaceText = (race: number): string => word(`girl_race_${race}`);
 
+export const GetRarityText = (rarity: number): string => word(`rarity_${rarity}`);
+
 // --- Players, by their military rank
 
 const IN_THE_RANKS = '#5e78ad';
