@@ -22,7 +22,7 @@ function bundles(): Plugin {
       const stop = watchContent(() => server.ws.send({ type: 'full-reload' }));
       server.httpServer?.on('close', stop);
     },
-    closeBundle() {
+    writeBundle() {
       cpSync(BUNDLES, 'dist/bundles', { recursive: true });
     },
   };
@@ -66,7 +66,11 @@ export default defineConfig({
   // Relative addresses: the built folder works below any path of any web server.
   base: './',
   publicDir: false,
-  server: { watch: { ignored: ['**/build/**', '**/dist/**', '**/.data/**'] } },
+  server: {
+    watch: { ignored: ['**/build/**', '**/dist/**', '**/.data/**'] },
+    // The players' accounts and the key that seals their tokens
+    fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', '**/.data/**'] },
+  },
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 2000,

@@ -19,13 +19,17 @@ const accounts = part<Account[], World>('accounts', () => []);
 /** The latest role's number. Players see it: it has six digits from the start. */
 const lastRole = part<{ id: number }, World>('lastRole', () => ({ id: 100_000 }));
 
+/** Of somebody who has never signed in it is a blank one: whoever asks leaves no trace. */
+export function lookUpAccount(world: World, name: string): Account {
+  const found = accounts.of(world).find((other) => other.name === name);
+  return found ?? { name, sign: '', sendKey: settings.initialSendKey, keySign: 0, roles: [] };
+}
+
+/** For whoever signs in: a new one is kept. */
 export function findAccount(world: World, name: string): Account {
+  const account = lookUpAccount(world, name);
   const all = accounts.of(world);
-  let account = all.find((other) => other.name === name);
-  if (!account) {
-    account = { name, sign: '', sendKey: settings.initialSendKey, keySign: 0, roles: [] };
-    all.push(account);
-  }
+  if (!all.includes(account)) all.push(account);
   return account;
 }
 

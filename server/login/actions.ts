@@ -4,7 +4,7 @@ import { users } from '../features/user.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { pastOf } from '../pasts/pasts.ts';
 import type { World } from '../world/world.ts';
-import { type Account, findAccount } from './accounts.ts';
+import { type Account, findAccount, lookUpAccount } from './accounts.ts';
 import { type Area, areas, openedAt } from './areas.ts';
 import { notices } from './notices.ts';
 import { newOrder, payOrder } from './orders.ts';
@@ -41,7 +41,7 @@ export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {
   svrlist(login, ask) {
     const name = ask('uuId');
     if (!name) refuse(Code.NOT_FOUND);
-    const account = findAccount(login.world, name);
+    const account = lookUpAccount(login.world, name);
     if (account.sign && account.sign !== ask('token')) refuse(Code.LOGIN_EXPIRED);
     const own = account.roles.map((role) => areas.find((area) => area.ServerId === role.server)!);
     return {
@@ -90,7 +90,7 @@ function list(
   ask: Ask,
   isWanted: (area: Area, entry: ReturnType<typeof listed>) => boolean,
 ): ReturnType<typeof listed>[] {
-  const account = findAccount(login.world, ask('uuId'));
+  const account = lookUpAccount(login.world, ask('uuId'));
   return areas
     .map((area) => ({ area, entry: listed(login, area, account) }))
     .filter(({ area, entry }) => isWanted(area, entry))

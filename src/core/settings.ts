@@ -22,7 +22,6 @@ export const settings = {
   /** For the signature of each request; the game server has the same. */
   baseKey: 'abcdefghijkl',
   initialSendKey: 'a'.repeat(32),
-  loginSalt: 'a1b2c3d4e5f6g7h8',
 
   /**
    * Battles check themselves, pick cards by themselves after 4 seconds in place of 31, and

@@ -1,6 +1,6 @@
 import '../config/ConfigManager.ts';
 import { audioManager } from '../core/audio/audio-manager.ts';
-import { CONFIG } from '../core/config.ts';
+import { CONFIG, GAMETARGET } from '../core/config.ts';
 import { persistantRootNode } from '../core/platform/persistant-root-node.ts';
 import { Platform } from '../core/platform/platform.ts';
 import { assetLoader } from '../core/resources/asset-loader.ts';
@@ -26,9 +26,15 @@ export function prepare(nodes: { audioNode: Node; musicNode: Node; socketNode: N
   persistantRootNode.add(nodes.socketNode);
   Platform.init();
   audioManager.initialize();
-  if (!Platform.platform.shell) openPhoneShell(globalThis.location?.search ?? '');
+  if (!Platform.platform.shell) playWithoutApp();
   SDKHandle.sdkMainInit();
   wireTables();
+}
+
+/** Development plays the phone's app itself; a release has nothing of that, and the player types a name. */
+function playWithoutApp(): void {
+  if (process.env.NODE_ENV === 'production') CONFIG.GAMETARGET = GAMETARGET.NORMAL;
+  else openPhoneShell(globalThis.location?.search ?? '');
 }
 
 /** All that the game can't begin without. What has been loaded already costs nothing the next time. */

@@ -5,6 +5,7 @@ import { WebSocket } from 'ws';
 import { item } from '../../content/tables/ids.ts';
 import { count } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
+import { findAccount, lookUpAccount } from '../../server/login/accounts.ts';
 import { tables } from '../../server/tables.ts';
 import { encodeC2S_Login, encodeID, type MessageId, numberToLong } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
@@ -197,6 +198,13 @@ it('refuses tokens and signatures that it has not given', async () => {
   expect((await logIn(token, 5001))[0]).toBe(12);
   expect((await logIn(token, 5003, 'another key'))[0]).toBe(13);
   expect(await logIn(token, 5003)).toEqual([1, 1]);
+});
+
+it('keeps no account of a name that was only asked for', async () => {
+  for (const action of ['svrlist', 'getServerList', 'getUserServerList', 'getSegServerList'])
+    await ask(action, { uuId: 'nobody', token: 0, segment: 0 });
+  expect(findAccount(servers.world, 'anna')).toBe(findAccount(servers.world, 'anna'));
+  expect(lookUpAccount(servers.world, 'nobody')).not.toBe(lookUpAccount(servers.world, 'nobody'));
 });
 
 it('signs nobody in for an account of the channel without its word', async () => {

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
 import type { Page } from 'playwright-core';
-import { build, preview } from 'vite';
+import { build, type PreviewServer, preview } from 'vite';
 import { startServers } from '../../server/index.ts';
 import { settings } from '../../src/core/settings.ts';
 import { Game } from '../../test/browser/game.ts';
@@ -22,11 +22,9 @@ const FIGHT = /enemies/;
 
 /** What the built page fetches until a stranger can sign in, and until he fights. */
 export default async function bench(): Promise<BenchRow[]> {
-  await build({ logLevel: 'error' });
   const servers = await startServers({ loginPort: 0, gamePort: 0 });
-  const built = await preview({ preview: { port: 0, host: '127.0.0.1' }, logLevel: 'error' });
-  const address = built.resolvedUrls!.local[0]!;
   const browser = await PageBrowser.start();
+  let built: PreviewServer | null = null;
   try {
     // The built page tells nobody where its buttons are: the other one has them at the same places.
     const guide = await Game.open(browser, servers, '/?account=anna', SIZE);
@@ -38,6 +36,10 @@ export default async function bench(): Promise<BenchRow[]> {
     await guide.see('pauseBtn');
     await browser.closePages();
 
+    // From now on this process takes itself for a release.
+    await build({ logLevel: 'error' });
+    built = await preview({ preview: { port: 0, host: '127.0.0.1' }, logLevel: 'error' });
+    const address = built.resolvedUrls!.local[0]!;
     const page = await browser.blank(SIZE);
     const { origin } = new URL(servers.loginApi);
     await page.route(`${settings.webService}/**`, (route) => {
@@ -45,9 +47,12 @@ export default async function bench(): Promise<BenchRow[]> {
       return route.continue({ url: origin + pathname + search });
     });
     const fetched = watch(page, address);
-    await page.goto(`${address}?account=bert`);
+    // Without the phone app players type a name, and the servers come when they press the start button first.
+    await page.addInitScript({ content: `localStorage.setItem('userName', '{"key":"bert"}')` });
+    await page.goto(address);
     const { before: signIn } = await fetched(BEHIND);
-    for (const { x, y } of places) {
+    const [close, agree, start] = places;
+    for (const { x, y } of [agree!, start!, close!, start!]) {
       await page.mouse.click(x, y);
       await setTimeout(1000);
     }
@@ -55,7 +60,7 @@ export default async function bench(): Promise<BenchRow[]> {
     return [row('the sign-in', signIn, WANTED.signIn), row('the first battle', battle, WANTED.battle)];
   } finally {
     await browser.stop();
-    await built.close();
+    await built?.close();
     await servers.close();
   }
 }

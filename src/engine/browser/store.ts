@@ -1,12 +1,10 @@
 import { memoryStore } from '../platform/memory.ts';
 import type { KeyValueStore } from '../platform/platform.ts';
 
-/** What the browser keeps for this page; nothing outlives the page where it refuses. */
+/** What the browser keeps for this page; nothing outlives the page where it refuses, or has no such thing. */
 export function browserStore(): KeyValueStore {
-  let storage: Storage;
-  try {
-    storage = localStorage;
-  } catch {
+  const storage = openStorage();
+  if (!storage) {
     console.warn('the browser keeps nothing for this page');
     return memoryStore();
   }
@@ -22,4 +20,12 @@ export function browserStore(): KeyValueStore {
     remove: (key) => storage.removeItem(key),
     clear: () => storage.clear(),
   };
+}
+
+function openStorage(): Storage | null {
+  try {
+    return globalThis.localStorage ?? null;
+  } catch {
+    return null;
+  }
 }
