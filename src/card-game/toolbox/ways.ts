@@ -35,7 +35,12 @@ type Row = InstanceType<typeof FastGetConfig>;
 const shopIsOpen = (isSilent = false) =>
   APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Shop, isSilent);
 
+/** Without one of it there is only the way to it. */
 function use(itemId: number, done?: () => void): void {
+  if (!APP.DATA.ItemBag.GetCount(itemId)) {
+    ShowItemDetails(itemId);
+    return;
+  }
   const show = ({ award = [] }: { award?: Goods[] }) => {
     done?.();
     if (award.length) APP.Helper.UIHelper.ShowUIRewards(award);
