@@ -1,4 +1,4 @@
-import { ResLoadBase } from '../../core/resources/res-load-base.ts';
+import { type Loader, ResLoadBase } from '../../core/resources/res-load-base.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Sprite } from '../../engine/look/sprite.ts';
 
@@ -6,8 +6,14 @@ import type { Sprite } from '../../engine/look/sprite.ts';
 export const CARD_GAME = 'card-game';
 
 class CardViews extends ResLoadBase {
-  /** What `withView` takes: `load: cardView('home/UICardGame')`. The views stand in `content/card-game/views`. */
-  readonly cardView = (path: string) => this.one(path, CARD_GAME);
+  /**
+   * What `withView` takes: `load: cardView('home/UICardGame')`, and behind the screen's own view those that it opens
+   * inside. They stand in `content/card-game/views`.
+   */
+  readonly cardView = (...paths: string[]): Loader<unknown> => {
+    const loaders = paths.map((path) => this.one(path, CARD_GAME));
+    return () => Promise.all(loaders.map((load) => load()));
+  };
 }
 
 /** Shows a picture of `content/card-game/pictures` as soon as it is there. */

@@ -1,0 +1,77 @@
+import { assetLoader } from '../../core/resources/asset-loader.ts';
+import type { Picture } from '../../engine/assets/asset.ts';
+import { clock } from '../../engine/clock/clock.ts';
+import { serve } from '../ground/slots.ts';
+import { CARD_GAME } from '../ground/views.ts';
+import { facePath, figureOf } from './widgets/pictures.ts';
+
+type Take = (picture: Picture) => void;
+
+/** Seconds from one load to the next: a long list that is pulled through asks for more than it shows. */
+const PACE = 0.02;
+
+/** The faces of cards, for lists. What was asked for last shows first. */
+export class IMGCache {
+  private time = 0;
+  private readonly known = new Map<number, Picture>();
+  private readonly asked: number[] = [];
+  /** One for each card: cells are used again, and only the last user waits. */
+  private readonly waiting = new Map<number, Take>();
+
+  /** At once where the picture is known. */
+  Load(cardId: number, take: Take): void {
+    const picture = this.known.get(cardId);
+    if (picture) {
+      take(picture);
+      return;
+    }
+    this.asked.push(cardId);
+    this.waiting.set(cardId, take);
+  }
+
+  async Update(seconds: number): Promise<void> {
+    if (!this.asked.length) return;
+    this.time += seconds;
+    if (this.time < PACE) return;
+    this.time = 0;
+    const cardId = this.asked.pop()!;
+    const picture = this.known.get(cardId) ?? (await this.load(cardId));
+    if (!picture) return;
+    this.known.set(cardId, picture);
+    this.waiting.get(cardId)?.(picture);
+    this.waiting.delete(cardId);
+  }
+
+  Clear(): void {
+    this.time = 0;
+    this.asked.length = 0;
+    this.known.clear();
+    this.waiting.clear();
+  }
+
+  private load(cardId: number): Promise<Picture | null> {
+    return assetLoader.loadRes(facePath(figureOf(cardId)), 'picture', null, CARD_GAME).catch(() => null);
+  }
+}
+
+export class Caches {
+  readonly IMGCache = new IMGCache();
+  private stop = () => {};
+
+  Listen(): void {
+    this.stop = clock.on('update', (seconds) => void this.IMGCache.Update(seconds));
+  }
+
+  Clear(): void {
+    this.stop();
+    this.IMGCache.Clear();
+  }
+}
+
+serve('Caches', Caches);
+
+declare module '../ground/app.ts' {
+  interface CardServices {
+    Caches: Caches;
+  }
+}

@@ -1,0 +1,99 @@
+import { Node } from '../../engine/node/node.ts';
+import { APP } from '../ground/app.ts';
+import { serve } from '../ground/slots.ts';
+import { GetCharacterQSpine, showFigure } from './figures.ts';
+
+/** Nodes that wait to be used again, by what they show. */
+class Idle<Key> {
+  private readonly dict = new Map<Key, Node[]>();
+  /** Off the stage. */
+  private root: Node | null = null;
+
+  constructor(
+    private readonly name: string,
+    private readonly make: (key: Key, parent: Node) => Node,
+  ) {}
+
+  /** The one that has waited longest, as its last user left it, or a new one. It belongs to the caller. */
+  take(key: Key): Node {
+    this.root ??= new Node(this.name);
+    const node = this.dict.get(key)?.shift() ?? this.make(key, this.root);
+    node.active = true;
+    return node;
+  }
+
+  giveBack(key: Key, node: Node): void {
+    this.root ??= new Node(this.name);
+    node.active = false;
+    this.root.addChild(node);
+    const waiting = this.dict.get(key);
+    if (waiting) waiting.push(node);
+    else this.dict.set(key, [node]);
+  }
+
+  clear(): void {
+    this.dict.clear();
+    this.root?.destroy();
+    this.root = null;
+  }
+}
+
+/** Figures by cards, or by the skins that those wear. */
+class Pool_QSpine {
+  private readonly idle = new Idle<number>('Pool_QSpine', GetCharacterQSpine);
+
+  Get(cardId: number, isDressed = false): Node {
+    return this.idle.take(keyOf(cardId, isDressed));
+  }
+
+  Recycle(cardId: number, node: Node, isDressed = false): void {
+    this.idle.giveBack(keyOf(cardId, isDressed), node);
+  }
+
+  GetPet(petId: number): Node {
+    return this.idle.take(petId);
+  }
+
+  Clear(): void {
+    this.idle.clear();
+  }
+}
+
+const keyOf = (cardId: number, isDressed: boolean) =>
+  isDressed ? APP.DATA.CardSkins.GetCardSkin(cardId) : cardId;
+
+/** Effects by their names. */
+class Pool_Eff {
+  private readonly idle = new Idle<string>('Pool_Eff', showFigure);
+
+  Get(name: string): Node {
+    return this.idle.take(name);
+  }
+
+  Recycle(name: string, node: Node): void {
+    this.idle.giveBack(name, node);
+  }
+
+  Clear(): void {
+    this.idle.clear();
+  }
+}
+
+/** For views that change figures and effects often. */
+export class Pool2 {
+  readonly pool_QSpine = new Pool_QSpine();
+  readonly pool_Eff = new Pool_Eff();
+
+  Clear(): void {
+    this.pool_QSpine.Clear();
+    this.pool_Eff.Clear();
+  }
+}
+
+serve('Pool', Pool2);
+
+declare module '../ground/app.ts' {
+  interface CardServices {
+    Pool: Pool2;
+  }
+}

@@ -1,0 +1,31 @@
+import { beforeEach, expect, test } from 'vitest';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { CardGame } from './CardGame.ts';
+
+beforeEach(async () => {
+  await CardGame.start();
+});
+
+test('a figure that is given back is taken again, the first one first, with its skin only by whoever asks for it', () => {
+  const { pool_QSpine } = APP.Pool;
+  const [first, second] = [pool_QSpine.Get(91001), pool_QSpine.Get(91001)];
+  for (const figure of [first, second]) pool_QSpine.Recycle(91001, figure);
+  expect([first.active, pool_QSpine.Get(91002) === first]).toEqual([false, false]);
+  // It wears none.
+  expect(pool_QSpine.Get(91001, true)).toBe(first);
+  expect([first.active, pool_QSpine.Get(91001) === second]).toEqual([true, true]);
+});
+
+test('faces load one by one, the last first, and only the last who asked for one gets it', async () => {
+  const { IMGCache } = APP.Caches;
+  const told: string[] = [];
+  const load = (card: number, who: string) => IMGCache.Load(card, () => told.push(`${card} ${who}`));
+  load(91001, 'early');
+  load(91001, 'late');
+  load(91002, 'other');
+  await pass(1);
+  expect(told).toEqual(['91002 other', '91001 late']);
+  load(91001, 'at once');
+  expect(told.at(-1)).toBe('91001 at once');
+});
