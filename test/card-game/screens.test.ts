@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
+import { profiles } from '../../server/card-game/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -68,4 +69,22 @@ test('whoever asks for a team gets the one that the player taps', async () => {
   await press(find('UICardLineUp/content/teams/view/content').children[1]!);
   await press('UICardLineUp/content/shelf/btnGo');
   expect(done).toHaveBeenCalledExactlyOnceWith(2);
+});
+
+test('the player invites another card to greet him, and the server remembers it', async () => {
+  const { CardBag, Player } = APP.DATA;
+  game.world.act(() =>
+    gain(game.player, [
+      [91001, 1],
+      [91003, 1],
+    ]),
+  );
+  await game.until(() => CardBag.GetTotalCount() === 2);
+  await press(`${HOME}/middle/showcase/plate`);
+  const PORTRAIT = 'UICardPortrait/content';
+  await press(`${PORTRAIT}/middle/btnRight`);
+  const chosen = textOf(`${PORTRAIT}/middle/plate/text`);
+  await press(`${PORTRAIT}/shelf/btnGo`);
+  expect(textOf(`${HOME}/middle/showcase/plate/text`)).toBe(chosen);
+  expect(profiles.of(game.player).defaulthome).toBe(Player.defaulthome);
 });

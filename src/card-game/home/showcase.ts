@@ -30,6 +30,7 @@ function linesOf(text: string): string[] {
 export class Showcase extends madeOf({
   figure: CardFigure,
   words: Label,
+  plate: Node,
   name: at('plate/text', Label),
   stars: StarRow,
   talk: Node,
@@ -47,6 +48,7 @@ export class Showcase extends madeOf({
     ui.name.text = row?.name ?? HOST.name;
     ui.stars.node.active = card !== undefined;
     ui.stars.lit = card?.awakeLevel ?? 0;
+    onClick(ui.plate, () => card && APP.BIZ.Additive('BIZSwitchShowGirl', card.id));
     this.lines = row ? linesOf(row.intro) : HOST.lines;
     this.say(0);
     onClick(ui.figure.node, () => {

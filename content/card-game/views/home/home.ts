@@ -43,7 +43,7 @@ const showcase = node('showcase', { width: 620, height: 640, hold: { centerX: 0,
     sprite('tail', 'card-game:panel/tail', { x: 104, y: -52 }),
     label('words', '', { fontSize: 25, width: 200, height: 90, y: 2 }),
   ]),
-  plate('plate', '', { y: -276 }),
+  plate('plate', '', { y: -276, with: [press] }),
   stars('stars', { size: 42, y: -238 }),
   medals('today', { height: 240, x: -312, y: -48 }),
 ]);

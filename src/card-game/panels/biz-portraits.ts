@@ -1,0 +1,65 @@
+import { registerController, toast } from '../../ui/index.ts';
+import { APP } from '../ground/app.ts';
+import { askOnce, C2S } from '../ground/requests.ts';
+import { Portrait } from './portrait.ts';
+
+/** Lets the player choose who greets him at home. */
+class BIZSwitchShowGirl extends Portrait {
+  override OnOpen(card: number = APP.DATA.Player.defaulthome, _kind?: number): void {
+    const owned = APP.DATA.CardBag.Array.map(({ id }) => id);
+    this.show(owned.length ? owned : [card], card, (id) => {
+      const isThere = id === APP.DATA.Player.defaulthome;
+      return isThere || !owned.length ? null : { text: '请到首页', go: () => this.invite(id) };
+    });
+  }
+
+  private invite(girl: number): void {
+    askOnce(C2S('useract.ThemedGirl'), { girl }, () => {
+      APP.DATA.Player.SetData({ defaulthome: girl });
+      toast('好吧，站着也能睡');
+      if (this.IsActive) this.Leave();
+    });
+  }
+}
+
+/** One card that goes away again; whoever asked for it then goes on. */
+class Passing extends Portrait {
+  private goOn: (() => void) | null = null;
+
+  protected pass(card: number, then?: () => void): void {
+    this.goOn = then ?? null;
+    this.show([card], card, () => ({ text: '早', go: () => this.Leave() }));
+  }
+
+  override Leave(): void {
+    const { goOn } = this;
+    this.goOn = null;
+    super.Leave();
+    goOn?.();
+  }
+}
+
+class BIZDrawing extends Passing {
+  override OnOpen(_kind: number, card: number, closed?: () => void): void {
+    this.pass(card, closed);
+  }
+}
+
+/** Somebody whom the player meets here for the first time. */
+class BIZCardFirstShow extends Passing {
+  override OnOpen(story: { BeforePara: number }, then?: () => void): void {
+    this.pass(story.BeforePara, then);
+  }
+}
+
+registerController('BIZSwitchShowGirl', BIZSwitchShowGirl);
+registerController('BIZDrawing', BIZDrawing);
+registerController('BIZCardFirstShow', BIZCardFirstShow);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZSwitchShowGirl: BIZSwitchShowGirl;
+    BIZDrawing: BIZDrawing;
+    BIZCardFirstShow: BIZCardFirstShow;
+  }
+}
