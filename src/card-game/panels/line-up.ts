@@ -1,8 +1,19 @@
-import { at, Button, copies, ImageChange, Label, Node, onClick, rows, withView } from '../../ui/index.ts';
-import { APP } from '../ground/app.ts';
-import { cardView } from '../ground/views.ts';
-import { word } from '../ground/words.ts';
-import { CardFigure, RoundFace } from '../toolbox/widgets/index.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  cardView,
+  copies,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  RoundFace,
+  rows,
+  withView,
+  word,
+} from '../toolbox/index.ts';
 
 /** Lets the player choose which of his teams fights. Whoever opens it goes on with the team's id. */
 export class LineUp extends withView({

@@ -1,7 +1,18 @@
 /**
- * What the screens of the card game take from here, beside `src/ui/index.ts`. Names are the same in both where they do
- * the same.
+ * All that the screens of the card game are made with, by one import. Where the live game has something of the same name
+ * (`APP`, `ask`, `FastGet`), this is the card game's.
  */
+
+// Views, parts, lists, taps, dialogs, texts: as in the live game
+export * from '../../ui/index.ts';
+// The player's records, the server, words, views and places of the home
+export { APP } from '../ground/app.ts';
+export { type Place, registerPlace } from '../ground/places.ts';
+export { ask, askOnce, C2S, hear, isAsking, report, S2C } from '../ground/requests.ts';
+export { cardPicture, cardView } from '../ground/views.ts';
+export { word } from '../ground/words.ts';
+export { FunctionType } from '../tables/enums/functions.ts';
+export { ItemIDEnum } from '../tables/enums/items.ts';
 
 // Colours: of rarities, of having enough
 export * from './colors.ts';
@@ -25,5 +36,7 @@ export * from './stars.ts';
 export * from './sweep.ts';
 // Ways to what the player lacks, and to explanations
 export * from './ways.ts';
+export { FastGet, ShowItemDetails, ShowItemDetails as ShowItemDetail } from './ways.ts';
+export type { Goods } from './widgets/index.ts';
 // Cells, rows, buttons, the purse
 export * from './widgets/index.ts';
