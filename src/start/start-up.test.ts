@@ -59,6 +59,21 @@ it('shows its first picture before anything else is asked for', async () => {
   expect(asked.filter((address) => !address.startsWith('load/'))).toEqual([]);
 });
 
+it('says so when not even the first picture comes, asks ever more rarely, and at once for a player who taps', async () => {
+  let asked = 0;
+  const json = (address: string) => {
+    if (address === 'load/index.json') asked++;
+    return Promise.reject(new Error('offline'));
+  };
+  resetEngine({ ...built, json });
+  startUp();
+  await pass(20);
+  expect([asked, textOf('text')]).toEqual([5, expect.stringContaining('重试')]);
+  await tap(currentScene()!);
+  await pass(0.1);
+  expect(asked).toBe(6);
+});
+
 it('brings the services to life in their order, then opens the sign-in, which needs the first tables alone', async () => {
   const json = (address: string) =>
     address.startsWith('config/packs/table.') ? Promise.reject(new Error('late')) : built.json(address);

@@ -1,5 +1,11 @@
 import { TimeUtil } from '../core/time/time-util.ts';
+import { LOAD_FAILED } from '../net/feedback.ts';
+import { tellWithoutPictures } from './bare-scene.ts';
 import { LoadScene } from './load-scene.ts';
+
+/** Milliseconds until the first picture is asked for again. */
+const FIRST_WAIT = 1000;
+const LONGEST_WAIT = 30_000;
 
 /**
  * From an empty stage to the running game. The game's code is fetched only when the first picture stands:
@@ -14,14 +20,16 @@ export async function startUp(): Promise<void> {
   await scene.insist(game.open);
 }
 
-/** Without it there is nothing yet to tell the player with: it is asked for until it comes. */
+/** It is asked for until it comes, ever more rarely; a player who can't wait taps. */
 async function firstPicture(): Promise<LoadScene> {
-  for (;;) {
+  for (let wait = FIRST_WAIT; ; wait = Math.min(2 * wait, LONGEST_WAIT)) {
     try {
       return await LoadScene.open();
     } catch (error) {
       console.error('start', error);
-      await TimeUtil.waitSeconds(1000);
+      const later = TimeUtil.waitSeconds(wait);
+      await Promise.race([tellWithoutPictures(`${LOAD_FAILED}\n点击屏幕重试`), later]);
+      TimeUtil.cancelSeconds(later);
     }
   }
 }

@@ -21,7 +21,8 @@ function shaderFor(textures: number): Shader {
       name: `batch-of-${textures}`,
       bits: [colorBitGl, generateTextureBatchBitGl(textures), roundPixelsBitGl, soakBitGl],
     }),
-    resources: { batchSamplers: getBatchSamplersUniformGroup(textures) },
+    // The first group teaches Pixi how to hand over all others: one that holds a single number would break them.
+    resources: { batchSamplers: getBatchSamplersUniformGroup(Math.max(2, textures)) },
   });
   return shaders[textures];
 }
