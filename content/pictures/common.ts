@@ -110,6 +110,15 @@ export const common = pictures('common', {
       rimWidth: 3,
       shadow: 0,
     }),
+    /** The player's own row among others. */
+    own: panel({
+      fill: [0xfff3c4, 0xffdd8c],
+      rim: mix(palette.yellow, wood, 0.35),
+      line: 0xffffff,
+      radius: 20,
+      rimWidth: 3,
+      shadow: 4,
+    }),
     /** A dark field on night panels. */
     cave: panel({
       fill: [nightDeep, mix(nightDeep, night, 0.5)],

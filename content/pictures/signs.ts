@@ -33,7 +33,8 @@ function flag(color: number, thing: string): Drawing {
     line(cloth, palette.ink, 10) +
     path(cloth, color) +
     line('M26 16 H94 V91 L60 109 L26 91 Z', 0xffffff, 3, 0.6);
-  return draw(120, 124, edge + at(emoji(thing, 64), 60, 56));
+  // It also hangs in its hall, twice as large.
+  return draw(120, 124, edge + at(emoji(thing, 64), 60, 56), { density: 3 });
 }
 
 /** Pictures that stand for places and functions of the game. */

@@ -1,4 +1,5 @@
 import { C2S_GetGuildLog, C2S_GetGuildMember, type Guild, type Plain } from '../codec/index.ts';
+import { CharacterBaseId } from '../core/enums/default-looks.ts';
 import { GangPosition, GuildQuery } from '../core/enums/social.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import type { GuildMemberVo } from '../data/guild/guild-vo.ts';
@@ -7,8 +8,10 @@ import {
   ask,
   at,
   Button,
+  cell,
   EditBox,
   EventType,
+  GetEnemyHeadIcon,
   GetTimeAgo,
   ImageChange,
   Label,
@@ -20,10 +23,13 @@ import {
   registerController,
   resourceManager,
   rows,
+  Sprite,
   TapGroup,
   TextChange,
   textOf,
+  tinted,
   toast,
+  tonesFor,
   withView,
 } from '../ui/index.ts';
 import { GuildCard, roomOf } from './guild-card.ts';
@@ -42,9 +48,16 @@ const ONLINE = 10771;
 /** Marks of the leader and of his right hand, by their positions. */
 const PLACES: Record<number, number> = { [GangPosition.huiZhang]: 10786, [GangPosition.fuHuiZhang]: 10787 };
 
+/** Of the screen: what the hall has at least, what lies below all, and a member's row. */
+const HALL = 468;
+const BELOW = 116;
+const ROW = 110;
+const LEAST = 750;
+
 const MEMBER = {
   person: at('', PersonRow),
-  online: Label,
+  back: at('', ImageChange),
+  online: RichText,
   contribution: RichText,
   placeMark: ImageChange,
   placeColor: at('placeMark', TextChange),
@@ -59,6 +72,8 @@ class BIZGangMain extends withView({
   back: ['BottomBack/bg/CommonBack'],
   ui: {
     sign: GuildSign,
+    lower: Node,
+    folk: at('lower/folk/', [cell({ face: Sprite })]),
     announcement: Label,
     mgr_btn: Button,
     tapGroup: TapGroup,
@@ -97,7 +112,7 @@ class BIZGangMain extends withView({
     const guild = this.guilds.getMyGuildVo();
     if (!guild) return;
     this.ui.sign.Show(guild, guild.fund);
-    this.ui.announcement.text = guild.announcement;
+    this.ui.announcement.text = guild.announcement || '暂无公告';
   }
 
   private choose(tab: Tab): void {
@@ -145,13 +160,30 @@ class BIZGangMain extends withView({
     const members = guilds.getMyGuildMember().sort((a, b) => a.position - b.position);
     ui.count.text = `公会成员(${members.length}/${roomOf(guilds.getMyGuildVo()?.level)})`;
     ui.members.show(members, (row, member) => this.showMember(row, member));
+    ui.folk.forEach(({ node, face }, place) => {
+      const member = members[place];
+      node.active = member !== undefined;
+      if (member) GetEnemyHeadIcon(member.head || CharacterBaseId, face);
+    });
+    this.share(members.length);
+  }
+
+  /** The list is as high as its rows, if it can be; the hall has the rest. */
+  private share(rows: number): void {
+    const { lower, members } = this.ui;
+    const others = lower.height - members.list.node.height;
+    const free = lower.parent!.height - HALL - BELOW;
+    lower.height = Math.max(Math.min(free, others + rows * ROW), LEAST);
   }
 
   private showMember(row: Row<typeof MEMBER>, member: GuildMemberVo): void {
     const { position, offline, today_contribution, max_contribution } = member;
     const press = () => this.ui.tools.Toggle(member, row.node, this.ui.members.list);
     row.person.Show({ ...member, press });
-    row.online.text = (offline ? GetTimeAgo(APP.TIME.Now() - offline) : '') + textOf(ONLINE);
+    row.back.ShowImage(Number(member.uid === APP.DATA.Role.id));
+    row.online.text = offline
+      ? GetTimeAgo(APP.TIME.Now() - offline) + textOf(ONLINE)
+      : tinted(textOf(ONLINE), tonesFor(row.online.color).enough);
     row.contribution.text = `<color=#f5853b>${today_contribution}</color><color=#46444e>/${max_contribution}</color>`;
     const place = PLACES[position];
     row.placeMark.node.active = place !== undefined;

@@ -1,19 +1,22 @@
+import { HALL } from '../../pictures/lived/great-hall.ts';
 import { palette } from '../../style.ts';
-import { room } from '../common/rooms.ts';
 import {
   BACK_HEIGHT,
   bottomBack,
   button,
+  COVER,
   component,
   editBox,
+  iconButton,
   label,
   layout,
   list,
   node,
-  PERSON_ROW,
   panel,
   personRow,
   pictureStates,
+  progressBar,
+  ribbon,
   richText,
   SAFE,
   sprite,
@@ -23,30 +26,85 @@ import {
   views,
 } from '../kit/index.ts';
 import { GUILD_CARD, guildCard } from './card.ts';
-import { guildSign } from './sign.ts';
 
 const WIDTH = 700;
-const SIGN = 156;
-const NEWS = 84;
+/** What the hall has of a short phone. On a tall one it also has what the members don't need. */
+const HALL_HEIGHT = 468;
+const LOWER = COVER.height - HALL_HEIGHT - BACK_HEIGHT;
+const SIGN = 66;
+const NEWS = 76;
 /** Below the guild itself. */
-const TOP = 14 + SIGN + 6 + NEWS + 12;
+const TOP = SIGN + NEWS + 16;
+const ROW = { width: WIDTH, height: 104 };
 
 const page = (name: string, children: ViewNode[]): ViewNode => {
-  const hold = { centerX: 0, top: TOP, bottom: BACK_HEIGHT + 8 };
-  return node(name, { width: WIDTH, height: 900, hold, active: false }, children);
+  const hold = { centerX: 0, top: TOP + 10, bottom: 4 };
+  return node(name, { width: WIDTH, height: 600, hold, active: false }, children);
 };
 const below = (top: number, bottom = 0) => ({ left: 0, right: 0, top, bottom });
+
+/** Where members stand in the hall, the leader first: from its middle and its lower edge, with their sizes. */
+const PLACES = [
+  [0, 74, 132],
+  [-148, 14, 124],
+  [148, 14, 124],
+  [-256, 32, 118],
+  [256, 32, 118],
+] as const;
+
+const folk = PLACES.map(([x, y, size], i) =>
+  node(String(i), { width: size, height: size, x, y, anchorY: 0, active: false }, [
+    sprite('feet', 'ui:lived/feet', { width: size, height: size * 0.31, y: size * 0.08 }),
+    sprite('face', null, { width: size, height: size, y: size * 0.56 }),
+  ]),
+);
+
+/** Its floor goes on below the rest. */
+const hall = panel('hall', 'ui:lived/great-hall', {
+  width: 1020,
+  hold: { top: HALL.top - HALL_HEIGHT, bottom: 0, centerX: 0 },
+});
+
+const words = { horizontalAlign: 'left', height: 42 } as const;
+
+const sign = panel(
+  'sign',
+  'common:panel/night',
+  { width: 724, height: SIGN + 12, hold: { top: -6, centerX: 0 } },
+  [
+    label('lv_txt', 'Lv.10', { look: 'light', ...words, fontSize: 32, width: 92, x: -286 }),
+    progressBar('progress', { width: 256, height: 34, x: -102, color: 'green' }),
+    label('exp_txt', '', { look: 'count', fontSize: 26, width: 240, height: 32, x: -102 }),
+    label('caption', '编号：', { look: 'softLight', ...words, fontSize: 28, width: 84, x: 86 }),
+    label('id_txt', '', { look: 'light', ...words, fontSize: 28, width: 150, x: 202 }),
+    iconButton('copy_btn', 'ui:settings/copy', { x: 318 }),
+    sprite('flag', null, { width: 236, height: 244, y: 308 }),
+    ribbon('nameBg', '', { textName: 'guildName', width: 384, height: 78, y: 444 }),
+  ],
+);
+
+const news = panel(
+  'news',
+  'common:panel/paper',
+  { width: 724, height: NEWS + 44, hold: { top: SIGN - 34, centerX: 0 } },
+  [
+    label('newsCaption', '公会公告', { color: palette.bad, x: -284, y: -14 }),
+    panel('line', 'common:panel/well', { width: 4, height: 38, x: -214, y: -14 }),
+    label('announcement', '', { horizontalAlign: 'left', width: 528, height: NEWS - 14, x: 72, y: -14 }),
+  ],
+);
 
 const LOGIN = 140;
 const GIFTS = 180;
 
 const column = (name: string, text: string, right: number, width: number) =>
-  label(name, text, { look: 'count', width, height: 32, hold: { right, top: 4 } });
+  label(name, text, { look: 'soft', width, height: 32, hold: { right, top: 4 } });
 
 /** With the marks of the leader and of his right hand. */
 function member(): ViewNode {
-  const row = personRow('member', { ...PERSON_ROW, width: WIDTH, room: LOGIN + GIFTS + 12 }, [
-    label('online', '', { look: 'soft', width: LOGIN, height: 34 }),
+  const own = pictureStates('common:panel/card', 'common:panel/own');
+  const row = personRow('member', { ...ROW, room: LOGIN + GIFTS + 12, with: [own] }, [
+    richText('online', '', { look: 'soft', width: LOGIN, height: 34 }),
     richText('contribution', '', { width: GIFTS, height: 36 }),
   ]);
   const states = [
@@ -54,7 +112,7 @@ function member(): ViewNode {
     textStates('place', [palette.gold, 0xcfe6ff]),
   ];
   row.children!.push(
-    sprite('placeMark', 'ui:guild/leader', { x: 24 - WIDTH / 2, y: 40, with: states }, [
+    sprite('placeMark', 'ui:guild/leader', { x: 22 - WIDTH / 2, y: 30, with: states }, [
       label('place', '', { look: 'count', x: 0, y: -24 }),
     ]),
   );
@@ -100,45 +158,36 @@ const event = (): ViewNode =>
 
 export const main = views('ui', {
   'gang/UIGangMain': node('', { ...SAFE, with: [...SAFE.with, component('TouchBlocker')] }, [
-    room('hall'),
-    guildSign('sign', { width: WIDTH, height: SIGN, hold: { top: 14, centerX: 0 } }, [
-      button('mgr_btn', '管理', { color: 'blue', width: 130, height: 68, x: 268, y: 38 }),
-    ]),
-    panel(
-      'news',
-      'common:panel/night',
-      { width: WIDTH, height: NEWS, hold: { top: 20 + SIGN, centerX: 0 } },
-      [
-        label('newsCaption', '公会公告', { look: 'light', color: palette.gold, x: 84 - WIDTH / 2 }),
-        label('announcement', '', {
-          look: 'light',
-          horizontalAlign: 'left',
-          width: WIDTH - 180,
-          height: NEWS - 18,
-          x: 66,
+    node('lower', { width: 750, height: LOWER, hold: { left: 0, right: 0, bottom: BACK_HEIGHT } }, [
+      hall,
+      news,
+      sign,
+      node('folk', { width: 750, height: 2, hold: { top: 0, centerX: 0 } }, folk),
+      panel('paper', 'common:panel/paper', {
+        width: 738,
+        hold: { left: 6, right: 6, top: TOP - 10, bottom: -40 },
+      }),
+      page('xiangqing_root', [
+        label('count', '', { horizontalAlign: 'left', hold: { left: 12, top: 2 } }),
+        column('loginCaption', '上次登入', GIFTS + 28, LOGIN),
+        column('giftCaption', '今日/历史贡献', 16, GIFTS),
+        list('members', { ...ROW, height: 500, spacingY: 6, hold: below(42) }, member()),
+        tools,
+      ]),
+      page('record_root', [
+        list('log', { width: WIDTH, height: 800, spacingY: 6, hold: below(0, 44) }, event()),
+        richText('limit', '公会动态最多保留<color=#a02f23>50</color>条', {
+          look: 'soft',
+          hold: { bottom: 4, centerX: 0 },
         }),
-      ],
-    ),
-    page('xiangqing_root', [
-      label('count', '', { look: 'count', horizontalAlign: 'left', hold: { left: 10, top: 4 } }),
-      column('loginCaption', '上次登入', GIFTS + 28, LOGIN),
-      column('giftCaption', '今日/历史贡献', 16, GIFTS),
-      list('members', { ...PERSON_ROW, width: WIDTH, height: 800, spacingY: 8, hold: below(42) }, member()),
-      tools,
+      ]),
+      page('all_gang_root', [
+        editBox('search_edit', '点击输入ID', { width: 510, hold: { left: 0, top: 4 } }),
+        button('search_btn', '搜索', { color: 'blue', width: 176, height: 72, hold: { right: 0, top: 2 } }),
+        list('guilds', { ...GUILD_CARD, height: 700, spacingY: 8, hold: below(84) }, guildCard()),
+      ]),
     ]),
-    page('record_root', [
-      list('log', { width: WIDTH, height: 800, spacingY: 6, hold: below(0, 44) }, event()),
-      richText(
-        'limit',
-        '<color=#dfdee9>公会动态最多保留</color><color=#f8a96a>50</color><color=#dfdee9>条</color>',
-        { look: 'softLight', hold: { bottom: 4, centerX: 0 } },
-      ),
-    ]),
-    page('all_gang_root', [
-      editBox('search_edit', '点击输入ID', { width: 510, hold: { left: 0, top: 4 } }),
-      button('search_btn', '搜索', { color: 'blue', width: 176, height: 72, hold: { right: 0, top: 2 } }),
-      list('guilds', { ...GUILD_CARD, height: 700, spacingY: 8, hold: below(84) }, guildCard()),
-    ]),
+    button('mgr_btn', '管理', { color: 'blue', width: 130, height: 70, hold: { right: 14, top: 20 } }),
     bottomBack([tabBar('tapGroup', ['详情', '历史', '全服公会'], { hold: { right: 50, top: 20 } })]),
   ]),
 });
