@@ -17,12 +17,11 @@ const HOST = {
 /** Of a line in the bubble. */
 const ROOM = 9;
 
-/** What a card says about itself, sentence by sentence. Short halves have a line each. */
+/** What a card says about itself, tap by tap. Short halves come together, long ones after a pause. */
 function linesOf(text: string): string[] {
-  return (text.match(/[^。！？]+[。！？]?/g) ?? ['……']).map((line) => {
-    const halves = line.split('，');
-    const isShort = halves.length === 2 && halves.every((half) => half.length < ROOM);
-    return isShort ? halves.join('，\n') : line;
+  return (text.match(/[^。！？]+[。！？]?/g) ?? ['……']).flatMap((line) => {
+    const halves = line.split(/(?<=，)/);
+    return halves.every((half) => half.length <= ROOM) && halves.length < 3 ? halves.join('\n') : halves;
   });
 }
 
