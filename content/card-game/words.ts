@@ -8,6 +8,7 @@ import { tableOf } from '../table.ts';
 export const words: Record<string, string> = {
   lv: '等级',
   exp: '经验',
+  VIP_military_1: '老主顾多拿%s金币',
 };
 
 for (const file of readdirSync(new URL('.', import.meta.url)).sort()) {

@@ -105,6 +105,16 @@ function column(color: Color): Drawing {
   });
 }
 
+/** A ball of dust. */
+const ball = (size: number): Drawing =>
+  draw(
+    size,
+    size,
+    circle(size / 2, size / 2, size / 2 - 1, 0xd9c9b8) +
+      circle(size / 2 - 1, size / 2 - 2, size / 2 - 3.5, 0xfffaf2),
+    { density: 1 },
+  );
+
 const comet = (): Drawing => {
   const tail = gradient(
     [
@@ -135,7 +145,7 @@ export const fightFigures = figures('card-game', {
     moves: { blade: slashMove },
   }),
   'fight/impact': bullet({
-    parts: { ...petals.parts, flash: { drawing: flash(0xff9f38, 168, 9) } },
+    parts: { ...petals.parts, flash: { drawing: flash(0xffa63c, 230, 10) } },
     seconds: 0.32,
     moves: { ...petals.moves, flash: together(grow(0.45, 1.15), seen, turn(24)) },
   }),
@@ -204,7 +214,7 @@ export const fightFigures = figures('card-game', {
       [-46, -18, 16, 44].map((x, i) => [
         `ball${i}`,
         {
-          drawing: draw(56, 56, circle(28, 28, 27, 0xd9c9b8) + circle(27, 26, 25, 0xfffaf2), { density: 1 }),
+          drawing: ball(56),
           x,
           y: 22 + (i % 2) * 30,
         },
@@ -215,6 +225,17 @@ export const fightFigures = figures('card-game', {
       [-46, -18, 16, 44].map((x, i) => [
         `ball${i}`,
         together(drift(x * 0.9, 46 + 20 * (i % 2)), grow(0.6, 1.25), fade(1, 0)),
+      ]),
+    ),
+  }),
+  /** Left behind by who leaps off. */
+  'fight/dust': bullet({
+    parts: Object.fromEntries([-34, 0, 34].map((x, i) => [`ball${i}`, { drawing: ball(34), x, y: 4 }])),
+    seconds: 0.35,
+    moves: Object.fromEntries(
+      [-34, 0, 34].map((x, i) => [
+        `ball${i}`,
+        together(drift(x * 0.8, i === 1 ? 26 : 12), grow(0.5, 1.3), fade(0.95, 0)),
       ]),
     ),
   }),

@@ -5,17 +5,18 @@ import { box, circle, ellipse, line, path } from '../../pictures/draw/shapes.ts'
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { darker, lighter, mix } from '../../style.ts';
 import { morning } from '../style.ts';
+import { cloud } from './draw/land.ts';
 import { sheet } from './draw/paper.ts';
 
 const { ink, grass, grassDeep, earth, earthDeep, teal, tealLight, rim, gold } = morning;
 
 // The field: an island from above at a slant, as wide as a phone.
 const WIDTH = 734;
-const HEIGHT = 1090;
+const HEIGHT = 1150;
 const TURF =
   'M250 18 Q367 -6 486 18 Q612 40 664 138 Q716 250 722 470 Q728 640 706 760 Q692 850 620 914 Q500 972 367 972 Q234 972 114 914 Q42 850 28 760 Q6 640 12 470 Q18 250 70 138 Q122 40 250 18 Z';
 const SOIL =
-  'M52 850 Q90 960 178 1008 L232 1000 L290 1062 L352 1040 L430 1078 L486 1022 L560 1012 Q650 952 684 846 Z';
+  'M46 846 Q74 946 150 996 Q170 1014 204 1004 Q232 1000 250 1030 Q268 1062 304 1050 Q336 1036 366 1060 Q400 1084 436 1058 Q462 1030 500 1028 Q548 1030 574 996 Q660 940 688 846 Z';
 
 /** Its lower edge is a hedge. */
 function hedge(): string {
@@ -87,7 +88,11 @@ function field(): Drawing {
     `${ellipse(367, 500, 330, 106, 0xd9bf7a, 0.18)}</g>` +
     line('M258 30 Q367 8 478 30', 0xffffff, 6, 0.6) +
     tufts.join('') +
-    things.join('');
+    things.join('') +
+    // It floats
+    at(cloud(260), 90, 1046) +
+    at(cloud(300, 1), 640, 1040) +
+    at(cloud(220, 1), 366, 1080);
   return draw(WIDTH, HEIGHT, svg, { density: 1 });
 }
 

@@ -160,9 +160,24 @@ export const replay = views('card-game', {
   'replay/ACTORS': fighter,
   'replay/JumpWord': numbers,
   'replay/UIReplay': screen([
-    sky({ sun: [-150, 190] }),
+    sky({
+      sun: [-150, 190],
+      things: [
+        sprite('far1', 'card-game:sky/far1', { hold: { centerX: -300, top: 150 } }),
+        sprite('far2', 'card-game:sky/far2', { hold: { centerX: 306, top: 118 } }),
+      ],
+    }),
     node('field', { ...COVER, hold: { centerX: 0, centerY: 0 } }, [
-      sprite('BG', 'card-game:fight/field', { y: -106 }),
+      sprite('BG', 'card-game:fight/field', { y: -136 }),
+      // Dusk, while somebody does something great
+      sprite('shade', null, {
+        width: 2000,
+        height: 2400,
+        isPlain: true,
+        color: 0x2a1d5c,
+        opacity: 0,
+        active: false,
+      }),
       node('ground', {}),
       node('Area', {}),
       node('front', {}),

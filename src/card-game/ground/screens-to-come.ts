@@ -8,7 +8,7 @@ import { type Names, namesOf } from '../wire/names.ts';
 const TO_COME = `
   BIZAbysm BIZAbysmBossDetail BIZAbysmBox BIZAbysmIntegral BIZAbysmPreview BIZAbysmRank BIZAbysmTips
   BIZAcitivityExchange BIZAttrsChangeDisplay BIZAttrsDetail BIZAutoDecompose BIZAwardDisplay BIZBaseAnswer
-  BIZBaseBoss BIZBaseBossClose BIZBattleResult_CampsiteBoss BIZBattleResult_Dungeon BIZBattleStatistics
+  BIZBaseBoss BIZBaseBossClose
   BIZBattleStory BIZBossBarrage BIZBoxTip BIZBuffDesc BIZBuyAndUseItem BIZBuyEmoji BIZBuyGiftMul
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
   BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby BIZCampsiteMap BIZCardHome

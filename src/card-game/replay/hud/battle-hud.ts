@@ -21,7 +21,8 @@ export interface BattleFrame {
 export class BattleHud {
   private totalDamageNumber = 0;
   private totalCureNumber = 0;
-  private blows = 0;
+  /** Of the skill that plays; none while nobody uses one. */
+  private blows: number | null = null;
   private round = 0;
 
   constructor(
@@ -44,6 +45,7 @@ export class BattleHud {
   }
 
   EndSkill(): void {
+    this.blows = null;
     this.frame.showTotal('damage', 0);
     this.frame.showCombo(false);
   }
@@ -90,8 +92,7 @@ export class BattleHud {
       this.totalCureNumber += amount;
     }
     actor.UpdateHP();
-    this.blows++;
-    if (this.blows < 2) return;
+    if (this.blows === null || ++this.blows < 2) return;
     const isCure = this.totalCureNumber > this.totalDamageNumber;
     this.frame.showTotal(isCure ? 'cure' : 'damage', isCure ? this.totalCureNumber : this.totalDamageNumber);
   }

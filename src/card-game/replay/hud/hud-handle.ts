@@ -7,7 +7,7 @@ import { makeNode } from '../stage/prefabs.ts';
 export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'good' | 'bad';
 
 /** Between two that show over one fighter at the same time. */
-const SPACING = 34;
+const SPACING = 38;
 const JUMP = 0.12;
 const STAY = 0.34;
 const LEAVE = 0.22;
@@ -37,7 +37,7 @@ export class HUDHandle {
       sign.getComponentInChildren(Label)!.text = tag;
     }
     const from = y + (count % 4) * SPACING;
-    const side = count % 2 ? 18 : -18;
+    const side = count % 2 ? 36 : -12;
     unit.setPosition(x, from);
     unit.setScale(0.3);
     unit.opacity = 255;

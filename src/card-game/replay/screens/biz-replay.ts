@@ -1,6 +1,8 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Platform } from '../../../core/platform/platform.ts';
+import type { OpenedWith, ScreenName, ScreenOf } from '../../../core/screens.ts';
 import { schedule, unschedule } from '../../../engine/clock/scheduler.ts';
+import { stopTweens } from '../../../engine/clock/tween.ts';
 import {
   audioManager,
   Button,
@@ -15,6 +17,7 @@ import {
 import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 import { word } from '../../ground/words.ts';
+import type { BattleResult } from '../../panels/battle-result.ts';
 import type { BattleReport, MemberRecord } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
 import type { StageConfig } from '../../tables/stages.ts';
@@ -23,21 +26,26 @@ import { BattleHandler, type BattleShow } from '../director/battle-handler.ts';
 import type { Actor } from '../stage/actor.ts';
 import { type Drop, DropManager } from '../stage/drops.ts';
 import { EFFECTS } from '../stage/effects.ts';
-import { figureOf } from '../stage/figures.ts';
+import { figureOf, nameOf } from '../stage/figures.ts';
 import { loadPrefabs } from '../stage/prefabs.ts';
 import { tempoOf } from './tempo.ts';
 
 const SPEED = 'ReplaySpeed';
+/** How slowly time goes at a blow that is felt, and for how long; and when it decides the fight. */
+const BLOW = { pace: 0.12, seconds: 0.06 };
+const LAST_BLOW = { pace: 0.3, seconds: 0.6 };
 const SPEEDS = [1, 2, 3];
 const MOST_ROUNDS = 15;
-/** So that the last blow can be seen. */
-const AFTERMATH = 0.9;
+/** So that the last blow can be seen, and those who are glad of it. */
+const AFTERMATH = 1.1;
+/** How dark it gets around who does something great. */
+const DUSK = 120;
 
 /**
  * Shows a fight that the server has reckoned. Whoever opens it says what comes after it:
  *
  *     const replay = APP.BIZ.Active('BIZReplay', battleId, battleType, report);
- *     if (replay) replay.onFinished = () => replay.Additive('BIZBattleResult_Dungeon', battleId);
+ *     if (replay) replay.onFinished = () => replay.ShowResult('BIZBattleResult_Dungeon', battleId)?.ShowRewards(awards);
  */
 export class BIZReplay
   extends withView({
@@ -48,6 +56,7 @@ export class BIZReplay
     ui: {
       field: Node,
       BG: Node,
+      shade: Node,
       ground: Node,
       Area: Node,
       front: Node,
@@ -170,8 +179,16 @@ export class BIZReplay
     this.battle.wait(Number.MIN_VALUE, () => {
       this.battleStart?.();
       this.talk();
-      this.battle?.play(() => this.battle?.wait(AFTERMATH, () => this.finish()));
+      this.battle?.play(() => this.end());
     });
+  }
+
+  /** Whoever still stands is glad of it. */
+  private end(): void {
+    const { battle } = this;
+    for (const { isAlived, ActorBehavior } of battle?.Arena.fighters ?? [])
+      if (isAlived) ActorBehavior.Play('walk', true);
+    battle?.wait(AFTERMATH, () => this.finish());
   }
 
   OnClear(): void {
@@ -183,6 +200,20 @@ export class BIZReplay
     const { ground, Area, front, numbers, banner, total, combo } = this.ui;
     for (const layer of [ground, Area, front, numbers]) layer.destroyAllChildren();
     for (const node of [banner, total, combo]) node.active = false;
+  }
+
+  /** A result over the fight, with both ways on from it: the fight once more, or back to where it was begun. */
+  ShowResult<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null {
+    const result = this.Additive(name, ...args);
+    const buttons = result as Partial<Pick<BattleResult, 'onBack' | 'onPlayback'>> | null;
+    if (!buttons) return null;
+    buttons.onBack = () => APP.BIZ.FallBack();
+    buttons.onPlayback = () => {
+      this.CloseBranch(name);
+      this.OnClear();
+      this.StartBattle();
+    };
+    return result;
   }
 
   private skip(): void {
@@ -223,7 +254,7 @@ export class BIZReplay
     [attack_members, defense_members].forEach((members, i) => {
       const leader = strongest(members);
       put(face[i]!, leader ? facePath(figureOf(leader)) : '');
-      name[i]!.text = i ? nameOf(leader) : APP.DATA.Role.name;
+      name[i]!.text = i ? nameOf(leader?.base_id ?? 0) : APP.DATA.Role.name;
     });
   }
 
@@ -244,17 +275,29 @@ export class BIZReplay
   }
 
   showRound(round: number): void {
-    this.ui.roundText.text = `${round}/${Math.max(round, this.maxRounds)}`;
+    const { roundText } = this.ui;
+    roundText.text = `${round}/${Math.max(round, this.maxRounds)}`;
+    roundText.node.setScale(1.6);
+    tween(roundText.node).to(0.25, { scaleX: 1, scaleY: 1 }, 'backOut').start();
     this.ui.btnSkip.node.active = round > this.skipRound;
   }
 
   showSkill(caster: Actor | null, supporter: Actor | null, name: string): void {
-    const { banner, partner, partnerFace, skillFace, skillName } = this.ui;
+    const { shade, banner, partner, partnerFace, skillFace, skillName } = this.ui;
     if (!caster) return;
     put(skillFace, facePath(caster.figure));
     partner.active = supporter !== null;
     if (supporter) put(partnerFace, facePath(supporter.figure));
     skillName.text = name;
+    shade.active = true;
+    tween(shade)
+      .to(0.12, { opacity: DUSK })
+      .delay(0.5)
+      .to(0.3, { opacity: 0 })
+      .call(() => {
+        shade.active = false;
+      })
+      .start();
     banner.active = true;
     banner.x = -540;
     tween(banner)
@@ -269,7 +312,14 @@ export class BIZReplay
 
   showTotal(kind: 'damage' | 'cure', amount: number): void {
     const { total, totalCaption, totalText } = this.ui;
-    total.active = amount > 0;
+    stopTweens(total);
+    if (!amount) {
+      // It can still be read
+      tween(total).delay(0.3).to(0.2, { opacity: 0 }).start();
+      return;
+    }
+    total.active = true;
+    total.opacity = 255;
     totalCaption.text = kind === 'cure' ? '总回复' : '总伤害';
     totalText.text = String(amount);
   }
@@ -279,15 +329,16 @@ export class BIZReplay
   }
 
   /** The field shakes, and time stands still for a moment. */
-  impact(strength: number): void {
+  impact(strength: number, { pace, seconds } = BLOW): void {
     const { field } = this.ui;
     tween(field)
       .to(0.03, { x: 9 * strength, y: -7 * strength })
       .to(0.04, { x: -7 * strength, y: 5 * strength })
       .to(0.05, { x: 0, y: 0 })
       .start();
-    APP.TimeScaleManager.SetTimeScale(0.12 * this.chosenSpeed);
-    schedule(this.endImpact, null, { delay: 0.008, repeat: 0 });
+    APP.TimeScaleManager.SetTimeScale(pace * this.chosenSpeed);
+    // The timer runs on the slowed clock, too
+    schedule(this.endImpact, null, { delay: pace * seconds, repeat: 0 });
   }
 
   private readonly endImpact = () => this.SetBattleSpeed();
@@ -298,22 +349,14 @@ export class BIZReplay
     const { x, y } = actor.GO;
     for (const emiter of battle.Emiters.Achieve('puff', { x, y })) emiter.SetTime(0.5, 0);
     audioManager.playEffect('enemyDown');
-    this.impact(0.7);
-    if (actor.Camp !== BattleMemberType.DEFENSE) return;
     const left = battle.Arena.fightersOf(actor.Camp).filter(({ isAlived }) => isAlived).length;
-    this.drops?.UnitDie(actor, left);
+    this.impact(left ? 0.7 : 1.6, left ? undefined : LAST_BLOW);
+    if (actor.Camp === BattleMemberType.DEFENSE) this.drops?.UnitDie(actor, left);
   }
 }
 
 const strongest = (members: readonly MemberRecord[]): MemberRecord | undefined =>
   [...members].sort((a, b) => b.max_hp - a.max_hp)[0];
-
-/** Of a card or an enemy. */
-function nameOf(member: MemberRecord | undefined): string {
-  if (!member) return '';
-  const [card, enemy] = [`char_name_${member.base_id}`, `enemy_name_${member.base_id}`];
-  return word(card) === card ? word(enemy) : word(card);
-}
 
 registerController('BIZReplay', BIZReplay);
 

@@ -8,33 +8,35 @@ import type { TestMember } from '../../rules/report.ts';
 import { teamSheets } from '../../rules/sheet.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
-import { BattleConfig, StageConfig } from '../../tables/stages.ts';
+import { BattleConfig } from '../../tables/stages.ts';
 
 const PLACES = 6;
 const ROUNDS = 15;
 const LEVEL = 12;
 const AROUND: AroundCard = { playerLevel: 1, sameRace: () => 0, holds: () => false };
 
-/** A bare fight: six cards, whoever owns them, against those of a stage. Nothing is won by it. */
+/** A bare fight of six cards, whoever owns them, against six others or those of a battle. Nothing is won by it. */
 class BIZTrialFight extends BIZBase {
   private isBack = false;
 
-  override OnActive(battle = StageConfig.rows()[0]!.BattleID): void {
+  override OnActive(battle = 0): void {
     if (this.isBack) {
       APP.BIZ.FallBack();
       return;
     }
     this.isBack = true;
-    const teams = { atkteam: cards(), defteam: enemies(battle), atkPets: [], defPets: [] };
+    const defteam = battle ? enemies(battle) : cards(PLACES);
+    const teams = { atkteam: cards(0), defteam, atkPets: [], defPets: [] };
     ask(C2S('cs.TestBattle'), { maxround: ROUNDS, ...teams }, ({ report }) => {
-      if (this.IsActive) APP.BIZ.Active('BIZReplay', battle, BattleType.PVE, report);
+      const replay = this.IsActive && APP.BIZ.Active('BIZReplay', battle, BattleType.PVE, report);
+      if (replay) replay.onFinished = () => replay.ShowResult('BIZBattleResult', battle, report.is_win);
     });
   }
 }
 
-function cards(): TestMember[] {
+function cards(from: number): TestMember[] {
   const team = CharacterConfig.rows()
-    .slice(0, PLACES)
+    .slice(from, from + PLACES)
     .map(({ ID }) => ({ id: ID, level: LEVEL, awake: 1, talent: 0 }));
   return teamSheets(team, AROUND).map(({ attributes }, i) => member(i + 1, team[i]!.id, attributes));
 }

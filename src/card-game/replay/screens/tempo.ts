@@ -1,10 +1,10 @@
 import type { BattleReport } from '../../rules/report.ts';
 
 /** Seconds that an attack takes, on the whole. */
-const ATTACK = 0.85;
+const ATTACK = 0.76;
 /** A fight should last no longer; what is longer is shown faster, up to a point. */
 const LONGEST = 34;
-const FASTEST = 1.8;
+const FASTEST = 2;
 
 /** How fast a report is shown so that people still watch its end. */
 export function tempoOf({ rounds }: BattleReport): number {

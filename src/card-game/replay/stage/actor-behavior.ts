@@ -136,10 +136,18 @@ export class ActorBehavior {
 
   /** Evenly, as it looks from above; on the way it jumps. */
   Move(to: Point, seconds: number, face: boolean): void {
-    const { GO } = this.actor;
+    const { GO, HeadInfo, anchor } = this.actor;
     if (face) this.Forward({ x: to.x - GO.x, y: to.y - GO.y });
     this.way?.stop();
-    this.way = tween(GO).to(seconds, { x: to.x, y: to.y }, 'quadOut').start();
+    // A bar would only cover whom the fighter visits
+    const isHome = to.x === anchor.x && to.y === anchor.y;
+    HeadInfo.isShown = false;
+    this.way = tween(GO)
+      .to(seconds, { x: to.x, y: to.y }, 'quadOut')
+      .call(() => {
+        HeadInfo.isShown = isHome && this.actor.isAlived;
+      })
+      .start();
     this.rest();
     const height = Math.min(46, JUMP * seconds);
     tween(this.body)

@@ -1,5 +1,5 @@
 /** All that may show on the field, so that no blow waits for its light. */
 export const EFFECTS = [
-  ...['slash', 'impact', 'burst', 'shot', 'wave', 'charge', 'hearts', 'rebirth', 'awaken', 'puff'],
+  ...['slash', 'impact', 'burst', 'shot', 'wave', 'charge', 'hearts', 'rebirth', 'awaken', 'puff', 'dust'],
   ...['DIZZY', 'COIN_FRONT', 'COIN_BACK'],
 ].map((name) => `fight/${name}`);

@@ -66,9 +66,11 @@ const LAYERS: Readonly<Record<string, Layer>> = {
   wave: 'ground',
   circle: 'ground',
   charge: 'ground',
+  dust: 'ground',
+  // Whoever is hit is seen before the light of it
+  impact: 'ground',
+  burst: 'ground',
   slash: 'front',
-  impact: 'front',
-  burst: 'front',
   hearts: 'front',
 };
 

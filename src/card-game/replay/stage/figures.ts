@@ -16,6 +16,10 @@ type Looks = PetRecord & Partial<Pick<MemberRecord, 'skin_id' | 'clone_id'>>;
 export const figureOf = ({ skin_id = 0, clone_id = 0, base_id }: Looks): string =>
   SkinConfig.Get(skin_id)?.figure || nameOfFigure(clone_id || base_id);
 
+/** What a card, an enemy or a pet is called. */
+export const nameOf = (id: number): string =>
+  (CharacterConfig.Get(id) ?? EnemyConfig.Get(id) ?? PetConfig.Get(id))?.name ?? '';
+
 /** What each people's effects shine in, and those of everybody else. */
 const LIGHTS: readonly Color[] = [0xffd98a, 0xa8f08c, 0xd0b4ff, 0xffc07a, 0x9be4ff];
 

@@ -110,6 +110,7 @@ export function melee(measure: Measure): Timeline {
     lines: [
       gather(measure.weight),
       [
+        clip(begin, Action_Effect2_Teleport_Go2Caster, 'dust', none, 0.35, FEET),
         clip(begin, Action_Caster_Go2Primary, MOVE, true, 0.15, none, [108, 0, 0]),
         ...swings,
         clip(end + 0.1, Action_Caster_Go2Back, MOVE, true, 0.2),
@@ -144,6 +145,7 @@ export function area(measure: Measure): Timeline {
     lines: [
       gather(measure.weight),
       [
+        clip(begin, Action_Effect2_Teleport_Go2Caster, 'dust', none, 0.35, FEET),
         clip(begin, Action_Caster_Go2Position, MOVE, FIELD_CENTRE, true, 0.18, none, [-40, 0, 0]),
         clip(first - SWING, Action_Caster_Anime, 'atk1'),
         clip(first, Action_SE_Play, 'bulletBlast'),

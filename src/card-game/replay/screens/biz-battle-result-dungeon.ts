@@ -1,0 +1,57 @@
+import { ItemMajorType } from '../../../core/enums/game.ts';
+import { registerController } from '../../../ui/index.ts';
+import { APP } from '../../ground/app.ts';
+import { word } from '../../ground/words.ts';
+import { BattleResult } from '../../panels/battle-result.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import { VIPConfig } from '../../tables/shops.ts';
+
+/** The first stage has a card that is shown in its own way. */
+const FIRST_STAGE = 100101;
+/** How the display of cards is to look after a fight. */
+const AFTER_FIGHT = 3;
+
+/** Of a stage: with what friends of the house get more, and with cards that the player has never had. */
+class BIZBattleResult_Dungeon extends BattleResult {
+  private cards: readonly number[] = [];
+
+  override OnRefresh(battle?: unknown, isWin = APP.BattleHandler?.isWin): void {
+    super.OnRefresh(battle, isWin);
+  }
+
+  /** In thousandths. */
+  private get bonus(): number {
+    return VIPConfig.Get(APP.DATA.Role.vip)?.LineGoldBonus ?? 0;
+  }
+
+  override ShowGold(gold: number): void {
+    const { bonus } = this;
+    super.ShowGold(gold + Math.floor((gold * bonus) / 1000));
+    if (bonus) this.SetDesc(word('VIP_military_1', `${bonus / 10}%`));
+  }
+
+  override ShowItems(ids: readonly number[], counts: readonly number[]): void {
+    this.cards = ids.filter(
+      (id) => ItemConfig.Get(id)?.MajorType === ItemMajorType.Card && !APP.DATA.CollectionBag.GetItem(id),
+    );
+    super.ShowItems(ids, counts);
+  }
+
+  /** New cards introduce themselves before the player goes on. */
+  TryShowCardGetAni(stage: number, then: () => void): void {
+    const display =
+      this.cards.length && stage !== FIRST_STAGE
+        ? (this.Additive('BIZGachaCardDisplay', this.cards, AFTER_FIGHT) as { onBack?: () => void } | null)
+        : null;
+    if (display) display.onBack = then;
+    else then();
+  }
+}
+
+registerController('BIZBattleResult_Dungeon', BIZBattleResult_Dungeon);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZBattleResult_Dungeon: BIZBattleResult_Dungeon;
+  }
+}

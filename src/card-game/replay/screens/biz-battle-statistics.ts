@@ -1,0 +1,99 @@
+import {
+  at,
+  GetFormatCountStr,
+  Label,
+  Node,
+  ProgressBar,
+  registerController,
+  rows,
+  Sprite,
+  TapGroup,
+  withView,
+} from '../../../ui/index.ts';
+import { APP } from '../../ground/app.ts';
+import { cardView } from '../../ground/views.ts';
+import { word } from '../../ground/words.ts';
+import { BattleMemberType } from '../../tables/enums/fights.ts';
+import { facePath, put } from '../../toolbox/widgets/index.ts';
+import { figureOf, nameOf } from '../stage/figures.ts';
+import type { Statistics } from './battle-analyse.ts';
+
+enum Tab {
+  Numbers,
+  Buffs,
+  Pets,
+}
+
+const MEMBER = {
+  face: Sprite,
+  name: Label,
+  deed: ProgressBar,
+  number: at('deed/text', Label),
+  facts: Label,
+  state: Node,
+  stateText: at('state/text', Label),
+};
+
+/** Who has done what in the last fight, side by side. */
+class BIZBattleStatistics extends withView({
+  name: 'UIBattleStatistics',
+  load: cardView('replay/UIBattleStatistics'),
+  layer: 4,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { tabs: TapGroup, ours: rows(MEMBER), theirs: rows(MEMBER) },
+}) {
+  override OnOpen(): void {
+    const { tabs } = this.ui;
+    tabs.OnClick = (tab) => this.show(tab);
+    tabs.SetTags(Tab.Numbers);
+  }
+
+  private show(tab: Tab): void {
+    const { ours, theirs } = this.ui;
+    const { camps } = APP.BattleHandler.BattleAnalyze;
+    const shown = (all: readonly Statistics[]) => all.filter(({ isPet }) => isPet === (tab === Tab.Pets));
+    const [left, right] = [shown(camps[BattleMemberType.ATTACK]), shown(camps[BattleMemberType.DEFENSE])];
+    const most = Math.max(
+      ...[...left, ...right].flatMap(({ AttackNumber, CureNumber }) => [AttackNumber, CureNumber]),
+    );
+    for (const [list, members] of [
+      [ours, left],
+      [theirs, right],
+    ] as const) {
+      list.show(members, (row, member) => {
+        const number = member.AttackNumber || member.CureNumber;
+        put(row.face, facePath(figureOf({ base_id: member.ActorID, pos: member.Pos })));
+        row.face.isGrey = !member.isPet && !member.isAlived;
+        row.name.text = nameOf(member.ActorID);
+        row.deed.node.active = tab === Tab.Numbers;
+        row.deed.progress = most ? number / most : 0;
+        row.number.text = `${member.AttackNumber ? '' : '治疗 '}${GetFormatCountStr(number)[0]}`;
+        row.facts.text = (tab === Tab.Numbers ? suffered(member) : deeds(member)).join('  ');
+        row.state.active = !member.isPet;
+        row.stateText.text = member.isAlived ? '还站着' : '躺下了';
+      });
+    }
+  }
+}
+
+/** What others' lasting tricks have cost him. */
+const suffered = ({ FushiNumber, CibaoNumber, PoisonNumber }: Statistics): string[] =>
+  (
+    [
+      ['起床气', FushiNumber],
+      ['静电', CibaoNumber],
+      ['肚子疼', PoisonNumber],
+    ] as const
+  ).flatMap(([name, number]) => (number ? [`${name} -${GetFormatCountStr(number)[0]}`] : []));
+
+const deeds = ({ Buffs }: Statistics): string[] =>
+  [...Buffs].map(([kind, count]) => word(`battle_statistics_${kind}`, count));
+
+registerController('BIZBattleStatistics', BIZBattleStatistics);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZBattleStatistics: BIZBattleStatistics;
+  }
+}

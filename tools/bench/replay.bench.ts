@@ -1,0 +1,41 @@
+import { startServers } from '../../server/index.ts';
+import { Game } from '../../test/browser/game.ts';
+import { PageBrowser } from '../page-browser.ts';
+import type { BenchRow } from './row.ts';
+
+const SIZE = { width: 375, height: 667 };
+const SECONDS = 12;
+/** Of the 60 that a screen shows, a few may come late. */
+const WANTED = 57;
+
+/** Six against six of the card game, with all that shows while they fight. */
+export default async function bench(): Promise<BenchRow[]> {
+  const servers = await startServers({ loginPort: 0, gamePort: 0 });
+  const browser = await PageBrowser.start();
+  try {
+    const game = await Game.open(browser, servers, '/?account=anna&game=cards', SIZE);
+    await game.signIn('btnLeave');
+    await game.run(`APP.BIZ.Active('BIZTrialFight')`);
+    await game.waitFor('btnSkip');
+    const rate = await game.page.evaluate(async (seconds) => {
+      await window.draw(true);
+      let frames = 0;
+      const begun = performance.now();
+      while (performance.now() - begun < seconds * 1000) {
+        await new Promise(requestAnimationFrame);
+        frames++;
+      }
+      return (1000 * frames) / (performance.now() - begun);
+    }, SECONDS);
+    return [
+      {
+        name: 'a replay of six against six, drawn without a graphics card',
+        value: `${rate.toFixed(1)} frames a second (at least ${WANTED})`,
+        pass: rate >= WANTED,
+      },
+    ];
+  } finally {
+    await browser.stop();
+    await servers.close();
+  }
+}
