@@ -1,8 +1,7 @@
 import { beforeAll, expect, it } from 'vitest';
-import { item } from '../../content/card-game/tables/ids.ts';
-import { gain } from '../../server/card-game/goods.ts';
-import { DialogCanSkip, FastGet } from '../../src/card-game/toolbox/index.ts';
-import { APP } from '../../src/core/app.ts';
+import { chipOf, item } from '../../content/card-game/tables/ids.ts';
+import { type Goods, gain } from '../../server/card-game/goods.ts';
+import { APP, ask, C2S, DialogCanSkip, FastGet } from '../../src/card-game/toolbox/index.ts';
 import { EditBox } from '../../src/engine/controls/edit-box.ts';
 import { Toggle } from '../../src/engine/controls/toggle.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -59,17 +58,62 @@ it('asks once a day when the player wants it so, and again after the mark is gon
   expect(done).toBe(2);
 });
 
-const branches = () => APP.BIZ.Focus!.awake().map(({ Name }) => Name);
+const held = (id: number) => APP.DATA.ItemBag.GetCount(id);
+const give = (...goods: Goods[]) => game.world.act(() => gain(game.player, goods));
 
-it.each([
-  ['what holds it, if there is one', item.coin, [[item.coinBag, 2]], 'BIZUseItemNormal'],
-  ['its own description without any way', item.toothbrush, [], 'BIZDialogItemDetail'],
-] as const)('leads to %s', async (_, wanted, has, screen) => {
-  game.world.act(() => gain(game.player, has));
-  await pass(0.1);
-  FastGet(wanted);
+it('leads to what holds the missing coins, and opens as many of it as the player likes', async () => {
+  give([item.coinBag, 3]);
+  await game.until(() => held(item.coinBag));
+  const before = held(item.coin);
+  FastGet(item.coin);
+  await game.until(() => APP.GUI.Search('UIHowMany'));
   await pass(POPPED);
-  expect(branches()).toContain(screen);
+  await press('UIHowMany/content/amount/btnMost');
+  expect(textOf('UIHowMany/content/btnOK/label')).toBe('用3个');
+  await press('UIHowMany/content/btnOK');
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  expect([held(item.coin) - before, held(item.coinBag)]).toEqual([24_000, 0]);
   APP.BIZ.Active('BIZCardGame');
   await pass(POPPED);
+});
+
+it('tells where something comes from that nothing holds', async () => {
+  FastGet(item.toothbrush);
+  await pass(POPPED);
+  expect(APP.BIZ.Focus!.awake().map(({ Name }) => Name)).toContain('BIZDialogItemDetail');
+  APP.BIZ.Active('BIZCardGame');
+  await pass(POPPED);
+});
+
+it('gives what was chosen out of a box', async () => {
+  give([item.goldenPieces, 2]);
+  await game.until(() => held(item.goldenPieces));
+  APP.Helper.BagHelper.UseItem(item.goldenPieces);
+  await game.until(() => APP.GUI.Search('UIHowMany'));
+  await pass(POPPED);
+  await press(find('UIHowMany/content/options/view/content').children[1]!);
+  await press('UIHowMany/content/btnOK');
+  await game.until(() => held(chipOf(91003)));
+  expect([held(chipOf(91003)), held(item.goldenPieces)]).toEqual([10, 1]);
+});
+
+it.each([
+  ['a fraction', { id: item.coinBag, amount: 0.5 }],
+  ['less than nothing', { id: item.coinBag, amount: -1 }],
+  ['more than there are', { id: item.coinBag, amount: 50 }],
+  ['what has no use', { id: item.toothbrush, amount: 1 }],
+  ["what the box doesn't hold", { id: item.goldenPieces, amount: 1, group: 903, target: item.diamond }],
+  ['what another box holds', { id: item.goldenPieces, amount: 1, group: 902, target: item.coin }],
+])('refuses to use %s, and takes nothing', async (_, body) => {
+  const before = held(body.id) + 1;
+  give([body.id, 1]);
+  await game.until(() => held(body.id) === before);
+  let reply: unknown = null;
+  const take = (award: unknown) => (reply = award);
+  await game.done((done) =>
+    'group' in body
+      ? ask(C2S('cs.UseSelectBox'), body as never, take, done)
+      : ask(C2S('cs.UseItem'), body, take, done),
+  );
+  expect([reply, held(body.id)]).toEqual([null, before]);
 });

@@ -7,9 +7,9 @@ import { type Names, namesOf } from '../wire/names.ts';
  */
 const TO_COME = `
   BIZAbysm BIZAbysmBossDetail BIZAbysmBox BIZAbysmIntegral BIZAbysmPreview BIZAbysmRank BIZAbysmTips
-  BIZAcitivityExchange BIZAttrsChangeDisplay BIZAttrsDetail BIZAutoDecompose BIZAwardDisplay BIZBaseAnswer
+  BIZAcitivityExchange BIZAttrsDetail BIZAutoDecompose BIZBaseAnswer
   BIZBaseBoss BIZBaseBossClose
-  BIZBattleStory BIZBossBarrage BIZBoxTip BIZBuffDesc BIZBuyAndUseItem BIZBuyEmoji BIZBuyGiftMul
+  BIZBattleStory BIZBossBarrage BIZBoxTip BIZBuffDesc BIZBuyEmoji BIZBuyGiftMul
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
   BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby BIZCampsiteMap BIZCardHome
   BIZCardList BIZCardPieceSell BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
@@ -22,22 +22,22 @@ const TO_COME = `
   BIZGachaCoreAct BIZGachaCoreCommon BIZGachaCoreShine BIZGachaMain BIZGachaOverview BIZGemChange
   BIZGemChangeEnsure BIZGemDetail_Normal_Comp BIZGemDetail_Special_Comp BIZGemLevelUp BIZGemProgramme
   BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew BIZGem_UseExpItem BIZGetEmoji BIZGetGeneTemplate
-  BIZGetHeadFrame BIZGetItem_Ten BIZGetItem_VIP BIZGetSkin BIZGiftDetail BIZGirlDetailInfo BIZGirlFlow
+  BIZGetHeadFrame BIZGetItem_Ten BIZGetSkin BIZGiftDetail BIZGirlDetailInfo BIZGirlFlow
   BIZGirlFlowSuccess BIZGirlFlow_info BIZGirlResonance BIZLotteryBigAward BIZLotteryMachine
   BIZMagicCubeWorld BIZMapBattleSelect BIZModifyRecruit BIZNewDrawActivity BIZOperation
   BIZOperation_DailyRecharge BIZOperation_PowerSprintGift BIZOperation_TotalPayGift BIZPetActExchange
-  BIZPhoneBinding BIZPlayerInfo BIZPopAutoRecoveryReward BIZPopAwardDisplay BIZPopCardDetails
+  BIZPhoneBinding BIZPlayerInfo BIZPopAutoRecoveryReward BIZPopCardDetails
   BIZPopLimitSkinSell BIZPresentSkin BIZProbabilityShow BIZProbabilityShowAdditive BIZProbability_Core
   BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
   BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp BIZRecharge BIZRechargeAward
   BIZRedEquipExchange BIZRelicMain BIZResolve BIZResult_Core BIZSanctuaryInvade BIZSanctuaryNew
   BIZSelectActWishCard BIZSelectFriend BIZSelectGirlByRaceAndRare BIZSelectLineUp BIZSelectRacePool
   BIZSelectSecondWeekWishCard BIZSelectShiningWishCard BIZSelectWishCard BIZSevenDays BIZShare BIZShopTicket
-  BIZSimpleRepeat BIZSkillDetail BIZSkin BIZStageInfo BIZSuperSweepInfo BIZSweepInfo BIZTalentAdvancePreview
+   BIZSkillDetail BIZSkin BIZStageInfo BIZSuperSweepInfo BIZSweepInfo BIZTalentAdvancePreview
   BIZTalentDetail BIZTapAwake BIZTapCardInfo BIZTapCardInfoFull BIZTapDNA BIZTapEquipInfo BIZTapResArms
   BIZTapTalent BIZTapUpLv BIZTeam BIZTeamAdjust BIZTeamArenaBattleResult BIZTeamArenaMain BIZTeamPrepare
-  BIZTeamSetting BIZThirtyCards BIZTower BIZUrgentAssist BIZUseItemNormal BIZUseSelectBox
-  BIZUseSelectSkinBox BIZWarToken BIZWorkshop BIZZombieRunawayTrackView
+  BIZTeamSetting BIZThirtyCards BIZTower BIZUrgentAssist
+   BIZWarToken BIZWorkshop BIZZombieRunawayTrackView
 `;
 
 /** Once all screens that there are have registered themselves. */

@@ -41,7 +41,7 @@ function use(itemId: number, done?: () => void): void {
     ShowItemDetails(itemId);
     return;
   }
-  const show = ({ award = [] }: { award?: Goods[] }) => {
+  const show = ({ award }: { award: Goods[] }) => {
     done?.();
     if (award.length) APP.Helper.UIHelper.ShowUIRewards(award);
   };
@@ -59,12 +59,8 @@ const ROADS: Readonly<Record<number, (row: Row, done?: () => void) => void>> = {
   3: GoToRechargeDialog,
   /** Something in the bag that holds it. */
   4: ({ Param1 }, done) => use(Param1, done),
-  /** The same, to be bought first. */
-  5: ({ ItemID, Param1 }, done) => {
-    const { Param1: shop = 0, Param2: goods = 0 } = FastGetConfig.Get(Param1) ?? {};
-    if (shopIsOpen(true)) APP.BIZ.Additive('BIZBuyAndUseItem', ItemID, Param1, shop, goods, done);
-    else use(Param1, done);
-  },
+  /** The same, or the way to that. */
+  5: ({ Param1 }, done) => (APP.DATA.ItemBag.GetCount(Param1) ? use(Param1, done) : FastGet(Param1)),
   6: GotoBuyTicketDialog,
 };
 

@@ -223,6 +223,12 @@ export interface Told<Record> {
   delete?: number[];
 }
 
+/** Goods as replies tell them: an item and how much of it. */
+export interface Gained {
+  value: number;
+  size: number;
+}
+
 declare module './messages.ts' {
   interface Bodies {
     'cs.S2C_GetUserExtand': Partial<PlayerRecord>;
@@ -251,10 +257,16 @@ declare module './messages.ts' {
     'cs.C2S_CommonUserList': { flag: number; uids: number[] };
     'cs.S2C_CommonUserList': { users: MiniUser[] };
 
+    'cs.C2S_UseItem': { id: number; amount: number };
+    'cs.S2C_UseItem': { award: Gained[] };
+    /** `group` is what the box holds, `target` the item that the player wants of it. */
+    'cs.C2S_UseSelectBox': { id: number; amount: number; group: number; target: number };
+    'cs.S2C_UseSelectBox': { award: Gained[] };
+
     /** Who greets on the home screen. */
     'useract.C2S_ThemedGirl': { girl: number };
     'useract.C2S_NewGirlsClick': { girlbaseid: number };
-    'useract.S2C_RefugeGetStamina': { award: { value: number; size: number }[] };
+    'useract.S2C_RefugeGetStamina': { award: Gained[] };
 
     'cultivate.C2S_KnightOnBattle': TeamPlace & { tarpos: number; baseid: number };
     'cultivate.C2S_KnightTeamDeploy': TeamPlace & { oldpos: number; targetpos: number };

@@ -4,6 +4,7 @@ import { pictureStates } from '../../../views/kit/states.ts';
 import { label, richText } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { morning, rarities } from '../../style.ts';
+import { button } from './controls.ts';
 import { tag } from './frames.ts';
 
 /** Goods that are fed by holding them, with a text below. For code's `RepeatTriggerItemUnit`. */
@@ -65,5 +66,18 @@ export function teamChoice(name: string, place: Options<'Layout'> = {}): ViewNod
       { width: 128, height: 68, with: [press, pictureStates('card-game:btn/teal', 'card-game:btn/gold')] },
       [label('name', '', { look: 'count', fontSize: 24, width: 108, height: 40, y: 4 })],
     ),
+  ]);
+}
+
+/** How many of something. For code's `CountChoice`. */
+export function countChoice(name: string, place: Place = {}): ViewNode {
+  const step = { width: 84, height: 84, look: 'button' } as const;
+  return node(name, { width: 480, height: 90, ...place }, [
+    button('btnLess', '-', { ...step, tone: 'teal', x: -188 }),
+    panel('well', 'card-game:panel/pill', { width: 184, height: 60, x: -44 }, [
+      label('count', '', { look: 'count', fontSize: 30, width: 160, height: 44 }),
+    ]),
+    button('btnMore', '+', { ...step, tone: 'teal', x: 100 }),
+    button('btnMost', '最多', { width: 108, height: 84, tone: 'teal', x: 204 }),
   ]);
 }

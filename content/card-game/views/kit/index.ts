@@ -18,7 +18,7 @@ export { CARD, cardCell, roundFace } from './cards.ts';
 export { type BarTone, button, priceButton, progressBar, shelf } from './controls.ts';
 export { paper, plate, ribbon, section, tag } from './frames.ts';
 export { GOODS, goodsCell, goodsRow } from './goods.ts';
-export { compareRow, heldCell, teamChoice } from './growth.ts';
+export { compareRow, countChoice, heldCell, teamChoice } from './growth.ts';
 export { pageHost } from './pages.ts';
 export { playerPlate, purse } from './purse.ts';
 export { repainted } from './repaint.ts';

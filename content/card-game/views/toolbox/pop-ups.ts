@@ -2,13 +2,17 @@ import { morning } from '../../style.ts';
 import {
   button,
   checkbox,
+  countChoice,
   editBox,
   goodsCell,
   label,
   layout,
   list,
   node,
+  panel,
+  pictureStates,
   popup,
+  press,
   richText,
   sprite,
   tag,
@@ -43,6 +47,28 @@ const rename = popup({ width: 620, height: 470, title: '', gap: 10 }, [
   button('btnOK', '就叫这个', { tone: 'gold', width: 240, height: 92, x: 124, y: -118 }),
 ]);
 
+const OPTION = { width: 146, height: 172 };
+
+const howMany = popup({ width: 660, height: 690, title: '', gap: 8 }, [
+  label('text', '', { fontSize: 26, width: 560, height: 70, x: 0, y: 262, color: morning.textSoft }),
+  goodsCell('single', { size: 150, x: 0, y: 96 }),
+  list(
+    'options',
+    { width: 608, height: 320, columns: 4, spacingX: 8, spacingY: 8, x: 0, y: 60 },
+    panel(
+      'option',
+      'card-game:panel/card',
+      { ...OPTION, with: [press, pictureStates('card-game:panel/card', 'card-game:panel/next')] },
+      [
+        goodsCell('cell', { size: 100, y: 27 }),
+        label('name', '', { fontSize: 22, width: OPTION.width - 12, height: 48, y: -50 }),
+      ],
+    ),
+  ),
+  countChoice('amount', { x: 0, y: -160 }),
+  button('btnOK', '', { tone: 'gold', width: 300, height: 108, x: 0, y: -262 }),
+]);
+
 const question = popup({ width: 620, height: 420, title: '再问一句', close: null, gap: 10 }, [
   label('text', '', { fontSize: 28, width: 520, height: 110, x: 0, y: 92 }),
   checkbox('notToday', '今天别再问了', { x: -100, y: -14 }),
@@ -52,6 +78,7 @@ const question = popup({ width: 620, height: 420, title: '再问一句', close: 
 
 export const popUps = views('card-game', {
   'toolbox/UIGetItem': goods,
+  'toolbox/UIHowMany': howMany,
   'toolbox/UICommonRename': rename,
   'toolbox/UIDialogCanSkip': question,
 });

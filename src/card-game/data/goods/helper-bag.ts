@@ -1,6 +1,7 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Helper_Bag } from '../../../data/account/helper-bag.ts';
 import { toast } from '../../../net/feedback.ts';
+import { showAwards } from '../../../ui/rewards/show-ui-rewards.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, C2S } from '../../ground/requests.ts';
 import { lend } from '../../ground/slots.ts';
@@ -8,11 +9,15 @@ import { word } from '../../ground/words.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { FastGet } from '../../toolbox/ways.ts';
+import type { Gained } from '../../wire/records.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import { canCompose, canOpenTalent, makesNewCard, piecesFor, piecesNeeded } from './compose.ts';
 import * as orders from './orders.ts';
 
-type Done = (reply: object) => void;
+type Done = (reply: { award: Gained[] }) => void;
+
+/** Whoever asks for nothing else. */
+const showGained: Done = ({ award }) => showAwards(award);
 
 const held = (id: number) => APP.DATA.ItemBag.GetCount(id);
 
@@ -77,11 +82,11 @@ export class CardBagHelper extends Helper_Bag {
     } else if (kind !== ItemMinorType.BindItem || hasCounterpart(id)) this.SendUseNormalItem(id, 1, done);
   }
 
-  SendUseNormalItem(id: number, amount: number, done?: Done): void {
+  SendUseNormalItem(id: number, amount: number, done: Done = showGained): void {
     ask(C2S('cs.UseItem'), { id, amount }, done);
   }
 
-  SendUseSelectBox(id: number, amount: number, group: number, target: number, done?: Done): void {
+  SendUseSelectBox(id: number, amount: number, group: number, target: number, done: Done = showGained): void {
     ask(C2S('cs.UseSelectBox'), { id, amount, group, target }, done);
   }
 }

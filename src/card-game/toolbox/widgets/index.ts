@@ -4,6 +4,7 @@ export { AttrUnit, attributeIcon, CompareUnit } from './attr-unit.ts';
 export { AttributeRow, PairRow } from './bonds.ts';
 export { CardCell, type CardState, RoundFace } from './card-cell.ts';
 export { CardFigure } from './card-figure.ts';
+export { CountChoice } from './count-choice.ts';
 export { DragItem, DropItem, DropItemContainer } from './drag.ts';
 export { type Goods, GoodsCell, GoodsRow } from './goods-cell.ts';
 export { facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';

@@ -1,0 +1,57 @@
+import { ItemMinorType as Kind } from '../../src/card-game/tables/enums/cards.ts';
+import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
+import { ItemConfig, ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import type { Player } from '../world/player.ts';
+import { type Goods, gain, spend } from './goods.ts';
+import { answerNamed } from './named.ts';
+
+/** Of a rate that always comes true. */
+const SURE = 10_000;
+const MOST = 999;
+
+/** What comes out of a group of goods this time. */
+export function draw({ world }: Player, groupId: number): Goods[] {
+  const { Items, Cnts, RandomItems, RandomCnts, RandomRates } =
+    ItemGroupConfig.Get(groupId) ?? refuse(Code.NOT_FOUND);
+  const sure = Items.map((item, i) => [item, Cnts[i]!] as const);
+  const maybe = RandomItems.map((item, i) => [item, RandomCnts[i]!] as const);
+  return [...sure, ...maybe.filter((_, i) => world.random.from(1, SURE) <= RandomRates[i]!)];
+}
+
+/** By kind: what so many items of the row bring. */
+const USES: Partial<Record<Kind, (player: Player, effect: number, amount: number) => Goods[]>> = {
+  [Kind.StaminaRecover]: (_, effect, amount) => [[ItemIDEnum.Stamina, effect * amount]],
+  [Kind.SpiritRecover]: (_, effect, amount) => [[ItemIDEnum.Spirit, effect * amount]],
+  [Kind.Box_Random]: open,
+  [Kind.Emoji_Random]: open,
+  [Kind.BindItem]: open,
+};
+
+function open(player: Player, group: number, amount: number): Goods[] {
+  return Array.from({ length: amount }, () => draw(player, group)).flat();
+}
+
+const CHOICES: readonly number[] = [Kind.Box_Choose, Kind.GIRL_Choose, Kind.Skin_Choose];
+
+const checkAmount = (amount: number) => {
+  if (!Number.isInteger(amount) || amount < 1 || amount > MOST) refuse(Code.NOT_FOUND);
+};
+
+answerNamed('cs.C2S_UseItem', (player, { id, amount }) => {
+  checkAmount(amount);
+  const { MinorType, ItemEffect } = ItemConfig.Get(id) ?? refuse(Code.NOT_FOUND);
+  const use = USES[MinorType as Kind] ?? refuse(Code.NOT_FOUND);
+  spend(player, [[id, amount]]);
+  return { award: gain(player, use(player, ItemEffect, amount)) };
+});
+
+answerNamed('cs.C2S_UseSelectBox', (player, { id, amount, group, target }) => {
+  checkAmount(amount);
+  const { MinorType, ItemEffect } = ItemConfig.Get(id) ?? refuse(Code.NOT_FOUND);
+  const { Items, Cnts } = ItemGroupConfig.Get(group) ?? refuse(Code.NOT_FOUND);
+  const place = Items.indexOf(target);
+  if (!CHOICES.includes(MinorType) || ItemEffect !== group || place < 0) refuse(Code.NOT_FOUND);
+  spend(player, [[id, amount]]);
+  return { award: gain(player, [[target, Cnts[place]! * amount]]) };
+});

@@ -1,0 +1,66 @@
+import { GetItemDes, GetItemName, registerController } from '../../../ui/index.ts';
+import { APP } from '../../ground/app.ts';
+import { word } from '../../ground/words.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import { GetAwardsByDropId } from '../item-groups.ts';
+import { HowMany } from './how-many.ts';
+
+/** The server opens no more at once. */
+const MOST = 999;
+
+const held = (itemId: number) => Math.min(MOST, APP.DATA.ItemBag.GetCount(itemId));
+const use = (count: number) => word('use_item_count', count);
+
+/** How many of an item are used up. */
+class BIZUseItemNormal extends HowMany {
+  override OnOpen(itemId: number, done: (amount: number) => void): void {
+    this.ask({
+      title: GetItemName(itemId),
+      text: GetItemDes(itemId),
+      goods: [{ value: itemId, size: 1 }],
+      most: held(itemId),
+      action: use,
+      done,
+    });
+  }
+}
+
+type Choose = (group: number, target: number, amount: number) => void;
+
+/** What comes out of a box: one of the things that its group holds. */
+class BIZUseSelectBox extends HowMany {
+  override OnOpen(boxId: number, choose: Choose, text = GetItemDes(boxId)): void {
+    const group = ItemConfig.Get(boxId)?.ItemEffect ?? 0;
+    const goods = GetAwardsByDropId(group);
+    this.ask({
+      title: GetItemName(boxId),
+      text,
+      goods,
+      most: held(boxId),
+      action: use,
+      done: (count, chosen) => choose(group, goods[chosen]!.value, count),
+    });
+  }
+}
+
+/** How often something is done. */
+class BIZSimpleRepeat extends HowMany {
+  override OnOpen(title: string, text: string, most: number, done: (times: number) => void): void {
+    const action = (count: number) => word('repeat_count', count);
+    this.ask({ title, text, goods: [], most, action, done });
+  }
+}
+
+registerController('BIZUseItemNormal', BIZUseItemNormal);
+registerController('BIZUseSelectBox', BIZUseSelectBox);
+registerController('BIZUseSelectSkinBox', class extends BIZUseSelectBox {});
+registerController('BIZSimpleRepeat', BIZSimpleRepeat);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZUseItemNormal: BIZUseItemNormal;
+    BIZUseSelectBox: BIZUseSelectBox;
+    BIZUseSelectSkinBox: BIZUseSelectBox;
+    BIZSimpleRepeat: BIZSimpleRepeat;
+  }
+}
