@@ -39,6 +39,7 @@ export const wordsOfToolbox: Record<string, string> = {
   leave_times_reset_pve: '今天还能重置%s次',
   reset_time_over: '今天重置够了，明天请早',
   vip_level_up_tip: '升到%s，每天能多重置%s次。去看看？',
+  auto_decompose: '替你拆掉了',
   use_item_count: '用%s个',
   repeat_count: '来%s次',
   get_item_title: '里面有什么',

@@ -2,7 +2,12 @@
 
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
-import { DebrisComposeConfig, ItemConfig, SkinConfig } from '../../src/card-game/tables/goods.ts';
+import {
+  DebrisComposeConfig,
+  ItemConfig,
+  ItemGroupConfig,
+  SkinConfig,
+} from '../../src/card-game/tables/goods.ts';
 import { checkPieces } from '../features/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
@@ -27,6 +32,18 @@ export function spend(player: Player, costs: readonly Goods[]): void {
     if (left < 0) refuse(Code.TOO_LITTLE);
     if (needed > 0) items.of(player)[item]!.num = left;
   }
+}
+
+/** Of a rate that always comes true. */
+const SURE = 10_000;
+
+/** What comes out of a group of goods this time. */
+export function goodsOf({ world }: Player, groupId: number): Goods[] {
+  const { Items, Cnts, RandomItems, RandomCnts, RandomRates } =
+    ItemGroupConfig.Get(groupId) ?? refuse(Code.NOT_FOUND);
+  const sure = Items.map((item, i) => [item, Cnts[i]!] as const);
+  const maybe = RandomItems.map((item, i) => [item, RandomCnts[i]!] as const);
+  return [...sure, ...maybe.filter((_, i) => world.random.from(1, SURE) <= RandomRates[i]!)];
 }
 
 /** Gives goods of any kind. The result is what became of them. */

@@ -3,21 +3,10 @@ import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { ItemConfig, ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
-import { type Goods, gain, spend } from './goods.ts';
+import { type Goods, gain, goodsOf, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 
-/** Of a rate that always comes true. */
-const SURE = 10_000;
 const MOST = 999;
-
-/** What comes out of a group of goods this time. */
-export function draw({ world }: Player, groupId: number): Goods[] {
-  const { Items, Cnts, RandomItems, RandomCnts, RandomRates } =
-    ItemGroupConfig.Get(groupId) ?? refuse(Code.NOT_FOUND);
-  const sure = Items.map((item, i) => [item, Cnts[i]!] as const);
-  const maybe = RandomItems.map((item, i) => [item, RandomCnts[i]!] as const);
-  return [...sure, ...maybe.filter((_, i) => world.random.from(1, SURE) <= RandomRates[i]!)];
-}
 
 /** By kind: what so many items of the row bring. */
 const USES: Partial<Record<Kind, (player: Player, effect: number, amount: number) => Goods[]>> = {
@@ -29,7 +18,7 @@ const USES: Partial<Record<Kind, (player: Player, effect: number, amount: number
 };
 
 function open(player: Player, group: number, amount: number): Goods[] {
-  return Array.from({ length: amount }, () => draw(player, group)).flat();
+  return Array.from({ length: amount }, () => goodsOf(player, group)).flat();
 }
 
 const CHOICES: readonly number[] = [Kind.Box_Choose, Kind.GIRL_Choose, Kind.Skin_Choose];

@@ -7,13 +7,13 @@ import { type Names, namesOf } from '../wire/names.ts';
  */
 const TO_COME = `
   BIZAbysm BIZAbysmBossDetail BIZAbysmBox BIZAbysmIntegral BIZAbysmPreview BIZAbysmRank BIZAbysmTips
-  BIZAcitivityExchange BIZAttrsDetail BIZAutoDecompose BIZBaseAnswer
+  BIZAcitivityExchange BIZAttrsDetail BIZBaseAnswer
   BIZBaseBoss BIZBaseBossClose
   BIZBattleStory BIZBossBarrage BIZBoxTip BIZBuffDesc BIZBuyEmoji BIZBuyGiftMul
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
   BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby BIZCampsiteMap BIZCardHome
   BIZCardList BIZCardPieceSell BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
-  BIZCloneActShop BIZCloneDialogTips BIZCommonBuffDesc BIZCoopStageMapManger BIZCreatCamp BIZDecompose
+  BIZCloneActShop BIZCloneDialogTips BIZCoopStageMapManger BIZCreatCamp BIZDecompose
   BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail BIZDrawActivity BIZDrawCardAct
   BIZDrawCardAct_1 BIZDrawCard_1 BIZDrawCard_2 BIZDrawCard_3 BIZDrawCore BIZDungeon BIZDungeonInvade
   BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo

@@ -1,11 +1,12 @@
 import { FunctionType } from '../../core/enums/function-type.ts';
 import { NotifyType } from '../../core/enums/social.ts';
-import { confirm } from '../../net/feedback.ts';
+import { confirm, toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { FastGetConfig } from '../tables/draws.ts';
 import { OperationType } from '../tables/enums/shops.ts';
 import { ShopItemConfig } from '../tables/shops.ts';
+import { NewBuffConfig } from '../tables/stages.ts';
 import type { Goods } from './widgets/goods-cell.ts';
 
 // From any screen to the one that helps.
@@ -84,6 +85,7 @@ export const ShowShopGiftDetail = (packageId: number): void => {
   APP.BIZ.Additive('BIZGiftDetail', packageId);
 };
 
-export const ShowCommonBuffDesc = (buffId: number): void => {
-  APP.BIZ.Additive('BIZCommonBuffDesc', buffId);
-};
+export function ShowCommonBuffDesc(buffId: number): void {
+  const buff = NewBuffConfig.Get(buffId);
+  if (buff) toast(`${buff.name}：${buff.desc}`, 2);
+}

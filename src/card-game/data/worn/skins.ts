@@ -2,6 +2,7 @@ import { groupBy } from '../../../config/table-index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
+import { word } from '../../ground/words.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { EmojiConfig, SkinConfig } from '../../tables/goods.ts';
 import type { SkinsRecord } from '../../wire/records.ts';
@@ -30,7 +31,8 @@ export class CardSkins implements SkinsRecord {
 
   /** Tells what the server has broken down by itself. */
   OnAutoDecompose(ids: number[]): void {
-    APP.BIZ.Additive('BIZAutoDecompose', ids);
+    const goods = ids.map((id) => ({ id, number: 1 }));
+    APP.BIZ.Additive('BIZGetItem', goods, null, true)?.SetTitle(word('auto_decompose'));
   }
 
   WearSkin(skin_id: number, flag: number, kid: number, done?: () => void): void {

@@ -73,7 +73,7 @@ class BIZGetItem extends withView({
     await super.OnActive(source, onClose, isPlain);
   }
 
-  override OnOpen(_source: Source, onClose?: (() => void) | null): void {
+  override OnOpen(_source: Source, onClose?: (() => void) | null, _isPlain?: boolean): void {
     const close = () => {
       this.Leave();
       onClose?.();
