@@ -111,6 +111,11 @@ export const staffs = {
   '4004_Frost': staff(0xa9dcf5, 'snowflake', 0x46b8ff),
 };
 
+/** Somebody with a staff in his hand, in a square: for pictures. */
+export function armed(who: string, name: keyof typeof staffs): Drawing {
+  return draw(SIZE, SIZE, large(who).svg + staffs[name].svg + fist().svg);
+}
+
 /** Where the staff is beside the character that holds it: alone, it stands in the middle. */
 const STAFF_BOX = { left: 56, bottom: 90, width: 120, height: 315 };
 

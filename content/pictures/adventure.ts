@@ -52,26 +52,6 @@ const LANDS: Record<string, CardLook> = {
       ['crossed-swords', 152, 236, 146],
     ],
   },
-  arena: {
-    sky: [0x5c2440, 0xe8884a],
-    ground: 0xb9743f,
-    light: 0xffd27a,
-    things: [
-      ['trophy', 54, 222, 84],
-      ['shield', 252, 216, 88],
-      ['stadium', 152, 244, 168],
-    ],
-  },
-  battlefield: {
-    sky: [0x1e2a4a, 0x8a5a6a],
-    ground: 0x5a4a52,
-    light: 0xffa27a,
-    things: [
-      ['castle', 58, 212, 112],
-      ['fire', 252, 222, 92],
-      ['military-helmet', 152, 240, 138],
-    ],
-  },
 };
 
 /** Ways to fight beside the main line, as cards. */

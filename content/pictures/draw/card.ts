@@ -16,6 +16,10 @@ export interface CardLook {
   ground: Color;
   light: Color;
   things: readonly Thing[];
+  /** The part of its width after which it grows calm. */
+  calm?: number;
+  /** Rows of its sky that stretch when the card is higher. */
+  grows?: boolean;
 }
 
 const drawn = (thing: string | Drawing, size: number): Drawing =>
@@ -24,7 +28,10 @@ const drawn = (thing: string | Drawing, size: number): Drawing =>
     : boxed(thing, size, size, { scale: size / thing.height });
 
 /** A country behind a card: what it is about stands at the left, the rest is calm for texts. */
-export function card(name: string, { sky, ground, light, things }: CardLook): Drawing {
+export function card(
+  name: string,
+  { sky, ground, light, things, calm: from = 0.3, grows }: CardLook,
+): Drawing {
   const roll = dice(name.length * 977 + 5);
   const back = gradient([
     [0, sky[0]],
@@ -40,8 +47,8 @@ export function card(name: string, { sky, ground, light, things }: CardLook): Dr
   };
   const calm = gradient(
     [
-      [0.3, palette.shade, 0],
-      [0.6, palette.shade, 0.42],
+      [from, palette.shade, 0],
+      [from + 0.3, palette.shade, 0.42],
       [1, palette.shade, 0.5],
     ],
     'right',
@@ -67,5 +74,5 @@ export function card(name: string, { sky, ground, light, things }: CardLook): Dr
     box(shape, plain(palette.ink)) +
     box(shape, plain(lighter(light, 0.35)), 3) +
     `${round}<g clip-path="url(#${clip})">${inner}</g>`;
-  return draw(WIDTH, HEIGHT, svg, { density: 1 });
+  return draw(WIDTH, HEIGHT, svg, { density: 1, ...(grows && { slice: [0, 30, 0, HEIGHT - 54] }) });
 }

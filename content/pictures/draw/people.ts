@@ -1,6 +1,6 @@
 import type { Color } from '../../../src/engine/look/color.ts';
 import { palette } from '../../style.ts';
-import { at, type Drawing, plain } from './drawing.ts';
+import { at, type Drawing, draw, plain } from './drawing.ts';
 import { box, ellipse } from './shapes.ts';
 import { emoji } from './symbols.ts';
 
@@ -34,6 +34,10 @@ export function somebody(
     at(body, x, foot - size * 0.56, { scale: size / body.height })
   );
 }
+
+/** The same as a drawing of its own, as high as `size`. */
+export const standing = (who: string | Drawing, size: number, color?: Color): Drawing =>
+  draw(size * 1.1, size * 1.1, somebody(who, size * 0.55, size * 1.08, size, color));
 
 /** An animal that looks over an edge, its paws on it. */
 export function leaning(who: string, x: number, edge: number, size: number, fur: Color): string {

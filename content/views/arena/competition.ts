@@ -1,23 +1,134 @@
-import { modeHub } from '../common/modes.ts';
+import { TOUCH } from '../../style.ts';
+import { modeScreen } from '../common/modes.ts';
 import { PODIUM, podium } from '../common/podium.ts';
-import { STAGE } from '../common/rooms.ts';
-import { node, sprite, views } from '../kit/index.ts';
+import {
+  BACK_HEIGHT,
+  button,
+  COVER,
+  component,
+  FILL,
+  goodsList,
+  iconButton,
+  label,
+  layout,
+  node,
+  nodeWith,
+  panel,
+  press,
+  ref,
+  ribbon,
+  sprite,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
 
-/** Whoever wins will stand there: until he comes in, his medal waits. */
-const prizes = node(
-  'prizes',
-  { ...PODIUM, hold: { top: STAGE - 170, centerX: 0 } },
-  podium((index, step) =>
-    node('prize', { width: 100, height: 0 }, [
-      sprite('medal', `ui:rank/medal${index + 1}`, { width: 104, height: 104, y: step + 50 }),
-    ]),
-  ),
+/** Of the screen, from below: the cards have it, the stands the rest. So both grow on a tall phone. */
+const CARDS = '54.6%';
+const HEIGHT = Math.round(COVER.height * 0.546);
+/** Where the ring's picture ends, below the upper edge of the cards. */
+const BELOW = 42;
+
+/** They keep the places warm until players take them. */
+const winners = podium((index, step) =>
+  node('place', { width: 150, height: 0 }, [
+    sprite('winner', `ui:lived/winner${index + 1}`, { y: step + 54 }),
+  ]),
 );
 
+const stands = node('stands', { ...COVER, with: [component('TouchBlocker')] }, [
+  panel('sand', 'ui:lived/sand', { width: 1020, hold: { top: '46%', bottom: -100, centerX: 0 } }),
+  node('ring', { ...COVER, hold: { ...FILL, bottom: CARDS } }, [
+    sprite('picture', 'ui:lived/stands', { hold: { bottom: -BELOW, centerX: 0 } }),
+    node('winners', { ...PODIUM, hold: { bottom: 6, centerX: 0 } }, winners),
+  ]),
+]);
+
+interface Look {
+  title: string;
+  color: 'red' | 'blue';
+  button: 'yellow' | 'blue';
+}
+
+/** A way to fight, for code's `ModeCard`; as high as there is room. */
+const card = (name: string, look: Look): ViewNode => {
+  const action = { width: 258, height: 100, hold: { right: 20, bottom: 24 } };
+  return panel(name, `ui:lived/duel/${name}`, { width: 716, height: 290 }, [
+    ribbon('titleBg', look.title, {
+      color: look.color,
+      width: 292,
+      height: 70,
+      hold: { left: -8, top: -16 },
+    }),
+    label('productionTip', '', {
+      look: 'count',
+      fontSize: 26,
+      horizontalAlign: 'left',
+      width: 220,
+      height: 38,
+      hold: { right: 84, top: 28 },
+    }),
+    iconButton('btnTip', 'common:btn/help', { width: TOUCH, height: TOUCH, hold: { right: 20, top: 20 } }),
+    node('productions', { width: 280, height: 80, hold: { right: 24, top: 70 } }, [
+      goodsList('layout', { size: 78, alignX: 'left', anchorX: 0, x: -140 }),
+    ]),
+    panel(
+      'stage',
+      'common:panel/pill',
+      { width: 196, height: 56, hold: { left: 22, bottom: 24 }, with: [press] },
+      [
+        sprite('cup', 'ui:rank/crown', { width: 38, height: 38, x: -70 }),
+        label('text', '', { look: 'light', width: 138, height: 42, x: 20, y: 0 }),
+      ],
+    ),
+    label('challengeTime', '', {
+      look: 'light',
+      fontSize: 22,
+      width: 170,
+      height: 34,
+      hold: { right: 100, bottom: 128 },
+    }),
+    iconButton('btnAdd', 'common:btn/plus', {
+      width: TOUCH,
+      height: TOUCH,
+      hold: { right: 20, bottom: 116 },
+    }),
+    button('btnChallenge', '挑战', { ...action, look: 'call', color: look.button }, [
+      sprite('red', 'common:icon/dot', { x: 118, y: 40, active: false }),
+    ]),
+    panel('lock', 'common:panel/pill', action, [
+      sprite('sign', 'common:icon/lock', { width: 48, height: 48, x: -88 }),
+      label('unlockLevel', '', { look: 'light', width: 170, height: 42, x: 26, y: 0 }),
+    ]),
+  ]);
+};
+
+const window = {
+  width: 750,
+  height: HEIGHT,
+  hold: { left: 0, right: 0, top: '45.4%', bottom: BACK_HEIGHT },
+} as const;
+
 export const competition = views('ui', {
-  'bases/competition/UICompetition': modeHub(
-    'arena',
-    { arena: '竞技场', battlefield: '战场争霸' },
-    { top: STAGE + 60, above: [prizes] },
+  'bases/competition/UICompetition': modeScreen(
+    [stands],
+    nodeWith('actScroll', 'ScrollView', { ...window, content: ref('layout') }, [
+      layout(
+        'layout',
+        {
+          width: 716,
+          height: HEIGHT,
+          kind: 'vertical',
+          resize: 'children',
+          spacingY: 26,
+          paddingTop: 20,
+          paddingBottom: 14,
+          hold: FILL,
+        },
+        [
+          card('arena', { title: '竞技场', color: 'red', button: 'yellow' }),
+          card('battlefield', { title: '战场争霸', color: 'blue', button: 'blue' }),
+        ],
+      ),
+    ]),
   ),
 });

@@ -66,37 +66,35 @@ function modeCard(name: string, title: string): ViewNode {
   ]);
 }
 
-/**
- * A full screen with a card for each way to fight, for code's `withModes`: `modeHub('arena', { arena: '竞技场' })`. A few
- * of them leave room above for the place itself.
- */
-export function modeHub(
-  place: Parameters<typeof room>[0],
-  modes: Readonly<Record<string, string>>,
-  { top = 122, above = [] }: { top?: number; above?: ViewNode[] } = {},
-): ViewNode {
-  const cards = Object.entries(modes).map(([name, title]) => modeCard(name, title));
-  const height = COVER.height - top - BACK_HEIGHT - 6;
-  const hold = { left: 0, right: 0, top, bottom: BACK_HEIGHT + 6 };
-  const scroll = { width: 750, height, hold, with: [component('Mask')] };
-  const down = { kind: 'vertical', resize: 'container', spacingY: 12, anchorY: 1, y: height / 2 } as const;
-  return node('', SAFE, [
-    // Also behind notches and round corners.
-    node(
-      'back',
-      {
-        ...COVER,
-        hold: { left: -60, right: -60, top: -160, bottom: -100 },
-      },
-      [room(place)],
-    ),
-    ...above,
-    nodeWith('actScroll', 'ScrollView', { ...scroll, content: ref('layout') }, [
-      layout('layout', { ...CARD, ...down }, cards),
-    ]),
+/** What all hubs have around their cards. */
+export const modeScreen = (back: ViewNode[], cards: ViewNode): ViewNode =>
+  node('', SAFE, [
+    ...back,
+    cards,
     roleInfo(),
     assets(),
     bottomBack(),
     button('btnShop', '商店', { color: 'green', width: 190, height: 80, hold: { right: 24, bottom: 20 } }),
   ]);
+
+/** A full screen with a card for each way to fight, for code's `withModes`: `modeHub('hall', { maze: '迷宫' })`. */
+export function modeHub(
+  place: Parameters<typeof room>[0],
+  modes: Readonly<Record<string, string>>,
+): ViewNode {
+  const cards = Object.entries(modes).map(([name, title]) => modeCard(name, title));
+  const top = 122;
+  const height = COVER.height - top - BACK_HEIGHT - 6;
+  const hold = { left: 0, right: 0, top, bottom: BACK_HEIGHT + 6 };
+  const scroll = { width: 750, height, hold, with: [component('Mask')] };
+  const down = { kind: 'vertical', resize: 'container', spacingY: 12, anchorY: 1, y: height / 2 } as const;
+  return modeScreen(
+    [
+      // Also behind notches and round corners.
+      node('back', { ...COVER, hold: { left: -60, right: -60, top: -160, bottom: -100 } }, [room(place)]),
+    ],
+    nodeWith('actScroll', 'ScrollView', { ...scroll, content: ref('layout') }, [
+      layout('layout', { ...CARD, ...down }, cards),
+    ]),
+  );
 }
