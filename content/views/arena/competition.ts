@@ -74,7 +74,7 @@ const card = (name: string, look: Look): ViewNode => {
     panel(
       'stage',
       'common:panel/pill',
-      { width: 196, height: 56, hold: { left: 22, bottom: 24 }, with: [press] },
+      { width: 196, height: TOUCH, hold: { left: 22, bottom: 22 }, with: [press] },
       [
         sprite('cup', 'ui:rank/crown', { width: 38, height: 38, x: -70 }),
         label('text', '', { look: 'light', width: 138, height: 42, x: 20, y: 0 }),
