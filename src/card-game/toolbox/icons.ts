@@ -48,6 +48,9 @@ export const GetSkinImg$ = GetCardHalfBody;
 
 /** The sign of its people. */
 export const GetRaceIcon = picture((race: number) => `card/race${race}`);
+export const GetRaceLogo = GetRaceIcon;
+export const GetRacePoolLogo = GetRaceIcon;
+export const GetRacePoolBG = picture((race: number) => `race/back${race}`);
 /** What it is good for. */
 export const GetJobIcon3 = picture((role: number) => `job/${role}`);
 

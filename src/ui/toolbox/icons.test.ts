@@ -38,6 +38,7 @@ it.each([
   ['equipment', () => itemOf(37).id, 'Textures/EquipIcon/'],
   ['a gem', () => itemOf(10), 'Textures/GemIcon/'],
   ['a rune', () => itemOf(11).id, 'Textures/GemIcon/'],
+  ['what lies in another bundle', () => ({ ...itemOf(37), icon: 'common:icon/gem' }), 'common:icon/gem'],
   ['no item', 5, UNKNOWN],
 ])('shows %s', async (_, item, expected) => {
   const [icon, frame] = await shown((a, b) =>
