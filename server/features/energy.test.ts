@@ -19,7 +19,8 @@ test('energy comes back one by one, up to the limit, and the client hears of it'
   };
   expect(after(60)).toBe(30);
   world.act(() => spendEnergy(player, 5));
-  expect([after(9), after(1.1), after(25)]).toEqual([25, 26, 28]);
+  // What has passed of the next one isn't lost.
+  expect([after(9), after(10), after(2)]).toEqual([25, 26, 27]);
   expect(client.heard.map(({ name }) => name)).toEqual(['S2C_OpObject', 'S2C_GetEnergy', 'S2C_KeepAlive']);
   expect(after(24 * 60)).toBe(30);
 });

@@ -10,7 +10,7 @@ import { Clock } from '../../server/world/clock.ts';
 import type { Player } from '../../server/world/player.ts';
 import { memoryStorage, type Storage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
-import { encodeID, type MessageName } from '../../src/codec/index.ts';
+import { encodeID, type MessageId, type MessageName } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
@@ -45,6 +45,19 @@ interface Beginning {
 
 /** Where a battle leads back to; here it shows nothing. */
 replaceController('BIZHome', class extends BIZBase {});
+
+/** The bar below the screens tells of the power; few tests have it. */
+const HEARD_BY_THE_BAR: MessageName = 'S2C_UpdateUserPower';
+
+/** A record that has lost its listener would only show what was true at the sign-in: then the whole run fails. */
+function checkHeard(name: MessageName): void {
+  const { listeners } = GameSocket.Ins as unknown as { listeners: Map<number, unknown> };
+  // Those of the card game are for its own screens.
+  if (listeners.has(idOf(name)) || name === HEARD_BY_THE_BAR || name.includes('.')) return;
+  queueMicrotask(() => {
+    throw new Error(`nobody hears ${name}`);
+  });
+}
 
 /**
  * The whole game without a picture, with a signed-in player and the server's world in the same process: nothing has
@@ -195,7 +208,12 @@ export class HomeGame {
     const time = this.world.clock.now();
     const frame = writeReply({ id: idOf(name), sid: 1, time, ret, sign: SAME_KEY, body });
     const { events } = this;
-    const arrive = () => events!.message(frame.slice().buffer);
+    const arrive = () => {
+      const isAwaited = GameSocket.Ins.isWaitingFor(idOf(name) as MessageId);
+      events!.message(frame.slice().buffer);
+      // It is handed on in the next frame.
+      if (!isAwaited) TimeUtil.setTimeout(0, () => checkHeard(name));
+    };
     if (this.delay) TimeUtil.setTimeout(this.delay, arrive);
     else arrive();
   }

@@ -1,8 +1,10 @@
 import { APP } from '../../core/app.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { RichText } from '../../engine/text/rich-text.ts';
 import { onClick } from '../nodes/clicks.ts';
+import { listen } from '../nodes/listen.ts';
 import { GetFormatCountStr } from '../toolbox/counts.ts';
 import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { ShowItemDetail } from '../toolbox/navigation.ts';
@@ -17,6 +19,7 @@ const short = (count: number): string => GetFormatCountStr(count)[0];
 export class CostUnit {
   itemId = 0;
   need = 0;
+  private told: number | undefined;
 
   static make(node: Node, report?: Report): CostUnit {
     return new CostUnit(node, bindParts(node, PARTS, report));
@@ -27,6 +30,7 @@ export class CostUnit {
     private readonly ui: Bound<typeof PARTS>,
   ) {
     onClick(node, () => ShowItemDetail(this.itemId, this.owned));
+    listen(node, EventType.OnBagChanged, () => this.showCount());
   }
 
   get owned(): number {
@@ -41,11 +45,18 @@ export class CostUnit {
   Show(itemId: number, need: number, owned?: number): void {
     this.itemId = itemId;
     this.need = need;
-    const { icon, num } = this.ui;
-    const held = owned ?? this.owned;
-    const { enough, lacking } = tonesFor(num.color);
-    num.text = `${tinted(short(held), held >= need ? enough : lacking)}/${short(need)}`;
+    this.told = owned;
+    this.showCount();
+    const { icon } = this.ui;
     icon.picture = null;
     GetItemIcon$(itemId, null, icon, this.node.getChild('qualityBg')?.getComponent(Sprite));
+  }
+
+  private showCount(): void {
+    if (!this.itemId) return;
+    const { num } = this.ui;
+    const held = this.told ?? this.owned;
+    const { enough, lacking } = tonesFor(num.color);
+    num.text = `${tinted(short(held), held >= this.need ? enough : lacking)}/${short(this.need)}`;
   }
 }
