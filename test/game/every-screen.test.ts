@@ -1,5 +1,13 @@
-import { energy } from '../../content/tables/ids.ts';
+import { energy, item } from '../../content/tables/ids.ts';
+import { itemType } from '../../content/tables/items.ts';
+import { ties } from '../../server/features/friends.ts';
+import { gain } from '../../server/features/goods.ts';
+import { sendMail } from '../../server/features/mail.ts';
+import { neighbours } from '../../server/features/people/people.ts';
+import { progress } from '../../server/features/tasks.ts';
+import { tables } from '../../server/tables.ts';
 import { APP } from '../../src/core/app.ts';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { until } from '../../src/engine/testing.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
@@ -44,8 +52,36 @@ async function start(): Promise<HomeGame> {
   return game;
 }
 
+/** Of some kinds a player can't have enough. */
+const KINDS: number[] = [
+  itemType.material,
+  itemType.currency,
+  itemType.gem,
+  itemType.rune,
+  itemType.equipment,
+];
+const GOODS = Object.values(tables.TableItem).filter(({ type }) => KINDS.includes(type));
+/** Each time a part of them comes. */
+const SHARES = 7;
+const LETTER = 1003;
+
+/** New goods, a letter, a task that goes on, and somebody who wants to be a friend. */
+function news({ player }: HomeGame, time: number): void {
+  const share = GOODS.filter((_, i) => i % SHARES === time % SHARES);
+  gain(
+    player,
+    share.map(({ type, id }) => [type, id, 3]),
+  );
+  sendMail(player, LETTER, { content: `${time}` });
+  progress(player, TaskTarget.Spend, item.diamonds, 50);
+  const { requests } = ties.of(player);
+  const stranger = neighbours(player).find(({ id }) => !requests.includes(id));
+  if (stranger) requests.push(stranger.id);
+}
+
 tryScreens({
   start,
+  news,
   first: FIRST,
   open: (game, [, name, ...args]) => game.popUp(name, ...args),
   asks: ['C2S_CardLuckDraw', 'C2S_PetEquipStren', 'C2S_SwpStage'],

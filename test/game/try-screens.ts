@@ -29,6 +29,8 @@ export interface Trial {
   open(game: HomeGame, way: Way): Promise<void>;
   /** Buttons that lead away from all that is tried. */
   outside?: RegExp;
+  /** Something that happens while a screen is open, each time something else. */
+  news?(game: HomeGame, time: number): void;
   /** Some requests that are met on the way: without them nobody has got around. */
   asks: string[];
 }
@@ -40,8 +42,11 @@ const OTHERS = /^(online|contribution|temp_notify) /;
 const ROWS = 2;
 const USED_UP = 1005;
 
-/** Three tests of all screens that a tap leads to: with refusals and lost answers, with late ones, and at midnight. */
-export function tryScreens({ start, first, open: openAnew, outside, asks }: Trial): void {
+/**
+ * Tests of all screens that a tap leads to: with refusals and lost answers, with late ones, at midnight, and while
+ * something happens.
+ */
+export function tryScreens({ start, first, open: openAnew, outside, news, asks }: Trial): void {
   let game: HomeGame;
   const ways = [...first];
   const problems: string[] = [];
@@ -238,6 +243,20 @@ export function tryScreens({ start, first, open: openAnew, outside, asks }: Tria
       GameSocket.Ins.sendKeepAlive();
       await pass(1);
       await compareWithNew(way, 'after midnight');
+    }
+    expect(problems).toEqual([]);
+  });
+
+  test.runIf(news)('an open screen shows what happens meanwhile', async () => {
+    problems.length = 0;
+    for (const [time, way] of ways.entries()) {
+      where = way[1];
+      // Idle rewards pile up by the second.
+      if (where === 'BIZChapterAfk') continue;
+      await open(way);
+      game.world.act(() => news!(game, time));
+      await pass(1);
+      await compareWithNew(way, 'after something new');
     }
     expect(problems).toEqual([]);
   });
