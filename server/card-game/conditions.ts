@@ -1,4 +1,4 @@
-import { type Facts, isMet } from '../../src/card-game/rules/conditions.ts';
+import { areMet, type Facts, isMet } from '../../src/card-game/rules/conditions.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import type { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
@@ -42,6 +42,11 @@ export const factsOf = (player: Player): Partial<Facts> =>
 export function holds(player: Player, kind: number, first?: number, second?: number): boolean {
   return !kind || isMet(factsOf(player), kind, first, second);
 }
+
+export const areAllMet = (
+  player: Player,
+  ...conditions: [kinds: readonly number[], first: readonly number[], second: readonly number[]]
+): boolean => areMet(factsOf(player), ...conditions);
 
 function isOpen(player: Player, id: number): boolean {
   const { OpenCondition, OpenParam1, OpenParam2 } = FunctionOpenConfig.Get(id) ?? new FunctionOpenConfig();

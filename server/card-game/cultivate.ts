@@ -18,6 +18,7 @@ import { checkFunction } from './conditions.ts';
 import { spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
+import { isSeated } from './resonance.ts';
 import { addTeam, lockOf, teamOf, teamsOf } from './teams.ts';
 
 // --- Teams
@@ -86,9 +87,13 @@ answerNamed(
 
 const cardOf = (player: Player, id: number): CardRecord => cards.of(player)[id] ?? refuse(Code.NOT_FOUND);
 
+/** One that borrows its growth doesn't grow itself. */
+const growing = (player: Player, id: number): CardRecord =>
+  isSeated(player, id) ? refuse(Code.IN_USE) : cardOf(player, id);
+
 answerNamed('cultivate.C2S_KnightLevelUp', (player, { baseid, items }) => {
   checkFunction(player, FunctionType.CardLevelUp);
-  const card = cardOf(player, baseid);
+  const card = growing(player, baseid);
   const { Rarity } = CharacterConfig.Get(baseid)!;
   if (card.level >= levelCap(Rarity, card.awake)) refuse(Code.USED_UP);
   const food = SystemConfig.Get('UpCardLvItems') ?? [];
@@ -103,7 +108,7 @@ answerNamed('cultivate.C2S_KnightLevelUp', (player, { baseid, items }) => {
 
 answerNamed('cultivate.C2S_KnightPotentialUp', (player, { baseid }) => {
   checkFunction(player, FunctionType.CardAwake);
-  const card = cardOf(player, baseid);
+  const card = growing(player, baseid);
   const { Rarity } = CharacterConfig.Get(baseid)!;
   const { CostItems, CostItemCnts, MaxLevel, NeedUserLevel } =
     CharacterAwakeCostConfig.Get(Rarity, card.awake) ?? refuse(Code.NOT_FOUND);

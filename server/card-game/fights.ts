@@ -20,6 +20,7 @@ import { factsOf } from './conditions.ts';
 import { profiles } from './player.ts';
 import { type FightSetup, type LineUp, makeReport } from './report/fight.ts';
 import { type TeamCard, teamLineUp } from './report/line-up.ts';
+import { grownAs } from './resonance.ts';
 import { teamOf, teamsOf } from './teams.ts';
 
 // A mode lets a team fight like this, and hands the report on in its reply:
@@ -61,8 +62,7 @@ function cardOf(player: Player, card: CardRecord, worn: GrownCard['equipment']):
   const exclusive = exclusives.of(player)[card.exclusiveid];
   return {
     id: card.id,
-    level: card.level,
-    awake: card.awake,
+    ...grownAs(player, card),
     talent: card.upgrade,
     fetters: card.fetters,
     hearts: card.heartlevel,

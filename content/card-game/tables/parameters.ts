@@ -18,6 +18,8 @@ export const parameters: Record<string, number[]> = {
   OpenAwakeLvLimit: [1],
   AwakeGuideLevel: [3],
   imprintOpenLevel: [30],
+  /** Of one more card that may borrow: the item, then its price each time. */
+  ResonancePlaceCost: [item.diamond, 200, 400, 600],
   RareUpGirlTimes: [3],
   RareUpGirlRequirement: [4],
   RareUpGirlAwakeValuesForEach: [2, 4, 5],

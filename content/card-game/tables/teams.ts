@@ -17,6 +17,7 @@ export const teamRows: CardRows = {
   CabinConfig: [
     {
       CabinID: 1,
+      CabinNumber: 3,
       ResonateSource: 3,
       OpenCondition: [ConditionType.OpenServerDay, ConditionType.RarityGirlNum],
       OpenParam1: [8, 3],

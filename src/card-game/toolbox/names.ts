@@ -3,8 +3,8 @@ import { ItemMajorType } from '../../core/enums/game.ts';
 import { GetItemName } from '../../ui/toolbox/names.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
+import { isPiece } from '../rules/pieces.ts';
 import { CharacterConfig } from '../tables/cards.ts';
-import { ItemMinorType as Minor } from '../tables/enums/cards.ts';
 import { ItemConfig, SkinConfig } from '../tables/goods.ts';
 import { GetColorById, SetColorText } from './colors.ts';
 
@@ -35,13 +35,15 @@ export function rarityOf(id: number, times = 0): number {
   return (row?.Rare ?? 1) + Number(isRaised);
 }
 
+/** Bosses are nobody's goods. */
+export const plainName = (id: number): string =>
+  ItemConfig.Get(id) ? GetItemName(id) : (CharacterConfig.Get(id)?.name ?? '');
+
 /** The name of a card or of a skin, and whether it has outgrown its rarity. Without `card` the player's own counts. */
 export function GetCardName(id: number, card?: GrownFace | null): [name: string, isRed: boolean] {
   const girl = SkinConfig.Get(id)?.GirlID ?? id;
   const isRed = CanChange2NewQSpine(card ?? APP.DATA.CardBag.Get(girl));
-  // Bosses are nobody's goods.
-  const name = ItemConfig.Get(id) ? GetItemName(id) : (CharacterConfig.Get(id)?.name ?? '');
-  return [SetColorText(CharacterConfig.Get(girl)?.Rarity ?? 1, name, isRed), isRed];
+  return [SetColorText(CharacterConfig.Get(girl)?.Rarity ?? 1, plainName(id), isRed), isRed];
 }
 
 export const GetColoredName = (id: number, times?: number): string =>
@@ -58,19 +60,8 @@ export function GetExclusiveName(id: number, raised = 0, level = 0, isRed = fals
   return SetColorText((ItemConfig.Get(id)?.Rare ?? 1) + raised, name, isRed);
 }
 
-const PIECES: readonly number[] = [
-  Minor.Piece_Card,
-  Minor.Piece_UpRed,
-  Minor.Piece_Exclusive,
-  Minor.Piece_Equip,
-  Minor.Piece_Treasure,
-  Minor.Piece_ResArm,
-  Minor.Piece_Pet,
-  Minor.Piece_HonorItem,
-];
-
 /** Whether it takes several of them to make one of something. */
-export const IsPiece = (id: number): boolean => PIECES.includes(ItemConfig.Get(id)?.MinorType ?? 0);
+export const IsPiece = isPiece;
 
 export const GetRaceText = (race: number): string => word(`girl_race_${race}`);
 

@@ -2,7 +2,8 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import type { AttibuteName } from '../../../core/enums/game.ts';
 import { attributesOf, finalValue, powerOf } from '../../rules/attributes.ts';
 import type { Attributes, CardSheet, GrownCard, Passive } from '../../rules/card.ts';
-import { CharacterAwakeCostConfig, CharacterConfig, NewSkillConfig } from '../../tables/cards.ts';
+import { awakeLimit } from '../../rules/resonance.ts';
+import { CharacterConfig, NewSkillConfig } from '../../tables/cards.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
 import type { CardRecord, Pair } from '../../wire/records.ts';
 import { somethingHasGrown } from '../growth.ts';
@@ -163,8 +164,7 @@ export class Card {
 
   /** Lends it the growth of stronger cards, as far as its rarity can awaken. */
   SetResonanceData(level: number, awake: number): void {
-    const highest = Object.keys(CharacterAwakeCostConfig.data?.[this.cfg.Rarity] ?? {}).length;
-    this.lent = { level, awake: Math.min(awake, highest) };
+    this.lent = { level, awake: Math.min(awake, awakeLimit(this.cfg.Rarity)) };
     somethingHasGrown();
   }
 

@@ -5,12 +5,11 @@ import { APP } from '../../ground/app.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
+import { sourcesAmong } from '../../rules/resonance.ts';
 import { CabinConfig } from '../../tables/cards.ts';
 import type { ResonanceRecord } from '../../wire/records.ts';
 import type { Card } from './card.ts';
 
-/** Cards of a lower rarity are no sources. */
-const RARE_ENOUGH = 3;
 const EVER_OPENED = 'OPEN_RESONANCE';
 
 /** Weaker cards borrow their levels from the strongest ones while they stand in one of its places. */
@@ -57,9 +56,7 @@ export class Resonance {
     const isOpen = this.data !== null && this.isOpenResonance();
     if (isOpen) this.reportFirst();
     for (const card of APP.DATA.CardBag.Array) card.ClearResonanceData();
-    this.sourcesCards = APP.DATA.CardBag.Array.filter(({ cfg }) => cfg.Rarity >= RARE_ENOUGH)
-      .sort((a, b) => b.originAwakeLevel - a.originAwakeLevel || b.originLevel - a.originLevel || a.id - b.id)
-      .slice(0, this.row.ResonateSource);
+    this.sourcesCards = sourcesAmong(APP.DATA.CardBag.Array.map(asLender)).map(({ card }) => card);
     [this.minLevel, this.minAwakeLevel] = this.GetMinResonance();
     this.effects = [];
     if (!isOpen) return;
@@ -133,6 +130,14 @@ export class Resonance {
     );
   }
 }
+
+const asLender = (card: Card) => ({
+  card,
+  id: card.id,
+  rarity: card.cfg.Rarity,
+  level: card.originLevel,
+  awake: card.originAwakeLevel,
+});
 
 keep('Resonance', Resonance);
 

@@ -1,28 +1,8 @@
 import { APP } from '../../ground/app.ts';
+import { piecesNeeded } from '../../rules/pieces.ts';
 import { talentCost } from '../../rules/talents.ts';
-import { HonorItemConfig } from '../../tables/cards.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
-import { DebrisComposeConfig, ItemConfig } from '../../tables/goods.ts';
-
-/** More than anybody has. */
-const NEVER = 999;
-
-/** How many of its pieces make one. */
-export function piecesFor(itemId: number): number {
-  const row = ItemConfig.Get(itemId);
-  if (!row) return 0;
-  return (
-    HonorItemConfig.Get(itemId)?.ComposeValue ??
-    DebrisComposeConfig.Get(row.MajorType, row.Rare)?.NeedCount ??
-    0
-  );
-}
-
-/** The same, asked of the pieces. */
-export function piecesNeeded(pieceId: number): number {
-  const row = ItemConfig.Get(pieceId);
-  return row ? piecesFor(row.ItemEffect) : NEVER;
-}
+import { ItemConfig } from '../../tables/goods.ts';
 
 export const canCompose = (pieceId: number): boolean =>
   APP.DATA.ItemBag.GetCount(pieceId) >= piecesNeeded(pieceId);

@@ -6,12 +6,13 @@ import { APP } from '../../ground/app.ts';
 import { ask, C2S } from '../../ground/requests.ts';
 import { lend } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
+import { piecesFor, piecesNeeded } from '../../rules/pieces.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { FastGet } from '../../toolbox/ways.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { CardPiece } from '../worn/equipment.ts';
-import { canCompose, canOpenTalent, makesNewCard, piecesFor, piecesNeeded } from './compose.ts';
+import { canCompose, canOpenTalent, makesNewCard } from './compose.ts';
 import * as orders from './orders.ts';
 
 type Done = (reply: { award: Gained[] }) => void;

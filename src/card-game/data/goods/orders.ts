@@ -7,7 +7,7 @@ import { canCompose } from './compose.ts';
 import type { HeldItem } from './items.ts';
 
 /** The first key that differs decides, the lower value first. */
-const by =
+export const by =
   <T>(...keys: ((one: T) => number)[]) =>
   (a: T, b: T): number => {
     for (const key of keys) {

@@ -1,0 +1,28 @@
+import { pieceOf, piecesFor } from '../../src/card-game/rules/pieces.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import { SkinConfig } from '../../src/card-game/tables/goods.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { cards, skins } from './belongings.ts';
+import { gain, spend } from './goods.ts';
+import { answerNamed } from './named.ts';
+
+answerNamed('cs.C2S_SyntheticFragments', (player, { id, num }) => {
+  const piece = pieceOf(id) ?? refuse(Code.NOT_FOUND);
+  if (!Number.isInteger(num) || num < 1) refuse(Code.NOT_FOUND);
+  // Of each card there is one: its further pieces are for its talents
+  if (CharacterConfig.Get(id) && (num > 1 || cards.of(player)[id])) refuse(Code.USED_UP);
+  spend(player, [[piece, num * piecesFor(id)]]);
+  gain(player, [[id, num]]);
+});
+
+answerNamed('cultivate.C2S_WearSkin', (player, { skin_id, flag, kid }) => {
+  const { buyskins, wearoff, skin_ids } = skins.of(player);
+  if (!cards.of(player)[kid]) refuse(Code.NOT_FOUND);
+  if (flag && (SkinConfig.Get(skin_id)?.GirlID !== kid || !buyskins.includes(skin_id)))
+    refuse(Code.NOT_FOUND);
+  const worn = skin_ids.findIndex(({ knight_baseid }) => knight_baseid === kid);
+  if (worn >= 0) skin_ids.splice(worn, 1);
+  if (!flag) return;
+  skin_ids.push({ knight_baseid: kid, skin_id });
+  if (wearoff.includes(skin_id)) wearoff.splice(wearoff.indexOf(skin_id), 1);
+});

@@ -1,0 +1,65 @@
+import { awakeLimit, placePrice, sourcesAmong } from '../../src/card-game/rules/resonance.ts';
+import { CabinConfig, CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import type { CardRecord } from '../../src/card-game/wire/records.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import { cards } from './belongings.ts';
+import { areAllMet } from './conditions.ts';
+import { spend } from './goods.ts';
+import { answerNamed, tellNamed } from './named.ts';
+
+/** Who stands in the places that lend growth, from the first on; 0 for a free one. */
+const seats = part('card resonance', () => ({
+  cards: Array<number>(CabinConfig.Get(1)?.CabinNumber ?? 0).fill(0),
+  bought: 0,
+}));
+
+tellNamed([seats], 'cultivate.S2C_Resonance', (player) => {
+  const { cards: seated, bought } = seats.of(player);
+  const pos = seated.map((baseid, i) => ({ pos: i + 1, baseid, cdtime: 0 }));
+  return { resonatesource: [{ pos, buycount: bought }] };
+});
+
+const isOpen = (player: Player): boolean => {
+  const { OpenCondition, OpenParam1, OpenParam2 } = CabinConfig.Get(1)!;
+  return areAllMet(player, OpenCondition, OpenParam1, OpenParam2);
+};
+
+const sourcesOf = (player: Player) =>
+  sourcesAmong(
+    Object.values(cards.of(player)).map(({ id, level, awake }) => ({
+      id,
+      level,
+      awake,
+      rarity: CharacterConfig.Get(id)!.Rarity,
+    })),
+  );
+
+export const isSeated = (player: Player, card: number): boolean =>
+  isOpen(player) && seats.of(player).cards.includes(card);
+
+/** How far a card has grown, with what stronger ones lend it. */
+export function grownAs(player: Player, card: CardRecord): Pick<CardRecord, 'level' | 'awake'> {
+  if (!isSeated(player, card.id)) return card;
+  const { level, awake } = sourcesOf(player).at(-1) ?? { level: 0, awake: 0 };
+  return { level, awake: Math.min(awake, awakeLimit(CharacterConfig.Get(card.id)!.Rarity)) };
+}
+
+answerNamed('cultivate.C2S_ResonanceOnBattle', (player, { pos, baseid }) => {
+  const { cards: seated } = seats.of(player);
+  if (!isOpen(player)) refuse(Code.NOT_YET);
+  if (seated[pos - 1] === undefined || (baseid && !cards.of(player)[baseid])) refuse(Code.NOT_FOUND);
+  // A source has no need to borrow
+  if (baseid && (seated.includes(baseid) || sourcesOf(player).some(({ id }) => id === baseid)))
+    refuse(Code.IN_USE);
+  seated[pos - 1] = baseid;
+});
+
+answerNamed('cultivate.C2S_ResonanceUnlockPos', (player) => {
+  const state = seats.of(player);
+  if (!isOpen(player)) refuse(Code.NOT_YET);
+  spend(player, [placePrice(state.bought) ?? refuse(Code.USED_UP)]);
+  state.bought++;
+  state.cards.push(0);
+});

@@ -1,0 +1,52 @@
+import { AttibuteName } from '../../../../core/enums/game.ts';
+
+// What has changed between two states of something's attributes. Nothing when all stayed the same.
+
+export interface AttributeChange {
+  type: number;
+  value: number;
+}
+
+/** What the line-up shows of one of its places. */
+export interface DisplayAttributes {
+  index: number;
+  attrs: AttributeChange[];
+}
+
+const changed = (changes: AttributeChange[]): AttributeChange[] | null => {
+  const real = changes.filter(({ value }) => value !== 0);
+  return real.length ? real : null;
+};
+
+export const GetDisplayAttrbutes = (index: number, known?: DisplayAttributes | null): DisplayAttributes =>
+  known ? Object.assign(known, { index }) : { index, attrs: [] };
+
+export function GetDisplayChangeAttrs(
+  before: DisplayAttributes | null,
+  after: DisplayAttributes,
+): AttributeChange[] | null {
+  if (!before || before.index !== after.index) return null;
+  return changed(before.attrs.map(({ type, value }, i) => ({ type, value: after.attrs[i]!.value - value })));
+}
+
+interface Row {
+  PropTypes: readonly number[];
+  PropValues: readonly number[];
+}
+
+export const GetChangeAttrsByConfig = (before: Row, after: Row): AttributeChange[] | null =>
+  changed(
+    after.PropTypes.map((type, i) => ({ type, value: after.PropValues[i]! - (before.PropValues[i] ?? 0) })),
+  );
+
+/** By places: the first attribute is 0 here. */
+export const GetExclusiveChangeAttrs = (
+  before: readonly number[],
+  after: readonly number[],
+): AttributeChange[] | null =>
+  changed(
+    Array.from({ length: AttibuteName.FinalBeCureAdd }, (_, type) => ({
+      type,
+      value: (after[type] ?? 0) - (before[type] ?? 0),
+    })),
+  );

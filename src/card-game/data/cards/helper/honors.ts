@@ -1,0 +1,63 @@
+import { toast } from '../../../../net/feedback.ts';
+import { APP } from '../../../ground/app.ts';
+import { word } from '../../../ground/words.ts';
+import { paidWith } from '../../../rules/costs.ts';
+import { HonorItemConfig, HonorStarConfig } from '../../../tables/cards.ts';
+import { FunctionType } from '../../../tables/enums/functions.ts';
+import { ItemIDEnum } from '../../../tables/enums/items.ts';
+import { FastGet } from '../../../toolbox/ways.ts';
+import type { Card } from '../card.ts';
+
+const rowOf = (line: number, level: number) => HonorStarConfig.Get(line, level) ?? new HonorStarConfig();
+const refuse = (key: string, tells = true): false => {
+  if (tells) toast(word(key), 1);
+  return false;
+};
+
+export const IsHonorCanShow = (): boolean => APP.Helper.ConditionHelper.IsFunctionCanShow(FunctionType.Honor);
+export const IsCharacterOpenHonor = (): boolean =>
+  APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Honor, true);
+
+export const IsHonorLvMax = (line: number, level: number): boolean => !rowOf(line, level).NeedItem.length;
+
+/** The highest honour that the player's level allows, and the level that the next one asks for. */
+export function GetHonorMaxLimitLevel(line: number, _cardLevel?: number): [highest: number, next: number] {
+  const rows = Object.values(HonorStarConfig.data?.[line] ?? {});
+  const closed = rows.findIndex(({ LevelLimit }) => LevelLimit > APP.DATA.Player.level);
+  const reached = closed < 0 ? rows : rows.slice(0, closed);
+  return [Math.max(0, ...reached.map(({ Level }) => Level)), rows[closed]?.LevelLimit ?? 0];
+}
+
+/** `tellsTop` says that there is no more to reach, `tellsCost` leads to what is missing. */
+export function CanHonorLevelUp(card: Card, tellsTop = false, tellsCost = false): boolean {
+  const { id, honorLevel } = card;
+  const { HonorQ } = card.cfg;
+  if (IsHonorLvMax(HonorQ, honorLevel)) return refuse('honor_has_max_lv', tellsTop);
+  const { CostItem, CostValue } = rowOf(HonorQ, honorLevel);
+  const missing = CostItem.find(
+    (item, i) => APP.DATA.ItemBag.GetCount(paidWith(item, id)) < (CostValue[i] ?? 0),
+  );
+  if (missing !== undefined) {
+    if (!tellsCost) return false;
+    if (missing === ItemIDEnum.Same_RaceAndRareGirl) toast(word('cost_not_enough'));
+    else FastGet(missing === ItemIDEnum.Same_Card ? id : missing);
+    return false;
+  }
+  return honorLevel < GetHonorMaxLimitLevel(HonorQ)[0] || refuse('honor_curlv_max', tellsTop);
+}
+
+/** The empty places of a card's honour that the player can fill, with what he has or can put together. */
+export function CanOneKeyPut(
+  { cfg, honorLevel, honoritems }: Card,
+  tells = false,
+): [canPut: true, places: number[]] | false {
+  if (honoritems.every(Boolean)) return refuse('honor_no_empty_pos', tells);
+  const isAtHand = (item: number) => {
+    const { ComposeItem = 0, ComposeValue = Number.POSITIVE_INFINITY } = HonorItemConfig.Get(item) ?? {};
+    return APP.DATA.HonorItemBag.GetCount(item) > 0 || APP.DATA.ItemBag.GetCount(ComposeItem) >= ComposeValue;
+  };
+  const places = rowOf(cfg.HonorQ, honorLevel).NeedItem.flatMap((item, place) =>
+    honoritems[place] === 0 && isAtHand(item) ? [place] : [],
+  );
+  return places.length ? [true, places] : refuse('honor_no_any_lvup', tells);
+}

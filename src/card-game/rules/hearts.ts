@@ -1,0 +1,83 @@
+import { CharacterConfig, ExchangeScaleConfig, GirlHeartConfig, HeartLevelConfig } from '../tables/cards.ts';
+import { GirlFlowType as Asks } from '../tables/enums/cards.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
+
+/** What the entries of a heart ask of a card. */
+export interface HeartFacts {
+  id: number;
+  talent: number;
+  love: number;
+  /** The core that it wears. */
+  exclusive?: { id: number; level: number };
+  /** Levels of its entries. */
+  hearts: readonly { key: number; value: number }[];
+}
+
+/** Whether a card meets one condition of an entry. */
+export function isHeartMet(card: HeartFacts, kind: number, first: number, second: number): boolean {
+  switch (kind) {
+    case Asks.AwakeNum:
+      return card.talent >= first;
+    case Asks.ExclusiveNum:
+      return (
+        card.exclusive !== undefined &&
+        card.exclusive.id === CharacterConfig.Get(card.id)?.Exclusive &&
+        card.exclusive.level >= first
+      );
+    case Asks.LoveNum:
+      return card.love >= first;
+    case Asks.GirlFlowNum:
+      return (card.hearts.find(({ key }) => key === first)?.value ?? -1) >= second;
+    default:
+      return false;
+  }
+}
+
+export const heartConditions = (entry: number): [kind: number, first: number, second: number][] => {
+  const { ActiveType = [], ActivePara1 = [], ActivePara2 = [] } = GirlHeartConfig.Get(entry) ?? {};
+  return ActiveType.map((kind, i) => [kind, ActivePara1[i]!, ActivePara2[i]!]);
+};
+
+/** The highest level of an entry: the one that leads nowhere. */
+export function heartTop(entry: number, rare: number): number {
+  const levels = Object.values(HeartLevelConfig.data?.[entry] ?? {});
+  return Math.max(
+    0,
+    ...levels.flatMap((byRarity) => {
+      const row = byRarity[rare];
+      return row && !row.CostItems.length ? row.HeartLevel : [];
+    }),
+  );
+}
+
+type Cost = [item: number, count: number];
+
+export interface HeartStep {
+  /** The card's own pieces. */
+  pieces: number;
+  others: Cost[];
+  /** Pieces that stand in for what is short of the others. */
+  instead: number;
+  /** Nothing is short. */
+  isHeld: boolean;
+}
+
+/** What the step from a level of an entry costs somebody who holds so much. */
+export function heartStep(
+  entry: number,
+  level: number,
+  rare: number,
+  held: (item: number) => number,
+): HeartStep | undefined {
+  const row = HeartLevelConfig.Get(entry, level, rare);
+  if (!row?.CostItems.length) return undefined;
+  const costs = row.CostItems.map((item, i): Cost => [item, row.CostItemCnts[i]!]);
+  const isOwn = ([item]: Cost) => item === ItemIDEnum.Same_Card;
+  const others = costs.filter((cost) => !isOwn(cost));
+  const short = others.filter(([item, count]) => held(item) < count);
+  const instead = short.reduce((sum, [item, count]) => {
+    const worth = ExchangeScaleConfig.Get(item)?.Scale[2] ?? 1;
+    return sum + Math.floor((count - held(item)) / worth);
+  }, 0);
+  return { pieces: costs.findLast(isOwn)?.[1] ?? 0, others, instead, isHeld: !short.length };
+}

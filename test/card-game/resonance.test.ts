@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { cards } from '../../server/card-game/belongings.ts';
+import { playerLineUp } from '../../server/card-game/fights.ts';
+import { gain } from '../../server/card-game/goods.ts';
+import { profiles } from '../../server/card-game/player.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { ask, C2S } from '../../src/card-game/ground/requests.ts';
+import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { CardGame } from './CardGame.ts';
+
+const GROWN = [91001, 91003, 91012];
+const [SMALL, OTHER] = [91004, 91002];
+
+test('a card that borrows is as strong on its page as in a fight, and eats nothing itself', async () => {
+  const game = await CardGame.start();
+  const { player } = game;
+  game.world.act(() => {
+    profiles.of(player).level = 30;
+    gain(
+      player,
+      [...GROWN, SMALL, OTHER, 91011].map((id) => [id, 1]),
+    );
+    gain(player, [[item.honey, 5]]);
+    for (const [i, id] of GROWN.entries()) Object.assign(cards.of(player)[id]!, { level: 40 + i, awake: 4 });
+  });
+  await game.until(() => APP.DATA.CardBag.GetTotalCount() === 6);
+  const { CardBag, Resonance, Team } = APP.DATA;
+  await game.done((done) => Team.SetLineUp(0, { id: SMALL }, done));
+  const place = (baseid: number, pos = 1) =>
+    game.done((done) => ask(C2S('cultivate.ResonanceOnBattle'), { pos, baseid }, done));
+  await place(SMALL);
+  const small = CardBag.Get(SMALL)!;
+  expect([small.level, small.originLevel, Resonance.isPositionGirl(SMALL)]).toEqual([40, 1, true]);
+  const [fighter] = playerLineUp(player, TeamType.MAIN_TEAM, 1).fighters;
+  expect(fighter!.attributes).toEqual(small.finalAttributes);
+
+  const feast = { baseid: SMALL, items: [{ id: item.honey, num: 1 }] };
+  await expect(game.done((done) => ask(C2S('cultivate.KnightLevelUp'), feast, done))).rejects.toThrow();
+  await expect(place(GROWN[0]!, 2)).rejects.toThrow();
+  await place(0);
+  expect(small.level).toBe(1);
+});
