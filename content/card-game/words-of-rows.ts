@@ -74,6 +74,7 @@ export const wordsOfRows: Record<string, string> = {
   ...counted('race_', peoples),
   ...counted('race_tips_', '晒太阳就醒 天黑才精神 上了发条就走 睡在水上'),
   ...counted('rarity_', '普通 稀有 精英 传说 神话'),
+  ...counted('girl_tag_', '抗揍 手重 闹腾 贴心 稀客 有搭档'),
   ...counted('character_type_', '挡 打 闹 帮'),
   ...counted('Girl_Location_', '挡在前面 负责打 负责添乱 负责帮忙'),
   ...counted('Girl_Battle_Location_', '前排，负责挨打 哪排都行，负责打人 哪排都行，负责吵 后排，负责喊加油'),

@@ -14,6 +14,13 @@ const kindOf = Object.fromEntries(Object.values(buffs).map(({ id, kind }) => [id
 /** Its first card numbers what a pair does together, and what they lend each other. */
 const pairsOf = (card: number) => pairs.filter(({ cards }) => cards.includes(card));
 
+/** What it is known for: its role, being among the rarest, having somebody. Words `girl_tag_…` say it. */
+const tagsOf = (card: number, { role, isRare }: Member): number[] => [
+  role,
+  ...(isRare ? [5] : []),
+  ...(pairsOf(card).length ? [6] : []),
+];
+
 /** The kinds of buffs that it brings about: its statistics count them. */
 const countedBuffs = ({ rage: [, , ...steps] }: Member): number[] =>
   steps.flatMap(({ does: [kind, buff] }) => (kind === 3 ? [kindOf[buff!]!] : []));
@@ -37,6 +44,7 @@ export const cardRows: CardRows = {
     ActivableFetters: pairsOf(ID).map(({ cards }) => cards[0]),
     Chip: chipOf(ID),
     Exclusive: coreOf(ID),
+    TAG: tagsOf(ID, member),
     StaticsType: countedBuffs(member),
     ordering: ordering + 1,
     figure: member.figure,
