@@ -31,7 +31,7 @@ function crescent(size: number): Drawing {
   return draw(size, size, line(d, 0x1d6f74, 9) + path(d, 0xbff2ea) + path(inner, 0xffffff), { density: 1 });
 }
 
-const brief = (t: number) => (t < 0.12 ? t / 0.12 : t > 0.5 ? 2 * (1 - t) : 1);
+const brief = (t: number) => (t < 0.08 ? t / 0.08 : t > 0.65 ? (1 - t) / 0.35 : 1);
 const seen: Move = (t) => ({ alpha: brief(t) });
 
 /** Sparks that fly off to all sides. */
@@ -55,7 +55,7 @@ function sparks(
 const star = emoji('star', 30, { rim: 1.6 });
 
 const slashMove: Move = together(
-  (t) => ({ angle: 60 - 130 * (1 - (1 - t) ** 3), scaleX: 0.7 + 0.5 * t, scaleY: 0.7 + 0.5 * t }),
+  (t) => ({ angle: 80 - 170 * (1 - (1 - t) ** 3), scaleX: 0.8 + 0.35 * t, scaleY: 0.8 + 0.35 * t }),
   seen,
 );
 
@@ -124,12 +124,12 @@ const comet = (): Drawing => {
     'right',
   );
   return draw(
-    96,
-    44,
-    `${tail.defs}<path d="M0 22 Q50 6 78 4 V40 Q50 38 0 22 Z" fill="${tail.paint}"/>` +
-      circle(74, 22, 20, morning.ink) +
-      circle(74, 22, 16.5, WARM) +
-      circle(69, 16, 5.5, 0xffffff),
+    150,
+    60,
+    `${tail.defs}<path d="M0 30 Q80 10 120 4 V56 Q80 50 0 30 Z" fill="${tail.paint}"/>` +
+      circle(118, 30, 28, morning.ink) +
+      circle(118, 30, 23.5, WARM) +
+      circle(111, 22, 7.5, 0xffffff),
   );
 };
 
@@ -140,7 +140,8 @@ const embers = rising('ember', emoji('star', 20, { rim: 1 }), [-58, -30, 2, 32, 
 
 export const fightFigures = figures('card-game', {
   'fight/slash': bullet({
-    parts: { blade: { drawing: crescent(250), pivot: [40, -40] } },
+    // It goes round whoever is hit
+    parts: { blade: { drawing: crescent(230), x: -74, y: 66, pivot: [74, -66] } },
     seconds: 0.32,
     moves: { blade: slashMove },
   }),

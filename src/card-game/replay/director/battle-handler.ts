@@ -1,13 +1,11 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { schedule, type TimerOwner, unscheduleAll } from '../../../engine/clock/scheduler.ts';
 import type { Node } from '../../../engine/node/node.ts';
-import type { BattleReport, MemberRecord } from '../../rules/report.ts';
-import { CharacterConfig } from '../../tables/cards.ts';
+import type { BattleReport } from '../../rules/report.ts';
 import { type BattleFrame, BattleHud } from '../hud/battle-hud.ts';
 import { BuffHandle } from '../hud/buff-handle.ts';
 import { HUDHandle } from '../hud/hud-handle.ts';
 import { BattleAnalyse } from '../screens/battle-analyse.ts';
-import { BattleStory } from '../screens/battle-story.ts';
 import type { Actor } from '../stage/actor.ts';
 import { Arena2 } from '../stage/arena.ts';
 import { BIZEmiterManager, type Layer } from '../stage/emiters.ts';
@@ -24,6 +22,8 @@ export interface BattleShow extends BattleFrame {
   /** A blow that is felt: 1 for a critical one. */
   impact(strength: number): void;
   fallen(actor: Actor): void;
+  /** Scenes of the story have their turn between two of the fight. */
+  between(then: () => void): void;
 }
 
 /** One report on its field, from the opening to the end. All that waits in it ends with it. */
@@ -38,9 +38,6 @@ export class BattleHandler implements TimerOwner {
   readonly BuffHandle: BuffHandle;
   readonly Hud: BattleHud;
   readonly BattleAnalyze: BattleAnalyse;
-  readonly BattleStory: BattleStory;
-  /** Who greets the player in the result: one of his cards that has something to say. */
-  readonly randomGirlID: number | null;
 
   constructor(
     readonly battleID: number,
@@ -50,8 +47,6 @@ export class BattleHandler implements TimerOwner {
   ) {
     this.report = wholeReport(report);
     this.BattleAnalyze = new BattleAnalyse(this.report);
-    this.randomGirlID = speakerOf(this.report);
-    this.BattleStory = new BattleStory((seconds, then) => this.wait(seconds, then));
     this.Emiters = new BIZEmiterManager(stage);
     this.BuffHandle = new BuffHandle(this);
     this.Hud = new BattleHud(this, new HUDHandle(stage.numbers), show);
@@ -66,7 +61,6 @@ export class BattleHandler implements TimerOwner {
   }
 
   play(onFinished: () => void): void {
-    this.BattleStory.SetBattleID(this.battleID);
     openBattle(this, () => playRounds(this, onFinished));
   }
 
@@ -100,14 +94,12 @@ export class BattleHandler implements TimerOwner {
     this.show.impact(strength);
   }
 
+  /** Between two turns: `then` once the fight may go on. */
+  between(then: () => void): void {
+    this.show.between(then);
+  }
+
   noteDeath(actor: Actor): void {
     this.show.fallen(actor);
   }
-}
-
-/** Of those who still stand, after a victory. */
-function speakerOf({ is_win, attack_members, attack_members_final }: BattleReport): number | null {
-  const speaks = ({ base_id }: MemberRecord) => CharacterConfig.Get(base_id)?.CharacterVoice === 1;
-  const speakers = (is_win ? attack_members_final : attack_members).filter(speaks);
-  return speakers[Math.floor(Math.random() * speakers.length)]?.base_id ?? null;
 }

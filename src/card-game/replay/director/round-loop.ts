@@ -58,8 +58,12 @@ export function playRounds(battle: BattleHandler, onComplete: () => void): void 
     const step = RoundLoops[slot]!;
     const done = onlyOnce(() => {
       slot = (slot + 1) % RoundLoops.length;
-      if (slot === 0) Director.DynamicChangeIndexInAttackContent();
-      goOn();
+      if (slot) {
+        goOn();
+        return;
+      }
+      Director.DynamicChangeIndexInAttackContent();
+      battle.between(goOn);
     });
     try {
       step(battle, done);

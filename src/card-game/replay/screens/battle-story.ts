@@ -1,10 +1,11 @@
+import { TimeUtil } from '../../../core/time/time-util.ts';
 import { APP } from '../../ground/app.ts';
 import { BattleStoryConfig } from '../../tables/stages.ts';
 
 type Then = () => void;
 
 /** What sets off a scene within a fight. */
-export enum StoryTrigger {
+enum Trigger {
   UnitDies = 1,
   RoundEnds = 2,
 }
@@ -14,92 +15,107 @@ const BEFORE = 0.1;
 /** Its scenes play every time. */
 const ALWAYS = 1;
 
-/** How the story screen is to look: `SetType` of it takes them. */
+/** How the story screen is to look. */
 type Look = readonly [kind: number, place: number, flag?: boolean];
+const BEFORE_FIGHT: Look = [2, 2];
+const AFTERWARDS: Look = [2, 3];
 
 /** Scenes around a fight and within it. Each plays once on a device. */
 export class BattleStory {
   private config: BattleStoryConfig | null | undefined = null;
-
-  constructor(private readonly wait: (seconds: number, then: Then) => void) {}
+  /** Scenes of the present fight that wait for the end of a turn. */
+  private due: string[] = [];
 
   SetBattleID(battle: number): void {
     this.config = BattleStoryConfig.Get(battle);
+    this.due = [];
   }
 
   TryTriggerStart(battle: number, then: Then): void {
-    this.wait(BEFORE, () => {
+    TimeUtil.setTimeout(BEFORE, () => {
       this.SetBattleID(battle);
-      this.play(this.config?.RealBefore, [2, 2], then);
+      this.play(this.config?.RealBefore, BEFORE_FIGHT, then);
     });
   }
 
   TryTriggerEnd(battle: number, then: Then, flag = false): void {
     this.SetBattleID(battle);
-    this.play(this.config?.After, [2, 3, flag], then, this.config?.ID === ALWAYS);
+    this.play(this.config?.After, [AFTERWARDS[0], AFTERWARDS[1], flag], then);
   }
 
   TryTriggerResultEnd(battle: number, then: Then): void {
     this.SetBattleID(battle);
-    this.play(this.config?.BattleOver, [2, 3], then, this.config?.ID === ALWAYS);
+    this.play(this.config?.BattleOver, AFTERWARDS, then);
   }
 
   IsHaveResultEndStory(battle: number): boolean {
     this.SetBattleID(battle);
-    const { config } = this;
-    return !!config?.BattleOver && (config.ID === ALWAYS || isNew(config.BattleOver));
+    return this.isDue(this.config?.BattleOver);
   }
 
-  /** A card that somebody meets here for the first time. */
+  /** A card that the player meets here for the first time. */
   TryGirlCardSHOWN(battle: number, then: Then): void {
     this.SetBattleID(battle);
+    const { config } = this;
     const key = `T${battle}`;
-    if (!this.config?.BeforePara || !isNew(key)) {
+    if (!config?.BeforePara || !isNew(key)) {
       then();
       return;
     }
     APP.PlayerPrefsManager.SetInt(key, 1);
-    APP.BIZ.Additive('BIZCardFirstShow', this.config, then);
+    APP.BIZ.Additive('BIZCardFirstShow', config, then);
   }
 
-  /** Scenes within the fight, one after the other: `param` is who has fallen, or the round that is over. */
-  TryTrigger(kind: StoryTrigger, param: number, then: Then): void {
+  // --- Within a fight
+
+  TryTriggerUnitDie(who: number): void {
+    this.note(Trigger.UnitDies, who);
+  }
+
+  TryTriggerRoundOver(round: number): void {
+    this.note(Trigger.RoundEnds, round);
+  }
+
+  private note(kind: Trigger, param: number): void {
     const { TriggerTypes = [], Params = [], Storys = [] } = this.config ?? {};
-    const scenes = Storys.filter((_, i) => TriggerTypes[i] === kind && Params[i] === param);
-    const next = () => {
-      const scene = scenes.shift();
-      if (scene === undefined) then();
-      else this.play(scene, [2, 3], next);
-    };
-    next();
+    this.due.push(...Storys.filter((_, i) => TriggerTypes[i] === kind && Params[i] === param));
   }
 
-  private play(scene: string | undefined, look: Look, then: Then, isAlways = false): void {
-    if (!scene || !(isAlways || isNew(scene))) {
+  /** All that have been set off since the last turn, one after the other. */
+  PlayDue(then: Then): void {
+    const scene = this.due.shift();
+    if (scene === undefined) then();
+    else this.play(scene, AFTERWARDS, () => this.PlayDue(then));
+  }
+
+  // --- Scenes
+
+  private isDue(scene: string | undefined): scene is string {
+    return !!scene && (this.config?.ID === ALWAYS || isNew(scene));
+  }
+
+  private play(scene: string | undefined, look: Look, then: Then): void {
+    const story = this.isDue(scene) ? APP.BIZ.Additive('BIZStory') : null;
+    if (!story) {
       then();
       return;
     }
-    APP.PlayerPrefsManager.SetInt(scene, 1);
-    const screen = APP.BIZ.Additive('BIZStory') as Partial<StoryScreen> | null;
-    // Nobody has written it yet: the fight goes on without
-    if (!screen?.Play) {
-      if (screen) APP.BIZ.BranchClose(screen as never);
-      then();
-      return;
-    }
-    screen.SetType?.(...look);
-    screen.SetPlayOver?.(() => {
-      APP.BIZ.BranchClose(screen as never);
+    APP.PlayerPrefsManager.SetInt(scene!, 1);
+    story.SetType(...look);
+    story.SetPlayOver(() => {
+      APP.BIZ.BranchClose(story);
       then();
     });
-    screen.Play((this.config?.Path ?? '') + scene);
+    story.Play((this.config?.Path ?? '') + scene);
   }
-}
-
-interface StoryScreen {
-  SetType(...look: Look): void;
-  Play(path: string): void;
-  SetPlayOver(then: Then): void;
 }
 
 const isNew = (key: string): boolean => !APP.PlayerPrefsManager.GetInt(key, 0);
+
+APP.BattleStory = new BattleStory();
+
+declare module '../../ground/app.ts' {
+  interface CardServices {
+    BattleStory: BattleStory;
+  }
+}

@@ -28,6 +28,7 @@ import { type Drop, DropManager } from '../stage/drops.ts';
 import { EFFECTS } from '../stage/effects.ts';
 import { figureOf, nameOf } from '../stage/figures.ts';
 import { loadPrefabs } from '../stage/prefabs.ts';
+import './battle-story.ts';
 import { tempoOf } from './tempo.ts';
 
 const SPEED = 'ReplaySpeed';
@@ -175,11 +176,12 @@ export class BIZReplay
     this.tempo = tempoOf(this.battle.report);
     this.SetBattleSpeed();
     this.OnUpdate = (seconds) => this.battle?.update(seconds);
-    // Whoever has opened it still says what he wants of it
-    this.battle.wait(Number.MIN_VALUE, () => {
+    const { battle } = this;
+    APP.BattleStory.TryTriggerStart(this.battleId, () => {
+      if (!battle.isValid) return;
       this.battleStart?.();
       this.talk();
-      this.battle?.play(() => this.end());
+      battle.play(() => this.end());
     });
   }
 
@@ -226,8 +228,12 @@ export class BIZReplay
     this.isOver = true;
     this.battle?.Leave();
     APP.TimeScaleManager.SetTimeScale(1);
-    if (this.onFinished) this.onFinished();
-    else this.Leave();
+    const goOn = () => {
+      if (this.onFinished) this.onFinished();
+      else this.Leave();
+    };
+    if (this.report?.is_win) APP.BattleStory.TryTriggerEnd(this.battleId, goOn);
+    else goOn();
   }
 
   // --- Speed
@@ -275,6 +281,7 @@ export class BIZReplay
   }
 
   showRound(round: number): void {
+    APP.BattleStory.TryTriggerRoundOver(round - 1);
     const { roundText } = this.ui;
     roundText.text = `${round}/${Math.max(round, this.maxRounds)}`;
     roundText.node.setScale(1.6);
@@ -343,9 +350,14 @@ export class BIZReplay
 
   private readonly endImpact = () => this.SetBattleSpeed();
 
+  between(then: () => void): void {
+    APP.BattleStory.PlayDue(then);
+  }
+
   fallen(actor: Actor): void {
     const { battle } = this;
     if (!battle) return;
+    APP.BattleStory.TryTriggerUnitDie(actor.ActorID);
     const { x, y } = actor.GO;
     for (const emiter of battle.Emiters.Achieve('puff', { x, y })) emiter.SetTime(0.5, 0);
     audioManager.playEffect('enemyDown');

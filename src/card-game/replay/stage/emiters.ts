@@ -74,6 +74,9 @@ const LAYERS: Readonly<Record<string, Layer>> = {
   hearts: 'front',
 };
 
+/** These shine in the light of whoever sends them; a blow is a blow. */
+const LIT: readonly string[] = ['slash', 'shot', 'wave', 'charge'];
+
 /** Makes effects by their names, and keeps them for the next time. */
 export class BIZEmiterManager {
   private readonly all = new Map<string, Emiter[]>();
@@ -114,7 +117,7 @@ export class BIZEmiterManager {
       made.push(emiter);
     }
     if (emiter.node.parent !== parent) emiter.node.setParent(parent);
-    emiter.Restart(color);
+    emiter.Restart(LIT.includes(name) ? color : WHITE);
     return emiter;
   }
 

@@ -125,7 +125,7 @@ export function melee(measure: Measure): Timeline {
 /** From one's own place. */
 export function shot(measure: Measure): Timeline {
   const begin = LEAD[measure.weight];
-  const flight = 0.2;
+  const flight = 0.24;
   const first = begin + 0.1 + flight;
   const { clips, end } = blows(measure, first, 'impact');
   const shots = Array.from({ length: Math.max(1, measure.hits) }, (_, i) => [
