@@ -34,6 +34,7 @@ interface Told {
   level?: number;
   words?: string;
   items?: readonly Goods[];
+  team?: readonly number[];
 }
 
 /**
@@ -85,7 +86,6 @@ export class BattleResult extends withView({
   override OnOpen(_fight?: unknown, _outcome?: boolean | number): void {
     const { ui } = this;
     GetEnemyHeadIcon(APP.DATA.Role.head || CharacterBaseId, ui.face);
-    this.showTeam();
     onClick(ui.btnBack, () => (this.onBack ? this.onBack() : this.Leave()));
     onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics'));
     onClick(ui.btnReplay, () => this.onPlayback?.());
@@ -98,6 +98,7 @@ export class BattleResult extends withView({
   override OnRefresh(_fight?: unknown, outcome?: boolean | number): void {
     const { ui, told } = this;
     told.outcome ??= outcome ?? true;
+    this.showTeam(told.team ?? APP.DATA.Team.lineup.map((card) => card?.id ?? 0));
     const isLost = told.outcome === false;
     const { title, caption, words } = isLost ? LOST : WON;
     ui.title.text = title;
@@ -137,19 +138,23 @@ export class BattleResult extends withView({
     });
   }
 
-  private showTeam(): void {
-    const cards = APP.DATA.Team.lineup;
+  private showTeam(cards: readonly number[]): void {
     for (const [i, place] of this.ui.member.entries()) {
       // The front row is told first and stands before the other.
       const card = cards[(i + 3) % 6];
-      place.node.active = card !== undefined;
-      if (card) place.Show(card.id);
+      place.node.active = !!card;
+      if (card) place.Show(card);
     }
   }
 
   private tell(news: Told): void {
     Object.assign(this.told, news);
     this.Refresh();
+  }
+
+  /** Who has fought, by places, if it wasn't the player's first team; 0 for an empty place. */
+  ShowTeam(team: readonly number[]): void {
+    this.tell({ team });
   }
 
   ShowStars(stars = 0): void {

@@ -45,9 +45,9 @@ const banner = node('banner', { width: 750, height: 330, hold: { top: 20, center
 
 /** Back row first: who stands in front hides those behind. */
 const PLACES = [
-  [-160, 112],
-  [0, 128],
-  [160, 112],
+  [-150, 70],
+  [0, 84],
+  [150, 70],
   [-186, -10],
   [0, -34],
   [186, -10],

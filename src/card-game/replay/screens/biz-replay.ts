@@ -17,7 +17,7 @@ import {
 import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 import { word } from '../../ground/words.ts';
-import type { BattleResult } from '../../panels/battle-result.ts';
+import { BattleResult } from '../../panels/battle-result.ts';
 import type { BattleReport, MemberRecord } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
 import type { StageConfig } from '../../tables/stages.ts';
@@ -37,6 +37,7 @@ const BLOW = { pace: 0.12, seconds: 0.06 };
 const LAST_BLOW = { pace: 0.3, seconds: 0.6 };
 const SPEEDS = [1, 2, 3];
 const MOST_ROUNDS = 15;
+const PLACES = 6;
 /** So that the last blow can be seen, and those who are glad of it. */
 const AFTERMATH = 1.1;
 /** How dark it gets around who does something great. */
@@ -207,10 +208,12 @@ export class BIZReplay
   /** A result over the fight, with both ways on from it: the fight once more, or back to where it was begun. */
   ShowResult<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null {
     const result = this.Additive(name, ...args);
-    const buttons = result as Partial<Pick<BattleResult, 'onBack' | 'onPlayback'>> | null;
-    if (!buttons) return null;
-    buttons.onBack = () => APP.BIZ.FallBack();
-    buttons.onPlayback = () => {
+    if (!(result instanceof BattleResult)) return result;
+    const places = Array.from({ length: PLACES }, (_, i) => i + 1);
+    const ours = this.report?.attack_members ?? [];
+    result.ShowTeam(places.map((place) => ours.find(({ pos }) => pos === place)?.base_id ?? 0));
+    result.onBack = () => APP.BIZ.FallBack();
+    result.onPlayback = () => {
       this.CloseBranch(name);
       this.OnClear();
       this.StartBattle();
