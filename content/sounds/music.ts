@@ -129,13 +129,15 @@ function town(): Tone {
   return { notes, loop: 256 * step, isMusic: true, softer: 4 };
 }
 
+/** Four bars of a bass that pushes on, with a step down in each. */
+function drive(tone: string, below: string): string {
+  const [low, high] = [2, 3].map((octave) => tone + octave);
+  return `${low} . ${low} ${high} . ${low} ${below}2 ${low} `.repeat(4);
+}
+
 /** The walls hold: drums, a driving bass and a call above them, which then climbs. */
 function fight(): Tone {
   const step = 0.15;
-  const drive = (tone: string, below: string) => {
-    const [low, high] = [2, 3].map((octave) => tone + octave);
-    return `${low} . ${low} ${high} . ${low} ${below}2 ${low} `.repeat(4);
-  };
   const notes = [
     ...drums(`${'xhohxxoh'.repeat(12)} xhohxooo xxohxooo xhohxoxo oooooooo`, step),
     ...drums(`${'.'.repeat(128)} ${'xhhhohhh'.repeat(8)} ${'xhohxxoh'.repeat(6)} xhohxooo oooooooo`, step),
@@ -167,4 +169,88 @@ function fight(): Tone {
   return { notes, loop: 256 * step, isMusic: true, softer: 4 };
 }
 
-export const music = tableOf('music', 'sound', { bgm_zhucheng: town(), bgm_fight: fight() });
+interface March {
+  step: number;
+  /** Of 32 steps each, over and over. */
+  beat: string;
+  /** Of each line the bass tone and the one below it. */
+  tones: string;
+  lines: string;
+  /** Doubles the lines of the second half. */
+  answer: Voice;
+}
+
+/** Another fight, of eight lines: in the second half a second voice joins in. */
+function march({ step, beat, tones, lines, answer }: March): Tone {
+  const basses = tones.split(' ').map((pair) => {
+    const [tone, below] = pair.split('/');
+    return drive(tone!, below!);
+  });
+  const half = `${'. '.repeat(128)} ${lines.trim().split(/\s+/).slice(128).join(' ')}`;
+  const notes = [
+    ...drums(beat.repeat(8), step),
+    ...part(basses.join(''), step, bass),
+    ...part(lines, step, lead),
+    ...part(half, step, answer),
+  ];
+  return { notes, loop: 256 * step, isMusic: true, softer: 4 };
+}
+
+/** In good spirits: the wall has held so far. */
+const parade = march({
+  step: 0.155,
+  beat: 'xhohxhoh xhohxhoo xhohxhoh xhoxxooo',
+  tones: 'C/B G/F A/G F/E C/B G/F F/E C/B',
+  lines: `
+    E4 - - - G4 - - -  C5 - - - G4 - E4 -  F4 - E4 - D4 - E4 -  C4 - - - . . . .
+    D4 - - - G4 - - -  B4 - - - G4 - D4 -  E4 - D4 - B3 - D4 -  G4 - - - . . . .
+    A4 - - - C5 - - -  E5 - - - C5 - A4 -  B4 - C5 - D5 - C5 -  A4 - - - . . . .
+    F4 - A4 - C5 - - -  D5 - C5 - A4 - F4 -  G4 - A4 - C5 - A4 -  G4 - - - - - . .
+    C5 - C5 - E5 - - -  D5 - C5 - G4 - - -  A4 - G4 - E4 - G4 -  C5 - - - . . . .
+    B4 - B4 - D5 - - -  C5 - B4 - G4 - - -  A4 - B4 - C5 - D5 -  B4 - - - . . . .
+    A4 - C5 - F5 - - -  E5 - D5 - C5 - - -  D5 - E5 - F5 - A5 -  G5 - F5 - E5 - D5 -
+    E5 - - - C5 - - -  G4 - A4 - B4 - - -  C5 - - - - - - -  . . . . . . . .`,
+  answer: chime,
+});
+
+/** They come faster. */
+const chase = march({
+  step: 0.135,
+  beat: 'xhxhohxh xhxhohxo xhxhohxh xxohoooo',
+  tones: 'E/D C/B A/G D/C E/D C/B A/G B/A',
+  lines: `
+    E5 - B4 - E5 - G5 -  F#5 - E5 - D5 - B4 -  E5 - - - . . G4 A4  B4 - - - . . . .
+    C5 - G4 - C5 - E5 -  D5 - C5 - B4 - G4 -  A4 - - - . . E4 G4  A4 - - - . . . .
+    A4 - C5 - E5 - A5 -  G5 - E5 - D5 - C5 -  D5 - E5 - . . C5 D5  E5 - - - . . . .
+    F#4 - A4 - D5 - F#5 -  E5 - D5 - C5 - A4 -  B4 - - - D5 - - -  B4 - - - . . . .
+    G5 - F#5 - E5 - - -  B4 - - - E5 - - -  D5 - E5 - F#5 - G5 -  E5 - - - . . . .
+    E5 - D5 - C5 - - -  G4 - - - C5 - - -  B4 - C5 - D5 - E5 -  C5 - - - . . . .
+    C5 - E5 - A5 - - -  E5 - - - C5 - - -  A4 - B4 - C5 - E5 -  D5 - C5 - B4 - A4 -
+    B4 - - - D#5 - - -  F#5 - - - A5 - - -  G5 - F#5 - D#5 - B4 -  B4 - - - . . . .`,
+  answer: pipe,
+});
+
+/** Somebody large has come. */
+const giant = march({
+  step: 0.17,
+  beat: 'x..xo..x xx.xo.xo x..xo..x xxoxoooo',
+  tones: 'A/G# F/E D/C# E/D# A/G# F/E D/C# E/D#',
+  lines: `
+    A3 - - - - - C4 -  B3 - - - G#3 - - -  A3 - - - E4 - - -  D#4 - - - E4 - - -
+    F4 - - - - - A4 -  G4 - - - E4 - - -  F4 - - - C4 - - -  B3 - - - C4 - - -
+    D4 - - - F4 - - -  A4 - G#4 - A4 - - -  F4 - - - D4 - - -  C4 - B3 - A3 - - -
+    E4 - - - G#4 - - -  B4 - A#4 - B4 - - -  D5 - - - B4 - - -  G#4 - - - E4 - - -
+    A4 - - - - - C5 -  B4 - - - G#4 - - -  A4 - - - E5 - - -  D#5 - - - E5 - - -
+    F5 - - - - - A5 -  G5 - - - E5 - - -  F5 - - - C5 - - -  B4 - - - C5 - - -
+    D5 - - - F5 - - -  A5 - G#5 - A5 - - -  F5 - - - D5 - - -  C5 - B4 - A4 - - -
+    E5 - - - D5 - - -  B4 - - - G#4 - - -  E4 - - - - - - -  . . . . . . . .`,
+  answer: pipe,
+});
+
+export const music = tableOf('music', 'sound', {
+  bgm_zhucheng: town(),
+  bgm_fight: fight(),
+  bgm_fight2: parade,
+  bgm_fight3: chase,
+  bgm_boss: giant,
+});

@@ -34,6 +34,7 @@ export const EventString = {
   PetBulletDataLoadOver: 'PetPetBulletDataLoadOver',
   AddPetBullet: 'AddBullet',
   AnimalDestroy: 'AnimalDestroy',
+  BossComes: 'BossComes',
   PetLockTarget: 'PetLockTarget',
   GetLightningChainEndPos: 'GetLightningChainEndPos',
   AnimalTableLoadOver: 'AnimalTableLoadOver',
@@ -74,6 +75,7 @@ export interface BattleEvents {
   PetPetBulletDataLoadOver: [];
   AddBullet: [bullet: PetBulletRequest];
   AnimalDestroy: [animal: Animal];
+  BossComes: [];
   /** `mode` 1: the firing manager asks, 2 and 3: a bullet does. The answer is written into who asks. */
   PetLockTarget: [
     triggerRange: number,

@@ -163,7 +163,8 @@ export class AnimalManager {
     const x = spawn.posX ?? (2 * fightRandom.next() - 1) * halfWidth();
     const y = spawn.posY ?? MyTS.rootHeight / 2 + MyTS.animalInitYPos;
     handle.addAnimal(spawn, x, y, isDieAddAnimal);
-    if (!handle.animalTabel.isBigBoss() && !handle.animalTabel.isWordBoss()) return;
+    if (!handle.animalTabel.isGiant()) return;
+    GameEvent.dispathEvent(EventString.BossComes);
     this.warningLeftFrames = WARNING;
     this.ui.bossAttack.active = true;
     this.sounds.play('battleWarning', { sound: 'battleWarning' });

@@ -92,6 +92,11 @@ export class AnimalTabel {
     return WORLD_BOSSES.includes(this.animalType);
   }
 
+  /** Comes with a warning, and music of its own. */
+  isGiant(): boolean {
+    return this.isBigBoss() || this.isWordBoss();
+  }
+
   isBottle(): boolean {
     return this.id === BOTTLE;
   }

@@ -1,8 +1,6 @@
 import { APP } from '../../core/app.ts';
-import { audioManager } from '../../core/audio/audio-manager.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { toast } from '../../net/feedback.ts';
@@ -10,6 +8,7 @@ import { registerController } from '../../ui/controller/registry.ts';
 import { withView } from '../../ui/view/screen.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { battleInfo } from '../enemies/level.ts';
+import { FightMusic } from './fight-music.ts';
 import { Refusal } from './fight-request.ts';
 import { TDStart } from './td-start.ts';
 
@@ -27,6 +26,7 @@ export class BIZBattle extends withView({
   private static onPassiveCounts = 0;
   private frameRate = 0;
   private isOver = false;
+  private music: FightMusic | null = null;
 
   /** With the opponent's rank and id in the arena. */
   override async OnActive(...args: unknown[]): Promise<void> {
@@ -44,9 +44,13 @@ export class BIZBattle extends withView({
     ui.rank = rank;
     ui.uid = uid;
     ui.onFail = (error) => this.fail(error);
-    ui.onBegin = () => APP.DIALOG.TakeBack(TO_WAIT);
+    const music = new FightMusic();
+    this.music = music;
+    ui.onBegin = () => {
+      APP.DIALOG.TakeBack(TO_WAIT);
+      music.begin(ui);
+    };
     ui.schedule(() => this.askToWait(), PATIENCE);
-    play('bgm_fight');
   }
 
   override OnPassive(): void {
@@ -56,7 +60,7 @@ export class BIZBattle extends withView({
     this.ui.classOver();
     super.OnPassive();
     clock.frameRate = this.frameRate;
-    play('bgm_zhucheng');
+    this.music?.end();
   }
 
   private fail(error: Error): void {
@@ -84,8 +88,4 @@ declare module '../../core/screens.ts' {
   interface Screens {
     BIZBattle: BIZBattle;
   }
-}
-
-function play(music: string): void {
-  Platform.bgmAudio.play(music, audioManager.bgmVolume, true);
 }

@@ -1,0 +1,53 @@
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import type { Component } from '../../engine/node/component.ts';
+import { EventString, GameEvent } from '../core/game-event.ts';
+import type { Animal } from '../enemies/animal.ts';
+
+const TUNES = ['bgm_fight', 'bgm_fight2', 'bgm_fight3'] as const;
+const BOSS = 'bgm_boss';
+const TOWN = 'bgm_zhucheng';
+/** Seconds after which another tune takes over: each comes twice. */
+const ENOUGH = 77;
+
+/** A tune after the other, and a heavier one for as long as a boss is there. */
+export class FightMusic {
+  private tune = 0;
+  private bosses = 0;
+
+  constructor() {
+    this.play();
+  }
+
+  /** The enemies come. With the battle's view ends the change of tunes. */
+  begin(view: Component): void {
+    view.schedule(() => {
+      this.tune++;
+      this.play();
+    }, ENOUGH);
+    GameEvent.addEventListener(EventString.BossComes, () => this.count(1), this);
+    GameEvent.addEventListener(EventString.AnimalDestroy, this.destroyed, this);
+  }
+
+  end(): void {
+    GameEvent.removeListenersOf(this);
+    play(TOWN);
+  }
+
+  private destroyed({ animalTabel }: Animal): void {
+    if (animalTabel.isGiant()) this.count(-1);
+  }
+
+  private count(change: number): void {
+    this.bosses += change;
+    this.play();
+  }
+
+  private play(): void {
+    play(this.bosses > 0 ? BOSS : TUNES[this.tune % TUNES.length]!);
+  }
+}
+
+function play(music: string): void {
+  Platform.bgmAudio.play(music, audioManager.bgmVolume, true);
+}
