@@ -45,7 +45,8 @@ test('meals wait for the player from fixed hours on, until the store is full', (
   expect(client.ask('C2S_AwardEnergyCollect', { tp: 0, id: noon!.id })).toMatchObject({ id: noon!.id });
   expect(() => client.ask('C2S_AwardEnergyCollect', { tp: 0, id: noon!.id })).toThrow('code 1014');
   client.ask('C2S_AwardEnergyCollect', { tp: 1, id: '' });
-  expect(count(client.player, item.energy) - before).toBe(45);
+  // With those of the day before the first
+  expect(count(client.player, item.energy) - before).toBe(90);
   expect(() => client.ask('C2S_AwardEnergyCollect', { tp: 1, id: '' })).toThrow('code 1014');
 
   expect(at('2024-07-01T00:00')).toHaveLength(60);

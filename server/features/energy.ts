@@ -27,7 +27,8 @@ const ALL = 1;
 export const energy = part('energy', ({ world }) => ({
   recoveredAt: world.clock.now(),
   meals: [] as Meal[],
-  lastMealAt: world.clock.now(),
+  // The last day's meals wait for somebody new: with them the first evening lasts three quarters of an hour.
+  lastMealAt: world.clock.now() - DAY,
 }));
 
 neverAhead(energy, (kept, latest) => {

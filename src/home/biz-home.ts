@@ -13,6 +13,7 @@ import {
   EnterBattle,
   EventManager,
   EventType,
+  FunctionType,
   GetChapterName,
   GetPartnerOrCoreSpine,
   GetRoleSpine,
@@ -132,7 +133,11 @@ export class BIZHome extends withView({
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
     // Activities end and begin while the player looks on.
     this.Listen(EventType.OnServerTold, this.HandleActivity);
-    this.Listen(EventType.UPDATE_RED_POINT, this.HandleActivityRed);
+    this.Listen(EventType.UPDATE_RED_POINT, () => {
+      this.HandleActivityRed();
+      // A beginner is led to his first chest as soon as it is known of.
+      APP.GUIDE?.OnStartJudgment();
+    });
   }
 
   override OnPassive(): void {
@@ -279,8 +284,16 @@ export class BIZHome extends withView({
     const chapter = this.SelectChapterData;
     if (!chapter) return;
     if (this.selectChapter > 0 && chapter.id > this.frontierId) toast(10751, 1);
-    else if (!canPayBattle()) this.Additive('BIZEnergyQuickBuy');
+    else if (!canPayBattle()) this.findEnergy();
     else EnterBattle(chapter.id);
+  }
+
+  /** What waits in the canteen costs nothing. */
+  private findEnergy(): void {
+    if (APP.DATA.Energy.CollectEnergy.length) {
+      toast('体力用完了，先去食堂吃一顿', 1.5);
+      APP.Helper.ConditionHelper.Goto(FunctionType.Canteen);
+    } else this.Additive('BIZEnergyQuickBuy');
   }
 
   /** After a sign-in, the time for which the player was away is known a moment later than the rest. */

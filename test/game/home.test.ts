@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { energy } from '../../content/tables/ids.ts';
 import { resultOf } from '../../server/features/battle/results.ts';
+import { energy as energyOf } from '../../server/features/energy.ts';
 import { spend } from '../../server/features/goods.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { reach } from '../../server/features/tasks.ts';
@@ -128,6 +129,14 @@ test('a beginner is taken into the first battle, and comes home if there is none
 test('without energy for it, a beginner sees the home screen', async () => {
   await enter({ level: 1, energyLeft: 4 });
   expect([home().Name, opened, isBarShown()]).toEqual(['BIZHome', [], true]);
+  // First what costs nothing
+  await tap(at('btnStart'));
+  expect([toasts, home().GetBranch('BIZCanteen')?.IsActive]).toEqual([['体力用完了，先去食堂吃一顿'], true]);
+  game.world.act(() => {
+    energyOf.of(game.player).meals = [];
+  });
+  home().CloseAllAddtive();
+  await pass(0.5);
   await tap(at('btnStart'));
   expect(opened).toEqual([['BIZEnergyQuickBuy']]);
 });
