@@ -92,7 +92,15 @@ function draws([nature, name]: Skill): Drawing {
 const all = (skills: Record<number, Skill>): Record<string, Drawing> =>
   Object.fromEntries(Object.entries(skills).map(([id, skill]) => [id, draws(skill)]));
 
+/** The robot's, for the screen that tells what a new level brings. */
+const news = Object.fromEntries(
+  Object.entries(SKILLS)
+    .filter(([id]) => Number(id) > 10100 && Number(id) < 10500)
+    .map(([id, skill]) => [`skill${id}`, draws(skill)]),
+);
+
 export const skills = pictures('resources', {
   ...folder('Textures/SkillIcon/', all(SKILLS)),
   ...folder('Textures/BuffIcon/', all(TRAITS)),
+  ...folder('Textures/FunctionIcon/', news),
 });

@@ -12,8 +12,9 @@ import {
 } from '../ui/index.ts';
 import { hush } from './biz-guide-dialogue.ts';
 import { hold } from './checks.ts';
+import { shownControls } from './controls.ts';
 import { operations, type Stop } from './operations.ts';
-import { Pointer, shownControls } from './pointer.ts';
+import { Pointer } from './pointer.ts';
 import { Progress } from './progress.ts';
 import { isOfBattle, type Step } from './steps.ts';
 

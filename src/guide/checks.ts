@@ -1,8 +1,11 @@
+import { SkillType } from '../config/kinds.ts';
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP, type Controller } from '../core/app.ts';
 import { GuidePrefs } from '../core/enums/guide-prefs.ts';
-import type { Call } from '../core/text/syntax.ts';
+import { type Call, Syntax } from '../core/text/syntax.ts';
+import { earnedChests } from '../data/stages/chests.ts';
 import type { Screen } from '../ui/view/screen.ts';
+import { find } from './controls.ts';
 
 type Check = (argument?: string | number) => boolean;
 
@@ -10,12 +13,38 @@ const BATTLE = 'BIZBattle';
 /** The bag keeps these while it shows something else. */
 const BAG_DETAILS = ['BIZGemDetail', 'BIZRuneDetail'];
 
+const isWearing = (): boolean => Object.keys(APP.DATA.PetData.GetCharacter()?.equips ?? {}).length > 0;
+const hasRaisedSkill = (): boolean =>
+  [...(APP.DATA.Core.Core?.skills.values() ?? [])].some((level) => level > 1);
+
+const canRaiseSkill = (): boolean =>
+  Object.values(ResTablesConfig.Ins.getTableByName('skillTable')).some(
+    ({ id, type }) => type === SkillType.main && APP.DATA.Core.CanSkillLevelUp(id),
+  );
+
+const wins = () => [...APP.DATA.Stage.StageClearData.values()];
+const hasTakenChest = (): boolean => wins().some(({ rd }) => rd.includes(1));
+const isChestWaiting = (): boolean => wins().some(({ hpRate }) => earnedChests(hpRate) > 0);
+
 const hasDone = (key: string): boolean => APP.GUIDE.GetGuidePlayerPrefs(key) > 0;
 
 /** By the names that the table calls them: what must be so for a step to start, or to be over. */
 const checks: Record<string, Check> = {
   Focus: (name) => name === undefined || isOpen(String(name)),
   NotFocus: (name) => name === undefined || !isOpen(String(name)),
+
+  /** The path of what shows or doesn't. */
+  Shows: (path) => isShown(String(path)),
+  ShowsNot: (path) => !isShown(String(path)),
+
+  ChestTaken: hasTakenChest,
+  ChestTakenNot: () => !hasTakenChest() && isChestWaiting(),
+
+  EquipWorn: isWearing,
+  EquipWornNot: () => !isWearing() && APP.DATA.EquipmentBag.Array.length > 0,
+
+  SkillRaised: hasRaisedSkill,
+  SkillRaisedNot: () => !hasRaisedSkill() && canRaiseSkill(),
 
   GemInlayed: () => hasDone(GuidePrefs.GUIDE_FIRST_INLAYED_GEM),
   GemInlayedNot: () =>
@@ -42,6 +71,8 @@ const checks: Record<string, Check> = {
 /** Whether all hold. A name that nobody knows holds. */
 export const hold = (conditions: readonly Call[]): boolean =>
   conditions.every(({ name, args }) => checks[name]?.(args?.[0]) ?? true);
+
+const isShown = (path: string): boolean => find(Syntax.Path2Sturcture(path)) !== null;
 
 const isMode = (id?: string | number): id is number => typeof id === 'number' && id >= 5000 && id <= 5999;
 const isModeOpen = (id: number): boolean => APP.Helper.ConditionHelper.IsFunctionOpenNew(id, true);

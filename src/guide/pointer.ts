@@ -1,5 +1,4 @@
 import { APP } from '../core/app.ts';
-import type { Path } from '../core/text/syntax.ts';
 import { stopTweens, tween } from '../engine/clock/tween.ts';
 import { middleOf, topmost } from '../engine/input/hit.ts';
 import { takesTouches } from '../engine/input/touches.ts';
@@ -84,22 +83,4 @@ function isInReach(control: Node): boolean {
   let touched = topmost(stage, x, y, takesTouches);
   while (touched && touched !== control) touched = touched.parent;
   return touched !== null;
-}
-
-/** The controls that the player can see. */
-export const shownControls = (step: Step): Node[] => step.controls.flatMap((path) => find(path) ?? []);
-
-function find({ head, content }: Path): Node | null {
-  const view = APP.GUI.Search(head);
-  return view && findShown(view, content?.split('/') ?? []);
-}
-
-/** Lists keep hidden rows among the others, all of one name. */
-function findShown(node: Node, [name, ...rest]: string[]): Node | null {
-  if (name === undefined) return node;
-  for (const child of node.children) {
-    const found = child.active && child.name === name ? findShown(child, rest) : null;
-    if (found) return found;
-  }
-  return null;
 }

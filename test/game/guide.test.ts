@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { gemOf, runeOf } from '../../content/tables/ids.ts';
+import { equipOf, gemOf, runeOf, scrollOf } from '../../content/tables/ids.ts';
+import { resultOf } from '../../server/features/battle/results.ts';
 import { character } from '../../server/features/pets.ts';
+import { progressOf } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
 import { Random } from '../../server/world/random.ts';
 import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
@@ -136,12 +138,14 @@ test('leads to what the player has not done yet, finds him again when he goes as
 test.each([
   ['gem', 1001, gemOf(1, 1, 1)],
   ['rune', 1006, runeOf(1, 1, 1)],
-])('leads to the first %s, and does so once', async (_, entry, first) => {
+  ['piece of equipment', 992, equipOf(1, 1, 1)],
+  ['higher level of a skill', 993, scrollOf(10130), 75],
+])('leads to the first %s, and does so once', async (_, entry, first, count = 1) => {
   game.world.act(() => {
     users.of(game.player).level = 5;
     character(game.player).wpStren = 5;
   });
-  game.give([0, first, 1]);
+  game.give([0, first, count]);
   await enter();
   for (const { paths } of Object.values(ResTablesConfig.Ins.getTableByName('TableGuide')).filter(
     (step) => step.entry === entry,
@@ -151,6 +155,22 @@ test.each([
     await pass(1.5);
   }
   expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [entry]]);
+});
+
+test('leads back to the chest of the first win', async () => {
+  game.world.act(() => {
+    users.of(game.player).level = 2;
+    progressOf(game.player, BattleType.Main)!.stage_id = 1020;
+    resultOf(game.player, 1010).hpRate = 100;
+  });
+  await enter();
+  for (const path of ['btnPreChapter', 'passInfo/box_1']) {
+    await putAwayOffers();
+    expect([path, isPointingAt(`UIHomeNewNew/main_game_area/${path}`)]).toEqual([path, true]);
+    await tap(find(`UIHomeNewNew/main_game_area/${path}`));
+    await pass(1.5);
+  }
+  expect(finished()).toEqual([991]);
 });
 
 test('lets go of a player who has put the gem in by another way than the one shown', async () => {

@@ -9,7 +9,7 @@ const ATTACK = 0.2;
 /** The wall grows slower than the attack, so blows do too. */
 const BLOW = 0.03;
 /** The first enemies fall and hit softer than that, less so up to the last of these stages: new players grow by chance. */
-const FIRST_SHARE = 0.35;
+const FIRST_SHARE = 0.3;
 const FIRST_STAGES = 20;
 /** Enemies have to stand up to the cards that players pick on the way. */
 const CARD = 0.3;

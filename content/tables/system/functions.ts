@@ -1,5 +1,6 @@
 import type { RowSeedOf } from '../../../src/config/tables/index.ts';
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
+import { mainSkills } from '../battle/skills/index.ts';
 import { seed } from '../seed.ts';
 import { textsById } from '../texts.ts';
 import { howTo } from './how-to.ts';
@@ -16,17 +17,28 @@ const DESC = 4500;
 
 const texts: Record<number, string> = {};
 
-function opens(id: Type | 2065, n: number, name: string, JumpTo: string, plan: Plan = {}): Row {
+function opens(id: number, n: number, name: string, JumpTo: string, plan: Plan = {}): Row {
   const { desc = name, icon = '', openLv = 1, ...rest } = plan;
   texts[NAME + n] = name;
   texts[DESC + n] = desc;
   return { id, name: NAME + n, desc: DESC + n, JumpTo, icon, openLv, ...rest };
 }
 
-/** Before it the place can be seen, and no more. */
 const ARENA_LEVEL = 40;
 
 const serverDay = (day: number): Row['openParam'] => [[1, day]];
+
+/** New skills are told of as what opens, each by its own picture. */
+const FIRST_SKILL = 2201;
+const newSkills = mainSkills
+  .filter(({ roleLevel }) => roleLevel > 1)
+  .map(({ id, name, roleLevel }, i) =>
+    opens(FIRST_SKILL + i, 80 + i, `新技能·${name}`, 'BIZCore', {
+      openLv: roleLevel,
+      icon: `skill${id}`,
+      desc: '战斗中可以抽到它了，也能在机甲里升级',
+    }),
+  );
 
 const rows = [
   opens(Type.Home, 1, '战斗', 'BIZHome'),
@@ -147,7 +159,8 @@ const rows = [
   }),
 
   opens(Type.Adventure, 61, '冒险', 'BIZBases/BIZAdventure', {
-    openLv: 8,
+    // With its first mode
+    openLv: 10,
     icon: 'adventure',
     desc: '城墙之外还有更多战场',
   }),
@@ -202,11 +215,12 @@ const rows = [
     tip: 4202,
   }),
   opens(Type.Competition, 67, '竞技', 'BIZArena', {
-    openLv: 20,
+    openLv: ARENA_LEVEL,
     icon: 'competition',
-    desc: `先来认认门，${ARENA_LEVEL}级就能和人一较高下`,
+    desc: '和人一较高下的地方',
   }),
   opens(Type.FirstCharge, 70, '首充', 'BIZHome/BIZFirstPay'),
+  ...newSkills,
 ];
 
 export const functions = [seed('TableFunOpen', rows), textsById(texts), howTo];

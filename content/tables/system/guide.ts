@@ -61,6 +61,55 @@ function newMode(number: number, mode: number, card: string) {
   ]);
 }
 
+const HOME = 'UIHomeNewNew/main_game_area';
+const CHEST = `${HOME}/passInfo/box_1`;
+/** It shines while the chest waits. */
+const SHINE = `${CHEST}/effect`;
+
+const takeChest = lesson(991, [
+  [
+    `ChestTakenNot&&Focus(BIZHome)&&ShowsNot(${SHINE})`,
+    `ChestTakenNot&&Shows(${SHINE})`,
+    'Click',
+    `${HOME}/btnPreChapter`,
+  ],
+  [`ChestTakenNot&&Shows(${SHINE})`, 'ChestTaken', 'Click', CHEST],
+]);
+
+const wearEquipment = lesson(992, [
+  ['EquipWornNot&&NotFocus(BIZBag)', 'EquipWornNot&&Focus(BIZBag)', 'Click', tab('btn_role')],
+  [
+    'Focus(BIZBag)&&NotFocus(BagTap1)&&NotFocus(BIZEquipCompare)',
+    'Focus(BagTap1)',
+    'Click(BIZBag)',
+    'UIBag/down/TapGroup/tap1',
+  ],
+  [
+    'Focus(BagTap1)&&NotFocus(BIZEquipCompare)',
+    'Focus(BIZEquipCompare)',
+    'BIZActiveListen(BIZEquipCompare)',
+    'UIBag/down/Items/itemList/view/items/BagUnit',
+  ],
+  [
+    'Focus(BIZEquipCompare)',
+    'EquipWorn',
+    'Click(BIZEquipCompare)',
+    'UIEquipCompare/content/curSelectRoot/btnReplace',
+  ],
+]);
+
+const raiseSkill = lesson(993, [
+  ['SkillRaisedNot&&NotFocus(BIZCore)', 'SkillRaisedNot&&Focus(BIZCore)', 'Click', tab('btn_core')],
+  [
+    'Focus(BIZCore)&&NotFocus(BIZCoreUp)',
+    'Focus(BIZCoreUp)',
+    'BIZActiveListen(BIZCoreUp)',
+    // Of the first that can be raised
+    'UICore/list/view/content/skill/redDot',
+  ],
+  ['Focus(BIZCoreUp)', 'SkillRaised', 'Click(BIZCoreUp)', 'UICoreUp/content/btnUp'],
+]);
+
 const inlayGem = lesson(1001, [
   ['GemInlayedNot&&NotFocus(BIZBag)', 'GemInlayedNot&&Focus(BIZBag)', 'Click', tab('btn_role')],
   [
@@ -148,6 +197,19 @@ const firstLines: Step[] = [
   says('Core', '没有选错的技能，只有没守住的城墙。挑吧，它们要来了！'),
 ];
 
+/** Each is introduced when the player can fire it for the first time. */
+const superBullet = (number: number, button: number, line: string, name: string) =>
+  entry(number, [
+    { ...says('Core', line), startCondition: inBattle(MAIN), isTrigger: 1 },
+    {
+      operation: `Dialogue(2,点这里，发射${name}！)`,
+      focus: 'TDStart',
+      delay: 0.2,
+      isTrigger: 1,
+      paths: [`TDStart/uiNode/uiBattle/power/plusWidget/plusBtn${button}`],
+    },
+  ]);
+
 const battles = [
   entry(
     2001,
@@ -157,16 +219,10 @@ const battles = [
       maskAfter: i < firstLines.length - 1 ? 1 : 0,
     })),
   ),
-  entry(2002, [
-    { ...says('Core', '能量已满！超级子弹随时可以上膛。'), startCondition: inBattle(MAIN), isTrigger: 1 },
-    {
-      operation: 'Dialogue(2,点这里，发射超威弹！)',
-      focus: 'TDStart',
-      delay: 0.2,
-      isTrigger: 1,
-      paths: ['TDStart/uiNode/uiBattle/power/plusWidget/plusBtn2'],
-    },
-  ]),
+  superBullet(2002, 2, '能量已满！「超威弹」可以上膛了：个头大，专打硬骨头。', '超威弹'),
+  superBullet(2005, 3, '新弹种「散射弹」到货！怪物扎堆的时候，一把撒出去。', '散射弹'),
+  superBullet(2006, 4, '新弹种「贯穿弹」到货！排着队来的，一枪穿过去。', '贯穿弹'),
+  superBullet(2007, 5, '新弹种「弹射弹」到货！撞墙就拐弯，哪边都躲不掉。', '弹射弹'),
   entry(2003, [
     {
       startCondition: inBattle(FREE_MODE),
@@ -186,6 +242,9 @@ const battles = [
 ];
 
 export const guide = seed('TableGuide', [
+  ...takeChest,
+  ...wearEquipment,
+  ...raiseSkill,
   ...inlayGem,
   ...forgeEquipment,
   ...newMode(1003, 5001, 'abyss'),

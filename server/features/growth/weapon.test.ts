@@ -32,7 +32,7 @@ test('a stronger weapon costs what the table says, counts for its achievements a
 });
 
 test('a main skill is raised by one level once the player is far enough', () => {
-  const [first, late, shot] = [10110, 10150, 10010];
+  const [first, late, shot] = [10130, 10150, 10010];
   const raise = (skillId: number, lv = 1) => client.ask('C2S_CoreSkillUpLv', { lv, skillId });
   expect(() => raise(first)).toThrow('code 1002');
   client.give([0, scrollOf(first), 75], [0, scrollOf(late), 75]);

@@ -15,14 +15,13 @@ import { Skill } from '../core/named-skills.ts';
 import { ObjectPond } from '../core/object-pond.ts';
 import { SuperStrike } from './super-strike.ts';
 
-/** By the number of their buttons, each with what is seen when it begins. */
-const SUPER_BULLETS: Record<number, [skill: number, effect: string]> = {
-  2: [Skill.superShell, 'Effect/superShell'],
-  3: [Skill.superSpray, 'Effect/superSpray'],
-  4: [Skill.superPierce, 'Effect/superPierce'],
-  5: [Skill.superBounce, 'Effect/superBounce'],
+/** By the number of their buttons, each with what is seen when it begins, and the guide's entry that introduces it. */
+const SUPER_BULLETS: Record<number, [skill: number, effect: string, lesson: number]> = {
+  2: [Skill.superShell, 'Effect/superShell', 2002],
+  3: [Skill.superSpray, 'Effect/superSpray', 2005],
+  4: [Skill.superPierce, 'Effect/superPierce', 2006],
+  5: [Skill.superBounce, 'Effect/superBounce', 2007],
 };
-const FULL_ENERGY = 2002;
 
 /** Of one super bullet, and of a full bar. */
 const COST = 1000;
@@ -51,6 +50,7 @@ export class SuperBullets {
   private readonly ui: Bound<typeof PARTS>;
   /** The glow of each button, by its skill. */
   private readonly glows = new Map<number, Node>();
+  private readonly lessons: number[] = [];
   private energy = COST / 2;
   private plusBulletLeftFrames = 0;
   /** What is lost of them in each frame. */
@@ -64,13 +64,13 @@ export class SuperBullets {
   ) {
     this.ui = bindParts(view, PARTS);
     this.strike = new SuperStrike(view);
-    for (const [number, [id, effect]] of Object.entries(SUPER_BULLETS)) this.setUp(view, number, id, effect);
+    for (const [number, row] of Object.entries(SUPER_BULLETS)) this.setUp(view, number, ...row);
     ObjectPond.readyLoad(RAGE);
     this.showRelease(false);
     this.updateRolePower(0);
   }
 
-  private setUp(view: Node, number: string, id: number, effect: string): void {
+  private setUp(view: Node, number: string, id: number, effect: string, lesson: number): void {
     const path = `power/plusWidget/plusBtn${number}`;
     const { ring, button, glow } = bindParts(view, {
       ring: at(`power/plusWidget/BtnRing${number}`, Node),
@@ -85,6 +85,7 @@ export class SuperBullets {
     }
     resourceManager.loadSprite$(SkillIconPath + skill.icon, button);
     this.glows.set(id, glow);
+    this.lessons.push(lesson);
     ObjectPond.readyLoad(effect);
     onClick(button, () => this.clickPlusBtn(id, effect));
   }
@@ -102,7 +103,9 @@ export class SuperBullets {
     this.ui.powerMask.height = height === 0 ? 0 : Math.max(DROP, height);
     const isFull = this.energy >= COST;
     if (isFull && this.glows.size) MyTS.hasHadFullEnergy = true;
-    if (isFull) EventManager.TriggerListener(EventType.OnTriggerGuide, FULL_ENERGY);
+    // The guide takes up the first that the player doesn't know.
+    if (isFull)
+      for (const lesson of this.lessons) EventManager.TriggerListener(EventType.OnTriggerGuide, lesson);
     for (const glow of this.glows.values()) glow.active = isFull;
   }
 

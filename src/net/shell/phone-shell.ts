@@ -116,7 +116,7 @@ function keptAccount(): string {
 export function openPhoneShell(search: string): void {
   const address = new URLSearchParams(search);
   CONFIG.GAMETARGET = Number(address.get('target') ?? CONFIG.GAMETARGET);
-  CONFIG.DEBUG = address.get('debug') === '1';
+  CONFIG.DEBUG ||= address.get('debug') === '1';
   const phoneShell = new PhoneShell(address);
   Platform.platform.shell = phoneShell;
   Object.assign(globalThis, { phoneShell });

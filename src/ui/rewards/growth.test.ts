@@ -24,17 +24,17 @@ afterEach(() => {
 
 it('tells what a new level opens, and when the rest will', async () => {
   vi.spyOn(APP.TIME, 'GetServerOpenDay_ByTwelve').mockReturnValue(4);
-  APP.DATA.Role.level = 25;
-  TryRecordLevelUp(24);
+  APP.DATA.Role.level = 28;
+  TryRecordLevelUp(27);
   expect([TryShowLevelUp()?.Name, TryShowLevelUp()]).toEqual(['BIZLevelUp', null]);
   await pass(0.1);
   expect(textsOf('UILevelUp', 'content/levels/oldLevel', 'content/levels/level/newLevel')).toEqual([
-    '24',
-    '25',
+    '27',
+    '28',
   ]);
   const rows = APP.GUI.Search('UILevelUp', 'content/funcInfo/view/content')!.children;
   const states = rows.map((row) => row.getChild('state')!.getComponent(Label)!);
-  expect(states.map(({ text }) => text)).toEqual(['已开启', '已开启', '28级开启']);
+  expect(states.map(({ text }) => text)).toEqual(['已开启', '30级开启', '36级开启']);
   expect(states[0]!.color).not.toBe(states[2]!.color);
   await tap(APP.GUI.Search('UILevelUp', 'content/next')!);
   expect(APP.GUI.Search('UILevelUp')).toBeNull();
@@ -51,13 +51,13 @@ it('also tells what opened on the levels between, and what still waits for the s
   APP.BIZ.Additive('BIZLevelUp', 19);
   await pass(0.1);
   expect(openings()).toEqual([
+    ['新技能·燃烧瓶', '已开启'],
     ['伙伴招募', '已开启'],
     ['变异作战', '已开启'],
-    ['竞技', '已开启'],
     ['公会BOSS', '开服第3天开启'],
     ['城墙', '25级开启'],
+    ['新技能·回旋锯', '25级开启'],
     ['深渊挑战', '25级开启'],
-    ['伙伴', '28级开启'],
   ]);
 });
 

@@ -35,6 +35,19 @@ const timedBoss = {
 const elites: Enemy[] = [
   {
     ...elite,
+    id: 33,
+    animalName: '头狼',
+    animalDesc: '狼群跟着它跑，它跟着羊味儿跑。怕雷声。',
+    blood: 1500,
+    damage: 30,
+    speedY: 1900,
+    animalScale: 750,
+    attackFrame: 60,
+    fearNature: weakTo(nature.lightning),
+    prefabName: 'Animal/2002_Wolf',
+  },
+  {
+    ...elite,
     id: 21,
     animalName: '骷髅将军',
     animalDesc: '没有肉可以烧，也没有血可以流。怕硬物砸。',

@@ -16,16 +16,16 @@ const minion = {
   hitFrame: 15,
 } as const;
 
-/** The first stage's enemies, who are as new to this as the player. */
+/** The first stage's enemies, who are as new to this as the player. They come down far enough to be seen. */
 const beginners: Enemy[] = [
   {
     ...minion,
     id: 31,
     animalName: '迷路小羊',
     animalDesc: '跟丢了羊群，一路哭着走来。千万别心软。',
-    blood: 80,
+    blood: 110,
     damage: 4,
-    speedY: 560,
+    speedY: 1000,
     energy: 25,
     prefabName: 'Animal/2004_sheep',
   },
@@ -34,9 +34,9 @@ const beginners: Enemy[] = [
     id: 32,
     animalName: '瞌睡丧尸',
     animalDesc: '刚从土里爬出来，闹钟还没响。',
-    blood: 120,
+    blood: 160,
     damage: 6,
-    speedY: 480,
+    speedY: 850,
     energy: 25,
     prefabName: 'Animal/2001_Zombie',
   },

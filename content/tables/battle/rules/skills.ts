@@ -1,5 +1,7 @@
 import { type FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import type { RowOf, Rows } from '../../../../src/config/tables/index.ts';
+import { FunctionType } from '../../../../src/core/enums/function-type.ts';
+import { BattleType } from '../../../../src/core/enums/game.ts';
 import type { Rule } from '../../seed.ts';
 import { picksOf } from './stages.ts';
 
@@ -100,30 +102,42 @@ const effectsReach: Rule = ({ skillTable, skillSelectTable }, at) => {
   }
 };
 
+/** What opens a line of stages; the others are there from the start, or for those who are past these. */
+const OPENERS: Record<number, FunctionType | undefined> = {
+  [BattleType.Abyss]: FunctionType.AbyssChallenge,
+  [BattleType.FreeMode]: FunctionType.FreeMode,
+};
+
 /**
- * No pick opens with too few cards on offer. The worst that can happen: a new player who has those five skills that have
- * the fewest cards, and has used up all cards but the ones that may be taken most often.
+ * No pick opens with too few cards on offer. The worst that can happen: a player who is new there and has those five
+ * skills that have the fewest cards, and has used up all cards but the ones that may be taken most often.
  */
 const enoughCards: Rule = (tables, at) => {
+  for (const stage of Object.values(tables.battleInfoTable)) {
+    const opener = OPENERS[stage.functionId];
+    const counts = cardsAt(tables, opener ? tables.TableFunOpen[opener]!.openLv : 1);
+    for (const { taken, offered } of picksOf(tables, stage)) {
+      if (sum(counts.slice(offered - 1)) <= taken)
+        at('battleInfoTable', stage.id, 'id').wrong('may run out of skill cards');
+    }
+  }
+};
+
+/** How often each card can be taken at that level, the most frequent first. */
+function cardsAt(tables: Parameters<Rule>[0], level: number): number[] {
   const beginners = Object.values(tables.skillTable).filter(
-    ({ type, roleLevel }) => type === SkillType.main && roleLevel <= 1,
+    ({ type, roleLevel }) => type === SkillType.main && roleLevel <= level,
   );
   const cards = Object.values(tables.skillSelectTable).filter(
     ({ weight, minLev, toSkill }) => weight && minLev <= 1 && !toSkill[0]?.endsWith('_1'),
   );
-  const counts = beginners
+  return beginners
     .map(({ id }) => cards.filter(({ skillId }) => skillId === id).map((card) => card.counts))
     .toSorted((a, b) => sum(a) - sum(b))
     .slice(0, ACTIVE)
     .flat()
     .toSorted((a, b) => b - a);
-  for (const stage of Object.values(tables.battleInfoTable)) {
-    for (const { taken, offered } of picksOf(tables, stage)) {
-      if (beginners.length < offered || sum(counts.slice(offered - 1)) <= taken)
-        at('battleInfoTable', stage.id, 'id').wrong('may run out of skill cards');
-    }
-  }
-};
+}
 
 const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0);
 

@@ -85,7 +85,7 @@ export const fireBottle = mainSkill({
     id: 10200,
     bulletName: '燃烧瓶',
     desc: '抛出一瓶烈酒，炸开后在地上留下一片火海。谁踩谁知道。',
-    roleLevel: 32,
+    roleLevel: 20,
     attackFrequency: 160,
     extraAttackFrequecy: 12,
     collisionType: 20,
@@ -218,7 +218,7 @@ export const flamethrower = mainSkill({
     id: 10240,
     bulletName: '喷火器',
     desc: '对着最近的敌人喷火3秒，挨着的一起烤。射程不远，火气不小。',
-    roleLevel: 38,
+    roleLevel: 30,
     attackFrequency: 120,
     // As far as the band reaches
     triggerRange: 750,

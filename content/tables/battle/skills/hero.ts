@@ -4,7 +4,10 @@ import { add, type Bullet, fireBlast, nature, raise, set, sparks, wake } from '.
 
 const SHOT = 10010;
 
-/** Flies straight up. A super bullet takes the place of the hero's shot while its energy lasts. */
+/**
+ * Flies straight up. A super bullet takes the place of the hero's shot while its energy lasts. They come one by one, so
+ * that each is tried.
+ */
 const superBullet = {
   ...sparks('Effect/bigSpark'),
   type: 2,
@@ -65,6 +68,7 @@ const bullets = seed('skillTable', [
     ...superBullet,
     id: 10030,
     bulletName: '散射弹',
+    roleLevel: 3,
     desc: '一把撒出去，总有一颗爱上你。',
     icon: 10030,
     attackFrequency: 24,
@@ -79,6 +83,7 @@ const bullets = seed('skillTable', [
     ...superBullet,
     id: 10040,
     bulletName: '贯穿弹',
+    roleLevel: 6,
     desc: '一路穿过去，越穿越小，越小越快乐。',
     icon: 10040,
     attackFrequency: 24,
@@ -92,6 +97,7 @@ const bullets = seed('skillTable', [
     ...superBullet,
     id: 10050,
     bulletName: '弹射弹',
+    roleLevel: 8,
     desc: '撞了南墙也不回头，换个方向接着撞。',
     icon: 10050,
     attackFrequency: 20,

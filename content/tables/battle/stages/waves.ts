@@ -12,20 +12,46 @@ function life(kind: number): number {
   return (blood / 100) * (1 + armor / 50) * (1 + dodge / 1000);
 }
 
+/** An order of battle: ranks from one side to the other, which are -1 and 1, until that share of the wave's window. */
+interface Form {
+  from: number;
+  to: number;
+  until: number;
+  /** Who stands further along a rank comes later. */
+  isSlanting?: true;
+}
+const SIDE_BY_SIDE: Form = { from: -0.8, to: 0.8, until: 0.3 };
+const SLANTING: Form = { from: -0.8, to: 0.8, until: 0.8, isSlanting: true };
+const SLANTING_BACK: Form = { from: 0.8, to: -0.8, until: 0.8, isSlanting: true };
+const LEFT_COLUMN: Form = { from: -0.95, to: -0.45, until: 0.9 };
+const RIGHT_COLUMN: Form = { from: 0.45, to: 0.95, until: 0.9 };
+const MIDDLE_COLUMN: Form = { from: -0.25, to: 0.25, until: 0.7 };
+
+/** What one enemy needs of the field's width, which counts 2: closer, many look like a single long one. */
+const ELBOW_ROOM = 0.22;
+
 /** As many of a kind as have that many lives; of several kinds the battle draws one. */
-function some(of: number | number[], lives: number, form = ''): string {
+function some(of: number | number[], lives: number, form?: Form): string {
   const drawn = [of].flat();
   const one = drawn.reduce((sum, kind) => sum + life(kind), 0) / drawn.length;
-  return `${drawn.join('|')}:${Math.max(1, Math.round(lives / one))}${form && `:${form}`}`;
+  const count = Math.max(1, Math.round(lives / one));
+  const kinds = drawn.join('|');
+  return form ? ranks(kinds, count, form) : `${kinds}:${count}`;
 }
 
-// Orders of battle: from and to in the wave's window, from and to across the field
-const SIDE_BY_SIDE = '0,0.1,-0.8,0.8';
-const SLANTING = '0,0.8,-0.8,0.8';
-const SLANTING_BACK = '0,0.8,0.8,-0.8';
-const LEFT_FILE = '0,0.8,-0.7,-0.7';
-const RIGHT_FILE = '0,0.8,0.7,0.7';
-const MIDDLE_FILE = '0,0.5,0,0';
+/** As many side by side as there is room for, and the others behind them. */
+function ranks(kinds: string, count: number, { from, to, until, isSlanting }: Form): string {
+  const most = 1 + Math.floor(Math.abs(to - from) / ELBOW_ROOM);
+  const rows = Math.ceil(count / most);
+  return Array.from({ length: rows }, (_, i) => {
+    const standing = Math.floor(((i + 1) * count) / rows) - Math.floor((i * count) / rows);
+    const begin = (until * i) / rows;
+    const end = isSlanting ? (until * (i + 1)) / rows : begin;
+    const sides = standing === 1 ? [(from + to) / 2, to] : [from, to];
+    return `${kinds}:${standing}:${[begin, end, ...sides].map((share) => +share.toFixed(2))}`;
+  }).join('_');
+}
+
 /** Half of a large one would stand outside at the sides. */
 export const IN_THE_MIDDLE = '0.1,0.1,0,0';
 
@@ -39,8 +65,8 @@ const scenes: Scene[] = [
   ([a, b], n) => [some(a, n * 0.6), some(b, n * 0.4)],
   ([a, b], n) => [some(a, n * 0.4), some(b, n * 0.6, SIDE_BY_SIDE)],
   ([a, b, c], n) => [some(a, n * 0.5), some([b, c], n * 0.5)],
-  ([a], n) => [some(a, n * 0.5, LEFT_FILE), some(a, n * 0.5, RIGHT_FILE)],
-  ([a, b, c], n) => [some(a, n * 0.3), some(b, n * 0.3), some(c, n * 0.4, MIDDLE_FILE)],
+  ([a], n) => [some(a, n * 0.5, LEFT_COLUMN), some(a, n * 0.5, RIGHT_COLUMN)],
+  ([a, b, c], n) => [some(a, n * 0.3), some(b, n * 0.3), some(c, n * 0.4, MIDDLE_COLUMN)],
   ([, b, c], n) => [some([b, c], n, SLANTING)],
   ([a, , c], n) => [some(a, n * 0.4, SLANTING_BACK), some(c, n * 0.6)],
 ];

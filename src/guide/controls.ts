@@ -1,0 +1,23 @@
+import { APP } from '../core/app.ts';
+import type { Path } from '../core/text/syntax.ts';
+import type { Node } from '../engine/node/node.ts';
+import type { Step } from './steps.ts';
+
+/** The controls that the player can see. */
+export const shownControls = (step: Step): Node[] => step.controls.flatMap((path) => find(path) ?? []);
+
+/** What the player sees at the end of that path. */
+export function find({ head, content }: Path): Node | null {
+  const view = APP.GUI.Search(head);
+  return view && findShown(view, content?.split('/') ?? []);
+}
+
+/** Lists keep hidden rows among the others, all of one name. */
+function findShown(node: Node, [name, ...rest]: string[]): Node | null {
+  if (name === undefined) return node;
+  for (const child of node.children) {
+    const found = child.active && child.name === name ? findShown(child, rest) : null;
+    if (found) return found;
+  }
+  return null;
+}
