@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { fillTestWorld, randomFight } from '../../server/card-game/report/testing.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { actionKinds } from '../../src/card-game/replay/timeline/action.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
 import { BattleMemberType, BattleType } from '../../src/card-game/tables/enums/fights.ts';
 import { audioManager } from '../../src/core/audio/audio-manager.ts';
@@ -20,6 +21,7 @@ const LONGEST = 400;
 const STEP = 0.1;
 
 let game: HomeGame;
+afterEach(() => vi.restoreAllMocks());
 beforeEach(async () => {
   game = await CardGame.start();
   fillTestWorld();
@@ -116,4 +118,25 @@ test('the rest of a fight can be skipped, and it can be seen once more', async (
   over.replay.StartBattle();
   for (let seconds = 0; !over.isOver && seconds < LONGEST; seconds += STEP) clock.step(STEP);
   expect(standing(ATTACK)).toEqual(told(randomFight(2).attack_members_final));
+});
+
+test('whatever a timeline may name works on the field, with or without others in the skill', async () => {
+  const error = vi.spyOn(console, 'error');
+  await begin(randomFight(4));
+  const { Director, Arena } = APP.BattleHandler;
+  const [caster, supporter] = Arena.fightersOf(ATTACK);
+  const casts = [
+    { Caster: caster!, Supporter: supporter!, Targets: Arena.fightersOf(DEFENSE) },
+    { Caster: Arena.pets[0] ?? caster!, Supporter: null, Targets: [caster!] },
+    { Caster: null, Supporter: null, Targets: [] },
+  ];
+  for (const cast of casts) {
+    for (const { id, content } of actionKinds()) {
+      Object.assign(Director, cast);
+      Director.Execute({ id, content: content.map(({ value }) => (value === '' ? 'shot$impact' : value)) });
+      clock.step(STEP);
+    }
+  }
+  expect(actionKinds()).toHaveLength(45);
+  expect(error.mock.calls).toEqual([]);
 });

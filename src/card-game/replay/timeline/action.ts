@@ -35,6 +35,7 @@ export interface Timeline {
 
 const kinds = new Map<number, ActionKind>();
 export const actionKind = (id: number): ActionKind | undefined => kinds.get(id);
+export const actionKinds = (): ActionKind[] => [...kinds.values()];
 
 /** Adds a kind under its number, by which timelines name it. */
 export function action<const P extends Params>(
