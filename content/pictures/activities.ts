@@ -84,22 +84,6 @@ const HEADS: Record<string, CardLook> = {
       ['spiral-calendar', 152, 240, 146],
     ],
   },
-  monthCard: {
-    ...SEA,
-    things: [
-      ['gem-stone', 56, 226, 82],
-      ['high-voltage', 254, 224, 78],
-      ['credit-card', 152, 234, 146],
-    ],
-  },
-  lifeCard: {
-    ...GOLDEN,
-    things: [
-      ['gem-stone', 56, 226, 82],
-      ['glowing-star', 254, 224, 80],
-      ['crown', 152, 236, 150],
-    ],
-  },
   equipmentDraw: {
     ...NIGHT,
     things: [

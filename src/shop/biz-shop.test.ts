@@ -134,5 +134,5 @@ it('sells month cards, and gives the reward of each day', async () => {
   expect([card()[0], owned(item.diamonds)]).toEqual(['已领取', before + 100]);
   await tap(find('root/UIShopTap3/0/btnBuy'));
   await sleepOver();
-  expect([card()[0], textOf('root/UIShopTap3/0/time')]).toEqual(['点击领取', '有效期持续29天']);
+  expect([card()[0], textOf('root/UIShopTap3/0/foot/terms/time')]).toEqual(['点击领取', '有效期持续29天']);
 });

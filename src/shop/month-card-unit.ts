@@ -3,19 +3,21 @@ import { DAY } from '../core/time/calendar.ts';
 import {
   APP,
   at,
+  copies,
   GetRichText,
+  GoodsList,
   ImageChange,
-  ItemUnit,
   Label,
+  Layout,
   madeOf,
   Node,
   onClick,
   ResTablesConfig,
   RichText,
-  rows,
   StateButton,
   showAwards,
   textOf,
+  tinted,
   toast,
 } from '../ui/index.ts';
 
@@ -24,31 +26,36 @@ const LASTS = 10060;
 const DAYS = 10061;
 const SUCCESS = 1;
 const ACTIVATED = '已激活';
+/** Numbers among the privileges. */
+const GAIN = 0xffe08a;
 
 /** A month card: what it grants, how long, and its reward of each day. */
 export class MonthCardUnit extends madeOf({
   name: at('bg/name', Label),
-  red: at('bg/red', Node),
+  red: Node,
   active: at('bg/active', ImageChange),
   tip: at('bg/active/tip', Label),
-  privileges: at('bg/privileges', Label),
-  price: at('bg/price', Label),
-  caption: at('bg/label-001', Node),
+  privileges: at('bg/privileges', copies({ text: RichText })),
+  price: Label,
+  foot: Layout,
+  daily: Node,
+  goods: GoodsList,
   btnBuy: StateButton,
   time: RichText,
-  rewards: at('mask/scroll', rows({ ItemUnit })),
 }) {
   private data!: RowOf<'TableVipYK'>;
   private hasReward = false;
 
   Show(data: RowOf<'TableVipYK'>): void {
     this.data = data;
-    const { name, privileges, price, caption, btnBuy, rewards } = this.ui;
-    const daily = ResTablesConfig.Ins.getRewardById(data.dayGet);
-    this.hasReward = caption.active = daily.length > 0;
-    rewards.show(daily, ({ ItemUnit }, { tid, tm }) => ItemUnit.ShowGoods(tid, tm));
+    const { name, privileges, price, daily, goods, btnBuy } = this.ui;
+    const rewards = ResTablesConfig.Ins.getRewardById(data.dayGet);
+    this.hasReward = daily.active = rewards.length > 0;
+    if (this.hasReward) goods.Show(rewards.map(({ tp, tid, tm }) => [tp, tid, tm]));
     name.text = textOf(data.ykName);
-    privileges.text = textOf(data.desc);
+    privileges.show(textOf(data.desc).split('\n'), ({ text }, line) => {
+      text.text = line.replace(/\+.*/, (gain) => tinted(gain, GAIN));
+    });
     price.text = textOf(YUAN) + (ResTablesConfig.Ins.getTableVipCZByCzId(data.czId)?.czCost ?? '');
     onClick(btnBuy.node, () => (this.isActive ? this.claim() : this.buy()));
     this.RefreshShow();
@@ -60,7 +67,7 @@ export class MonthCardUnit extends madeOf({
 
   RefreshShow(): void {
     const { hasReward, isActive } = this;
-    const { red, active, tip, price, btnBuy, time } = this.ui;
+    const { red, active, tip, price, btnBuy, time, foot } = this.ui;
     const { czId, allDay } = this.data;
     const card = APP.DATA.Operation.week_month[czId];
     const isWaiting = isActive && hasReward && card!.awarded;
@@ -69,6 +76,8 @@ export class MonthCardUnit extends madeOf({
     active.ShowImage(isActive ? 1 : 0);
     tip.text = isActive ? ACTIVATED : '未激活';
     btnBuy.node.active = !isActive || hasReward;
+    foot.alignX = btnBuy.node.active ? 'left' : 'center';
+    foot.updateLayout();
     if (!isActive) btnBuy.Show('点击购买');
     else btnBuy.Show(isWaiting ? '点击领取' : '已领取', isWaiting);
     time.text = isActive ? lasting((card!.expired_time - APP.TIME.Now()) / DAY) : lasting(allDay);
@@ -96,5 +105,5 @@ export class MonthCardUnit extends madeOf({
 
 function lasting(days: number): string {
   if (days < 1) return '即将到期';
-  return textOf(LASTS) + GetRichText(Math.floor(days), '#71ee60', 30) + textOf(DAYS);
+  return textOf(LASTS) + GetRichText(Math.floor(days), '#286322', 34) + textOf(DAYS);
 }

@@ -2,10 +2,11 @@ import {
   button,
   component,
   FILL,
-  itemCell,
+  goodsList,
   label,
-  list,
+  layout,
   node,
+  type Place,
   panel,
   pictureStates,
   richText,
@@ -14,49 +15,103 @@ import {
   views,
 } from '../kit/index.ts';
 
-const WIDTH = 716;
+/** The stall and the two cards share the page, however high it is. */
+const CARDS = [
+  { top: '18.4%', bottom: '40.8%' },
+  { top: '59.6%', bottom: '0.6%' },
+] as const;
+const CARD = { width: 724, height: 410 };
+const FOOT = 128;
 
-/** A month card: what it grants at the right of its picture, its daily reward and its button below. */
-function card(name: string, picture: string): ViewNode {
-  const text = { x: 152, width: 364 } as const;
-  return panel(name, 'common:panel/night', { width: WIDTH, height: 480 }, [
-    node('bg', { width: WIDTH, height: 480 }, [
-      sprite('head', `ui:head/${picture}`, { width: 700, height: 280, y: 90 }),
-      label('name', '', { look: 'title', ...text, height: 48, y: 188 }),
-      label('privileges', '', { look: 'light', ...text, height: 180, y: 62, horizontalAlign: 'left' }),
+interface Look {
+  /** By whose pictures it is drawn. */
+  name: 'value' | 'privilege';
+  color: 'yellow' | 'green';
+  hold: Place['hold'];
+}
+
+/** A privilege, with its number in gold. */
+const privilege = (): ViewNode =>
+  node('privilege', { width: 394, height: 34 }, [
+    sprite('star', 'common:icon/star', { width: 26, height: 26, x: -180 }),
+    richText('text', '', {
+      look: 'count',
+      fontSize: 25,
+      horizontalAlign: 'left',
+      width: 360,
+      height: 32,
+      x: 18,
+    }),
+  ]);
+
+/** A month card: who holds it and what it grants, and below that its daily reward and its button. */
+const card = (index: number, { name, color, hold }: Look): ViewNode =>
+  panel(String(index), `ui:lived/pass/${name}`, { ...CARD, hold: { centerX: 0, ...hold } }, [
+    node(
+      'holder',
+      {
+        width: 690,
+        height: 250,
+        hold: { left: 14, right: 14, top: 12, bottom: FOOT + 19 },
+        with: [component('Mask')],
+      },
+      [sprite('picture', `ui:lived/holder/${name}`, { hold: { left: -10, bottom: 0 } })],
+    ),
+    node('bg', { ...CARD, hold: FILL }, [
+      label('name', '', { look: 'call', horizontalAlign: 'left', hold: { left: 296, top: 20 } }),
       panel(
         'active',
         'common:btn/grey',
         {
           width: 130,
-          height: 48,
-          x: -262,
-          y: 192,
+          height: 50,
+          hold: { right: 24, top: 22 },
           with: [pictureStates('common:btn/grey', 'common:btn/green')],
         },
-        [label('tip', '未激活', { look: 'count', width: 110, height: 34, y: 3 })],
+        [label('tip', '未激活', { look: 'count', width: 112, height: 34, y: 3 })],
       ),
-      label('label-001', '每日可领', { look: 'softLight', horizontalAlign: 'left', x: -326, y: -106 }),
-      label('price', '', { look: 'title', width: 180, height: 50, x: 226, y: -90 }),
-      sprite('red', 'common:icon/dot', { x: 330, y: -130, active: false }),
-    ]),
-    node('mask', { width: 330, height: 124, x: -161, y: -174 }, [
-      list(
-        'scroll',
-        { width: 330, height: 120, columns: 3 },
-        node('cell', { width: 110, height: 116 }, [itemCell('ItemUnit', { scaleX: 0.9, scaleY: 0.9 })]),
+      layout(
+        'privileges',
+        { width: 394, height: 180, kind: 'vertical', hold: { left: 296, top: 76, bottom: FOOT + 22 } },
+        [privilege()],
       ),
     ]),
-    button('btnBuy', '', { color: ['yellow', 'grey'], width: 230, height: 84, x: 226, y: -166 }),
-    richText('time', '', { look: 'light', horizontalAlign: 'left', width: 330, height: 36, x: -161, y: -72 }),
+    layout(
+      'foot',
+      { width: 660, height: 112, alignX: 'left', spacingX: 18, hold: { left: 32, right: 32, bottom: 22 } },
+      [
+        node('daily', { width: 176, height: 112 }, [
+          label('caption', '每日可领', { look: 'soft', x: 0, y: 42 }),
+          goodsList('goods', { size: 78, width: 250, y: -16 }),
+        ]),
+        layout('terms', { width: 200, height: 112, kind: 'vertical', spacingY: 2 }, [
+          label('price', '', { look: 'heading', fontSize: 38, width: 200, height: 48 }),
+          richText('time', '', { look: 'soft', width: 200, height: 44 }),
+        ]),
+      ],
+    ),
+    button('btnBuy', '', {
+      color: [color, 'grey'],
+      look: 'call',
+      width: 266,
+      height: 98,
+      hold: { right: 22, bottom: 26 },
+    }),
+    sprite('red', 'common:icon/dot', { hold: { right: 20, bottom: 104 }, active: false }),
   ]);
-}
 
-const page = component('Layout', { kind: 'vertical', spacingY: 16 });
+const stall = node('stall', { width: 750, height: 180, hold: { left: 0, right: 0, top: 0, bottom: '82%' } }, [
+  panel('dusk', 'ui:lived/dusk', { width: 1020, hold: { top: 0, bottom: -10, centerX: 0 } }),
+]);
 
 export const monthCards = views('ui', {
-  'shop/UIShopTap3': node('', { width: 750, height: 1000, hold: FILL, with: [page] }, [
-    card('0', 'monthCard'),
-    card('1', 'lifeCard'),
+  'shop/UIShopTap3': node('', { width: 750, height: 1000, hold: FILL }, [
+    stall,
+    node('counter', { width: 750, hold: { left: 0, right: 0, top: '18%', bottom: 0 } }, [
+      panel('seller', 'ui:lived/counter', { width: 1020, hold: { top: -150, bottom: -20, centerX: 0 } }),
+    ]),
+    sprite('awning', 'ui:lived/awning', { hold: { top: -4, centerX: 0 } }),
+    card(0, { name: 'value', color: 'yellow', hold: CARDS[0] }),
+    card(1, { name: 'privilege', color: 'green', hold: CARDS[1] }),
   ]),
 });
