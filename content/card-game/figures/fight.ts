@@ -100,7 +100,7 @@ function column(color: Color): Drawing {
     [0.35, color, 0.55],
     [1, 0xffffff, 0.85],
   ]);
-  return draw(120, 260, `${light.defs}<path d="M22 0 H98 L112 250 H8 Z" fill="${light.paint}"/>`, {
+  return draw(120, 260, `${light.defs}<path d="M22 0 H98 L112 232 Q60 262 8 232 Z" fill="${light.paint}"/>`, {
     density: 0.6,
   });
 }
@@ -202,7 +202,7 @@ export const fightFigures = figures('card-game', {
   }),
   'fight/rebirth': bullet({
     parts: { column: { drawing: column(0xfff0a0), y: 118 }, ...embers.parts },
-    seconds: 1.5,
+    seconds: 0.9,
     moves: { column: inTurn([1, fade(0, 1)], [4, still], [2, fade(1, 0)]), ...embers.moves },
   }),
   'fight/awaken': bullet({

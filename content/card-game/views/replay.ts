@@ -186,12 +186,10 @@ export const replay = views('card-game', {
     node('content', SAFE, [
       head,
       node('middle', { ...COVER, hold: { centerX: 0, centerY: 0 } }, [banner, total, combo]),
-      button(
-        'btnSpeed',
-        'x1',
-        { tone: 'teal', width: 152, height: 84, hold: { left: 16, bottom: 18 }, textName: 'speed' },
-        [sprite('arrows', 'card-game:fight/forward', { x: -36, y: 4 })],
-      ),
+      button('btnSpeed', '', { tone: 'teal', width: 152, height: 84, hold: { left: 16, bottom: 18 } }, [
+        sprite('arrows', 'card-game:fight/forward', { x: -34, y: 4 }),
+        label('speed', 'x1', { look: 'button', width: 70, height: 46, x: 30, y: 5 }),
+      ]),
       button('btnSkip', '跳过', { tone: 'gold', width: 160, height: 84, hold: { right: 16, bottom: 18 } }),
     ]),
   ]),

@@ -7,7 +7,7 @@ export const SPACING = {
   DeathCheck_AttackAfterShowTime: 0.1,
   Buff_RoundAfterShowTime: 0.1,
   /** Until somebody who has fallen is woken, until he stands, and as long as the light on him lasts. */
-  Revive: 1.5,
-  Revived: 0.5,
-  Rebirth: 1.5,
+  Revive: 0.6,
+  Revived: 0.3,
+  Rebirth: 0.9,
 } as const;

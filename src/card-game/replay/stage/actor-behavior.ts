@@ -130,6 +130,7 @@ export class ActorBehavior {
     body.setPosition(0, 0);
     body.setScale(1);
     body.angle = 0;
+    if (this.skeleton) this.skeleton.color = WHITE;
   }
 
   // --- Ways

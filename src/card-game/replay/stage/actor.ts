@@ -53,7 +53,9 @@ export class Actor {
     this.TalentLv = (told.talent ?? []).reduce((sum, one) => sum + (one?.value ?? 0), 0);
     this.figure = figureOf(told);
     this.GO = makeNode('replay/ACTORS')!;
-    this.HeadInfo = new HeadInfo(this.isPet ? null : this.GO.getChild('bar'), Camp, told);
+    const bar = this.GO.getChild('bar')!;
+    bar.active = !this.isPet;
+    this.HeadInfo = new HeadInfo(this.isPet ? null : bar, Camp, told);
     this.ActorBehavior = new ActorBehavior(this);
     battle.Arena.Area.addChild(this.GO);
   }

@@ -3,8 +3,8 @@ import type { Actor } from '../../stage/actor.ts';
 import { judgeDeaths, judgeHit } from '../../timeline/judgement.ts';
 import type { BattleHandler } from '../battle-handler.ts';
 
-/** The bars of a skill that two do together: hidden so long after its start, and for so long. */
-const BARS = { hide: 0.4, show: 2 };
+/** Seconds after the start of a skill that two do together: then the bars on their way are gone. */
+const CLEAR = 0.4;
 
 /** The skill itself: anger goes, and its drama plays. */
 export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void {
@@ -28,27 +28,19 @@ export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void
   ];
   Director.HitIndex = 1;
   Director.Targets = targets.flatMap((ref) => Arena.ActorInAnchor(ref) ?? []);
-  if (String(skill_id).endsWith('3')) clearTheView(battle);
+  let isOver = false;
+  if (String(skill_id).endsWith('3'))
+    battle.wait(CLEAR, () => {
+      if (!isOver) setBars(Arena.fighters, false);
+    });
   Hud.BeginSkill(skill_id);
   Director.ExecuteDrama(skill_id, () => {
+    isOver = true;
+    setBars(Arena.fighters, true);
     // Whatever a timeline has left out has happened all the same
     while (Director.HitIndex <= Director.hits) judgeHit(battle);
     judgeDeaths(battle);
     done();
-  });
-}
-
-function clearTheView(battle: BattleHandler): void {
-  const { Director, Arena } = battle;
-  battle.wait(BARS.hide, () => {
-    setBars(Arena.fighters, false);
-    battle.wait(BARS.show, () => {
-      const { Caster, Supporter, Targets } = Director;
-      setBars(
-        Targets.filter((actor) => actor !== Caster && actor !== Supporter),
-        true,
-      );
-    });
   });
 }
 
