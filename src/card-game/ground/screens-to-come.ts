@@ -11,8 +11,8 @@ const TO_COME = `
   BIZBaseBoss BIZBaseBossClose
   BIZBattleStory BIZBossBarrage BIZBoxTip BIZBuffDesc BIZBuyEmoji BIZBuyGiftMul
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
-  BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby BIZCampsiteMap BIZCardHome
-  BIZCardList BIZCardPieceSell BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
+  BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby BIZCampsiteMap 
+  BIZCardPieceSell BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
   BIZCloneActShop BIZCloneDialogTips BIZCoopStageMapManger BIZCreatCamp BIZDecompose
   BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail BIZDrawActivity BIZDrawCardAct
   BIZDrawCardAct_1 BIZDrawCard_1 BIZDrawCard_2 BIZDrawCard_3 BIZDrawCore BIZDungeon BIZDungeonInvade
@@ -34,8 +34,8 @@ const TO_COME = `
   BIZSelectActWishCard BIZSelectFriend BIZSelectGirlByRaceAndRare BIZSelectLineUp BIZSelectRacePool
   BIZSelectSecondWeekWishCard BIZSelectShiningWishCard BIZSelectWishCard BIZSevenDays BIZShare BIZShopTicket
    BIZSkillDetail BIZSkin BIZStageInfo BIZSuperSweepInfo BIZSweepInfo BIZTalentAdvancePreview
-  BIZTalentDetail BIZTapAwake BIZTapCardInfo BIZTapCardInfoFull BIZTapDNA BIZTapEquipInfo BIZTapResArms
-  BIZTapTalent BIZTapUpLv BIZTeam BIZTeamAdjust BIZTeamArenaBattleResult BIZTeamArenaMain BIZTeamPrepare
+  BIZTalentDetail BIZTapCardInfo BIZTapDNA BIZTapEquipInfo BIZTapResArms
+  BIZTeam BIZTeamAdjust BIZTeamArenaBattleResult BIZTeamArenaMain BIZTeamPrepare
   BIZTeamSetting BIZThirtyCards BIZTower BIZUrgentAssist
    BIZWarToken BIZWorkshop BIZZombieRunawayTrackView
 `;

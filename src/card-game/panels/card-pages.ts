@@ -48,6 +48,10 @@ export interface CardHost {
   RefreshCardSmart(card: Card): void;
   /** How many levels it has gained while the player feeds it; 0 for none. */
   SetRecordLevel(levels: number): void;
+  /** What the page's next step would add to the card's power. */
+  ShowNext(power: number): void;
+  /** A page may need the card's place in the sky for itself, while it is open. */
+  showCard(isShown: boolean): void;
   /** The card shows that it is glad. */
   Cheer(): void;
 }

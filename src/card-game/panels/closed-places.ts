@@ -26,16 +26,6 @@ const draws: ClosedPlace = {
     ['item/bell', '心愿单', '写上名字，多敲两遍门'],
   ],
 };
-const cards: ClosedPlace = {
-  title: '卡牌',
-  line: '起了床的都在这里',
-  scene: 'cards',
-  rows: [
-    ['item/bread', '喂早饭升级', '吃饱了才有力气抱怨'],
-    ['item/toothbrush', '觉醒', '刷完牙，眼睛就睁开了'],
-    ['item/puzzle-piece', '碎片合成', '凑齐一个人，先别弄丢腿'],
-  ],
-};
 const team: ClosedPlace = {
   title: '队伍',
   line: '前排挨打，后排喊加油',
@@ -131,8 +121,6 @@ export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
       ['item/hourglass-not-done', '到期收摊', '老板也要赶早班'],
     ],
   },
-  BIZCardList: cards,
-  BIZCardHome: cards,
   BIZTeam: team,
   BIZCampJoin: camp,
   BIZCampsiteMap: camp,

@@ -20,6 +20,7 @@ export { paper, plate, ribbon, section, tag } from './frames.ts';
 export { GOODS, goodsCell, goodsRow } from './goods.ts';
 export { compareRow, countChoice, heldCell, teamChoice } from './growth.ts';
 export { pageHost } from './pages.ts';
+export { powerMeter } from './power.ts';
 export { playerPlate, purse } from './purse.ts';
 export { repainted } from './repaint.ts';
 export { EDGE, morningScreen, sky } from './scenery.ts';

@@ -23,14 +23,14 @@ export function pageHost(tabs: readonly HubTab[]): ViewNode {
       layout(
         'tabs',
         { ...box, with: [group] },
-        tabs.map((each, i) => tab(`tab${i}`, each, width)),
+        tabs.map((each, i) => pageTab(`tab${i}`, each, width)),
       ),
     ]),
   ]);
 }
 
 /** The chosen one rises out of the shelf. */
-function tab(name: string, [text, picture]: HubTab, width: number): ViewNode {
+export function pageTab(name: string, [text, picture]: HubTab, width: number): ViewNode {
   const look = component('TapGroupItemNormal', {
     selectedActiveObjs: [ref('chosen')],
     unSelectActiveObjs: [ref('plain')],
@@ -44,5 +44,6 @@ function tab(name: string, [text, picture]: HubTab, width: number): ViewNode {
       sprite('icon', picture, { width: 78, height: 78, y: 28 }),
       label('text', text, { look: 'button', width: width - 20, height: 44, y: -42 }),
     ]),
+    sprite('dot', 'card-game:icon/dot', { x: width / 2 - 20, y: 44, active: false }),
   ]);
 }

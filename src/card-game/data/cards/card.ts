@@ -3,6 +3,7 @@ import type { AttibuteName } from '../../../core/enums/game.ts';
 import { attributesOf, finalValue, powerOf } from '../../rules/attributes.ts';
 import type { Attributes, CardSheet, GrownCard, Passive } from '../../rules/card.ts';
 import { awakeLimit } from '../../rules/resonance.ts';
+import { sheetOf } from '../../rules/sheet.ts';
 import { CharacterConfig, NewSkillConfig } from '../../tables/cards.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
 import type { CardRecord, Pair } from '../../wire/records.ts';
@@ -234,6 +235,13 @@ export class Card {
 
   get buffPassives(): Passive[] {
     return this.sheet.buffs;
+  }
+
+  /** How much stronger it would be for having grown like that. */
+  gainOf(grown: Partial<GrownCard>): number {
+    const card = this.grown();
+    const [now, then] = [card, { ...card, ...grown }].map((one) => sheetOf(one, { playerLevel: 0 }).ce);
+    return then! - now!;
   }
 
   GetAttributeValue(id: AttibuteName): number {

@@ -13,10 +13,17 @@ export class PairRow extends madeOf({
   text: at('text', Label),
   state: Node,
 }) {
-  Show(cards: readonly [number, number], title: string, text: string, isActive: boolean): void {
+  /** Whoever isn't `present` is grey. */
+  Show(
+    cards: readonly [number, number],
+    title: string,
+    text: string,
+    isActive: boolean,
+    present: readonly [boolean, boolean] = [true, true],
+  ): void {
     const { ui } = this;
-    ui.first.Show(cards[0]);
-    ui.second.Show(cards[1]);
+    ui.first.Show(cards[0], !present[0]);
+    ui.second.Show(cards[1], !present[1]);
     ui.title.text = title;
     ui.text.text = text;
     ui.state.active = isActive;

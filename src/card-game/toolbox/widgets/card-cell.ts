@@ -53,8 +53,9 @@ export class CardCell extends madeOf({
 
 /** Somebody's face in a ring. */
 export class RoundFace extends madeOf({ face: Sprite }) {
-  Show(cardId: number): void {
+  Show(cardId: number, isGrey = false): void {
     this.ShowFigure(figureOf(cardId));
+    this.ui.face.isGrey = isGrey;
   }
 
   ShowFigure(figure: string): void {

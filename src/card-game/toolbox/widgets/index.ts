@@ -9,6 +9,7 @@ export { DragItem, DropItem, DropItemContainer } from './drag.ts';
 export { type Goods, GoodsCell, GoodsRow } from './goods-cell.ts';
 export { facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
 export { PlayerPlate } from './player-plate.ts';
+export { PowerMeter } from './power-meter.ts';
 export { type Action, PriceButton, type Tone } from './price-button.ts';
 export { Purse } from './purse.ts';
 export { RepeatTriggerButton } from './repeat-trigger-button.ts';

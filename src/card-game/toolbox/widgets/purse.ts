@@ -12,6 +12,9 @@ import { itemPath, put } from './pictures.ts';
 
 const PARTS = { icon: Sprite, count: Label, more: Node };
 
+/** In the place of an item: the power of the line-up. */
+const TEAM_POWER = -1;
+
 /** Where the "+" beside some goods leads; the others have none. */
 const SUPPLIES: Readonly<Record<number, () => void>> = {
   1: () => APP.BIZ.Active('BIZOperation'),
@@ -38,8 +41,10 @@ export class Purse {
 
   Refresh(): void {
     this.slots.show(this.items, ({ node, icon, count, more }, id) => {
-      put(icon, itemPath(id));
-      count.text = GetFormatCountStr(APP.DATA.ItemBag.GetCount(id), false, 6)[0];
+      const isPower = id === TEAM_POWER;
+      put(icon, isPower ? 'icon/power' : itemPath(id));
+      const amount = isPower ? APP.DATA.Team.GetCE() : APP.DATA.ItemBag.GetCount(id);
+      count.text = GetFormatCountStr(amount, false, 6)[0];
       more.active = id in SUPPLIES;
       onClick(node, () => SUPPLIES[id]?.());
     });

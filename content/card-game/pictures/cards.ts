@@ -1,0 +1,75 @@
+import type { Color } from '../../../src/engine/look/color.ts';
+import {
+  type Drawing,
+  draw,
+  folder,
+  gradient,
+  layers,
+  pictures,
+  plain,
+} from '../../pictures/draw/drawing.ts';
+import { box, circle, path } from '../../pictures/draw/shapes.ts';
+import { emoji, sign } from '../../pictures/draw/symbols.ts';
+import { darker, lighter } from '../../style.ts';
+import { morning, rarities } from '../style.ts';
+import { key } from './draw/paper.ts';
+
+const { ink, gold, teal, tealDeep, rim, paper } = morning;
+
+/** Hangs down with a name on it, and ends in two points; it stretches downwards. */
+function pennant(): Drawing {
+  const [width, height] = [84, 150];
+  const cloth = (inset: number) => {
+    const [left, right, foot] = [3 + inset, width - 3 - inset, height - 4 - inset * 2];
+    return `M${left} 0 V${foot} L${width / 2} ${height - 40 - inset} L${right} ${foot} V0 Z`;
+  };
+  const fill = gradient([
+    [0, teal],
+    [1, tealDeep],
+  ]);
+  return draw(
+    width,
+    height,
+    `${path(cloth(0), ink)}${path(cloth(4), rim)}${path(cloth(7), gold)}${fill.defs}<path d="${cloth(10)}" fill="${fill.paint}"/>`,
+    { slice: [20, 20, 20, 62] },
+  );
+}
+
+/** Behind the word for a rarity. */
+const rank = (color: Color): Drawing =>
+  key({
+    face: [lighter(color, 0.35), color],
+    rim: ink,
+    lip: darker(color, 0.35),
+    edge: lighter(color, 0.75),
+    radius: 14,
+    height: 58,
+    lipHeight: 5,
+  });
+
+/** The sign of the rarest. */
+const rare = (color: Color): Drawing =>
+  layers(
+    draw(56, 56, circle(28, 28, 27, ink) + circle(28, 28, 24.5, gold) + circle(28, 28, 20, color)),
+    sign('crown', 32, paper, darker(color, 0.5)),
+  );
+
+export const cards = pictures('card-game', {
+  ...folder('card/', {
+    pennant: pennant(),
+    ...Object.fromEntries(rarities.map((color, i) => [`rank${i}`, rank(color)])),
+    /** Over somebody whom the player hasn't met. */
+    veil: draw(184, 262, box({ x: 2, y: 2, width: 180, height: 254, radius: 20 }, plain(0x1b4a55), 0, 0.5), {
+      density: 1,
+    }),
+    rare: rare(0x8a57c9),
+    'rare-red': rare(0xd9363a),
+  }),
+  ...folder('tab/', {
+    info: emoji('open-book', 72),
+    grow: emoji('seedling', 72),
+    talent: emoji('glowing-star', 72),
+    stars: emoji('toothbrush', 72),
+    gifts: emoji('teddy-bear', 72),
+  }),
+});

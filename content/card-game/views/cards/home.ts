@@ -1,0 +1,134 @@
+import { morning } from '../../style.ts';
+import {
+  attributeRow,
+  button,
+  component,
+  FILL,
+  heldCell,
+  label,
+  layout,
+  morningScreen,
+  node,
+  panel,
+  paper,
+  powerMeter,
+  priceButton,
+  progressBar,
+  purse,
+  ref,
+  row,
+  shelf,
+  sprite,
+  views,
+} from '../kit/index.ts';
+import { pageTab } from '../kit/pages.ts';
+import { cardStage } from './stage.ts';
+
+/** Where the sheet with the pages begins, on whatever screen. */
+const SPLIT = 0.472;
+const [ABOVE, BELOW] = [`${100 * SPLIT}%`, `${100 - 100 * SPLIT}%`] as const;
+
+const TAB = 101;
+
+/** As many tabs as there are pages; code names them. */
+const tabs = layout(
+  'tabs',
+  {
+    width: 612,
+    height: 118,
+    hold: { right: 10, top: 22 },
+    with: [
+      component('TapGroup', {
+        template: ref('tab0', 'TapGroupItemNormal'),
+        items: [ref('tab0', 'TapGroupItemNormal')],
+      }),
+    ],
+  },
+  [pageTab('tab0', ['', ''], TAB)],
+);
+
+export const PAGE = { width: 716, height: 524 };
+
+/** The part of the home that a page fills. */
+export const page = (children: Parameters<typeof node>[2]) => node('', { ...PAGE, hold: FILL }, children);
+
+const cells = (name: string) =>
+  layout(
+    name,
+    { width: 672, height: 150, spacingX: 12 },
+    [0, 1, 2, 3].map((i) => heldCell(`${name}${i}`)),
+  );
+
+export const cardHome = views('card-game', {
+  'cards/UICardHome': morningScreen(
+    [
+      cardStage('RootCard', { hold: { left: 0, right: 0, top: 0, bottom: BELOW } }),
+      purse(),
+      paper('sheet', { width: 722, height: 572, hold: { left: 14, right: 14, top: ABOVE, bottom: 132 } }, [
+        node('RootDetailInfo', { ...PAGE, hold: { left: 3, right: 3, top: 32, bottom: 16 } }),
+        powerMeter('power', { hold: { top: -34, centerX: 0 } }),
+      ]),
+      shelf([tabs]),
+    ],
+    { sun: [0, 330] },
+  ),
+
+  // --- Its pages
+
+  'cards/TapUpLv': page([
+    node('now', { width: 680, height: 180, hold: { top: 12, centerX: 0 } }, [
+      label('level', '', {
+        look: 'heading',
+        fontSize: 34,
+        horizontalAlign: 'left',
+        width: 116,
+        height: 44,
+        x: -282,
+        y: 70,
+      }),
+      progressBar('exp', { width: 420, height: 38, tone: 'green', text: '', y: 70 }),
+      label('nextLevel', '', {
+        look: 'heading',
+        fontSize: 34,
+        color: 0x2d7d22,
+        horizontalAlign: 'right',
+        width: 116,
+        height: 44,
+        x: 282,
+        y: 70,
+      }),
+      row(
+        'first',
+        { width: 684, height: 66, y: 10, gap: 8 },
+        [0, 1].map((i) => attributeRow(`attr${i}`)),
+      ),
+      row(
+        'second',
+        { width: 684, height: 66, y: -58, gap: 8 },
+        [2, 3].map((i) => attributeRow(`attr${i}`)),
+      ),
+    ]),
+    label('hint', '', { width: 660, height: 34, color: morning.textSoft, hold: { top: 196, centerX: 0 } }),
+    panel(
+      'well',
+      'card-game:panel/well',
+      { width: 684, height: 160, hold: { top: 234, bottom: 118, centerX: 0 } },
+      [
+        cells('food'),
+        cells('cost'),
+        node('full', { width: 640, height: 130 }, [
+          sprite('face', 'card-game:icon/zzz', { width: 72, height: 72, x: -200 }),
+          label('fullText', '', { look: 'heading', width: 420, height: 90, x: 60 }),
+        ]),
+      ],
+    ),
+    node('levelUp', { width: 690, height: 108, hold: { bottom: 2, centerX: 0 } }, [
+      priceButton('btnUp1', '', { width: 300, height: 108, x: -193 }),
+      priceButton('btnUp5', '', { width: 374, height: 108, x: 156 }),
+    ]),
+    node('awake', { width: 690, height: 108, hold: { bottom: 2, centerX: 0 } }, [
+      priceButton('btnAwake', '', { width: 420, height: 108 }),
+    ]),
+    button('btnLent', '', { tone: 'blue', width: 420, height: 100, hold: { bottom: 6, centerX: 0 } }),
+  ]),
+});

@@ -1,0 +1,77 @@
+import {
+  button,
+  cardCell,
+  label,
+  list,
+  morningScreen,
+  node,
+  panel,
+  press,
+  progressBar,
+  ribbon,
+  shelf,
+  sprite,
+  tabBar,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+
+const CELL = { width: 176, height: 306 };
+const ACROSS = 4;
+const GAP = 5;
+
+/** A card of the player's, or what there is of one that he hasn't met yet. */
+const girl = (name: string, x: number): ViewNode =>
+  node(name, { ...CELL, x, y: 0, with: [press] }, [
+    node('frame', { width: 184, height: 262, y: 20, scaleX: 0.94, scaleY: 0.94 }, [
+      { ...cardCell('card', { x: 0, y: 0 }), components: [] },
+      sprite('veil', 'card-game:card/veil', { active: false }),
+    ]),
+    sprite('core', 'card-game:medal', { width: 50, height: 50, x: 62, y: -34, active: false }, [
+      sprite('coreIcon', null, { width: 32, height: 32 }),
+    ]),
+    progressBar('pieces', { width: 158, height: 30, tone: 'gold', text: '', y: -132 }),
+    button('btnRecruit', '合成', { tone: 'green', width: 140, height: 72, y: 14, active: false }),
+  ]);
+
+const row = node('row', { width: ACROSS * (CELL.width + GAP), height: CELL.height }, [
+  node(
+    'girls',
+    { width: ACROSS * (CELL.width + GAP), height: CELL.height, hold: { top: 0, centerX: 0 } },
+    Array.from({ length: ACROSS }, (_, i) => girl(`girl${i}`, (i - (ACROSS - 1) / 2) * (CELL.width + GAP))),
+  ),
+  node('division', { width: 700, height: 56, hold: { bottom: 0, centerX: 0 }, active: false }, [
+    panel('line', 'card-game:line', { width: 690, height: 4 }),
+    panel('sign', 'card-game:panel/tag', { width: 240, height: 44 }, [
+      label('divisionText', '还没起床的', { look: 'count', fontSize: 26, width: 220, height: 36 }),
+    ]),
+  ]),
+]);
+
+const RACES = ['全部', '青草', '星夜', '齿轮', '海浪'] as const;
+
+export const cardList = views('card-game', {
+  'cards/UICardList': morningScreen([
+    ribbon('ribbon', '卡牌', { width: 420, textName: 'title', hold: { top: 30, centerX: 0 } }),
+    tabBar('selected_bar', RACES, {
+      tabWidth: 138,
+      icons: ['card-game:icon/star', ...[1, 2, 3, 4].map((race) => `card-game:card/race${race}`)],
+      hold: { top: 134, centerX: 0 },
+    }),
+    list(
+      'scroller',
+      { width: 724, height: 960, spacingY: 8, hold: { left: 13, right: 13, top: 222, bottom: 140 } },
+      row,
+    ),
+    node('nobody', { width: 600, height: 300, active: false }, [
+      sprite('zzz', 'card-game:icon/zzz', { y: 60 }),
+      label('nobodyText', '这一族的人都还在床上', { look: 'heading', width: 580, height: 60, y: -40 }),
+    ]),
+    shelf([
+      panel('total', 'card-game:panel/pill', { width: 300, height: 52, hold: { centerX: -20, top: 48 } }, [
+        label('count', '', { look: 'count', fontSize: 28, width: 270, height: 40, y: 1 }),
+      ]),
+      button('btnSell', '碎片', { tone: 'blue', width: 170, hold: { right: 24, top: 28 } }),
+    ]),
+  ]),
+});

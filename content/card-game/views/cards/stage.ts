@@ -1,0 +1,77 @@
+import { races, rarities } from '../../style.ts';
+import {
+  cardCell,
+  iconButton,
+  label,
+  layout,
+  node,
+  type Place,
+  panel,
+  pictureStates,
+  press,
+  sprite,
+  stars,
+  type ViewNode,
+} from '../kit/index.ts';
+
+/** A small round way to something about the card. */
+const medal = (): ViewNode =>
+  node('way', { width: 84, height: 90, with: [press] }, [
+    sprite('ring', 'card-game:medal', { width: 70, height: 70, y: 10 }),
+    sprite('picture', null, { width: 42, height: 42, y: 11 }),
+    label('text', '', { look: 'count', fontSize: 22, width: 92, height: 30, y: -30 }),
+    sprite('dot', 'card-game:icon/dot', { width: 28, height: 28, x: 28, y: 38, active: false }),
+  ]);
+
+const RACES = races.map((_, i) => `card-game:card/race${i + 1}`);
+
+/**
+ * A card's own island in the sky: who it is along the left edge, ways to more along the right one. For code's
+ * `CardStage`. The node's lower edge lies where the sheet below begins.
+ */
+export function cardStage(name: string, place: Place): ViewNode {
+  return node(name, { width: 750, height: 630, ...place }, [
+    node('island', { width: 750, height: 560, hold: { centerX: 0, bottom: 0 } }, [
+      sprite('light', null, { width: 700, height: 700, y: 20, opacity: 110 }),
+      node('things', { width: 750, height: 560 }, [
+        sprite('platform', null, { width: 440, height: 150, y: -186 }),
+        sprite('shadow', 'card-game:shadow', { width: 230, height: 44, y: -168 }),
+        node('figure', { width: 460, height: 420, y: -166, anchorY: 0, with: [press] }),
+        node('framed', { width: 184, height: 262, y: 26, scaleX: 1.42, scaleY: 1.42, active: false }, [
+          cardCell('card', { x: 0, y: 0 }),
+        ]),
+        stars('stars', { size: 44, y: -222 }),
+      ]),
+      label('gain', '', { look: 'title', fontSize: 54, width: 300, height: 70, x: 150, y: 150 }),
+      iconButton('btnLeft', 'card-game:btn/left', { x: -317, y: -186 }),
+      iconButton('btnRight', 'card-game:btn/right', { x: 317, y: -186 }),
+    ]),
+    node('who', { width: 120, height: 440, hold: { left: 14, top: 24 } }, [
+      panel('pennant', 'card-game:card/pennant', { width: 84, height: 308, y: 34 }),
+      panel('rank', 'card-game:card/rank3', {
+        width: 112,
+        height: 56,
+        y: 190,
+        with: [pictureStates(...rarities.map((_, i) => `card-game:card/rank${i}`))],
+      }),
+      label('rankText', '', { look: 'heading', fontSize: 28, width: 92, height: 38, y: 193 }),
+      label('name', '', { look: 'title', fontSize: 40, lineHeight: 42, width: 60, height: 226, y: 42 }),
+      sprite('race', RACES[0]!, { width: 60, height: 60, y: -146, with: [pictureStates(...RACES)] }),
+      sprite('job', null, { width: 44, height: 44, x: 40, y: -124 }),
+      label('raceText', '', { look: 'count', fontSize: 24, width: 120, height: 34, y: -192 }),
+      sprite('rare', null, { width: 48, height: 48, x: 44, y: 156, active: false }),
+    ]),
+    layout(
+      'ways',
+      {
+        width: 92,
+        height: 380,
+        kind: 'vertical',
+        alignY: 'top',
+        spacingY: 2,
+        hold: { right: 10, top: 88 },
+      },
+      [medal()],
+    ),
+  ]);
+}

@@ -1,0 +1,253 @@
+import type { Card } from '../../data/cards/card.ts';
+import { type CardHost, type CardPage, type CardTab, cardTabs } from '../../panels/card-pages.ts';
+import {
+  APP,
+  at,
+  bindParts,
+  cardView,
+  EventManager,
+  EventType,
+  FunctionType,
+  Label,
+  Layout,
+  Node,
+  PowerMeter,
+  Purse,
+  put,
+  registerController,
+  Sprite,
+  TapGroup,
+  toast,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import { CardStage, type Way } from './card-stage.ts';
+
+/** What the player last chose to see: whoever is on the card, or the card itself. The team screen reads it, too. */
+const SHOW_TYPE = 'ShowType';
+enum Shown {
+  Figure = 1,
+  Picture,
+}
+
+const [COIN, STAMINA, TEAM_POWER] = [1, 3, -1];
+
+/** Some other screen's cards, by places of which some are empty. */
+type Cards = Readonly<Record<number, Card | null | undefined>>;
+
+/** A card with all that makes it grow, page by page. The arrows lead through the list that it was opened from. */
+export class BIZCardHome
+  extends withView({
+    name: 'UICardHome',
+    load: cardView('cards/UICardHome'),
+    layer: 2,
+    isFull: true,
+    back: ['content/shelf/btnBack'],
+    ui: {
+      stage: at('content/RootCard', CardStage),
+      RootDetailInfo: Node,
+      purse: Purse,
+      power: at('content/sheet/power', PowerMeter),
+      tabs: TapGroup,
+    },
+  })
+  implements CardHost
+{
+  cardList: Card[] = [];
+  currentCard!: Card;
+  currentSelectIndex = 0;
+  /** Set when the card isn't in the main line-up. */
+  isOutside = false;
+  private tabs: CardTab[] = [];
+  private page: CardPage | null = null;
+  /** What the next step on the open page would add to the power. */
+  private next = 0;
+
+  /** On the way back to it nothing is told: the card and its list stay. */
+  override OnOpen(
+    cards?: Cards,
+    uniqueId?: number,
+    tab: number | null = 0,
+    isOutside?: boolean | number,
+  ): void {
+    if (cards)
+      this.cardList = Object.values(cards).filter(
+        (card) => card instanceof Object && 'cfg' in card,
+      ) as Card[];
+    const shown = uniqueId ?? this.currentCard?.uniqueId;
+    this.currentCard = this.cardList.find((card) => card.uniqueId === shown) ?? this.cardList[0]!;
+    this.isOutside = Boolean(isOutside);
+    this.page = null;
+    this.ui.purse.Show([COIN, STAMINA, TEAM_POWER]);
+    this.ui.tabs.OnClick = (place) => this.choose(this.tabs[place]!);
+    this.RefreshCurrentCard();
+    const first = tab ?? this.currentSelectIndex;
+    this.choose(this.tabs.find(({ index }) => index === first) ?? this.tabs[0]!);
+  }
+
+  // --- The card
+
+  /** Tells who stands there now: red points look at its place in the line-up. */
+  private RefreshCurrentCard(): void {
+    const [isThere, place] = APP.DATA.Team.CardContains(this.currentCard.id);
+    EventManager.TriggerListener(EventType.OnSwitchCard, isThere ? place : 0);
+    this.showTabs();
+  }
+
+  private turn(step: number): void {
+    const card = this.cardList[this.cardList.indexOf(this.currentCard) + step];
+    if (!card) return;
+    this.currentCard = card;
+    this.next = 0;
+    this.SetRecordLevel(0);
+    this.RefreshCurrentCard();
+    const before = APP.BIZ.GetPreBIZ();
+    if (before && 'ChangeSelect' in before) (before as unknown as Follower).ChangeSelect(card.id);
+    // Not every card has the page that is open.
+    const open = this.tabs.find(({ index }) => index === this.currentSelectIndex);
+    if (open) this.RefreshAll(card);
+    else this.choose(this.tabs[0]!);
+  }
+
+  override OnRefresh(): void {
+    const { ui, cardList, currentCard: card } = this;
+    const isPicture = this.showType === Shown.Picture;
+    ui.stage.Show(card.cfg.ID, card.awakeLevel, isPicture);
+    ui.stage.ShowWays(this.ways());
+    const place = cardList.indexOf(card);
+    ui.stage.ShowArrows(place > 0, place < cardList.length - 1, (step) => this.turn(step));
+    this.RefreshCardSmart(card);
+    this.showTabs();
+  }
+
+  RefreshAll(card: Card): void {
+    this.currentCard = card;
+    this.page?.FillData(card);
+    this.OnRefresh();
+  }
+
+  RefreshCardSmart(card: Card): void {
+    this.ui.power.Show(card, card.ce, this.next);
+    this.ui.purse.Refresh();
+  }
+
+  ShowNext(power: number): void {
+    this.next = power;
+    this.RefreshCardSmart(this.currentCard);
+  }
+
+  SetRecordLevel(levels: number): void {
+    this.ui.stage.ShowGain(levels ? `+${levels}级` : '');
+  }
+
+  Cheer(): void {
+    this.ui.stage.Cheer();
+  }
+
+  private get showType(): Shown {
+    return APP.PlayerPrefsManager.GetInt(SHOW_TYPE, Shown.Figure);
+  }
+
+  private ways(): Way[] {
+    const { ConditionHelper } = APP.Helper;
+    const { Resonance, CardSkins } = APP.DATA;
+    const { id } = this.currentCard;
+    const isPicture = this.showType === Shown.Picture;
+    const ways: (Way | false)[] = [
+      {
+        name: word(isPicture ? 'battle' : 'card_img'),
+        picture: isPicture ? 'item/crossed-swords' : 'item/joker',
+        go: () => {
+          APP.PlayerPrefsManager.SetInt(SHOW_TYPE, isPicture ? Shown.Figure : Shown.Picture);
+          this.OnRefresh();
+        },
+      },
+      ConditionHelper.IsFunctionOpen(FunctionType.Skin, true) && {
+        name: '换装',
+        picture: 'item/t-shirt',
+        hasNews: CardSkins.HaveNoWaredSkin(id)[0],
+        go: () => APP.BIZ.Active('BIZSkin', 2, CardSkins.GetCardSkin(id)),
+      },
+      {
+        name: '共鸣',
+        picture: 'item/bell',
+        hasNews: Resonance.ShowRedot(),
+        go: () => {
+          if (Resonance.isOpenResonance()) APP.BIZ.Active('BIZGirlResonance');
+          else toast(Resonance.ShowConditionStr());
+        },
+      },
+      { name: '首页', picture: 'item/tent', go: () => APP.BIZ.Active('BIZSwitchShowGirl', id, 1) },
+    ];
+    return ways.filter((way) => way !== false);
+  }
+
+  // --- Its pages
+
+  private showTabs(): void {
+    const { tabs } = this.ui;
+    this.tabs = cardTabs(this.currentCard);
+    tabs.SetCount(this.tabs.length);
+    const { length } = this.tabs;
+    const bar = tabs.node.getComponent(Layout)!;
+    bar.spacingX = (tabs.node.width - length * tabs.items[0]!.node.width) / (length + 1);
+    bar.updateLayout();
+    for (const [i, { name, picture, hasNews }] of this.tabs.entries()) {
+      const parts = tabParts(tabs.items[i]!.node);
+      for (const icon of [parts.icon, parts.chosenIcon]) put(icon, picture);
+      for (const label of [parts.text, parts.chosenText]) label.text = name;
+      parts.dot.active = hasNews?.(this.currentCard) ?? false;
+    }
+    this.markTab();
+  }
+
+  private markTab(): void {
+    this.ui.tabs.SetShowIndex(this.tabs.findIndex(({ index }) => index === this.currentSelectIndex));
+  }
+
+  private choose(tab: CardTab): void {
+    if (!(tab.isOpen?.(this.currentCard) ?? true)) {
+      this.markTab();
+      return;
+    }
+    const isOpen = this.page?.IsActive && tab.index === this.currentSelectIndex;
+    this.currentSelectIndex = tab.index;
+    if (!isOpen) this.open(tab);
+    this.RefreshAll(this.currentCard);
+  }
+
+  private open({ screen }: CardTab): void {
+    const { ui } = this;
+    if (this.page?.IsActive) APP.BIZ.BranchClose(this.page);
+    this.next = 0;
+    this.SetRecordLevel(0);
+    this.showCard(true);
+    this.page = this.Additive(screen as string, ui.RootDetailInfo, this) as CardPage | null;
+  }
+
+  showCard(isShown: boolean): void {
+    this.ui.stage.ShowIsland(isShown);
+  }
+}
+
+/** A screen that shows the same card when the player comes back to it. */
+interface Follower {
+  ChangeSelect(cardId: number): void;
+}
+
+const tabParts = (node: Node) =>
+  bindParts(node, {
+    icon: at('plain/icon', Sprite),
+    text: at('plain/text', Label),
+    chosenIcon: at('chosen/icon', Sprite),
+    chosenText: at('chosen/text', Label),
+    dot: Node,
+  });
+
+registerController('BIZCardHome', BIZCardHome);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZCardHome: BIZCardHome;
+  }
+}

@@ -1,0 +1,65 @@
+import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
+import { CharacterAwakeCostConfig } from '../../tables/cards.ts';
+import {
+  APP,
+  at,
+  cardView,
+  FunctionType,
+  GetHaveColorStr,
+  GetInbornDescribe,
+  ImageChange,
+  Label,
+  RichText,
+  registerController,
+  rows,
+  word,
+} from '../../toolbox/index.ts';
+
+/** What each star of a card brings, and what it takes. The stars themselves are won where it is fed. */
+export class BIZTapAwake extends withCardPage({
+  name: 'TapAwake',
+  load: cardView('cards/TapAwake'),
+  ui: {
+    stars: rows({
+      look: at('', ImageChange),
+      sign: ImageChange,
+      number: Label,
+      level: Label,
+      text: RichText,
+    }),
+  },
+}) {
+  override OnRefresh(): void {
+    const { ui, card } = this;
+    const { CharacterHelper } = APP.Helper;
+    const { ID, Rarity } = CharacterHelper.GetShowConfig(card);
+    const params = CharacterHelper.GetCardAwakeParams(card);
+    ui.stars.show(CharacterHelper.awakeRows(ID), (row, { Level, PassiveType, PassiveTarget }) => {
+      const isReached = Level <= card.awakeLevel;
+      const isNext = Level === card.awakeLevel + 1;
+      const text = GetInbornDescribe(PassiveType, PassiveTarget, params[Level]!);
+      const needed = CharacterAwakeCostConfig.Get(Rarity, Level - 1)?.NeedLevel || 1;
+      row.look.ShowImage(Number(isNext));
+      row.sign.ShowImage(Number(isReached));
+      row.number.text = String(Level);
+      row.level.text =
+        word('level_potential', needed, Level) + (isNext ? `（${word('awake_will_active')}）` : '');
+      row.text.text = isReached ? GetHaveColorStr(text) : text;
+    });
+  }
+}
+
+registerController('BIZTapAwake', BIZTapAwake);
+registerCardTab({
+  index: 3,
+  screen: 'BIZTapAwake',
+  name: '觉醒',
+  picture: 'tab/stars',
+  isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardAwake),
+});
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZTapAwake: BIZTapAwake;
+  }
+}

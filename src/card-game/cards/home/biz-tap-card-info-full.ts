@@ -1,0 +1,167 @@
+import { AttibuteName as A } from '../../../core/enums/game.ts';
+import type { Card } from '../../data/cards/card.ts';
+import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
+import { GiftPassiveConfig, NewSkillConfig } from '../../tables/cards.ts';
+import { ExclusiveConfig } from '../../tables/goods.ts';
+import {
+  APP,
+  AttrUnit,
+  at,
+  Button,
+  cardView,
+  copies,
+  FunctionType,
+  GetExclusiveIcon$,
+  GetExclusiveName,
+  GetSkillDes,
+  GetSkillIcon,
+  GetSkillName,
+  GetSkillTypeText,
+  GetTalentIcon,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  PairRow,
+  RichText,
+  registerController,
+  Sprite,
+  shadeOf,
+  word,
+} from '../../toolbox/index.ts';
+import { presentOf } from '../pairs.ts';
+
+/** From here on a card's attributes are rates. */
+const FIRST_RATE = A.HIT;
+
+/** All that can be known of a card, also of one that the player has never met. */
+export class BIZTapCardInfoFull extends withCardPage({
+  name: 'TapCardInfoFull',
+  load: cardView('cards/TapCardInfoFull'),
+  ui: {
+    Attrs: Node,
+    attr: [AttrUnit],
+    btnPreview: Button,
+    skills: copies({ icon: Sprite, skillName: Label, type: at('type/text', Label), desc: Label }),
+    CombineInfo: Node,
+    pair: PairRow,
+    HeartInfo: Node,
+    core: Button,
+    coreTile: ImageChange,
+    coreIcon: Sprite,
+    coreName: RichText,
+    coreDesc: Label,
+    TalentInfo: Node,
+    talents: copies({ icon: Sprite, text: Label, lock: Node }),
+    intro: Label,
+  },
+}) {
+  /** A card that is only looked at has no record of its own. */
+  private cardId = 0;
+
+  override FillData(card: Card | null, cardId = card?.id ?? 0): void {
+    this.cardId = cardId;
+    super.FillData(card ?? APP.DATA.CardBag.GetTempCard().InitByTest({ id: cardId, level: 1 }));
+  }
+
+  private get isShownOnly(): boolean {
+    return this.card !== APP.DATA.CardBag.Get(this.cardId);
+  }
+
+  override OnRefresh(): void {
+    this.showAttributes();
+    this.showSkills();
+    this.showPair();
+    this.showCore();
+    this.showTalents();
+    this.ui.intro.text = APP.DATA.CardBag.IsHaveTheHero(this.cardId)
+      ? word(`card_intro_${this.cardId}`)
+      : word('girl_not_get');
+  }
+
+  private showAttributes(): void {
+    const { ui, card } = this;
+    ui.Attrs.active = !this.isShownOnly;
+    if (this.isShownOnly) return;
+    const [level, ...others] = ui.attr;
+    level!.Show(word('lv'), 'item/ladder', String(card.level));
+    for (const [i, attribute] of [A.HP, A.ATK, A.DEF].entries())
+      others[i]!.SetAttr(attribute, card.GetFinalAttributeValue(attribute));
+    onClick(ui.btnPreview, () => {
+      const all = Object.entries(card.finalAttributes).map(([key, value]) => {
+        const id = Number(key);
+        return [id, id >= FIRST_RATE ? card.GetFinalAttributeValue(id) : value];
+      });
+      APP.BIZ.Additive('BIZAttrsDetail', Object.fromEntries(all));
+    });
+  }
+
+  private showSkills(): void {
+    const { card } = this;
+    const skills = APP.Helper.CharacterHelper.GetSkillIDs(card);
+    this.ui.skills.show(skills, ({ node, icon, skillName, type, desc }, { id }) => {
+      GetSkillIcon(id, icon);
+      skillName.text = GetSkillName(id);
+      type.text = GetSkillTypeText(id);
+      desc.text = GetSkillDes(id);
+      onClick(node, () => APP.BIZ.Additive('BIZSkillDetail', id, this.isShownOnly ? card.id : card));
+    });
+  }
+
+  private showPair(): void {
+    const { ui, card } = this;
+    const { CombSkill } = APP.Helper.CharacterHelper.GetShowConfig(card);
+    const [first, second] = NewSkillConfig.Get(CombSkill)?.CombRoles ?? [];
+    ui.CombineInfo.active = first !== undefined && second !== undefined;
+    if (!first || !second) return;
+    const isOwned = APP.DATA.CardBag.IsHaveTheHero(this.cardId);
+    const present = this.isShownOnly
+      ? presentOf([first, second], this.cardId, isOwned ? () => true : undefined)
+      : presentOf([first, second], card);
+    ui.pair.Show(
+      [first, second],
+      GetSkillName(CombSkill),
+      GetSkillDes(CombSkill),
+      present.every(Boolean),
+      present,
+    );
+    onClick(ui.pair.node, () =>
+      APP.BIZ.Additive('BIZSkillDetail', CombSkill, this.isShownOnly ? this.cardId : card),
+    );
+  }
+
+  private showCore(): void {
+    const { ui, card } = this;
+    const core = ExclusiveConfig.Get(APP.Helper.CharacterHelper.GetShowExclusive(card));
+    ui.HeartInfo.active = Boolean(core);
+    if (!core) return;
+    const worn = card.exclusive;
+    ui.coreTile.ShowImage(shadeOf(core.Rare));
+    GetExclusiveIcon$(core.ID, ui.coreIcon);
+    ui.coreName.text = GetExclusiveName(core.ID, 0, worn?.id === core.ID ? worn.level : 0);
+    ui.coreDesc.text = word(`item_des_${core.ID}`);
+    onClick(ui.core, () => APP.BIZ.Additive('BIZExclusiveInfo', card, 1, core));
+  }
+
+  private showTalents(): void {
+    const { ui, cardId, card } = this;
+    const rows = Object.values(GiftPassiveConfig.data?.[cardId] ?? {}).flatMap((levels) => levels[1] ?? []);
+    const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Talent, true);
+    ui.TalentInfo.active = isOpen && rows.length > 0;
+    ui.talents.show(rows, ({ node, icon, text, lock }, { GiftType, Icon, name }) => {
+      GetTalentIcon(Icon, icon);
+      text.text = name;
+      lock.active = card.upgradelevel < GiftType;
+      onClick(node, () => APP.BIZ.Additive('BIZTalentDetail', cardId, GiftType, 1));
+    });
+  }
+}
+
+registerController('BIZTapCardInfoFull', BIZTapCardInfoFull);
+registerCardTab({ index: 0, screen: 'BIZTapCardInfoFull', name: '信息', picture: 'tab/info' });
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZTapCardInfoFull: BIZTapCardInfoFull;
+  }
+}

@@ -1,0 +1,240 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import type { Card } from '../../data/cards/card.ts';
+import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
+import { paidWith } from '../../rules/costs.ts';
+import { talentsOf } from '../../rules/talents.ts';
+import {
+  GiftCostConfig,
+  GiftPassiveConfig,
+  GirlHeartConfig,
+  HeartPassiveConfig,
+} from '../../tables/cards.ts';
+import { GirlFlowType } from '../../tables/enums/cards.ts';
+import {
+  APP,
+  askOnce,
+  audioManager,
+  Button,
+  C2S,
+  cardView,
+  cell,
+  FastGet,
+  FunctionType,
+  facePath,
+  figureOf,
+  GetCostItemNum,
+  GetHaveColorStr,
+  GetInbornDescribe,
+  GetTalentIcon,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  PriceButton,
+  put,
+  RepeatTriggerItemUnit,
+  RichText,
+  registerController,
+  ShowItemDetails,
+  Sprite,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+
+/** Of the four places, those that two talents take. */
+const PAIR = [0, 1];
+
+const passiveText = (
+  row: Pick<InstanceType<typeof GiftPassiveConfig>, 'PassiveType' | 'PassiveTarget' | 'PassiveParams'>,
+) => GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams);
+
+/** A card's talents, which open one after the other. */
+export class BIZTapTalent extends withCardPage({
+  name: 'TapTalent',
+  load: cardView('cards/TapTalent'),
+  ui: {
+    face: Sprite,
+    talent: [cell({ glow: Node, select: Node, icon: Sprite, lock: Node, text: Label })],
+    chosenIcon: Sprite,
+    chosenName: Label,
+    chosenText: RichText,
+    additive: Node,
+    additiveTitle: Label,
+    additiveText: Label,
+    btnUnlock: Button,
+    costWell: Node,
+    cost: [RepeatTriggerItemUnit],
+    maxTip: Label,
+    advance: Node,
+    btnAdcance: PriceButton,
+  },
+}) {
+  /** The talent that is told about, from 1; 0 for the next one to open. */
+  private selected = 0;
+
+  override OnOpen(): void {
+    this.host.showCard(false);
+  }
+
+  override FillData(card: Card): void {
+    if (card !== this.card) this.selected = 0;
+    super.FillData(card);
+  }
+
+  private get count(): number {
+    return talentsOf(this.card.cfg.Rarity);
+  }
+
+  /** From which star on talents open at all. */
+  private get firstStar(): number {
+    return SystemConfig.Get('OpenAwakeLvLimit')?.[0] ?? 0;
+  }
+
+  private isOpen(talent: number): boolean {
+    const { awakeLevel, upgradelevel } = this.card;
+    return talent === 1 ? awakeLevel >= this.firstStar : talent <= upgradelevel + 1;
+  }
+
+  override OnRefresh(): void {
+    const { ui, card, count } = this;
+    const { CharacterHelper } = APP.Helper;
+    const selected = this.selected || Math.min(card.upgradelevel + 1, count);
+    put(ui.face, facePath(figureOf(card.id)));
+    const places = ui.talent.filter((_, i) => count > 2 || PAIR.includes(i));
+    for (const place of ui.talent)
+      place.node.active = places.indexOf(place) >= 0 && places.indexOf(place) < count;
+    for (const [i, place] of places.slice(0, count).entries()) {
+      const talent = i + 1;
+      const row = GiftPassiveConfig.Get(card.id, talent, 1);
+      GetTalentIcon(row?.Icon ?? 11, place.icon);
+      place.text.text = row?.name ?? '';
+      place.glow.active = card.upgradelevel >= talent;
+      place.icon.isGrey = card.upgradelevel < talent;
+      place.lock.active = !this.isOpen(talent);
+      place.select.active = talent === selected;
+      if (CharacterHelper.NeedShowTalentUnlock(card.uniqueId, talent)) place.glow.active = true;
+      onClick(place.node, () => {
+        this.selected = talent;
+        this.Refresh();
+      });
+    }
+    this.tell(selected);
+    this.showHeart(selected);
+    this.showCost(selected);
+  }
+
+  private tell(talent: number): void {
+    const { ui, card } = this;
+    const row = GiftPassiveConfig.Get(card.id, talent, 1);
+    if (!row) return;
+    GetTalentIcon(row.Icon, ui.chosenIcon);
+    ui.chosenName.text = row.name;
+    const text = passiveText(row);
+    ui.chosenText.text =
+      card.upgradelevel >= talent
+        ? GetHaveColorStr(text)
+        : text + GetHaveColorStr(`（${word('TapTalent_notActive')}）`);
+  }
+
+  /** An entry of the card's heart may make this talent better. */
+  private showHeart(talent: number): void {
+    const { ui, card } = this;
+    const entry = GirlHeartConfig.rows().findLast(({ ActiveType, ActivePara1 }) =>
+      ActiveType.some((type, i) => type === GirlFlowType.AwakeNum && ActivePara1[i] === talent),
+    )?.Entry;
+    const best = Object.values(HeartPassiveConfig.data?.[card.id]?.[entry ?? 0] ?? {}).at(-1);
+    ui.additive.active = best !== undefined;
+    if (!best || !entry) return;
+    const isReached = (card.heartlevel[entry]?.value ?? 0) >= best.Level;
+    const title = `${word('bar_flow')} · ${word(`girl_flow_title_${entry}`)} Lv.${best.Level}`;
+    ui.additiveTitle.text = isReached ? title + word('girl_flow_unlock_title3') : title;
+    ui.additiveText.text = passiveText(best);
+    onClick(ui.btnUnlock, () => {
+      if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.GirlFlow))
+        APP.BIZ.Active('BIZGirlFlow', card.id);
+    });
+  }
+
+  private costsOf(talent: number): (readonly [item: number, need: number])[] {
+    const { id, cfg } = this.card;
+    const { CostItem = [], CostNum = [] } = GiftCostConfig.Get(cfg.Rarity, cfg.Rarity2, talent) ?? {};
+    return CostItem.map((item, i) => [paidWith(item, id), CostNum[i]!] as const);
+  }
+
+  private showCost(talent: number): void {
+    const { ui, card } = this;
+    const isNext = talent === card.upgradelevel + 1;
+    const isShown = isNext && (talent === 1 || this.isOpen(talent));
+    const [coins, ...pieces] = this.costsOf(talent);
+    ui.costWell.active = ui.advance.active = isShown;
+    ui.maxTip.node.active = !isShown;
+    ui.maxTip.text =
+      isNext || talent <= card.upgradelevel
+        ? word('talent_is_open')
+        : word('talent_advance_pre_condition', talent - 1);
+    this.host.ShowNext(isShown ? card.gainOf({ talent }) : 0);
+    if (!isShown || !coins) return;
+    for (const [i, cost] of ui.cost.entries()) {
+      cost.node.active = i < pieces.length;
+      if (i >= pieces.length) continue;
+      const [item, need] = pieces[i]!;
+      cost.SetIcon(item);
+      cost.SetRBNum('');
+      cost.SetBNum(GetCostItemNum(APP.DATA.ItemBag.GetCount(item), need));
+      onClick(cost.node, () => ShowItemDetails(card.id));
+    }
+    const [value, size] = coins;
+    ui.btnAdcance.Show({
+      text: word('talent_advance'),
+      tone: 'gold',
+      price: { value, size },
+      go: () => this.advance(talent),
+    });
+  }
+
+  private advance(talent: number): void {
+    const { card } = this;
+    const { CostItem, CostNum } = GiftCostConfig.Get(card.cfg.Rarity, card.cfg.Rarity2, talent)!;
+    const isShort = ([item, need]: readonly [number, number]) => APP.DATA.ItemBag.GetCount(item) < need;
+    const [coins, ...pieces] = this.costsOf(talent);
+    if (card.awakeLevel < this.firstStar) toast(word('talent_advance_condition', this.firstStar));
+    else if (coins && isShort(coins)) {
+      toast(word('coin_num_0'));
+      FastGet(ItemIDEnum.Coin);
+    } else if (pieces.some(isShort)) toast(word('cost_not_enough'));
+    else {
+      const items = CostItem.map((id, i) => ({ id, num: CostNum[i]! }));
+      askOnce(C2S('cultivate.KnightUpGrade'), { baseid: card.uniqueId, items }, () => {
+        APP.Helper.CharacterHelper.AddShowTalentUnlock(card.uniqueId, talent + 1);
+        if (!this.IsActive) return;
+        this.selected = 0;
+        audioManager.playEffect('Break');
+        this.host.RefreshAll(card);
+      });
+    }
+  }
+}
+
+registerController('BIZTapTalent', BIZTapTalent);
+registerCardTab({
+  index: 2,
+  screen: 'BIZTapTalent',
+  name: '天赋',
+  picture: 'tab/talent',
+  isShown: ({ cfg }) =>
+    talentsOf(cfg.Rarity) > 0 && APP.Helper.ConditionHelper.IsFunctionCanShow(FunctionType.Talent),
+  isOpen() {
+    const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Talent, true);
+    if (!isOpen) toast(word('unlock_talent_tips'));
+    return isOpen;
+  },
+  hasNews: ({ cfg, awakeLevel }) =>
+    awakeLevel >= (SystemConfig.Get('OpenAwakeLvLimit')?.[0] ?? 0) &&
+    APP.Helper.BagHelper.IsPieceNumCanAwake(cfg.Chip),
+});
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZTapTalent: BIZTapTalent;
+  }
+}

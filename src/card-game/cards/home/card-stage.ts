@@ -1,0 +1,106 @@
+import { CharacterConfig } from '../../tables/cards.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardCell,
+  CardFigure,
+  copies,
+  GetJobIcon3,
+  GetRaceText,
+  GetRarityText,
+  ImageChange,
+  Label,
+  madeOf,
+  Node,
+  onClick,
+  plainName,
+  put,
+  SetRace,
+  Sprite,
+  StarRow,
+} from '../../toolbox/index.ts';
+
+/** One of the small round buttons beside a card. */
+export interface Way {
+  name: string;
+  picture: string;
+  hasNews?: boolean;
+  go(): void;
+}
+
+/** A card in the sky, with all that its row tells. */
+export class CardStage extends madeOf({
+  light: Sprite,
+  platform: Sprite,
+  shadow: Node,
+  figure: CardFigure,
+  framed: Node,
+  card: CardCell,
+  stars: at('island/things/stars', StarRow),
+  gain: Label,
+  things: Node,
+  btnLeft: Button,
+  btnRight: Button,
+  rank: ImageChange,
+  rankText: Label,
+  name: at('who/name', Label),
+  race: at('who/race', ImageChange),
+  raceText: Label,
+  job: Sprite,
+  rare: Sprite,
+  ways: copies({ picture: Sprite, text: Label, dot: Node }),
+}) {
+  /** `awake` is left out for a card that nobody owns. As a picture it shows the card itself, else whoever is on it. */
+  Show(cardId: number, awake?: number, isPicture = false): void {
+    const { ui } = this;
+    const row = CharacterConfig.Get(cardId) ?? new CharacterConfig();
+    SetRace(row.Race, ui.platform, ui.light);
+    ui.rank.ShowImage(row.Rarity - 1);
+    ui.rankText.text = GetRarityText(row.Rarity);
+    ui.name.text = [...plainName(cardId)].join('\n');
+    ui.race.ShowImage(row.Race - 1);
+    ui.raceText.text = GetRaceText(row.Race);
+    GetJobIcon3(row.Type, ui.job);
+    ui.rare.node.active = APP.Helper.CharacterHelper.CanShowTag(cardId, ui.rare);
+    ui.stars.node.active = awake !== undefined;
+    ui.stars.lit = awake ?? 0;
+    for (const node of [ui.figure.node, ui.shadow]) node.active = !isPicture;
+    ui.framed.active = isPicture;
+    if (isPicture) ui.card.Show(cardId);
+    else ui.figure.Show(APP.DATA.CardSkins.GetCardSkin(cardId));
+    onClick(ui.figure.node, () => this.Cheer());
+  }
+
+  /** Without it there is room for something else. */
+  ShowIsland(isShown: boolean): void {
+    this.ui.things.active = isShown;
+  }
+
+  Cheer(): void {
+    this.ui.figure.Play('atk1');
+  }
+
+  /** Above the figure: what it has just won. */
+  ShowGain(text: string): void {
+    this.ui.gain.text = text;
+  }
+
+  ShowWays(ways: readonly Way[]): void {
+    this.ui.ways.show(ways, ({ node, picture, text, dot }, { name, picture: path, hasNews = false, go }) => {
+      put(picture, path);
+      text.text = name;
+      dot.active = hasNews;
+      onClick(node, go);
+    });
+  }
+
+  /** Steps through a list: `turn` gets -1 or 1. */
+  ShowArrows(hasBefore: boolean, hasNext: boolean, turn: (step: number) => void): void {
+    const { ui } = this;
+    ui.btnLeft.node.active = hasBefore;
+    ui.btnRight.node.active = hasNext;
+    onClick(ui.btnLeft, () => turn(-1));
+    onClick(ui.btnRight, () => turn(1));
+  }
+}

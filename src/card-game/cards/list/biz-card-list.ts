@@ -1,0 +1,115 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import type { Card } from '../../data/cards/card.ts';
+import {
+  APP,
+  askOnce,
+  Button,
+  C2S,
+  cardView,
+  ifStaying,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  rows,
+  TapGroup,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import { type Entry, isPieces, listsOf, type PieceEntry } from './card-lists.ts';
+import { GirlCardUnit } from './girl-card-unit.ts';
+
+const ACROSS = 4;
+const DIVISION = 56;
+
+const inRows = (entries: readonly Entry[]): Entry[][] =>
+  Array.from({ length: Math.ceil(entries.length / ACROSS) }, (_, i) =>
+    entries.slice(i * ACROSS, (i + 1) * ACROSS),
+  );
+
+/** All cards: the player's own, and those who are still asleep. */
+export class BIZCardList extends withView({
+  name: 'UICardList',
+  load: cardView('cards/UICardList'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    selected_bar: TapGroup,
+    scroller: rows({ girl: [GirlCardUnit], division: Node }),
+    nobody: Node,
+    count: Label,
+    btnSell: Button,
+  },
+}) {
+  /** 0 for all races. */
+  private tab = 0;
+  private here: Entry[] = [];
+  private missing: PieceEntry[] = [];
+
+  override OnOpen(): void {
+    const { ui } = this;
+    this.tab = 0;
+    onClick(ui.btnSell, () => APP.BIZ.Additive('BIZCardPieceSell', this));
+    ui.selected_bar.SetTags(0);
+    ui.selected_bar.OnClick = (tab) => {
+      if (tab === this.tab) return;
+      this.tab = tab;
+      this.RefreshPanel();
+      ui.scroller.list.scrollTo(0);
+    };
+  }
+
+  override OnRefresh(): void {
+    this.RefreshPanel();
+  }
+
+  RefreshPanel(): void {
+    const { ui } = this;
+    [this.here, this.missing] = listsOf(this.tab);
+    const first = inRows(this.here);
+    const lines = [...first, ...inRows(this.missing)];
+    ui.nobody.active = !lines.length;
+    ui.count.text = `${word('collection_number')} ${APP.DATA.CardBag.GetTotalCount()}/${SystemConfig.Get('GirlCarryMaxLimit')?.[0] ?? 0}`;
+    ui.scroller.show(lines, ({ node, girl, division }, entries, line) => {
+      for (const [i, unit] of girl.entries()) {
+        const entry = entries[i];
+        unit.node.active = entry !== undefined;
+        if (entry)
+          unit.Show(entry, { open: (one) => this.open(one), compose: (id) => this.GetFragmentGirl(id) });
+      }
+      // Between those who are there and the others
+      division.active = line === first.length - 1 && this.missing.length > 0;
+      node.height = girl[0]!.node.height + (division.active ? DIVISION : 0);
+    });
+  }
+
+  private open(entry: Entry): void {
+    if (isPieces(entry)) {
+      const list = this.missing.includes(entry) ? this.missing : this.here.filter(isPieces);
+      const ids = list.map(({ id }) => id);
+      APP.BIZ.Active('BIZGirlDetailInfo', ids.indexOf(entry.id), ids, undefined, undefined, false);
+      return;
+    }
+    const cards = this.here.filter((one): one is Card => !isPieces(one));
+    const isOutside = !APP.DATA.Team.CardInsIsLineUp(entry.uniqueId);
+    APP.BIZ.Active('BIZCardHome', cards, entry.uniqueId, 0, isOutside || undefined);
+  }
+
+  /** Puts a card together out of its pieces, and shows who it is. */
+  GetFragmentGirl(id: number): void {
+    const show = ifStaying(() => {
+      const display = APP.BIZ.Active('BIZGachaCardDisplay', [id]);
+      if (display) Object.assign(display, { onBack: () => APP.BIZ.FallBack() });
+    });
+    askOnce(C2S('cs.SyntheticFragments'), { id, num: 1 }, show);
+  }
+}
+
+registerController('BIZCardList', BIZCardList);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZCardList: BIZCardList;
+  }
+}

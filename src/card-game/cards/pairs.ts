@@ -1,0 +1,17 @@
+import type { Card } from '../data/cards/card.ts';
+import { APP } from '../toolbox/index.ts';
+
+/** Which of the two who do something together are there: the others are shown in grey. */
+export function presentOf(
+  pair: readonly number[],
+  shown: Card | number,
+  isStanding: (cardId: number) => boolean = (id) => APP.DATA.CardBag.IsHaveTheHero(id),
+): [first: boolean, second: boolean] {
+  const { CardBag, Team } = APP.DATA;
+  const own = typeof shown === 'number' ? shown : shown.cfg.ID;
+  const isThere = (id: number): boolean => {
+    if (typeof shown === 'number') return id === own ? CardBag.IsHaveTheHero(own) : isStanding(id);
+    return id === own || (Team.CardInsIsLineUp(shown.uniqueId) && Team.CardIsLineUpIncludeClone(id));
+  };
+  return [isThere(pair[0]!), isThere(pair[1]!)];
+}

@@ -1,0 +1,58 @@
+import { type Tween, tween } from '../../../engine/clock/tween.ts';
+import { Node } from '../../../engine/node/node.ts';
+import { Label } from '../../../engine/text/label.ts';
+import { at, madeOf } from '../../../ui/view/parts.ts';
+
+const SECONDS_UP = 0.5;
+/** How long it tells by how much it has risen. */
+const SECONDS_SHOWN = 1.1;
+
+/** A power that is seen to grow: it runs up to its new value, and says by how much. */
+export class PowerMeter extends madeOf({
+  now: Label,
+  more: Label,
+  risen: Node,
+  risenText: at('risen', Label),
+}) {
+  private of: unknown;
+  private value = 0;
+  private run: Tween<{ value: number }> | null = null;
+  private rise: Tween<Node> | null = null;
+
+  /** `of` is whose it is: another one's isn't more or less. `next` is what the next step would add. */
+  Show(of: unknown, value: number, next = 0): void {
+    const { ui } = this;
+    ui.more.node.active = next > 0;
+    ui.more.text = `+${next}`;
+    const [before, isSame] = [this.value, this.of === of];
+    if (isSame && value === before) return;
+    Object.assign(this, { of, value });
+    this.run?.stop();
+    if (isSame && value > before) this.grow(before);
+    else ui.now.text = String(value);
+  }
+
+  private grow(from: number): void {
+    const { ui, value, node } = this;
+    const counter = {
+      value: from,
+      get isValid() {
+        return node.isValid;
+      },
+    };
+    const write = () => {
+      ui.now.text = String(Math.round(counter.value));
+    };
+    this.run = tween(counter).to(SECONDS_UP, { value }, 'quadOut', write).call(write).start();
+    ui.risenText.text = `+${value - from}`;
+    ui.risen.active = true;
+    Object.assign(ui.risen, { y: 40, opacity: 255 });
+    ui.risen.setScale(0.6);
+    this.rise?.stop();
+    this.rise = tween(ui.risen)
+      .to(0.2, { scaleX: 1.1, scaleY: 1.1, y: 62 }, 'backOut')
+      .to(SECONDS_SHOWN, { y: 84 })
+      .to(0.2, { opacity: 0 })
+      .start();
+  }
+}
