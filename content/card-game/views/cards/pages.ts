@@ -128,7 +128,7 @@ export const cardPages = views('card-game', {
                 [2, 3].map((i) => attributeRow(`attr${i}`)),
               ),
             ],
-            [button('btnPreview', '全部', { tone: 'teal', width: 120, height: 56, x: WIDTH / 2 - 62, y: 8 })],
+            [button('btnPreview', '全部', { tone: 'teal', width: 120, height: 62, x: WIDTH / 2 - 62, y: 8 })],
           ),
           part('SkillInfo', '本事', [
             layout(

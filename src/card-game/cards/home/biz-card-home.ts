@@ -74,8 +74,13 @@ export class BIZCardHome
       this.cardList = Object.values(cards).filter(
         (card) => card instanceof Object && 'cfg' in card,
       ) as Card[];
+    if (!this.cardList.length) this.cardList = APP.DATA.CardBag.Array;
     const shown = uniqueId ?? this.currentCard?.uniqueId;
     this.currentCard = this.cardList.find((card) => card.uniqueId === shown) ?? this.cardList[0]!;
+    if (!this.currentCard) {
+      this.Leave();
+      return;
+    }
     this.isOutside = Boolean(isOutside);
     this.page = null;
     this.ui.purse.Show([COIN, STAMINA, TEAM_POWER]);
@@ -111,6 +116,7 @@ export class BIZCardHome
 
   override OnRefresh(): void {
     const { ui, cardList, currentCard: card } = this;
+    if (!card) return;
     const isPicture = this.showType === Shown.Picture;
     ui.stage.Show(card.cfg.ID, card.awakeLevel, isPicture);
     ui.stage.ShowWays(this.ways());
