@@ -19,7 +19,7 @@ const TO_COME = `
   BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo
   BIZEquRefitSuccess BIZEquSuitInfo BIZExchangeItem BIZExclusive BIZExclusiveActive BIZExclusiveDress
   BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst BIZGachaCardDisplay BIZGachaCore
-  BIZGachaCoreAct BIZGachaCoreCommon BIZGachaCoreShine BIZGachaMain BIZGachaOverview BIZGemChange
+  BIZGachaCoreAct BIZGachaCoreCommon BIZGachaCoreShine BIZGemChange
   BIZGemChangeEnsure BIZGemDetail_Normal_Comp BIZGemDetail_Special_Comp BIZGemLevelUp BIZGemProgramme
   BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew BIZGem_UseExpItem BIZGetEmoji BIZGetGeneTemplate
   BIZGetHeadFrame BIZGetItem_Ten BIZGetSkin BIZGiftDetail BIZGirlDetailInfo BIZGirlFlow

@@ -6,7 +6,8 @@ import { at, madeOf } from '../../../ui/view/parts.ts';
 import { ImageChange } from '../../../ui/widgets/image-change.ts';
 import { StarRow } from '../../../ui/widgets/star-row.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
-import { facePath, figureOf, put, shadeOf } from './pictures.ts';
+import { ExclusiveConfig } from '../../tables/goods.ts';
+import { facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
 
 /** What one more of the player knows of a card beyond its row. */
 export interface CardState {
@@ -17,7 +18,7 @@ export interface CardState {
   hasNews?: boolean;
 }
 
-/** A card as lists, teams and draws show it. */
+/** A card as lists, teams and draws show it; a core looks like one of its owner's. */
 export class CardCell extends madeOf({
   back: ImageChange,
   face: Sprite,
@@ -34,15 +35,17 @@ export class CardCell extends madeOf({
   Show(cardId: number, state: CardState = {}): void {
     const { ui } = this;
     const { level, stars, isNew = false, isChosen = false, hasNews = false } = state;
-    const row = CharacterConfig.Get(cardId) ?? new CharacterConfig();
-    const shade = Math.max(0, shadeOf(row.Rarity) - 1);
+    const core = ExclusiveConfig.Get(cardId);
+    const row = CharacterConfig.Get(core?.CharactorID ?? cardId) ?? new CharacterConfig();
+    const shade = Math.max(0, shadeOf(core?.Rare ?? row.Rarity) - 1);
     ui.back.ShowImage(shade);
-    put(ui.face, facePath(figureOf(cardId)));
-    ui.name.text = row.name;
+    put(ui.face, core ? itemPath(cardId) : facePath(figureOf(cardId)));
+    ui.name.text = core?.name ?? row.name;
     ui.stars.node.active = stars !== undefined;
     ui.stars.lit = stars ?? 0;
     ui.diamonds.show(Array(shade + 1).fill(shade), ({ picture }) => picture.ShowImage(shade));
-    ui.race.ShowImage(row.Race - 1);
+    ui.race.node.active = row.Race > 0;
+    if (row.Race) ui.race.ShowImage(row.Race - 1);
     ui.level.active = level !== undefined && !isNew;
     ui.levelText.text = `Lv.${level}`;
     ui.news.active = isNew;

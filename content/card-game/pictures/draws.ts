@@ -1,0 +1,71 @@
+import type { Color } from '../../../src/engine/look/color.ts';
+import { at, type Drawing, draw, folder, gradient, pictures } from '../../pictures/draw/drawing.ts';
+import { flash, halo, rays } from '../../pictures/draw/glow.ts';
+import { box, line, path } from '../../pictures/draw/shapes.ts';
+import { emoji } from '../../pictures/draw/symbols.ts';
+import { darker, lighter } from '../../style.ts';
+import { morning, rarities } from '../style.ts';
+
+const { ink } = morning;
+
+/** Somebody's blanket, drawn up: who lies under it shows when he gets up. */
+function blanket(color: Color): Drawing {
+  const [width, height] = [184, 262];
+  const fill = gradient([
+    [0, lighter(color, 0.22)],
+    [1, darker(color, 0.22)],
+  ]);
+  const stitches = Array.from({ length: 9 }, (_, i) => {
+    const x = i * 46 - 100;
+    return `M${x} 12 L${x + 234} 246 M${x + 234} 12 L${x} 246`;
+  }).join(' ');
+  const clip = `blanket-${color}`;
+  const svg =
+    box({ x: 2, y: 8, width: 180, height: 252, radius: 22 }, { defs: '', paint: '#5b3222' }, 0, 0.25) +
+    box({ x: 2, y: 2, width: 180, height: 254, radius: 22 }, { defs: '', paint: '#3b2438' }) +
+    `<clipPath id="${clip}"><rect x="7" y="7" width="170" height="244" rx="17"/></clipPath>` +
+    `<g clip-path="url(#${clip})">${fill.defs}<rect width="184" height="262" fill="${fill.paint}"/>` +
+    line(stitches, lighter(color, 0.5), 3, 0.45) +
+    `<rect x="0" y="0" width="184" height="58" fill="#fffaf2"/>` +
+    `${line('M0 58 Q23 68 46 58 T92 58 T138 58 T184 58', darker(color, 0.35), 4)}</g>` +
+    at(emoji('alarm-clock', 84, { rim: 1 }), 92, 152);
+  return draw(width, height, svg, { density: 2.2 });
+}
+
+/** What has never been there before. */
+function burst(size: number): Drawing {
+  const middle = size / 2;
+  const star = (outer: number) =>
+    `M${Array.from({ length: 28 }, (_, i) => {
+      const r = i % 2 ? outer * 0.84 : outer;
+      const angle = (Math.PI * i) / 14;
+      return `${(middle + r * Math.cos(angle)).toFixed(1)} ${(middle + r * Math.sin(angle)).toFixed(1)}`;
+    }).join(' L')} Z`;
+  return draw(
+    size,
+    size,
+    line(star(middle - 6), ink, 6) + path(star(middle - 6), 0xef3f2f) + path(star(middle - 11), 0xff5a44),
+    { density: 1.6 },
+  );
+}
+
+function sparkle(size: number): Drawing {
+  const m = size / 2;
+  const star = (r: number) =>
+    `M${m} ${m - r} Q${m + r * 0.16} ${m - r * 0.16} ${m + r} ${m} Q${m + r * 0.16} ${m + r * 0.16} ${m} ${m + r} Q${m - r * 0.16} ${m + r * 0.16} ${m - r} ${m} Q${m - r * 0.16} ${m - r * 0.16} ${m} ${m - r} Z`;
+  return draw(size, size, line(star(m - 4), 0xf3b53a, 4) + path(star(m - 4), 0xfffbe6));
+}
+
+const lit = rarities.slice(1);
+
+/** Who gets up, and how brightly. */
+export const draws = pictures('card-game', {
+  ...folder('draw/', {
+    ...Object.fromEntries(lit.map((color, i) => [`back${i + 1}`, blanket(color)])),
+    ...Object.fromEntries(lit.map((color, i) => [`halo${i + 1}`, halo(color, 520, 0.95)])),
+    ...Object.fromEntries(lit.map((color, i) => [`rays${i + 1}`, rays(lighter(color, 0.25), 1100, 14)])),
+    flash: flash(0xffe9a3, 420, 10),
+    new: burst(84),
+    sparkle: sparkle(52),
+  }),
+});

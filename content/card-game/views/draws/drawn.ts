@@ -1,0 +1,25 @@
+import {
+  CARD,
+  cardCell,
+  label,
+  node,
+  type Place,
+  pictureStates,
+  sprite,
+  tag,
+  type ViewNode,
+} from '../kit/index.ts';
+
+const LIGHTS = [1, 2, 3].map((shade) => `card-game:draw/halo${shade}`);
+
+/** Who has been drawn, in his light. For code's `DrawnCard`. `size` is that of the card against others. */
+export function drawnCard(name: string, { size = 1, ...place }: Place & { size?: number } = {}): ViewNode {
+  return node(name, { ...CARD, scaleX: size, scaleY: size, ...place }, [
+    sprite('light', LIGHTS[0]!, { width: 400, height: 470, with: [pictureStates(...LIGHTS)] }),
+    cardCell('card'),
+    sprite('new', 'card-game:draw/new', { width: 70, height: 70, x: 78, y: 112, active: false }, [
+      label('newText', '新', { look: 'button', fontSize: 30, width: 60, height: 44 }),
+    ]),
+    tag('pieces', '', { width: 146, height: 42, y: -26, active: false, color: 'night' }),
+  ]);
+}

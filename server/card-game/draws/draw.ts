@@ -1,0 +1,84 @@
+import { priceOf, resolved, type SeasonPool } from '../../../src/card-game/rules/draws.ts';
+import { LuckDrawConfig, OnlyWeaponConfig } from '../../../src/card-game/tables/draws.ts';
+import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
+import type { PoolRecord } from '../../../src/card-game/wire/draws.ts';
+import type { Pair } from '../../../src/card-game/wire/records.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { serverDay } from '../../features/functions.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Player } from '../../world/player.ts';
+import { history } from '../belongings.ts';
+import { count as countOf, gain, spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { countForFestivals } from './festivals.ts';
+import { drawFrom, drawsOf, type Found, findPool } from './pools.ts';
+import { isRaceOpen, racePool } from './races.ts';
+
+const RACES = [1, 2, 3, 4];
+
+answerNamed('cultivate.C2S_DrawCardInfo', (player) => {
+  const pools = (type: DrawType, table: typeof LuckDrawConfig | typeof OnlyWeaponConfig) => {
+    for (const { PoolType, GachaID } of table.rows()) findPool(player, type, PoolType, GachaID);
+    return Object.values(drawsOf(player, type).pools);
+  };
+  const cards = pools(DrawType.card, LuckDrawConfig);
+  const cores = pools(DrawType.exclusice, OnlyWeaponConfig);
+  const counts = (type: DrawType, of: 'curRound' | 'total'): Pair[] =>
+    Object.entries(drawsOf(player, type).special).map(([key, count]) => ({
+      key: Number(key),
+      value: count[of],
+    }));
+  return {
+    girldraw: [
+      ...cards.filter(({ gachaid }) => gachaid !== DrawCardType.RacePool),
+      ...RACES.map((race): PoolRecord => racePool(player, race)),
+    ],
+    girl_num: counts(DrawType.card, 'curRound'),
+    girl_total: counts(DrawType.card, 'total'),
+    excludraw: cores,
+    exclu_num: counts(DrawType.exclusice, 'curRound'),
+    exclu_total: counts(DrawType.exclusice, 'total'),
+    furnituredraw: [],
+  };
+});
+
+function checkIsOpen(player: Player, { type, pool, record: { gachaid, drawid } }: Found): void {
+  if (gachaid === DrawCardType.ActPool) {
+    const { OpenTimeType, OpenTime, CloseTime } = pool.row as SeasonPool;
+    const day = serverDay(player);
+    if (OpenTimeType !== 1 || day < Number(OpenTime) || day >= Number(CloseTime)) refuse(Code.NO_ACTIVITY);
+  }
+  if (type !== DrawType.card) return;
+  if (gachaid === DrawCardType.RacePool && !isRaceOpen(player, drawid)) refuse(Code.NOT_OPEN);
+  const [needed = 0] = SystemConfig.Get('ShineCardUnlockCondition') ?? [];
+  const { total } = findPool(player, type, DrawCardType.Normal, 1).count;
+  if (gachaid === DrawCardType.ShiningPool && total < needed) refuse(Code.NOT_OPEN);
+}
+
+answerOnce('cultivate.C2S_DrawCard', (player, request) => {
+  const { drawtype, gachaid, drawid, count, is_destruct = false } = request;
+  if (count !== 1 && count !== 10) refuse(Code.NOT_FOUND);
+  const found = findPool(player, drawtype, gachaid, drawid);
+  checkIsOpen(player, found);
+  const { row } = found.pool;
+  const { tickets, substitute, missing } = priceOf(row, count, countOf(player, row.CostItemID[0]!));
+  if (missing && !substitute) refuse(Code.TOO_LITTLE);
+  spend(player, [tickets, ...(substitute ? [substitute] : [])]);
+
+  const getItem = drawFrom(player, found, count);
+  const { record } = found;
+  // Pools that count together also count for themselves
+  if (found.count !== record) {
+    record.curRound += count;
+    record.total += count;
+  }
+  const goods = getItem.map((id) => (is_destruct && resolved(id, row)) || [[id, 1] as const]);
+  const newItem = [...new Set(goods.flat().map(([id]) => id))].filter(
+    (id) => getItem.includes(id) && !(id in history.of(player)),
+  );
+  gain(player, [...goods.flat(), [row.Item, row.ItemNumber * count]]);
+  countForFestivals(player, drawtype, gachaid, count);
+  const { curRound, total } = found.count;
+  return { getItem, newItem, curRound, total };
+});

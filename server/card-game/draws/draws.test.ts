@@ -1,0 +1,119 @@
+import { expect, test } from 'vitest';
+import { item } from '../../../content/card-game/tables/ids.ts';
+import { type Prize, prizeOf } from '../../../src/card-game/rules/draws.ts';
+import { ProbabilityShow, WeaponShow } from '../../../src/card-game/tables/draws.ts';
+import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
+import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
+import { TestPlayer } from '../../testing.ts';
+import { count, type Goods, gain, spend } from '../goods.ts';
+import { drawFrom, findPool } from './pools.ts';
+import { season } from './season.ts';
+
+const { Normal, ShiningPool, RacePool, ActPool } = DrawCardType;
+const { card, exclusice: core } = DrawType;
+
+class Drawer extends TestPlayer {
+  named<Name extends NamedRequest>(name: Name, body: BodyOf<Name>): BodyOf<ReplyTo<Name>> {
+    return this.ask(name as never, body as never) as BodyOf<ReplyTo<Name>>;
+  }
+
+  own(...goods: Goods[]): void {
+    this.world.act(() => gain(this.player, goods));
+  }
+
+  has = (id: number) => count(this.player, id);
+}
+
+const prizes = (ids: readonly number[]) => ids.map((ItemID) => prizeOf({ ItemID, LibName: 0, Weight: 1 }));
+
+/** As the screens tell chances: rarest, golden, purple and blue ones, of cores by whether they are somebody's own. */
+const groupOf = ({ isRare, rarity, isGeneral }: Prize) =>
+  isRare ? 'rare' : `${rarity}${isGeneral ? ' general' : ''}`;
+
+const shown = (rows: { Rare: number; Probability: number }[], groups: readonly string[]) => {
+  const all = rows.reduce((sum, { Probability }) => sum + Probability, 0);
+  const shares: Record<string, number> = {};
+  for (const { Rare, Probability } of rows)
+    shares[groups[Rare - 1]!] = (shares[groups[Rare - 1]!] ?? 0) + Probability / all;
+  return shares;
+};
+const CARDS = ['rare', 'rare', '4', '4', '3', '2'];
+const CORES = ['rare', 'rare', '4', '4', '4 general', '3', '3 general', '2 general'];
+const rowsOf = (table: { data?: object }, kind: number) =>
+  Object.values((table.data as Record<number, object>)[kind]!) as { Rare: number; Probability: number }[];
+
+test.each([
+  ['all cards', card, Normal, 1, () => shown(rowsOf(ProbabilityShow, Normal), CARDS), 50, /rare|4/],
+  ['one people', card, RacePool, 2, () => shown(rowsOf(ProbabilityShow, RacePool), CARDS), 50, /rare|4/],
+  [
+    'the best cards',
+    card,
+    ShiningPool,
+    1,
+    () => shown(rowsOf(ProbabilityShow, ShiningPool), CARDS),
+    60,
+    /rare/,
+  ],
+  ['cards of the season', card, ActPool, 601, () => shown(season.Probabili, CARDS), 60, /rare/],
+  ['cores', core, 1, 1, () => shown(rowsOf(WeaponShow, 1), CORES), 40, /rare|4/],
+  ['the best cores', core, 2, 1, () => shown(rowsOf(WeaponShow, 2), CORES), 50, /rare/],
+  ['cores of the season', core, ActPool, 701, () => shown(season.Weap, CORES), 50, /rare/],
+])(
+  'of 100,000 draws from %s as many are good as the screens say, and the guarantee never fails',
+  (...pool) => {
+    const [, type, kind, id, chances, guaranteed, goal] = pool;
+    const { player, world } = new Drawer();
+    let drawn: number[] = [];
+    world.act(() => {
+      drawn = drawFrom(player, findPool(player, type, kind, id), 100_000);
+    });
+    const counts: Record<string, number> = {};
+    let [since, longest, ordinary] = [0, 0, 0];
+    for (const prize of prizes(drawn)) {
+      const group = groupOf(prize);
+      since++;
+      if (since < guaranteed) {
+        counts[group] = (counts[group] ?? 0) + 1;
+        ordinary++;
+      }
+      longest = Math.max(longest, since);
+      if (goal.test(group)) since = 0;
+    }
+    expect(longest).toBe(guaranteed);
+    for (const [group, chance] of Object.entries(chances())) {
+      const share = counts[group]! / ordinary;
+      // Four times what chance alone explains
+      expect(Math.abs(share - chance), group).toBeLessThan(4 * Math.sqrt((chance * (1 - chance)) / ordinary));
+    }
+    expect(Object.keys(counts).sort()).toEqual(Object.keys(chances()).sort());
+  },
+);
+
+const ten = { drawtype: card, gachaid: Normal, drawid: 1, count: 10 };
+
+test('a new player draws ten cards, gets a stamp for each, and pays once when he asks again for a lost answer', () => {
+  const client = new Drawer();
+  const first = client.named('cultivate.C2S_DrawCard', { ...ten, serial: 7 });
+  expect(first.getItem).toHaveLength(10);
+  expect(first.newItem).toEqual([...new Set(first.getItem)]);
+  expect([client.has(item.drawTicket), client.has(item.stamp)]).toEqual([10, 10]);
+  expect(client.named('cultivate.C2S_DrawCard', { ...ten, serial: 7 })).toEqual(first);
+  expect([client.has(item.drawTicket), client.has(item.stamp)]).toEqual([10, 10]);
+  client.named('cultivate.C2S_DrawCard', { ...ten, serial: 8 });
+  expect(client.has(item.drawTicket)).toBe(0);
+  expect(() => client.named('cultivate.C2S_DrawCard', { ...ten, serial: 9 })).toThrow('code 1002');
+});
+
+test('missing tickets are paid in diamonds, closed pools stay closed, and odd wishes draw nothing', () => {
+  const client = new Drawer();
+  client.own([item.diamond, 300], [item.shineTicket, 10], [item.raceTicket, 10]);
+  client.world.act(() => spend(client.player, [[item.drawTicket, 13]]));
+  const refused = (body: Partial<typeof ten>) =>
+    expect(() => client.named('cultivate.C2S_DrawCard', { ...ten, ...body })).toThrow('code');
+  refused({ gachaid: ShiningPool });
+  refused({ gachaid: RacePool, drawid: 4 });
+  for (const odd of [{ count: 0 }, { count: -10 }, { count: 1000 }, { drawid: 9 }, { drawtype: 3 }])
+    refused(odd);
+  client.named('cultivate.C2S_DrawCard', ten);
+  expect([client.has(item.drawTicket), client.has(item.diamond)]).toEqual([0, 0]);
+});

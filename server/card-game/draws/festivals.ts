@@ -1,0 +1,43 @@
+import type { DrawType } from '../../../src/card-game/tables/enums/cards.ts';
+import type { DrawActivityRecord } from '../../../src/card-game/wire/draws.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { gain } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { festivals, festivalsOf } from './season.ts';
+
+/** Draws of each festival, and which of its steps are taken. */
+const kept = part<Record<number, { num: number; taken: number[] }>>('card draw festivals', () => ({}));
+
+function countOf(player: Player, id: number) {
+  kept.of(player)[id] ??= { num: 0, taken: [] };
+  return kept.of(player)[id]!;
+}
+
+export function countForFestivals(player: Player, type: DrawType, gachaid: number, draws: number): void {
+  for (const { ActivityID } of festivalsOf(type, gachaid)) countOf(player, ActivityID).num += draws;
+}
+
+function tell(player: Player, actid: number): DrawActivityRecord {
+  const { num, taken } = countOf(player, actid);
+  const { DrawTimes } = festivals.DrawActivityTesk.find(({ ActivityID }) => ActivityID === actid)!;
+  const status = DrawTimes.map((key) => ({ key, value: taken.includes(key) ? 2 : num >= key ? 1 : 0 }));
+  return { actid, num, status };
+}
+
+answerNamed('gmact.C2S_GetDrawActivityActInfo', (player) => ({
+  acts: festivals.DrawActivity.map(({ ActivityID }) => tell(player, ActivityID)),
+}));
+
+answerNamed('gmact.C2S_GetDrawActivityActTask', (player, { actid, num }) => {
+  const row = festivals.DrawActivityTesk.find(({ ActivityID }) => ActivityID === actid);
+  const step = row?.DrawTimes.indexOf(num) ?? -1;
+  if (!row || step < 0) refuse(Code.NOT_FOUND);
+  const count = countOf(player, actid);
+  if (count.taken.includes(num)) refuse(Code.TAKEN);
+  if (count.num < num) refuse(Code.NOT_YET);
+  count.taken.push(num);
+  const award = gain(player, [[row.RewardItemID[step]!, row.RewardItemNumber[step]!]]);
+  return { act: tell(player, actid), award };
+});

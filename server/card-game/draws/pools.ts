@@ -1,0 +1,108 @@
+import {
+  isGoalOf,
+  type Pool,
+  type Prize,
+  poolOf,
+  type SeasonPool,
+  sharesOf,
+} from '../../../src/card-game/rules/draws.ts';
+import { LuckDrawConfig, OnlyWeaponConfig, SpecialRuleConfig } from '../../../src/card-game/tables/draws.ts';
+import { DrawCardType, DrawType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import type { PoolRecord } from '../../../src/card-game/wire/draws.ts';
+import type { Pair } from '../../../src/card-game/wire/records.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { season } from './season.ts';
+
+interface Count {
+  /** Draws since the last goal. */
+  curRound: number;
+  total: number;
+}
+
+interface Draws {
+  /** By kind and number. */
+  pools: Record<string, PoolRecord>;
+  /** Of pools that count together, by their special number. */
+  special: Record<number, Count>;
+}
+
+const none = (): Draws => ({ pools: {}, special: {} });
+const kept = part<Record<number, Draws>>('card draws', () => ({
+  [DrawType.card]: none(),
+  [DrawType.exclusice]: none(),
+}));
+
+export const drawsOf = (player: Player, type: DrawType): Draws =>
+  kept.of(player)[type] ?? refuse(Code.NOT_FOUND);
+
+export interface Found {
+  type: DrawType;
+  pool: Pool;
+  record: PoolRecord;
+  count: Count;
+}
+
+export function findPool(player: Player, type: DrawType, gachaid: number, drawid: number): Found {
+  const { pools, special } = drawsOf(player, type);
+  const pool = poolOf(type, gachaid, drawid, season) ?? refuse(Code.NOT_FOUND);
+  const key = `${gachaid} ${drawid}`;
+  pools[key] ??= { gachaid, drawid, curRound: 0, total: 0, hopegirls: firstWishes(type, gachaid, drawid) };
+  const record = pools[key];
+  const { SpecialPool } = pool.row;
+  if (SpecialPool) special[SpecialPool] ??= { curRound: 0, total: 0 };
+  const count = SpecialPool ? special[SpecialPool]! : record;
+  return { type, pool, record, count };
+}
+
+/** Places count from 0 for cards and from 1 for cores. */
+function firstWishes(type: DrawType, gachaid: number, drawid: number): Pair[] {
+  const row = (type === DrawType.card ? LuckDrawConfig : OnlyWeaponConfig).Get(gachaid, drawid);
+  if (!row) return [];
+  const { DefaultGirl, SuperDefaultGirl, HopeNum } = row;
+  const wishes = [...DefaultGirl, ...SuperDefaultGirl];
+  const isOfPeople = type === DrawType.card && gachaid === DrawCardType.RacePool;
+  const slots = isOfPeople ? Array<number>(HopeNum).fill(0) : wishes;
+  return slots.map((value, i) => ({ key: type === DrawType.card ? i : i + 1, value }));
+}
+
+/** The pool of all cards favours the wishes of all peoples' pools; one for a while without wishes what it is open for. */
+function wishesOf(player: Player, { type, pool, record }: Found): number[] {
+  const wished = ({ hopegirls = [] }: PoolRecord) => hopegirls.map(({ value }) => value);
+  if (type === DrawType.card && record.gachaid === DrawCardType.Normal)
+    return Object.values(drawsOf(player, type).pools)
+      .filter(({ gachaid }) => gachaid === DrawCardType.RacePool)
+      .flatMap(wished);
+  const isOpenForThem = record.gachaid === DrawCardType.ActPool && !pool.row.HopeNum;
+  return isOpenForThem ? (pool.row as SeasonPool).UpGirlID : wished(record);
+}
+
+/** One after the other, with the pool's guarantees. */
+export function drawFrom(player: Player, found: Found, times: number): number[] {
+  const { type, pool, record, count } = found;
+  const { random } = player.world;
+  const { Guaranteed, SpecialPool } = pool.row;
+  const isGoal = isGoalOf(pool, type, record.gachaid, season);
+  const wishes = wishesOf(player, found);
+  const usual = sharesOf(pool, wishes);
+  const first = SpecialPool ? SpecialRuleConfig.Get(1, SpecialPool) : undefined;
+  const isFirst = (prize: Prize) =>
+    first?.GuaranteedRarityTips ? prize.isRare : prize.rarity >= Rarity.Gold;
+  return Array.from({ length: times }, () => {
+    count.curRound++;
+    count.total++;
+    const promises = [
+      ...(Guaranteed && count.curRound >= Guaranteed ? [isGoal] : []),
+      ...(first?.GuaranteedTips === count.total ? [isFirst] : []),
+    ];
+    const isPromised = (prize: Prize) => promises.every((holds) => holds(prize));
+    const shares = promises.length
+      ? sharesOf({ ...pool, prizes: pool.prizes.filter(isPromised) }, wishes)
+      : usual;
+    const share = random.pick(shares, ({ chance }) => chance);
+    const prize = random.pick(share.prizes, ({ weight }) => weight);
+    if (isGoal(prize)) count.curRound = 0;
+    return prize.id;
+  });
+}

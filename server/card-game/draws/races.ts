@@ -1,0 +1,34 @@
+import { raceOfDay } from '../../../src/card-game/rules/draws.ts';
+import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
+import type { PoolRecord } from '../../../src/card-game/wire/draws.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { serverDay } from '../../features/functions.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { dailyPart } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { findPool } from './pools.ts';
+
+/** Peoples' pools that the player has opened for today. */
+const bought = dailyPart<number[]>('card races', () => []);
+
+export function isRaceOpen(player: Player, race: number): boolean {
+  const [firstDay = 1] = SystemConfig.Get('RareGachaOpenDay') ?? [];
+  const [races = 1] = SystemConfig.Get('RareGachaNum') ?? [];
+  return race === raceOfDay(serverDay(player), firstDay, races) || bought.of(player).includes(race);
+}
+
+export function racePool(player: Player, race: number): PoolRecord {
+  const { record } = findPool(player, DrawType.card, DrawCardType.RacePool, race);
+  return { ...record, isopen: isRaceOpen(player, race) ? 1 : 0 };
+}
+
+answerNamed('cultivate.C2S_BuyGirlRaceDraw', (player, { raceid }) => {
+  findPool(player, DrawType.card, DrawCardType.RacePool, raceid);
+  if (isRaceOpen(player, raceid)) refuse(Code.OWNED);
+  const [item = 0, count = 0] = SystemConfig.Get('SwitchRaceDraw') ?? [];
+  spend(player, [[item, count]]);
+  bought.of(player).push(raceid);
+  return { drawinfo: racePool(player, raceid) };
+});

@@ -1,0 +1,206 @@
+import { coreOf, item } from '../../../content/card-game/tables/ids.ts';
+import type { SeasonDraws, SeasonPool } from '../../../src/card-game/rules/draws.ts';
+import { ExclusiveWeaponConfig, LotteryConfig } from '../../../src/card-game/tables/draws.ts';
+import {
+  DrawCardType,
+  type DrawType,
+  DrawCardProbabilityType as Rate,
+} from '../../../src/card-game/tables/enums/cards.ts';
+import { ConditionType as If } from '../../../src/card-game/tables/enums/conditions.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
+import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
+import { setUpActivity } from '../activities.ts';
+import '../tables.ts';
+
+// The pools that are open for a while. Their libraries are those of the others.
+
+const librariesOf = (rows: { LibName: number }[]) => [...new Set(rows.map(({ LibName }) => LibName))];
+
+const ALWAYS = {
+  PoolType: DrawCardType.ActPool,
+  OpenCondition: [If.OpenServerDay],
+  OpenParam1: [1],
+  OpenParam2: [0],
+  OpenTimeType: 1,
+  OpenTime: 1,
+  CloseTime: 9999,
+  Item: item.stamp,
+  ItemNumber: 1,
+  Displaypro: 1,
+  PV: '',
+};
+
+const cards: SeasonPool = {
+  ...ALWAYS,
+  ID: 601,
+  CostItemID: [item.shineTicket, ItemIDEnum.Gem],
+  CostItemNum: [1, 200],
+  CardPool: librariesOf(LotteryConfig.rows()),
+  UpGirlID: [91001, 91023, 91024, 91025],
+  HopeNum: 1,
+  Guaranteed: 60,
+  // The rarest of the first people
+  GoalRarity: 15,
+  SpecialPool: 0,
+  name: '周末特供',
+};
+
+const cores: SeasonPool = {
+  ...ALWAYS,
+  ID: 701,
+  CostItemID: [item.shineCoreTicket, ItemIDEnum.Gem],
+  CostItemNum: [1, 160],
+  CardPool: librariesOf(ExclusiveWeaponConfig.rows()),
+  UpGirlID: [91001, 91023, 91003, 91012].map(coreOf),
+  HopeNum: 2,
+  Guaranteed: 50,
+  GoalRarity: 105,
+  SpecialPool: 0,
+  Autoresolutonrarity: 2,
+  name: '周末寄存处',
+};
+
+const inThousandths = (ID: number, chances: readonly (readonly [rate: number, chance: number])[]) =>
+  chances.map(([Rare, Probability]) => ({ ID, Rare, Probability }));
+
+export const season: SeasonDraws = {
+  OnlyDraw: [cards],
+  OnlyLottery: LotteryConfig.rows(),
+  Probabili: inThousandths(cards.ID, [
+    [Rate.HopeRareEpicCard, 16],
+    [Rate.RareEpicCard, 4],
+    [Rate.HopeNormalEpicCard, 0],
+    [Rate.NormalEpicCard, 40],
+    [Rate.EliteCard, 300],
+    [Rate.RareCard, 640],
+  ]),
+  SkinPo: [cards, cores].map(({ ID, PoolType }) => ({
+    ID,
+    PoolType,
+    GirlPositon: [0, 0, 0],
+    GirlScale: [1, 1, 1],
+    LogoPositon: [0, 0],
+  })),
+  OnlyWeapon: [cores],
+  ExclusiveWeapon: ExclusiveWeaponConfig.rows(),
+  Weap: inThousandths(
+    cores.ID,
+    [20, 10, 35, 20, 35, 340, 240, 300].map((chance, i) => [i + 1, chance] as const),
+  ),
+};
+
+setUpActivity(GMActivityType.DrawCard, season);
+
+/** Festivals: so many draws in these pools, and there is something for it. */
+export interface DrawFestival {
+  ActivityID: number;
+  /** 1 in rounds of several tasks, 2 one after the other. */
+  ActivityType: 1 | 2;
+  OpenCondition: number[];
+  OpenParam1: number[];
+  OpenParam2: number[];
+  TimeType: number;
+  OpenTime: number | string;
+  EndTime: number | string;
+  /** Kinds of pools whose draws count, of cards and of cores. */
+  GirlEffect: number[];
+  WeaponEffect: number[];
+  /** Who invites to it. */
+  GirlSkinID: number;
+  SpineLocation: number[];
+}
+
+export interface DrawTasks {
+  ActivityID: number;
+  /** So many draws, and what each step brings. */
+  DrawTimes: number[];
+  RewardItemID: number[];
+  RewardItemNumber: number[];
+  /** Steps of each round. */
+  TimesPerTesk: number[];
+  JumpTo: string;
+  JumpParm1: number;
+  JumpParm2: number;
+}
+
+const lasting = {
+  OpenCondition: [If.OpenServerDay],
+  OpenParam1: [1],
+  OpenParam2: [0],
+  TimeType: 1,
+  OpenTime: 1,
+  EndTime: 9999,
+  GirlSkinID: 91002,
+  SpineLocation: [0, 0, 0],
+};
+
+const steps = (goods: readonly (readonly [draws: number, item: number, count: number])[]) => ({
+  DrawTimes: goods.map(([draws]) => draws),
+  RewardItemID: goods.map(([, id]) => id),
+  RewardItemNumber: goods.map(([, , count]) => count),
+});
+
+export const festivals: { DrawActivity: DrawFestival[]; DrawActivityTesk: DrawTasks[] } = {
+  DrawActivity: [
+    {
+      ...lasting,
+      ActivityID: 1,
+      ActivityType: 1,
+      GirlEffect: [
+        DrawCardType.Normal,
+        DrawCardType.RacePool,
+        DrawCardType.ShiningPool,
+        DrawCardType.ActPool,
+      ],
+      WeaponEffect: [],
+    },
+    {
+      ...lasting,
+      ActivityID: 2,
+      ActivityType: 2,
+      GirlEffect: [],
+      WeaponEffect: [1, 2, DrawCardType.ActPool],
+    },
+  ],
+  DrawActivityTesk: [
+    {
+      ActivityID: 1,
+      ...steps([
+        [10, item.bread, 20],
+        [20, item.drawTicket, 3],
+        [40, item.pancakes, 20],
+        [60, item.raceTicket, 5],
+        [90, item.diamond, 300],
+        [120, item.shineTicket, 5],
+        [160, item.honey, 5],
+        [200, item.shineTicket, 10],
+      ]),
+      TimesPerTesk: [3, 3, 2],
+      JumpTo: 'BIZGachaMain',
+      JumpParm1: 0,
+      JumpParm2: 0,
+    },
+    {
+      ActivityID: 2,
+      ...steps([
+        [10, item.screw, 50],
+        [20, item.coreTicket, 3],
+        [40, item.magnet, 20],
+        [70, item.shineCoreTicket, 3],
+        [100, item.shineCoreTicket, 10],
+      ]),
+      TimesPerTesk: [5],
+      JumpTo: 'BIZGachaMain',
+      JumpParm1: 1,
+      JumpParm2: 0,
+    },
+  ],
+};
+
+setUpActivity(GMActivityType.DrawActivity, festivals);
+
+/** The festivals in which a draw counts. */
+export const festivalsOf = (type: DrawType, gachaid: number): DrawFestival[] =>
+  festivals.DrawActivity.filter(({ GirlEffect, WeaponEffect }) =>
+    (type === 1 ? GirlEffect : WeaponEffect).includes(gachaid),
+  );

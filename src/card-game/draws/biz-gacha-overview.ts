@@ -1,0 +1,113 @@
+import type { DrawPool } from '../data/draws/draw-pool.ts';
+import { resolved } from '../rules/draws.ts';
+import { piecesFor } from '../rules/pieces.ts';
+import {
+  APP,
+  cardView,
+  GetItemName,
+  Label,
+  Node,
+  PriceButton,
+  registerController,
+  tween,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+import type { DrawResult } from '../wire/draws.ts';
+import { type Drawn, DrawnCard, lightOf } from './drawn-card.ts';
+import { guaranteeText } from './guarantee.ts';
+
+/** Between two cards that fall into their places. */
+const STEP = 0.05;
+const FALL = 0.22;
+
+/** All that came out of one draw, and once more. */
+class BIZGachaOverview extends withView({
+  name: 'UIGachaCardOverview',
+  load: cardView('draws/UIGachaCardOverview'),
+  layer: 3,
+  isFull: true,
+  back: ['content/btnOK'],
+  ui: {
+    title: Label,
+    card: [DrawnCard],
+    sparks: Node,
+    btnAgain: PriceButton,
+    result: Label,
+  },
+}) {
+  private again: (() => void) | null = null;
+  private shown: { pool: DrawPool; result: DrawResult; resolve: boolean } | null = null;
+
+  /** `again` draws as many once more. Without arguments it shows what it has shown before. */
+  override OnOpen(pool?: DrawPool, result?: DrawResult, again?: () => void, resolve = false): void {
+    if (pool && result) this.shown = { pool, result, resolve };
+    this.again = again ?? this.again;
+    this.place();
+  }
+
+  override Leave(): void {
+    void APP.BIZ.FallBack('BIZGachaMain');
+  }
+
+  override OnRefresh(): void {
+    if (!this.shown) return;
+    const { ui, again } = this;
+    const { pool, result } = this.shown;
+    const count = result.getItem.length;
+    const { CostItemID, CostItemNum, Item, ItemNumber } = pool.row;
+    ui.title.text = word(pool.isOfCards ? 'draw_result_cards' : 'draw_result_cores');
+    const price = { value: CostItemID[0]!, size: CostItemNum[0]! * count };
+    ui.btnAgain.Show({ text: word('draw_again', count), price, go: () => again?.() });
+    ui.result.text = [
+      word('draw_card_overview_tip', ItemNumber * count, GetItemName(Item)),
+      guaranteeText(pool),
+    ].join('　');
+  }
+
+  /** The best one falls into the middle, last of all. */
+  private place(): void {
+    const { ui, shown } = this;
+    const drawn = shown ? whatBecame(shown.pool, shown.result, shown.resolve) : [];
+    const best = [...drawn].sort((a, b) => rankOf(b) - rankOf(a))[0];
+    const all = best ? [best, ...drawn.filter((each) => each !== best)] : [];
+    for (const [i, card] of ui.card.entries()) {
+      card.node.active = i < all.length;
+      if (!all[i]) continue;
+      card.Show(all[i]);
+      this.drop(card.node, i === 0 ? all.length : i);
+    }
+    ui.sparks.active = best !== undefined && lightOf(best.id) > 0;
+  }
+
+  private drop(card: Node, turn: number): void {
+    const { scaleX, scaleY } = card;
+    card.opacity = 0;
+    card.setScale(scaleX * 1.5, scaleY * 1.5);
+    tween(card)
+      .delay(turn * STEP)
+      .to(FALL, { scaleX, scaleY, opacity: 255 }, 'backOut')
+      .start();
+  }
+}
+
+const rankOf = ({ id, isNew }: Drawn): number => 2 * lightOf(id) + Number(isNew);
+
+/** Of somebody new the first copy is new; whoever is there already comes in pieces. */
+function whatBecame(pool: DrawPool, { getItem, newItem }: DrawResult, resolve: boolean): Drawn[] {
+  const fresh = new Set(newItem);
+  return getItem.map((id) => {
+    const isNew = fresh.delete(id);
+    if (pool.isOfCards) return { id, isNew, became: isNew ? undefined : word('draw_pieces', piecesFor(id)) };
+    const [goods] = (resolve && resolved(id, pool.row)) || [];
+    return { id, isNew, became: goods && `${GetItemName(goods[0])} ×${goods[1]}` };
+  });
+}
+
+registerController('BIZGachaOverview', BIZGachaOverview);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGachaOverview: BIZGachaOverview;
+  }
+}

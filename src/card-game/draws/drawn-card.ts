@@ -1,0 +1,35 @@
+import { CharacterConfig } from '../tables/cards.ts';
+import { ExclusiveConfig } from '../tables/goods.ts';
+import { at, CardCell, ImageChange, Label, madeOf, Node, shadeOf } from '../toolbox/index.ts';
+
+export interface Drawn {
+  id: number;
+  isNew: boolean;
+  /** What it has turned into, where the player has it already: "碎片 ×10". */
+  became?: string;
+}
+
+/** From 0: blue, purple, gold. */
+export const lightOf = (id: number): number =>
+  Math.max(0, shadeOf(ExclusiveConfig.Get(id)?.Rare ?? CharacterConfig.Get(id)?.Rarity ?? 1) - 1);
+
+/** Somebody who was drawn, or a core, in the light of its rarity. */
+export class DrawnCard extends madeOf({
+  light: ImageChange,
+  card: CardCell,
+  new: Node,
+  pieces: Node,
+  piecesText: at('pieces/text', Label),
+}) {
+  Show({ id, isNew, became }: Drawn): void {
+    const { ui } = this;
+    const shade = lightOf(id);
+    ui.light.ShowImage(shade);
+    // Only purple and gold shine
+    ui.light.node.active = shade > 0;
+    ui.card.Show(id);
+    ui.new.active = isNew;
+    ui.pieces.active = became !== undefined;
+    ui.piecesText.text = became ?? '';
+  }
+}

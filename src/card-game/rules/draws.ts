@@ -1,0 +1,231 @@
+import { CharacterConfig } from '../tables/cards.ts';
+import {
+  ExclusiveWeaponConfig,
+  LotteryConfig,
+  LuckDrawConfig,
+  OnlyWeaponConfig,
+  ProbabilityShow,
+  WeaponShow,
+} from '../tables/draws.ts';
+import { DrawCardType, DrawType, Rarity } from '../tables/enums/cards.ts';
+import { ExclusiveConfig, ItemDecomposeConfig } from '../tables/goods.ts';
+
+// Pools of cards and of cores. The server draws by the same shares that the screens show.
+
+/** What all pools' rows tell, those of the tables and those that the server sets up for a while. */
+export interface PoolRow {
+  /** What is given with each draw. */
+  Item: number;
+  ItemNumber: number;
+  /** The ticket, and what is taken in its place. */
+  CostItemID: number[];
+  CostItemNum: number[];
+  /** Libraries of what lies in it. */
+  CardPool: number[];
+  HopeNum: number;
+  /** The last draw of a round of so many is of the rank of a library. */
+  Guaranteed: number;
+  GoalRarity: number;
+  /** Pools of one number count together. */
+  SpecialPool: number;
+  /** Of cores: up to which rarity they may be broken down at once. */
+  Autoresolutonrarity?: number;
+}
+
+interface LibraryRow {
+  LibName: number;
+  ItemID: number;
+  Weight: number;
+}
+
+interface ChanceRow {
+  Rare: number;
+  Probability: number;
+}
+
+/** A pool that the server opens for a while. */
+export interface SeasonPool extends PoolRow {
+  ID: number;
+  PoolType: number;
+  OpenCondition: number[];
+  OpenParam1: number[];
+  OpenParam2: number[];
+  /** 1 by the server's days, 2 by dates. */
+  OpenTimeType: number;
+  OpenTime: number | string;
+  CloseTime: number | string;
+  UpGirlID: number[];
+  Displaypro: number;
+  PV: string;
+  name: string;
+}
+
+/** All that the server sets up of draws. */
+export interface SeasonDraws {
+  OnlyDraw: SeasonPool[];
+  OnlyLottery: LibraryRow[];
+  Probabili: (ChanceRow & { ID: number })[];
+  SkinPo: {
+    ID: number;
+    PoolType?: number;
+    GirlPositon: number[];
+    GirlScale: number[];
+    LogoPositon: number[];
+  }[];
+  OnlyWeapon: SeasonPool[];
+  ExclusiveWeapon: LibraryRow[];
+  Weap: (ChanceRow & { ID: number })[];
+}
+
+export interface Prize {
+  id: number;
+  /** Against the others of its kind. */
+  weight: number;
+  rarity: number;
+  /** Of the rarest class. */
+  isRare: boolean;
+  /** A core that is nobody's own. */
+  isGeneral: boolean;
+}
+
+export interface Pool {
+  row: PoolRow;
+  prizes: readonly Prize[];
+  kinds: readonly Kind[];
+  /** By the numbers of the kinds, for all kinds on one scale. */
+  chances: ReadonlyMap<number, number>;
+}
+
+/** Prizes that share a chance. */
+export interface Kind {
+  /** The chance's number, and that of those whom the player has wished for. */
+  rate: number;
+  wished?: number;
+  holds(prize: Prize): boolean;
+}
+
+const ofRarity =
+  (rarity: Rarity, isGeneral?: boolean) =>
+  (prize: Prize): boolean =>
+    !prize.isRare && prize.rarity === rarity && (isGeneral ?? prize.isGeneral) === prize.isGeneral;
+const isRare = (prize: Prize): boolean => prize.isRare;
+
+/** From the best to the most frequent. */
+const KINDS: Readonly<Record<DrawType, readonly Kind[]>> = {
+  [DrawType.card]: [
+    { wished: 1, rate: 2, holds: isRare },
+    { wished: 3, rate: 4, holds: ofRarity(Rarity.Gold) },
+    { rate: 5, holds: ofRarity(Rarity.Purple) },
+    { rate: 6, holds: ofRarity(Rarity.Blue) },
+    { rate: 7, holds: ofRarity(Rarity.Plain) },
+  ],
+  [DrawType.exclusice]: [
+    { wished: 1, rate: 2, holds: isRare },
+    { wished: 3, rate: 4, holds: ofRarity(Rarity.Gold, false) },
+    { rate: 5, holds: ofRarity(Rarity.Gold, true) },
+    { rate: 6, holds: ofRarity(Rarity.Purple, false) },
+    { rate: 7, holds: ofRarity(Rarity.Purple, true) },
+    { rate: 8, holds: ofRarity(Rarity.Blue, true) },
+  ],
+};
+
+export function prizeOf({ ItemID, Weight }: LibraryRow): Prize {
+  const core = ExclusiveConfig.Get(ItemID);
+  const { rarity, rare } = core
+    ? { rarity: core.Rare, rare: core.Rarity2 }
+    : { rarity: CharacterConfig.Get(ItemID)?.Rarity ?? 0, rare: CharacterConfig.Get(ItemID)?.Rarity2 ?? 0 };
+  return {
+    id: ItemID,
+    weight: Weight,
+    rarity,
+    isRare: rare === 1,
+    isGeneral: Boolean(core && !core.CharactorID),
+  };
+}
+
+/** A pool by what is drawn, its kind and its number; nothing when there is none. */
+export function poolOf(type: DrawType, kind: number, id: number, season?: SeasonDraws): Pool | undefined {
+  const isOfCards = type === DrawType.card;
+  const isOfSeason = kind === DrawCardType.ActPool;
+  const ofPool = ({ ID }: { ID: number }) => ID === id;
+  const row: PoolRow | null | undefined = isOfSeason
+    ? (isOfCards ? season?.OnlyDraw : season?.OnlyWeapon)?.find(ofPool)
+    : (isOfCards ? LuckDrawConfig : OnlyWeaponConfig).Get(kind, id);
+  if (!row) return undefined;
+  const chances: ChanceRow[] = isOfSeason
+    ? (isOfCards ? season!.Probabili : season!.Weap).filter(ofPool)
+    : Object.values((isOfCards ? ProbabilityShow : WeaponShow).data?.[kind] ?? {});
+  return {
+    row,
+    prizes: libraryOf(type, kind, season)
+      .filter(({ LibName }) => row.CardPool.includes(LibName))
+      .map(prizeOf),
+    kinds: KINDS[type],
+    chances: new Map(chances.map(({ Rare, Probability }) => [Rare, Probability])),
+  };
+}
+
+export function libraryOf(type: DrawType, kind: number, season?: SeasonDraws): LibraryRow[] {
+  if (kind !== DrawCardType.ActPool)
+    return (type === DrawType.card ? LotteryConfig : ExclusiveWeaponConfig).rows();
+  return (type === DrawType.card ? season?.OnlyLottery : season?.ExclusiveWeapon) ?? [];
+}
+
+/** Prizes that are drawn with one chance: those of a kind, or the wished ones of it. */
+export interface Share {
+  chance: number;
+  prizes: readonly Prize[];
+}
+
+/** Without a wish of a kind, its other prizes have the whole chance; and so have the wishes when there is nothing else. */
+export function sharesOf({ kinds, prizes, chances }: Pool, wishes: readonly number[]): Share[] {
+  const chanceOf = (rate = 0) => chances.get(rate) ?? 0;
+  return kinds.flatMap(({ wished, rate, holds }) => {
+    const all = prizes.filter(holds);
+    const wanted = wished ? all.filter(({ id }) => wishes.includes(id)) : [];
+    const others = all.filter((prize) => !wanted.includes(prize));
+    if (wanted.length && others.length)
+      return [
+        { chance: chanceOf(wished), prizes: wanted },
+        { chance: chanceOf(rate), prizes: others },
+      ];
+    return all.length ? [{ chance: chanceOf(wished) + chanceOf(rate), prizes: all }] : [];
+  });
+}
+
+/** At least of the rank of the pool's goal. */
+export function isGoalOf({ row }: Pool, type: DrawType, kind: number, season?: SeasonDraws) {
+  const first = libraryOf(type, kind, season).find(({ LibName }) => LibName === row.GoalRarity);
+  const goal = first && prizeOf(first);
+  return (prize: Prize): boolean =>
+    goal !== undefined && prize.rarity >= goal.rarity && (prize.isRare || !goal.isRare);
+}
+
+/** Tickets pay for as many draws as they can, the substitute for the rest. */
+export function priceOf({ CostItemID, CostItemNum }: PoolRow, count: number, tickets: number) {
+  const [ticket = 0, other = 0] = CostItemID;
+  const [each = 1, otherEach = 0] = CostItemNum;
+  const paid = Math.min(count, Math.floor(tickets / each));
+  const missing = count - paid;
+  return {
+    missing,
+    tickets: [ticket, each * paid] as const,
+    substitute: other && missing ? ([other, otherEach * missing] as const) : null,
+  };
+}
+
+/** What becomes of a core that is nobody's own, when the player wants no more such cores. */
+export function resolved(
+  id: number,
+  { Autoresolutonrarity = 0 }: PoolRow,
+): (readonly [item: number, count: number])[] | undefined {
+  const core = ExclusiveConfig.Get(id);
+  const row = ItemDecomposeConfig.Get(id);
+  if (!core || core.CharactorID || core.Rare > Autoresolutonrarity || !row) return undefined;
+  return row.AcquiredItemID.map((item, i) => [item, row.AcquiredItemCount[i]!]);
+}
+
+/** The people whose pool is open on a day of the server by itself. */
+export function raceOfDay(day: number, firstDay: number, races: number): number {
+  return (day - firstDay + 1) % races || 4;
+}

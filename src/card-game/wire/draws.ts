@@ -1,0 +1,69 @@
+import type { Gained, Pair } from './records.ts';
+
+/** A pool as the server counts it. */
+export interface PoolRecord {
+  /** `DrawCardType`; for cores 1 common, 2 shining, 101 for a while. */
+  gachaid: number;
+  /** Of several pools of a kind: the people, or the number of a pool that is open for a while. */
+  drawid: number;
+  /** Draws towards its guarantee. */
+  curRound: number;
+  total: number;
+  /** Slots, and whom the player wishes for: 0 for an empty one. */
+  hopegirls?: Pair[];
+  /** Peoples' pools: 1 while it is open today. */
+  isopen?: number;
+}
+
+export interface DrawResult {
+  /** What was drawn, in order. */
+  getItem: number[];
+  /** What the player had never had. */
+  newItem: number[];
+  curRound: number;
+  total: number;
+}
+
+/** A festival of draws: how many there were, and what of it is 0 not yet, 1 ready, 2 taken. */
+export interface DrawActivityRecord {
+  actid: number;
+  num: number;
+  status: Pair[];
+}
+
+declare module './messages.ts' {
+  interface Bodies {
+    'cultivate.S2C_DrawCardInfo': {
+      girldraw: PoolRecord[];
+      girl_num: Pair[];
+      girl_total: Pair[];
+      excludraw: PoolRecord[];
+      exclu_num: Pair[];
+      exclu_total: Pair[];
+      furnituredraw: PoolRecord[];
+    };
+    'cultivate.C2S_DrawCard': {
+      /** `DrawType` */
+      drawtype: number;
+      gachaid: number;
+      drawid: number;
+      count: number;
+      /** Common cores turn into goods at once. */
+      is_destruct?: boolean;
+      /** Whoever asks again after a lost link asks with the same number, and hears the same answer. */
+      serial?: number;
+    };
+    'cultivate.S2C_DrawCard': DrawResult;
+    /** The whole list of wishes. */
+    'cultivate.C2S_ChooseDrawHope': { baseid: Pair[]; drawtype: number; gachaid: number; drawid: number };
+    'cultivate.S2C_ChooseDrawHope': { drawinfo: PoolRecord };
+    'cultivate.C2S_BuyGirlRaceDraw': { raceid: number };
+    'cultivate.S2C_BuyGirlRaceDraw': { drawinfo: PoolRecord };
+    /** Stamps for tickets. */
+    'cs.C2S_ChangeDrawCardItem': { drawtype: number; count: number; drawcardid?: number };
+    'cs.S2C_ChangeDrawCardItem': { award: Gained[] };
+    'gmact.S2C_GetDrawActivityActInfo': { acts: DrawActivityRecord[] };
+    'gmact.C2S_GetDrawActivityActTask': { actid: number; num: number };
+    'gmact.S2C_GetDrawActivityActTask': { act: DrawActivityRecord; award: Gained[] };
+  }
+}
