@@ -213,5 +213,4 @@ const BUILDINGS = { guild, competition, adventure, wall, rank, monster, gacha, c
 /** The houses of the base: all in one size, with their feet 20 above the lower edge. */
 export const bases = pictures('ui', {
   ...folder('bases/', BUILDINGS),
-  'bases/meal': emoji('bento-box', 96),
 });

@@ -4,43 +4,12 @@ import type { Table } from '../table.ts';
 import { awning, block, lantern } from './draw/building.ts';
 import { at, gradient, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
-import { banner, bay, evening, hung, lamp, shelf, thing, tree } from './draw/props.ts';
+import { banner, bay, evening, lamp, thing, tree } from './draw/props.ts';
 import { boards, type RoomLook, room, stones } from './draw/room.ts';
 import { circle, ellipse, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
 const { ink, gold, red, wood, woodDark } = palette;
-
-const canteen = (): RoomLook => ({
-  wall: [0x7a4a36, 0xb97c50],
-  floor: 0xb98255,
-  light: 0xffcf7a,
-  ground: 'slabs',
-  back:
-    boards(0xb07048) +
-    bay(600, 230) +
-    shelf(300, 230, 250) +
-    hung('honey-pot', 220, 190, 76) +
-    hung('jar', 300, 190, 76) +
-    hung('teapot', 380, 192, 76) +
-    shelf(900, 230, 250) +
-    hung('bread', 820, 192, 78) +
-    hung('cheese-wedge', 900, 192, 76) +
-    hung('wine-glass', 978, 190, 74) +
-    hung('shallow-pan-of-food', 260, 350, 100) +
-    hung('cooking', 940, 350, 100) +
-    lamp(430, 440) +
-    lamp(770, 440),
-  things:
-    block(290, 640, 250, 92, wood) +
-    block(290, 556, 276, 20, lighter(wood, 0.3)) +
-    at(emoji('pot-of-food', 100, { rim: 0.7 }), 250, 500) +
-    at(emoji('steaming-bowl', 82, { rim: 0.7 }), 352, 506) +
-    block(910, 640, 250, 92, wood) +
-    block(910, 556, 276, 20, lighter(wood, 0.3)) +
-    at(emoji('poultry-leg', 90, { rim: 0.7 }), 862, 504) +
-    at(emoji('pie', 88, { rim: 0.7 }), 960, 506),
-});
 
 const market = (): RoomLook => {
   const stall = (x: number, colors: readonly [Color, Color], goods: readonly string[]) =>
@@ -216,7 +185,7 @@ const library = (): RoomLook => {
   };
 };
 
-const PLACES = { canteen, market, hall, theatre, lair, arena, library };
+const PLACES = { market, hall, theatre, lair, arena, library };
 
 /** Each has a page of its own: a screen shows one. */
 export const places: Table[] = Object.entries(PLACES).map(([name, look]) =>

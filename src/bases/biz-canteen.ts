@@ -7,6 +7,7 @@ import {
   EventManager,
   EventType,
   eachSecond,
+  ImageChange,
   Label,
   Node,
   onClick,
@@ -35,7 +36,14 @@ class BIZCanteen extends withView({
   ui: {
     btnGetAll: Node,
     count: RichText,
-    list: rows({ button: at('', Button), num: Label, timer: Node, time: Label }),
+    list: rows({
+      button: at('', Button),
+      back: at('', ImageChange),
+      ready: Node,
+      num: Label,
+      timer: Node,
+      time: Label,
+    }),
   },
 }) {
   private isFirst = true;
@@ -59,7 +67,8 @@ class BIZCanteen extends withView({
     ui.count.text = textOf(STORED, meals.length, room);
     const places = Array.from({ length: meals.length + coming }, (_, i) => meals[i] ?? null);
     ui.list.show(places, (row, meal) => {
-      row.num.node.active = meal !== null;
+      row.back.ShowImage(meal ? 0 : 1);
+      row.ready.active = meal !== null;
       row.num.text = `x${meal?.num}`;
       row.timer.active = meal === null;
       row.button.interactable = meal !== null;

@@ -1,4 +1,3 @@
-import { room } from '../common/rooms.ts';
 import { house, plot, smoke, town } from '../common/town.ts';
 import {
   assets,
@@ -10,6 +9,7 @@ import {
   list,
   node,
   panel,
+  pictureStates,
   press,
   richText,
   SAFE,
@@ -24,21 +24,41 @@ type Plot = Parameters<typeof plot>[0];
 const door = (name: string, place: Plot, text: string, more?: ViewNode[]): ViewNode =>
   house(name, `ui:bases/${place}`, plot(place), text, more);
 
-const MEAL = { width: 670, height: 124 };
+const MEAL = { width: 350, height: 286 };
+/** Of what a tray says of itself, below its picture. */
+const STRIP = { y: -89, height: 40 };
 
 const meal = (): ViewNode =>
-  panel('meal', 'common:panel/card', { ...MEAL, with: [press] }, [
-    sprite('icon', 'ui:bases/meal', { width: 96, height: 96, x: -264 }),
-    label('title', '守城便当', { look: 'heading', horizontalAlign: 'left', x: -196 }),
-    {
-      ...label('num', 'x15', { look: 'heading', width: 120, height: 44, x: 250 }),
-      children: [sprite('energy', 'common:icon/energy', { width: 44, height: 44, x: -54 })],
-    },
-    node('timer', { width: 260, height: 60, x: 180, active: false }, [
-      label('caption', '下一份', { look: 'soft', width: 90, height: 32, x: -80 }),
-      label('time', '00:00:00', { width: 150, height: 40, x: 50 }),
-    ]),
-  ]);
+  sprite(
+    'meal',
+    'ui:lived/meal',
+    { ...MEAL, with: [press, pictureStates('ui:lived/meal', 'ui:lived/meal-next')] },
+    [
+      node('ready', MEAL, [
+        label('title', '守城便当', {
+          ...STRIP,
+          look: 'heading',
+          fontSize: 29,
+          horizontalAlign: 'left',
+          x: -134,
+        }),
+        sprite('energy', 'common:icon/energy', { width: 42, height: 42, x: 66, y: STRIP.y }),
+        label('num', 'x15', { ...STRIP, look: 'button', width: 70, x: 116 }),
+      ]),
+      node('timer', { ...MEAL, active: false }, [
+        label('name', '守城便当', { look: 'light', fontSize: 24, horizontalAlign: 'left', x: -136, y: -76 }),
+        label('caption', '下一份', { look: 'softLight', horizontalAlign: 'left', x: -136, y: -104 }),
+        label('time', '00:00:00', {
+          ...STRIP,
+          look: 'light',
+          fontSize: 34,
+          color: 0xffe08a,
+          width: 156,
+          x: 66,
+        }),
+      ]),
+    ],
+  );
 
 export const basesViews = views('ui', {
   'bases/UIBases': screen([
@@ -57,32 +77,35 @@ export const basesViews = views('ui', {
   ]),
 
   'bases/canteen/UICanteen': node('', { ...SAFE, with: [...SAFE.with, component('TouchBlocker')] }, [
-    room('canteen'),
+    sprite('kitchen', 'ui:lived/kitchen', { hold: { top: -120, centerX: 0 } }),
     node('content', { width: 750, height: 1100, hold: { left: 0, right: 0, top: 0, bottom: BACK_HEIGHT } }, [
-      panel('board', 'common:panel/night', { width: 420, height: 64, hold: { top: 470, centerX: 0 } }),
-      richText('count', '', { look: 'light', width: 400, height: 44, hold: { top: 480, centerX: 0 } }),
-      panel('table', 'common:panel/paper', {
-        width: 718,
-        height: 540,
-        hold: { left: 16, right: 16, top: 550, bottom: 10 },
-      }),
+      panel('speech', 'ui:lived/speech', { width: 312, height: 176, hold: { right: 10, top: 144 } }, [
+        label('hint', '每天早中晚准点开饭，\n便当都给你留着，\n随时来吃！', {
+          fontSize: 25,
+          lineHeight: 40,
+          horizontalAlign: 'left',
+          width: 254,
+          height: 136,
+          x: 14,
+        }),
+      ]),
+      panel('board', 'common:panel/count', { width: 326, height: 60, hold: { top: 474, centerX: 0 } }),
+      richText('count', '', { look: 'light', width: 300, height: 44, hold: { top: 482, centerX: 0 } }),
       list(
         'list',
         {
-          ...MEAL,
-          height: 440,
-          spacingY: 12,
-          hold: { left: 40, right: 40, top: 576, bottom: 84 },
+          width: 712,
+          height: 660,
+          columns: 2,
+          spacingX: 8,
+          spacingY: 10,
+          hold: { left: 19, right: 19, top: 546, bottom: 4 },
         },
         meal(),
       ),
-      label('hint', '每天早中晚准点开饭，便当都给你留着，随时来吃！', {
-        look: 'soft',
-        width: 640,
-        height: 40,
-        hold: { bottom: 32, centerX: 0 },
-      }),
     ]),
-    bottomBack([button('btnGetAll', '全部领取', { width: 260, hold: { right: 28, top: 16 } })]),
+    bottomBack([
+      button('btnGetAll', '全部领取', { look: 'call', width: 400, height: 94, hold: { right: 28, top: 10 } }),
+    ]),
   ]),
 });
