@@ -70,6 +70,8 @@ export class HomeGame {
   readonly refusing = new Map<MessageName, number>();
   /** What the server says gets lost on its way. */
   isDeaf = false;
+  /** Somebody also asks the server past this client, which then hears replies that it doesn't wait for. */
+  isPlayedFor = false;
   /** Seconds until the client hears what the server says. */
   delay = 0;
   private events: SocketEvents | null = null;
@@ -212,7 +214,7 @@ export class HomeGame {
       const isAwaited = GameSocket.Ins.isWaitingFor(idOf(name) as MessageId);
       events!.message(frame.slice().buffer);
       // It is handed on in the next frame.
-      if (!isAwaited) TimeUtil.setTimeout(0, () => checkHeard(name));
+      if (!isAwaited && !this.isPlayedFor) TimeUtil.setTimeout(0, () => checkHeard(name));
     };
     if (this.delay) TimeUtil.setTimeout(this.delay, arrive);
     else arrive();

@@ -78,8 +78,9 @@ export class Road {
   }
 
   static async begin(seed: number, tell: (attempt: Attempt) => void, habits = USUAL): Promise<Road> {
-    const { player } = await HomeGame.start({ seed });
-    return new Road(player, new Hands(new Random(seed), habits.isCasual), tell, habits);
+    const game = await HomeGame.start({ seed });
+    game.isPlayedFor = true;
+    return new Road(game.player, new Hands(new Random(seed), habits.isCasual), tell, habits);
   }
 
   /** Until that main stage is won. */
