@@ -6,8 +6,9 @@ import { EventType } from '../core/events/event-type.ts';
 import { TimeUtil } from '../core/time/time-util.ts';
 import type { BIZBase } from '../ui/controller/biz-base.ts';
 import { ActivityPoints } from './activity-points.ts';
-import { adventure, arena, bases, guild } from './bases-rules.ts';
+import { adventure, arena, bases } from './bases-rules.ts';
 import { bag, core, costume, partners, wall, weapon } from './growth-rules.ts';
+import { guild } from './guild-rules.ts';
 import { chat, idling, shop, social, tasks } from './home-rules.ts';
 import { isOpen } from './rules.ts';
 

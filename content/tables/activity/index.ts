@@ -5,6 +5,7 @@ import { cardFlip } from './card-flip.ts';
 import { challenges } from './challenges.ts';
 import { dailyTasks } from './daily-tasks.ts';
 import { dayAndWeekGifts } from './day-and-week-gifts.ts';
+import { firstRecharge } from './first-recharge.ts';
 import { firstWeek } from './first-week.ts';
 import { goalTexts } from './goals.ts';
 import { guildTasks } from './guild-tasks.ts';
@@ -24,6 +25,7 @@ export const activity: Folder = {
     ...activityTable,
     ...sold,
     ...paidPrivileges,
+    ...firstRecharge,
     ...recharges,
     ...tracks,
     ...firstWeek,

@@ -1,75 +1,7 @@
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { anyEquip, anyGem, anyOf, coins, diamonds, energy, goods, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';
-import { textBlock } from '../texts.ts';
 import { type ActivityTask, type Award, activityId, activityTask, teamOf } from './tasks.ts';
-
-const { say, texts } = textBlock(52);
-
-// First recharge
-
-const tiers = seed('TableActivityFirstCZ', [
-  {
-    id: 100001,
-    czNum: 5,
-    award1: [
-      [40, 4000001, 1],
-      [3, 3015001, 2],
-    ],
-    award2: [
-      [32, 3014004, 1],
-      [3, 3015001, 2],
-    ],
-    award3: [
-      [3, 3015002, 2],
-      [3, 3015001, 2],
-    ],
-  },
-  {
-    id: 100002,
-    czNum: 6,
-    award1: [
-      [21, 2001001, 1],
-      [15, 999998, 5000],
-    ],
-    award2: [
-      [3, 3015001, 5],
-      [3, 3013010, 200],
-    ],
-    award3: [
-      [3, 3015002, 3],
-      [3, 3013000, 100],
-    ],
-  },
-  {
-    id: 100003,
-    czNum: 7,
-    award1: [
-      [25, 905020, 1],
-      [3, 3013010, 200],
-    ],
-    award2: [
-      [32, 3014005, 1],
-      [3, 3013000, 100],
-    ],
-    award3: [
-      [3, 3015002, 5],
-      [3, 3013007, 100],
-    ],
-  },
-]);
-
-/** The screen reads the prices of its buttons from the keys of these tasks. */
-const tierTasks = [6, 98, 198].map((yuan, i) =>
-  activityTask(
-    activityId.firstRecharge,
-    100001 + i,
-    { title: say(`首次充值${yuan}元`), tarType: TaskTarget.FirstRecharge, key: yuan, comNum: 1, gotoID: 0 },
-    [],
-  ),
-);
-
-// Daily and total recharge
 
 /** Titles are named after the tasks. */
 const titleOf = (id: number) => 7902000 + id;
@@ -172,8 +104,4 @@ const totals = TOTALS.map(([yuan, award], i) =>
   }),
 );
 
-export const recharges = [
-  tiers,
-  seed('TableActivitySevendDayAct', [...tierTasks, ...smallPlan, ...largePlan, ...totals]),
-  texts,
-];
+export const recharges = [seed('TableActivitySevendDayAct', [...smallPlan, ...largePlan, ...totals])];

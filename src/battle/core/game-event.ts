@@ -1,10 +1,10 @@
 import { Events } from '../../engine/node/events.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
+import type { SkillSelectTabel } from '../cards/skill-select-tabel.ts';
 import type { Animal } from '../enemies/animal.ts';
 import type { AnimalManager } from '../enemies/animal-manager.ts';
 import type { BattleAnimalStru } from '../enemies/battle-animal-stru.ts';
-import type { SkillSelectTabel } from '../hud/skill-select-tabel.ts';
 import type { HitDamage } from './hit-damage.ts';
 import type { PetAttriStru } from './pet-attri-stru.ts';
 

@@ -11,8 +11,8 @@ import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { SkillIconPath } from '../../ui/toolbox/paths.ts';
+import type { SkillSelectTabel } from '../cards/skill-select-tabel.ts';
 import { MyTS } from '../core/my-ts.ts';
-import type { SkillSelectTabel } from '../hud/skill-select-tabel.ts';
 import type { AnimalTabel } from './animal-tabel.ts';
 
 /** What may show on an enemy. The templates have these names. */

@@ -1,9 +1,9 @@
 import { BattleType } from '../../core/enums/game.ts';
 import { WHITE } from '../../engine/look/color.ts';
+import type { SkillSelectTabel } from '../cards/skill-select-tabel.ts';
 import { type BloodChange, DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
-import type { SkillSelectTabel } from '../hud/skill-select-tabel.ts';
 import { AbyssTraits } from './abyss-traits.ts';
 import { AnimalBody, Flying } from './animal-body.ts';
 import { FLIES } from './animal-tabel.ts';

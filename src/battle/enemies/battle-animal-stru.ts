@@ -1,4 +1,4 @@
-import type { SkillSelectTabel } from '../hud/skill-select-tabel.ts';
+import type { SkillSelectTabel } from '../cards/skill-select-tabel.ts';
 
 /** What a wave makes of the figures of its kinds: multipliers. */
 export interface AnimalUps {

@@ -1,11 +1,9 @@
-import { EventString, GameEvent } from '../core/game-event.ts';
 import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
-import { Skill } from '../core/named-skills.ts';
 import type { Animal } from './animal.ts';
 import { BOUNCES } from './animal-tabel.ts';
+import { beginBlow, endBlow } from './blow.ts';
 import type { ControlStates } from './control-states.ts';
-import { shareOfAttack } from './damage.ts';
 import type { Traits } from './traits.ts';
 
 type Action = 'idle' | 'walk' | 'atk1';
@@ -91,31 +89,16 @@ export class Walk {
   }
 
   private playAttack(): void {
-    const { animal } = this;
-    const { animalName, attackFrame, attackRange, damageFrame, hitFrame } = animal.animalTabel;
+    const { animalName, attackFrame } = this.animal.animalTabel;
     if (this.action === 'atk1') MyTS.error('攻击间隔太短了吗？', animalName);
     this.attackLeftFrame = attackFrame;
     this.show('atk1');
-    if (attackRange === 0) {
-      const { serverId, animalDamage } = animal;
-      MyTS.setFrameOut(() => this.strike(serverId, animalDamage), Math.max(1, damageFrame));
-    }
-    if (hitFrame > 0) MyTS.setFrameOut(() => GameEvent.dispathEvent(EventString.AnimalHitWall), hitFrame);
-  }
-
-  /** Hits the wall even if it has died meanwhile; then the wall strikes back. */
-  private strike(serverId: number, damage: number): void {
-    const { animal } = this;
-    GameEvent.dispathEvent(EventString.AnimalAttackWall, serverId, damage);
-    const back = Math.floor(shareOfAttack(MyTS.damageWhenAnimalAttack));
-    if (animal.serverId === serverId)
-      animal.attacked(5, -back, 1, false, false, undefined, Skill.chariot, '城墙', Skill.chariot);
+    beginBlow(this.animal);
   }
 
   attackOver(): void {
     this.action = null;
     this.show('idle');
-    if (this.animal.animalTabel.attackRange !== 0)
-      GameEvent.dispathEvent(EventString.AddAnimalBullet, this.animal);
+    endBlow(this.animal);
   }
 }

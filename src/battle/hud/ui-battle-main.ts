@@ -9,22 +9,22 @@ import { Animation } from '../../engine/motion/animation.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
+import { PickSchedule } from '../cards/pick-schedule.ts';
+import { UICue } from '../cards/ui-cue.ts';
 import type { BattleStatistics } from '../core/battle-statistics.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { PetBulletManager } from '../referee/pet-bullet-manager.ts';
 import { type Mark, UIBattleOver } from '../result/ui-battle-over.ts';
+import { WallBlood } from '../wall/wall-blood.ts';
 import { BattleControls } from './battle-controls.ts';
 import { BattleLog } from './battle-log.ts';
 import { FieldEffects } from './field-effects.ts';
 import { HandSkill } from './hand-skill.ts';
 import { showHeadSigns } from './head-signs.ts';
-import { PickSchedule } from './pick-schedule.ts';
 import { RoleSkillButton } from './role-skill-button.ts';
 import { SkillTimers } from './skill-timers.ts';
 import { SuperBullets } from './super-bullets.ts';
-import { UICue } from './ui-cue.ts';
-import { WallBlood } from './wall-blood.ts';
 
 /** Battle frames that the news of a wave stays. */
 const WAVE_CUE = 90;

@@ -1,5 +1,5 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
+import { rarestFirst } from './rarest-first.ts';
 
 /** Goods as the server grants them, also as part of something larger. */
 interface Granted {
@@ -53,7 +53,6 @@ export function rewardOf(entry: Award): Reward {
   return { id, num };
 }
 
-/** The rarest first: of many, the first rows alone show at once. */
 function merged(awards: readonly Award[]): Reward[] {
   const rewards = new Map<number, Reward>();
   for (const entry of awards) {
@@ -63,6 +62,5 @@ function merged(awards: readonly Award[]): Reward[] {
     if (known) known.num += num;
     else rewards.set(id, { id, num });
   }
-  const qualityOf = ({ id }: Reward) => ResTablesConfig.Ins.getItemData(id)?.quality ?? 0;
-  return [...rewards.values()].sort((a, b) => qualityOf(b) - qualityOf(a));
+  return rarestFirst([...rewards.values()]);
 }

@@ -14,10 +14,10 @@ import { MyTS } from '../core/my-ts.ts';
 import type { BattleAnimalStru } from '../enemies/battle-animal-stru.ts';
 import { battleInfo } from '../enemies/level.ts';
 import { MUTATION_TEXTS } from '../enemies/mutation-traits.ts';
-import { drawRules, RuleBars } from './abyss-rules.ts';
+import { drawRules, RuleBars } from '../hud/abyss-rules.ts';
+import { RuleIcons } from '../hud/rule-icons.ts';
 import { AutoPick } from './auto-pick.ts';
 import { CardRow, type CardRowPlan } from './card-row.ts';
-import { RuleIcons } from './rule-icons.ts';
 import type { SkillSelectTabel } from './skill-select-tabel.ts';
 import { UISelectData } from './ui-select-data.ts';
 

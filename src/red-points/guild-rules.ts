@@ -1,0 +1,52 @@
+import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { APP } from '../core/app.ts';
+import { FunctionType } from '../core/enums/function-type.ts';
+import { BattleType } from '../core/enums/game.ts';
+import { RedPointType as Type } from '../core/enums/red-point-type.ts';
+import { GangPosition } from '../core/enums/social.ts';
+import { TaskKind } from '../data/activity/task-manager.ts';
+import { GUILD, OWN, readyFor } from '../data/guild/boss-rewards.ts';
+import { GangManager } from '../data/guild/gang-manager.ts';
+import { group, hasTaskReward, isOpen } from './rules.ts';
+
+/** `sysType` of the guild's tasks; of the second kind only those that ask for this. */
+const GUILD_TASKS = 3;
+const MEMBER_TASKS = 5;
+const GUILD_TARGET = 29;
+
+const manager = () => GangManager.getInstance();
+/** A rule for members. */
+const member = (isSo: () => boolean, type: Type) => () => manager().isJoinGang && isSo() && [type];
+
+export const guild = group(
+  {
+    joinGuild: () => !manager().isJoinGang && [Type.Bases_CanJoinGuild],
+    guildTask: member(
+      () =>
+        hasTaskReward(TaskKind.Daily, GUILD_TASKS) ||
+        hasTaskReward(TaskKind.Daily, MEMBER_TASKS, GUILD_TARGET),
+      Type.Guild_Task,
+    ),
+    application: member(
+      () => manager().myGuildPos === GangPosition.huiZhang && manager().applicationRed,
+      Type.Guild_Application,
+    ),
+    donation: member(() => {
+      const { dailyFree } = ResTablesConfig.Ins.getTableByName('TableGangJXBox')[1]!;
+      return manager().getUserGuildInfo().free_donate_num < dailyFree;
+    }, Type.Guild_JuanXian),
+    bossReward: member(isBossRewardWaiting, Type.Guild_BossDamageReward),
+    groupBuying: member(() => {
+      const isNow = APP.DATA.Stage.GetIsInChallengeTimeRange(0, manager().buyingHours) !== null;
+      return isNow && !manager().getSelfBargained();
+    }, Type.Guild_TuanGou),
+  },
+  FunctionType.Guild,
+);
+
+/** Damage of the player and of the whole guild both earn rewards. */
+function isBossRewardWaiting(): boolean {
+  if (!isOpen(FunctionType.GuildBoss)) return false;
+  if (APP.DATA.Stage.GetIsInChallengeTimeRange(BattleType.GuildBoss) === null) return false;
+  return [OWN, GUILD].some((doer) => readyFor(doer).length > 0);
+}
