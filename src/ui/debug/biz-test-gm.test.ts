@@ -25,8 +25,6 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockImplementation((line) => complaints.push(line));
   CONFIG.DEBUG = true;
   game = await HomeGame.start();
-  // Its view may come later than the player.
-  await game.until(() => APP.GUI.getGUILayers(5).getChild('UITestGM'));
   expect(nodeOf('').active).toBe(false);
   APP.DEBUG.Show();
   await tap(nodeOf('btnShow'));
