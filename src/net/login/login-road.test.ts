@@ -115,12 +115,16 @@ describe('with the channel of the phone app', () => {
     net.link.events.open();
     SDKHandle.setLogData(0, [LATEST]);
     net.link.reply(encodeID.S2C_Login, { body: encodeS2C_Login({ isnew: 1 }) });
+    // Whoever listens is there with the home screen, and may still say something before the account comes.
+    const listen = () => steps.push(`told after ${net.link.ids.length}`);
+    EventManager.AddListener(EventType.OnBeforeAccount, listen);
     clock.step(0.02);
     await settle();
+    EventManager.RemoveListener(EventType.OnBeforeAccount, listen);
     net.link.reply(encodeID.S2C_Flush);
     clock.step(0.02);
     expect(net.link.ids).toEqual([encodeID.C2S_Login, encodeID.C2S_Flush]);
-    expect(steps).toEqual(['loading', '20%', '60%', 'nobody', 'on server 5', 'guide']);
+    expect(steps).toEqual(['loading', '20%', '60%', 'nobody', 'told after 1', 'on server 5', 'guide']);
     expect(net.takeShown()).toEqual(['open BIZMainLayer']);
     expect(SDKHandle.getLogData(0)).toBeUndefined();
 
