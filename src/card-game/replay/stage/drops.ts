@@ -30,7 +30,6 @@ export class DropManager {
   constructor(
     private readonly parent: Node,
     private readonly endPos: Point,
-    private readonly onArrival: () => void,
   ) {}
 
   Init(rewards: readonly Drop[]): void {
@@ -62,10 +61,7 @@ export class DropManager {
       .to(duration, { y: y + 10 }, 'bounceOut')
       .delay(Math.random() * flyDelay)
       .to(flyDuration, { x: this.endPos.x, y: this.endPos.y }, 'quadIn')
-      .call(() => {
-        node.destroy();
-        this.onArrival();
-      })
+      .call(() => node.destroy())
       .start();
   }
 }

@@ -1,0 +1,110 @@
+import { stopTweens, tween } from '../../../engine/clock/tween.ts';
+import { Label, madeOf, Node, Sprite } from '../../../ui/index.ts';
+import { APP } from '../../ground/app.ts';
+import type { BattleReport, MemberRecord } from '../../rules/report.ts';
+import { facePath, put } from '../../toolbox/widgets/index.ts';
+import type { Actor } from '../stage/actor.ts';
+import { figureOf, nameOf } from '../stage/figures.ts';
+
+/** How dark it gets around who does something great. */
+const DUSK = 120;
+/** Where the band with a skill's name stands, and where it comes from. */
+const BAND = { x: -228, away: -540 };
+
+/** What stands around the field: both sides, the round, and what great skills are called. */
+export class FightFrame extends madeOf({
+  field: Node,
+  shade: Node,
+  face: [Sprite],
+  name: [Label],
+  caption: Label,
+  roundText: Label,
+  banner: Node,
+  partner: Node,
+  partnerFace: Sprite,
+  skillFace: Sprite,
+  skillName: Label,
+  total: Node,
+  totalCaption: Label,
+  totalText: Label,
+  combo: Node,
+}) {
+  showSides({ attack_members, defense_members }: BattleReport): void {
+    const { face, name } = this.ui;
+    [attack_members, defense_members].forEach((members, i) => {
+      const leader = strongest(members);
+      put(face[i]!, leader ? facePath(figureOf(leader)) : '');
+      name[i]!.text = i ? nameOf(leader?.base_id ?? 0) : APP.DATA.Role.name;
+    });
+  }
+
+  /** Or which of several fights this one is, as the caption says. */
+  showRound(round: number, most: number, caption: string): void {
+    const { roundText } = this.ui;
+    this.ui.caption.text = caption;
+    roundText.text = `${round}/${Math.max(round, most)}`;
+    roundText.node.setScale(1.6);
+    tween(roundText.node).to(0.25, { scaleX: 1, scaleY: 1 }, 'backOut').start();
+  }
+
+  showSkill(caster: Actor | null, supporter: Actor | null, name: string): void {
+    if (!caster) return;
+    const { shade, banner, partner, partnerFace, skillFace, skillName } = this.ui;
+    put(skillFace, facePath(caster.figure));
+    partner.active = supporter !== null;
+    if (supporter) put(partnerFace, facePath(supporter.figure));
+    skillName.text = name;
+    stopTweens(shade);
+    stopTweens(banner);
+    shade.active = banner.active = true;
+    tween(shade).to(0.12, { opacity: DUSK }).delay(0.5).to(0.3, { opacity: 0 }).call(hide(shade)).start();
+    banner.x = BAND.away;
+    tween(banner)
+      .to(0.16, { x: BAND.x }, 'backOut')
+      .delay(0.75)
+      .to(0.14, { x: BAND.away }, 'quadIn')
+      .call(hide(banner))
+      .start();
+  }
+
+  showTotal(kind: 'damage' | 'cure', amount: number): void {
+    const { total, totalCaption, totalText } = this.ui;
+    stopTweens(total);
+    if (!amount) {
+      // It can still be read
+      tween(total).delay(0.3).to(0.2, { opacity: 0 }).start();
+      return;
+    }
+    total.active = true;
+    total.opacity = 255;
+    totalCaption.text = kind === 'cure' ? '总回复' : '总伤害';
+    totalText.text = String(amount);
+  }
+
+  showCombo(isShown: boolean): void {
+    this.ui.combo.active = isShown;
+  }
+
+  shake(strength: number): void {
+    tween(this.ui.field)
+      .to(0.03, { x: 9 * strength, y: -7 * strength })
+      .to(0.04, { x: -7 * strength, y: 5 * strength })
+      .to(0.05, { x: 0, y: 0 })
+      .start();
+  }
+
+  clear(): void {
+    const { shade, banner, total, combo } = this.ui;
+    for (const node of [shade, banner, total, combo]) {
+      stopTweens(node);
+      node.active = false;
+    }
+  }
+}
+
+const hide = (node: Node) => () => {
+  node.active = false;
+};
+
+const strongest = (members: readonly MemberRecord[]): MemberRecord | undefined =>
+  [...members].sort((a, b) => b.max_hp - a.max_hp)[0];
