@@ -1,5 +1,6 @@
 import { watch } from 'node:fs';
 import { buildContent, INPUTS } from './build.ts';
+import { runModule } from './run-module.ts';
 
 /** Editors write a file in several steps. */
 const QUIET = 80;
@@ -19,6 +20,8 @@ export function watchContent(onBuilt: () => void): () => void {
     try {
       await buildContent();
       if (!isStopped) onBuilt();
+      // Wrong rows are built, too: it says which.
+      await runModule('tools/content/check.ts').catch(() => {});
     } catch (error) {
       // The page keeps what was built last.
       console.error((error as Error).message);
