@@ -21,7 +21,7 @@ import {
   StateButton,
   Toggle,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { ActivityTime } from './activity-time.ts';
 import { buyGift, giftOf, priceOf, sayTooFewDiamonds, showPaidGifts } from './gifts.ts';
@@ -33,12 +33,10 @@ const ENDED = 10791;
 const REFUSED_AT = 'ActLimitAutoPop';
 
 /** Offers that end soon: some activities, each with a few gifts of different prices. */
-class BIZActLimit extends withView({
+class BIZActLimit extends withPopUp({
   name: 'UIActLimit',
   load: () => resourceManager.resAct.loadUIActLimit(),
-  layer: 2,
   pop: 'root',
-  back: ['mask', 'root/btnClose'],
   ui: {
     root: Node,
     timeLeft: ActivityTime,

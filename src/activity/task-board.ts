@@ -2,15 +2,14 @@ import { inDisplayOrder } from '../data/activity/display-order.ts';
 import { lookOf } from '../data/activity/task-look.ts';
 import { type TaskKind, TaskManager } from '../data/activity/task-manager.ts';
 import { TaskList } from '../data/activity/task-set.ts';
-import { at, EventType, Label, resourceManager, rows, TaskRow, withView } from '../ui/index.ts';
+import { at, EventType, Label, resourceManager, rows, TaskRow, withPopUp } from '../ui/index.ts';
 
 /** Tasks outside activities in a pop-up. */
-export abstract class TaskBoard extends withView({
+export abstract class TaskBoard extends withPopUp({
   name: 'UITask',
   load: () => resourceManager.resPrefabHome.loadUITask(),
-  layer: 2,
   pop: 'root',
-  back: ['mask', 'root/boarder/btnClose'],
+  close: 'root/boarder/btnClose',
   ui: { title: at('root/boarder/title', Label), list: rows({ task: at('', TaskRow) }) },
 }) {
   protected abstract readonly kind: TaskKind;

@@ -12,7 +12,7 @@ import {
   rows,
   textOf,
   toast,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { showChallenges } from './challenges.ts';
 import { canSweep } from './sweep.ts';
@@ -23,12 +23,10 @@ const UNRANKED = 10825;
 const PAUSE = 0.5;
 
 /** Whom the player may fight for a better place. */
-class BIZArenaChallenge extends withView({
+class BIZArenaChallenge extends withPopUp({
   name: 'UIArenaChallenge',
   load: () => resourceManager.resArena.loadUIArenaChallenge(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/boarder/btnClose'],
+  close: 'content/boarder/btnClose',
   ui: {
     list: rows({ person: at('', PersonRow), btnChallenge: Node, btnRaid: Node }),
     self: PersonRow,

@@ -12,19 +12,17 @@ import {
   rows,
   TextChange,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 const SHOWN = 20;
 const CHALLENGED = 1;
 
 /** The player's last fights, and those in which others have fought his defence. */
-class BIZArenaRecord extends withView({
+class BIZArenaRecord extends withPopUp({
   name: 'UIArenaRecord',
   load: () => resourceManager.resArena.loadUIArenaRecord(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/boarder/btnClose'],
+  close: 'content/boarder/btnClose',
   ui: {
     list: rows({
       bg: ImageChange,

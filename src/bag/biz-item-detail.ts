@@ -23,7 +23,7 @@ import {
   Sprite,
   showAwards,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 type Item = RowOf<'TableItem'>;
@@ -33,12 +33,9 @@ type OnLeave = (() => void) | null;
 const BOX = 10;
 
 /** What an item is for, where to get it, and the way to use it. */
-class BIZItemDetail extends withView({
+class BIZItemDetail extends withPopUp({
   name: 'UIItemDetail',
   load: () => resourceManager.resPrefabBag.loadUIItemDetail(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     item: ItemUnit,
     banner: at('content/up/qualityBg', Sprite),

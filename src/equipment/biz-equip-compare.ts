@@ -12,7 +12,7 @@ import {
   registerController,
   resourceManager,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { EquipDetail } from './equip-detail.ts';
 
@@ -20,12 +20,9 @@ const WEAR = 10067;
 const REPLACE = 10888;
 
 /** A piece of the bag beside the one that is worn in its place. */
-class BIZEquipCompare extends withView({
+class BIZEquipCompare extends withPopUp({
   name: 'UIEquipCompare',
   load: () => resourceManager.resPrefabBag.loadUIEquipCompare(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     worn: at('content/curEquipRoot', EquipDetail),
     chosen: at('content/curSelectRoot', EquipDetail),

@@ -19,7 +19,7 @@ import {
   Sprite,
   TapGroup,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { gradeText } from '../ui/widgets/kind-marks.ts';
 import { showGem } from './gem-slot.ts';
@@ -58,12 +58,9 @@ const PLACE = {
 };
 
 /** One part of the equipment: the gems in it, what it gives, and the way to make it stronger. */
-class BIZGemInlay extends withView({
+class BIZGemInlay extends withPopUp({
   name: 'UIGemInlay',
   load: () => resourceManager.resPrefabBag.loadUIGemInlay(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     banner: at('content/up/qualityBg', Sprite),
     shade: at('content/up/part', ImageChange),

@@ -7,16 +7,13 @@ import {
   registerController,
   resourceManager,
   rows,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 /** What all gems of the plan in use give together, a line for each type. */
-class BIZGemOverview extends withView({
+class BIZGemOverview extends withPopUp({
   name: 'UIGemOverview',
   load: () => resourceManager.resPrefabBag.loadUIGemOverview(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { itemList: rows({ text: Label }), NoData: Node },
 }) {
   override OnOpen(): void {

@@ -18,17 +18,14 @@ import {
   registerController,
   resourceManager,
   Sprite,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import type { BIZGemDetail } from './biz-gem-detail.ts';
 
 /** Turns a gem into another one, as often as the player likes and can pay for. */
-class BIZGemWash extends withView({
+class BIZGemWash extends withPopUp({
   name: 'UIGemWash',
   load: () => resourceManager.resPrefabBag.loadUIGemWash(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     icon: at('content/gem/icon', Sprite),
     qualityBg: at('content/gem/qualityBg', Sprite),

@@ -15,7 +15,7 @@ import {
   StateButton,
   textOf,
   toast,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { isSlotOpen, lockRune, mergeRunes, PUT_ON, runeEffect, TAKE_OFF } from './runes.ts';
 
@@ -33,12 +33,9 @@ const ROW = {
 };
 
 /** The free runes for a slot, or for all of them, to be put on here. */
-class BIZWeaponSkillSelect extends withView({
+class BIZWeaponSkillSelect extends withPopUp({
   name: 'UIWeaponSkillSelect',
   load: () => resourceManager.resPregabGem.loadUIWeaponSkillSelect(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { scroll: rows(ROW), NoData: Node, btnSynthesis: Button },
 }) {
   private slot: number | null = null;

@@ -18,7 +18,7 @@ import {
   Sprite,
   Toggle,
   toast,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { enterHall } from './way-in.ts';
 
@@ -32,12 +32,10 @@ const SECONDS = 0.6;
 const SMALL = 0.7;
 
 /** Where a player founds a guild of his own. */
-class BIZCreateGang extends withView({
+class BIZCreateGang extends withPopUp({
   name: 'UIGangCreate',
   load: () => resourceManager.resGuild.loadUICreateGang(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/CommonPopupBoarder/btnClose'],
+  close: 'content/CommonPopupBoarder/btnClose',
   ui: {
     qizhi_scroll: Node,
     name_edit: EditBox,

@@ -15,7 +15,7 @@ import {
   rows,
   textOf,
   toast,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 const ACCEPT = 1;
@@ -24,12 +24,10 @@ const FULL = 10774;
 const NONE = 10775;
 
 /** Those who would like to come into the player's guild. */
-class BIZGangApplication extends withView({
+class BIZGangApplication extends withPopUp({
   name: 'UIGangApplication',
   load: () => resourceManager.resGuild.loadUIGangApplication(),
-  layer: 2,
   pop: 'root',
-  back: ['mask', 'root/btnClose'],
   ui: {
     list: rows({ person: at('', PersonRow), btnAgree: Button, btnRefuse: Button }),
     empty: Node,

@@ -9,7 +9,7 @@ import {
   Toggle,
   textOf,
   toast,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { GuildSign } from './guild-sign.ts';
 import { admitsAtOnce, applyTo, hasApplied } from './way-in.ts';
@@ -20,12 +20,10 @@ const APPLIED = 1002193;
 const SENT = 10783;
 
 /** A guild as it shows itself to those who may join it. */
-class BIZGangInfo extends withView({
+class BIZGangInfo extends withPopUp({
   name: 'UIGangInfo',
   load: () => resourceManager.resGuild.loadUIGangInfo(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/boarder/btnClose'],
+  close: 'content/boarder/btnClose',
   ui: { top: GuildSign, xuanyan_edit: Label, allowQuickJoin_toggle: Toggle, join_btn: StateButton },
 }) {
   override OnOpen(guild: Plain<Guild> = {}): void {

@@ -13,19 +13,16 @@ import {
   report,
   resourceManager,
   Toggle,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { GuildSign } from './guild-sign.ts';
 
 const ASK_TO_LEAVE = 12155;
 
 /** What the guild says of itself and how one comes into it; members leave it here. */
-class BIZGangManage extends withView({
+class BIZGangManage extends withPopUp({
   name: 'UIGangManage',
   load: () => resourceManager.resGuild.loadUIGangManage(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     sign: GuildSign,
     rename_btn: Button,

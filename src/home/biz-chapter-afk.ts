@@ -26,7 +26,7 @@ import {
   showAwards,
   textOf,
   toast,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import type { Reward } from '../ui/rewards/show-ui-rewards.ts';
 import { canPayBattle } from './battle-energy.ts';
@@ -39,12 +39,9 @@ const RATES = 2;
 const has = (privilege: PrivilegeSubType): boolean => APP.DATA.Operation.CheckPrivilege(privilege);
 
 /** What has piled up while the player was away, and the quick way to the rewards of a stage that is mastered. */
-export class BIZChapterAfk extends withView({
+export class BIZChapterAfk extends withPopUp({
   name: 'UIChapterAfk',
   load: () => resourceManager.resPrefabHome.loadChapterAfk(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     btnAdd: Button,
     chapterName: Label,

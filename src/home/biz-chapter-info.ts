@@ -10,18 +10,15 @@ import {
   registerController,
   resourceManager,
   rows,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { type Chapter, monstersOf } from './chapter-land.ts';
 import { rewardsByQuality } from './stage-rewards.ts';
 
 /** Who waits in a chapter, and what a win there brings. */
-export class BIZChapterInfo extends withView({
+export class BIZChapterInfo extends withPopUp({
   name: 'UIChapterInfo',
   load: () => resourceManager.resPrefabHome.loadChapterInfo(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     monsters: at('content/monsterList/list', rows({ spine: Node, monsterName: Label })),

@@ -5,7 +5,7 @@ import {
   registerController,
   resourceManager,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 export enum DescType {
@@ -15,12 +15,9 @@ export enum DescType {
 }
 
 /** What a function or an activity is called, and how it goes. */
-export class BIZFunctionDesc extends withView({
+export class BIZFunctionDesc extends withPopUp({
   name: 'UIFunctionDesc',
   load: () => resourceManager.resPrefabCommon.loadUIFunctionDesc(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { title: Label, desc: RichText },
 }) {
   override OnOpen(kind = DescType.Normal, id = 0): void {

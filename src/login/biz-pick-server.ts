@@ -15,18 +15,15 @@ import {
   rows,
   textOf,
   toast,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 const LEVEL = 10093;
 
 /** Servers by groups: the recommended ones, those where the player has a character, and the zones, newest first. */
-export class BIZPickServer extends withView({
+export class BIZPickServer extends withPopUp({
   name: 'UIPickServer',
   load: () => resourceManager.resPrefabLogin.loadPickServer(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     tapList: rows({ select: Node, groupName: Label }),
     serverList: rows({ serverName: RichText, statusNew: Node, statusMang: Node, statusHui: Node }),

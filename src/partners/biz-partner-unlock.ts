@@ -11,18 +11,15 @@ import {
   registerController,
   resourceManager,
   rows,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { type Partner, shardsFor } from './partner.ts';
 import { PartnerFigure } from './partner-figure.ts';
 
 /** Puts a partner together from its shards. */
-class BIZPartnerUnlock extends withView({
+class BIZPartnerUnlock extends withPopUp({
   name: 'UIPartnerUnlock',
   load: () => resourceManager.resPrefabBag.loadUIPartnerUnlock(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     figure: PartnerFigure,
     attrList: rows({ attrName: Label, value: Label }),

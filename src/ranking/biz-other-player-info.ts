@@ -22,7 +22,7 @@ import {
   ShowItemDetail,
   SkinCell,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { OtherEquipSlot, type Worn } from './other-equip-slot.ts';
 
@@ -38,12 +38,9 @@ const SKINS = { skins: at('list', rows({ skin: at('', SkinCell) })) };
 type Skins = readonly { id?: number; star?: number }[];
 
 /** Another player: how far he is, what he fights with, and whether the two are friends. */
-class BIZOtherPlayerInfo extends withView({
+class BIZOtherPlayerInfo extends withPopUp({
   name: 'UIOtherPlayerInfo',
   load: () => resourceManager.resBases.loadOtherPlayerInfo(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     head: RoleHead,
     roleName: Label,

@@ -7,16 +7,14 @@ import {
   registerController,
   resourceManager,
   rows,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 /** What the arena's places are paid with at the end of a season. */
-class BIZRankAward extends withView({
+class BIZRankAward extends withPopUp({
   name: 'UIRankAward',
   load: () => resourceManager.resArena.loadUIRankAward(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/boarder/btnClose'],
+  close: 'content/boarder/btnClose',
   ui: { list: rows({ award: at('', PlaceAward) }), selfRank: PlaceAward, unranked: Node },
 }) {
   override OnOpen(): void {

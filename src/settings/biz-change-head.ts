@@ -13,7 +13,7 @@ import {
   rows,
   Sprite,
   TapGroup,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { faces, frames, type Look } from './looks.ts';
 
@@ -21,12 +21,9 @@ const CELL = { icon: Sprite, lock: Node, cur: Node, select: Node, red: Node };
 const TABS = [faces, frames];
 
 /** The player chooses a face and the frame around it. */
-class BIZChangeHead extends withView({
+class BIZChangeHead extends withPopUp({
   name: 'UIChangeHead',
   load: () => resourceManager.resPrefabHome.loadUIChangeHead(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     tapGroup: TapGroup,
     newFrame: at('content/tapGroup/tap1/red', Node),

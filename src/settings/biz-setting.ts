@@ -1,13 +1,10 @@
-import { registerController, resourceManager, Slider, Toggle, withView } from '../ui/index.ts';
+import { registerController, resourceManager, Slider, Toggle, withPopUp } from '../ui/index.ts';
 import { bindShare, bindSound, effects, music, voices } from './sounds.ts';
 
 /** What the player hears, and how many numbers fly in a battle. Every change is stored at once. */
-class BIZSetting extends withView({
+class BIZSetting extends withPopUp({
   name: 'UISetting',
   load: () => resourceManager.resPrefabHome.loadUISetting(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     bgmToggle: Toggle,
     bgmSlider: Slider,

@@ -23,7 +23,7 @@ import {
   showAwards,
   textOf,
   toast,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 const NUMBER = 10812;
@@ -33,12 +33,9 @@ const NO_CODE = 10813;
 const SAME_SERVER = 10810;
 
 /** Who the player is; and the ways to another name, another head, a gift and another server. */
-class BIZSettings extends withView({
+class BIZSettings extends withPopUp({
   name: 'UISettings',
   load: () => resourceManager.resPrefabHome.loadUISettings(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     head: RoleHead,
     roleName: Label,

@@ -17,7 +17,7 @@ import {
   ShowItemDetail,
   Sprite,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 const LEFT = 10785;
@@ -25,12 +25,9 @@ const LEFT = 10785;
 const MANY = 999;
 
 /** How many to buy. */
-class BIZConfirmBuy extends withView({
+class BIZConfirmBuy extends withPopUp({
   name: 'UIConfirmBuy',
   load: () => resourceManager.resPrefabShop.loadUIConfirmBuy(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     item: ItemUnit,

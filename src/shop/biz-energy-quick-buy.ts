@@ -11,7 +11,7 @@ import {
   registerController,
   resourceManager,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { MATERIAL_SHOP } from './item-shops.ts';
 import { ShopItemUnit } from './shop-item-unit.ts';
@@ -19,12 +19,9 @@ import { ShopItemUnit } from './shop-item-unit.ts';
 const STORED_MEALS = 10762;
 
 /** Energy for an advertisement or for diamonds, when the player has run out of it. */
-class BIZEnergyQuickBuy extends withView({
+class BIZEnergyQuickBuy extends withPopUp({
   name: 'UIEnergyQuickBuy',
   load: () => resourceManager.resOther.loadUIEnergyQuickBuy(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { goods: at('content/', [ShopItemUnit]), count: Label, btnGo: Button },
 }) {
   override OnOpen(): void {

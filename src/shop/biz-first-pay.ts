@@ -24,7 +24,7 @@ import {
   TapGroup,
   textOf,
   UpdateButtonLabel,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 const FIRST_TIER = 100001;
@@ -52,12 +52,11 @@ function productOf(tier: number) {
 }
 
 /** Offers for a player's first payments: each brings rewards on three days. */
-class BIZFirstPay extends withView({
+class BIZFirstPay extends withPopUp({
   name: 'UIFirstPay',
   load: () => resourceManager.resPrefabHome.loadUIFirstPay(),
-  layer: 2,
   pop: 'root',
-  back: ['mask', 'root/closeBtn'],
+  close: 'root/closeBtn',
   ui: {
     picture: at('root/di_1', ImageChange),
     tiers: at('root/tapGroup', TapGroup),

@@ -25,7 +25,7 @@ import {
   TapGroup,
   textOf,
   UpdateButtonLabel,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 export enum GameplayStoreType {
@@ -62,12 +62,10 @@ const GOODS = {
 };
 
 /** What the side modes' own currencies buy: one shop, or behind tabs those of all modes that are open. */
-class BIZGameplayStore extends withView({
+class BIZGameplayStore extends withPopUp({
   name: 'UIGameplayStore',
   load: () => resourceManager.resPrefabCommon.loadUIGameplayStore(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/boarder/btnClose'],
+  close: 'content/boarder/btnClose',
   ui: {
     title: at('content/boarder/title', Label),
     list: at('content/list', rows(GOODS)),

@@ -14,7 +14,7 @@ import {
   resourceManager,
   TapGroup,
   toast,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 import { FacePanel } from './face-panel.ts';
 import { MessageList } from './message-list.ts';
@@ -35,12 +35,9 @@ const LONGEST = 40;
 const chats = () => ChatManager.getInstance();
 
 /** What players say to all, to their guild and to each other. */
-export class BIZChat extends withView({
+export class BIZChat extends withPopUp({
   name: 'UIChat',
   load: () => resourceManager.resPrefabHome.loadUIChat(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     tapRoot: TapGroup,
     said: at('content/root/msgList', MessageList),

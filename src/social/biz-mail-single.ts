@@ -16,7 +16,7 @@ import {
   StateButton,
   showAwards,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 const DELETE = 10799;
@@ -26,12 +26,10 @@ const DAYS_LEFT = 10802;
 const HOURS_LEFT = 10803;
 
 /** One letter, with the goods in it. */
-class BIZMailSingle extends withView({
+class BIZMailSingle extends withPopUp({
   name: 'UIEmailSingle',
   load: () => resourceManager.resPrefabHome.loadUIMail(),
-  layer: 2,
   pop: 'mailRoot',
-  back: ['mask', 'mailRoot/btnClose'],
   ui: {
     title: Label,
     sender: Label,

@@ -12,7 +12,7 @@ import {
   resourceManager,
   rows,
   textOf,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 const UNREAD = 10728;
@@ -28,12 +28,10 @@ enum Picture {
 }
 
 /** The mailbox. */
-class BIZMail extends withView({
+class BIZMail extends withPopUp({
   name: 'UIEmail',
   load: () => resourceManager.resPrefabHome.loadUIMail(),
-  layer: 2,
   pop: 'mailRoot',
-  back: ['mask', 'mailRoot/btnClose'],
   ui: {
     mailList: rows({ picture: ImageChange, title: Label, age: Label, state: Label, red: Node }),
     noMail: Node,

@@ -23,7 +23,7 @@ import {
   Sprite,
   StateButton,
   toast,
-  withView,
+  withPopUp,
 } from '../ui/index.ts';
 
 const PLAYER_PRICE = 100211;
@@ -33,12 +33,9 @@ const FORBIDDEN_WORD = 1000127;
 const GUILD_NAME = 3;
 
 /** Another name for the player or for his guild. */
-export class BIZRename extends withView({
+export class BIZRename extends withPopUp({
   name: 'UIRename',
   load: () => resourceManager.resPrefabHome.loadUIRename(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     inputName: EditBox,
     firstChange: Node,

@@ -59,7 +59,7 @@ export * from './toolbox/view-chores.ts';
 export { copies } from './view/copies.ts';
 export { at, type Bound, bindParts, madeOf, type Parts, type Report } from './view/parts.ts';
 export { cell, type Row, type Rows, rows } from './view/rows.ts';
-export { type Screen, withView } from './view/screen.ts';
+export { type Screen, withPopUp, withView } from './view/screen.ts';
 export { View, type ViewOptions } from './view/view.ts';
 export { BagList } from './widgets/bag-list.ts';
 export { type BagRecord, BagUnit } from './widgets/bag-unit.ts';

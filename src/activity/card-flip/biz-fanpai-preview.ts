@@ -19,7 +19,7 @@ import {
   showAwards,
   TapGroup,
   textOf,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 import { steppedGoods } from '../stepped-goods.ts';
 import { flipPrizes, flipRules, LAYER } from './flip.ts';
@@ -28,12 +28,10 @@ const activities = () => ActivityManager.getInstance();
 const qualityOf = ([, itemId]: Goods) => ResTablesConfig.Ins.getItemData(itemId)?.quality ?? 0;
 
 /** What lies under the cards of each layer, and what one gets for all of them. */
-class BIZFanpaiPreview extends withView({
+class BIZFanpaiPreview extends withPopUp({
   name: 'UIActFanpaiAwardPreview',
   load: () => resourceManager.resPrefabHome.loadUIFanpaiPreview(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/boarder/btnClose'],
+  close: 'content/boarder/btnClose',
   ui: {
     taps: TapGroup,
     list: rows({ item: at('', ItemUnit) }),

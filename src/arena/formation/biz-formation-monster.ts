@@ -12,7 +12,7 @@ import {
   registerController,
   resourceManager,
   textOf,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 import {
   BY_DIAMONDS,
@@ -25,12 +25,9 @@ import {
 } from './unlocking.ts';
 
 /** One of the monsters that can defend, and how it is won. */
-class BIZFormationMonster extends withView({
+class BIZFormationMonster extends withPopUp({
   name: 'UIFormationMonster',
   load: () => resourceManager.resArena.loadUIFormationMonster(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     monsterName: Label,
     desc: Label,

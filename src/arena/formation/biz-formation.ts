@@ -8,18 +8,16 @@ import {
   registerController,
   resourceManager,
   rows,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 import { ArenaPlace } from '../arena-place.ts';
 import { SlotCell } from './slot-cell.ts';
 
 /** Who defends somebody's place; without somebody, the player's own. */
-class BIZFormation extends withView({
+class BIZFormation extends withPopUp({
   name: 'UIFormation',
   load: () => resourceManager.resArena.loadUIFormation(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/boarder/btnClose'],
+  close: 'content/boarder/btnClose',
   ui: { up: ArenaPlace, list: rows({ slot: at('', SlotCell) }), btnEdit: Node },
 }) {
   private team: ArenaTeamInfo | null = null;

@@ -6,15 +6,12 @@ import {
   Node,
   registerController,
   resourceManager,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 
-class BIZMonsterDetail extends withView({
+class BIZMonsterDetail extends withPopUp({
   name: 'UIMonsterDetail',
   load: () => resourceManager.resBases.loadMonsterDetail(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { spine: Node, monsterName: Label, desc: Label },
 }) {
   override OnOpen(monster: number): void {

@@ -18,18 +18,15 @@ import {
   ShowOtherPlayerInfo,
   showAwards,
   textOf,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 
 const PASSED = 10805;
 
 /** The server's firsts: as soon as somebody has passed a stage, it pays everybody. */
-class BIZProgressAwards extends withView({
+class BIZProgressAwards extends withPopUp({
   name: 'UIProgressAwards',
   load: () => resourceManager.resBases.loadProgressAwards(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     list: rows({
       back: at('', ImageChange),

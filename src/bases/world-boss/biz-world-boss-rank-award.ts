@@ -8,16 +8,14 @@ import {
   registerController,
   resourceManager,
   rows,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 
 /** What the places in the world boss's ranking are paid with. */
-class BIZWorldBossRankAward extends withView({
+class BIZWorldBossRankAward extends withPopUp({
   name: 'UIWorldBossRankAward',
   load: () => resourceManager.resBases.loadUIWorldBossRankAward(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/boarder/btnClose'],
+  close: 'content/boarder/btnClose',
   ui: {
     empty: Node,
     list: rows({ award: at('', PlaceAward) }),

@@ -24,19 +24,17 @@ import {
   type TaskState,
   textOf,
   UpdateButtonRedDot,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 
 const TABS: readonly Doer[] = [OWN, GUILD];
 const ORDER: readonly TaskState[] = ['claim', 'unfinished', 'done'];
 
 /** What the day's damage to the guild's boss is paid with: the player's own, and that of all members. */
-class BIZGangBossReward extends withView({
+class BIZGangBossReward extends withPopUp({
   name: 'UIGangBossReward',
   load: () => resourceManager.resGuild.loadUIGangBossReward(),
-  layer: 2,
   pop: 'root',
-  back: ['mask', 'root/btnClose'],
   ui: { tabs: TapGroup, list: rows({ task: at('', TaskRow) }) },
 }) {
   private doer = OWN;

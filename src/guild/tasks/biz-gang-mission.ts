@@ -11,7 +11,7 @@ import {
   resourceManager,
   rows,
   TaskRow,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 import { GuildChest, shareOf } from './chests.ts';
 
@@ -23,12 +23,9 @@ const tasksOf = (sysType: number, target = 0) =>
   TaskManager.getInstance().getDailyTasksByParam(TaskKind.Daily, TaskList.All, sysType, target);
 
 /** What each member can do for the guild today, and the chests for doing much of it. */
-class BIZGangMission extends withView({
+class BIZGangMission extends withPopUp({
   name: 'UIGangMission',
   load: () => resourceManager.resGuild.loadUIGangMission(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     box_: [GuildChest],
     done: at('content/track/progress', ProgressBar),

@@ -24,7 +24,7 @@ import {
   StateButton,
   showAwards,
   textOf,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 
 const LEFT = 10785;
@@ -33,12 +33,9 @@ const FREE = 1;
 const ADVERTISEMENT = 999;
 
 /** Gifts to the guild, which pay whoever gives them, too. */
-class BIZGangJx extends withView({
+class BIZGangJx extends withPopUp({
   name: 'UIGangJx',
   load: () => resourceManager.resGuild.loadUIGangJx(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     awards: copies({ icon: Sprite, text: Label }),
     left: Label,

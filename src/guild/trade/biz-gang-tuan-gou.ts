@@ -26,7 +26,7 @@ import {
   Sprite,
   textOf,
   toast,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 import { countDown } from '../countdown.ts';
 
@@ -39,12 +39,9 @@ const ENDS = 10793;
 const REWARD_LAYER = 5;
 
 /** The guild's deal of the day: each member makes it cheaper once, and may then buy it once. */
-class BIZGangTuanGou extends withView({
+class BIZGangTuanGou extends withPopUp({
   name: 'UIGangTg',
   load: () => resourceManager.resGuild.loadUIGangTuanGou(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     time: RichText,
     goods: GoodsList,

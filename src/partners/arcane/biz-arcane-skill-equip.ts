@@ -10,7 +10,7 @@ import {
   rows,
   StateButton,
   textOf,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 import { describe, SKILL_ROW } from './skill-row.ts';
 
@@ -18,12 +18,10 @@ const TAKE_OFF = 10072;
 const PUT_ON = 10067;
 
 /** Puts an arcane skill into one of the two places, or takes it out. */
-class BIZArcaneSkillEquip extends withView({
+class BIZArcaneSkillEquip extends withPopUp({
   name: 'UIArcaneSkillEquip',
   load: () => resourceManager.resPrefabBag.loadUIArcaneSkillEquip(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/boarder/btnClose'],
+  close: 'content/boarder/btnClose',
   ui: { list: rows({ ...SKILL_ROW, select: Node }), btnEquip: StateButton },
 }) {
   private place = 1;

@@ -17,19 +17,17 @@ import {
   Sprite,
   StateButton,
   textOf,
-  withView,
+  withPopUp,
 } from '../../ui/index.ts';
 import { showIcon } from './skill-row.ts';
 
 const HIGHEST = 10087;
 
 /** An arcane skill grows by copies of itself. */
-class BIZArcaneSkillUp extends withView({
+class BIZArcaneSkillUp extends withPopUp({
   name: 'UIArcaneSkillUp',
   load: () => resourceManager.resPrefabBag.loadUIArcaneSkillUp(),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/boarder/btnClose'],
+  close: 'content/boarder/btnClose',
   ui: {
     icon: at('content/arcaneSkill/icon', Sprite),
     levelBoost: BoostRow,

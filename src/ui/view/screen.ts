@@ -95,3 +95,19 @@ export function withView<Ui extends AnyView>(options: ViewOptions<Ui>): new () =
     }
   };
 }
+
+interface PopUpOptions<Ui extends AnyView> extends Pick<ViewOptions<Ui>, 'name' | 'load' | 'ui'> {
+  /** The node that grows from nothing, "content" unless it is called otherwise. */
+  pop?: string;
+  /** The button that closes it, "btnClose" in that node unless it stands elsewhere. */
+  close?: string;
+}
+
+/** For what opens over a screen. A tap beside it closes it, too. */
+export function withPopUp<Ui extends AnyView>({
+  pop = 'content',
+  close = `${pop}/btnClose`,
+  ...options
+}: PopUpOptions<Ui>): new () => Screen<ViewOf<Ui>> {
+  return withView({ ...options, layer: 2, pop, back: ['mask', close] });
+}
