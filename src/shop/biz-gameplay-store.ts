@@ -87,8 +87,20 @@ class BIZGameplayStore extends withPopUp({
     this.ui.scroll.active = shopType === 0;
     this.Listen(EventType.OnShopsChange, this.RefushList);
     this.Listen(EventType.OnBagChanged, this.RefushList);
-    if (shopType === 0) this.showTabs();
-    else this.open(shopType);
+    if (shopType === 0) {
+      this.showTabs();
+    } else {
+      this.growList();
+      this.open(shopType);
+    }
+  }
+
+  /** Without tabs the goods have their place, too: the beginning of another row says that there is more. */
+  private growList(): void {
+    const { list, scroll } = this.ui;
+    const { node } = list.list;
+    node.height += scroll.height;
+    node.y -= scroll.height / 2;
   }
 
   private showTabs(): void {
