@@ -147,6 +147,7 @@ export class ActorBehavior {
       .to(seconds, { x: to.x, y: to.y }, 'quadOut')
       .call(() => {
         HeadInfo.isShown = isHome && this.actor.isAlived;
+        if (isHome) this.Forward({ x: 0, y: 0 });
       })
       .start();
     this.rest();

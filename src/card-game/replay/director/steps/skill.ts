@@ -21,10 +21,11 @@ export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void
     return;
   }
 
-  const isPet = attack_pos.pos > 100;
+  // Some skills only give buffs
+  const givesBuffs = attack_pos.pos > 100 || !attack_direct_infos.length;
   const targets = [
     ...attack_direct_infos.map(({ defense_member }) => defense_member),
-    ...(isPet ? add_buffs.map(({ target }) => target) : []),
+    ...(givesBuffs ? add_buffs.map(({ target }) => target) : []),
   ];
   Director.HitIndex = 1;
   Director.Targets = targets.flatMap((ref) => Arena.ActorInAnchor(ref) ?? []);
