@@ -11,6 +11,7 @@ import {
   CopyToClipboard,
   EditBox,
   EventType,
+  FigurePlace,
   GetChapterName,
   Label,
   Node,
@@ -38,17 +39,18 @@ class BIZSettings extends withPopUp({
   load: () => resourceManager.resPrefabHome.loadUISettings(),
   ui: {
     head: RoleHead,
+    figure: FigurePlace,
     roleName: Label,
     id: Label,
     btnCopy: Button,
     btnRename: Button,
-    level: at('content/level/level', Label),
+    level: at('content/card/level/level', Label),
     exp: Label,
     expProgress: ProgressBar,
     cap: Label,
     chapter: Label,
     btnChangeHead: Button,
-    newFrame: at('content/btnChangeHead/red', Node),
+    newFrame: at('content/watch/btnChangeHead/red', Node),
     cdkInput: EditBox,
     btnGet: Button,
     btnSwitchServer: Button,
@@ -58,7 +60,9 @@ class BIZSettings extends withPopUp({
     const { ui } = this;
     const { Role, PetData, Stage } = APP.DATA;
     ui.id.text = `${textOf(NUMBER)}:  ${Role.id}`;
-    ui.cap.text = String(PetData.GetCharacter()?.power ?? 0);
+    const character = PetData.GetCharacter();
+    if (character) ui.figure.ShowRole(character.skinId, character.wpSkinId);
+    ui.cap.text = String(character?.power ?? 0);
     ui.chapter.text = GetChapterName(Stage.GetPassedMaxStage() ?? 0);
     this.showLevel();
     this.showPlayer();

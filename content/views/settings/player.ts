@@ -9,64 +9,59 @@ import {
   progressBar,
   roleHead,
   sprite,
-  type ViewNode,
   views,
 } from '../kit/index.ts';
 
-const WIDTH = 600;
-/** Of what stands beside the head. */
-const BESIDE = { width: 366, x: 98 };
+const WIDTH = 644;
+const LEFT = 30 - WIDTH / 2;
+const STAGE = { width: WIDTH, height: 358 };
+const FEATS = { width: WIDTH, height: 112 };
 
-const fromLeft = (width: number) => ({ horizontalAlign: 'left', x: -width / 2 }) as const;
+const line = (y: number) => panel('line', 'common:panel/well', { width: 524, height: 4, x: -30, y });
 
-/** What the player has reached. */
-const feat = (name: string, caption: string, picture: string, x: number): ViewNode[] => {
-  const words = { width: 176, horizontalAlign: 'left', x: x + 40 } as const;
-  return [
-    panel('card', 'common:panel/card', { width: 292, height: 112, x }),
-    sprite('picture', picture, { x: x - 94 }),
-    label('caption', caption, { look: 'soft', height: 30, y: 25, ...words }),
-    label(name, '', { look: 'heading', height: 44, y: -13, ...words }),
-  ];
-};
+/** Of the caption and the number of what the player has reached, beside its picture. */
+const beside = (x: number, width: number) => ({ horizontalAlign: 'left', x: x + width / 2, width }) as const;
 
 export const player = views('ui', {
-  'home/UISettings': popup({ width: 680, height: 740, title: '个人信息' }, [
-    panel('card', 'common:panel/card', { width: WIDTH, height: 256, y: 168 }),
-    roleHead('head', { size: 140, x: -198, y: 206 }),
-    button(
-      'btnChangeHead',
-      '更换头像',
-      { color: 'blue', look: 'count', width: 160, height: 64, x: -198, y: 88 },
-      [sprite('red', 'common:icon/dot', { x: 72, y: 24, active: false })],
-    ),
-    node('info', { ...BESIDE, height: 140, y: 208 }, [
-      label('roleName', '', {
-        look: 'heading',
-        width: 290,
-        height: 44,
-        horizontalAlign: 'left',
-        x: -38,
-        y: 34,
-      }),
-      iconButton('btnRename', 'ui:settings/rename', { x: 153, y: 34 }),
-      label('id', '', { ...fromLeft(BESIDE.width), y: -34 }),
-      iconButton('btnCopy', 'ui:settings/copy', { x: 153, y: -34 }),
+  'home/UISettings': popup({ width: 704, title: '个人信息', padding: [0, 46], gap: 14, isHeadOver: true }, [
+    // On the wall, as in a battle
+    sprite('watch', 'ui:lived/watch', STAGE, [
+      node('figure', { width: 250, height: 250, x: 124, y: -18 }),
+      roleHead('head', { size: 196, x: -188, y: 32 }),
+      button('btnChangeHead', '更换头像', { width: 222, height: 82, x: -188, y: -122 }, [
+        sprite('red', 'common:icon/dot', { x: 102, y: 32, active: false }),
+      ]),
     ]),
-    node('level', { ...BESIDE, height: 80, y: 90 }, [
-      label('level', '', { ...fromLeft(BESIDE.width), y: 20 }),
-      progressBar('expProgress', { width: BESIDE.width, height: 30, y: -18, color: 'green', progress: 0 }),
-      label('exp', '', { look: 'count', y: -18 }),
+    panel('card', 'common:panel/card', { width: WIDTH, height: 212 }, [
+      node('info', { width: WIDTH, height: 212 }, [
+        label('roleName', '', { look: 'heading', fontSize: 42, ...beside(LEFT, 500), height: 54, y: 64 }),
+        iconButton('btnRename', 'ui:settings/rename', { x: 280, y: 64 }),
+        line(32),
+        label('id', '', { ...beside(LEFT, 500), height: 38, y: 2 }),
+        iconButton('btnCopy', 'ui:settings/copy', { x: 280, y: 0 }),
+        line(-28),
+      ]),
+      node('level', { width: WIDTH, height: 60, y: -62 }, [
+        label('level', '', { ...beside(LEFT, 130), height: 38 }),
+        progressBar('expProgress', { width: 452, height: 40, x: 82, color: 'green', progress: 0 }),
+        label('exp', '', { look: 'count', fontSize: 26, width: 420, height: 34, x: 82 }),
+      ]),
     ]),
-    node('chapterProgress', { width: WIDTH, height: 112, y: -28 }, [
-      ...feat('cap', '攻击力', 'ui:settings/attack', -154),
-      ...feat('chapter', '关卡进度', 'ui:settings/stage', 154),
+    node('chapterProgress', FEATS, [
+      panel('attack', 'common:panel/card', { width: 244, height: 112, x: -200 }),
+      sprite('attackPicture', 'ui:settings/attack', { x: -278 }),
+      label('attackCaption', '攻击力', { look: 'soft', height: 32, y: 24, ...beside(-236, 144) }),
+      label('cap', '', { look: 'heading', height: 46, y: -14, ...beside(-236, 144) }),
+      panel('stage', 'common:panel/card', { width: 388, height: 112, x: 128 }),
+      sprite('stagePicture', 'ui:settings/stage', { x: -20 }),
+      label('stageCaption', '关卡进度', { look: 'soft', height: 32, y: 24, ...beside(22, 284) }),
+      label('chapter', '', { height: 46, y: -14, ...beside(22, 284) }),
     ]),
-    panel('cdk', 'common:panel/card', { width: WIDTH, height: 112, y: -154 }, [
-      label('caption', '兑换码', { horizontalAlign: 'left', x: 26 - WIDTH / 2 }),
-      editBox('cdkInput', '在此输入兑换码', { width: 300, maxLength: 32, x: -22 }),
-      button('btnGet', '兑换', { color: 'green', width: 140, height: 76, x: 212 }),
+    panel('cdk', 'common:panel/card', { width: WIDTH, height: 108 }, [
+      label('caption', '兑换码', { horizontalAlign: 'left', x: LEFT }),
+      editBox('cdkInput', '在此输入兑换码', { width: 340, maxLength: 32, x: -16 }),
+      button('btnGet', '兑换', { color: 'green', width: 144, height: 80, x: 238 }),
     ]),
-    button('btnSwitchServer', '选服', { width: 260, x: 0, y: -278 }),
+    button('btnSwitchServer', '选服', { color: 'blue', width: 304, height: 90 }),
   ]),
 });
