@@ -56,6 +56,14 @@ function superBullet(
   });
 }
 
+/** One of the enemies' bosses is a dragon, too: this one is all fire. */
+const fireDragon: Drawing = (() => {
+  const dragon = emoji('dragon', 270);
+  const fire = { '#00d26a': '#ff7a1f', '#008463': '#a8321a', '#f70a8d': '#e2321f', '#fcd53f': '#ffe27a' };
+  const svg = Object.entries(fire).reduce((all, [from, to]) => all.replaceAll(from, to), dragon.svg);
+  return { ...dragon, svg };
+})();
+
 /** A thing that spins as it flies. */
 function spinning(drawing: Drawing, size: number, color: Color, seconds = 0.4): FigurePlan {
   return bullet({
@@ -323,13 +331,12 @@ export const bullets = figures('resources', {
     seconds: 0.3,
     moves: { body: float(3), dust: together(grow(0.6, 1.2), fade(1, 0)) },
   }),
-  /** All of flames: one of the enemies' bosses is a dragon, too. */
   'Bullet/fireDragon': bullet({
     hits: { width: 170, height: 260 },
     parts: {
       halo: { drawing: halo(FIRE, 380) },
       tail: { drawing: emoji('fire', 130), y: -120, angle: 180 },
-      body: { drawing: sign('wyvern', 250, 0xffb52e, 0x8a2a10) },
+      body: { drawing: fireDragon, y: 10 },
       crown: { drawing: around(emoji('fire', 52), 5, 300, 120) },
     },
     seconds: 0.6,

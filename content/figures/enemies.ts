@@ -1,4 +1,5 @@
 import type { Color } from '../../src/engine/look/color.ts';
+import { boxed } from '../pictures/draw/drawing.ts';
 import { dyed, emoji } from '../pictures/draw/symbols.ts';
 import { progressBar } from '../views/kit/controls.ts';
 import { node, sprite } from '../views/kit/node.ts';
@@ -14,6 +15,8 @@ interface EnemyLook extends CreatureLook {
   size?: number;
   /** Of those whose likes fight for the player. */
   color?: Color;
+  /** Its picture looks down on it, head up: turned, it comes head first. */
+  isFromAbove?: boolean;
   more?: ViewNode[];
 }
 
@@ -22,8 +25,8 @@ interface EnemyLook extends CreatureLook {
  * removes what a kind doesn't need.
  */
 function enemy(name: string, look: EnemyLook = {}): FigurePlan {
-  const { size = SIZE, more = [], flies = 0, color } = look;
-  const drawing = emoji(name, size);
+  const { size = SIZE, more = [], flies = 0, color, isFromAbove } = look;
+  const drawing = boxed(emoji(name, size), size, size, { turn: isFromAbove ? 180 : 0 });
   const plan = creature({ ...(color === undefined ? drawing : dyed(drawing, color)), density: 1.5 }, look);
   const middle = flies + size * 0.52;
   const view = (figure: string): ViewNode => ({
@@ -48,11 +51,11 @@ export const enemies = figures('resources', {
   'Animal/2006_Ghost': enemy('ghost', { flies: 40 }),
   'Animal/2007_Frog': enemy('frog', { feet: 0x22b866 }),
   'Animal/2008_Goblin': enemy('goblin', { feet: 0xb01530 }),
-  'Animal/2009_Lobster': enemy('lobster'),
-  'Animal/2010_Spider': enemy('spider'),
-  'Animal/2011_Fly': enemy('fly', { flies: 80 }),
+  'Animal/2009_Lobster': enemy('lobster', { isFromAbove: true }),
+  'Animal/2010_Spider': enemy('spider', { isFromAbove: true }),
+  'Animal/2011_Fly': enemy('fly', { flies: 80, isFromAbove: true }),
   'Animal/2012_Pumpkin': enemy('jack-o-lantern', { feet: 0x4a8f2f }),
-  'Animal/2013_Crab': enemy('crab'),
+  'Animal/2013_Crab': enemy('crab', { isFromAbove: true }),
   'Animal/2014_Troll': enemy('troll', { feet: 0x5d7a3a, weight: 1.3 }),
   'Animal/2015_Ogre': enemy('ogre', { feet: 0x533566, weight: 1.2 }),
   'Animal/2016_Skull': enemy('skull', { feet: 0xd8d3e4 }),

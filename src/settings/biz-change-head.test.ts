@@ -16,7 +16,7 @@ const marks = (cell: Node) =>
   ['lock', 'cur', 'select', 'red'].filter((name) => cell.getChild(name)!.active).join(' ');
 const preview = () =>
   ['IconHead', 'IconFrame'].map((name) => find(`head/${name}`).getComponent(Sprite)!.picture?.name);
-const isNewMarked = () => [find('tapGroup/tap1/red').active, find('btnChangeHead/red', 'UISettings').active];
+const isNewMarked = () => [find('tapGroup/tap1/red').active, find('watch/btnChangeHead/red', 'UISettings').active];
 
 let game: HomeGame;
 
@@ -24,7 +24,7 @@ beforeEach(async () => {
   game = await HomeGame.start();
   game.give(things(STARS, 1), things(905020, 1));
   await game.popUp('BIZSettings');
-  await tap(find('btnChangeHead', 'UISettings'));
+  await tap(find('watch/btnChangeHead', 'UISettings'));
   await pass(POPPED);
 });
 
