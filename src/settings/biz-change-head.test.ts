@@ -16,7 +16,10 @@ const marks = (cell: Node) =>
   ['lock', 'cur', 'select', 'red'].filter((name) => cell.getChild(name)!.active).join(' ');
 const preview = () =>
   ['IconHead', 'IconFrame'].map((name) => find(`head/${name}`).getComponent(Sprite)!.picture?.name);
-const isNewMarked = () => [find('tapGroup/tap1/red').active, find('watch/btnChangeHead/red', 'UISettings').active];
+const isNewMarked = () => [
+  find('tapGroup/tap1/red').active,
+  find('watch/btnChangeHead/red', 'UISettings').active,
+];
 
 let game: HomeGame;
 
