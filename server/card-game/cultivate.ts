@@ -7,6 +7,7 @@ import {
   GiftCostConfig,
 } from '../../src/card-game/tables/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { ExclusiveConfig, ItemConfig } from '../../src/card-game/tables/goods.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
@@ -15,7 +16,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
 import { cards, exclusives, PARTS } from './belongings.ts';
 import { checkFunction } from './conditions.ts';
-import { spend } from './goods.ts';
+import { type Goods, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 import { isSeated } from './resonance.ts';
@@ -106,7 +107,19 @@ answerNamed('cultivate.C2S_KnightLevelUp', (player, { baseid, items }) => {
   grow(card);
 });
 
-answerNamed('cultivate.C2S_KnightPotentialUp', (player, { baseid }) => {
+/** What is asked in cards of the same race and rarity is paid with their pieces, as the player shares it out. */
+function given(baseid: number, need: number, chosen: readonly { id: number; num: number }[]): Goods[] {
+  const { Race, Rarity } = CharacterConfig.Get(baseid)!;
+  const isFit = ({ id, num }: (typeof chosen)[number]) => {
+    const row = CharacterConfig.Get(id);
+    return row?.Race === Race && row.Rarity === Rarity && Number.isInteger(num) && num > 0;
+  };
+  if (!chosen.every(isFit)) refuse(Code.NOT_FOUND);
+  if (chosen.reduce((sum, { num }) => sum + num, 0) !== need) refuse(Code.TOO_LITTLE);
+  return chosen.map(({ id, num }) => [CharacterConfig.Get(id)!.Chip, num]);
+}
+
+answerNamed('cultivate.C2S_KnightPotentialUp', (player, { baseid, cost_items }) => {
   checkFunction(player, FunctionType.CardAwake);
   const card = growing(player, baseid);
   const { Rarity } = CharacterConfig.Get(baseid)!;
@@ -114,7 +127,11 @@ answerNamed('cultivate.C2S_KnightPotentialUp', (player, { baseid }) => {
     CharacterAwakeCostConfig.Get(Rarity, card.awake) ?? refuse(Code.NOT_FOUND);
   if (!CharacterAwakeCostConfig.Get(Rarity, card.awake + 1)) refuse(Code.USED_UP);
   if (card.level < MaxLevel || profiles.of(player).level < NeedUserLevel) refuse(Code.NOT_YET);
-  spend(player, costsOf(baseid, CostItems, CostItemCnts));
+  const costs = costsOf(baseid, CostItems, CostItemCnts);
+  const isShared = ([item]: Goods) => item === ItemIDEnum.Same_RaceAndRareGirl;
+  const shared = costs.find(isShared);
+  const others = shared ? given(baseid, shared[1], cost_items) : [];
+  spend(player, [...costs.filter((cost) => !isShared(cost)), ...others]);
   card.awake++;
   grow(card);
 });

@@ -57,6 +57,10 @@ const rarities = [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold];
 const awakeItem = (awake: number): number =>
   awake < 2 ? item.toothbrush : awake < 4 ? item.alarmClock : item.sunbeam;
 
+/** The last star of a golden card takes pieces of others like it. */
+const FRIENDS = 20;
+const needsFriends = (rarity: Rarity, awake: number) => rarity === Rarity.Gold && awake === MAX_AWAKE - 1;
+
 /** What each star adds to all cards of a role, as pairs of an attribute and a share. */
 const STARS: Readonly<Record<CardRole, readonly (readonly number[])[]>> = {
   [CardRole.Wall]: [
@@ -182,8 +186,12 @@ export const growthRows: CardRows = {
             MaxLevel: levelCap(Level),
             NeedLevel: levelCap(Level),
             NeedUserLevel: [1, 4, 9, 15, 22][Level]!,
-            CostItems: [awakeItem(Level), item.coin],
-            CostItemCnts: [(rarity - 1) * (4 + 4 * (Level % 2)), 1000 * rarity * (Level + 1) ** 2],
+            CostItems: [awakeItem(Level), item.coin, ...(needsFriends(rarity, Level) ? [item.sameKind] : [])],
+            CostItemCnts: [
+              (rarity - 1) * (4 + 4 * (Level % 2)),
+              1000 * rarity * (Level + 1) ** 2,
+              ...(needsFriends(rarity, Level) ? [FRIENDS] : []),
+            ],
           },
     ),
   ),

@@ -7,13 +7,13 @@ import { type Names, namesOf } from '../wire/names.ts';
  */
 const TO_COME = `
   BIZAbysm BIZAbysmBossDetail BIZAbysmBox BIZAbysmIntegral BIZAbysmPreview BIZAbysmRank BIZAbysmTips
-  BIZAcitivityExchange BIZAttrsDetail BIZBaseAnswer
+  BIZAcitivityExchange BIZBaseAnswer
   BIZBaseBoss BIZBaseBossClose
-  BIZBattleStory BIZBossBarrage BIZBoxTip BIZBuffDesc BIZBuyEmoji BIZBuyGiftMul
+  BIZBattleStory BIZBossBarrage BIZBoxTip BIZBuyEmoji BIZBuyGiftMul
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
   BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby BIZCampsiteMap 
-  BIZCardPieceSell BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
-  BIZCloneActShop BIZCloneDialogTips BIZCoopStageMapManger BIZCreatCamp BIZDecompose
+  BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
+  BIZCloneActShop BIZCoopStageMapManger BIZCreatCamp BIZDecompose
   BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail BIZDrawActivity BIZDrawCardAct
   BIZDrawCardAct_1 BIZDrawCard_1 BIZDrawCard_2 BIZDrawCard_3 BIZDrawCore BIZDungeon BIZDungeonInvade
   BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo
@@ -22,8 +22,8 @@ const TO_COME = `
   BIZGachaCoreAct BIZGachaCoreCommon BIZGachaCoreShine BIZGemChange
   BIZGemChangeEnsure BIZGemDetail_Normal_Comp BIZGemDetail_Special_Comp BIZGemLevelUp BIZGemProgramme
   BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew BIZGem_UseExpItem BIZGetEmoji BIZGetGeneTemplate
-  BIZGetHeadFrame BIZGetItem_Ten BIZGetSkin BIZGiftDetail BIZGirlDetailInfo BIZGirlFlow
-  BIZGirlFlowSuccess BIZGirlFlow_info BIZGirlResonance BIZLotteryBigAward BIZLotteryMachine
+  BIZGetHeadFrame BIZGetItem_Ten BIZGiftDetail 
+  BIZLotteryBigAward BIZLotteryMachine
   BIZMagicCubeWorld BIZMapBattleSelect BIZModifyRecruit BIZNewDrawActivity BIZOperation
   BIZOperation_DailyRecharge BIZOperation_PowerSprintGift BIZOperation_TotalPayGift BIZPetActExchange
   BIZPhoneBinding BIZPlayerInfo BIZPopAutoRecoveryReward BIZPopCardDetails
@@ -31,10 +31,10 @@ const TO_COME = `
   BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
   BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp BIZRecharge BIZRechargeAward
   BIZRedEquipExchange BIZRelicMain BIZResolve BIZResult_Core BIZSanctuaryInvade BIZSanctuaryNew
-  BIZSelectActWishCard BIZSelectFriend BIZSelectGirlByRaceAndRare BIZSelectLineUp BIZSelectRacePool
+  BIZSelectActWishCard BIZSelectFriend BIZSelectLineUp BIZSelectRacePool
   BIZSelectSecondWeekWishCard BIZSelectShiningWishCard BIZSelectWishCard BIZSevenDays BIZShare BIZShopTicket
-   BIZSkillDetail BIZSkin BIZStageInfo BIZSuperSweepInfo BIZSweepInfo BIZTalentAdvancePreview
-  BIZTalentDetail BIZTapCardInfo BIZTapDNA BIZTapEquipInfo BIZTapResArms
+   BIZStageInfo BIZSuperSweepInfo BIZSweepInfo 
+  BIZTapCardInfo BIZTapDNA BIZTapEquipInfo BIZTapResArms
   BIZTeam BIZTeamAdjust BIZTeamArenaBattleResult BIZTeamArenaMain BIZTeamPrepare
   BIZTeamSetting BIZThirtyCards BIZTower BIZUrgentAssist
    BIZWarToken BIZWorkshop BIZZombieRunawayTrackView

@@ -1,7 +1,7 @@
 import { registerController, toast } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { askOnce, C2S } from '../ground/requests.ts';
-import { Portrait } from './portrait.ts';
+import { Passing, Portrait } from './portrait.ts';
 
 /** Lets the player choose who greets him at home. */
 class BIZSwitchShowGirl extends Portrait {
@@ -19,23 +19,6 @@ class BIZSwitchShowGirl extends Portrait {
       toast('好吧，站着也能睡');
       if (this.IsActive) this.Leave();
     });
-  }
-}
-
-/** One card that goes away again; whoever asked for it then goes on. */
-class Passing extends Portrait {
-  private goOn: (() => void) | null = null;
-
-  protected pass(card: number, then?: () => void): void {
-    this.goOn = then ?? null;
-    this.show([card], card, () => ({ text: '早', go: () => this.Leave() }));
-  }
-
-  override Leave(): void {
-    const { goOn } = this;
-    this.goOn = null;
-    super.Leave();
-    goOn?.();
   }
 }
 

@@ -62,3 +62,20 @@ export class Portrait extends withView({
     onClick(ui.btnGo, () => offered?.go());
   }
 }
+
+/** One card that goes away again; whoever asked for it then goes on. */
+export class Passing extends Portrait {
+  private goOn: (() => void) | null = null;
+
+  protected pass(card: number, then?: () => void): void {
+    this.goOn = then ?? null;
+    this.show([card], card, () => ({ text: '早', go: () => this.Leave() }));
+  }
+
+  override Leave(): void {
+    const { goOn } = this;
+    this.goOn = null;
+    super.Leave();
+    goOn?.();
+  }
+}

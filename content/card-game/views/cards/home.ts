@@ -19,6 +19,7 @@ import {
   row,
   shelf,
   sprite,
+  type ViewNode,
   views,
 } from '../kit/index.ts';
 import { pageTab } from '../kit/pages.ts';
@@ -28,7 +29,23 @@ import { cardStage } from './stage.ts';
 const SPLIT = 0.472;
 const [ABOVE, BELOW] = [`${100 * SPLIT}%`, `${100 - 100 * SPLIT}%`] as const;
 
-const TAB = 101;
+/** A card in the sky above a sheet of paper; for code's `CardStage`, below "RootCard". */
+export const cardScreen = (onSheet: ViewNode[], onShelf: ViewNode[] = []): ViewNode =>
+  morningScreen(
+    [
+      cardStage('RootCard', { hold: { left: 0, right: 0, top: 0, bottom: BELOW } }),
+      purse(),
+      paper(
+        'sheet',
+        { width: 722, height: 572, hold: { left: 14, right: 14, top: ABOVE, bottom: 132 } },
+        onSheet,
+      ),
+      shelf(onShelf),
+    ],
+    { sun: [0, 330] },
+  );
+
+const TAB = 87;
 
 /** As many tabs as there are pages; code names them. */
 const tabs = layout(
@@ -60,17 +77,12 @@ const cells = (name: string) =>
   );
 
 export const cardHome = views('card-game', {
-  'cards/UICardHome': morningScreen(
+  'cards/UICardHome': cardScreen(
     [
-      cardStage('RootCard', { hold: { left: 0, right: 0, top: 0, bottom: BELOW } }),
-      purse(),
-      paper('sheet', { width: 722, height: 572, hold: { left: 14, right: 14, top: ABOVE, bottom: 132 } }, [
-        node('RootDetailInfo', { ...PAGE, hold: { left: 3, right: 3, top: 32, bottom: 16 } }),
-        powerMeter('power', { hold: { top: -34, centerX: 0 } }),
-      ]),
-      shelf([tabs]),
+      node('RootDetailInfo', { ...PAGE, hold: { left: 3, right: 3, top: 32, bottom: 16 } }),
+      powerMeter('power', { hold: { top: -34, centerX: 0 } }),
     ],
-    { sun: [0, 330] },
+    [tabs],
   ),
 
   // --- Its pages

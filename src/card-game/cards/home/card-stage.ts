@@ -72,6 +72,11 @@ export class CardStage extends madeOf({
     onClick(ui.figure.node, () => this.Cheer());
   }
 
+  /** In clothes that it needn't wear. */
+  ShowSkin(skinId: number): void {
+    this.ui.figure.Show(skinId);
+  }
+
   /** Without it there is room for something else. */
   ShowIsland(isShown: boolean): void {
     this.ui.things.active = isShown;

@@ -50,7 +50,7 @@ export class BIZCardList extends withView({
   override OnOpen(): void {
     const { ui } = this;
     this.tab = 0;
-    onClick(ui.btnSell, () => APP.BIZ.Additive('BIZCardPieceSell', this));
+    onClick(ui.btnSell, () => APP.BIZ.Additive('BIZCardPieceSell'));
     ui.selected_bar.SetTags(0);
     ui.selected_bar.OnClick = (tab) => {
       if (tab === this.tab) return;

@@ -1,0 +1,225 @@
+import { morning } from '../../style.ts';
+import {
+  button,
+  heldCell,
+  label,
+  layout,
+  list,
+  node,
+  panel,
+  pictureStates,
+  plate,
+  popup,
+  press,
+  priceButton,
+  progressBar,
+  ribbon,
+  richText,
+  roundFace,
+  sprite,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+import { cardScreen, PAGE, page } from './home.ts';
+
+const body = (children: ViewNode[] = []) =>
+  node('RootDetailInfo', { ...PAGE, hold: { left: 3, right: 3, top: 32, bottom: 16 } }, children);
+
+/** What a level of a heart's entry costs: held, and needed. */
+const cost = (name: string, x: number): ViewNode =>
+  node(name, { width: 130, height: 44, x, y: -50 }, [
+    sprite('costIcon', null, { width: 40, height: 40, x: -44 }),
+    richText('costText', '', { fontSize: 24, horizontalAlign: 'left', width: 86, height: 34, x: 24 }),
+  ]);
+
+const HEART = { width: 688, height: 164 };
+
+/** One of a card's three ties to the player. */
+const heart = (name: string): ViewNode =>
+  panel(name, 'card-game:panel/card', { ...HEART, with: [press] }, [
+    sprite('sign', 'card-game:icon/heart', { width: 84, height: 84, x: -284, y: 16 }),
+    label('level', '', { look: 'count', fontSize: 26, width: 100, height: 34, x: -284, y: -46 }),
+    label('entry', '', {
+      look: 'heading',
+      fontSize: 29,
+      horizontalAlign: 'left',
+      width: 330,
+      height: 40,
+      x: -58,
+      y: 52,
+    }),
+    richText('told', '', {
+      fontSize: 24,
+      horizontalAlign: 'left',
+      verticalAlign: 'top',
+      width: 400,
+      height: 62,
+      x: -22,
+      y: 2,
+      color: morning.textSoft,
+    }),
+    cost('first', -156),
+    cost('second', -20),
+    priceButton('btnUp', '', { width: 160, height: 100, x: 250, y: -4 }),
+  ]);
+
+const strip = list(
+  'CardGroup',
+  { width: 690, height: 96, spacingX: 4, horizontal: true, vertical: false, hold: { top: 2, centerX: 0 } },
+  node('unit', { width: 92, height: 92, with: [press] }, [
+    roundFace('icon', { size: 84 }),
+    panel('select', 'card-game:panel/chosen', { width: 92, height: 92, active: false }),
+  ]),
+);
+
+/** A skin to try on. */
+const skin = node('skin', { width: 160, height: 196, with: [press] }, [
+  panel('tile', 'card-game:tile/2', {
+    width: 146,
+    height: 146,
+    y: 22,
+    with: [pictureStates(...[0, 1, 2, 3].map((i) => `card-game:tile/${i}`))],
+  }),
+  sprite('face', null, { width: 112, height: 112, y: 24 }),
+  sprite('worn', 'common:icon/check', { width: 46, height: 46, x: 52, y: 72, active: false }),
+  sprite('lock', 'card-game:icon/lock', { width: 40, height: 40, x: 50, y: -22, active: false }),
+  panel('select', 'card-game:panel/chosen', { width: 158, height: 158, y: 22, active: false }),
+  label('name', '', { fontSize: 24, width: 156, height: 34, y: -74 }),
+]);
+
+export const moreOfCards = views('card-game', {
+  'cards/UICardHandbook': cardScreen(
+    [body([strip, node('RootInfo', { ...PAGE, hold: { left: 0, right: 0, top: 0, bottom: 0 } })])],
+    [
+      layout('tags', { width: 330, height: 60, spacingX: 8, hold: { left: 130, top: 44 } }, [
+        panel('tag', 'card-game:panel/tag', { width: 104, height: 46 }, [
+          label('tagDes', '', { look: 'count', fontSize: 24, width: 94, height: 34 }),
+        ]),
+      ]),
+      button('btnGetWay', '去找它', { tone: 'gold', width: 250, height: 104, hold: { right: 24, top: 26 } }),
+    ],
+  ),
+
+  'cards/UIGirlFlow': cardScreen(
+    [
+      body([
+        layout(
+          'entries',
+          {
+            width: HEART.width,
+            height: 516,
+            kind: 'vertical',
+            spacingY: 8,
+            hold: { centerX: 0, centerY: 0 },
+          },
+          [heart('entry1'), heart('entry2'), heart('entry3')],
+        ),
+      ]),
+      ribbon('ribbon', '羁绊', { width: 380, hold: { top: -48, centerX: 0 } }),
+    ],
+    [
+      label('goal', '', {
+        look: 'count',
+        fontSize: 26,
+        width: 560,
+        height: 60,
+        hold: { left: 150, top: 52 },
+      }),
+    ],
+  ),
+
+  'cards/UISkin': cardScreen([
+    body([
+      plate('plate', '', { width: 440, hold: { top: 6, centerX: 0 } }),
+      label('desc', '', {
+        fontSize: 27,
+        width: 620,
+        height: 72,
+        color: morning.textSoft,
+        hold: { top: 84, centerX: 0 },
+      }),
+      list(
+        'skins',
+        {
+          width: 690,
+          height: 200,
+          spacingX: 10,
+          horizontal: true,
+          vertical: false,
+          hold: { top: 176, centerX: 0 },
+        },
+        skin,
+      ),
+      button('btnWear', '', { tone: 'gold', width: 360, height: 108, hold: { bottom: 6, centerX: 0 } }),
+    ]),
+    ribbon('ribbon', '换装', { width: 380, hold: { top: -48, centerX: 0 } }),
+  ]),
+
+  /** Whom the player has just made happy: somebody in new clothes. */
+  'cards/UIGetSkin': popup({ width: 700, height: 1060, close: null }, [
+    sprite('light', 'card-game:sky/sun', { width: 760, height: 760, x: 0, y: 190 }),
+    node('figure', { width: 460, height: 430, x: 0, y: 10, anchorY: 0 }),
+    ribbon('ribbon', '', { width: 520, textName: 'name', x: 0, y: -44 }),
+    layout('more', { width: 640, height: 150, spacingX: 16, x: 0, y: -190 }, [
+      node('frame', { width: 140, height: 140 }, [
+        panel('frameTile', 'card-game:tile/2', { width: 112, height: 112, y: 12 }),
+        sprite('frameIcon', null, { width: 84, height: 84, y: 12 }),
+        label('frameText', '头像框', { fontSize: 22, width: 130, height: 30, y: -60 }),
+      ]),
+      panel('line', 'card-game:line', { width: 4, height: 110 }),
+      layout('emojis', { width: 300, height: 140, spacingX: 8 }, [
+        node('emoji', { width: 124, height: 140 }, [
+          sprite('emojiIcon', null, { width: 96, height: 96, y: 12 }),
+          label('emojiText', '表情', { fontSize: 22, width: 120, height: 30, y: -60 }),
+        ]),
+      ]),
+    ]),
+    button('btnGo', '去换上', { tone: 'gold', width: 320, height: 108, x: 0, y: -350 }),
+    button('btnShare', '给人看看', { tone: 'blue', width: 220, height: 84, x: 0, y: -460 }),
+  ]),
+
+  'cards/TapGift': page([
+    node('love', { width: 684, height: 70, hold: { top: 12, centerX: 0 } }, [
+      sprite('sign', 'card-game:icon/heart', { width: 60, height: 60, x: -306 }),
+      label('level', '', {
+        look: 'heading',
+        fontSize: 34,
+        horizontalAlign: 'left',
+        width: 90,
+        height: 44,
+        x: -222,
+      }),
+      progressBar('exp', { width: 480, height: 38, tone: 'red', text: '', x: 90 }),
+    ]),
+    label('hint', '', { width: 660, height: 36, color: morning.textSoft, hold: { top: 88, centerX: 0 } }),
+    panel('well', 'card-game:panel/well', { width: 684, height: 170, hold: { top: 130, centerX: 0 } }, [
+      layout(
+        'gifts',
+        { width: 660, height: 150, spacingX: 30 },
+        [0, 1, 2].map((i) => heldCell(`gift${i}`)),
+      ),
+    ]),
+    panel('story', 'card-game:panel/card', { width: 684, height: 180, hold: { top: 316, centerX: 0 } }, [
+      sprite('book', 'card-game:item/open-book', { width: 92, height: 92, x: -276 }),
+      label('storyName', '', {
+        look: 'heading',
+        fontSize: 29,
+        horizontalAlign: 'left',
+        width: 330,
+        height: 40,
+        x: -46,
+        y: 48,
+      }),
+      label('storyText', '', {
+        fontSize: 25,
+        horizontalAlign: 'left',
+        width: 340,
+        height: 96,
+        x: -42,
+        y: -22,
+        color: morning.textSoft,
+      }),
+      priceButton('btnStory', '', { width: 180, height: 108, x: 236 }),
+    ]),
+  ]),
+});

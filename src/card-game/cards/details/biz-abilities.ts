@@ -1,0 +1,97 @@
+import type { Card } from '../../data/cards/card.ts';
+import { GiftPassiveConfig, NewSkillConfig } from '../../tables/cards.ts';
+import {
+  APP,
+  at,
+  cardView,
+  GetInbornDescribe,
+  GetSkillDes,
+  GetSkillIcon,
+  GetSkillName,
+  GetSkillTypeText,
+  GetTalentIcon,
+  Label,
+  Node,
+  PairRow,
+  registerController,
+  Sprite,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import { presentOf } from '../pairs.ts';
+
+/** One thing that a card can do. */
+class Ability extends withView({
+  name: 'UISkillDetail',
+  load: cardView('cards/UISkillDetail'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: at('content/title', Label),
+    icon: Sprite,
+    type: Node,
+    typeText: at('content/head/type/text', Label),
+    desc: Label,
+    pair: PairRow,
+  },
+}) {
+  protected tell(name: string, desc: string, type = ''): void {
+    const { ui } = this;
+    ui.title.text = name;
+    ui.desc.text = desc;
+    ui.type.active = type !== '';
+    ui.typeText.text = type;
+    ui.pair.node.active = false;
+  }
+}
+
+/** Of a card that somebody has, or of any by its id. */
+export class BIZSkillDetail extends Ability {
+  override OnOpen(skillId: number, shown: Card | number): void {
+    const { ui } = this;
+    this.tell(GetSkillName(skillId), GetSkillDes(skillId), GetSkillTypeText(skillId));
+    GetSkillIcon(skillId, ui.icon);
+    const [first, second] = NewSkillConfig.Get(skillId)?.CombRoles ?? [];
+    if (!first || !second) return;
+    const present = presentOf([first, second], shown);
+    const text = present.every(Boolean) ? word('pair_is_complete') : word('pair_is_missing');
+    ui.pair.node.active = true;
+    ui.pair.Show([first, second], GetSkillName(skillId), text, present.every(Boolean), present);
+  }
+}
+
+/** `extra` is what other screens know besides; nothing here needs it. */
+export class BIZTalentDetail extends Ability {
+  override OnOpen(cardId: number, talent: number, _level: number, _extra?: unknown): void {
+    const row = GiftPassiveConfig.Get(cardId, talent, 1);
+    if (!row) return;
+    const isOpen = (APP.DATA.CardBag.Get(cardId)?.upgradelevel ?? 0) >= talent;
+    this.tell(
+      row.name,
+      GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams),
+      word(isOpen ? 'talent_learned' : 'TapTalent_notActive'),
+    );
+    GetTalentIcon(row.Icon, this.ui.icon);
+  }
+}
+
+/** A clone has awakened further than whom it shows. */
+export class BIZCloneDialogTips extends Ability {
+  override OnOpen(card: Card, _more?: unknown): void {
+    this.tell(word('clone'), word('clone_above_awake', card.awakeLevel));
+    GetTalentIcon(11, this.ui.icon);
+  }
+}
+
+registerController('BIZSkillDetail', BIZSkillDetail);
+registerController('BIZTalentDetail', BIZTalentDetail);
+registerController('BIZCloneDialogTips', BIZCloneDialogTips);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZSkillDetail: BIZSkillDetail;
+    BIZTalentDetail: BIZTalentDetail;
+    BIZCloneDialogTips: BIZCloneDialogTips;
+  }
+}

@@ -1,0 +1,36 @@
+import { AttibuteName as A } from '../../../core/enums/game.ts';
+import { AttrUnit, cardView, registerController, withView } from '../../toolbox/index.ts';
+
+const BASE = [A.HP, A.ATK, A.DEF, A.HPPercent, A.ATKPercent, A.DEFPercent];
+const MORE = [
+  ...[A.HIT, A.CRT, A.CRD, A.DamageOutputAdd, A.PVPDamageAdd, A.CureAdd],
+  ...[A.AVD, A.BLK, A.CRDR, A.DamageGetReduce, A.PVPDamageReduce, A.BeCureAdd],
+];
+
+/** All attributes of a card, by their numbers. */
+export class BIZAttrsDetail extends withView({
+  name: 'UIAttrsDetail',
+  load: cardView('cards/UIAttrsDetail'),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { base: [AttrUnit], more: [AttrUnit] },
+}) {
+  override OnOpen(attributes: Readonly<Record<number, number>>): void {
+    const { base, more } = this.ui;
+    for (const [units, shown] of [
+      [base, BASE],
+      [more, MORE],
+    ] as const) {
+      for (const [i, attribute] of shown.entries()) units[i]!.SetAttr(attribute, attributes[attribute] ?? 0);
+    }
+  }
+}
+
+registerController('BIZAttrsDetail', BIZAttrsDetail);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZAttrsDetail: BIZAttrsDetail;
+  }
+}

@@ -1,0 +1,83 @@
+import type { Card } from '../../data/cards/card.ts';
+import { Notes } from '../../panels/notes.ts';
+import {
+  BuffDesc,
+  CharacterConfig,
+  GiftPassiveConfig,
+  HeartLevelConfig,
+  HeartPassiveConfig,
+} from '../../tables/cards.ts';
+import { GetInbornDescribe, GetPropertyNumber, registerController, word } from '../../toolbox/index.ts';
+
+type Passive = Pick<
+  InstanceType<typeof GiftPassiveConfig>,
+  'PassiveType' | 'PassiveTarget' | 'PassiveParams'
+>;
+const inWords = (row: Passive) => GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams);
+
+/** All that can befall somebody in a fight. */
+export class BIZBuffDesc extends Notes {
+  override OnOpen(): void {
+    this.tell(
+      word('all_buffs'),
+      BuffDesc.rows().map((row) => ({
+        picture: `buff/${row.BuffIcon}`,
+        name: row.BuffName,
+        text: row.BuffDesc,
+      })),
+    );
+  }
+}
+
+/** What a card's talents will be. */
+export class BIZTalentAdvancePreview extends Notes {
+  override OnOpen({ id, upgradelevel }: Card): void {
+    const rows = Object.values(GiftPassiveConfig.data?.[id] ?? {}).flatMap((levels) => levels[1] ?? []);
+    this.tell(
+      word('all_talents'),
+      rows.map((row) => ({
+        picture: `talent/${row.Icon}`,
+        name: row.name,
+        text: inWords(row),
+        isDone: row.GiftType <= upgradelevel,
+      })),
+    );
+  }
+}
+
+/** What the levels of a heart's entry bring. */
+export class BIZGirlFlow_info extends Notes {
+  override OnOpen(entry: number, level: number, cardId: number, _isPreview?: boolean): void {
+    const rare = CharacterConfig.Get(cardId)?.Rarity2 ?? 0;
+    const passives = Object.values(HeartPassiveConfig.data?.[cardId]?.[entry] ?? {});
+    const rows = Object.values(HeartLevelConfig.data?.[entry] ?? {}).flatMap(
+      (byRarity) => byRarity[rare] ?? [],
+    );
+    this.tell(
+      word(`girl_flow_title_${entry}`),
+      rows
+        .filter(({ HeartLevel }) => HeartLevel > 0)
+        .map(({ HeartLevel, PropTypes, PropValues }) => ({
+          picture: 'icon/heart',
+          name: `Lv.${HeartLevel}`,
+          text: [
+            ...PropTypes.map((type, i) => GetPropertyNumber(type, PropValues[i]!)),
+            ...passives.filter((row) => row.Level === HeartLevel).map(inWords),
+          ].join('，'),
+          isDone: HeartLevel <= level,
+        })),
+    );
+  }
+}
+
+registerController('BIZBuffDesc', BIZBuffDesc);
+registerController('BIZTalentAdvancePreview', BIZTalentAdvancePreview);
+registerController('BIZGirlFlow_info', BIZGirlFlow_info);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZBuffDesc: BIZBuffDesc;
+    BIZTalentAdvancePreview: BIZTalentAdvancePreview;
+    BIZGirlFlow_info: BIZGirlFlow_info;
+  }
+}

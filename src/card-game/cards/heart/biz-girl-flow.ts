@@ -1,0 +1,232 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import type { Card } from '../../data/cards/card.ts';
+import { heartConditions, heartTop } from '../../rules/hearts.ts';
+import { CharacterConfig, HeartLevelConfig, HeartPassiveConfig } from '../../tables/cards.ts';
+import { GirlFlowType as Asks } from '../../tables/enums/cards.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  audioManager,
+  C2S,
+  cardView,
+  cell,
+  EventManager,
+  EventType,
+  GetCostItemNum,
+  GetEnoughColor,
+  GetHaveColorStr,
+  GetInbornDescribe,
+  GetItemName,
+  GetPropertyNumber,
+  itemPath,
+  Label,
+  Node,
+  onClick,
+  PriceButton,
+  Purse,
+  put,
+  RichText,
+  registerController,
+  ShowHowToPlay,
+  Sprite,
+  toast,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import { CardStage } from '../home/card-stage.ts';
+
+const ENTRIES = [1, 2, 3];
+/** The kind of dialog that can be refused. */
+const ENSURE_AND_CANCEL = 0;
+/** From a step to the party for it. */
+const SECONDS = 1;
+
+const price = cell({ costIcon: Sprite, costText: RichText });
+const heart = cell({
+  sign: Sprite,
+  level: Label,
+  entry: Label,
+  told: RichText,
+  first: price,
+  second: price,
+  btnUp: PriceButton,
+});
+
+/** The three ties between the player and a golden card. One that he doesn't have can be looked at. */
+export class BIZGirlFlow extends withView({
+  name: 'UIGirlFlow',
+  load: cardView('cards/UIGirlFlow'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    stage: at('content/RootCard', CardStage),
+    purse: Purse,
+    entries: Node,
+    entry: [heart],
+    goal: Label,
+  },
+}) {
+  private cardId = 0;
+  private isPreview = false;
+
+  override OnOpen(cardId?: number, isOwned?: boolean): void {
+    const { GirlFlow, CardBag } = APP.DATA;
+    const [first] = GirlFlow.Rare4GirlList;
+    this.cardId = cardId ?? GirlFlow.GetWayGirlID ?? (this.cardId || first?.id || 0);
+    GirlFlow.GetWayGirlID = null;
+    this.isPreview = !(isOwned ?? CardBag.IsHaveTheHero(this.cardId));
+    if (!this.cardId) {
+      toast(word('flow_no_girl_tip'));
+      this.Leave();
+    }
+  }
+
+  private get card(): Card | undefined {
+    return this.isPreview ? undefined : APP.DATA.CardBag.Get(this.cardId);
+  }
+
+  private get cfg(): InstanceType<typeof CharacterConfig> {
+    return CharacterConfig.Get(this.cardId) ?? new CharacterConfig();
+  }
+
+  override OnRefresh(): void {
+    const { ui, cardId, card } = this;
+    if (!cardId) return;
+    ui.stage.Show(cardId, card?.awakeLevel);
+    ui.stage.ShowArrows(false, false, () => {});
+    ui.stage.ShowWays([
+      { name: '说明', picture: 'item/notebook', go: () => ShowHowToPlay(word('how_to_play_girlFlow')) },
+      ...(card ? [{ name: '换人', picture: 'item/joker', go: () => this.switchCard() }] : []),
+    ]);
+    ui.purse.Show([1, this.cfg.Chip]);
+    const [entry = 0, level = 0] = SystemConfig.Get('GetNewQGirlNeed') ?? [];
+    ui.goal.text = word('girl_flow_goal', word(`girl_flow_title_${entry}`), level);
+    for (const each of ENTRIES) this.showEntry(each);
+  }
+
+  private switchCard(): void {
+    APP.BIZ.Additive('BIZCardChoice', {
+      title: '换人',
+      cards: APP.DATA.GirlFlow.Rare4GirlList.map(({ id }) => id),
+      choose: (id) => {
+        this.cardId = id;
+        this.Refresh();
+      },
+    });
+  }
+
+  private levelOf(entry: number): number {
+    return this.card?.heartlevel[entry]?.value ?? 0;
+  }
+
+  private showEntry(entry: number): void {
+    const { ui, card, cfg } = this;
+    const row = ui.entry[entry - 1]!;
+    const level = this.levelOf(entry);
+    const top = heartTop(entry, cfg.Rarity2);
+    const step = APP.DATA.GirlFlow.StepOf(entry, level, cfg.Rarity2);
+    const conditions = heartConditions(entry).map((condition) => ({
+      text: this.conditionText(...condition),
+      isMet: card !== undefined && APP.DATA.GirlFlow.CheckCondition(...condition, card),
+    }));
+    const isLocked = !level;
+    const canOpen = conditions.every(({ isMet }) => isMet);
+    row.sign.isGrey = isLocked;
+    row.level.text = isLocked ? '' : `${level}/${top}`;
+    row.entry.text = word(`girl_flow_title_${entry}`);
+    row.told.text = isLocked
+      ? conditions.map(({ text, isMet }) => GetEnoughColor(isMet, text)).join('<br/>')
+      : this.talentText(entry, level, step !== undefined);
+    onClick(row.node, () => APP.BIZ.Additive('BIZGirlFlow_info', entry, level, this.cardId, this.isPreview));
+
+    const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
+    const costs = step ? [...step.others, [cfg.Chip, step.pieces] as const] : [];
+    for (const [i, place] of [row.first, row.second].entries()) {
+      const cost = costs[i];
+      place.node.active = cost !== undefined;
+      if (!cost) continue;
+      put(place.costIcon, itemPath(cost[0]));
+      place.costText.text = GetCostItemNum(held(cost[0]), cost[1]);
+    }
+    row.btnUp.node.active = card !== undefined;
+    const isReady = step !== undefined && (!isLocked || canOpen);
+    row.btnUp.Show({
+      text: word(!step ? 'girl_flow_full' : isLocked ? 'girl_flow_open' : 'girl_flow_raise'),
+      tone: isLocked ? 'blue' : 'green',
+      ...(isReady && { go: () => this.raise(entry) }),
+    });
+  }
+
+  private conditionText(kind: number, first: number, second: number): string {
+    if (kind === Asks.GirlFlowNum)
+      return word('girl_flow_condition_girlFlow', word(`girl_flow_title_${first}`), second);
+    if (kind === Asks.AwakeNum) return word('girl_flow_condition_awark', first);
+    return word(kind === Asks.LoveNum ? 'girl_flow_condition_love' : 'girl_flow_condition_exclusive', first);
+  }
+
+  /** What it gives now, and what the next level adds. */
+  private talentText(entry: number, level: number, hasNext: boolean): string {
+    const at = (one: number) => {
+      const row = HeartLevelConfig.Get(entry, one, this.cfg.Rarity2);
+      return (row?.PropTypes ?? []).map((type, i) => GetPropertyNumber(type, row!.PropValues[i]!)).join(' ');
+    };
+    const passives = Object.values(HeartPassiveConfig.data?.[this.cardId]?.[entry] ?? {})
+      .filter((row) => row.Level <= level)
+      .map((row) => GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams));
+    const now = [at(level), ...passives].join('，');
+    return hasNext ? `${now}<br/>${GetHaveColorStr(`→ ${at(level + 1)}`)}` : now;
+  }
+
+  /** What is short may be made up for with the card's own pieces, if the player agrees. */
+  private raise(entry: number): void {
+    const { cfg, cardId } = this;
+    const level = this.levelOf(entry);
+    const step = APP.DATA.GirlFlow.StepOf(entry, level, cfg.Rarity2);
+    if (!step) return;
+    const held = APP.DATA.ItemBag.GetCount(cfg.Chip);
+    if (held < step.pieces) {
+      toast(word('girl_flow_need_piece'));
+      return;
+    }
+    const send = () =>
+      askOnce(C2S('cultivate.KnightHeartUp'), { baseid: cardId, entry }, () =>
+        this.celebrate(entry, level + 1),
+      );
+    if (step.isHeld) {
+      send();
+      return;
+    }
+    const names = step.others.map(([item]) => GetItemName(item)).join('、');
+    const words = word('girl_flow_merge_tip', names, step.instead, GetItemName(cfg.Chip));
+    const pieces = {
+      itemID: cfg.Chip,
+      rest_count: held - step.pieces,
+      rest_piece_num: step.instead,
+      enough: held - step.instead >= step.pieces,
+    };
+    const dialog = APP.BIZ.Additive('BIZDialog4GirlFlow');
+    dialog?.ShowMsg(ENSURE_AND_CANCEL, words, send, null, null, null, 5, pieces);
+  }
+
+  private celebrate(entry: number, level: number): void {
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+    if (!this.IsActive) return;
+    audioManager.playEffect('Break');
+    this.ui.stage.Cheer();
+    this.Refresh();
+    const [goal, goalLevel] = SystemConfig.Get('GetNewQGirlNeed') ?? [];
+    if (entry !== goal || level !== goalLevel) return;
+    const { cardId } = this;
+    this.ui.scheduleOnce(() => this.Additive('BIZGirlFlowSuccess', cardId), SECONDS);
+  }
+}
+
+registerController('BIZGirlFlow', BIZGirlFlow);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGirlFlow: BIZGirlFlow;
+  }
+}

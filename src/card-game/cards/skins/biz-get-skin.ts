@@ -1,0 +1,89 @@
+import { SkinConfig } from '../../tables/goods.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  cardView,
+  copies,
+  EventManager,
+  EventType,
+  FunctionType,
+  GetEmoji$,
+  GetHeadFrameIMG$,
+  Label,
+  Node,
+  onClick,
+  plainName,
+  registerController,
+  Sprite,
+  withView,
+} from '../../toolbox/index.ts';
+
+interface Owner {
+  Init(kind: number): void;
+}
+
+/** Somebody has new clothes, and what came with them. */
+export class BIZGetSkin extends withView({
+  name: 'UIGetSkin',
+  load: cardView('cards/UIGetSkin'),
+  layer: 4,
+  pop: 'content',
+  ui: {
+    figure: CardFigure,
+    name: at('content/ribbon/name', Label),
+    more: Node,
+    frame: Node,
+    frameIcon: Sprite,
+    line: Node,
+    emojis: copies({ emojiIcon: Sprite }),
+    btnGo: Button,
+    btnShare: Button,
+    mask: Node,
+    content: Node,
+  },
+}) {
+  /** `owner` is the screen for skins when it has led here. `go` runs before the player goes there, `back` when he stays. */
+  override OnOpen(
+    skinId: number,
+    owner?: Owner | null,
+    go?: (() => void) | null,
+    back?: (() => void) | null,
+  ): void {
+    const { ui } = this;
+    const row = SkinConfig.Get(skinId) ?? new SkinConfig();
+    ui.figure.Show(skinId);
+    ui.name.text = plainName(skinId);
+    const hasFrame = row.HeadFrameID > 0;
+    const hasEmojis = row.EmojiID.length > 0;
+    ui.more.active = hasFrame || hasEmojis;
+    ui.frame.active = hasFrame;
+    ui.line.active = hasFrame && hasEmojis;
+    if (hasFrame) GetHeadFrameIMG$(row.HeadFrameID, ui.frameIcon);
+    ui.emojis.show(row.EmojiID, ({ emojiIcon }, id) => GetEmoji$(id, emojiIcon));
+    ui.btnShare.node.active = false;
+    onClick(ui.btnGo, () => {
+      if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin)) return;
+      go?.();
+      this.Leave();
+      if (owner) owner.Init(2);
+      else APP.BIZ.Active('BIZSkin', 2, skinId);
+    });
+    const stay = () => {
+      owner?.Init(2);
+      EventManager.TriggerListener(EventType.OnRecvSkin);
+      this.Leave();
+      back?.();
+    };
+    for (const node of [ui.mask, ui.content]) onClick(node, stay);
+  }
+}
+
+registerController('BIZGetSkin', BIZGetSkin);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGetSkin: BIZGetSkin;
+  }
+}

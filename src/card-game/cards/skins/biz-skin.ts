@@ -1,0 +1,106 @@
+import { SkinConfig } from '../../tables/goods.ts';
+import {
+  APP,
+  at,
+  audioManager,
+  Button,
+  cardView,
+  FastGet,
+  facePath,
+  figureOf,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  Purse,
+  plainName,
+  put,
+  registerController,
+  rows,
+  Sprite,
+  shadeOf,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import { CardStage } from '../home/card-stage.ts';
+
+/** Lets the player dress a card. */
+export class BIZSkin extends withView({
+  name: 'UISkin',
+  load: cardView('cards/UISkin'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    stage: at('content/RootCard', CardStage),
+    purse: Purse,
+    name: at('content/sheet/RootDetailInfo/plate/text', Label),
+    desc: Label,
+    skins: rows({ tile: ImageChange, face: Sprite, worn: Node, lock: Node, select: Node, name: Label }),
+    btnWear: Button,
+    wearText: at('content/sheet/RootDetailInfo/btnWear/label', Label),
+  },
+}) {
+  private cardId = 0;
+  /** A skin, or the card itself as it was born. */
+  private chosen = 0;
+
+  /** `kind` is 2 for cards: there are no others. */
+  override OnOpen(kind = 2, skinId?: number): void {
+    if (skinId !== undefined) this.Init(kind, skinId);
+    this.cardId ||= APP.DATA.Player.defaulthome;
+    this.chosen ||= this.cardId;
+    this.ui.purse.Show([1, 2]);
+  }
+
+  /** Whoever has just got a skin comes back to it. */
+  Init(_kind: number, skinId = this.chosen): void {
+    this.cardId = SkinConfig.Get(skinId)?.GirlID ?? skinId;
+    this.chosen = skinId;
+    this.Refresh();
+  }
+
+  override OnRefresh(): void {
+    const { ui, cardId, chosen } = this;
+    const { CardSkins, CardBag } = APP.DATA;
+    const worn = CardSkins.GetCardSkin(cardId);
+    const skins = SkinConfig.rows().filter(({ GirlID }) => GirlID === cardId);
+    ui.stage.Show(cardId, CardBag.Get(cardId)?.awakeLevel);
+    ui.stage.ShowSkin(chosen);
+    ui.stage.ShowArrows(false, false, () => {});
+    ui.stage.ShowWays([]);
+    ui.name.text = plainName(chosen);
+    ui.desc.text = chosen === cardId ? word('skin_of_birth') : word(`skin_des_${chosen}`);
+    ui.skins.show([cardId, ...skins.map(({ SkinID }) => SkinID)], (row, id) => {
+      row.tile.ShowImage(shadeOf(SkinConfig.Get(id)?.Rare ?? 2));
+      put(row.face, facePath(figureOf(id)));
+      row.worn.active = id === worn;
+      row.lock.active = !CardSkins.IsHaveSkin(id);
+      row.select.active = id === chosen;
+      row.name.text = id === cardId ? word('skin_plain') : plainName(id);
+      onClick(row.node, () => this.Init(2, id));
+    });
+    const isHeld = CardSkins.IsHaveSkin(chosen);
+    const isOwned = CardBag.IsHaveTheHero(cardId);
+    ui.btnWear.node.active = chosen !== worn && (isOwned || !isHeld);
+    ui.wearText.text = word(isHeld ? 'skin_wear' : 'skin_get');
+    onClick(ui.btnWear, () => (isHeld ? this.wear(chosen, worn) : FastGet(chosen)));
+  }
+
+  private wear(skinId: number, worn: number): void {
+    const { cardId } = this;
+    const isPlain = skinId === cardId;
+    APP.DATA.CardSkins.WearSkin(isPlain ? worn : skinId, Number(!isPlain), cardId, () => {
+      audioManager.playEffect('sound_change');
+      if (this.IsActive) this.Refresh();
+    });
+  }
+}
+
+registerController('BIZSkin', BIZSkin);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZSkin: BIZSkin;
+  }
+}

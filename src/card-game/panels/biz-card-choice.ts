@@ -1,0 +1,81 @@
+import { at, Button, Label, Node, onClick, registerController, rows, withView } from '../../ui/index.ts';
+import { APP } from '../ground/app.ts';
+import { cardView } from '../ground/views.ts';
+import { CardCell } from '../toolbox/widgets/index.ts';
+
+export interface Choice {
+  title: string;
+  note?: string;
+  cards: readonly number[];
+  /** A number or a few words below each card. */
+  countOf?(card: number): string;
+  isChosen?(card: number): boolean;
+  /** A tap on a card. Without `confirm` it closes the pop-up, too. */
+  choose(card: number): void;
+  /** Several may be chosen: this is what the golden button does. */
+  confirm?(): void;
+}
+
+/** Lets the player choose among cards. A screen with this look says in its `OnOpen` which. */
+export class CardChoice extends withView({
+  name: 'UISwitchShowGirl_CardBag4GirlFlow',
+  load: cardView('cards/UISwitchShowGirl_CardBag4GirlFlow'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    note: Label,
+    cards: rows({ card: CardCell, sign: Node, count: Label }),
+    nobody: at('content/nobody', Node),
+    btnOK: Button,
+  },
+}) {
+  private choice!: Choice;
+
+  protected offer(choice: Choice): void {
+    this.choice = choice;
+  }
+
+  override OnRefresh(): void {
+    const { ui, choice } = this;
+    const { title, note = '', cards, countOf, isChosen, confirm } = choice;
+    ui.title.text = title;
+    ui.note.text = note;
+    ui.nobody.active = !cards.length;
+    ui.cards.show(cards, ({ node, card, sign, count }, id) => {
+      const owned = APP.DATA.CardBag.Get(id);
+      const state = owned && { level: owned.level, stars: owned.awakeLevel };
+      card.Show(id, { ...state, isChosen: isChosen?.(id) ?? false });
+      sign.active = countOf !== undefined;
+      count.text = countOf?.(id) ?? '';
+      onClick(node, () => this.choose(id));
+    });
+    ui.btnOK.node.active = confirm !== undefined;
+    onClick(ui.btnOK, () => {
+      this.Leave();
+      confirm?.();
+    });
+  }
+
+  private choose(id: number): void {
+    const { choice } = this;
+    if (!choice.confirm) this.Leave();
+    choice.choose(id);
+    this.Refresh();
+  }
+}
+
+export class BIZCardChoice extends CardChoice {
+  override OnOpen(choice: Choice): void {
+    this.offer(choice);
+  }
+}
+
+registerController('BIZCardChoice', BIZCardChoice);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZCardChoice: BIZCardChoice;
+  }
+}

@@ -1,0 +1,34 @@
+import { Label, Node, RichText, rows, Sprite, withView } from '../../ui/index.ts';
+import { cardView } from '../ground/views.ts';
+import { put } from '../toolbox/widgets/index.ts';
+
+export interface Note {
+  /** In the bundle of the card game. */
+  picture: string;
+  name: string;
+  /** Rich text. */
+  text: string;
+  /** It is so already. */
+  isDone?: boolean;
+}
+
+/** Several things to read over whatever is open. A screen with this look tells them in its `OnOpen`. */
+export class Notes extends withView({
+  name: 'UICardNotes',
+  load: cardView('cards/UICardNotes'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { title: Label, notes: rows({ icon: Sprite, name: Label, text: RichText, done: Node }) },
+}) {
+  protected tell(title: string, notes: readonly Note[]): void {
+    const { ui } = this;
+    ui.title.text = title;
+    ui.notes.show(notes, (row, { picture, name, text, isDone = false }) => {
+      put(row.icon, picture);
+      row.name.text = name;
+      row.text.text = text;
+      row.done.active = isDone;
+    });
+  }
+}

@@ -1,0 +1,138 @@
+import { beforeEach, expect, test } from 'vitest';
+import { chipOf, item } from '../../content/card-game/tables/ids.ts';
+import { cards, items } from '../../server/card-game/belongings.ts';
+import { gain } from '../../server/card-game/goods.ts';
+import { profiles } from '../../server/card-game/player.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { middleOf } from '../../src/engine/input/hit.ts';
+import { touches } from '../../src/engine/input/touches.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+const PAGE = 'UICardHome/content/sheet/RootDetailInfo';
+const [FOX, PRINCESS, LION] = [91001, 91003, 91004];
+
+let game: HomeGame;
+
+beforeEach(async () => {
+  game = await CardGame.start();
+});
+
+const give = async (goods: readonly (readonly [number, number])[]) => {
+  game.world.act(() => gain(game.player, goods));
+  await pass(0.2);
+};
+const power = () => Number(textOf('UICardHome/content/sheet/power/numbers/now'));
+const fed = (id: number) => items.of(game.player)[id]!.num;
+
+/** From the home, through the list. */
+async function openCard(tab: string): Promise<void> {
+  await press(find('UICardGame/content/places/tiles/view/content').children[0]!);
+  await press(find('UICardList/content/scroller/view/content').children[0]!.find('girls/girl0')!);
+  const tabs = find('UICardHome/content/shelf/tabs').children;
+  await press(tabs.find((each) => textOf(each.find('plain/text')!) === tab)!);
+}
+
+test('a card eats for as long as its food is held, never twice the same, and its power runs up', async () => {
+  await give([
+    [LION, 1],
+    [item.bread, 20],
+  ]);
+  const bread = fed(item.bread);
+  await openCard('升级');
+  const before = power();
+  // Answers come while the next bites are taken
+  game.delay = 0.25;
+  const { x, y } = middleOf(find(`${PAGE}/TapUpLv/well/food/food0`));
+  touches.start(1, x, y);
+  await pass(4);
+  touches.end(1, x, y);
+  await pass(1);
+  const { level, exp } = cards.of(game.player)[LION]!;
+  expect(level).toBeGreaterThan(2);
+  expect(power()).toBeGreaterThan(before);
+  expect(power()).toBe(APP.DATA.CardBag.Get(LION)!.ce);
+  // All that is gone has been eaten by it
+  const costs = Array.from({ length: level - 1 }, (_, i) => Math.round(0.8 * (i + 1) ** 1.5) * 10);
+  expect(50 * (bread - fed(item.bread))).toBe(costs.reduce((sum, cost) => sum + cost, exp));
+  expect(textOf('UICardHome/content/RootCard/island/gain')).toBe('');
+});
+
+test('a refused meal is given back to the screen, which goes on', async () => {
+  await give([[LION, 1]]);
+  await openCard('升级');
+  const had = textOf(`${PAGE}/TapUpLv/well/food/food0/RBNum/text`);
+  game.refusing.set('cultivate.C2S_KnightLevelUp' as never, 1002);
+  await press(`${PAGE}/TapUpLv/levelUp/btnUp1`);
+  game.refusing.clear();
+  expect(textOf(`${PAGE}/TapUpLv/well/food/food0/RBNum/text`)).toBe(had);
+  await press(`${PAGE}/TapUpLv/levelUp/btnUp1`);
+  expect(cards.of(game.player)[LION]!.level).toBeGreaterThan(1);
+});
+
+test('when it is full it awakens, learns a talent, and each step shows', async () => {
+  await give([
+    [FOX, 1],
+    [item.honey, 1],
+    [item.toothbrush, 50],
+    [chipOf(FOX), 50],
+    [item.coin, 100_000],
+  ]);
+  await openCard('升级');
+  const steps = [power()];
+  const then = async (path: string) => {
+    await press(`${PAGE}/${path}`);
+    await pass(1);
+    steps.push(power());
+  };
+  await then('TapUpLv/levelUp/btnUp5');
+  await then('TapUpLv/levelUp/btnUp5');
+  expect(cards.of(game.player)[FOX]!.level).toBe(10);
+  await then('TapUpLv/awake/btnAwake');
+  const tabs = find('UICardHome/content/shelf/tabs').children;
+  await press(tabs.find((each) => textOf(each.find('plain/text')!) === '天赋')!);
+  await then('TapTalent/advance/btnAdcance');
+  expect(steps).toEqual([...new Set(steps)].sort((a, b) => a - b));
+  expect(cards.of(game.player)[FOX]).toMatchObject({ awake: 1, upgrade: 1 });
+});
+
+test('pieces become a card, and a page about somebody unknown leads through those who are missing', async () => {
+  await give([
+    [LION, 1],
+    [chipOf(PRINCESS), 40],
+  ]);
+  await press(find('UICardGame/content/places/tiles/view/content').children[0]!);
+  const line = (i: number) => find('UICardList/content/scroller/view/content').children[i]!;
+  await press(line(1).find('girls/girl0')!);
+  expect(textOf('UICardHandbook/content/RootCard/who/raceText')).toMatch(/族$/);
+  await press('UICardHandbook/content/shelf/btnBack');
+  await press(line(0).find('girls/girl0/btnRecruit')!);
+  await pass(POPPED);
+  expect(Object.keys(cards.of(game.player)).map(Number)).toContain(PRINCESS);
+  expect(items.of(game.player)[chipOf(PRINCESS)]!.num).toBe(0);
+});
+
+test('a heart opens when its wish is met, and takes pieces for the letters that are short', async () => {
+  await give([
+    [FOX, 1],
+    [chipOf(FOX), 30],
+    [item.thankYouCard, 1],
+  ]);
+  game.world.act(() => {
+    profiles.of(game.player).level = 10;
+    cards.of(game.player)[FOX]!.upgrade = 1;
+  });
+  await pass(0.2);
+  APP.BIZ.Active('BIZGirlFlow', FOX);
+  await pass(POPPED);
+  const entry = 'UIGirlFlow/content/sheet/RootDetailInfo/entries';
+  await press(`${entry}/entry2/btnUp`);
+  expect(cards.of(game.player)[FOX]!.heartlevel).toEqual([]);
+  await press(`${entry}/entry1/btnUp`);
+  await press('UICardAsk/content/btnYes');
+  await pass(POPPED);
+  expect(cards.of(game.player)[FOX]!.heartlevel).toEqual([{ key: 1, value: 1 }]);
+  expect([fed(item.thankYouCard), fed(chipOf(FOX))]).toEqual([0, 28]);
+});
