@@ -10,7 +10,7 @@ import { wordsOfRows } from '../tables/names.ts';
 import { APP } from './app.ts';
 import { C2S, forgetHeard } from './requests.ts';
 import { beginSlots, clearSlots, makeSlots } from './slots.ts';
-import { CARD_GAME } from './views.ts';
+import { CARD_GAME, cardView } from './views.ts';
 import { fillWords } from './words.ts';
 
 const HOME = 'BIZCardGame';
@@ -60,12 +60,13 @@ class House implements MainLayer {
   SetBottomVisible(): void {}
 }
 
-/** All that each screen counts on. What is there already costs little the next time. */
+/** All that each screen counts on, and the first one. What is there already costs little the next time. */
 export async function load(): Promise<void> {
   await assetLoader.loadBundle(CARD_GAME);
   const json = async (name: string) => (await assetLoader.loadRes(name, 'json', null, CARD_GAME)).json;
   fillCardTables((await json('tables')) as CardRows);
   fillWords({ ...wordsOfRows(), ...((await json('words')) as Record<string, string>) });
+  await cardView('home/UICardGame')();
 }
 
 /** After the sign-in, in place of the live game. */
