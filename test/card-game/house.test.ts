@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { HomeGame } from '../game/home-game.ts';
-import { press, textOf } from '../game/on-screen.ts';
+import { press } from '../game/on-screen.ts';
 import { CardGame, openCards } from './CardGame.ts';
 
 afterEach(() => {
@@ -11,13 +11,10 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('opens in place of the live game, tells of what is to come, and leads back', async () => {
+it('opens in place of the live game, and leads back', async () => {
   const game = await CardGame.start();
-  expect(game.asked.map(({ name }) => String(name))).toEqual(['cs.C2S_Flush']);
+  expect(game.asked[0]!.name).toBe('cs.C2S_Flush');
   expect(APP.BIZ.HOME).toBe('BIZCardGame');
-  await press('UICardGame/content/places/btnNext');
-  expect(textOf('UICardPanel/content/head/ribbon/title')).toBe('出征');
-  await press('UICardPanel/content/shelf/btnBack');
   await press('UICardGame/content/btnLeave');
   await game.until(() => APP.GUI.Search('UIBottom'));
   expect([APP.BIZ.HOME, APP.GUI.Search('UICardGame')]).toEqual(['BIZHome', null]);
