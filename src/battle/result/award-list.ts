@@ -2,6 +2,7 @@ import { clone } from '../../engine/assets/instantiate.ts';
 import { tween } from '../../engine/clock/tween.ts';
 import { ScrollView } from '../../engine/controls/scroll-view.ts';
 import { Node } from '../../engine/node/node.ts';
+import { rarestFirst } from '../../ui/rewards/rarest-first.ts';
 import { ShowItemInRoot } from '../../ui/toolbox/cells.ts';
 import { ShowItemDetail } from '../../ui/toolbox/navigation.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
@@ -48,7 +49,7 @@ export class AwardList {
     this.ui.noAwards.active = goods.length === 0;
     awardScrollH.active = isRow;
     awardScroll.node.active = !isRow;
-    this.cells = goods.map(({ id, count }) => {
+    this.cells = rarestFirst(goods).map(({ id, count }) => {
       const unit = new ItemUnit();
       unit.SetData(id, count, () => ShowItemDetail(id, count, false));
       ShowItemInRoot(isRow ? awardLayoutH : awardLayout, unit, clone(template));

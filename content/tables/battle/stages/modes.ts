@@ -134,7 +134,7 @@ const freeMode = mode({
   map: 'meadow',
   pace: { period: 0, window: 1000, cards: [0, 4], withoutPicks: true, byBottles: true },
   levels: levels(1, 16, (level) => ({
-    like: 13 * 1.25 ** (level - 1),
+    like: 10 * 1.27 ** (level - 1),
     waves: march({ cast: castOf(level), waves: BOTTLE_WAVES, crowded: 2.5, boss: eliteOf(level) }, level).map(
       (wave, i) => ({
         waveCue: `第${i + 1}波，共${BOTTLE_WAVES}波`,
