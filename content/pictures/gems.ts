@@ -1,8 +1,10 @@
 import { darker, lighter, palette, QUALITIES, qualityColor } from '../style.ts';
+import { allRunes } from '../tables/growth/runes.ts';
 import { digits } from './draw/digits.ts';
 import { at, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
 import { circle, line, path, tile } from './draw/shapes.ts';
 import { emoji, sign } from './draw/symbols.ts';
+import { skillColor, skillSigns } from './skills.ts';
 
 const { ink } = palette;
 
@@ -19,16 +21,15 @@ function stone(shape: string, color: number, size = 96): Drawing {
 const CUTS = {
   attack: ['M50 8 L88 42 L50 92 L12 42 Z', 0xe8413c],
   life: ['M50 10 L84 28 L84 68 L50 90 L16 68 L16 28 Z', 0x3fbf4f],
-  defence: ['M22 14 H78 L88 50 L50 90 L12 50 Z', 0x3c8cf0],
   speed: ['M50 8 L74 30 L86 62 L50 92 L14 62 L26 30 Z', 0xf2b32c],
   crit: ['M30 10 H70 L90 36 L50 92 L10 36 Z', 0xb054e8],
   luck: ['M50 8 L80 22 L92 52 L72 84 L28 84 L8 52 L20 22 Z', 0x26c4c4],
-  rage: ['M50 8 L92 50 L50 92 L8 50 Z', 0xd0342c],
+  rage: ['M50 8 L92 50 L50 92 L8 50 Z', 0xe83c8c],
   boss: ['M50 6 L66 34 L94 40 L74 62 L78 92 L50 78 L22 92 L26 62 L6 40 L34 34 Z', 0xe8962e],
   heal: ['M50 90 C4 56 10 14 34 14 C44 14 50 24 50 24 C50 24 56 14 66 14 C90 14 96 56 50 90 Z', 0x5ed07a],
 } as const;
 
-/** Gems that strengthen the skills of one nature carry its sign. */
+/** Gems that strengthen the skills of one nature carry its sign, those of one skill the skill's own. */
 const HEARTS = {
   wind: [0x35a98f, 'tornado'],
   fire: [0xe2532b, 'flame'],
@@ -50,20 +51,49 @@ const heart = (color: number, name: string): Drawing => {
   );
 };
 
-const RUNES = [
-  'rune-stone',
-  'triple-needle',
-  'sun-spear',
-  'spiral-bloom',
-  'triforce',
-  'yin-yang',
-  'wave-crest',
-  'winged-sword',
-  'star-formation',
-  'moon-orbit',
-];
+/** The same sign on the stone of a heart, so that it isn't taken for the skill itself. */
+function skillHeart(color: number, name: string): Drawing {
+  const shape = CUTS.heal[0];
+  const back = line(shape, ink, 9) + path(shape, color);
+  const shine = line('M18 42 Q18 24 32 22', 0xffffff, 5, 0.75);
+  return draw(
+    96,
+    96,
+    `<g transform="scale(0.96)">${back}${shine}</g>${at(sign(name, 50, 0xffffff, darker(color, 0.6)), 48, 46)}`,
+  );
+}
 
-const GLOWS = [0xffe27a, 0x9dffa0, 0x8fe3ff, 0xff9ed8, 0xffb169];
+const MAIN_SKILLS = [10110, 10260] as const;
+const hearts = Object.fromEntries(
+  Object.entries(skillSigns)
+    .filter(([id]) => Number(id) >= MAIN_SKILLS[0] && Number(id) <= MAIN_SKILLS[1])
+    .map(([id, mark]) => [id, skillHeart(skillColor(Number(id)), mark)]),
+);
+
+/** By what they do to bullets. */
+const RUNES: Record<string, string> = {
+  power: 'punch-blast',
+  haste: 'fast-arrow',
+  size: 'expand',
+  flight: 'feathered-wing',
+  repel: 'push',
+  twin: 'double-shot',
+  pierce: 'arrow-wings',
+  burn: 'burning-embers',
+  freeze: 'snowflake-2',
+  stun: 'heavy-lightning',
+  slow: 'snail',
+  bleed: 'bleeding-wound',
+  super: 'burning-meteor',
+  spray: 'arrow-cluster',
+  lance: 'supersonic-arrow',
+  bounce: 'bouncing-spring',
+};
+
+/** By the slots that they fit into. */
+const GLOWS = [
+  0xffe27a, 0x9dffa0, 0x8fe3ff, 0xff9ed8, 0xffb169, 0xd3b0ff, 0xff8f80, 0x7ff0d2, 0xffffff, 0xc8e86a,
+];
 
 const rune = (name: string, color: number): Drawing => {
   const slab = 'M26 8 H74 L88 30 V74 L70 92 H30 L12 74 V30 Z';
@@ -101,9 +131,12 @@ export const gems = pictures('resources', {
     'Textures/GemIcon/',
     Object.fromEntries(Object.entries(HEARTS).map(([name, [color, mark]]) => [name, heart(color, mark)])),
   ),
+  ...folder('Textures/GemIcon/heart', hearts),
   ...folder(
     'Textures/GemIcon/',
-    Object.fromEntries(RUNES.map((name, i) => [`rune${i + 1}`, rune(name, GLOWS[i % GLOWS.length]!)])),
+    Object.fromEntries(
+      allRunes.map(({ sign, slot }) => [`${sign}${slot}`, rune(RUNES[sign]!, GLOWS[slot - 1]!)]),
+    ),
   ),
   ...folder('Textures/GemIcon/MiniIcon/', {
     /** An empty place. */

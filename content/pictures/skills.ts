@@ -1,3 +1,4 @@
+import type { Color } from '../../src/engine/look/color.ts';
 import { at, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
 import { tile } from './draw/shapes.ts';
 import { sign } from './draw/symbols.ts';
@@ -61,6 +62,8 @@ const SKILLS: Record<number, Skill> = {
 export const skillSigns: Record<number, string> = Object.fromEntries(
   Object.entries(SKILLS).map(([id, [, name]]) => [id, name]),
 );
+
+export const skillColor = (id: number): Color => NATURES[SKILLS[id]![0]];
 
 /** Traits of enemies in the abyss. */
 const TRAITS: Record<number, Skill> = {

@@ -104,7 +104,6 @@ interface SkillGem {
 }
 
 const mainSkills = rowsOf('skillTable', skills).filter(({ type }) => type === SkillType.main);
-const natureName = (value?: number) => NATURES.find(([, , name]) => nature[name] === value)![2];
 /** A skill with all that it lets off, as its card of growth names them. */
 const growthRows = (skill: number) =>
   rowsOf('skillSelectTable', skills)
@@ -113,7 +112,7 @@ const growthRows = (skill: number) =>
 
 const ofSkills: SkillGem[] = mainSkills.map((skill) => ({
   name: `${skill.bulletName}之心`,
-  icon: natureName(skill.nature),
+  icon: `heart${skill.id}`,
   word: `${skill.bulletName}伤害`,
   skill: skill.id,
   values: SKILL_DAMAGE,

@@ -16,6 +16,8 @@ const BOUNCE = 10050;
 /** What a rune does to the hero's bullets from the moment that its slot wakes in a battle. */
 interface Effect {
   name: string;
+  /** What it shows of itself; the slot gives the colour. */
+  sign: string;
   content: string;
   toSkill: string[];
 }
@@ -29,6 +31,7 @@ const power: RuneKind = (quality) => {
   const percent = pick(quality, 10, 14, 19, 26, 35, 46, 60);
   return {
     name: '强击',
+    sign: 'power',
     content: `普通子弹伤害+${percent}%`,
     toSkill: [raise(SHOT, 'damage', 10 * percent)],
   };
@@ -39,6 +42,7 @@ const haste: RuneKind = (quality) => {
   const percent = pick(quality, 3, 4, 5, 7, 9, 12, 16);
   return {
     name: '疾射',
+    sign: 'haste',
     content: `普通子弹冷却-${percent}%`,
     toSkill: [raise(SHOT, 'attackFrequency', -10 * percent)],
   };
@@ -48,6 +52,7 @@ const size: RuneKind = (quality) => {
   const percent = pick(quality, 10, 15, 20, 25, 30, 40, 50);
   return {
     name: '巨弹',
+    sign: 'size',
     content: `普通子弹体积+${percent}%，伤害+${percent}%`,
     toSkill: [raise(SHOT, 'bulletScale', 10 * percent), raise(SHOT, 'damage', 10 * percent)],
   };
@@ -57,6 +62,7 @@ const flight: RuneKind = (quality) => {
   const percent = pick(quality, 12, 18, 24, 30, 40, 50, 66);
   return {
     name: '飞羽',
+    sign: 'flight',
     content: `普通子弹飞行速度+${percent}%，伤害+${percent / 2}%`,
     toSkill: [raise(SHOT, 'moveSpeed', 10 * percent), raise(SHOT, 'damage', 5 * percent)],
   };
@@ -64,6 +70,7 @@ const flight: RuneKind = (quality) => {
 
 const repel: RuneKind = (quality) => ({
   name: '推山',
+  sign: 'repel',
   content: `普通子弹命中时将敌人击退${quality + 1}步`,
   toSkill: [add(SHOT, 'hitRepel', quality + 1), set(SHOT, 'repelHitType', 1)],
 });
@@ -72,6 +79,7 @@ const twin: RuneKind = (quality) => {
   const percent = pick(quality, 2, 5, 9, 14, 20, 28, 40);
   return {
     name: '双生',
+    sign: 'twin',
     content: `普通子弹数量+1，伤害+${percent}%`,
     toSkill: [add(SHOT, 'bulletCounts', 1), raise(SHOT, 'damage', 10 * percent)],
   };
@@ -79,6 +87,7 @@ const twin: RuneKind = (quality) => {
 
 const pierce: RuneKind = (quality) => ({
   name: '穿云',
+  sign: 'pierce',
   content: `普通子弹可多穿透${whole(quality)}个敌人，伤害+${4 * quality}%`,
   toSkill: [add(SHOT, 'hitCounts', whole(quality)), raise(SHOT, 'damage', 40 * quality)],
 });
@@ -96,6 +105,7 @@ const burn: RuneKind = (quality) => {
   const percent = pick(quality, 10, 13, 17, 22, 28, 35, 45);
   return {
     name: '燎原',
+    sign: 'burn',
     content: `普通子弹点燃敌人3秒，每半秒造成本次伤害的${percent}%`,
     toSkill: [
       ...state(4, 120, 100),
@@ -109,6 +119,7 @@ const freeze: RuneKind = (quality) => {
   const percent = pick(quality, 5, 6, 8, 10, 12, 15, 20);
   return {
     name: '凛冬',
+    sign: 'freeze',
     content: `普通子弹有${percent}%概率冰冻敌人1秒`,
     toSkill: state(1, 40, percent),
   };
@@ -118,6 +129,7 @@ const stun: RuneKind = (quality) => {
   const percent = pick(quality, 3, 4, 5, 6, 8, 10, 13);
   return {
     name: '惊雷',
+    sign: 'stun',
     content: `普通子弹有${percent}%概率麻痹敌人2秒`,
     toSkill: state(3, 80, percent),
   };
@@ -127,6 +139,7 @@ const slow: RuneKind = (quality) => {
   const percent = pick(quality, 15, 20, 25, 30, 36, 43, 50);
   return {
     name: '泥沼',
+    sign: 'slow',
     content: `普通子弹使敌人减速${percent}%，持续2秒`,
     toSkill: [
       set(SHOT, 'speedScale', 1000 - 10 * percent),
@@ -141,6 +154,7 @@ const bleed: RuneKind = (quality) => {
   const percent = pick(quality, 8, 11, 15, 20, 26, 33, 42);
   return {
     name: '裂伤',
+    sign: 'bleed',
     content: `普通子弹使敌人流血4秒，每秒损失本次伤害的${percent}%`,
     toSkill: [
       set(SHOT, 'bloodValue', 10 * percent),
@@ -153,11 +167,12 @@ const bleed: RuneKind = (quality) => {
 };
 
 const superPower =
-  (skill: number, name: string, bullet: string): RuneKind =>
+  (skill: number, name: string, bullet: string, sign: string): RuneKind =>
   (quality) => {
     const percent = pick(quality, 15, 22, 30, 40, 52, 68, 90);
     return {
       name,
+      sign,
       content: `${bullet}伤害+${percent}%`,
       toSkill: [raise(skill, 'damage', 10 * percent)],
     };
@@ -169,10 +184,10 @@ const SLOTS: RuneKind[][] = [
   [power, size, repel],
   [power, twin, burn, freeze, stun],
   [power, haste, pierce, size],
-  [power, slow, superPower(SUPER, '雷霆', '超威弹')],
-  [power, bleed, superPower(SPRAY, '繁花', '散射弹')],
-  [power, haste, superPower(PIERCE, '破阵', '贯穿弹')],
-  [power, flight, superPower(BOUNCE, '流萤', '弹射弹')],
+  [power, slow, superPower(SUPER, '雷霆', '超威弹', 'super')],
+  [power, bleed, superPower(SPRAY, '繁花', '散射弹', 'spray')],
+  [power, haste, superPower(PIERCE, '破阵', '贯穿弹', 'lance')],
+  [power, flight, superPower(BOUNCE, '流萤', '弹射弹', 'bounce')],
   [power, pierce, repel],
   [power, twin, size],
 ];
@@ -196,12 +211,12 @@ export const allRunes = SLOTS.flatMap((kinds, i) =>
 const runeItems = items(
   say,
   itemType.rune,
-  allRunes.map(({ id, name, content, quality, slot }) => [
+  allRunes.map(({ id, name, sign, content, quality, slot }) => [
     id,
     `${name}符文`,
     content,
     quality,
-    { icon: `rune${slot}`, ...getWay(Type.WeaponDevelop, Type.FreeMode) },
+    { icon: `${sign}${slot}`, ...getWay(Type.WeaponDevelop, Type.FreeMode) },
   ]),
 );
 
