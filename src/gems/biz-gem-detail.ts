@@ -58,7 +58,7 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     ui.left.onLock = () => this.turnLock();
     onClick(ui.btnInlay, () => this.inlay());
     onClick(ui.btnWash, () => this.wash());
-    ui.slots.forEach(({ node }, place) => onClick(node, () => this.inlayInto(place)));
+    ui.slots.forEach(({ node }, place) => onClick(node, () => this.inlayAt(place)));
     this.Listen(EventType.OnGemInlayDataChange, () => this.showSlots());
     this.SetData(gem);
   }
@@ -117,6 +117,16 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     else if (GemHelper.IsHasSameTypeGemInCurSchema(id)) toast(HAS_ITS_LIKE, 1);
     else if (GemHelper.CheckManualSelect(id)) this.choose();
     else this.deselectAfterTap();
+  }
+
+  /** Where the player wants it. A part takes one of a type there, too, and none that is worse. */
+  private inlayAt(place: number): void {
+    const { GemHelper } = APP.Helper;
+    const { id } = this.gem;
+    const worn = GemHelper.GetInlayDetailByGemId(id)[place];
+    const isBetter = worn !== undefined && GemHelper.IsSameTypeGemWithHigherQuality(id, worn);
+    if (isBetter || !GemHelper.IsHasSameTypeGemInCurSchema(id)) this.inlayInto(place);
+    else toast(HAS_ITS_LIKE, 1);
   }
 
   private inlayInto(place: number): void {

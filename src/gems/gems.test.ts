@@ -68,6 +68,17 @@ it('lets the player choose which of five gems goes', async () => {
   expect([find(DETAIL).active, worn()]).toEqual([false, FULL.with(3, gem(ATTACK))]);
 });
 
+it.each<[string, inHat: number[], chosen: number, place: number, after: number[]]>([
+  ['keeps out a second of its type', [gem(LIFE), gem(CRIT)], gem(LIFE, 2), 1, [gem(LIFE), gem(CRIT)]],
+  ['takes a better one of its type', [gem(LIFE), gem(CRIT)], gem(LIFE, 4), 0, [gem(LIFE, 4), gem(CRIT)]],
+  ['takes another type', [gem(LIFE), gem(CRIT)], gem(RAGE), 1, [gem(LIFE), gem(RAGE)]],
+])('a place that is tapped %s', async (_, inHat, chosen, place, after) => {
+  await select(chosen, inHat);
+  await tap(find(`${DETAIL}/right/slotRoot/${place}`));
+  await pass(0.1);
+  expect(worn().slice(0, 2)).toEqual(after);
+});
+
 it('washes a gem as long as the player can pay, and then tells of the last one', async () => {
   await select(gem(ATTACK, 5));
   game.give([0, item.washing, 12]);

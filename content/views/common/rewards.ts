@@ -91,13 +91,16 @@ export const growth = views('ui', {
     ),
   ]),
 
-  /** The character's strength, which counts on for a moment. It keeps no touch from what lies below. */
+  /**
+   * The character's strength, which counts on for a moment. It keeps no touch from what lies below, and stays clear of
+   * the currencies above and of the numbers in the middle that have just changed.
+   */
   'common/UICapChange': screen([
-    node('content', { width: 480, height: 110, y: 250, with: [moving('land')] }, [
-      panel('bg', 'common:panel/night', { width: 520, height: 116 }),
-      sprite('Combatpower', 'common:reward/power', { x: -236 }),
+    node('content', { width: 480, height: 88, hold: { top: 98, centerX: 0 }, with: [moving('land')] }, [
+      panel('bg', 'common:panel/night', { width: 480, height: 96 }),
+      sprite('Combatpower', 'common:reward/power', { width: 92, height: 92, x: -218 }),
       layout('numbers', { width: 400, height: 80, x: 24, spacingX: 16 }, [
-        label('text', '12345', { look: 'title', fontSize: 54, color: palette.gold }),
+        label('text', '12345', { look: 'title', fontSize: 46, color: palette.gold }),
         label('changeText', '+25', { look: 'title', with: [textStates('', [0xff8a6e, 0x8be25c])] }),
       ]),
     ]),

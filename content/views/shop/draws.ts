@@ -61,7 +61,7 @@ export const draws = views('ui', {
     pool('normal', '普通宝石箱', 'equipmentDraw', [
       ['life', 1],
       ['attack', 2],
-      ['defence', 3],
+      ['heart10210', 3],
       ['speed', 4],
     ]),
     pool('advanced', '高级宝石箱', 'gemDraw', [
