@@ -13,6 +13,8 @@ const { ink, grass, grassDeep, earth, earthDeep, teal, tealLight, rim, gold } = 
 // The field: an island from above at a slant, as wide as a phone.
 const WIDTH = 734;
 const HEIGHT = 1150;
+/** How far bushes and clouds stand out at its sides. */
+const HEDGE = 40;
 const TURF =
   'M250 18 Q367 -6 486 18 Q612 40 664 138 Q716 250 722 470 Q728 640 706 760 Q692 850 620 914 Q500 972 367 972 Q234 972 114 914 Q42 850 28 760 Q6 640 12 470 Q18 250 70 138 Q122 40 250 18 Z';
 const SOIL =
@@ -93,7 +95,7 @@ function field(): Drawing {
     at(cloud(260), 90, 1046) +
     at(cloud(300, 1), 640, 1040) +
     at(cloud(220, 1), 366, 1080);
-  return draw(WIDTH, HEIGHT, svg, { density: 1 });
+  return draw(WIDTH + 2 * HEDGE, HEIGHT, `<g transform="translate(${HEDGE} 0)">${svg}</g>`, { density: 1 });
 }
 
 /** Below a fighter: teal for ours, coral for theirs. */

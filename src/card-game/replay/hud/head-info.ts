@@ -5,6 +5,7 @@ import type { MemberRecord, MemberRef } from '../../rules/report.ts';
 
 /** What a rage skill needs. */
 const FULL_ANGER = 4;
+const LEAST = 0.04;
 /** As many buffs as have room over a fighter. */
 const MOST_ICONS = 4;
 
@@ -62,8 +63,9 @@ export class HeadInfo {
     if (this.bar) this.bar.active = value;
   }
 
+  /** Of a whole life; who lives on has something left to see. */
   private get share(): number {
-    return this.HP > 0 ? Math.max(0, this.CurrentHP / this.HP) : 0;
+    return this.HP > 0 && this.CurrentHP > 0 ? Math.max(LEAST, this.CurrentHP / this.HP) : 0;
   }
 
   // --- Numbers

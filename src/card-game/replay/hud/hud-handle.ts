@@ -6,8 +6,10 @@ import { makeNode } from '../stage/prefabs.ts';
 /** How a number or word looks; the view has a template for each. */
 export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'good' | 'bad';
 
-/** Between two that show over one fighter at the same time. */
-const SPACING = 38;
+/** Those that show over one fighter at the same time stand above each other, up to a point. */
+const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 116 };
+const HEIGHT = 42;
+const HIGHEST = 240;
 const JUMP = 0.12;
 const STAY = 0.34;
 const LEAVE = 0.22;
@@ -16,7 +18,8 @@ const LEAVE = 0.22;
 export class HUDHandle {
   private readonly templates: Node;
   private readonly idle = new Map<HudKind, Node[]>();
-  private readonly inFlight = new Map<object, number>();
+  /** How high they are stacked, by their places. */
+  private readonly stacks = new Map<object, number>();
 
   constructor(private readonly parent: Node) {
     this.templates = makeNode('replay/JumpWord')!;
@@ -26,8 +29,8 @@ export class HUDHandle {
 
   /** `place`: what shows over the same one is stacked. */
   Show(kind: HudKind, place: object, { x, y }: Point, text: string, tag = ''): void {
-    const count = this.inFlight.get(place) ?? 0;
-    this.inFlight.set(place, count + 1);
+    const below = this.stacks.get(place) ?? 0;
+    this.stacks.set(place, below + (HEIGHTS[kind] ?? HEIGHT));
     const unit = this.take(kind);
     const label = unit.getChild('number')!.getComponent(Label)!;
     label.text = text;
@@ -36,8 +39,8 @@ export class HUDHandle {
       sign.active = tag !== '';
       sign.getComponentInChildren(Label)!.text = tag;
     }
-    const from = y + (count % 4) * SPACING;
-    const side = count % 2 ? 36 : -12;
+    const from = y + (below % HIGHEST);
+    const side = below ? 20 : -10;
     unit.setPosition(x, from);
     unit.setScale(0.3);
     unit.opacity = 255;
@@ -65,8 +68,8 @@ export class HUDHandle {
     const idle = this.idle.get(kind) ?? [];
     this.idle.set(kind, idle);
     idle.push(unit);
-    const count = this.inFlight.get(place)! - 1;
-    if (count) this.inFlight.set(place, count);
-    else this.inFlight.delete(place);
+    const left = this.stacks.get(place)! - (HEIGHTS[kind] ?? HEIGHT);
+    if (left) this.stacks.set(place, left);
+    else this.stacks.delete(place);
   }
 }
