@@ -76,7 +76,8 @@ test.each<[what: string, work: (player: Player) => void, event: string, seen: ()
       passTime(player);
     },
     EventType.OnEnergyCollect,
-    () => APP.DATA.Energy.CollectEnergy.length === 1,
+    // Those of the day before wait for a new player.
+    () => APP.DATA.Energy.CollectEnergy.length === 4,
   ],
 ])('%s: the server tells, the record knows, the screens hear', async (_, work, event, seen) => {
   const game = await HomeGame.start();

@@ -37,7 +37,8 @@ beforeEach(() => {
 
 const functions = () => Object.values(ResTablesConfig.Ins.getTableFunOpen());
 const nameOf = (id: number) => APP.moreLanguageMgr.getMoreStr(id);
-const textAt = (row: Node, name: string) => row.getChild(name)!.getComponent(Label)!.text;
+const textAt = (row: Node, name: string) =>
+  [...row.descendants()].find((node) => node.name === name)!.getComponent(Label)!.text;
 
 async function reach(level: number): Promise<void> {
   game.world.act(() => {

@@ -14,7 +14,7 @@ test('a skill is raised when the player is far enough and pays', () => {
   const { Core, Role } = APP.DATA;
   const owned = [scrollOf(SKILL), scrollOf(LATE_SKILL), item.coins];
   APP.DATA.ItemBag.SetData({ items: owned.map((id) => ({ id, num: 500 })) });
-  Role.level = 1;
+  Role.level = 2;
   expect([Core.GetSkillLevel(SKILL), Core.CanSkillLevelUp(), Core.CanSkillLevelUp(SKILL)]).toEqual([
     1,
     false,
