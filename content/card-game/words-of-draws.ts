@@ -1,17 +1,68 @@
+import { family } from './words-of-records.ts';
+
 /** Of pools, wishes and what comes out. */
 export const wordsOfDraws: Record<string, string> = {
+  draw_once: '抽%s次',
+  draw_core_once: '开%s次',
+  draw_again: '再来%s次',
   sure_cost_other_item_draw_card: '券不够了。用%s钻石补上，抽%s次？',
   sure_cost_other_item_weapondraw_card: '钥匙不够了。用%s钻石补上，开%s次？',
+
+  // What came out
   draw_result_cards: '今早的收获',
   draw_result_cores: '箱子里的东西',
-  draw_again: '再抽%s次',
-  draw_once: '抽%s次',
-  draw_card_overview_tip: '另得%s张%s',
+  draw_card_overview_tip: '另得%s枚%s',
   draw_pieces: '碎片 ×%s',
+
+  // What is promised
   draw_until: '再抽%s次，必有%s',
-  draw_next_is: '下一次必有%s',
+  draw_next_is: '下一次，必有%s',
   guaranteed_card_gold: '一张金卡',
   guaranteed_card_rare: '一张最稀有的金卡',
   guaranteed_core_gold: '一件金核心',
   guaranteed_core_rare: '一件最稀有的核心',
+
+  // Chances
+  probability_core_desc: '锁是好锁，里面的东西不好说。',
+  probability_law: '%s。那一次只从说好的里面抽，其余每次都照上面的来。',
+  hope_wish_card_probability: '打头的是心愿，占%s',
+  ...family('other_card_probability_', {
+    0: '最稀有的金卡　%s位',
+    1: '金卡　%s位',
+    2: '紫卡　%s位',
+    3: '蓝卡　%s位',
+    4: '白卡　%s位',
+  }),
+  ...family('other_core_probability_', {
+    0: '最稀有的核心　%s件',
+    1: '金核心　%s件',
+    2: '谁都能用的金核心　%s件',
+    3: '紫核心　%s件',
+    4: '谁都能用的紫核心　%s件',
+    5: '谁都能用的蓝核心　%s件',
+  }),
+
+  // Wishes
+  wish_title: '心愿',
+  select_wish_tip: '每族许一位。许了不一定来，不许更不来',
+  select_rare_tip: '最难叫醒的几位。先说好想叫谁',
+  select_core_tip: '想先从箱子里摸到谁的东西',
+  already_select: '已选%s/%s',
+  rare_up_card_full: '心愿满了，先放下一个',
+  drawCore_49: '%s以下的通用核心直接拆掉',
+
+  // Peoples' pools
+  race_pool_today: '今天是%s　%s',
+  race_pool_next: '明天轮到%s',
+  race_pool_tips: '到半夜换人，还有%s',
+  race_pool_open: '今天醒着',
+  race_pool_asleep: '今天在睡',
+  race_pool_wake: '叫醒',
+  not_open: '他们今天在睡',
+  open_new_race_pool_tips: '花%s%s，把%s叫起来一天？',
+  how_to_play_race_pool: '每天有一族醒着。别的族也叫得醒，只是要花点钻石，而且只醒一天。',
+
+  shining_pool_closed: '先在全员里抽够，还差%s次',
+  how_to_play_return_gacha: '豪华早餐只认豪华早餐券。十枚印花能换一张。',
+  how_to_play_act_card_pool: '限时的人只在限时里更容易来。结束之后，没用完的券留给下一回。',
 };

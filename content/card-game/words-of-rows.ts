@@ -66,8 +66,6 @@ const tabs: Partial<Record<Tab, string>> = {
   [Tab.Emoji]: '表情',
 };
 
-const pools = { 1: '豪华早餐', 2: '同乡会', 3: '早餐铃响', 101: '限时早餐' };
-
 /** What the numbers in the columns of rows are called. */
 export const wordsOfRows: Record<string, string> = {
   ...counted('girl_race_', peoples),
@@ -87,15 +85,9 @@ export const wordsOfRows: Record<string, string> = {
   ...counted('NucleusFirstName_', '临时 兼职 全职 金牌'),
   ...counted('girl_flow_title_', '谢谢你叫我 明天也叫我 我自己会醒'),
   ...counted('ExclusiveGem_talent_', '头一个惊喜 第二个惊喜'),
-  ...counted('guaranteed_tips_normal_', '再抽%s次，必有一张金卡 再抽%s次，必有一张神话', 0),
-  ...counted(
-    'other_card_probability_',
-    '普通%s%，共%s位 稀有%s%，共%s位 精英%s%，共%s位 传说%s%，共%s位 神话%s%，共%s位',
-  ),
   ...counted('abysm_debuff_type_', '脚下有点滑 有人在打呼 灯忽明忽暗 门自己关了'),
   ...counted('factory_event_name', '车间里有动静 厂长来了 安全问答 半价零件 临时招工'),
   ...counted('skin_emoji_theme_', '换季'),
-  ...family('probability_show_title_', pools),
   ...family('probability_show_desc_', {
     1: '最好的都在这一池里，虽然它们起得最晚。',
     2: '只有一族的人来，坐得下。',

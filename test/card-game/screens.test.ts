@@ -5,7 +5,7 @@ import { profiles } from '../../server/card-game/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { pass } from '../../src/engine/testing.ts';
-import type { HomeGame } from '../game/home-game.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
@@ -24,7 +24,9 @@ test('the home greets with the chosen card, and tells of what is new until the p
   expect(textOf(`${HOME}/middle/showcase/plate/text`)).toBe('赖床公主');
   const news = textOf(`${HOME}/tips/template/name`);
   await press(`${HOME}/tips/template`);
-  await press('UICardPanel/content/shelf/btnBack');
+  expect(APP.BIZ.Focus?.Name).not.toBe(APP.BIZ.HOME);
+  await APP.BIZ.FallBack();
+  await pass(POPPED);
   expect(textOf(`${HOME}/tips/template/name`)).not.toBe(news);
 });
 

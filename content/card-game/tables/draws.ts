@@ -76,7 +76,7 @@ export const drawRows: CardRows = {
       CostItemID: [item.shineTicket, ItemIDEnum.Gem],
       CostItemNum: [1, 200],
       CardPool: allOf(RACES),
-      HopeNum: 2,
+      SuperHopeNum: 2,
       DefaultGirl: [91001, 91023],
       Guaranteed: 60,
       GoalRarity: libraryOf(1, 5),

@@ -1,47 +1,15 @@
 import { priceOf, resolved, type SeasonPool } from '../../../src/card-game/rules/draws.ts';
-import { LuckDrawConfig, OnlyWeaponConfig } from '../../../src/card-game/tables/draws.ts';
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
-import type { PoolRecord } from '../../../src/card-game/wire/draws.ts';
-import type { Pair } from '../../../src/card-game/wire/records.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { history } from '../belongings.ts';
 import { count as countOf, gain, spend } from '../goods.ts';
-import { answerNamed } from '../named.ts';
 import { answerOnce } from '../once.ts';
 import { countForFestivals } from './festivals.ts';
-import { drawFrom, drawsOf, type Found, findPool } from './pools.ts';
-import { isRaceOpen, racePool } from './races.ts';
-
-const RACES = [1, 2, 3, 4];
-
-answerNamed('cultivate.C2S_DrawCardInfo', (player) => {
-  const pools = (type: DrawType, table: typeof LuckDrawConfig | typeof OnlyWeaponConfig) => {
-    for (const { PoolType, GachaID } of table.rows()) findPool(player, type, PoolType, GachaID);
-    return Object.values(drawsOf(player, type).pools);
-  };
-  const cards = pools(DrawType.card, LuckDrawConfig);
-  const cores = pools(DrawType.exclusice, OnlyWeaponConfig);
-  const counts = (type: DrawType, of: 'curRound' | 'total'): Pair[] =>
-    Object.entries(drawsOf(player, type).special).map(([key, count]) => ({
-      key: Number(key),
-      value: count[of],
-    }));
-  return {
-    girldraw: [
-      ...cards.filter(({ gachaid }) => gachaid !== DrawCardType.RacePool),
-      ...RACES.map((race): PoolRecord => racePool(player, race)),
-    ],
-    girl_num: counts(DrawType.card, 'curRound'),
-    girl_total: counts(DrawType.card, 'total'),
-    excludraw: cores,
-    exclu_num: counts(DrawType.exclusice, 'curRound'),
-    exclu_total: counts(DrawType.exclusice, 'total'),
-    furnituredraw: [],
-  };
-});
+import { drawFrom, type Found, findPool } from './pools.ts';
+import { isRaceOpen } from './races.ts';
 
 function checkIsOpen(player: Player, { type, pool, record: { gachaid, drawid } }: Found): void {
   if (gachaid === DrawCardType.ActPool) {

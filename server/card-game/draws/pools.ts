@@ -29,13 +29,23 @@ interface Draws {
 }
 
 const none = (): Draws => ({ pools: {}, special: {} });
-const kept = part<Record<number, Draws>>('card draws', () => ({
+export const kept = part<Record<number, Draws>>('card draws', () => ({
   [DrawType.card]: none(),
   [DrawType.exclusice]: none(),
 }));
 
 export const drawsOf = (player: Player, type: DrawType): Draws =>
   kept.of(player)[type] ?? refuse(Code.NOT_FOUND);
+
+/** As it is before the first draw when there has been none. */
+export const recordOf = (player: Player, type: DrawType, gachaid: number, drawid: number): PoolRecord =>
+  drawsOf(player, type).pools[`${gachaid} ${drawid}`] ?? {
+    gachaid,
+    drawid,
+    curRound: 0,
+    total: 0,
+    hopegirls: firstWishes(type, gachaid, drawid),
+  };
 
 export interface Found {
   type: DrawType;
@@ -44,16 +54,15 @@ export interface Found {
   count: Count;
 }
 
+/** To draw from it or to wish for something: both are kept. */
 export function findPool(player: Player, type: DrawType, gachaid: number, drawid: number): Found {
   const { pools, special } = drawsOf(player, type);
   const pool = poolOf(type, gachaid, drawid, season) ?? refuse(Code.NOT_FOUND);
-  const key = `${gachaid} ${drawid}`;
-  pools[key] ??= { gachaid, drawid, curRound: 0, total: 0, hopegirls: firstWishes(type, gachaid, drawid) };
-  const record = pools[key];
+  const record = recordOf(player, type, gachaid, drawid);
+  pools[`${gachaid} ${drawid}`] = record;
   const { SpecialPool } = pool.row;
   if (SpecialPool) special[SpecialPool] ??= { curRound: 0, total: 0 };
-  const count = SpecialPool ? special[SpecialPool]! : record;
-  return { type, pool, record, count };
+  return { type, pool, record, count: SpecialPool ? special[SpecialPool]! : record };
 }
 
 /** Places count from 0 for cards and from 1 for cores. */

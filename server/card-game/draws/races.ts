@@ -8,10 +8,10 @@ import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { findPool } from './pools.ts';
+import { findPool, recordOf } from './pools.ts';
 
 /** Peoples' pools that the player has opened for today. */
-const bought = dailyPart<number[]>('card races', () => []);
+export const bought = dailyPart<number[]>('card races', () => []);
 
 export function isRaceOpen(player: Player, race: number): boolean {
   const [firstDay = 1] = SystemConfig.Get('RareGachaOpenDay') ?? [];
@@ -20,8 +20,10 @@ export function isRaceOpen(player: Player, race: number): boolean {
 }
 
 export function racePool(player: Player, race: number): PoolRecord {
-  const { record } = findPool(player, DrawType.card, DrawCardType.RacePool, race);
-  return { ...record, isopen: isRaceOpen(player, race) ? 1 : 0 };
+  return {
+    ...recordOf(player, DrawType.card, DrawCardType.RacePool, race),
+    isopen: isRaceOpen(player, race) ? 1 : 0,
+  };
 }
 
 answerNamed('cultivate.C2S_BuyGirlRaceDraw', (player, { raceid }) => {

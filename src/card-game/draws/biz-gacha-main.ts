@@ -1,39 +1,110 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { findDrawPool } from '../data/draws/draw-pool.ts';
-import { type Panel, withPanel } from '../panels/panel.ts';
+import { GetNextDayRacePool, GetSelectRacePool } from '../data/draws/races.ts';
+import { withPages } from '../panels/page-host.ts';
 import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
-import { registerController } from '../toolbox/index.ts';
-import { drawAndShow } from './drawing.ts';
-import { guaranteeText } from './guarantee.ts';
+import { APP, GetRaceText, registerController, word } from '../toolbox/index.ts';
+import { poolPage } from './pool-page.ts';
+
+const { Normal, RacePool, ShiningPool, ActPool } = DrawCardType;
+const { card, exclusice: core } = DrawType;
+
+/** Of cards and, behind the last tab, of cores. */
+const PAGES = [
+  'BIZDrawCard_3',
+  'BIZDrawCard_2',
+  'BIZDrawCardAct_1',
+  'BIZDrawCardAct',
+  'BIZGachaCore',
+] as const;
+
+/** All that can be drawn from. It opens where the player has left it. */
+class BIZGachaMain extends withPages({ name: 'UIGachaMain', view: 'draws/UIGachaMain', pages: PAGES }) {
+  /** 0 leads to the cards, 1 to the cores. */
+  override OnOpen(tab?: number): void {
+    const { CardDraws } = APP.DATA;
+    super.OnOpen(tab === undefined ? CardDraws.BIZIndex : tab === 1 ? PAGES.length - 1 : 0);
+  }
+
+  protected override argumentsOf(index: number): unknown[] {
+    APP.DATA.CardDraws.BIZIndex = index;
+    return super.argumentsOf(index);
+  }
+
+  override Leave(): void {
+    APP.DATA.CardDraws.BIZIndex = 0;
+    super.Leave();
+  }
+}
+
+registerController('BIZGachaMain', BIZGachaMain);
 
 registerController(
-  'BIZGachaMain',
-  class extends withPanel(() => {
-    const pools = [DrawCardType.Normal].flatMap((kind) => findDrawPool(DrawType.card, kind, 1) ?? []);
-    const go = (i: number, count: 1 | 10) => drawAndShow(pools[i]!, count);
-    return {
-      title: '抽卡',
-      line: '抽到谁，谁就得起床',
-      scene: 'draws',
-      purse: pools.map(({ row }) => row.CostItemID[0]!),
-      state: { text: `已经叫醒${pools[0]?.total ?? 0}次` },
-      rows: pools.map((pool, i) => ({
-        picture: 'item/admission-tickets',
-        rarity: i + 3,
-        name: pool.row.name,
-        text: guaranteeText(pool),
-        action: {
-          text: '抽1次',
-          price: { value: pool.row.CostItemID[0]!, size: pool.row.CostItemNum[0]! },
-          go: () => go(i, 1),
-        },
-      })),
-      next: { text: '抽10次', go: () => go(0, 10) },
-    };
-  }) {},
+  'BIZDrawCard_3',
+  poolPage({ pools: () => [[card, Normal, 1]], line: '铃一响，谁先睁眼就是谁' }),
+);
+
+registerController(
+  'BIZDrawCard_2',
+  poolPage({
+    pools: () => [[card, RacePool, GetSelectRacePool()]],
+    line: '只请一族的人，省得语言不通',
+    help: 'how_to_play_race_pool',
+    race: {
+      today: () =>
+        word(
+          'race_pool_today',
+          GetRaceText(GetSelectRacePool()),
+          APP.TIME.S2HMS(APP.TIME.GetTodayRemainTime(0)),
+        ),
+      next: () => word('race_pool_next', GetRaceText(GetNextDayRacePool())),
+      change: (done) => void APP.BIZ.Additive('BIZSelectRacePool', done),
+    },
+  }),
+);
+
+/** Whoever has drawn often enough elsewhere. */
+function shiningIsClosed(): string | null {
+  const [needed = 0] = SystemConfig.Get('ShineCardUnlockCondition') ?? [];
+  const left = needed - (findDrawPool(card, Normal, 1)?.total ?? 0);
+  return left > 0 ? word('shining_pool_closed', left) : null;
+}
+
+registerController(
+  'BIZDrawCardAct_1',
+  poolPage({
+    pools: () => [[card, ShiningPool, 1]],
+    line: '有虾饺的那种早餐，叫得动最难叫的人',
+    help: 'how_to_play_return_gacha',
+    closed: shiningIsClosed,
+    forStamps: true,
+  }),
+);
+
+registerController(
+  'BIZDrawCardAct',
+  poolPage({
+    pools: () => APP.DATA.CardDraws.seasonPools(card).map(({ ID }) => [card, ActPool, ID]),
+    line: '过了这个周末，他们又睡回去了',
+    help: 'how_to_play_act_card_pool',
+    forStamps: true,
+  }),
+);
+
+registerController(
+  'BIZGachaCore',
+  poolPage({
+    pools: () => [
+      [core, 1, 1],
+      [core, 2, 1],
+      ...APP.DATA.CardDraws.seasonPools(core).map(({ ID }) => [core, ActPool, ID] as const),
+    ],
+    line: '每个人都有一样东西，没有它出不了门',
+  }),
 );
 
 declare module '../../core/screens.ts' {
   interface Screens {
-    BIZGachaMain: Panel;
+    BIZGachaMain: BIZGachaMain;
   }
 }

@@ -14,11 +14,11 @@ const TO_COME = `
   BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby BIZCampsiteMap 
   BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
   BIZCloneActShop BIZCoopStageMapManger BIZCreatCamp BIZDecompose
-  BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail BIZDrawActivity BIZDrawCardAct
-  BIZDrawCardAct_1 BIZDrawCard_1 BIZDrawCard_2 BIZDrawCard_3 BIZDrawCore BIZDungeon BIZDungeonInvade
+  BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail BIZDrawActivity 
+   BIZDrawCard_1 BIZDrawCore BIZDungeon BIZDungeonInvade
   BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo
   BIZEquRefitSuccess BIZEquSuitInfo BIZExchangeItem BIZExclusive BIZExclusiveActive BIZExclusiveDress
-  BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst BIZGachaCardDisplay BIZGachaCore
+  BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst BIZGachaCardDisplay 
   BIZGachaCoreAct BIZGachaCoreCommon BIZGachaCoreShine BIZGemChange
   BIZGemChangeEnsure BIZGemDetail_Normal_Comp BIZGemDetail_Special_Comp BIZGemLevelUp BIZGemProgramme
   BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew BIZGem_UseExpItem BIZGetEmoji BIZGetGeneTemplate
@@ -27,12 +27,12 @@ const TO_COME = `
   BIZMagicCubeWorld BIZMapBattleSelect BIZModifyRecruit BIZNewDrawActivity BIZOperation
   BIZOperation_DailyRecharge BIZOperation_PowerSprintGift BIZOperation_TotalPayGift BIZPetActExchange
   BIZPhoneBinding BIZPlayerInfo BIZPopAutoRecoveryReward BIZPopCardDetails
-  BIZPopLimitSkinSell BIZPresentSkin BIZProbabilityShow BIZProbabilityShowAdditive BIZProbability_Core
+  BIZPopLimitSkinSell BIZPresentSkin BIZProbabilityShowAdditive BIZProbability_Core
   BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
   BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp BIZRecharge BIZRechargeAward
   BIZRedEquipExchange BIZRelicMain BIZResolve BIZResult_Core BIZSanctuaryInvade BIZSanctuaryNew
-  BIZSelectActWishCard BIZSelectFriend BIZSelectLineUp BIZSelectRacePool
-  BIZSelectSecondWeekWishCard BIZSelectShiningWishCard BIZSelectWishCard BIZSevenDays BIZShare BIZShopTicket
+  BIZSelectActWishCard BIZSelectFriend BIZSelectLineUp 
+  BIZSelectSecondWeekWishCard BIZSelectShiningWishCard BIZSevenDays BIZShare BIZShopTicket
    BIZStageInfo BIZSuperSweepInfo BIZSweepInfo 
   BIZTapCardInfo BIZTapDNA BIZTapEquipInfo BIZTapResArms
   BIZTeam BIZTeamAdjust BIZTeamArenaBattleResult BIZTeamArenaMain BIZTeamPrepare

@@ -193,6 +193,70 @@ export function sharesOf({ kinds, prizes, chances }: Pool, wishes: readonly numb
   });
 }
 
+/** What the screens tell of a kind: its chance in percent, what can come, and which part of it falls to the wishes. */
+export interface Odds {
+  /** Its place among the pool's kinds, the best being 0. */
+  kind: number;
+  percent: number;
+  prizes: readonly Prize[];
+  wishes: readonly Prize[];
+  wishPercent: number;
+}
+
+export function oddsOf(pool: Pool, wishes: readonly number[]): Odds[] {
+  const shares = sharesOf(pool, wishes);
+  const all = shares.reduce((sum, { chance }) => sum + chance, 0);
+  return pool.kinds.flatMap(({ holds }, kind) => {
+    const own = shares.filter(({ prizes }) => holds(prizes[0]!));
+    const chance = own.reduce((sum, share) => sum + share.chance, 0);
+    if (!chance) return [];
+    const prizes = own.flatMap((share) => share.prizes);
+    const wished = own.find((share) => share.prizes.every(({ id }) => wishes.includes(id)));
+    return {
+      kind,
+      percent: (100 * chance) / all,
+      prizes,
+      wishes: wished?.prizes ?? [],
+      wishPercent: (100 * (wished?.chance ?? 0)) / chance,
+    };
+  });
+}
+
+/** Whom one can wish for, and how many in all and of each class. */
+export interface WishRule {
+  candidates: readonly Prize[];
+  all: number;
+  rare: number;
+  others: number;
+}
+
+export function wishRuleOf(type: DrawType, kind: number, { row, prizes }: Pool): WishRule {
+  const {
+    HopeNum,
+    UpGirlID,
+    SuperHopeNum = 0,
+  } = row as Partial<SeasonPool> & { HopeNum: number; SuperHopeNum?: number };
+  const golden = prizes.filter(({ rarity, isGeneral }) => rarity === Rarity.Gold && !isGeneral);
+  if (kind === DrawCardType.ActPool) {
+    const candidates = golden.filter(({ id }) => UpGirlID!.includes(id));
+    return { candidates, all: HopeNum, rare: HopeNum, others: HopeNum };
+  }
+  if (type === DrawType.exclusice)
+    return { candidates: golden, all: HopeNum + SuperHopeNum, rare: SuperHopeNum, others: HopeNum };
+  if (kind !== DrawCardType.ShiningPool)
+    return { candidates: golden, all: HopeNum, rare: HopeNum, others: HopeNum };
+  const rares = golden.filter((prize) => prize.isRare);
+  return { candidates: rares, all: SuperHopeNum, rare: SuperHopeNum, others: 0 };
+}
+
+export function fitsWishes({ candidates, all, rare, others }: WishRule, ids: readonly number[]): boolean {
+  const chosen = candidates.filter(({ id }) => ids.includes(id));
+  const rares = chosen.filter((prize) => prize.isRare).length;
+  return (
+    chosen.length === ids.length && ids.length <= all && rares <= rare && chosen.length - rares <= others
+  );
+}
+
 /** At least of the rank of the pool's goal. */
 export function isGoalOf({ row }: Pool, type: DrawType, kind: number, season?: SeasonDraws) {
   const first = libraryOf(type, kind, season).find(({ LibName }) => LibName === row.GoalRarity);

@@ -15,6 +15,18 @@ export interface PoolRecord {
   isopen?: number;
 }
 
+/** Of all pools: those of cards, and those of cores. */
+export interface DrawInfo {
+  girldraw: PoolRecord[];
+  /** By special numbers: draws towards the guarantee, and all. */
+  girl_num: Pair[];
+  girl_total: Pair[];
+  excludraw: PoolRecord[];
+  exclu_num: Pair[];
+  exclu_total: Pair[];
+  furnituredraw: PoolRecord[];
+}
+
 export interface DrawResult {
   /** What was drawn, in order. */
   getItem: number[];
@@ -33,15 +45,8 @@ export interface DrawActivityRecord {
 
 declare module './messages.ts' {
   interface Bodies {
-    'cultivate.S2C_DrawCardInfo': {
-      girldraw: PoolRecord[];
-      girl_num: Pair[];
-      girl_total: Pair[];
-      excludraw: PoolRecord[];
-      exclu_num: Pair[];
-      exclu_total: Pair[];
-      furnituredraw: PoolRecord[];
-    };
+    /** When the game is opened, and before the reply to whatever changes it. */
+    'cultivate.S2C_DrawCardInfo': DrawInfo;
     'cultivate.C2S_DrawCard': {
       /** `DrawType` */
       drawtype: number;

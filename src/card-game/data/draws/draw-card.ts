@@ -1,81 +1,47 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, C2S } from '../../ground/requests.ts';
+import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { SeasonDraws, SeasonPool } from '../../rules/draws.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
-import type { DrawResult, PoolRecord } from '../../wire/draws.ts';
-import type { Pair } from '../../wire/records.ts';
+import type { DrawInfo, PoolRecord } from '../../wire/draws.ts';
 import { isIn } from '../schedule/time-windows.ts';
 
-interface Count {
-  curRound: number;
-  total: number;
-}
-
-/** How often the player has drawn from each pool, and whom he wishes for. */
+/** How often the player has drawn from each pool, and whom he wishes for: as the server tells it after each change. */
 export class DrawCard {
-  private readonly records = new Map<string, PoolRecord>();
-  private readonly counts = new Map<string, Count>();
+  private info: DrawInfo | null = null;
   /** The page on which the player has left the draws. */
   BIZIndex = 0;
+
+  Listen(): void {
+    hear(S2C('cultivate.DrawCardInfo'), (info) => {
+      this.info = info;
+      EventManager.TriggerListener(EventType.OnCardPoolDataChange);
+    });
+  }
 
   /** The pools that the server has set up for a while. */
   get GMData(): SeasonDraws | undefined {
     return APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.DrawCard);
   }
 
-  Begin(): void {
-    this.SyncServerData();
-  }
-
-  /** Peoples' pools open and close with the day. */
-  SyncServerData(done?: () => void): void {
-    ask(C2S('cultivate.DrawCardInfo'), {}, (info) => {
-      const { card, exclusice } = DrawType;
-      for (const record of info.girldraw) this.keep(card, record);
-      for (const record of info.excludraw) this.keep(exclusice, record);
-      this.keepCounts(card, info.girl_num, info.girl_total);
-      this.keepCounts(exclusice, info.exclu_num, info.exclu_total);
-      done?.();
-    });
-  }
-
-  /** What the server tells of one pool, whole. */
-  keep(type: DrawType, record: PoolRecord): void {
-    this.records.set(keyOf(type, record.gachaid, record.drawid), record);
-  }
-
-  private keepCounts(type: DrawType, rounds: readonly Pair[], totals: readonly Pair[]): void {
-    for (const { key, value } of rounds) this.specials(type, key).curRound = value;
-    for (const { key, value } of totals) this.specials(type, key).total = value;
-  }
-
-  readonly recordOf = (type: DrawType, gachaid: number, drawid: number): PoolRecord => {
-    const key = keyOf(type, gachaid, drawid);
-    const found = this.records.get(key) ?? { gachaid, drawid, curRound: 0, total: 0 };
-    this.records.set(key, found);
-    return found;
+  readonly recordOf = (type: DrawType, kind: number, id: number): PoolRecord => {
+    const records = (type === DrawType.card ? this.info?.girldraw : this.info?.excludraw) ?? [];
+    const found = records.find(({ gachaid, drawid }) => gachaid === kind && drawid === id);
+    return found ?? { gachaid: kind, drawid: id, curRound: 0, total: 0 };
   };
 
   /** The common count of all pools with a special number. */
-  readonly specials = (type: DrawType, special: number): Count => {
-    const key = `${type} ${special}`;
-    const found = this.counts.get(key) ?? { curRound: 0, total: 0 };
-    this.counts.set(key, found);
-    return found;
-  };
-
-  /** A draw's reply tells the counts by which the guarantee goes. */
-  noteDraw(type: DrawType, record: PoolRecord, special: number, draws: number, result: DrawResult): void {
-    const { curRound, total } = result;
-    if (!special) {
-      Object.assign(record, { curRound, total });
-      return;
-    }
-    Object.assign(this.specials(type, special), { curRound, total });
-    record.curRound += draws;
-    record.total += draws;
+  countOf(type: DrawType, special: number): { curRound: number; total: number } {
+    const isOfCards = type === DrawType.card;
+    const rounds = (isOfCards ? this.info?.girl_num : this.info?.exclu_num) ?? [];
+    const totals = (isOfCards ? this.info?.girl_total : this.info?.exclu_total) ?? [];
+    return {
+      curRound: rounds.find(({ key }) => key === special)?.value ?? 0,
+      total: totals.find(({ key }) => key === special)?.value ?? 0,
+    };
   }
 
   /** Those that are open now, the oldest first. */
@@ -84,8 +50,6 @@ export class DrawCard {
     return pools.filter(isOpen).sort((a, b) => a.ID - b.ID);
   }
 }
-
-const keyOf = (type: DrawType, kind: number, id: number) => `${type} ${kind} ${id}`;
 
 function isOpen(pool: SeasonPool): boolean {
   const { OpenTimeType, OpenTime, CloseTime, OpenCondition, OpenParam1, OpenParam2 } = pool;

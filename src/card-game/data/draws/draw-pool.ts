@@ -1,8 +1,21 @@
 import { APP } from '../../ground/app.ts';
-import { isGoalOf, type Pool, type PoolRow, poolOf, priceOf, type SeasonPool } from '../../rules/draws.ts';
+import { ask, C2S } from '../../ground/requests.ts';
+import {
+  isGoalOf,
+  type Odds,
+  oddsOf,
+  type Pool,
+  type PoolRow,
+  poolOf,
+  priceOf,
+  type SeasonPool,
+  type WishRule,
+  wishRuleOf,
+} from '../../rules/draws.ts';
 import { SpecialRuleConfig } from '../../tables/draws.ts';
-import { DrawType } from '../../tables/enums/cards.ts';
+import { DrawCardType, DrawType } from '../../tables/enums/cards.ts';
 import type { PoolRecord } from '../../wire/draws.ts';
+import { RACES } from './races.ts';
 
 /** What a pool promises next. */
 export interface Guarantee {
@@ -12,9 +25,9 @@ export interface Guarantee {
   isRare: boolean;
 }
 
-type Row = PoolRow & { name: string; SuperHopeNum?: number; Autoresolutonrarity?: number };
+type Row = PoolRow & { name: string };
 
-/** A pool of cards or of cores with the player's counts and wishes. */
+/** A pool of cards or of cores with the player's present counts and wishes. */
 export class DrawPool {
   constructor(
     readonly type: DrawType,
@@ -22,10 +35,17 @@ export class DrawPool {
     readonly kind: number,
     readonly id: number,
     private readonly pool: Pool,
-    readonly record: PoolRecord,
-    /** Pools of one special number count together. */
-    private readonly count: { curRound: number; total: number },
   ) {}
+
+  private get record(): PoolRecord {
+    return APP.DATA.CardDraws.recordOf(this.type, this.kind, this.id);
+  }
+
+  /** Pools of one special number count together. */
+  private get count(): { curRound: number; total: number } {
+    const { SpecialPool } = this.row;
+    return SpecialPool ? APP.DATA.CardDraws.countOf(this.type, SpecialPool) : this.record;
+  }
 
   get row(): Row {
     return this.pool.row as Row;
@@ -40,18 +60,32 @@ export class DrawPool {
     return this.pool.prizes;
   }
 
-  /** In thousandths, or in ten-thousandths for the lasting pools of cores. */
-  get chances(): ReadonlyMap<number, number> {
-    return this.pool.chances;
-  }
-
+  /** Whom it favours. The pool of all cards has the wishes of all peoples' pools; one for a while may choose itself. */
   get wishes(): number[] {
-    return (this.record.hopegirls ?? []).map(({ value }) => value).filter(Boolean);
+    const { type, kind, record, row } = this;
+    if (kind === DrawCardType.ActPool && !row.HopeNum) return (row as unknown as SeasonPool).UpGirlID;
+    const isOfAll = type === DrawType.card && kind === DrawCardType.Normal;
+    const records = isOfAll
+      ? RACES.map((race) => APP.DATA.CardDraws.recordOf(type, DrawCardType.RacePool, race))
+      : [record];
+    return records.flatMap(({ hopegirls = [] }) => hopegirls.map(({ value }) => value)).filter(Boolean);
   }
 
-  /** Whom a pool is open for that has no wishes. */
-  get featured(): number[] {
-    return (this.row as Partial<SeasonPool>).UpGirlID ?? [];
+  get wishRule(): WishRule {
+    return wishRuleOf(this.type, this.kind, this.pool);
+  }
+
+  /** `done` runs once the server has taken the new wishes. */
+  wish(ids: readonly number[], done: () => void): void {
+    // Slots of cores count from 1
+    const first = this.isOfCards ? 0 : 1;
+    const baseid = ids.map((value, i) => ({ key: i + first, value }));
+    const pool = { drawtype: this.type, gachaid: this.kind, drawid: this.id };
+    ask(C2S('cultivate.ChooseDrawHope'), { baseid, ...pool }, done);
+  }
+
+  get odds(): Odds[] {
+    return oddsOf(this.pool, this.wishes);
   }
 
   get total(): number {
@@ -76,10 +110,6 @@ export class DrawPool {
 
 /** Nothing when there is no such pool. */
 export function findDrawPool(type: DrawType, kind: number, id: number): DrawPool | undefined {
-  const { GMData, recordOf, specials } = APP.DATA.CardDraws;
-  const pool = poolOf(type, kind, id, GMData);
-  if (!pool) return undefined;
-  const record = recordOf(type, kind, id);
-  const { SpecialPool } = pool.row;
-  return new DrawPool(type, kind, id, pool, record, SpecialPool ? specials(type, SpecialPool) : record);
+  const pool = poolOf(type, kind, id, APP.DATA.CardDraws.GMData);
+  return pool && new DrawPool(type, kind, id, pool);
 }

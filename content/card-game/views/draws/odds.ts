@@ -1,0 +1,74 @@
+import { morning } from '../../style.ts';
+import {
+  label,
+  layout,
+  list,
+  morningScreen,
+  panel,
+  pictureStates,
+  ribbon,
+  roundFace,
+  shelf,
+  sprite,
+  views,
+} from '../kit/index.ts';
+
+const ROW = { width: 706, height: 212 };
+
+/** All of a rank: how likely, who, and who of them has been wished for. */
+const rank = panel('rank', 'card-game:panel/card', ROW, [
+  sprite('tile', 'card-game:tile/1', {
+    width: 132,
+    height: 116,
+    x: -268,
+    mode: 'sliced',
+    with: [pictureStates(...[1, 2, 3].map((shade) => `card-game:tile/${shade}`))],
+  }),
+  label('percent', '', { look: 'button', fontSize: 36, width: 126, height: 50, x: -268, y: 2 }),
+  label('name', '', { look: 'heading', horizontalAlign: 'left', width: 300, height: 44, x: -36, y: 72 }),
+  label('wished', '', {
+    fontSize: 23,
+    horizontalAlign: 'right',
+    width: 300,
+    height: 36,
+    x: 182,
+    y: 72,
+    color: 0x2d7d22,
+  }),
+  layout(
+    'faces',
+    {
+      width: 532,
+      height: 124,
+      x: 66,
+      y: -22,
+      kind: 'grid',
+      alignX: 'left',
+      alignY: 'top',
+      spacingX: 3,
+      spacingY: 4,
+    },
+    [roundFace('prize', { size: 56 })],
+  ),
+]);
+
+export const odds = views('card-game', {
+  'draws/UIProbabilityShow': morningScreen([
+    ribbon('ribbon', '', { width: 460, height: 92, textName: 'title', hold: { top: 30, centerX: 0 } }),
+    label('desc', '', {
+      fontSize: 25,
+      width: 680,
+      height: 76,
+      color: morning.textTeal,
+      hold: { top: 132, centerX: 0 },
+    }),
+    list(
+      'ranks',
+      { ...ROW, height: 960, spacingY: 12, hold: { left: 22, right: 22, top: 218, bottom: 152 } },
+      rank,
+    ),
+    shelf([
+      label('law', '', { look: 'count', fontSize: 24, width: 560, height: 80, hold: { right: 24, top: 36 } }),
+    ]),
+  ]),
+});

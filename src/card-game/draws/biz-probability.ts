@@ -1,0 +1,80 @@
+import type { DrawPool } from '../data/draws/draw-pool.ts';
+import type { Prize } from '../rules/draws.ts';
+import { ExclusiveConfig } from '../tables/goods.ts';
+import {
+  cardView,
+  copies,
+  facePath,
+  figureOf,
+  ImageChange,
+  itemPath,
+  Label,
+  put,
+  registerController,
+  rows,
+  Sprite,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+import { guaranteeText } from './guarantee.ts';
+
+/** "2.5%", with as many digits as it needs. */
+const percent = (value: number): string => `${Number(value.toFixed(2))}%`;
+
+const pictureOf = ({ id }: Prize): string =>
+  ExclusiveConfig.Get(id) ? itemPath(id) : facePath(figureOf(id));
+
+/** Of each rank of a pool: how likely it is, and who that may be. The server draws by the same numbers. */
+class BIZProbabilityShow extends withView({
+  name: 'UIProbabilityShow',
+  load: cardView('draws/UIProbabilityShow'),
+  layer: 3,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    title: Label,
+    desc: Label,
+    law: Label,
+    ranks: rows({
+      tile: ImageChange,
+      percent: Label,
+      name: Label,
+      wished: Label,
+      faces: copies({ face: Sprite }),
+    }),
+  },
+}) {
+  private pool: DrawPool | undefined;
+
+  override OnOpen(pool?: DrawPool): void {
+    this.pool = pool ?? this.pool;
+  }
+
+  override OnRefresh(): void {
+    const { ui, pool } = this;
+    if (!pool) return;
+    const family = pool.isOfCards ? 'other_card_probability_' : 'other_core_probability_';
+    ui.title.text = pool.row.name;
+    ui.desc.text = pool.isOfCards
+      ? word(`probability_show_desc_${pool.kind}`)
+      : word('probability_core_desc');
+    ui.law.text = word('probability_law', guaranteeText(pool));
+    ui.ranks.show(pool.odds, (row, odds) => {
+      const { kind, prizes, wishes, wishPercent } = odds;
+      row.tile.ShowImage(Math.max(0, Math.min(2, prizes[0]!.rarity - 2)));
+      row.percent.text = percent(odds.percent);
+      row.name.text = word(`${family}${kind}`, prizes.length);
+      row.wished.text = wishes.length ? word('hope_wish_card_probability', percent(wishPercent)) : '';
+      row.faces.show([...wishes, ...prizes.filter((prize) => !wishes.includes(prize))], ({ face }, prize) =>
+        put(face, pictureOf(prize)),
+      );
+    });
+  }
+}
+registerController('BIZProbabilityShow', BIZProbabilityShow);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZProbabilityShow: BIZProbabilityShow;
+  }
+}

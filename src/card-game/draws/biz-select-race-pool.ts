@@ -1,0 +1,95 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import {
+  GetSelectRacePool,
+  GetTodayOpenRacePool,
+  OpenNewRacePool,
+  RACES,
+  SwitchRacePool,
+} from '../data/draws/races.ts';
+import {
+  APP,
+  at,
+  cardView,
+  confirm,
+  copies,
+  eachSecond,
+  FastGet,
+  GetItemName,
+  GetRaceText,
+  ImageChange,
+  Label,
+  onClick,
+  PriceButton,
+  registerController,
+  toast,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+
+/** Which people's pool is drawn from today. The others open for the day, at a price. */
+class BIZSelectRacePool extends withView({
+  name: 'UISelectRacePool',
+  load: cardView('draws/UISelectRacePool'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    tips: Label,
+    races: copies({
+      look: at('', ImageChange),
+      sign: ImageChange,
+      name: Label,
+      state: Label,
+      open: PriceButton,
+    }),
+  },
+}) {
+  private done: (() => void) | null = null;
+
+  override OnOpen(done?: () => void): void {
+    this.done = done ?? null;
+    eachSecond(this.ui.tips, () => {
+      this.ui.tips.text = word('race_pool_tips', APP.TIME.S2HMS(APP.TIME.GetTodayRemainTime(0)));
+    });
+  }
+
+  override OnRefresh(): void {
+    const open = GetTodayOpenRacePool();
+    const chosen = GetSelectRacePool();
+    const [item = 0, price = 0] = SystemConfig.Get('SwitchRaceDraw') ?? [];
+    this.ui.races.show(RACES, (row, race) => {
+      const isOpen = open.includes(race);
+      row.look.ShowImage(Number(race === chosen));
+      row.sign.ShowImage(race - 1);
+      row.name.text = GetRaceText(race);
+      row.state.text = word(isOpen ? 'race_pool_open' : 'race_pool_asleep');
+      row.open.node.active = !isOpen;
+      row.open.Show({
+        text: word('race_pool_wake'),
+        price: { value: item, size: price },
+        go: () => this.wake(race, item, price),
+      });
+      onClick(row.node, () => (isOpen ? this.turnTo(race) : toast(word('not_open'))));
+    });
+  }
+
+  private turnTo(race: number): void {
+    SwitchRacePool(race);
+    this.Refresh();
+    this.done?.();
+  }
+
+  private wake(race: number, item: number, price: number): void {
+    confirm(word('open_new_race_pool_tips', price, GetItemName(item), GetRaceText(race)), () => {
+      if (APP.DATA.ItemBag.GetCount(item) < price) FastGet(item);
+      else OpenNewRacePool(race, () => this.turnTo(race));
+    });
+  }
+}
+registerController('BIZSelectRacePool', BIZSelectRacePool);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZSelectRacePool: BIZSelectRacePool;
+  }
+}

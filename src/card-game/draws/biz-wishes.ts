@@ -1,0 +1,129 @@
+import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
+import { RACES } from '../data/draws/races.ts';
+import { fitsWishes, type Prize } from '../rules/draws.ts';
+import { CharacterConfig } from '../tables/cards.ts';
+import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
+import {
+  Button,
+  CardCell,
+  cardView,
+  Label,
+  onClick,
+  registerController,
+  rows,
+  toast,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+
+/** Who may be chosen, and who is told of it. */
+interface Wish {
+  line: string;
+  candidates: readonly Prize[];
+  chosen: readonly number[];
+  all: number;
+  /** The choice with one more; nothing when there is no place for it. */
+  add(ids: readonly number[], id: number): number[] | null;
+  save(ids: readonly number[], done: () => void): void;
+}
+
+/** The player chooses among all that may be chosen, and it counts once he says so. */
+class WishChooser extends withView({
+  name: 'UISelectUpRareCard',
+  load: cardView('draws/UISelectUpRareCard'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { line: Label, cards: rows({ card: CardCell }), count: Label, btnOK: Button },
+}) {
+  protected choose(wish: Wish, done?: () => void): void {
+    const { ui } = this;
+    let ids = [...wish.chosen];
+    const show = () => {
+      ui.cards.show(wish.candidates, ({ card }, { id }) => {
+        card.Show(id, { isChosen: ids.includes(id) });
+        onClick(card.node, () => turn(id));
+      });
+      ui.count.text = word('already_select', ids.length, wish.all);
+    };
+    const turn = (id: number) => {
+      const next = ids.includes(id) ? ids.filter((each) => each !== id) : wish.add(ids, id);
+      if (!next) toast(word('rare_up_card_full'));
+      ids = next ?? ids;
+      show();
+    };
+    ui.line.text = wish.line;
+    onClick(ui.btnOK, () =>
+      wish.save(ids, () => {
+        if (this.IsActive) this.Leave();
+        done?.();
+      }),
+    );
+    show();
+  }
+}
+
+const raceOf = (id: number): number => CharacterConfig.Get(id)?.Race ?? 0;
+const racePool = (race: number) => findDrawPool(DrawType.card, DrawCardType.RacePool, race)!;
+
+/** Each people has a wish of its own. They count in its pool and in that of all cards. */
+function ofPeoples(): Wish {
+  const chosen = RACES.flatMap((race) => racePool(race).wishes);
+  return {
+    line: word('select_wish_tip'),
+    candidates: RACES.flatMap((race) => racePool(race).wishRule.candidates),
+    chosen,
+    all: RACES.reduce((sum, race) => sum + racePool(race).wishRule.all, 0),
+    add(ids, id) {
+      const race = raceOf(id);
+      const own = ids.filter((each) => raceOf(each) === race);
+      const { wishRule } = racePool(race);
+      if (fitsWishes(wishRule, [...own, id])) return [...ids, id];
+      // Where there is one place, the next one takes it
+      return wishRule.all === 1 ? [...ids.filter((each) => !own.includes(each)), id] : null;
+    },
+    save(ids, done) {
+      const changed = RACES.filter(
+        (race) =>
+          String(chosen.filter((id) => raceOf(id) === race)) !==
+          String(ids.filter((id) => raceOf(id) === race)),
+      );
+      const next = () => {
+        const race = changed.shift();
+        if (race)
+          racePool(race).wish(
+            ids.filter((id) => raceOf(id) === race),
+            next,
+          );
+        else done();
+      };
+      next();
+    },
+  };
+}
+
+const ofPool = (pool: DrawPool): Wish => ({
+  line: word(pool.isOfCards ? 'select_rare_tip' : 'select_core_tip'),
+  candidates: pool.wishRule.candidates,
+  chosen: pool.wishes,
+  all: pool.wishRule.all,
+  add(ids, id) {
+    if (fitsWishes(pool.wishRule, [...ids, id])) return [...ids, id];
+    return pool.wishRule.all === 1 ? [id] : null;
+  },
+  save: (ids, done) => pool.wish(ids, done),
+});
+
+class BIZSelectWishCard extends WishChooser {
+  override OnOpen(pool: DrawPool, done?: () => void): void {
+    const isOfPeoples = pool.isOfCards && [DrawCardType.Normal, DrawCardType.RacePool].includes(pool.kind);
+    this.choose(isOfPeoples ? ofPeoples() : ofPool(pool), done);
+  }
+}
+registerController('BIZSelectWishCard', BIZSelectWishCard);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZSelectWishCard: BIZSelectWishCard;
+  }
+}

@@ -1,0 +1,187 @@
+import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
+import type { PageHost } from '../panels/page-host.ts';
+import type { Prize } from '../rules/draws.ts';
+import { DrawType } from '../tables/enums/cards.ts';
+import { ExclusiveConfig } from '../tables/goods.ts';
+import {
+  APP,
+  at,
+  Button,
+  cardView,
+  copies,
+  EventType,
+  eachSecond,
+  GetRarityText,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  PriceButton,
+  RoundFace,
+  ShowHowToPlay,
+  Toggle,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+import { drawAndShow } from './drawing.ts';
+import { DrawnCard } from './drawn-card.ts';
+import { guaranteeText } from './guarantee.ts';
+
+type PoolPlace = readonly [type: DrawType, kind: number, id: number];
+
+/** What makes one page different from the others. */
+export interface PoolPageRecord {
+  /** Those that are open now; the player turns from one to the other. */
+  pools(): PoolPlace[];
+  /** One dry sentence. */
+  line: string;
+  /** What its question mark explains. */
+  help?: string;
+  /** Why one can't draw yet. */
+  closed?(): string | null;
+  /** Peoples' pools change with the day. */
+  race?: { today(): string; next(): string; change(done: () => void): void };
+  /** Its tickets come for stamps, too. */
+  forStamps?: boolean;
+}
+
+/** A page of a pool, or of several of a kind. */
+class PoolPage extends withView({
+  name: 'UIDrawPool',
+  load: cardView('draws/UIDrawPool'),
+  layer: 1,
+  ui: {
+    title: Label,
+    btnOdds: Button,
+    btnStamps: Button,
+    chips: copies({ look: at('', ImageChange), chipText: Label }),
+    card: [DrawnCard],
+    line: Label,
+    Race: Node,
+    raceToday: Label,
+    raceNext: Label,
+    btnRace: Button,
+    Wish: Node,
+    wishText: Label,
+    wishes: copies({ face: at('', RoundFace) }),
+    btnWish: Button,
+    Resolve: Node,
+    resolve: Toggle,
+    resolveText: at('content/strips/Resolve/resolve/label', Label),
+    promiseText: Label,
+    btnOne: PriceButton,
+    btnTen: PriceButton,
+  },
+}) {
+  private host: PageHost | null = null;
+  private chosen = 0;
+
+  constructor(private readonly record: PoolPageRecord) {
+    super();
+  }
+
+  get onClickTips(): (() => void) | null {
+    const { help } = this.record;
+    return help ? () => ShowHowToPlay(help) : null;
+  }
+
+  override OnOpen(host?: PageHost): void {
+    const { ui } = this;
+    this.host = host ?? this.host;
+    onClick(ui.btnOdds, () => this.pool && APP.BIZ.Active('BIZProbabilityShow', this.pool));
+    onClick(ui.btnStamps, () => APP.BIZ.Additive('BIZChangeTicket'));
+    onClick(ui.btnRace, () => this.record.race?.change(() => this.Refresh()));
+    onClick(
+      ui.btnWish,
+      () => this.pool && APP.BIZ.Additive('BIZSelectWishCard', this.pool, () => this.Refresh()),
+    );
+    onClick(ui.resolve, () => APP.PlayerPrefsManager.SetInt(RESOLVE, Number(ui.resolve.isChecked), true));
+    this.Listen(EventType.OnCardPoolDataChange, () => this.Refresh());
+    eachSecond(ui.raceToday, () => {
+      ui.raceToday.text = this.record.race?.today() ?? '';
+    });
+  }
+
+  private get pool(): DrawPool | undefined {
+    const pools = this.record.pools();
+    return findDrawPool(...(pools[this.chosen] ?? pools[0] ?? NONE));
+  }
+
+  override OnRefresh(): void {
+    const { ui, record, pool } = this;
+    if (!pool) return;
+    const { closed, race, line, forStamps = false } = record;
+    const { row, isOfCards, wishes, wishRule } = pool;
+    const reason = closed?.() ?? null;
+    ui.title.text = row.name;
+    this.host?.RefreshAssest([...row.CostItemID].reverse());
+    this.showChips();
+    this.showPrizes(pool);
+    ui.line.text = reason ?? line;
+    ui.promiseText.text = guaranteeText(pool);
+    ui.btnStamps.node.active = forStamps;
+    ui.Race.active = race !== undefined;
+    ui.raceNext.text = race?.next() ?? '';
+    ui.Wish.active = wishRule.all > 0;
+    ui.wishText.text = word('wish_title');
+    ui.wishes.show(wishes, ({ face }, id) => face.Show(ownerOf(id)));
+    ui.Resolve.active = !isOfCards;
+    ui.resolve.isChecked = this.resolves;
+    ui.resolveText.text = word('drawCore_49', GetRarityText(row.Autoresolutonrarity ?? 1));
+    for (const [button, count] of [
+      [ui.btnOne, 1],
+      [ui.btnTen, 10],
+    ] as const) {
+      const price = { value: row.CostItemID[0]!, size: row.CostItemNum[0]! * count };
+      const go = reason ? undefined : () => drawAndShow(pool, count, !isOfCards && this.resolves);
+      const tone = count === 10 ? 'gold' : 'blue';
+      button.Show({ text: word(isOfCards ? 'draw_once' : 'draw_core_once', count), price, tone, go });
+    }
+  }
+
+  private get resolves(): boolean {
+    return APP.PlayerPrefsManager.GetInt(RESOLVE, 0, true) === 1;
+  }
+
+  private showChips(): void {
+    const pools = this.record.pools().flatMap((place) => findDrawPool(...place) ?? []);
+    this.ui.chips.node.active = pools.length > 1;
+    this.ui.chips.show(pools, ({ node, look, chipText }, { row }, i) => {
+      chipText.text = row.name;
+      look.ShowImage(Number(i === this.chosen));
+      onClick(node, () => {
+        this.chosen = i;
+        this.Refresh();
+      });
+    });
+  }
+
+  /** Whom the player wishes for, and the best of the others. */
+  private showPrizes({ prizes, wishes, isOfCards }: DrawPool): void {
+    const rank = ({ id, isRare, rarity }: Prize) =>
+      10 * Number(wishes.includes(id)) + rarity + Number(isRare);
+    const best = [...prizes].sort((a, b) => rank(b) - rank(a)).map(({ id }) => id);
+    for (const [i, card] of this.ui.card.entries()) {
+      const id = best[i]!;
+      card.Show({ id, isNew: false });
+      const open = isOfCards
+        ? () => APP.BIZ.Active('BIZGirlDetailInfo', i, best, true)
+        : () => APP.BIZ.Active('BIZExclusive', null, 3, best);
+      onClick(card.node, open);
+    }
+  }
+}
+
+const NONE: PoolPlace = [DrawType.card, 0, 0];
+/** Whether plain cores are broken down at once. */
+const RESOLVE = 'resolveCores';
+
+const ownerOf = (id: number): number => ExclusiveConfig.Get(id)?.CharactorID ?? id;
+
+export function poolPage(record: PoolPageRecord): new () => PoolPage {
+  return class extends PoolPage {
+    constructor() {
+      super(record);
+    }
+  };
+}
