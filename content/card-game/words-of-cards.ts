@@ -1,6 +1,8 @@
 /** Of cards and how they grow. */
 export const wordsOfCards: Record<string, string> = {
   HonorLevel: '%s星',
+  core_wear: '带上',
+  core_grow: '升级',
   pair_is_complete: '两位都到齐了',
   pair_is_missing: '还差一位没到',
   talent_learned: '学会了',

@@ -25,9 +25,9 @@ import {
 import { pageTab } from '../kit/pages.ts';
 import { cardStage } from './stage.ts';
 
-/** Where the sheet with the pages begins, on whatever screen. */
-const SPLIT = 0.472;
-const [ABOVE, BELOW] = [`${100 * SPLIT}%`, `${100 - 100 * SPLIT}%`] as const;
+/** The sheet is as high on all screens; the card grows with its sky. */
+const SHEET = { width: 722, height: 572, hold: { left: 14, right: 14, bottom: 132 } };
+const BELOW = SHEET.height + SHEET.hold.bottom;
 
 /** A card in the sky above a sheet of paper; for code's `CardStage`, below "RootCard". */
 export const cardScreen = (onSheet: ViewNode[], onShelf: ViewNode[] = []): ViewNode =>
@@ -35,14 +35,16 @@ export const cardScreen = (onSheet: ViewNode[], onShelf: ViewNode[] = []): ViewN
     [
       cardStage('RootCard', { hold: { left: 0, right: 0, top: 0, bottom: BELOW } }),
       purse(),
-      paper(
-        'sheet',
-        { width: 722, height: 572, hold: { left: 14, right: 14, top: ABOVE, bottom: 132 } },
-        onSheet,
-      ),
+      paper('sheet', SHEET, onSheet),
       shelf(onShelf),
     ],
-    { sun: [0, 330] },
+    {
+      sun: [0, 330],
+      things: [
+        sprite('far1', 'card-game:sky/far1', { hold: { centerX: -196, top: 150 } }),
+        sprite('far2', 'card-game:sky/far2', { hold: { centerX: 214, top: 330 } }),
+      ],
+    },
   );
 
 const TAB = 87;

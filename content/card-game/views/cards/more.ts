@@ -1,3 +1,4 @@
+import { figureView } from '../../../figures/kit/figure.ts';
 import { morning } from '../../style.ts';
 import {
   button,
@@ -156,11 +157,14 @@ export const moreOfCards = views('card-game', {
   ]),
 
   /** Whom the player has just made happy: somebody in new clothes. */
-  'cards/UIGetSkin': popup({ width: 700, height: 1060, close: null }, [
-    sprite('light', 'card-game:sky/sun', { width: 760, height: 760, x: 0, y: 190 }),
-    node('figure', { width: 460, height: 430, x: 0, y: 10, anchorY: 0 }),
-    ribbon('ribbon', '', { width: 520, textName: 'name', x: 0, y: -44 }),
-    layout('more', { width: 640, height: 150, spacingX: 16, x: 0, y: -190 }, [
+  'cards/UIGetSkin': popup({ width: 680, height: 930, close: null }, [
+    node('party', { width: 10, height: 10, x: 0, y: 60 }, [
+      figureView('card-game:figure/confetti', 'confetti', 'idle'),
+    ]),
+    sprite('shadow', 'card-game:shadow', { x: 0, y: 44 }),
+    node('figure', { width: 460, height: 430, x: 0, y: 44, anchorY: 0 }),
+    ribbon('ribbon', '', { width: 520, textName: 'name', x: 0, y: -24 }),
+    layout('more', { width: 640, height: 150, spacingX: 16, x: 0, y: -158 }, [
       node('frame', { width: 140, height: 140 }, [
         panel('frameTile', 'card-game:tile/2', { width: 112, height: 112, y: 12 }),
         sprite('frameIcon', null, { width: 84, height: 84, y: 12 }),
@@ -174,8 +178,8 @@ export const moreOfCards = views('card-game', {
         ]),
       ]),
     ]),
-    button('btnGo', '去换上', { tone: 'gold', width: 320, height: 108, x: 0, y: -350 }),
-    button('btnShare', '给人看看', { tone: 'blue', width: 220, height: 84, x: 0, y: -460 }),
+    button('btnGo', '去换上', { tone: 'gold', width: 320, height: 108, x: 0, y: -310 }),
+    button('btnShare', '给人看看', { tone: 'blue', width: 220, height: 84, x: 0, y: -410 }),
   ]),
 
   'cards/TapGift': page([

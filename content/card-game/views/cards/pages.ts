@@ -109,7 +109,7 @@ export const cardPages = views('card-game', {
           kind: 'vertical',
           resize: 'container',
           spacingY: 14,
-          paddingTop: 6,
+          paddingTop: 18,
           paddingBottom: 24,
         },
         [
@@ -152,13 +152,14 @@ export const cardPages = views('card-game', {
               label('coreDesc', '', {
                 fontSize: 24,
                 horizontalAlign: 'left',
-                width: 520,
+                width: 404,
                 height: 60,
-                x: left + 390,
+                x: left + 332,
                 y: -24,
                 color: morning.textSoft,
               }),
-              sprite('more', 'card-game:icon/more', { x: WIDTH / 2 - 24 }),
+              button('btnCore', '', { tone: 'teal', width: 130, height: 72, x: WIDTH / 2 - 78 }),
+              sprite('coreDot', 'card-game:icon/dot', { x: WIDTH / 2 - 18, y: 34, active: false }),
             ]),
           ]),
           part('TalentInfo', '天赋', [

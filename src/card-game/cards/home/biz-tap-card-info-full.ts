@@ -1,6 +1,7 @@
 import { AttibuteName as A } from '../../../core/enums/game.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
+import { hasBetterCore, openCore } from '../../panels/core-ways.ts';
 import { GiftPassiveConfig, NewSkillConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';
 import {
@@ -51,6 +52,9 @@ export class BIZTapCardInfoFull extends withCardPage({
     coreIcon: Sprite,
     coreName: RichText,
     coreDesc: Label,
+    btnCore: Button,
+    coreText: at('scroll/view/sections/HeartInfo/core/btnCore/label', Label),
+    coreDot: Node,
     TalentInfo: Node,
     talents: copies({ icon: Sprite, text: Label, lock: Node }),
     intro: Label,
@@ -140,6 +144,10 @@ export class BIZTapCardInfoFull extends withCardPage({
     GetExclusiveIcon$(core.ID, ui.coreIcon);
     ui.coreName.text = GetExclusiveName(core.ID, 0, worn?.id === core.ID ? worn.level : 0);
     ui.coreDesc.text = word(`item_des_${core.ID}`);
+    ui.btnCore.node.active = !this.isShownOnly;
+    ui.coreText.text = word(worn ? 'core_grow' : 'core_wear');
+    ui.coreDot.active = !this.isShownOnly && hasBetterCore(card);
+    onClick(ui.btnCore, () => openCore(card, this.host));
     onClick(ui.core, () => APP.BIZ.Additive('BIZExclusiveInfo', card, 1, core));
   }
 

@@ -1,5 +1,6 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import type { Card } from '../../data/cards/card.ts';
+import { canLearn } from '../../data/cards/news.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { paidWith } from '../../rules/costs.ts';
 import { talentsOf } from '../../rules/talents.ts';
@@ -228,9 +229,7 @@ registerCardTab({
     if (!isOpen) toast(word('unlock_talent_tips'));
     return isOpen;
   },
-  hasNews: ({ cfg, awakeLevel }) =>
-    awakeLevel >= (SystemConfig.Get('OpenAwakeLvLimit')?.[0] ?? 0) &&
-    APP.Helper.BagHelper.IsPieceNumCanAwake(cfg.Chip),
+  hasNews: canLearn,
 });
 
 declare module '../../../core/screens.ts' {

@@ -1,4 +1,5 @@
 import type { Card } from '../../data/cards/card.ts';
+import { canAwake, canLevelUp } from '../../data/cards/news.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { costsOf } from '../../rules/costs.ts';
 import { type Food, mealFor, worthOf } from '../../rules/feeding.ts';
@@ -96,7 +97,7 @@ export class BIZTapUpLv extends withCardPage({
     const cap = levelCap(Rarity, card.awakeLevel);
     const nextCap = levelCap(Rarity, card.awakeLevel + 1);
     ui.level.text = `Lv.${card.level}`;
-    ui.nextLevel.text = isFeeding ? `Lv.${card.level + 1}` : isWaking ? `≤${nextCap}` : '';
+    ui.nextLevel.text = isFeeding ? `Lv.${card.level + 1}` : '';
     const [now, next] = [
       CharactorLevelDataConfig.Get(LevelQ, card.level),
       CharactorLevelDataConfig.Get(LevelQ, card.level + (isFeeding ? 1 : 0)),
@@ -353,6 +354,7 @@ registerCardTab({
   name: '升级',
   picture: 'tab/grow',
   isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardLevelUp),
+  hasNews: (card) => canAwake(card) || (APP.DATA.Team.CardInsIsLineUp(card.uniqueId) && canLevelUp(card)),
 });
 
 declare module '../../../core/screens.ts' {

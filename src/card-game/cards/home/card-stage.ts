@@ -21,6 +21,10 @@ import {
   StarRow,
 } from '../../toolbox/index.ts';
 
+/** Its height on the shortest phone, and how much larger a card may get. */
+const USUAL = 630;
+const MOST = 1.2;
+
 /** One of the small round buttons beside a card. */
 export interface Way {
   name: string;
@@ -36,6 +40,7 @@ export class CardStage extends madeOf({
   shadow: Node,
   figure: CardFigure,
   framed: Node,
+  zzz: Node,
   card: CardCell,
   stars: at('island/things/stars', StarRow),
   gain: Label,
@@ -51,10 +56,16 @@ export class CardStage extends madeOf({
   rare: Sprite,
   ways: copies({ picture: Sprite, text: Label, dot: Node }),
 }) {
+  /** On a tall screen whoever stands there is larger. */
+  private grow(): void {
+    this.ui.things.setScale(Math.min(MOST, this.node.height / USUAL));
+  }
+
   /** `awake` is left out for a card that nobody owns. As a picture it shows the card itself, else whoever is on it. */
   Show(cardId: number, awake?: number, isPicture = false): void {
     const { ui } = this;
     const row = CharacterConfig.Get(cardId) ?? new CharacterConfig();
+    this.grow();
     SetRace(row.Race, ui.platform, ui.light);
     ui.rank.ShowImage(row.Rarity - 1);
     ui.rankText.text = GetRarityText(row.Rarity);
@@ -65,6 +76,8 @@ export class CardStage extends madeOf({
     ui.rare.node.active = APP.Helper.CharacterHelper.CanShowTag(cardId, ui.rare);
     ui.stars.node.active = awake !== undefined;
     ui.stars.lit = awake ?? 0;
+    // Nobody has woken it up yet.
+    ui.zzz.active = awake === 0 && !isPicture;
     for (const node of [ui.figure.node, ui.shadow]) node.active = !isPicture;
     ui.framed.active = isPicture;
     if (isPicture) ui.card.Show(cardId);

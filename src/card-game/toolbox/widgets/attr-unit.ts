@@ -16,6 +16,16 @@ const ICONS: Partial<Record<A, string>> = {
   [A.CRT]: 'high-voltage',
   [A.CRD]: 'fire',
   [A.BLK]: 'umbrella',
+  [A.HPPercent]: 'red-heart',
+  [A.ATKPercent]: 'crossed-swords',
+  [A.DEFPercent]: 'shield',
+  [A.DamageOutputAdd]: 'hammer',
+  [A.DamageGetReduce]: 'coat',
+  [A.CRDR]: 'bed',
+  [A.PVPDamageAdd]: 'trophy',
+  [A.PVPDamageReduce]: 'sports-medal',
+  [A.CureAdd]: 'steaming-bowl',
+  [A.BeCureAdd]: 'bowl-with-spoon',
 };
 
 export const attributeIcon = (attribute: number): string => `item/${ICONS[attribute as A] ?? 'glowing-star'}`;
