@@ -1,3 +1,6 @@
+import { item } from '../../content/card-game/tables/ids.ts';
+import { gain } from '../../server/card-game/goods.ts';
+import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { APP } from '../../src/core/app.ts';
 import { pass, until } from '../../src/engine/testing.ts';
 import { View } from '../../src/ui/view/view.ts';
@@ -20,8 +23,22 @@ async function open(_: HomeGame, [how, name, ...args]: Way): Promise<void> {
   await pass(POPPED);
 }
 
+/** Each time a part of them comes. */
+const SHARES = 7;
+
+/** Goods of all kinds, among them cards, and experience. */
+function news({ player }: HomeGame, time: number): void {
+  const share = ItemConfig.rows().filter((_, i) => i % SHARES === time % SHARES);
+  gain(
+    player,
+    share.map(({ ID }) => [ID, 3]),
+  );
+  gain(player, [[item.experience, 500]]);
+}
+
 tryScreens({
   start,
+  news,
   first: [['Active', HOME]],
   open,
   // Back to the live game.

@@ -1,6 +1,7 @@
 import {
   at,
   Button,
+  EventType,
   ImageChange,
   Label,
   Node,
@@ -118,6 +119,12 @@ export class Panel extends withView({
   /** `tell` is asked anew at each refresh. */
   constructor(private readonly tell: (panel: Panel) => PanelRecord) {
     super();
+  }
+
+  override OnActive(...args: unknown[]): Promise<void> {
+    // Nearly every mode tells of goods.
+    this.Listen(EventType.OnBagChanged, () => this.Refresh());
+    return super.OnActive(...args);
   }
 
   override OnRefresh(): void {

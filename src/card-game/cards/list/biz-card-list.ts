@@ -6,6 +6,7 @@ import {
   Button,
   C2S,
   cardView,
+  EventType,
   ifStaying,
   Label,
   Node,
@@ -50,6 +51,7 @@ export class BIZCardList extends withView({
   override OnOpen(): void {
     const { ui } = this;
     this.tab = 0;
+    this.Listen(EventType.OnBagChanged, this.RefreshPanel);
     onClick(ui.btnSell, () => APP.BIZ.Additive('BIZCardPieceSell'));
     ui.selected_bar.SetTags(0);
     ui.selected_bar.OnClick = (tab) => {
