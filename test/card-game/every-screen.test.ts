@@ -43,5 +43,5 @@ tryScreens({
   open,
   // Back to the live game.
   outside: /btnLeave/,
-  asks: [],
+  asks: ['cultivate.C2S_DrawCard'],
 });
