@@ -1,6 +1,8 @@
 /** Of cards and how they grow. */
 export const wordsOfCards: Record<string, string> = {
   HonorLevel: '%s星',
+  card_is_lent: '跟着大家一起长，现在是%s级',
+  card_is_grown: '吃饱了，也长大了。剩下的让给别人',
   core_wear: '带上',
   core_grow: '升级',
   pair_is_complete: '两位都到齐了',

@@ -140,6 +140,7 @@ answerNamed('cultivate.C2S_KnightUpGrade', (player, { baseid }) => {
   checkFunction(player, FunctionType.Talent);
   const card = cardOf(player, baseid);
   const { Rarity, Rarity2 } = CharacterConfig.Get(baseid)!;
+  if (card.awake < (SystemConfig.Get('OpenAwakeLvLimit')?.[0] ?? 0)) refuse(Code.NOT_YET);
   const { CostItem, CostNum } = GiftCostConfig.Get(Rarity, Rarity2, card.upgrade + 1) ?? refuse(Code.USED_UP);
   spend(player, costsOf(baseid, CostItem, CostNum));
   card.upgrade++;

@@ -143,6 +143,6 @@ export const cardHome = views('card-game', {
     node('awake', { width: 690, height: 108, hold: { bottom: 2, centerX: 0 } }, [
       priceButton('btnAwake', '', { width: 420, height: 108 }),
     ]),
-    button('btnLent', '', { tone: 'blue', width: 420, height: 100, hold: { bottom: 6, centerX: 0 } }),
+    button('btnLent', '去共鸣', { tone: 'blue', width: 420, height: 100, hold: { bottom: 6, centerX: 0 } }),
   ]),
 });

@@ -1,0 +1,129 @@
+import { canAwake, canLevelUp } from '../../data/cards/news.ts';
+import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
+import { levelCap } from '../../rules/levels.ts';
+import {
+  CharacterAwakeCostConfig,
+  CharacterAwakeDataConfig,
+  CharactorLevelDataConfig,
+} from '../../tables/cards.ts';
+import {
+  APP,
+  AttrUnit,
+  at,
+  Button,
+  cardView,
+  FunctionType,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  word,
+} from '../../toolbox/index.ts';
+import { Feeding } from './feeding.ts';
+import { Waking } from './waking.ts';
+
+/** What can be done for a card now. */
+type Step = 'feed' | 'wake' | 'lent' | 'grown';
+
+/** Feeds a card, and wakes it up when it is full. */
+export class BIZTapUpLv extends withCardPage({
+  name: 'TapUpLv',
+  load: cardView('cards/TapUpLv'),
+  ui: {
+    feeding: at('', Feeding),
+    waking: at('', Waking),
+    level: Label,
+    nextLevel: Label,
+    attr: [AttrUnit],
+    hint: Label,
+    foodRow: at('well/food', Node),
+    levelUp: Node,
+    costRow: at('well/cost', Node),
+    awake: Node,
+    full: Node,
+    fullText: Label,
+    btnLent: Button,
+  },
+}) {
+  override OnPassive(): void {
+    this.ui?.feeding.tell();
+    super.OnPassive();
+  }
+
+  private get step(): Step {
+    const { id, cfg, level, awakeLevel } = this.card;
+    if (APP.DATA.Resonance.isPositionGirl(id)) return 'lent';
+    const row = CharacterAwakeCostConfig.Get(cfg.Rarity, awakeLevel);
+    if (row?.NeedLevel && level >= row.MaxLevel) return 'wake';
+    return CharactorLevelDataConfig.Get(cfg.LevelQ, level + 1) ? 'feed' : 'grown';
+  }
+
+  override OnRefresh(): void {
+    const { ui, card, host, step } = this;
+    const [isFeeding, isWaking] = [step === 'feed', step === 'wake'];
+    ui.foodRow.active = ui.levelUp.active = isFeeding;
+    ui.costRow.active = ui.awake.active = isWaking;
+    ui.full.active = !isFeeding && !isWaking;
+    ui.btnLent.node.active = step === 'lent';
+    ui.feeding.Show(card, host, isFeeding);
+    if (isWaking) ui.waking.Show(card, host);
+    this.showGrowth(Number(isFeeding), Number(isWaking));
+    this.tell(step);
+  }
+
+  /** The attributes now, and after so many more levels or stars. */
+  private showGrowth(levels: number, stars: number): void {
+    const { ui, card } = this;
+    const { cfg, level, awakeLevel } = card;
+    const rowsAt = (more: number, moreStars: number) => [
+      CharactorLevelDataConfig.Get(cfg.LevelQ, level + more),
+      CharacterAwakeDataConfig.Get(cfg.AwakeQ, awakeLevel + moreStars),
+    ];
+    const [now, next] = [rowsAt(0, 0), rowsAt(levels, stars)];
+    const sum = (rows: typeof now, place: number) =>
+      rows.reduce((total, row) => total + (row?.PropValues[place] ?? 0), 0);
+    const [cap, nextCap] = [awakeLevel, awakeLevel + stars].map((awake) => levelCap(cfg.Rarity, awake));
+    for (const [i, attr] of ui.attr.entries()) {
+      const type = now[0]?.PropTypes[i];
+      if (type !== undefined) attr.SetGrowth(type, sum(now, i), sum(next, i));
+      else attr.Show(word('lv_cap'), 'item/ladder', String(cap), stars ? String(nextCap) : undefined);
+    }
+    ui.level.text = `Lv.${level}`;
+    ui.nextLevel.text = levels ? `Lv.${level + levels}` : '';
+    this.host.ShowNext(
+      levels + stars ? card.gainOf({ level: level + levels, awake: awakeLevel + stars }) : 0,
+    );
+  }
+
+  private tell(step: Step): void {
+    const { ui, card } = this;
+    const least = CharacterAwakeCostConfig.Get(card.cfg.Rarity, card.awakeLevel)?.NeedUserLevel ?? 0;
+    const isYoung = step === 'wake' && APP.DATA.Player.level < least;
+    ui.hint.text = isYoung ? word('need_player_level', least) : word(HINTS[step]);
+    ui.fullText.text = step === 'lent' ? word('card_is_lent', card.level) : word('card_is_grown');
+    onClick(ui.btnLent, () => APP.BIZ.Active('BIZGirlResonance'));
+  }
+}
+
+const HINTS: Readonly<Record<Step, string>> = {
+  feed: 'hold_to_feed',
+  wake: 'time_to_awake',
+  lent: 'GirlResonance_11',
+  grown: 'MAX',
+};
+
+registerController('BIZTapUpLv', BIZTapUpLv);
+registerCardTab({
+  index: 1,
+  screen: 'BIZTapUpLv',
+  name: '升级',
+  picture: 'tab/grow',
+  isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardLevelUp),
+  hasNews: (card) => canAwake(card) || (APP.DATA.Team.CardInsIsLineUp(card.uniqueId) && canLevelUp(card)),
+});
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZTapUpLv: BIZTapUpLv;
+  }
+}

@@ -1,0 +1,188 @@
+import type { Card } from '../../data/cards/card.ts';
+import type { CardHost } from '../../panels/card-pages.ts';
+import { type Food, mealFor, worthOf } from '../../rules/feeding.ts';
+import { experienceFor, levelCap } from '../../rules/levels.ts';
+import {
+  APP,
+  ask,
+  at,
+  audioManager,
+  C2S,
+  FastGet,
+  ItemIDEnum,
+  Label,
+  madeOf,
+  PriceButton,
+  ProgressBar,
+  RepeatTriggerItemUnit,
+  ShowItemDetails,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+
+type Meal = Map<number, number>;
+
+/** A card eats for as long as its food is held, or as much as it needs for some levels. */
+export class Feeding extends madeOf({
+  exp: ProgressBar,
+  expText: at('now/exp/text', Label),
+  food: [RepeatTriggerItemUnit],
+  btnUp1: PriceButton,
+  btnUp5: PriceButton,
+}) {
+  private card!: Card;
+  private host!: CardHost;
+  /** What has been eaten and not been told yet, and what the server is being told: counts by items. */
+  private eaten: Meal = new Map();
+  private asked: Meal = new Map();
+  /** The level that the card had when the player began to hold a piece of food. */
+  private heldFrom: number | null = null;
+
+  Show(card: Card, host: CardHost, canEat: boolean): void {
+    if (card !== this.card) {
+      this.eaten.clear();
+      this.heldFrom = null;
+    }
+    Object.assign(this, { card, host });
+    if (canEat) {
+      this.showFood();
+      this.showButtons();
+    } else this.letGo();
+    this.showBar();
+  }
+
+  // --- What there is, less what has been eaten already
+
+  private get food(): Food[] {
+    return APP.Helper.CharacterHelper.foodHeld();
+  }
+
+  private taken(id: number): number {
+    return (this.eaten.get(id) ?? 0) + (this.asked.get(id) ?? 0);
+  }
+
+  private get need(): number {
+    return experienceFor(this.card.cfg.Rarity, this.card.level);
+  }
+
+  private get experience(): number {
+    return this.food.reduce((sum, { id, worth }) => sum + worth * this.taken(id), this.card.exp);
+  }
+
+  private showBar(): void {
+    const { ui, need, experience } = this;
+    const isOver = !Number.isFinite(need);
+    ui.exp.progress = isOver ? 1 : Math.min(1, experience / need);
+    ui.expText.text = isOver ? word('MAX') : `${experience}/${need}`;
+  }
+
+  private showFood(): void {
+    const { food } = this;
+    for (const [i, cell] of this.ui.food.entries()) {
+      const each = food[i];
+      cell.node.active = each !== undefined;
+      if (!each) continue;
+      const left = each.held - this.taken(each.id);
+      cell.SetIcon(each.id);
+      cell.SetRBNum(left || '');
+      cell.SetBNum(`${word('exp')}+${each.worth}`);
+      cell.node.opacity = left ? 255 : 130;
+      cell.Hold(
+        () => this.bite(cell, each),
+        () => this.tell(),
+        () => this.letGo(),
+      );
+    }
+  }
+
+  private showButtons(): void {
+    const { ui, card } = this;
+    const most = Math.min(5, levelCap(card.cfg.Rarity, card.awakeLevel) - card.level);
+    ui.btnUp5.node.active = most > 1;
+    for (const [button, levels] of [
+      [ui.btnUp1, 1],
+      [ui.btnUp5, most],
+    ] as const) {
+      const meal = new Map(this.mealFor(levels).map(({ id, num }) => [id, num]));
+      const size = worthOf(this.food.map((each) => ({ ...each, held: meal.get(each.id) ?? 0 })));
+      button.Show({
+        text: `+${levels}级`,
+        tone: levels > 1 ? 'gold' : 'green',
+        ...(size && { price: { value: ItemIDEnum.UserExp, size } }),
+        go: () => this.eat(levels),
+      });
+    }
+  }
+
+  // --- Bites
+
+  private bite(cell: RepeatTriggerItemUnit, { id, held }: Food): void {
+    const { card } = this;
+    this.heldFrom ??= card.level;
+    if (card.level >= APP.Helper.SystemHelper.CardCurrentMaxLevel()) {
+      toast(word('prompt_cardlv_max'));
+      cell.PointerUp();
+    } else if (!held) {
+      ShowItemDetails(id);
+      cell.PointerUp();
+    } else {
+      if (held > this.taken(id) && this.experience < this.need) {
+        this.eaten.set(id, (this.eaten.get(id) ?? 0) + 1);
+        this.showFood();
+        this.showBar();
+      }
+      if (held <= this.taken(id) || this.experience >= this.need) this.tell();
+    }
+  }
+
+  private letGo(): void {
+    this.heldFrom = null;
+    this.host.SetRecordLevel(0);
+  }
+
+  /** One meal at a time: what is eaten meanwhile belongs to the next. */
+  tell(): void {
+    if (this.asked.size || !this.eaten.size) return;
+    const meal = this.eaten;
+    this.eaten = new Map();
+    this.send(meal);
+  }
+
+  // --- Levels at once
+
+  private mealFor(levels: number): { id: number; num: number }[] {
+    const { cfg, level, exp } = this.card;
+    return mealFor({ rarity: cfg.Rarity, level, exp }, level + levels, this.food);
+  }
+
+  private eat(levels: number): void {
+    if (this.asked.size) return;
+    const meal = this.mealFor(levels);
+    if (meal.length) {
+      this.send(new Map(meal.map(({ id, num }) => [id, num])));
+      return;
+    }
+    toast(word('item_not_enough_to_levelup'));
+    FastGet(this.food[0]!.id);
+  }
+
+  /** However it ends, what hasn't been eaten lies there again. */
+  private send(meal: Meal): void {
+    const { card, host } = this;
+    const before = card.level;
+    const items = [...meal].map(([id, num]) => ({ id, num }));
+    this.asked = meal;
+    ask(C2S('cultivate.KnightLevelUp'), { baseid: card.id, items }, undefined, () => {
+      this.asked = new Map();
+      if (!this.node.isValid || this.card !== card) return;
+      if (card.level > before) this.celebrate(card);
+      host.RefreshAll(card);
+    });
+  }
+
+  private celebrate(card: Card): void {
+    audioManager.playEffect('LevelUP');
+    if (this.heldFrom === null) this.host.Cheer();
+    else this.host.SetRecordLevel(card.level - this.heldFrom);
+  }
+}

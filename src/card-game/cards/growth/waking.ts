@@ -1,0 +1,106 @@
+import type { Card } from '../../data/cards/card.ts';
+import type { CardHost } from '../../panels/card-pages.ts';
+import { costsOf } from '../../rules/costs.ts';
+import { CharacterAwakeCostConfig } from '../../tables/cards.ts';
+import {
+  APP,
+  askOnce,
+  audioManager,
+  C2S,
+  FastGet,
+  FunctionType,
+  GetCostItemNum,
+  ItemIDEnum,
+  madeOf,
+  onClick,
+  PriceButton,
+  RepeatTriggerItemUnit,
+  ShowItemDetails,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import type { Given } from '../details/biz-select-girl-by-race-and-rare.ts';
+
+const nobody = (): Given => ({ card: [], total: 0 });
+
+/** A card that has eaten enough is woken up, and can eat on. */
+export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: PriceButton }) {
+  private card!: Card;
+  private host!: CardHost;
+  /** Other cards that give up pieces for this one. */
+  private given = nobody();
+
+  Show(card: Card, host: CardHost): void {
+    if (card !== this.card) this.given = nobody();
+    Object.assign(this, { card, host });
+    this.showCosts();
+  }
+
+  private get row(): InstanceType<typeof CharacterAwakeCostConfig> {
+    const { cfg, awakeLevel } = this.card;
+    return CharacterAwakeCostConfig.Get(cfg.Rarity, awakeLevel) ?? new CharacterAwakeCostConfig();
+  }
+
+  private get costs(): (readonly [item: number, need: number])[] {
+    return costsOf(this.card.id, this.row.CostItems, this.row.CostItemCnts);
+  }
+
+  private held(item: number): number {
+    return item === ItemIDEnum.Same_RaceAndRareGirl ? this.given.total : APP.DATA.ItemBag.GetCount(item);
+  }
+
+  private showCosts(): void {
+    const { ui, costs } = this;
+    const others = costs.filter(([item]) => item !== ItemIDEnum.Coin);
+    for (const [i, cell] of ui.cost.entries()) {
+      const cost = others[i];
+      cell.node.active = cost !== undefined;
+      if (!cost) continue;
+      const [item, need] = cost;
+      cell.SetIcon(item);
+      cell.SetRBNum('');
+      cell.SetBNum(GetCostItemNum(this.held(item), need));
+      onClick(cell.node, () => {
+        if (item === ItemIDEnum.Same_RaceAndRareGirl) this.choose();
+        else ShowItemDetails(item);
+      });
+    }
+    const [value, size] = costs.find(([item]) => item === ItemIDEnum.Coin) ?? [ItemIDEnum.Coin, 0];
+    ui.btnAwake.Show({
+      text: word('awake_now'),
+      tone: 'gold',
+      price: { value, size },
+      go: () => this.wake(),
+    });
+  }
+
+  private choose(): void {
+    APP.BIZ.Additive('BIZSelectGirlByRaceAndRare', this.given, this.card, (given) => {
+      this.given = given;
+      this.showCosts();
+    });
+  }
+
+  private wake(): void {
+    const { card, host, given, costs } = this;
+    const missing = costs.filter(([item, need]) => this.held(item) < need).map(([item]) => item);
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardAwake)) return;
+    if (missing.includes(ItemIDEnum.Coin)) {
+      toast(word('coin_num_0'));
+      FastGet(ItemIDEnum.Coin);
+    } else if (missing.length) toast(word('cost_not_enough'));
+    else if (APP.DATA.Player.level < this.row.NeedUserLevel) toast(word('role_level_not_enought'));
+    else {
+      askOnce(C2S('cultivate.KnightPotentialUp'), { baseid: card.id, cost_items: given.card }, () => {
+        this.given = nobody();
+        if (!this.node.isValid) return;
+        audioManager.playEffect('Break');
+        host.Cheer();
+        host.RefreshAll(card);
+        const { CardClone } = APP.DATA;
+        if (CardClone.IsCloneGirl(card.uniqueId) && APP.Helper.CharacterHelper.IsAboveAwakeLevel(card))
+          APP.BIZ.Additive('BIZCloneDialogTips', card);
+      });
+    }
+  }
+}
