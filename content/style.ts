@@ -48,6 +48,9 @@ export function qualityColor(quality: number): Color {
 /** The smallest still reads on a phone that shows the 750 units on 65 mm. */
 export const typeSize = { huge: 52, title: 38, heading: 32, body: 26, small: 22 } as const;
 
+/** Smaller letters can't be read, also where what they stand in is drawn smaller than usual. */
+export const LEAST_TEXT = 18;
+
 /** Label settings by the job that a text does. */
 export const textLooks = {
   /** On ribbons and other coloured heads. */

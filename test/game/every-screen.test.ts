@@ -82,6 +82,7 @@ function news({ player }: HomeGame, time: number): void {
 tryScreens({
   start,
   news,
+  isReadable: true,
   first: FIRST,
   open: (game, [, name, ...args]) => game.popUp(name, ...args),
   asks: ['C2S_CardLuckDraw', 'C2S_PetEquipStren', 'C2S_SwpStage'],

@@ -16,6 +16,7 @@ import { WAITS } from '../../src/net/socket/link-state.ts';
 import { TapGroup } from '../../src/ui/widgets/tap-group.ts';
 import { buttons, pathOf, tap, untried } from './buttons.ts';
 import type { HomeGame } from './home-game.ts';
+import { smallTexts } from './small-texts.ts';
 
 /** How a screen was opened: in place of the one before it, or over it. */
 export type Way = [how: 'Active' | 'Additive', name: string, ...args: unknown[]];
@@ -31,6 +32,8 @@ export interface Trial {
   outside?: RegExp;
   /** Something that happens while a screen is open, each time something else. */
   news?(game: HomeGame, time: number): void;
+  /** All that is written can be read. */
+  isReadable?: boolean;
   /** Some requests that are met on the way: without them nobody has got around. */
   asks: string[];
 }
@@ -46,7 +49,7 @@ const USED_UP = 1005;
  * Tests of all screens that a tap leads to: with refusals and lost answers, with late ones, at midnight, and while
  * something happens.
  */
-export function tryScreens({ start, first, open: openAnew, outside, news, asks }: Trial): void {
+export function tryScreens({ start, first, open: openAnew, outside, news, isReadable, asks }: Trial): void {
   let game: HomeGame;
   const ways = [...first];
   const problems: string[] = [];
@@ -245,6 +248,16 @@ export function tryScreens({ start, first, open: openAnew, outside, news, asks }
       await compareWithNew(way, 'after midnight');
     }
     expect(problems).toEqual([]);
+  });
+
+  test.runIf(isReadable)('all texts are large enough to read', async () => {
+    const small = new Set<string>();
+    for (const way of ways) {
+      await open(way);
+      await pass(0.5);
+      for (const text of smallTexts()) small.add(`${way[1]} ${text}`);
+    }
+    expect([...small]).toEqual([]);
   });
 
   test.runIf(news)('an open screen shows what happens meanwhile', async () => {

@@ -1,8 +1,8 @@
-import { spacing, type TextStyleName } from '../../style.ts';
+import { spacing, type TextStyleName, textLooks } from '../../style.ts';
 import { press } from './controls.ts';
 import { node, type Place, panel, row, sprite } from './node.ts';
 import { pictureStates } from './states.ts';
-import { label } from './text.ts';
+import { label, legible } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
 export const ITEM = 112;
@@ -12,6 +12,8 @@ export interface ItemCellOptions extends Place {
   icon?: string;
   quality?: number;
   count?: string;
+  /** Of what it stands in, where that isn't drawn in its own size. */
+  drawnAt?: number;
 }
 
 const box = { width: ITEM, height: ITEM };
@@ -44,29 +46,36 @@ export function bagCell(
 
 /** What code marks beyond the usual stands over it. */
 function cellWith(name: string, options: ItemCellOptions, marks: ViewNode[]): ViewNode {
-  const { icon = null, quality, count = '', with: more = [], ...place } = options;
+  const { icon = null, quality, count = '', drawnAt = 1, with: more = [], ...place } = options;
+  const grown = legible(drawnAt * (place.scaleY ?? 1));
+  const fontSize = textLooks.count.fontSize * grown;
   const frame = quality ? `resources:Quality/pic_Qualitybox_${quality}` : null;
-  const tag = (child: string, text: string, place: Place) =>
-    panel(child, 'common:tag', { width: 56, height: 28, active: false, ...place }, [
-      label(text, '', { look: 'count', width: 50, height: 26 }),
-    ]);
+  const corner = { width: 56 * grown, height: 28 * grown, active: false };
+  const tag = (child: string, text: string, side: number) =>
+    panel(
+      child,
+      'common:tag',
+      { ...corner, x: corner.width / 2 + 4 - edge, y: side * (edge - 4 - corner.height / 2) },
+      [label(text, '', { look: 'count', fontSize, width: 50 * grown, height: 28 * grown })],
+    );
   return node(name, { ...box, ...place, with: [press, ...more] }, [
     sprite('qualityBg', frame, box),
     sprite('icon', icon, { width: 88, height: 88 }),
     panel('block', 'common:panel/tip', { ...box, opacity: 190, enabled: false }),
-    tag('gradeBg', 'grade', { x: 32 - edge, y: edge - 18 }),
-    tag('levelBg', 'level', { x: 32 - edge, y: 18 - edge }),
+    tag('gradeBg', 'grade', 1),
+    tag('levelBg', 'level', -1),
     sprite('partBg', null, { width: 40, height: 40, x: 20 - edge, y: edge - 20, active: false }, [
       sprite('partIcon', null, { width: 32, height: 32 }),
     ]),
     sprite('runeSlot', null, { width: 40, height: 40, x: 20 - edge, y: edge - 20, active: false }),
     label('num', count, {
       look: 'count',
+      fontSize,
       horizontalAlign: 'right',
-      width: 96,
-      height: 30,
+      width: 100,
+      height: 30 * grown,
       x: -2,
-      y: 18 - edge,
+      y: 3 + 15 * grown - edge,
     }),
     ...marks,
     sprite('redDot', 'common:icon/dot', { x: edge - 13, y: edge - 13, enabled: false }),

@@ -1,19 +1,25 @@
-import { TOUCH } from '../../style.ts';
+import { TOUCH, textLooks } from '../../style.ts';
 import { press, progressBar } from './controls.ts';
 import { node, type Place, panel, sprite } from './node.ts';
-import { label } from './text.ts';
+import { label, legible } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
 const HEAD = 112;
 
 /** What a player's head is made of. */
 export function head(name = 'UIRoleHead', place: Place = {}): ViewNode {
+  const grown = legible(place.scaleY ?? 1);
   return node(name, { width: HEAD, height: HEAD, with: [press], ...place }, [
     sprite('HeadBlock', 'common:head', { width: 92, height: 92 }),
     sprite('IconHead', null, { width: 74, height: 74 }),
     sprite('IconFrame', null, { width: 126, height: 126 }),
-    panel('levelBg', 'common:tag', { width: 48, height: 28, x: 32, y: -40 }, [
-      label('level', '1', { look: 'count', width: 44, height: 26 }),
+    panel('levelBg', 'common:tag', { width: 48 * grown, height: 28 * grown, x: 32, y: -40 }, [
+      label('level', '1', {
+        look: 'count',
+        fontSize: textLooks.count.fontSize * grown,
+        width: 44 * grown,
+        height: 28 * grown,
+      }),
     ]),
     sprite('red', 'common:icon/dot', { x: 40, y: 40, active: false }),
   ]);

@@ -12,7 +12,7 @@ export function goodsList(
 ): ViewNode {
   const scale = size / ITEM;
   const box = { width: 600, height: ITEM, scaleX: scale, scaleY: scale, spacingX: 14 };
-  return layout(name, { ...box, ...place }, [itemCell('item')]);
+  return layout(name, { ...box, ...place }, [itemCell('item', { drawnAt: scale })]);
 }
 
 export const TASK_ROW = { width: 670, height: 168 };

@@ -1,4 +1,4 @@
-import { type TextStyleName, textLooks } from '../../style.ts';
+import { LEAST_TEXT, type TextStyleName, textLooks } from '../../style.ts';
 import type { Settings } from './component.ts';
 import { nodeWith, type Options } from './node.ts';
 import type { ViewNode } from './view-node.ts';
@@ -29,3 +29,7 @@ function textOptions({ look = 'body', ...options }: TextOptions<'Label'>): Optio
   else box.overflow = 'shrink';
   return { ...textLooks[look], ...box, ...options };
 }
+
+/** By how much a count grows in what is drawn at that scale, so that it can still be read. */
+export const legible = (scale: number): number =>
+  Math.max(1, LEAST_TEXT / (textLooks.count.fontSize * scale));
