@@ -18,6 +18,7 @@ it('opens in place of the live game, and leads back', async () => {
   await press('UICardGame/content/btnLeave');
   await game.until(() => APP.GUI.Search('UIBottom'));
   expect([APP.BIZ.HOME, APP.GUI.Search('UICardGame')]).toEqual(['BIZHome', null]);
+  expect(APP.BIZ.RecordArray.map(({ Name }) => Name)).toEqual(['BIZHome']);
   await openCards(game);
   expect(APP.GUI.Search('UIBottom')).toBeNull();
 });

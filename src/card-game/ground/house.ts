@@ -47,9 +47,14 @@ class House implements MainLayer {
 
   /** Also when the player signs out, or is signed out, inside. */
   Passive(): void {
-    const { Focus } = APP.BIZ;
-    // What a screen shows are records that are about to go. After a sign-out the sign-in has taken its place.
-    if (Focus?.IsActive && Focus.Name !== 'BIZLogin') Focus.Passive();
+    const { Focus, RecordArray } = APP.BIZ;
+    // What screens show are records that are about to go. After a sign-out the sign-in has taken their place.
+    if (Focus?.Name !== 'BIZLogin') {
+      if (Focus?.IsActive) Focus.Passive();
+      APP.BIZ.Focus = null;
+      // No way back leads in again.
+      RecordArray.length = 0;
+    }
     APP.DATA.LoadMore = null;
     APP.BIZ.HOME = 'BIZHome';
     forgetHeard();
