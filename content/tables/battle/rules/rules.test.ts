@@ -39,6 +39,12 @@ test.each<[string, (tables: Tables) => void, string]>([
     `${wave(1020, 4)} animals: has bottles`,
   ],
   [
+    'enemies in one file',
+    ({ battleAnimalTable }) =>
+      Object.assign(battleAnimalTable[wave(1020, 4)]!, { animals: '11:9:0,0.8,-0.7,-0.7' }),
+    `${wave(1020, 4)} animals: lets enemies walk in each other`,
+  ],
+  [
     'a stage that is skipped',
     ({ battleInfoTable }) => Object.assign(battleInfoTable[1020]!, { nextId: 1040 }),
     '1020 nextId: skips a stage',

@@ -33,6 +33,12 @@ const wavesInOrder: Rule = (tables, at) => {
   }
 };
 
+/** Closer than this share of half the field's width, a row of enemies looks like a single long one. */
+const CLOSEST = 0.15;
+
+const areMerged = (count: number, [, , from = 0, to = 0]: number[]) =>
+  count > 1 && Math.abs(to - from) / (count - 1) < CLOSEST;
+
 const enemiesInPlace: Rule = (tables, at) => {
   for (const { id, battleId, animals } of Object.values(tables.battleAnimalTable)) {
     const free = tables.battleInfoTable[battleId]?.battleType === FREE_MODE;
@@ -42,8 +48,10 @@ const enemiesInPlace: Rule = (tables, at) => {
       const bottles = kinds.split('|').includes(String(BOTTLE));
       if (bottles && !free) report.wrong('has bottles outside free mode');
       if (bottles && Number(count) > 5) report.wrong('has more bottles than columns for them');
-      if (!bottles && form.split(',').length === 2)
-        report.wrong('gives no place to enemies who come at once');
+      const places = form.split(',').map(Number);
+      if (!bottles && places.length === 2) report.wrong('gives no place to enemies who come at once');
+      if (places.length === 4 && areMerged(Number(count), places))
+        report.wrong('lets enemies walk in each other');
     }
   }
 };
