@@ -136,3 +136,32 @@ test('a heart opens when its wish is met, and takes pieces for the letters that 
   expect(cards.of(game.player)[FOX]!.heartlevel).toEqual([{ key: 1, value: 1 }]);
   expect([fed(item.thankYouCard), fed(chipOf(FOX))]).toEqual([0, 28]);
 });
+
+test('the last star of a golden card takes pieces of others like it, as many as the player chooses', async () => {
+  const UNICORN = 91022;
+  await give([
+    [FOX, 1],
+    [item.sunbeam, 99],
+    [item.coin, 1_000_000],
+    [chipOf(FOX), 5],
+    [chipOf(UNICORN), 30],
+    [chipOf(PRINCESS), 30],
+  ]);
+  game.world.act(() => {
+    profiles.of(game.player).level = 40;
+    Object.assign(cards.of(game.player)[FOX]!, { level: 50, awake: 4 });
+  });
+  await pass(0.2);
+  await openCard('升级');
+  await press(`${PAGE}/TapUpLv/awake/btnAwake`);
+  expect(cards.of(game.player)[FOX]!.awake).toBe(4);
+  await press(`${PAGE}/TapUpLv/well/cost/cost1`);
+  const choices = find('UISwitchShowGirl_CardBag4GirlFlow/content/cards/view/content').children;
+  // Of its own people alone
+  expect(choices.map((each) => textOf(each.find('sign/count')!))).toEqual(['0/5', '0/30']);
+  for (const each of choices) await press(each);
+  await press('UISwitchShowGirl_CardBag4GirlFlow/content/btnOK');
+  await press(`${PAGE}/TapUpLv/awake/btnAwake`);
+  expect(cards.of(game.player)[FOX]!.awake).toBe(5);
+  expect([fed(chipOf(FOX)), fed(chipOf(UNICORN))]).toEqual([0, 15]);
+});

@@ -11,6 +11,7 @@ import {
   DropItemContainer,
   GoodsRow,
   PairRow,
+  PowerMeter,
   RepeatTriggerItemUnit,
 } from '../../src/card-game/toolbox/widgets/index.ts';
 import { APP } from '../../src/core/app.ts';
@@ -18,6 +19,7 @@ import { assetLoader } from '../../src/core/resources/asset-loader.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { toast } from '../../src/net/feedback.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
+import { onClick } from '../../src/ui/nodes/clicks.ts';
 import { at } from '../../src/ui/view/parts.ts';
 import { withView } from '../../src/ui/view/screen.ts';
 import './page.ts';
@@ -62,6 +64,7 @@ class BIZCardGrowth extends withView({
   load: cardView('demo/UICardGrowth'),
   layer: 1,
   ui: {
+    power: PowerMeter,
     food: [RepeatTriggerItemUnit],
     change: [CompareUnit],
     place: [Node],
@@ -71,7 +74,14 @@ class BIZCardGrowth extends withView({
   },
 }) {
   override OnOpen(): void {
-    const { food, change, place, piece, card, overlay } = this.ui;
+    const { power, food, change, place, piece, card, overlay } = this.ui;
+    let value = 18_640;
+    const grow = (more: number) => {
+      value += more;
+      power.Show(this, value, 420);
+    };
+    grow(0);
+    onClick(power.node, () => grow(420));
     const foods = [item.bread, item.pancakes, item.friedEgg, item.honey];
     for (const [i, cell] of food.entries()) {
       let eaten = 0;

@@ -13,6 +13,8 @@ import {
   node,
   pageHost,
   pairRow,
+  powerMeter,
+  press,
   progressBar,
   row,
   sprite,
@@ -63,6 +65,7 @@ export const demo = views('card-game', {
   ]),
   'demo/UICardGrowth': morningScreen([
     column('all', { width: 720, height: 1000, gap: 24 }, [
+      powerMeter('power', { with: [press] }),
       row(
         'foods',
         { gap: 20 },
