@@ -12,7 +12,7 @@ test('messages are sent and heard by name, with or without their package, while 
   socket.setAlwaysListener('cs.S2C_ClientGetData', note('heard'));
   socket.send('cs.C2S_ClientGetData', null, note('reply'), note('refusal'));
   await game.until(() => told.length === 2);
-  game.refusing.set('cs.C2S_ClientGetData' as never, 1005);
+  game.refusing.set('cs.C2S_ClientGetData', 1005);
   APP.NET.SendMsg('C2S_ClientGetData', null, note('reply'), note('refusal'));
   await game.until(() => told.length === 3);
   const answer = { ret: 1, data: '' };

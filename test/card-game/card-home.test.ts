@@ -64,7 +64,7 @@ test('a refused meal is given back to the screen, which goes on', async () => {
   await give([[LION, 1]]);
   await openCard('升级');
   const had = textOf(`${PAGE}/TapUpLv/well/food/food0/RBNum/text`);
-  game.refusing.set('cultivate.C2S_KnightLevelUp' as never, 1002);
+  game.refusing.set('cultivate.C2S_KnightLevelUp', 1002);
   await press(`${PAGE}/TapUpLv/levelUp/btnUp1`);
   game.refusing.clear();
   expect(textOf(`${PAGE}/TapUpLv/well/food/food0/RBNum/text`)).toBe(had);

@@ -52,7 +52,7 @@ it('ends when the account begins to play elsewhere', async () => {
 
 it('asks for all data again when the first answer is refused or lost', async () => {
   const game = await HomeGame.start();
-  game.refusing.set('cs.C2S_Flush' as never, 0);
+  game.refusing.set('cs.C2S_Flush', 0);
   const coming = openCards(game);
   await pass(1);
   game.loseLink();

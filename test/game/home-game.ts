@@ -10,6 +10,7 @@ import { Clock } from '../../server/world/clock.ts';
 import type { Player } from '../../server/world/player.ts';
 import { memoryStorage, type Storage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
+import type { NamedMessage } from '../../src/card-game/wire/messages.ts';
 import { encodeID, type MessageId, type MessageName } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
@@ -67,7 +68,7 @@ export class HomeGame {
   /** What the client has asked and told, in order. */
   readonly asked: { name: MessageName; body: Uint8Array }[] = [];
   /** Requests that the server refuses, with the return code; with 0 it says nothing. */
-  readonly refusing = new Map<MessageName, number>();
+  readonly refusing = new Map<MessageName | NamedMessage, number>();
   /** What the server says gets lost on its way. */
   isDeaf = false;
   /** Somebody also asks the server past this client, which then hears replies that it doesn't wait for. */
