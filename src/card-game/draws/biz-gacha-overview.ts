@@ -5,6 +5,7 @@ import {
   APP,
   cardView,
   GetItemName,
+  ImageChange,
   Label,
   Node,
   PriceButton,
@@ -31,6 +32,7 @@ class BIZGachaOverview extends withView({
   ui: {
     title: Label,
     card: [DrawnCard],
+    light: [ImageChange],
     sparks: Node,
     btnAgain: PriceButton,
     result: Label,
@@ -72,8 +74,12 @@ class BIZGachaOverview extends withView({
     const best = [...drawn].sort((a, b) => rankOf(b) - rankOf(a))[0];
     const all = best ? [best, ...drawn.filter((each) => each !== best)] : [];
     for (const [i, card] of ui.card.entries()) {
+      const light = all[i] ? lightOf(all[i].id) : 0;
       card.node.active = i < all.length;
+      // Only purple and gold shine
+      ui.light[i]!.node.active = light > 0;
       if (!all[i]) continue;
+      ui.light[i]!.ShowImage(light);
       card.Show(all[i]);
       this.drop(card.node, i === 0 ? all.length : i);
     }

@@ -1,6 +1,6 @@
 import { CharacterConfig } from '../tables/cards.ts';
 import { ExclusiveConfig } from '../tables/goods.ts';
-import { at, CardCell, ImageChange, Label, madeOf, Node, shadeOf } from '../toolbox/index.ts';
+import { at, CardCell, Label, madeOf, Node, shadeOf } from '../toolbox/index.ts';
 
 export interface Drawn {
   id: number;
@@ -13,9 +13,8 @@ export interface Drawn {
 export const lightOf = (id: number): number =>
   Math.max(0, shadeOf(ExclusiveConfig.Get(id)?.Rare ?? CharacterConfig.Get(id)?.Rarity ?? 1) - 1);
 
-/** Somebody who was drawn, or a core, in the light of its rarity. */
+/** Somebody who was drawn, or a core. */
 export class DrawnCard extends madeOf({
-  light: ImageChange,
   card: CardCell,
   new: Node,
   pieces: Node,
@@ -23,10 +22,6 @@ export class DrawnCard extends madeOf({
 }) {
   Show({ id, isNew, became }: Drawn): void {
     const { ui } = this;
-    const shade = lightOf(id);
-    ui.light.ShowImage(shade);
-    // Only purple and gold shine
-    ui.light.node.active = shade > 0;
     ui.card.Show(id);
     ui.new.active = isNew;
     ui.pieces.active = became !== undefined;

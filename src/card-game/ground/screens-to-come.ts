@@ -15,10 +15,10 @@ const TO_COME = `
   BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
   BIZCloneActShop BIZCoopStageMapManger BIZCreatCamp BIZDecompose
   BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail BIZDrawActivity 
-   BIZDrawCard_1 BIZDrawCore BIZDungeon BIZDungeonInvade
+   BIZDrawCard_1 BIZDungeon BIZDungeonInvade
   BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo
   BIZEquRefitSuccess BIZEquSuitInfo BIZExchangeItem BIZExclusive BIZExclusiveActive BIZExclusiveDress
-  BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst BIZGachaCardDisplay 
+  BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst  
   BIZGachaCoreAct BIZGachaCoreCommon BIZGachaCoreShine BIZGemChange
   BIZGemChangeEnsure BIZGemDetail_Normal_Comp BIZGemDetail_Special_Comp BIZGemLevelUp BIZGemProgramme
   BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew BIZGem_UseExpItem BIZGetEmoji BIZGetGeneTemplate

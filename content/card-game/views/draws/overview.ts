@@ -10,7 +10,7 @@ import {
   type ViewNode,
   views,
 } from '../kit/index.ts';
-import { drawnCard } from './drawn.ts';
+import { drawnCard, halo } from './drawn.ts';
 
 /** The best of them stands in the middle, the others around him: where, how large, how askew. */
 const PLACES = [
@@ -44,6 +44,9 @@ export const overviews = views('card-game', {
     [
       ribbon('ribbon', '', { width: 400, height: 92, textName: 'title', hold: { top: 52, centerX: 0 } }),
       node('cards', { width: 750, height: 960, hold: { centerX: 0, centerY: 44 } }, [
+        ...PLACES.map(([x, y, size], i) =>
+          halo(`light${i}`, { width: 400 * size, height: 470 * size, x, y }),
+        ),
         ...all.slice(1),
         all[0]!,
         node(

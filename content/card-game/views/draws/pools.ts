@@ -17,7 +17,7 @@ import {
   type ViewNode,
   views,
 } from '../kit/index.ts';
-import { drawnCard } from './drawn.ts';
+import { drawnCard, halo } from './drawn.ts';
 
 /** Above the tabs. */
 const FOOT = 162;
@@ -57,6 +57,7 @@ export const pools = views('card-game', {
       button('btnStamps', '印花', { tone: 'teal', width: 128, height: 76, hold: { top: 112, left: 16 } }),
       layout('chips', { width: 700, height: 70, spacingX: 10, hold: { top: 204, centerX: 0 } }, [chip]),
       node('stage', { width: 700, height: 480, hold: { centerX: 0, centerY: 130 } }, [
+        halo('light', { width: 900, height: 760 }),
         drawnCard('card1', { size: 1.12, x: -206, y: 0, angle: 7, with: [press] }),
         drawnCard('card2', { size: 1.12, x: 206, y: 0, angle: -7, with: [press] }),
         drawnCard('card0', { size: 1.46, y: 12, with: [press] }),

@@ -1,0 +1,156 @@
+import type { Tween } from '../../engine/clock/tween.ts';
+import { CharacterConfig } from '../tables/cards.ts';
+import { ExclusiveConfig, ItemConfig } from '../tables/goods.ts';
+import {
+  at,
+  audioManager,
+  Button,
+  cardView,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  tween,
+  withView,
+} from '../toolbox/index.ts';
+import { DrawnCard, lightOf } from './drawn-card.ts';
+
+/** Of the card against its own size. */
+const SIZE = 2;
+/** How long the clock rings at each brighter light. */
+const RINGS = [0.22, 0.4, 0.6];
+
+/** Whoever was drawn gets up, one after the other, the better the more slowly. */
+class Unveiling extends withView({
+  name: 'UIDrawCardShow',
+  load: cardView('draws/UIDrawCardShow'),
+  layer: 2,
+  isFull: true,
+  ui: {
+    night: Node,
+    beams: ImageChange,
+    halo: ImageChange,
+    cover: ImageChange,
+    who: DrawnCard,
+    flash: Node,
+    confetti: Node,
+    talk: Node,
+    words: Label,
+    place: at('content/place/text', Label),
+    hint: Node,
+    btnNext: Button,
+    btnSkip: Button,
+  },
+}) {
+  /** Where it leads: set by whoever opens it. */
+  onBack: (() => void) | null = null;
+  private ids: readonly number[] = [];
+  private fresh = new Set<number>();
+  private index = 0;
+  private show: Tween<Node> | null = null;
+
+  /** Over a fight's result it lies higher. */
+  protected override layer(_ids?: readonly number[], layer = 2): number {
+    return layer;
+  }
+
+  override OnOpen(ids: readonly number[] = this.ids, _layer?: number, newIds: readonly number[] = []): void {
+    this.ids = ids;
+    this.fresh = new Set(newIds);
+    this.index = 0;
+    onClick(this.ui.btnSkip, () => this.Leave());
+    onClick(this.ui.btnNext, () => this.tapped());
+    this.begin();
+  }
+
+  override Leave(): void {
+    const { onBack } = this;
+    if (!onBack || this.typeName !== 'trunk') super.Leave();
+    onBack?.();
+  }
+
+  /** Impatient players see at once who it is; the next tap goes on. */
+  private tapped(): void {
+    if (this.show?.isRunning) {
+      this.show.stop();
+      this.reveal();
+    } else if (this.index + 1 < this.ids.length) {
+      this.index++;
+      this.begin();
+    } else {
+      this.Leave();
+    }
+  }
+
+  private begin(): void {
+    const { ui, ids, index } = this;
+    const id = ids[index];
+    if (id === undefined) return;
+    ui.place.text = `${index + 1}/${ids.length}`;
+    ui.night.opacity = 255;
+    for (const node of [ui.who.node, ui.flash, ui.confetti, ui.talk, ui.hint, ui.beams.node])
+      node.active = false;
+    const cover = ui.cover.node;
+    cover.active = true;
+    cover.setScale(SIZE * 0.6, SIZE * 0.6);
+    cover.angle = 0;
+    const show = tween(cover).to(0.16, { scaleX: SIZE, scaleY: SIZE }, 'backOut');
+    for (let light = 0; light <= lightOf(id); light++) {
+      show.call(() => this.shine(id, light));
+      for (let turn = 0; turn < RINGS[light]! / 0.08; turn++)
+        show.to(0.04, { angle: 2 + 2 * light }).to(0.04, { angle: -2 - 2 * light });
+    }
+    this.show = show
+      .to(0.1, { angle: 0, scaleX: 0 }, 'sineIn')
+      .call(() => this.reveal())
+      .start();
+  }
+
+  private shine(id: number, light: number): void {
+    const { ui } = this;
+    const isCore = ExclusiveConfig.Get(id) ? 3 : 0;
+    ui.cover.ShowImage(light + isCore);
+    ui.halo.ShowImage(light);
+    ui.halo.node.setScale(0.6 + 0.2 * light, 0.6 + 0.2 * light);
+    audioManager.playEffect('alarm');
+  }
+
+  private reveal(): void {
+    const { ui, ids, index } = this;
+    const id = ids[index]!;
+    const light = lightOf(id);
+    ui.cover.node.active = false;
+    ui.halo.ShowImage(light);
+    ui.beams.node.active = true;
+    ui.beams.ShowImage(light);
+    ui.confetti.active = isRarest(id);
+    ui.who.Show({ id, isNew: this.fresh.delete(id) });
+    ui.words.text = CharacterConfig.Get(id)?.intro ?? ItemConfig.Get(id)?.desc ?? '';
+    for (const node of [ui.who.node, ui.flash, ui.talk, ui.hint]) node.active = true;
+    const { node } = ui.who;
+    node.setScale(0, SIZE);
+    tween(node).to(0.22, { scaleX: SIZE }, 'backOut').start();
+    ui.flash.setScale(0.2, 0.2);
+    ui.flash.opacity = 255;
+    const size = 1 + 0.5 * light;
+    tween(ui.flash).to(0.35, { scaleX: size, scaleY: size, opacity: 0 }, 'sineOut').start();
+    // And it is morning
+    tween(ui.night).to(0.3, { opacity: 0 }).start();
+    audioManager.playEffect(light === 2 ? 'rewardOpen' : 'reward');
+  }
+}
+
+const isRarest = (id: number): boolean => (ExclusiveConfig.Get(id) ?? CharacterConfig.Get(id))?.Rarity2 === 1;
+
+class BIZGachaCardDisplay extends Unveiling {}
+class BIZDrawCore extends Unveiling {}
+registerController('BIZGachaCardDisplay', BIZGachaCardDisplay);
+registerController('BIZDrawCore', BIZDrawCore);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGachaCardDisplay: BIZGachaCardDisplay;
+    BIZDrawCore: BIZDrawCore;
+  }
+}

@@ -1,0 +1,85 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../../content/card-game/tables/ids.ts';
+import { gain } from '../../../server/card-game/goods.ts';
+import { CardGame } from '../../../test/card-game/CardGame.ts';
+import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { find, press, textOf } from '../../../test/game/on-screen.ts';
+import { pass } from '../../engine/testing.ts';
+import { APP } from '../ground/app.ts';
+
+const POOL = 'UIDrawPool/content';
+const tickets = () => APP.DATA.ItemBag.GetCount(item.drawTicket);
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start();
+  APP.BIZ.Active('BIZGachaMain');
+  await game.until(() => APP.GUI.Search('UIDrawPool'));
+  await pass(POPPED);
+});
+
+test('a new player draws ten, sees each of them get up, and draws once more', async () => {
+  await press(`${POOL}/btnTen`);
+  await game.until(() => APP.GUI.Search('UIDrawCardShow'));
+  const next = 'UIDrawCardShow/content/btnNext';
+  await pass(3);
+  for (let i = 1; i <= 9; i++) {
+    // Who is impatient sees at once who it is
+    await press(next);
+    await press(next);
+    expect(textOf('UIDrawCardShow/content/place/text')).toBe(`${i + 1}/10`);
+  }
+  await press(next);
+  await game.until(() => APP.GUI.Search('UIGachaCardOverview'));
+  await pass(1);
+  const cards = find('UIGachaCardOverview/content/cards').children.filter(
+    ({ name, active }) => /^card\d/.test(name) && active,
+  );
+  expect([cards.length, tickets()]).toEqual([10, 10]);
+  expect(textOf('UIGachaCardOverview/content/result')).toContain('再抽40次');
+  await press('UIGachaCardOverview/content/btnAgain');
+  await game.until(() => APP.GUI.Search('UIDrawCardShow'));
+  expect([tickets(), APP.DATA.ItemBag.GetCount(item.stamp)]).toEqual([0, 20]);
+});
+
+test('a draw whose answer is lost is found again when the link is back, and paid once', async () => {
+  game.isDeaf = true;
+  await press(`${POOL}/btnTen`);
+  game.loseLink();
+  await pass(0.1);
+  game.isDeaf = false;
+  game.connect();
+  await game.until(() => APP.GUI.Search('UIDrawCardShow'));
+  expect(tickets()).toBe(10);
+  expect(APP.DATA.CardBag.GetTotalCount()).toBeGreaterThan(0);
+});
+
+test('a wish counts at once, in the screen of chances, too', async () => {
+  await press(`${POOL}/strips/Wish/btnWish`);
+  await pass(POPPED);
+  const [first] = find('UISelectUpRareCard/content/cards/view/content').children;
+  await press(first!.find('card')!);
+  await press('UISelectUpRareCard/content/btnOK');
+  await pass(POPPED);
+  await press(`${POOL}/btnOdds`);
+  await game.until(() => APP.GUI.Search('UIProbabilityShow'));
+  await pass(0.1);
+  const ranks = find('UIProbabilityShow/content/ranks/view/content').children;
+  expect(ranks.map((rank) => textOf(rank.find('percent')!))).toEqual(['0.5%', '2.5%', '17%', '80%']);
+  expect(textOf(ranks[0]!.find('wished')!)).toContain('40%');
+});
+
+test('another people is woken for the day, at a price', async () => {
+  game.world.act(() => gain(game.player, [[item.diamond, 150]]));
+  await press('UIGachaMain/shelf/tabs/tab1');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '同乡会');
+  await press(`${POOL}/strips/Race/btnRace`);
+  const races = find('UISelectRacePool/content/races').children;
+  const asleep = races.find((race) => race.find('open')!.active)!;
+  await press(asleep.find('open')!);
+  await press('UIDialog/Content/btnEnsure');
+  await pass(POPPED);
+  expect([APP.DATA.ItemBag.GetCount(item.diamond), asleep.find('open')!.active]).toEqual([50, false]);
+  await press('UISelectRacePool/content/btnClose');
+  expect(textOf(`${POOL}/strips/Race/raceToday`)).toContain(textOf(asleep.find('name')!));
+});
