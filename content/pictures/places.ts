@@ -5,11 +5,11 @@ import { awning, block, lantern } from './draw/building.ts';
 import { at, gradient, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
 import { banner, bay, evening, lamp, thing, tree } from './draw/props.ts';
-import { boards, type RoomLook, room, stones } from './draw/room.ts';
-import { circle, ellipse, line, path } from './draw/shapes.ts';
+import { type RoomLook, room, stones } from './draw/room.ts';
+import { circle, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
-const { ink, gold, red, wood, woodDark } = palette;
+const { ink, gold, red, wood } = palette;
 
 const market = (): RoomLook => {
   const stall = (x: number, colors: readonly [Color, Color], goods: readonly string[]) =>
@@ -130,13 +130,20 @@ const lair = (): RoomLook => {
   };
 };
 
+/** They have come from everywhere. */
+const CROWD = [
+  ...['panda', 'tiger-face', 'frog', 'monkey-face', 'hamster', 'bear', 'chicken', 'mouse-face'],
+  ...['rabbit-face', 'koala', 'owl', 'wolf', 'cow-face', 'pig-face'],
+];
+
 /** In the ring, with everybody looking. */
 const arena = (): RoomLook => {
-  const crowd = Array.from({ length: 5 }, (_, row) =>
-    Array.from({ length: 26 }, (_, i) => {
-      const colors = [0xd98a6a, 0xf2c79a, 0x8a6fb0, 0x6a9fd0, 0xd96a7a];
-      const [x, y] = [i * 48 + (row % 2) * 24, 250 + row * 44 + ((x) => x * x * 36)((i - 13) / 13)];
-      return circle(x, y, 17, ink, 0.5) + circle(x, y, 13, colors[(i * 3 + row) % 5]!, 0.75);
+  const crowd = Array.from({ length: 4 }, (_, row) =>
+    Array.from({ length: 19 }, (_, i) => {
+      const [x, y] = [i * 66 + (row % 2) * 33, 258 + row * 54 + ((x) => x * x * 30)((i - 9) / 9)];
+      return at(emoji(CROWD[(i * 5 + row * 3) % CROWD.length]!, 50 + row * 3, { rim: 0.8 }), x, y, {
+        alpha: 0.7 + row * 0.1,
+      });
     }).join(''),
   );
   const flag = (x: number, color: Color) => {
@@ -161,31 +168,7 @@ const arena = (): RoomLook => {
   };
 };
 
-const library = (): RoomLook => {
-  const shelves = (x: number) => {
-    const colors = [0xd2503c, 0x3c8cf0, 0x3c9a55, 0xf2b32c, 0x8a5ac8, 0xe8dcc0];
-    const rows = [150, 270, 390, 510].map((foot, row) => {
-      const books = Array.from({ length: 8 }, (_, i) => {
-        const height = 62 + ((i * 13 + row * 7) % 4) * 8;
-        return block(x - 100 + i * 28, foot, 20, height, colors[(i + row * 2) % 6]!, 3);
-      });
-      return books.join('') + block(x, foot + 18, 252, 16, lighter(wood, 0.2));
-    });
-    return block(x, 560, 276, 540, woodDark) + rows.join('');
-  };
-  return {
-    wall: [0x2c3a3c, 0x4d6a5c],
-    floor: 0x8a6a4c,
-    light: 0xc8f0a0,
-    back: boards(0x4d6a5c) + shelves(300) + shelves(900) + bay(600, 240) + lamp(460, 470) + lamp(740, 470),
-    things:
-      ellipse(600, 664, 350, 69, 0x3c7a55) +
-      thing('books', 230, 660, 110) +
-      thing('magnifying-glass-tilted-left', 968, 656, 100),
-  };
-};
-
-const PLACES = { market, hall, theatre, lair, arena, library };
+const PLACES = { market, hall, theatre, lair, arena };
 
 /** Each has a page of its own: a screen shows one. */
 export const places: Table[] = Object.entries(PLACES).map(([name, look]) =>

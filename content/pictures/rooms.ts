@@ -3,6 +3,7 @@ import { lighter, palette } from '../style.ts';
 import type { Table } from '../table.ts';
 import { at, gradient, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
+import { somebody } from './draw/people.ts';
 import { banner, bay, evening, hung, lamp, shelf, thing, tree } from './draw/props.ts';
 import { boards, type RoomLook, room, stones } from './draw/room.ts';
 import { box, ellipse, line, path } from './draw/shapes.ts';
@@ -72,7 +73,11 @@ const forge = (): RoomLook => {
       shelf(928, 210, 216) +
       hung('bow-and-arrow', 874, 300, 100) +
       hung('hammer-and-pick', 980, 300, 104),
-    things: thing('oil-drum', 250, 650, 146) + thing('wood', 960, 650, 138) + thing('bucket', 872, 684, 96),
+    things:
+      thing('oil-drum', 240, 640, 130) +
+      somebody('mechanic', 338, 690, 150) +
+      thing('wood', 960, 650, 138) +
+      thing('bucket', 872, 684, 96),
   };
 };
 
@@ -100,8 +105,8 @@ const yard = (): RoomLook => ({
     hung('brick', 950, 232, 72) +
     at(emoji('building-construction', 260, { rim: 0.6 }), 520, 430),
   things:
-    thing('brick', 206, 654, 110) +
-    thing('brick', 296, 668, 110) +
+    thing('brick', 206, 644, 110) +
+    somebody('construction-worker', 336, 690, 150) +
     thing('construction', 924, 652, 128) +
     thing('ladder', 1010, 640, 150),
 });
@@ -233,7 +238,10 @@ const shrine = (): RoomLook => {
       pillar(856, 0x9dffa0, 'tornado') +
       pillar(1000, 0xff9ed8, 'flame'),
     things:
-      thing('candle', 246, 660, 96) + thing('candle', 920, 660, 96) + thing('crystal-ball', 1006, 650, 110),
+      thing('candle', 236, 650, 96) +
+      somebody('man-mage', 340, 690, 150, 0x5a3a8a) +
+      thing('candle', 920, 660, 96) +
+      thing('crystal-ball', 1006, 650, 110),
   };
 };
 

@@ -99,7 +99,6 @@ export const people = pictures('ui', {
     closed: emoji('envelope', 84),
     gift: marked('envelope', 'wrapped-gift', 84),
     open: marked('envelope', 'check-mark-button', 84),
-    empty: emoji('closed-mailbox-with-lowered-flag', 160),
   }),
   ...folder(
     'friend/tab/',
@@ -112,6 +111,5 @@ export const people = pictures('ui', {
   ),
   ...folder('friend/', {
     gift: emoji('high-voltage', 64),
-    nobody: emoji('busts-in-silhouette', 160),
   }),
 });

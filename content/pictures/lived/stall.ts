@@ -3,7 +3,7 @@ import { darker, lighter, palette } from '../../style.ts';
 import { at, css, type Drawing, draw, folder, gradient, pictures } from '../draw/drawing.ts';
 import { halo, rays } from '../draw/glow.ts';
 import { feet, leaning } from '../draw/people.ts';
-import { band, SIDE, WHOLE } from '../draw/place.ts';
+import { band, inside, SIDE, WHOLE } from '../draw/place.ts';
 import { box, ellipse, line, path } from '../draw/shapes.ts';
 import { emoji } from '../draw/symbols.ts';
 
@@ -132,10 +132,40 @@ const lion = draw(
   at(emoji('lion', 134, { rim: 0.8 }), 80, 118) + at(emoji('crown', 84, { rim: 0.8 }), 80, 38),
 );
 
+/** The same stall from nearby, with room for one thing on offer. */
+const deal = (): Drawing => {
+  const [width, height, top] = [640, 340, 224];
+  const corners = `M26 3 H${width - 26} Q${width - 3} 3 ${width - 3} 26 V${height - 26} Q${width - 3} ${height - 3} ${width - 26} ${height - 3} H26 Q3 ${height - 3} 3 ${height - 26} V26 Q3 3 26 3 Z`;
+  const sky = gradient([
+    [0, 0x3a2a6a],
+    [0.6, 0xa8627c],
+    [1, 0xf0a878],
+  ]);
+  const joints = Array.from({ length: 9 }, (_, i) => `M${40 + i * 70} ${top + 30} V${height}`);
+  const flaps = Array.from({ length: 15 }, (_, i) => {
+    const flap = `M${i * FLAP - 15} -10 h${FLAP} v42 a${FLAP / 2} 20 0 0 1 ${-FLAP} 0 Z`;
+    return line(flap, ink, 6) + path(flap, i % 2 ? CREAM : red);
+  });
+  const svg =
+    `${sky.defs}<rect width="${width}" height="${height}" fill="${sky.paint}"/>` +
+    at(rays(0xffe6a8, 560, 16), 400, 140, { alpha: 0.6 }) +
+    at(emoji('red-paper-lantern', 46, { rim: 0.8 }), 590, 84) +
+    at(emoji('red-paper-lantern', 46, { rim: 0.8 }), 46, 84) +
+    flaps.join('') +
+    path(`M0 ${top + 20} H${width} V${height} H0 Z`, 0x6e4234) +
+    line(joints.join(' '), 0x47303a, 5, 0.7) +
+    path(`M0 ${top - 5} H${width} V${top + 33} H0 Z`, ink) +
+    path(`M0 ${top} H${width} V${top + 28} H0 Z`, lighter(wood, 0.22)) +
+    path(`M0 ${top} H${width} V${top + 12} H0 Z`, lighter(wood, 0.42)) +
+    leaning('raccoon', 160, top + 4, 150, 0x8a8a98);
+  return draw(width, height, inside(corners, svg) + line(corners, ink, 6), { density: 1.25 });
+};
+
 export const stall = pictures('ui', {
   ...folder('lived/', {
     awning: awning(),
     counter: counter(),
+    deal: deal(),
     /** Evening behind it. */
     dusk: draw(
       16,

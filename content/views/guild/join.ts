@@ -50,8 +50,8 @@ export const joining = views('ui', {
       guildCard(),
     ),
     node('UINullGroup', { active: false }, [
-      sprite('nobody', 'ui:friend/nobody', { y: 50 }),
-      label('text', '暂无公会', { look: 'light', y: -70 }),
+      sprite('nobody', 'ui:lived/waiting/friends', { y: 50 }),
+      label('text', '暂无公会', { look: 'light', y: -186 }),
     ]),
     bottomBack([], {
       over: [

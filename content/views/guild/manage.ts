@@ -38,8 +38,8 @@ export const management = views('ui', {
       ]),
     ),
     node('empty', { width: 300, height: 300, x: 0, y: 40, active: false }, [
-      sprite('nobody', 'ui:friend/nobody', { y: 50 }),
-      label('emptyText', '', { look: 'heading', y: -70 }),
+      sprite('nobody', 'ui:lived/waiting/friends', { y: 50 }),
+      label('emptyText', '', { look: 'heading', y: -186 }),
     ]),
     button('btnAgreeAll', '全部同意', { color: 'green', width: 280, height: 92, x: 0, y: -410 }),
   ]),

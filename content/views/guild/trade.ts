@@ -13,7 +13,7 @@ import {
 } from '../kit/index.ts';
 
 const DONATE = { width: 220, height: 96 };
-const DEAL = { width: 620, height: 92 };
+const DEAL = { width: 640, height: 68 };
 
 export const guildTrade = views('ui', {
   'gang/UIGangJx': popup({ width: 640, height: 860, title: '公会捐献' }, [
@@ -38,36 +38,35 @@ export const guildTrade = views('ui', {
     ]),
   ]),
 
-  'gang/UIGangTg': popup({ width: 700, height: 1060, title: '公会团购' }, [
-    richText('time', '', { width: 560, height: 40, x: 0, y: 452 }),
-    panel('offer', 'common:panel/night', { width: DEAL.width, height: 270, x: 0, y: 290 }, [
-      sprite('rays', 'ui:home/rays', { width: 220, height: 220, y: 42 }),
-      goodsList('goods', { y: 42 }),
-      layout('prices', { width: 500, height: 60, y: -84, spacingX: 16 }, [
+  'gang/UIGangTg': popup({ width: 710, title: '公会团购', padding: [0, 56], gap: 14 }, [
+    richText('time', '', { width: 560, height: 40 }),
+    sprite('offer', 'ui:lived/deal', { width: 640, height: 340 }, [
+      goodsList('goods', { width: 300, x: 80, y: 8 }),
+      layout('prices', { width: 500, height: 60, y: -112, spacingX: 16 }, [
         sprite('currency', null, { width: 52, height: 52 }),
         {
-          ...label('before', '', { look: 'softLight', fontSize: 30 }),
+          ...label('before', '', { look: 'light', fontSize: 30 }),
           children: [panel('line', 'common:bar/red', { height: 8, hold: { left: -6, right: -6 } })],
         },
-        label('now', '', { look: 'title' }),
+        label('now', '', { look: 'call' }),
       ]),
     ]),
-    label('members', '', { x: 0, y: 120 }),
+    label('members', '', { width: 560, height: 36 }),
     list(
       'records',
-      { width: DEAL.width, height: 410, spacingY: 8, x: 0, y: -116 },
-      panel('record', 'common:panel/card', { ...DEAL, height: 68 }, [
+      { width: DEAL.width, height: DEAL.height, spacingY: 8 },
+      panel('record', 'common:panel/card', DEAL, [
         label('name', '', { horizontalAlign: 'left', width: 280, height: 40, x: -144 }),
         label('action', '', { look: 'soft', x: 60 }),
         label('price', '', { look: 'heading', horizontalAlign: 'right', width: 150, height: 44, x: 210 }),
       ]),
     ),
-    button('btn', '砍一刀', { width: 280, height: 96, textName: 'bargain', x: 0, y: -418 }, [
+    button('btn', '砍一刀', { width: 360, height: 98, look: 'call', textName: 'bargain' }, [
       layout('buy', { width: 240, height: 60, y: 4, spacingX: 8 }, [
         sprite('icon', null, { width: 50, height: 50 }),
         label('num', '', { look: 'button' }),
       ]),
-      sprite('red', 'common:icon/dot', { x: 128, y: 36 }),
+      sprite('red', 'common:icon/dot', { x: 168, y: 38 }),
     ]),
   ]),
 });

@@ -40,8 +40,8 @@ function panelOf(index: number, cell: ViewNode, nobody: string, { above = [], be
   return node(`typepanel${index}`, { width: INNER, height: PANEL, x: 0, y: -55, active: index === 0 }, [
     list('list', { ...box, spacingY: 10 }, cell),
     node('empty', { ...box, active: false }, [
-      sprite('nobody', 'ui:friend/nobody', { y: 50 }),
-      label('nobodyText', nobody, { look: 'heading', y: -70 }),
+      sprite('nobody', 'ui:lived/waiting/friends', { y: 50 }),
+      label('nobodyText', nobody, { look: 'heading', y: -186 }),
     ]),
     ...bar((PANEL - BAR) / 2 + 6, above),
     ...bar((BAR - PANEL) / 2 - 6, below),

@@ -38,6 +38,10 @@ const MEMBERS = 10792;
 const ENDS = 10793;
 const REWARD_LAYER = 5;
 
+/** Of the list of bargains, with the gap to the next; so many show at once. */
+const ROW = 76;
+const MOST = 6;
+
 /** The guild's deal of the day: each member makes it cheaper once, and may then buy it once. */
 class BIZGangTuanGou extends withPopUp({
   name: 'UIGangTg',
@@ -115,7 +119,10 @@ class BIZGangTuanGou extends withPopUp({
       row.action.text = textOf(BARGAIN);
       row.price.text = String(price);
     });
-    ui.records.list.scrollToBottom();
+    const { list } = ui.records;
+    list.node.active = records.length > 0;
+    list.node.height = Math.min(records.length, MOST) * ROW;
+    list.scrollToBottom();
     this.showButton(currency, deal.price);
   }
 
