@@ -1,6 +1,7 @@
 /** Of cards and how they grow. */
 export const wordsOfCards: Record<string, string> = {
   HonorLevel: '%s星',
+  auto_decomposed: '已经有了，换成别的',
   card_is_lent: '跟着大家一起长，现在是%s级',
   card_is_grown: '吃饱了，也长大了。剩下的让给别人',
   core_wear: '带上',

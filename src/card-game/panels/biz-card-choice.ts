@@ -1,3 +1,4 @@
+import { Widget } from '../../engine/layout/widget.ts';
 import { at, Button, Label, Node, onClick, registerController, rows, withView } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
@@ -27,6 +28,7 @@ export class CardChoice extends withView({
     title: Label,
     note: Label,
     cards: rows({ card: CardCell, sign: Node, count: Label }),
+    room: at('content/cards', Widget),
     nobody: at('content/nobody', Node),
     btnOK: Button,
   },
@@ -52,6 +54,9 @@ export class CardChoice extends withView({
       onClick(node, () => this.choose(id));
     });
     ui.btnOK.node.active = confirm !== undefined;
+    // The list takes the button's place where there is none.
+    ui.room.bottom = confirm ? 168 : 40;
+    ui.room.updateAlignment();
     onClick(ui.btnOK, () => {
       this.Leave();
       confirm?.();

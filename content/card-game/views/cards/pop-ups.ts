@@ -89,10 +89,17 @@ export const cardPopUps = views('card-game', {
     label('note', '', { width: 600, height: 40, x: 0, y: 420, color: morning.textSoft }),
     list(
       'cards',
-      { width: 620, height: 720, columns: 3, spacingX: 8, spacingY: 10, x: 0, y: 26 },
+      {
+        width: 620,
+        height: 720,
+        columns: 3,
+        spacingX: 8,
+        spacingY: 10,
+        hold: { centerX: 0, top: 112, bottom: 168 },
+      },
       node('choice', { width: 200, height: 310, with: [press] }, [
-        { ...cardCell('card', { x: 0, y: 20 }), components: [] },
-        panel('sign', 'card-game:panel/pill', { width: 160, height: 42, y: -132 }, [
+        { ...cardCell('card', { x: 0, y: 12 }), components: [] },
+        panel('sign', 'card-game:panel/pill', { width: 160, height: 42, y: -134 }, [
           label('count', '', { look: 'count', fontSize: 26, width: 140, height: 34, y: 1 }),
         ]),
       ]),

@@ -7,7 +7,14 @@ import {
   HeartLevelConfig,
   HeartPassiveConfig,
 } from '../../tables/cards.ts';
-import { GetInbornDescribe, GetPropertyNumber, registerController, word } from '../../toolbox/index.ts';
+import {
+  GetInbornDescribe,
+  GetPropertyNumber,
+  itemPath,
+  plainName,
+  registerController,
+  word,
+} from '../../toolbox/index.ts';
 
 type Passive = Pick<
   InstanceType<typeof GiftPassiveConfig>,
@@ -70,12 +77,24 @@ export class BIZGirlFlow_info extends Notes {
   }
 }
 
+/** What was broken down by itself, as there was one already. */
+export class BIZAutoDecompose extends Notes {
+  override OnOpen(ids: readonly number[]): void {
+    this.tell(
+      word('auto_decomposed'),
+      ids.map((id) => ({ picture: itemPath(id), name: plainName(id), text: word(`item_des_${id}`) })),
+    );
+  }
+}
+
+registerController('BIZAutoDecompose', BIZAutoDecompose);
 registerController('BIZBuffDesc', BIZBuffDesc);
 registerController('BIZTalentAdvancePreview', BIZTalentAdvancePreview);
 registerController('BIZGirlFlow_info', BIZGirlFlow_info);
 
 declare module '../../../core/screens.ts' {
   interface Screens {
+    BIZAutoDecompose: BIZAutoDecompose;
     BIZBuffDesc: BIZBuffDesc;
     BIZTalentAdvancePreview: BIZTalentAdvancePreview;
     BIZGirlFlow_info: BIZGirlFlow_info;

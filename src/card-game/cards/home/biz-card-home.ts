@@ -83,6 +83,8 @@ export class BIZCardHome
     }
     this.isOutside = Boolean(isOutside);
     this.page = null;
+    const { CollectionBag, GirlLoveContent } = APP.DATA;
+    if (CollectionBag.IsNew(this.currentCard.id)) GirlLoveContent.WatchTheGirl(this.currentCard.id);
     this.ui.purse.Show([COIN, STAMINA, TEAM_POWER]);
     this.ui.tabs.OnClick = (place) => this.choose(this.tabs[place]!);
     this.RefreshCurrentCard();

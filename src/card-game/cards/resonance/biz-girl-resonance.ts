@@ -1,3 +1,4 @@
+import type { Card } from '../../data/cards/card.ts';
 import { type PanelRow, withPanel } from '../../panels/panel.ts';
 import { placePrice } from '../../rules/resonance.ts';
 import {
@@ -19,11 +20,15 @@ export class BIZGirlResonance extends withPanel((panel) => {
   const seat = (pos: number, baseid: number) =>
     askOnce(C2S('cultivate.ResonanceOnBattle'), { pos, baseid }, done);
 
+  /** Whoever has grown further by himself would only lose. */
+  const canGain = ({ id, originLevel }: Card) =>
+    originLevel < level && !Resonance.isResonanceGirl(id) && !Resonance.isPositionGirl(id);
+
   const choose = (pos: number) =>
     APP.BIZ.Additive('BIZCardChoice', {
       title: '谁来跟着长',
       note: `坐下就是${level}级，一口饭都不用吃`,
-      cards: CardBag.Array.filter(({ id }) => !Resonance.isResonanceGirl(id) && !Resonance.isPositionGirl(id))
+      cards: CardBag.Array.filter(canGain)
         .sort((a, b) => b.cfg.Rarity - a.cfg.Rarity || b.level - a.level)
         .map(({ id }) => id),
       choose: (id) => seat(pos, id),

@@ -236,6 +236,10 @@ const canRefine = ({ cfg }: { cfg: { SuitID: number } }) =>
 export const IsOpenEquipDevelop = (): boolean =>
   APP.DATA.Team.lineup.some((card) => Object.values(card?.equipments ?? {}).some(canRefine));
 
+/** The same of another player's team. */
+export const IsOpenEquipDevelopOther = (): boolean =>
+  APP.Helper.OtherTeamHelper.equipBag.Array.some(canRefine);
+
 interface Memories {
   IsTheGirlMemories(cardId: number): boolean;
   IsTheGirlCanChallenge(cardId: number): boolean;
