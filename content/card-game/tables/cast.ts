@@ -289,7 +289,7 @@ export const cast: Readonly<Record<number, Member>> = {
     instinct: [When.FriendDies, 1000, ['顶上去', '没办法，缺人。', cure(At.Self, 1200)]],
   },
   91022: {
-    name: '懒得飞的独角兽',
+    name: '懒飞独角兽',
     figure: 'unicorn',
     race: Meadow,
     rarity: Gold,

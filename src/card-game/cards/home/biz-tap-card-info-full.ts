@@ -122,13 +122,9 @@ export class BIZTapCardInfoFull extends withCardPage({
     const present = this.isShownOnly
       ? presentOf([first, second], this.cardId, isOwned ? () => true : undefined)
       : presentOf([first, second], card);
-    ui.pair.Show(
-      [first, second],
-      GetSkillName(CombSkill),
-      GetSkillDes(CombSkill),
-      present.every(Boolean),
-      present,
-    );
+    const isComplete = present.every(Boolean);
+    const text = word(isComplete ? 'pair_is_complete' : 'pair_is_missing');
+    ui.pair.Show([first, second], GetSkillName(CombSkill), text, isComplete, present);
     onClick(ui.pair.node, () =>
       APP.BIZ.Additive('BIZSkillDetail', CombSkill, this.isShownOnly ? this.cardId : card),
     );
