@@ -160,7 +160,9 @@ const PIECES = [
   91017, 91019,
 ];
 
-const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5 };
+const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5, way: 5e5 };
+/** On the way through a chapter something lies about. */
+const HALF_WAY = 3;
 
 const places = chapters.flatMap((chapter) =>
   difficulties.flatMap((difficulty) =>
@@ -205,6 +207,7 @@ export const stageRows: CardRows = {
     BattleID: battleOf(id, difficulty),
     DropGroup: ID.drops + battleOf(id, difficulty),
     FirstBonus: ID.first + battleOf(id, difficulty),
+    TreasureBox: place === HALF_WAY ? ID.way + battleOf(id, difficulty) : 0,
     MaxTimes: difficulty === MONDAY ? 6 : 10,
     IfJump: 1,
     IfBoss: place === STAGES ? 2 : 0,
@@ -244,6 +247,14 @@ export const stageRows: CardRows = {
           [item.diamond, place === STAGES ? 50 : 20],
           [item.drawTicket, place === STAGES ? 2 : 1],
         ]),
+        ...(place === HALF_WAY
+          ? [
+              group(ID.way + battleOf(id, difficulty), [
+                [item.staminaDrink, 1],
+                [item.diamond, 20],
+              ]),
+            ]
+          : []),
       ];
     }),
     ...chapters.flatMap(({ id }) =>

@@ -15,7 +15,7 @@ const TO_COME = `
   BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
   BIZCloneActShop BIZCoopStageMapManger BIZCreatCamp BIZDecompose
   BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail BIZDrawActivity 
-   BIZDrawCard_1 BIZDungeon BIZDungeonInvade
+   BIZDrawCard_1 BIZDungeonInvade
   BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo
   BIZEquRefitSuccess BIZEquSuitInfo BIZExchangeItem BIZExclusive BIZExclusiveActive BIZExclusiveDress
   BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst  
@@ -33,7 +33,7 @@ const TO_COME = `
   BIZRedEquipExchange BIZRelicMain BIZResolve BIZResult_Core BIZSanctuaryInvade BIZSanctuaryNew
   BIZSelectActWishCard BIZSelectFriend BIZSelectLineUp 
   BIZSelectSecondWeekWishCard BIZSelectShiningWishCard BIZSevenDays BIZShare BIZShopTicket
-   BIZStageInfo BIZSuperSweepInfo BIZSweepInfo 
+   BIZSuperSweepInfo BIZSweepInfo 
   BIZTapCardInfo BIZTapDNA BIZTapEquipInfo BIZTapResArms
   BIZTeam BIZTeamAdjust BIZTeamArenaBattleResult BIZTeamArenaMain BIZTeamPrepare
   BIZTeamSetting BIZThirtyCards BIZTower BIZUrgentAssist

@@ -12,9 +12,7 @@ export function put(sprite: Sprite, path: string): void {
 
 /** Who of the cast a card, a skin or an enemy is: the figure and the face have this name. */
 export const figureOf = (id: number): string =>
-  SkinConfig.Get(id)?.figure ||
-  (CharacterConfig.Get(id) ?? CharacterConfig.Get(EnemyConfig.Get(id)?.ImageID ?? 0))?.figure ||
-  'fox';
+  SkinConfig.Get(id)?.figure || CharacterConfig.Get(id)?.figure || EnemyConfig.Get(id)?.figure || 'fox';
 
 export const facePath = (figure: string): string => `face/${figure}`;
 

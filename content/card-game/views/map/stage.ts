@@ -1,0 +1,53 @@
+import { morning } from '../../style.ts';
+import {
+  button,
+  goodsRow,
+  label,
+  layout,
+  node,
+  panel,
+  popup,
+  priceButton,
+  sprite,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+import { threeStars } from './map.ts';
+
+const fact = (name: string, picture: string): ViewNode =>
+  panel(name, 'card-game:panel/card', { width: 140, height: 54 }, [
+    sprite('icon', picture, { width: 38, height: 38, x: -44 }),
+    label('count', '', { width: 84, height: 36, x: 20 }),
+  ]);
+
+/** Before a fight: who waits there, what it costs and brings. */
+const stage = popup({ width: 670, height: 900, title: '', gap: 8 }, [
+  node('scene', { width: 600, height: 300, x: 0, y: 236 }, [
+    sprite('island', 'card-game:result/island', { width: 440, height: 192, y: -76 }),
+    node('enemy', { width: 240, height: 210, anchorY: 0, y: -62 }, []),
+    node('talk', { width: 230, height: 104, x: -184, y: 70 }, [
+      panel('bubble', 'card-game:panel/bubble', { width: 230, height: 104 }),
+      label('words', '', { fontSize: 24, width: 206, height: 92, y: 2 }),
+    ]),
+    threeStars(60, { x: 190, y: 84 }),
+    sprite('boss_tip', 'card-game:icon/power', { width: 56, height: 56, x: 118, y: -24 }),
+  ]),
+  layout('facts', { width: 610, height: 56, spacingX: 10, x: 0, y: 58 }, [
+    fact('power', 'card-game:icon/power'),
+    fact('energy', 'card-game:item/high-voltage'),
+    fact('times', 'card-game:icon/clock'),
+    fact('exp', 'card-game:icon/star'),
+  ]),
+  label('first_kill', '', { fontSize: 24, width: 600, height: 36, x: 0, y: 6, color: morning.textSoft }),
+  panel('drops', 'card-game:panel/well', { width: 610, height: 176, x: 0, y: -108 }, [
+    label('dropTitle', '', { width: 560, height: 36, y: 60, color: morning.textSoft }),
+    goodsRow('goods', { width: 590, size: 96, spacingX: 12, y: -16 }),
+  ]),
+  layout('ways', { width: 620, height: 120, spacingX: 12, x: 0, y: -286 }, [
+    button('btn_team_adjust', '队伍', { width: 150, height: 96 }),
+    priceButton('btnSweep', '', { width: 170, height: 100 }),
+    button('btnChallenge', '挑战', { tone: 'gold', width: 250, height: 116 }),
+  ]),
+]);
+
+export const stageViews = views('card-game', { 'map/UIStageInfo': stage });

@@ -1,0 +1,69 @@
+import { ChapterBox, dueStarBoxes, lastStageOf, STAR_BOXES } from '../../../src/card-game/rules/chapters.ts';
+import type { ChapterNews, StageRecord } from '../../../src/card-game/wire/chapters.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Player } from '../../world/player.ts';
+import { type Goods, gain, goodsOf } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { type Chapter, chapterAt, chapterRow, chapters, stageAt, stageRow, takeBox } from './progress.ts';
+
+answerNamed('mainchapter.C2S_GetChapterList', (player, { type }) => ({
+  chapters: [
+    {
+      type,
+      chapter: Object.values(chapters.of(player))
+        .filter((known) => known.type === type)
+        .map(({ chapter }) => chapter),
+    },
+  ],
+}));
+
+answerNamed('mainchapter.C2S_GetChapter', (player, { type, chid }) => ({
+  stages:
+    Object.values(chapters.of(player)).find((known) => known.type === type && known.chapter.chid === chid)
+      ?.stage ?? [],
+}));
+
+/** What a box holds, if the player has earned it. */
+function open(player: Player, row: Chapter, known: ChapterNews, box: ChapterBox): Goods[] {
+  const isPassed = known.chapter.maxsid >= lastStageOf(row);
+  const place = STAR_BOXES.indexOf(box);
+  if (place >= 0 && !(known.chapter.star >= (row.Stars[place] ?? Number.POSITIVE_INFINITY)))
+    refuse(Code.NOT_YET);
+  if (place < 0 && !isPassed) refuse(Code.NOT_YET);
+  takeBox(known, box);
+  const groups = { [ChapterBox.Treasure]: row.TreasureBox, [ChapterBox.Key]: row.KeyBox } as Record<
+    number,
+    number
+  >;
+  return goodsOf(player, place >= 0 ? row.DropGroup[place]! : (groups[box] ?? 0));
+}
+
+answerNamed('mainchapter.C2S_DrawChapterBox', (player, { type, chid, box }) => {
+  const row = chapterRow(chid, type);
+  const known = chapterAt(player, row);
+  const awards = gain(player, open(player, row, known, box));
+  return { reward: known.chapter.reward, awards };
+});
+
+function openStage(player: Player, record: StageRecord, group: number): Goods[] {
+  if (record.reward) refuse(Code.TAKEN);
+  record.reward = 1;
+  return goodsOf(player, group);
+}
+
+answerNamed('mainchapter.C2S_DrawStageBox', (player, { type, sid }) => {
+  const stage = stageRow(sid, type);
+  const record = stageAt(player, stage) ?? refuse(Code.NOT_YET);
+  return { awards: gain(player, openStage(player, record, stage.TreasureBox)) };
+});
+
+answerNamed('mainchapter.C2S_OneKeyDrawChapterReward', (player, { type, chid }) => {
+  const row = chapterRow(chid, type);
+  const known = chapterAt(player, row);
+  const ofStars = dueStarBoxes(row, known.chapter).flatMap((box) => open(player, row, known, box));
+  const ofStages = known.stage.flatMap((record) => {
+    const { TreasureBox } = stageRow(record.sid, type);
+    return TreasureBox && !record.reward ? openStage(player, record, TreasureBox) : [];
+  });
+  return { awards: gain(player, [...ofStars, ...ofStages]) };
+});

@@ -1,0 +1,165 @@
+import type { BattleReport } from '../../../src/card-game/rules/report.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
+import { ItemGroupConfig } from '../../../src/card-game/tables/goods.ts';
+import { VIPConfig } from '../../../src/card-game/tables/shops.ts';
+import { StageConfig } from '../../../src/card-game/tables/stages.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { areAllMet, checkFunction } from '../conditions.ts';
+import { fight, playerLineUp } from '../fights.ts';
+import { type Award, count, type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { battleLineUp } from '../report/line-up.ts';
+import { lineup, teamsOf } from '../teams.ts';
+import {
+  beginDay,
+  chapterAt,
+  chapterRow,
+  chapters,
+  checkStage,
+  type Stage,
+  stageAt,
+  stageRow,
+} from './progress.ts';
+
+const ALL_STARS = 3;
+
+/** One star for the victory, and one more for each of two who haven't fallen asleep over it. */
+function starsOf({ attack_members, attack_members_final }: BattleReport): number {
+  const fallen = attack_members.length - attack_members_final.length;
+  return Math.max(1, ALL_STARS - fallen);
+}
+
+/** By difficulty and stage, who was the first to win it with all stars. */
+const firstWinners = part<Record<string, string>, World>('card first winners', () => ({}));
+const placeOf = ({ ID, Difficulty }: Stage) => `${Difficulty}-${ID}`;
+
+/** Friends of the house get more gold. What the reply tells is without it: the result says so itself. */
+function pay(player: Player, goods: readonly Goods[]): Award[] {
+  const awards = gain(player, goods);
+  const gold = awards.find(({ value }) => value === ItemIDEnum.Coin)?.size ?? 0;
+  const bonus = VIPConfig.Get(users.of(player).vip ?? 0)?.LineGoldBonus ?? 0;
+  gain(player, [[ItemIDEnum.Coin, Math.floor((gold * bonus) / 1000)]]);
+  return awards;
+}
+
+/** What each victory brings: its stamina turns into experience. */
+function spoils(player: Player, { DropGroup, CostType, CostCnt }: Stage): Goods[] {
+  const perPoint = SystemConfig.Get('PhysicalAddEXP')?.[0] ?? 0;
+  const experience = CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0;
+  return [...goodsOf(player, DropGroup), [ItemIDEnum.UserExp, experience]];
+}
+
+function noteVictory(player: Player, stage: Stage, star: number): void {
+  const { chapter, stage: stages } = chapterAt(player, chapterRow(stage.ChapterID, stage.Difficulty));
+  let record = stages.find(({ sid }) => sid === stage.ID);
+  if (!record) {
+    record = { sid: stage.ID, star: 0, cnt: stage.MaxTimes, reset_cnt: 0, reward: 0 };
+    stages.push(record);
+  }
+  record.cnt--;
+  record.star = Math.max(record.star, star);
+  chapter.maxsid = Math.max(chapter.maxsid, stage.ID);
+  chapter.star = stages.reduce((sum, one) => sum + one.star, 0);
+  if (star === ALL_STARS) firstWinners.of(player.world)[placeOf(stage)] ??= users.of(player).name;
+}
+
+// A defeat costs nothing: nobody was awake
+answerOnce('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
+  beginDay(player);
+  const stage = stageRow(sid, type);
+  checkStage(player, stage);
+  if (
+    stage.OpenCondition.length &&
+    !areAllMet(player, stage.OpenCondition, stage.OpenParam1, stage.OpenParam2)
+  )
+    refuse(Code.NOT_YET);
+  const before = stageAt(player, stage);
+  if (before?.cnt === 0) refuse(Code.USED_UP);
+  if (count(player, stage.CostType) < stage.CostCnt) refuse(Code.TOO_LITTLE);
+  if (!lineup(player).some(Boolean)) refuse(Code.NOBODY);
+
+  const { teamidonbattle } = teamsOf(player, TeamType.MAIN_TEAM);
+  const report = fight(player, {
+    attack: playerLineUp(player, TeamType.MAIN_TEAM, teamidonbattle),
+    defense: battleLineUp(stage.BattleID),
+  });
+  if (!report.is_win) return { report, awards: [], suc: false, star: 0 };
+
+  const star = starsOf(report);
+  spend(player, [[stage.CostType, stage.CostCnt]]);
+  noteVictory(player, stage, star);
+  const first = before ? [] : goodsOf(player, stage.FirstBonus);
+  return { report, awards: pay(player, [...first, ...spoils(player, stage)]), suc: true, star };
+});
+
+/** Wins it so many times without a fight. */
+function sweep(player: Player, stage: Stage, times: number): Award[] {
+  const record = stageAt(player, stage);
+  if (record?.star !== ALL_STARS) refuse(Code.NOT_YET);
+  if (!Number.isInteger(times) || times < 1 || times > record.cnt) refuse(Code.USED_UP);
+  spend(player, [[stage.CostType, stage.CostCnt * times]]);
+  record.cnt -= times;
+  return pay(player, Array.from({ length: times }, () => spoils(player, stage)).flat());
+}
+
+answerOnce('mainchapter.C2S_FastChallengeStage', (player, { type, sid, cnt }) => {
+  checkFunction(player, FunctionType.StageSweep);
+  beginDay(player);
+  return { awards: sweep(player, stageRow(sid, type), cnt) };
+});
+
+answerNamed('mainchapter.C2S_FastChallengeStageOptimization', (player, { itemid, count: wanted }) => {
+  checkFunction(player, FunctionType.StageSweep);
+  beginDay(player);
+  const enough = count(player, itemid) + wanted;
+  const fawards: { sid: number; award: Award[] }[] = [];
+  const swept = Object.values(chapters.of(player))
+    .flatMap(({ type, stage }) =>
+      stage.map((record) => ({ record, row: StageConfig.Get(record.sid, type)! })),
+    )
+    .filter(({ record, row }) => record.star === ALL_STARS && isIn(row.DropGroup, itemid))
+    .reverse();
+  for (const { record, row } of swept) {
+    while (record.cnt > 0 && count(player, itemid) < enough && count(player, row.CostType) >= row.CostCnt)
+      fawards.push({ sid: row.ID, award: sweep(player, row, 1) });
+  }
+  if (!fawards.length) refuse(Code.USED_UP);
+  return { fawards };
+});
+
+function isIn(groupId: number, item: number): boolean {
+  const { Items = [], RandomItems = [] } = ItemGroupConfig.Get(groupId) ?? {};
+  return Items.includes(item) || RandomItems.includes(item);
+}
+
+answerNamed('mainchapter.C2S_ResetStageCnt', (player, { type, sid }) => {
+  beginDay(player);
+  const stage = stageRow(sid, type);
+  const record = stageAt(player, stage) ?? refuse(Code.NOT_FOUND);
+  if (record.cnt > 0) refuse(Code.ENOUGH);
+  const allowed = VIPConfig.Get(users.of(player).vip ?? 0)?.MainChapterResetTimes ?? 0;
+  if (record.reset_cnt >= allowed) refuse(Code.USED_UP);
+  const prices = SystemConfig.Get('MainChapterResetCostNum') ?? [];
+  const [money = 0] = SystemConfig.Get('MainChapterResetCostType') ?? [];
+  spend(player, [[money, prices[Math.min(record.reset_cnt + 1, prices.length - 1)] ?? 0]]);
+  record.reset_cnt++;
+  record.cnt = stage.MaxTimes;
+});
+
+answerNamed('mainchapter.C2S_StageFirst', (player, { type, chid }) => {
+  const winners = firstWinners.of(player.world);
+  return {
+    first: chapterRow(chid, type).Stages.flatMap((sid) => {
+      const name = winners[placeOf(stageRow(sid, type))];
+      return name ? [{ sid, name }] : [];
+    }),
+  };
+});

@@ -1,0 +1,119 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { TeamType } from '../tables/enums/cards.ts';
+import type { StageConfig } from '../tables/stages.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  cardView,
+  FastGet,
+  GetAwardsByDropId,
+  GetPVESweepInfo,
+  GoodsRow,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  PriceButton,
+  registerController,
+  StarRow,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+import { stageTitle } from './stage-cell.ts';
+import { sweepStage } from './sweeping.ts';
+
+const BOSS = 2;
+
+/** Who waits on a stage, what it costs and what it brings. `challenge` begins the fight. */
+export class BIZStageInfo extends withView({
+  name: 'UIStageInfo',
+  load: cardView('map/UIStageInfo'),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    enemy: CardFigure,
+    talk: Node,
+    words: Label,
+    stars: StarRow,
+    boss_tip: Node,
+    power: at('content/facts/power/count', Label),
+    energy: at('content/facts/energy/count', Label),
+    times: at('content/facts/times/count', Label),
+    exp: at('content/facts/exp/count', Label),
+    first_kill: Label,
+    dropTitle: Label,
+    goods: GoodsRow,
+    btn_team_adjust: Button,
+    btnSweep: PriceButton,
+    btnChallenge: Button,
+  },
+}) {
+  override OnOpen(stage: StageConfig, challenge: () => void): void {
+    const { ui } = this;
+    const { ChapterID, ID, Difficulty } = stage;
+    ui.title.text = stageTitle(stage);
+    ui.enemy.Show(stage.EnemySpine);
+    onClick(ui.enemy.node, () => ui.enemy.Play('atk1'));
+    ui.talk.active = stage.chat !== '';
+    ui.words.text = stage.chat;
+    ui.boss_tip.active = stage.IfBoss === BOSS;
+    onClick(ui.btnChallenge, () => this.CheckAndExecute(stage, challenge));
+    onClick(ui.btn_team_adjust, () => this.chooseTeam(stage, challenge));
+    const { Dungeons } = APP.DATA;
+    Dungeons.SetChapterAllStageFirstKillMAN(ChapterID, ID, Difficulty, () => {
+      if (!this.IsActive) return;
+      ui.first_kill.text = Dungeons.StageIsHaveFirstKillMAN(ID, Difficulty)
+        ? word('first_kill', Dungeons.GetFirstKillMAN(ID, Difficulty))
+        : word('no_first_kill');
+    });
+  }
+
+  override OnRefresh(stage: StageConfig): void {
+    const { ui } = this;
+    if (stage) this.stage = stage;
+    const { ID, Difficulty, CostCnt, MaxTimes, BattleID, DropGroup, FirstBonus } = this.stage!;
+    const record = APP.DATA.Dungeons.GetStageInfo(ID, Difficulty);
+    const isWon = !!record?.star;
+    ui.stars.lit = record?.star ?? 0;
+    ui.power.text = String(APP.Helper.CEHelper.GetBattleCE(BattleID));
+    ui.energy.text = String(CostCnt);
+    ui.exp.text = String((SystemConfig.Get('PhysicalAddEXP')?.[0] ?? 0) * CostCnt);
+    ui.times.text = `${record?.cnt ?? MaxTimes}/${MaxTimes}`;
+    ui.dropTitle.text = word(isWon ? 'stage_drop' : 'first_pass_award');
+    ui.goods.Show(GetAwardsByDropId(isWon ? DropGroup : FirstBonus));
+    const { text } = GetPVESweepInfo(this.stage!, record);
+    ui.btnSweep.node.active = record?.star === 3;
+    ui.btnSweep.Show({ text, go: () => sweepStage(this.stage!, () => this.Refresh()) });
+  }
+
+  private stage: StageConfig | null = null;
+
+  /** The stamina has to be there. */
+  private CheckAndExecute({ CostCnt }: StageConfig, challenge: () => void): void {
+    if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) >= CostCnt) challenge();
+    else FastGet(ItemIDEnum.Stamina, () => this.Refresh());
+  }
+
+  private chooseTeam(stage: StageConfig, challenge: () => void): void {
+    const { Team } = APP.DATA;
+    const type = TeamType.MAIN_TEAM;
+    const go = (teamId: number) => {
+      const begin = () => this.CheckAndExecute(stage, challenge);
+      if (teamId === Team.GetTeamOnBattle(type)) begin();
+      else Team.SetTeamOnBattle(type, teamId, begin);
+    };
+    APP.BIZ.Active('BIZNewCommonBattle', stage.BattleID, 0, type, Team.GetTeamOnBattle(type), go);
+  }
+}
+
+registerController('BIZStageInfo', BIZStageInfo);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZStageInfo: BIZStageInfo;
+  }
+}

@@ -1,0 +1,76 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { askSurely } from '../ground/surely.ts';
+import { BattleType } from '../tables/enums/fights.ts';
+import { VIPConfig } from '../tables/shops.ts';
+import type { StageConfig } from '../tables/stages.ts';
+import { APP, confirm, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep, word } from '../toolbox/index.ts';
+import type { BodyOf } from '../wire/messages.ts';
+
+type Fought = BodyOf<'mainchapter.S2C_ChallengeStage'>;
+
+const BOSSES = [1, 2];
+
+/** Lets the server reckon the fight, and shows it. The map hears of its end when the player comes back. */
+export function challenge(stage: StageConfig, fought: (result: Fought) => void): void {
+  const { ID, Difficulty } = stage;
+  const { Dungeons, Team } = APP.DATA;
+  const before = Dungeons.GetStageInfo(ID, Difficulty);
+  if (before?.cnt === 0) {
+    OnClickSweepPVE(Sweep.NeedsReset, stage, { progress: before, done: () => APP.BIZ.Focus?.Refresh() });
+    return;
+  }
+  if (!Team.lineupCount) {
+    offerLineUp();
+    return;
+  }
+  Dungeons.SelectedStageID = ID;
+  askSurely(
+    'mainchapter.C2S_ChallengeStage',
+    { type: Difficulty, sid: ID },
+    ifStaying((result: Fought) => {
+      fought(result);
+      show(stage, result, before !== undefined);
+    }),
+  );
+}
+
+/** Nobody stands in the team yet: the strongest of those who are there do, or somebody has to be drawn first. */
+function offerLineUp(): void {
+  const { CardBag, Player, Team } = APP.DATA;
+  const places = (SystemConfig.Get('TeamPosUnlockLevels') ?? []).filter(
+    (level) => level <= Player.level,
+  ).length;
+  const best = [...CardBag.Array].sort((a, b) => b.ce - a.ce).slice(0, places);
+  if (!best.length) confirm(word('nobody_to_fight'), () => APP.BIZ.Active('BIZGachaMain'));
+  else confirm(word('team_is_empty'), () => best.forEach((card, place) => Team.SetLineUp(place, card)));
+}
+
+function show(stage: StageConfig, { report, awards, suc, star }: Fought, wasWon: boolean): void {
+  const { BattleID, BGM, IfChat, IfJump, IfBoss, CostType, CostCnt } = stage;
+  const replay = APP.BIZ.Active('BIZReplay', BattleID, BattleType.PVE, report);
+  if (!replay) return;
+  if (IfChat === 1) replay.StageConfig = stage;
+  if (BGM) replay.SetBGM(BGM);
+  replay.SetDrop(awards);
+  replay.SetSkipRound(wasWon || !IfJump ? 0 : skipRound(BOSSES.includes(IfBoss)));
+  replay.onFinished = () => {
+    const result = replay.ShowResult('BIZBattleResult_Dungeon', BattleID, suc);
+    if (!result) return;
+    result.ShowStars(star);
+    if (!suc) return;
+    const others = awards.filter(({ value }) => value !== ItemIDEnum.Coin && value !== ItemIDEnum.UserExp);
+    result.ShowGold(awards.find(({ value }) => value === ItemIDEnum.Coin)?.size ?? 0);
+    result.ShowItems(
+      others.map(({ value }) => value),
+      others.map(({ size }) => size),
+    );
+    if (CostType === ItemIDEnum.Stamina)
+      result.ShowExp((SystemConfig.Get('PhysicalAddEXP')?.[0] ?? 0) * CostCnt);
+  };
+}
+
+/** Whoever sees a fight for the first time watches its beginning. */
+function skipRound(isBoss: boolean): number {
+  const ofFriends = VIPConfig.Get(APP.DATA.Player.viplevel)?.OneRoundCombat ?? 0;
+  return isBoss ? (SystemConfig.Get('CreamAndBossCanSkip')?.[0] ?? 0) : ofFriends;
+}

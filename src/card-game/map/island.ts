@@ -1,0 +1,125 @@
+import { FINISHED } from '../data/map/dungeons.ts';
+import { ChapterBox } from '../rules/chapters.ts';
+import type { ChapterConfig } from '../tables/stages.ts';
+import {
+  APP,
+  Button,
+  CardFigure,
+  cardPicture,
+  ImageChange,
+  Label,
+  madeOf,
+  Node,
+  onClick,
+  Sprite,
+  toast,
+  tween,
+  word,
+} from '../toolbox/index.ts';
+
+/** Islands have three cities, and so have the pages of the map. */
+export const CITIES = 3;
+/** Of a city's sign. */
+enum Sign {
+  Open,
+  Here,
+  Locked,
+}
+/** Of the texts on it. */
+const [BY_DAY, BY_NIGHT] = [0x5b3222, 0xffffff];
+/** From a city's middle to where somebody stands before it. */
+const DOOR = { x: 84, y: -92 };
+const SLIDE = { distance: 740, seconds: 0.25 };
+
+/** Behind the last chapter there is a city that nobody has built yet. */
+export type City = Pick<ChapterConfig, 'ID' | 'Difficulty' | 'UnlockLevel' | 'IslandBG' | 'name'>;
+
+class CityView extends madeOf({
+  house: Sprite,
+  sign: ImageChange,
+  name: Label,
+  facts: Node,
+  mark: ImageChange,
+  count: Label,
+  box: Button,
+  dot: Node,
+  invaded: Node,
+  invader: Label,
+}) {
+  Show({ ID, Difficulty, UnlockLevel, name }: City, isHere: boolean): void {
+    const { ui } = this;
+    const { Dungeons, Player } = APP.DATA;
+    const isFinished = ID === FINISHED;
+    const isLocked = Player.level < UnlockLevel || !(isFinished || Dungeons.ChapterIsUnlock(ID, Difficulty));
+    cardPicture(isFinished ? 'map/finished' : `map/city${ID}`, ui.house);
+    ui.house.node.opacity = isLocked ? 170 : 255;
+    ui.sign.ShowImage(isLocked ? Sign.Locked : isHere ? Sign.Here : Sign.Open);
+    for (const label of [ui.name, ui.count]) label.color = isLocked ? BY_NIGHT : BY_DAY;
+    ui.name.text = isFinished ? word('the_finised_chapter') : name;
+    ui.facts.active = !isFinished;
+    ui.mark.ShowImage(Number(isLocked));
+    ui.count.text = isLocked
+      ? word('chapter_level', UnlockLevel)
+      : `${Dungeons.GetChapterAssessment(ID, Difficulty)}/${Dungeons.GetTotalChapterStars(ID, Difficulty)}`;
+    ui.dot.active = Dungeons.IsREDOT(ID, Difficulty);
+    ui.box.node.active = Dungeons.IsShowChapterBox(ID, Difficulty);
+    onClick(ui.box, () => Dungeons.GetDungeonBox(ID, Difficulty, ChapterBox.Treasure));
+  }
+}
+
+/** One island with its cities, and the player's card before one of them. */
+export class IslandUnit extends madeOf({
+  land: Sprite,
+  city: [CityView],
+  girl: CardFigure,
+  pointer: Node,
+}) {
+  Show(cities: readonly City[], here: number, choose: (city: City) => void): void {
+    const { ui } = this;
+    cardPicture(`map/${cities[0]?.IslandBG}`, ui.land);
+    for (const [i, place] of ui.city.entries()) {
+      const city = cities[i];
+      place.node.active = city !== undefined;
+      if (!city) continue;
+      place.Show(city, city.ID === here);
+      onClick(place.node, () => {
+        if (city.ID === FINISHED) toast(word('the_finised_chapter_tip'));
+        else if (APP.DATA.Player.level < city.UnlockLevel)
+          toast(word('open_condition_adventure', city.UnlockLevel));
+        else if (!APP.DATA.Dungeons.ChapterIsUnlock(city.ID, city.Difficulty))
+          toast(word('chapter_is_closed'));
+        else choose(city);
+      });
+    }
+    this.Stand(cities.findIndex(({ ID }) => ID === here));
+  }
+
+  private doorOf(city: number): { x: number; y: number } {
+    const { x, y } = this.ui.city[city]!.node;
+    return { x: x + DOOR.x, y: y + DOOR.y };
+  }
+
+  /** Nobody stands on an island whose cities are all others. */
+  private Stand(city: number): void {
+    const { girl, pointer } = this.ui;
+    girl.node.active = pointer.active = city >= 0;
+    if (city < 0) return;
+    girl.Show(APP.DATA.Player.defaulthome);
+    const door = this.doorOf(city);
+    Object.assign(girl.node, door);
+    Object.assign(pointer, { x: door.x, y: door.y + 122 });
+  }
+
+  /** Off to one side; then `change` says what comes from the other. */
+  Slide(step: -1 | 1, change: () => void): void {
+    const { node } = this;
+    tween(node)
+      .to(SLIDE.seconds, { x: -step * SLIDE.distance, opacity: 0 }, 'sineIn')
+      .call(() => {
+        node.x = step * SLIDE.distance;
+        change();
+      })
+      .to(SLIDE.seconds, { x: 0, opacity: 255 }, 'sineOut')
+      .start();
+  }
+}

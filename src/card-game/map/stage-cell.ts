@@ -1,0 +1,95 @@
+import type { StageConfig } from '../tables/stages.ts';
+import {
+  APP,
+  at,
+  Button,
+  GetAwardsByDropId,
+  GetPVESweepInfo,
+  GetStagePieces,
+  GoodsRow,
+  ImageChange,
+  ItemIDEnum,
+  Label,
+  Node,
+  onClick,
+  PriceButton,
+  type Row,
+  StarRow,
+  Sweep,
+  toast,
+  word,
+} from '../toolbox/index.ts';
+
+/** Of the stage list's rows. */
+export const STAGE_CELL = {
+  look: at('', ImageChange),
+  title: Label,
+  facts: Node,
+  stars: StarRow,
+  cost: Label,
+  need: Label,
+  goods: GoodsRow,
+  action: PriceButton,
+  btn_playBack: Button,
+};
+
+const ALL_STARS = 3;
+const BOSS = 2;
+
+/** "1-3 拖鞋少了一只"; bosses have a name alone. */
+export function stageTitle({ ID, ChapterID, IfBoss, name, Difficulty }: StageConfig): string {
+  const place = APP.Helper.ConditionHelper.GetStageShowName(ID, Difficulty);
+  return IfBoss === BOSS && !ChapterID ? name : `${place} ${name}`;
+}
+
+/** What may come out of a stage: pieces of cards first, then the rest without its coins. */
+function dropsOf({ DropGroup }: StageConfig) {
+  const pieces = GetStagePieces(DropGroup);
+  const rest = GetAwardsByDropId(DropGroup).filter(
+    ({ value }) => value !== ItemIDEnum.Coin && !pieces.some((piece) => piece.value === value),
+  );
+  return [...rest.slice(0, 1), ...pieces].slice(0, 2);
+}
+
+export interface StageActions {
+  fight(stage: StageConfig): void;
+  sweep(stage: StageConfig): void;
+}
+
+export function showStage(
+  row: Row<typeof STAGE_CELL>,
+  stage: StageConfig,
+  { fight, sweep }: StageActions,
+): void {
+  const { ID, ChapterID, Difficulty, CostCnt, OpenCondition, OpenParam1, OpenParam2 } = stage;
+  const { Dungeons } = APP.DATA;
+  const { ConditionHelper } = APP.Helper;
+  const record = Dungeons.GetStageInfo(ID, Difficulty);
+  const isOpen = Dungeons.ChapterIsUnlock(ChapterID, Difficulty) && Dungeons.StageIsUnlock(ID, Difficulty);
+  const isAllowed =
+    !!record?.star ||
+    !OpenCondition.length ||
+    ConditionHelper.IsConditionEnough(OpenCondition[0]!, OpenParam1[0], OpenParam2[0]);
+  const isNext = isOpen && !record;
+  row.look.ShowImage(Number(isNext));
+  row.title.text = stageTitle(stage);
+  row.stars.lit = record?.star ?? 0;
+  row.cost.text = String(CostCnt);
+  row.facts.active = isAllowed;
+  row.need.text = isAllowed
+    ? ''
+    : ConditionHelper.GetConditionContent(OpenCondition[0]!, OpenParam1[0], OpenParam2[0]);
+  row.goods.Show(dropsOf(stage));
+  if (!isOpen || !isAllowed) {
+    row.action.Show({ text: word('stage_locked') });
+  } else if (record?.star === ALL_STARS) {
+    const { state, text } = GetPVESweepInfo(stage, record);
+    row.action.Show({
+      text: state === Sweep.NeedsReset ? text : word('stage_sweep'),
+      go: () => sweep(stage),
+    });
+  } else {
+    row.action.Show({ text: word('stage_fight'), tone: isNext ? 'gold' : 'blue', go: () => fight(stage) });
+  }
+  onClick(row.node, () => (isOpen ? fight(stage) : toast(word('stage_is_closed'))));
+}

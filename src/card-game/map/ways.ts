@@ -1,0 +1,33 @@
+import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import { APP, FunctionType } from '../toolbox/index.ts';
+
+interface Way {
+  name: string;
+  picture: string;
+  screen: keyof Screens | keyof ScreensToCome;
+  /** It opens over the map. */
+  isPopUp?: boolean;
+  isShown?(): boolean;
+  hasNews?(): boolean;
+}
+
+const isOpen = (id: FunctionType) => () => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
+
+/** Where one can go from the map. */
+export const ways: readonly Way[] = [
+  { name: '队伍', picture: 'place/team', screen: 'BIZTeam' },
+  { name: '卡牌', picture: 'place/cards', screen: 'BIZCardList' },
+  { name: '章节', picture: 'item/world-map', screen: 'BIZChapterBoard', isPopUp: true },
+  {
+    name: '加班',
+    picture: 'item/alarm-clock',
+    screen: 'BIZDungeon_Elite',
+    isShown: isOpen(FunctionType.EliteCopy),
+  },
+  {
+    name: '早市',
+    picture: 'item/compass',
+    screen: 'BIZMapBattleSelect',
+    isShown: isOpen(FunctionType.TimeTop),
+  },
+];

@@ -1,0 +1,41 @@
+import { ChapterConfig, type StageConfig } from '../tables/stages.ts';
+
+type Chapter = InstanceType<typeof ChapterConfig>;
+type Stage = InstanceType<typeof StageConfig>;
+
+/** What a chapter has to give, as bits of its record. */
+export enum ChapterBox {
+  Star1 = 1,
+  Star2 = 2,
+  Star3 = 4,
+  /** For the whole chapter. */
+  Treasure = 8,
+  /** On the road of the main quests. */
+  Key = 16,
+}
+
+export const STAR_BOXES = [ChapterBox.Star1, ChapterBox.Star2, ChapterBox.Star3];
+
+export interface Progress {
+  isChapterPassed(chapter: number, difficulty: number): boolean;
+  isStagePassed(stage: number, difficulty: number): boolean;
+}
+
+/** All chapters that have to be passed before are. 0 stands for none. */
+export const isChapterUnlocked = ({ isChapterPassed }: Progress, chapter: Chapter): boolean =>
+  chapter.PreChapter.every((id, i) => !id || isChapterPassed(id, chapter.PreDifficulty[i]!));
+
+export const isStageUnlocked = ({ isStagePassed }: Progress, { PreStage, Difficulty }: Stage): boolean =>
+  PreStage.every((id) => isStagePassed(id, Difficulty));
+
+/** Chapters of a difficulty, in their order. */
+export const chaptersOf = (difficulty: number): Chapter[] =>
+  ChapterConfig.rows()
+    .filter(({ Difficulty }) => Difficulty === difficulty)
+    .sort((a, b) => a.ID - b.ID);
+
+export const lastStageOf = (chapter: Chapter): number => chapter.Stages.at(-1) ?? 0;
+
+/** The star boxes that are full and not yet taken. */
+export const dueStarBoxes = ({ Stars }: Chapter, { star, reward }: { star: number; reward: number }) =>
+  STAR_BOXES.filter((box, i) => i < Stars.length && star >= Stars[i]! && !(reward & box));
