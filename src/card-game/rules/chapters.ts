@@ -1,4 +1,6 @@
 import { ChapterConfig, type StageConfig } from '../tables/stages.ts';
+import type { Gained } from '../wire/records.ts';
+import type { BattleReport } from './report.ts';
 
 type Chapter = InstanceType<typeof ChapterConfig>;
 type Stage = InstanceType<typeof StageConfig>;
@@ -39,3 +41,11 @@ export const lastStageOf = (chapter: Chapter): number => chapter.Stages.at(-1) ?
 /** The star boxes that are full and not yet taken. */
 export const dueStarBoxes = ({ Stars }: Chapter, { star, reward }: { star: number; reward: number }) =>
   STAR_BOXES.filter((box, i) => i < Stars.length && star >= Stars[i]! && !(reward & box));
+
+declare module '../wire/messages.ts' {
+  interface Bodies {
+    'mainchapter.C2S_ChallengeStage': { type: number; sid: number; serial?: number };
+    /** `suc` tells that the stage was won. */
+    'mainchapter.S2C_ChallengeStage': { report: BattleReport; awards: Gained[]; suc: boolean; star: number };
+  }
+}

@@ -1,4 +1,3 @@
-import type { BattleReport } from '../rules/report.ts';
 import type { Gained } from './records.ts';
 
 /** What a player has reached in a chapter. `type` is the difficulty wherever chapters are told. */
@@ -57,9 +56,6 @@ declare module './messages.ts' {
     'mainchapter.S2C_DrawStageBox': { awards: Gained[] };
     'mainchapter.C2S_OneKeyDrawChapterReward': ChapterPlace;
     'mainchapter.S2C_OneKeyDrawChapterReward': { awards: Gained[] };
-    'mainchapter.C2S_ChallengeStage': StagePlace & { serial?: number };
-    /** `suc` tells that the stage was won. */
-    'mainchapter.S2C_ChallengeStage': { report: BattleReport; awards: Gained[]; suc: boolean; star: number };
     'mainchapter.C2S_ResetStageCnt': StagePlace;
     /** Wins a stage again, so many times, without a fight. */
     'mainchapter.C2S_FastChallengeStage': StagePlace & { cnt: number; serial?: number };
