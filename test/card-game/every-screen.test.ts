@@ -40,6 +40,7 @@ tryScreens({
   start,
   news,
   first: [['Active', HOME]],
+  isReadable: true,
   open,
   // Back to the live game.
   outside: /btnLeave/,
