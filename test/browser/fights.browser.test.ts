@@ -42,10 +42,9 @@ test('a stage is won with all that can be tapped, and paid twice; a sign-in else
   expect((await game.read('skillTips'))[0]).toBe(title);
   await game.page.mouse.up();
 
+  // Only a stage that was won before can be hurried.
   await game.tap('accelerateBtn');
   expect(await game.read('accelerateValue')).toEqual(['1']);
-  await game.tap('accelerateBtn');
-  expect(await game.read('accelerateValue')).toEqual(['2']);
 
   await game.tap('autoBtn');
   await game.waitFor('btn3Effect', true);

@@ -40,7 +40,7 @@ test('what the first week has brought makes the character stronger, and a partne
   // All but the best piece, which is better than what is worn.
   await game.tap('分解');
   await game.tap('不限品质');
-  await game.tap('卓越及以下');
+  await game.tap('蓝色及以下');
   await game.tap('btnDecompose');
   await game.tapAway('点击继续');
   await game.tap('CommonBack');

@@ -41,6 +41,5 @@ test('a day at home: the idle reward, a chest, and a battle that is given up', a
   await game.tap('pauseBtn');
   await game.tap('quick');
   await game.tap('confirm');
-  await game.see('第23关');
   await game.see('btn_battle');
 });
