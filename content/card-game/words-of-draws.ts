@@ -65,4 +65,21 @@ export const wordsOfDraws: Record<string, string> = {
   shining_pool_closed: '先在全员里抽够，还差%s次',
   how_to_play_return_gacha: '豪华早餐只认豪华早餐券。十枚印花能换一张。',
   how_to_play_act_card_pool: '限时的人只在限时里更容易来。结束之后，没用完的券留给下一回。',
+
+  // For many draws
+  draw_activity_curRound: '第%s轮，共%s轮',
+  draw_festival_step: '抽满%s次',
+  draw_festival_all: '已经开了%s次',
+  draw_festival_get: '领取',
+  ...family('draw_festival_state_', {
+    0: '还差一点，闹钟再响几下',
+    1: '已经端上桌了',
+    2: '吃完了，碗也洗了',
+  }),
+  ...family('own_choice_', { 1: '自选一位紫卡', 2: '自选一位金卡' }),
+  own_choice_text: '抽满%s次，亲自上门把人请来',
+
+  stamps_are_worth: '够换%s张%s',
+  stamps_missing: '印花还不够，再抽几次就有了',
+  ...family('stamps_for_', { 1: '先尝一口', 10: '够请一桌', 50: '包场' }),
 };

@@ -4,19 +4,19 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { gain } from '../goods.ts';
-import { answerNamed } from '../named.ts';
+import { answerNamed, tellNamed } from '../named.ts';
 import { festivals, festivalsOf } from './season.ts';
 
 /** Draws of each festival, and which of its steps are taken. */
 const kept = part<Record<number, { num: number; taken: number[] }>>('card draw festivals', () => ({}));
 
-function countOf(player: Player, id: number) {
-  kept.of(player)[id] ??= { num: 0, taken: [] };
-  return kept.of(player)[id]!;
-}
+const countOf = (player: Player, id: number) => kept.of(player)[id] ?? { num: 0, taken: [] };
 
 export function countForFestivals(player: Player, type: DrawType, gachaid: number, draws: number): void {
-  for (const { ActivityID } of festivalsOf(type, gachaid)) countOf(player, ActivityID).num += draws;
+  for (const { ActivityID } of festivalsOf(type, gachaid)) {
+    const { num, taken } = countOf(player, ActivityID);
+    kept.of(player)[ActivityID] = { num: num + draws, taken };
+  }
 }
 
 function tell(player: Player, actid: number): DrawActivityRecord {
@@ -26,9 +26,12 @@ function tell(player: Player, actid: number): DrawActivityRecord {
   return { actid, num, status };
 }
 
-answerNamed('gmact.C2S_GetDrawActivityActInfo', (player) => ({
+const info = (player: Player) => ({
   acts: festivals.DrawActivity.map(({ ActivityID }) => tell(player, ActivityID)),
-}));
+});
+
+tellNamed([kept], 'gmact.S2C_GetDrawActivityActInfo', info);
+answerNamed('gmact.C2S_GetDrawActivityActInfo', info);
 
 answerNamed('gmact.C2S_GetDrawActivityActTask', (player, { actid, num }) => {
   const row = festivals.DrawActivityTesk.find(({ ActivityID }) => ActivityID === actid);

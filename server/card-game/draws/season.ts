@@ -1,5 +1,5 @@
 import { coreOf, item } from '../../../content/card-game/tables/ids.ts';
-import type { SeasonDraws, SeasonPool } from '../../../src/card-game/rules/draws.ts';
+import type { DrawFestivals, SeasonDraws, SeasonPool } from '../../../src/card-game/rules/draws.ts';
 import { ExclusiveWeaponConfig, LotteryConfig } from '../../../src/card-game/tables/draws.ts';
 import {
   DrawCardType,
@@ -91,38 +91,6 @@ export const season: SeasonDraws = {
 
 setUpActivity(GMActivityType.DrawCard, season);
 
-/** Festivals: so many draws in these pools, and there is something for it. */
-export interface DrawFestival {
-  ActivityID: number;
-  /** 1 in rounds of several tasks, 2 one after the other. */
-  ActivityType: 1 | 2;
-  OpenCondition: number[];
-  OpenParam1: number[];
-  OpenParam2: number[];
-  TimeType: number;
-  OpenTime: number | string;
-  EndTime: number | string;
-  /** Kinds of pools whose draws count, of cards and of cores. */
-  GirlEffect: number[];
-  WeaponEffect: number[];
-  /** Who invites to it. */
-  GirlSkinID: number;
-  SpineLocation: number[];
-}
-
-export interface DrawTasks {
-  ActivityID: number;
-  /** So many draws, and what each step brings. */
-  DrawTimes: number[];
-  RewardItemID: number[];
-  RewardItemNumber: number[];
-  /** Steps of each round. */
-  TimesPerTesk: number[];
-  JumpTo: string;
-  JumpParm1: number;
-  JumpParm2: number;
-}
-
 const lasting = {
   OpenCondition: [If.OpenServerDay],
   OpenParam1: [1],
@@ -140,7 +108,7 @@ const steps = (goods: readonly (readonly [draws: number, item: number, count: nu
   RewardItemNumber: goods.map(([, , count]) => count),
 });
 
-export const festivals: { DrawActivity: DrawFestival[]; DrawActivityTesk: DrawTasks[] } = {
+export const festivals: DrawFestivals = {
   DrawActivity: [
     {
       ...lasting,
@@ -200,7 +168,7 @@ export const festivals: { DrawActivity: DrawFestival[]; DrawActivityTesk: DrawTa
 setUpActivity(GMActivityType.DrawActivity, festivals);
 
 /** The festivals in which a draw counts. */
-export const festivalsOf = (type: DrawType, gachaid: number): DrawFestival[] =>
+export const festivalsOf = (type: DrawType, gachaid: number) =>
   festivals.DrawActivity.filter(({ GirlEffect, WeaponEffect }) =>
     (type === 1 ? GirlEffect : WeaponEffect).includes(gachaid),
   );

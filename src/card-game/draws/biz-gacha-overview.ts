@@ -8,6 +8,7 @@ import {
   ImageChange,
   Label,
   Node,
+  onClick,
   PriceButton,
   registerController,
   tween,
@@ -81,6 +82,10 @@ class BIZGachaOverview extends withView({
       if (!all[i]) continue;
       ui.light[i]!.ShowImage(light);
       card.Show(all[i]);
+      const { id } = all[i];
+      onClick(card.node.getChild('card')!, () => {
+        if (shown?.pool.isOfCards) APP.BIZ.Active('BIZGirlDetailInfo', 0, [id], true);
+      });
       this.drop(card.node, i === 0 ? all.length : i);
     }
     ui.sparks.active = best !== undefined && lightOf(best.id) > 0;

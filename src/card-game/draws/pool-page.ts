@@ -89,7 +89,7 @@ class PoolPage extends withView({
     const { ui } = this;
     this.host = host ?? this.host;
     onClick(ui.btnOdds, () => this.pool && APP.BIZ.Active('BIZProbabilityShow', this.pool));
-    onClick(ui.btnStamps, () => APP.BIZ.Additive('BIZChangeTicket'));
+    onClick(ui.btnStamps, () => APP.BIZ.Active('BIZChangeTicket'));
     onClick(ui.btnRace, () => this.record.race?.change(() => this.Refresh()));
     onClick(
       ui.btnWish,

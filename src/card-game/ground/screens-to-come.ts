@@ -12,27 +12,27 @@ const TO_COME = `
   BIZBattleStory BIZBossBarrage BIZBoxTip BIZBuyEmoji BIZBuyGiftMul
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
   BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby BIZCampsiteMap 
-  BIZChangeTicket BIZChapterBoard BIZChatArea BIZCloneActExchange
+   BIZChapterBoard BIZChatArea BIZCloneActExchange
   BIZCloneActShop BIZCoopStageMapManger BIZCreatCamp BIZDecompose
-  BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail BIZDrawActivity 
-   BIZDrawCard_1 BIZDungeonInvade
+  BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail 
+   BIZDungeonInvade
   BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo
   BIZEquRefitSuccess BIZEquSuitInfo BIZExchangeItem BIZExclusive BIZExclusiveActive BIZExclusiveDress
   BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst  
-  BIZGachaCoreAct BIZGachaCoreCommon BIZGachaCoreShine BIZGemChange
+  BIZGemChange
   BIZGemChangeEnsure BIZGemDetail_Normal_Comp BIZGemDetail_Special_Comp BIZGemLevelUp BIZGemProgramme
   BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew BIZGem_UseExpItem BIZGetEmoji BIZGetGeneTemplate
   BIZGetHeadFrame BIZGetItem_Ten BIZGiftDetail 
   BIZLotteryBigAward BIZLotteryMachine
-  BIZMagicCubeWorld BIZMapBattleSelect BIZModifyRecruit BIZNewDrawActivity BIZOperation
+  BIZMagicCubeWorld BIZMapBattleSelect BIZModifyRecruit BIZOperation
   BIZOperation_DailyRecharge BIZOperation_PowerSprintGift BIZOperation_TotalPayGift BIZPetActExchange
   BIZPhoneBinding BIZPlayerInfo BIZPopAutoRecoveryReward BIZPopCardDetails
-  BIZPopLimitSkinSell BIZPresentSkin BIZProbabilityShowAdditive BIZProbability_Core
+  BIZPopLimitSkinSell BIZPresentSkin
   BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
   BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp BIZRecharge BIZRechargeAward
-  BIZRedEquipExchange BIZRelicMain BIZResolve BIZResult_Core BIZSanctuaryInvade BIZSanctuaryNew
-  BIZSelectActWishCard BIZSelectFriend BIZSelectLineUp 
-  BIZSelectSecondWeekWishCard BIZSelectShiningWishCard BIZSevenDays BIZShare BIZShopTicket
+  BIZRedEquipExchange BIZRelicMain BIZResolve BIZSanctuaryInvade BIZSanctuaryNew
+  BIZSelectFriend BIZSelectLineUp 
+  BIZSevenDays BIZShare BIZShopTicket
    BIZSuperSweepInfo BIZSweepInfo 
   BIZTapCardInfo BIZTapDNA BIZTapEquipInfo BIZTapResArms
   BIZTeam BIZTeamAdjust BIZTeamArenaBattleResult BIZTeamArenaMain BIZTeamPrepare

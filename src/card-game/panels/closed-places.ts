@@ -16,16 +16,6 @@ const dungeon: ClosedPlace = {
     ['item/package', '星星换宝箱', '箱子很沉，钥匙很轻'],
   ],
 };
-const draws: ClosedPlace = {
-  title: '抽卡',
-  line: '叫醒谁，全看缘分',
-  scene: 'draws',
-  rows: [
-    ['item/ticket', '一张券叫一个人', '十张一起，叫醒一整屋'],
-    ['face/princess', '金卡会发光', '因为她忘了关灯'],
-    ['item/bell', '心愿单', '写上名字，多敲两遍门'],
-  ],
-};
 const team: ClosedPlace = {
   title: '队伍',
   line: '前排挨打，后排喊加油',
@@ -100,9 +90,6 @@ export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
   BIZDungeon: dungeon,
   BIZDungeon_Elite: { ...dungeon, title: '精英关', line: '他们连闹钟都不用' },
   BIZMapBattleSelect: { ...dungeon, title: '赶早', line: '比太阳先到山顶', scene: 'trip' },
-  BIZGachaMain: draws,
-  BIZDrawActivity: draws,
-  BIZNewDrawActivity: draws,
   BIZResolve: {
     title: '分解',
     line: '用不上的，拆成用得上的',

@@ -77,6 +77,44 @@ export interface SeasonDraws {
   Weap: (ChanceRow & { ID: number })[];
 }
 
+/** Festivals: so many draws in these pools, and there is something for it. */
+export interface DrawFestival {
+  ActivityID: number;
+  /** 1 in rounds of several tasks, 2 one after the other. */
+  ActivityType: 1 | 2;
+  OpenCondition: number[];
+  OpenParam1: number[];
+  OpenParam2: number[];
+  TimeType: number;
+  OpenTime: number | string;
+  EndTime: number | string;
+  /** Kinds of pools whose draws count, of cards and of cores. */
+  GirlEffect: number[];
+  WeaponEffect: number[];
+  /** Who invites to it. */
+  GirlSkinID: number;
+  SpineLocation: number[];
+}
+
+export interface DrawTasks {
+  ActivityID: number;
+  /** So many draws, and what each step brings. */
+  DrawTimes: number[];
+  RewardItemID: number[];
+  RewardItemNumber: number[];
+  /** Steps of each round. */
+  TimesPerTesk: number[];
+  JumpTo: string;
+  JumpParm1: number;
+  JumpParm2: number;
+}
+
+/** As the server sets them up. */
+export interface DrawFestivals {
+  DrawActivity: DrawFestival[];
+  DrawActivityTesk: DrawTasks[];
+}
+
 export interface Prize {
   id: number;
   /** Against the others of its kind. */

@@ -64,6 +64,12 @@ declare module './messages.ts' {
     'cultivate.S2C_ChooseDrawHope': { drawinfo: PoolRecord };
     'cultivate.C2S_BuyGirlRaceDraw': { raceid: number };
     'cultivate.S2C_BuyGirlRaceDraw': { drawinfo: PoolRecord };
+    /** Bit row - 1 of `status`: who was chosen of that kind has come. */
+    'useract.S2C_GetTwoWeekEventPageInfo': { status: number; gids: Record<number, number> };
+    /** `drawtype` is a row of `BiweeklyCardConfig`. */
+    'useract.C2S_UpdateHeardGirlsInfo': { gid: number; drawtype: number };
+    'useract.C2S_PostDrawCardAward': { drawtype: number };
+    'useract.S2C_PostDrawCardAward': { award: Gained[] };
     /** Stamps for tickets. */
     'cs.C2S_ChangeDrawCardItem': { drawtype: number; count: number; drawcardid?: number };
     'cs.S2C_ChangeDrawCardItem': { award: Gained[] };

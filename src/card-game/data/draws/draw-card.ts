@@ -44,6 +44,11 @@ export class DrawCard {
     };
   }
 
+  /** Of cards, from all pools. */
+  get allDraws(): number {
+    return (this.info?.girldraw ?? []).reduce((sum, { total }) => sum + total, 0);
+  }
+
   /** Those that are open now, the oldest first. */
   seasonPools(type: DrawType): SeasonPool[] {
     const pools = (type === DrawType.card ? this.GMData?.OnlyDraw : this.GMData?.OnlyWeapon) ?? [];

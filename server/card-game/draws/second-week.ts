@@ -1,0 +1,42 @@
+import { BiweeklyCardConfig } from '../../../src/card-game/tables/draws.ts';
+import { DrawType } from '../../../src/card-game/tables/enums/cards.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { gain } from '../goods.ts';
+import { answerNamed, tellNamed } from '../named.ts';
+import { drawsOf } from './pools.ts';
+
+/** Whom the player has chosen, by the rows of their kinds, and a bit for each that has come. */
+const kept = part<{ status: number; gids: Record<number, number> }>('card second week', () => ({
+  status: 0,
+  gids: {},
+}));
+
+tellNamed([kept], 'useract.S2C_GetTwoWeekEventPageInfo', (player) => kept.of(player));
+answerNamed('useract.C2S_GetTwoWeekEventPageInfo', (player) => kept.of(player));
+
+const bitOf = (row: number) => 1 << (row - 1);
+
+function checkWaits(player: Player, row: number): void {
+  if (!BiweeklyCardConfig.Get(row)) refuse(Code.NOT_FOUND);
+  if (kept.of(player).status & bitOf(row)) refuse(Code.TAKEN);
+}
+
+answerNamed('useract.C2S_UpdateHeardGirlsInfo', (player, { gid, drawtype }) => {
+  checkWaits(player, drawtype);
+  if (!BiweeklyCardConfig.Get(drawtype)!.DefaultGirl.includes(gid)) refuse(Code.NOT_FOUND);
+  kept.of(player).gids[drawtype] = gid;
+});
+
+answerNamed('useract.C2S_PostDrawCardAward', (player, { drawtype }) => {
+  checkWaits(player, drawtype);
+  const { pools } = drawsOf(player, DrawType.card);
+  const draws = Object.values(pools).reduce((sum, { total }) => sum + total, 0);
+  const needed = SystemConfig.Get('TwoWeekDraws')?.[drawtype - 1] ?? refuse(Code.NOT_FOUND);
+  const girl = kept.of(player).gids[drawtype] ?? refuse(Code.NOT_YET);
+  if (draws < needed) refuse(Code.NOT_YET);
+  kept.of(player).status |= bitOf(drawtype);
+  return { award: gain(player, [[girl, 1]]) };
+});

@@ -1,0 +1,82 @@
+import { APP } from '../../ground/app.ts';
+import { hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { DrawFestival, DrawTasks, DrawFestivals as Festivals } from '../../rules/draws.ts';
+import { GMActivityType } from '../../tables/enums/shops.ts';
+import type { DrawActivityRecord } from '../../wire/draws.ts';
+import { endOf, isIn, type TimeWindow } from '../schedule/time-windows.ts';
+
+const DAY = 86_400;
+
+/** So many draws, and there is something for it. */
+export class DrawFestivals {
+  private acts: readonly DrawActivityRecord[] = [];
+
+  Listen(): void {
+    hear(S2C('gmact.GetDrawActivityActInfo'), ({ acts }) => {
+      this.acts = acts;
+    });
+  }
+
+  /** 1 is the one in rounds, 2 the one in steps. */
+  IsDrawCardActOpen(type: number): DrawFestival | undefined {
+    const all: Festivals | undefined = APP.DATA.GMActivityManager.GetGMActivityData(
+      GMActivityType.DrawActivity,
+    );
+    return all?.DrawActivity.find(
+      (festival) =>
+        festival.ActivityType === type &&
+        isIn(windowOf(festival)) &&
+        APP.Helper.ConditionHelper.IsCompositeConditionEnough(
+          festival.OpenCondition,
+          festival.OpenParam1,
+          festival.OpenParam2,
+        ),
+    );
+  }
+
+  tasksOf(id: number): DrawTasks | undefined {
+    const all: Festivals | undefined = APP.DATA.GMActivityManager.GetGMActivityData(
+      GMActivityType.DrawActivity,
+    );
+    return all?.DrawActivityTesk.find(({ ActivityID }) => ActivityID === id);
+  }
+
+  GetDrawActivityNum(id: number): number {
+    return this.acts.find(({ actid }) => actid === id)?.num ?? 0;
+  }
+
+  /** Of a step: 0 not yet, 1 ready, 2 taken. */
+  stateOf(id: number, draws: number): number {
+    const act = this.acts.find(({ actid }) => actid === id);
+    return act?.status.find(({ key }) => key === draws)?.value ?? 0;
+  }
+
+  /** Something waits in one of them. */
+  get hasNews(): boolean {
+    return this.acts.some(({ status }) => status.some(({ value }) => value === 1));
+  }
+
+  /** Seconds. */
+  timeLeft(festival: DrawFestival): number {
+    const { TimeType, EndTime } = festival;
+    if (TimeType !== 1) return endOf(windowOf(festival)) - APP.TIME.Now();
+    const days = Number(EndTime) - APP.TIME.GetServerOpenDay_ByTwelve() - 1;
+    return DAY * days + APP.TIME.GetTodayRemainTime(0);
+  }
+}
+
+const windowOf = ({ TimeType, OpenTime, EndTime }: DrawFestival): TimeWindow => ({
+  byDay: TimeType === 1,
+  from: OpenTime,
+  to: EndTime,
+  day: APP.TIME.GetServerOpenDay_ByTwelve(),
+});
+
+keep('DrawFestivals', DrawFestivals);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    DrawFestivals: DrawFestivals;
+  }
+}

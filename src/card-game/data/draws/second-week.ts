@@ -1,0 +1,48 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { Gained } from '../../wire/records.ts';
+
+/** Who has drawn often enough chooses somebody himself: once of each kind, by the rows of `BiweeklyCardConfig`. */
+export class SecondWeekCardPool {
+  private data: { status: number; gids: Record<number, number> } = { status: 0, gids: {} };
+
+  Listen(): void {
+    hear(S2C('useract.GetTwoWeekEventPageInfo'), (data) => {
+      this.data = data;
+    });
+  }
+
+  chosen(row: number): number {
+    return this.data.gids[row] ?? 0;
+  }
+
+  hasCome(row: number): boolean {
+    return (this.data.status & (1 << (row - 1))) !== 0;
+  }
+
+  drawsFor(row: number): number {
+    return SystemConfig.Get('TwoWeekDraws')?.[row - 1] ?? 0;
+  }
+
+  isEarned(row: number): boolean {
+    return APP.DATA.CardDraws.allDraws >= this.drawsFor(row);
+  }
+
+  SelectGirl(drawtype: number, gid: number, done: () => void): void {
+    ask(C2S('useract.UpdateHeardGirlsInfo'), { gid, drawtype }, done);
+  }
+
+  PostDrawCardAward(drawtype: number, done: (award: Gained[]) => void): void {
+    ask(C2S('useract.PostDrawCardAward'), { drawtype }, ({ award }) => done(award));
+  }
+}
+
+keep('SecondWeekCardPool', SecondWeekCardPool);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    SecondWeekCardPool: SecondWeekCardPool;
+  }
+}

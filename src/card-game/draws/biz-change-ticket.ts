@@ -1,0 +1,63 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { type Panel, withPanel } from '../panels/panel.ts';
+import {
+  APP,
+  askOnce,
+  C2S,
+  GetItemName,
+  itemPath,
+  registerController,
+  ShowUIRewards,
+  toast,
+  word,
+} from '../toolbox/index.ts';
+
+const OFFERS = [1, 10, 50];
+
+/** Stamps, of which each draw brings some, for the best tickets. */
+export class BIZChangeTicket extends withPanel((panel) => {
+  const [, ticket = 0, stamp = 0] = SystemConfig.Get('BuyRainbowTicketCostStamps') ?? [];
+  const [, , each = 0] = SystemConfig.Get('1RainbowTicketCost10Stamps') ?? [];
+  const held = APP.DATA.ItemBag.GetCount(stamp);
+  return {
+    title: '印花换券',
+    line: '集齐不召唤任何东西，只换早饭',
+    scene: 'shop',
+    purse: [stamp, ticket],
+    state: {
+      text: word('stamps_are_worth', Math.floor(held / each), GetItemName(ticket)),
+      progress: { now: held % each, all: each },
+    },
+    rows: OFFERS.map((count) => ({
+      picture: itemPath(ticket),
+      rarity: 4,
+      name: `${GetItemName(ticket)} ×${count}`,
+      text: word(`stamps_for_${count}`),
+      action: {
+        text: '换',
+        price: { value: stamp, size: each * count },
+        go: () => exchange(panel, count, held >= each * count),
+      },
+    })),
+    next: { text: '去抽卡', go: () => APP.BIZ.Active('BIZGachaMain', 0) },
+  };
+}) {}
+
+function exchange(panel: Panel, count: number, isEnough: boolean): void {
+  if (!isEnough) {
+    toast(word('stamps_missing'));
+    return;
+  }
+  askOnce(C2S('cs.ChangeDrawCardItem'), { drawtype: 1, count }, ({ award }) => {
+    ShowUIRewards(award);
+    panel.Refresh();
+  });
+}
+
+registerController('BIZChangeTicket', BIZChangeTicket);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZChangeTicket: BIZChangeTicket;
+  }
+}

@@ -1,0 +1,175 @@
+import { type Panel, type PanelRecord, type PanelRow, withPanel } from '../panels/panel.ts';
+import type { DrawFestival } from '../rules/draws.ts';
+import { BiweeklyCardConfig } from '../tables/draws.ts';
+import { ItemConfig } from '../tables/goods.ts';
+import {
+  APP,
+  askOnce,
+  C2S,
+  facePath,
+  figureOf,
+  itemPath,
+  plainName,
+  registerController,
+  ShowUIRewards,
+  word,
+} from '../toolbox/index.ts';
+
+const DAY = 86_400;
+/** A round is won when everything in it has been taken. */
+const TAKEN = 2;
+
+/** Nobody hurries for the end of a year. */
+const LONG = 60 * DAY;
+
+const timeLeft = (festival: DrawFestival): string => {
+  const left = APP.DATA.DrawFestivals.timeLeft(festival);
+  if (left > LONG) return '';
+  return word('law_time', Math.floor(left / DAY), Math.ceil((left % DAY) / 3600));
+};
+
+/** The steps of a festival by their places. */
+function stepRows(panel: Panel, actid: number, places: readonly number[]): PanelRow[] {
+  const { DrawFestivals } = APP.DATA;
+  const { DrawTimes, RewardItemID, RewardItemNumber } = DrawFestivals.tasksOf(actid)!;
+  const now = DrawFestivals.GetDrawActivityNum(actid);
+  return places.map((place) => {
+    const [num, value, size] = [DrawTimes[place]!, RewardItemID[place]!, RewardItemNumber[place]!];
+    const state = DrawFestivals.stateOf(actid, num);
+    const get = () =>
+      askOnce(C2S('gmact.GetDrawActivityActTask'), { actid, num }, ({ award }) => {
+        ShowUIRewards(award);
+        panel.Refresh();
+      });
+    return {
+      picture: itemPath(value),
+      rarity: ItemConfig.Get(value)?.Rare ?? 2,
+      name: word('draw_festival_step', num),
+      text: word(`draw_festival_state_${state}`),
+      progress: { now: Math.min(now, num), all: num },
+      goods: [{ value, size }],
+      action: state === 1 ? { text: word('draw_festival_get'), go: get } : undefined,
+    };
+  });
+}
+
+/** Somebody whom the player chooses himself, for many draws. */
+function ownChoice(panel: Panel, row: number): PanelRow[] {
+  const { SecondWeekCardPool, CardDraws } = APP.DATA;
+  if (SecondWeekCardPool.hasCome(row)) return [];
+  const girl = SecondWeekCardPool.chosen(row);
+  const all = SecondWeekCardPool.drawsFor(row);
+  const refresh = () => panel.Refresh();
+  const choose = () =>
+    APP.BIZ.Additive('BIZCardChoice', {
+      title: '自己挑一位',
+      note: '挑好了还能换，领走之前都算数',
+      cards: BiweeklyCardConfig.Get(row)!.DefaultGirl,
+      choose: (id: number) => SecondWeekCardPool.SelectGirl(row, id, refresh),
+    });
+  const take = () =>
+    SecondWeekCardPool.PostDrawCardAward(row, (award) => {
+      ShowUIRewards(award);
+      refresh();
+    });
+  const isReady = girl > 0 && SecondWeekCardPool.isEarned(row);
+  return [
+    {
+      picture: girl ? facePath(figureOf(girl)) : 'item/love-letter',
+      rarity: row + 2,
+      name: girl ? plainName(girl) : word(`own_choice_${row}`),
+      text: word('own_choice_text', all),
+      progress: { now: Math.min(all, CardDraws.allDraws), all },
+      action: isReady
+        ? { text: '带走', go: take }
+        : { text: girl ? '换人' : '挑人', tone: 'blue', go: choose },
+    },
+  ];
+}
+
+const over: PanelRecord = {
+  title: '抽卡节',
+  line: '气球已经收起来了',
+  scene: 'draws',
+  state: { text: '这一届办完了', hint: '下一届的海报还没画' },
+  rows: [],
+};
+
+/** Draws of cards in rounds, each with its own rewards. */
+export class BIZDrawActivity extends withPanel((panel) => {
+  const { DrawFestivals } = APP.DATA;
+  const festival = DrawFestivals.IsDrawCardActOpen(1);
+  const tasks = festival && DrawFestivals.tasksOf(festival.ActivityID);
+  if (!festival || !tasks) return over;
+  const { ActivityID: id } = festival;
+  const { DrawTimes, TimesPerTesk } = tasks;
+  let first = 0;
+  const rounds = TimesPerTesk.map((steps) => {
+    const places = Array.from({ length: steps }, (_, i) => first + i);
+    first += steps;
+    return places;
+  });
+  const isWon = (places: readonly number[]) =>
+    places.every((place) => DrawFestivals.stateOf(id, DrawTimes[place]!) === TAKEN);
+  const open = rounds.findIndex((places) => !isWon(places));
+  const round = open < 0 ? rounds.length - 1 : open;
+  const cores = DrawFestivals.IsDrawCardActOpen(2);
+  return {
+    title: '抽卡节',
+    line: '叫醒的人越多，早饭越丰盛',
+    scene: 'draws',
+    state: {
+      text: word('draw_activity_curRound', round + 1, rounds.length),
+      note: timeLeft(festival),
+      progress: { now: rounds.filter(isWon).length, all: rounds.length },
+    },
+    rows: [
+      ...stepRows(panel, id, rounds[round]!),
+      ...BiweeklyCardConfig.rows().flatMap(({ ID }) => ownChoice(panel, ID)),
+      ...(cores
+        ? [
+            {
+              picture: 'item/key',
+              name: '开箱节',
+              text: '开箱子也算数，另有一本账',
+              action: { text: '看看', tone: 'teal', go: () => APP.BIZ.Active('BIZNewDrawActivity') } as const,
+            },
+          ]
+        : []),
+    ],
+    next: { text: '去抽卡', go: () => APP.BIZ.Active('BIZGachaMain', 0) },
+  };
+}) {}
+
+/** Draws of cores, one step after the other. */
+export class BIZNewDrawActivity extends withPanel((panel) => {
+  const { DrawFestivals } = APP.DATA;
+  const festival = DrawFestivals.IsDrawCardActOpen(2);
+  const tasks = festival && DrawFestivals.tasksOf(festival.ActivityID);
+  if (!festival || !tasks) return over;
+  const { ActivityID: id } = festival;
+  const now = DrawFestivals.GetDrawActivityNum(id);
+  const all = tasks.DrawTimes.at(-1)!;
+  return {
+    title: '开箱节',
+    line: '每个箱子都说自己是最后一个',
+    scene: 'factory',
+    state: {
+      text: word('draw_festival_all', now),
+      note: timeLeft(festival),
+      progress: { now: Math.min(now, all), all },
+    },
+    rows: stepRows(panel, id, [...tasks.DrawTimes.keys()]),
+    next: { text: '去开箱', go: () => APP.BIZ.Active('BIZGachaMain', 1) },
+  };
+}) {}
+
+registerController('BIZDrawActivity', BIZDrawActivity);
+registerController('BIZNewDrawActivity', BIZNewDrawActivity);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZDrawActivity: BIZDrawActivity;
+    BIZNewDrawActivity: BIZNewDrawActivity;
+  }
+}
