@@ -41,7 +41,11 @@ registerController('BIZGachaMain', BIZGachaMain);
 
 registerController(
   'BIZDrawCard_3',
-  poolPage({ pools: () => [[card, Normal, 1]], line: '铃一响，谁先睁眼就是谁' }),
+  poolPage({
+    pools: () => [[card, Normal, 1]],
+    line: '铃一响，谁先睁眼就是谁',
+    chooser: 'BIZSelectWishCard',
+  }),
 );
 
 registerController(
@@ -49,6 +53,7 @@ registerController(
   poolPage({
     pools: () => [[card, RacePool, GetSelectRacePool()]],
     line: '只请一族的人，省得语言不通',
+    chooser: 'BIZSelectWishCard',
     help: 'how_to_play_race_pool',
     race: {
       today: () =>
@@ -75,6 +80,7 @@ registerController(
   poolPage({
     pools: () => [[card, ShiningPool, 1]],
     line: '有虾饺的那种早餐，叫得动最难叫的人',
+    chooser: 'BIZSelectShiningWishCard',
     help: 'how_to_play_return_gacha',
     closed: shiningIsClosed,
     forStamps: true,
@@ -86,6 +92,7 @@ registerController(
   poolPage({
     pools: () => APP.DATA.CardDraws.seasonPools(card).map(({ ID }) => [card, ActPool, ID]),
     line: '过了这个周末，他们又睡回去了',
+    chooser: 'BIZSelectActWishCard',
     help: 'how_to_play_act_card_pool',
     forStamps: true,
   }),
@@ -100,6 +107,7 @@ registerController(
       ...APP.DATA.CardDraws.seasonPools(core).map(({ ID }) => [core, ActPool, ID] as const),
     ],
     line: '每个人都有一样东西，没有它出不了门',
+    chooser: 'BIZSelectWishCore',
   }),
 );
 

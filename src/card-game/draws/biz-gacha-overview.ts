@@ -24,7 +24,7 @@ const STEP = 0.05;
 const FALL = 0.22;
 
 /** All that came out of one draw, and once more. */
-class BIZGachaOverview extends withView({
+class Overview extends withView({
   name: 'UIGachaCardOverview',
   load: cardView('draws/UIGachaCardOverview'),
   layer: 3,
@@ -115,10 +115,14 @@ function whatBecame(pool: DrawPool, { getItem, newItem }: DrawResult, resolve: b
   });
 }
 
+class BIZGachaOverview extends Overview {}
+class BIZResult_Core extends Overview {}
 registerController('BIZGachaOverview', BIZGachaOverview);
+registerController('BIZResult_Core', BIZResult_Core);
 
 declare module '../../core/screens.ts' {
   interface Screens {
     BIZGachaOverview: BIZGachaOverview;
+    BIZResult_Core: BIZResult_Core;
   }
 }

@@ -25,7 +25,7 @@ const pictureOf = ({ id }: Prize): string =>
   ExclusiveConfig.Get(id) ? itemPath(id) : facePath(figureOf(id));
 
 /** Of each rank of a pool: how likely it is, and who that may be. The server draws by the same numbers. */
-class BIZProbabilityShow extends withView({
+class Odds extends withView({
   name: 'UIProbabilityShow',
   load: cardView('draws/UIProbabilityShow'),
   layer: 3,
@@ -71,10 +71,14 @@ class BIZProbabilityShow extends withView({
     });
   }
 }
+class BIZProbabilityShow extends Odds {}
+class BIZProbability_Core extends Odds {}
 registerController('BIZProbabilityShow', BIZProbabilityShow);
+registerController('BIZProbability_Core', BIZProbability_Core);
 
 declare module '../../core/screens.ts' {
   interface Screens {
     BIZProbabilityShow: BIZProbabilityShow;
+    BIZProbability_Core: BIZProbability_Core;
   }
 }

@@ -1,9 +1,11 @@
+import { BIBehaviourEnum } from '../../net/report/behaviour.ts';
 import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
 import { RACES } from '../data/draws/races.ts';
 import { fitsWishes, type Prize } from '../rules/draws.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
 import {
+  APP,
   Button,
   CardCell,
   cardView,
@@ -27,6 +29,9 @@ interface Wish {
   save(ids: readonly number[], done: () => void): void;
 }
 
+/** Seconds over a choice. */
+const LONG = 60;
+
 /** The player chooses among all that may be chosen, and it counts once he says so. */
 class WishChooser extends withView({
   name: 'UISelectUpRareCard',
@@ -36,8 +41,18 @@ class WishChooser extends withView({
   back: ['mask', 'content/btnClose'],
   ui: { line: Label, cards: rows({ card: CardCell }), count: Label, btnOK: Button },
 }) {
+  /** Of an undecided player the studio wants to hear. */
+  protected readonly behaviour: BIBehaviourEnum = BIBehaviourEnum.NormalPoolWishList;
+  private openedAt = 0;
+
+  override OnPassive(): void {
+    super.OnPassive();
+    if (APP.TIME.Now() - this.openedAt >= LONG) APP.Helper.BIHelper.Send(this.behaviour, APP.TIME.Now());
+  }
+
   protected choose(wish: Wish, done?: () => void): void {
     const { ui } = this;
+    this.openedAt = APP.TIME.Now();
     let ids = [...wish.chosen];
     const show = () => {
       ui.cards.show(wish.candidates, ({ card }, { id }) => {
@@ -114,16 +129,34 @@ const ofPool = (pool: DrawPool): Wish => ({
   save: (ids, done) => pool.wish(ids, done),
 });
 
+/** For peoples' pools and that of all cards. */
 class BIZSelectWishCard extends WishChooser {
-  override OnOpen(pool: DrawPool, done?: () => void): void {
-    const isOfPeoples = pool.isOfCards && [DrawCardType.Normal, DrawCardType.RacePool].includes(pool.kind);
-    this.choose(isOfPeoples ? ofPeoples() : ofPool(pool), done);
+  override OnOpen(_pool: DrawPool, done?: () => void): void {
+    this.choose(ofPeoples(), done);
   }
 }
+class OfOnePool extends WishChooser {
+  protected override readonly behaviour = BIBehaviourEnum.ShiningPoolWishList as BIBehaviourEnum;
+
+  override OnOpen(pool: DrawPool, done?: () => void): void {
+    this.choose(ofPool(pool), done);
+  }
+}
+class BIZSelectShiningWishCard extends OfOnePool {}
+class BIZSelectActWishCard extends OfOnePool {}
+class BIZSelectWishCore extends OfOnePool {
+  protected override readonly behaviour = BIBehaviourEnum.ExclusiveWishList;
+}
 registerController('BIZSelectWishCard', BIZSelectWishCard);
+registerController('BIZSelectShiningWishCard', BIZSelectShiningWishCard);
+registerController('BIZSelectActWishCard', BIZSelectActWishCard);
+registerController('BIZSelectWishCore', BIZSelectWishCore);
 
 declare module '../../core/screens.ts' {
   interface Screens {
     BIZSelectWishCard: BIZSelectWishCard;
+    BIZSelectShiningWishCard: BIZSelectShiningWishCard;
+    BIZSelectActWishCard: BIZSelectActWishCard;
+    BIZSelectWishCore: BIZSelectWishCore;
   }
 }

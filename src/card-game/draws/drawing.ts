@@ -33,16 +33,14 @@ function draw(pool: DrawPool, count: 1 | 10, is_destruct: boolean, done: Done): 
 
 /** The draw as the player sees it: who gets up, all of them, and once more. */
 export function drawAndShow(pool: DrawPool, count: 1 | 10, resolve = false): void {
+  const [unveiling, overview] = pool.isOfCards
+    ? (['BIZGachaCardDisplay', 'BIZGachaOverview'] as const)
+    : (['BIZDrawCore', 'BIZResult_Core'] as const);
   const again = () => drawAndShow(pool, count, resolve);
   const show: Done = (result) => {
-    const moment = APP.BIZ.Active(
-      pool.isOfCards ? 'BIZGachaCardDisplay' : 'BIZDrawCore',
-      result.getItem,
-      undefined,
-      result.newItem,
-    );
+    const moment = APP.BIZ.Active(unveiling, result.getItem, undefined, result.newItem);
     if (!moment) return;
-    moment.onBack = () => APP.BIZ.Active('BIZGachaOverview', pool, result, again, resolve);
+    moment.onBack = () => APP.BIZ.Active(overview, pool, result, again, resolve);
   };
   draw(pool, count, resolve, ifStaying(show));
 }

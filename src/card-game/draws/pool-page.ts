@@ -35,6 +35,8 @@ export interface PoolPageRecord {
   pools(): PoolPlace[];
   /** One dry sentence. */
   line: string;
+  /** Where the player chooses whom it favours. */
+  chooser: 'BIZSelectWishCard' | 'BIZSelectShiningWishCard' | 'BIZSelectActWishCard' | 'BIZSelectWishCore';
   /** What its question mark explains. */
   help?: string;
   /** Why one can't draw yet. */
@@ -88,12 +90,17 @@ class PoolPage extends withView({
   override OnOpen(host?: PageHost): void {
     const { ui } = this;
     this.host = host ?? this.host;
-    onClick(ui.btnOdds, () => this.pool && APP.BIZ.Active('BIZProbabilityShow', this.pool));
+    onClick(
+      ui.btnOdds,
+      () =>
+        this.pool &&
+        APP.BIZ.Active(this.pool.isOfCards ? 'BIZProbabilityShow' : 'BIZProbability_Core', this.pool),
+    );
     onClick(ui.btnStamps, () => APP.BIZ.Active('BIZChangeTicket'));
     onClick(ui.btnRace, () => this.record.race?.change(() => this.Refresh()));
     onClick(
       ui.btnWish,
-      () => this.pool && APP.BIZ.Additive('BIZSelectWishCard', this.pool, () => this.Refresh()),
+      () => this.pool && APP.BIZ.Additive(this.record.chooser, this.pool, () => this.Refresh()),
     );
     onClick(ui.resolve, () => APP.PlayerPrefsManager.SetInt(RESOLVE, Number(ui.resolve.isChecked), true));
     this.Listen(EventType.OnCardPoolDataChange, () => this.Refresh());
