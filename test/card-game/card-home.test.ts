@@ -60,7 +60,7 @@ test('a card eats for as long as its food is held, never twice the same, and its
   expect(textOf('UICardHome/content/RootCard/island/gain')).toBe('');
 });
 
-test('a refused meal is given back to the screen, which goes on', async () => {
+test('after a refused meal, and after a lost link, the screen goes on with the same card', async () => {
   await give([[LION, 1]]);
   await openCard('升级');
   const had = textOf(`${PAGE}/TapUpLv/well/food/food0/RBNum/text`);
@@ -69,7 +69,16 @@ test('a refused meal is given back to the screen, which goes on', async () => {
   game.refusing.clear();
   expect(textOf(`${PAGE}/TapUpLv/well/food/food0/RBNum/text`)).toBe(had);
   await press(`${PAGE}/TapUpLv/levelUp/btnUp1`);
-  expect(cards.of(game.player)[LION]!.level).toBeGreaterThan(1);
+  const { level } = cards.of(game.player)[LION]!;
+  expect(level).toBeGreaterThan(1);
+
+  game.loseLink();
+  game.connect();
+  await pass(1);
+  await press(`${PAGE}/TapUpLv/levelUp/btnUp1`);
+  await pass(1);
+  expect(textOf(`${PAGE}/TapUpLv/now/level`)).toBe(`Lv.${cards.of(game.player)[LION]!.level}`);
+  expect(cards.of(game.player)[LION]!.level).toBeGreaterThan(level);
 });
 
 test('when it is full it awakens, learns a talent, and each step shows', async () => {

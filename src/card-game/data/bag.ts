@@ -29,8 +29,13 @@ export abstract class Bag<Wire extends object, T extends Piece<Wire>> {
   };
 
   SetData(records: readonly Wire[] = []): void {
+    const known = new Map(this.Dic);
     this.Clear();
-    for (const record of records) this.AddData(record);
+    for (const record of records) {
+      const piece = known.get(this.idOf(record));
+      if (piece) this.Dic.set(this.idOf(record), piece);
+      this.AddData(record);
+    }
   }
 
   OpData(changes: Changes<Wire>): void {

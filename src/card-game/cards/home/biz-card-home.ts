@@ -70,10 +70,7 @@ export class BIZCardHome
     tab: number | null = 0,
     isOutside?: boolean | number,
   ): void {
-    if (cards)
-      this.cardList = Object.values(cards).filter(
-        (card) => card instanceof Object && 'cfg' in card,
-      ) as Card[];
+    if (cards) this.cardList = Object.values(cards).filter((card) => card !== null && card !== undefined);
     if (!this.cardList.length) this.cardList = APP.DATA.CardBag.Array;
     const shown = uniqueId ?? this.currentCard?.uniqueId;
     this.currentCard = this.cardList.find((card) => card.uniqueId === shown) ?? this.cardList[0]!;

@@ -102,7 +102,7 @@ export class BIZCardList extends withView({
   GetFragmentGirl(id: number): void {
     const show = ifStaying(() => {
       const display = APP.BIZ.Active('BIZGachaCardDisplay', [id]);
-      if (display) Object.assign(display, { onBack: () => APP.BIZ.FallBack() });
+      if (display) display.onBack = () => APP.BIZ.FallBack();
     });
     askOnce(C2S('cs.SyntheticFragments'), { id, num: 1 }, show);
   }
