@@ -110,9 +110,11 @@ const MONDAY = 2;
 export const stageOf = (chapter: number, place: number): number => chapter * 100 + place;
 const battleOf = (stage: number, difficulty: number): number => difficulty * 10000 + stage;
 
-/** One level more with each stage; Mondays begin where the second island does. */
-const levelOf = (chapter: number, place: number, difficulty: number): number =>
-  Math.round(1 + ((chapter - 1) * STAGES + place - 1) * 1.05 + (difficulty === MONDAY ? 14 : 0));
+/** Steep at first, while the team still finds its places; Mondays begin where the second island does. */
+const levelOf = (chapter: number, place: number, difficulty: number): number => {
+  const before = (chapter - 1) * STAGES + place - 1;
+  return Math.round(1 + before * 0.62 + 19 * (1 - Math.exp(-before / 10)) + (difficulty === MONDAY ? 16 : 0));
+};
 
 /** Which of the chapter's foes stand where: 0 leaves a place empty, 4 is the boss. Places 1 to 3 are the front row. */
 const FIRST_LINE_UPS = [
@@ -140,15 +142,15 @@ const FOOD = [item.bread, item.pancakes, item.friedEgg, item.honey];
 function drops(chapter: number, place: number, difficulty: number) {
   const level = levelOf(chapter, place, difficulty);
   const sure: Goods = [
-    [item.coin, 60 + 20 * level],
+    [item.coin, 100 + 50 * level],
     [FOOD[Math.min(2, Math.floor(level / 22))]!, 2 + Math.floor((level % 22) / 5)],
   ];
-  const wake = level < 20 ? item.toothbrush : level < 45 ? item.alarmClock : item.sunbeam;
+  const [wake, later] = level < 30 ? [item.toothbrush, item.alarmClock] : [item.alarmClock, item.sunbeam];
   const pieces = chipOf(PIECES[((chapter - 1) * STAGES + place + difficulty) % PIECES.length]!);
   return {
-    sure,
+    sure: [...sure, [wake, 3 + Math.floor((level % 30) / 10)]] as Goods,
     maybe: [
-      [wake, 2, 7000],
+      [later, 2, level < 10 ? 0 : 3000],
       [pieces, 1, difficulty === MONDAY ? 5000 : 3000],
     ] as const,
   };
