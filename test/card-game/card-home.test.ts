@@ -123,29 +123,6 @@ test('pieces become a card, and a page about somebody unknown leads through thos
   expect(items.of(game.player)[chipOf(PRINCESS)]!.num).toBe(0);
 });
 
-test('a heart opens when its wish is met, and takes pieces for the letters that are short', async () => {
-  await give([
-    [FOX, 1],
-    [chipOf(FOX), 30],
-    [item.thankYouCard, 1],
-  ]);
-  game.world.act(() => {
-    profiles.of(game.player).level = 10;
-    cards.of(game.player)[FOX]!.upgrade = 1;
-  });
-  await pass(0.2);
-  APP.BIZ.Active('BIZGirlFlow', FOX);
-  await pass(POPPED);
-  const entry = 'UIGirlFlow/content/sheet/RootDetailInfo/entries';
-  await press(`${entry}/entry2/btnUp`);
-  expect(cards.of(game.player)[FOX]!.heartlevel).toEqual([]);
-  await press(`${entry}/entry1/btnUp`);
-  await press('UICardAsk/content/btnYes');
-  await pass(POPPED);
-  expect(cards.of(game.player)[FOX]!.heartlevel).toEqual([{ key: 1, value: 1 }]);
-  expect([fed(item.thankYouCard), fed(chipOf(FOX))]).toEqual([0, 28]);
-});
-
 test('the last star of a golden card takes pieces of others like it, as many as the player chooses', async () => {
   const UNICORN = 91022;
   await give([

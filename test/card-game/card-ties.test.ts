@@ -1,0 +1,83 @@
+import { beforeEach, expect, test } from 'vitest';
+import { chipOf, item, skinOf } from '../../content/card-game/tables/ids.ts';
+import { cards, items, skins } from '../../server/card-game/belongings.ts';
+import { gain } from '../../server/card-game/goods.ts';
+import { profiles } from '../../server/card-game/player.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { find, press } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+const [FOX, OWL] = [91001, 91005];
+
+let game: HomeGame;
+
+beforeEach(async () => {
+  game = await CardGame.start();
+});
+
+const give = async (goods: readonly (readonly [number, number])[]) => {
+  game.world.act(() => gain(game.player, goods));
+  await pass(0.2);
+};
+const held = (id: number) => items.of(game.player)[id]!.num;
+
+test('a heart opens when its wish is met, and takes pieces for the letters that are short', async () => {
+  await give([
+    [FOX, 1],
+    [chipOf(FOX), 30],
+    [item.thankYouCard, 1],
+  ]);
+  game.world.act(() => {
+    profiles.of(game.player).level = 10;
+    cards.of(game.player)[FOX]!.upgrade = 1;
+  });
+  await pass(0.2);
+  APP.BIZ.Active('BIZGirlFlow', FOX);
+  await pass(POPPED);
+  const entry = 'UIGirlFlow/content/sheet/RootDetailInfo/entries';
+  await press(`${entry}/entry2/btnUp`);
+  expect(cards.of(game.player)[FOX]!.heartlevel).toEqual([]);
+  await press(`${entry}/entry1/btnUp`);
+  await press('UICardAsk/content/btnYes');
+  await pass(POPPED);
+  expect(cards.of(game.player)[FOX]!.heartlevel).toEqual([{ key: 1, value: 1 }]);
+  expect([held(item.thankYouCard), held(chipOf(FOX))]).toEqual([0, 28]);
+});
+
+test('gifts make a card like the player, until it tells him a story and he can give no more', async () => {
+  await give([
+    [OWL, 1],
+    [item.tulip, 9],
+  ]);
+  APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, OWL, 8);
+  await pass(POPPED);
+  const page = 'UICardHome/content/sheet/RootDetailInfo/TapGift';
+  const diamonds = () => APP.DATA.ItemBag.GetCount(item.diamond);
+  const before = diamonds();
+  await press(`${page}/story/btnStory`);
+  for (let i = 0; i < 4; i++) await press(`${page}/well/gifts/gift0`);
+  expect([held(item.tulip), cards.of(game.player)[OWL]!.lovelevel, diamonds() - before]).toEqual([5, 3, 0]);
+  await press(`${page}/story/btnStory`);
+  expect([cards.of(game.player)[OWL]!.storyid, diamonds() - before]).toEqual([1, 10]);
+});
+
+test('a card is dressed and undressed, but in nothing that the player lacks', async () => {
+  await give([[OWL, 1]]);
+  const worn = () => skins.of(game.player).skin_ids;
+  const sheet = 'UISkin/content/sheet/RootDetailInfo';
+  APP.BIZ.Active('BIZSkin', 2, skinOf(OWL));
+  await pass(POPPED);
+  await press(`${sheet}/btnWear`);
+  expect(worn()).toEqual([]);
+  APP.BIZ.Active('BIZCardGame');
+  await give([[skinOf(OWL), 1]]);
+  APP.BIZ.Active('BIZSkin', 2, skinOf(OWL));
+  await pass(POPPED);
+  await press(`${sheet}/btnWear`);
+  expect(worn()).toEqual([{ knight_baseid: OWL, skin_id: skinOf(OWL) }]);
+  await press(find(`${sheet}/skins/view/content`).children[0]!);
+  await press(`${sheet}/btnWear`);
+  expect(worn()).toEqual([]);
+});
