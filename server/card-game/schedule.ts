@@ -1,7 +1,8 @@
 import { ActivityType } from '../../src/card-game/tables/enums/modes.ts';
 import type { ScheduledEvent } from '../../src/card-game/wire/records.ts';
-import { HOUR } from '../world/clock.ts';
+import { DAY, HOUR } from '../world/clock.ts';
 import type { Player } from '../world/player.ts';
+import type { World } from '../world/world.ts';
 import { tellRecords } from './named.ts';
 import { profiles } from './player.ts';
 
@@ -22,12 +23,33 @@ export function scheduleEvent(kind: ActivityType, daily: Daily): void {
 }
 
 scheduleEvent(ActivityType.CampExam, { starts: [8, 18], hours: 1 });
-scheduleEvent(ActivityType.CampBoss, { starts: [12, 20], hours: 2 });
+scheduleEvent(ActivityType.CampBoss, {
+  starts: [12, 20],
+  hours: 2,
+  more: (start) => ({ param: bossOf(start) }),
+});
 scheduleEvent(ActivityType.ZombieRunaway, {
   starts: [7, 10, 13, 16, 19, 22],
   hours: 0.25,
   more: (start) => ({ ext: `${Math.floor(start / HOUR)}||0` }),
 });
+
+/** The bosses come in turn, two a day. */
+export function bossOf(start: number): number {
+  const noon = new Date(start * 1000);
+  const day = Math.floor(Date.UTC(noon.getFullYear(), noon.getMonth(), noon.getDate()) / (DAY * 1000));
+  return 1 + ((2 * day + Number(noon.getHours() >= 16)) % 4);
+}
+
+/** The one that has begun last, also when it is over. */
+export function latestRun({ clock }: World, kind: ActivityType): { start: number; isRunning: boolean } {
+  const { starts, hours } = events.get(kind)!;
+  const [now, midnight] = [clock.now(), clock.midnight()];
+  const start = [starts.at(-1)! - 24, ...starts]
+    .map((hour) => midnight + hour * HOUR)
+    .findLast((at) => at <= now)!;
+  return { start, isRunning: now < start + hours * HOUR };
+}
 
 /** The one that runs, or the next. It changes when it begins, too: so clients hear of that. */
 function entryOf(player: Player, kind: number): ScheduledEvent & { isRunning: boolean } {

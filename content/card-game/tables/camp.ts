@@ -105,7 +105,7 @@ const monsters = STAGES.flatMap((stage) =>
         level: 8 * stage + 3 * layer + (i === 3 ? 4 : 0) - 6,
         foes: i === 3 ? ['hamster', 'guard', kind] : [kind],
         hasBoss: true,
-        life: i === 3 ? 8 : 5,
+        life: i === 3 ? 8 : stage === 1 ? 4 : 5,
         scene: 'abyss',
       };
       return { id, stage, layer, place: i + 1, fight };
@@ -113,7 +113,7 @@ const monsters = STAGES.flatMap((stage) =>
   ),
 );
 
-const REWARDS = { boss: 530000, abyss: 531000, firstAbyss: 532000, score: 533000 };
+const REWARDS = { boss: 530000, abyss: 531000, firstAbyss: 532000, score: 533000, box: 535000 };
 export const campFights = monsters.map(({ fight }) => fight);
 
 export const campRows: CardRows = {
@@ -138,7 +138,7 @@ export const campRows: CardRows = {
   CampsiteWantedConfig: bosses.map(([bossID], b) => ({
     ID: b + 1,
     startTime: 12 * 3600,
-    lastTime: 8 * 3600,
+    lastTime: 2 * 3600,
     runningDay: BOSS_DAYS,
     BattleID: BOSS_DAYS.map((_, time) => fightOf(b, time)),
     attackTimes: 5,
@@ -170,7 +170,7 @@ export const campRows: CardRows = {
   CampsiteAnswerConfig: [
     {
       ID: ActivityType.CampExam,
-      startTime: 19 * 3600,
+      startTime: 8 * 3600,
       SubjectNum: 10,
       RightReward: 534001,
       LoseReward: 534002,
@@ -213,6 +213,8 @@ export const campRows: CardRows = {
     FirstWinReward: REWARDS.firstAbyss + stage,
     Stagebuffs: [layer],
     BuffID: place,
+    BoxReward: REWARDS.box + stage,
+    BoxTime: 2 * 24 * 3600,
     name: nameOf(fight.foes.at(-1)!),
   })),
   AbyssScoreRewardConfig: STAGES.flatMap((ChapterID) =>
@@ -232,12 +234,22 @@ export const campRows: CardRows = {
     desc,
   })),
   ItemGroupConfig: [
-    ...range(4, 0).map((box) =>
+    // For the first places, for damage, and for having come
+    group(REWARDS.boss, [
+      [item.campCoin, 150],
+      [item.diamond, 50],
+      [item.sunbeam, 2],
+    ]),
+    ...range(3).map((box) =>
       group(REWARDS.boss + box, [
         [item.campCoin, 30 + 30 * box],
         [item.coin, 5000 * (box + 1)],
       ]),
     ),
+    group(REWARDS.boss + 9, [
+      [item.campCoin, 10],
+      [item.coin, 1000],
+    ]),
     ...STAGES.flatMap((stage) => [
       ...LAYERS.map((layer) =>
         group(REWARDS.abyss + stage * 10 + layer, [[item.abyssCoin, 5 * layer * stage]]),
@@ -247,6 +259,18 @@ export const campRows: CardRows = {
         [item.thankYouCard, stage],
       ]),
     ]),
+    // One thing of several is in each: whoever looks into a box finds out which
+    ...STAGES.map((stage) =>
+      group(
+        REWARDS.box + stage,
+        [[item.abyssCoin, 10 * stage]],
+        [
+          [item.diamond, 10 * stage, 2500],
+          [item.magnet, stage, 2500],
+          [item.bread, 3, 5000],
+        ],
+      ),
+    ),
     ...range(5).map((step) =>
       group(REWARDS.score + step, [
         [item.diamond, 20 * step],
@@ -270,8 +294,8 @@ export const campRows: CardRows = {
     BaseTeamCaptain: [4],
     BaseTeamViceCaptain: [2],
     BaseTeamNum: [4],
-    CreatBaseLevel: [2],
-    CreatBaseCost: [item.diamond, 100],
+    CreatBaseLevel: [1],
+    CreatBaseCost: [item.coin, 5000],
     ApplyBaseLimit: [5],
     BaseBossBattleRoundMax: [10],
     BaseBossRound: [2],

@@ -1,3 +1,13 @@
+import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
 
-registerPlace({ screen: 'BIZCampJoin', name: '营地', picture: 'place/camp', at: 'row', order: 3 });
+registerPlace({
+  /** Whoever has a camp goes there. */
+  get screen() {
+    return APP.DATA.Campsite?.GetSelfCampsite() ? ('BIZCampsiteMap' as const) : ('BIZCampJoin' as const);
+  },
+  name: '营地',
+  picture: 'place/camp',
+  at: 'row',
+  order: 3,
+});

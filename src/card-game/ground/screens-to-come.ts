@@ -9,11 +9,11 @@ const TO_COME = `
   BIZAbysm BIZAbysmBossDetail BIZAbysmBox BIZAbysmIntegral BIZAbysmPreview BIZAbysmRank BIZAbysmTips
   BIZAcitivityExchange BIZBaseAnswer
   BIZBaseBoss BIZBaseBossClose
-  BIZBattleStory BIZBossBarrage BIZBoxTip BIZBuyEmoji BIZBuyGiftMul
+  BIZBattleStory BIZBoxTip BIZBuyEmoji BIZBuyGiftMul
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
-  BIZCampBossDamageRankClose BIZCampHell_1 BIZCampJoin BIZCampsiteLobby BIZCampsiteMap 
+  BIZCampBossDamageRankClose 
    BIZChapterBoard BIZChatArea BIZCloneActExchange
-  BIZCloneActShop BIZCoopStageMapManger BIZCreatCamp BIZDecompose
+  BIZCloneActShop BIZCoopStageMapManger BIZDecompose
   BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail 
    BIZDungeonInvade
   BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo
@@ -24,9 +24,9 @@ const TO_COME = `
   BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew BIZGem_UseExpItem BIZGetEmoji BIZGetGeneTemplate
   BIZGetHeadFrame BIZGetItem_Ten BIZGiftDetail 
   BIZLotteryBigAward BIZLotteryMachine
-  BIZMagicCubeWorld BIZMapBattleSelect BIZModifyRecruit BIZOperation
+  BIZMagicCubeWorld BIZMapBattleSelect BIZOperation
   BIZOperation_DailyRecharge BIZOperation_PowerSprintGift BIZOperation_TotalPayGift BIZPetActExchange
-  BIZPhoneBinding BIZPlayerInfo BIZPopAutoRecoveryReward BIZPopCardDetails
+  BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
   BIZPopLimitSkinSell BIZPresentSkin
   BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
   BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp BIZRecharge BIZRechargeAward

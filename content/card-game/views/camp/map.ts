@@ -1,0 +1,185 @@
+import { playing } from '../../../views/kit/clips.ts';
+import { morning } from '../../style.ts';
+import {
+  button,
+  component,
+  label,
+  list,
+  morningScreen,
+  node,
+  type Place,
+  panel,
+  paper,
+  popup,
+  press,
+  purse,
+  ribbon,
+  roundFace,
+  shelf,
+  sprite,
+  tag,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+
+const GROUND = { width: 750, height: 1090 };
+/** From the ground's upper left, as it is drawn. */
+const on = (x: number, y: number): Place => ({ x: x - GROUND.width / 2, y: GROUND.height / 2 - y });
+
+const sign = (text: string, y: number, width = 132): ViewNode =>
+  panel('plate', 'card-game:panel/bubble', { width, height: 52, y }, [
+    label('text', text, { look: 'heading', fontSize: 27, width: width - 20, height: 38, y: 2 }),
+  ]);
+
+interface Spot {
+  picture: string;
+  text: string;
+  at: Place;
+  size: readonly [width: number, height: number];
+  /** Of the name, from the middle. */
+  plate: number;
+}
+
+/** What stands in the camp and leads somewhere, with its name below and what happens there above. */
+const spot = (name: string, { picture, text, at, size, plate }: Spot, more: ViewNode[] = []): ViewNode => {
+  const [width, height] = size;
+  return node(name, { width, height, ...at, with: [press] }, [
+    sprite('picture', `card-game:camp/${picture}`),
+    ...more,
+    sign(text, plate),
+    tag('active', '', { width: 128, height: 42, y: plate + 46, color: 'news', active: false }),
+  ]);
+};
+
+/** A tap wakes nobody. */
+const sleeper = (number: number, at: Place): ViewNode =>
+  node(`sleeper${number}`, { width: 190, height: 104, ...at, with: [press] }, [
+    sprite('bag', `card-game:camp/bag${number}`),
+    sprite('zzz', 'card-game:icon/zzz', { width: 44, height: 44, x: -40, y: 58, opacity: 0 }),
+  ]);
+
+const ground = node(
+  'ground',
+  { ...GROUND, hold: { centerX: 0, centerY: -14 }, with: [playing('card-game:camp/night')] },
+  [
+    sprite('turf', 'card-game:camp/ground'),
+    spot('btnLobby', { picture: 'lobby', text: '大帐篷', at: on(375, 196), size: [268, 250], plate: -128 }),
+    spot('btnAnswer', { picture: 'board', text: '早读', at: on(142, 330), size: [210, 200], plate: -96 }),
+    spot('btnShop', { picture: 'stall', text: '小卖部', at: on(608, 330), size: [210, 200], plate: -96 }),
+    sprite('small1', 'card-game:camp/small1', on(238, 470)),
+    sprite('small2', 'card-game:camp/small2', on(520, 470)),
+    sprite('hearth', 'card-game:camp/hearth', on(375, 560)),
+    sprite('smoke1', 'card-game:camp/smoke', { ...on(375, 440), opacity: 0 }),
+    sprite('smoke2', 'card-game:camp/smoke', { ...on(375, 440), opacity: 0 }),
+    sprite('flame1', 'card-game:camp/flame1', { ...on(375, 572), anchorY: 0 }),
+    sprite('flame2', 'card-game:camp/flame2', { ...on(375, 572), anchorY: 0, opacity: 0 }),
+    sleeper(1, on(146, 560)),
+    sleeper(2, on(604, 560)),
+    sleeper(3, on(236, 662)),
+    sleeper(4, on(506, 662)),
+    spot('btnBoss', { picture: 'stump', text: '老大', at: on(146, 800), size: [220, 200], plate: -74 }, [
+      node('root', { width: 190, height: 150, anchorY: 0, y: 24 }),
+    ]),
+    spot('btnAbysm', { picture: 'hole', text: '深渊', at: on(606, 790), size: [220, 190], plate: -98 }),
+    spot('btnZombie', { picture: 'sign', text: '晨跑', at: on(376, 812), size: [168, 160], plate: -92 }),
+    node('talk', { width: 250, height: 74, active: false }, [
+      panel('bubble', 'card-game:panel/bubble', { width: 250, height: 74 }),
+      label('words', '', { fontSize: 25, width: 226, height: 62, y: 2 }),
+    ]),
+  ],
+);
+
+const map = morningScreen(
+  [
+    ground,
+    purse(),
+    ribbon('ribbon', '', { width: 430, textName: 'title', hold: { top: 92, centerX: 0 } }),
+    shelf([
+      label('line', '', {
+        look: 'count',
+        fontSize: 28,
+        width: 520,
+        height: 48,
+        hold: { centerX: 40, top: 56 },
+      }),
+    ]),
+  ],
+  { sun: [-250, 150] },
+);
+
+const ROW = { width: 590, height: 108 };
+
+const member = panel('member', 'card-game:panel/card', ROW, [
+  roundFace('head', { size: 84, x: -240 }),
+  label('name', '', { look: 'heading', horizontalAlign: 'left', width: 250, height: 40, x: -60, y: 20 }),
+  label('state', '', {
+    fontSize: 25,
+    horizontalAlign: 'left',
+    width: 250,
+    height: 34,
+    x: -60,
+    y: -20,
+    color: morning.textSoft,
+  }),
+  tag('rank', '', { width: 106, height: 42, x: 132 }),
+  sprite('zzz', 'card-game:icon/zzz', { width: 54, height: 54, x: 236 }),
+]);
+
+const tab = (name: string, text: string, x: number): ViewNode =>
+  panel(
+    name,
+    'card-game:btn/teal',
+    {
+      width: 250,
+      height: 84,
+      x,
+      y: 372,
+      with: [
+        press,
+        component('ImageChange', {
+          sprites: [{ asset: 'card-game:btn/teal' }, { asset: 'card-game:btn/gold' }],
+        }),
+      ],
+    },
+    [label('label', text, { look: 'button', width: 210, height: 46, y: 4 })],
+  );
+
+const lobby = popup({ width: 680, height: 960, title: '大帐篷', gap: 0 }, [
+  tab('tab1', '都有谁', -136),
+  tab('tab2', '门上的字', 136),
+  node('page', { width: 620, height: 740, x: 0, y: -56 }),
+]);
+
+const people = node('', { width: 620, height: 740 }, [
+  label('count', '', { fontSize: 26, width: 580, height: 38, y: 344, color: morning.textTeal }),
+  list('members', { ...ROW, height: 680, spacingY: 8, y: -22 }, member),
+]);
+
+const line = (name: string, title: string, y: number): ViewNode =>
+  paper(name, { width: 600, height: 196, y }, [
+    label('head', title, {
+      look: 'heading',
+      horizontalAlign: 'left',
+      width: 300,
+      height: 42,
+      x: -118,
+      y: 62,
+    }),
+    label('text', '', { fontSize: 26, width: 540, height: 84, y: -16 }),
+    button('btnEdit', '改', { tone: 'teal', width: 108, height: 76, x: 222, y: 56 }),
+  ]);
+
+const rules = node('', { width: 620, height: 740 }, [
+  line('name', '营地的名字', 262),
+  line('notice', '营主有话', 54),
+  line('declaration', '招人的话', -154),
+  button('btnOpen', '', { tone: 'blue', width: 290, height: 92, x: -154, y: -314 }),
+  button('btnQuit', '卷铺盖走人', { tone: 'coral', width: 270, height: 92, x: 154, y: -314 }),
+]);
+
+export const maps = views('card-game', {
+  'camp/UICampsiteMap': map,
+  'camp/UICampsiteLobby': lobby,
+  'camp/UICampHell_1': people,
+  'camp/UICampHell_2': rules,
+});

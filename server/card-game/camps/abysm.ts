@@ -1,0 +1,247 @@
+import { finalValue } from '../../../src/card-game/rules/attributes.ts';
+import {
+  AbyssLayerConfig,
+  AbyssMonsterConfig,
+  AbyssScoreRewardConfig,
+} from '../../../src/card-game/tables/camp.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { AttibuteName } from '../../../src/core/enums/game.ts';
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { neighbours } from '../../features/people/people.ts';
+import { checkText } from '../../features/texts.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { fight, playerLineUp } from '../fights.ts';
+import { gain, goodsOf } from '../goods.ts';
+import { answerNamed, tellNamed } from '../named.ts';
+import type { LineUp } from '../report/fight.ts';
+import { battleLineUp } from '../report/line-up.ts';
+import {
+  descentOf,
+  fullLife,
+  isBox,
+  letOthersStrike,
+  lifeOf,
+  monstersOf,
+  openBox,
+  strike,
+  weekOf,
+} from './abyss.ts';
+import { campOf, campsAround, checkRight, ownCamp, tellCamp, tents } from './camps.ts';
+import { damageIn, faceOf, formOf } from './strikes.ts';
+
+/** For all of a boss's life; a stage further down it is as much more. */
+const POINTS = 100;
+/** Each little boss who has given up takes so much of the big one's strength with him. */
+const LONELY = 0.12;
+const LONGEST_RANKING = 50;
+const HALF = 2 ** 32;
+
+/** Of a week; the strikes are counted by the day. */
+const climbs = part('card climb', ({ world }) => ({
+  week: weekOf(world),
+  day: 0,
+  strikes: 0,
+  score: 0,
+  struck: [] as number[],
+  beaten: [] as number[],
+  seen: [] as number[],
+  drawn: [] as number[],
+}));
+
+/** What the camp's leader has written at the way down. */
+const signs = part<Record<number, string>, World>('card abyss signs', () => ({}));
+
+function climbOf(player: Player) {
+  const climb = climbs.of(player);
+  const week = weekOf(player.world);
+  const day = player.world.clock.day();
+  if (climb.week !== week)
+    Object.assign(climb, { week, score: 0, struck: [], beaten: [], seen: [], drawn: [] });
+  if (climb.day !== day) Object.assign(climb, { day, strikes: 0 });
+  return climb;
+}
+
+const ownDescent = (player: Player) => descentOf(player.world, ownCamp(player));
+
+/** Camps hear of each strike. */
+tellNamed([tents], 'abysm.S2C_AbysmNotifyBoss', (player) => {
+  const camp = campOf(player);
+  if (!camp) return {};
+  const descent = descentOf(player.world, camp);
+  const struck = monstersOf(descent).filter((id) => id in descent.left);
+  const monsters = struck.map((monsterid) => ({ monsterid, lasthp: [{ Value: descent.left[monsterid]! }] }));
+  return { monster: { stage: descent.stage, layer: descent.layer, monsters } };
+});
+
+asTimePasses((player) => {
+  const camp = player.has(tents.name) ? campOf(player) : null;
+  if (camp) letOthersStrike(player.world, camp);
+});
+
+const rowOf = (monster: number) => AbyssMonsterConfig.Get(monster) ?? refuse(Code.NOT_FOUND);
+
+answerNamed('abysm.C2S_AbysmGetData', (player) => {
+  const { fallen, week } = ownDescent(player);
+  const { strikes, score, beaten, struck, seen } = climbOf(player);
+  const rows = AbyssLayerConfig.rows().map(({ Diff, Layer, Monster }) => ({
+    ...{ Diff, Layer },
+    open: Monster.filter((id) => fallen[id]),
+  }));
+  const stages = [...new Set(rows.filter(({ open }) => open.length).map(({ Diff }) => Diff))];
+  return {
+    player: {
+      atkcnt: strikes,
+      receivecnt: 0,
+      score,
+      sucboss: beaten.map((bossid) => ({ bossid, difficuty: 1 })),
+      atkboss: struck,
+      playcarton_mid: seen,
+    },
+    notify: signs.of(player.world)[ownCamp(player).id] ?? '',
+    st: week,
+    stages: stages.map((stage) => {
+      const layers = rows.filter(({ Diff, open }) => Diff === stage && open.length);
+      const monsters = layers.flatMap(({ open }) => open);
+      const monstertm = monsters.map((id) => fallen[id]!.until);
+      return { stage, floor: layers.map(({ Layer }) => Layer), monsters, monstertm };
+    }),
+  };
+});
+
+// --- Fights
+
+/** With the life that is left of them, and the big one with the strength that his friends have left him. */
+function defenders(player: Player, monster: number): LineUp {
+  const descent = ownDescent(player);
+  const all = monstersOf(descent);
+  if (!all.includes(monster)) refuse(Code.NOT_FOUND);
+  const left = lifeOf(descent, monster);
+  if (left === 0) refuse(Code.DONE);
+  const share = left / fullLife(monster);
+  const gone = all.at(-1) === monster ? all.filter((id) => lifeOf(descent, id) === 0).length : 0;
+  const { fighters } = battleLineUp(rowOf(monster).BattleID);
+  return {
+    fighters: fighters.map((fighter) => {
+      const attributes = { ...fighter.attributes };
+      for (const id of [AttibuteName.ATK, AttibuteName.MAT]) attributes[id]! *= 1 - LONELY * gone;
+      return {
+        ...fighter,
+        attributes,
+        life: Math.max(1, Math.round(finalValue(AttibuteName.HP, attributes) * share)),
+      };
+    }),
+  };
+}
+
+function challenge(player: Player, teamID: number, monster: number) {
+  const attack = playerLineUp(player, TeamType.ABYSM_TEAM, teamID);
+  if (!attack.fighters.length) refuse(Code.NOT_FOUND);
+  const [maxRounds] = SystemConfig.Get('AbyssBattleRound') ?? [];
+  return fight(player, { attack, defense: defenders(player, monster), maxRounds });
+}
+
+answerNamed('abysm.C2S_AbysmTestChanllenge', (player, { teamID, monsterid }) => ({
+  report: challenge(player, teamID, monsterid),
+}));
+
+answerNamed('abysm.C2S_AbysmChanllengeData', (player, { teamID, monsterid }) => {
+  const climb = climbOf(player);
+  if (climb.struck.includes(monsterid)) refuse(Code.DONE);
+  if (climb.strikes >= (SystemConfig.Get('AbyssAttackTimes')?.[0] ?? 0)) refuse(Code.USED_UP);
+  const report = challenge(player, teamID, monsterid);
+  const camp = ownCamp(player);
+  const descent = ownDescent(player);
+  const { RewardID, FirstWinReward } = rowOf(monsterid);
+  const harm = report.is_win ? lifeOf(descent, monsterid) : damageIn(report);
+  climb.strikes++;
+  climb.struck.push(monsterid);
+  climb.score += Math.ceil((POINTS * descent.stage * harm) / fullLife(monsterid));
+  const isFirst = report.is_win && !climb.beaten.includes(monsterid);
+  if (isFirst) climb.beaten.push(monsterid);
+  strike(player.world, camp, descent, monsterid, harm);
+  return {
+    report,
+    awards: gain(player, goodsOf(player, RewardID)),
+    firstAwards: isFirst ? gain(player, goodsOf(player, FirstWinReward)) : [],
+  };
+});
+
+answerNamed('abysm.C2S_AbysmPlayCarton', (player, { monsterid }) => {
+  const { seen } = climbOf(player);
+  if (AbyssMonsterConfig.Get(monsterid) && !seen.includes(monsterid)) seen.push(monsterid);
+});
+
+// --- What comes of them
+
+answerNamed('abysm.C2S_AbysmGetTask', (player) => ({ hasdraw_score: climbOf(player).drawn }));
+
+answerNamed('abysm.C2S_AbysmDrawTaskReward', (player, { source }) => {
+  const climb = climbOf(player);
+  const row = AbyssScoreRewardConfig.Get(ownDescent(player).stage, source) ?? refuse(Code.NOT_FOUND);
+  if (climb.drawn.includes(source)) refuse(Code.TAKEN);
+  if (climb.score < source) refuse(Code.NOT_YET);
+  climb.drawn.push(source);
+  return { source, awards: gain(player, goodsOf(player, row.ItemGroup)) };
+});
+
+answerNamed('abysm.C2S_AbysmGetBoxData', (player, { stage, layer }) => {
+  const { fallen } = ownDescent(player);
+  const rows = AbyssLayerConfig.rows().filter(
+    ({ Diff, Layer }) => Diff === stage && (!layer || Layer === layer),
+  );
+  const monsters = rows.flatMap(({ Monster }) => Monster).filter((id) => fallen[id]);
+  return { monsters: monsters.map((monster_id) => ({ monster_id, members: fallen[monster_id]!.boxes })) };
+});
+
+answerNamed('abysm.C2S_AbysmDrawBox', (player, { monster_id, pos }) => {
+  const descent = ownDescent(player);
+  const { boxes, until } = descent.fallen[monster_id] ?? refuse(Code.NOT_FOUND);
+  if (!isBox(pos)) refuse(Code.NOT_FOUND);
+  if (player.world.clock.now() >= until) refuse(Code.CLOSED);
+  if (boxes.some(({ uid }) => uid === player.id)) refuse(Code.TAKEN);
+  if (boxes.some((box) => box.pos === pos)) refuse(Code.OPPONENT_GONE);
+  const awards = gain(player, openBox(player.world, descent, monster_id, player.id, pos));
+  tellCamp(player.world, ownCamp(player));
+  return { awards };
+});
+
+answerNamed('abysm.C2S_AbysmGetRank', (player) => {
+  const { world } = player;
+  const week = weekOf(world);
+  const scoreOf = (one: Player): number => {
+    if (isMadeUp(one.id)) {
+      const days = 1 + world.clock.day() - week;
+      return campOf(one) ? Math.round(days * 2 * POINTS * formOf(one, week)) : 0;
+    }
+    const climb = one.has(climbs.name) ? climbs.of(one) : null;
+    return climb?.week === week ? climb.score : 0;
+  };
+  const mems = neighbours(player)
+    .map((one) => ({ ...faceOf(one), score: scoreOf(one) }))
+    .filter(({ score }) => score > 0)
+    .sort((a, b) => b.score - a.score);
+  const camps = campsAround(player)
+    .map((camp) => {
+      letOthersStrike(world, camp);
+      const { stage, layer } = descentOf(world, camp);
+      return { cid: camp.id, name: camp.name, cnt: camp.members.length, score: stage * HALF + layer };
+    })
+    .sort((a, b) => b.score - a.score || b.cnt - a.cnt);
+  return {
+    rank: { mems: mems.slice(0, LONGEST_RANKING), camps },
+    selfrank: mems.findIndex(({ uid }) => uid === player.id) + 1,
+    score: climbOf(player).score,
+  };
+});
+
+answerNamed('abysm.C2S_AbysmChangeNotify', (player, { notify }) => {
+  const camp = checkRight(player, Right.Opreating_AutoAdit);
+  checkText(notify);
+  signs.of(player.world)[camp.id] = notify;
+});

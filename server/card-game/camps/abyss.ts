@@ -1,0 +1,107 @@
+import { battleLife } from '../../../src/card-game/rules/camp.ts';
+import { AbyssLayerConfig, AbyssMonsterConfig } from '../../../src/card-game/tables/camp.ts';
+import type { AbyssBox } from '../../../src/card-game/wire/camp.ts';
+import { hourOf } from '../../features/people/boss-damage.ts';
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { DAY, HOUR } from '../../world/clock.ts';
+import { part } from '../../world/part.ts';
+import type { World } from '../../world/world.ts';
+import { goodsOf } from '../goods.ts';
+import { type Camp, tellCamp } from './camps.ts';
+
+/** How far a camp has come down this week. */
+interface Descent {
+  /** The day of its Monday. */
+  week: number;
+  stage: number;
+  layer: number;
+  /** Life of the bosses that somebody has struck. */
+  left: Record<number, number>;
+  /** Those who have given up, with the boxes that were taken, and until when there are some. */
+  fallen: Record<number, { until: number; boxes: AbyssBox[] }>;
+  /** The last hour at which made-up members have helped. */
+  helped: number;
+}
+
+const BOXES = 60;
+/** Of a boss's life, what a made-up member takes. */
+const HELP = 0.2;
+
+const descents = part<Record<number, Descent>, World>('card abyss', () => ({}));
+
+/** Each begins on a Monday; the first day since 1970 was a Thursday. */
+export const weekOf = ({ clock }: World): number => {
+  const day = clock.day();
+  return day - ((day + 3) % 7);
+};
+
+export const monstersOf = ({ stage, layer }: Pick<Descent, 'stage' | 'layer'>): readonly number[] =>
+  AbyssLayerConfig.Get(stage, layer)?.Monster ?? [];
+
+export const fullLife = (monster: number): number =>
+  battleLife(AbyssMonsterConfig.Get(monster)?.BattleID ?? 0);
+
+export const lifeOf = ({ left }: Descent, monster: number): number => left[monster] ?? fullLife(monster);
+
+export function descentOf(world: World, camp: Camp): Descent {
+  const all = descents.of(world);
+  const week = weekOf(world);
+  if (all[camp.id]?.week !== week) {
+    const helped = Math.floor(world.clock.now() / HOUR);
+    all[camp.id] = { week, stage: 1, layer: 1, left: {}, fallen: {}, helped };
+  }
+  return all[camp.id]!;
+}
+
+/** Made-up members come down once a day, each at his hour, and strike whoever is still in the way. */
+export function letOthersStrike(world: World, camp: Camp): void {
+  const descent = descentOf(world, camp);
+  const hour = Math.floor(world.clock.now() / HOUR);
+  const since = Math.max(descent.helped, hour - DAY / HOUR);
+  descent.helped = hour;
+  for (let past = since + 1; past <= hour; past++) {
+    const time = new Date(past * HOUR * 1000).getHours();
+    for (const { id } of camp.members) {
+      const member = world.player(id);
+      const foe = monstersOf(descent).find((monster) => lifeOf(descent, monster) > 0);
+      if (isMadeUp(id) && foe && hourOf(member) === time)
+        strike(world, camp, descent, foe, HELP * fullLife(foe));
+    }
+  }
+}
+
+/** Who has no life left gives up, and leaves boxes; after the last one it goes a layer down. */
+export function strike(world: World, camp: Camp, descent: Descent, monster: number, harm: number): void {
+  const left = Math.max(0, Math.round(lifeOf(descent, monster) - harm));
+  descent.left[monster] = left;
+  if (left === 0 && !descent.fallen[monster]) {
+    const until = world.clock.now() + (AbyssMonsterConfig.Get(monster)?.BoxTime ?? 0);
+    descent.fallen[monster] = { until, boxes: [] };
+    // Whoever is made up has been waiting for this
+    for (const { id } of camp.members)
+      if (isMadeUp(id)) openBox(world, descent, monster, id, freeBox(world, descent, monster));
+  }
+  const isCleared = monstersOf(descent).every((one) => lifeOf(descent, one) === 0);
+  const next = [
+    { stage: descent.stage, layer: descent.layer + 1 },
+    { stage: descent.stage + 1, layer: 1 },
+  ].find((place) => monstersOf(place).length);
+  if (isCleared && next) Object.assign(descent, next);
+  tellCamp(world, camp);
+}
+
+function freeBox(world: World, { fallen }: Descent, monster: number): number {
+  const taken = fallen[monster]!.boxes.map(({ pos }) => pos);
+  const free = Array.from({ length: BOXES }, (_, i) => i).filter((pos) => !taken.includes(pos));
+  return free[world.random.from(0, free.length - 1)]!;
+}
+
+export const isBox = (pos: number): boolean => Number.isInteger(pos) && pos >= 0 && pos < BOXES;
+
+/** Tells what is in it. */
+export function openBox(world: World, { fallen }: Descent, monster: number, uid: number, pos: number) {
+  const goods = goodsOf(world.player(uid), AbyssMonsterConfig.Get(monster)!.BoxReward);
+  const awards = goods.map(([value, size]) => ({ value, size }));
+  fallen[monster]!.boxes.push({ uid, pos, awards });
+  return goods;
+}

@@ -1,0 +1,58 @@
+import { CampsiteAnswerConfig, QuestionConfig } from '../../../src/card-game/tables/camp.ts';
+import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { gain, goodsOf } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { latestRun } from '../schedule.ts';
+
+/** What a player was asked when the bell rang last. */
+const quizzes = part('card quiz', () => ({ start: 0, questions: [] as { id: number; answer: number }[] }));
+
+/** Everybody is asked other questions. */
+function questionsOf(player: Player) {
+  const { world } = player;
+  const quiz = quizzes.of(player);
+  const { start } = latestRun(world, ActivityType.CampExam);
+  if (quiz.start !== start) {
+    const left = QuestionConfig.rows().map(({ id }) => id);
+    const { SubjectNum } = CampsiteAnswerConfig.Get(ActivityType.CampExam)!;
+    const next = () => left.splice(world.random.from(0, left.length - 1), 1)[0]!;
+    quiz.questions = Array.from({ length: Math.min(SubjectNum, left.length) }, () => ({
+      id: next(),
+      answer: 0,
+    }));
+    quiz.start = start;
+  }
+  return quiz.questions;
+}
+
+const rightAnswer = (id: number): number => QuestionConfig.Get(id)?.answer ?? 0;
+
+answerNamed('answer.C2S_GetAnswerInfo', (player) => {
+  const { isRunning } = latestRun(player.world, ActivityType.CampExam);
+  return {
+    questions: questionsOf(player).map(({ id, answer }, i) => ({
+      questionNO: i + 1,
+      questionID: id,
+      userResult: answer,
+      // Nobody is told before he has answered, or the hour is over
+      result: answer || !isRunning ? rightAnswer(id) : 0,
+    })),
+  };
+});
+
+answerNamed('answer.C2S_AnswerQuestion', (player, { questionNO, answerID }) => {
+  if (!latestRun(player.world, ActivityType.CampExam).isRunning) refuse(Code.CLOSED);
+  const question = questionsOf(player)[questionNO - 1] ?? refuse(Code.NOT_FOUND);
+  if (question.answer) refuse(Code.DONE);
+  if (![1, 2, 3, 4].includes(answerID)) refuse(Code.NOT_FOUND);
+  question.answer = answerID;
+  const result = rightAnswer(question.id);
+  const { RightReward, LoseReward } = CampsiteAnswerConfig.Get(ActivityType.CampExam)!;
+  return {
+    result: { questionNO, userResult: answerID, result },
+    award: gain(player, goodsOf(player, answerID === result ? RightReward : LoseReward)),
+  };
+});

@@ -1,0 +1,181 @@
+import { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
+import { VIPConfig } from '../../../src/card-game/tables/shops.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { serverDay } from '../../features/functions.ts';
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { neverAhead } from '../../world/moments.ts';
+import { part } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
+import { fight, playerLineUp } from '../fights.ts';
+import { gain, goodsOf } from '../goods.ts';
+import { answerNamed, pushNamed } from '../named.ts';
+import { battleLineUp } from '../report/line-up.ts';
+import { bossOf, latestRun } from '../schedule.ts';
+import { teamOf } from '../teams.ts';
+import { type Camp, campOf, ownCamp } from './camps.ts';
+import { cardsOfMadeUp, damageIn, faceOf, formOf } from './strikes.ts';
+
+/** For a box each, by how strong the boss has become: a new team reaches the first, a grown one all. */
+const THRESHOLDS = [
+  [1500, 15_000, 50_000],
+  [4000, 30_000, 80_000],
+  [8000, 50_000, 100_000],
+] as const;
+/** Seconds until the next made-up player has put his shoes on. */
+const SHOES = 60;
+const BARRAGE = 5;
+/** The first so many places. */
+const PAID = 3;
+/** Of every fight. */
+const FIGHT_GOODS = 530009;
+
+/** What a player has done in the run that began at `start`. */
+const runs = part('card boss run', () => ({
+  start: 0,
+  count: 0,
+  last: 0,
+  best: 0,
+  /** The cards that did the best. */
+  team: [] as number[],
+  claimed: [] as number[],
+  isPaid: false,
+}));
+type Run = ReturnType<(typeof runs)['of']>;
+
+neverAhead(runs, (run, latest) => {
+  run.last = latest(run.last);
+});
+
+function runOf(player: Player): Run {
+  const run = runs.of(player);
+  const { start } = latestRun(player.world, ActivityType.CampBoss);
+  if (run.start !== start)
+    Object.assign(run, { start, count: 0, last: 0, best: 0, team: [], claimed: [], isPaid: false });
+  return run;
+}
+
+function bossAt(player: Player, start: number) {
+  const row = CampsiteWantedConfig.Get(bossOf(start))!;
+  const day = serverDay(player);
+  const strength = Math.max(
+    0,
+    row.runningDay.findIndex((last) => day <= last),
+  );
+  return { row, battle: row.BattleID[strength]!, thresholds: THRESHOLDS[strength]! };
+}
+
+/** Outside of its hours there is nobody to fight. */
+function runningBoss(player: Player) {
+  const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
+  if (!isRunning) refuse(Code.CLOSED);
+  return bossAt(player, start);
+}
+
+const statusOf = ({ claimed }: Run, thresholds: readonly number[]) =>
+  thresholds.map((key) => ({ key, value: Number(claimed.includes(key)) }));
+
+/** Members who have struck, the best first. Made-up ones come one after the other. */
+function strikers(
+  viewer: Player,
+  { members }: Camp,
+  { start }: { start: number } = latestRun(viewer.world, ActivityType.CampBoss),
+) {
+  const { world } = viewer;
+  const most = bossAt(viewer, start).thresholds[2];
+  const up = Math.floor((world.clock.now() - start) / SHOES);
+  return members
+    .flatMap(({ id }, i) => {
+      const member = world.player(id);
+      if (isMadeUp(id)) {
+        const score = i < up ? Math.round(most * formOf(member, start) * 0.6) : 0;
+        return score ? [{ ...faceOf(member), score, ext: cardsOfMadeUp(member).join('|') }] : [];
+      }
+      const run = runs.of(member);
+      const isThisOne = run.start === start && run.best > 0;
+      return isThisOne ? [{ ...faceOf(member), score: run.best, ext: run.team.join('|') }] : [];
+    })
+    .sort((a, b) => b.score - a.score);
+}
+
+answerNamed('campboss.C2S_CampBossEnter', (player) => {
+  const camp = ownCamp(player);
+  const { thresholds } = runningBoss(player);
+  const run = runOf(player);
+  const others = strikers(player, camp).filter(({ uid }) => uid !== player.id);
+  const hurts = others.slice(0, BARRAGE).map(({ name, score }) => ({ name, hurt: score }));
+  if (hurts.length) pushNamed(player, 'campboss.S2C_NewBroadcastCampBossHurt', { hurts });
+  return {
+    atkcnt: run.count,
+    atktm: run.last,
+    maxHurt: run.best,
+    uids: camp.members.map(({ id }) => id).filter((id) => id !== player.id),
+    status: statusOf(run, thresholds),
+  };
+});
+
+answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
+  const camp = ownCamp(player);
+  const { row, battle } = runningBoss(player);
+  const run = runOf(player);
+  const { clock } = player.world;
+  if (clock.now() < run.last + row.attackCD) refuse(Code.TOO_OFTEN);
+  const attack = playerLineUp(player, TeamType.MAIN_TEAM, teamID);
+  if (!attack.fighters.length) refuse(Code.NOT_FOUND);
+  const [maxRounds] = SystemConfig.Get('BaseBossBattleRoundMax') ?? [];
+  const report = fight(player, { attack, defense: battleLineUp(battle), maxRounds });
+  const hurt = damageIn(report);
+  run.count++;
+  run.last = clock.now();
+  if (hurt > run.best) {
+    run.best = hurt;
+    run.team = teamOf(player, TeamType.MAIN_TEAM, teamID).baseids.filter(Boolean);
+  }
+  for (const { id } of camp.members) {
+    const member = player.world.player(id);
+    const hurts = [{ name: users.of(player).name, hurt }];
+    if (member !== player && member.isOnline && member.has(runs.name))
+      pushNamed(member, 'campboss.S2C_NewBroadcastCampBossHurt', { hurts });
+  }
+  return { report, hurt, awards: gain(player, goodsOf(player, FIGHT_GOODS)) };
+});
+
+answerNamed('campboss.C2S_CampBossDamgeAward', (player, { stageID }) => {
+  const { row, thresholds } = runningBoss(player);
+  const run = runOf(player);
+  const box = thresholds.indexOf(stageID as never);
+  if (box < 0) refuse(Code.NOT_FOUND);
+  if (run.claimed.includes(stageID)) refuse(Code.TAKEN);
+  if (run.best <= stageID) refuse(Code.NOT_YET);
+  run.claimed.push(stageID);
+  const more = VIPConfig.Get(users.of(player).vip ?? 0)?.BossReward[box];
+  return {
+    status: statusOf(run, thresholds),
+    awards: gain(player, goodsOf(player, row.DamgeReward[box]!)),
+    vipawards: more ? gain(player, goodsOf(player, more)) : [],
+  };
+});
+
+answerNamed('campboss.C2S_CampBossMemberRank', (player) => ({
+  bossid: bossOf(latestRun(player.world, ActivityType.CampBoss).start),
+  rank: strikers(player, ownCamp(player)),
+}));
+
+answerNamed('campboss.C2S_CampBossQuit', () => {});
+
+/** When it has gone home, whoever has struck it hears how he did, and the best are paid. */
+asTimePasses((player) => {
+  if (!player.has(runs.name)) return;
+  const run = runs.of(player);
+  const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
+  if (!run.count || run.isPaid || (run.start === start && isRunning)) return;
+  run.isPaid = true;
+  const camp = campOf(player);
+  const rank = camp ? strikers(player, camp, run).findIndex(({ uid }) => uid === player.id) + 1 : 0;
+  if (rank >= 1 && rank <= PAID) gain(player, goodsOf(player, bossAt(player, run.start).row.RankReward));
+  pushNamed(player, 'campboss.S2C_CampBossEndNotify', { cnt: run.count, rank, score: run.best });
+});

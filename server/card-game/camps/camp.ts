@@ -1,0 +1,152 @@
+import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { absentSince, neighbours } from '../../features/people/people.ts';
+import { checkName, checkText } from '../../features/texts.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
+import { spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { profiles } from '../player.ts';
+import {
+  type Camp,
+  campOf,
+  campsAround,
+  checkRight,
+  foundCamp,
+  isFull,
+  moveIn,
+  moveOut,
+  ownCamp,
+  ownerOf,
+  ownRecord,
+  tellCamp,
+  tents,
+} from './camps.ts';
+
+/** Seconds: after leaving a camp nobody is let in elsewhere at once. */
+const COOLDOWN = 300;
+/** A made-up owner reads applications when he turns over. */
+const TURNING_OVER = 300;
+/** Made-up players see the smoke and come, one after the other. */
+const SMOKE = 120;
+const LONGEST_LIST = 50;
+
+const applied = (player: Player) =>
+  campsAround(player).filter(({ applications }) => applications.some(({ id }) => id === player.id));
+
+const findCamp = (player: Player, id: number): Camp =>
+  campsAround(player).find((camp) => camp.id === id) ?? refuse(Code.GUILD_GONE);
+
+answerNamed('camp.C2S_CampGetList', (player, { startIndex, length }) => ({
+  camps: campsAround(player)
+    .slice(startIndex - 1, startIndex - 1 + Math.min(length, LONGEST_LIST))
+    .map((camp) => {
+      const { id, level, name, declaration, members } = camp;
+      const ownerid = ownerOf(camp);
+      const ownername = users.of(player.world.player(ownerid)).name;
+      return { id, level, name, declaration, cnt: members.length, ownerid, ownername };
+    }),
+}));
+
+answerNamed('camp.C2S_CampOwnApply', (player) => ({
+  campIds: applied(player).map(({ id }) => id),
+  cd: tents.of(player).nextApply,
+}));
+
+answerNamed('camp.C2S_CampApply', (player, { id, isapply }) => {
+  const { clock } = player.world;
+  if (campOf(player)) refuse(Code.IN_GUILD);
+  const camp = findCamp(player, id);
+  camp.applications = camp.applications.filter((each) => each.id !== player.id);
+  if (!isapply) return { autoadd: false };
+  if (clock.now() < tents.of(player).nextApply) refuse(Code.GUILD_PAUSE);
+  if (isFull(camp)) refuse(Code.GUILD_FULL);
+  if (applied(player).length >= (SystemConfig.Get('ApplyBaseLimit')?.[0] ?? 0)) refuse(Code.USED_UP);
+  if (camp.isOpen) moveIn(camp, player);
+  else camp.applications.push({ id: player.id, time: clock.now() });
+  return { autoadd: camp.isOpen };
+});
+
+answerNamed('camp.C2S_CampCreate', (player, { name, notice, decl, column_name }) => {
+  const [level = 0] = SystemConfig.Get('CreatBaseLevel') ?? [];
+  const [money = 0, price = 0] = SystemConfig.Get('CreatBaseCost') ?? [];
+  if (campOf(player)) refuse(Code.IN_GUILD);
+  if (profiles.of(player).level < level) refuse(Code.LOW_LEVEL);
+  checkName(
+    name,
+    campsAround(player).map((camp) => camp.name),
+  );
+  const [count = 0] = SystemConfig.Get('BaseTeamNum') ?? [];
+  const lines = column_name.slice(0, count);
+  for (const text of [notice, decl, ...lines]) checkText(text);
+  spend(player, [[money, price]]);
+  foundCamp(player, { name, notice, declaration: decl, lines });
+  return { camp: ownRecord(player) };
+});
+
+answerNamed('camp.C2S_CampMembers', (player) => ({
+  users: ownCamp(player)
+    .members.toSorted((a, b) => b.pos - a.pos)
+    .map(({ id: uid, pos }) => {
+      const member = player.world.player(uid);
+      const { name, head, frame, level } = users.of(member);
+      return { uid, pos, name, head, head_frame: frame, level, offline: absentSince(member) };
+    }),
+}));
+
+answerNamed('camp.C2S_CampSetAutoAgreePower', (player, { auto_agree_power }) => {
+  checkRight(player, Right.Operating_Approval).isOpen = auto_agree_power === 0;
+});
+
+answerNamed('camp.C2S_CampChangeName', (player, { newname }) => {
+  const camp = checkRight(player, Right.Opreating_SetCampName);
+  checkName(
+    newname,
+    campsAround(player).map(({ name }) => name),
+  );
+  camp.name = newname;
+  tellCamp(player.world, camp);
+});
+
+answerNamed('camp.C2S_ChangeCampNotice', (player, { notice }) => {
+  const camp = checkRight(player, Right.Operating_Notice);
+  checkText(notice);
+  camp.notice = notice;
+  tellCamp(player.world, camp);
+});
+
+answerNamed('camp.C2S_ChangeCampDeclaration', (player, { declaration }) => {
+  const camp = checkRight(player, Right.Operating_Declaration);
+  checkText(declaration);
+  camp.declaration = declaration;
+  tellCamp(player.world, camp);
+});
+
+answerNamed('camp.C2S_CampQuit', (player) => {
+  moveOut(ownCamp(player), player);
+  tents.of(player).nextApply = player.world.clock.now() + COOLDOWN;
+});
+
+asTimePasses((player) => {
+  if (!player.has(tents.name)) return;
+  const now = player.world.clock.now();
+  const camp = campOf(player);
+  if (!camp) {
+    const open = applied(player).find(
+      (one) =>
+        isMadeUp(ownerOf(one)) &&
+        !isFull(one) &&
+        one.applications.some(({ id, time }) => id === player.id && now - time >= TURNING_OVER),
+    );
+    if (open) moveIn(open, player);
+    return;
+  }
+  if (isMadeUp(ownerOf(camp))) return;
+  const come = camp.members.filter(({ id }) => isMadeUp(id)).length;
+  if (now - camp.founded < SMOKE * (come + 1) || isFull(camp)) return;
+  const next = neighbours(player).find((one) => isMadeUp(one.id) && !campOf(one));
+  if (next) moveIn(camp, next);
+});

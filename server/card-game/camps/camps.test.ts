@@ -1,0 +1,130 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
+import { TestPlayer } from '../../testing.ts';
+import { passTime } from '../../world/passing.ts';
+import { count, gain } from '../goods.ts';
+
+const CARDS = [91001, 91004, 91007];
+const CLOSED = 'code 1024';
+const TAKEN = 'code 1013';
+const COIN = 1;
+
+class Camper extends TestPlayer {
+  named<Name extends NamedRequest>(name: Name, body: BodyOf<Name> = {} as never): BodyOf<ReplyTo<Name>> {
+    return this.ask(name as never, body as never) as BodyOf<ReplyTo<Name>>;
+  }
+
+  /** Time flies, and the client keeps its link alive. */
+  skip(seconds: number): void {
+    this.world.clock.skip(seconds);
+    this.heard = [];
+    this.world.act(() => passTime(this.player));
+  }
+
+  arm(): void {
+    this.world.act(() =>
+      gain(
+        this.player,
+        CARDS.map((id) => [id, 1]),
+      ),
+    );
+    for (const teamtype of [1, 5])
+      for (const [tarpos, baseid] of CARDS.entries())
+        this.named('cultivate.C2S_KnightOnBattle', { teamtype, teamid: 1, tarpos, baseid });
+  }
+
+  found(name: string): void {
+    this.named('camp.C2S_CampCreate', { name, notice: '', decl: '', column_name: [] });
+  }
+}
+
+let founder: Camper;
+beforeEach(() => {
+  founder = new Camper();
+  // A Tuesday, half an hour after the boss has come
+  founder.world.clock.set('2027-01-05T12:30');
+  founder.named('cs.C2S_Flush');
+});
+
+test('a founded camp costs its tents, is heard of at once, and has neighbours soon', () => {
+  founder.found('早八营');
+  expect(count(founder.player, COIN)).toBe(15_000);
+  expect(founder.heard.map(({ name }) => name as string)).toContain('camp.S2C_CampChangeNotify');
+  founder.skip(300);
+  const guest = new Camper(founder.world, 2);
+  const camp = guest.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 }).camps.at(-1)!;
+  expect([camp.name, camp.cnt]).toEqual(['早八营', 2]);
+  expect(guest.named('camp.C2S_CampApply', { id: camp.id, isapply: true })).toMatchObject({ autoadd: true });
+  expect(founder.named('camp.C2S_CampMembers', { op_type: 0 }).users).toHaveLength(3);
+  // Who leaves it hands it on
+  founder.named('camp.C2S_CampQuit');
+  const [owner] = guest.named('camp.C2S_CampMembers', { op_type: 0 }).users;
+  expect([owner!.uid, owner!.pos]).toEqual([2, 16]);
+  expect(() => founder.found('早九营')).not.toThrow();
+});
+
+test('an owner who is asleep lets somebody in once he has turned over', () => {
+  const { camps } = founder.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });
+  const { id } = camps.find(({ name }) => name === '被窝远征队')!;
+  expect(founder.named('camp.C2S_CampApply', { id, isapply: true })).toMatchObject({ autoadd: false });
+  founder.skip(100);
+  expect(founder.named('camp.C2S_CampOwnApply').campIds).toEqual([id]);
+  founder.skip(250);
+  expect(founder.named('camp.C2S_CampMembers', { op_type: 0 }).users).toHaveLength(6);
+});
+
+test('the boss is fought while he is there; what was done to him opens boxes, and is ranked at the end', () => {
+  founder.found('早八营');
+  founder.arm();
+  const { hurt } = founder.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
+  // He has to get his breath back
+  expect(() => founder.named('campboss.C2S_CampBossChallenge', { teamID: 1 })).toThrow('code 1027');
+  const { status, maxHurt } = founder.named('campboss.C2S_CampBossEnter');
+  expect(maxHurt).toBe(hurt);
+  const [first, , last] = status.map(({ key }) => key);
+  founder.named('campboss.C2S_CampBossDamgeAward', { stageID: first! });
+  expect(() => founder.named('campboss.C2S_CampBossDamgeAward', { stageID: first! })).toThrow(TAKEN);
+  expect(() => founder.named('campboss.C2S_CampBossDamgeAward', { stageID: last! })).toThrow('code 1004');
+  founder.skip(2 * 3600);
+  expect(
+    founder.heard.find(({ name }) => (name as string) === 'campboss.S2C_CampBossEndNotify')?.body,
+  ).toMatchObject({
+    cnt: 1,
+    score: hurt,
+  });
+  expect(() => founder.named('campboss.C2S_CampBossEnter')).toThrow(CLOSED);
+});
+
+test('questions are asked for an hour; then everybody may know the answers', () => {
+  const answers = () => founder.named('answer.C2S_GetAnswerInfo').questions.map(({ result }) => result);
+  expect(answers().every(Boolean)).toBe(true);
+  founder.world.clock.set('2027-01-05T18:05');
+  expect(answers().some(Boolean)).toBe(false);
+  const { result } = founder.named('answer.C2S_AnswerQuestion', { questionNO: 2, answerID: 1 });
+  expect(answers()).toEqual(answers().map((_, i) => (i === 1 ? result.result : 0)));
+  expect(() => founder.named('answer.C2S_AnswerQuestion', { questionNO: 2, answerID: 2 })).toThrow(
+    'code 1017',
+  );
+  founder.world.clock.set('2027-01-05T19:00');
+  expect(() => founder.named('answer.C2S_AnswerQuestion', { questionNO: 3, answerID: 1 })).toThrow(CLOSED);
+});
+
+test('a boss of the abyss gives up for the whole camp, and leaves a box for each of its members', () => {
+  founder.found('早八营');
+  founder.arm();
+  founder.named('abysm.C2S_AbysmChanllengeData', { teamID: 1, monsterid: 112 });
+  const { player, stages } = founder.named('abysm.C2S_AbysmGetData');
+  expect([player.atkcnt, player.score, stages[0]?.monsters]).toEqual([1, 100, [112]]);
+  const box = { stage: 1, layer: 1, monster_id: 112, pos: 7 };
+  const { awards } = founder.named('abysm.C2S_AbysmDrawBox', box);
+  expect(awards.length).toBeGreaterThan(0);
+  expect(() => founder.named('abysm.C2S_AbysmDrawBox', { ...box, pos: 8 })).toThrow(TAKEN);
+  const guest = new Camper(founder.world, 2);
+  const { camps } = guest.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });
+  guest.named('camp.C2S_CampApply', { id: camps.at(-1)!.id, isapply: true });
+  expect(() => guest.named('abysm.C2S_AbysmDrawBox', box)).toThrow('code 1028');
+  expect(() => guest.named('abysm.C2S_AbysmDrawBox', { ...box, pos: 8 })).not.toThrow();
+  // Another week, another way down
+  founder.skip(7 * 24 * 3600);
+  expect(founder.named('abysm.C2S_AbysmGetData')).toMatchObject({ player: { score: 0, atkboss: [] } });
+});

@@ -1,0 +1,153 @@
+import { highestPosition } from '../../../src/card-game/rules/camp.ts';
+import { CampsiteLevelConfig, CampsiteThronesConfig } from '../../../src/card-game/tables/camp.ts';
+import {
+  CampsitePostion as Position,
+  type CampsiteThrones as Right,
+} from '../../../src/card-game/tables/enums/modes.ts';
+import type { CampRecord } from '../../../src/card-game/wire/camp.ts';
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { neighbours } from '../../features/people/people.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { tellNamed } from '../named.ts';
+import { profiles } from '../player.ts';
+import { cardsOfMadeUp } from './strikes.ts';
+
+export interface Camp {
+  id: number;
+  server: number;
+  name: string;
+  level: number;
+  notice: string;
+  declaration: string;
+  /** Names of its lines of tents. */
+  lines: string[];
+  /** Whoever comes may stay. */
+  isOpen: boolean;
+  /** `pos`: `CampsitePostion` as bits. */
+  members: { id: number; pos: number }[];
+  applications: { id: number; time: number }[];
+  founded: number;
+}
+
+const FIRST = 500_001;
+
+export const camps = part<Record<number, Camp>, World>('card camps', () => ({}));
+/** The servers whose made-up players have pitched their tents. */
+const settled = part<number[], World>('card camps settled', () => []);
+
+/** Where a player lives; 0 under the open sky. */
+export const tents = part('card tent', () => ({ camp: 0, nextApply: 0 }));
+
+export const campOf = (player: Player): Camp | null => camps.of(player.world)[tents.of(player).camp] ?? null;
+export const ownCamp = (player: Player): Camp => campOf(player) ?? refuse(Code.NO_GUILD);
+
+const bit = (position: Position) => 1 << position;
+
+export const isFull = ({ level, members }: Camp): boolean =>
+  members.length >= (CampsiteLevelConfig.Get(level)?.PeopleNum ?? 0);
+
+export const ownerOf = ({ members }: Camp): number => [...members].sort((a, b) => b.pos - a.pos)[0]?.id ?? 0;
+
+export function foundCamp(owner: Player, wanted: Pick<Camp, 'name'> & Partial<Camp>): Camp {
+  const all = camps.of(owner.world);
+  const camp: Camp = {
+    notice: '',
+    declaration: '',
+    lines: [],
+    isOpen: true,
+    ...wanted,
+    id: Math.max(FIRST - 1, ...Object.keys(all).map(Number)) + 1,
+    server: users.of(owner).sid,
+    level: 1,
+    members: [],
+    applications: [],
+    founded: owner.world.clock.now(),
+  };
+  all[camp.id] = camp;
+  moveIn(camp, owner, Position.Leader);
+  return camp;
+}
+
+export function moveIn(camp: Camp, player: Player, position = Position.Normal): void {
+  for (const other of Object.values(camps.of(player.world)))
+    other.applications = other.applications.filter(({ id }) => id !== player.id);
+  camp.members.push({ id: player.id, pos: bit(position) });
+  tents.of(player).camp = camp.id;
+  tellCamp(player.world, camp);
+}
+
+/** The next one in rank takes over; the last one puts out the fire. */
+export function moveOut(camp: Camp, player: Player): void {
+  camp.members = camp.members.filter(({ id }) => id !== player.id);
+  tents.of(player).camp = 0;
+  const [heir] = [...camp.members].sort(
+    (a, b) => Number(isMadeUp(a.id)) - Number(isMadeUp(b.id)) || b.pos - a.pos,
+  );
+  if (!heir) delete camps.of(player.world)[camp.id];
+  else if (!camp.members.some(({ pos }) => pos & bit(Position.Leader))) heir.pos = bit(Position.Leader);
+  tellCamp(player.world, camp);
+}
+
+/** Those who are there hear at once of what has changed in their camp. */
+export function tellCamp(world: World, { members }: Pick<Camp, 'members'>): void {
+  for (const { id } of members) {
+    const member = world.player(id);
+    // Whoever's part is looked at hears whether it has become another
+    if (member.isOnline) tents.of(member);
+  }
+}
+
+export function checkRight(player: Player, right: Right): Camp {
+  const camp = ownCamp(player);
+  const { pos } = camp.members.find(({ id }) => id === player.id)!;
+  const row = CampsiteThronesConfig.Get(highestPosition(pos) ?? -1);
+  if (!row?.ThronesNums.includes(right)) refuse(Code.NOT_YET);
+  return camp;
+}
+
+/** Name, how many of the made-up players live there, and whether whoever comes may stay. */
+const OLD_CAMPS: readonly (readonly [name: string, size: number, isOpen: boolean, declaration: string])[] = [
+  ['再睡五分钟', 7, true, '五分钟之后，请参见营地名。'],
+  ['被窝远征队', 5, false, '招人。队长醒了会看申请，他什么时候醒不好说。'],
+  ['火灭了再说', 4, true, '有火，有锅，缺一个肯起来添柴的。'],
+  ['帐篷别拉开', 3, true, '光会进来。人也会进来，人可以。'],
+];
+
+/** All camps of the player's server, the largest first. */
+export function campsAround(player: Player): Camp[] {
+  const { world } = player;
+  const { sid } = users.of(player);
+  if (!settled.of(world).includes(sid)) {
+    settled.of(world).push(sid);
+    const homeless = neighbours(player).filter(({ id }) => isMadeUp(id));
+    for (const one of homeless) {
+      const { level } = users.of(one);
+      Object.assign(profiles.of(one), { level, defaulthome: cardsOfMadeUp(one)[0] });
+    }
+    for (const [name, size, isOpen, declaration] of OLD_CAMPS) {
+      const [owner, ...others] = homeless.splice(0, size);
+      const camp = foundCamp(owner!, { name, isOpen, declaration, notice: declaration });
+      for (const other of others) moveIn(camp, other);
+    }
+  }
+  return Object.values(camps.of(world))
+    .filter(({ server }) => server === sid)
+    .sort((a, b) => b.members.length - a.members.length || a.id - b.id);
+}
+
+function recordOf(player: Player): CampRecord | null {
+  const camp = campOf(player);
+  if (!camp) return null;
+  const { id, name, level, notice, declaration, members, founded } = camp;
+  const { pos } = members.find((member) => member.id === player.id)!;
+  const ownername = users.of(player.world.player(ownerOf(camp))).name;
+  return { id, name, pos, ct: founded, level, cnt: members.length, notice, declaration, ownername };
+}
+
+export const ownRecord = (player: Player): CampRecord => recordOf(player) ?? refuse(Code.NO_GUILD);
+
+tellNamed([tents], 'camp.S2C_CampChangeNotify', (player) => ({ camp: recordOf(player) }));

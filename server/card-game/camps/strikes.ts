@@ -1,0 +1,32 @@
+import type { BattleReport, MemberRecord } from '../../../src/card-game/rules/report.ts';
+import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
+import { users } from '../../features/user.ts';
+import type { Player } from '../../world/player.ts';
+
+const lifeOf = (members: readonly MemberRecord[]) => members.reduce((sum, { hp }) => sum + hp, 0);
+
+/** What the defending side has lost. */
+export const damageIn = ({ defense_members, defense_members_final }: BattleReport): number =>
+  lifeOf(defense_members) - lifeOf(defense_members_final);
+
+const OF_A_TEAM = 6;
+
+/** Made-up players have cards, too, but only for show. */
+export function cardsOfMadeUp({ id }: Player): number[] {
+  const all = CharacterConfig.rows().filter(({ show }) => show);
+  return Array.from({ length: OF_A_TEAM }, (_, i) => all[(rankOf(id) * 5 + i * 3) % all.length]!.ID);
+}
+
+/** How well a made-up player does at something that begins then: 0 to 1, the best ones more on most days. */
+export function formOf({ id }: Player, start: number): number {
+  if (!isMadeUp(id)) return 0;
+  const luck = ((Math.floor(start / 3600) * 7 + rankOf(id) * 13) % 41) / 100;
+  return Math.max(0.05, (1 - rankOf(id) / 26) * (0.7 + luck));
+}
+
+/** What rankings tell of everybody. */
+export function faceOf(player: Player) {
+  const { name, head, frame, vip = 0 } = users.of(player);
+  return { uid: player.id, name, vip, head_id: head, head_frame: frame };
+}

@@ -1,0 +1,174 @@
+import { tell } from '../../../net/feedback.ts';
+import { CampsiteBOSSConfig } from '../../tables/camp.ts';
+import { ActivityType as Kind } from '../../tables/enums/modes.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  cardView,
+  EventType,
+  eachSecond,
+  FunctionType,
+  figureOf,
+  ifStaying,
+  Label,
+  Node,
+  onClick,
+  Purse,
+  registerController,
+  toast,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import { settingOf } from '../setting.ts';
+
+const CAMP_COIN = 52;
+const DIAMOND = 2;
+const TEAM_POWER = -1;
+/** The camp's own shelf in the shop. */
+const CAMP_SHOP = 13;
+const MUMBLES = 4;
+/** Seconds. */
+const MUMBLE = 2;
+
+const isOpen = (id: FunctionType, isSilent = false): boolean =>
+  APP.Helper.ConditionHelper.IsFunctionOpen(id, isSilent);
+
+const clockOf = (time: number): string => {
+  const date = new Date(time * 1000);
+  return `${date.getHours()}:${String(date.getMinutes()).padStart(2, '0')}`;
+};
+
+/** Where the camp's members live: each thing that stands there leads somewhere. */
+class BIZCampsiteMap extends withView({
+  name: 'UICampsiteMap',
+  load: cardView('camp/UICampsiteMap'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    purse: Purse,
+    title: Label,
+    line: Label,
+    btnLobby: Button,
+    btnShop: Button,
+    btnAnswer: Button,
+    quizNews: at('content/ground/btnAnswer/active', Node),
+    quizText: at('content/ground/btnAnswer/active/text', Label),
+    btnBoss: Button,
+    root: CardFigure,
+    bossNews: at('content/ground/btnBoss/active', Node),
+    bossText: at('content/ground/btnBoss/active/text', Label),
+    btnAbysm: Button,
+    btnZombie: Button,
+    runNews: at('content/ground/btnZombie/active', Node),
+    runText: at('content/ground/btnZombie/active/text', Label),
+    sleeper: [Button],
+    talk: Node,
+    words: Label,
+  },
+}) {
+  override OnOpen(): void {
+    const { ui } = this;
+    this.Listen(EventType.OnCampDataChange, () => {
+      if (!this.camp) tell(word('forced_camp'), () => this.Leave());
+    });
+    this.Listen(EventType.OnBaseSetNewName, () => this.Refresh());
+    this.Listen(EventType.OnActivityChange, () => this.Refresh());
+    onClick(ui.btnLobby, () => this.Additive('BIZCampsiteLobby'));
+    onClick(ui.btnShop, () => APP.BIZ.Active('BIZShop', CAMP_SHOP));
+    onClick(ui.btnAbysm, () => this.openAbyss());
+    onClick(ui.btnBoss, () => this.openBoss());
+    onClick(ui.btnZombie, () => this.openRun());
+    onClick(ui.btnAnswer, () => isOpen(FunctionType.CampAnswer) && APP.BIZ.Active('BIZBaseAnswer'));
+    for (const [i, sleeper] of ui.sleeper.entries()) onClick(sleeper, () => this.mumble(i));
+    ui.talk.active = false;
+    if (this.camp) APP.DATA.Campsite.GetAllCampMember(() => this.Refresh());
+    // Whoever has no camp comes from far away, or has just left one
+    else this.turnAway();
+    eachSecond(ui.line, () => this.showEvents());
+  }
+
+  private get camp() {
+    const { Campsite } = APP.DATA;
+    return Campsite.GetSelfCampsite() && Campsite.camp;
+  }
+
+  private turnAway(): void {
+    void APP.BIZ.FallBack(APP.BIZ.HOME);
+    tell(word('forced_camp'));
+  }
+
+  override OnRefresh(): void {
+    const { ui, camp } = this;
+    if (!camp) return;
+    ui.purse.Show([DIAMOND, CAMP_COIN, TEAM_POWER]);
+    ui.title.text = camp.name;
+    const awake = (APP.DATA.Campsite.memberUid ?? []).filter(({ offline }) => !offline).length;
+    ui.line.text = awake ? word('camp_awake', camp.cnt, awake) : word('camp_asleep_all', camp.cnt);
+    const boss = APP.DATA.Activity.GetActivityInfo(Kind.CampBoss);
+    ui.btnBoss.node.active = !!boss && !boss.isclose;
+    if (boss) ui.root.ShowFigure(figureOf(CampsiteBOSSConfig.Get(boss.param ?? 0)?.bossID ?? 0));
+    ui.btnAbysm.node.active = APP.Helper.ConditionHelper.IsFunctionCanShow(FunctionType.Abysm);
+    ui.btnZombie.node.active = isOpen(FunctionType.ZombieRunaway, true);
+    this.showEvents();
+  }
+
+  /** What happens now, and when the next thing does. */
+  private showEvents(): void {
+    const { ui } = this;
+    const signs = [
+      [Kind.CampBoss, ui.bossNews, ui.bossText],
+      [Kind.CampExam, ui.quizNews, ui.quizText],
+      [Kind.ZombieRunaway, ui.runNews, ui.runText],
+    ] as const;
+    for (const [kind, node, label] of signs) {
+      const event = APP.DATA.Activity.GetActivityInfo(kind);
+      const now = APP.TIME.Now();
+      node.active = !!event && !event.isclose;
+      if (!event) continue;
+      const isRunning = event.st <= now && now < event.et;
+      label.text = isRunning ? word('camp_running') : word('camp_starts_at', clockOf(event.st));
+    }
+  }
+
+  private mumble(sleeper: number): void {
+    const { ui } = this;
+    const { x, y } = ui.sleeper[sleeper]!.node;
+    Object.assign(ui.talk, { active: true, x: x * 0.72, y: y + 92 });
+    ui.words.text = word(`camp_mumble_${1 + ((sleeper + Math.floor(APP.TIME.Now() / 7)) % MUMBLES)}`);
+    ui.words.unscheduleAllCallbacks();
+    ui.words.scheduleOnce(() => {
+      ui.talk.active = false;
+    }, MUMBLE);
+  }
+
+  private openAbyss(): void {
+    const { Abysm } = APP.DATA;
+    if (APP.TIME.GetServerOpenDay() < settingOf('AbyssOpenDay')) toast(word('abysm_unstart'), 1);
+    else if (isOpen(FunctionType.Abysm)) Abysm.AbysmAllNeedData(ifStaying(() => APP.BIZ.Active('BIZAbysm')));
+  }
+
+  private openBoss(): void {
+    if (!isOpen(FunctionType.CampBoss)) return;
+    const { st = 0, et = 0 } = APP.DATA.Activity.GetActivityInfo(Kind.CampBoss) ?? {};
+    const now = APP.TIME.Now();
+    APP.BIZ.Active(st < now && now < et ? 'BIZBaseBoss' : 'BIZBaseBossClose');
+  }
+
+  private openRun(): void {
+    const { st = 0, et = 0 } = APP.DATA.Activity.GetActivityInfo(Kind.ZombieRunaway) ?? {};
+    const now = APP.TIME.Now();
+    if (st <= now && now < et) APP.BIZ.Active('BIZZombieRunawayTrackView', 1);
+    else toast(word('zombierun_not_open'));
+  }
+}
+
+registerController('BIZCampsiteMap', BIZCampsiteMap);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZCampsiteMap: BIZCampsiteMap;
+  }
+}

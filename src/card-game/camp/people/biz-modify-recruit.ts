@@ -1,0 +1,70 @@
+import {
+  APP,
+  askOnce,
+  Button,
+  C2S,
+  cardView,
+  EditBox,
+  Label,
+  onClick,
+  registerController,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+
+/** What may be written in a camp, by the numbers that screens ask with. */
+const TEXTS: Readonly<
+  Record<number, { title: string; now(): string; save(text: string, done: () => void): void }>
+> = {
+  1: {
+    title: 'camp_notice',
+    now: () => APP.DATA.Campsite.camp?.notice ?? '',
+    save: (notice, done) => askOnce(C2S('camp.ChangeCampNotice'), { notice }, done),
+  },
+  2: {
+    title: 'camp_declaration',
+    now: () => APP.DATA.Campsite.camp?.declaration ?? '',
+    save: (declaration, done) => askOnce(C2S('camp.ChangeCampDeclaration'), { declaration }, done),
+  },
+  4: {
+    title: 'abysm_notice',
+    now: () => APP.DATA.Abysm.AbysmPlayerData?.notify ?? '',
+    save: (text, done) =>
+      APP.DATA.Abysm.SetNotice(text, () => {
+        if (APP.DATA.Abysm.AbysmPlayerData) APP.DATA.Abysm.AbysmPlayerData.notify = text;
+        done();
+      }),
+  },
+};
+
+/** Writes something for all of the camp to read. */
+class BIZModifyRecruit extends withView({
+  name: 'UIModifyRecruit',
+  load: cardView('camp/UIModifyRecruit'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { title: Label, tips: Label, input: EditBox, btnOK: Button },
+}) {
+  override OnOpen(opener: { Refresh(): void }, kind: number): void {
+    const { ui } = this;
+    const { title, now, save } = TEXTS[kind]!;
+    ui.title.text = word(title);
+    ui.tips.text = word('camp_write_tip');
+    ui.input.text = now();
+    onClick(ui.btnOK, () =>
+      save(ui.input.text, () => {
+        if (this.IsActive) this.Leave();
+        opener.Refresh();
+      }),
+    );
+  }
+}
+
+registerController('BIZModifyRecruit', BIZModifyRecruit);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZModifyRecruit: BIZModifyRecruit;
+  }
+}

@@ -1,0 +1,64 @@
+import { MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  ChatWithOne,
+  cardView,
+  Label,
+  Node,
+  onClick,
+  plainName,
+  registerController,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+
+/** Somebody else, with the card that greets at his home. */
+class BIZPlayerInfo extends withView({
+  name: 'UICardPlayerInfo',
+  load: cardView('camp/UICardPlayerInfo'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    figure: CardFigure,
+    zzz: Node,
+    level: at('content/level/text', Label),
+    line: Label,
+    btnChat: Button,
+  },
+}) {
+  override OnOpen(uid?: number): void {
+    if (uid !== undefined) this.ShowPlayerInfo(uid);
+  }
+
+  /** `hidesBattle` is for those who could be fought: here nobody can. */
+  ShowPlayerInfo(uid: number, _hidesBattle?: boolean): void {
+    const flags = Flag.getFlagUserName | Flag.getFlagUserLevel | Flag.getFlagUserHome;
+    APP.Helper.NetworkHelper.GetRankListUserInfos(flags, [uid], ([user]) => {
+      if (!this.IsActive || !user) return;
+      const { ui } = this;
+      ui.title.text = user.name;
+      ui.level.text = `${user.level}级`;
+      ui.zzz.active = !user.defaulthome;
+      if (user.defaulthome) ui.figure.Show(user.defaulthome);
+      else ui.figure.ShowFigure('sloth');
+      ui.line.text = user.defaulthome
+        ? word('player_greets', plainName(user.defaulthome))
+        : word('player_has_nobody');
+      ui.btnChat.node.active = uid !== APP.DATA.Role.id;
+      onClick(ui.btnChat, () => ChatWithOne(uid));
+    });
+  }
+}
+
+registerController('BIZPlayerInfo', BIZPlayerInfo);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZPlayerInfo: BIZPlayerInfo;
+  }
+}

@@ -1,0 +1,222 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { AbyssLayerConfig, AbyssScoreRewardConfig } from '../../tables/camp.ts';
+import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
+import type { AbyssBoxes, AbyssNotice, AbyssPlayer, AbyssRanking } from '../../wire/camp.ts';
+import type { BodyOf } from '../../wire/messages.ts';
+
+type Challenge = BodyOf<'abysm.S2C_AbysmChanllengeData'>;
+
+/** Of a reward for points: the player has too few, may take it, or has taken it. */
+export enum ScoreState {
+  Low = 1,
+  Ready = 2,
+  Drawn = 3,
+}
+
+export interface ScoreReward {
+  row: InstanceType<typeof AbyssScoreRewardConfig>;
+  state: ScoreState;
+}
+
+/** Everything that lies above the score comes after what waits, and what was taken before all. */
+const ORDER = [ScoreState.Drawn, ScoreState.Low, ScoreState.Ready];
+
+const { OnNeedCheckRedPoint, OnRefreshAbysmMain } = EventType;
+
+/** How far the player and his camp have come down into the abyss this week. */
+export class Abysm {
+  readonly Record_Key = 'ABYSM_ST';
+  readonly First_In_Team_Key = 'FIRST_IN_ABYSM_TEAM';
+  readonly Can_Attack_Today_Key = 'ABYSM_CAN_ATTACK_TODAY';
+
+  AbysmNotifyBoss: AbyssNotice | null = null;
+  AbysmPlayerData: AbyssPlayer | null = null;
+  RankData: AbyssRanking | null = null;
+  HasDrawTask: { hasdraw_score: number[] } | null = null;
+  ChallengeData: Challenge | null = null;
+  /** By layers. */
+  MemberBoxData: Record<number, AbyssBoxes> | null = null;
+
+  Listen(): void {
+    hear(S2C('abysm.AbysmNotifyBoss'), (notice) => {
+      this.AbysmNotifyBoss = 'monster' in notice ? notice : null;
+      EventManager.TriggerListener(OnRefreshAbysmMain);
+    });
+  }
+
+  // --- Requests
+
+  GetAbysmPlayerData(done?: () => void): void {
+    ask(C2S('abysm.AbysmGetData'), {}, (data) => {
+      this.AbysmPlayerData = data;
+      done?.();
+    });
+  }
+
+  GetAbysmRankData(done?: () => void): void {
+    ask(C2S('abysm.AbysmGetRank'), {}, (data) => {
+      this.RankData = data;
+      done?.();
+    });
+  }
+
+  GetAbysmTaskData(done?: () => void): void {
+    ask(C2S('abysm.AbysmGetTask'), {}, (data) => {
+      this.HasDrawTask = data;
+      done?.();
+    });
+  }
+
+  GetAbysmIntegralReward(source: number, done: (reply: { awards: Goods[] }) => void): void {
+    askOnce(C2S('abysm.AbysmDrawTaskReward'), { source }, (reply) => {
+      this.HasDrawTask?.hasdraw_score.push(reply.source);
+      done(reply);
+    });
+  }
+
+  SetNotice(notify: string, done?: () => void): void {
+    ask(C2S('abysm.AbysmChangeNotify'), { notify }, () => done?.());
+  }
+
+  AbysmAttack(teamID: number, monsterid: number, done: (reply: Challenge) => void): void {
+    askOnce(C2S('abysm.AbysmChanllengeData'), { teamID, monsterid }, (reply) => {
+      this.ChallengeData = reply;
+      done(reply);
+    });
+  }
+
+  AbysmTestAttack(teamID: number, monsterid: number, done: (reply: Pick<Challenge, 'report'>) => void): void {
+    askOnce(C2S('abysm.AbysmTestChanllenge'), { teamID, monsterid }, done);
+  }
+
+  AbysmGetBoxData(stage: number, layer: number, done?: (boxes: AbyssBoxes) => void): void {
+    ask(C2S('abysm.AbysmGetBoxData'), { stage, layer }, (boxes) => {
+      this.MemberBoxData = { ...this.MemberBoxData, [layer]: boxes };
+      if (!done) return;
+      done(boxes);
+      EventManager.TriggerListener(OnNeedCheckRedPoint);
+    });
+  }
+
+  /** Of all layers of a stage at once. */
+  AbysmGetBoxData_All(stage: number, done?: (boxes: AbyssBoxes) => void): void {
+    ask(C2S('abysm.AbysmGetBoxData'), { stage, layer: 0 }, (boxes) => {
+      const inLayer = (layer: number): AbyssBoxes => ({
+        monsters: boxes.monsters.filter(({ monster_id }) =>
+          AbyssLayerConfig.rows().some(
+            ({ Layer, Monster }) => Layer === layer && Monster.includes(monster_id),
+          ),
+        ),
+      });
+      this.MemberBoxData = { ...this.MemberBoxData, 1: inLayer(1), 2: inLayer(2), 3: inLayer(3) };
+      done?.(boxes);
+    });
+  }
+
+  AbysmGetBox(
+    stage: number,
+    layer: number,
+    monster_id: number,
+    pos: number,
+    done: (reply: { awards: Goods[] }) => void,
+  ): void {
+    askOnce(C2S('abysm.AbysmDrawBox'), { stage, layer, monster_id, pos }, (reply) => {
+      done(reply);
+      EventManager.TriggerListener(OnNeedCheckRedPoint);
+    });
+  }
+
+  PlayCarton(monsterid: number): void {
+    ask(C2S('abysm.AbysmPlayCarton'), { monsterid }, () => {});
+  }
+
+  /** All that the main screen begins with. */
+  AbysmAllNeedData(done?: () => void): void {
+    this.GetAbysmTaskData(() =>
+      this.GetAbysmPlayerData(() => {
+        const monster = this.AbysmNotifyBoss?.monster;
+        if (!monster) return;
+        this.AbysmGetBoxData(monster.stage, monster.layer);
+        done?.();
+      }),
+    );
+  }
+
+  // --- What the records say
+
+  /** Strikes that are left today, and all. */
+  strikes(): { left: number; all: number } {
+    const { atkcnt = 0, receivecnt = 0 } = this.AbysmPlayerData?.player ?? {};
+    const all = (SystemConfig.Get('AbyssAttackTimes')?.[0] ?? 0) + receivecnt;
+    return { left: all - atkcnt, all };
+  }
+
+  scoreRewards(): ScoreReward[] {
+    const stage = this.AbysmNotifyBoss?.monster.stage;
+    const score = this.AbysmPlayerData?.player.score ?? 0;
+    const drawn = this.HasDrawTask?.hasdraw_score ?? [];
+    return AbyssScoreRewardConfig.rows()
+      .filter(({ ChapterID }) => ChapterID === stage)
+      .map((row) => {
+        const state = row.AllScore <= score ? ScoreState.Ready : ScoreState.Low;
+        return { row, state: drawn.includes(row.AllScore) ? ScoreState.Drawn : state };
+      })
+      .sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || a.row.AllScore - b.row.AllScore);
+  }
+
+  ISIntegralRed(): boolean {
+    return this.scoreRewards().some(({ state }) => state === ScoreState.Ready);
+  }
+
+  ISAttackRed(): boolean {
+    const [times = 0] = SystemConfig.Get('AbyssAttackTimes') ?? [];
+    if (!this.AbysmPlayerData || times <= this.AbysmPlayerData.player.atkcnt) return false;
+    const seen = Number(APP.PlayerPrefsManager.GetString(this.Can_Attack_Today_Key, '0'));
+    return !seen || !APP.TIME.IsResetSameDay(seen, APP.TIME.Now());
+  }
+
+  /** Nobody can give anything away here. */
+  ISGivingRed(): boolean {
+    return false;
+  }
+
+  ISShowRedPoint(): boolean {
+    return this.ISIntegralRed() || this.ISAttackRed() || this.ISGivingRed();
+  }
+
+  /** Looked at for today. */
+  SetAttackKey(): void {
+    if (this.ISAttackRed())
+      APP.PlayerPrefsManager.SetString(this.Can_Attack_Today_Key, String(APP.TIME.Now()));
+  }
+
+  /** Whether he was beaten on the difficulty before, and whether the player wants no question today. */
+  ISSkipAttackTip(boss: number, difficulty: number): [isBeaten: boolean, isSkipped: boolean] {
+    const isBeaten = (this.AbysmPlayerData?.player.sucboss ?? []).some(
+      ({ bossid, difficuty }) => bossid === boss && difficuty >= difficulty - 1,
+    );
+    const skipped = Number(APP.PlayerPrefsManager.GetString(`Abysm_Skip${boss}`, '0'));
+    return [isBeaten, isBeaten && skipped > 0 && APP.TIME.IsSameDay(skipped, APP.TIME.Now())];
+  }
+
+  Clear(): void {
+    this.AbysmNotifyBoss = null;
+    this.AbysmPlayerData = null;
+    this.RankData = null;
+    this.HasDrawTask = null;
+    this.MemberBoxData = null;
+  }
+}
+
+keep('Abysm', Abysm);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Abysm: Abysm;
+  }
+}

@@ -1,0 +1,148 @@
+import { TimeUtil } from '../../../core/time/time-util.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import type { BossHurt, RankedPerson } from '../../wire/camp.ts';
+import type { Pair } from '../../wire/records.ts';
+
+export interface BossRanking {
+  bossid: number;
+  rank: (RankedPerson & { ext: string })[];
+}
+
+/** Lets what others do to the boss fly by. */
+export interface Barrage {
+  Play(): void;
+  Pause(): void;
+  AnalysData(hurt: BossHurt): void;
+  ClearAll(): void;
+}
+
+/** What the player has done to the camp's boss in this run. */
+export class CampBoss {
+  private atkcnt = 0;
+  private atktm = 0;
+  private playerUids: number[] = [];
+  private maxHurt = 0;
+  private lastMaxHurt = 100;
+  private status: Pair[] = [];
+  private newHurt = false;
+  private barrage: Barrage | null = null;
+  private barrageOpen = true;
+  private readonly flying = new Set<number>();
+
+  Listen(): void {
+    hear(S2C('campboss.NewBroadcastCampBossHurt'), ({ hurts }) => {
+      for (const [i, hurt] of hurts.entries()) this.fly(hurt, i);
+    });
+    hear(S2C('campboss.CampBossEndNotify'), (result) => this.onEnd(result));
+  }
+
+  /** One a second. */
+  private fly(hurt: BossHurt, delay: number): void {
+    if (!this.barrage) return;
+    if (delay === 0) {
+      this.barrage.AnalysData(hurt);
+      return;
+    }
+    const timer = TimeUtil.setTimeout(delay, () => {
+      this.flying.delete(timer);
+      this.barrage?.AnalysData(hurt);
+    });
+    this.flying.add(timer);
+  }
+
+  private onEnd: (result: { cnt: number; rank: number; score: number }) => void = () => {};
+
+  /** Who wants to know how a run has ended. */
+  ListenEndAlways(done: CampBoss['onEnd']): void {
+    this.onEnd = done;
+  }
+
+  SyncEnterInfo(done?: () => void): void {
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CampBoss, true)) return;
+    ask(C2S('campboss.CampBossEnter'), {}, ({ atkcnt, atktm, uids, maxHurt, status }) => {
+      this.lastMaxHurt = this.maxHurt;
+      this.atkcnt = atkcnt;
+      // The first thing that one hears of earlier fights is no news
+      this.newHurt = this.maxHurt === 0 ? atkcnt === 0 && maxHurt > 0 : maxHurt > this.maxHurt;
+      Object.assign(this, { atktm, playerUids: uids, maxHurt, status });
+      done?.();
+    });
+  }
+
+  GetDamageReward(threshold: number, done?: () => void): void {
+    askOnce(C2S('campboss.CampBossDamgeAward'), { stageID: threshold }, ({ status, awards, vipawards }) => {
+      this.status = status;
+      APP.Helper.UIHelper.ShowUIRewards([...awards, ...vipawards]);
+      done?.();
+    });
+  }
+
+  GetDamageRank(bossid: number, done: (ranking: BossRanking) => void): void {
+    ask(C2S('campboss.CampBossMemberRank'), { bossid }, done);
+  }
+
+  GetShowUid = (): readonly number[] => this.playerUids;
+  GetAtkcnt = (): number => this.atkcnt;
+  GetAtkTime = (): number => this.atktm;
+  GetMaxDamage = (): number => this.maxHurt;
+  GetLastMaxDamage = (): number => this.lastMaxHurt;
+  GetNewHurtFlag = (): boolean => this.newHurt;
+
+  GetDamagesRankGroup(): number[] {
+    return this.status.map(({ key }) => key).sort((a, b) => a - b);
+  }
+
+  IsGetDamageReward(threshold: number): boolean {
+    return this.status.some(({ key, value }) => key === threshold && value === 1);
+  }
+
+  GetAllDamageReward(): boolean {
+    return this.status.every(({ value }) => value !== 0);
+  }
+
+  DamageEnoughRewardNotGet(): boolean {
+    return this.status.find(({ key }) => key <= this.maxHurt)?.value === 0;
+  }
+
+  // --- What others do, flying by
+
+  InitBarrage(): void {
+    this.barrage = APP.BIZ.Additive('BIZBossBarrage');
+    if (this.barrageOpen) this.barrage?.Play();
+    else this.barrage?.Pause();
+  }
+
+  OpenBarrage(): void {
+    this.barrage?.Play();
+    this.barrageOpen = true;
+  }
+
+  CloseBarrage(): void {
+    this.barrage?.Pause();
+    this.barrageOpen = false;
+  }
+
+  GetbarrageOpen = (): boolean => this.barrageOpen;
+
+  UninstallBarrage(): void {
+    this.barrage?.ClearAll();
+    this.barrage = null;
+    for (const timer of this.flying) TimeUtil.cancelTimeout(timer);
+    this.flying.clear();
+  }
+
+  Clear(): void {
+    this.UninstallBarrage();
+  }
+}
+
+keep('CampBoss', CampBoss);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CampBoss: CampBoss;
+  }
+}

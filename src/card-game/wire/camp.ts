@@ -1,0 +1,185 @@
+import type { BattleReport } from '../rules/report.ts';
+import type { Pair } from './records.ts';
+
+// Camps, their boss, their quiz, and the abyss below them. Times are seconds since 1970.
+
+interface Award {
+  value: number;
+  size: number;
+}
+
+/** The player's own camp. */
+export interface CampRecord {
+  id: number;
+  name: string;
+  /** What the player is there, as bits: `CampsitePostion`. */
+  pos: number;
+  /** When it was founded. */
+  ct: number;
+  level: number;
+  cnt: number;
+  notice: string;
+  declaration: string;
+  ownername: string;
+}
+
+/** A camp in the list of all. */
+export interface CampEntry {
+  id: number;
+  level: number;
+  name: string;
+  declaration: string;
+  cnt: number;
+  ownerid: number;
+  ownername: string;
+}
+
+export interface CampMember {
+  uid: number;
+  name: string;
+  head: number;
+  head_frame: number;
+  level: number;
+  pos: number;
+  /** 0 while there, else when last seen. */
+  offline: number;
+}
+
+/** Somebody in a ranking of this game. */
+export interface RankedPerson {
+  uid: number;
+  name: string;
+  vip: number;
+  head_id: number;
+  head_frame: number;
+  score: number;
+}
+
+/** What somebody has just done to the boss. */
+export interface BossHurt {
+  name: string;
+  hurt: number;
+}
+
+export interface QuizQuestion {
+  /** From 1. */
+  questionNO: number;
+  questionID: number;
+  /** 1 to 4; 0 while it is open. */
+  userResult: number;
+  /** 0 while nobody may know it. */
+  result: number;
+}
+
+export interface AbyssNotice {
+  monster: {
+    stage: number;
+    layer: number;
+    /** Those that somebody has struck: their life is the sum of the values. */
+    monsters: { monsterid: number; lasthp: { Value: number }[] }[];
+  };
+}
+
+export interface AbyssPlayer {
+  player: {
+    atkcnt: number;
+    receivecnt: number;
+    score: number;
+    sucboss: { bossid: number; difficuty: number }[];
+    atkboss: number[];
+    playcarton_mid: number[];
+  };
+  notify: string | null;
+  /** The week. */
+  st: number;
+  stages: { stage: number; floor: number[]; monsters: number[]; monstertm: number[] }[];
+}
+
+export interface AbyssBox {
+  uid: number;
+  /** From 0. */
+  pos: number;
+  awards: Award[];
+}
+
+export interface AbyssBoxes {
+  monsters: { monster_id: number; members: AbyssBox[] }[];
+}
+
+export interface AbyssRanking {
+  rank: {
+    mems: RankedPerson[];
+    /** `score`: the stage in the upper half of 64 bits, the layer in the lower one. */
+    camps: { cid: number; name: string; cnt: number; score: number }[];
+  };
+  selfrank: number;
+  score: number;
+}
+
+declare module './messages.ts' {
+  interface Bodies {
+    'camp.S2C_CampChangeNotify': { camp: Partial<CampRecord> | null };
+    'camp.C2S_CampGetList': { startIndex: number; length: number };
+    'camp.S2C_CampGetList': { camps: CampEntry[] };
+    'camp.C2S_CampOwnApply': object;
+    'camp.S2C_CampOwnApply': { campIds: number[]; cd: number };
+    'camp.C2S_CampApply': { id: number; isapply: boolean };
+    'camp.S2C_CampApply': { autoadd: boolean };
+    'camp.C2S_CampCreate': { name: string; notice: string; decl: string; column_name: string[] };
+    'camp.S2C_CampCreate': { camp: CampRecord };
+    'camp.C2S_CampMembers': { op_type: number };
+    'camp.S2C_CampMembers': { users: CampMember[] };
+    'camp.C2S_CampSetAutoAgreePower': { auto_agree_power: number };
+    'camp.S2C_CampSetAutoAgreePower': object;
+    'camp.C2S_CampChangeName': { newname: string };
+    'camp.S2C_CampChangeName': object;
+    'camp.C2S_ChangeCampNotice': { notice: string };
+    'camp.C2S_ChangeCampDeclaration': { declaration: string };
+    'camp.C2S_CampQuit': object;
+
+    'campboss.C2S_CampBossEnter': object;
+    'campboss.S2C_CampBossEnter': {
+      atkcnt: number;
+      atktm: number;
+      maxHurt: number;
+      uids: number[];
+      /** Thresholds of damage; 1 when the box is claimed. */
+      status: Pair[];
+    };
+    'campboss.C2S_CampBossDamgeAward': { stageID: number };
+    'campboss.S2C_CampBossDamgeAward': { status: Pair[]; awards: Award[]; vipawards: Award[] };
+    'campboss.C2S_CampBossMemberRank': { bossid: number };
+    /** `ext`: the cards of the line-up, with "|" between them. */
+    'campboss.S2C_CampBossMemberRank': { bossid: number; rank: (RankedPerson & { ext: string })[] };
+    'campboss.C2S_CampBossChallenge': { teamID: number };
+    'campboss.S2C_CampBossChallenge': { report: BattleReport; hurt: number; awards: Award[] };
+    'campboss.C2S_CampBossQuit': object;
+    'campboss.S2C_NewBroadcastCampBossHurt': { hurts: BossHurt[] };
+    'campboss.S2C_CampBossEndNotify': { cnt: number; rank: number; score: number };
+
+    'answer.C2S_GetAnswerInfo': object;
+    'answer.S2C_GetAnswerInfo': { questions: QuizQuestion[] };
+    'answer.C2S_AnswerQuestion': { questionNO: number; answerID: number };
+    'answer.S2C_AnswerQuestion': { result: Omit<QuizQuestion, 'questionID'>; award: Award[] };
+
+    'abysm.S2C_AbysmNotifyBoss': AbyssNotice | object;
+    'abysm.C2S_AbysmGetData': object;
+    'abysm.S2C_AbysmGetData': AbyssPlayer;
+    'abysm.C2S_AbysmChanllengeData': { teamID: number; monsterid: number };
+    'abysm.S2C_AbysmChanllengeData': { report: BattleReport; awards: Award[]; firstAwards: Award[] };
+    'abysm.C2S_AbysmTestChanllenge': { teamID: number; monsterid: number };
+    'abysm.S2C_AbysmTestChanllenge': { report: BattleReport };
+    'abysm.C2S_AbysmGetTask': object;
+    'abysm.S2C_AbysmGetTask': { hasdraw_score: number[] };
+    'abysm.C2S_AbysmDrawTaskReward': { source: number };
+    'abysm.S2C_AbysmDrawTaskReward': { source: number; awards: Award[] };
+    'abysm.C2S_AbysmGetBoxData': { stage: number; layer: number };
+    'abysm.S2C_AbysmGetBoxData': AbyssBoxes;
+    'abysm.C2S_AbysmDrawBox': { stage: number; layer: number; monster_id: number; pos: number };
+    'abysm.S2C_AbysmDrawBox': { awards: Award[] };
+    'abysm.C2S_AbysmGetRank': object;
+    'abysm.S2C_AbysmGetRank': AbyssRanking;
+    'abysm.C2S_AbysmPlayCarton': { monsterid: number };
+    'abysm.C2S_AbysmChangeNotify': { notify: string };
+  }
+}
