@@ -1,7 +1,9 @@
 import { AttibuteName } from '../../core/enums/game.ts';
 import { BattleConfig } from '../tables/stages.ts';
+import type { Award } from '../wire/camp.ts';
 import { finalValue } from './attributes.ts';
 import { enemyAttributes } from './enemy.ts';
+import type { BattleReport } from './report.ts';
 
 /** All the life that a battle's enemies have together. */
 export function battleLife(battle: number): number {
@@ -29,4 +31,13 @@ export function damageProgress(damage: number, thresholds: readonly number[]): n
     1,
     shares.reduce((sum, share) => sum + share, 0),
   );
+}
+
+/** Those that tell of a fight; what else camps say stands in `wire/camp.ts`. */
+declare module '../wire/messages.ts' {
+  interface Bodies {
+    'campboss.S2C_CampBossChallenge': { report: BattleReport; hurt: number; awards: Award[] };
+    'abysm.S2C_AbysmChanllengeData': { report: BattleReport; awards: Award[]; firstAwards: Award[] };
+    'abysm.S2C_AbysmTestChanllenge': { report: BattleReport };
+  }
 }

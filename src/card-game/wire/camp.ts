@@ -1,9 +1,8 @@
-import type { BattleReport } from '../rules/report.ts';
 import type { Pair } from './records.ts';
 
 // Camps, their boss, their quiz, and the abyss below them. Times are seconds since 1970.
 
-interface Award {
+export interface Award {
   value: number;
   size: number;
 }
@@ -152,7 +151,6 @@ declare module './messages.ts' {
     /** `ext`: the cards of the line-up, with "|" between them. */
     'campboss.S2C_CampBossMemberRank': { bossid: number; rank: (RankedPerson & { ext: string })[] };
     'campboss.C2S_CampBossChallenge': { teamID: number };
-    'campboss.S2C_CampBossChallenge': { report: BattleReport; hurt: number; awards: Award[] };
     'campboss.C2S_CampBossQuit': object;
     'campboss.S2C_NewBroadcastCampBossHurt': { hurts: BossHurt[] };
     'campboss.S2C_CampBossEndNotify': { cnt: number; rank: number; score: number };
@@ -166,9 +164,7 @@ declare module './messages.ts' {
     'abysm.C2S_AbysmGetData': object;
     'abysm.S2C_AbysmGetData': AbyssPlayer;
     'abysm.C2S_AbysmChanllengeData': { teamID: number; monsterid: number };
-    'abysm.S2C_AbysmChanllengeData': { report: BattleReport; awards: Award[]; firstAwards: Award[] };
     'abysm.C2S_AbysmTestChanllenge': { teamID: number; monsterid: number };
-    'abysm.S2C_AbysmTestChanllenge': { report: BattleReport };
     'abysm.C2S_AbysmGetTask': object;
     'abysm.S2C_AbysmGetTask': { hasdraw_score: number[] };
     'abysm.C2S_AbysmDrawTaskReward': { source: number };
