@@ -60,6 +60,8 @@ export function sendMail(
   const own = mails.of(player);
   own.letters.push(letter(player, ++own.last, mid, words, goods, sender));
   own.letters = withRoom(own.letters);
+  // For a mailbox that is open.
+  player.push('S2C_MailFlag', { flag: 1, mails: own.letters });
 }
 
 /** The oldest give way: first those that were dealt with, then those without goods, and never the others. */

@@ -4,7 +4,7 @@ import { ItemMajorType } from '../core/enums/game.ts';
 import { Event_Name_UI } from '../core/events/event-type.ts';
 import {
   APP,
-  ask,
+  askEach,
   at,
   Button,
   copies,
@@ -110,7 +110,7 @@ class BIZItemDetail extends withPopUp({
     const { id } = this;
     const { ItemBag } = APP.DATA;
     if (ItemBag.GetCount(id) <= 1) this.Leave();
-    ask(C2S_OpenBoxAward, { id }, ({ awards }) => {
+    askEach(C2S_OpenBoxAward, { id }, ({ awards }) => {
       showAwards(awards);
       if (!this.ui.isOpen) return;
       if (this.ui.numNode.active) this.showCount(ItemBag.GetCount(id));

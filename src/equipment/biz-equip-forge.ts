@@ -24,6 +24,8 @@ class BIZEquipForge extends withView({
   layer: 2,
   ui: { page: at('', GrowingPart), btnQuickBoost: Node },
 }) {
+  private wantsAll = false;
+
   override OnOpen(part = 0): void {
     const { page, btnQuickBoost } = this.ui;
     onClick(btnQuickBoost, () => this.strengthenAll());
@@ -60,8 +62,10 @@ class BIZEquipForge extends withView({
     };
   }
 
-  /** As far as the bag pays for it, the first parts first. */
+  /** As far as the bag pays for it, the first parts first. What is being forged changes what it can pay. */
   private strengthenAll(): void {
+    this.wantsAll = isAsking(C2S_PetEquipStren);
+    if (this.wantsAll) return;
     const levels = Object.entries(ResTablesConfig.Ins.getEquipCanStrenghLevel()).filter(([, more]) => more);
     levels.forEach(([part, more], i) => {
       this.strengthen(Number(part), more, i === levels.length - 1);
@@ -74,6 +78,7 @@ class BIZEquipForge extends withView({
       if (pos) PetData.UpdateCharacterStrength(pos - 1);
       APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FIRST_FORGED_EQUIP, 1);
       this.ui.page.Succeed(isLast);
+      if (this.wantsAll) this.strengthenAll();
     });
   }
 }

@@ -73,6 +73,17 @@ export function ask<T, Reply>(
   GameSocket.Ins.send(id, body, reply.id, take, false, () => end(false));
 }
 
+/** The same, but each tap asks for one more, however quick: for boxes that are opened one by one. */
+export const askEach: typeof ask = (request, message, done, atEnd) => {
+  const { clicked } = Button;
+  Button.clicked = null;
+  try {
+    ask(request, message, done, atEnd);
+  } finally {
+    Button.clicked = clicked;
+  }
+};
+
 /** The same, but not while a request of this kind waits for its answer, whoever has asked and for what. */
 export const askOnce: typeof ask = (request, message, done, atEnd) => {
   if (!isAsking(request)) ask(request, message, done, atEnd);

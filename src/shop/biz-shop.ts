@@ -49,6 +49,8 @@ export class BIZShop extends withView({
       if (!this.curTap) ui.tabs.SetTags(tab ?? 0);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     };
+    // Whoever leads the player to the materials says so first.
+    if (Shops.GetShopByType(COIN_SHOP) && Shops.GetShopByType(MATERIAL_SHOP)) ui.scheduleOnce(open, 0);
     Shops.SyncShopInfo(COIN_SHOP, () => Shops.SyncShopInfo(MATERIAL_SHOP, open));
   }
 

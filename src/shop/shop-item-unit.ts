@@ -12,6 +12,7 @@ import {
   Label,
   madeOf,
   Node,
+  needsNoAd,
   onClick,
   resourceManager,
   ShowItemDetail,
@@ -126,8 +127,10 @@ export class ShopItemUnit extends madeOf({
     const { adTimer, adIcon, look } = this.ui.btnAd;
     const left = this.isEnergy ? APP.DATA.Energy.GetAdRecoveryTimer() : 0;
     const waits = left > 0;
-    adTimer.node.active = waits;
-    adIcon.active = !waits;
+    const isSpared = needsNoAd();
+    adTimer.node.active = waits || isSpared;
+    adIcon.active = !waits && !isSpared;
+    if (isSpared) adTimer.text = textOf(FOR_NOTHING);
     look.ShowImage(waits ? 1 : 0);
     adTimer.unscheduleAllCallbacks();
     if (!waits) return;

@@ -138,7 +138,7 @@ export class BIZChat extends withPopUp({
   }
 
   private whyNot(text: string): [text: number | string, seconds: number] | null {
-    if (!text) return [NO_TEXT, 2];
+    if (!text.trim()) return [NO_TEXT, 2];
     if (text.length > LONGEST) return [TOO_LONG, 2];
     if (chats().isCanSend()) return [chats().isCanSend(), 2];
     return this.tab === PRIVATE && !this.partner ? [NO_PARTNER, 2] : null;

@@ -3,6 +3,7 @@ import { DAY, HOUR } from '../core/time/calendar.ts';
 import type { EmailVo } from '../data/social/email-vo.ts';
 import {
   APP,
+  ask,
   askOnce,
   at,
   copies,
@@ -55,6 +56,10 @@ class BIZMailSingle extends withPopUp({
       item.ShowGoods(id, count);
       item.SetSelect(!canClaim);
     });
+    // Only goods wait for the player: what merely tells something is dealt with once it is read.
+    if (!mail.awards.length && !mail.is_deal) {
+      ask(C2S_DealMail, { id: mail.id }, (reply) => APP.DATA.MailCenter.ReplaceInfo(reply.mail ?? {}));
+    }
     onClick(ui.btnDeal.node, () => (canClaim ? this.claim(mail) : this.remove(mail)));
     if (canClaim) ui.btnDeal.Show(textOf(CLAIM));
     else ui.btnDeal.ShowSecond(textOf(DELETE));

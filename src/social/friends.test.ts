@@ -77,7 +77,7 @@ it('proposes five strangers at a time, others when asked, and finds players by n
   expect(names(1)).toEqual(['Leo在修墙']);
   await press('typepanel1/one_key_get');
   expect(textIn(rowsOf(1)[0]!, 'buttons/btnAdd/label')).toBe('等待同意');
-  box.text = '一二三四五六七八九十一';
+  box.text = '一二三四五六七八九十一二三';
   await press('typepanel1/btnSearch');
   expect([toast.mock.lastCall![0], asked('C2S_SearchFriend')]).toEqual(['输入文字过多.....!', 1]);
   box.text = '';

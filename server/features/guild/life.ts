@@ -26,7 +26,9 @@ asTimePasses((player) => {
     const theirs = guildOf(other);
     if (theirs !== guild && (theirs || isTheirs(guild) || isFull(guild))) continue;
     done.push(other.id);
-    clock.at(atHis(other), () => {
+    // A guild that was founded later in the day has nothing to tell of before.
+    const founded = guild.log.at(-1)?.time ?? 0;
+    clock.at(Math.max(atHis(other), founded), () => {
       if (theirs) {
         donate(guild, other);
         note(guild, other, GuildEvent.Damage, damageOf(other, BattleType.GuildBoss));
