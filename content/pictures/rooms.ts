@@ -137,7 +137,8 @@ const hangar = (): RoomLook => {
       `<rect x="-4" y="534" width="1208" height="26" fill="${plain(gold).paint}"/>` +
       path(warning, ink),
     things:
-      thing('toolbox', 250, 650, 128) +
+      thing('toolbox', 226, 644, 112) +
+      somebody('scientist', 336, 690, 150, 0x3a4a6a) +
       thing('mechanical-arm', 940, 640, 160) +
       thing('battery', 1018, 664, 100),
   };
