@@ -23,9 +23,9 @@ interface Form {
 const SIDE_BY_SIDE: Form = { from: -0.8, to: 0.8, until: 0.3 };
 const SLANTING: Form = { from: -0.8, to: 0.8, until: 0.8, isSlanting: true };
 const SLANTING_BACK: Form = { from: 0.8, to: -0.8, until: 0.8, isSlanting: true };
-const LEFT_COLUMN: Form = { from: -0.95, to: -0.45, until: 0.9 };
-const RIGHT_COLUMN: Form = { from: 0.45, to: 0.95, until: 0.9 };
-const MIDDLE_COLUMN: Form = { from: -0.25, to: 0.25, until: 0.7 };
+const LEFT_COLUMN: Form = { from: -0.95, to: -0.29, until: 0.9 };
+const RIGHT_COLUMN: Form = { from: 0.29, to: 0.95, until: 0.9 };
+const MIDDLE_COLUMN: Form = { from: -0.44, to: 0.44, until: 0.9 };
 
 /** What one enemy needs of the field's width, which counts 2: closer, many look like a single long one. */
 const ELBOW_ROOM = 0.22;
