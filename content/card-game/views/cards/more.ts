@@ -179,6 +179,14 @@ export const moreOfCards = views('card-game', {
       ]),
     ]),
     button('btnGo', '去换上', { tone: 'gold', width: 320, height: 108, x: 0, y: -310 }),
+    label('closeTip', '点一下，收进衣柜', {
+      fontSize: 25,
+      width: 400,
+      height: 36,
+      x: 0,
+      y: -404,
+      color: morning.textSoft,
+    }),
     button('btnShare', '给人看看', { tone: 'blue', width: 220, height: 84, x: 0, y: -410 }),
   ]),
 

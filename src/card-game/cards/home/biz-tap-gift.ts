@@ -40,6 +40,8 @@ export class BIZTapGift extends withCardPage({
     const { GirlGiftRedotData } = APP.DATA;
     GirlGiftRedotData.AddSelectedGril(this.card.id);
     GirlGiftRedotData.AddSelectedTapGril(this.card.id);
+    // Its tab has been looked at.
+    this.host.RefreshAll(this.card);
   }
 
   override OnRefresh(): void {

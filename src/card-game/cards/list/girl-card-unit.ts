@@ -54,7 +54,8 @@ export class GirlCardUnit extends madeOf({
   private showCard(card: Card): void {
     const { ui } = this;
     const { cfg, exclusive, upgradelevel } = card;
-    const isNew = APP.DATA.CollectionBag.IsNew(card.id);
+    // Whoever has been fed has been looked at.
+    const isNew = card.originLevel === 1 && APP.DATA.CollectionBag.IsNew(card.id);
     ui.card.Show(card.id, { level: card.level, stars: card.awakeLevel, isNew });
     ui.core.active = exclusive !== undefined;
     if (exclusive) GetExclusiveIcon$(exclusive.id, ui.coreIcon);
