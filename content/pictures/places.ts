@@ -1,37 +1,15 @@
 import type { Color } from '../../src/engine/look/color.ts';
-import { darker, lighter, palette } from '../style.ts';
+import { darker, palette } from '../style.ts';
 import type { Table } from '../table.ts';
-import { awning, block, lantern } from './draw/building.ts';
+import { block } from './draw/building.ts';
 import { at, gradient, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
-import { banner, bay, evening, lamp, thing, tree } from './draw/props.ts';
+import { banner, bay, lamp, thing } from './draw/props.ts';
 import { type RoomLook, room, stones } from './draw/room.ts';
 import { circle, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
-const { ink, gold, red, wood } = palette;
-
-const market = (): RoomLook => {
-  const stall = (x: number, colors: readonly [Color, Color], goods: readonly string[]) =>
-    line(`M${x - 120} 560 V240 M${x + 120} 560 V240`, ink, 17) +
-    line(`M${x - 120} 560 V240 M${x + 120} 560 V240`, lighter(wood, 0.1), 9) +
-    awning(x, 210, 290, colors) +
-    block(x, 600, 280, 120, wood) +
-    block(x, 486, 300, 20, lighter(wood, 0.3)) +
-    goods.map((name, i) => at(emoji(name, 88, { rim: 0.7 }), x - 88 + i * 88, 432)).join('');
-  return {
-    wall: [0x2c2558, 0xffa66e],
-    floor: 0xb98f62,
-    light: 0xffd08a,
-    ground: 'slabs',
-    back: evening() + tree(80, 560, 260) + tree(1120, 560, 260),
-    things:
-      stall(300, [red, 0xfff2dc], ['red-apple', 'wrapped-gift', 'hot-pepper']) +
-      stall(900, [palette.blue, 0xfff2dc], ['gem-stone', 'crown', 'crystal-ball']) +
-      line('M-4 120 Q600 260 1204 120', ink, 5) +
-      [220, 410, 600, 790, 980].map((x) => lantern(x, 214 - Math.abs(x - 600) * 0.12)).join(''),
-  };
-};
+const { ink, gold, red } = palette;
 
 const hall = (): RoomLook => {
   const column = (x: number) =>
@@ -168,7 +146,7 @@ const arena = (): RoomLook => {
   };
 };
 
-const PLACES = { market, hall, theatre, lair, arena };
+const PLACES = { hall, theatre, lair, arena };
 
 /** Each has a page of its own: a screen shows one. */
 export const places: Table[] = Object.entries(PLACES).map(([name, look]) =>

@@ -165,7 +165,6 @@ export const stall = pictures('ui', {
   ...folder('lived/', {
     awning: awning(),
     counter: counter(),
-    deal: deal(),
     /** Evening behind it. */
     dusk: draw(
       16,
@@ -193,3 +192,5 @@ export const stall = pictures('ui', {
     'holder/privilege': holder(lion, 0xffd97a, 0xffe6a8),
   }),
 });
+
+export const guildDeal = pictures('ui', { 'lived/deal': deal() });

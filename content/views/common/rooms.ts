@@ -3,7 +3,7 @@ import { COVER, component, node, panel, type ViewNode } from '../kit/index.ts';
 
 /** Where something is made, and where people meet. */
 type Workshop = 'wardrobe' | 'forge' | 'yard' | 'hangar' | 'garden' | 'shrine' | 'mine';
-type Public = 'market' | 'hall' | 'theatre' | 'lair' | 'arena';
+type Public = 'hall' | 'theatre' | 'lair' | 'arena';
 
 /**
  * The place behind a whole screen. What it is about stands in its light, with its feet

@@ -54,7 +54,8 @@ function pool(name: string, title: string, picture: string, gems: readonly Gem[]
   ]);
 }
 
-const page = component('Layout', { kind: 'vertical', spacingY: 20 });
+/** On a tall phone the seller looks over them. */
+const page = component('Layout', { kind: 'vertical', alignY: 'bottom', spacingY: 16, paddingBottom: 10 });
 
 export const draws = views('ui', {
   'shop/UIShopTap0': node('', { width: 750, height: 1000, hold: FILL, with: [page] }, [

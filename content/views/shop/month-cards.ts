@@ -14,10 +14,11 @@ import {
   type ViewNode,
   views,
 } from '../kit/index.ts';
+import { BELOW_COUNTER } from './stall.ts';
 
-/** The stall and the two cards share the page, however high it is. */
+/** They share what the seller leaves them, however high that is. */
 const CARDS = [
-  { top: '18.4%', bottom: '40.8%' },
+  { top: BELOW_COUNTER, bottom: '40.8%' },
   { top: '59.6%', bottom: '0.6%' },
 ] as const;
 const CARD = { width: 724, height: 410 };
@@ -100,17 +101,8 @@ const card = (index: number, { name, color, hold }: Look): ViewNode =>
     sprite('red', 'common:icon/dot', { hold: { right: 20, bottom: 104 }, active: false }),
   ]);
 
-const stall = node('stall', { width: 750, height: 180, hold: { left: 0, right: 0, top: 0, bottom: '82%' } }, [
-  panel('dusk', 'ui:lived/dusk', { width: 1020, hold: { top: 0, bottom: -10, centerX: 0 } }),
-]);
-
 export const monthCards = views('ui', {
   'shop/UIShopTap3': node('', { width: 750, height: 1000, hold: FILL }, [
-    stall,
-    node('counter', { width: 750, hold: { left: 0, right: 0, top: '18%', bottom: 0 } }, [
-      panel('seller', 'ui:lived/counter', { width: 1020, hold: { top: -150, bottom: -20, centerX: 0 } }),
-    ]),
-    sprite('awning', 'ui:lived/awning', { hold: { top: -4, centerX: 0 } }),
     card(0, { name: 'value', color: 'yellow', hold: CARDS[0] }),
     card(1, { name: 'privilege', color: 'green', hold: CARDS[1] }),
   ]),

@@ -1,4 +1,3 @@
-import { room } from '../common/rooms.ts';
 import { BAR_HEIGHT } from '../home/bottom.ts';
 import {
   assets,
@@ -14,10 +13,10 @@ import {
   views,
 } from '../kit/index.ts';
 import { diamondPack, shopItem } from './goods.ts';
+import { BELOW_COUNTER, GOODS, stall } from './stall.ts';
 
 /** From the upper edge: the tabs stand between the currencies and the goods. */
 const TABS = 98;
-const GOODS = 182;
 
 const WIDTH = 716;
 const CARD = { width: 224, height: 344 };
@@ -32,7 +31,7 @@ const tabs: [text: string, icon: string][] = [
 ];
 
 const shop = node('', SAFE, [
-  room('market'),
+  stall(),
   assets(),
   tabBar(
     'tapRoot',
@@ -50,11 +49,11 @@ const shop = node('', SAFE, [
 const page = { width: 750, height: 1000, hold: FILL };
 
 /** Columns of goods below each other, which code adds. */
-const scrolled = (): ViewNode =>
+const scrolled = (top: typeof BELOW_COUNTER | 0): ViewNode =>
   node('', page, [
     scrollView(
       'scroll',
-      page,
+      { ...page, hold: { ...FILL, top } },
       layout('columeRoot', {
         width: 750,
         kind: 'vertical',
@@ -92,8 +91,8 @@ const column = (title: string, template: ViewNode): ViewNode => {
 
 export const shopScreen = views('ui', {
   'shop/UIShop': shop,
-  'shop/UIShopTap1': scrolled(),
-  'shop/UIShopTap2': scrolled(),
+  'shop/UIShopTap1': scrolled(0),
+  'shop/UIShopTap2': scrolled(BELOW_COUNTER),
   'shop/UICoinShopColume': column('', shopItem('tmp')),
   'shop/UIDiamondShopColume': column('钻石', diamondPack('tmp')),
 });
