@@ -165,7 +165,7 @@ export const main = views('ui', {
       node('folk', { width: 750, height: 2, hold: { top: 0, centerX: 0 } }, folk),
       panel('paper', 'common:panel/paper', {
         width: 738,
-        hold: { left: 6, right: 6, top: TOP - 10, bottom: -40 },
+        hold: { centerX: 0, top: TOP - 10, bottom: -40 },
       }),
       page('xiangqing_root', [
         label('count', '', { horizontalAlign: 'left', hold: { left: 12, top: 2 } }),
