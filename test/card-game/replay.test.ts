@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { cardGameRows } from '../../content/card-game/tables/index.ts';
 import { fillTestWorld, randomFight } from '../../server/card-game/report/testing.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { actionKinds } from '../../src/card-game/replay/timeline/action.ts';
@@ -24,7 +25,8 @@ let game: HomeGame;
 afterEach(() => vi.restoreAllMocks());
 beforeEach(async () => {
   game = await CardGame.start();
-  fillTestWorld();
+  // The game around it goes on: its camps and events need their rows.
+  fillTestWorld(cardGameRows);
   // Sounds would pile up where minutes pass in a moment
   vi.spyOn(audioManager, 'playEffect').mockImplementation(() => {});
 });
@@ -62,7 +64,9 @@ const told = (members: BattleReport['attack_members']) =>
 
 test('every fight ends as its report says, and leaves nothing behind', async () => {
   const error = vi.spyOn(console, 'error');
-  const left = () => [countTimers(), countTweens(), [...stage.descendants()].length];
+  // Events come and go at home while the hours pass.
+  const atHome = () => [...APP.GUI.Search('UICardGame')!.descendants()].length;
+  const left = () => [countTimers(), countTweens(), [...stage.descendants()].length - atHome()];
   await watch(randomFight(1));
   await leave();
   const before = left();

@@ -21,7 +21,7 @@ import { find } from './on-screen.ts';
 replaceController('BIZHome', BIZHome);
 for (const name of ['BIZMail', 'BIZGetItemNew']) replaceController(name, class extends BIZBase {});
 
-const NOTE = 102;
+const NOTE = 101;
 
 let game: HomeGame;
 

@@ -13,7 +13,7 @@ import { checkReport } from './check.ts';
 import { makeReport } from './fight.ts';
 import { fighter, fillTestWorld, randomFight } from './testing.ts';
 
-beforeAll(fillTestWorld);
+beforeAll(() => fillTestWorld());
 afterAll(() => {
   fillCardTables({});
   SystemConfig.data = undefined;

@@ -85,12 +85,18 @@ export const skills: NonNullable<CardRows['NewSkillConfig']> = [
 ];
 export const FIGHTERS = 8;
 
-export function fillTestWorld(): void {
+/** `others`: the tables that a game needs around the fight. */
+export function fillTestWorld(others: CardRows = {}): void {
   fillCardTables({
+    ...others,
     NewSkillConfig: skills,
     NewBuffConfig: buffs,
     PetConfig: [{ ID: 9, Skill: 41 }],
-    parameters: { Base_ExtraProps: [950, 50, 100, 50, 500], FightTemper: [B.Attribute, 250, 8] },
+    parameters: {
+      ...others.parameters,
+      Base_ExtraProps: [950, 50, 100, 50, 500],
+      FightTemper: [B.Attribute, 250, 8],
+    },
   });
 }
 

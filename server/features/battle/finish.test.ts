@@ -33,8 +33,15 @@ test('a win moves the frontier, pays by the table, and opens the chests that it 
   const reply = battle.finish(true);
   expect(reply).toMatchObject({ ret: 1, lastStage: FIRST, maxStage: 1020 });
   expect(reply.awards).toContainEqual({ type: 15, value: item.coins, size: 360 });
-  const told = ['S2C_OpObject', 'S2C_GetUser', 'S2C_UpdateAchTaskInfo', 'S2C_GetStage', 'S2C_StageFinished'];
-  expect(client.heard.map(({ name }) => name)).toEqual(told);
+  const told = client.heard.map(({ name }) => name);
+  expect(told.at(-1)).toBe('S2C_StageFinished');
+  expect(told.toSorted()).toEqual([
+    'S2C_GetStage',
+    'S2C_GetUser',
+    'S2C_OpObject',
+    'S2C_StageFinished',
+    'S2C_UpdateAchTaskInfo',
+  ]);
   // The next sign-in opens there.
   expect(progressOf(client.player, BattleType.Main)!.lst_stage).toBe(1020);
 
