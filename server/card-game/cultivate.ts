@@ -1,5 +1,6 @@
 import { costsOf } from '../../src/card-game/rules/costs.ts';
 import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
+import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import { experienceFor, levelCap } from '../../src/card-game/rules/levels.ts';
 import {
   CharacterAwakeCostConfig,
@@ -14,7 +15,7 @@ import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { checkName } from '../features/texts.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
-import { cards, exclusives, PARTS } from './belongings.ts';
+import { cards, exclusives, PARTS, PLACES } from './belongings.ts';
 import { checkFunction } from './conditions.ts';
 import { type Goods, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
@@ -34,9 +35,23 @@ function swap<T>(list: T[], a: number, b: number): void {
   [list[a], list[b]] = [list[b]!, list[a]!];
 }
 
-answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos, baseid }) => {
+/** Nobody stands in two places, or in one that is still closed. */
+function wholeTeam(player: Player, ids: readonly number[]): number[] {
+  const standing = ids.filter(Boolean);
+  const isFit = ids.length === PLACES.length && new Set(standing).size === standing.length;
+  if (!isFit || standing.some((id) => !cards.of(player)[id])) refuse(Code.NOT_FOUND);
+  for (const [place, id] of ids.entries()) if (id) checkPlace(player, place);
+  return [...ids];
+}
+
+answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos, baseid, all }) => {
+  const team = teamOf(player, teamtype, teamid);
+  if (all) {
+    team.baseids = wholeTeam(player, all);
+    return;
+  }
   checkPlace(player, tarpos);
-  const { baseids } = teamOf(player, teamtype, teamid);
+  const { baseids } = team;
   if (baseid && !cards.of(player)[baseid]) refuse(Code.NOT_FOUND);
   const before = baseid ? baseids.indexOf(baseid) : -1;
   // Who stands elsewhere in the team changes places
@@ -46,7 +61,9 @@ answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos,
 
 answerNamed('cultivate.C2S_KnightTeamDeploy', (player, { teamtype, teamid, oldpos, targetpos }) => {
   for (const place of [oldpos, targetpos]) checkPlace(player, place);
-  swap(teamOf(player, teamtype, teamid).baseids, oldpos, targetpos);
+  const team = teamOf(player, teamtype, teamid);
+  team.formation = spotsOf(team.formation);
+  swap(team.formation, oldpos, targetpos);
 });
 
 answerNamed('cultivate.C2S_ChangeTeamName', (player, { teamtype, teamid, name }) => {

@@ -1,6 +1,7 @@
 import type { GrownCard } from '../../src/card-game/rules/card.ts';
 import { areMet } from '../../src/card-game/rules/conditions.ts';
 import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
+import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
@@ -34,13 +35,14 @@ export function fight(player: Player, setup: Omit<FightSetup, 'seed'>): BattleRe
 
 /** A player's team with all that it wears. */
 export function playerLineUp(player: Player, type: number, teamId: number): LineUp {
-  const { baseids } = teamOf(player, type, teamId);
+  const { baseids, formation } = teamOf(player, type, teamId);
   const races = baseids.map((id) => CharacterConfig.Get(id)?.Race);
   const team = baseids.map((id, place) => {
     const card = cards.of(player)[id];
     return card && cardOf(player, card, equipmentAt(player, type, teamId, place));
   });
-  return teamLineUp(team, {
+  const spots = spotsOf(formation).map((place) => team[place - 1]);
+  return teamLineUp(spots, {
     playerLevel: profiles.of(player).level,
     sameRace: (race) => races.filter((one) => one === race).length,
     holds: (...condition) => areMet(factsOf(player), ...condition),

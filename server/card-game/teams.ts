@@ -1,4 +1,5 @@
 import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
+import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import { SquadUnlockConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import type { TeamRecord, TeamTypeRecord } from '../../src/card-game/wire/records.ts';
@@ -15,7 +16,14 @@ const types = Object.values(TeamType).filter((type) => typeof type === 'number')
 
 /** All teams wear the same pieces, each in an order of its own. */
 const newTeam = (teamid: number): Pick<Teams, 'teams' | 'equipment_team'> => ({
-  teams: [{ teamid, name: `队伍${teamid}`, baseids: PLACES.map(() => 0), formation: PLACES.map(() => 0) }],
+  teams: [
+    {
+      teamid,
+      name: SquadUnlockConfig.Get(teamid)?.name ?? '',
+      baseids: PLACES.map(() => 0),
+      formation: spotsOf([]),
+    },
+  ],
   equipment_team: PLACES.flatMap((position) =>
     PARTS.map((part) => ({ Key: keyOf({ teamId: teamid, position, part }), Value: pieceAt(position, part) })),
   ),

@@ -3,11 +3,19 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { item } from './ids.ts';
 
 /** The player's level at which each further team is there, and what the last ones cost. */
-const TEAMS = [[1], [5], [10], [15, item.diamond, 200], [20, item.diamond, 500]] as const;
+const TEAMS = [
+  ['早起小队', 1],
+  ['赖床小队', 5],
+  ['回笼觉队', 10],
+  ['午睡小队', 15, item.diamond, 200],
+  ['夜猫子队', 20, item.diamond, 500],
+] as const;
 
 export const teamRows: CardRows = {
-  SquadUnlockConfig: TEAMS.map(([level, CostType = 0, Cost = 0], i) => ({
+  SquadUnlockConfig: TEAMS.map(([name, level, CostType = 0, Cost = 0], i) => ({
     ID: i + 1,
+    Code: `squad_name_${i + 1}`,
+    name,
     UnlockCondition: ConditionType.OpenServerDay,
     UnlockParam1: level,
     CostType,

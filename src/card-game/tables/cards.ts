@@ -89,5 +89,5 @@ export class RareUpConfig extends legacyTable(
 ) {}
 export class SquadUnlockConfig extends legacyTable(
   1,
-  'ID Code UnlockCondition UnlockParam1 UnlockParam2 CostType Cost',
+  'ID Code:text UnlockCondition UnlockParam1 UnlockParam2 CostType Cost name:text',
 ) {}

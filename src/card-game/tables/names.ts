@@ -1,5 +1,11 @@
 import { AbyssMonsterConfig, EliteBossConfig, PartsFactoryConfig } from './camp.ts';
-import { ActivableFetterConfig, CharacterConfig, GiftPassiveConfig, NewSkillConfig } from './cards.ts';
+import {
+  ActivableFetterConfig,
+  CharacterConfig,
+  GiftPassiveConfig,
+  NewSkillConfig,
+  SquadUnlockConfig,
+} from './cards.ts';
 import { ItemConfig, SkinConfig } from './goods.ts';
 import { ShopConfig } from './shops.ts';
 import { ChapterConfig, EnemyConfig, FunctionOpenConfig, NewBuffConfig, StageConfig } from './stages.ts';
@@ -16,6 +22,7 @@ const FAMILIES: readonly (readonly [family: string, table: Table, column: string
   ['char_name_', CharacterConfig, 'name'],
   ['card_intro_', CharacterConfig, 'intro'],
   ['Gacha_', CharacterConfig, 'intro'],
+  ['squad_name_', SquadUnlockConfig, 'name'],
   ['link_', ActivableFetterConfig, 'name'],
   ['enemy_name_', EnemyConfig, 'name'],
   ['abysm_monster_', AbyssMonsterConfig, 'name'],

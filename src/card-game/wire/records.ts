@@ -102,6 +102,7 @@ export interface TeamRecord {
   name: string;
   /** Cards by their places, from 0; 0 for an empty one. */
   baseids: number[];
+  /** See `rules/formation.ts`. */
   formation: number[];
 }
 
@@ -268,7 +269,8 @@ declare module './messages.ts' {
     'useract.C2S_NewGirlsClick': { girlbaseid: number };
     'useract.S2C_RefugeGetStamina': { award: Gained[] };
 
-    'cultivate.C2S_KnightOnBattle': TeamPlace & { tarpos: number; baseid: number };
+    /** One card into one place, or `all` places at once. */
+    'cultivate.C2S_KnightOnBattle': TeamPlace & { tarpos: number; baseid: number; all?: number[] };
     'cultivate.C2S_KnightTeamDeploy': TeamPlace & { oldpos: number; targetpos: number };
     'cultivate.C2S_ChangeTeamName': TeamPlace & { name: string };
     'cultivate.C2S_SetOnBattleTeam': TeamPlace;

@@ -7,6 +7,7 @@ import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { AroundCard, Attributes, CardSheet } from '../../rules/card.ts';
 import { placeOf } from '../../rules/equipment-key.ts';
+import { fillPlaces, spotsOf } from '../../rules/formation.ts';
 import { sheetOf, teamPower, teamSheets } from '../../rules/sheet.ts';
 import type { SquadUnlockConfig } from '../../tables/cards.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
@@ -161,8 +162,15 @@ export class Team {
     return this.GetTeamInfo()?.name ?? '';
   }
 
+  /** Which place stands on each spot of the field: see `rules/formation.ts`. */
   get formations(): number[] {
-    return this.GetTeamInfo()?.formation ?? [];
+    return spotsOf(this.GetTeamInfo()?.formation ?? []);
+  }
+
+  /** How many of its places the player's level has opened. */
+  get openPlaces(): number {
+    const levels = SystemConfig.Get('TeamPosUnlockLevels') ?? [];
+    return levels.filter((level) => level <= APP.DATA.Player.level).length;
   }
 
   GetCardByBaseID(cardId: number): Card | undefined {
@@ -314,7 +322,26 @@ export class Team {
     ask(C2S('cultivate.KnightOnBattle'), { teamtype, teamid, tarpos, baseid: card?.id ?? 0 }, done);
   }
 
-  /** Places count from 1 here. */
+  /** The strongest cards all at once. Tells whether that changes anything. */
+  SetBestLineUp(done?: () => void, teamtype: number = MAIN_TEAM, teamid = this.GetTeamOnBattle(teamtype)): boolean {
+    const { baseids, formation } = this.GetTeamInfo(teamtype, teamid) ?? { baseids: noCards(), formation: [] };
+    const all = fillPlaces(baseids, formation, this.strongest(this.openPlaces), this.openPlaces);
+    if (all.every((id, i) => id === baseids[i])) return false;
+    ask(C2S('cultivate.KnightOnBattle'), { teamtype, teamid, tarpos: 0, baseid: 0, all }, done);
+    return true;
+  }
+
+  /** By what they are worth without a team and without its equipment. */
+  private strongest(count: number): number[] {
+    const power = (card: Card) => sheetOf(card.grown([]), { ...this.around([]), sameRace: undefined }).ce;
+    const ranked = APP.DATA.CardBag.Array.map((card) => ({ id: card.id, power: power(card) }));
+    return ranked
+      .sort((a, b) => b.power - a.power)
+      .slice(0, count)
+      .map(({ id }) => id);
+  }
+
+  /** Spots of the field count from 1 here. `done` runs after a refusal, too: what has been moved on the screen goes back. */
   ChangeFormation(
     from: number,
     to: number,
@@ -322,7 +349,7 @@ export class Team {
     teamid = this.GetTeamOnBattle(teamtype),
     done?: () => void,
   ): void {
-    ask(C2S('cultivate.KnightTeamDeploy'), { oldpos: from - 1, targetpos: to - 1, teamtype, teamid }, done);
+    ask(C2S('cultivate.KnightTeamDeploy'), { oldpos: from - 1, targetpos: to - 1, teamtype, teamid }, undefined, done);
   }
 
   ChangeName(name: string, teamtype: number, teamid: number, done?: () => void): void {
