@@ -31,12 +31,12 @@ const TO_COME = `
   BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
   BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp BIZRecharge BIZRechargeAward
   BIZRedEquipExchange BIZRelicMain BIZResolve BIZSanctuaryInvade BIZSanctuaryNew
-  BIZSelectFriend BIZSelectLineUp 
+  BIZSelectFriend  
   BIZSevenDays BIZShare BIZShopTicket
    BIZSuperSweepInfo BIZSweepInfo 
-  BIZTapCardInfo BIZTapDNA BIZTapEquipInfo BIZTapResArms
-  BIZTeam BIZTeamAdjust BIZTeamArenaBattleResult BIZTeamArenaMain BIZTeamPrepare
-  BIZTeamSetting BIZThirtyCards BIZTower BIZUrgentAssist
+   BIZTapDNA BIZTapEquipInfo BIZTapResArms
+    BIZTeamArenaBattleResult BIZTeamArenaMain 
+   BIZThirtyCards BIZTower BIZUrgentAssist
    BIZWarToken BIZWorkshop BIZZombieRunawayTrackView
 `;
 

@@ -4,15 +4,12 @@ import {
   Button,
   CardFigure,
   cardView,
-  copies,
-  ImageChange,
   Label,
   Node,
   onClick,
-  RoundFace,
   rows,
+  TeamRow,
   withView,
-  word,
 } from '../toolbox/index.ts';
 
 /** Lets the player choose which of his teams fights. Whoever opens it goes on with the team's id. */
@@ -26,12 +23,7 @@ export class LineUp extends withView({
     enemy: Node,
     enemyPower: Label,
     hint: Label,
-    teams: rows({
-      name: Label,
-      power: Label,
-      look: at('', ImageChange),
-      members: copies({ face: at('', RoundFace) }),
-    }),
+    teams: rows({ team: at('', TeamRow) }),
     nobody: Node,
     sleeper: CardFigure,
     btnGo: Button,
@@ -75,12 +67,9 @@ export class LineUp extends withView({
     if (!teams.some(({ teamid }) => teamid === this.chosen)) this.chosen = teams[0]?.teamid ?? 0;
     ui.nobody.active = !teams.length;
     ui.btnGo.node.active = teams.length > 0;
-    ui.teams.show(teams, (row, { teamid, baseids }) => {
-      row.name.text = Team.GetTeamInfo(type, teamid)?.name || word('home_team', teamid);
-      row.power.text = String(Team.GetTeamCE(type, teamid));
-      row.look.ShowImage(teamid === this.chosen ? 1 : 0);
-      row.members.show(baseids.filter(Boolean), ({ face }, card) => face.Show(card));
-      onClick(row.node, () => {
+    ui.teams.show(teams, ({ node, team }, { teamid }) => {
+      team.Show(type, Team.GetTeamInfo(type, teamid)!, teamid === this.chosen);
+      onClick(node, () => {
         this.chosen = teamid;
         this.showTeams();
       });

@@ -22,7 +22,13 @@ it.each([
   ['an empty team from the front, walls first', nobody, nobody, 6, [WALL, STRIKER, HELPER, 0, 0, 0]],
   ['around those who are there', [0, HELPER, 0, 0, 0, 0], nobody, 6, [WALL, HELPER, STRIKER, 0, 0, 0]],
   ['in place of somebody weaker', [OTHER, 0, 0, 0, 0, 0], nobody, 6, [WALL, STRIKER, HELPER, 0, 0, 0]],
-  ['the front, whichever place stands there', nobody, [4, 5, 6, 1, 2, 3], 6, [0, 0, 0, WALL, STRIKER, HELPER]],
+  [
+    'the front, whichever place stands there',
+    nobody,
+    [4, 5, 6, 1, 2, 3],
+    6,
+    [0, 0, 0, WALL, STRIKER, HELPER],
+  ],
   ['no place that is closed', nobody, nobody, 2, [WALL, STRIKER, 0, 0, 0, 0]],
 ])('fills %s', (_, places, formation, open, expected) => {
   expect(fillPlaces(places, formation, [HELPER, STRIKER, WALL], open)).toEqual(expected);

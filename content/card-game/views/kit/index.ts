@@ -24,6 +24,7 @@ export { powerMeter } from './power.ts';
 export { playerPlate, purse } from './purse.ts';
 export { repainted } from './repaint.ts';
 export { EDGE, morningScreen, sky } from './scenery.ts';
+export { TEAM, teamRow } from './teams.ts';
 
 export const popup = byDay(kit.popup);
 export const hub = byDay(kit.hub);

@@ -2,30 +2,17 @@ import { morning } from '../../style.ts';
 import {
   button,
   label,
-  layout,
   list,
   morningScreen,
   node,
   panel,
-  pictureStates,
-  press,
   ribbon,
-  roundFace,
   shelf,
   sprite,
+  TEAM,
+  teamRow,
   views,
 } from '../kit/index.ts';
-
-const ROW = { width: 700, height: 196 };
-
-const PANELS = ['card-game:panel/card', 'card-game:panel/next'] as const;
-
-const team = panel('team', PANELS[0], { ...ROW, with: [press, pictureStates(...PANELS)] }, [
-  label('name', '', { look: 'heading', horizontalAlign: 'left', width: 380, height: 44, x: -130, y: 62 }),
-  sprite('sign', 'card-game:icon/power', { width: 40, height: 40, x: 168, y: 62 }),
-  label('power', '', { look: 'heading', horizontalAlign: 'left', width: 130, height: 44, x: 262, y: 62 }),
-  layout('members', { width: 660, height: 108, y: -26, spacingX: 6 }, [roundFace('member', { size: 102 })]),
-]);
 
 export const lineUp = views('card-game', {
   'panels/UICardLineUp': morningScreen([
@@ -50,8 +37,8 @@ export const lineUp = views('card-game', {
     }),
     list(
       'teams',
-      { ...ROW, height: 860, spacingY: 12, hold: { left: 25, right: 25, top: 286, bottom: 152 } },
-      team,
+      { ...TEAM, height: 860, spacingY: 12, hold: { left: 25, right: 25, top: 286, bottom: 152 } },
+      teamRow('team'),
     ),
     node('nobody', { width: 600, height: 420, active: false }, [
       node('sleeper', { width: 300, height: 260, anchorY: 0, y: -40 }),

@@ -323,8 +323,15 @@ export class Team {
   }
 
   /** The strongest cards all at once. Tells whether that changes anything. */
-  SetBestLineUp(done?: () => void, teamtype: number = MAIN_TEAM, teamid = this.GetTeamOnBattle(teamtype)): boolean {
-    const { baseids, formation } = this.GetTeamInfo(teamtype, teamid) ?? { baseids: noCards(), formation: [] };
+  SetBestLineUp(
+    done?: () => void,
+    teamtype: number = MAIN_TEAM,
+    teamid = this.GetTeamOnBattle(teamtype),
+  ): boolean {
+    const { baseids, formation } = this.GetTeamInfo(teamtype, teamid) ?? {
+      baseids: noCards(),
+      formation: [],
+    };
     const all = fillPlaces(baseids, formation, this.strongest(this.openPlaces), this.openPlaces);
     if (all.every((id, i) => id === baseids[i])) return false;
     ask(C2S('cultivate.KnightOnBattle'), { teamtype, teamid, tarpos: 0, baseid: 0, all }, done);
@@ -349,7 +356,12 @@ export class Team {
     teamid = this.GetTeamOnBattle(teamtype),
     done?: () => void,
   ): void {
-    ask(C2S('cultivate.KnightTeamDeploy'), { oldpos: from - 1, targetpos: to - 1, teamtype, teamid }, undefined, done);
+    ask(
+      C2S('cultivate.KnightTeamDeploy'),
+      { oldpos: from - 1, targetpos: to - 1, teamtype, teamid },
+      undefined,
+      done,
+    );
   }
 
   ChangeName(name: string, teamtype: number, teamid: number, done?: () => void): void {

@@ -62,6 +62,11 @@ export class RoundFace extends madeOf({ face: Sprite }) {
   }
 
   ShowFigure(figure: string): void {
-    put(this.ui.face, facePath(figure));
+    this.ShowSign(facePath(figure));
+  }
+
+  /** Any picture, where there is nobody. */
+  ShowSign(picture: string): void {
+    put(this.ui.face, picture);
   }
 }

@@ -1,8 +1,9 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { touches } from '../../../engine/input/touches.ts';
 import { Node } from '../../../engine/node/node.ts';
 import { stage } from '../../../engine/node/scene.ts';
 import { pass, resetEngine } from '../../../engine/testing.ts';
+import { onClick } from '../../../ui/nodes/clicks.ts';
 import { DragItem, DropItemContainer } from './drag.ts';
 
 let piece: DragItem;
@@ -64,6 +65,16 @@ it('stays where it is while it must not be moved, but tells that it was touched'
   piece.canDrag = false;
   drag(300, 300);
   expect(drops).toEqual(['from 1', '1 to 1']);
+});
+
+it('can be tapped where it is a button', () => {
+  const click = vi.fn();
+  onClick(piece.node, click);
+  touches.start(1, 100, 310);
+  touches.end(1, 104, 312);
+  expect([click.mock.calls.length, drops]).toEqual([1, []]);
+  drag(300, 300);
+  expect([click.mock.calls.length, drops]).toEqual([1, ['from 1', '1 to 2']]);
 });
 
 it('goes home slowly, or at once, wherever it is on its way', async () => {

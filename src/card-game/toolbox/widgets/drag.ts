@@ -1,10 +1,13 @@
 import { type Tween, tween } from '../../../engine/clock/tween.ts';
+import { Button } from '../../../engine/controls/button.ts';
 import type { Touch } from '../../../engine/input/touch.ts';
 import type { Node } from '../../../engine/node/node.ts';
 
 /** Nowhere: cells count from 1. */
 const NO_CELL = 0;
 const SECONDS_BACK = 0.2;
+/** How far a finger goes before it drags what can be tapped, too. */
+const TAP = 12;
 
 /** A cell that pieces can be dropped on. */
 export class DropItem {
@@ -42,7 +45,7 @@ export class DropItemContainer {
 
 /**
  * A piece that can be dragged from its cell onto others. It only tells where it was let go, and waits there: its screen
- * decides what that means and calls `MoveBack` or `BackImmediately`.
+ * decides what that means and calls `MoveBack` or `BackImmediately`. One that is a button can be tapped, too.
  *
  *     const cells = new DropItemContainer(ui.places);
  *     for (const piece of ui.pieces) {
@@ -65,6 +68,7 @@ export class DragItem {
   private dropItemContainer: DropItemContainer | null = null;
   private filter: readonly number[] = [];
   private way: Tween<Node> | null = null;
+  private isHeld = false;
 
   static make(node: Node): DragItem {
     return new DragItem(node);
@@ -74,7 +78,9 @@ export class DragItem {
     this.checkPoint = node;
     this.home = node.parent;
     this.offset = { x: node.x, y: node.y };
-    node.on('touch-start', (touch: Touch) => this.begin(touch));
+    node.on('touch-start', (touch: Touch) => {
+      if (!node.getComponent(Button)) this.begin(touch);
+    });
     node.on('touch-move', (touch: Touch) => this.follow(touch));
     node.on('touch-end', () => this.release());
     node.on('touch-cancel', () => this.release());
@@ -97,6 +103,9 @@ export class DragItem {
   }
 
   private begin(touch: Touch): void {
+    // A piece that lies on this one goes alone.
+    if (touch.owner && touch.owner !== this.node) return;
+    this.isHeld = true;
     this.OnDragBeginDrag?.(this.index);
     if (!this.canDrag || !this.overlayParent) return;
     // No list scrolls away under it.
@@ -105,13 +114,17 @@ export class DragItem {
     this.node.setParent(this.overlayParent, true);
   }
 
-  private follow({ dx, dy }: Touch): void {
-    if (!this.canDrag) return;
+  private follow(touch: Touch): void {
+    const { x, y, startX, startY, dx, dy } = touch;
+    if (!this.isHeld && Math.hypot(x - startX, y - startY) > TAP) this.begin(touch);
+    if (!this.isHeld || !this.canDrag) return;
     this.node.x += dx;
     this.node.y += dy;
   }
 
   private release(): void {
+    if (!this.isHeld) return;
+    this.isHeld = false;
     const { x, y } = this.checkPoint.worldPosition;
     const cell = this.dropItemContainer?.items.find(
       (item, place) => !this.CanIgnore(place) && item.DropInArea(x, y),

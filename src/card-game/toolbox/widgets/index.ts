@@ -15,3 +15,4 @@ export { Purse } from './purse.ts';
 export { RepeatTriggerButton } from './repeat-trigger-button.ts';
 export { RepeatTriggerItemUnit } from './repeat-trigger-item-unit.ts';
 export { TeamChoice } from './team-choice.ts';
+export { TeamRow } from './team-row.ts';

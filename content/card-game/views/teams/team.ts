@@ -1,0 +1,124 @@
+import {
+  attributeRow,
+  button,
+  CARD,
+  cardCell,
+  FILL,
+  label,
+  layout,
+  list,
+  morningScreen,
+  node,
+  pairRow,
+  panel,
+  paper,
+  powerMeter,
+  press,
+  ribbon,
+  row,
+  shelf,
+  sprite,
+  tag,
+  teamChoice,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
+
+const BOARD = { width: 750, height: 652 };
+const COLUMNS = [-226, 0, 226];
+/** Front and back. */
+const ROWS = [126, -190];
+/** What lies below the six: their bonds, or whoever is chosen. */
+const BELOW = { width: 722, height: 318, bottom: 138 };
+
+const place = (name: string, x: number, y: number): ViewNode =>
+  node(name, { ...CARD, x, y }, [
+    sprite('shade', 'card-game:shadow', { width: 214, height: 44, y: -126 }),
+    node('empty', { ...CARD, with: [press] }, [
+      sprite('frame', 'card-game:card/empty'),
+      sprite('plus', 'card-game:btn/plus', { width: 96, height: 96, y: 24 }),
+      sprite('lock', 'card-game:icon/lock', { width: 74, height: 74, y: 26 }),
+      label('emptyText', '', { look: 'heading', fontSize: 27, width: 160, height: 40, y: -66 }),
+    ]),
+    panel('select', 'card-game:panel/chosen', {
+      width: CARD.width + 26,
+      height: CARD.height + 22,
+      active: false,
+    }),
+    cardCell('card', { x: 0, y: 0 }),
+  ]);
+
+const side = (name: string, who: string, what: string, y: number): ViewNode =>
+  panel(name, 'card-game:panel/pill', { width: 250, height: 42, y }, [
+    label('who', who, { look: 'count', fontSize: 26, color: 0xffe27a, width: 60, height: 36, x: -76, y: 1 }),
+    label('what', what, { look: 'count', fontSize: 26, width: 150, height: 36, x: 34, y: 1 }),
+  ]);
+
+const board = node('board', { ...BOARD, hold: { centerX: 0, centerY: 0 } }, [
+  sprite('meadow', 'card-game:team/meadow', { y: -92 }),
+  ...ROWS.flatMap((y, i) => COLUMNS.map((x, j) => place(`place${3 * i + j}`, x, y))),
+  side('front', '前排', '负责挨打', 288),
+  side('back', '后排', '负责喊加油', -28),
+  ...[0, 1, 2].map((i) =>
+    sprite(`heart${i}`, 'card-game:medal', { width: 74, height: 74, active: false }, [
+      sprite('heartSign', 'card-game:icon/heart', { width: 42, height: 42 }),
+    ]),
+  ),
+]);
+
+/** Something that the chosen one can do or wears; a tap tells more. */
+const trait = node('trait', { width: 88, height: 112, with: [press] }, [
+  sprite('icon', null, { width: 74, height: 74, y: 16 }),
+  label('text', '', { fontSize: 22, width: 92, height: 30, y: -40 }),
+  sprite('lock', 'card-game:icon/lock', { width: 34, height: 34, x: 28, y: -8, active: false }),
+]);
+
+export const team = views('card-game', {
+  'teams/UITeam': morningScreen(
+    [
+      node(
+        'field',
+        { width: 750, height: BOARD.height, hold: { left: 0, right: 0, top: 200, bottom: 458 } },
+        [board],
+      ),
+      ribbon('ribbon', '', {
+        width: 420,
+        textName: 'teamName',
+        hold: { top: 26, centerX: 0 },
+        with: [press],
+      }),
+      sprite('pencil', 'card-game:team/pencil', { hold: { top: 46, centerX: 142 } }),
+      powerMeter('power', { width: 372, hold: { top: 126, centerX: 0 } }),
+      node('below', { ...BELOW, hold: { left: 14, right: 14, bottom: BELOW.bottom } }, [
+        list('bonds', { width: 700, height: BELOW.height, spacingY: 8, hold: FILL }, pairRow('bond')),
+        label('nobody', '互相还不熟。先站在一起试试', { look: 'heading', width: 600, height: 60 }),
+        node('RootDetailInfo', { ...BELOW, hold: FILL }),
+      ]),
+      node('overlay', { width: 10, height: 10, hold: { centerX: 0, centerY: 0 } }),
+      shelf([
+        button('btnMain', '', { tone: 'gold', width: 360, height: 108, hold: { centerX: -10, top: 24 } }),
+        button('btnSide', '', { tone: 'blue', width: 150, hold: { right: 24, top: 28 } }),
+        node('adjust', { width: 560, height: 110, hold: { right: 20, top: 20 } }, [
+          label('lineupCount', '', { look: 'count', fontSize: 28, width: 540, height: 36, y: 42 }),
+          teamChoice('teams', { width: 560, y: -18, spacingX: 4 }),
+        ]),
+      ]),
+    ],
+    { sun: [0, 300] },
+  ),
+
+  'teams/TapCardInfo': paper('', { width: BELOW.width, height: BELOW.height, hold: FILL }, [
+    tag('hello', '', { width: 260, height: 48, hold: { top: -16, centerX: 0 } }),
+    row(
+      'first',
+      { width: 684, height: 66, gap: 8, hold: { top: 38, centerX: 0 } },
+      [0, 1].map((i) => attributeRow(`attr${i}`)),
+    ),
+    row(
+      'second',
+      { width: 684, height: 66, gap: 8, hold: { top: 108, centerX: 0 } },
+      [2, 3].map((i) => attributeRow(`attr${i}`)),
+    ),
+    layout('traits', { width: 690, height: 112, spacingX: 4, hold: { top: 186, centerX: 0 } }, [trait]),
+  ]),
+});

@@ -1,0 +1,131 @@
+import type { Card } from '../data/cards/card.ts';
+import { by } from '../data/goods/orders.ts';
+import { NewSkillConfig } from '../tables/cards.ts';
+import {
+  APP,
+  at,
+  CardCell,
+  cardView,
+  ifStaying,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  rows,
+  TapGroup,
+  toast,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+
+interface Place {
+  index: number;
+  type?: number;
+  teamId?: number;
+}
+
+/** Somebody of the player's for one place of a team. */
+class BIZSelectLineUp extends withView({
+  name: 'UISelectLineUp',
+  load: cardView('teams/UISelectLineUp'),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: at('content/title', Label),
+    tapCamp: TapGroup,
+    selectScroll: rows({ card: CardCell, combine: Node, power: Label }),
+    nobody: Node,
+  },
+}) {
+  private place: Place = { index: 0 };
+  private race = 0;
+  private done!: () => void;
+  private cancel: (() => void) | null = null;
+
+  override OnOpen(
+    index: number,
+    callBack: () => void,
+    cancel?: (() => void) | null,
+    type?: number,
+    teamId?: number,
+  ): void {
+    const { ui } = this;
+    this.place = { index, type, teamId };
+    this.cancel = cancel ?? null;
+    this.done = () => {
+      callBack();
+      // Only closing it by itself is a refusal.
+      this.cancel = null;
+      this.Leave();
+    };
+    if (!this.cardList.length) {
+      toast(word('lack_of_cards', word('lineup')));
+      this.Leave();
+      return;
+    }
+    ui.tapCamp.SetTags(0);
+    ui.tapCamp.OnClick = (race) => this.OnChooseTap(race);
+    this.race = 0;
+  }
+
+  override Leave(): void {
+    const { cancel } = this;
+    this.cancel = null;
+    super.Leave();
+    cancel?.();
+  }
+
+  private get cardList(): Card[] {
+    const { type, teamId } = this.place;
+    return APP.Helper.CharacterHelper.GetCanLineUpList(type, teamId);
+  }
+
+  /** 0 shows all races. */
+  OnChooseTap(race: number): void {
+    this.race = race;
+    this.OnRefresh();
+    this.ui.selectScroll.list.scrollTo(0);
+  }
+
+  /** The best come first. */
+  override OnRefresh(): void {
+    const { ui, race, place } = this;
+    const { index, type, teamId } = place;
+    const standing = APP.DATA.Team.GetTeamInfo(type, teamId)?.baseids ?? [];
+    const others = standing.filter((id, i) => id && i !== index);
+    const partners = new Set(this.cardList.filter((card) => completesPair(card, others)));
+    const cards = this.cardList.filter(({ cfg }) => !race || cfg.Race === race).sort(order(partners));
+    ui.title.text = word(standing[index] ? 'card_change' : 'card_choose');
+    ui.nobody.active = !cards.length;
+    ui.selectScroll.show(cards, ({ node, card, combine, power }, one) => {
+      card.Show(one.cfg.ID, { level: one.level, stars: one.awakeLevel });
+      combine.active = partners.has(one);
+      power.text = String(one.ce);
+      onClick(node, () => APP.DATA.Team.SetLineUp(index, one, ifStaying(this.done), type, teamId));
+    });
+  }
+}
+
+/** Whether it has a skill together with one of those who are there. */
+function completesPair({ cfg }: Card, others: readonly number[]): boolean {
+  const two = NewSkillConfig.Get(cfg.CombSkill)?.CombRoles ?? [];
+  return others.some((id) => id !== cfg.ID && two.includes(id));
+}
+
+const order = (partners: ReadonlySet<Card>) =>
+  by<Card>(
+    (card) => -card.GetShowRarity(),
+    (card) => -Number(partners.has(card)),
+    ({ level }) => -level,
+    ({ awakeLevel }) => -awakeLevel,
+    ({ cfg }) => -cfg.ordering,
+  );
+
+registerController('BIZSelectLineUp', BIZSelectLineUp);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZSelectLineUp: BIZSelectLineUp;
+  }
+}

@@ -1,0 +1,114 @@
+import { AttibuteName as A } from '../../core/enums/game.ts';
+import { withCardPage } from '../panels/card-pages.ts';
+import { openCore } from '../panels/core-ways.ts';
+import { GiftPassiveConfig } from '../tables/cards.ts';
+import {
+  APP,
+  AttrUnit,
+  at,
+  cardView,
+  copies,
+  FunctionType,
+  GetExclusiveIcon$,
+  GetSkillIcon,
+  GetSkillTypeText,
+  GetTalentIcon,
+  Label,
+  Node,
+  onClick,
+  plainName,
+  put,
+  registerController,
+  Sprite,
+  word,
+} from '../toolbox/index.ts';
+
+interface Trait {
+  text: string;
+  isLocked?: boolean;
+  picture(sprite: Sprite): void;
+  go(): void;
+}
+
+/** Pages of a card's home belong to other groups: they are opened by their number. */
+const EQUIPMENT_PAGE = 5;
+
+/** What matters of somebody in the team, at a glance. */
+export class BIZTapCardInfo extends withCardPage({
+  name: 'TapCardInfo',
+  load: cardView('teams/TapCardInfo'),
+  ui: {
+    who: at('hello/text', Label),
+    attr: [AttrUnit],
+    traits: copies({ icon: Sprite, text: Label, lock: Node }),
+  },
+}) {
+  override OnRefresh(): void {
+    const { ui, card } = this;
+    if (!card) return;
+    ui.who.text = plainName(card.cfg.ID);
+    const [level, ...others] = ui.attr;
+    level!.Show(word('lv'), 'item/ladder', String(card.level));
+    for (const [i, id] of [A.HP, A.ATK, A.DEF].entries())
+      others[i]!.SetAttr(id, card.GetFinalAttributeValue(id));
+    const traits = [...this.skills(), ...this.talents(), this.core(), this.equipment()].filter(Boolean);
+    ui.traits.show(traits as Trait[], ({ node, icon, text, lock }, trait) => {
+      trait.picture(icon);
+      text.text = trait.text;
+      lock.active = trait.isLocked ?? false;
+      onClick(node, trait.go);
+    });
+  }
+
+  private skills(): Trait[] {
+    const { card } = this;
+    return APP.Helper.CharacterHelper.GetSkillIDs(card)
+      .slice(0, 3)
+      .map(({ id }) => ({
+        text: GetSkillTypeText(id),
+        picture: (sprite) => GetSkillIcon(id, sprite),
+        go: () => APP.BIZ.Additive('BIZSkillDetail', id, card),
+      }));
+  }
+
+  private talents(): Trait[] {
+    const { card } = this;
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Talent, true)) return [];
+    const rows = Object.values(GiftPassiveConfig.data?.[card.id] ?? {}).flatMap((levels) => levels[1] ?? []);
+    return rows.slice(0, 2).map(({ GiftType, Icon }) => ({
+      text: word('talent_short', GiftType),
+      isLocked: card.upgradelevel < GiftType,
+      picture: (sprite) => GetTalentIcon(Icon, sprite),
+      go: () => APP.BIZ.Additive('BIZTalentDetail', card.id, GiftType, card.upgradelevel),
+    }));
+  }
+
+  private core(): Trait | null {
+    const { card } = this;
+    const id = card.exclusive?.id ?? APP.Helper.CharacterHelper.GetShowExclusive(card);
+    if (!id || !APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore, true)) return null;
+    return {
+      text: card.exclusive ? `+${card.exclusive.level}` : word('core'),
+      isLocked: !card.exclusive,
+      picture: (sprite) => GetExclusiveIcon$(id, sprite),
+      go: () => openCore(card, this.host),
+    };
+  }
+
+  private equipment(): Trait {
+    const { card } = this;
+    return {
+      text: word('wear'),
+      picture: (sprite) => put(sprite, 'item/coat'),
+      go: () => APP.BIZ.Active('BIZCardHome', { ...APP.DATA.Team.lineup }, card.uniqueId, EQUIPMENT_PAGE),
+    };
+  }
+}
+
+registerController('BIZTapCardInfo', BIZTapCardInfo);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZTapCardInfo: BIZTapCardInfo;
+  }
+}

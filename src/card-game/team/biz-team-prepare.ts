@@ -1,0 +1,144 @@
+import { EventManager } from '../../core/events/event-manager.ts';
+import type { CardPiece } from '../data/worn/equipment.ts';
+import { keyOf } from '../rules/equipment-key.ts';
+import { ItemConfig } from '../tables/goods.ts';
+import {
+  APP,
+  ask,
+  at,
+  C2S,
+  cardView,
+  DragItem,
+  DropItemContainer,
+  EventType,
+  ImageChange,
+  itemPath,
+  Label,
+  madeOf,
+  Node,
+  plainName,
+  put,
+  RoundFace,
+  registerController,
+  Sprite,
+  shadeOf,
+  withView,
+} from '../toolbox/index.ts';
+
+const PARTS = [1, 2, 3, 4];
+const EQUIPMENT = 1;
+
+/** One part of what a place of the team wears. */
+class PrepareEquipCell extends madeOf({
+  drag: at('piece', DragItem),
+  tile: at('piece', ImageChange),
+  icon: Sprite,
+  level: Label,
+}) {
+  get drag(): DragItem {
+    return this.ui.drag;
+  }
+
+  Show(piece: CardPiece | undefined): void {
+    const { ui } = this;
+    ui.drag.BackImmediately();
+    ui.drag.node.active = piece !== undefined;
+    if (!piece) return;
+    ui.tile.ShowImage(shadeOf(ItemConfig.Get(piece.id)?.Rare ?? 1));
+    put(ui.icon, itemPath(piece.id));
+    ui.level.text = `Lv.${piece.level}`;
+  }
+}
+
+/** Somebody in the team, with the whole set. */
+class PrepareRoleCell extends madeOf({
+  who: RoundFace,
+  name: Label,
+  set: DragItem,
+  part: [PrepareEquipCell],
+}) {
+  get set(): DragItem {
+    return this.ui.set;
+  }
+
+  get parts(): readonly PrepareEquipCell[] {
+    return this.ui.part;
+  }
+
+  Show(card: number, pieces: readonly (CardPiece | undefined)[]): void {
+    const { ui } = this;
+    this.node.active = card > 0;
+    ui.set.BackImmediately();
+    if (!card) return;
+    ui.who.Show(card);
+    ui.name.text = plainName(card);
+    for (const [i, part] of ui.part.entries()) part.Show(pieces[i]);
+  }
+}
+
+/** What a team wears belongs to its places: here it goes from one to another, piece by piece or all at once. */
+class BIZTeamPrepare extends withView({
+  name: 'UITeamPrepare',
+  load: cardView('teams/UITeamPrepare'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: { member: [PrepareRoleCell], overlay: Node },
+}) {
+  private teamtype = 0;
+  private teamid = 0;
+
+  override OnOpen(teamtype: number, teamid: number): void {
+    const { ui } = this;
+    Object.assign(this, { teamtype, teamid });
+    const cells = new DropItemContainer(ui.member.map(({ node }) => node));
+    for (const { set, parts } of ui.member) {
+      set.Join(cells, ui.overlay);
+      set.OnDragEnd = (from, to) => this.swap(set, from, to);
+      for (const [i, { drag }] of parts.entries()) {
+        drag.Join(cells, ui.overlay);
+        drag.OnDragEnd = (from, to) => this.swap(drag, from, to, PARTS[i]);
+      }
+    }
+  }
+
+  override OnRefresh(): void {
+    const { teamtype, teamid } = this;
+    const { Team, CardEquipment } = APP.DATA;
+    const worn = Team.GetTeamsInfoByType(teamtype)?.equipment_team ?? {};
+    const baseids = Team.GetTeamInfo(teamtype, teamid)?.baseids ?? [];
+    for (const [position, member] of this.ui.member.entries()) {
+      const pieces = PARTS.map((part) =>
+        CardEquipment.Get(worn[keyOf({ teamId: teamid, position, part })]?.Value ?? 0),
+      );
+      member.Show(baseids[position] ?? 0, pieces);
+    }
+  }
+
+  /** Members count from 1; 0 is beside all of them. Without a part the whole set goes. */
+  private swap(piece: DragItem, from: number, to: number, part?: number): void {
+    const { teamtype, teamid, ui } = this;
+    if (!to || to === from || !ui.member[to - 1]!.node.active) {
+      piece.MoveBack();
+      return;
+    }
+    ask(
+      C2S('cultivate.ChangeEquipmentPos'),
+      {
+        ...{ teamtype, teamid, isall: part === undefined, ...(part && { part }) },
+        ...{ oldteampos: from - 1, newteampos: to - 1, equiptype: EQUIPMENT },
+      },
+      () => EventManager.TriggerListener(EventType.OnTeamFormationsChange),
+      // After a refusal everything goes back, too.
+      () => this.Refresh(),
+    );
+  }
+}
+
+registerController('BIZTeamPrepare', BIZTeamPrepare);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZTeamPrepare: BIZTeamPrepare;
+  }
+}

@@ -1,0 +1,36 @@
+import { TeamType } from '../tables/enums/cards.ts';
+import { at, cardView, registerController, rows, withView } from '../toolbox/index.ts';
+import { teamsToShow } from './team-list.ts';
+import { TeamSettingUnit } from './team-setting-unit.ts';
+
+/** The player's teams: who is in them, what they are called, and which one fights. */
+class BIZTeamSetting extends withView({
+  name: 'UITeamSetting',
+  load: cardView('teams/UITeamSetting'),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { loop: rows({ unit: at('', TeamSettingUnit) }) },
+}) {
+  teamtype: number = TeamType.MAIN_TEAM;
+
+  override OnOpen(teamtype: number = TeamType.MAIN_TEAM): void {
+    this.teamtype = teamtype;
+  }
+
+  override OnRefresh(): void {
+    const [teams, next] = teamsToShow(this.teamtype);
+    this.ui.loop.show([...teams, ...(next ? [next] : [])], ({ unit }, entry) => {
+      if ('teamid' in entry) unit.ShowTeam(entry, this);
+      else unit.ShowLocked(entry, this);
+    });
+  }
+}
+
+registerController('BIZTeamSetting', BIZTeamSetting);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZTeamSetting: BIZTeamSetting;
+  }
+}

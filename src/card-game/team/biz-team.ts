@@ -1,0 +1,257 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import type { Card } from '../data/cards/card.ts';
+import type { CardPage } from '../panels/card-pages.ts';
+import { TeamType } from '../tables/enums/cards.ts';
+import {
+  APP,
+  at,
+  Button,
+  cardView,
+  DropItemContainer,
+  EventManager,
+  EventType,
+  Label,
+  Node,
+  onClick,
+  PairRow,
+  PowerMeter,
+  registerController,
+  rows,
+  TeamChoice,
+  toast,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+import { type Bond, bondsOf } from './bonds.ts';
+import { renameTeam } from './rename.ts';
+import { TeamPlace } from './team-place.ts';
+
+const { MAIN_TEAM } = TeamType;
+const NOBODY = -1;
+/** Fills the lower part of the screen with whoever is chosen. */
+const PAGE: string = 'BIZTapCardInfo';
+const COLUMNS = 3;
+
+/** The six who fight. They are dragged onto each other's places, and a tap tells more of one. */
+export class BIZTeam extends withView({
+  name: 'UITeam',
+  load: cardView('teams/UITeam'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    ribbon: Button,
+    pencil: Node,
+    teamName: Label,
+    power: PowerMeter,
+    place: [TeamPlace],
+    heart: [Node],
+    bonds: rows({ bond: at('', PairRow) }),
+    nobody: at('content/below/nobody', Label),
+    RootDetailInfo: Node,
+    overlay: Node,
+    btnMain: Button,
+    mainText: at('content/shelf/btnMain/label', Label),
+    btnSide: Button,
+    sideText: at('content/shelf/btnSide/label', Label),
+    adjust: Node,
+    lineupCount: Label,
+    teams: TeamChoice,
+  },
+}) {
+  /** The place whose card is told more of. Places keep their cards wherever these stand on the field. */
+  private curIndex = NOBODY;
+  private page: CardPage | null = null;
+  /** Set by whoever wants to go on where he was. */
+  onFallBack: (() => void) | null = null;
+
+  override OnOpen(place?: number, _tab?: number): void {
+    const { ui } = this;
+    this.page = null;
+    this.curIndex = place ?? this.curIndex;
+    const cells = new DropItemContainer(ui.place.map(({ node }) => node));
+    for (const { piece } of ui.place) {
+      piece.Join(cells, ui.overlay);
+      piece.OnDragEnd = (from, to) => this.OnDragEnd(from, to);
+    }
+    onClick(ui.ribbon, () => this.rename());
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
+    this.showShelf();
+  }
+
+  override Leave(): void {
+    const { onFallBack } = this;
+    this.curIndex = NOBODY;
+    super.Leave();
+    onFallBack?.();
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const { Team } = APP.DATA;
+    ui.teamName.text = Team.teamName;
+    ui.power.Show(this, Team.GetCE());
+    this.showPlaces(Team.formations);
+    this.showChosen();
+    this.showShelf();
+  }
+
+  // --- The field
+
+  private showPlaces(formation: readonly number[]): void {
+    const { lineup, openPlaces } = APP.DATA.Team;
+    const levels = SystemConfig.Get('TeamPosUnlockLevels') ?? [];
+    for (const [spot, cell] of this.ui.place.entries()) {
+      const place = formation[spot]! - 1;
+      const isOpen = place < openPlaces;
+      cell.piece.canDrag = isOpen;
+      const isChosen = place === this.curIndex && lineup[place] !== undefined;
+      cell.Show(lineup[place], levels[place] ?? 0, isOpen, isChosen, () => this.OnClickPos(place));
+    }
+  }
+
+  /** Spots count from 1; 0 is beside all of them. */
+  OnDragEnd(from: number, to: number): void {
+    const { Team } = APP.DATA;
+    const formation = [...Team.formations];
+    const isOpen = formation[to - 1]! <= Team.openPlaces;
+    if (!to || to === from || !isOpen) {
+      this.ui.place[from - 1]!.piece.MoveBack();
+      return;
+    }
+    [formation[from - 1], formation[to - 1]] = [formation[to - 1]!, formation[from - 1]!];
+    this.showPlaces(formation);
+    this.showHearts(formation);
+    Team.ChangeFormation(from, to, MAIN_TEAM, undefined, () => this.Refresh());
+  }
+
+  // --- Who is chosen
+
+  private get chosen(): Card | undefined {
+    return APP.DATA.Team.lineup[this.curIndex];
+  }
+
+  OnClickPos(place: number): void {
+    const { Team } = APP.DATA;
+    if (Team.lineup[place]) {
+      this.curIndex = place === this.curIndex ? NOBODY : place;
+      EventManager.TriggerListener(EventType.OnSelectLineUp, place);
+      this.OnRefresh();
+    } else if (place < Team.openPlaces) this.fill(place);
+    else toast(word('unlock_by_level', SystemConfig.Get('TeamPosUnlockLevels')?.[place] ?? 0));
+  }
+
+  /** So that the player finds whom he has looked at elsewhere. */
+  ChangeSelect(cardId: number): void {
+    const [isThere, place] = APP.DATA.Team.CardContains(cardId);
+    if (!isThere) return;
+    this.curIndex = place;
+    this.Refresh();
+  }
+
+  private fill(place: number): void {
+    this.Additive('BIZSelectLineUp', place, () => this.Refresh());
+  }
+
+  private showChosen(): void {
+    const { ui, chosen } = this;
+    const bonds = bondsOf(APP.DATA.Team.lineup.filter((card) => card !== undefined));
+    this.showHearts(APP.DATA.Team.formations, bonds);
+    ui.bonds.list.node.active = !chosen;
+    ui.nobody.node.active = !chosen && !bonds.length;
+    if (chosen) {
+      this.page ??= this.Additive(PAGE, ui.RootDetailInfo, this) as CardPage | null;
+      this.page?.FillData(chosen);
+      return;
+    }
+    if (this.page) APP.BIZ.BranchClose(this.page);
+    this.page = null;
+    ui.bonds.show(bonds, ({ node, bond }, { cards, title, text, isActive, present, skill }) => {
+      bond.Show(cards, title, text, isActive, present);
+      onClick(node, () => {
+        if (skill) APP.BIZ.Additive('BIZSkillDetail', skill, cards[0]);
+      });
+    });
+  }
+
+  /** Between those who do something together and stand side by side. */
+  private showHearts(formation: readonly number[], bonds: readonly Bond[] = this.bonds): void {
+    const { place, heart } = this.ui;
+    this.bonds = bonds;
+    const { lineup } = APP.DATA.Team;
+    const spotOf = (id: number) => formation.findIndex((each) => lineup[each - 1]?.cfg.ID === id);
+    const near = bonds
+      .filter(({ isActive, skill }) => isActive && skill)
+      .map(({ cards }) => cards.map(spotOf) as [number, number])
+      .filter(([a, b]) => Math.abs((a % COLUMNS) - (b % COLUMNS)) < 2);
+    for (const [i, node] of heart.entries()) {
+      const [a, b] = near[i] ?? [];
+      node.active = a !== undefined;
+      if (a === undefined || b === undefined) continue;
+      const [one, other] = [place[a]!.node, place[b]!.node];
+      node.setPosition((one.x + other.x) / 2, (one.y + other.y) / 2);
+    }
+  }
+  private bonds: readonly Bond[] = [];
+
+  // --- What can be done
+
+  protected showShelf(): void {
+    const { ui, chosen } = this;
+    ui.adjust.active = false;
+    ui.mainText.text = word(chosen ? 'grow_card' : 'lineup_best');
+    ui.sideText.text = word(chosen ? 'change' : 'other_teams');
+    onClick(ui.btnMain, () => (chosen ? this.grow(chosen) : this.fillAll()));
+    onClick(ui.btnSide, () => (chosen ? this.fill(this.curIndex) : this.openSettings()));
+  }
+
+  private grow(card: Card): void {
+    APP.BIZ.Active('BIZCardHome', { ...APP.DATA.Team.lineup }, card.uniqueId, 0);
+  }
+
+  private fillAll(): void {
+    const { CardBag, Team } = APP.DATA;
+    if (!CardBag.GetTotalCount()) toast(word('lack_of_cards', word('lineup')));
+    else if (!Team.SetBestLineUp(() => this.Refresh())) toast(word('lineup_is_best'));
+  }
+
+  private openSettings(): void {
+    const { lineupCount, openPlaces } = APP.DATA.Team;
+    if (lineupCount && lineupCount >= openPlaces) this.Additive('BIZTeamSetting', MAIN_TEAM);
+    else toast(word('lock_multiple_team'));
+  }
+
+  private rename(): void {
+    const { Team } = APP.DATA;
+    const teamId = Team.GetTeamOnBattle(MAIN_TEAM);
+    renameTeam(MAIN_TEAM, teamId, Team.teamName, () => this.Refresh());
+  }
+}
+
+/** Before a fight: who stands where, and which team goes. */
+export class BIZTeamAdjust extends BIZTeam {
+  protected override showShelf(): void {
+    const { ui } = this;
+    const { Team } = APP.DATA;
+    for (const button of [ui.btnMain, ui.btnSide]) button.node.active = false;
+    ui.adjust.active = true;
+    ui.lineupCount.text = word('lineup_num', `${Team.GetValidCardNum()}/${Team.lineupNum}`);
+    ui.teams.ShowTeamChoose(MAIN_TEAM, Team.GetTeamOnBattle(MAIN_TEAM), (teamId) =>
+      Team.SetTeamOnBattle(MAIN_TEAM, teamId, () => this.OnTeamChange()),
+    );
+  }
+
+  OnTeamChange(): void {
+    this.Refresh();
+  }
+}
+
+registerController('BIZTeam', BIZTeam);
+registerController('BIZTeamAdjust', BIZTeamAdjust);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZTeam: BIZTeam;
+    BIZTeamAdjust: BIZTeamAdjust;
+  }
+}

@@ -1,0 +1,71 @@
+import type { Card } from '../data/cards/card.ts';
+import { CharacterAwakePassiveConfig, NewSkillConfig } from '../tables/cards.ts';
+import { PassiveType } from '../tables/enums/cards.ts';
+import { APP, GetPropertyNumber, GetRaceText, GetSkillName, plainName, word } from '../toolbox/index.ts';
+
+/** What two or more of a team have of each other. */
+export interface Bond {
+  cards: readonly [number, number];
+  title: string;
+  text: string;
+  isActive: boolean;
+  /** Whoever isn't there yet is grey. */
+  present: readonly [boolean, boolean];
+  /** The skill that the two have together. */
+  skill?: number;
+}
+
+const isWith = (cards: readonly Card[], id: number) => cards.some(({ cfg }) => cfg.ID === id);
+
+/** Of everybody who would do something together with somebody else: those two, once. */
+function pairs(cards: readonly Card[]): Bond[] {
+  const skills = new Set(cards.map(({ cfg }) => cfg.CombSkill).filter(Boolean));
+  return [...skills].flatMap((skill) => {
+    const [first, second] = NewSkillConfig.Get(skill)?.CombRoles ?? [];
+    if (!first || !second) return [];
+    const present = [isWith(cards, first), isWith(cards, second)] as const;
+    const isActive = present.every(Boolean);
+    const text = word(isActive ? 'pair_in_team' : 'pair_is_missing');
+    return { cards: [first, second], title: GetSkillName(skill), text, isActive, present, skill };
+  });
+}
+
+/** What a card gains for each one of its people, if it has come that far. */
+function raceGain({ id, awakeLevel }: Card, others: number): string | null {
+  const rows = Object.values(CharacterAwakePassiveConfig.data?.[id] ?? {});
+  const row = rows.find(
+    ({ PassiveType: type, Level }) => type === PassiveType.RaceAttChange && Level <= awakeLevel,
+  );
+  if (!row) return null;
+  const [attribute = 0, amount = 0, each = 0] = row.PassiveParams;
+  return GetPropertyNumber(attribute, amount + each * others);
+}
+
+/** People of the same race make each other stronger. */
+function races(cards: readonly Card[]): Bond[] {
+  return [1, 2, 3, 4].flatMap((race) => {
+    const same = cards.filter(({ cfg }) => cfg.Race === race);
+    const [first, second] = same;
+    if (!first || !second) return [];
+    const gains = same.flatMap((card) => {
+      const gain = raceGain(card, same.length - 1);
+      return gain ? word('race_bonus', plainName(card.cfg.ID), gain) : [];
+    });
+    return {
+      cards: [first.cfg.ID, second.cfg.ID],
+      title: word('race_in_team', GetRaceText(race), same.length),
+      text: gains[0] ?? word('race_bonus_later'),
+      isActive: gains.length > 0,
+      present: [true, true],
+    };
+  });
+}
+
+/** Those that count come first, then those whose missing half the player has. */
+export function bondsOf(cards: readonly Card[]): Bond[] {
+  const rank = ({ isActive, skill, cards: two }: Bond) => {
+    if (isActive) return 0;
+    return !skill || two.every((id) => APP.DATA.CardBag.IsHaveTheHero(id)) ? 1 : 2;
+  };
+  return [...pairs(cards), ...races(cards)].sort((a, b) => rank(a) - rank(b));
+}

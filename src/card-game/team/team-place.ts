@@ -1,0 +1,32 @@
+import type { Card } from '../data/cards/card.ts';
+import { at, Button, CardCell, DragItem, Label, madeOf, Node, onClick, word } from '../toolbox/index.ts';
+
+/** A spot of the field: whoever stands there, or who could. */
+export class TeamPlace extends madeOf({
+  empty: Button,
+  plus: Node,
+  lock: Node,
+  emptyText: Label,
+  select: Node,
+  card: CardCell,
+  piece: at('card', DragItem),
+  shade: Node,
+}) {
+  get piece(): DragItem {
+    return this.ui.piece;
+  }
+
+  /** Without a card it tells from which level on somebody may stand there, if the player's is below. */
+  Show(card: Card | undefined, level: number, isOpen: boolean, isChosen: boolean, tap: () => void): void {
+    const { ui } = this;
+    ui.piece.BackImmediately();
+    for (const node of [ui.card.node, ui.shade]) node.active = card !== undefined;
+    ui.select.active = isChosen;
+    ui.empty.node.active = !card;
+    ui.plus.active = isOpen;
+    ui.lock.active = !isOpen;
+    ui.emptyText.text = isOpen ? word('lineup_empty') : word('unlock_by_level', level);
+    if (card) ui.card.Show(card.cfg.ID, { level: card.level, stars: card.awakeLevel });
+    onClick(card ? ui.card.node : ui.empty, tap);
+  }
+}

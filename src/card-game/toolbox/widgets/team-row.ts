@@ -1,0 +1,35 @@
+import { Label } from '../../../engine/text/label.ts';
+import { onClick } from '../../../ui/nodes/clicks.ts';
+import { copies } from '../../../ui/view/copies.ts';
+import { at, madeOf } from '../../../ui/view/parts.ts';
+import { ImageChange } from '../../../ui/widgets/image-change.ts';
+import { APP } from '../../ground/app.ts';
+import { word } from '../../ground/words.ts';
+import type { TeamRecord } from '../../wire/records.ts';
+import { RoundFace } from './card-cell.ts';
+
+/** A team: what it is called, what it is worth, and who is in it. */
+export class TeamRow extends madeOf({
+  look: at('', ImageChange),
+  name: Label,
+  power: Label,
+  members: copies({ face: at('', RoundFace) }),
+}) {
+  /** With something to do for a tap on a place, the empty ones show, too. */
+  Show(
+    type: number,
+    { teamid, name, baseids }: TeamRecord,
+    isChosen = false,
+    tap?: (place: number) => void,
+  ): void {
+    const { ui } = this;
+    ui.name.text = name || word('home_team', teamid);
+    ui.power.text = String(APP.DATA.Team.GetTeamCE(type, teamid));
+    ui.look.ShowImage(Number(isChosen));
+    ui.members.show(tap ? baseids : baseids.filter(Boolean), ({ node, face }, card, place) => {
+      if (card) face.Show(card);
+      else face.ShowSign('btn/plus');
+      if (tap) onClick(node, () => tap(place));
+    });
+  }
+}
