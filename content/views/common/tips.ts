@@ -1,11 +1,11 @@
-import { label, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
+import { COVER, label, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
 
 const WIDTH = 560;
 
 /** A short message in the middle; a touch anywhere ends it. */
 export const tips = views('ui', {
   'common/UITips': screen([
-    node('Content', { width: 750, height: 400 }, [
+    node('Content', COVER, [
       panel('BG', 'common:panel/tip', { width: WIDTH, height: 96 }, [
         label('MSGContent', '', { look: 'light', width: WIDTH - 50, height: 72 }),
         richText('RichTxt', '', { look: 'light', width: WIDTH - 50, height: 72, active: false }),
@@ -15,7 +15,8 @@ export const tips = views('ui', {
           label('ItemCnt', '', { look: 'light', x: 120 }),
         ]),
       ]),
-      sprite('DevelopFeedback', null, { takesPictureSize: true, y: 120 }),
+      // Over what has grown, not over its numbers
+      sprite('DevelopFeedback', null, { takesPictureSize: true, hold: { top: '19%', centerX: 0 } }),
     ]),
   ]),
 });
