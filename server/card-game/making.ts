@@ -33,28 +33,36 @@ const MAKERS: readonly (readonly [table: { Get(id: number): unknown }, make: Mak
     (player, baseid) =>
       add(player, equipment, { baseid, level: 1, refinelevel: 0, refineawake: 0, refineexp: 0 }),
   ],
-  [ExclusiveConfig, (player, base_id) => add(player, exclusives, { base_id, level: 1 })],
+  [ExclusiveConfig, (player, base_id) => add(player, exclusives, { base_id, level: 0 })],
   [DNAImprintConfig, (player, baseid) => add(player, imprints, { baseid, knightid: 0 })],
   [GemFeatureConfig, (player, baseid) => add(player, featureGems, { baseid, ...free })],
   [
     GemConfig,
     (player, baseid) =>
-      add(player, gems, { baseid, level: 1, exp: 0, prob: drawEntries(player, baseid), ...free }),
+      add(player, gems, { baseid, level: 1, exp: 0, prob: drawEntries(player, baseid, 1), ...free }),
   ],
 ];
 
 /** How to make one of what exists piece by piece; nothing for what lies in stacks. */
 export const makerOf = (item: number): Make | undefined => MAKERS.find(([table]) => table.Get(item))?.[1];
 
-/** Each place of a gem has another of the entries that its rank may have. */
-export function drawEntries(player: Player, gem: number): Pair[] {
-  const { EntryPos, GemRare } = GemConfig.Get(gem)!;
-  const left = GemEntryProbConfig.rows().filter(({ GemLib }) => GemLib === GemRare);
-  return EntryPos.map((key) => {
-    const row = player.world.random.pick(left);
-    left.splice(left.indexOf(row), 1);
-    return { key, value: row.ID };
-  });
+/** Each place of a gem that its level has opened gets another of the entries that its rank may have. */
+export function drawEntries(player: Player, gem: number, level: number, drawn: readonly Pair[] = []): Pair[] {
+  const { EntryPos, UnlockLevel, GemRare } = GemConfig.Get(gem)!;
+  const left = GemEntryProbConfig.rows().filter(
+    ({ GemLib, ID }) => GemLib === GemRare && !drawn.some(({ value }) => value === ID),
+  );
+  const open = EntryPos.filter(
+    (key, i) => UnlockLevel[i]! <= level && !drawn.some((entry) => entry.key === key),
+  );
+  return [
+    ...drawn,
+    ...open.map((key) => {
+      const row = player.world.random.pick(left);
+      left.splice(left.indexOf(row), 1);
+      return { key, value: row.ID };
+    }),
+  ];
 }
 
 /** There is one of each: several cards may wear it. */

@@ -1,10 +1,11 @@
-import { item } from '../../content/card-game/tables/ids.ts';
+import { coreOf, item } from '../../content/card-game/tables/ids.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import type { BodyOf, NamedRequest } from '../../src/card-game/wire/messages.ts';
 import { ask } from '../pasts/ask.ts';
 import { pastOf } from '../pasts/pasts.ts';
 import type { Player } from '../world/player.ts';
+import { exclusives } from './belongings.ts';
 import { type Goods, gain } from './goods.ts';
 
 /** What came to somebody who has played for a month, to grow with. */
@@ -33,6 +34,20 @@ const SAVED: Goods[] = [
   [item.campCoin, 3000],
   [item.arenaCoin, 3000],
 ];
+/** To wear: gems of each kind, imprints, gear with parts for it, and cores that suit everybody. */
+const WORN: Goods[] = [
+  ...[72012, 72022, 72032, 72042, 72013, 72023, 72033, 72043, 72014, 72101, 72102].map(
+    (id) => [id, 2] as const,
+  ),
+  ...[73001, 73002, 73003, 73005].map((id) => [id, 1] as const),
+  ...[71001, 71002].map((id) => [id, 1] as const),
+  ...[65101, 65103, 65105].map((id) => [id, 1] as const),
+  [71201, 30],
+  [72201, 200],
+  [74001, 2],
+  [item.screw, 800],
+];
+
 /** Of the cards that there are, two thirds. */
 const isHeld = (_: unknown, i: number) => i % 3 !== 2;
 const GROWN = 6;
@@ -57,5 +72,13 @@ pastOf('grown').cards = (player) => {
     request(player, 'cultivate.C2S_KnightUpGrade', { baseid });
     request(player, 'cultivate.C2S_KnightOnBattle', { teamtype, teamid, tarpos, baseid });
   }
-  player.world.act(() => gain(player, SAVED));
+  const cores = held.slice(0, GROWN).map((id) => coreOf(id));
+  player.world.act(() => gain(player, [...SAVED, ...WORN, ...cores.map((id) => [id, 1] as const)]));
+  // All but the last have found theirs
+  for (const [i, core] of cores.slice(0, -1).entries()) {
+    const { id } = Object.values(exclusives.of(player)).find(({ base_id }) => base_id === core)!;
+    for (let level = 0; level < 8; level++)
+      request(player, 'cultivate.C2S_ExclusiveLevelUp', { id, uplevel: 1 });
+    request(player, 'cultivate.C2S_ExclusiveOnBattle', { id, baseid: held[i]! });
+  }
 };

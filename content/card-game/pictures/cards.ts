@@ -71,5 +71,8 @@ export const cards = pictures('card-game', {
     talent: emoji('glowing-star', 72),
     stars: emoji('toothbrush', 72),
     gifts: emoji('teddy-bear', 72),
+    wear: emoji('coat', 72),
+    imprint: emoji('paw-prints', 72),
+    arms: emoji('wrench', 72),
   }),
 });

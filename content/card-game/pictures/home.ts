@@ -111,7 +111,7 @@ export const home = pictures('card-game', {
     team: group(['owl', 28, 44, 56], ['rabbit-face', 102, 44, 56], ['panda', 65, 54, 76]),
     camp: layers(boxed(emoji('camping', 96, { rim: 0.8 }), 130, 96)),
     shelter: boxed(emoji('house', 92, { rim: 0.8 }), 130, 96),
-    resolve: boxed(emoji('recycling-symbol', 88, { rim: 0.8 }), 130, 96),
+    bag: boxed(emoji('backpack', 92, { rim: 0.8 }), 130, 96),
     exchange: boxed(emoji('handshake', 92, { rim: 0.8 }), 130, 96),
     festival: boxed(emoji('ferris-wheel', 92, { rim: 0.8 }), 130, 96),
     daily: boxed(emoji('tear-off-calendar', 56), 60),

@@ -113,8 +113,13 @@ export const coreRows: CardRows = {
     range(MOST, 0).map((Level) => ({
       ID,
       Level,
-      NeedItems: [Level < 10 ? item.screw : item.magnet, item.coin],
-      NeedCnts: [ID * (1 + (Level % 10)), 300 * ID * (Level + 1)],
+      // Every tenth level takes another one like it
+      NeedItems: [
+        Level < 10 ? item.screw : item.magnet,
+        item.coin,
+        ...(Level % 10 === 9 ? [item.sameCore] : []),
+      ],
+      NeedCnts: [ID * (1 + (Level % 10)), 300 * ID * (Level + 1), ...(Level % 10 === 9 ? [1] : [])],
     })),
   ),
   ExclusivePassiveConfig: all.flatMap(({ id }) =>

@@ -22,6 +22,7 @@ import { societyRows } from './society.ts';
 import { stageRows } from './stages.ts';
 import { teamRows } from './teams.ts';
 import { withWays } from './ways.ts';
+import { wornRows } from './worn.ts';
 
 /**
  * All rows of the card game. Several files may have rows for one table: whoever needs more writes a file of his own and
@@ -49,6 +50,7 @@ export const cardGameRows = withWays(
     fightRows([...campFights, ...modeFights]),
     societyRows,
     teamRows,
+    wornRows,
     { parameters },
   ]),
 );

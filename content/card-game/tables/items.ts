@@ -78,6 +78,7 @@ const plain = Object.entries(things).map(
     Icon: `item/${picture}`,
     Rare,
     ItemEffect: effect,
+    Decompose: MinorType === Minor.Girl_Gift ? 1 : 0,
     ordering: 1000 - ordering,
     name,
     desc,

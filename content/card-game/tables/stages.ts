@@ -3,6 +3,7 @@ import { type EnemyKind, foeRow } from './enemies.ts';
 import { range } from './growth.ts';
 import { chipOf, type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
+import { FINDS } from './worn.ts';
 
 interface Chapter {
   name: string;
@@ -147,11 +148,14 @@ function drops(chapter: number, place: number, difficulty: number) {
   ];
   const [wake, later] = level < 30 ? [item.toothbrush, item.alarmClock] : [item.alarmClock, item.sunbeam];
   const pieces = chipOf(PIECES[((chapter - 1) * STAGES + place + difficulty) % PIECES.length]!);
+  const nth = (chapter - 1) * STAGES + place - 1;
+  const find = FINDS[Math.floor((nth * FINDS.length) / (chapters.length * STAGES))]!;
   return {
     sure: [...sure, [wake, 3 + Math.floor((level % 30) / 10)]] as Goods,
     maybe: [
       [later, 2, level < 10 ? 0 : 3000],
       [pieces, 1, difficulty === MONDAY ? 5000 : 3000],
+      [find, 1, 2500],
     ] as const,
   };
 }

@@ -13,15 +13,14 @@ const TO_COME = `
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
   BIZCampBossDamageRankClose 
    BIZChapterBoard BIZChatArea BIZCloneActExchange
-  BIZCloneActShop BIZCoopStageMapManger BIZDecompose
-  BIZDestinyAward BIZDestinyAwardMainQuests BIZDialogItemDetail 
+  BIZCloneActShop BIZCoopStageMapManger 
+  BIZDestinyAward BIZDestinyAwardMainQuests 
    BIZDungeonInvade
-  BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage BIZEquDetailInfo
-  BIZEquRefitSuccess BIZEquSuitInfo BIZExchangeItem BIZExclusive BIZExclusiveActive BIZExclusiveDress
-  BIZExclusiveInfo BIZExclusivePutOn BIZFindInvadeBoss BIZFriendRequst  
-  BIZGemChange
-  BIZGemChangeEnsure BIZGemDetail_Normal_Comp BIZGemDetail_Special_Comp BIZGemLevelUp BIZGemProgramme
-  BIZGemProgrammeEdit BIZGemRename BIZGemRolePreivew BIZGem_UseExpItem BIZGetEmoji BIZGetGeneTemplate
+  BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage 
+  BIZExchangeItem 
+  BIZFindInvadeBoss BIZFriendRequst  
+  
+  BIZGemRolePreivew BIZGetEmoji BIZGetGeneTemplate
   BIZGetHeadFrame BIZGetItem_Ten BIZGiftDetail 
   BIZLotteryBigAward BIZLotteryMachine
   BIZMagicCubeWorld BIZMapBattleSelect BIZOperation
@@ -30,11 +29,10 @@ const TO_COME = `
   BIZPopLimitSkinSell BIZPresentSkin
   BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
   BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp BIZRecharge BIZRechargeAward
-  BIZRedEquipExchange BIZRelicMain BIZResolve BIZSanctuaryInvade BIZSanctuaryNew
+  BIZRedEquipExchange BIZRelicMain BIZSanctuaryInvade BIZSanctuaryNew
   BIZSelectFriend  
   BIZSevenDays BIZShare BIZShopTicket
    BIZSuperSweepInfo BIZSweepInfo 
-   BIZTapDNA BIZTapEquipInfo BIZTapResArms
     BIZTeamArenaBattleResult BIZTeamArenaMain 
    BIZThirtyCards BIZTower BIZUrgentAssist
    BIZWarToken BIZWorkshop BIZZombieRunawayTrackView

@@ -1,10 +1,11 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { lend } from '../../ground/slots.ts';
+import { coreCap } from '../../rules/cores.ts';
 import { levelCap } from '../../rules/levels.ts';
 import { CharactorLevelDataConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
-import { EquipmentConfig, ExclusiveConfig, SkinConfig } from '../../tables/goods.ts';
+import { EquipmentConfig, SkinConfig } from '../../tables/goods.ts';
 import type { Card } from '../cards/card.ts';
 
 const first = (parameter: string) => SystemConfig.Get(parameter)?.[0] ?? 0;
@@ -36,11 +37,7 @@ export class Helper_System {
   /** Of a core: one that can turn red goes on growing. */
   ExlusiveTotalMaxAwakeLevel(rarity: number, coreId: number): number {
     const turnsRed = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.RedExclusive, true);
-    const core = ExclusiveConfig.Get(coreId);
-    if (turnsRed && core?.CharactorID && core.IsRareUp) return first('GirlWeaponGetRed');
-    const limits = SystemConfig.Get(turnsRed ? 'ExclusiveLevelLimit' : 'ExclusiveLevelLimitNomeet') ?? [];
-    // Rarities and highest levels take turns
-    return limits.find((_, i) => i % 2 === 1 && limits[i - 1] === rarity) ?? 0;
+    return coreCap(coreId, turnsRed, rarity);
   }
 
   /** The player's level that opens the exchange. */

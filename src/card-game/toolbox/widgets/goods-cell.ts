@@ -2,12 +2,12 @@ import { Button } from '../../../engine/controls/button.ts';
 import { Sprite } from '../../../engine/look/sprite.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import { Label } from '../../../engine/text/label.ts';
-import { toast } from '../../../net/feedback.ts';
 import { onClick } from '../../../ui/nodes/clicks.ts';
 import { GetFormatCountStr } from '../../../ui/toolbox/counts.ts';
 import { Copies } from '../../../ui/view/copies.ts';
 import { at, madeOf, type Report } from '../../../ui/view/parts.ts';
 import { ImageChange } from '../../../ui/widgets/image-change.ts';
+import { APP } from '../../ground/app.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { itemPath, put, shadeOf } from './pictures.ts';
@@ -31,16 +31,8 @@ export class GoodsCell extends madeOf({
     ui.tile.ShowImage(shadeOf(row?.Rare ?? CharacterConfig.Get(value)?.Rarity ?? 1));
     put(ui.icon, itemPath(value));
     ui.count.text = count;
-    onClick(ui.button, () => toast(describe(value)));
+    onClick(ui.button, () => APP.BIZ.Additive('BIZDialogItemDetail', value, true));
   }
-}
-
-function describe(id: number): string {
-  const item = ItemConfig.Get(id);
-  const card = CharacterConfig.Get(id);
-  return item
-    ? [item.name, item.desc].filter(Boolean).join('：')
-    : `${card?.name ?? ''}：${card?.intro ?? ''}`;
 }
 
 const PARTS = { cell: at('', GoodsCell) };

@@ -1,0 +1,113 @@
+import { morning, rarities } from '../../style.ts';
+import {
+  attributeRow,
+  button,
+  label,
+  layout,
+  node,
+  type Place,
+  panel,
+  pictureStates,
+  press,
+  progressBar,
+  richText,
+  roundFace,
+  row,
+  sprite,
+  tag,
+  type ViewNode,
+} from '../kit/index.ts';
+
+const TILES = rarities.map((_, i) => `card-game:tile/${i}`);
+export const PIECE = { width: 118, height: 142 };
+
+/** A thing that can be worn, or the place for one. For code's `PieceCell`. */
+export const pieceCell = (name: string, place: Place = {}): ViewNode =>
+  node(name, { ...PIECE, ...place, with: [press, ...(place.with ?? [])] }, [
+    panel('chosen', 'card-game:panel/chosen', { width: 120, height: 120, y: 12, active: false }),
+    sprite('tile', TILES[0]!, { width: 108, height: 108, y: 12, with: [pictureStates(...TILES)] }, [
+      sprite('picture', null, { width: 78, height: 78, y: 3 }),
+      sprite('plus', 'card-game:btn/plus', { width: 46, height: 46 }),
+      sprite('lock', 'card-game:icon/lock', { width: 42, height: 42, x: 36, y: 36 }),
+    ]),
+    layout(
+      'stars',
+      { width: 100, height: 24, spacingX: -4, y: 52 },
+      [1, 2, 3].map((i) => sprite(`star${i}`, 'card-game:icon/star', { width: 26, height: 26 })),
+    ),
+    roundFace('wearer', { size: 46, x: -40, y: 50 }),
+    tag('level', '', { width: 62, height: 34, x: 26, y: -26, color: 'night' }),
+    sprite('dot', 'card-game:icon/dot', { width: 28, height: 28, x: 50, y: 60 }),
+    label('note', '', { fontSize: 23, width: 122, height: 30, y: -57, color: morning.textTeal }),
+  ]);
+
+/** Whatever can be told of a thing, one below the other. For code's `Lines`. */
+export function lines(name: string, width: number, place: Place = {}): ViewNode {
+  const left = -width / 2;
+  const wide = (width - 8) / 2;
+  return layout(name, { width, height: 400, kind: 'vertical', resize: 'container', spacingY: 7, ...place }, [
+    layout('line', { width, height: 60, kind: 'vertical', resize: 'container' }, [
+      node('head', { width, height: 42 }, [
+        panel('rule', 'card-game:line', { width, height: 4, y: -18 }),
+        label('headText', '', {
+          look: 'heading',
+          fontSize: 29,
+          horizontalAlign: 'left',
+          width: width / 2,
+          height: 38,
+          x: left + width / 4 + 6,
+          y: 4,
+        }),
+        label('headNote', '', {
+          fontSize: 24,
+          horizontalAlign: 'right',
+          width: width / 2 - 20,
+          height: 36,
+          x: width / 4,
+          y: 3,
+          color: morning.textSoft,
+        }),
+      ]),
+      label('text', '', { fontSize: 26, width: width - 24, color: morning.textSoft }),
+      row('pair', { width, height: 66, gap: 8 }, [
+        attributeRow('attr0', { width: wide }),
+        attributeRow('attr1', { width: wide }),
+      ]),
+      node('growth', { width, height: 44 }, [
+        progressBar('progress', { width, height: 40, tone: 'green', text: '' }),
+      ]),
+      panel('told', 'card-game:panel/card', { width, height: 66 }, [
+        sprite('sign', 'card-game:icon/star', {
+          width: 44,
+          height: 44,
+          x: left + 36,
+          with: [pictureStates('card-game:icon/star-off', 'card-game:icon/star')],
+        }),
+        richText('toldText', '', {
+          fontSize: 25,
+          horizontalAlign: 'left',
+          width: width - 86,
+          height: 56,
+          x: 28,
+        }),
+      ]),
+      panel('way', 'card-game:panel/card', { width, height: 82 }, [
+        label('wayText', '', {
+          fontSize: 27,
+          horizontalAlign: 'left',
+          width: width - 190,
+          height: 60,
+          x: -76,
+        }),
+        button('btnWay', '', { tone: 'teal', width: 142, height: 70, x: width / 2 - 84 }),
+      ]),
+      panel('pieces', 'card-game:panel/well', { width, height: 160 }, [
+        layout(
+          'cells',
+          { width: width - 16, height: 146, spacingX: 4 },
+          [0, 1, 2, 3, 4].map((i) => pieceCell(`piece${i}`)),
+        ),
+      ]),
+    ]),
+  ]);
+}

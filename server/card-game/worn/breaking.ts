@@ -1,0 +1,60 @@
+import {
+  brokenDown,
+  coreBrokenDown,
+  gemBrokenDown,
+  together,
+} from '../../../src/card-game/rules/breaking.ts';
+import { GemLockType } from '../../../src/core/enums/game.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { cards, exclusives, featureGems, gems, imprints } from '../belongings.ts';
+import { type Goods, gain, spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+
+/** Takes them out, or refuses what may not go. */
+function take<T>(
+  player: Player,
+  kept: Part<Record<number, T>>,
+  ids: number[],
+  isFree: (one: T) => boolean,
+): T[] {
+  const all = kept.of(player);
+  return [...new Set(ids)].map((id) => {
+    const one = all[id] ?? refuse(Code.NOT_FOUND);
+    if (!isFree(one)) refuse(Code.IN_USE);
+    delete all[id];
+    return one;
+  });
+}
+
+const isSpare = (gem: { knightid: number; locked: number; programmelocked: boolean }) =>
+  !gem.knightid && gem.locked !== GemLockType.Lock && !gem.programmelocked;
+
+answerNamed(
+  'cs.C2S_DecomposeFragments',
+  (player, { exclusiveids, markids, gems: gemIds, gemfeatures, items }) => {
+    const worn = new Set(Object.values(cards.of(player)).map(({ exclusiveid }) => exclusiveid));
+    const returns: Goods[] = [
+      ...take(player, exclusives, exclusiveids, ({ id }) => !worn.has(id)).flatMap((core) =>
+        coreBrokenDown(core.base_id, core.level),
+      ),
+      ...take(player, imprints, markids, () => true).flatMap((imprint) => {
+        const card = cards.of(player)[imprint.knightid];
+        if (card) card.markids = card.markids.map((id) => (id === imprint.id ? 0 : id));
+        return brokenDown(imprint.baseid);
+      }),
+      ...take(player, gems, gemIds, isSpare).flatMap(({ baseid, level, exp }) =>
+        gemBrokenDown({ baseID: baseid, level, exp }),
+      ),
+      ...take(player, featureGems, gemfeatures, isSpare).flatMap(({ baseid }) => brokenDown(baseid)),
+      ...items.flatMap(({ id, num }) => {
+        if (!Number.isInteger(num) || num < 1) refuse(Code.NOT_FOUND);
+        spend(player, [[id, num]]);
+        return brokenDown(id, num);
+      }),
+    ];
+    if (!returns.length) refuse(Code.NOT_FOUND);
+    gain(player, together(returns));
+  },
+);

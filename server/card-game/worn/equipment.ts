@@ -1,0 +1,67 @@
+import { coinsBetween, strengthenAll } from '../../../src/card-game/rules/equipment.ts';
+import { keyOf } from '../../../src/card-game/rules/equipment-key.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
+import { EquipmentConfig } from '../../../src/card-game/tables/goods.ts';
+import type { EquipmentRecord } from '../../../src/card-game/wire/records.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Player } from '../../world/player.ts';
+import { equipment, PARTS } from '../belongings.ts';
+import { checkFunction } from '../conditions.ts';
+import { count, spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { profiles } from '../player.ts';
+import { teamsOf } from '../teams.ts';
+
+/** What a place of the team on battle wears there. */
+function pieceAt(player: Player, position: number, part: number): EquipmentRecord {
+  const { teamidonbattle: teamId, equipment_team } = teamsOf(player, TeamType.MAIN_TEAM);
+  const key = keyOf({ teamId, position, part });
+  const worn = equipment_team.find(({ Key }) => Key === key)?.Value ?? 0;
+  return equipment.of(player)[worn] ?? refuse(Code.NOT_FOUND);
+}
+
+const rowOf = ({ baseid }: EquipmentRecord) => EquipmentConfig.Get(baseid)!;
+const growing = (piece: EquipmentRecord) => {
+  const { MaxLevel: most, LevelCostQ: curve } = rowOf(piece);
+  return { level: piece.level, most, curve };
+};
+
+answerNamed('cultivate.C2S_EquipmentLevelUp', (player, { isall, teampos, part = 0, count: levels = 1 }) => {
+  checkFunction(player, isall ? FunctionType.OneKey_Strengthen : FunctionType.Equipment);
+  const coins = count(player, ItemIDEnum.Coin);
+  if (isall) {
+    const pieces = PARTS.map((each) => pieceAt(player, teampos, each));
+    const { total, steps, levels: reached } = strengthenAll(pieces.map(growing), coins);
+    if (!steps) refuse(Code.TOO_LITTLE);
+    spend(player, [[ItemIDEnum.Coin, total]]);
+    for (const [i, piece] of pieces.entries()) piece.level = reached[i]!;
+    return;
+  }
+  const piece = pieceAt(player, teampos, part);
+  const { most, curve } = growing(piece);
+  if (piece.level >= most) refuse(Code.AT_THE_TOP);
+  if (levels < 1) refuse(Code.NOT_FOUND);
+  // As many as the coins last for, but one at least
+  const last = Math.min(most, piece.level + levels);
+  let next = piece.level + 1;
+  while (next < last && (coinsBetween(curve, piece.level, next + 1) ?? Number.POSITIVE_INFINITY) <= coins)
+    next++;
+  spend(player, [[ItemIDEnum.Coin, coinsBetween(curve, piece.level, next) ?? refuse(Code.AT_THE_TOP)]]);
+  piece.level = next;
+});
+
+answerNamed('cultivate.C2S_EquipmentReformUp', (player, { teampos, part }) => {
+  checkFunction(player, FunctionType.Equipment);
+  const piece = pieceAt(player, teampos, part);
+  const { MaxLevel, AfterReform, LevelCondition, CostItem, CostNum } = rowOf(piece);
+  if (!AfterReform) refuse(Code.AT_THE_TOP);
+  if (piece.level < MaxLevel || profiles.of(player).level < LevelCondition) refuse(Code.NOT_YET);
+  spend(
+    player,
+    CostItem.map((item, i) => [item, CostNum[i]!]),
+  );
+  piece.baseid = AfterReform;
+  piece.level = 1;
+});

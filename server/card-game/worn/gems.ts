@@ -1,0 +1,143 @@
+import { experienceLeft, fed, feedingCosts, foodIn, slotOpening } from '../../../src/card-game/rules/gems.ts';
+import { ItemMinorType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
+import { ItemConfig } from '../../../src/card-game/tables/goods.ts';
+import type { CardRecord, FeatureGemRecord, GemRecord } from '../../../src/card-game/wire/records.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { GemLockType } from '../../../src/core/enums/game.ts';
+import { checkName } from '../../features/texts.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Player } from '../../world/player.ts';
+import { cards, exclusives, featureGems, gemProgrammes, gems, nextId } from '../belongings.ts';
+import { checkFunction, holds } from '../conditions.ts';
+import { spend } from '../goods.ts';
+import { drawEntries } from '../making.ts';
+import { answerNamed } from '../named.ts';
+
+const gemOf = (player: Player, id: number): GemRecord => gems.of(player)[id] ?? refuse(Code.NOT_FOUND);
+const featureOf = (player: Player, id: number): FeatureGemRecord =>
+  featureGems.of(player)[id] ?? refuse(Code.NOT_FOUND);
+
+answerNamed('cultivate.C2S_GemLocked', (player, { gems: gem, gemfeature }) => {
+  const change = gem ?? gemfeature ?? refuse(Code.NOT_FOUND);
+  if (!(change.Value in GemLockType)) refuse(Code.NOT_FOUND);
+  (gem ? gemOf(player, change.Key) : featureOf(player, change.Key)).locked = change.Value;
+});
+
+// --- Slots
+
+/** Without a place it is the feature gem's. */
+function checkSlot(player: Player, card: CardRecord, place?: number): void {
+  const { level, condition } = slotOpening(place);
+  const core = exclusives.of(player)[card.exclusiveid];
+  if (!core || core.level < level || !holds(player, ...condition)) refuse(Code.NOT_YET);
+}
+
+/** Whoever wears it gives it away. */
+function takeOff(player: Player, gem: FeatureGemRecord, isFeature: boolean): void {
+  const card = cards.of(player)[gem.knightid];
+  if (card && isFeature) card.gemfeature = 0;
+  else if (card) card.gems = card.gems.map((id) => (id === gem.id ? 0 : id));
+  gem.knightid = 0;
+}
+
+function putOn(player: Player, card: CardRecord, place: number, id: number): void {
+  if (id) checkSlot(player, card, place);
+  const before = gems.of(player)[card.gems[place] ?? refuse(Code.NOT_FOUND)];
+  if (before) takeOff(player, before, false);
+  if (!id) return;
+  const gem = gemOf(player, id);
+  takeOff(player, gem, false);
+  gem.knightid = card.id;
+  card.gems[place] = id;
+}
+
+function putOnFeature(player: Player, card: CardRecord, id: number): void {
+  if (id) checkSlot(player, card);
+  const before = featureGems.of(player)[card.gemfeature];
+  if (before) takeOff(player, before, true);
+  if (!id) return;
+  const gem = featureOf(player, id);
+  takeOff(player, gem, true);
+  gem.knightid = card.id;
+  card.gemfeature = id;
+}
+
+answerNamed('cultivate.C2S_GemOnKnight', (player, { targetknightbaseid, pos, gemid }) => {
+  checkFunction(player, FunctionType.Gem);
+  const card = cards.of(player)[targetknightbaseid] ?? refuse(Code.NOT_FOUND);
+  if (pos) putOn(player, card, pos - 1, gemid);
+  else putOnFeature(player, card, gemid);
+});
+
+// --- Growth
+
+const isFood = (gem: GemRecord): boolean =>
+  !gem.knightid && !gem.programmelocked && gem.locked !== GemLockType.Lock;
+const asGrown = ({ baseid, level, exp }: GemRecord) => ({ baseID: baseid, level, exp });
+
+answerNamed('cultivate.C2S_GemLevelUp', (player, { id, gemids, items }) => {
+  checkFunction(player, FunctionType.GemLevelUp);
+  const gem = gemOf(player, id);
+  const eaten = [...new Set(gemids)].map((each) => gemOf(player, each));
+  if (eaten.some((each) => each === gem || !isFood(each))) refuse(Code.IN_USE);
+  const isSugar = (item: number) => ItemConfig.Get(item)?.MinorType === ItemMinorType.Gem_Exp;
+  if (items.some((each) => !isSugar(each.id) || !Number.isInteger(each.num) || each.num <= 0))
+    refuse(Code.NOT_FOUND);
+  if (experienceLeft(asGrown(gem)) <= 0) refuse(Code.AT_THE_TOP);
+  const gained =
+    eaten.reduce((sum, each) => sum + foodIn(asGrown(each)), 0) +
+    items.reduce((sum, each) => sum + each.num * ItemConfig.Get(each.id)!.ItemEffect, 0);
+  if (!gained) refuse(Code.TOO_LITTLE);
+  spend(player, [
+    ...items.map((each) => [each.id, each.num] as const),
+    ...feedingCosts(asGrown(gem), gained),
+  ]);
+  for (const each of eaten) delete gems.of(player)[each.id];
+  Object.assign(gem, fed(asGrown(gem), gained));
+  gem.prob = drawEntries(player, gem.baseid, gem.level, gem.prob);
+});
+
+// --- Programmes
+
+/** What a programme needs can't be fed or broken down. */
+function lockForProgrammes(player: Player): void {
+  const all = Object.values(gemProgrammes.of(player));
+  const needed = new Set(all.flatMap((programme) => programme.gems));
+  const features = new Set(all.map(({ gemfeature }) => gemfeature));
+  for (const gem of Object.values(gems.of(player))) gem.programmelocked = needed.has(gem.id);
+  for (const gem of Object.values(featureGems.of(player))) gem.programmelocked = features.has(gem.id);
+}
+
+answerNamed('cultivate.C2S_SetGemProgramme', (player, { gempro }) => {
+  const all = gemProgrammes.of(player);
+  const { id = 0, name, gemfeature, useknightid } = gempro;
+  if (id && !all[id]) refuse(Code.NOT_FOUND);
+  if (!id && Object.keys(all).length >= (SystemConfig.Get('GemPlanNum')?.[0] ?? 0)) refuse(Code.USED_UP);
+  checkName(
+    name,
+    Object.values(all).flatMap((other) => (other.id === id ? [] : other.name)),
+  );
+  const chosen = [0, 1, 2, 3].map((place) => gempro.gems[place] ?? 0);
+  const filled = chosen.filter(Boolean);
+  if (new Set(filled).size < filled.length) refuse(Code.SAME_GEM);
+  for (const each of filled) gemOf(player, each);
+  if (gemfeature) featureOf(player, gemfeature);
+  const own = id || nextId(player);
+  all[own] = { id: own, name, gems: chosen, gemfeature, useknightid };
+  lockForProgrammes(player);
+});
+
+answerNamed('cultivate.C2S_DelGemProgramme', (player, { id }) => {
+  if (!gemProgrammes.of(player)[id]) refuse(Code.NOT_FOUND);
+  delete gemProgrammes.of(player)[id];
+  lockForProgrammes(player);
+});
+
+answerNamed('cultivate.C2S_KnightUseGemProgramme', (player, { knightbaseid, gemproid }) => {
+  checkFunction(player, FunctionType.Gem);
+  const card = cards.of(player)[knightbaseid] ?? refuse(Code.NOT_FOUND);
+  const programme = gemProgrammes.of(player)[gemproid] ?? refuse(Code.NOT_FOUND);
+  for (const [place, id] of programme.gems.entries()) putOn(player, card, place, id);
+  putOnFeature(player, card, programme.gemfeature);
+});

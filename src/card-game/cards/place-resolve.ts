@@ -1,3 +1,0 @@
-import { registerPlace } from '../ground/places.ts';
-
-registerPlace({ screen: 'BIZResolve', name: '分解', picture: 'place/resolve', at: 'row', order: 6 });

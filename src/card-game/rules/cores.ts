@@ -1,0 +1,39 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
+import { ExclusiveConfig, ExclusiveCostConfig } from '../tables/goods.ts';
+
+type Goods = readonly [item: number, count: number];
+
+/** The highest level of a core. While such can turn red, those that will go on growing until then. */
+export function coreCap(
+  coreId: number,
+  canTurnRed: boolean,
+  rarity = ExclusiveConfig.Get(coreId)?.Rare,
+): number {
+  const core = ExclusiveConfig.Get(coreId);
+  if (canTurnRed && core?.CharactorID && core.IsRareUp) return SystemConfig.Get('GirlWeaponGetRed')?.[0] ?? 0;
+  const limits = SystemConfig.Get(canTurnRed ? 'ExclusiveLevelLimit' : 'ExclusiveLevelLimitNomeet') ?? [];
+  return valueFor(limits, rarity);
+}
+
+/** Of a list in which keys and values take turns. */
+const valueFor = (pairs: readonly number[], key = 0): number =>
+  pairs.find((_, i) => i % 2 === 1 && pairs[i - 1] === key) ?? 0;
+
+/** The item that stands in for a missing copy of a core of this rarity; 0 for none. */
+export const spareFor = (rarity: number): number =>
+  valueFor(SystemConfig.Get('OmnipotentExclusive') ?? [], rarity);
+
+/** From a level to the next. */
+export function coreCosts(coreId: number, level: number): Goods[] {
+  const row = ExclusiveCostConfig.Get(ExclusiveConfig.Get(coreId)?.Rare ?? 0, level);
+  return row?.NeedItems.map((item, i) => [item, row.NeedCnts[i] ?? 0] as const) ?? [];
+}
+
+/** All that a core has eaten so far. */
+export const eatenByCore = (coreId: number, level: number): Goods[] =>
+  Array.from({ length: level }, (_, i) => coreCosts(coreId, i)).flat();
+
+/** Copies of itself among them. */
+export const copiesIn = (eaten: readonly Goods[]): number =>
+  eaten.reduce((sum, [item, count]) => sum + (item === ItemIDEnum.Same_Exclusive ? count : 0), 0);

@@ -1,0 +1,35 @@
+import { EquipmentLevelCostConfig } from '../tables/goods.ts';
+
+/** Coins from a level to a later one, by the `LevelCostQ` of the piece; none where its curve has ended. */
+export function coinsBetween(curve: number, level: number, next = level + 1): number | undefined {
+  const [now, then] = [level, next].map((at) => EquipmentLevelCostConfig.Get(curve, at)?.CoinCostTotal);
+  return now === undefined || then === undefined ? undefined : then - now;
+}
+
+export interface Growing {
+  level: number;
+  /** The highest that it can reach before it is refitted. */
+  most: number;
+  curve: number;
+}
+
+/** Raises several pieces level by level, the lowest first, for as long as the coins last. */
+export function strengthenAll(
+  pieces: readonly Growing[],
+  coins: number,
+): { total: number; steps: number; levels: number[] } {
+  const levels = pieces.map(({ level }) => level);
+  const highest = Math.max(...pieces.map(({ most }) => most));
+  let [total, steps] = [0, 0];
+  for (let level = Math.min(...levels); level < highest; level++) {
+    for (const [i, { most, curve, level: own }] of pieces.entries()) {
+      const cost = own <= level && level < most ? coinsBetween(curve, level) : undefined;
+      if (cost === undefined) continue;
+      if (total + cost > coins) return { total, steps, levels };
+      total += cost;
+      steps++;
+      levels[i] = level + 1;
+    }
+  }
+  return { total, steps, levels };
+}

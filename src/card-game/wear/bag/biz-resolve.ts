@@ -1,0 +1,166 @@
+import { together } from '../../rules/breaking.ts';
+import { Rarity } from '../../tables/enums/cards.ts';
+import {
+  type Action,
+  APP,
+  askOnce,
+  C2S,
+  confirm,
+  registerController,
+  showAwards,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import { BagBench, type Told } from '../look/bench.ts';
+import { pieceLines } from '../look/lines.ts';
+import { countOf } from '../look/piece.ts';
+import { Sheet, type SheetTold } from '../look/sheet.ts';
+import { type Breakable, kinds, rarityOf } from './breakable.ts';
+
+const IMPRINTS = 7;
+const NOTHING = { exclusiveids: [], markids: [], gems: [], gemfeatures: [], items: [] };
+
+type Goods = readonly (readonly [item: number, count: number])[];
+const piecesOf = (goods: Goods) => goods.map(([item, count]) => ({ item, level: countOf(count) }));
+
+/** Breaks down what nobody needs. */
+export class BIZResolve extends BagBench {
+  private kind = 0;
+  private onClose?: () => void;
+  private readonly chosen = new Set<number>();
+  /** Whose things are all chosen. */
+  private rarities: readonly number[] = [];
+
+  override OnOpen(kind?: number, onClose?: () => void): void {
+    const filled = Object.keys(kinds)
+      .map(Number)
+      .find((each) => kinds[each]!.all().length);
+    this.onClose = onClose;
+    this.show(kind ?? filled ?? 0);
+    if (kinds[this.kind]?.all().length) return;
+    toast(word(this.kind ? 'no_piece_can_resolve' : 'no_item_can_resolve'));
+    this.Leave();
+  }
+
+  override Leave(): void {
+    super.Leave();
+    this.onClose?.();
+    this.onClose = undefined;
+  }
+
+  private show(kind: number): void {
+    this.kind = kind;
+    this.rarities = [];
+    this.chosen.clear();
+  }
+
+  protected override tell(): Told | null {
+    const kind = kinds[this.kind];
+    if (!kind) return null;
+    const all = kind.all();
+    const chosen = all.filter(({ key }) => this.chosen.has(key));
+    const returns = together(chosen.flatMap((one) => one.returns));
+    return {
+      title: '分解',
+      line: '拆开看看，通常就装不回去了',
+      hero: { picture: 'item/hammer', name: kind.name },
+      tabs: Object.entries(kinds)
+        .filter(([id, each]) => Number(id) === this.kind || each.all().length)
+        .map(([id, { name }]) => ({
+          name,
+          isChosen: Number(id) === this.kind,
+          go: () => {
+            this.show(Number(id));
+            this.Refresh();
+          },
+        })),
+      lines: returns.length
+        ? [{ head: '能拿回', note: word('chosen_count', chosen.length) }, ...pieceLines(piecesOf(returns))]
+        : [{ text: word('choose_resolve_hint') }],
+      pieces: all.map(({ key, piece }) => ({
+        ...piece,
+        isChosen: this.chosen.has(key),
+        go: () => {
+          if (!this.chosen.delete(key)) this.chosen.add(key);
+          this.Refresh();
+        },
+      })),
+      nothing: word('nothing_to_resolve'),
+      actions: [
+        this.ofRarity('蓝色的', Rarity.Blue, all),
+        this.ofRarity('紫色的', Rarity.Purple, all),
+        { text: '分解', tone: 'gold', go: () => this.resolve(chosen, returns) },
+      ],
+    };
+  }
+
+  /** All that is so rare, or none of it. */
+  private ofRarity(text: string, rarity: number, all: readonly Breakable[]): Action {
+    const isOn = this.rarities.includes(rarity);
+    return {
+      text: isOn ? `不要${text}` : text,
+      tone: 'teal',
+      go: () => {
+        this.rarities = isOn ? this.rarities.filter((one) => one !== rarity) : [...this.rarities, rarity];
+        for (const one of all) {
+          if (one.isPrecious) continue;
+          if (this.rarities.includes(rarityOf(one))) this.chosen.add(one.key);
+          else this.chosen.delete(one.key);
+        }
+        this.Refresh();
+      },
+    };
+  }
+
+  private resolve(chosen: readonly Breakable[], returns: Goods): void {
+    const { name, body } = kinds[this.kind]!;
+    if (!returns.length) {
+      toast(word('choose_resolve', name));
+      return;
+    }
+    const count = chosen.reduce((sum, one) => sum + one.count, 0);
+    const send = () =>
+      askOnce(C2S('cs.DecomposeFragments'), { ...NOTHING, ...body(chosen) }, () => {
+        this.show(this.kind);
+        this.Refresh();
+        showAwards(returns.map(([value, size]) => ({ value, size })));
+      });
+    const ask = () =>
+      APP.BIZ.Additive('BIZDecompose', word('ensure_to_resolve_tips', count, name), returns, send);
+    if (this.kind === IMPRINTS && chosen.some(({ piece }) => piece.wearer))
+      confirm(word('DNA_equiped_check'), ask);
+    else ask();
+  }
+}
+
+/** Shows what comes out before anything is broken down. */
+export class BIZDecompose extends Sheet {
+  private question = '';
+  private returns: Goods = [];
+  private ensure!: () => void;
+
+  override OnOpen(question: string, returns: Goods, ensure: () => void): void {
+    Object.assign(this, { question, returns, ensure });
+  }
+
+  protected override tell(): SheetTold {
+    return {
+      title: '拆了？',
+      piece: { item: 0, picture: 'item/hammer' },
+      name: this.question,
+      note: word('resolve_is_final'),
+      lines: pieceLines(piecesOf(this.returns)),
+      actions: [this.leaveTo('再想想', () => {}, 'teal'), this.leaveTo('拆', this.ensure, 'gold')],
+    };
+  }
+}
+
+registerController('BIZResolve', BIZResolve);
+registerController('BIZDecompose', BIZDecompose);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZResolve: BIZResolve;
+    BIZDecompose: BIZDecompose;
+  }
+}

@@ -1,0 +1,95 @@
+import { heldItems } from '../../data/goods/items.ts';
+import { brokenDown, coreBrokenDown, gemBrokenDown } from '../../rules/breaking.ts';
+import { ItemMinorType as Minor } from '../../tables/enums/cards.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import { APP } from '../../toolbox/index.ts';
+import type { BodyOf } from '../../wire/messages.ts';
+import { featurePiece, gemPiece } from '../gems/card-gems.ts';
+import { countOf, type Piece } from '../look/piece.ts';
+
+type Body = BodyOf<'cs.C2S_DecomposeFragments'>;
+
+/** Something that can be broken down, all of a stack together. */
+export interface Breakable {
+  key: number;
+  piece: Piece;
+  count: number;
+  /** Chosen by hand alone, whatever its rarity. */
+  isPrecious?: boolean;
+  returns: readonly (readonly [item: number, count: number])[];
+}
+
+export interface Kind {
+  name: string;
+  all(): Breakable[];
+  /** How the server is told of them. */
+  body(chosen: readonly Breakable[]): Partial<Body>;
+}
+
+type Listed = 'exclusiveids' | 'markids' | 'gems' | 'gemfeatures';
+
+const single = (name: string, list: Listed, all: () => Breakable[]): Kind => ({
+  name,
+  all,
+  body: (chosen) => ({ [list]: chosen.map(({ key }) => key) }),
+});
+
+const stacks = (name: string, items: () => readonly { id: number; num: number }[]): Kind => ({
+  name,
+  all: () =>
+    items().map(({ id, num }) => ({
+      key: id,
+      piece: { item: id, level: countOf(num) },
+      count: num,
+      returns: brokenDown(id, num),
+    })),
+  body: (chosen) => ({ items: chosen.map(({ key, count }) => ({ id: key, num: count })) }),
+});
+
+/** By the numbers that other screens open them with. */
+export const kinds: Readonly<Record<number, Kind>> = {
+  0: stacks('道具', () => heldItems().filter(({ cfg }) => cfg.Decompose === 1)),
+  2: stacks('装备碎片', () => heldItems(Minor.Piece_Equip)),
+  4: stacks('宝物碎片', () => heldItems(Minor.Piece_Treasure)),
+  5: single('核心', 'exclusiveids', () =>
+    APP.DATA.ExclusiveBag.GetOriExclusive()
+      .sort(APP.Helper.BagHelper.ExclusiveBagSort)
+      .map(({ uniqueId, id, level, cfg }) => ({
+        key: uniqueId,
+        piece: { item: id, level: level ? `+${level}` : undefined },
+        count: 1,
+        isPrecious: cfg.Rare > 3 && cfg.CharactorID > 0,
+        returns: coreBrokenDown(id, level),
+      })),
+  ),
+  6: stacks('核心碎片', () => heldItems(Minor.Piece_Exclusive)),
+  7: single('印记', 'markids', () =>
+    APP.DATA.DNAImprintBag.Array.sort((a, b) => a.ownerid - b.ownerid || a.cfg.Rare - b.cfg.Rare).map(
+      ({ uid, id, ownerid }) => ({
+        key: uid,
+        piece: { item: id, wearer: ownerid },
+        count: 1,
+        returns: brokenDown(id),
+      }),
+    ),
+  ),
+  8: stacks('奖状', () => APP.DATA.HonorItemBag.GetResolveList()),
+  9: stacks('零件', () => APP.DATA.ArmsBag.GetResolveList()),
+  10: single('宝石', 'gems', () =>
+    APP.DATA.CardGems.GetResolveList()
+      .sort(APP.Helper.BagHelper.GemBagSort)
+      .map((gem) => ({ key: gem.uniqueID, piece: gemPiece(gem), count: 1, returns: gemBrokenDown(gem) })),
+  ),
+  11: single('特性宝石', 'gemfeatures', () =>
+    APP.DATA.FeatureGemsBag.GetResolveList()
+      .sort(APP.Helper.BagHelper.FeatureGemBagSort)
+      .map((gem) => ({
+        key: gem.uniqueID,
+        piece: featurePiece(gem),
+        count: 1,
+        returns: brokenDown(gem.baseID),
+      })),
+  ),
+};
+
+export const rarityOf = ({ piece }: Breakable): number => ItemConfig.Get(piece.item)?.Rare ?? 0;

@@ -1,0 +1,237 @@
+import { type HeldItem, heldItems } from '../../data/goods/items.ts';
+import { by } from '../../data/goods/orders.ts';
+import { passiveOf } from '../../rules/passives.ts';
+import { DNAImprintConfig, HonorItemConfig } from '../../tables/cards.ts';
+import { ItemMinorType as Minor } from '../../tables/enums/cards.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { EquipmentConfig, EquipmentLevelDataConfig, GemFeatureConfig } from '../../tables/goods.ts';
+import {
+  type Action,
+  APP,
+  askOnce,
+  C2S,
+  GetInbornDescribe,
+  ShowItemDetails,
+  showAwards,
+} from '../../toolbox/index.ts';
+import { levelRow, stepLines } from '../cores/core-lines.ts';
+import { featurePiece, gemPiece, growAction, openGem, sumLines, talentLines } from '../gems/card-gems.ts';
+import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
+import { countOf, type Piece } from '../look/piece.ts';
+
+/** One thing in the bag. */
+export interface Entry {
+  /** Its own number where it has one. */
+  key: number;
+  piece: Piece;
+  /** What it is: in a stack, as the only one of its kind, or what its pieces make. */
+  lines(): Line[];
+  actions(refresh: () => void): Action[];
+}
+
+/** A page of the bag. Others open the bag at its number. */
+export interface Shelf {
+  index: number;
+  name: string;
+  entries(): Entry[];
+  /** The kind under which `BIZResolve` breaks these down. */
+  breaks?: number;
+}
+
+const USED: readonly number[] = [
+  Minor.Box_Random,
+  Minor.Box_Choose,
+  Minor.GIRL_Choose,
+  Minor.Skin_Choose,
+  Minor.StaminaRecover,
+  Minor.BindItem,
+];
+
+const stack = ({ id, num }: HeldItem): Pick<Entry, 'key' | 'piece'> => ({
+  key: id,
+  piece: { item: id, level: countOf(num) },
+});
+
+const item = (held: HeldItem): Entry => ({
+  ...stack(held),
+  lines: () => [],
+  actions: (refresh) =>
+    USED.includes(held.cfg.MinorType)
+      ? [
+          {
+            text: '用掉',
+            tone: 'gold',
+            go: () =>
+              APP.Helper.BagHelper.UseItem(held.id, ({ award }) => {
+                refresh();
+                if (award.length) showAwards(award);
+              }),
+          },
+        ]
+      : [waysTo(held.id)],
+});
+
+const waysTo = (id: number): Action => ({ text: '哪里有', tone: 'teal', go: () => ShowItemDetails(id) });
+
+/** Several of it make one of something: tells of that, and how many are still missing. */
+function fragment(held: HeldItem): Entry {
+  const { id, num, cfg } = held;
+  const need = APP.Helper.BagHelper.GetDebrisComposeNeedCount(id);
+  const isWhole = need > 0 && num >= need && !APP.DATA.CardBag.IsHaveTheHero(cfg.ItemEffect);
+  return {
+    key: id,
+    piece: { item: id, level: countOf(num), hasNews: isWhole },
+    lines: () => [
+      { progress: need ? Math.min(1, num / need) : 0, says: `${num}/${need}` },
+      ...wholeLines(cfg.ItemEffect),
+    ],
+    actions: (refresh) =>
+      isWhole
+        ? [
+            {
+              text: '拼起来',
+              tone: 'gold',
+              go: () =>
+                askOnce(C2S('cs.SyntheticFragments'), { id: cfg.ItemEffect, num: 1 }, () => {
+                  refresh();
+                  showAwards([{ value: cfg.ItemEffect, size: 1 }]);
+                }),
+            },
+          ]
+        : [waysTo(id)],
+  };
+}
+
+/** What a thing gives before it has grown. */
+export function wholeLines(id: number): Line[] {
+  const [core, equipment, honor, imprint] = [
+    APP.DATA.ExclusiveBag.NewTempEqupiment(id),
+    EquipmentConfig.Get(id),
+    HonorItemConfig.Get(id),
+    DNAImprintConfig.Get(id),
+  ];
+  if (core.cfg.ID) return [...attributeLines(valuesOf(levelRow(core))), ...stepLines(core, true)];
+  if (equipment) return attributeLines(valuesOf(EquipmentLevelDataConfig.Get(equipment.LevelQ, 1)));
+  if (honor) return attributeLines(valuesOf(honor));
+  if (!imprint) return [];
+  const { type, target, params } = passiveOf(imprint);
+  return [{ told: GetInbornDescribe(type, target, [...params]), isReached: true }];
+}
+
+const cores = (): Entry[] =>
+  APP.DATA.ExclusiveBag.Array.sort(
+    by(
+      ({ cfg }) => -Number(cfg.CharactorID > 0),
+      ({ cfg }) => -cfg.Rare,
+      ({ level }) => -level,
+      ({ cfg }) => -cfg.ID,
+    ),
+  ).map((core) => ({
+    key: core.uniqueId,
+    piece: { item: core.id, level: core.level ? `+${core.level}` : undefined, wearer: core.ownerId },
+    lines: () => [...attributeLines(valuesOf(levelRow(core))), ...stepLines(core, true)],
+    actions: () => [
+      {
+        text: '升级',
+        tone: 'gold',
+        go: () => {
+          if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore))
+            APP.BIZ.Active('BIZExclusive', core, 2);
+        },
+      },
+    ],
+  }));
+
+const gems = (): Entry[] =>
+  APP.DATA.CardGems.Array.sort(APP.Helper.BagHelper.GemBagSort).map((gem) => ({
+    key: gem.uniqueID,
+    piece: gemPiece(gem),
+    lines: () => sumLines([gem.uniqueID]),
+    actions: () => [
+      { text: '细看', tone: 'teal', go: () => openGem(gem.uniqueID, false) },
+      { ...growAction(gem.uniqueID), tone: 'gold' },
+    ],
+  }));
+
+const features = (): Entry[] =>
+  APP.DATA.FeatureGemsBag.Array.sort(
+    by(
+      ({ isFree }) => Number(isFree),
+      ({ baseID }) => GemFeatureConfig.Get(baseID)?.FeatureQuality ?? 0,
+      ({ baseID }) => -baseID,
+      ({ uniqueID }) => -uniqueID,
+    ),
+  ).map((gem) => ({
+    key: gem.uniqueID,
+    piece: featurePiece(gem),
+    lines: () => talentLines(gem, APP.DATA.CardBag.Get(gem.knightid)?.gems ?? []),
+    actions: () => [],
+  }));
+
+const imprints = (): Entry[] =>
+  APP.DATA.DNAImprintBag.Array.sort(
+    by(
+      ({ ownerid }) => Number(ownerid > 0),
+      ({ cfg }) => cfg.Rare,
+      ({ cfg }) => -cfg.ordering,
+      ({ id }) => id,
+    ),
+  ).map(({ uid, id, ownerid }) => ({
+    key: uid,
+    piece: { item: id, wearer: ownerid },
+    lines: () => wholeLines(id),
+    actions: () => [waysTo(id)],
+  }));
+
+const honors = (): Entry[] =>
+  APP.DATA.HonorItemBag.Array.map((held) => ({
+    ...stack(held),
+    lines: () => wholeLines(held.id),
+    actions: () => [{ text: '去队伍', tone: 'gold', go: () => APP.BIZ.Active('BIZTeam', 1, 0) }],
+  }));
+
+const arms = (): Entry[] =>
+  APP.DATA.ArmsBag.Array.map(({ id, level, knightids }) => ({
+    key: id,
+    piece: { item: id, level: `Lv.${level}`, wearer: knightids[0] },
+    lines: () => [],
+    actions: () => [],
+  }));
+
+const fragments = (kind: Minor): Entry[] =>
+  heldItems(kind).sort(APP.Helper.BagHelper.EquipmentPieceSort).map(fragment);
+
+const PIECES: readonly number[] = [
+  Minor.Piece_Card,
+  Minor.Piece_Exclusive,
+  Minor.Piece_Equip,
+  Minor.Piece_HonorItem,
+  Minor.Piece_ResArm,
+];
+
+export const shelves: readonly Shelf[] = [
+  {
+    index: 0,
+    name: '道具',
+    breaks: 0,
+    entries: () =>
+      heldItems()
+        .filter(({ id, cfg }) => !PIECES.includes(cfg.MinorType) && !HonorItemConfig.Get(id))
+        .sort(APP.Helper.BagHelper.ItemBagSort)
+        .map(item),
+  },
+  {
+    index: 1,
+    name: '碎片',
+    entries: () => [
+      ...heldItems(Minor.Piece_Card).sort(APP.Helper.BagHelper.CardPieceSort).map(fragment),
+      ...fragments(Minor.Piece_Equip),
+    ],
+  },
+  { index: 5, name: '核心', breaks: 5, entries: () => [...cores(), ...fragments(Minor.Piece_Exclusive)] },
+  { index: 10, name: '宝石', breaks: 10, entries: gems },
+  { index: 11, name: '特性', breaks: 11, entries: features },
+  { index: 7, name: '印记', breaks: 7, entries: imprints },
+  { index: 8, name: '奖状', breaks: 8, entries: () => [...honors(), ...fragments(Minor.Piece_HonorItem)] },
+  { index: 9, name: '家伙', breaks: 9, entries: () => [...arms(), ...fragments(Minor.Piece_ResArm)] },
+];

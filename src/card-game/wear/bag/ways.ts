@@ -1,0 +1,48 @@
+import { ConditionType } from '../../tables/enums/conditions.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import { FunctionOpenConfig, StageConfig } from '../../tables/stages.ts';
+import { APP, word } from '../../toolbox/index.ts';
+
+/** A function that leads to an item, and what it is told. */
+export interface Way {
+  type: number;
+  first: number;
+  second: number;
+}
+
+/** Here the parameters are a stage and its difficulty. */
+const STAGE = 1;
+
+const isStage = ({ type }: Way) => type === STAGE;
+
+export function isOpen({ type, first, second }: Way): boolean {
+  const { ConditionHelper } = APP.Helper;
+  return type === STAGE
+    ? ConditionHelper.IsConditionEnough(ConditionType.StageOpen, first, second)
+    : ConditionHelper.IsFunctionOpen(type, true);
+}
+
+/** First what isn't fought for, then open stages from the last on, then those to come. */
+export function waysTo(item: number): Way[] {
+  const { GetWayTypes = [], GetWayParam1s = [], GetWayParam2s = [] } = ItemConfig.Get(item) ?? {};
+  const all = GetWayTypes.flatMap((type, i) =>
+    type ? [{ type, first: GetWayParam1s[i] ?? 0, second: GetWayParam2s[i] ?? 0 }] : [],
+  );
+  const stages = all.filter(isStage);
+  return [
+    ...all.filter((way) => !isStage(way)),
+    ...stages.filter(isOpen).reverse(),
+    ...stages.filter((way) => !isOpen(way)),
+  ];
+}
+
+export function wayText(way: Way): string {
+  if (!isStage(way)) return FunctionOpenConfig.Get(way.type)?.name ?? word('way_shop');
+  const name = APP.Helper.ConditionHelper.GetStageShowName(way.first, way.second);
+  return `${name}　${StageConfig.Get(way.first, way.second)?.name ?? ''}`;
+}
+
+export function follow(way: Way): void {
+  if (isStage(way)) APP.BIZ.Active('BIZDungeon', way.second, way.first);
+  else APP.Helper.ConditionHelper.Goto(way.type, way.first, way.second);
+}

@@ -1,0 +1,130 @@
+import type { Card } from '../../data/cards/card.ts';
+import { by } from '../../data/goods/orders.ts';
+import type { Exclusive } from '../../data/worn/exclusives.ts';
+import {
+  APP,
+  askOnce,
+  C2S,
+  confirm,
+  GetExclusiveName,
+  GetPropertyNumber,
+  registerController,
+  word,
+} from '../../toolbox/index.ts';
+import { valuesOf } from '../look/lines.ts';
+import { ChoiceList } from '../look/sheet.ts';
+import type { BIZExclusive } from './biz-exclusive.ts';
+import { levelRow } from './core-lines.ts';
+
+/** The cores that a card can put on, its own first. */
+export const coresFor = ({ id }: Card): Exclusive[] =>
+  APP.DATA.ExclusiveBag.Array.filter(
+    ({ ownerId, cfg }) => ownerId !== id && (!cfg.CharactorID || cfg.CharactorID === id),
+  ).sort(
+    by(
+      ({ cfg }) => -Number(cfg.CharactorID === id),
+      ({ cfg }) => -cfg.Rare,
+      ({ level }) => -level,
+      ({ cfg }) => -cfg.ID,
+    ),
+  );
+
+const ATTRIBUTES = 3;
+
+abstract class CoreList extends ChoiceList {
+  protected abstract readonly card: Card;
+  /** Asks before another card loses it. */
+  protected readonly asksWearer: boolean = false;
+
+  protected abstract done(core: Exclusive): void;
+
+  protected markSeen(): void {
+    APP.PlayerPrefsManager.SetInt(`ExclusiveBag_isClicked${APP.DATA.Role.id}`, 1);
+  }
+
+  protected override tell() {
+    return {
+      title: '挑一枚核心',
+      nothing: word('no_core_to_wear'),
+      choices: coresFor(this.card).map((core) => ({
+        piece: { item: core.id, wearer: core.ownerId, level: core.level ? `+${core.level}` : undefined },
+        name: GetExclusiveName(core.id),
+        text: valuesOf(levelRow(core))
+          .slice(0, ATTRIBUTES)
+          .map(({ type, now }) => GetPropertyNumber(type, now as number))
+          .join('，'),
+        action: {
+          text: core.ownerId === undefined ? '带上' : '借来',
+          tone: 'green' as const,
+          go: () => this.choose(core),
+        },
+      })),
+    };
+  }
+
+  private choose(core: Exclusive): void {
+    if (this.asksWearer && core.ownerId !== undefined)
+      confirm(word('equiped_tips'), () => this.SendPutOn(core));
+    else this.SendPutOn(core);
+  }
+
+  /** One that is made for the card stays with it: that is asked first. */
+  SendPutOn(core: Exclusive): void {
+    const { card } = this;
+    const isOwn = core.cfg.CharactorID === card.id;
+    const send = () =>
+      askOnce(C2S('cultivate.ExclusiveOnBattle'), { id: core.uniqueId, baseid: card.uniqueId }, () => {
+        this.Leave();
+        if (isOwn) APP.BIZ.Additive('BIZExclusiveActive', core, card);
+        this.done(core);
+      });
+    if (isOwn) confirm(word('exclusive_active', core.cfg.name), send);
+    else send();
+  }
+}
+
+/** For a card that wears none. */
+export class BIZExclusiveDress extends CoreList {
+  protected card!: Card;
+  protected override readonly asksWearer = true;
+  private opener?: { RefreshAll?(card: Card): void };
+
+  override OnOpen(card: Card, opener?: unknown): void {
+    this.card = card;
+    this.opener = opener as { RefreshAll?(card: Card): void } | undefined;
+    this.markSeen();
+  }
+
+  protected override done(): void {
+    this.opener?.RefreshAll?.(this.card);
+  }
+}
+
+/** For the card whose core is being looked at. */
+export class BIZExclusivePutOn extends CoreList {
+  private manager!: BIZExclusive;
+
+  protected override get card(): Card {
+    return this.manager.card!;
+  }
+
+  override OnOpen(manager: BIZExclusive): void {
+    this.manager = manager;
+    this.markSeen();
+  }
+
+  protected override done(core: Exclusive): void {
+    this.manager.exclusive = core;
+    this.manager.RefreshUI();
+  }
+}
+
+registerController('BIZExclusiveDress', BIZExclusiveDress);
+registerController('BIZExclusivePutOn', BIZExclusivePutOn);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZExclusiveDress: BIZExclusiveDress;
+    BIZExclusivePutOn: BIZExclusivePutOn;
+  }
+}

@@ -1,0 +1,68 @@
+import type { Card } from '../../data/cards/card.ts';
+import type { Exclusive } from '../../data/worn/exclusives.ts';
+import { ExclusiveConfig, ItemConfig } from '../../tables/goods.ts';
+import { FastGet, GetExclusiveName, registerController, word } from '../../toolbox/index.ts';
+import { attributeLines, valuesOf } from '../look/lines.ts';
+import { Sheet, type SheetTold } from '../look/sheet.ts';
+import { capOf, heartLines, levelRow, type ShownCore, stepLines } from './core-lines.ts';
+
+/** A card has found what it can't leave the house without. */
+export class BIZExclusiveActive extends Sheet {
+  private exclusive!: Exclusive;
+  private card!: Card;
+
+  override OnOpen(exclusive: Exclusive, card: Card): void {
+    Object.assign(this, { exclusive, card });
+  }
+
+  protected override tell(): SheetTold {
+    const { exclusive, card } = this;
+    const specials = stepLines(exclusive, true);
+    return {
+      title: '物归原主',
+      piece: { item: exclusive.id, wearer: card.id },
+      name: GetExclusiveName(exclusive.id),
+      note: word('core_found_owner', card.cfg.name),
+      lines: [{ text: ItemConfig.Get(exclusive.id)?.desc ?? '' }, { head: '绝活' }, ...specials],
+      actions: [this.leaveTo('收好', () => {}, 'gold')],
+    };
+  }
+}
+
+/** A card's own core, before the player has it. */
+export class BIZExclusiveInfo extends Sheet {
+  private core!: ShownCore;
+
+  override OnOpen(card: Card, _kind: number, row?: InstanceType<typeof ExclusiveConfig>): void {
+    const cfg = row ?? ExclusiveConfig.Get(card.cfg.Exclusive) ?? new ExclusiveConfig();
+    this.core = { id: cfg.ID, level: 0, cfg };
+  }
+
+  protected override tell(): SheetTold {
+    const { core } = this;
+    const [specials, talents] = [stepLines(core, true), [...stepLines(core, false), ...heartLines(core)]];
+    return {
+      title: '核心',
+      piece: { item: core.id },
+      name: GetExclusiveName(core.id),
+      note: ItemConfig.Get(core.id)?.desc ?? '',
+      lines: [
+        { head: '刚拿到时', note: `能长到+${capOf(core)}` },
+        ...attributeLines(valuesOf(levelRow(core))),
+        ...(specials.length ? [{ head: '绝活' }, ...specials] : []),
+        ...(talents.length ? [{ head: '天分' }, ...talents] : []),
+      ],
+      actions: [this.leaveTo('去找它', () => FastGet(core.id), 'gold')],
+    };
+  }
+}
+
+registerController('BIZExclusiveActive', BIZExclusiveActive);
+registerController('BIZExclusiveInfo', BIZExclusiveInfo);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZExclusiveActive: BIZExclusiveActive;
+    BIZExclusiveInfo: BIZExclusiveInfo;
+  }
+}

@@ -1,0 +1,287 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import type { Card } from '../../data/cards/card.ts';
+import { Exclusive } from '../../data/worn/exclusives.ts';
+import { coreCosts, spareFor } from '../../rules/cores.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import {
+  type Action,
+  APP,
+  askOnce,
+  C2S,
+  FastGet,
+  itemPath,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import { gemNews, gemSlots, gemTalentLines, sumLines } from '../gems/card-gems.ts';
+import { Bench, type Tab, type Told } from '../look/bench.ts';
+import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
+import type { Piece } from '../look/piece.ts';
+import { capOf, heartLines, levelRow, nextStep, stepLines, stepsOf } from './core-lines.ts';
+
+enum Page {
+  Info,
+  Grow,
+  Gems = 4,
+}
+
+/** The forms in which others open it. */
+enum Shown {
+  OfCard = 1,
+  FromBag,
+  Preview,
+}
+
+/** A core: what it gives, how it grows, and the gems that its wearer has set around it. */
+export class BIZExclusive extends Bench {
+  card: Card | null = null;
+  exclusive: Exclusive | null = null;
+  private openViewType = Shown.OfCard;
+  private page = Page.Info;
+  private ids: readonly number[] = [];
+  private isOutside = false;
+  /** What a core that can turn red will look like. */
+  private RedTap = false;
+
+  /** A card, a core of the bag, or cores that nobody owns; on the way back nothing. */
+  override OnOpen(
+    subject?: Card | Exclusive | null,
+    kind?: Shown,
+    ids: readonly number[] = [],
+    isOutside = false,
+  ): void {
+    if (kind === undefined) {
+      this.exclusive ??= this.card?.exclusive ?? APP.DATA.ExclusiveBag.Array[0] ?? null;
+      if (this.card) this.page = Page.Grow;
+    } else {
+      this.openViewType = kind;
+      this.ids = ids;
+      this.isOutside = isOutside;
+      this.page = Page.Info;
+      this.card = kind === Shown.OfCard ? (subject as Card) : null;
+      this.exclusive =
+        kind === Shown.Preview
+          ? previewOf(ids[0] ?? 0)
+          : kind === Shown.FromBag
+            ? (subject as Exclusive)
+            : (this.card?.exclusive ?? null);
+    }
+    if (this.exclusive) return;
+    toast(word('no_core'));
+    this.Leave();
+  }
+
+  RefreshUI(): void {
+    this.Refresh();
+  }
+
+  private get isPreview(): boolean {
+    return this.openViewType === Shown.Preview;
+  }
+
+  protected override tell(): Told | null {
+    const { exclusive: core, page } = this;
+    if (!core) return null;
+    const { CharactorID } = core.cfg;
+    const owner = CharacterConfig.Get(CharactorID)?.name;
+    const isGems = page === Page.Gems && this.card !== null;
+    return {
+      title: '核心',
+      line: owner ? word('exclusive_by', owner) : word('exclusive_for_all'),
+      hero: {
+        picture: itemPath(core.id),
+        name: `${core.cfg.name}${core.level ? ` +${core.level}` : ''}`,
+        owner: core.ownerId ?? CharactorID,
+      },
+      slots: isGems ? gemSlots(this.card!, this) : undefined,
+      arrows: isGems ? undefined : this.arrows(core),
+      tabs: this.tabs(),
+      lines: isGems
+        ? this.gemLines(this.card!)
+        : page === Page.Grow
+          ? this.growLines(core)
+          : this.infoLines(core),
+      actions: this.isPreview || this.isOutside ? [] : this.actions(core, isGems),
+      help: () => toast(word('how_to_grow_core'), 3),
+    };
+  }
+
+  private turnTo(page: Page): void {
+    this.page = page;
+    this.Refresh();
+  }
+
+  private tabs(): Tab[] {
+    const { page, card } = this;
+    const tab = (name: string, to: Page, hasNews = false): Tab => ({
+      name,
+      hasNews,
+      isChosen: page === to,
+      go: () => this.turnTo(to),
+    });
+    if (this.isPreview) return [];
+    const gems = card && APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Gem, true);
+    return [
+      tab('信息', Page.Info),
+      tab('升级', Page.Grow),
+      ...(gems ? [tab('宝石', Page.Gems, gemNews(card))] : []),
+    ];
+  }
+
+  /** Through what the player has, or through what a pool may bring. */
+  private arrows(core: Exclusive): Told['arrows'] {
+    const all = this.isPreview ? this.ids.map(previewOf) : APP.DATA.ExclusiveBag.Array;
+    const place = all.findIndex((one) => (this.isPreview ? one.id === core.id : one === core));
+    const to = (next?: Exclusive) =>
+      next &&
+      (() => {
+        this.exclusive = next;
+        this.card = APP.DATA.CardBag.Get(next.ownerId ?? 0) ?? null;
+        if (!this.card && this.page === Page.Gems) this.page = Page.Info;
+        this.Refresh();
+      });
+    return { left: to(all[place - 1]), right: to(all[place + 1]) };
+  }
+
+  // --- What it gives
+
+  private infoLines(core: Exclusive): Line[] {
+    const { id, level, cfg } = core;
+    const [specials, talents] = [stepLines(core, true), [...stepLines(core, false), ...heartLines(core)]];
+    const canTurnRed = cfg.IsRareUp === 1;
+    const redAt = APP.Helper.SystemHelper.ExlusiveTotalMaxAwakeLevel(cfg.Rare, id);
+    return [
+      { text: ItemConfig.Get(id)?.desc ?? '' },
+      { head: '属性', note: `${level}/${capOf(core)}级` },
+      ...attributeLines(valuesOf(levelRow(core)).map(({ type, now }) => ({ type, now }))),
+      ...(canTurnRed
+        ? [
+            {
+              way: this.RedTap ? word('red_exclusive_change_tip2', redAt) : '它会红',
+              button: this.RedTap ? '看过了' : '先看看',
+              go: () => {
+                this.RedTap = !this.RedTap;
+                this.Refresh();
+              },
+            },
+          ]
+        : []),
+      ...(specials.length ? [{ head: '绝活' }, ...specials] : []),
+      ...(talents.length ? [{ head: '天分' }, ...talents] : []),
+    ];
+  }
+
+  private actions(core: Exclusive, isGems: boolean): Action[] {
+    const { card, page } = this;
+    if (isGems) {
+      return [
+        { text: '方案', tone: 'blue', go: () => APP.BIZ.Active('BIZGemProgramme', card!.id) },
+        { text: '挑宝石', tone: 'gold', go: () => APP.BIZ.Active('BIZGemChange', false, 1, card!.id, this) },
+      ];
+    }
+    if (page === Page.Grow) {
+      return core.level >= capOf(core) ? [] : [{ text: '升级', tone: 'gold', go: () => this.grow(core) }];
+    }
+    const toGrow: Action = { text: '去升级', tone: 'gold', go: () => this.turnTo(Page.Grow) };
+    if (!card || core.cfg.CharactorID) return [toGrow];
+    return [
+      { text: '摘下', tone: 'coral', go: () => this.takeOff(card) },
+      { text: '换一枚', tone: 'blue', go: () => APP.BIZ.Additive('BIZExclusivePutOn', this) },
+      toGrow,
+    ];
+  }
+
+  private takeOff({ uniqueId }: Card): void {
+    askOnce(C2S('cultivate.ExclusiveOnBattle'), { id: 0, baseid: uniqueId }, () => {
+      this.exclusive = null;
+      this.Leave();
+    });
+  }
+
+  // --- How it grows
+
+  private growLines(core: Exclusive): Line[] {
+    const { level } = core;
+    const isFull = level >= capOf(core);
+    const next = nextStep(core);
+    return [
+      { head: isFull ? `+${level}` : `+${level} → +${level + 1}`, note: `最高${capOf(core)}级` },
+      ...attributeLines(valuesOf(levelRow(core), isFull ? undefined : levelRow(core, 1))),
+      ...(next ? [{ told: `+${next.level}　${next.text}`, isReached: false }] : []),
+      ...(isFull ? [{ text: word('core_is_full') }] : [{ head: '要用' }, ...pieceLines(this.costs(core))]),
+    ];
+  }
+
+  private costs(core: Exclusive): Piece[] {
+    const spare = spareFor(core.cfg.Rare);
+    return coreCosts(core.id, core.level).flatMap(([item, count]) => {
+      if (item !== ItemIDEnum.Same_Exclusive) return costPiece(item, count);
+      const own = costPiece(core.id, count, copiesOf(core));
+      return spare ? [own, { ...costPiece(spare, 0), isGrey: false, note: word('or_this') }] : own;
+    });
+  }
+
+  /** Says what is missing. Spare cores stand in for copies. */
+  private canGrow(core: Exclusive): boolean {
+    for (const [item, count] of coreCosts(core.id, core.level)) {
+      const isCopy = item === ItemIDEnum.Same_Exclusive;
+      const spare = isCopy ? spareFor(core.cfg.Rare) : 0;
+      const held = isCopy
+        ? copiesOf(core) + (spare ? APP.DATA.ItemBag.GetCount(spare) : 0)
+        : APP.DATA.ItemBag.GetCount(item);
+      if (held >= count) continue;
+      if (isCopy) toast(word('exclusive_not_enough'), 1);
+      else {
+        toast(word('exclusive_item_not_enough', ItemConfig.Get(item)?.name ?? ''), 1);
+        FastGet(item);
+      }
+      return false;
+    }
+    return true;
+  }
+
+  private grow(core: Exclusive): void {
+    if (!this.canGrow(core)) return;
+    askOnce(C2S('cultivate.ExclusiveLevelUp'), { id: core.uniqueId, uplevel: 1 }, () => {
+      const grown = APP.DATA.ExclusiveBag.GetData(core.uniqueId) ?? core;
+      this.exclusive = grown;
+      const learned = stepsOf(grown).filter(({ level }) => level === grown.level);
+      for (const { text } of learned) toast(text, 2);
+      this.Refresh();
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+    });
+  }
+
+  // --- The gems around it
+
+  private gemLines(card: Card): Line[] {
+    const lines = [...sumLines(card.gems), ...gemTalentLines(card)];
+    return lines.length ? lines : [{ text: word('no_gems_yet') }];
+  }
+}
+
+/** Free ones that have never grown, besides itself. */
+function copiesOf(core: Exclusive): number {
+  const [, ids] = APP.DATA.ExclusiveBag.GetInitialExclusiveCount(core.id);
+  return ids.filter((id) => id !== core.uniqueId).length;
+}
+
+/** One that nobody has. */
+function previewOf(id: number): Exclusive {
+  const core = new Exclusive();
+  core.InitByServer({ base_id: id, id: 0, level: 0 });
+  return core;
+}
+
+registerController('BIZExclusive', BIZExclusive);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZExclusive: BIZExclusive;
+  }
+}

@@ -1,0 +1,130 @@
+import type { CardPiece } from '../../data/worn/equipment.ts';
+import { attributesOf } from '../../rules/attributes.ts';
+import { EquipmentConfig, EquipmentLevelDataConfig, SuitConfig } from '../../tables/goods.ts';
+import {
+  APP,
+  GetColorById,
+  GetHaveColorStr,
+  GetPropertyNumber,
+  registerController,
+  ShowItemDetails,
+  word,
+} from '../../toolbox/index.ts';
+import { attributeLines, compared, type Line, pieceLines, valuesOf } from '../look/lines.ts';
+import { Sheet, type SheetTold } from '../look/sheet.ts';
+
+type Row = InstanceType<typeof EquipmentConfig>;
+
+const nameOf = (id: number) => GetColorById(id, word(`item_name_${id}`));
+const SUMS = 3;
+
+/** What all pieces of a card give together. */
+export class BIZEquDetailInfo extends Sheet {
+  private pieces: readonly CardPiece[] = [];
+
+  override OnOpen(pieces: readonly CardPiece[]): void {
+    this.pieces = pieces;
+  }
+
+  protected override tell(): SheetTold {
+    const { pieces } = this;
+    const sum = attributesOf(
+      ...pieces.map(({ cfg, level }) => EquipmentLevelDataConfig.Get(cfg.LevelQ, level)),
+    );
+    const most = Math.max(0, ...pieces.map(({ level }) => level));
+    return {
+      title: '穿在身上的',
+      piece: { item: pieces[0]?.id ?? 0 },
+      name: word('equipment_count', pieces.length),
+      note: word('equipment_highest', most),
+      lines: [
+        ...attributeLines(compared(sum).slice(0, SUMS)),
+        ...pieceLines(pieces.map(({ id, level }) => ({ item: id, level: `Lv.${level}` }))),
+      ],
+    };
+  }
+}
+
+/** A piece has turned into the next one. */
+export class BIZEquRefitSuccess extends Sheet {
+  private id = 0;
+
+  override OnOpen(newId: number): void {
+    this.id = newId;
+  }
+
+  protected override tell(): SheetTold {
+    const { id } = this;
+    const row = EquipmentConfig.Get(id);
+    const before = EquipmentConfig.rows().find(({ AfterReform }) => AfterReform === id);
+    const now = before && EquipmentLevelDataConfig.Get(before.LevelQ, before.MaxLevel);
+    const next = row && EquipmentLevelDataConfig.Get(row.LevelQ, 1);
+    return {
+      title: '焕然一新',
+      piece: { item: id, level: 'Lv.1' },
+      name: nameOf(id),
+      note: before ? word('was_before', word(`item_name_${before.ID}`)) : '',
+      lines: attributeLines(now ? valuesOf(now, next) : valuesOf(next)),
+      actions: [this.leaveTo('穿上', () => {}, 'gold')],
+    };
+  }
+}
+
+/** Pieces that belong together, and what two, three and four of them give. */
+export class BIZEquSuitInfo extends Sheet {
+  private piece!: CardPiece;
+
+  override OnOpen(piece: CardPiece): void {
+    this.piece = piece;
+  }
+
+  protected override tell(): SheetTold {
+    const { cfg, id, ownerId = 0 } = this.piece;
+    const next = EquipmentConfig.Get(cfg.AfterReform);
+    return {
+      title: '套装',
+      piece: { item: id, wearer: ownerId },
+      name: nameOf(id),
+      note: word('suit_hint'),
+      lines: [...this.suit(cfg, '现在这套'), ...(next ? this.suit(next, '翻新以后') : [])],
+    };
+  }
+
+  private suit({ SuitID }: Row, head: string): Line[] {
+    const worn = Object.values(APP.DATA.CardBag.Get(this.piece.ownerId ?? 0)?.equipments ?? {});
+    const count = worn.filter(({ cfg }) => cfg.SuitID === SuitID).length;
+    const rows = EquipmentConfig.rows().filter((row) => SuitID && row.SuitID === SuitID);
+    const bonuses = [2, 3, 4].flatMap((needed): Line[] => {
+      const bonus = SuitConfig.Get(SuitID, needed);
+      if (!bonus) return [];
+      const gives = bonus.PropTypes.map((type, i) => GetPropertyNumber(type, bonus.PropValues[i]!)).join(' ');
+      const text = `${word('suit_title', needed)}　${gives}`;
+      return [{ told: count >= needed ? GetHaveColorStr(text) : text, isReached: count >= needed }];
+    });
+    return [
+      { head, note: `${count}/4` },
+      ...pieceLines(
+        rows
+          .sort((a, b) => a.Part - b.Part)
+          .map(({ ID }) => ({
+            item: ID,
+            isGrey: !worn.some((each) => each.id === ID),
+            go: () => ShowItemDetails(ID),
+          })),
+      ),
+      ...bonuses,
+    ];
+  }
+}
+
+registerController('BIZEquDetailInfo', BIZEquDetailInfo);
+registerController('BIZEquRefitSuccess', BIZEquRefitSuccess);
+registerController('BIZEquSuitInfo', BIZEquSuitInfo);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZEquDetailInfo: BIZEquDetailInfo;
+    BIZEquRefitSuccess: BIZEquRefitSuccess;
+    BIZEquSuitInfo: BIZEquSuitInfo;
+  }
+}

@@ -1,0 +1,233 @@
+import type { CardPiece } from '../../data/worn/equipment.ts';
+import { registerCardTab } from '../../panels/card-pages.ts';
+import { coinsBetween, strengthenAll } from '../../rules/equipment.ts';
+import { suitsOf } from '../../rules/worn.ts';
+import { TeamType } from '../../tables/enums/cards.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import {
+  EquipmentConfig,
+  EquipmentLevelDataConfig,
+  RefinementConfig,
+  RefineUpConfig,
+} from '../../tables/goods.ts';
+import {
+  type Action,
+  APP,
+  askOnce,
+  C2S,
+  confirm,
+  FastGet,
+  GetHaveColorStr,
+  GetInbornDescribe,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
+import { type PageTold, WearPage } from '../look/page.ts';
+import { countOf, type Piece } from '../look/piece.ts';
+
+const PARTS = [1, 2, 3, 4];
+const coins = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin);
+const growing = ({ level, cfg }: CardPiece) => ({ level, most: cfg.MaxLevel, curve: cfg.LevelCostQ });
+
+/** The four pieces that a card has from its place in the line-up: each grows, and then turns into a better one. */
+export class BIZTapEquipInfo extends WearPage {
+  private get pieces(): (CardPiece | undefined)[] {
+    const worn = this.card.equipments;
+    return PARTS.map((part) => worn[part]);
+  }
+
+  private get place(): number {
+    return APP.DATA.Team.GetLineupIndex(this.card.uniqueId);
+  }
+
+  protected override tell(): PageTold {
+    const { pieces, card } = this;
+    const piece = pieces[this.chosen];
+    const slots = pieces.map((each): Piece => {
+      if (!each) return { item: 0, isLocked: true };
+      const { id, level, refinelevel } = each;
+      return { item: id, level: `Lv.${level}`, note: refinelevel ? `精${refinelevel}` : undefined };
+    });
+    if (!piece) {
+      return {
+        slots,
+        lines: [{ text: word('no_equipment_outside') }],
+        actions: card.isSelf ? [{ text: '去排队', tone: 'gold', go: () => APP.BIZ.Active('BIZTeam') }] : [],
+      };
+    }
+    const isLast = !EquipmentLevelDataConfig.Get(piece.cfg.LevelQ, piece.level + 1);
+    const canRefit = isLast && Boolean(piece.cfg.AfterReform);
+    return {
+      slots,
+      lines: [
+        ...(canRefit ? this.refitLines(piece) : this.levelLines(piece, isLast)),
+        ...this.refineLines(piece),
+        ...this.ways(piece),
+      ],
+      actions: card.isSelf ? (canRefit ? this.refitActions(piece) : this.levelActions(piece, isLast)) : [],
+    };
+  }
+
+  // --- Levels
+
+  private levelLines({ cfg, level }: CardPiece, isLast: boolean): Line[] {
+    const hasNext = !isLast && this.card.isSelf;
+    const next = hasNext ? EquipmentLevelDataConfig.Get(cfg.LevelQ, level + 1) : undefined;
+    return [
+      { head: word(`item_name_${cfg.ID}`), note: `${level}/${cfg.MaxLevel}级` },
+      ...attributeLines(valuesOf(EquipmentLevelDataConfig.Get(cfg.LevelQ, level), next)),
+      ...(isLast ? [{ text: word('equip_level_limit') }] : []),
+    ];
+  }
+
+  private levelActions(piece: CardPiece, isLast: boolean): Action[] {
+    const grow = (count: number): Action => {
+      const last = Math.min(piece.cfg.MaxLevel, piece.level + count);
+      return {
+        text: `+${count}级`,
+        tone: count > 1 ? 'gold' : 'green',
+        price: { value: ItemIDEnum.Coin, size: coinsBetween(piece.cfg.LevelCostQ, piece.level, last) ?? 0 },
+        go: () => this.strengthen(piece, count),
+      };
+    };
+    const all: Action = { text: '一起升', tone: 'blue', go: () => this.strengthenAll() };
+    return isLast ? [all] : [all, grow(1), grow(5)];
+  }
+
+  private strengthen({ cfg, level }: CardPiece, count: number): void {
+    const most = Math.min(cfg.MaxLevel, APP.Helper.SystemHelper.EquipmentTotalMaxLevel());
+    if (level >= most) toast(word('equip_level_limit'));
+    else if (coins() < (coinsBetween(cfg.LevelCostQ, level) ?? 0)) {
+      toast(word('coin_num_0'));
+      FastGet(ItemIDEnum.Coin);
+    } else {
+      askOnce(
+        C2S('cultivate.EquipmentLevelUp'),
+        { isall: false, teampos: this.place, part: cfg.Part, count },
+        this.changed,
+      );
+    }
+  }
+
+  private strengthenAll(): void {
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.OneKey_Strengthen)) return;
+    const pieces = this.pieces.flatMap((piece) => (piece ? growing(piece) : []));
+    if (pieces.every(({ level, most }) => level >= most)) {
+      toast(word('equip_level_limit'));
+      return;
+    }
+    const { total, steps } = strengthenAll(pieces, coins());
+    if (!steps) {
+      toast(word('coin_num_0'));
+      FastGet(ItemIDEnum.Coin);
+      return;
+    }
+    confirm(word('levelUp_all', countOf(total)), () =>
+      askOnce(C2S('cultivate.EquipmentLevelUp'), { isall: true, teampos: this.place }, this.changed),
+    );
+  }
+
+  // --- The next rank
+
+  private refitLines({ cfg, level }: CardPiece): Line[] {
+    const next = EquipmentConfig.Get(cfg.AfterReform)!;
+    const isEarly = APP.DATA.Player.level < cfg.LevelCondition;
+    const [now, then] = [
+      EquipmentLevelDataConfig.Get(cfg.LevelQ, level),
+      EquipmentLevelDataConfig.Get(next.LevelQ, 1),
+    ];
+    return [
+      { head: word(`item_name_${cfg.ID}`), note: `翻新成${word(`item_name_${next.ID}`)}` },
+      ...attributeLines(valuesOf(now, this.card.isSelf ? then : undefined)),
+      ...pieceLines(cfg.CostItem.map((item, i) => costPiece(item, cfg.CostNum[i] ?? 0))),
+      ...(isEarly ? [{ text: word('refit_lv_limit', cfg.LevelCondition) }] : []),
+    ];
+  }
+
+  private refitActions(piece: CardPiece): Action[] {
+    return [
+      { text: '一起升', tone: 'blue', go: () => this.strengthenAll() },
+      { text: '翻新', tone: 'gold', go: () => this.RefitEquipment(piece) },
+    ];
+  }
+
+  private RefitEquipment(piece: CardPiece): void {
+    if (!APP.Helper.BagHelper.IsEquipmentCanRefit(piece, true)) return;
+    const { Part, AfterReform } = piece.cfg;
+    askOnce(C2S('cultivate.EquipmentReformUp'), { teampos: this.place, part: Part }, () => {
+      this.changed();
+      APP.BIZ.Additive('BIZEquRefitSuccess', AfterReform);
+    });
+  }
+
+  // --- What else there is to know
+
+  /** Only of a piece that has been refined. */
+  private refineLines({ cfg, refinelevel, refineawake }: CardPiece): Line[] {
+    if (!refinelevel) return [];
+    const talents = Object.values(RefineUpConfig.data?.[cfg.Part] ?? {}).filter((row) => row.PassiveType);
+    return [
+      { head: '精炼', note: `${refinelevel}级` },
+      ...attributeLines(valuesOf(RefinementConfig.Get(cfg.Part, refinelevel))),
+      ...talents.map((row) => {
+        const isReached = row.Order <= refineawake;
+        const text = GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams);
+        return { told: isReached ? GetHaveColorStr(text) : text, isReached };
+      }),
+    ];
+  }
+
+  private ways(piece: CardPiece): Line[] {
+    const worn = Object.values(this.card.equipments);
+    const suit = suitsOf(worn.map((each) => each.worn)).find(({ suitID }) => suitID === piece.cfg.SuitID);
+    const { Team } = APP.DATA;
+    return [
+      ...(suit
+        ? [
+            {
+              way: word('suit_worn', suit.count),
+              button: '看套装',
+              go: () => APP.BIZ.Additive('BIZEquSuitInfo', piece),
+            },
+          ]
+        : []),
+      {
+        way: word('equipment_together'),
+        button: '总属性',
+        go: () => APP.BIZ.Additive('BIZEquDetailInfo', worn),
+      },
+      ...(this.card.isSelf
+        ? [
+            {
+              way: word('equipment_stays'),
+              button: '换着穿',
+              go: () =>
+                APP.BIZ.Additive(
+                  'BIZTeamPrepare',
+                  TeamType.MAIN_TEAM,
+                  Team.GetTeamOnBattle(TeamType.MAIN_TEAM),
+                ),
+            },
+          ]
+        : []),
+    ];
+  }
+}
+
+registerController('BIZTapEquipInfo', BIZTapEquipInfo);
+registerCardTab({
+  index: 5,
+  screen: 'BIZTapEquipInfo',
+  name: '装备',
+  picture: 'tab/wear',
+  isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Equipment),
+});
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZTapEquipInfo: BIZTapEquipInfo;
+  }
+}

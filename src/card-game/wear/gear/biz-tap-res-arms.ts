@@ -1,0 +1,204 @@
+import type { Arms } from '../../data/worn/arms.ts';
+import { registerCardTab } from '../../panels/card-pages.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { ItemConfig, ResArmsConfig, ResArmsPassiveConfig } from '../../tables/goods.ts';
+import {
+  APP,
+  C2S,
+  FastGet,
+  GetColorById,
+  GetHaveColorStr,
+  GetInbornDescribe,
+  isAsking,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import { costPiece, type Line } from '../look/lines.ts';
+import { type PageTold, WearPage } from '../look/page.ts';
+import { type Choice, ChoiceList } from '../look/sheet.ts';
+
+const nameOf = (id: number) => ItemConfig.Get(id)?.name ?? '';
+const slotsOf = (arms: Arms) => arms.slots.map(({ id }) => id);
+const placesIn = (arms: Arms, slot: number) => ResArmsPassiveConfig.Get(arms.id, slot, 1)?.UnlockNum ?? 0;
+
+function effectOf(arms: Arms, slot: number): string {
+  const row = ResArmsPassiveConfig.Get(arms.id, slot, arms.GetSlotRarity(slot) || 1);
+  return row ? GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams) : '';
+}
+
+/** Gear that a card shares with others. What cards have brought along makes it work. */
+export class BIZTapResArms extends WearPage {
+  override OnOpen(): void {
+    // Which cards have brought something
+    APP.DATA.ArmsBag.GetArmInlayItem(() => this.Refresh());
+  }
+
+  protected override tell(): PageTold {
+    const { card, chosen } = this;
+    const arms = APP.DATA.ArmsBag.Get(card.resarms[chosen] ?? 0);
+    const slots = card.resarms.map((id) => {
+      const worn = APP.DATA.ArmsBag.Get(id);
+      return { item: id, level: worn && `Lv.${worn.level}`, note: worn ? nameOf(id) : '' };
+    });
+    const choose = () => APP.BIZ.Additive('BIZArmsChoice', card.id, chosen, this.changed);
+    if (!arms) {
+      return {
+        slots,
+        lines: [{ text: word('no_arms_on') }],
+        actions: [{ text: '领一件', tone: 'gold', go: choose }],
+      };
+    }
+    const row = ResArmsConfig.Get(arms.id, arms.level);
+    const isFull = !ResArmsConfig.Get(arms.id, arms.level + 1);
+    const put = () => APP.DATA.ArmsBag.PutOnArms(card.id, arms.id, chosen, true, 0, this.changed);
+    return {
+      slots,
+      lines: [
+        { head: nameOf(arms.id), note: word('arms_wearers', arms.knightids.length, row?.AdornNum ?? 0) },
+        ...slotsOf(arms).flatMap((slot) => this.slot(arms, slot)),
+        ...(isFull || !row
+          ? []
+          : [
+              { head: '再升一级要用' },
+              {
+                pieces: [
+                  costPiece(row.ArmsCost, row.ArmsCostNum),
+                  costPiece(row.ArmsCostReplace, row.ArmsCostNum),
+                ],
+              },
+            ]),
+      ],
+      actions: [
+        { text: '放下', tone: 'coral', go: put },
+        { text: '换一件', tone: 'blue', go: choose },
+        ...(isFull ? [] : [{ text: '升级', tone: 'gold' as const, go: () => this.grow(arms) }]),
+      ],
+    };
+  }
+
+  private grow(arms: Arms): void {
+    if (arms.canLevelUp) {
+      if (!isAsking(C2S('cultivate.ResArmsLevelUp'))) APP.DATA.ArmsBag.ArmsLevelUp(arms.id, 1, this.changed);
+    } else {
+      toast(word('cost_not_enough'));
+      FastGet(ResArmsConfig.Get(arms.id, arms.level)?.ArmsCost ?? 0);
+    }
+  }
+
+  private slot(arms: Arms, slot: number): Line[] {
+    const laid = arms.slots.find(({ id }) => id === slot)?.ids ?? [];
+    const isReached = arms.GetSlotRarity(slot) > 0;
+    const text = effectOf(arms, slot);
+    return [
+      { told: isReached ? GetHaveColorStr(text) : text, isReached },
+      {
+        pieces: Array.from({ length: placesIn(arms, slot) }, (_, i) => ({
+          item: laid[i] ?? 0,
+          go: () => APP.BIZ.Additive('BIZInlayChoice', arms.id, slot, i + 1, this.changed),
+        })),
+      },
+    ];
+  }
+}
+
+/** The gear that there is, with who has it in hand. */
+export class BIZArmsChoice extends ChoiceList {
+  private cardId = 0;
+  private place = 0;
+  private done!: () => void;
+
+  override OnOpen(cardId: number, place: number, done: () => void): void {
+    Object.assign(this, { cardId, place, done });
+  }
+
+  protected override tell() {
+    const { cardId } = this;
+    const all = APP.DATA.ArmsBag.Array.filter((arms) => !arms.IsEquipByCardID(cardId));
+    return { title: '家伙什', nothing: word('no_arms'), choices: all.map((arms) => this.choice(arms)) };
+  }
+
+  /** Where there is no room, the first who has it gives it away. */
+  private choice(arms: Arms): Choice {
+    const from = arms.hasRoom ? 0 : (arms.knightids.find(Boolean) ?? 0);
+    const put = () => {
+      APP.DATA.ArmsBag.PutOnArms(this.cardId, arms.id, this.place, false, from, () => {
+        this.Leave();
+        this.done();
+      });
+    };
+    return {
+      piece: { item: arms.id, level: `Lv.${arms.level}`, wearer: from },
+      name: GetColorById(arms.id, nameOf(arms.id)),
+      text: slotsOf(arms)
+        .filter((slot) => arms.GetSlotRarity(slot))
+        .map((slot) => effectOf(arms, slot))
+        .join('，'),
+      action: { text: from ? '要过来' : '拿上', tone: 'green', go: put },
+    };
+  }
+}
+
+/** The things that cards have brought, to lay into gear. */
+export class BIZInlayChoice extends ChoiceList {
+  private armsId = 0;
+  private slot = 0;
+  private place = 1;
+  private done!: () => void;
+
+  override OnOpen(armsId: number, slot: number, place: number, done: () => void): void {
+    Object.assign(this, { armsId, slot, place, done });
+  }
+
+  private lay(item: number): void {
+    APP.DATA.ArmsBag.ArmsInlay(this.armsId, this.slot, this.place, item, () => {
+      this.Leave();
+      this.done();
+    });
+  }
+
+  protected override tell() {
+    const { ArmsBag } = APP.DATA;
+    const brought = ArmsBag.GetAllInlayItemByGirls();
+    const now = ArmsBag.Get(this.armsId)?.slots.find(({ id }) => id === this.slot)?.ids[this.place - 1];
+    const choices = brought.map(({ value }): Choice => {
+      const left = ArmsBag.GetLastInlayNums(value, brought);
+      return {
+        piece: { item: value, level: String(left) },
+        name: GetColorById(value, nameOf(value)),
+        text: ItemConfig.Get(value)?.desc ?? '',
+        action: { text: '嵌上', tone: 'green', go: left > 0 ? () => this.lay(value) : undefined },
+      };
+    });
+    const out: Choice[] = now
+      ? [
+          {
+            piece: { item: now },
+            name: nameOf(now),
+            text: word('inlaid_now'),
+            action: { text: '取出', tone: 'coral', go: () => this.lay(0) },
+          },
+        ]
+      : [];
+    return { title: '嵌点什么', nothing: word('nothing_brought'), choices: [...out, ...choices] };
+  }
+}
+
+registerController('BIZTapResArms', BIZTapResArms);
+registerController('BIZArmsChoice', BIZArmsChoice);
+registerController('BIZInlayChoice', BIZInlayChoice);
+registerCardTab({
+  index: 9,
+  screen: 'BIZTapResArms',
+  name: '家伙',
+  picture: 'tab/arms',
+  isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ResArms),
+});
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZTapResArms: BIZTapResArms;
+    BIZArmsChoice: BIZArmsChoice;
+    BIZInlayChoice: BIZInlayChoice;
+  }
+}

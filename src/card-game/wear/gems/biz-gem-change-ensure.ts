@@ -1,0 +1,56 @@
+import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
+import { registerController, word } from '../../toolbox/index.ts';
+import { pieceLines } from '../look/lines.ts';
+import { Sheet, type SheetTold } from '../look/sheet.ts';
+import { featureById, featurePiece, gemById, gemPiece } from './card-gems.ts';
+
+/** The player doesn't want to be shown the wearers again, for as long as the game runs. */
+let isSeen = false;
+
+/** Asks before a set of gems is put on, and shows who will lose some. */
+export class BIZGemChangeEnsure extends Sheet {
+  private programme!: GemProgramme;
+  private ensure!: () => void;
+
+  override OnOpen(programme: GemProgramme, ensure: () => void): void {
+    Object.assign(this, { programme, ensure });
+  }
+
+  protected override tell(): SheetTold {
+    const { programme } = this;
+    const feature = featureById(programme.gemfeature);
+    const gems = programme.gems.flatMap((id) => gemById(id) ?? []);
+    const all = [...gems.map(gemPiece), ...(feature ? [featurePiece(feature)] : [])];
+    const worn = all.filter(({ wearer }) => wearer);
+    const shown = worn.length && !isSeen ? worn : [];
+    return {
+      title: '换上？',
+      piece: all[0] ?? { item: 0 },
+      name: programme.name,
+      note: word('ExclusiveGem_44'),
+      lines: shown.length
+        ? [
+            { head: '要从它们身上拿' },
+            ...pieceLines(shown),
+            {
+              way: word('gem_wearers_again'),
+              button: '别再说',
+              go: () => {
+                isSeen = true;
+                this.Refresh();
+              },
+            },
+          ]
+        : [],
+      actions: [this.leaveTo('算了', () => {}, 'teal'), this.leaveTo('换上', this.ensure, 'gold')],
+    };
+  }
+}
+
+registerController('BIZGemChangeEnsure', BIZGemChangeEnsure);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGemChangeEnsure: BIZGemChangeEnsure;
+  }
+}

@@ -1,0 +1,134 @@
+import { GemLockType } from '../../../core/enums/game.ts';
+import type { FeatureGem } from '../../data/worn/gems.ts';
+import { gemAttributes } from '../../rules/worn.ts';
+import { GemEntryProbConfig, GemLevelDataConfig } from '../../tables/goods.ts';
+import {
+  type Action,
+  APP,
+  confirm,
+  GetColorById,
+  GetPropertyNumber,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import { attributeLines, compared, type Line, valuesOf } from '../look/lines.ts';
+import { Sheet, type SheetTold } from '../look/sheet.ts';
+import {
+  featureById,
+  featurePiece,
+  gemById,
+  gemPiece,
+  levelSum,
+  lockGem,
+  nameOf,
+  talentLines,
+} from './card-gems.ts';
+
+abstract class GemDetail extends Sheet {
+  protected gemId = 0;
+  protected otherId = 0;
+  private given: readonly Action[] = [];
+
+  /** `otherId` is the gem that lies in the slot now. */
+  override OnOpen(gemId: number, otherId = 0, actions: readonly Action[] = []): void {
+    Object.assign(this, { gemId, otherId: otherId === gemId ? 0 : otherId, given: actions });
+  }
+
+  protected get actions(): Action[] {
+    return this.given.map(({ text, tone, go }) => this.leaveTo(text, () => go?.(), tone));
+  }
+}
+
+/** Locked gems stay, those marked as snacks go first. */
+function lockLines(gem: FeatureGem, done: () => void): Line[] {
+  const change = (question: string, to: GemLockType) =>
+    confirm(word(question), () => lockGem(gem, false, to, done));
+  const { unLock, Lock, Abandon } = GemLockType;
+  return [
+    {
+      way: word(gem.IsLock() ? 'gem_is_locked' : 'gem_can_be_locked'),
+      button: gem.IsLock() ? '解锁' : '上锁',
+      go: () => {
+        if (gem.IsAbandon()) toast(word('ExclusiveGem_27'));
+        else if (gem.IsLock()) change('ExclusiveGem_26', unLock);
+        else change('ExclusiveGem_28', Lock);
+      },
+    },
+    {
+      way: word(gem.IsAbandon() ? 'gem_is_snack' : 'gem_can_be_snack'),
+      button: gem.IsAbandon() ? '留下' : '当零食',
+      go: () => {
+        if (gem.IsLock()) toast(word('ExclusiveGem_27'));
+        else if (gem.IsAbandon()) change('ExclusiveGem_29', unLock);
+        else change('ExclusiveGem_30', Abandon);
+      },
+    },
+  ];
+}
+
+export class BIZGemDetail_Normal_Comp extends GemDetail {
+  protected override tell(): SheetTold | null {
+    const gem = gemById(this.gemId);
+    if (!gem) return null;
+    const other = gemById(this.otherId);
+    const { cfg, level, prob } = gem;
+    const entries = cfg.EntryPos.map((place, i): Line => {
+      const row = GemEntryProbConfig.Get(prob.find(({ key }) => key === place)?.value ?? 0);
+      const isReached = Boolean(row);
+      return {
+        told: row
+          ? row.PropTypes.map((type, j) => GetPropertyNumber(type, row.PropValues[j]!)).join('，')
+          : `???　${word('unlock_by_level', cfg.UnlockLevel[i] ?? 0)}`,
+        isReached,
+      };
+    });
+    const own = attributeLines(
+      valuesOf(GemLevelDataConfig.Get(cfg.LevelQ, level)).map(({ type, now }) => ({ type, now })),
+    );
+    return {
+      title: '宝石',
+      piece: gemPiece(gem),
+      name: GetColorById(gem.baseID, nameOf(gem)),
+      note: word(`gem_tile_${cfg.GemTile}`),
+      lines: [
+        ...own,
+        ...entries,
+        ...(other
+          ? [
+              { head: '换上以后', note: `现在是${nameOf(other)}` },
+              ...attributeLines(compared(gemAttributes([other.worn]), gemAttributes([gem.worn]))),
+            ]
+          : []),
+        ...lockLines(gem, () => this.Refresh()),
+      ],
+      actions: this.actions,
+    };
+  }
+}
+
+export class BIZGemDetail_Special_Comp extends GemDetail {
+  protected override tell(): SheetTold | null {
+    const gem = featureById(this.gemId);
+    if (!gem) return null;
+    const gems = APP.DATA.CardBag.Get(gem.knightid)?.gems ?? [];
+    return {
+      title: '特性宝石',
+      piece: featurePiece(gem),
+      name: GetColorById(gem.baseID, nameOf(gem)),
+      note: gem.knightid ? `四颗一共${levelSum(gems)}级` : word('gem_needs_four'),
+      lines: talentLines(gem, gems),
+      actions: this.actions,
+    };
+  }
+}
+
+registerController('BIZGemDetail_Normal_Comp', BIZGemDetail_Normal_Comp);
+registerController('BIZGemDetail_Special_Comp', BIZGemDetail_Special_Comp);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGemDetail_Normal_Comp: BIZGemDetail_Normal_Comp;
+    BIZGemDetail_Special_Comp: BIZGemDetail_Special_Comp;
+  }
+}

@@ -1,0 +1,173 @@
+import { heldItems } from '../../data/goods/items.ts';
+import { by } from '../../data/goods/orders.ts';
+import type { CardGem } from '../../data/worn/gems.ts';
+import { experienceLeft, fed, feedingCosts, foodIn } from '../../rules/gems.ts';
+import { ItemMinorType } from '../../tables/enums/cards.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { GemLevelCostConfig, GemLevelDataConfig, ItemConfig } from '../../tables/goods.ts';
+import {
+  APP,
+  askOnce,
+  C2S,
+  FastGet,
+  itemPath,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import type { Told } from '../look/bench.ts';
+import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
+import { countOf, type Piece } from '../look/piece.ts';
+import { gemById, gemPiece, nameOf, openGem } from './card-gems.ts';
+import { GemShelf } from './gem-shelf.ts';
+
+/** Snacks last, then the rarest first. */
+const ORDER = by<CardGem>(
+  (gem) => Number(gem.IsAbandon()),
+  ({ cfg }) => -(cfg.GemRare + cfg.Rarity),
+  ({ cfg }) => -cfg.GemQuality,
+  ({ level }) => -level,
+  ({ baseID }) => -baseID,
+  ({ uniqueID }) => -uniqueID,
+);
+
+const isSugar = (id: number): boolean => ItemConfig.Get(id)?.MinorType === ItemMinorType.Gem_Exp;
+
+/** Feeds a gem with sugar and with other gems. */
+export class BIZGemLevelUp extends GemShelf {
+  private gemID = 0;
+  /** Gems by their own ids, sugar by its item; with how many of it. */
+  private readonly selected = new Map<number, number>();
+
+  override OnOpen(gemId?: number): void {
+    this.gemID = gemId ?? this.gemID;
+    this.selected.clear();
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.GemLevelUp) || !this.gem) this.Leave();
+  }
+
+  private get gem(): CardGem | undefined {
+    return gemById(this.gemID);
+  }
+
+  private get gained(): number {
+    return [...this.selected].reduce((sum, [id, count]) => sum + this.foodOf(id) * count, 0);
+  }
+
+  private foodOf(id: number): number {
+    const gem = isSugar(id) ? undefined : gemById(id);
+    return gem ? foodIn(gem) : (ItemConfig.Get(id)?.ItemEffect ?? 0);
+  }
+
+  protected override tell(): Told | null {
+    const { gem, gained } = this;
+    if (!gem) return null;
+    const isFull = experienceLeft(gem) <= 0;
+    return {
+      title: '喂宝石',
+      line: '它吃别的宝石。别告诉别的宝石',
+      hero: { picture: itemPath(gem.baseID), name: `${nameOf(gem)} Lv.${gem.level}`, owner: gem.knightid },
+      tabs: this.tabs(),
+      lines: isFull ? [...this.growth(gem, 0), { text: word('gem_is_full') }] : this.growth(gem, gained),
+      pieces: [...this.sugar(), ...this.snacks(gem)],
+      nothing: word('no_gem_food'),
+      actions: isFull ? [] : [{ text: '喂', tone: 'gold', go: () => this.feed(gem) }],
+      help: () => toast(word('ExclusiveGem_31'), 3),
+    };
+  }
+
+  private growth(gem: CardGem, gained: number): Line[] {
+    const { cfg, level, exp } = gem;
+    const next = fed(gem, gained);
+    const need = GemLevelCostConfig.Get(cfg.LevelCostQ, level)?.ExpCost ?? 0;
+    const gains = next.level > level ? `Lv.${level} → Lv.${next.level}` : `Lv.${level}`;
+    const [now, then] = [level, next.level].map((at) => GemLevelDataConfig.Get(cfg.LevelQ, at));
+    return [
+      {
+        progress: need ? Math.min(1, (exp + gained) / need) : 1,
+        says: need ? `${gains}　${countOf(exp + gained)}/${need}` : 'Max',
+      },
+      ...attributeLines(valuesOf(now, next.level > level ? then : undefined)),
+      ...(gained ? pieceLines(feedingCosts(gem, gained).map(([item, count]) => costPiece(item, count))) : []),
+    ];
+  }
+
+  // --- What it can be fed
+
+  private sugar(): Piece[] {
+    return heldItems(ItemMinorType.Gem_Exp).map(({ id, num }) => ({
+      item: id,
+      level: countOf(num),
+      isChosen: this.selected.has(id),
+      note: this.selected.has(id) ? `喂${this.selected.get(id)}` : '',
+      go: () => this.chooseSugar(id),
+    }));
+  }
+
+  private snacks(target: CardGem): Piece[] {
+    return this.gems((gem) => gem !== target && gem.canBeResolved, ORDER).map((gem) => ({
+      ...gemPiece(gem),
+      isChosen: this.selected.has(gem.uniqueID),
+      go: () => this.toggle(gem.uniqueID),
+    }));
+  }
+
+  /** More than it takes to the last level is refused. */
+  private hasRoom(gem: CardGem): boolean {
+    if (experienceLeft(gem) > this.gained) return true;
+    toast(word('ExclusiveGem_38'));
+    return false;
+  }
+
+  private toggle(id: number): void {
+    if (!this.selected.delete(id) && this.hasRoom(this.gem!)) this.selected.set(id, 1);
+    this.Refresh();
+  }
+
+  private chooseSugar(id: number): void {
+    if (this.selected.has(id) || !this.hasRoom(this.gem!)) {
+      this.selected.delete(id);
+      this.Refresh();
+      return;
+    }
+    const chosen = (count: number) => {
+      this.selected.set(id, count);
+      this.Refresh();
+    };
+    APP.BIZ.Additive('BIZGem_UseExpItem', id, this.gem!, this.gained, chosen);
+  }
+
+  private feed(gem: CardGem): void {
+    const { selected, gained } = this;
+    const missing = feedingCosts(gem, gained).find(
+      ([item, count]) => APP.DATA.ItemBag.GetCount(item) < count,
+    );
+    if (missing) {
+      FastGet(missing[0]);
+      return;
+    }
+    if (!selected.size) {
+      toast(word('ExclusiveGem_33'));
+      return;
+    }
+    const all = [...selected];
+    const before = gem.level;
+    const body = {
+      id: gem.uniqueID,
+      gemids: all.flatMap(([id]) => (isSugar(id) ? [] : id)),
+      items: all.flatMap(([id, num]) => (isSugar(id) ? { id, num } : [])),
+    };
+    askOnce(C2S('cultivate.GemLevelUp'), body, () => {
+      selected.clear();
+      this.Refresh();
+      if (gem.level > before) openGem(gem.uniqueID, false);
+    });
+  }
+}
+
+registerController('BIZGemLevelUp', BIZGemLevelUp);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGemLevelUp: BIZGemLevelUp;
+  }
+}

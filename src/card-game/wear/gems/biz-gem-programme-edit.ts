@@ -1,0 +1,103 @@
+import {
+  type Action,
+  confirm,
+  facePath,
+  figureOf,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import type { Told } from '../look/bench.ts';
+import {
+  FEATURE_SLOT,
+  featureById,
+  growAction,
+  openGem,
+  slotPieces,
+  sumLines,
+  talentLines,
+} from './card-gems.ts';
+import { GemShelf } from './gem-shelf.ts';
+import { askName, type DraftProgramme, saveProgramme } from './programme-orders.ts';
+
+const EMPTY: DraftProgramme = { name: '', gems: [0, 0, 0, 0], gemfeature: 0 };
+
+/** Puts a set of gems together. Nothing is kept before it is saved. */
+export class BIZGemProgrammeEdit extends GemShelf {
+  private cardID = 0;
+  private stored = EMPTY;
+  private draft = EMPTY;
+  /** From 1 on. */
+  private selectPos = 1;
+
+  override OnOpen(cardId = this.cardID, programme: DraftProgramme = this.stored): void {
+    Object.assign(this, { cardID: cardId, stored: programme, selectPos: 1, isFeature: false });
+    const { id, name, gems, gemfeature } = programme;
+    this.draft = { id, name, gems: [0, 1, 2, 3].map((place) => gems[place] ?? 0), gemfeature };
+  }
+
+  protected override tell(): Told {
+    const { draft, cardID, isFeature, selectPos } = this;
+    const slots = slotPieces(draft.gems, draft.gemfeature, (slot, gemId) => {
+      this.isFeature = slot === FEATURE_SLOT;
+      if (slot) this.selectPos = slot;
+      this.Refresh();
+      if (gemId) this.open(gemId, 0, { text: '取下', tone: 'coral', go: () => this.put(0) });
+    });
+    const chosen = isFeature ? slots.length - 1 : selectPos - 1;
+    const lines = [...sumLines(draft.gems), ...talentLines(featureById(draft.gemfeature), draft.gems)];
+    return {
+      title: '改方案',
+      line: '先摆好看，再摆厉害',
+      hero: { picture: facePath(figureOf(cardID)), name: draft.name },
+      slots: slots.map((slot, i) => ({ ...slot, isChosen: i === chosen })),
+      tabs: this.tabs(),
+      lines: lines.length ? lines : [{ text: word('no_gems_yet') }],
+      pieces: this.choices(
+        ({ uniqueID }) => (isFeature ? draft.gemfeature === uniqueID : draft.gems.includes(uniqueID)),
+        -1,
+        (gemId) => {
+          const now = isFeature ? draft.gemfeature : draft.gems[selectPos - 1]!;
+          this.open(gemId, now, { text: now ? '换上' : '嵌上', tone: 'gold', go: () => this.put(gemId) });
+        },
+      ),
+      nothing: word('no_gems_here'),
+      actions: [
+        { text: '改名', tone: 'teal', go: () => askName(draft.name, (name) => this.change({ name })) },
+        { text: '存起来', tone: 'gold', go: () => this.save() },
+      ],
+      help: () => toast(word('ExclusiveGem_36'), 3),
+    };
+  }
+
+  private open(gemId: number, now: number, action: Action): void {
+    openGem(gemId, this.isFeature, [...(this.isFeature ? [] : [growAction(gemId)]), action], now);
+  }
+
+  private change(change: Partial<DraftProgramme>): void {
+    this.draft = { ...this.draft, ...change };
+    this.Refresh();
+  }
+
+  private put(gemId: number): void {
+    const { isFeature, selectPos, draft } = this;
+    this.change(isFeature ? { gemfeature: gemId } : { gems: draft.gems.with(selectPos - 1, gemId) });
+  }
+
+  private save(): void {
+    confirm(word('ExclusiveGem_45'), () =>
+      saveProgramme(this.draft, this.cardID, () => {
+        toast(word('ExclusiveGem_41'));
+        this.Leave();
+      }),
+    );
+  }
+}
+
+registerController('BIZGemProgrammeEdit', BIZGemProgrammeEdit);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGemProgrammeEdit: BIZGemProgrammeEdit;
+  }
+}

@@ -1,0 +1,110 @@
+import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
+import {
+  APP,
+  askOnce,
+  C2S,
+  confirm,
+  facePath,
+  figureOf,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import { Bench, type Tab, type Told } from '../look/bench.ts';
+import { FEATURE_SLOT, featureById, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
+import { type DraftProgramme, renameProgramme } from './programme-orders.ts';
+
+/** Saved sets of gems, held against what a card wears now. */
+export class BIZGemProgramme extends Bench {
+  private cardID = 0;
+  private shown = 0;
+
+  override OnOpen(cardId?: number): void {
+    this.cardID = cardId ?? (this.cardID || (APP.DATA.CardBag.Array[0]?.id ?? 0));
+    if (cardId !== undefined) this.shown = 0;
+  }
+
+  protected override tell(): Told | null {
+    const card = APP.DATA.CardBag.Get(this.cardID);
+    if (!card) return null;
+    const programme = APP.DATA.GemProgrammeBag.Get(this.shown);
+    const { gems, gemfeature } = programme ?? card;
+    const [sum, talents] = [
+      programme ? sumLines(card.gems, gems) : sumLines(gems),
+      talentLines(featureById(gemfeature), gems),
+    ];
+    const lines = [...sum, ...talents];
+    return {
+      title: '宝石方案',
+      line: '换装备不如换搭配，换搭配不用花钱',
+      hero: { picture: facePath(figureOf(card.id)), name: programme?.name ?? card.cfg.name },
+      slots: slotPieces(gems, gemfeature, (slot, gemId) => {
+        if (gemId) openGem(gemId, slot === FEATURE_SLOT);
+      }),
+      tabs: this.tabs(),
+      lines: lines.length ? lines : [{ text: word('no_gems_yet') }],
+      actions: programme
+        ? [
+            { text: '删掉', tone: 'coral', go: () => this.remove(programme) },
+            { text: '改名', tone: 'teal', go: () => renameProgramme(programme, () => this.Refresh()) },
+            { text: '修改', tone: 'blue', go: () => this.edit(programme) },
+            { text: '换上', tone: 'gold', go: () => this.use(programme) },
+          ]
+        : [
+            {
+              text: '存成方案',
+              tone: 'gold',
+              go: () => this.edit({ name: word('ExclusiveGem_37'), gems: [...gems], gemfeature }),
+            },
+          ],
+      help: () => toast(word('ExclusiveGem_35'), 3),
+    };
+  }
+
+  private tabs(): Tab[] {
+    const tab = (name: string, id: number): Tab => ({
+      name,
+      isChosen: id === this.shown,
+      go: () => {
+        this.shown = id;
+        this.Refresh();
+      },
+    });
+    return [tab('身上的', 0), ...APP.DATA.GemProgrammeBag.Array.map(({ id, name }) => tab(name, id))];
+  }
+
+  private edit(programme: GemProgramme | DraftProgramme): void {
+    if (!('id' in programme) && APP.DATA.GemProgrammeBag.IsMaxNum()) toast(word('ExclusiveGem_48'));
+    else APP.BIZ.Active('BIZGemProgrammeEdit', this.cardID, programme);
+  }
+
+  private remove({ id }: GemProgramme): void {
+    confirm(word('ExclusiveGem_40'), () =>
+      askOnce(C2S('cultivate.DelGemProgramme'), { id }, () => {
+        this.shown = 0;
+        this.Refresh();
+      }),
+    );
+  }
+
+  private use(programme: GemProgramme): void {
+    APP.BIZ.Additive('BIZGemChangeEnsure', programme, () =>
+      askOnce(
+        C2S('cultivate.KnightUseGemProgramme'),
+        { knightbaseid: this.cardID, gemproid: programme.id },
+        () => {
+          toast(word('ExclusiveGem_42'));
+          this.Refresh();
+        },
+      ),
+    );
+  }
+}
+
+registerController('BIZGemProgramme', BIZGemProgramme);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGemProgramme: BIZGemProgramme;
+  }
+}

@@ -1,0 +1,86 @@
+import type { CardGem } from '../../data/worn/gems.ts';
+import { experienceLeft } from '../../rules/gems.ts';
+import { GemLevelCostConfig, ItemConfig } from '../../tables/goods.ts';
+import {
+  APP,
+  at,
+  Button,
+  cardView,
+  Label,
+  onClick,
+  registerController,
+  toast,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import { countOf, PieceCell } from '../look/piece.ts';
+
+/** How much sugar a gem gets. */
+export class BIZGem_UseExpItem extends withView({
+  name: 'UIGemCount',
+  load: cardView('wear/UIGemCount'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    piece: PieceCell,
+    note: at('content/head/note', Label),
+    count: Label,
+    btnMinusBig: Button,
+    btnMinus: Button,
+    btnAdd: Button,
+    btnAddBig: Button,
+    btnLevel: Button,
+    btnOK: Button,
+  },
+}) {
+  private item = 0;
+  private buyCount = 1;
+  /** What brings it to its last level. */
+  private most = 1;
+
+  /** `chosen` is the experience of what else it will be fed. */
+  override OnOpen(item: number, gem: CardGem, chosen: number, done: (count: number) => void): void {
+    const { ui } = this;
+    const { name = '', desc = '', ItemEffect = 1 } = ItemConfig.Get(item) ?? {};
+    this.item = item;
+    this.most = Math.max(1, Math.ceil((experienceLeft(gem) - chosen) / ItemEffect));
+    ui.title.text = name;
+    ui.note.text = desc;
+    const need = (GemLevelCostConfig.Get(gem.cfg.LevelCostQ, gem.level)?.ExpCost ?? 0) - gem.exp - chosen;
+    for (const [button, step] of [
+      [ui.btnMinusBig, -10],
+      [ui.btnMinus, -1],
+      [ui.btnAdd, 1],
+      [ui.btnAddBig, 10],
+    ] as const)
+      onClick(button, () => this.ChangeCount(this.buyCount + step));
+    onClick(ui.btnLevel, () => this.ChangeCount(Math.ceil(need / ItemEffect)));
+    onClick(ui.btnOK, () => {
+      this.Leave();
+      done(this.buyCount);
+    });
+    this.ChangeCount(1);
+  }
+
+  private ChangeCount(count: number): void {
+    const { ui, item, most } = this;
+    const held = APP.DATA.ItemBag.GetCount(item);
+    this.buyCount = Math.min(held, Math.max(1, count));
+    if (this.buyCount > most) {
+      this.buyCount = most;
+      toast(word('ExclusiveGem_38'));
+    }
+    ui.piece.Show({ item, level: countOf(held) });
+    ui.count.text = String(this.buyCount);
+  }
+}
+
+registerController('BIZGem_UseExpItem', BIZGem_UseExpItem);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGem_UseExpItem: BIZGem_UseExpItem;
+  }
+}

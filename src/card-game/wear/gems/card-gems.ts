@@ -1,0 +1,206 @@
+import type { GemLockType } from '../../../core/enums/game.ts';
+import type { Card } from '../../data/cards/card.ts';
+import type { CardGem, FeatureGem } from '../../data/worn/gems.ts';
+import { slotOpening } from '../../rules/gems.ts';
+import { formsPattern, gemAttributes } from '../../rules/worn.ts';
+import { GemConfig, GemFeatureConfig, GemFeatureUnlockConfig, ItemConfig } from '../../tables/goods.ts';
+import { type Action, APP, askOnce, C2S, GetHaveColorStr, toast, word } from '../../toolbox/index.ts';
+import { attributeLines, compared, type Line } from '../look/lines.ts';
+import type { Piece } from '../look/piece.ts';
+
+export const SLOTS = [1, 2, 3, 4];
+/** In requests the feature gem's slot has no number of its own. */
+export const FEATURE_SLOT = 0;
+
+export const gemById = (id: number): CardGem | undefined => APP.DATA.CardGems.Get(id);
+export const featureById = (id: number): FeatureGem | undefined => APP.DATA.FeatureGemsBag.Get(id);
+
+export const nameOf = (gem: FeatureGem): string => ItemConfig.Get(gem.baseID)?.name ?? '';
+
+export const gemPiece = (gem: CardGem): Piece => ({
+  item: gem.baseID,
+  level: `Lv.${gem.level}`,
+  stars: gem.cfg.GemQuality,
+  wearer: gem.knightid,
+  isLocked: gem.IsLock(),
+  isGrey: gem.IsAbandon(),
+});
+
+export const featurePiece = (gem: FeatureGem): Piece => ({
+  item: gem.baseID,
+  stars: GemFeatureConfig.Get(gem.baseID)?.FeatureQuality,
+  wearer: gem.knightid,
+  isLocked: gem.IsLock(),
+  isGrey: gem.IsAbandon(),
+});
+
+// --- Slots
+
+/** Why a slot is closed; nothing for an open one. */
+function closedBy(card: Card, place?: number): string | undefined {
+  const { level, condition } = slotOpening(place);
+  const { ConditionHelper } = APP.Helper;
+  if ((card.exclusive?.level ?? -1) < level) return word('gem_slot_needs_core', level);
+  return ConditionHelper.IsConditionEnough(...condition)
+    ? undefined
+    : ConditionHelper.GetConditionContent(...condition);
+}
+
+/** From 1 on, or the feature gem's. */
+export const closed = (card: Card, slot: number): string | undefined =>
+  closedBy(card, slot === FEATURE_SLOT ? undefined : slot - 1);
+
+/** Four gems and what ties them together, as a screen shows them around whoever wears them. */
+export function slotPieces(
+  gems: readonly number[],
+  feature: number,
+  tap: (slot: number, gemId: number) => void,
+  card?: Card,
+): Piece[] {
+  const empty = (slot: number): Piece => {
+    const why = card && closed(card, slot);
+    return {
+      item: 0,
+      isLocked: why !== undefined,
+      note: slot === FEATURE_SLOT ? '特性' : '',
+      go: () => (why ? toast(why, 2) : tap(slot, 0)),
+    };
+  };
+  const four = SLOTS.map((slot, i): Piece => {
+    const gem = gemById(gems[i] ?? 0);
+    return gem ? { ...gemPiece(gem), wearer: 0, go: () => tap(slot, gem.uniqueID) } : empty(slot);
+  });
+  const last = featureById(feature);
+  const isValid = last && patternOf(gems, last);
+  return [
+    ...four,
+    last
+      ? {
+          ...featurePiece(last),
+          wearer: 0,
+          isGrey: !isValid,
+          note: isValid ? '' : word('invalid'),
+          go: () => tap(FEATURE_SLOT, last.uniqueID),
+        }
+      : empty(FEATURE_SLOT),
+  ];
+}
+
+/** The same on the page of a core: a tap leads to what can be done there. */
+export const gemSlots = (card: Card, owner: { Refresh(): void }): Piece[] =>
+  slotPieces(
+    card.gems,
+    card.gemfeature,
+    (slot, gemId) => {
+      const change = () => APP.BIZ.Active('BIZGemChange', slot === FEATURE_SLOT, slot, card.id, owner);
+      if (gemId)
+        openGem(
+          gemId,
+          slot === FEATURE_SLOT,
+          wornActions(card.id, slot, gemId, change, () => owner.Refresh()),
+        );
+      else change();
+    },
+    card,
+  );
+
+export const growAction = (gemId: number): Action => ({
+  text: '升级',
+  tone: 'green',
+  go: () => APP.BIZ.Active('BIZGemLevelUp', gemId),
+});
+
+export function wornActions(
+  cardId: number,
+  slot: number,
+  gemId: number,
+  change: (() => void) | null,
+  done: () => void,
+): Action[] {
+  return [
+    ...(slot === FEATURE_SLOT ? [] : [growAction(gemId)]),
+    ...(change ? [{ text: '换一颗', tone: 'blue' as const, go: change }] : []),
+    { text: '取下', tone: 'coral', go: () => putGem(cardId, slot, 0, done) },
+  ];
+}
+
+/** What it is, held against what lies in the slot now. */
+export function openGem(
+  gemId: number,
+  isFeature: boolean,
+  actions: readonly Action[] = [],
+  otherId = 0,
+): void {
+  APP.BIZ.Additive(
+    isFeature ? 'BIZGemDetail_Special_Comp' : 'BIZGemDetail_Normal_Comp',
+    gemId,
+    otherId,
+    actions,
+  );
+}
+
+export function putGem(targetknightbaseid: number, pos: number, gemid: number, done: () => void): void {
+  askOnce(C2S('cultivate.GemOnKnight'), { targetknightbaseid, pos, gemid }, done);
+}
+
+export function lockGem(gem: FeatureGem, isFeature: boolean, to: GemLockType, done: () => void): void {
+  const change = { Key: gem.uniqueID, Value: to };
+  askOnce(C2S('cultivate.GemLocked'), isFeature ? { gemfeature: change } : { gems: change }, done);
+}
+
+// --- What they do together
+
+const wornOf = (gems: readonly number[]) => gems.map((id) => gemById(id)?.worn);
+
+export const levelSum = (gems: readonly number[]): number =>
+  gems.reduce((sum, id) => sum + (gemById(id)?.level ?? 0), 0);
+
+const patternOf = (gems: readonly number[], { baseID }: FeatureGem): boolean =>
+  formsPattern(wornOf(gems), baseID);
+
+/** All that they give together; held against others if there are such. */
+export function sumLines(gems: readonly number[], others?: readonly number[]): Line[] {
+  const [now, then] = [gems, others].map((ids) => ids && gemAttributes(wornOf(ids)));
+  const attributes = compared(now!, then);
+  if (!attributes.length) return [];
+  return [{ head: '合计', note: `总等级${levelSum(others ?? gems)}` }, ...attributeLines(attributes)];
+}
+
+/** What the feature gem asks for and gives. */
+export function talentLines(feature: FeatureGem | undefined, gems: readonly number[]): Line[] {
+  if (!feature) return [];
+  const total = levelSum(gems);
+  const isWhole = patternOf(gems, feature);
+  const asked = GemFeatureConfig.Get(feature.baseID)?.GemType ?? [];
+  const rows = Object.values(GemFeatureUnlockConfig.data?.[feature.baseID] ?? {});
+  return [
+    { head: nameOf(feature), note: asked.map((tile) => word(`gem_tile_${tile}`)).join(' ') },
+    ...rows.map((row): Line => {
+      const holds =
+        !row.UnlockCond.length ||
+        APP.Helper.ConditionHelper.IsCompositeConditionEnough(row.UnlockCond, row.Param1, row.Param2);
+      const isReached = isWhole && holds && total >= row.GemLvl;
+      const text = row.EffectDes.map((id) => word(`buff_desc_${id}`)).join('，');
+      return {
+        told: isReached ? GetHaveColorStr(text) : `${word('gem_level_sum', row.GemLvl)}　${text}`,
+        isReached,
+      };
+    }),
+  ];
+}
+
+export const gemTalentLines = (card: Card): Line[] => talentLines(featureById(card.gemfeature), card.gems);
+
+/** A free gem waits for an open slot. */
+export function gemNews(card: Card): boolean {
+  const waits = (isEmpty: boolean, slot: number, hasFree: boolean) =>
+    isEmpty && hasFree && !closed(card, slot);
+  const [gems, features] = [APP.DATA.CardGems.HaveFreeGem(), APP.DATA.FeatureGemsBag.HaveFreeGem()];
+  return (
+    SLOTS.some((slot) => waits(!card.gems[slot - 1], slot, gems)) ||
+    waits(!card.gemfeature, FEATURE_SLOT, features)
+  );
+}
+
+/** The kinds of gems as tabs; 0 stands for all. */
+export const TILES = () => [0, ...new Set(GemConfig.rows().map(({ GemTile }) => GemTile))];

@@ -1,0 +1,78 @@
+import { by } from '../../data/goods/orders.ts';
+import type { CardGem, FeatureGem } from '../../data/worn/gems.ts';
+import { GemFeatureConfig } from '../../tables/goods.ts';
+import { APP, word } from '../../toolbox/index.ts';
+import { BagBench, type Tab } from '../look/bench.ts';
+import type { Piece } from '../look/piece.ts';
+import { featurePiece, gemPiece, TILES } from './card-gems.ts';
+import { filtered, type GemFilter, NO_FILTER } from './gem-filter.ts';
+
+const isWorn = ({ isFree }: FeatureGem) => Number(!isFree);
+const rank = ({ cfg }: CardGem) => cfg.GemRare + cfg.Rarity;
+
+export const byRank = (levels: 1 | -1) =>
+  by<CardGem>(
+    (gem) => -isWorn(gem),
+    ({ level }) => levels * level,
+    (gem) => -rank(gem),
+    ({ baseID }) => baseID,
+    ({ uniqueID }) => uniqueID,
+  );
+
+const byQuality = by<FeatureGem>(
+  isWorn,
+  ({ baseID }) => -(GemFeatureConfig.Get(baseID)?.FeatureQuality ?? 0),
+  ({ baseID }) => baseID,
+  ({ uniqueID }) => uniqueID,
+);
+
+/** What all screens with the player's gems below share: kinds, filter, order. */
+export abstract class GemShelf extends BagBench {
+  protected isFeature = false;
+  private tile = 0;
+  private filter: GemFilter = NO_FILTER;
+
+  protected tabs(): Tab[] {
+    if (this.isFeature) return [];
+    const kinds = TILES().map((tile) => ({
+      name: tile ? word(`gem_tile_${tile}`) : '全部',
+      isChosen: tile === this.tile,
+      go: () => {
+        this.tile = tile;
+        this.filter = NO_FILTER;
+        this.Refresh();
+      },
+    }));
+    const isFiltering = this.filter !== NO_FILTER;
+    return [...kinds, { name: '筛选', isChosen: isFiltering, go: () => this.chooseFilter() }];
+  }
+
+  private chooseFilter(): void {
+    APP.BIZ.Additive('BIZGemFilter', this.filter, (filter) => {
+      this.filter = filter;
+      this.Refresh();
+    });
+  }
+
+  /** In the order of the filter if it has one. */
+  protected gems(isShown: (gem: CardGem) => boolean, order: (a: CardGem, b: CardGem) => number): CardGem[] {
+    const all = APP.DATA.CardGems.Array.sort(order);
+    return filtered(all, this.filter).filter(
+      (gem) => (!this.tile || gem.cfg.GemTile === this.tile) && isShown(gem),
+    );
+  }
+
+  /** What can lie in the chosen kind of slot, besides what `isOut` says. */
+  protected choices(
+    isOut: (gem: FeatureGem) => boolean,
+    levels: 1 | -1,
+    tap: (gemId: number) => void,
+  ): Piece[] {
+    const all: (readonly [FeatureGem, Piece])[] = this.isFeature
+      ? APP.DATA.FeatureGemsBag.Array.sort(byQuality).map((gem) => [gem, featurePiece(gem)])
+      : this.gems(() => true, byRank(levels)).map((gem) => [gem, gemPiece(gem)]);
+    return all
+      .filter(([gem]) => !isOut(gem))
+      .map(([gem, piece]) => ({ ...piece, go: () => tap(gem.uniqueID) }));
+  }
+}

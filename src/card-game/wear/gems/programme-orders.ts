@@ -1,0 +1,48 @@
+import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
+import { APP, askOnce, C2S, IsUserNameInLow, toast, word } from '../../toolbox/index.ts';
+
+/** One that has no id yet. */
+export interface DraftProgramme {
+  id?: number;
+  name: string;
+  /** By slots; 0 for an empty one. */
+  gems: number[];
+  gemfeature: number;
+}
+
+const LONGEST_NAME = 6;
+
+/** A name is taken once; so is a new set of gems. */
+export function saveProgramme(
+  { id, name, gems, gemfeature }: DraftProgramme,
+  useknightid: number,
+  done: () => void,
+): void {
+  const { GemProgrammeBag } = APP.DATA;
+  if (!id && GemProgrammeBag.IsGemContent(gems, gemfeature)) toast(word('ExclusiveGem_47'));
+  else if (GemProgrammeBag.IsNameContent(name, id)) toast(word('ExclusiveGem_46'));
+  else
+    askOnce(C2S('cultivate.SetGemProgramme'), { gempro: { id, name, gems, gemfeature, useknightid } }, done);
+}
+
+export function askName(now: string, done: (name: string) => void): void {
+  APP.BIZ.Additive(
+    'BIZCommonRename',
+    word('ExclusiveGem_49'),
+    word('ExclusiveGem_50'),
+    now,
+    LONGEST_NAME,
+    (name) => {
+      if (name !== now && IsUserNameInLow(name)) done(name);
+    },
+  );
+}
+
+export function renameProgramme(programme: GemProgramme, done: () => void): void {
+  askName(programme.name, (name) =>
+    saveProgramme({ ...programme, name }, programme.useknightid, () => {
+      toast(word('success_change_name'));
+      done();
+    }),
+  );
+}

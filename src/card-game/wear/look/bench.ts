@@ -1,0 +1,159 @@
+import {
+  type Action,
+  at,
+  Button,
+  cardView,
+  copies,
+  facePath,
+  figureOf,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  PriceButton,
+  Purse,
+  put,
+  rows,
+  Sprite,
+  withView,
+} from '../../toolbox/index.ts';
+import { type Line, Lines } from './lines.ts';
+import { type Piece, PieceCell } from './piece.ts';
+
+export interface Tab {
+  name: string;
+  isChosen: boolean;
+  hasNews?: boolean;
+  go(): void;
+}
+
+export interface Told {
+  title: string;
+  /** One dry sentence. */
+  line: string;
+  purse?: readonly number[];
+  /** What stands in the light. */
+  hero: { picture: string; name: string; owner?: number };
+  /** Around it. */
+  slots?: readonly (Piece | undefined)[];
+  /** To the one before, and to the next. */
+  arrows?: { left?(): void; right?(): void };
+  tabs?: readonly Tab[];
+  lines: readonly Line[];
+  pieces?: readonly Piece[];
+  /** Where there are no pieces. */
+  nothing?: string;
+  actions?: readonly Action[];
+  help?(): void;
+}
+
+const COIN = 1;
+const DIAMOND = 2;
+
+const UI = {
+  hero: Sprite,
+  heroName: at('content/stage/plate/text', Label),
+  owner: Node,
+  ownerFace: Sprite,
+  slot: [PieceCell],
+  btnLeft: Button,
+  btnRight: Button,
+  purse: Purse,
+  tabs: copies({
+    look: at('', ImageChange),
+    button: at('', Button),
+    tabText: Label,
+    tabDot: Node,
+  }),
+  facts: Lines,
+  nothing: Label,
+  actions: copies({ action: at('', PriceButton) }),
+  title: Label,
+  line: at('content/shelf/line', Label),
+  btnHelp: Button,
+} as const;
+
+const bench = (name: string) => ({
+  name,
+  load: cardView(`wear/${name}`),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+});
+
+const OneThing = withView({ ...bench('UIWearBench'), ui: UI });
+const ManyThings = withView({
+  ...bench('UIWearBag'),
+  ui: { ...UI, bag: rows({ piece: at('', PieceCell) }) },
+});
+
+const WIDEST_TAB = 150;
+const TAB_GAP = 8;
+
+type View = InstanceType<typeof OneThing>['ui'];
+
+function show(ui: View, told: Told): void {
+  const {
+    title,
+    line,
+    purse = [DIAMOND, COIN],
+    hero,
+    slots = [],
+    arrows,
+    tabs = [],
+    actions = [],
+    help,
+  } = told;
+  ui.title.text = title;
+  ui.line.text = line;
+  ui.purse.Show(purse);
+  put(ui.hero, hero.picture);
+  ui.heroName.text = hero.name;
+  ui.owner.active = Boolean(hero.owner);
+  if (hero.owner) put(ui.ownerFace, facePath(figureOf(hero.owner)));
+  for (const [i, slot] of ui.slot.entries()) slot.Show(slots[i]);
+  for (const [button, go] of [
+    [ui.btnLeft, arrows?.left],
+    [ui.btnRight, arrows?.right],
+  ] as const) {
+    button.node.active = go !== undefined;
+    onClick(button, () => go?.());
+  }
+  const width = Math.min(WIDEST_TAB, (ui.tabs.node.width + TAB_GAP) / tabs.length - TAB_GAP);
+  ui.tabs.show(tabs, (row, { name, isChosen, hasNews = false, go }) => {
+    row.node.width = width;
+    row.tabText.node.width = width - 12;
+    row.look.ShowImage(Number(isChosen));
+    row.tabText.text = name;
+    row.tabDot.active = hasNews;
+    onClick(row.button, go);
+  });
+  ui.facts.Show(told.lines);
+  ui.nothing.text = told.nothing ?? '';
+  ui.actions.show(actions, ({ action }, each) => action.Show(each));
+  ui.btnHelp.node.active = help !== undefined;
+  onClick(ui.btnHelp, () => help?.());
+}
+
+/** A whole screen about one worn thing. `tell` is asked anew at each refresh. */
+export abstract class Bench extends OneThing {
+  protected abstract tell(): Told | null;
+
+  override OnRefresh(): void {
+    const told = this.tell();
+    if (told) show(this.ui, told);
+  }
+}
+
+/** The same with many others below, to choose from. */
+export abstract class BagBench extends ManyThings {
+  protected abstract tell(): Told | null;
+
+  override OnRefresh(): void {
+    const told = this.tell();
+    if (!told) return;
+    const { pieces = [], nothing = '' } = told;
+    show(this.ui, { ...told, nothing: pieces.length ? '' : nothing });
+    this.ui.bag.show(pieces, ({ piece }, each) => piece.Show(each));
+  }
+}

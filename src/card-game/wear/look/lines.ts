@@ -1,0 +1,133 @@
+import type { Attributes } from '../../rules/card.ts';
+import {
+  APP,
+  AttrUnit,
+  at,
+  Button,
+  copies,
+  ImageChange,
+  Label,
+  madeOf,
+  Node,
+  onClick,
+  ProgressBar,
+  RichText,
+  ShowItemDetails,
+} from '../../toolbox/index.ts';
+import { countOf, type Piece, PieceCell } from './piece.ts';
+
+export interface Attribute {
+  type: number;
+  now: number | '?';
+  /** After the next step, or with something else on. */
+  next?: number;
+}
+
+/** One line of what is told about a thing. */
+export type Line =
+  | { head: string; note?: string }
+  | { text: string }
+  | { attributes: readonly Attribute[] }
+  | { progress: number; says: string }
+  /** Rich text with a star, which shines once it is so. */
+  | { told: string; isReached: boolean }
+  | { way: string; button: string; isOpen?: boolean; go(): void }
+  | { pieces: readonly Piece[] };
+
+const PARTS = {
+  head: Node,
+  headText: Label,
+  headNote: Label,
+  text: at('text', Label),
+  pair: Node,
+  attr: [AttrUnit],
+  growth: Node,
+  progress: ProgressBar,
+  progressText: at('growth/progress/text', Label),
+  told: Node,
+  sign: ImageChange,
+  toldText: RichText,
+  way: Node,
+  wayText: Label,
+  btnWay: Button,
+  btnWayText: at('way/btnWay/label', Label),
+  pieces: Node,
+  piece: [PieceCell],
+} as const;
+
+export class Lines extends madeOf({ lines: at('', copies(PARTS)) }) {
+  Show(lines: readonly Line[]): void {
+    this.ui.lines.show(lines, (row, line) => {
+      const parts = {
+        head: row.head,
+        text: row.text.node,
+        attributes: row.pair,
+        progress: row.growth,
+        told: row.told,
+        way: row.way,
+        pieces: row.pieces,
+      };
+      for (const [kind, node] of Object.entries(parts)) node.active = kind in line;
+      if ('head' in line) {
+        row.headText.text = line.head;
+        row.headNote.text = line.note ?? '';
+      } else if ('text' in line) row.text.text = line.text;
+      else if ('attributes' in line) {
+        for (const [i, unit] of row.attr.entries()) {
+          const attribute = line.attributes[i];
+          unit.node.active = attribute !== undefined;
+          if (!attribute) continue;
+          const { type, now, next } = attribute;
+          if (next === undefined || now === '?') unit.SetAttr(type, now);
+          else unit.SetGrowth(type, now, next);
+        }
+      } else if ('progress' in line) {
+        row.progress.progress = line.progress;
+        row.progressText.text = line.says;
+      } else if ('told' in line) {
+        row.sign.ShowImage(Number(line.isReached));
+        row.toldText.text = line.told;
+      } else if ('way' in line) {
+        row.wayText.text = line.way;
+        row.btnWayText.text = line.button;
+        row.btnWay.node.opacity = (line.isOpen ?? true) ? 255 : 120;
+        onClick(row.btnWay, () => line.go());
+      } else for (const [i, cell] of row.piece.entries()) cell.Show(line.pieces[i]);
+    });
+  }
+}
+
+/** In as many lines as it takes, two side by side. */
+export function attributeLines(attributes: readonly Attribute[]): Line[] {
+  return attributes.flatMap((_, i) => (i % 2 ? [] : [{ attributes: attributes.slice(i, i + 2) }]));
+}
+
+export function pieceLines(pieces: readonly Piece[]): Line[] {
+  return pieces.flatMap((_, i) => (i % 5 ? [] : [{ pieces: pieces.slice(i, i + 5) }]));
+}
+
+interface AttributeRow {
+  PropTypes: readonly number[];
+  PropValues: readonly number[];
+}
+
+/** What a row of a level curve gives, and what the next one will. */
+export const valuesOf = (now?: AttributeRow | null, next?: AttributeRow | null): Attribute[] =>
+  now?.PropTypes.map((type, i) => ({ type, now: now.PropValues[i] ?? 0, next: next?.PropValues[i] })) ?? [];
+
+/** Two things held against each other, by their attributes. */
+export function compared(now: Attributes, next?: Attributes): Attribute[] {
+  return Object.keys(now).flatMap((key) => {
+    const type = Number(key);
+    const [value, then] = [now[type] ?? 0, next?.[type]];
+    return value || then ? [{ type, now: value, next: next && (then ?? 0) }] : [];
+  });
+}
+
+/** What a step takes: held and needed below each item. A tap leads to more of it. */
+export const costPiece = (item: number, needed: number, held = APP.DATA.ItemBag.GetCount(item)): Piece => ({
+  item,
+  isGrey: held < needed,
+  note: `${countOf(held)}/${countOf(needed)}`,
+  go: () => ShowItemDetails(item),
+});

@@ -1,0 +1,40 @@
+import { withCardPage } from '../../panels/card-pages.ts';
+import { type Action, at, cardView, copies, PriceButton } from '../../toolbox/index.ts';
+import { type Line, Lines } from './lines.ts';
+import { type Piece, PieceCell } from './piece.ts';
+
+export interface PageTold {
+  slots: readonly Piece[];
+  lines: readonly Line[];
+  actions?: readonly Action[];
+}
+
+/** A page of a card's home, or of the team, about what the card wears. */
+export abstract class WearPage extends withCardPage({
+  name: 'TapWear',
+  load: cardView('wear/TapWear'),
+  ui: { slot: [PieceCell], facts: Lines, actions: copies({ action: at('', PriceButton) }) },
+}) {
+  protected chosen = 0;
+
+  protected abstract tell(): PageTold;
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const { slots, lines, actions = [] } = this.tell();
+    for (const [i, cell] of ui.slot.entries()) {
+      const slot = slots[i];
+      cell.Show(slot && { isChosen: i === this.chosen, go: () => this.choose(i), ...slot });
+    }
+    ui.facts.Show(lines);
+    ui.actions.show(actions, ({ action }, each) => action.Show(each));
+  }
+
+  protected choose(place: number): void {
+    this.chosen = place;
+    this.Refresh();
+  }
+
+  /** After what the card wears has changed: its power may be another. */
+  protected readonly changed = (): void => this.host.RefreshAll(this.card);
+}

@@ -1,0 +1,110 @@
+import {
+  type Action,
+  at,
+  cardView,
+  copies,
+  Label,
+  PriceButton,
+  RichText,
+  rows,
+  withView,
+} from '../../toolbox/index.ts';
+import { type Line, Lines } from './lines.ts';
+import { type Piece, PieceCell } from './piece.ts';
+
+export interface SheetTold {
+  title: string;
+  piece: Piece;
+  /** Rich text. */
+  name: string;
+  note: string;
+  lines: readonly Line[];
+  actions?: readonly Action[];
+}
+
+/** One thing in a pop-up that is as high as what there is to say. */
+export abstract class Sheet extends withView({
+  name: 'UIWearSheet',
+  load: cardView('wear/UIWearSheet'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    piece: PieceCell,
+    name: at('content/head/name', RichText),
+    note: at('content/head/note', Label),
+    facts: Lines,
+    actions: copies({ action: at('', PriceButton) }),
+  },
+}) {
+  protected abstract tell(): SheetTold | null;
+
+  override OnRefresh(): void {
+    const told = this.tell();
+    if (!told) return;
+    const { ui } = this;
+    const { title, piece, name, note, lines, actions = [] } = told;
+    ui.title.text = title;
+    ui.piece.Show(piece);
+    ui.name.text = name;
+    ui.note.text = note;
+    ui.facts.Show(lines);
+    ui.actions.node.active = actions.length > 0;
+    ui.actions.show(actions, ({ action }, each) => action.Show(each));
+  }
+
+  /** A button that closes it and goes on. */
+  protected leaveTo(text: string, go: () => void, tone?: Action['tone']): Action {
+    return {
+      text,
+      tone,
+      go: () => {
+        this.Leave();
+        go();
+      },
+    };
+  }
+}
+
+export interface Choice {
+  piece: Piece;
+  /** Rich text. */
+  name: string;
+  text: string;
+  action: Action;
+}
+
+/** Things of which one can be put on. */
+export abstract class ChoiceList extends withView({
+  name: 'UIWearList',
+  load: cardView('wear/UIWearList'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    rows: rows({
+      piece: PieceCell,
+      name: at('name', RichText),
+      text: at('text', Label),
+      action: PriceButton,
+    }),
+    nothing: Label,
+  },
+}) {
+  protected abstract tell(): { title: string; nothing: string; choices: readonly Choice[] };
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const { title, nothing, choices } = this.tell();
+    ui.title.text = title;
+    ui.nothing.text = choices.length ? '' : nothing;
+    ui.rows.show(choices, (row, { piece, name, text, action }) => {
+      row.piece.Show(piece);
+      row.name.text = name;
+      row.text.text = text;
+      row.action.Show(action);
+    });
+  }
+}

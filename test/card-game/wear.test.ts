@@ -1,0 +1,85 @@
+import { beforeEach, expect, test } from 'vitest';
+import { coreOf, item } from '../../content/card-game/tables/ids.ts';
+import { gain } from '../../server/card-game/goods.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { Button } from '../../src/engine/controls/button.ts';
+import type { Node } from '../../src/engine/node/node.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { Label } from '../../src/engine/text/label.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start({ past: 'grown' });
+});
+
+/** The button, or whatever else is tapped, that says so. */
+async function say(view: string, text: string): Promise<void> {
+  const labels = [...find(view).descendants()].filter(
+    (node) => node.activeInHierarchy && node.getComponent(Label)?.text === text,
+  );
+  let node: Node = labels[0]!;
+  while (!node.getComponent(Button)) node = node.parent!;
+  await press(node);
+}
+const ensure = () => press('UIDialog/Content/btnEnsure');
+
+test('a card finds its core, grows it, and is stronger for each gem around it', async () => {
+  const { CardBag, ExclusiveBag, CardGems, Team } = APP.DATA;
+  const card = Team.lineup.find((each) => !each!.exclusive)!;
+  const powers = [card.ce];
+  APP.BIZ.Additive('BIZExclusiveDress', card);
+  await pass(POPPED);
+  await say('UIWearList', '带上');
+  await ensure();
+  expect(CardBag.Get(card.id)!.exclusive!.id).toBe(coreOf(card.id));
+  powers.push(card.ce);
+  APP.BIZ.Active('BIZExclusive', card, 1);
+  await pass(POPPED);
+  await say('UIWearBench', '升级');
+  for (let level = 1; level <= 3; level++) await press('UIWearBench/content/sheet/actions/action');
+  expect(ExclusiveBag.GetData(card.exclusiveid)!.level).toBe(3);
+  powers.push(card.ce);
+  APP.BIZ.Active('BIZGemChange', false, 1, card.id);
+  await pass(POPPED);
+  await press('UIWearBag/content/sheet/bag/view/content/piece');
+  await say('UIWearSheet', '嵌上');
+  const gem = CardGems.Get(card.gems[0]!)!;
+  expect([gem.knightid, textOf('UIWearBag/content/stage/slot0/level/text')]).toEqual([card.id, 'Lv.1']);
+  powers.push(card.ce);
+  expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
+});
+
+test('equipment grows to its end, turns into the next one, and belongs to its place', async () => {
+  const card = APP.DATA.Team.lineup[0]!;
+  APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, card.id, 5);
+  await pass(POPPED);
+  const worn = () => card.equipments[1]!;
+  const before = worn().id;
+  for (const level of [6, 10]) {
+    await say('UICardHome', '+5级');
+    expect(worn().level).toBe(level);
+  }
+  const power = card.ce;
+  await say('UICardHome', '翻新');
+  expect([worn().id, worn().level]).toEqual([before + 1, 1]);
+  expect(find('UIWearSheet')).toBeTruthy();
+  expect(card.ce).not.toBe(power);
+});
+
+test('what nobody needs is broken down, and only after a question', async () => {
+  const { ExclusiveBag, ItemBag } = APP.DATA;
+  game.world.act(() => gain(game.player, [[65101, 2]]));
+  const free = () => ExclusiveBag.GetOriExclusive().filter(({ id }) => id === 65101).length;
+  await game.until(() => free() === 3);
+  const screws = ItemBag.GetCount(item.screw);
+  APP.BIZ.Active('BIZResolve', 5);
+  await pass(POPPED);
+  await say('UIWearBag', '蓝色的');
+  await say('UIWearBag', '分解');
+  expect(free()).toBe(3);
+  await say('UIWearSheet', '拆');
+  expect([free(), ItemBag.GetCount(item.screw) - screws]).toEqual([0, 60]);
+});
