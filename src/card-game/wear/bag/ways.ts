@@ -43,6 +43,9 @@ export function wayText(way: Way): string {
 }
 
 export function follow(way: Way): void {
-  if (isStage(way)) APP.BIZ.Active('BIZDungeon', way.second, way.first);
-  else APP.Helper.ConditionHelper.Goto(way.type, way.first, way.second);
+  if (isStage(way)) {
+    // The map opens where its stage lies
+    APP.DATA.Dungeons.SelectedStageID = way.first;
+    APP.BIZ.Active('BIZDungeon', way.second);
+  } else APP.Helper.ConditionHelper.Goto(way.type, way.first, way.second);
 }
