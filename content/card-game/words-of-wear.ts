@@ -83,7 +83,7 @@ export const wordsOfWear: Record<string, string> = {
   item_detail: '这是什么',
   get_ways: '哪里有',
   no_ways: '没人说得清它从哪来',
-  way_shop: '商店',
+  way_shop: '兑换处的%s柜台',
   goto: '过去',
   way_closed: '没开',
   not_open_yet: '那边还没起床',

@@ -1,3 +1,4 @@
+import { FunctionType as LiveFunction } from '../../../core/enums/function-type.ts';
 import { ConditionType } from '../../tables/enums/conditions.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { FunctionOpenConfig, StageConfig } from '../../tables/stages.ts';
@@ -14,12 +15,13 @@ export interface Way {
 const STAGE = 1;
 
 const isStage = ({ type }: Way) => type === STAGE;
+/** A counter of this game's shop: the live one has nothing for cards. */
+const isShop = ({ type }: Way) => type === LiveFunction.Shop;
 
-export function isOpen({ type, first, second }: Way): boolean {
+export function isOpen(way: Way): boolean {
   const { ConditionHelper } = APP.Helper;
-  return type === STAGE
-    ? ConditionHelper.IsConditionEnough(ConditionType.StageOpen, first, second)
-    : ConditionHelper.IsFunctionOpen(type, true);
+  if (isStage(way)) return ConditionHelper.IsConditionEnough(ConditionType.StageOpen, way.first, way.second);
+  return isShop(way) || ConditionHelper.IsFunctionOpen(way.type, true);
 }
 
 /** First what isn't fought for, then open stages from the last on, then those to come. */
@@ -37,7 +39,8 @@ export function waysTo(item: number): Way[] {
 }
 
 export function wayText(way: Way): string {
-  if (!isStage(way)) return FunctionOpenConfig.Get(way.type)?.name ?? word('way_shop');
+  if (isShop(way)) return word('way_shop', word(`shop_tap_name_${way.first}`));
+  if (!isStage(way)) return FunctionOpenConfig.Get(way.type)?.name ?? '';
   const name = APP.Helper.ConditionHelper.GetStageShowName(way.first, way.second);
   return `${name}　${StageConfig.Get(way.first, way.second)?.name ?? ''}`;
 }
@@ -47,5 +50,6 @@ export function follow(way: Way): void {
     // The map opens where its stage lies
     APP.DATA.Dungeons.SelectedStageID = way.first;
     APP.BIZ.Active('BIZDungeon', way.second);
-  } else APP.Helper.ConditionHelper.Goto(way.type, way.first, way.second);
+  } else if (isShop(way)) APP.BIZ.Active('BIZAcitivityExchange', way.first);
+  else APP.Helper.ConditionHelper.Goto(way.type, way.first, way.second);
 }
