@@ -29,7 +29,7 @@ export const wordsOfWear: Record<string, string> = {
   gem_can_be_snack: '不想要，就标成零食',
   gem_is_full: '吃到顶了，只能看着别人吃',
   gem_wearers_again: '每次都问，有点烦？',
-  unlock_by_level: '%s级揭晓',
+  gem_entry_at_level: '%s级揭晓',
   ...family('gem_tile_', { 1: '红糖', 2: '绿豆', 3: '蓝莓', 4: '柠檬' }),
   ...family('ExclusiveGem_', {
     25: '先点上面的位置，再点下面的宝石。四颗种类凑对，特性宝石才肯干活',

@@ -79,7 +79,7 @@ export class BIZGemDetail_Normal_Comp extends GemDetail {
       return {
         told: row
           ? row.PropTypes.map((type, j) => GetPropertyNumber(type, row.PropValues[j]!)).join('，')
-          : `???　${word('unlock_by_level', cfg.UnlockLevel[i] ?? 0)}`,
+          : `???　${word('gem_entry_at_level', cfg.UnlockLevel[i] ?? 0)}`,
         isReached,
       };
     });
