@@ -3,6 +3,7 @@ export const wordsOfTeams: Record<string, string> = {
   lineup: '上阵',
   lineup_num: '起床人数%s',
   lineup_best: '一键上阵',
+  draw_first: '先去抽卡',
   lineup_is_best: '能打的都在这了',
   lineup_empty: '还差一位',
   lack_of_cards: '没有人能%s，都还在被窝里',

@@ -199,7 +199,8 @@ export class BIZTeam extends withView({
   protected showShelf(): void {
     const { ui, chosen } = this;
     ui.adjust.active = false;
-    ui.mainText.text = word(chosen ? 'grow_card' : 'lineup_best');
+    const hasCards = APP.DATA.CardBag.GetTotalCount() > 0;
+    ui.mainText.text = word(chosen ? 'grow_card' : hasCards ? 'lineup_best' : 'draw_first');
     ui.sideText.text = word(chosen ? 'change' : 'other_teams');
     onClick(ui.btnMain, () => (chosen ? this.grow(chosen) : this.fillAll()));
     onClick(ui.btnSide, () => (chosen ? this.fill(this.curIndex) : this.openSettings()));
@@ -211,14 +212,14 @@ export class BIZTeam extends withView({
 
   private fillAll(): void {
     const { CardBag, Team } = APP.DATA;
-    if (!CardBag.GetTotalCount()) toast(word('lack_of_cards', word('lineup')));
-    else if (!Team.SetBestLineUp(() => this.Refresh())) toast(word('lineup_is_best'));
+    if (!CardBag.GetTotalCount()) APP.BIZ.Active('BIZGachaMain');
+    else if (!Team.SetBestLineUp(() => this.Refresh())) toast(word('lineup_is_best'), 2);
   }
 
   private openSettings(): void {
     const { lineupCount, openPlaces } = APP.DATA.Team;
     if (lineupCount && lineupCount >= openPlaces) this.Additive('BIZTeamSetting', MAIN_TEAM);
-    else toast(word('lock_multiple_team'));
+    else toast(word('lock_multiple_team'), 2);
   }
 
   private rename(): void {

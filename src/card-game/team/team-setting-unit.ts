@@ -54,7 +54,7 @@ export class TeamSettingUnit extends madeOf({
     onClick(ui.btnRename, () => renameTeam(teamtype, teamid, name, refresh));
     onClick(ui.btnPrepare, () => host.Additive('BIZTeamPrepare', teamtype, teamid));
     onClick(ui.btnFill, () => {
-      if (!Team.SetBestLineUp(refresh, teamtype, teamid)) toast(word('lineup_is_best'));
+      if (!Team.SetBestLineUp(refresh, teamtype, teamid)) toast(word('lineup_is_best'), 2);
     });
     onClick(ui.btnFight, () => Team.SetTeamOnBattle(teamtype, teamid, refresh));
     ui.btnPrepare.node.active = isFull;

@@ -2,8 +2,11 @@ import { layout, type Place, panel, sprite } from '../../../views/kit/node.ts';
 import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 
-/** A power, and how much the next step adds to it. For code's `PowerMeter`. */
-export function powerMeter(name = 'power', place: Place = {}): ViewNode {
+/** A power, and how much the next step adds to it. For code's `PowerMeter`. `aside` is where it tells by how much it has risen. */
+export function powerMeter(
+  name = 'power',
+  { aside = 0, ...place }: Place & { aside?: number } = {},
+): ViewNode {
   const { width = 380 } = place;
   return panel(name, 'card-game:panel/power', { width, height: 66, ...place }, [
     layout('numbers', { width: width - 40, height: 56, spacingX: 10 }, [
@@ -17,6 +20,7 @@ export function powerMeter(name = 'power', place: Place = {}): ViewNode {
       color: 0xa6f07a,
       width: 240,
       height: 56,
+      x: aside,
       y: 60,
       active: false,
     }),

@@ -63,7 +63,7 @@ export const choices = views('card-game', {
           ]),
           button('btnPrepare', '换装备', { tone: 'teal', width: 186, height: 80, x: -216, y: -92 }),
           button('btnFill', '一键上阵', { tone: 'green', width: 200, height: 80, x: 0, y: -92 }),
-          button('btnFight', '出战', { tone: 'gold', width: 186, height: 80, x: 216, y: -92 }),
+          button('btnFight', '出战', { tone: 'blue', width: 186, height: 80, x: 216, y: -92 }),
           tag('onfight', '出战中', { width: 150, height: 48, x: 216, y: -92 }),
         ]),
         panel('locked', 'card-game:panel/well', TEAM, [

@@ -88,7 +88,7 @@ export const team = views('card-game', {
         with: [press],
       }),
       sprite('pencil', 'card-game:team/pencil', { hold: { top: 46, centerX: 142 } }),
-      powerMeter('power', { width: 372, hold: { top: 126, centerX: 0 } }),
+      powerMeter('power', { width: 372, aside: 272, hold: { top: 126, centerX: 0 } }),
       node('below', { ...BELOW, hold: { left: 14, right: 14, bottom: BELOW.bottom } }, [
         list('bonds', { width: 700, height: BELOW.height, spacingY: 8, hold: FILL }, pairRow('bond')),
         label('nobody', '互相还不熟。先站在一起试试', { look: 'heading', width: 600, height: 60 }),
@@ -99,8 +99,8 @@ export const team = views('card-game', {
         button('btnMain', '', { tone: 'gold', width: 360, height: 108, hold: { centerX: -10, top: 24 } }),
         button('btnSide', '', { tone: 'blue', width: 150, hold: { right: 24, top: 28 } }),
         node('adjust', { width: 560, height: 110, hold: { right: 20, top: 20 } }, [
-          label('lineupCount', '', { look: 'count', fontSize: 28, width: 540, height: 36, y: 42 }),
-          teamChoice('teams', { width: 560, y: -18, spacingX: 4 }),
+          label('lineupCount', '', { look: 'count', fontSize: 28, width: 540, height: 36, y: 34 }),
+          teamChoice('teams', { width: 560, y: -26, spacingX: 4 }),
         ]),
       ]),
     ],
