@@ -195,6 +195,7 @@ export const stageRows: CardRows = {
       PreDifficulty: Difficulty === MONDAY ? [1, ...(id > 1 ? [MONDAY] : [])] : [1],
       PostChapter: id < chapters.length ? [id + 1] : [],
       PostDifficulty: id < chapters.length ? [Difficulty] : [],
+      DnaReward: Difficulty === MONDAY ? 0 : 60 * id,
       UnlockLevel: Difficulty === MONDAY ? 8 + id : [1, 2, 4, 5, 6, 7, 8, 9, 10][id - 1]!,
       name: onMonday(name, Difficulty),
       desc: summary,

@@ -96,6 +96,9 @@ answerOnce('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
   const star = starsOf(report);
   spend(player, [[stage.CostType, stage.CostCnt]]);
   noteVictory(player, stage, star);
+  const { Stages, DnaReward } = chapterRow(stage.ChapterID, type);
+  // The chapter's farewell tells of it
+  if (!before && sid === Stages.at(-1)) gain(player, [[ItemIDEnum.UserExp, DnaReward]]);
   const first = before ? [] : goodsOf(player, stage.FirstBonus);
   return { report, awards: pay(player, [...first, ...spoils(player, stage)]), suc: true, star };
 });

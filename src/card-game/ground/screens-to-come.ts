@@ -9,10 +9,10 @@ const TO_COME = `
   BIZAbysm BIZAbysmBossDetail BIZAbysmBox BIZAbysmIntegral BIZAbysmPreview BIZAbysmRank BIZAbysmTips
   BIZAcitivityExchange BIZBaseAnswer
   BIZBaseBoss BIZBaseBossClose
-  BIZBattleStory BIZBoxTip BIZBuyEmoji BIZBuyGiftMul
+  BIZBattleStory BIZBuyEmoji BIZBuyGiftMul
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
   BIZCampBossDamageRankClose 
-   BIZChapterBoard BIZChatArea BIZCloneActExchange
+   BIZChatArea BIZCloneActExchange
   BIZCloneActShop BIZCoopStageMapManger 
   BIZDestinyAward BIZDestinyAwardMainQuests 
    BIZDungeonInvade
@@ -20,7 +20,7 @@ const TO_COME = `
   BIZExchangeItem 
   BIZFindInvadeBoss BIZFriendRequst  
   
-  BIZGemRolePreivew BIZGetEmoji BIZGetGeneTemplate
+  BIZGemRolePreivew BIZGetEmoji 
   BIZGetHeadFrame BIZGetItem_Ten BIZGiftDetail 
   BIZLotteryBigAward BIZLotteryMachine
   BIZMagicCubeWorld BIZMapBattleSelect BIZOperation

@@ -19,10 +19,12 @@ import {
   registerController,
   rows,
   Sprite,
+  toast,
   withView,
   word,
 } from '../toolbox/index.ts';
 import { challenge } from './challenge.ts';
+import { AutoGetAllAwards } from './chapter-end.ts';
 import { CITIES, type City, IslandUnit } from './island.ts';
 import { STAGE_CELL, showStage } from './stage-cell.ts';
 import { StarBoxes } from './star-boxes.ts';
@@ -31,12 +33,14 @@ import { ways } from './ways.ts';
 
 const [NORMAL, HARD] = [1, 2];
 const PURSE = [1, 2, 3];
+/** Until the map stands still. */
+const CALM = 0.4;
 
 /** The islands: three cities on each, and the stages of the one where the player stands. */
 export class BIZDungeon extends withView({
   name: 'UIDungeons',
   load: cardView('map/UIDungeons', 'map/UIStageInfo'),
-  layer: 2,
+  layer: 1,
   isFull: true,
   back: ['content/shelf/btnBack'],
   ui: {
@@ -48,6 +52,8 @@ export class BIZDungeon extends withView({
     btn_right: Button,
     pages: copies({ look: at('', ImageChange) }),
     chapterName: Label,
+    btnChapters: Button,
+    anim_running: Node,
     tapDifficulty: Button,
     difficulty: Label,
     stars_reward: StarBoxes,
@@ -59,27 +65,78 @@ export class BIZDungeon extends withView({
   /** Where the player's card stands: its stages are listed. */
   currentChapterID = 0;
   private page = 0;
+  /** The card is on its way to a new city. */
+  private isMoving = false;
+  /** What the player comes back from. */
+  private fought: { stage: StageConfig; isFirst: boolean } | null = null;
 
   override OnOpen(difficulty?: number): void {
     const { ui } = this;
     const { Dungeons } = APP.DATA;
     this.currentDifficult = difficulty ?? Dungeons.currentDifficult;
-    this.goTo(this.comingFrom() ?? this.GetCurrentChapterID());
+    this.isMoving = false;
+    this.goTo(this.fought?.stage.ChapterID ?? this.GetCurrentChapterID());
     ui.purse.Show(PURSE);
     onClick(ui.btn_left, () => this.turn(-1));
     onClick(ui.btn_right, () => this.turn(1));
     onClick(ui.tapDifficulty, () => this.changeDifficulty());
+    onClick(ui.btnChapters, () =>
+      this.Additive('BIZChapterBoard', this.currentDifficult, this.currentChapterID, (id) => this.choose(id)),
+    );
+    this.goOn();
     for (const event of [EventType.OnNeedCheckRedPoint, EventType.OnUserInfoChange])
       this.Listen(event, this.OnRefresh);
   }
 
-  /** The chapter of the stage that was fought last. */
-  private comingFrom(): number | undefined {
-    const stage = StageConfig.Get(APP.DATA.Dungeons.SelectedStageID, this.currentDifficult);
-    APP.DATA.Dungeons.SelectedStageID = 0;
-    return stage && !APP.DATA.Dungeons.ChapterIsClear(stage.ChapterID, stage.Difficulty)
-      ? stage.ChapterID
-      : undefined;
+  /** After a fight, or when the level is reached that a new chapter has waited for. */
+  private goOn(): void {
+    const { Dungeons } = APP.DATA;
+    const { stage, isFirst } = this.fought ?? {};
+    this.fought = null;
+    const { from, to } = Dungeons.GetChapterUnlockAnimRecord();
+    if (stage && isFirst && this.IsFinalStage(stage)) {
+      const chapter = ChapterConfig.Get(stage.ChapterID, stage.Difficulty)!;
+      this.ui.scheduleOnce(() => AutoGetAllAwards(this, chapter, () => this.unlockAfter(chapter)), CALM);
+    } else if (from && to && Dungeons.IsAllowPlayChapterUnlockAnim()) {
+      Dungeons.SetChapterUnlockAnimRecord();
+      this.goTo(from);
+      this.Refresh();
+      this.showUnlock(to);
+    }
+  }
+
+  private IsFinalStage({ ID, ChapterID, Difficulty }: StageConfig): boolean {
+    return ChapterConfig.Get(ChapterID, Difficulty)?.Stages.at(-1) === ID;
+  }
+
+  /** The road to the next chapter, unless the player's level keeps it closed. */
+  private unlockAfter({ ID, PostChapter: [next], Difficulty }: ChapterConfig): void {
+    const { Dungeons, Player } = APP.DATA;
+    const row = next ? ChapterConfig.Get(next, Difficulty) : undefined;
+    if (!row || !Dungeons.ChapterIsUnlock(row.ID, Difficulty)) this.Refresh();
+    else if (Player.level >= row.UnlockLevel) this.showUnlock(row.ID);
+    else {
+      Dungeons.SetChapterUnlockAnimRecord(ID, row.ID);
+      toast(word('open_condition_adventure', row.UnlockLevel));
+    }
+  }
+
+  private showUnlock(chapter: number): void {
+    const { ui } = this;
+    const place = (chapter - 1) % CITIES;
+    this.isMoving = ui.anim_running.active = true;
+    const arrive = () => {
+      this.isMoving = ui.anim_running.active = false;
+      this.Refresh();
+    };
+    const show = () => {
+      this.goTo(chapter);
+      this.showIsland();
+      ui.island.Unlock(place - 1, place, arrive);
+    };
+    // The first city of an island lies across the sky
+    if (place === 0) ui.island.Slide(1, show);
+    else show();
   }
 
   /** The first that isn't passed, unless the player's level is too low for it. */
@@ -133,14 +190,20 @@ export class BIZDungeon extends withView({
     ui.tapDifficulty.node.active = true;
     ui.difficulty.text = word(currentDifficult === NORMAL ? 'map_hard' : 'map_normal');
     this.showPages();
-    const cities = this.cities.slice(CITIES * this.page, CITIES * (this.page + 1));
-    ui.island.Show(cities, this.currentChapterID, ({ ID }) => {
-      this.currentChapterID = ID;
-      this.Refresh();
-      ui.stages.list.scrollTo(0);
-    });
+    if (!this.isMoving) this.showIsland();
     this.RefreshStages();
     this.showWays();
+  }
+
+  private showIsland(): void {
+    const cities = this.cities.slice(CITIES * this.page, CITIES * (this.page + 1));
+    this.ui.island.Show(cities, this.currentChapterID, ({ ID }) => this.choose(ID));
+  }
+
+  private choose(chapter: number): void {
+    this.goTo(chapter);
+    this.Refresh();
+    this.ui.stages.list.scrollTo(0);
   }
 
   private showWays(): void {
@@ -149,7 +212,7 @@ export class BIZDungeon extends withView({
       put(picture, way.picture);
       wayName.text = way.name;
       dot.active = way.hasNews?.() ?? false;
-      onClick(node, () => (way.isPopUp ? this.Additive(way.screen) : APP.BIZ.Active(way.screen)));
+      onClick(node, () => APP.BIZ.Active(way.screen));
     });
   }
 
@@ -184,7 +247,12 @@ export class BIZDungeon extends withView({
   }
 
   OnClickSmallStage(stage: StageConfig): void {
-    this.Additive('BIZStageInfo', stage, () => challenge(stage, () => {}));
+    const isFirst = !APP.DATA.Dungeons.GetStageInfo(stage.ID, stage.Difficulty);
+    this.Additive('BIZStageInfo', stage, () =>
+      challenge(stage, ({ suc }) => {
+        this.fought = { stage, isFirst: isFirst && suc };
+      }),
+    );
   }
 }
 

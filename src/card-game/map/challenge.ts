@@ -6,6 +6,8 @@ import type { StageConfig } from '../tables/stages.ts';
 import { APP, confirm, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep, word } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
+import { hint } from './hint.ts';
+
 type Fought = BodyOf<'mainchapter.S2C_ChallengeStage'>;
 
 const BOSSES = [1, 2];
@@ -57,7 +59,10 @@ function show(stage: StageConfig, { report, awards, suc, star }: Fought, wasWon:
     const result = replay.ShowResult('BIZBattleResult_Dungeon', BattleID, suc);
     if (!result) return;
     result.ShowStars(star);
-    if (!suc) return;
+    if (!suc) {
+      result.SetDesc(hint());
+      return;
+    }
     const others = awards.filter(({ value }) => value !== ItemIDEnum.Coin && value !== ItemIDEnum.UserExp);
     result.ShowGold(awards.find(({ value }) => value === ItemIDEnum.Coin)?.size ?? 0);
     result.ShowItems(

@@ -27,8 +27,14 @@ enum Sign {
 }
 /** Of the texts on it. */
 const [BY_DAY, BY_NIGHT] = [0x5b3222, 0xffffff];
-/** From a city's middle to where somebody stands before it. */
-const DOOR = { x: 84, y: -92 };
+/** Beside each city's sign, where the road is. */
+const DOORS = [
+  [108, -98],
+  [104, -104],
+  [-112, -100],
+] as const;
+/** Seconds. */
+const UNLOCK = { before: 0.4, grow: 0.6, walk: 1.2, cheer: 0.8 };
 const SLIDE = { distance: 740, seconds: 0.25 };
 
 /** Behind the last chapter there is a city that nobody has built yet. */
@@ -96,7 +102,8 @@ export class IslandUnit extends madeOf({
 
   private doorOf(city: number): { x: number; y: number } {
     const { x, y } = this.ui.city[city]!.node;
-    return { x: x + DOOR.x, y: y + DOOR.y };
+    const [dx, dy] = DOORS[city]!;
+    return { x: x + dx, y: y + dy };
   }
 
   /** Nobody stands on an island whose cities are all others. */
@@ -108,6 +115,34 @@ export class IslandUnit extends madeOf({
     const door = this.doorOf(city);
     Object.assign(girl.node, door);
     Object.assign(pointer, { x: door.x, y: door.y + 122 });
+  }
+
+  /** Somebody new is reached: the card walks over to a city that comes up just then. Without `from` it waits there already. */
+  Unlock(from: number, to: number, done: () => void): void {
+    const { city, girl, pointer } = this.ui;
+    const next = city[to]!.node;
+    const door = this.doorOf(to);
+    pointer.active = false;
+    girl.node.active = true;
+    next.setScale(0);
+    const arrive = tween(next)
+      .delay(UNLOCK.before)
+      .to(UNLOCK.grow, { scaleX: 1, scaleY: 1 }, 'backOut')
+      .call(() => girl.Play('atk1'));
+    if (from < 0) {
+      Object.assign(girl.node, door);
+      arrive.delay(UNLOCK.cheer).call(done).start();
+      return;
+    }
+    Object.assign(girl.node, this.doorOf(from));
+    arrive.start();
+    girl.Play('walk');
+    tween(girl.node)
+      .delay(UNLOCK.before)
+      .to(UNLOCK.walk, door, 'sineInOut')
+      .delay(UNLOCK.cheer)
+      .call(done)
+      .start();
   }
 
   /** Off to one side; then `change` says what comes from the other. */

@@ -5,8 +5,6 @@ interface Way {
   name: string;
   picture: string;
   screen: keyof Screens | keyof ScreensToCome;
-  /** It opens over the map. */
-  isPopUp?: boolean;
   isShown?(): boolean;
   hasNews?(): boolean;
 }
@@ -17,7 +15,6 @@ const isOpen = (id: FunctionType) => () => APP.Helper.ConditionHelper.IsFunction
 export const ways: readonly Way[] = [
   { name: '队伍', picture: 'place/team', screen: 'BIZTeam' },
   { name: '卡牌', picture: 'place/cards', screen: 'BIZCardList' },
-  { name: '章节', picture: 'item/world-map', screen: 'BIZChapterBoard', isPopUp: true },
   {
     name: '加班',
     picture: 'item/alarm-clock',

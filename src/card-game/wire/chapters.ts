@@ -54,7 +54,7 @@ declare module './messages.ts' {
     'mainchapter.S2C_DrawChapterBox': { reward: number; awards: Gained[] };
     'mainchapter.C2S_DrawStageBox': StagePlace;
     'mainchapter.S2C_DrawStageBox': { awards: Gained[] };
-    'mainchapter.C2S_OneKeyDrawChapterReward': ChapterPlace;
+    'mainchapter.C2S_OneKeyDrawChapterReward': ChapterPlace & { serial?: number };
     'mainchapter.S2C_OneKeyDrawChapterReward': { awards: Gained[] };
     'mainchapter.C2S_ResetStageCnt': StagePlace;
     /** Wins a stage again, so many times, without a fight. */

@@ -1,6 +1,8 @@
+import { component } from '../../../views/kit/component.ts';
 import { morning } from '../../style.ts';
 import {
   button,
+  COVER,
   goodsRow,
   label,
   layout,
@@ -182,6 +184,9 @@ export const map = views('card-game', {
           textName: 'chapterName',
           hold: { top: -38, centerX: 0 },
         }),
+        button('btnChapters', '', { tone: 'teal', width: 92, height: 70, hold: { top: -34, left: 8 } }, [
+          sprite('picture', 'card-game:item/world-map', { width: 48, height: 48, y: 4 }),
+        ]),
         button('tapDifficulty', '', {
           tone: 'night',
           width: 138,
@@ -197,6 +202,8 @@ export const map = views('card-game', {
           [way],
         ),
       ]),
+      // While the card walks
+      node('anim_running', { ...COVER, active: false, with: [component('TouchBlocker')] }),
     ],
     { sun: [214, 250] },
   ),

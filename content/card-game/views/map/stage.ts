@@ -21,8 +21,8 @@ const fact = (name: string, picture: string): ViewNode =>
   ]);
 
 /** Before a fight: who waits there, what it costs and brings. */
-const stage = popup({ width: 670, height: 900, title: '', gap: 8 }, [
-  node('scene', { width: 600, height: 300, x: 0, y: 236 }, [
+const stage = popup({ width: 670, height: 840, title: '', gap: 8 }, [
+  node('scene', { width: 600, height: 300, x: 0, y: 206 }, [
     sprite('island', 'card-game:result/island', { width: 440, height: 192, y: -76 }),
     node('enemy', { width: 240, height: 210, anchorY: 0, y: -62 }, []),
     node('talk', { width: 230, height: 104, x: -184, y: 70 }, [
@@ -32,18 +32,18 @@ const stage = popup({ width: 670, height: 900, title: '', gap: 8 }, [
     threeStars(60, { x: 190, y: 84 }),
     sprite('boss_tip', 'card-game:icon/power', { width: 56, height: 56, x: 118, y: -24 }),
   ]),
-  layout('facts', { width: 610, height: 56, spacingX: 10, x: 0, y: 58 }, [
+  layout('facts', { width: 610, height: 56, spacingX: 10, x: 0, y: 28 }, [
     fact('power', 'card-game:icon/power'),
     fact('energy', 'card-game:item/high-voltage'),
     fact('times', 'card-game:icon/clock'),
     fact('exp', 'card-game:icon/star'),
   ]),
-  label('first_kill', '', { fontSize: 24, width: 600, height: 36, x: 0, y: 6, color: morning.textSoft }),
-  panel('drops', 'card-game:panel/well', { width: 610, height: 176, x: 0, y: -108 }, [
+  label('first_kill', '', { fontSize: 24, width: 600, height: 36, x: 0, y: -24, color: morning.textSoft }),
+  panel('drops', 'card-game:panel/well', { width: 610, height: 176, x: 0, y: -138 }, [
     label('dropTitle', '', { width: 560, height: 36, y: 60, color: morning.textSoft }),
     goodsRow('goods', { width: 590, size: 96, spacingX: 12, y: -16 }),
   ]),
-  layout('ways', { width: 620, height: 120, spacingX: 12, x: 0, y: -286 }, [
+  layout('ways', { width: 620, height: 120, spacingX: 12, x: 0, y: -316 }, [
     button('btn_team_adjust', '队伍', { width: 150, height: 96 }),
     priceButton('btnSweep', '', { width: 170, height: 100 }),
     button('btnChallenge', '挑战', { tone: 'gold', width: 250, height: 116 }),

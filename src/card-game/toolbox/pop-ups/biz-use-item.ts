@@ -3,6 +3,7 @@ import { APP } from '../../ground/app.ts';
 import { word } from '../../ground/words.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { GetAwardsByDropId } from '../item-groups.ts';
+import type { Goods } from '../widgets/goods-cell.ts';
 import { HowMany } from './how-many.ts';
 
 /** The server opens no more at once. */
@@ -45,9 +46,15 @@ class BIZUseSelectBox extends HowMany {
 
 /** How often something is done. */
 class BIZSimpleRepeat extends HowMany {
-  override OnOpen(title: string, text: string, most: number, done: (times: number) => void): void {
+  override OnOpen(
+    title: string,
+    text: string,
+    most: number,
+    done: (times: number) => void,
+    goods: readonly Goods[] = [],
+  ): void {
     const action = (count: number) => word('repeat_count', count);
-    this.ask({ title, text, goods: [], most, action, done });
+    this.ask({ title, text, goods, most, action, done });
   }
 }
 

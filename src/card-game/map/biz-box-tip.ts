@@ -1,0 +1,51 @@
+import {
+  at,
+  Button,
+  cardView,
+  copies,
+  ImageChange,
+  Label,
+  onClick,
+  registerController,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+
+/** Which boxes of a finished chapter have just opened. */
+export class BIZBoxTip extends withView({
+  name: 'UIBoxTip',
+  load: cardView('map/UIBoxTip'),
+  layer: 2,
+  pop: 'content',
+  ui: {
+    stars: copies({ chest: ImageChange, text: Label }),
+    mask: Button,
+    btnGet: at('content/btnGet', Button),
+  },
+}) {
+  /** `stars`: what each star box asked for; `stages`: the places of stages that had one. */
+  override OnOpen(stars: readonly number[], stages: readonly number[], onConfirm: () => void): void {
+    const { ui } = this;
+    const opened = [
+      ...stars.map((goal, i) => ({ text: word('boxtips_star', goal), box: i })),
+      ...stages.map((place) => ({ text: word('boxtips_stage', place), box: 0 })),
+    ];
+    ui.stars.show(opened, ({ chest, text }, each) => {
+      chest.ShowImage(each.box);
+      text.text = each.text;
+    });
+    for (const button of [ui.mask, ui.btnGet])
+      onClick(button, () => {
+        this.Leave();
+        onConfirm();
+      });
+  }
+}
+
+registerController('BIZBoxTip', BIZBoxTip);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZBoxTip: BIZBoxTip;
+  }
+}

@@ -1,0 +1,81 @@
+import { chaptersOf } from '../rules/chapters.ts';
+import { StageConfig } from '../tables/stages.ts';
+import {
+  APP,
+  at,
+  cardPicture,
+  cardView,
+  GetStagePieces,
+  GoodsRow,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  ProgressBar,
+  registerController,
+  rows,
+  Sprite,
+  toast,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+
+/** All chapters of a difficulty that can be reached, to jump to one. */
+export class BIZChapterBoard extends withView({
+  name: 'UIChapterBoard',
+  load: cardView('map/UIChapterBoard'),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    chapters: rows({
+      look: at('', ImageChange),
+      house: Sprite,
+      name: Label,
+      slider: ProgressBar,
+      stars: at('slider/text', Label),
+      lock: Label,
+      rewards: GoodsRow,
+      clear: Node,
+      dot: Node,
+    }),
+  },
+}) {
+  override OnOpen(difficulty: number, here: number, choose: (chapter: number) => void): void {
+    const { Dungeons, Player } = APP.DATA;
+    const unlocked = chaptersOf(difficulty).filter(({ ID }) => Dungeons.ChapterIsUnlock(ID, difficulty));
+    this.ui.chapters.show(unlocked, (row, { ID, name, Stages, UnlockLevel }) => {
+      const isOpen = Player.level >= UnlockLevel;
+      const stars = Dungeons.GetChapterAssessment(ID, difficulty);
+      const all = Dungeons.GetTotalChapterStars(ID, difficulty);
+      const last = Stages.findLast((stage) => Dungeons.IsStageClear(stage, difficulty)) ?? Stages[0]!;
+      cardPicture(`map/city${ID}`, row.house);
+      row.look.ShowImage(Number(ID === here));
+      row.name.text = `${ID}. ${name}`;
+      row.slider.node.active = isOpen;
+      row.slider.progress = stars / all;
+      row.stars.text = `★ ${stars}/${all}`;
+      row.lock.text = isOpen ? '' : word('open_condition_adventure', UnlockLevel);
+      row.rewards.Show(GetStagePieces(StageConfig.Get(last, difficulty)?.DropGroup ?? 0));
+      row.clear.active = Dungeons.ChapterIsClear(ID, difficulty);
+      row.dot.active = Dungeons.IsREDOT(ID, difficulty);
+      onClick(row.node, () => {
+        if (!isOpen) {
+          toast(word('open_condition_adventure', UnlockLevel));
+          return;
+        }
+        this.Leave();
+        choose(ID);
+      });
+    });
+    this.ui.chapters.list.scrollTo(Math.max(0, unlocked.findIndex(({ ID }) => ID === here) - 2));
+  }
+}
+
+registerController('BIZChapterBoard', BIZChapterBoard);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZChapterBoard: BIZChapterBoard;
+  }
+}

@@ -1,0 +1,65 @@
+import { ChapterConfig } from '../tables/stages.ts';
+import {
+  at,
+  Button,
+  cardPicture,
+  cardView,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  Sprite,
+  tween,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+
+/** Seconds until all is said, and the player may go on. */
+const SAID = 1.5;
+
+/** The end of a chapter, and the experience that it was. */
+export class BIZGetGeneTemplate extends withView({
+  name: 'UIGetGeneTemplate',
+  load: cardView('map/UIGetGeneTemplate'),
+  layer: 2,
+  pop: 'content',
+  ui: {
+    house: Sprite,
+    rays: Node,
+    chapterName: Label,
+    summary: Label,
+    gain: Node,
+    exp: Label,
+    mask: Button,
+    btnQuit: at('content/btnQuit', Button),
+  },
+}) {
+  override OnOpen(chapter: number, difficulty: number, onQuit: () => void): void {
+    const { ui } = this;
+    const { name, desc, DnaReward } = ChapterConfig.Get(chapter, difficulty)!;
+    cardPicture(`map/city${chapter}`, ui.house);
+    ui.chapterName.text = `${word('the_stage', chapter)} ${name}`;
+    ui.summary.text = desc;
+    ui.gain.active = DnaReward > 0;
+    ui.exp.text = word('chapter_exp', DnaReward);
+    tween(ui.rays).by(60, { angle: -180 }).start();
+    let canQuit = false;
+    ui.scheduleOnce(() => {
+      canQuit = true;
+    }, SAID);
+    for (const button of [ui.mask, ui.btnQuit])
+      onClick(button, () => {
+        if (!canQuit) return;
+        this.Leave();
+        onQuit();
+      });
+  }
+}
+
+registerController('BIZGetGeneTemplate', BIZGetGeneTemplate);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZGetGeneTemplate: BIZGetGeneTemplate;
+  }
+}

@@ -1,0 +1,33 @@
+import type { BIZBase } from '../../ui/controller/biz-base.ts';
+import { askSurely } from '../ground/surely.ts';
+import { STAR_BOXES } from '../rules/chapters.ts';
+import type { ChapterConfig } from '../tables/stages.ts';
+import { APP } from '../toolbox/index.ts';
+
+const NORMAL = 1;
+
+/** A chapter is over: it says good-bye, and opens the boxes that wait. */
+export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () => void): void {
+  const { ID, Difficulty, Stars, Stages } = chapter;
+  const { Dungeons } = APP.DATA;
+  const collect = () => {
+    const stars = Dungeons.dueBoxes(ID, Difficulty).map((box) => Stars[STAR_BOXES.indexOf(box)]!);
+    const stages = Stages.flatMap((stage, i) =>
+      Dungeons.IsHaveStageBox(ID, stage, Difficulty) ? [i + 1] : [],
+    );
+    if (!stars.length && !stages.length) {
+      done();
+      return;
+    }
+    askSurely('mainchapter.C2S_OneKeyDrawChapterReward', { type: Difficulty, chid: ID }, ({ awards }) => {
+      if (!map.IsActive || !awards.length) return;
+      const show = () => {
+        const rewards = awards.map(({ value, size }) => ({ id: value, num: size }));
+        APP.BIZ.Additive('BIZGetItemNew', rewards, done);
+      };
+      map.Additive('BIZBoxTip', stars, stages, show);
+    });
+  };
+  if (Difficulty === NORMAL) map.Additive('BIZGetGeneTemplate', ID, Difficulty, collect);
+  else collect();
+}
