@@ -1,6 +1,14 @@
 import { askSurely } from '../ground/surely.ts';
 import type { StageConfig } from '../tables/stages.ts';
-import { APP, GetPVESweepInfo, ifStaying, OnClickSweepPVE, showAwards, word } from '../toolbox/index.ts';
+import {
+  APP,
+  GetPVESweepInfo,
+  GetStagePieces,
+  ifStaying,
+  OnClickSweepPVE,
+  showAwards,
+  word,
+} from '../toolbox/index.ts';
 
 /** Wins a stage again without a fight, as often as the player likes; or leads to what is missing for that. */
 export function sweepStage(stage: StageConfig, done?: () => void): void {
