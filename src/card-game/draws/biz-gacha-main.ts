@@ -45,6 +45,7 @@ registerController(
     pools: () => [[card, Normal, 1]],
     line: '铃一响，谁先睁眼就是谁',
     chooser: 'BIZSelectWishCard',
+    behind: 4,
   }),
 );
 
@@ -93,6 +94,7 @@ registerController(
     pools: () => APP.DATA.CardDraws.seasonPools(card).map(({ ID }) => [card, ActPool, ID]),
     line: '过了这个周末，他们又睡回去了',
     chooser: 'BIZSelectActWishCard',
+    behind: 2,
     help: 'how_to_play_act_card_pool',
     forStamps: true,
   }),

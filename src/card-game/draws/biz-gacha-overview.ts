@@ -22,6 +22,8 @@ import { guaranteeText } from './guarantee.ts';
 /** Between two cards that fall into their places. */
 const STEP = 0.05;
 const FALL = 0.22;
+/** One alone has more room. */
+const ALONE = 1.3;
 
 /** All that came out of one draw, and once more. */
 class Overview extends withView({
@@ -32,6 +34,7 @@ class Overview extends withView({
   back: ['content/btnOK'],
   ui: {
     title: Label,
+    cards: Node,
     card: [DrawnCard],
     light: [ImageChange],
     sparks: Node,
@@ -88,6 +91,8 @@ class Overview extends withView({
       });
       this.drop(card.node, i === 0 ? all.length : i);
     }
+    const size = all.length > 1 ? 1 : ALONE;
+    ui.cards.setScale(size, size);
     ui.sparks.active = best !== undefined && lightOf(best.id) > 0;
   }
 

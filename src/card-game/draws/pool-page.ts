@@ -7,6 +7,7 @@ import {
   APP,
   at,
   Button,
+  cardPicture,
   cardView,
   copies,
   EventType,
@@ -19,6 +20,7 @@ import {
   PriceButton,
   RoundFace,
   ShowHowToPlay,
+  Sprite,
   Toggle,
   withView,
   word,
@@ -39,6 +41,8 @@ export interface PoolPageRecord {
   chooser: 'BIZSelectWishCard' | 'BIZSelectShiningWishCard' | 'BIZSelectActWishCard' | 'BIZSelectWishCore';
   /** What its question mark explains. */
   help?: string;
+  /** How many of the best stand back for others on this page. */
+  behind?: number;
   /** Why one can't draw yet. */
   closed?(): string | null;
   /** Peoples' pools change with the day. */
@@ -57,6 +61,7 @@ class PoolPage extends withView({
     btnOdds: Button,
     btnStamps: Button,
     chips: copies({ look: at('', ImageChange), chipText: Label }),
+    light: Sprite,
     card: [DrawnCard],
     line: Label,
     Race: Node,
@@ -84,7 +89,7 @@ class PoolPage extends withView({
 
   get onClickTips(): (() => void) | null {
     const { help } = this.record;
-    return help ? () => ShowHowToPlay(help) : null;
+    return help ? () => ShowHowToPlay(word(help)) : null;
   }
 
   override OnOpen(host?: PageHost): void {
@@ -124,13 +129,14 @@ class PoolPage extends withView({
     this.host?.RefreshAssest([...row.CostItemID].reverse());
     this.showChips();
     this.showPrizes(pool);
+    cardPicture(race ? `race/back${pool.id}` : 'draw/halo3', ui.light);
     ui.line.text = reason ?? line;
     ui.promiseText.text = guaranteeText(pool);
     ui.btnStamps.node.active = forStamps;
     ui.Race.active = race !== undefined;
     ui.raceNext.text = race?.next() ?? '';
     ui.Wish.active = wishRule.all > 0;
-    ui.wishText.text = word('wish_title');
+    ui.wishText.text = word(wishes.length ? 'wish_title' : 'wish_none');
     ui.wishes.show(wishes, ({ face }, id) => face.Show(ownerOf(id)));
     ui.Resolve.active = !isOfCards;
     ui.resolve.isChecked = this.resolves;
@@ -167,7 +173,9 @@ class PoolPage extends withView({
   private showPrizes({ prizes, wishes, isOfCards }: DrawPool): void {
     const rank = ({ id, isRare, rarity }: Prize) =>
       10 * Number(wishes.includes(id)) + rarity + Number(isRare);
-    const best = [...prizes].sort((a, b) => rank(b) - rank(a)).map(({ id }) => id);
+    const sorted = [...prizes].sort((a, b) => rank(b) - rank(a)).map(({ id }) => id);
+    const first = wishes.length ? 0 : (this.record.behind ?? 0);
+    const best = [...sorted.slice(first), ...sorted.slice(0, first)];
     for (const [i, card] of this.ui.card.entries()) {
       const id = best[i]!;
       card.Show({ id, isNew: false });

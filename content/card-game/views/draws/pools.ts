@@ -17,7 +17,7 @@ import {
   type ViewNode,
   views,
 } from '../kit/index.ts';
-import { drawnCard, halo } from './drawn.ts';
+import { drawnCard } from './drawn.ts';
 
 /** Above the tabs. */
 const FOOT = 162;
@@ -57,7 +57,7 @@ export const pools = views('card-game', {
       button('btnStamps', '印花', { tone: 'teal', width: 128, height: 76, hold: { top: 112, left: 16 } }),
       layout('chips', { width: 700, height: 70, spacingX: 10, hold: { top: 204, centerX: 0 } }, [chip]),
       node('stage', { width: 700, height: 480, hold: { centerX: 0, centerY: 130 } }, [
-        halo('light', { width: 900, height: 760 }),
+        sprite('light', null, { width: 900, height: 760 }),
         drawnCard('card1', { size: 1.12, x: -206, y: 0, angle: 7, with: [press] }),
         drawnCard('card2', { size: 1.12, x: 206, y: 0, angle: -7, with: [press] }),
         drawnCard('card0', { size: 1.46, y: 12, with: [press] }),
@@ -96,7 +96,7 @@ export const pools = views('card-game', {
           strip(
             'Wish',
             [
-              words('wishText', { width: 110, x: -272 }),
+              words('wishText', { width: 420, x: -117 }),
               layout('wishes', { width: 380, height: 80, x: -20, spacingX: 8, alignX: 'left' }, [
                 roundFace('wish', { size: 78 }),
               ]),
