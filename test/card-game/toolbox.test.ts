@@ -1,9 +1,13 @@
 import { beforeAll, expect, it } from 'vitest';
 import { chipOf, item } from '../../content/card-game/tables/ids.ts';
 import { type Goods, gain } from '../../server/card-game/goods.ts';
-import { APP, ask, C2S, DialogCanSkip, FastGet } from '../../src/card-game/toolbox/index.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import { NewBuffConfig } from '../../src/card-game/tables/stages.ts';
+import { APP, ask, C2S, DialogCanSkip, FastGet, Pictures } from '../../src/card-game/toolbox/index.ts';
 import { EditBox } from '../../src/engine/controls/edit-box.ts';
 import { Toggle } from '../../src/engine/controls/toggle.ts';
+import { Sprite } from '../../src/engine/look/sprite.ts';
+import { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -116,4 +120,17 @@ it.each([
       : ask(C2S('cs.UseItem'), body, take, done),
   );
   expect([reply, held(body.id)]).toEqual([null, before]);
+});
+
+it('has a picture for everything that can be asked for by a number', async () => {
+  const sprite = new Node('picture').addComponent(Sprite);
+  const ids = [1, 91001, NewBuffConfig.rows()[0]!.BuffID, FunctionType.Camp];
+  const missing = await Promise.all(
+    Object.entries(Pictures).map(async ([name, get]) => {
+      const found = Promise.all(ids.map((id) => get(id, sprite)));
+      await pass(0.1);
+      return (await found).some(Boolean) ? [] : name;
+    }),
+  );
+  expect(missing.flat()).toEqual([]);
 });

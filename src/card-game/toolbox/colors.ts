@@ -25,3 +25,15 @@ export const GetEnoughColor = (isEnough: boolean, text: string | number): string
 
 /** What has been reached already. */
 export const GetHaveColorStr = (text: string | number): string => tinted(text, gold!);
+
+export const GetDefaultColor = (text: string | number): string => tinted(text, TEXT);
+
+// --- Sides of a long contest, by their numbers
+
+const CAMPS = [0xb14c28, 0xa66c06, 0x4e85a2, 0xc1597d, 0x6539c0, 0xac6ce9];
+const FLAGS = [0x39888b, 0xbe5c66, 0x7477a3, 0x6f5159, 0x3b608e, 0xd37366];
+
+export const GetCityColor = (camp: number): number => CAMPS[camp] ?? TEXT;
+export const SetResCampNameWithColor = (camp: number, text: string): string =>
+  tinted(text, GetCityColor(camp));
+export const GetCampNameColor = (camp: number, text: string): string => tinted(text, FLAGS[camp] ?? TEXT);

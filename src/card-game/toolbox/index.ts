@@ -26,14 +26,22 @@ export * from './icons.ts';
 export * from './item-groups.ts';
 // Names in their colours
 export * from './names.ts';
+// How cards of other players look
+export * from './others.ts';
 // Passives, attributes and skills in words
 export * from './passive-texts.ts';
+// Pictures of whatever has a number, by one table
+export { Pictures } from './pictures-by-path.ts';
+// Cutting, joining and checking texts
+export * from './plain-texts.ts';
 // A question that can be answered for the day
 export { DialogCanSkip } from './pop-ups/biz-dialog-can-skip.ts';
 // Stars of cards
 export * from './stars.ts';
 // Fighting a won stage again, and what stands in its way
 export * from './sweep.ts';
+// Names and captions of whatever has a number
+export * from './texts-by-key.ts';
 // Ways to what the player lacks, and to explanations
 export * from './ways.ts';
 export { FastGet, ShowItemDetails, ShowItemDetails as ShowItemDetail } from './ways.ts';

@@ -12,6 +12,10 @@ export function GetAwardsByDropId(groupId: number): Goods[] {
   return [...side(group.Items, group.Cnts), ...side(group.RandomItems, group.RandomCnts)];
 }
 
+/** Of several, one behind the other. */
+export const GetAwardsByMutDropIds = (groupIds: readonly number[]): Goods[] =>
+  groupIds.flatMap(GetAwardsByDropId);
+
 export const GetItemGroupShowIDs = (groupId: number): { id: number; number: number }[] =>
   GetAwardsByDropId(groupId).map(({ value, size }) => ({ id: value, number: size }));
 

@@ -74,6 +74,10 @@ const IN_THE_RANKS = '#5e78ad';
 /** Ranks count from 1. */
 export const GetMilitaryName = (rank: number): string => word(`military_rank_${rank || 1}`);
 
+/** "【早起上校】阿狐" */
+export const GetUserNameWithMilitary = (rank: number, name: string): string =>
+  GetUserNameWithColor(rank, `【${GetMilitaryName(rank)}】${name}`);
+
 /** All ranks share a colour. */
 export const GetUserNameWithColor = (_rank: number, name: string): string =>
   `<color=${IN_THE_RANKS}>${name}</color>`;

@@ -6,7 +6,7 @@ import { word } from '../ground/words.ts';
 import { FastGetConfig } from '../tables/draws.ts';
 import { OperationType } from '../tables/enums/shops.ts';
 import { ShopItemConfig } from '../tables/shops.ts';
-import { NewBuffConfig } from '../tables/stages.ts';
+import { FunctionOpenConfig, NewBuffConfig } from '../tables/stages.ts';
 import type { Goods } from './widgets/goods-cell.ts';
 
 // From any screen to the one that helps.
@@ -79,6 +79,18 @@ export function FastGet(itemId: number, done?: () => void): void {
 export const ChatWithOne = (playerId: number): void => {
   APP.BIZ.Additive('BIZChat', NotifyType.SiRen, playerId);
 };
+
+/** Somebody steps forward whom the player hasn't met before. */
+export const CardFirstShow = (story: { BeforePara: number }, then?: () => void): void => {
+  APP.BIZ.Additive('BIZCardFirstShow', story, then);
+};
+
+/** What has to be done before a function opens. */
+export function GetFunctionConditionWord(functionId: number): string {
+  const row = FunctionOpenConfig.Get(functionId);
+  if (!row) return '';
+  return APP.Helper.ConditionHelper.GetConditionContent(row.OpenCondition, row.OpenParam1, row.OpenParam2);
+}
 
 /** What a package holds. */
 export const ShowShopGiftDetail = (packageId: number): void => {

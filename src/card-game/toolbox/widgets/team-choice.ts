@@ -5,6 +5,7 @@ import { Copies } from '../../../ui/view/copies.ts';
 import { at, type Report } from '../../../ui/view/parts.ts';
 import { ImageChange } from '../../../ui/widgets/image-change.ts';
 import { APP } from '../../ground/app.ts';
+import type { TeamRecord } from '../../wire/records.ts';
 
 const PARTS = { look: at('', ImageChange), name: Label };
 
@@ -17,7 +18,15 @@ export class TeamChoice {
   private constructor(private readonly tags: Copies<typeof PARTS>) {}
 
   ShowTeamChoose(teamType: number, teamId: number, choose: (teamId: number) => void): void {
-    const teams = APP.DATA.Team.GetValidBattleTeams(teamType);
+    this.show(APP.DATA.Team.GetValidBattleTeams(teamType), teamId, choose);
+  }
+
+  /** Also those with empty places. */
+  ShowTeamChooseIgnoreFullTeam(teamType: number, teamId: number, choose: (teamId: number) => void): void {
+    this.show(Object.values(APP.DATA.Team.GetTeamsInfoByType(teamType)?.teams ?? {}), teamId, choose);
+  }
+
+  private show(teams: readonly TeamRecord[], teamId: number, choose: (teamId: number) => void): void {
     this.tags.node.active = teams.length > 1;
     this.tags.show(teams, ({ node, look, name }, team) => {
       const isChosen = team.teamid === teamId;

@@ -1,0 +1,81 @@
+import { APP } from '../ground/app.ts';
+import { CharacterConfig } from '../tables/cards.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
+import { ItemConfig, SkinConfig } from '../tables/goods.ts';
+import { CanChange2NewQSpine, type GrownFace, IsLimitLevel } from './names.ts';
+
+// How another player's card looks, by what is told of it.
+
+/** What somebody's card wears, and whom it has turned into. */
+export interface Looks {
+  kbase_id: number;
+  skin_id: number;
+  clone_id: number;
+}
+
+type Figure = [id: number, isRed: boolean];
+
+const rareOf = (id: number) => ItemConfig.Get(id)?.Rare ?? 1;
+
+/** Its skin, or that of the one whom it has turned into; clones of clones end where they began. */
+export function GetSkinIDFromMiniUserSkinClone(looks: readonly Looks[], cardId: number): number {
+  const seen = new Set<number>();
+  for (let id = cardId; !seen.has(id); ) {
+    seen.add(id);
+    const look = looks.find(({ kbase_id }) => kbase_id === id);
+    if (look?.skin_id) return look.skin_id;
+    const clone = look && ItemConfig.Get(look.clone_id);
+    if (!clone) return id;
+    id = clone.ItemEffect;
+  }
+  return cardId;
+}
+
+/** Red is what has been raised as often as it can be, unless something else covers it. */
+export const GetCardSpine3 = (cardId: number, times?: number): Figure => [
+  cardId,
+  !SkinConfig.Get(cardId) && IsLimitLevel(times),
+];
+
+export function GetOtherFinalSpineId(looks: readonly Looks[], cardId: number, times?: number): Figure {
+  const shown = GetSkinIDFromMiniUserSkinClone(looks, cardId);
+  return shown === cardId ? GetCardSpine3(cardId, times) : [shown, false];
+}
+
+export function GetOtherCardFinalRare_2(cardId: number, cloneId: number, times?: number): number {
+  const girl = SkinConfig.Get(cardId)?.GirlID;
+  if (girl) return rareOf(girl);
+  return cloneId ? rareOf(cloneId) : rareOf(cardId) + Number(IsLimitLevel(times));
+}
+
+export const GetOtherCardFinalRare = (looks: readonly Looks[], cardId: number, times?: number): number =>
+  GetOtherCardFinalRare_2(cardId, looks.find(({ kbase_id }) => kbase_id === cardId)?.clone_id ?? 0, times);
+
+// --- The player's own
+
+export const GetTotalTalentLevelByID = (cardId: number): number | undefined =>
+  APP.DATA.CardBag.Get(cardId)?.upgradelevel;
+
+export const CanChange2NewQSpineByHeartLV = (heartlevel: GrownFace['heartlevel']): boolean =>
+  CanChange2NewQSpine({ cfg: { Rarity: Number.POSITIVE_INFINITY }, heartlevel });
+
+/** What is made for one role, 1 to 5, or for all but one, 6 to 10; anything else is for everybody. */
+export function IsLocationApplyToType(cardId: number, type: number): boolean {
+  const role = CharacterConfig.Get(cardId)?.Type;
+  if (type >= 1 && type <= 5) return role === type;
+  return type < 6 || type > 10 || role !== type - 5;
+}
+
+/** Costs one by one: other cards are chosen one at a time. */
+export const GetShowCostItemAndNum = (
+  ids: readonly number[],
+  counts: readonly number[],
+): [ids: number[], counts: number[]] => {
+  const costs = ids.flatMap((id, i) => {
+    const count = counts[i] ?? 0;
+    return id === ItemIDEnum.Same_RaceAndRareGirl
+      ? Array<[number, number]>(count).fill([id, 1])
+      : [[id, count] as const];
+  });
+  return [costs.map(([id]) => id), costs.map(([, count]) => count)];
+};
