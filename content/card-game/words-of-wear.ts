@@ -85,6 +85,8 @@ export const wordsOfWear: Record<string, string> = {
   no_ways: '没人说得清它从哪来',
   way_shop: '兑换处的%s柜台',
   goto: '过去',
+  sweep_for: '扫荡%s个',
+  is_sweep_again: '已经够了。还要再扫？',
   way_closed: '没开',
   not_open_yet: '那边还没起床',
 

@@ -39,7 +39,14 @@ function news({ player }: HomeGame, time: number): void {
 tryScreens({
   start,
   news,
-  first: [['Active', HOME]],
+  first: [
+    ['Active', HOME],
+    ['Active', 'BIZCardBag', 5],
+    ['Active', 'BIZGemChange', false, 1, 91001],
+    ['Active', 'BIZGemProgramme', 91001],
+    // Its information, and what the card wears
+    ...[0, 5, 7, 9].map((tab): Way => ['Active', 'BIZCardHome', undefined, 91001, tab]),
+  ],
   isReadable: true,
   open,
   // Back to the live game.

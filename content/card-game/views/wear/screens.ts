@@ -13,6 +13,7 @@ import {
   pictureStates,
   plate,
   popup,
+  powerMeter,
   press,
   priceButton,
   purse,
@@ -28,8 +29,7 @@ import { lines, pieceCell } from './pieces.ts';
 const WIDTH = 684;
 
 /** What it is about stands in the light, what it holds around it. */
-const stage = node('stage', { width: 750, height: 330, hold: { top: 84, centerX: 0 } }, [
-  sprite('light', 'card-game:sky/sun', { width: 520, height: 520, y: 20 }),
+const stage = node('stage', { width: 750, height: 330, hold: { top: 78, centerX: 0 } }, [
   sprite('medal', 'card-game:medal', { width: 226, height: 226, y: 26 }, [
     sprite('hero', null, { width: 148, height: 148, y: 4 }),
   ]),
@@ -94,8 +94,9 @@ const bench = (onSheet: ViewNode[]): ViewNode =>
     [
       stage,
       purse(),
-      paper('sheet', { width: 722, height: 780, hold: { left: 14, right: 14, top: 416, bottom: 134 } }, [
+      paper('sheet', { width: 722, height: 780, hold: { left: 14, right: 14, top: 430, bottom: 134 } }, [
         ...onSheet,
+        powerMeter('power', { width: 330, hold: { top: -36, centerX: 0 } }),
         label('nothing', '', {
           fontSize: 27,
           width: 560,
@@ -123,7 +124,7 @@ const bench = (onSheet: ViewNode[]): ViewNode =>
         sprite('btnHelp', 'card-game:btn/help', { hold: { right: 32, top: 34 }, with: [press] }),
       ]),
     ],
-    { sun: null },
+    { sun: [0, 250] },
   );
 
 const chips = (name: string, tones: readonly string[]) =>
@@ -145,9 +146,9 @@ const ROW = { width: 630, height: 150 };
 
 export const wearViews = views('card-game', {
   /** One thing, with all that is to be known of it. */
-  'wear/UIWearBench': bench([tabs(24), told({ top: 102, bottom: 128 })]),
+  'wear/UIWearBench': bench([tabs(38), told({ top: 114, bottom: 128 })]),
   /** The same above many others. */
-  'wear/UIWearBag': bench([told({ top: 20 }, 222), tabs(250), pieces(328, 126)]),
+  'wear/UIWearBag': bench([told({ top: 36 }, 204), tabs(246), pieces(322, 126)]),
 
   'wear/TapWear': page([
     layout(

@@ -53,6 +53,9 @@ export class PowerMeter extends madeOf({
       .to(0.2, { scaleX: 1.1, scaleY: 1.1, y: 62 }, 'backOut')
       .to(SECONDS_SHOWN, { y: 84 })
       .to(0.2, { opacity: 0 })
+      .call(() => {
+        ui.risen.active = false;
+      })
       .start();
   }
 }

@@ -1,16 +1,24 @@
+import { together } from '../../rules/breaking.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import {
+  APP,
+  askOnce,
+  C2S,
+  confirm,
+  FastGet,
   GetColoredName,
   GetCountOrPieceCountSplit,
+  ItemIDEnum,
   registerController,
+  showAwards,
   toast,
   word,
 } from '../../toolbox/index.ts';
 import type { Line } from '../look/lines.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { wholeLines } from './shelves.ts';
-import { follow, isOpen, waysTo, wayText } from './ways.ts';
+import { follow, isOpen, waysTo, wayText, wonStages } from './ways.ts';
 
 /** What an item is, how much of it there is, and where more of it comes from. */
 export class BIZDialogItemDetail extends Sheet {
@@ -18,9 +26,16 @@ export class BIZDialogItemDetail extends Sheet {
   private withWays = true;
   /** Nobody is told yet what it is. */
   private isHidden = false;
+  /** How many of it whoever has opened this needs. */
+  private NeedItemCount = 0;
 
   override OnOpen(id: number, withWays = true, isHidden = false): void {
     Object.assign(this, { id, withWays, isHidden });
+  }
+
+  SetSweepTargetItemCount(count: number): void {
+    this.NeedItemCount = count;
+    this.Refresh();
   }
 
   protected override tell(): SheetTold {
@@ -42,7 +57,31 @@ export class BIZDialogItemDetail extends Sheet {
       name: `${GetColoredName(id)}　<size=25>${caption} ${count}</size>`,
       note: desc || (CharacterConfig.Get(id)?.intro ?? ''),
       lines: [...wholeLines(id), ...(this.withWays ? this.ways() : [])],
+      actions:
+        this.NeedItemCount && wonStages(id).length
+          ? [{ text: word('sweep_for', this.NeedItemCount), tone: 'gold', go: () => this.askSweep() }]
+          : [],
     };
+  }
+
+  private askSweep(): void {
+    if (APP.DATA.ItemBag.GetCount(this.id) < this.NeedItemCount) this.sweep();
+    else confirm(word('is_sweep_again'), () => this.sweep());
+  }
+
+  /** Wins stages again that drop it, until there is enough. */
+  private sweep(): void {
+    const price = Math.min(...wonStages(this.id).map(({ CostCnt }) => CostCnt));
+    if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) < price) {
+      FastGet(ItemIDEnum.Stamina);
+      return;
+    }
+    const wish = { itemid: this.id, count: this.NeedItemCount };
+    askOnce(C2S('mainchapter.FastChallengeStageOptimization'), wish, ({ fawards }) => {
+      this.Leave();
+      const goods = fawards.flatMap(({ award }) => award.map(({ value, size }) => [value, size] as const));
+      showAwards(together(goods).map(([value, size]) => ({ value, size })));
+    });
   }
 
   private ways(): Line[] {

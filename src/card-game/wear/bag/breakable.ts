@@ -80,7 +80,7 @@ export const kinds: Readonly<Record<number, Kind>> = {
       .sort(APP.Helper.BagHelper.GemBagSort)
       .map((gem) => ({ key: gem.uniqueID, piece: gemPiece(gem), count: 1, returns: gemBrokenDown(gem) })),
   ),
-  11: single('特性宝石', 'gemfeatures', () =>
+  11: single('特性', 'gemfeatures', () =>
     APP.DATA.FeatureGemsBag.GetResolveList()
       .sort(APP.Helper.BagHelper.FeatureGemBagSort)
       .map((gem) => ({

@@ -53,3 +53,9 @@ export function follow(way: Way): void {
   } else if (isShop(way)) APP.BIZ.Active('BIZAcitivityExchange', way.first);
   else APP.Helper.ConditionHelper.Goto(way.type, way.first, way.second);
 }
+
+/** Where it can be won again. */
+export const wonStages = (item: number): StageConfig[] =>
+  waysTo(item)
+    .filter((way) => isStage(way) && APP.DATA.Dungeons.IsStageClear(way.first, way.second))
+    .flatMap((way) => StageConfig.Get(way.first, way.second) ?? []);

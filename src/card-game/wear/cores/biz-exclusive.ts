@@ -18,7 +18,7 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import { gemNews, gemSlots, gemTalentLines, sumLines } from '../gems/card-gems.ts';
+import { cardGemLines, gemNews, gemSlots } from '../gems/card-gems.ts';
 import { Bench, type Tab, type Told } from '../look/bench.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
@@ -93,6 +93,7 @@ export class BIZExclusive extends Bench {
     return {
       title: '核心',
       line: owner ? word('exclusive_by', owner) : word('exclusive_for_all'),
+      card: APP.DATA.CardBag.Get(core.ownerId ?? 0),
       hero: {
         picture: itemPath(core.id),
         name: `${core.cfg.name}${core.level ? ` +${core.level}` : ''}`,
@@ -102,7 +103,7 @@ export class BIZExclusive extends Bench {
       arrows: isGems ? undefined : this.arrows(core),
       tabs: this.tabs(),
       lines: isGems
-        ? this.gemLines(this.card!)
+        ? cardGemLines(this.card!)
         : page === Page.Grow
           ? this.growLines(core)
           : this.infoLines(core),
@@ -255,13 +256,6 @@ export class BIZExclusive extends Bench {
       this.Refresh();
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     });
-  }
-
-  // --- The gems around it
-
-  private gemLines(card: Card): Line[] {
-    const lines = [...sumLines(card.gems), ...gemTalentLines(card)];
-    return lines.length ? lines : [{ text: word('no_gems_yet') }];
   }
 }
 

@@ -2,15 +2,14 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { APP, confirm, facePath, figureOf, registerController, toast, word } from '../../toolbox/index.ts';
 import type { Told } from '../look/bench.ts';
 import {
+  cardGemLines,
   FEATURE_SLOT,
   featureById,
   gemById,
-  gemTalentLines,
   growAction,
   openGem,
   putGem,
   slotPieces,
-  sumLines,
   wornActions,
 } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
@@ -50,15 +49,15 @@ export class BIZGemChange extends GemShelf {
       card,
     );
     const chosen = this.isFeature ? slots.length - 1 : this.selectPos - 1;
-    const told = [...sumLines(card.gems), ...gemTalentLines(card)];
     const { ConditionHelper } = APP.Helper;
     return {
       title: this.isFeature ? '特性宝石' : '宝石',
       line: '嵌在核心上，也能当零食',
+      card,
       hero: { picture: facePath(figureOf(card.id)), name: card.cfg.name },
       slots: slots.map((slot, i) => ({ ...slot, isChosen: i === chosen })),
       tabs: this.tabs(),
-      lines: told.length ? told : [{ text: word('no_gems_yet') }],
+      lines: cardGemLines(card),
       pieces: this.choices(
         ({ knightid }) => knightid === card.id,
         1,

@@ -37,6 +37,7 @@ export class BIZGemProgramme extends Bench {
     return {
       title: '宝石方案',
       line: '换装备不如换搭配，换搭配不用花钱',
+      card,
       hero: { picture: facePath(figureOf(card.id)), name: programme?.name ?? card.cfg.name },
       slots: slotPieces(gems, gemfeature, (slot, gemId) => {
         if (gemId) openGem(gemId, slot === FEATURE_SLOT);

@@ -189,7 +189,17 @@ export function talentLines(feature: FeatureGem | undefined, gems: readonly numb
   ];
 }
 
-export const gemTalentLines = (card: Card): Line[] => talentLines(featureById(card.gemfeature), card.gems);
+/** All that a card's gems do, and what opens further slots. */
+export function cardGemLines(card: Card): Line[] {
+  const lines = [...sumLines(card.gems), ...gemTalentLines(card)];
+  const next = [...SLOTS, FEATURE_SLOT].flatMap((slot) => closed(card, slot) ?? []);
+  return [
+    ...(lines.length ? lines : [{ text: word('no_gems_yet') }]),
+    ...next.map((why) => ({ told: why, isReached: false })),
+  ];
+}
+
+const gemTalentLines = (card: Card): Line[] => talentLines(featureById(card.gemfeature), card.gems);
 
 /** A free gem waits for an open slot. */
 export function gemNews(card: Card): boolean {

@@ -1,15 +1,18 @@
+import type { Card } from '../../data/cards/card.ts';
 import {
   type Action,
   at,
   Button,
   cardView,
   copies,
+  EventType,
   facePath,
   figureOf,
   ImageChange,
   Label,
   Node,
   onClick,
+  PowerMeter,
   PriceButton,
   Purse,
   put,
@@ -32,6 +35,8 @@ export interface Told {
   /** One dry sentence. */
   line: string;
   purse?: readonly number[];
+  /** Whose power all this adds to. */
+  card?: Card;
   /** What stands in the light. */
   hero: { picture: string; name: string; owner?: number };
   /** Around it. */
@@ -59,6 +64,7 @@ const UI = {
   btnLeft: Button,
   btnRight: Button,
   purse: Purse,
+  power: PowerMeter,
   tabs: copies({
     look: at('', ImageChange),
     button: at('', Button),
@@ -107,9 +113,11 @@ function show(ui: View, told: Told): void {
   ui.title.text = title;
   ui.line.text = line;
   ui.purse.Show(purse);
+  ui.power.node.active = told.card !== undefined;
+  if (told.card) ui.power.Show(told.card, told.card.ce);
   put(ui.hero, hero.picture);
   ui.heroName.text = hero.name;
-  ui.owner.active = Boolean(hero.owner);
+  ui.owner.active = Boolean(hero.owner) && !slots.length;
   if (hero.owner) put(ui.ownerFace, facePath(figureOf(hero.owner)));
   for (const [i, slot] of ui.slot.entries()) slot.Show(slots[i]);
   for (const [button, go] of [
@@ -139,6 +147,12 @@ function show(ui: View, told: Told): void {
 export abstract class Bench extends OneThing {
   protected abstract tell(): Told | null;
 
+  /** Each word of the server may have changed what it shows. */
+  override async OnActive(...args: unknown[]): Promise<void> {
+    await super.OnActive(...args);
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
+  }
+
   override OnRefresh(): void {
     const told = this.tell();
     if (told) show(this.ui, told);
@@ -148,6 +162,12 @@ export abstract class Bench extends OneThing {
 /** The same with many others below, to choose from. */
 export abstract class BagBench extends ManyThings {
   protected abstract tell(): Told | null;
+
+  /** Each word of the server may have changed what it shows. */
+  override async OnActive(...args: unknown[]): Promise<void> {
+    await super.OnActive(...args);
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
+  }
 
   override OnRefresh(): void {
     const told = this.tell();

@@ -12,7 +12,6 @@ import {
   onClick,
   ProgressBar,
   RichText,
-  ShowItemDetails,
 } from '../../toolbox/index.ts';
 import { countOf, type Piece, PieceCell } from './piece.ts';
 
@@ -129,5 +128,5 @@ export const costPiece = (item: number, needed: number, held = APP.DATA.ItemBag.
   item,
   isGrey: held < needed,
   note: `${countOf(held)}/${countOf(needed)}`,
-  go: () => ShowItemDetails(item),
+  go: () => APP.BIZ.Additive('BIZDialogItemDetail', item, true)?.SetSweepTargetItemCount(needed),
 });

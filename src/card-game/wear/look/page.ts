@@ -1,5 +1,5 @@
-import { withCardPage } from '../../panels/card-pages.ts';
-import { type Action, at, cardView, copies, PriceButton } from '../../toolbox/index.ts';
+import { type CardHost, withCardPage } from '../../panels/card-pages.ts';
+import { type Action, at, cardView, copies, EventType, type Node, PriceButton } from '../../toolbox/index.ts';
 import { type Line, Lines } from './lines.ts';
 import { type Piece, PieceCell } from './piece.ts';
 
@@ -18,6 +18,12 @@ export abstract class WearPage extends withCardPage({
   protected chosen = 0;
 
   protected abstract tell(): PageTold;
+
+  /** Each word of the server may have changed what it shows. */
+  override async OnActive(root: Node, host: CardHost): Promise<void> {
+    await super.OnActive(root, host);
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
+  }
 
   override OnRefresh(): void {
     const { ui } = this;

@@ -3,6 +3,7 @@ import {
   at,
   cardView,
   copies,
+  EventType,
   Label,
   PriceButton,
   RichText,
@@ -39,6 +40,12 @@ export abstract class Sheet extends withView({
   },
 }) {
   protected abstract tell(): SheetTold | null;
+
+  /** Each word of the server may have changed what it shows. */
+  override async OnActive(...args: unknown[]): Promise<void> {
+    await super.OnActive(...args);
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
+  }
 
   override OnRefresh(): void {
     const told = this.tell();
@@ -94,6 +101,12 @@ export abstract class ChoiceList extends withView({
   },
 }) {
   protected abstract tell(): { title: string; nothing: string; choices: readonly Choice[] };
+
+  /** Each word of the server may have changed what it shows. */
+  override async OnActive(...args: unknown[]): Promise<void> {
+    await super.OnActive(...args);
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
+  }
 
   override OnRefresh(): void {
     const { ui } = this;
