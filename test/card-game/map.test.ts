@@ -1,7 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
+import { beginDay, chapterAt } from '../../server/card-game/map/progress.ts';
+import { StageBoxes } from '../../src/card-game/data/map/dungeons.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { ask, C2S } from '../../src/card-game/ground/requests.ts';
+import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
+import { ChapterConfig } from '../../src/card-game/tables/stages.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -41,4 +46,74 @@ test('a new player fights the first stage, sees how it went and comes back to th
   await pass(POPPED);
   expect([Dungeons.IsStageClear(101, 1), ItemBag.GetCount(item.stamina)]).toEqual([true, 114]);
   expect(textOf(firstStage().find('title')!)).toContain('1-2');
+});
+
+test('a chapter ends with its boxes, and the card walks on to the next city', async () => {
+  const { Dungeons } = APP.DATA;
+  game.world.act(() =>
+    gain(game.player, [
+      ...[91001, 91003, 91012, 91009].map((card) => [card, 1] as const),
+      [item.experience, 9000],
+    ]),
+  );
+  await game.until(() => APP.DATA.CardBag.GetTotalCount() === 4);
+  await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
+  for (const sid of [101, 102, 103, 104])
+    while (!Dungeons.IsStageClear(sid, 1))
+      await game.done((done) => ask(C2S('mainchapter.ChallengeStage'), { type: 1, sid }, () => done()));
+
+  APP.BIZ.Active('BIZDungeon');
+  await game.until(() => APP.GUI.Search('UIDungeons'));
+  await pass(POPPED);
+  while (!Dungeons.IsStageClear(105, 1)) {
+    await press(firstStage().find('action')!);
+    await press('UIStageInfo/content/ways/btnChallenge');
+    await game.until(() => APP.GUI.Search('UIReplay')?.find('field/Area')?.children.length);
+    (APP.BIZ.Focus as BIZReplay).SetSkipRound(0);
+    await game.until(() => find('UIReplay/content/btnSkip').active);
+    await press('UIReplay/content/btnSkip');
+    await game.until(() => APP.GUI.Search('UICardResult'));
+    await pass(POPPED);
+    await press('UICardResult/content/ways/btnBack');
+  }
+  await game.until(() => APP.GUI.Search('UIGetGeneTemplate'));
+  await pass(2);
+  await press('UIGetGeneTemplate/content/btnQuit');
+  await game.until(() => APP.GUI.Search('UIBoxTip'));
+  await pass(POPPED);
+  await press('UIBoxTip/content/btnGet');
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  await pass(4);
+  await press('UIGetItemNew/content/next');
+  await pass(4);
+  expect(textOf(`${MAP}/chapter/title/chapterName`)).toContain('早饭港');
+  expect([Dungeons.IsREDOT(1, 1), Dungeons.StageRootBoxState(1, 1)]).toEqual([false, StageBoxes.Taken]);
+});
+
+test('a stage with all its stars is won again without a fight, as often as a day allows', async () => {
+  const { Dungeons, ItemBag } = APP.DATA;
+  game.world.act(() => {
+    gain(game.player, [
+      [91001, 1],
+      [item.stamina, 500],
+      [item.diamond, 500],
+    ]);
+    const known = chapterAt(game.player, ChapterConfig.Get(1, 1)!);
+    known.stage.push({ sid: 101, star: 3, cnt: 2, reset_cnt: 0, reward: 0 });
+    known.chapter.maxsid = 101;
+  });
+  const sweep = (cnt: number) =>
+    game.done((done) =>
+      ask(C2S('mainchapter.FastChallengeStage'), { type: 1, sid: 101, cnt }, () => done(), done),
+    );
+  await sweep(3);
+  expect(Dungeons.GetStageInfo(101, 1)?.cnt).toBe(2);
+  await sweep(2);
+  expect([Dungeons.GetStageInfo(101, 1)?.cnt, ItemBag.GetCount(item.stamina)]).toEqual([0, 608]);
+  await game.done((done) => ask(C2S('mainchapter.ResetStageCnt'), { type: 1, sid: 101 }, () => done()));
+  expect([Dungeons.GetStageInfo(101, 1)?.cnt, ItemBag.GetCount(item.diamond)]).toEqual([10, 450]);
+  game.world.clock.set('2027-01-06T10:00');
+  game.world.act(() => beginDay(game.player));
+  await pass(0.2);
+  expect(Dungeons.GetStageInfo(101, 1)).toMatchObject({ cnt: 10, reset_cnt: 0 });
 });

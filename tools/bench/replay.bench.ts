@@ -1,4 +1,8 @@
+import { cardGameRows } from '../../content/card-game/tables/index.ts';
 import { startServers } from '../../server/index.ts';
+import { teamSheets } from '../../src/card-game/rules/sheet.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import { fillCardTables } from '../../src/card-game/tables/fill.ts';
 import { Game } from '../../test/browser/game.ts';
 import { PageBrowser } from '../page-browser.ts';
 import type { BenchRow } from './row.ts';
@@ -15,7 +19,10 @@ export default async function bench(): Promise<BenchRow[]> {
   try {
     const game = await Game.open(browser, servers, '/?account=anna&game=cards', SIZE);
     await game.signIn('btnLeave');
-    await game.run(`APP.BIZ.Active('BIZTrialFight')`);
+    const fight = JSON.stringify({ maxround: 15, ...teams(), atkPets: [], defPets: [] });
+    await game.run(`APP.NET.SendMsg('cs.C2S_TestBattle', ${fight}, ({ report }) => {
+      APP.BIZ.Active('BIZReplay', 0, 0, report);
+    })`);
     await game.waitFor('btnSkip');
     const rate = await game.page.evaluate(async (seconds) => {
       await window.draw(true);
@@ -38,4 +45,24 @@ export default async function bench(): Promise<BenchRow[]> {
     await browser.stop();
     await servers.close();
   }
+}
+
+/** Twelve cards that nobody has to own. */
+function teams() {
+  fillCardTables(cardGameRows);
+  const [atkteam, defteam] = [0, 6].map((first) => {
+    const ids = CharacterConfig.rows()
+      .slice(first, first + 6)
+      .map(({ ID }) => ID);
+    const cards = ids.map((id) => ({ id, level: 12, awake: 1, talent: 0 }));
+    return teamSheets(cards, { playerLevel: 1, sameRace: () => 0, holds: () => false }).map(
+      ({ attributes }, i) => ({
+        TeamPos: i + 1,
+        TeamMemberID: ids[i],
+        PropTypes: Object.keys(attributes).map(Number),
+        PropBases: Object.values(attributes),
+      }),
+    );
+  });
+  return { atkteam, defteam };
 }

@@ -79,6 +79,9 @@ const progressOf = (player: Player): Progress => ({
   },
 });
 
+export const isPassed = (player: Player, chapter: number, difficulty: number): boolean =>
+  progressOf(player).isChapterPassed(chapter, difficulty);
+
 function isOpen(player: Player, stage: Stage): boolean {
   const chapter = chapterRow(stage.ChapterID, stage.Difficulty);
   const progress = progressOf(player);

@@ -15,8 +15,8 @@ const TO_COME = `
    BIZChatArea BIZCloneActExchange
   BIZCloneActShop BIZCoopStageMapManger 
   BIZDestinyAward BIZDestinyAwardMainQuests 
-   BIZDungeonInvade
-  BIZDungeonInvadeDetail BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage 
+   
+  BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage 
   BIZExchangeItem 
   BIZFindInvadeBoss BIZFriendRequst  
   

@@ -33,6 +33,8 @@ import { ways } from './ways.ts';
 
 const [NORMAL, HARD] = [1, 2];
 const PURSE = [1, 2, 3];
+/** Of the stages. */
+const IN_SIGHT = 3;
 /** Until the map stands still. */
 const CALM = 0.4;
 
@@ -75,7 +77,9 @@ export class BIZDungeon extends withView({
     const { Dungeons } = APP.DATA;
     this.currentDifficult = difficulty ?? Dungeons.currentDifficult;
     this.isMoving = false;
-    this.goTo(this.fought?.stage.ChapterID ?? this.GetCurrentChapterID());
+    const target = this.fought?.stage ?? StageConfig.Get(Dungeons.SelectedStageID, this.currentDifficult);
+    Dungeons.SelectedStageID = 0;
+    this.goTo(target?.ChapterID ?? this.GetCurrentChapterID());
     ui.purse.Show(PURSE);
     onClick(ui.btn_left, () => this.turn(-1));
     onClick(ui.btn_right, () => this.turn(1));
@@ -83,8 +87,13 @@ export class BIZDungeon extends withView({
     onClick(ui.btnChapters, () =>
       this.Additive('BIZChapterBoard', this.currentDifficult, this.currentChapterID, (id) => this.choose(id)),
     );
+    if (target && !this.fought?.isFirst) this.GoToTargetStage(target.ID);
     this.goOn();
-    for (const event of [EventType.OnNeedCheckRedPoint, EventType.OnUserInfoChange])
+    for (const event of [
+      EventType.OnNeedCheckRedPoint,
+      EventType.OnUserInfoChange,
+      EventType.OnDungeonInvade,
+    ])
       this.Listen(event, this.OnRefresh);
   }
 
@@ -225,25 +234,35 @@ export class BIZDungeon extends withView({
     ui.pages.show(Array.from({ length: pages }), ({ look }, _, i) => look.ShowImage(Number(i === page)));
   }
 
+  /** The next one first, below it those that were won, the last one first. */
+  private get stages(): StageConfig[] {
+    const { currentChapterID, currentDifficult } = this;
+    const ids = ChapterConfig.Get(currentChapterID, currentDifficult)?.Stages ?? [];
+    const isWon = (id: number) => APP.DATA.Dungeons.IsStageClear(id, currentDifficult);
+    const [next = [], ...later] = ids.filter((id) => !isWon(id)).map((id) => [id]);
+    return [...next, ...ids.filter(isWon).reverse(), ...later.flat()].map(
+      (id) => StageConfig.Get(id, currentDifficult)!,
+    );
+  }
+
   RefreshStages(): void {
-    const { ui, currentChapterID, currentDifficult } = this;
-    const chapter = ChapterConfig.Get(currentChapterID, currentDifficult);
+    const { ui } = this;
+    const chapter = ChapterConfig.Get(this.currentChapterID, this.currentDifficult);
     if (!chapter) return;
     ui.chapterName.text = `${word('the_stage', chapter.ID)} ${chapter.name}`;
     ui.stars_reward.Show(chapter);
-    const { Dungeons } = APP.DATA;
-    const stages = chapter.Stages.map((id) => StageConfig.Get(id, currentDifficult)!);
-    const isWon = ({ ID, Difficulty }: StageConfig) => Dungeons.IsStageClear(ID, Difficulty);
-    // The next one first, below it those that were won, the last one first
-    const next = stages.findIndex((stage) => !isWon(stage));
-    const won = stages.filter(isWon).reverse();
-    const order = next < 0 ? won : [stages[next]!, ...won, ...stages.slice(next + 1)];
-    ui.stages.show(order, (row, stage) =>
+    ui.stages.show(this.stages, (row, stage) =>
       showStage(row, stage, {
         fight: (one) => this.OnClickSmallStage(one),
         sweep: (one) => sweepStage(one, () => this.Refresh()),
       }),
     );
+  }
+
+  /** The first rows show without scrolling. */
+  private GoToTargetStage(id: number): void {
+    const place = this.stages.findIndex(({ ID }) => ID === id);
+    if (place >= IN_SIGHT) this.ui.scheduleOnce(() => this.ui.stages.list.scrollTo(place));
   }
 
   OnClickSmallStage(stage: StageConfig): void {

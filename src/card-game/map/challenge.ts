@@ -22,10 +22,9 @@ export function challenge(stage: StageConfig, fought: (result: Fought) => void):
     return;
   }
   if (!Team.lineupCount) {
-    offerLineUp();
+    offerLineUp(() => challenge(stage, fought));
     return;
   }
-  Dungeons.SelectedStageID = ID;
   askSurely(
     'mainchapter.C2S_ChallengeStage',
     { type: Difficulty, sid: ID },
@@ -37,14 +36,10 @@ export function challenge(stage: StageConfig, fought: (result: Fought) => void):
 }
 
 /** Nobody stands in the team yet: the strongest of those who are there do, or somebody has to be drawn first. */
-function offerLineUp(): void {
-  const { CardBag, Player, Team } = APP.DATA;
-  const places = (SystemConfig.Get('TeamPosUnlockLevels') ?? []).filter(
-    (level) => level <= Player.level,
-  ).length;
-  const best = [...CardBag.Array].sort((a, b) => b.ce - a.ce).slice(0, places);
-  if (!best.length) confirm(word('nobody_to_fight'), () => APP.BIZ.Active('BIZGachaMain'));
-  else confirm(word('team_is_empty'), () => best.forEach((card, place) => Team.SetLineUp(place, card)));
+function offerLineUp(fight: () => void): void {
+  const { CardBag, Team } = APP.DATA;
+  if (CardBag.GetTotalCount()) confirm(word('team_is_empty'), () => Team.SetBestLineUp(fight));
+  else confirm(word('nobody_to_fight'), () => APP.BIZ.Active('BIZGachaMain'));
 }
 
 function show(stage: StageConfig, { report, awards, suc, star }: Fought, wasWon: boolean): void {

@@ -9,12 +9,20 @@ interface Way {
   hasNews?(): boolean;
 }
 
+const HARD = 2;
 const isOpen = (id: FunctionType) => () => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
 
 /** Where one can go from the map. */
 export const ways: readonly Way[] = [
   { name: '队伍', picture: 'place/team', screen: 'BIZTeam' },
   { name: '卡牌', picture: 'place/cards', screen: 'BIZCardList' },
+  {
+    name: '来客',
+    picture: 'item/bell',
+    screen: 'BIZDungeonInvade',
+    isShown: () => APP.DATA.Dungeons.currentDifficult === HARD && APP.DATA.Dungeons.IsHaveInvading(),
+    hasNews: () => true,
+  },
   {
     name: '加班',
     picture: 'item/alarm-clock',

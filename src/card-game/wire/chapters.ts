@@ -29,6 +29,15 @@ export interface ChapterNews {
   stage: StageRecord[];
 }
 
+/** Somebody has moved into a chapter for a day. */
+export interface InvasionRecord {
+  chapterID: number;
+  difficult: number;
+  isCleared: boolean;
+  /** A row of `CreamDungeonBattleConfig`. */
+  invadeID: number;
+}
+
 interface StagePlace {
   type: number;
   sid: number;
@@ -43,6 +52,7 @@ declare module './messages.ts' {
   interface Bodies {
     /** When the game is opened, and before the reply to whatever changes it. */
     'mainchapter.S2C_GetChapterListPush': { chapters: ChapterNews[] };
+    'mainchapter.S2C_DungeonInvade': { infos: InvasionRecord[] };
     'mainchapter.C2S_GetChapterList': { type: number };
     'mainchapter.S2C_GetChapterList': { chapters: { type: number; chapter: ChapterRecord[] }[] };
     'mainchapter.C2S_GetChapter': ChapterPlace;

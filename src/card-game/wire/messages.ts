@@ -19,6 +19,7 @@ const MORE = {
     S2C_RainbowSaleActConfig S2C_ActivityLoginActConfig S2C_GirlPackageActConfig S2C_DrawActivityActConfig
     S2C_GuardTheFortActConfig
   `,
+  mainchapter: 'S2C_DungeonInvade DungeonInvadeBattle',
 } as const;
 
 type Numbered = typeof PACKAGES;

@@ -12,7 +12,7 @@ import {
   lastStageOf,
 } from '../../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../../tables/stages.ts';
-import type { ChapterNews, ChapterRecord, StageRecord } from '../../wire/chapters.ts';
+import type { ChapterNews, ChapterRecord, InvasionRecord, StageRecord } from '../../wire/chapters.ts';
 import { knowFacts } from '../player/facts.ts';
 
 interface ServerChapter extends ChapterRecord {
@@ -48,6 +48,8 @@ export class Dungeons {
   private unlock: { from?: number; to?: number } = {};
   /** Its road is shown later: its boxes were emptied the first time. */
   MagicAwardsFlag = false;
+  /** Who has moved into chapters today. */
+  ListDungeonInvadeInfos: InvasionRecord[] = [];
   private readonly chapters = new Map<Key, ServerChapter>();
   private readonly winners = new Map<Key, string>();
 
@@ -56,6 +58,7 @@ export class Dungeons {
       this.ListeningChapterUpdate(chapters);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     });
+    hear(S2C('mainchapter.DungeonInvade'), (invasions) => this.TriggerDungeonInvades(invasions));
   }
 
   Clear(): void {
@@ -253,6 +256,23 @@ export class Dungeons {
       !!StageConfig.Get(stage, difficulty)?.TreasureBox &&
       this.GetStageInfo(stage, difficulty)?.reward === 0
     );
+  }
+
+  // --- Invasions
+
+  TriggerDungeonInvades({ infos }: { infos?: InvasionRecord[] }): void {
+    if (infos) this.ListDungeonInvadeInfos = infos;
+    EventManager.TriggerListener(EventType.OnDungeonInvade);
+  }
+
+  invasionOf(chapter: number, difficulty: number): InvasionRecord | undefined {
+    return this.ListDungeonInvadeInfos.find(
+      ({ chapterID, difficult }) => chapterID === chapter && difficult === difficulty,
+    );
+  }
+
+  IsHaveInvading(): boolean {
+    return this.ListDungeonInvadeInfos.some(({ isCleared }) => !isCleared);
   }
 
   // --- Keys on the road of the main quests

@@ -1,0 +1,60 @@
+import { chaptersOf } from '../../../src/card-game/rules/chapters.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { CreamDungeonBattleConfig } from '../../../src/card-game/tables/stages.ts';
+import type { InvasionRecord } from '../../../src/card-game/wire/chapters.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { dailyPart } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
+import { fight, playerLineUp } from '../fights.ts';
+import { gain, goodsOf } from '../goods.ts';
+import { tellNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { battleLineUp } from '../report/line-up.ts';
+import { lineup, teamsOf } from '../teams.ts';
+import { chapters, isPassed } from './progress.ts';
+
+const MONDAY = 2;
+/** At once; the first is the weakest. */
+const MOST = 3;
+
+/** Only what was won on a Monday is worth moving into. */
+function invade(player: Player): InvasionRecord[] {
+  const won = chaptersOf(MONDAY).filter(({ ID }) => isPassed(player, ID, MONDAY));
+  const { random } = player.world;
+  return CreamDungeonBattleConfig.rows()
+    .slice(0, Math.min(MOST, won.length))
+    .map(({ ID }) => {
+      const [chapter] = won.splice(random.from(0, won.length - 1), 1);
+      return { chapterID: chapter!.ID, difficult: MONDAY, isCleared: false, invadeID: ID };
+    });
+}
+
+const invasions = dailyPart('card invasions', invade);
+
+asTimePasses((player) => {
+  if (player.has(chapters.name)) invasions.of(player);
+});
+
+tellNamed([invasions], 'mainchapter.S2C_DungeonInvade', (player) => ({ infos: invasions.of(player) }));
+
+answerOnce('mainchapter.C2S_DungeonInvadeBattle', (player, { type, chid }) => {
+  const invasion = invasions
+    .of(player)
+    .find(({ chapterID, difficult }) => chapterID === chid && difficult === type);
+  if (!invasion) refuse(Code.NOT_FOUND);
+  if (invasion.isCleared) refuse(Code.DONE);
+  if (!lineup(player).some(Boolean)) refuse(Code.NOBODY);
+  const { BattleID, CompleteDropID } = CreamDungeonBattleConfig.Get(invasion.invadeID)!;
+  const { teamidonbattle } = teamsOf(player, TeamType.MAIN_TEAM);
+  const report = fight(player, {
+    attack: playerLineUp(player, TeamType.MAIN_TEAM, teamidonbattle),
+    defense: battleLineUp(BattleID),
+  });
+  invasion.isCleared = report.is_win;
+  return {
+    report,
+    awards: report.is_win ? gain(player, goodsOf(player, CompleteDropID)) : [],
+    suc: report.is_win,
+  };
+});

@@ -1,0 +1,72 @@
+import { askSurely } from '../ground/surely.ts';
+import { withPanel } from '../panels/panel.ts';
+import { BattleType } from '../tables/enums/fights.ts';
+import { ChapterConfig, CreamDungeonBattleConfig, EnemyConfig } from '../tables/stages.ts';
+import {
+  APP,
+  facePath,
+  figureOf,
+  GetAwardsByDropId,
+  ifStaying,
+  registerController,
+  toast,
+  word,
+} from '../toolbox/index.ts';
+import type { InvasionRecord } from '../wire/chapters.ts';
+import type { BodyOf } from '../wire/messages.ts';
+
+function drive({ chapterID, difficult, invadeID }: InvasionRecord): void {
+  if (!APP.DATA.Team.lineupCount) {
+    toast(word('nobody_stands'));
+    return;
+  }
+  const { BattleID = 0 } = CreamDungeonBattleConfig.Get(invadeID) ?? {};
+  const show = ({ report, awards, suc }: BodyOf<'mainchapter.S2C_DungeonInvadeBattle'>) => {
+    const replay = APP.BIZ.Active('BIZReplay', BattleID, BattleType.Invade, report);
+    if (replay)
+      replay.onFinished = () =>
+        replay.ShowResult('BIZBattleResult_Invade', BattleID, suc)?.ShowRewards(awards);
+  };
+  askSurely('mainchapter.C2S_DungeonInvadeBattle', { type: difficult, chid: chapterID }, ifStaying(show));
+}
+
+/** Who has moved into finished chapters today: they go when they are beaten. */
+export class BIZDungeonInvade extends withPanel(() => {
+  const invasions = APP.DATA.Dungeons.ListDungeonInvadeInfos;
+  const next = invasions.find(({ isCleared }) => !isCleared);
+  const done = invasions.filter(({ isCleared }) => isCleared).length;
+  return {
+    title: '不速之客',
+    line: '周一刚打扫干净，就有人搬进来了',
+    scene: 'map',
+    state: {
+      text: next ? '请他们出去' : '都搬走了',
+      progress: { now: done, all: invasions.length },
+      note: '每天换一批',
+    },
+    rows: invasions.map((invasion) => {
+      const {
+        BossID = 0,
+        CompleteDropID = 0,
+        Rare = 2,
+      } = CreamDungeonBattleConfig.Get(invasion.invadeID) ?? {};
+      return {
+        picture: facePath(figureOf(BossID)),
+        rarity: Rare,
+        name: EnemyConfig.Get(BossID)?.name ?? '',
+        text: `住进了${ChapterConfig.Get(invasion.chapterID, invasion.difficult)?.name ?? ''}`,
+        goods: GetAwardsByDropId(CompleteDropID).slice(0, 3),
+        action: invasion.isCleared ? { text: '已搬走' } : { text: '请走', go: () => drive(invasion) },
+      };
+    }),
+    next: next && { text: '下一位', go: () => drive(next) },
+  };
+}) {}
+
+registerController('BIZDungeonInvade', BIZDungeonInvade);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZDungeonInvade: BIZDungeonInvade;
+  }
+}
