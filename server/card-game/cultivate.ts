@@ -3,6 +3,7 @@ import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import { experienceFor, levelCap } from '../../src/card-game/rules/levels.ts';
 import {
+  ActivableFetterConfig,
   CharacterAwakeCostConfig,
   CharacterConfig,
   GiftCostConfig,
@@ -161,6 +162,14 @@ answerNamed('cultivate.C2S_KnightUpGrade', (player, { baseid }) => {
   const { CostItem, CostNum } = GiftCostConfig.Get(Rarity, Rarity2, card.upgrade + 1) ?? refuse(Code.USED_UP);
   spend(player, costsOf(baseid, CostItem, CostNum));
   card.upgrade++;
+});
+
+answerNamed('cultivate.C2S_KnightFetters', (player, { baseid, fetter }) => {
+  const card = cardOf(player, baseid);
+  if (!CharacterConfig.Get(baseid)!.ActivableFetters.includes(fetter)) refuse(Code.NOT_FOUND);
+  if (card.fetters.includes(fetter)) refuse(Code.USED_UP);
+  for (const target of ActivableFetterConfig.Get(fetter)!.Targets) cardOf(player, target);
+  card.fetters.push(fetter);
 });
 
 /** Takes the levels that its experience pays for. What is left at the cap counts after the next awakening. */

@@ -125,3 +125,16 @@ test('what one wears goes to another, piece by piece or all of it', async () => 
   await drag(member(0).find('set/hand')!, member(1));
   expect(worn(0)).toEqual([second[0], second[1], first[2], second[3]]);
 });
+
+test('two who know each other are stronger for good', async () => {
+  await begin(3);
+  await press('UITeam/content/shelf/btnMain');
+  await pass(1);
+  const before = power();
+  const [bond] = find('UITeam/content/below/bonds/view/content').children;
+  expect(textOf(bond!.find('text')!)).toBe('点一下，结成搭档：攻击+ 12%');
+  await press(bond!);
+  await pass(1);
+  expect(power()).toBeGreaterThan(before);
+  expect(textOf(bond!.find('text')!)).toBe('怒气满了一起上，攻击+ 12%');
+});

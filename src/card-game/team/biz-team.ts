@@ -166,10 +166,11 @@ export class BIZTeam extends withView({
     }
     if (this.page) APP.BIZ.BranchClose(this.page);
     this.page = null;
-    ui.bonds.show(bonds, ({ node, bond }, { cards, title, text, isActive, present, skill }) => {
-      bond.Show(cards, title, text, isActive, present);
+    ui.bonds.show(bonds, ({ node, bond }, { cards, title, text, isActive, present, skill, befriend }) => {
+      bond.Show(cards, title, text, isActive && !befriend, present);
       onClick(node, () => {
-        if (skill) APP.BIZ.Additive('BIZSkillDetail', skill, cards[0]);
+        if (befriend) befriend(() => this.Refresh());
+        else if (skill) APP.BIZ.Additive('BIZSkillDetail', skill, cards[0]);
       });
     });
   }

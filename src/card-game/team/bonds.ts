@@ -1,34 +1,10 @@
 import type { Card } from '../data/cards/card.ts';
-import { CharacterAwakePassiveConfig, NewSkillConfig } from '../tables/cards.ts';
+import { CharacterAwakePassiveConfig } from '../tables/cards.ts';
 import { PassiveType } from '../tables/enums/cards.ts';
-import { APP, GetPropertyNumber, GetRaceText, GetSkillName, plainName, word } from '../toolbox/index.ts';
+import { APP, GetPropertyNumber, GetRaceText, plainName, word } from '../toolbox/index.ts';
+import { type Bond, pairs } from './pairs.ts';
 
-/** What two or more of a team have of each other. */
-export interface Bond {
-  cards: readonly [number, number];
-  title: string;
-  text: string;
-  isActive: boolean;
-  /** Whoever isn't there yet is grey. */
-  present: readonly [boolean, boolean];
-  /** The skill that the two have together. */
-  skill?: number;
-}
-
-const isWith = (cards: readonly Card[], id: number) => cards.some(({ cfg }) => cfg.ID === id);
-
-/** Of everybody who would do something together with somebody else: those two, once. */
-function pairs(cards: readonly Card[]): Bond[] {
-  const skills = new Set(cards.map(({ cfg }) => cfg.CombSkill).filter(Boolean));
-  return [...skills].flatMap((skill) => {
-    const [first, second] = NewSkillConfig.Get(skill)?.CombRoles ?? [];
-    if (!first || !second) return [];
-    const present = [isWith(cards, first), isWith(cards, second)] as const;
-    const isActive = present.every(Boolean);
-    const text = word(isActive ? 'pair_in_team' : 'pair_is_missing');
-    return { cards: [first, second], title: GetSkillName(skill), text, isActive, present, skill };
-  });
-}
+export type { Bond };
 
 /** What a card gains for each one of its people, if it has come that far. */
 function raceGain({ id, awakeLevel }: Card, others: number): string | null {
@@ -63,7 +39,8 @@ function races(cards: readonly Card[]): Bond[] {
 
 /** Those that count come first, then those whose missing half the player has. */
 export function bondsOf(cards: readonly Card[]): Bond[] {
-  const rank = ({ isActive, skill, cards: two }: Bond) => {
+  const rank = ({ isActive, skill, cards: two, befriend }: Bond) => {
+    if (befriend) return -1;
     if (isActive) return 0;
     return !skill || two.every((id) => APP.DATA.CardBag.IsHaveTheHero(id)) ? 1 : 2;
   };

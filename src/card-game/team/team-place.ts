@@ -1,3 +1,4 @@
+import { tween } from '../../engine/clock/tween.ts';
 import type { Card } from '../data/cards/card.ts';
 import { at, Button, CardCell, DragItem, Label, madeOf, Node, onClick, word } from '../toolbox/index.ts';
 
@@ -12,8 +13,17 @@ export class TeamPlace extends madeOf({
   piece: at('card', DragItem),
   shade: Node,
 }) {
+  /** Who stood there last. */
+  private shown: number | undefined;
+
   get piece(): DragItem {
     return this.ui.piece;
+  }
+
+  /** Somebody else steps up. */
+  private arrive(): void {
+    this.node.setScale(0.86);
+    tween(this.node).to(0.25, { scaleX: 1, scaleY: 1 }, 'backOut').start();
   }
 
   /** Without a card it tells from which level on somebody may stand there, if the player's is below. */
@@ -27,6 +37,8 @@ export class TeamPlace extends madeOf({
     ui.lock.active = !isOpen;
     ui.emptyText.text = isOpen ? word('lineup_empty') : word('unlock_by_level', level);
     if (card) ui.card.Show(card.cfg.ID, { level: card.level, stars: card.awakeLevel });
+    if (card && this.shown !== undefined && card.id !== this.shown) this.arrive();
+    this.shown = card?.id ?? 0;
     onClick(card ? ui.card.node : ui.empty, tap);
   }
 }

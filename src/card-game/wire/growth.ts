@@ -9,6 +9,8 @@ declare module './messages.ts' {
   interface Bodies {
     /** Opens an entry of a card's heart, or raises it by one level. */
     'cultivate.C2S_KnightHeartUp': { baseid: number; entry: number };
+    /** Makes a card strong for knowing others whom the player has, too. */
+    'cultivate.C2S_KnightFetters': { baseid: number; fetter: number };
     /** Makes something out of its pieces; `id` is what comes out. */
     'cs.C2S_SyntheticFragments': { id: number; num: number };
     /** `flag` 1 puts the skin on, 0 takes it off. */

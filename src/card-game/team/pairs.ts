@@ -1,0 +1,67 @@
+import type { Card } from '../data/cards/card.ts';
+import { ActivableFetterConfig, NewSkillConfig } from '../tables/cards.ts';
+import { APP, ask, C2S, GetPropertyNumber, GetSkillName, word } from '../toolbox/index.ts';
+
+/** What two or more of a team have of each other. */
+export interface Bond {
+  cards: readonly [number, number];
+  title: string;
+  text: string;
+  isActive: boolean;
+  /** Whoever isn't there yet is grey. */
+  present: readonly [boolean, boolean];
+  /** The skill that the two have together. */
+  skill?: number;
+  /** Makes them know each other, which lasts. */
+  befriend?(done: () => void): void;
+}
+
+/** What a card gains for good by knowing the others of a bond: what it can get now, or has got already. */
+function gainsOf(card: Card): { text: string; waiting: number[] } {
+  const { CharacterHelper } = APP.Helper;
+  const rows = card.cfg.ActivableFetters.flatMap((id) => ActivableFetterConfig.Get(id) ?? []);
+  const open = rows.filter(
+    ({ ID }) => card.activedFetters.includes(ID) || CharacterHelper.IsActivableFettersCanActive(card, ID),
+  );
+  const gains = open.flatMap(({ PropTypes, PropValues }) =>
+    PropTypes.map((attribute, i) => GetPropertyNumber(attribute, PropValues[i] ?? 0)),
+  );
+  const waiting = open.flatMap(({ ID }) => (card.activedFetters.includes(ID) ? [] : ID));
+  return { text: gains.join('，'), waiting };
+}
+
+/** One after the other: the last answer tells the end. */
+function befriend([first, ...others]: { baseid: number; fetter: number }[], done: () => void): void {
+  if (first) ask(C2S('cultivate.KnightFetters'), first, () => befriend(others, done));
+  else done();
+}
+
+const isWith = (cards: readonly Card[], id: number) => cards.some(({ cfg }) => cfg.ID === id);
+
+/** Of everybody who would do something together with somebody else: those two, once. */
+export function pairs(cards: readonly Card[]): Bond[] {
+  const skills = new Set(cards.map(({ cfg }) => cfg.CombSkill).filter(Boolean));
+  return [...skills].flatMap((skill): Bond | [] => {
+    const [first, second] = NewSkillConfig.Get(skill)?.CombRoles ?? [];
+    if (!first || !second) return [];
+    const present = [isWith(cards, first), isWith(cards, second)] as const;
+    const isActive = present.every(Boolean);
+    const two = [first, second].flatMap((id) => APP.DATA.CardBag.Get(id) ?? []);
+    const waiting = two.flatMap((card) =>
+      gainsOf(card).waiting.map((fetter) => ({ baseid: card.id, fetter })),
+    );
+    const gain = two[0] ? gainsOf(two[0]).text : '';
+    const text = waiting.length
+      ? word('pair_can_befriend', gain)
+      : word(isActive ? 'pair_in_team' : 'pair_is_missing', gain);
+    const bond = {
+      cards: [first, second],
+      title: GetSkillName(skill),
+      text,
+      isActive,
+      present,
+      skill,
+    } as const;
+    return waiting.length ? { ...bond, befriend: (done) => befriend(waiting, done) } : bond;
+  });
+}
