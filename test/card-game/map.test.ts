@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
+import { cards } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { beginDay, chapterAt } from '../../server/card-game/map/progress.ts';
+import { passTime } from '../../server/world/passing.ts';
 import { StageBoxes } from '../../src/card-game/data/map/dungeons.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
@@ -116,4 +118,31 @@ test('a stage with all its stars is won again without a fight, as often as a day
   game.world.act(() => beginDay(game.player));
   await pass(0.2);
   expect(Dungeons.GetStageInfo(101, 1)).toMatchObject({ cnt: 10, reset_cnt: 0 });
+});
+
+test('on the next day somebody has moved into a finished Monday, and stays until he is beaten', async () => {
+  const { Dungeons, Team } = APP.DATA;
+  game.world.act(() => {
+    gain(game.player, [[91001, 1]]);
+    const monday = ChapterConfig.Get(1, 2)!;
+    chapterAt(game.player, monday).chapter.maxsid = monday.Stages.at(-1)!;
+  });
+  await game.until(() => APP.DATA.CardBag.GetTotalCount() === 1);
+  await game.done((done) => Team.SetBestLineUp(done));
+  expect(Dungeons.IsHaveInvading()).toBe(false);
+  game.world.clock.set('2027-01-06T10:00');
+  game.world.act(() => passTime(game.player));
+  await game.until(() => Dungeons.IsHaveInvading());
+  const drive = () =>
+    game.done((done) =>
+      ask(C2S('mainchapter.DungeonInvadeBattle'), { type: 2, chid: 1 }, ({ suc }) => {
+        expect(suc).toBe(!Dungeons.IsHaveInvading());
+        done();
+      }),
+    );
+  await drive();
+  expect(Dungeons.IsHaveInvading()).toBe(true);
+  game.world.act(() => Object.assign(cards.of(game.player)[91001]!, { level: 60, awake: 5 }));
+  await drive();
+  expect(Dungeons.IsHaveInvading()).toBe(false);
 });

@@ -166,7 +166,9 @@ const PIECES = [
   91017, 91019,
 ];
 
-const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5, way: 5e5 };
+const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5, way: 5e5, key: 6e5 };
+/** The keys are for beginners. */
+const LAST_WITH_KEY = 6;
 /** On the way through a chapter something lies about. */
 const HALF_WAY = 3;
 
@@ -195,6 +197,7 @@ export const stageRows: CardRows = {
       PreDifficulty: Difficulty === MONDAY ? [1, ...(id > 1 ? [MONDAY] : [])] : [1],
       PostChapter: id < chapters.length ? [id + 1] : [],
       PostDifficulty: id < chapters.length ? [Difficulty] : [],
+      KeyBox: Difficulty === MONDAY || id > LAST_WITH_KEY ? 0 : ID.key + id,
       DnaReward: Difficulty === MONDAY ? 0 : 60 * id,
       UnlockLevel: Difficulty === MONDAY ? 8 + id : [1, 2, 4, 5, 6, 7, 8, 9, 10][id - 1]!,
       name: onMonday(name, Difficulty),
@@ -264,6 +267,12 @@ export const stageRows: CardRows = {
           : []),
       ];
     }),
+    ...range(LAST_WITH_KEY).map((id) =>
+      group(ID.key + id, [
+        [item.drawTicket, 2 + id],
+        [item.diamond, 50 * id],
+      ]),
+    ),
     ...chapters.flatMap(({ id }) =>
       difficulties.flatMap((difficulty) => [
         ...range(3).map((box) =>

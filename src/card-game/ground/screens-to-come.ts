@@ -14,7 +14,7 @@ const TO_COME = `
   BIZCampBossDamageRankClose 
    BIZChatArea BIZCloneActExchange
   BIZCloneActShop BIZCoopStageMapManger 
-  BIZDestinyAward BIZDestinyAwardMainQuests 
+  
    
   BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage 
   BIZExchangeItem 

@@ -172,16 +172,27 @@ export class BIZDungeon extends withView({
     const last = all.findLastIndex(({ ID, Difficulty }) => Dungeons.ChapterIsUnlock(ID, Difficulty));
     const end = CITIES * (Math.floor(Math.max(0, last) / CITIES) + 1);
     const { IslandBG = '' } = all.at(-1) ?? {};
-    const finished = { ID: FINISHED, Difficulty: this.currentDifficult, UnlockLevel: 0, IslandBG, name: '' };
+    const finished = { ID: FINISHED, Difficulty: this.currentDifficult, UnlockLevel: 0, IslandBG };
     return end >= all.length && Dungeons.ChapterIsClear(all.at(-1)!.ID, this.currentDifficult)
       ? [...all, finished]
       : all.slice(0, end);
   }
 
+  /** To the last city of the island that is open, if there is one. */
   private turn(step: -1 | 1): void {
     this.page += step;
-    this.ui.island.Slide(step, () => this.Refresh());
+    const { Dungeons, Player } = APP.DATA;
+    const here = this.cities
+      .slice(CITIES * this.page, CITIES * (this.page + 1))
+      .findLast(
+        ({ ID, Difficulty, UnlockLevel }) =>
+          Player.level >= UnlockLevel && Dungeons.ChapterIsUnlock(ID, Difficulty),
+      );
+    if (here) this.currentChapterID = here.ID;
     this.showPages();
+    this.RefreshStages();
+    this.ui.stages.list.scrollTo(0);
+    this.ui.island.Slide(step, () => this.showIsland());
   }
 
   private changeDifficulty(): void {

@@ -1,6 +1,6 @@
 import { FINISHED } from '../data/map/dungeons.ts';
 import { ChapterBox } from '../rules/chapters.ts';
-import type { ChapterConfig } from '../tables/stages.ts';
+import { ChapterConfig } from '../tables/stages.ts';
 import {
   APP,
   Button,
@@ -19,6 +19,8 @@ import {
 
 /** Islands have three cities, and so have the pages of the map. */
 export const CITIES = 3;
+/** Signs don't say that it is Monday. */
+const NORMAL = 1;
 /** Of a city's sign. */
 enum Sign {
   Open,
@@ -38,7 +40,7 @@ const UNLOCK = { before: 0.4, grow: 0.6, walk: 1.2, cheer: 0.8 };
 const SLIDE = { distance: 740, seconds: 0.25 };
 
 /** Behind the last chapter there is a city that nobody has built yet. */
-export type City = Pick<ChapterConfig, 'ID' | 'Difficulty' | 'UnlockLevel' | 'IslandBG' | 'name'>;
+export type City = Pick<ChapterConfig, 'ID' | 'Difficulty' | 'UnlockLevel' | 'IslandBG'>;
 
 class CityView extends madeOf({
   house: Sprite,
@@ -52,7 +54,7 @@ class CityView extends madeOf({
   invaded: Node,
   invader: Label,
 }) {
-  Show({ ID, Difficulty, UnlockLevel, name }: City, isHere: boolean): void {
+  Show({ ID, Difficulty, UnlockLevel }: City, isHere: boolean): void {
     const { ui } = this;
     const { Dungeons, Player } = APP.DATA;
     const isFinished = ID === FINISHED;
@@ -61,7 +63,7 @@ class CityView extends madeOf({
     ui.house.node.opacity = isLocked ? 170 : 255;
     ui.sign.ShowImage(isLocked ? Sign.Locked : isHere ? Sign.Here : Sign.Open);
     for (const label of [ui.name, ui.count]) label.color = isLocked ? BY_NIGHT : BY_DAY;
-    ui.name.text = isFinished ? word('the_finised_chapter') : name;
+    ui.name.text = isFinished ? word('the_finised_chapter') : (ChapterConfig.Get(ID, NORMAL)?.name ?? '');
     ui.facts.active = !isFinished;
     ui.mark.ShowImage(Number(isLocked));
     ui.count.text = isLocked

@@ -17,6 +17,13 @@ export const ways: readonly Way[] = [
   { name: '队伍', picture: 'place/team', screen: 'BIZTeam' },
   { name: '卡牌', picture: 'place/cards', screen: 'BIZCardList' },
   {
+    name: '钥匙',
+    picture: 'item/key',
+    screen: 'BIZDestinyAward',
+    isShown: () => APP.DATA.Dungeons.IsShowDungeonDestiny(),
+    hasNews: () => APP.DATA.Dungeons.IsShowDestinyREDOT(),
+  },
+  {
     name: '来客',
     picture: 'item/bell',
     screen: 'BIZDungeonInvade',
