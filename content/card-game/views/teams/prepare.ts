@@ -36,9 +36,9 @@ const part = (i: number): ViewNode =>
 
 const member = (i: number): ViewNode =>
   paper(`member${i}`, CELL, [
-    roundFace('who', { size: 96, x: -112, y: 62 }),
-    label('name', '', { fontSize: 24, width: 108, height: 70, x: -106, y: -34 }),
-    node('set', { width: 206, height: 262, x: 58 }, [
+    roundFace('who', { size: 92, x: -106, y: 62 }),
+    label('name', '', { fontSize: 24, width: 108, height: 70, x: -104, y: -34 }),
+    node('set', { width: 206, height: 262, x: 60 }, [
       grid('parts', { width: 194, height: 194, columns: 2, gap: 8, y: 28 }, [0, 1, 2, 3].map(part)),
       sprite('hand', 'card-game:team/hand', { width: 44, height: 44, x: -44, y: -100 }),
       label('all', '整套', { fontSize: 24, width: 70, height: 34, x: 22, y: -100, color: morning.textSoft }),
