@@ -1,13 +1,24 @@
 import type { GMActivityType } from '../../src/card-game/tables/enums/shops.ts';
+import type { Player } from '../world/player.ts';
 import { tellNamed } from './named.ts';
 
-const all = new Map<GMActivityType, object>();
+type Info = (player: Player) => object;
 
-/** An activity that runs as the server has set it up. Each kind has a form of its own (`GMActivityManager`). */
-export function setUpActivity(kind: GMActivityType, info: object): void {
-  all.set(kind, info);
+const all = new Map<GMActivityType, Info>();
+
+/**
+ * An activity that runs as the server has set it up. Each kind has a form of its own (`GMActivityManager`). One that
+ * begins ever anew tells its next runs, too: clients hear of it when they come in.
+ */
+export function setUpActivity(kind: GMActivityType, info: object | Info): void {
+  all.set(kind, typeof info === 'function' ? (info as Info) : () => info);
 }
 
-tellNamed([], 'cs.S2C_GmActivityNotify', () => ({
-  acts: [...all].map(([kind, act_info]) => ({ kind, act_id: kind, act_info, is_close: false })),
+tellNamed([], 'cs.S2C_GmActivityNotify', (player) => ({
+  acts: [...all].map(([kind, info]) => ({
+    kind,
+    act_id: kind,
+    act_info: info(player),
+    is_close: false,
+  })),
 }));

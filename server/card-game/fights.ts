@@ -4,7 +4,7 @@ import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
-import type { CardRecord } from '../../src/card-game/wire/records.ts';
+import type { CardRecord, TeamRecord } from '../../src/card-game/wire/records.ts';
 import type { Player } from '../world/player.ts';
 import {
   arms,
@@ -33,9 +33,13 @@ export function fight(player: Player, setup: Omit<FightSetup, 'seed'>): BattleRe
   return makeReport({ ...setup, seed: player.world.random.from(1, 2 ** 31 - 1) });
 }
 
-/** A player's team with all that it wears. */
-export function playerLineUp(player: Player, type: number, teamId: number): LineUp {
-  const { baseids, formation } = teamOf(player, type, teamId);
+/** A player's team with all that it wears, or others of his cards in their places. */
+export function playerLineUp(
+  player: Player,
+  type: number,
+  teamId: number,
+  { baseids, formation }: Pick<TeamRecord, 'baseids' | 'formation'> = teamOf(player, type, teamId),
+): LineUp {
   const races = baseids.map((id) => CharacterConfig.Get(id)?.Race);
   const team = baseids.map((id, place) => {
     const card = cards.of(player)[id];

@@ -9,7 +9,8 @@ export const profiles = part<PlayerRecord>('card player', () => ({
   level: 1,
   exp: 0,
   defaulthome: 0,
-  coopinvitationstatus: 0,
+  // Open: one outing follows the other
+  coopinvitationstatus: 2,
   racetowercount: 0,
   knightstageadditemcount: 0,
   knightchaptercount: 0,

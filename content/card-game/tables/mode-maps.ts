@@ -9,20 +9,39 @@ const SIGNS: Readonly<Record<string, readonly [main: Tile, minor: number]>> = {
   E: [Tile.Enemy, 1],
   H: [Tile.HP, 1],
   O: [Tile.Organ, 1],
+  G: [Tile.Disappear, 1],
+  P: [Tile.Department, 1],
   D: [Tile.Destination, 1],
   T: [Tile.Tips, 1],
 };
+
+const rowsOf = (drawing: string): string[] =>
+  drawing
+    .trim()
+    .split('\n')
+    .map((line) => line.trim());
+
+interface Rewards {
+  /** Of small boxes, of large ones, and of the end of the map. */
+  small: number;
+  large: number;
+  end: number;
+}
 
 /**
  * The tiles of a map drawn in text, numbered row by row. Its enemies fight the battles in the order in which they are
  * listed, and begin anew after the last.
  */
-export function tiles(MapID: number, drawing: string, battles: readonly number[], reward: number) {
+export function tiles(
+  MapID: number,
+  drawing: string,
+  battles: readonly number[],
+  { small, large, end }: Rewards,
+) {
   let enemies = 0;
-  const rows = drawing
-    .trim()
-    .split('\n')
-    .map((line) => line.trim());
+  const rows = rowsOf(drawing);
+  const rewardOf = (main: Tile, minor: number) =>
+    main === Tile.Destination ? end : main !== Tile.Reward ? 0 : minor === 1 ? small : large;
   return rows.flatMap((line, y) =>
     [...line].flatMap((sign, x) => {
       const found = SIGNS[sign];
@@ -37,7 +56,7 @@ export function tiles(MapID: number, drawing: string, battles: readonly number[]
           PosY: y,
           TileMainType,
           TileMinType,
-          RewardDrop: TileMainType === Tile.Reward ? reward : 0,
+          RewardDrop: rewardOf(TileMainType, TileMinType),
           EffectParam: battle ? [battle] : [],
           OneTime: 1,
         },
@@ -50,10 +69,7 @@ const tileAt = (x: number, y: number): number => y * 10 + x + 1;
 
 /** Where the player begins. */
 export function startOf(drawing: string): number {
-  const rows = drawing
-    .trim()
-    .split('\n')
-    .map((line) => line.trim());
+  const rows = rowsOf(drawing);
   const y = rows.findIndex((line) => line.includes('S'));
   return tileAt(rows[y]!.indexOf('S'), y);
 }

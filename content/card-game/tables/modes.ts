@@ -71,31 +71,75 @@ const LESSONS = range(5);
 
 // --- Maps that are walked tile by tile
 
-const MAPS = [
+/** With tea to rest at. */
+const OUTINGS = [
   `
   S.E.R
-  .  .E
-  R.E.D`,
+  .  .
+  R.HED`,
   `
   S.ER.
   E  .H
   .RE.E
   T  .D`,
   `
-  SE.RE.
-  . . .E
-  R.E.H.
-  E    B
+  SE.R.G
+  .  . R
+  R.EH.E
+  O    B
   ..ER.D`,
 ];
-const maps = MAPS.map((drawing, i) => ({
-  id: i + 1,
-  drawing,
-  start: startOf(drawing),
-  battles: range(3).map((n) => fight(34000 + i * 10 + n, 8 + 8 * i + 2 * n, crowd(i + n))),
-}));
-const tilesOf = ({ id, drawing, battles }: (typeof maps)[number]) =>
-  tiles(id, drawing, battles, REWARD.small);
+/** With machines that move what stands in the way. */
+const TRIALS = [
+  `
+  SE.R
+  .
+  O.GD`,
+  `
+  S.E.R
+  R  .
+  E.O.GD`,
+  `
+  S.RE.R
+  E .
+  .O  .T
+  R  E B
+  .ERG.D`,
+];
+/** With places where others take over. */
+const MAZES = [
+  `
+  S.ER
+  .  .
+  R.H.ED`,
+  `
+  SE.R.E
+  .  P .
+  R.EH.D`,
+  `
+  S.ERE.
+  E .  P
+  R.EH.E
+  .  . B
+  E.RE.D`,
+];
+const PRIZES = { small: REWARD.small, large: REWARD.great, end: REWARD.great };
+/** Numbered by their mode and their place in it. */
+const mapsOf = (mode: number, drawings: readonly string[]) =>
+  drawings.map((drawing, i) => ({
+    id: i + 1,
+    start: startOf(drawing),
+    battles: range(3).map((n) =>
+      fight(34000 + mode * 100 + i * 10 + n, 3 + 6 * i + 2 * n, crowd(i + n + mode)),
+    ),
+    drawing,
+  }));
+const [outings, trials, mazes] = [OUTINGS, TRIALS, MAZES].map((drawings, i) => mapsOf(i, drawings)) as [
+  ReturnType<typeof mapsOf>,
+  ReturnType<typeof mapsOf>,
+  ReturnType<typeof mapsOf>,
+];
+const tilesOf = ({ id, drawing, battles }: (typeof outings)[number]) => tiles(id, drawing, battles, PRIZES);
 
 // --- What a golden card remembers
 
@@ -211,24 +255,26 @@ export const modeRows: CardRows = {
     OpenParam2: [0],
   })),
 
-  TimeTopOpenConfig: maps.map(({ id, start }) => ({
+  TimeTopOpenConfig: mazes.map(({ id, start }) => ({
     MapID: id,
     LastRound: id - 1,
     UniqueID: start,
     ...alwaysHere,
     PreReward: REWARD.great,
   })),
-  TimeTopMapConfig: maps.flatMap(tilesOf),
-  CoopLevelConfig: maps.map(({ id, start }) => ({
+  TimeTopMapConfig: mazes.flatMap(tilesOf),
+  CoopLevelConfig: outings.map(({ id, start }) => ({
     MapID: id,
     LastRound: id - 1,
     UniqueID: start,
     UnlockTime: id,
     ...alwaysHere,
   })),
-  CoopMapConfig: maps.flatMap(tilesOf),
-  CoopBattleConfig: maps.flatMap(({ battles }) => battles.map((BattleID) => ({ BattleID, BattleRound: 15 }))),
-  CoopLevelDropConfig: maps.flatMap(({ id }) =>
+  CoopMapConfig: outings.flatMap(tilesOf),
+  CoopBattleConfig: outings.flatMap(({ battles }) =>
+    battles.map((BattleID) => ({ BattleID, BattleRound: 15 })),
+  ),
+  CoopLevelDropConfig: outings.flatMap(({ id }) =>
     range(2).map((n) => ({ DropParam: id * 10000 + n, SpecialDrop: [n], CommonDrop: REWARD.good })),
   ),
   CoopSpecialDropConfig: golden.map(({ id }, Sort) => ({
@@ -248,13 +294,13 @@ export const modeRows: CardRows = {
     SpecialDrop: [1],
     CommonDrop: REWARD.good,
   })),
-  GirlTrialLevelConfig: maps.map(({ id, start }) => ({ MapID: id, PreMap: id - 1, UniqueID: start })),
-  GirlTrialMapConfig: maps.flatMap(tilesOf),
-  GirlTrialMapFormConfig: [{ MapForm: 1, MapID: maps.map(({ id }) => id) }],
-  GirlTrialBattleConfig: maps.flatMap(({ battles }, i) =>
+  GirlTrialLevelConfig: trials.map(({ id, start }) => ({ MapID: id, PreMap: id - 1, UniqueID: start })),
+  GirlTrialMapConfig: trials.flatMap(tilesOf),
+  GirlTrialMapFormConfig: [{ MapForm: 1, MapID: trials.map(({ id }) => id) }],
+  GirlTrialBattleConfig: trials.flatMap(({ battles }, i) =>
     battles.map((BattleID) => ({ BattleID, Character: [golden[i]!.id], BattleRound: 15 })),
   ),
-  MagicCubeLevelConfig: maps.flatMap(({ id, start, battles }) =>
+  MagicCubeLevelConfig: mazes.flatMap(({ id, start, battles }) =>
     [1, 2].map((Degree) => ({
       LevelID: Degree * 100 + id,
       ServerTime: [1, 9999],

@@ -13,7 +13,7 @@ const TO_COME = `
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
   BIZCampBossDamageRankClose 
    BIZChatArea BIZCloneActExchange
-  BIZCloneActShop BIZCoopStageMapManger 
+  BIZCloneActShop 
   
    
   BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage 
@@ -23,7 +23,7 @@ const TO_COME = `
   BIZGemRolePreivew BIZGetEmoji 
   BIZGetHeadFrame BIZGetItem_Ten BIZGiftDetail 
   BIZLotteryBigAward BIZLotteryMachine
-  BIZMagicCubeWorld BIZMapBattleSelect BIZOperation
+  BIZMagicCubeWorld BIZOperation
   BIZOperation_DailyRecharge BIZOperation_PowerSprintGift BIZOperation_TotalPayGift BIZPetActExchange
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
   BIZPopLimitSkinSell BIZPresentSkin

@@ -1,0 +1,101 @@
+import { morning } from '../../style.ts';
+import {
+  button,
+  COVER,
+  goodsRow,
+  label,
+  layout,
+  morningScreen,
+  node,
+  panel,
+  paper,
+  pictureStates,
+  press,
+  progressBar,
+  purse,
+  ribbon,
+  roundFace,
+  shelf,
+  sprite,
+  tag,
+  views,
+} from '../kit/index.ts';
+
+/** As code numbers them: within reach, then not yet. */
+const LANDS = ['outing', 'trial', 'maze'].flatMap((name) => [
+  `card-game:land/${name}`,
+  `card-game:land/${name}-far`,
+]);
+
+const tile = panel('tile', LANDS[0]!, { width: 112, height: 108, with: [press, pictureStates(...LANDS)] }, [
+  sprite('thing', null, { width: 74, height: 74, y: 18 }),
+  sprite('done', 'common:icon/check', { width: 40, height: 40, x: 32, y: 42, active: false }),
+]);
+
+const field = node('field', { width: 720, height: 560, hold: { centerX: 0, centerY: 0 } }, [
+  node('tiles', { width: 720, height: 560 }, [tile]),
+  sprite('pointer', 'card-game:map/pointer', {}),
+  node('girl', { width: 84, height: 92, anchorY: 0 }, []),
+]);
+
+const head = node('head', { width: 750, height: 140, hold: { top: 90, centerX: 0 } }, [
+  sprite('btnLeft', 'card-game:btn/left', { width: 68, height: 68, x: -226, y: 26, with: [press] }),
+  ribbon('ribbon', '', { width: 380, height: 90, textName: 'title', y: 24 }),
+  sprite('btnRight', 'card-game:btn/right', { width: 68, height: 68, x: 226, y: 26, with: [press] }),
+  panel('caption', 'common:panel/pill', { width: 640, height: 48, y: -44 }, [
+    label('line', '', { look: 'count', fontSize: 25, width: 610, height: 38, y: 1 }),
+  ]),
+]);
+
+/** Who walks, and how much life is left of each where it lasts on. */
+const members = layout(
+  'members',
+  { width: 620, height: 104, spacingX: 4, hold: { centerX: -46, bottom: 360 } },
+  [
+    node('member', { width: 96, height: 104 }, [
+      roundFace('face', { size: 80, y: 10 }),
+      progressBar('life', { width: 80, height: 20, tone: 'green', y: -36 }),
+    ]),
+  ],
+);
+
+const WIDTH = 708;
+const left = -WIDTH / 2;
+
+const next = paper('next', { width: WIDTH, height: 196, hold: { centerX: 0, bottom: 150 } }, [
+  sprite('tileBack', 'card-game:tile/1', { width: 118, height: 118, x: left + 90 }, [
+    sprite('picture', null, { width: 86, height: 86, y: 2 }),
+  ]),
+  layout('words', { width: 500, height: 160, x: left + 420, kind: 'vertical', spacingY: 4 }, [
+    label('name', '', { look: 'heading', horizontalAlign: 'left', width: 500, height: 44 }),
+    label('text', '', {
+      fontSize: 25,
+      horizontalAlign: 'left',
+      width: 500,
+      height: 36,
+      color: morning.textSoft,
+    }),
+    goodsRow('goods', { width: 500, size: 64, alignX: 'left', spacingX: 8 }),
+  ]),
+  tag('boxes', '', { width: 150, height: 42, x: -left - 96, y: 92, color: 'night' }),
+]);
+
+export const tileMaps = views('card-game', {
+  'modes/UICardTiles': morningScreen([
+    purse('purse', { hold: { top: 10, centerX: 0 }, alignX: 'center' }),
+    node('middle', { ...COVER, hold: { left: 0, right: 0, top: 236, bottom: 460 } }, [field]),
+    head,
+    members,
+    button('btnReset', '重走', {
+      tone: 'coral',
+      width: 118,
+      height: 72,
+      hold: { right: 16, bottom: 374 },
+    }),
+    next,
+    shelf([
+      button('btnNext', '', { tone: 'gold', width: 370, height: 108, hold: { centerX: -16, top: 24 } }),
+      button('btnMore', '', { tone: 'blue', width: 176, height: 92, hold: { right: 14, top: 32 } }),
+    ]),
+  ]),
+});

@@ -1,0 +1,167 @@
+import {
+  CoopBattleConfig,
+  CoopLevelConfig,
+  CoopLevelDropConfig,
+  CoopMapConfig,
+  CoopSpecialDropConfig,
+  CoopTaskConfig,
+} from '../../../src/card-game/tables/camp.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
+import type { CoopInfo } from '../../../src/card-game/wire/tiles.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { serverDay } from '../../features/functions.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { DAY } from '../../world/clock.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { cards } from '../belongings.ts';
+import { areAllMet } from '../conditions.ts';
+import { playerLineUp } from '../fights.ts';
+import { type Award, gain, goodsOf } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { teamsOf } from '../teams.ts';
+import { runOf } from './runs.ts';
+import { answerReset, answerTiles } from './tiles.ts';
+
+const days = () => SystemConfig.Get('CoopContinueTime')?.[0] ?? 0;
+/** One outing follows the other. */
+const outingOf = (player: Player): number => runOf(player, days());
+const dayOf = (player: Player): number => 1 + ((serverDay(player) - 1) % days());
+
+const begin = () => ({
+  run: 0,
+  partner: 0,
+  pressure: 0,
+  /** Won fights, opened boxes, ended maps. */
+  counts: [0, 0, 0],
+  claimed: [] as number[],
+  pass: {} as Record<number, number>,
+});
+const outings = part('card coop', begin);
+
+function outing(player: Player) {
+  const kept = outings.of(player);
+  const run = outingOf(player);
+  if (kept.run !== run) Object.assign(kept, begin(), { run });
+  return kept;
+}
+
+/** A cube's tasks are numbered by ten: the last digit tells what counts. */
+const TARGETS = [3, 2, 1];
+const taskOf = (id: number) => ({
+  kind: (id % 10) - 1,
+  target: TARGETS[(id % 10) - 1]! * Math.min(3, Math.floor(id / 10)),
+});
+
+function infoOf(player: Player): CoopInfo {
+  const { partner, counts, claimed, pass } = outing(player);
+  const { clock } = player.world;
+  const cubes = CoopTaskConfig.rows();
+  const waiting = cubes.map(({ CubeID }) => CubeID).filter((id) => !claimed.includes(id));
+  return {
+    knightid: partner,
+    endtime: clock.midnight() + DAY * (days() - dayOf(player) + 1),
+    tasks: cubes
+      .flatMap(({ TaskID }) => TaskID)
+      .map((taskid) => {
+        const { kind, target } = taskOf(taskid);
+        return { taskid, process: Math.min(target, counts[kind]!), target };
+      }),
+    cubeids: waiting.length ? waiting : [0],
+    battlelevel: claimed.length,
+    getaward: Object.entries(pass).map(([key, value]) => ({ key: Number(key), value })),
+    battlebuy: 0,
+  };
+}
+
+answerNamed('coopinvitation.C2S_GetCoopInvitationInfo', (player) => ({ info: infoOf(player) }));
+
+answerNamed('coopinvitation.C2S_SetCoopInvitationKnight', (player, { knightid }) => {
+  const kept = outing(player);
+  if (kept.partner) refuse(Code.DONE);
+  if (!CoopSpecialDropConfig.Get(knightid) || !cards.of(player)[knightid]) refuse(Code.NOT_FOUND);
+  kept.partner = knightid;
+});
+
+/** Something of the partner's own; whoever is alone gets the common goods. */
+const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
+function special(player: Player, kinds: readonly number[]): Award[] {
+  const row = CoopSpecialDropConfig.Get(outing(player).partner);
+  const items = kinds.flatMap((kind) => row?.[SPECIALS[kind - 1]!] || []);
+  return gain(
+    player,
+    items.map((item) => [item, 1] as const),
+  );
+}
+
+answerNamed('coopinvitation.C2S_GetCoopInvitationTaskAward', (player, { cubeid }) => {
+  const kept = outing(player);
+  const { TaskID, SpecialDrop, CommonDrop } = CoopTaskConfig.Get(cubeid) ?? refuse(Code.NOT_FOUND);
+  if (kept.claimed.includes(cubeid)) refuse(Code.TAKEN);
+  const isDone = TaskID.map(taskOf).every(({ kind, target }) => kept.counts[kind]! >= target);
+  if (!isDone) refuse(Code.NOT_YET);
+  kept.claimed.push(cubeid);
+  const awards = [...gain(player, goodsOf(player, CommonDrop)), ...special(player, SpecialDrop)];
+  return { info: infoOf(player), awards };
+});
+
+const FREE = 1;
+/** Of each level, as one of its maps drops. */
+const PASS_GOODS = 10_001;
+
+answerNamed('coopinvitation.C2S_GetCoopInvitationBattlePassAward', (player, { level, allget }) => {
+  const { claimed, pass } = outing(player);
+  const reached = Array.from({ length: claimed.length }, (_, i) => i + 1);
+  const open = reached.filter((one) => (allget || one === level) && !((pass[one] ?? 0) & FREE));
+  if (!open.length) refuse(Code.NOT_YET);
+  for (const one of open) pass[one] = (pass[one] ?? 0) | FREE;
+  const { CommonDrop } = CoopLevelDropConfig.Get(PASS_GOODS)!;
+  const awards = gain(
+    player,
+    open.flatMap(() => goodsOf(player, CommonDrop)),
+  );
+  return { getaward: infoOf(player).getaward, awards };
+});
+
+// --- Its maps
+
+const LOST = 15;
+const RESTED = 40;
+/** So much more of it makes all enemies a level harder. */
+const A_LEVEL = 20;
+
+const { journeyOf } = answerTiles({
+  requests: 'coopinvitation.C2S_CoopInvitation',
+  tiles: CoopMapConfig,
+  startOf: (map) => CoopLevelConfig.Get(map)?.UniqueID,
+  runOf: outingOf,
+  checkOpen(player, map, { passed }) {
+    const { LastRound, UnlockTime, OpenCond, Param1, Param2 } = CoopLevelConfig.Get(map)!;
+    const isOpen = dayOf(player) >= UnlockTime && areAllMet(player, OpenCond, Param1, Param2);
+    if (!isOpen || (LastRound && !passed.includes(LastRound))) refuse(Code.NOT_YET);
+  },
+  team: (player) =>
+    playerLineUp(player, TeamType.MAIN_TEAM, teamsOf(player, TeamType.MAIN_TEAM).teamidonbattle),
+  plots: [Tile.Tips, Tile.HP],
+  levels: (player) => Math.floor(outing(player).pressure / A_LEVEL),
+  rounds: (battle) => CoopBattleConfig.Get(battle)?.BattleRound,
+  fought(player, _, { is_win }) {
+    const kept = outing(player);
+    if (!is_win) kept.pressure = Math.min(100, kept.pressure + LOST);
+  },
+  done(player, { TileMainType }) {
+    const kept = outing(player);
+    const kind = [Tile.Enemy, Tile.Reward, Tile.Destination].indexOf(TileMainType);
+    if (kind >= 0) kept.counts[kind]!++;
+    if (TileMainType === Tile.HP) kept.pressure = Math.max(0, kept.pressure - RESTED);
+  },
+  more: (player) => ({ pressure_num: outing(player).pressure }),
+});
+
+answerReset('coopinvitation.C2S_CoopInvitationReset', journeyOf);
+
+answerNamed('coopinvitation.C2S_GetCoopInvitationMapId', (player) => {
+  const { map, passed } = journeyOf(player);
+  return { map_id: map, pass_maps: passed };
+});

@@ -1,0 +1,69 @@
+import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { Rarity, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
+import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
+import {
+  GirlTrialBattleConfig,
+  GirlTrialLevelConfig,
+  GirlTrialMapConfig,
+} from '../../../src/card-game/tables/modes.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Player } from '../../world/player.ts';
+import { setUpActivity } from '../activities.ts';
+import { PLACES } from '../belongings.ts';
+import { playerLineUp } from '../fights.ts';
+import { answerNamed } from '../named.ts';
+import { teamOf, teamsOf } from '../teams.ts';
+import { runOf, runsFrom } from './runs.ts';
+import { answerTiles } from './tiles.ts';
+
+const DAYS = 7;
+
+/** Each week another golden card shows how it gets up. */
+setUpActivity(GMActivityType.GirlTrial, (player: Player) => {
+  const golden = CharacterConfig.rows().filter(({ show, Rarity: rarity }) => show && rarity === Rarity.Gold);
+  return {
+    GirlTrial: runsFrom(player, DAYS).map(({ run, from, to }) => ({
+      ID: run,
+      TimeType: 1,
+      OpenTime: String(from),
+      EndTime: String(to),
+      OpenCond: [ConditionType.OpenServerDay],
+      Param1: [1],
+      Param2: [0],
+      MapForm: 1,
+      SkinID: 0,
+      Character: golden[run % golden.length]!.ID,
+    })),
+  };
+});
+
+const { journeyOf } = answerTiles({
+  requests: 'girltrial.C2S_GirlTrial',
+  tiles: GirlTrialMapConfig,
+  startOf: (map) => GirlTrialLevelConfig.Get(map)?.UniqueID,
+  runOf(player, { act_id }) {
+    const open = runOf(player, DAYS);
+    if (act_id !== undefined && act_id !== open) refuse(Code.NO_ACTIVITY);
+    return open;
+  },
+  checkOpen(_, map, { passed }) {
+    const before = GirlTrialLevelConfig.Get(map)!.PreMap;
+    if (before && !passed.includes(before)) refuse(Code.NOT_YET);
+  },
+  team(player, { knights_map = [] }) {
+    const type = TeamType.MAIN_TEAM;
+    const places = PLACES.map((place) => knights_map.find(({ key }) => key === place)?.value ?? 0);
+    const chosen = places.filter(Boolean);
+    if (new Set(chosen).size < chosen.length) refuse(Code.NOT_FOUND);
+    const { teamidonbattle } = teamsOf(player, type);
+    const { formation } = teamOf(player, type, teamidonbattle);
+    return playerLineUp(player, type, teamidonbattle, { baseids: places, formation });
+  },
+  rounds: (battle) => GirlTrialBattleConfig.Get(battle)?.BattleRound,
+});
+
+answerNamed('girltrial.C2S_GetGirlTrialMapId', (player) => {
+  const { run, map, passed } = journeyOf(player);
+  return { act_maps: [{ act_id: run, map_id: map, pass_maps: passed }] };
+});

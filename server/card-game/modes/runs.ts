@@ -1,0 +1,12 @@
+import { serverDay } from '../../features/functions.ts';
+import type { Player } from '../../world/player.ts';
+
+/** Of something that begins anew every so many days of the server: the number of its present run, from 1. */
+export const runOf = (player: Player, days: number): number => 1 + Math.floor((serverDay(player) - 1) / days);
+
+/** This one and the next: on which day of the server each begins, and on which it is over. */
+export const runsFrom = (player: Player, days: number): { run: number; from: number; to: number }[] =>
+  [0, 1].map((later) => {
+    const run = runOf(player, days) + later;
+    return { run, from: 1 + days * (run - 1), to: 1 + days * run };
+  });

@@ -1,0 +1,193 @@
+import {
+  DONE,
+  gatesOf,
+  isBarrier,
+  isSmallBox,
+  type TileRow,
+  waysFrom,
+} from '../../../src/card-game/rules/tiles.ts';
+import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
+import type { Pair } from '../../../src/card-game/wire/records.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { fight } from '../fights.ts';
+import { gain, goodsOf } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import type { LineUp } from '../report/fight.ts';
+import { battleLineUp } from '../report/line-up.ts';
+
+/** How far somebody has come on one map. */
+export interface Walk {
+  at: number;
+  states: Record<number, number>;
+}
+
+/** In one run of a mode: those of an earlier one are forgotten. */
+export interface Journey {
+  run: number;
+  /** The map where he is. */
+  map: number;
+  walks: Record<number, Walk>;
+  passed: number[];
+  /** Boxes that he has opened, by maps: they stay open when a map begins anew. */
+  opened: Record<number, number[]>;
+}
+
+interface Where {
+  map_id: number;
+  unique_id: number;
+  act_id?: number;
+  knights_map?: Pair[];
+}
+
+/** A mode with maps that are walked tile by tile. */
+export interface TileMode {
+  /** `toptime.C2S_TopTime`, to which each request adds its action. */
+  requests: string;
+  tiles: { rows(): TileRow[] };
+  /** Where a map begins. */
+  startOf(map: number): number | undefined;
+  /** Refuses a map that isn't open yet. */
+  checkOpen(player: Player, map: number, journey: Journey): void;
+  /** Which run it is, such as the number of its activity. Refuses when there is none. */
+  runOf(player: Player, about: { act_id?: number }): number;
+  team(player: Player, where: Where): LineUp;
+  /** Tiles that only tell something, or do good by themselves. */
+  plots?: readonly Tile[];
+  /** How hard the enemies are just now, in levels. */
+  levels?(player: Player): number;
+  rounds?(battle: number): number | undefined;
+  fought?(player: Player, where: Where, report: ReturnType<typeof fight>): void;
+  /** Something has been done on a tile. */
+  done?(player: Player, tile: TileRow): void;
+  /** What else a map's state tells. */
+  more?(player: Player): object;
+}
+
+const nowhere = (): Journey => ({ run: 0, map: 0, walks: {}, passed: [], opened: {} });
+
+/** Answers all that is asked on its maps. Returns where a player has come, and how a mode finishes tiles of its own. */
+export function answerTiles(mode: TileMode) {
+  const { requests, tiles } = mode;
+  const journeys = part<Journey>(`card tiles ${requests}`, nowhere);
+
+  const journeyOf = (player: Player, about: { act_id?: number } = {}): Journey => {
+    const journey = journeys.of(player);
+    const run = mode.runOf(player, about);
+    if (journey.run !== run) Object.assign(journey, nowhere(), { run });
+    return journey;
+  };
+  const rowsOf = (map: number) => tiles.rows().filter(({ MapID }) => MapID === map);
+
+  /** The tile, which has to be within reach, and the player's walk on its map. */
+  const reach = (player: Player, where: Where) => {
+    const journey = journeyOf(player, where);
+    const walk = journey.walks[where.map_id];
+    const all = rowsOf(where.map_id);
+    const tile = all.find(({ UniqueID }) => UniqueID === where.unique_id);
+    if (!walk || !tile || journey.map !== where.map_id) return refuse(Code.NOT_FOUND);
+    const stateOf = (id: number) => walk.states[id] ?? 0;
+    if (!waysFrom(all, walk.at, stateOf).has(tile.UniqueID)) refuse(Code.NOT_YET);
+    return { journey, walk, tile };
+  };
+  const finish = (player: Player, walk: Walk, tile: TileRow) => {
+    if (walk.states[tile.UniqueID] === DONE) refuse(Code.DONE);
+    walk.states[tile.UniqueID] = DONE;
+    mode.done?.(player, tile);
+  };
+  // One name stands for all three: their messages are the same
+  const name = <Action extends string>(action: Action) =>
+    `${requests}${action}` as `toptime.C2S_TopTime${Action}`;
+
+  answerNamed(name('Info'), (player, { map_id, act_id }) => {
+    const journey = journeyOf(player, { act_id });
+    const start = mode.startOf(map_id) ?? refuse(Code.NOT_FOUND);
+    mode.checkOpen(player, map_id, journey);
+    const opened = journey.opened[map_id] ?? [];
+    journey.walks[map_id] ??= {
+      at: start,
+      states: Object.fromEntries(opened.map((tile) => [tile, DONE])),
+    };
+    const { at, states } = journey.walks[map_id];
+    journey.map = map_id;
+    const unique_state = Object.entries(states).map(([key, value]) => ({ key: Number(key), value }));
+    return { map_id, cur_unique_id: at, unique_state, ...mode.more?.(player) };
+  });
+
+  answerNamed(name('Move'), (player, where) => {
+    const { walk, tile } = reach(player, where);
+    if (isBarrier(tile) && walk.states[tile.UniqueID] !== DONE) refuse(Code.NOT_YET);
+    walk.at = tile.UniqueID;
+  });
+
+  answerNamed(name('Battle'), (player, where) => {
+    const { walk, tile } = reach(player, where);
+    const [battle = 0] = tile.EffectParam;
+    if (tile.TileMainType !== Tile.Enemy) refuse(Code.NOT_FOUND);
+    if (walk.states[tile.UniqueID] === DONE) refuse(Code.DONE);
+    const attack = mode.team(player, where);
+    if (!attack.fighters.length) refuse(Code.NOBODY);
+    const defense = battleLineUp(battle, mode.levels?.(player));
+    const report = fight(player, { attack, defense, maxRounds: mode.rounds?.(battle) });
+    mode.fought?.(player, where, report);
+    if (report.is_win) finish(player, walk, tile);
+    return { is_win: report.is_win, report };
+  });
+
+  answerNamed(name('GetAwards'), (player, where) => {
+    const { journey, walk, tile } = reach(player, where);
+    if (tile.TileMainType !== Tile.Reward) refuse(Code.NOT_FOUND);
+    const isLeft = ({ UniqueID }: TileRow) => walk.states[UniqueID] !== DONE;
+    if (!isSmallBox(tile) && rowsOf(where.map_id).filter(isSmallBox).some(isLeft)) refuse(Code.NOT_YET);
+    finish(player, walk, tile);
+    journey.opened[where.map_id] = [...(journey.opened[where.map_id] ?? []), tile.UniqueID];
+    return { awards: gain(player, goodsOf(player, tile.RewardDrop)) };
+  });
+
+  answerNamed(name('Machine'), (player, { map_id, unique_ids, act_id }) => {
+    const [machine = 0, ...moved] = unique_ids;
+    const { walk, tile } = reach(player, { map_id, act_id, unique_id: machine });
+    const gates = gatesOf(rowsOf(map_id));
+    const isIts = moved.length > 0 && moved.every((id) => gates.includes(id));
+    if (tile.TileMainType !== Tile.Organ || !isIts) refuse(Code.NOT_FOUND);
+    finish(player, walk, tile);
+    for (const id of moved) walk.states[id] = DONE;
+  });
+
+  const finishAt = (player: Player, where: Where, ...kinds: Tile[]) => {
+    const { walk, tile } = reach(player, where);
+    if (!kinds.includes(tile.TileMainType)) refuse(Code.NOT_FOUND);
+    finish(player, walk, tile);
+  };
+
+  answerNamed(name('Plot'), (player, where) => finishAt(player, where, ...(mode.plots ?? [Tile.Tips])));
+
+  answerNamed(name('End'), (player, where) => {
+    const { journey, walk, tile } = reach(player, where);
+    if (tile.TileMainType !== Tile.Destination) refuse(Code.NOT_FOUND);
+    const isFirst = !journey.passed.includes(where.map_id);
+    walk.at = tile.UniqueID;
+    delete journey.walks[where.map_id];
+    journey.map = 0;
+    if (!isFirst) return { awards: [] };
+    journey.passed.push(where.map_id);
+    mode.done?.(player, tile);
+    return { awards: gain(player, goodsOf(player, tile.RewardDrop)) };
+  });
+
+  return { journeyOf, finishAt };
+}
+
+/** Begins a map anew. Trials can't. */
+export function answerReset(
+  request: 'toptime.C2S_TopTimeReset' | 'coopinvitation.C2S_CoopInvitationReset',
+  journeyOf: (player: Player) => Journey,
+): void {
+  answerNamed(request, (player, { map_id }) => {
+    const journey = journeyOf(player);
+    if (!journey.walks[map_id]) refuse(Code.NOT_FOUND);
+    delete journey.walks[map_id];
+    journey.map = 0;
+  });
+}

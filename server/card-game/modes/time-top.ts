@@ -1,0 +1,100 @@
+import { finalValue } from '../../../src/card-game/rules/attributes.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
+import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
+import { TimeTopMapConfig, TimeTopOpenConfig } from '../../../src/card-game/tables/modes.ts';
+import type { LastingLife } from '../../../src/card-game/wire/tiles.ts';
+import { AttibuteName } from '../../../src/core/enums/game.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { areAllMet, checkFunction } from '../conditions.ts';
+import { playerLineUp } from '../fights.ts';
+import { answerNamed } from '../named.ts';
+import type { LineUp } from '../report/fight.ts';
+import { teamOf, teamsOf } from '../teams.ts';
+import { answerReset, answerTiles } from './tiles.ts';
+
+const [TYPE, TEAM] = [TeamType.TOPTIME_TEAM, 1];
+/** What a cup of tea gives back, of a whole life. */
+const TEA = 0.5;
+
+/** What fights have left of each card in this run. */
+const lives = part('card maze lives', () => ({ run: 0, cards: {} as Record<number, LastingLife> }));
+
+/** A new maze each Monday. */
+const weekOf = ({ world }: Player): number => Math.floor((world.clock.day() - MONDAY) / 7);
+/** 1970 began on a Thursday. */
+const MONDAY = 4;
+
+function livesOf(player: Player): Record<number, LastingLife> {
+  const kept = lives.of(player);
+  if (kept.run !== weekOf(player)) Object.assign(kept, { run: weekOf(player), cards: {} });
+  return kept.cards;
+}
+
+/** The main team goes in, and stays the same until others may take over. */
+function enter(player: Player): void {
+  const { teamidonbattle } = teamsOf(player, TeamType.MAIN_TEAM);
+  const { baseids, formation } = teamOf(player, TeamType.MAIN_TEAM, teamidonbattle);
+  Object.assign(teamOf(player, TYPE, TEAM), { baseids: [...baseids], formation: [...formation] });
+}
+
+function team(player: Player): LineUp {
+  const known = livesOf(player);
+  const { fighters } = playerLineUp(player, TYPE, TEAM);
+  return {
+    fighters: fighters.flatMap((fighter) => {
+      const left = known[fighter.id];
+      if (!left) return fighter;
+      const life = Math.round(left.hp_per * finalValue(AttibuteName.HP, fighter.attributes));
+      return life > 0 ? { ...fighter, life, anger: left.anger } : [];
+    }),
+  };
+}
+
+const { journeyOf, finishAt } = answerTiles({
+  requests: 'toptime.C2S_TopTime',
+  tiles: TimeTopMapConfig,
+  startOf: (map) => TimeTopOpenConfig.Get(map)?.UniqueID,
+  runOf: weekOf,
+  checkOpen(player, map, { walks, passed }) {
+    checkFunction(player, FunctionType.TimeTop);
+    const { LastRound, OpenCond, Param1, Param2 } = TimeTopOpenConfig.Get(map)!;
+    if (LastRound && !passed.includes(LastRound)) refuse(Code.NOT_YET);
+    if (!areAllMet(player, OpenCond, Param1, Param2)) refuse(Code.NOT_YET);
+    if (!walks[map]) enter(player);
+  },
+  team,
+  fought(player, _, { attack_members, attack_members_final }) {
+    const known = livesOf(player);
+    for (const { base_id } of attack_members) {
+      const left = attack_members_final.find((member) => member.base_id === base_id);
+      known[base_id] = {
+        base_id,
+        hp_per: left ? left.hp / left.max_hp : 0,
+        anger: left?.anger ?? 0,
+      };
+    }
+  },
+});
+
+answerReset('toptime.C2S_TopTimeReset', journeyOf);
+
+answerNamed('toptime.C2S_GetTopTimeMapId', (player) => {
+  const { map, passed } = journeyOf(player);
+  return { map_id: map, pass_maps: passed };
+});
+
+answerNamed('toptime.C2S_TopTimeKnights', (player) => ({ knights: Object.values(livesOf(player)) }));
+
+answerNamed('toptime.C2S_TopTimeDeploy', (player, where) => {
+  finishAt(player, where, Tile.Department);
+  enter(player);
+});
+
+/** Those who sleep wake up from it, too. */
+answerNamed('toptime.C2S_TopTimeBlood', (player, where) => {
+  finishAt(player, where, Tile.HP);
+  for (const card of Object.values(livesOf(player))) card.hp_per = Math.min(1, card.hp_per + TEA);
+});

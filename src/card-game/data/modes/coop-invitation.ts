@@ -1,0 +1,259 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import {
+  CoopBattleConfig,
+  CoopLevelConfig,
+  CoopLevelDropConfig,
+  CoopMapConfig,
+  CoopSpecialDropConfig,
+  CoopTaskConfig,
+} from '../../tables/camp.ts';
+import { ItemGroupConfig } from '../../tables/goods.ts';
+import type { CoopInfo, TileMapState } from '../../wire/tiles.ts';
+import { type Done, TileRun } from './tile-run.ts';
+
+const DAY = 86_400;
+const OPEN = 2;
+/** Of a level of the pass. */
+const [FREE, PAID] = [1, 2];
+/** What a chosen partner has of his own, by kinds from 1. */
+const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
+const SEEN_TASKS = 'IS_SEE_COOPINVITATION_TODAY';
+const SEEN_PASS = 'IS_SEE_COOPINVITATION_WARTOKEN_TODAY';
+
+/** An outing with a partner: maps that open day by day, with tasks and a pass beside them. */
+export class CoopInvitation extends TileRun {
+  protected readonly requests = 'coopinvitation.CoopInvitation';
+  protected readonly tiles = CoopMapConfig;
+  protected readonly levels = CoopLevelConfig;
+
+  readonly ProductID = 'CoopBattlePass';
+  readonly MapKey = 'COOPINVITATION_MAP_';
+  readonly IsSeeTodayKey = SEEN_TASKS;
+  readonly IsSeeTodayWarTokenKey = SEEN_PASS;
+
+  info: CoopInfo | null = null;
+  private passID: number[] = [];
+  /** 0 to 100. */
+  private pressure_num = 0;
+  allReward: Record<number, 1> = {};
+
+  Begin(): void {
+    this.SetData();
+  }
+
+  SetData(): void {
+    this.info = null;
+    if (!this.IsOpen()) return;
+    this.GetUserData();
+    this.GetMapPassInfo();
+  }
+
+  Clear(): void {
+    this.info = null;
+    this.selectMapID = 0;
+    this.passID = [];
+    this.unique_state = {};
+    this.cur_unique_id = 0;
+    this.pressure_num = 0;
+  }
+
+  // --- The event
+
+  IsOpen = (): boolean => APP.DATA.Player.coopinvitationstatus === OPEN;
+  IsOpenTime = (): boolean => (this.info?.endtime ?? 0) > APP.TIME.Now();
+  GetEndTime = (): number => this.info?.endtime ?? 0;
+
+  GetStartTime(): number {
+    return this.GetEndTime() - DAY * Math.floor(SystemConfig.Get('CoopContinueTime')?.[0] ?? 0);
+  }
+
+  GetUserData(done?: Done): void {
+    ask(C2S('coopinvitation.GetCoopInvitationInfo'), {}, ({ info }) => {
+      this.info = info;
+      done?.();
+    });
+  }
+
+  /** Who comes along. */
+  SetGirl(knightid: number, done?: Done): void {
+    askOnce(C2S('coopinvitation.SetCoopInvitationKnight'), { knightid }, () => {
+      if (this.info) this.info.knightid = knightid;
+      done?.();
+    });
+  }
+
+  // --- Its tasks and its pass
+
+  GetTask(id: number) {
+    return this.info?.tasks.find(({ taskid }) => taskid === id);
+  }
+
+  isGetedTask(id: number): boolean {
+    const task = this.GetTask(id);
+    return task !== undefined && task.process >= task.target;
+  }
+
+  GetMapReward(cubeid: number, done?: Done): void {
+    askOnce(C2S('coopinvitation.GetCoopInvitationTaskAward'), { cubeid }, ({ info, awards }) => {
+      this.info = info;
+      APP.Helper.UIHelper.ShowUIRewards(awards);
+      done?.();
+    });
+  }
+
+  GetWarTokenReward(level: number, id: number, allget: boolean, done?: Done): void {
+    const body = { level, id, allget };
+    askOnce(C2S('coopinvitation.GetCoopInvitationBattlePassAward'), body, ({ getaward, awards }) => {
+      if (this.info) this.info.getaward = getaward;
+      APP.Helper.UIHelper.ShowUIRewards(awards);
+      done?.();
+    });
+  }
+
+  /** Whether the free reward of a level is taken, and the paid one. */
+  GetWarTokenInfo(level: number): [free: boolean, paid: boolean] {
+    const flags = this.info?.getaward.find(({ key }) => key === level)?.value ?? 0;
+    return [(flags & FREE) > 0, (flags & PAID) > 0];
+  }
+
+  FreshBattlebuy(): void {
+    if (this.info?.battlebuy !== undefined) this.info.battlebuy = OPEN;
+  }
+
+  // --- Maps
+
+  GetMapPassInfo(done?: Done): void {
+    ask(C2S('coopinvitation.GetCoopInvitationMapId'), {}, ({ map_id, pass_maps }) => {
+      this.selectMapID = map_id;
+      this.passID = pass_maps;
+      done?.();
+    });
+  }
+
+  GetMapInfo(map: number, done?: Done): void {
+    ask(C2S('coopinvitation.CoopInvitationInfo'), this.placeOn(map), (state) => {
+      this.unique_state = {};
+      this.take(state);
+      done?.();
+    });
+  }
+
+  protected override take(state: TileMapState): void {
+    super.take(state);
+    this.pressure_num = state.pressure_num ?? 0;
+  }
+
+  IsStageFinish = (map: number): boolean => this.passID.includes(map);
+
+  /** Also how many days it takes until it is time. */
+  IsStageUnLock(map: number): [isOpen: boolean, days: number] {
+    const row = CoopLevelConfig.Get(map);
+    if (!row) return [false, 0];
+    const { TIME, Helper } = APP;
+    const first = TIME.GetZeroTime(this.GetStartTime(), SystemConfig.Get('AllResetTime')?.[0] ?? 0);
+    const isTime = first + DAY * (row.UnlockTime - 1) <= TIME.Now();
+    const isMet = Helper.ConditionHelper.IsCompositeConditionEnough(row.OpenCond, row.Param1, row.Param2);
+    return [isTime && isMet, row.UnlockTime - TIME.GetTimeOver(first)];
+  }
+
+  NewStageUnlock(): number[] {
+    if (!this.IsOpen()) return [];
+    return CoopLevelConfig.rows()
+      .filter(
+        ({ MapID, LastRound }) =>
+          (!LastRound || this.IsStageFinish(LastRound)) && this.IsStageUnLock(MapID)[0],
+      )
+      .map(({ MapID }) => MapID);
+  }
+
+  CharacterBattle(tile: number, done?: Done): void {
+    this.fight(tile, {}, (battle) => CoopBattleConfig.Get(battle)?.BattleRound, done);
+  }
+
+  ResetMap(map: number, done?: Done): void {
+    this.reset(map, done);
+  }
+
+  ArriveDestination(map: number, tile: number, done?: Done): void {
+    this.end(map, tile, () => done?.());
+  }
+
+  // --- How much the partner has had of it
+
+  GetPlayerPressure = (): number => this.pressure_num;
+
+  ResetPressure(): void {
+    this.setPressure(0);
+  }
+
+  /** Direction 0 is down. */
+  ChangePressure(direction: number, amount: number): void {
+    this.setPressure(this.pressure_num + (direction ? amount : -amount));
+  }
+
+  private setPressure(pressure: number): void {
+    this.pressure_num = Math.min(100, Math.max(0, pressure));
+    EventManager.TriggerListener(EventType.OnCoopPressureChange);
+  }
+
+  // --- What a map may bring
+
+  RestructureData(card: number, kind: number): number | undefined {
+    const special = SPECIALS[kind - 1];
+    return special && CoopSpecialDropConfig.Get(card)?.[special];
+  }
+
+  /** As a set of items. An entry's value tells what of the partner's own it is. */
+  GetDropAwards(map: number): Record<number, 1> {
+    const partner = this.info?.knightid ?? 0;
+    const items = CoopLevelDropConfig.rows()
+      .filter(({ DropParam }) => Math.floor(DropParam / 10_000) === map)
+      .flatMap(({ CommonDrop, SpecialDrop }) => [
+        ...(ItemGroupConfig.Get(CommonDrop)?.Items ?? []),
+        ...(ItemGroupConfig.Get(CommonDrop)?.RandomItems ?? []),
+        ...SpecialDrop.flatMap((kind) => this.RestructureData(partner, kind) || []),
+      ]);
+    this.allReward = Object.fromEntries(items.map((item) => [item, 1 as const]));
+    return this.allReward;
+  }
+
+  // --- Red points
+
+  Redot_NoFinish(): boolean {
+    if (APP.DATA.RedMarks.IsSee(SEEN_TASKS)) return false;
+    return this.info?.tasks.some(({ taskid }) => !this.isGetedTask(taskid)) ?? false;
+  }
+
+  Redot_NoGetd(): boolean {
+    return CoopTaskConfig.rows().some(({ CubeID }) => this.canTake(CubeID));
+  }
+
+  /** All tasks of a cube are done, and its reward still waits. */
+  canTake(cube: number): boolean {
+    const waiting = this.info?.cubeids ?? [];
+    const tasks = CoopTaskConfig.Get(cube)?.TaskID ?? [];
+    return (!waiting.length || waiting.includes(cube)) && tasks.every((id) => this.isGetedTask(id));
+  }
+
+  /** A free reward waits; a paid one as well once the pass is bought. */
+  Redot_Wartoken(): boolean {
+    const { battlelevel = 0, battlebuy = 0 } = this.info ?? {};
+    if (APP.DATA.RedMarks.IsSee(SEEN_PASS)) return false;
+    return Array.from({ length: battlelevel }, (_, i) => this.GetWarTokenInfo(i + 1)).some(
+      ([free, paid]) => !free || (battlebuy === OPEN && !paid),
+    );
+  }
+}
+
+keep('CoopInvitation', CoopInvitation);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CoopInvitation: CoopInvitation;
+  }
+}

@@ -1,0 +1,184 @@
+import { APP } from '../../ground/app.ts';
+import { ask, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { GMActivityType } from '../../tables/enums/shops.ts';
+import {
+  GirlTrialBattleConfig,
+  GirlTrialLevelConfig,
+  GirlTrialMapConfig,
+  GirlTrialMapFormConfig,
+} from '../../tables/modes.ts';
+import type { Pair } from '../../wire/records.ts';
+import { endOf, isIn, type TimeWindow } from '../schedule/time-windows.ts';
+import { type Done, TileRun } from './tile-run.ts';
+
+/** As the server has set it up: one of the cards has maps of its own for a while. */
+export interface TrialEntry {
+  ID: number;
+  /** 1 by the server's days, 2 by dates. */
+  TimeType: number;
+  OpenTime: string;
+  EndTime: string;
+  OpenCond: number[];
+  Param1: number[];
+  Param2: number[];
+  MapForm: number;
+  SkinID: number;
+  Character: number;
+}
+
+interface ActMaps {
+  act_id: number;
+  map_id: number;
+  pass_maps: number[];
+}
+
+const DAY = 86_400;
+
+const today = () => APP.TIME.GetServerOpenDay_ByTwelve();
+const windowOf = ({ TimeType, OpenTime, EndTime }: TrialEntry): TimeWindow => ({
+  byDay: TimeType === 1,
+  from: OpenTime,
+  to: EndTime,
+  day: today(),
+});
+
+/** Trials of single cards, each on the same maps with a progress of its own. */
+export class GirlTrial extends TileRun {
+  protected readonly requests = 'girltrial.GirlTrial';
+  protected readonly tiles = GirlTrialMapConfig;
+  protected readonly levels = GirlTrialLevelConfig;
+
+  private openGMConfigs: TrialEntry[] = [];
+  /** By activities. */
+  private mapsInfo: Record<number, ActMaps> = {};
+
+  protected override placeOn(map: number) {
+    return { map_id: map, act_id: this.GetActIDByMapID(map) };
+  }
+
+  // --- Which of them are open
+
+  GetServerInfo(done?: Done): void {
+    this.SyncOpenGMConfig();
+    this.GetActMapInfo(done);
+  }
+
+  SyncOpenGMConfig(): void {
+    const entries: TrialEntry[] =
+      APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.GirlTrial)?.GirlTrial ?? [];
+    const { ConditionHelper } = APP.Helper;
+    this.openGMConfigs = entries.filter(
+      (entry) =>
+        [1, 2].includes(entry.TimeType) &&
+        ConditionHelper.IsCompositeConditionEnough(entry.OpenCond, entry.Param1, entry.Param2) &&
+        isIn(windowOf(entry)),
+    );
+  }
+
+  /** Seconds until the first of them closes. */
+  GetLastCloseTime(): number {
+    const left = this.openGMConfigs.map((entry) =>
+      entry.TimeType === 1
+        ? DAY * (Number(entry.EndTime) - today() - 1) + APP.TIME.GetTodayRemainTime(0)
+        : endOf(windowOf(entry)) - APP.TIME.Now(),
+    );
+    return Math.min(2 ** 53 - 1, ...left);
+  }
+
+  GetOpenGMConfig = (): readonly TrialEntry[] => this.openGMConfigs;
+  AnyGirlTrialOpen = (): boolean => this.openGMConfigs.length > 0;
+  GetMapGMConfig = (act: number) => this.openGMConfigs.find(({ ID }) => ID === act);
+
+  GetActIDByMapID(map: number): number | undefined {
+    const form = GirlTrialMapFormConfig.rows().find(({ MapID }) => MapID.includes(map))?.MapForm ?? 0;
+    return this.openGMConfigs.find(({ MapForm }) => MapForm === form)?.ID;
+  }
+
+  /** A skin, or who wears it. */
+  GetMapCharacter(map: number): number | undefined {
+    const entry = this.GetMapGMConfig(this.GetActIDByMapID(map) ?? 0);
+    return entry?.SkinID || entry?.Character;
+  }
+
+  // --- Maps
+
+  GetActMapInfo(done?: Done): void {
+    if (!this.AnyGirlTrialOpen()) return;
+    ask(C2S('girltrial.GetGirlTrialMapId'), {}, ({ act_maps }) => {
+      for (const maps of act_maps) this.mapsInfo[maps.act_id] = maps;
+      done?.();
+    });
+  }
+
+  GetSelectMapInfo(map: number, done?: Done): void {
+    ask(C2S('girltrial.GirlTrialInfo'), this.placeOn(map), (state) => {
+      this.take({ ...state, map_id: this.selectMapID });
+      done?.();
+    });
+  }
+
+  SetCacheMapID(map: number): void {
+    this.selectMapID = map;
+  }
+
+  GetCacheMapID = (): number => this.selectMapID;
+
+  /** It may be entered. */
+  stageLock(map: number): boolean {
+    const before = GirlTrialLevelConfig.Get(map)?.PreMap;
+    return !before || this.hasPassed(map, before);
+  }
+
+  stageClear = (map: number): boolean => this.hasPassed(map, map);
+
+  private hasPassed(map: number, passed: number): boolean {
+    return this.mapsInfo[this.GetActIDByMapID(map) ?? 0]?.pass_maps.includes(passed) ?? false;
+  }
+
+  // --- On a map
+
+  CharacterMoveGM(x: number, y: number): void {
+    const tile = this.tilesOf().findLast(({ PosX, PosY }) => PosX === x && PosY === y);
+    this.CharacterMove(tile?.UniqueID ?? 0);
+  }
+
+  /** `knights` are cards by their places. */
+  ChallengeStage(tile: number, knights: Pair[], done?: Done): void {
+    this.fight(
+      tile,
+      { knights_map: knights },
+      (battle) => GirlTrialBattleConfig.Get(battle)?.BattleRound,
+      done,
+    );
+  }
+
+  ArriveDestination(_map: number, tile: number, done?: Done): void {
+    this.end(this.selectMapID, tile, () => {
+      this.unique_state = {};
+      this.selectMapID = 0;
+      this.cur_unique_id = 0;
+      done?.();
+      this.GetActMapInfo();
+    });
+  }
+
+  ClearData(): void {
+    this.selectMapID = 0;
+    this.openGMConfigs = [];
+    this.mapsInfo = {};
+    this.unique_state = {};
+  }
+
+  Clear(): void {
+    this.ClearData();
+  }
+}
+
+keep('GirlTrial', GirlTrial);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    GirlTrial: GirlTrial;
+  }
+}

@@ -1,0 +1,35 @@
+import type { Screens } from '../../../core/screens.ts';
+import { APP } from '../../ground/app.ts';
+import type { BattleReport } from '../../rules/report.ts';
+import { BattleType } from '../../tables/enums/fights.ts';
+import type { Gained } from '../../wire/records.ts';
+
+interface Shown {
+  /** `BIZBattleResult_…` */
+  result: keyof Screens & `BIZBattleResult_${string}`;
+  awards?: readonly Gained[];
+  rounds?: number;
+  /** From its end on the rest can be skipped. */
+  skipRound?: number;
+  type?: BattleType;
+}
+
+/** The fight that the server has reckoned, then its result, then back to where it was begun. */
+export function showFight(
+  battleId: number,
+  report: BattleReport | undefined,
+  { result, awards, rounds, skipRound = 1, type = BattleType.PVE }: Shown,
+): void {
+  if (!report) {
+    console.error('TIPS//////////////////////////////////////-这是一个空战报！！！！！');
+    return;
+  }
+  const replay = APP.BIZ.Active('BIZReplay', battleId, type, report);
+  if (!replay) return;
+  if (rounds) replay.SetMaxRoundCount(rounds);
+  replay.SetSkipRound(skipRound);
+  replay.onFinished = () => {
+    const shown = replay.ShowResult(result as 'BIZBattleResult_TimeTop', battleId, report.is_win);
+    if (awards) shown?.ShowRewards(awards);
+  };
+}

@@ -1,0 +1,178 @@
+import { ifStaying } from '../../../ui/toolbox/staying.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { DONE, isSmallBox, type TileRow } from '../../rules/tiles.ts';
+import { TileMainType as Tile } from '../../tables/enums/modes.ts';
+import type { Pair } from '../../wire/records.ts';
+import type { TileMapState } from '../../wire/tiles.ts';
+import { showFight } from './show-fight.ts';
+
+interface LevelRow {
+  MapID: number;
+  /** Where the player begins. */
+  UniqueID: number;
+}
+
+interface Table<Row> {
+  rows(): Row[];
+}
+
+/** They ask the same, each in its own name. */
+export type TileRequests = 'coopinvitation.CoopInvitation' | 'girltrial.GirlTrial' | 'toptime.TopTime';
+
+export type Done = (() => void) | undefined;
+
+/** A map that is walked tile by tile, with enemies, boxes and machines on it: three modes are played on such maps. */
+export abstract class TileRun {
+  protected abstract readonly requests: TileRequests;
+  protected abstract readonly tiles: Table<TileRow>;
+  protected abstract readonly levels: Table<LevelRow>;
+  /** From its end on the rest of a fight can be skipped. */
+  protected readonly skipRound: number = 1;
+
+  /** By tiles. */
+  unique_state: Record<number, number> = {};
+  /** Where the player stands; 0 before he has begun. */
+  cur_unique_id = 0;
+  /** 0 while none is chosen. */
+  selectMapID = 0;
+
+  /** All three have the same messages: one name stands for them. */
+  protected request<Action extends string>(action: Action): `toptime.TopTime${Action}` {
+    return `${this.requests}${action}` as `toptime.TopTime${Action}`;
+  }
+
+  /** What each request tells of the map. */
+  protected placeOn(map: number): { map_id: number; act_id?: number } {
+    return { map_id: map };
+  }
+
+  protected take({ map_id, cur_unique_id, unique_state }: TileMapState): void {
+    this.selectMapID = map_id;
+    this.cur_unique_id = cur_unique_id;
+    for (const { key, value } of unique_state || []) this.unique_state[key] = value;
+  }
+
+  tilesOf(map = this.selectMapID): TileRow[] {
+    return this.tiles.rows().filter(({ MapID }) => MapID === map);
+  }
+
+  protected tileAt(tile: number, map = this.selectMapID): TileRow | undefined {
+    return this.tilesOf(map).find(({ UniqueID }) => UniqueID === tile);
+  }
+
+  GetSelectMapID(): number {
+    return this.selectMapID;
+  }
+
+  GetTileState(tile: number): number {
+    this.unique_state[tile] ??= this.tileAt(tile)?.InitState ?? 0;
+    return this.unique_state[tile];
+  }
+
+  GetStartTileID(): number {
+    this.cur_unique_id ||=
+      this.levels.rows().findLast(({ MapID }) => MapID === this.selectMapID)?.UniqueID ?? 0;
+    return this.cur_unique_id;
+  }
+
+  // --- What is done on a tile
+
+  private do(action: 'Move' | 'Plot', tile: number, done: () => void, atEnd?: () => void): void {
+    askOnce(
+      C2S(this.request(action)),
+      { ...this.placeOn(this.selectMapID), unique_id: tile },
+      () => done(),
+      atEnd,
+    );
+  }
+
+  CharacterMove(tile: number, done?: Done): void {
+    this.do('Move', tile, () => {
+      this.cur_unique_id = tile;
+      done?.();
+    });
+  }
+
+  /** There is something to read or to hear. */
+  TimeTopPlot(tile: number, done?: Done): void {
+    this.do('Plot', tile, () => done?.());
+  }
+
+  CharacterGetReward(tile: number, done?: Done): void {
+    const body = { ...this.placeOn(this.selectMapID), unique_id: tile };
+    askOnce(C2S(this.request('GetAwards')), body, ({ awards }) => {
+      APP.Helper.UIHelper.ShowUIRewards(awards);
+      this.unique_state[tile] = DONE;
+      done?.();
+    });
+  }
+
+  /** The machine, and what it moves. */
+  SwitchTimeMachine(tiles: readonly number[], done?: Done): void {
+    const body = { ...this.placeOn(this.selectMapID), unique_ids: [...tiles] };
+    askOnce(C2S(this.request('Machine')), body, () => {
+      for (const tile of tiles) this.unique_state[tile] = DONE;
+      done?.();
+    });
+  }
+
+  /** `rounds` tells how long the fight may last. */
+  protected fight(
+    tile: number,
+    more: { knights_map?: Pair[] },
+    rounds: (battle: number) => number | undefined,
+    done?: Done,
+  ): void {
+    const battle = this.tileAt(tile)?.EffectParam[0] ?? 0;
+    const body = { ...this.placeOn(this.selectMapID), unique_id: tile, ...more };
+    const show = ifStaying(showFight);
+    askOnce(C2S(this.request('Battle')), body, ({ is_win, report }) => {
+      if (is_win) this.unique_state[tile] = DONE;
+      show(battle, report, {
+        result: 'BIZBattleResult_TimeTop',
+        rounds: rounds(battle),
+        skipRound: this.skipRound,
+      });
+      done?.();
+    });
+  }
+
+  /** What the end of a map brings comes once. */
+  protected end(map: number, tile: number, done: () => void): void {
+    askOnce(C2S(this.request('End')), { ...this.placeOn(map), unique_id: tile }, ({ awards }) => {
+      if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards);
+      done();
+    });
+  }
+
+  protected reset(map: number, done?: Done): void {
+    ask(C2S(this.request('Reset')), this.placeOn(map), () => {
+      this.unique_state = {};
+      this.selectMapID = 0;
+      this.cur_unique_id = 0;
+      done?.();
+    });
+  }
+
+  // --- Boxes
+
+  GetOpenSmallBoxCount(map = this.selectMapID): number {
+    return this.tilesOf(map).filter((tile) => isSmallBox(tile) && this.unique_state[tile.UniqueID] === DONE)
+      .length;
+  }
+
+  GetSmallBoxAllCount(map = this.selectMapID): number {
+    return this.tilesOf(map).filter(isSmallBox).length;
+  }
+
+  CanGetBigBox(): boolean {
+    return this.GetOpenSmallBoxCount() >= this.GetSmallBoxAllCount();
+  }
+
+  GetAllReward(map = this.selectMapID): boolean {
+    return this.tilesOf(map)
+      .filter(({ TileMainType }) => TileMainType === Tile.Reward)
+      .every(({ UniqueID }) => this.unique_state[UniqueID] === DONE);
+  }
+}

@@ -1,0 +1,120 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { BIBehaviourEnum } from '../../../net/report/behaviour.ts';
+import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { word } from '../../ground/words.ts';
+import { DONE } from '../../rules/tiles.ts';
+import { TeamType } from '../../tables/enums/cards.ts';
+import { TimeTopMapConfig, TimeTopOpenConfig } from '../../tables/modes.ts';
+import type { LastingLife } from '../../wire/tiles.ts';
+import { type Done, TileRun } from './tile-run.ts';
+
+const TEAM = 1;
+
+/** Maps one after the other, walked by a team whose life lasts from fight to fight. */
+export class TimeTop extends TileRun {
+  protected readonly requests = 'toptime.TopTime';
+  protected readonly tiles = TimeTopMapConfig;
+  protected readonly levels = TimeTopOpenConfig;
+  protected override readonly skipRound = 2;
+
+  /** By cards. */
+  private cards: Record<number, LastingLife> = {};
+  private passID: number[] = [];
+
+  SyncSelectMapInfo(done?: Done): void {
+    ask(C2S('toptime.GetTopTimeMapId'), {}, ({ map_id, pass_maps }) => {
+      this.selectMapID = map_id;
+      this.passID = pass_maps;
+      done?.();
+    });
+  }
+
+  SyncMapInfo(map: number, done?: Done): void {
+    ask(C2S('toptime.TopTimeInfo'), this.placeOn(map), (state) => {
+      this.take(state);
+      done?.();
+    });
+  }
+
+  SyncCardInfo(done?: Done): void {
+    ask(C2S('toptime.TopTimeKnights'), {}, ({ knights }) => {
+      this.cards = Object.fromEntries(knights.map((card) => [card.base_id, card]));
+      done?.();
+    });
+  }
+
+  IsSelectMap = (): boolean => this.selectMapID > 0;
+  GetPassMap = (): readonly number[] => this.passID;
+
+  StageUnlock(map: number): boolean {
+    const row = TimeTopOpenConfig.Get(map);
+    if (!row || (row.LastRound && !this.passID.includes(row.LastRound))) return false;
+    return APP.Helper.ConditionHelper.IsCompositeConditionEnough(row.OpenCond, row.Param1, row.Param2);
+  }
+
+  CharacterBattle(tile: number, done?: Done): void {
+    this.fight(tile, {}, () => undefined, done);
+  }
+
+  /** Others may take their places from here on. */
+  AdjustTeam(tile: number, done?: Done): void {
+    askOnce(C2S('toptime.TopTimeDeploy'), { ...this.placeOn(this.selectMapID), unique_id: tile }, () => {
+      this.unique_state[tile] = DONE;
+      done?.();
+    });
+  }
+
+  TimeTopBlood(tile: number, state: number, done?: Done): void {
+    const body = { ...this.placeOn(this.selectMapID), unique_id: tile, state };
+    askOnce(C2S('toptime.TopTimeBlood'), body, () => {
+      done?.();
+      EventManager.TriggerListener(EventType.OnTimeTopHP, state);
+    });
+  }
+
+  ResetMap(map: number, done?: Done): void {
+    this.reset(map, done);
+  }
+
+  /** Asks first when a box is still closed. */
+  ArriveDestination(tile: number, done?: Done): void {
+    const end = () =>
+      this.end(this.selectMapID, tile, () => {
+        this.unique_state = {};
+        done?.();
+      });
+    if (this.GetAllReward()) end();
+    else APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, word('not_get_all_reward'), end);
+  }
+
+  // --- The team
+
+  GetCardStatus(baseId: number): LastingLife & { first: boolean } {
+    const known = this.cards[baseId];
+    if (known) return { ...known, first: false };
+    const anger = APP.DATA.CardBag.Dic.get(baseId)?.baseRage ?? 0;
+    return { base_id: baseId, hp_per: 1, anger, first: true };
+  }
+
+  /** Somebody is still awake. */
+  CanChallengeEnemy(): boolean {
+    const members = APP.DATA.Team.GetTeamInfo(TeamType.TOPTIME_TEAM, TEAM)?.baseids ?? [];
+    return members.some((id) => id && this.cards[id]?.hp_per !== 0);
+  }
+
+  SendBI(first: number, second: number): void {
+    APP.Helper.BIHelper.Send(BIBehaviourEnum.TimeTopBattle, first, second);
+  }
+}
+
+keep('TimeTop', TimeTop);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    TimeTop: TimeTop;
+  }
+}

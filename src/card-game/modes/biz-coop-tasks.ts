@@ -1,0 +1,83 @@
+import type { PanelRow } from '../panels/panel.ts';
+import { CoopLevelDropConfig, CoopTaskConfig } from '../tables/camp.ts';
+import { APP, facePath, figureOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
+import { withMode } from './mode-panel.ts';
+
+const KINDS = ['赢几场', '开几个箱子', '走到几次终点'];
+/** Of each level of the pass, as the first map drops it. */
+const PASS_GOODS = 10_001;
+
+/** Golden cards that the player has: one comes along for the whole outing. */
+function partners(refresh: () => void): PanelRow[] {
+  const { CardBag, CoopInvitation } = APP.DATA;
+  return CardBag.Array.filter(({ id }) => CoopInvitation.RestructureData(id, 1)).map(({ id, cfg }) => ({
+    picture: facePath(figureOf(id)),
+    rarity: cfg.Rarity,
+    name: cfg.name,
+    text: '请它同行，箱子里多它的东西',
+    action: { text: '同行', go: () => CoopInvitation.SetGirl(id, refresh) },
+  }));
+}
+
+function baskets(refresh: () => void): PanelRow[] {
+  const { CoopInvitation } = APP.DATA;
+  const waiting = CoopInvitation.info?.cubeids ?? [];
+  return CoopTaskConfig.rows().map(({ CubeID, TaskID, CommonDrop }) => {
+    const tasks = TaskID.flatMap((id) => CoopInvitation.GetTask(id) ?? []);
+    const open = tasks.find(({ taskid }) => !CoopInvitation.isGetedTask(taskid)) ?? tasks.at(-1);
+    const isTaken = !waiting.includes(CubeID);
+    const go = () => CoopInvitation.GetMapReward(CubeID, refresh);
+    return {
+      picture: 'item/basket',
+      rarity: CubeID,
+      name: `第${CubeID}个野餐篮`,
+      text: isTaken ? '吃完了，篮子还香着' : (KINDS[((open?.taskid ?? 1) % 10) - 1] ?? ''),
+      progress: open && !isTaken ? { now: open.process, all: open.target } : undefined,
+      goods: GetAwardsByDropId(CommonDrop).slice(0, 2),
+      action: {
+        text: isTaken ? '吃过了' : '打开',
+        go: !isTaken && CoopInvitation.canTake(CubeID) ? go : undefined,
+      },
+    };
+  });
+}
+
+/** What comes of an outing beside its boxes. */
+class BIZCoopTasks extends withMode(
+  (then) => APP.DATA.CoopInvitation.GetUserData(then),
+  (panel) => {
+    const { CoopInvitation } = APP.DATA;
+    const { knightid = 0, battlelevel = 0 } = CoopInvitation.info ?? {};
+    const refresh = () => panel.Refresh();
+    const canTake = Array.from({ length: battlelevel }, (_, i) => i + 1).some(
+      (level) => !CoopInvitation.GetWarTokenInfo(level)[0],
+    );
+    const days = Math.max(0, Math.ceil((CoopInvitation.GetEndTime() - APP.TIME.Now()) / 86_400));
+    return {
+      title: '野餐篮',
+      line: '走得越远，吃得越多',
+      scene: 'trip',
+      state: {
+        text: `郊游${battlelevel}级`,
+        note: `剩${days}天`,
+        progress: { now: battlelevel, all: CoopTaskConfig.rows().length },
+        next: {
+          text: '每升一级再送',
+          goods: GetAwardsByDropId(CoopLevelDropConfig.Get(PASS_GOODS)?.CommonDrop ?? 0).slice(0, 3),
+        },
+      },
+      rows: [...(knightid ? [] : partners(refresh)), ...baskets(refresh)],
+      next: canTake
+        ? { text: '领升级礼', go: () => CoopInvitation.GetWarTokenReward(0, 0, true, refresh) }
+        : { text: '接着走', go: () => panel.Leave() },
+    };
+  },
+) {}
+
+registerController('BIZCoopTasks', BIZCoopTasks);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZCoopTasks: BIZCoopTasks;
+  }
+}

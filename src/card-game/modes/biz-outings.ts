@@ -1,0 +1,68 @@
+import type { Screens } from '../../core/screens.ts';
+import { withPanel } from '../panels/panel.ts';
+import { APP, registerController } from '../toolbox/index.ts';
+
+interface Outing {
+  screen: keyof Screens;
+  picture: string;
+  name: string;
+  text: string;
+  /** Until when, in seconds since 1970; 0 while it is closed. */
+  until(): number;
+}
+
+const outings: readonly Outing[] = [
+  {
+    screen: 'BIZCoopStageMapManger',
+    picture: 'item/basket',
+    name: '结伴郊游',
+    text: '说好七点集合，八点见',
+    until: () => APP.DATA.CoopInvitation.GetEndTime(),
+  },
+  {
+    screen: 'BIZGirlTrial',
+    picture: 'item/bed',
+    name: '起床试炼',
+    text: '每周看一位怎么起床',
+    until() {
+      const { GirlTrial } = APP.DATA;
+      GirlTrial.SyncOpenGMConfig();
+      return GirlTrial.AnyGirlTrialOpen() ? APP.TIME.Now() + GirlTrial.GetLastCloseTime() : 0;
+    },
+  },
+];
+
+const leftOf = (until: number): string => {
+  const hours = Math.ceil((until - APP.TIME.Now()) / 3600);
+  return hours > 48 ? `还剩${Math.ceil(hours / 24)}天` : `还剩${hours}小时`;
+};
+
+/** All that goes on for a while: from here to each of them. */
+class BIZOutings extends withPanel(() => {
+  const open = outings.filter(({ until }) => until() > APP.TIME.Now());
+  return {
+    title: '出门走走',
+    line: '门都开了，就差你出来',
+    scene: 'fair',
+    state: { text: `${open.length}处热闹`, hint: '过时不候，候也没用', picture: 'item/alarm-clock' },
+    rows: outings.map((outing, i) => {
+      const isOpen = open.includes(outing);
+      const { screen, picture, name, text } = outing;
+      return {
+        picture,
+        name: isOpen ? `${name} · ${leftOf(outing.until())}` : name,
+        text,
+        rarity: 2 + (i % 3),
+        action: { text: isOpen ? '去' : '没开', go: isOpen ? () => APP.BIZ.Active(screen) : undefined },
+      };
+    }),
+  };
+}) {}
+
+registerController('BIZOutings', BIZOutings);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZOutings: BIZOutings;
+  }
+}

@@ -1,0 +1,127 @@
+import { CoopLevelConfig } from '../tables/camp.ts';
+import { CharacterConfig } from '../tables/cards.ts';
+import { TeamType } from '../tables/enums/cards.ts';
+import { GirlTrialLevelConfig, TimeTopOpenConfig } from '../tables/modes.ts';
+import { APP, registerController } from '../toolbox/index.ts';
+import { withTiles } from './tile-map.ts';
+
+const MAZE_TEAM = 1;
+const mainTeam = () => APP.DATA.Team.lineup.flatMap((card) => (card ? [{ card: card.id }] : []));
+const AFTER_THE_LAST = '先把前一张图走到头';
+
+/** An outing with a partner, who has had enough of it at some point. */
+class BIZCoopStageMapManger extends withTiles({
+  title: '结伴郊游',
+  land: 0,
+  run: () => APP.DATA.CoopInvitation,
+  maps() {
+    const { CoopInvitation } = APP.DATA;
+    return CoopLevelConfig.rows().map(({ MapID: id, LastRound }) => {
+      const [isOpen, days] = CoopInvitation.IsStageUnLock(id);
+      const isLate = LastRound > 0 && !CoopInvitation.IsStageFinish(LastRound);
+      const closed = isOpen ? (isLate ? AFTER_THE_LAST : undefined) : `再睡${days}天才开`;
+      return { id, closed, isPassed: CoopInvitation.IsStageFinish(id) };
+    });
+  },
+  sync(then) {
+    const { CoopInvitation } = APP.DATA;
+    CoopInvitation.GetUserData(() => CoopInvitation.GetMapPassInfo(then));
+  },
+  enter: (map, then) => APP.DATA.CoopInvitation.GetMapInfo(map, then),
+  fight: (tile, then) => APP.DATA.CoopInvitation.CharacterBattle(tile, then),
+  rest(tile, then) {
+    const { CoopInvitation } = APP.DATA;
+    CoopInvitation.TimeTopPlot(tile, () => CoopInvitation.GetMapInfo(CoopInvitation.selectMapID, then));
+  },
+  end: (map, tile, then) => APP.DATA.CoopInvitation.ArriveDestination(map, tile, then),
+  reset: (map, then) =>
+    APP.DATA.CoopInvitation.ResetMap(map, () => APP.DATA.CoopInvitation.GetMapInfo(map, then)),
+  line: () => `起床气 ${APP.DATA.CoopInvitation.GetPlayerPressure()}/100，越大对手越强`,
+  team: mainTeam,
+  more: { text: '任务', go: () => APP.BIZ.Active('BIZCoopTasks') },
+}) {}
+
+/** One of the cards shows for a week how it gets up. */
+class BIZGirlTrial extends withTiles({
+  title: '起床试炼',
+  land: 1,
+  run: () => APP.DATA.GirlTrial,
+  maps() {
+    const { GirlTrial } = APP.DATA;
+    return GirlTrialLevelConfig.rows().map(({ MapID: id }) => ({
+      id,
+      closed: GirlTrial.stageLock(id) ? undefined : AFTER_THE_LAST,
+      isPassed: GirlTrial.stageClear(id),
+    }));
+  },
+  sync: (then) => APP.DATA.GirlTrial.GetServerInfo(then),
+  enter(map, then) {
+    APP.DATA.GirlTrial.SetCacheMapID(map);
+    APP.DATA.GirlTrial.GetSelectMapInfo(map, then);
+  },
+  fight(tile, then) {
+    const knights = APP.DATA.Team.lineup.map((card, key) => ({ key, value: card?.id ?? 0 }));
+    APP.DATA.GirlTrial.ChallengeStage(tile, knights, then);
+  },
+  rest: (tile, then) => APP.DATA.GirlTrial.TimeTopPlot(tile, then),
+  end: (map, tile, then) => APP.DATA.GirlTrial.ArriveDestination(map, tile, then),
+  line() {
+    const { GirlTrial } = APP.DATA;
+    const name = CharacterConfig.Get(GirlTrial.GetMapCharacter(1) ?? 0)?.name ?? '';
+    const days = Math.ceil(GirlTrial.GetLastCloseTime() / 86_400);
+    return GirlTrial.AnyGirlTrialOpen() ? `本周主角：${name}，还剩${days}天` : '这周没人肯起床，下周再来';
+  },
+  team: mainTeam,
+}) {}
+
+/** Whoever gets tired here stays tired, until there is tea. */
+class BIZMapBattleSelect extends withTiles({
+  title: '迷宫早市',
+  land: 2,
+  run: () => APP.DATA.TimeTop,
+  maps() {
+    const { TimeTop } = APP.DATA;
+    return TimeTopOpenConfig.rows().map(({ MapID: id }) => ({
+      id,
+      closed: TimeTop.StageUnlock(id) ? undefined : AFTER_THE_LAST,
+      isPassed: TimeTop.GetPassMap().includes(id),
+    }));
+  },
+  sync(then) {
+    const { TimeTop } = APP.DATA;
+    TimeTop.SyncSelectMapInfo(() => TimeTop.SyncCardInfo(then));
+  },
+  enter(map, then) {
+    APP.DATA.TimeTop.unique_state = {};
+    APP.DATA.TimeTop.SyncMapInfo(map, then);
+  },
+  fight: (tile, then) => APP.DATA.TimeTop.CharacterBattle(tile, () => APP.DATA.TimeTop.SyncCardInfo(then)),
+  rest(tile, then) {
+    const { TimeTop } = APP.DATA;
+    TimeTop.TimeTopBlood(tile, 1, () => {
+      TimeTop.unique_state[tile] = 1;
+      TimeTop.SyncCardInfo(then);
+    });
+  },
+  change: (tile, then) => APP.DATA.TimeTop.AdjustTeam(tile, then),
+  end: (_, tile, then) => APP.DATA.TimeTop.ArriveDestination(tile, then),
+  reset: (map, then) => APP.DATA.TimeTop.ResetMap(map, () => APP.DATA.TimeTop.SyncMapInfo(map, then)),
+  line: () => '伤了就一直伤着，喝茶才好。每周一换新巷子',
+  team() {
+    const { Team, TimeTop } = APP.DATA;
+    const members = Team.GetTeamInfo(TeamType.TOPTIME_TEAM, MAZE_TEAM)?.baseids ?? [];
+    return members.filter(Boolean).map((card) => ({ card, life: TimeTop.GetCardStatus(card).hp_per }));
+  },
+}) {}
+
+registerController('BIZCoopStageMapManger', BIZCoopStageMapManger);
+registerController('BIZGirlTrial', BIZGirlTrial);
+registerController('BIZMapBattleSelect', BIZMapBattleSelect);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZCoopStageMapManger: BIZCoopStageMapManger;
+    BIZGirlTrial: BIZGirlTrial;
+    BIZMapBattleSelect: BIZMapBattleSelect;
+  }
+}

@@ -1,0 +1,414 @@
+import type { TileRun } from '../data/modes/tile-run.ts';
+import { DONE, gatesOf, isBarrier, type TileRow, waysFrom } from '../rules/tiles.ts';
+import { TileMainType as Tile } from '../tables/enums/modes.ts';
+import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  cardView,
+  copies,
+  facePath,
+  figureOf,
+  GetAwardsByDropId,
+  type Goods,
+  GoodsRow,
+  ImageChange,
+  ifStaying,
+  Label,
+  Node,
+  onClick,
+  ProgressBar,
+  Purse,
+  put,
+  RoundFace,
+  Sprite,
+  toast,
+  tween,
+  withView,
+} from '../toolbox/index.ts';
+
+type Then = () => void;
+
+/** One of the modes whose maps are walked: what it is about, and how it asks for what is done on a tile. */
+export interface TileMapRecord {
+  title: string;
+  /** 0 a meadow, 1 the night, 2 the market. */
+  land: number;
+  run(): TileRun;
+  /** Maps in their order, with what keeps a closed one closed. */
+  maps(): { id: number; closed?: string; isPassed: boolean }[];
+  /** Everything that isn't about a single map. */
+  sync(then: Then): void;
+  enter(map: number, then: Then): void;
+  fight(tile: number, then: Then): void;
+  /** A place to rest, and one where others take over. */
+  rest(tile: number, then: Then): void;
+  change?(tile: number, then: Then): void;
+  end(map: number, tile: number, then: Then): void;
+  reset?(map: number, then: Then): void;
+  /** How things stand, in one dry line. */
+  line(): string;
+  team(): { card: number; life?: number }[];
+  /** A button at the side. */
+  more?: { text: string; go(): void };
+}
+
+interface Sight {
+  picture: string;
+  name: string;
+  text: string;
+  goods: readonly Goods[];
+  /** What the golden button says. */
+  deed: string;
+}
+
+const CELL = { width: 113, height: 106 };
+/** Small maps are shown larger, up to a point. */
+const BOARD = { width: 700, height: 600, scale: 1.3 };
+const LEADER = 1;
+const STEP = 0.16;
+
+function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow): Sight | null {
+  const goods = RewardDrop ? GetAwardsByDropId(RewardDrop) : [];
+  switch (TileMainType) {
+    case Tile.Enemy: {
+      const [battle = 0] = EffectParam;
+      const leader = BattleConfig.Get(battle)?.Wave1[LEADER] ?? 0;
+      const power = APP.Helper.CEHelper.GetBattleCE(battle);
+      const name = EnemyConfig.Get(leader)?.name ?? '';
+      const text = `战力${power}，站在路中间，不肯让`;
+      return { picture: facePath(figureOf(leader)), name, text, goods, deed: '开打' };
+    }
+    case Tile.Reward: {
+      const isLarge = TileMinType > 1;
+      const name = isLarge ? '大箱子' : '小箱子';
+      const text = isLarge ? '小箱子都开了，它才肯开' : '打呼噜的箱子，轻轻开';
+      return { picture: isLarge ? 'map/box3' : 'map/box1', name, text, goods, deed: '开箱' };
+    }
+    case Tile.HP:
+      return {
+        picture: 'item/hot-beverage',
+        name: '热茶摊',
+        text: '喝一杯，大家又能撑一会儿',
+        goods,
+        deed: '喝茶',
+      };
+    case Tile.Organ:
+      return { picture: 'item/gear', name: '老机关', text: '按一下，远处有门动了', goods, deed: '按下去' };
+    case Tile.Disappear:
+      return { picture: 'item/bed', name: '挡路的床', text: '推不动。找找附近的机关', goods, deed: '推不动' };
+    case Tile.Department:
+      return { picture: 'item/bell', name: '换班铃', text: '按主队现在的站位换人', goods, deed: '换班' };
+    case Tile.Tips:
+      return {
+        picture: 'item/newspaper',
+        name: '旧报纸',
+        text: '昨天的天气，今天看也行',
+        goods,
+        deed: '看一眼',
+      };
+    case Tile.Destination:
+      return {
+        picture: 'item/tent',
+        name: '终点',
+        text: '到了就能躺下，下一张图也开了',
+        goods,
+        deed: '到终点',
+      };
+    default:
+      return null;
+  }
+}
+
+/** The one look of all maps that are walked tile by tile. A tap leads there; the golden button does what is next. */
+export class TileMap extends withView({
+  name: 'UICardTiles',
+  load: cardView('modes/UICardTiles'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    purse: Purse,
+    title: Label,
+    line: Label,
+    btnLeft: Button,
+    btnRight: Button,
+    field: Node,
+    tiles: copies({ look: at('', ImageChange), thing: Sprite, done: Node }),
+    girl: CardFigure,
+    pointer: Node,
+    members: copies({ face: at('face', RoundFace), life: ProgressBar }),
+    next: Node,
+    picture: Sprite,
+    name: at('content/next/words/name', Label),
+    text: at('content/next/words/text', Label),
+    goods: GoodsRow,
+    boxes: at('content/next/boxes/text', Label),
+    btnReset: Button,
+    btnNext: Button,
+    nextLabel: at('content/shelf/btnNext/label', Label),
+    btnMore: Button,
+    moreLabel: at('content/shelf/btnMore/label', Label),
+  },
+}) {
+  /** The map that is shown, also a closed one. */
+  private map = 0;
+  private chosen = 0;
+
+  constructor(private readonly mode: TileMapRecord) {
+    super();
+  }
+
+  override OnOpen(): void {
+    const { ui, mode } = this;
+    this.map = 0;
+    this.chosen = 0;
+    ui.purse.Show([1, 2, 3]);
+    ui.title.text = mode.title;
+    onClick(ui.btnLeft, () => this.turn(-1));
+    onClick(ui.btnRight, () => this.turn(1));
+    onClick(ui.btnNext, () => this.doNext());
+    onClick(ui.btnReset, () => mode.reset?.(this.map, () => this.OnRefresh()));
+    onClick(ui.btnMore, () => mode.more?.go());
+    ui.btnMore.node.active = mode.more !== undefined;
+    ui.moreLabel.text = mode.more?.text ?? '';
+  }
+
+  /** The server knows how far the player is, also after a lost link and at midnight. */
+  override OnRefresh(): void {
+    this.Show();
+    this.mode.sync(ifStaying(() => this.enter(this.map || this.nextMap())));
+  }
+
+  private nextMap(): number {
+    const maps = this.mode.maps();
+    const open = maps.filter(({ closed }) => !closed);
+    return this.mode.run().selectMapID || (open.find(({ isPassed }) => !isPassed) ?? open[0])?.id || 0;
+  }
+
+  private enter(map: number): void {
+    this.map = map;
+    const { closed } = this.shown ?? {};
+    if (map && !closed)
+      this.mode.enter(
+        map,
+        ifStaying(() => this.Show()),
+      );
+    else this.Show();
+  }
+
+  private get shown() {
+    return this.mode.maps().find(({ id }) => id === this.map);
+  }
+
+  private turn(step: number): void {
+    const maps = this.mode.maps();
+    const next = maps[maps.findIndex(({ id }) => id === this.map) + step];
+    if (!next) return;
+    this.chosen = 0;
+    this.enter(next.id);
+  }
+
+  // --- What is to be seen
+
+  private get ways(): Map<number, number[]> {
+    const run = this.mode.run();
+    if (!this.map || run.selectMapID !== this.map) return new Map();
+    return waysFrom(run.tilesOf(this.map), run.GetStartTileID(), (tile) => run.GetTileState(tile));
+  }
+
+  /** The tile that the player has tapped, or the nearest that has something for him; the end comes last. */
+  private get target(): TileRow | undefined {
+    const run = this.mode.run();
+    const all = run.tilesOf(this.map);
+    const waiting = [...this.ways.keys()]
+      .map((id) => all.find(({ UniqueID }) => UniqueID === id)!)
+      .filter((tile) => isOpen(tile, run.GetTileState(tile.UniqueID)));
+    const chosen = waiting.find(({ UniqueID }) => UniqueID === this.chosen);
+    const isLast = ({ TileMainType }: TileRow) => TileMainType === Tile.Destination;
+    const useful = waiting.filter(({ TileMainType }) => TileMainType !== Tile.Disappear);
+    return chosen ?? useful.find((tile) => !isLast(tile)) ?? useful.find(isLast);
+  }
+
+  Show(): void {
+    const { ui, mode, shown } = this;
+    const maps = mode.maps();
+    const run = mode.run();
+    const place = maps.findIndex(({ id }) => id === this.map);
+    ui.btnLeft.node.active = place > 0;
+    ui.btnRight.node.active = place >= 0 && place < maps.length - 1;
+    ui.line.text = shown?.closed ?? mode.line();
+    this.showTiles();
+    ui.members.show(mode.team(), ({ face, life }, { card, life: left }) => {
+      face.Show(card, left === 0);
+      life.node.active = left !== undefined;
+      life.progress = left ?? 1;
+    });
+    const isHere = run.selectMapID === this.map && this.map > 0 && !shown?.closed;
+    ui.btnReset.node.active = isHere && mode.reset !== undefined;
+    ui.boxes.text = `箱子 ${isHere ? run.GetOpenSmallBoxCount(this.map) : 0}/${run.GetSmallBoxAllCount(this.map)}`;
+    const { target } = this;
+    const sight = isHere && target ? sightOf(target) : null;
+    put(ui.picture, sight?.picture ?? 'icon/zzz');
+    ui.name.text = sight?.name ?? `第${place + 1}张图`;
+    ui.text.text = sight?.text ?? shown?.closed ?? '这里还没人醒';
+    ui.goods.Show(sight?.goods ?? []);
+    ui.goods.node.active = (sight?.goods.length ?? 0) > 0;
+    ui.btnNext.node.active = sight !== null;
+    ui.nextLabel.text = sight?.deed ?? '';
+  }
+
+  private placeOf({ PosX, PosY }: TileRow): { x: number; y: number } {
+    const all = this.mode.run().tilesOf(this.map);
+    const middle = (values: number[]) => Math.max(...values) / 2;
+    return {
+      x: (PosX - middle(all.map((tile) => tile.PosX))) * CELL.width,
+      y: (middle(all.map((tile) => tile.PosY)) - PosY) * CELL.height,
+    };
+  }
+
+  private showTiles(): void {
+    const { ui, mode, ways, target } = this;
+    const run = mode.run();
+    const isHere = run.selectMapID === this.map;
+    const all = run.tilesOf(this.map);
+    const [columns, rows] = [
+      1 + Math.max(...all.map(({ PosX }) => PosX)),
+      1 + Math.max(...all.map(({ PosY }) => PosY)),
+    ];
+    const scale = Math.min(
+      BOARD.scale,
+      BOARD.width / (columns * CELL.width),
+      BOARD.height / (rows * CELL.height),
+    );
+    Object.assign(ui.field, { scaleX: scale, scaleY: scale });
+    ui.tiles.show(all, ({ node, look, thing, done }, tile) => {
+      Object.assign(node, this.placeOf(tile));
+      const state = isHere ? run.GetTileState(tile.UniqueID) : tile.InitState;
+      const isNear = ways.has(tile.UniqueID);
+      look.ShowImage(2 * mode.land + Number(!isNear));
+      const isBox = tile.TileMainType === Tile.Reward;
+      const sight = isOpen(tile, state) || isBox ? sightOf(tile) : null;
+      put(thing, sight ? sight.picture + (isBox && state === DONE ? '-open' : '') : '');
+      thing.node.opacity = isNear ? 255 : 170;
+      done.active = state === DONE && tile.TileMainType === Tile.Enemy;
+      onClick(node, () => this.tap(tile));
+    });
+    const here = all.find(({ UniqueID }) => isHere && UniqueID === run.GetStartTileID());
+    ui.girl.node.active = here !== undefined;
+    if (here) {
+      ui.girl.Show(mode.team()[0]?.card ?? APP.DATA.Player.defaulthome);
+      const { x, y } = this.placeOf(here);
+      Object.assign(ui.girl.node, { x, y: y - 8 });
+    }
+    ui.pointer.active = target !== undefined;
+    if (target) {
+      const { x, y } = this.placeOf(target);
+      Object.assign(ui.pointer, { x, y: y + 78 });
+    }
+  }
+
+  // --- What the player does
+
+  private tap(tile: TileRow): void {
+    const state = this.mode.run().GetTileState(tile.UniqueID);
+    if (!this.ways.has(tile.UniqueID)) {
+      toast(this.shown?.closed ?? '路还没通');
+      return;
+    }
+    this.chosen = tile.UniqueID;
+    if (isOpen(tile, state)) this.Show();
+    else this.walkTo(tile, () => this.Show());
+  }
+
+  private doNext(): void {
+    const { target, mode } = this;
+    if (!target) return;
+    this.walkTo(target, () => this.do(target, mode));
+  }
+
+  private do({ UniqueID: id, TileMainType, TileMinType }: TileRow, mode: TileMapRecord): void {
+    const run = mode.run();
+    const show = ifStaying(() => {
+      this.chosen = 0;
+      this.Show();
+    });
+    switch (TileMainType) {
+      case Tile.Enemy:
+        if (mode.team().some(({ life }) => life !== 0)) mode.fight(id, show);
+        else toast('队里没有一个醒着的');
+        break;
+      case Tile.Reward:
+        if (TileMinType > 1 && !run.CanGetBigBox()) toast('先把小箱子都开了');
+        else run.CharacterGetReward(id, show);
+        break;
+      case Tile.HP:
+        mode.rest(id, show);
+        break;
+      case Tile.Department:
+        mode.change?.(id, show);
+        break;
+      case Tile.Organ:
+        run.SwitchTimeMachine([id, ...gatesOf(run.tilesOf(this.map))], show);
+        break;
+      case Tile.Tips:
+        run.TimeTopPlot(id, () => {
+          run.unique_state[id] = DONE;
+          toast('报上说：今天宜睡觉');
+          show();
+        });
+        break;
+      case Tile.Destination:
+        mode.end(
+          this.map,
+          id,
+          ifStaying(() => {
+            this.map = 0;
+            this.chosen = 0;
+            this.OnRefresh();
+          }),
+        );
+    }
+  }
+
+  /** Up to whatever stands in the way, step by step. */
+  private walkTo({ UniqueID }: TileRow, then: Then): void {
+    const run = this.mode.run();
+    const all = run.tilesOf(this.map);
+    const steps = (this.ways.get(UniqueID) ?? []).map((id) => all.find((tile) => tile.UniqueID === id)!);
+    const last = steps.at(-1);
+    if (last && isBarrier(last) && run.GetTileState(last.UniqueID) !== DONE) steps.pop();
+    const goal = steps.at(-1);
+    if (!goal) {
+      then();
+      return;
+    }
+    const { node } = this.ui.girl;
+    run.CharacterMove(
+      goal.UniqueID,
+      ifStaying(() => {
+        let walk = tween(node);
+        for (const step of steps) {
+          const { x, y } = this.placeOf(step);
+          walk = walk.to(STEP, { x, y: y - 8 });
+        }
+        walk.call(then).start();
+      }),
+    );
+  }
+}
+
+/** Something on it still waits for the player. */
+function isOpen({ TileMainType }: TileRow, state: number): boolean {
+  return TileMainType !== Tile.Decorate && state !== DONE;
+}
+
+export function withTiles(mode: TileMapRecord): new () => TileMap {
+  return class extends TileMap {
+    constructor() {
+      super(mode);
+    }
+  };
+}
