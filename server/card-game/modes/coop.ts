@@ -1,3 +1,4 @@
+import type { CoopInfo } from '../../../src/card-game/rules/tile-requests.ts';
 import {
   CoopBattleConfig,
   CoopLevelConfig,
@@ -8,7 +9,6 @@ import {
 } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
-import type { CoopInfo } from '../../../src/card-game/wire/tiles.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';

@@ -1,9 +1,9 @@
 import { finalValue } from '../../../src/card-game/rules/attributes.ts';
+import type { LastingLife } from '../../../src/card-game/rules/tile-requests.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
 import { TimeTopMapConfig, TimeTopOpenConfig } from '../../../src/card-game/tables/modes.ts';
-import type { LastingLife } from '../../../src/card-game/wire/tiles.ts';
 import { AttibuteName } from '../../../src/core/enums/game.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';

@@ -4,6 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
+import type { CoopInfo, TileMapState } from '../../rules/tile-requests.ts';
 import {
   CoopBattleConfig,
   CoopLevelConfig,
@@ -13,7 +14,6 @@ import {
   CoopTaskConfig,
 } from '../../tables/camp.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
-import type { CoopInfo, TileMapState } from '../../wire/tiles.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
 const DAY = 86_400;

@@ -1,10 +1,10 @@
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import type { TileMapState } from '../../rules/tile-requests.ts';
 import { DONE, isSmallBox, type TileRow } from '../../rules/tiles.ts';
 import { TileMainType as Tile } from '../../tables/enums/modes.ts';
 import type { Pair } from '../../wire/records.ts';
-import type { TileMapState } from '../../wire/tiles.ts';
 import { showFight } from './show-fight.ts';
 
 interface LevelRow {

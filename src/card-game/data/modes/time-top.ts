@@ -6,10 +6,10 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
+import type { LastingLife } from '../../rules/tile-requests.ts';
 import { DONE } from '../../rules/tiles.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { TimeTopMapConfig, TimeTopOpenConfig } from '../../tables/modes.ts';
-import type { LastingLife } from '../../wire/tiles.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
 const TEAM = 1;

@@ -1,5 +1,5 @@
-import type { BattleReport } from '../rules/report.ts';
-import type { Gained, Pair } from './records.ts';
+import type { Gained, Pair } from '../wire/records.ts';
+import type { BattleReport } from './report.ts';
 
 /** Where on a map; trials also say which of them. */
 interface Place {
@@ -62,7 +62,7 @@ export interface CoopInfo {
   battlebuy: number;
 }
 
-declare module './messages.ts' {
+declare module '../wire/messages.ts' {
   interface Bodies extends TileBodies {
     'coopinvitation.S2C_GetCoopInvitationInfo': { info: CoopInfo };
     'coopinvitation.C2S_SetCoopInvitationKnight': { knightid: number };
