@@ -1,7 +1,7 @@
+import { withMode } from '../panels/mode-panel.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { CoopLevelDropConfig, CoopTaskConfig } from '../tables/camp.ts';
 import { APP, facePath, figureOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
-import { withMode } from './mode-panel.ts';
 
 const KINDS = ['赢几场', '开几个箱子', '走到几次终点'];
 /** Of each level of the pass, as the first map drops it. */

@@ -1,5 +1,5 @@
-import { type Panel, type PanelRecord, withPanel } from '../panels/panel.ts';
 import { ifStaying } from '../toolbox/index.ts';
+import { type Panel, type PanelRecord, withPanel } from './panel.ts';
 
 /**
  * The panel of a mode whose state the server is asked for, each time that something may have changed: after a lost link,
