@@ -112,7 +112,8 @@ const rewards = stages.flatMap((_, i) => {
   const number = i + 1;
   const purse = 300 + 60 * number;
   const materials = 6 + number;
-  const scrolls = 40 + 3 * number;
+  // Shared by all skills that the player has by then
+  const scrolls = 42 + 4 * number;
   const quality = 1 + Math.floor(number / 10);
   return [
     rewardGroup(group(number, WIN), [

@@ -153,7 +153,7 @@ const mutation = mode({
   functionId: 10,
   map: 'swamp',
   levels: levels(1, 8, (level) => ({
-    like: 3 * 1.25 ** (level - 1),
+    like: 3 * 1.2 ** (level - 1),
     waves: march({ cast: castOf(level + 2), waves: 10, boss: eliteOf(level) }, level),
     award: [things(item.crystal, 5 + level), anyOf(item.anyPartMaterial, 3 + 2 * level), anyOf(anyGem(2), 1)],
   })),
