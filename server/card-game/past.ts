@@ -1,4 +1,5 @@
 import { coreOf, item } from '../../content/card-game/tables/ids.ts';
+import { chaptersOf } from '../../src/card-game/rules/chapters.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import type { BodyOf, NamedRequest } from '../../src/card-game/wire/messages.ts';
@@ -81,4 +82,8 @@ pastOf('grown').cards = (player) => {
       request(player, 'cultivate.C2S_ExclusiveLevelUp', { id, uplevel: 1 });
     request(player, 'cultivate.C2S_ExclusiveOnBattle', { id, baseid: held[i]! });
   }
+  // The first island lies behind it, and the beginning of the second one
+  for (const { ID, Stages } of chaptersOf(1).slice(0, 4))
+    for (const sid of ID < 4 ? Stages : Stages.slice(0, 2))
+      request(player, 'mainchapter.C2S_ChallengeStage', { type: 1, sid });
 };

@@ -1,5 +1,15 @@
 import type { Color } from '../../../src/engine/look/color.ts';
-import { awning, block, gate, pane, roof, shield, spire, tower } from '../../pictures/draw/building.ts';
+import {
+  awning,
+  block,
+  gate,
+  pane,
+  roof,
+  shield,
+  solid,
+  spire,
+  tower,
+} from '../../pictures/draw/building.ts';
 import { at, type Drawing, draw, folder, gradient, pictures } from '../../pictures/draw/drawing.ts';
 import { circle, ellipse, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
@@ -60,12 +70,23 @@ function land({ ground, edge, road, things }: Land): Drawing {
   return draw(SIZE.width, SIZE.height, svg, { density: 1.5 });
 }
 
-const CITY = { width: 190, height: 190 };
+const CITY = { width: 190, height: 230 };
 /** Where its buildings stand. */
-const FOOT = 178;
+const FOOT = 218;
 
 const city = (...parts: string[]): Drawing =>
   draw(CITY.width, CITY.height, ellipse(95, FOOT, 84, 12, ink, 0.22) + parts.join(''), { density: 1.6 });
+
+/** A mountain with snow on it. */
+const peak = (x: number, width: number, height: number, color: Color): string => {
+  const [half, top] = [width / 2, FOOT - height];
+  const snow = `M${x} ${top} L${x + half * 0.36} ${top + height * 0.36} l${-half * 0.2} ${height * 0.06} l${-half * 0.16} ${-height * 0.08} l${-half * 0.18} ${height * 0.09} l${-half * 0.18} ${-height * 0.07} Z`;
+  return (
+    solid(`M${x - half} ${FOOT} L${x} ${top} L${x + half} ${FOOT} Z`, color, 9) +
+    path(`M${x + half} ${FOOT} L${x} ${top} L${x + half * 0.2} ${FOOT} Z`, darker(color, 0.3), 0.35) +
+    path(snow, 0xffffff)
+  );
+};
 
 const clock = (x: number, y: number) => at(emoji('alarm-clock', 42, { rim: 0.8 }), x, y);
 const cities: readonly Drawing[] = [
@@ -102,14 +123,14 @@ const cities: readonly Drawing[] = [
   ),
   // The bridge
   city(
-    path('M4 178 Q95 150 186 178 V190 H4 Z', 0x6fc7e8),
-    line('M10 160 Q95 96 180 160', ink, 30),
-    line('M10 160 Q95 96 180 160', 0xd8695a, 20),
+    path('M4 218 Q95 190 186 218 V230 H4 Z', 0x6fc7e8),
+    line('M10 200 Q95 136 180 200', ink, 30),
+    line('M10 200 Q95 136 180 200', 0xd8695a, 20),
     tower(50, FOOT, 26, 92, 0xe7cdb4),
     tower(140, FOOT, 26, 92, 0xe7cdb4),
-    line('M8 150 Q30 100 50 78 Q95 150 140 78 Q160 100 182 150', ink, 5),
-    at(emoji('bus', 50, { rim: 0.8 }), 76, 118, { turn: -8 }),
-    at(emoji('taxi', 42, { rim: 0.8 }), 124, 122, { turn: 8 }),
+    line('M8 190 Q30 140 50 118 Q95 190 140 118 Q160 140 182 190', ink, 5),
+    at(emoji('bus', 50, { rim: 0.8 }), 76, 158, { turn: -8 }),
+    at(emoji('taxi', 42, { rim: 0.8 }), 124, 162, { turn: 8 }),
   ),
   // The underground in its swamp
   city(
@@ -135,24 +156,44 @@ const cities: readonly Drawing[] = [
   ),
   // A nap on the beach
   city(
-    ellipse(95, FOOT - 4, 88, 18, 0xf7e0a8),
-    at(emoji('beach-with-umbrella', 156, { rim: 0.7 }), 95, FOOT - 72),
+    ellipse(95, FOOT - 6, 90, 22, ink),
+    ellipse(95, FOOT - 7, 85, 18, 0xffe7ae),
+    at(emoji('palm-tree', 118, { rim: 0.8 }), 52, FOOT - 62),
+    at(emoji('umbrella-on-ground', 112, { rim: 0.8 }), 122, FOOT - 58),
+    at(emoji('sloth', 62, { rim: 0.8 }), 96, FOOT - 26),
   ),
   // The valley that snores
   city(
-    at(emoji('snow-capped-mountain', 170, { rim: 0.7 }), 95, FOOT - 74),
-    at(emoji('tent', 62, { rim: 0.8 }), 56, FOOT - 24),
-    at(emoji('zzz', 56, { rim: 0.8 }), 142, FOOT - 126),
+    peak(58, 100, 116, 0x8fb6a8),
+    peak(128, 112, 150, 0x6f9fa0),
+    at(emoji('tent', 74, { rim: 0.8 }), 88, FOOT - 28),
+    at(emoji('zzz', 62, { rim: 0.8 }), 56, FOOT - 150),
   ),
   // Where the sun gets up
   city(
-    circle(95, FOOT - 116, 52, ink) +
-      circle(95, FOOT - 116, 47, 0xffd451) +
-      circle(95, FOOT - 116, 36, 0xffe78c),
-    at(emoji('mountain', 176, { rim: 0.7 }), 95, FOOT - 66),
-    at(emoji('triangular-flag', 44, { rim: 0.8 }), 100, FOOT - 142),
+    circle(95, FOOT - 122, 56, ink) +
+      circle(95, FOOT - 122, 51, 0xffd451) +
+      circle(95, FOOT - 122, 38, 0xffe78c),
+    peak(48, 88, 92, 0xd99a6c),
+    peak(142, 88, 84, 0xd99a6c),
+    peak(95, 130, 134, 0xe8b07c),
+    at(emoji('triangular-flag', 50, { rim: 0.8 }), 104, FOOT - 154),
   ),
 ];
+
+function glow(): Drawing {
+  const light = gradient(
+    [
+      [0, 0xffd23d, 1],
+      [0.5, 0xffd96a, 0.7],
+      [1, 0xffe9a0, 0],
+    ],
+    'round',
+  );
+  return draw(160, 160, `${light.defs}<circle cx="80" cy="80" r="80" fill="${light.paint}"/>`, {
+    density: 0.8,
+  });
+}
 
 const CHESTS = [0xa8643a, 0x3d86d6, 0xa552d6] as const;
 
@@ -203,7 +244,7 @@ export const map = pictures('card-game', {
     /** Behind the last chapter. */
     finished: city(
       at(emoji('cloud', 150, { rim: 0.7 }), 95, FOOT - 64),
-      at(emoji('zzz', 64, { rim: 0.8 }), 118, 66),
+      at(emoji('zzz', 64, { rim: 0.8 }), 118, 106),
     ),
     ...Object.fromEntries(
       CHESTS.flatMap((wood, i) => [
@@ -211,6 +252,8 @@ export const map = pictures('card-game', {
         [`box${i + 1}-open`, chest(wood, true)],
       ]),
     ),
+    /** Behind a box that can be opened. */
+    glow: glow(),
     pointer: draw(44, 34, line('M8 8 H36 L22 26 Z', ink, 12) + path('M8 8 H36 L22 26 Z', 0xffc83d)),
     page: draw(20, 20, circle(10, 10, 9.5, ink) + circle(10, 10, 6.5, 0xffffff)),
     'page-on': draw(20, 20, circle(10, 10, 9.5, ink) + circle(10, 10, 6.5, 0xffc83d)),

@@ -32,8 +32,8 @@ const boxTip = popup({ width: 600, height: 560, title: '都打开了', close: nu
 
 /** The end of a chapter. */
 const finished = popup({ width: 640, height: 700, title: '通关', close: null, gap: 10 }, [
-  sprite('rays', 'card-game:sky/rays', { width: 560, height: 560, x: 0, y: 120, opacity: 170 }),
-  sprite('house', null, { width: 250, height: 250, x: 0, y: 130 }),
+  sprite('rays', 'card-game:map/glow', { width: 420, height: 400, x: 0, y: 130, opacity: 190 }),
+  sprite('house', null, { width: 214, height: 260, x: 0, y: 146 }),
   label('chapterName', '', { look: 'heading', fontSize: 34, width: 540, height: 48, x: 0, y: -26 }),
   label('summary', '', { width: 540, height: 76, x: 0, y: -88, color: morning.textSoft }),
   layout('gain', { width: 400, height: 64, spacingX: 10, x: 0, y: -156 }, [
@@ -50,7 +50,7 @@ const row = panel(
   'card-game:panel/card',
   { ...ROW, with: [press, pictureStates('card-game:panel/card', 'card-game:panel/next')] },
   [
-    sprite('house', null, { width: 116, height: 116, x: -246, y: 2 }),
+    sprite('house', null, { width: 98, height: 118, x: -250, y: 4 }),
     label('name', '', {
       look: 'heading',
       fontSize: 28,

@@ -50,7 +50,7 @@ const CITIES = [
 const city = (place: number): ViewNode => {
   const [x, y] = CITIES[place]!;
   return node(`city${place}`, { width: 190, height: 240, x, y, with: [press] }, [
-    sprite('house', null, { width: 190, height: 190, y: 22 }),
+    sprite('house', null, { width: 190, height: 230, y: 42 }),
     panel('sign', 'card-game:panel/card', { width: 150, height: 70, y: -92, with: [signs] }, [
       label('name', '', { look: 'heading', fontSize: 25, width: 138, height: 34, y: 14 }),
       layout('facts', { width: 138, height: 30, y: -15, spacingX: 4 }, [
@@ -95,7 +95,7 @@ const head = node('head', { width: 750, height: 96, hold: { top: 118, centerX: 0
 
 const star = (place: number): ViewNode =>
   node(`box${place}`, { width: 108, height: 116, x: 0, y: 0, with: [press] }, [
-    sprite('light', 'card-game:sky/sun', { width: 190, height: 190, y: 12, active: false }),
+    sprite('light', 'card-game:map/glow', { width: 170, height: 150, y: 12, active: false }),
     sprite('chest', `card-game:map/box${place + 1}`, {
       width: 84,
       height: 78,
