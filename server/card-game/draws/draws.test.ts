@@ -5,6 +5,7 @@ import { ProbabilityShow, WeaponShow } from '../../../src/card-game/tables/draws
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
 import { TestPlayer } from '../../testing.ts';
+import { exclusives } from '../belongings.ts';
 import { count, type Goods, gain, spend } from '../goods.ts';
 import { drawFrom, findPool } from './pools.ts';
 import { season } from './season.ts';
@@ -116,4 +117,49 @@ test('missing tickets are paid in diamonds, closed pools stay closed, and odd wi
     refused(odd);
   client.named('cultivate.C2S_DrawCard', ten);
   expect([client.has(item.drawTicket), client.has(item.diamond)]).toEqual([0, 0]);
+});
+
+test('a first-time guarantee and a wish hold, and a wish for what the pool has not got is refused', () => {
+  const client = new Drawer();
+  client.own([item.coreTicket, 20]);
+  const pool = { drawtype: core, gachaid: 1, drawid: 1 };
+  const wish = (...ids: number[]) =>
+    client.named('cultivate.C2S_ChooseDrawHope', {
+      ...pool,
+      baseid: ids.map((value, i) => ({ key: i + 1, value })),
+    });
+  expect(wish(65003, 65012).drawinfo.hopegirls).toHaveLength(2);
+  // Somebody's purple one, a card, the rarest where there is no place for them, one too many, one twice
+  for (const odd of [[65002], [91003], [65001], [65003, 65012, 65013], [65003, 65003]])
+    expect(() => wish(...odd), String(odd)).toThrow('code');
+  const drawn = [0, 1].flatMap(() => client.named('cultivate.C2S_DrawCard', { ...pool, count: 10 }).getItem);
+  expect(prizes(drawn).at(-1)!.rarity).toBe(4);
+});
+
+test('common cores become goods when the player wants it so', () => {
+  const client = new Drawer();
+  client.own([item.coreTicket, 10]);
+  const request = { drawtype: core, gachaid: 1, drawid: 1, count: 10, is_destruct: true };
+  const { getItem } = client.named('cultivate.C2S_DrawCard', request);
+  const plain = prizes(getItem).filter(({ isGeneral, rarity }) => isGeneral && rarity === 2).length;
+  expect(client.has(item.screw)).toBe(20 * plain);
+  expect(Object.keys(exclusives.of(client.player))).toHaveLength(10 - plain);
+});
+
+test('many draws bring their rewards once, and somebody of the own choice', () => {
+  const client = new Drawer();
+  client.own([item.drawTicket, 20]);
+  const claim = () => client.named('gmact.C2S_GetDrawActivityActTask', { actid: 1, num: 10 });
+  const take = () => client.named('useract.C2S_PostDrawCardAward', { drawtype: 1 });
+  expect(claim).toThrow('code');
+  for (let i = 0; i < 4; i++) {
+    expect(take).toThrow('code');
+    client.named('cultivate.C2S_DrawCard', ten);
+  }
+  expect(claim().award).toEqual([{ value: item.bread, size: 20 }]);
+  expect(claim).toThrow('code 1013');
+  expect(() => client.named('useract.C2S_UpdateHeardGirlsInfo', { gid: 91001, drawtype: 1 })).toThrow('code');
+  client.named('useract.C2S_UpdateHeardGirlsInfo', { gid: 91002, drawtype: 1 });
+  expect(take().award).toHaveLength(1);
+  expect(take).toThrow('code 1013');
 });

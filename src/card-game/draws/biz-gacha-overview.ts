@@ -8,7 +8,6 @@ import {
   ImageChange,
   Label,
   Node,
-  onClick,
   PriceButton,
   registerController,
   tween,
@@ -84,11 +83,9 @@ class Overview extends withView({
       ui.light[i]!.node.active = light > 0;
       if (!all[i]) continue;
       ui.light[i]!.ShowImage(light);
-      card.Show(all[i]);
       const { id } = all[i];
-      onClick(card.node.getChild('card')!, () => {
-        if (shown?.pool.isOfCards) APP.BIZ.Active('BIZGirlDetailInfo', 0, [id], true);
-      });
+      const open = () => APP.BIZ.Active('BIZGirlDetailInfo', 0, [id], true);
+      card.Show(all[i], shown?.pool.isOfCards ? open : null);
       this.drop(card.node, i === 0 ? all.length : i);
     }
     const size = all.length > 1 ? 1 : ALONE;

@@ -1,6 +1,6 @@
 import { CharacterConfig } from '../tables/cards.ts';
 import { ExclusiveConfig } from '../tables/goods.ts';
-import { at, CardCell, Label, madeOf, Node, shadeOf } from '../toolbox/index.ts';
+import { at, CardCell, Label, madeOf, Node, onClick, shadeOf } from '../toolbox/index.ts';
 
 export interface Drawn {
   id: number;
@@ -20,9 +20,10 @@ export class DrawnCard extends madeOf({
   pieces: Node,
   piecesText: at('pieces/text', Label),
 }) {
-  Show({ id, isNew, became }: Drawn): void {
+  Show({ id, isNew, became }: Drawn, onTap: (() => void) | null = null): void {
     const { ui } = this;
     ui.card.Show(id);
+    onClick(ui.card.node, () => onTap?.());
     ui.new.active = isNew;
     ui.pieces.active = became !== undefined;
     ui.piecesText.text = became ?? '';

@@ -177,12 +177,10 @@ class PoolPage extends withView({
     const first = wishes.length ? 0 : (this.record.behind ?? 0);
     const best = [...sorted.slice(first), ...sorted.slice(0, first)];
     for (const [i, card] of this.ui.card.entries()) {
-      const id = best[i]!;
-      card.Show({ id, isNew: false });
       const open = isOfCards
         ? () => APP.BIZ.Active('BIZGirlDetailInfo', i, best, true)
-        : () => APP.BIZ.Active('BIZExclusive', null, 3, best);
-      onClick(card.node, open);
+        : () => APP.BIZ.Active('BIZExclusive', null, 3, [...best.slice(i), ...best.slice(0, i)]);
+      card.Show({ id: best[i]!, isNew: false }, open);
     }
   }
 }

@@ -72,6 +72,7 @@ export class BIZGirlFlow extends withView({
   private isPreview = false;
 
   override OnOpen(cardId?: number, isOwned?: boolean): void {
+    this.Listen(EventType.OnBagChanged, () => this.Refresh());
     const { GirlFlow, CardBag } = APP.DATA;
     const [first] = GirlFlow.Rare4GirlList;
     this.cardId = cardId ?? GirlFlow.GetWayGirlID ?? (this.cardId || first?.id || 0);
