@@ -29,13 +29,13 @@ const TO_COME = `
   BIZPopLimitSkinSell BIZPresentSkin
   BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
   BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp BIZRecharge BIZRechargeAward
-  BIZRedEquipExchange BIZRelicMain BIZSanctuaryInvade BIZSanctuaryNew
+  BIZRedEquipExchange BIZRelicMain BIZSanctuaryInvade
   BIZSelectFriend  
   BIZSevenDays BIZShare BIZShopTicket
    BIZSuperSweepInfo BIZSweepInfo 
     BIZTeamArenaBattleResult BIZTeamArenaMain 
-   BIZThirtyCards BIZTower BIZUrgentAssist
-   BIZWarToken BIZWorkshop BIZZombieRunawayTrackView
+   BIZThirtyCards BIZUrgentAssist
+   BIZWarToken BIZWorkshop BIZTraining BIZPatrol BIZExpedition BIZRecovery BIZHotSpring BIZShelter BIZMemories BIZZombieRunawayTrackView
 `;
 
 /** Once all screens that there are have registered themselves. */

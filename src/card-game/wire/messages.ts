@@ -20,6 +20,9 @@ const MORE = {
     S2C_GuardTheFortActConfig
   `,
   mainchapter: 'S2C_DungeonInvade DungeonInvadeBattle',
+  refuge: `
+    TowerSweep TowerMoreTimes TowerBuyPass S2C_HotSpring HotSpringHeat WorkShopMake InvasionInfo
+  `,
 } as const;
 
 type Numbered = typeof PACKAGES;

@@ -1,0 +1,65 @@
+import type { BattleReport } from '../../../src/card-game/rules/report.ts';
+import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Player } from '../../world/player.ts';
+import { cards, PLACES } from '../belongings.ts';
+import { fight, playerLineUp } from '../fights.ts';
+import type { LineUp } from '../report/fight.ts';
+import { battleLineUp } from '../report/line-up.ts';
+import { lineup, teamOf, teamsOf } from '../teams.ts';
+
+const type = TeamType.MAIN_TEAM;
+
+/** The first team, with all that it wears. */
+export function firstTeam(player: Player): LineUp {
+  if (!lineup(player).some(Boolean)) refuse(Code.NOBODY);
+  return playerLineUp(player, type, teamsOf(player, type).teamidonbattle);
+}
+
+/** It fights the enemies of a battle. */
+export const challenge = (player: Player, battle: number, levels = 0): BattleReport =>
+  fight(player, { attack: firstTeam(player), defense: battleLineUp(battle, levels) });
+
+/** Who has grown the most, of those who may come. */
+export function strongest(player: Player, may: (card: number) => boolean): number[] {
+  const worth = (id: number) => {
+    const { level, awake } = cards.of(player)[id]!;
+    return level + 10 * awake + 5 * CharacterConfig.Get(id)!.Rarity;
+  };
+  return Object.keys(cards.of(player))
+    .map(Number)
+    .filter(may)
+    .sort((a, b) => worth(b) - worth(a))
+    .slice(0, PLACES.length);
+}
+
+/** Cards that stand together for one fight, on the places of the first team and in what is worn there. */
+export function cardsLineUp(player: Player, chosen: readonly number[]): LineUp {
+  if (!chosen.length) refuse(Code.NOBODY);
+  const { teamidonbattle } = teamsOf(player, type);
+  const { formation } = teamOf(player, type, teamidonbattle);
+  const baseids = PLACES.map((place) => chosen[place] ?? 0);
+  return playerLineUp(player, type, teamidonbattle, { baseids, formation });
+}
+
+/**
+ * So many teams that fight one after the other, each card in one of them: the player's own, and where he has put up none,
+ * the strongest of the rest.
+ */
+export function severalTeams(player: Player, teamIds: readonly number[]): LineUp[] {
+  const known = teamIds.map(
+    (id) =>
+      teamsOf(player, type)
+        .teams.find(({ teamid }) => teamid === id)
+        ?.baseids.filter(Boolean) ?? [],
+  );
+  const taken = new Set<number>();
+  return known.map((team, i) => {
+    const later = known.slice(i + 1).flat();
+    const own = team.filter((id) => !taken.has(id));
+    const chosen = own.length ? own : strongest(player, (id) => !taken.has(id) && !later.includes(id));
+    for (const id of chosen) taken.add(id);
+    return cardsLineUp(player, chosen);
+  });
+}

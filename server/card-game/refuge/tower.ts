@@ -1,0 +1,155 @@
+import { item } from '../../../content/card-game/tables/ids.ts';
+import {
+  FIRST_TOWER,
+  floorsOf,
+  sweptStages,
+  TOWER_PRICES,
+  TOWER_TIMES,
+  towerStages,
+  towerTimes,
+} from '../../../src/card-game/rules/tower.ts';
+import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { TowerBattlePassConfig, TowerRaceConfig } from '../../../src/card-game/tables/modes.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { dailyPart, part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { areAllMet, knowFacts } from '../conditions.ts';
+import { fight } from '../fights.ts';
+import { type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { profiles } from '../player.ts';
+import { battleLineUp } from '../report/line-up.ts';
+import { beginDay } from './day.ts';
+import { cardsLineUp, firstTeam, strongest } from './fighting.ts';
+
+const climbs = part('card tower', () => ({
+  /** By towers. */
+  towers: {} as Record<number, { lastsid: number; boxes: number[] }>,
+  /** By levels of the pass. */
+  claimed: {} as Record<number, number>,
+  isPassBought: false,
+}));
+const today = dailyPart('card tower today', () => ({ sweeps: 0, moreTimes: 0 }));
+
+function towerOf(player: Player, id: number) {
+  if (!TowerRaceConfig.Get(id)) refuse(Code.NOT_FOUND);
+  const { towers } = climbs.of(player);
+  towers[id] ??= { lastsid: 0, boxes: [] };
+  return towers[id];
+}
+
+knowFacts((player) => {
+  const reached = (tower: number) => climbs.of(player).towers[tower]?.lastsid ?? 0;
+  return { towerStage: reached, towerStars: floorsOf(reached(FIRST_TOWER)) };
+});
+
+const PASS = 1;
+const passOf = (player: Player) => ({
+  battleid: PASS,
+  geted: Object.entries(climbs.of(player).claimed).map(([key, value]) => ({ key: Number(key), value })),
+});
+
+answerNamed('mainchapter.C2S_GetTowerInfo', (player) => {
+  beginDay(player);
+  const { isPassBought } = climbs.of(player);
+  const { sweeps, moreTimes } = today.of(player);
+  return {
+    tower: TowerRaceConfig.rows().map(({ ID }) => {
+      const { lastsid, boxes } = towerOf(player, ID);
+      return { difficult: ID, lastsid, getedbox: boxes.map((key) => ({ key, value: 1 })) };
+    }),
+    battlepass: { geted: [passOf(player)], buyed: isPassBought ? [PASS] : [] },
+    sweeps,
+    moretimes: moreTimes,
+  };
+});
+
+const weekday = ({ world }: Player) => new Date(world.clock.now() * 1000).getDay() || 7;
+
+/** A people's tower lets in nobody else. */
+function climbers(player: Player, race: number) {
+  if (!race) return firstTeam(player);
+  return cardsLineUp(
+    player,
+    strongest(player, (id) => CharacterConfig.Get(id)!.Race === race),
+  );
+}
+
+answerOnce('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
+  beginDay(player);
+  const tower = towerOf(player, difficult);
+  const next = towerStages(difficult).find(({ ID }) => ID > tower.lastsid);
+  if (next?.ID !== sid) refuse(Code.NOT_YET);
+  if (profiles.of(player).racetowercount >= towerTimes(weekday(player))) refuse(Code.USED_UP);
+  const report = fight(player, {
+    attack: climbers(player, TowerRaceConfig.Get(difficult)!.Race),
+    defense: battleLineUp(next.BattleID),
+  });
+  if (!report.is_win) return { report, awards: [], suc: false };
+  tower.lastsid = sid;
+  profiles.of(player).racetowercount++;
+  return { report, awards: gain(player, goodsOf(player, next.Drop)), suc: true };
+});
+
+answerOnce('mainchapter.C2S_GetBoxAward', (player, { difficult, sid }) => {
+  const { lastsid, boxes } = towerOf(player, difficult);
+  const stage = towerStages(difficult).find(({ ID }) => ID === sid);
+  if (!stage?.BoxDrop) refuse(Code.NOT_FOUND);
+  if (sid > lastsid) refuse(Code.NOT_YET);
+  if (boxes.includes(sid)) refuse(Code.TAKEN);
+  boxes.push(sid);
+  return { awards: gain(player, goodsOf(player, stage.BoxDrop)) };
+});
+
+answerOnce('refuge.C2S_TowerSweep', (player, { difficult }) => {
+  const stages = sweptStages(difficult, towerOf(player, difficult).lastsid);
+  if (!stages.length) refuse(Code.NOT_YET);
+  const day = today.of(player);
+  if (day.sweeps >= TOWER_TIMES.sweep) refuse(Code.USED_UP);
+  spend(player, [[item.diamond, TOWER_PRICES.sweep]]);
+  day.sweeps++;
+  return {
+    awards: gain(
+      player,
+      stages.flatMap(({ Drop }) => goodsOf(player, Drop)),
+    ),
+  };
+});
+
+answerOnce('refuge.C2S_TowerMoreTimes', (player) => {
+  beginDay(player);
+  const day = today.of(player);
+  if (day.moreTimes >= TOWER_TIMES.moreTimes) refuse(Code.USED_UP);
+  spend(player, [[item.diamond, TOWER_PRICES.moreTimes]]);
+  day.moreTimes++;
+  profiles.of(player).racetowercount--;
+  return {};
+});
+
+answerOnce('refuge.C2S_TowerBuyPass', (player) => {
+  const climb = climbs.of(player);
+  if (climb.isPassBought) refuse(Code.OWNED);
+  spend(player, [[item.diamond, TOWER_PRICES.pass]]);
+  climb.isPassBought = true;
+  return {};
+});
+
+const [FREE, PAID] = [1, 2];
+
+answerOnce('mainchapter.C2S_TowerBattlePassGetAward', (player, { level, allget }) => {
+  const { claimed, isPassBought } = climbs.of(player);
+  const goods: Goods[] = [];
+  for (const row of TowerBattlePassConfig.rows()) {
+    const { RewardLvl, OpenCondition, OpenParam1, OpenParam2 } = row;
+    if (!allget && RewardLvl !== level) continue;
+    if (!areAllMet(player, OpenCondition, OpenParam1, OpenParam2)) continue;
+    const taken = claimed[RewardLvl] ?? 0;
+    if (!(taken & FREE)) goods.push(...row.FreeReward.map((id, i) => [id, row.FreeCount[i]!] as const));
+    if (isPassBought && !(taken & PAID))
+      goods.push(...row.PaidReward.map((id, i) => [id, row.PaidCount[i]!] as const));
+    claimed[RewardLvl] = taken | FREE | (isPassBought ? PAID : 0);
+  }
+  if (!goods.length) refuse(Code.NOTHING_WAITS);
+  return { geted: passOf(player), awards: gain(player, goods) };
+});

@@ -1,0 +1,310 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import { word } from '../../ground/words.ts';
+import type { PassProgress, TowerProgress } from '../../rules/refuge-requests.ts';
+import { FIRST_TOWER, floorsOf, towerStages, towerTimes } from '../../rules/tower.ts';
+import {
+  TowerBattlePassConfig,
+  TowerBpPriceConfig,
+  TowerRaceConfig,
+  TowerStageConfig,
+} from '../../tables/modes.ts';
+import { GetItemGroupShowIDs } from '../../toolbox/item-groups.ts';
+import type { BodyOf } from '../../wire/messages.ts';
+import type { Gained } from '../../wire/records.ts';
+import { knowFacts } from '../player/facts.ts';
+
+type Info = BodyOf<'mainchapter.S2C_GetTowerInfo'>;
+type Done = (() => void) | undefined;
+
+export interface TowerStage {
+  id: number;
+  stars: number;
+  status: number;
+  imageID: number;
+  unlock: boolean;
+  RaceID: number;
+  name: string;
+  pass: boolean;
+  chest: { dropID: number; stageID: number; open: boolean; unlock: boolean } | null;
+  details: unknown[];
+  /** Its place on the floor, from 1. */
+  index: number;
+}
+
+export interface TowerFloor {
+  /** From 1, the lowest. */
+  index: number;
+  stages: TowerStage[];
+}
+
+const PER_FLOOR = 3;
+/** Of a level's pass. */
+const [FREE, PAID] = [1, 2];
+
+interface Conditions {
+  OpenCondition: readonly number[];
+  OpenParam1: readonly number[];
+  OpenParam2: readonly number[];
+}
+
+const holds = ({ OpenCondition, OpenParam1, OpenParam2 }: Conditions): boolean =>
+  APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2);
+
+function stageOf(row: TowerStageConfig, i: number): TowerStage {
+  const { ID, BossID, RaceID, StageID, BoxDrop } = row;
+  return {
+    ...{ id: ID, stars: 0, status: 1, imageID: BossID, unlock: false, RaceID, pass: false, details: [] },
+    name: word('tower_stage_name', StageID),
+    chest: BoxDrop ? { dropID: BoxDrop, stageID: ID, open: false, unlock: false } : null,
+    index: 1 + (i % PER_FLOOR),
+  };
+}
+
+/** Towers that are climbed stage by stage: one for all, and one for each people. */
+export class Tower {
+  readonly Type = { Race_0: 1, Race_1: 100, Race_2: 200, Race_3: 300, Race_4: 400 } as const;
+  /** The one that is shown. */
+  selected = FIRST_TOWER;
+  towerData: TowerProgress[] | null = null;
+  battlepass: Info['battlepass'] | null = null;
+  /** Left today, and in all. */
+  challengeTimes: [number, number] = [0, 0];
+  /** Of today: floors swept, and further attempts bought. */
+  sweeps = 0;
+  moreTimes = 0;
+  // By towers
+  floors: Record<number, TowerFloor[]> = {};
+  stages: Record<number, TowerStage[]> = {};
+  floorNow: Record<number, TowerFloor | undefined> = {};
+  stageNow: Record<number, TowerStage | undefined> = {};
+  /** The highest that was won, 0 before the first. */
+  finalStage: Record<number, number> = {};
+  reward: readonly Gained[] = [];
+
+  Begin(): void {
+    this.Init();
+  }
+
+  /** What the ranks tell of the player. */
+  get starMax(): number {
+    return floorsOf(this.finalStage[FIRST_TOWER] ?? 0);
+  }
+
+  Init(done?: Done): void {
+    const take = (info: Info) => {
+      this.SetData(info);
+      this.towerData = info.tower;
+      this.battlepass = info.battlepass;
+      Object.assign(this, { sweeps: info.sweeps, moreTimes: info.moretimes });
+      done?.();
+    };
+    // A refusal is shown by itself; the towers stand there all the same
+    if (!this.towerData) this.SetData();
+    ask(C2S('mainchapter.GetTowerInfo'), {}, take);
+  }
+
+  SetData(info?: Info): void {
+    this.challengeTimes = this.InitChallengeTimes();
+    Object.assign(this, { floors: {}, stages: {}, floorNow: {}, stageNow: {}, finalStage: {} });
+    for (const { ID } of TowerRaceConfig.rows()) {
+      const stages = towerStages(ID).map(stageOf);
+      this.stages[ID] = stages;
+      this.floors[ID] = Array.from({ length: Math.ceil(stages.length / PER_FLOOR) }, (_, i) => ({
+        index: i + 1,
+        stages: stages.slice(i * PER_FLOOR, (i + 1) * PER_FLOOR),
+      }));
+      this.Refresh(info, ID);
+    }
+  }
+
+  Refresh(info: Pick<Info, 'tower'> | undefined, tower: number): void {
+    const known = info?.tower.find(({ difficult }) => difficult === tower);
+    const last = known?.lastsid ?? 0;
+    this.finalStage[tower] = last;
+    for (const stage of this.stages[tower]!.filter(({ id }) => id <= last)) {
+      Object.assign(stage, { unlock: true, pass: true });
+      const box = known!.getedbox.find(({ key }) => key === stage.id);
+      if (stage.chest) Object.assign(stage.chest, { unlock: true, open: box?.value === 1 });
+    }
+    this.moveOn(tower);
+  }
+
+  /** The first stage that isn't won or whose chest is still closed; the last one of all when there is none. */
+  GetNext(tower: number): [floor: TowerFloor | undefined, stage: TowerStage | undefined] {
+    const floors = this.floors[tower] ?? [];
+    for (const floor of floors) {
+      const next = floor.stages.find(({ pass, chest }) => !pass || (chest && !chest.open));
+      if (!next) continue;
+      next.unlock = true;
+      return [floor, next];
+    }
+    return [floors.at(-1), this.stages[tower]?.at(-1)];
+  }
+
+  private moveOn(tower: number): void {
+    [this.floorNow[tower], this.stageNow[tower]] = this.GetNext(tower);
+  }
+
+  GetFloor = (tower: number, i: number): TowerFloor | undefined => this.floors[tower]?.[i];
+  GetStage = (tower: number): TowerStage[] => this.stages[tower] ?? [];
+
+  GetDetails({ id, imageID }: TowerStage) {
+    const { BattleID = 0, REC_CE = 0, BGM = '', Drop = 0 } = TowerStageConfig.Get(id) ?? {};
+    const bonus = GetItemGroupShowIDs(Drop);
+    return { stageID: id, imageID, infos: [{ id, battleID: BattleID, recommend: REC_CE, bgm: BGM, bonus }] };
+  }
+
+  FinishStage(tower: number): void {
+    const stage = this.stageNow[tower];
+    if (!stage) return;
+    stage.pass = true;
+    this.finalStage[tower] = stage.id;
+    if (stage.chest) stage.chest.unlock = true;
+    this.moveOn(tower);
+  }
+
+  FinishFloor(tower: number): void {
+    for (const stage of this.floorNow[tower]?.stages ?? []) {
+      stage.pass = true;
+      if (stage.chest) stage.chest.open = true;
+    }
+    this.moveOn(tower);
+  }
+
+  IsComplete = (tower: number): boolean => this.stages[tower]?.at(-1)?.pass ?? false;
+  FirstChallenge = (tower: number): boolean => this.floors[tower]?.[0]?.stages[0]?.pass === false;
+  isOpenTowerOutter = (): boolean =>
+    TowerRaceConfig.rows().some((row) => row.ID !== FIRST_TOWER && holds(row));
+
+  // --- Attempts
+
+  InitChallengeTimes(): [number, number] {
+    const all = this.GetTotalChanllengeTimes();
+    return [all - APP.DATA.Player.racetowercount, all];
+  }
+
+  GetTotalChanllengeTimes = (): number => towerTimes(APP.TIME.S2D());
+  GetChallengeTimes = (): readonly [number, number] => this.challengeTimes;
+
+  ReduceChallengeTimes(): void {
+    this.challengeTimes[0]--;
+  }
+
+  RefreshInfo({ award }: { award: readonly Gained[] }): void {
+    this.reward = award;
+  }
+
+  Challenge(stage: TowerStage, done: (fought: BodyOf<'mainchapter.S2C_ChallengeTower'>) => void): void {
+    const { RaceID, id } = stage;
+    askSurely('mainchapter.C2S_ChallengeTower', { difficult: RaceID, sid: id }, (fought) => {
+      if (fought.suc) {
+        this.RefreshInfo({ award: fought.awards });
+        this.FinishStage(RaceID);
+        this.ReduceChallengeTimes();
+      }
+      done(fought);
+    });
+  }
+
+  OpenChest({ RaceID, id, chest }: TowerStage, done: (awards: Gained[]) => void): void {
+    askSurely('mainchapter.C2S_GetBoxAward', { difficult: RaceID, sid: id }, ({ awards }) => {
+      if (chest) chest.open = true;
+      this.moveOn(RaceID);
+      done(awards);
+    });
+  }
+
+  GetHistoryInfo(stageid: number, done: (info: object) => void): void {
+    ask(C2S('mainchapter.GetRaceTowerStageHistoryInfo'), { stageid }, done);
+  }
+
+  GetTowerStageBattleInfo(
+    stageid: number,
+    flag: number,
+    done: (info: object) => void,
+    onFail?: (refusal: object) => void,
+  ): void {
+    APP.NET.SendMsg('mainchapter.C2S_GetRaceTowerStageBattleInfo', { stageid, flag }, done, onFail);
+  }
+
+  GetTowerOnBattle(stageid: number, flag: number, done: (info: object) => void): void {
+    ask(C2S('mainchapter.GetRaceTowerOnBattle'), { stageid, flag }, done);
+  }
+
+  // --- The pass
+
+  /** Of its free reward, 1, or of the paid one, 2: there is none any more. */
+  IsWarTokenGot(pass: number, level: number, kind: number): boolean {
+    const row = TowerBattlePassConfig.Get(pass, level);
+    if (!(kind === PAID ? row?.PaidReward : row?.FreeReward)?.length) return true;
+    const claimed = this.battlepass?.geted.find(({ battleid }) => battleid === pass);
+    const flags = claimed?.geted.find(({ key }) => key === level)?.value ?? 0;
+    return (flags & (kind === PAID ? PAID : FREE)) > 0;
+  }
+
+  IsWarTokenBought = (pass: number): boolean => this.battlepass?.buyed.includes(pass) ?? false;
+
+  BuyWarToken(pass: number): void {
+    this.battlepass ??= { geted: [], buyed: [] };
+    this.battlepass.buyed.push(pass);
+  }
+
+  /** Without a level all that waits. */
+  GetWarTokenAward(
+    battleid: number,
+    level = 0,
+    id = 0,
+    done?: (reply: { geted: PassProgress; awards: Gained[] }) => void,
+  ): void {
+    const body = { level, id: level ? id : 0, allget: !level, battleid };
+    askSurely('mainchapter.C2S_TowerBattlePassGetAward', body, (reply) => {
+      this.battlepass ??= { geted: [], buyed: [] };
+      const others = this.battlepass.geted.filter((one) => one.battleid !== battleid);
+      this.battlepass.geted = [...others, reply.geted];
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+      done?.(reply);
+    });
+  }
+
+  /** Whether a level's reward waits. */
+  private waits(pass: number, level: number): boolean {
+    const isFreeLeft = !this.IsWarTokenGot(pass, level, FREE);
+    return isFreeLeft || (this.IsWarTokenBought(pass) && !this.IsWarTokenGot(pass, level, PAID));
+  }
+
+  GetLastCanGetTag(): number {
+    let last = 1;
+    for (const price of TowerBpPriceConfig.rows().filter(holds)) {
+      for (const row of TowerBattlePassConfig.rows().filter(({ bpID }) => bpID === price.bpID))
+        if (holds(row) && this.waits(row.bpID, row.RewardLvl)) last = row.RewardLvl;
+    }
+    return last;
+  }
+
+  /** Whether any does. */
+  CanTakePass(pass: number): boolean {
+    return TowerBattlePassConfig.rows().some(
+      (row) => row.bpID === pass && holds(row) && this.waits(pass, row.RewardLvl),
+    );
+  }
+}
+
+keep('Tower', Tower);
+
+knowFacts({
+  towerStage: (tower) => APP.DATA.Tower.finalStage[tower] ?? 0,
+  get towerStars() {
+    return APP.DATA.Tower.starMax;
+  },
+});
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Tower: Tower;
+  }
+}

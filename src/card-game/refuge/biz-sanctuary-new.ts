@@ -1,0 +1,146 @@
+import { FunctionType as LiveFunction } from '../../core/enums/function-type.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import {
+  APP,
+  at,
+  audioManager,
+  cardView,
+  cell,
+  EventType,
+  FunctionType,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  Purse,
+  registerController,
+  TapGroup,
+  toast,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+
+const PURSE = [2, 1, 3];
+const MUSIC = 'bgm_qingchen';
+
+interface Entry {
+  /** By which it opens and is called. */
+  id?: FunctionType | LiveFunction;
+  /** Without a function: always open. */
+  screen?: keyof Screens | keyof ScreensToCome;
+  hasNews?(): boolean;
+}
+
+/** By their nodes. */
+const ROOMS = {
+  btn_reLive: {
+    id: FunctionType.Recovery,
+    hasNews: () => APP.Helper.ConditionHelper.IsCanGetStamina()[0],
+  },
+  btn_gzc: { id: FunctionType.Command },
+  btn_gf: { id: FunctionType.WorkShop },
+  btn_sns: { id: FunctionType.ResArms },
+} satisfies Record<string, Entry>;
+
+const WAYS = {
+  btnTower: { id: FunctionType.Tower },
+  btnTraining: { id: FunctionType.Training },
+  btnHotSpring: { screen: 'BIZHotSpring' },
+  btnShelter: { screen: 'BIZShelter' },
+  btnPartsFactory: { id: FunctionType.Factory },
+  btnPatrol: { id: FunctionType.Patrol },
+  btnExpedition: { id: FunctionType.Expedition },
+  btnMemories: { screen: 'BIZMemories' },
+  btnEnterRaceBattle: { id: FunctionType.TeamArena },
+  btnEnter: { id: LiveFunction.Arena },
+  btnInvade: { id: FunctionType.Intrusion },
+  btnElite: { id: FunctionType.EliteCopy },
+} satisfies Record<string, Entry>;
+
+const ROOM = cell({ Icon: ImageChange, Text: Label, lock: Node, dot: Node });
+const WAY = cell({ lock: Node, dot: Node });
+
+const nodesOf = <Name extends string, Part>(names: Record<Name, Entry>, part: Part) =>
+  Object.fromEntries(Object.keys(names).map((name) => [name, part])) as Record<Name, Part>;
+
+const isResonance = (id?: number) => id === FunctionType.Command;
+
+/** The house from which one goes to all that isn't a journey. */
+class BIZSanctuaryNew extends withView({
+  name: 'UISanctuary',
+  load: cardView('refuge/UISanctuary'),
+  layer: 1,
+  isFull: true,
+  back: ['content/shelf/BtnBack'],
+  ui: {
+    purse: at('content/ui_asset', Purse),
+    btnRoot: TapGroup,
+    snsPanel: Node,
+    chaPanel: Node,
+    ...nodesOf(ROOMS, ROOM),
+    ...nodesOf(WAYS, WAY),
+  },
+}) {
+  /** Of the list that is shown: the one for each day, or the contests. */
+  private tapIndex = 0;
+
+  override OnOpen(): void {
+    const { ui } = this;
+    Platform.bgmAudio.play(MUSIC, audioManager.bgmVolume);
+    ui.purse.Show(PURSE);
+    ui.btnRoot.OnClick = (index) => this.showList(index);
+    ui.btnRoot.SetTags(this.tapIndex);
+    for (const [name, entry] of this.entries()) onClick(ui[name].node, () => this.OnClick(entry));
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.OnRefresh());
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    for (const [name, entry] of this.entries()) {
+      const isOpen = this.isOpen(entry, true);
+      ui[name].lock.active = !isOpen;
+      ui[name].dot.active = isOpen && (entry.hasNews?.() ?? false);
+    }
+    for (const [name, { id }] of Object.entries(ROOMS) as [keyof typeof ROOMS, Entry][]) {
+      ui[name].Text.text = word(`function_name_${id}`);
+      ui[name].Icon.ShowImage(ui[name].lock.active ? 1 : 0);
+    }
+  }
+
+  private entries(): [keyof typeof ROOMS | keyof typeof WAYS, Entry][] {
+    return Object.entries({ ...ROOMS, ...WAYS }) as ReturnType<BIZSanctuaryNew['entries']>;
+  }
+
+  private showList(index: number): void {
+    this.tapIndex = index;
+    this.ui.snsPanel.active = index === 0;
+    this.ui.chaPanel.active = index !== 0;
+  }
+
+  /** A closed one says why, unless it is asked in silence. */
+  private isOpen({ id }: Entry, isSilent: boolean): boolean {
+    if (id === undefined) return true;
+    if (!isResonance(id)) return APP.Helper.ConditionHelper.IsFunctionOpen(id, isSilent);
+    const { Resonance } = APP.DATA;
+    const isOpen = Resonance.isOpenResonance();
+    if (!isOpen && !isSilent) toast(Resonance.ShowConditionStr());
+    return isOpen;
+  }
+
+  OnClick(entry: Entry): void {
+    const { id, screen } = entry;
+    if (id !== undefined) APP.Helper.BIHelper.OnClickFunctionBtn(id as LiveFunction);
+    if (!this.isOpen(entry, false)) return;
+    if (screen) APP.BIZ.Active(screen as string);
+    else APP.Helper.ConditionHelper.Goto(id!);
+  }
+}
+
+registerController('BIZSanctuaryNew', BIZSanctuaryNew);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZSanctuaryNew: BIZSanctuaryNew;
+  }
+}

@@ -1,0 +1,194 @@
+import { showFight } from '../data/modes/show-fight.ts';
+import type { TowerStage } from '../data/refuge/tower.ts';
+import { askSurely } from '../ground/surely.ts';
+import { withMode } from '../panels/mode-panel.ts';
+import type { Panel, PanelRow } from '../panels/panel.ts';
+import { together } from '../rules/breaking.ts';
+import { FIRST_TOWER, floorsOf, sweptStages, TOWER_PRICES, TOWER_TIMES } from '../rules/tower.ts';
+import { TowerBattlePassConfig, TowerRaceConfig, TowerStageConfig } from '../tables/modes.ts';
+import {
+  APP,
+  GetAwardsByDropId,
+  GetAwardsByMutDropIds,
+  ifStaying,
+  registerController,
+  showAwards,
+} from '../toolbox/index.ts';
+
+const DIAMOND = 2;
+const PASS = 1;
+const SIGNS = ['item/ladder', 'item/seedling', 'item/star', 'item/gear', 'item/spiral-shell'];
+
+function climb(stage: TowerStage): void {
+  const { BattleID = 0 } = TowerStageConfig.Get(stage.id) ?? {};
+  APP.DATA.Tower.Challenge(
+    stage,
+    ifStaying(({ report, awards }) =>
+      showFight(BattleID, report, { result: 'BIZBattleResult_Tower', awards }),
+    ),
+  );
+}
+
+function sweeping(panel: Panel, tower: number): PanelRow {
+  const { Tower } = APP.DATA;
+  const stages = sweptStages(tower, Tower.finalStage[tower] ?? 0);
+  const left = TOWER_TIMES.sweep - Tower.sweeps;
+  const go = () =>
+    askSurely('refuge.C2S_TowerSweep', { difficult: tower }, ({ awards }) => {
+      showAwards(awards);
+      panel.Refresh();
+    });
+  return {
+    picture: 'item/broom',
+    rarity: 1,
+    name: stages.length > 1 ? `扫荡最近${stages.length}层` : '扫荡楼梯',
+    text: '走过的楼梯，顺手扫一扫',
+    progress: {
+      now: Tower.sweeps,
+      all: TOWER_TIMES.sweep,
+      text: `今日 ${Tower.sweeps}/${TOWER_TIMES.sweep}`,
+    },
+    goods: together(
+      GetAwardsByMutDropIds(stages.map(({ Drop }) => Drop)).map(({ value, size }) => [value, size] as const),
+    )
+      .slice(0, 2)
+      .map(([value, size]) => ({ value, size })),
+    action: {
+      text: '扫荡',
+      tone: 'green',
+      price: { value: DIAMOND, size: TOWER_PRICES.sweep },
+      go: stages.length && left > 0 ? go : undefined,
+    },
+  };
+}
+
+function pass(panel: Panel): PanelRow {
+  const { Tower } = APP.DATA;
+  const level = Tower.GetLastCanGetTag();
+  const canTake = Tower.CanTakePass(PASS);
+  const isBought = Tower.IsWarTokenBought(PASS);
+  const floor = floorsOf(Tower.finalStage[FIRST_TOWER] ?? 0);
+  const next =
+    TowerBattlePassConfig.rows().find(({ RewardLvl, OpenParam1 }) =>
+      canTake ? RewardLvl === level : floorsOf(OpenParam1[0] ?? 0) > floor,
+    ) ?? TowerBattlePassConfig.rows().at(-1)!;
+  const needed = floorsOf(next.OpenParam1[0] ?? 0);
+  const take = () =>
+    Tower.GetWarTokenAward(PASS, 0, 0, ({ awards }) => {
+      showAwards(awards);
+      panel.Refresh();
+    });
+  const buy = () =>
+    askSurely('refuge.C2S_TowerBuyPass', { battleid: PASS }, () => {
+      Tower.BuyWarToken(PASS);
+      panel.Refresh();
+    });
+  return {
+    picture: 'item/ticket',
+    rarity: 3,
+    name: '登塔通行证',
+    text: '每爬三层领一份，腿酸不退',
+    progress: { now: Math.min(floor, needed), all: needed, text: `${floor}/${needed}层` },
+    goods: [
+      { value: next.FreeReward[0]!, size: next.FreeCount[0]! },
+      { value: next.PaidReward[0]!, size: next.PaidCount[0]! },
+    ],
+    action: canTake
+      ? { text: '领取', go: take }
+      : isBought
+        ? { text: '接着爬' }
+        : { text: '购买', price: { value: DIAMOND, size: TOWER_PRICES.pass }, go: buy },
+  };
+}
+
+function oneMore(panel: Panel): PanelRow {
+  const { Tower } = APP.DATA;
+  const left = TOWER_TIMES.moreTimes - Tower.moreTimes;
+  const go = () => askSurely('refuge.C2S_TowerMoreTimes', {}, () => panel.Refresh());
+  return {
+    picture: 'item/hourglass-not-done',
+    rarity: 2,
+    name: '再来一次',
+    text: '输了不算，赢了才算一次',
+    progress: { now: left, all: TOWER_TIMES.moreTimes, text: `剩余 ${left}/${TOWER_TIMES.moreTimes}` },
+    action: {
+      text: '加一次',
+      price: { value: DIAMOND, size: TOWER_PRICES.moreTimes },
+      go: left > 0 ? go : undefined,
+    },
+  };
+}
+
+/** The others: each lets in one people alone. */
+function others(panel: Panel, shown: number): PanelRow[] {
+  const { Tower } = APP.DATA;
+  return TowerRaceConfig.rows().flatMap(({ ID, Race, name }, i) => {
+    if (ID === shown) return [];
+    const all = Tower.GetStage(ID).length;
+    const now = floorsOf(Tower.finalStage[ID] ?? 0);
+    const go = () => {
+      Tower.selected = ID;
+      panel.Refresh();
+    };
+    return {
+      picture: SIGNS[i]!,
+      rarity: 2 + (i % 3),
+      name,
+      text: Race ? '只让同族进，串门请走楼下' : '谁都能爬，电梯还在修',
+      progress: { now, all, text: `${now}/${all}层` },
+      action: { text: '换这座', tone: 'teal', go },
+    };
+  });
+}
+
+class BIZTower extends withMode(
+  (then) => APP.DATA.Tower.Init(then),
+  (panel) => {
+    const { Tower } = APP.DATA;
+    const tower = Tower.selected;
+    const { name = '', Race = 0 } = TowerRaceConfig.Get(tower) ?? {};
+    const [, stage] = Tower.GetNext(tower);
+    const all = Tower.GetStage(tower).length;
+    const now = floorsOf(Tower.finalStage[tower] ?? 0);
+    const [left, total] = Tower.GetChallengeTimes();
+    const chest = stage?.pass && stage.chest && !stage.chest.open ? stage.chest : null;
+    const open = () =>
+      Tower.OpenChest(stage!, (awards) => {
+        showAwards(awards);
+        panel.Refresh();
+      });
+    const isDone = stage?.pass && !chest;
+    const floor = floorsOf(stage?.id ?? 0);
+    const steps = chest
+      ? { text: '打开楼层宝箱', go: open }
+      : { text: left > 0 ? `挑战第${floor}层` : '今天爬够了', go: () => left > 0 && climb(stage!) };
+    return {
+      title: name,
+      line: Race ? '同族专用，楼梯也是老乡修的' : '一层一层往上打，电梯还在修',
+      scene: 'tower',
+      state: {
+        text: now ? `第${now}层` : '在楼下',
+        note: `今日 ${left}/${total}`,
+        progress: { now, all },
+        next: isDone
+          ? { text: '楼顶风景', goods: [] }
+          : {
+              text: chest ? '箱子里有' : `第${floor}层奖励`,
+              goods: GetAwardsByDropId(
+                chest?.dropID ?? TowerStageConfig.Get(stage?.id ?? 0)?.Drop ?? 0,
+              ).slice(0, 3),
+            },
+      },
+      rows: [sweeping(panel, tower), pass(panel), oneMore(panel), ...others(panel, tower)],
+      next: isDone ? undefined : steps,
+    };
+  },
+) {}
+
+registerController('BIZTower', BIZTower);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZTower: BIZTower;
+  }
+}
