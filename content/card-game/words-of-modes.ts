@@ -1,4 +1,18 @@
+import { family } from './words-of-records.ts';
+
+const STAGES = ['卖完再睡', '最后一串', '谁点的香菜', '收摊前五分钟', '老板自己饿了'];
+
 /** Of the modes beside the islands and the camp. */
 export const wordsOfModes: Record<string, string> = {
   not_get_all_reward: '还有箱子没开。就这么走了？',
+  some_days_over: '还剩%s天',
+
+  // The stall, open for a week
+  ...family('limitCopy_activity_name_1_', { 1: '夜宵摊', 2: '夜宵摊·后厨' }),
+  ...Object.fromEntries(
+    STAGES.flatMap((name, i) =>
+      [1, 2].map((difficulty) => [`limitCopy_stage_1_${301 + i}_${difficulty}`, name]),
+    ),
+  ),
+  ...family('limitCopy_bossChat_1_', { 1: '排队去', 2: '厨房重地，闲人免醒' }),
 };

@@ -40,6 +40,8 @@ export const item = {
   campCoin: 52,
   abyssCoin: 53,
   friendCoin: 54,
+  /** Of the stages that are open for a week. */
+  cookie: 66,
 
   /** Any card's pieces, any other card of its kind, any core's pieces: markers in costs. */
   sameCard: 96,

@@ -41,6 +41,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   campCoin: ['营地币', 'tent', Blue, MONEY, '只有营地小卖部收。'],
   abyssCoin: ['深渊贝壳', 'spiral-shell', Purple, MONEY, '放耳边能听见首领打呼。'],
   friendCoin: ['友情点', 'red-heart', Blue, MONEY, '互相送，谁也不亏。'],
+  cookie: ['夜宵饼干', 'cookie', Blue, MONEY, '夜宵摊只收这个。掉渣的也收。'],
 
   sameCard: ['同名碎片', 'puzzle-piece', Purple, 0, '要几片它自己的碎片。'],
   sameKind: ['同族同色的卡', 'joker', Purple, 0, '要一张同族、同稀有度的卡。'],

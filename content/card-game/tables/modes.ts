@@ -377,13 +377,36 @@ export const modeRows: CardRows = {
       CE: 20000 + 8000 * i,
     })),
   ),
-  LimitTaskConfig: range(3).map((TaskID) => ({
-    TaskID,
-    SeriesID: 1,
-    Type: 1,
-    Value1: 3 * TaskID,
-    Rewards: [item.diamond],
-    RewardCnts: [20 * TaskID],
+  // Stars, then fights
+  LimitTaskConfig: [1, 2].flatMap((SeriesID) =>
+    range(3).map((step) => ({
+      TaskID: 10 * SeriesID + step,
+      BackTaskID: step < 3 ? 10 * SeriesID + step + 1 : 0,
+      SeriesID,
+      Type: SeriesID,
+      Value1: 5 * step,
+      Rewards: [item.diamond, item.cookie],
+      RewardCnts: [20 * step, 10 * step],
+    })),
+  ),
+  // What the stall sells
+  ShopItemConfig: (
+    [
+      [item.drawTicket, 1, 30, 5],
+      [item.honey, 1, 40, 5],
+      [item.coreTicket, 1, 40, 3],
+      [item.friedEgg, 1, 10, 20],
+      [item.alarmClock, 2, 10, 20],
+    ] as const
+  ).map(([ItemID, Num, price, BuyCountLimit], i) => ({
+    ID: item.cookie * 1000 + i + 1,
+    ItemID,
+    Num,
+    CostItem: [item.cookie],
+    OriginCount: [price],
+    FinalCount: [price],
+    BuyCountLimit,
+    Sort: i + 1,
   })),
 
   MemoryCopyConfig: golden.map(({ id }) => ({

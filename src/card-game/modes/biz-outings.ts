@@ -1,5 +1,6 @@
 import type { Screens } from '../../core/screens.ts';
 import { withPanel } from '../panels/panel.ts';
+import { GMActivityType } from '../tables/enums/shops.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 
 interface Outing {
@@ -10,6 +11,11 @@ interface Outing {
   /** Until when, in seconds since 1970; 0 while it is closed. */
   until(): number;
 }
+
+const hoursLeft = (kind: GMActivityType): number => {
+  const [, hours = 0] = APP.DATA.GMActivityManager.GetTheActivityInfo(kind) ?? [];
+  return hours && APP.TIME.Now() + 3600 * hours;
+};
 
 const outings: readonly Outing[] = [
   {
@@ -29,6 +35,13 @@ const outings: readonly Outing[] = [
       GirlTrial.SyncOpenGMConfig();
       return GirlTrial.AnyGirlTrialOpen() ? APP.TIME.Now() + GirlTrial.GetLastCloseTime() : 0;
     },
+  },
+  {
+    screen: 'BIZLimitCopy',
+    picture: 'item/cookie',
+    name: '夜宵摊',
+    text: '开一个星期，卖完就睡',
+    until: () => hoursLeft(GMActivityType.LimitCopy),
   },
 ];
 

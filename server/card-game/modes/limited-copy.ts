@@ -1,0 +1,205 @@
+import { item } from '../../../content/card-game/tables/ids.ts';
+import type { LimitedStage, LimitedTask } from '../../../src/card-game/rules/limited-copy.ts';
+import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { Rarity, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
+import {
+  LimitCopyConfig,
+  LimitCopyStageConfig,
+  LimitTaskConfig,
+} from '../../../src/card-game/tables/modes.ts';
+import { ShopItemConfig } from '../../../src/card-game/tables/shops.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { setUpActivity } from '../activities.ts';
+import { fight, playerLineUp } from '../fights.ts';
+import { type Award, count, type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { battleLineUp } from '../report/line-up.ts';
+import { lineup, teamsOf } from '../teams.ts';
+import { runOf, runsFrom } from './runs.ts';
+
+const DAYS = 7;
+const COPY = 1;
+const [NORMAL, HARD] = [1, 2];
+const ALL_STARS = 3;
+/** Of a hundred: how much more there is when one of them fights along. */
+const ADDITION = 50;
+/** From each victory, by difficulty. */
+const COOKIES = [0, 6, 10];
+
+/** Whose week it is. */
+function upCards(run: number): number[] {
+  const golden = CharacterConfig.rows().filter(({ show, Rarity: rarity }) => show && rarity === Rarity.Gold);
+  return [0, 1].map((next) => golden[(2 * run + next) % golden.length]!.ID);
+}
+
+setUpActivity(GMActivityType.LimitCopy, (player: Player) => ({
+  copy: runsFrom(player, DAYS).map(({ run, from, to }) => ({
+    CopyID: COPY,
+    UpGirlID: upCards(run),
+    TimeType: 1,
+    OpenTime: from,
+    CloseTime: to,
+    FubenAddition: ADDITION,
+  })),
+}));
+
+const begin = () => ({
+  run: 0,
+  day: 0,
+  /** By difficulty and stage. */
+  stages: {} as Record<string, { star: number; today: number }>,
+  fights: 0,
+  bought: {} as Record<number, number>,
+  claimed: [] as number[],
+});
+const visits = part('card limited copy', begin);
+/** Who was the first of a run to win a stage with all stars. */
+const winners = part<{ run: number; names: Record<string, string> }, World>('card limited winners', () => ({
+  run: 0,
+  names: {},
+}));
+
+function visitOf(player: Player) {
+  const visit = visits.of(player);
+  const run = runOf(player, DAYS);
+  if (visit.run !== run) Object.assign(visit, begin(), { run });
+  const day = player.world.clock.day();
+  if (visit.day !== day) for (const stage of Object.values(visit.stages)) stage.today = 0;
+  visit.day = day;
+  return visit;
+}
+
+const placeOf = (stage: number, difficulty: number) => `${difficulty}-${stage}`;
+
+function recordOf(player: Player, stage: number, difficulty: number): LimitedStage {
+  const place = placeOf(stage, difficulty);
+  const { stages, run } = visitOf(player);
+  const { star = 0, today = 0 } = stages[place] ?? {};
+  const known = winners.of(player.world);
+  const firstusername = known.run === run ? (known.names[place] ?? '') : '';
+  return { stage, difficulty, star, todaycount: today, firstusername, militaryrank: 1 };
+}
+
+const pairs = (counts: Readonly<Record<number, number>>) =>
+  Object.entries(counts).map(([key, value]) => ({ key: Number(key), value }));
+
+answerNamed('cs.C2S_NewGirlPVEInfo', (player) => {
+  const { stages, bought } = visitOf(player);
+  const known = Object.keys(stages).map((place) => place.split('-').map(Number) as [number, number]);
+  return {
+    stage: known.map(([difficulty, stage]) => recordOf(player, stage, difficulty)),
+    buyed: pairs(bought),
+  };
+});
+
+function checkOpen(player: Player, stage: number, difficulty: number): void {
+  const { stages } = visitOf(player);
+  const [before] = LimitCopyStageConfig.Get(stage, difficulty)?.PreStage ?? refuse(Code.NOT_FOUND);
+  const last = LimitCopyConfig.Get(COPY, NORMAL)!.Stages.at(-1)!;
+  const needed = before ? placeOf(before, difficulty) : difficulty === HARD ? placeOf(last, NORMAL) : '';
+  if (needed && !stages[needed]?.star) refuse(Code.NOT_YET);
+}
+
+function spoils(player: Player, stage: number, difficulty: number): Award[] {
+  const { FirstBonus } = LimitCopyStageConfig.Get(stage, difficulty)!;
+  const up = upCards(visitOf(player).run);
+  const more = lineup(player).some((card) => up.includes(card)) ? 1 + ADDITION / 100 : 1;
+  const goods: Goods[] = [...goodsOf(player, FirstBonus), [item.cookie, COOKIES[difficulty]!]];
+  return gain(
+    player,
+    goods.map(([id, count]) => [id, Math.floor(count * more)] as const),
+  );
+}
+
+answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: wanted, ischallenge }) => {
+  checkOpen(player, stage, difficulty);
+  const visit = visitOf(player);
+  const { CostType, CostCnt, BattleID, MaxTimes } = LimitCopyStageConfig.Get(stage, difficulty)!;
+  const place = placeOf(stage, difficulty);
+  const known = visit.stages[place] ?? { star: 0, today: 0 };
+  const times = ischallenge ? 1 : wanted;
+  if (!Number.isInteger(times) || times < 1 || known.today + times > MaxTimes) refuse(Code.USED_UP);
+  if (!ischallenge) {
+    if (known.star < ALL_STARS) refuse(Code.NOT_YET);
+    spend(player, [[CostType, CostCnt * times]]);
+    known.today += times;
+    visit.fights += times;
+    const award = Array.from({ length: times }, () => spoils(player, stage, difficulty)).flat();
+    return { stage: recordOf(player, stage, difficulty), award: together(award) };
+  }
+  const type = TeamType.MAIN_TEAM;
+  const attack = playerLineUp(player, type, teamsOf(player, type).teamidonbattle);
+  if (!attack.fighters.length) refuse(Code.NOBODY);
+  if (count(player, CostType) < CostCnt) refuse(Code.TOO_LITTLE);
+  const report = fight(player, { attack, defense: battleLineUp(BattleID) });
+  visit.stages[place] = known;
+  // A defeat costs nothing: nobody was awake
+  if (!report.is_win) return { stage: recordOf(player, stage, difficulty), report, award: [] };
+  spend(player, [[CostType, CostCnt]]);
+  const fallen = report.attack_members.length - report.attack_members_final.length;
+  const star = Math.max(1, ALL_STARS - fallen);
+  known.star = Math.max(known.star, star);
+  known.today++;
+  visit.fights++;
+  if (star === ALL_STARS) {
+    const first = winners.of(player.world);
+    if (first.run !== visit.run) Object.assign(first, { run: visit.run, names: {} });
+    first.names[place] ??= users.of(player).name;
+  }
+  const award = spoils(player, stage, difficulty);
+  return { stage: recordOf(player, stage, difficulty), report, award };
+});
+
+function together(awards: readonly Award[]): Award[] {
+  const sums = new Map<number, number>();
+  for (const { value, size } of awards) sums.set(value, (sums.get(value) ?? 0) + size);
+  return [...sums].map(([value, size]) => ({ value, size }));
+}
+
+answerNamed('cs.C2S_NewGirlPVEShopBuyItems', (player, { id, count: wanted }) => {
+  const { bought } = visitOf(player);
+  const row = ShopItemConfig.Get(id);
+  if (row?.CostItem[0] !== item.cookie) return refuse(Code.NOT_FOUND);
+  const sum = (bought[id] ?? 0) + wanted;
+  if (!Number.isInteger(wanted) || wanted < 1 || sum > row.BuyCountLimit) refuse(Code.USED_UP);
+  spend(player, [[item.cookie, row.FinalCount[0]! * wanted]]);
+  bought[id] = sum;
+  return { buyed: pairs(bought), award: gain(player, [[row.ItemID, row.Num * wanted]]) };
+});
+
+// --- Its tasks: each series has one at a time
+
+function taskOf(player: Player, id: number): LimitedTask {
+  const { stages, fights } = visitOf(player);
+  const { Type, Value1 } = LimitTaskConfig.Get(id)!;
+  const stars = Object.values(stages).reduce((sum, { star }) => sum + star, 0);
+  const process = Math.min(Value1, Type === 1 ? stars : fights);
+  return { taskid: id, status: process < Value1 ? 1 : 2, process };
+}
+
+function openTasks(player: Player): LimitedTask[] {
+  const { claimed } = visitOf(player);
+  const rows = LimitTaskConfig.rows().filter(({ TaskID }) => !claimed.includes(TaskID));
+  const series = [...new Set(rows.map(({ SeriesID }) => SeriesID))];
+  return series.map((one) => taskOf(player, rows.find(({ SeriesID }) => SeriesID === one)!.TaskID));
+}
+
+answerNamed('cs.C2S_NewGirlPVEGetTaskInfo', (player) => ({ tasks: openTasks(player) }));
+
+answerNamed('cs.C2S_NewGirlPVEGetTaskAward', (player, { taskid }) => {
+  const task = openTasks(player).find((one) => one.taskid === taskid) ?? refuse(Code.NOT_FOUND);
+  if (task.status !== 2) refuse(Code.NOT_YET);
+  visitOf(player).claimed.push(taskid);
+  const { SeriesID, Rewards, RewardCnts } = LimitTaskConfig.Get(taskid)!;
+  const next = openTasks(player).find((one) => LimitTaskConfig.Get(one.taskid)!.SeriesID === SeriesID);
+  const award = gain(
+    player,
+    Rewards.map((id, i) => [id, RewardCnts[i]!] as const),
+  );
+  return { ...(next && { tasks: next }), award };
+});

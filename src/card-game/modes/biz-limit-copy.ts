@@ -1,0 +1,193 @@
+import { showFight } from '../data/modes/show-fight.ts';
+import type { Panel, PanelRow } from '../panels/panel.ts';
+import { CharacterConfig } from '../tables/cards.ts';
+import { ItemConfig } from '../tables/goods.ts';
+import { LimitCopyStageConfig, LimitTaskConfig } from '../tables/modes.ts';
+import { ShopItemConfig } from '../tables/shops.ts';
+import { EnemyConfig } from '../tables/stages.ts';
+import {
+  APP,
+  facePath,
+  figureOf,
+  GetAwardsByDropId,
+  ifStaying,
+  itemPath,
+  registerController,
+  ShowGetItemArea,
+} from '../toolbox/index.ts';
+import { withMode } from './mode-panel.ts';
+
+const TASKS = ['', '一共拿几颗星', '一共打几场'];
+
+function challenge(stage: number, difficulty: number): void {
+  const { BattleID = 0 } = LimitCopyStageConfig.Get(stage, difficulty) ?? {};
+  const show = ifStaying(showFight);
+  APP.DATA.LimitCopy.Fight(stage, difficulty, 1, true, (report, awards) =>
+    show(BattleID, report, { result: 'BIZBattleResult_LimitCopy', awards }),
+  );
+}
+
+function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
+  const { LimitCopy } = APP.DATA;
+  const {
+    EnemySpine = 0,
+    FirstBonus = 0,
+    CostType = 0,
+    CostCnt = 0,
+  } = LimitCopyStageConfig.Get(stage, difficulty) ?? {};
+  const left = LimitCopy.GetSurplusFightCount(stage, difficulty);
+  const star = LimitCopy.GetStageInfo(stage, difficulty)?.TimeStgae.star ?? 0;
+  const isOpen = LimitCopy.IsStageUnlocked(stage, difficulty) && left > 0;
+  const times = LimitCopy.GetSweepCount(stage, difficulty);
+  const sweep = () =>
+    LimitCopy.Fight(stage, difficulty, times, false, (_, awards) => {
+      ShowGetItemArea(awards);
+      panel.Refresh();
+    });
+  const canSweep = LimitCopy.IsCanSweep(stage, difficulty);
+  return {
+    picture: facePath(figureOf(EnemySpine)),
+    rarity: 1 + star,
+    name: LimitCopy.GetStageName(stage, difficulty),
+    text: left > 0 ? `${EnemyConfig.Get(EnemySpine)?.name ?? ''}守着，今天还能来${left}次` : '今天的卖完了',
+    progress: { now: star, all: LimitCopy.MaxStageStar, text: `${star}/3星` },
+    goods: GetAwardsByDropId(FirstBonus).slice(0, 2),
+    action: {
+      text: !isOpen ? '等等' : canSweep ? `扫${times}次` : '挑战',
+      price: isOpen ? { value: CostType, size: CostCnt * (canSweep ? times : 1) } : undefined,
+      go: !isOpen ? undefined : canSweep ? sweep : () => challenge(stage, difficulty),
+    },
+  };
+}
+
+/** A stall that is there for a week: stages in two difficulties, which are worth more with the right company. */
+class BIZLimitCopy extends withMode(
+  (then) => APP.DATA.LimitCopy.AsyncStagesFromServer(then),
+  (panel) => {
+    const { LimitCopy } = APP.DATA;
+    const { NoOpen } = LimitCopy.OpenStatus;
+    const { Normal, Cream } = LimitCopy.DifficultType;
+    const isOpen = LimitCopy.GetOpenStatus() !== NoOpen;
+    const difficulty = LimitCopy.CurDifficult;
+    const stages = LimitCopy.GetLimitCopyConfig(difficulty)?.Stages ?? [];
+    const cleared = stages.filter((id) => LimitCopy.GetStageInfo(id, difficulty)?.TimeStgae.star).length;
+    const next = stages.find(
+      (id) =>
+        LimitCopy.IsStageUnlocked(id, difficulty) && !LimitCopy.GetStageInfo(id, difficulty)?.TimeStgae.star,
+    );
+    const guests = LimitCopy.GetUpGirls().map((id) => CharacterConfig.Get(id)?.name ?? '');
+    const other = difficulty === Normal ? Cream : Normal;
+    const turn = () => {
+      LimitCopy.CurDifficult = other;
+      panel.Refresh();
+    };
+    return {
+      title: '夜宵摊',
+      line: isOpen ? `带${guests.join('或')}来，多给一半` : '老板睡了，下周再来',
+      scene: 'shop',
+      purse: [LimitCopy.ActivityCoinID, 3],
+      state: {
+        text: LimitCopy.GetActivityName(difficulty),
+        note: isOpen ? String(LimitCopy.GetActivityEndTime()) : '',
+        progress: { now: cleared, all: stages.length || 1 },
+        next: {
+          text: '打赢都给饼干',
+          goods: [{ value: LimitCopy.ActivityCoinID, size: difficulty === Normal ? 6 : 10 }],
+        },
+      },
+      rows: !isOpen
+        ? []
+        : [
+            ...stages.map((id) => stageRow(panel, id, difficulty)),
+            {
+              picture: 'item/key',
+              rarity: 3,
+              name: difficulty === Normal ? '后厨' : '回前台',
+              text: difficulty === Normal ? '前台五关都赢过，后厨才开门' : '前台好说话一点',
+              action: { text: '进去', tone: 'teal' as const, go: turn },
+            },
+            {
+              picture: 'item/cookie',
+              rarity: 4,
+              name: '柜台',
+              text: '饼干换东西，顺便领任务的赏',
+              action: { text: '去', go: () => APP.BIZ.Active('BIZLimitCopyShop') },
+            },
+          ],
+      next: next ? { text: '打下一关', go: () => challenge(next, difficulty) } : undefined,
+    };
+  },
+) {}
+
+/** What the cookies are good for. */
+class BIZLimitCopyShop extends withMode(
+  (then) => {
+    const { LimitCopy } = APP.DATA;
+    LimitCopy.AsyncStagesFromServer(() => LimitCopy.GetTasksFromServer(then));
+  },
+  (panel) => {
+    const { LimitCopy } = APP.DATA;
+    const coin = LimitCopy.ActivityCoinID;
+    const got = (awards: Parameters<typeof ShowGetItemArea>[0]) => {
+      ShowGetItemArea(awards);
+      panel.Refresh();
+    };
+    const tasks = Object.values(LimitCopy.DicLimitCopyTask).flatMap((task) => task ?? []);
+    return {
+      title: '柜台',
+      line: '概不赊账，概不找零，概不叫醒老板',
+      scene: 'shop',
+      purse: [coin, 2],
+      state: {
+        text: `${LimitCopy.GetHavedCoins()}块饼干`,
+        hint: '打赢夜宵摊的关就有',
+        picture: itemPath(coin),
+      },
+      rows: [
+        ...tasks.flatMap(({ taskid, process, status }): PanelRow[] => {
+          const row = LimitTaskConfig.Get(taskid);
+          if (!row) return [];
+          const go = () => LimitCopy.GetTaskAward(taskid, got);
+          return [
+            {
+              picture: 'item/notebook',
+              rarity: 4,
+              name: '跑腿单',
+              text: TASKS[row.Type] ?? '',
+              progress: { now: process, all: row.Value1 },
+              goods: row.Rewards.map((value, i) => ({ value, size: row.RewardCnts[i]! })),
+              action: { text: status === 2 ? '领赏' : '没跑完', go: status === 2 ? go : undefined },
+            },
+          ];
+        }),
+        ...ShopItemConfig.rows()
+          .filter(({ CostItem }) => CostItem[0] === coin)
+          .map(({ ID, ItemID, Num, FinalCount, BuyCountLimit }): PanelRow => {
+            const left = BuyCountLimit - (LimitCopy.ShopBuyRecord[ID] ?? 0);
+            const go = () => LimitCopy.Buy(ID, 1, got);
+            return {
+              picture: itemPath(ItemID),
+              rarity: ItemConfig.Get(ItemID)?.Rare,
+              name: `${ItemConfig.Get(ItemID)?.name ?? ''} ×${Num}`,
+              text: left > 0 ? `还剩${left}份` : '卖光了',
+              action: {
+                text: left > 0 ? '换' : '没了',
+                price: left > 0 ? { value: coin, size: FinalCount[0]! } : undefined,
+                go: left > 0 ? go : undefined,
+              },
+            };
+          }),
+      ],
+    };
+  },
+) {}
+
+registerController('BIZLimitCopy', BIZLimitCopy);
+registerController('BIZLimitCopyShop', BIZLimitCopyShop);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZLimitCopy: BIZLimitCopy;
+    BIZLimitCopyShop: BIZLimitCopyShop;
+  }
+}
