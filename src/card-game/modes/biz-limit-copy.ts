@@ -1,4 +1,5 @@
 import { showFight } from '../data/modes/show-fight.ts';
+import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
@@ -15,7 +16,6 @@ import {
   registerController,
   ShowGetItemArea,
 } from '../toolbox/index.ts';
-import { withMode } from './mode-panel.ts';
 
 const TASKS = ['', '一共拿几颗星', '一共打几场'];
 
