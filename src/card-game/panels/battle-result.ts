@@ -23,6 +23,9 @@ const EXPERIENCE = 4;
 /** Seconds before a replay may begin: the taps of the fight are still coming in. */
 const CALM = 2;
 
+/** More of them get smaller. */
+const IN_A_ROW = 5;
+
 const WON = { title: '胜利', caption: '战利品', words: '对手说下次一定早起' };
 const LOST = { title: '没打过', caption: '先去补补', words: '没睡醒打的，不算' };
 
@@ -114,7 +117,9 @@ export class BattleResult extends withView({
     ui.gain.text = told.experience ? `+${told.experience} 经验` : '';
     this.showLevel(told.level ?? APP.DATA.Player.level);
     const gold = told.gold ? [{ value: GOLD, size: told.gold }] : [];
-    ui.goods.Show([...gold, ...(told.items ?? [])]);
+    const goods = [...gold, ...(told.items ?? [])];
+    ui.goods.Show(goods);
+    ui.goods.node.setScale(Math.min(1, IN_A_ROW / goods.length));
     this.showAdvice(isLost);
     ui.btnReplay.node.active = this.onPlayback !== null;
   }

@@ -1,0 +1,21 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { resetEngine } from '../../engine/testing.ts';
+import { Scenery } from './scenery.ts';
+
+let sceneries: Scenery;
+beforeEach(() => {
+  resetEngine();
+  sceneries = new Scenery();
+});
+afterEach(() => sceneries.Clear());
+
+test('a scenery is made once, shows when it is asked to, and is made anew after it was closed', () => {
+  const sky = sceneries.Achieve('BG002');
+  expect(sky.GO?.active).toBe(false);
+  sky.Show();
+  expect([sceneries.Get('BG002') === sky, sky.GO?.active]).toEqual([true, true]);
+  sceneries.TempAchieve('BG002');
+  sceneries.TempClean();
+  const next = sceneries.Get('BG002');
+  expect([next === sky, next.GO?.isValid]).toEqual([false, true]);
+});
