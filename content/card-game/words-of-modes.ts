@@ -7,6 +7,12 @@ export const wordsOfModes: Record<string, string> = {
   not_get_all_reward: '还有箱子没开。就这么走了？',
   some_days_over: '还剩%s天',
 
+  // The cube
+  magic_map_lock: '这一面还没转过来，明天再说',
+  magic_map_pre_stage_not_pass: '先把前一面打通',
+  change_support_card: '今天再换帮手，要%s个%s。换吗？',
+  common_meiyoukelingqu: '现在没有能拿的',
+
   // The stall, open for a week
   ...family('limitCopy_activity_name_1_', { 1: '夜宵摊', 2: '夜宵摊·后厨' }),
   ...Object.fromEntries(

@@ -5,7 +5,7 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { type Fight, leaderOf } from './battles.ts';
 import { cast } from './cast.ts';
-import type { EnemyKind } from './enemies.ts';
+import { type EnemyKind, foeRow } from './enemies.ts';
 import { range } from './growth.ts';
 import { chipOf, coreOf, type Goods, item, skillOf, skinOf } from './ids.ts';
 import { group } from './item-groups.ts';
@@ -309,6 +309,7 @@ export const modeRows: CardRows = {
       Degree,
       BattleID: battles[Degree]!,
       Reward: rewards[Degree]!,
+      SupportPool: id,
       UniqueID: start,
     })),
   ),
@@ -318,7 +319,14 @@ export const modeRows: CardRows = {
     Condition: If.OpenServerDay,
     Param1: 1,
     RewardGroup: REWARD.great,
+    OptionalItems: ID === 1 ? [item.drawTicket, item.coreTicket, item.honey] : [],
   })),
+  // Who would help in the cube
+  EnemyConfig: range(3).flatMap((pool) =>
+    (['coffee', 'duck', 'bear'] as const).map((kind, n) =>
+      foeRow({ id: 98000 + 10 * pool + n, kind, level: 15 + 10 * pool }),
+    ),
+  ),
 
   EliteConfig: elite.map(({ id, chapter, battles }, i) => ({
     ID: id,

@@ -23,7 +23,7 @@ const TO_COME = `
   BIZGemRolePreivew BIZGetEmoji 
   BIZGetHeadFrame BIZGetItem_Ten BIZGiftDetail 
   BIZLotteryBigAward BIZLotteryMachine
-  BIZMagicCubeWorld BIZOperation
+  BIZOperation
   BIZOperation_DailyRecharge BIZOperation_PowerSprintGift BIZOperation_TotalPayGift BIZPetActExchange
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
   BIZPopLimitSkinSell BIZPresentSkin

@@ -43,6 +43,18 @@ const outings: readonly Outing[] = [
     text: '开一个星期，卖完就睡',
     until: () => hoursLeft(GMActivityType.LimitCopy),
   },
+  {
+    screen: 'BIZMagicCubeWorld',
+    picture: 'item/puzzle-piece',
+    name: '魔方',
+    text: '每天多转出一块，两面都有人睡',
+    until() {
+      const { MagicCube } = APP.DATA;
+      const { EndTime = 0 } = MagicCube.ActIsOpen() ? (MagicCube.GetGMActConfig() ?? {}) : {};
+      const days = Number(EndTime) - APP.TIME.GetServerOpenDay_ByTwelve();
+      return EndTime ? APP.TIME.GetTodayZeroTime() + 86_400 * days : 0;
+    },
+  },
 ];
 
 const leftOf = (until: number): string => {

@@ -1,0 +1,131 @@
+import { type CubeLevel, helperPrice, helpersOf } from '../../../src/card-game/rules/magic-cube.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
+import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
+import { MagicCubeLevelConfig, MagicCubeRewardConfig } from '../../../src/card-game/tables/modes.ts';
+import { EnemyConfig } from '../../../src/card-game/tables/stages.ts';
+import { serverDay } from '../../features/functions.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { setUpActivity } from '../activities.ts';
+import { holds } from '../conditions.ts';
+import { fight, playerLineUp } from '../fights.ts';
+import { type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { battleLineUp, enemyFighter } from '../report/line-up.ts';
+import { teamsOf } from '../teams.ts';
+import { runOf, runsFrom } from './runs.ts';
+
+const DAYS = 14;
+const PLACES = 6;
+
+setUpActivity(GMActivityType.MagicCubeWorld, (player: Player) => ({
+  MagicCubeOpen: runsFrom(player, DAYS).map(({ from, to }) => ({
+    Type: 1,
+    OpenTime: String(from),
+    EndTime: String(to),
+    OpenCond: [ConditionType.OpenServerDay],
+    Para1: [1],
+    Para2: [0],
+    // One map a day: the first of them two days before its own
+    Stage: [1, 2, 3],
+    StageOpenTime: [-1, 0, 1],
+    Level: 0,
+    AwakeLevel: 0,
+  })),
+}));
+
+const begin = () => ({
+  run: 0,
+  levels: {} as Record<number, CubeLevel>,
+  /** Boxes that are taken, with what was chosen of each. */
+  boxes: {} as Record<number, number>,
+});
+const cubes = part('card cube', begin);
+
+function cubeOf(player: Player) {
+  const cube = cubes.of(player);
+  const run = runOf(player, DAYS);
+  if (cube.run !== run) Object.assign(cube, begin(), { run });
+  return cube;
+}
+
+function levelOf(player: Player, levelid: number): CubeLevel {
+  const { levels } = cubeOf(player);
+  const row = MagicCubeLevelConfig.Get(levelid) ?? refuse(Code.NOT_FOUND);
+  const day = 1 + ((serverDay(player) - 1) % DAYS);
+  const isReached = !row.PreDegree || (levels[row.PreDegree]?.status ?? 0) > 0;
+  if (day < row.MapID || !isReached) refuse(Code.NOT_YET);
+  levels[levelid] ??= { levelid, status: 0, help_cnt: 0, last_time: 0, cur_help_npc: [] };
+  return levels[levelid];
+}
+
+answerNamed('magic_cube.C2S_MagicCubeInfo', (player) => {
+  const { levels, boxes } = cubeOf(player);
+  return {
+    level_info: Object.values(levels),
+    magic_boxs: Object.entries(boxes).map(([boxid, option_item]) => ({
+      boxid: Number(boxid),
+      isget: true,
+      option_item,
+    })),
+  };
+});
+
+answerNamed('magic_cube.C2S_SetMagicLevelHelpGirl', (player, { levelid, cur_help_npc }) => {
+  const level = levelOf(player, levelid);
+  const pool = helpersOf(MagicCubeLevelConfig.Get(levelid)!.SupportPool);
+  if (cur_help_npc.length !== 1 || !pool.includes(cur_help_npc[0]!)) refuse(Code.NOT_FOUND);
+  const { clock } = player.world;
+  if (level.help_cnt && clock.day(level.last_time) === clock.day())
+    spend(player, [helperPrice(level.help_cnt)]);
+  level.cur_help_npc = [...cur_help_npc];
+  level.last_time = clock.now();
+  level.help_cnt++;
+});
+
+answerNamed('magic_cube.C2S_ChallengeMagicLevel', (player, { levelid, cur_help_npc }) => {
+  const level = levelOf(player, levelid);
+  const type = TeamType.MAIN_TEAM;
+  const own = playerLineUp(player, type, teamsOf(player, type).teamidonbattle).fighters;
+  const helpers = cur_help_npc.map(({ key, value }) => {
+    const isThere = level.cur_help_npc.includes(key) && value >= 1 && value <= PLACES;
+    return isThere ? enemyFighter(key, EnemyConfig.Get(key)!.Level, value) : refuse(Code.NOT_FOUND);
+  });
+  // A helper takes the place of whoever stands there
+  const left = own.filter(({ pos }) => !helpers.some((helper) => helper.pos === pos));
+  const fighters = [...left, ...helpers].sort((a, b) => a.pos - b.pos);
+  if (!own.length) refuse(Code.NOBODY);
+  const defense = battleLineUp(MagicCubeLevelConfig.Get(levelid)!.BattleID);
+  const report = fight(player, { attack: { fighters }, defense });
+  if (report.is_win) level.status = Math.max(1, level.status);
+  return { is_win: report.is_win, report, cur_level_info: level };
+});
+
+answerNamed('magic_cube.C2S_GetMagicLevelAward', (player, { levelid }) => {
+  const level = levelOf(player, levelid);
+  if (level.status !== 1) refuse(level.status ? Code.TAKEN : Code.NOT_YET);
+  level.status = 2;
+  return { awards: gain(player, goodsOf(player, MagicCubeLevelConfig.Get(levelid)!.Reward)) };
+});
+
+answerNamed('magic_cube.C2S_GetMagicBoxAward', (player, { boxs }) => {
+  const { levels, boxes } = cubeOf(player);
+  if (new Set(boxs.map(({ key }) => key)).size < boxs.length) refuse(Code.TAKEN);
+  for (const { key, value } of boxs) {
+    const row = MagicCubeRewardConfig.Get(key) ?? refuse(Code.NOT_FOUND);
+    if (boxes[key] !== undefined) refuse(Code.TAKEN);
+    const isWon = MagicCubeLevelConfig.rows()
+      .filter(({ Degree }) => Degree === row.Degree)
+      .every(({ LevelID }) => levels[LevelID]?.status);
+    if (!isWon || !holds(player, row.Condition, row.Param1, row.Param2)) refuse(Code.NOT_YET);
+    if (value !== 0 || row.Degree === 1) if (!row.OptionalItems.includes(value)) refuse(Code.NOT_FOUND);
+  }
+  const goods = boxs.flatMap(({ key, value }): Goods[] => {
+    boxes[key] = value;
+    const chosen: Goods[] = value ? [[value, 1]] : [];
+    return [...goodsOf(player, MagicCubeRewardConfig.Get(key)!.RewardGroup), ...chosen];
+  });
+  return { awards: gain(player, goods) };
+});
