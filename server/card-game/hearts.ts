@@ -47,14 +47,21 @@ answerNamed('useract.C2S_GiveGirlGift', (player, { girl, gift, count: given }) =
   if (!worth || !(given > 0)) refuse(Code.NOT_FOUND);
   if (isLoveFull(row, card.lovelevel)) refuse(Code.USED_UP);
   spend(player, [[gift, given]]);
-  card.loveexp += worth * given;
+  addLove(card, worth * given);
+});
+
+/** Fills the level, and the next ones with what is left. */
+export function addLove(card: CardRecord, amount: number): void {
+  const row = CharacterConfig.Get(card.id)!;
+  if (isLoveFull(row, card.lovelevel)) return;
+  card.loveexp += amount;
   for (;;) {
     const need = loveNeed(row, card.lovelevel);
-    if (!need || card.loveexp < need) break;
+    if (!need || card.loveexp < need) return;
     card.loveexp -= need;
     card.lovelevel++;
   }
-});
+}
 
 answerNamed('useract.C2S_GirlsStory', (player, { girl }) => {
   const card = cards.of(player)[girl] ?? refuse(Code.NOT_FOUND);

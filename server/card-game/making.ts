@@ -100,7 +100,7 @@ export const newCard = (id: number): CardRecord => ({
   islook: 0,
   historylevel: 1,
   overexp: 0,
-  girlinvite: 0,
+  girlinvite: [],
   awakecost: 0,
   fragdropped: 0,
 });

@@ -51,3 +51,18 @@ test('three floors up the tower a chest stands in the way, and the fourth comes 
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   expect(textOf(`${next}/label`)).toBe('挑战第4层');
 });
+
+test('whoever bathes for half an hour comes out fonder of the player', async () => {
+  await enter('btnHotSpring');
+  await press(next);
+  const { kids } = APP.DATA.HotSpring.GirlHotSpringInfo!;
+  const love = () =>
+    kids.map((id) => APP.DATA.CardBag.Get(id)!).map(({ loveLevel, loveExp }) => 1000 * loveLevel + loveExp);
+  const before = love();
+  game.world.clock.skip(1800);
+  APP.TIME.startTime += 1800;
+  await pass(2);
+  expect(state()).toBe('泡好了');
+  await press(next);
+  expect(love().map((now, i) => now > before[i]!)).toEqual(kids.map(() => true));
+});

@@ -135,6 +135,8 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
 
   /** What a screen shows that was open all the time has to be what it shows when it is opened. */
   async function compareWithNew(way: Way, what: string): Promise<void> {
+    for (const name of EVERYWHERE) APP.BIZ.Focus?.CloseBranch(name);
+    await pass(0.3);
     const before = texts();
     await open(way);
     await pass(1);

@@ -425,9 +425,10 @@ export const modeRows: CardRows = {
   })),
   MemoryStageConfig: memories.map(({ id, card, n, battle }) => ({
     ID: id,
+    // Asked the other way round
     OpenCondition: [If.LoveLevel],
-    Param1: [card],
-    Param2: [2 * n - 1],
+    Param1: [2 * n - 1],
+    Param2: [card],
     EnemySpine: leader(battle),
     PreStage: n > 1 ? [id - 1] : [],
     PostStage: n < MEMORIES.length ? [id + 1] : [],
@@ -439,11 +440,12 @@ export const modeRows: CardRows = {
   ShowerAnimation: members.map(({ id }) => ({ GirlID: id, PuffType: 1, BodyType: 1, DialogNum: 3 })),
   GirlInviteConfig: members.map(({ id }) => ({
     GirlID: id,
-    PlayID: range(2),
+    PlayID: range(2).map((n) => id * 10 + n),
     NormalAward: REWARD.small,
+    // Asked the other way round
     OpenCondition: [If.LoveLevel, If.LoveLevel],
-    Param1: [id, id],
-    Param2: [2, 5],
+    Param1: [2, 5],
+    Param2: [id, id],
   })),
 
   PartsFactoryConfig: ['烤面包机', '鸡蛋分拣机', '自动叠被机', '准点闹铃机', '太阳升降机'].map((name, i) => ({

@@ -69,7 +69,7 @@ export const cardRecord = (id: number, grown: Partial<CardRecord> = {}): CardRec
   islook: 0,
   historylevel: 0,
   overexp: 0,
-  girlinvite: 0,
+  girlinvite: [],
   awakecost: 0,
   fragdropped: 0,
   ...grown,

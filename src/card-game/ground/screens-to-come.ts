@@ -35,7 +35,7 @@ const TO_COME = `
    BIZSuperSweepInfo BIZSweepInfo 
     BIZTeamArenaBattleResult BIZTeamArenaMain 
    BIZThirtyCards BIZUrgentAssist
-   BIZWarToken BIZWorkshop BIZTraining BIZPatrol BIZExpedition BIZRecovery BIZHotSpring BIZShelter BIZMemories BIZZombieRunawayTrackView
+   BIZWarToken BIZTraining BIZPatrol BIZExpedition BIZShelter BIZMemories BIZZombieRunawayTrackView
 `;
 
 /** Once all screens that there are have registered themselves. */

@@ -2,6 +2,7 @@ import {
   at,
   Button,
   EventType,
+  eachSecond,
   ImageChange,
   Label,
   Node,
@@ -11,6 +12,7 @@ import {
   Sprite,
   withView,
 } from '../../ui/index.ts';
+import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
 import {
   type Action,
@@ -158,6 +160,10 @@ export class Panel extends withView({
     onClick(ui.btnNext, () => next?.go());
     ui.btnHelp.node.active = help !== undefined;
     onClick(ui.btnHelp, () => help?.());
+    const today = APP.TIME.GetTodayStr();
+    eachSecond(ui.title, () => {
+      if (APP.TIME.GetTodayStr() !== today) this.Refresh();
+    });
   }
 }
 

@@ -56,6 +56,35 @@ interface TowerBodies {
   'refuge.S2C_TowerBuyPass': object;
 }
 
+export interface HotSpringRecord {
+  /** Who bathes. */
+  kids: number[];
+  /** Of today. */
+  count: number;
+  /** When it ends, in seconds since 1970. */
+  overtime: number;
+  /** What floats in it, or 0. */
+  itemid: number;
+}
+
+interface SpringBodies {
+  'refuge.S2C_HotSpring': HotSpringRecord;
+  'girlrooms.C2S_GirlIntoHotSpring': { kids: number[]; showeritemid: number } & Once;
+  'girlrooms.S2C_GirlIntoHotSpring': { hot: HotSpringRecord };
+  'girlrooms.C2S_HotSpringGetAward': Once;
+  'girlrooms.S2C_HotSpringGetAward': { hot: HotSpringRecord; award: Gained[] };
+  'girlrooms.C2S_HotSpringPlotGetAward': { baseid: number; playid: number } & Once;
+  'girlrooms.S2C_HotSpringPlotGetAward': { award: Gained[] };
+  /** Hotter water: it is over at once. */
+  'refuge.C2S_HotSpringHeat': Once;
+  'refuge.S2C_HotSpringHeat': { hot: HotSpringRecord };
+}
+
+interface WorkShopBodies {
+  'refuge.C2S_WorkShopMake': { workshopid: number; productid: number } & Once;
+  'refuge.S2C_WorkShopMake': { awards: Gained[] };
+}
+
 declare module '../wire/messages.ts' {
-  interface Bodies extends TowerBodies {}
+  interface Bodies extends TowerBodies, SpringBodies, WorkShopBodies {}
 }

@@ -31,7 +31,8 @@ export interface CardRecord {
   islook: number;
   historylevel: number;
   overexp: number;
-  girlinvite: number;
+  /** The stories it has told on dates. */
+  girlinvite: number[];
   awakecost: number;
   fragdropped: number;
 }

@@ -48,7 +48,7 @@ export class Card {
   storyid = 0;
   islook = 0;
   historylevel = 0;
-  girlinvite = 0;
+  girlinvite: number[] = [];
 
   /** What it wears, by the things' own ids and by slots; 0 for an empty one. */
   exclusiveid = 0;

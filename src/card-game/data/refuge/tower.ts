@@ -1,7 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, C2S } from '../../ground/requests.ts';
+import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
@@ -105,7 +105,7 @@ export class Tower {
     };
     // A refusal is shown by itself; the towers stand there all the same
     if (!this.towerData) this.SetData();
-    ask(C2S('mainchapter.GetTowerInfo'), {}, take);
+    askOnce(C2S('mainchapter.GetTowerInfo'), {}, take);
   }
 
   SetData(info?: Info): void {

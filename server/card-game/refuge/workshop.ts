@@ -1,0 +1,13 @@
+import { WorkShopConfig } from '../../../src/card-game/tables/stages.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { gain, spend } from '../goods.ts';
+import { answerOnce } from '../once.ts';
+
+answerOnce('refuge.C2S_WorkShopMake', (player, { workshopid, productid }) => {
+  const row = WorkShopConfig.Get(workshopid, productid) ?? refuse(Code.NOT_FOUND);
+  spend(
+    player,
+    row.NeedMaterial.map((item, i) => [item, row.MaterialNum[i]!] as const),
+  );
+  return { awards: gain(player, [[row.Product, 1]]) };
+});

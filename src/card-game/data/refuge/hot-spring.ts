@@ -1,0 +1,136 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import type { HotSpringRecord } from '../../rules/refuge-requests.ts';
+import { dateStories, SEATS } from '../../rules/spring.ts';
+import { CharacterConfig, GirlLoveLevelConfig } from '../../tables/cards.ts';
+import { GirlInviteConfig, ShowerAnimation } from '../../tables/modes.ts';
+import type { Gained } from '../../wire/records.ts';
+import { facts } from '../player/facts.ts';
+
+type Awarded = (awards: Gained[]) => void;
+
+/** Where up to five cards rest together, and tell stories on dates. */
+export class HotSpring {
+  GirlHotSpringInfo: HotSpringRecord | null = null;
+  /** Who would come today. */
+  RandomGirlIDs: number[] = [];
+  readonly GirlShowerCntDailyLimit = 5;
+  SpecialDateGirlID = 0;
+  /** Who is chosen, and what for. */
+  SelectShowerGirlIDs: number[] = [];
+  SelectShowertemID = 0;
+  ShowerID = 1;
+
+  Listen(): void {
+    hear(S2C('refuge.HotSpring'), (record) => {
+      this.UpdateFromServer(record);
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+    });
+  }
+
+  Init(): void {
+    Object.assign(this, { RandomGirlIDs: [], SpecialDateGirlID: 0, SelectShowerGirlIDs: [], ShowerID: 1 });
+    this.SelectShowertemID = this.GirlHotSpringInfo?.itemid ?? 0;
+  }
+
+  UpdateFromServer(record: HotSpringRecord | null = null): void {
+    this.GirlHotSpringInfo = record;
+  }
+
+  GetRandomGirlIDs(): number[] {
+    const mayCome = ShowerAnimation.rows()
+      .map(({ GirlID }) => GirlID)
+      .filter((id) => CharacterConfig.Get(id)?.show === 1 && APP.DATA.CardBag.IsHaveTheHero(id));
+    this.RandomGirlIDs =
+      mayCome.length <= SEATS
+        ? mayCome
+        : Array.from({ length: SEATS }, () => {
+            const [card] = mayCome.splice(Math.floor(Math.random() * mayCome.length), 1);
+            return card!;
+          });
+    return this.RandomGirlIDs;
+  }
+
+  StartShower(kids: readonly number[], showeritemid = 0, done?: () => void): void {
+    askSurely('girlrooms.C2S_GirlIntoHotSpring', { kids: [...kids], showeritemid }, ({ hot }) => {
+      this.UpdateFromServer(hot);
+      done?.();
+    });
+  }
+
+  Heat(done?: () => void): void {
+    askSurely('refuge.C2S_HotSpringHeat', {}, ({ hot }) => {
+      this.UpdateFromServer(hot);
+      done?.();
+    });
+  }
+
+  GetShowerFinishedAwards(done: Awarded): void {
+    askSurely('girlrooms.C2S_HotSpringGetAward', {}, ({ hot, award }) => {
+      this.UpdateFromServer(hot);
+      this.SelectShowertemID = 0;
+      done(award);
+    });
+  }
+
+  GetWatchStoryAward(baseid: number, playid: number, done: Awarded): void {
+    askSurely('girlrooms.C2S_HotSpringPlotGetAward', { baseid, playid }, ({ award }) => done(award));
+  }
+
+  IsGettedStoryAward(card: number, story: number | string): boolean {
+    const told = APP.DATA.CardBag.Get(card)?.girlinvite || [];
+    return told.some((id) => String(id) === String(story));
+  }
+
+  IsGirlShowering = (): boolean => (this.GirlHotSpringInfo?.kids.length ?? 0) > 0;
+
+  IsTodayShowerFinished(): boolean {
+    const most = SystemConfig.Get('DailyShowerNum')?.[0] ?? 0;
+    return (this.GirlHotSpringInfo?.count ?? 0) >= most && !this.IsGirlShowering();
+  }
+
+  IsCanGetShowerAward = (): boolean =>
+    this.IsGirlShowering() && APP.TIME.Now() >= this.GirlHotSpringInfo!.overtime;
+
+  IsHaveCanInvateGirl = (): boolean => APP.DATA.CardBag.Array.some(({ id }) => GirlInviteConfig.Get(id));
+
+  GetMaxLoveLv(card: number): number {
+    const { Rarity, Rarity2 } = CharacterConfig.Get(card) ?? {};
+    const levels = GirlLoveLevelConfig.rows().filter(
+      (row) => row.Rarity === Rarity && row.Rarity2 === Rarity2,
+    );
+    return Math.max(0, ...levels.map(({ Level }) => Level));
+  }
+
+  /** The next story that it would tell, by its number; nothing when there is none. */
+  storyOf(card: number): number | undefined {
+    const isNew = (id: number) => APP.PlayerPrefsManager.GetInt(String(id), 0) !== 1;
+    return dateStories(card, facts).find(
+      ({ id, isOpen }) => isOpen && isNew(id) && !this.IsGettedStoryAward(card, id),
+    )?.id;
+  }
+
+  IsTheGirlCanDate = (card: number): boolean => this.storyOf(card) !== undefined;
+
+  /** Seconds for a walk between two points. */
+  CalcGirlSpeed = (x1: number, y1: number, x2: number, y2: number): number =>
+    Math.max(0.1, Math.hypot(x2 - x1, y2 - y1) * 0.02);
+
+  Clear(): void {
+    this.GirlHotSpringInfo = null;
+    Object.assign(this, { SpecialDateGirlID: 0, SelectShowerGirlIDs: [], SelectShowertemID: 0 });
+  }
+}
+
+keep('HotSpring', HotSpring);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    HotSpring: HotSpring;
+  }
+}

@@ -1,0 +1,67 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { askSurely } from '../ground/surely.ts';
+import { type Panel, withPanel } from '../panels/panel.ts';
+import { APP, EventType, registerController, showAwards } from '../toolbox/index.ts';
+
+const STAMINA = 3;
+const MEALS = [
+  ['item/steaming-bowl', '早饭', '粥还烫，先吹两口'],
+  ['item/dumpling', '午饭', '吃完这顿，可以再睡一会儿'],
+  ['item/bowl-with-spoon', '晚饭', '吃饱了，明天才起得来'],
+] as const;
+
+function eat(panel: Panel): void {
+  askSurely('useract.C2S_RefugeGetStamina', {}, ({ award }) => {
+    showAwards(award);
+    panel.Refresh();
+  });
+}
+
+/** Three warm meals a day, each at its hours. */
+class BIZRecovery extends withPanel((panel) => {
+  const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();
+  const [, most = 0] = SystemConfig.Get('PhysicalStrength') ?? [];
+  const hours = SystemConfig.Get('ReceiveActionForce') ?? [];
+  const stamina = APP.DATA.ItemBag.GetCount(STAMINA);
+  const hour = APP.TIME.Date().getHours();
+  return {
+    title: '热饭间',
+    line: '体力是吃出来的，不是喊出来的',
+    scene: 'shelter',
+    purse: [STAMINA, 1],
+    state: {
+      text: isServed ? '开饭了' : next < 0 ? '厨房打烊' : `${next}点开饭`,
+      note: isServed ? '趁热' : '先喝口水',
+      progress: { now: Math.min(stamina, most), all: most, text: `体力 ${stamina}/${most}` },
+      next: { text: '一顿饭', goods: [{ value: STAMINA, size: hours[2] ?? 0 }] },
+    },
+    rows: MEALS.map(([picture, name, text], i) => {
+      const [from = 0, long = 0, size = 0] = hours.slice(3 * i, 3 * i + 3);
+      const isNow = hour >= from && hour < from + long;
+      return {
+        picture,
+        rarity: i + 1,
+        name: `${name} ${from}点到${from + long}点`,
+        text,
+        goods: [{ value: STAMINA, size }],
+        action:
+          isNow && isServed
+            ? { text: '吃', go: () => eat(panel) }
+            : { text: isNow ? '吃过了' : hour < from ? '还没好' : '收走了' },
+      };
+    }),
+    next: isServed ? { text: '开饭', go: () => eat(panel) } : undefined,
+  };
+}) {
+  override OnOpen(): void {
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
+  }
+}
+
+registerController('BIZRecovery', BIZRecovery);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZRecovery: BIZRecovery;
+  }
+}

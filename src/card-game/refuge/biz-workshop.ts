@@ -1,0 +1,55 @@
+import { askSurely } from '../ground/surely.ts';
+import { withPanel } from '../panels/panel.ts';
+import { ItemConfig } from '../tables/goods.ts';
+import { WorkShopConfig } from '../tables/stages.ts';
+import { APP, itemPath, registerController, showAwards } from '../toolbox/index.ts';
+
+const WORDS = ['敲两下就好，邻居说请轻点', '一半靠手艺，一半靠胶水', '做好了会自己发光'];
+
+/** Turns many small things into a better one. */
+class BIZWorkshop extends withPanel((panel) => {
+  const has = (item: number) => APP.DATA.ItemBag.GetCount(item);
+  const products = WorkShopConfig.rows().map((row) => {
+    const { WorkShopID, ProductID, NeedMaterial, MaterialNum, Product } = row;
+    const make = () =>
+      askSurely('refuge.C2S_WorkShopMake', { workshopid: WorkShopID, productid: ProductID }, ({ awards }) => {
+        showAwards(awards);
+        panel.Refresh();
+      });
+    const needs = NeedMaterial.map((value, i) => ({ value, size: MaterialNum[i]! }));
+    return { Product, needs, canMake: needs.every(({ value, size }) => has(value) >= size), make };
+  });
+  const ready = products.filter(({ canMake }) => canMake);
+  return {
+    title: '工坊',
+    line: '锤子在，师傅也终于醒了',
+    scene: 'factory',
+    purse: [1, ...products.slice(0, 2).map(({ needs }) => needs[0]!.value)],
+    state: {
+      text: ready.length ? `能做${ready.length}样` : '缺材料',
+      hint: ready.length ? '零碎的东西，攒够了换一件好的' : '先去关卡里捡点零碎的',
+      picture: 'item/hammer',
+    },
+    rows: products.map(({ Product, needs, canMake, make }, i) => {
+      const [material] = needs;
+      const { name = '', Rare = 1 } = ItemConfig.Get(Product) ?? {};
+      return {
+        picture: itemPath(Product),
+        rarity: Rare,
+        name,
+        text: WORDS[i % WORDS.length]!,
+        progress: { now: Math.min(has(material!.value), material!.size), all: material!.size },
+        goods: [material!],
+        action: { text: '做一个', price: needs[1] ?? material!, go: canMake ? make : undefined },
+      };
+    }),
+  };
+}) {}
+
+registerController('BIZWorkshop', BIZWorkshop);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZWorkshop: BIZWorkshop;
+  }
+}
