@@ -1,3 +1,4 @@
+import { buffs } from './tables/buffs.ts';
 import { family } from './words-of-records.ts';
 
 const list = (texts: string) => Object.fromEntries(texts.split(' ').map((text, i) => [i + 1, text]));
@@ -35,6 +36,34 @@ export const wordsOfCamp: Record<string, string> = {
   camp_running: '进行中',
   zombierun_not_open: '跑步的还没起，等广播',
   abysm_unstart: '深渊还没挖好',
+
+  // The boss
+  Base_Boss_Desc:
+    '老大一天来两趟，每趟两小时。谁都能上，五分钟一次，算最高的那一次。打够了开箱子，收工时前三名另有奖。',
+  how_to_play_baseboss: '四位老大轮流值班，一天两班，中午和晚上。没轮到的在睡觉，请勿敲门。',
+  boss_attck_cd: '先喘口气',
+  boss_rests: '喘口气 %s:%s',
+  boss_over: '老大下班了',
+  boss_over_no_camp_tips: '老大下班了，你也没营地了',
+  boss_comes_in: '还有 %s 到岗',
+  boss_is_next: '正在刷牙',
+  boss_not_open: '还早，睡着呢',
+  ...family('today_open_', { 0: '今天晚上来', 1: '今天中午来' }),
+  ...family('nextday_open_', { 0: '明天晚上来', 1: '明天中午来' }),
+  today_max_damage: '本班最高伤害',
+  close_barrage: '关弹幕',
+  open_barrage: '开弹幕',
+  camp_activity_3: '打不倒没关系，打疼就行',
+  ...Object.fromEntries(
+    Object.values(buffs).map(({ id, name, says }) => [`buff_desc_${id}`, `${name}：${says}`]),
+  ),
+
+  // The quiz
+  Base_Answer: '早读',
+  Base_Answer_Desc: '早上八点和晚上六点各念一小时。四选一，答对有奖，答错也有，小一号。铃响之后公布答案。',
+  question_num: '第%s题',
+  answer_open_tips: '下一节 %s 开始，带上枕头',
+  quiz_tally: '答对%s题，一共%s题',
 
   // The large tent
   campsitelobbydes: '大帐篷里能看见谁住在这儿，也能改门上的字。会打呼的请睡外圈。',

@@ -213,19 +213,62 @@ function signpost(): Drawing {
   return draw(168, 158, svg, { density: 1.4 });
 }
 
-/** Between two trees that nobody asked. */
-function hammock(): Drawing {
-  const pole = (x: number) => line(`M${x} 14 V150`, ink, 20) + line(`M${x} 14 V150`, 0x9a6038, 12);
-  const cloth = 'M28 52 Q120 150 212 52 Q194 138 120 138 Q46 138 28 52 Z';
+/** Where the boss is fought: a clearing with logs to sit on, and lamps for those who come before the sun. */
+function clearing(): Drawing {
+  const turf = 'M0 150 Q120 112 260 122 T520 116 T750 146 V780 Q560 842 375 836 Q190 842 0 780 Z';
+  const face = gradient([
+    [0, lighter(grass, 0.3)],
+    [1, mix(grass, grassDeep, 0.45)],
+  ]);
+  const sand = gradient(
+    [
+      [0, 0xfff3cd, 0.95],
+      [0.75, 0xf3e0ad, 0.9],
+      [1, 0xeed89c, 0.5],
+    ],
+    'round',
+  );
+  const rope = 'M-6 34 Q94 96 188 40 Q282 96 375 34 Q468 96 562 40 Q656 96 756 34';
+  const lamps = [46, 94, 142, 235, 282, 329, 421, 468, 515, 609, 656, 704];
+  const lamp = (x: number, i: number) => {
+    const y = 58 + (i % 3 === 1 ? 14 : 6);
+    const color = [0xffd45e, 0xff9a6a, 0x8fe0d2][i % 3]!;
+    return (
+      circle(x, y + 9, 22, color, 0.28) +
+      line(`M${x} ${y - 6} v8`, ink, 4) +
+      circle(x, y + 9, 10.5, ink) +
+      circle(x, y + 9, 7.5, color)
+    );
+  };
+  const log = (x: number, y: number, width: number) =>
+    shadow(x, y + 16, width) +
+    line(`M${x - width / 2} ${y} h${width}`, ink, 34) +
+    line(`M${x - width / 2} ${y} h${width}`, 0x8a552f, 25) +
+    line(`M${x - width / 2} ${y - 7} h${width}`, 0xb97c48, 5, 0.7) +
+    ellipse(x - width / 2, y, 9, 12, 0xe7bd86);
+  const back: readonly (readonly [string, number, number, number])[] = [
+    ['evergreen-tree', 52, 196, 170],
+    ['evergreen-tree', 150, 168, 128],
+    ['deciduous-tree', 700, 196, 168],
+    ['evergreen-tree', 604, 168, 132],
+  ];
   const svg =
-    shadow(120, 152, 210) +
-    pole(20) +
-    pole(220) +
-    at(emoji('sloth', 84, { rim: 0.9 }), 120, 84, { turn: 10 }) +
-    line(cloth, ink, 8) +
-    path(cloth, 0x57b6c9) +
-    line('M46 84 Q120 152 194 84', 0xffffff, 6, 0.6);
-  return draw(240, 172, svg, { density: 1.3 });
+    line(turf, ink, 10) +
+    `${face.defs}<path d="${turf}" fill="${face.paint}"/>` +
+    line('M0 158 Q120 120 260 130 T520 124 T750 154', 0xffffff, 6, 0.5) +
+    `${sand.defs}<ellipse cx="375" cy="372" rx="338" ry="140" fill="${sand.paint}"/>` +
+    ellipse(375, 372, 338, 140, 0xd9bf7a, 0.14) +
+    back
+      .map(
+        ([name, x, foot, size]) =>
+          shadow(x, foot, size * 0.7) + at(emoji(name, size, { rim: 0.8 }), x, foot - size * 0.45),
+      )
+      .join('') +
+    log(98, 290, 120) +
+    log(656, 290, 120) +
+    line(rope, ink, 5) +
+    lamps.map(lamp).join('');
+  return draw(750, 840, svg, { density: 1 });
 }
 
 const smoke = (): Drawing =>
@@ -254,7 +297,7 @@ export const camp = pictures('card-game', {
     hole: hole(),
     stump: stump(),
     sign: signpost(),
-    hammock: hammock(),
+    clearing: clearing(),
     hearth: hearth(),
     flame1: flame(1),
     flame2: flame(-1),

@@ -21,6 +21,7 @@ import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp } from '../report/line-up.ts';
+import { lineup, teamOf } from '../teams.ts';
 import {
   descentOf,
   fullLife,
@@ -87,6 +88,9 @@ asTimePasses((player) => {
 const rowOf = (monster: number) => AbyssMonsterConfig.Get(monster) ?? refuse(Code.NOT_FOUND);
 
 answerNamed('abysm.C2S_AbysmGetData', (player) => {
+  const team = teamOf(player, TeamType.ABYSM_TEAM, 1);
+  // Until the player has chosen others, those go who always go
+  if (!team.baseids.some(Boolean)) team.baseids = [...lineup(player)];
   const { fallen, week } = ownDescent(player);
   const { strikes, score, beaten, struck, seen } = climbOf(player);
   const rows = AbyssLayerConfig.rows().map(({ Diff, Layer, Monster }) => ({

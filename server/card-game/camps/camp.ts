@@ -146,7 +146,7 @@ asTimePasses((player) => {
   }
   if (isMadeUp(ownerOf(camp))) return;
   const come = camp.members.filter(({ id }) => isMadeUp(id)).length;
-  if (now - camp.founded < SMOKE * (come + 1) || isFull(camp)) return;
+  if (now - camp.founded < SMOKE * come || isFull(camp)) return;
   const next = neighbours(player).find((one) => isMadeUp(one.id) && !campOf(one));
   if (next) moveIn(camp, next);
 });

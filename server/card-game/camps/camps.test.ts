@@ -50,7 +50,7 @@ test('a founded camp costs its tents, is heard of at once, and has neighbours so
   founder.found('早八营');
   expect(count(founder.player, COIN)).toBe(15_000);
   expect(founder.heard.map(({ name }) => name as string)).toContain('camp.S2C_CampChangeNotify');
-  founder.skip(300);
+  founder.skip(0);
   const guest = new Camper(founder.world, 2);
   const camp = guest.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 }).camps.at(-1)!;
   expect([camp.name, camp.cnt]).toEqual(['早八营', 2]);

@@ -7,19 +7,14 @@ import { type Names, namesOf } from '../wire/names.ts';
  */
 const TO_COME = `
   BIZAbysm BIZAbysmBossDetail BIZAbysmBox BIZAbysmIntegral BIZAbysmPreview BIZAbysmRank BIZAbysmTips
-  BIZAcitivityExchange BIZBaseAnswer
-  BIZBaseBoss BIZBaseBossClose
+  BIZAcitivityExchange 
   BIZBattleStory BIZBuyEmoji BIZBuyGiftMul
-  BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK BIZCampBossDamageRank
-  BIZCampBossDamageRankClose 
+  BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK 
    BIZChatArea BIZCloneActExchange
   BIZCloneActShop 
-  
-   
   BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage 
   BIZExchangeItem 
   BIZFindInvadeBoss BIZFriendRequst  
-  
   BIZGemRolePreivew BIZGetEmoji 
   BIZGetHeadFrame BIZGetItem_Ten BIZGiftDetail 
   BIZLotteryBigAward BIZLotteryMachine

@@ -1,0 +1,125 @@
+import { S2HMS } from '../../../core/time/durations.ts';
+import { CampsiteBOSSConfig, CampsiteWantedConfig } from '../../tables/camp.ts';
+import { ActivityType } from '../../tables/enums/modes.ts';
+import { EnemyConfig } from '../../tables/stages.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  cardView,
+  cell,
+  eachSecond,
+  GetItemGroupShowIDs,
+  GoodsRow,
+  ImageChange,
+  ifStaying,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  ShowHowToPlay,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+
+const BOSSES = 4;
+
+/** Who comes when. It hands over as soon as the next one is there. */
+class BIZBaseBossClose extends withView({
+  name: 'UICampBossclose',
+  load: cardView('camp/UICampBossclose'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    lastTime: Label,
+    boss: [
+      cell({
+        look: at('', ImageChange),
+        light: ImageChange,
+        figure: CardFigure,
+        name: at('name/text', Label),
+        opentext: Label,
+        zzz: Node,
+        now: Node,
+      }),
+    ],
+    goods: GoodsRow,
+    btnRank: Button,
+    btnNotice: Button,
+  },
+}) {
+  override OnOpen(): void {
+    const { ui } = this;
+    const { CampBoss } = APP.DATA;
+    onClick(ui.btnNotice, () => ShowHowToPlay(word('how_to_play_baseboss')));
+    onClick(ui.btnRank, () =>
+      CampBoss.GetDamageRank(
+        this.coming,
+        ifStaying((ranking) => this.Additive('BIZCampBossDamageRankClose', ranking)),
+      ),
+    );
+    eachSecond(ui.lastTime, () => this.count());
+  }
+
+  private get event() {
+    return APP.DATA.Activity.GetActivityInfo(ActivityType.CampBoss);
+  }
+
+  private get coming(): number {
+    return this.event?.param ?? 1;
+  }
+
+  override OnRefresh(): void {
+    const { ui, coming } = this;
+    for (const [i, { look, light, figure, name, opentext, zzz, now }] of ui.boss.entries()) {
+      const id = i + 1;
+      const isNext = id === coming;
+      const { bossID = 0 } = CampsiteBOSSConfig.Get(id) ?? {};
+      look.ShowImage(Number(isNext));
+      light.ShowImage(Number(isNext));
+      figure.Show(bossID);
+      figure.node.opacity = isNext ? 255 : 150;
+      name.text = EnemyConfig.Get(bossID)?.name ?? '';
+      opentext.text = this.turnOf(id);
+      zzz.active = !isNext;
+      now.active = isNext;
+    }
+    ui.goods.Show(
+      GetItemGroupShowIDs(CampsiteWantedConfig.Get(coming)?.RankReward ?? 0).map(({ id, number }) => ({
+        value: id,
+        size: number,
+      })),
+    );
+  }
+
+  /** Two come each day, one after the other. */
+  private turnOf(boss: number): string {
+    const { st = 0 } = this.event ?? {};
+    if (boss === this.coming) return word('boss_is_next');
+    const isAfter = boss === (this.coming % BOSSES) + 1;
+    if (!isAfter) return word('boss_not_open');
+    const isToday = APP.TIME.IsSameDay(st, APP.TIME.Now()) && boss % 2 === 0;
+    return word(`${isToday ? 'today' : 'nextday'}_open_${boss % 2}`);
+  }
+
+  private count(): void {
+    const { st = 0, et = 0 } = this.event ?? {};
+    const left = st - APP.TIME.Now();
+    this.ui.lastTime.text = word('boss_comes_in', S2HMS(Math.max(0, left)));
+    if (left > 0 || APP.TIME.Now() >= et) return;
+    this.ui.lastTime.unscheduleAllCallbacks();
+    // The way back from the boss leads to the camp, not here
+    void APP.BIZ.FallBack(null, true);
+    APP.BIZ.Active('BIZBaseBoss');
+  }
+}
+
+registerController('BIZBaseBossClose', BIZBaseBossClose);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZBaseBossClose: BIZBaseBossClose;
+  }
+}

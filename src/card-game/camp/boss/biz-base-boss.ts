@@ -1,0 +1,337 @@
+import { S2HMS } from '../../../core/time/durations.ts';
+import { damageProgress } from '../../rules/camp.ts';
+import { CampsiteBOSSConfig, CampsiteWantedConfig } from '../../tables/camp.ts';
+import { TeamType } from '../../tables/enums/cards.ts';
+import { BattleType } from '../../tables/enums/fights.ts';
+import { ActivityType, MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
+import { VIPConfig } from '../../tables/shops.ts';
+import { EnemyConfig, NewBuffConfig } from '../../tables/stages.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  Button,
+  C2S,
+  CardFigure,
+  cardView,
+  cell,
+  copies,
+  EventManager,
+  EventType,
+  eachSecond,
+  GetCommonBuffIcon$,
+  GetFormatCountStr,
+  ImageChange,
+  ifStaying,
+  Label,
+  Node,
+  onClick,
+  ProgressBar,
+  registerController,
+  report,
+  ShowCommonBuffDesc,
+  ShowHowToPlay,
+  Sprite,
+  toast,
+  tween,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import { settingOf } from '../setting.ts';
+
+/** What `CampsiteBoss` is to those who choose a team. */
+const SUBJECT = 31;
+const SHOWN = 17;
+/** Only the nearest run up to the boss. */
+const RUNNERS = 9;
+
+const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
+
+/** The camp's boss while he is there: everybody may strike, and the damage opens boxes. */
+class BIZBaseBoss extends withView({
+  name: 'UICampsiteBoss',
+  load: cardView('camp/UICampsiteBoss', 'camp/UIBossBarrage'),
+  layer: 2,
+  isFull: true,
+  ui: {
+    boss: CardFigure,
+    boss_name: at('content/field/plate/text', Label),
+    enemyBuffGroup: copies({ icon: at('', Sprite) }),
+    playerBuffGroup: copies({ icon: at('', Sprite) }),
+    pos: [cell({ girl: CardFigure, role_name: Label })],
+    player: at('content/field/player_unit', cell({ girl: CardFigure, role_name: Label })),
+    time_number: Label,
+    btn_help: Button,
+    btn_reward: Button,
+    nowflag: Label,
+    slider: ProgressBar,
+    reward: [cell({ chest: ImageChange, rays: Node, goal: at('goal/text', Label), dot: Node })],
+    btn_attack: Button,
+    btn_attack_CD: Button,
+    cooldown: at('content/shelf/btn_attack_CD/label', Label),
+    btn_turn: Button,
+    turnText: at('content/shelf/btn_turn/label', Label),
+    btnBack: Button,
+  },
+}) {
+  private isSynced = false;
+
+  override OnOpen(): void {
+    const { ui } = this;
+    const { CampBoss, Activity } = APP.DATA;
+    this.isSynced = false;
+    onClick(ui.btnBack, () => this.Leave());
+    if (!this.isRunning) {
+      this.Leave();
+      return;
+    }
+    onClick(ui.btn_help, () => ShowHowToPlay(word('Base_Boss_Desc')));
+    onClick(ui.btn_reward, () =>
+      CampBoss.GetDamageRank(
+        this.actID,
+        ifStaying((ranking) => this.Additive('BIZCampBossDamageRank', ranking)),
+      ),
+    );
+    onClick(ui.btn_attack_CD, () => toast(word('boss_attck_cd')));
+    onClick(ui.btn_attack, () => this.chooseTeam());
+    onClick(ui.btn_turn, () => {
+      if (CampBoss.GetbarrageOpen()) CampBoss.CloseBarrage();
+      else CampBoss.OpenBarrage();
+      this.Refresh();
+    });
+    onClick(ui.boss.node, () => ui.boss.Play('atk1'));
+    CampBoss.InitBarrage();
+    CampBoss.ListenEndAlways((result) => {
+      if (APP.BIZ.Focus === this) Activity.ShowEndMsg(ActivityType.CampBoss, result);
+      else Activity.CacheEndMsg(ActivityType.CampBoss, result);
+    });
+    this.showBoss();
+    CampBoss.SyncEnterInfo(() => {
+      if (!this.IsActive) return;
+      this.isSynced = true;
+      this.Refresh();
+      this.showMembers();
+      this.fillSlider();
+    });
+    eachSecond(ui.time_number, () => this.showTimes());
+    APP.Helper.RedPointHelper.Refresh();
+  }
+
+  override OnPassive(): void {
+    APP.DATA.CampBoss.UninstallBarrage();
+    super.OnPassive();
+  }
+
+  /** Who comes back from a fight has been to another screen: the way out always leads to the camp. */
+  override Leave(): void {
+    report(C2S('campboss.CampBossQuit'), {});
+    void APP.BIZ.FallBack(
+      APP.BIZ.RecordArray.some(({ Name }) => Name === 'BIZCampsiteMap') ? 'BIZCampsiteMap' : null,
+    );
+  }
+
+  private get event() {
+    return APP.DATA.Activity.GetActivityInfo(ActivityType.CampBoss);
+  }
+
+  private get isRunning(): boolean {
+    const { st = 0 } = this.event ?? {};
+    return st > 0 && st <= APP.TIME.Now() && APP.TIME.Now() < st + this.row.lastTime;
+  }
+
+  private get actID(): number {
+    return this.event?.param ?? 1;
+  }
+
+  private get row(): CampsiteWantedConfig {
+    return CampsiteWantedConfig.Get(this.actID)!;
+  }
+
+  private showBoss(): void {
+    const { ui, row } = this;
+    const { bossID } = CampsiteBOSSConfig.Get(this.actID)!;
+    ui.boss.Show(bossID);
+    ui.boss_name.text = EnemyConfig.Get(bossID)?.name ?? '';
+    const isAge = APP.TIME.GetServerOpenDay() >= settingOf('BuffOpenDay');
+    const groups = [
+      [ui.enemyBuffGroup, row.buffEffect2],
+      [ui.playerBuffGroup, isAge ? row.buffEffect1 : []],
+    ] as const;
+    for (const [group, buffs] of groups) {
+      group.show(buffs, ({ node, icon }, buff) => {
+        void GetCommonBuffIcon$(NewBuffConfig.Get(buff)?.BuffIcon ?? '', icon);
+        onClick(node, () => ShowCommonBuffDesc(buff));
+      });
+    }
+    const { girl, role_name } = ui.player;
+    const { defaulthome, nickName } = APP.DATA.Player;
+    if (defaulthome) girl.Show(defaulthome);
+    else girl.ShowFigure('sloth');
+    role_name.text = nickName;
+  }
+
+  // --- Times
+
+  private showTimes(): void {
+    const { ui, row } = this;
+    const { CampBoss, Campsite } = APP.DATA;
+    const now = APP.TIME.Now();
+    const left = (this.event?.st ?? 0) + row.lastTime - now;
+    ui.time_number.text = S2HMS(Math.max(0, left));
+    const rest = Math.ceil(CampBoss.GetAtkTime() + row.attackCD - now);
+    ui.btn_attack.node.active = rest <= 0 && this.isSynced;
+    ui.btn_attack_CD.node.active = rest > 0;
+    ui.cooldown.text = word('boss_rests', Math.floor(rest / 60), String(rest % 60).padStart(2, '0'));
+    if (left > 0) return;
+    ui.time_number.unscheduleAllCallbacks();
+    if (!Campsite.GetSelfCampsite()) toast(word('boss_over_no_camp_tips'));
+    else toast(word('boss_over'));
+    this.Leave();
+  }
+
+  // --- Those who have come
+
+  private showMembers(): void {
+    const uids = [...new Set(APP.DATA.CampBoss.GetShowUid())].slice(0, SHOWN);
+    if (!uids.length) return;
+    const flags = Flag.getFlagUserName | Flag.getFlagUserMilitary | Flag.getFlagUserHome;
+    APP.Helper.NetworkHelper.GetRankListUserInfos(flags, uids, (users) => {
+      if (!this.IsActive) return;
+      for (const [i, { node, girl, role_name }] of this.ui.pos.entries()) {
+        const user = users[i];
+        node.active = !!user;
+        if (!user) continue;
+        if (user.defaulthome) girl.Show(user.defaulthome);
+        else girl.ShowFigure('sloth');
+        role_name.text = user.name;
+        onClick(node, () => this.Additive('BIZPlayerInfo', user.uid));
+      }
+      this.sendNext(Math.min(users.length, RUNNERS));
+    });
+  }
+
+  /** Somebody runs up to the boss, strikes, and walks back as if nothing had happened. */
+  private sendNext(runners: number): void {
+    const { ui } = this;
+    ui.scheduleOnce(
+      () => {
+        const { node, girl } = ui.pos[Math.floor(Math.random() * runners)]!;
+        const { x, y } = node;
+        const aside = x < 0 ? -120 : 120;
+        girl.Play('walk');
+        tween(node)
+          .to(0.7, { x: aside, y: 70 }, 'sineInOut')
+          .call(() => {
+            girl.Play('atk1');
+            ui.boss.Play('walk');
+          })
+          .delay(0.9)
+          .to(1.4, { x, y }, 'sineInOut')
+          .call(() => this.sendNext(runners))
+          .start();
+      },
+      2 + 3 * Math.random(),
+    );
+  }
+
+  // --- Damage and its boxes
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const { CampBoss } = APP.DATA;
+    ui.turnText.text = word(CampBoss.GetbarrageOpen() ? 'close_barrage' : 'open_barrage');
+    const most = CampBoss.GetMaxDamage();
+    const goals = CampBoss.GetDamagesRankGroup();
+    const next = goals.find((goal) => most < goal) ?? goals.at(-1) ?? 0;
+    ui.nowflag.text = `${word('today_max_damage')}：${shortly(most)}/${shortly(next)}`;
+    for (const [i, { node, chest, rays, goal, dot }] of ui.reward.entries()) {
+      const threshold = goals[i] ?? 0;
+      const isClaimed = CampBoss.IsGetDamageReward(threshold);
+      const isReady = this.isSynced && threshold < most && !isClaimed;
+      chest.ShowImage(Number(isClaimed));
+      rays.active = isReady;
+      dot.active = isReady;
+      goal.text = shortly(threshold);
+      onClick(node, () => {
+        if (isReady) CampBoss.GetDamageReward(threshold, () => this.Refresh());
+        else this.preview(i);
+      });
+    }
+  }
+
+  private preview(box: number): void {
+    const pop = this.Additive('BIZGetItem', this.row.DamgeReward[box] ?? 0);
+    pop?.SetTitle(word('awards_preview'));
+    const more = VIPConfig.Get(APP.DATA.Role.vip)?.BossReward[box];
+    if (more) pop?.SetBaseBossVipDrop(more);
+  }
+
+  /** From what it was before to what it has become. */
+  private fillSlider(): void {
+    const { slider } = this.ui;
+    const { CampBoss } = APP.DATA;
+    const goals = CampBoss.GetDamagesRankGroup();
+    const most = damageProgress(CampBoss.GetMaxDamage(), goals);
+    slider.progress = CampBoss.GetNewHurtFlag() ? damageProgress(CampBoss.GetLastMaxDamage(), goals) : most;
+    slider.scheduleOnce(() => {
+      slider.progress = most;
+    }, 0.5);
+  }
+
+  // --- The fight
+
+  private get battleId(): number {
+    const { runningDay, BattleID } = this.row;
+    const day = APP.TIME.GetServerOpenDay_ByTwelve();
+    return (
+      BattleID[
+        Math.max(
+          0,
+          runningDay.findIndex((last) => day <= last),
+        )
+      ] ?? 0
+    );
+  }
+
+  private chooseTeam(): void {
+    const type = TeamType.MAIN_TEAM;
+    const { battleId, row } = this;
+    const team = APP.DATA.Team.GetTeamOnBattle(type);
+    const screen = APP.BIZ.Active('BIZNewCommonBattle', battleId, SUBJECT, type, team, (id) =>
+      this.Attack(id),
+    );
+    screen?.InitBossBuff(row, 'buff_desc_%s');
+    screen?.SetI18n_func(word('camp_activity_3'));
+    screen?.HideEnemyCE();
+  }
+
+  private Attack(teamID: number): void {
+    const { battleId } = this;
+    const show = ifStaying(({ report: fight, hurt, awards }) => {
+      const replay = APP.BIZ.Active('BIZReplay', battleId, BattleType.campBoss, fight);
+      if (!replay) return;
+      replay.SetMaxRoundCount(settingOf('BaseBossBattleRoundMax'));
+      replay.SetSkipRound(settingOf('BaseBossRound'));
+      replay.battleStart = () => replay.ActiveBaseBossReward(hurt);
+      replay.onFinished = () => {
+        const result = replay.ShowResult('BIZBattleResult_CampsiteBoss', hurt);
+        EventManager.TriggerListener(EventType.OnBattleFinish, hurt);
+        if (!result) return;
+        result.ShowRewards(awards);
+        result.onBack = () => {
+          void APP.BIZ.FallBack('BIZBaseBoss');
+          APP.DATA.Activity.TryShowCacheEndMsg(ActivityType.CampBoss);
+        };
+      };
+    });
+    askOnce(C2S('campboss.CampBossChallenge'), { teamID }, show);
+  }
+}
+
+registerController('BIZBaseBoss', BIZBaseBoss);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZBaseBoss: BIZBaseBoss;
+  }
+}

@@ -1,0 +1,78 @@
+import { CharacterBaseId } from '../../../core/enums/default-looks.ts';
+import type { BossRanking } from '../../data/camp/camp-boss.ts';
+import { CampsiteWantedConfig } from '../../tables/camp.ts';
+import {
+  at,
+  cardView,
+  copies,
+  GetEnemyHeadIcon,
+  GetFormatCountStr,
+  GetItemGroupShowIDs,
+  GoodsRow,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  RoundFace,
+  registerController,
+  Sprite,
+  withView,
+} from '../../toolbox/index.ts';
+
+/** As many are shown, and paid when the boss goes home. */
+const PLACES = 3;
+
+/** Who of the camp has done the most to the boss, and with whom. */
+class DamageRank extends withView({
+  name: 'UICampBossDamageRank',
+  load: cardView('camp/UICampBossDamageRank'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    playerGroup: copies({
+      medal: ImageChange,
+      number: Label,
+      head: Node,
+      face: at('head/face', Sprite),
+      name: Label,
+      damage: Label,
+      team: copies({ face: at('', RoundFace) }),
+    }),
+    noRankInfo: Node,
+    rewardGroup: GoodsRow,
+  },
+}) {
+  override OnOpen({ bossid, rank }: BossRanking): void {
+    const { ui } = this;
+    const places = rank.slice(0, PLACES);
+    ui.noRankInfo.active = !places.length;
+    ui.playerGroup.show(places, (row, { uid, head_id, name, score, ext }, i) => {
+      row.medal.ShowImage(i);
+      row.number.text = '';
+      GetEnemyHeadIcon(head_id || CharacterBaseId, row.face);
+      onClick(row.head, () => this.Additive('BIZPlayerInfo', uid));
+      row.name.text = name;
+      row.damage.text = GetFormatCountStr(score, false, 6)[0];
+      row.team.show(ext.split('|').filter(Boolean).map(Number), ({ face }, card) => face.Show(card));
+    });
+    const { RankReward = 0 } = CampsiteWantedConfig.Get(bossid) ?? {};
+    ui.rewardGroup.Show(
+      GetItemGroupShowIDs(RankReward).map(({ id, number }) => ({ value: id, size: number })),
+    );
+  }
+}
+
+class BIZCampBossDamageRank extends DamageRank {}
+/** Of the last boss, while the next one is still asleep. */
+class BIZCampBossDamageRankClose extends DamageRank {}
+
+registerController('BIZCampBossDamageRank', BIZCampBossDamageRank);
+registerController('BIZCampBossDamageRankClose', BIZCampBossDamageRankClose);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZCampBossDamageRank: BIZCampBossDamageRank;
+    BIZCampBossDamageRankClose: BIZCampBossDamageRankClose;
+  }
+}
