@@ -3,6 +3,30 @@ import { family } from './words-of-records.ts';
 
 const list = (texts: string) => Object.fromEntries(texts.split(' ').map((text, i) => [i + 1, text]));
 
+/** What is heard from below. */
+const mutters = [
+  '谁把灯打开了？',
+  '楼上的，轻点。',
+  '我不是生气，我是没睡醒。',
+  '现在几点？别说。',
+  '你们营地有早饭吗？',
+  '再往下没有信号。',
+  '踩到我了。',
+  '闹钟在你们那边响，我这边听得见。',
+  '上次那个人还没还我枕头。',
+  '这里没有早上，真好。',
+  '要打快打，我八点睡。',
+  '梯子是借的。',
+  '我数到三。一。明天继续。',
+  '别念口号，念菜单。',
+  '箱子是我的。打输了才是你们的。',
+  '我的触手麻了。',
+  '请从右边下去。',
+  '打呼的不是我，是洞。',
+  '你们有几个人？我只醒了一半。',
+  '下班了吗？',
+];
+
 /** The camp, and whoever would rather go on sleeping there. */
 export const wordsOfCamp: Record<string, string> = {
   // Finding one
@@ -64,6 +88,47 @@ export const wordsOfCamp: Record<string, string> = {
   question_num: '第%s题',
   answer_open_tips: '下一节 %s 开始，带上枕头',
   quiz_tally: '答对%s题，一共%s题',
+
+  // The abyss
+  abysm_1: '第%s段第%s层',
+  abysm_3: '先比划一下：不算次数，也不给东西。去吗？',
+  abysm_4: '今天还能动手%s次。动真格的？',
+  abysm_5: '这周已经打过它了，换一个',
+  abysm_7:
+    '每周一从头往下走。全营一起打，一层里的都认输了，才能再往下。谁认输，谁留下六十个箱子，每人开一个。',
+  abysm_8: '再往下是',
+  abysm_9: '再往下就是地球那边了',
+  abysm_left: '今天还能动手 %s/%s',
+  abysm_times: '剩%s次',
+  abysm_power: '战力%s',
+  abysm_gave_up: '认输了',
+  abysm_notice_default: '下去的人请带灯。上来的人请带饭。',
+  abysm_activity_restart_countdown: '%s后从头再来',
+  abysm_days: '%s天%s小时',
+  abysm_score: '积分 %s/%s',
+  abysm_trouble: '%s在旁边：%s',
+  abysm_trouble_gone: '%s认输了，不再帮忙',
+  abysm_was_test: '比划而已，伤害%s，不算数',
+  abysm_struck: '打完了。它会记住你的',
+  abysm_gained: '深渊积分 +%s',
+  anysm_attack_easy: '看着比你还困',
+  anysm_attack_normal: '半斤八两，看谁先醒',
+  anysm_attack_hard: '它睡够了，你没有',
+  AbysmTeam_6: '积分达到%s',
+  AbysmTeam_7: '今天动手够多了，明天再来',
+  abysm_score_title: '深渊积分',
+  abysm_score_line: '打掉多少，记多少。脾气不记',
+  abysm_score_now: '%s分',
+  abysm_score_more: '再下去一趟',
+  ...family('abysm_score_joke_', list('手不酸也能领 攒着攒着就够了 领完可以躺会儿')),
+  abysm_box_countdown: '每人开一个，还剩 %s',
+  abysm_box_over: '箱子收走了',
+  abysm_box_taken: '这里你开过了，给别人留点',
+  getten_piece: '领取',
+  getted: '已领',
+  arean_self: '我',
+  not_in_rank: '未上榜',
+  ...Object.fromEntries(mutters.map((text, i) => [`abysm_random_talk_${i}`, text])),
 
   // The large tent
   campsitelobbydes: '大帐篷里能看见谁住在这儿，也能改门上的字。会打呼的请睡外圈。',

@@ -189,10 +189,10 @@ const rankRow = panel(
   ],
 );
 
-const rank = popup({ width: 690, height: 990, title: '伤害榜', gap: 0 }, [
+const rank = popup({ width: 690, height: 860, title: '伤害榜', gap: 0 }, [
   layout(
     'playerGroup',
-    { width: ROW.width, height: 720, kind: 'vertical', alignY: 'top', spacingY: 10, x: 0, y: 70 },
+    { width: ROW.width, height: 590, kind: 'vertical', alignY: 'top', spacingY: 10, x: 0, y: 70 },
     [rankRow],
   ),
   node('noRankInfo', { width: 560, height: 300, x: 0, y: 100, active: false }, [
@@ -205,7 +205,7 @@ const rank = popup({ width: 690, height: 990, title: '伤害榜', gap: 0 }, [
       y: -40,
     }),
   ]),
-  panel('rewards', 'card-game:panel/next', { width: 610, height: 120, x: 0, y: -388 }, [
+  panel('rewards', 'card-game:panel/next', { width: 610, height: 120, x: 0, y: -326 }, [
     label('rewardText', '收工时前三名各得', { fontSize: 27, width: 240, height: 44, x: -170 }),
     goodsRow('rewardGroup', { size: 84, width: 310, x: 130 }),
   ]),

@@ -75,10 +75,10 @@ const ground = node(
     sprite('flame2', 'card-game:camp/flame2', { ...on(375, 572), anchorY: 0, opacity: 0 }),
     sleeper(1, on(146, 560)),
     sleeper(2, on(604, 560)),
-    sleeper(3, on(236, 662)),
-    sleeper(4, on(506, 662)),
+    sleeper(3, on(292, 680)),
+    sleeper(4, on(494, 672)),
     spot('btnBoss', { picture: 'stump', text: '老大', at: on(146, 800), size: [220, 200], plate: -74 }, [
-      node('root', { width: 190, height: 150, anchorY: 0, y: 24 }),
+      node('root', { width: 170, height: 126, anchorY: 0, y: 22 }),
     ]),
     spot('btnAbysm', { picture: 'hole', text: '深渊', at: on(606, 790), size: [220, 190], plate: -98 }),
     spot('btnZombie', { picture: 'sign', text: '晨跑', at: on(376, 812), size: [168, 160], plate: -92 }),

@@ -36,7 +36,7 @@ const answer = (i: number) =>
   );
 
 const open = node('question_Open', { width: 750, height: 700, hold: { centerX: 0, bottom: 156 } }, [
-  layout('paperIcon', { width: 710, height: 66, spacingX: 6, y: 306 }, [
+  layout('paperIcon', { width: 710, height: 66, spacingX: 6, y: 318 }, [
     sprite('paper', MARKS[0]!, { width: 60, height: 60, with: [pictureStates(...MARKS)] }, [
       label('num', '', { look: 'count', fontSize: 26, width: 44, height: 36, y: 1 }),
     ]),

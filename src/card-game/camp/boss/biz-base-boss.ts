@@ -215,19 +215,23 @@ class BIZBaseBoss extends withView({
     const { ui } = this;
     ui.scheduleOnce(
       () => {
-        const { node, girl } = ui.pos[Math.floor(Math.random() * runners)]!;
+        const { node, girl, role_name } = ui.pos[Math.floor(Math.random() * runners)]!;
         const { x, y } = node;
         const aside = x < 0 ? -120 : 120;
         girl.Play('walk');
+        role_name.node.active = false;
         tween(node)
-          .to(0.7, { x: aside, y: 70 }, 'sineInOut')
+          .to(0.7, { x: aside, y: 84 }, 'sineInOut')
           .call(() => {
             girl.Play('atk1');
             ui.boss.Play('walk');
           })
           .delay(0.9)
           .to(1.4, { x, y }, 'sineInOut')
-          .call(() => this.sendNext(runners))
+          .call(() => {
+            role_name.node.active = true;
+            this.sendNext(runners);
+          })
           .start();
       },
       2 + 3 * Math.random(),

@@ -141,8 +141,7 @@ export class Abysm {
       this.GetAbysmPlayerData(() => {
         const monster = this.AbysmNotifyBoss?.monster;
         if (!monster) return;
-        this.AbysmGetBoxData(monster.stage, monster.layer);
-        done?.();
+        this.AbysmGetBoxData_All(monster.stage, () => done?.());
       }),
     );
   }

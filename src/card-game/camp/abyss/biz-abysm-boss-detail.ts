@@ -1,0 +1,165 @@
+import { confirm } from '../../../net/feedback.ts';
+import type { BattleReport } from '../../rules/report.ts';
+import { BattleType } from '../../tables/enums/fights.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  cardView,
+  copies,
+  GetFormatCountStr,
+  GetItemGroupShowIDs,
+  type Goods,
+  GoodsRow,
+  ifStaying,
+  Label,
+  onClick,
+  ProgressBar,
+  registerController,
+  toast,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import { settingOf } from '../setting.ts';
+import { type AbyssBoss, bossesHere } from './bosses.ts';
+
+const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
+/** Of the player's power to the boss's. */
+const [EASY, HARD] = [1.2, 0.8];
+/** From this round on the fight can be skipped. */
+const SKIP_ROUND = 2;
+
+const lifeOf = (members: BattleReport['defense_members']) => members.reduce((sum, { hp }) => sum + hp, 0);
+
+/** Somebody of the abyss by himself: what he can take, what he brings, and how to find out. */
+class BIZAbysmBossDetail extends withView({
+  name: 'UIAbysmBossDetail',
+  load: cardView('camp/UIAbysmBossDetail'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    figure: CardFigure,
+    life: ProgressBar,
+    lifeText: at('content/life/text', Label),
+    txt_times: Label,
+    txt_Power: Label,
+    txt_AttackTip: Label,
+    debuffs: copies({ text: at('', Label) }),
+    goods: GoodsRow,
+    btn_Attack_Test: Button,
+    btn_Attack: Button,
+  },
+}) {
+  private boss: AbyssBoss | null = null;
+
+  override OnOpen(id: number): void {
+    const { ui } = this;
+    const { Abysm, Team } = APP.DATA;
+    const all = bossesHere();
+    const boss = all.find(({ Config }) => Config.ID === id);
+    this.boss = boss ?? null;
+    if (!boss) return;
+    const { Config, full, left, isBig, isAlreadySuppress } = boss;
+    ui.title.text = Config.name;
+    ui.figure.Show(Config.Monster);
+    ui.life.progress = left / full;
+    ui.lifeText.text = `${shortly(left)}/${shortly(full)}`;
+    ui.txt_times.text = word('abysm_times', Math.max(0, Abysm.strikes().left));
+    const power = APP.Helper.CEHelper.GetBattleCE(Config.BattleID);
+    ui.txt_Power.text = word('abysm_power', shortly(power));
+    const ratio = Team.GetCE() / Math.max(1, power);
+    const how = ratio >= EASY ? 'easy' : ratio > HARD ? 'normal' : 'hard';
+    ui.txt_AttackTip.text = word(isAlreadySuppress ? 'abysm_gave_up' : `anysm_attack_${how}`);
+    // The big one has what the others bring; each who gives up takes his share away
+    const troubles = isBig ? all.filter((one) => !one.isBig) : [boss];
+    ui.debuffs.show(troubles, ({ text }, one) => {
+      const trouble = word(`abysm_debuff_type_${one.Config.BuffID}`);
+      text.text = isBig
+        ? word(one.isAlreadySuppress ? 'abysm_trouble_gone' : 'abysm_trouble', one.Config.name, trouble)
+        : trouble;
+      text.node.opacity = isBig && one.isAlreadySuppress ? 130 : 255;
+    });
+    const firstWin = Abysm.AbysmPlayerData?.player.sucboss.some(({ bossid }) => bossid === id)
+      ? []
+      : GetItemGroupShowIDs(Config.FirstWinReward);
+    const goods = [...GetItemGroupShowIDs(Config.RewardID), ...firstWin];
+    ui.goods.Show(goods.map(({ id: value, number }) => ({ value, size: number })));
+    ui.btn_Attack.interactable = !isAlreadySuppress;
+    ui.btn_Attack_Test.interactable = !isAlreadySuppress;
+    onClick(ui.btn_Attack_Test, () =>
+      confirm(word('abysm_3'), () => this.chooseTeam((team) => this.TestAttack(team), true)),
+    );
+    onClick(ui.btn_Attack, () => this.tryAttack(Config.ID));
+  }
+
+  private tryAttack(id: number): void {
+    const { Abysm } = APP.DATA;
+    const { left } = Abysm.strikes();
+    if (Abysm.AbysmPlayerData?.player.atkboss.includes(id)) toast(word('abysm_5'));
+    else if (left <= 0) toast(word('AbysmTeam_7'));
+    else confirm(word('abysm_4', left), () => this.chooseTeam((team) => this.Attack(team)));
+  }
+
+  private chooseTeam(go: (team: number) => void, isTest = false): void {
+    APP.BIZ.Active('BIZAbysmTeam', this, go, isTest);
+  }
+
+  private TestAttack(team: number): void {
+    const { boss } = this;
+    if (!boss) return;
+    const show = ifStaying(({ report }: { report: BattleReport }) => {
+      const damage = lifeOf(report.defense_members) - lifeOf(report.defense_members_final);
+      this.replay(report, damage, [], word('abysm_was_test', damage));
+    });
+    APP.DATA.Abysm.AbysmTestAttack(team, boss.Config.ID, show);
+  }
+
+  private Attack(team: number): void {
+    const { Abysm } = APP.DATA;
+    const { boss } = this;
+    if (!boss) return;
+    const before = Abysm.AbysmPlayerData?.player.score ?? 0;
+    const isStaying = ifStaying((show: () => void) => show());
+    Abysm.AbysmAttack(team, boss.Config.ID, ({ report, awards, firstAwards }) =>
+      isStaying(() => {
+        const replay = this.replay(report, 0, [...awards, ...firstAwards], word('abysm_struck'));
+        // How much it was worth is known before the fight is over, and the fight ends without it, too
+        Abysm.GetAbysmPlayerData(() => {
+          const gained = (Abysm.AbysmPlayerData?.player.score ?? 0) - before;
+          replay?.tell(word('abysm_gained', gained));
+        });
+      }),
+    );
+  }
+
+  private replay(report: BattleReport, damage: number, awards: readonly Goods[], words: string) {
+    const screen = APP.BIZ.Active('BIZReplay', this.boss?.Config.BattleID ?? 0, BattleType.Abysm, report);
+    if (!screen) return null;
+    let line = words;
+    screen.SetMaxRoundCount(settingOf('AbyssBattleRound'));
+    screen.SetSkipRound(SKIP_ROUND);
+    screen.onFinished = () => {
+      const result = screen.ShowResult('BIZBattleResult_DailyCopy', undefined, report.is_win || damage);
+      if (!result) return;
+      result.SetDesc(line);
+      result.ShowRewards(awards);
+      result.onBack = () => void APP.BIZ.FallBack('BIZAbysm');
+    };
+    return {
+      tell: (text: string) => {
+        line = text;
+      },
+    };
+  }
+}
+
+registerController('BIZAbysmBossDetail', BIZAbysmBossDetail);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZAbysmBossDetail: BIZAbysmBossDetail;
+  }
+}

@@ -1,0 +1,162 @@
+import { S2HMS } from '../../../core/time/durations.ts';
+import { AbyssLayerConfig, AbyssMonsterConfig } from '../../tables/camp.ts';
+import { MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
+import {
+  APP,
+  at,
+  cardView,
+  eachSecond,
+  facePath,
+  figureOf,
+  GoodsCell,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  put,
+  registerController,
+  rows,
+  Sprite,
+  toast,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import type { AbyssBox } from '../../wire/camp.ts';
+
+const BOXES = Array.from({ length: 60 }, (_, i) => i);
+
+interface Fallen {
+  id: number;
+  stage: number;
+  layer: number;
+  /** Until then there are boxes. */
+  until: number;
+}
+
+/** Who gives up leaves sixty boxes, of which each member of the camp may open one. */
+class BIZAbysmBox extends withView({
+  name: 'UIAbysmBox',
+  load: cardView('camp/UIAbysmBox'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    bosses: rows({ look: at('', ImageChange), face: Sprite, layer: Label, img_Red: Node }),
+    txt_Tips: Label,
+    boxes: rows({ chest: ImageChange, award: GoodsCell, txt_Name: Label }),
+    img_NoBox: Node,
+  },
+}) {
+  private chosen = 0;
+  private names = new Map<number, string>();
+
+  override OnOpen(boss = 0): void {
+    this.chosen = boss;
+    const { Abysm } = APP.DATA;
+    eachSecond(this.ui.txt_Tips, () => this.countDown());
+    Abysm.GetAbysmPlayerData(() => {
+      if (!this.IsActive) return;
+      const [first] = this.fallen;
+      if (!this.fallen.some(({ id }) => id === this.chosen)) this.chosen = first?.id ?? 0;
+      this.load();
+      this.Refresh();
+    });
+  }
+
+  /** The last ones first. */
+  private get fallen(): Fallen[] {
+    const stages = APP.DATA.Abysm.AbysmPlayerData?.stages ?? [];
+    return stages
+      .flatMap(({ stage, monsters, monstertm }) =>
+        monsters.map((id, i) => {
+          const layer = AbyssLayerConfig.rows().find(({ Monster }) => Monster.includes(id))?.Layer ?? 1;
+          return { id, stage, layer, until: monstertm[i]! };
+        }),
+      )
+      .reverse();
+  }
+
+  private get boss(): Fallen | undefined {
+    return this.fallen.find(({ id }) => id === this.chosen);
+  }
+
+  private get taken(): readonly AbyssBox[] {
+    return this.takenFrom(this.boss);
+  }
+
+  private takenFrom(boss?: Fallen): readonly AbyssBox[] {
+    const { MemberBoxData } = APP.DATA.Abysm;
+    const inLayer = MemberBoxData?.[boss?.layer ?? 0]?.monsters ?? [];
+    return inLayer.find(({ monster_id }) => monster_id === boss?.id)?.members ?? [];
+  }
+
+  private load(): void {
+    const { boss } = this;
+    if (!boss) return;
+    APP.DATA.Abysm.AbysmGetBoxData(boss.stage, boss.layer, () => {
+      if (!this.IsActive) return;
+      this.Refresh();
+      const uids = this.taken.map(({ uid }) => uid).filter((uid) => !this.names.has(uid));
+      if (!uids.length) return;
+      APP.Helper.NetworkHelper.GetRankListUserInfos(Flag.getFlagUserName, uids, (users) => {
+        for (const { uid, name } of users) this.names.set(uid, name);
+        this.Refresh();
+      });
+    });
+  }
+
+  override OnRefresh(): void {
+    const { ui, fallen, taken } = this;
+    const self = APP.DATA.Role.id;
+    ui.img_NoBox.active = !fallen.length;
+    ui.bosses.show(fallen, ({ node, look, face, layer, img_Red }, boss) => {
+      look.ShowImage(Number(boss.id === this.chosen));
+      put(face, facePath(figureOf(AbyssMonsterConfig.Get(boss.id)?.Monster ?? 0)));
+      layer.text = `${boss.stage}-${boss.layer}`;
+      img_Red.active = boss.until > APP.TIME.Now() && !this.takenFrom(boss).some(({ uid }) => uid === self);
+      onClick(node, () => {
+        this.chosen = boss.id;
+        this.load();
+        this.Refresh();
+      });
+    });
+    ui.boxes.show(fallen.length ? BOXES : [], ({ node, chest, award, txt_Name }, pos) => {
+      const box = taken.find((one) => one.pos === pos);
+      const [first] = box?.awards ?? [];
+      chest.ShowImage(Number(!!box));
+      award.node.active = !!first;
+      if (first) award.Show(first);
+      const name = box?.uid === self ? word('arean_self') : this.names.get(box?.uid ?? 0);
+      txt_Name.text = box ? (name ?? '') : '';
+      onClick(node, () => (box ? APP.BIZ.Additive('BIZGetItem', box.awards) : this.open(pos)));
+    });
+  }
+
+  private open(pos: number): void {
+    const { boss, taken } = this;
+    if (!boss) return;
+    if (taken.some(({ uid }) => uid === APP.DATA.Role.id)) {
+      toast(word('abysm_box_taken'));
+      return;
+    }
+    APP.DATA.Abysm.AbysmGetBox(boss.stage, boss.layer, boss.id, pos, ({ awards }) => {
+      APP.Helper.UIHelper.ShowUIRewards(awards);
+      if (this.IsActive) this.load();
+    });
+  }
+
+  private countDown(): void {
+    const left = (this.boss?.until ?? 0) - APP.TIME.Now();
+    this.ui.txt_Tips.text = this.boss
+      ? word(left > 0 ? 'abysm_box_countdown' : 'abysm_box_over', S2HMS(Math.max(0, left)))
+      : '';
+  }
+}
+
+registerController('BIZAbysmBox', BIZAbysmBox);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZAbysmBox: BIZAbysmBox;
+  }
+}

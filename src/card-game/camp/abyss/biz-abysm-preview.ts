@@ -1,0 +1,64 @@
+import { AbyssLayerConfig } from '../../tables/camp.ts';
+import {
+  APP,
+  at,
+  cardView,
+  copies,
+  GetFormatCountStr,
+  GoodsCell,
+  ImageChange,
+  Label,
+  Node,
+  registerController,
+  rows,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+
+/** "0-500-2000": the second is the least, the third the most. */
+export const amountText = (amount: string): string =>
+  amount
+    .split('-')
+    .slice(1, 3)
+    .map((part) => GetFormatCountStr(Number(part), false, 6)[0])
+    .join('~');
+
+/** How far down it goes, and what lies there. */
+class BIZAbysmPreview extends withView({
+  name: 'UIAbysmPreview',
+  load: cardView('camp/UIAbysmPreview'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    loopScroll: rows({
+      look: at('', ImageChange),
+      state: Label,
+      now: Node,
+      loop: copies({ cell: GoodsCell, num: Label }),
+    }),
+  },
+}) {
+  override OnRefresh(): void {
+    const { stage, layer } = APP.DATA.Abysm.AbysmNotifyBoss?.monster ?? {};
+    const layers = AbyssLayerConfig.rows().sort((a, b) => a.Diff - b.Diff || a.Layer - b.Layer);
+    this.ui.loopScroll.show(layers, ({ look, state, now, loop }, { Diff, Layer, Reward, Num }) => {
+      const isHere = Diff === stage && Layer === layer;
+      look.ShowImage(Number(isHere));
+      state.text = word('abysm_1', Diff, Layer);
+      now.active = isHere;
+      loop.show(Reward, ({ cell, num }, item, i) => {
+        cell.Show({ value: item, size: 1 }, '');
+        num.text = amountText(Num[i] ?? '');
+      });
+    });
+  }
+}
+
+registerController('BIZAbysmPreview', BIZAbysmPreview);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZAbysmPreview: BIZAbysmPreview;
+  }
+}

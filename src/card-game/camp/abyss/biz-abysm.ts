@@ -1,0 +1,223 @@
+import { S2HMS } from '../../../core/time/durations.ts';
+import { ScoreState } from '../../data/camp/abysm.ts';
+import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  cardView,
+  cell,
+  EventType,
+  eachSecond,
+  GetFormatCountStr,
+  GetItemGroupShowIDs,
+  GoodsRow,
+  ImageChange,
+  ifStaying,
+  Label,
+  Node,
+  onClick,
+  PriceButton,
+  ProgressBar,
+  registerController,
+  ShowHowToPlay,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+import { settingOf } from '../setting.ts';
+import { type AbyssBoss, bossesHere, nextLayer, untilRestart } from './bosses.ts';
+
+const CAMP_SHOP = 13;
+const TALKS = 20;
+
+const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
+
+/** The layer that the camp has come down to, and who lives there. */
+class BIZAbysm extends withView({
+  name: 'UIAbysmMain',
+  load: cardView('camp/UIAbysmMain'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    img_Bg: ImageChange,
+    stateText: Label,
+    txt_CountDown: Label,
+    notice: Label,
+    btnModify: Button,
+    boss: [
+      cell({
+        figure: CardFigure,
+        chest: Node,
+        name: Label,
+        life: ProgressBar,
+        lifeText: at('life/text', Label),
+        struck: Node,
+      }),
+    ],
+    talk: Node,
+    words: Label,
+    btn_Box: Button,
+    boxRed: at('content/signs/btn_Box/dot', Node),
+    btn_Integral: Button,
+    scoreRed: at('content/signs/btn_Integral/dot', Node),
+    btn_Rank: Button,
+    btn_Preview: Button,
+    btn_Shop: Button,
+    btn_Team: Button,
+    teamRed: at('content/signs/btn_Team/dot', Node),
+    tips: Label,
+    loop: GoodsRow,
+    btnGet: PriceButton,
+    txt_LastNumber: Label,
+    nextStage: Label,
+    btnDes: Button,
+  },
+}) {
+  override OnOpen(): void {
+    const { ui } = this;
+    const { Abysm } = APP.DATA;
+    this.Listen(EventType.OnRefreshAbysmMain, () => this.load());
+    onClick(ui.btnDes, () => ShowHowToPlay(word('abysm_7')));
+    onClick(ui.btnModify, () => this.Additive('BIZModifyRecruit', this, 4));
+    onClick(ui.btn_Box, () => this.Additive('BIZAbysmBox'));
+    onClick(ui.btn_Integral, () =>
+      Abysm.GetAbysmTaskData(ifStaying(() => APP.BIZ.Active('BIZAbysmIntegral'))),
+    );
+    onClick(ui.btn_Rank, () => Abysm.GetAbysmRankData(ifStaying(() => this.Additive('BIZAbysmRank'))));
+    onClick(ui.btn_Preview, () => this.Additive('BIZAbysmPreview'));
+    onClick(ui.btn_Shop, () => APP.BIZ.Active('BIZShop', CAMP_SHOP));
+    onClick(ui.btn_Team, () => {
+      APP.PlayerPrefsManager.SetInt(Abysm.First_In_Team_Key, 1);
+      APP.BIZ.Active('BIZAbysmTeam');
+    });
+    ui.talk.active = false;
+    eachSecond(ui.txt_CountDown, () => this.countDown());
+    ui.words.unscheduleAllCallbacks();
+    ui.words.schedule(() => this.chat(), settingOf('AbyssRandomTalkTimes'));
+    Abysm.SetAttackKey();
+    this.load(() => this.previewOnce());
+  }
+
+  /** The camp may have come further since. */
+  private load(done?: () => void): void {
+    APP.DATA.Abysm.AbysmAllNeedData(() => {
+      if (!this.IsActive) return;
+      this.Refresh();
+      done?.();
+    });
+  }
+
+  /** Once a week it shows by itself how far down it goes. */
+  private previewOnce(): void {
+    const { Record_Key, AbysmPlayerData } = APP.DATA.Abysm;
+    const week = AbysmPlayerData?.st ?? 0;
+    if (APP.PlayerPrefsManager.GetInt(Record_Key, 0) === week) return;
+    APP.PlayerPrefsManager.SetInt(Record_Key, week);
+    this.Additive('BIZAbysmPreview');
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const { Abysm, Campsite } = APP.DATA;
+    const monster = Abysm.AbysmNotifyBoss?.monster;
+    if (!monster) return;
+    const { stage, layer } = monster;
+    ui.img_Bg.ShowImage(layer - 1);
+    ui.stateText.text = word('abysm_1', stage, layer);
+    const next = nextLayer(stage, layer);
+    ui.nextStage.text = next ? word('abysm_8') + word('abysm_1', ...next) : word('abysm_9');
+    const notify = Abysm.AbysmPlayerData?.notify;
+    ui.notice.text = notify === null ? '深渊远征公告' : notify || word('abysm_notice_default');
+    ui.btnModify.node.active = Campsite.IsHaveThrone(Right.Opreating_AutoAdit);
+    const { left, all } = Abysm.strikes();
+    ui.txt_LastNumber.text = word('abysm_left', left, all);
+    for (const [i, boss] of bossesHere().entries()) this.showBoss(i, boss);
+    ui.scoreRed.active = Abysm.ISIntegralRed();
+    ui.boxRed.active = hasBox();
+    ui.teamRed.active = !APP.PlayerPrefsManager.GetInt(Abysm.First_In_Team_Key, 0);
+    this.showScore();
+  }
+
+  private showBoss(place: number, boss: AbyssBoss): void {
+    const { figure, chest, name, life, lifeText, struck, node } = this.ui.boss[place]!;
+    const { Config, full, left, isAlreadySuppress, isBig } = boss;
+    figure.Show(Config.Monster);
+    figure.node.active = !isAlreadySuppress;
+    chest.active = isAlreadySuppress;
+    name.text = Config.name;
+    life.progress = left / full;
+    lifeText.text = isAlreadySuppress ? word('abysm_gave_up') : `${shortly(left)}/${shortly(full)}`;
+    struck.active =
+      !isAlreadySuppress && !!APP.DATA.Abysm.AbysmPlayerData?.player.atkboss.includes(Config.ID);
+    onClick(node, () => {
+      if (isAlreadySuppress && !isBig) this.Additive('BIZAbysmBox', Config.ID);
+      else this.Additive('BIZAbysmBossDetail', Config.ID);
+    });
+  }
+
+  /** What waits, or what comes next. */
+  private showScore(): void {
+    const { ui } = this;
+    const { Abysm } = APP.DATA;
+    const rewards = Abysm.scoreRewards();
+    const shown =
+      rewards.find(({ state }) => state === ScoreState.Ready) ??
+      rewards.find(({ state }) => state === ScoreState.Low) ??
+      rewards.at(-1);
+    if (!shown) return;
+    const { row, state } = shown;
+    ui.tips.text = word('abysm_score', Abysm.AbysmPlayerData?.player.score ?? 0, row.AllScore);
+    ui.loop.Show(GetItemGroupShowIDs(row.ItemGroup).map(({ id, number }) => ({ value: id, size: number })));
+    const draw = () =>
+      Abysm.GetAbysmIntegralReward(row.AllScore, ({ awards }) => {
+        APP.Helper.UIHelper.ShowUIRewards(awards);
+        this.Refresh();
+      });
+    ui.btnGet.Show({
+      text: word(state === ScoreState.Drawn ? 'getted' : 'getten_piece'),
+      go: state === ScoreState.Ready ? draw : undefined,
+    });
+  }
+
+  private countDown(): void {
+    const left = untilRestart(new Date(APP.TIME.Now() * 1000), settingOf('AllResetTime'));
+    const days = Math.floor(left / 86_400);
+    const hours = Math.ceil((left % 86_400) / 3600);
+    this.ui.txt_CountDown.text = word(
+      'abysm_activity_restart_countdown',
+      left > 86_400 ? word('abysm_days', days, hours) : S2HMS(left),
+    );
+  }
+
+  /** One of those who haven't given up says something. */
+  private chat(): void {
+    const { ui } = this;
+    const awake = bossesHere().flatMap(({ isAlreadySuppress }, i) => (isAlreadySuppress ? [] : [i]));
+    const speaker = ui.boss[awake[Math.floor(Math.random() * awake.length)] ?? -1]?.node;
+    if (!speaker) return;
+    const { x, y, height } = speaker;
+    Object.assign(ui.talk, { active: true, x: 0.9 * x, y: y + height / 2 + 12 });
+    ui.words.text = word(`abysm_random_talk_${Math.floor(Math.random() * TALKS)}`);
+    ui.words.scheduleOnce(() => {
+      ui.talk.active = false;
+    }, settingOf('AbyssRandomTalkLastTimes') - 1);
+  }
+}
+
+/** Whether somebody has left a box for the player. */
+function hasBox(): boolean {
+  const { MemberBoxData } = APP.DATA.Abysm;
+  return Object.values(MemberBoxData ?? {}).some(({ monsters }) =>
+    monsters.some(({ members }) => !members.some(({ uid }) => uid === APP.DATA.Role.id)),
+  );
+}
+
+registerController('BIZAbysm', BIZAbysm);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZAbysm: BIZAbysm;
+  }
+}

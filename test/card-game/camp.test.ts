@@ -1,0 +1,139 @@
+import { beforeEach, expect, test } from 'vitest';
+import { count, gain } from '../../server/card-game/goods.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+const CARDS = [91001, 91004, 91007];
+const COIN = 1;
+/** Seconds, with some to spare. */
+const KEEP_ALIVE = 12;
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start();
+});
+
+const shows = (view: string) => game.until(() => APP.GUI.Search(view));
+
+async function enter(name: string, view: string): Promise<void> {
+  APP.BIZ.Active(name);
+  await shows(view);
+  await pass(POPPED);
+}
+
+/** Cards, and a place by the fire. */
+async function settle(): Promise<void> {
+  game.world.act(() =>
+    gain(
+      game.player,
+      CARDS.map((id) => [id, 1]),
+    ),
+  );
+  await game.until(() => APP.DATA.CardBag.GetTotalCount() === CARDS.length);
+  for (const [i, id] of CARDS.entries()) APP.DATA.Team.SetLineUp(i, { id });
+  await enter('BIZCampJoin', 'UICamp_Join');
+  await press('UICamp_Join/content/recruit_panel/btnApplication');
+  await shows('UICampsiteMap');
+  await pass(POPPED);
+}
+
+/** The client hears what time it is with the server's next words. */
+async function setClock(time: string): Promise<void> {
+  game.world.clock.set(time);
+  await pass(KEEP_ALIVE);
+}
+
+test('founds a camp for its price, under a name that fits its door, and leads home from there', async () => {
+  await enter('BIZCampJoin', 'UICamp_Join');
+  await press('UICamp_Join/content/shelf/btnCreat');
+  await pass(POPPED);
+  const OK = 'UICamp_Creat/content/btnOK';
+  const name = find('UICamp_Creat/content/camp_name/TEXT_LABEL');
+  const before = count(game.player, COIN);
+  await press(OK);
+  await pass(0.5);
+  expect([count(game.player, COIN), APP.BIZ.Focus?.Name]).toEqual([before, 'BIZCampJoin']);
+  const { ui } = APP.BIZ.GetBranch('BIZCreatCamp')!;
+  ui.camp_name.text = '早八营';
+  expect(name.active).toBe(true);
+  await press(OK);
+  await shows('UICampsiteMap');
+  expect(textOf('UICampsiteMap/content/ribbon/title')).toBe('早八营');
+  expect(count(game.player, COIN)).toBe(before - 5000);
+  await pass(POPPED);
+  await press('UICampsiteMap/content/shelf/btnBack');
+  await pass(POPPED);
+  expect(APP.BIZ.Focus?.Name).toBe(APP.BIZ.HOME);
+});
+
+test('a boss of the abyss is fought with a team, and his boxes are opened', async () => {
+  await settle();
+  await press('UICampsiteMap/content/ground/btnAbysm');
+  await shows('UIAbysmMain');
+  await pass(POPPED);
+  // Once a week it shows by itself how far down it goes
+  await press('UIAbysmPreview/content/btnClose');
+  await press('UIAbysmMain/content/Boss_Root/boss1');
+  await shows('UIAbysmBossDetail');
+  await pass(POPPED);
+  await press('UIAbysmBossDetail/content/btn_Attack');
+  await pass(POPPED);
+  await press('UIDialog/Content/btnEnsure');
+  await shows('UICardLineUp');
+  await pass(POPPED);
+  await press('UICardLineUp/content/shelf/btnGo');
+  await shows('UIReplay');
+  await pass(POPPED);
+  const replay = APP.BIZ.Focus as BIZReplay;
+  replay.onFinished!();
+  await shows('UICardResult');
+  await pass(POPPED);
+  await press('UICardResult/content/ways/btnBack');
+  await shows('UIAbysmMain');
+  await pass(POPPED);
+  const boss = find('UIAbysmMain/content/Boss_Root/boss1');
+  // The squid of the first layer is no match for three who have got up
+  expect(boss.find('chest')!.active).toBe(true);
+  await press(boss);
+  await shows('UIAbysmBox');
+  await pass(POPPED);
+  const box = find('UIAbysmBox/content/boxes/view/content').children.find(
+    (cell) => cell.active && !cell.find('award')!.active,
+  )!;
+  await press(box);
+  await pass(POPPED);
+  expect(textOf(box.find('txt_Name')!)).toBe('我');
+});
+
+test('the boss comes and goes by the clock, also while the player looks at his bed', async () => {
+  await settle();
+  await setClock('2027-01-05T11:59:40');
+  await press('UICampsiteMap/content/ground/btnBoss');
+  await shows('UICampBossclose');
+  await pass(12);
+  await shows('UICampsiteBoss');
+  await pass(POPPED);
+  await press('UICampsiteBoss/content/shelf/btnBack');
+  await pass(POPPED);
+  expect(APP.BIZ.Focus?.Name).toBe('BIZCampsiteMap');
+});
+
+test('questions are answered one after the other', async () => {
+  await settle();
+  await setClock('2027-01-05T18:05');
+  await press('UICampsiteMap/content/ground/btnAnswer');
+  await shows('UIBaseAnswer');
+  await pass(POPPED);
+  const number = () => textOf('UIBaseAnswer/content/question_Open/page/head/questionNum');
+  expect(number()).toBe('第1题');
+  const first = find('UIBaseAnswer/content/question_Open/btnGroup/btn0');
+  await press(first);
+  await press(first);
+  expect(APP.DATA.CampExam.GetAnswerInfo()).toMatchObject({ 1: 1, 2: 0 });
+  await pass(3);
+  expect(number()).toBe('第2题');
+});
