@@ -7,6 +7,7 @@ import { ask } from '../pasts/ask.ts';
 import { pastOf } from '../pasts/pasts.ts';
 import type { Player } from '../world/player.ts';
 import { exclusives } from './belongings.ts';
+import { campsAround, moveIn } from './camps/camps.ts';
 import { type Goods, gain } from './goods.ts';
 
 /** What came to somebody who has played for a month, to grow with. */
@@ -56,7 +57,7 @@ const GROWN = 6;
 const request = <Name extends NamedRequest>(player: Player, name: Name, body: BodyOf<Name>) =>
   ask(player, name as never, body as never);
 
-/** The grown account has played this game, too: a team that has come far, and something of most things. */
+/** The grown account has played this game, too: a team that has come far, something of most things, and a camp. */
 pastOf('grown').cards = (player) => {
   const held = CharacterConfig.rows()
     .filter(({ show }) => show)
@@ -86,4 +87,5 @@ pastOf('grown').cards = (player) => {
   for (const { ID, Stages } of chaptersOf(1).slice(0, 4))
     for (const sid of ID < 4 ? Stages : Stages.slice(0, 2))
       request(player, 'mainchapter.C2S_ChallengeStage', { type: 1, sid });
+  player.world.act(() => moveIn(campsAround(player)[0]!, player));
 };

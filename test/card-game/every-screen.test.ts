@@ -1,5 +1,7 @@
+import { vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
+import type { CardSlots } from '../../src/card-game/ground/app.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { APP } from '../../src/core/app.ts';
 import { pass, until } from '../../src/engine/testing.ts';
@@ -13,6 +15,8 @@ const HOME = 'BIZCardGame';
 async function start(): Promise<HomeGame> {
   const game = await CardGame.start({ past: 'grown' });
   for (const { options } of View.all) await until(options.load());
+  // What shows by itself once a week isn't there the next time
+  vi.spyOn((APP.DATA as unknown as CardSlots).Abysm, 'BeginsWeek').mockReturnValue(false);
   return game;
 }
 
@@ -41,6 +45,7 @@ tryScreens({
   news,
   first: [
     ['Active', HOME],
+    ['Active', 'BIZCampsiteMap'],
     ['Active', 'BIZCardBag', 5],
     ['Active', 'BIZGemChange', false, 1, 91001],
     ['Active', 'BIZGemProgramme', 91001],

@@ -41,7 +41,7 @@ export interface Trial {
 /** They celebrate what has come, wherever the player is by then. */
 const EVERYWHERE = ['BIZGetItemNew', 'BIZGachaGetNewItem', 'BIZCapChange', 'BIZLevelUp'];
 /** Texts of what other people do, which are as old as the screen, and of what has just been reached. */
-const OTHERS = /^(online|contribution|temp_notify|risen) /;
+const OTHERS = /^(online|contribution|temp_notify|risen|mutter) /;
 const ROWS = 2;
 const USED_UP = 1005;
 

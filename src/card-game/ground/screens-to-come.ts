@@ -6,7 +6,7 @@ import { type Names, namesOf } from '../wire/names.ts';
  * out of this list.
  */
 const TO_COME = `
-  
+  BIZCardShop
   BIZAcitivityExchange 
   BIZBattleStory BIZBuyEmoji BIZBuyGiftMul
   BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK 

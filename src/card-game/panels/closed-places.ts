@@ -219,6 +219,7 @@ export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
     ],
   },
   BIZLotteryMachine: { ...fair, title: '扭蛋机', line: '它吃硬币，偶尔吐一点' },
+  BIZCardShop: shop,
   BIZRecharge: shop,
   BIZShopTicket: shop,
 };

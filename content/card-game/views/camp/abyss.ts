@@ -63,7 +63,7 @@ const main = screen(
         dweller('boss2', 140, { x: 240, y: -134 }),
         node('talk', { width: 250, height: 76, active: false }, [
           panel('bubble', 'card-game:panel/bubble', { width: 250, height: 76 }),
-          label('words', '', { fontSize: 25, width: 228, height: 64, y: 2 }),
+          label('mutter', '', { fontSize: 25, width: 228, height: 64, y: 2 }),
         ]),
       ]),
       ribbon('ribbon', '', { width: 420, textName: 'stateText', hold: { top: 14, centerX: 0 } }),

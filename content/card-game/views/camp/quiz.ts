@@ -99,7 +99,7 @@ export const quiz = views('card-game', {
         sprite('board', 'card-game:quiz/board', { x: 130, y: 2 }),
         node('spine', { width: 250, height: 270, anchorY: 0, x: -236, y: -142, with: [press] }),
         node('Chat', { width: 400, height: 130, x: 130, y: 14 }, [
-          label('line', '', { look: 'heading', fontSize: 32, color: 0xfff6d8, width: 390, height: 120 }),
+          label('mutter', '', { look: 'heading', fontSize: 32, color: 0xfff6d8, width: 390, height: 120 }),
         ]),
       ]),
       open,

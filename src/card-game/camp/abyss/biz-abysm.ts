@@ -22,6 +22,7 @@ import {
   ProgressBar,
   registerController,
   ShowHowToPlay,
+  toast,
   withView,
   word,
 } from '../../toolbox/index.ts';
@@ -57,7 +58,7 @@ class BIZAbysm extends withView({
       }),
     ],
     talk: Node,
-    words: Label,
+    mutter: Label,
     btn_Box: Button,
     boxRed: at('content/signs/btn_Box/dot', Node),
     btn_Integral: Button,
@@ -78,6 +79,11 @@ class BIZAbysm extends withView({
   override OnOpen(): void {
     const { ui } = this;
     const { Abysm } = APP.DATA;
+    if (!Abysm.AbysmNotifyBoss) {
+      toast(word('join_camp_frist'));
+      this.Leave();
+      return;
+    }
     this.Listen(EventType.OnRefreshAbysmMain, () => this.load());
     onClick(ui.btnDes, () => ShowHowToPlay(word('abysm_7')));
     onClick(ui.btnModify, () => this.Additive('BIZModifyRecruit', this, 4));
@@ -87,15 +93,15 @@ class BIZAbysm extends withView({
     );
     onClick(ui.btn_Rank, () => Abysm.GetAbysmRankData(ifStaying(() => this.Additive('BIZAbysmRank'))));
     onClick(ui.btn_Preview, () => this.Additive('BIZAbysmPreview'));
-    onClick(ui.btn_Shop, () => APP.BIZ.Active('BIZShop', CAMP_SHOP));
+    onClick(ui.btn_Shop, () => APP.BIZ.Active('BIZCardShop', CAMP_SHOP));
     onClick(ui.btn_Team, () => {
       APP.PlayerPrefsManager.SetInt(Abysm.First_In_Team_Key, 1);
       APP.BIZ.Active('BIZAbysmTeam');
     });
     ui.talk.active = false;
     eachSecond(ui.txt_CountDown, () => this.countDown());
-    ui.words.unscheduleAllCallbacks();
-    ui.words.schedule(() => this.chat(), settingOf('AbyssRandomTalkTimes'));
+    ui.mutter.unscheduleAllCallbacks();
+    ui.mutter.schedule(() => this.chat(), settingOf('AbyssRandomTalkTimes'));
     Abysm.SetAttackKey();
     this.load(() => this.previewOnce());
   }
@@ -111,11 +117,7 @@ class BIZAbysm extends withView({
 
   /** Once a week it shows by itself how far down it goes. */
   private previewOnce(): void {
-    const { Record_Key, AbysmPlayerData } = APP.DATA.Abysm;
-    const week = AbysmPlayerData?.st ?? 0;
-    if (APP.PlayerPrefsManager.GetInt(Record_Key, 0) === week) return;
-    APP.PlayerPrefsManager.SetInt(Record_Key, week);
-    this.Additive('BIZAbysmPreview');
+    if (APP.DATA.Abysm.BeginsWeek()) this.Additive('BIZAbysmPreview');
   }
 
   override OnRefresh(): void {
@@ -199,8 +201,8 @@ class BIZAbysm extends withView({
     if (!speaker) return;
     const { x, y, height } = speaker;
     Object.assign(ui.talk, { active: true, x: 0.9 * x, y: y + height / 2 + 12 });
-    ui.words.text = word(`abysm_random_talk_${Math.floor(Math.random() * TALKS)}`);
-    ui.words.scheduleOnce(() => {
+    ui.mutter.text = word(`abysm_random_talk_${Math.floor(Math.random() * TALKS)}`);
+    ui.mutter.scheduleOnce(() => {
       ui.talk.active = false;
     }, settingOf('AbyssRandomTalkLastTimes') - 1);
   }

@@ -50,6 +50,8 @@ class BIZBaseBossClose extends withView({
     btnNotice: Button,
   },
 }) {
+  private day = 0;
+
   override OnOpen(): void {
     const { ui } = this;
     const { CampBoss } = APP.DATA;
@@ -107,6 +109,12 @@ class BIZBaseBossClose extends withView({
   private count(): void {
     const { st = 0, et = 0 } = this.event ?? {};
     const left = st - APP.TIME.Now();
+    const today = APP.TIME.GetTodayZeroTime();
+    // At midnight tomorrow's boss is today's
+    if (this.day !== today) {
+      this.day = today;
+      this.Refresh();
+    }
     this.ui.lastTime.text = word('boss_comes_in', S2HMS(Math.max(0, left)));
     if (left > 0 || APP.TIME.Now() >= et) return;
     this.ui.lastTime.unscheduleAllCallbacks();

@@ -81,7 +81,9 @@ class BIZBaseBoss extends withView({
     const { CampBoss, Activity } = APP.DATA;
     this.isSynced = false;
     onClick(ui.btnBack, () => this.Leave());
-    if (!this.isRunning) {
+    const hasCamp = !!APP.DATA.Campsite.GetSelfCampsite();
+    if (!hasCamp || !this.isRunning) {
+      if (!hasCamp) toast(word('join_camp_frist'));
       this.Leave();
       return;
     }

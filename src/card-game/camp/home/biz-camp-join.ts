@@ -74,6 +74,10 @@ class BIZCampJoin extends withView({
 
   override OnOpen(): void {
     const { ui } = this;
+    if (APP.DATA.Campsite.GetSelfCampsite()) {
+      this.enter();
+      return;
+    }
     // A made-up owner has woken up meanwhile
     this.Listen(EventType.OnBaseSetNewName, () => this.enter());
     Object.assign(this, { camps: [], applied: [], selected: 0, cd: APP.TIME.Now() });
@@ -140,6 +144,8 @@ class BIZCampJoin extends withView({
       return;
     }
     const take = ({ autoadd }: { autoadd: boolean }) => {
+      // The second half of a double tap doesn't take it back
+      this.ui.btnApplication.changeMeaning();
       this.applied = isapply ? [...applied, camp.id] : applied.filter((id) => id !== camp.id);
       this.Refresh();
       if (autoadd) this.enter();

@@ -11,7 +11,6 @@ import {
   eachSecond,
   FunctionType,
   figureOf,
-  ifStaying,
   Label,
   Node,
   onClick,
@@ -77,7 +76,7 @@ class BIZCampsiteMap extends withView({
     this.Listen(EventType.OnBaseSetNewName, () => this.Refresh());
     this.Listen(EventType.OnActivityChange, () => this.Refresh());
     onClick(ui.btnLobby, () => this.Additive('BIZCampsiteLobby'));
-    onClick(ui.btnShop, () => APP.BIZ.Active('BIZShop', CAMP_SHOP));
+    onClick(ui.btnShop, () => APP.BIZ.Active('BIZCardShop', CAMP_SHOP));
     onClick(ui.btnAbysm, () => this.openAbyss());
     onClick(ui.btnBoss, () => this.openBoss());
     onClick(ui.btnZombie, () => this.openRun());
@@ -145,9 +144,8 @@ class BIZCampsiteMap extends withView({
   }
 
   private openAbyss(): void {
-    const { Abysm } = APP.DATA;
     if (APP.TIME.GetServerOpenDay() < settingOf('AbyssOpenDay')) toast(word('abysm_unstart'), 1);
-    else if (isOpen(FunctionType.Abysm)) Abysm.AbysmAllNeedData(ifStaying(() => APP.BIZ.Active('BIZAbysm')));
+    else if (isOpen(FunctionType.Abysm)) APP.BIZ.Active('BIZAbysm');
   }
 
   private openBoss(): void {

@@ -39,7 +39,7 @@ class BIZBaseAnswer extends withView({
   back: ['content/shelf/btnBack'],
   ui: {
     spine: CardFigure,
-    line: at('content/maid/Chat/line', Label),
+    mutter: Label,
     question_Open: Node,
     paperIcon: copies({ mark: at('', ImageChange), num: Label }),
     questionNum: Label,
@@ -59,9 +59,9 @@ class BIZBaseAnswer extends withView({
 
   override OnOpen(): void {
     const { ui } = this;
-    const { spine, line } = ui;
+    const { spine, mutter } = ui;
     this.isBlocked = false;
-    this.maid = new Maid(spine, line);
+    this.maid = new Maid(spine, mutter);
     onClick(spine.node, () => spine.Play('walk'));
     onClick(ui.btnNotice, () => ShowHowToPlay(word('Base_Answer_Desc'), word('Base_Answer')));
     for (const [i, { button }] of ui.btn.entries()) onClick(button, () => this.answer(i + 1));

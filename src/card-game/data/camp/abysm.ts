@@ -188,6 +188,14 @@ export class Abysm {
     return this.ISIntegralRed() || this.ISAttackRed() || this.ISGivingRed();
   }
 
+  /** The player comes for the first time in a week. */
+  BeginsWeek(): boolean {
+    const week = this.AbysmPlayerData?.st ?? 0;
+    const isNew = APP.PlayerPrefsManager.GetInt(this.Record_Key, 0) !== week;
+    if (isNew) APP.PlayerPrefsManager.SetInt(this.Record_Key, week);
+    return isNew;
+  }
+
   /** Looked at for today. */
   SetAttackKey(): void {
     if (this.ISAttackRed())
