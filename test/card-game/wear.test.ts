@@ -69,6 +69,46 @@ test('equipment grows to its end, turns into the next one, and belongs to its pl
   expect(card.ce).not.toBe(power);
 });
 
+test('gems are saved as a set, and go from one card to another with it', async () => {
+  const { CardGems, GemProgrammeBag, Team } = APP.DATA;
+  const [first, second] = Team.lineup.map((card) => card!);
+  APP.BIZ.Active('BIZGemProgramme', first!.id);
+  await pass(POPPED);
+  await say('UIWearBench', '存成方案');
+  await press('UIWearBag/content/sheet/bag/view/content/piece');
+  await say('UIWearSheet', '嵌上');
+  await say('UIWearBag', '存起来');
+  await ensure();
+  const { id, gems } = GemProgrammeBag.Array[0]!;
+  expect([gems[0]! > 0, first!.gems[0]]).toEqual([true, 0]);
+  for (const card of [first!, second!]) {
+    APP.BIZ.Active('BIZGemProgramme', card.id);
+    await pass(POPPED);
+    await say('UIWearBench', GemProgrammeBag.Get(id)!.name);
+    await say('UIWearBench', '换上');
+    await say('UIWearSheet', '换上');
+    expect(CardGems.Get(gems[0]!)!.knightid).toBe(card.id);
+  }
+  expect([first!.gems[0], second!.gems[0]]).toEqual([0, gems[0]]);
+});
+
+test('an imprint and shared gear make their wearer stronger, and come off again', async () => {
+  const card = APP.DATA.Team.lineup[0]!;
+  const powers = [card.ce];
+  const page = async (tab: number, ...taps: (readonly [view: string, text: string])[]) => {
+    APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, card.id, tab);
+    await pass(POPPED);
+    for (const [view, text] of taps) await say(view, text);
+    powers.push(card.ce);
+  };
+  await page(7, ['UICardHome', '盖一个'], ['UIWearList', '盖上']);
+  await page(9, ['UICardHome', '领一件'], ['UIWearList', '拿上']);
+  expect([card.markids[0]! > 0, card.resarms[0]! > 0, powers[1]! > powers[0]!]).toEqual([true, true, true]);
+  await page(7, ['UICardHome', '洗掉']);
+  await page(9, ['UICardHome', '放下']);
+  expect([card.markids[0], card.resarms[0], powers.at(-1)]).toEqual([0, 0, powers[0]]);
+});
+
 test('what nobody needs is broken down, and only after a question', async () => {
   const { ExclusiveBag, ItemBag } = APP.DATA;
   game.world.act(() => gain(game.player, [[65101, 2]]));

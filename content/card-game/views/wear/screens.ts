@@ -89,6 +89,12 @@ const pieces = (top: number, bottom: number) =>
     pieceCell('piece'),
   );
 
+/** What it has risen by would lie on the name above it. */
+const risingBeside = (meter: ViewNode): ViewNode => ({
+  ...meter,
+  children: meter.children!.map((child) => (child.name === 'risen' ? { ...child, x: -262 } : child)),
+});
+
 const bench = (onSheet: ViewNode[]): ViewNode =>
   morningScreen(
     [
@@ -96,7 +102,7 @@ const bench = (onSheet: ViewNode[]): ViewNode =>
       purse(),
       paper('sheet', { width: 722, height: 780, hold: { left: 14, right: 14, top: 430, bottom: 134 } }, [
         ...onSheet,
-        powerMeter('power', { width: 330, hold: { top: -36, centerX: 0 } }),
+        risingBeside(powerMeter('power', { width: 330, hold: { top: -36, centerX: 0 } })),
         label('nothing', '', {
           fontSize: 27,
           width: 560,
@@ -184,10 +190,10 @@ export const wearViews = views('card-game', {
   ]),
 
   /** Things to choose one of. */
-  'wear/UIWearList': popup({ width: 712, height: 980, title: '' }, [
+  'wear/UIWearList': popup({ width: 712, title: '' }, [
     list(
       'rows',
-      { width: 640, height: 850, spacingY: 8, x: 0, y: -12 },
+      { width: 640, height: 850, spacingY: 8 },
       panel('row', 'card-game:panel/card', ROW, [
         pieceCell('piece', { x: -246, y: -6 }),
         richText('name', '', {
@@ -211,7 +217,7 @@ export const wearViews = views('card-game', {
         priceButton('action', '', { width: 160, height: 96, x: 224 }),
       ]),
     ),
-    label('nothing', '', { look: 'heading', width: 540, height: 120, x: 0, y: 0 }),
+    label('nothing', '', { look: 'heading', width: 540, height: 140 }),
   ]),
 
   'wear/UIGemFilter': popup({ width: 660, title: '筛选' }, [

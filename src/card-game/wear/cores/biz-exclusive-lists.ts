@@ -52,7 +52,9 @@ abstract class CoreList extends ChoiceList {
         text: valuesOf(levelRow(core))
           .slice(0, ATTRIBUTES)
           .map(({ type, now }) => GetPropertyNumber(type, now as number))
-          .join('，'),
+          // Two fit side by side
+          .map((text, i) => (i % 2 ? `　${text}\n` : text))
+          .join(''),
         action: {
           text: core.ownerId === undefined ? '带上' : '借来',
           tone: 'green' as const,

@@ -82,6 +82,9 @@ export interface Choice {
   action: Action;
 }
 
+/** More are scrolled to. */
+const SHOWN = 5.4;
+
 /** Things of which one can be put on. */
 export abstract class ChoiceList extends withView({
   name: 'UIWearList',
@@ -112,7 +115,11 @@ export abstract class ChoiceList extends withView({
     const { ui } = this;
     const { title, nothing, choices } = this.tell();
     ui.title.text = title;
-    ui.nothing.text = choices.length ? '' : nothing;
+    ui.nothing.text = nothing;
+    ui.nothing.node.active = !choices.length;
+    const { list, rowHeight } = ui.rows;
+    list.node.active = choices.length > 0;
+    list.node.height = Math.min(choices.length, SHOWN) * rowHeight;
     ui.rows.show(choices, (row, { piece, name, text, action }) => {
       row.piece.Show(piece);
       row.name.text = name;
