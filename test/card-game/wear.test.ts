@@ -66,7 +66,7 @@ test('equipment grows to its end, turns into the next one, and belongs to its pl
   await say('UICardHome', '翻新');
   expect([worn().id, worn().level]).toEqual([before + 1, 1]);
   expect(find('UIWearSheet')).toBeTruthy();
-  expect(card.ce).not.toBe(power);
+  expect(card.ce).toBeGreaterThan(power);
 });
 
 test('gems are saved as a set, and go from one card to another with it', async () => {

@@ -6,7 +6,7 @@ import {
 } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
-import { range, valuesAt } from './growth.ts';
+import { range } from './growth.ts';
 import { item } from './ids.ts';
 
 // What a place in the line-up wears: four parts, each of which is refitted into the next rank.
@@ -27,6 +27,10 @@ const ranks = [
   { name: '别人送的', rarity: Rarity.Gold, most: 60 },
 ] as const;
 const TOP = ranks.length - 1;
+
+/** Each level adds as much as the last, and a new rank goes on where the old one ended. */
+const PER_LEVEL = 0.1;
+const levelsBefore = (rank: number): number => ranks.slice(0, rank).reduce((sum, { most }) => sum + most, 0);
 
 const pieceOf = (part: number, rank: number): number => 70000 + (part + 1) * 10 + rank + 1;
 
@@ -66,7 +70,8 @@ export const gearRows: CardRows = {
   EquipmentConfig: pieces.map(({ p, rank, r, id }) => ({
     ID: id,
     Part: p + 1,
-    SuitID: r + 1,
+    // The plainest belong to none: so the first piece that is refitted costs no bonus
+    SuitID: r,
     Rare: rank.rarity,
     Rare2: r === TOP ? 1 : 0,
     LevelQ: id,
@@ -83,9 +88,8 @@ export const gearRows: CardRows = {
       ID: id,
       Level,
       PropTypes: [...part.gives],
-      PropValues: valuesAt(
-        part.base.map((value) => value * (1 + 0.35 * r)),
-        Level,
+      PropValues: part.base.map((value) =>
+        Math.round(value * (1 + PER_LEVEL * (levelsBefore(r) + Level - 1))),
       ),
     })),
   ),
@@ -117,7 +121,7 @@ export const gearRows: CardRows = {
       RefLvl: 3 * (i + 1),
     })),
   ),
-  SuitConfig: ranks.flatMap((_, r) =>
+  SuitConfig: ranks.slice(1).flatMap((_, r) =>
     suit.map(({ Count, PropTypes, share }) => ({
       SuitID: r + 1,
       Count,

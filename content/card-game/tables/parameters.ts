@@ -32,7 +32,7 @@ export const parameters: Record<string, number[]> = {
   ExclusiveLevelLimit: [2, 10, 3, 15, 4, 20, 5, 25],
   ExclusiveLevelLimitNomeet: [2, 10, 3, 15, 4, 20, 5, 25],
   EquipLevelLimit: [60],
-  RefineOpenLevel: [3],
+  RefineOpenLevel: [2],
 
   /** What stands for any core: pairs of a rarity and an item. */
   OmnipotentExclusive: [3, item.spareCore, 4, item.goldenCore],

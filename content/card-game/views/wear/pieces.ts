@@ -101,7 +101,7 @@ export function lines(name: string, width: number, place: Place = {}): ViewNode 
         }),
         button('btnWay', '', { tone: 'teal', width: 142, height: 70, x: width / 2 - 84 }),
       ]),
-      panel('pieces', 'card-game:panel/well', { width, height: 160 }, [
+      panel('pieces', 'card-game:panel/well', { width, height: 150 }, [
         layout(
           'cells',
           { width: width - 16, height: 146, spacingX: 4 },

@@ -159,10 +159,10 @@ export const wearViews = views('card-game', {
   'wear/TapWear': page([
     layout(
       'slots',
-      { width: WIDTH, height: 146, spacingX: 14, hold: { top: 14, centerX: 0 } },
+      { width: WIDTH, height: 146, spacingX: 14, hold: { top: 8, centerX: 0 } },
       [0, 1, 2, 3, 4].map((i) => pieceCell(`slot${i}`)),
     ),
-    told({ top: 166, bottom: 116 }),
+    told({ top: 152, bottom: 112 }),
     layout('actions', { width: WIDTH, height: 108, spacingX: 12, hold: { bottom: 2, centerX: 0 } }, [
       priceButton('action', '', { width: 216, height: 104 }),
     ]),
@@ -190,7 +190,7 @@ export const wearViews = views('card-game', {
   ]),
 
   /** Things to choose one of. */
-  'wear/UIWearList': popup({ width: 712, title: '' }, [
+  'wear/UIWearList': popup({ width: 712, title: '', padding: [40, 68] }, [
     list(
       'rows',
       { width: 640, height: 850, spacingY: 8 },

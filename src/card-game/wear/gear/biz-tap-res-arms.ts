@@ -130,10 +130,7 @@ export class BIZArmsChoice extends ChoiceList {
     return {
       piece: { item: arms.id, level: `Lv.${arms.level}`, wearer: from },
       name: GetColorById(arms.id, nameOf(arms.id)),
-      text: slotsOf(arms)
-        .filter((slot) => arms.GetSlotRarity(slot))
-        .map((slot) => effectOf(arms, slot))
-        .join('，'),
+      text: effectOf(arms, slotsOf(arms)[0] ?? 0),
       action: { text: from ? '要过来' : '拿上', tone: 'green', go: put },
     };
   }
