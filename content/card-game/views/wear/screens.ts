@@ -11,7 +11,6 @@ import {
   panel,
   paper,
   pictureStates,
-  plate,
   popup,
   powerMeter,
   press,
@@ -33,7 +32,9 @@ const stage = node('stage', { width: 750, height: 330, hold: { top: 78, centerX:
   sprite('medal', 'card-game:medal', { width: 226, height: 226, y: 26 }, [
     sprite('hero', null, { width: 148, height: 148, y: 4 }),
   ]),
-  plate('plate', '', { width: 400, height: 64, y: -116 }),
+  panel('plate', 'card-game:panel/plate', { width: 400, height: 64, y: -116 }, [
+    richText('heroName', '', { look: 'heading', width: 360, height: 44, y: 3 }),
+  ]),
   pieceCell('slot0', { x: -284, y: 84 }),
   pieceCell('slot1', { x: -172, y: -22 }),
   pieceCell('slot2', { x: 172, y: -22 }),

@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { WornArms } from '../../rules/card.ts';
 import { armsSlotRarity } from '../../rules/worn.ts';
@@ -153,16 +153,16 @@ export class ArmsBag extends Bag<ArmsRecord, Arms> {
     changeknightid: number,
     done?: () => void,
   ): void {
-    ask(C2S('cultivate.ResArmsOnKnight'), { knightid, resarmid, pos, isdown, changeknightid }, done);
+    askOnce(C2S('cultivate.ResArmsOnKnight'), { knightid, resarmid, pos, isdown, changeknightid }, done);
   }
 
   ArmsLevelUp(resarmid: number, uplevel: number, done?: () => void): void {
-    ask(C2S('cultivate.ResArmsLevelUp'), { resarmid, uplevel }, done);
+    askOnce(C2S('cultivate.ResArmsLevelUp'), { resarmid, uplevel }, done);
   }
 
   /** `place` counts from 1. */
   ArmsInlay(resarmid: number, effectorder: number, place: number, itemid: number, done?: () => void): void {
-    ask(C2S('cultivate.ResArmsSetItem'), { resarmid, effectorder, pos: place - 1, itemid }, done);
+    askOnce(C2S('cultivate.ResArmsSetItem'), { resarmid, effectorder, pos: place - 1, itemid }, done);
   }
 
   GetArmInlayItem(done?: (reply: object) => void): void {

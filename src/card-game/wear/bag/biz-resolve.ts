@@ -11,6 +11,7 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
+import { filtered, type GemFilter, NO_FILTER } from '../gems/gem-filter.ts';
 import { BagBench, type Told } from '../look/bench.ts';
 import { pieceLines } from '../look/lines.ts';
 import { countOf } from '../look/piece.ts';
@@ -18,6 +19,8 @@ import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { type Breakable, kinds, rarityOf } from './breakable.ts';
 
 const IMPRINTS = 7;
+const GEMS = 10;
+const FEATURE_GEMS = 11;
 const NOTHING = { exclusiveids: [], markids: [], gems: [], gemfeatures: [], items: [] };
 
 type Goods = readonly (readonly [item: number, count: number])[];
@@ -87,11 +90,24 @@ export class BIZResolve extends BagBench {
       })),
       nothing: word('nothing_to_resolve'),
       actions: [
-        this.ofRarity('蓝色的', Rarity.Blue, all),
-        this.ofRarity('紫色的', Rarity.Purple, all),
+        ...this.choosers(all),
         { text: '分解', tone: 'gold', go: () => this.resolve(chosen, returns) },
       ],
     };
+  }
+
+  /** Gems are chosen by what they give, most other things by their rarity. */
+  private choosers(all: readonly Breakable[]): Action[] {
+    if (this.kind === FEATURE_GEMS) return [];
+    if (this.kind !== GEMS)
+      return [this.ofRarity('蓝色的', Rarity.Blue, all), this.ofRarity('紫色的', Rarity.Purple, all)];
+    const choose = (filter: GemFilter) => {
+      this.chosen.clear();
+      const gems = filter === NO_FILTER ? [] : filtered(APP.DATA.CardGems.GetResolveList(), filter);
+      for (const { uniqueID } of gems) this.chosen.add(uniqueID);
+      this.Refresh();
+    };
+    return [{ text: '筛选', tone: 'teal', go: () => APP.BIZ.Additive('BIZGemFilter', NO_FILTER, choose) }];
   }
 
   /** All that is so rare, or none of it. */

@@ -1,3 +1,4 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Card } from '../../data/cards/card.ts';
@@ -15,6 +16,7 @@ import {
   FastGet,
   itemPath,
   registerController,
+  SetColorText,
   toast,
   word,
 } from '../../toolbox/index.ts';
@@ -96,7 +98,7 @@ export class BIZExclusive extends Bench {
       card: APP.DATA.CardBag.Get(core.ownerId ?? 0),
       hero: {
         picture: itemPath(core.id),
-        name: `${core.cfg.name}${core.level ? ` +${core.level}` : ''}`,
+        name: this.nameOf(core),
         owner: core.ownerId ?? CharactorID,
       },
       slots: isGems ? gemSlots(this.card!, this) : undefined,
@@ -110,6 +112,13 @@ export class BIZExclusive extends Bench {
       actions: this.isPreview || this.isOutside ? [] : this.actions(core, isGems),
       help: () => toast(word('how_to_grow_core'), 3),
     };
+  }
+
+  /** A core that has come to its end, and can, has turned red. */
+  private nameOf({ cfg, level }: Exclusive): string {
+    const name = `${cfg.name}${level ? ` +${level}` : ''}`;
+    const isRed = cfg.IsRareUp === 1 && (this.RedTap || level >= redLevel());
+    return isRed ? SetColorText(cfg.Rare, name, true) : name;
   }
 
   private turnTo(page: Page): void {
@@ -154,8 +163,7 @@ export class BIZExclusive extends Bench {
   private infoLines(core: Exclusive): Line[] {
     const { id, level, cfg } = core;
     const [specials, talents] = [stepLines(core, true), [...stepLines(core, false), ...heartLines(core)]];
-    const canTurnRed = cfg.IsRareUp === 1;
-    const redAt = APP.Helper.SystemHelper.ExlusiveTotalMaxAwakeLevel(cfg.Rare, id);
+    const canTurnRed = cfg.IsRareUp === 1 && level < redLevel();
     return [
       { text: ItemConfig.Get(id)?.desc ?? '' },
       { head: '属性', note: `${level}/${capOf(core)}级` },
@@ -163,7 +171,7 @@ export class BIZExclusive extends Bench {
       ...(canTurnRed
         ? [
             {
-              way: this.RedTap ? word('red_exclusive_change_tip2', redAt) : '它会红',
+              way: this.RedTap ? word('red_exclusive_change_tip2', redLevel()) : '它会红',
               button: this.RedTap ? '看过了' : '先看看',
               go: () => {
                 this.RedTap = !this.RedTap;
@@ -258,6 +266,8 @@ export class BIZExclusive extends Bench {
     });
   }
 }
+
+const redLevel = () => SystemConfig.Get('GirlWeaponGetRed')?.[0] ?? Number.POSITIVE_INFINITY;
 
 /** Free ones that have never grown, besides itself. */
 function copiesOf(core: Exclusive): number {

@@ -223,6 +223,8 @@ registerCardTab({
   screen: 'BIZTapEquipInfo',
   name: '装备',
   picture: 'tab/wear',
+  hasNews: ({ equipments }) =>
+    Object.values(equipments).some((piece) => APP.Helper.BagHelper.IsEquipmentCanRefit(piece)),
   isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Equipment),
 });
 

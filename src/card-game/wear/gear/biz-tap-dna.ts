@@ -21,6 +21,8 @@ export const imprintText = ({ cfg }: DNAImprint): string =>
 
 const nameOf = (id: number) => ItemConfig.Get(id)?.name ?? '';
 
+const hasFree = () => APP.DATA.DNAImprintBag.Array.some(({ ownerid }) => !ownerid);
+
 function mark(knightid: number, pos: number, markid: number, done: () => void): void {
   askOnce(C2S('cultivate.UserMarkChange'), { knightid, pos, markid }, done);
 }
@@ -32,12 +34,12 @@ export class BIZTapDNA extends WearPage {
     const { DNAImprintBag } = APP.DATA;
     const imprints = card.markids.map((uid) => DNAImprintBag.GetDNA(uid));
     const now = imprints[chosen];
-    const hasFree = DNAImprintBag.Array.some(({ ownerid }) => !ownerid);
+    const waits = hasFree();
     return {
       slots: imprints.map((imprint) => ({
         item: imprint?.id ?? 0,
         note: imprint ? nameOf(imprint.id) : '',
-        hasNews: !imprint && hasFree,
+        hasNews: !imprint && waits,
       })),
       lines: [
         { head: '印记', note: `${imprints.filter(Boolean).length}/${imprints.length}` },
@@ -109,6 +111,7 @@ registerCardTab({
   screen: 'BIZTapDNA',
   name: '印记',
   picture: 'tab/imprint',
+  hasNews: ({ markids }) => markids.includes(0) && hasFree(),
   isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.DNAImprint),
 });
 

@@ -4,12 +4,10 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemConfig, ResArmsConfig, ResArmsPassiveConfig } from '../../tables/goods.ts';
 import {
   APP,
-  C2S,
   FastGet,
   GetColorById,
   GetHaveColorStr,
   GetInbornDescribe,
-  isAsking,
   registerController,
   toast,
   word,
@@ -79,7 +77,7 @@ export class BIZTapResArms extends WearPage {
 
   private grow(arms: Arms): void {
     if (arms.canLevelUp) {
-      if (!isAsking(C2S('cultivate.ResArmsLevelUp'))) APP.DATA.ArmsBag.ArmsLevelUp(arms.id, 1, this.changed);
+      APP.DATA.ArmsBag.ArmsLevelUp(arms.id, 1, this.changed);
     } else {
       toast(word('cost_not_enough'));
       FastGet(ResArmsConfig.Get(arms.id, arms.level)?.ArmsCost ?? 0);
@@ -189,6 +187,7 @@ registerCardTab({
   screen: 'BIZTapResArms',
   name: '家伙',
   picture: 'tab/arms',
+  hasNews: (card) => APP.DATA.ArmsBag.CanWearResArm(card),
   isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ResArms),
 });
 

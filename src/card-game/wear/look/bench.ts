@@ -16,6 +16,7 @@ import {
   PriceButton,
   Purse,
   put,
+  RichText,
   rows,
   Sprite,
   withView,
@@ -37,7 +38,7 @@ export interface Told {
   purse?: readonly number[];
   /** Whose power all this adds to. */
   card?: Card;
-  /** What stands in the light. */
+  /** What stands in the light; its name is rich text. */
   hero: { picture: string; name: string; owner?: number };
   /** Around it. */
   slots?: readonly (Piece | undefined)[];
@@ -57,7 +58,7 @@ const DIAMOND = 2;
 
 const UI = {
   hero: Sprite,
-  heroName: at('content/stage/plate/text', Label),
+  heroName: RichText,
   owner: Node,
   ownerFace: Sprite,
   slot: [PieceCell],
