@@ -8,6 +8,7 @@ import {
   ItemGroupConfig,
   SkinConfig,
 } from '../../src/card-game/tables/goods.ts';
+import { ExpConfig } from '../../src/card-game/tables/stages.ts';
 import { checkPieces } from '../features/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
@@ -71,7 +72,11 @@ function receive(player: Player, item: number, size: number, note: Note): void {
     const { buyskins, wearoff } = skins.of(player);
     if (!buyskins.includes(item)) for (const list of [buyskins, wearoff]) list.push(item);
   } else if (item === ItemIDEnum.UserExp) {
+    const before = profiles.of(player).level;
     addExperience(player, size);
+    // Whoever rises is awake again
+    for (let level = before; level < profiles.of(player).level; level++)
+      receive(player, ItemIDEnum.Stamina, ExpConfig.Get(level)?.RecoverStamina ?? 0, note);
   } else if (!makeArms(player, item)) {
     if (!ItemConfig.Get(item)) refuse(Code.NOT_FOUND);
     items.of(player)[item] ??= { id: item, num: 0 };

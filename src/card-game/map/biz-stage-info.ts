@@ -7,7 +7,6 @@ import {
   Button,
   CardFigure,
   cardView,
-  FastGet,
   GetAwardsByDropId,
   GetPVESweepInfo,
   GoodsRow,
@@ -22,6 +21,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 import { stageTitle } from './stage-cell.ts';
+import { wakeUp } from './stamina.ts';
 import { sweepStage } from './sweeping.ts';
 
 const BOSS = 2;
@@ -95,7 +95,7 @@ export class BIZStageInfo extends withView({
   /** The stamina has to be there. */
   private CheckAndExecute({ CostCnt }: StageConfig, challenge: () => void): void {
     if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) >= CostCnt) challenge();
-    else FastGet(ItemIDEnum.Stamina, () => this.Refresh());
+    else wakeUp(() => this.Refresh());
   }
 
   private chooseTeam(stage: StageConfig, challenge: () => void): void {

@@ -1,4 +1,4 @@
-import type { StageConfig } from '../tables/stages.ts';
+import { BattleStoryConfig, type StageConfig } from '../tables/stages.ts';
 import {
   APP,
   at,
@@ -34,13 +34,10 @@ export const STAGE_CELL = {
 };
 
 const ALL_STARS = 3;
-const BOSS = 2;
 
-/** "1-3 拖鞋少了一只"; bosses have a name alone. */
-export function stageTitle({ ID, ChapterID, IfBoss, name, Difficulty }: StageConfig): string {
-  const place = APP.Helper.ConditionHelper.GetStageShowName(ID, Difficulty);
-  return IfBoss === BOSS && !ChapterID ? name : `${place} ${name}`;
-}
+/** "1-3 拖鞋少了一只" */
+export const stageTitle = ({ ID, name, Difficulty }: StageConfig): string =>
+  `${APP.Helper.ConditionHelper.GetStageShowName(ID, Difficulty)} ${name}`;
 
 /** What may come out of a stage: pieces of cards first, then the rest without its coins. */
 function dropsOf({ DropGroup }: StageConfig) {
@@ -49,6 +46,23 @@ function dropsOf({ DropGroup }: StageConfig) {
     ({ value }) => value !== ItemIDEnum.Coin && !pieces.some((piece) => piece.value === value),
   );
   return [...rest.slice(0, 1), ...pieces].slice(0, 2);
+}
+
+/** What is told around its fight. */
+function scenesOf({ BattleID }: StageConfig): string[] {
+  const { Path = '', RealBefore = '', After = '' } = BattleStoryConfig.Get(BattleID) ?? {};
+  return [RealBefore, After].filter(Boolean).map((scene) => Path + scene);
+}
+
+function playScenes([scene, ...others]: readonly string[]): void {
+  const story = scene && APP.BIZ.Additive('BIZStory');
+  if (!story) return;
+  story.SetType(2, 2);
+  story.SetPlayOver(() => {
+    APP.BIZ.BranchClose(story);
+    playScenes(others);
+  });
+  story.Play(scene);
 }
 
 export interface StageActions {
@@ -80,7 +94,12 @@ export function showStage(
     ? ''
     : ConditionHelper.GetConditionContent(OpenCondition[0]!, OpenParam1[0], OpenParam2[0]);
   row.goods.Show(dropsOf(stage));
-  if (!isOpen || !isAllowed) {
+  const story = scenesOf(stage);
+  row.btn_playBack.node.active = record !== undefined && story.length > 0;
+  onClick(row.btn_playBack, () => playScenes(story));
+  if (isOpen && !isAllowed && stage.JumpTo) {
+    row.action.Show({ text: word('stage_goto'), tone: 'blue', go: () => APP.BIZ.Active(stage.JumpTo) });
+  } else if (!isOpen || !isAllowed) {
     row.action.Show({ text: word('stage_locked') });
   } else if (record?.star === ALL_STARS) {
     const { state, text } = GetPVESweepInfo(stage, record);

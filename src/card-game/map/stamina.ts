@@ -1,0 +1,22 @@
+import { ItemMinorType } from '../tables/enums/cards.ts';
+import { ItemConfig } from '../tables/goods.ts';
+import { APP, ask, C2S, confirm, FastGet, ItemIDEnum, showAwards, word } from '../toolbox/index.ts';
+
+/** Too tired for a fight: a meal that waits, a drink out of the bag, or the way to more. */
+export function wakeUp(done: () => void): void {
+  const { ItemBag } = APP.DATA;
+  const [isServed] = APP.Helper.ConditionHelper.IsCanGetStamina();
+  const drink = ItemConfig.rows().find(
+    ({ ID, MinorType }) => MinorType === ItemMinorType.StaminaRecover && ItemBag.GetCount(ID) > 0,
+  );
+  const take = ({ award }: { award: { value: number; size: number }[] }) => {
+    showAwards(award);
+    done();
+  };
+  if (isServed) confirm(word('meal_waits'), () => ask(C2S('useract.RefugeGetStamina'), {}, take));
+  else if (drink)
+    confirm(word('drink_waits', drink.name, ItemBag.GetCount(drink.ID)), () =>
+      ask(C2S('cs.UseItem'), { id: drink.ID, amount: 1 }, take),
+    );
+  else FastGet(ItemIDEnum.Stamina, done);
+}
