@@ -203,7 +203,7 @@ const MEDALS = [1, 2, 3].map((place) => `card-game:rank/${place}`);
 const ranked = (name: string, look: string, place: Place = {}): ViewNode =>
   panel(name, look, { ...ROW, ...place }, [
     sprite('img_Rank', MEDALS[0]!, { width: 62, height: 62, x: -262, with: [pictureStates(...MEDALS)] }),
-    label('img_Rank_N', '', { look: 'heading', fontSize: 32, width: 84, height: 44, x: -262 }),
+    label('img_Rank_N', '', { look: 'heading', fontSize: 30, width: 70, height: 44, x: -260 }),
     roundFace('headRoot', { size: 80, x: -176, with: [press] }),
     label('txt_name', '', { look: 'heading', horizontalAlign: 'left', width: 250, height: 42, x: 6 }),
     label('txt_Score', '', {

@@ -25,9 +25,9 @@ import {
 
 /** Three rows around the player, who stands before the others. */
 const PLACES = [
-  ...[-300, -180, 180, 300].map((x) => [x, -106]),
-  ...[-318, -191, -64, 64, 191, 318].map((x) => [x, -208]),
-  ...[-324, -216, -108, 0, 108, 216, 324].map((x) => [x, -306]),
+  ...[-300, -180, 180, 300].map((x) => [x, -104]),
+  ...[-318, -191, -64, 64, 191, 318].map((x) => [x, -212]),
+  ...[-324, -216, -108, 0, 108, 216, 324].map((x) => [x, -316]),
 ] as const;
 
 const fighter = (name: string, place: Place, size = 96): ViewNode =>
@@ -73,8 +73,8 @@ const fight = morningScreen(
       plate('plate', '', { width: 320, height: 62, y: 12 }),
       buffIcons('enemyBuffGroup', { x: 208, y: 12 }),
       buffIcons('playerBuffGroup', { x: -208, y: 12 }),
-      ...PLACES.map(([x, y], i) => fighter(`pos${i + 1}`, { x, y, active: false }, i < 4 ? 92 : 84)),
-      fighter('player_unit', { y: -100 }, 128),
+      ...PLACES.map(([x, y], i) => fighter(`pos${i + 1}`, { x, y, active: false }, 76)),
+      fighter('player_unit', { y: -84 }, 112),
     ]),
     ribbon('ribbon', '营地老大', { width: 380, textName: 'title', hold: { top: 16, centerX: 0 } }),
     panel(

@@ -219,11 +219,11 @@ class BIZBaseBoss extends withView({
       () => {
         const { node, girl, role_name } = ui.pos[Math.floor(Math.random() * runners)]!;
         const { x, y } = node;
-        const aside = x < 0 ? -120 : 120;
+        const aside = x < 0 ? -205 : 205;
         girl.Play('walk');
         role_name.node.active = false;
         tween(node)
-          .to(0.7, { x: aside, y: 84 }, 'sineInOut')
+          .to(0.7, { x: aside, y: 104 }, 'sineInOut')
           .call(() => {
             girl.Play('atk1');
             ui.boss.Play('walk');
