@@ -83,7 +83,7 @@ export const wordsOfWear: Record<string, string> = {
   item_detail: '这是什么',
   get_ways: '哪里有',
   no_ways: '没人说得清它从哪来',
-  way_shop: '兑换处的%s柜台',
+  way_shop: '商店，%s',
   goto: '过去',
   sweep_for: '扫荡%s个',
   is_sweep_again: '已经够了。还要再扫？',

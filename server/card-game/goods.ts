@@ -4,6 +4,7 @@ import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import {
   DebrisComposeConfig,
+  EmojiConfig,
   ItemConfig,
   ItemGroupConfig,
   SkinConfig,
@@ -71,6 +72,9 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   } else if (SkinConfig.Get(item)) {
     const { buyskins, wearoff } = skins.of(player);
     if (!buyskins.includes(item)) for (const list of [buyskins, wearoff]) list.push(item);
+  } else if (EmojiConfig.Get(item)) {
+    const { emoji_ids } = skins.of(player);
+    if (!emoji_ids.includes(item)) emoji_ids.push(item);
   } else if (item === ItemIDEnum.UserExp) {
     const before = profiles.of(player).level;
     addExperience(player, size);
@@ -84,6 +88,13 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   }
 }
 
+const greetings: ((player: Player, card: number) => void)[] = [];
+
+/** For what waits for somebody who has just come. */
+export function whenCardComes(greet: (player: Player, card: number) => void): void {
+  greetings.push(greet);
+}
+
 /** Who is there already comes in pieces, as many as would make another one. */
 function receiveCard(player: Player, id: number, size: number, note: Note): void {
   const isNew = !cards.of(player)[id];
@@ -92,6 +103,7 @@ function receiveCard(player: Player, id: number, size: number, note: Note): void
     // The first one greets on the home screen until the player chooses another
     profiles.of(player).defaulthome ||= id;
     note(id, 1);
+    for (const greet of greetings) greet(player, id);
   }
   const more = size - Number(isNew);
   if (more === 0) return;

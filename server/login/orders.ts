@@ -28,24 +28,33 @@ export function sell(kind: number, sale: Sale): void {
   sales.set(kind, sale);
 }
 
+const tasks = new Map<number, Sale>();
+
+/** Sells something else at the prices of the products: an order names it as its task. */
+export function sellTask(task: number, sale: Sale): void {
+  if (tasks.has(task)) throw new Error(`task ${task} is sold twice`);
+  tasks.set(task, sale);
+}
+
 interface Order {
   player: number;
   product: number;
+  task?: number;
   isPaid: boolean;
 }
 
 const orders = part<Record<string, Order>, World>('orders', () => ({}));
 
-function saleOf(id: number): { product: Product; sale: Sale } {
+function saleOf(id: number, task = 0): { product: Product; sale: Sale } {
   const product = tables.TableVipCZ[id] ?? refuse(Code.NOT_FOUND);
-  const sale = sales.get(product.czType);
+  const sale = task ? tasks.get(task) : sales.get(product.czType);
   if (!sale) console.log('login server: nobody delivers product', id);
   return { product, sale: sale ?? refuse(Code.NOT_BUILT) };
 }
 
 /** A product that the player can buy now. */
-function offer(player: Player, id: number): Product {
-  const { product, sale } = saleOf(id);
+function offer(player: Player, id: number, task = 0): Product {
+  const { product, sale } = saleOf(id, task);
   sale.check?.(player, product);
   return product;
 }
@@ -55,9 +64,10 @@ export function newOrder({ world }: Login, ask: Ask): { orderId: string; info: n
   const area = areas.find(({ Id }) => Id === Number(ask('serverId')));
   const player = Number(ask('uId'));
   if (!area || !isRole(world, player, area.ServerId)) refuse(Code.NOT_FOUND);
-  const product = offer(world.player(player), Number(ask('itemId')));
+  const task = Number(ask('task_id')) || 0;
+  const product = offer(world.player(player), Number(ask('itemId')), task);
   const orderId = randomUUID();
-  orders.of(world)[orderId] = { player, product: product.id, isPaid: false };
+  orders.of(world)[orderId] = { player, product: product.id, task, isPaid: false };
   return { orderId, info: product.czCost };
 }
 
@@ -67,9 +77,10 @@ export function payOrder({ world }: Login, ask: Ask): null {
   if (!order) refuse(Code.NOT_FOUND);
   if (order.isPaid) refuse(Code.ORDER_REPEATED);
   const player = world.player(order.player);
-  offer(player, order.product);
+  const product = offer(player, order.product, order.task);
   order.isPaid = true;
-  deliver(player, order.product);
+  if (order.task) tasks.get(order.task)!.deliver(player, product);
+  else deliver(player, order.product);
   return null;
 }
 

@@ -2,7 +2,7 @@ import type { Color } from '../../../src/engine/look/color.ts';
 import { type CreatureLook, creature } from '../../figures/kit/creature.ts';
 import { figures } from '../../figures/kit/figure.ts';
 import { css, type Drawing, draw, folder, pictures } from '../../pictures/draw/drawing.ts';
-import { circle, line } from '../../pictures/draw/shapes.ts';
+import { circle, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { morning } from '../style.ts';
 import { fox } from './fox.ts';
@@ -63,6 +63,16 @@ const roles: Readonly<Record<string, Role>> = {
   hamster: { feet: 0xd98a4a },
   sloth: { weight: 1.8 },
   koala: { feet: 0x7d7a86, weight: 1.4 },
+  /** Sells things with his eyes shut. */
+  shopkeeper: {
+    emoji: 'koala',
+    without: [2],
+    over:
+      path('M16 16a4 4 0 0 0-4 4v2a4 4 0 0 0 8 0v-2a4 4 0 0 0-4-4', 0x1c1c1c) +
+      line('M7.6 17.2 q2.2 2 4.2 0 M20.2 17.2 q2 2 4.2 0', 0x1c1c1c, 0.9),
+    feet: 0x7d7a86,
+    weight: 2,
+  },
   hedgehog: {},
   otter: { weight: 1.2 },
   frog: { feet: 0x22b866 },

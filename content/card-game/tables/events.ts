@@ -194,9 +194,10 @@ export const eventRows: CardRows = {
   FirstRechargeConfig: range(3).map((ID) => ({ ID, Money: [60, 300, 980][ID - 1]!, Diamonds: 60 * ID })),
   DNARechargeConfig: range(5).map((ID) => ({
     ID,
-    TaskValue: 100 * ID ** 2,
-    Diamonds: 20 * ID,
-    FirstRechargeGive: 10,
+    // In hundredths of a yuan
+    TaskValue: 100 * [6, 30, 68, 128, 328][ID - 1]!,
+    Diamonds: [item.diamond, 20 * ID],
+    FirstRechargeGive: [73000 + ID, 1],
   })),
   GrowthFundConfig: range(10).map((ID) => ({
     ID,

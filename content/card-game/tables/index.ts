@@ -15,6 +15,7 @@ import { gemRows } from './gems.ts';
 import { growthRows } from './growth.ts';
 import { itemRows } from './items.ts';
 import { modeFights, modeRows } from './modes.ts';
+import { offerRows } from './offers.ts';
 import { parameters } from './parameters.ts';
 import { shopRows } from './shops.ts';
 import { skinRows } from './skins.ts';
@@ -44,6 +45,7 @@ export const cardGameRows = withWays(
     drawRows,
     functionRows,
     shopRows,
+    offerRows,
     eventRows,
     campRows,
     modeRows,

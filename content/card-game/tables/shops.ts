@@ -1,3 +1,4 @@
+import { RefreshKind as Refresh } from '../../../src/card-game/rules/shops.ts';
 import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import {
   ShopType as Id,
@@ -5,6 +6,7 @@ import {
   ShopTapType as Tab,
 } from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import type { ShopItemConfig } from '../../../src/card-game/tables/shops.ts';
 import { cast } from './cast.ts';
 import { range } from './growth.ts';
 import { chipOf, corePieceOf, type Goods, item } from './ids.ts';
@@ -12,13 +14,17 @@ import { group } from './item-groups.ts';
 import { skinRows } from './skins.ts';
 
 /** Goods, their price, and how many of them between two refreshings; 0 is without end. */
-type Ware = readonly [goods: number, count: number, money: number, price: number, limit: number];
+type Ware = readonly [
+  goods: number,
+  count: number,
+  money: number,
+  price: number,
+  limit: number,
+  more?: Partial<InstanceType<typeof ShopItemConfig>>,
+];
 
-enum Refresh {
-  Never = 0,
-  Daily = 1,
-  Weekly = 3,
-}
+/** So many tenths of the price remain. */
+const reduced = (price: number, Discount: number) => ({ Discount, FinalCount: [(price * Discount) / 10] });
 
 interface Shop {
   name: string;
@@ -43,20 +49,21 @@ const shops: Partial<Record<Id, Shop>> = {
     tab: Tab.Item,
     refresh: Refresh.Daily,
     wares: [
-      [item.stamina, 60, item.diamond, 50, 5],
+      [item.stamina, 60, item.diamond, 50, 5, { IfUp: 1, BuyTimesUp: [1, 3, 5], BuyCostsUp: [50, 80, 120] }],
       [item.drawTicket, 1, item.diamond, 90, 10],
       [item.coreTicket, 1, item.diamond, 70, 5],
-      [item.bread, 10, item.coin, 2500, 5],
+      [item.bread, 10, item.coin, 2500, 5, reduced(2500, 8)],
       [item.pancakes, 5, item.coin, 6000, 3],
       [item.toothbrush, 5, item.coin, 4000, 3],
       [item.screw, 10, item.coin, 3000, 5],
-      [item.alarmClock, 2, item.diamond, 60, 3],
+      // Whoever needs a third one has to bring something
+      [item.alarmClock, 2, item.diamond, 60, 3, { AddedSpend: item.stamp, ASBuyTimes: [3], ASNumber: [2] }],
     ],
   },
   [Id.Girl]: {
     name: '失物招领',
     tab: Tab.Girl,
-    refresh: Refresh.Daily,
+    refresh: Refresh.ByHand,
     wares: [...pieces(Rarity.Blue, item.stamp, 4, 5), ...pieces(Rarity.Purple, item.stamp, 10, 3)],
   },
   [Id.PVP_Award]: {
@@ -158,11 +165,12 @@ export const shopRows: CardRows = {
     Sort: i + 1,
     Costs: [...new Set(wares.map(([, , money]) => money))].slice(0, 3),
     RefreshType: refresh,
+    ...(refresh === Refresh.ByHand && { RefreshLimit: 3, RefreshRecover: 480 }),
     Lib: ShopID,
     name,
   })),
   ShopItemConfig: entries.flatMap(([shop, { wares }]) =>
-    wares.map(([ItemID, Num, money, price, BuyCountLimit], i) => ({
+    wares.map(([ItemID, Num, money, price, BuyCountLimit, more], i) => ({
       // Code asks for the stamina by its number
       ID: shop === Id.Item ? ShopProductID.Stamina + i : shop * 1000 + i + 1,
       LibName: shop,
@@ -173,6 +181,7 @@ export const shopRows: CardRows = {
       FinalCount: [price],
       BuyCountLimit,
       Sort: i + 1,
+      ...more,
     })),
   ),
   // What is missing: goods of a shop, diamonds, an item that holds it, or a ticket to be paid with
@@ -237,6 +246,8 @@ export const shopRows: CardRows = {
     RechargeAmount: 500 * Level ** 2,
     MainChapterResetTimes: 1 + Level,
     ShopItemRefreshTimes: [Id.Item, 1 + Level],
+    ShopItemID: [ShopProductID.Stamina],
+    BuyTimes: [5 + Level],
     LineGoldBonus: 50 * Level,
     TrainGoldBonus: 50 * Level,
     OneRoundCombat: Level >= 2 ? 1 : 0,

@@ -6,31 +6,26 @@ import { type Names, namesOf } from '../wire/names.ts';
  * out of this list.
  */
 const TO_COME = `
-  BIZCardShop
-  BIZAcitivityExchange 
-  BIZBattleStory BIZBuyEmoji BIZBuyGiftMul
-  BIZBuyItemDetails BIZBuyItemDetailsActivity BIZBuySkin BIZCDK 
-   BIZChatArea BIZCloneActExchange
-  BIZCloneActShop 
-  BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage 
-  BIZExchangeItem 
-  BIZFindInvadeBoss BIZFriendRequst  
-  BIZGemRolePreivew BIZGetEmoji 
-  BIZGetHeadFrame BIZGetItem_Ten BIZGiftDetail 
+  BIZBattleStory
+  BIZCDK
+  BIZChatArea BIZCloneActExchange
+  BIZCloneActShop
+  BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage
+  BIZExchangeItem
+  BIZFindInvadeBoss BIZFriendRequst
+  BIZGemRolePreivew BIZGetEmoji
+  BIZGetHeadFrame BIZGetItem_Ten
   BIZLotteryBigAward BIZLotteryMachine
   BIZOperation
   BIZOperation_DailyRecharge BIZOperation_PowerSprintGift BIZOperation_TotalPayGift BIZPetActExchange
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
-  BIZPopLimitSkinSell BIZPresentSkin
   BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
-  BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp BIZRecharge BIZRechargeAward
+  BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp
   BIZRedEquipExchange BIZRelicMain BIZSanctuaryInvade
-  BIZSelectFriend  
-  BIZSevenDays BIZShare BIZShopTicket
-   BIZSuperSweepInfo BIZSweepInfo 
-    BIZTeamArenaBattleResult BIZTeamArenaMain 
-   BIZThirtyCards BIZUrgentAssist
-   BIZWarToken BIZTraining BIZPatrol BIZExpedition BIZShelter BIZMemories BIZZombieRunawayTrackView
+  BIZSevenDays BIZShare
+  BIZSuperSweepInfo BIZSweepInfo
+  BIZTeamArenaBattleResult BIZTeamArenaMain
+  BIZWarToken BIZTraining BIZPatrol BIZExpedition BIZShelter BIZMemories BIZZombieRunawayTrackView
 `;
 
 /** Once all screens that there are have registered themselves. */

@@ -43,7 +43,7 @@ export class DayDayRechargeConfig extends legacyTable(
   2,
   'ActivityID ID OpenTime:moment Money ShowValue Rewards[] RewardsNum[] BigRewards[] BigRewardsNum[] GirlResources Resources',
 ) {}
-export class DNARechargeConfig extends legacyTable(1, 'ID TaskValue Diamonds FirstRechargeGive') {}
+export class DNARechargeConfig extends legacyTable(1, 'ID TaskValue Diamonds[] FirstRechargeGive[]') {}
 export class EjectGiftConfig extends legacyTable(
   1,
   'productID Type[] StageID VIPLevel Level Difficulty Time RewardGroup OptionalItems[] Words1:text Words2:text Order RewardGroup1',

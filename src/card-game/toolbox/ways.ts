@@ -4,7 +4,6 @@ import { confirm, toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { FastGetConfig } from '../tables/draws.ts';
-import { OperationType } from '../tables/enums/shops.ts';
 import { ShopItemConfig } from '../tables/shops.ts';
 import { FunctionOpenConfig, NewBuffConfig } from '../tables/stages.ts';
 import type { Goods } from './widgets/goods-cell.ts';
@@ -20,7 +19,7 @@ export function ShowItemDetails(itemId: number, withGetWays = true): void {
 
 /** 1 leads to the diamonds, all else to the tickets that pay for packages. */
 export function GotoBuyTicket(kind: number): void {
-  APP.BIZ.Active('BIZRecharge', kind === 1 ? OperationType.Diamond : OperationType.Ticket);
+  APP.BIZ.Active(kind === 1 ? 'BIZRecharge' : 'BIZShopTicket');
 }
 
 export const GoToRecharge = (): void => GotoBuyTicket(1);
@@ -55,7 +54,8 @@ const ROADS: Readonly<Record<number, (row: Row, done?: () => void) => void>> = {
   1: ({ Param1, Param2 }) => APP.Helper.ConditionHelper.Goto(FunctionType.Shop, Param1, Param2),
   /** Goods of a shop. */
   2: ({ Param1, Param2 }) => {
-    if (shopIsOpen()) APP.BIZ.Additive('BIZBuyItemDetails', ShopItemConfig.Get(Param2), Param1);
+    const ware = ShopItemConfig.Get(Param2);
+    if (ware && shopIsOpen()) APP.BIZ.Additive('BIZBuyItemDetails', ware, Param1);
   },
   3: GoToRechargeDialog,
   /** Something in the bag that holds it. */

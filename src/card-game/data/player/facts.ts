@@ -26,7 +26,7 @@ knowFacts({
     return APP.TIME.GetRoleCreateDay();
   },
   get recharged() {
-    return APP.DATA.RechargeShop.GetAllRecharge();
+    return APP.DATA.CardPayments.GetAllRecharge();
   },
   loveLevel: (card) => APP.DATA.CardBag.Get(card)?.loveLevel ?? 0,
   hasRareCards: (rarity, count) => APP.DATA.CardBag.RarityGirlNum(rarity, count),

@@ -17,7 +17,7 @@ const TEAM_POWER = -1;
 
 /** Where the "+" beside some goods leads; the others have none. */
 const SUPPLIES: Readonly<Record<number, () => void>> = {
-  1: () => APP.BIZ.Active('BIZOperation'),
+  1: () => APP.BIZ.Active('BIZCardShop'),
   2: () => APP.BIZ.Active('BIZRecharge'),
   3: () => APP.BIZ.Active('BIZSanctuaryNew'),
 };

@@ -1,6 +1,7 @@
 import { FunctionType as LiveFunction } from '../../../core/enums/function-type.ts';
 import { ConditionType } from '../../tables/enums/conditions.ts';
 import { ItemConfig } from '../../tables/goods.ts';
+import { ShopConfig } from '../../tables/shops.ts';
 import { FunctionOpenConfig, StageConfig } from '../../tables/stages.ts';
 import { APP, word } from '../../toolbox/index.ts';
 
@@ -39,7 +40,7 @@ export function waysTo(item: number): Way[] {
 }
 
 export function wayText(way: Way): string {
-  if (isShop(way)) return word('way_shop', word(`shop_tap_name_${way.first}`));
+  if (isShop(way)) return word('way_shop', ShopConfig.Get(way.first)?.name ?? '');
   if (!isStage(way)) return FunctionOpenConfig.Get(way.type)?.name ?? '';
   const name = APP.Helper.ConditionHelper.GetStageShowName(way.first, way.second);
   return `${name}　${StageConfig.Get(way.first, way.second)?.name ?? ''}`;
@@ -50,7 +51,7 @@ export function follow(way: Way): void {
     // The map opens where its stage lies
     APP.DATA.Dungeons.SelectedStageID = way.first;
     APP.BIZ.Active('BIZDungeon', way.second);
-  } else if (isShop(way)) APP.BIZ.Active('BIZAcitivityExchange', way.first);
+  } else if (isShop(way)) APP.BIZ.Active('BIZCardShop', way.first);
   else APP.Helper.ConditionHelper.Goto(way.type, way.first, way.second);
 }
 

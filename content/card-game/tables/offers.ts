@@ -1,0 +1,39 @@
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { FunctionType as LiveFunction } from '../../../src/core/enums/function-type.ts';
+import { type Goods, item } from './ids.ts';
+
+/** A small thing a day, and what it costs in diamonds. */
+export const dailyGifts: readonly (readonly [name: string, price: number, goods: Goods])[] = [
+  ['半份早餐', 20, [[item.pancakes, 4]]],
+  ['一份早餐', 40, [[item.friedEgg, 2]]],
+  ['替人带的早餐', 60, [[item.drawTicket, 1]]],
+];
+/** For whoever comes by. */
+export const dailyFree: Goods = [[item.diamond, 10]];
+
+/** Paid once, it comes back in daily parts. */
+export const weekFund = { price: [item.diamond, 300], daily: [item.diamond, 80], days: 7 } as const;
+
+/** Imprints that the shop recommends, at a price in diamonds. */
+export const imprintOffers: readonly (readonly [imprint: number, price: number])[] = [
+  [73003, 240],
+  [73004, 240],
+  [73005, 360],
+];
+
+/** Three parcels of ten draws. Whoever has missed them may buy them again. */
+export const parcels = { ticket: item.drawTicket, size: 10, ids: [3, 4, 5], offer: 7, price: 60 } as const;
+export const URGENT_ASSIST = 2;
+
+export const offerRows: CardRows = {
+  // Ways to the shop are told by the number that the live game has for its own
+  FunctionOpenConfig: [{ ID: LiveFunction.Shop, JumpTo: 'BIZCardShop', name: '商店' }],
+  TicketConfig: [
+    {
+      Productid: parcels.offer,
+      ID: parcels.offer,
+      Producttype: URGENT_ASSIST,
+      Price: parcels.price,
+    },
+  ],
+};

@@ -1,0 +1,96 @@
+import { morning } from '../../style.ts';
+import {
+  button,
+  countChoice,
+  editBox,
+  goodsCell,
+  goodsRow,
+  label,
+  layout,
+  list,
+  node,
+  panel,
+  plate,
+  popup,
+  priceButton,
+  sprite,
+  tag,
+  views,
+} from '../kit/index.ts';
+
+const LINE = { width: 560, height: 92 };
+
+export const popUpsOfShops = views('card-game', {
+  /** How many, and what that costs. */
+  'shops/UIBuyItemDetails': popup({ width: 660, height: 760, title: '', gap: 8 }, [
+    goodsCell('goods', { size: 150, x: 0, y: 210 }),
+    label('text', '', { fontSize: 26, width: 560, height: 70, x: 0, y: 92, color: morning.textSoft }),
+    label('left', '', { look: 'heading', fontSize: 28, width: 560, height: 44, x: 0, y: 36 }),
+    countChoice('amount', { x: 0, y: -48 }),
+    layout('bill', { width: 560, height: 96, x: 0, y: -166, spacingX: 14 }, [
+      label('sum', '一共', { look: 'heading', width: 80, height: 44 }),
+      goodsRow('costs', { width: 330, size: 92, alignX: 'left' }),
+    ]),
+    button('btnOK', '买下', { tone: 'gold', width: 320, height: 108, x: 0, y: -288 }),
+  ]),
+
+  /** What is in a package. */
+  'shops/UIGiftDetail': popup({ width: 660, height: 800, title: '', gap: 8 }, [
+    sprite('gift', 'card-game:item/wrapped-gift', { width: 130, height: 130, x: 0, y: 262 }),
+    label('state', '', { look: 'heading', fontSize: 28, width: 580, height: 42, x: 0, y: 172 }),
+    label('time', '', { fontSize: 25, width: 580, height: 38, x: 0, y: 132, color: morning.textSoft }),
+    list(
+      'contents',
+      { width: 576, height: 330, spacingY: 8, x: 0, y: -66 },
+      panel('content', 'card-game:panel/card', LINE, [
+        goodsCell('cell', { size: 78, x: -220 }),
+        label('name', '', { look: 'heading', horizontalAlign: 'left', width: 380, height: 44, x: 28 }),
+      ]),
+    ),
+    priceButton('btnBuy', '', { tone: 'gold', width: 340, height: 112, x: 0, y: -304 }),
+  ]),
+
+  /** One thing, two prices. */
+  'shops/UIBuyChoice': popup({ width: 620, height: 560, title: '怎么付', gap: 8 }, [
+    goodsCell('goods', { size: 160, x: 0, y: 96 }),
+    label('name', '', { look: 'heading', width: 540, height: 48, x: 0, y: -16 }),
+    layout('prices', { width: 540, height: 124, x: 0, y: -146, spacingX: 18 }, [
+      priceButton('price', '', { width: 236, height: 116 }),
+    ]),
+  ]),
+
+  /** Clothes for somebody who has just come. */
+  'shops/UISkinSale': popup({ width: 680, height: 880, title: '刚来，没衣服换', gap: 8 }, [
+    sprite('light', 'card-game:result/island', { width: 520, height: 170, x: 0, y: -64 }),
+    node('figure', { width: 420, height: 380, anchorY: 0, x: 0, y: -44 }),
+    tag('off', '', { width: 110, height: 52, x: -226, y: 300, color: 'news' }),
+    plate('plate', '', { x: 0, y: -142 }),
+    label('time', '', { fontSize: 26, width: 580, height: 40, x: 0, y: -200, color: morning.textSoft }),
+    layout('before', { width: 400, height: 44, x: 0, y: -244, spacingX: 8 }, [
+      label('beforeText', '原价', { fontSize: 26, height: 40, color: morning.textSoft }),
+      sprite('beforeIcon', null, { width: 36, height: 36 }),
+      label('beforeCount', '', { fontSize: 26, height: 40, color: morning.textSoft }),
+    ]),
+    priceButton('btnBuy', '', { tone: 'gold', width: 340, height: 112, x: 0, y: -340 }),
+  ]),
+
+  /** A letter with clothes in it: written to a friend, or opened. */
+  'shops/UIPresentSkin': popup({ width: 680, height: 880, title: '', gap: 8 }, [
+    node('figure', { width: 320, height: 280, anchorY: 0, x: 0, y: 66 }),
+    plate('plate', '', { x: 0, y: 30 }),
+    label('to', '', { look: 'heading', width: 360, height: 44, x: -70, y: -54, horizontalAlign: 'left' }),
+    button('btnFriend', '选好友', { tone: 'teal', width: 170, height: 84, x: 200, y: -54 }),
+    editBox('letter', '写句话，困的时候也行', { width: 560, x: 0, y: -142 }),
+    label('words', '', { fontSize: 28, width: 560, height: 84, x: 0, y: -142 }),
+    label('from', '', {
+      fontSize: 25,
+      width: 560,
+      height: 40,
+      x: 0,
+      y: -216,
+      horizontalAlign: 'right',
+      color: morning.textSoft,
+    }),
+    priceButton('btnSend', '', { tone: 'gold', width: 340, height: 112, x: 0, y: -328 }),
+  ]),
+});

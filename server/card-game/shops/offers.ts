@@ -1,0 +1,254 @@
+import {
+  dailyFree,
+  dailyGifts,
+  imprintOffers,
+  parcels,
+  URGENT_ASSIST,
+  weekFund,
+} from '../../../content/card-game/tables/offers.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
+import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
+import {
+  ActivityWeekMonthConfig,
+  BaseActivityTaskConfig,
+  DNARechargeConfig,
+} from '../../../src/card-game/tables/shops.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { DAY } from '../../world/clock.ts';
+import { dailyPart, part } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
+import { setUpActivity } from '../activities.ts';
+import { factsOf } from '../conditions.ts';
+import { gain, goodsOf, spend } from '../goods.ts';
+import { answerNamed, tellNamed } from '../named.ts';
+import { countOf, endOfCycle, note, purchasesOf } from './purchases.ts';
+import { onPayment, sellForTickets } from './tickets.ts';
+
+// --- Gifts of the week and of the month
+
+const gifts = purchasesOf('card week gifts');
+/** Days, by their kind. */
+const CYCLES = [7, 30];
+
+answerNamed('cs.C2S_WeekMonthGiftGetInfo', (player) => ({
+  info: CYCLES.map((_, kind) => ({
+    has_buy: ActivityWeekMonthConfig.rows()
+      .filter(({ Type }) => Type === kind + 1)
+      .map(({ ID }) => ({ buy_id: ID, buy_num: countOf(player, gifts, ID) })),
+  })),
+}));
+
+answerNamed('cs.C2S_WeekMonthBuy', (player, { ct, id }) => {
+  const row = ActivityWeekMonthConfig.Get(id) ?? refuse(Code.NOT_FOUND);
+  if (row.Type !== ct + 1) refuse(Code.NOT_FOUND);
+  note(player, gifts, { id, count: 1, limit: row.Limit, cycle: CYCLES[ct]! });
+  spend(player, [[ItemIDEnum.Gem, row.Cost]]);
+  return { award: gain(player, goodsOf(player, row.ItemGroup)) };
+});
+
+// --- A fund that pays back for seven mornings
+
+const fund = part<{ buy: boolean; has_reward: number[]; logindays: number; day: number }>(
+  'card week fund',
+  () => ({ buy: false, has_reward: [], logindays: 0, day: 0 }),
+);
+tellNamed([fund], 'recharge.S2C_OneWeekFundInfo', (player) => fund.of(player));
+setUpActivity(GMActivityType.OneWeekFund, { st: 0, et: 4e9, rt: 4e9, ...weekFund });
+
+/** Each morning on which the player comes counts, one after another or not. */
+function countMorning(player: Player): void {
+  const kept = fund.of(player);
+  const today = player.world.clock.day();
+  if (!kept.buy || kept.day === today || kept.logindays >= weekFund.days) return;
+  kept.day = today;
+  kept.logindays++;
+}
+asTimePasses((player) => {
+  if (player.has(fund.name)) countMorning(player);
+});
+
+answerNamed('recharge.C2S_OneWeekFundBuy', (player) => {
+  if (fund.of(player).buy) refuse(Code.OWNED);
+  spend(player, [weekFund.price]);
+  Object.assign(fund.of(player), { buy: true, has_reward: [], logindays: 0, day: 0 });
+  countMorning(player);
+});
+
+answerNamed('recharge.C2S_OneWeekFundDrawReward', (player, { day }) => {
+  const kept = fund.of(player);
+  if (!kept.buy || !(day >= 1 && day <= kept.logindays)) refuse(Code.NOT_YET);
+  if (kept.has_reward.includes(day)) refuse(Code.TAKEN);
+  kept.has_reward.push(day);
+  // After the last one it may begin anew
+  if (kept.has_reward.length === weekFund.days) kept.buy = false;
+  return { award: gain(player, [weekFund.daily]) };
+});
+
+// --- Imprints for stars and for the day's payments
+
+const marks = part<{ taken: number[] }>('card mark tasks', () => ({ taken: [] }));
+const paidToday = dailyPart('card paid today', () => ({ cents: 0, taken: 0 }));
+onPayment((player, yuan) => {
+  paidToday.of(player).cents += 100 * yuan;
+});
+
+const bit = (id: number) => 1 << (id - 1);
+const earned = (player: Player) =>
+  DNARechargeConfig.rows()
+    .filter(({ TaskValue }) => paidToday.of(player).cents >= TaskValue)
+    .reduce((mask, { ID }) => mask | bit(ID), 0);
+
+const taskState = (player: Player, { ID, Value1 }: { ID: number; Value1: number }) =>
+  marks.of(player).taken.includes(ID) ? 1 : (factsOf(player).stars ?? 0) >= Value1 ? 2 : 0;
+
+answerNamed('cs.C2S_GetActiveMarkInfo', (player) => ({
+  tasks: BaseActivityTaskConfig.rows().map((row) => ({ taskid: row.ID, status: taskState(player, row) })),
+  rechargetaskcanget: earned(player),
+  rechargetaskgeted: paidToday.of(player).taken,
+}));
+
+answerNamed('cs.C2S_GetActiveMarkAward', (player, { taskid }) => {
+  const row = BaseActivityTaskConfig.Get(taskid) ?? refuse(Code.NOT_FOUND);
+  if (taskState(player, row) !== 2) refuse(Code.NOT_YET);
+  marks.of(player).taken.push(taskid);
+  const goods = row.Rewards.map((id, i) => [id, row.RewardCnts[i]!] as const);
+  return { tasks: { taskid, status: 1 }, award: gain(player, goods) };
+});
+
+answerNamed('cs.C2S_GetActiveMarkRechargeAward', (player, { taskid }) => {
+  const row = DNARechargeConfig.Get(taskid) ?? refuse(Code.NOT_FOUND);
+  const today = paidToday.of(player);
+  if (!(earned(player) & bit(taskid))) refuse(Code.NOT_YET);
+  if (today.taken & bit(taskid)) refuse(Code.TAKEN);
+  today.taken |= bit(taskid);
+  const goods = [row.FirstRechargeGive, row.Diamonds].map(([id, size]) => [id!, size!] as const);
+  return {
+    rechargetaskcanget: earned(player),
+    rechargetaskgeted: today.taken,
+    award: gain(player, goods),
+  };
+});
+
+// --- Recommended imprints, one of each a week
+
+const imprints = purchasesOf('card imprint offers');
+setUpActivity(GMActivityType.DNARecommendGift, {
+  DNARec: imprintOffers.map(([mark, price]) => ({ mark, price: [ItemIDEnum.Gem, price] })),
+  Rec: [],
+});
+
+const actOf = (player: Player, i: number) => {
+  const [imprint] = imprintOffers[i]!;
+  const isSold = countOf(player, imprints, imprint) > 0;
+  const end = endOfCycle(player.world.clock, 7);
+  return { actid: i + 1, marks: isSold ? [] : [{ key: imprint, value: end }] };
+};
+
+answerNamed('gmact.C2S_GetDNARecActInfo', (player) => ({
+  acts: imprintOffers.map((_, i) => actOf(player, i)),
+}));
+
+answerNamed('gmact.C2S_BuyDNARecActMarks', (player, { actid, composeid }) => {
+  const [imprint, price] = imprintOffers[actid - 1] ?? refuse(Code.NOT_FOUND);
+  if (imprint !== composeid) refuse(Code.NOT_FOUND);
+  note(player, imprints, { id: imprint, count: 1, limit: 1, cycle: 7 });
+  spend(player, [[ItemIDEnum.Gem, price]]);
+  return { act: actOf(player, actid - 1), award: gain(player, [[imprint, 1]]) };
+});
+
+// --- A small thing a day
+
+const today = dailyPart('card daily gifts', () => ({ hasdraw: false, bought: {} as Record<number, number> }));
+tellNamed([], 'cs.S2C_DailyGiftConfig', () => ({
+  free: dailyFree,
+  items: dailyGifts.map(([name, price, goods], i) => ({
+    id: i + 1,
+    name,
+    cost: [1, ItemIDEnum.Gem, price],
+    goods,
+  })),
+}));
+
+answerNamed('cs.C2S_DailyGiftBuyInfo', (player) => {
+  const { hasdraw, bought } = today.of(player);
+  return { hasdraw, items: Object.entries(bought).map(([id, num]) => ({ id: Number(id), num })) };
+});
+
+answerNamed('cs.C2S_DailyGiftBuyItem', (player, { id }) => {
+  const [, price, goods] = dailyGifts[id - 1] ?? refuse(Code.NOT_FOUND);
+  const { bought } = today.of(player);
+  if (bought[id]) refuse(Code.USED_UP);
+  bought[id] = 1;
+  spend(player, [[ItemIDEnum.Gem, price]]);
+  return { award: gain(player, goods) };
+});
+
+answerNamed('cs.C2S_DailyGiftDraw', (player) => {
+  if (today.of(player).hasdraw) refuse(Code.TAKEN);
+  today.of(player).hasdraw = true;
+  return { award: gain(player, dailyFree) };
+});
+
+// --- Thirty cards: three parcels of ten draws on three days
+
+interface Parcels {
+  /** 1 at first, 2 once they may be bought again. */
+  period: number;
+  since: number;
+  taken: number[];
+  isbuy: number;
+}
+
+const FREE_DAYS = 7;
+const ASSIST_DAYS = 3;
+
+const parcelsOf = part<Parcels>('card parcels', ({ world }) => ({
+  period: 1,
+  since: world.clock.midnight(),
+  taken: [],
+  isbuy: 0,
+}));
+
+const daysOf = ({ period }: Parcels) => (period === 1 ? FREE_DAYS : ASSIST_DAYS);
+const endOf = (kept: Parcels) => kept.since + daysOf(kept) * DAY;
+
+tellNamed([parcelsOf], 'useract.S2C_SendCardsTimesNotify', (player) => {
+  const kept = parcelsOf.of(player);
+  const { clock } = player.world;
+  const isOpen = kept.period === 1 || kept.isbuy === 1;
+  const cards = parcels.ids.map((_, i) => {
+    const isReady = isOpen && !kept.taken.includes(i + 1) && clock.now() >= kept.since + i * DAY;
+    return { id: i + 1, time: isOpen ? endOf(kept) : 0, cards: isReady ? [parcels.ticket] : [] };
+  });
+  return { period: kept.period, cards, overbuytime: endOf(kept), isbuy: kept.isbuy };
+});
+
+// The free ones end, and then one may pay for three more
+asTimePasses((player) => {
+  if (!player.has(parcelsOf.name)) return;
+  const kept = parcelsOf.of(player);
+  const now = player.world.clock.now();
+  if (now < endOf(kept) && kept.taken.length < parcels.ids.length) return;
+  Object.assign(kept, { period: 2, since: player.world.clock.midnight(), taken: [], isbuy: 0 });
+});
+
+answerNamed('useract.C2S_GetCardsAward', (player, { period, id }) => {
+  const kept = parcelsOf.of(player);
+  const isOpen = kept.period === 1 || kept.isbuy === 1;
+  const now = player.world.clock.now();
+  if (period !== kept.period || !isOpen || !(id >= 1 && id <= parcels.ids.length)) refuse(Code.NOT_FOUND);
+  if (kept.taken.includes(id)) refuse(Code.TAKEN);
+  if (now < kept.since + (id - 1) * DAY || now >= endOf(kept)) refuse(Code.NOT_YET);
+  kept.taken.push(id);
+  return { award: gain(player, [[parcels.ticket, parcels.size]]) };
+});
+
+sellForTickets(URGENT_ASSIST, (player) => {
+  const kept = parcelsOf.of(player);
+  if (kept.period === 1 || kept.isbuy) refuse(Code.OWNED);
+  Object.assign(kept, { isbuy: 1, since: player.world.clock.midnight(), taken: [] });
+});
+
+// Nobody has any yet
+answerNamed('cs.C2S_GetBonusData', () => ({ items: [] }));

@@ -1,0 +1,40 @@
+import { PackageConfig, SeriesDayPackageConfig } from '../../../src/card-game/tables/shops.ts';
+import { serverDay } from '../../features/functions.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Player } from '../../world/player.ts';
+import { areAllMet } from '../conditions.ts';
+import { gain, goodsOf, spend } from '../goods.ts';
+import { answerNamed, tellNamed } from '../named.ts';
+import { checkCount, countOf, note, purchasesOf } from './purchases.ts';
+
+const bought = purchasesOf('card packages');
+
+tellNamed([bought], 'recharge.S2C_SendPackageInfoNotify', (player) => ({
+  package: Object.values(bought.of(player)),
+}));
+
+/** Anew after some days, or once for all. */
+const ANEW = 1;
+
+/** The next of a series is sold when the one before it is gone. */
+function isSoldOut(player: Player, id: number): boolean {
+  const row = rowOf(id);
+  return row ? countOf(player, bought, id) >= row.LimitValue2 : false;
+}
+
+const rowOf = (id: number) => PackageConfig.Get(id) ?? SeriesDayPackageConfig.Get(id);
+
+answerNamed('recharge.C2S_BuyPackage', (player, { id, count }) => {
+  checkCount(count);
+  const row = rowOf(id) ?? refuse(Code.NOT_FOUND);
+  const day = serverDay(player);
+  if (!row.IsShow || day < Number(row.OpenTime) || day >= Number(row.CloseTime)) refuse(Code.NO_ACTIVITY);
+  if (!areAllMet(player, row.ShowType, row.ShowParam1, row.ShowParam2)) refuse(Code.NOT_YET);
+  if (row.PreCondition && !isSoldOut(player, row.PreCondition)) refuse(Code.NOT_YET);
+  const limit = row.PurchaseLimit ? row.LimitValue2 : 0;
+  const cycle = row.PurchaseLimit === ANEW ? row.LimitValue1 : 0;
+  const noted = note(player, bought, { id, count, limit, cycle });
+  spend(player, [[row.CostItemID, row.CostItemNum * count]]);
+  const goods = Array.from({ length: count * row.GetItemNum }, () => goodsOf(player, row.GetItemID)).flat();
+  return { package: noted, award: gain(player, goods) };
+});

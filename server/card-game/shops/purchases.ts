@@ -1,0 +1,64 @@
+import { timesBought } from '../../../src/card-game/rules/shops.ts';
+import type { Bought } from '../../../src/card-game/wire/shops.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { type Clock, DAY } from '../../world/clock.ts';
+import { neverAhead } from '../../world/moments.ts';
+import { type Part, part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+
+export type Purchases = Part<Record<number, Bought>>;
+
+/** In seconds. */
+const LONGEST_CYCLE = 31 * DAY;
+
+/** How often each of some offers was bought, by their ids. */
+export function purchasesOf(name: string): Purchases {
+  const kept = part<Record<number, Bought>>(name, () => ({}));
+  neverAhead(kept, (bought, latest) => {
+    for (const each of Object.values(bought))
+      if (each.flushtime) each.flushtime = latest(each.flushtime, LONGEST_CYCLE);
+  });
+  return kept;
+}
+
+const MONDAY = 1;
+
+/** When a cycle of so many days ends. Weeks end for all at once; 0 never does. */
+export function endOfCycle(clock: Clock, days: number): number {
+  if (!days) return 0;
+  const midnight = clock.midnight();
+  const weekday = new Date(midnight * 1000).getDay();
+  const left = days === 7 ? (MONDAY + 7 - weekday) % 7 || 7 : days;
+  // Some days are longer than others
+  return clock.midnight(midnight + left * DAY + DAY / 2);
+}
+
+/** More than anybody needs at once. */
+const MOST = 999;
+
+export function checkCount(count: number): void {
+  if (!Number.isInteger(count) || count < 1 || count > MOST) refuse(Code.NOT_FOUND);
+}
+
+export const countOf = (player: Player, purchases: Purchases, id: number): number =>
+  timesBought(purchases.of(player)[id], player.world.clock.now());
+
+interface Offer {
+  id: number;
+  count: number;
+  /** 0 for as many as one likes. */
+  limit: number;
+  /** Days after which it counts anew. */
+  cycle: number;
+}
+
+/** Counts a purchase, or refuses one too many. */
+export function note(player: Player, purchases: Purchases, { id, count, limit, cycle }: Offer): Bought {
+  const { clock } = player.world;
+  const before = countOf(player, purchases, id);
+  if (limit && before + count > limit) refuse(Code.USED_UP);
+  const flushtime = before ? purchases.of(player)[id]!.flushtime : endOfCycle(clock, cycle);
+  const bought = { id, count: before + count, flushtime };
+  purchases.of(player)[id] = bought;
+  return bought;
+}

@@ -1,0 +1,57 @@
+import { TICKETS_FOR_MONEY } from '../../../src/card-game/rules/money.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
+import { TicketConfig } from '../../../src/card-game/tables/shops.ts';
+import type { RechargeRecord } from '../../../src/card-game/wire/shops.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { sellTask } from '../../login/orders.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { knowFacts } from '../conditions.ts';
+import { gain, spend } from '../goods.ts';
+import { answerNamed, tellNamed } from '../named.ts';
+
+/** All that was ever paid for the card game. */
+export const payments = part<RechargeRecord>('card payments', () => ({
+  allrecharge: 0,
+  shopfirst: 0,
+  buyoncegift: [],
+  warfareprivilege: 0,
+}));
+tellNamed([payments], 'recharge.S2C_FlushRechargeShop', (player) => payments.of(player));
+knowFacts((player) => ({ recharged: payments.of(player).allrecharge }));
+
+const whenPaid: ((player: Player, yuan: number) => void)[] = [];
+
+/** For what comes besides with a payment. */
+export function onPayment(hear: (player: Player, yuan: number) => void): void {
+  whenPaid.push(hear);
+}
+
+sellTask(TICKETS_FOR_MONEY, {
+  // Others are worth what they bring in the live game
+  check: (_, { czType }) => void (czType === 0 || refuse(Code.NOT_FOUND)),
+  deliver(player, { czCost }) {
+    payments.of(player).allrecharge += czCost;
+    gain(player, [[ItemIDEnum.Ticket, czCost]]);
+    for (const hear of whenPaid) hear(player, czCost);
+  },
+});
+
+const deliveries = new Map<number, (player: Player) => void>();
+
+/** Says what an offer is whose row names no diamonds. */
+export function sellForTickets(type: number, deliver: (player: Player) => void): void {
+  deliveries.set(type, deliver);
+}
+
+answerNamed('recharge.C2S_TicketBuyItem', (player, { itemid }) => {
+  const { Price, Diamond, Producttype } = TicketConfig.Get(itemid) ?? refuse(Code.NOT_FOUND);
+  spend(player, [[ItemIDEnum.Ticket, Price]]);
+  const record = payments.of(player);
+  // The first of each pack counts twice
+  const bit = 1 << (itemid - 1);
+  const isFirst = Diamond > 0 && !(record.shopfirst & bit);
+  if (Diamond) record.shopfirst |= bit;
+  else (deliveries.get(Producttype) ?? refuse(Code.NOT_FOUND))(player);
+  return { award: gain(player, [[ItemIDEnum.Gem, Diamond * (isFirst ? 2 : 1)]]) };
+});

@@ -1,0 +1,115 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { toast } from '../../../net/feedback.ts';
+import { ShowUIRewards } from '../../../ui/index.ts';
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { word } from '../../ground/words.ts';
+import {
+  affordable,
+  type Cost,
+  freeRefreshes,
+  limitOf,
+  priceOf,
+  sumOf,
+  timesBought,
+} from '../../rules/shops.ts';
+import { ShopConfig, ShopItemConfig, VIPConfig } from '../../tables/shops.ts';
+import { canPay } from '../../toolbox/paying.ts';
+import type { Bought } from '../../wire/shops.ts';
+
+export type Ware = InstanceType<typeof ShopItemConfig>;
+export type ShopRow = InstanceType<typeof ShopConfig>;
+
+const byPlace = (a: { Sort: number }, b: { Sort: number }) => a.Sort - b.Sort;
+const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
+
+/** What the shops sell, and how much of it the player has bought since its count began anew. */
+export class CardShops {
+  private bought = new Map<number, Bought>();
+  private fullAt = new Map<number, number>();
+
+  Listen(): void {
+    hear(S2C('useract.ShopInfo'), ({ bought, fullAt }) => {
+      this.bought = new Map(bought.map((each) => [each.id, each]));
+      this.fullAt = new Map(fullAt.map(({ key, value }) => [key, value]));
+      EventManager.TriggerListener(EventType.OnShopBuySuccess);
+    });
+  }
+
+  /** Those that are open, in their order. */
+  shops(): ShopRow[] {
+    const { ConditionHelper } = APP.Helper;
+    return ShopConfig.rows()
+      .filter((shop) =>
+        ConditionHelper.IsCompositeConditionEnough(shop.OpenCondition, shop.OpenParam1, shop.OpenParam2),
+      )
+      .sort(byPlace);
+  }
+
+  waresOf(shop: number): Ware[] {
+    const { ConditionHelper } = APP.Helper;
+    return ShopItemConfig.rows()
+      .filter(({ LibName }) => LibName === shop)
+      .filter((ware) =>
+        ConditionHelper.IsConditionEnough(ware.ShowLimitType, ware.ShowLimitParam1, ware.ShowLimitParam2),
+      )
+      .sort(byPlace);
+  }
+
+  countOf = ({ ID }: Ware): number => timesBought(this.bought.get(ID), APP.TIME.Now());
+
+  /** Null where there is no end. */
+  leftOf(ware: Ware): number | null {
+    const limit = limitOf(ware, APP.DATA.Role.vip);
+    return limit ? Math.max(0, limit - this.countOf(ware)) : null;
+  }
+
+  isUnlocked({ BuyLimitType, BuyLimitParam1, BuyLimitParam2 }: Ware): boolean {
+    return APP.Helper.ConditionHelper.IsConditionEnough(BuyLimitType, BuyLimitParam1, BuyLimitParam2);
+  }
+
+  GetNextTimeCost(ware: Ware): Cost[] {
+    return sumOf(priceOf(ware), this.countOf(ware), 1);
+  }
+
+  /** How many of those that are wanted the player can pay for, what that costs, and what stops him. */
+  GetUpItemTimeCostSum(ware: Ware, wanted: number): { count: number; costs: Cost[]; missing: number | null } {
+    const before = this.countOf(ware);
+    const found = affordable(priceOf(ware), before, wanted, held);
+    return { ...found, costs: sumOf(priceOf(ware), before, Math.max(1, found.count)) };
+  }
+
+  BuyItem(ware: Ware, count = 1, done?: () => void): void {
+    if (!canPay(sumOf(priceOf(ware), this.countOf(ware), count))) return;
+    askOnce(C2S('useract.ShopBuyItems'), { productid: ware.ID, count }, ({ award }) => {
+      ShowUIRewards(award);
+      done?.();
+    });
+  }
+
+  /** Whoever is a better guest gets more of it. */
+  ShowVipTips(ware: Ware): void {
+    const { vip } = APP.DATA.Role;
+    const now = limitOf(ware, vip);
+    const next = VIPConfig.rows().find(({ Level }) => Level > vip && limitOf(ware, Level) > now);
+    toast(next ? word('vip_more_wares', next.Level, limitOf(ware, next.Level) - now) : word('buy_limited'));
+  }
+
+  GetShopFreeRefreshCnt(shop: ShopRow): number {
+    return freeRefreshes(shop, this.fullAt.get(shop.ShopID) ?? 0, APP.TIME.Now());
+  }
+
+  FlushShop(shopid: number): void {
+    askOnce(C2S('useract.ShopFlush'), { shopid });
+  }
+}
+
+keep('CardShops', CardShops);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CardShops: CardShops;
+  }
+}

@@ -1,0 +1,127 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { Cost } from '../../rules/shops.ts';
+import { canPay } from '../../toolbox/paying.ts';
+import type { Gained } from '../../wire/records.ts';
+
+type Taken = (award: Gained[]) => void;
+
+export interface DailyOffer {
+  id: number;
+  name: string;
+  /** Kind, item, count. */
+  cost: [kind: number, item: number, count: number];
+  goods: Cost[];
+}
+
+/** One small thing each day for nothing, and some for little. */
+export class Daliygift {
+  DailyGiftData: { free: Cost[]; items: DailyOffer[] } = { free: [], items: [] };
+  GiftInfo: { hasdraw: boolean; items: { id: number; num: number }[] } | null = null;
+
+  Listen(): void {
+    hear(S2C('cs.DailyGiftConfig'), ({ free, items }) => {
+      this.DailyGiftData = { free, items };
+    });
+  }
+
+  Begin(): void {
+    this.GetDailyGiftBuyInfo();
+  }
+
+  GetDailyGiftBuyInfo(done?: () => void): void {
+    ask(C2S('cs.DailyGiftBuyInfo'), {}, ({ hasdraw, items }) => {
+      this.GiftInfo = { hasdraw, items };
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+      done?.();
+    });
+  }
+
+  GetBuyCount(offer: number): number {
+    return this.GiftInfo?.items.find(({ id }) => id === offer)?.num ?? 0;
+  }
+
+  Buy({ id, cost: [, item, count] }: DailyOffer, done: Taken): void {
+    if (!canPay([[item, count]])) return;
+    askOnce(C2S('cs.DailyGiftBuyItem'), { id }, ({ award }) => this.GetDailyGiftBuyInfo(() => done(award)));
+  }
+
+  /** The free one. */
+  Recieve(done: Taken): void {
+    askOnce(C2S('cs.DailyGiftDraw'), {}, ({ award }) => this.GetDailyGiftBuyInfo(() => done(award)));
+  }
+
+  ISShowRedPoint(): boolean {
+    return this.GiftInfo?.hasdraw === false;
+  }
+}
+
+interface Parcel {
+  id: number;
+  /** Until when it waits; 0 while nothing does. */
+  time: number;
+  /** What can be taken now. */
+  cards: number[];
+}
+
+const FREE = 1;
+
+/** Thirty draws in three parcels: for new guests, and then for those who pay. */
+export class ThirtyCards {
+  datas: readonly Parcel[] = [];
+  private period = FREE;
+  private overbuytime = 0;
+  private isbuy = 0;
+
+  Listen(): void {
+    hear(S2C('useract.SendCardsTimesNotify'), ({ period, cards, overbuytime, isbuy }) => {
+      Object.assign(this, { datas: cards, period, overbuytime, isbuy });
+      EventManager.TriggerListener(EventType.OnSendCardsTimesNotify);
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+    });
+  }
+
+  /** Whether a parcel still waits, and until when. */
+  IsValid(): [isValid: boolean, until: number] {
+    const until = Math.max(0, ...this.datas.map(({ time }) => time));
+    return [until > APP.TIME.Now(), until];
+  }
+
+  IsRed(): boolean {
+    return this.datas.some(({ cards }) => cards.length > 0);
+  }
+
+  /** After the free ones, three more can be had for tickets. */
+  IsShowUrgentAssist(): boolean {
+    return this.period !== FREE && !this.IsUrgentAssistBuyed();
+  }
+
+  IsUrgentAssistBuyed(): boolean {
+    return this.isbuy === 1;
+  }
+
+  GetUrgentAssistLeaveTime(): number {
+    return this.IsUrgentAssistBuyed() ? this.IsValid()[1] : this.overbuytime;
+  }
+
+  Take(id: number, done: Taken): void {
+    askOnce(C2S('useract.GetCardsAward'), { period: this.period, id }, ({ award }) => done(award));
+  }
+
+  GetUrgentAssistFromServer(offer: number, done?: () => void): void {
+    APP.DATA.CardPayments.TicketBuyItem(offer, done);
+  }
+}
+
+keep('DailyGift', Daliygift);
+keep('ThirtyCards', ThirtyCards);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    DailyGift: Daliygift;
+    ThirtyCards: ThirtyCards;
+  }
+}

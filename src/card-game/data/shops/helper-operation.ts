@@ -1,0 +1,194 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { toast } from '../../../net/feedback.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, C2S } from '../../ground/requests.ts';
+import { lend } from '../../ground/slots.ts';
+import { word } from '../../ground/words.ts';
+import { GMActivityType, OperationType as Kind } from '../../tables/enums/shops.ts';
+import { ActivityTimeConfig, DayDayRechargeConfig, VIPConfig } from '../../tables/shops.ts';
+import { isIn } from '../schedule/time-windows.ts';
+
+type Rule = (argument?: number) => boolean;
+
+/** What decides, besides its time and its conditions, whether an event of a kind is open. */
+const rules = new Map<Kind, Rule>([
+  [Kind.SkinLimit, () => APP.DATA.CardWardrobe.skin_shop.length > 0],
+  [Kind.EmojiLimit, () => APP.DATA.CardWardrobe.emoji_shop.length > 0],
+  [
+    Kind.SkinRecommend,
+    (card) => APP.DATA.CardWardrobe.runningSales().some(({ baseid }) => !card || baseid === card),
+  ],
+  [Kind.OneWeekFund, () => APP.DATA.OneWeekFund.offer !== undefined],
+  [Kind.DayDayRecharge, () => APP.Helper.OperationHelper.GetDayDayRechargeIds().length > 0],
+]);
+
+/** Whoever keeps an event's data says here when it is open. */
+export function openWhen(kind: Kind, rule: Rule): void {
+  rules.set(kind, rule);
+}
+
+/** What has a screen of its own; all else is a page of the events. */
+const SCREENS: Partial<Record<Kind, string>> = {
+  [Kind.LotteryMachine]: 'BIZLotteryMachine',
+  [Kind.TotalPayGift]: 'BIZOperation_TotalPayGift',
+  [Kind.DailyRecharge]: 'BIZOperation_DailyRecharge',
+  [Kind.RedEquipActivity]: 'BIZRedEquipExchange',
+  [Kind.CloneActivity]: 'BIZCloneActShop',
+  [Kind.PetActivity]: 'BIZPetActExchange',
+};
+const PAYMENTS = 3;
+
+interface Season {
+  act_id: number;
+  st: string;
+  dt: string;
+  open_condition: number[];
+  open_param1: number[];
+  open_param2: number[];
+}
+
+/** Answers about events and privileges. */
+export class Helper_Operation {
+  readonly VIPPrivilegeType = {
+    MainChapter: 0,
+    PVP: 1,
+    BaseHelp: 2,
+    ShopRefresh: 3,
+    ShopItem: 4,
+    AccelarateTimes: 5,
+    Max: 6,
+  } as const;
+  private bonus: readonly { key: number }[] = [];
+
+  GetVipLevel(): number {
+    return APP.DATA.Role.vip;
+  }
+
+  MiniGameOpen(): [isOpen: false, from: 0, to: 0] {
+    return [false, 0, 0];
+  }
+
+  GetPriceWithSymbol(cents: number): string {
+    return `¥${(cents / 100).toFixed(2)}`;
+  }
+
+  /** Nobody keeps the first payments of this game one by one. */
+  HasFirstRechargeAllGet(): boolean {
+    return false;
+  }
+
+  GetListLimitGift(): undefined {
+    return undefined;
+  }
+
+  ShowFirstRecharge(): boolean {
+    return !this.HasFirstRechargeAllGet() || !APP.DATA.CardPayments.HaveBuyOnceGift('product_firstpackage_1');
+  }
+
+  Goto(kind: Kind, argument?: number): void {
+    const own = SCREENS[kind];
+    if (own) APP.BIZ.Active(own as string);
+    else if (!this.IsFuncOpen(kind, argument)) toast(word('activity_not_opening'), 1);
+    else if (ActivityTimeConfig.Get(kind)?.IsLimitedTime === PAYMENTS) APP.BIZ.Active('BIZRecharge');
+    else APP.BIZ.Active('BIZOperation', kind, argument);
+  }
+
+  IsFuncOpen(kind: Kind, argument?: number): boolean {
+    const row = ActivityTimeConfig.Get(kind);
+    if (!row) return false;
+    const { OpenType, StartTime, RewardTime, EndTime, OpenCondition, OpenParam1, OpenParam2 } = row;
+    const byDay = OpenType === 1;
+    const day = APP.TIME.GetServerOpenDay();
+    // The last day counts, too
+    const to = byDay ? Number(RewardTime) + 1 : EndTime;
+    return (
+      (!OpenType || isIn({ byDay, from: StartTime, to, day })) &&
+      APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2) &&
+      (rules.get(kind)?.(argument) ?? true)
+    );
+  }
+
+  // --- What a privileged guest has more of
+
+  GetCurVIPPrivilegeTimes(level: number, privilege: number, id?: number): number | undefined {
+    const row = VIPConfig.Get(level) ?? new VIPConfig();
+    const { MainChapter, PVP, ShopRefresh, ShopItem } = this.VIPPrivilegeType;
+    if (privilege === MainChapter) return row.MainChapterResetTimes;
+    if (privilege === PVP) return row.PVPBuyTimes;
+    if (privilege === ShopRefresh) {
+      if (!id) return 0;
+      // Shop and count by turns
+      const place = row.ShopItemRefreshTimes.findIndex((each, i) => i % 2 === 0 && each === id);
+      return place < 0 ? undefined : row.ShopItemRefreshTimes[place + 1];
+    }
+    if (privilege === ShopItem) return (id && row.BuyTimes[row.ShopItemID.indexOf(id)]) || 0;
+    return 0;
+  }
+
+  GetNextChangeCountVipLevel(
+    level: number,
+    privilege: number,
+    id?: number,
+  ): [isTop: boolean, level: number, count: number] {
+    const timesAt = (at: number) => this.GetCurVIPPrivilegeTimes(at, privilege, id) ?? 0;
+    const next = VIPConfig.rows().find(({ Level }) => Level > level && timesAt(Level) > timesAt(level));
+    return next ? [false, next.Level, timesAt(next.Level)] : [true, level, timesAt(level)];
+  }
+
+  // --- The season
+
+  private get season(): Season | undefined {
+    const { GMActivityManager } = APP.DATA;
+    if (GMActivityManager.GetGMActivityIsClose(GMActivityType.SeasonAct)) return undefined;
+    const seasons: Season[] =
+      GMActivityManager.GetGMActivityData(GMActivityType.SeasonAct)?.season_act_time ?? [];
+    return seasons.find(({ act_id, st, dt }) => act_id && isIn({ byDay: false, from: st, to: dt, day: 0 }));
+  }
+
+  IsCommonActivityOpen(): boolean {
+    return this.season !== undefined;
+  }
+
+  GetCommonActivityID(): number | undefined {
+    return this.season?.act_id;
+  }
+
+  IsCanShow(): boolean {
+    const { season } = this;
+    if (!season) return false;
+    const { open_condition, open_param1, open_param2 } = season;
+    return APP.Helper.ConditionHelper.IsCompositeConditionEnough(open_condition, open_param1, open_param2);
+  }
+
+  /** Events with a reward for each day of payments that run today. */
+  GetDayDayRechargeIds(): number[] {
+    const [days = 7] = SystemConfig.Get('DayDayRewardTime') ?? [];
+    const day = APP.TIME.GetServerOpenDay();
+    const running = DayDayRechargeConfig.rows().filter(({ OpenTime }) => {
+      const from = Number(OpenTime);
+      return from <= day && day < from + days;
+    });
+    return [...new Set(running.map(({ ActivityID }) => ActivityID))];
+  }
+
+  // --- What comes besides
+
+  InitBonusReward(done?: () => void): void {
+    ask(C2S('cs.GetBonusData'), {}, ({ items }) => {
+      this.bonus = items;
+      done?.();
+    });
+  }
+
+  isGetedCommonBonusReward(key: number): boolean {
+    return this.bonus.some((item) => item.key === key);
+  }
+}
+
+lend('OperationHelper', Helper_Operation);
+
+declare module '../../ground/app.ts' {
+  interface CardHelpers {
+    OperationHelper: Helper_Operation;
+  }
+}

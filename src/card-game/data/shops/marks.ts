@@ -1,0 +1,125 @@
+import { APP } from '../../ground/app.ts';
+import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { Cost } from '../../rules/shops.ts';
+import { GMActivityType } from '../../tables/enums/shops.ts';
+import { canPay } from '../../toolbox/paying.ts';
+import type { Gained, Pair } from '../../wire/records.ts';
+
+type Taken = (award: Gained[]) => void;
+
+/** Of a task. */
+export enum MarkTask {
+  Open = 0,
+  Taken = 1,
+  Ready = 2,
+}
+
+const has = (mask: number, id: number) => Boolean(mask & (1 << (id - 1)));
+
+/** What there is for stars, and imprints for the payments of a day. */
+export class DNAShop {
+  private dna_mark_info = {
+    tasks: [] as { taskid: number; status: MarkTask }[],
+    rechargetaskcanget: 0,
+    rechargetaskgeted: 0,
+  };
+
+  GetActiveMarkInfo(done?: () => void): void {
+    ask(C2S('cs.GetActiveMarkInfo'), {}, ({ tasks, rechargetaskcanget, rechargetaskgeted }) => {
+      this.dna_mark_info = { tasks, rechargetaskcanget, rechargetaskgeted };
+      done?.();
+    });
+  }
+
+  GetActiveMarkAward(taskid: number, done: Taken): void {
+    askOnce(C2S('cs.GetActiveMarkAward'), { taskid }, ({ tasks, award }) => {
+      const task = this.dna_mark_info.tasks.find((each) => each.taskid === tasks.taskid);
+      if (task) task.status = MarkTask.Taken;
+      done(award);
+    });
+  }
+
+  GetActiveMarkRechargeAward(taskid: number, done: Taken): void {
+    askOnce(C2S('cs.GetActiveMarkRechargeAward'), { taskid }, (reply) => {
+      const { rechargetaskcanget, rechargetaskgeted, award } = reply;
+      Object.assign(this.dna_mark_info, { rechargetaskcanget, rechargetaskgeted });
+      done(award);
+    });
+  }
+
+  GetActiveTaskStatus(id: number): MarkTask {
+    return this.dna_mark_info.tasks.find(({ taskid }) => taskid === id)?.status ?? MarkTask.Open;
+  }
+
+  /** Today's payments reach it. */
+  HasDnaRechargeBuy(id: number): boolean {
+    return has(this.dna_mark_info.rechargetaskcanget, id);
+  }
+
+  HasDnaRechargeGet(id: number): boolean {
+    return has(this.dna_mark_info.rechargetaskgeted, id);
+  }
+}
+
+interface Act {
+  actid: number;
+  /** Imprints, and until when they are offered. */
+  marks: Pair[];
+}
+
+/** Imprints that the shop thinks the player should have. */
+export class DNARecommendGift {
+  activeCfg: readonly Act[] = [];
+
+  GetActiveCfg(done?: () => void): void {
+    ask(C2S('gmact.GetDNARecActInfo'), {}, ({ acts }) => {
+      this.activeCfg = acts;
+      done?.();
+    });
+  }
+
+  private offerOf(actid: number): { mark: number; price: Cost } {
+    const { DNARec = [] } =
+      APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.DNARecommendGift) ?? {};
+    return DNARec[actid - 1] ?? { mark: 0, price: [0, 0] };
+  }
+
+  priceOf(actid: number): Cost {
+    return this.offerOf(actid).price;
+  }
+
+  /** Also once it is sold. */
+  imprintOf(actid: number): number {
+    return this.offerOf(actid).mark;
+  }
+
+  GetActivedData(): Act[] {
+    return this.activeCfg.filter(({ marks }) => marks.length > 0);
+  }
+
+  /** Until the last one is gone. */
+  GetBtnTime(id: number): number {
+    const marks = this.activeCfg.find(({ actid }) => actid === id)?.marks ?? [];
+    return Math.max(0, ...marks.map(({ value }) => value));
+  }
+
+  Buy(actid: number, { key, value }: Pair, done: Taken): void {
+    if (!canPay([this.priceOf(actid)])) return;
+    const body = { actid, composeid: key, lasttime: value, buykey: 1 };
+    askOnce(C2S('gmact.BuyDNARecActMarks'), body, ({ act, award }) => {
+      this.activeCfg = this.activeCfg.map((each) => (each.actid === act.actid ? act : each));
+      done(award);
+    });
+  }
+}
+
+keep('DNAShop', DNAShop);
+keep('DNARecommendGift', DNARecommendGift);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    DNAShop: DNAShop;
+    DNARecommendGift: DNARecommendGift;
+  }
+}

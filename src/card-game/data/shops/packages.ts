@@ -1,0 +1,115 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { toast } from '../../../net/feedback.ts';
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { word } from '../../ground/words.ts';
+import { timesBought } from '../../rules/shops.ts';
+import { PackageConfig, SeriesDayPackageConfig } from '../../tables/shops.ts';
+import { canPay } from '../../toolbox/paying.ts';
+import type { Gained } from '../../wire/records.ts';
+import type { Bought } from '../../wire/shops.ts';
+
+type Plain = InstanceType<typeof PackageConfig>;
+type OfDay = InstanceType<typeof SeriesDayPackageConfig>;
+export type Package = Plain & Partial<OfDay>;
+
+/** A package's purchases: as many as one likes, so many in some days, so many ever. */
+export enum PurchaseLimit {
+  None = 0,
+  PerCycle = 1,
+  Ever = 2,
+}
+
+const SEEN = 'prefs_shop_gift_reddot';
+
+/** Things that are sold together. Some follow one another. */
+export class CardPackages {
+  private bought = new Map<number, Bought>();
+
+  Listen(): void {
+    hear(S2C('recharge.SendPackageInfoNotify'), (told) => {
+      this.bought = new Map(told.package.map((each) => [each.id, each]));
+      EventManager.TriggerListener(EventType.OnGiftBought);
+    });
+  }
+
+  private get all(): Package[] {
+    const ofDays = SeriesDayPackageConfig.rows() as Package[];
+    return [...PackageConfig.rows(), ...ofDays].filter(({ IsShow }) => IsShow !== 0);
+  }
+
+  GetShopPackageInfo(id: number): Package | undefined {
+    return this.all.find(({ PackageID }) => PackageID === id);
+  }
+
+  GetBuyCount(id: number): number {
+    return timesBought(this.bought.get(id), APP.TIME.Now());
+  }
+
+  /** When it counts anew; 0 for never. */
+  endOf(id: number): number {
+    return this.GetBuyCount(id) ? this.bought.get(id)!.flushtime : 0;
+  }
+
+  /** Null where there is no end. */
+  leftOf({ PackageID, PurchaseLimit: limit, LimitValue2 }: Package): number | null {
+    return limit === PurchaseLimit.None ? null : Math.max(0, LimitValue2 - this.GetBuyCount(PackageID));
+  }
+
+  IssellOut(id: number): boolean {
+    const row = this.GetShopPackageInfo(id);
+    return row !== undefined && this.leftOf(row) === 0;
+  }
+
+  /** Those on sale now. Of a series that follows one another, the first that is left. */
+  GetAllPackageCfg(): Package[] {
+    const day = APP.TIME.GetServerOpenDay_ByTwelve();
+    const { ConditionHelper } = APP.Helper;
+    return this.all.filter((row) => {
+      const { SeriesID, PreCondition, OpenTime, CloseTime, ShowType, ShowParam1, ShowParam2 } = row;
+      if (PreCondition && !this.IssellOut(PreCondition)) return false;
+      if (SeriesID && this.IssellOut(row.PackageID) && !this.isLast(row)) return false;
+      if (!ConditionHelper.IsCompositeConditionEnough(ShowType, ShowParam1, ShowParam2)) return false;
+      return Number(OpenTime) <= day && day < Number(CloseTime);
+    });
+  }
+
+  private isLast({ PackageID }: Package): boolean {
+    return !this.all.some(({ PreCondition }) => PreCondition === PackageID);
+  }
+
+  /** `done` gets what was inside. */
+  BuyPackage(id: number, isdays: boolean, done: (award: Gained[]) => void, count = 1): void {
+    const row = this.GetAllPackageCfg().find(({ PackageID }) => PackageID === id);
+    if (!row) toast(word('gift_expired'));
+    else if (canPay([[row.CostItemID, row.CostItemNum * count]]))
+      askOnce(C2S('recharge.BuyPackage'), { id, isdays, count }, ({ award }) => done(award));
+  }
+
+  // --- What the player hasn't looked at yet
+
+  private get announced(): number[] {
+    return this.GetAllPackageCfg()
+      .filter((row) => row.RedPoint === 1 && this.leftOf(row) !== 0)
+      .map(({ PackageID }) => PackageID);
+  }
+
+  HaveNewGift(): boolean {
+    const seen = APP.PlayerPrefsManager.GetString(SEEN, '').split('|');
+    return this.announced.some((id) => !seen.includes(String(id)));
+  }
+
+  SaveNewGift(): void {
+    if (this.HaveNewGift()) APP.PlayerPrefsManager.SetString(SEEN, this.announced.join('|'));
+  }
+}
+
+keep('CardPackages', CardPackages);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CardPackages: CardPackages;
+  }
+}

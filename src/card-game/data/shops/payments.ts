@@ -1,0 +1,69 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { VipManager } from '../../../data/shop/vip-manager.ts';
+import { ShowUIRewards } from '../../../ui/index.ts';
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { TICKETS_FOR_MONEY } from '../../rules/money.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { TicketConfig } from '../../tables/shops.ts';
+import { canPay } from '../../toolbox/paying.ts';
+import type { RechargeRecord } from '../../wire/shops.ts';
+
+/** Money buys tickets, and tickets buy diamonds and packages. */
+export class CardPayments {
+  private data: RechargeRecord | null = null;
+
+  Listen(): void {
+    hear(S2C('recharge.FlushRechargeShop'), (data) => this.SetData(data));
+  }
+
+  SetData(data: RechargeRecord): void {
+    this.data = data;
+    EventManager.TriggerListener(EventType.OnRechargeTicketSuccess);
+  }
+
+  /** In yuan. */
+  GetAllRecharge(): number {
+    return this.data?.allrecharge ?? 0;
+  }
+
+  HaveBuyFirst(offer: number): boolean {
+    return Boolean((this.data?.shopfirst ?? 0) & (1 << (offer - 1)));
+  }
+
+  HaveBuyOnceGift(gift: string): boolean {
+    return this.data?.buyoncegift.includes(gift) ?? false;
+  }
+
+  GetResWarVIP(): number {
+    return this.data?.warfareprivilege ?? 0;
+  }
+
+  /** The channel takes the money. The tickets come from the game server. */
+  BuyTickets(czId: number, yuan: number): void {
+    VipManager.Ins.testChongZhi(czId, yuan, TICKETS_FOR_MONEY);
+  }
+
+  /** Asks once more before it pays, unless the caller has. */
+  TicketBuyItem(itemid: number, done?: () => void, isSure = false): void {
+    const { Price = 0 } = TicketConfig.Get(itemid) ?? {};
+    if (!canPay([[ItemIDEnum.Ticket, Price]])) return;
+    const buy = () =>
+      askOnce(C2S('recharge.TicketBuyItem'), { itemid }, ({ award }) => {
+        if (award.length) ShowUIRewards(award);
+        done?.();
+      });
+    if (isSure) buy();
+    else APP.BIZ.Additive('BIZExchangeDialog', ItemIDEnum.Ticket, Price, buy);
+  }
+}
+
+keep('CardPayments', CardPayments);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CardPayments: CardPayments;
+  }
+}

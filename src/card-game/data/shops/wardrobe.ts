@@ -1,0 +1,102 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { Cost } from '../../rules/shops.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { SkinConfig } from '../../tables/goods.ts';
+import { canPay } from '../../toolbox/paying.ts';
+import type { Gained } from '../../wire/records.ts';
+import type { GivenSkin, SkinOffer, SkinSaleRecord } from '../../wire/shops.ts';
+
+/** Skins and emojis that are on sale, and those that friends have sent. */
+export class CardWardrobe {
+  skin_shop: readonly SkinOffer[] = [];
+  emoji_shop: readonly SkinOffer[] = [];
+  private sales: readonly SkinSaleRecord[] = [];
+  private gifts: readonly GivenSkin[] = [];
+
+  Listen(): void {
+    hear(S2C('cultivate.SkinShop'), (shops) => Object.assign(this, shops));
+    hear(S2C('recharge.SendRedCardSkinNotify'), ({ infos }) => {
+      this.sales = infos;
+    });
+    hear(S2C('cultivate.GiveSkinNotify'), ({ gifts }) => {
+      this.gifts = gifts;
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+    });
+  }
+
+  isHeld(id: number): boolean {
+    const { CardSkins } = APP.DATA;
+    return SkinConfig.Get(id) ? CardSkins.IsHaveSkin(id) : CardSkins.IsHaveEmoji(id);
+  }
+
+  /** Inside its window it costs less. */
+  isReduced({ start_time, end_time }: SkinOffer): boolean {
+    const now = APP.TIME.Now();
+    return start_time <= now && now < end_time;
+  }
+
+  /** One or two, of which the player chooses. Of the first skins that are paid with tickets, the sale takes a part. */
+  pricesOf(offer: SkinOffer): Cost[] {
+    if (this.isReduced(offer)) return offer.discountcost.map((item, i) => [item, offer.discountprice[i]!]);
+    const isSkin = SkinConfig.Get(offer.skin_id) !== undefined;
+    return offer.costtype.map((item, i) => {
+      const price = offer.costval[i]!;
+      const isSale = isSkin && item === ItemIDEnum.Ticket;
+      return [item, isSale ? APP.DATA.GMActivityManager.GetSkinPrice(price) : price];
+    });
+  }
+
+  /** `pos` is the price that was chosen: 1 or 2. */
+  BuySkin(offer: SkinOffer, pos: number, done: (award: Gained[]) => void): void {
+    const price = this.pricesOf(offer)[pos - 1]!;
+    if (!canPay([price])) return;
+    const isReduced = this.isReduced(offer);
+    askOnce(C2S('cultivate.BuySkin'), { id: offer.id, pos }, ({ award }) => {
+      const isSkin = SkinConfig.Get(offer.skin_id) !== undefined;
+      if (isSkin && !isReduced) APP.DATA.GMActivityManager.BuySkinSuccess(price[0]);
+      done(award);
+    });
+  }
+
+  // --- For a card that has just come
+
+  /** Those that the player can still buy. */
+  runningSales(): SkinSaleRecord[] {
+    const now = APP.TIME.Now();
+    return this.sales.filter(({ limittime, isBuy }) => !isBuy && limittime > now);
+  }
+
+  GetSkinRecommendInfo(card: number): SkinSaleRecord | undefined {
+    return this.sales.find(({ baseid }) => baseid === card);
+  }
+
+  BuyRecommendSkin(baseid: number, done: (award: Gained[]) => void): void {
+    askOnce(C2S('recharge.BuyRedCardSkin'), { baseid }, ({ award }) => done(award));
+  }
+
+  // --- Presents
+
+  GetGiveSkins(): readonly GivenSkin[] {
+    return this.gifts;
+  }
+
+  GiveSkin({ id }: SkinOffer, uid: number, content: string, done: () => void): void {
+    askOnce(C2S('cultivate.GiveSkin'), { id, uid, content }, done);
+  }
+
+  ReceiveSkin(mailid: number, done: (award: Gained[]) => void): void {
+    askOnce(C2S('cultivate.ReceiveSkin'), { mailid }, ({ award }) => done(award));
+  }
+}
+
+keep('CardWardrobe', CardWardrobe);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    CardWardrobe: CardWardrobe;
+  }
+}

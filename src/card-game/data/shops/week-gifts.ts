@@ -1,0 +1,85 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { Cost } from '../../rules/shops.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { GMActivityType } from '../../tables/enums/shops.ts';
+import { ActivityWeekMonthConfig } from '../../tables/shops.ts';
+import { canPay } from '../../toolbox/paying.ts';
+import type { Gained } from '../../wire/records.ts';
+
+type Taken = (award: Gained[]) => void;
+
+/** Some gifts a week and some a month. Kind 0 is of the week. */
+export class WeekAndMonth {
+  private info: { has_buy: { buy_id: number; buy_num: number }[] }[] = [];
+
+  GetData(done?: () => void): void {
+    ask(C2S('cs.WeekMonthGiftGetInfo'), {}, ({ info }) => {
+      this.info = info;
+      done?.();
+    });
+  }
+
+  GetBuyCount(kind: number, id: number): number {
+    return this.info[kind]?.has_buy.find(({ buy_id }) => buy_id === id)?.buy_num ?? 0;
+  }
+
+  CanBuy(kind: number, id: number): boolean {
+    return this.GetBuyCount(kind, id) < (ActivityWeekMonthConfig.Get(id)?.Limit ?? 0);
+  }
+
+  Buy(ct: number, id: number, done: Taken): void {
+    const { Cost = 0 } = ActivityWeekMonthConfig.Get(id) ?? {};
+    if (!canPay([[ItemIDEnum.Gem, Cost]])) return;
+    askOnce(C2S('cs.WeekMonthBuy'), { ct, id }, ({ award }) => this.GetData(() => done(award)));
+  }
+}
+
+interface Fund {
+  price: Cost;
+  daily: Cost;
+  days: number;
+}
+
+/** Paid once, it gives something back for each of seven mornings. */
+export class OneWeekFund {
+  buy = false;
+  has_reward: number[] = [];
+  logindays = 0;
+
+  Listen(): void {
+    hear(S2C('recharge.OneWeekFundInfo'), ({ buy, has_reward, logindays }) => {
+      Object.assign(this, { buy, has_reward, logindays });
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+    });
+  }
+
+  get offer(): Fund | undefined {
+    return APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.OneWeekFund);
+  }
+
+  Buy(done: () => void): void {
+    if (this.offer && canPay([this.offer.price])) askOnce(C2S('recharge.OneWeekFundBuy'), {}, done);
+  }
+
+  GetAward(day: number, done: Taken): void {
+    askOnce(C2S('recharge.OneWeekFundDrawReward'), { day }, ({ award }) => done(award));
+  }
+
+  ISShowRedPoint(): boolean {
+    return this.buy && this.has_reward.length < this.logindays;
+  }
+}
+
+keep('WeekAndMonth', WeekAndMonth);
+keep('OneWeekFund', OneWeekFund);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    WeekAndMonth: WeekAndMonth;
+    OneWeekFund: OneWeekFund;
+  }
+}

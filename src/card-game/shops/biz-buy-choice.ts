@@ -1,0 +1,57 @@
+import {
+  APP,
+  cardView,
+  copies,
+  GetItemName,
+  GoodsCell,
+  Label,
+  PriceButton,
+  registerController,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+import type { SkinOffer } from '../wire/shops.ts';
+
+/** `pos` is 1 or 2. */
+type Choose = (currency: number, count: number, pos: number) => void;
+
+/** One thing for two prices. Whoever asks buys it. */
+class Choice extends withView({
+  name: 'UIBuyChoice',
+  load: cardView('shops/UIBuyChoice'),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { goods: GoodsCell, name: Label, prices: copies({ price: PriceButton }) },
+}) {
+  override OnOpen(offer: SkinOffer, choose: Choose): void {
+    const { ui } = this;
+    ui.goods.Show({ value: offer.skin_id, size: 1 });
+    ui.name.text = GetItemName(offer.skin_id);
+    const prices = APP.DATA.CardWardrobe.pricesOf(offer);
+    ui.prices.show(prices, ({ price }, [value, size], i) =>
+      price.Show({
+        text: word('buy'),
+        tone: i ? 'green' : 'blue',
+        price: { value, size },
+        go: () => {
+          this.Leave();
+          choose(value, size, i + 1);
+        },
+      }),
+    );
+  }
+}
+
+class BIZBuySkin extends Choice {}
+class BIZBuyEmoji extends Choice {}
+
+registerController('BIZBuySkin', BIZBuySkin);
+registerController('BIZBuyEmoji', BIZBuyEmoji);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZBuySkin: BIZBuySkin;
+    BIZBuyEmoji: BIZBuyEmoji;
+  }
+}

@@ -1,0 +1,168 @@
+import type { Ware } from '../data/shops/card-shops.ts';
+import { affordable, type Cost, type PriceAt, priceOf, sumOf } from '../rules/shops.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  Button,
+  C2S,
+  CountChoice,
+  canPay,
+  cardView,
+  EventType,
+  GetItemDes,
+  GetItemName,
+  type Goods,
+  GoodsCell,
+  GoodsRow,
+  Label,
+  onClick,
+  registerController,
+  ShowUIRewards,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+
+interface Purchase {
+  goods: Goods;
+  name: string;
+  text: string;
+  /** Null where there is no end. */
+  left: number | null;
+  price: PriceAt;
+  /** So many were bought before: the next ones may cost more. */
+  before?: number;
+  buy(count: number): void;
+}
+
+/** Nobody buys more at once. */
+const MOST = 999;
+
+/** How many of something. The player can't choose more than he can pay for. */
+class Purchasing extends withView({
+  name: 'UIBuyItemDetails',
+  load: cardView('shops/UIBuyItemDetails'),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    goods: GoodsCell,
+    text: at('content/text', Label),
+    left: Label,
+    amount: CountChoice,
+    costs: GoodsRow,
+    btnOK: Button,
+  },
+}) {
+  private purchase: (() => Purchase) | null = null;
+
+  protected ask(purchase: () => Purchase): void {
+    this.purchase = purchase;
+    this.Listen(EventType.OnBagChanged, () => this.Refresh());
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    if (!this.purchase) return;
+    const { goods, name, text, left, price, before = 0, buy } = this.purchase();
+    const most = Math.min(left ?? MOST, MOST);
+    const { count, missing } = affordable(price, before, most, (id) => APP.DATA.ItemBag.GetCount(id));
+    ui.title.text = name;
+    ui.goods.Show(goods);
+    ui.text.text = text;
+    const limit = left === null ? '' : word('buy_limit_count', left);
+    ui.left.text = missing === null ? limit : word('less_item_to_addcount', GetItemName(missing), count);
+    ui.amount.Show(Math.max(1, count), (chosen) => {
+      const costs = sumOf(price, before, chosen).filter(([, size]) => size > 0);
+      ui.costs.Show(costs.map(([value, size]) => ({ value, size })));
+    });
+    onClick(ui.btnOK, () => {
+      const chosen = ui.amount.count;
+      if (!canPay(sumOf(price, before, chosen))) return;
+      this.Leave();
+      buy(chosen);
+    });
+  }
+}
+
+/** Of a shop's goods. */
+class BIZBuyItemDetails extends Purchasing {
+  override OnOpen(ware: Ware, _shop?: unknown, done?: () => void): void {
+    const { CardShops } = APP.DATA;
+    this.ask(() => ({
+      goods: { value: ware.ItemID, size: ware.Num },
+      name: GetItemName(ware.ItemID),
+      text: GetItemDes(ware.ItemID),
+      left: CardShops.leftOf(ware),
+      price: priceOf(ware),
+      before: CardShops.countOf(ware),
+      buy: (count) => CardShops.BuyItem(ware, count, done),
+    }));
+  }
+}
+
+/** Of a package; whoever opens it buys. */
+class BIZBuyGiftMul extends Purchasing {
+  override OnOpen(
+    limit: number,
+    item: number,
+    price: number,
+    second: number | null,
+    secondPrice: number | null,
+    buy: (count: number) => void,
+  ): void {
+    const costs: Cost[] = [[item, price], ...(second ? [[second, secondPrice ?? 0] as const] : [])];
+    this.ask(() => ({
+      goods: { value: PACKAGE, size: 1 },
+      name: word('how_many_gifts'),
+      text: word('how_many_gifts_line'),
+      left: limit > MOST ? null : limit,
+      price: () => costs,
+      buy,
+    }));
+  }
+}
+
+/** What a package looks like. */
+const PACKAGE = 143;
+
+interface SeasonGoods {
+  id: number;
+  buyitems: readonly { id: number; num: number }[];
+  /** The item, and its price. */
+  costitems: readonly [item: number, count: number];
+  /** Without it there is no end. */
+  buy_times?: number;
+}
+
+/** Of the season's goods. */
+class BIZBuyItemDetailsActivity extends Purchasing {
+  override OnOpen({ id, buyitems, costitems, buy_times }: SeasonGoods, done?: () => void): void {
+    const [{ id: value, num: size } = { id: 0, num: 0 }] = buyitems;
+    this.ask(() => ({
+      goods: { value, size },
+      name: GetItemName(value),
+      text: GetItemDes(value),
+      left: buy_times ?? null,
+      price: () => [costitems],
+      buy: (num) =>
+        askOnce(C2S('gmact.CommonActivityBuyItem'), { taskid: id, num }, ({ awards }) => {
+          ShowUIRewards(awards);
+          done?.();
+        }),
+    }));
+  }
+}
+
+registerController('BIZBuyItemDetails', BIZBuyItemDetails);
+registerController('BIZBuyGiftMul', BIZBuyGiftMul);
+registerController('BIZBuyItemDetailsActivity', BIZBuyItemDetailsActivity);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZBuyItemDetails: BIZBuyItemDetails;
+    BIZBuyGiftMul: BIZBuyGiftMul;
+    BIZBuyItemDetailsActivity: BIZBuyItemDetailsActivity;
+  }
+}

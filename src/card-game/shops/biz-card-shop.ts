@@ -1,0 +1,37 @@
+import { withPages } from '../panels/page-host.ts';
+import { ShopType } from '../tables/enums/shops.ts';
+import { registerController } from '../toolbox/index.ts';
+
+const PAGES = ['BIZShopCounters', 'BIZShopGifts', 'BIZShopSkins', 'BIZShopDaily'] as const;
+type Page = (typeof PAGES)[number];
+
+/** Shops whose goods lie on a page of their own. */
+const PAGE_OF: Partial<Record<number, Page>> = {
+  [ShopType.SkinShop]: 'BIZShopSkins',
+  [ShopType.GiftBox]: 'BIZShopGifts',
+  [ShopType.Ticket]: 'BIZShopDaily',
+};
+
+/** All that can be bought. It opens at the counter of a shop, if one is named. */
+class BIZCardShop extends withPages({ name: 'UICardShop', view: 'shops/UICardShop', pages: PAGES }) {
+  private counter = 0;
+
+  override OnOpen(shop = 0): void {
+    this.counter = shop;
+    super.OnOpen(PAGES.indexOf(PAGE_OF[shop] ?? 'BIZShopCounters'));
+  }
+
+  protected override argumentsOf(index: number): unknown[] {
+    const { counter } = this;
+    this.counter = 0;
+    return [...super.argumentsOf(index), counter];
+  }
+}
+
+registerController('BIZCardShop', BIZCardShop);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZCardShop: BIZCardShop;
+  }
+}

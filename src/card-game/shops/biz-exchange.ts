@@ -1,0 +1,88 @@
+import type { ShopRow, Ware } from '../data/shops/card-shops.ts';
+import { type Panel, type PanelRecord, type PanelRow, withPanel } from '../panels/panel.ts';
+import { isWardrobe } from '../rules/shops.ts';
+import { APP, GetItemDes, GetItemName, itemPath, registerController, word } from '../toolbox/index.ts';
+import { buyWare, firstOf } from './counters.ts';
+
+/** What is bought with them needn't be exchanged. */
+const MONEY = [1, 2];
+
+function rowOf(ware: Ware): PanelRow {
+  const { CardShops } = APP.DATA;
+  const left = CardShops.leftOf(ware);
+  const bought = CardShops.countOf(ware);
+  return {
+    picture: itemPath(ware.ItemID),
+    rarity: 3,
+    name: GetItemName(ware.ItemID),
+    text: GetItemDes(ware.ItemID),
+    progress: left === null ? undefined : { now: bought, all: bought + left },
+    goods: [{ value: ware.ItemID, size: ware.Num }],
+    action:
+      left === 0
+        ? { text: word('sold_out') }
+        : {
+            text: word('exchange'),
+            price: firstOf(CardShops.GetNextTimeCost(ware)),
+            go: () => buyWare(ware),
+          },
+  };
+}
+
+/** Where something else than money counts. */
+const exchanges = (): ShopRow[] =>
+  APP.DATA.CardShops.shops().filter(
+    ({ TapIndex, Costs }) => !isWardrobe(TapIndex) && Costs.every((item) => !MONEY.includes(item)),
+  );
+
+function recordOf(shop: ShopRow, title: string | undefined, turn: () => void): PanelRecord {
+  const [currency = 0] = shop.Costs;
+  return {
+    title: title ?? shop.name,
+    line: word(`shop_line_${shop.ShopID}`),
+    scene: 'shop',
+    purse: shop.Costs,
+    state: {
+      text: GetItemName(currency),
+      note: word('held_count', APP.DATA.ItemBag.GetCount(currency)),
+      hint: GetItemDes(currency),
+      picture: itemPath(currency),
+    },
+    rows: APP.DATA.CardShops.waresOf(shop.ShopID).map(rowOf),
+    next: { text: word('next_counter'), go: turn },
+  };
+}
+
+/** Things for things: a shop's goods one below the other. Without a shop it begins with the first that takes no money. */
+class BIZAcitivityExchange extends withPanel((panel) => recordFor(panel)) {
+  private shop = 0;
+  private heading: string | undefined;
+
+  override OnOpen(shop = this.shop, title?: string): void {
+    this.shop = shop;
+    this.heading = title;
+  }
+
+  record(): PanelRecord {
+    const all = exchanges();
+    const shop = APP.DATA.CardShops.shops().find(({ ShopID }) => ShopID === this.shop) ?? all[0]!;
+    return recordOf(shop, this.heading, () => {
+      const next = all[(all.indexOf(shop) + 1) % all.length]!;
+      this.OnOpen(next.ShopID);
+      this.ui.rows.list.scrollTo(0);
+      this.Refresh();
+    });
+  }
+}
+
+function recordFor(panel: Panel): PanelRecord {
+  return (panel as BIZAcitivityExchange).record();
+}
+
+registerController('BIZAcitivityExchange', BIZAcitivityExchange);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZAcitivityExchange: BIZAcitivityExchange;
+  }
+}

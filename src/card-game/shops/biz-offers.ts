@@ -1,0 +1,185 @@
+import { facts } from '../data/player/facts.ts';
+import { MarkTask } from '../data/shops/marks.ts';
+import { type PanelRow, withPanel } from '../panels/panel.ts';
+import { BaseActivityTaskConfig, DNARechargeConfig, TicketConfig } from '../tables/shops.ts';
+import { APP, type Goods, itemPath, registerController, ShowUIRewards, word } from '../toolbox/index.ts';
+import type { Gained } from '../wire/records.ts';
+
+// Offers that take some days, each on the one panel.
+
+const show = (award: Gained[]) => ShowUIRewards(award);
+const goodsOf = (items: readonly number[], counts: readonly number[]): Goods[] =>
+  items.map((value, i) => ({ value, size: counts[i]! }));
+
+/** Something each morning, for a price that was paid once. */
+class BIZOneWeekFund extends withPanel((panel) => {
+  const { OneWeekFund } = APP.DATA;
+  const { price = [2, 0], daily = [2, 0], days = 0 } = OneWeekFund.offer ?? {};
+  const goods = { value: daily[0], size: daily[1] };
+  const { buy, logindays, has_reward } = OneWeekFund;
+  return {
+    title: word('one_week_fund'),
+    line: word('one_week_fund_line'),
+    scene: 'shop',
+    state: {
+      text: word(buy ? 'fund_runs' : 'fund_waits'),
+      progress: { now: buy ? logindays : 0, all: days },
+      next: { text: word('fund_all'), goods: [{ ...goods, size: goods.size * days }] },
+    },
+    rows: Array.from({ length: days }, (_, i): PanelRow => {
+      const day = i + 1;
+      const isTaken = buy && has_reward.includes(day);
+      const isReady = buy && !isTaken && day <= logindays;
+      return {
+        picture: 'item/alarm-clock',
+        rarity: isReady ? 4 : 2,
+        name: word('fund_day', day),
+        text: word(isTaken ? 'fund_day_taken' : isReady ? 'fund_day_ready' : 'fund_day_later'),
+        goods: [goods],
+        action: isReady
+          ? { text: word('take'), go: () => OneWeekFund.GetAward(day, show) }
+          : { text: word(isTaken ? 'getted' : 'not_yet') },
+      };
+    }),
+    next: buy
+      ? undefined
+      : { text: word('fund_buy', price[1]), go: () => OneWeekFund.Buy(() => panel.Refresh()) },
+  };
+}) {}
+
+const SIZE = 10;
+const DRAW_TICKET = 21;
+
+/** Three parcels of ten draws. */
+const parcels = (): PanelRow[] =>
+  APP.DATA.ThirtyCards.datas.map(({ id, cards }) => ({
+    picture: 'item/package',
+    rarity: cards.length ? 4 : 2,
+    name: word('parcel', id),
+    text: word(`parcel_line_${id}`),
+    goods: [{ value: DRAW_TICKET, size: SIZE }],
+    action: cards.length
+      ? { text: word('take'), go: () => APP.DATA.ThirtyCards.Take(id, show) }
+      : { text: word('not_yet') },
+  }));
+
+const parcelState = () => {
+  const { datas } = APP.DATA.ThirtyCards;
+  const ready = datas.filter(({ cards }) => cards.length > 0).length;
+  return { text: word('parcels_ready', ready), progress: { now: ready, all: datas.length } };
+};
+
+/** Of the first days. */
+class BIZThirtyCards extends withPanel(() => ({
+  title: word('thirty_cards'),
+  line: word('thirty_cards_line'),
+  scene: 'draws',
+  state: parcelState(),
+  rows: parcels(),
+  next: { text: word('go_drawing'), go: () => APP.BIZ.Active('BIZGachaMain', 0) },
+})) {}
+
+/** The same once more, for tickets. */
+class BIZUrgentAssist extends withPanel((panel) => {
+  const { ThirtyCards } = APP.DATA;
+  const offer = TicketConfig.rows().find(({ Diamond }) => !Diamond);
+  const isOffered = ThirtyCards.IsShowUrgentAssist() && offer !== undefined;
+  const buy = () => ThirtyCards.GetUrgentAssistFromServer(offer!.Productid, () => panel.Refresh());
+  return {
+    title: word('urgent_assist'),
+    line: word('urgent_assist_line'),
+    scene: 'draws',
+    purse: [5, DRAW_TICKET],
+    state: parcelState(),
+    rows: parcels(),
+    next: isOffered
+      ? { text: word('urgent_assist_buy', offer.Price), go: buy }
+      : { text: word('go_drawing'), go: () => APP.BIZ.Active('BIZGachaMain', 0) },
+  };
+}) {}
+
+/** What is ready comes first, what is taken last. */
+const WEIGHT = { ready: 0, open: 1, taken: 2 } as const;
+
+function paidRow({ ID, TaskValue, FirstRechargeGive, Diamonds }: InstanceType<typeof DNARechargeConfig>) {
+  const { DNAShop } = APP.DATA;
+  const isTaken = DNAShop.HasDnaRechargeGet(ID);
+  const isReady = !isTaken && DNAShop.HasDnaRechargeBuy(ID);
+  const [imprint = 0] = FirstRechargeGive;
+  const row: PanelRow = {
+    picture: itemPath(imprint),
+    rarity: isReady ? 4 : 3,
+    name: word('dna_daily_recharge', APP.Helper.OperationHelper.GetPriceWithSymbol(TaskValue)),
+    text: word('dna_recharge_tip'),
+    progress: { now: Number(isReady || isTaken), all: 1 },
+    goods: [FirstRechargeGive, Diamonds].map(([value = 0, size = 0]) => ({ value, size })),
+    action: isReady
+      ? { text: word('take'), go: () => DNAShop.GetActiveMarkRechargeAward(ID, show) }
+      : isTaken
+        ? { text: word('getted') }
+        : { text: word('go_to_recharge'), tone: 'blue', go: () => APP.BIZ.Active('BIZShopTicket') },
+  };
+  return { row, weight: isReady ? WEIGHT.ready : isTaken ? WEIGHT.taken : WEIGHT.open };
+}
+
+function starRow({ ID, Value1, Rewards, RewardCnts }: InstanceType<typeof BaseActivityTaskConfig>) {
+  const { DNAShop } = APP.DATA;
+  const status = DNAShop.GetActiveTaskStatus(ID);
+  const row: PanelRow = {
+    picture: 'item/star',
+    rarity: status === MarkTask.Ready ? 4 : 2,
+    name: word('mark_task', Value1),
+    text: word('mark_task_line'),
+    progress: { now: Math.min(Value1, facts.stars ?? 0), all: Value1 },
+    goods: goodsOf(Rewards, RewardCnts),
+    action:
+      status === MarkTask.Ready
+        ? { text: word('take'), go: () => DNAShop.GetActiveMarkAward(ID, show) }
+        : status === MarkTask.Taken
+          ? { text: word('getted') }
+          : { text: word('to_map'), tone: 'teal', go: () => APP.BIZ.Active('BIZDungeon') },
+  };
+  const weight =
+    status === MarkTask.Ready ? WEIGHT.ready : status === MarkTask.Taken ? WEIGHT.taken : WEIGHT.open;
+  return { row, weight };
+}
+
+/** Imprints for the day's payments, and something for stars. */
+class BIZRechargeAward extends withPanel(() => {
+  const entries = [
+    ...BaseActivityTaskConfig.rows().map(starRow),
+    ...DNARechargeConfig.rows().map(paidRow),
+  ].sort((a, b) => a.weight - b.weight);
+  const ready = entries.filter(({ weight }) => weight === WEIGHT.ready).length;
+  return {
+    title: word('recharge_award'),
+    line: word('recharge_award_line'),
+    scene: 'shop',
+    state: {
+      text: word('awards_ready', ready),
+      progress: {
+        now: entries.filter(({ weight }) => weight === WEIGHT.taken).length,
+        all: entries.length,
+      },
+    },
+    rows: entries.map(({ row }) => row),
+  };
+}) {
+  override OnOpen(): void {
+    APP.DATA.DNAShop.GetActiveMarkInfo(() => this.Refresh());
+  }
+}
+
+registerController('BIZOneWeekFund', BIZOneWeekFund);
+registerController('BIZThirtyCards', BIZThirtyCards);
+registerController('BIZUrgentAssist', BIZUrgentAssist);
+registerController('BIZRechargeAward', BIZRechargeAward);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZOneWeekFund: BIZOneWeekFund;
+    BIZThirtyCards: BIZThirtyCards;
+    BIZUrgentAssist: BIZUrgentAssist;
+    BIZRechargeAward: BIZRechargeAward;
+  }
+}

@@ -1,0 +1,138 @@
+import { SkinConfig } from '../tables/goods.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  canPay,
+  cardView,
+  EditBox,
+  GetItemName,
+  Label,
+  onClick,
+  PriceButton,
+  registerController,
+  ShowUIRewards,
+  toast,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+import type { SkinOffer } from '../wire/shops.ts';
+import { firstOf } from './counters.ts';
+
+interface Friend {
+  uid: number;
+  name: string;
+}
+
+const LETTER = { PRESENT: 1, RECEIVE: 2 } as const;
+
+const dateOf = (time: number) => {
+  const date = new Date(time * 1000);
+  return `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}`;
+};
+
+/** A letter with clothes in it: the player writes one, or opens those that friends have sent. */
+class BIZPresentSkin extends withView({
+  name: 'UIPresentSkin',
+  load: cardView('shops/UIPresentSkin'),
+  layer: 2,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: Label,
+    figure: CardFigure,
+    plate: at('content/plate/text', Label),
+    to: Label,
+    btnFriend: Button,
+    letter: EditBox,
+    words: Label,
+    from: Label,
+    btnSend: PriceButton,
+  },
+}) {
+  private offer: SkinOffer | null = null;
+  private friend: Friend | null = null;
+
+  override OnOpen(kind: number = LETTER.RECEIVE, offer?: SkinOffer): void {
+    this.offer = kind === LETTER.PRESENT ? (offer ?? null) : null;
+    this.friend = null;
+    this.ui.letter.text = '';
+  }
+
+  override OnRefresh(): void {
+    const { ui, offer } = this;
+    ui.btnFriend.node.active = offer !== null;
+    ui.letter.node.active = offer !== null;
+    ui.words.node.active = offer === null;
+    if (offer) this.write(offer);
+    else this.read();
+  }
+
+  private write(offer: SkinOffer): void {
+    const { ui, friend } = this;
+    ui.title.text = word('present_title');
+    ui.figure.Show(offer.skin_id);
+    ui.plate.text = GetItemName(offer.skin_id);
+    ui.to.text = word('letter_to', friend?.name ?? '……');
+    ui.from.text = `${word('from_name', APP.DATA.Role.name)}　${dateOf(APP.TIME.Now())}`;
+    onClick(ui.btnFriend, () =>
+      APP.BIZ.Additive('BIZSelectFriend', (chosen) => {
+        this.friend = chosen;
+        this.Refresh();
+      }),
+    );
+    ui.btnSend.Show({
+      text: word('ensure_present'),
+      tone: 'gold',
+      price: firstOf([[offer.givetype, offer.giveval]]),
+      go: () => this.send(offer),
+    });
+  }
+
+  private send(offer: SkinOffer): void {
+    const { friend } = this;
+    const text = this.ui.letter.text.trim();
+    if (!friend) toast(word('select_a_friend'), 1);
+    else if (!text) toast(word('input_cannot_empty'), 1);
+    else if (canPay([[offer.givetype, offer.giveval]]))
+      APP.DATA.CardWardrobe.GiveSkin(offer, friend.uid, text, () => {
+        toast(word('present_success'), 1);
+        if (this.IsActive) this.Leave();
+      });
+  }
+
+  private read(): void {
+    const { ui } = this;
+    const [gift, ...others] = APP.DATA.CardWardrobe.GetGiveSkins();
+    if (!gift) {
+      this.Leave();
+      return;
+    }
+    ui.title.text = others.length ? word('letters_wait', others.length) : word('present_for_you');
+    ui.figure.Show(gift.skin_id);
+    ui.plate.text = GetItemName(gift.skin_id);
+    ui.to.text = word('letter_to', APP.DATA.Role.name);
+    ui.words.text = gift.content;
+    ui.from.text = `${word('from_name', gift.name)}　${dateOf(gift.tm)}`;
+    ui.btnSend.Show({ text: word('receive'), tone: 'gold', go: () => this.receive(gift.mailid) });
+  }
+
+  /** Whoever had it gets something else. Then comes the next letter. */
+  private receive(mail: number): void {
+    APP.DATA.CardWardrobe.ReceiveSkin(mail, (award) => {
+      if (this.IsActive) this.Refresh();
+      const [first] = award;
+      if (first && SkinConfig.Get(first.value)) APP.BIZ.Additive('BIZGetSkin', first.value);
+      else ShowUIRewards(award);
+    });
+  }
+}
+
+registerController('BIZPresentSkin', BIZPresentSkin);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZPresentSkin: BIZPresentSkin;
+  }
+}

@@ -1,0 +1,92 @@
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { type PanelRow, withPanel } from '../panels/panel.ts';
+import { TicketConfig } from '../tables/shops.ts';
+import { APP, EventType, itemPath, registerController, word } from '../toolbox/index.ts';
+
+const TICKET = 5;
+const DIAMOND = 2;
+/** Products of this kind are packs: others belong to events of the live game. */
+const PACK = 0;
+
+/** The channel's shop sells them at these prices. */
+const packs = () =>
+  Object.values(ResTablesConfig.Ins.getTableByName('TableVipCZ')).filter(({ czType }) => czType === PACK);
+
+const ticketRows = (): PanelRow[] =>
+  packs().map(({ id, czCost }, i) => ({
+    picture: itemPath(TICKET),
+    rarity: 2 + Math.min(2, Math.floor(i / 2)),
+    name: word('ticket_pack', czCost),
+    text: word(`ticket_pack_line_${i + 1}`),
+    goods: [{ value: TICKET, size: czCost }],
+    action: {
+      text: APP.Helper.OperationHelper.GetPriceWithSymbol(100 * czCost),
+      tone: 'blue',
+      go: () => APP.DATA.CardPayments.BuyTickets(id, czCost),
+    },
+  }));
+
+const diamondRows = (): PanelRow[] =>
+  TicketConfig.rows()
+    .filter(({ Diamond }) => Diamond > 0)
+    .map(({ Productid, Price, Diamond }, i) => {
+      const isFirst = !APP.DATA.CardPayments.HaveBuyFirst(Productid);
+      return {
+        picture: itemPath(DIAMOND),
+        rarity: 2 + Math.min(2, Math.floor(i / 2)),
+        name: word('diamond_pack', Diamond),
+        text: word(isFirst ? 'diamond_pack_first' : 'diamond_pack_line'),
+        goods: [{ value: DIAMOND, size: Diamond * (isFirst ? 2 : 1) }],
+        action: {
+          text: word('exchange'),
+          price: { value: TICKET, size: Price },
+          go: () => APP.DATA.CardPayments.TicketBuyItem(Productid),
+        },
+      };
+    });
+
+const stateOf = (item: number) => ({
+  text: String(APP.DATA.ItemBag.GetCount(item)),
+  hint: word('recharged', APP.DATA.CardPayments.GetAllRecharge()),
+  picture: itemPath(item),
+});
+
+/** Diamonds for tickets. */
+class BIZRecharge extends withPanel(() => ({
+  title: word('diamonds_title'),
+  line: word('diamonds_line'),
+  scene: 'shop',
+  purse: [TICKET, DIAMOND],
+  state: stateOf(DIAMOND),
+  rows: diamondRows(),
+  next: { text: word('to_tickets'), go: () => APP.BIZ.Active('BIZShopTicket') },
+})) {
+  override OnOpen(): void {
+    this.Listen(EventType.OnRechargeTicketSuccess, () => this.Refresh());
+  }
+}
+
+/** Tickets for money. */
+class BIZShopTicket extends withPanel(() => ({
+  title: word('tickets_title'),
+  line: word('tickets_line'),
+  scene: 'shop',
+  purse: [TICKET, DIAMOND],
+  state: stateOf(TICKET),
+  rows: ticketRows(),
+  next: { text: word('to_diamonds'), go: () => APP.BIZ.Active('BIZRecharge') },
+})) {
+  override OnOpen(): void {
+    this.Listen(EventType.OnRechargeTicketSuccess, () => this.Refresh());
+  }
+}
+
+registerController('BIZRecharge', BIZRecharge);
+registerController('BIZShopTicket', BIZShopTicket);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZRecharge: BIZRecharge;
+    BIZShopTicket: BIZShopTicket;
+  }
+}

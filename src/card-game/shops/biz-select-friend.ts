@@ -1,0 +1,70 @@
+import type { Panel, PanelRecord } from '../panels/panel.ts';
+import { withPanel } from '../panels/panel.ts';
+import { APP, facePath, figureOf, registerController, word } from '../toolbox/index.ts';
+
+interface Friend {
+  uid: number;
+  name: string;
+}
+
+/** Cards that greet at their friends' home screens, by players. */
+type Faces = ReadonlyMap<number, { defaulthome: number }>;
+
+/** Name, level and the card at home. */
+const SHOWN = 175;
+
+/** One of the player's friends. */
+class BIZSelectFriend extends withPanel((panel) => recordFor(panel)) {
+  private choose: ((friend: Friend) => void) | null = null;
+  private faces: Faces = new Map();
+
+  override OnOpen(choose?: (friend: Friend) => void): void {
+    this.choose = choose ?? this.choose;
+    const uids = APP.DATA.Friends.getMyFriends().map(({ id }) => id);
+    if (!uids.length) return;
+    APP.Helper.NetworkHelper.GetRankListUserInfoDic(SHOWN, uids, (faces) => {
+      this.faces = faces;
+      this.Refresh();
+    });
+  }
+
+  record(): PanelRecord {
+    const friends = APP.DATA.Friends.getMyFriends();
+    return {
+      title: word('title_select_friend'),
+      line: word('select_friend_line'),
+      scene: 'team',
+      state: {
+        text: word('friend_count', friends.length),
+        hint: word(friends.length ? 'please_select_friend' : 'no_friends'),
+      },
+      rows: friends.map(({ id, name, level }) => ({
+        picture: facePath(figureOf(this.faces.get(id)?.defaulthome ?? 0)),
+        name,
+        text: word('friend_level', level),
+        action: {
+          text: word('choose'),
+          go: () => {
+            this.Leave();
+            this.choose?.({ uid: id, name });
+          },
+        },
+      })),
+      next: friends.length
+        ? undefined
+        : { text: word('find_friends'), go: () => APP.BIZ.Additive('BIZFriend') },
+    };
+  }
+}
+
+function recordFor(panel: Panel): PanelRecord {
+  return (panel as BIZSelectFriend).record();
+}
+
+registerController('BIZSelectFriend', BIZSelectFriend);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZSelectFriend: BIZSelectFriend;
+  }
+}

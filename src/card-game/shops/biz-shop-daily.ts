@@ -1,0 +1,146 @@
+import { ActivityWeekMonthConfig } from '../tables/shops.ts';
+import {
+  APP,
+  GetAwardsByDropId,
+  GetItemName,
+  registerController,
+  ShowUIRewards,
+  word,
+} from '../toolbox/index.ts';
+import type { Gained } from '../wire/records.ts';
+import { firstOf } from './counters.ts';
+import { type Counter, shelfPage, type Thing } from './shelf-page.ts';
+
+// Small offers that come again: of the day, of the week, of the month.
+
+const PURSE = [2, 5];
+const DIAMOND = 2;
+
+const show = (award: Gained[]) => ShowUIRewards(award);
+
+function today(): Thing[] {
+  const { DailyGift } = APP.DATA;
+  const { free, items } = DailyGift.DailyGiftData;
+  const isFree = DailyGift.ISShowRedPoint();
+  const goods = firstOf(free);
+  const gift: Thing[] = goods
+    ? [
+        {
+          goods,
+          name: word('free_gift'),
+          note: word('daily_buy_limit_count', Number(isFree)),
+          action: isFree
+            ? { text: word('take'), go: () => DailyGift.Recieve(show) }
+            : { text: word('getted') },
+        },
+      ]
+    : [];
+  const offers = items.map((offer): Thing => {
+    const left = 1 - DailyGift.GetBuyCount(offer.id);
+    const [, item, count] = offer.cost;
+    return {
+      goods: firstOf(offer.goods)!,
+      name: offer.name,
+      note: word('daily_buy_limit_count', left),
+      action: left
+        ? { text: word('buy'), price: firstOf([[item, count]]), go: () => DailyGift.Buy(offer, show) }
+        : { text: word('sold_out') },
+    };
+  });
+  return [...gift, ...offers];
+}
+
+/** What has a panel of its own. */
+function longer(): Thing[] {
+  const { OneWeekFund, ThirtyCards } = APP.DATA;
+  const leading = (value: number, size: number, name: string, note: string, screen: Leading): Thing => ({
+    goods: { value, size },
+    name: word(name),
+    note: word(note),
+    action: { text: word('look'), tone: 'teal', go: () => APP.BIZ.Active(screen) },
+  });
+  const { daily = [DIAMOND, 0], days = 0 } = OneWeekFund.offer ?? {};
+  return [
+    leading(daily[0], daily[1] * days, 'one_week_fund', 'one_week_fund_note', 'BIZOneWeekFund'),
+    leading(
+      21,
+      30,
+      'thirty_cards',
+      'thirty_cards_note',
+      ThirtyCards.IsShowUrgentAssist() ? 'BIZUrgentAssist' : 'BIZThirtyCards',
+    ),
+    leading(73005, 1, 'recharge_award', 'recharge_award_note', 'BIZRechargeAward'),
+  ];
+}
+type Leading = 'BIZOneWeekFund' | 'BIZThirtyCards' | 'BIZUrgentAssist' | 'BIZRechargeAward';
+
+/** 0 is of the week, 1 of the month. */
+const gifts = (kind: number) => (): Thing[] =>
+  ActivityWeekMonthConfig.rows()
+    .filter(({ Type }) => Type === kind + 1)
+    .map(({ ID, ItemGroup, Limit, Cost }) => {
+      const [first] = GetAwardsByDropId(ItemGroup);
+      const { WeekAndMonth } = APP.DATA;
+      const left = Limit - WeekAndMonth.GetBuyCount(kind, ID);
+      return {
+        goods: first ?? { value: DIAMOND, size: 0 },
+        name: GetAwardsByDropId(ItemGroup)
+          .map(({ value }) => GetItemName(value))
+          .join('+'),
+        note: word(kind ? 'monthly_can_buy' : 'weekly_can_buy', left, Limit),
+        action:
+          left > 0
+            ? {
+                text: word('buy'),
+                price: { value: DIAMOND, size: Cost },
+                go: () => WeekAndMonth.Buy(kind, ID, show),
+              }
+            : { text: word('sold_out') },
+      };
+    });
+
+const imprints = (): Thing[] =>
+  APP.DATA.DNARecommendGift.activeCfg.map(({ actid, marks }) => {
+    const { DNARecommendGift } = APP.DATA;
+    const [mark] = marks;
+    const imprint = mark?.key ?? DNARecommendGift.imprintOf(actid);
+    return {
+      goods: { value: imprint, size: 1 },
+      name: GetItemName(imprint),
+      note: word('weekly_can_buy', marks.length, 1),
+      action: mark
+        ? {
+            text: word('buy'),
+            price: firstOf([DNARecommendGift.priceOf(actid)]),
+            go: () => DNARecommendGift.Buy(actid, mark, show),
+          }
+        : { text: word('sold_out') },
+    };
+  });
+
+const SECTIONS: readonly (readonly [name: string, things: () => Thing[], hasNews?: () => boolean])[] = [
+  ['daily_today', today, () => APP.DATA.DailyGift.ISShowRedPoint()],
+  ['daily_longer', longer, () => APP.DATA.OneWeekFund.ISShowRedPoint() || APP.DATA.ThirtyCards.IsRed()],
+  ['daily_week', gifts(0)],
+  ['daily_month', gifts(1)],
+  ['daily_marks', imprints],
+];
+
+const counters = (): Counter[] =>
+  SECTIONS.map(([name, things, hasNews], i) => ({
+    id: i + 1,
+    name: word(name),
+    line: word(`${name}_line`),
+    purse: PURSE,
+    hasNews: hasNews?.() ?? false,
+    things,
+  }));
+
+registerController(
+  'BIZShopDaily',
+  shelfPage(counters, (refresh) => {
+    APP.DATA.DailyGift.GetDailyGiftBuyInfo(refresh);
+    APP.DATA.WeekAndMonth.GetData(refresh);
+    APP.DATA.DNARecommendGift.GetActiveCfg(refresh);
+  }),
+);

@@ -1,0 +1,60 @@
+import { type Package, PurchaseLimit } from '../data/shops/packages.ts';
+import { APP, GetAwardsByDropId, registerController, word } from '../toolbox/index.ts';
+import { firstOf } from './counters.ts';
+import { shelfPage, type Thing } from './shelf-page.ts';
+
+const CYCLES: Partial<Record<number, string>> = {
+  1: 'daily_can_buy',
+  7: 'weekly_can_buy',
+  30: 'monthly_can_buy',
+};
+
+/** In which time there are how many of how many. */
+export function limitText(row: Package): string {
+  const left = APP.DATA.CardPackages.leftOf(row);
+  if (left === null) return '';
+  if (row.PurchaseLimit === PurchaseLimit.Ever) return word('forever_buy', left, row.LimitValue2);
+  const key = CYCLES[row.LimitValue1];
+  return key
+    ? word(key, left, row.LimitValue2)
+    : word('cycle_can_buy', row.LimitValue1, left, row.LimitValue2);
+}
+
+const NOTHING = { value: 143, size: 0 };
+
+function thingOf(row: Package): Thing {
+  const { PackageID, PackageName, CostItemID, CostItemNum } = row;
+  const look = () => APP.BIZ.Additive('BIZGiftDetail', PackageID);
+  const price = firstOf([[CostItemID, CostItemNum]]);
+  const isThere = APP.DATA.CardPackages.leftOf(row) !== 0;
+  return {
+    // What it is opened for
+    goods: GetAwardsByDropId(row.GetItemID)[0] ?? NOTHING,
+    name: PackageName,
+    note: limitText(row),
+    look,
+    action: isThere ? { text: word(price ? 'buy' : 'take'), price, go: look } : { text: word('sold_out') },
+  };
+}
+
+const page = (id: number, name: string, line: string) => ({
+  id,
+  name,
+  line,
+  purse: [2, 5],
+  things: () =>
+    APP.DATA.CardPackages.GetAllPackageCfg()
+      .filter(({ PackagePage }) => PackagePage === id)
+      .map(thingOf),
+});
+
+registerController(
+  'BIZShopGifts',
+  shelfPage(
+    () => [
+      page(1, word('shop_gift_tap_1'), word('gift_line_1')),
+      page(2, word('shop_gift_tap_2'), word('gift_line_2')),
+    ],
+    () => APP.DATA.CardPackages.SaveNewGift(),
+  ),
+);

@@ -1,0 +1,101 @@
+import type { ShopRow, Ware } from '../data/shops/card-shops.ts';
+import { isWardrobe, RefreshKind } from '../rules/shops.ts';
+import { ShopType } from '../tables/enums/shops.ts';
+import { APP, GetItemName, type Goods, word } from '../toolbox/index.ts';
+import type { SkinOffer } from '../wire/shops.ts';
+import type { Counter, Thing } from './shelf-page.ts';
+import { buyFromWardrobe, reducedTo } from './wardrobe.ts';
+
+/** A price has room for one kind of goods; the pop-up tells the rest. */
+export const firstOf = (costs: readonly (readonly [number, number])[]): Goods | undefined => {
+  const [cost] = costs;
+  return cost && cost[1] > 0 ? { value: cost[0], size: cost[1] } : undefined;
+};
+
+/** In which time there are so many. */
+const LIMITS: Partial<Record<number, string>> = {
+  [RefreshKind.Daily]: 'daily_buy_limit_count',
+  [RefreshKind.Weekly]: 'week_buy_limit_count',
+};
+
+function thingOf(shop: ShopRow, ware: Ware): Thing {
+  const { CardShops } = APP.DATA;
+  const { ItemID, Num, Discount, BuyLimitType, BuyLimitParam1, BuyLimitParam2 } = ware;
+  const left = CardShops.leftOf(ware);
+  const shown = {
+    goods: { value: ItemID, size: Num },
+    name: GetItemName(ItemID),
+    note: left === null ? '' : word(LIMITS[shop.RefreshType] ?? 'buy_limit_count', left),
+    off: Discount ? word('discount', Discount) : '',
+  };
+  if (!CardShops.isUnlocked(ware)) {
+    const { ConditionHelper } = APP.Helper;
+    const note = ConditionHelper.GetConditionContent(BuyLimitType, BuyLimitParam1, BuyLimitParam2);
+    return { ...shown, note, action: { text: word('locked') } };
+  }
+  if (left === 0)
+    return { ...shown, action: { text: word('sold_out') }, look: () => CardShops.ShowVipTips(ware) };
+  const price = firstOf(CardShops.GetNextTimeCost(ware));
+  return { ...shown, action: { text: word('buy'), price, go: () => buyWare(ware) } };
+}
+
+/** The last one is bought at once, of more the player says how many. */
+export function buyWare(ware: Ware): void {
+  if (APP.DATA.CardShops.leftOf(ware) === 1) APP.DATA.CardShops.BuyItem(ware);
+  else APP.BIZ.Additive('BIZBuyItemDetails', ware);
+}
+
+/** What a seller says, whose eyes are shut, by shop. */
+const lineOf = (shop: number) => word(`shop_line_${shop}`);
+
+export const wareCounter = (shop: ShopRow): Counter => ({
+  id: shop.ShopID,
+  name: shop.name,
+  line: lineOf(shop.ShopID),
+  purse: shop.Costs,
+  things: () => APP.DATA.CardShops.waresOf(shop.ShopID).map((ware) => thingOf(shop, ware)),
+  renew: renewing(shop),
+});
+
+function renewing(shop: ShopRow): Counter['renew'] {
+  const { CardShops } = APP.DATA;
+  if (shop.RefreshType !== RefreshKind.ByHand) return undefined;
+  const left = CardShops.GetShopFreeRefreshCnt(shop);
+  const isUntouched = CardShops.waresOf(shop.ShopID).every((ware) => !CardShops.countOf(ware));
+  const text = word('renew_shop', left);
+  // New goods are worth something only where some are gone
+  return left > 0 && !isUntouched ? { text, go: () => CardShops.FlushShop(shop.ShopID) } : undefined;
+}
+
+const emojiThing = (offer: SkinOffer): Thing => {
+  const isHeld = APP.DATA.CardWardrobe.isHeld(offer.skin_id);
+  const price = firstOf(APP.DATA.CardWardrobe.pricesOf(offer));
+  return {
+    goods: { value: offer.skin_id, size: 1 },
+    name: GetItemName(offer.skin_id),
+    off: reducedTo(offer),
+    isHeld,
+    action: isHeld
+      ? { text: word('owned') }
+      : { text: word('buy'), price, go: () => buyFromWardrobe(offer, 'BIZBuyEmoji') },
+  };
+};
+
+const emojiCounter = (shop: ShopRow): Counter => ({
+  id: shop.ShopID,
+  name: shop.name,
+  line: lineOf(shop.ShopID),
+  purse: [2, 5],
+  things: () => {
+    const { emoji_shop, isHeld } = APP.DATA.CardWardrobe;
+    const order = (offer: SkinOffer) => Number(isHeld(offer.skin_id));
+    return [...emoji_shop].sort((a, b) => order(a) - order(b)).map(emojiThing);
+  },
+});
+
+/** Skins have a page of their own. */
+export const counters = (): Counter[] =>
+  APP.DATA.CardShops.shops().flatMap((shop) => {
+    if (shop.ShopID === ShopType.EmojiShop) return emojiCounter(shop);
+    return isWardrobe(shop.TapIndex) ? [] : wareCounter(shop);
+  });
