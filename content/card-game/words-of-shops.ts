@@ -22,7 +22,6 @@ export const wordsOfShops: Record<string, string> = {
   buy: '购买',
   take: '领取',
   receive: '收下',
-  getted: '领过了',
   owned: '有了',
   sold_out: '卖完了',
   locked: '还没开',

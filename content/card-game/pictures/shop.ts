@@ -21,14 +21,14 @@ function stall() {
   const svg =
     block(MIDDLE, 300, WIDTH - 70, 240, WALL) +
     [96, 190, 530, 624].map((x) => path(`M${x - 2} 70 h4 v228 h-4 Z`, 0xe9c48d, 0.6)).join('') +
-    board(140, 142, 176) +
-    board(140, 222, 176) +
-    board(580, 142, 176) +
-    board(580, 222, 176) +
-    on(['baguette-bread', 'croissant', 'pretzel'], 84, 144, 46, 56) +
-    on(['alarm-clock', 'honey-pot', 'jar'], 84, 224, 46, 56) +
-    on(['teapot', 'glass-of-milk', 'teddy-bear'], 524, 144, 46, 56) +
-    on(['package', 'light-bulb', 'basket'], 524, 224, 46, 56) +
+    board(140, 122, 176) +
+    board(140, 190, 176) +
+    board(580, 122, 176) +
+    board(580, 190, 176) +
+    on(['baguette-bread', 'croissant', 'pretzel'], 84, 124, 46, 56) +
+    on(['alarm-clock', 'honey-pot', 'jar'], 84, 192, 46, 56) +
+    on(['teapot', 'glass-of-milk', 'teddy-bear'], 524, 124, 46, 56) +
+    on(['package', 'light-bulb', 'basket'], 524, 192, 46, 56) +
     posts +
     awning(MIDDLE, 26, WIDTH - 20, [0xf2694d, 0xfffaf0]) +
     block(MIDDLE, 30, WIDTH - 8, 22, 0xc9503a, 10);

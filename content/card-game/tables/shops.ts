@@ -1,7 +1,7 @@
-import { RefreshKind as Refresh } from '../../../src/card-game/rules/shops.ts';
 import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import {
   ShopType as Id,
+  RefreshKind as Refresh,
   ShopProductID,
   ShopTapType as Tab,
 } from '../../../src/card-game/tables/enums/shops.ts';

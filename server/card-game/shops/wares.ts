@@ -1,11 +1,5 @@
-import {
-  freeRefreshes,
-  isWardrobe,
-  limitOf,
-  priceOf,
-  RefreshKind,
-  sumOf,
-} from '../../../src/card-game/rules/shops.ts';
+import { freeRefreshes, isWardrobe, limitOf, priceOf, sumOf } from '../../../src/card-game/rules/shops.ts';
+import { RefreshKind } from '../../../src/card-game/tables/enums/shops.ts';
 import { ShopConfig, ShopItemConfig } from '../../../src/card-game/tables/shops.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';

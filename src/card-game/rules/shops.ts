@@ -1,4 +1,4 @@
-import { ShopTapType } from '../tables/enums/shops.ts';
+import { RefreshKind, ShopTapType } from '../tables/enums/shops.ts';
 import type { ShopItemConfig } from '../tables/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
 import type { Bought } from '../wire/shops.ts';
@@ -78,11 +78,4 @@ interface Renewed {
   RefreshType: number;
   RefreshLimit: number;
   RefreshRecover: number;
-}
-
-export enum RefreshKind {
-  Never = 0,
-  Daily = 1,
-  ByHand = 2,
-  Weekly = 3,
 }

@@ -1,6 +1,6 @@
 import type { ShopRow, Ware } from '../data/shops/card-shops.ts';
-import { isWardrobe, RefreshKind } from '../rules/shops.ts';
-import { ShopType } from '../tables/enums/shops.ts';
+import { isWardrobe } from '../rules/shops.ts';
+import { RefreshKind, ShopType } from '../tables/enums/shops.ts';
 import { APP, GetItemName, type Goods, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 import type { Counter, Thing } from './shelf-page.ts';

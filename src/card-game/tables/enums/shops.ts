@@ -30,6 +30,14 @@ export enum ShopType {
   GiftBox = 99,
 }
 
+/** When a shop's goods are there again. */
+export enum RefreshKind {
+  Never = 0,
+  Daily = 1,
+  ByHand = 2,
+  Weekly = 3,
+}
+
 export enum ShopTapType {
   Item = 1,
   Girl = 2,

@@ -1,0 +1,121 @@
+import { expect, test } from 'vitest';
+import { item } from '../../../content/card-game/tables/ids.ts';
+import { TICKETS_FOR_MONEY } from '../../../src/card-game/rules/money.ts';
+import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
+import { findAccount } from '../../login/accounts.ts';
+import { areas } from '../../login/areas.ts';
+import { newOrder, payOrder } from '../../login/orders.ts';
+import { TestPlayer } from '../../testing.ts';
+import { DAY } from '../../world/clock.ts';
+import { skins } from '../belongings.ts';
+import { count, type Goods, gain } from '../goods.ts';
+
+class Guest extends TestPlayer {
+  named<Name extends NamedRequest>(name: Name, body: BodyOf<Name>): BodyOf<ReplyTo<Name>> {
+    return this.ask(name as never, body as never) as BodyOf<ReplyTo<Name>>;
+  }
+
+  own(...goods: Goods[]): void {
+    this.world.act(() => gain(this.player, goods));
+  }
+
+  has = (id: number) => count(this.player, id);
+}
+
+const STAMINA = 1001;
+
+test('goods are sold as often as there are some, at rising prices, and anew the next day', () => {
+  const guest = new Guest();
+  const buy = (times: number) =>
+    guest.named('useract.C2S_ShopBuyItems', { productid: STAMINA, count: times });
+  expect(() => buy(1)).toThrow('code 1002');
+  guest.own([item.diamond, 1000]);
+  buy(2);
+  buy(3);
+  // 50 + 50, then 80 + 80 + 120
+  expect(guest.has(item.diamond)).toBe(1000 - 380);
+  expect(() => buy(1)).toThrow('code 1005');
+  expect(() => buy(-1)).toThrow('code 1003');
+  guest.world.clock.skip(DAY);
+  buy(1);
+  expect(guest.has(item.diamond)).toBe(1000 - 430);
+});
+
+test('of a series each package waits for the one before it', () => {
+  const guest = new Guest();
+  guest.own([item.diamond, 1000]);
+  const buy = (id: number) => guest.named('recharge.C2S_BuyPackage', { id, isdays: true, count: 1 });
+  expect(() => buy(102)).toThrow('code 1004');
+  buy(101);
+  expect(buy(102).award.length).toBeGreaterThan(0);
+  expect(() => buy(101)).toThrow('code 1005');
+  expect(guest.has(item.diamond)).toBe(1000 - 60 - 120);
+});
+
+test('a skin is paid once, by either price, and the second one that comes turns into something else', () => {
+  const giver = new Guest();
+  const taker = new Guest(giver.world, 2);
+  giver.own([item.diamond, 5000], [item.payTicket, 500]);
+  giver.named('cs.C2S_Flush', {});
+  const [offer] = giver.heard
+    .filter(({ name }) => String(name) === 'cultivate.S2C_SkinShop')
+    .map(({ body }) => (body.skin_shop as { id: number; giveval: number }[])[0]!);
+  giver.named('cultivate.C2S_BuySkin', { id: offer!.id, pos: 2 });
+  expect(skins.of(giver.player).buyskins).toEqual([offer!.id]);
+  expect(() => giver.named('cultivate.C2S_BuySkin', { id: offer!.id, pos: 1 })).toThrow('code 1016');
+  expect(giver.has(item.diamond)).toBe(5000);
+
+  const send = () => giver.named('cultivate.C2S_GiveSkin', { id: offer!.id, uid: 2, content: '早' });
+  send();
+  send();
+  expect(giver.has(item.diamond)).toBe(5000 - 2 * offer!.giveval);
+  taker.named('cultivate.C2S_ReceiveSkin', { mailid: 1 });
+  expect(() => taker.named('cultivate.C2S_ReceiveSkin', { mailid: 1 })).toThrow('code 1011');
+  taker.named('cultivate.C2S_ReceiveSkin', { mailid: 2 });
+  expect(skins.of(taker.player).buyskins).toEqual([offer!.id]);
+  expect(taker.has(item.diamond)).toBeGreaterThan(0);
+});
+
+test('money brings tickets here and nothing in the live game, once for each order', () => {
+  const guest = new Guest();
+  const { world, player } = guest;
+  const [area] = areas;
+  world.act(() => {
+    findAccount(world, 'guest').roles.push({ server: area!.ServerId, player: player.id });
+  });
+  const login = { world, gamePort: 0 };
+  const asking = (values: Record<string, string | number>) => (key: string) => String(values[key] ?? '');
+  const order = (itemId: number) =>
+    world.act(() =>
+      newOrder(login, asking({ serverId: area!.Id, uId: player.id, itemId, task_id: TICKETS_FOR_MONEY })),
+    );
+  const { orderId } = order(200);
+  const pay = () => world.act(() => payOrder(login, asking({ orderId })));
+  guest.heard = [];
+  pay();
+  expect(pay).toThrow('code 17');
+  expect(guest.has(item.payTicket)).toBe(30);
+  expect(guest.heard.map(({ name }) => name)).not.toContain('S2C_OpObject');
+  // A privilege of the live game isn't sold at its price
+  expect(() => order(1011)).toThrow('code 1003');
+
+  const exchange = () => guest.named('recharge.C2S_TicketBuyItem', { itemid: 1 });
+  exchange();
+  exchange();
+  expect([item.payTicket, item.diamond].map(guest.has)).toEqual([18, 180]);
+});
+
+test('a week fund pays back each morning once, and then begins anew', () => {
+  const guest = new Guest();
+  guest.own([item.diamond, 300]);
+  const take = (day: number) => guest.named('recharge.C2S_OneWeekFundDrawReward', { day });
+  expect(() => take(1)).toThrow('code 1004');
+  guest.named('recharge.C2S_OneWeekFundBuy', {});
+  for (let day = 1; day <= 7; day++) {
+    take(day);
+    expect(() => take(day)).toThrow(/code 10(13|04)/);
+    guest.world.clock.skip(DAY);
+    guest.ask('C2S_KeepAlive', {});
+  }
+  expect(guest.has(item.diamond)).toBe(7 * 80);
+});
