@@ -1,16 +1,17 @@
 import { pieceOf, piecesFor } from '../../src/card-game/rules/pieces.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
-import { SkinConfig } from '../../src/card-game/tables/goods.ts';
+import { ResArmsConfig, SkinConfig } from '../../src/card-game/tables/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
-import { cards, skins } from './belongings.ts';
+import { arms, cards, skins } from './belongings.ts';
 import { gain, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 
 answerNamed('cs.C2S_SyntheticFragments', (player, { id, num }) => {
   const piece = pieceOf(id) ?? refuse(Code.NOT_FOUND);
   if (!Number.isInteger(num) || num < 1) refuse(Code.NOT_FOUND);
-  // Of each card there is one: its further pieces are for its talents
-  if (CharacterConfig.Get(id) && (num > 1 || cards.of(player)[id])) refuse(Code.USED_UP);
+  // Of each card and of shared gear there is one: further pieces make it grow
+  const isSingle = CharacterConfig.Get(id) ?? ResArmsConfig.Get(id, 1);
+  if (isSingle && (num > 1 || cards.of(player)[id] || arms.of(player)[id])) refuse(Code.USED_UP);
   spend(player, [[piece, num * piecesFor(id)]]);
   gain(player, [[id, num]]);
 });

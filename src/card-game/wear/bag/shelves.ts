@@ -77,7 +77,10 @@ const waysTo = (id: number): Action => ({ text: '哪里有', tone: 'teal', go: (
 function fragment(held: HeldItem): Entry {
   const { id, num, cfg } = held;
   const need = APP.Helper.BagHelper.GetDebrisComposeNeedCount(id);
-  const isWhole = need > 0 && num >= need && !APP.DATA.CardBag.IsHaveTheHero(cfg.ItemEffect);
+  // Of these there is one each: further pieces make it grow
+  const isThere =
+    APP.DATA.CardBag.IsHaveTheHero(cfg.ItemEffect) || APP.DATA.ArmsBag.IsHaveTheArms(cfg.ItemEffect);
+  const isWhole = need > 0 && num >= need && !isThere;
   return {
     key: id,
     piece: { item: id, level: countOf(num), hasNews: isWhole },

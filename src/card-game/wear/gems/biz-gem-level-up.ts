@@ -6,6 +6,7 @@ import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { GemLevelCostConfig, GemLevelDataConfig, ItemConfig } from '../../tables/goods.ts';
 import {
+  type Action,
   APP,
   askOnce,
   C2S,
@@ -16,7 +17,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { Told } from '../look/bench.ts';
-import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
+import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 import { countOf, type Piece } from '../look/piece.ts';
 import { gemById, gemPiece, nameOf, openGem } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
@@ -70,7 +71,7 @@ export class BIZGemLevelUp extends GemShelf {
       lines: isFull ? [...this.growth(gem, 0), { text: word('gem_is_full') }] : this.growth(gem, gained),
       pieces: [...this.sugar(), ...this.snacks(gem)],
       nothing: word('no_gem_food'),
-      actions: isFull ? [] : [{ text: '喂', tone: 'gold', go: () => this.feed(gem) }],
+      actions: isFull ? [] : [this.feeding(gem, gained)],
       help: () => toast(word('ExclusiveGem_31'), 3),
     };
   }
@@ -87,8 +88,13 @@ export class BIZGemLevelUp extends GemShelf {
         says: need ? `${gains}　${countOf(exp + gained)}/${need}` : 'Max',
       },
       ...attributeLines(valuesOf(now, next.level > level ? then : undefined)),
-      ...(gained ? pieceLines(feedingCosts(gem, gained).map(([item, count]) => costPiece(item, count))) : []),
     ];
+  }
+
+  /** Its price grows with the meal. */
+  private feeding(gem: CardGem, gained: number): Action {
+    const [value, size] = feedingCosts(gem, gained)[0] ?? [0, 0];
+    return { text: '喂', tone: 'gold', price: size ? { value, size } : undefined, go: () => this.feed(gem) };
   }
 
   // --- What it can be fed
