@@ -12,7 +12,7 @@ interface Daily {
   /** How long it lasts. */
   hours: number;
   /** What else the client is told of it. */
-  more?(start: number): Partial<ScheduledEvent>;
+  more?(start: number, player: Player): Partial<ScheduledEvent>;
 }
 
 const events = new Map<number, Daily>();
@@ -27,11 +27,6 @@ scheduleEvent(ActivityType.CampBoss, {
   starts: [12, 20],
   hours: 2,
   more: (start) => ({ param: bossOf(start) }),
-});
-scheduleEvent(ActivityType.ZombieRunaway, {
-  starts: [7, 10, 13, 16, 19, 22],
-  hours: 0.25,
-  more: (start) => ({ ext: `${Math.floor(start / HOUR)}||0` }),
 });
 
 /** The bosses come in turn, two a day. */
@@ -60,7 +55,7 @@ function entryOf(player: Player, kind: number): ScheduledEvent & { isRunning: bo
   const st = [...starts, 24 + starts[0]!]
     .map((hour) => midnight + hour * HOUR)
     .find((start) => now < start + hours * HOUR)!;
-  return { id: kind, st, et: st + hours * HOUR, isclose: false, isRunning: now >= st, ...more?.(st) };
+  return { id: kind, st, et: st + hours * HOUR, isclose: false, isRunning: now >= st, ...more?.(st, player) };
 }
 
 tellRecords('cs.S2C_GetActivity', {

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
 import { serverDay } from '../../server/features/functions.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press } from '../game/on-screen.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 let game: HomeGame;
@@ -47,3 +48,19 @@ test.each(['BIZCoopStageMapManger', 'BIZGirlTrial', 'BIZMapBattleSelect'] as con
     expect(isPassed()).toBe(true);
   },
 );
+
+test('whoever has cheered for the winner of the morning run gets his prize once it is over', async () => {
+  const { ZombieRunaway } = APP.DATA;
+  APP.BIZ.Active('BIZZombieRunawayTrackView', 1);
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await pass(POPPED);
+  const winner = ZombieRunaway.RunawayPlayers[ZombieRunaway.FirstPlayerIndex]!;
+  const rows = find('UICardPanel/content/rows/view/content').children;
+  const row = rows.find((one) => one.active && textOf(one.find('words/name')!) === winner.name)!;
+  await press(row.find('action')!);
+  expect(ZombieRunaway.todaysupportcount).toBe(1);
+  const diamonds = APP.DATA.ItemBag.GetCount(item.diamond);
+  game.world.clock.skip(1200);
+  await game.done((done) => ZombieRunaway.GetZombieRunawayData(done));
+  expect(APP.DATA.ItemBag.GetCount(item.diamond)).toBe(diamonds + 20);
+});

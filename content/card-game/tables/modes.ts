@@ -208,6 +208,9 @@ const lessons = rooms.flatMap((_, room) =>
 const leaders = new Map(modeFights.map((one) => [one.id, leaderOf(one)]));
 const leader = (battle: number) => leaders.get(battle)!;
 
+/** Hours and minutes of each day. */
+const RUNS = [7, 10, 13, 16, 19, 22].flatMap((hour) => [hour, 0]);
+
 export const modeRows: CardRows = {
   TowerRaceConfig: towers.map(({ id, race, name }) => ({ ID: id, Race: race, ...always, name })),
   TowerStageConfig: towerStages.map(({ id, race, floor, isLast, battle }) => ({
@@ -486,8 +489,8 @@ export const modeRows: CardRows = {
   ).map(([Item, Num, Price], i) => ({ Index: i + 1, Lab: 1, Item, Num, CurrencyType: item.diamond, Price })),
 
   // Who runs in the morning: hours and minutes in pairs
-  GhostRunConfig: range(7).map((ID) => ({ ID, StartTime: [7, 30, 12, 30, 19, 30] })),
-  GhostRunOpenConfig: range(7).map((ID) => ({ ID, StartTime: [12, 30, 19, 30], ShowTime: 30 })),
+  GhostRunConfig: range(7).map((ID) => ({ ID, StartTime: RUNS })),
+  GhostRunOpenConfig: range(7).map((ID) => ({ ID, StartTime: RUNS })),
 
   RandomBossConfig: invaders.map(({ id, battle }) => ({
     ID: id,
@@ -603,7 +606,7 @@ export const modeRows: CardRows = {
     FastTimes: [1800],
     GhostRunOpen: [1],
     GhostRunFirstDayStartTime: [1, 12, 30],
-    GhostRunShowTime: [30],
+    GhostRunShowTime: [180],
     RaceSportsOpenDay: [1],
     RaceSportsOpenLevel: [2],
     RaceSportsOpenWeekDay: [1, 2, 3, 4, 5, 6, 7],

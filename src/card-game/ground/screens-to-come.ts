@@ -25,7 +25,7 @@ const TO_COME = `
   BIZSevenDays BIZShare
   BIZSuperSweepInfo BIZSweepInfo
   BIZTeamArenaBattleResult BIZTeamArenaMain
-  BIZWarToken BIZTraining BIZPatrol BIZExpedition BIZShelter BIZMemories BIZZombieRunawayTrackView
+  BIZWarToken BIZTraining BIZPatrol BIZExpedition BIZShelter BIZMemories 
 `;
 
 /** Once all screens that there are have registered themselves. */

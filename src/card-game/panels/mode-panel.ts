@@ -8,11 +8,16 @@ import { type Panel, type PanelRecord, withPanel } from './panel.ts';
 export function withMode(
   sync: (then: () => void) => void,
   tell: (panel: Panel) => PanelRecord,
-): new () => Panel {
+): new () => Panel & { Show(): void } {
   return class extends withPanel(tell) {
     override OnRefresh(): void {
-      super.OnRefresh();
-      sync(ifStaying(() => super.OnRefresh()));
+      this.Show();
+      sync(ifStaying(() => this.Show()));
+    }
+
+    /** For what is known already. */
+    Show(): void {
+      if (this.ui.isOpen) super.OnRefresh();
     }
   };
 }

@@ -1,0 +1,123 @@
+import { item } from '../../../content/card-game/tables/ids.ts';
+import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
+import type { Runner, RunPoint } from '../../../src/card-game/wire/races.ts';
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { neighbours } from '../../features/people/people.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { HOUR } from '../../world/clock.ts';
+import { dailyPart, part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { Random } from '../../world/random.ts';
+import type { World } from '../../world/world.ts';
+import { type Goods, gain } from '../goods.ts';
+import { answerNamed, pushNamed } from '../named.ts';
+import { latestRun, scheduleEvent } from '../schedule.ts';
+
+const FIELD = 6;
+const STRETCHES = 12;
+/** Seconds for one of them: all are there within a quarter of an hour. */
+const [FAST, SLOW] = [45, 68];
+/** In what the client makes places of. */
+const LENGTH = 5000;
+const EVENTS = 4;
+const CHEERS = 5;
+const THANKS: Goods[] = [[item.bread, 2]];
+const PRIZE: Goods[] = [
+  [item.diamond, 20],
+  [item.pancakes, 3],
+];
+
+/** By runs: who was cheered on by how many, and by the player himself. */
+const cheers = part<{ start: number; sum: number }, World>('card run cheers', () => ({ start: 0, sum: 0 }));
+const given = part('card run favourites', () => ({ start: 0, runners: [] as number[] }));
+const today = dailyPart('card run cheers today', () => ({ count: 0 }));
+
+const roundOf = (start: number) => Math.floor(start / HOUR);
+
+/** The same for everybody on a server. */
+function fieldOf(player: Player, start: number): { runners: Runner[]; ways: RunPoint[][]; first: number } {
+  const luck = new Random(roundOf(start));
+  const people = neighbours(player).filter(({ id }) => isMadeUp(id));
+  const field = people
+    .map((one) => ({ one, place: luck.next() }))
+    .sort((a, b) => a.place - b.place)
+    .slice(0, FIELD);
+  const runners = field.map(({ one }, i) => {
+    const { name, head } = users.of(one);
+    return { pos: i + 1, uid: one.id, name, head };
+  });
+  const ways = runners.map(() => wayOf(luck));
+  const ends = ways.map((way) => way.at(-1)!.second);
+  return { runners, ways, first: runners[ends.indexOf(Math.min(...ends))]?.uid ?? 0 };
+}
+
+function wayOf(luck: Random): RunPoint[] {
+  const points: RunPoint[] = [];
+  let second = 0;
+  for (let i = 0; i < STRETCHES; i++) {
+    const seconds = luck.from(FAST, SLOW);
+    const eventid = seconds > SLOW - 6 ? 1 : seconds < FAST + 6 ? 2 : luck.from(3, 3 * EVENTS);
+    points.push({ second, distance: LENGTH, intime: 1000 * seconds, eventid });
+    second += seconds;
+  }
+  return [...points, { second, distance: 0, intime: 0, eventid: 0 }];
+}
+
+scheduleEvent(ActivityType.ZombieRunaway, {
+  starts: [7, 10, 13, 16, 19, 22],
+  hours: 0.25,
+  more(start, player) {
+    const { runners, first } = fieldOf(player, start);
+    const winner = runners.find(({ uid }) => uid === first)?.name ?? '';
+    return { ext: `${roundOf(start)}|${winner}|${roundOf(start)}` };
+  },
+});
+
+/** Whoever has cheered for the winner gets his prize once the run is over. */
+function prizeOf(player: Player): Goods[] {
+  const favourites = given.of(player);
+  const { start, isRunning } = latestRun(player.world, ActivityType.ZombieRunaway);
+  if (!favourites.start || (favourites.start === start && isRunning)) return [];
+  const hasWon = favourites.runners.includes(fieldOf(player, favourites.start).first);
+  Object.assign(favourites, { start: 0, runners: [] });
+  return hasWon ? PRIZE : [];
+}
+
+answerNamed('useract.C2S_ZombieRunaway', (player) => {
+  const { start } = latestRun(player.world, ActivityType.ZombieRunaway);
+  const { runners, ways, first } = fieldOf(player, start);
+  return {
+    players: runners,
+    run: runners.map(({ pos }, i) => ({ pos, run: ways[i]! })),
+    count: roundOf(start),
+    round: roundOf(start),
+    todaysupportcount: today.of(player).count,
+    firstplayerid: first,
+    awards: gain(player, prizeOf(player)),
+  };
+});
+
+answerNamed('useract.C2S_ZombieRunawaySupportEnter', () => {});
+answerNamed('useract.C2S_ZombieRunawaySupportOut', () => {});
+
+answerNamed('useract.C2S_ZombieRunawaySupport', (player, { index, count }) => {
+  const { start, isRunning } = latestRun(player.world, ActivityType.ZombieRunaway);
+  if (!isRunning) refuse(Code.CLOSED);
+  const runner = fieldOf(player, start).runners.find(({ pos }) => pos === index) ?? refuse(Code.NOT_FOUND);
+  const cheered = today.of(player);
+  if (!Number.isInteger(count) || count < 1 || cheered.count + count > CHEERS) refuse(Code.USED_UP);
+  cheered.count += count;
+  const favourites = given.of(player);
+  if (favourites.start !== start) Object.assign(favourites, { start, runners: [] });
+  if (!favourites.runners.includes(runner.uid)) favourites.runners.push(runner.uid);
+  const all = cheers.of(player.world);
+  if (all.start !== start) Object.assign(all, { start, sum: 0 });
+  all.sum += count;
+  pushNamed(player, 'useract.S2C_RunawaySupportNotify', { support: all.sum });
+  gain(
+    player,
+    THANKS.map(([id, size]) => [id, size * count] as const),
+  );
+  return { todaysupportcount: cheered.count };
+});

@@ -1,0 +1,171 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { GhostRunConfig, GhostRunOpenConfig } from '../../tables/camp.ts';
+import { ActivityType } from '../../tables/enums/modes.ts';
+import type { Runner, RunPoint } from '../../wire/races.ts';
+
+type Done = (() => void) | undefined;
+
+/** From what a runner covers in a second to places on the track. */
+const SCALE = 0.0895;
+const DAY = 86_400;
+/** The first days of a server have hours of their own. */
+const FIRST_DAYS = 7;
+const changed = () => EventManager.TriggerListener(EventType.OnRefreshSupportCountChange);
+
+/** One runner's way, stretch by stretch. */
+export class RunawayProgressData {
+  readonly speed: number[] = [];
+  /** Seconds that each takes. */
+  readonly BizierT: number[] = [];
+  readonly eventid: number[] = [];
+  readonly StartPosXs: number[] = [];
+  readonly EndPosXs: number[] = [];
+  /** From the start of the run to the end of each. */
+  readonly RunTime: number[] = [];
+
+  constructor(points: readonly RunPoint[]) {
+    for (const [i, { distance, intime, second, eventid }] of points.entries()) {
+      const speed = intime > 0 ? (distance / (intime / 1000)) * SCALE : 0;
+      const seconds = (points[i + 1]?.second ?? second) - second;
+      const start = this.EndPosXs.at(-1) ?? 0;
+      const before = this.RunTime.at(-1) ?? 0;
+      this.speed.push(speed);
+      this.BizierT.push(seconds);
+      this.eventid.push(eventid);
+      this.StartPosXs.push(start);
+      this.EndPosXs.push(start + speed * seconds);
+      this.RunTime.push(before + seconds);
+    }
+  }
+
+  /** So many seconds after the start: where he is, and what happens to him there. */
+  At(seconds: number): [place: number, event: number] {
+    const i = this.RunTime.findIndex((end) => seconds < end);
+    if (i < 0) return [this.EndPosXs.at(-1) ?? 0, 0];
+    const begun = this.RunTime[i]! - this.BizierT[i]!;
+    return [this.StartPosXs[i]! + this.speed[i]! * Math.max(0, seconds - begun), this.eventid[i]!];
+  }
+}
+
+/** Players who run before breakfast, and others who cheer them on. */
+export class ZombieRunaway {
+  /** By their places in the field. */
+  RunawayPlayers: Runner[] = [];
+  run: { pos: number; run: RunPoint[] }[] | null = null;
+  ZombieRunawayData: RunawayProgressData[] = [];
+  count = 0;
+  round = 0;
+  nextTime: number | undefined = 0;
+  todaysupportcount = 0;
+  support = 0;
+  FirstPlayerIndex = 0;
+  champion = '';
+  FirstPlayerTime = 0;
+
+  Listen(): void {
+    this.ListenAlways();
+  }
+
+  ListenAlways(): void {
+    hear(S2C('useract.RunawaySupportNotify'), ({ support }) => {
+      this.support = support;
+      changed();
+    });
+  }
+
+  GetZombieRunawayData(done?: Done): void {
+    ask(C2S('useract.ZombieRunaway'), {}, (reply) => {
+      const byPlace = (a: { pos: number }, b: { pos: number }) => a.pos - b.pos;
+      this.RunawayPlayers = [...reply.players].sort(byPlace);
+      this.run = [...reply.run].sort(byPlace);
+      const { count, round, todaysupportcount, firstplayerid, awards } = reply;
+      Object.assign(this, { count, round, todaysupportcount });
+      this.ExchangeData();
+      this.findWinner(firstplayerid);
+      if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards);
+      done?.();
+    });
+  }
+
+  private findWinner(uid: number): void {
+    const place = this.RunawayPlayers.findIndex((player) => player.uid === uid);
+    if (place < 0) return;
+    this.FirstPlayerIndex = place;
+    this.champion = this.RunawayPlayers[place]!.name;
+    this.FirstPlayerTime = this.run?.[place]?.run.at(-1)?.second ?? 0;
+  }
+
+  ExchangeData(): void {
+    this.ZombieRunawayData = (this.run ?? []).map(({ run }) => new RunawayProgressData(run));
+  }
+
+  OnSupportEnter(done?: Done): void {
+    ask(C2S('useract.ZombieRunawaySupportEnter'), {}, () => done?.());
+  }
+
+  OnSupportOut(done?: Done): void {
+    ask(C2S('useract.ZombieRunawaySupportOut'), {}, () => done?.());
+  }
+
+  Support(index: number, count: number): void {
+    askOnce(C2S('useract.ZombieRunawaySupport'), { index, count }, ({ todaysupportcount }) => {
+      this.todaysupportcount = todaysupportcount;
+      changed();
+    });
+  }
+
+  // --- When they run
+
+  /** Of today, as seconds since midnight. */
+  private get starts(): number[] {
+    const day = APP.TIME.GetServerOpenDay_ByTwelve();
+    const row = day <= FIRST_DAYS ? GhostRunOpenConfig.Get(day) : GhostRunConfig.Get(APP.TIME.S2D());
+    const times = row?.StartTime ?? [];
+    return times.flatMap((hours, i) => (i % 2 ? [] : 3600 * hours + 60 * (times[i + 1] ?? 0)));
+  }
+
+  /** After a run that ends then. */
+  GetNextTime(_start: number, end: number): number | undefined {
+    const { starts } = this;
+    if (!starts.length) return undefined;
+    const most = 60 * (SystemConfig.Get('GhostRunShowTime')?.[0] ?? 0);
+    const midnight = APP.TIME.GetTodayZeroTime();
+    const next = starts
+      .slice(1)
+      .map((start) => midnight + start)
+      .find((start) => start > end && start - end <= most);
+    return next ?? end + most;
+  }
+
+  GetRealStarTime(time: number, _limit?: number): number {
+    const { starts } = this;
+    const midnight = APP.TIME.GetZeroTime(time, 0);
+    return starts.length && midnight + starts.at(-1)! < time ? midnight + DAY + starts[0]! : time;
+  }
+
+  RunStarTime(time: number, limit: number): number {
+    const tomorrow = this.GetRealStarTime(time);
+    if (tomorrow !== time) return tomorrow;
+    const midnight = APP.TIME.GetZeroTime(time, 0);
+    return (
+      this.starts.map((start) => midnight + start).find((start) => start >= time && start < limit) ?? time
+    );
+  }
+
+  ZombieRunawayIsOpen(): boolean {
+    return APP.DATA.Activity.GetActivityInfo(ActivityType.ZombieRunaway)?.isclose !== true;
+  }
+}
+
+keep('ZombieRunaway', ZombieRunaway);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    ZombieRunaway: ZombieRunaway;
+  }
+}
