@@ -55,7 +55,7 @@ class BIZZombieRunawayTrackView extends withMode(
           rarity: Math.max(1, 4 - i),
           name: player.name,
           text: isThere ? '到了，正趴着' : (EVENTS[event] ?? '匀速做梦'),
-          progress: { now: place, all: length, text: `${Math.floor((100 * place) / length)}%` },
+          progress: { now: place, all: length, text: '' },
           action: isRunning
             ? {
                 text: canCheer ? '加油' : isOver ? '跑完了' : '喊哑了',
