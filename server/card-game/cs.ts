@@ -1,13 +1,16 @@
+import { Deed } from '../../src/card-game/tables/enums/events.ts';
 import { findPerson } from '../features/people/people.ts';
 import { users } from '../features/user.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
+import { countDay } from './events/deeds.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 import { recover } from './stamina.ts';
 
 answerNamed('cs.C2S_Flush', (player) => {
   recover(player);
+  countDay(player, Deed.Day);
   player.pushCards();
 });
 

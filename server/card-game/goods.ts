@@ -27,12 +27,21 @@ export interface Award {
 
 export const count = (player: Player, item: number): number => items.of(player)[item]?.num ?? 0;
 
+const spendings: ((player: Player, cost: Goods) => void)[] = [];
+
+/** Hears of all that players pay. */
+export function whenSpent(note: (player: Player, cost: Goods) => void): void {
+  spendings.push(note);
+}
+
 /** Takes what something costs, or refuses. */
 export function spend(player: Player, costs: readonly Goods[]): void {
   for (const [item, needed] of costs) {
     const left = count(player, item) - needed;
     if (left < 0) refuse(Code.TOO_LITTLE);
-    if (needed > 0) items.of(player)[item]!.num = left;
+    if (needed <= 0) continue;
+    items.of(player)[item]!.num = left;
+    for (const note of spendings) note(player, [item, needed]);
   }
 }
 

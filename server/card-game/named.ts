@@ -32,13 +32,34 @@ type Push = Extract<NamedMessage, `${string}.S2C_${string}`>;
 const named = <Name extends Push>(name: Name, body: BodyOf<Name>): Message =>
   message(name as unknown as MessageName, body as never);
 
-/** What a refusal, a lost link or a repeated request does is the same as for `answer`. */
-export function answerNamed<Name extends NamedRequest>(
-  name: Name,
+export type Work<Name extends NamedRequest> = (
+  player: Player,
+  body: BodyOf<Name>,
   // biome-ignore lint/suspicious/noConfusingVoidType: many replies hold nothing, and their answers end without a return
-  work: (player: Player, body: BodyOf<Name>) => Partial<BodyOf<ReplyTo<Name>>> | void,
+) => Partial<BodyOf<ReplyTo<Name>>> | void;
+
+/** What a refusal, a lost link or a repeated request does is the same as for `answer`. */
+export function answerNamed<Name extends NamedRequest>(name: Name, work: Work<Name>): void {
+  answer(name as never, noted(name, work) as never);
+}
+
+type Note = (player: Player, body: object, reply: object) => void;
+const notes = new Map<string, Note[]>();
+
+/** Does something besides whenever a player has succeeded with a request; not when he only hears its answer again. */
+export function whenDone<Name extends NamedRequest>(
+  name: Name,
+  note: (player: Player, body: BodyOf<Name>, reply: Partial<BodyOf<ReplyTo<Name>>>) => void,
 ): void {
-  answer(name as never, work as never);
+  notes.set(name, [...(notes.get(name) ?? []), note as Note]);
+}
+
+export function noted<Name extends NamedRequest>(name: Name, work: Work<Name>): Work<Name> {
+  return (player, body) => {
+    const reply = work(player, body);
+    for (const note of notes.get(name) ?? []) note(player, body as object, (reply ?? {}) as object);
+    return reply;
+  };
 }
 
 /** Sends a message before the reply. */

@@ -46,12 +46,13 @@ const names: Readonly<Partial<Record<Kind, string>>> = {
   [Kind.WeekAndMonth]: '周月礼包',
 };
 
-/** The four machines that are drawn from: pools by their ids, ticket, and what lies in them besides the great prize. */
+/** The machines that are drawn from: pools by their ids, what a draw costs, and the great prize. */
 const machines = [
   { raffle: 1, pool: 1001, ticket: item.redEquipTicket, prize: [item.magnet, 50] },
   { raffle: 2, pool: 2001, ticket: item.petTicket, prize: [item.honey, 10] },
   { raffle: 3, pool: 3001, ticket: item.cloneTicket, prize: [chipOf(91022), 20] },
   { raffle: 4, pool: 4001, ticket: item.lotteryTicket, prize: [chipOf(91024), 20] },
+  { raffle: 5, pool: 5001, ticket: item.coin, cost: 2000, prize: [item.drawTicket, 3] },
 ] as const;
 
 const small: Goods = [
@@ -99,7 +100,7 @@ export const eventRows: CardRows = {
   })),
 
   // Machines
-  ActivityEquipmentConfig: machines.map(({ raffle, ticket }) => ({
+  ActivityEquipmentConfig: machines.map(({ raffle, ticket, ...more }) => ({
     RaffleID: raffle,
     OpenCondition: [If.OpenServerDay],
     OpenParam1: [1],
@@ -109,7 +110,7 @@ export const eventRows: CardRows = {
     ActivityDay: FOREVER,
     FreeTimes: 1,
     ConsumeItem: ticket,
-    ConsumeItemNum: [1],
+    ConsumeItemNum: ['cost' in more ? more.cost : 1],
   })),
   RandomRewardConfig: machines.map(({ raffle, pool, prize: [thing] }) => ({
     ID: pool,
@@ -302,7 +303,17 @@ export const eventRows: CardRows = {
   })),
 
   ItemGroupConfig: [
-    ...machines.map(({ raffle, prize }) => group(520000 + raffle, small, [[...prize, 10000]])),
+    // A box of twenty, with two great prizes
+    ...machines.map(({ raffle, prize }) =>
+      group(
+        520000 + raffle,
+        [...small, ...small, ...small],
+        [
+          [...prize, 10000],
+          [...prize, 10000],
+        ],
+      ),
+    ),
     group(521001, [
       [item.coin, 3000],
       [item.bread, 5],

@@ -42,6 +42,8 @@ export const item = {
   friendCoin: 54,
   /** Of the stages that are open for a week. */
   cookie: 66,
+  /** Of the season: each won stage brings one. */
+  clover: 67,
 
   /** Any card's pieces, any other card of its kind, any core's pieces: markers in costs. */
   sameCard: 96,

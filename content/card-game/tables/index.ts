@@ -8,6 +8,7 @@ import { cardRows } from './cards.ts';
 import { coreRows } from './cores.ts';
 import { drawRows } from './draws.ts';
 import { enemyRows } from './enemies.ts';
+import { eventStepRows } from './event-steps.ts';
 import { eventRows } from './events.ts';
 import { functionRows } from './functions.ts';
 import { gearRows } from './gear.ts';
@@ -47,6 +48,7 @@ export const cardGameRows = withWays(
     shopRows,
     offerRows,
     eventRows,
+    eventStepRows,
     campRows,
     modeRows,
     fightRows([...campFights, ...modeFights]),

@@ -42,6 +42,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   abyssCoin: ['深渊贝壳', 'spiral-shell', Purple, MONEY, '放耳边能听见首领打呼。'],
   friendCoin: ['友情点', 'red-heart', Blue, MONEY, '互相送，谁也不亏。'],
   cookie: ['夜宵饼干', 'cookie', Blue, MONEY, '夜宵摊只收这个。掉渣的也收。'],
+  clover: ['四叶草', 'four-leaf-clover', Blue, MONEY, '打赢一关长一棵。换东西用，别真吃。'],
 
   sameCard: ['同名碎片', 'puzzle-piece', Purple, 0, '要几片它自己的碎片。'],
   sameKind: ['同族同色的卡', 'joker', Purple, 0, '要一张同族、同稀有度的卡。'],

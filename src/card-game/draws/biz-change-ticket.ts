@@ -49,7 +49,7 @@ function exchange(panel: Panel, count: number, isEnough: boolean): void {
     return;
   }
   askOnce(C2S('cs.ChangeDrawCardItem'), { drawtype: 1, count }, ({ award }) => {
-    ShowUIRewards(award);
+    ShowUIRewards(award, 2);
     panel.Refresh();
   });
 }

@@ -38,7 +38,7 @@ function stepRows(panel: Panel, actid: number, places: readonly number[]): Panel
     const state = DrawFestivals.stateOf(actid, num);
     const get = () =>
       askOnce(C2S('gmact.GetDrawActivityActTask'), { actid, num }, ({ award }) => {
-        ShowUIRewards(award);
+        ShowUIRewards(award, 2);
         panel.Refresh();
       });
     return {
@@ -69,7 +69,7 @@ function ownChoice(panel: Panel, row: number): PanelRow[] {
     });
   const take = () =>
     SecondWeekCardPool.PostDrawCardAward(row, (award) => {
-      ShowUIRewards(award);
+      ShowUIRewards(award, 2);
       refresh();
     });
   const isReady = girl > 0 && SecondWeekCardPool.isEarned(row);

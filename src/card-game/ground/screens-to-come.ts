@@ -8,24 +8,22 @@ import { type Names, namesOf } from '../wire/names.ts';
 const TO_COME = `
   BIZBattleStory
   BIZCDK
-  BIZChatArea BIZCloneActExchange
-  BIZCloneActShop
+  BIZChatArea
   BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage
   BIZExchangeItem
   BIZFindInvadeBoss BIZFriendRequst
   BIZGemRolePreivew BIZGetEmoji
   BIZGetHeadFrame BIZGetItem_Ten
-  BIZLotteryBigAward BIZLotteryMachine
-  BIZOperation
-  BIZOperation_DailyRecharge BIZOperation_PowerSprintGift BIZOperation_TotalPayGift BIZPetActExchange
+  BIZLotteryBigAward
+  BIZOperation_PowerSprintGift
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
   BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
   BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp
-  BIZRedEquipExchange BIZRelicMain BIZSanctuaryInvade
-  BIZSevenDays BIZShare
+  BIZRelicMain BIZSanctuaryInvade
+  BIZShare
   BIZSuperSweepInfo BIZSweepInfo
   BIZTeamArenaBattleResult BIZTeamArenaMain
-  BIZWarToken BIZTraining BIZPatrol BIZExpedition BIZShelter BIZMemories 
+  BIZTraining BIZPatrol BIZExpedition BIZShelter BIZMemories
 `;
 
 /** Once all screens that there are have registered themselves. */

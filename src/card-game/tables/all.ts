@@ -2,6 +2,7 @@
 export * from './camp.ts';
 export * from './cards.ts';
 export * from './draws.ts';
+export * from './events.ts';
 export * from './goods.ts';
 export * from './modes.ts';
 export * from './shops.ts';

@@ -17,7 +17,7 @@ const MORE = {
   `,
   gmact: `
     S2C_RainbowSaleActConfig S2C_ActivityLoginActConfig S2C_GirlPackageActConfig S2C_DrawActivityActConfig
-    S2C_GuardTheFortActConfig
+    S2C_GuardTheFortActConfig S2C_EventBoards S2C_EventMachines
   `,
   mainchapter: 'S2C_DungeonInvade DungeonInvadeBattle',
   refuge: `

@@ -112,7 +112,7 @@ export class BIZTapGift extends withCardPage({
         toast(word(`card_intro_${card.id}`));
         this.host.RefreshAll(card);
       }
-      APP.Helper.UIHelper.ShowUIRewards(award);
+      APP.Helper.UIHelper.ShowUIRewards(award, 2);
     });
   }
 }

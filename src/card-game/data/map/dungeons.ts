@@ -209,7 +209,7 @@ export class Dungeons {
 
   GetDungeonBox(chid: number, type: number, box: ChapterBox, done?: Done, isQuiet = false): void {
     ask(C2S('mainchapter.DrawChapterBox'), { type, chid, box }, ({ awards }) => {
-      if (awards.length && !isQuiet) APP.Helper.UIHelper.ShowUIRewards(awards);
+      if (awards.length && !isQuiet) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       done?.();
     });
@@ -217,7 +217,7 @@ export class Dungeons {
 
   GetStageBox(sid: number, type: number, done?: Done): void {
     ask(C2S('mainchapter.DrawStageBox'), { type, sid }, ({ awards }) => {
-      if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards);
+      if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       done?.();
     });

@@ -101,7 +101,7 @@ export class CoopInvitation extends TileRun {
   GetMapReward(cubeid: number, done?: Done): void {
     askOnce(C2S('coopinvitation.GetCoopInvitationTaskAward'), { cubeid }, ({ info, awards }) => {
       this.info = info;
-      APP.Helper.UIHelper.ShowUIRewards(awards);
+      APP.Helper.UIHelper.ShowUIRewards(awards, 2);
       done?.();
     });
   }
@@ -110,7 +110,7 @@ export class CoopInvitation extends TileRun {
     const body = { level, id, allget };
     askOnce(C2S('coopinvitation.GetCoopInvitationBattlePassAward'), body, ({ getaward, awards }) => {
       if (this.info) this.info.getaward = getaward;
-      APP.Helper.UIHelper.ShowUIRewards(awards);
+      APP.Helper.UIHelper.ShowUIRewards(awards, 2);
       done?.();
     });
   }

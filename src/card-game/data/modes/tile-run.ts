@@ -102,7 +102,7 @@ export abstract class TileRun {
   CharacterGetReward(tile: number, done?: Done): void {
     const body = { ...this.placeOn(this.selectMapID), unique_id: tile };
     askOnce(C2S(this.request('GetAwards')), body, ({ awards }) => {
-      APP.Helper.UIHelper.ShowUIRewards(awards);
+      APP.Helper.UIHelper.ShowUIRewards(awards, 2);
       this.unique_state[tile] = DONE;
       done?.();
     });
@@ -141,7 +141,7 @@ export abstract class TileRun {
   /** What the end of a map brings comes once. */
   protected end(map: number, tile: number, done: () => void): void {
     askOnce(C2S(this.request('End')), { ...this.placeOn(map), unique_id: tile }, ({ awards }) => {
-      if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards);
+      if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
       done();
     });
   }

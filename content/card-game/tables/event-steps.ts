@@ -1,0 +1,159 @@
+import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { range } from './growth.ts';
+import { chipOf, type Goods, item, skinOf, split } from './ids.ts';
+
+// What the events give that have no tables of their own: for deeds, and for a price.
+
+type StepRow = NonNullable<CardRows['EventStepConfig']>[number];
+
+const row = (board: Board, ID: number, goods: Goods, more: Partial<StepRow>): StepRow => {
+  const { items, counts } = split(goods);
+  return { Board: board, ID, Items: items, Counts: counts, ...more };
+};
+
+/** For so much of a deed. */
+const forDeeds = (board: Board, deeds: readonly (readonly [deed: Deed, needs: number, ...goods: Goods])[]) =>
+  deeds.map(([Deed, Needs, ...goods], i) => row(board, i + 1, goods, { Deed, Needs }));
+
+/** For so much of something, so often; 0 for as often as one likes. */
+const forSale = (
+  board: Board,
+  offers: readonly (readonly [cost: number, count: number, limit: number, ...goods: Goods])[],
+) =>
+  offers.map(([CostItem, CostNum, Limit, ...goods], i) =>
+    row(board, i + 1, goods, { CostItem, CostNum, Limit }),
+  );
+
+/** What signing in brings, ever again through the month; each seventh day is a feast. */
+const eachWeek: Goods = [
+  [item.coin, 3000],
+  [item.bread, 10],
+  [item.pancakes, 5],
+  [item.screw, 10],
+  [item.friedEgg, 2],
+  [item.toothbrush, 5],
+  [item.drawTicket, 2],
+];
+
+const { coin, diamond, clover } = item;
+
+/** One of them lies behind each card, or in each envelope. */
+const surprises: Goods = [
+  [coin, 888],
+  [coin, 2888],
+  [item.bread, 8],
+  [diamond, 18],
+  [item.alarmClock, 2],
+  [item.drawTicket, 1],
+];
+
+export const eventStepRows: CardRows = {
+  EventStepConfig: [
+    ...range(31).map((day) =>
+      row(Board.MonthSign, day, [eachWeek[(day - 1) % 7]!], { Deed: Deed.Day, Needs: day }),
+    ),
+    ...forSale(Board.MonthShop, [
+      [diamond, 80, 3, [item.drawTicket, 1]],
+      [diamond, 30, 5, [item.friedEgg, 3]],
+      [coin, 8000, 5, [item.toothbrush, 5]],
+    ]),
+    ...forDeeds(Board.Landing, [
+      [Deed.Day, 1, [coin, 2000]],
+      [Deed.Day, 2, [item.honey, 2]],
+      [Deed.Day, 3, [diamond, 30]],
+      [Deed.Day, 5, [item.coreTicket, 1]],
+      [Deed.Day, 7, [item.shineTicket, 2]],
+    ]),
+    ...forDeeds(
+      Board.AddupSign,
+      range(7).map((day) => [Deed.BusyDay, day, [diamond, 10 * day]] as const),
+    ),
+
+    ...forDeeds(Board.DailyTasks, [
+      [Deed.Day, 1, [coin, 1000]],
+      [Deed.Stage, 3, [item.bread, 10]],
+      [Deed.Growth, 3, [coin, 2000]],
+      [Deed.CardDraw, 1, [item.pancakes, 2]],
+      [Deed.Meal, 1, [item.toothbrush, 2]],
+      [Deed.Talk, 1, [diamond, 5]],
+    ]),
+    ...forDeeds(Board.WeekTasks, [
+      [Deed.Stage, 20, [diamond, 60]],
+      [Deed.Growth, 20, [item.friedEgg, 5]],
+      [Deed.CardDraw, 20, [item.drawTicket, 2]],
+      [Deed.BusyDay, 5, [item.alarmClock, 5]],
+      [Deed.Diamonds, 300, [item.coreTicket, 2]],
+    ]),
+
+    ...forSale(Board.CloneExchange, [
+      [item.cloneTicket, 3, 5, [chipOf(91013), 5]],
+      [item.cloneTicket, 2, 10, [item.honey, 2]],
+    ]),
+
+    // The first card is turned for nothing, each further one costs more
+    ...range(6).map((ID) =>
+      row(Board.Flop, ID, surprises, {
+        Chance: 1,
+        Limit: 1,
+        ...(ID > 1 && { CostItem: diamond, CostNum: 10 * (ID - 1) }),
+      }),
+    ),
+    ...[1, 3, 6, 10].map((Needs, i) =>
+      row(Board.RedEnvelope, i + 1, surprises, { Chance: 1, Deed: Deed.Stage, Needs }),
+    ),
+    ...forDeeds(Board.Cultivate, [
+      [Deed.Growth, 10, [item.pancakes, 10]],
+      [Deed.Growth, 30, [item.friedEgg, 5]],
+      [Deed.Talent, 1, [item.thankYouCard, 5]],
+      [Deed.Talent, 5, [item.shineTicket, 2]],
+    ]),
+
+    ...forDeeds(Board.FortTasks, [
+      [Deed.Stage, 5, [clover, 10]],
+      [Deed.Stage, 15, [clover, 20]],
+      [Deed.Stage, 30, [clover, 30]],
+      [Deed.Meal, 5, [clover, 10]],
+    ]),
+    ...forSale(Board.FortShop, [
+      [clover, 5, 10, [item.screw, 10]],
+      [clover, 20, 3, [item.magnet, 10]],
+    ]),
+    ...forDeeds(Board.SeasonGifts, [
+      [Deed.Day, 3, [clover, 10]],
+      [Deed.Stage, 30, [clover, 20]],
+      [Deed.CardDraw, 30, [item.shineTicket, 3]],
+      [Deed.GoldenCards, 5, [diamond, 200]],
+    ]),
+    ...forSale(Board.SeasonExchange, [
+      [clover, 10, 10, [item.drawTicket, 1]],
+      [clover, 5, 0, [item.bread, 10]],
+      [clover, 40, 1, [chipOf(91022), 10]],
+    ]),
+    ...forSale(Board.SeasonShop, [
+      [diamond, 200, 2, [item.shineTicket, 3]],
+      [diamond, 500, 1, [skinOf(91006), 1]],
+    ]),
+    ...forSale(Board.MonthSkin, [[diamond, 400, 1, [skinOf(91005), 1]]]),
+    ...forSale(Board.TimeMachine, [
+      [diamond, 40, 2, [item.drawTicket, 1]],
+      [coin, 5000, 5, [item.alarmClock, 2]],
+      [diamond, 20, 3, [item.staminaDrink, 1]],
+    ]),
+
+    ...forDeeds(Board.AllSpent, [
+      [Deed.PayTickets, 60, [item.drawTicket, 5]],
+      [Deed.PayTickets, 300, [item.shineTicket, 10]],
+      [Deed.PayTickets, 980, [item.goldenPieces, 3]],
+    ]),
+    ...forDeeds(Board.DaySpent, [
+      [Deed.Diamonds, 50, [coin, 5000]],
+      [Deed.Diamonds, 200, [item.honey, 5]],
+    ]),
+    ...forDeeds(Board.FirstSpent, [[Deed.PayTickets, 1, [item.shineTicket, 5], [item.goldenPieces, 1]]]),
+    ...forDeeds(Board.WeekSpent, [
+      [Deed.Diamonds, 500, [item.drawTicket, 3]],
+      [Deed.Diamonds, 1500, [item.shineTicket, 5]],
+    ]),
+  ],
+};

@@ -1,0 +1,85 @@
+import { boardIds, boards } from '../../../src/card-game/rules/events/boards.ts';
+import { type Step, stepsOf } from '../../../src/card-game/rules/events/steps.ts';
+import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
+import type { BoardRecord } from '../../../src/card-game/wire/events.ts';
+import type { NamedRequest } from '../../../src/card-game/wire/messages.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Player } from '../../world/player.ts';
+import { type Award, type Goods, gain, spend } from '../goods.ts';
+import { tellRecords } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { countDeed, doneIn, events, numberOf } from './deeds.ts';
+
+/** Nobody buys more at once. */
+const MOST = 999;
+const POINTS_OF_A_TASK = 20;
+
+function takenFrom(player: Player, board: Board): Readonly<Record<number, number>> {
+  const ledger = events.of(player).boards[board];
+  return ledger?.of === numberOf(player.world, boards[board]!.period) ? ledger.taken : {};
+}
+
+function progress(player: Player, board: Board, { deed }: Step): number {
+  const { machine, period } = boards[board]!;
+  if (!deed) return 0;
+  return deed === Deed.OwnDraw
+    ? (events.of(player).machines[machine!]?.draws ?? 0)
+    : doneIn(player, deed, period);
+}
+
+/** Gives what a step brings, if it is earned, paid and still there. */
+export function take(player: Player, board: Board, id: number, times = 1): Award[] {
+  const step = stepsOf(board).find((step) => step.id === id) ?? refuse(Code.NOT_FOUND);
+  const { goods, isChance, needs = 0, price, limit = 1 } = step;
+  if (!Number.isInteger(times) || times < 1 || times > MOST) refuse(Code.NOT_FOUND);
+  const taken = takenFrom(player, board);
+  const now = (taken[id] ?? 0) + times;
+  if (limit > 0 && now > limit) refuse(price ? Code.USED_UP : Code.TAKEN);
+  if (progress(player, board, step) < needs) refuse(Code.NOT_YET);
+  if (price) spend(player, [[price[0], price[1] * times]]);
+  const of = numberOf(player.world, boards[board]!.period);
+  events.of(player).boards[board] = { of, taken: { ...taken, [id]: now } };
+  if (board === Board.DailyTasks) countDeed(player, Deed.Point, POINTS_OF_A_TASK);
+  const given = isChance ? [goods[player.world.random.from(0, goods.length - 1)]!] : goods;
+  return gain(
+    player,
+    given.map(([item, count]): Goods => [item, count * times]),
+  );
+}
+
+const requests = new Set<NamedRequest>(boardIds.map((id) => boards[id]!.ask.name));
+
+for (const name of requests) {
+  const mine = boardIds.filter((id) => boards[id]!.ask.name === name);
+  answerOnce(name, (player, message) => {
+    const body = message as Record<string, number | boolean>;
+    const board = mine.find((id) =>
+      Object.entries(boards[id]!.ask.with ?? {}).every(([field, value]) => body[field] === value),
+    );
+    if (!board) refuse(Code.NOT_FOUND);
+    const { step, times } = boards[board]!.ask;
+    const award = take(
+      player,
+      board,
+      step ? Number(body[step]) : 1,
+      times ? Number(body[times] ?? 1) : undefined,
+    );
+    return { award } as never;
+  });
+}
+
+function recordOf(player: Player, id: Board): BoardRecord {
+  const taken = takenFrom(player, id);
+  const steps = stepsOf(id).map((step) => ({
+    id: step.id,
+    now: Math.min(progress(player, id, step), step.needs ?? 0),
+    taken: taken[step.id] ?? 0,
+  }));
+  return { id, steps };
+}
+
+/** Told again for whatever was done or taken, and after midnight. */
+tellRecords('gmact.S2C_EventBoards', {
+  name: events.name,
+  of: (player) => Object.fromEntries(boardIds.map((id) => [id, recordOf(player, id)])),
+});

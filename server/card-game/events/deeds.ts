@@ -1,0 +1,120 @@
+// What players do is counted here, for all that rewards it: by the day, the week, the month, and for ever.
+import { item } from '../../../content/card-game/tables/ids.ts';
+import type { Period } from '../../../src/card-game/rules/events/boards.ts';
+import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { DrawType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import { type Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
+import type { NamedRequest } from '../../../src/card-game/wire/messages.ts';
+import { part } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { cards } from '../belongings.ts';
+import { factsOf } from '../conditions.ts';
+import { gain, whenSpent } from '../goods.ts';
+import { whenDone } from '../named.ts';
+import { profiles } from '../player.ts';
+
+interface Count {
+  /** The number of the day, week or month that it belongs to. */
+  of: number;
+  deeds: Partial<Record<Deed, number>>;
+}
+
+interface Events {
+  counts: Partial<Record<Period, Count>>;
+  /** How often each step of a board was taken, in the day, week or month of that number. */
+  boards: Partial<Record<Board, { of: number; taken: Record<number, number> }>>;
+  /** All draws, the capsules that are out of the present box, and the free draws of a day. */
+  machines: Partial<Record<Board, { draws: number; gone: number[]; day: number; free: number }>>;
+}
+
+/** One part, as each of these decides what is told of the others. */
+export const events = part<Events>('card events', () => ({ counts: {}, boards: {}, machines: {} }));
+
+/** The number of the present day, week or month. Weeks begin on Monday. */
+export function numberOf({ clock }: World, period: Period): number {
+  if (period === 'ever') return 0;
+  const day = clock.day();
+  if (period === 'day') return day;
+  if (period === 'week') return Math.floor((day + 3) / 7);
+  const date = new Date(clock.now() * 1000);
+  return 12 * date.getFullYear() + date.getMonth();
+}
+
+const PERIODS: readonly Period[] = ['day', 'week', 'month', 'ever'];
+
+export function countDeed(player: Player, deed: Deed, times = 1): void {
+  const all = events.of(player).counts;
+  for (const period of PERIODS) {
+    const of = numberOf(player.world, period);
+    if (all[period]?.of !== of) all[period] = { of, deeds: {} };
+    const counted = all[period]!.deeds;
+    counted[deed] = (counted[deed] ?? 0) + times;
+  }
+}
+
+/** What needn't be counted, as it shows. */
+const seen: Partial<Record<Deed, (player: Player) => number>> = {
+  [Deed.Level]: (player) => profiles.of(player).level,
+  [Deed.Stars]: (player) => factsOf(player).stars ?? 0,
+  [Deed.GoldenCards]: (player) =>
+    Object.keys(cards.of(player)).filter((id) => (CharacterConfig.Get(id)?.Rarity ?? 0) >= Rarity.Gold)
+      .length,
+};
+
+export function doneIn(player: Player, deed: Deed, period: Period): number {
+  const look = seen[deed];
+  if (look) return look(player);
+  const count = events.of(player).counts[period];
+  return count?.of === numberOf(player.world, period) ? (count.deeds[deed] ?? 0) : 0;
+}
+
+/** Of things that count once a day. */
+export function countDay(player: Player, deed: Deed): void {
+  if (doneIn(player, deed, 'day') === 0) countDeed(player, deed);
+}
+
+// --- What counts
+
+// Who stays up over midnight has come on both days
+asTimePasses((player) => {
+  if (player.has(events.name)) countDay(player, Deed.Day);
+});
+
+function winStages(player: Player, wins: number): void {
+  if (wins <= 0) return;
+  countDeed(player, Deed.Stage, wins);
+  countDay(player, Deed.BusyDay);
+}
+whenDone('mainchapter.C2S_ChallengeStage', (player, _, { suc, awards }) => {
+  if (!suc) return;
+  winStages(player, 1);
+  awards?.push(...gain(player, [[item.clover, 1]]));
+});
+whenDone('mainchapter.C2S_FastChallengeStageOptimization', (player, _, { fawards }) =>
+  winStages(player, fawards?.length ?? 0),
+);
+
+whenDone('cultivate.C2S_DrawCard', (player, { drawtype, count }) =>
+  countDeed(player, drawtype === DrawType.card ? Deed.CardDraw : Deed.CoreDraw, count),
+);
+
+const GROWTH: readonly NamedRequest[] = [
+  'cultivate.C2S_KnightLevelUp',
+  'cultivate.C2S_KnightPotentialUp',
+  'cultivate.C2S_EquipmentLevelUp',
+  'cultivate.C2S_ExclusiveLevelUp',
+  'cultivate.C2S_GemLevelUp',
+  'cultivate.C2S_ResArmsLevelUp',
+];
+for (const name of GROWTH) whenDone(name, (player) => countDeed(player, Deed.Growth));
+whenDone('cultivate.C2S_KnightUpGrade', (player) => countDeed(player, Deed.Talent));
+whenDone('useract.C2S_RefugeGetStamina', (player) => countDeed(player, Deed.Meal));
+whenDone('cs.C2S_ChatRequest', (player) => countDeed(player, Deed.Talk));
+
+whenSpent((player, [item, count]) => {
+  if (item === ItemIDEnum.Gem) countDeed(player, Deed.Diamonds, count);
+  if (item === ItemIDEnum.Ticket) countDeed(player, Deed.PayTickets, count);
+});

@@ -1,0 +1,115 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../../content/card-game/tables/ids.ts';
+import { boardIds, request } from '../../../src/card-game/rules/events/boards.ts';
+import { boxOf, machineIds, machines } from '../../../src/card-game/rules/events/machines.ts';
+import { stepsOf } from '../../../src/card-game/rules/events/steps.ts';
+import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
+import type { Gained } from '../../../src/card-game/wire/records.ts';
+import { TestPlayer } from '../../testing.ts';
+import { items } from '../belongings.ts';
+import { count, type Goods, gain } from '../goods.ts';
+import { countDeed } from './deeds.ts';
+
+let one: TestPlayer;
+const ask = (name: string, body: object) => one.ask(name as never, body as never) as { award: Gained[] };
+const take = (board: Board, id: number, times = 1, serial = 0) => {
+  const [name, body] = request(board, id, times);
+  return ask(name, { ...body, serial }).award;
+};
+const own = (...goods: Goods[]) => one.world.act(() => gain(one.player, goods));
+const does = (deed: Deed, times: number) => one.world.act(() => countDeed(one.player, deed, times));
+const has = (id: number) => count(one.player, id);
+
+beforeEach(() => {
+  one = new TestPlayer();
+  one.world.clock.set('2027-03-01T12:00');
+  ask('cs.C2S_Flush', {});
+});
+
+const empty = (id: number) =>
+  one.world.act(() => Object.assign(items.of(one.player), { [id]: { id, num: 0 } }));
+
+/** What can't be counted up here: levels, stars, cards, and draws. */
+const isCounted = (deed?: Deed) => !deed || (deed < Deed.Level && deed !== Deed.OwnDraw);
+
+test.each(boardIds.map((board) => [Board[board]!, board] as const))(
+  '%s gives nothing for nothing, and nothing twice',
+  (_, board) => {
+    const steps = stepsOf(board).filter(({ deed }) => isCounted(deed));
+    // The first day has come
+    const done = new Map([[Deed.Day, 1]]);
+    for (const { id, goods, isChance, deed, needs = 0, price, limit = 1 } of steps) {
+      const missing = deed ? needs - (done.get(deed) ?? 0) : 0;
+      if (missing > 0) {
+        does(deed!, missing - 1);
+        expect(() => take(board, id)).toThrow('code 1004');
+        does(deed!, 1);
+        done.set(deed!, needs);
+      }
+      const times = Math.max(1, limit);
+      if (price) {
+        empty(price[0]);
+        expect(() => take(board, id)).toThrow('code 1002');
+        own([price[0], price[1] * times]);
+      }
+      for (let i = 0; i < times; i++) expect(take(board, id)).toHaveLength(isChance ? 1 : goods.length);
+      if (price && !goods.some(([item]) => item === price[0]) && !isChance) expect(has(price[0])).toBe(0);
+      if (price) own(price);
+      if (limit > 0) expect(() => take(board, id)).toThrow(price ? 'code 1005' : 'code 1013');
+    }
+  },
+);
+
+test('who asks again after a lost answer hears the same, and pays once', () => {
+  own([item.diamond, 100]);
+  const first = take(Board.MonthShop, 2, 1, 7);
+  expect(take(Board.MonthShop, 2, 1, 7)).toEqual(first);
+  expect(has(item.diamond)).toBe(70);
+  expect(has(item.friedEgg)).toBe(3);
+});
+
+test('refuses odd counts', () => {
+  own([item.coin, 1_000_000]);
+  for (const times of [0, -1, 0.5, 6]) expect(() => take(Board.MonthShop, 3, times)).toThrow('code');
+  expect(has(item.coin)).toBe(1_020_000);
+});
+
+test('midnight begins a new day for who stays up, and a month ends with its last one', () => {
+  take(Board.MonthSign, 1);
+  expect(() => take(Board.MonthSign, 2)).toThrow('code 1004');
+  take(Board.DailyTasks, 1);
+  one.world.clock.set('2027-03-02T00:01');
+  one.ask('C2S_KeepAlive', {});
+  const told = one.heard.find(({ name }) => String(name) === 'gmact.S2C_EventBoards');
+  expect(told).toBeDefined();
+  take(Board.MonthSign, 2);
+  take(Board.DailyTasks, 1);
+  one.world.clock.set('2027-04-01T08:00');
+  ask('cs.C2S_Flush', {});
+  take(Board.MonthSign, 1);
+  expect(() => take(Board.MonthSign, 2)).toThrow('code 1004');
+  // All days that there were
+  take(Board.SevenLogin, 3);
+});
+
+test.each(machineIds.map((id) => [Board[id]!, id] as const))(
+  'a box of %s holds what it shows, and is followed by a new one',
+  (_, id) => {
+    const { capsules, ticket, cost, free } = boxOf(id);
+    const drawn = new Map<number, number>();
+    const draw = (times: number) => {
+      for (const { value, size } of ask(machines[id]!.ask, { count: times }).award)
+        drawn.set(value, (drawn.get(value) ?? 0) + size);
+    };
+    draw(1);
+    empty(ticket);
+    expect(() => draw(1)).toThrow('code 1002');
+    own([ticket, cost * (capsules.length - free)]);
+    for (let i = 1; i < capsules.length; i++) draw(1);
+    const all = new Map<number, number>();
+    for (const [item, count] of capsules) all.set(item, (all.get(item) ?? 0) + count);
+    expect(drawn).toEqual(all);
+    own([ticket, 10 * cost]);
+    draw(10);
+  },
+);

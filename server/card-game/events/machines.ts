@@ -1,0 +1,64 @@
+import { boxOf, machineIds, machines } from '../../../src/card-game/rules/events/machines.ts';
+import type { Board } from '../../../src/card-game/tables/enums/events.ts';
+import type { MachineRecord } from '../../../src/card-game/wire/events.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Player } from '../../world/player.ts';
+import { type Award, type Goods, gain, spend } from '../goods.ts';
+import { tellRecords } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { events, numberOf } from './deeds.ts';
+
+const MOST = 10;
+
+function stateOf(player: Player, id: Board) {
+  const today = numberOf(player.world, 'day');
+  const { draws = 0, gone = [], day = today, free = 0 } = events.of(player).machines[id] ?? {};
+  return { draws, gone, day: today, free: day === today ? free : 0 };
+}
+
+/** Capsules come out of the box one by one; after the last there is a new box. */
+function draw(player: Player, id: Board, times: number): Award[] {
+  if (!Number.isInteger(times) || times < 1 || times > MOST) refuse(Code.NOT_FOUND);
+  const { ticket, cost, free, capsules } = boxOf(id);
+  const state = stateOf(player, id);
+  const gifts = Math.min(times, free - state.free);
+  spend(player, [[ticket, cost * (times - gifts)]]);
+  const drawn: Goods[] = [];
+  for (let i = 0; i < times; i++) {
+    const left = [...capsules.keys()].filter((place) => !state.gone.includes(place));
+    const place = player.world.random.pick(left);
+    drawn.push(capsules[place]!);
+    state.gone = left.length > 1 ? [...state.gone, place] : [];
+  }
+  state.draws += times;
+  state.free += gifts;
+  events.of(player).machines[id] = state;
+  return gain(player, drawn);
+}
+
+for (const id of machineIds) {
+  const { ask, renew } = machines[id]!;
+  answerOnce(ask, (player, body) => {
+    const { count } = body as { count: number };
+    return { award: draw(player, id, count) } as never;
+  });
+  if (!renew) continue;
+  answerOnce(renew, (player) => {
+    const state = stateOf(player, id);
+    const { capsules, plain } = boxOf(id);
+    if (capsules.some((_, place) => place >= plain && !state.gone.includes(place))) refuse(Code.NOT_YET);
+    events.of(player).machines[id] = { ...state, gone: [] };
+    return {};
+  });
+}
+
+tellRecords('gmact.S2C_EventMachines', {
+  name: events.name,
+  of: (player) =>
+    Object.fromEntries(
+      machineIds.map((id): [Board, MachineRecord] => {
+        const { draws, free, gone } = stateOf(player, id);
+        return [id, { id, draws, free, gone }];
+      }),
+    ),
+});

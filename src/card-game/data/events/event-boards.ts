@@ -1,0 +1,111 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import { request } from '../../rules/events/boards.ts';
+import { type Box, boxOf, machines } from '../../rules/events/machines.ts';
+import { type Step, stepsOf } from '../../rules/events/steps.ts';
+import type { Board } from '../../tables/enums/events.ts';
+import type { BoardRecord, MachineRecord, Taken } from '../../wire/events.ts';
+import type { NamedRequest } from '../../wire/messages.ts';
+import type { Gained, Told } from '../../wire/records.ts';
+
+/** A step as the player finds it. */
+export interface StepState extends Step {
+  now: number;
+  taken: number;
+  /** "open" is for sale, "ready" to be taken. */
+  state: 'far' | 'open' | 'ready' | 'over';
+}
+
+function update<Record_ extends { id: number }>(records: Map<number, Record_>, told: Told<Record_>): void {
+  const { all, insert = [], update = [] } = told;
+  if (all) records.clear();
+  for (const record of all ?? [...insert, ...update]) records.set(record.id, record);
+  EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+}
+
+/** How far the player is with everything that events and tasks give. */
+export class EventBoards {
+  private readonly boards = new Map<number, BoardRecord>();
+  private readonly machines = new Map<number, MachineRecord>();
+
+  Listen(): void {
+    hear(S2C('gmact.EventBoards'), (told) => update(this.boards, told));
+    hear(S2C('gmact.EventMachines'), (told) => update(this.machines, told));
+  }
+
+  steps(board: Board): StepState[] {
+    const told = new Map(this.boards.get(board)?.steps.map((step) => [step.id, step]));
+    return stepsOf(board).map((step) => {
+      const { now = 0, taken = 0 } = told.get(step.id) ?? {};
+      const { needs = 0, limit = 1, price } = step;
+      const isOver = limit > 0 && taken >= limit;
+      const state = isOver ? 'over' : now < needs ? 'far' : price ? 'open' : 'ready';
+      return { ...step, now, taken, state };
+    });
+  }
+
+  /** Something is there for the taking. */
+  hasNews(board: Board): boolean {
+    return machines[board]
+      ? this.freeDraws(board) > 0
+      : this.steps(board).some(({ state }) => state === 'ready');
+  }
+
+  Take(board: Board, id: number, count: number, done: (award: Gained[]) => void): void {
+    this.ask(...request(board, id, count), done);
+  }
+
+  /** One after the other, as each has a request of its own. */
+  TakeAll(boards: readonly Board[], done: (award: Gained[]) => void): void {
+    const waiting = boards.flatMap((board) =>
+      this.steps(board).flatMap(({ id, state }) => (state === 'ready' ? [{ board, id }] : [])),
+    );
+    const all: Gained[] = [];
+    const next = (award: Gained[] = []) => {
+      all.push(...award);
+      const step = waiting.shift();
+      if (step) this.Take(step.board, step.id, 1, next);
+      else done(all);
+    };
+    next();
+  }
+
+  // --- Machines
+
+  box(machine: Board): Box & { draws: number; left: number; prizes: number } {
+    const box = boxOf(machine);
+    const { draws = 0, gone = [] } = this.machines.get(machine) ?? {};
+    const all = box.capsules.length;
+    const prizesGone = gone.filter((place) => place >= box.plain).length;
+    return { ...box, draws, left: all - gone.length, prizes: all - box.plain - prizesGone };
+  }
+
+  freeDraws(machine: Board): number {
+    const record = this.machines.get(machine);
+    return record ? boxOf(machine).free - record.free : 0;
+  }
+
+  Draw(machine: Board, count: number, done: (award: Gained[]) => void): void {
+    this.ask(machines[machine]!.ask, { count, awardid: boxOf(machine).id }, done);
+  }
+
+  /** Whoever has the great prizes may leave the rest. */
+  Renew(machine: Board, done: () => void): void {
+    this.ask(machines[machine]!.renew!, { awardid: boxOf(machine).id }, done);
+  }
+
+  private ask(name: NamedRequest, body: object, done: (award: Gained[]) => void): void {
+    askSurely(name, body as never, (reply) => done((reply as Partial<Taken>).award ?? []));
+  }
+}
+
+keep('EventBoards', EventBoards);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    EventBoards: EventBoards;
+  }
+}

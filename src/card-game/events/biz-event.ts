@@ -1,0 +1,75 @@
+import { type Panel, type PanelRecord, withPanel } from '../panels/panel.ts';
+import { APP, registerController } from '../toolbox/index.ts';
+import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
+import { lookOf } from './events.ts';
+import { drawButton, machineRows, machineState } from './machine.ts';
+
+/** How much of all rewards is taken. */
+function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
+  const rewards = boards
+    .flatMap(({ board }) => APP.DATA.EventBoards.steps(board))
+    .filter(({ price }) => !price);
+  const offers = boards.flatMap(({ board }) => APP.DATA.EventBoards.steps(board)).length - rewards.length;
+  const ready = rewards.filter(({ state }) => state === 'ready').length;
+  const taken = rewards.filter(({ state }) => state === 'over').length;
+  return {
+    text: ready ? `有${ready}份等你领` : taken < rewards.length ? '还差一点' : '都领过了',
+    note: offers ? `另有${offers}样可换` : '',
+    progress: rewards.length
+      ? { now: taken, all: rewards.length, text: `已领${taken}/${rewards.length}` }
+      : undefined,
+    picture: 'item/wrapped-gift',
+  };
+}
+
+/** Any event: what it gives, for what, and what can be bought there. */
+export class BIZEvent extends withPanel((panel: Panel): PanelRecord => {
+  const { title, line, scene, purse, boards, machine } = lookOf((panel as BIZEvent).event);
+  const box = machine && APP.DATA.EventBoards.box(machine);
+  return {
+    title,
+    line,
+    scene,
+    purse: purse ?? (box && box.ticket > 2 ? [box.ticket, 2] : undefined),
+    state: machine ? machineState(machine) : stateOf(boards),
+    rows: [
+      ...(machine ? machineRows(panel, machine) : []),
+      ...boards.flatMap((board) => boardRows(panel, board)),
+    ],
+    next: machine ? drawButton(panel, machine) : takeAll(panel, boards),
+  };
+}) {
+  event = 'week';
+
+  override OnOpen(event = this.event): void {
+    this.event = event;
+  }
+}
+
+/** The same, opened by a name of its own. */
+const only = (event: string) =>
+  class extends BIZEvent {
+    override event = event;
+  };
+
+registerController('BIZEvent', BIZEvent);
+registerController('BIZLotteryMachine', only('lottery'));
+registerController('BIZRedEquipExchange', only('wardrobe'));
+registerController('BIZCloneActShop', only('clones'));
+registerController('BIZCloneActExchange', only('clones'));
+registerController('BIZPetActExchange', only('pets'));
+registerController('BIZOperation_DailyRecharge', only('spending'));
+registerController('BIZOperation_TotalPayGift', only('spending'));
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZEvent: BIZEvent;
+    BIZLotteryMachine: BIZEvent;
+    BIZRedEquipExchange: BIZEvent;
+    BIZCloneActShop: BIZEvent;
+    BIZCloneActExchange: BIZEvent;
+    BIZPetActExchange: BIZEvent;
+    BIZOperation_DailyRecharge: BIZEvent;
+    BIZOperation_TotalPayGift: BIZEvent;
+  }
+}

@@ -1,0 +1,35 @@
+import { type Panel, type PanelRecord, withPanel } from '../panels/panel.ts';
+import { registerController } from '../toolbox/index.ts';
+import { doors } from './doors.ts';
+import { events, hasNews } from './events.ts';
+
+/** All that goes on. */
+export class BIZOperation extends withPanel((panel: Panel): PanelRecord => {
+  const waiting = Object.values(events).filter(hasNews).length;
+  return {
+    title: '活动',
+    line: '热闹不等人，人等开门',
+    scene: 'fair',
+    state: {
+      text: `${Object.keys(events).length}处热闹`,
+      hint: waiting ? `${waiting}处有东西等你拿` : '今天的都拿过了，明天再来',
+      picture: 'item/party-popper',
+    },
+    rows: doors(Object.keys(events), (panel as BIZOperation).kind),
+  };
+}) {
+  kind = 0;
+
+  /** An `OperationType` that the player looks for. */
+  override OnOpen(kind = 0, _argument?: number): void {
+    this.kind = kind;
+  }
+}
+
+registerController('BIZOperation', BIZOperation);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZOperation: BIZOperation;
+  }
+}

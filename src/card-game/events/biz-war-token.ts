@@ -1,0 +1,36 @@
+import { withPanel } from '../panels/panel.ts';
+import { Board } from '../tables/enums/events.ts';
+import { APP, registerController } from '../toolbox/index.ts';
+import { boardRows, takeAll } from './board-rows.ts';
+import { doors } from './doors.ts';
+import { dayTasks, taskLists } from './task-lists.ts';
+
+/** The day's tasks, and the way to the longer lists. */
+export class BIZWarToken extends withPanel((panel) => {
+  const points = APP.DATA.EventBoards.steps(Board.DayPoints);
+  const now = Math.max(...points.map(({ now }) => now));
+  const next = points.find(({ state }) => state !== 'over');
+  return {
+    title: '任务',
+    line: '今日清单：一，起床',
+    scene: 'quiz',
+    state: {
+      text: `早起值${now}`,
+      progress: { now, all: points.at(-1)!.needs! },
+      next: next && {
+        text: `到${next.needs}点送`,
+        goods: next.goods.map(([value, size]) => ({ value, size })),
+      },
+    },
+    rows: [...dayTasks.flatMap((board) => boardRows(panel, board)), ...doors(Object.keys(taskLists))],
+    next: takeAll(panel, dayTasks),
+  };
+}) {}
+
+registerController('BIZWarToken', BIZWarToken);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZWarToken: BIZWarToken;
+  }
+}

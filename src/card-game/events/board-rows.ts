@@ -1,0 +1,87 @@
+import type { StepState } from '../data/events/event-boards.ts';
+import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
+import type { Board } from '../tables/enums/events.ts';
+import { ItemConfig } from '../tables/goods.ts';
+import {
+  type Action,
+  APP,
+  FastGet,
+  type Goods,
+  ItemIDEnum,
+  ifStaying,
+  itemPath,
+  plainName,
+  showAwards,
+} from '../toolbox/index.ts';
+import { deedTexts } from './deed-texts.ts';
+
+export interface BoardLook {
+  board: Board;
+  /** One dry sentence for each row, by turns. */
+  texts: readonly string[];
+  /** In place of what the deed is called. */
+  name?(needs: number): string;
+  /** Of a long list, so many rows from the first that can be had. */
+  rows?: number;
+}
+
+/** Shows what has come, and the panel as it is now. */
+export const showTaken = (panel: Panel) =>
+  ifStaying((award: readonly Goods[]) => {
+    if (award.length) showAwards(award);
+    panel.Refresh();
+  });
+
+const have = (item: number) => APP.DATA.ItemBag.GetCount(item);
+
+/** Pays, or leads to what is missing. */
+export const payOr = (item: number, count: number, pay: () => void) => () =>
+  have(item) < count ? FastGet(item) : pay();
+
+function actionOf(panel: Panel, board: Board, { id, state, price }: StepState): Action {
+  if (state === 'over') return { text: price ? '卖完了' : '已领' };
+  if (state === 'far') return { text: '还早' };
+  const take = () => APP.DATA.EventBoards.Take(board, id, 1, showTaken(panel));
+  if (!price) return { text: '领取', go: take };
+  const [value, size] = price;
+  return {
+    text: value <= ItemIDEnum.Gem ? '买' : '换',
+    price: { value, size },
+    go: payOr(value, size, take),
+  };
+}
+
+/** The golden button takes whatever waits; else it leads to where most deeds are done. */
+export function takeAll(panel: Panel, looks: readonly BoardLook[]): PanelRecord['next'] {
+  const { EventBoards } = APP.DATA;
+  const boards = looks.map(({ board }) => board).filter((board) => EventBoards.hasNews(board));
+  return boards.length
+    ? { text: '全部领取', go: () => EventBoards.TakeAll(boards, showTaken(panel)) }
+    : { text: '去打一关', go: () => APP.BIZ.Active('BIZDungeon') };
+}
+
+/** What can be taken first, then what will be, then what was. */
+const ORDER = { ready: 0, open: 1, far: 2, over: 3 } as const;
+
+/** The steps of a board: reward by reward, or offer by offer. */
+export function boardRows(panel: Panel, { board, texts, name, rows = 10 }: BoardLook): PanelRow[] {
+  return APP.DATA.EventBoards.steps(board)
+    .map((step, i) => ({ step, text: texts[i % texts.length]! }))
+    .sort((a, b) => ORDER[a.step.state] - ORDER[b.step.state])
+    .slice(0, rows)
+    .map(({ step, text }) => {
+      const { goods, isChance, deed, needs = 0, now, limit = 1, taken } = step;
+      const [[first, count]] = goods as [readonly [number, number]];
+      const offered = isChance ? `第${step.id}份，猜猜看` : `${plainName(first)}×${count}`;
+      const bought = limit > 1 ? { now: taken, all: limit, text: `${taken}/${limit}` } : undefined;
+      return {
+        picture: isChance ? 'item/wrapped-gift' : itemPath(first),
+        rarity: isChance ? 3 : (ItemConfig.Get(first)?.Rare ?? 2),
+        name: deed ? (name ?? deedTexts[deed])(needs) : offered,
+        text,
+        progress: deed && needs > 1 ? { now, all: needs } : bought,
+        goods: isChance ? [] : goods.map(([value, size]) => ({ value, size })),
+        action: actionOf(panel, board, step),
+      };
+    });
+}

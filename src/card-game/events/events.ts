@@ -1,0 +1,181 @@
+import { APP } from '../ground/app.ts';
+import { Board } from '../tables/enums/events.ts';
+import { OperationType as Kind } from '../tables/enums/shops.ts';
+import type { BoardLook } from './board-rows.ts';
+import { taskLists } from './task-lists.ts';
+
+export interface EventLook {
+  title: string;
+  line: string;
+  /** Of `content/card-game/pictures/scenes.ts`. */
+  scene: string;
+  picture: string;
+  boards: readonly BoardLook[];
+  /** Capsules come out of it. */
+  machine?: Board;
+  /** By which others lead here. */
+  kinds?: readonly Kind[];
+  /** Beside money, what it is about. */
+  purse?: readonly number[];
+}
+
+const [COIN, DIAMOND, CLOVER] = [1, 2, 67];
+
+/** All that goes on, each a record. */
+export const events = {
+  gashapon: {
+    title: '扭蛋机',
+    line: '它吃硬币，偶尔吐一点',
+    scene: 'fair',
+    picture: 'item/slot-machine',
+    machine: Board.Gashapon,
+    boards: [],
+  },
+  flop: {
+    title: '翻牌',
+    line: '六张牌，没有一张是闹钟',
+    scene: 'draws',
+    picture: 'item/joker',
+    boards: [{ board: Board.Flop, texts: ['背面都一样', '直觉说是这张', '直觉又说是这张'] }],
+  },
+  envelopes: {
+    title: '早起红包',
+    line: '红包不大，起床气很大',
+    scene: 'fair',
+    picture: 'item/love-letter',
+    boards: [{ board: Board.RedEnvelope, texts: ['厚薄随缘', '摸着像硬币', '听着像面包'] }],
+  },
+  week: {
+    title: '七天不赖床',
+    line: '一周来一次也算，就是少点',
+    scene: 'shelter',
+    picture: 'item/alarm-clock',
+    boards: [{ board: Board.Landing, texts: ['人来就行，眼睛可以闭着', '穿着睡衣也发'] }],
+  },
+  welfare: {
+    title: '全岛早操',
+    line: '动一动，钻石就来了',
+    scene: 'race',
+    picture: 'item/running-shoe',
+    boards: [{ board: Board.AddupSign, texts: ['当天赢一关就算出操', '缺勤不扣，也不补'] }],
+  },
+  season: {
+    title: '四叶草季',
+    line: '打赢一关，长出一棵',
+    scene: 'trip',
+    picture: 'item/four-leaf-clover',
+    purse: [CLOVER, DIAMOND],
+    boards: [
+      { board: Board.SeasonGifts, texts: ['草长得快，人起得慢', '顺路就做完了'] },
+      { board: Board.SeasonExchange, texts: ['用草换，牛不同意', '今天汇率不错'] },
+      { board: Board.SeasonShop, texts: ['草不够，钻石凑', '只卖这一季'] },
+      { board: Board.MonthSkin, texts: ['新衣服，穿上就不想躺了'] },
+    ],
+  },
+  fort: {
+    title: '守住早餐',
+    line: '有人惦记你的煎蛋',
+    scene: 'invasion',
+    picture: 'item/shield',
+    purse: [CLOVER, DIAMOND],
+    boards: [
+      { board: Board.FortTasks, texts: ['守一顿是一顿', '盘子也要守'] },
+      { board: Board.FortShop, texts: ['修门用的', '剩下的修椅子'] },
+    ],
+  },
+  lottery: {
+    title: '早餐车',
+    line: '二十个盒子，两个有大奖',
+    scene: 'shop',
+    picture: 'item/package',
+    kinds: [Kind.LotteryMachine],
+    machine: Board.Lottery,
+    boards: [
+      { board: Board.LotteryTasks, texts: ['排队也算参加'], rows: 3 },
+      { board: Board.LotteryTimes, texts: ['老板记得你了'], rows: 3 },
+      { board: Board.LotteryGifts, texts: ['券在盒子最底下'] },
+    ],
+  },
+  wardrobe: {
+    title: '衣柜大开',
+    line: '塞进去容易，关上门难',
+    scene: 'cards',
+    picture: 'item/coat',
+    kinds: [Kind.RedEquipActivity],
+    machine: Board.RedEquip,
+    boards: [
+      { board: Board.RedEquipTasks, texts: ['来翻一翻就有'], rows: 3 },
+      { board: Board.RedEquipTimes, texts: ['翻到底就是胜利'], rows: 3 },
+    ],
+  },
+  pets: {
+    title: '宠物市集',
+    line: '看谁先喜欢上谁',
+    scene: 'fair',
+    picture: 'item/bone',
+    kinds: [Kind.PetActivity],
+    machine: Board.Pet,
+    boards: [
+      { board: Board.PetTasks, texts: ['来摸一摸就有'], rows: 3 },
+      { board: Board.PetTimes, texts: ['它们也记得你了'], rows: 3 },
+    ],
+  },
+  clones: {
+    title: '分身代班',
+    line: '本人在睡，分身在岗',
+    scene: 'factory',
+    picture: 'item/dna',
+    kinds: [Kind.CloneActivity],
+    machine: Board.Clone,
+    boards: [
+      { board: Board.CloneTasks, texts: ['打卡可以本人来'], rows: 3 },
+      { board: Board.CloneExchange, texts: ['班换完了，换点别的'] },
+    ],
+  },
+  cultivate: {
+    title: '长个子计划',
+    line: '吃饱、睡足、升级',
+    scene: 'team',
+    picture: 'item/potted-plant',
+    boards: [{ board: Board.Cultivate, texts: ['长高了要说一声', '多吃一口是一口'] }],
+  },
+  market: {
+    title: '半价早市',
+    line: '来晚了只剩吆喝',
+    scene: 'shop',
+    picture: 'item/label',
+    kinds: [Kind.FlashSell, Kind.RedLimit, Kind.TimeMachine],
+    purse: [DIAMOND, COIN],
+    boards: [
+      { board: Board.FlashSell, texts: ['今天这个价', '老板没睡醒标错了'], rows: 6 },
+      { board: Board.RedLimit, texts: ['来一天，多摆一样'], rows: 7 },
+      { board: Board.TimeMachine, texts: ['昨天没买的，今天还在'] },
+    ],
+  },
+  spending: {
+    title: '会过日子',
+    line: '花出去的，回来一点点',
+    scene: 'shop',
+    picture: 'item/money-bag',
+    kinds: [Kind.TotalPayGift, Kind.DayDayRecharge, Kind.DailyRecharge],
+    boards: [
+      { board: Board.FirstSpent, texts: ['第一次总要纪念'] },
+      { board: Board.DaySpent, texts: ['今天的账，今天算'] },
+      { board: Board.WeekSpent, texts: ['一周的账，一起算'] },
+      { board: Board.AllSpent, texts: ['都记在小本子上'] },
+    ],
+  },
+} satisfies Record<string, EventLook>;
+
+/** Whatever has a page: events, and the longer lists of tasks. */
+const all: Readonly<Record<string, EventLook>> = { ...events, ...taskLists };
+
+export const lookOf = (key: string): EventLook => all[key]!;
+
+/** Something is there for the taking. */
+export function hasNews({ boards, machine }: Pick<EventLook, 'boards' | 'machine'>): boolean {
+  const { EventBoards } = APP.DATA;
+  return [...boards.map(({ board }) => board), ...(machine ? [machine] : [])].some((board) =>
+    EventBoards.hasNews(board),
+  );
+}

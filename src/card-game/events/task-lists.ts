@@ -1,0 +1,33 @@
+import { Board } from '../tables/enums/events.ts';
+import type { EventLook } from './events.ts';
+
+/** What there is to do today. */
+export const dayTasks = [
+  { board: Board.DayPoints, texts: ['划掉一条，多二十点'], rows: 2 },
+  { board: Board.DailyTasks, texts: ['划掉一条，舒服一天', '顺手就做了', '做完可以再躺下'] },
+];
+
+/** And in the long run. */
+export const taskLists = {
+  weekTasks: {
+    title: '本周清单',
+    line: '周一写的，周日做的',
+    scene: 'quiz',
+    picture: 'item/open-book',
+    boards: [{ board: Board.WeekTasks, texts: ['一周一次，不急', '周三开始也来得及'] }],
+  },
+  deeds: {
+    title: '成就',
+    line: '连续赖床不算',
+    scene: 'tower',
+    picture: 'item/sports-medal',
+    boards: [{ board: Board.Achievements, texts: ['值得说给邻居听', '奖状贴在冰箱上'] }],
+  },
+  pass: {
+    title: '早起手册',
+    line: '每月一本，写满为止',
+    scene: 'camp',
+    picture: 'item/blue-book',
+    boards: [{ board: Board.Pass, texts: ['早起值攒出来的', '又翻过一页'], rows: 8 }],
+  },
+} satisfies Record<string, EventLook>;

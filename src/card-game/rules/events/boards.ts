@@ -1,0 +1,145 @@
+import { Board } from '../../tables/enums/events.ts';
+import type { NamedRequest } from '../../wire/messages.ts';
+
+/** After which time a board begins anew, and what was done for it. */
+export type Period = 'ever' | 'day' | 'week' | 'month';
+
+export interface BoardForm {
+  period: Period;
+  /** By which request something is taken from it. */
+  ask: {
+    name: NamedRequest;
+    /** The fields that name the step, and how often. */
+    step?: string;
+    times?: string;
+    /** What else it says: it tells boards of the same request apart. */
+    with?: Readonly<Record<string, number | boolean>>;
+  };
+  /** The machine whose draws it rewards. */
+  machine?: Board;
+}
+
+export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
+  [Board.SevenLogin]: { period: 'ever', ask: { name: 'useract.C2S_GetSevenDayLoginAward', step: 'day' } },
+  [Board.MonthSign]: {
+    period: 'month',
+    ask: { name: 'gmact.C2S_MonthSignInActSignIn', step: 'day', with: { actid: 1 } },
+  },
+  [Board.MonthShop]: {
+    period: 'month',
+    ask: {
+      name: 'gmact.C2S_MonthSignInActBuyItems',
+      step: 'id',
+      times: 'count',
+      with: { actid: 1, isdisshop: false },
+    },
+  },
+  [Board.Landing]: { period: 'week', ask: { name: 'gmact.C2S_GetLoginActAward', step: 'day' } },
+  [Board.AddupSign]: { period: 'month', ask: { name: 'cs.C2S_GetSevenDayAward', step: 'day' } },
+
+  [Board.DailyTasks]: { period: 'day', ask: { name: 'task.C2S_DailyTaskGetAward', step: 'taskid' } },
+  [Board.DayPoints]: { period: 'day', ask: { name: 'task.C2S_DailyTaskGetPointAward', step: 'id' } },
+  [Board.WeekTasks]: { period: 'week', ask: { name: 'task.C2S_WeekTaskGetAward', step: 'taskid' } },
+  [Board.Achievements]: {
+    period: 'ever',
+    ask: { name: 'task.C2S_AchievementTaskGetAward', step: 'taskid' },
+  },
+  [Board.Pass]: {
+    period: 'month',
+    ask: { name: 'task.C2S_RechargeBattlePassGetAward', step: 'level', with: { id: 2, allget: false } },
+  },
+
+  [Board.RedEquipTimes]: {
+    period: 'month',
+    machine: Board.RedEquip,
+    ask: { name: 'cs.C2S_GetAllCountReward', step: 'count', with: { actid: 1 } },
+  },
+  [Board.RedEquipTasks]: {
+    period: 'week',
+    ask: { name: 'cs.C2S_ActivityTaskGetAward', step: 'taskid', with: { activityid: 1 } },
+  },
+  [Board.PetTimes]: {
+    period: 'month',
+    machine: Board.Pet,
+    ask: { name: 'cs.C2S_GetAllCountReward', step: 'count', with: { actid: 2 } },
+  },
+  [Board.PetTasks]: {
+    period: 'week',
+    ask: { name: 'cs.C2S_ActivityTaskGetAward', step: 'taskid', with: { activityid: 2 } },
+  },
+  [Board.CloneTasks]: {
+    period: 'week',
+    ask: { name: 'cs.C2S_ActivityTaskGetAward', step: 'taskid', with: { activityid: 3 } },
+  },
+  [Board.CloneExchange]: {
+    period: 'month',
+    ask: { name: 'cs.C2S_ExchangeCloneItem', step: 'id', with: { isgmact: true } },
+  },
+  [Board.LotteryTimes]: {
+    period: 'month',
+    machine: Board.Lottery,
+    ask: { name: 'cs.C2S_GetAllCountReward', step: 'count', with: { actid: 4 } },
+  },
+  [Board.LotteryTasks]: {
+    period: 'week',
+    ask: { name: 'cs.C2S_Red2ActivityTaskGetAward', step: 'taskid' },
+  },
+  [Board.LotteryGifts]: { period: 'week', ask: { name: 'cs.C2S_Red2ActivityBuyItems', step: 'id' } },
+
+  [Board.Flop]: { period: 'day', ask: { name: 'gmact.C2S_PanastheniaActGetAward', step: 'id' } },
+  [Board.RedEnvelope]: { period: 'day', ask: { name: 'gmact.C2S_RedEnvelopActGetAward', step: 'id' } },
+  [Board.Cultivate]: {
+    period: 'month',
+    ask: { name: 'gmact.C2S_GetGirlUPActAward', step: 'packageID', with: { actid: 1, isFree: true } },
+  },
+  [Board.FortTasks]: { period: 'week', ask: { name: 'gmact.C2S_FortTask', step: 'taskid' } },
+  [Board.FortShop]: { period: 'week', ask: { name: 'gmact.C2S_FortBuyItems', step: 'id', times: 'num' } },
+  [Board.SeasonGifts]: {
+    period: 'month',
+    ask: { name: 'gmact.C2S_CommonActivityDrawReward', step: 'taskid' },
+  },
+  [Board.SeasonExchange]: {
+    period: 'month',
+    ask: { name: 'gmact.C2S_CommonActivityExchange', step: 'taskid', times: 'num' },
+  },
+  [Board.SeasonShop]: {
+    period: 'month',
+    ask: { name: 'gmact.C2S_CommonActivityBuyItem', step: 'taskid', times: 'num' },
+  },
+  [Board.MonthSkin]: { period: 'month', ask: { name: 'gmact.C2S_BuySkinSaleActPush' } },
+
+  [Board.FlashSell]: {
+    period: 'day',
+    ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 107 } },
+  },
+  [Board.RedLimit]: {
+    period: 'week',
+    ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 106 } },
+  },
+  [Board.TimeMachine]: {
+    period: 'week',
+    ask: { name: 'useract.C2S_GetTimeMachineAward', step: 'id', times: 'count' },
+  },
+
+  [Board.AllSpent]: {
+    period: 'ever',
+    ask: { name: 'recharge.C2S_AllRechargeTaskGetAward', step: 'taskid' },
+  },
+  [Board.DaySpent]: {
+    period: 'day',
+    ask: { name: 'recharge.C2S_RechargeDayDayGetAward', step: 'day', with: { id: 1 } },
+  },
+  [Board.FirstSpent]: {
+    period: 'ever',
+    ask: { name: 'recharge.C2S_FirstRechargeGetAward', step: 'day', with: { id: 1 } },
+  },
+  [Board.WeekSpent]: { period: 'week', ask: { name: 'recharge.C2S_WeekLimitGetAward', step: 'id' } },
+};
+
+export const boardIds = Object.keys(boards).map(Number) as Board[];
+
+/** What is asked to take a step of a board. */
+export function request(board: Board, id: number, count = 1): [name: NamedRequest, body: object] {
+  const { name, step, times, with: more } = boards[board]!.ask;
+  return [name, { ...more, ...(step && { [step]: id }), ...(times && { [times]: count }) }];
+}

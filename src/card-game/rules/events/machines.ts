@@ -1,0 +1,59 @@
+import { Board } from '../../tables/enums/events.ts';
+import { ItemGroupConfig } from '../../tables/goods.ts';
+import { ActivityEquipmentConfig, RandomRewardConfig } from '../../tables/shops.ts';
+import type { NamedRequest } from '../../wire/messages.ts';
+import type { Goods } from './steps.ts';
+
+/** A box with so many capsules: who draws long enough has all of them, and a new box comes. */
+export interface Machine {
+  /** Row of `ActivityEquipmentConfig`. */
+  raffle: number;
+  ask: NamedRequest;
+  /** Brings a new box once the great prizes are out. */
+  renew?: NamedRequest;
+}
+
+export const machines: Readonly<Partial<Record<Board, Machine>>> = {
+  [Board.RedEquip]: { raffle: 1, ask: 'cs.C2S_RedActivityDrawCard' },
+  [Board.Pet]: { raffle: 2, ask: 'cs.C2S_PetActivityDrawCard' },
+  [Board.Clone]: { raffle: 3, ask: 'cs.C2S_CloneActivityDrawCard' },
+  [Board.Lottery]: {
+    raffle: 4,
+    ask: 'cs.C2S_Red2ActivityDrawCard',
+    renew: 'cs.C2S_Red2ActivityResetJackpot',
+  },
+  [Board.Gashapon]: { raffle: 5, ask: 'gmact.C2S_GashaponItems' },
+};
+
+export const machineIds = Object.keys(machines).map(Number) as Board[];
+
+export interface Box {
+  /** As the machine's requests name it. */
+  id: number;
+  ticket: number;
+  /** Tickets for one draw. */
+  cost: number;
+  /** Draws of a day that cost nothing. */
+  free: number;
+  capsules: readonly Goods[];
+  /** The great prizes lie behind so many others. */
+  plain: number;
+}
+
+export function boxOf(machine: Board): Box {
+  const { raffle } = machines[machine]!;
+  const { ConsumeItem, ConsumeItemNum, FreeTimes } = ActivityEquipmentConfig.Get(raffle)!;
+  const { ID, ItemGroup } = RandomRewardConfig.rows().find(({ RaffleID }) => RaffleID === raffle)!;
+  const { Items, Cnts, RandomItems, RandomCnts } = ItemGroupConfig.Get(Number(ItemGroup))!;
+  return {
+    id: ID,
+    ticket: ConsumeItem,
+    cost: ConsumeItemNum[0]!,
+    free: FreeTimes,
+    capsules: [
+      ...Items.map((item, i) => [item, Cnts[i]!] as const),
+      ...RandomItems.map((item, i) => [item, RandomCnts[i]!] as const),
+    ],
+    plain: Items.length,
+  };
+}

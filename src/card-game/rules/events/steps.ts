@@ -1,0 +1,140 @@
+import { ConditionType } from '../../tables/enums/conditions.ts';
+import { Board, Deed } from '../../tables/enums/events.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { EventStepConfig } from '../../tables/events.ts';
+import { ItemGroupConfig } from '../../tables/goods.ts';
+import {
+  ActivityLotteryGiftConfig,
+  ActivityLotteryTaskConfig,
+  ActivityRedLimitedConfig,
+  ActivityTimesRewardConfig,
+  BattlePassConfig,
+  FlashSellConfig,
+  SevenLoginConfig,
+  TaskAchievementConfig,
+  TaskDailyPointRewardConfig,
+} from '../../tables/shops.ts';
+
+export type Goods = readonly [item: number, count: number];
+
+/** Something to get: for a deed, for a price, or for both. */
+export interface Step {
+  id: number;
+  goods: readonly Goods[];
+  /** One of the goods comes out, nobody knows which. */
+  isChance?: boolean;
+  deed?: Deed;
+  needs?: number;
+  price?: Goods;
+  /** How often: once without it, 0 for as often as one likes. */
+  limit?: number;
+}
+
+const inGroup = (id: number): Goods[] => {
+  const { Items = [], Cnts = [] } = ItemGroupConfig.Get(id) ?? {};
+  return Items.map((item, i) => [item, Cnts[i]!]);
+};
+const diamonds = (count: number): Goods => [ItemIDEnum.Gem, count];
+
+/** What the rows of deeds call them. */
+const deedOf: Partial<Record<ConditionType, Deed>> = {
+  [ConditionType.OpenServerDay]: Deed.Level,
+  [ConditionType.StageStarCount]: Deed.Stars,
+  [ConditionType.RarityGirlNum]: Deed.GoldenCards,
+};
+
+const forDraws = (raffle: number) => (): Step[] =>
+  ActivityTimesRewardConfig.rows()
+    .filter(({ ID }) => ID === raffle)
+    .map(({ Times, ItemGroup }) => ({
+      id: Times,
+      goods: inGroup(ItemGroup),
+      deed: Deed.OwnDraw,
+      needs: Times,
+    }));
+
+const forDays = (): Step[] =>
+  ActivityLotteryTaskConfig.rows().map(({ TaskID, Param1, ItemGroup }) => ({
+    id: TaskID,
+    goods: inGroup(ItemGroup),
+    deed: Deed.Day,
+    needs: Param1,
+  }));
+
+/** Boards whose rows stand in tables of their own. */
+const special: Partial<Record<Board, () => Step[]>> = {
+  [Board.SevenLogin]: () =>
+    SevenLoginConfig.rows().map(({ ID, ItemID, ItemCnt }) => ({
+      id: ID,
+      goods: [[ItemID, ItemCnt]],
+      deed: Deed.Day,
+      needs: ID,
+    })),
+  [Board.DayPoints]: () =>
+    TaskDailyPointRewardConfig.rows().map(({ Gear, Point, RewardItems }) => ({
+      id: Gear,
+      goods: inGroup(RewardItems),
+      deed: Deed.Point,
+      needs: Point,
+    })),
+  [Board.Achievements]: () =>
+    TaskAchievementConfig.rows().map(({ TaskID, RewardGroup, Condition, Param1, Param2 }) => ({
+      id: TaskID,
+      goods: inGroup(RewardGroup),
+      deed: deedOf[Condition as ConditionType],
+      needs: Param2 || Param1,
+    })),
+  [Board.Pass]: () =>
+    BattlePassConfig.rows().map(({ Level, Exp, FreeReward }) => ({
+      id: Level,
+      goods: inGroup(FreeReward),
+      deed: Deed.Point,
+      needs: Exp,
+    })),
+  [Board.RedEquipTimes]: forDraws(1),
+  [Board.PetTimes]: forDraws(2),
+  [Board.LotteryTimes]: forDraws(4),
+  [Board.RedEquipTasks]: forDays,
+  [Board.PetTasks]: forDays,
+  [Board.CloneTasks]: forDays,
+  [Board.LotteryTasks]: forDays,
+  [Board.LotteryGifts]: () =>
+    ActivityLotteryGiftConfig.rows().map(({ ID, ItemGroup, Cost, Limit }) => ({
+      id: ID,
+      goods: [[ItemIDEnum.LotteryTicket, 2 * ID], ...inGroup(ItemGroup)],
+      price: diamonds(Cost),
+      limit: Limit,
+    })),
+  [Board.FlashSell]: () =>
+    FlashSellConfig.rows().map(({ ID, ItemGroup, Cost, Limit }) => ({
+      id: ID,
+      goods: inGroup(ItemGroup),
+      price: diamonds(Cost),
+      limit: Limit,
+    })),
+  [Board.RedLimit]: () =>
+    ActivityRedLimitedConfig.rows().map(({ ID, PurchaseDay, Item, ItemNum, Limit }) => ({
+      id: ID,
+      goods: [[Item, ItemNum]],
+      deed: Deed.Day,
+      needs: PurchaseDay,
+      price: diamonds(30 * ID),
+      limit: Limit,
+    })),
+};
+
+export function stepsOf(board: Board): Step[] {
+  const rows = special[board];
+  if (rows) return rows();
+  return EventStepConfig.rows()
+    .filter(({ Board }) => Board === board)
+    .map(({ ID, Deed, Needs, Items, Counts, Chance, CostItem, CostNum, Limit }) => ({
+      id: ID,
+      goods: Items.map((item, i) => [item, Counts[i]!] as const),
+      isChance: Chance > 0,
+      deed: Deed || undefined,
+      needs: Needs,
+      price: CostItem ? [CostItem, CostNum] : undefined,
+      limit: CostItem ? Limit : 1,
+    }));
+}

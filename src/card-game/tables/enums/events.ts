@@ -1,0 +1,77 @@
+// Rows name these numbers, and what players have done is kept under them: a new one goes to the end.
+
+/** What a player does, and how far he is: rewards ask for so much of it. */
+export enum Deed {
+  /** Days on which he came. */
+  Day = 1,
+  /** Days on which he won a stage. */
+  BusyDay,
+  Stage,
+  CardDraw,
+  CoreDraw,
+  /** Levels of cards, and of what they wear. */
+  Growth,
+  Talent,
+  Meal,
+  /** Things said in the chat. */
+  Talk,
+  /** What daily tasks give besides their goods. */
+  Point,
+  /** Draws from the very event. */
+  OwnDraw,
+  Diamonds,
+  PayTickets,
+
+  Level = 101,
+  Stars,
+  GoldenCards,
+}
+
+/** Lists of rewards and offers. An event or a page of tasks has one or several. */
+export enum Board {
+  SevenLogin = 1,
+  MonthSign,
+  MonthShop,
+  Landing,
+  AddupSign,
+
+  DailyTasks = 11,
+  DayPoints,
+  WeekTasks,
+  Achievements,
+  Pass,
+
+  RedEquip = 21,
+  RedEquipTimes,
+  RedEquipTasks,
+  Pet,
+  PetTimes,
+  PetTasks,
+  Clone,
+  CloneTasks,
+  CloneExchange,
+  Lottery,
+  LotteryTimes,
+  LotteryTasks,
+  LotteryGifts,
+  Gashapon,
+
+  Flop = 41,
+  RedEnvelope,
+  Cultivate,
+  FortTasks,
+  FortShop,
+  SeasonGifts,
+  SeasonExchange,
+  SeasonShop,
+  MonthSkin,
+
+  FlashSell = 61,
+  RedLimit,
+  TimeMachine,
+
+  AllSpent = 71,
+  DaySpent,
+  FirstSpent,
+  WeekSpent,
+}

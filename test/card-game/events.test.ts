@@ -1,0 +1,49 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { count, gain } from '../../server/card-game/goods.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { places } from '../../src/card-game/ground/places.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { press, textOf } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start();
+});
+
+const next = 'UICardPanel/content/shelf/btnNext';
+const hasNews = (screen: string) => places('event').find((place) => place.screen === screen)!.hasNews!();
+
+async function open(name: 'BIZSevenDays' | 'BIZEvent', ...args: string[]): Promise<void> {
+  APP.BIZ.Active(name, ...(args as []));
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await pass(POPPED);
+}
+
+test('what waits behind the sign-in is taken in one go, and waits again after midnight', async () => {
+  expect(hasNews('BIZSevenDays')).toBe(true);
+  await open('BIZSevenDays');
+  expect(textOf(`${next}/label`)).toBe('全部领取');
+  await press(next);
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  expect(hasNews('BIZSevenDays')).toBe(false);
+  game.world.clock.skip(86_400);
+  await game.until(() => hasNews('BIZSevenDays'));
+});
+
+test('a machine gives one capsule a day, and takes coins for the others', async () => {
+  const coins = () => count(game.player, item.coin);
+  game.world.act(() => gain(game.player, [[item.coin, 100_000]]));
+  await open('BIZEvent', 'gashapon');
+  expect(textOf(`${next}/label`)).toBe('免费抽一次');
+  await press(next);
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  expect(coins()).toBeGreaterThanOrEqual(120_000);
+  const before = coins();
+  await press(next);
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  expect([before - 2000, before]).toContain(coins());
+});
