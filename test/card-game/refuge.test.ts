@@ -66,3 +66,12 @@ test('whoever bathes for half an hour comes out fonder of the player', async () 
   await press(next);
   expect(love().map((now, i) => now > before[i]!)).toEqual(kids.map(() => true));
 });
+
+test.each(['btnTraining', 'btnShelter'])('behind %s a fight brings goods and leads back', async (button) => {
+  await enter(button);
+  const coins = APP.DATA.ItemBag.GetCount(1);
+  await press(next);
+  await watch();
+  expect(find('UICardPanel').active).toBe(true);
+  expect(APP.DATA.ItemBag.GetCount(1)).toBeGreaterThan(coins);
+});

@@ -1,10 +1,14 @@
+import type { Fought } from '../../../src/card-game/rules/refuge-requests.ts';
 import type { BattleReport } from '../../../src/card-game/rules/report.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { cards, PLACES } from '../belongings.ts';
 import { fight, playerLineUp } from '../fights.ts';
+import { count, type Goods, gain, spend } from '../goods.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { lineup, teamOf, teamsOf } from '../teams.ts';
@@ -20,6 +24,27 @@ export function firstTeam(player: Player): LineUp {
 /** It fights the enemies of a battle. */
 export const challenge = (player: Player, battle: number, levels = 0): BattleReport =>
   fight(player, { attack: firstTeam(player), defense: battleLineUp(battle, levels) });
+
+interface Stage {
+  CostType: number;
+  CostCnt: number;
+  BattleID: number;
+}
+
+/** A stage that costs something when it is won; its stamina turns into experience. */
+export function playStage(player: Player, stage: Stage, spoils: () => readonly Goods[]): Fought {
+  const { CostType, CostCnt, BattleID } = stage;
+  if (count(player, CostType) < CostCnt) refuse(Code.TOO_LITTLE);
+  const report = challenge(player, BattleID);
+  if (!report.is_win) return { report, awards: [], suc: false };
+  spend(player, [[CostType, CostCnt]]);
+  return { report, awards: gain(player, [...spoils(), experienceOf(stage)]), suc: true };
+}
+
+export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Goods {
+  const perPoint = SystemConfig.Get('PhysicalAddEXP')?.[0] ?? 0;
+  return [ItemIDEnum.UserExp, CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0];
+}
 
 /** Who has grown the most, of those who may come. */
 export function strongest(player: Player, may: (card: number) => boolean): number[] {

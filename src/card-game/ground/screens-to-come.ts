@@ -23,7 +23,7 @@ const TO_COME = `
   BIZShare
   BIZSuperSweepInfo BIZSweepInfo
   BIZTeamArenaBattleResult BIZTeamArenaMain
-  BIZTraining BIZPatrol BIZExpedition BIZShelter BIZMemories
+  BIZPatrol BIZExpedition
 `;
 
 /** Once all screens that there are have registered themselves. */

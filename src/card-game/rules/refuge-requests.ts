@@ -85,6 +85,65 @@ interface WorkShopBodies {
   'refuge.S2C_WorkShopMake': { awards: Gained[] };
 }
 
+export interface RoomRecord {
+  id: number;
+  /** Victories of today. */
+  cnt: number;
+  /** The highest lesson that was won. */
+  sid: number;
+}
+
+interface TrainingBodies {
+  'mainchapter.S2C_TrainingRoomGetInfo': { info: RoomRecord[] };
+  'mainchapter.C2S_TrainingRoomChallenge': { id: number; sid: number } & Once;
+  'mainchapter.S2C_TrainingRoomChallenge': Fought & { info: RoomRecord[] };
+  'mainchapter.C2S_TrainingRoomFastChallenge': { id: number; sid: number } & Once;
+  'mainchapter.S2C_TrainingRoomFastChallenge': { awards: Gained[]; info: RoomRecord[] };
+}
+
+export interface ShelterRecord {
+  /** Victories of today. */
+  count: number;
+  /** Chapters whose box is taken. */
+  chapteraward: number[];
+  /** The next stage, 0 when all are won. */
+  stageid: number;
+  /** By stages: how often they were won today. */
+  todayfinishstageids: Pair[];
+}
+
+interface ShelterBodies {
+  'useract.S2C_ShelterInfo': ShelterRecord;
+  'useract.C2S_ShelterChallenge': { stageid: number } & Once;
+  'useract.S2C_ShelterChallenge': Omit<ShelterRecord, 'chapteraward'> & {
+    report: BattleReport;
+    award: Gained[];
+  };
+  'useract.C2S_ShelterGetChapterAward': { chapterid: number } & Once;
+  'useract.S2C_ShelterGetChapterAward': { chapteraward: number[]; award: Gained[] };
+}
+
+export interface MemoryRecord {
+  sid: number;
+  /** Fights left today. */
+  cnt: number;
+}
+
+interface MemoryBodies {
+  'mainchapter.C2S_GirlStageGetInfo': { baseid: number };
+  'mainchapter.S2C_GirlStageGetInfo': { stages: MemoryRecord[] };
+  'mainchapter.C2S_GirlStageChallenge': { baseid: number; sid: number } & Once;
+  'mainchapter.S2C_GirlStageChallenge': Fought & { stage: MemoryRecord };
+  'mainchapter.C2S_GirlStageFastChallenge': { baseid: number; sid: number; num: number } & Once;
+  'mainchapter.S2C_GirlStageFastChallenge': { stages: MemoryRecord; fawards: Gained[] };
+}
+
 declare module '../wire/messages.ts' {
-  interface Bodies extends TowerBodies, SpringBodies, WorkShopBodies {}
+  interface Bodies
+    extends TowerBodies,
+      SpringBodies,
+      WorkShopBodies,
+      TrainingBodies,
+      ShelterBodies,
+      MemoryBodies {}
 }

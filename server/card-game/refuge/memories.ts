@@ -1,0 +1,89 @@
+import { item } from '../../../content/card-game/tables/ids.ts';
+import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { MemoryCopyConfig, MemoryStageConfig } from '../../../src/card-game/tables/modes.ts';
+import { VIPConfig } from '../../../src/card-game/tables/shops.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { dailyPart, part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { cards } from '../belongings.ts';
+import { holds } from '../conditions.ts';
+import { type Goods, gain, goodsOf } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { profiles } from '../player.ts';
+import { beginDay } from './day.ts';
+import { challenge } from './fighting.ts';
+
+/** Stages that were won. */
+const told = part<number[]>('card memories', () => []);
+/** By stages. */
+const today = dailyPart<Record<number, number>>('card memories today', () => ({}));
+
+const recordOf = (player: Player, sid: number) => ({
+  sid,
+  cnt: MemoryStageConfig.Get(sid)!.DailyMaxTimes - (today.of(player)[sid] ?? 0),
+});
+
+function stagesOf(player: Player, card: number): number[] {
+  if (!cards.of(player)[card]) refuse(Code.NOT_FOUND);
+  return MemoryCopyConfig.Get(card)?.Stages ?? refuse(Code.NOT_FOUND);
+}
+
+answerNamed('mainchapter.C2S_GirlStageGetInfo', (player, { baseid }) => ({
+  stages: stagesOf(player, baseid)
+    .filter((sid) => told.of(player).includes(sid))
+    .map((sid) => recordOf(player, sid)),
+}));
+
+/** Refuses what can't be fought so often today. */
+function check(player: Player, card: number, sid: number, times: number): MemoryStageConfig {
+  beginDay(player);
+  if (!stagesOf(player, card).includes(sid)) refuse(Code.NOT_FOUND);
+  const stage = MemoryStageConfig.Get(sid)!;
+  const { OpenCondition, Param1, Param2, PreStage } = stage;
+  if (!holds(player, OpenCondition[0]!, Param2[0], Param1[0])) refuse(Code.NOT_YET);
+  if (PreStage.some((before) => !told.of(player).includes(before))) refuse(Code.NOT_YET);
+  const { knightstageadditemcount: more, knightchaptercount: used } = profiles.of(player);
+  const allowed = more + (VIPConfig.Get(users.of(player).vip ?? 0)?.GirlMemoryTime ?? 0);
+  if (!(times > 0) || used + times > allowed || recordOf(player, sid).cnt < times) refuse(Code.USED_UP);
+  return stage;
+}
+
+/** A piece of the card each time, as long as there are any; then what lay beside them. */
+function remember(player: Player, id: number, sid: number, times: number): Goods[] {
+  const card = cards.of(player)[id]!;
+  const left = Math.max(0, MemoryCopyConfig.Get(id)!.PatchMax - card.fragdropped);
+  const pieces = Math.min(left, times);
+  card.fragdropped += pieces;
+  today.of(player)[sid] = (today.of(player)[sid] ?? 0) + times;
+  profiles.of(player).knightchaptercount += times;
+  return [
+    [CharacterConfig.Get(id)!.Chip, pieces],
+    [item.coin, 1000 * times],
+  ];
+}
+
+answerOnce('mainchapter.C2S_GirlStageChallenge', (player, { baseid, sid }) => {
+  const stage = check(player, baseid, sid, 1);
+  const report = challenge(player, stage.BattleID);
+  const isFirst = !told.of(player).includes(sid);
+  if (!report.is_win) {
+    // Without a victory there is nothing to remember
+    const known = isFirst ? { sid: 0, cnt: 0 } : recordOf(player, sid);
+    return { report, awards: [], suc: false, stage: known };
+  }
+  if (isFirst) told.of(player).push(sid);
+  const first = isFirst
+    ? [stage.FirstAward, stage.FirstBonus].flatMap((group) => goodsOf(player, group))
+    : [];
+  const awards = gain(player, [...remember(player, baseid, sid, 1), ...first]);
+  return { report, awards, suc: true, stage: recordOf(player, sid) };
+});
+
+answerOnce('mainchapter.C2S_GirlStageFastChallenge', (player, { baseid, sid, num }) => {
+  check(player, baseid, sid, num);
+  if (!told.of(player).includes(sid)) refuse(Code.NOT_YET);
+  const fawards = gain(player, remember(player, baseid, sid, num));
+  return { stages: recordOf(player, sid), fawards };
+});

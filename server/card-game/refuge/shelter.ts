@@ -1,0 +1,54 @@
+import { ShelterStageConfig } from '../../../src/card-game/tables/modes.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { dailyPart, part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { gain, goodsOf } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { playStage } from './fighting.ts';
+
+const roofs = part('card shelter', () => ({ last: 0, boxes: [] as number[] }));
+/** By stages. */
+const today = dailyPart<Record<number, number>>('card shelter today', () => ({}));
+
+/** Of a chapter. */
+const BOX = 540003;
+
+const nextOf = (player: Player): number =>
+  ShelterStageConfig.rows().find(({ ID }) => ID > roofs.of(player).last)?.ID ?? 0;
+
+const stateOf = (player: Player) => ({
+  count: Object.values(today.of(player)).reduce((sum, times) => sum + times, 0),
+  stageid: nextOf(player),
+  todayfinishstageids: Object.entries(today.of(player)).map(([key, value]) => ({ key: Number(key), value })),
+});
+
+answerNamed('useract.C2S_ShelterInfo', (player) => ({
+  ...stateOf(player),
+  chapteraward: roofs.of(player).boxes,
+}));
+
+answerOnce('useract.C2S_ShelterChallenge', (player, { stageid }) => {
+  const stage = ShelterStageConfig.Get(stageid) ?? refuse(Code.NOT_FOUND);
+  const next = nextOf(player);
+  if (next && stageid > next) refuse(Code.NOT_YET);
+  if (stateOf(player).count >= (SystemConfig.Get('ShelterChallengeTimes')?.[0] ?? 0)) refuse(Code.USED_UP);
+  const { report, awards, suc } = playStage(player, stage, () => goodsOf(player, stage.DropGroup));
+  if (suc) {
+    const roof = roofs.of(player);
+    roof.last = Math.max(roof.last, stageid);
+    today.of(player)[stageid] = (today.of(player)[stageid] ?? 0) + 1;
+  }
+  return { report, award: awards, ...stateOf(player) };
+});
+
+answerOnce('useract.C2S_ShelterGetChapterAward', (player, { chapterid }) => {
+  const { last, boxes } = roofs.of(player);
+  const stages = ShelterStageConfig.rows().filter(({ ChapterID }) => ChapterID === chapterid);
+  if (!stages.length) refuse(Code.NOT_FOUND);
+  if (last < stages.at(-1)!.ID) refuse(Code.NOT_YET);
+  if (boxes.includes(chapterid)) refuse(Code.TAKEN);
+  boxes.push(chapterid);
+  return { chapteraward: boxes, award: gain(player, goodsOf(player, BOX)) };
+});

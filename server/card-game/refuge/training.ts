@@ -1,0 +1,61 @@
+import { TrainingRoomConfig, TrainingRoomStageConfig } from '../../../src/card-game/tables/modes.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { dailyPart, part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { areAllMet } from '../conditions.ts';
+import { count, type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { experienceOf, playStage } from './fighting.ts';
+
+// By rooms
+const reached = part<Record<number, number>>('card training', () => ({}));
+const today = dailyPart<Record<number, number>>('card training today', () => ({}));
+
+const infoOf = (player: Player) =>
+  TrainingRoomConfig.rows().map(({ ID, Stages }) => ({
+    id: ID,
+    cnt: today.of(player)[ID] ?? 0,
+    sid: reached.of(player)[ID] ?? Stages[0]! - 1,
+  }));
+
+answerNamed('mainchapter.C2S_TrainingRoomGetInfo', (player) => ({ info: infoOf(player) }));
+
+/** Each has its days of the week; 0 is the seventh. */
+const isOpen = ({ world }: Player, { AllowFightParam }: TrainingRoomConfig) =>
+  AllowFightParam.includes(new Date(world.clock.now() * 1000).getDay());
+
+answerOnce('mainchapter.C2S_TrainingRoomChallenge', (player, { id, sid }) => {
+  const room = TrainingRoomConfig.Get(id) ?? refuse(Code.NOT_FOUND);
+  const stage = TrainingRoomStageConfig.Get(id, sid) ?? refuse(Code.NOT_FOUND);
+  if (!isOpen(player, room)) refuse(Code.CLOSED);
+  const won = reached.of(player)[id] ?? 0;
+  const { OpenCondition, OpenParam1, OpenParam2, PreStage } = stage;
+  if (PreStage.some((before) => before > won)) refuse(Code.NOT_YET);
+  if (!areAllMet(player, OpenCondition, OpenParam1, OpenParam2)) refuse(Code.NOT_YET);
+  const used = today.of(player)[id] ?? 0;
+  if (used >= room.TrainingTimes) refuse(Code.USED_UP);
+  const fought = playStage(player, stage, () => goodsOf(player, stage.Drop));
+  if (fought.suc) {
+    today.of(player)[id] = used + 1;
+    reached.of(player)[id] = Math.max(won, sid);
+  }
+  return { ...fought, info: infoOf(player) };
+});
+
+/** The best lesson of each open room, as often as there are fights and stamina left. */
+answerOnce('mainchapter.C2S_TrainingRoomFastChallenge', (player) => {
+  const goods: Goods[] = [];
+  for (const room of TrainingRoomConfig.rows().filter((one) => isOpen(player, one))) {
+    const stage = TrainingRoomStageConfig.Get(room.ID, reached.of(player)[room.ID] ?? 0);
+    if (!stage) continue;
+    const day = today.of(player);
+    while ((day[room.ID] ?? 0) < room.TrainingTimes && count(player, stage.CostType) >= stage.CostCnt) {
+      spend(player, [[stage.CostType, stage.CostCnt]]);
+      day[room.ID] = (day[room.ID] ?? 0) + 1;
+      goods.push(...goodsOf(player, stage.Drop), experienceOf(stage));
+    }
+  }
+  if (!goods.length) refuse(Code.USED_UP);
+  return { awards: gain(player, goods), info: infoOf(player) };
+});

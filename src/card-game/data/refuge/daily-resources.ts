@@ -1,0 +1,128 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { toast } from '../../../net/feedback.ts';
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import { word } from '../../ground/words.ts';
+import type { RoomRecord } from '../../rules/refuge-requests.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { TrainingRoomConfig, TrainingRoomStageConfig } from '../../tables/modes.ts';
+import { VIPConfig } from '../../tables/shops.ts';
+import { ShowGetItemArea } from '../../toolbox/item-groups.ts';
+import type { BodyOf } from '../../wire/messages.ts';
+
+type Done = (() => void) | undefined;
+
+/** From one lesson to the next. */
+const STEP = 10;
+
+/** Rooms to train in: each has lessons, some days of the week, and a few victories a day. */
+export class DailyResources {
+  data: Record<number, RoomRecord> = {};
+  /** Those that a sweep goes through. */
+  todayOpen: number[] = [];
+  selectChapter = 0;
+
+  Begin(): void {
+    this.GetData();
+  }
+
+  GetData(done?: Done): void {
+    if (!Object.keys(this.data).length)
+      for (const { ID, Stages } of TrainingRoomConfig.rows())
+        this.data[ID] = { id: ID, cnt: 0, sid: Stages[0]! - 1 };
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Training, true)) return;
+    askOnce(C2S('mainchapter.TrainingRoomGetInfo'), {}, ({ info }) => {
+      for (const room of info) this.data[room.id] = room;
+      this.todayOpen = [];
+      for (const { ID } of TrainingRoomConfig.rows())
+        if (APP.Helper.ConditionHelper.IsStageOpen(ID)) this.SetTodayOpenChapter(ID);
+      done?.();
+    });
+  }
+
+  SendMsgToInitTeam(): void {
+    askOnce(C2S('mainchapter.TrainingRoomGetInfo'), {}, () => {});
+  }
+
+  RefreshData({ id, cnt, sid }: RoomRecord): void {
+    this.data[id] = { id, cnt, sid: Math.max(sid, this.data[id]?.sid ?? 0) };
+  }
+
+  private timesOf = (room: number): number => TrainingRoomConfig.Get(room)?.TrainingTimes ?? 0;
+  private stagesOf = (room: number): readonly number[] => TrainingRoomConfig.Get(room)?.Stages ?? [];
+
+  isCanChallenge = (room: number): boolean => (this.data[room]?.cnt ?? 0) < this.timesOf(room);
+  GetChanllengeNum = (room: number): number => Math.max(0, this.timesOf(room) - (this.data[room]?.cnt ?? 0));
+  GetChapterData = (room: number): RoomRecord | undefined => this.data[room];
+  GetStageFinish = (room: number, stage: number): boolean => (this.data[room]?.sid ?? 0) >= stage;
+  GetPreStageFinish = (room: number, stage: number): boolean => (this.data[room]?.sid ?? 0) + STEP >= stage;
+
+  /** The place of the last lesson that was won, from 1; 0 before the first. */
+  GetChanllengeStage(room: number): number {
+    return this.stagesOf(room).indexOf(this.data[room]?.sid ?? 0) + 1;
+  }
+
+  SetSelectStage(room: number): void {
+    this.selectChapter = room;
+  }
+
+  SetSelectAgain(): void {}
+  clearSelectAgain(): void {}
+
+  /** Where something was won. */
+  SetTodayOpenChapter(room: number): void {
+    if (this.GetStageFinish(room, this.stagesOf(room)[0]!)) this.todayOpen.push(room);
+  }
+
+  /** A lesson that could be taken and was not. */
+  newStage(room: number): number | undefined {
+    return this.stagesOf(room).find((stage) => {
+      const { OpenCondition, OpenParam1, OpenParam2 } = TrainingRoomStageConfig.Get(room, stage)!;
+      const { ConditionHelper } = APP.Helper;
+      const isOpen = ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2);
+      return isOpen && !this.GetStageFinish(room, stage);
+    });
+  }
+
+  IsNewstStage = (room: number): boolean => this.newStage(room) !== undefined;
+
+  Challenge(
+    id: number,
+    sid: number,
+    done: (fought: BodyOf<'mainchapter.S2C_TrainingRoomChallenge'>) => void,
+  ): void {
+    askSurely('mainchapter.C2S_TrainingRoomChallenge', { id, sid }, (fought) => {
+      for (const room of fought.info) this.RefreshData(room);
+      done(fought);
+    });
+  }
+
+  /** Asks first when a new lesson waits: a sweep repeats the old ones. */
+  FastChallenge(done?: Done): void {
+    if (!this.todayOpen.some((room) => this.GetChanllengeNum(room) > 0)) {
+      toast(word('no_challenge_count'));
+      return;
+    }
+    const sweep = () =>
+      askSurely('mainchapter.C2S_TrainingRoomFastChallenge', { id: 0, sid: 0 }, ({ awards, info }) => {
+        ShowGetItemArea(awards, VIPConfig.Get(APP.DATA.Player.viplevel)?.TrainGoldBonus ?? 0);
+        for (const room of info) this.RefreshData(room);
+        EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+        done?.();
+      });
+    if (this.todayOpen.some((room) => this.IsNewstStage(room)))
+      APP.DialogCanSkip.ShowMsg('DailyResources', word('daily_resources_new_stage'), sweep);
+    else sweep();
+  }
+}
+
+keep('DailyResources', DailyResources);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    DailyResources: DailyResources;
+  }
+}

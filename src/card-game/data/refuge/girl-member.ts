@@ -1,0 +1,111 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import type { ShelterRecord } from '../../rules/refuge-requests.ts';
+import { RedPointType } from '../../tables/enums/red-points.ts';
+import { ShelterStageConfig } from '../../tables/modes.ts';
+import type { BodyOf } from '../../wire/messages.ts';
+import type { Gained, Pair } from '../../wire/records.ts';
+
+const FIRST = 101;
+const chapterOf = (stage: number): number => Math.floor(stage / 100);
+
+/** Of a chapter's box. */
+export enum ShelterBox {
+  Closed = 1,
+  Taken,
+  Waits,
+}
+
+/** The roof over everybody's head, defended stage by stage. */
+export class GirlMember {
+  /** Victories of today. */
+  count = 0;
+  chapteraward: readonly number[] = [];
+  /** 0 when all are won. */
+  nextstageid = FIRST;
+  todayfinishstageids: readonly Pair[] = [];
+  /** The farthest that was won. */
+  farstageID = FIRST;
+  selectedChapterID = 0;
+
+  Begin(): void {
+    this.Sync();
+  }
+
+  Sync(done?: () => void): void {
+    askOnce(C2S('useract.ShelterInfo'), {}, (info) => {
+      this.SetData(info);
+      done?.();
+    });
+  }
+
+  SetData(info?: Partial<ShelterRecord>): void {
+    if (info) {
+      const { stageid = this.nextstageid, ...more } = info;
+      const { count = this.count, chapteraward = this.chapteraward } = more;
+      const { todayfinishstageids = this.todayfinishstageids } = more;
+      Object.assign(this, { nextstageid: stageid, count, chapteraward, todayfinishstageids });
+    }
+    const won = ShelterStageConfig.rows().filter(({ ID }) => !this.nextstageid || ID < this.nextstageid);
+    this.farstageID = Math.max(FIRST, ...won.map(({ ID }) => ID));
+  }
+
+  GetChallengeCnt = (): number => (SystemConfig.Get('ShelterChallengeTimes')?.[0] ?? 0) - this.count;
+
+  StageIdCnt = (): number => this.nextstageid || this.farstageID;
+  GetnewChapter = (): number => chapterOf(this.StageIdCnt());
+  IsChallenge = (chapter: number): boolean => this.GetnewChapter() >= chapter;
+  IsFinished = (chapter: number): boolean =>
+    this.nextstageid ? this.GetnewChapter() > chapter : this.GetnewChapter() >= chapter;
+
+  IsGetChapterBox = (chapter: number): boolean => this.chapteraward.includes(chapter);
+  IstodayChallenge = (stage: number): boolean => this.todayfinishstageids.some(({ key }) => key === stage);
+  IsFirstChallenge = (stage: number): boolean => stage === this.nextstageid;
+
+  BoxState(chapter: number): ShelterBox {
+    if (!this.IsFinished(chapter)) return ShelterBox.Closed;
+    return this.IsGetChapterBox(chapter) ? ShelterBox.Taken : ShelterBox.Waits;
+  }
+
+  /** Whether its first reward is taken. */
+  IsGetFirstReward(stage: number): boolean {
+    if (this.farstageID === this.nextstageid) this.farstageID--;
+    return stage <= this.farstageID;
+  }
+
+  SetChapter(chapter: number): void {
+    this.selectedChapterID = chapter;
+  }
+
+  GetChapterID = (): number => this.selectedChapterID;
+
+  GetChapterReward(chapterid: number, done?: (award: Gained[]) => void): void {
+    askSurely('useract.C2S_ShelterGetChapterAward', { chapterid }, ({ chapteraward, award }) => {
+      this.chapteraward = chapteraward;
+      done?.(award);
+    });
+  }
+
+  SetREDPoint(): void {
+    APP.DATA.RedMarks.SetRedPointMask(RedPointType.GirlMember_Can_Challenge, this.GetChallengeCnt() > 0);
+  }
+
+  ChallengeStage(stageid: number, done: (fought: BodyOf<'useract.S2C_ShelterChallenge'>) => void): void {
+    askSurely('useract.C2S_ShelterChallenge', { stageid }, (fought) => {
+      this.SetData(fought);
+      this.SetREDPoint();
+      done(fought);
+    });
+  }
+}
+
+keep('GirlMember', GirlMember);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    GirlMember: GirlMember;
+  }
+}

@@ -1,0 +1,135 @@
+import { showFight } from '../data/modes/show-fight.ts';
+import { MemoryState } from '../data/refuge/hot-spring-memories.ts';
+import { withMode } from '../panels/mode-panel.ts';
+import type { Panel, PanelRow } from '../panels/panel.ts';
+import { CharacterConfig } from '../tables/cards.ts';
+import { MemoryCopyConfig, MemoryStageConfig } from '../tables/modes.ts';
+import {
+  APP,
+  facePath,
+  figureOf,
+  GetAwardsByDropId,
+  ifStaying,
+  registerController,
+  showAwards,
+} from '../toolbox/index.ts';
+
+/** Whose memories there are, and who of them is there. */
+function people(panel: Panel): PanelRow[] {
+  const { CardBag, HotSpringMemories } = APP.DATA;
+  const rows = MemoryCopyConfig.rows().map(({ ID, PatchMax }) => {
+    const { name = '', Rarity = 0, Chip = 0 } = CharacterConfig.Get(ID) ?? {};
+    const isThere = CardBag.IsHaveTheHero(ID);
+    const left = HotSpringMemories.GetRemainDropCount(ID) ?? 0;
+    const row: PanelRow = {
+      picture: facePath(figureOf(ID)),
+      rarity: isThere ? Rarity : 0,
+      name,
+      text: isThere ? '它说那天真的不怪闹钟' : '还不认识，不好意思问',
+      progress: { now: left, all: PatchMax, text: `还剩${left}片` },
+      goods: [{ value: Chip, size: 1 }],
+      action: {
+        text: isThere ? '听它说' : '没来',
+        go: isThere ? () => HotSpringMemories.SelectGirl(ID, () => panel.Refresh()) : undefined,
+      },
+    };
+    return { row, isThere };
+  });
+  return rows.sort((a, b) => Number(b.isThere) - Number(a.isThere)).map(({ row }) => row);
+}
+
+function relive(card: number, stage: number): void {
+  const { BattleID = 0 } = MemoryStageConfig.Get(stage) ?? {};
+  APP.DATA.HotSpringMemories.Fight(
+    card,
+    stage,
+    ifStaying((_, report, awards) =>
+      showFight(BattleID, report, { result: 'BIZBattleResult_Memory', awards }),
+    ),
+  );
+}
+
+function stageRow(panel: Panel, card: number, id: number): PanelRow {
+  const { HotSpringMemories } = APP.DATA;
+  const { UnlockState, SERVER_STAGE, CFG } = HotSpringMemories.GetGirlMemoryStage(id)!;
+  const left = SERVER_STAGE?.cnt ?? CFG.DailyMaxTimes;
+  const isKnown = UnlockState === MemoryState.Known;
+  const canFight = HotSpringMemories.GetTotalChallengeCnt() > 0 && left > 0;
+  const sweep = () =>
+    HotSpringMemories.SweepFight(card, id, 1, (awards) => {
+      showAwards(awards);
+      panel.Refresh();
+    });
+  const ways: Record<MemoryState, PanelRow['action']> = {
+    [MemoryState.Locked]: { text: '没想起来' },
+    [MemoryState.Waits]: { text: '先听上一段' },
+    [MemoryState.Open]: { text: '想起来', go: canFight ? () => relive(card, id) : undefined },
+    [MemoryState.Known]: { text: '再想想', tone: 'green', go: canFight ? sweep : undefined },
+  };
+  return {
+    picture: facePath(figureOf(CFG.EnemySpine)),
+    rarity: isKnown ? 1 : 3,
+    name: HotSpringMemories.GetStageTitle(id),
+    text: UnlockState === MemoryState.Locked ? HotSpringMemories.GetLockedDesc(id) : '那天早上，它们也在',
+    progress: { now: left, all: CFG.DailyMaxTimes, text: `今日剩 ${left}/${CFG.DailyMaxTimes}` },
+    goods: isKnown
+      ? [{ value: CharacterConfig.Get(card)?.Chip ?? 0, size: 1 }]
+      : GetAwardsByDropId(CFG.FirstBonus).slice(0, 2),
+    action: ways[UnlockState],
+  };
+}
+
+const someoneElse = (panel: Panel): PanelRow => ({
+  picture: 'item/open-book',
+  rarity: 2,
+  name: '换一位',
+  text: '它说完了，轮到下一位',
+  action: {
+    text: '合上',
+    tone: 'teal',
+    go() {
+      APP.DATA.HotSpringMemories.CurSelectedGirlID = 0;
+      panel.Refresh();
+    },
+  },
+});
+
+class BIZMemories extends withMode(
+  (then) => {
+    const { HotSpringMemories } = APP.DATA;
+    const card = HotSpringMemories.CurSelectedGirlID;
+    if (card) HotSpringMemories.SelectGirl(card, then);
+  },
+  (panel) => {
+    const { HotSpringMemories } = APP.DATA;
+    const card = HotSpringMemories.CurSelectedGirlID;
+    const times = HotSpringMemories.GetTotalChallengeCnt();
+    const { Stages = [], PatchMax = 0 } = MemoryCopyConfig.Get(card) ?? {};
+    const left = HotSpringMemories.GetRemainDropCount(card) ?? 0;
+    const next = Stages.find(
+      (id) => HotSpringMemories.GetGirlMemoryStage(id)?.UnlockState === MemoryState.Open,
+    );
+    return {
+      title: '回忆',
+      line: '金卡们年轻的时候，也赖过床',
+      scene: 'cards',
+      state: card
+        ? {
+            text: CharacterConfig.Get(card)?.name ?? '',
+            note: `今日剩${times}次`,
+            progress: { now: PatchMax - left, all: PatchMax, text: `捡到${PatchMax - left}/${PatchMax}片` },
+          }
+        : { text: '谁的早晨', hint: '挑一位，陪它把那天再走一遍，路上有碎片', picture: 'item/notebook' },
+      rows: card ? [...Stages.map((id) => stageRow(panel, card, id)), someoneElse(panel)] : people(panel),
+      next: next && times > 0 ? { text: '陪它想起来', go: () => relive(card, next) } : undefined,
+    };
+  },
+) {}
+
+registerController('BIZMemories', BIZMemories);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZMemories: BIZMemories;
+  }
+}

@@ -1,0 +1,116 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { showFight } from '../data/modes/show-fight.ts';
+import { ShelterBox } from '../data/refuge/girl-member.ts';
+import { withMode } from '../panels/mode-panel.ts';
+import type { Panel, PanelRow } from '../panels/panel.ts';
+import { ShelterStageConfig } from '../tables/modes.ts';
+import {
+  APP,
+  facePath,
+  figureOf,
+  GetAwardsByDropId,
+  ifStaying,
+  registerController,
+  showAwards,
+} from '../toolbox/index.ts';
+
+const BOX = 540003;
+const ROOFS = ['漏雨的屋顶', '吱呀响的门', '没关好的窗'];
+
+function defend({ ID, BattleID }: ShelterStageConfig): void {
+  APP.DATA.GirlMember.ChallengeStage(
+    ID,
+    ifStaying(({ report, award }) =>
+      showFight(BattleID, report, { result: 'BIZBattleResult_Member', awards: award }),
+    ),
+  );
+}
+
+function stageRow(stage: ShelterStageConfig): PanelRow {
+  const { ID, name, EnemySpine, CostType, CostCnt, DropGroup } = stage;
+  const { GirlMember } = APP.DATA;
+  const next = GirlMember.nextstageid;
+  const isOpen = !next || ID <= next;
+  const isWon = !next || ID < next;
+  const canFight = isOpen && GirlMember.GetChallengeCnt() > 0;
+  return {
+    picture: facePath(figureOf(EnemySpine)),
+    rarity: isWon ? 1 : isOpen ? 3 : 0,
+    name,
+    text: isWon
+      ? GirlMember.IstodayChallenge(ID)
+        ? '今天修过了，还能再修'
+        : '修好了，风一吹又松了'
+      : isOpen
+        ? '有人正从这儿往里钻'
+        : '先修好上一处',
+    goods: GetAwardsByDropId(DropGroup).slice(0, 3),
+    action: {
+      text: isOpen ? (isWon ? '再修修' : '去堵') : '还没到',
+      price: { value: CostType, size: CostCnt },
+      go: canFight ? () => defend(stage) : undefined,
+    },
+  };
+}
+
+function boxRow(panel: Panel, chapter: number): PanelRow {
+  const { GirlMember } = APP.DATA;
+  const state = GirlMember.BoxState(chapter);
+  const open = () =>
+    GirlMember.GetChapterReward(chapter, (award) => {
+      showAwards(award);
+      panel.Refresh();
+    });
+  return {
+    picture: 'item/package',
+    rarity: 3,
+    name: `第${chapter}层的工具箱`,
+    text: '整层修好了，箱子归你',
+    goods: GetAwardsByDropId(BOX).slice(0, 3),
+    action: {
+      text: ['', '没修完', '拿过了', '打开'][state]!,
+      go: state === ShelterBox.Waits ? open : undefined,
+    },
+  };
+}
+
+/** Chapter by chapter; the one that is on now comes first. */
+class BIZShelter extends withMode(
+  (then) => APP.DATA.GirlMember.Sync(then),
+  (panel) => {
+    const { GirlMember } = APP.DATA;
+    const stages = ShelterStageConfig.rows();
+    const chapters = [...new Set(stages.map(({ ChapterID }) => ChapterID))];
+    const now = GirlMember.GetnewChapter();
+    const shown = chapters.filter((id) => GirlMember.IsChallenge(id)).sort((a, b) => b - a);
+    const won = stages.filter(({ ID }) => !GirlMember.nextstageid || ID < GirlMember.nextstageid).length;
+    const all = SystemConfig.Get('ShelterChallengeTimes')?.[0] ?? 0;
+    const next = stages.find(({ ID }) => ID === GirlMember.nextstageid);
+    return {
+      title: '屋顶保卫战',
+      line: '漏雨的地方，挨个去堵',
+      scene: 'shelter',
+      purse: [3, 1],
+      state: {
+        text: next ? (ROOFS[(now - 1) % ROOFS.length] ?? '') : '不漏了',
+        note: `今日 ${GirlMember.GetChallengeCnt()}/${all}`,
+        progress: { now: won, all: stages.length, text: `修好${won}/${stages.length}处` },
+        next: { text: '修完一层有', goods: GetAwardsByDropId(BOX).slice(0, 3) },
+      },
+      rows: shown.flatMap((chapter) => [
+        ...stages.filter(({ ChapterID }) => ChapterID === chapter).map(stageRow),
+        boxRow(panel, chapter),
+      ]),
+      next:
+        next && GirlMember.GetChallengeCnt() > 0 ? { text: '去堵下一处', go: () => defend(next) } : undefined,
+    };
+  },
+) {}
+
+registerController('BIZShelter', BIZShelter);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZShelter: BIZShelter;
+  }
+}
