@@ -67,11 +67,16 @@ test('whoever bathes for half an hour comes out fonder of the player', async () 
   expect(love().map((now, i) => now > before[i]!)).toEqual(kids.map(() => true));
 });
 
-test.each(['btnTraining', 'btnShelter'])('behind %s a fight brings goods and leads back', async (button) => {
-  await enter(button);
-  const coins = APP.DATA.ItemBag.GetCount(1);
-  await press(next);
-  await watch();
-  expect(find('UICardPanel').active).toBe(true);
-  expect(APP.DATA.ItemBag.GetCount(1)).toBeGreaterThan(coins);
-});
+test.each(['btnTraining', 'btnShelter'])(
+  'a victory behind %s costs stamina, turns it into experience, and leads back',
+  async (button) => {
+    await enter(button);
+    const stamina = () => APP.DATA.ItemBag.GetCount(3);
+    const [before, { exp }] = [stamina(), { ...APP.DATA.Player }];
+    await press(next);
+    await watch();
+    expect(find('UICardPanel').active).toBe(true);
+    expect(APP.DATA.Player.exp - exp).toBe(10 * (before - stamina()));
+    expect(stamina()).toBeLessThan(before);
+  },
+);
