@@ -46,7 +46,7 @@ test('a new player fights the first stage, sees how it went and comes back to th
   await pass(POPPED);
   await press('UICardResult/content/ways/btnBack');
   await pass(POPPED);
-  expect([Dungeons.IsStageClear(101, 1), ItemBag.GetCount(item.stamina)]).toEqual([true, 144]);
+  expect([Dungeons.IsStageClear(101, 1), ItemBag.GetCount(item.stamina)]).toEqual([true, 129]);
   expect(textOf(firstStage().find('title')!)).toContain('1-2');
 });
 
@@ -111,7 +111,7 @@ test('a stage with all its stars is won again without a fight, as often as a day
   await sweep(3);
   expect(Dungeons.GetStageInfo(101, 1)?.cnt).toBe(2);
   await sweep(2);
-  expect([Dungeons.GetStageInfo(101, 1)?.cnt, ItemBag.GetCount(item.stamina)]).toEqual([0, 638]);
+  expect([Dungeons.GetStageInfo(101, 1)?.cnt, ItemBag.GetCount(item.stamina)]).toEqual([0, 623]);
   await game.done((done) => ask(C2S('mainchapter.ResetStageCnt'), { type: 1, sid: 101 }, () => done()));
   expect([Dungeons.GetStageInfo(101, 1)?.cnt, ItemBag.GetCount(item.diamond)]).toEqual([10, 450]);
   game.world.clock.set('2027-01-06T10:00');

@@ -62,6 +62,9 @@ const functions: Readonly<Record<Id, readonly [name: string, screen?: string]>> 
   [Id.Achievement]: ['成就', 'BIZWarToken'],
 };
 
+/** The player's level from which there are Mondays. */
+const MONDAYS = 9;
+
 /** What the home praises to players who have just reached a level and haven't been there. */
 const news: readonly (readonly [level: number, id: Id, line: string])[] = [
   [1, Id.Gacha, '早餐券到了，看谁会起床'],
@@ -72,7 +75,7 @@ const news: readonly (readonly [level: number, id: Id, line: string])[] = [
   [6, Id.Factory, '拧螺丝，拧完多一颗'],
   [7, Id.TimeTop, '早市的巷子，进得去出不来'],
   [8, Id.Abysm, '最深的地方，住着最晚起的人'],
-  [9, Id.StageHard, '同样的路，换成周一'],
+  [MONDAYS, Id.StageHard, '同样的路，换成周一'],
   [10, Id.EliteCopy, '正式员工通道'],
   [12, Id.TeamArena, '三局两胜，输了请早饭'],
 ];
@@ -81,7 +84,7 @@ export const functionRows: CardRows = {
   FunctionOpenConfig: Object.entries(functions).map(([id, [name, screen = '']]) => ({
     ID: Number(id),
     OpenCondition: ConditionType.OpenServerDay,
-    OpenParam1: 1,
+    OpenParam1: Number(id) === Id.StageHard ? MONDAYS : 1,
     ShowCondition: ConditionType.OpenServerDay,
     ShowParam1: 1,
     JumpTo: screen,

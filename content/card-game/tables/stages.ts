@@ -290,5 +290,5 @@ export const stageRows: CardRows = {
       ]),
     ),
   ],
-  ExpConfig: range(80).map((Level) => ({ Level, Exp: Level < 80 ? 60 * Level : 0, RecoverStamina: 30 })),
+  ExpConfig: range(80).map((Level) => ({ Level, Exp: Level < 80 ? 60 * Level : 0, RecoverStamina: 15 })),
 };

@@ -58,6 +58,7 @@ export class BIZDungeon extends withView({
     anim_running: Node,
     tapDifficulty: Button,
     difficulty: Label,
+    lock: Node,
     stars_reward: StarBoxes,
     stages: rows(STAGE_CELL),
     ways: copies({ picture: Sprite, wayName: Label, dot: Node }),
@@ -207,7 +208,7 @@ export class BIZDungeon extends withView({
   override OnRefresh(): void {
     const { ui, currentDifficult } = this;
     ui.player.Show();
-    ui.tapDifficulty.node.active = true;
+    ui.lock.active = !APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.StageHard, true);
     ui.difficulty.text = word(currentDifficult === NORMAL ? 'map_hard' : 'map_normal');
     this.showPages();
     if (!this.isMoving) this.showIsland();

@@ -187,13 +187,18 @@ export const map = views('card-game', {
         button('btnChapters', '', { tone: 'teal', width: 92, height: 70, hold: { top: -34, left: 8 } }, [
           sprite('picture', 'card-game:item/world-map', { width: 48, height: 48, y: 4 }),
         ]),
-        button('tapDifficulty', '', {
-          tone: 'night',
-          width: 138,
-          height: 70,
-          textName: 'difficulty',
-          hold: { top: -34, right: 8 },
-        }),
+        button(
+          'tapDifficulty',
+          '',
+          {
+            tone: 'night',
+            width: 138,
+            height: 70,
+            textName: 'difficulty',
+            hold: { top: -34, right: 8 },
+          },
+          [sprite('lock', 'card-game:icon/lock', { width: 36, height: 36, x: 50, y: 22 })],
+        ),
       ]),
       shelf([
         layout(
