@@ -73,7 +73,8 @@ class BIZCampsiteMap extends withView({
     this.Listen(EventType.OnCampDataChange, () => {
       if (!this.camp) tell(word('forced_camp'), () => this.Leave());
     });
-    this.Listen(EventType.OnBaseSetNewName, () => this.Refresh());
+    // Somebody may have come, or have woken up
+    this.Listen(EventType.OnBaseSetNewName, () => this.countMembers());
     this.Listen(EventType.OnActivityChange, () => this.Refresh());
     onClick(ui.btnLobby, () => this.Additive('BIZCampsiteLobby'));
     onClick(ui.btnShop, () => APP.BIZ.Active('BIZCardShop', CAMP_SHOP));
@@ -83,7 +84,7 @@ class BIZCampsiteMap extends withView({
     onClick(ui.btnAnswer, () => isOpen(FunctionType.CampAnswer) && APP.BIZ.Active('BIZBaseAnswer'));
     for (const [i, sleeper] of ui.sleeper.entries()) onClick(sleeper, () => this.mumble(i));
     ui.talk.active = false;
-    if (this.camp) APP.DATA.Campsite.GetAllCampMember(() => this.Refresh());
+    if (this.camp) this.countMembers();
     // Whoever has no camp comes from far away, or has just left one
     else this.turnAway();
     eachSecond(ui.line, () => this.showEvents());
@@ -92,6 +93,10 @@ class BIZCampsiteMap extends withView({
   private get camp() {
     const { Campsite } = APP.DATA;
     return Campsite.GetSelfCampsite() && Campsite.camp;
+  }
+
+  private countMembers(): void {
+    APP.DATA.Campsite.GetAllCampMember(() => this.Refresh());
   }
 
   private turnAway(): void {
