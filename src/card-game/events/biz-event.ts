@@ -1,8 +1,9 @@
-import { type Panel, type PanelRecord, withPanel } from '../panels/panel.ts';
+import type { Panel, PanelRecord } from '../panels/panel.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
 import { lookOf } from './events.ts';
 import { drawButton, machineRows, machineState } from './machine.ts';
+import { withBoards } from './with-boards.ts';
 
 /** How much of all rewards is taken. */
 function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
@@ -23,7 +24,7 @@ function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
 }
 
 /** Any event: what it gives, for what, and what can be bought there. */
-export class BIZEvent extends withPanel((panel: Panel): PanelRecord => {
+export class BIZEvent extends withBoards((panel: Panel): PanelRecord => {
   const { title, line, scene, purse, boards, machine } = lookOf((panel as BIZEvent).event);
   const box = machine && APP.DATA.EventBoards.box(machine);
   return {

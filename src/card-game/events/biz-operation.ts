@@ -1,10 +1,11 @@
-import { type Panel, type PanelRecord, withPanel } from '../panels/panel.ts';
+import type { Panel, PanelRecord } from '../panels/panel.ts';
 import { registerController } from '../toolbox/index.ts';
 import { doors } from './doors.ts';
 import { events, hasNews } from './events.ts';
+import { withBoards } from './with-boards.ts';
 
 /** All that goes on. */
-export class BIZOperation extends withPanel((panel: Panel): PanelRecord => {
+export class BIZOperation extends withBoards((panel: Panel): PanelRecord => {
   const waiting = Object.values(events).filter(hasNews).length;
   return {
     title: '活动',

@@ -1,7 +1,7 @@
-import { withPanel } from '../panels/panel.ts';
 import { Board } from '../tables/enums/events.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
+import { withBoards } from './with-boards.ts';
 
 const sign: BoardLook = {
   board: Board.MonthSign,
@@ -18,7 +18,7 @@ const first: BoardLook = {
 export const signBoards = [sign, first];
 
 /** Signing in: each day of the month, and the first seven of all. */
-export class BIZSevenDays extends withPanel((panel) => {
+export class BIZSevenDays extends withBoards((panel) => {
   const { EventBoards } = APP.DATA;
   const month = EventBoards.steps(Board.MonthSign);
   const days = Math.max(...month.map(({ now }) => now));

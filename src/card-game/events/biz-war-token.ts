@@ -1,12 +1,12 @@
-import { withPanel } from '../panels/panel.ts';
 import { Board } from '../tables/enums/events.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 import { boardRows, takeAll } from './board-rows.ts';
 import { doors } from './doors.ts';
 import { dayTasks, taskLists } from './task-lists.ts';
+import { withBoards } from './with-boards.ts';
 
 /** The day's tasks, and the way to the longer lists. */
-export class BIZWarToken extends withPanel((panel) => {
+export class BIZWarToken extends withBoards((panel) => {
   const points = APP.DATA.EventBoards.steps(Board.DayPoints);
   const now = Math.max(...points.map(({ now }) => now));
   const next = points.find(({ state }) => state !== 'over');

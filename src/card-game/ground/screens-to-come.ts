@@ -8,7 +8,6 @@ import { type Names, namesOf } from '../wire/names.ts';
 const TO_COME = `
   BIZBattleStory
   BIZCDK
-  BIZChatArea
   BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage
   BIZExchangeItem
   BIZFindInvadeBoss BIZFriendRequst

@@ -1,0 +1,45 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { SaidMessage } from '../../src/card-game/wire/talk.ts';
+import { TestPlayer } from '../testing.ts';
+
+const WORLD = 1;
+const CAMP = 2;
+
+let one: TestPlayer;
+let other: TestPlayer;
+const say = (channel: number, content: string) =>
+  one.ask('cs.C2S_ChatRequest' as never, { channel, content, position: 0 } as never);
+const heardBy = ({ heard }: TestPlayer) =>
+  heard
+    .filter(({ name }) => String(name) === 'cs.S2C_Chat')
+    .map(({ body }) => body as unknown as SaidMessage);
+
+beforeEach(() => {
+  one = new TestPlayer();
+  other = new TestPlayer(one.world, 2);
+  for (const player of [one, other]) player.ask('cs.C2S_Flush' as never, {} as never);
+});
+
+test('everybody hears what is said to the world, also those who come later', () => {
+  say(WORLD, '早安');
+  expect(heardBy(other)).toMatchObject([{ content: '早安', sender_id: 1, channel: WORLD }]);
+  const { world_msg } = other.ask('cs.C2S_GetLocalMsg' as never, {} as never) as { world_msg: SaidMessage[] };
+  expect(world_msg.at(-1)!.content).toBe('早安');
+});
+
+test.each([
+  ['nothing', WORLD, '  '],
+  ['too much', WORLD, '困'.repeat(41)],
+  ['to a camp without having one', CAMP, '早安'],
+  ['where nobody listens', 3, '早安'],
+])('nobody says %s', (_, channel, text) => {
+  expect(() => say(channel, text)).toThrow('code');
+  expect(heardBy(other)).toEqual([]);
+});
+
+test('there is a breath between two sentences', () => {
+  say(WORLD, '早安');
+  expect(() => say(WORLD, '早安早安')).toThrow('code 1027');
+  one.world.clock.skip(5);
+  say(WORLD, '早安早安');
+});

@@ -1,0 +1,110 @@
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import { DrawType, Rarity } from '../../src/card-game/tables/enums/cards.ts';
+import type { SaidMessage } from '../../src/card-game/wire/talk.ts';
+import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { isMadeUp } from '../features/people/made-up.ts';
+import { neighbours } from '../features/people/people.ts';
+import { checkText } from '../features/texts.ts';
+import { users } from '../features/user.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { part } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import type { World } from '../world/world.ts';
+import { campOf, ownCamp } from './camps/camps.ts';
+import { events } from './events/deeds.ts';
+import { answerNamed, pushNamed, whenDone } from './named.ts';
+import { profiles } from './player.ts';
+
+/** Private letters are those of the live game. */
+enum Channel {
+  World = 1,
+  Camp = 2,
+}
+
+const KEPT = 50;
+const SMALL_TALK = [
+  '早。谁把我的闹钟调快了？',
+  '第一章的公鸡嗓门真大',
+  '抽到阿狐的能借我看看吗',
+  '煎蛋要翻面吗？在线等',
+  '三星通关，靠的是没睡醒',
+  '营地还缺一个会煮粥的',
+];
+
+/** What was said, oldest first, by the room's name. */
+const rooms = part<Record<string, SaidMessage[]>, World>('card talk', () => ({}));
+const breaths = part<Partial<Record<Channel, number>>>('card talk breath', () => ({}));
+
+function roomOf(player: Player, channel: Channel): string | null {
+  if (channel === Channel.World) return 'world';
+  const camp = channel === Channel.Camp ? campOf(player) : null;
+  return camp && `camp ${camp.id}`;
+}
+
+function said(player: Player, channel: Channel, content: string, minutesAgo = 0): SaidMessage {
+  const { id, world } = player;
+  const { name, frame, vip = 0 } = users.of(player);
+  const { level, defaulthome } = profiles.of(player);
+  // Neighbours who are made up have somebody at home, too
+  const cast = CharacterConfig.rows().filter(({ show }) => show);
+  const head = defaulthome || (isMadeUp(id) ? cast[id % cast.length]!.ID : 0);
+  return {
+    ...{ sender_id: id, name, level, head, headframe: frame, militaryrank: vip },
+    ...{ channel, content, position: 0, send_time: world.clock.now() - 60 * minutesAgo },
+  };
+}
+
+function messagesIn(player: Player, channel: Channel): SaidMessage[] {
+  const room = roomOf(player, channel);
+  if (!room) return [];
+  const all = rooms.of(player.world);
+  if (!all[room] && channel === Channel.World) {
+    const speakers = neighbours(player).filter(({ id }) => isMadeUp(id));
+    all[room] = SMALL_TALK.map((line, i) =>
+      said(speakers[(17 * i) % speakers.length]!, channel, line, 9 * (SMALL_TALK.length - i)),
+    );
+  }
+  all[room] ??= [];
+  return all[room];
+}
+
+/** Those who are there and know this game. */
+const players = ({ world }: Player) => world.online().filter((other) => other.has(events.name));
+
+answerNamed('cs.C2S_GetLocalMsg', (player) => ({
+  world_msg: messagesIn(player, Channel.World),
+  base_msg: messagesIn(player, Channel.Camp),
+}));
+
+answerNamed('cs.C2S_ChatRequest', (player, { channel, content }) => {
+  if (channel === Channel.Camp) ownCamp(player);
+  const room = roomOf(player, channel) ?? refuse(Code.NO_CHANNEL);
+  if (typeof content !== 'string' || !content.trim()) refuse(Code.NOT_FOUND);
+  checkText(content);
+  const [longest = 40] = SystemConfig.Get('TalkInputMax') ?? [];
+  if ([...content].length > longest) refuse(Code.TOO_LONG);
+  const now = player.world.clock.now();
+  const next = breaths.of(player)[channel as Channel] ?? 0;
+  const pause = SystemConfig.Get('TalkEverySeconds')?.[channel === Channel.Camp ? 2 : 0] ?? 0;
+  // A clock that was set back keeps nobody silent
+  if (now < next && next - now <= pause) refuse(Code.TOO_OFTEN);
+  breaths.of(player)[channel as Channel] = now + pause;
+  const message = said(player, channel, content);
+  const all = messagesIn(player, channel);
+  all.push(message);
+  if (all.length > KEPT) all.shift();
+  for (const other of players(player))
+    if (roomOf(other, channel) === room) pushNamed(other, 'cs.S2C_Chat', message);
+});
+
+const GOLDEN_DRAW = 30;
+
+/** Everybody hears who has woken a golden one. */
+whenDone('cultivate.C2S_DrawCard', (player, { drawtype, gachaid }, { newItem = [] }) => {
+  const golden = newItem.filter((id) => (CharacterConfig.Get(id)?.Rarity ?? 0) >= Rarity.Gold);
+  if (drawtype !== DrawType.card || !golden.length) return;
+  const { name, vip = 0 } = users.of(player);
+  const param = [name, String(vip), golden.join(), String(gachaid)];
+  for (const other of players(player))
+    pushNamed(other, 'cs.S2C_UserNotify', { eventtype: GOLDEN_DRAW, param });
+});

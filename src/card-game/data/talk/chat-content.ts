@@ -1,0 +1,150 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { toast } from '../../../net/feedback.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { word } from '../../ground/words.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import type { SaidMessage, WorldEvent } from '../../wire/talk.ts';
+import { announcementLine } from './announcement-lines.ts';
+
+export enum Channel {
+  All = 0,
+  World = 1,
+  Camp = 2,
+  /** Leads to the letters of the live game. */
+  Private = 4,
+}
+
+export interface ChatRecord {
+  /** 0 for news. */
+  roleId: number;
+  content: string;
+  chatType: Channel;
+  time: number;
+  nickName: string;
+  level: number;
+  headId: number;
+}
+
+/** Each with the pause after something was said there: a place in "TalkEverySeconds". */
+const DOORS: Partial<Record<Channel, { open: FunctionType; pause: number }>> = {
+  [Channel.All]: { open: FunctionType.ChatAll, pause: 0 },
+  [Channel.World]: { open: FunctionType.ChatWorld, pause: 0 },
+  [Channel.Camp]: { open: FunctionType.ChatCamp, pause: 2 },
+  [Channel.Private]: { open: FunctionType.ChatPrivate, pause: 2 },
+};
+
+/** What is said in the world and in the camp, with the news between. */
+export class ChatContent {
+  private records: ChatRecord[] = [];
+  /** When the player may speak again, by the channel's pause. */
+  private readonly silentUntil = new Map<number, number>();
+
+  Listen(): void {
+    hear(S2C('cs.Chat'), (message) => this.AddData(message));
+    hear(S2C('cs.UserNotify'), (event) => this.OnAnnouncementEvent(event));
+  }
+
+  Begin(): void {
+    this.Init();
+  }
+
+  /** Also after a lost link: what was said meanwhile is there then. */
+  Init(done?: () => void): void {
+    ask(C2S('cs.GetLocalMsg'), {}, ({ world_msg, base_msg }) => {
+      const news = this.records.filter(({ roleId }) => roleId === 0);
+      const said = [...world_msg, ...base_msg].filter(isWanted).map(recordOf);
+      this.records = [...said, ...news].sort((a, b) => a.time - b.time);
+      done?.();
+    });
+  }
+
+  AddData(message: SaidMessage): void {
+    if (isWanted(message)) this.add(recordOf(message));
+  }
+
+  AddAnnouncementData(content: string): void {
+    if (!content) return;
+    const time = APP.TIME.Now();
+    this.add({ roleId: 0, content, chatType: Channel.World, time, nickName: '', level: 0, headId: 0 });
+  }
+
+  OnAnnouncementEvent(event: WorldEvent): void {
+    this.AddAnnouncementData(announcementLine(event));
+  }
+
+  private add(record: ChatRecord): void {
+    this.records.push(record);
+    const { chatType } = record;
+    const [, most = 50] = SystemConfig.Get('TalkMaxNum') ?? [];
+    if (this.GetCountWithChatType(chatType) > most + 1) {
+      this.records.splice(
+        this.records.findIndex((each) => each.chatType === chatType),
+        1,
+      );
+    }
+    EventManager.TriggerListener(EventType.OnChat, record);
+  }
+
+  /** The newest of all channels. */
+  GetAllTypeChat(): ChatRecord[] {
+    return this.records.slice(-(SystemConfig.Get('TalkMaxNum')?.[0] ?? 50));
+  }
+
+  GetAllChatWithType(channel: Channel): ChatRecord[] {
+    return this.records.filter(({ chatType }) => chatType === channel);
+  }
+
+  GetCountWithChatType(channel: Channel): number {
+    return this.GetAllChatWithType(channel).length;
+  }
+
+  FunctionOpenCheck(channel: Channel): boolean {
+    const door = DOORS[channel];
+    return door !== undefined && APP.Helper.ConditionHelper.IsFunctionOpen(door.open);
+  }
+
+  /** Nobody may speak without taking a breath. */
+  CanSendMsg(channel: Channel, withTip = false): boolean {
+    const door = DOORS[channel];
+    if (!door) return false;
+    const left = (this.silentUntil.get(channel) ?? 0) - APP.TIME.Now();
+    if (left > 0 && withTip) toast(word('chat_send_msg_cd', Math.round(left)), 1);
+    return left <= 0;
+  }
+
+  SendMessage(channel: Channel, content: string, done?: () => void): void {
+    if (!content.trim() || !this.FunctionOpenCheck(channel) || !this.CanSendMsg(channel, true)) return;
+    const position = APP.DATA.Campsite.GetSelfCampsite() ? 1 : 0;
+    ask(C2S('cs.ChatRequest'), { channel, content, position }, () => {
+      const pause = SystemConfig.Get('TalkEverySeconds')?.[DOORS[channel]!.pause] ?? 0;
+      this.silentUntil.set(channel, APP.TIME.Now() + pause);
+      done?.();
+    });
+  }
+}
+
+/** Of those whom the player has blocked he hears nothing. */
+const isWanted = ({ sender_id }: SaidMessage): boolean =>
+  !APP.DATA.Friends.getBlackFriends().some(({ id }) => id === sender_id);
+
+const recordOf = (message: SaidMessage): ChatRecord => ({
+  roleId: message.sender_id,
+  content: message.content,
+  chatType: message.channel,
+  time: message.send_time,
+  nickName: message.name,
+  level: message.level,
+  headId: message.head,
+});
+
+keep('ChatContent', ChatContent);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    ChatContent: ChatContent;
+  }
+}

@@ -1,0 +1,158 @@
+import { Channel, type ChatRecord } from '../data/talk/chat-content.ts';
+import {
+  APP,
+  at,
+  Button,
+  ChatWithOne,
+  cardView,
+  copies,
+  EditBox,
+  EventType,
+  facePath,
+  figureOf,
+  ImageChange,
+  Label,
+  Node,
+  onClick,
+  plainText,
+  put,
+  RichText,
+  registerController,
+  rows,
+  Sprite,
+  withView,
+} from '../toolbox/index.ts';
+
+interface Tab {
+  channel: Channel;
+  name: string;
+  /** When nothing was said. */
+  silence: string;
+}
+
+const TABS: readonly Tab[] = [
+  { channel: Channel.All, name: '综合', silence: '都还没醒' },
+  { channel: Channel.World, name: '世界', silence: '世界很安静，难得' },
+  { channel: Channel.Camp, name: '营地', silence: '先找个营地，再喊早安' },
+  { channel: Channel.Private, name: '私聊', silence: '还没有人找你。再睡会儿' },
+];
+
+const past = (time: number) => (APP.TIME.Now() - time < 60 ? '刚刚' : APP.TIME.TimePast(time));
+
+/** One line of the list. */
+interface Line {
+  picture: string;
+  name: string;
+  time: string;
+  text: string;
+  isOwn?: boolean;
+  go?(): void;
+}
+
+function lineOf({ roleId, headId, nickName, level, time, content }: ChatRecord): Line {
+  const isOwn = roleId === APP.DATA.Role.id;
+  if (!roleId) return { picture: 'item/megaphone', name: '早间新闻', time: past(time), text: content };
+  return {
+    picture: headId ? facePath(figureOf(headId)) : 'item/alarm-clock',
+    name: `${nickName} ${level}级`,
+    time: past(time),
+    text: plainText(content),
+    isOwn,
+    go: isOwn ? undefined : () => ChatWithOne(roleId),
+  };
+}
+
+/** Whom the player knows: their letters are those of the live game. */
+function friends(): Line[] {
+  const { Friends } = APP.DATA;
+  const recent = Friends.getRecentFriends();
+  const others = Friends.getMyFriends().filter(({ id }) => !recent.some((each) => each.id === id));
+  return [...recent, ...others].map(({ id, name, level }) => ({
+    picture: 'item/love-letter',
+    name,
+    time: `${level}级`,
+    text: '点开写信。字少也算信',
+    go: () => ChatWithOne(id),
+  }));
+}
+
+/** What the world and the camp say, and the way to private letters. */
+class BIZChatArea extends withView({
+  name: 'UICardChat',
+  load: cardView('talk/UICardChat'),
+  layer: 2,
+  isFull: true,
+  back: ['content/shelf/btnBack'],
+  ui: {
+    tabs: copies({ tab: at('', ImageChange), tabText: Label }),
+    rows: rows({ paper: at('', ImageChange), picture: Sprite, name: Label, time: Label, text: RichText }),
+    nobody: Node,
+    nobodyText: Label,
+    input: EditBox,
+    btnSend: Button,
+    sendText: at('content/shelf/btnSend/label', Label),
+  },
+}) {
+  private tab = TABS[0]!;
+
+  override OnOpen(channel = Channel.All): void {
+    this.tab = TABS.find((tab) => tab.channel === channel) ?? TABS[0]!;
+    this.Listen(EventType.OnChat, () => this.show());
+    onClick(this.ui.btnSend, () => this.send());
+  }
+
+  override OnRefresh(): void {
+    APP.DATA.ChatContent.Init(() => this.show());
+    this.show();
+  }
+
+  private show(): void {
+    const { ui, tab } = this;
+    const { ChatContent } = APP.DATA;
+    ui.tabs.show(TABS, (each, other) => {
+      each.tab.ShowImage(Number(other === tab));
+      each.tabText.text = other.name;
+      onClick(each.tab.node, () => {
+        this.tab = other;
+        this.show();
+      });
+    });
+    const { channel } = tab;
+    const records =
+      channel === Channel.All ? ChatContent.GetAllTypeChat() : ChatContent.GetAllChatWithType(channel);
+    const lines = channel === Channel.Private ? friends() : records.map(lineOf);
+    ui.rows.show(lines, (row, { picture, name, time, text, isOwn, go }) => {
+      row.paper.ShowImage(Number(isOwn ?? false));
+      put(row.picture, picture);
+      row.name.text = name;
+      row.time.text = time;
+      row.text.text = text;
+      onClick(row.paper.node, () => go?.());
+    });
+    if (channel !== Channel.Private) ui.rows.list.scrollToBottom();
+    ui.nobody.active = lines.length === 0;
+    ui.nobodyText.text = tab.silence;
+    ui.sendText.text = channel === Channel.Private ? '交友' : '说';
+    ui.input.node.active = channel !== Channel.Private;
+  }
+
+  private send(): void {
+    if (this.tab.channel === Channel.Private) {
+      APP.BIZ.Additive('BIZFriend');
+      return;
+    }
+    const { input } = this.ui;
+    const channel = this.tab.channel === Channel.All ? Channel.World : this.tab.channel;
+    APP.DATA.ChatContent.SendMessage(channel, input.text, () => {
+      input.text = '';
+    });
+  }
+}
+
+registerController('BIZChatArea', BIZChatArea);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZChatArea: BIZChatArea;
+  }
+}

@@ -1,0 +1,44 @@
+import { beforeEach, expect, test } from 'vitest';
+import { announcementLine } from '../../src/card-game/data/talk/announcement-lines.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { RaceLampConfig } from '../../src/card-game/tables/draws.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { EditBox } from '../../src/ui/index.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { find, press } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start();
+});
+
+test('what a player writes stands below all that was said, once, and as he wrote it', async () => {
+  APP.BIZ.Active('BIZChatArea');
+  await game.until(() => APP.GUI.Search('UICardChat'));
+  await pass(POPPED);
+  const input = find('UICardChat/content/shelf/input').getComponent(EditBox)!;
+  input.text = '<b>早</b>';
+  await press('UICardChat/content/shelf/btnSend');
+  await press('UICardChat/content/shelf/btnSend');
+  await pass(POPPED);
+  const own = APP.DATA.ChatContent.GetAllTypeChat().filter(({ roleId }) => roleId === APP.DATA.Role.id);
+  expect(own.map(({ content }) => content)).toEqual(['<b>早</b>']);
+  expect(input.text).toBe('');
+});
+
+test.each([
+  ['cards of a pool', 30, ['小明', '1', '91003,91005', '1'], /^小明在早餐摊叫醒了[^、]+、[^、]+$/],
+  ['nothing when nobody has come', 30, ['小明', '1', '', '1'], /^$/],
+  ['winners of a race in their order', 133, ['1', '甲|0', '乙|1', '丙|2'], /：甲、乙、丙$/],
+  ['whatever has no form of its own', 99, ['$&', '1', '', '91003'], /^\$&得到[^、]+$/],
+  ['nothing of an unknown kind', 77, ['小明'], /^$/],
+])('tells %s', (_, eventtype, param, line) => {
+  RaceLampConfig.fill([
+    ...(RaceLampConfig.rows() as never[]),
+    { ID: 133, Type: 133, Words: '[race]：[name]' },
+    { ID: 99, Type: 99, Words: '%s得到%s' },
+  ] as never);
+  const plain = announcementLine({ eventtype, param }).replace(/<[^>]+>/g, '');
+  expect(plain).toMatch(line);
+});
