@@ -14,6 +14,7 @@ import './cards/collection-bag.ts';
 import './cards/resonance.ts';
 import './cards/team.ts';
 import './goods/helper-bag.ts';
+import './map/dungeons.ts';
 import './others/helper-other-team.ts';
 import './player/conditions.ts';
 import './player/player.ts';

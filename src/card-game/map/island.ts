@@ -67,7 +67,7 @@ class CityView extends madeOf({
     ui.facts.active = !isFinished;
     ui.mark.ShowImage(Number(isLocked));
     ui.count.text = isLocked
-      ? word('chapter_level', UnlockLevel)
+      ? word(Player.level < UnlockLevel ? 'chapter_level' : 'stage_locked', UnlockLevel)
       : `${Dungeons.GetChapterAssessment(ID, Difficulty)}/${Dungeons.GetTotalChapterStars(ID, Difficulty)}`;
     ui.dot.active = Dungeons.IsREDOT(ID, Difficulty);
     ui.box.node.active = Dungeons.IsShowChapterBox(ID, Difficulty);
