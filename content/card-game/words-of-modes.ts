@@ -7,6 +7,15 @@ export const wordsOfModes: Record<string, string> = {
   not_get_all_reward: '还有箱子没开。就这么走了？',
   some_days_over: '还剩%s天',
 
+  // The cup of the early risers
+  error: '裁判还没醒，等一下',
+  cannot_watch_pre: '预赛只给选手看。明天早点报名',
+  race_battle_signUp_tips: '报了名，今天就不能换队。报吗？',
+  race_battle_sign_up_confirm: '队里还有空位，真要这样上场？',
+  change_race_battle_success: '换好了，这次代表%s出场',
+  limit_activity_server_exam_desc: '开服第%s天才开',
+  open_condition_1: '等级达到%s级才能报名',
+
   // The cube
   magic_map_lock: '这一面还没转过来，明天再说',
   magic_map_pre_stage_not_pass: '先把前一面打通',

@@ -2,7 +2,9 @@ import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { serverDay } from '../../server/features/functions.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { Race_Step } from '../../src/card-game/rules/race-battle.ts';
 import { pass } from '../../src/engine/testing.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
@@ -63,4 +65,31 @@ test('whoever has cheered for the winner of the morning run gets his prize once 
   game.world.clock.skip(1200);
   await game.done((done) => ZombieRunaway.GetZombieRunawayData(done));
   expect(APP.DATA.ItemBag.GetCount(item.diamond)).toBe(diamonds + 20);
+});
+
+test('a team signs up in the morning, fights in the evening, and finds its prize the day after', async () => {
+  const { RaceBattle, ItemBag } = APP.DATA;
+  const at = async (time: string) => {
+    game.world.clock.set(time);
+    game.loseLink();
+    game.connect();
+    await game.until(() => !GameSocket.Ins.isRestoring);
+    await pass(1);
+  };
+  RaceBattle.TryOpenRaceBattleUI();
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await pass(POPPED);
+  await press('UICardPanel/content/shelf/btnNext');
+  await press('UIDialog/Content/btnEnsure');
+  expect(RaceBattle.is_sign_up).toBe(true);
+
+  await at('2027-01-05T18:10');
+  expect(RaceBattle.race_step).toBe(Race_Step.Eight2Four);
+  expect(RaceBattle.matches.map(({ id }) => id)).toEqual([1, 2, 3, 4]);
+  expect(RaceBattle.is_in_rise).toBe(true);
+
+  const coins = ItemBag.GetCount(item.coin);
+  await at('2027-01-06T10:00');
+  await game.done((done) => RaceBattle.RaceBattleGetRace(done));
+  expect(ItemBag.GetCount(item.coin)).toBeGreaterThanOrEqual(coins + 10_000);
 });

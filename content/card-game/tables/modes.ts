@@ -610,7 +610,8 @@ export const modeRows: CardRows = {
     RaceSportsOpenDay: [1],
     RaceSportsOpenLevel: [2],
     RaceSportsOpenWeekDay: [1, 2, 3, 4, 5, 6, 7],
-    RaceSportsOpenTime: [10],
+    // Sign-up, first fights, eight, four, two, champion
+    RaceSportsOpenTime: [4, 12, 18, 19, 20, 21],
     RaceSportsChampion: [1],
   },
 };

@@ -16,8 +16,8 @@ const TO_COME = `
   BIZLotteryBigAward
   BIZOperation_PowerSprintGift
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
-  BIZRaceBattle_BattleReport BIZRaceBattle_Champion BIZRaceBattle_EightBattle BIZRaceBattle_FirstShowUI
-  BIZRaceBattle_PreBattle BIZRaceBattle_Schedule BIZRaceBattle_SignUp
+  
+  
   BIZRelicMain BIZSanctuaryInvade
   BIZShare
   BIZSuperSweepInfo BIZSweepInfo

@@ -10,6 +10,8 @@ interface Outing {
   text: string;
   /** Until when, in seconds since 1970; 0 while it is closed. */
   until(): number;
+  /** In place of opening the screen. */
+  go?(): void;
 }
 
 const hoursLeft = (kind: GMActivityType): number => {
@@ -55,6 +57,18 @@ const outings: readonly Outing[] = [
       return EndTime ? APP.TIME.GetTodayZeroTime() + 86_400 * days : 0;
     },
   },
+  {
+    screen: 'BIZRaceBattle_SignUp',
+    picture: 'item/trophy',
+    name: '早起杯',
+    text: '中午前报名，晚上决赛',
+    until() {
+      const { RaceBattle } = APP.DATA;
+      const isOn = RaceBattle.IsFunctionOpen(true) && RaceBattle.race_step > 0;
+      return isOn ? APP.TIME.Now() + RaceBattle.GetRaceBattleStep() : 0;
+    },
+    go: () => APP.DATA.RaceBattle.TryOpenRaceBattleUI(),
+  },
 ];
 
 const leftOf = (until: number): string => {
@@ -72,13 +86,13 @@ class BIZOutings extends withPanel(() => {
     state: { text: `${open.length}处热闹`, hint: '过时不候，候也没用', picture: 'item/alarm-clock' },
     rows: outings.map((outing, i) => {
       const isOpen = open.includes(outing);
-      const { screen, picture, name, text } = outing;
+      const { screen, picture, name, text, go = () => APP.BIZ.Active(screen) } = outing;
       return {
         picture,
         name: isOpen ? `${name} · ${leftOf(outing.until())}` : name,
         text,
         rarity: 2 + (i % 3),
-        action: { text: isOpen ? '去' : '没开', go: isOpen ? () => APP.BIZ.Active(screen) : undefined },
+        action: { text: isOpen ? '去' : '没开', go: isOpen ? go : undefined },
       };
     }),
   };

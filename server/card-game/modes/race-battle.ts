@@ -1,0 +1,220 @@
+import { item } from '../../../content/card-game/tables/ids.ts';
+import { type RaceMatch, Race_Step as Step, winnerOf } from '../../../src/card-game/rules/race-battle.ts';
+import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { RaceType, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { checkFunction } from '../conditions.ts';
+import { playerLineUp } from '../fights.ts';
+import { type Goods, gain } from '../goods.ts';
+import { answerNamed, pushNamed, tellNamed } from '../named.ts';
+import { profiles } from '../player.ts';
+import { teamOf } from '../teams.ts';
+import {
+  bracketOf,
+  type Entry,
+  fightOf,
+  matchesAt,
+  matchesOf,
+  RACES,
+  roundsOf,
+  stepAt,
+  worthOf,
+} from './tournament.ts';
+
+/** The client asks once more whether it is meant. */
+const NOT_FULL = 608008;
+/** For who signed up, by how far he has come. */
+const PRIZES: readonly Goods[][] = [
+  [[item.coin, 5000]],
+  [
+    [item.coin, 10_000],
+    [item.diamond, 20],
+  ],
+  [
+    [item.coin, 15_000],
+    [item.diamond, 40],
+  ],
+  [
+    [item.coin, 20_000],
+    [item.diamond, 80],
+  ],
+  [
+    [item.coin, 30_000],
+    [item.diamond, 150],
+    [item.shineTicket, 1],
+  ],
+];
+const GUESSED: Goods[] = [[item.diamond, 10]];
+
+/** All who have signed up, with the teams that they had then. */
+const entries = part<{ list: Entry[] }, World>('card race entries', () => ({ list: [] }));
+const own = part('card race', () => ({
+  teamId: 1,
+  /** The day for which he has signed up, and in which people. */
+  day: 0,
+  race: 0,
+  /** Whom he has cheered on, and in which match. */
+  cheers: [] as { day: number; race: number; match: number; uid: number }[],
+}));
+
+const entriesOf = (player: Player) => entries.of(player.world).list;
+const bracket = (player: Player, day: number, race: number) =>
+  bracketOf(player, day, race, entriesOf(player));
+const allMatches = (player: Player, day: number, race: number) =>
+  matchesOf(bracket(player, day, race), day, race);
+
+/** Whose team it is: the people that most of its cards belong to. */
+function raceOf(player: Player, teamId: number): number {
+  const races = teamOf(player, TeamType.MAIN_TEAM, teamId).baseids.map((id) => CharacterConfig.Get(id)?.Race);
+  const countOf = (race: number) => races.filter((one) => one === race).length;
+  const [best] = [...RACES].sort((a, b) => countOf(b) - countOf(a));
+  return countOf(best!) ? best! : RaceType.Mechine;
+}
+
+const shownRace = (player: Player, day: number): number => {
+  const { day: signed, race, teamId } = own.of(player);
+  return signed === day ? race : raceOf(player, teamId);
+};
+
+function stateOf(player: Player): { state_id: Step; match: RaceMatch[] } {
+  const isOpen = profiles.of(player).level >= (SystemConfig.Get('RaceSportsOpenLevel')?.[0] ?? 0);
+  if (!isOpen) return { state_id: Step.NoBattle, match: [] };
+  const { step, day } = stepAt(player);
+  const isKnockOut = step >= Step.Eight2Four;
+  return {
+    state_id: step,
+    match: isKnockOut ? matchesAt(allMatches(player, day, shownRace(player, day)), step) : [],
+  };
+}
+
+// Looked at anew with every keep-alive
+tellNamed([profiles], 'cs.S2C_RaceBattleActState', stateOf);
+
+/** What has come of earlier days: once each. */
+function harvest(player: Player): Goods[] {
+  const kept = own.of(player);
+  const { step, day } = stepAt(player);
+  const isOver = (then: number) => then < day || (then === day && step === Step.End);
+  const goods: Goods[] = [];
+  if (kept.day && isOver(kept.day)) {
+    goods.push(...PRIZES[roundsOf(allMatches(player, kept.day, kept.race), player.id)]!);
+    kept.day = 0;
+  }
+  const told = kept.cheers.filter((cheer) => isOver(cheer.day));
+  for (const { day: then, race, match, uid } of told) {
+    const end = allMatches(player, then, race).find(({ id }) => id === match);
+    if (end && winnerOf(end) === uid) goods.push(...GUESSED);
+  }
+  kept.cheers = kept.cheers.filter((cheer) => !told.includes(cheer));
+  return goods;
+}
+
+answerNamed('cs.C2S_RaceBattleGetRace', (player) => {
+  const { step, day } = stepAt(player);
+  const awards = gain(player, harvest(player));
+  const { teamId, day: signed, cheers } = own.of(player);
+  const open = matchesAt(allMatches(player, day, shownRace(player, day)), step);
+  const cheer = cheers.find(
+    (one) =>
+      one.day === day &&
+      open.some(({ id, win_num, match_win_num }) => id === one.match && !win_num && !match_win_num),
+  );
+  return {
+    race: shownRace(player, day),
+    signup: signed === day,
+    support_id: cheer?.uid ?? 0,
+    team_id: teamId,
+    awards,
+  };
+});
+
+answerNamed('cs.C2S_RaceBattleSignup', (player, { confirm }) => {
+  checkFunction(player, FunctionType.RaceBattle);
+  const kept = own.of(player);
+  const { step, day } = stepAt(player);
+  if (step !== Step.SignUp) refuse(Code.CLOSED);
+  if (kept.day === day) refuse(Code.DONE);
+  const team = playerLineUp(player, TeamType.MAIN_TEAM, kept.teamId);
+  if (!team.fighters.length) refuse(Code.NOBODY);
+  if (team.fighters.length < 6 && !confirm) refuse(NOT_FULL);
+  // Yesterday's prize would be lost with its day
+  gain(player, harvest(player));
+  const race = raceOf(player, kept.teamId);
+  Object.assign(kept, { day, race });
+  const known = entries.of(player.world);
+  const { name } = users.of(player);
+  const entry = { day, race, uid: player.id, name, fv: worthOf(team), team };
+  // Whoever comes late still wants to know how it ended: a week will do
+  known.list = [...known.list.filter((one) => one.day > day - 7), entry];
+});
+
+answerNamed('cs.C2S_RaceBattleSetTeam', (player, { team_type, team_id }) => {
+  const kept = own.of(player);
+  const { step, day } = stepAt(player);
+  if (team_type !== TeamType.MAIN_TEAM) refuse(Code.NOT_FOUND);
+  if (kept.day === day && step !== Step.End) refuse(Code.IN_USE);
+  if (!teamOf(player, team_type, team_id).baseids.some(Boolean)) refuse(Code.NOBODY);
+  kept.teamId = team_id;
+  const camp = raceOf(player, team_id);
+  pushNamed(player, 'cs.S2C_RaceBattleNotifyTeamChange', { camp, team_id });
+  return { camp, team_id };
+});
+
+answerNamed('cs.C2S_RaceBattleMatchHistory', (player, { race }) => {
+  if (!RACES.includes(race)) refuse(Code.NOT_FOUND);
+  const { step, day } = stepAt(player);
+  return { race, history: matchesAt(allMatches(player, day, race), step) };
+});
+
+answerNamed('cs.C2S_RaceBattleMVP', (player) => {
+  const { step, day } = stepAt(player);
+  const last = step === Step.End ? day : day - 1;
+  return { mvps: RACES.map((race) => ({ race, uid: winnerOf(allMatches(player, last, race).at(-1)!) })) };
+});
+
+answerNamed('cs.C2S_RaceBattlePreMatchMember', (player) => {
+  const { day } = stepAt(player);
+  const members = bracket(player, day, shownRace(player, day)).eight;
+  return { members: members.map(({ uid, name, fv }) => ({ uid, name, fv })) };
+});
+
+const matchOf = (player: Player, race: number, id: number) => {
+  const { step, day } = stepAt(player);
+  const match =
+    RACES.includes(race) && matchesAt(allMatches(player, day, race), step).find((one) => one.id === id);
+  return { day, match: match || refuse(Code.NOT_FOUND) };
+};
+
+answerNamed('cs.C2S_RaceBattleMatchEightEnter', (player, { id }) => {
+  const { match } = matchOf(player, shownRace(player, stepAt(player).day), id);
+  pushNamed(player, 'cs.S2C_RaceBattleMatchMember', { match });
+});
+answerNamed('cs.C2S_RaceBattleQuit', () => {});
+
+answerNamed('cs.C2S_RaceBattleSupport', (player, { uid }) => {
+  const { step, day } = stepAt(player);
+  const race = shownRace(player, day);
+  const open = matchesAt(allMatches(player, day, race), step).filter(
+    (one) => !one.win_num && !one.match_win_num,
+  );
+  const match = open.find((one) => one.uid === uid || one.match_uid === uid) ?? refuse(Code.NOT_FOUND);
+  const { cheers } = own.of(player);
+  // One for each step
+  if (cheers.some((one) => one.day === day && open.some(({ id }) => id === one.match))) refuse(Code.DONE);
+  cheers.push({ day, race, match: match.id, uid });
+});
+
+answerNamed('cs.C2S_RaceBattleReport', (player, { id, race }) => {
+  const { day, match } = matchOf(player, race, id);
+  const games = match.win_num + match.match_win_num;
+  if (!games) refuse(Code.NOT_YET);
+  const all = bracket(player, day, race).eight;
+  const side = (uid: number) => all.find((one) => one.uid === uid)!;
+  return { report: fightOf([side(match.uid), side(match.match_uid)], day, race, id, games - 1) };
+});

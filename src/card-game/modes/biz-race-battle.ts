@@ -1,0 +1,305 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { showFight } from '../data/modes/show-fight.ts';
+import { withMode } from '../panels/mode-panel.ts';
+import { Notes } from '../panels/notes.ts';
+import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
+import { isDecided, type RaceMatch, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
+import { BattleConfig } from '../tables/stages.ts';
+import { APP, EventType, ifStaying, registerController, word } from '../toolbox/index.ts';
+
+const RACES = [1, 2, 3, 4];
+const ROUNDS = ['', '八进四', '八进四', '八进四', '八进四', '四进二', '四进二', '决赛'];
+const FACES = ['fox', 'owl', 'panda', 'rabbit', 'duck', 'hamster', 'bear'];
+/** On what is fought: any field will do. */
+const field = () => BattleConfig.rows()[0]?.ID ?? 0;
+
+const peopleOf = (race: number) => word(`girl_race_${race}`);
+const faceOf = (uid: number) => `face/${FACES[uid % FACES.length]}`;
+
+function nameOf(uid: number): string {
+  const { Role, RaceBattle } = APP.DATA;
+  if (uid === Role.id) return Role.name;
+  return (RaceBattle.battle_step_user_dic[uid] ?? RaceBattle.mvp_user_dic[uid])?.name ?? '……';
+}
+
+function untilNext(): string {
+  const minutes = Math.ceil(APP.DATA.RaceBattle.GetRaceBattleStep() / 60);
+  return minutes > 60 ? `${Math.ceil(minutes / 60)}小时后` : `${minutes}分钟后`;
+}
+
+function watch(race: number, { id }: RaceMatch): void {
+  const show = ifStaying(showFight);
+  APP.DATA.RaceBattle.GetRaceBattleReport(race, id, (report) =>
+    show(field(), report, { result: 'BIZBattleResult_PK', skipRound: 0 }),
+  );
+}
+
+/** One that is over: it can be watched. */
+function playedRow(race: number, match: RaceMatch): PanelRow {
+  const { id, uid, match_uid, win_num, match_win_num } = match;
+  return {
+    picture: faceOf(winnerOf(match)),
+    rarity: id === 7 ? 4 : id > 4 ? 3 : 2,
+    name: `${nameOf(uid)} ${win_num}:${match_win_num} ${nameOf(match_uid)}`,
+    text: `${ROUNDS[id]}，${nameOf(winnerOf(match))}还醒着`,
+    action: { text: '看回放', tone: 'teal', go: () => watch(race, match) },
+  };
+}
+
+/** One that is still to be fought: the player cheers for one of the two. */
+function openRows(panel: Panel, { id, uid, match_uid, fv, match_fv }: RaceMatch): PanelRow[] {
+  const { RaceBattle } = APP.DATA;
+  const { support_id } = RaceBattle;
+  const sides = [
+    [uid, fv, match_uid],
+    [match_uid, match_fv, uid],
+  ] as const;
+  return sides.map(([who, power, other]) => ({
+    picture: faceOf(who),
+    rarity: id === 7 ? 4 : 3,
+    name: nameOf(who),
+    text: `战力${power}，对手是${nameOf(other)}`,
+    action: {
+      text: support_id === who ? '喊过了' : '加油',
+      go: support_id ? undefined : () => RaceBattle.RaceBattleSupport(who, () => panel.Refresh()),
+    },
+  }));
+}
+
+const about = (state: PanelRecord['state'], line: string): Omit<PanelRecord, 'rows'> => ({
+  title: '早起杯',
+  line,
+  scene: 'arena',
+  state,
+});
+
+const sync = (then: () => void) => {
+  const { RaceBattle } = APP.DATA;
+  RaceBattle.RaceBattleGetRace(() => RaceBattle.RaceBattleMatchHistory(RaceBattle.race, then));
+};
+
+/** A panel of the tournament turns into that of the next step by a tap. */
+function withStep(
+  steps: readonly Step[],
+  load: typeof sync,
+  tell: (panel: Panel) => PanelRecord,
+): ReturnType<typeof withMode> {
+  return class extends withMode(load, (panel) => {
+    const { RaceBattle } = APP.DATA;
+    const record = tell(panel);
+    if (steps.includes(RaceBattle.race_step)) return record;
+    return { ...record, next: { text: '去下一场', go: () => RaceBattle.TryOpenRaceBattleUI() } };
+  }) {
+    override async OnActive(...args: unknown[]): Promise<void> {
+      this.Listen(EventType.OnRaceBattleStatusChange, () => this.Refresh());
+      await super.OnActive(...args);
+    }
+  };
+}
+
+class BIZRaceBattle_SignUp extends withStep([Step.Pre, Step.SignUp], sync, (panel) => {
+  const { RaceBattle, Team } = APP.DATA;
+  const { race, teamid, is_sign_up } = RaceBattle;
+  const teams = Object.values(Team.GetTeamsInfoByType(1)?.teams ?? {}).filter(({ baseids }) =>
+    baseids.some(Boolean),
+  );
+  const refresh = () => panel.Refresh();
+  return {
+    ...about(
+      {
+        text: is_sign_up ? '报上名了' : '正在报名',
+        hint: `代表${peopleOf(race)}，${untilNext()}截止`,
+        next: {
+          text: '冠军的奖',
+          goods: [
+            { value: 1, size: 30_000 },
+            { value: 2, size: 150 },
+            { value: 22, size: 1 },
+          ],
+        },
+      },
+      '第一名可以睡到第二天',
+    ),
+    rows: [
+      ...teams.map(({ teamid: id }): PanelRow => {
+        const isChosen = id === teamid;
+        return {
+          picture: 'item/crossed-swords',
+          rarity: isChosen ? 4 : 2,
+          name: Team.GetTeamInfo(1, id)?.name || word('home_team', id),
+          text: `战力${Team.GetTeamCE(1, id)}，谁的人多就代表谁`,
+          action: {
+            text: isChosen ? '就这队' : '换这队',
+            go: isChosen || is_sign_up ? undefined : () => RaceBattle.ChangeBattleTeam(id, refresh),
+          },
+        };
+      }),
+      {
+        picture: 'item/scroll',
+        rarity: 3,
+        name: '赛程',
+        text: '几点打哪一场，都写在上面',
+        action: { text: '看看', tone: 'teal', go: () => panel.Additive('BIZRaceBattle_Schedule') },
+      },
+      {
+        picture: 'item/trophy',
+        rarity: 4,
+        name: '昨天的冠军',
+        text: '四个族，四个没睡够的人',
+        action: { text: '去看', tone: 'teal', go: () => APP.BIZ.Active('BIZRaceBattle_Champion') },
+      },
+    ],
+    next: is_sign_up ? undefined : { text: '报名', go: () => RaceBattle.RaceBattleSignup(refresh) },
+  };
+}) {}
+
+/** Who is likely to be among the eight. */
+let members: readonly { uid: number; name: string; fv: number }[] = [];
+
+class BIZRaceBattle_PreBattle extends withStep(
+  [Step.PreBattle],
+  (then) =>
+    APP.DATA.RaceBattle.RaceBattlePreMatchMember((reply) => {
+      members = reply.members;
+      then();
+    }),
+  () => {
+    const { RaceBattle, Role } = APP.DATA;
+    const place = members.findIndex(({ uid }) => uid === Role.id) + 1;
+    return {
+      ...about(
+        { text: place ? `第${place}名` : '差一口气', hint: `前八名晚上再打，${untilNext()}开始` },
+        `${peopleOf(RaceBattle.race)}预赛，边打边吃午饭`,
+      ),
+      rows: members.map(({ uid, name, fv }, i) => ({
+        picture: faceOf(uid),
+        rarity: Math.max(1, 4 - Math.floor(i / 2)),
+        name: `${i + 1}. ${name}`,
+        text: `战力${fv}${uid === Role.id ? '，就是你' : ''}`,
+      })),
+    };
+  },
+) {}
+
+class BIZRaceBattle_EightBattle extends withStep(
+  [Step.Eight2Four, Step.Four2Two, Step.Final],
+  sync,
+  (panel) => {
+    const { RaceBattle } = APP.DATA;
+    const { race, race_step, race_step_data, pre_id, need_show_rise_up, need_show_rise_down } = RaceBattle;
+    const matches = race_step_data[race] ?? [];
+    // The player's own match first
+    const open = matches
+      .filter((match) => !isDecided(match))
+      .sort((a, b) => Number(b.id === pre_id) - Number(a.id === pre_id) || a.id - b.id);
+    const own = need_show_rise_up ? '你还在！' : need_show_rise_down ? '你可以回去睡了' : '';
+    return {
+      ...about(
+        {
+          text: { [Step.Eight2Four]: '八进四', [Step.Four2Two]: '四进二' }[race_step as 4 | 5] ?? '决赛',
+          hint: `${own || '猜中一场，给点小钱'}，${untilNext()}揭晓`,
+          picture: 'item/megaphone',
+        },
+        `${peopleOf(race)}的晚上，没人肯先睡`,
+      ),
+      rows: [
+        ...open.flatMap((match) => openRows(panel, match)),
+        ...matches
+          .filter(isDecided)
+          .reverse()
+          .map((match) => playedRow(race, match)),
+      ],
+      next: { text: '看战报', go: () => panel.Additive('BIZRaceBattle_BattleReport') },
+    };
+  },
+) {}
+
+class BIZRaceBattle_Champion extends withStep(
+  [Step.NoBattle, Step.End, Step.SignUp],
+  (then) => APP.DATA.RaceBattle.RaceBattleGetRace(() => APP.DATA.RaceBattle.RaceBattleMVP(then)),
+  (panel) => ({
+    ...about(
+      { text: '冠军到齐', hint: `${untilNext()}开始下一届`, picture: 'item/trophy' },
+      '领奖台上也可以打盹',
+    ),
+    rows: RACES.map((race) => {
+      const uid = APP.DATA.RaceBattle.mvps.find((one) => one.race === race)?.uid ?? 0;
+      return {
+        picture: faceOf(uid),
+        rarity: 4,
+        name: uid ? nameOf(uid) : '还没选出来',
+        text: `${peopleOf(race)}起得最早的一个`,
+      };
+    }),
+    next: { text: '看战报', go: () => panel.Additive('BIZRaceBattle_BattleReport') },
+  }),
+) {}
+
+const SCHEDULE = ['报名', '预赛', '八进四', '四进二', '决赛', '颁奖，睡觉'];
+
+class BIZRaceBattle_Schedule extends Notes {
+  override OnOpen(): void {
+    const { race_step } = APP.DATA.RaceBattle;
+    const hours = SystemConfig.Get('RaceSportsOpenTime') ?? [];
+    this.tell(
+      '今天的赛程',
+      SCHEDULE.map((name, i) => ({
+        picture: 'item/alarm-clock',
+        name: `${hours[i]}:00 ${name}`,
+        text: race_step === Step.SignUp + i ? '正在进行' : '到点就开始，不等人',
+        isDone: race_step > Step.SignUp + i,
+      })),
+    );
+  }
+}
+
+class BIZRaceBattle_FirstShowUI extends Notes {
+  override OnOpen(): void {
+    this.tell('早起杯', [
+      { picture: 'item/crossed-swords', name: '三局两胜', text: '八个人，打到只剩一个醒着' },
+      { picture: 'item/megaphone', name: '给人加油', text: '每一轮选一个，猜中有小钱' },
+      { picture: 'item/trophy', name: '冠军', text: '明天来这里领奖，迟到也给' },
+    ]);
+  }
+}
+
+class BIZRaceBattle_BattleReport extends Notes {
+  override OnOpen(): void {
+    const { RaceBattle } = APP.DATA;
+    const show = () => {
+      const played = (RaceBattle.race_step_data[RaceBattle.race] ?? []).filter(isDecided);
+      const notes = played.map((match) => ({
+        picture: faceOf(winnerOf(match)),
+        name: `${ROUNDS[match.id]}：${nameOf(winnerOf(match))}胜`,
+        text: `${nameOf(match.uid)} ${match.win_num}:${match.match_win_num} ${nameOf(match.match_uid)}`,
+      }));
+      const none = { picture: 'icon/zzz', name: '还没有战报', text: '第一场打完就有' };
+      this.tell(`${peopleOf(RaceBattle.race)}战报`, notes.length ? notes : [none]);
+    };
+    show();
+    RaceBattle.RaceBattleMatchHistory(RaceBattle.race, ifStaying(show));
+  }
+}
+
+const screens = {
+  BIZRaceBattle_SignUp,
+  BIZRaceBattle_PreBattle,
+  BIZRaceBattle_EightBattle,
+  BIZRaceBattle_Champion,
+  BIZRaceBattle_Schedule,
+  BIZRaceBattle_FirstShowUI,
+  BIZRaceBattle_BattleReport,
+};
+for (const [name, screen] of Object.entries(screens)) registerController(name, screen);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZRaceBattle_SignUp: BIZRaceBattle_SignUp;
+    BIZRaceBattle_PreBattle: BIZRaceBattle_PreBattle;
+    BIZRaceBattle_EightBattle: BIZRaceBattle_EightBattle;
+    BIZRaceBattle_Champion: BIZRaceBattle_Champion;
+    BIZRaceBattle_Schedule: BIZRaceBattle_Schedule;
+    BIZRaceBattle_FirstShowUI: BIZRaceBattle_FirstShowUI;
+    BIZRaceBattle_BattleReport: BIZRaceBattle_BattleReport;
+  }
+}
