@@ -12,6 +12,13 @@ export const wordsOfRefuge: Record<string, string> = {
         memories.map((title, i) => [`MemoryStage_${(Number(card) % 100) * 10 + i + 1}`, title]),
       ),
   ),
+  factory_passed_parts: '先把%s造出来',
+  elite_box_opened: '第%s层清空了，箱子归你',
+  vip_buy_tip: '付%s颗钻石，多打%s场？今天还能买%s回',
+  stuff_is_not_enough: '钻石不够，裁判不干',
+  out_rank: '榜上没有你',
+  teamArena_refresh_cd_tips: '刚换过一批，他们的包子还没吃完。再换？',
+  team_arena_buy_time_tips: '%s还能多买%s次',
   no_challenge_count: '今天的课都上完了',
   daily_resources_new_stage: '有新的课还没上。先扫旧的？',
 };

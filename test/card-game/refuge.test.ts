@@ -1,5 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
+import { gain } from '../../server/card-game/goods.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { PATROLSTATUS } from '../../src/card-game/tables/enums/modes.ts';
+import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -17,7 +20,10 @@ async function enter(button: string, tab = 0): Promise<void> {
   await pass(POPPED);
   await press(find('UISanctuary/content/btnRoot').children[tab]!);
   const list = tab ? 'chaPanel/loopcha' : 'snsPanel/loopsns';
-  await press(`UISanctuary/content/${list}/view/content/${button}`);
+  const scroller = find(`UISanctuary/content/${list}`);
+  const entry = scroller.find(`view/content/${button}`)!;
+  scroller.getComponent(ScrollView)!.scrollToOffset(0, -entry.y - entry.height);
+  await press(entry);
   await game.until(() => APP.GUI.Search('UICardPanel'));
   await pass(POPPED);
 }
@@ -80,3 +86,85 @@ test.each(['btnTraining', 'btnShelter'])(
     expect(stamina()).toBeLessThan(before);
   },
 );
+
+test('a machine is built step by step, opened, and makes room for the next', async () => {
+  await enter('btnPartsFactory');
+  game.world.act(() => gain(game.player, [[3, 500]]));
+  const { Factory } = APP.DATA;
+  for (let step = 0; step < 20; step++) {
+    await press(next);
+    await pass(0.5);
+  }
+  expect(textOf(`${next}/label`)).toBe('验收开箱');
+  await press(next);
+  expect(Factory.GetParts(1)).toMatchObject({ passed: true, value: 0 });
+  expect(Factory.CheckLockStateNEW(Factory.GetParts(2)!, 1)).toEqual([true, '']);
+});
+
+test('whoever beats the bully of an area may send somebody to walk there', async () => {
+  await enter('btnPatrol');
+  await press(next);
+  await watch();
+  expect(textOf(`${next}/label`)).toBe('早餐街：赶走它');
+  const [card] = APP.DATA.CardBag.Array;
+  APP.DATA.Patrol.Occupy(1, card!.id);
+  await pass(1);
+  const { Patrol } = APP.DATA;
+  expect(Patrol.CheckStatus(Patrol.GetArea(1)!)).toBe(PATROLSTATUS.DOING);
+  game.world.clock.skip(1800);
+  APP.TIME.startTime += 1800;
+  APP.BIZ.Focus?.Refresh();
+  await pass(1);
+  expect(textOf(`${next}/label`)).toBe('院子：接回来');
+  const coins = APP.DATA.ItemBag.GetCount(1);
+  await press(next);
+  expect(APP.DATA.ItemBag.GetCount(1)).toBeGreaterThanOrEqual(coins + 2000);
+});
+
+test('a train goes from station to station, with somebody who helps', async () => {
+  await enter('btnExpedition');
+  const { NewCommonBattleData } = APP.DATA;
+  NewCommonBattleData.TakeAlong(NewCommonBattleData.SupportData!.Support_knights[0]!.support_id);
+  await pass(0.5);
+  await press(next);
+  await watch();
+  expect([NewCommonBattleData.BaseData?.cur_num, state()]).toEqual([1, '牙刷站']);
+});
+
+test('two teams fight overtime one after the other, and the player comes back to the list', async () => {
+  await enter('btnElite', 1);
+  await press(find('UICardPanel/content/rows/view/content').children[0]!.find('action')!);
+  await pass(POPPED);
+  await press(next);
+  await game.until(() => APP.GUI.Search('UIReplay'));
+  const rounds = new Set<string>();
+  while (!APP.GUI.Search('UICardResult')) {
+    const skip = APP.GUI.Search('UIReplay')?.find('content/btnSkip');
+    if (skip?.active) {
+      rounds.add(String(APP.BIZ.RecordArray.length));
+      await press(skip);
+    }
+    await pass(0.3);
+  }
+  await pass(POPPED);
+  await press('UICardResult/content/ways/btnBack');
+  await pass(POPPED);
+  expect(APP.BIZ.Focus?.Name).toBe('BIZDungeon_EliteStage');
+  expect(Object.keys(APP.DATA.Elite.GetAllBattleReport())).toEqual(['1', '2']);
+  expect(APP.DATA.Elite.last_sid > 0).toBe(APP.DATA.Elite.is_win);
+});
+
+test('three rounds on the stage change the score, whoever wins', async () => {
+  await enter('btnEnterRaceBattle', 1);
+  const { score } = APP.DATA.TeamArena;
+  await press(next);
+  await game.until(() => APP.GUI.Search('UIReplay'));
+  await game.until(() => APP.GUI.Search('UICardResult') || find('UIReplay/content/btnSkip').active);
+  if (!APP.GUI.Search('UICardResult')) await press('UIReplay/content/btnSkip');
+  await game.until(() => APP.GUI.Search('UICardResult'));
+  await pass(POPPED);
+  await press('UICardResult/content/ways/btnBack');
+  await pass(POPPED);
+  expect(APP.BIZ.Focus?.Name).toBe('BIZTeamArenaMain');
+  expect(APP.DATA.TeamArena.score).not.toBe(score);
+});

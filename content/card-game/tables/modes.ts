@@ -189,6 +189,8 @@ const limited = range(5).map((n) => ({
 const factory = range(3).map((n) => ({ id: n, battle: fight(36200 + n, 12 + 10 * n, crowd(n), true) }));
 const invaders = range(3).map((n) => ({ id: n, battle: fight(36300 + n, 15 + 12 * n, crowd(4), true) }));
 const railway = range(6).map((n) => ({ id: n, battle: fight(36400 + n, 10 + 6 * n, crowd(n), n === 6) }));
+/** Whoever is in the way of a patrol: `AREAS` of the rules knows them by their numbers. */
+for (const n of range(4)) fight(36500 + n, 6 + 8 * n, crowd(n + 1), true);
 const memories = golden.flatMap(({ id }) =>
   MEMORIES.map((n) => ({
     id: memoryOf(id, n),
@@ -477,7 +479,7 @@ export const modeRows: CardRows = {
     { EventType: 2, Duration: 7200 },
     { EventType: 3, Duration: 1800, Params2: [item.diamond], Params3: [20] },
     { EventType: 4, Duration: 3600 },
-    { EventType: 5, Duration: 3600, Params1: [Rarity.Blue, Rarity.Purple], Params2: [item.diamond, 100] },
+    { EventType: 5, Duration: 3600, Params1: [Rarity.Blue, Rarity.Purple], Params2: [200, 600] },
   ],
   FactoryItemLabConfig: (
     [

@@ -99,8 +99,9 @@ export const societyRows: CardRows = {
   parameters: {
     ClonePassiveLevel: [3],
     TeamArenaNumber: [3],
-    TeamBuyTimes: [5],
-    TeamBuyTimesPlay: [50],
+    /** Of each further fight of a day; then how many of them one gets. */
+    TeamBuyTimes: [30, 50, 80],
+    TeamBuyTimesPlay: [1],
     TeamBuyType: [item.diamond],
     TeamPVPRefreshInterval: [300],
     TeamSeasonStartTime: [1],

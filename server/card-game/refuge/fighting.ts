@@ -46,18 +46,20 @@ export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Go
   return [ItemIDEnum.UserExp, CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0];
 }
 
-/** Who has grown the most, of those who may come. */
-export function strongest(player: Player, may: (card: number) => boolean): number[] {
+/** Who has grown the most comes first. */
+function byWorth(player: Player): number[] {
   const worth = (id: number) => {
     const { level, awake } = cards.of(player)[id]!;
     return level + 10 * awake + 5 * CharacterConfig.Get(id)!.Rarity;
   };
   return Object.keys(cards.of(player))
     .map(Number)
-    .filter(may)
-    .sort((a, b) => worth(b) - worth(a))
-    .slice(0, PLACES.length);
+    .sort((a, b) => worth(b) - worth(a));
 }
+
+/** The best of those who may come. */
+export const strongest = (player: Player, may: (card: number) => boolean): number[] =>
+  byWorth(player).filter(may).slice(0, PLACES.length);
 
 /** Cards that stand together for one fight, on the places of the first team and in what is worn there. */
 export function cardsLineUp(player: Player, chosen: readonly number[]): LineUp {
@@ -70,21 +72,24 @@ export function cardsLineUp(player: Player, chosen: readonly number[]): LineUp {
 
 /**
  * So many teams that fight one after the other, each card in one of them: the player's own, and where he has put up none,
- * the strongest of the rest.
+ * the strongest of the rest. When too few are left, all cards are dealt out.
  */
 export function severalTeams(player: Player, teamIds: readonly number[]): LineUp[] {
-  const known = teamIds.map(
-    (id) =>
-      teamsOf(player, type)
-        .teams.find(({ teamid }) => teamid === id)
-        ?.baseids.filter(Boolean) ?? [],
-  );
+  const all = byWorth(player);
   const taken = new Set<number>();
-  return known.map((team, i) => {
-    const later = known.slice(i + 1).flat();
-    const own = team.filter((id) => !taken.has(id));
-    const chosen = own.length ? own : strongest(player, (id) => !taken.has(id) && !later.includes(id));
-    for (const id of chosen) taken.add(id);
-    return cardsLineUp(player, chosen);
+  const own = teamIds.map((id) => {
+    const team = teamsOf(player, type).teams.find(({ teamid }) => teamid === id)?.baseids ?? [];
+    const free = team.filter((card) => card && !taken.has(card));
+    for (const card of free) taken.add(card);
+    return free;
   });
+  const rest = all.filter((card) => !taken.has(card));
+  const empty = own.filter((team) => !team.length);
+  const dealt = (cardsLeft: readonly number[], places: number, place: number) =>
+    cardsLeft.filter((_, i) => i % places === place).slice(0, PLACES.length);
+  const teams =
+    rest.length < empty.length
+      ? own.map((_, i) => dealt(all, own.length, i))
+      : own.map((team) => (team.length ? team : dealt(rest, empty.length, empty.indexOf(team))));
+  return teams.map((team) => cardsLineUp(player, team));
 }

@@ -8,7 +8,7 @@ import { type Names, namesOf } from '../wire/names.ts';
 const TO_COME = `
   BIZBattleStory
   BIZCDK
-  BIZDungeon_Elite BIZDungeon_EliteBoss BIZDungeon_EliteStage
+
   BIZExchangeItem
   BIZFindInvadeBoss BIZFriendRequst
   BIZGemRolePreivew BIZGetEmoji
@@ -16,13 +16,13 @@ const TO_COME = `
   BIZLotteryBigAward
   BIZOperation_PowerSprintGift
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
-  
-  
-  BIZRelicMain BIZSanctuaryInvade
+
+
+  BIZSanctuaryInvade
   BIZShare
   BIZSuperSweepInfo BIZSweepInfo
-  BIZTeamArenaBattleResult BIZTeamArenaMain
-  BIZPatrol BIZExpedition
+
+
 `;
 
 /** Once all screens that there are have registered themselves. */

@@ -162,6 +162,11 @@ export class BattleResult extends withView({
     this.tell({ team });
   }
 
+  /** For whoever doesn't say so when he opens it. */
+  SetOutcome(outcome: boolean | number): void {
+    this.tell({ outcome });
+  }
+
   ShowStars(stars = 0): void {
     this.tell({ stars });
   }

@@ -1,3 +1,4 @@
+import type { PATROLSTATUS } from '../tables/enums/modes.ts';
 import type { Gained, Pair } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
@@ -138,6 +139,206 @@ interface MemoryBodies {
   'mainchapter.S2C_GirlStageFastChallenge': { stages: MemoryRecord; fawards: Gained[] };
 }
 
+export interface Step {
+  id: number;
+  step: number;
+}
+
+/** Something that happens in the factory for a while; what it is about stands in one of the last four. */
+export interface FactoryEvent {
+  id: number;
+  type: number;
+  /** In seconds since 1970. */
+  overtime: number;
+  finish: boolean;
+  battle?: { stage: number; lefthp: number; totalhp: number };
+  /** The right answer, from 1. */
+  answer?: { question: number; answer: number };
+  halfshop?: { items: number[]; status: number[] };
+  employ?: { cardid: number };
+}
+
+type AwardList = { award: Gained[] }[];
+
+interface FactoryBodies {
+  'factory.S2C_RefugeFactoryGetInfo': { hispassids: number[]; step: Step[]; event: FactoryEvent[] };
+  'factory.C2S_RefugeMachining': { id: number; num: number; isfast: boolean } & Once;
+  'factory.S2C_RefugeMachining': {
+    step?: Step;
+    baseaward: AwardList;
+    secretaward: AwardList;
+    finishaward: AwardList;
+    bigsuccessaward: AwardList;
+    boxaward: AwardList;
+    bigaward: AwardList;
+    newevent: FactoryEvent[];
+  };
+  'factory.C2S_RefugeEvent': { id: number; param: number } & Once;
+  'factory.S2C_RefugeEvent': { event: FactoryEvent; awards: Gained[]; report?: BattleReport };
+  'factory.C2S_RefugeGetAward': { id: number } & Once;
+  'factory.S2C_RefugeGetAward': {
+    step: Step;
+    bigsuccessaward: Gained[];
+    firstpassaward: Gained[];
+    awards: Gained[];
+  };
+  'factory.C2S_ChooseStage': { stageid: number };
+  'factory.S2C_ChooseStage': { step: Step[] };
+}
+
+/** Several fights that belong together; their reports come before the reply. */
+interface RoundReport {
+  /** From 1. */
+  num: number;
+  report: BattleReport;
+}
+
+interface Rounds {
+  sid: number;
+  team_ids: number[];
+}
+
+export interface RankEntry {
+  uid: number;
+  score: number;
+  /** When it was reached, in seconds since 1970. */
+  intime: number;
+}
+
+interface EliteBodies {
+  'mainchapter.S2C_EliteCopyInfo': { last_sid: number; last_boss_id: number };
+  'mainchapter.C2S_EliteCopyChallenge': Rounds & Once;
+  'mainchapter.S2C_EliteCopyChallenge': { is_win: boolean; awards: Gained[] };
+  'mainchapter.C2S_EliteCopyBossChallenge': Rounds & Once;
+  'mainchapter.S2C_EliteCopyBossChallenge': { is_win: boolean; awards: Gained[] };
+  'mainchapter.S2C_EliteCopyBattleReport': RoundReport;
+  'cs.C2S_CommonRank': { type: number };
+  'cs.S2C_CommonRank': { rank: RankEntry[] };
+}
+
+/** A team as an opponent sees it. */
+export interface ShownTeam {
+  team_id: number;
+  team_info: { members: { base_id: number; level: number; pos: number }[] };
+  power: number;
+}
+
+export interface ArenaOpponent {
+  uid: number;
+  name: string;
+  head: number;
+  rank: number;
+  score: number;
+}
+
+interface ArenaBodies {
+  'group_arena.S2C_GroupArenaInfo': {
+    rank: number;
+    last_count: number;
+    buy_count: number;
+    last_refresh_time: number;
+    teams: number[];
+    score: number;
+    sel_ids: number[];
+    sel_win_ids: number[];
+    win_num: number;
+  };
+  'group_arena.S2C_GroupArenaRankFresh': { rank: ArenaOpponent[] };
+  'group_arena.S2C_GroupArenaChangeFresh': { rank: ArenaOpponent[]; last_refresh_time: number };
+  'group_arena.C2S_GroupArenaLineup': { uid: number };
+  'group_arena.S2C_GroupArenaLineup': { all_lineups: ShownTeam[]; team_code: number };
+  'group_arena.C2S_GroupArenaChallenge': {
+    uid: number;
+    team_ids: number[];
+    team_code: number;
+    is_ignore: boolean;
+  } & Once;
+  'group_arena.S2C_GroupArenaChallenge': {
+    rank: number;
+    score: number;
+    last_count: number;
+    uid: number;
+    is_win: boolean;
+    win_lose_score: number;
+  };
+  'group_arena.S2C_BattleReport': RoundReport;
+  'group_arena.C2S_GroupArenaBuyCount': { count: number } & Once;
+  'group_arena.S2C_GroupArenaBuyCount': { buy_count: number; sum_count: number };
+  'group_arena.S2C_GroupArenaGetReport': { reports: { uid: number; name: string; is_win: boolean }[] };
+  'group_arena.C2S_GroupArenaGetScoreReward': { sel_id: number } & Once;
+  'group_arena.S2C_GroupArenaGetScoreReward': { awards: Gained[] };
+  'group_arena.C2S_GroupArenaGetWinNumReward': { win_id: number } & Once;
+  'group_arena.S2C_GroupArenaGetWinNumReward': { awards: Gained[] };
+}
+
+/** In seconds; the text "null" for a task that has none. */
+export type PatrolTime = number | 'null';
+
+export interface PatrolRecord {
+  id: number;
+  /** 1 for the first. */
+  index: number;
+  bossChalenged: boolean;
+  condition: number;
+  param1: number;
+  param2: number;
+  status: PATROLSTATUS;
+  occupy?: {
+    /** The card that walks there, or 0. */
+    uid: number;
+    dailytask: number | null;
+    dailytask_duration: PatrolTime;
+    dailytask_endTime: PatrolTime;
+    secrettask?: Record<number, { secrettask_duration: PatrolTime; secrettask_endTime: PatrolTime }>;
+  };
+}
+
+interface PatrolBodies {
+  'useract.S2C_GetPatrol': { areas: PatrolRecord[] };
+  'useract.C2S_ChallengePatrol': { areaid: number } & Once;
+  'useract.S2C_ChallengePatrol': Fought & { areas: PatrolRecord[] };
+  'useract.C2S_OccuPatrol': { areaid: number; uid: number } & Once;
+  'useract.S2C_OccuPatrol': { areas: PatrolRecord[] };
+  'useract.C2S_DrawPatrol': { areaid: number } & Once;
+  'useract.S2C_DrawPatrol': { areas: PatrolRecord[]; awards: Gained[] };
+}
+
+export interface RailwayInfo {
+  area_id: number;
+  /** Stages with somebody in them. */
+  stage_enemy_map: { key: number }[];
+  /** `is_over` is 0 while it is still to be won. */
+  cur_stage_info: { cur_stage_id: number; is_over: number };
+  start_time: number;
+  end_time: number;
+  /** Stages that were won. */
+  cur_num: number;
+  buff_ids: number[];
+  items: Pair[];
+  /** Of the route. */
+  sel_sids: number[];
+  start_level: number;
+  max_power: number;
+}
+
+export interface SupportKnight {
+  /** A row of `EnemyConfig`. */
+  support_id: number;
+  anger: number;
+  base_id?: number;
+}
+
+interface RailwayBodies {
+  'railway.S2C_RailwayInfo': RailwayInfo;
+  'railway.S2C_RailwayKnights': { knights: number[] };
+  /** `support_pos` is who comes along, or 0. */
+  'railway.S2C_RailwayGetAllSupport': { knights: SupportKnight[]; support_pos: number };
+  'railway.C2S_RailwayOnSupport': { support_id: number };
+  'railway.S2C_RailwayOnSupport': { support_pos: number };
+  'railway.C2S_RailwayStage': { stage_id: number } & Once;
+  'railway.S2C_RailwayStage': Fought;
+}
+
 declare module '../wire/messages.ts' {
   interface Bodies
     extends TowerBodies,
@@ -145,5 +346,10 @@ declare module '../wire/messages.ts' {
       WorkShopBodies,
       TrainingBodies,
       ShelterBodies,
-      MemoryBodies {}
+      MemoryBodies,
+      FactoryBodies,
+      EliteBodies,
+      ArenaBodies,
+      PatrolBodies,
+      RailwayBodies {}
 }

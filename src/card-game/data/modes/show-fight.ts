@@ -6,7 +6,7 @@ import type { Gained } from '../../wire/records.ts';
 
 interface Shown {
   /** `BIZBattleResult_…` */
-  result: keyof Screens & `BIZBattleResult_${string}`;
+  result: keyof Screens & `BIZBattleResult${string}`;
   awards?: readonly Gained[];
   rounds?: number;
   /** From its end on the rest can be skipped. */

@@ -1,0 +1,56 @@
+import { EliteBossConfig, EliteConfig } from '../../../src/card-game/tables/camp.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { fight } from '../fights.ts';
+import { count, gain, goodsOf, spend } from '../goods.ts';
+import { answerNamed, pushNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { battleLineUp } from '../report/line-up.ts';
+import { experienceOf, severalTeams } from './fighting.ts';
+
+export const elites = part('card elite', () => ({ last_sid: 0, last_boss_id: 0, since: 0 }));
+
+answerNamed('mainchapter.C2S_EliteCopyInfo', (player) => elites.of(player));
+
+const ROUNDS = 2;
+
+/** A team for each round; all of them have to win. */
+function winsAll(player: Player, battles: readonly number[], teamIds: readonly number[]): boolean {
+  if (teamIds.length !== ROUNDS || new Set(teamIds).size < ROUNDS) refuse(Code.NOT_FOUND);
+  const reports = severalTeams(player, teamIds).map((attack, i) =>
+    fight(player, { attack, defense: battleLineUp(battles[i] ?? battles[0]!) }),
+  );
+  for (const [i, report] of reports.entries())
+    pushNamed(player, 'mainchapter.S2C_EliteCopyBattleReport', { num: i + 1, report });
+  return reports.every(({ is_win }) => is_win);
+}
+
+answerOnce('mainchapter.C2S_EliteCopyChallenge', (player, { sid, team_ids }) => {
+  const stage = EliteConfig.Get(sid) ?? refuse(Code.NOT_FOUND);
+  const progress = elites.of(player);
+  const next = EliteConfig.rows().find(({ ID }) => ID > progress.last_sid);
+  if (next && sid > next.ID) refuse(Code.NOT_YET);
+  if (count(player, stage.CostType) < stage.CostCnt) refuse(Code.TOO_LITTLE);
+  if (!winsAll(player, stage.BattleID, team_ids)) return { is_win: false, awards: [] };
+  spend(player, [[stage.CostType, stage.CostCnt]]);
+  const isFirst = sid > progress.last_sid;
+  if (isFirst) Object.assign(progress, { last_sid: sid, since: player.world.clock.now() });
+  const box = isFirst && stage.BoxDrop ? goodsOf(player, stage.BoxDrop) : [];
+  return {
+    is_win: true,
+    awards: gain(player, [...box, ...goodsOf(player, stage.Drop), experienceOf(stage)]),
+  };
+});
+
+answerOnce('mainchapter.C2S_EliteCopyBossChallenge', (player, { sid, team_ids }) => {
+  const boss = EliteBossConfig.Get(sid) ?? refuse(Code.NOT_FOUND);
+  const progress = elites.of(player);
+  const isOpen = boss.OpenParam1 <= progress.last_sid;
+  if (!isOpen || boss.PreStage.some((before) => before > progress.last_boss_id)) refuse(Code.NOT_YET);
+  if (count(player, boss.CostType) < boss.CostCnt) refuse(Code.TOO_LITTLE);
+  if (!winsAll(player, [boss.BattleID], team_ids)) return { is_win: false, awards: [] };
+  spend(player, [[boss.CostType, boss.CostCnt]]);
+  progress.last_boss_id = Math.max(progress.last_boss_id, sid);
+  return { is_win: true, awards: gain(player, [...goodsOf(player, boss.DropGroup), experienceOf(boss)]) };
+});

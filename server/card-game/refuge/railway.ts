@@ -1,0 +1,88 @@
+import { BattleConfig, RailwayStageConfig } from '../../../src/card-game/tables/stages.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { DAY } from '../../world/clock.ts';
+import { dailyPart } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { fight } from '../fights.ts';
+import { type Goods, gain, goodsOf } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { profiles } from '../player.ts';
+import type { LineUp } from '../report/fight.ts';
+import { battleLineUp, enemyFighter } from '../report/line-up.ts';
+import { lineup } from '../teams.ts';
+import { firstTeam } from './fighting.ts';
+
+/** A train leaves each morning: how far it has come today, and who is on it besides. */
+const trips = dailyPart('card railway', () => ({ won: 0, support: 0 }));
+
+const route = () => RailwayStageConfig.rows();
+/** At the last station it stays. */
+const stationOf = (player: Player) => route()[Math.min(trips.of(player).won, route().length - 1)]!;
+
+answerNamed('railway.C2S_RailwayInfo', (player) => {
+  const { won } = trips.of(player);
+  const station = stationOf(player);
+  const midnight = player.world.clock.midnight();
+  return {
+    area_id: station.AreaPart,
+    stage_enemy_map: route()
+      .slice(won)
+      .map(({ StageID }) => ({ key: StageID })),
+    cur_stage_info: { cur_stage_id: station.StageID, is_over: Number(won >= route().length) },
+    ...{ start_time: midnight, end_time: midnight + DAY, cur_num: won, buff_ids: [], items: [] },
+    sel_sids: route().map(({ StageID }) => StageID),
+    ...{ start_level: profiles.of(player).level, max_power: 0 },
+  };
+});
+
+answerNamed('railway.C2S_RailwayKnights', (player) => ({ knights: lineup(player).filter(Boolean) }));
+
+/** Those who happen to sit in the same compartment lead these fights elsewhere. */
+const TRAVELLERS = [36101, 36102, 36103];
+const MIDDLE = 1;
+const ANGER = 2;
+const travellers = () => TRAVELLERS.map((battle) => BattleConfig.Get(battle)!.Wave1[MIDDLE]!);
+
+answerNamed('railway.C2S_RailwayGetAllSupport', (player) => ({
+  knights: travellers().map((support_id) => ({ support_id, anger: ANGER })),
+  support_pos: trips.of(player).support,
+}));
+
+answerNamed('railway.C2S_RailwayOnSupport', (player, { support_id }) => {
+  if (support_id && !travellers().includes(support_id)) refuse(Code.NOT_FOUND);
+  trips.of(player).support = support_id;
+  return { support_pos: support_id };
+});
+
+const PLACES = [1, 2, 3, 4, 5, 6];
+
+/** The first team; a traveller takes an empty place, or the last one. */
+function passengers(player: Player): LineUp {
+  const { fighters } = firstTeam(player);
+  const { support } = trips.of(player);
+  if (!support) return { fighters };
+  const free = PLACES.find((place) => !fighters.some(({ pos }) => pos === place)) ?? PLACES.at(-1)!;
+  const level = profiles.of(player).level;
+  return {
+    fighters: [
+      ...fighters.filter(({ pos }) => pos !== free),
+      { ...enemyFighter(support, level, free), anger: ANGER },
+    ],
+  };
+}
+
+/** What each further station brings more. */
+const FARTHER = 500;
+
+answerOnce('railway.C2S_RailwayStage', (player, { stage_id }) => {
+  const trip = trips.of(player);
+  const station = stationOf(player);
+  if (trip.won >= route().length) refuse(Code.DONE);
+  if (station.StageID !== stage_id) refuse(Code.NOT_YET);
+  const report = fight(player, { attack: passengers(player), defense: battleLineUp(station.BattleID) });
+  if (!report.is_win) return { report, awards: [], suc: false };
+  trip.won++;
+  const more: Goods = [1, FARTHER * trip.won];
+  return { report, awards: gain(player, [more, ...goodsOf(player, station.BattleDrop)]), suc: true };
+});

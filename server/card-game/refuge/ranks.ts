@@ -1,0 +1,42 @@
+import type { RankEntry } from '../../../src/card-game/rules/refuge-requests.ts';
+import { EliteBossConfig, EliteConfig } from '../../../src/card-game/tables/camp.ts';
+import { RankTypeMAP } from '../../../src/card-game/tables/enums/modes.ts';
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { neighbours } from '../../features/people/people.ts';
+import type { Player } from '../../world/player.ts';
+import { formOf } from '../camps/strikes.ts';
+import { answerNamed } from '../named.ts';
+import { elites } from './elite.ts';
+
+const MOST = 20;
+
+/** What somebody has reached; made-up players get as far as suits them. */
+const scores: Partial<Record<RankTypeMAP, (player: Player) => { score: number; since: number }>> = {
+  [RankTypeMAP.RANK_ELITE_COPY]: (player) =>
+    reached(
+      player,
+      EliteConfig.rows().map(({ ID }) => ID),
+      () => elites.of(player).last_sid,
+    ),
+  [RankTypeMAP.RANK_ELITE_COPY_BOSS]: (player) =>
+    reached(
+      player,
+      EliteBossConfig.rows().map(({ ID }) => ID),
+      () => elites.of(player).last_boss_id,
+    ),
+};
+
+function reached(player: Player, stages: readonly number[], own: () => number) {
+  const since = player.world.clock.midnight() - 86_400;
+  if (!isMadeUp(player.id)) return { score: own(), since: elites.of(player).since || since };
+  return { score: stages[Math.floor(formOf(player, since) * stages.length) - 1] ?? 0, since };
+}
+
+answerNamed('cs.C2S_CommonRank', (player, { type }) => {
+  const scoreOf = scores[type as RankTypeMAP];
+  const rank = neighbours(player).flatMap((one): RankEntry[] => {
+    const { score = 0, since = 0 } = scoreOf?.(one) ?? {};
+    return score ? [{ uid: one.id, score, intime: since }] : [];
+  });
+  return { rank: rank.sort((a, b) => b.score - a.score || a.intime - b.intime).slice(0, MOST) };
+});

@@ -1,0 +1,190 @@
+import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import {
+  TeamArenaDailyTaskRewardConfig,
+  TeamArenaRankIntegrRewardConfig,
+} from '../../../src/card-game/tables/draws.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
+import { neighbours, personOf } from '../../features/people/people.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { dailyPart, part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import { fight } from '../fights.ts';
+import { gain, goodsOf, spend } from '../goods.ts';
+import { answerNamed, pushNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
+import { profiles } from '../player.ts';
+import type { LineUp } from '../report/fight.ts';
+import { teamLineUp } from '../report/line-up.ts';
+import { severalTeams } from './fighting.ts';
+
+const START = 1000;
+const FREE_FIGHTS = 5;
+const OPPONENTS = 4;
+const ROUNDS = [1, 2, 3];
+
+const standings = part('card arena', () => ({
+  score: START,
+  refreshed: 0,
+  opponents: [] as number[],
+  claimed: [] as number[],
+  reports: [] as { uid: number; name: string; is_win: boolean }[],
+}));
+const today = dailyPart('card arena today', () => ({
+  left: FREE_FIGHTS,
+  bought: 0,
+  wins: 0,
+  claimed: [] as number[],
+}));
+
+/** Made-up players stand where they have always stood. */
+const scoreOf = (player: Player): number =>
+  isMadeUp(player.id) ? Math.max(800, 2400 - 60 * rankOf(player.id)) : standings.of(player).score;
+
+const placeOf = (player: Player): number =>
+  1 + neighbours(player).filter((other) => other !== player && scoreOf(other) > scoreOf(player)).length;
+
+answerNamed('group_arena.C2S_GroupArenaInfo', (player) => {
+  const { score, refreshed, claimed } = standings.of(player);
+  const day = today.of(player);
+  return {
+    ...{ rank: placeOf(player), last_count: day.left, buy_count: day.bought, last_refresh_time: refreshed },
+    ...{ teams: ROUNDS, score, sel_ids: claimed, sel_win_ids: day.claimed, win_num: day.wins },
+  };
+});
+
+/** Those who are about as good. */
+function findOpponents(player: Player): void {
+  const { random } = player.world;
+  const own = scoreOf(player);
+  const near = neighbours(player)
+    .filter((other) => other !== player && isMadeUp(other.id))
+    .sort((a, b) => Math.abs(scoreOf(a) - own) - Math.abs(scoreOf(b) - own))
+    .slice(0, 2 * OPPONENTS);
+  standings.of(player).opponents = Array.from({ length: Math.min(OPPONENTS, near.length) }, () => {
+    const [one] = near.splice(random.from(0, near.length - 1), 1);
+    return one!.id;
+  });
+}
+
+function opponentsOf(player: Player) {
+  const state = standings.of(player);
+  if (!state.opponents.length) findOpponents(player);
+  return state.opponents
+    .map((uid) => personOf(player.world, uid))
+    .map((other) => {
+      const { name, head } = users.of(other);
+      return { uid: other.id, name, head, rank: placeOf(other), score: scoreOf(other) };
+    });
+}
+
+answerNamed('group_arena.C2S_GroupArenaRankFresh', (player) => ({ rank: opponentsOf(player) }));
+
+answerNamed('group_arena.C2S_GroupArenaChangeFresh', (player) => {
+  findOpponents(player);
+  const state = standings.of(player);
+  state.refreshed = player.world.clock.now();
+  return { rank: opponentsOf(player), last_refresh_time: state.refreshed };
+});
+
+const OF_A_TEAM = 6;
+/** A point of score is worth so much of a level. */
+const SCORE_OF_A_LEVEL = 60;
+
+/** Three teams of a made-up player: as grown as the challenger is, a little more the better he stands. */
+function teamsAgainst(player: Player, other: Player) {
+  const all = CharacterConfig.rows().filter(({ show }) => show);
+  const better = Math.round((scoreOf(other) - scoreOf(player)) / SCORE_OF_A_LEVEL);
+  const level = Math.max(1, Math.min(60, profiles.of(player).level + better));
+  return ROUNDS.map((team) =>
+    Array.from({ length: OF_A_TEAM }, (_, i) => {
+      const { ID } = all[(rankOf(other.id) * 5 + team * OF_A_TEAM + i) % all.length]!;
+      return { base_id: ID, level, pos: i + 1 };
+    }),
+  );
+}
+type Members = ReturnType<typeof teamsAgainst>[number];
+
+function lineUpOf(members: Members): LineUp {
+  const level = members[0]!.level;
+  return teamLineUp(
+    members.map((member) => ({ id: member.base_id, level, awake: Math.floor(level / 15), talent: 0 })),
+    { playerLevel: level, sameRace: () => 0, holds: () => false },
+  );
+}
+
+answerNamed('group_arena.C2S_GroupArenaLineup', (player, { uid }) => ({
+  all_lineups: teamsAgainst(player, personOf(player.world, uid)).map((members, i) => ({
+    team_id: ROUNDS[i]!,
+    team_info: { members },
+    power: members.reduce((sum, { level }) => sum + 900 * level, 0),
+  })),
+  team_code: uid,
+}));
+
+const [WON, LOST] = [30, 15];
+const REPORTS = 10;
+
+answerOnce('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids }) => {
+  const state = standings.of(player);
+  const day = today.of(player);
+  if (!state.opponents.includes(uid)) refuse(Code.OPPONENT_GONE);
+  if (day.left <= 0) refuse(Code.USED_UP);
+  if (team_ids.length !== ROUNDS.length || new Set(team_ids).size < ROUNDS.length) refuse(Code.NOT_FOUND);
+  const other = personOf(player.world, uid);
+  const theirs = teamsAgainst(player, other);
+  const reports = severalTeams(player, team_ids).map((attack, i) =>
+    fight(player, { attack, defense: lineUpOf(theirs[i]!), versusPlayer: true }),
+  );
+  for (const [i, report] of reports.entries())
+    pushNamed(player, 'group_arena.S2C_BattleReport', { num: i + 1, report });
+  const is_win = reports.filter((report) => report.is_win).length * 2 > reports.length;
+  day.left--;
+  if (is_win) day.wins++;
+  state.score = Math.max(0, state.score + (is_win ? WON : -LOST));
+  state.reports.unshift({ uid, name: users.of(other).name, is_win });
+  state.reports.length = Math.min(REPORTS, state.reports.length);
+  findOpponents(player);
+  const { score } = state;
+  return {
+    rank: placeOf(player),
+    score,
+    last_count: day.left,
+    uid,
+    is_win,
+    win_lose_score: is_win ? -WON : LOST,
+  };
+});
+
+answerNamed('group_arena.C2S_GroupArenaGetReport', (player) => ({ reports: standings.of(player).reports }));
+
+const first = (name: string) => SystemConfig.Get(name)?.[0] ?? 0;
+
+answerOnce('group_arena.C2S_GroupArenaBuyCount', (player, { count }) => {
+  const day = today.of(player);
+  if (count !== day.bought + 1) refuse(Code.NOT_FOUND);
+  if (count > first('TeamArenaNumber')) refuse(Code.USED_UP);
+  spend(player, [[first('TeamBuyType'), SystemConfig.Get('TeamBuyTimes')?.[count - 1] ?? 0]]);
+  day.bought = count;
+  day.left += first('TeamBuyTimesPlay');
+  return { buy_count: day.bought, sum_count: day.left };
+});
+
+answerOnce('group_arena.C2S_GroupArenaGetScoreReward', (player, { sel_id }) => {
+  const { score, claimed } = standings.of(player);
+  const row = TeamArenaRankIntegrRewardConfig.Get(sel_id) ?? refuse(Code.NOT_FOUND);
+  if (score < row.AchieventIegral) refuse(Code.NOT_YET);
+  if (claimed.includes(sel_id)) refuse(Code.TAKEN);
+  claimed.push(sel_id);
+  return { awards: gain(player, goodsOf(player, row.RewardGroup)) };
+});
+
+answerOnce('group_arena.C2S_GroupArenaGetWinNumReward', (player, { win_id }) => {
+  const { wins, claimed } = today.of(player);
+  const row = TeamArenaDailyTaskRewardConfig.Get(win_id) ?? refuse(Code.NOT_FOUND);
+  if (wins < row.Param) refuse(Code.NOT_YET);
+  if (claimed.includes(win_id)) refuse(Code.TAKEN);
+  claimed.push(win_id);
+  return { awards: gain(player, goodsOf(player, row.Reward)) };
+});

@@ -1,0 +1,223 @@
+import { APP } from '../../ground/app.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import { word } from '../../ground/words.ts';
+import type { RankEntry } from '../../rules/refuge-requests.ts';
+import type { BattleReport } from '../../rules/report.ts';
+import { EliteBossConfig, EliteConfig } from '../../tables/camp.ts';
+import { BattleType } from '../../tables/enums/fights.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { MiniUserInfoType as Flag, RankTypeMAP } from '../../tables/enums/modes.ts';
+import { BattleConfig } from '../../tables/stages.ts';
+import { GetUserNameWithColor } from '../../toolbox/names.ts';
+import type { Gained } from '../../wire/records.ts';
+import { showRounds } from './rounds.ts';
+
+type Done = (() => void) | undefined;
+
+export interface EliteRank {
+  uid: number;
+  name: string;
+  finalStage: string;
+  time: string;
+}
+
+const { RANK_ELITE_COPY, RANK_ELITE_COPY_BOSS } = RankTypeMAP;
+const STAGE = 1;
+const UNLOCKED = 'elite_boss_unlock_new';
+
+/** Hard stages that take two teams each, and their bosses. */
+export class Elite {
+  last_sid = 0;
+  last_boss_id = 0;
+  is_win = false;
+  awards: Gained[] = [];
+  /** Of the stage that was just won, if it has a chapter's box. */
+  playDropCfg: EliteConfig | null = null;
+  /** By rounds, from 1. */
+  private battleReport: Record<number, BattleReport> = {};
+  private cacheBattleTeamId: readonly number[] = [1, 2];
+
+  Listen(): void {
+    hear(S2C('mainchapter.EliteCopyBattleReport'), ({ num, report }) => {
+      this.battleReport[num] = report;
+    });
+  }
+
+  Begin(): void {
+    this.SetData();
+  }
+
+  SetData(done?: Done): void {
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.EliteCopy, true)) return;
+    askOnce(C2S('mainchapter.EliteCopyInfo'), {}, ({ last_sid, last_boss_id }) => {
+      Object.assign(this, { last_sid, last_boss_id });
+      done?.();
+    });
+  }
+
+  // --- How far the player is
+
+  LastChapterID = (): number => EliteConfig.Get(this.last_sid)?.ChapterID ?? 0;
+
+  GetIndexOfChapter(stage: number): [index: number, chapter: number] {
+    const chapter = EliteConfig.Get(stage)?.ChapterID ?? 0;
+    const stages = EliteConfig.rows()
+      .filter(({ ChapterID }) => ChapterID === chapter)
+      .map(({ ID }) => String(ID))
+      .sort();
+    return [Math.max(0, stages.indexOf(String(stage))), chapter];
+  }
+
+  IsChapterPassed = (chapter: number): boolean =>
+    !EliteConfig.rows().some(({ ChapterID, ID }) => ChapterID === chapter && ID > this.last_sid);
+
+  /** From 1. */
+  GetBossStageIndex(boss: number): number {
+    const bosses = EliteBossConfig.rows().map(({ ID }) => ID);
+    return bosses.indexOf(boss) + 1 || bosses.length;
+  }
+
+  GetDropGroupIDByChapterID = (chapter: number): number | undefined =>
+    EliteConfig.rows().find(({ ChapterID, BoxDrop }) => ChapterID === chapter && BoxDrop)?.BoxDrop;
+
+  IsBossStagePassed = (boss: number): boolean => this.last_boss_id >= boss;
+  IsBossStageUnlock = (boss: number): boolean =>
+    (EliteBossConfig.Get(boss)?.OpenParam1 ?? 0) <= this.last_sid;
+  IsBossStageOpen(boss: number): boolean {
+    const before = EliteBossConfig.Get(boss)?.PreStage ?? [];
+    return this.IsBossStageUnlock(boss) && before.every((one) => this.IsBossStagePassed(one));
+  }
+
+  GetEnemyLineUp = ({ BattleID }: Pick<EliteConfig, 'BattleID'>, round: number): readonly number[] =>
+    BattleConfig.Get(BattleID[round] ?? 0)?.Wave1 ?? [];
+
+  // --- Fights
+
+  Challenge(sid: number, team_ids: readonly number[], done?: Done): void {
+    this.playDropCfg = null;
+    this.ClearBattleReportCache();
+    const body = { sid, team_ids: [...team_ids] };
+    askSurely('mainchapter.C2S_EliteCopyChallenge', body, ({ is_win, awards }) => {
+      Object.assign(this, { is_win, awards });
+      if (is_win) this.noteVictory(sid);
+      done?.();
+    });
+  }
+
+  private noteVictory(sid: number): void {
+    const isFirst = sid > this.last_sid;
+    this.last_sid = Math.max(this.last_sid, sid);
+    const row = EliteConfig.Get(sid);
+    if (isFirst && row?.BoxDrop) this.playDropCfg = row;
+    if (EliteBossConfig.rows().some(({ OpenParam1 }) => OpenParam1 === sid))
+      APP.PlayerPrefsManager.SetInt(UNLOCKED, 1);
+  }
+
+  BossChallenge(sid: number, team_ids: readonly number[], done?: Done): void {
+    this.ClearBattleReportCache();
+    const body = { sid, team_ids: [...team_ids] };
+    askSurely('mainchapter.C2S_EliteCopyBossChallenge', body, ({ is_win, awards }) => {
+      Object.assign(this, { is_win, awards });
+      if (is_win) this.last_boss_id = Math.max(this.last_boss_id, sid);
+      done?.();
+    });
+  }
+
+  GetBattleReport = (round: number): BattleReport | undefined => this.battleReport[round];
+  GetAllBattleReport = () => this.battleReport;
+
+  ClearBattleReportCache(): void {
+    this.battleReport = {};
+  }
+
+  CacheTeamRound(teams: readonly number[]): void {
+    this.cacheBattleTeamId = teams;
+  }
+
+  GetCacheTeamRound = (): readonly number[] => this.cacheBattleTeamId;
+
+  /** Both rounds, then the result; `kind` is 1 for a stage, otherwise it was a boss. */
+  OnBattleStart(kind: number, round = 1, skipRound?: number): void {
+    const list = kind === STAGE ? 'BIZDungeon_EliteStage' : 'BIZDungeon_EliteBoss';
+    const { is_win, awards, playDropCfg } = this;
+    const reports = Object.values(this.battleReport);
+    const again = () => this.OnBattleStart(kind, 1, skipRound);
+    showRounds(
+      {
+        ...{ reports, type: BattleType.EliteCopy, skipRound },
+        end: (replay) => {
+          const result = replay.ShowResult('BIZBattleResult_Dungeon_Elite', 0, is_win);
+          if (!result) return;
+          if (is_win) result.ShowRewards(awards);
+          result.onPlayback = () => {
+            replay.CloseBranch('BIZBattleResult_Dungeon_Elite');
+            again();
+          };
+          result.onBack = () => void this.goBack(list, is_win ? playDropCfg : null);
+        },
+      },
+      round,
+    );
+  }
+
+  private async goBack(list: string, box: EliteConfig | null): Promise<void> {
+    await APP.BIZ.FallBack(list);
+    this.playDropCfg = null;
+    const { Focus } = APP.BIZ;
+    if (box && Focus && 'BoxDisplay' in Focus) (Focus.BoxDisplay as (row: EliteConfig) => void)(box);
+  }
+
+  // --- Ranks
+
+  /** Of stages or of bosses: the best first, and the player's own place from 1, or 0. */
+  GetRanks(type: number, done: (ranks: EliteRank[], own: number) => void): void {
+    ask(C2S('cs.CommonRank'), { type }, ({ rank }) => {
+      const uids = rank.map(({ uid }) => uid);
+      const flags = Flag.getFlagUserName | Flag.getFlagUserMilitary;
+      APP.Helper.NetworkHelper.GetRankListUserInfoDic(flags, uids, (users) => {
+        const ranks = rank.map((entry) => {
+          const user = users.get(entry.uid);
+          const name = user ? GetUserNameWithColor(user.military_rank, user.name) : '';
+          return {
+            uid: entry.uid,
+            name,
+            finalStage: this.reachedBy(type, entry),
+            time: dateOf(entry.intime),
+          };
+        });
+        done(ranks, uids.indexOf(APP.DATA.Role.id) + 1);
+      });
+    });
+  }
+
+  private reachedBy(type: number, { score }: RankEntry): string {
+    if (type === RANK_ELITE_COPY_BOSS)
+      return `${word(`elitecopy_name_${score}`)}-${word(`rarity_${EliteBossConfig.Get(score)?.Suffix}`)}`;
+    const [index, chapter] = this.GetIndexOfChapter(score);
+    return `${chapter}-${index + 1}`;
+  }
+
+  SeeEliteRank(type: number = RANK_ELITE_COPY): void {
+    APP.BIZ.Additive('BIZTower_Rank', type);
+  }
+
+  Clear(): void {
+    Object.assign(this, { last_sid: 0, last_boss_id: 0, is_win: false, awards: [], playDropCfg: null });
+    this.ClearBattleReportCache();
+  }
+}
+
+function dateOf(time: number): string {
+  const date = APP.TIME.Date(time);
+  return [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('/');
+}
+
+keep('Elite', Elite);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Elite: Elite;
+  }
+}

@@ -1,0 +1,452 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import { word } from '../../ground/words.ts';
+import type { FactoryEvent, Step } from '../../rules/refuge-requests.ts';
+import {
+  FactoryEventsConfig,
+  FactoryItemLabConfig,
+  FactoryStageConfig,
+  PartsFactoryConfig,
+  QuestionConfig,
+} from '../../tables/camp.ts';
+import { ActivableFetterConfig, CharacterConfig } from '../../tables/cards.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { FACTORYBONUSTYPE as Kind, FACTORYEVNSTATUS as Status } from '../../tables/enums/modes.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import { GetItemGroupShowIDs } from '../../toolbox/item-groups.ts';
+import { GetCardName, GetColoredName } from '../../toolbox/names.ts';
+import type { BodyOf } from '../../wire/messages.ts';
+import type { Gained } from '../../wire/records.ts';
+
+type Done = (() => void) | undefined;
+
+export enum Happening {
+  Stage = 1,
+  Boss,
+  Quiz,
+  HalfShop,
+  Recruit,
+}
+
+export interface Part {
+  /** The row's key. */
+  index: number;
+  id: number;
+  imageID: number;
+  rare: number;
+  name: string;
+  max: number;
+  value: number;
+  /** Gained by the last machining. */
+  lastStep: number;
+  complete: boolean;
+  unlock: boolean;
+  dropID: number;
+  lockTips: string;
+  passed: boolean;
+  condition: { type: readonly number[]; value1: readonly number[]; value2: readonly number[] };
+}
+
+export interface Evn {
+  uid: number;
+  type: Happening;
+  endTime: number;
+  status: Status;
+  visible: boolean;
+  finish: boolean;
+  duration: number;
+  name: string;
+  // biome-ignore lint/suspicious/noExplicitAny: five kinds, each made and read in one place
+  context: any;
+  complete: boolean;
+}
+
+export interface EvnGroup {
+  type: Happening;
+  name: string;
+  evns: Evn[];
+  focus: Evn | null;
+  availableCount: number;
+}
+
+export interface Bonus {
+  type: Kind | -1;
+  awards: Gained[];
+}
+
+const first = (name: string): number => SystemConfig.Get(name)?.[0] ?? 0;
+const HOUR = 3600;
+const RESET = 4 * HOUR;
+const MARKED = '#F98800FF';
+
+const partOf = (row: PartsFactoryConfig): Part => ({
+  ...{ index: row.ID, id: row.ID, imageID: row.ItemID, rare: ItemConfig.Get(row.ItemID)?.Rare ?? 0 },
+  ...{ name: word(`relic_name_${row.ID}`), max: row.TotalStep, value: 0, lastStep: 0, complete: false },
+  ...{ unlock: false, dropID: row.DropId, passed: false },
+  lockTips: word('open_condition_adventure', row.OpenParam1[0] ?? 0),
+  condition: { type: row.OpenCondition, value1: row.OpenParam1, value2: row.OpenParam2 },
+});
+
+/** Machines that are built step by step, and what happens meanwhile. */
+export class Factory {
+  EntryFlag = 0;
+  /** Parts that follow those that were finished once. */
+  PartsUnlockedRecord: Record<number, boolean> = {};
+  CurrentFactoryEvent: Evn | null = null;
+  isContinuityExplore = false;
+  isAutoExplore = false;
+  PartID = 1;
+  selectedPartIndex = 1;
+  ReportAwards: Bonus[] | Partial<Record<Kind, Bonus>> | null = null;
+  SelectedParts: Part | null = null;
+  MachiningCost = 0;
+  FactoryAddEXP = 0;
+  Machining = 0;
+  AllParts: Part[] = [];
+  AllEvns: EvnGroup[] = [];
+  CurSelectedPart: Step | null = null;
+  ExecuteBonus: Bonus | null = null;
+
+  Begin(): void {
+    this.SetData();
+  }
+
+  SetData(): void {
+    Object.assign(this, { EntryFlag: 0, PartsUnlockedRecord: { 1: true }, ReportAwards: null, AllEvns: [] });
+    this.MachiningCost = first('FactoryUseElectricPower');
+    this.FactoryAddEXP = first('FactoryAddEXP');
+    this.AllParts = PartsFactoryConfig.rows()
+      .map(partOf)
+      .sort((a, b) => a.id - b.id);
+    if (this.AllParts[0]) this.AllParts[0].unlock = true;
+    if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Factory, true)) this.RequestFactory();
+  }
+
+  RequestFactory(done?: Done): void {
+    askOnce(C2S('factory.RefugeFactoryGetInfo'), {}, ({ hispassids, step, event }) => {
+      for (const id of hispassids) this.PartsUnlockedRecord[id + 1] = true;
+      for (const { id, step: value } of step) {
+        const part = this.GetParts(id);
+        if (part)
+          Object.assign(part, { value, passed: hispassids.includes(id), complete: value >= part.max });
+      }
+      this.CurSelectedPart = step[0] ?? null;
+      this.selectedPartIndex =
+        this.AllParts.findLast((part) => this.PartsUnlockedRecord[part.id] && this.holds(part))?.id ?? 1;
+      this.AllEvns = [];
+      for (const one of event) this.AddEvn(this.BuildEvn(one));
+      for (const { evns } of this.AllEvns) evns.sort((a, b) => a.endTime - b.endTime);
+      done?.();
+    });
+  }
+
+  // --- Parts
+
+  IndexParts = (i: number): Part | undefined => this.AllParts[i];
+  GetParts = (id: number): Part | null => this.AllParts.find((part) => part.id === id) ?? null;
+  GetAllParts = (): Part[] => this.AllParts;
+
+  SelectParts(part: Part): void {
+    this.SelectedParts = part;
+  }
+
+  IsPartSelected = (): boolean => this.CurSelectedPart !== null;
+
+  PartIsAllowShown(id: number): boolean {
+    const before = PartsFactoryConfig.Get(id)?.Showmap;
+    return !before || (this.GetParts(before)?.passed ?? false);
+  }
+
+  RefreshParts(): void {
+    for (const part of this.AllParts) part.complete = false;
+  }
+
+  private holds = ({ condition: { type, value1, value2 } }: Part): boolean =>
+    APP.Helper.ConditionHelper.IsCompositeConditionEnough(type, value1, value2);
+
+  /** Whether it can be built, or why not. */
+  CheckLockStatus(part: Part): [isOpen: boolean, reason: string] {
+    if (!this.holds(part)) return [false, word('open_condition_adventure', part.condition.value1[0] ?? 0)];
+    const before = this.AllParts[this.AllParts.indexOf(part) - 1];
+    return !before || before.passed ? [true, ''] : [false, word('factory_passed_parts', before.name)];
+  }
+
+  CheckLockStateNEW(part: Part, previousId: number, highlight = false): [isOpen: boolean, reason: string] {
+    const marked = (text: string | number) => (highlight ? `<color=${MARKED}>${text}</color>` : text);
+    if (!this.holds(part))
+      return [false, word('open_condition_adventure', marked(part.condition.value1[0] ?? 0))];
+    if (!previousId || this.PartsUnlockedRecord[part.id]) return [true, ''];
+    return [false, word('factory_passed_parts', marked(word(`relic_name_${previousId}`)))];
+  }
+
+  GoToPartPanel(id: number): void {
+    Object.assign(this, { isContinuityExplore: false, isAutoExplore: false, PartID: id });
+    this.SelectedParts = this.GetParts(id);
+    APP.BIZ.Active('BIZRelicMain');
+  }
+
+  // --- Building
+
+  GetReportAwards = () => this.ReportAwards;
+  BuildBonus = (type: Kind, awards: readonly Gained[] = []): Bonus => ({ type, awards: [...awards] });
+
+  /** The experience comes first, then the goods by their numbers. */
+  DeadSort(awards: readonly Gained[]): Gained[] {
+    const experience = { value: ItemIDEnum.UserExp, size: this.MachiningCost * this.FactoryAddEXP };
+    return [experience, ...[...awards].sort((a, b) => a.value - b.value)];
+  }
+
+  private noteStep({ id, step }: Step): Part | null {
+    const part = this.GetParts(id);
+    if (!part) return null;
+    part.lastStep = (step || part.max) - part.value;
+    part.value = step;
+    part.complete = step >= part.max;
+    return part;
+  }
+
+  private noteEvents(events: readonly FactoryEvent[] = []): FactoryEvent | null {
+    const real = events.filter(({ id }) => id !== 0);
+    for (const event of real) this.AddEvn(this.BuildEvn(event));
+    return real[0] ?? null;
+  }
+
+  private machine(
+    id: number,
+    num: number,
+    isfast: boolean,
+    done: (reply: BodyOf<'factory.S2C_RefugeMachining'>) => void,
+  ): void {
+    askSurely('factory.C2S_RefugeMachining', { id, num, isfast }, (reply) => {
+      this.SelectedParts = reply.step ? this.noteStep(reply.step) : this.SelectedParts;
+      done(reply);
+    });
+  }
+
+  /** One step of the part that is being built. */
+  RequestMachining(done?: Done): void {
+    this.machine(this.SelectedParts?.id ?? this.PartID, 1, false, (reply) => {
+      const { baseaward, secretaward, finishaward, bigsuccessaward, newevent } = reply;
+      const kinds = [
+        [Kind.BASE, baseaward[0] && this.DeadSort(baseaward[0].award)],
+        [Kind.SECRET, secretaward[0]?.award],
+        [Kind.FINISH, finishaward[0]?.award],
+        [Kind.SUCCESS, bigsuccessaward[0]?.award],
+      ] as const;
+      this.ReportAwards = kinds.flatMap(([kind, awards]) =>
+        awards?.length ? [this.BuildBonus(kind, awards)] : [],
+      );
+      this.noteEvents(newevent);
+      done?.();
+    });
+  }
+
+  RequestMachiningNEW(id: number, done: (event: FactoryEvent | null) => void): void {
+    this.machine(id, 1, false, ({ baseaward, secretaward, newevent }) => {
+      this.ReportAwards = {
+        [Kind.BASE]: this.BuildBonus(Kind.BASE, this.DeadSort(baseaward[0]?.award ?? [])),
+        [Kind.SECRET]: this.BuildBonus(Kind.SECRET, secretaward[0]?.award),
+      };
+      done(this.noteEvents(newevent));
+    });
+  }
+
+  /** Many steps at once of something that was finished before. */
+  SweepRelic(id: number, count: number, done: (...awards: { award: Gained[] }[][]) => void): void {
+    this.machine(id, count, true, ({ baseaward, secretaward, boxaward, bigaward, newevent }) => {
+      this.noteEvents(newevent);
+      done(baseaward, secretaward, boxaward, bigaward);
+    });
+  }
+
+  GetBox(id: number, done?: Done): void {
+    askSurely('factory.C2S_RefugeGetAward', { id }, ({ step, bigsuccessaward, firstpassaward, awards }) => {
+      this.CurSelectedPart = step;
+      const part = this.GetParts(step.id);
+      if (part) Object.assign(part, { value: step.step, passed: true, complete: false });
+      this.PartsUnlockedRecord[step.id + 1] = true;
+      this.ReportAwards = {
+        ...this.ReportAwards,
+        [Kind.SUCCESS]: this.BuildBonus(Kind.SUCCESS, bigsuccessaward),
+        [Kind.FIRST]: this.BuildBonus(Kind.FIRST, firstpassaward),
+        [Kind.FINISH]: this.BuildBonus(Kind.FINISH, awards),
+      };
+      done?.();
+    });
+  }
+
+  SelectPartViaServer(stageid: number, done?: Done): void {
+    askOnce(C2S('factory.ChooseStage'), { stageid }, ({ step }) => {
+      this.CurSelectedPart = step[0] ?? this.CurSelectedPart;
+      done?.();
+    });
+  }
+
+  // --- What happens meanwhile
+
+  GetAllEvns(): EvnGroup[] {
+    this.RefreshEvns();
+    return this.AllEvns;
+  }
+
+  RefreshEvns(): void {
+    for (const evn of this.AllEvns.flatMap(({ evns }) => evns)) evn.complete = false;
+  }
+
+  GetEvn = (type: Happening): EvnGroup | null => this.AllEvns.find((group) => group.type === type) ?? null;
+  GetSpecialEventCount = (type: Happening): number =>
+    this.AllEvns.filter((group) => group.type === type).length;
+
+  CheckClassify(group: EvnGroup): void {
+    group.evns = group.evns.filter(({ status }) => status === Status.FREE);
+  }
+
+  AddEvn(evn: Evn): void {
+    let group = this.GetEvn(evn.type);
+    if (!group) {
+      group = { type: evn.type, name: evn.name, evns: [], focus: null, availableCount: 0 };
+      this.AllEvns.push(group);
+    }
+    group.evns.push(evn);
+    this.CountDown();
+  }
+
+  CountDown(): void {
+    const now = APP.TIME.Now();
+    for (const group of this.AllEvns) {
+      for (const evn of group.evns) {
+        evn.duration = evn.endTime - now;
+        if (evn.duration <= 0 && !evn.finish) evn.status = Status.TIMEOUT;
+      }
+      const free = group.evns.filter(({ status }) => status === Status.FREE);
+      group.focus = free[0] ?? null;
+      group.availableCount = free.length;
+    }
+  }
+
+  BuildEvn(event: FactoryEvent): Evn {
+    const { id, type, overtime, finish } = event;
+    return {
+      ...{ uid: id, type, endTime: overtime, status: Status.FREE, visible: true, finish, complete: false },
+      duration: overtime - APP.TIME.Now(),
+      name: word(`factory_event_name${type}`),
+      context: this.contextOf(event),
+    };
+  }
+
+  private contextOf(event: FactoryEvent) {
+    const makers: Partial<Record<number, (event: FactoryEvent) => object>> = {
+      [Happening.Stage]: (one) => this.MakeStage(one),
+      [Happening.Boss]: (one) => this.MakeBoss(one),
+      [Happening.Quiz]: (one) => this.MakeQuiz(one),
+      [Happening.HalfShop]: (one) => this.MakePromote(one),
+      [Happening.Recruit]: (one) => this.MakeRecruit(one),
+    };
+    const make = makers[event.type];
+    if (!make) console.log('unknown type+.');
+    return make?.(event);
+  }
+
+  MakeStage({ battle }: Pick<FactoryEvent, 'battle'>) {
+    const row = FactoryStageConfig.Get(battle!.stage)!;
+    const items = GetItemGroupShowIDs(row.Dropid).map(({ id, number }) => ({
+      ...{ id, number },
+      chip: CharacterConfig.Get(id)?.Chip ?? null,
+      rare: ItemConfig.Get(id)?.Rare ?? 0,
+    }));
+    const { StageID, ShowBoss, CostType, CostNum, BattleID } = row;
+    return {
+      ...{ id: StageID, imageID: ShowBoss, costType: CostType, costNum: CostNum[0] ?? 0 },
+      ...{ battleID: BattleID, dropID: row.Dropid, items },
+    };
+  }
+
+  MakeBoss(event: Pick<FactoryEvent, 'battle'>) {
+    const { lefthp, totalhp } = event.battle!;
+    return { ...this.MakeStage(event), value: lefthp, max: totalhp };
+  }
+
+  MakeQuiz({ answer }: Pick<FactoryEvent, 'answer'>) {
+    const { content = '', a = '', b = '', c = '', d = '' } = QuestionConfig.Get(answer!.question) ?? {};
+    const { Params2 = [], Params3 = [] } = FactoryEventsConfig.Get(Happening.Quiz) ?? {};
+    return {
+      ...{ question: content, answers: [a, b, c, d], selectIndex: -1, correctIndex: answer!.answer },
+      ...{ itemIDs: Params2, bonus: Params3 },
+    };
+  }
+
+  MakePromote({ halfshop }: Pick<FactoryEvent, 'halfshop'>) {
+    const items = halfshop!.items.map((uid) => {
+      const { Item, CurrencyType, Price, Num } = FactoryItemLabConfig.Get(uid)!;
+      const { Rare = 0 } = ItemConfig.Get(Item) ?? {};
+      return {
+        ...{ uid, id: Item, priceItemID: CurrencyType, price: Price, number: Num, rare: Rare, discount: 0.5 },
+        name: word(`item_name_${Item}`),
+        isPiece: CharacterConfig.rows().some(({ Chip }) => Chip === Item),
+        sellStatus: halfshop!.status.includes(uid) ? 1 : 0,
+      };
+    });
+    return { items };
+  }
+
+  MakeRecruit({ employ }: Pick<FactoryEvent, 'employ'>) {
+    const { cardid } = employ!;
+    const { Rarity = 0 } = CharacterConfig.Get(cardid) ?? {};
+    const { Params1 = [], Params2 = [] } = FactoryEventsConfig.Get(Happening.Recruit) ?? {};
+    const links = APP.DATA.Team.lineup.flatMap((card) =>
+      (card?.cfg.ActivableFetters ?? []).flatMap((id) => {
+        const fetter = ActivableFetterConfig.Get(id);
+        if (!fetter?.Targets.includes(cardid)) return [];
+        const [type = 0] = fetter.PropTypes;
+        return {
+          cardName: GetColoredName(card!.id),
+          typeName: word(`link_${id}`),
+          attrName: word(`attr_name_${type}`),
+          value: Math.floor((fetter.PropValues[0] ?? 0) * 100),
+        };
+      }),
+    );
+    return {
+      ...{ costType: ItemIDEnum.Gem, imageID: cardid, rare: Rarity, links },
+      costNum: Params2[Params1.indexOf(Rarity)] ?? 0,
+      cardName: GetCardName(cardid),
+      tips: word(`card_intro_${cardid}`),
+    };
+  }
+
+  /** `param` is the answer, from 1, or what is bought. */
+  RequestExecute(evn: Evn, param: number, done: (reply: BodyOf<'factory.S2C_RefugeEvent'>) => void): void {
+    askSurely('factory.C2S_RefugeEvent', { id: evn.uid, param }, (reply) => {
+      const { overtime, finish } = reply.event;
+      const status = finish ? Status.FINISH : Status.FREE;
+      Object.assign(evn, { endTime: overtime, finish, status, duration: overtime - APP.TIME.Now() });
+      evn.context = this.contextOf(reply.event);
+      this.ExecuteBonus = { type: -1, awards: reply.awards };
+      this.RefreshEvns();
+      done(reply);
+      EventManager.TriggerListener(EventType.OnForceUpdateAsset);
+    });
+  }
+
+  /** The week begins on Monday at four: days until then, or seconds on its last morning. */
+  GetResetTime(): [days: number | null, seconds: number | null] {
+    const weekday = APP.TIME.S2D();
+    const passed = APP.TIME.Now() - APP.TIME.GetTodayZeroTime();
+    if (weekday > 1) return [8 - weekday, null];
+    return passed < RESET ? [null, RESET - passed] : [7, null];
+  }
+}
+
+keep('Factory', Factory);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Factory: Factory;
+  }
+}

@@ -1,0 +1,135 @@
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import type { Fought, RailwayInfo, SupportKnight } from '../../rules/refuge-requests.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { RailwayStructureConfig } from '../../tables/modes.ts';
+import { EnemyConfig, FunctionOpenConfig } from '../../tables/stages.ts';
+import { Card } from '../cards/card.ts';
+
+/** A card of the player's, or one that only comes along. */
+export interface RouteCard {
+  card: Card;
+  isSupport: 0 | 1;
+  support_id: number;
+  anger: number;
+  Race: number;
+  Type: number;
+}
+
+/** Like nobody in the character table. */
+const STRANGER = { Race: 4, Type: 1 };
+const ANGER = 2;
+
+/** A daily trip by rail, station by station, with a traveller who helps. */
+export class NewCommonBattleData {
+  readonly challenge_level = FunctionOpenConfig.Get(FunctionType.Expedition)?.OpenParam1 ?? 0;
+  BaseData: Partial<RailwayInfo> | null = {};
+  KnightsData: { knights: readonly number[] } | null = null;
+  SupportData: { Support_knights: SupportKnight[]; support_pos: number } | null = null;
+  cardList: RouteCard[] | null = null;
+  private readonly SupportCardList: RouteCard[] = [];
+
+  GetData(done?: (data: Partial<RailwayInfo>) => void): void {
+    if (APP.DATA.Player.level < this.challenge_level) return;
+    askOnce(C2S('railway.RailwayInfo'), {}, (info) => {
+      const area = Object.values(RailwayStructureConfig.Get(info.area_id) ?? {});
+      const stage_enemy_map = info.stage_enemy_map.filter(({ key }) => area.includes(key));
+      this.BaseData = { ...info, stage_enemy_map };
+      done?.(this.BaseData);
+    });
+  }
+
+  GetStartTime = (): number | undefined => (this.BaseData ? this.BaseData.start_time : APP.TIME.Now());
+
+  GetKnightsData(done?: (data: NonNullable<NewCommonBattleData['KnightsData']>) => void): void {
+    askOnce(C2S('railway.RailwayKnights'), {}, ({ knights }) => {
+      this.KnightsData = { knights };
+      done?.(this.KnightsData);
+    });
+  }
+
+  GetSupportData(done?: (data: NonNullable<NewCommonBattleData['SupportData']>) => void): void {
+    askOnce(C2S('railway.RailwayGetAllSupport'), {}, ({ knights, support_pos }) => {
+      this.SupportData = { Support_knights: knights, support_pos };
+      done?.(this.SupportData);
+    });
+  }
+
+  /** Somebody else comes along, or with 0 nobody. */
+  TakeAlong(support_id: number, done?: () => void): void {
+    askOnce(C2S('railway.RailwayOnSupport'), { support_id }, ({ support_pos }) => {
+      if (this.SupportData) this.SupportData.support_pos = support_pos;
+      done?.();
+    });
+  }
+
+  Fight(stage_id: number, done: (fought: Fought) => void): void {
+    askSurely('railway.C2S_RailwayStage', { stage_id }, done);
+  }
+
+  /** Whether it is on the route and doesn't stand in the way right now. */
+  CheckInRoute4Guild(stage: number): boolean {
+    if (!this.BaseData) {
+      console.warn('NewCommonBattleData.BaseData为空');
+      return false;
+    }
+    const { sel_sids = [], cur_stage_info: now } = this.BaseData;
+    return sel_sids.includes(stage) && !(now?.cur_stage_id === stage && !now.is_over);
+  }
+
+  CreateCardListData(): RouteCard[] {
+    this.cardList = APP.DATA.CardBag.Array.map((card) => ({
+      ...{
+        card,
+        isSupport: 0,
+        support_id: 0,
+        anger: card.baseRage,
+        Race: card.cfg.Race,
+        Type: card.cfg.Type,
+      },
+    }));
+    return this.cardList;
+  }
+
+  CreateExpeditionCardData(): void {
+    if (!this.cardList || !this.SupportData) return;
+    for (const knight of this.SupportData.Support_knights) {
+      let known = this.SupportCardList.find(({ support_id }) => support_id === knight.support_id);
+      if (!known) {
+        known = { ...this.GetSupportDataPre(knight.support_id), anger: knight.anger };
+        knight.base_id = known.card.id;
+        const { Race, Type } = CharacterConfig.Get(known.card.id) ?? STRANGER;
+        Object.assign(known, { Race, Type });
+        this.SupportCardList.push(known);
+      }
+      this.cardList.push(known);
+    }
+  }
+
+  GetById(id: number, isSupport = false): RouteCard | undefined {
+    return this.cardList?.find((one) =>
+      isSupport ? one.support_id === id : !one.isSupport && one.card.id === id,
+    );
+  }
+
+  GetSupportDataPre(enemy: number): RouteCard {
+    const card = new Card().InitMagicCubeCardByEnemy(enemy, EnemyConfig.Get(enemy)?.Level || 1);
+    return { card, isSupport: 1, support_id: enemy, anger: ANGER, ...STRANGER };
+  }
+
+  Clear(): void {
+    Object.assign(this, { cardList: null, KnightsData: null, SupportData: null });
+    this.SupportCardList.length = 0;
+  }
+}
+
+keep('NewCommonBattleData', NewCommonBattleData);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    NewCommonBattleData: NewCommonBattleData;
+  }
+}

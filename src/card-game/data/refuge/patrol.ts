@@ -1,0 +1,109 @@
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import type { Fought, PatrolRecord, PatrolTime } from '../../rules/refuge-requests.ts';
+import { PATROLSTATUS as Status } from '../../tables/enums/modes.ts';
+import type { Gained } from '../../wire/records.ts';
+
+type Done = (() => void) | undefined;
+
+/** The server's word for "no time". */
+const NEVER = 'null';
+
+/** Areas that one card each walks through, while a boss isn't in the way. */
+export class Patrol {
+  /** Area ids in order. */
+  Index: number[] = [];
+  Areas: Record<number, PatrolRecord> = {};
+
+  Begin(): void {
+    this.Sync();
+  }
+
+  Sync(done?: Done): void {
+    askOnce(C2S('useract.GetPatrol'), {}, ({ areas }) => {
+      this.take(areas);
+      done?.();
+    });
+  }
+
+  private take(areas: readonly PatrolRecord[]): void {
+    this.Index = areas.map(({ id }) => id);
+    this.Areas = Object.fromEntries(areas.map((area) => [area.id, area]));
+  }
+
+  IndexArea = (position: number): PatrolRecord | undefined => this.Areas[this.Index[position] ?? 0];
+  GetArea = (id: number): PatrolRecord | undefined => this.Areas[id];
+  IsPassedBefore = ({ index }: PatrolRecord): boolean =>
+    index === 1 || (this.IndexArea(index - 2)?.bossChalenged ?? false);
+  IsChallenge = ({ bossChalenged }: PatrolRecord): boolean => bossChalenged;
+
+  CheckStatus(area: PatrolRecord): Status {
+    const { condition, param1, param2, occupy } = area;
+    if (!APP.Helper.ConditionHelper.IsConditionEnough(condition, param1, param2)) return Status.LOCK;
+    if (!this.IsPassedBefore(area)) return Status.LOCK;
+    if (!area.bossChalenged) return Status.BOSS;
+    if (!occupy?.uid) return Status.FREE;
+    const { dailytask, dailytask_duration, dailytask_endTime, secrettask } = occupy;
+    const daily = dailytask ? timed(dailytask_duration, dailytask_endTime, Status.DOING) : Status.NONE;
+    if (daily === Status.DOING || daily === Status.COMPLETE || !secrettask) return daily ?? Status.FREE;
+    let status = Status.FREE;
+    for (const { secrettask_duration, secrettask_endTime } of Object.values(secrettask)) {
+      const found = timed(secrettask_duration, secrettask_endTime, Status.SPECIALDOING);
+      if (found === Status.COMPLETE) return found;
+      status = found ?? status;
+    }
+    return status;
+  }
+
+  /** When the next one comes back; never, when nobody is on his way. */
+  GetNearestTime(): number {
+    const times = this.Index.flatMap((id) => {
+      const { status, occupy } = this.Areas[id]!;
+      if (!occupy?.uid || ![Status.DOING, Status.COMPLETE].includes(status)) return [];
+      const secret = Object.values(occupy.secrettask ?? {}).map(
+        ({ secrettask_endTime }) => secrettask_endTime,
+      );
+      return [occupy.dailytask ? occupy.dailytask_endTime : NEVER, ...secret];
+    });
+    return Math.min(Number.MAX_SAFE_INTEGER, ...times.filter((time) => typeof time === 'number'));
+  }
+
+  ChallengeBoss(areaid: number, done: (fought: Fought) => void): void {
+    askSurely('useract.C2S_ChallengePatrol', { areaid }, (fought) => {
+      this.take(fought.areas);
+      done(fought);
+    });
+  }
+
+  Occupy(areaid: number, uid: number, done?: Done): void {
+    askSurely('useract.C2S_OccuPatrol', { areaid, uid }, ({ areas }) => {
+      this.take(areas);
+      done?.();
+    });
+  }
+
+  Draw(areaid: number, done: (awards: Gained[]) => void): void {
+    askSurely('useract.C2S_DrawPatrol', { areaid }, ({ areas, awards }) => {
+      this.take(areas);
+      done(awards);
+    });
+  }
+}
+
+/** Nothing for a task without a time. */
+function timed(duration: PatrolTime, endTime: PatrolTime, running: Status): Status | undefined {
+  if (duration === NEVER) return undefined;
+  const now = APP.TIME.Now();
+  if (Number(duration) > 0) return Number(endTime) > now ? running : Status.ERROR;
+  return Number(endTime) <= now ? Status.COMPLETE : Status.ERROR;
+}
+
+keep('Patrol', Patrol);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Patrol: Patrol;
+  }
+}

@@ -1,0 +1,291 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { confirm, toast } from '../../../net/feedback.ts';
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import { word } from '../../ground/words.ts';
+import type { ArenaOpponent, ShownTeam } from '../../rules/refuge-requests.ts';
+import type { BattleReport } from '../../rules/report.ts';
+import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../../tables/draws.ts';
+import { TeamType } from '../../tables/enums/cards.ts';
+import { BattleType } from '../../tables/enums/fights.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { VIPConfig } from '../../tables/shops.ts';
+import { GetMilitaryNameWithColor } from '../../toolbox/names.ts';
+import { GotoBuyTicket } from '../../toolbox/ways.ts';
+import type { BodyOf } from '../../wire/messages.ts';
+import type { Gained } from '../../wire/records.ts';
+import { showRounds } from './rounds.ts';
+
+type Done = (() => void) | undefined;
+type Awarded = (awards: Gained[]) => void;
+
+const DAY = 86_400;
+const HOUR = 3600;
+const DIAMOND = 1;
+const first = (name: string): number => SystemConfig.Get(name)?.[0] ?? 0;
+
+/** Three teams against three others, one after the other. */
+export class TeamArena {
+  rank = 0;
+  score = 0;
+  last_count = 0;
+  buy_count = 0;
+  last_refresh_time = 0;
+  teams: readonly number[] = [];
+  /** Claimed rewards: for the score, and for the victories of the day. */
+  sel_ids: number[] = [];
+  sel_win_ids: number[] = [];
+  win_num = 0;
+  enemyRank: ArenaOpponent[] = [];
+  all_lineups: ShownTeam[] = [];
+  team_code = 0;
+  /** Of the last challenge. */
+  last_uid = 0;
+  last_is_win = false;
+  detalScore = 0;
+  enemtDetalScore = 0;
+  private battleReport: Record<number, BattleReport> = {};
+  private cacheBattleTeamId: readonly number[] = [1, 2, 3];
+  private cacheTeamInfo: { teams: readonly { tid: number; power: number }[] } | null = null;
+
+  Listen(): void {
+    hear(S2C('group_arena.BattleReport'), (message) => this.CacheBattleReport(message));
+  }
+
+  Begin(): void {
+    this.TryInitPlayerInfo();
+  }
+
+  TryInitPlayerInfo(): void {
+    if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.TeamArena, true)) this.GetArenaInfo();
+  }
+
+  TryInitTeamInfo(done?: Done): void {
+    if (APP.DATA.Team.GetTeamsInfoByType(TeamType.GROUP_ARENA_TEAM)) done?.();
+    else this.GetArenaInfo(done);
+  }
+
+  GetArenaInfo(done?: Done): void {
+    askOnce(C2S('group_arena.GroupArenaInfo'), {}, (info) => {
+      Object.assign(this, info);
+      done?.();
+    });
+  }
+
+  // --- Opponents
+
+  GetArenaRankEnemyInfo(done?: (reply: BodyOf<'group_arena.S2C_GroupArenaRankFresh'>) => void): void {
+    askOnce(C2S('group_arena.GroupArenaRankFresh'), {}, (reply) => {
+      this.enemyRank = reply.rank;
+      done?.(reply);
+    });
+  }
+
+  /** Asks first when the last time isn't long ago. */
+  RefreshEnemyRankInfo(done?: (reply: BodyOf<'group_arena.S2C_GroupArenaChangeFresh'>) => void): void {
+    const refresh = () =>
+      askOnce(C2S('group_arena.GroupArenaChangeFresh'), {}, (reply) => {
+        this.enemyRank = reply.rank;
+        this.last_refresh_time = reply.last_refresh_time;
+        done?.(reply);
+      });
+    const isSoon = APP.TIME.Now() - this.GetLastRefreshTime() <= first('TeamPVPRefreshInterval');
+    if (isSoon) confirm(word('teamArena_refresh_cd_tips'), refresh);
+    else refresh();
+  }
+
+  GetEnemyLineUpServer(uid: number, done?: Done): void {
+    askOnce(C2S('group_arena.GroupArenaLineup'), { uid }, ({ all_lineups, team_code }) => {
+      Object.assign(this, { all_lineups, team_code });
+      done?.();
+    });
+  }
+
+  CacheSelectTeamInfo(info: { teams: readonly { tid: number; power: number }[] }): void {
+    this.cacheTeamInfo = info;
+  }
+  GetCacheTeamInfo = () => this.cacheTeamInfo;
+  ClearTeamInfo(): void {
+    this.cacheTeamInfo = null;
+  }
+
+  GetEnemyTeamCE = (team: number): number =>
+    this.cacheTeamInfo?.teams.find(({ tid }) => tid === team)?.power ?? 0;
+  GetEnemyLineUp = (team: number): ShownTeam['team_info']['members'] =>
+    this.all_lineups.find(({ team_id }) => team_id === team)?.team_info.members ?? [];
+  GetEnemyTeamCode = (): number => this.team_code;
+
+  // --- Fights
+
+  /** Buys an attempt first when there is none left. */
+  OnBattle(uid: number, teams: readonly number[], done?: Done): void {
+    const fight = () => this.ChallengeEnemy(uid, teams, this.team_code, false, done);
+    if (this.GetChallengeCount() > 0) fight();
+    else this.BuyChallengCount(this.GetBuyCount(), fight);
+  }
+
+  ChallengeEnemy(
+    uid: number,
+    teams: readonly number[],
+    team_code: number,
+    is_ignore: boolean,
+    done?: Done,
+  ): void {
+    this.ClearBattleReportCache();
+    const body = { uid, team_ids: [...teams], team_code, is_ignore };
+    askSurely('group_arena.C2S_GroupArenaChallenge', body, (reply) => {
+      this.rank = reply.rank;
+      this.detalScore = reply.score - this.score;
+      this.score = reply.score;
+      this.last_count = reply.last_count;
+      this.last_uid = reply.uid;
+      this.last_is_win = reply.is_win;
+      this.enemtDetalScore = reply.win_lose_score;
+      this.CacheTeamRound(teams);
+      done?.();
+    });
+  }
+
+  /** The n-th purchase of the day. */
+  BuyChallengCount(
+    count: number,
+    done?: (reply: BodyOf<'group_arena.S2C_GroupArenaBuyCount'>) => void,
+  ): void {
+    const most = first('TeamArenaNumber');
+    if (count > most) {
+      this.offerRank();
+      return;
+    }
+    const price = SystemConfig.Get('TeamBuyTimes')?.[count - 1] ?? 0;
+    confirm(word('vip_buy_tip', price, first('TeamBuyTimesPlay'), most - count + 1), () => {
+      if (APP.DATA.ItemBag.GetCount(first('TeamBuyType')) < price) {
+        toast(word('stuff_is_not_enough'));
+        return;
+      }
+      askSurely('group_arena.C2S_GroupArenaBuyCount', { count }, (reply) => {
+        this.buy_count = reply.buy_count;
+        this.last_count = reply.sum_count;
+        done?.(reply);
+      });
+    });
+  }
+
+  /** Friends of the house may buy more. */
+  private offerRank(): void {
+    const own = VIPConfig.Get(APP.DATA.Player.viplevel)?.TeamPVPBuyTimes ?? 0;
+    const next = VIPConfig.rows().find(({ TeamPVPBuyTimes }) => TeamPVPBuyTimes > own);
+    if (!next) {
+      toast(word('buy_limited'));
+      return;
+    }
+    const name = GetMilitaryNameWithColor(next.Level + 1);
+    const text = word('team_arena_buy_time_tips', name, next.TeamPVPBuyTimes - own);
+    confirm(text, () => GotoBuyTicket(DIAMOND));
+  }
+
+  CacheBattleReport({ num, report }: { num: number; report: BattleReport }): void {
+    this.battleReport[num] = report;
+    if (num === 1) EventManager.TriggerListener(EventType.OnRecvTeamArenaBattleReport);
+  }
+
+  GetBattleReport = (round: number): BattleReport | undefined => this.battleReport[round];
+  GetAllBattleReport = () => this.battleReport;
+  ClearBattleReportCache(): void {
+    this.battleReport = {};
+  }
+
+  CacheTeamRound(teams: readonly number[]): void {
+    this.cacheBattleTeamId = teams;
+  }
+  GetCacheTeamRound = (): readonly number[] => this.cacheBattleTeamId;
+
+  /** Round for round; whoever skips one sees how it ended. */
+  OnBattleStart(round = 1): void {
+    showRounds(
+      {
+        ...{ reports: Object.values(this.battleReport), type: BattleType.PVP, skipRound: 1, skipsAll: true },
+        end: (replay) => void replay.Additive('BIZTeamArenaBattleResult'),
+      },
+      round,
+    );
+  }
+
+  GetArenaReport(done: (reports: BodyOf<'group_arena.S2C_GroupArenaGetReport'>['reports']) => void): void {
+    askOnce(C2S('group_arena.GroupArenaGetReport'), {}, ({ reports }) => done(reports));
+  }
+
+  // --- Rewards
+
+  GetScoreReward(sel_id: number, done?: Awarded): void {
+    askSurely('group_arena.C2S_GroupArenaGetScoreReward', { sel_id }, ({ awards }) => {
+      this.sel_ids.push(sel_id);
+      done?.(awards);
+    });
+  }
+
+  GetDailyReward(win_id: number, done?: Awarded): void {
+    askSurely('group_arena.C2S_GroupArenaGetWinNumReward', { win_id }, ({ awards }) => {
+      this.sel_win_ids.push(win_id);
+      done?.(awards);
+    });
+  }
+
+  IsGetScoreReward = (id: number): boolean => this.sel_ids.includes(id);
+  IsNotGetScoreReward = (): boolean =>
+    TeamArenaRankIntegrRewardConfig.rows().some(
+      ({ ID, AchieventIegral }) => AchieventIegral <= this.score && !this.sel_ids.includes(ID),
+    );
+  IsNotGetDailyReward = (): boolean =>
+    TeamArenaDailyTaskRewardConfig.rows().some(
+      ({ ID, Param }) => Param <= this.win_num && !this.sel_win_ids.includes(ID),
+    );
+  GetMaxRewardCount = (): number => TeamArenaDailyTaskRewardConfig.rows().at(-1)?.Param ?? 0;
+
+  // --- What others ask
+
+  GetLastRefreshTime = (): number => this.last_refresh_time;
+  GetPlayRank = (): number => this.rank;
+  GetScore = (): number => this.score;
+  GetBuyCount = (): number => this.buy_count + 1;
+  GetChallengeEnemy = (): ArenaOpponent[] => this.enemyRank;
+  GetChallengeCount = (): number => this.last_count;
+  GetLastChallengeEnemy = () =>
+    [this.last_uid, this.last_is_win, this.detalScore, this.enemtDetalScore] as const;
+  GetTeamWinDailyRewardIDs = (): number[] => this.sel_win_ids;
+  GetDailyWinNum = (): number => this.win_num;
+
+  /** A day before the season's last one is over, and so many hours later or earlier. */
+  GetSeasonCloseTime(): number {
+    const start = first('TeamSeasonStartTime');
+    const length = DAY * first('TeamSeasonContinuedTime');
+    const passed = Math.floor((APP.TIME.GetTodayResetTimeStamp(4) - start) / length);
+    const shift = first('TeamArenaClosingWeelTime') - first('TeamArenaOpeningWeekTime');
+    return start + length * (passed + 1) - DAY + HOUR * shift;
+  }
+
+  IsOffseason = (): boolean => this.GetSeasonCloseTime() - APP.TIME.Now() < 0;
+
+  Clear(): void {
+    Object.assign(this, {
+      rank: 0,
+      last_count: 0,
+      buy_count: 0,
+      last_refresh_time: 0,
+      teams: [],
+      score: 0,
+      sel_ids: [],
+    });
+  }
+}
+
+keep('TeamArena', TeamArena);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    TeamArena: TeamArena;
+  }
+}

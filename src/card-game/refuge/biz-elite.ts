@@ -1,0 +1,200 @@
+import { withMode } from '../panels/mode-panel.ts';
+import { Notes } from '../panels/notes.ts';
+import type { PanelRow } from '../panels/panel.ts';
+import { EliteBossConfig, EliteConfig } from '../tables/camp.ts';
+import { RankTypeMAP } from '../tables/enums/modes.ts';
+import {
+  APP,
+  facePath,
+  figureOf,
+  GetAwardsByDropId,
+  ifStaying,
+  registerController,
+  toast,
+  word,
+} from '../toolbox/index.ts';
+
+const [STAGE, BOSS] = [1, 2];
+const TEAMS = [1, 2];
+
+const sync = (then: () => void) => APP.DATA.Elite.SetData(then);
+
+function challenge(kind: number, id: number): void {
+  const { Elite } = APP.DATA;
+  Elite.CacheTeamRound(TEAMS);
+  const show = ifStaying(() => Elite.OnBattleStart(kind));
+  if (kind === STAGE) Elite.Challenge(id, TEAMS, show);
+  else Elite.BossChallenge(id, TEAMS, show);
+}
+
+const visit = (screen: string) => () => void APP.BIZ.Active(screen);
+
+const line = '两队一起上，少一队都不行';
+
+/** From here to the stages, their bosses, and those who have come the farthest. */
+class BIZDungeon_Elite extends withMode(sync, () => {
+  const { Elite } = APP.DATA;
+  const stages = EliteConfig.rows();
+  const bosses = EliteBossConfig.rows();
+  const won = stages.filter(({ ID }) => ID <= Elite.last_sid).length;
+  const beaten = bosses.filter(({ ID }) => Elite.IsBossStagePassed(ID)).length;
+  const see = (type: number) => () => Elite.SeeEliteRank(type);
+  return {
+    title: '加班副本',
+    line: '他们连闹钟都不用',
+    scene: 'boss',
+    purse: [3, 1],
+    state: {
+      text: won < stages.length ? `加班第${won + 1}天` : '准时下班',
+      note: '两队出战',
+      progress: { now: won, all: stages.length },
+    },
+    rows: [
+      {
+        picture: 'item/alarm-clock',
+        rarity: 2,
+        name: '加班名单',
+        text: line,
+        progress: { now: won, all: stages.length },
+        action: { text: '去看看', go: visit('BIZDungeon_EliteStage') },
+      },
+      {
+        picture: 'item/megaphone',
+        rarity: 3,
+        name: '加班主管',
+        text: '清完一层，主管就下楼',
+        progress: { now: beaten, all: bosses.length },
+        action: { text: '去理论', go: visit('BIZDungeon_EliteBoss') },
+      },
+      {
+        picture: 'item/trophy',
+        rarity: 1,
+        name: '加班榜',
+        text: '谁走得最晚，谁排得最前',
+        action: { text: '看榜', tone: 'teal', go: see(RankTypeMAP.RANK_ELITE_COPY) },
+      },
+      {
+        picture: 'item/1st-place-medal',
+        rarity: 2,
+        name: '主管榜',
+        text: '劝退过谁，都记在墙上',
+        action: { text: '看榜', tone: 'teal', go: see(RankTypeMAP.RANK_ELITE_COPY_BOSS) },
+      },
+    ],
+    next: { text: '上楼劝人', go: visit('BIZDungeon_EliteStage') },
+  };
+}) {}
+
+function stageRow({ ID, EnemySpine, ChapterID, CostType, CostCnt, Drop, BoxDrop }: EliteConfig): PanelRow {
+  const { Elite } = APP.DATA;
+  const next = EliteConfig.rows().find((row) => row.ID > Elite.last_sid)?.ID ?? Number.POSITIVE_INFINITY;
+  const isWon = ID <= Elite.last_sid;
+  return {
+    picture: facePath(figureOf(EnemySpine)),
+    rarity: isWon ? 1 : ID === next ? 3 : 0,
+    name: `第${ChapterID}层 ${Elite.GetIndexOfChapter(ID)[0] + 1}号工位`,
+    text: isWon ? '灯关了，人也走了' : BoxDrop ? '清完它，整层的箱子归你' : line,
+    goods: GetAwardsByDropId(!isWon && BoxDrop ? BoxDrop : Drop).slice(0, 3),
+    action: {
+      text: isWon ? '再劝劝' : ID === next ? '劝下班' : '锁着门',
+      price: { value: CostType, size: CostCnt },
+      go: ID <= next ? () => challenge(STAGE, ID) : undefined,
+    },
+  };
+}
+
+class BIZDungeon_EliteStage extends withMode(sync, () => {
+  const stages = EliteConfig.rows();
+  const { last_sid } = APP.DATA.Elite;
+  const next = stages.find(({ ID }) => ID > last_sid);
+  const won = stages.filter(({ ID }) => ID <= last_sid).length;
+  return {
+    title: '加班名单',
+    line,
+    scene: 'quiz',
+    purse: [3, 1],
+    state: {
+      text: next ? `第${next.ChapterID}层` : '全劝走了',
+      note: '两队出战',
+      progress: { now: won, all: stages.length },
+      ...(next && { next: { text: '劝走一位有', goods: GetAwardsByDropId(next.Drop).slice(0, 3) } }),
+    },
+    rows: stages.map(stageRow),
+    next: next && { text: '劝下一位', go: () => challenge(STAGE, next.ID) },
+  };
+}) {
+  /** A chapter's box was among the rewards. */
+  BoxDisplay({ ChapterID }: EliteConfig): void {
+    toast(word('elite_box_opened', ChapterID));
+  }
+}
+
+class BIZDungeon_EliteBoss extends withMode(sync, () => {
+  const { Elite } = APP.DATA;
+  const bosses = EliteBossConfig.rows();
+  const next = bosses.find(({ ID }) => Elite.IsBossStageOpen(ID) && !Elite.IsBossStagePassed(ID));
+  return {
+    title: '加班主管',
+    line: '再改一版，就一版',
+    scene: 'boss',
+    purse: [3, 1],
+    state: {
+      text: next?.Name ?? '都不在',
+      hint: next ? '两队都赢了，它才肯关灯' : '先把名单上的人劝走，它自己会下楼',
+      picture: 'item/megaphone',
+    },
+    rows: bosses.map(({ ID, Name, EnemySpine, Suffix, CostType, CostCnt, DropGroup, OpenParam1 }) => {
+      const isOpen = Elite.IsBossStageOpen(ID);
+      const [index, chapter] = Elite.GetIndexOfChapter(OpenParam1);
+      return {
+        picture: facePath(figureOf(EnemySpine)),
+        rarity: isOpen ? Number(Suffix) - 1 : 0,
+        name: Name,
+        text: isOpen ? '它说这个很急，下班前要' : `劝走第${chapter}层${index + 1}号工位才出现`,
+        goods: GetAwardsByDropId(DropGroup).slice(0, 3),
+        action: {
+          text: Elite.IsBossStagePassed(ID) ? '再理论' : '去理论',
+          price: { value: CostType, size: CostCnt },
+          go: isOpen ? () => challenge(BOSS, ID) : undefined,
+        },
+      };
+    }),
+    next: next && { text: '去理论', go: () => challenge(BOSS, next.ID) },
+  };
+}) {}
+
+/** Who has come the farthest. */
+class BIZTower_Rank extends Notes {
+  override OnOpen(type: number): void {
+    const title = type === RankTypeMAP.RANK_ELITE_COPY ? '加班榜' : '主管榜';
+    this.tell(title, []);
+    APP.DATA.Elite.GetRanks(type, (ranks, own) => {
+      if (!this.IsActive) return;
+      const mine = {
+        picture: 'item/bed',
+        name: own ? `你排第${own}` : word('out_rank'),
+        text: own ? '枕头还热着' : '还没上榜，多睡会儿也行',
+      };
+      const all = ranks.map(({ name, finalStage, time }, i) => ({
+        picture: i < 3 ? 'item/trophy' : 'item/sports-medal',
+        name: `${i + 1}. ${finalStage}`,
+        text: `${name}  ${time}`,
+      }));
+      this.tell(title, [mine, ...all]);
+    });
+  }
+}
+
+registerController('BIZDungeon_Elite', BIZDungeon_Elite);
+registerController('BIZDungeon_EliteStage', BIZDungeon_EliteStage);
+registerController('BIZDungeon_EliteBoss', BIZDungeon_EliteBoss);
+registerController('BIZTower_Rank', BIZTower_Rank);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZDungeon_Elite: BIZDungeon_Elite;
+    BIZDungeon_EliteStage: BIZDungeon_EliteStage;
+    BIZDungeon_EliteBoss: BIZDungeon_EliteBoss;
+    BIZTower_Rank: BIZTower_Rank;
+  }
+}

@@ -1,0 +1,93 @@
+import { showFight } from '../data/modes/show-fight.ts';
+import { withMode } from '../panels/mode-panel.ts';
+import type { Panel, PanelRow } from '../panels/panel.ts';
+import { BattleConfig, EnemyConfig, RailwayStageConfig } from '../tables/stages.ts';
+import {
+  APP,
+  facePath,
+  figureOf,
+  GetAwardsByDropId,
+  ifStaying,
+  registerController,
+} from '../toolbox/index.ts';
+
+const STATIONS = ['起床站', '牙刷站', '早餐站', '堵车站', '打卡站', '终点：还是床'];
+
+function ride({ StageID, BattleID }: RailwayStageConfig): void {
+  APP.DATA.NewCommonBattleData.Fight(
+    StageID,
+    ifStaying(({ report, awards }) => showFight(BattleID, report, { result: 'BIZBattleResult', awards })),
+  );
+}
+
+const leaderOf = (battle: number) => BattleConfig.Get(battle)?.Wave1[1] ?? 0;
+
+function stationRow(stage: RailwayStageConfig, i: number, won: number): PanelRow {
+  const isNext = i === won;
+  return {
+    picture: i < won ? 'item/ticket' : facePath(figureOf(leaderOf(stage.BattleID))),
+    rarity: i < won ? 1 : isNext ? 3 : 0,
+    name: STATIONS[i] ?? `第${i + 1}站`,
+    text: i < won ? '检过票了' : isNext ? '站台上有人不让下车' : '还没到，先看风景',
+    goods: GetAwardsByDropId(stage.BattleDrop).slice(0, 3),
+    action: {
+      text: i < won ? '到过了' : isNext ? '下车' : '没到站',
+      go: isNext ? () => ride(stage) : undefined,
+    },
+  };
+}
+
+/** Who else is on the train. */
+function travellers(panel: Panel): PanelRow[] {
+  const { SupportData } = APP.DATA.NewCommonBattleData;
+  return (SupportData?.Support_knights ?? []).map(({ support_id }) => {
+    const isHere = SupportData!.support_pos === support_id;
+    const turn = () => APP.DATA.NewCommonBattleData.TakeAlong(isHere ? 0 : support_id, () => panel.Refresh());
+    return {
+      picture: facePath(figureOf(support_id)),
+      rarity: isHere ? 3 : 2,
+      name: `同车的${EnemyConfig.Get(support_id)?.name ?? '旅客'}`,
+      text: isHere ? '答应帮忙，条件是靠窗' : '坐过站了，闲着也是闲着',
+      action: { text: isHere ? '谢谢' : '请帮忙', tone: isHere ? 'teal' : 'blue', go: turn },
+    };
+  });
+}
+
+/** A train a day. */
+class BIZExpedition extends withMode(
+  (then) => {
+    const { NewCommonBattleData } = APP.DATA;
+    NewCommonBattleData.GetData(() => NewCommonBattleData.GetSupportData(() => then()));
+  },
+  (panel) => {
+    const stages = RailwayStageConfig.rows();
+    const { cur_num: won = 0 } = APP.DATA.NewCommonBattleData.BaseData ?? {};
+    const next = stages[won];
+    return {
+      title: '远足',
+      line: '火车准点，乘客不一定',
+      scene: 'train',
+      state: {
+        text: next ? (STATIONS[won] ?? '') : '到终点了',
+        note: next ? '每天一班' : '明早再来',
+        progress: { now: won, all: stages.length, text: `${won}/${stages.length}站` },
+        ...(next && { next: { text: '这一站有', goods: GetAwardsByDropId(next.BattleDrop).slice(0, 3) } }),
+      },
+      rows: [
+        ...stages
+          .map((stage, i) => stationRow(stage, i, won))
+          .slice(Math.max(0, Math.min(won, stages.length - 3))),
+        ...travellers(panel),
+      ],
+      next: next && { text: '下车看看', go: () => ride(next) },
+    };
+  },
+) {}
+
+registerController('BIZExpedition', BIZExpedition);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZExpedition: BIZExpedition;
+  }
+}

@@ -1,0 +1,26 @@
+import { ConditionType as If } from '../tables/enums/conditions.ts';
+
+export interface PatrolArea {
+  id: number;
+  name: string;
+  /** Of a player who may enter it. */
+  level: number;
+  battle: number;
+  /** In seconds: one round, and what may turn up on the way. */
+  round: number;
+  secret: number;
+  coins: number;
+}
+
+/** Where somebody who is awake walks a round, in the order in which they open. */
+export const AREAS: readonly PatrolArea[] = [
+  { id: 1, name: '院子', level: 1, battle: 36501, round: 1800, secret: 600, coins: 2000 },
+  { id: 2, name: '早餐街', level: 3, battle: 36502, round: 3600, secret: 1200, coins: 4500 },
+  { id: 3, name: '码头', level: 6, battle: 36503, round: 7200, secret: 2400, coins: 10000 },
+  { id: 4, name: '钟楼', level: 10, battle: 36504, round: 14400, secret: 3600, coins: 22000 },
+];
+
+export const areaOf = (id: number): PatrolArea | undefined => AREAS.find((area) => area.id === id);
+
+export const patrolCondition = ({ level }: PatrolArea) =>
+  ({ condition: If.OpenServerDay, param1: level, param2: 0 }) as const;
