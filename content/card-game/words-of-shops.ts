@@ -36,6 +36,7 @@ export const wordsOfShops: Record<string, string> = {
   buy_limit_count: '还剩%s份',
   daily_buy_limit_count: '今天还剩%s份',
   week_buy_limit_count: '这周还剩%s份',
+  less_item_for_one: '%s不够，一份也差点',
   less_item_to_addcount: '%s只够买%s份',
   renew_shop: '换一批 %s',
   next_counter: '下一个柜台',

@@ -249,7 +249,8 @@ const looks: Readonly<Record<string, SceneLook>> = {
     things: [
       ['convenience-store', 340, 226, 156],
       ['shopping-cart', 486, 236, 78],
-      ['basket', 208, 236, 72],
+      ['koala', 208, 236, 84],
+      ['zzz', 256, 150, 40],
       ['bread', 120, 236, 60],
       ['wrapped-gift', 590, 236, 68],
     ],

@@ -44,7 +44,7 @@ function counter() {
     block(MIDDLE, 70, WIDTH - 2, 26, 0xf0b878, 8) +
     ellipse(MIDDLE, 46, 84, 13, ink) +
     ellipse(MIDDLE, 45, 79, 9, 0x8fd3ee) +
-    at(emoji('bell', 50, { rim: 1 }), 560, 26);
+    at(emoji('bell', 50, { rim: 1 }), 470, 28);
   return draw(WIDTH, 152, svg, { density: 1.3 });
 }
 

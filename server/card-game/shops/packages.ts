@@ -1,3 +1,4 @@
+import { isOnSale } from '../../../src/card-game/rules/shops.ts';
 import { PackageConfig, SeriesDayPackageConfig } from '../../../src/card-game/tables/shops.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -27,8 +28,7 @@ const rowOf = (id: number) => PackageConfig.Get(id) ?? SeriesDayPackageConfig.Ge
 answerNamed('recharge.C2S_BuyPackage', (player, { id, count }) => {
   checkCount(count);
   const row = rowOf(id) ?? refuse(Code.NOT_FOUND);
-  const day = serverDay(player);
-  if (!row.IsShow || day < Number(row.OpenTime) || day >= Number(row.CloseTime)) refuse(Code.NO_ACTIVITY);
+  if (!row.IsShow || !isOnSale(row, serverDay(player))) refuse(Code.NO_ACTIVITY);
   if (!areAllMet(player, row.ShowType, row.ShowParam1, row.ShowParam2)) refuse(Code.NOT_YET);
   if (row.PreCondition && !isSoldOut(player, row.PreCondition)) refuse(Code.NOT_YET);
   const limit = row.PurchaseLimit ? row.LimitValue2 : 0;

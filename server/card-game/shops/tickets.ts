@@ -13,6 +13,7 @@ import { answerNamed, tellNamed } from '../named.ts';
 /** All that was ever paid for the card game. */
 export const payments = part<RechargeRecord>('card payments', () => ({
   allrecharge: 0,
+  lastpaid: 0,
   shopfirst: 0,
   buyoncegift: [],
   warfareprivilege: 0,
@@ -30,8 +31,10 @@ export function onPayment(hear: (player: Player, yuan: number) => void): void {
 sellTask(TICKETS_FOR_MONEY, {
   // Others are worth what they bring in the live game
   check: (_, { czType }) => void (czType === 0 || refuse(Code.NOT_FOUND)),
-  deliver(player, { czCost }) {
-    payments.of(player).allrecharge += czCost;
+  deliver(player, { id, czCost }) {
+    const record = payments.of(player);
+    record.allrecharge += czCost;
+    record.lastpaid = id;
     gain(player, [[ItemIDEnum.Ticket, czCost]]);
     for (const hear of whenPaid) hear(player, czCost);
   },

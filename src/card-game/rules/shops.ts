@@ -79,3 +79,12 @@ interface Renewed {
   RefreshLimit: number;
   RefreshRecover: number;
 }
+
+/** A package with this day as its last is always sold. */
+const FOREVER = 9999;
+
+/** By the days since the server opened. */
+export const isOnSale = (
+  { OpenTime, CloseTime }: { OpenTime: number | string; CloseTime: number | string },
+  day: number,
+): boolean => Number(OpenTime) <= day && (day < Number(CloseTime) || Number(CloseTime) === FOREVER);

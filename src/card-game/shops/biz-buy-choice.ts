@@ -1,5 +1,6 @@
 import {
   APP,
+  at,
   cardView,
   copies,
   GetItemName,
@@ -22,7 +23,7 @@ class Choice extends withView({
   layer: 2,
   pop: 'content',
   back: ['mask', 'content/btnClose'],
-  ui: { goods: GoodsCell, name: Label, prices: copies({ price: PriceButton }) },
+  ui: { goods: GoodsCell, name: Label, prices: copies({ price: at('', PriceButton) }) },
 }) {
   override OnOpen(offer: SkinOffer, choose: Choose): void {
     const { ui } = this;

@@ -72,7 +72,8 @@ class Purchasing extends withView({
     ui.goods.Show(goods);
     ui.text.text = text;
     const limit = left === null ? '' : word('buy_limit_count', left);
-    ui.left.text = missing === null ? limit : word('less_item_to_addcount', GetItemName(missing), count);
+    const stopped = count ? 'less_item_to_addcount' : 'less_item_for_one';
+    ui.left.text = missing === null ? limit : word(stopped, GetItemName(missing), count);
     ui.amount.Show(Math.max(1, count), (chosen) => {
       const costs = sumOf(price, before, chosen).filter(([, size]) => size > 0);
       ui.costs.Show(costs.map(([value, size]) => ({ value, size })));

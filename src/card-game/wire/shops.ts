@@ -47,6 +47,8 @@ export interface GivenSkin {
 export interface RechargeRecord {
   /** In yuan. */
   allrecharge: number;
+  /** The channel's product that was paid for last. */
+  lastpaid: number;
   shopfirst: number;
   buyoncegift: string[];
   warfareprivilege: number;

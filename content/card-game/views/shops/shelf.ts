@@ -49,7 +49,7 @@ const ware = panel('ware', 'card-game:panel/card', { ...WARE, with: [press] }, [
   tag('off', '', { width: 84, height: 40, x: -66, y: 130, color: 'news' }),
   label('name', '', { look: 'heading', fontSize: 26, width: WARE.width - 20, height: 36, y: -8 }),
   label('note', '', { fontSize: 22, width: WARE.width - 20, height: 30, y: -40, color: morning.textSoft }),
-  priceButton('action', '', { width: 200, height: 96, y: -100 }),
+  priceButton('action', '', { width: 200, height: 94, y: -104 }),
 ]);
 
 export const shelves = views('card-game', {

@@ -5,7 +5,7 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import { timesBought } from '../../rules/shops.ts';
+import { isOnSale, timesBought } from '../../rules/shops.ts';
 import { PackageConfig, SeriesDayPackageConfig } from '../../tables/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
@@ -65,14 +65,14 @@ export class CardPackages {
 
   /** Those on sale now. Of a series that follows one another, the first that is left. */
   GetAllPackageCfg(): Package[] {
-    const day = APP.TIME.GetServerOpenDay_ByTwelve();
+    const day = APP.TIME.GetServerOpenDay();
     const { ConditionHelper } = APP.Helper;
     return this.all.filter((row) => {
-      const { SeriesID, PreCondition, OpenTime, CloseTime, ShowType, ShowParam1, ShowParam2 } = row;
+      const { SeriesID, PreCondition, ShowType, ShowParam1, ShowParam2 } = row;
       if (PreCondition && !this.IssellOut(PreCondition)) return false;
       if (SeriesID && this.IssellOut(row.PackageID) && !this.isLast(row)) return false;
       if (!ConditionHelper.IsCompositeConditionEnough(ShowType, ShowParam1, ShowParam2)) return false;
-      return Number(OpenTime) <= day && day < Number(CloseTime);
+      return isOnSale(row, day);
     });
   }
 

@@ -21,7 +21,8 @@ export class CardPayments {
 
   SetData(data: RechargeRecord): void {
     this.data = data;
-    EventManager.TriggerListener(EventType.OnRechargeTicketSuccess);
+    // Whoever waits for this payment may order the same again
+    EventManager.TriggerListener(EventType.OnRechargeTicketSuccess, [data.lastpaid]);
   }
 
   /** In yuan. */

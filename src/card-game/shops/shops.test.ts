@@ -1,0 +1,88 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item, skinOf } from '../../../content/card-game/tables/ids.ts';
+import { skins } from '../../../server/card-game/belongings.ts';
+import { count, type Goods, gain } from '../../../server/card-game/goods.ts';
+import { CardGame } from '../../../test/card-game/CardGame.ts';
+import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
+import { find, press, textOf } from '../../../test/game/on-screen.ts';
+import { pass, tap } from '../../engine/testing.ts';
+import { APP } from '../ground/app.ts';
+
+const PURCHASE = 'UIBuyItemDetails/content';
+const wares = () => find('UIShopShelf/content/wares/view/content').children;
+const wareCalled = (name: string) => wares().find((ware) => textOf(ware.find('name')!) === name)!;
+
+let game: HomeGame;
+const own = (...goods: Goods[]) => game.world.act(() => gain(game.player, goods));
+const has = (id: number) => count(game.player, id);
+
+async function open(shop?: number): Promise<void> {
+  APP.BIZ.Active('BIZCardShop', shop);
+  await game.until(() => APP.GUI.Search('UIShopShelf') ?? APP.GUI.Search('UIShopSkins'));
+  await pass(POPPED);
+}
+
+beforeEach(async () => {
+  game = await CardGame.start();
+});
+
+test('several are bought for what they cost together, and there are as many fewer', async () => {
+  own([item.diamond, 1000]);
+  await open();
+  await press(wareCalled('体力'));
+  await press(`${PURCHASE}/amount/btnMost`);
+  const costs = find(`${PURCHASE}/bill/costs`).children;
+  expect(textOf(costs[0]!.find('count')!)).toBe('380');
+  // An impatient player taps twice
+  await tap(find(`${PURCHASE}/btnOK`));
+  await tap(find(`${PURCHASE}/btnOK`));
+  await pass(POPPED);
+  expect(has(item.diamond)).toBe(620);
+  expect(textOf(wareCalled('体力').find('action/lines/text')!)).toBe('卖完了');
+});
+
+test('an empty purse leads to the diamonds, and from there to the tickets', async () => {
+  await open();
+  await press(wareCalled('早餐券'));
+  await press(`${PURCHASE}/btnOK`);
+  expect(has(item.drawTicket)).toBe(20);
+  await press('UIDialog/Content/btnEnsure');
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await pass(POPPED);
+  const [pack] = find('UICardPanel/content/rows/view/content').children;
+  await press(pack!.find('action')!);
+  await press('UIDialog/Content/btnEnsure');
+  await game.until(() => textOf('UICardPanel/content/head/ribbon/title') === '礼包券');
+});
+
+test('a skin is chosen, paid with tickets and worn by nobody else', async () => {
+  own([item.payTicket, 500]);
+  // That of skins
+  await open(26);
+  await press('UIShopSkins/content/btnBuy');
+  const [, tickets] = find('UIBuyChoice/content/prices').children;
+  const price = Number(textOf(tickets!.find('lines/price/count')!));
+  await press(tickets!);
+  await press('UIDialog/Content/btnEnsure');
+  await game.until(() => APP.GUI.Search('UIGetSkin'));
+  const { buyskins } = skins.of(game.player);
+  expect([buyskins.length, has(item.payTicket)]).toEqual([1, 500 - price]);
+  expect(buyskins[0]).toBeGreaterThanOrEqual(skinOf(91000));
+});
+
+test('what a package holds comes once, also when its answer is late', async () => {
+  own([item.diamond, 500]);
+  await open(99);
+  game.delay = 1;
+  await press(wareCalled('豪华自助'));
+  await press('UIGiftDetail/content/btnBuy');
+  // It costs more than there is
+  expect(APP.GUI.Search('UIDialog')).not.toBeNull();
+  await press('UIDialog/Content/btnCancel');
+  await press('UIGiftDetail/content/btnClose');
+  await press(wareCalled('起床套餐'));
+  await press('UIGiftDetail/content/btnBuy');
+  await press('UIBuyItemDetails/content/btnOK');
+  await pass(1.5);
+  expect([has(item.diamond), has(item.drawTicket)]).toEqual([320, 23]);
+});
