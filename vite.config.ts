@@ -5,9 +5,15 @@ import { watchContent } from './tools/content/watch.ts';
 import { listFeatures } from './tools/features.ts';
 
 const BUNDLES = 'build/bundles';
+const START = 'src/main.ts';
+
+/** What `npm run build -- --target …` makes besides the page, each from a start of its own. */
+const TARGETS: Record<string, { start: string; folder: string }> = {
+  app: { start: 'src/start/app/main.ts', folder: 'build/app' },
+};
 
 /** Serves the built bundles beside the page; while it is developed, changed content shows at once. */
-function bundles(): Plugin {
+function bundles(folder: string): Plugin {
   return {
     name: 'bundles',
     configureServer(server) {
@@ -23,12 +29,11 @@ function bundles(): Plugin {
       server.httpServer?.on('close', stop);
     },
     writeBundle() {
-      cpSync(BUNDLES, 'dist/bundles', { recursive: true });
+      cpSync(BUNDLES, `${folder}/bundles`, { recursive: true });
     },
   };
 }
 
-const START = 'src/main.ts';
 /** What is fetched later, in this order. */
 const PARTS = {
   game: 'src/start/game.ts',
@@ -41,7 +46,7 @@ const PARTS = {
  * itself the bundler cuts a file for each set of parts that share something: a further part would cut those that the
  * first screen waits for.
  */
-function parts(): Rolldown.CodeSplittingNameFunction {
+function parts(start: string): Rolldown.CodeSplittingNameFunction {
   const partOf = new Map<string, string>();
   const reach = (file: string, graph: Rolldown.ChunkingContext) => {
     const reached = new Set([resolve(file)]);
@@ -51,7 +56,7 @@ function parts(): Rolldown.CodeSplittingNameFunction {
   };
   return (id, graph) => {
     if (partOf.size === 0) {
-      const first = reach(START, graph);
+      const first = reach(start, graph);
       for (const [part, file] of Object.entries(PARTS)) {
         for (const each of reach(file, graph)) {
           if (!partOf.has(each)) partOf.set(each, first.has(each) ? 'base' : part);
@@ -62,28 +67,40 @@ function parts(): Rolldown.CodeSplittingNameFunction {
   };
 }
 
-export default defineConfig({
-  // Relative addresses: the built folder works below any path of any web server.
-  base: './',
-  publicDir: false,
-  server: {
-    watch: { ignored: ['**/build/**', '**/dist/**', '**/.data/**'] },
-    // The players' accounts and the key that seals their tokens
-    fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', '**/.data/**'] },
-  },
-  build: {
-    target: 'es2022',
-    chunkSizeWarningLimit: 2000,
-    rolldownOptions: {
-      // Nobody outside imports the parts: they need no file that passes on their exports.
-      preserveEntrySignatures: false,
-      output: {
-        codeSplitting: {
-          includeDependenciesRecursively: false,
-          groups: [{ name: parts(), debugName: 'parts' }],
+/** The page's script is another one. */
+function beginsWith(start: string): Plugin {
+  return {
+    name: 'start',
+    transformIndexHtml: { order: 'pre', handler: (html) => html.replace(START, start) },
+  };
+}
+
+export default defineConfig(({ mode }) => {
+  const { start, folder } = TARGETS[mode] ?? { start: START, folder: 'dist' };
+  return {
+    // Relative addresses: the built folder works below any path of any web server.
+    base: './',
+    publicDir: false,
+    server: {
+      watch: { ignored: ['**/build/**', '**/dist/**', '**/.data/**'] },
+      // The players' accounts and the key that seals their tokens
+      fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', '**/.data/**'] },
+    },
+    build: {
+      target: 'es2022',
+      outDir: folder,
+      chunkSizeWarningLimit: 2000,
+      rolldownOptions: {
+        // Nobody outside imports the parts: they need no file that passes on their exports.
+        preserveEntrySignatures: false,
+        output: {
+          codeSplitting: {
+            includeDependenciesRecursively: false,
+            groups: [{ name: parts(start), debugName: 'parts' }],
+          },
         },
       },
     },
-  },
-  plugins: [bundles()],
+    plugins: [bundles(folder), beginsWith(start)],
+  };
 });

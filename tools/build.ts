@@ -1,5 +1,25 @@
+import { readFileSync } from 'node:fs';
+import { parseArgs } from 'node:util';
 import { build } from 'vite';
+import { settings } from '../src/core/settings.ts';
+import { writeManifests } from './app/manifest.ts';
 import { prepare } from './prepare.ts';
 
+/** `--target app` makes what the phone's app carries, and finds its updates by; without it there comes the page. */
+const { target } = parseArgs({ options: { target: { type: 'string', default: 'page' } } }).values;
+
+const targets: Record<string, () => Promise<void>> = {
+  async page() {
+    await build();
+  },
+  async app() {
+    await build({ mode: 'app' });
+    const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
+    writeManifests('build/app', version, `${settings.downloads}/app/`);
+  },
+};
+
+const make = targets[target];
+if (!make) throw new Error(`there is no target "${target}", only ${Object.keys(targets).join(', ')}`);
 await prepare();
-await build();
+await make();

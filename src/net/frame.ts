@@ -1,5 +1,5 @@
 import { Base64 } from '../core/text/base64.ts';
-import { md5 } from './md5.ts';
+import { md5 } from '../core/utils/md5.ts';
 
 /**
  * What goes over the link between client and game server, for both ends. A frame is a header and a body;

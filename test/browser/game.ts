@@ -9,8 +9,15 @@ const PATIENCE = 1200;
 
 /** The whole game in a page, with these servers, in the hands of somebody who reads and taps. */
 export class Game {
-  static async open(browser: PageBrowser, servers: Servers, address = '/', size?: PageSize): Promise<Game> {
+  static async open(
+    browser: PageBrowser,
+    servers: Servers,
+    address = '/',
+    size?: PageSize,
+    prepare?: (page: Page) => Promise<void>,
+  ): Promise<Game> {
     const page = await browser.blank(size);
+    await prepare?.(page);
     await page.addInitScript({ content: drawNothing });
     const { origin } = new URL(servers.loginApi);
     await page.route(`${settings.webService}/**`, (route) => {

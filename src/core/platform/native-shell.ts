@@ -2,4 +2,19 @@
 export interface NativeShell {
   sendToNative(event: string, payload?: string): void;
   onNative: ((event: string, payload: string) => void) | null;
+  /** Where the game itself lies on the phone, and can be brought up to date. */
+  readonly files?: ShellFiles;
+}
+
+export interface ShellFiles {
+  /** Ends with "/". */
+  readonly writablePath: string;
+  /** Folders in which the app looks for each file of the game, the first one first. */
+  searchPaths: readonly string[];
+  /** Null when there is no such file. One that doesn't begin with "/" is looked for in the search paths. */
+  read(path: string): Promise<Uint8Array | null>;
+  /** Makes the folders on the way. Fails when there is no room. */
+  write(path: string, data: Uint8Array): Promise<void>;
+  /** A folder with all that is in it. */
+  remove(path: string): Promise<void>;
 }

@@ -1,4 +1,4 @@
-import { md5 } from '../md5.ts';
+import { md5 } from '../../core/utils/md5.ts';
 
 /** Shared by the stand-ins of development alone: whoever knows it signs in as anybody. No release may hold it. */
 const standInSettings = { loginSalt: 'a1b2c3d4e5f6g7h8' };

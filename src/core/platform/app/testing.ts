@@ -1,0 +1,82 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { manifestOf } from '../../../../tools/app/manifest.ts';
+import type { NativeShell, ShellFiles } from '../native-shell.ts';
+
+/** A phone's app that keeps its files in memory and records what it is told. */
+export class FakeShell implements NativeShell {
+  onNative: NativeShell['onNative'] = null;
+  readonly told: [event: string, payload?: string][] = [];
+  readonly disk = new Map<string, Uint8Array>();
+  /** Bytes. */
+  room = Number.POSITIVE_INFINITY;
+
+  readonly files: ShellFiles = {
+    writablePath: '/data/',
+    searchPaths: ['/app/'],
+    read: async (path) => this.find(path),
+    write: async (path, data) => {
+      if (data.length > this.room) throw new Error('ENOSPC');
+      this.room -= data.length;
+      this.disk.set(path, data);
+    },
+    remove: async (folder) => {
+      for (const path of this.disk.keys()) if (path.startsWith(folder)) this.disk.delete(path);
+    },
+  };
+
+  sendToNative(event: string, payload?: string): void {
+    this.told.push([event, payload]);
+  }
+
+  /** As the app finds it for the game. */
+  find(path: string): Uint8Array | null {
+    const places = path.startsWith('/') ? [path] : this.files.searchPaths.map((folder) => folder + path);
+    const place = places.find((place) => this.disk.has(place));
+    return place === undefined ? null : this.disk.get(place)!;
+  }
+}
+
+export const bytes = (text: string): Uint8Array => new TextEncoder().encode(text);
+
+/** Serves the files of a version, and spoils some. */
+export class FileServer {
+  readonly asked: string[] = [];
+  /** What comes in place of a file; null breaks the connection off. */
+  readonly spoilt = new Map<string, Uint8Array | null>();
+  private files = new Map<string, Uint8Array>();
+
+  static async start(): Promise<FileServer> {
+    const server = createServer((request, response) => {
+      const path = decodeURI(new URL(request.url!, 'http://files').pathname.slice(1));
+      files.asked.push(path);
+      const file = files.spoilt.has(path) ? files.spoilt.get(path) : files.files.get(path);
+      if (file === null) request.socket.destroy();
+      else response.writeHead(file ? 200 : 404, { 'access-control-allow-origin': '*' }).end(file);
+    });
+    await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+    const files = new FileServer(server);
+    return files;
+  }
+
+  private constructor(private readonly server: Server) {}
+
+  get address(): string {
+    return `http://127.0.0.1:${(this.server.address() as AddressInfo).port}/`;
+  }
+
+  /** Answers its manifest. */
+  publish(version: string, files: Record<string, string>) {
+    const data = new Map(Object.entries(files).map(([path, text]) => [path, bytes(text)]));
+    const manifest = manifestOf(data, version, this.address);
+    this.files = data
+      .set('project.manifest', bytes(JSON.stringify(manifest)))
+      .set('version.manifest', bytes(JSON.stringify({ version })));
+    return manifest;
+  }
+
+  async close(): Promise<void> {
+    this.server.closeAllConnections();
+    await new Promise((resolve) => this.server.close(resolve));
+  }
+}

@@ -1,0 +1,3 @@
+// The game as the phone's app shows it: the shell comes first.
+import './shell.ts';
+import '../../main.ts';

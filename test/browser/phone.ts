@@ -1,0 +1,52 @@
+import type { Page } from 'playwright-core';
+import type { FakeShell } from '../../src/core/platform/app/testing.ts';
+import { channelSign } from '../../src/net/shell/channel-sign.ts';
+
+/** Puts a page into a phone's app, which answers the game's files from its own, and signs the player in. */
+export async function inPhone(page: Page, shell: FakeShell, account: string): Promise<void> {
+  const { files } = shell;
+  const calls = {
+    shellRead: async (path: string) => {
+      const file = await files.read(path);
+      return file && [...file];
+    },
+    shellWrite: (path: string, data: number[]) => files.write(path, Uint8Array.from(data)),
+    shellRemove: files.remove,
+    shellSearch: (paths: string[]) => {
+      files.searchPaths = paths;
+    },
+    shellSign: () =>
+      JSON.stringify({
+        sign: channelSign(account),
+        mOpenid: account,
+        timestamp: Math.floor(Date.now() / 1000),
+      }),
+  };
+  for (const [name, call] of Object.entries(calls)) await page.exposeFunction(name, call);
+  await page.addInitScript({ content: inside });
+  await page.route('**/bundles/**', (route) => {
+    const path = decodeURI(new URL(route.request().url()).pathname.slice(1));
+    const file = shell.find(path);
+    return file ? route.fulfill({ body: Buffer.from(file) }) : route.continue();
+  });
+}
+
+/** The app's start reads where an update has put the newest files. */
+const inside = `
+  let searchPaths = JSON.parse(localStorage.getItem('HotUpdateSearchPaths')) ?? ['/app/'];
+  shellSearch(searchPaths);
+  window.nativeShell = {
+    onNative: null,
+    async sendToNative(event) {
+      if (event === 'login') this.onNative('login_sucess', await shellSign());
+    },
+    files: {
+      writablePath: '/data/',
+      get searchPaths() { return searchPaths; },
+      set searchPaths(paths) { shellSearch(searchPaths = paths); },
+      read: async (path) => { const file = await shellRead(path); return file && Uint8Array.from(file); },
+      write: (path, data) => shellWrite(path, [...data]),
+      remove: shellRemove,
+    },
+  };
+`;
