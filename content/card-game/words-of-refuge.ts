@@ -19,6 +19,10 @@ export const wordsOfRefuge: Record<string, string> = {
   out_rank: '榜上没有你',
   teamArena_refresh_cd_tips: '刚换过一批，他们的包子还没吃完。再换？',
   team_arena_buy_time_tips: '%s还能多买%s次',
+  invade_tired: '手拍麻了，明天再来',
+  invade_left: '它还剩百分之%s，正在搬枕头',
+  invade_found: '%s住进来了，说只住一晚。去请它走？',
+  now_is_share: '喊过了，邻居们正在找拖鞋',
   no_challenge_count: '今天的课都上完了',
   daily_resources_new_stage: '有新的课还没上。先扫旧的？',
 };

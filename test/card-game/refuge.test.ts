@@ -131,6 +131,21 @@ test('a train goes from station to station, with somebody who helps', async () =
   expect([NewCommonBattleData.BaseData?.cur_num, state()]).toEqual([1, '牙刷站']);
 });
 
+test('somebody who has moved in loses life with each blow, until the player is too tired', async () => {
+  await enter('btnInvade', 1);
+  const { SanctuaryInvade, Player } = APP.DATA;
+  const life = () => SanctuaryInvade.bosses.reduce((sum, { lefthp }) => sum + lefthp, 0);
+  const before = life();
+  await press(next);
+  await watch();
+  expect(life()).toBeLessThan(before);
+  expect(Player.infectioncount).toBe(3);
+  await press(next);
+  await watch();
+  expect(find(next).active).toBe(false);
+  expect(SanctuaryInvade.IsHaveDamageReward()).toBe(true);
+});
+
 test('two teams fight overtime one after the other, and the player comes back to the list', async () => {
   await enter('btnElite', 1);
   await press(find('UICardPanel/content/rows/view/content').children[0]!.find('action')!);

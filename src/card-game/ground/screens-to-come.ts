@@ -10,7 +10,7 @@ const TO_COME = `
   BIZCDK
 
   BIZExchangeItem
-  BIZFindInvadeBoss BIZFriendRequst
+  BIZFriendRequst
   BIZGemRolePreivew BIZGetEmoji
   BIZGetHeadFrame BIZGetItem_Ten
   BIZLotteryBigAward
@@ -18,7 +18,7 @@ const TO_COME = `
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
 
 
-  BIZSanctuaryInvade
+
   BIZShare
   BIZSuperSweepInfo BIZSweepInfo
 

@@ -85,6 +85,7 @@ export class BIZDungeon extends withView({
     onClick(ui.btn_left, () => this.turn(-1));
     onClick(ui.btn_right, () => this.turn(1));
     onClick(ui.tapDifficulty, () => this.changeDifficulty());
+    APP.DATA.SanctuaryInvade.TriggerInvadeBossFind();
     onClick(ui.btnChapters, () =>
       this.Additive('BIZChapterBoard', this.currentDifficult, this.currentChapterID, (id) => this.choose(id)),
     );

@@ -339,6 +339,54 @@ interface RailwayBodies {
   'railway.S2C_RailwayStage': Fought;
 }
 
+/** Somebody who has moved in and can be driven out by several players. */
+export interface InfectionBoss {
+  id: number;
+  /** Whose it is. */
+  uid: number;
+  name: string;
+  /** A row of `RandomBossConfig`. */
+  eventid: number;
+  level: number;
+  military: number;
+  lefthp: number;
+  totalhp: number;
+  /** 2 once it is beaten. */
+  status: number;
+  /** In seconds since 1970. */
+  overtime: number;
+  isshare: boolean;
+}
+
+export interface InvadeMission {
+  id: number;
+  /** 1: taken; 2: its reward waits. */
+  status: number;
+  now: number;
+  all: number;
+}
+
+interface InvasionBodies {
+  'refuge.S2C_InvasionInfo': { bosses: InfectionBoss[]; missions: InvadeMission[]; countaward: number };
+  'cs.C2S_InfectionInvasionBattle': { id: number; battletype: number } & Once;
+  'cs.S2C_InfectionInvasionBattle': {
+    boss: InfectionBoss;
+    nowrank: number;
+    report: BattleReport;
+    hurt: number;
+    awards: Gained[];
+  };
+  'cs.C2S_InfectionInvasionShare': { id: number };
+  'cs.C2S_InfectionInvasionGetAward': { id: number } & Once;
+  'cs.S2C_InfectionInvasionGetAward': { award: Gained[] };
+  'cs.C2S_InfectionInvasionRankAward': { taskid: number } & Once;
+  'cs.S2C_InfectionInvasionRankAward': { award: Gained[] };
+  'cs.C2S_InfectionInvasionRankCountAward': { awardid: number } & Once;
+  'cs.S2C_InfectionInvasionRankCountAward': { award: Gained[]; countaward: number };
+  'cs.C2S_InfectionInvasionRank': { type: number };
+  'cs.S2C_InfectionInvasionRank': { rank: { uid: number; name: string; score: number }[] };
+}
+
 declare module '../wire/messages.ts' {
   interface Bodies
     extends TowerBodies,
@@ -351,5 +399,6 @@ declare module '../wire/messages.ts' {
       EliteBodies,
       ArenaBodies,
       PatrolBodies,
-      RailwayBodies {}
+      RailwayBodies,
+      InvasionBodies {}
 }

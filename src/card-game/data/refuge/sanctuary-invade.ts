@@ -1,0 +1,203 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { toast } from '../../../net/feedback.ts';
+import { APP } from '../../ground/app.ts';
+import { askOnce, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import { askSurely } from '../../ground/surely.ts';
+import { word } from '../../ground/words.ts';
+import type { InfectionBoss, InvadeMission } from '../../rules/refuge-requests.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { DamageRewardTimesConfig } from '../../tables/modes.ts';
+import type { BodyOf } from '../../wire/messages.ts';
+import type { Gained } from '../../wire/records.ts';
+
+type Done = (() => void) | null | undefined;
+type Awarded = (award: Gained[]) => void;
+type Ranked = { uid: number; name: string; score: number };
+
+/** When the player last wanted to hear no more of it that day. */
+const QUIET = 'FindInvadeBoss';
+const [PERSONAL, CAMP] = [1, 2];
+const COUNT_REWARDS = 4;
+
+/** Bosses who move in uninvited. Neighbours help each other to drive them out. */
+export class SanctuaryInvade {
+  /** By their ids; one that has gone leaves an empty entry. */
+  DicInfectionBoss: Record<number, InfectionBoss | null> = {};
+  /** Found, and not told yet. */
+  TableFindInvadeBoss: InfectionBoss[] = [];
+  CurrentFightBoss = 0;
+  SanctuaryInvadeInfo = { rank: 0, camprank: 0 };
+  DicInvadeMissions: Record<number, InvadeMission> = {};
+  /** Bits of the rewards for so many missions that are taken. */
+  InvadeMissionAwardInfo = 0;
+  MyRanks: Ranked[] = [];
+  CampRanks: Ranked[] = [];
+
+  Begin(): void {
+    this.SetData();
+  }
+
+  SetData(): void {
+    Object.assign(this, { DicInfectionBoss: {}, TableFindInvadeBoss: [], CurrentFightBoss: 0 });
+    Object.assign(this, { SanctuaryInvadeInfo: { rank: 0, camprank: 0 }, DicInvadeMissions: {} });
+    Object.assign(this, { InvadeMissionAwardInfo: 0, MyRanks: [], CampRanks: [] });
+    if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Intrusion, true)) this.GetAllBosses();
+  }
+
+  /** With the missions. The player's own boss is news the first time. */
+  GetAllBosses(done?: Done): void {
+    askOnce(C2S('refuge.InvasionInfo'), {}, ({ bosses, missions, countaward }) => {
+      const known = this.DicInfectionBoss;
+      this.DicInfectionBoss = {};
+      for (const boss of bosses) {
+        if (!(boss.id in known) && boss.uid === APP.DATA.Role.id) this.FindBoss(boss);
+        else this.DicInfectionBoss[boss.id] = boss;
+      }
+      this.DicInvadeMissions = Object.fromEntries(missions.map((mission) => [mission.id, mission]));
+      this.InvadeMissionAwardInfo = countaward;
+      done?.();
+    });
+  }
+
+  GetInvadeMissions(done?: Done): void {
+    this.GetAllBosses(done);
+  }
+
+  ListenAlways(): void {}
+
+  FindBoss(boss: InfectionBoss): void {
+    this.DicInfectionBoss[boss.id] = boss;
+    this.TableFindInvadeBoss.push(boss);
+  }
+
+  CancelBoss(id: number): void {
+    this.DicInfectionBoss[id] = null;
+  }
+
+  get bosses(): InfectionBoss[] {
+    return Object.values(this.DicInfectionBoss).flatMap((boss) => boss ?? []);
+  }
+
+  /** Tells of the bosses that were found, one after the other, unless the player has had enough of it today. */
+  TriggerInvadeBossFind() {
+    const { PlayerPrefsManager, TIME } = APP;
+    const quietSince = PlayerPrefsManager.GetFloat(QUIET, 0);
+    if (quietSince && TIME.GetTwoTimeOver(quietSince, TIME.Now()) < 1) {
+      this.TableFindInvadeBoss = [];
+      return null;
+    }
+    const [boss] = this.TableFindInvadeBoss;
+    const found = boss && APP.BIZ.Additive('BIZFindInvadeBoss', boss);
+    if (!found) return null;
+    found.onQuit = () => {
+      if (found.isCheck) PlayerPrefsManager.SetFloat(QUIET, TIME.Now());
+      this.TableFindInvadeBoss.shift();
+      this.TriggerInvadeBossFind();
+    };
+    return found;
+  }
+
+  /** `cost` is how many fights of the day it takes. */
+  FightBoss(
+    id: number,
+    battletype: number,
+    onWin: (reply: BodyOf<'cs.S2C_InfectionInvasionBattle'>) => void,
+    cost = 1,
+    onLack?: Done,
+  ): void {
+    if (APP.DATA.Player.infectioncount < cost) {
+      toast(word('invade_tired'));
+      onLack?.();
+      return;
+    }
+    this.TableFindInvadeBoss = [];
+    this.CurrentFightBoss = id;
+    askSurely('cs.C2S_InfectionInvasionBattle', { id, battletype }, (reply) => {
+      this.DicInfectionBoss[reply.boss.id] = reply.boss;
+      this.SanctuaryInvadeInfo.rank = reply.nowrank;
+      onWin(reply);
+    });
+  }
+
+  ShareBoss(id: number, done?: Done): void {
+    this.TableFindInvadeBoss = [];
+    askOnce(C2S('cs.InfectionInvasionShare'), { id }, () => {
+      const boss = this.DicInfectionBoss[id];
+      if (boss) boss.isshare = true;
+      done?.();
+      toast(word('now_is_share'));
+    });
+  }
+
+  GetBoxAward(id: number, done: Awarded): void {
+    askSurely('cs.C2S_InfectionInvasionGetAward', { id }, ({ award }) => {
+      this.CancelBoss(id);
+      this.awarded(award, done);
+    });
+  }
+
+  DamageAward(taskid: number, done: Awarded): void {
+    askSurely('cs.C2S_InfectionInvasionRankAward', { taskid }, ({ award }) => this.awarded(award, done));
+  }
+
+  GetMissionFinishedAward(awardid: number, done: Awarded): void {
+    askSurely('cs.C2S_InfectionInvasionRankCountAward', { awardid }, ({ award, countaward }) => {
+      this.InvadeMissionAwardInfo = countaward;
+      this.awarded(award, done);
+    });
+  }
+
+  private awarded(award: Gained[], done: Awarded): void {
+    done(award);
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+  }
+
+  GetRanks(type: number, done?: Done): void {
+    askOnce(C2S('cs.InfectionInvasionRank'), { type }, ({ rank }) => {
+      const own = type === CAMP ? APP.DATA.Campsite.camp?.id : APP.DATA.Role.id;
+      const place = rank.findIndex(({ uid }) => uid === own);
+      const info = this.SanctuaryInvadeInfo;
+      if (type === PERSONAL) this.MyRanks = rank;
+      else this.CampRanks = rank;
+      if (place >= 0) info[type === PERSONAL ? 'rank' : 'camprank'] = place;
+      done?.();
+    });
+  }
+
+  IsThereBoss = (): boolean => Object.keys(this.DicInfectionBoss).length > 0;
+  IsHaveBoss = (): boolean => this.bosses.length > 0;
+  IsHaveSelfBoss = (): boolean => this.bosses.some(({ uid }) => uid === APP.DATA.Role.id);
+
+  /** The next reward for finished missions that can be taken. */
+  dueCountReward(): DamageRewardTimesConfig | undefined {
+    const finished = Object.values(this.DicInvadeMissions).filter(({ status }) => status === 1).length;
+    return DamageRewardTimesConfig.rows()
+      .sort((a, b) => a.Times - b.Times)
+      .slice(0, COUNT_REWARDS)
+      .find(({ Times }) => Times <= finished && !(this.InvadeMissionAwardInfo & (1 << (Times - 1))));
+  }
+
+  IsHaveDamageReward(): boolean {
+    const waits = Object.values(this.DicInvadeMissions).some(({ status }) => status === 2);
+    return waits || this.dueCountReward() !== undefined;
+  }
+
+  /** A sample. */
+  MakeBoss(): InfectionBoss {
+    const { id: uid, name } = APP.DATA.Role;
+    return {
+      ...{ id: 10000001, uid, name, eventid: 1101, level: 20, military: 2, lefthp: 600000, totalhp: 1000000 },
+      ...{ status: 1, overtime: 1578480324, isshare: false },
+    };
+  }
+}
+
+keep('SanctuaryInvade', SanctuaryInvade);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    SanctuaryInvade: SanctuaryInvade;
+  }
+}

@@ -1,0 +1,190 @@
+import { withMode } from '../panels/mode-panel.ts';
+import type { Panel, PanelRow } from '../panels/panel.ts';
+import type { InfectionBoss } from '../rules/refuge-requests.ts';
+import { BattleType } from '../tables/enums/fights.ts';
+import { RandomBossConfig } from '../tables/stages.ts';
+import {
+  APP,
+  Button,
+  cardView,
+  facePath,
+  figureOf,
+  GetAwardsByDropId,
+  type Goods,
+  ifStaying,
+  Label,
+  onClick,
+  registerController,
+  showAwards,
+  Toggle,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+import type { BodyOf } from '../wire/messages.ts';
+
+const DRIVEN_OUT = 540003;
+const STRUCK = 540001;
+const BEATEN = 2;
+const FIGHTS = 5;
+const [ONCE, ALL_OUT] = [1, 2];
+
+function strike({ id, eventid, totalhp }: InfectionBoss, type: number): void {
+  const { BattleID = 0 } = RandomBossConfig.Get(eventid) ?? {};
+  const show = ifStaying(({ report, hurt, boss, awards }: BodyOf<'cs.S2C_InfectionInvasionBattle'>) => {
+    const replay = APP.BIZ.Active('BIZReplay', BattleID, BattleType.Invade, report);
+    if (!replay) return;
+    replay.onFinished = () => {
+      const result = replay.ShowResult('BIZBattleResult_Invade', BattleID, hurt);
+      result?.ShowRewards(awards);
+      if (boss.lefthp) result?.SetDesc(word('invade_left', Math.ceil((100 * boss.lefthp) / totalhp)));
+    };
+  });
+  APP.DATA.SanctuaryInvade.FightBoss(id, type, show, type);
+}
+
+/** Shows what came, and how things stand then. */
+const taking = (panel: Panel) => (awards: Goods[]) => {
+  showAwards(awards);
+  panel.Refresh();
+};
+
+function bossRows(panel: Panel, boss: InfectionBoss): PanelRow[] {
+  const { SanctuaryInvade } = APP.DATA;
+  const { id, uid, name, eventid, lefthp, totalhp, status, isshare } = boss;
+  const { BossID = 0, BossRare = 2 } = RandomBossConfig.Get(eventid) ?? {};
+  const isOwn = uid === APP.DATA.Role.id;
+  const isBeaten = status === BEATEN;
+  const picture = facePath(figureOf(BossID));
+  const row: PanelRow = {
+    picture,
+    rarity: Math.min(3, BossRare - 1),
+    name: isOwn ? '住进你家的' : `住进${name}家的`,
+    text: isBeaten ? '拎着枕头走了，落下一个箱子' : '嗡嗡的，说只住一晚',
+    progress: { now: lefthp, all: totalhp, text: `${Math.ceil((100 * lefthp) / totalhp)}%` },
+    goods: GetAwardsByDropId(DRIVEN_OUT).slice(0, 2),
+    action: isBeaten
+      ? { text: '开箱', go: () => SanctuaryInvade.GetBoxAward(id, taking(panel)) }
+      : { text: '赶一下', tone: 'blue', go: () => strike(boss, ONCE) },
+  };
+  if (!isOwn || isBeaten || isshare) return [row];
+  const share: PanelRow = {
+    picture: 'item/megaphone',
+    rarity: 1,
+    name: '喊邻居来',
+    text: '大家都被吵醒，才算公平',
+    action: { text: '喊', tone: 'teal', go: () => SanctuaryInvade.ShareBoss(id, () => panel.Refresh()) },
+  };
+  return [row, share];
+}
+
+/** The next of the rewards for all that was done today. */
+function rewardRows(panel: Panel): PanelRow[] {
+  const { SanctuaryInvade } = APP.DATA;
+  const missions = Object.values(SanctuaryInvade.DicInvadeMissions);
+  const mission = missions.find(({ status }) => status === 2) ?? missions.find(({ status }) => status === 0);
+  const due = SanctuaryInvade.dueCountReward();
+  return [
+    ...(due
+      ? [
+          {
+            picture: 'item/package',
+            rarity: 3,
+            name: `拍满${due.Times}轮`,
+            text: '手都红了，奖你一个大的',
+            goods: GetAwardsByDropId(due.Drop).slice(0, 2),
+            action: {
+              text: '领取',
+              go: () => SanctuaryInvade.GetMissionFinishedAward(due.Times, taking(panel)),
+            },
+          },
+        ]
+      : []),
+    ...(mission
+      ? [
+          {
+            picture: 'item/trophy',
+            rarity: 2,
+            name: `第${mission.id}轮掌声`,
+            text: '拍到算你的，没拍到算热身',
+            progress: { now: mission.now, all: mission.all },
+            goods: GetAwardsByDropId(STRUCK).slice(0, 2),
+            action: {
+              text: '领取',
+              go:
+                mission.status === 2
+                  ? () => SanctuaryInvade.DamageAward(mission.id, taking(panel))
+                  : undefined,
+            },
+          },
+        ]
+      : []),
+  ];
+}
+
+class BIZSanctuaryInvade extends withMode(
+  (then) => APP.DATA.SanctuaryInvade.GetAllBosses(() => APP.DATA.SanctuaryInvade.GetRanks(1, then)),
+  (panel) => {
+    const { SanctuaryInvade, Player, Role } = APP.DATA;
+    const { bosses, MyRanks, SanctuaryInvadeInfo } = SanctuaryInvade;
+    const own = MyRanks.find(({ uid }) => uid === Role.id);
+    const here = bosses.filter(({ status }) => status !== BEATEN);
+    const next = here.toSorted((a, b) => a.lefthp - b.lefthp)[0];
+    const left = Player.infectioncount;
+    return {
+      title: '蚊子来袭',
+      line: '它们比闹钟还准时',
+      scene: 'invasion',
+      state: {
+        text: here.length ? `还有${here.length}只` : '终于安静',
+        note: own ? `拍蚊榜第${SanctuaryInvadeInfo.rank + 1}` : '还没上榜',
+        progress: { now: Math.min(left, FIGHTS), all: FIGHTS, text: `还有${left}份力气` },
+        next: { text: '赶走一只有', goods: GetAwardsByDropId(DRIVEN_OUT).slice(0, 3) },
+      },
+      rows: [...bosses.flatMap((boss) => bossRows(panel, boss)), ...rewardRows(panel)],
+      next:
+        next && left >= ALL_OUT ? { text: '使劲拍（两份力）', go: () => strike(next, ALL_OUT) } : undefined,
+    };
+  },
+) {}
+
+/** Tells that somebody has moved in. */
+class BIZFindInvadeBoss extends withView({
+  name: 'UIDialogCanSkip',
+  load: cardView('toolbox/UIDialogCanSkip'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnCancel'],
+  ui: { text: Label, notToday: Toggle, btnOK: Button },
+}) {
+  /** Nothing more of it today. */
+  isCheck = false;
+  onQuit: (() => void) | null = null;
+
+  override OnOpen({ eventid }: InfectionBoss): void {
+    const { ui } = this;
+    const { BossID = 0 } = RandomBossConfig.Get(eventid) ?? {};
+    ui.text.text = word('invade_found', word(`enemy_name_${BossID}`));
+    onClick(ui.btnOK, () => {
+      this.onQuit = null;
+      APP.BIZ.Active('BIZSanctuaryInvade');
+    });
+  }
+
+  override OnPassive(): void {
+    this.isCheck = this.ui.notToday.isChecked;
+    super.OnPassive();
+    const { onQuit } = this;
+    this.onQuit = null;
+    onQuit?.();
+  }
+}
+
+registerController('BIZSanctuaryInvade', BIZSanctuaryInvade);
+registerController('BIZFindInvadeBoss', BIZFindInvadeBoss);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZSanctuaryInvade: BIZSanctuaryInvade;
+    BIZFindInvadeBoss: BIZFindInvadeBoss;
+  }
+}
