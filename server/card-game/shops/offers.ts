@@ -21,7 +21,9 @@ import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { factsOf } from '../conditions.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
+import { chapters } from '../map/progress.ts';
 import { answerNamed, tellNamed } from '../named.ts';
+import { profiles } from '../player.ts';
 import { countOf, endOfCycle, note, purchasesOf } from './purchases.ts';
 import { onPayment, sellForTickets } from './tickets.ts';
 
@@ -31,7 +33,7 @@ const gifts = purchasesOf('card week gifts');
 /** Days, by their kind. */
 const CYCLES = [7, 30];
 
-answerNamed('cs.C2S_WeekMonthGiftGetInfo', (player) => ({
+tellNamed([gifts, profiles], 'cs.S2C_WeekMonthGiftGetInfo', (player) => ({
   info: CYCLES.map((_, kind) => ({
     has_buy: ActivityWeekMonthConfig.rows()
       .filter(({ Type }) => Type === kind + 1)
@@ -102,7 +104,7 @@ const earned = (player: Player) =>
 const taskState = (player: Player, { ID, Value1 }: { ID: number; Value1: number }) =>
   marks.of(player).taken.includes(ID) ? 1 : (factsOf(player).stars ?? 0) >= Value1 ? 2 : 0;
 
-answerNamed('cs.C2S_GetActiveMarkInfo', (player) => ({
+tellNamed([marks, paidToday, chapters, profiles], 'cs.S2C_GetActiveMarkInfo', (player) => ({
   tasks: BaseActivityTaskConfig.rows().map((row) => ({ taskid: row.ID, status: taskState(player, row) })),
   rechargetaskcanget: earned(player),
   rechargetaskgeted: paidToday.of(player).taken,
@@ -145,7 +147,7 @@ const actOf = (player: Player, i: number) => {
   return { actid: i + 1, marks: isSold ? [] : [{ key: imprint, value: end }] };
 };
 
-answerNamed('gmact.C2S_GetDNARecActInfo', (player) => ({
+tellNamed([imprints, profiles], 'gmact.S2C_GetDNARecActInfo', (player) => ({
   acts: imprintOffers.map((_, i) => actOf(player, i)),
 }));
 
@@ -170,7 +172,7 @@ tellNamed([], 'cs.S2C_DailyGiftConfig', () => ({
   })),
 }));
 
-answerNamed('cs.C2S_DailyGiftBuyInfo', (player) => {
+tellNamed([today, profiles], 'cs.S2C_DailyGiftBuyInfo', (player) => {
   const { hasdraw, bought } = today.of(player);
   return { hasdraw, items: Object.entries(bought).map(([id, num]) => ({ id: Number(id), num })) };
 });

@@ -1,8 +1,16 @@
 import { facts } from '../data/player/facts.ts';
 import { MarkTask } from '../data/shops/marks.ts';
-import { type PanelRow, withPanel } from '../panels/panel.ts';
+import { type Panel, type PanelRow, withPanel } from '../panels/panel.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, TicketConfig } from '../tables/shops.ts';
-import { APP, type Goods, itemPath, registerController, ShowUIRewards, word } from '../toolbox/index.ts';
+import {
+  APP,
+  EventType,
+  type Goods,
+  itemPath,
+  registerController,
+  ShowUIRewards,
+  word,
+} from '../toolbox/index.ts';
 import type { Gained } from '../wire/records.ts';
 
 // Offers that take some days, each on the one panel.
@@ -11,8 +19,16 @@ const show = (award: Gained[]) => ShowUIRewards(award);
 const goodsOf = (items: readonly number[], counts: readonly number[]): Goods[] =>
   items.map((value, i) => ({ value, size: counts[i]! }));
 
+/** The server tells what of it is ready, also without goods. */
+const offerPanel = (tell: Parameters<typeof withPanel>[0]): (new () => Panel) =>
+  class extends withPanel(tell) {
+    override OnOpen(): void {
+      this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
+    }
+  };
+
 /** Something each morning, for a price that was paid once. */
-class BIZOneWeekFund extends withPanel((panel) => {
+class BIZOneWeekFund extends offerPanel((panel) => {
   const { OneWeekFund } = APP.DATA;
   const { price = [2, 0], daily = [2, 0], days = 0 } = OneWeekFund.offer ?? {};
   const goods = { value: daily[0], size: daily[1] };
@@ -70,7 +86,7 @@ const parcelState = () => {
 };
 
 /** Of the first days. */
-class BIZThirtyCards extends withPanel(() => ({
+class BIZThirtyCards extends offerPanel(() => ({
   title: word('thirty_cards'),
   line: word('thirty_cards_line'),
   scene: 'draws',
@@ -80,7 +96,7 @@ class BIZThirtyCards extends withPanel(() => ({
 })) {}
 
 /** The same once more, for tickets. */
-class BIZUrgentAssist extends withPanel((panel) => {
+class BIZUrgentAssist extends offerPanel((panel) => {
   const { ThirtyCards } = APP.DATA;
   const offer = TicketConfig.rows().find(({ Diamond }) => !Diamond);
   const isOffered = ThirtyCards.IsShowUrgentAssist() && offer !== undefined;
@@ -145,7 +161,7 @@ function starRow({ ID, Value1, Rewards, RewardCnts }: InstanceType<typeof BaseAc
 }
 
 /** Imprints for the day's payments, and something for stars. */
-class BIZRechargeAward extends withPanel(() => {
+class BIZRechargeAward extends offerPanel(() => {
   const entries = [
     ...BaseActivityTaskConfig.rows().map(starRow),
     ...DNARechargeConfig.rows().map(paidRow),
@@ -164,11 +180,7 @@ class BIZRechargeAward extends withPanel(() => {
     },
     rows: entries.map(({ row }) => row),
   };
-}) {
-  override OnOpen(): void {
-    APP.DATA.DNAShop.GetActiveMarkInfo(() => this.Refresh());
-  }
-}
+}) {}
 
 registerController('BIZOneWeekFund', BIZOneWeekFund);
 registerController('BIZThirtyCards', BIZThirtyCards);

@@ -7,6 +7,7 @@ import {
   canPay,
   cardView,
   EditBox,
+  eachSecond,
   GetItemName,
   Label,
   onClick,
@@ -58,6 +59,16 @@ class BIZPresentSkin extends withView({
     this.offer = kind === LETTER.PRESENT ? (offer ?? null) : null;
     this.friend = null;
     this.ui.letter.text = '';
+    eachSecond(this.ui.from, () => this.sign());
+  }
+
+  /** A letter has the day on which it is sent. */
+  private sign(): void {
+    const [gift] = APP.DATA.CardWardrobe.GetGiveSkins();
+    const [name, time] = this.offer
+      ? [APP.DATA.Role.name, APP.TIME.Now()]
+      : [gift?.name ?? '', gift?.tm ?? 0];
+    this.ui.from.text = `${word('from_name', name)}　${dateOf(time)}`;
   }
 
   override OnRefresh(): void {
@@ -75,7 +86,7 @@ class BIZPresentSkin extends withView({
     ui.figure.Show(offer.skin_id);
     ui.plate.text = GetItemName(offer.skin_id);
     ui.to.text = word('letter_to', friend?.name ?? '……');
-    ui.from.text = `${word('from_name', APP.DATA.Role.name)}　${dateOf(APP.TIME.Now())}`;
+    this.sign();
     onClick(ui.btnFriend, () =>
       APP.BIZ.Additive('BIZSelectFriend', (chosen) => {
         this.friend = chosen;
@@ -114,7 +125,7 @@ class BIZPresentSkin extends withView({
     ui.plate.text = GetItemName(gift.skin_id);
     ui.to.text = word('letter_to', APP.DATA.Role.name);
     ui.words.text = gift.content;
-    ui.from.text = `${word('from_name', gift.name)}　${dateOf(gift.tm)}`;
+    this.sign();
     ui.btnSend.Show({ text: word('receive'), tone: 'gold', go: () => this.receive(gift.mailid) });
   }
 

@@ -136,11 +136,4 @@ const counters = (): Counter[] =>
     things,
   }));
 
-registerController(
-  'BIZShopDaily',
-  shelfPage(counters, (refresh) => {
-    APP.DATA.DailyGift.GetDailyGiftBuyInfo(refresh);
-    APP.DATA.WeekAndMonth.GetData(refresh);
-    APP.DATA.DNARecommendGift.GetActiveCfg(refresh);
-  }),
-);
+registerController('BIZShopDaily', shelfPage(counters));

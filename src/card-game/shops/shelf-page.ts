@@ -87,7 +87,7 @@ class ShelfPage extends withView({
 
   constructor(
     private readonly counters: () => Counter[],
-    private readonly begin?: (refresh: () => void) => void,
+    private readonly begin?: () => void,
   ) {
     super();
   }
@@ -103,7 +103,7 @@ class ShelfPage extends withView({
       this.Refresh();
       this.wake();
     });
-    this.begin?.(() => this.Refresh());
+    this.begin?.();
   }
 
   /** A little. */
@@ -150,11 +150,8 @@ class ShelfPage extends withView({
   }
 }
 
-/** `begin` asks the server for what isn't told by itself. */
-export function shelfPage(
-  counters: () => Counter[],
-  begin?: (refresh: () => void) => void,
-): new () => ShelfPage {
+/** `begin` notes that the player has been here. */
+export function shelfPage(counters: () => Counter[], begin?: () => void): new () => ShelfPage {
   return class extends ShelfPage {
     constructor() {
       super(counters, begin);

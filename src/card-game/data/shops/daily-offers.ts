@@ -1,7 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Cost } from '../../rules/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
@@ -26,17 +26,9 @@ export class Daliygift {
     hear(S2C('cs.DailyGiftConfig'), ({ free, items }) => {
       this.DailyGiftData = { free, items };
     });
-  }
-
-  Begin(): void {
-    this.GetDailyGiftBuyInfo();
-  }
-
-  GetDailyGiftBuyInfo(done?: () => void): void {
-    ask(C2S('cs.DailyGiftBuyInfo'), {}, ({ hasdraw, items }) => {
+    hear(S2C('cs.DailyGiftBuyInfo'), ({ hasdraw, items }) => {
       this.GiftInfo = { hasdraw, items };
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
-      done?.();
     });
   }
 
@@ -46,12 +38,12 @@ export class Daliygift {
 
   Buy({ id, cost: [, item, count] }: DailyOffer, done: Taken): void {
     if (!canPay([[item, count]])) return;
-    askOnce(C2S('cs.DailyGiftBuyItem'), { id }, ({ award }) => this.GetDailyGiftBuyInfo(() => done(award)));
+    askOnce(C2S('cs.DailyGiftBuyItem'), { id }, ({ award }) => done(award));
   }
 
   /** The free one. */
   Recieve(done: Taken): void {
-    askOnce(C2S('cs.DailyGiftDraw'), {}, ({ award }) => this.GetDailyGiftBuyInfo(() => done(award)));
+    askOnce(C2S('cs.DailyGiftDraw'), {}, ({ award }) => done(award));
   }
 
   ISShowRedPoint(): boolean {

@@ -1,5 +1,7 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Cost } from '../../rules/shops.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -25,27 +27,19 @@ export class DNAShop {
     rechargetaskgeted: 0,
   };
 
-  GetActiveMarkInfo(done?: () => void): void {
-    ask(C2S('cs.GetActiveMarkInfo'), {}, ({ tasks, rechargetaskcanget, rechargetaskgeted }) => {
+  Listen(): void {
+    hear(S2C('cs.GetActiveMarkInfo'), ({ tasks, rechargetaskcanget, rechargetaskgeted }) => {
       this.dna_mark_info = { tasks, rechargetaskcanget, rechargetaskgeted };
-      done?.();
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     });
   }
 
   GetActiveMarkAward(taskid: number, done: Taken): void {
-    askOnce(C2S('cs.GetActiveMarkAward'), { taskid }, ({ tasks, award }) => {
-      const task = this.dna_mark_info.tasks.find((each) => each.taskid === tasks.taskid);
-      if (task) task.status = MarkTask.Taken;
-      done(award);
-    });
+    askOnce(C2S('cs.GetActiveMarkAward'), { taskid }, ({ award }) => done(award));
   }
 
   GetActiveMarkRechargeAward(taskid: number, done: Taken): void {
-    askOnce(C2S('cs.GetActiveMarkRechargeAward'), { taskid }, (reply) => {
-      const { rechargetaskcanget, rechargetaskgeted, award } = reply;
-      Object.assign(this.dna_mark_info, { rechargetaskcanget, rechargetaskgeted });
-      done(award);
-    });
+    askOnce(C2S('cs.GetActiveMarkRechargeAward'), { taskid }, ({ award }) => done(award));
   }
 
   GetActiveTaskStatus(id: number): MarkTask {
@@ -72,10 +66,10 @@ interface Act {
 export class DNARecommendGift {
   activeCfg: readonly Act[] = [];
 
-  GetActiveCfg(done?: () => void): void {
-    ask(C2S('gmact.GetDNARecActInfo'), {}, ({ acts }) => {
+  Listen(): void {
+    hear(S2C('gmact.GetDNARecActInfo'), ({ acts }) => {
       this.activeCfg = acts;
-      done?.();
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     });
   }
 
@@ -107,10 +101,7 @@ export class DNARecommendGift {
   Buy(actid: number, { key, value }: Pair, done: Taken): void {
     if (!canPay([this.priceOf(actid)])) return;
     const body = { actid, composeid: key, lasttime: value, buykey: 1 };
-    askOnce(C2S('gmact.BuyDNARecActMarks'), body, ({ act, award }) => {
-      this.activeCfg = this.activeCfg.map((each) => (each.actid === act.actid ? act : each));
-      done(award);
-    });
+    askOnce(C2S('gmact.BuyDNARecActMarks'), body, ({ award }) => done(award));
   }
 }
 

@@ -1,7 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Cost } from '../../rules/shops.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
@@ -16,10 +16,10 @@ type Taken = (award: Gained[]) => void;
 export class WeekAndMonth {
   private info: { has_buy: { buy_id: number; buy_num: number }[] }[] = [];
 
-  GetData(done?: () => void): void {
-    ask(C2S('cs.WeekMonthGiftGetInfo'), {}, ({ info }) => {
+  Listen(): void {
+    hear(S2C('cs.WeekMonthGiftGetInfo'), ({ info }) => {
       this.info = info;
-      done?.();
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     });
   }
 
@@ -34,7 +34,7 @@ export class WeekAndMonth {
   Buy(ct: number, id: number, done: Taken): void {
     const { Cost = 0 } = ActivityWeekMonthConfig.Get(id) ?? {};
     if (!canPay([[ItemIDEnum.Gem, Cost]])) return;
-    askOnce(C2S('cs.WeekMonthBuy'), { ct, id }, ({ award }) => this.GetData(() => done(award)));
+    askOnce(C2S('cs.WeekMonthBuy'), { ct, id }, ({ award }) => done(award));
   }
 }
 
