@@ -1,7 +1,7 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { ActivityType } from '../tables/enums/modes.ts';
-import { APP, EventType, registerController } from '../toolbox/index.ts';
+import { APP, EventType, eachSecond, registerController } from '../toolbox/index.ts';
 
 const CHEERS = 5;
 /** What happens on a stretch. */
@@ -68,8 +68,6 @@ class BIZZombieRunawayTrackView extends withMode(
     };
   },
 ) {
-  private second = 0;
-
   override async OnActive(...args: unknown[]): Promise<void> {
     const { ZombieRunaway } = APP.DATA;
     const { OnRefreshSupportCountChange, OnActivityChange } = EventType;
@@ -78,16 +76,12 @@ class BIZZombieRunawayTrackView extends withMode(
     this.Listen(OnActivityChange, () => this.Refresh());
     ZombieRunaway.OnSupportEnter();
     await super.OnActive(...args);
-    this.OnUpdate = (seconds) => {
-      this.second += seconds;
-      if (this.second < 1) return;
-      this.second = 0;
-      this.Show();
-    };
   }
 
   /** The camp and the home say that they want to see the track: there is nothing else here. */
-  override OnOpen(_view?: number): void {}
+  override OnOpen(_view?: number): void {
+    eachSecond(this.ui.line, () => this.Show());
+  }
 
   override OnPassive(): void {
     APP.DATA.ZombieRunaway.OnSupportOut();

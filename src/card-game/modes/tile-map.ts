@@ -9,6 +9,7 @@ import {
   CardFigure,
   cardView,
   copies,
+  eachSecond,
   facePath,
   figureOf,
   GetAwardsByDropId,
@@ -178,6 +179,10 @@ export class TileMap extends withView({
 
   /** The server knows how far the player is, also after a lost link and at midnight. */
   override OnRefresh(): void {
+    const today = APP.TIME.GetTodayStr();
+    eachSecond(this.ui.title, () => {
+      if (APP.TIME.GetTodayStr() !== today) this.Refresh();
+    });
     this.Show();
     this.mode.sync(ifStaying(() => this.enter(this.map || this.nextMap())));
   }

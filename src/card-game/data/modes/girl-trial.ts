@@ -57,6 +57,10 @@ export class GirlTrial extends TileRun {
     return { map_id: map, act_id: this.GetActIDByMapID(map) };
   }
 
+  Begin(): void {
+    this.GetServerInfo();
+  }
+
   // --- Which of them are open
 
   GetServerInfo(done?: Done): void {

@@ -136,6 +136,10 @@ export class MagicCubeWorld {
 
   // --- What the server knows
 
+  Begin(): void {
+    this.TryGetServerData();
+  }
+
   GetServerData(done?: Done): void {
     if (!this.ActIsOpen()) return;
     ask(C2S('magic_cube.MagicCubeInfo'), {}, ({ level_info, magic_boxs }) => {
@@ -374,6 +378,7 @@ export class MagicCubeWorld {
     });
   }
 
+  hasReward = (): boolean => Object.values(this.levelInfo).some(({ status }) => status === WON);
   MapRewardBoxCanGet = (map: number): boolean => this.countOf(map, WON) > 0;
   MapGetBoxCount = (map: number): number => this.countOf(map, TAKEN);
 
