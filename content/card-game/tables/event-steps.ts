@@ -151,6 +151,8 @@ export const eventStepRows: CardRows = {
       [Deed.Diamonds, 200, [item.honey, 5]],
     ]),
     ...forDeeds(Board.FirstSpent, [[Deed.PayTickets, 1, [item.shineTicket, 5], [item.goldenPieces, 1]]]),
+    ...forSale(Board.PassOffer, [[item.payTicket, 68, 1, [item.drawTicket, 5]]]),
+    ...forSale(Board.FundOffer, [[item.payTicket, 98, 1, [diamond, 100]]]),
     ...forDeeds(Board.WeekSpent, [
       [Deed.Diamonds, 500, [item.drawTicket, 3]],
       [Deed.Diamonds, 1500, [item.shineTicket, 5]],

@@ -27,11 +27,17 @@ function progress(player: Player, board: Board, { deed }: Step): number {
     : doneIn(player, deed, period);
 }
 
+function isOpen(player: Player, board: Board): boolean {
+  const { behind } = boards[board]!;
+  return !behind || Object.keys(takenFrom(player, behind)).length > 0;
+}
+
 /** Gives what a step brings, if it is earned, paid and still there. */
 export function take(player: Player, board: Board, id: number, times = 1): Award[] {
   const step = stepsOf(board).find((step) => step.id === id) ?? refuse(Code.NOT_FOUND);
   const { goods, isChance, needs = 0, price, limit = 1 } = step;
   if (!Number.isInteger(times) || times < 1 || times > MOST) refuse(Code.NOT_FOUND);
+  if (!isOpen(player, board)) refuse(Code.NOT_YET);
   const taken = takenFrom(player, board);
   const now = (taken[id] ?? 0) + times;
   if (limit > 0 && now > limit) refuse(price ? Code.USED_UP : Code.TAKEN);

@@ -1,14 +1,15 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { boardIds, request } from '../../../src/card-game/rules/events/boards.ts';
+import { boardIds, boards, request } from '../../../src/card-game/rules/events/boards.ts';
 import { boxOf, machineIds, machines } from '../../../src/card-game/rules/events/machines.ts';
 import { stepsOf } from '../../../src/card-game/rules/events/steps.ts';
+import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
 import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
 import type { Gained } from '../../../src/card-game/wire/records.ts';
 import { TestPlayer } from '../../testing.ts';
 import { items } from '../belongings.ts';
 import { count, type Goods, gain } from '../goods.ts';
-import { countDeed } from './deeds.ts';
+import { countDeed, doneIn } from './deeds.ts';
 
 let one: TestPlayer;
 const ask = (name: string, body: object) => one.ask(name as never, body as never) as { award: Gained[] };
@@ -36,6 +37,14 @@ test.each(boardIds.map((board) => [Board[board]!, board] as const))(
   '%s gives nothing for nothing, and nothing twice',
   (_, board) => {
     const steps = stepsOf(board).filter(({ deed }) => isCounted(deed));
+    const { behind } = boards[board]!;
+    if (behind) {
+      does(Deed.Point, 1_000_000);
+      expect(() => take(board, 1)).toThrow('code 1004');
+      own(stepsOf(behind)[0]!.price!);
+      take(behind, 1);
+      does(Deed.Point, -1_000_000);
+    }
     // The first day has come
     const done = new Map([[Deed.Day, 1]]);
     for (const { id, goods, isChance, deed, needs = 0, price, limit = 1 } of steps) {
@@ -66,6 +75,14 @@ test('who asks again after a lost answer hears the same, and pays once', () => {
   expect(take(Board.MonthShop, 2, 1, 7)).toEqual(first);
   expect(has(item.diamond)).toBe(70);
   expect(has(item.friedEgg)).toBe(3);
+});
+
+test('what players do is counted once, also when they hear its answer twice', () => {
+  const draw = { drawtype: DrawType.card, gachaid: DrawCardType.Normal, drawid: 1, count: 10, serial: 5 };
+  ask('cultivate.C2S_DrawCard', draw);
+  ask('cultivate.C2S_DrawCard', draw);
+  expect(doneIn(one.player, Deed.CardDraw, 'day')).toBe(10);
+  expect(has(item.drawTicket)).toBe(10);
 });
 
 test('refuses odd counts', () => {

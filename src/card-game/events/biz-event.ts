@@ -1,6 +1,6 @@
 import type { Panel, PanelRecord } from '../panels/panel.ts';
 import { APP, registerController } from '../toolbox/index.ts';
-import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
+import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
 import { lookOf } from './events.ts';
 import { drawButton, machineRows, machineState } from './machine.ts';
 import { withBoards } from './with-boards.ts';
@@ -10,12 +10,11 @@ function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
   const rewards = boards
     .flatMap(({ board }) => APP.DATA.EventBoards.steps(board))
     .filter(({ price }) => !price);
-  const offers = boards.flatMap(({ board }) => APP.DATA.EventBoards.steps(board)).length - rewards.length;
   const ready = rewards.filter(({ state }) => state === 'ready').length;
   const taken = rewards.filter(({ state }) => state === 'over').length;
   return {
     text: ready ? `有${ready}份等你领` : taken < rewards.length ? '还差一点' : '都领过了',
-    note: offers ? `另有${offers}样可换` : '',
+    note: timeLeft(boards),
     progress: rewards.length
       ? { now: taken, all: rewards.length, text: `已领${taken}/${rewards.length}` }
       : undefined,

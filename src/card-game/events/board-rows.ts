@@ -1,5 +1,6 @@
 import type { StepState } from '../data/events/event-boards.ts';
 import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
+import { boards, type Period } from '../rules/events/boards.ts';
 import type { Board } from '../tables/enums/events.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import {
@@ -54,10 +55,27 @@ function actionOf(panel: Panel, board: Board, { id, state, price }: StepState): 
 /** The golden button takes whatever waits; else it leads to where most deeds are done. */
 export function takeAll(panel: Panel, looks: readonly BoardLook[]): PanelRecord['next'] {
   const { EventBoards } = APP.DATA;
-  const boards = looks.map(({ board }) => board).filter((board) => EventBoards.hasNews(board));
-  return boards.length
-    ? { text: '全部领取', go: () => EventBoards.TakeAll(boards, showTaken(panel)) }
+  const ready = looks.map(({ board }) => board).filter((board) => EventBoards.hasNews(board));
+  return ready.length
+    ? { text: '全部领取', go: () => EventBoards.TakeAll(ready, showTaken(panel)) }
     : { text: '去打一关', go: () => APP.BIZ.Active('BIZDungeon') };
+}
+
+const DAY = 86_400;
+
+/** When the first of them begins anew, if any does. */
+export function timeLeft(looks: readonly BoardLook[]): string {
+  const now = new Date(APP.TIME.Now() * 1000);
+  const end = (days: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
+  const ends: Partial<Record<Period, Date>> = {
+    day: end(1),
+    week: end(7 - ((now.getDay() + 6) % 7)),
+    month: new Date(now.getFullYear(), now.getMonth() + 1, 1),
+  };
+  const all = looks.flatMap(({ board }) => ends[boards[board]!.period]?.getTime() ?? []);
+  if (!all.length) return '';
+  const left = Math.min(...all) / 1000 - APP.TIME.Now();
+  return left > DAY ? `还剩${Math.ceil(left / DAY)}天` : `还剩${Math.ceil(left / 3600)}小时`;
 }
 
 /** What can be taken first, then what will be, then what was. */

@@ -19,7 +19,7 @@ export interface EventLook {
   purse?: readonly number[];
 }
 
-const [COIN, DIAMOND, CLOVER] = [1, 2, 67];
+const [COIN, DIAMOND, PAY_TICKET, CLOVER] = [1, 2, 5, 67];
 
 /** All that goes on, each a record. */
 export const events = {
@@ -138,6 +138,18 @@ export const events = {
     scene: 'team',
     picture: 'item/potted-plant',
     boards: [{ board: Board.Cultivate, texts: ['长高了要说一声', '多吃一口是一口'] }],
+  },
+  fund: {
+    title: '长大基金',
+    line: '现在存一点，长大领很多',
+    scene: 'tower',
+    picture: 'item/seedling',
+    kinds: [Kind.GrowthFunds],
+    purse: [PAY_TICKET, DIAMOND],
+    boards: [
+      { board: Board.FundOffer, texts: ['存进去，就只管长大'] },
+      { board: Board.Fund, texts: ['长到这么高就领', '量身高要脱鞋'] },
+    ],
   },
   market: {
     title: '半价早市',

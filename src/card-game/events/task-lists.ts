@@ -7,6 +7,8 @@ export const dayTasks = [
   { board: Board.DailyTasks, texts: ['划掉一条，舒服一天', '顺手就做了', '做完可以再躺下'] },
 ];
 
+const PAY_TICKET = 5;
+
 /** And in the long run. */
 export const taskLists = {
   weekTasks: {
@@ -28,6 +30,11 @@ export const taskLists = {
     line: '每月一本，写满为止',
     scene: 'camp',
     picture: 'item/blue-book',
-    boards: [{ board: Board.Pass, texts: ['早起值攒出来的', '又翻过一页'], rows: 8 }],
+    purse: [PAY_TICKET, 2],
+    boards: [
+      { board: Board.PassOffer, texts: ['买了就有精装版，页页加料'] },
+      { board: Board.Pass, texts: ['早起值攒出来的', '又翻过一页'], rows: 6 },
+      { board: Board.PassPaid, texts: ['精装版才有这一格', '纸都厚一点'], rows: 6 },
+    ],
   },
 } satisfies Record<string, EventLook>;

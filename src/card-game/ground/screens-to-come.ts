@@ -8,21 +8,14 @@ import { type Names, namesOf } from '../wire/names.ts';
 const TO_COME = `
   BIZBattleStory
   BIZCDK
-
   BIZExchangeItem
-  BIZFriendRequst
   BIZGemRolePreivew BIZGetEmoji
   BIZGetHeadFrame BIZGetItem_Ten
   BIZLotteryBigAward
   BIZOperation_PowerSprintGift
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
-
-
-
   BIZShare
   BIZSuperSweepInfo BIZSweepInfo
-
-
 `;
 
 /** Once all screens that there are have registered themselves. */

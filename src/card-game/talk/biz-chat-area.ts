@@ -62,18 +62,28 @@ function lineOf({ roleId, headId, nickName, level, time, content }: ChatRecord):
   };
 }
 
-/** Whom the player knows: their letters are those of the live game. */
+/** Whom the player knows: their letters are those of the live game. Before them, who knocks. */
 function friends(): Line[] {
   const { Friends } = APP.DATA;
+  const asking = Friends.getRequestFriends().length;
+  const knock: Line = {
+    picture: 'item/bell',
+    name: `${asking}个人敲门`,
+    time: '',
+    text: '想认识你。先看看头发乱不乱',
+    isOwn: true,
+    go: () => APP.BIZ.Additive('BIZFriendRequst'),
+  };
   const recent = Friends.getRecentFriends();
   const others = Friends.getMyFriends().filter(({ id }) => !recent.some((each) => each.id === id));
-  return [...recent, ...others].map(({ id, name, level }) => ({
+  const known = [...recent, ...others].map(({ id, name, level }) => ({
     picture: 'item/love-letter',
     name,
     time: `${level}级`,
     text: '点开写信。字少也算信',
     go: () => ChatWithOne(id),
   }));
+  return asking ? [knock, ...known] : known;
 }
 
 /** What the world and the camp say, and the way to private letters. */
@@ -98,11 +108,13 @@ class BIZChatArea extends withView({
   override OnOpen(channel = Channel.All): void {
     this.tab = TABS.find((tab) => tab.channel === channel) ?? TABS[0]!;
     this.Listen(EventType.OnChat, () => this.show());
+    this.Listen(EventType.UPDATE_FRIEND_VIEW, () => this.show());
     onClick(this.ui.btnSend, () => this.send());
   }
 
   override OnRefresh(): void {
     APP.DATA.ChatContent.Init(() => this.show());
+    APP.DATA.Friends.GetFriendsData(() => this.show());
     this.show();
   }
 

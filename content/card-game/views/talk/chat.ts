@@ -9,6 +9,7 @@ import {
   node,
   panel,
   pictureStates,
+  popup,
   press,
   ribbon,
   richText,
@@ -63,7 +64,44 @@ const tab = panel(
   [label('tabText', '', { look: 'button', fontSize: 28, width: 150, height: 42, y: 4 })],
 );
 
+const ASKING = { width: 580, height: 112 };
+
+/** Who wants to be a friend. */
+const requests = popup({ width: 660, height: 760, title: '有人敲门', gap: 10 }, [
+  list(
+    'rows',
+    { ...ASKING, height: 560, spacingY: 10, x: 0, y: -20 },
+    panel('row', 'card-game:panel/card', ASKING, [
+      label('name', '', {
+        look: 'heading',
+        fontSize: 28,
+        horizontalAlign: 'left',
+        width: 260,
+        height: 40,
+        x: -136,
+        y: 18,
+      }),
+      label('seen', '', {
+        fontSize: 24,
+        horizontalAlign: 'left',
+        width: 260,
+        height: 34,
+        x: -136,
+        y: -22,
+        color: morning.textSoft,
+      }),
+      button('btnAgree', '进来', { tone: 'green', width: 122, height: 76, x: 84 }),
+      button('btnRefuse', '改天', { tone: 'coral', width: 122, height: 76, x: 214 }),
+    ]),
+  ),
+  node('nobody', { width: 500, height: 200, x: 0, y: 0 }, [
+    sprite('zzz', 'card-game:icon/zzz', { y: 40 }),
+    label('line', '门口没有人。猫也没有', { look: 'heading', fontSize: 30, width: 500, height: 44, y: -50 }),
+  ]),
+]);
+
 export const talk = views('card-game', {
+  'talk/UIFriendReuest': requests,
   'talk/UICardChat': morningScreen([
     ribbon('ribbon', '喊话', { width: 360, textName: 'title', hold: { top: 20, centerX: 0 } }),
     layout('tabs', { ...TABS, spacingX: 8, hold: { top: 128, centerX: 0 } }, [tab]),

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { askSurely } from '../../ground/surely.ts';
-import { request } from '../../rules/events/boards.ts';
+import { boards, request } from '../../rules/events/boards.ts';
 import { type Box, boxOf, machines } from '../../rules/events/machines.ts';
 import { type Step, stepsOf } from '../../rules/events/steps.ts';
 import type { Board } from '../../tables/enums/events.ts';
@@ -36,13 +36,20 @@ export class EventBoards {
     hear(S2C('gmact.EventMachines'), (told) => update(this.machines, told));
   }
 
+  /** Some are closed until something else is bought. */
+  isOpen(board: Board): boolean {
+    const { behind } = boards[board]!;
+    return !behind || (this.boards.get(behind)?.steps.some(({ taken }) => taken > 0) ?? false);
+  }
+
   steps(board: Board): StepState[] {
+    const isOpen = this.isOpen(board);
     const told = new Map(this.boards.get(board)?.steps.map((step) => [step.id, step]));
     return stepsOf(board).map((step) => {
       const { now = 0, taken = 0 } = told.get(step.id) ?? {};
       const { needs = 0, limit = 1, price } = step;
       const isOver = limit > 0 && taken >= limit;
-      const state = isOver ? 'over' : now < needs ? 'far' : price ? 'open' : 'ready';
+      const state = isOver ? 'over' : now < needs || !isOpen ? 'far' : price ? 'open' : 'ready';
       return { ...step, now, taken, state };
     });
   }

@@ -17,6 +17,8 @@ export interface BoardForm {
   };
   /** The machine whose draws it rewards. */
   machine?: Board;
+  /** Closed until something was taken from that one. */
+  behind?: Board;
 }
 
 export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
@@ -134,6 +136,25 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
     ask: { name: 'recharge.C2S_FirstRechargeGetAward', step: 'day', with: { id: 1 } },
   },
   [Board.WeekSpent]: { period: 'week', ask: { name: 'recharge.C2S_WeekLimitGetAward', step: 'id' } },
+
+  [Board.PassOffer]: {
+    period: 'month',
+    ask: { name: 'recharge.C2S_ExchangeBuyItem', step: 'id', with: { typeid: 1 } },
+  },
+  [Board.PassPaid]: {
+    period: 'month',
+    behind: Board.PassOffer,
+    ask: { name: 'task.C2S_RechargeBattlePassGetAward', step: 'level', with: { id: 1, allget: false } },
+  },
+  [Board.FundOffer]: {
+    period: 'ever',
+    ask: { name: 'recharge.C2S_ExchangeBuyItem', step: 'id', with: { typeid: 2 } },
+  },
+  [Board.Fund]: {
+    period: 'ever',
+    behind: Board.FundOffer,
+    ask: { name: 'recharge.C2S_GrowthFundGetAward', step: 'id', with: { typeid: 1 } },
+  },
 };
 
 export const boardIds = Object.keys(boards).map(Number) as Board[];

@@ -10,6 +10,7 @@ import {
   ActivityTimesRewardConfig,
   BattlePassConfig,
   FlashSellConfig,
+  GrowthFundConfig,
   SevenLoginConfig,
   TaskAchievementConfig,
   TaskDailyPointRewardConfig,
@@ -90,6 +91,20 @@ const special: Partial<Record<Board, () => Step[]>> = {
       goods: inGroup(FreeReward),
       deed: Deed.Point,
       needs: Exp,
+    })),
+  [Board.PassPaid]: () =>
+    BattlePassConfig.rows().map(({ Level, Exp, Reward1, Reward2 }) => ({
+      id: Level,
+      goods: [...inGroup(Reward1), ...inGroup(Reward2)],
+      deed: Deed.Point,
+      needs: Exp,
+    })),
+  [Board.Fund]: () =>
+    GrowthFundConfig.rows().map(({ ID, Level, itemID, itemNum }) => ({
+      id: ID,
+      goods: [[itemID, itemNum]],
+      deed: Deed.Level,
+      needs: Level,
     })),
   [Board.RedEquipTimes]: forDraws(1),
   [Board.PetTimes]: forDraws(2),

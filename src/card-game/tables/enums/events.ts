@@ -74,4 +74,10 @@ export enum Board {
   DaySpent,
   FirstSpent,
   WeekSpent,
+
+  /** Buying it opens the richer half. */
+  PassOffer = 81,
+  PassPaid,
+  FundOffer,
+  Fund,
 }

@@ -1,0 +1,51 @@
+import { C2S_ConfirmAddFriend } from '../../codec/index.ts';
+import {
+  APP,
+  Button,
+  cardView,
+  EventType,
+  GetLastSeen,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  report,
+  rows,
+  withView,
+} from '../toolbox/index.ts';
+
+/** Who wants to be the player's friend. */
+class BIZFriendRequst extends withView({
+  name: 'UIFriendReuest',
+  load: cardView('talk/UIFriendReuest'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { rows: rows({ name: Label, seen: Label, btnAgree: Button, btnRefuse: Button }), nobody: Node },
+}) {
+  override OnOpen(): void {
+    this.Listen(EventType.UPDATE_FRIEND_VIEW, this.OnRefresh);
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const asking = APP.DATA.Friends.getRequestFriends();
+    ui.nobody.active = asking.length === 0;
+    ui.rows.show(asking, ({ name, seen, btnAgree, btnRefuse }, friend) => {
+      name.text = friend.name;
+      seen.text = GetLastSeen(friend.offline);
+      onClick(btnAgree, () => answer(friend.id, true));
+      onClick(btnRefuse, () => answer(friend.id, false));
+    });
+  }
+}
+
+const answer = (id: number, accept: boolean) => report(C2S_ConfirmAddFriend, { id, accept });
+
+registerController('BIZFriendRequst', BIZFriendRequst);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZFriendRequst: BIZFriendRequst;
+  }
+}
