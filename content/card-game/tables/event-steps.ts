@@ -38,6 +38,13 @@ const eachWeek: Goods = [
 
 const { coin, diamond, clover } = item;
 
+/** Tickets for a machine: one by one, or ten with two on top. */
+const tickets = (board: Board, ticket: number) =>
+  forSale(board, [
+    [diamond, 60, 10, [ticket, 1]],
+    [diamond, 600, 2, [ticket, 12]],
+  ]);
+
 /** One of them lies behind each card, or in each envelope. */
 const surprises: Goods = [
   [coin, 888],
@@ -86,6 +93,9 @@ export const eventStepRows: CardRows = {
       [Deed.Diamonds, 300, [item.coreTicket, 2]],
     ]),
 
+    ...tickets(Board.RedEquipShop, item.redEquipTicket),
+    ...tickets(Board.PetShop, item.petTicket),
+    ...tickets(Board.CloneShop, item.cloneTicket),
     ...forSale(Board.CloneExchange, [
       [item.cloneTicket, 3, 5, [chipOf(91013), 5]],
       [item.cloneTicket, 2, 10, [item.honey, 2]],

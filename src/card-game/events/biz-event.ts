@@ -5,20 +5,23 @@ import { lookOf } from './events.ts';
 import { drawButton, machineRows, machineState } from './machine.ts';
 import { withBoards } from './with-boards.ts';
 
-/** How much of all rewards is taken. */
+/** How much of all rewards is taken; of a mere market, how much there is to buy. */
 function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
-  const rewards = boards
-    .flatMap(({ board }) => APP.DATA.EventBoards.steps(board))
-    .filter(({ price }) => !price);
+  const steps = boards.flatMap(({ board }) => APP.DATA.EventBoards.steps(board));
+  const rewards = steps.filter(({ price }) => !price);
+  const [note, picture] = [timeLeft(boards), 'item/wrapped-gift'];
+  if (!rewards.length) {
+    const open = steps.filter(({ state }) => state === 'open').length;
+    return { text: `${open}样在卖`, note, hint: '卖完就收摊', picture };
+  }
   const ready = rewards.filter(({ state }) => state === 'ready').length;
   const taken = rewards.filter(({ state }) => state === 'over').length;
+  const all = rewards.length;
   return {
-    text: ready ? `有${ready}份等你领` : taken < rewards.length ? '还差一点' : '都领过了',
-    note: timeLeft(boards),
-    progress: rewards.length
-      ? { now: taken, all: rewards.length, text: `已领${taken}/${rewards.length}` }
-      : undefined,
-    picture: 'item/wrapped-gift',
+    text: ready ? `有${ready}份等你领` : taken < all ? '还差一点' : '都领过了',
+    note,
+    progress: { now: taken, all, text: `已领${taken}/${all}` },
+    picture,
   };
 }
 

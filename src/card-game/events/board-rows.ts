@@ -20,7 +20,7 @@ export interface BoardLook {
   board: Board;
   /** One dry sentence for each row, by turns. */
   texts: readonly string[];
-  /** In place of what the deed is called. */
+  /** In place of what the deed or the goods are called. */
   name?(needs: number): string;
   /** Of a long list, so many rows from the first that can be had. */
   rows?: number;
@@ -41,7 +41,7 @@ export const payOr = (item: number, count: number, pay: () => void) => () =>
 
 function actionOf(panel: Panel, board: Board, { id, state, price }: StepState): Action {
   if (state === 'over') return { text: price ? '卖完了' : '已领' };
-  if (state === 'far') return { text: '还早' };
+  if (state === 'far') return { text: APP.DATA.EventBoards.isOpen(board) ? '还早' : '先开通' };
   const take = () => APP.DATA.EventBoards.Take(board, id, 1, showTaken(panel));
   if (!price) return { text: '领取', go: take };
   const [value, size] = price;
@@ -55,6 +55,7 @@ function actionOf(panel: Panel, board: Board, { id, state, price }: StepState): 
 /** The golden button takes whatever waits; else it leads to where most deeds are done. */
 export function takeAll(panel: Panel, looks: readonly BoardLook[]): PanelRecord['next'] {
   const { EventBoards } = APP.DATA;
+  if (looks.every(({ board }) => EventBoards.steps(board).every(({ deed }) => !deed))) return undefined;
   const ready = looks.map(({ board }) => board).filter((board) => EventBoards.hasNews(board));
   return ready.length
     ? { text: '全部领取', go: () => EventBoards.TakeAll(ready, showTaken(panel)) }
@@ -95,7 +96,7 @@ export function boardRows(panel: Panel, { board, texts, name, rows = 10 }: Board
       return {
         picture: isChance ? 'item/wrapped-gift' : itemPath(first),
         rarity: isChance ? 3 : (ItemConfig.Get(first)?.Rare ?? 2),
-        name: deed ? (name ?? deedTexts[deed])(needs) : offered,
+        name: name?.(needs) ?? (deed ? deedTexts[deed](needs) : offered),
         text,
         progress: deed && needs > 1 ? { now, all: needs } : bought,
         goods: isChance ? [] : goods.map(([value, size]) => ({ value, size })),

@@ -104,6 +104,7 @@ export const events = {
     kinds: [Kind.RedEquipActivity],
     machine: Board.RedEquip,
     boards: [
+      { board: Board.RedEquipShop, texts: ['柜门钥匙，一把开一次'] },
       { board: Board.RedEquipTasks, texts: ['来翻一翻就有'], rows: 3 },
       { board: Board.RedEquipTimes, texts: ['翻到底就是胜利'], rows: 3 },
     ],
@@ -116,6 +117,7 @@ export const events = {
     kinds: [Kind.PetActivity],
     machine: Board.Pet,
     boards: [
+      { board: Board.PetShop, texts: ['零食换一次靠近'] },
       { board: Board.PetTasks, texts: ['来摸一摸就有'], rows: 3 },
       { board: Board.PetTimes, texts: ['它们也记得你了'], rows: 3 },
     ],
@@ -128,6 +130,7 @@ export const events = {
     kinds: [Kind.CloneActivity],
     machine: Board.Clone,
     boards: [
+      { board: Board.CloneShop, texts: ['加班费预付'] },
       { board: Board.CloneTasks, texts: ['打卡可以本人来'], rows: 3 },
       { board: Board.CloneExchange, texts: ['班换完了，换点别的'] },
     ],
@@ -147,7 +150,7 @@ export const events = {
     kinds: [Kind.GrowthFunds],
     purse: [PAY_TICKET, DIAMOND],
     boards: [
-      { board: Board.FundOffer, texts: ['存进去，就只管长大'] },
+      { board: Board.FundOffer, name: () => '存一笔', texts: ['存进去，就只管长大'] },
       { board: Board.Fund, texts: ['长到这么高就领', '量身高要脱鞋'] },
     ],
   },

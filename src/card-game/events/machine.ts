@@ -34,7 +34,11 @@ export function machineRows(panel: Panel, machine: Board): PanelRow[] {
       action:
         prizes === 0 && machines[machine]!.renew
           ? { text: '换一箱', tone: 'teal', go: renew }
-          : { text: '一次', price: { value: ticket, size: free ? 0 : cost }, go: draw(panel, machine, 1) },
+          : {
+              text: free ? '免费' : '一次',
+              price: free ? undefined : { value: ticket, size: cost },
+              go: draw(panel, machine, 1),
+            },
     },
     {
       picture: itemPath(ticket),

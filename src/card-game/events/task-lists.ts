@@ -32,7 +32,7 @@ export const taskLists = {
     picture: 'item/blue-book',
     purse: [PAY_TICKET, 2],
     boards: [
-      { board: Board.PassOffer, texts: ['买了就有精装版，页页加料'] },
+      { board: Board.PassOffer, name: () => '精装版手册', texts: ['买了就有精装版，页页加料'] },
       { board: Board.Pass, texts: ['早起值攒出来的', '又翻过一页'], rows: 6 },
       { board: Board.PassPaid, texts: ['精装版才有这一格', '纸都厚一点'], rows: 6 },
     ],

@@ -118,6 +118,18 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
     period: 'week',
     ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 106 } },
   },
+  [Board.RedEquipShop]: {
+    period: 'week',
+    ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 102 } },
+  },
+  [Board.CloneShop]: {
+    period: 'week',
+    ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 103 } },
+  },
+  [Board.PetShop]: {
+    period: 'week',
+    ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 104 } },
+  },
   [Board.TimeMachine]: {
     period: 'week',
     ask: { name: 'useract.C2S_GetTimeMachineAward', step: 'id', times: 'count' },

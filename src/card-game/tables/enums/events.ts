@@ -80,4 +80,9 @@ export enum Board {
   PassPaid,
   FundOffer,
   Fund,
+
+  /** Tickets for the machines. */
+  RedEquipShop = 91,
+  PetShop,
+  CloneShop,
 }
