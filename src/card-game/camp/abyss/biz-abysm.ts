@@ -85,6 +85,8 @@ class BIZAbysm extends withView({
       return;
     }
     this.Listen(EventType.OnRefreshAbysmMain, () => this.load());
+    // A box has been opened
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     onClick(ui.btnDes, () => ShowHowToPlay(word('abysm_7')));
     onClick(ui.btnModify, () => this.Additive('BIZModifyRecruit', this, 4));
     onClick(ui.btn_Box, () => this.Additive('BIZAbysmBox'));
