@@ -23,6 +23,8 @@ export const wordsOfRefuge: Record<string, string> = {
   invade_left: '它还剩百分之%s，正在搬枕头',
   invade_found: '%s住进来了，说只住一晚。去请它走？',
   now_is_share: '喊过了，邻居们正在找拖鞋',
+  tower_of_others: '这一族的人还没来，门卫不让进',
+  too_few_for_teams: '要分成%s队，人不够。先去抽几张？',
   no_challenge_count: '今天的课都上完了',
   daily_resources_new_stage: '有新的课还没上。先扫旧的？',
 };

@@ -47,6 +47,8 @@ tryScreens({
     ['Active', HOME],
     ['Active', 'BIZCampsiteMap'],
     ['Active', 'BIZCardBag', 5],
+    // Below the edge of the sanctuary's lists
+    ...['BIZRelicMain', 'BIZPatrol', 'BIZExpedition', 'BIZMemories'].map((name): Way => ['Active', name]),
     ['Active', 'BIZGemChange', false, 1, 91001],
     ['Active', 'BIZGemProgramme', 91001],
     // Its information, and what the card wears

@@ -1,5 +1,6 @@
 import { askSurely } from '../ground/surely.ts';
 import { withPanel } from '../panels/panel.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { ChapterConfig, CreamDungeonBattleConfig, EnemyConfig } from '../tables/stages.ts';
 import {
@@ -9,17 +10,11 @@ import {
   GetAwardsByDropId,
   ifStaying,
   registerController,
-  toast,
-  word,
 } from '../toolbox/index.ts';
 import type { InvasionRecord } from '../wire/chapters.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
 function drive({ chapterID, difficult, invadeID }: InvasionRecord): void {
-  if (!APP.DATA.Team.lineupCount) {
-    toast(word('nobody_stands'));
-    return;
-  }
   const { BattleID = 0 } = CreamDungeonBattleConfig.Get(invadeID) ?? {};
   const show = ({ report, awards, suc }: BodyOf<'mainchapter.S2C_DungeonInvadeBattle'>) => {
     const replay = APP.BIZ.Active('BIZReplay', BattleID, BattleType.Invade, report);
@@ -27,7 +22,9 @@ function drive({ chapterID, difficult, invadeID }: InvasionRecord): void {
       replay.onFinished = () =>
         replay.ShowResult('BIZBattleResult_Invade', BattleID, suc)?.ShowRewards(awards);
   };
-  askSurely('mainchapter.C2S_DungeonInvadeBattle', { type: difficult, chid: chapterID }, ifStaying(show));
+  withTeam(() =>
+    askSurely('mainchapter.C2S_DungeonInvadeBattle', { type: difficult, chid: chapterID }, ifStaying(show)),
+  );
 }
 
 /** Who has moved into finished chapters today: they go when they are beaten. */

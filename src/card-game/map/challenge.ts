@@ -1,9 +1,10 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { askSurely } from '../ground/surely.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { VIPConfig } from '../tables/shops.ts';
 import type { StageConfig } from '../tables/stages.ts';
-import { APP, confirm, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep, word } from '../toolbox/index.ts';
+import { APP, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
 import { hint } from './hint.ts';
@@ -15,31 +16,22 @@ const BOSSES = [1, 2];
 /** Lets the server reckon the fight, and shows it. The map hears of its end when the player comes back. */
 export function challenge(stage: StageConfig, fought: (result: Fought) => void): void {
   const { ID, Difficulty } = stage;
-  const { Dungeons, Team } = APP.DATA;
+  const { Dungeons } = APP.DATA;
   const before = Dungeons.GetStageInfo(ID, Difficulty);
   if (before?.cnt === 0) {
     OnClickSweepPVE(Sweep.NeedsReset, stage, { progress: before, done: () => APP.BIZ.Focus?.Refresh() });
     return;
   }
-  if (!Team.lineupCount) {
-    offerLineUp(() => challenge(stage, fought));
-    return;
-  }
-  askSurely(
-    'mainchapter.C2S_ChallengeStage',
-    { type: Difficulty, sid: ID },
-    ifStaying((result: Fought) => {
-      fought(result);
-      show(stage, result, before !== undefined);
-    }),
+  withTeam(() =>
+    askSurely(
+      'mainchapter.C2S_ChallengeStage',
+      { type: Difficulty, sid: ID },
+      ifStaying((result: Fought) => {
+        fought(result);
+        show(stage, result, before !== undefined);
+      }),
+    ),
   );
-}
-
-/** Nobody stands in the team yet: the strongest of those who are there do, or somebody has to be drawn first. */
-function offerLineUp(fight: () => void): void {
-  const { CardBag, Team } = APP.DATA;
-  if (CardBag.GetTotalCount()) confirm(word('team_is_empty'), () => Team.SetBestLineUp(fight));
-  else confirm(word('nobody_to_fight'), () => APP.BIZ.Active('BIZGachaMain'));
 }
 
 function show(stage: StageConfig, { report, awards, suc, star }: Fought, wasWon: boolean): void {

@@ -1,6 +1,7 @@
 import { withMode } from '../panels/mode-panel.ts';
 import { Notes } from '../panels/notes.ts';
 import type { PanelRow } from '../panels/panel.ts';
+import { withTeams } from '../panels/with-team.ts';
 import { EliteBossConfig, EliteConfig } from '../tables/camp.ts';
 import { RankTypeMAP } from '../tables/enums/modes.ts';
 import {
@@ -22,9 +23,11 @@ const sync = (then: () => void) => APP.DATA.Elite.SetData(then);
 function challenge(kind: number, id: number): void {
   const { Elite } = APP.DATA;
   Elite.CacheTeamRound(TEAMS);
-  const show = ifStaying(() => Elite.OnBattleStart(kind));
-  if (kind === STAGE) Elite.Challenge(id, TEAMS, show);
-  else Elite.BossChallenge(id, TEAMS, show);
+  withTeams(TEAMS.length, () => {
+    const show = ifStaying(() => Elite.OnBattleStart(kind));
+    if (kind === STAGE) Elite.Challenge(id, TEAMS, show);
+    else Elite.BossChallenge(id, TEAMS, show);
+  });
 }
 
 const visit = (screen: string) => () => void APP.BIZ.Active(screen);

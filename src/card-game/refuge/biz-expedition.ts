@@ -1,6 +1,7 @@
 import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { BattleConfig, EnemyConfig, RailwayStageConfig } from '../tables/stages.ts';
 import {
   APP,
@@ -14,9 +15,11 @@ import {
 const STATIONS = ['起床站', '牙刷站', '早餐站', '堵车站', '打卡站', '终点：还是床'];
 
 function ride({ StageID, BattleID }: RailwayStageConfig): void {
-  APP.DATA.NewCommonBattleData.Fight(
-    StageID,
-    ifStaying(({ report, awards }) => showFight(BattleID, report, { result: 'BIZBattleResult', awards })),
+  withTeam(() =>
+    APP.DATA.NewCommonBattleData.Fight(
+      StageID,
+      ifStaying(({ report, awards }) => showFight(BattleID, report, { result: 'BIZBattleResult', awards })),
+    ),
   );
 }
 

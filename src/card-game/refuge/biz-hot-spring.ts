@@ -124,6 +124,8 @@ function dates(panel: Panel): PanelRow[] {
   });
 }
 
+const invite = () => void APP.BIZ.Active('BIZGachaMain');
+
 class BIZHotSpring extends withPanel((panel) => {
   const { HotSpring } = APP.DATA;
   const isBusy = HotSpring.IsGirlShowering();
@@ -158,11 +160,14 @@ class BIZHotSpring extends withPanel((panel) => {
       next: { text: `每位好感+${LOVE}`, goods: [{ value: FRIEND_COIN, size: 5 }] },
     },
     rows: [...(isBusy ? bathers(panel) : isOver ? [] : guests(panel)), ...dates(panel)],
-    next: isReady
-      ? { text: '全部领取', go: () => take(panel) }
-      : isBusy || isOver || !kids.length
-        ? undefined
-        : { text: chosen.length ? `${chosen.length}位下水` : '都下水', go: start },
+    next:
+      !kids.length && !isBusy && !isOver
+        ? { text: '先去请人', go: invite }
+        : isReady
+          ? { text: '全部领取', go: () => take(panel) }
+          : isBusy || isOver || !kids.length
+            ? undefined
+            : { text: chosen.length ? `${chosen.length}位下水` : '都下水', go: start },
   };
 }) {
   override OnOpen(): void {

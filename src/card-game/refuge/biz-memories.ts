@@ -2,6 +2,7 @@ import { showFight } from '../data/modes/show-fight.ts';
 import { MemoryState } from '../data/refuge/hot-spring-memories.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../tables/modes.ts';
 import {
@@ -40,11 +41,13 @@ function people(panel: Panel): PanelRow[] {
 
 function relive(card: number, stage: number): void {
   const { BattleID = 0 } = MemoryStageConfig.Get(stage) ?? {};
-  APP.DATA.HotSpringMemories.Fight(
-    card,
-    stage,
-    ifStaying((_, report, awards) =>
-      showFight(BattleID, report, { result: 'BIZBattleResult_Memory', awards }),
+  withTeam(() =>
+    APP.DATA.HotSpringMemories.Fight(
+      card,
+      stage,
+      ifStaying((_, report, awards) =>
+        showFight(BattleID, report, { result: 'BIZBattleResult_Memory', awards }),
+      ),
     ),
   );
 }

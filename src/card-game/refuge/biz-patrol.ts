@@ -1,6 +1,7 @@
 import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { AREAS, areaOf, type PatrolArea } from '../rules/patrol.ts';
 import { PATROLSTATUS as Status } from '../tables/enums/modes.ts';
 import { BattleConfig } from '../tables/stages.ts';
@@ -17,9 +18,11 @@ import {
 const COIN = 1;
 
 function drive({ id, battle }: PatrolArea): void {
-  APP.DATA.Patrol.ChallengeBoss(
-    id,
-    ifStaying(({ report, awards }) => showFight(battle, report, { result: 'BIZBattleResult', awards })),
+  withTeam(() =>
+    APP.DATA.Patrol.ChallengeBoss(
+      id,
+      ifStaying(({ report, awards }) => showFight(battle, report, { result: 'BIZBattleResult', awards })),
+    ),
   );
 }
 

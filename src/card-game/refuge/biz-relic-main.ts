@@ -1,6 +1,7 @@
 import { type Evn, type Factory, Happening, type Part } from '../data/refuge/factory.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { PartsFactoryConfig } from '../tables/camp.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import {
@@ -67,10 +68,12 @@ function evnRows(panel: Panel, evn: Evn): PanelRow[] {
           text: '请它走',
           price: { value: costType, size: costNum },
           go: () =>
-            Factory.RequestExecute(
-              evn,
-              0,
-              ifStaying((reply) => showEvent(evn, reply)),
+            withTeam(() =>
+              Factory.RequestExecute(
+                evn,
+                0,
+                ifStaying((reply) => showEvent(evn, reply)),
+              ),
             ),
         },
       },

@@ -1,5 +1,6 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withTeam } from '../panels/with-team.ts';
 import type { InfectionBoss } from '../rules/refuge-requests.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { RandomBossConfig } from '../tables/stages.ts';
@@ -39,7 +40,7 @@ function strike({ id, eventid, totalhp }: InfectionBoss, type: number): void {
       if (boss.lefthp) result?.SetDesc(word('invade_left', Math.ceil((100 * boss.lefthp) / totalhp)));
     };
   });
-  APP.DATA.SanctuaryInvade.FightBoss(id, type, show, type);
+  withTeam(() => APP.DATA.SanctuaryInvade.FightBoss(id, type, show, type));
 }
 
 /** Shows what came, and how things stand then. */

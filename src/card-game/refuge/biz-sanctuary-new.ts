@@ -5,6 +5,7 @@ import {
   APP,
   at,
   audioManager,
+  Button,
   cardView,
   cell,
   EventType,
@@ -44,19 +45,33 @@ const ROOMS = {
 } satisfies Record<string, Entry>;
 
 const WAYS = {
-  btnTower: { id: FunctionType.Tower },
+  btnTower: { id: FunctionType.Tower, hasNews: () => APP.DATA.Tower.CanTakePass(1) },
   btnTraining: { id: FunctionType.Training },
-  btnHotSpring: { screen: 'BIZHotSpring' },
+  btnHotSpring: { screen: 'BIZHotSpring', hasNews: () => APP.DATA.HotSpring.IsCanGetShowerAward() },
   btnShelter: { screen: 'BIZShelter' },
   btnPartsFactory: { id: FunctionType.Factory },
-  btnPatrol: { id: FunctionType.Patrol },
+  btnPatrol: {
+    id: FunctionType.Patrol,
+    hasNews: () => APP.DATA.Patrol.GetNearestTime() <= APP.TIME.Now(),
+  },
   btnExpedition: { id: FunctionType.Expedition },
   btnMemories: { screen: 'BIZMemories' },
-  btnEnterRaceBattle: { id: FunctionType.TeamArena },
+  btnEnterRaceBattle: {
+    id: FunctionType.TeamArena,
+    hasNews: () => APP.DATA.TeamArena.IsNotGetScoreReward() || APP.DATA.TeamArena.IsNotGetDailyReward(),
+  },
   btnEnter: { id: LiveFunction.Arena },
-  btnInvade: { id: FunctionType.Intrusion },
+  btnInvade: { id: FunctionType.Intrusion, hasNews: () => APP.DATA.SanctuaryInvade.IsHaveDamageReward() },
   btnElite: { id: FunctionType.EliteCopy },
 } satisfies Record<string, Entry>;
+
+/** What the golden button leads to: the first that is due. */
+const STEPS: readonly { text: string; entry: Entry; isDue(): boolean }[] = [
+  { text: '去吃饭', entry: ROOMS.btn_reLive, isDue: ROOMS.btn_reLive.hasNews },
+  { text: '接人出浴', entry: WAYS.btnHotSpring, isDue: WAYS.btnHotSpring.hasNews },
+  { text: '接人回来', entry: WAYS.btnPatrol, isDue: WAYS.btnPatrol.hasNews },
+  { text: '去爬塔', entry: WAYS.btnTower, isDue: () => true },
+];
 
 const ROOM = cell({ Icon: ImageChange, Text: Label, lock: Node, dot: Node });
 const WAY = cell({ lock: Node, dot: Node });
@@ -76,6 +91,8 @@ class BIZSanctuaryNew extends withView({
   ui: {
     purse: at('content/ui_asset', Purse),
     btnRoot: TapGroup,
+    btnNext: Button,
+    nextLabel: at('content/shelf/btnNext/label', Label),
     snsPanel: Node,
     chaPanel: Node,
     ...nodesOf(ROOMS, ROOM),
@@ -97,6 +114,7 @@ class BIZSanctuaryNew extends withView({
 
   override OnRefresh(): void {
     const { ui } = this;
+    this.showNext();
     for (const [name, entry] of this.entries()) {
       const isOpen = this.isOpen(entry, true);
       ui[name].lock.active = !isOpen;
@@ -106,6 +124,12 @@ class BIZSanctuaryNew extends withView({
       ui[name].Text.text = word(`function_name_${id}`);
       ui[name].Icon.ShowImage(ui[name].lock.active ? 1 : 0);
     }
+  }
+
+  private showNext(): void {
+    const { text, entry } = STEPS.find(({ isDue }) => isDue())!;
+    this.ui.nextLabel.text = text;
+    onClick(this.ui.btnNext, () => this.OnClick(entry));
   }
 
   private entries(): [keyof typeof ROOMS | keyof typeof WAYS, Entry][] {

@@ -3,6 +3,7 @@ import { showFight } from '../data/modes/show-fight.ts';
 import { ShelterBox } from '../data/refuge/girl-member.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { ShelterStageConfig } from '../tables/modes.ts';
 import {
   APP,
@@ -18,10 +19,12 @@ const BOX = 540003;
 const ROOFS = ['漏雨的屋顶', '吱呀响的门', '没关好的窗'];
 
 function defend({ ID, BattleID }: ShelterStageConfig): void {
-  APP.DATA.GirlMember.ChallengeStage(
-    ID,
-    ifStaying(({ report, award }) =>
-      showFight(BattleID, report, { result: 'BIZBattleResult_Member', awards: award }),
+  withTeam(() =>
+    APP.DATA.GirlMember.ChallengeStage(
+      ID,
+      ifStaying(({ report, award }) =>
+        showFight(BattleID, report, { result: 'BIZBattleResult_Member', awards: award }),
+      ),
     ),
   );
 }

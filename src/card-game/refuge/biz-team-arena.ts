@@ -2,6 +2,7 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { BattleResult } from '../panels/battle-result.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withTeams } from '../panels/with-team.ts';
 import type { ArenaOpponent } from '../rules/refuge-requests.ts';
 import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../tables/draws.ts';
 import {
@@ -21,16 +22,13 @@ const WORDS = ['三队人，六个醒着', '昨晚练到十点，今早没起来
 
 function challenge({ uid }: ArenaOpponent): void {
   const { TeamArena } = APP.DATA;
-  TeamArena.GetEnemyLineUpServer(
-    uid,
-    ifStaying(() =>
-      TeamArena.OnBattle(
-        uid,
-        TEAMS,
-        ifStaying(() => TeamArena.OnBattleStart()),
-      ),
-    ),
-  );
+  withTeams(TEAMS.length, () => {
+    const show = ifStaying(() => TeamArena.OnBattleStart());
+    TeamArena.GetEnemyLineUpServer(
+      uid,
+      ifStaying(() => TeamArena.OnBattle(uid, TEAMS, show)),
+    );
+  });
 }
 
 function opponentRow(opponent: ArenaOpponent, i: number): PanelRow {

@@ -3,6 +3,7 @@ import type { TowerStage } from '../data/refuge/tower.ts';
 import { askSurely } from '../ground/surely.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { together } from '../rules/breaking.ts';
 import { FIRST_TOWER, floorsOf, sweptStages, TOWER_PRICES, TOWER_TIMES } from '../rules/tower.ts';
 import { TowerBattlePassConfig, TowerRaceConfig, TowerStageConfig } from '../tables/modes.ts';
@@ -13,6 +14,8 @@ import {
   ifStaying,
   registerController,
   showAwards,
+  toast,
+  word,
 } from '../toolbox/index.ts';
 
 const DIAMOND = 2;
@@ -20,11 +23,18 @@ const PASS = 1;
 const SIGNS = ['item/ladder', 'item/seedling', 'item/star', 'item/gear', 'item/spiral-shell'];
 
 function climb(stage: TowerStage): void {
+  const { Race = 0 } = TowerRaceConfig.Get(stage.RaceID) ?? {};
+  if (Race && !APP.DATA.CardBag.Array.some(({ cfg }) => cfg.Race === Race)) {
+    toast(word('tower_of_others'));
+    return;
+  }
   const { BattleID = 0 } = TowerStageConfig.Get(stage.id) ?? {};
-  APP.DATA.Tower.Challenge(
-    stage,
-    ifStaying(({ report, awards }) =>
-      showFight(BattleID, report, { result: 'BIZBattleResult_Tower', awards }),
+  withTeam(() =>
+    APP.DATA.Tower.Challenge(
+      stage,
+      ifStaying(({ report, awards }) =>
+        showFight(BattleID, report, { result: 'BIZBattleResult_Tower', awards }),
+      ),
     ),
   );
 }

@@ -1,6 +1,7 @@
 import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { PanelRow } from '../panels/panel.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { TrainingRoomConfig, TrainingRoomStageConfig } from '../tables/modes.ts';
 import { APP, GetAwardsByDropId, ifStaying, registerController } from '../toolbox/index.ts';
@@ -14,11 +15,17 @@ const DAYS = ['日', '一', '二', '三', '四', '五', '六'];
 
 function practise(room: number, lesson: number): void {
   const { BattleID = 0 } = TrainingRoomStageConfig.Get(room, lesson) ?? {};
-  APP.DATA.DailyResources.Challenge(
-    room,
-    lesson,
-    ifStaying(({ report, awards }) =>
-      showFight(BattleID, report, { result: 'BIZBattleResult_DailyCopy', awards, type: BattleType.Training }),
+  withTeam(() =>
+    APP.DATA.DailyResources.Challenge(
+      room,
+      lesson,
+      ifStaying(({ report, awards }) =>
+        showFight(BattleID, report, {
+          result: 'BIZBattleResult_DailyCopy',
+          awards,
+          type: BattleType.Training,
+        }),
+      ),
     ),
   );
 }

@@ -1,5 +1,6 @@
 import { morning, rarities } from '../../style.ts';
 import {
+  button,
   EDGE,
   label,
   layout,
@@ -135,7 +136,9 @@ const sanctuary = morningScreen([
     way('btnInvade', 'megaphone', '蚊子来袭', '它们比闹钟还准时', 1),
     way('btnElite', 'alarm-clock', '加班副本', '他们连闹钟都不用', 2),
   ]),
-  shelf([], { back: 'BtnBack' }),
+  shelf([button('btnNext', '', { tone: 'gold', width: 400, height: 108, hold: { centerX: 0, top: 24 } })], {
+    back: 'BtnBack',
+  }),
 ]);
 
 export const sanctuaryViews = views('card-game', { 'refuge/UISanctuary': sanctuary });

@@ -1,0 +1,20 @@
+import { confirm } from '../../net/feedback.ts';
+import { APP } from '../ground/app.ts';
+import { word } from '../ground/words.ts';
+
+/** For fights that take several teams: each needs somebody. */
+export function withTeams(count: number, fight: () => void): void {
+  if (APP.DATA.CardBag.GetTotalCount() >= count) fight();
+  else confirm(word('too_few_for_teams', count), () => APP.BIZ.Active('BIZGachaMain'));
+}
+
+/**
+ * Lets the first team fight. When nobody stands in it yet, the strongest of those who are there do, or somebody has to be
+ * drawn first.
+ */
+export function withTeam(fight: () => void): void {
+  const { CardBag, Team } = APP.DATA;
+  if (Team.lineupCount) fight();
+  else if (CardBag.GetTotalCount()) confirm(word('team_is_empty'), () => Team.SetBestLineUp(fight));
+  else confirm(word('nobody_to_fight'), () => APP.BIZ.Active('BIZGachaMain'));
+}
