@@ -5,6 +5,7 @@ import {
   APP,
   at,
   cardView,
+  EventType,
   eachSecond,
   facePath,
   figureOf,
@@ -52,9 +53,14 @@ class BIZAbysmBox extends withView({
 
   override OnOpen(boss = 0): void {
     this.chosen = boss;
-    const { Abysm } = APP.DATA;
     eachSecond(this.ui.txt_Tips, () => this.countDown());
-    Abysm.GetAbysmPlayerData(() => {
+    // Somebody else has given up, or a new week has begun
+    this.Listen(EventType.OnRefreshAbysmMain, () => this.sync());
+    this.sync();
+  }
+
+  private sync(): void {
+    APP.DATA.Abysm.GetAbysmPlayerData(() => {
       if (!this.IsActive) return;
       const [first] = this.fallen;
       if (!this.fallen.some(({ id }) => id === this.chosen)) this.chosen = first?.id ?? 0;
