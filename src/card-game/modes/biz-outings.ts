@@ -92,7 +92,10 @@ class BIZOutings extends withPanel(() => {
         name: isOpen ? `${name} · ${leftOf(outing.until())}` : name,
         text,
         rarity: 2 + (i % 3),
-        action: { text: isOpen ? '去' : '没开', go: isOpen ? go : undefined },
+        action: isOpen
+          ? { text: '去', go }
+          : // Whoever leads there himself also says why not
+            { text: '没开', tone: 'grey', go: outing.go },
       };
     }),
   };

@@ -89,7 +89,6 @@ const shop: ClosedPlace = {
 export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
   BIZDungeon: dungeon,
   BIZDungeon_Elite: { ...dungeon, title: '精英关', line: '他们连闹钟都不用' },
-  BIZMapBattleSelect: { ...dungeon, title: '赶早', line: '比太阳先到山顶', scene: 'trip' },
   BIZResolve: {
     title: '分解',
     line: '用不上的，拆成用得上的',
@@ -159,34 +158,6 @@ export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
     scene: 'factory',
     rows: [['item/hammer', '敲敲打打', '邻居说请十点以后']],
   },
-  BIZMagicCubeWorld: {
-    title: '魔方',
-    line: '转对一面，乱了五面',
-    scene: 'cube',
-    rows: [
-      ['item/puzzle-piece', '一格一格过', '记得来时的路'],
-      ['item/package', '魔方宝箱', '在最里面那格，当然'],
-    ],
-  },
-  BIZCoopStageMapManger: {
-    title: '结伴郊游',
-    line: '说好七点集合，八点见',
-    scene: 'trip',
-    rows: [
-      ['item/compass', '走格子', '指南针说先吃饭'],
-      ['item/basket', '野餐篮', '走到终点才许打开'],
-    ],
-  },
-  BIZZombieRunawayTrackView: {
-    title: '晨跑',
-    line: '没睡醒的人，跑得最直',
-    scene: 'race',
-    rows: [
-      ['item/running-shoe', '给选手加油', '喊得响，他们醒得快'],
-      ['item/1st-place-medal', '冠军', '领完奖可以回去睡'],
-    ],
-  },
-  BIZRaceBattle_SignUp: { ...arena, title: '四族大赛', line: '谁先到场，谁先开打' },
   BIZTeamArenaMain: arena,
   BIZSanctuaryInvade: {
     title: '蚊子来袭',

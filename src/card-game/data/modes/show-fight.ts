@@ -8,6 +8,8 @@ interface Shown {
   /** `BIZBattleResult_…` */
   result: keyof Screens & `BIZBattleResult${string}`;
   awards?: readonly Gained[];
+  /** After a victory, in place of goods. */
+  words?: string;
   rounds?: number;
   /** From its end on the rest can be skipped. */
   skipRound?: number;
@@ -18,7 +20,7 @@ interface Shown {
 export function showFight(
   battleId: number,
   report: BattleReport | undefined,
-  { result, awards, rounds, skipRound = 1, type = BattleType.PVE }: Shown,
+  { result, awards, words, rounds, skipRound = 1, type = BattleType.PVE }: Shown,
 ): void {
   if (!report) {
     console.error('TIPS//////////////////////////////////////-这是一个空战报！！！！！');
@@ -31,5 +33,6 @@ export function showFight(
   replay.onFinished = () => {
     const shown = replay.ShowResult(result as 'BIZBattleResult_TimeTop', battleId, report.is_win);
     if (awards) shown?.ShowRewards(awards);
+    if (words && report.is_win) shown?.SetDesc(words);
   };
 }

@@ -131,6 +131,7 @@ export abstract class TileRun {
       if (is_win) this.unique_state[tile] = DONE;
       show(battle, report, {
         result: 'BIZBattleResult_TimeTop',
+        words: '路通了，箱子在前面',
         rounds: rounds(battle),
         skipRound: this.skipRound,
       });
