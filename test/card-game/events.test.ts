@@ -47,3 +47,21 @@ test('a machine gives one capsule a day, and takes coins for the others', async 
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   expect([before - 2000, before]).toContain(coins());
 });
+
+test('who has no ticket is offered some, and draws with them', async () => {
+  game.world.act(() => gain(game.player, [[item.diamond, 60]]));
+  await open('BIZEvent', 'lottery');
+  await press(next);
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  const money = count(game.player, item.diamond);
+  await press(next);
+  await pass(POPPED);
+  await press('UIDialog/Content/btnEnsure');
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  expect(count(game.player, item.diamond)).toBeLessThan(money);
+  expect(count(game.player, item.lotteryTicket)).toBe(2);
+  await press(next);
+  await game.until(() => count(game.player, item.lotteryTicket) === 1);
+});

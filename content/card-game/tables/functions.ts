@@ -56,10 +56,11 @@ const functions: Readonly<Record<Id, readonly [name: string, screen?: string]>> 
   [Id.ChatCamp]: ['营地频道'],
   [Id.ChatPrivate]: ['私聊'],
 
-  [Id.RedEquipAct]: ['红装活动', 'BIZRedEquipExchange'],
-  [Id.CloneAct]: ['分身活动', 'BIZCloneActShop'],
-  [Id.PetAct]: ['宠物活动', 'BIZPetActExchange'],
+  [Id.RedEquipAct]: ['衣柜大开', 'BIZRedEquipExchange'],
+  [Id.CloneAct]: ['分身代班', 'BIZCloneActShop'],
+  [Id.PetAct]: ['宠物市集', 'BIZPetActExchange'],
   [Id.Achievement]: ['成就', 'BIZWarToken'],
+  [Id.Lottery]: ['早餐车', 'BIZLotteryMachine'],
 };
 
 /** The player's level from which there are Mondays. */

@@ -10,6 +10,14 @@ const STAGE = 1;
 /** A longer list helps nobody. */
 const MOST_STAGES = 4;
 
+/** Tickets that lie beside the machine which takes them. */
+const sold = [
+  [item.lotteryTicket, Here.Lottery],
+  [item.redEquipTicket, Here.RedEquipAct],
+  [item.petTicket, Here.PetAct],
+  [item.cloneTicket, Here.CloneAct],
+] as const;
+
 /** Tells of each item where it comes from: the stages that drop it, the shops that sell it, the draws. */
 export function withWays(rows: CardRows): CardRows {
   const ways = new Map<number, Way[]>();
@@ -22,6 +30,9 @@ export function withWays(rows: CardRows): CardRows {
       if (id !== item.coin && (ways.get(id)?.length ?? 0) < MOST_STAGES) note(id, [STAGE, ID!, Difficulty!]);
     }
   }
+  for (const [ticket, event] of sold) note(ticket, [event, 0, 0]);
+  // Each stage has one
+  note(item.clover, [STAGE, rows.StageConfig?.[0]?.ID ?? 0, 1]);
   for (const { LibName, ItemID } of rows.ShopItemConfig ?? [])
     note(ItemID!, [FunctionType.Shop, LibName!, 0]);
   for (const { ItemID } of rows.LotteryConfig ?? []) {

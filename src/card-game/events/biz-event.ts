@@ -36,10 +36,10 @@ export class BIZEvent extends withBoards((panel: Panel): PanelRecord => {
     purse: purse ?? (box && box.ticket > 2 ? [box.ticket, 2] : undefined),
     state: machine ? machineState(machine) : stateOf(boards),
     rows: [
-      ...(machine ? machineRows(panel, machine) : []),
+      ...(machine ? machineRows(panel, { machine, boards }) : []),
       ...boards.flatMap((board) => boardRows(panel, board)),
     ],
-    next: machine ? drawButton(panel, machine) : takeAll(panel, boards),
+    next: machine ? drawButton(panel, { machine, boards }) : takeAll(panel, boards),
   };
 }) {
   event = 'week';

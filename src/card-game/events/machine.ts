@@ -2,20 +2,39 @@ import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
 import { machines } from '../rules/events/machines.ts';
 import type { Board } from '../tables/enums/events.ts';
 import { APP, confirm, itemPath, plainName } from '../toolbox/index.ts';
-import { payOr, showTaken } from './board-rows.ts';
+import { type BoardLook, payOr, showTaken } from './board-rows.ts';
 
 const MANY = 10;
 
-function draw(panel: Panel, machine: Board, count: number): () => void {
+export interface MachineLook {
+  machine: Board;
+  /** What else the event gives and sells. */
+  boards: readonly BoardLook[];
+}
+
+/** Draws, or offers the tickets that lie beside the machine. */
+function draw(panel: Panel, { machine, boards }: MachineLook, count: number): () => void {
   const { EventBoards } = APP.DATA;
   const { ticket, cost } = EventBoards.box(machine);
-  const paid = Math.max(0, count - EventBoards.freeDraws(machine));
-  return payOr(ticket, cost * paid, () => EventBoards.Draw(machine, count, showTaken(panel)));
+  const price = cost * Math.max(0, count - EventBoards.freeDraws(machine));
+  const missing = price - APP.DATA.ItemBag.GetCount(ticket);
+  const offers = boards.flatMap(({ board }) => EventBoards.steps(board).map((step) => ({ board, ...step })));
+  const offer = offers
+    .filter(({ state, goods }) => state === 'open' && goods[0]?.[0] === ticket)
+    .sort((a, b) => Math.abs(a.goods[0]![1] - missing) - Math.abs(b.goods[0]![1] - missing))[0];
+  if (missing <= 0 || !offer?.price) {
+    return payOr(ticket, price, () => EventBoards.Draw(machine, count, showTaken(panel)));
+  }
+  const [money, amount] = offer.price;
+  const buy = () => EventBoards.Take(offer.board, offer.id, 1, showTaken(panel));
+  const text = `${plainName(ticket)}不够。花${amount}${plainName(money)}换${offer.goods[0]![1]}张？`;
+  return () => confirm(text, payOr(money, amount, buy));
 }
 
 /** What is left in the box, and ten draws at once. */
-export function machineRows(panel: Panel, machine: Board): PanelRow[] {
+export function machineRows(panel: Panel, look: MachineLook): PanelRow[] {
   const { EventBoards } = APP.DATA;
+  const { machine } = look;
   const { ticket, cost, capsules, plain, left, prizes } = EventBoards.box(machine);
   const [value, size] = capsules[plain]!;
   const free = EventBoards.freeDraws(machine);
@@ -37,7 +56,7 @@ export function machineRows(panel: Panel, machine: Board): PanelRow[] {
           : {
               text: free ? '免费' : '一次',
               price: free ? undefined : { value: ticket, size: cost },
-              go: draw(panel, machine, 1),
+              go: draw(panel, look, 1),
             },
     },
     {
@@ -49,7 +68,7 @@ export function machineRows(panel: Panel, machine: Board): PanelRow[] {
       action: {
         text: '十次',
         price: { value: ticket, size: cost * (MANY - Math.min(free, MANY)) },
-        go: draw(panel, machine, MANY),
+        go: draw(panel, look, MANY),
       },
     },
   ];
@@ -66,7 +85,7 @@ export function machineState(machine: Board): PanelRecord['state'] {
   };
 }
 
-export const drawButton = (panel: Panel, machine: Board): PanelRecord['next'] => ({
-  text: APP.DATA.EventBoards.freeDraws(machine) > 0 ? '免费抽一次' : '抽一次',
-  go: draw(panel, machine, 1),
+export const drawButton = (panel: Panel, look: MachineLook): PanelRecord['next'] => ({
+  text: APP.DATA.EventBoards.freeDraws(look.machine) > 0 ? '免费抽一次' : '抽一次',
+  go: draw(panel, look, 1),
 });

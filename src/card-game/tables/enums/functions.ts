@@ -62,4 +62,5 @@ export enum FunctionType {
   CloneAct,
   PetAct,
   Achievement,
+  Lottery,
 }
