@@ -57,6 +57,11 @@ export const wordsOfShops: Record<string, string> = {
   how_many_gifts_line: '每个里面都一样，摇也没用',
 
   buy_emoji_dialog: '花%s买“%s”？',
+  new_emoji: '新表情',
+  new_emoji_line: '聊天时用，不用解释',
+  new_frame: '新头像框',
+  new_frame_line: '趁热戴',
+  rebate_by_mail: '请稍后在邮件内领取奖励',
   already_have_skin: '衣柜里已经有了',
   discount_disappear: '%s后恢复原价',
   sale_is_over: '新人价过了，人已经不新了',

@@ -254,3 +254,7 @@ sellForTickets(URGENT_ASSIST, (player) => {
 
 // Nobody has any yet
 answerNamed('cs.C2S_GetBonusData', () => ({ items: [] }));
+
+// Camps hold no auctions yet
+answerNamed('cs.C2S_GetAuctionList', () => ({ auction_list: [] }));
+answerNamed('cs.C2S_GuideAuctions', () => ({ guide_items: [] }));

@@ -9,8 +9,8 @@ const TO_COME = `
   BIZBattleStory
   BIZCDK
   BIZExchangeItem
-  BIZGemRolePreivew BIZGetEmoji
-  BIZGetHeadFrame BIZGetItem_Ten
+  BIZGemRolePreivew 
+   BIZGetItem_Ten
   BIZLotteryBigAward
   BIZOperation_PowerSprintGift
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails

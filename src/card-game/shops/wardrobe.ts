@@ -1,5 +1,5 @@
 import { SkinConfig } from '../tables/goods.ts';
-import { APP, confirm, GetItemName, ShowUIRewards, word } from '../toolbox/index.ts';
+import { APP, confirm, GetItemName, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 
 /** "7折", while it lasts. */
@@ -17,7 +17,7 @@ export function buyFromWardrobe(offer: SkinOffer, chooser: 'BIZBuySkin' | 'BIZBu
       CardWardrobe.BuySkin(offer, pos, (award) => {
         const [first] = award;
         if (first && SkinConfig.Get(first.value)) APP.BIZ.Additive('BIZGetSkin', first.value);
-        else if (first) ShowUIRewards(award);
+        else if (first) APP.BIZ.Additive('BIZGetEmoji', award);
       }),
     );
   });

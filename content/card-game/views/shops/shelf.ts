@@ -36,10 +36,10 @@ export const stall = (): ViewNode =>
 const chip = panel(
   'chip',
   'card-game:btn/teal',
-  { width: 172, height: 74, with: [press, pictureStates('card-game:btn/teal', 'card-game:btn/coral')] },
+  { width: 160, height: 74, with: [press, pictureStates('card-game:btn/teal', 'card-game:btn/coral')] },
   [
-    label('chipText', '', { look: 'count', fontSize: 25, width: 152, height: 40, y: 4 }),
-    sprite('chipDot', 'card-game:icon/dot', { x: 70, y: 24, active: false }),
+    label('chipText', '', { look: 'count', fontSize: 25, width: 142, height: 40, y: 4 }),
+    sprite('chipDot', 'card-game:icon/dot', { x: 64, y: 24, active: false }),
   ],
 );
 

@@ -49,7 +49,7 @@ function entriesOf(source: Source, isPlain: boolean): Entry[] {
 }
 
 /** A list of goods: what a box holds, by its group, or what somebody has won. */
-class BIZGetItem extends withView({
+export class BIZGetItem extends withView({
   name: 'UIGetItem',
   load: cardView('toolbox/UIGetItem'),
   layer: 2,

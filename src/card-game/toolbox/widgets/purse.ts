@@ -20,6 +20,7 @@ const SUPPLIES: Readonly<Record<number, () => void>> = {
   1: () => APP.BIZ.Active('BIZCardShop'),
   2: () => APP.BIZ.Active('BIZRecharge'),
   3: () => APP.BIZ.Active('BIZSanctuaryNew'),
+  5: () => APP.BIZ.Active('BIZShopTicket'),
 };
 
 /** What the player has of some goods. As a part of a view it keeps itself up to date. */

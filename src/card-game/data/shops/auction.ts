@@ -1,0 +1,60 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { APP } from '../../ground/app.ts';
+import { ask, C2S } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+
+interface Lot {
+  /** 0 for none. */
+  auction_id: number;
+  auction_state: number;
+}
+
+const FINISHED = 3;
+/** Of what is given away to show how it works. */
+const OFFERED = 1;
+
+const isThere = ({ auction_id, auction_state }: Lot) => auction_id !== 0 && auction_state !== FINISHED;
+
+/** What a camp sells among its members after it has beaten a boss. */
+export class Auction {
+  private Data: readonly Lot[] = [];
+  private guide = false;
+
+  GetData(): void {
+    ask(C2S('cs.GetAuctionList'), {}, ({ auction_list }) => {
+      this.Data = auction_list;
+    });
+    ask(C2S('cs.GuideAuctions'), {}, ({ guide_items }) => this.SetGuideData(guide_items));
+  }
+
+  SetGuideData(items: readonly { item_state: number }[]): void {
+    this.guide = this.isHour && items.some(({ item_state }) => item_state === OFFERED);
+  }
+
+  GetAuctionList(): Lot[] {
+    return this.Data.filter(isThere);
+  }
+
+  /** Auctions are held at some hours of the day only. */
+  private get isHour(): boolean {
+    const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
+    const hour = APP.TIME.Date(APP.TIME.Now()).getHours();
+    return from <= hour && hour < to;
+  }
+
+  GetReDOT(): boolean {
+    return this.guide || (this.isHour && this.GetAuctionList().length > 0);
+  }
+
+  CanShow(): boolean {
+    return this.guide;
+  }
+}
+
+keep('Auction', Auction);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Auction: Auction;
+  }
+}
