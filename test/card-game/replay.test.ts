@@ -55,7 +55,7 @@ async function leave(): Promise<void> {
 }
 
 const standing = (camp: typeof ATTACK | typeof DEFENSE) =>
-  APP.BattleHandler.Arena.fightersOf(camp)
+  APP.BattleHandler.Arena.BattleMembers[camp]
     .filter(({ isAlived }) => isAlived)
     .map(({ Pos, HeadInfo: { CurrentHP, Anger } }) => `${Pos} with ${CurrentHP} life and ${Anger} anger`);
 
@@ -128,10 +128,14 @@ test('whatever a timeline may name works on the field, with or without others in
   const error = vi.spyOn(console, 'error');
   await begin(randomFight(4));
   const { Director, Arena } = APP.BattleHandler;
-  const [caster, supporter] = Arena.fightersOf(ATTACK);
+  const [caster, supporter] = Arena.BattleMembers[ATTACK];
   const casts = [
-    { Caster: caster!, Supporter: supporter!, Targets: Arena.fightersOf(DEFENSE) },
-    { Caster: Arena.pets[0] ?? caster!, Supporter: null, Targets: [caster!] },
+    { Caster: caster!, Supporter: supporter!, Targets: Arena.BattleMembers[DEFENSE] },
+    {
+      Caster: Arena.BattleMembers[BattleMemberType.ATTACK_PET][0] ?? caster!,
+      Supporter: null,
+      Targets: [caster!],
+    },
     { Caster: null, Supporter: null, Targets: [] },
   ];
   for (const cast of casts) {

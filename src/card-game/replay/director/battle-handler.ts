@@ -1,4 +1,3 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { schedule, type TimerOwner, unscheduleAll } from '../../../engine/clock/scheduler.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import type { BattleReport } from '../../rules/report.ts';
@@ -8,10 +7,11 @@ import { HUDHandle } from '../hud/hud-handle.ts';
 import { BattleAnalyse } from '../screens/battle-analyse.ts';
 import type { Actor } from '../stage/actor.ts';
 import { Arena2 } from '../stage/arena.ts';
+import { BattleDepthMgr } from '../stage/battle-depth-mgr.ts';
 import { BIZEmiterManager, type Layer } from '../stage/emiters.ts';
 import { Director } from './director.ts';
-import { openBattle } from './opening.ts';
-import { playRounds } from './round-loop.ts';
+import { AC001 } from './opening.ts';
+import { AC003 } from './round-loop.ts';
 import { wholeReport } from './whole-report.ts';
 
 /** The nodes of the field. */
@@ -33,8 +33,9 @@ export class BattleHandler implements TimerOwner {
 
   readonly report: BattleReport;
   readonly Arena: Arena2;
+  private readonly BattleDepthMgr: BattleDepthMgr;
   readonly Director: Director;
-  readonly Emiters: BIZEmiterManager;
+  readonly EmiterHandle: BIZEmiterManager;
   readonly BuffHandle: BuffHandle;
   readonly Hud: BattleHud;
   readonly BattleAnalyze: BattleAnalyse;
@@ -47,13 +48,14 @@ export class BattleHandler implements TimerOwner {
   ) {
     this.report = wholeReport(report);
     this.BattleAnalyze = new BattleAnalyse(this.report);
-    this.Emiters = new BIZEmiterManager(stage);
+    this.EmiterHandle = new BIZEmiterManager(stage);
     this.BuffHandle = new BuffHandle(this);
     this.Hud = new BattleHud(this, new HUDHandle(stage.numbers), show);
     this.Arena = new Arena2(stage.Area, stage.BG);
+    this.BattleDepthMgr = new BattleDepthMgr(stage.Area);
     this.Director = new Director(this);
-    this.Director.Rounds = this.report.rounds;
-    this.Arena.Generate(this, this.report);
+    this.Director.InsertAllRounds(this.report.rounds);
+    this.Arena.InitBattleArena(this, this.report);
   }
 
   get isWin(): boolean {
@@ -61,13 +63,13 @@ export class BattleHandler implements TimerOwner {
   }
 
   play(onFinished: () => void): void {
-    openBattle(this, () => playRounds(this, onFinished));
+    AC001(this, () => AC003(this, onFinished));
   }
 
   update(seconds: number): void {
     this.Director.UpdateTimeLine(seconds);
-    this.Emiters.update(seconds);
-    this.Arena.update(seconds);
+    this.EmiterHandle.update(seconds);
+    this.BattleDepthMgr.update(seconds);
   }
 
   /** Without any time it goes on at once. */
@@ -83,12 +85,7 @@ export class BattleHandler implements TimerOwner {
     this.Director.Offline();
   }
 
-  // --- Asked and told by its parts
-
-  /** Some bosses can't be beaten: their bars tell nothing. */
-  isInvincible(id: number): boolean {
-    return SystemConfig.Get('InvincibleEnemy')?.includes(id) ?? false;
-  }
+  // --- Told by its parts
 
   Impact(strength: number): void {
     this.show.impact(strength);

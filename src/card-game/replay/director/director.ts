@@ -1,6 +1,8 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { AttackRecord, MemberRef, RoundRecord } from '../../rules/report.ts';
+import { BattleMemberType } from '../../tables/enums/fights.ts';
 import type { Actor } from '../stage/actor.ts';
 import type { Emiter } from '../stage/emiters.ts';
 import { BIZACDriver } from '../timeline/ac-driver.ts';
@@ -11,7 +13,7 @@ import { SkinRules } from './skin-rules.ts';
 
 /** Where in the report the replay is, who acts in it, and the drama that plays. */
 export class Director {
-  Rounds: readonly RoundRecord[] = [];
+  private Rounds: readonly RoundRecord[] = [];
   RoundIndex = 0;
   AttackIndex = 0;
   /** The blow of the skill that comes next, from 1 on. */
@@ -41,12 +43,21 @@ export class Director {
 
   // --- The report
 
-  get round(): RoundRecord | undefined {
+  InsertAllRounds(rounds: readonly RoundRecord[]): void {
+    this.Rounds = rounds;
+  }
+
+  /** None behind the last one. */
+  GetCurrentRound(): RoundRecord | undefined {
     return this.Rounds[this.RoundIndex];
   }
 
-  get attack(): AttackRecord {
-    return this.round!.attacks[this.AttackIndex]!;
+  GetCurrentAttack(): AttackRecord {
+    return this.GetCurrentRound()!.attacks[this.AttackIndex]!;
+  }
+
+  private get AllAttackCount(): number {
+    return this.GetCurrentRound()?.attacks.length ?? 0;
   }
 
   get isFirstAttack(): boolean {
@@ -54,13 +65,13 @@ export class Director {
   }
 
   get isLastAttack(): boolean {
-    return this.AttackIndex >= this.round!.attacks.length - 1;
+    return this.AttackIndex >= this.AllAttackCount - 1;
   }
 
   /** To the next attack, and behind the last one to the next round. */
   DynamicChangeIndexInAttackContent(): void {
     this.AttackIndex++;
-    if (this.AttackIndex >= (this.round?.attacks.length ?? 0)) {
+    if (this.AttackIndex >= this.AllAttackCount) {
       this.AttackIndex = 0;
       this.RoundIndex++;
       EventManager.TriggerListener(EventType.OnBattleRoundChange, this.RoundIndex + 1);
@@ -68,9 +79,27 @@ export class Director {
     this.battle.BuffHandle.CheckOnceBuff();
   }
 
+  // --- Who is there
+
+  /** Both camps, without their pets. */
+  GetAllActors(): Actor[] {
+    const { BattleMembers } = this.battle.Arena;
+    return [...BattleMembers[BattleMemberType.ATTACK], ...BattleMembers[BattleMemberType.DEFENSE]];
+  }
+
   /** Of those who fight and of the pets. */
   ActorInAnchor(ref: MemberRef): Actor | undefined {
     return this.battle.Arena.ActorInAnchor(ref);
+  }
+
+  /** The greatest show what they are. */
+  ShowAwakeningAnim(done: () => void): void {
+    const [least = Number.POSITIVE_INFINITY] = SystemConfig.Get('ShowBattleLogo') ?? [];
+    const awake = this.GetAllActors().filter(({ TalentLv }) => TalentLv >= least);
+    const last = awake.pop();
+    for (const actor of awake) actor.GenFullTalentEffect();
+    if (last) last.GenFullTalentEffect(done);
+    else done();
   }
 
   // --- Dramas
@@ -88,7 +117,7 @@ export class Director {
 
   /** Blows of the present skill: the longest of its hits. */
   get hits(): number {
-    const infos = this.round?.attacks[this.AttackIndex]?.attack_direct_infos ?? [];
+    const infos = this.GetCurrentRound()?.attacks[this.AttackIndex]?.attack_direct_infos ?? [];
     return Math.max(0, ...infos.map(({ value }) => value.length));
   }
 

@@ -23,8 +23,8 @@ const RoundLoops: readonly Step[] = [
   BuffSettlement_RoundAfter,
 ];
 
-/** Takes each attack of each round through all steps. */
-export function playRounds(battle: BattleHandler, onComplete: () => void): void {
+/** The fight itself: takes each attack of each round through all steps. */
+export function AC003(battle: BattleHandler, onComplete: () => void): void {
   const { Director, Hud } = battle;
   let slot = 0;
   let isDue = false;
@@ -43,7 +43,7 @@ export function playRounds(battle: BattleHandler, onComplete: () => void): void 
   };
 
   const next = () => {
-    const { round } = Director;
+    const round = Director.GetCurrentRound();
     if (!round) {
       onComplete();
       return;

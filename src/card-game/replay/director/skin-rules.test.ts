@@ -36,8 +36,8 @@ test('of two who act together either may wear the series', () => {
 
 test('a series mutes effects and puts others in their place', () => {
   const rules = new SkinRules();
-  rules.mute('SUP', ['a']);
-  rules.replace('CAT', ['b', 'c'], ['y', 'z'], ['0.5', '1']);
+  rules.SetSkinEffMutedTargesSUP(['a']);
+  rules.SetSkinEffReplaceListCAT(['b', 'c'], ['y', 'z'], ['0.5', '1']);
   expect(['a', 'b', 'c', 'd'].map((effect) => rules.SkinFunction(GOWN, effect, 'CAT'))).toEqual([
     null,
     { effect: 'y', time: 0.5 },

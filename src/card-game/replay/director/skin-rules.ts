@@ -9,25 +9,43 @@ export interface Replaced {
   time: number;
 }
 
+type ReplaceLists = [names: readonly string[], effects: readonly string[], times: readonly string[]];
+
+const paired = ([names, effects, times]: ReplaceLists): ReadonlyMap<string, Replaced> =>
+  new Map(names.map((name, i) => [name, { effect: effects[i] ?? '', time: Number(times[i] ?? -1) }]));
+
 /** "3_fire" belongs to the skins of series 3. */
 const SERIES = /^(100|[1-9]\d?)(?!\d)/;
 
 /** Costumes of a series have effects of their own. What a timeline sets here holds for the rest of the report. */
 export class SkinRules {
-  private readonly muted: Record<SkinRole, readonly string[]> = { CAT: [], SUP: [] };
-  private readonly replaced: Record<SkinRole, ReadonlyMap<string, Replaced>> = {
-    CAT: new Map(),
-    SUP: new Map(),
-  };
+  private MuteTargetsCAT: readonly string[] = [];
+  private MuteTargetsSUP: readonly string[] = [];
+  private replaceTargetsCAT: ReadonlyMap<string, Replaced> = new Map();
+  private replaceTargetsSUP: ReadonlyMap<string, Replaced> = new Map();
 
-  mute(role: SkinRole, names: readonly string[]): void {
-    this.muted[role] = names;
+  SetSkinEffMutedTargesCAT(names: readonly string[]): void {
+    this.MuteTargetsCAT = names;
   }
 
-  replace(role: SkinRole, names: readonly string[], effects: readonly string[], times: readonly string[]) {
-    this.replaced[role] = new Map(
-      names.map((name, i) => [name, { effect: effects[i] ?? '', time: Number(times[i] ?? -1) }]),
-    );
+  SetSkinEffMutedTargesSUP(names: readonly string[]): void {
+    this.MuteTargetsSUP = names;
+  }
+
+  SetSkinEffReplaceListCAT(...lists: ReplaceLists): void {
+    this.replaceTargetsCAT = paired(lists);
+  }
+
+  SetSkinEffReplaceListSUP(...lists: ReplaceLists): void {
+    this.replaceTargetsSUP = paired(lists);
+  }
+
+  private IsTheEffMuted(name: string): boolean {
+    return this.MuteTargetsCAT.includes(name) || this.MuteTargetsSUP.includes(name);
+  }
+
+  private GetReplacedEffect(name: string): Replaced | undefined {
+    return this.replaceTargetsCAT.get(name) ?? this.replaceTargetsSUP.get(name);
   }
 
   /** Null for an effect that isn't shown with this skin. `others`: the supporter's and the caster's, if there are two. */
@@ -35,11 +53,11 @@ export class SkinRules {
     const own = SkinSeriesConfig.Get(skin)?.SeriesID;
     const series = Number(SERIES.exec(effect)?.[1] ?? 0);
     if (!own) return series && effect.endsWith(role) ? null : { effect: '', time: -1 };
-    if (this.muted.CAT.includes(effect) || this.muted.SUP.includes(effect)) return null;
+    if (this.IsTheEffMuted(effect)) return null;
     if (series && series !== own) {
       const casters = casterSkin === undefined ? 0 : SkinSeriesConfig.Get(casterSkin)?.SeriesID;
       if (casterSkin === undefined || (casters && casters !== series)) return null;
     }
-    return this.replaced.CAT.get(effect) ?? this.replaced.SUP.get(effect) ?? { effect: '', time: -1 };
+    return this.GetReplacedEffect(effect) ?? { effect: '', time: -1 };
   }
 }

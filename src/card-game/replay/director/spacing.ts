@@ -1,5 +1,5 @@
 /** Seconds between the steps of an attack, so that one can be told from the next. */
-export const SPACING = {
+export const ExcutionTimeSpacingTime = {
   Buff_RoundBeforeShowTime: 0.05,
   Dot_AttackBeforeShowTime: 0.1,
   Buff_AttackBeforeShowTime: 0.1,

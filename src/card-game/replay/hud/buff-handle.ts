@@ -91,7 +91,7 @@ export class BuffHandle {
     if (!name || name === '0') return;
     const own = this.effects.get(actor) ?? new Map<string, Emiter>();
     this.effects.set(actor, own);
-    const emiter = own.has(name) ? null : this.battle.Emiters.Show(name, actor.GO);
+    const emiter = own.has(name) ? null : this.battle.EmiterHandle.Show(name, actor.GO);
     if (emiter) own.set(name, emiter);
   }
 

@@ -211,7 +211,7 @@ export class BIZReplay extends withView({
 
   /** Whoever still stands is glad of it. */
   private end(battle: BattleHandler): void {
-    for (const { isAlived, ActorBehavior } of battle.Arena.fighters)
+    for (const { isAlived, ActorBehavior } of battle.Director.GetAllActors())
       if (isAlived) ActorBehavior.Play('walk', true);
     battle.wait(AFTERMATH, () => this.finish());
   }
@@ -248,11 +248,11 @@ export class BIZReplay extends withView({
   }
 
   private noteDeath(actor: Actor): void {
-    const { Arena, Emiters } = APP.BattleHandler;
+    const { Arena, EmiterHandle } = APP.BattleHandler;
     APP.BattleStory.TryTriggerUnitDie(actor.ActorID);
-    for (const emiter of Emiters.Achieve('puff', actor.GO)) emiter.SetTime(0.5, 0);
+    for (const emiter of EmiterHandle.Achieve('puff', actor.GO)) emiter.SetTime(0.5, 0);
     audioManager.playEffect('enemyDown');
-    const left = Arena.fightersOf(actor.Camp).filter(({ isAlived }) => isAlived).length;
+    const left = Arena.BattleMembers[actor.Camp].filter(({ isAlived }) => isAlived).length;
     if (left) this.impact(0.7);
     else this.impact(1.6, LAST_BLOW);
     if (actor.Camp === BattleMemberType.DEFENSE) this.drops?.UnitDie(actor, left);
@@ -261,7 +261,7 @@ export class BIZReplay extends withView({
   /** One of the enemies of a stage has something to say. */
   private talk(battle: BattleHandler): void {
     const { StageConfig: stage } = this;
-    const speaker = battle.Arena.fightersOf(BattleMemberType.DEFENSE).find(
+    const speaker = battle.Arena.BattleMembers[BattleMemberType.DEFENSE].find(
       ({ ActorID }) => ActorID === stage?.EnemySpine,
     );
     if (!stage?.chat || !speaker) return;

@@ -1,10 +1,11 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Point } from '../../../engine/node/matrix.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import type { MemberRecord, MemberRef, PetRecord } from '../../rules/report.ts';
 import type { BattleHandler } from '../director/battle-handler.ts';
-import { SPACING } from '../director/spacing.ts';
+import { ExcutionTimeSpacingTime } from '../director/spacing.ts';
 import { HeadInfo } from '../hud/head-info.ts';
 import type { AnchorKey } from '../timeline/params.ts';
 import { ActorBehavior } from './actor-behavior.ts';
@@ -25,6 +26,9 @@ const POINTS: Partial<Record<AnchorKey, readonly [across: number, up: number]>> 
   身体: [0, 0.48],
   身体一: [0, 0.48],
 };
+
+/** Seconds. */
+const AWAKENING = 0.8;
 
 /** Of a fighter that the report tells; without life and anger for a pet, which only comes to strike. */
 export type Told = PetRecord & Partial<MemberRecord>;
@@ -81,6 +85,12 @@ export class Actor {
     return { x: x + across * FIGURE.width * this.ActorBehavior.facing, y: y + up * FIGURE.height };
   }
 
+  /** At once. */
+  GoBack(): void {
+    const { x, y } = this.anchor;
+    this.GO.setPosition(x, y);
+  }
+
   // --- Life
 
   /** The shield takes a blow first. */
@@ -92,8 +102,13 @@ export class Actor {
     EventManager.TriggerListener(EventType.OnBattleDamage, this.Camp, this.Pos, amount);
   }
 
+  /** Some bosses can't be beaten: their bars tell nothing. */
+  private IsAllowUpdateHP(): boolean {
+    return !SystemConfig.Get('InvincibleEnemy')?.includes(this.ActorID);
+  }
+
   UpdateHP(): void {
-    if (this.battle.isInvincible(this.ActorID)) return;
+    if (!this.IsAllowUpdateHP()) return;
     this.HeadInfo.UpdateHP();
     this.HeadInfo.UpdateShieldHP();
   }
@@ -111,12 +126,18 @@ export class Actor {
   Revive(anger: number, life: number, afterShow: () => void): void {
     this.isAlived = true;
     this.battle.BuffHandle.DeleteActorAllEffects(this);
-    this.battle.Emiters.Show('rebirth', this.GO, SPACING.Rebirth);
+    this.battle.EmiterHandle.Show('rebirth', this.GO, ExcutionTimeSpacingTime.Rebirth);
     this.ActorBehavior.Rise();
     Object.assign(this.HeadInfo, { Anger: anger, CurrentHP: life, ShieldHP: 0, isShown: true });
     this.UpdateHP();
     this.HeadInfo.UpdateAnger();
     afterShow();
+  }
+
+  /** The light on somebody whose talents have awakened. */
+  GenFullTalentEffect(done?: () => void): void {
+    this.battle.EmiterHandle.Show('awaken', this.GO, AWAKENING);
+    if (done) this.battle.wait(AWAKENING, done);
   }
 
   // --- While a skill clears the field

@@ -59,7 +59,7 @@ function send(battle: BattleHandler, name: string, sending: Sending): Emiter[] {
     effect = rule.effect || effect;
     if (rule.time !== -1) life = rule.time;
   }
-  const emiters = battle.Emiters.Achieve(effect, at, lightOf(owner.ActorID));
+  const emiters = battle.EmiterHandle.Achieve(effect, at, lightOf(owner.ActorID));
   for (const emiter of emiters) {
     emiter.SetForward(owner.ActorBehavior.facing);
     emiter.SetTime(life, flight);
@@ -282,7 +282,7 @@ export const Action_Skin_MuteEffTargets = action(
   [SERIES, ROLE, StringParam('特效名称组(用 , 分割)')],
   (battle, [series, role, names]) => {
     const whose = wearer(battle, series, role);
-    if (whose) battle.Director.skins.mute(whose, names.split(','));
+    if (whose) battle.Director.skins[`SetSkinEffMutedTarges${whose}`](names.split(','));
   },
 );
 
@@ -296,6 +296,7 @@ export const Action_Skin_ReplaceEffTargets = action(
   (battle, [series, role, names, effects, times]) => {
     const whose = wearer(battle, series as number, role as number);
     const split = (text: unknown) => String(text).split(',');
-    if (whose) battle.Director.skins.replace(whose, split(names), split(effects), split(times));
+    if (whose)
+      battle.Director.skins[`SetSkinEffReplaceList${whose}`](split(names), split(effects), split(times));
   },
 );

@@ -9,7 +9,8 @@ import { BoolParam, CurveParam, DoubleParam, EnumParam, Vector3Param } from './p
 /** The next blow of the skill: what it does to each target is shown and taken off. */
 export function judgeHit(battle: BattleHandler): void {
   const { Director, Hud } = battle;
-  const { Caster, HitIndex, attack } = Director;
+  const { Caster, HitIndex } = Director;
+  const attack = Director.GetCurrentAttack();
   for (const hit of attack.attack_direct_infos) {
     const actor = Director.ActorInAnchor(hit.defense_member);
     if (!actor?.isAlived) continue;
@@ -44,7 +45,7 @@ const bonusOf = ({ defense_member, value }: HitRecord, bonuses: readonly ShieldB
 
 /** Takes off those whom the skill's blows have cost the life. */
 export function judgeDeaths({ Director }: BattleHandler): void {
-  for (const { defense_member, is_live } of Director.attack.attack_direct_infos) {
+  for (const { defense_member, is_live } of Director.GetCurrentAttack().attack_direct_infos) {
     const actor = is_live ? undefined : Director.ActorInAnchor(defense_member);
     if (actor?.isAlived) actor.DealDeath();
   }
@@ -78,7 +79,7 @@ export const Action_Judgement_KnockFly = action(
     DoubleParam('缩放', 1),
   ],
   ({ Director }, [face, offset, seconds, , angle, scale]) => {
-    for (const { buff_id, target, is_resist, is_live } of Director.attack.add_buffs) {
+    for (const { buff_id, target, is_resist, is_live } of Director.GetCurrentAttack().add_buffs) {
       if (NewBuffConfig.Get(buff_id)?.buffType !== BuffKind.KnockFly || is_resist || !is_live) continue;
       Director.ActorInAnchor(target)?.ActorBehavior.KnockFly(offset, seconds, face, angle, scale);
     }

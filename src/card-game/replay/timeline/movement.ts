@@ -150,8 +150,9 @@ export const Action_AllActors_Anime = action(
   10001,
   '角色/全体/播放动画',
   [NAME, ONCE],
-  ({ Arena }, [name, loop]) => {
-    for (const { ActorBehavior, isAlived } of Arena.fighters) if (isAlived) ActorBehavior.Play(name, loop);
+  ({ Director }, [name, loop]) => {
+    for (const { ActorBehavior, isAlived } of Director.GetAllActors())
+      if (isAlived) ActorBehavior.Play(name, loop);
   },
 );
 
@@ -159,8 +160,8 @@ export const Action_AllActors_Go2Back = action(
   10002,
   '角色/全体/回到原位',
   [SECONDS, CURVE],
-  ({ Arena }, [seconds]) => {
-    for (const actor of Arena.fighters) go(actor, 1, actor.anchor, seconds, true);
+  ({ Director }, [seconds]) => {
+    for (const actor of Director.GetAllActors()) go(actor, 1, actor.anchor, seconds, true);
   },
 );
 

@@ -22,10 +22,10 @@ export const Action_Environment_SkillFeature = action(
   12003,
   '环境/角色特写开关',
   [BoolParam('开关', false), EnumParam('功能索引（对应配置表的功能）', '1', '2', '3', '4')],
-  ({ Arena, Director }, [isOver]) => {
+  ({ Director }, [isOver]) => {
     const { Caster, Supporter, Targets } = Director;
     const taking = [Caster, Supporter, ...Targets];
-    for (const actor of Arena.fighters) {
+    for (const actor of Director.GetAllActors()) {
       if (taking.includes(actor)) continue;
       if (isOver) actor.Show();
       else actor.Hide();

@@ -1,23 +1,25 @@
 import type { RoundRecord } from '../../../rules/report.ts';
 import type { BattleHandler } from '../battle-handler.ts';
-import { SPACING } from '../spacing.ts';
+import { ExcutionTimeSpacingTime } from '../spacing.ts';
 import { addBuffs, removeBuffs } from './buffs.ts';
 
 /** What cards bring along stands there before anybody strikes. */
 export function BuffSettlement_RoundBefore(battle: BattleHandler, done: () => void): void {
-  const { round, isFirstAttack } = battle.Director;
-  if (!isFirstAttack) {
+  const { Director } = battle;
+  const round = Director.GetCurrentRound()!;
+  if (!Director.isFirstAttack) {
     done();
     return;
   }
-  before(battle, round!);
-  battle.wait(round!.add_before_round.length ? SPACING.Buff_RoundBeforeShowTime : 0, done);
+  before(battle, round);
+  battle.wait(round.add_before_round.length ? ExcutionTimeSpacingTime.Buff_RoundBeforeShowTime : 0, done);
 }
 
 export function BuffSettlement_RoundAfter(battle: BattleHandler, done: () => void): void {
-  const { round, isLastAttack } = battle.Director;
-  if (isLastAttack) after(battle, round!);
-  battle.wait(isLastAttack ? 0 : SPACING.Buff_RoundAfterShowTime, done);
+  const { Director } = battle;
+  const { isLastAttack } = Director;
+  if (isLastAttack) after(battle, Director.GetCurrentRound()!);
+  battle.wait(isLastAttack ? 0 : ExcutionTimeSpacingTime.Buff_RoundAfterShowTime, done);
 }
 
 /** A round in which nobody acts. */

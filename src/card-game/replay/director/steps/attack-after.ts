@@ -1,13 +1,13 @@
 import { AngerType, type AttackRecord, HitType, type MemberRef } from '../../../rules/report.ts';
 import type { BattleHandler } from '../battle-handler.ts';
-import { SPACING } from '../spacing.ts';
+import { ExcutionTimeSpacingTime } from '../spacing.ts';
 import { addBuffs, removeBuffs } from './buffs.ts';
 import { isSame } from './same.ts';
 
 /** What else the action brings about: further blows and cures together, buffs, anger, and those who get up again. */
 export function BuffSettlement_AttackAfter(battle: BattleHandler, done: () => void): void {
   const { Director, Hud } = battle;
-  const { attack } = Director;
+  const attack = Director.GetCurrentAttack();
   const { attack_indirect_infos, add_buffs, revive_buffs, remove_controls } = attack;
   Hud.EndSkill();
   strikeIndirectly(battle, attack);
@@ -18,23 +18,28 @@ export function BuffSettlement_AttackAfter(battle: BattleHandler, done: () => vo
   const givers = distinct([...revive_buffs, ...remove_controls].map(({ origin }) => origin));
   if (!givers.length) {
     const isShown = attack_indirect_infos.length > 0 || add_buffs.length > 0;
-    battle.wait(isShown ? SPACING.Buff_AttackAfterShowTime : 0, done);
+    battle.wait(isShown ? ExcutionTimeSpacingTime.Buff_AttackAfterShowTime : 0, done);
     return;
   }
 
   for (const { target } of revive_buffs) Director.ActorInAnchor(target)?.DealDeath();
   // Somebody who only takes a spell off needs no time for it
-  battle.wait(revive_buffs.length ? SPACING.Revive : 0, () => {
+  battle.wait(revive_buffs.length ? ExcutionTimeSpacingTime.Revive : 0, () => {
     for (const giver of givers) Director.ActorInAnchor(giver)?.ActorBehavior.Attack();
     for (const { target, anger, value, buff_id } of revive_buffs) {
       const actor = Director.ActorInAnchor(target);
       actor?.Revive(anger, value, () => Hud.ShowTalentBuff(actor, buff_id));
     }
-    battle.wait(revive_buffs.length ? SPACING.Revived + SPACING.Rebirth : SPACING.Revived, () => {
-      for (const { target, id, buff_id, value } of remove_controls)
-        addBuffs(battle, [{ target, id, buff_id, value, is_resist: false, is_live: true }]);
-      done();
-    });
+    battle.wait(
+      revive_buffs.length
+        ? ExcutionTimeSpacingTime.Revived + ExcutionTimeSpacingTime.Rebirth
+        : ExcutionTimeSpacingTime.Revived,
+      () => {
+        for (const { target, id, buff_id, value } of remove_controls)
+          addBuffs(battle, [{ target, id, buff_id, value, is_resist: false, is_live: true }]);
+        done();
+      },
+    );
   });
 }
 
@@ -55,14 +60,14 @@ function strikeIndirectly(battle: BattleHandler, { attack_indirect_infos }: Atta
   }
 }
 
-function gainAnger({ Arena }: BattleHandler, { angers }: AttackRecord): void {
+function gainAnger({ Director }: BattleHandler, { angers }: AttackRecord): void {
   for (const { member, type, value } of angers) {
-    const actor = Arena.ActorInAnchor(member);
+    const actor = Director.ActorInAnchor(member);
     if (!actor?.isAlived) continue;
     if (type === AngerType.Gained) actor.HeadInfo.Anger += value;
     actor.HeadInfo.UpdateAnger();
   }
-  for (const { HeadInfo } of Arena.fighters) HeadInfo.ResetZeroRealAnger();
+  for (const { HeadInfo } of Director.GetAllActors()) HeadInfo.ResetZeroRealAnger();
 }
 
 const distinct = (refs: readonly MemberRef[]): MemberRef[] =>

@@ -1,12 +1,12 @@
 import type { BattleHandler } from '../battle-handler.ts';
-import { SPACING } from '../spacing.ts';
+import { ExcutionTimeSpacingTime } from '../spacing.ts';
 import { isSame } from './same.ts';
 
 /** Takes off whom the action has cost the life, unless it has also brought him back. */
 export function DeathCheck_AttackAfter(battle: BattleHandler, done: () => void): void {
   const { Director } = battle;
   const { Caster } = Director;
-  const { attack_indirect_infos, revive_buffs, is_live, fake_die } = Director.attack;
+  const { attack_indirect_infos, revive_buffs, is_live, fake_die } = Director.GetCurrentAttack();
   const fallen = attack_indirect_infos
     .filter((hit) => !hit.is_live && !revive_buffs.some(({ target }) => isSame(target, hit.defense_member)))
     .map(({ defense_member }) => Director.ActorInAnchor(defense_member));
@@ -18,5 +18,5 @@ export function DeathCheck_AttackAfter(battle: BattleHandler, done: () => void):
     someDied = true;
     actor.DealDeath();
   }
-  battle.wait(someDied ? SPACING.DeathCheck_AttackAfterShowTime : 0, done);
+  battle.wait(someDied ? ExcutionTimeSpacingTime.DeathCheck_AttackAfterShowTime : 0, done);
 }

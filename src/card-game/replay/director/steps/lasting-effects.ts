@@ -3,7 +3,7 @@ import { NewSkillConfig } from '../../../tables/cards.ts';
 import { SkillType } from '../../../tables/enums/fights.ts';
 import type { Actor } from '../../stage/actor.ts';
 import type { BattleHandler } from '../battle-handler.ts';
-import { SPACING } from '../spacing.ts';
+import { ExcutionTimeSpacingTime } from '../spacing.ts';
 import { removeBuffs } from './buffs.ts';
 
 const { Damage, Cure, AngerUp, AngerDown, Heads, Tails } = BuffEffectType;
@@ -11,9 +11,9 @@ const { Damage, Cure, AngerUp, AngerDown, Heads, Tails } = BuffEffectType;
 /** Who acts now, and what he suffers from or enjoys before he does. */
 export function DotSettlement_AttackBefore(battle: BattleHandler, done: () => void): void {
   const { Director, Arena, Hud } = battle;
-  const { attack, round } = Director;
+  const attack = Director.GetCurrentAttack();
   const { attack_pos, skill_id, buff_effects, biolog_shield, del_buff_before } = attack;
-  for (const actor of Arena.fighters) if (actor.isAlived) actor.HeadInfo.isShown = true;
+  for (const actor of Director.GetAllActors()) if (actor.isAlived) actor.HeadInfo.isShown = true;
 
   const caster = Arena.ActorInAnchor(attack_pos) ?? null;
   Director.Caster = caster;
@@ -33,15 +33,15 @@ export function DotSettlement_AttackBefore(battle: BattleHandler, done: () => vo
     actor.HeadInfo.UpdateAnger();
   }
 
-  const flipped = coin && caster && battle.Emiters.ShowCoin(caster, coin.type === Heads);
-  battle.wait(buff_effects.length ? SPACING.Dot_AttackBeforeShowTime : 0, () => {
+  const flipped = coin && caster && battle.EmiterHandle.ShowCoin(caster, coin.type === Heads);
+  battle.wait(buff_effects.length ? ExcutionTimeSpacingTime.Dot_AttackBeforeShowTime : 0, () => {
     flipped?.Recycle();
     if (coin?.type === Heads && caster) Hud.ShowDamageInfo(caster, coin.value);
     // A shield that breaks by the coin has taken its part of it before
     removeBuffs(battle, del_buff_before);
     const { die_release, is_live, fake_die } = attack;
     const isTaken = buff_effects.length > 0 && !die_release && !is_live && !fake_die && !skill_id;
-    if (isTaken && caster?.isAlived && round) caster.DealDeath();
+    if (isTaken && caster?.isAlived) caster.DealDeath();
     done();
   });
 }
@@ -54,5 +54,5 @@ function partnerOf({ Arena }: BattleHandler, caster: Actor, skill: number): Acto
   const row = NewSkillConfig.Get(skill);
   if (row?.Type !== SkillType.Combined) return null;
   const partner = row.CombRoles.find((id) => id !== caster.ActorID);
-  return Arena.fightersOf(caster.Camp).find(({ ActorID }) => ActorID === partner) ?? null;
+  return Arena.BattleMembers[caster.Camp].find(({ ActorID }) => ActorID === partner) ?? null;
 }

@@ -9,7 +9,7 @@ const CLEAR = 0.4;
 /** The skill itself: anger goes, and its drama plays. */
 export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void {
   const { Director, Arena, Hud } = battle;
-  const { angers, skill_id, attack_direct_infos, attack_pos, add_buffs } = Director.attack;
+  const { angers, skill_id, attack_direct_infos, attack_pos, add_buffs } = Director.GetCurrentAttack();
   for (const { member, type, value } of angers) {
     const actor = Arena.ActorInAnchor(member);
     if (!actor?.isAlived) continue;
@@ -32,12 +32,12 @@ export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void
   let isOver = false;
   if (String(skill_id).endsWith('3'))
     battle.wait(CLEAR, () => {
-      if (!isOver) setBars(Arena.fighters, false);
+      if (!isOver) setBars(Director.GetAllActors(), false);
     });
   Hud.BeginSkill(skill_id);
   Director.ExecuteDrama(skill_id, () => {
     isOver = true;
-    setBars(Arena.fighters, true);
+    setBars(Director.GetAllActors(), true);
     // Whatever a timeline has left out has happened all the same
     while (Director.HitIndex <= Director.hits) judgeHit(battle);
     judgeDeaths(battle);
