@@ -10,7 +10,13 @@ import { pass, tap } from '../engine/testing.ts';
 const [FIRST, SECOND] = [2011, 2012];
 
 const { find, textOf } = within('UIFirstPay/root');
-const days = () => [1, 2, 3].map((day) => textOf(`award_node_${day}/tip_txt`));
+const days = () =>
+  [1, 2, 3].map((day) => {
+    const text = textOf(`award_node_${day}/tip_txt`);
+    // Nothing is written on nothing.
+    expect(find(`award_node_${day}/head`).active).toBe(text !== '');
+    return text;
+  });
 
 /** What was taken is looked at and put away. */
 async function celebrate(): Promise<void> {
@@ -29,7 +35,7 @@ it('sells each tier for its own price, and gives what has become ready', async (
   // The dearer one first: the other keeps its place and its price.
   game.world.act(() => deliver(game.player, SECOND));
   await game.popUp('BIZFirstPay');
-  expect(textOf('get_btn/Label')).toBe('6元');
+  expect([textOf('get_btn/Label'), days()]).toEqual(['6元', ['', '', '']]);
   await tap(find('get_btn'));
   expect(ordered).toHaveBeenCalledWith(FIRST, 6);
   game.world.act(() => deliver(game.player, FIRST));

@@ -65,6 +65,7 @@ class BIZFirstPay extends withPopUp({
         button: at('', Button),
         award_group: rows({ ItemUnit }),
         select: at('select', Node),
+        head: Node,
         tip_txt: Label,
       }),
     ]),
@@ -106,7 +107,7 @@ class BIZFirstPay extends withPopUp({
     const taken = tier?.rewardDay ?? [];
     picture.ShowImage(this.type - FIRST_TIER);
     [award1, award2, award3].forEach((awards, day) => {
-      const { button, award_group, select, tip_txt } = days[day]!;
+      const { button, award_group, select, head, tip_txt } = days[day]!;
       const [isReady, isTaken] = [ready.includes(day as 0), taken.includes(day)];
       award_group.show(awards, ({ ItemUnit }, [, id, count]) => {
         ItemUnit.ShowGoods(id, count);
@@ -116,6 +117,7 @@ class BIZFirstPay extends withPopUp({
       select.active = isTaken;
       button.interactable = isReady;
       tip_txt.text = isTaken ? textOf(TAKEN) : isReady ? textOf(READY) : '';
+      head.active = isTaken || isReady;
     });
     const isWaiting = tier !== undefined && !ready.length && taken.length < DAYS.length;
     timeLab.node.active = isWaiting;

@@ -11,6 +11,6 @@ import { stages } from './stages/index.ts';
 
 /** Stages, waves, enemies, skills and cards. */
 export const battle: Folder = {
-  seeds: [battleConfig, ...enemies, ...skills, ...stages, hurtRewards],
+  seeds: [battleConfig, ...enemies, ...skills, ...stages, ...hurtRewards],
   rules: [...stageRules, ...skillRules, wordsHold, battlePictures],
 };

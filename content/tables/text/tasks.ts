@@ -10,7 +10,7 @@ const payments = (first: number, yuan: number) =>
     ...[2, 4, 6].map((count) => `累计${count}天充值${yuan}元`),
   ]);
 
-/** Titles of tasks and of the guild boss's damage rewards. */
+/** Titles of tasks. */
 export const tasks = textsById({
   ...numbered(3101, [
     '消耗100钻石',
@@ -25,14 +25,6 @@ export const tasks = textsById({
   ...numbered(
     3201,
     [5, 10, 15, 20, 25, 30, 35, 40, 45, 50].map((level) => `武器强化到${level}级`),
-  ),
-  ...numbered(
-    5001,
-    ['1万', '2万', '5万', '10万', '20万'].map((damage) => `个人今日造成${damage}点伤害`),
-  ),
-  ...numbered(
-    5101,
-    ['10万', '20万', '50万', '100万', '200万'].map((damage) => `公会今日造成${damage}点伤害`),
   ),
   ...payments(8002011, 6),
   ...payments(8002021, 30),

@@ -58,6 +58,11 @@ it('pays for all damage of a kind at once', async () => {
       .getComponent(List)!
       .content!.children.toSorted((a, b) => b.y - a.y);
   const taken = () => rows().map((row) => row.getChild('has_buy_btn')!.active);
+  for (const row of rows()) {
+    const title = textOf(row.getChild('title')!);
+    const asked = Number(textOf(row.getChild('progress')!.getChild('text')!).split('/')[1]);
+    expect(title).toBe(`个人今日造成${asked / 10_000}万点伤害`);
+  }
   const coins = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.GUILDCOIN);
   const before = coins();
   expect(reds()).toEqual([true, true]);
