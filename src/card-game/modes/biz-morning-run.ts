@@ -4,8 +4,10 @@ import { ActivityType } from '../tables/enums/modes.ts';
 import { APP, EventType, eachSecond, registerController } from '../toolbox/index.ts';
 
 const CHEERS = 5;
-/** What happens on a stretch. */
-const EVENTS = ['', '蹲下系鞋带', '闻到早饭，加速', '边跑边打盹', '跟一只猫问好', '跑反了，又跑回来'];
+/** What happens on a stretch: a shoelace, the smell of breakfast, a nap, coffee. */
+const EVENTS = ['', 'item/running-shoe', 'item/bread', 'icon/zzz', 'item/hot-beverage'];
+/** Everybody has his own way. */
+const MANNERS = ['匀速做梦', '边跑边打盹', '见猫就问好', '跑反了再跑回来', '一路找早饭'];
 const FACES = ['fox', 'owl', 'panda', 'rabbit', 'duck', 'hamster'];
 const MEDALS = ['item/1st-place-medal', 'item/sports-medal', 'item/military-medal'];
 
@@ -51,10 +53,10 @@ class BIZZombieRunawayTrackView extends withMode(
         const isThere = place >= length - 0.01;
         const canCheer = isRunning && !isOver && left > 0;
         return {
-          picture: isThere && i < MEDALS.length ? MEDALS[i]! : `face/${face}`,
+          picture: isThere && i < MEDALS.length ? MEDALS[i]! : EVENTS[event] || `face/${face}`,
           rarity: Math.max(1, 4 - i),
           name: player.name,
-          text: isThere ? '到了，正趴着' : (EVENTS[event] ?? '匀速做梦'),
+          text: isThere ? '到了，正趴着' : MANNERS[player.uid % MANNERS.length]!,
           progress: { now: place, all: length, text: '' },
           action: isRunning
             ? {
