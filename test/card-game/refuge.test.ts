@@ -105,7 +105,7 @@ test('whoever beats the bully of an area may send somebody to walk there', async
   await enter('btnPatrol');
   await press(next);
   await watch();
-  expect(textOf(`${next}/label`)).toBe('早餐街：赶走它');
+  expect(textOf(`${next}/label`)).toBe('院子：派人');
   const [card] = APP.DATA.CardBag.Array;
   APP.DATA.Patrol.Occupy(1, card!.id);
   await pass(1);

@@ -180,17 +180,17 @@ const eliteBosses = range(2).map((n) => ({
 }));
 const shelter = [101, 102, 103, 201, 202, 203].map((id, n) => ({
   id,
-  battle: fight(36000 + n, 10 + 5 * n, crowd(n), id % 100 === 3),
+  battle: fight(36000 + n, 5 * n - 1, crowd(n), id % 100 === 3),
 }));
 const limited = range(5).map((n) => ({
   id: 300 + n,
   battle: fight(36100 + n, 12 + 5 * n, crowd(n), n === 5),
 }));
-const factory = range(3).map((n) => ({ id: n, battle: fight(36200 + n, 12 + 10 * n, crowd(n), true) }));
+const factory = range(3).map((n) => ({ id: n, battle: fight(36200 + n, 10 * n - 5, crowd(n), true) }));
 const invaders = range(3).map((n) => ({ id: n, battle: fight(36300 + n, 15 + 12 * n, crowd(4), true) }));
-const railway = range(6).map((n) => ({ id: n, battle: fight(36400 + n, 10 + 6 * n, crowd(n), n === 6) }));
+const railway = range(6).map((n) => ({ id: n, battle: fight(36400 + n, 6 * n - 3, crowd(n), n === 6) }));
 /** Whoever is in the way of a patrol: `AREAS` of the rules knows them by their numbers. */
-for (const n of range(4)) fight(36500 + n, 6 + 8 * n, crowd(n + 1), true);
+for (const n of range(4)) fight(36500 + n, 8 * n - 5, crowd(n), true);
 const memories = golden.flatMap(({ id }) =>
   MEMORIES.map((n) => ({
     id: memoryOf(id, n),
@@ -203,7 +203,7 @@ const lessons = rooms.flatMap((_, room) =>
   LESSONS.map((n) => ({
     room: room + 1,
     n,
-    battle: fight(38000 + room * 10 + n, 5 + 9 * n, crowd(n + room), n === 5),
+    battle: fight(38000 + room * 10 + n, 9 * n - 6, crowd(n + room), n === 5),
   })),
 );
 
@@ -256,7 +256,7 @@ export const modeRows: CardRows = {
     Drop: rooms[room - 1]!.drop + n,
     PreStage: n > 1 ? [10 * (n - 1)] : [],
     OpenCondition: [If.OpenServerDay],
-    OpenParam1: [2 * n],
+    OpenParam1: [2 * n - 1],
     OpenParam2: [0],
   })),
 

@@ -98,9 +98,9 @@ class BIZPatrol extends withMode(
     const { Patrol } = APP.DATA;
     const records = Object.values(Patrol.Areas);
     const of = (status: Status) => records.find((record) => Patrol.CheckStatus(record) === status);
-    // What can be taken first, then where somebody could go
+    // Who has come back first, then where somebody could go
     const [status, record] =
-      [Status.COMPLETE, Status.BOSS, Status.FREE]
+      [Status.COMPLETE, Status.FREE, Status.BOSS]
         .map((one) => [one, of(one)] as const)
         .find(([, found]) => found) ?? [];
     const area = record && areaOf(record.id);
