@@ -46,25 +46,6 @@ const boss: ClosedPlace = {
     ['item/wrapped-gift', '见面礼', '打没打赢都有一份'],
   ],
 };
-const shelter: ClosedPlace = {
-  title: '庇护所',
-  line: '终于有屋顶了，门还在路上',
-  scene: 'shelter',
-  rows: [
-    ['item/high-voltage', '一日三餐', '早中晚各领一次体力'],
-    ['item/ladder', '云梯塔', '一层一层往上打，电梯还在修'],
-    ['item/bathtub', '温泉', '泡一泡，好感慢慢往上冒'],
-  ],
-};
-const arena: ClosedPlace = {
-  title: '三队擂台',
-  line: '三局两胜，中间可以打盹',
-  scene: 'arena',
-  rows: [
-    ['item/crossed-swords', '三支队伍', '分开睡，分开打'],
-    ['item/trophy', '积分奖励', '按名次发枕头'],
-  ],
-};
 const fair: ClosedPlace = {
   title: '活动',
   line: '热闹是明天的，今天先搭台子',
@@ -88,7 +69,6 @@ const shop: ClosedPlace = {
 /** By the screen that will open there. */
 export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
   BIZDungeon: dungeon,
-  BIZDungeon_Elite: { ...dungeon, title: '精英关', line: '他们连闹钟都不用' },
   BIZResolve: {
     title: '分解',
     line: '用不上的，拆成用得上的',
@@ -130,42 +110,6 @@ export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
       ['face/octopus', '一层一个不高兴', '哄好了才能下去'],
       ['item/package', '深渊宝箱', '全营一起翻'],
       ['item/trophy', '积分榜', '按耐心排名'],
-    ],
-  },
-  BIZSanctuaryNew: shelter,
-  BIZTower: {
-    title: '云梯塔',
-    line: '一层一层往上打，电梯还在修',
-    scene: 'tower',
-    rows: [
-      ['item/broom', '扫荡', '走过的楼梯，顺手扫一扫'],
-      ['item/ticket', '登塔通行证', '每爬三层领一份，腿酸不退'],
-      ['item/hourglass-not-done', '再来一次', '输了不算，当作热身'],
-    ],
-  },
-  BIZRelicMain: {
-    title: '零件工厂',
-    line: '流水线醒了，工人还没有',
-    scene: 'factory',
-    rows: [
-      ['item/gear', '加工零件', '转得动就是好零件'],
-      ['face/builder', '突发状况', '咖啡机又坏了'],
-    ],
-  },
-  BIZWorkshop: {
-    title: '工坊',
-    line: '锤子在，师傅不在',
-    scene: 'factory',
-    rows: [['item/hammer', '敲敲打打', '邻居说请十点以后']],
-  },
-  BIZTeamArenaMain: arena,
-  BIZSanctuaryInvade: {
-    title: '蚊子来袭',
-    line: '它们比闹钟还准时',
-    scene: 'invasion',
-    rows: [
-      ['face/mosquito', '全岛赶蚊子', '拍到算你的'],
-      ['item/trophy', '拍蚊榜', '掌声也算'],
     ],
   },
   BIZSevenDays: {
