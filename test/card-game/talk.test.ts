@@ -42,3 +42,10 @@ test.each([
   const plain = announcementLine({ eventtype, param }).replace(/<[^>]+>/g, '');
   expect(plain).toMatch(line);
 });
+
+test('news run across the screen and stay in the chat', async () => {
+  APP.DATA.Announcement.AddData({ eventtype: 30, param: ['小明', '1', '91003', '1'] });
+  await game.until(() => APP.GUI.Search('UIRaceLamp'));
+  expect(APP.DATA.ChatContent.GetAllTypeChat().at(-1)).toMatchObject({ roleId: 0 });
+  await game.until(() => !APP.GUI.Search('UIRaceLamp'));
+});

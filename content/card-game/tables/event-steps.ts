@@ -162,6 +162,7 @@ export const eventStepRows: CardRows = {
     ]),
     ...forDeeds(Board.FirstSpent, [[Deed.PayTickets, 1, [item.shineTicket, 5], [item.goldenPieces, 1]]]),
     ...forSale(Board.PassOffer, [[item.payTicket, 68, 1, [item.drawTicket, 5]]]),
+    ...forSale(Board.PassPages, [[diamond, 100, 30, [coin, 1000]]]),
     ...forSale(Board.FundOffer, [[item.payTicket, 98, 1, [diamond, 100]]]),
     ...forDeeds(Board.WeekSpent, [
       [Deed.Diamonds, 500, [item.drawTicket, 3]],

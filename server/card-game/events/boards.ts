@@ -8,11 +8,13 @@ import type { Player } from '../../world/player.ts';
 import { type Award, type Goods, gain, spend } from '../goods.ts';
 import { tellRecords } from '../named.ts';
 import { answerOnce } from '../once.ts';
+import { profiles } from '../player.ts';
 import { countDeed, doneIn, events, numberOf } from './deeds.ts';
 
 /** Nobody buys more at once. */
 const MOST = 999;
 const POINTS_OF_A_TASK = 20;
+const POINTS_OF_A_PAGE = 100;
 
 function takenFrom(player: Player, board: Board): Readonly<Record<number, number>> {
   const ledger = events.of(player).boards[board];
@@ -45,7 +47,10 @@ export function take(player: Player, board: Board, id: number, times = 1): Award
   if (price) spend(player, [[price[0], price[1] * times]]);
   const of = numberOf(player.world, boards[board]!.period);
   events.of(player).boards[board] = { of, taken: { ...taken, [id]: now } };
+  if (board === Board.SevenLogin) profiles.of(player).sevenlogin |= 1 << (id - 1);
   if (board === Board.DailyTasks) countDeed(player, Deed.Point, POINTS_OF_A_TASK);
+  // Bought points open no chests of the day
+  if (board === Board.PassPages) countDeed(player, Deed.Point, POINTS_OF_A_PAGE * times, ['month']);
   const given = isChance ? [goods[player.world.random.from(0, goods.length - 1)]!] : goods;
   return gain(
     player,

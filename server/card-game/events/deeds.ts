@@ -45,9 +45,9 @@ export function numberOf({ clock }: World, period: Period): number {
 
 const PERIODS: readonly Period[] = ['day', 'week', 'month', 'ever'];
 
-export function countDeed(player: Player, deed: Deed, times = 1): void {
+export function countDeed(player: Player, deed: Deed, times = 1, periods = PERIODS): void {
   const all = events.of(player).counts;
-  for (const period of PERIODS) {
+  for (const period of periods) {
     const of = numberOf(player.world, period);
     if (all[period]?.of !== of) all[period] = { of, deeds: {} };
     const counted = all[period]!.deeds;

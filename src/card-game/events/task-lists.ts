@@ -33,6 +33,7 @@ export const taskLists = {
     purse: [PAY_TICKET, 2],
     boards: [
       { board: Board.PassOffer, name: () => '精装版手册', texts: ['买了就有精装版，页页加料'] },
+      { board: Board.PassPages, name: () => '代写一页', texts: ['多一百点，字迹不太像'] },
       { board: Board.Pass, texts: ['早起值攒出来的', '又翻过一页'], rows: 6 },
       { board: Board.PassPaid, texts: ['精装版才有这一格', '纸都厚一点'], rows: 6 },
     ],

@@ -1,5 +1,5 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
-import { EventManager } from '../../../core/events/event-manager.ts';
+import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
@@ -45,8 +45,14 @@ export class ChatContent {
 
   Listen(): void {
     hear(S2C('cs.Chat'), (message) => this.AddData(message));
-    hear(S2C('cs.UserNotify'), (event) => this.OnAnnouncementEvent(event));
+    EventManager.AddListener(EventType.OnReceiveAnnouncement, this.onNews);
   }
+
+  Clear(): void {
+    EventManager.RemoveListener(EventType.OnReceiveAnnouncement, this.onNews);
+  }
+
+  private readonly onNews: EventCallback = ([event]) => this.OnAnnouncementEvent(event as WorldEvent);
 
   Begin(): void {
     this.Init();

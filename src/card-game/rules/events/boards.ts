@@ -158,6 +158,7 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
     behind: Board.PassOffer,
     ask: { name: 'task.C2S_RechargeBattlePassGetAward', step: 'level', with: { id: 1, allget: false } },
   },
+  [Board.PassPages]: { period: 'month', ask: { name: 'task.C2S_BuyBattlePassExp', times: 'count' } },
   [Board.FundOffer]: {
     period: 'ever',
     ask: { name: 'recharge.C2S_ExchangeBuyItem', step: 'id', with: { typeid: 2 } },

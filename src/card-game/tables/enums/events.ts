@@ -85,4 +85,7 @@ export enum Board {
   RedEquipShop = 91,
   PetShop,
   CloneShop,
+
+  /** Pages of the month's book that nobody has to get up for. */
+  PassPages = 101,
 }

@@ -1,0 +1,51 @@
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { hear, S2C } from '../../ground/requests.ts';
+import { keep } from '../../ground/slots.ts';
+import type { WorldEvent } from '../../wire/talk.ts';
+import { announcementLine } from './announcement-lines.ts';
+
+const { OnReceiveAnnouncement, SHOWLAMPCOMP } = EventType;
+/** The player's own choice: 1 unless he has switched the marquee off. */
+const WANTED = 'RaceToggle';
+
+/** News that run across the screen. The chat keeps them. */
+export class Announcement {
+  private lamp: { addLamp(line: string): void; Leave(): void } | null = null;
+
+  Listen(): void {
+    hear(S2C('cs.UserNotify'), (event) => this.AddData(event));
+    EventManager.AddListener(SHOWLAMPCOMP, this.end);
+  }
+
+  AddData(event: WorldEvent): void {
+    EventManager.TriggerListener(OnReceiveAnnouncement, event);
+    if (APP.PlayerPrefsManager.GetInt(WANTED, 1) === 1) this.AddContent(announcementLine(event));
+  }
+
+  AddContent(line: string): void {
+    if (!line) return;
+    this.lamp ??= APP.BIZ.Achieve('BIZRaceLamp', true);
+    // Names have the colours of paper, and the strip is dark
+    this.lamp?.addLamp(line.replace(/<\/?color[^>]*>/g, ''));
+  }
+
+  private readonly end = (): void => {
+    this.lamp?.Leave();
+    this.lamp = null;
+  };
+
+  Clear(): void {
+    EventManager.RemoveListener(SHOWLAMPCOMP, this.end);
+    this.end();
+  }
+}
+
+keep('Announcement', Announcement);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Announcement: Announcement;
+  }
+}
