@@ -11,6 +11,7 @@ import { startGame } from '../../start/testing.ts';
 import { VipManager } from './vip-manager.ts';
 
 const PACK = 100;
+const OTHER_PACK = 200;
 const BATTLE_PASS = 3;
 
 let asked: URL[];
@@ -91,7 +92,7 @@ test('nothing is ordered while the link is lost', () => {
   expect([asked.length, toasts.length, reconnect.mock.calls.length]).toEqual([0, 1, 1]);
 });
 
-describe('a product that is being paid for is not ordered again', () => {
+describe('while something is being paid for, nothing is ordered', () => {
   const orders = () => asked.length;
   const tapAgain = () => {
     VipManager.Ins.testChongZhi(PACK, 6);
@@ -104,6 +105,9 @@ describe('a product that is being paid for is not ordered again', () => {
     // The channel has it, and takes its time.
     await pass(3);
     expect([tapAgain(), toasts.splice(0)]).toEqual([1, ['正在支付，请稍候']]);
+    // The end of the first payment would free this one, too.
+    VipManager.Ins.testChongZhi(OTHER_PACK, 30);
+    expect([orders(), toasts.splice(0)]).toEqual([1, ['正在支付，请稍候']]);
   });
 
   test.each<[string, () => unknown]>([

@@ -12,7 +12,7 @@ import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { report } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { ShowItemDetails } from '../../ui/toolbox/navigation.ts';
-import { RunningPayments } from './running-payments.ts';
+import { RunningPayment } from './running-payment.ts';
 
 /** It also sells in another currency. */
 const SECOND_LANGUAGE = 2;
@@ -43,11 +43,11 @@ export class VipManager {
   }
 
   private onPaid: (() => void) | null = null;
-  private readonly running = new RunningPayments();
+  private readonly running = new RunningPayment();
 
   private constructor() {
     SDKHandle.onPayOrder = (reply) => this.paySuccuess(reply);
-    SDKHandle.onPayEnd = () => this.running.endAll();
+    SDKHandle.onPayEnd = () => this.running.end();
   }
 
   /** `onPaySuccess` runs where the login server settles the payment, and nowhere else. */
@@ -58,7 +58,7 @@ export class VipManager {
       socket.reconnect();
       return;
     }
-    if (this.running.has(czId)) {
+    if (this.running.isUnderWay) {
       toast(UNDER_WAY, 1);
       return;
     }
