@@ -187,7 +187,10 @@ const limited = range(5).map((n) => ({
   battle: fight(36100 + n, 12 + 5 * n, crowd(n), n === 5),
 }));
 const factory = range(3).map((n) => ({ id: n, battle: fight(36200 + n, 10 * n - 5, crowd(n), true) }));
-const invaders = range(3).map((n) => ({ id: n, battle: fight(36300 + n, 15 + 12 * n, crowd(4), true) }));
+const invaders = range(3).map((n) => ({
+  id: n,
+  battle: fight(36300 + n, 15 + 12 * n, [...crowd(n), 'mosquito'], true),
+}));
 const railway = range(6).map((n) => ({ id: n, battle: fight(36400 + n, 6 * n - 3, crowd(n), n === 6) }));
 /** Whoever is in the way of a patrol: `AREAS` of the rules knows them by their numbers. */
 for (const n of range(4)) fight(36500 + n, 8 * n - 5, crowd(n), true);
