@@ -55,16 +55,6 @@ const fair: ClosedPlace = {
     ['item/wrapped-gift', '来了就有', '迟到的也有，小一号'],
   ],
 };
-const shop: ClosedPlace = {
-  title: '商店',
-  line: '二十四小时营业，老板除外',
-  scene: 'shop',
-  rows: [
-    ['item/gem-stone', '钻石', '亮晶晶的，不能当灯'],
-    ['item/package', '礼包', '拆开的一瞬间最值钱'],
-    ['item/label', '每日特价', '打折的是价格，不是面包'],
-  ],
-};
 
 /** By the screen that will open there. */
 export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
@@ -76,15 +66,6 @@ export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
     rows: [
       ['item/puzzle-piece', '多余的碎片', '第三只左脚，确实多了'],
       ['item/nut-and-bolt', '旧装备', '拧下来的螺丝都算数'],
-    ],
-  },
-  BIZAcitivityExchange: {
-    title: '兑换',
-    line: '以物易物，不收起床气',
-    scene: 'shop',
-    rows: [
-      ['item/cookie', '攒着换', '攒够一罐饼干，换一个好东西'],
-      ['item/hourglass-not-done', '到期收摊', '老板也要赶早班'],
     ],
   },
   BIZTeam: team,
@@ -134,9 +115,6 @@ export const closedPlaces: Readonly<Record<string, ClosedPlace>> = {
     ],
   },
   BIZLotteryMachine: { ...fair, title: '扭蛋机', line: '它吃硬币，偶尔吐一点' },
-  BIZCardShop: shop,
-  BIZRecharge: shop,
-  BIZShopTicket: shop,
 };
 
 /** For all that is smaller than a place, by turns. */

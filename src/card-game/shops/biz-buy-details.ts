@@ -18,7 +18,7 @@ import {
   Label,
   onClick,
   registerController,
-  ShowUIRewards,
+  showAwards,
   withView,
   word,
 } from '../toolbox/index.ts';
@@ -149,7 +149,7 @@ class BIZBuyItemDetailsActivity extends Purchasing {
       price: () => [costitems],
       buy: (num) =>
         askOnce(C2S('gmact.CommonActivityBuyItem'), { taskid: id, num }, ({ awards }) => {
-          ShowUIRewards(awards);
+          showAwards(awards);
           done?.();
         }),
     }));

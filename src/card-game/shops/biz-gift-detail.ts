@@ -13,7 +13,7 @@ import {
   PriceButton,
   registerController,
   rows,
-  ShowUIRewards,
+  showAwards,
   withView,
   word,
 } from '../toolbox/index.ts';
@@ -88,7 +88,7 @@ class BIZGiftDetail extends withView({
       id,
       isOfDays,
       (award) => {
-        ShowUIRewards(award);
+        showAwards(award);
         EventManager.TriggerListener(EventType.OnShopGiftStatusChange, id);
       },
       count,

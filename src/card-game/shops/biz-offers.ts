@@ -8,14 +8,14 @@ import {
   type Goods,
   itemPath,
   registerController,
-  ShowUIRewards,
+  showAwards,
   word,
 } from '../toolbox/index.ts';
 import type { Gained } from '../wire/records.ts';
 
 // Offers that take some days, each on the one panel.
 
-const show = (award: Gained[]) => ShowUIRewards(award);
+const show = (award: Gained[]) => showAwards(award);
 const goodsOf = (items: readonly number[], counts: readonly number[]): Goods[] =>
   items.map((value, i) => ({ value, size: counts[i]! }));
 

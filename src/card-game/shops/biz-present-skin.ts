@@ -13,7 +13,7 @@ import {
   onClick,
   PriceButton,
   registerController,
-  ShowUIRewards,
+  showAwards,
   toast,
   withView,
   word,
@@ -135,7 +135,7 @@ class BIZPresentSkin extends withView({
       if (this.IsActive) this.Refresh();
       const [first] = award;
       if (first && SkinConfig.Get(first.value)) APP.BIZ.Additive('BIZGetSkin', first.value);
-      else ShowUIRewards(award);
+      else showAwards(award);
     });
   }
 }

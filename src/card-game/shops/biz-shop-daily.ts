@@ -4,7 +4,7 @@ import {
   GetAwardsByDropId,
   GetItemName,
   registerController,
-  ShowUIRewards,
+  showAwards,
   word,
 } from '../toolbox/index.ts';
 import type { Gained } from '../wire/records.ts';
@@ -16,7 +16,7 @@ import { type Counter, shelfPage, type Thing } from './shelf-page.ts';
 const PURSE = [2, 5];
 const DIAMOND = 2;
 
-const show = (award: Gained[]) => ShowUIRewards(award);
+const show = (award: Gained[]) => showAwards(award);
 
 function today(): Thing[] {
   const { DailyGift } = APP.DATA;

@@ -3,8 +3,12 @@ import { item, skinOf } from '../../../content/card-game/tables/ids.ts';
 import { skins } from '../../../server/card-game/belongings.ts';
 import { count, type Goods, gain } from '../../../server/card-game/goods.ts';
 import { CardGame } from '../../../test/card-game/CardGame.ts';
+import { pathOf } from '../../../test/game/buttons.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
+import { topmost } from '../../engine/input/hit.ts';
+import { takesTouches } from '../../engine/input/touches.ts';
+import { stage } from '../../engine/node/scene.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { APP } from '../ground/app.ts';
 
@@ -84,5 +88,7 @@ test('what a package holds comes once, also when its answer is late', async () =
   await press('UIGiftDetail/content/btnBuy');
   await press('UIBuyItemDetails/content/btnOK');
   await pass(1.5);
+  // Over the package, not under it
+  expect(pathOf(topmost(stage, 375, 667, takesTouches)!)).toContain('UIGetItemNew');
   expect([has(item.diamond), has(item.drawTicket)]).toEqual([320, 23]);
 });

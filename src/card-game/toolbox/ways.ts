@@ -1,6 +1,7 @@
 import { FunctionType } from '../../core/enums/function-type.ts';
 import { NotifyType } from '../../core/enums/social.ts';
 import { confirm, toast } from '../../net/feedback.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { FastGetConfig } from '../tables/draws.ts';
@@ -43,7 +44,7 @@ function use(itemId: number, done?: () => void): void {
   }
   const show = ({ award }: { award: Goods[] }) => {
     done?.();
-    if (award.length) APP.Helper.UIHelper.ShowUIRewards(award);
+    showAwards(award);
   };
   APP.Helper.BagHelper.UseItem(itemId, show, true);
 }

@@ -1,7 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
-import { ShowUIRewards } from '../../../ui/index.ts';
+import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -84,7 +84,7 @@ export class CardShops {
   BuyItem(ware: Ware, count = 1, done?: () => void): void {
     if (!canPay(sumOf(priceOf(ware), this.countOf(ware), count))) return;
     askOnce(C2S('useract.ShopBuyItems'), { productid: ware.ID, count }, ({ award }) => {
-      ShowUIRewards(award);
+      showAwards(award);
       done?.();
     });
   }

@@ -1,7 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { VipManager } from '../../../data/shop/vip-manager.ts';
-import { ShowUIRewards } from '../../../ui/index.ts';
+import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -53,7 +53,7 @@ export class CardPayments {
     if (!canPay([[ItemIDEnum.Ticket, Price]])) return;
     const buy = () =>
       askOnce(C2S('recharge.TicketBuyItem'), { itemid }, ({ award }) => {
-        if (award.length) ShowUIRewards(award);
+        showAwards(award);
         done?.();
       });
     if (isSure) buy();
