@@ -185,6 +185,7 @@ export const fight = pictures('card-game', {
     rage: fill(0x41a8f2, 8),
     raging: fill(0xffc22e, 8),
     flame: emoji('fire', 34, { rim: 1.4 }),
+    bag: emoji('backpack', 76, { rim: 2 }),
     banner: banner(),
     plate1: plate(teal),
     plate2: plate(0xd9523e),

@@ -28,7 +28,9 @@ const bar = node('bar', { width: 118, height: 31, y: 152 }, [
   share('shield', 'shield', { y: 9, height: 7, opacity: 230 }),
   share('rage', 'rage', { y: -8.5 }),
   share('raging', 'raging', { y: -8.5 }),
-  sprite('flame', 'card-game:fight/flame', { x: 60, y: 2 }),
+  sprite('flame', 'card-game:fight/flame', { x: 60, y: 2 }, [
+    label('angerNumber', '', { look: 'count', fontSize: 22, width: 34, height: 26, y: -5 }),
+  ]),
   label('multiple', '', { look: 'count', fontSize: 22, width: 50, height: 28, x: 82, y: 10 }),
   layout('buffs', { width: 140, height: 34, y: 34, spacingX: 2 }, [
     sprite('buff', null, { width: 32, height: 32, active: false }, [
@@ -189,6 +191,12 @@ export const replay = views('card-game', {
       button('btnSpeed', '', { tone: 'teal', width: 152, height: 84, hold: { left: 16, bottom: 18 } }, [
         sprite('arrows', 'card-game:fight/forward', { x: -34, y: 4 }),
         label('speed', 'x1', { look: 'button', width: 70, height: 46, x: 30, y: 5 }),
+      ]),
+      // What fallen enemies drop flies into it
+      node('pocket', { width: 80, height: 80, hold: { right: 44, bottom: 112 } }, [
+        sprite('bag', 'card-game:fight/bag', { active: false }, [
+          label('dropCount', '', { look: 'count', fontSize: 32, width: 60, height: 40, x: 24, y: -24 }),
+        ]),
       ]),
       button('btnSkip', '跳过', { tone: 'gold', width: 160, height: 84, hold: { right: 16, bottom: 18 } }),
     ]),

@@ -27,7 +27,8 @@ export function showRounds(rounds: Rounds, round = 1): void {
   const replay = report && open(type, report);
   if (!replay) return;
   let isSkipped = false;
-  replay.SetTeamArenaRound(round, reports.length);
+  replay.SetTeamArenaTotalRound(reports.length);
+  replay.SetTeamArenaRound(round);
   replay.SetSkipRound(skipRound);
   replay.AddBtnSkipListener(() => {
     isSkipped = skipsAll;

@@ -1,11 +1,11 @@
 import { audioManager } from '../../../ui/index.ts';
-import { BuffEffectType, CombatTag, HitType } from '../../rules/report.ts';
+import { type BuffEffectType, CombatTag, HitType } from '../../rules/report.ts';
 import { NewSkillConfig } from '../../tables/cards.ts';
 import { SkillType } from '../../tables/enums/fights.ts';
-import { CombatHUD, NewBuffConfig } from '../../tables/stages.ts';
+import { NewBuffConfig } from '../../tables/stages.ts';
 import type { BattleHandler } from '../director/battle-handler.ts';
 import type { Actor } from '../stage/actor.ts';
-import type { HUDHandle, HudKind } from './hud-handle.ts';
+import type { HUDHandle } from './hud-handle.ts';
 
 /** What the screen around the field shows. */
 export interface BattleFrame {
@@ -47,38 +47,35 @@ export class BattleHud {
   EndSkill(): void {
     this.blows = null;
     this.frame.showTotal('damage', 0);
-    this.frame.showCombo(false);
+    this.HideCombo();
   }
 
-  ShowCombo(isShown: boolean): void {
-    this.frame.showCombo(isShown);
+  ShowCombo(): void {
+    this.frame.showCombo(true);
+  }
+
+  HideCombo(): void {
+    this.frame.showCombo(false);
   }
 
   // --- Blows and cures
 
   ShowDamageInfo(actor: Actor, amount: number, isOther = true): void {
     this.settle(actor, HitType.Damage, amount);
-    this.write('damage', actor, `-${Math.max(1, amount)}`);
+    this.numbers.ShowNormalDamage(actor, amount);
     if (isOther) audioManager.playEffect('bulletBaseHit1');
   }
 
   ShowCureInfo(actor: Actor, amount: number): void {
     this.settle(actor, HitType.Cure, amount);
-    if (amount > 0) this.write('cure', actor, `+${amount}`);
+    this.numbers.ShowNormalCure(actor, amount);
   }
 
-  /** With a word for what was special about it. */
   ShowCombat(actor: Actor, type: HitType, tag: CombatTag, amount: number): void {
     this.settle(actor, type, amount);
-    const row = CombatHUD.Get(type, tag);
+    this.numbers.ShowCombatDamage(actor, type, tag, amount);
+    if (!amount) return;
     const isCritical = tag === CombatTag.Critical;
-    const word = row?.HudName ?? '';
-    if (!amount) {
-      this.write('bad', actor, word);
-      return;
-    }
-    if (type === HitType.Cure) this.write('cure', actor, `+${amount}`, word);
-    else this.write(isCritical ? 'critical' : 'damage', actor, `${isCritical ? '' : '-'}${amount}`, word);
     if (isCritical && type === HitType.Damage) this.battle.Impact(1);
     audioManager.playEffect(isCritical ? 'bulletBaseHit2' : 'bulletBaseHit1');
   }
@@ -99,29 +96,22 @@ export class BattleHud {
 
   // --- Buffs
 
+  /** It is called out, whoever it harms. */
   ShowTalentBuff(actor: Actor, buff: number): void {
-    const name = NewBuffConfig.Get(buff)?.name;
-    if (name) this.write('good', actor, name);
+    const row = NewBuffConfig.Get(buff);
+    if (row) this.numbers.ShowTalent(actor, row.name);
   }
 
-  ShowBuffCombat(actor: Actor, buff: number, _amount: number): void {
+  ShowBuffCombat(actor: Actor, buff: number): void {
     const row = NewBuffConfig.Get(buff);
-    if (row) this.write(row.IsHarm ? 'bad' : 'good', actor, row.name);
+    if (row) this.numbers.ShowBuffHud(actor, row);
   }
 
   ShowResisted(actor: Actor): void {
-    this.write('bad', actor, '没中招');
+    this.numbers.ShowResisted(actor);
   }
 
   ShowDotBuffCombat(actor: Actor, type: BuffEffectType, buff: number, amount: number): void {
-    const name = NewBuffConfig.Get(buff)?.name ?? '';
-    if (type === BuffEffectType.Damage) this.write('lasting', actor, `-${Math.max(1, amount)}`, name);
-    else if (type === BuffEffectType.Cure) this.write('cure', actor, `+${amount}`, name);
-    else this.write(type === BuffEffectType.AngerUp ? 'good' : 'bad', actor, name);
-  }
-
-  private write(kind: HudKind, actor: Actor, text: string, tag = ''): void {
-    const { x, y } = actor.Bone('头顶');
-    if (text) this.numbers.Show(kind, actor, { x, y: y - 40 }, text, tag);
+    this.numbers.ShowDotHud(actor, type, NewBuffConfig.Get(buff)?.name ?? '', amount);
   }
 }

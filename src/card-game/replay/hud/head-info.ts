@@ -17,6 +17,7 @@ const PARTS = {
   rage: Sprite,
   raging: Sprite,
   flame: Node,
+  angerNumber: Label,
   buffs: Node,
   buff: Sprite,
   talk: Node,
@@ -97,6 +98,8 @@ export class HeadInfo {
     this.ui.rage.node.active = !isFull;
     this.ui.raging.node.active = isFull;
     this.ui.flame.active = isFull;
+    // Some have more than they need
+    this.ui.angerNumber.text = this.Anger > FULL_ANGER ? String(this.Anger) : '';
   }
 
   ResetZeroRealAnger(): void {

@@ -1,75 +1,54 @@
-import { clone } from '../../../engine/assets/instantiate.ts';
-import type { Point } from '../../../engine/node/matrix.ts';
-import { Label, type Node, tween } from '../../../ui/index.ts';
-import { makeNode } from '../stage/prefabs.ts';
+import type { Node } from '../../../ui/index.ts';
+import { BuffEffectType, CombatTag, HitType } from '../../rules/report.ts';
+import { CombatHUD, type NewBuffConfig } from '../../tables/stages.ts';
+import type { Actor } from '../stage/actor.ts';
+import { HudDriver, type HudKind } from './hud-driver.ts';
 
-/** How a number or word looks; the view has a template for each. */
-export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'good' | 'bad';
-
-/** Those that show over one fighter at the same time stand above each other, up to a point. */
-const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 116 };
-const HEIGHT = 42;
-const HIGHEST = 240;
-const JUMP = 0.12;
-const STAY = 0.34;
-const LEAVE = 0.22;
-
-/** Numbers and words that jump up and fade. They are used again and again. */
+/** What shows over a fighter for each thing that can happen to him. Whoever is hit loses at least 1. */
 export class HUDHandle {
-  private readonly templates: Node;
-  private readonly idle = new Map<HudKind, Node[]>();
-  /** How high they are stacked, by their places. */
-  private readonly stacks = new Map<object, number>();
+  private readonly driver: HudDriver;
 
-  constructor(private readonly parent: Node) {
-    this.templates = makeNode('replay/JumpWord')!;
-    this.templates.active = false;
-    parent.addChild(this.templates);
+  constructor(parent: Node) {
+    this.driver = new HudDriver(parent);
   }
 
-  /** `place`: what shows over the same one is stacked. */
-  Show(kind: HudKind, place: object, { x, y }: Point, text: string, tag = ''): void {
-    const below = this.stacks.get(place) ?? 0;
-    this.stacks.set(place, below + (HEIGHTS[kind] ?? HEIGHT));
-    const unit = this.take(kind);
-    const label = unit.getChild('number')!.getComponent(Label)!;
-    label.text = text;
-    const sign = unit.getChild('tag');
-    if (sign) {
-      sign.active = tag !== '';
-      sign.getComponentInChildren(Label)!.text = tag;
-    }
-    const from = y + (below % HIGHEST);
-    const side = below ? 20 : -10;
-    unit.setPosition(x, from);
-    unit.setScale(0.3);
-    unit.opacity = 255;
-    unit.active = true;
-    const size = unit.name === 'critical' ? 1.5 : 1.25;
-    tween(unit)
-      .to(JUMP, { y: from + 34, x: x + side, scaleX: size, scaleY: size }, 'backOut')
-      .to(JUMP / 2, { scaleX: 1, scaleY: 1 })
-      .delay(STAY)
-      .to(LEAVE, { y: from + 74, opacity: 0 }, 'quadIn')
-      .call(() => this.recycle(kind, unit, place))
-      .start();
+  ShowNormalDamage(actor: Actor, value: number): void {
+    this.jump('damage', actor, `-${Math.max(1, value)}`);
   }
 
-  private take(kind: HudKind): Node {
-    const unit = this.idle.get(kind)?.shift() ?? clone(this.templates.getChild(kind)!);
-    // On top of those that are there already
-    unit.setParent(null);
-    this.parent.addChild(unit);
-    return unit;
+  ShowNormalCure(actor: Actor, value: number): void {
+    if (value > 0) this.jump('cure', actor, `+${value}`);
   }
 
-  private recycle(kind: HudKind, unit: Node, place: object): void {
-    unit.active = false;
-    const idle = this.idle.get(kind) ?? [];
-    this.idle.set(kind, idle);
-    idle.push(unit);
-    const left = this.stacks.get(place)! - (HEIGHTS[kind] ?? HEIGHT);
-    if (left) this.stacks.set(place, left);
-    else this.stacks.delete(place);
+  /** With a word for what was special about it, or that word alone. */
+  ShowCombatDamage(actor: Actor, type: HitType, tag: CombatTag, value: number): void {
+    const word = CombatHUD.Get(type, tag)?.HudName ?? '';
+    if (!value) this.jump('bad', actor, word);
+    else if (type === HitType.Cure) this.jump('cure', actor, `+${value}`, word);
+    else if (tag === CombatTag.Critical) this.jump('critical', actor, String(value), word);
+    else this.jump('damage', actor, `-${value}`, word);
+  }
+
+  ShowTalent(actor: Actor, name: string): void {
+    this.jump('good', actor, name);
+  }
+
+  ShowBuffHud(actor: Actor, { IsHarm, name }: NewBuffConfig): void {
+    this.jump(IsHarm ? 'bad' : 'good', actor, name);
+  }
+
+  ShowDotHud(actor: Actor, type: BuffEffectType, name: string, value: number): void {
+    if (type === BuffEffectType.Damage) this.jump('lasting', actor, `-${Math.max(1, value)}`, name);
+    else if (type === BuffEffectType.Cure) this.jump('cure', actor, `+${value}`, name);
+    else this.jump(type === BuffEffectType.AngerUp ? 'good' : 'bad', actor, name);
+  }
+
+  ShowResisted(actor: Actor): void {
+    this.jump('bad', actor, '没中招');
+  }
+
+  private jump(kind: HudKind, actor: Actor, text: string, tag = ''): void {
+    const { x, y } = actor.Bone('头顶');
+    if (text) this.driver.Jump(kind, actor, { x, y: y - 40 }, text, tag);
   }
 }

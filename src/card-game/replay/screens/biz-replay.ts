@@ -1,4 +1,3 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Platform } from '../../../core/platform/platform.ts';
 import type { OpenedWith, ScreenName, ScreenOf } from '../../../core/screens.ts';
 import {
@@ -13,7 +12,6 @@ import {
 } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
-import { word } from '../../ground/words.ts';
 import { BattleResult } from '../../panels/battle-result.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
@@ -35,8 +33,6 @@ const AFTERMATH = 1.1;
 const BLOW = { pace: 0.12, seconds: 0.06 };
 /** It decides the fight. */
 const LAST_BLOW = { pace: 0.3, seconds: 0.6 };
-/** Where the goods that fallen enemies drop are going. */
-const POCKET = { x: 300, y: -600 };
 
 /**
  * Shows a fight that the server has reckoned. Whoever opens it says what comes after it:
@@ -75,6 +71,7 @@ export class BIZReplay extends withView({
   private drops: DropManager | null = null;
   private rewards: readonly Drop[] = [];
   private maxRounds = MOST_ROUNDS;
+  private fights = 1;
   private caption = '回合';
   private skipRound = 0;
   private onSkip: (() => void) | null = null;
@@ -90,7 +87,7 @@ export class BIZReplay extends withView({
     const { ui } = this;
     onClick(ui.btnSpeed, () => {
       this.pace?.next();
-      this.showSpeed();
+      this.SetBattleSpeed();
     });
     onClick(ui.btnSkip, () => {
       this.onSkip?.();
@@ -132,9 +129,13 @@ export class BIZReplay extends withView({
     this.drops?.Init(rewards);
   }
 
-  /** Several fights that belong together: which of how many this one is. */
-  SetTeamArenaRound(round: number, total: number): void {
-    this.caption = `${round}/${total}场`;
+  /** Several fights that belong together: how many, and then which of them this one is. */
+  SetTeamArenaTotalRound(total: number): void {
+    this.fights = total;
+  }
+
+  SetTeamArenaRound(round: number): void {
+    this.caption = `${round}/${this.fights}场`;
   }
 
   AddBtnSkipListener(callback: () => void): void {
@@ -183,11 +184,11 @@ export class BIZReplay extends withView({
       between: (then) => APP.BattleStory.PlayDue(then),
     });
     this.battle = APP.BattleHandler = battle;
-    this.drops = new DropManager(ui.numbers, POCKET);
+    let dropped = 0;
+    this.drops = new DropManager(ui.numbers, frame.endPos, () => frame.ShowDropCount(++dropped));
     this.drops.Init(this.rewards);
     this.pace = new Pace(battle.report);
-    this.pace.begin();
-    this.showSpeed();
+    this.SetBattleSpeed();
     this.OnUpdate = (seconds) => battle.update(seconds);
     // Meanwhile whoever has opened it says what he wants of it
     APP.BattleStory.TryTriggerStart(battleId, () => {
@@ -231,7 +232,8 @@ export class BIZReplay extends withView({
 
   // --- Meanwhile
 
-  private showSpeed(): void {
+  private SetBattleSpeed(): void {
+    this.pace?.begin();
     this.ui.speed.text = `x${this.pace?.speed}`;
   }
 
@@ -258,19 +260,11 @@ export class BIZReplay extends withView({
     if (actor.Camp === BattleMemberType.DEFENSE) this.drops?.UnitDie(actor, left);
   }
 
-  /** One of the enemies of a stage has something to say. */
-  private talk(battle: BattleHandler): void {
+  private talk({ Arena }: BattleHandler): void {
     const { StageConfig: stage } = this;
-    const speaker = battle.Arena.BattleMembers[BattleMemberType.DEFENSE].find(
-      ({ ActorID }) => ActorID === stage?.EnemySpine,
-    );
-    if (!stage?.chat || !speaker) return;
-    const [next = 0] = SystemConfig.Get('BattleChatNextTime') ?? [];
-    const [stay = 0] = SystemConfig.Get('BattleChatStopTime') ?? [];
-    battle.wait(next, () => {
-      speaker.HeadInfo.Talk(word(`battle_chat_${stage.ID}_${stage.Difficulty}`));
-      battle.wait(stay, () => speaker.HeadInfo.Talk(''));
-    });
+    if (!stage?.chat) return;
+    const enemies = Arena.BattleMembers[BattleMemberType.DEFENSE];
+    enemies.find(({ ActorID }) => ActorID === stage.EnemySpine)?.TurnonMonsterTalk(stage);
   }
 }
 

@@ -1,4 +1,5 @@
 import { stopTweens, tween } from '../../../engine/clock/tween.ts';
+import type { Point } from '../../../engine/node/matrix.ts';
 import { Label, madeOf, Node, Sprite } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import type { BattleReport, MemberRecord } from '../../rules/report.ts';
@@ -28,6 +29,9 @@ export class FightFrame extends madeOf({
   totalCaption: Label,
   totalText: Label,
   combo: Node,
+  pocket: Node,
+  bag: Node,
+  dropCount: Label,
 }) {
   showSides({ attack_members, defense_members }: BattleReport): void {
     const { face, name } = this.ui;
@@ -85,6 +89,21 @@ export class FightFrame extends madeOf({
     this.ui.combo.active = isShown;
   }
 
+  /** Where on the field the goods of fallen enemies are going. */
+  get endPos(): Point {
+    const { field, pocket } = this.ui;
+    const { x, y } = pocket.worldPosition;
+    return field.toLocal(x, y);
+  }
+
+  ShowDropCount(count: number): void {
+    const { bag, dropCount } = this.ui;
+    bag.active = true;
+    dropCount.text = String(count);
+    bag.setScale(1.35);
+    tween(bag).to(0.2, { scaleX: 1, scaleY: 1 }, 'backOut').start();
+  }
+
   shake(strength: number): void {
     tween(this.ui.field)
       .to(0.03, { x: 9 * strength, y: -7 * strength })
@@ -94,8 +113,8 @@ export class FightFrame extends madeOf({
   }
 
   clear(): void {
-    const { shade, banner, total, combo } = this.ui;
-    for (const node of [shade, banner, total, combo]) {
+    const { shade, banner, total, combo, bag } = this.ui;
+    for (const node of [shade, banner, total, combo, bag]) {
       stopTweens(node);
       node.active = false;
     }

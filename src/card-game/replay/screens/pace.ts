@@ -32,7 +32,6 @@ export class Pace {
 
   next(): void {
     APP.PlayerPrefsManager.SetInt(KEPT, SPEEDS[(SPEEDS.indexOf(this.speed) + 1) % SPEEDS.length]!);
-    this.begin();
   }
 
   readonly begin = (): void => {

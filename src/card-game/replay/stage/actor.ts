@@ -3,7 +3,10 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Point } from '../../../engine/node/matrix.ts';
 import type { Node } from '../../../engine/node/node.ts';
+import { word } from '../../ground/words.ts';
 import type { MemberRecord, MemberRef, PetRecord } from '../../rules/report.ts';
+import { BuffKind } from '../../tables/enums/fights.ts';
+import type { StageConfig } from '../../tables/stages.ts';
 import type { BattleHandler } from '../director/battle-handler.ts';
 import { ExcutionTimeSpacingTime } from '../director/spacing.ts';
 import { HeadInfo } from '../hud/head-info.ts';
@@ -27,8 +30,9 @@ const POINTS: Partial<Record<AnchorKey, readonly [across: number, up: number]>> 
   身体一: [0, 0.48],
 };
 
-/** Seconds. */
+/** Seconds that the light on great talents lasts, and until somebody who was thrown off the field stands again. */
 const AWAKENING = 0.8;
+const LANDING = 0.4;
 
 /** Of a fighter that the report tells; without life and anger for a pet, which only comes to strike. */
 export type Told = PetRecord & Partial<MemberRecord>;
@@ -132,6 +136,32 @@ export class Actor {
     this.UpdateHP();
     this.HeadInfo.UpdateAnger();
     afterShow();
+  }
+
+  // --- Buffs that change how he stands
+
+  DealBuffBehaviour(kind: number): void {
+    if (kind === BuffKind.Dizzy) this.ActorBehavior.Dizzy();
+    else if (kind === BuffKind.KnockFly) this.ActorBehavior.KnockFlyHide();
+  }
+
+  DeleteBuffBehaviour(kind: number): void {
+    if (kind === BuffKind.Dizzy) this.ActorBehavior.Awake();
+    if (kind !== BuffKind.KnockFly) return;
+    this.ActorBehavior.KnockFlyBack();
+    this.battle.Director.addTime = LANDING;
+  }
+
+  // --- What he has to tell
+
+  /** In a stage where he has something to say. */
+  TurnonMonsterTalk({ ID, Difficulty }: StageConfig): void {
+    const [next = 0] = SystemConfig.Get('BattleChatNextTime') ?? [];
+    const [stay = 0] = SystemConfig.Get('BattleChatStopTime') ?? [];
+    this.battle.wait(next, () => {
+      this.HeadInfo.Talk(word(`battle_chat_${ID}_${Difficulty}`));
+      this.battle.wait(stay, () => this.HeadInfo.Talk(''));
+    });
   }
 
   /** The light on somebody whose talents have awakened. */

@@ -30,6 +30,8 @@ export class DropManager {
   constructor(
     private readonly parent: Node,
     private readonly endPos: Point,
+    /** One has arrived. */
+    private readonly OnItemPlayEnd: () => void,
   ) {}
 
   Init(rewards: readonly Drop[]): void {
@@ -61,7 +63,10 @@ export class DropManager {
       .to(duration, { y: y + 10 }, 'bounceOut')
       .delay(Math.random() * flyDelay)
       .to(flyDuration, { x: this.endPos.x, y: this.endPos.y }, 'quadIn')
-      .call(() => node.destroy())
+      .call(() => {
+        node.destroy();
+        this.OnItemPlayEnd();
+      })
       .start();
   }
 }

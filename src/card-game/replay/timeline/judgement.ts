@@ -27,7 +27,10 @@ export function judgeHit(battle: BattleHandler): void {
     if (isOther && type === HitType.Damage) actor.ActorBehavior.DealHit();
     actor.UpdateHP();
   }
-  if (HitIndex === 1) Hud.ShowCombo(attack.talent_id.some(isExtraAttack));
+  if (HitIndex === 1) {
+    if (attack.talent_id.some(isExtraAttack)) Hud.ShowCombo();
+    else Hud.HideCombo();
+  }
   Director.HitIndex++;
 }
 

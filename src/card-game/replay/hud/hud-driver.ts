@@ -1,0 +1,72 @@
+import { clone } from '../../../engine/assets/instantiate.ts';
+import type { Point } from '../../../engine/node/matrix.ts';
+import { Label, type Node, tween } from '../../../ui/index.ts';
+import { makeNode } from '../stage/prefabs.ts';
+import { HudWorkerQueue } from './hud-worker-queue.ts';
+
+/** How a number or word looks; the view has a template for each. */
+export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'good' | 'bad';
+
+/** As high as one stands above the one before, and where it begins anew. */
+const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 116 };
+const HEIGHT = 42;
+const HIGHEST = 240;
+const JUMP = 0.12;
+const STAY = 0.34;
+const LEAVE = 0.22;
+
+/** Numbers and words that jump up and fade. They are used again and again. */
+export class HudDriver {
+  private readonly templates: Node;
+  private readonly unused = new Map<HudKind, Node[]>();
+  private readonly workerQueue = new HudWorkerQueue();
+
+  constructor(private readonly parent: Node) {
+    this.templates = makeNode('replay/JumpWord')!;
+    this.templates.active = false;
+    parent.addChild(this.templates);
+  }
+
+  /** `place`: what shows over the same one is stacked. */
+  Jump(kind: HudKind, place: object, { x, y }: Point, text: string, tag = ''): void {
+    const below = this.workerQueue.Record(place, HEIGHTS[kind] ?? HEIGHT);
+    const unit = this.take(kind);
+    const label = unit.getChild('number')!.getComponent(Label)!;
+    label.text = text;
+    const sign = unit.getChild('tag');
+    if (sign) {
+      sign.active = tag !== '';
+      sign.getComponentInChildren(Label)!.text = tag;
+    }
+    const from = y + (below % HIGHEST);
+    const side = below ? 20 : -10;
+    unit.setPosition(x, from);
+    unit.setScale(0.3);
+    unit.opacity = 255;
+    unit.active = true;
+    const size = unit.name === 'critical' ? 1.5 : 1.25;
+    tween(unit)
+      .to(JUMP, { y: from + 34, x: x + side, scaleX: size, scaleY: size }, 'backOut')
+      .to(JUMP / 2, { scaleX: 1, scaleY: 1 })
+      .delay(STAY)
+      .to(LEAVE, { y: from + 74, opacity: 0 }, 'quadIn')
+      .call(() => this.recycle(kind, unit, place))
+      .start();
+  }
+
+  private take(kind: HudKind): Node {
+    const unit = this.unused.get(kind)?.shift() ?? clone(this.templates.getChild(kind)!);
+    // On top of those that are there already
+    unit.setParent(null);
+    this.parent.addChild(unit);
+    return unit;
+  }
+
+  private recycle(kind: HudKind, unit: Node, place: object): void {
+    unit.active = false;
+    const unused = this.unused.get(kind) ?? [];
+    this.unused.set(kind, unused);
+    unused.push(unit);
+    this.workerQueue.Cancel(place, HEIGHTS[kind] ?? HEIGHT);
+  }
+}
