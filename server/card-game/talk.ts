@@ -97,14 +97,20 @@ answerNamed('cs.C2S_ChatRequest', (player, { channel, content }) => {
     if (roomOf(other, channel) === room) pushNamed(other, 'cs.S2C_Chat', message);
 });
 
-const GOLDEN_DRAW = 30;
+/** Rows of `RaceLampConfig`. */
+export enum News {
+  GoldenDraw = 30,
+  GreatPrize = 113,
+}
 
-/** Everybody hears who has woken a golden one. */
+/** Everybody who is there hears what somebody has got. */
+export function tellNews(player: Player, eventtype: News, ...more: (string | number)[]): void {
+  const { name, vip = 0 } = users.of(player);
+  const param = [name, String(vip), ...more.map(String)];
+  for (const other of players(player)) pushNamed(other, 'cs.S2C_UserNotify', { eventtype, param });
+}
+
 whenDone('cultivate.C2S_DrawCard', (player, { drawtype, gachaid }, { newItem = [] }) => {
   const golden = newItem.filter((id) => (CharacterConfig.Get(id)?.Rarity ?? 0) >= Rarity.Gold);
-  if (drawtype !== DrawType.card || !golden.length) return;
-  const { name, vip = 0 } = users.of(player);
-  const param = [name, String(vip), golden.join(), String(gachaid)];
-  for (const other of players(player))
-    pushNamed(other, 'cs.S2C_UserNotify', { eventtype: GOLDEN_DRAW, param });
+  if (drawtype === DrawType.card && golden.length) tellNews(player, News.GoldenDraw, golden.join(), gachaid);
 });

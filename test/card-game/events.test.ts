@@ -3,6 +3,7 @@ import { item } from '../../content/card-game/tables/ids.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { places } from '../../src/card-game/ground/places.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { press, textOf } from '../game/on-screen.ts';
@@ -64,4 +65,10 @@ test('who has no ticket is offered some, and draws with them', async () => {
   expect(count(game.player, item.lotteryTicket)).toBe(2);
   await press(next);
   await game.until(() => count(game.player, item.lotteryTicket) === 1);
+});
+
+test("whoever lacks an event's goods is led to the event", async () => {
+  APP.Helper.ConditionHelper.Goto(FunctionType.Lottery, 0, 0);
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  expect(textOf('UICardPanel/content/head/ribbon/title')).toBe('早餐车');
 });

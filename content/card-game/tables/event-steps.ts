@@ -119,6 +119,12 @@ export const eventStepRows: CardRows = {
       [Deed.Talent, 5, [item.shineTicket, 2]],
     ]),
 
+    ...forDeeds(Board.MarkCount, [
+      [Deed.Imprints, 1, [item.thankYouCard, 3]],
+      [Deed.Imprints, 3, [item.coreTicket, 2]],
+      [Deed.Imprints, 6, [item.goldenPieces, 1]],
+    ]),
+
     ...forDeeds(Board.FortTasks, [
       [Deed.Stage, 5, [clover, 10]],
       [Deed.Stage, 15, [clover, 20]],

@@ -10,7 +10,7 @@ import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { cards } from '../belongings.ts';
+import { cards, imprints } from '../belongings.ts';
 import { factsOf } from '../conditions.ts';
 import { gain, whenSpent } from '../goods.ts';
 import { whenDone } from '../named.ts';
@@ -59,6 +59,7 @@ export function countDeed(player: Player, deed: Deed, times = 1, periods = PERIO
 const seen: Partial<Record<Deed, (player: Player) => number>> = {
   [Deed.Level]: (player) => profiles.of(player).level,
   [Deed.Stars]: (player) => factsOf(player).stars ?? 0,
+  [Deed.Imprints]: (player) => Object.keys(imprints.of(player)).length,
   [Deed.GoldenCards]: (player) =>
     Object.keys(cards.of(player)).filter((id) => (CharacterConfig.Get(id)?.Rarity ?? 0) >= Rarity.Gold)
       .length,

@@ -6,6 +6,7 @@ import type { Player } from '../../world/player.ts';
 import { type Award, type Goods, gain, spend } from '../goods.ts';
 import { tellRecords } from '../named.ts';
 import { answerOnce } from '../once.ts';
+import { News, tellNews } from '../talk.ts';
 import { events, numberOf } from './deeds.ts';
 
 const MOST = 10;
@@ -19,7 +20,7 @@ function stateOf(player: Player, id: Board) {
 /** Capsules come out of the box one by one; after the last there is a new box. */
 function draw(player: Player, id: Board, times: number): Award[] {
   if (!Number.isInteger(times) || times < 1 || times > MOST) refuse(Code.NOT_FOUND);
-  const { ticket, cost, free, capsules } = boxOf(id);
+  const { ticket, cost, free, capsules, plain } = boxOf(id);
   const state = stateOf(player, id);
   const gifts = Math.min(times, free - state.free);
   spend(player, [[ticket, cost * (times - gifts)]]);
@@ -28,6 +29,7 @@ function draw(player: Player, id: Board, times: number): Award[] {
     const left = [...capsules.keys()].filter((place) => !state.gone.includes(place));
     const place = player.world.random.pick(left);
     drawn.push(capsules[place]!);
+    if (place >= plain) tellNews(player, News.GreatPrize, machines[id]!.raffle, capsules[place]![0]);
     state.gone = left.length > 1 ? [...state.gone, place] : [];
   }
   state.draws += times;

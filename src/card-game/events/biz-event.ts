@@ -49,10 +49,11 @@ export class BIZEvent extends withBoards((panel: Panel): PanelRecord => {
   }
 }
 
-/** The same, opened by a name of its own. */
+/** The same, opened by a name of its own, whatever else its openers say. */
 const only = (event: string) =>
   class extends BIZEvent {
     override event = event;
+    override OnOpen(): void {}
   };
 
 registerController('BIZEvent', BIZEvent);
@@ -61,6 +62,7 @@ registerController('BIZRedEquipExchange', only('wardrobe'));
 registerController('BIZCloneActShop', only('clones'));
 registerController('BIZCloneActExchange', only('clones'));
 registerController('BIZPetActExchange', only('pets'));
+registerController('BIZOperation_PowerSprintGift', only('gifts'));
 registerController('BIZOperation_DailyRecharge', only('spending'));
 registerController('BIZOperation_TotalPayGift', only('spending'));
 
@@ -72,6 +74,7 @@ declare module '../../core/screens.ts' {
     BIZCloneActShop: BIZEvent;
     BIZCloneActExchange: BIZEvent;
     BIZPetActExchange: BIZEvent;
+    BIZOperation_PowerSprintGift: BIZEvent;
     BIZOperation_DailyRecharge: BIZEvent;
     BIZOperation_TotalPayGift: BIZEvent;
   }

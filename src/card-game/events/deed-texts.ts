@@ -17,5 +17,6 @@ export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
   [Deed.PayTickets]: (count) => `花掉${count}张礼包券`,
   [Deed.Level]: (count) => `升到${count}级`,
   [Deed.Stars]: (count) => `攒${count}颗星`,
+  [Deed.Imprints]: (count) => `收下${count}枚印记`,
   [Deed.GoldenCards]: (count) => `叫醒${count}位金卡`,
 };

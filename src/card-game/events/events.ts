@@ -140,7 +140,10 @@ export const events = {
     line: '吃饱、睡足、升级',
     scene: 'team',
     picture: 'item/potted-plant',
-    boards: [{ board: Board.Cultivate, texts: ['长高了要说一声', '多吃一口是一口'] }],
+    boards: [
+      { board: Board.Cultivate, texts: ['长高了要说一声', '多吃一口是一口'] },
+      { board: Board.MarkCount, texts: ['盖在手背上，洗不掉'] },
+    ],
   },
   fund: {
     title: '长大基金',
@@ -166,6 +169,14 @@ export const events = {
       { board: Board.RedLimit, texts: ['来一天，多摆一样'], rows: 7 },
       { board: Board.TimeMachine, texts: ['昨天没买的，今天还在'] },
     ],
+  },
+  gifts: {
+    title: '路边礼包',
+    line: '刚好路过，刚好打折',
+    scene: 'trip',
+    picture: 'item/wrapped-gift',
+    kinds: [Kind.PopupChapter, Kind.PopupTower, Kind.PopupElite, Kind.PopupGiftMoney],
+    boards: [{ board: Board.LimitGifts, texts: ['走到这儿才看得见', '老板说只留给你'] }],
   },
   spending: {
     title: '会过日子',

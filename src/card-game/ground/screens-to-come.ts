@@ -9,10 +9,9 @@ const TO_COME = `
   BIZBattleStory
   BIZCDK
   BIZExchangeItem
-  BIZGemRolePreivew 
-   BIZGetItem_Ten
+  BIZGemRolePreivew
+  BIZGetItem_Ten
   BIZLotteryBigAward
-  BIZOperation_PowerSprintGift
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
   BIZShare
   BIZSuperSweepInfo BIZSweepInfo

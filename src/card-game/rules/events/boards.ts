@@ -159,6 +159,14 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
     ask: { name: 'task.C2S_RechargeBattlePassGetAward', step: 'level', with: { id: 1, allget: false } },
   },
   [Board.PassPages]: { period: 'month', ask: { name: 'task.C2S_BuyBattlePassExp', times: 'count' } },
+  [Board.MarkCount]: {
+    period: 'ever',
+    ask: { name: 'cultivate.C2S_MarkCountGetAward', step: 'taskid', with: { chooseitemid: 0 } },
+  },
+  [Board.LimitGifts]: {
+    period: 'ever',
+    ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 18 } },
+  },
   [Board.FundOffer]: {
     period: 'ever',
     ask: { name: 'recharge.C2S_ExchangeBuyItem', step: 'id', with: { typeid: 2 } },

@@ -9,6 +9,7 @@ import {
   ActivityRedLimitedConfig,
   ActivityTimesRewardConfig,
   BattlePassConfig,
+  EjectGiftConfig,
   FlashSellConfig,
   GrowthFundConfig,
   SevenLoginConfig,
@@ -105,6 +106,14 @@ const special: Partial<Record<Board, () => Step[]>> = {
       goods: [[itemID, itemNum]],
       deed: Deed.Level,
       needs: Level,
+    })),
+  [Board.LimitGifts]: () =>
+    EjectGiftConfig.rows().map(({ productID, Level, RewardGroup }, i) => ({
+      id: productID,
+      goods: inGroup(RewardGroup),
+      deed: Deed.Level,
+      needs: Level,
+      price: diamonds(30 * (i + 1)),
     })),
   [Board.RedEquipTimes]: forDraws(1),
   [Board.PetTimes]: forDraws(2),

@@ -25,6 +25,7 @@ export enum Deed {
   Level = 101,
   Stars,
   GoldenCards,
+  Imprints,
 }
 
 /** Lists of rewards and offers. An event or a page of tasks has one or several. */
@@ -88,4 +89,8 @@ export enum Board {
 
   /** Pages of the month's book that nobody has to get up for. */
   PassPages = 101,
+  /** For whoever carries many marks. */
+  MarkCount,
+  /** Packages that show once the player has come so far. */
+  LimitGifts,
 }
