@@ -1,4 +1,5 @@
 import { FINISHED } from '../data/map/dungeons.ts';
+import { placeOf } from '../ground/places.ts';
 import { chaptersOf } from '../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../tables/stages.ts';
 import {
@@ -233,7 +234,7 @@ export class BIZDungeon extends withView({
     this.ui.ways.show(shown, ({ node, picture, wayName, dot }, way) => {
       put(picture, way.picture);
       wayName.text = way.name;
-      dot.active = way.hasNews?.() ?? false;
+      dot.active = (way.hasNews ?? placeOf(way.screen)?.hasNews)?.() ?? false;
       onClick(node, () => APP.BIZ.Active(way.screen));
     });
   }

@@ -6,6 +6,7 @@ interface Way {
   picture: string;
   screen: keyof Screens | keyof ScreensToCome;
   isShown?(): boolean;
+  /** Without it, what the home says of the same place. */
   hasNews?(): boolean;
 }
 

@@ -35,14 +35,16 @@ export function pageTab(name: string, [text, picture]: HubTab, width: number): V
     selectedActiveObjs: [ref('chosen')],
     unSelectActiveObjs: [ref('plain')],
   });
+  // Many tabs are narrower than the chosen one's name
+  const chosen = Math.max(94, width - 8);
   return node(name, { width, height: HEIGHT, with: [press, look] }, [
     node('plain', { width, height: HEIGHT }, [
       sprite('icon', picture, { width: 60, height: 60, y: 18 }),
       label('text', text, { look: 'count', fontSize: 26, width: width - 8, height: 36, y: -34 }),
     ]),
-    panel('chosen', 'card-game:tab/chosen', { width: width - 8, height: 168, y: 10, active: false }, [
+    panel('chosen', 'card-game:tab/chosen', { width: chosen, height: 168, y: 10, active: false }, [
       sprite('icon', picture, { width: 78, height: 78, y: 28 }),
-      label('text', text, { look: 'button', width: width - 20, height: 44, y: -42 }),
+      label('text', text, { look: 'button', width: chosen - 12, height: 44, y: -42 }),
     ]),
     sprite('dot', 'card-game:icon/dot', { x: width / 2 - 20, y: 44, active: false }),
   ]);

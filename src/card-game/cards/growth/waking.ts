@@ -60,10 +60,7 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
       cell.SetIcon(item);
       cell.SetRBNum('');
       cell.SetBNum(GetCostItemNum(this.held(item), need));
-      onClick(cell.node, () => {
-        if (item === ItemIDEnum.Same_RaceAndRareGirl) this.choose();
-        else ShowItemDetails(item);
-      });
+      onClick(cell.node, () => this.lookFor(item));
     }
     const [value, size] = costs.find(([item]) => item === ItemIDEnum.Coin) ?? [ItemIDEnum.Coin, 0];
     ui.btnAwake.Show({
@@ -72,6 +69,12 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
       price: { value, size },
       go: () => this.wake(),
     });
+  }
+
+  /** Among the player's cards, or wherever it comes from. */
+  private lookFor(item: number): void {
+    if (item === ItemIDEnum.Same_RaceAndRareGirl) this.choose();
+    else ShowItemDetails(item);
   }
 
   private choose(): void {
@@ -88,8 +91,10 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     if (missing.includes(ItemIDEnum.Coin)) {
       toast(word('coin_num_0'));
       FastGet(ItemIDEnum.Coin);
-    } else if (missing.length) toast(word('cost_not_enough'));
-    else if (APP.DATA.Player.level < this.row.NeedUserLevel) toast(word('role_level_not_enought'));
+    } else if (missing[0]) {
+      toast(word('cost_not_enough'));
+      this.lookFor(missing[0]);
+    } else if (APP.DATA.Player.level < this.row.NeedUserLevel) toast(word('role_level_not_enought'));
     else {
       askOnce(C2S('cultivate.KnightPotentialUp'), { baseid: card.id, cost_items: given.card }, () => {
         this.given = nobody();

@@ -202,8 +202,10 @@ export class BIZTapTalent extends withCardPage({
     else if (coins && isShort(coins)) {
       toast(word('coin_num_0'));
       FastGet(ItemIDEnum.Coin);
-    } else if (pieces.some(isShort)) toast(word('cost_not_enough'));
-    else {
+    } else if (pieces.some(isShort)) {
+      toast(word('cost_not_enough'));
+      ShowItemDetails(card.id);
+    } else {
       const items = CostItem.map((id, i) => ({ id, num: CostNum[i]! }));
       askOnce(C2S('cultivate.KnightUpGrade'), { baseid: card.uniqueId, items }, () => {
         APP.Helper.CharacterHelper.AddShowTalentUnlock(card.uniqueId, talent + 1);
