@@ -107,6 +107,19 @@ test('when it is full it awakens, learns a talent, and each step shows', async (
   expect(cards.of(game.player)[FOX]).toMatchObject({ awake: 1, upgrade: 1 });
 });
 
+test('whoever lacks what wakes a card is led to where it is found', async () => {
+  await give([
+    [FOX, 1],
+    [item.honey, 1],
+  ]);
+  await openCard('升级');
+  await press(`${PAGE}/TapUpLv/levelUp/btnUp5`);
+  await press(`${PAGE}/TapUpLv/levelUp/btnUp5`);
+  await press(`${PAGE}/TapUpLv/awake/btnAwake`);
+  expect(cards.of(game.player)[FOX]!.awake).toBe(0);
+  expect(APP.BIZ.Focus!.awake().map(({ Name }) => Name)).toContain('BIZDialogItemDetail');
+});
+
 test('pieces become a card, and a page about somebody unknown leads through those who are missing', async () => {
   await give([
     [LION, 1],

@@ -176,7 +176,7 @@ export const replay = views('card-game', {
         width: 2000,
         height: 2400,
         isPlain: true,
-        color: 0x2a1d5c,
+        color: 0x0c3f6e,
         opacity: 0,
         active: false,
       }),

@@ -128,7 +128,9 @@ export class BattleResult extends withView({
     const { ui } = this;
     const { exp } = APP.DATA.Player;
     const need = ExpConfig.Get(level)?.Exp;
-    ui.level.text = `等级 ${level}`;
+    // Less is left of it than this fight has brought
+    const hasRisen = exp < (this.told.experience ?? 0);
+    ui.level.text = hasRisen ? `升到${level}级！` : `等级 ${level}`;
     ui.exp.progress = need ? exp / need : 1;
     ui.expText.text = need ? `${exp}/${need}` : '满级';
   }

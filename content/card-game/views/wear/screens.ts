@@ -155,7 +155,7 @@ export const wearViews = views('card-game', {
   /** One thing, with all that is to be known of it. */
   'wear/UIWearBench': bench([tabs(38), told({ top: 114, bottom: 128 })]),
   /** The same above many others. */
-  'wear/UIWearBag': bench([told({ top: 36 }, 204), tabs(246), pieces(322, 126)]),
+  'wear/UIWearBag': bench([told({ top: 36 }, 148), tabs(190), pieces(266, 126)]),
 
   'wear/TapWear': page([
     layout(

@@ -37,6 +37,8 @@ export class HeadInfo {
   Anger: number;
   private readonly ui: Bound<typeof PARTS> | null;
   private readonly life: Sprite | null;
+  /** How high it hangs as a rule. */
+  private readonly place: number;
   private readonly icons = new Map<string, Icon>();
 
   constructor(
@@ -47,6 +49,7 @@ export class HeadInfo {
     this.CurrentHP = hp;
     this.HP = max_hp;
     this.Anger = anger;
+    this.place = bar?.y ?? 0;
     this.ui = bar && bindParts(bar, PARTS);
     this.life = this.ui?.life[camp - 1] ?? null;
     if (!this.ui || !this.life) return;
@@ -62,6 +65,14 @@ export class HeadInfo {
   }
   set isShown(value: boolean) {
     if (this.bar) this.bar.active = value;
+  }
+
+  /** Who grows would hide his face behind it. */
+  lift(height: number): void {
+    if (this.bar)
+      tween(this.bar)
+        .to(0.16, { y: this.place + height })
+        .start();
   }
 
   /** Of a whole life; who lives on has something left to see. */

@@ -8,7 +8,7 @@ import type { Actor } from '../stage/actor.ts';
 import { figureOf, nameOf } from '../stage/figures.ts';
 
 /** How dark it gets around who does something great. */
-const DUSK = 120;
+const DUSK = 105;
 /** Where the band with a skill's name stands, and where it comes from. */
 const BAND = { x: -228, away: -540 };
 

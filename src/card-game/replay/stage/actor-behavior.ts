@@ -76,6 +76,7 @@ export class ActorBehavior {
   private Swell(size: number): void {
     if (!this.figure || size === this.size) return;
     this.size = size;
+    this.actor.HeadInfo.lift((size - 1) * FIGURE.height);
     const scale = size * FIGURE.scale;
     tween(this.figure)
       .to(0.16, { scaleX: scale * this.facing, scaleY: scale }, 'backOut')
