@@ -14,6 +14,9 @@ import {
 
 const STATIONS = ['起床站', '牙刷站', '早餐站', '堵车站', '打卡站', '终点：还是床'];
 
+/** Stations ahead; those who may help stand below them. */
+const SHOWN = 3;
+
 function ride({ StageID, BattleID }: RailwayStageConfig): void {
   withTeam(() =>
     APP.DATA.NewCommonBattleData.Fight(
@@ -66,6 +69,7 @@ class BIZExpedition extends withMode(
     const stages = RailwayStageConfig.rows();
     const { cur_num: won = 0 } = APP.DATA.NewCommonBattleData.BaseData ?? {};
     const next = stages[won];
+    const first = Math.min(won, stages.length - SHOWN);
     return {
       title: '远足',
       line: '火车准点，乘客不一定',
@@ -77,9 +81,7 @@ class BIZExpedition extends withMode(
         ...(next && { next: { text: '这一站有', goods: GetAwardsByDropId(next.BattleDrop).slice(0, 3) } }),
       },
       rows: [
-        ...stages
-          .map((stage, i) => stationRow(stage, i, won))
-          .slice(Math.max(0, Math.min(won, stages.length - 3))),
+        ...stages.map((stage, i) => stationRow(stage, i, won)).slice(first, first + SHOWN),
         ...travellers(panel),
       ],
       next: next && { text: '下车看看', go: () => ride(next) },
