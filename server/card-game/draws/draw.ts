@@ -1,4 +1,4 @@
-import { priceOf, resolved, type SeasonPool } from '../../../src/card-game/rules/draws.ts';
+import { priceOf, resolved, type SeasonPool, seasonHasBegun } from '../../../src/card-game/rules/draws.ts';
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
@@ -15,7 +15,8 @@ function checkIsOpen(player: Player, { type, pool, record: { gachaid, drawid } }
   if (gachaid === DrawCardType.ActPool) {
     const { OpenTimeType, OpenTime, CloseTime } = pool.row as SeasonPool;
     const day = serverDay(player);
-    if (OpenTimeType !== 1 || day < Number(OpenTime) || day >= Number(CloseTime)) refuse(Code.NO_ACTIVITY);
+    const isOpen = OpenTimeType === 1 && day >= Number(OpenTime) && day < Number(CloseTime);
+    if (!isOpen || !seasonHasBegun(day)) refuse(Code.NO_ACTIVITY);
   }
   if (type !== DrawType.card) return;
   if (gachaid === DrawCardType.RacePool && !isRaceOpen(player, drawid)) refuse(Code.NOT_OPEN);

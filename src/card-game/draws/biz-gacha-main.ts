@@ -18,12 +18,21 @@ const PAGES = [
   'BIZGachaCore',
 ] as const;
 
+/** Pages with pools that are open for a while. */
+const SEASON_OF: Partial<Record<string, DrawType>> = { BIZDrawCardAct: card, BIZGachaCore: core };
+
 /** All that can be drawn from. It opens where the player has left it. */
 class BIZGachaMain extends withPages({ name: 'UIGachaMain', view: 'draws/UIGachaMain', pages: PAGES }) {
   /** 0 leads to the cards, 1 to the cores. */
   override OnOpen(tab?: number): void {
     const { CardDraws } = APP.DATA;
     super.OnOpen(tab === undefined ? CardDraws.BIZIndex : tab === 1 ? PAGES.length - 1 : 0);
+    if (CardDraws.IsPopSkinSell()) this.Additive('BIZPopLimitSkinSell', CardDraws.GetSkinSellId());
+  }
+
+  protected override hasNews(index: number): boolean {
+    const type = SEASON_OF[PAGES[index]!];
+    return type !== undefined && APP.DATA.CardDraws.AllActPoolNeedShowRedot(type);
   }
 
   protected override argumentsOf(index: number): unknown[] {

@@ -38,6 +38,7 @@ export function drawAndShow(pool: DrawPool, count: 1 | 10, resolve = false): voi
     : (['BIZDrawCore', 'BIZResult_Core'] as const);
   const again = () => drawAndShow(pool, count, resolve);
   const show: Done = (result) => {
+    if (pool.isOfCards) APP.DATA.CardDraws.CacheRedCard(result.newItem);
     const moment = APP.BIZ.Active(unveiling, result.getItem, undefined, result.newItem);
     if (!moment) return;
     moment.onBack = () => APP.BIZ.Active(overview, pool, result, again, resolve);

@@ -83,3 +83,23 @@ test('another people is woken for the day, at a price', async () => {
   await press('UISelectRacePool/content/btnClose');
   expect(textOf(`${POOL}/strips/Race/raceToday`)).toContain(textOf(asleep.find('name')!));
 });
+
+test('a pool that has opened waits until it is looked at', async () => {
+  APP.DATA.serverOpenTime = APP.TIME.Now();
+  await press('UIGachaMain/shelf/tabs/tab1');
+  const dots = () => find('UIGachaMain/shelf/tabs').children.map((tab) => tab.find('dot')!.active);
+  expect(dots()).toEqual([false, false, false, true, true]);
+  await press('UIGachaMain/shelf/tabs/tab3');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '周末特供');
+  expect(dots()).toEqual([false, false, false, false, true]);
+});
+
+test('clothes are offered for the rarest who has just come, once', async () => {
+  const RAREST = 91023;
+  game.world.act(() => gain(game.player, [[RAREST, 1]]));
+  await game.until(() => APP.DATA.CardBag.IsHaveTheHero(RAREST));
+  APP.DATA.CardDraws.CacheRedCard([RAREST, 91002]);
+  await APP.BIZ.Active('BIZGachaMain')!;
+  await pass(POPPED);
+  expect([APP.GUI.Search('UISkinSale') !== null, APP.DATA.CardDraws.IsPopSkinSell()]).toEqual([true, false]);
+});

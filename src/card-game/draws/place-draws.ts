@@ -1,5 +1,6 @@
 import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
+import { DrawType } from '../tables/enums/cards.ts';
 
 const TICKET = 21;
 
@@ -8,5 +9,7 @@ registerPlace({
   name: '抽卡',
   picture: 'home/draws',
   at: 'draw',
-  hasNews: () => APP.DATA.ItemBag.GetCount(TICKET) > 0,
+  hasNews: () =>
+    APP.DATA.ItemBag.GetCount(TICKET) > 0 ||
+    [DrawType.card, DrawType.exclusice].some((type) => APP.DATA.CardDraws.AllActPoolNeedShowRedot(type)),
 });

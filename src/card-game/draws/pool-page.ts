@@ -60,7 +60,7 @@ class PoolPage extends withView({
     title: Label,
     btnOdds: Button,
     btnStamps: Button,
-    chips: copies({ look: at('', ImageChange), chipText: Label }),
+    chips: copies({ look: at('', ImageChange), chipText: Label, dot: Node }),
     light: Sprite,
     card: [DrawnCard],
     line: Label,
@@ -126,6 +126,7 @@ class PoolPage extends withView({
     const { row, isOfCards, wishes, wishRule } = pool;
     const reason = closed?.() ?? null;
     ui.title.text = row.name;
+    APP.DATA.CardDraws.SetActPoolRedot(pool.type, pool.id);
     this.host?.RefreshAssest([...row.CostItemID].reverse());
     this.showChips();
     this.showPrizes(pool);
@@ -159,8 +160,9 @@ class PoolPage extends withView({
   private showChips(): void {
     const pools = this.record.pools().flatMap((place) => findDrawPool(...place) ?? []);
     this.ui.chips.node.active = pools.length > 1;
-    this.ui.chips.show(pools, ({ node, look, chipText }, { row }, i) => {
+    this.ui.chips.show(pools, ({ node, look, chipText, dot }, { row, type, id }, i) => {
       chipText.text = row.name;
+      dot.active = APP.DATA.CardDraws.ActPoolNeedShowRedot(type, id);
       look.ShowImage(Number(i === this.chosen));
       onClick(node, () => {
         this.chosen = i;

@@ -15,6 +15,9 @@ export interface Page extends BIZBase {
 export class PageHost extends Hub {
   declare readonly ui: Hub['ui'] & { readonly purse: Purse; readonly btnHelp: Button };
 
+  /** Something waits on that page. */
+  protected hasNews?(index: number): boolean;
+
   protected override argumentsOf(_index: number): unknown[] {
     return [this];
   }
@@ -32,6 +35,9 @@ export class PageHost extends Hub {
   RefreshAssest(items: readonly number[]): void {
     this.ui.purse.Show([...new Set(items)]);
     this.ui.btnHelp.node.active = Boolean(this.page?.onClickTips);
+    for (const [i, { node }] of this.ui.tabs.items.entries()) {
+      node.find('dot')!.active = this.hasNews?.(i) ?? false;
+    }
   }
 }
 

@@ -1,3 +1,4 @@
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import {
   ExclusiveWeaponConfig,
@@ -42,6 +43,10 @@ interface ChanceRow {
   Rare: number;
   Probability: number;
 }
+
+/** Whoever has just begun isn't hurried: pools for a while wait some days of the server. */
+export const seasonHasBegun = (day: number): boolean =>
+  day > (SystemConfig.Get('CalendarActivityOpenDay2')?.[0] ?? 0);
 
 /** A pool that the server opens for a while. */
 export interface SeasonPool extends PoolRow {

@@ -37,7 +37,10 @@ const chip = panel(
   'chip',
   'card-game:btn/teal',
   { width: 180, height: 70, with: [press, pictureStates('card-game:btn/teal', 'card-game:btn/gold')] },
-  [label('chipText', '', { look: 'count', fontSize: 25, width: 156, height: 40, y: 4 })],
+  [
+    label('chipText', '', { look: 'count', fontSize: 25, width: 156, height: 40, y: 4 }),
+    sprite('dot', 'card-game:icon/dot', { x: 78, y: 26, active: false }),
+  ],
 );
 
 export const pools = views('card-game', {

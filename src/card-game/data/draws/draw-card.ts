@@ -3,17 +3,25 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { SeasonDraws, SeasonPool } from '../../rules/draws.ts';
+import { type SeasonDraws, type SeasonPool, seasonHasBegun } from '../../rules/draws.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import type { DrawInfo, PoolRecord } from '../../wire/draws.ts';
-import { isIn } from '../schedule/time-windows.ts';
+import { isIn, startOf, type TimeWindow } from '../schedule/time-windows.ts';
+
+/** Where the device remembers which opening of a pool was looked at. */
+const SEEN: Readonly<Record<DrawType, string>> = {
+  [DrawType.card]: '',
+  [DrawType.exclusice]: 'ACT_Core_',
+};
 
 /** How often the player has drawn from each pool, and whom he wishes for: as the server tells it after each change. */
 export class DrawCard {
   private info: DrawInfo | null = null;
   /** The page on which the player has left the draws. */
   BIZIndex = 0;
+  private redCardSkin = 0;
 
   Listen(): void {
     hear(S2C('cultivate.DrawCardInfo'), (info) => {
@@ -54,16 +62,60 @@ export class DrawCard {
     const pools = (type === DrawType.card ? this.GMData?.OnlyDraw : this.GMData?.OnlyWeapon) ?? [];
     return pools.filter(isOpen).sort((a, b) => a.ID - b.ID);
   }
+
+  // --- Pools that have opened and wait to be looked at
+
+  ActPoolNeedShowRedot(type: DrawType, id: number): boolean {
+    const pool = this.seasonPools(type).find(({ ID }) => ID === id);
+    return (
+      pool !== undefined && APP.PlayerPrefsManager.GetInt(SEEN[type] + id, 0) !== startOf(windowOf(pool))
+    );
+  }
+
+  AllActPoolNeedShowRedot(type: DrawType): boolean {
+    return this.seasonPools(type).some(({ ID }) => this.ActPoolNeedShowRedot(type, ID));
+  }
+
+  SetActPoolRedot(type: DrawType, id: number): void {
+    const pool = this.seasonPools(type).find(({ ID }) => ID === id);
+    if (pool) APP.PlayerPrefsManager.SetInt(SEEN[type] + id, startOf(windowOf(pool)));
+  }
+
+  // --- Clothes for one of the rarest who has just come
+
+  CacheRedCard(ids: readonly number[]): void {
+    this.redCardSkin = ids.findLast((id) => CharacterConfig.Get(id)?.Rarity2 === 1) ?? this.redCardSkin;
+  }
+
+  IsPopSkinSell(): boolean {
+    return APP.DATA.CardWardrobe.runningSales().some(({ baseid }) => baseid === this.redCardSkin);
+  }
+
+  /** Once for each. */
+  GetSkinSellId(): number {
+    const card = this.redCardSkin;
+    this.redCardSkin = 0;
+    return card;
+  }
 }
 
 function isOpen(pool: SeasonPool): boolean {
-  const { OpenTimeType, OpenTime, CloseTime, OpenCondition, OpenParam1, OpenParam2 } = pool;
-  const day = APP.TIME.GetServerOpenDay_ByTwelve();
+  const { OpenCondition, OpenParam1, OpenParam2 } = pool;
+  const window = windowOf(pool);
   return (
+    seasonHasBegun(window.day) &&
     APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2) &&
-    isIn({ byDay: OpenTimeType === 1, from: OpenTime, to: CloseTime, separator: '|', day })
+    isIn(window)
   );
 }
+
+const windowOf = ({ OpenTimeType, OpenTime, CloseTime }: SeasonPool): TimeWindow => ({
+  byDay: OpenTimeType === 1,
+  from: OpenTime,
+  to: CloseTime,
+  separator: '|',
+  day: APP.TIME.GetServerOpenDay_ByTwelve(),
+});
 
 keep('CardDraws', DrawCard);
 

@@ -22,7 +22,8 @@ export const GetNextDayRacePool = (): number => raceOn(today() + 1);
 /** Today's own, and those that the player has opened. */
 export function GetTodayOpenRacePool(): number[] {
   const { recordOf } = APP.DATA.CardDraws;
-  return RACES.filter((race) => recordOf(DrawType.card, DrawCardType.RacePool, race).isopen === 1);
+  const open = RACES.filter((race) => recordOf(DrawType.card, DrawCardType.RacePool, race).isopen === 1);
+  return open.length ? open : [GetDefaultRacePool()];
 }
 
 /** What the player has turned to today lasts until midnight. */
@@ -31,7 +32,7 @@ const choiceKey = () => `racePool${today()}`;
 export function GetSelectRacePool(): number {
   const open = GetTodayOpenRacePool();
   const wanted = [APP.PlayerPrefsManager.GetInt(choiceKey(), 0, true), GetDefaultRacePool()];
-  return wanted.find((race) => open.includes(race)) ?? open[0] ?? GetDefaultRacePool();
+  return wanted.find((race) => open.includes(race)) ?? open[0]!;
 }
 
 export function SwitchRacePool(race: number): void {

@@ -10,6 +10,8 @@ export interface TimeWindow {
   day: number;
 }
 
+const DAY = 86_400;
+
 const momentOf = (date: number | string, separator?: string) =>
   APP.TIME.FormatTimeToTimeStamp(String(date), separator);
 
@@ -18,5 +20,9 @@ export function isIn({ byDay, from, to, separator, day }: TimeWindow): boolean {
   const now = APP.TIME.Now();
   return momentOf(from, separator) <= now && now < momentOf(to, separator);
 }
+
+/** Tells two openings of the same thing apart. */
+export const startOf = ({ byDay, from, separator }: TimeWindow): number =>
+  byDay ? APP.TIME.GetServerOpenTimeZeroTime() + DAY * Number(from) : momentOf(from, separator);
 
 export const endOf = ({ to, separator }: TimeWindow): number => momentOf(to, separator);

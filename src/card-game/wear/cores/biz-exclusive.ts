@@ -259,7 +259,8 @@ export class BIZExclusive extends Bench {
     askOnce(C2S('cultivate.ExclusiveLevelUp'), { id: core.uniqueId, uplevel: 1 }, () => {
       const grown = APP.DATA.ExclusiveBag.GetData(core.uniqueId) ?? core;
       this.exclusive = grown;
-      const learned = stepsOf(grown).filter(({ level }) => level === grown.level);
+      // One that has just turned red says enough
+      const learned = stepsOf(grown).filter(({ level }) => level === grown.level && level !== redLevel());
       for (const { text } of learned) toast(text, 2);
       this.Refresh();
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
