@@ -12,7 +12,7 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { cards, imprints } from '../belongings.ts';
 import { factsOf } from '../conditions.ts';
-import { gain, whenSpent } from '../goods.ts';
+import { type Award, gain, whenSpent } from '../goods.ts';
 import { whenDone } from '../named.ts';
 import { profiles } from '../player.ts';
 
@@ -84,19 +84,21 @@ asTimePasses((player) => {
   if (player.has(events.name)) countDay(player, Deed.Day);
 });
 
-function winStages(player: Player, wins: number): void {
-  if (wins <= 0) return;
+/** Each won stage grows a clover, swept ones too. */
+function winStages(player: Player, wins: number, awards: Award[]): void {
   countDeed(player, Deed.Stage, wins);
   countDay(player, Deed.BusyDay);
+  awards.push(...gain(player, [[item.clover, wins]]));
 }
-whenDone('mainchapter.C2S_ChallengeStage', (player, _, { suc, awards }) => {
-  if (!suc) return;
-  winStages(player, 1);
-  awards?.push(...gain(player, [[item.clover, 1]]));
+whenDone('mainchapter.C2S_ChallengeStage', (player, _, { suc, awards = [] }) => {
+  if (suc) winStages(player, 1, awards);
 });
-whenDone('mainchapter.C2S_FastChallengeStageOptimization', (player, _, { fawards }) =>
-  winStages(player, fawards?.length ?? 0),
+whenDone('mainchapter.C2S_FastChallengeStage', (player, { cnt }, { awards = [] }) =>
+  winStages(player, cnt, awards),
 );
+whenDone('mainchapter.C2S_FastChallengeStageOptimization', (player, _, { fawards = [] }) => {
+  for (const { award } of fawards) winStages(player, 1, award);
+});
 
 whenDone('cultivate.C2S_DrawCard', (player, { drawtype, count }) =>
   countDeed(player, drawtype === DrawType.card ? Deed.CardDraw : Deed.CoreDraw, count),

@@ -15,6 +15,7 @@ import {
   showAwards,
 } from '../toolbox/index.ts';
 import { deedTexts } from './deed-texts.ts';
+import type { EventLook } from './events.ts';
 
 export interface BoardLook {
   board: Board;
@@ -52,14 +53,21 @@ function actionOf(panel: Panel, board: Board, { id, state, price }: StepState): 
   };
 }
 
+/** Where most deeds are done. */
+const MAP = { text: '去打一关', screen: 'BIZDungeon' } as const;
+
 /** The golden button takes whatever waits; else it leads to where most deeds are done. */
-export function takeAll(panel: Panel, looks: readonly BoardLook[]): PanelRecord['next'] {
+export function takeAll(
+  panel: Panel,
+  looks: readonly BoardLook[],
+  way: EventLook['way'] | typeof MAP = MAP,
+): PanelRecord['next'] {
   const { EventBoards } = APP.DATA;
   if (looks.every(({ board }) => EventBoards.steps(board).every(({ deed }) => !deed))) return undefined;
   const ready = looks.map(({ board }) => board).filter((board) => EventBoards.hasNews(board));
   return ready.length
     ? { text: '全部领取', go: () => EventBoards.TakeAll(ready, showTaken(panel)) }
-    : { text: '去打一关', go: () => APP.BIZ.Active('BIZDungeon') };
+    : { text: way.text, go: () => APP.BIZ.Active(way.screen) };
 }
 
 const DAY = 86_400;

@@ -15,6 +15,8 @@ export interface EventLook {
   machine?: Board;
   /** By which others lead here. */
   kinds?: readonly Kind[];
+  /** Where the golden button leads when there is nothing to take; else to the map. */
+  way?: { text: string; screen: 'BIZCardShop' };
   /** Beside money, what it is about. */
   purse?: readonly number[];
 }
@@ -180,6 +182,7 @@ export const events = {
   },
   spending: {
     title: '会过日子',
+    way: { text: '去逛逛', screen: 'BIZCardShop' },
     line: '花出去的，回来一点点',
     scene: 'shop',
     picture: 'item/money-bag',
