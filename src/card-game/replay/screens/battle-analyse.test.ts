@@ -64,12 +64,13 @@ const report = wholeReport({
 } as unknown as BattleReport);
 
 test('each has what he did himself, and the buffs that are counted for him', () => {
-  const { camps } = new BattleAnalyse(report);
-  expect(camps[ATTACK]).toMatchObject([
+  const { AttackActorStatistics, AttackPetStatistics, DefenseActorStatistics } = new BattleAnalyse(report);
+  const ours = [...AttackActorStatistics, ...AttackPetStatistics];
+  expect(ours).toMatchObject([
     { ActorID: CARD, AttackNumber: 30, CureNumber: 7, isAlived: true },
     { ActorID: PET, isPet: true, AttackNumber: 0 },
   ]);
-  expect(camps[ATTACK].map(({ Buffs }) => [...Buffs])).toEqual([
+  expect(ours.map(({ Buffs }) => [...Buffs])).toEqual([
     // One without an amount counts as one
     [
       [BuffKind.Poison, 40],
@@ -77,7 +78,7 @@ test('each has what he did himself, and the buffs that are counted for him', () 
     ],
     [[BuffKind.Shield, 3]],
   ]);
-  expect(camps[DEFENSE]).toMatchObject([{ AttackNumber: 5, PoisonNumber: 44, isAlived: false }]);
+  expect(DefenseActorStatistics).toMatchObject([{ AttackNumber: 5, PoisonNumber: 44, isAlived: false }]);
 });
 
 test('a camp has taken what hit it, from whomever', () => {

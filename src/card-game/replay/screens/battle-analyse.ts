@@ -11,8 +11,6 @@ import { CharacterConfig } from '../../tables/cards.ts';
 import { BattleMemberType, BuffKind } from '../../tables/enums/fights.ts';
 import { NewBuffConfig, PetConfig } from '../../tables/stages.ts';
 
-const { ATTACK, DEFENSE } = BattleMemberType;
-
 /** What one fighter, or pet, has done in a fight. */
 export interface Statistics {
   ActorID: number;
@@ -38,15 +36,18 @@ const SUFFERED = {
 
 /** Works out of a report who has done what, before it plays. */
 export class BattleAnalyse {
-  readonly camps: Readonly<Record<MemberRef['order'], readonly Statistics[]>>;
+  readonly AttackActorStatistics: readonly Statistics[];
+  readonly DefenseActorStatistics: readonly Statistics[];
+  readonly AttackPetStatistics: readonly Statistics[];
+  readonly DefensePetStatistics: readonly Statistics[];
 
   constructor(report: BattleReport) {
     const { attack_members, attack_members_final, attack_pets } = report;
     const { defense_members, defense_members_final, defense_pets } = report;
-    this.camps = {
-      [ATTACK]: [...attack_members, ...attack_pets].map((one) => begin(one, attack_members_final)),
-      [DEFENSE]: [...defense_members, ...defense_pets].map((one) => begin(one, defense_members_final)),
-    };
+    this.AttackActorStatistics = attack_members.map((one) => begin(one, attack_members_final));
+    this.DefenseActorStatistics = defense_members.map((one) => begin(one, defense_members_final));
+    this.AttackPetStatistics = attack_pets.map((one) => begin(one));
+    this.DefensePetStatistics = defense_pets.map((one) => begin(one));
     const attacks = report.rounds.flatMap((round) => round.attacks);
     const counted = new Map<number, BuffKind>();
     for (const attack of attacks) this.noteDeeds(attack, counted);
@@ -60,7 +61,11 @@ export class BattleAnalyse {
   }
 
   private find({ order, pos }: MemberRef): Statistics | undefined {
-    return this.camps[order]?.find((one) => one.Pos === pos);
+    const members =
+      order === BattleMemberType.ATTACK
+        ? [...this.AttackActorStatistics, ...this.AttackPetStatistics]
+        : [...this.DefenseActorStatistics, ...this.DefensePetStatistics];
+    return members.find((one) => one.Pos === pos);
   }
 
   private noteDeeds(
@@ -81,7 +86,7 @@ export class BattleAnalyse {
   }
 }
 
-const begin = ({ base_id, pos }: PetRecord, final: readonly MemberRecord[]): Statistics => ({
+const begin = ({ base_id, pos }: PetRecord, final: readonly MemberRecord[] = []): Statistics => ({
   ActorID: base_id,
   Pos: pos,
   isPet: pos > 100,

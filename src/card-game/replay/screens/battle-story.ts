@@ -24,11 +24,11 @@ const AFTERWARDS: Look = [2, 3];
 export class BattleStory {
   private config: BattleStoryConfig | null | undefined = null;
   /** Scenes of the present fight that wait for the end of a turn. */
-  private due: string[] = [];
+  private willPlayCMDList: string[] = [];
 
   SetBattleID(battle: number): void {
     this.config = BattleStoryConfig.Get(battle);
-    this.due = [];
+    this.willPlayCMDList = [];
   }
 
   TryTriggerStart(battle: number, then: Then): void {
@@ -69,21 +69,22 @@ export class BattleStory {
   // --- Within a fight
 
   TryTriggerUnitDie(who: number): void {
-    this.note(Trigger.UnitDies, who);
+    this.TryTrigger(Trigger.UnitDies, who);
   }
 
   TryTriggerRoundOver(round: number): void {
-    this.note(Trigger.RoundEnds, round);
+    this.TryTrigger(Trigger.RoundEnds, round);
   }
 
-  private note(kind: Trigger, param: number): void {
+  private TryTrigger(kind: Trigger, param: number): void {
     const { TriggerTypes = [], Params = [], Storys = [] } = this.config ?? {};
-    this.due.push(...Storys.filter((_, i) => TriggerTypes[i] === kind && Params[i] === param));
+    for (const [i, scene] of Storys.entries())
+      if (TriggerTypes[i] === kind && Params[i] === param) this.willPlayCMDList.push(scene);
   }
 
   /** All that have been set off since the last turn, one after the other. */
   PlayDue(then: Then): void {
-    const scene = this.due.shift();
+    const scene = this.willPlayCMDList.shift();
     if (scene === undefined) then();
     else this.play(scene, AFTERWARDS, () => this.PlayDue(then));
   }

@@ -19,15 +19,16 @@ class BIZBattleResult_Dungeon extends BattleResult {
     super.OnRefresh(battle, isWin);
   }
 
-  /** In thousandths. */
-  private get bonus(): number {
-    return VIPConfig.Get(APP.DATA.Role.vip)?.LineGoldBonus ?? 0;
+  override ShowGold(gold: number): void {
+    super.ShowGold(gold + this.VipRewards(gold));
   }
 
-  override ShowGold(gold: number): void {
-    const { bonus } = this;
-    super.ShowGold(gold + Math.floor((gold * bonus) / 1000));
+  /** What friends of the house get on top; the screen tells them why. */
+  private VipRewards(gold: number): number {
+    // In thousandths
+    const bonus = VIPConfig.Get(APP.DATA.Role.vip)?.LineGoldBonus ?? 0;
     if (bonus) this.SetDesc(word('VIP_military_1', `${bonus / 10}%`));
+    return Math.floor((gold * bonus) / 1000);
   }
 
   override ShowItems(ids: readonly number[], counts: readonly number[]): void {

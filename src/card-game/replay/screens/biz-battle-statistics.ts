@@ -13,7 +13,6 @@ import {
 import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 import { word } from '../../ground/words.ts';
-import { BattleMemberType } from '../../tables/enums/fights.ts';
 import { facePath, put } from '../../toolbox/widgets/index.ts';
 import { figureOf, nameOf } from '../stage/figures.ts';
 import type { Statistics } from './battle-analyse.ts';
@@ -51,9 +50,10 @@ class BIZBattleStatistics extends withView({
 
   private show(tab: Tab): void {
     const { ours, theirs } = this.ui;
-    const { camps } = APP.BattleHandler.BattleAnalyze;
-    const shown = (all: readonly Statistics[]) => all.filter(({ isPet }) => isPet === (tab === Tab.Pets));
-    const [left, right] = [shown(camps[BattleMemberType.ATTACK]), shown(camps[BattleMemberType.DEFENSE])];
+    const { BattleAnalyze } = APP.BattleHandler;
+    const isPets = tab === Tab.Pets;
+    const left = BattleAnalyze[isPets ? 'AttackPetStatistics' : 'AttackActorStatistics'];
+    const right = BattleAnalyze[isPets ? 'DefensePetStatistics' : 'DefenseActorStatistics'];
     const most = Math.max(
       ...[...left, ...right].flatMap(({ AttackNumber, CureNumber }) => [AttackNumber, CureNumber]),
     );

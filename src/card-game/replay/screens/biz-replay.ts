@@ -213,7 +213,7 @@ export class BIZReplay extends withView({
   /** Whoever still stands is glad of it. */
   private end(battle: BattleHandler): void {
     for (const { isAlived, ActorBehavior } of battle.Director.GetAllActors())
-      if (isAlived) ActorBehavior.Play('walk', true);
+      if (isAlived) ActorBehavior.Action('walk', true);
     battle.wait(AFTERMATH, () => this.finish());
   }
 

@@ -1,4 +1,4 @@
-import { stopTweens, type Tween, tween } from '../../../engine/clock/tween.ts';
+import { stopTweens, tween } from '../../../engine/clock/tween.ts';
 import { WHITE } from '../../../engine/look/color.ts';
 import { Skeleton } from '../../../engine/motion/skeleton.ts';
 import type { Point } from '../../../engine/node/matrix.ts';
@@ -6,6 +6,7 @@ import type { Node } from '../../../engine/node/node.ts';
 import type { Actor } from './actor.ts';
 import { FIGURE } from './figures.ts';
 import { makeNode } from './prefabs.ts';
+import { SpineMove } from './spine-move.ts';
 
 /** Of somebody who has just been hit. */
 const HURT = 0xff9c86;
@@ -16,49 +17,45 @@ const JUMP = 240;
 
 /** How a fighter moves: its carrier from place to place, its body about its own feet. */
 export class ActorBehavior {
-  /** 1 looks to the right, -1 to the left. */
-  facing = 1;
+  readonly Mover: SpineMove;
   private readonly body: Node;
   private readonly ring: Node;
-  private readonly figure: Node | null;
   private readonly skeleton: Skeleton | null;
-  private way: Tween<Node> | null = null;
-  /** Above 1 while it does something great. */
-  private size = 1;
 
   constructor(private readonly actor: Actor) {
     const { GO, figure, Camp, isPet } = actor;
     this.body = GO.getChild('body')!;
     this.ring = GO.getChild(`ring${Camp}`)!;
     this.ring.active = !isPet;
-    this.figure = makeNode(`figure/${figure}`);
-    this.figure?.setScale(FIGURE.scale);
-    this.figure?.setParent(this.body);
-    this.skeleton = this.figure?.getComponent(Skeleton) ?? null;
+    const node = makeNode(`figure/${figure}`);
+    node?.setParent(this.body);
+    this.skeleton = node?.getComponent(Skeleton) ?? null;
+    this.Mover = new SpineMove(GO, node);
+    this.Mover.Forward({ x: 0, y: 0 });
     this.Idle();
   }
 
   // --- Animations by name
 
   /** What a timeline calls for: "atk1" strikes, "rage" gathers strength, and others are the figure's own. */
-  Play(name: string, loop: boolean): void {
+  Action(name: string, loop: boolean): void {
     if (name === 'atk1') {
       this.Attack();
     } else if (name === 'rage') {
       this.Swell(GREAT);
     } else {
       this.Swell(1);
-      this.Action(name, loop);
+      this.SetAnimation(name, loop);
     }
   }
 
-  private Action(name: string, loop: boolean): void {
+  private SetAnimation(name: string, loop: boolean): void {
     this.skeleton?.setAnimation(0, name, loop);
     if (!loop) this.skeleton?.addAnimation(0, 'idle', true);
   }
 
   Idle(): void {
-    this.Action('idle', true);
+    this.SetAnimation('idle', true);
   }
 
   /** Draws back, and strikes towards the enemy. */
@@ -67,20 +64,16 @@ export class ActorBehavior {
     const { y } = this.actor.Front;
     this.rest();
     tween(body)
-      .to(0.08, { y: -16 * y, angle: 9 * this.facing, scaleY: 0.92 }, 'quadOut')
-      .to(0.07, { y: 34 * y, angle: -16 * this.facing, scaleY: 1.1 }, 'quadIn')
+      .to(0.08, { y: -16 * y, angle: 9 * this.Mover.facing, scaleY: 0.92 }, 'quadOut')
+      .to(0.07, { y: 34 * y, angle: -16 * this.Mover.facing, scaleY: 1.1 }, 'quadIn')
       .to(0.16, { y: 0, angle: 0, scaleY: 1 }, 'quadOut')
       .start();
   }
 
   private Swell(size: number): void {
-    if (!this.figure || size === this.size) return;
-    this.size = size;
+    if (size === this.Mover.size) return;
     this.actor.HeadInfo.lift((size - 1) * FIGURE.height);
-    const scale = size * FIGURE.scale;
-    tween(this.figure)
-      .to(0.16, { scaleX: scale * this.facing, scaleY: scale }, 'backOut')
-      .start();
+    tween(this.Mover).to(0.16, { size }, 'backOut').start();
   }
 
   DealHit(): void {
@@ -136,21 +129,16 @@ export class ActorBehavior {
 
   // --- Ways
 
-  /** Evenly, as it looks from above; on the way it jumps. */
+  /** On the way it jumps. */
   Move(to: Point, seconds: number, face: boolean): void {
-    const { GO, HeadInfo, anchor } = this.actor;
-    if (face) this.Forward({ x: to.x - GO.x, y: to.y - GO.y });
-    this.way?.stop();
+    const { HeadInfo, anchor } = this.actor;
     // A bar would only cover whom the fighter visits
     const isHome = to.x === anchor.x && to.y === anchor.y;
     HeadInfo.isShown = false;
-    this.way = tween(GO)
-      .to(seconds, { x: to.x, y: to.y }, 'quadOut')
-      .call(() => {
-        HeadInfo.isShown = isHome && this.actor.isAlived;
-        if (isHome) this.Forward({ x: 0, y: 0 });
-      })
-      .start();
+    this.Mover.Move(to, seconds, face, () => {
+      HeadInfo.isShown = isHome && this.actor.isAlived;
+      if (isHome) this.Mover.Forward({ x: 0, y: 0 });
+    });
     this.rest();
     const height = Math.min(46, JUMP * seconds);
     tween(this.body)
@@ -159,26 +147,12 @@ export class ActorBehavior {
       .start();
   }
 
-  Teleport(to: Point, face: boolean): void {
-    const { GO } = this.actor;
-    if (face) this.Forward({ x: to.x - GO.x, y: to.y - GO.y });
-    this.way?.stop();
-    GO.setPosition(to.x, to.y);
-  }
-
-  /** Straight up or down is to the right, too. */
-  Forward({ x }: Point): void {
-    this.facing = x < -1 ? -1 : 1;
-    const scale = this.size * FIGURE.scale;
-    this.figure?.setScale(scale * this.facing, scale);
-  }
-
   // --- Thrown off the field, and back
 
   KnockFly([x, y]: readonly number[], seconds: number, face: boolean, angle: number, scale: number): void {
     const { body } = this;
     this.rest();
-    if (face) this.Forward({ x: x!, y: y! });
+    if (face) this.Mover.Forward({ x: x!, y: y! });
     tween(body).to(seconds, { x: x!, y: y!, angle, scaleX: scale, scaleY: scale }, 'quadOut').start();
   }
 

@@ -86,7 +86,7 @@ export class Actor {
   Bone(key: AnchorKey): Point {
     const [across, up] = POINTS[key] ?? [0, 0];
     const { x, y } = this.GO;
-    return { x: x + across * FIGURE.width * this.ActorBehavior.facing, y: y + up * FIGURE.height };
+    return { x: x + across * FIGURE.width * this.ActorBehavior.Mover.facing, y: y + up * FIGURE.height };
   }
 
   /** At once. */

@@ -1,3 +1,4 @@
+import type { Point } from '../../../engine/node/matrix.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import type { BattleReport, MemberRef } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
@@ -12,6 +13,8 @@ const PETS = { [ATTACK]: ATTACK_PET, [DEFENSE]: DEFENSE_PET } as const;
 
 /** The field with all who are on it. */
 export class Arena2 {
+  /** Where effects of the whole scene stand. */
+  readonly BGAnchor: Point = { x: 0, y: 0 };
   readonly Formation = new FormationCompoment();
   readonly BattleMembers: Readonly<Record<BattleMemberType, Actor[]>> = {
     [ATTACK]: [],

@@ -79,14 +79,14 @@ const LIT: readonly string[] = ['slash', 'shot', 'wave', 'charge'];
 
 /** Makes effects by their names, and keeps them for the next time. */
 export class BIZEmiterManager {
-  private readonly all = new Map<string, Emiter[]>();
+  private readonly cacheNode = new Map<string, Emiter[]>();
 
   constructor(private readonly layers: Readonly<Record<Layer, Node>>) {}
 
   /** "a$b" are two, at the same place. */
   Achieve(names: string, { x, y }: Point, color: Color = WHITE): Emiter[] {
     return names.split('$').flatMap((name) => {
-      const emiter = this.take(name, this.layers[LAYERS[name] ?? 'Area'], color);
+      const emiter = this.createEmiter(name, this.layers[LAYERS[name] ?? 'Area'], color);
       emiter?.node.setPosition(x, y);
       return emiter ?? [];
     });
@@ -94,7 +94,7 @@ export class BIZEmiterManager {
 
   /** On a node, with which it moves; without a time until it is taken away. */
   Show(name: string, parent: Node, life = 0): Emiter | null {
-    const emiter = this.take(name, parent, WHITE);
+    const emiter = this.createEmiter(name, parent, WHITE);
     emiter?.node.setPosition(0, 0);
     emiter?.SetTime(life, 0);
     return emiter;
@@ -106,9 +106,9 @@ export class BIZEmiterManager {
     return emiter;
   }
 
-  private take(name: string, parent: Node, color: Color): Emiter | null {
-    const made = this.all.get(name) ?? [];
-    this.all.set(name, made);
+  private createEmiter(name: string, parent: Node, color: Color): Emiter | null {
+    const made = this.cacheNode.get(name) ?? [];
+    this.cacheNode.set(name, made);
     let emiter = made.find(({ isUse }) => !isUse);
     if (!emiter) {
       const node = makeNode(`fight/${name}`);
@@ -122,7 +122,7 @@ export class BIZEmiterManager {
   }
 
   update(seconds: number): void {
-    for (const made of this.all.values()) {
+    for (const made of this.cacheNode.values()) {
       for (const emiter of made) {
         if (!emiter.isUse || emiter.duration <= 0) continue;
         emiter.duration -= seconds;

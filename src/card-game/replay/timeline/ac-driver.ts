@@ -6,8 +6,8 @@ const LONGEST_STEP = 0.1;
 /** Plays one timeline: each clip goes off once, when the clock is in its window. */
 export class BIZACDriver {
   running = false;
-  private time = 0;
-  private length = 0;
+  private ticker = 0;
+  private FramesMax = 0;
   private lines: readonly (readonly Clip[])[] = [];
   private readonly done = new Set<Clip>();
   private plays = 0;
@@ -22,8 +22,8 @@ export class BIZACDriver {
   Execute({ lines }: Timeline): void {
     this.lines = lines;
     this.done.clear();
-    this.time = 0;
-    this.length = GetFramesMax({ lines });
+    this.ticker = 0;
+    this.FramesMax = GetFramesMax({ lines });
     this.running = true;
     this.plays++;
   }
@@ -31,17 +31,17 @@ export class BIZACDriver {
   onUpdate(seconds: number): void {
     if (!this.running) return;
     const { lines, plays } = this;
-    this.time += Math.min(seconds, LONGEST_STEP);
+    this.ticker += Math.min(seconds, LONGEST_STEP);
     for (const line of lines) {
       for (const clip of line) {
-        if (this.time < clip.start || this.time >= clip.over || this.done.has(clip)) continue;
+        if (this.ticker < clip.start || this.ticker >= clip.over || this.done.has(clip)) continue;
         this.done.add(clip);
         this.onTrigger(clip.structure);
         // The end of one drama may begin the next
         if (this.plays !== plays || !this.running) return;
       }
     }
-    if (this.time < this.length) return;
+    if (this.ticker < this.FramesMax) return;
     this.running = false;
     this.onEnd();
   }

@@ -8,7 +8,7 @@ type ValuesOf<P extends Params> = {
 };
 
 /** One thing that a timeline can let happen. */
-export interface ActionKind<P extends Params = Params> {
+export interface ActionBase<P extends Params = Params> {
   readonly id: number;
   /** Its place in an editor's menu. */
   readonly path: string;
@@ -33,20 +33,20 @@ export interface Timeline {
   lines: readonly (readonly Clip[])[];
 }
 
-const kinds = new Map<number, ActionKind>();
-export const actionKind = (id: number): ActionKind | undefined => kinds.get(id);
-export const actionKinds = (): ActionKind[] => [...kinds.values()];
+const ModDic = new Map<number, ActionBase>();
+export const actionKind = (id: number): ActionBase | undefined => ModDic.get(id);
+export const actionKinds = (): ActionBase[] => [...ModDic.values()];
 
 /** Adds a kind under its number, by which timelines name it. */
 export function action<const P extends Params>(
   id: number,
   path: string,
   content: P,
-  Play: ActionKind<P>['Play'] = () => {},
-): ActionKind<P> {
-  if (kinds.has(id)) throw new Error(`there are two actions ${id}`);
+  Play: ActionBase<P>['Play'] = () => {},
+): ActionBase<P> {
+  if (ModDic.has(id)) throw new Error(`there are two actions ${id}`);
   const kind = { id, path, content, Play };
-  kinds.set(id, kind as ActionKind);
+  ModDic.set(id, kind as ActionBase);
   return kind;
 }
 
@@ -56,7 +56,7 @@ const WINDOW = 0.15;
 /** Lets an action happen at that time. Values that are left out are those of the kind. */
 export function clip<P extends Params>(
   start: number,
-  { id, content }: ActionKind<P>,
+  { id, content }: ActionBase<P>,
   ...values: Partial<ValuesOf<P>>
 ): Clip {
   const all = content.map(({ value }, i) => (values as unknown[])[i] ?? value);

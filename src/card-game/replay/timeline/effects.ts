@@ -61,7 +61,7 @@ function send(battle: BattleHandler, name: string, sending: Sending): Emiter[] {
   }
   const emiters = battle.EmiterHandle.Achieve(effect, at, lightOf(owner.ActorID));
   for (const emiter of emiters) {
-    emiter.SetForward(owner.ActorBehavior.facing);
+    emiter.SetForward(owner.ActorBehavior.Mover.facing);
     emiter.SetTime(life, flight);
     emiter.Launch(to, offset);
   }
@@ -71,12 +71,12 @@ function send(battle: BattleHandler, name: string, sending: Sending): Emiter[] {
 const BOTH: readonly SkinRole[] = ['CAT', 'SUP'];
 const bone = (actor: Actor, anchor: number): Point => actor.Bone(AnchorKey[anchor - 1] ?? '脚底');
 const moved = ({ x, y }: Point, across: number, up: number, { ActorBehavior }: Actor): Point => ({
-  x: x + across * ActorBehavior.facing,
+  x: x + across * ActorBehavior.Mover.facing,
   y: y + up,
 });
 
 function sceneAnchor(battle: BattleHandler, caster: Actor, choice: number): Point | null {
-  if (choice === 1) return { x: 0, y: 0 };
+  if (choice === 1) return battle.Arena.BGAnchor;
   if (choice === 2 || choice === 3) return anchorBy(battle, caster, choice - 1);
   console.error(`未定义投放方式${choice}`);
   return null;

@@ -59,12 +59,12 @@ const INDEX = EnumParam('功能索引（对应配置表的功能）', '1', '2', 
 export const Action_Judgment_Target2Hit = action(16001, '判定/目标/命中', [INDEX], judgeHit);
 export const Action_Judgment_Target2Heal = action(16002, '判定/目标/恢复', [INDEX], judgeHit);
 export const Action_Judgment_Target2Death = action(16003, '判定/目标/死亡', [INDEX], judgeDeaths);
-action(50002, '判定/目标/是否死亡', [], judgeDeaths);
+export const Action_Judgement_Target_Death = action(50002, '判定/目标/是否死亡', [], judgeDeaths);
 
 // These mark moments for whoever reads a timeline
-action(16004, '判定/目标/受到效果', [INDEX]);
-action(50001, '判定/自身/是否死亡', []);
-action(50003, '判定/全体/增删BUFF', []);
+export const Action_Judgement_Target2Effective = action(16004, '判定/目标/受到效果', [INDEX]);
+export const Action_Judgement_Self_Death = action(50001, '判定/自身/是否死亡', []);
+export const Action_Judgement_buffs_end = action(50003, '判定/全体/增删BUFF', []);
 
 export const Action_Function_Over = action(17001, '表演结束', [], ({ Director }) =>
   Director.ExecuteDramaOver(),

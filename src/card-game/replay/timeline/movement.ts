@@ -66,7 +66,7 @@ export function lineOf(
 function go(actor: Actor, mode: number, to: Point | null, seconds: number, face: boolean): void {
   if (!to) return;
   if (mode === 1) actor.ActorBehavior.Move(to, seconds, face);
-  else if (mode === 2) actor.ActorBehavior.Teleport(to, face);
+  else if (mode === 2) actor.ActorBehavior.Mover.Teleport(to, face);
   else console.error(`未定义的运动类型 -> ${mode}`);
 }
 
@@ -110,13 +110,13 @@ const back = (id: number, path: string, who: Who) =>
   });
 
 const anime = (id: number, path: string, who: Who) =>
-  action(id, path, [NAME, ONCE], (battle, [name, loop]) => who(battle)?.ActorBehavior.Play(name, loop));
+  action(id, path, [NAME, ONCE], (battle, [name, loop]) => who(battle)?.ActorBehavior.Action(name, loop));
 
 const standby = (id: number, path: string, who: Who) =>
   action(id, path, [NAME, LOOP], (battle, [name, loop]) => {
     const behavior = who(battle)?.ActorBehavior;
-    behavior?.Play(name, loop);
-    behavior?.Forward({ x: 0, y: 0 });
+    behavior?.Action(name, loop);
+    behavior?.Mover.Forward({ x: 0, y: 0 });
   });
 
 export const Action_Caster_Anime = anime(11001, '角色/主演/播放动画', caster);
@@ -152,7 +152,7 @@ export const Action_AllActors_Anime = action(
   [NAME, ONCE],
   ({ Director }, [name, loop]) => {
     for (const { ActorBehavior, isAlived } of Director.GetAllActors())
-      if (isAlived) ActorBehavior.Play(name, loop);
+      if (isAlived) ActorBehavior.Action(name, loop);
   },
 );
 
@@ -165,4 +165,5 @@ export const Action_AllActors_Go2Back = action(
   },
 );
 
-action(10003, '角色/全体/待命', [NAME, ONCE]);
+/** It only marks a moment. */
+export const Action_AllActors_Standby = action(10003, '角色/全体/待命', [NAME, ONCE]);

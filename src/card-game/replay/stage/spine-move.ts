@@ -1,0 +1,49 @@
+import { type Tween, tween } from '../../../engine/clock/tween.ts';
+import type { Point } from '../../../engine/node/matrix.ts';
+import type { Node } from '../../../engine/node/node.ts';
+import { FIGURE } from './figures.ts';
+
+/** Takes a fighter's carrier from place to place, and turns its figure. */
+export class SpineMove {
+  /** 1 looks to the right, -1 to the left. */
+  facing = 1;
+  private times = 1;
+  private way: Tween<Node> | null = null;
+
+  constructor(
+    private readonly carrier: Node,
+    private readonly figure: Node | null,
+  ) {}
+
+  Move(to: Point, seconds: number, face: boolean, onReached: () => void): void {
+    if (face) this.turnTo(to);
+    this.way?.stop();
+    this.way = tween(this.carrier).to(seconds, { x: to.x, y: to.y }, 'quadOut').call(onReached).start();
+  }
+
+  Teleport(to: Point, face: boolean): void {
+    if (face) this.turnTo(to);
+    this.way?.stop();
+    this.carrier.setPosition(to.x, to.y);
+  }
+
+  private turnTo({ x, y }: Point): void {
+    this.Forward({ x: x - this.carrier.x, y: y - this.carrier.y });
+  }
+
+  /** Straight up or down is to the right, too. */
+  Forward({ x }: Point): void {
+    this.facing = x < -1 ? -1 : 1;
+    this.size = this.times;
+  }
+
+  /** 1 is that of everybody. */
+  get size(): number {
+    return this.times;
+  }
+  set size(value: number) {
+    this.times = value;
+    const scale = value * FIGURE.scale;
+    this.figure?.setScale(scale * this.facing, scale);
+  }
+}
