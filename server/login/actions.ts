@@ -16,6 +16,9 @@ export interface Login {
   gamePort: number;
 }
 
+/** Of the phone's app and of the mini-game. */
+const APP_IDS = [settings.nativeAppId, settings.miniGameAppId];
+
 /** A value of the question; empty when it was left out. */
 export type Ask = (key: string) => string;
 
@@ -31,7 +34,7 @@ export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {
   checkUser({ world }, ask) {
     const name = ask('open_id');
     const sign = ask('token');
-    if (!name || sign !== channelSign(name) || ask('app_id') !== settings.nativeAppId) {
+    if (!name || sign !== channelSign(name) || !APP_IDS.includes(ask('app_id'))) {
       refuse(Code.LOGIN_EXPIRED);
     }
     findAccount(world, name).sign = sign;

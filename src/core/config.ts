@@ -8,6 +8,8 @@ export enum GAMETARGET {
   WEB_SDK = 1,
   /** The SDK of the phone app's shell. */
   QU_EN_NATIVE = 2,
+  /** The publisher of the mini-game; its start brings the SDK. */
+  MINI_GAME = 3,
 }
 
 /** What a build fixes before it ships. */

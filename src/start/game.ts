@@ -26,7 +26,7 @@ export function prepare(nodes: { audioNode: Node; musicNode: Node; socketNode: N
   persistantRootNode.add(nodes.socketNode);
   Platform.init();
   audioManager.initialize();
-  if (!Platform.platform.shell) playWithoutApp();
+  if (Platform.isWeb && !Platform.platform.shell) playWithoutApp();
   SDKHandle.sdkMainInit();
   wireTables();
 }

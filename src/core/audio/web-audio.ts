@@ -16,8 +16,8 @@ interface Effect {
 /** Plays sound effects from the music bundle, each on a source of its own, which goes when it has ended. */
 export class WebAudio {
   private readonly effects = new Map<AudioSource, Effect>();
-  private readonly interruptBegin = new Set<Callback>();
-  private readonly interruptEnd = new Set<Callback>();
+  protected readonly interruptBegin = new Set<Callback>();
+  protected readonly interruptEnd = new Set<Callback>();
 
   constructor(private readonly switches: ToggleAudioStatus) {}
 

@@ -117,7 +117,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
   /** Once, by the start-up. */
   sdkMainInit(): void {
     GameSocket.Ins.signIn = this;
-    if (Platform.isWechat || CONFIG.GAMETARGET === GAMETARGET.NORMAL) this.curSDK = new NormalSDK(this);
+    if (CONFIG.GAMETARGET === GAMETARGET.NORMAL) this.curSDK = new NormalSDK(this);
     else if (CONFIG.GAMETARGET === GAMETARGET.QU_EN_NATIVE) this.curSDK = new QuenSdk(this);
     this.curSDK.MainInit();
   }

@@ -1,0 +1,64 @@
+import type { PlayingSound, SoundOptions, SoundOutput } from '../../../engine/platform/platform.ts';
+import type { InnerAudio, MiniGameRuntime } from '../../platform/minigame/runtime.ts';
+
+/** How often one that fails is begun anew. */
+const RETRIES = 3;
+/** Of the same sound: more at a time only get louder. */
+const MOST = 10;
+
+/** Sounds through the audio contexts of a mini-game's platform, one for each that plays. */
+export class InnerSounds implements SoundOutput {
+  private readonly playing = new Map<InnerAudio, string>();
+
+  constructor(
+    private readonly runtime: MiniGameRuntime,
+    /** Where the platform finds a bundle's file. */
+    private readonly pathOf: (address: string) => string,
+  ) {
+    runtime.obeyMuteSwitch();
+  }
+
+  play(address: string, { loop, volume, from }: SoundOptions): PlayingSound {
+    let context: InnerAudio | null = null;
+    let loudness = volume;
+    const end = () => {
+      if (!context) return;
+      this.playing.delete(context);
+      context.stop();
+      context.destroy();
+      context = null;
+    };
+    const begin = (retries: number) => {
+      const audio = this.runtime.innerAudio();
+      context = audio;
+      this.playing.set(audio, address);
+      audio.onEnded(() => {
+        if (context === audio) end();
+      });
+      audio.onError(({ code, message }) => {
+        if (context !== audio) return;
+        console.error(`[Error] playAudio: ${code} - ${message}`);
+        end();
+        if (retries > 0) begin(retries - 1);
+      });
+      const src = this.pathOf(address);
+      Object.assign(audio, {
+        loop,
+        volume: loudness,
+        startTime: from,
+        obeyMuteSwitch: true,
+        autoplay: true,
+        src,
+      });
+    };
+    if ([...this.playing.values()].filter((each) => each === address).length < MOST) begin(RETRIES);
+    else console.warn(`同一个音效最多${MOST}个同时播放足矣,path:${address}`);
+    return {
+      setVolume(value) {
+        loudness = value;
+        if (context) context.volume = value;
+      },
+      stop: end,
+    };
+  }
+}

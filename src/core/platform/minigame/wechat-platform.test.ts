@@ -1,0 +1,99 @@
+import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
+import { pass, resetEngine } from '../../../engine/testing.ts';
+import { InnerSounds } from '../../audio/minigame/inner-sounds.ts';
+import { Platform } from '../platform.ts';
+import { WECHAT_LOGIN_CODE } from '../platform-type.ts';
+import { FakeMiniGame } from './testing.ts';
+import { WechatPlatform } from './wechat-platform.ts';
+
+beforeEach(() => {
+  resetEngine();
+  for (const method of ['log', 'error', 'warn'] as const) {
+    vi.spyOn(console, method).mockImplementation(() => {});
+  }
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+/** Its waits take the game's time. */
+async function ended<T>(coming: Promise<T>): Promise<T> {
+  coming.catch(() => {});
+  for (let i = 0; i < 50; i++) await pass(0.1);
+  return coming;
+}
+
+/** A platform whose zips hold one file, named by their addresses. */
+function withZips(failures = 0) {
+  let left = failures;
+  const fake = new FakeMiniGame({
+    download: async (url) => {
+      if (left-- > 0) throw new Error('lost');
+      return url;
+    },
+    unzip: async (file, folder) => void fake.files.set(`${folder}/ui/${file}`, new Uint8Array()),
+  });
+  return { fake, platform: new WechatPlatform(fake.runtime) };
+}
+
+const bring = (platform: WechatPlatform, url: string) =>
+  ended(platform.downloadZipAndUnzip(url, 'ui', undefined, 'A', '_C'));
+
+it('keeps one version of a bundle, and fetches each once', async () => {
+  const { fake, platform } = withZips();
+  await bring(platform, 'old.zip');
+  await bring(platform, 'old.zip');
+  expect([fake.count('download'), platform.getLocalDirPathByUrl('old.zip')]).toEqual([1, '/user/A/ui']);
+  await bring(platform, 'new.zip');
+  expect([...fake.files.keys()]).toEqual(['/user/A/ui/new.zip']);
+  expect(Platform.storage.getItem('old.zip')).toBeNull();
+});
+
+it.each([
+  [3, true],
+  [4, false],
+])('tries a download that fails %i times until it comes: %s', async (failures, comes) => {
+  const { fake, platform } = withZips(failures);
+  const outcome = await bring(platform, 'ui.zip').then(
+    () => true,
+    () => false,
+  );
+  expect([outcome, fake.count('download')]).toEqual([comes, 4]);
+});
+
+it('asks for a login code until it gets one, and forgets it when the servers do', async () => {
+  const answers = [
+    Promise.reject(new Error('refused')),
+    Promise.resolve({}),
+    Promise.resolve({ code: 'abc' }),
+  ];
+  const fake = new FakeMiniGame({ login: () => answers.shift()! });
+  const platform = new WechatPlatform(fake.runtime);
+  expect(await ended(platform.wxLogin())).toBe('abc');
+  expect(fake.count('toast')).toBe(2);
+  expect(Platform.storage.getItem(WECHAT_LOGIN_CODE).code).toBe('abc');
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 301_000);
+  expect(Platform.storage.getItem(WECHAT_LOGIN_CODE)).toBeNull();
+});
+
+it('opens a questionnaire by the number in its address', () => {
+  const fake = new FakeMiniGame();
+  new WechatPlatform(fake.runtime).jumpToSurvey('https://questions/vm/abc123.aspx');
+  const [, program] = fake.calls.find(([name]) => name === 'openMiniProgram')!;
+  expect((program as { path: string }).path).toMatch(/\?activityId=abc123$/);
+});
+
+test('a sound that breaks is begun anew three times, and ten of a kind are enough', () => {
+  const fake = new FakeMiniGame();
+  const sounds = new InnerSounds(fake.runtime, (address) => `/user/${address}`);
+  const play = (address: string) => sounds.play(address, { loop: false, length: 1, volume: 0.5, from: 0 });
+  const click = play('music/click.mp3');
+  for (let i = 0; i < 3; i++) fake.sounds[0]!.tell('error');
+  expect(fake.sounds).toMatchObject([{ src: '/user/music/click.mp3', volume: 0.5, obeyMuteSwitch: true }]);
+  fake.sounds[0]!.tell('error');
+  expect(fake.sounds).toEqual([]);
+  click.stop();
+  for (let i = 0; i < 11; i++) play('music/click.mp3');
+  play('music/hit.mp3');
+  expect(fake.sounds.length).toBe(11);
+});

@@ -1,0 +1,292 @@
+import { stage } from '../../../engine/node/scene.ts';
+import { screen } from '../../../engine/platform/screen.ts';
+import { TimeUtil } from '../../time/time-util.ts';
+import { Platform } from '../platform.ts';
+import { WECHAT_LOGIN_CODE, WxModelChooseValue } from '../platform-type.ts';
+import { WebPlatform } from '../web-platform.ts';
+import type {
+  MiniGameRuntime,
+  MiniProgram,
+  MiniUserInfo,
+  Modal,
+  PlatformButton,
+  Transfer,
+} from './runtime.ts';
+import { miniSettings } from './settings.ts';
+
+/** Milliseconds. */
+const SETTLING = 500;
+const DOWNLOAD_TIME = 60_000;
+const ZIP_PAUSE = 200;
+const LOGIN_PAUSE = 1000;
+/** Seconds for which the platform's servers know a login code. */
+const CODE_LIFETIME = 300;
+const ZIP_RETRIES = 3;
+const CLUB_SINCE = '2.0.3';
+const SHARED = 'subpackages/share/0.png';
+
+/** The platform's services as a messaging platform's mini-game has them. */
+export class WechatPlatform extends WebPlatform {
+  private club: PlatformButton | null = null;
+
+  constructor(private readonly runtime: MiniGameRuntime) {
+    super();
+    runtime.onError(({ message, stack }) => console.error(message, stack));
+  }
+
+  override initialize(): void {
+    const { runtime } = this;
+    super.initialize();
+    // By real time: the game's own stands still while nobody sees it.
+    runtime.onShow(() => setTimeout(() => screen.setShown(true), SETTLING));
+    runtime.onHide(() => setTimeout(() => screen.setShown(false), SETTLING));
+    runtime.keepScreenOn().catch((error) => console.error('keepScreenOn', error));
+    const { updates } = runtime;
+    updates?.onFound(() => updates.apply());
+    updates?.onReady(async () => {
+      const choice = await this.showModal({
+        title: '更新提示',
+        content: '新版本已经准备好，是否重启应用？',
+        showCancel: false,
+        confirmText: 'OK',
+        confirmColor: '#ED0505',
+      });
+      if (choice === WxModelChooseValue.Choose_Confirm) updates.apply();
+    });
+    if (Platform.isDebug) runtime.setDebug(true);
+    const shared = { title: miniSettings.shareTitle, imageUrl: SHARED };
+    runtime.shareMenu(() => shared).catch((error) => console.error('shareMenu', error));
+  }
+
+  override get systemInfo() {
+    const { system, platform, ...info } = this.runtime.systemInfo();
+    return { ...super.systemInfo, ...info, os: platform || system, isMobile: true };
+  }
+
+  override get launchOptionsSync(): Record<string, unknown> {
+    return { ...this.runtime.launchOptions() };
+  }
+
+  // --- Bundles
+
+  override getLocalDirPathByUrl(url: string, _bundle = ''): string {
+    return Platform.storage.getItem(url);
+  }
+
+  /** Once for each address. The key's ending tells what the new files take the place of. */
+  override async downloadZipAndUnzip(
+    url: string,
+    directory: string,
+    progress?: Transfer,
+    subFolder = '',
+    keySuffix = '_A',
+    retries = ZIP_RETRIES,
+  ): Promise<void> {
+    const { storage } = Platform;
+    if (storage.getItem(url)) return;
+    const key = `KEYS_URL${keySuffix}`;
+    for (const old of (storage.getItem(key) as string[] | null) ?? []) void this.forget(old);
+    try {
+      await this.unzip(await this.downloadFile(url, progress), subFolder);
+      storage.setItem(url, `${this.folder(subFolder)}/${directory}`);
+      storage.setItem(key, [url]);
+    } catch (error) {
+      console.log('[ERROR]WechatPlatform downloadZipAndUnzip:', error);
+      if (retries <= 0) throw error;
+      await TimeUtil.waitSeconds(ZIP_PAUSE);
+      await this.downloadZipAndUnzip(url, directory, progress, subFolder, keySuffix, retries - 1);
+    }
+  }
+
+  private async forget(url: string): Promise<void> {
+    const folder = Platform.storage.getItem(url);
+    Platform.storage.removeItem(url);
+    if (folder && (await this.fileAccess(folder))) await this.rmDir(folder);
+  }
+
+  override downloadFile(url: string, progress: Transfer = () => {}): Promise<string> {
+    return this.runtime.download(url, DOWNLOAD_TIME, progress);
+  }
+
+  override async unzip(path: string, subFolder = ''): Promise<void> {
+    const folder = this.folder(subFolder);
+    if (subFolder && !(await this.fileAccess(folder))) await this.mkDir(folder);
+    await this.runtime.unzip(path, folder);
+  }
+
+  private folder(subFolder: string): string {
+    return this.runtime.userFolder + (subFolder && `/${subFolder}`);
+  }
+
+  override loadSubPackage(name: string, progress: Transfer = () => {}): Promise<void> {
+    return this.runtime.loadSubPackage(name, progress);
+  }
+
+  fileAccess(path: string): Promise<boolean> {
+    return works(this.runtime.access(path));
+  }
+  mkDir(path: string): Promise<boolean> {
+    return works(this.runtime.makeFolder(path));
+  }
+  rmDir(path: string): Promise<boolean> {
+    return works(this.runtime.removeFolder(path));
+  }
+
+  // --- The player
+
+  /** Asks until there is a code: without one nobody can play. */
+  override async wxLogin(): Promise<string> {
+    for (;;) {
+      const { code, message } = await this.runtime.login().catch(() => ({ code: '', message: '' }));
+      if (code) {
+        const expireTime = Math.floor(Date.now() / 1000) + CODE_LIFETIME;
+        Platform.storage.setItem(WECHAT_LOGIN_CODE, { code, expireTime });
+        return code;
+      }
+      console.error('登录失败！', message);
+      this.showToast('微信登陆失败，尝试重新登录.');
+      await TimeUtil.waitSeconds(LOGIN_PAUSE);
+    }
+  }
+
+  checkSession(): Promise<boolean> {
+    return works(this.runtime.checkSession());
+  }
+
+  // biome-ignore lint/suspicious/noExplicitAny: the page's is a fixed sample
+  override async getUserInfo(showToast = true): Promise<any> {
+    const isAuthorised = await this.authorizeSetting('scope.userInfo');
+    const code = Platform.storage.getItem(WECHAT_LOGIN_CODE)?.code ?? (await this.wxLogin());
+    const info = isAuthorised ? await this.runtime.userInfo() : await this.askForUserInfo(showToast);
+    return { ...info, code };
+  }
+
+  /** The platform tells it only to a button of its own, which the player taps wherever on the screen. */
+  private askForUserInfo(showToast: boolean): Promise<MiniUserInfo> {
+    const { screenWidth: width, screenHeight: height } = this.runtime.systemInfo();
+    const button = this.runtime.userInfoButton({
+      left: 0,
+      top: 0,
+      width,
+      height,
+      lineHeight: 40,
+      opacity: 0.05,
+      backgroundColor: '#000000',
+      color: '#ffffff',
+      textAlign: 'center',
+      fontSize: 16,
+      borderRadius: 4,
+    });
+    return new Promise((resolve, reject) => {
+      button.onTap((info) => {
+        if (!info && showToast) {
+          this.showToast('需要授权访问', 2000, 'error');
+          return;
+        }
+        button.destroy();
+        if (info) resolve(info);
+        else reject(new Error('refused'));
+      });
+      button.show();
+    });
+  }
+
+  async authorizeSetting(scope: string): Promise<boolean> {
+    const settings = await this.runtime.settings().catch(() => null);
+    return settings?.[scope] === true;
+  }
+
+  checkAuthorize(scope: string): Promise<void> {
+    return this.runtime.authorize(scope);
+  }
+
+  override async permissionRecord(): Promise<void> {
+    const scope = 'scope.record';
+    if (await this.authorizeSetting(scope)) return;
+    try {
+      await this.checkAuthorize(scope);
+    } catch (error) {
+      console.error('获取录音权限错误:', error);
+      await this.openSetting();
+      await this.permissionRecord();
+    }
+  }
+
+  /** The platform wants the player to touch something first. */
+  openSetting(): Promise<void> {
+    return new Promise((resolve, reject) => {
+      const open = () =>
+        this.runtime.openSettings().then(
+          () => {
+            stage.off('capture-touch-start', open);
+            resolve();
+          },
+          (error) => {
+            console.error(' ---   打开设置 失败 ---- ');
+            reject(error);
+          },
+        );
+      stage.on('capture-touch-start', open);
+    });
+  }
+
+  // --- Boxes and buttons of the platform
+
+  override showToast(text: string, duration = 2000, icon = 'none'): void {
+    this.runtime.toast(text, duration, icon);
+  }
+
+  override async showModal(options: object): Promise<number> {
+    const isConfirmed = await this.runtime.modal(options as Modal);
+    return isConfirmed ? WxModelChooseValue.Choose_Confirm : WxModelChooseValue.Choose_Cancel;
+  }
+
+  override showLoading(title = '加载中', mask = false): Promise<void> {
+    return this.runtime.showLoading(title, mask);
+  }
+  override hideLoading(): Promise<void> {
+    return this.runtime.hideLoading();
+  }
+  override navigateToMiniProgram(options: object): Promise<unknown> {
+    return this.runtime.openMiniProgram(options as MiniProgram);
+  }
+  override hideKeyboard(): Promise<void> {
+    return this.runtime.hideKeyboard();
+  }
+  override exitMiniProgram(): Promise<void> {
+    return this.runtime.exit();
+  }
+  override shareAppMessage(title = miniSettings.shareTitle): void {
+    this.runtime.share({ title, imageUrlId: miniSettings.shareTemplate, imageUrl: SHARED });
+  }
+
+  /** One for all; answers whether the platform has them. */
+  override createGameClubButton(left: number, top: number, width = 50, height = 50, icon = 'light'): boolean {
+    if (this.runtime.systemInfo().sdkVersion < CLUB_SINCE) return false;
+    this.club ??= this.runtime.gameClubButton({ left, top, width, height }, icon);
+    this.club.show();
+    return true;
+  }
+  override hideGameClubButton(): void {
+    this.club?.destroy();
+    this.club = null;
+  }
+
+  override copyToClipboard(text: string): void {
+    this.runtime.copy(text).catch((error) => console.error('copy', error));
+  }
+
+  /** The questionnaire's own program opens it by the number in its address. */
+  override jumpToSurvey(url: string): void {
+    const [id] = url.slice(url.lastIndexOf('/') + 1).split('.');
+    const { appId, page } = miniSettings.survey;
+    const path = `${page}?activityId=${encodeURIComponent(id!)}`;
+    this.navigateToMiniProgram({ appId, path }).catch((error) => console.error('survey', error));
+  }
+}
+
+const works = (call: Promise<unknown>): Promise<boolean> =>
+  call.then(
+    () => true,
+    () => false,
+  );

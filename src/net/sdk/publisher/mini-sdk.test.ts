@@ -1,0 +1,170 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { FakeMiniGame } from '../../../core/platform/minigame/testing.ts';
+import { MiniSDK } from './mini-sdk.ts';
+import type { platforms } from './platforms.ts';
+
+type Type = keyof typeof platforms;
+type Reply = Record<string, unknown> | number;
+
+let asked: [path: string, values: URLSearchParams][];
+let written: ReturnType<typeof vi.spyOn>[];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  asked = [];
+  written = (['log', 'warn', 'error'] as const).map((name) =>
+    vi.spyOn(console, name).mockImplementation(() => {}),
+  );
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+/** The publisher answers each path with this data, or refuses with this code. */
+function open(
+  type: Type,
+  replies: Record<string, Reply> = {},
+  calls: ConstructorParameters<typeof FakeMiniGame>[0] = {},
+) {
+  const fake = new FakeMiniGame({
+    request: async ({ url }) => {
+      const { pathname, searchParams } = new URL(url);
+      const path = pathname.replace('/v1/', '');
+      asked.push([path, searchParams]);
+      const reply = replies[path] ?? {};
+      const isRefusal = typeof reply === 'number';
+      const body = isRefusal ? { errcode: reply, errmsg: '不行' } : { errcode: 0, data: reply };
+      return { status: 200, text: JSON.stringify(body) };
+    },
+    ...calls,
+  });
+  return { fake, sdk: new MiniSDK(type, fake.runtime) };
+}
+
+const paths = () => asked.map(([path]) => path);
+const order = (payway: number, more = {}) => ({
+  'h5pay/make_order': { out_trade_no: 'order-1', payway, ...more },
+});
+const ITEM = { amount: 600, product_id: 7 };
+
+it('signs in by the platform, and sends what it has got ever after, without a word in the log', async () => {
+  const userentity = {
+    openid: 'anna',
+    accesstoken: 'secret-token',
+    wx_session_key: 'secret-key',
+    sign: 'sign',
+    phone: '1',
+  };
+  const { sdk } = open('Wechat', { 'wxmini/login': { userentity }, 'user/role_login': 500 });
+  expect(await sdk.login()).toMatchObject({ openid: 'anna', sign: 'sign', mobile: '1' });
+  await expect(sdk.roleLogin({ role_id: 1 })).rejects.toThrow('不行');
+  const [, [, values]] = asked as [unknown, [string, URLSearchParams]];
+  expect([values.get('accesstoken'), values.get('open_id'), values.get('role_id')]).toEqual([
+    'secret-token',
+    'anna',
+    '1',
+  ]);
+  expect(JSON.stringify(written.flatMap((spy) => spy.mock.calls))).not.toContain('secret');
+});
+
+it('activates a device once, under one key', async () => {
+  const { fake, sdk } = open('Wechat', { 'device/activate': { channel: 'store', device_id: 'd1' } });
+  await sdk.init();
+  await new MiniSDK('Wechat', fake.runtime).init();
+  expect(paths().filter((path) => path === 'device/activate')).toHaveLength(1);
+  const keys = new Set(asked.map(([, values]) => values.get('kid')));
+  expect([...keys].join()).toMatch(/^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/);
+  expect(asked.at(-1)![1].get('channel')).toBe('store');
+});
+
+it('takes a channel from the scene where the publisher wants it so', async () => {
+  const config = { use_scene: 1, use_scene_prefix: 'scene-' };
+  const { fake, sdk } = open('QQ', { 'qqmini/config': config, 'device/activate': { channel: 'store' } });
+  await sdk.init();
+  expect(fake.runtime.storage.get('__channel__')).toBe('scene-1001');
+});
+
+it.each<[Type, number, string, string | null]>([
+  ['Wechat', 1, 'paid', 'pay'],
+  ['Wechat', 2, 'shown', 'customerService'],
+  ['Wechat', 3, 'shown', 'previewImage'],
+  ['Wechat', 9, 'nothing', null],
+  ['Douyin', 1, 'paid', 'pay'],
+  ['Douyin', 2, 'paid', 'pay'],
+  ['Douyin', -1, 'nothing', 'modal'],
+  ['Alipay', 1, 'paid', 'pay'],
+  ['Alipay', 2, 'nothing', 'modal'],
+  ['QQ', 1, 'paid', 'pay'],
+  ['QQ', 2, 'nothing', null],
+  ['QQ', 3, 'shown', 'openMiniProgram'],
+  ['QQ', 4, 'shown', 'copy'],
+])('%s pays by way %i: %s', async (type, payway, outcome, call) => {
+  const { fake, sdk } = open(type, order(payway));
+  expect(await sdk.pay(ITEM, { role_id: 1 })).toBe(outcome);
+  const shop = ['pay', 'customerService', 'previewImage', 'modal', 'openMiniProgram', 'copy'];
+  const used = fake.calls.map(([name]) => name).find((name) => shop.includes(name));
+  expect(used ?? null).toBe(call);
+});
+
+it('has the goods of a paid order delivered when the game comes back, if that failed at first', async () => {
+  const replies: Record<string, Reply> = { ...order(1), 'h5pay/wxmini_midas_consume': 500 };
+  const { fake, sdk } = open('Wechat', replies);
+  await sdk.init();
+  await expect(sdk.pay(ITEM, {})).rejects.toThrow('不行');
+  replies['h5pay/wxmini_midas_consume'] = {};
+  for (let i = 0; i < 2; i++) {
+    fake.hears.get('onShow')!();
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  expect(paths().filter((path) => path === 'h5pay/wxmini_midas_consume')).toHaveLength(2);
+});
+
+it.each<[Type, number]>([
+  ['Wechat', 1],
+  ['Douyin', 2],
+  ['QQ', 1],
+])('%s makes %i orders of a double tap', async (type, orders) => {
+  const { sdk } = open(type, order(1));
+  await Promise.all([sdk.pay(ITEM, {}), sdk.pay(ITEM, {})]);
+  expect(paths().filter((path) => path === 'h5pay/make_order')).toHaveLength(orders);
+  await vi.advanceTimersByTimeAsync(1000);
+  await sdk.pay(ITEM, {});
+  expect(paths().filter((path) => path === 'h5pay/make_order')).toHaveLength(orders + 1);
+});
+
+it('shows a notice in place of a limited order', async () => {
+  const { fake, sdk } = open('Wechat', order(1, { limit: { is_open: 1, type: 2, img: 'notice.png' } }));
+  expect(await sdk.pay(ITEM, {})).toBe('nothing');
+  expect([fake.count('previewImage'), fake.count('pay')]).toEqual([1, 0]);
+});
+
+it.each<[Type, boolean]>([
+  ['Wechat', true],
+  ['Douyin', false],
+  ['QQ', true],
+])('%s takes a video that closed without a word as watched: %s', async (type, isWatched) => {
+  let closed: (result?: { isEnded: boolean }) => void = () => {};
+  let shows = 0;
+  const rewardedVideo = () => ({
+    load: async () => {},
+    async show() {
+      if (shows++ === 0) throw new Error('not loaded');
+      closed();
+    },
+    onClose(hear: typeof closed) {
+      closed = hear;
+    },
+  });
+  const { sdk } = open(type, {}, { rewardedVideo });
+  expect(await sdk.createRewardedVideoAd().show()).toBe(isWatched);
+});
+
+it('shares with the same words however often', async () => {
+  const { fake, sdk } = open('Wechat', { 'wxmini/config': { shareTitle: '来玩', query: 'from=share' } });
+  await sdk.init();
+  for (let i = 0; i < 2; i++) sdk.shareAppMessage({ query: 'a=1' });
+  const shared = fake.calls.filter(([name]) => name === 'share').map(([, what]) => what);
+  expect(shared[1]).toMatchObject({ title: '来玩', query: 'a=1&from=share' });
+  expect(shared[1]).toEqual(shared[0]);
+});

@@ -1,0 +1,93 @@
+import { APP } from '../../../core/app.ts';
+import { CONFIG } from '../../../core/config.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { Platform } from '../../../core/platform/platform.ts';
+import type { LoginHandle } from '../../login/sdk-handle.ts';
+import { BaseSDK } from '../base-sdk.ts';
+import type { MiniSDK } from './mini-sdk.ts';
+
+/** The channel of the mini-game: the platform says who plays, and the publisher vouches for it. */
+export class WXSDK extends BaseSDK {
+  constructor(
+    handle: LoginHandle,
+    private readonly sdk: MiniSDK,
+  ) {
+    super(handle);
+  }
+
+  override MainInit(): void {
+    void this.sdk.init();
+  }
+
+  override startLoadZip(): void {
+    this.handle.handVersion('0');
+  }
+
+  override init(): void {
+    EventManager.TriggerListener(EventType.HIDE_START_GAME);
+  }
+
+  override async login(): Promise<void> {
+    const { platform } = Platform;
+    try {
+      const { openid, sign, timestamp } = await this.sdk.login();
+      platform.showToast('登录成功');
+      await this.handle.sdkCheckUser(CONFIG.app_id, sign, openid, timestamp);
+    } catch {
+      platform.showToast('登录失败');
+      EventManager.TriggerListener(EventType.LOGIN_SHOWREGISTER);
+    }
+  }
+
+  override handLogin(): void {
+    if (this.handle.loginData) void this.handle.loginToLogicServer();
+    else if (!this.handle.isAsking) void this.login();
+  }
+
+  override relogin(): void {
+    this.handle.clearAfterLoginData();
+  }
+
+  override reportRoleInfo(type: number): void {
+    const { sdk } = this;
+    const role = this.role();
+    const reports = [() => sdk.roleLogin(role), () => sdk.roleCreate(role), () => sdk.roleUpgrade(role)];
+    reports[type]?.().catch(() => {});
+  }
+
+  /** The goods come from the game server, whatever the platform says. */
+  override async pay(orderId: string | number, product_id: number, price: number): Promise<void> {
+    // Whole hundredths: 100 × 4.35 is a little less than 435.
+    const amount = Math.round(100 * price);
+    const callback = JSON.stringify({ order_id: orderId });
+    try {
+      await this.sdk.pay({ amount, product_id, callback }, this.role());
+    } catch (error) {
+      Platform.platform.showToast((error as Error).message);
+    }
+    this.handle.onPayEnd();
+  }
+
+  override async playAd(onReward: () => void, onFail?: () => void): Promise<void> {
+    const isWatched = await this.sdk
+      .createRewardedVideoAd()
+      .show()
+      .catch(() => false);
+    (isWatched ? onReward : onFail)?.();
+  }
+
+  private role() {
+    const { curServer } = this.handle;
+    const { Role } = APP.DATA;
+    return {
+      server_id: curServer?.Id,
+      server_name: curServer?.name,
+      role_id: Role.id,
+      role_name: Role.name,
+      role_level: Role.level,
+      vip_level: Role.vip,
+      remainder: Role.diamond,
+    };
+  }
+}

@@ -1,0 +1,56 @@
+import '../../engine/browser/without-eval.ts';
+import { APP } from '../../core/app.ts';
+import { InnerSounds } from '../../core/audio/minigame/inner-sounds.ts';
+import { WechatAudio } from '../../core/audio/minigame/wechat-audio.ts';
+import { CONFIG, GAMETARGET } from '../../core/config.ts';
+import type { MiniGameRuntime } from '../../core/platform/minigame/runtime.ts';
+import { WechatPlatform } from '../../core/platform/minigame/wechat-platform.ts';
+import { WechatRequest } from '../../core/platform/minigame/wechat-request.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { assetLoader } from '../../core/resources/asset-loader.ts';
+import { startBrowser } from '../../engine/browser/index.ts';
+import { platform, usePlatform } from '../../engine/platform/services.ts';
+import { SDKHandle } from '../../net/login/sdk-handle.ts';
+import { MiniSDK } from '../../net/sdk/publisher/mini-sdk.ts';
+import { WXSDK } from '../../net/sdk/publisher/wx-sdk.ts';
+import { startUp } from '../start-up.ts';
+import { Packages } from './packages.ts';
+
+/** The game on a messaging platform: it draws as in a page, and asks the platform for all else. */
+export async function begin(runtime: MiniGameRuntime): Promise<void> {
+  const services = new WechatPlatform(runtime);
+  const packages = new Packages(runtime, services);
+  serveFiles(packages);
+  await startBrowser(document.querySelector<HTMLElement>('#game') ?? document.body);
+  usePlatform({
+    ...platform,
+    store: runtime.storage,
+    http: { request: (request) => runtime.request(request) },
+    sockets: runtime.sockets,
+    sound: new InnerSounds(runtime, (address) => packages.pathOf(address)),
+    // The platform reads a sound when it is played.
+    files: { ...platform.files, sound: async () => 0 },
+    restart: () => runtime.restart(),
+  });
+  Object.assign(Platform, { isDebug: false, isWeb: false, isWechat: true });
+  Platform.platform = services;
+  Platform.request = new WechatRequest();
+  Platform.audio = new WechatAudio(Platform.toggleAudioStatus, runtime);
+  CONFIG.GAMETARGET = GAMETARGET.MINI_GAME;
+  SDKHandle.curSDK = new WXSDK(SDKHandle, new MiniSDK('Wechat', runtime));
+  // For the platform's own tools.
+  Object.assign(globalThis, { APP, CONFIG, assetLoader, ta: Platform });
+  await startUp();
+}
+
+/** The engine fetches bundles as from beside a page. */
+function serveFiles(packages: Packages): void {
+  const bundles = new URL('bundles/', document.baseURI).href;
+  const { fetch } = globalThis;
+  globalThis.fetch = async (input, init) => {
+    const url = String(input);
+    return url.startsWith(bundles)
+      ? new Response(await packages.read(decodeURI(url.slice(bundles.length))))
+      : fetch(input, init);
+  };
+}

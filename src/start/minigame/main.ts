@@ -1,0 +1,24 @@
+import type { MiniGameRuntime } from '../../core/platform/minigame/runtime.ts';
+
+declare global {
+  /** The platform's calls, bound before this file runs. */
+  var miniGame: MiniGameRuntime;
+}
+
+/** All of the game's code is a package of its own: this file must stay small. */
+async function start(): Promise<void> {
+  for (;;) {
+    try {
+      await miniGame.loadSubPackage('subpackages/Script', () => {});
+      const { begin } = await import('./begin.ts');
+      await begin(miniGame);
+      return;
+    } catch (error) {
+      console.error('start', error);
+      const content = '加载失败，请检查网络后重试';
+      await miniGame.modal({ title: '', content, showCancel: false, confirmText: '重试' });
+    }
+  }
+}
+
+void start();

@@ -1,0 +1,47 @@
+import { FakeMiniGame } from '../../src/core/platform/minigame/testing.ts';
+import { middleOf } from '../../src/engine/input/hit.ts';
+import type { Node } from '../../src/engine/node/node.ts';
+
+/** Runs the built mini-game in a page, as its platform would: files by `require`, all else by the platform's calls. */
+const BASE = '/mini-package/';
+document.querySelector('base')!.href = BASE;
+
+const loaded = new Map<string, { exports: object }>();
+
+function requireFrom(folder: string) {
+  return (path: string): object => {
+    const { href } = new URL(path, folder);
+    const known = loaded.get(href);
+    if (known) return known.exports;
+    const request = new XMLHttpRequest();
+    // A package's files are at hand.
+    request.open('GET', href, false);
+    request.send();
+    const module = { exports: {} };
+    loaded.set(href, module);
+    new Function('module', 'exports', 'require', request.responseText)(
+      module,
+      module.exports,
+      requireFrom(href),
+    );
+    return module.exports;
+  };
+}
+
+const fake = new FakeMiniGame();
+Object.assign(globalThis, {
+  miniGame: fake.runtime,
+  fake,
+  /** In the window: its size is half the design's. */
+  placeOf(name: string): { x: number; y: number } | null {
+    const { APP } = globalThis as unknown as { APP?: { GUI?: { Container: Node } } };
+    const root = APP?.GUI?.Container;
+    const node =
+      root && [...root.descendants()].findLast((each) => each.name === name && each.activeInHierarchy);
+    if (!node) return null;
+    const { x, y } = middleOf(node);
+    return { x: x / 2, y: (1334 - y) / 2 };
+  },
+});
+requireFrom(new URL(BASE, location.href).href)('./game.js');
+document.title = 'ready';
