@@ -53,6 +53,7 @@ class BIZRank extends RankBoard {
       this.show(ranking);
       return;
     }
+    this.blank();
     const take = (told: RankVo) => {
       known.set(type, told);
       // The player may look at another one by now.

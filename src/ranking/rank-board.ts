@@ -42,7 +42,19 @@ export abstract class RankBoard extends withView({
     btnRankAward: Node,
   },
 }) {
+  /** Nothing stands there until the answer comes: an empty ranking, or the one before, would be taken for it. */
+  protected blank(): void {
+    this.setTold(false);
+    this.ui.noData.active = false;
+  }
+
+  private setTold(isTold: boolean): void {
+    const { roleDisplay, list, myCard } = this.ui;
+    for (const { node } of [...roleDisplay, list.list, myCard]) node.active = isTold;
+  }
+
   protected show(ranking: RankVo): void {
+    this.setTold(true);
     const { ui } = this;
     const { Ranks } = ranking;
     const isArena = ranking.RankId === RankType.Arena;

@@ -42,6 +42,20 @@ it('asks for each ranking once, and shows an empty one where there is none', asy
   expect(find('UIRank/down/btnRankAward').active).toBe(true);
 });
 
+it('says nothing of a ranking before its answer has come', async () => {
+  const shown = () =>
+    ['down/noData', 'down/myCard', 'down/bg/list', 'up/roleDisplay1'].map(
+      (path) => find(`UIRank/${path}`).active,
+    );
+  game.delay = 1;
+  await game.popUp('BIZRank');
+  expect(shown()).toEqual([false, false, false, false]);
+  await pass(1);
+  expect(shown()).toEqual([false, true, true, true]);
+  APP.BIZ.GetBranch('BIZRank')!.TryShowRank(RankType.Mutation);
+  expect(shown()).toEqual([false, false, false, false]);
+});
+
 it('shows what the own place in the arena is paid', async () => {
   APP.DATA.Arena.Info!.InitByServer({ rankId: 7 });
   await game.popUp('BIZRankAward');
