@@ -24,11 +24,14 @@ import { morning } from '../style.ts';
 const WARM = 0xfff4d6;
 const GOLD = morning.gold;
 
-/** A crescent, thick in its middle, as a blade leaves it in the air. */
-function crescent(size: number): Drawing {
-  const d = `M${size * 0.06} ${size * 0.78} Q${size * 0.12} ${size * 0.08} ${size * 0.9} ${size * 0.06} Q${size * 0.34} ${size * 0.24} ${size * 0.06} ${size * 0.78} Z`;
-  const inner = `M${size * 0.1} ${size * 0.68} Q${size * 0.2} ${size * 0.16} ${size * 0.78} ${size * 0.09} Q${size * 0.34} ${size * 0.26} ${size * 0.1} ${size * 0.68} Z`;
-  return draw(size, size, line(d, 0x1d6f74, 9) + path(d, 0xbff2ea) + path(inner, 0xffffff), { density: 1 });
+/** A crescent, thick in its middle, as a blade leaves it in the air: half around whoever is hit. */
+function crescent(): Drawing {
+  const between = (outer: number, inner: number) =>
+    `M18 206 A${outer} ${outer} 0 0 1 314 134 A${inner} ${inner} 0 0 0 18 206 Z`;
+  const edge = between(154, 186);
+  return draw(332, 230, line(edge, 0x12636b, 11) + path(edge, 0x8ff0e0) + path(between(155, 170), 0xffffff), {
+    density: 1,
+  });
 }
 
 const brief = (t: number) => (t < 0.08 ? t / 0.08 : t > 0.65 ? (1 - t) / 0.35 : 1);
@@ -141,7 +144,7 @@ const embers = rising('ember', emoji('star', 20, { rim: 1 }), [-58, -30, 2, 32, 
 export const fightFigures = figures('card-game', {
   'fight/slash': bullet({
     // It goes round whoever is hit
-    parts: { blade: { drawing: crescent(230), x: -74, y: 66, pivot: [74, -66] } },
+    parts: { blade: { drawing: crescent(), y: 70, pivot: [0, -70] } },
     seconds: 0.32,
     moves: { blade: slashMove },
   }),

@@ -25,6 +25,9 @@ import { wakeUp } from './stamina.ts';
 import { sweepStage } from './sweeping.ts';
 
 const BOSS = 2;
+/** Of an enemy's power, beside the player's own. */
+const STRONGER = 0xb8392a;
+const WEAKER = 0x2d7d22;
 
 /** Who waits on a stage, what it costs and what it brings. `challenge` begins the fight. */
 export class BIZStageInfo extends withView({
@@ -79,7 +82,9 @@ export class BIZStageInfo extends withView({
     const record = APP.DATA.Dungeons.GetStageInfo(ID, Difficulty);
     const isWon = !!record?.star;
     ui.stars.lit = record?.star ?? 0;
-    ui.power.text = String(APP.Helper.CEHelper.GetBattleCE(BattleID));
+    const power = APP.Helper.CEHelper.GetBattleCE(BattleID);
+    ui.power.text = String(power);
+    ui.power.color = power > APP.DATA.Team.GetCE() ? STRONGER : WEAKER;
     ui.energy.text = String(CostCnt);
     ui.exp.text = String((SystemConfig.Get('PhysicalAddEXP')?.[0] ?? 0) * CostCnt);
     ui.times.text = `${record?.cnt ?? MaxTimes}/${MaxTimes}`;

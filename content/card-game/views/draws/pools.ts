@@ -112,7 +112,7 @@ export const pools = views('card-game', {
       panel(
         'promise',
         'card-game:panel/power',
-        { width: 520, height: 52, hold: { centerX: 0, bottom: FOOT + 112 } },
+        { width: 520, height: 62, hold: { centerX: 0, bottom: FOOT + 107 } },
         [label('promiseText', '', { look: 'count', fontSize: 25, width: 480, height: 38 })],
       ),
       priceButton('btnOne', '', { width: 264, height: 104, hold: { centerX: -208, bottom: FOOT } }),

@@ -110,7 +110,7 @@ const TILE = { width: 170, height: 164 };
 const tile = panel('place', 'card-game:panel/key', { ...TILE, with: [press] }, [
   sprite('picture', null, { width: 130, height: 96, y: 28 }),
   label('name', '', { look: 'heading', width: 150, height: 42, y: -40 }),
-  tag('news', '新', { width: 60, height: 42, x: 56, y: 72, color: 'news', active: false }),
+  tag('news', '新', { width: 60, height: 42, x: 56, y: 68, color: 'news', active: false }),
 ]);
 
 const far = (name: 'far1' | 'far2', centerX: number, centerY: number): ViewNode =>
@@ -133,7 +133,7 @@ export const home = views('card-game', {
         draws,
         list(
           'tiles',
-          { width: 722, height: TILE.height + 8, y: -104, spacingX: 14, horizontal: true, vertical: false },
+          { width: 722, height: TILE.height + 20, y: -104, spacingX: 14, horizontal: true, vertical: false },
           tile,
         ),
         sprite('more', 'card-game:btn/right', {
