@@ -13,6 +13,8 @@ import { Client } from './client.ts';
 const NO_CONNECTION = 10269;
 /** What one client may ask for in 20 seconds while it can't get in. */
 const MOST_USES = 10;
+/** What is asked on the way to a live link. The game has questions of its own once it is there. */
+const WAY_IN = ['chooseServer', 'link', 'C2S_Login', 'C2S_Flush'];
 /** Seconds after which the last try of a sign-in has failed, too, even if nobody ever answers. */
 const ALL_TRIES = 130;
 
@@ -35,7 +37,7 @@ const ways: [at: string, fault: Fault][] = [
 
 let servers: Servers;
 let client: Client;
-/** When the servers were asked for something. */
+/** When the servers were asked for a way in. */
 let uses: number[];
 
 beforeEach(async () => {
@@ -45,7 +47,7 @@ beforeEach(async () => {
   const { faults } = servers;
   const take = faults.take.bind(faults);
   vi.spyOn(faults, 'take').mockImplementation((name) => {
-    uses.push(clock.time);
+    if (WAY_IN.includes(name)) uses.push(clock.time);
     return take(name);
   });
   client = await Client.open(servers.loginApi);
