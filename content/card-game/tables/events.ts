@@ -152,7 +152,8 @@ export const eventRows: CardRows = {
     Limit: 1,
     Name: `第${i + 1}天`,
   })),
-  FlashSellConfig: small.map((_, i) => ({
+  // Diamonds pay for it, and come last
+  FlashSellConfig: small.slice(0, -1).map((_, i) => ({
     ID: i + 1,
     ActivityID: Kind.FlashSell,
     Round: 1,

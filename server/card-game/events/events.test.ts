@@ -69,6 +69,15 @@ test.each(boardIds.map((board) => [Board[board]!, board] as const))(
   },
 );
 
+test('nobody buys what he pays with', () => {
+  const odd = boardIds.flatMap((board) =>
+    stepsOf(board)
+      .filter(({ goods, price, isChance }) => !isChance && goods.some(([id]) => id === price?.[0]))
+      .map(({ id }) => `${Board[board]} ${id}`),
+  );
+  expect(odd).toEqual([]);
+});
+
 test('who asks again after a lost answer hears the same, and pays once', () => {
   own([item.diamond, 100]);
   const first = take(Board.MonthShop, 2, 1, 7);

@@ -36,6 +36,8 @@ const inGroup = (id: number): Goods[] => {
   const { Items = [], Cnts = [] } = ItemGroupConfig.Get(id) ?? {};
   return Items.map((item, i) => [item, Cnts[i]!]);
 };
+/** What is sold for diamonds brings none. */
+const soldIn = (id: number): Goods[] => inGroup(id).filter(([item]) => item !== ItemIDEnum.Gem);
 const diamonds = (count: number): Goods => [ItemIDEnum.Gem, count];
 
 /** What the rows of deeds call them. */
@@ -110,7 +112,7 @@ const special: Partial<Record<Board, () => Step[]>> = {
   [Board.LimitGifts]: () =>
     EjectGiftConfig.rows().map(({ productID, Level, RewardGroup }, i) => ({
       id: productID,
-      goods: inGroup(RewardGroup),
+      goods: soldIn(RewardGroup),
       deed: Deed.Level,
       needs: Level,
       price: diamonds(30 * (i + 1)),
@@ -125,7 +127,7 @@ const special: Partial<Record<Board, () => Step[]>> = {
   [Board.LotteryGifts]: () =>
     ActivityLotteryGiftConfig.rows().map(({ ID, ItemGroup, Cost, Limit }) => ({
       id: ID,
-      goods: [[ItemIDEnum.LotteryTicket, 2 * ID], ...inGroup(ItemGroup)],
+      goods: [[ItemIDEnum.LotteryTicket, 2 * ID], ...soldIn(ItemGroup)],
       price: diamonds(Cost),
       limit: Limit,
     })),
@@ -142,7 +144,7 @@ const special: Partial<Record<Board, () => Step[]>> = {
       goods: [[Item, ItemNum]],
       deed: Deed.Day,
       needs: PurchaseDay,
-      price: diamonds(30 * ID),
+      price: Item === ItemIDEnum.Gem ? [ItemIDEnum.Coin, 20_000] : diamonds(30 * ID),
       limit: Limit,
     })),
 };
