@@ -45,6 +45,7 @@ export const cardRows: CardRows = {
     Chip: chipOf(ID),
     Exclusive: coreOf(ID),
     TAG: tagsOf(ID, member),
+    CharacterVoice: 1,
     StaticsType: countedBuffs(member),
     ordering: ordering + 1,
     figure: member.figure,

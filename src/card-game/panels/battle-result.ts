@@ -15,6 +15,7 @@ import {
 import { APP } from '../ground/app.ts';
 import { openPlace, places } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
+import { CharacterConfig } from '../tables/cards.ts';
 import { ExpConfig } from '../tables/stages.ts';
 import { CardFigure, type Goods, GoodsRow, put } from '../toolbox/widgets/index.ts';
 
@@ -38,6 +39,7 @@ interface Told {
   words?: string;
   items?: readonly Goods[];
   team?: readonly number[];
+  speaker?: string | undefined;
 }
 
 /**
@@ -108,7 +110,8 @@ export class BattleResult extends withView({
     ui.ribbon.ShowImage(isLost ? 1 : 0);
     ui.caption.text = caption;
     const damage = typeof told.outcome === 'number' ? `一共打了${told.outcome}点伤害` : undefined;
-    ui.words.text = told.words ?? damage ?? words;
+    const said = told.speaker ? `${told.speaker}：${words}` : words;
+    ui.words.text = told.words ?? damage ?? said;
     ui.zzz.active = isLost;
     ui.confetti.active = !isLost;
     const stars = told.stars ?? (isLost ? 0 : undefined);
@@ -162,6 +165,11 @@ export class BattleResult extends withView({
   /** Who has fought, by places, if it wasn't the player's first team; 0 for an empty place. */
   ShowTeam(team: readonly number[]): void {
     this.tell({ team });
+  }
+
+  /** The card that has the last word. */
+  ShowSpeaker(card: number | null): void {
+    this.tell({ speaker: CharacterConfig.Get(card ?? 0)?.name });
   }
 
   /** For whoever doesn't say so when he opens it. */

@@ -1,6 +1,7 @@
 import { schedule, type TimerOwner, unscheduleAll } from '../../../engine/clock/scheduler.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import type { BattleReport } from '../../rules/report.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
 import { type BattleFrame, BattleHud } from '../hud/battle-hud.ts';
 import { BuffHandle } from '../hud/buff-handle.ts';
 import { HUDHandle } from '../hud/hud-handle.ts';
@@ -39,6 +40,8 @@ export class BattleHandler implements TimerOwner {
   readonly BuffHandle: BuffHandle;
   readonly Hud: BattleHud;
   readonly BattleAnalyze: BattleAnalyse;
+  /** Who has the last word: one of ours with a voice, after a victory one who still stands. */
+  readonly randomGirlID: number | null;
 
   constructor(
     readonly battleID: number,
@@ -47,6 +50,7 @@ export class BattleHandler implements TimerOwner {
     private readonly show: BattleShow,
   ) {
     this.report = wholeReport(report);
+    this.randomGirlID = pickVoice(this.report);
     this.BattleAnalyze = new BattleAnalyse(this.report);
     this.EmiterHandle = new BIZEmiterManager(stage);
     this.BuffHandle = new BuffHandle(this);
@@ -99,4 +103,10 @@ export class BattleHandler implements TimerOwner {
   noteDeath(actor: Actor): void {
     this.show.fallen(actor);
   }
+}
+
+function pickVoice({ is_win, attack_members, attack_members_final }: BattleReport): number | null {
+  const ours = is_win ? attack_members_final : attack_members;
+  const voices = ours.filter(({ base_id }) => CharacterConfig.Get(base_id)?.CharacterVoice === 1);
+  return voices[Math.floor(Math.random() * voices.length)]?.base_id ?? null;
 }

@@ -92,6 +92,10 @@ export class Director {
     return this.battle.Arena.ActorInAnchor(ref);
   }
 
+  ResetAllRealAnger(): void {
+    for (const { HeadInfo } of this.GetAllActors()) HeadInfo.ResetZeroRealAnger();
+  }
+
   /** The greatest show what they are. */
   ShowAwakeningAnim(done: () => void): void {
     const [least = Number.POSITIVE_INFINITY] = SystemConfig.Get('ShowBattleLogo') ?? [];

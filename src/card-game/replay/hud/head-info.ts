@@ -42,15 +42,15 @@ export class HeadInfo {
   private readonly icons = new Map<string, Icon>();
 
   constructor(
-    private readonly bar: Node | null,
+    private readonly cacheTrans: Node | null,
     camp: MemberRef['order'],
     { hp = 0, max_hp = 0, anger = 0 }: Partial<MemberRecord>,
   ) {
     this.CurrentHP = hp;
     this.HP = max_hp;
     this.Anger = anger;
-    this.place = bar?.y ?? 0;
-    this.ui = bar && bindParts(bar, PARTS);
+    this.place = cacheTrans?.y ?? 0;
+    this.ui = cacheTrans && bindParts(cacheTrans, PARTS);
     this.life = this.ui?.life[camp - 1] ?? null;
     if (!this.ui || !this.life) return;
     this.life.node.active = true;
@@ -61,16 +61,16 @@ export class HeadInfo {
   }
 
   get isShown(): boolean {
-    return this.bar?.active ?? false;
+    return this.cacheTrans?.active ?? false;
   }
   set isShown(value: boolean) {
-    if (this.bar) this.bar.active = value;
+    if (this.cacheTrans) this.cacheTrans.active = value;
   }
 
   /** Who grows would hide his face behind it. */
   lift(height: number): void {
-    if (this.bar)
-      tween(this.bar)
+    if (this.cacheTrans)
+      tween(this.cacheTrans)
         .to(0.16, { y: this.place + height })
         .start();
   }

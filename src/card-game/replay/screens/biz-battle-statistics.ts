@@ -13,6 +13,9 @@ import {
 import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 import { word } from '../../ground/words.ts';
+import { BattleEnemyConfig } from '../../tables/stages.ts';
+import { GetItemBlock$ } from '../../toolbox/icons.ts';
+import { rarityOf } from '../../toolbox/names.ts';
 import { facePath, put } from '../../toolbox/widgets/index.ts';
 import { figureOf, nameOf } from '../stage/figures.ts';
 import type { Statistics } from './battle-analyse.ts';
@@ -24,6 +27,7 @@ enum Tab {
 }
 
 const MEMBER = {
+  tile: Sprite,
   face: Sprite,
   name: Label,
   deed: ProgressBar,
@@ -63,6 +67,7 @@ class BIZBattleStatistics extends withView({
     ] as const) {
       list.show(members, (row, member) => {
         const number = member.AttackNumber || member.CureNumber;
+        GetItemBlock$(BattleEnemyConfig.Get(member.ActorID)?.Rare ?? rarityOf(member.ActorID), row.tile);
         put(row.face, facePath(figureOf({ base_id: member.ActorID, pos: member.Pos })));
         row.face.isGrey = !member.isPet && !member.isAlived;
         row.name.text = nameOf(member.ActorID);

@@ -157,6 +157,7 @@ export class BIZReplay extends withView({
       (_, i) => ours.find(({ pos }) => pos === i + 1)?.base_id ?? 0,
     );
     result.ShowTeam(team);
+    result.ShowSpeaker(APP.BattleHandler.randomGirlID);
     result.onBack = () => APP.BIZ.FallBack();
     result.onPlayback = () => {
       this.CloseBranch(name);

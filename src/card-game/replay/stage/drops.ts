@@ -12,6 +12,7 @@ export interface Drop {
 /** Gold and experience are counted by the result alone. */
 const UNSHOWN = [1, 4];
 const FLIGHT = {
+  floorOffsetY: 14,
   highest: 110,
   duration: 0.28,
   flyDuration: 0.45,
@@ -53,10 +54,10 @@ export class DropManager {
   private play({ GO: { x, y } }: Actor, { value }: Drop): void {
     const node = new Node('drop');
     node.setSize(SIZE, SIZE);
-    node.setPosition(x, y + 30);
     put(node.addComponent(Sprite), itemPath(value));
     this.parent.addChild(node);
-    const { highest, duration, flyDuration, flyDelay, minRangeX, maxRangeX } = FLIGHT;
+    const { floorOffsetY, highest, duration, flyDuration, flyDelay, minRangeX, maxRangeX } = FLIGHT;
+    node.setPosition(x, y + 30 + 2 * (Math.random() - 0.5) * floorOffsetY);
     const aside = (minRangeX + Math.random() * (maxRangeX - minRangeX)) * (Math.random() > 0.5 ? -1 : 1);
     tween(node)
       .to(duration, { x: x + aside, y: y + highest }, 'quadOut')

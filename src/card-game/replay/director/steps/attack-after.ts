@@ -67,7 +67,7 @@ function gainAnger({ Director }: BattleHandler, { angers }: AttackRecord): void 
     if (type === AngerType.Gained) actor.HeadInfo.Anger += value;
     actor.HeadInfo.UpdateAnger();
   }
-  for (const { HeadInfo } of Director.GetAllActors()) HeadInfo.ResetZeroRealAnger();
+  Director.ResetAllRealAnger();
 }
 
 const distinct = (refs: readonly MemberRef[]): MemberRef[] =>
