@@ -36,7 +36,7 @@ export function pageTab(name: string, [text, picture]: HubTab, width: number): V
     unSelectActiveObjs: [ref('plain')],
   });
   // Many tabs are narrower than the chosen one's name
-  const chosen = Math.max(94, width - 8);
+  const chosen = Math.max(88, width - 8);
   return node(name, { width, height: HEIGHT, with: [press, look] }, [
     node('plain', { width, height: HEIGHT }, [
       sprite('icon', picture, { width: 60, height: 60, y: 18 }),

@@ -7,9 +7,11 @@ import { HudWorkerQueue } from './hud-worker-queue.ts';
 /** How a number or word looks; the view has a template for each. */
 export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'good' | 'bad';
 
-/** As high as one stands above the one before, and where it begins anew. */
-const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 116 };
+/** Of a number or a word, and of the sign above a number. */
+const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 74 };
 const HEIGHT = 42;
+const SIGN = 42;
+/** Where the next one begins anew. */
 const HIGHEST = 240;
 const JUMP = 0.12;
 const STAY = 0.34;
@@ -29,7 +31,8 @@ export class HudDriver {
 
   /** `place`: what shows over the same one is stacked. */
   Jump(kind: HudKind, place: object, { x, y }: Point, text: string, tag = ''): void {
-    const below = this.workerQueue.Record(place, HEIGHTS[kind] ?? HEIGHT);
+    const height = (HEIGHTS[kind] ?? HEIGHT) + (tag ? SIGN : 0);
+    const below = this.workerQueue.Record(place, height);
     const unit = this.take(kind);
     const label = unit.getChild('number')!.getComponent(Label)!;
     label.text = text;
@@ -50,7 +53,8 @@ export class HudDriver {
       .to(JUMP / 2, { scaleX: 1, scaleY: 1 })
       .delay(STAY)
       .to(LEAVE, { y: from + 74, opacity: 0 }, 'quadIn')
-      .call(() => this.recycle(kind, unit, place))
+      .call(() => this.recycle(kind, unit))
+      .call(() => this.workerQueue.Cancel(place, height))
       .start();
   }
 
@@ -62,11 +66,10 @@ export class HudDriver {
     return unit;
   }
 
-  private recycle(kind: HudKind, unit: Node, place: object): void {
+  private recycle(kind: HudKind, unit: Node): void {
     unit.active = false;
     const unused = this.unused.get(kind) ?? [];
     this.unused.set(kind, unused);
     unused.push(unit);
-    this.workerQueue.Cancel(place, HEIGHTS[kind] ?? HEIGHT);
   }
 }
