@@ -8,6 +8,7 @@ import { tableOf } from '../table.ts';
 export const words: Record<string, string> = {
   lv: '等级',
   exp: '经验',
+  illegal_nickname: '这个名字叫不出口，换一个',
   VIP_military_1: '老主顾多拿%s金币',
 };
 

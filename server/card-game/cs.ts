@@ -1,5 +1,6 @@
 import { Deed } from '../../src/card-game/tables/enums/events.ts';
-import { findPerson } from '../features/people/people.ts';
+import { findPerson, neighbours } from '../features/people/people.ts';
+import { checkName } from '../features/texts.ts';
 import { users } from '../features/user.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
@@ -12,6 +13,15 @@ answerNamed('cs.C2S_Flush', (player) => {
   recover(player);
   countDay(player, Deed.Day);
   player.pushCards();
+});
+
+/** A new player's name: whoever wants another one later pays for it as in the live game. */
+answerNamed('cs.C2S_Create', (player, { name }) => {
+  checkName(
+    name,
+    neighbours(player).map((other) => users.of(other).name),
+  );
+  users.of(player).name = name;
 });
 
 /** What the client notes for itself, in its own form. */

@@ -32,7 +32,7 @@ export interface App {
   MainLayer: MainLayer | null;
 
   /** Where the page's address names another game: begins that one after the sign-in. */
-  OpenOtherGame: (() => void) | null;
+  OpenOtherGame: ((isNew: boolean) => void) | null;
 
   TIME: TimeManager;
   TimeScaleManager: TimeScaleManager;

@@ -3,7 +3,7 @@ import { LOAD_FAILED, openLogin, tell } from '../net/feedback.ts';
 const door = () => import('../card-game/door.ts');
 
 /** `?game=cards` behind the page's address opens the card game in place of the live one. Nothing of it loads otherwise. */
-export function otherGame(search: string): (() => void) | null {
+export function otherGame(search: string): ((isNew: boolean) => void) | null {
   return new URLSearchParams(search).get('game') === 'cards' ? open : null;
 }
 
@@ -13,10 +13,10 @@ export async function fetchOtherGame(): Promise<void> {
   await load();
 }
 
-async function open(): Promise<void> {
+async function open(isNew: boolean): Promise<void> {
   try {
     const { enter } = await door();
-    await enter();
+    await enter(isNew);
   } catch (error) {
     console.error('card game', error);
     tell(LOAD_FAILED, openLogin);

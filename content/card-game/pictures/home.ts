@@ -96,6 +96,7 @@ export const home = pictures('card-game', {
   ...folder('home/', {
     gate: gate(),
     island: island({ width: 600, isNear: true, hasPlace: true, things: GARDEN }),
+    dice: boxed(emoji('game-die', 84, { rim: 0.8 }), 96),
     next: island({ width: 196, isNear: true, density: 2, things: NEXT }),
     draws: fan(200, 132, [
       [miniCard('panda', 1, 112), 44, 78, -13],

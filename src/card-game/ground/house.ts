@@ -19,7 +19,8 @@ const HOME = 'BIZCardGame';
 class House implements MainLayer {
   private hasBegun = false;
 
-  constructor() {
+  /** `isNew`: the account has only just been made, and nobody has chosen its name. */
+  constructor(private readonly isNew: boolean) {
     makeSlots();
     APP.BIZ.HOME = HOME;
     APP.DATA.LoadMore = (done) => this.flush(done);
@@ -43,6 +44,7 @@ class House implements MainLayer {
     this.hasBegun = true;
     beginSlots();
     APP.BIZ.Active(HOME);
+    if (this.isNew) APP.BIZ.Additive('BIZSetName');
   }
 
   /** Also when the player signs out, or is signed out, inside. */
@@ -75,13 +77,13 @@ export async function load(): Promise<void> {
 }
 
 /** After the sign-in, in place of the live game. */
-export async function enter(): Promise<void> {
+export async function enter(isNew = false): Promise<void> {
   const { step } = GameSocket.Ins;
   await load();
   // The player has left meanwhile, or is let in once more after a lost link.
   if (GameSocket.Ins.step !== step) return;
   closeMainLayer();
-  const house = new House();
+  const house = new House(isNew);
   APP.MainLayer = house;
   house.flush();
 }

@@ -253,6 +253,7 @@ declare module './messages.ts' {
     'cultivate.S2C_FightKnight': TeamTypeRecord;
     'cs.S2C_OpObject': Told<{ id: number; num: number }>;
 
+    'cs.C2S_Create': { name: string; type: number };
     /** Each note's key, "|", its value, "|". */
     'cs.S2C_ClientGetData': { data: string };
     'cs.C2S_ClientSetData': { data: string };

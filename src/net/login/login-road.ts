@@ -217,6 +217,7 @@ export class LoginRoad {
       // The server lists don't know the character yet.
       SDKHandle.clearLogData();
     }
-    (APP.OpenOtherGame ?? openMainLayer)();
+    if (APP.OpenOtherGame) APP.OpenOtherGame(isNew);
+    else openMainLayer();
   }
 }

@@ -1,0 +1,73 @@
+import { MaskWordManager } from '../../core/words/mask-word-manager.ts';
+import { cardView } from '../ground/views.ts';
+import { FirstNameConfig, SecondNameConfig } from '../tables/draws.ts';
+import {
+  APP,
+  askOnce,
+  Button,
+  C2S,
+  EditBox,
+  EventManager,
+  EventType,
+  IsUserNameInLow,
+  onClick,
+  registerController,
+  toast,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+
+const NO_NAME = 10737;
+/** The only kind of player so far. */
+const TYPE = 1;
+
+/** Where a new player chooses a name; it stays until there is one. */
+class BIZSetName extends withView({
+  name: 'UISetName',
+  load: cardView('home/UISetName'),
+  layer: 3,
+  pop: 'content',
+  ui: { inputName: EditBox, btnRandom: Button, btnOK: Button },
+}) {
+  override OnOpen(): void {
+    const { ui } = this;
+    onClick(ui.btnRandom, () => this.throwDice());
+    onClick(ui.btnOK, () => void this.choose(ui.inputName.text.replace(/\s/g, '')));
+    this.throwDice();
+  }
+
+  private throwDice(): void {
+    const parts = [FirstNameConfig, SecondNameConfig].map((table) => oneOf(table.rows())?.Value ?? '');
+    this.ui.inputName.text = parts.join('');
+  }
+
+  private async choose(name: string): Promise<void> {
+    if (!name) {
+      toast(NO_NAME, 3);
+      return;
+    }
+    if (!IsUserNameInLow(name)) return;
+    const isMasked = MaskWordManager.getInstance().checkMaskWordToBool(name);
+    const isBlocked = isMasked || (await APP.Helper.WordBlockHelper.HasBlockWords(name));
+    if (!this.IsActive) return;
+    if (isBlocked) {
+      toast(word('illegal_nickname'), 3);
+      return;
+    }
+    askOnce(C2S('cs.Create'), { name, type: TYPE }, () => {
+      APP.DATA.Role.name = name;
+      EventManager.TriggerListener(EventType.OnUserInfoChange);
+      this.Leave();
+    });
+  }
+}
+
+const oneOf = <T>(rows: readonly T[]): T | undefined => rows[Math.floor(Math.random() * rows.length)];
+
+registerController('BIZSetName', BIZSetName);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZSetName: BIZSetName;
+  }
+}
