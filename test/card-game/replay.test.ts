@@ -5,12 +5,14 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { actionKinds } from '../../src/card-game/replay/timeline/action.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
 import { BattleMemberType, BattleType } from '../../src/card-game/tables/enums/fights.ts';
+import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { audioManager } from '../../src/core/audio/audio-manager.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import { countTimers } from '../../src/engine/clock/scheduler.ts';
 import { countTweens } from '../../src/engine/clock/tween.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { pass } from '../../src/engine/testing.ts';
+import { Label } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { press } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
@@ -122,6 +124,22 @@ test('the rest of a fight can be skipped, and it can be seen once more', async (
   over.replay.StartBattle();
   for (let seconds = 0; !over.isOver && seconds < LONGEST; seconds += STEP) clock.step(STEP);
   expect(standing(ATTACK)).toEqual(told(randomFight(2).attack_members_final));
+});
+
+test('all that was won is in the bag at the end, and one who still stands has the last word', async () => {
+  const report = [...Array(20).keys()].map(randomFight).find(({ is_win }) => is_win)!;
+  const cards = cardGameRows.CharacterConfig!.map(({ ID }) => Number(ID));
+  for (const member of [...report.attack_members, ...report.attack_members_final])
+    member.base_id = cards[member.pos]!;
+  const over = await begin(report);
+  const [first, second, third] = cards.map((value) => ({ value, size: 1 }));
+  over.replay.SetDrop([{ value: ItemIDEnum.Coin, size: 500 }, first!, second!, third!]);
+  for (let seconds = 0; !over.isOver && seconds < LONGEST; seconds += STEP) clock.step(STEP);
+  expect(APP.GUI.Search('UIReplay')!.find('content/pocket/bag/dropCount')!.getComponent(Label)!.text).toBe(
+    '3',
+  );
+  const { randomGirlID } = APP.BattleHandler;
+  expect(report.attack_members_final.map(({ base_id }) => base_id)).toContain(randomGirlID);
 });
 
 test('whatever a timeline may name works on the field, with or without others in the skill', async () => {

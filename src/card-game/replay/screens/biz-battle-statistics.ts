@@ -17,7 +17,7 @@ import { BattleEnemyConfig } from '../../tables/stages.ts';
 import { GetItemBlock$ } from '../../toolbox/icons.ts';
 import { rarityOf } from '../../toolbox/names.ts';
 import { facePath, put } from '../../toolbox/widgets/index.ts';
-import { figureOf, nameOf } from '../stage/figures.ts';
+import { GetActorPrefabShownNames, nameOf } from '../stage/figures.ts';
 import type { Statistics } from './battle-analyse.ts';
 
 enum Tab {
@@ -68,7 +68,7 @@ class BIZBattleStatistics extends withView({
       list.show(members, (row, member) => {
         const number = member.AttackNumber || member.CureNumber;
         GetItemBlock$(BattleEnemyConfig.Get(member.ActorID)?.Rare ?? rarityOf(member.ActorID), row.tile);
-        put(row.face, facePath(figureOf({ base_id: member.ActorID, pos: member.Pos })));
+        put(row.face, facePath(GetActorPrefabShownNames({ base_id: member.ActorID, pos: member.Pos })));
         row.face.isGrey = !member.isPet && !member.isAlived;
         row.name.text = nameOf(member.ActorID);
         row.deed.node.active = tab === Tab.Numbers;

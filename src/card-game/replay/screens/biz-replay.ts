@@ -20,7 +20,7 @@ import { BattleHandler } from '../director/battle-handler.ts';
 import type { Actor } from '../stage/actor.ts';
 import { type Drop, DropManager } from '../stage/drops.ts';
 import { EFFECTS } from '../stage/effects.ts';
-import { figureOf } from '../stage/figures.ts';
+import { GetActorPrefabShownNames } from '../stage/figures.ts';
 import { loadPrefabs } from '../stage/prefabs.ts';
 import './battle-story.ts';
 import { FightFrame } from './fight-frame.ts';
@@ -96,7 +96,9 @@ export class BIZReplay extends withView({
     ui.frame.showSides(report);
     this.SetBGM('bgm_fight');
     const { attack_members, defense_members, attack_pets = [], defense_pets = [] } = report;
-    const figures = [...attack_members, ...defense_members, ...attack_pets, ...defense_pets].map(figureOf);
+    const figures = [...attack_members, ...defense_members, ...attack_pets, ...defense_pets].map(
+      GetActorPrefabShownNames,
+    );
     const paths = figures.map((figure) => `figure/${figure}`);
     await loadPrefabs(['replay/ACTORS', 'replay/JumpWord', ...EFFECTS, ...paths]);
     if (ui.isOpen) this.StartBattle();

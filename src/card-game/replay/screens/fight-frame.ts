@@ -5,7 +5,7 @@ import { APP } from '../../ground/app.ts';
 import type { BattleReport, MemberRecord } from '../../rules/report.ts';
 import { facePath, put } from '../../toolbox/widgets/index.ts';
 import type { Actor } from '../stage/actor.ts';
-import { figureOf, nameOf } from '../stage/figures.ts';
+import { GetActorPrefabShownNames, nameOf } from '../stage/figures.ts';
 
 /** How dark it gets around who does something great. */
 const DUSK = 105;
@@ -37,7 +37,7 @@ export class FightFrame extends madeOf({
     const { face, name } = this.ui;
     [attack_members, defense_members].forEach((members, i) => {
       const leader = strongest(members);
-      put(face[i]!, leader ? facePath(figureOf(leader)) : '');
+      put(face[i]!, leader ? facePath(GetActorPrefabShownNames(leader)) : '');
       name[i]!.text = i ? nameOf(leader?.base_id ?? 0) : APP.DATA.Role.name;
     });
   }

@@ -12,7 +12,7 @@ import { ExcutionTimeSpacingTime } from '../director/spacing.ts';
 import { HeadInfo } from '../hud/head-info.ts';
 import type { AnchorKey } from '../timeline/params.ts';
 import { ActorBehavior } from './actor-behavior.ts';
-import { FIGURE, figureOf } from './figures.ts';
+import { FIGURE, GetActorPrefabShownNames } from './figures.ts';
 import type { Anchor } from './formation.ts';
 import { makeNode } from './prefabs.ts';
 
@@ -59,7 +59,7 @@ export class Actor {
     this.ActorID = told.base_id;
     this.SkinID = told.skin_id ?? 0;
     this.TalentLv = (told.talent ?? []).reduce((sum, one) => sum + (one?.value ?? 0), 0);
-    this.figure = figureOf(told);
+    this.figure = GetActorPrefabShownNames(told);
     this.GO = makeNode('replay/ACTORS')!;
     const bar = this.GO.getChild('bar')!;
     bar.active = !this.isPet;

@@ -13,7 +13,7 @@ const ANYBODY = 'clock';
 type Looks = PetRecord & Partial<Pick<MemberRecord, 'skin_id' | 'clone_id'>>;
 
 /** Who stands there: in a skin, as a clone, or as he is. */
-export const figureOf = ({ skin_id = 0, clone_id = 0, base_id }: Looks): string =>
+export const GetActorPrefabShownNames = ({ skin_id = 0, clone_id = 0, base_id }: Looks): string =>
   SkinConfig.Get(skin_id)?.figure || nameOfFigure(clone_id || base_id);
 
 /** What a card, an enemy or a pet is called. */
