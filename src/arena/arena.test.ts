@@ -35,8 +35,8 @@ afterEach(() => {
 it('greets a new player with the best, once, and tells what his place earns', async () => {
   await enterArena();
   expect(textOf(find('UIArenaRank/content/roleDisplay1/nameBg/roleName'))).toBe('城头看日落');
-  APP.BIZ.GetBranch('BIZArenaRank')!.Leave();
-  await pass(POPPED);
+  await press('UIArenaRank/content/roleDisplay1');
+  expect(find('UIArenaRank')).toBeNull();
   expect(find('UIArena/bottom/self/afkAward/time').active).toBe(false);
   await press('UIArena/bottom/self/afkAward/btnGet');
   expect(toast).toHaveBeenLastCalledWith(said(10695), 1);

@@ -12,7 +12,8 @@ class BIZArenaRank extends withView({
 }) {
   override OnOpen(ranks: readonly ArenaTeamInfo[] = []): void {
     this.ui.roleDisplay.forEach((top, i) => {
-      top.Show(ranks[i]);
+      // They fill the panel: a tap on them goes on, too.
+      top.Show(ranks[i] && { ...ranks[i], press: () => this.Leave() });
     });
   }
 }

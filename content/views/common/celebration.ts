@@ -51,6 +51,14 @@ export const moving = (clip: 'land' | 'appear' | 'breathe') =>
 /** Where the sun rises. */
 const SKY = { width: 660, height: 330 };
 
+/** Below what any tap puts away. On a plate: whatever the screen below says shines through there. */
+export const tapToGoOn = panel(
+  'next',
+  'common:panel/tip',
+  { width: 176, height: 44, hold: { bottom: -68 }, with: [moving('breathe')] },
+  [label('text', '点击继续', { look: 'light' })],
+);
+
 /**
  * Something to be glad about: its heading before a rising sun, and `children` on a band across the screen, until the
  * player taps anywhere, or with other ways out below it.
@@ -59,15 +67,7 @@ export function celebration(
   title: string,
   height: number,
   children: ViewNode[],
-  ways: ViewNode[] = [
-    // On a plate: whatever the screen below says shines through there.
-    panel(
-      'next',
-      'common:panel/tip',
-      { width: 176, height: 44, hold: { bottom: -68 }, with: [moving('breathe')] },
-      [label('text', '点击继续', { look: 'light' })],
-    ),
-  ],
+  ways: ViewNode[] = [tapToGoOn],
 ): ViewNode {
   const button = component('Button');
   return screen([
