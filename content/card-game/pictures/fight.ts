@@ -21,7 +21,7 @@ const SOIL =
   'M46 846 Q74 946 150 996 Q170 1014 204 1004 Q232 1000 250 1030 Q268 1062 304 1050 Q336 1036 366 1060 Q400 1084 436 1058 Q462 1030 500 1028 Q548 1030 574 996 Q660 940 688 846 Z';
 
 /** Its lower edge is a hedge. */
-function hedge(): string {
+function hedge(deep: Color): string {
   const roll = dice(41);
   const bushes = Array.from({ length: 17 }, (_, i) => {
     const angle = Math.PI * (0.06 + (0.88 * i) / 16);
@@ -30,15 +30,47 @@ function hedge(): string {
   });
   const ball = (grow: number, color: Color, up = 0) =>
     bushes.map(([x, y, r]) => circle(x, y - up, r + grow, color)).join('');
-  return ball(5, ink) + ball(0, mix(grassDeep, 0x2f6b3a, 0.35)) + ball(-7, grassDeep, 5);
+  return ball(5, ink) + ball(0, darker(deep, 0.16)) + ball(-7, deep, 5);
 }
 
-function field(): Drawing {
+interface Ground {
+  turf: Color;
+  /** Of what grows on it. */
+  deep: Color;
+  /** What lies at its edge: left and right, from the top down. */
+  things: readonly [left1: string, left2: string, right1: string, right2: string, right3: string];
+}
+
+/** Where a fight takes place: on one of the map's islands, or deep below them. */
+const GROUNDS = {
+  breakfast: {
+    turf: grass,
+    deep: grassDeep,
+    things: ['mushroom', 'blossom', 'sunflower', 'tulip', 'rock'],
+  },
+  commute: {
+    turf: 0xa9c3b4,
+    deep: 0x5f8a80,
+    things: ['construction', 'lotus', 'vertical-traffic-light', 'construction', 'rock'],
+  },
+  alarm: {
+    turf: 0xf4d38a,
+    deep: 0xc08a48,
+    things: ['cactus', 'spiral-shell', 'palm-tree', 'cactus', 'rock'],
+  },
+  abyss: {
+    turf: 0xa9a4dc,
+    deep: 0x6a5fb0,
+    things: ['mushroom', 'lotus', 'mushroom', 'spiral-shell', 'rock'],
+  },
+} satisfies Record<string, Ground>;
+
+function field({ turf: ground, deep, things: [left1, left2, right1, right2, right3] }: Ground): Drawing {
   const roll = dice(7);
   const turf = gradient([
-    [0, lighter(grass, 0.32)],
-    [0.5, lighter(grass, 0.08)],
-    [1, mix(grass, grassDeep, 0.35)],
+    [0, lighter(ground, 0.32)],
+    [0.5, lighter(ground, 0.08)],
+    [1, mix(ground, deep, 0.35)],
   ]);
   const soil = gradient([
     [0, earth],
@@ -62,19 +94,14 @@ function field(): Drawing {
   const tufts = Array.from({ length: 20 }, () => {
     const side = roll() < 0.5 ? 50 + 60 * roll() : 626 + 60 * roll();
     const [x, y] = roll() < 0.75 ? [side, 240 + 600 * roll()] : [150 + 430 * roll(), 60 + 850 * roll()];
-    return line(
-      `M${x - 9} ${y} q3 -9 -1 -14 M${x} ${y} v-19 M${x + 9} ${y} q-3 -9 1 -14`,
-      grassDeep,
-      4,
-      0.75,
-    );
+    return line(`M${x - 9} ${y} q3 -9 -1 -14 M${x} ${y} v-19 M${x + 9} ${y} q-3 -9 1 -14`, deep, 4, 0.75);
   });
   const things = [
-    at(emoji('tulip', 42, { rim: 0.7 }), 690, 520),
-    at(emoji('blossom', 34, { rim: 0.7 }), 44, 706),
-    at(emoji('rock', 58, { rim: 0.9 }), 676, 790),
-    at(emoji('mushroom', 36, { rim: 0.8 }), 50, 330),
-    at(emoji('sunflower', 40, { rim: 0.7 }), 676, 250),
+    at(emoji(right2, 42, { rim: 0.7 }), 690, 520),
+    at(emoji(left2, 34, { rim: 0.7 }), 44, 706),
+    at(emoji(right3, 58, { rim: 0.9 }), 676, 790),
+    at(emoji(left1, 36, { rim: 0.8 }), 50, 330),
+    at(emoji(right1, 40, { rim: 0.7 }), 676, 250),
   ];
   const svg =
     line(SOIL, ink, 10) +
@@ -82,7 +109,7 @@ function field(): Drawing {
     [150, 250, 388, 500, 598]
       .map((x, i) => ellipse(x, 1000 - (i % 2) * 22, 26, 12, lighter(earth, 0.25), 0.7))
       .join('') +
-    hedge() +
+    hedge(deep) +
     line(TURF, ink, 10) +
     `${turf.defs}<path d="${TURF}" fill="${turf.paint}"/>` +
     `<clipPath id="turf"><path d="${TURF}"/></clipPath><g clip-path="url(#turf)">${mown.join('')}` +
@@ -174,7 +201,7 @@ const forward = (): Drawing => {
 /** What a fight is shown on and with. */
 export const fight = pictures('card-game', {
   ...folder('fight/', {
-    field: field(),
+    ...Object.fromEntries(Object.entries(GROUNDS).map(([name, ground]) => [`field-${name}`, field(ground)])),
     ring1: standing(0x1fa39c),
     ring2: standing(0xf0674c),
     bar: barFrame(),

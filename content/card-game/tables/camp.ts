@@ -155,7 +155,7 @@ export const campRows: CardRows = {
   BattleConfig: bosses.flatMap(([id], b) =>
     BOSS_LEVELS.map((level, time) => ({
       ID: fightOf(b, time),
-      Scene: 'camp',
+      Scene: 'breakfast',
       Wave1: [0, id, 0, 0, 0, 0],
       Wave1Level: [0, level - BOSS_LEVELS[0]! + 1, 0, 0, 0, 0],
     })),

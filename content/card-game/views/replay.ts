@@ -170,7 +170,7 @@ export const replay = views('card-game', {
       ],
     }),
     node('field', { ...COVER, hold: { centerX: 0, centerY: 0 } }, [
-      sprite('BG', 'card-game:fight/field', { y: -136 }),
+      sprite('BG', null, { width: 814, height: 1150, y: -136 }),
       // Dusk, while somebody does something great
       sprite('shade', null, {
         width: 2000,

@@ -8,6 +8,7 @@ import {
   Node,
   onClick,
   registerController,
+  Sprite,
   withView,
 } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
@@ -15,7 +16,8 @@ import { cardView } from '../../ground/views.ts';
 import { BattleResult } from '../../panels/battle-result.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
-import type { StageConfig } from '../../tables/stages.ts';
+import { BattleConfig, type StageConfig } from '../../tables/stages.ts';
+import { put } from '../../toolbox/widgets/index.ts';
 import { BattleHandler } from '../director/battle-handler.ts';
 import type { Actor } from '../stage/actor.ts';
 import { type Drop, DropManager } from '../stage/drops.ts';
@@ -93,6 +95,8 @@ export class BIZReplay extends withView({
       this.onSkip?.();
       this.finish();
     });
+    const scene = BattleConfig.Get(battleId)?.Scene || 'breakfast';
+    put(ui.BG.getComponent(Sprite)!, `fight/field-${scene}`);
     ui.frame.showSides(report);
     this.SetBGM('bgm_fight');
     const { attack_members, defense_members, attack_pets = [], defense_pets = [] } = report;
