@@ -37,6 +37,8 @@ interface Ground {
   turf: Color;
   /** Of what grows on it. */
   deep: Color;
+  /** Of the path across it. */
+  path: Color;
   /** What lies at its edge: left and right, from the top down. */
   things: readonly [left1: string, left2: string, right1: string, right2: string, right3: string];
 }
@@ -46,26 +48,35 @@ const GROUNDS = {
   breakfast: {
     turf: grass,
     deep: grassDeep,
+    path: 0xf6e6ae,
     things: ['mushroom', 'blossom', 'sunflower', 'tulip', 'rock'],
   },
   commute: {
-    turf: 0xa9c3b4,
-    deep: 0x5f8a80,
+    turf: 0xb4cda0,
+    deep: 0x6d9463,
+    path: 0xc4c7d2,
     things: ['construction', 'lotus', 'vertical-traffic-light', 'construction', 'rock'],
   },
   alarm: {
     turf: 0xf4d38a,
     deep: 0xc08a48,
+    path: 0xfff0cc,
     things: ['cactus', 'spiral-shell', 'palm-tree', 'cactus', 'rock'],
   },
   abyss: {
     turf: 0xa9a4dc,
     deep: 0x6a5fb0,
+    path: 0xd8d4f4,
     things: ['mushroom', 'lotus', 'mushroom', 'spiral-shell', 'rock'],
   },
 } satisfies Record<string, Ground>;
 
-function field({ turf: ground, deep, things: [left1, left2, right1, right2, right3] }: Ground): Drawing {
+function field({
+  turf: ground,
+  deep,
+  path: way,
+  things: [left1, left2, right1, right2, right3],
+}: Ground): Drawing {
   const roll = dice(7);
   const turf = gradient([
     [0, lighter(ground, 0.32)],
@@ -78,9 +89,9 @@ function field({ turf: ground, deep, things: [left1, left2, right1, right2, righ
   ]);
   const sand = gradient(
     [
-      [0, 0xfff0c4, 0.95],
-      [0.7, 0xf6e6ae, 0.85],
-      [1, 0xf2e3a8, 0.4],
+      [0, lighter(way, 0.25), 0.95],
+      [0.7, way, 0.85],
+      [1, way, 0.4],
     ],
     'round',
   );
@@ -114,7 +125,7 @@ function field({ turf: ground, deep, things: [left1, left2, right1, right2, righ
     `${turf.defs}<path d="${TURF}" fill="${turf.paint}"/>` +
     `<clipPath id="turf"><path d="${TURF}"/></clipPath><g clip-path="url(#turf)">${mown.join('')}` +
     `${sand.defs}<ellipse cx="367" cy="500" rx="330" ry="106" fill="${sand.paint}"/>` +
-    `${ellipse(367, 500, 330, 106, 0xd9bf7a, 0.18)}</g>` +
+    `${ellipse(367, 500, 330, 106, darker(way, 0.2), 0.18)}</g>` +
     line('M258 30 Q367 8 478 30', 0xffffff, 6, 0.6) +
     tufts.join('') +
     things.join('') +
