@@ -134,7 +134,7 @@ export class BIZMainLayer extends BIZBase {
   }
 
   private onKeyDown(key: string): void {
-    if (key === 'KeyQ') this.Additive('BIZAtlasDebug' as string);
+    if (key === 'KeyQ') APP.BIZ.Additive('BIZAtlasDebug');
   }
 }
 

@@ -9,6 +9,7 @@ import {
   panel,
   row,
   screen,
+  scrollView,
   type ViewNode,
   views,
 } from '../kit/index.ts';
@@ -31,6 +32,12 @@ const group = (name: string, fields: ViewNode[], buttons: ViewNode[]): ViewNode 
 
 /** For developers: it helps itself to goods, plays the guide and lights red points. */
 export const debug = views('ui', {
+  UIAtlasDebug: screen([
+    panel('mask', 'common:panel/night', { ...COVER, with: [component('TouchBlocker')] }),
+    scrollView('root', { width: 700, height: 1100 }, node('', { width: 700, height: 0 })),
+    label('title', '', { look: 'light', hold: { top: 30, centerX: 0 } }),
+    button('btnBack', '返回', { width: 240, hold: { bottom: 20, centerX: 0 } }),
+  ]),
   'common/UITestGM': screen([
     button('btnShow', 'GM', { width: 90, height: 64, hold: { left: 10, centerY: 120 }, color: 'purple' }),
     node('content', { ...COVER, active: false }, [

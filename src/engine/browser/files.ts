@@ -7,6 +7,7 @@ export const browserFiles: FileSource = {
   json: async (address) => (await fetchFile(address)).json(),
   bytes: async (address) => (await fetchFile(address)).arrayBuffer(),
   picture: (address) => pages.load(address),
+  pages: () => pages.held(),
   async sound(address) {
     return sounds.load(address, await (await fetchFile(address)).arrayBuffer());
   },

@@ -72,6 +72,12 @@ class Pages {
     return { width, height };
   }
 
+  held(): { address: string; width: number; height: number }[] {
+    return [...this.pages].flatMap(([address, { source }]) =>
+      source ? [{ address, width: source.pixelWidth, height: source.pixelHeight }] : [],
+    );
+  }
+
   private open(address: string): Page {
     const known = this.pages.get(address);
     if (known) return known;

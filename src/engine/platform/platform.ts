@@ -62,6 +62,8 @@ export interface FileSource {
   bytes(address: string): Promise<ArrayBuffer>;
   /** Fetches a picture file and keeps it ready to be drawn; tells its size in pixels. */
   picture(address: string): Promise<{ width: number; height: number }>;
+  /** The picture files that can be drawn at this moment. */
+  pages?(): { address: string; width: number; height: number }[];
   /** Fetches a sound file and keeps it ready to be played; tells its seconds, or 0 where nothing can be heard. */
   sound(address: string): Promise<number>;
 }

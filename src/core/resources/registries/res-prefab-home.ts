@@ -13,6 +13,7 @@ export class ResPrefabHome extends ResLoadBase {
     'activity/ActNormalIcon',
   );
 
+  readonly loadUIAtlasDebug = this.one('UIAtlasDebug');
   readonly loadUISettings = this.one('home/UISettings');
   readonly loadUISetting = this.one('home/UISetting');
   readonly loadUIRename = this.one('home/UIRename');
