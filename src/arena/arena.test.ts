@@ -35,7 +35,7 @@ afterEach(() => {
 it('greets a new player with the best, once, and tells what his place earns', async () => {
   await enterArena();
   expect(textOf(find('UIArenaRank/content/roleDisplay1/nameBg/roleName'))).toBe('城头看日落');
-  await press('UIArenaRank/content/roleDisplay1');
+  await press('UIArenaRank/content/roleDisplay1/medal');
   expect(find('UIArenaRank')).toBeNull();
   expect(find('UIArena/bottom/self/afkAward/time').active).toBe(false);
   await press('UIArena/bottom/self/afkAward/btnGet');

@@ -23,11 +23,16 @@ export function podium(stand: (index: number, step: number) => ViewNode, y = 0):
 }
 
 const NAME = { width: 212, height: 36 };
+/** What is written below the foot. */
+const WORDS = 76;
 
 /** One of them, for code's `TopPlayer`. */
 export function topPlayer(index: number, step: number): ViewNode {
   const figure = { width: 176, height: 196 };
-  return node(`roleDisplay${index + 1}`, { width: 220, height: 500, with: [press] }, [
+  // Pressed from the hat down to the words.
+  const height = WORDS + step + figure.height;
+  const area = { width: 220, height, anchorY: WORDS / height };
+  return node(`roleDisplay${index + 1}`, { ...area, with: [press] }, [
     node('coreSpine', { width: 84, height: 84, x: 72, y: step + 60 }),
     node('spineShow', { ...figure, x: -14, y: step + figure.height / 2 - 6 }),
     sprite('medal', `ui:rank/medal${index + 1}`, { width: 60, height: 60, x: -80, y: step + 176 }),
