@@ -10,6 +10,8 @@ export const wordsOfCards: Record<string, string> = {
   pair_is_missing: '还差一位没到',
   talent_learned: '学会了',
   clone: '分身',
+  clone_shift: '第%s班',
+  clone_shift_short: '还差%s个分身没来报到',
   clone_above_awake: '分身已经觉醒到%s星，本人都没这么清醒',
   all_buffs: '打架时会遇到什么',
   all_talents: '天赋一览',

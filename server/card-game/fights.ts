@@ -1,4 +1,5 @@
 import type { GrownCard } from '../../src/card-game/rules/card.ts';
+import { cloneAttributes } from '../../src/card-game/rules/clones.ts';
 import { areMet } from '../../src/card-game/rules/conditions.ts';
 import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
@@ -49,6 +50,7 @@ export function playerLineUp(
   return teamLineUp(spots, {
     playerLevel: profiles.of(player).level,
     sameRace: (race) => races.filter((one) => one === race).length,
+    lent: [cloneAttributes(profiles.of(player).cloneconnects)],
     holds: (...condition) => areMet(factsOf(player), ...condition),
   });
 }

@@ -29,7 +29,7 @@ test('in a fight a card is worth what its page says, whatever it wears', async (
   const game = await CardGame.start();
   const { player } = game;
   game.world.act(() => {
-    profiles.of(player).level = 40;
+    Object.assign(profiles.of(player), { level: 40, cloneconnects: [1] });
     const [imprint] = DNAImprintConfig.rows();
     gain(
       player,

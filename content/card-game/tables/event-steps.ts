@@ -1,7 +1,7 @@
 import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { range } from './growth.ts';
-import { chipOf, type Goods, item, skinOf, split } from './ids.ts';
+import { chipOf, cloneOf, type Goods, item, skinOf, split } from './ids.ts';
 
 // What the events give that have no tables of their own: for deeds, and for a price.
 
@@ -99,6 +99,9 @@ export const eventStepRows: CardRows = {
     ...forSale(Board.CloneExchange, [
       [item.cloneTicket, 3, 5, [chipOf(91013), 5]],
       [item.cloneTicket, 2, 10, [item.honey, 2]],
+      ...[91006, 91008, 91009, 91010, 91013, 91016].map(
+        (card) => [item.cloneTicket, 3, 1, [cloneOf(card), 1]] as const,
+      ),
     ]),
 
     // The first card is turned for nothing, each further one costs more

@@ -17,7 +17,7 @@ const functions: Readonly<Record<Id, readonly [name: string, screen?: string]>> 
   [Id.ResArms]: ['家伙什', 'BIZTeam'],
   [Id.ExclusiveRareUp]: ['核心进化', 'BIZExclusive'],
   [Id.GirlFlow]: ['羁绊', 'BIZGirlFlow'],
-  [Id.Clone]: ['分身', 'BIZCardList'],
+  [Id.Clone]: ['分身', 'BIZClone'],
   [Id.Gem]: ['宝石', 'BIZTeam'],
   [Id.RedExclusive]: ['红色核心', 'BIZExclusive'],
   [Id.OneKey_Strengthen]: ['一键强化', 'BIZTeam'],

@@ -7,6 +7,7 @@ export const chipOf = (card: number): number => card + 1000;
 export const coreOf = (card: number): number => card - 26000;
 export const corePieceOf = (card: number): number => coreOf(card) + 1000;
 export const skinOf = (card: number): number => card + 4000;
+export const cloneOf = (card: number): number => card - 16000;
 
 /** One that two cards do together ends in 3 for all who look at its number. */
 export const skillOf = (card: number, type: SkillType): number => card * 100 + type;

@@ -3,7 +3,7 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { cast } from './cast.ts';
 import { MAIN, range } from './growth.ts';
-import { item, skinOf } from './ids.ts';
+import { cloneOf, item, skinOf } from './ids.ts';
 import { group } from './item-groups.ts';
 import { skinRows } from './skins.ts';
 
@@ -24,7 +24,12 @@ const news: Readonly<Record<number, readonly [type: number, words: string]>> = {
 };
 
 /** A cell that lets one card look and help like another. */
-const clones = [91006, 91008, 91009].map((card, i) => ({ id: 75001 + i, card, member: cast[card]! }));
+const clones = [91006, 91008, 91009, 91010, 91013, 91016].map((card, i) => ({
+  id: cloneOf(card),
+  card,
+  member: cast[card]!,
+  shift: i < 3 ? 1 : 2,
+}));
 
 const ARENA = 550000;
 
@@ -57,24 +62,22 @@ export const societyRows: CardRows = {
   ].map((ID) => ({ ID, RolePointX: 150, RolePointY: 320 })),
   SkinSeriesConfig: [{ SkinID: skinOf(91003), SeriesID: 1 }],
 
-  NucleusConfig: clones.map(({ id }) => ({
+  NucleusConfig: clones.map(({ id, shift }) => ({
     NucleusID: id,
     PropTypes: MAIN,
     PropValues: [60, 8, 4],
-    ConnectID: 1,
+    ConnectID: shift,
     CloneActivityRounds: 1,
     AddCE: 300,
     PassiveTarget: PassiveTarget.Self,
     PassiveParams: [Attribute.HPPercent, 0.03],
   })),
-  NucleusConnectConfig: [
-    {
-      ConnectID: 1,
-      NucleusID: clones.map(({ id }) => id),
-      PropTypes: [Attribute.ATKPercent],
-      PropValues: [0.03],
-    },
-  ],
+  NucleusConnectConfig: [Attribute.ATKPercent, Attribute.HPPercent].map((attribute, i) => ({
+    ConnectID: i + 1,
+    NucleusID: clones.filter(({ shift }) => shift === i + 1).map(({ id }) => id),
+    PropTypes: [attribute],
+    PropValues: [0.03],
+  })),
   NucleusUseConfig: [{ NucleusRare: Rarity.Blue, GirlRare: [Rarity.Blue, Rarity.Purple] }],
 
   ItemConfig: clones.map(({ id, card, member }) => ({

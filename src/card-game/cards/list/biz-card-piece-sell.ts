@@ -40,6 +40,7 @@ export class BIZCardPieceSell extends withPanel(() => {
       hint: held.length ? '拼图先拼边角' : '一片也没有，地扫得很干净',
     },
     rows: held.map(rowOf),
+    next: { text: '看分身', go: () => APP.BIZ.Active('BIZClone') },
   };
 }) {}
 

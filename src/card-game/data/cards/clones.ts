@@ -4,7 +4,9 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
+import { combine } from '../../rules/attributes.ts';
 import type { Attributes } from '../../rules/card.ts';
+import { cloneAttributes } from '../../rules/clones.ts';
 import { CharacterAwakePassiveConfig, NucleusConfig, NucleusConnectConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { Card } from './card.ts';
@@ -59,12 +61,7 @@ export class CloneItemBag {
 
   /** Adds what the connections give. */
   GetFateAttrs(attributes: Attributes): void {
-    for (const id of APP.DATA.Player.cloneconnects) {
-      const { PropTypes = [], PropValues = [] } = NucleusConnectConfig.Get(id) ?? {};
-      PropTypes.forEach((type, i) => {
-        attributes[type] = (attributes[type] ?? 0) + PropValues[i]!;
-      });
-    }
+    combine(attributes, cloneAttributes(APP.DATA.Player.cloneconnects));
   }
 
   IsHaveCell(itemId: number): boolean {

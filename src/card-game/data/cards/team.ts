@@ -6,6 +6,7 @@ import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { AroundCard, Attributes, CardSheet } from '../../rules/card.ts';
+import { cloneAttributes } from '../../rules/clones.ts';
 import { placeOf } from '../../rules/equipment-key.ts';
 import { fillPlaces, spotsOf } from '../../rules/formation.ts';
 import { sheetOf, teamPower, teamSheets } from '../../rules/sheet.ts';
@@ -244,6 +245,7 @@ export class Team {
     return {
       playerLevel: APP.DATA.Player.level,
       sameRace: (race) => countRace(cards, race),
+      lent: [cloneAttributes(APP.DATA.Player.cloneconnects)],
       holds: (...condition) => APP.Helper.ConditionHelper.IsCompositeConditionEnough(...condition),
     };
   }

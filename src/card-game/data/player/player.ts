@@ -30,10 +30,11 @@ export class Player implements PlayerRecord {
 
   /** What is left out stays as it is. */
   SetData(record: Partial<PlayerRecord>): void {
-    const { level } = this;
+    const { level, cloneconnects } = this;
     Object.assign(this, record);
     // Everything may depend on the level: what cards are worth, and what is open.
-    if (this.level !== level) EventManager.TriggerListener(EventType.OnTeamInfoChange);
+    if (this.level !== level || this.cloneconnects.length !== cloneconnects.length)
+      EventManager.TriggerListener(EventType.OnTeamInfoChange);
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 

@@ -1,0 +1,14 @@
+import { NucleusConnectConfig } from '../../src/card-game/tables/cards.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { count } from './goods.ts';
+import { answerNamed } from './named.ts';
+import { profiles } from './player.ts';
+
+/** A shift of clones begins once all are there. They stay the player's. */
+answerNamed('cs.C2S_CloneCollect', (player, { id }) => {
+  const { NucleusID } = NucleusConnectConfig.Get(id) ?? refuse(Code.NOT_FOUND);
+  const { cloneconnects } = profiles.of(player);
+  if (cloneconnects.includes(id)) refuse(Code.OWNED);
+  if (NucleusID.some((clone) => count(player, clone) < 1)) refuse(Code.TOO_LITTLE);
+  cloneconnects.push(id);
+});
