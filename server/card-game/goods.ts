@@ -61,9 +61,18 @@ export function goodsOf({ world }: Player, groupId: number): Goods[] {
 export function gain(player: Player, goods: readonly Goods[]): Award[] {
   const awards = new Map<number, number>();
   const note = (item: number, size: number) => awards.set(item, (awards.get(item) ?? 0) + size);
+  const profile = profiles.of(player);
+  const hadNobody = !profile.defaulthome;
   for (const [item, size] of goods) if (size > 0) receive(player, item, size, note);
+  if (hadNobody) profile.defaulthome = rarestOf(goods);
   return [...awards].map(([value, size]) => ({ value, size }));
 }
+
+/** Of the first who come, she greets on the home screen until the player chooses another. */
+const rarestOf = (goods: readonly Goods[]): number =>
+  goods
+    .flatMap(([item]) => CharacterConfig.Get(item) ?? [])
+    .reduce((best, card) => (card.Rarity > best.Rarity ? card : best), new CharacterConfig()).ID;
 
 type Note = (item: number, size: number) => void;
 
@@ -109,8 +118,6 @@ function receiveCard(player: Player, id: number, size: number, note: Note): void
   const isNew = !cards.of(player)[id];
   if (isNew) {
     cards.of(player)[id] = newCard(id);
-    // The first one greets on the home screen until the player chooses another
-    profiles.of(player).defaulthome ||= id;
     note(id, 1);
     for (const greet of greetings) greet(player, id);
   }

@@ -36,6 +36,10 @@ test('a new player draws ten, sees each of them get up, and draws once more', as
     ({ name, active }) => /^card\d/.test(name) && active,
   );
   expect([cards.length, tickets()]).toEqual([10, 10]);
+  // The best of them greets at home
+  const { CardBag, Player } = APP.DATA;
+  const rarest = Math.max(...CardBag.Array.map(({ cfg }) => cfg.Rarity));
+  expect(CardBag.Get(Player.defaulthome)?.cfg.Rarity).toBe(rarest);
   expect(textOf('UIGachaCardOverview/content/result')).toContain('再抽40次');
   await press('UIGachaCardOverview/content/btnAgain');
   await game.until(() => APP.GUI.Search('UIDrawCardShow'));
