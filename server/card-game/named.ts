@@ -24,6 +24,7 @@ import { addNamed } from '../wire/names.ts';
 import { copies, whole } from '../world/copies.ts';
 import type { Part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import { checkBody } from './sound-body.ts';
 
 addNamed(wireIds);
 
@@ -56,6 +57,7 @@ export function whenDone<Name extends NamedRequest>(
 
 export function noted<Name extends NamedRequest>(name: Name, work: Work<Name>): Work<Name> {
   return (player, body) => {
+    checkBody(body);
     const reply = work(player, body);
     for (const note of notes.get(name) ?? []) note(player, body as object, (reply ?? {}) as object);
     return reply;

@@ -1,0 +1,78 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import type { NamedRequest } from '../../src/card-game/wire/messages.ts';
+import { Refusal } from '../game/refusal.ts';
+import { pastOf } from '../pasts/pasts.ts';
+import { TestPlayer } from '../testing.ts';
+import { cards, exclusives, featureGems, gems, imprints, items, skins } from './belongings.ts';
+
+/** What each answer reads, by its own first line. */
+const read = new Map<NamedRequest, string[]>();
+const here = new URL('./', import.meta.url);
+for (const file of readdirSync(here, { recursive: true, encoding: 'utf8' })) {
+  if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue;
+  const text = readFileSync(new URL(file, here), 'utf8');
+  const answers = /answer(?:Named|Once)\(\s*'([^']+)',\s*\([^,)]+(?:, \{([^}]*)\})?/g;
+  for (const [, name, fields = ''] of text.matchAll(answers))
+    read.set(
+      name as NamedRequest,
+      [...fields.matchAll(/(\w+)(?:: \w+)?(?: = \w+)?(?:,|\s*$)/g)].map(([, field]) => field!),
+    );
+}
+
+class Cheat extends TestPlayer {
+  /** Everything that he has. */
+  private goods(): Map<string, number> {
+    const { player } = this;
+    const pieces = { cards, exclusives, featureGems, gems, imprints };
+    return new Map([
+      ...Object.values(items.of(player)).map(({ id, num }): [string, number] => [`item ${id}`, num]),
+      ...Object.entries(pieces).map(([name, kept]): [string, number] => [
+        name,
+        Object.keys(kept.of(player)).length,
+      ]),
+      ['skins', skins.of(player).buyskins.length],
+    ]);
+  }
+
+  try(
+    name: NamedRequest,
+    body: object,
+  ): 'refused' | 'fine' | 'got something for nothing' | 'odd goods' | 'crash' {
+    const before = this.goods();
+    try {
+      this.ask(name as never, body as never);
+    } catch (error) {
+      return error instanceof Refusal ? 'refused' : 'crash';
+    }
+    const after = this.goods();
+    if ([...after.values()].some((count) => !Number.isInteger(count) || count < 0)) return 'odd goods';
+    const changes = [...after].map(([key, count]) => count - (before.get(key) ?? 0));
+    const hasPaid = changes.some((change) => change < 0);
+    return !hasPaid && changes.some((change) => change > 0) ? 'got something for nothing' : 'fine';
+  }
+}
+
+const NONSENSE = [-1, 1.5, 1e9, '1', '__proto__', [1], [[1]], true, null];
+
+test('whoever has taken all that is free gets no more by nonsense', { timeout: 60_000 }, () => {
+  expect(read.size).toBeGreaterThan(150);
+  const cheat = new Cheat();
+  pastOf('grown').cards!(cheat.player);
+  const honest = (name: NamedRequest) => Object.fromEntries(read.get(name)!.map((field) => [field, 1]));
+  // Twice, as some of it waits for something else
+  for (const name of [...read.keys(), ...read.keys()])
+    for (let i = 0; i < 20 && cheat.try(name, honest(name)) === 'got something for nothing'; i++);
+
+  const faults = [...read].flatMap(([name, fields]) =>
+    fields.flatMap((field) =>
+      NONSENSE.flatMap((value) => {
+        const result = cheat.try(name, { ...honest(name), [field]: value });
+        return result === 'refused' || result === 'fine'
+          ? []
+          : `${name} ${field} ${JSON.stringify(value)}: ${result}`;
+      }),
+    ),
+  );
+  expect(faults.join('\n')).toBe('');
+});
