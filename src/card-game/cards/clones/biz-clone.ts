@@ -21,7 +21,7 @@ function shiftRow({ ConnectID, NucleusID, PropTypes, PropValues }: Shift, refres
       ? undefined
       : {
           text: '开工',
-          tone: 'gold',
+          tone: CardClone.CanEffect(ConnectID) ? 'gold' : 'blue',
           go: () =>
             CardClone.CanEffect(ConnectID)
               ? CardClone.Effective(ConnectID, refresh)
@@ -46,7 +46,7 @@ export class BIZClone extends withPanel((panel) => {
     title: '分身',
     line: '本人在睡，分身在岗',
     scene: 'factory',
-    state: { text: `${on}班在岗`, progress: { now: on, all: shifts.length } },
+    state: { text: `${on}班在岗`, progress: { now: on, all: shifts.length }, picture: 'item/alarm-clock' },
     rows: [
       ...shifts.map((shift) => shiftRow(shift, () => panel.Refresh())),
       ...clones.sort(inOrder((a, b) => CardClone.Sort(a, b))).map(cloneRow),
