@@ -101,6 +101,7 @@ export const wordsOfCamp: Record<string, string> = {
   abysm_left: '今天还能动手 %s/%s',
   abysm_times: '剩%s次',
   abysm_power: '战力%s',
+  abysm_taken: '已打%s',
   abysm_gave_up: '认输了',
   abysm_notice_default: '下去的人请带灯。上来的人请带饭。',
   abysm_activity_restart_countdown: '%s后从头再来',

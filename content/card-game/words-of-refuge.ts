@@ -17,6 +17,7 @@ export const wordsOfRefuge: Record<string, string> = {
   vip_buy_tip: '付%s颗钻石，多打%s场？今天还能买%s回',
   stuff_is_not_enough: '钻石不够，裁判不干',
   out_rank: '榜上没有你',
+  team_arena_enemy_teanm_change: '对手刚换了人，都是睡醒的。还打吗？',
   teamArena_refresh_cd_tips: '刚换过一批，他们的包子还没吃完。再换？',
   team_arena_buy_time_tips: '%s还能多买%s次',
   invade_tired: '手拍麻了，明天再来',

@@ -183,3 +183,17 @@ test('three rounds on the stage change the score, whoever wins', async () => {
   expect(APP.BIZ.Focus?.Name).toBe('BIZTeamArenaMain');
   expect(APP.DATA.TeamArena.score).not.toBe(score);
 });
+
+test('teams that have changed since they were looked at are fought only after a second yes', async () => {
+  await enter('btnEnterRaceBattle', 1);
+  const { TeamArena } = APP.DATA;
+  const { uid } = TeamArena.enemyRank[0]!;
+  const { last_count } = TeamArena;
+  TeamArena.ChallengeEnemy(uid, [1, 2, 3], -1, false);
+  await game.until(() => APP.GUI.Search('UIDialog')?.active);
+  await pass(POPPED);
+  expect(TeamArena.last_count).toBe(last_count);
+  await press('UIDialog/Content/btnEnsure');
+  await game.until(() => TeamArena.last_uid === uid);
+  expect(TeamArena.last_count).toBe(last_count - 1);
+});

@@ -106,6 +106,11 @@ function teamsAgainst(player: Player, other: Player) {
 }
 type Members = ReturnType<typeof teamsAgainst>[number];
 
+/** Two looks at somebody's teams show the same as long as they are as grown. */
+const codeOf = ([first]: readonly Members[]): number => first![0]!.level;
+/** The client asks whether to fight them all the same. */
+const TEAMS_CHANGED = 895013;
+
 function lineUpOf(members: Members): LineUp {
   const level = members[0]!.level;
   return teamLineUp(
@@ -114,19 +119,20 @@ function lineUpOf(members: Members): LineUp {
   );
 }
 
-answerNamed('group_arena.C2S_GroupArenaLineup', (player, { uid }) => ({
-  all_lineups: teamsAgainst(player, personOf(player.world, uid)).map((members, i) => ({
+answerNamed('group_arena.C2S_GroupArenaLineup', (player, { uid }) => {
+  const teams = teamsAgainst(player, personOf(player.world, uid));
+  const all_lineups = teams.map((members, i) => ({
     team_id: ROUNDS[i]!,
     team_info: { members },
     power: members.reduce((sum, { level }) => sum + 900 * level, 0),
-  })),
-  team_code: uid,
-}));
+  }));
+  return { all_lineups, team_code: codeOf(teams) };
+});
 
 const [WON, LOST] = [30, 15];
 const REPORTS = 10;
 
-answerOnce('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids }) => {
+answerOnce('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, team_code, is_ignore }) => {
   const state = standings.of(player);
   const day = today.of(player);
   if (!state.opponents.includes(uid)) refuse(Code.OPPONENT_GONE);
@@ -134,6 +140,7 @@ answerOnce('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids }) =>
   if (team_ids.length !== ROUNDS.length || new Set(team_ids).size < ROUNDS.length) refuse(Code.NOT_FOUND);
   const other = personOf(player.world, uid);
   const theirs = teamsAgainst(player, other);
+  if (team_code !== codeOf(theirs) && !is_ignore) refuse(TEAMS_CHANGED);
   const reports = severalTeams(player, team_ids).map((attack, i) =>
     fight(player, { attack, defense: lineUpOf(theirs[i]!), versusPlayer: true }),
   );

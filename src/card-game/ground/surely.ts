@@ -12,11 +12,13 @@ let serial = Date.now();
 /**
  * For what costs something: when the answer is lost, the same is asked again over the next link, and the server tells
  * what it did the first time (its `answerOnce`). While such a request waits, there is no second one of its kind.
+ * `refused` answers whether it deals with a return code; the player reads the others.
  */
 export function askSurely<Name extends NamedRequest>(
   name: Name,
   message: Omit<BodyOf<Name>, 'serial'>,
   done: (reply: BodyOf<ReplyTo<Name>>) => void,
+  refused?: (code: number) => boolean,
 ): void {
   const { id, encode, reply } = C2S(name.replace('C2S_', '') as never);
   const socket = GameSocket.Ins;
@@ -34,7 +36,7 @@ export function askSurely<Name extends NamedRequest>(
     const wait = waits.shift();
     if (refusal !== undefined || wait === undefined) {
       end();
-      return null;
+      return refusal !== undefined && refused?.(refusal) ? NO_MATTER : null;
     }
     socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
     return NO_MATTER;

@@ -146,13 +146,16 @@ class BIZAbysm extends withView({
 
   private showBoss(place: number, boss: AbyssBoss): void {
     const { figure, chest, name, life, lifeText, struck, node } = this.ui.boss[place]!;
-    const { Config, full, left, isAlreadySuppress, isBig } = boss;
+    const { Config, full, left, isAlreadySuppress, isBig, isCounted } = boss;
+    const shown = isCounted ? full - left : left;
     figure.Show(Config.Monster);
     figure.node.active = !isAlreadySuppress;
     chest.active = isAlreadySuppress;
     name.text = Config.name;
-    life.progress = left / full;
-    lifeText.text = isAlreadySuppress ? word('abysm_gave_up') : `${shortly(left)}/${shortly(full)}`;
+    life.progress = shown / full;
+    const amounts = `${shortly(shown)}/${shortly(full)}`;
+    const text = isCounted ? word('abysm_taken', amounts) : amounts;
+    lifeText.text = isAlreadySuppress ? word('abysm_gave_up') : text;
     struck.active =
       !isAlreadySuppress && !!APP.DATA.Abysm.AbysmPlayerData?.player.atkboss.includes(Config.ID);
     onClick(node, () => {

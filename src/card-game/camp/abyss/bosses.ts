@@ -10,7 +10,12 @@ export interface AbyssBoss {
   /** Life. */
   left: number;
   isAlreadySuppress: boolean;
+  /** At the very bottom the damage is told that he has taken, not the life that he has left. */
+  isCounted: boolean;
 }
+
+/** Of a stage. */
+const LAST_LAYER = 3;
 
 /** In the order of their places; the last one is in charge. */
 export function bossesHere(): AbyssBoss[] {
@@ -22,7 +27,12 @@ export function bossesHere(): AbyssBoss[] {
     const struck = monster.monsters.find(({ monsterid }) => monsterid === id);
     const left = struck?.lasthp.reduce((sum, { Value }) => sum + Value, 0);
     const full = Math.max(battleLife(Config.BattleID), left ?? 0);
-    return { Config, isBig: id === ids.at(-1), full, left: left ?? full, isAlreadySuppress: left === 0 };
+    const isBig = id === ids.at(-1);
+    return {
+      ...{ Config, isBig, full, left: left ?? full },
+      isAlreadySuppress: left !== undefined && left <= 0,
+      isCounted: isBig && monster.layer === LAST_LAYER && left !== undefined,
+    };
   });
 }
 

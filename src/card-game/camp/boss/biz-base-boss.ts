@@ -1,4 +1,5 @@
 import { S2HMS } from '../../../core/time/durations.ts';
+import { tell } from '../../../net/feedback.ts';
 import { damageProgress } from '../../rules/camp.ts';
 import { CampsiteBOSSConfig, CampsiteWantedConfig } from '../../tables/camp.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
@@ -186,8 +187,11 @@ class BIZBaseBoss extends withView({
     ui.cooldown.text = word('boss_rests', Math.floor(rest / 60), String(rest % 60).padStart(2, '0'));
     if (left > 0) return;
     ui.time_number.unscheduleAllCallbacks();
-    if (!Campsite.GetSelfCampsite()) toast(word('boss_over_no_camp_tips'));
-    else toast(word('boss_over'));
+    if (!Campsite.GetSelfCampsite()) {
+      tell(word('boss_over_no_camp_tips'), () => void APP.BIZ.FallBack(APP.BIZ.HOME));
+      return;
+    }
+    toast(word('boss_over'));
     this.Leave();
   }
 

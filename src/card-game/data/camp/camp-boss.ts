@@ -36,7 +36,11 @@ export class CampBoss {
     hear(S2C('campboss.NewBroadcastCampBossHurt'), ({ hurts }) => {
       for (const [i, hurt] of hurts.entries()) this.fly(hurt, i);
     });
-    hear(S2C('campboss.CampBossEndNotify'), (result) => this.onEnd(result));
+    hear(S2C('campboss.CampBossEndNotify'), (result) => {
+      this.onEnd(result);
+      // What the boss has left behind is for sale now
+      APP.DATA.Auction.GetData();
+    });
   }
 
   /** One a second. */

@@ -26,6 +26,8 @@ type Awarded = (awards: Gained[]) => void;
 const DAY = 86_400;
 const HOUR = 3600;
 const DIAMOND = 1;
+/** The opponent has other teams by now than those that were shown. */
+const TEAMS_CHANGED = 895013;
 const first = (name: string): number => SystemConfig.Get(name)?.[0] ?? 0;
 
 /** Three teams against three others, one after the other. */
@@ -137,7 +139,7 @@ export class TeamArena {
   ): void {
     this.ClearBattleReportCache();
     const body = { uid, team_ids: [...teams], team_code, is_ignore };
-    askSurely('group_arena.C2S_GroupArenaChallenge', body, (reply) => {
+    const take = (reply: BodyOf<'group_arena.S2C_GroupArenaChallenge'>) => {
       this.rank = reply.rank;
       this.detalScore = reply.score - this.score;
       this.score = reply.score;
@@ -147,6 +149,12 @@ export class TeamArena {
       this.enemtDetalScore = reply.win_lose_score;
       this.CacheTeamRound(teams);
       done?.();
+    };
+    askSurely('group_arena.C2S_GroupArenaChallenge', body, take, (code) => {
+      if (code !== TEAMS_CHANGED) return false;
+      const again = () => this.ChallengeEnemy(uid, teams, team_code, true, done);
+      confirm(word('team_arena_enemy_teanm_change'), again);
+      return true;
     });
   }
 
