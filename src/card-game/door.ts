@@ -4,8 +4,8 @@ import './toolbox/image-cache.ts';
 import './toolbox/pools.ts';
 import './toolbox/scenery.ts';
 import { answerForTheRest } from './ground/screens-to-come.ts';
-import { standInFor } from './panels/not-open.ts';
+import { ClosedNote } from './panels/not-open.ts';
 
-answerForTheRest(standInFor);
+answerForTheRest(ClosedNote);
 
 export { enter, load } from './ground/house.ts';

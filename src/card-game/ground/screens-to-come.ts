@@ -18,8 +18,8 @@ const TO_COME = `
 `;
 
 /** Once all screens that there are have registered themselves. */
-export function answerForTheRest(standIn: (name: string) => Parameters<typeof registerController>[1]): void {
-  for (const name of namesOf(TO_COME)) if (!controllerByName(name)) registerController(name, standIn(name));
+export function answerForTheRest(standIn: Parameters<typeof registerController>[1]): void {
+  for (const name of namesOf(TO_COME)) if (!controllerByName(name)) registerController(name, standIn);
 }
 
 type ToCome = Record<Names<typeof TO_COME>, true>;

@@ -1,25 +1,16 @@
 import { at, Label, onClick, withView } from '../../ui/index.ts';
-import { placeOf } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
 import { CardFigure } from '../toolbox/widgets/index.ts';
-import { closedPlaces, notYet } from './closed-places.ts';
-import { withPanel } from './panel.ts';
 
-/** Tells what a place will be once it opens. */
-class ClosedPanel extends withPanel((panel) => {
-  const { title, line, scene, rows } = closedPlaces[panel.Name]!;
-  return {
-    title: placeOf(panel.Name)?.name ?? title,
-    line,
-    scene,
-    state: { text: '还没开门', hint: '等里面的人睡醒，就可以：', picture: 'icon/zzz' },
-    rows: rows.map(([picture, name, text], i) => ({ picture, name, text, rarity: 2 + (i % 3) })),
-    next: { text: '那我也再睡会儿', go: () => panel.Leave() },
-  };
-}) {}
+const LINES = [
+  '里面的人说，再睡五分钟就开门。',
+  '门牌挂好了，门还在路上。',
+  '负责这里的人按掉了闹钟。',
+  '油漆没干，椅子没到，老板没醒。',
+] as const;
 
-/** The same for a part of a screen. */
-class ClosedNote extends withView({
+/** Answers for a screen that nobody has written yet. */
+export class ClosedNote extends withView({
   name: 'UICardNote',
   load: cardView('panels/UICardNote'),
   layer: 3,
@@ -30,11 +21,8 @@ class ClosedNote extends withView({
   override OnOpen(): void {
     const { title, line, figure } = this.ui;
     title.text = '还没开门';
-    line.text = notYet[this.Name.length % notYet.length]!;
+    line.text = LINES[this.Name.length % LINES.length]!;
     figure.ShowFigure('owl');
     onClick(figure.node, () => figure.Play('walk'));
   }
 }
-
-/** Who answers for a screen that nobody has written yet. */
-export const standInFor = (name: string) => (name in closedPlaces ? ClosedPanel : ClosedNote);
