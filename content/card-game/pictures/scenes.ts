@@ -77,7 +77,7 @@ const looks: Readonly<Record<string, SceneLook>> = {
   draws: {
     hour: 0.3,
     things: [
-      ['bed', 346, 232, 150],
+      ['person-in-bed', 346, 236, 158],
       ['alarm-clock', 474, 230, 78],
       ['joker', 204, 224, 84],
       ['sparkles', 270, 120, 48],
@@ -141,7 +141,8 @@ const looks: Readonly<Record<string, SceneLook>> = {
       ['bathtub', 480, 236, 76],
       ['ladder', 216, 226, 98],
       ['deciduous-tree', 598, 222, 110],
-      ['broom', 134, 232, 72],
+      ['broom', 84, 232, 72],
+      ['beaver', 142, 238, 84],
     ],
   },
   tower: {
@@ -241,7 +242,8 @@ const looks: Readonly<Record<string, SceneLook>> = {
       ['railway-car', 372, 232, 112],
       ['railway-car', 482, 232, 112],
       ['alarm-clock', 610, 226, 66],
-      ['cactus', 90, 222, 66],
+      ['penguin', 94, 238, 92],
+      ['man-pilot', 176, 240, 76],
     ],
   },
   shop: {
@@ -259,11 +261,119 @@ const looks: Readonly<Record<string, SceneLook>> = {
     hour: 0.4,
     things: [
       ['ferris-wheel', 340, 222, 160],
-      ['balloon', 204, 168, 66],
+      ['panda', 108, 238, 92],
+      ['balloon', 156, 150, 62],
       ['balloon', 484, 150, 58],
       ['wrapped-gift', 210, 236, 72],
       ['slot-machine', 486, 236, 78],
       ['party-popper', 592, 236, 62],
+    ],
+  },
+  /** Whoever is hungry sits in it already. */
+  kitchen: {
+    hour: 0.3,
+    things: [
+      ['pot-of-food', 344, 234, 124],
+      ['man-cook', 216, 236, 118],
+      ['hamster', 466, 238, 92],
+      ['steaming-bowl', 558, 240, 64],
+      ['chair', 100, 236, 84],
+    ],
+  },
+  roof: {
+    hour: 0.9,
+    things: [
+      ['cloud-with-rain', 330, 96, 104],
+      ['house', 330, 232, 142],
+      ['umbrella-with-rain-drops', 482, 236, 96],
+      ['duck', 566, 240, 70],
+      ['construction-worker', 196, 238, 104],
+      ['bucket', 106, 238, 62],
+    ],
+  },
+  bunks: {
+    hour: 0.2,
+    things: [
+      ['lion', 340, 226, 124],
+      ['person-in-bed', 184, 238, 112],
+      ['person-in-bed', 500, 238, 112],
+      ['bell', 606, 236, 56],
+      ['teddy-bear', 84, 238, 56],
+    ],
+  },
+  memories: {
+    hour: 0.5,
+    things: [
+      ['framed-picture', 342, 226, 126],
+      ['owl', 214, 236, 100],
+      ['unicorn', 474, 236, 106],
+      ['thought-balloon', 552, 124, 58],
+      ['teapot', 590, 238, 58],
+      ['books', 104, 236, 70],
+    ],
+  },
+  stall: {
+    hour: 0.1,
+    things: [
+      ['red-paper-lantern', 220, 132, 62],
+      ['red-paper-lantern', 462, 132, 62],
+      ['pot-of-food', 342, 226, 116],
+      ['raccoon', 224, 238, 108],
+      ['oden', 448, 238, 74],
+      ['owl', 548, 238, 92],
+      ['cookie', 112, 236, 56],
+    ],
+  },
+  van: {
+    hour: 0.4,
+    things: [
+      ['delivery-truck', 330, 232, 170],
+      ['man-cook', 478, 238, 104],
+      ['rabbit-face', 574, 238, 76],
+      ['package', 190, 238, 66],
+      ['croissant', 106, 236, 56],
+    ],
+  },
+  wardrobe: {
+    things: [
+      ['door', 340, 230, 144],
+      ['coat', 236, 226, 92],
+      ['dress', 444, 226, 92],
+      ['raccoon', 544, 238, 96],
+      ['scarf', 140, 236, 70],
+      ['high-heeled-shoe', 612, 240, 44],
+    ],
+  },
+  treasure: {
+    hour: 0.5,
+    ground: STONE,
+    things: [
+      ['gem-stone', 340, 230, 128],
+      ['badger', 214, 238, 108],
+      ['pick', 132, 232, 76],
+      ['gem-stone', 450, 238, 66],
+      ['money-bag', 536, 238, 78],
+      ['flashlight', 612, 238, 46],
+    ],
+  },
+  savings: {
+    hour: 0.4,
+    things: [
+      ['bank', 340, 226, 140],
+      ['pig', 212, 238, 108],
+      ['coin', 130, 238, 50],
+      ['money-bag', 460, 238, 80],
+      ['hatching-chick', 558, 238, 78],
+    ],
+  },
+  bench: {
+    hour: 0.6,
+    things: [
+      ['hammer-and-wrench', 342, 222, 116],
+      ['beaver', 220, 238, 112],
+      ['man-mechanic', 468, 238, 112],
+      ['toolbox', 570, 238, 68],
+      ['wood', 116, 238, 66],
     ],
   },
   invasion: {

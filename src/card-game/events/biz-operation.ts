@@ -1,4 +1,4 @@
-import type { Panel, PanelRecord } from '../panels/panel.ts';
+import { firstStep, type Panel, type PanelRecord } from '../panels/panel.ts';
 import { registerController } from '../toolbox/index.ts';
 import { doors } from './doors.ts';
 import { events, hasNews } from './events.ts';
@@ -7,6 +7,7 @@ import { withBoards } from './with-boards.ts';
 /** All that goes on. */
 export class BIZOperation extends withBoards((panel: Panel): PanelRecord => {
   const waiting = Object.values(events).filter(hasNews).length;
+  const rows = doors(Object.keys(events), (panel as BIZOperation).kind);
   return {
     title: '活动',
     line: '热闹不等人，人等开门',
@@ -16,7 +17,8 @@ export class BIZOperation extends withBoards((panel: Panel): PanelRecord => {
       hint: waiting ? `${waiting}处有东西等你拿` : '今天的都拿过了，明天再来',
       picture: 'item/party-popper',
     },
-    rows: doors(Object.keys(events), (panel as BIZOperation).kind),
+    rows,
+    next: firstStep(rows),
   };
 }) {
   kind = 0;

@@ -50,7 +50,7 @@ export const events = {
   week: {
     title: '七天不赖床',
     line: '一周来一次也算，就是少点',
-    scene: 'shelter',
+    scene: 'draws',
     picture: 'item/alarm-clock',
     boards: [{ board: Board.Landing, texts: ['人来就行，眼睛可以闭着', '穿着睡衣也发'] }],
   },
@@ -88,7 +88,7 @@ export const events = {
   lottery: {
     title: '早餐车',
     line: '二十个盒子，两个有大奖',
-    scene: 'shop',
+    scene: 'van',
     picture: 'item/package',
     kinds: [Kind.LotteryMachine],
     machine: Board.Lottery,
@@ -101,7 +101,7 @@ export const events = {
   wardrobe: {
     title: '衣柜大开',
     line: '塞进去容易，关上门难',
-    scene: 'cards',
+    scene: 'wardrobe',
     picture: 'item/coat',
     kinds: [Kind.RedEquipActivity],
     machine: Board.RedEquip,
@@ -150,7 +150,7 @@ export const events = {
   fund: {
     title: '长大基金',
     line: '现在存一点，长大领很多',
-    scene: 'tower',
+    scene: 'savings',
     picture: 'item/seedling',
     kinds: [Kind.GrowthFunds],
     purse: [PAY_TICKET, DIAMOND],
@@ -184,7 +184,7 @@ export const events = {
     title: '会过日子',
     way: { text: '去逛逛', screen: 'BIZCardShop' },
     line: '花出去的，回来一点点',
-    scene: 'shop',
+    scene: 'savings',
     picture: 'item/money-bag',
     kinds: [Kind.TotalPayGift, Kind.DayDayRecharge, Kind.DailyRecharge],
     boards: [

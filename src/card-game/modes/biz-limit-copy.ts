@@ -84,7 +84,7 @@ class BIZLimitCopy extends withMode(
     return {
       title: '夜宵摊',
       line: isOpen ? `带${guests.join('或')}来，多给一半` : '老板睡了，下周再来',
-      scene: 'shop',
+      scene: 'stall',
       purse: [LimitCopy.ActivityCoinID, 3],
       state: {
         text: LimitCopy.GetActivityName(difficulty),
@@ -136,7 +136,7 @@ class BIZLimitCopyShop extends withMode(
     return {
       title: '柜台',
       line: '概不赊账，概不找零，概不叫醒老板',
-      scene: 'shop',
+      scene: 'stall',
       purse: [coin, 2],
       state: {
         text: `${LimitCopy.GetHavedCoins()}块饼干`,

@@ -16,6 +16,7 @@ import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
 import {
   type Action,
+  CardFigure,
   type Goods,
   GoodsRow,
   PriceButton,
@@ -70,6 +71,20 @@ export interface PanelRecord {
   help?(): void;
 }
 
+/** The first row that can be acted on for nothing, as the golden button. */
+export function firstStep(rows: readonly PanelRow[]): PanelRecord['next'] {
+  for (const { name, action } of rows) {
+    const { text, go, price, tone } = action ?? {};
+    if (text && go && !price && tone !== 'coral') return { text: `${name}：${text}`, go };
+  }
+  return undefined;
+}
+
+/** They sleep below short lists, and say what there is to do where there is no next step: each place has its own. */
+const GUESTS = ['sloth', 'koala', 'otter', 'hamster', 'panda'] as const;
+const RESTS = ['不急，先坐会儿', '慢慢挑，没人催', '看看也行，看看不累', '忙完了，可以躺平'] as const;
+const GUEST_HEIGHT = 250;
+
 const DIAMOND = 2;
 const COIN = 1;
 
@@ -113,8 +128,11 @@ export class Panel extends withView({
       goods: GoodsRow,
       action: PriceButton,
     }),
+    guest: Node,
+    figure: CardFigure,
     btnNext: Button,
     nextLabel: at('content/shelf/btnNext/label', Label),
+    rest: Label,
     btnHelp: Button,
   },
 }) {
@@ -155,6 +173,10 @@ export class Panel extends withView({
       row.action.node.active = action !== undefined;
       if (action) row.action.Show(action);
     });
+    const { list, rowHeight } = ui.rows;
+    ui.guest.active = list.node.height - rows.length * rowHeight > GUEST_HEIGHT;
+    ui.figure.ShowFigure(GUESTS[this.Name.length % GUESTS.length]!);
+    ui.rest.text = next ? '' : RESTS[this.Name.length % RESTS.length]!;
     ui.btnNext.node.active = next !== undefined;
     ui.nextLabel.text = next?.text ?? '';
     onClick(ui.btnNext, () => next?.go());

@@ -1,7 +1,7 @@
 import { showFight } from '../data/modes/show-fight.ts';
 import { MemoryState } from '../data/refuge/hot-spring-memories.ts';
 import { withMode } from '../panels/mode-panel.ts';
-import type { Panel, PanelRow } from '../panels/panel.ts';
+import { firstStep, type Panel, type PanelRow } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../tables/modes.ts';
@@ -112,10 +112,13 @@ class BIZMemories extends withMode(
     const next = Stages.find(
       (id) => HotSpringMemories.GetGirlMemoryStage(id)?.UnlockState === MemoryState.Open,
     );
+    const rows = card
+      ? [...Stages.map((id) => stageRow(panel, card, id)), someoneElse(panel)]
+      : people(panel);
     return {
       title: '回忆',
       line: '金卡们年轻的时候，也赖过床',
-      scene: 'cards',
+      scene: 'memories',
       state: card
         ? {
             text: CharacterConfig.Get(card)?.name ?? '',
@@ -123,8 +126,13 @@ class BIZMemories extends withMode(
             progress: { now: PatchMax - left, all: PatchMax, text: `捡到${PatchMax - left}/${PatchMax}片` },
           }
         : { text: '谁的早晨', hint: '挑一位，陪它把那天再走一遍，路上有碎片', picture: 'item/notebook' },
-      rows: card ? [...Stages.map((id) => stageRow(panel, card, id)), someoneElse(panel)] : people(panel),
-      next: next && times > 0 ? { text: '陪它想起来', go: () => relive(card, next) } : undefined,
+      rows,
+      next:
+        next && times > 0
+          ? { text: '陪它想起来', go: () => relive(card, next) }
+          : card
+            ? undefined
+            : firstStep(rows),
     };
   },
 ) {}

@@ -27,7 +27,7 @@ class BIZRecovery extends withPanel((panel) => {
   return {
     title: '热饭间',
     line: '体力是吃出来的，不是喊出来的',
-    scene: 'shelter',
+    scene: 'kitchen',
     purse: [STAMINA, 1],
     state: {
       text: isServed ? '开饭了' : next < 0 ? '厨房打烊' : `${next}点开饭`,

@@ -92,7 +92,7 @@ class BIZShelter extends withMode(
     return {
       title: '屋顶保卫战',
       line: '漏雨的地方，挨个去堵',
-      scene: 'shelter',
+      scene: 'roof',
       purse: [3, 1],
       state: {
         text: next ? (ROOFS[(now - 1) % ROOFS.length] ?? '') : '不漏了',

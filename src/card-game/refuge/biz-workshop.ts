@@ -23,7 +23,7 @@ class BIZWorkshop extends withPanel((panel) => {
   return {
     title: '工坊',
     line: '锤子在，师傅也终于醒了',
-    scene: 'factory',
+    scene: 'bench',
     purse: [1, ...products.slice(0, 2).map(({ needs }) => needs[0]!.value)],
     state: {
       text: ready.length ? `能做${ready.length}样` : '缺材料',

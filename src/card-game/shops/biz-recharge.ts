@@ -55,7 +55,7 @@ const stateOf = (item: number) => ({
 class BIZRecharge extends withPanel(() => ({
   title: word('diamonds_title'),
   line: word('diamonds_line'),
-  scene: 'shop',
+  scene: 'treasure',
   purse: [TICKET, DIAMOND],
   state: stateOf(DIAMOND),
   rows: diamondRows(),
@@ -70,7 +70,7 @@ class BIZRecharge extends withPanel(() => ({
 class BIZShopTicket extends withPanel(() => ({
   title: word('tickets_title'),
   line: word('tickets_line'),
-  scene: 'shop',
+  scene: 'savings',
   purse: [TICKET, DIAMOND],
   state: stateOf(TICKET),
   rows: ticketRows(),

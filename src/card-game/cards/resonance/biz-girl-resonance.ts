@@ -1,5 +1,5 @@
 import type { Card } from '../../data/cards/card.ts';
-import { type PanelRow, withPanel } from '../../panels/panel.ts';
+import { firstStep, type PanelRow, withPanel } from '../../panels/panel.ts';
 import { placePrice } from '../../rules/resonance.ts';
 import {
   APP,
@@ -85,13 +85,14 @@ export class BIZGirlResonance extends withPanel((panel) => {
   return {
     title: '共鸣',
     line: '强的带着弱的，弱的躺着变强',
-    scene: 'cards',
+    scene: 'bunks',
     state: {
       text: `${level}级`,
       note: word('HonorLevel', awake),
       hint: '最强三位里最弱的那位说了算',
     },
     rows: [...places, ...more, ...sources],
+    next: firstStep(places),
   };
 }) {}
 
