@@ -7,6 +7,7 @@ import {
   cardView,
   GetStagePieces,
   GoodsRow,
+  Guest,
   ImageChange,
   Label,
   Node,
@@ -28,6 +29,7 @@ export class BIZChapterBoard extends withView({
   pop: 'content',
   back: ['mask', 'content/btnClose'],
   ui: {
+    guest: Guest,
     chapters: rows({
       look: at('', ImageChange),
       house: Sprite,
@@ -68,6 +70,7 @@ export class BIZChapterBoard extends withView({
         choose(ID);
       });
     });
+    this.ui.guest.ShowBelow(this.ui.chapters, unlocked.length, this.Name);
     this.ui.chapters.list.scrollTo(Math.max(0, unlocked.findIndex(({ ID }) => ID === here) - 2));
   }
 }

@@ -2,7 +2,7 @@ import { Widget } from '../../engine/layout/widget.ts';
 import { at, Button, Label, Node, onClick, registerController, rows, withView } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
-import { CardCell } from '../toolbox/widgets/index.ts';
+import { CardCell, Guest } from '../toolbox/widgets/index.ts';
 
 export interface Choice {
   title: string;
@@ -30,6 +30,7 @@ export class CardChoice extends withView({
     cards: rows({ card: CardCell, sign: Node, count: Label }),
     room: at('content/cards', Widget),
     nobody: at('content/nobody', Node),
+    guest: Guest,
     btnOK: Button,
   },
 }) {
@@ -57,6 +58,8 @@ export class CardChoice extends withView({
     // The list takes the button's place where there is none.
     ui.room.bottom = confirm ? 168 : 40;
     ui.room.updateAlignment();
+    ui.guest.ShowBelow(ui.cards, cards.length, this.Name);
+    if (confirm || !cards.length) ui.guest.node.active = false;
     onClick(ui.btnOK, () => {
       this.Leave();
       confirm?.();

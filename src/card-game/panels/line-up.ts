@@ -4,6 +4,7 @@ import {
   Button,
   CardFigure,
   cardView,
+  Guest,
   Label,
   Node,
   onClick,
@@ -24,6 +25,7 @@ export class LineUp extends withView({
     enemyPower: Label,
     hint: Label,
     teams: rows({ team: at('', TeamRow) }),
+    guest: Guest,
     nobody: Node,
     sleeper: CardFigure,
     btnGo: Button,
@@ -67,6 +69,8 @@ export class LineUp extends withView({
     if (!teams.some(({ teamid }) => teamid === this.chosen)) this.chosen = teams[0]?.teamid ?? 0;
     ui.nobody.active = !teams.length;
     ui.btnGo.node.active = teams.length > 0;
+    ui.guest.ShowBelow(ui.teams, teams.length, this.Name);
+    if (!teams.length) ui.guest.node.active = false;
     ui.teams.show(teams, ({ node, team }, { teamid }) => {
       team.Show(type, Team.GetTeamInfo(type, teamid)!, teamid === this.chosen);
       onClick(node, () => {

@@ -16,9 +16,9 @@ import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
 import {
   type Action,
-  CardFigure,
   type Goods,
   GoodsRow,
+  Guest,
   PriceButton,
   Purse,
   put,
@@ -80,10 +80,8 @@ export function firstStep(rows: readonly PanelRow[]): PanelRecord['next'] {
   return undefined;
 }
 
-/** They sleep below short lists, and say what there is to do where there is no next step: each place has its own. */
-const GUESTS = ['sloth', 'koala', 'otter', 'hamster', 'panda'] as const;
+/** Said where there is no next step: each place has its own. */
 const RESTS = ['不急，先坐会儿', '慢慢挑，没人催', '看看也行，看看不累', '忙完了，可以躺平'] as const;
-const GUEST_HEIGHT = 250;
 
 const DIAMOND = 2;
 const COIN = 1;
@@ -128,8 +126,7 @@ export class Panel extends withView({
       goods: GoodsRow,
       action: PriceButton,
     }),
-    guest: Node,
-    figure: CardFigure,
+    guest: Guest,
     btnNext: Button,
     nextLabel: at('content/shelf/btnNext/label', Label),
     rest: Label,
@@ -173,9 +170,7 @@ export class Panel extends withView({
       row.action.node.active = action !== undefined;
       if (action) row.action.Show(action);
     });
-    const { list, rowHeight } = ui.rows;
-    ui.guest.active = list.node.height - rows.length * rowHeight > GUEST_HEIGHT;
-    ui.figure.ShowFigure(GUESTS[this.Name.length % GUESTS.length]!);
+    ui.guest.ShowBelow(ui.rows, rows.length, this.Name);
     ui.rest.text = next ? '' : RESTS[this.Name.length % RESTS.length]!;
     ui.btnNext.node.active = next !== undefined;
     ui.nextLabel.text = next?.text ?? '';

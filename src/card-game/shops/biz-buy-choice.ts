@@ -33,7 +33,6 @@ class Choice extends withView({
     ui.prices.show(prices, ({ price }, [value, size], i) =>
       price.Show({
         text: word('buy'),
-        tone: i ? 'green' : 'blue',
         price: { value, size },
         go: () => {
           this.Leave();

@@ -4,7 +4,6 @@ import {
   APP,
   askOnce,
   at,
-  Button,
   C2S,
   CountChoice,
   canPay,
@@ -16,7 +15,8 @@ import {
   GoodsCell,
   GoodsRow,
   Label,
-  onClick,
+  Node,
+  PriceButton,
   registerController,
   showAwards,
   withView,
@@ -51,8 +51,9 @@ class Purchasing extends withView({
     text: at('content/text', Label),
     left: Label,
     amount: CountChoice,
+    bill: Node,
     costs: GoodsRow,
-    btnOK: Button,
+    btnOK: PriceButton,
   },
 }) {
   private purchase: (() => Purchase) | null = null;
@@ -74,15 +75,21 @@ class Purchasing extends withView({
     const limit = left === null ? '' : word('buy_limit_count', left);
     const stopped = count ? 'less_item_to_addcount' : 'less_item_for_one';
     ui.left.text = missing === null ? limit : word(stopped, GetItemName(missing), count);
-    ui.amount.Show(Math.max(1, count), (chosen) => {
-      const costs = sumOf(price, before, chosen).filter(([, size]) => size > 0);
-      ui.costs.Show(costs.map(([value, size]) => ({ value, size })));
-    });
-    onClick(ui.btnOK, () => {
+    const go = () => {
       const chosen = ui.amount.count;
       if (!canPay(sumOf(price, before, chosen))) return;
       this.Leave();
       buy(chosen);
+    };
+    ui.amount.Show(Math.max(1, count), (chosen) => {
+      const costs = sumOf(price, before, chosen).filter(([, size]) => size > 0);
+      const goods = costs.map(([value, size]) => ({ value, size }));
+      const [first] = goods;
+      // The button has room for one price.
+      const isOne = goods.length === 1;
+      ui.bill.active = !isOne;
+      ui.costs.Show(isOne ? [] : goods);
+      ui.btnOK.Show({ text: word('buy'), tone: 'gold', ...(isOne && { price: first }), go });
     });
   }
 }

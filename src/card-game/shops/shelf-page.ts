@@ -8,6 +8,7 @@ import {
   EventType,
   type Goods,
   GoodsCell,
+  Guest,
   ImageChange,
   Label,
   Node,
@@ -76,6 +77,7 @@ class ShelfPage extends withView({
       note: Label,
       action: PriceButton,
     }),
+    guest: Guest,
     btnRenew: Button,
     renewText: at('content/btnRenew/label', Label),
     nothing: Label,
@@ -131,6 +133,7 @@ class ShelfPage extends withView({
     onClick(ui.btnRenew, () => renew?.go?.());
     const things = counter.things();
     ui.nothing.node.active = things.length === 0;
+    ui.guest.ShowBelow(ui.wares, things.length, counter.name);
     ui.wares.show(things, (row, { goods, name, note = '', off = '', isHeld = false, action, look }) => {
       row.cell.Show(goods);
       row.held.active = isHeld;

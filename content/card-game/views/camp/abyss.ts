@@ -186,7 +186,7 @@ const boxes = popup({ width: 716, height: 1060, title: '他们留下的箱子', 
     ]),
   ),
   node('img_NoBox', { width: 600, height: 300, x: 0, y: 0, active: false }, [
-    sprite('zzz', 'card-game:icon/zzz', { y: 50 }),
+    sprite('scene', 'card-game:scene/abyss', { width: 560, height: 206, y: 104 }),
     label('nobody', '还没有谁认输，也就没有箱子', {
       look: 'heading',
       fontSize: 30,

@@ -3,6 +3,7 @@ import {
   button,
   cardCell,
   grid,
+  guest,
   label,
   list,
   node,
@@ -87,6 +88,7 @@ export const cardPopUps = views('card-game', {
   /** Cards to choose from; a few may be chosen together. */
   'cards/UISwitchShowGirl_CardBag4GirlFlow': popup({ width: 700, height: 1000, title: '' }, [
     label('note', '', { width: 600, height: 40, x: 0, y: 420, color: morning.textSoft }),
+    guest({ hold: { centerX: 0, bottom: 70 } }),
     list(
       'cards',
       {

@@ -19,6 +19,7 @@ export { type BarTone, button, priceButton, progressBar, shelf } from './control
 export { paper, plate, ribbon, section, tag } from './frames.ts';
 export { GOODS, goodsCell, goodsRow } from './goods.ts';
 export { compareRow, countChoice, heldCell, teamChoice } from './growth.ts';
+export { guest } from './guest.ts';
 export { pageHost } from './pages.ts';
 export { powerMeter } from './power.ts';
 export { playerPlate, purse } from './purse.ts';

@@ -3,6 +3,7 @@ import {
   button,
   EDGE,
   goodsRow,
+  guest,
   label,
   layout,
   list,
@@ -118,13 +119,6 @@ const entry = panel('row', 'card-game:panel/card', ROW, [
   priceButton('action', '', { x: ROW.width / 2 - 98, y: -2 }),
 ]);
 
-/** Has lain down where a short list leaves room. */
-const guest = node('guest', { width: 420, height: 250, hold: { centerX: 0, bottom: 140 } }, [
-  sprite('island', 'card-game:result/island', { width: 400, height: 174, y: -36 }),
-  node('figure', { width: 170, height: 150, anchorY: 0, y: -2 }),
-  sprite('zzz', 'card-game:icon/zzz', { width: 62, height: 62, x: 98, y: 118 }),
-]);
-
 /** Somebody who isn't up yet, for what is too small for a panel. */
 const note = popup({ width: 600, height: 500, title: '', gap: 10 }, [
   node('figure', { width: 200, height: 190, anchorY: 0, y: -10, x: 0 }),
@@ -138,7 +132,7 @@ export const panels = views('card-game', {
     purse('purse', { hold: { top: 10, centerX: 0 }, alignX: 'center' }),
     head,
     state,
-    guest,
+    guest({ hold: { centerX: 0, bottom: 140 } }),
     list(
       'rows',
       {

@@ -31,7 +31,7 @@ export const popUpsOfShops = views('card-game', {
       label('sum', '一共', { look: 'heading', width: 80, height: 44 }),
       goodsRow('costs', { width: 330, size: 92, alignX: 'left' }),
     ]),
-    button('btnOK', '买下', { tone: 'gold', width: 320, height: 108, x: 0, y: -288 }),
+    priceButton('btnOK', '', { tone: 'gold', width: 340, height: 112, x: 0, y: -288 }),
   ]),
 
   /** What is in a package. */

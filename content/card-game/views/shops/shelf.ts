@@ -3,6 +3,7 @@ import { morning } from '../../style.ts';
 import {
   button,
   goodsCell,
+  guest,
   label,
   list,
   morningScreen,
@@ -75,6 +76,7 @@ export const shelves = views('card-game', {
       },
       chip,
     ),
+    guest({ hold: { centerX: 0, bottom: FOOT } }),
     list(
       'wares',
       {

@@ -29,6 +29,11 @@ const WIDTH = 684;
 
 /** What it is about stands in the light, what it holds around it. */
 const stage = node('stage', { width: 750, height: 330, hold: { top: 78, centerX: 0 } }, [
+  node('crowd', { width: 720, height: 330 }, [
+    sprite('island', 'card-game:result/island', { y: -96 }),
+    node('left', { width: 200, height: 180, anchorY: 0, x: -196, y: -74 }),
+    node('right', { width: 200, height: 180, anchorY: 0, x: 196, y: -74 }),
+  ]),
   sprite('medal', 'card-game:medal', { width: 226, height: 226, y: 26 }, [
     sprite('hero', null, { width: 148, height: 148, y: 4 }),
   ]),

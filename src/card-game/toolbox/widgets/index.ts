@@ -7,6 +7,7 @@ export { CardFigure } from './card-figure.ts';
 export { CountChoice } from './count-choice.ts';
 export { DragItem, DropItem, DropItemContainer } from './drag.ts';
 export { type Goods, GoodsCell, GoodsRow } from './goods-cell.ts';
+export { Guest } from './guest.ts';
 export { facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
 export { PlayerPlate } from './player-plate.ts';
 export { PowerMeter } from './power-meter.ts';

@@ -26,6 +26,7 @@ export class BIZCardBag extends BagBench {
         name: row?.name ?? word('bag_is_empty'),
         owner: shown?.piece.wearer,
       },
+      people: ['hamster', 'koala'],
       tabs: shelves.map(({ index, name }) => ({
         name,
         isChosen: index === shelf.index,

@@ -67,6 +67,7 @@ export class BIZResolve extends BagBench {
       title: '分解',
       line: '拆开看看，通常就装不回去了',
       hero: { picture: 'item/hammer', name: kind.name },
+      people: ['builder', 'otter'],
       tabs: Object.entries(kinds)
         .filter(([id, each]) => Number(id) === this.kind || each.all().length)
         .map(([id, { name }]) => ({

@@ -3,6 +3,7 @@ import {
   type Action,
   at,
   Button,
+  CardFigure,
   cardView,
   copies,
   EventType,
@@ -40,6 +41,8 @@ export interface Told {
   card?: Card;
   /** What stands in the light; its name is rich text. */
   hero: { picture: string; name: string; owner?: number };
+  /** Who stands beside it, where there is nothing around it. */
+  people?: readonly [left: string, right: string];
   /** Around it. */
   slots?: readonly (Piece | undefined)[];
   /** To the one before, and to the next. */
@@ -61,6 +64,9 @@ const UI = {
   heroName: RichText,
   owner: Node,
   ownerFace: Sprite,
+  crowd: Node,
+  left: CardFigure,
+  right: CardFigure,
   slot: [PieceCell],
   btnLeft: Button,
   btnRight: Button,
@@ -120,6 +126,12 @@ function show(ui: View, told: Told): void {
   ui.heroName.text = hero.name;
   ui.owner.active = Boolean(hero.owner) && !slots.length;
   if (hero.owner) put(ui.ownerFace, facePath(figureOf(hero.owner)));
+  const { people } = told;
+  ui.crowd.active = people !== undefined;
+  if (people) {
+    ui.left.ShowFigure(people[0]);
+    ui.right.ShowFigure(people[1]);
+  }
   for (const [i, slot] of ui.slot.entries()) slot.Show(slots[i]);
   for (const [button, go] of [
     [ui.btnLeft, arrows?.left],
