@@ -80,9 +80,6 @@ export function firstStep(rows: readonly PanelRow[]): PanelRecord['next'] {
   return undefined;
 }
 
-/** Said where there is no next step: each place has its own. */
-const RESTS = ['不急，先坐会儿', '慢慢挑，没人催', '看看也行，看看不累', '忙完了，可以躺平'] as const;
-
 const DIAMOND = 2;
 const COIN = 1;
 
@@ -171,7 +168,8 @@ export class Panel extends withView({
       if (action) row.action.Show(action);
     });
     ui.guest.ShowBelow(ui.rows, rows.length, this.Name);
-    ui.rest.text = next ? '' : RESTS[this.Name.length % RESTS.length]!;
+    const isDone = !rows.some(({ action }) => action?.go);
+    ui.rest.text = next ? '' : isDone ? '忙完了，可以躺平' : '慢慢挑，没人催';
     ui.btnNext.node.active = next !== undefined;
     ui.nextLabel.text = next?.text ?? '';
     onClick(ui.btnNext, () => next?.go());

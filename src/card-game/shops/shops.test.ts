@@ -35,8 +35,7 @@ test('several are bought for what they cost together, and there are as many fewe
   await open();
   await press(wareCalled('体力'));
   await press(`${PURCHASE}/amount/btnMost`);
-  const costs = find(`${PURCHASE}/bill/costs`).children;
-  expect(textOf(costs[0]!.find('count')!)).toBe('380');
+  expect(textOf(find(`${PURCHASE}/btnOK`).find('lines/price/count')!)).toBe('380');
   // An impatient player taps twice
   await tap(find(`${PURCHASE}/btnOK`));
   await tap(find(`${PURCHASE}/btnOK`));

@@ -5,6 +5,7 @@ import {
   component,
   goodsCell,
   goodsRow,
+  guest,
   label,
   layout,
   list,
@@ -186,7 +187,7 @@ const boxes = popup({ width: 716, height: 1060, title: '他们留下的箱子', 
     ]),
   ),
   node('img_NoBox', { width: 600, height: 300, x: 0, y: 0, active: false }, [
-    sprite('scene', 'card-game:scene/abyss', { width: 560, height: 206, y: 104 }),
+    guest({ y: 116 }),
     label('nobody', '还没有谁认输，也就没有箱子', {
       look: 'heading',
       fontSize: 30,
@@ -234,6 +235,7 @@ const tab = (name: string, text: string, x: number): ViewNode =>
 const rank = popup({ width: 700, height: 1000, title: '谁下得最深', gap: 0 }, [
   tab('tab1', '个人', -136),
   tab('tab2', '营地', 136),
+  guest({ x: 0, y: -170 }),
   list(
     'members',
     { ...ROW, height: 650, spacingY: 8, x: 0, y: 10 },

@@ -10,6 +10,7 @@ import {
   facePath,
   figureOf,
   GoodsCell,
+  Guest,
   ImageChange,
   Label,
   Node,
@@ -46,6 +47,7 @@ class BIZAbysmBox extends withView({
     txt_Tips: Label,
     boxes: rows({ chest: ImageChange, award: GoodsCell, txt_Name: Label }),
     img_NoBox: Node,
+    guest: Guest,
   },
 }) {
   private chosen = 0;
@@ -115,6 +117,7 @@ class BIZAbysmBox extends withView({
     const { ui, fallen, taken } = this;
     const self = APP.DATA.Role.id;
     ui.img_NoBox.active = !fallen.length;
+    ui.guest.ShowBelow(ui.boxes, fallen.length && BOXES.length, this.Name);
     ui.bosses.show(fallen, ({ node, look, face, layer, img_Red }, boss) => {
       look.ShowImage(Number(boss.id === this.chosen));
       put(face, facePath(figureOf(AbyssMonsterConfig.Get(boss.id)?.Monster ?? 0)));

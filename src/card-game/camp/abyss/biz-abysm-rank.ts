@@ -6,6 +6,7 @@ import {
   cell,
   GetEnemyHeadIcon,
   GetFormatCountStr,
+  Guest,
   ImageChange,
   Label,
   Node,
@@ -50,7 +51,12 @@ class BIZAbysmRank extends withView({
   layer: 3,
   pop: 'content',
   back: ['mask', 'content/btnClose'],
-  ui: { tab: [ImageChange], members: rows(PARTS), mine: at('content/MemberUnit_Mine', cell(PARTS)) },
+  ui: {
+    tab: [ImageChange],
+    guest: Guest,
+    members: rows(PARTS),
+    mine: at('content/MemberUnit_Mine', cell(PARTS)),
+  },
 }) {
   private panel = 0;
 
@@ -69,6 +75,7 @@ class BIZAbysmRank extends withView({
     for (const [i, tab] of ui.tab.entries()) tab.ShowImage(Number(i + 1 === this.panel));
     const [all, mine] = this.panel === 2 ? this.camps() : this.players();
     ui.members.show(all, (row, place) => show(row, place));
+    ui.guest.ShowBelow(ui.members, all.length, this.Name);
     show(ui.mine, mine);
   }
 
