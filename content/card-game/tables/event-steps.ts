@@ -128,6 +128,26 @@ export const eventStepRows: CardRows = {
       [Deed.Imprints, 6, [item.goldenPieces, 1]],
     ]),
 
+    ...forDeeds(Board.StarGift, [
+      [Deed.Stars, 5, [item.pancakes, 5]],
+      [Deed.Stars, 30, [diamond, 50]],
+      [Deed.Stars, 90, [item.drawTicket, 3]],
+      [Deed.Stars, 180, [item.goldenPieces, 1]],
+    ]),
+    ...forDeeds(Board.DrawGift, [
+      [Deed.CardDraw, 10, [item.honey, 3]],
+      [Deed.CardDraw, 50, [item.drawTicket, 3]],
+      [Deed.CardDraw, 100, [item.shineTicket, 3]],
+    ]),
+    ...forDeeds(Board.WinGift, [
+      [Deed.ArenaWin, 1, [coin, 3000]],
+      [Deed.ArenaWin, 5, [diamond, 50]],
+      [Deed.ArenaWin, 15, [item.coreTicket, 2]],
+    ]),
+    ...forDeeds(Board.LossGift, [
+      [Deed.ArenaLoss, 1, [item.bread, 10]],
+      [Deed.ArenaLoss, 3, [item.friedEgg, 2]],
+    ]),
     ...forDeeds(Board.FortTasks, [
       [Deed.Stage, 5, [clover, 10]],
       [Deed.Stage, 15, [clover, 20]],

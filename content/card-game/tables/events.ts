@@ -75,6 +75,14 @@ const week: Goods = [
   [item.shineTicket, 5],
 ];
 
+/** Clothes that go with a room: for the first one, and for those of a season. */
+const themes = [
+  [Kind.LimitThemeServerOpen, 91009, 280],
+  [Kind.LimitThemeServerOpen, 91018, 280],
+  [Kind.LimitThemeNormalOpen, 91023, 880],
+  [Kind.LimitThemeNormalOpen, 91024, 880],
+] as const;
+
 /** What is done in the long run: what it asks for, its steps, and what a step brings. */
 const deeds = [
   { series: 1, kind: If.OpenServerDay, steps: [3, 5, 8, 12, 16, 20] },
@@ -226,14 +234,14 @@ export const eventRows: CardRows = {
     OpenTime: 1,
     ordering: ID,
   })),
-  LimitThemeConfig: [Kind.LimitThemeServerOpen, Kind.LimitThemeNormalOpen].map((id, i) => ({
+  LimitThemeConfig: themes.map(([kind, card, OriginalCost], i) => ({
     ID: i + 1,
-    ActivityTimeConfigID: id,
+    ActivityTimeConfigID: kind,
     Itemtype: item.diamond,
-    Price: 300,
-    ItemID: [skinOf(91005), skinOf(91006)][i]!,
+    Price: (OriginalCost / 10) * 8,
+    ItemID: skinOf(card),
     Discount: 8,
-    OriginalCost: 380,
+    OriginalCost,
   })),
   OptionalBoxConfig: [
     { ID: 1, length: 2, name: 1, drop1: [skinOf(91003)], number1: 1, drop2: item.diamond, number2: 300 },

@@ -9,6 +9,7 @@ import { type Award, type Goods, gain, spend } from '../goods.ts';
 import { tellRecords } from '../named.ts';
 import { answerOnce } from '../once.ts';
 import { profiles } from '../player.ts';
+import { checkIsNew } from '../shops/skins.ts';
 import { countDeed, doneIn, events, numberOf } from './deeds.ts';
 
 /** Nobody buys more at once. */
@@ -44,6 +45,7 @@ export function take(player: Player, board: Board, id: number, times = 1): Award
   const now = (taken[id] ?? 0) + times;
   if (limit > 0 && now > limit) refuse(price ? Code.USED_UP : Code.TAKEN);
   if (progress(player, board, step) < needs) refuse(Code.NOT_YET);
+  if (price) for (const [item] of goods) checkIsNew(player, item);
   if (price) spend(player, [[price[0], price[1] * times]]);
   const of = numberOf(player.world, boards[board]!.period);
   events.of(player).boards[board] = { of, taken: { ...taken, [id]: now } };

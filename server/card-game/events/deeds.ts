@@ -115,6 +115,9 @@ const GROWTH: readonly NamedRequest[] = [
 for (const name of GROWTH) whenDone(name, (player) => countDeed(player, Deed.Growth));
 whenDone('cultivate.C2S_KnightUpGrade', (player) => countDeed(player, Deed.Talent));
 whenDone('useract.C2S_RefugeGetStamina', (player) => countDeed(player, Deed.Meal));
+whenDone('group_arena.C2S_GroupArenaChallenge', (player, _, { is_win }) =>
+  countDeed(player, is_win ? Deed.ArenaWin : Deed.ArenaLoss),
+);
 whenDone('cs.C2S_ChatRequest', (player) => countDeed(player, Deed.Talk));
 
 whenSpent((player, [item, count]) => {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { boardIds, boards, request } from '../../../src/card-game/rules/events/boards.ts';
 import { boxOf, machineIds, machines } from '../../../src/card-game/rules/events/machines.ts';
-import { stepsOf } from '../../../src/card-game/rules/events/steps.ts';
+import { type Step, stepsOf } from '../../../src/card-game/rules/events/steps.ts';
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
 import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
 import type { Gained } from '../../../src/card-game/wire/records.ts';
@@ -92,6 +92,13 @@ test('what players do is counted once, also when they hear its answer twice', ()
   ask('cultivate.C2S_DrawCard', draw);
   expect(doneIn(one.player, Deed.CardDraw, 'day')).toBe(10);
   expect(has(item.drawTicket)).toBe(10);
+});
+
+test('nobody pays for clothes that he has', () => {
+  const [{ id, goods, price }] = stepsOf(Board.SeasonTheme) as [Step];
+  own([goods[0]![0], 1], price!);
+  expect(() => take(Board.SeasonTheme, id)).toThrow('code 1016');
+  expect(has(price![0])).toBe(price![1]);
 });
 
 test('refuses odd counts', () => {

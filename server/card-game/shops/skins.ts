@@ -94,7 +94,8 @@ answerNamed('cultivate.C2S_BuySkin', (player, { id, pos }) => {
   return { award: gain(player, [[id, 1]]) };
 });
 
-function checkIsNew(player: Player, id: number): void {
+/** Nobody pays for clothes or emojis that he has. */
+export function checkIsNew(player: Player, id: number): void {
   const { buyskins, emoji_ids } = skins.of(player);
   const comesWith = buyskins.flatMap((skin) => SkinConfig.Get(skin)?.EmojiID ?? []);
   if ([...buyskins, ...emoji_ids, ...comesWith].includes(id)) refuse(Code.OWNED);

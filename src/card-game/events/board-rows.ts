@@ -40,8 +40,8 @@ const have = (item: number) => APP.DATA.ItemBag.GetCount(item);
 export const payOr = (item: number, count: number, pay: () => void) => () =>
   have(item) < count ? FastGet(item) : pay();
 
-function actionOf(panel: Panel, board: Board, { id, state, price }: StepState): Action {
-  if (state === 'over') return { text: price ? '卖完了' : '已领' };
+function actionOf(panel: Panel, board: Board, { id, state, price, taken }: StepState): Action {
+  if (state === 'over') return { text: !price ? '已领' : taken ? '卖完了' : '已有' };
   if (state === 'far') return { text: APP.DATA.EventBoards.isOpen(board) ? '还早' : '先开通' };
   const take = () => APP.DATA.EventBoards.Take(board, id, 1, showTaken(panel));
   if (!price) return { text: '领取', go: take };

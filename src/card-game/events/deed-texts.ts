@@ -15,6 +15,8 @@ export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
   [Deed.OwnDraw]: (count) => `在这儿抽${count}次`,
   [Deed.Diamonds]: (count) => `花掉${count}钻石`,
   [Deed.PayTickets]: (count) => `花掉${count}张礼包券`,
+  [Deed.ArenaWin]: (count) => `擂台赢${count}场`,
+  [Deed.ArenaLoss]: (count) => `擂台输${count}场`,
   [Deed.Level]: (count) => `升到${count}级`,
   [Deed.Stars]: (count) => `攒${count}颗星`,
   [Deed.Imprints]: (count) => `收下${count}枚印记`,

@@ -16,7 +16,7 @@ export interface EventLook {
   /** By which others lead here. */
   kinds?: readonly Kind[];
   /** Where the golden button leads when there is nothing to take; else to the map. */
-  way?: { text: string; screen: 'BIZCardShop' };
+  way?: { text: string; screen: 'BIZCardShop' | 'BIZTeamArenaMain' };
   /** Beside money, what it is about. */
   purse?: readonly number[];
 }
@@ -179,6 +179,38 @@ export const events = {
     picture: 'item/wrapped-gift',
     kinds: [Kind.PopupChapter, Kind.PopupTower, Kind.PopupElite, Kind.PopupGiftMoney],
     boards: [{ board: Board.LimitGifts, texts: ['走到这儿才看得见', '老板说只留给你'] }],
+  },
+  strides: {
+    title: '一步一礼',
+    line: '先迈哪只脚都算',
+    scene: 'tower',
+    picture: 'item/star',
+    boards: [
+      { board: Board.StarGift, texts: ['星星不用还回去', '口袋装不下就戴头上'] },
+      { board: Board.DrawGift, texts: ['手气不好，礼先到', '抽到谁，谁就得起床'] },
+    ],
+  },
+  ring: {
+    title: '输赢都有',
+    way: { text: '去擂台', screen: 'BIZTeamArenaMain' },
+    line: '赢了庆祝，输了也得吃早饭',
+    scene: 'arena',
+    picture: 'item/military-medal',
+    boards: [
+      { board: Board.WinGift, texts: ['对手还没睁眼', '赢得很安静，怕吵醒人'] },
+      { board: Board.LossGift, texts: ['输给了枕头', '起都起了，不能白来'] },
+    ],
+  },
+  themes: {
+    title: '换季布置',
+    line: '窗帘换了，人也得配套',
+    scene: 'shelter',
+    picture: 'item/tulip',
+    kinds: [Kind.LimitThemeServerOpen, Kind.LimitThemeNormalOpen],
+    boards: [
+      { board: Board.FirstTheme, texts: ['跟新窗帘一个颜色', '配那张新床'] },
+      { board: Board.SeasonTheme, texts: ['这一季就流行犯困', '跟地毯很搭'] },
+    ],
   },
   spending: {
     title: '会过日子',

@@ -1,5 +1,6 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { askSurely } from '../../ground/surely.ts';
@@ -48,7 +49,8 @@ export class EventBoards {
     return stepsOf(board).map((step) => {
       const { now = 0, taken = 0 } = told.get(step.id) ?? {};
       const { needs = 0, limit = 1, price } = step;
-      const isOver = limit > 0 && taken >= limit;
+      const isHeld = price && step.goods.some(([item]) => APP.DATA.CardWardrobe.isHeld(item));
+      const isOver = isHeld || (limit > 0 && taken >= limit);
       const state = isOver ? 'over' : now < needs || !isOpen ? 'far' : price ? 'open' : 'ready';
       return { ...step, now, taken, state };
     });

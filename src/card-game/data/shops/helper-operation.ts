@@ -4,6 +4,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, C2S } from '../../ground/requests.ts';
 import { lend } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
+import { Board } from '../../tables/enums/events.ts';
 import { GMActivityType, OperationType as Kind } from '../../tables/enums/shops.ts';
 import { ActivityTimeConfig, DayDayRechargeConfig, VIPConfig } from '../../tables/shops.ts';
 import { isIn } from '../schedule/time-windows.ts';
@@ -22,10 +23,16 @@ const rules = new Map<Kind, Rule>([
   [Kind.DayDayRecharge, () => APP.Helper.OperationHelper.GetDayDayRechargeIds().length > 0],
 ]);
 
-/** Whoever keeps an event's data says here when it is open. */
-export function openWhen(kind: Kind, rule: Rule): void {
-  rules.set(kind, rule);
-}
+/** Sales close when nothing is left. */
+const sales: readonly (readonly [kind: Kind, board: Board])[] = [
+  [Kind.FlashSell, Board.FlashSell],
+  [Kind.RedLimit, Board.RedLimit],
+  [Kind.TimeMachine, Board.TimeMachine],
+  [Kind.LimitThemeServerOpen, Board.FirstTheme],
+  [Kind.LimitThemeNormalOpen, Board.SeasonTheme],
+];
+for (const [kind, board] of sales)
+  rules.set(kind, () => APP.DATA.EventBoards.steps(board).some(({ state }) => state !== 'over'));
 
 /** What has a screen of its own; all else is a page of the events. */
 const SCREENS: Partial<Record<Kind, string>> = {

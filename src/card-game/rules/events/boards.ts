@@ -167,6 +167,30 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
     period: 'ever',
     ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 18 } },
   },
+  [Board.StarGift]: {
+    period: 'ever',
+    ask: { name: 'cs.C2S_ActivityTaskGetAward', step: 'taskid', with: { activityid: 24 } },
+  },
+  [Board.DrawGift]: {
+    period: 'month',
+    ask: { name: 'cs.C2S_ActivityTaskGetAward', step: 'taskid', with: { activityid: 74 } },
+  },
+  [Board.WinGift]: {
+    period: 'week',
+    ask: { name: 'cs.C2S_ActivityTaskGetAward', step: 'taskid', with: { activityid: 72 } },
+  },
+  [Board.LossGift]: {
+    period: 'week',
+    ask: { name: 'cs.C2S_ActivityTaskGetAward', step: 'taskid', with: { activityid: 73 } },
+  },
+  [Board.FirstTheme]: {
+    period: 'ever',
+    ask: { name: 'recharge.C2S_BuyLimitGirlRoomThemeGift', step: 'itemid', with: { themeid: 46 } },
+  },
+  [Board.SeasonTheme]: {
+    period: 'ever',
+    ask: { name: 'recharge.C2S_BuyLimitGirlRoomThemeGift', step: 'itemid', with: { themeid: 47 } },
+  },
   [Board.FundOffer]: {
     period: 'ever',
     ask: { name: 'recharge.C2S_ExchangeBuyItem', step: 'id', with: { typeid: 2 } },

@@ -1,6 +1,7 @@
 import { ConditionType } from '../../tables/enums/conditions.ts';
 import { Board, Deed } from '../../tables/enums/events.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { OperationType } from '../../tables/enums/shops.ts';
 import { EventStepConfig } from '../../tables/events.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
 import {
@@ -12,6 +13,7 @@ import {
   EjectGiftConfig,
   FlashSellConfig,
   GrowthFundConfig,
+  LimitThemeConfig,
   SevenLoginConfig,
   TaskAchievementConfig,
   TaskDailyPointRewardConfig,
@@ -65,6 +67,11 @@ const forDays = (): Step[] =>
     needs: Param1,
   }));
 
+const themesOf = (kind: OperationType) => (): Step[] =>
+  LimitThemeConfig.rows()
+    .filter(({ ActivityTimeConfigID }) => ActivityTimeConfigID === kind)
+    .map(({ ID, Itemtype, Price, ItemID }) => ({ id: ID, goods: [[ItemID, 1]], price: [Itemtype, Price] }));
+
 /** Boards whose rows stand in tables of their own. */
 const special: Partial<Record<Board, () => Step[]>> = {
   [Board.SevenLogin]: () =>
@@ -117,6 +124,8 @@ const special: Partial<Record<Board, () => Step[]>> = {
       needs: Level,
       price: diamonds(30 * (i + 1)),
     })),
+  [Board.FirstTheme]: themesOf(OperationType.LimitThemeServerOpen),
+  [Board.SeasonTheme]: themesOf(OperationType.LimitThemeNormalOpen),
   [Board.RedEquipTimes]: forDraws(1),
   [Board.PetTimes]: forDraws(2),
   [Board.LotteryTimes]: forDraws(4),

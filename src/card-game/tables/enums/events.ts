@@ -21,6 +21,9 @@ export enum Deed {
   OwnDraw,
   Diamonds,
   PayTickets,
+  /** Fights of several teams against another player's. */
+  ArenaWin,
+  ArenaLoss,
 
   Level = 101,
   Stars,
@@ -93,4 +96,13 @@ export enum Board {
   MarkCount,
   /** Packages that show once the player has come so far. */
   LimitGifts,
+
+  /** For each step that a player takes anyway. */
+  StarGift,
+  DrawGift,
+  WinGift,
+  LossGift,
+  /** Clothes that go with the new curtains. */
+  FirstTheme,
+  SeasonTheme,
 }
