@@ -14,6 +14,7 @@ import type { Player } from '../../world/player.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { bossOf, latestRun } from '../schedule.ts';
 import { teamOf } from '../teams.ts';
@@ -118,7 +119,7 @@ answerNamed('campboss.C2S_CampBossEnter', (player) => {
   };
 });
 
-answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
+answerOnce('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
   const camp = ownCamp(player);
   const { row, battle } = runningBoss(player);
   const run = runOf(player);

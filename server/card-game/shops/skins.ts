@@ -15,6 +15,7 @@ import { skins } from '../belongings.ts';
 import { checkFunction } from '../conditions.ts';
 import { type Goods, gain, spend, whenCardComes } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
+import { answerOnce } from '../once.ts';
 import { endOfCycle } from './purchases.ts';
 
 // --- The counter for clothes and emojis
@@ -138,7 +139,7 @@ tellNamed([presents], 'cultivate.S2C_GiveSkinNotify', (player) => ({
 
 const LONGEST_LETTER = 60;
 
-answerNamed('cultivate.C2S_GiveSkin', (player, { id, uid, content }) => {
+answerOnce('cultivate.C2S_GiveSkin', (player, { id, uid, content }) => {
   const offer = skinOffers(player).find((each) => each.id === id) ?? refuse(Code.NOT_FOUND);
   const friend = uid === player.id ? undefined : findPerson(player.world, uid);
   if (!friend) refuse(Code.NOBODY);
@@ -149,6 +150,7 @@ answerNamed('cultivate.C2S_GiveSkin', (player, { id, uid, content }) => {
   const { name, vip = 0 } = users.of(player);
   const tm = player.world.clock.now();
   kept.waiting.push({ mailid: ++kept.last, skin_id: id, content, mili: vip + 1, name, tm });
+  return {};
 });
 
 answerNamed('cultivate.C2S_ReceiveSkin', (player, { mailid }) => {

@@ -1,9 +1,8 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { askSurely } from '../ground/surely.ts';
 import { type Panel, withPanel } from '../panels/panel.ts';
 import {
   APP,
-  askOnce,
-  C2S,
   GetItemName,
   itemPath,
   registerController,
@@ -48,7 +47,7 @@ function exchange(panel: Panel, count: number, isEnough: boolean): void {
     toast(word('stamps_missing'));
     return;
   }
-  askOnce(C2S('cs.ChangeDrawCardItem'), { drawtype: 1, count }, ({ award }) => {
+  askSurely('cs.C2S_ChangeDrawCardItem', { drawtype: 1, count }, ({ award }) => {
     ShowUIRewards(award, 2);
     panel.Refresh();
   });

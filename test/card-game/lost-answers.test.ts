@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { count, gain } from '../../server/card-game/goods.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { ShopItemConfig } from '../../src/card-game/tables/shops.ts';
+import { CardGame } from './CardGame.ts';
+
+/** 50 diamonds for each of the first two. */
+const STAMINA = ShopItemConfig.Get(1001)!;
+
+test('whoever loses the link between payment and answer is shown what he got, and pays once', async () => {
+  const game = await CardGame.start();
+  const left = () => count(game.player, item.diamond);
+  game.world.act(() => gain(game.player, [[item.diamond, 1000]]));
+  await game.until(() => APP.DATA.ItemBag.GetCount(item.diamond) === 1000);
+  let shown = 0;
+  const buy = () => APP.DATA.CardShops.BuyItem(STAMINA, 1, () => shown++);
+
+  game.isDeaf = true;
+  buy();
+  await game.until(() => left() === 950);
+  game.isDeaf = false;
+  game.loseLink();
+  game.connect();
+  // Nothing has happened on the screen: who wouldn't tap again?
+  buy();
+  await game.until(() => shown > 0);
+  expect(left()).toBe(950);
+  buy();
+  await game.until(() => shown > 1);
+  expect(left()).toBe(900);
+});
