@@ -20,6 +20,7 @@ export const wordsOfRefuge: Record<string, string> = {
   team_arena_enemy_teanm_change: '对手刚换了人，都是睡醒的。还打吗？',
   teamArena_refresh_cd_tips: '刚换过一批，他们的包子还没吃完。再换？',
   team_arena_buy_time_tips: '%s还能多买%s次',
+  is_killed: '来晚了，它已经搬走了',
   invade_tired: '手拍麻了，明天再来',
   invade_left: '它还剩百分之%s，正在搬枕头',
   invade_found: '%s住进来了，说只住一晚。去请它走？',

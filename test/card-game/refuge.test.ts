@@ -146,6 +146,18 @@ test('somebody who has moved in loses life with each blow, until the player is t
   expect(SanctuaryInvade.IsHaveDamageReward()).toBe(true);
 });
 
+test('whoever strikes at a boss who has gone hears of it, and sees who is still there', async () => {
+  const { SanctuaryInvade } = APP.DATA;
+  const before = SanctuaryInvade.DicInfectionBoss;
+  let isGone = false;
+  const onFail = () => {
+    isGone = true;
+  };
+  SanctuaryInvade.FightBoss(1, 1, () => {}, onFail);
+  await game.until(() => isGone, 300);
+  expect(SanctuaryInvade.DicInfectionBoss).not.toBe(before);
+});
+
 test('two teams fight overtime one after the other, and the player comes back to the list', async () => {
   await enter('btnElite', 1);
   await press(find('UICardPanel/content/rows/view/content').children[0]!.find('action')!);

@@ -29,7 +29,7 @@ const BEATEN = 2;
 const FIGHTS = 5;
 const [ONCE, ALL_OUT] = [1, 2];
 
-function strike({ id, eventid, totalhp }: InfectionBoss, type: number): void {
+function strike(panel: Panel, { id, eventid, totalhp }: InfectionBoss, type: number): void {
   const { BattleID = 0 } = RandomBossConfig.Get(eventid) ?? {};
   const show = ifStaying(({ report, hurt, boss, awards }: BodyOf<'cs.S2C_InfectionInvasionBattle'>) => {
     const replay = APP.BIZ.Active('BIZReplay', BattleID, BattleType.Invade, report);
@@ -40,7 +40,7 @@ function strike({ id, eventid, totalhp }: InfectionBoss, type: number): void {
       if (boss.lefthp) result?.SetDesc(word('invade_left', Math.ceil((100 * boss.lefthp) / totalhp)));
     };
   });
-  withTeam(() => APP.DATA.SanctuaryInvade.FightBoss(id, type, show, type));
+  withTeam(() => APP.DATA.SanctuaryInvade.FightBoss(id, type, show, () => panel.Refresh(), type));
 }
 
 /** Shows what came, and how things stand then. */
@@ -65,7 +65,7 @@ function bossRows(panel: Panel, boss: InfectionBoss): PanelRow[] {
     goods: GetAwardsByDropId(DRIVEN_OUT).slice(0, 2),
     action: isBeaten
       ? { text: '开箱', go: () => SanctuaryInvade.GetBoxAward(id, taking(panel)) }
-      : { text: '赶一下', tone: 'blue', go: () => strike(boss, ONCE) },
+      : { text: '赶一下', tone: 'blue', go: () => strike(panel, boss, ONCE) },
   };
   if (!isOwn || isBeaten || isshare) return [row];
   const share: PanelRow = {
@@ -143,7 +143,9 @@ class BIZSanctuaryInvade extends withMode(
       },
       rows: [...bosses.flatMap((boss) => bossRows(panel, boss)), ...rewardRows(panel)],
       next:
-        next && left >= ALL_OUT ? { text: '使劲拍（两份力）', go: () => strike(next, ALL_OUT) } : undefined,
+        next && left >= ALL_OUT
+          ? { text: '使劲拍（两份力）', go: () => strike(panel, next, ALL_OUT) }
+          : undefined,
     };
   },
 ) {}

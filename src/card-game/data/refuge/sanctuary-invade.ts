@@ -20,6 +20,8 @@ type Ranked = { uid: number; name: string; score: number };
 const QUIET = 'FindInvadeBoss';
 const [PERSONAL, CAMP] = [1, 2];
 const COUNT_REWARDS = 4;
+/** Refusals for a boss who left at midnight, or was driven out already. */
+const GONE = [1003, 1017];
 
 /** Bosses who move in uninvited. Neighbours help each other to drive them out. */
 export class SanctuaryInvade {
@@ -99,11 +101,12 @@ export class SanctuaryInvade {
     return found;
   }
 
-  /** `cost` is how many fights of the day it takes. */
+  /** `cost` is how many fights of the day it takes. `onFail` hears when the boss has gone meanwhile. */
   FightBoss(
     id: number,
     battletype: number,
     onWin: (reply: BodyOf<'cs.S2C_InfectionInvasionBattle'>) => void,
+    onFail?: Done,
     cost = 1,
     onLack?: Done,
   ): void {
@@ -114,10 +117,18 @@ export class SanctuaryInvade {
     }
     this.TableFindInvadeBoss = [];
     this.CurrentFightBoss = id;
-    askSurely('cs.C2S_InfectionInvasionBattle', { id, battletype }, (reply) => {
+    const take = (reply: BodyOf<'cs.S2C_InfectionInvasionBattle'>) => {
       this.DicInfectionBoss[reply.boss.id] = reply.boss;
       this.SanctuaryInvadeInfo.rank = reply.nowrank;
       onWin(reply);
+    };
+    askSurely('cs.C2S_InfectionInvasionBattle', { id, battletype }, take, (code) => {
+      if (!GONE.includes(code)) return false;
+      this.GetAllBosses(() => {
+        toast(word('is_killed'));
+        onFail?.();
+      });
+      return true;
     });
   }
 
