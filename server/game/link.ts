@@ -17,7 +17,7 @@ import type { Line, Player } from '../world/player.ts';
 import type { World } from '../world/world.ts';
 import { type RequestName, replyTo, work } from './answers.ts';
 import { Code, Refusal, refuse } from './refusal.ts';
-import { type SignedIn, signIn } from './sign-in.ts';
+import { doors, type SignedIn } from './sign-in.ts';
 
 const SUCCESS = 1;
 /** The client takes 0 for a connection that has not spoken yet. */
@@ -109,7 +109,7 @@ export class Link implements Line {
     if (fault === 'cut' || fault === 'silence') return;
     try {
       if (typeof fault === 'number') refuse(fault);
-      if (name === 'C2S_Login') this.signIn(request);
+      if (doors.has(name)) this.signIn(name, request);
       else this.answer(name, request);
     } catch (error) {
       if (!(error instanceof Refusal)) console.error('game server:', name, error);
@@ -120,21 +120,27 @@ export class Link implements Line {
     if (fault === 'cut behind') this.socket.close();
   }
 
-  private signIn(request: Request): void {
+  private signIn(name: RequestName, request: Request): void {
     const signedIn = this.world.act(() => {
-      const found = signIn(this.world, request.body);
-      this.checkSignature(request, found.keys);
+      const found = doors.get(name)!(this.world, request.body);
+      if (found) this.checkSignature(request, found.keys);
       return found;
     });
+    const reply = replyTo(name)!;
+    if (!signedIn) {
+      this.send(message(reply, {}));
+      return;
+    }
     if (signedIn.isNew) begin(signedIn.player, signedIn.account);
     if (this.player !== signedIn.player) this.player?.disconnect(this);
     this.signedIn = signedIn;
     this.keys = signedIn.keys;
     this.isKickedOut = false;
     signedIn.player.connect(this);
-    const { player, account, isNew } = signedIn;
+    const { player, account, isNew, code } = signedIn;
+    if (code !== undefined) refuse(code);
     const uid = player.id;
-    this.send(message('S2C_Login', { ret: 1, uid, platform_uid: account, isnew: isNew ? 1 : 0 }));
+    this.send(message(reply as 'S2C_Login', { ret: 1, uid, platform_uid: account, isnew: isNew ? 1 : 0 }));
   }
 
   private answer(name: RequestName, request: Request): void {

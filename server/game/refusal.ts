@@ -2,6 +2,8 @@
 export enum Code {
   /** The answer itself has failed. */
   BROKEN = 0,
+  /** For the card game's own sign-in: the player has to choose a name first. */
+  NO_ROLE = 3,
   SIGNED_IN_ELSEWHERE = 4,
   NO_CHANNEL = 7,
   BANNED = 9,

@@ -15,11 +15,23 @@ export interface SignedIn {
   isNew: boolean;
   /** What the client may sign with. It keeps its last key over links; a page that was loaded anew has the first. */
   keys: string[];
+  /** What the client is told in place of a success, though it is signed in. */
+  code?: Code;
 }
 
-/** Who holds the token of a login request. The first login on a server makes the role. */
-export function signIn(world: World, body: Uint8Array): SignedIn {
-  const { token, sid } = decodeRequest('C2S_Login', body);
+/** The requests that a link may make before it has a player, and whom they sign in. */
+export const doors = new Map<string, (world: World, body: Uint8Array) => SignedIn | null>([
+  [
+    'C2S_Login',
+    (world, body) => {
+      const { token, sid } = decodeRequest('C2S_Login', body);
+      return admit(world, token, sid);
+    },
+  ],
+]);
+
+/** Who holds the token. The first login on a server makes the role. */
+export function admit(world: World, token: string, sid: number): SignedIn {
   const ticket = unseal<Ticket>(world, 'ticket', token);
   if (!ticket || ticket.server !== sid) refuse(Code.LOGIN_EXPIRED);
   const account = findAccount(world, ticket.account);

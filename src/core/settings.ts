@@ -23,6 +23,11 @@ export const settings = {
   baseKey: 'abcdefghijkl',
   initialSendKey: 'a'.repeat(32),
 
+  /** The card game's own sign-in: where it leads, what it signs with, and whoever has chosen no name. */
+  cardGateway: '127.0.0.1',
+  cardLoginSalt: 'k3v9x2m7q5t8w1z6',
+  cardRoleName: '守夜新人',
+
   /**
    * Battles check themselves, pick cards by themselves after 4 seconds in place of 31, and
    * let everybody switch that on, not only who has paid for it. A built page does none of it.

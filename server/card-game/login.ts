@@ -1,0 +1,31 @@
+import { createHash } from 'node:crypto';
+import { sortTableAndGetString } from '../../src/card-game/wire/signing-text.ts';
+import type { MessageName } from '../../src/codec/index.ts';
+import { settings } from '../../src/core/settings.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { admit, doors } from '../game/sign-in.ts';
+import { decode } from '../wire/bodies.ts';
+import './named.ts';
+
+// The card game's own way in: a ticket of the login server, in a record that the client has signed.
+
+/** Nothing is encoded: whoever asks may go on. */
+doors.set('cs.C2S_GetEncodeKey', () => null);
+
+doors.set('cs.C2S_Login', (world, body) => {
+  const { token, sid } = decode('cs.C2S_Login' as MessageName, body) as { token?: unknown; sid?: unknown };
+  const found = admit(world, ticketOf(String(token)), Number(sid));
+  // Its player is there, but gets a name with the next request.
+  return found.isNew ? { ...found, code: Code.NO_ROLE } : found;
+});
+
+function ticketOf(token: string): string {
+  try {
+    const { sign, ...record } = JSON.parse(Buffer.from(token, 'base64').toString('latin1'));
+    const text = sortTableAndGetString(record) + settings.cardLoginSalt;
+    if (sign === createHash('md5').update(text).digest('hex')) return String(record.osdk_user_id);
+  } catch {
+    // No record at all.
+  }
+  return refuse(Code.LOGIN_EXPIRED);
+}

@@ -1,0 +1,118 @@
+import type { Request, Sendable } from '../../codec/index.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { settings } from '../../core/settings.ts';
+import { md5 } from '../../core/utils/md5.ts';
+import { SDKHandle } from '../../net/login/sdk-handle.ts';
+import { serverVo3 } from '../../net/login/server-record.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { WAITS } from '../../net/socket/link-state.ts';
+import { SUCCESS } from '../../net/socket/return-codes.ts';
+import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { APP } from '../ground/app.ts';
+import { C2S } from '../ground/requests.ts';
+import { sortTableAndGetString } from '../wire/signing-text.ts';
+import apiManager from './api-manager.ts';
+import { binaryStrToBase64 } from './pb-utils.ts';
+
+export enum LoginStatus {
+  SUCCESS = 0,
+  TO_CREATE_ROLE = 1,
+  FAIL = 2,
+}
+
+/** The account has no role on this server. */
+const NO_ROLE = 3;
+const GATEWAY_PORT = 8088;
+
+/** What a player's data consist of. */
+const EVERYTHING = Object.fromEntries(
+  `user equipment knight gem item red_point resarms exclusive fightknight history camp activity recharge gmnotify mark
+   awakeitem skinshop recvskin pet girlroom resonance`
+    .split(/\s+/)
+    .map((part) => [part, true]),
+);
+
+/** A sign-in over the game socket alone, with a token that the client signs itself. */
+export default class LoginFlow {
+  constructor(private readonly port = GATEWAY_PORT) {}
+
+  connectLogin(): Promise<LoginStatus> {
+    const socket = GameSocket.Ins;
+    const { sid = 0 } = APP.DATA;
+    const { cardGateway: GwIp } = settings;
+    const curServer = serverVo3.CreateVoByData({ GwIp, GwPort: this.port, ServerName: '', ServerId: sid });
+    // A game that stands still waits for its link. Whoever has only tried to get in may try again himself.
+    const leave = () => {
+      if (!socket.isRestoring) socket.closeSocket();
+    };
+    leave();
+    return new Promise((resolve) => {
+      const end = (status: LoginStatus) => {
+        if (status === LoginStatus.FAIL) leave();
+        resolve(status);
+      };
+      const signInAgain = () => {
+        if (socket.isRestoring) void this.connectLogin();
+        else end(LoginStatus.FAIL);
+      };
+      socket.signIn = { curServer, signInAgain };
+      socket.checkCanConnect(() => void this.login(sid).then(end));
+    });
+  }
+
+  async createRole(name = settings.cardRoleName, type = 1): Promise<LoginStatus> {
+    console.log('创建角色', name);
+    console.log('| ', type);
+    const code = await codeOf(C2S('cs.Create'), { name: String(name), type });
+    if (code === SUCCESS) return flush();
+    console.error('[创建角色异常]error code:', code);
+    Platform.platform.showToast('errcode', 2000, 'error');
+    return LoginStatus.FAIL;
+  }
+
+  private async login(sid: number): Promise<LoginStatus> {
+    await codeOf(C2S('cs.GetEncodeKey'), {});
+    const token = signedToken(String(apiManager.basicAppInfoData.token));
+    const device_id = String(SDKHandle.baseLoginInfo.device_id);
+    const code = token && (await codeOf(C2S('cs.Login'), { token, sid, channel_id: '100', device_id }));
+    if (code === SUCCESS) return flush();
+    if (code === NO_ROLE) {
+      // The player thinks of a name first.
+      GameSocket.Ins.goOn('loading', WAITS.screens);
+      return LoginStatus.TO_CREATE_ROLE;
+    }
+    Platform.platform.showToast('[登录异常]error code:', 3000, 'error');
+    return LoginStatus.FAIL;
+  }
+}
+
+/** Empty for a token that has other characters than bytes: no server has given it. */
+function signedToken(token: string): string {
+  const time = Math.floor(Date.now() / 1000);
+  const record = { osdk_user_id: token, user_id: token, extend: '0||', time };
+  const sign = md5(sortTableAndGetString(record) + settings.cardLoginSalt);
+  try {
+    return binaryStrToBase64(JSON.stringify({ ...record, sign }));
+  } catch {
+    return '';
+  }
+}
+
+async function flush(): Promise<LoginStatus> {
+  if ((await codeOf(C2S('cs.Flush'), EVERYTHING)) !== SUCCESS) return LoginStatus.FAIL;
+  GameSocket.Ins.goOn('live');
+  return LoginStatus.SUCCESS;
+}
+
+/** The return code of the answer, or 0 when the link was lost before. The player hears of it from the caller. */
+function codeOf<T, Reply>({ id, encode, reply }: Request<T, Reply>, body: Sendable<T>): Promise<number> {
+  return new Promise((resolve) => {
+    // The next link begins with a login: nothing waits for it.
+    if (!GameSocket.Ins.getSocket()?.connected) return resolve(0);
+    const refused = (code = 0) => {
+      resolve(code);
+      return NO_MATTER;
+    };
+    GameSocket.Ins.send(id, encode(body), reply.id, () => resolve(SUCCESS), false, refused);
+  });
+}
