@@ -17,7 +17,17 @@ const TEXTS = new Set([
 ]);
 
 /** What is so or not, besides all whose names begin with "is". */
-const FLAGS = new Set(['allget', 'confirm', 'flag', 'usediscountitem']);
+const FLAGS = new Set([
+  'allget',
+  'confirm',
+  'flag',
+  'usediscountitem',
+  // A flush says so of each part of the player's data. No row has the key "true".
+  ...'user equipment knight gem item red_point resarms exclusive fightknight history camp activity'.split(
+    ' ',
+  ),
+  ...'recharge gmnotify mark awakeitem skinshop recvskin pet girlroom resonance'.split(' '),
+]);
 
 /** Several numbers. */
 const LISTS = new Set([
