@@ -4,6 +4,9 @@ import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
 import type { BoardRecord } from '../../../src/card-game/wire/events.ts';
 import type { NamedRequest } from '../../../src/card-game/wire/messages.ts';
 import { Code, refuse } from '../../game/refusal.ts';
+import { HOUR } from '../../world/clock.ts';
+import { neverAhead } from '../../world/moments.ts';
+import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { type Award, type Goods, gain, spend } from '../goods.ts';
 import { tellRecords } from '../named.ts';
@@ -45,6 +48,7 @@ export function take(player: Player, board: Board, id: number, times = 1): Award
   const now = (taken[id] ?? 0) + times;
   if (limit > 0 && now > limit) refuse(price ? Code.USED_UP : Code.TAKEN);
   if (progress(player, board, step) < needs) refuse(Code.NOT_YET);
+  if ((endOf(player, step) ?? Infinity) <= player.world.clock.now()) refuse(Code.CLOSED);
   if (price) for (const [item] of goods) checkIsNew(player, item);
   if (price) spend(player, [[price[0], price[1] * times]]);
   const of = numberOf(player.world, boards[board]!.period);
@@ -59,6 +63,23 @@ export function take(player: Player, board: Board, id: number, times = 1): Award
     given.map(([item, count]): Goods => [item, count * times]),
   );
 }
+
+/** Their hours begin once the player is there to see them. */
+asTimePasses((player) => {
+  if (!player.has(events.name)) return;
+  const kept = events.of(player);
+  for (const step of stepsOf(Board.LimitGifts)) {
+    const { id, needs = 0, hours = 0 } = step;
+    if (kept.ends?.[id] || progress(player, Board.LimitGifts, step) < needs) continue;
+    kept.ends = { ...kept.ends, [id]: player.world.clock.now() + hours * HOUR };
+  }
+});
+neverAhead(events, (kept, latest) => {
+  for (const { id, hours = 0 } of stepsOf(Board.LimitGifts))
+    if (kept.ends?.[id]) kept.ends[id] = latest(kept.ends[id], hours * HOUR);
+});
+
+const endOf = (player: Player, { id, hours }: Step) => (hours ? events.of(player).ends?.[id] : undefined);
 
 const requests = new Set<NamedRequest>(boardIds.map((id) => boards[id]!.ask.name));
 
@@ -87,6 +108,7 @@ function recordOf(player: Player, id: Board): BoardRecord {
     id: step.id,
     now: Math.min(progress(player, id, step), step.needs ?? 0),
     taken: taken[step.id] ?? 0,
+    end: endOf(player, step),
   }));
   return { id, steps };
 }

@@ -26,6 +26,8 @@ interface Events {
   counts: Partial<Record<Period, Count>>;
   /** How often each step of a board was taken, in the day, week or month of that number. */
   boards: Partial<Record<Board, { of: number; taken: Record<number, number> }>>;
+  /** When packages go that are there for some hours, by their ids. */
+  ends?: Record<number, number>;
   /** All draws, the capsules that are out of the present box, and the free draws of a day. */
   machines: Partial<Record<Board, { draws: number; gone: number[]; day: number; free: number }>>;
 }

@@ -9,6 +9,7 @@ import type { Gained } from '../../../src/card-game/wire/records.ts';
 import { TestPlayer } from '../../testing.ts';
 import { items } from '../belongings.ts';
 import { count, type Goods, gain } from '../goods.ts';
+import { profiles } from '../player.ts';
 import { countDeed, doneIn } from './deeds.ts';
 
 let one: TestPlayer;
@@ -99,6 +100,20 @@ test('nobody pays for clothes that he has', () => {
   own([goods[0]![0], 1], price!);
   expect(() => take(Board.SeasonTheme, id)).toThrow('code 1016');
   expect(has(price![0])).toBe(price![1]);
+});
+
+test('a package that comes with a level is there for a day from when the player sees it', () => {
+  const [first, second] = stepsOf(Board.LimitGifts) as [Step, Step];
+  own([item.diamond, 1000]);
+  one.world.act(() => {
+    profiles.of(one.player).level = second.needs!;
+  });
+  one.ask('C2S_KeepAlive', {});
+  one.world.clock.skip(86_399);
+  take(Board.LimitGifts, first.id);
+  one.world.clock.skip(1);
+  expect(() => take(Board.LimitGifts, second.id)).toThrow('code 1024');
+  expect(has(item.diamond)).toBe(1000 - first.price![1]);
 });
 
 test('refuses odd counts', () => {

@@ -40,8 +40,9 @@ const have = (item: number) => APP.DATA.ItemBag.GetCount(item);
 export const payOr = (item: number, count: number, pay: () => void) => () =>
   have(item) < count ? FastGet(item) : pay();
 
-function actionOf(panel: Panel, board: Board, { id, state, price, taken }: StepState): Action {
-  if (state === 'over') return { text: !price ? '已领' : taken ? '卖完了' : '已有' };
+function actionOf(panel: Panel, board: Board, { id, state, price, taken, end }: StepState): Action {
+  if (state === 'over' && !price) return { text: '已领' };
+  if (state === 'over') return { text: taken ? '卖完了' : end ? '错过了' : '已有' };
   if (state === 'far') return { text: APP.DATA.EventBoards.isOpen(board) ? '还早' : '先开通' };
   const take = () => APP.DATA.EventBoards.Take(board, id, 1, showTaken(panel));
   if (!price) return { text: '领取', go: take };
@@ -72,6 +73,9 @@ export function takeAll(
 
 const DAY = 86_400;
 
+const leftFor = (seconds: number) =>
+  seconds > DAY ? `还剩${Math.ceil(seconds / DAY)}天` : `还剩${Math.ceil(seconds / 3600)}小时`;
+
 /** When the first of them begins anew, if any does. */
 export function timeLeft(looks: readonly BoardLook[]): string {
   const now = new Date(APP.TIME.Now() * 1000);
@@ -83,8 +87,7 @@ export function timeLeft(looks: readonly BoardLook[]): string {
   };
   const all = looks.flatMap(({ board }) => ends[boards[board]!.period]?.getTime() ?? []);
   if (!all.length) return '';
-  const left = Math.min(...all) / 1000 - APP.TIME.Now();
-  return left > DAY ? `还剩${Math.ceil(left / DAY)}天` : `还剩${Math.ceil(left / 3600)}小时`;
+  return leftFor(Math.min(...all) / 1000 - APP.TIME.Now());
 }
 
 /** What can be taken first, then what will be, then what was. */
@@ -97,7 +100,7 @@ export function boardRows(panel: Panel, { board, texts, name, rows = 10 }: Board
     .sort((a, b) => ORDER[a.step.state] - ORDER[b.step.state])
     .slice(0, rows)
     .map(({ step, text }) => {
-      const { goods, isChance, deed, needs = 0, now, limit = 1, taken } = step;
+      const { goods, isChance, deed, needs = 0, now, limit = 1, taken, end, state } = step;
       const [[first, count]] = goods as [readonly [number, number]];
       const offered = isChance ? `第${step.id}份，猜猜看` : `${plainName(first)}×${count}`;
       const bought = limit > 1 ? { now: taken, all: limit, text: `${taken}/${limit}` } : undefined;
@@ -105,7 +108,7 @@ export function boardRows(panel: Panel, { board, texts, name, rows = 10 }: Board
         picture: isChance ? 'item/wrapped-gift' : itemPath(first),
         rarity: isChance ? 3 : (ItemConfig.Get(first)?.Rare ?? 2),
         name: name?.(needs) ?? (deed ? deedTexts[deed](needs) : offered),
-        text,
+        text: end && state === 'open' ? leftFor(end - APP.TIME.Now()) : text,
         progress: deed && needs > 1 ? { now, all: needs } : bought,
         goods: isChance ? [] : goods.map(([value, size]) => ({ value, size })),
         action: actionOf(panel, board, step),

@@ -3,8 +3,8 @@ import type { Gained, Told } from './records.ts';
 /** How far a player is with a list of rewards or offers. */
 export interface BoardRecord {
   id: number;
-  /** What of the deed is done, and how often the step was taken. */
-  steps: { id: number; now: number; taken: number }[];
+  /** What of the deed is done, how often the step was taken, and when it goes, if it does. */
+  steps: { id: number; now: number; taken: number; end?: number }[];
 }
 
 export interface MachineRecord {

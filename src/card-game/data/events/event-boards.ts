@@ -16,6 +16,8 @@ import type { Gained, Told } from '../../wire/records.ts';
 export interface StepState extends Step {
   now: number;
   taken: number;
+  /** When it goes, if it does. */
+  end?: number;
   /** "open" is for sale, "ready" to be taken. */
   state: 'far' | 'open' | 'ready' | 'over';
 }
@@ -47,12 +49,13 @@ export class EventBoards {
     const isOpen = this.isOpen(board);
     const told = new Map(this.boards.get(board)?.steps.map((step) => [step.id, step]));
     return stepsOf(board).map((step) => {
-      const { now = 0, taken = 0 } = told.get(step.id) ?? {};
+      const { now = 0, taken = 0, end } = told.get(step.id) ?? {};
       const { needs = 0, limit = 1, price } = step;
       const isHeld = price && step.goods.some(([item]) => APP.DATA.CardWardrobe.isHeld(item));
-      const isOver = isHeld || (limit > 0 && taken >= limit);
+      const isGone = end !== undefined && end <= APP.TIME.Now();
+      const isOver = isHeld || isGone || (limit > 0 && taken >= limit);
       const state = isOver ? 'over' : now < needs || !isOpen ? 'far' : price ? 'open' : 'ready';
-      return { ...step, now, taken, state };
+      return { ...step, now, taken, end, state };
     });
   }
 

@@ -32,6 +32,8 @@ export interface Step {
   price?: Goods;
   /** How often: once without it, 0 for as often as one likes. */
   limit?: number;
+  /** Once the deed is done, it is there for so long. */
+  hours?: number;
 }
 
 const inGroup = (id: number): Goods[] => {
@@ -117,12 +119,13 @@ const special: Partial<Record<Board, () => Step[]>> = {
       needs: Level,
     })),
   [Board.LimitGifts]: () =>
-    EjectGiftConfig.rows().map(({ productID, Level, RewardGroup }, i) => ({
+    EjectGiftConfig.rows().map(({ productID, Level, RewardGroup, Time }, i) => ({
       id: productID,
       goods: soldIn(RewardGroup),
       deed: Deed.Level,
       needs: Level,
       price: diamonds(30 * (i + 1)),
+      hours: Time,
     })),
   [Board.FirstTheme]: themesOf(OperationType.LimitThemeServerOpen),
   [Board.SeasonTheme]: themesOf(OperationType.LimitThemeNormalOpen),
