@@ -17,7 +17,7 @@ import { openPlace, places } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { ExpConfig } from '../tables/stages.ts';
-import { CardFigure, type Goods, GoodsRow, put } from '../toolbox/widgets/index.ts';
+import { Crew, type Goods, GoodsRow, put } from '../toolbox/widgets/index.ts';
 
 const GOLD = 1;
 const EXPERIENCE = 4;
@@ -58,7 +58,7 @@ export class BattleResult extends withView({
     star: [ImageChange],
     title: Label,
     ribbon: ImageChange,
-    member: [CardFigure],
+    team: Crew,
     zzz: Node,
     confetti: Node,
     face: Sprite,
@@ -103,7 +103,7 @@ export class BattleResult extends withView({
   override OnRefresh(_fight?: unknown, outcome?: boolean | number): void {
     const { ui, told } = this;
     told.outcome ??= outcome ?? true;
-    this.showTeam(told.team ?? APP.DATA.Team.lineup.map((card) => card?.id ?? 0));
+    ui.team.Show(told.team ?? APP.DATA.Team.lineup.map((card) => card?.id ?? 0));
     const isLost = told.outcome === false;
     const { title, caption, words } = isLost ? LOST : WON;
     ui.title.text = title;
@@ -146,15 +146,6 @@ export class BattleResult extends withView({
       name.text = place.name;
       onClick(node, () => openPlace(place));
     });
-  }
-
-  private showTeam(cards: readonly number[]): void {
-    for (const [i, place] of this.ui.member.entries()) {
-      // The front row is told first and stands before the other.
-      const card = cards[(i + 3) % 6];
-      place.node.active = !!card;
-      if (card) place.Show(card);
-    }
   }
 
   private tell(news: Told): void {

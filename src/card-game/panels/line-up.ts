@@ -3,11 +3,12 @@ import {
   at,
   Button,
   CardFigure,
+  Crew,
   cardView,
-  Guest,
   Label,
   Node,
   onClick,
+  roomBelow,
   rows,
   TeamRow,
   withView,
@@ -25,7 +26,7 @@ export class LineUp extends withView({
     enemyPower: Label,
     hint: Label,
     teams: rows({ team: at('', TeamRow) }),
-    guest: Guest,
+    crew: Crew,
     nobody: Node,
     sleeper: CardFigure,
     btnGo: Button,
@@ -69,8 +70,9 @@ export class LineUp extends withView({
     if (!teams.some(({ teamid }) => teamid === this.chosen)) this.chosen = teams[0]?.teamid ?? 0;
     ui.nobody.active = !teams.length;
     ui.btnGo.node.active = teams.length > 0;
-    ui.guest.ShowBelow(ui.teams, teams.length, this.Name);
-    if (!teams.length) ui.guest.node.active = false;
+    const { crew } = ui;
+    crew.node.active = teams.length > 0 && roomBelow(ui.teams, teams.length) > crew.node.height;
+    crew.Show(Team.GetTeamInfo(type, this.chosen)?.baseids ?? []);
     ui.teams.show(teams, ({ node, team }, { teamid }) => {
       team.Show(type, Team.GetTeamInfo(type, teamid)!, teamid === this.chosen);
       onClick(node, () => {

@@ -16,6 +16,7 @@ export * from '../../../views/kit/index.ts';
 export { attributeRow, pairRow } from './bonds.ts';
 export { CARD, cardCell, roundFace } from './cards.ts';
 export { type BarTone, button, priceButton, progressBar, shelf } from './controls.ts';
+export { crew } from './crew.ts';
 export { paper, plate, ribbon, section, tag } from './frames.ts';
 export { GOODS, goodsCell, goodsRow } from './goods.ts';
 export { compareRow, countChoice, heldCell, teamChoice } from './growth.ts';

@@ -1,7 +1,7 @@
 import { morning } from '../../style.ts';
 import {
   button,
-  guest,
+  crew,
   label,
   list,
   morningScreen,
@@ -36,7 +36,7 @@ export const lineUp = views('card-game', {
       color: morning.textTeal,
       hold: { top: 214, centerX: 0 },
     }),
-    guest({ hold: { centerX: 0, bottom: 170 } }),
+    crew('crew', { hold: { centerX: 0, bottom: 165 } }),
     list(
       'teams',
       { ...TEAM, height: 860, spacingY: 12, hold: { left: 25, right: 25, top: 286, bottom: 152 } },

@@ -2,6 +2,7 @@ import { figureView } from '../../../figures/kit/figure.ts';
 import { morning } from '../../style.ts';
 import {
   button,
+  crew,
   goodsRow,
   label,
   layout,
@@ -43,20 +44,8 @@ const banner = node('banner', { width: 750, height: 330, hold: { top: 20, center
   }),
 ]);
 
-/** Back row first: who stands in front hides those behind. */
-const PLACES = [
-  [-150, 70],
-  [0, 84],
-  [150, 70],
-  [-186, -10],
-  [0, -34],
-  [186, -10],
-] as const;
-
 /** Those who have fought. */
-const team = node('team', { width: 620, height: 420, hold: { centerX: 0, centerY: 22 } }, [
-  sprite('island', 'card-game:result/island', { y: -70 }),
-  ...PLACES.map(([x, y], i) => node(`member${i}`, { width: 170, height: 158, anchorY: 0, x, y: y - 60 })),
+const team = crew('team', { hold: { centerX: 0, centerY: 22 } }, [
   sprite('zzz', 'card-game:icon/zzz', { x: 226, y: 190, active: false }),
 ]);
 

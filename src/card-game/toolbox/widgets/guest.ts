@@ -4,12 +4,20 @@ import { CardFigure } from './card-figure.ts';
 
 const SLEEPERS = ['sloth', 'koala', 'otter', 'hamster', 'panda'] as const;
 
+interface Rows {
+  readonly list: List;
+  readonly rowHeight: number;
+}
+
+/** What so many rows leave of their list's height. */
+export const roomBelow = ({ list, rowHeight }: Rows, count: number): number =>
+  list.node.height - Math.ceil(count / list.columns) * rowHeight;
+
 /** Sleeps below a list that is too short for its place. */
 export class Guest extends madeOf({ figure: CardFigure }) {
   /** Each screen has a sleeper of its own. */
-  ShowBelow({ list, rowHeight }: { list: List; rowHeight: number }, count: number, screen: string): void {
-    const room = list.node.height - Math.ceil(count / list.columns) * rowHeight;
-    this.node.active = room > this.node.height;
+  ShowBelow(rows: Rows, count: number, screen: string): void {
+    this.node.active = roomBelow(rows, count) > this.node.height;
     this.ui.figure.ShowFigure(SLEEPERS[screen.length % SLEEPERS.length]!);
   }
 }
