@@ -2,6 +2,7 @@ import { CharacterBaseId } from '../../../core/enums/default-looks.ts';
 import {
   APP,
   at,
+  Button,
   cardView,
   cell,
   GetEnemyHeadIcon,
@@ -123,6 +124,7 @@ function show(row: Row<typeof PARTS>, { rank, name, score, head, uid }: Place): 
   onClick(row.headRoot, () => {
     if (uid) APP.BIZ.Additive('BIZPlayerInfo', uid);
   });
+  row.headRoot.getComponent(Button)!.interactable = uid !== undefined;
 }
 
 registerController('BIZAbysmRank', BIZAbysmRank);
