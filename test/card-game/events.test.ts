@@ -1,6 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
+import { profiles } from '../../server/card-game/player.ts';
+import { passTime } from '../../server/world/passing.ts';
+import { events, hasNews } from '../../src/card-game/events/events.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { places } from '../../src/card-game/ground/places.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
@@ -15,7 +18,7 @@ beforeEach(async () => {
 });
 
 const next = 'UICardPanel/content/shelf/btnNext';
-const hasNews = (screen: string) => places('event').find((place) => place.screen === screen)!.hasNews!();
+const isWaiting = (screen: string) => places('event').find((place) => place.screen === screen)!.hasNews!();
 
 async function open(name: 'BIZSevenDays' | 'BIZEvent', ...args: string[]): Promise<void> {
   APP.BIZ.Active(name, ...(args as []));
@@ -24,14 +27,26 @@ async function open(name: 'BIZSevenDays' | 'BIZEvent', ...args: string[]): Promi
 }
 
 test('what waits behind the sign-in is taken in one go, and waits again after midnight', async () => {
-  expect(hasNews('BIZSevenDays')).toBe(true);
+  expect(isWaiting('BIZSevenDays')).toBe(true);
   await open('BIZSevenDays');
   expect(textOf(`${next}/label`)).toBe('全部领取');
   await press(next);
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
-  expect(hasNews('BIZSevenDays')).toBe(false);
+  expect(isWaiting('BIZSevenDays')).toBe(false);
   game.world.clock.skip(86_400);
-  await game.until(() => hasNews('BIZSevenDays'));
+  await game.until(() => isWaiting('BIZSevenDays'));
+});
+
+test('packages for a day are news until the player has looked at them', async () => {
+  const isNew = () => hasNews({ boards: events.gifts.boards });
+  expect(isNew()).toBe(false);
+  game.world.act(() => {
+    profiles.of(game.player).level = 3;
+    passTime(game.player);
+  });
+  await game.until(isNew);
+  await open('BIZEvent', 'gifts');
+  expect(isNew()).toBe(false);
 });
 
 test('a machine gives one capsule a day, and takes coins for the others', async () => {

@@ -46,6 +46,7 @@ export class BIZEvent extends withBoards((panel: Panel): PanelRecord => {
 
   override OnOpen(event = this.event): void {
     this.event = event;
+    for (const { board } of lookOf(event).boards) APP.DATA.EventBoards.LookAt(board);
   }
 }
 
@@ -53,7 +54,9 @@ export class BIZEvent extends withBoards((panel: Panel): PanelRecord => {
 const only = (event: string) =>
   class extends BIZEvent {
     override event = event;
-    override OnOpen(): void {}
+    override OnOpen(): void {
+      super.OnOpen();
+    }
   };
 
 registerController('BIZEvent', BIZEvent);

@@ -233,10 +233,11 @@ const all: Readonly<Record<string, EventLook>> = { ...events, ...taskLists };
 
 export const lookOf = (key: string): EventLook => all[key]!;
 
-/** Something is there for the taking. */
+/** Something is there for the taking, or for some hours only. */
 export function hasNews({ boards, machine }: Pick<EventLook, 'boards' | 'machine'>): boolean {
   const { EventBoards } = APP.DATA;
-  return [...boards.map(({ board }) => board), ...(machine ? [machine] : [])].some((board) =>
-    EventBoards.hasNews(board),
+  return (
+    (machine !== undefined && EventBoards.hasNews(machine)) ||
+    boards.some(({ board }) => EventBoards.hasNews(board) || EventBoards.hasNewOffer(board))
   );
 }

@@ -29,6 +29,9 @@ function update<Record_ extends { id: number }>(records: Map<number, Record_>, t
   EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 }
 
+/** Packages that the player has looked at while they were there. */
+const SEEN = 'prefs_stage_limit_key';
+
 /** How far the player is with everything that events and tasks give. */
 export class EventBoards {
   private readonly boards = new Map<number, BoardRecord>();
@@ -64,6 +67,22 @@ export class EventBoards {
     return machines[board]
       ? this.freeDraws(board) > 0
       : this.steps(board).some(({ state }) => state === 'ready');
+  }
+
+  /** Of what is there for some hours. */
+  private passing(board: Board): string[] {
+    return this.steps(board).flatMap(({ id, end, state }) => (end && state === 'open' ? [String(id)] : []));
+  }
+
+  hasNewOffer(board: Board): boolean {
+    const ids = this.passing(board);
+    if (!ids.length) return false;
+    const seen = APP.PlayerPrefsManager.GetString(SEEN, '').split('|');
+    return ids.some((id) => !seen.includes(id));
+  }
+
+  LookAt(board: Board): void {
+    if (this.hasNewOffer(board)) APP.PlayerPrefsManager.SetString(SEEN, this.passing(board).join('|'));
   }
 
   Take(board: Board, id: number, count: number, done: (award: Gained[]) => void): void {
