@@ -12,6 +12,7 @@ function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
   const [note, picture] = [timeLeft(boards), 'item/wrapped-gift'];
   if (!rewards.length) {
     const open = steps.filter(({ state }) => state === 'open').length;
+    if (!open) return { text: '现在没得买', note, hint: '老板在后面打盹', picture };
     return { text: `${open}样在卖`, note, hint: '卖完就收摊', picture };
   }
   const ready = rewards.filter(({ state }) => state === 'ready').length;
