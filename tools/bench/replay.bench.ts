@@ -60,7 +60,7 @@ function teams() {
         TeamPos: i + 1,
         TeamMemberID: ids[i],
         PropTypes: Object.keys(attributes).map(Number),
-        PropBases: Object.values(attributes),
+        PropBases: Object.values(attributes).map(Math.round),
       }),
     );
   });
