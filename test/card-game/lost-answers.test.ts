@@ -2,11 +2,14 @@ import { expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { ItemMinorType } from '../../src/card-game/tables/enums/cards.ts';
+import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { ShopItemConfig } from '../../src/card-game/tables/shops.ts';
 import { CardGame } from './CardGame.ts';
 
 /** 50 diamonds for each of the first two. */
 const STAMINA = ShopItemConfig.Get(1001)!;
+const DRINK = ItemConfig.rows().find(({ MinorType }) => MinorType === ItemMinorType.StaminaRecover)!.ID;
 
 test('whoever loses the link between payment and answer is shown what he got, and pays once', async () => {
   const game = await CardGame.start();
@@ -29,4 +32,24 @@ test('whoever loses the link between payment and answer is shown what he got, an
   buy();
   await game.until(() => shown > 1);
   expect(left()).toBe(900);
+});
+
+test('a drink is drunk once, however its answer gets lost', async () => {
+  const game = await CardGame.start();
+  const left = () => count(game.player, DRINK);
+  game.world.act(() => gain(game.player, [[DRINK, 3]]));
+  await game.until(() => APP.DATA.ItemBag.GetCount(DRINK) === left());
+  const before = left();
+  let drunk = 0;
+  const drink = () => APP.Helper.BagHelper.SendUseNormalItem(DRINK, 1, () => drunk++);
+
+  game.isDeaf = true;
+  drink();
+  await game.until(() => left() === before - 1);
+  game.isDeaf = false;
+  game.loseLink();
+  game.connect();
+  drink();
+  await game.until(() => drunk > 0);
+  expect(left()).toBe(before - 1);
 });

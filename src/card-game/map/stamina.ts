@@ -1,6 +1,7 @@
+import { askSurely } from '../ground/surely.ts';
 import { ItemMinorType } from '../tables/enums/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
-import { APP, ask, C2S, confirm, FastGet, ItemIDEnum, showAwards, word } from '../toolbox/index.ts';
+import { APP, confirm, FastGet, ItemIDEnum, showAwards, word } from '../toolbox/index.ts';
 
 /** Too tired for a fight: a meal that waits, a drink out of the bag, or the way to more. */
 export function wakeUp(done: () => void): void {
@@ -13,10 +14,10 @@ export function wakeUp(done: () => void): void {
     showAwards(award);
     done();
   };
-  if (isServed) confirm(word('meal_waits'), () => ask(C2S('useract.RefugeGetStamina'), {}, take));
+  if (isServed) confirm(word('meal_waits'), () => askSurely('useract.C2S_RefugeGetStamina', {}, take));
   else if (drink)
     confirm(word('drink_waits', drink.name, ItemBag.GetCount(drink.ID)), () =>
-      ask(C2S('cs.UseItem'), { id: drink.ID, amount: 1 }, take),
+      APP.Helper.BagHelper.SendUseNormalItem(drink.ID, 1, take),
     );
   else FastGet(ItemIDEnum.Stamina, done);
 }

@@ -1,10 +1,9 @@
+import { askSurely } from '../../ground/surely.ts';
 import { together } from '../../rules/breaking.ts';
 import { Rarity } from '../../tables/enums/cards.ts';
 import {
   type Action,
   APP,
-  askOnce,
-  C2S,
   confirm,
   registerController,
   showAwards,
@@ -137,7 +136,7 @@ export class BIZResolve extends BagBench {
     }
     const count = chosen.reduce((sum, one) => sum + one.count, 0);
     const send = () =>
-      askOnce(C2S('cs.DecomposeFragments'), { ...NOTHING, ...body(chosen) }, () => {
+      askSurely('cs.C2S_DecomposeFragments', { ...NOTHING, ...body(chosen) }, () => {
         this.show(this.kind);
         this.Refresh();
         showAwards(returns.map(([value, size]) => ({ value, size })));
