@@ -1,4 +1,4 @@
-import type { AttackRecord } from '../../../src/card-game/rules/report.ts';
+import { type AttackRecord, newTurn } from '../../../src/card-game/rules/report.ts';
 import type { NewSkillConfig } from '../../../src/card-game/tables/cards.ts';
 import {
   BuffKind,
@@ -31,26 +31,7 @@ export class Turn {
     private readonly caster: Member,
     talents: number[] = [],
   ) {
-    this.record = {
-      attack_pos: caster.ref,
-      skill_id: 0,
-      talent_id: talents,
-      before_action_addbuffs: [],
-      before_action_delbuffs: [],
-      buff_effects: [],
-      biolog_shield: [],
-      del_buff_before: [],
-      die_release: 0,
-      is_live: true,
-      fake_die: false,
-      attack_direct_infos: [],
-      attack_indirect_infos: [],
-      add_buffs: [],
-      angers: [],
-      del_buff: [],
-      revive_buffs: [],
-      remove_controls: [],
-    };
+    this.record = { ...newTurn(caster.ref), talent_id: talents };
     this.deeds = new Deeds(field, caster, this.record);
   }
 

@@ -73,6 +73,28 @@ export interface AttackRecord {
   remove_controls: ControlRemoval[];
 }
 
+/** A turn in which nothing has happened yet. */
+export const newTurn = (attack_pos: MemberRef): AttackRecord => ({
+  attack_pos,
+  skill_id: 0,
+  talent_id: [],
+  before_action_addbuffs: [],
+  before_action_delbuffs: [],
+  buff_effects: [],
+  biolog_shield: [],
+  del_buff_before: [],
+  die_release: 0,
+  is_live: true,
+  fake_die: false,
+  attack_direct_infos: [],
+  attack_indirect_infos: [],
+  add_buffs: [],
+  angers: [],
+  del_buff: [],
+  revive_buffs: [],
+  remove_controls: [],
+});
+
 export interface BuffAddition {
   target: MemberRef;
   /** Of this one buff: removals and effects name it. */

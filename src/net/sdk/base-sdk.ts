@@ -1,3 +1,4 @@
+import { APP } from '../../core/app.ts';
 import type { LoginHandle } from '../login/sdk-handle.ts';
 
 /** What a channel can do for the game. This one does nothing; each channel's own fills in what it has. */
@@ -34,4 +35,19 @@ export class BaseSDK {
   ckQueueEnd(): void {}
   showSvip(): void {}
   share(): void {}
+
+  /** Who plays, as channels want to be told with a payment or a step in the game. */
+  protected role() {
+    const { curServer } = this.handle;
+    const { Role } = APP.DATA;
+    return {
+      server_id: curServer?.Id,
+      server_name: curServer?.name,
+      role_id: Role.id,
+      role_name: Role.name,
+      role_level: Role.level,
+      vip_level: Role.vip,
+      remainder: Role.diamond,
+    };
+  }
 }

@@ -35,14 +35,14 @@ export class QuenSdk extends BaseSDK {
   }
 
   override reportRoleInfo(type: number): void {
-    this.tell(SDKEVENT.REPORT_ROLEINFO, { ...this.player(), type });
+    this.tell(SDKEVENT.REPORT_ROLEINFO, { ...this.role(), type });
   }
 
   /** The goods come from the game server, whatever the shell says. */
   override pay(orderId: string | number, itemId: number, price: number): void {
     // Whole hundredths: 100 × 4.35 is a little less than 435.
     const amount = Math.round(100 * price);
-    this.tell(SDKEVENT.PAY, { amount, product_id: itemId, callback: orderId, ...this.player() });
+    this.tell(SDKEVENT.PAY, { amount, product_id: itemId, callback: orderId, ...this.role() });
   }
 
   override playAd(onReward: () => void): void {
@@ -60,20 +60,6 @@ export class QuenSdk extends BaseSDK {
 
   private ckUserResult(sign: string, openId: string, timestamp: string | number): void {
     void this.handle.sdkCheckUser(CONFIG.app_id, sign, openId, timestamp);
-  }
-
-  private player() {
-    const { curServer } = this.handle;
-    const { Role } = APP.DATA;
-    return {
-      server_id: curServer?.Id,
-      server_name: curServer?.name,
-      role_id: Role.id,
-      role_name: Role.name,
-      role_level: Role.level,
-      vip_level: Role.vip,
-      remainder: Role.diamond,
-    };
   }
 
   private tell(event: string, payload?: object): void {

@@ -4,7 +4,6 @@ import { keep } from '../../ground/slots.ts';
 import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import type { RankEntry } from '../../rules/refuge-requests.ts';
-import type { BattleReport } from '../../rules/report.ts';
 import { EliteBossConfig, EliteConfig } from '../../tables/camp.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -13,6 +12,7 @@ import { BattleConfig } from '../../tables/stages.ts';
 import { GetUserNameWithColor } from '../../toolbox/names.ts';
 import type { Gained } from '../../wire/records.ts';
 import { showRounds } from './rounds.ts';
+import { TeamRounds } from './team-rounds.ts';
 
 type Done = (() => void) | undefined;
 
@@ -28,16 +28,14 @@ const STAGE = 1;
 const UNLOCKED = 'elite_boss_unlock_new';
 
 /** Hard stages that take two teams each, and their bosses. */
-export class Elite {
+export class Elite extends TeamRounds {
   last_sid = 0;
   last_boss_id = 0;
   is_win = false;
   awards: Gained[] = [];
   /** Of the stage that was just won, if it has a chapter's box. */
   playDropCfg: EliteConfig | null = null;
-  /** By rounds, from 1. */
-  private battleReport: Record<number, BattleReport> = {};
-  private cacheBattleTeamId: readonly number[] = [1, 2];
+  protected override cacheBattleTeamId: readonly number[] = [1, 2];
 
   Listen(): void {
     hear(S2C('mainchapter.EliteCopyBattleReport'), ({ num, report }) => {
@@ -124,19 +122,6 @@ export class Elite {
       done?.();
     });
   }
-
-  GetBattleReport = (round: number): BattleReport | undefined => this.battleReport[round];
-  GetAllBattleReport = () => this.battleReport;
-
-  ClearBattleReportCache(): void {
-    this.battleReport = {};
-  }
-
-  CacheTeamRound(teams: readonly number[]): void {
-    this.cacheBattleTeamId = teams;
-  }
-
-  GetCacheTeamRound = (): readonly number[] => this.cacheBattleTeamId;
 
   /** Both rounds, then the result; `kind` is 1 for a stage, otherwise it was a boss. */
   OnBattleStart(kind: number, round = 1, skipRound?: number): void {

@@ -19,6 +19,7 @@ import { GotoBuyTicket } from '../../toolbox/ways.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import type { Gained } from '../../wire/records.ts';
 import { showRounds } from './rounds.ts';
+import { TeamRounds } from './team-rounds.ts';
 
 type Done = (() => void) | undefined;
 type Awarded = (awards: Gained[]) => void;
@@ -31,7 +32,7 @@ const TEAMS_CHANGED = 895013;
 const first = (name: string): number => SystemConfig.Get(name)?.[0] ?? 0;
 
 /** Three teams against three others, one after the other. */
-export class TeamArena {
+export class TeamArena extends TeamRounds {
   rank = 0;
   score = 0;
   last_count = 0;
@@ -50,8 +51,7 @@ export class TeamArena {
   last_is_win = false;
   detalScore = 0;
   enemtDetalScore = 0;
-  private battleReport: Record<number, BattleReport> = {};
-  private cacheBattleTeamId: readonly number[] = [1, 2, 3];
+  protected override cacheBattleTeamId: readonly number[] = [1, 2, 3];
   private cacheTeamInfo: { teams: readonly { tid: number; power: number }[] } | null = null;
 
   Listen(): void {
@@ -199,17 +199,6 @@ export class TeamArena {
     this.battleReport[num] = report;
     if (num === 1) EventManager.TriggerListener(EventType.OnRecvTeamArenaBattleReport);
   }
-
-  GetBattleReport = (round: number): BattleReport | undefined => this.battleReport[round];
-  GetAllBattleReport = () => this.battleReport;
-  ClearBattleReportCache(): void {
-    this.battleReport = {};
-  }
-
-  CacheTeamRound(teams: readonly number[]): void {
-    this.cacheBattleTeamId = teams;
-  }
-  GetCacheTeamRound = (): readonly number[] => this.cacheBattleTeamId;
 
   /** Round for round; whoever skips one sees how it ended. */
   OnBattleStart(round = 1): void {

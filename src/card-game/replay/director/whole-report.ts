@@ -1,4 +1,4 @@
-import type { AttackRecord, BattleReport, RoundRecord } from '../../rules/report.ts';
+import { type BattleReport, newTurn, type RoundRecord } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
 
 const ROUND: RoundRecord = {
@@ -9,26 +9,7 @@ const ROUND: RoundRecord = {
   del_after_round: [],
 };
 
-const ATTACK: AttackRecord = {
-  attack_pos: { order: BattleMemberType.ATTACK, pos: 0 },
-  skill_id: 0,
-  talent_id: [],
-  before_action_addbuffs: [],
-  before_action_delbuffs: [],
-  buff_effects: [],
-  biolog_shield: [],
-  del_buff_before: [],
-  die_release: 0,
-  is_live: true,
-  fake_die: false,
-  attack_direct_infos: [],
-  attack_indirect_infos: [],
-  add_buffs: [],
-  angers: [],
-  del_buff: [],
-  revive_buffs: [],
-  remove_controls: [],
-};
+const ATTACK = newTurn({ order: BattleMemberType.ATTACK, pos: 0 });
 
 /** Whatever a report leaves out is nothing that has happened. */
 export function wholeReport(report: BattleReport): BattleReport {

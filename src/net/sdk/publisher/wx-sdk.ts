@@ -1,4 +1,3 @@
-import { APP } from '../../../core/app.ts';
 import { CONFIG } from '../../../core/config.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
@@ -75,19 +74,5 @@ export class WXSDK extends BaseSDK {
       .show()
       .catch(() => false);
     (isWatched ? onReward : onFail)?.();
-  }
-
-  private role() {
-    const { curServer } = this.handle;
-    const { Role } = APP.DATA;
-    return {
-      server_id: curServer?.Id,
-      server_name: curServer?.name,
-      role_id: Role.id,
-      role_name: Role.name,
-      role_level: Role.level,
-      vip_level: Role.vip,
-      remainder: Role.diamond,
-    };
   }
 }
