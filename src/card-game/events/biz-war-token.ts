@@ -1,13 +1,17 @@
 import { Board } from '../tables/enums/events.ts';
 import { APP, registerController } from '../toolbox/index.ts';
-import { boardRows, takeAll } from './board-rows.ts';
+import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
 import { doors } from './doors.ts';
 import { dayTasks, taskLists } from './task-lists.ts';
 import { withBoards } from './with-boards.ts';
 
 /** The day's tasks, and the way to the longer lists. */
 export class BIZWarToken extends withBoards((panel) => {
-  const points = APP.DATA.EventBoards.steps(Board.DayPoints);
+  const { EventBoards } = APP.DATA;
+  const points = EventBoards.steps(Board.DayPoints);
+  // Lists in which something waits come first.
+  const hasNone = ({ board }: BoardLook) => Number(!EventBoards.hasNews(board));
+  const lists = dayTasks.toSorted((a, b) => hasNone(a) - hasNone(b));
   const now = Math.max(...points.map(({ now }) => now));
   const next = points.find(({ state }) => state !== 'over');
   return {
@@ -22,7 +26,7 @@ export class BIZWarToken extends withBoards((panel) => {
         goods: next.goods.map(([value, size]) => ({ value, size })),
       },
     },
-    rows: [...dayTasks.flatMap((board) => boardRows(panel, board)), ...doors(Object.keys(taskLists))],
+    rows: [...lists.flatMap((board) => boardRows(panel, board)), ...doors(Object.keys(taskLists))],
     next: takeAll(panel, dayTasks),
   };
 }) {}

@@ -27,7 +27,7 @@ const girl = (name: string, x: number): ViewNode =>
       { ...cardCell('card', { x: 0, y: 0 }), components: [] },
       sprite('veil', 'card-game:card/veil', { active: false }),
     ]),
-    sprite('core', 'card-game:medal', { width: 50, height: 50, x: 62, y: -34, active: false }, [
+    sprite('core', 'card-game:medal', { width: 50, height: 50, x: 66, y: 2, active: false }, [
       sprite('coreIcon', null, { width: 32, height: 32 }),
     ]),
     progressBar('pieces', { width: 158, height: 30, tone: 'gold', text: '', y: -132 }),
