@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { gemOf, item, things } from '../../content/tables/ids.ts';
+import { equipOf, gemOf, item, things } from '../../content/tables/ids.ts';
 import { gain } from '../../server/features/goods.ts';
 import { character } from '../../server/features/pets.ts';
 import { type Servers, startServers } from '../../server/index.ts';
@@ -10,7 +10,8 @@ import { pageBrowser } from './page.ts';
 let servers: Servers;
 
 beforeEach(async () => {
-  servers = await startServers({ loginPort: 0, gamePort: 0 });
+  // The same week each time.
+  servers = await startServers({ loginPort: 0, gamePort: 0, seed: 7 });
 });
 afterEach(() => servers.close());
 
@@ -28,6 +29,8 @@ test('what the first week has brought makes the character stronger, and a partne
   const give = (id: number, count: number) => servers.world.act(() => gain(player, [things(id, count)]));
   // Chance doesn't deal enough to every part.
   give(item.anyPartMaterial, 600);
+  // Nor does it always deal something better than what is worn. The best lies first in the bag.
+  servers.world.act(() => gain(player, [[0, equipOf(10, 2, 6), 1]]));
   /** By that tap the character becomes stronger. */
   const grow = async (what: string) => {
     const before = power();
@@ -37,7 +40,7 @@ test('what the first week has brought makes the character stronger, and a partne
 
   await game.tap('角色');
   await game.tap('装备');
-  // All but the best piece, which is better than what is worn.
+  // All but the best pieces.
   await game.tap('分解');
   await game.tap('不限品质');
   await game.tap('蓝色及以下');
