@@ -16,6 +16,7 @@ import { EventType } from '../../src/core/events/event-type.ts';
 import { browserHttp } from '../../src/engine/browser/http.ts';
 import { browserSockets } from '../../src/engine/browser/sockets.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
+import type { HttpClient } from '../../src/engine/platform/platform.ts';
 import { platform } from '../../src/engine/platform/services.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
 import { type ServerData, serverVo3 } from '../../src/net/login/server-record.ts';
@@ -28,6 +29,18 @@ const STEP = 0.25;
 /** The same while the link waits for nothing from the network. */
 const REST = 1;
 const RESTING: readonly LinkState[] = ['offline', 'live', 'given up'];
+
+/**
+ * Answers of the login server that are on their way. The game's time stands still for them: on a busy machine a first one
+ * took longer than all tries of a sign-in.
+ */
+let onTheWay = 0;
+const http: HttpClient = {
+  request(question) {
+    onTheWay++;
+    return browserHttp.request(question).finally(() => onTheWay--);
+  },
+};
 
 /** The client without a picture on a real network. Its player earns coins, one at a time. */
 export class Client {
@@ -65,7 +78,7 @@ export class Client {
     Object.assign(GameSocket, { ins: null });
     await startGame();
     Object.assign(globalThis, { WebSocket });
-    Object.assign(platform, { http: browserHttp, sockets: browserSockets });
+    Object.assign(platform, { http, sockets: browserSockets });
     Object.assign(CONFIG, { getServerUrl: loginApi, GAMETARGET: GAMETARGET.NORMAL });
     SDKHandle.sdkMainInit();
     return new Client();
@@ -120,7 +133,7 @@ export class Client {
   async until(condition: () => boolean): Promise<void> {
     for (let i = 0; !condition(); i++) {
       if (i > 5000) throw new Error(`still waiting; told: ${this.dialogs.join(', ')}`);
-      clock.step(RESTING.includes(this.socket.state) ? REST : STEP);
+      if (onTheWay === 0) clock.step(RESTING.includes(this.socket.state) ? REST : STEP);
       await setTimeout(1);
     }
   }
