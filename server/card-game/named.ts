@@ -22,7 +22,7 @@ import { answer } from '../game/answers.ts';
 import { type Message, message } from '../wire/message.ts';
 import { addNamed } from '../wire/names.ts';
 import { copies, whole } from '../world/copies.ts';
-import type { Part } from '../world/part.ts';
+import { type Part, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { checkBody } from './sound-body.ts';
 
@@ -39,9 +39,30 @@ export type Work<Name extends NamedRequest> = (
   // biome-ignore lint/suspicious/noConfusingVoidType: many replies hold nothing, and their answers end without a return
 ) => Partial<BodyOf<ReplyTo<Name>>> | void;
 
-/** What a refusal, a lost link or a repeated request does is the same as for `answer`. */
+/** More than one link can lose. */
+const REMEMBERED = 8;
+
+/** What the player was told last, the newest at the end. */
+const told = part<{ name: string; serial: number; reply: object }[]>('told in the card game', () => []);
+
+/**
+ * What a refusal or a lost link does is the same as for `answer`. Who asks again with the same `serial`, because the
+ * answer got lost, hears the same, and nothing is done twice.
+ */
 export function answerNamed<Name extends NamedRequest>(name: Name, work: Work<Name>): void {
-  answer(name as never, noted(name, work) as never);
+  const once = (player: Player, body: BodyOf<Name>) => {
+    checkBody(body);
+    const { serial = 0 } = body as { serial?: number };
+    const last = told.of(player);
+    const before = serial && last.find((one) => one.name === name && one.serial === serial);
+    if (before) return before.reply;
+    const reply = work(player, body) ?? {};
+    for (const note of notes.get(name) ?? []) note(player, body as object, reply);
+    if (serial) last.push({ name, serial, reply });
+    if (last.length > REMEMBERED) last.shift();
+    return reply;
+  };
+  answer(name as never, once as never);
 }
 
 type Note = (player: Player, body: object, reply: object) => void;
@@ -53,15 +74,6 @@ export function whenDone<Name extends NamedRequest>(
   note: (player: Player, body: BodyOf<Name>, reply: Partial<BodyOf<ReplyTo<Name>>>) => void,
 ): void {
   notes.set(name, [...(notes.get(name) ?? []), note as Note]);
-}
-
-export function noted<Name extends NamedRequest>(name: Name, work: Work<Name>): Work<Name> {
-  return (player, body) => {
-    checkBody(body);
-    const reply = work(player, body);
-    for (const note of notes.get(name) ?? []) note(player, body as object, (reply ?? {}) as object);
-    return reply;
-  };
 }
 
 /** Sends a message before the reply. */

@@ -8,7 +8,7 @@ import { part } from '../world/part.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { count, gain } from './goods.ts';
-import { answerOnce } from './once.ts';
+import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 
 /** When stamina last came back by itself. */
@@ -36,7 +36,7 @@ asTimePasses((player) => {
   if (player.has(rest.name)) recover(player);
 });
 
-answerOnce('useract.C2S_RefugeGetStamina', (player) => {
+answerNamed('useract.C2S_RefugeGetStamina', (player) => {
   const { clock } = player.world;
   const profile = profiles.of(player);
   const [isServed, stamina] = mealAt(clock.now(), clock.midnight(), profile.refuge_last_get_stamina);

@@ -4,7 +4,7 @@ import { ItemConfig, ItemGroupConfig } from '../../src/card-game/tables/goods.ts
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
 import { type Goods, gain, goodsOf, spend } from './goods.ts';
-import { answerOnce } from './once.ts';
+import { answerNamed } from './named.ts';
 
 const MOST = 999;
 
@@ -27,7 +27,7 @@ const checkAmount = (amount: number) => {
   if (!Number.isInteger(amount) || amount < 1 || amount > MOST) refuse(Code.NOT_FOUND);
 };
 
-answerOnce('cs.C2S_UseItem', (player, { id, amount }) => {
+answerNamed('cs.C2S_UseItem', (player, { id, amount }) => {
   checkAmount(amount);
   const { MinorType, ItemEffect } = ItemConfig.Get(id) ?? refuse(Code.NOT_FOUND);
   const use = USES[MinorType as Kind] ?? refuse(Code.NOT_FOUND);
@@ -35,7 +35,7 @@ answerOnce('cs.C2S_UseItem', (player, { id, amount }) => {
   return { award: gain(player, use(player, ItemEffect, amount)) };
 });
 
-answerOnce('cs.C2S_UseSelectBox', (player, { id, amount, group, target }) => {
+answerNamed('cs.C2S_UseSelectBox', (player, { id, amount, group, target }) => {
   checkAmount(amount);
   const { MinorType, ItemEffect } = ItemConfig.Get(id) ?? refuse(Code.NOT_FOUND);
   const { Items, Cnts } = ItemGroupConfig.Get(group) ?? refuse(Code.NOT_FOUND);

@@ -135,7 +135,9 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
 
   /** What a screen shows that was open all the time has to be what it shows when it is opened. */
   async function compareWithNew(way: Way, what: string): Promise<void> {
-    for (const name of EVERYWHERE) APP.BIZ.Focus?.CloseBranch(name);
+    // A late answer may have shown what it brought.
+    const shown = opened().map(([, other]) => other);
+    for (const other of [...EVERYWHERE, ...shown]) if (other !== way[1]) APP.BIZ.Focus?.CloseBranch(other);
     await pass(0.3);
     const before = texts();
     await open(way);

@@ -19,7 +19,6 @@ import type { World } from '../../world/world.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { lineup, teamOf } from '../teams.ts';
@@ -155,7 +154,7 @@ answerNamed('abysm.C2S_AbysmTestChanllenge', (player, { teamID, monsterid }) => 
   report: challenge(player, teamID, monsterid),
 }));
 
-answerOnce('abysm.C2S_AbysmChanllengeData', (player, { teamID, monsterid }) => {
+answerNamed('abysm.C2S_AbysmChanllengeData', (player, { teamID, monsterid }) => {
   const climb = climbOf(player);
   if (climb.struck.includes(monsterid)) refuse(Code.DONE);
   if (climb.strikes >= (SystemConfig.Get('AbyssAttackTimes')?.[0] ?? 0)) refuse(Code.USED_UP);

@@ -14,7 +14,6 @@ import type { Player } from '../../world/player.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { bossOf, latestRun } from '../schedule.ts';
 import { teamOf } from '../teams.ts';
@@ -119,7 +118,7 @@ answerNamed('campboss.C2S_CampBossEnter', (player) => {
   };
 });
 
-answerOnce('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
+answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
   const camp = ownCamp(player);
   const { row, battle } = runningBoss(player);
   const run = runOf(player);

@@ -6,7 +6,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { history } from '../belongings.ts';
 import { count as countOf, gain, spend } from '../goods.ts';
-import { answerOnce } from '../once.ts';
+import { answerNamed } from '../named.ts';
 import { countForFestivals } from './festivals.ts';
 import { drawFrom, type Found, findPool } from './pools.ts';
 import { isRaceOpen } from './races.ts';
@@ -25,7 +25,7 @@ function checkIsOpen(player: Player, { type, pool, record: { gachaid, drawid } }
   if (gachaid === DrawCardType.ShiningPool && total < needed) refuse(Code.NOT_OPEN);
 }
 
-answerOnce('cultivate.C2S_DrawCard', (player, request) => {
+answerNamed('cultivate.C2S_DrawCard', (player, request) => {
   const { drawtype, gachaid, drawid, count, is_destruct = false } = request;
   if (count !== 1 && count !== 10) refuse(Code.NOT_FOUND);
   const found = findPool(player, drawtype, gachaid, drawid);

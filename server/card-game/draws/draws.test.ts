@@ -14,7 +14,10 @@ const { Normal, ShiningPool, RacePool, ActPool } = DrawCardType;
 const { card, exclusice: core } = DrawType;
 
 class Drawer extends TestPlayer {
-  named<Name extends NamedRequest>(name: Name, body: BodyOf<Name>): BodyOf<ReplyTo<Name>> {
+  named<Name extends NamedRequest>(
+    name: Name,
+    body: BodyOf<Name> & { serial?: number },
+  ): BodyOf<ReplyTo<Name>> {
     return this.ask(name as never, body as never) as BodyOf<ReplyTo<Name>>;
   }
 

@@ -9,8 +9,7 @@ import { neverAhead } from '../../world/moments.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { type Award, type Goods, gain, spend } from '../goods.ts';
-import { tellRecords } from '../named.ts';
-import { answerOnce } from '../once.ts';
+import { answerNamed, tellRecords } from '../named.ts';
 import { profiles } from '../player.ts';
 import { checkIsNew } from '../shops/skins.ts';
 import { countDeed, doneIn, events, numberOf } from './deeds.ts';
@@ -85,7 +84,7 @@ const requests = new Set<NamedRequest>(boardIds.map((id) => boards[id]!.ask.name
 
 for (const name of requests) {
   const mine = boardIds.filter((id) => boards[id]!.ask.name === name);
-  answerOnce(name, (player, message) => {
+  answerNamed(name, (player, message) => {
     const body = message as Record<string, number | boolean>;
     const board = mine.find((id) =>
       Object.entries(boards[id]!.ask.with ?? {}).every(([field, value]) => body[field] === value),

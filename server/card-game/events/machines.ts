@@ -4,8 +4,7 @@ import type { MachineRecord } from '../../../src/card-game/wire/events.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { type Award, type Goods, gain, spend } from '../goods.ts';
-import { tellRecords } from '../named.ts';
-import { answerOnce } from '../once.ts';
+import { answerNamed, tellRecords } from '../named.ts';
 import { News, tellNews } from '../talk.ts';
 import { events, numberOf } from './deeds.ts';
 
@@ -40,12 +39,12 @@ function draw(player: Player, id: Board, times: number): Award[] {
 
 for (const id of machineIds) {
   const { ask, renew } = machines[id]!;
-  answerOnce(ask, (player, body) => {
+  answerNamed(ask, (player, body) => {
     const { count } = body as { count: number };
     return { award: draw(player, id, count) } as never;
   });
   if (!renew) continue;
-  answerOnce(renew, (player) => {
+  answerNamed(renew, (player) => {
     const state = stateOf(player, id);
     const { capsules, plain } = boxOf(id);
     if (capsules.some((_, place) => place >= plain && !state.gone.includes(place))) refuse(Code.NOT_YET);

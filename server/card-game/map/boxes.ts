@@ -4,7 +4,6 @@ import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { type Goods, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { type Chapter, chapterAt, chapterRow, chapters, stageAt, stageRow, takeBox } from './progress.ts';
 
 answerNamed('mainchapter.C2S_GetChapterList', (player, { type }) => ({
@@ -58,7 +57,7 @@ answerNamed('mainchapter.C2S_DrawStageBox', (player, { type, sid }) => {
   return { awards: gain(player, openStage(player, record, stage.TreasureBox)) };
 });
 
-answerOnce('mainchapter.C2S_OneKeyDrawChapterReward', (player, { type, chid }) => {
+answerNamed('mainchapter.C2S_OneKeyDrawChapterReward', (player, { type, chid }) => {
   const row = chapterRow(chid, type);
   const known = chapterAt(player, row);
   const ofStars = dueStarBoxes(row, known.chapter).flatMap((box) => open(player, row, known, box));

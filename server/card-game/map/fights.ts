@@ -15,7 +15,6 @@ import { areAllMet, checkFunction } from '../conditions.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { type Award, count, type Goods, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { lineup, teamsOf } from '../teams.ts';
 import {
@@ -72,7 +71,7 @@ function noteVictory(player: Player, stage: Stage, star: number): void {
 }
 
 // A defeat costs nothing: nobody was awake
-answerOnce('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
+answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
   beginDay(player);
   const stage = stageRow(sid, type);
   checkStage(player, stage);
@@ -113,7 +112,7 @@ function sweep(player: Player, stage: Stage, times: number): Award[] {
   return pay(player, Array.from({ length: times }, () => spoils(player, stage)).flat());
 }
 
-answerOnce('mainchapter.C2S_FastChallengeStage', (player, { type, sid, cnt }) => {
+answerNamed('mainchapter.C2S_FastChallengeStage', (player, { type, sid, cnt }) => {
   checkFunction(player, FunctionType.StageSweep);
   beginDay(player);
   return { awards: sweep(player, stageRow(sid, type), cnt) };

@@ -8,8 +8,7 @@ import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
-import { tellNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
+import { answerNamed, tellNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { lineup, teamsOf } from '../teams.ts';
 import { chapters, isPassed } from './progress.ts';
@@ -38,7 +37,7 @@ asTimePasses((player) => {
 
 tellNamed([invasions], 'mainchapter.S2C_DungeonInvade', (player) => ({ infos: invasions.of(player) }));
 
-answerOnce('mainchapter.C2S_DungeonInvadeBattle', (player, { type, chid }) => {
+answerNamed('mainchapter.C2S_DungeonInvadeBattle', (player, { type, chid }) => {
   const invasion = invasions
     .of(player)
     .find(({ chapterID, difficult }) => chapterID === chid && difficult === type);

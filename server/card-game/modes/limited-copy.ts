@@ -18,7 +18,6 @@ import { setUpActivity } from '../activities.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { type Award, count, type Goods, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { lineup, teamsOf } from '../teams.ts';
 import { runOf, runsFrom } from './runs.ts';
@@ -117,7 +116,7 @@ function spoils(player: Player, stage: number, difficulty: number): Award[] {
   );
 }
 
-answerOnce('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: wanted, ischallenge }) => {
+answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: wanted, ischallenge }) => {
   checkOpen(player, stage, difficulty);
   const visit = visitOf(player);
   const { CostType, CostCnt, BattleID, MaxTimes } = LimitCopyStageConfig.Get(stage, difficulty)!;
@@ -162,7 +161,7 @@ function together(awards: readonly Award[]): Award[] {
   return [...sums].map(([value, size]) => ({ value, size }));
 }
 
-answerOnce('cs.C2S_NewGirlPVEShopBuyItems', (player, { id, count: wanted }) => {
+answerNamed('cs.C2S_NewGirlPVEShopBuyItems', (player, { id, count: wanted }) => {
   const { bought } = visitOf(player);
   const row = ShopItemConfig.Get(id);
   if (row?.CostItem[0] !== item.cookie) return refuse(Code.NOT_FOUND);

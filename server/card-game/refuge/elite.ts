@@ -5,7 +5,6 @@ import type { Player } from '../../world/player.ts';
 import { fight } from '../fights.ts';
 import { count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { experienceOf, severalTeams } from './fighting.ts';
 
@@ -26,7 +25,7 @@ function winsAll(player: Player, battles: readonly number[], teamIds: readonly n
   return reports.every(({ is_win }) => is_win);
 }
 
-answerOnce('mainchapter.C2S_EliteCopyChallenge', (player, { sid, team_ids }) => {
+answerNamed('mainchapter.C2S_EliteCopyChallenge', (player, { sid, team_ids }) => {
   const stage = EliteConfig.Get(sid) ?? refuse(Code.NOT_FOUND);
   const progress = elites.of(player);
   const next = EliteConfig.rows().find(({ ID }) => ID > progress.last_sid);
@@ -43,7 +42,7 @@ answerOnce('mainchapter.C2S_EliteCopyChallenge', (player, { sid, team_ids }) => 
   };
 });
 
-answerOnce('mainchapter.C2S_EliteCopyBossChallenge', (player, { sid, team_ids }) => {
+answerNamed('mainchapter.C2S_EliteCopyBossChallenge', (player, { sid, team_ids }) => {
   const boss = EliteBossConfig.Get(sid) ?? refuse(Code.NOT_FOUND);
   const progress = elites.of(player);
   const isOpen = boss.OpenParam1 <= progress.last_sid;

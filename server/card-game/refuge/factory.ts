@@ -17,7 +17,6 @@ import { damageIn } from '../camps/strikes.ts';
 import { areAllMet } from '../conditions.ts';
 import { type Award, type Goods, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { enemyFighter } from '../report/line-up.ts';
 import { challenge, experienceOf, playStage } from './fighting.ts';
 
@@ -133,7 +132,7 @@ function machine(player: Player, id: number, num: number) {
 
 const listed = (awards: Award[]) => (awards.length ? [{ award: awards }] : []);
 
-answerOnce('factory.C2S_RefugeMachining', (player, { id, num, isfast }) => {
+answerNamed('factory.C2S_RefugeMachining', (player, { id, num, isfast }) => {
   if (isfast && !factories.of(player).passed.includes(id)) refuse(Code.NOT_YET);
   const { base, secret, news } = machine(player, id, isfast ? num : 1);
   return {
@@ -151,7 +150,7 @@ answerOnce('factory.C2S_RefugeMachining', (player, { id, num, isfast }) => {
 /** Of a hundred finished machines, so many turn out better than planned. */
 const LUCKY = 20;
 
-answerOnce('factory.C2S_RefugeGetAward', (player, { id }) => {
+answerNamed('factory.C2S_RefugeGetAward', (player, { id }) => {
   const factory = factories.of(player);
   const row = partRow(id);
   if ((factory.steps[id] ?? 0) < row.TotalStep) refuse(Code.NOT_YET);
@@ -193,7 +192,7 @@ function pay(player: Player, event: FactoryEvent, param: number): Goods[] {
   return [[cardid, 1]];
 }
 
-answerOnce('factory.C2S_RefugeEvent', (player, { id, param }) => {
+answerNamed('factory.C2S_RefugeEvent', (player, { id, param }) => {
   const event = eventsOf(player).find((one) => one.id === id) ?? refuse(Code.CLOSED);
   if (!event.battle) return { awards: gain(player, pay(player, event, param)), event };
   const row = FactoryStageConfig.Get(event.battle.stage)!;

@@ -14,7 +14,6 @@ import { damageIn, formOf } from '../camps/strikes.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { isPassed } from '../map/progress.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { profiles } from '../player.ts';
 import { beginDay } from './day.ts';
 import { challenge } from './fighting.ts';
@@ -94,7 +93,7 @@ function ranking(player: Player) {
     .sort((a, b) => b.score - a.score);
 }
 
-answerOnce('cs.C2S_InfectionInvasionBattle', (player, { id, battletype }) => {
+answerNamed('cs.C2S_InfectionInvasionBattle', (player, { id, battletype }) => {
   beginDay(player);
   const boss = bossAt(player, id);
   const [blow, cost] = [BLOWS[battletype], TIRED[battletype]];
@@ -120,7 +119,7 @@ answerNamed('cs.C2S_InfectionInvasionShare', (player, { id }) => {
 const DRIVEN_OUT = 540003;
 const STRUCK = 540001;
 
-answerOnce('cs.C2S_InfectionInvasionGetAward', (player, { id }) => {
+answerNamed('cs.C2S_InfectionInvasionGetAward', (player, { id }) => {
   const boss = bossAt(player, id);
   if (boss.status !== BEATEN) refuse(Code.NOT_YET);
   const { bosses } = today.of(player);
@@ -128,7 +127,7 @@ answerOnce('cs.C2S_InfectionInvasionGetAward', (player, { id }) => {
   return { award: gain(player, goodsOf(player, DRIVEN_OUT)) };
 });
 
-answerOnce('cs.C2S_InfectionInvasionRankAward', (player, { taskid }) => {
+answerNamed('cs.C2S_InfectionInvasionRankAward', (player, { taskid }) => {
   const mission = missionsOf(player).find(({ id }) => id === taskid) ?? refuse(Code.NOT_FOUND);
   if (mission.status === 1) refuse(Code.TAKEN);
   if (mission.status !== 2) refuse(Code.NOT_YET);
@@ -136,7 +135,7 @@ answerOnce('cs.C2S_InfectionInvasionRankAward', (player, { taskid }) => {
   return { award: gain(player, goodsOf(player, STRUCK)) };
 });
 
-answerOnce('cs.C2S_InfectionInvasionRankCountAward', (player, { awardid }) => {
+answerNamed('cs.C2S_InfectionInvasionRankCountAward', (player, { awardid }) => {
   const row = DamageRewardTimesConfig.Get(awardid) ?? refuse(Code.NOT_FOUND);
   const state = today.of(player);
   const bit = 1 << (awardid - 1);

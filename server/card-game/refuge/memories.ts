@@ -10,7 +10,6 @@ import { cards } from '../belongings.ts';
 import { holds } from '../conditions.ts';
 import { type Goods, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { profiles } from '../player.ts';
 import { beginDay } from './day.ts';
 import { challenge } from './fighting.ts';
@@ -64,7 +63,7 @@ function remember(player: Player, id: number, sid: number, times: number): Goods
   ];
 }
 
-answerOnce('mainchapter.C2S_GirlStageChallenge', (player, { baseid, sid }) => {
+answerNamed('mainchapter.C2S_GirlStageChallenge', (player, { baseid, sid }) => {
   const stage = check(player, baseid, sid, 1);
   const report = challenge(player, stage.BattleID);
   const isFirst = !told.of(player).includes(sid);
@@ -81,7 +80,7 @@ answerOnce('mainchapter.C2S_GirlStageChallenge', (player, { baseid, sid }) => {
   return { report, awards, suc: true, stage: recordOf(player, sid) };
 });
 
-answerOnce('mainchapter.C2S_GirlStageFastChallenge', (player, { baseid, sid, num }) => {
+answerNamed('mainchapter.C2S_GirlStageFastChallenge', (player, { baseid, sid, num }) => {
   check(player, baseid, sid, num);
   if (!told.of(player).includes(sid)) refuse(Code.NOT_YET);
   const fawards = gain(player, remember(player, baseid, sid, num));

@@ -9,7 +9,6 @@ import { cards } from '../belongings.ts';
 import { holds } from '../conditions.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { challenge } from './fighting.ts';
 
 const rounds = part('card patrol', () => ({
@@ -57,7 +56,7 @@ function check(player: Player, id: number) {
   return area;
 }
 
-answerOnce('useract.C2S_ChallengePatrol', (player, { areaid }) => {
+answerNamed('useract.C2S_ChallengePatrol', (player, { areaid }) => {
   const area = check(player, areaid);
   const { free } = rounds.of(player);
   if (free.includes(areaid)) refuse(Code.DONE);
@@ -67,7 +66,7 @@ answerOnce('useract.C2S_ChallengePatrol', (player, { areaid }) => {
   return { report, awards, suc: report.is_win, areas: recordsOf(player) };
 });
 
-answerOnce('useract.C2S_OccuPatrol', (player, { areaid, uid }) => {
+answerNamed('useract.C2S_OccuPatrol', (player, { areaid, uid }) => {
   check(player, areaid);
   const { free, walks } = rounds.of(player);
   if (!free.includes(areaid)) refuse(Code.NOT_YET);
@@ -78,7 +77,7 @@ answerOnce('useract.C2S_OccuPatrol', (player, { areaid, uid }) => {
   return { areas: recordsOf(player) };
 });
 
-answerOnce('useract.C2S_DrawPatrol', (player, { areaid }) => {
+answerNamed('useract.C2S_DrawPatrol', (player, { areaid }) => {
   const area = areaOf(areaid) ?? refuse(Code.NOT_FOUND);
   const { walks } = rounds.of(player);
   const walk = walks[areaid] ?? refuse(Code.NOTHING_WAITS);

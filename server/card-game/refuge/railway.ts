@@ -6,7 +6,6 @@ import type { Player } from '../../world/player.ts';
 import { fight } from '../fights.ts';
 import { type Goods, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { profiles } from '../player.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp, enemyFighter } from '../report/line-up.ts';
@@ -75,7 +74,7 @@ function passengers(player: Player): LineUp {
 /** What each further station brings more. */
 const FARTHER = 500;
 
-answerOnce('railway.C2S_RailwayStage', (player, { stage_id }) => {
+answerNamed('railway.C2S_RailwayStage', (player, { stage_id }) => {
   const trip = trips.of(player);
   const station = stationOf(player);
   if (trip.won >= route().length) refuse(Code.DONE);

@@ -5,7 +5,6 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { playStage } from './fighting.ts';
 
 const roofs = part('card shelter', () => ({ last: 0, boxes: [] as number[] }));
@@ -29,7 +28,7 @@ answerNamed('useract.C2S_ShelterInfo', (player) => ({
   chapteraward: roofs.of(player).boxes,
 }));
 
-answerOnce('useract.C2S_ShelterChallenge', (player, { stageid }) => {
+answerNamed('useract.C2S_ShelterChallenge', (player, { stageid }) => {
   const stage = ShelterStageConfig.Get(stageid) ?? refuse(Code.NOT_FOUND);
   const next = nextOf(player);
   if (next && stageid > next) refuse(Code.NOT_YET);
@@ -43,7 +42,7 @@ answerOnce('useract.C2S_ShelterChallenge', (player, { stageid }) => {
   return { report, award: awards, ...stateOf(player) };
 });
 
-answerOnce('useract.C2S_ShelterGetChapterAward', (player, { chapterid }) => {
+answerNamed('useract.C2S_ShelterGetChapterAward', (player, { chapterid }) => {
   const { last, boxes } = roofs.of(player);
   const stages = ShelterStageConfig.rows().filter(({ ChapterID }) => ChapterID === chapterid);
   if (!stages.length) refuse(Code.NOT_FOUND);

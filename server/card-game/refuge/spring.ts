@@ -10,8 +10,7 @@ import { cards } from '../belongings.ts';
 import { factsOf } from '../conditions.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { addLove } from '../hearts.ts';
-import { tellNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
+import { answerNamed, tellNamed } from '../named.ts';
 
 const baths = part('card spring', () => ({ kids: [] as number[], overtime: 0, itemid: 0 }));
 const today = dailyPart('card spring today', () => ({ count: 0 }));
@@ -20,7 +19,7 @@ const hotOf = (player: Player): HotSpringRecord => ({ ...baths.of(player), ...to
 
 tellNamed([baths, today], 'refuge.S2C_HotSpring', hotOf);
 
-answerOnce('girlrooms.C2S_GirlIntoHotSpring', (player, { kids, showeritemid }) => {
+answerNamed('girlrooms.C2S_GirlIntoHotSpring', (player, { kids, showeritemid }) => {
   const bath = baths.of(player);
   if (bath.kids.length) refuse(Code.IN_USE);
   if (today.of(player).count >= (SystemConfig.Get('DailyShowerNum')?.[0] ?? 0)) refuse(Code.USED_UP);
@@ -34,7 +33,7 @@ answerOnce('girlrooms.C2S_GirlIntoHotSpring', (player, { kids, showeritemid }) =
   return { hot: hotOf(player) };
 });
 
-answerOnce('refuge.C2S_HotSpringHeat', (player) => {
+answerNamed('refuge.C2S_HotSpringHeat', (player) => {
   const bath = baths.of(player);
   const now = player.world.clock.now();
   if (!bath.kids.length || bath.overtime <= now) refuse(Code.NOTHING_WAITS);
@@ -46,7 +45,7 @@ answerOnce('refuge.C2S_HotSpringHeat', (player) => {
 /** Of each who has bathed. */
 const DRY = [item.friendCoin, 5] as const;
 
-answerOnce('girlrooms.C2S_HotSpringGetAward', (player) => {
+answerNamed('girlrooms.C2S_HotSpringGetAward', (player) => {
   const bath = baths.of(player);
   if (!bath.kids.length || player.world.clock.now() < bath.overtime) refuse(Code.NOT_YET);
   const times = bath.itemid ? 2 : 1;
@@ -56,7 +55,7 @@ answerOnce('girlrooms.C2S_HotSpringGetAward', (player) => {
   return { hot: hotOf(player), award };
 });
 
-answerOnce('girlrooms.C2S_HotSpringPlotGetAward', (player, { baseid, playid }) => {
+answerNamed('girlrooms.C2S_HotSpringPlotGetAward', (player, { baseid, playid }) => {
   const card = cards.of(player)[baseid] ?? refuse(Code.NOT_FOUND);
   const story =
     dateStories(baseid, factsOf(player)).find(({ id }) => id === playid) ?? refuse(Code.NOT_FOUND);

@@ -13,7 +13,6 @@ import type { Player } from '../../world/player.ts';
 import { fight } from '../fights.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { profiles } from '../player.ts';
 import type { LineUp } from '../report/fight.ts';
 import { teamLineUp } from '../report/line-up.ts';
@@ -132,7 +131,7 @@ answerNamed('group_arena.C2S_GroupArenaLineup', (player, { uid }) => {
 const [WON, LOST] = [30, 15];
 const REPORTS = 10;
 
-answerOnce('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, team_code, is_ignore }) => {
+answerNamed('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, team_code, is_ignore }) => {
   const state = standings.of(player);
   const day = today.of(player);
   if (!state.opponents.includes(uid)) refuse(Code.OPPONENT_GONE);
@@ -168,7 +167,7 @@ answerNamed('group_arena.C2S_GroupArenaGetReport', (player) => ({ reports: stand
 
 const first = (name: string) => SystemConfig.Get(name)?.[0] ?? 0;
 
-answerOnce('group_arena.C2S_GroupArenaBuyCount', (player, { count }) => {
+answerNamed('group_arena.C2S_GroupArenaBuyCount', (player, { count }) => {
   const day = today.of(player);
   if (count !== day.bought + 1) refuse(Code.NOT_FOUND);
   if (count > first('TeamArenaNumber')) refuse(Code.USED_UP);
@@ -178,7 +177,7 @@ answerOnce('group_arena.C2S_GroupArenaBuyCount', (player, { count }) => {
   return { buy_count: day.bought, sum_count: day.left };
 });
 
-answerOnce('group_arena.C2S_GroupArenaGetScoreReward', (player, { sel_id }) => {
+answerNamed('group_arena.C2S_GroupArenaGetScoreReward', (player, { sel_id }) => {
   const { score, claimed } = standings.of(player);
   const row = TeamArenaRankIntegrRewardConfig.Get(sel_id) ?? refuse(Code.NOT_FOUND);
   if (score < row.AchieventIegral) refuse(Code.NOT_YET);
@@ -187,7 +186,7 @@ answerOnce('group_arena.C2S_GroupArenaGetScoreReward', (player, { sel_id }) => {
   return { awards: gain(player, goodsOf(player, row.RewardGroup)) };
 });
 
-answerOnce('group_arena.C2S_GroupArenaGetWinNumReward', (player, { win_id }) => {
+answerNamed('group_arena.C2S_GroupArenaGetWinNumReward', (player, { win_id }) => {
   const { wins, claimed } = today.of(player);
   const row = TeamArenaDailyTaskRewardConfig.Get(win_id) ?? refuse(Code.NOT_FOUND);
   if (wins < row.Param) refuse(Code.NOT_YET);

@@ -17,7 +17,6 @@ import { areAllMet, knowFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { type Goods, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { profiles } from '../player.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { beginDay } from './day.ts';
@@ -76,7 +75,7 @@ function climbers(player: Player, race: number) {
   );
 }
 
-answerOnce('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
+answerNamed('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
   beginDay(player);
   const tower = towerOf(player, difficult);
   const next = towerStages(difficult).find(({ ID }) => ID > tower.lastsid);
@@ -92,7 +91,7 @@ answerOnce('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
   return { report, awards: gain(player, goodsOf(player, next.Drop)), suc: true };
 });
 
-answerOnce('mainchapter.C2S_GetBoxAward', (player, { difficult, sid }) => {
+answerNamed('mainchapter.C2S_GetBoxAward', (player, { difficult, sid }) => {
   const { lastsid, boxes } = towerOf(player, difficult);
   const stage = towerStages(difficult).find(({ ID }) => ID === sid);
   if (!stage?.BoxDrop) refuse(Code.NOT_FOUND);
@@ -102,7 +101,7 @@ answerOnce('mainchapter.C2S_GetBoxAward', (player, { difficult, sid }) => {
   return { awards: gain(player, goodsOf(player, stage.BoxDrop)) };
 });
 
-answerOnce('refuge.C2S_TowerSweep', (player, { difficult }) => {
+answerNamed('refuge.C2S_TowerSweep', (player, { difficult }) => {
   const stages = sweptStages(difficult, towerOf(player, difficult).lastsid);
   if (!stages.length) refuse(Code.NOT_YET);
   const day = today.of(player);
@@ -117,7 +116,7 @@ answerOnce('refuge.C2S_TowerSweep', (player, { difficult }) => {
   };
 });
 
-answerOnce('refuge.C2S_TowerMoreTimes', (player) => {
+answerNamed('refuge.C2S_TowerMoreTimes', (player) => {
   beginDay(player);
   const day = today.of(player);
   if (day.moreTimes >= TOWER_TIMES.moreTimes) refuse(Code.USED_UP);
@@ -127,7 +126,7 @@ answerOnce('refuge.C2S_TowerMoreTimes', (player) => {
   return {};
 });
 
-answerOnce('refuge.C2S_TowerBuyPass', (player) => {
+answerNamed('refuge.C2S_TowerBuyPass', (player) => {
   const climb = climbs.of(player);
   if (climb.isPassBought) refuse(Code.OWNED);
   spend(player, [[item.diamond, TOWER_PRICES.pass]]);
@@ -137,7 +136,7 @@ answerOnce('refuge.C2S_TowerBuyPass', (player) => {
 
 const [FREE, PAID] = [1, 2];
 
-answerOnce('mainchapter.C2S_TowerBattlePassGetAward', (player, { level, allget }) => {
+answerNamed('mainchapter.C2S_TowerBattlePassGetAward', (player, { level, allget }) => {
   const { claimed, isPassBought } = climbs.of(player);
   const goods: Goods[] = [];
   for (const row of TowerBattlePassConfig.rows()) {

@@ -5,7 +5,6 @@ import type { Player } from '../../world/player.ts';
 import { areAllMet } from '../conditions.ts';
 import { count, type Goods, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { experienceOf, playStage } from './fighting.ts';
 
 // By rooms
@@ -25,7 +24,7 @@ answerNamed('mainchapter.C2S_TrainingRoomGetInfo', (player) => ({ info: infoOf(p
 const isOpen = ({ world }: Player, { AllowFightParam }: TrainingRoomConfig) =>
   AllowFightParam.includes(new Date(world.clock.now() * 1000).getDay());
 
-answerOnce('mainchapter.C2S_TrainingRoomChallenge', (player, { id, sid }) => {
+answerNamed('mainchapter.C2S_TrainingRoomChallenge', (player, { id, sid }) => {
   const room = TrainingRoomConfig.Get(id) ?? refuse(Code.NOT_FOUND);
   const stage = TrainingRoomStageConfig.Get(id, sid) ?? refuse(Code.NOT_FOUND);
   if (!isOpen(player, room)) refuse(Code.CLOSED);
@@ -44,7 +43,7 @@ answerOnce('mainchapter.C2S_TrainingRoomChallenge', (player, { id, sid }) => {
 });
 
 /** The best lesson of each open room, as often as there are fights and stamina left. */
-answerOnce('mainchapter.C2S_TrainingRoomFastChallenge', (player) => {
+answerNamed('mainchapter.C2S_TrainingRoomFastChallenge', (player) => {
   const goods: Goods[] = [];
   for (const room of TrainingRoomConfig.rows().filter((one) => isOpen(player, one))) {
     const stage = TrainingRoomStageConfig.Get(room.ID, reached.of(player)[room.ID] ?? 0);

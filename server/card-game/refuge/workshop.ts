@@ -1,9 +1,9 @@
 import { WorkShopConfig } from '../../../src/card-game/tables/stages.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { gain, spend } from '../goods.ts';
-import { answerOnce } from '../once.ts';
+import { answerNamed } from '../named.ts';
 
-answerOnce('refuge.C2S_WorkShopMake', (player, { workshopid, productid }) => {
+answerNamed('refuge.C2S_WorkShopMake', (player, { workshopid, productid }) => {
   const row = WorkShopConfig.Get(workshopid, productid) ?? refuse(Code.NOT_FOUND);
   spend(
     player,

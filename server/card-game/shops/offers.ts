@@ -23,7 +23,6 @@ import { factsOf } from '../conditions.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { chapters } from '../map/progress.ts';
 import { answerNamed, tellNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { profiles } from '../player.ts';
 import { countOf, endOfCycle, note, purchasesOf } from './purchases.ts';
 import { onPayment, sellForTickets } from './tickets.ts';
@@ -42,7 +41,7 @@ tellNamed([gifts, profiles], 'cs.S2C_WeekMonthGiftGetInfo', (player) => ({
   })),
 }));
 
-answerOnce('cs.C2S_WeekMonthBuy', (player, { ct, id }) => {
+answerNamed('cs.C2S_WeekMonthBuy', (player, { ct, id }) => {
   const row = ActivityWeekMonthConfig.Get(id) ?? refuse(Code.NOT_FOUND);
   if (row.Type !== ct + 1) refuse(Code.NOT_FOUND);
   note(player, gifts, { id, count: 1, limit: row.Limit, cycle: CYCLES[ct]! });

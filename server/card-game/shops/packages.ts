@@ -5,8 +5,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { areAllMet } from '../conditions.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
-import { tellNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
+import { answerNamed, tellNamed } from '../named.ts';
 import { checkCount, countOf, note, purchasesOf } from './purchases.ts';
 
 const bought = purchasesOf('card packages');
@@ -26,7 +25,7 @@ function isSoldOut(player: Player, id: number): boolean {
 
 const rowOf = (id: number) => PackageConfig.Get(id) ?? SeriesDayPackageConfig.Get(id);
 
-answerOnce('recharge.C2S_BuyPackage', (player, { id, count }) => {
+answerNamed('recharge.C2S_BuyPackage', (player, { id, count }) => {
   checkCount(count);
   const row = rowOf(id) ?? refuse(Code.NOT_FOUND);
   if (!row.IsShow || !isOnSale(row, serverDay(player))) refuse(Code.NO_ACTIVITY);

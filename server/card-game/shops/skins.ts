@@ -15,7 +15,6 @@ import { skins } from '../belongings.ts';
 import { checkFunction } from '../conditions.ts';
 import { type Goods, gain, spend, whenCardComes } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { endOfCycle } from './purchases.ts';
 
 // --- The counter for clothes and emojis
@@ -139,7 +138,7 @@ tellNamed([presents], 'cultivate.S2C_GiveSkinNotify', (player) => ({
 
 const LONGEST_LETTER = 60;
 
-answerOnce('cultivate.C2S_GiveSkin', (player, { id, uid, content }) => {
+answerNamed('cultivate.C2S_GiveSkin', (player, { id, uid, content }) => {
   const offer = skinOffers(player).find((each) => each.id === id) ?? refuse(Code.NOT_FOUND);
   const friend = uid === player.id ? undefined : findPerson(player.world, uid);
   if (!friend) refuse(Code.NOBODY);

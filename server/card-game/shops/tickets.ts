@@ -8,8 +8,7 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { knowFacts } from '../conditions.ts';
 import { gain, spend } from '../goods.ts';
-import { tellNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
+import { answerNamed, tellNamed } from '../named.ts';
 
 /** All that was ever paid for the card game. */
 export const payments = part<RechargeRecord>('card payments', () => ({
@@ -48,7 +47,7 @@ export function sellForTickets(type: number, deliver: (player: Player) => void):
   deliveries.set(type, deliver);
 }
 
-answerOnce('recharge.C2S_TicketBuyItem', (player, { itemid }) => {
+answerNamed('recharge.C2S_TicketBuyItem', (player, { itemid }) => {
   const { Price, Diamond, Producttype } = TicketConfig.Get(itemid) ?? refuse(Code.NOT_FOUND);
   spend(player, [[ItemIDEnum.Ticket, Price]]);
   const record = payments.of(player);

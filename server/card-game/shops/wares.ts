@@ -7,7 +7,6 @@ import { part } from '../../world/part.ts';
 import { areAllMet, holds } from '../conditions.ts';
 import { gain, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
-import { answerOnce } from '../once.ts';
 import { checkCount, countOf, note, purchasesOf } from './purchases.ts';
 
 const bought = purchasesOf('card wares');
@@ -22,7 +21,7 @@ tellNamed([bought, renewals], 'useract.S2C_ShopInfo', (player) => ({
 /** Days after which the goods of a shop are there again. */
 const CYCLES: Partial<Record<RefreshKind, number>> = { [RefreshKind.Daily]: 1, [RefreshKind.Weekly]: 7 };
 
-answerOnce('useract.C2S_ShopBuyItems', (player, { productid, count }) => {
+answerNamed('useract.C2S_ShopBuyItems', (player, { productid, count }) => {
   checkCount(count);
   const ware = ShopItemConfig.Get(productid) ?? refuse(Code.NOT_FOUND);
   const shop = ShopConfig.Get(ware.LibName) ?? refuse(Code.NOT_FOUND);

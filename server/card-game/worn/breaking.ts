@@ -10,7 +10,7 @@ import type { Part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards, exclusives, featureGems, gems, imprints } from '../belongings.ts';
 import { type Goods, gain, spend } from '../goods.ts';
-import { answerOnce } from '../once.ts';
+import { answerNamed } from '../named.ts';
 
 /** Takes them out, or refuses what may not go. */
 function take<T>(
@@ -31,7 +31,7 @@ function take<T>(
 const isSpare = (gem: { knightid: number; locked: number; programmelocked: boolean }) =>
   !gem.knightid && gem.locked !== GemLockType.Lock && !gem.programmelocked;
 
-answerOnce(
+answerNamed(
   'cs.C2S_DecomposeFragments',
   (player, { exclusiveids, markids, gems: gemIds, gemfeatures, items }) => {
     const worn = new Set(Object.values(cards.of(player)).map(({ exclusiveid }) => exclusiveid));

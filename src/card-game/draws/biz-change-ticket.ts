@@ -1,8 +1,9 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
-import { askSurely } from '../ground/surely.ts';
 import { type Panel, withPanel } from '../panels/panel.ts';
 import {
   APP,
+  askOnce,
+  C2S,
   GetItemName,
   itemPath,
   registerController,
@@ -47,7 +48,7 @@ function exchange(panel: Panel, count: number, isEnough: boolean): void {
     toast(word('stamps_missing'));
     return;
   }
-  askSurely('cs.C2S_ChangeDrawCardItem', { drawtype: 1, count }, ({ award }) => {
+  askOnce(C2S('cs.ChangeDrawCardItem'), { drawtype: 1, count }, ({ award }) => {
     ShowUIRewards(award, 2);
     panel.Refresh();
   });

@@ -1,6 +1,5 @@
 import type { DrawPool } from '../data/draws/draw-pool.ts';
-import { askSurely } from '../ground/surely.ts';
-import { APP, confirm, FastGet, ifStaying, word } from '../toolbox/index.ts';
+import { APP, askOnce, C2S, confirm, FastGet, ifStaying, word } from '../toolbox/index.ts';
 import type { DrawResult } from '../wire/draws.ts';
 
 type Done = (result: DrawResult) => void;
@@ -10,8 +9,8 @@ function draw(pool: DrawPool, count: 1 | 10, is_destruct: boolean, done: Done): 
   const { type, kind, id, row, isOfCards } = pool;
   const { missing, substitute } = pool.priceOf(count);
   const send = () =>
-    askSurely(
-      'cultivate.C2S_DrawCard',
+    askOnce(
+      C2S('cultivate.DrawCard'),
       { drawtype: type, gachaid: kind, drawid: id, count, is_destruct },
       done,
     );

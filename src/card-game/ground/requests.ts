@@ -1,6 +1,7 @@
 // Requests of the card game go over the live link, so refusals, lost links and double taps are handled for them:
 //
-//     ask(C2S('cultivate.DrawCard'), { drawtype: 1, count: 10 }, ({ getItem }) => this.show(getItem));
+//     ask(C2S('camp.CampMembers'), {}, ({ members }) => this.show(members));
+//     askOnce(C2S('cultivate.DrawCard'), { drawtype: 1, count: 10 }, ({ getItem }) => this.show(getItem));
 //     hear(S2C('cultivate.GetKnight'), (knights) => APP.DATA.CardBag.SetData(knights));
 //
 // What a message holds is told in `Bodies` (`../wire/messages.ts`). A name that isn't there doesn't compile. The server
@@ -10,7 +11,8 @@ import { hear as hearForEver } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { type BodyOf, decode, encode, type NamedMessage, replyId, wireIds } from '../wire/messages.ts';
 
-export { ask, askOnce, isAsking, report } from '../../net/messages.ts';
+export { ask, report } from '../../net/messages.ts';
+export { askOnce } from './once.ts';
 
 const heard = new Set<MessageId>();
 

@@ -1,10 +1,11 @@
-import { askSurely } from '../ground/surely.ts';
 import { withPanel } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { ChapterConfig, CreamDungeonBattleConfig, EnemyConfig } from '../tables/stages.ts';
 import {
   APP,
+  askOnce,
+  C2S,
   facePath,
   figureOf,
   GetAwardsByDropId,
@@ -23,7 +24,7 @@ function drive({ chapterID, difficult, invadeID }: InvasionRecord): void {
         replay.ShowResult('BIZBattleResult_Invade', BattleID, suc)?.ShowRewards(awards);
   };
   withTeam(() =>
-    askSurely('mainchapter.C2S_DungeonInvadeBattle', { type: difficult, chid: chapterID }, ifStaying(show)),
+    askOnce(C2S('mainchapter.DungeonInvadeBattle'), { type: difficult, chid: chapterID }, ifStaying(show)),
   );
 }
 

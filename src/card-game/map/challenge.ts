@@ -1,10 +1,9 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
-import { askSurely } from '../ground/surely.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { VIPConfig } from '../tables/shops.ts';
 import type { StageConfig } from '../tables/stages.ts';
-import { APP, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep } from '../toolbox/index.ts';
+import { APP, askOnce, C2S, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
 import { hint } from './hint.ts';
@@ -23,8 +22,8 @@ export function challenge(stage: StageConfig, fought: (result: Fought) => void):
     return;
   }
   withTeam(() =>
-    askSurely(
-      'mainchapter.C2S_ChallengeStage',
+    askOnce(
+      C2S('mainchapter.ChallengeStage'),
       { type: Difficulty, sid: ID },
       ifStaying((result: Fought) => {
         fought(result);

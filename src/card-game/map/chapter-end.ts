@@ -1,8 +1,7 @@
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
-import { askSurely } from '../ground/surely.ts';
 import { STAR_BOXES } from '../rules/chapters.ts';
 import type { ChapterConfig } from '../tables/stages.ts';
-import { APP } from '../toolbox/index.ts';
+import { APP, askOnce, C2S } from '../toolbox/index.ts';
 
 const NORMAL = 1;
 
@@ -19,7 +18,7 @@ export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () 
       done();
       return;
     }
-    askSurely('mainchapter.C2S_OneKeyDrawChapterReward', { type: Difficulty, chid: ID }, ({ awards }) => {
+    askOnce(C2S('mainchapter.OneKeyDrawChapterReward'), { type: Difficulty, chid: ID }, ({ awards }) => {
       if (!map.IsActive || !awards.length) return;
       const show = () => {
         const rewards = awards.map(({ value, size }) => ({ id: value, num: size }));

@@ -1,7 +1,6 @@
-import { askSurely } from '../ground/surely.ts';
 import { ItemMinorType } from '../tables/enums/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
-import { APP, confirm, FastGet, ItemIDEnum, showAwards, word } from '../toolbox/index.ts';
+import { APP, askOnce, C2S, confirm, FastGet, ItemIDEnum, showAwards, word } from '../toolbox/index.ts';
 
 /** Too tired for a fight: a meal that waits, a drink out of the bag, or the way to more. */
 export function wakeUp(done: () => void): void {
@@ -14,7 +13,7 @@ export function wakeUp(done: () => void): void {
     showAwards(award);
     done();
   };
-  if (isServed) confirm(word('meal_waits'), () => askSurely('useract.C2S_RefugeGetStamina', {}, take));
+  if (isServed) confirm(word('meal_waits'), () => askOnce(C2S('useract.RefugeGetStamina'), {}, take));
   else if (drink)
     confirm(word('drink_waits', drink.name, ItemBag.GetCount(drink.ID)), () =>
       APP.Helper.BagHelper.SendUseNormalItem(drink.ID, 1, take),

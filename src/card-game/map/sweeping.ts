@@ -1,7 +1,8 @@
-import { askSurely } from '../ground/surely.ts';
 import type { StageConfig } from '../tables/stages.ts';
 import {
   APP,
+  askOnce,
+  C2S,
   GetPVESweepInfo,
   GetStagePieces,
   ifStaying,
@@ -20,7 +21,7 @@ export function sweepStage(stage: StageConfig, done?: () => void): void {
     showAwards(awards);
   });
   const send = (cnt: number) =>
-    askSurely('mainchapter.C2S_FastChallengeStage', { type: Difficulty, sid: ID, cnt }, show);
+    askOnce(C2S('mainchapter.FastChallengeStage'), { type: Difficulty, sid: ID, cnt }, show);
   const sweep = (most: number) =>
     APP.BIZ.Additive(
       'BIZSimpleRepeat',

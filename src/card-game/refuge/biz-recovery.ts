@@ -1,7 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
-import { askSurely } from '../ground/surely.ts';
 import { type Panel, withPanel } from '../panels/panel.ts';
-import { APP, EventType, registerController, showAwards } from '../toolbox/index.ts';
+import { APP, askOnce, C2S, EventType, registerController, showAwards } from '../toolbox/index.ts';
 
 const STAMINA = 3;
 const MEALS = [
@@ -11,7 +10,7 @@ const MEALS = [
 ] as const;
 
 function eat(panel: Panel): void {
-  askSurely('useract.C2S_RefugeGetStamina', {}, ({ award }) => {
+  askOnce(C2S('useract.RefugeGetStamina'), {}, ({ award }) => {
     showAwards(award);
     panel.Refresh();
   });

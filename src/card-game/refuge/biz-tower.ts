@@ -1,6 +1,5 @@
 import { showFight } from '../data/modes/show-fight.ts';
 import type { TowerStage } from '../data/refuge/tower.ts';
-import { askSurely } from '../ground/surely.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
@@ -9,6 +8,8 @@ import { FIRST_TOWER, floorsOf, sweptStages, TOWER_PRICES, TOWER_TIMES } from '.
 import { TowerBattlePassConfig, TowerRaceConfig, TowerStageConfig } from '../tables/modes.ts';
 import {
   APP,
+  askOnce,
+  C2S,
   GetAwardsByDropId,
   GetAwardsByMutDropIds,
   ifStaying,
@@ -44,7 +45,7 @@ function sweeping(panel: Panel, tower: number): PanelRow {
   const stages = sweptStages(tower, Tower.finalStage[tower] ?? 0);
   const left = TOWER_TIMES.sweep - Tower.sweeps;
   const go = () =>
-    askSurely('refuge.C2S_TowerSweep', { difficult: tower }, ({ awards }) => {
+    askOnce(C2S('refuge.TowerSweep'), { difficult: tower }, ({ awards }) => {
       showAwards(awards);
       panel.Refresh();
     });
@@ -89,7 +90,7 @@ function pass(panel: Panel): PanelRow {
       panel.Refresh();
     });
   const buy = () =>
-    askSurely('refuge.C2S_TowerBuyPass', { battleid: PASS }, () => {
+    askOnce(C2S('refuge.TowerBuyPass'), { battleid: PASS }, () => {
       Tower.BuyWarToken(PASS);
       panel.Refresh();
     });
@@ -114,7 +115,7 @@ function pass(panel: Panel): PanelRow {
 function oneMore(panel: Panel): PanelRow {
   const { Tower } = APP.DATA;
   const left = TOWER_TIMES.moreTimes - Tower.moreTimes;
-  const go = () => askSurely('refuge.C2S_TowerMoreTimes', {}, () => panel.Refresh());
+  const go = () => askOnce(C2S('refuge.TowerMoreTimes'), {}, () => panel.Refresh());
   return {
     picture: 'item/hourglass-not-done',
     rarity: 2,

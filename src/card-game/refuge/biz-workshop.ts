@@ -1,8 +1,7 @@
-import { askSurely } from '../ground/surely.ts';
 import { withPanel } from '../panels/panel.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { WorkShopConfig } from '../tables/stages.ts';
-import { APP, itemPath, registerController, showAwards } from '../toolbox/index.ts';
+import { APP, askOnce, C2S, itemPath, registerController, showAwards } from '../toolbox/index.ts';
 
 const WORDS = ['敲两下就好，邻居说请轻点', '一半靠手艺，一半靠胶水', '做好了会自己发光'];
 
@@ -12,7 +11,7 @@ class BIZWorkshop extends withPanel((panel) => {
   const products = WorkShopConfig.rows().map((row) => {
     const { WorkShopID, ProductID, NeedMaterial, MaterialNum, Product } = row;
     const make = () =>
-      askSurely('refuge.C2S_WorkShopMake', { workshopid: WorkShopID, productid: ProductID }, ({ awards }) => {
+      askOnce(C2S('refuge.WorkShopMake'), { workshopid: WorkShopID, productid: ProductID }, ({ awards }) => {
         showAwards(awards);
         panel.Refresh();
       });

@@ -1,6 +1,6 @@
 import type { Card } from '../data/cards/card.ts';
 import { ActivableFetterConfig, NewSkillConfig } from '../tables/cards.ts';
-import { APP, ask, C2S, GetPropertyNumber, GetSkillName, word } from '../toolbox/index.ts';
+import { APP, askOnce, C2S, GetPropertyNumber, GetSkillName, word } from '../toolbox/index.ts';
 
 /** What two or more of a team have of each other. */
 export interface Bond {
@@ -32,7 +32,7 @@ function gainsOf(card: Card): { text: string; waiting: number[] } {
 
 /** One after the other: the last answer tells the end. */
 function befriend([first, ...others]: { baseid: number; fetter: number }[], done: () => void): void {
-  if (first) ask(C2S('cultivate.KnightFetters'), first, () => befriend(others, done));
+  if (first) askOnce(C2S('cultivate.KnightFetters'), first, () => befriend(others, done));
   else done();
 }
 

@@ -8,7 +8,7 @@ export * from '../../ui/index.ts';
 // The player's records, the server, words, views and places of the home
 export { APP } from '../ground/app.ts';
 export { type Place, registerPlace } from '../ground/places.ts';
-export { ask, askOnce, C2S, hear, isAsking, report, S2C } from '../ground/requests.ts';
+export { ask, askOnce, C2S, hear, report, S2C } from '../ground/requests.ts';
 export { cardPicture, cardView } from '../ground/views.ts';
 export { word } from '../ground/words.ts';
 export { FunctionType } from '../tables/enums/functions.ts';

@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { confirm, toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
-import { ask, C2S } from '../ground/requests.ts';
+import { askOnce, C2S } from '../ground/requests.ts';
 import { word } from '../ground/words.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { VIPConfig } from '../tables/shops.ts';
@@ -83,7 +83,7 @@ function offerReset({ ID, Difficulty }: Stage, used: number, done?: () => void):
   const [money = 0] = SystemConfig.Get('MainChapterResetCostType') ?? [];
   confirm(`${word('tips_reset_pve', price)}\n${word('leave_times_reset_pve', left)}`, () => {
     if (APP.DATA.ItemBag.GetCount(money) < price) FastGet(money);
-    else ask(C2S('mainchapter.ResetStageCnt'), { type: Difficulty, sid: ID }, done);
+    else askOnce(C2S('mainchapter.ResetStageCnt'), { type: Difficulty, sid: ID }, done);
   });
 }
 

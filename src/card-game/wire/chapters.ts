@@ -64,11 +64,11 @@ declare module './messages.ts' {
     'mainchapter.S2C_DrawChapterBox': { reward: number; awards: Gained[] };
     'mainchapter.C2S_DrawStageBox': StagePlace;
     'mainchapter.S2C_DrawStageBox': { awards: Gained[] };
-    'mainchapter.C2S_OneKeyDrawChapterReward': ChapterPlace & { serial?: number };
+    'mainchapter.C2S_OneKeyDrawChapterReward': ChapterPlace;
     'mainchapter.S2C_OneKeyDrawChapterReward': { awards: Gained[] };
     'mainchapter.C2S_ResetStageCnt': StagePlace;
     /** Wins a stage again, so many times, without a fight. */
-    'mainchapter.C2S_FastChallengeStage': StagePlace & { cnt: number; serial?: number };
+    'mainchapter.C2S_FastChallengeStage': StagePlace & { cnt: number };
     'mainchapter.S2C_FastChallengeStage': { awards: Gained[] };
     /** The same wherever an item may be found, until there are as many of it as wanted. */
     'mainchapter.C2S_FastChallengeStageOptimization': { itemid: number; count: number };

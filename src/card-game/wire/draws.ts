@@ -55,8 +55,6 @@ declare module './messages.ts' {
       count: number;
       /** Common cores turn into goods at once. */
       is_destruct?: boolean;
-      /** Whoever asks again after a lost link asks with the same number, and hears the same answer. */
-      serial?: number;
     };
     'cultivate.S2C_DrawCard': DrawResult;
     /** The whole list of wishes. */

@@ -1,6 +1,5 @@
 import { S2HMS } from '../../../core/time/durations.ts';
 import { tell } from '../../../net/feedback.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { damageProgress } from '../../rules/camp.ts';
 import { CampsiteBOSSConfig, CampsiteWantedConfig } from '../../tables/camp.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
@@ -10,6 +9,7 @@ import { VIPConfig } from '../../tables/shops.ts';
 import { EnemyConfig, NewBuffConfig } from '../../tables/stages.ts';
 import {
   APP,
+  askOnce,
   at,
   Button,
   C2S,
@@ -334,7 +334,7 @@ class BIZBaseBoss extends withView({
         };
       };
     });
-    askSurely('campboss.C2S_CampBossChallenge', { teamID }, show);
+    askOnce(C2S('campboss.CampBossChallenge'), { teamID }, show);
   }
 }
 

@@ -4,7 +4,7 @@ import { type Food, mealFor, worthOf } from '../../rules/feeding.ts';
 import { experienceFor, levelCap } from '../../rules/levels.ts';
 import {
   APP,
-  ask,
+  askOnce,
   at,
   audioManager,
   C2S,
@@ -172,7 +172,7 @@ export class Feeding extends madeOf({
     const before = card.level;
     const items = [...meal].map(([id, num]) => ({ id, num }));
     this.asked = meal;
-    ask(C2S('cultivate.KnightLevelUp'), { baseid: card.id, items }, undefined, () => {
+    askOnce(C2S('cultivate.KnightLevelUp'), { baseid: card.id, items }, undefined, () => {
       this.asked = new Map();
       if (!this.node.isValid || this.card !== card) return;
       if (card.level > before) this.celebrate(card);

@@ -4,7 +4,6 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { AbyssLayerConfig, AbyssScoreRewardConfig } from '../../tables/camp.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
 import type { AbyssBoxes, AbyssNotice, AbyssPlayer, AbyssRanking } from '../../wire/camp.ts';
@@ -85,7 +84,7 @@ export class Abysm {
   }
 
   AbysmAttack(teamID: number, monsterid: number, done: (reply: Challenge) => void): void {
-    askSurely('abysm.C2S_AbysmChanllengeData', { teamID, monsterid }, (reply) => {
+    askOnce(C2S('abysm.AbysmChanllengeData'), { teamID, monsterid }, (reply) => {
       this.ChallengeData = reply;
       done(reply);
     });

@@ -1,4 +1,4 @@
-import { ask, C2S } from '../../ground/requests.ts';
+import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { CampsiteAnswerConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
@@ -47,7 +47,7 @@ export class CampExam {
       this.note(result);
       done(award);
     };
-    ask(C2S('answer.AnswerQuestion'), { questionNO, answerID }, take, atEnd);
+    askOnce(C2S('answer.AnswerQuestion'), { questionNO, answerID }, take, atEnd);
   }
 
   IsAnswerAllQuestion(): boolean {

@@ -2,7 +2,7 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, C2S } from '../../ground/requests.ts';
+import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { combine } from '../../rules/attributes.ts';
 import type { Attributes } from '../../rules/card.ts';
@@ -52,7 +52,7 @@ export class CloneItemBag {
   }
 
   Effective(id: number, done?: () => void): void {
-    ask(C2S('cs.CloneCollect'), { id }, () => {
+    askOnce(C2S('cs.CloneCollect'), { id }, () => {
       done?.();
       EventManager.TriggerListener(EventType.OnTeamInfoChange);
       EventManager.TriggerListener(EventType.OnCheckAttrChange);
@@ -101,11 +101,11 @@ export class CloneItemBag {
   }
 
   CloneCard(cloneid: number, kid: number, done?: () => void): void {
-    ask(C2S('cs.CloneKnight'), { cloneid, kid }, done);
+    askOnce(C2S('cs.CloneKnight'), { cloneid, kid }, done);
   }
 
   CancelClone(kid: number, done?: () => void): void {
-    ask(C2S('cs.CloneConcelKnight'), { kid }, done);
+    askOnce(C2S('cs.CloneConcelKnight'), { kid }, done);
   }
 
   // --- The clone screen

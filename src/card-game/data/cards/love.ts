@@ -1,7 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, C2S } from '../../ground/requests.ts';
+import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { isLoveFull, nextStory } from '../../rules/love.ts';
 import { GirlGiftConfig } from '../../tables/cards.ts';
@@ -40,7 +40,7 @@ export class GirlLoveContent {
 
   /** Lets a card greet at home. */
   SetKanban(girl: number, done?: () => void): void {
-    ask(C2S('useract.ThemedGirl'), { girl }, () => {
+    askOnce(C2S('useract.ThemedGirl'), { girl }, () => {
       APP.DATA.Player.SetData({ defaulthome: girl });
       done?.();
     });
@@ -48,7 +48,7 @@ export class GirlLoveContent {
 
   /** A new card has been looked at. */
   WatchTheGirl(girlbaseid: number): void {
-    ask(C2S('useract.NewGirlsClick'), { girlbaseid });
+    askOnce(C2S('useract.NewGirlsClick'), { girlbaseid });
   }
 }
 

@@ -2,7 +2,7 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { AroundCard, Attributes, CardSheet } from '../../rules/card.ts';
@@ -375,7 +375,7 @@ export class Team {
   }
 
   C2S_UnlockTeam(teamtype: number, teamid: number, done?: () => void): void {
-    ask(C2S('cultivate.UnlockTeam'), { teamtype, teamid }, done);
+    askOnce(C2S('cultivate.UnlockTeam'), { teamtype, teamid }, done);
   }
 }
 

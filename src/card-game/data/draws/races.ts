@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, C2S } from '../../ground/requests.ts';
+import { askOnce, C2S } from '../../ground/requests.ts';
 import { raceOfDay } from '../../rules/draws.ts';
 import { DrawCardType, DrawType } from '../../tables/enums/cards.ts';
 
@@ -40,5 +40,5 @@ export function SwitchRacePool(race: number): void {
 }
 
 export function OpenNewRacePool(raceid: number, done: () => void): void {
-  ask(C2S('cultivate.BuyGirlRaceDraw'), { raceid }, done);
+  askOnce(C2S('cultivate.BuyGirlRaceDraw'), { raceid }, done);
 }

@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Gained } from '../../wire/records.ts';
 
@@ -35,7 +35,7 @@ export class SecondWeekCardPool {
   }
 
   PostDrawCardAward(drawtype: number, done: (award: Gained[]) => void): void {
-    ask(C2S('useract.PostDrawCardAward'), { drawtype }, ({ award }) => done(award));
+    askOnce(C2S('useract.PostDrawCardAward'), { drawtype }, ({ award }) => done(award));
   }
 }
 

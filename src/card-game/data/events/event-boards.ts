@@ -1,9 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { hear, S2C } from '../../ground/requests.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { boards, request } from '../../rules/events/boards.ts';
 import { type Box, boxOf, machines } from '../../rules/events/machines.ts';
 import { type Step, stepsOf } from '../../rules/events/steps.ts';
@@ -129,7 +128,9 @@ export class EventBoards {
   }
 
   private ask(name: NamedRequest, body: object, done: (award: Gained[]) => void): void {
-    askSurely(name, body as never, (reply) => done((reply as Partial<Taken>).award ?? []));
+    askOnce(C2S(name.replace('C2S_', '') as never), body as never, (reply) =>
+      done((reply as Partial<Taken>).award ?? []),
+    );
   }
 }
 

@@ -3,8 +3,8 @@ import { Helper_Bag } from '../../../data/account/helper-bag.ts';
 import { toast } from '../../../net/feedback.ts';
 import { showAwards } from '../../../ui/rewards/show-ui-rewards.ts';
 import { APP } from '../../ground/app.ts';
+import { askOnce, C2S } from '../../ground/requests.ts';
 import { lend } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import { piecesFor, piecesNeeded } from '../../rules/pieces.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
@@ -84,11 +84,11 @@ export class CardBagHelper extends Helper_Bag {
   }
 
   SendUseNormalItem(id: number, amount: number, done: Done = showGained): void {
-    askSurely('cs.C2S_UseItem', { id, amount }, done);
+    askOnce(C2S('cs.UseItem'), { id, amount }, done);
   }
 
   SendUseSelectBox(id: number, amount: number, group: number, target: number, done: Done = showGained): void {
-    askSurely('cs.C2S_UseSelectBox', { id, amount, group, target }, done);
+    askOnce(C2S('cs.UseSelectBox'), { id, amount, group, target }, done);
   }
 }
 

@@ -1,7 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import {
   ChapterBox,
@@ -199,7 +199,7 @@ export class Dungeons {
       done?.();
       return;
     }
-    ask(C2S('mainchapter.StageFirst'), { type, chid }, ({ first }) => {
+    askOnce(C2S('mainchapter.StageFirst'), { type, chid }, ({ first }) => {
       for (const { sid, name } of first) this.winners.set(`${sid}-${type}`, name);
       done?.();
     });
@@ -208,7 +208,7 @@ export class Dungeons {
   // --- Boxes
 
   GetDungeonBox(chid: number, type: number, box: ChapterBox, done?: Done, isQuiet = false): void {
-    ask(C2S('mainchapter.DrawChapterBox'), { type, chid, box }, ({ awards }) => {
+    askOnce(C2S('mainchapter.DrawChapterBox'), { type, chid, box }, ({ awards }) => {
       if (awards.length && !isQuiet) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       done?.();
@@ -216,7 +216,7 @@ export class Dungeons {
   }
 
   GetStageBox(sid: number, type: number, done?: Done): void {
-    ask(C2S('mainchapter.DrawStageBox'), { type, sid }, ({ awards }) => {
+    askOnce(C2S('mainchapter.DrawStageBox'), { type, sid }, ({ awards }) => {
       if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       done?.();

@@ -2,7 +2,6 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import type { LimitedStage, LimitedTask } from '../../rules/limited-copy.ts';
 import type { BattleReport } from '../../rules/report.ts';
@@ -173,7 +172,7 @@ export class LimitCopy {
     ischallenge: boolean,
     done: (report: BattleReport | undefined, award: Gained[]) => void,
   ): void {
-    askSurely('cs.C2S_NewGirlChallengePve', { stage, difficulty, count, ischallenge }, (reply) => {
+    askOnce(C2S('cs.NewGirlChallengePve'), { stage, difficulty, count, ischallenge }, (reply) => {
       this.UpdateStageInfo(reply.stage);
       this.openNext(stage, difficulty);
       done(reply.report, reply.award);
@@ -205,7 +204,7 @@ export class LimitCopy {
   }
 
   Buy(id: number, count: number, done: (award: Gained[]) => void): void {
-    askSurely('cs.C2S_NewGirlPVEShopBuyItems', { id, count }, ({ buyed, award }) => {
+    askOnce(C2S('cs.NewGirlPVEShopBuyItems'), { id, count }, ({ buyed, award }) => {
       this.noteBought(buyed);
       done(award);
     });

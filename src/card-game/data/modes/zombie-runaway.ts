@@ -2,7 +2,7 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { GhostRunConfig, GhostRunOpenConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
@@ -79,7 +79,7 @@ export class ZombieRunaway {
   }
 
   GetZombieRunawayData(done?: Done): void {
-    ask(C2S('useract.ZombieRunaway'), {}, (reply) => {
+    askOnce(C2S('useract.ZombieRunaway'), {}, (reply) => {
       const byPlace = (a: { pos: number }, b: { pos: number }) => a.pos - b.pos;
       this.RunawayPlayers = [...reply.players].sort(byPlace);
       this.run = [...reply.run].sort(byPlace);
@@ -105,11 +105,11 @@ export class ZombieRunaway {
   }
 
   OnSupportEnter(done?: Done): void {
-    ask(C2S('useract.ZombieRunawaySupportEnter'), {}, () => done?.());
+    askOnce(C2S('useract.ZombieRunawaySupportEnter'), {}, () => done?.());
   }
 
   OnSupportOut(done?: Done): void {
-    ask(C2S('useract.ZombieRunawaySupportOut'), {}, () => done?.());
+    askOnce(C2S('useract.ZombieRunawaySupportOut'), {}, () => done?.());
   }
 
   Support(index: number, count: number): void {

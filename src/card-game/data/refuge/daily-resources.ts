@@ -4,7 +4,6 @@ import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import type { RoomRecord } from '../../rules/refuge-requests.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -94,7 +93,7 @@ export class DailyResources {
     sid: number,
     done: (fought: BodyOf<'mainchapter.S2C_TrainingRoomChallenge'>) => void,
   ): void {
-    askSurely('mainchapter.C2S_TrainingRoomChallenge', { id, sid }, (fought) => {
+    askOnce(C2S('mainchapter.TrainingRoomChallenge'), { id, sid }, (fought) => {
       for (const room of fought.info) this.RefreshData(room);
       done(fought);
     });
@@ -107,7 +106,7 @@ export class DailyResources {
       return;
     }
     const sweep = () =>
-      askSurely('mainchapter.C2S_TrainingRoomFastChallenge', { id: 0, sid: 0 }, ({ awards, info }) => {
+      askOnce(C2S('mainchapter.TrainingRoomFastChallenge'), { id: 0, sid: 0 }, ({ awards, info }) => {
         ShowGetItemArea(awards, VIPConfig.Get(APP.DATA.Player.viplevel)?.TrainGoldBonus ?? 0);
         for (const room of info) this.RefreshData(room);
         EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);

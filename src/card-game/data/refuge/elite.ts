@@ -1,7 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import type { RankEntry } from '../../rules/refuge-requests.ts';
 import { EliteBossConfig, EliteConfig } from '../../tables/camp.ts';
@@ -97,7 +96,7 @@ export class Elite extends TeamRounds {
     this.playDropCfg = null;
     this.ClearBattleReportCache();
     const body = { sid, team_ids: [...team_ids] };
-    askSurely('mainchapter.C2S_EliteCopyChallenge', body, ({ is_win, awards }) => {
+    askOnce(C2S('mainchapter.EliteCopyChallenge'), body, ({ is_win, awards }) => {
       Object.assign(this, { is_win, awards });
       if (is_win) this.noteVictory(sid);
       done?.();
@@ -116,7 +115,7 @@ export class Elite extends TeamRounds {
   BossChallenge(sid: number, team_ids: readonly number[], done?: Done): void {
     this.ClearBattleReportCache();
     const body = { sid, team_ids: [...team_ids] };
-    askSurely('mainchapter.C2S_EliteCopyBossChallenge', body, ({ is_win, awards }) => {
+    askOnce(C2S('mainchapter.EliteCopyBossChallenge'), body, ({ is_win, awards }) => {
       Object.assign(this, { is_win, awards });
       if (is_win) this.last_boss_id = Math.max(this.last_boss_id, sid);
       done?.();

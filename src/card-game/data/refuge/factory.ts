@@ -4,7 +4,6 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import type { FactoryEvent, Step } from '../../rules/refuge-requests.ts';
 import {
@@ -223,7 +222,7 @@ export class Factory {
     isfast: boolean,
     done: (reply: BodyOf<'factory.S2C_RefugeMachining'>) => void,
   ): void {
-    askSurely('factory.C2S_RefugeMachining', { id, num, isfast }, (reply) => {
+    askOnce(C2S('factory.RefugeMachining'), { id, num, isfast }, (reply) => {
       this.SelectedParts = reply.step ? this.noteStep(reply.step) : this.SelectedParts;
       done(reply);
     });
@@ -266,7 +265,7 @@ export class Factory {
   }
 
   GetBox(id: number, done?: Done): void {
-    askSurely('factory.C2S_RefugeGetAward', { id }, ({ step, bigsuccessaward, firstpassaward, awards }) => {
+    askOnce(C2S('factory.RefugeGetAward'), { id }, ({ step, bigsuccessaward, firstpassaward, awards }) => {
       this.CurSelectedPart = step;
       const part = this.GetParts(step.id);
       if (part) Object.assign(part, { value: step.step, passed: true, complete: false });
@@ -422,7 +421,7 @@ export class Factory {
 
   /** `param` is the answer, from 1, or what is bought. */
   RequestExecute(evn: Evn, param: number, done: (reply: BodyOf<'factory.S2C_RefugeEvent'>) => void): void {
-    askSurely('factory.C2S_RefugeEvent', { id: evn.uid, param }, (reply) => {
+    askOnce(C2S('factory.RefugeEvent'), { id: evn.uid, param }, (reply) => {
       const { overtime, finish } = reply.event;
       const status = finish ? Status.FINISH : Status.FREE;
       Object.assign(evn, { endTime: overtime, finish, status, duration: overtime - APP.TIME.Now() });

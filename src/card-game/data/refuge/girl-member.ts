@@ -2,7 +2,6 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import type { ShelterRecord } from '../../rules/refuge-requests.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
 import { ShelterStageConfig } from '../../tables/modes.ts';
@@ -83,7 +82,7 @@ export class GirlMember {
   GetChapterID = (): number => this.selectedChapterID;
 
   GetChapterReward(chapterid: number, done?: (award: Gained[]) => void): void {
-    askSurely('useract.C2S_ShelterGetChapterAward', { chapterid }, ({ chapteraward, award }) => {
+    askOnce(C2S('useract.ShelterGetChapterAward'), { chapterid }, ({ chapteraward, award }) => {
       this.chapteraward = chapteraward;
       done?.(award);
     });
@@ -94,7 +93,7 @@ export class GirlMember {
   }
 
   ChallengeStage(stageid: number, done: (fought: BodyOf<'useract.S2C_ShelterChallenge'>) => void): void {
-    askSurely('useract.C2S_ShelterChallenge', { stageid }, (fought) => {
+    askOnce(C2S('useract.ShelterChallenge'), { stageid }, (fought) => {
       this.SetData(fought);
       this.SetREDPoint();
       done(fought);

@@ -1,7 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import type { Fought, MemoryRecord } from '../../rules/refuge-requests.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
@@ -120,14 +119,14 @@ export class HotSpringMemories {
     sid: number,
     done: (suc: boolean, report: Fought['report'], awards: Gained[]) => void,
   ): void {
-    askSurely('mainchapter.C2S_GirlStageChallenge', { baseid, sid }, ({ stage, suc, report, awards }) => {
+    askOnce(C2S('mainchapter.GirlStageChallenge'), { baseid, sid }, ({ stage, suc, report, awards }) => {
       this.take(baseid, stage);
       done(suc, report, awards);
     });
   }
 
   SweepFight(baseid: number, sid: number, num: number, done: (awards: Gained[]) => void): void {
-    askSurely('mainchapter.C2S_GirlStageFastChallenge', { baseid, sid, num }, ({ stages, fawards }) => {
+    askOnce(C2S('mainchapter.GirlStageFastChallenge'), { baseid, sid, num }, ({ stages, fawards }) => {
       this.take(baseid, stages);
       done(fawards);
     });

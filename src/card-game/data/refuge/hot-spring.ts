@@ -2,9 +2,8 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { hear, S2C } from '../../ground/requests.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import type { HotSpringRecord } from '../../rules/refuge-requests.ts';
 import { dateStories, SEATS } from '../../rules/spring.ts';
 import { CharacterConfig, GirlLoveLevelConfig } from '../../tables/cards.ts';
@@ -57,21 +56,21 @@ export class HotSpring {
   }
 
   StartShower(kids: readonly number[], showeritemid = 0, done?: () => void): void {
-    askSurely('girlrooms.C2S_GirlIntoHotSpring', { kids: [...kids], showeritemid }, ({ hot }) => {
+    askOnce(C2S('girlrooms.GirlIntoHotSpring'), { kids: [...kids], showeritemid }, ({ hot }) => {
       this.UpdateFromServer(hot);
       done?.();
     });
   }
 
   Heat(done?: () => void): void {
-    askSurely('refuge.C2S_HotSpringHeat', {}, ({ hot }) => {
+    askOnce(C2S('refuge.HotSpringHeat'), {}, ({ hot }) => {
       this.UpdateFromServer(hot);
       done?.();
     });
   }
 
   GetShowerFinishedAwards(done: Awarded): void {
-    askSurely('girlrooms.C2S_HotSpringGetAward', {}, ({ hot, award }) => {
+    askOnce(C2S('girlrooms.HotSpringGetAward'), {}, ({ hot, award }) => {
       this.UpdateFromServer(hot);
       this.SelectShowertemID = 0;
       done(award);
@@ -79,7 +78,7 @@ export class HotSpring {
   }
 
   GetWatchStoryAward(baseid: number, playid: number, done: Awarded): void {
-    askSurely('girlrooms.C2S_HotSpringPlotGetAward', { baseid, playid }, ({ award }) => done(award));
+    askOnce(C2S('girlrooms.HotSpringPlotGetAward'), { baseid, playid }, ({ award }) => done(award));
   }
 
   IsGettedStoryAward(card: number, story: number | string): boolean {

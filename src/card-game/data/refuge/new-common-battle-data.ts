@@ -1,7 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import type { Fought, RailwayInfo, SupportKnight } from '../../rules/refuge-requests.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -67,7 +66,7 @@ export class NewCommonBattleData {
   }
 
   Fight(stage_id: number, done: (fought: Fought) => void): void {
-    askSurely('railway.C2S_RailwayStage', { stage_id }, done);
+    askOnce(C2S('railway.RailwayStage'), { stage_id }, done);
   }
 
   /** Whether it is on the route and doesn't stand in the way right now. */

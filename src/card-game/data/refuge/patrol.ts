@@ -1,7 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import type { Fought, PatrolRecord, PatrolTime } from '../../rules/refuge-requests.ts';
 import { PATROLSTATUS as Status } from '../../tables/enums/modes.ts';
 import type { Gained } from '../../wire/records.ts';
@@ -71,21 +70,21 @@ export class Patrol {
   }
 
   ChallengeBoss(areaid: number, done: (fought: Fought) => void): void {
-    askSurely('useract.C2S_ChallengePatrol', { areaid }, (fought) => {
+    askOnce(C2S('useract.ChallengePatrol'), { areaid }, (fought) => {
       this.take(fought.areas);
       done(fought);
     });
   }
 
   Occupy(areaid: number, uid: number, done?: Done): void {
-    askSurely('useract.C2S_OccuPatrol', { areaid, uid }, ({ areas }) => {
+    askOnce(C2S('useract.OccuPatrol'), { areaid, uid }, ({ areas }) => {
       this.take(areas);
       done?.();
     });
   }
 
   Draw(areaid: number, done: (awards: Gained[]) => void): void {
-    askSurely('useract.C2S_DrawPatrol', { areaid }, ({ areas, awards }) => {
+    askOnce(C2S('useract.DrawPatrol'), { areaid }, ({ areas, awards }) => {
       this.take(areas);
       done(awards);
     });

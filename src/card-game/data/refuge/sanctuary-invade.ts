@@ -1,10 +1,10 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
+import { NO_MATTER } from '../../../net/socket/waiting-replies.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import type { InfectionBoss, InvadeMission } from '../../rules/refuge-requests.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -122,13 +122,13 @@ export class SanctuaryInvade {
       this.SanctuaryInvadeInfo.rank = reply.nowrank;
       onWin(reply);
     };
-    askSurely('cs.C2S_InfectionInvasionBattle', { id, battletype }, take, (code) => {
-      if (!GONE.includes(code)) return false;
+    askOnce(C2S('cs.InfectionInvasionBattle'), { id, battletype }, take, (_, refusal = 0) => {
+      if (!GONE.includes(refusal)) return null;
       this.GetAllBosses(() => {
         toast(word('is_killed'));
         onFail?.();
       });
-      return true;
+      return NO_MATTER;
     });
   }
 
@@ -143,18 +143,18 @@ export class SanctuaryInvade {
   }
 
   GetBoxAward(id: number, done: Awarded): void {
-    askSurely('cs.C2S_InfectionInvasionGetAward', { id }, ({ award }) => {
+    askOnce(C2S('cs.InfectionInvasionGetAward'), { id }, ({ award }) => {
       this.CancelBoss(id);
       this.awarded(award, done);
     });
   }
 
   DamageAward(taskid: number, done: Awarded): void {
-    askSurely('cs.C2S_InfectionInvasionRankAward', { taskid }, ({ award }) => this.awarded(award, done));
+    askOnce(C2S('cs.InfectionInvasionRankAward'), { taskid }, ({ award }) => this.awarded(award, done));
   }
 
   GetMissionFinishedAward(awardid: number, done: Awarded): void {
-    askSurely('cs.C2S_InfectionInvasionRankCountAward', { awardid }, ({ award, countaward }) => {
+    askOnce(C2S('cs.InfectionInvasionRankCountAward'), { awardid }, ({ award, countaward }) => {
       this.InvadeMissionAwardInfo = countaward;
       this.awarded(award, done);
     });

@@ -2,10 +2,10 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
+import { NO_MATTER } from '../../../net/socket/waiting-replies.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import type { ArenaOpponent, ShownTeam } from '../../rules/refuge-requests.ts';
 import type { BattleReport } from '../../rules/report.ts';
@@ -150,11 +150,11 @@ export class TeamArena extends TeamRounds {
       this.CacheTeamRound(teams);
       done?.();
     };
-    askSurely('group_arena.C2S_GroupArenaChallenge', body, take, (code) => {
-      if (code !== TEAMS_CHANGED) return false;
+    askOnce(C2S('group_arena.GroupArenaChallenge'), body, take, (_, refusal) => {
+      if (refusal !== TEAMS_CHANGED) return null;
       const again = () => this.ChallengeEnemy(uid, teams, team_code, true, done);
       confirm(word('team_arena_enemy_teanm_change'), again);
-      return true;
+      return NO_MATTER;
     });
   }
 
@@ -174,7 +174,7 @@ export class TeamArena extends TeamRounds {
         toast(word('stuff_is_not_enough'));
         return;
       }
-      askSurely('group_arena.C2S_GroupArenaBuyCount', { count }, (reply) => {
+      askOnce(C2S('group_arena.GroupArenaBuyCount'), { count }, (reply) => {
         this.buy_count = reply.buy_count;
         this.last_count = reply.sum_count;
         done?.(reply);
@@ -218,14 +218,14 @@ export class TeamArena extends TeamRounds {
   // --- Rewards
 
   GetScoreReward(sel_id: number, done?: Awarded): void {
-    askSurely('group_arena.C2S_GroupArenaGetScoreReward', { sel_id }, ({ awards }) => {
+    askOnce(C2S('group_arena.GroupArenaGetScoreReward'), { sel_id }, ({ awards }) => {
       this.sel_ids.push(sel_id);
       done?.(awards);
     });
   }
 
   GetDailyReward(win_id: number, done?: Awarded): void {
-    askSurely('group_arena.C2S_GroupArenaGetWinNumReward', { win_id }, ({ awards }) => {
+    askOnce(C2S('group_arena.GroupArenaGetWinNumReward'), { win_id }, ({ awards }) => {
       this.sel_win_ids.push(win_id);
       done?.(awards);
     });

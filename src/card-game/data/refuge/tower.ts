@@ -3,7 +3,6 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import type { PassProgress, TowerProgress } from '../../rules/refuge-requests.ts';
 import { FIRST_TOWER, floorsOf, towerStages, towerTimes } from '../../rules/tower.ts';
@@ -201,7 +200,7 @@ export class Tower {
 
   Challenge(stage: TowerStage, done: (fought: BodyOf<'mainchapter.S2C_ChallengeTower'>) => void): void {
     const { RaceID, id } = stage;
-    askSurely('mainchapter.C2S_ChallengeTower', { difficult: RaceID, sid: id }, (fought) => {
+    askOnce(C2S('mainchapter.ChallengeTower'), { difficult: RaceID, sid: id }, (fought) => {
       if (fought.suc) {
         this.RefreshInfo({ award: fought.awards });
         this.FinishStage(RaceID);
@@ -212,7 +211,7 @@ export class Tower {
   }
 
   OpenChest({ RaceID, id, chest }: TowerStage, done: (awards: Gained[]) => void): void {
-    askSurely('mainchapter.C2S_GetBoxAward', { difficult: RaceID, sid: id }, ({ awards }) => {
+    askOnce(C2S('mainchapter.GetBoxAward'), { difficult: RaceID, sid: id }, ({ awards }) => {
       if (chest) chest.open = true;
       this.moveOn(RaceID);
       done(awards);
@@ -262,7 +261,7 @@ export class Tower {
     done?: (reply: { geted: PassProgress; awards: Gained[] }) => void,
   ): void {
     const body = { level, id: level ? id : 0, allget: !level, battleid };
-    askSurely('mainchapter.C2S_TowerBattlePassGetAward', body, (reply) => {
+    askOnce(C2S('mainchapter.TowerBattlePassGetAward'), body, (reply) => {
       this.battlepass ??= { geted: [], buyed: [] };
       const others = this.battlepass.geted.filter((one) => one.battleid !== battleid);
       this.battlepass.geted = [...others, reply.geted];

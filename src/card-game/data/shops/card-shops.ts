@@ -5,7 +5,6 @@ import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import {
   affordable,
@@ -84,7 +83,7 @@ export class CardShops {
 
   BuyItem(ware: Ware, count = 1, done?: () => void): void {
     if (!canPay(sumOf(priceOf(ware), this.countOf(ware), count))) return;
-    askSurely('useract.C2S_ShopBuyItems', { productid: ware.ID, count }, ({ award }) => {
+    askOnce(C2S('useract.ShopBuyItems'), { productid: ware.ID, count }, ({ award }) => {
       showAwards(award);
       done?.();
     });

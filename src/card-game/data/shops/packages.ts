@@ -2,9 +2,8 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
-import { hear, S2C } from '../../ground/requests.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { word } from '../../ground/words.ts';
 import { isOnSale, timesBought } from '../../rules/shops.ts';
 import { PackageConfig, SeriesDayPackageConfig } from '../../tables/shops.ts';
@@ -86,7 +85,7 @@ export class CardPackages {
     const row = this.GetAllPackageCfg().find(({ PackageID }) => PackageID === id);
     if (!row) toast(word('gift_expired'));
     else if (canPay([[row.CostItemID, row.CostItemNum * count]]))
-      askSurely('recharge.C2S_BuyPackage', { id, isdays, count }, ({ award }) => done(award));
+      askOnce(C2S('recharge.BuyPackage'), { id, isdays, count }, ({ award }) => done(award));
   }
 
   // --- What the player hasn't looked at yet

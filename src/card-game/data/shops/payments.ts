@@ -3,9 +3,8 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { VipManager } from '../../../data/shop/vip-manager.ts';
 import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
-import { hear, S2C } from '../../ground/requests.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import { TICKETS_FOR_MONEY } from '../../rules/money.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { TicketConfig } from '../../tables/shops.ts';
@@ -53,7 +52,7 @@ export class CardPayments {
     const { Price = 0 } = TicketConfig.Get(itemid) ?? {};
     if (!canPay([[ItemIDEnum.Ticket, Price]])) return;
     const buy = () =>
-      askSurely('recharge.C2S_TicketBuyItem', { itemid }, ({ award }) => {
+      askOnce(C2S('recharge.TicketBuyItem'), { itemid }, ({ award }) => {
         showAwards(award);
         done?.();
       });

@@ -3,7 +3,6 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import type { Cost } from '../../rules/shops.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { SkinConfig } from '../../tables/goods.ts';
@@ -86,7 +85,7 @@ export class CardWardrobe {
   }
 
   GiveSkin({ id }: SkinOffer, uid: number, content: string, done: () => void): void {
-    askSurely('cultivate.C2S_GiveSkin', { id, uid, content }, done);
+    askOnce(C2S('cultivate.GiveSkin'), { id, uid, content }, done);
   }
 
   ReceiveSkin(mailid: number, done: (award: Gained[]) => void): void {

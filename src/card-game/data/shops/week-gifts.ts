@@ -3,7 +3,6 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { askSurely } from '../../ground/surely.ts';
 import type { Cost } from '../../rules/shops.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -35,7 +34,7 @@ export class WeekAndMonth {
   Buy(ct: number, id: number, done: Taken): void {
     const { Cost = 0 } = ActivityWeekMonthConfig.Get(id) ?? {};
     if (!canPay([[ItemIDEnum.Gem, Cost]])) return;
-    askSurely('cs.C2S_WeekMonthBuy', { ct, id }, ({ award }) => done(award));
+    askOnce(C2S('cs.WeekMonthBuy'), { ct, id }, ({ award }) => done(award));
   }
 }
 

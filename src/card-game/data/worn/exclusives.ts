@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Attributes, Passive } from '../../rules/card.ts';
 import { exclusiveAttributes, exclusivePassives } from '../../rules/worn.ts';
@@ -140,11 +140,11 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
     itemid: number,
     done?: () => void,
   ): void {
-    ask(C2S('cs.AddExclusiveLimitExp'), { exclid, costtype, count, itemid }, done);
+    askOnce(C2S('cs.AddExclusiveLimitExp'), { exclid, costtype, count, itemid }, done);
   }
 
   BreachExclusiveLimitLevel(exclid: number, done?: () => void): void {
-    ask(C2S('cs.BreachExclusiveLimitLevel'), { exclid }, done);
+    askOnce(C2S('cs.BreachExclusiveLimitLevel'), { exclid }, done);
   }
 }
 

@@ -1,9 +1,10 @@
-import { askSurely } from '../../ground/surely.ts';
 import { together } from '../../rules/breaking.ts';
 import { Rarity } from '../../tables/enums/cards.ts';
 import {
   type Action,
   APP,
+  askOnce,
+  C2S,
   confirm,
   registerController,
   showAwards,
@@ -136,7 +137,7 @@ export class BIZResolve extends BagBench {
     }
     const count = chosen.reduce((sum, one) => sum + one.count, 0);
     const send = () =>
-      askSurely('cs.C2S_DecomposeFragments', { ...NOTHING, ...body(chosen) }, () => {
+      askOnce(C2S('cs.DecomposeFragments'), { ...NOTHING, ...body(chosen) }, () => {
         this.show(this.kind);
         this.Refresh();
         showAwards(returns.map(([value, size]) => ({ value, size })));

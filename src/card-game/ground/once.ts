@@ -1,0 +1,54 @@
+import type { Plain, Request, Sendable } from '../../codec/index.ts';
+import { TimeUtil } from '../../core/time/time-util.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { WAITS } from '../../net/socket/link-state.ts';
+import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { APP } from './app.ts';
+
+/** Later than those of all earlier visits. */
+let serial = Date.now();
+
+/** What still waits for its answer, by the request's id. */
+const pending = new Set<number>();
+
+/**
+ * For whatever changes something: when the answer is lost, the same is asked again over the next link, and the server
+ * tells what it did the first time. While such a request waits, there is no second one of its kind. `atEnd` is told the
+ * return code of a refusal as well, and may answer `NO_MATTER`: then the player doesn't read it.
+ */
+export function askOnce<T, Reply>(
+  { id, encode, reply }: Request<T, Reply>,
+  message: Sendable<T>,
+  done?: (reply: Plain<Reply>) => void,
+  atEnd?: (isAnswered: boolean, refusal?: number) => unknown,
+): void {
+  if (pending.has(id)) return;
+  pending.add(id);
+  const socket = GameSocket.Ins;
+  const body = encode({ ...message, serial: ++serial });
+  const player = APP.DATA.Role.id;
+  const waits = [...WAITS.repeat];
+  const take = (bytes: Uint8Array) => {
+    pending.delete(id);
+    try {
+      done?.(reply.decode(bytes) as Plain<Reply>);
+    } finally {
+      atEnd?.(true);
+    }
+  };
+  const fail = (refusal?: number) => {
+    const wait = refusal === undefined ? waits.shift() : undefined;
+    if (wait === undefined) {
+      pending.delete(id);
+      return atEnd?.(false, refusal);
+    }
+    socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
+    return NO_MATTER;
+  };
+  const send = () => {
+    // The next link may be somebody else's.
+    if (APP.DATA.Role.id === player) socket.send(id, body, reply.id, take, false, fail);
+    else pending.delete(id);
+  };
+  send();
+}
