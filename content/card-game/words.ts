@@ -13,8 +13,11 @@ export const words: Record<string, string> = {
 };
 
 for (const file of readdirSync(new URL('.', import.meta.url)).sort()) {
-  if (!/^words-of-.*\.ts$/.test(file)) continue;
-  const lists = Object.values((await import(`./${file}`)) as Record<string, Record<string, string>>);
+  const group = /^words-of-(.*)\.ts$/.exec(file)?.[1];
+  if (!group) continue;
+  const lists = Object.values(
+    (await import(`./words-of-${group}.ts`)) as Record<string, Record<string, string>>,
+  );
   for (const [key, text] of lists.flatMap(Object.entries<string>)) {
     if (key in words) throw new Error(`${file}: the word ${key} is there already`);
     words[key] = text;
