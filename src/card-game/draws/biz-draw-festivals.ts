@@ -6,8 +6,7 @@ import {
   APP,
   askOnce,
   C2S,
-  facePath,
-  figureOf,
+  faceOf,
   itemPath,
   plainName,
   registerController,
@@ -75,7 +74,7 @@ function ownChoice(panel: Panel, row: number): PanelRow[] {
   const isReady = girl > 0 && SecondWeekCardPool.isEarned(row);
   return [
     {
-      picture: girl ? facePath(figureOf(girl)) : 'item/love-letter',
+      picture: girl ? faceOf(girl) : 'item/love-letter',
       rarity: row + 2,
       name: girl ? plainName(girl) : word(`own_choice_${row}`),
       text: word('own_choice_text', all),

@@ -4,8 +4,7 @@ import { ExclusiveConfig } from '../tables/goods.ts';
 import {
   cardView,
   copies,
-  facePath,
-  figureOf,
+  faceOf,
   ImageChange,
   itemPath,
   Label,
@@ -21,8 +20,7 @@ import { guaranteeText } from './guarantee.ts';
 /** "2.5%", with as many digits as it needs. */
 const percent = (value: number): string => `${Number(value.toFixed(2))}%`;
 
-const pictureOf = ({ id }: Prize): string =>
-  ExclusiveConfig.Get(id) ? itemPath(id) : facePath(figureOf(id));
+const pictureOf = ({ id }: Prize): string => (ExclusiveConfig.Get(id) ? itemPath(id) : faceOf(id));
 
 /** Of each rank of a pool: how likely it is, and who that may be. The server draws by the same numbers. */
 class Odds extends withView({

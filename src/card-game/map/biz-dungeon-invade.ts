@@ -6,8 +6,7 @@ import {
   APP,
   askOnce,
   C2S,
-  facePath,
-  figureOf,
+  faceOf,
   GetAwardsByDropId,
   ifStaying,
   registerController,
@@ -49,7 +48,7 @@ export class BIZDungeonInvade extends withPanel(() => {
         Rare = 2,
       } = CreamDungeonBattleConfig.Get(invasion.invadeID) ?? {};
       return {
-        picture: facePath(figureOf(BossID)),
+        picture: faceOf(BossID),
         rarity: Rare,
         name: EnemyConfig.Get(BossID)?.name ?? '',
         text: `住进了${ChapterConfig.Get(invasion.chapterID, invasion.difficult)?.name ?? ''}`,

@@ -1,7 +1,7 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { CoopLevelDropConfig, CoopTaskConfig } from '../tables/camp.ts';
-import { APP, facePath, figureOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
+import { APP, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
 
 const KINDS = ['赢几场', '开几个箱子', '走到几次终点'];
 /** Of each level of the pass, as the first map drops it. */
@@ -11,7 +11,7 @@ const PASS_GOODS = 10_001;
 function partners(refresh: () => void): PanelRow[] {
   const { CardBag, CoopInvitation } = APP.DATA;
   return CardBag.Array.filter(({ id }) => CoopInvitation.RestructureData(id, 1)).map(({ id, cfg }) => ({
-    picture: facePath(figureOf(id)),
+    picture: faceOf(id),
     rarity: cfg.Rarity,
     name: cfg.name,
     text: '请它同行，箱子里多它的东西',

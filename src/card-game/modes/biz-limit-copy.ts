@@ -8,8 +8,7 @@ import { ShopItemConfig } from '../tables/shops.ts';
 import { EnemyConfig } from '../tables/stages.ts';
 import {
   APP,
-  facePath,
-  figureOf,
+  faceOf,
   GetAwardsByDropId,
   ifStaying,
   itemPath,
@@ -46,7 +45,7 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
     });
   const canSweep = LimitCopy.IsCanSweep(stage, difficulty);
   return {
-    picture: facePath(figureOf(EnemySpine)),
+    picture: faceOf(EnemySpine),
     rarity: 1 + star,
     name: LimitCopy.GetStageName(stage, difficulty),
     text: left > 0 ? `${EnemyConfig.Get(EnemySpine)?.name ?? ''}守着，今天还能来${left}次` : '今天的卖完了',

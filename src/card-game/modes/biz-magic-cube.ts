@@ -3,15 +3,7 @@ import type { Panel, PanelRow } from '../panels/panel.ts';
 import { helperPrice, helpersOf } from '../rules/magic-cube.ts';
 import { type MagicCubeLevelConfig, MagicCubeRewardConfig } from '../tables/modes.ts';
 import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
-import {
-  APP,
-  facePath,
-  figureOf,
-  GetAwardsByDropId,
-  itemPath,
-  plainName,
-  registerController,
-} from '../toolbox/index.ts';
+import { APP, faceOf, GetAwardsByDropId, itemPath, plainName, registerController } from '../toolbox/index.ts';
 
 const LEADER = 1;
 const SIDES = ['', '正面', '背面'];
@@ -55,7 +47,7 @@ function levelRow(panel: Panel, level: MagicCubeLevelConfig): PanelRow {
     [TAKEN]: { text: '拿过了' },
   };
   return {
-    picture: facePath(figureOf(leader)),
+    picture: faceOf(leader),
     rarity: 1 + level.Degree,
     name: nameOf(level),
     text: lock ?? (helper ? `${helper}来帮忙` : `${EnemyConfig.Get(leader)?.name ?? ''}坐在这一面`),
@@ -169,7 +161,7 @@ class BIZMagicCubeHelp extends withMode(
             panel.Refresh();
           });
         return {
-          picture: facePath(figureOf(id)),
+          picture: faceOf(id),
           rarity: 3,
           name: helper.name,
           text: `战力${APP.Helper.CEHelper.GetEnemyCE(id)}，${isHere ? '已经站好了' : '还在刷牙'}`,

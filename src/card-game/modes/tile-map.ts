@@ -10,8 +10,7 @@ import {
   cardView,
   copies,
   eachSecond,
-  facePath,
-  figureOf,
+  faceOf,
   GetAwardsByDropId,
   type Goods,
   GoodsRow,
@@ -80,7 +79,7 @@ function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow
       const power = APP.Helper.CEHelper.GetBattleCE(battle);
       const name = EnemyConfig.Get(leader)?.name ?? '';
       const text = `战力${power}，站在路中间，不肯让`;
-      return { picture: facePath(figureOf(leader)), name, text, goods, deed: '开打' };
+      return { picture: faceOf(leader), name, text, goods, deed: '开打' };
     }
     case Tile.Reward: {
       const isLarge = TileMinType > 1;

@@ -6,8 +6,7 @@ import { EliteBossConfig, EliteConfig } from '../tables/camp.ts';
 import { RankTypeMAP } from '../tables/enums/modes.ts';
 import {
   APP,
-  facePath,
-  figureOf,
+  faceOf,
   GetAwardsByDropId,
   ifStaying,
   registerController,
@@ -93,7 +92,7 @@ function stageRow({ ID, EnemySpine, ChapterID, CostType, CostCnt, Drop, BoxDrop 
   const next = EliteConfig.rows().find((row) => row.ID > Elite.last_sid)?.ID ?? Number.POSITIVE_INFINITY;
   const isWon = ID <= Elite.last_sid;
   return {
-    picture: facePath(figureOf(EnemySpine)),
+    picture: faceOf(EnemySpine),
     rarity: isWon ? 1 : ID === next ? 3 : 0,
     name: `第${ChapterID}层 ${Elite.GetIndexOfChapter(ID)[0] + 1}号工位`,
     text: isWon ? '灯关了，人也走了' : BoxDrop ? '清完它，整层的箱子归你' : line,
@@ -150,7 +149,7 @@ class BIZDungeon_EliteBoss extends withMode(sync, () => {
       const isOpen = Elite.IsBossStageOpen(ID);
       const [index, chapter] = Elite.GetIndexOfChapter(OpenParam1);
       return {
-        picture: facePath(figureOf(EnemySpine)),
+        picture: faceOf(EnemySpine),
         rarity: isOpen ? Number(Suffix) - 1 : 0,
         name: Name,
         text: isOpen ? '它说这个很急，下班前要' : `劝走第${chapter}层${index + 1}号工位才出现`,

@@ -3,14 +3,7 @@ import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { BattleConfig, EnemyConfig, RailwayStageConfig } from '../tables/stages.ts';
-import {
-  APP,
-  facePath,
-  figureOf,
-  GetAwardsByDropId,
-  ifStaying,
-  registerController,
-} from '../toolbox/index.ts';
+import { APP, faceOf, GetAwardsByDropId, ifStaying, registerController } from '../toolbox/index.ts';
 
 const STATIONS = ['起床站', '牙刷站', '早餐站', '堵车站', '打卡站', '终点：还是床'];
 
@@ -31,7 +24,7 @@ const leaderOf = (battle: number) => BattleConfig.Get(battle)?.Wave1[1] ?? 0;
 function stationRow(stage: RailwayStageConfig, i: number, won: number): PanelRow {
   const isNext = i === won;
   return {
-    picture: i < won ? 'item/ticket' : facePath(figureOf(leaderOf(stage.BattleID))),
+    picture: i < won ? 'item/ticket' : faceOf(leaderOf(stage.BattleID)),
     rarity: i < won ? 1 : isNext ? 3 : 0,
     name: STATIONS[i] ?? `第${i + 1}站`,
     text: i < won ? '检过票了' : isNext ? '站台上有人不让下车' : '还没到，先看风景',
@@ -50,7 +43,7 @@ function travellers(panel: Panel): PanelRow[] {
     const isHere = SupportData!.support_pos === support_id;
     const turn = () => APP.DATA.NewCommonBattleData.TakeAlong(isHere ? 0 : support_id, () => panel.Refresh());
     return {
-      picture: facePath(figureOf(support_id)),
+      picture: faceOf(support_id),
       rarity: isHere ? 3 : 2,
       name: `同车的${EnemyConfig.Get(support_id)?.name ?? '旅客'}`,
       text: isHere ? '答应帮忙，条件是靠窗' : '坐过站了，闲着也是闲着',

@@ -2,16 +2,7 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { type Panel, type PanelRow, withPanel } from '../panels/panel.ts';
 import { loveNeed } from '../rules/love.ts';
 import { BATH, HEAT_PRICE, LOVE, PETALS, SEATS } from '../rules/spring.ts';
-import {
-  APP,
-  EventType,
-  facePath,
-  figureOf,
-  registerController,
-  showAwards,
-  toast,
-  word,
-} from '../toolbox/index.ts';
+import { APP, EventType, faceOf, registerController, showAwards, toast, word } from '../toolbox/index.ts';
 
 const DIAMOND = 2;
 const FRIEND_COIN = 54;
@@ -32,7 +23,7 @@ const love = (id: number): Pick<PanelRow, 'progress'> => {
 
 const plain = (id: number) => {
   const { name, Rarity } = APP.DATA.CardBag.Get(id)!.cfg;
-  return { picture: facePath(figureOf(id)), rarity: Rarity, name };
+  return { picture: faceOf(id), rarity: Rarity, name };
 };
 
 /** Each of those in the water. */

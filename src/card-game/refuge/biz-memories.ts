@@ -7,8 +7,7 @@ import { CharacterConfig } from '../tables/cards.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../tables/modes.ts';
 import {
   APP,
-  facePath,
-  figureOf,
+  faceOf,
   GetAwardsByDropId,
   ifStaying,
   registerController,
@@ -23,7 +22,7 @@ function people(panel: Panel): PanelRow[] {
     const isThere = CardBag.IsHaveTheHero(ID);
     const left = HotSpringMemories.GetRemainDropCount(ID) ?? 0;
     const row: PanelRow = {
-      picture: facePath(figureOf(ID)),
+      picture: faceOf(ID),
       rarity: isThere ? Rarity : 0,
       name,
       text: isThere ? '它说那天真的不怪闹钟' : '还不认识，不好意思问',
@@ -70,7 +69,7 @@ function stageRow(panel: Panel, card: number, id: number): PanelRow {
     [MemoryState.Known]: { text: '再想想', tone: 'green', go: canFight ? sweep : undefined },
   };
   return {
-    picture: facePath(figureOf(CFG.EnemySpine)),
+    picture: faceOf(CFG.EnemySpine),
     rarity: isKnown ? 1 : 3,
     name: HotSpringMemories.GetStageTitle(id),
     text: UnlockState === MemoryState.Locked ? HotSpringMemories.GetLockedDesc(id) : '那天早上，它们也在',

@@ -5,15 +5,7 @@ import { withTeam } from '../panels/with-team.ts';
 import { AREAS, areaOf, type PatrolArea } from '../rules/patrol.ts';
 import { PATROLSTATUS as Status } from '../tables/enums/modes.ts';
 import { BattleConfig } from '../tables/stages.ts';
-import {
-  APP,
-  facePath,
-  figureOf,
-  ifStaying,
-  plainName,
-  registerController,
-  showAwards,
-} from '../toolbox/index.ts';
+import { APP, faceOf, ifStaying, plainName, registerController, showAwards } from '../toolbox/index.ts';
 
 const COIN = 1;
 
@@ -73,11 +65,7 @@ function areaRow(panel: Panel, area: PatrolArea): PanelRow {
   const minutes = Math.max(0, Math.ceil((Number(end) - APP.TIME.Now()) / 60));
   const all = area.round / 60;
   return {
-    picture: uid
-      ? facePath(figureOf(uid))
-      : status === Status.BOSS
-        ? facePath(figureOf(leader))
-        : 'item/flashlight',
+    picture: uid ? faceOf(uid) : status === Status.BOSS ? faceOf(leader) : 'item/flashlight',
     rarity: status === Status.LOCK ? 0 : area.id - 1,
     name: area.name,
     text:

@@ -6,8 +6,7 @@ import { PartsFactoryConfig } from '../tables/camp.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import {
   APP,
-  facePath,
-  figureOf,
+  faceOf,
   GetAwardsByDropId,
   type Goods,
   ItemIDEnum,
@@ -56,7 +55,7 @@ function evnRows(panel: Panel, evn: Evn): PanelRow[] {
     const { imageID, costType, costNum, dropID, value = 0, max = 0 } = context;
     return [
       {
-        picture: facePath(figureOf(imageID)),
+        picture: faceOf(imageID),
         rarity: type === Happening.Boss ? 3 : 2,
         name: evn.name,
         text: type === Happening.Boss ? '打不完的，下一拳接着算' : `零件箱被占了，还有${minutes}分钟`,
@@ -123,7 +122,7 @@ function evnRows(panel: Panel, evn: Evn): PanelRow[] {
   const { imageID, rare, costType, costNum } = context;
   return [
     {
-      picture: facePath(figureOf(imageID)),
+      picture: faceOf(imageID),
       rarity: rare,
       name: `${plainName(imageID)}来应聘`,
       text: `会拧螺丝，不会早起。还等${minutes}分钟`,

@@ -8,8 +8,7 @@ import {
   APP,
   Button,
   cardView,
-  facePath,
-  figureOf,
+  faceOf,
   GetAwardsByDropId,
   type Goods,
   ifStaying,
@@ -55,7 +54,7 @@ function bossRows(panel: Panel, boss: InfectionBoss): PanelRow[] {
   const { BossID = 0, BossRare = 2 } = RandomBossConfig.Get(eventid) ?? {};
   const isOwn = uid === APP.DATA.Role.id;
   const isBeaten = status === BEATEN;
-  const picture = facePath(figureOf(BossID));
+  const picture = faceOf(BossID);
   const row: PanelRow = {
     picture,
     rarity: Math.min(3, BossRare - 1),

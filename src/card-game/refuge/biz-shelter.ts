@@ -7,8 +7,7 @@ import { withTeam } from '../panels/with-team.ts';
 import { ShelterStageConfig } from '../tables/modes.ts';
 import {
   APP,
-  facePath,
-  figureOf,
+  faceOf,
   GetAwardsByDropId,
   ifStaying,
   registerController,
@@ -37,7 +36,7 @@ function stageRow(stage: ShelterStageConfig): PanelRow {
   const isWon = !next || ID < next;
   const canFight = isOpen && GirlMember.GetChallengeCnt() > 0;
   return {
-    picture: facePath(figureOf(EnemySpine)),
+    picture: faceOf(EnemySpine),
     rarity: isWon ? 1 : isOpen ? 3 : 0,
     name,
     text: isWon

@@ -7,8 +7,7 @@ import type { ArenaOpponent } from '../rules/refuge-requests.ts';
 import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../tables/draws.ts';
 import {
   APP,
-  facePath,
-  figureOf,
+  faceOf,
   GetAwardsByDropId,
   type Goods,
   ifStaying,
@@ -35,7 +34,7 @@ function opponentRow(opponent: ArenaOpponent, i: number): PanelRow {
   const { uid, name, score, rank } = opponent;
   return {
     // Whoever leads their first team
-    picture: facePath(figureOf(91001 + (uid % 9))),
+    picture: faceOf(91001 + (uid % 9)),
     rarity: score > APP.DATA.TeamArena.score ? 3 : 2,
     name,
     text: WORDS[i % WORDS.length]!,

@@ -1,6 +1,6 @@
 import type { Panel, PanelRecord } from '../panels/panel.ts';
 import { withPanel } from '../panels/panel.ts';
-import { APP, facePath, figureOf, registerController, word } from '../toolbox/index.ts';
+import { APP, faceOf, registerController, word } from '../toolbox/index.ts';
 
 interface Friend {
   uid: number;
@@ -39,7 +39,7 @@ class BIZSelectFriend extends withPanel((panel) => recordFor(panel)) {
         hint: word(friends.length ? 'please_select_friend' : 'no_friends'),
       },
       rows: friends.map(({ id, name, level }) => ({
-        picture: facePath(figureOf(this.faces.get(id)?.defaulthome ?? 0)),
+        picture: faceOf(this.faces.get(id)?.defaulthome ?? 0),
         name,
         text: word('friend_level', level),
         action: {

@@ -10,8 +10,7 @@ import {
   EventType,
   eachSecond,
   FunctionType,
-  facePath,
-  figureOf,
+  faceOf,
   GetItemName,
   ImageChange,
   Label,
@@ -92,13 +91,13 @@ class BIZShopSkins extends withView({
     ui.btnLetters.node.active = CardWardrobe.GetGiveSkins().length > 0;
     onClick(ui.btnLetters, () => APP.BIZ.Additive('BIZPresentSkin', 2));
     ui.sales.show(CardWardrobe.runningSales(), ({ node, saleFace }, { baseid }) => {
-      put(saleFace, facePath(figureOf(baseid)));
+      put(saleFace, faceOf(baseid));
       onClick(node, () => APP.BIZ.Additive('BIZPopLimitSkinSell', baseid));
     });
     if (!offer) return;
     ui.skins.show(this.offers, (row, each) => {
       row.tile.ShowImage(shadeOf(SkinConfig.Get(each.skin_id)?.Rare ?? 1));
-      put(row.face, facePath(figureOf(each.skin_id)));
+      put(row.face, faceOf(each.skin_id));
       row.held.active = CardWardrobe.isHeld(each.skin_id);
       row.offText.text = reducedTo(each);
       row.off.active = row.offText.text !== '';

@@ -8,8 +8,7 @@ import {
   copies,
   EditBox,
   EventType,
-  facePath,
-  figureOf,
+  faceOf,
   ImageChange,
   Label,
   Node,
@@ -53,7 +52,7 @@ function lineOf({ roleId, headId, nickName, level, time, content }: ChatRecord):
   const isOwn = roleId === APP.DATA.Role.id;
   if (!roleId) return { picture: 'item/megaphone', name: '早间新闻', time: past(time), text: content };
   return {
-    picture: headId ? facePath(figureOf(headId)) : 'item/alarm-clock',
+    picture: headId ? faceOf(headId) : 'item/alarm-clock',
     name: `${nickName} ${level}级`,
     time: past(time),
     text: plainText(content),

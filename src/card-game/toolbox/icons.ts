@@ -5,7 +5,7 @@ import { cardPicture } from '../ground/views.ts';
 import { CharacterConfig, NewSkillConfig } from '../tables/cards.ts';
 import { ItemConfig, SkinConfig } from '../tables/goods.ts';
 import { CanChange2NewQSpine, type GrownFace, rarityOf } from './names.ts';
-import { facePath, figureOf, itemPath, shadeOf } from './widgets/pictures.ts';
+import { faceOf, itemPath, shadeOf } from './widgets/pictures.ts';
 
 type Coming = Promise<Picture | null>;
 
@@ -14,8 +14,6 @@ const picture =
   <Keys extends unknown[]>(path: (...keys: Keys) => string) =>
   (...args: [...keys: Keys, sprite: Sprite]): Coming =>
     cardPicture(path(...(args.slice(0, -1) as Keys)), args.at(-1) as Sprite);
-
-const face = (id: number) => facePath(figureOf(id));
 
 // --- Goods
 
@@ -41,7 +39,7 @@ export const GetCardBlock = picture((rarity: number, card?: GrownFace | null) =>
 );
 export const GetGirlBg = GetCardBlock;
 
-export const GetCardHalfBody = picture(face);
+export const GetCardHalfBody = picture(faceOf);
 export const GetCardItemIcon = GetCardHalfBody;
 export const GetCardSmallCircle = GetCardHalfBody;
 export const GetSkinImg$ = GetCardHalfBody;

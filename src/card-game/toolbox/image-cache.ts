@@ -3,7 +3,7 @@ import type { Picture } from '../../engine/assets/asset.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { serve } from '../ground/slots.ts';
 import { CARD_GAME } from '../ground/views.ts';
-import { facePath, figureOf } from './widgets/pictures.ts';
+import { faceOf } from './widgets/pictures.ts';
 
 type Take = (picture: Picture) => void;
 
@@ -50,7 +50,7 @@ export class IMGCache {
   }
 
   private load(cardId: number): Promise<Picture | null> {
-    return assetLoader.loadRes(facePath(figureOf(cardId)), 'picture', null, CARD_GAME).catch(() => null);
+    return assetLoader.loadRes(faceOf(cardId), 'picture', null, CARD_GAME).catch(() => null);
   }
 }
 

@@ -5,7 +5,7 @@ import { cardPicture } from '../ground/views.ts';
 import { CharacterConfig, NewSkillConfig } from '../tables/cards.ts';
 import { ChapterConfig, FunctionOpenConfig, NewBuffConfig } from '../tables/stages.ts';
 import { type Names, namesOf } from '../wire/names.ts';
-import { facePath, figureOf, itemPath, shadeOf } from './widgets/pictures.ts';
+import { faceOf, itemPath, shadeOf } from './widgets/pictures.ts';
 
 type Getter = (id: number, sprite: Sprite) => Promise<Picture | null>;
 
@@ -27,7 +27,7 @@ export const Pictures = {
     GetTreasureIcon GetActCorePic GetEmoji GetHeadFrameIMG`,
   ),
   ...by(
-    (id) => facePath(figureOf(id)),
+    faceOf,
     `GetAbysmEnemyIcon GetEnemySkinTexture GetPetHalfBody GetPetImg GetActPoolCardShow SetSkinHandBook GetLimitCopyIcon
     GetCardHalfBody_Thin GetDrawCardIcon GetSkinImg GetChapterHandbook GetSkinIcon GetCharacterImg GetSkinQ`,
   ),

@@ -7,8 +7,7 @@ import {
   cardView,
   EventType,
   eachSecond,
-  facePath,
-  figureOf,
+  faceOf,
   GoodsCell,
   Guest,
   ImageChange,
@@ -120,7 +119,7 @@ class BIZAbysmBox extends withView({
     ui.guest.ShowBelow(ui.boxes, fallen.length && BOXES.length, this.Name);
     ui.bosses.show(fallen, ({ node, look, face, layer, img_Red }, boss) => {
       look.ShowImage(Number(boss.id === this.chosen));
-      put(face, facePath(figureOf(AbyssMonsterConfig.Get(boss.id)?.Monster ?? 0)));
+      put(face, faceOf(AbyssMonsterConfig.Get(boss.id)?.Monster ?? 0));
       layer.text = `${boss.stage}-${boss.layer}`;
       img_Red.active = boss.until > APP.TIME.Now() && !this.takenFrom(boss).some(({ uid }) => uid === self);
       onClick(node, () => {

@@ -21,8 +21,7 @@ import {
   cell,
   FastGet,
   FunctionType,
-  facePath,
-  figureOf,
+  faceOf,
   GetCostItemNum,
   GetHaveColorStr,
   GetInbornDescribe,
@@ -100,7 +99,7 @@ export class BIZTapTalent extends withCardPage({
     const { ui, card, count } = this;
     const { CharacterHelper } = APP.Helper;
     const selected = this.selected || Math.min(card.upgradelevel + 1, count);
-    put(ui.face, facePath(figureOf(card.id)));
+    put(ui.face, faceOf(card.id));
     const places = ui.talent.filter((_, i) => count > 2 || PAIR.includes(i));
     for (const place of ui.talent)
       place.node.active = places.indexOf(place) >= 0 && places.indexOf(place) < count;

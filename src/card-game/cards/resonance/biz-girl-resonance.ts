@@ -1,16 +1,7 @@
 import type { Card } from '../../data/cards/card.ts';
 import { firstStep, type PanelRow, withPanel } from '../../panels/panel.ts';
 import { placePrice } from '../../rules/resonance.ts';
-import {
-  APP,
-  askOnce,
-  C2S,
-  facePath,
-  figureOf,
-  plainName,
-  registerController,
-  word,
-} from '../../toolbox/index.ts';
+import { APP, askOnce, C2S, faceOf, plainName, registerController, word } from '../../toolbox/index.ts';
 
 /** The cards that weaker ones can learn from, and the places in which they do. */
 export class BIZGirlResonance extends withPanel((panel) => {
@@ -48,7 +39,7 @@ export class BIZGirlResonance extends withPanel((panel) => {
         };
       }
       return {
-        picture: facePath(figureOf(baseid)),
+        picture: faceOf(baseid),
         rarity: card.cfg.Rarity,
         name: plainName(baseid),
         text: `自己${card.originLevel}级，现在${card.level}级`,
@@ -75,7 +66,7 @@ export class BIZGirlResonance extends withPanel((panel) => {
 
   const sources = Resonance.ResonanceGirls().map(
     (card): PanelRow => ({
-      picture: facePath(figureOf(card.id)),
+      picture: faceOf(card.id),
       rarity: card.cfg.Rarity,
       name: plainName(card.id),
       text: `${card.level}级，${word('HonorLevel', card.awakeLevel)}。带大家一起长`,

@@ -6,8 +6,7 @@ import {
   Button,
   cardView,
   FastGet,
-  facePath,
-  figureOf,
+  faceOf,
   ImageChange,
   Label,
   Node,
@@ -73,7 +72,7 @@ export class BIZSkin extends withView({
     ui.desc.text = chosen === cardId ? word('skin_of_birth') : word(`skin_des_${chosen}`);
     ui.skins.show([cardId, ...skins.map(({ SkinID }) => SkinID)], (row, id) => {
       row.tile.ShowImage(shadeOf(SkinConfig.Get(id)?.Rare ?? 2));
-      put(row.face, facePath(figureOf(id)));
+      put(row.face, faceOf(id));
       row.worn.active = id === worn;
       row.lock.active = !CardSkins.IsHaveSkin(id);
       row.select.active = id === chosen;

@@ -7,7 +7,7 @@ import { ImageChange } from '../../../ui/widgets/image-change.ts';
 import { StarRow } from '../../../ui/widgets/star-row.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';
-import { facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
+import { faceOf, facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
 
 /** What one more of the player knows of a card beyond its row. */
 export interface CardState {
@@ -39,7 +39,7 @@ export class CardCell extends madeOf({
     const row = CharacterConfig.Get(core?.CharactorID ?? cardId) ?? new CharacterConfig();
     const shade = Math.max(0, shadeOf(core?.Rare ?? row.Rarity) - 1);
     ui.back.ShowImage(shade);
-    put(ui.face, core ? itemPath(cardId) : facePath(figureOf(cardId)));
+    put(ui.face, core ? itemPath(cardId) : faceOf(cardId));
     ui.name.text = core?.name ?? row.name;
     ui.stars.node.active = stars !== undefined;
     ui.stars.lit = stars ?? 0;

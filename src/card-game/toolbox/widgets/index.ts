@@ -9,7 +9,7 @@ export { Crew } from './crew.ts';
 export { DragItem, DropItem, DropItemContainer } from './drag.ts';
 export { type Goods, GoodsCell, GoodsRow } from './goods-cell.ts';
 export { Guest, roomBelow } from './guest.ts';
-export { facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
+export { faceOf, facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
 export { PlayerPlate } from './player-plate.ts';
 export { PowerMeter } from './power-meter.ts';
 export { type Action, PriceButton, type Tone } from './price-button.ts';

@@ -15,12 +15,10 @@ export const figureOf = (id: number): string =>
   SkinConfig.Get(id)?.figure || CharacterConfig.Get(id)?.figure || EnemyConfig.Get(id)?.figure || 'fox';
 
 export const facePath = (figure: string): string => `face/${figure}`;
+export const faceOf = (id: number): string => facePath(figureOf(id));
 
 /** An item's picture; cards and their pieces show who is on them. */
-export const itemPath = (itemId: number): string => {
-  const icon = ItemConfig.Get(itemId)?.Icon;
-  return icon || facePath(figureOf(itemId));
-};
+export const itemPath = (itemId: number): string => ItemConfig.Get(itemId)?.Icon || faceOf(itemId);
 
 /** Rarities count from 1, pictures from 0: green for plain things, then blue, purple and gold. */
 export const shadeOf = (rarity: number): number => Math.min(3, Math.max(0, rarity - 1));

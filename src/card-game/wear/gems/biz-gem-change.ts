@@ -1,5 +1,5 @@
 import { FunctionType } from '../../tables/enums/functions.ts';
-import { APP, confirm, facePath, figureOf, registerController, toast, word } from '../../toolbox/index.ts';
+import { APP, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
 import type { Told } from '../look/bench.ts';
 import {
   cardGemLines,
@@ -54,7 +54,7 @@ export class BIZGemChange extends GemShelf {
       title: this.isFeature ? '特性宝石' : '宝石',
       line: '嵌在核心上，也能当零食',
       card,
-      hero: { picture: facePath(figureOf(card.id)), name: card.cfg.name },
+      hero: { picture: faceOf(card.id), name: card.cfg.name },
       slots: slots.map((slot, i) => ({ ...slot, isChosen: i === chosen })),
       tabs: this.tabs(),
       lines: cardGemLines(card),

@@ -1,12 +1,4 @@
-import {
-  type Action,
-  confirm,
-  facePath,
-  figureOf,
-  registerController,
-  toast,
-  word,
-} from '../../toolbox/index.ts';
+import { type Action, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
 import type { Told } from '../look/bench.ts';
 import {
   FEATURE_SLOT,
@@ -49,7 +41,7 @@ export class BIZGemProgrammeEdit extends GemShelf {
     return {
       title: '改方案',
       line: '先摆好看，再摆厉害',
-      hero: { picture: facePath(figureOf(cardID)), name: draft.name },
+      hero: { picture: faceOf(cardID), name: draft.name },
       slots: slots.map((slot, i) => ({ ...slot, isChosen: i === chosen })),
       tabs: this.tabs(),
       lines: lines.length ? lines : [{ text: word('no_gems_yet') }],

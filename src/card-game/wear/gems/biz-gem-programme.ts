@@ -1,15 +1,5 @@
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
-import {
-  APP,
-  askOnce,
-  C2S,
-  confirm,
-  facePath,
-  figureOf,
-  registerController,
-  toast,
-  word,
-} from '../../toolbox/index.ts';
+import { APP, askOnce, C2S, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
 import { Bench, type Tab, type Told } from '../look/bench.ts';
 import { FEATURE_SLOT, featureById, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
 import { type DraftProgramme, renameProgramme } from './programme-orders.ts';
@@ -38,7 +28,7 @@ export class BIZGemProgramme extends Bench {
       title: '宝石方案',
       line: '换装备不如换搭配，换搭配不用花钱',
       card,
-      hero: { picture: facePath(figureOf(card.id)), name: programme?.name ?? card.cfg.name },
+      hero: { picture: faceOf(card.id), name: programme?.name ?? card.cfg.name },
       slots: slotPieces(gems, gemfeature, (slot, gemId) => {
         if (gemId) openGem(gemId, slot === FEATURE_SLOT);
       }),

@@ -7,8 +7,7 @@ import {
   cardView,
   copies,
   EventType,
-  facePath,
-  figureOf,
+  faceOf,
   ImageChange,
   Label,
   Node,
@@ -125,7 +124,7 @@ function show(ui: View, told: Told): void {
   put(ui.hero, hero.picture);
   ui.heroName.text = hero.name;
   ui.owner.active = Boolean(hero.owner) && !slots.length;
-  if (hero.owner) put(ui.ownerFace, facePath(figureOf(hero.owner)));
+  if (hero.owner) put(ui.ownerFace, faceOf(hero.owner));
   const { people } = told;
   ui.crowd.active = people !== undefined;
   if (people) {
