@@ -39,6 +39,7 @@ export class BIZTeam extends withView({
   layer: 2,
   isFull: true,
   back: ['content/shelf/btnBack'],
+  refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: {
     ribbon: Button,
     pencil: Node,
@@ -75,7 +76,6 @@ export class BIZTeam extends withView({
       piece.OnDragEnd = (from, to) => this.OnDragEnd(from, to);
     }
     onClick(ui.ribbon, () => this.rename());
-    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     this.showShelf();
   }
 

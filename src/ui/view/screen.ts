@@ -30,7 +30,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   OnOpen?(...args: unknown[]): void | Promise<void>;
 
   override async OnActive(...args: unknown[]): Promise<void> {
-    const { load, back = [] } = this.view.options;
+    const { load, back = [], refreshOn = [] } = this.view.options;
     const opening = ++this.openings;
     // A pop-up leaves something to see meanwhile.
     await (this.typeName === 'trunk' || this.isFull ? covered(load()) : load());
@@ -40,6 +40,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     this.ui.setCurrBiz(this);
     if (this.isFull) APP.MainLayer?.SetBottomVisible(false);
     for (const path of back) onClick(this.ui.node.find(path)!, () => this.Leave());
+    for (const event of refreshOn) this.Listen(event, () => this.Refresh());
     const opened = this.OnOpen?.(...args);
     this.OnRefresh?.(...args);
     this.ui.Show();

@@ -25,6 +25,8 @@ export interface ViewOptions<Ui extends Parts | ViewClass = Parts | ViewClass> {
   mask?: string;
   /** The nodes that take the player back, by their paths. */
   back?: readonly string[];
+  /** Events that may change what it shows: it is refreshed then. */
+  refreshOn?: readonly string[];
   /** The parts that code uses, or a class of its own for a view that does something by itself. */
   ui: Ui;
 }

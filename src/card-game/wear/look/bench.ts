@@ -91,6 +91,7 @@ const bench = (name: string) => ({
   layer: 2,
   isFull: true,
   back: ['content/shelf/btnBack'],
+  refreshOn: [EventType.OnNeedCheckRedPoint],
 });
 
 const OneThing = withView({ ...bench('UIWearBench'), ui: UI });
@@ -159,12 +160,6 @@ function show(ui: View, told: Told): void {
 export abstract class Bench extends OneThing {
   protected abstract tell(): Told | null;
 
-  /** Each word of the server may have changed what it shows. */
-  override async OnActive(...args: unknown[]): Promise<void> {
-    await super.OnActive(...args);
-    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
-  }
-
   override OnRefresh(): void {
     const told = this.tell();
     if (told) show(this.ui, told);
@@ -174,12 +169,6 @@ export abstract class Bench extends OneThing {
 /** The same with many others below, to choose from. */
 export abstract class BagBench extends ManyThings {
   protected abstract tell(): Told | null;
-
-  /** Each word of the server may have changed what it shows. */
-  override async OnActive(...args: unknown[]): Promise<void> {
-    await super.OnActive(...args);
-    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
-  }
 
   override OnRefresh(): void {
     const told = this.tell();

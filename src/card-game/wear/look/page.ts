@@ -1,5 +1,5 @@
-import { type CardHost, withCardPage } from '../../panels/card-pages.ts';
-import { type Action, at, cardView, copies, EventType, type Node, PriceButton } from '../../toolbox/index.ts';
+import { withCardPage } from '../../panels/card-pages.ts';
+import { type Action, at, cardView, copies, EventType, PriceButton } from '../../toolbox/index.ts';
 import { type Line, Lines } from './lines.ts';
 import { type Piece, PieceCell } from './piece.ts';
 
@@ -13,17 +13,12 @@ export interface PageTold {
 export abstract class WearPage extends withCardPage({
   name: 'TapWear',
   load: cardView('wear/TapWear'),
+  refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: { slot: [PieceCell], facts: Lines, actions: copies({ action: at('', PriceButton) }) },
 }) {
   protected chosen = 0;
 
   protected abstract tell(): PageTold;
-
-  /** Each word of the server may have changed what it shows. */
-  override async OnActive(root: Node, host: CardHost): Promise<void> {
-    await super.OnActive(root, host);
-    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
-  }
 
   override OnRefresh(): void {
     const { ui } = this;

@@ -30,6 +30,7 @@ export abstract class Sheet extends withView({
   layer: 3,
   pop: 'content',
   back: ['mask', 'content/btnClose'],
+  refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: {
     title: Label,
     piece: PieceCell,
@@ -40,12 +41,6 @@ export abstract class Sheet extends withView({
   },
 }) {
   protected abstract tell(): SheetTold | null;
-
-  /** Each word of the server may have changed what it shows. */
-  override async OnActive(...args: unknown[]): Promise<void> {
-    await super.OnActive(...args);
-    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
-  }
 
   override OnRefresh(): void {
     const told = this.tell();
@@ -92,6 +87,7 @@ export abstract class ChoiceList extends withView({
   layer: 3,
   pop: 'content',
   back: ['mask', 'content/btnClose'],
+  refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: {
     title: Label,
     rows: rows({
@@ -104,12 +100,6 @@ export abstract class ChoiceList extends withView({
   },
 }) {
   protected abstract tell(): { title: string; nothing: string; choices: readonly Choice[] };
-
-  /** Each word of the server may have changed what it shows. */
-  override async OnActive(...args: unknown[]): Promise<void> {
-    await super.OnActive(...args);
-    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
-  }
 
   override OnRefresh(): void {
     const { ui } = this;
