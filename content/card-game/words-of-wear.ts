@@ -13,6 +13,8 @@ export const wordsOfWear: Record<string, string> = {
   exclusive_not_enough: '还缺一枚一样的核心',
   or_this: '可以顶',
   core_is_full: '到顶了。再拧就要断了',
+  core_can_be_red: '现在到顶了。听说以后还会红',
+  core_never_red: '到顶了。它天生不会脸红',
   how_to_grow_core: '核心越高，能嵌的宝石越多。通用核心可以借来借去，自己的那枚带上就不摘了',
   equiped_tips: '它正戴在别人身上。拿过来？',
 
@@ -30,6 +32,13 @@ export const wordsOfWear: Record<string, string> = {
   gem_is_full: '吃到顶了，只能看着别人吃',
   gem_wearers_again: '每次都问，有点烦？',
   gem_entry_at_level: '%s级揭晓',
+  gem_shine_hint: '特性宝石越好，它越亮',
+  gem_shine_more: '再亮一点',
+  gem_shines: '%s星的特性宝石，就亮成这样。半夜也不用开灯',
+  gem_can_be_made: '味道不对，可以重做',
+  gem_is_best: '已经是最好的了，只能换换味道',
+  gem_makes: '一样的宝石%s/%s颗，能做成%s',
+  how_to_make_gems: '%s颗一样的做成一颗更好的。想留的味道先点“留着”，留得越多越贵',
   ...family('gem_tile_', { 1: '红糖', 2: '绿豆', 3: '蓝莓', 4: '柠檬' }),
   ...family('ExclusiveGem_', {
     25: '先点上面的位置，再点下面的宝石。四颗种类凑对，特性宝石才肯干活',

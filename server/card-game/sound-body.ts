@@ -42,6 +42,7 @@ const LISTS = new Set([
   'kids',
   'markids',
   'optionalitems',
+  'problock',
   'team_ids',
   'uids',
   'unique_ids',

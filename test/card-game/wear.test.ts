@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { coreOf, item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
+import type { CardGem } from '../../src/card-game/data/worn/gems.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { GemEntryProbConfig } from '../../src/card-game/tables/goods.ts';
 import { Button } from '../../src/engine/controls/button.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -90,6 +92,27 @@ test('gems are saved as a set, and go from one card to another with it', async (
     expect(CardGems.Get(gems[0]!)!.knightid).toBe(card.id);
   }
   expect([first!.gems[0], second!.gems[0]]).toEqual([0, gems[0]]);
+});
+
+test('three gems that are alike make a better one, which keeps the entry that the player wants', async () => {
+  const { CardGems, ItemBag } = APP.DATA;
+  const [blue, purple] = [72022, 72023];
+  const of = (id: number) => CardGems.Array.filter(({ baseID }) => baseID === id);
+  const entryOf = (gem: CardGem) => GemEntryProbConfig.Get(gem.prob[0]!.value)!.PropTypes[0];
+  const had = of(blue).length;
+  game.world.act(() => gain(game.player, [[blue, 3]]));
+  await game.until(() => of(blue).length === had + 3);
+  const gem = of(blue).at(-1)!;
+  const [coins, others] = [ItemBag.GetCount(item.coin), of(purple).length];
+  APP.BIZ.Active('BIZGemCompose', gem.uniqueID);
+  await pass(POPPED);
+  await say('UIWearBag', '换味道');
+  expect(ItemBag.GetCount(item.coin)).toBe(coins - 2000);
+  const drawn = entryOf(gem);
+  await say('UIWearBag', '随它');
+  await say('UIWearBag', '合成');
+  expect([of(blue).length, of(purple).length, gem.baseID]).toEqual([had, others + 1, purple]);
+  expect(entryOf(gem)).toBe(drawn);
 });
 
 test('an imprint and shared gear make their wearer stronger, and come off again', async () => {

@@ -76,6 +76,27 @@ function sun(): Drawing {
   });
 }
 
+/** Golden beams behind somebody who shines. */
+function glow(): Drawing {
+  const [size, beams] = [520, 14];
+  const middle = size / 2;
+  const fade = gradient(
+    [
+      [0, 0xfff3b8, 0.95],
+      [0.45, 0xffd75a, 0.8],
+      [1, 0xffc53d, 0],
+    ],
+    'round',
+  );
+  const points = Array.from({ length: 2 * beams }, (_, i) => {
+    const [angle, reach] = [(i * Math.PI) / beams, middle * (i % 2 ? 0.66 : 1)];
+    return `${(middle + reach * Math.sin(angle)).toFixed(1)} ${(middle - reach * Math.cos(angle)).toFixed(1)}`;
+  });
+  return draw(size, size, `${fade.defs}<path d="M${points.join(' L')} Z" fill="${fade.paint}"/>`, {
+    density: 0.6,
+  });
+}
+
 const bird = (): Drawing => draw(44, 18, line('M3 9 Q12 2 21 11 Q32 2 41 8', 0x4b8fb5, 4), { density: 1.5 });
 
 /** Behind every screen of the card game. */
@@ -84,6 +105,7 @@ export const skies = pictures('card-game', {
     air: sky(),
     rays: rays(1500, 24),
     sun: sun(),
+    glow: glow(),
     cloud1: cloud(210),
     cloud2: cloud(170, 1),
     cloud3: cloud(300, 1),

@@ -1,4 +1,4 @@
-import type { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType } from '../../../src/core/enums/game.ts';
@@ -46,6 +46,8 @@ export const cardRows: CardRows = {
     Exclusive: coreOf(ID),
     TAG: tagsOf(ID, member),
     CharacterVoice: 1,
+    // Only legends shine
+    ExEffect: member.rarity === Rarity.Gold ? 1 : 0,
     StaticsType: countedBuffs(member),
     ordering: ordering + 1,
     figure: member.figure,

@@ -21,7 +21,7 @@ const functions: Readonly<Record<Id, readonly [name: string, screen?: string]>> 
   [Id.Gem]: ['宝石', 'BIZTeam'],
   [Id.RedExclusive]: ['红色核心', 'BIZExclusive'],
   [Id.OneKey_Strengthen]: ['一键强化', 'BIZTeam'],
-  [Id.GemCompose]: ['宝石合成', 'BIZTeam'],
+  [Id.GemCompose]: ['宝石合成', 'BIZGemCompose'],
   [Id.GemLevelUp]: ['宝石升级', 'BIZTeam'],
   [Id.EquipmentStrength]: ['装备强化', 'BIZTeam'],
 

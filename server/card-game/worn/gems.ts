@@ -1,8 +1,18 @@
-import { experienceLeft, fed, feedingCosts, foodIn, slotOpening } from '../../../src/card-game/rules/gems.ts';
+import {
+  betterGem,
+  experienceIn,
+  experienceLeft,
+  fed,
+  feedingCosts,
+  foodIn,
+  GEMS_IN_ONE,
+  redrawCosts,
+  slotOpening,
+} from '../../../src/card-game/rules/gems.ts';
 import { ItemMinorType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
-import { ItemConfig } from '../../../src/card-game/tables/goods.ts';
-import type { CardRecord, FeatureGemRecord, GemRecord } from '../../../src/card-game/wire/records.ts';
+import { GemEntryProbConfig, ItemConfig } from '../../../src/card-game/tables/goods.ts';
+import type { CardRecord, FeatureGemRecord, GemRecord, Pair } from '../../../src/card-game/wire/records.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { GemLockType } from '../../../src/core/enums/game.ts';
 import { checkName } from '../../features/texts.ts';
@@ -79,8 +89,7 @@ const asGrown = ({ baseid, level, exp }: GemRecord) => ({ baseID: baseid, level,
 answerNamed('cultivate.C2S_GemLevelUp', (player, { id, gemids, items }) => {
   checkFunction(player, FunctionType.GemLevelUp);
   const gem = gemOf(player, id);
-  const eaten = [...new Set(gemids)].map((each) => gemOf(player, each));
-  if (eaten.some((each) => each === gem || !isFood(each))) refuse(Code.IN_USE);
+  const eaten = eatenBy(player, gem, gemids);
   const isSugar = (item: number) => ItemConfig.Get(item)?.MinorType === ItemMinorType.Gem_Exp;
   if (items.some((each) => !isSugar(each.id) || !Number.isInteger(each.num) || each.num <= 0))
     refuse(Code.NOT_FOUND);
@@ -96,6 +105,47 @@ answerNamed('cultivate.C2S_GemLevelUp', (player, { id, gemids, items }) => {
   for (const each of eaten) delete gems.of(player)[each.id];
   Object.assign(gem, fed(asGrown(gem), gained));
   gem.prob = drawEntries(player, gem.baseid, gem.level, gem.prob);
+});
+
+/** Others that a gem is made of or fed with: each once, and none that the player still needs. */
+function eatenBy(player: Player, gem: GemRecord, ids: readonly number[]): GemRecord[] {
+  const eaten = [...new Set(ids)].map((id) => gemOf(player, id));
+  if (eaten.some((each) => each === gem || !isFood(each))) refuse(Code.IN_USE);
+  return eaten;
+}
+
+const keptOf = ({ prob }: GemRecord, places: readonly number[]): Pair[] =>
+  prob.filter(({ key }) => places.includes(key));
+
+answerNamed('cultivate.C2S_GemSubstitution', (player, { id, problock }) => {
+  checkFunction(player, FunctionType.GemCompose);
+  const gem = gemOf(player, id);
+  const kept = keptOf(gem, problock);
+  if (kept.length === gem.prob.length) refuse(Code.ENOUGH);
+  spend(player, redrawCosts(gem.baseid, kept.length));
+  gem.prob = drawEntries(player, gem.baseid, gem.level, kept);
+});
+
+/** The same entry of a better gem. */
+const improved = (entry: Pair, rank: number): Pair => {
+  const kind = GemEntryProbConfig.Get(entry.value)?.Classify;
+  const row = GemEntryProbConfig.rows().find(({ GemLib, Classify }) => GemLib === rank && Classify === kind);
+  return { key: entry.key, value: row?.ID ?? entry.value };
+};
+
+answerNamed('cultivate.C2S_GemSynthesis', (player, { id, gemids, problock }) => {
+  checkFunction(player, FunctionType.GemCompose);
+  const gem = gemOf(player, id);
+  const better = betterGem(gem.baseid) ?? refuse(Code.AT_THE_TOP);
+  const eaten = eatenBy(player, gem, gemids);
+  if (eaten.length !== GEMS_IN_ONE - 1 || eaten.some(({ baseid }) => baseid !== gem.baseid))
+    refuse(Code.TOO_LITTLE);
+  const experience = eaten.reduce((sum, each) => sum + experienceIn(asGrown(each)), 0);
+  for (const each of eaten) delete gems.of(player)[each.id];
+  const kept = keptOf(gem, problock).map((entry) => improved(entry, better.GemRare));
+  gem.baseid = better.GemID;
+  Object.assign(gem, fed(asGrown(gem), experience));
+  gem.prob = drawEntries(player, gem.baseid, gem.level, kept);
 });
 
 // --- Programmes

@@ -9,7 +9,6 @@ const TO_COME = `
   BIZBattleStory
   BIZCDK
   BIZExchangeItem
-  BIZGemRolePreivew
   BIZGetItem_Ten
   BIZLotteryBigAward
   BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails

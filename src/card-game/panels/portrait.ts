@@ -2,7 +2,7 @@ import { at, Button, ImageChange, Label, onClick, StarRow, withView } from '../.
 import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
 import { CharacterConfig } from '../tables/cards.ts';
-import { CardFigure } from '../toolbox/widgets/index.ts';
+import { CardFigure, Shine } from '../toolbox/widgets/index.ts';
 
 /** What can be done with the card that shows; without it there is the way back alone. */
 type Offer = (card: number) => { text: string; go(): void } | null;
@@ -15,6 +15,7 @@ export class Portrait extends withView({
   back: ['content/shelf/btnBack'],
   ui: {
     figure: CardFigure,
+    shine: Shine,
     name: at('content/middle/plate/text', Label),
     race: ImageChange,
     stars: StarRow,
@@ -51,6 +52,7 @@ export class Portrait extends withView({
     const row = CharacterConfig.Get(id) ?? new CharacterConfig();
     const owned = APP.DATA.CardBag.Get(id);
     ui.figure.Show(id);
+    ui.shine.Show(owned?.GemBrightLevel ?? 0);
     ui.name.text = row.name;
     ui.race.ShowImage(row.Race - 1);
     ui.stars.node.active = owned !== undefined;

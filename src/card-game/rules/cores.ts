@@ -4,6 +4,14 @@ import { ExclusiveConfig, ExclusiveCostConfig } from '../tables/goods.ts';
 
 type Goods = readonly [item: number, count: number];
 
+type Core = Pick<InstanceType<typeof ExclusiveConfig>, 'IsRareUp'>;
+
+/** The level at which a core turns red; most never do. */
+export const redLevel = ({ IsRareUp }: Core): number =>
+  IsRareUp === 1 ? (SystemConfig.Get('GirlWeaponGetRed')?.[0] ?? 0) : Number.POSITIVE_INFINITY;
+
+export const isRed = ({ cfg, level }: { cfg: Core; level: number }): boolean => level >= redLevel(cfg);
+
 /** The highest level of a core. While such can turn red, those that will go on growing until then. */
 export function coreCap(
   coreId: number,
@@ -11,7 +19,7 @@ export function coreCap(
   rarity = ExclusiveConfig.Get(coreId)?.Rare,
 ): number {
   const core = ExclusiveConfig.Get(coreId);
-  if (canTurnRed && core?.CharactorID && core.IsRareUp) return SystemConfig.Get('GirlWeaponGetRed')?.[0] ?? 0;
+  if (canTurnRed && core?.CharactorID && core.IsRareUp) return redLevel(core);
   const limits = SystemConfig.Get(canTurnRed ? 'ExclusiveLevelLimit' : 'ExclusiveLevelLimitNomeet') ?? [];
   return valueFor(limits, rarity);
 }

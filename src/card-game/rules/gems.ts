@@ -1,5 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
-import { GemConfig, GemLevelCostConfig, ItemConfig } from '../tables/goods.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
+import { GemConfig, GemFeatureConfig, GemLevelCostConfig, ItemConfig } from '../tables/goods.ts';
 
 type Goods = readonly [item: number, count: number];
 
@@ -58,6 +59,31 @@ export function experienceItemsIn(gem: GrownGem): Goods[] {
     left -= count * (worth ?? 0);
     return count ? [[item, count] as const] : [];
   });
+}
+
+// --- Made anew
+
+/** So many that are alike make a better one. */
+export const GEMS_IN_ONE = 3;
+
+/** The next better gem of a kind; nothing after the best. */
+export function betterGem(gem: number): InstanceType<typeof GemConfig> | undefined {
+  const { GemTile, GemRare } = GemConfig.Get(gem) ?? new GemConfig();
+  return GemConfig.rows().find((row) => row.GemTile === GemTile && row.GemRare === GemRare + 1);
+}
+
+/** Of one drawing of a gem's entries. */
+const COINS = 1000;
+
+/** What it costs to draw a gem's entries anew: better gems cost more, and so does each entry that is kept. */
+export const redrawCosts = (gem: number, kept: number): Goods[] => [
+  [ItemIDEnum.Coin, COINS * (GemConfig.Get(gem)?.GemRare ?? 1) * (1 + kept)],
+];
+
+/** How brightly a card shines that wears this feature gem; 0 for not at all. */
+export function brightLevel(feature = 0): number {
+  const quality = GemFeatureConfig.Get(feature)?.FeatureQuality ?? 0;
+  return (SystemConfig.Get('ExGemBrightenCond') ?? []).findLastIndex((least) => quality >= least) + 1;
 }
 
 /** How a card's slots open: by the level of its core, and by a condition. The feature gem's has no place. */

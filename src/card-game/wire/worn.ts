@@ -23,6 +23,10 @@ declare module './messages.ts' {
     /** `pos` counts from 1, and 0 is the feature gem's; without a gem the slot gets empty. */
     'cultivate.C2S_GemOnKnight': { targetknightbaseid: number; pos: number; gemid: number };
     'cultivate.C2S_GemLevelUp': { id: number; gemids: number[]; items: ItemCount[] };
+    /** Draws the entries of a gem anew, but for those at the places of `problock`. */
+    'cultivate.C2S_GemSubstitution': { id: number; problock: number[] };
+    /** Makes a better gem out of one and others like it. */
+    'cultivate.C2S_GemSynthesis': { id: number; gemids: number[]; problock: number[] };
     /** A new one has no id. */
     'cultivate.C2S_SetGemProgramme': { gempro: Omit<GemProgrammeRecord, 'id'> & { id?: number } };
     'cultivate.C2S_DelGemProgramme': { id: number };

@@ -34,6 +34,7 @@ export function cardStage(name: string, place: Place): ViewNode {
     node('island', { width: 750, height: 560, hold: { centerX: 0, bottom: 0 } }, [
       sprite('light', null, { width: 700, height: 700, y: 20, opacity: 110 }),
       node('things', { width: 750, height: 560, anchorY: 0, y: -280 }, [
+        sprite('shine', 'card-game:sky/glow', { y: 320, active: false }),
         sprite('platform', null, { width: 440, height: 150, y: 94 }),
         sprite('shadow', 'card-game:shadow', { width: 230, height: 44, y: 112 }),
         node('figure', { width: 460, height: 420, y: 114, anchorY: 0, with: [press] }),

@@ -20,6 +20,7 @@ export const portrait = views('card-game', {
     [
       node('middle', { width: 700, height: 800, hold: { centerX: 0, centerY: 150 } }, [
         sprite('island', 'card-game:result/island', { y: -250 }),
+        sprite('shine', 'card-game:sky/glow', { y: 40, active: false }),
         node('figure', { width: 560, height: 520, y: -204, anchorY: 0 }),
         sprite('race', 'card-game:card/race1', {
           width: 64,

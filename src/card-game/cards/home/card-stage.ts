@@ -17,6 +17,7 @@ import {
   plainName,
   put,
   SetRace,
+  Shine,
   Sprite,
   StarRow,
 } from '../../toolbox/index.ts';
@@ -38,6 +39,7 @@ export class CardStage extends madeOf({
   light: Sprite,
   platform: Sprite,
   shadow: Node,
+  shine: Shine,
   figure: CardFigure,
   framed: Node,
   zzz: Node,
@@ -78,6 +80,7 @@ export class CardStage extends madeOf({
     ui.stars.lit = awake ?? 0;
     // Nobody has woken it up yet.
     ui.zzz.active = awake === 0 && !isPicture;
+    ui.shine.Show(isPicture || awake === undefined ? 0 : (APP.DATA.CardBag.Get(cardId)?.GemBrightLevel ?? 0));
     for (const node of [ui.figure.node, ui.shadow]) node.active = !isPicture;
     ui.framed.active = isPicture;
     if (isPicture) ui.card.Show(cardId);

@@ -2,6 +2,7 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import type { AttibuteName } from '../../../core/enums/game.ts';
 import { attributesOf, finalValue, powerOf } from '../../rules/attributes.ts';
 import type { Attributes, CardSheet, GrownCard, Passive } from '../../rules/card.ts';
+import { brightLevel } from '../../rules/gems.ts';
 import { awakeLimit } from '../../rules/resonance.ts';
 import { sheetOf } from '../../rules/sheet.ts';
 import { CharacterConfig, NewSkillConfig } from '../../tables/cards.ts';
@@ -192,6 +193,12 @@ export class Card {
       const imprint = this.owner.imprints.Get(uid);
       return imprint && { ID: imprint.id, uid };
     });
+  }
+
+  /** Some cards shine the more, the better their feature gem is. */
+  get GemBrightLevel(): number {
+    if (this.cfg.ExEffect !== 1) return 0;
+    return brightLevel(this.owner.featureGems.Get(this.gemfeature)?.baseID);
   }
 
   // --- What it is worth

@@ -2,6 +2,7 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Attributes, Passive } from '../../rules/card.ts';
+import { isRed } from '../../rules/cores.ts';
 import { exclusiveAttributes, exclusivePassives } from '../../rules/worn.ts';
 import { ExclusiveConfig, ExclusivePassiveConfig } from '../../tables/goods.ts';
 import type { ExclusiveRecord } from '../../wire/records.ts';
@@ -30,6 +31,11 @@ export class Exclusive {
   /** General ones suit every card. */
   get isGeneral(): boolean {
     return !this.cfg.CharactorID;
+  }
+
+  /** It has come to its end, and shows it. */
+  get isRed(): boolean {
+    return isRed(this);
   }
 
   IsInitial(): boolean {

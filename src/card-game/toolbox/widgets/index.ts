@@ -16,5 +16,6 @@ export { type Action, PriceButton, type Tone } from './price-button.ts';
 export { Purse } from './purse.ts';
 export { RepeatTriggerButton } from './repeat-trigger-button.ts';
 export { RepeatTriggerItemUnit } from './repeat-trigger-item-unit.ts';
+export { Shine } from './shine.ts';
 export { TeamChoice } from './team-choice.ts';
 export { TeamRow } from './team-row.ts';

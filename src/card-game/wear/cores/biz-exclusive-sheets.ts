@@ -1,10 +1,10 @@
 import type { Card } from '../../data/cards/card.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig, ItemConfig } from '../../tables/goods.ts';
 import { FastGet, GetExclusiveName, registerController, word } from '../../toolbox/index.ts';
-import { attributeLines, valuesOf } from '../look/lines.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
-import { capOf, heartLines, levelRow, type ShownCore, stepLines } from './core-lines.ts';
+import { coreLines, type ShownCore, stepLines } from './core-lines.ts';
 
 /** A card has found what it can't leave the house without. */
 export class BIZExclusiveActive extends Sheet {
@@ -32,6 +32,7 @@ export class BIZExclusiveActive extends Sheet {
 /** A card's own core, before the player has it. */
 export class BIZExclusiveInfo extends Sheet {
   private core!: ShownCore;
+  private RedTap = false;
 
   override OnOpen(card: Card, _kind: number, row?: InstanceType<typeof ExclusiveConfig>): void {
     const cfg = row ?? ExclusiveConfig.Get(card.cfg.Exclusive) ?? new ExclusiveConfig();
@@ -39,19 +40,16 @@ export class BIZExclusiveInfo extends Sheet {
   }
 
   protected override tell(): SheetTold {
-    const { core } = this;
-    const [specials, talents] = [stepLines(core, true), [...stepLines(core, false), ...heartLines(core)]];
+    const { core, RedTap } = this;
     return {
       title: '核心',
       piece: { item: core.id },
-      name: GetExclusiveName(core.id),
-      note: ItemConfig.Get(core.id)?.desc ?? '',
-      lines: [
-        { head: '刚拿到时', note: `能长到+${capOf(core)}` },
-        ...attributeLines(valuesOf(levelRow(core))),
-        ...(specials.length ? [{ head: '绝活' }, ...specials] : []),
-        ...(talents.length ? [{ head: '天分' }, ...talents] : []),
-      ],
+      name: GetExclusiveName(core.id, 0, 0, RedTap),
+      note: word('exclusive_by', CharacterConfig.Get(core.cfg.CharactorID)?.name ?? ''),
+      lines: coreLines(core, RedTap, () => {
+        this.RedTap = !this.RedTap;
+        this.Refresh();
+      }),
       actions: [this.leaveTo('去找它', () => FastGet(core.id), 'gold')],
     };
   }

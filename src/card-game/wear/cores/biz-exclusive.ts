@@ -1,9 +1,8 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { Exclusive } from '../../data/worn/exclusives.ts';
-import { coreCosts, spareFor } from '../../rules/cores.ts';
+import { coreCosts, redLevel, spareFor } from '../../rules/cores.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
@@ -24,7 +23,7 @@ import { cardGemLines, gemNews, gemSlots } from '../gems/card-gems.ts';
 import { Bench, type Tab, type Told } from '../look/bench.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
-import { capOf, heartLines, levelRow, nextStep, stepLines, stepsOf } from './core-lines.ts';
+import { capOf, coreLines, fullText, levelRow, nextStep, stepsOf } from './core-lines.ts';
 
 enum Page {
   Info,
@@ -114,11 +113,10 @@ export class BIZExclusive extends Bench {
     };
   }
 
-  /** A core that has come to its end, and can, has turned red. */
-  private nameOf({ cfg, level }: Exclusive): string {
+  /** In red for one that has come so far, or is looked at as if it had. */
+  private nameOf({ cfg, level, isRed }: Exclusive): string {
     const name = `${cfg.name}${level ? ` +${level}` : ''}`;
-    const isRed = cfg.IsRareUp === 1 && (this.RedTap || level >= redLevel());
-    return isRed ? SetColorText(cfg.Rare, name, true) : name;
+    return isRed || this.RedTap ? SetColorText(cfg.Rare, name, true) : name;
   }
 
   private turnTo(page: Page): void {
@@ -147,42 +145,32 @@ export class BIZExclusive extends Bench {
   private arrows(core: Exclusive): Told['arrows'] {
     const all = this.isPreview ? this.ids.map(previewOf) : APP.DATA.ExclusiveBag.Array;
     const place = all.findIndex((one) => (this.isPreview ? one.id === core.id : one === core));
-    const to = (next?: Exclusive) =>
-      next &&
-      (() => {
-        this.exclusive = next;
-        this.card = APP.DATA.CardBag.Get(next.ownerId ?? 0) ?? null;
-        if (!this.card && this.page === Page.Gems) this.page = Page.Info;
-        this.Refresh();
-      });
+    const to = (next?: Exclusive) => next && (() => this.show(next));
     return { left: to(all[place - 1]), right: to(all[place + 1]) };
+  }
+
+  private show(core: Exclusive): void {
+    this.RedTap = false;
+    this.exclusive = core;
+    this.card = APP.DATA.CardBag.Get(core.ownerId ?? 0) ?? null;
+    if (!this.card && this.page === Page.Gems) this.page = Page.Info;
+    this.Refresh();
   }
 
   // --- What it gives
 
   private infoLines(core: Exclusive): Line[] {
-    const { id, level, cfg } = core;
-    const [specials, talents] = [stepLines(core, true), [...stepLines(core, false), ...heartLines(core)]];
-    const canTurnRed = cfg.IsRareUp === 1 && level < redLevel();
-    return [
-      { text: ItemConfig.Get(id)?.desc ?? '' },
-      { head: '属性', note: `${level}/${capOf(core)}级` },
-      ...attributeLines(valuesOf(levelRow(core)).map(({ type, now }) => ({ type, now }))),
-      ...(canTurnRed
-        ? [
-            {
-              way: this.RedTap ? word('red_exclusive_change_tip2', redLevel()) : '它会红',
-              button: this.RedTap ? '看过了' : '先看看',
-              go: () => {
-                this.RedTap = !this.RedTap;
-                this.Refresh();
-              },
-            },
-          ]
-        : []),
-      ...(specials.length ? [{ head: '绝活' }, ...specials] : []),
-      ...(talents.length ? [{ head: '天分' }, ...talents] : []),
-    ];
+    const others = this.isPreview && this.ids.length > 1 ? this.ids : [];
+    const turn = () => {
+      this.RedTap = !this.RedTap;
+      this.Refresh();
+    };
+    return [...pieceLines(others.map((id) => this.other(id, core))), ...coreLines(core, this.RedTap, turn)];
+  }
+
+  /** Of those that a pool may bring. */
+  private other(id: number, shown: Exclusive): Piece {
+    return { item: id, isChosen: id === shown.id, go: () => this.show(previewOf(id)) };
   }
 
   private actions(core: Exclusive, isGems: boolean): Action[] {
@@ -194,7 +182,10 @@ export class BIZExclusive extends Bench {
       ];
     }
     if (page === Page.Grow) {
-      return core.level >= capOf(core) ? [] : [{ text: '升级', tone: 'gold', go: () => this.grow(core) }];
+      const turnsRed = core.level + 1 === redLevel(core.cfg);
+      return core.level >= capOf(core)
+        ? []
+        : [{ text: turnsRed ? '变红' : '升级', tone: 'gold', go: () => this.grow(core) }];
     }
     const toGrow: Action = { text: '去升级', tone: 'gold', go: () => this.turnTo(Page.Grow) };
     if (!card || core.cfg.CharactorID) return [toGrow];
@@ -222,7 +213,7 @@ export class BIZExclusive extends Bench {
       { head: isFull ? `+${level}` : `+${level} → +${level + 1}`, note: `最高${capOf(core)}级` },
       ...attributeLines(valuesOf(levelRow(core), isFull ? undefined : levelRow(core, 1))),
       ...(next ? [{ told: `+${next.level}　${next.text}`, isReached: false }] : []),
-      ...(isFull ? [{ text: word('core_is_full') }] : [{ head: '要用' }, ...pieceLines(this.costs(core))]),
+      ...(isFull ? [{ text: fullText(core) }] : [{ head: '要用' }, ...pieceLines(this.costs(core))]),
     ];
   }
 
@@ -260,15 +251,15 @@ export class BIZExclusive extends Bench {
       const grown = APP.DATA.ExclusiveBag.GetData(core.uniqueId) ?? core;
       this.exclusive = grown;
       // One that has just turned red says enough
-      const learned = stepsOf(grown).filter(({ level }) => level === grown.level && level !== redLevel());
+      const learned = stepsOf(grown).filter(
+        ({ level }) => level === grown.level && level !== redLevel(grown.cfg),
+      );
       for (const { text } of learned) toast(text, 2);
       this.Refresh();
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     });
   }
 }
-
-const redLevel = () => SystemConfig.Get('GirlWeaponGetRed')?.[0] ?? Number.POSITIVE_INFINITY;
 
 /** Free ones that have never grown, besides itself. */
 function copiesOf(core: Exclusive): number {

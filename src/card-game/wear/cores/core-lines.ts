@@ -1,8 +1,11 @@
 import type { Exclusive } from '../../data/worn/exclusives.ts';
+import { isRed, redLevel } from '../../rules/cores.ts';
 import { GirlHeartConfig, HeartPassiveConfig } from '../../tables/cards.ts';
-import { ExclusiveDataConfig, ExclusivePassiveConfig } from '../../tables/goods.ts';
+import { Rarity } from '../../tables/enums/cards.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { ExclusiveDataConfig, ExclusivePassiveConfig, ItemConfig } from '../../tables/goods.ts';
 import { APP, GetHaveColorStr, GetInbornDescribe, word } from '../../toolbox/index.ts';
-import type { Line } from '../look/lines.ts';
+import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 
 /** What is shown of a core, also of one that nobody has. */
 export type ShownCore = Pick<Exclusive, 'id' | 'level' | 'cfg'>;
@@ -65,6 +68,38 @@ export function heartLines({ cfg: { CharactorID } }: ShownCore): Line[] {
       const when = `（${word(`girl_flow_title_${Entry}`)} Lv.${row.Level}）`;
       return { told: isReached ? GetHaveColorStr(text) : text + when, isReached };
     });
+}
+
+const canTurnRed = (cfg: ShownCore['cfg']): boolean => Number.isFinite(redLevel(cfg));
+
+/** All that a core gives. One that will turn red can be looked at so before: `turn` changes between the two. */
+export function coreLines(core: ShownCore, isTried: boolean, turn: () => void): Line[] {
+  const { id, level, cfg } = core;
+  const [specials, talents] = [stepLines(core, true), [...stepLines(core, false), ...heartLines(core)]];
+  return [
+    { text: ItemConfig.Get(id)?.desc ?? '' },
+    { head: '属性', note: `${level}/${capOf(core)}级` },
+    ...attributeLines(valuesOf(levelRow(core)).map(({ type, now }) => ({ type, now }))),
+    ...(canTurnRed(cfg) && !isRed(core)
+      ? [
+          {
+            way: isTried ? word('red_exclusive_change_tip2', redLevel(cfg)) : '它会红',
+            button: isTried ? '看过了' : '先看看',
+            go: turn,
+          },
+        ]
+      : []),
+    ...(specials.length ? [{ head: '绝活' }, ...specials] : []),
+    ...(talents.length ? [{ head: '天分' }, ...talents] : []),
+  ];
+}
+
+/** Why it doesn't grow on: this was its end, or red ones aren't there yet. */
+export function fullText({ cfg }: ShownCore): string {
+  if (!cfg.CharactorID || cfg.Rare < Rarity.Gold) return word('core_is_full');
+  if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.RedExclusive, true))
+    return word('core_can_be_red');
+  return word(canTurnRed(cfg) ? 'core_is_full' : 'core_never_red');
 }
 
 /** The next thing to look forward to. */

@@ -71,7 +71,7 @@ export class BIZGemChange extends GemShelf {
               {
                 text: '合成',
                 tone: 'teal' as const,
-                go: () => ConditionHelper.Goto(FunctionType.WorkShop, 9),
+                go: () => APP.BIZ.Active('BIZGemCompose', this.isFeature ? 0 : card.gems[this.selectPos - 1]),
               },
             ]
           : []),

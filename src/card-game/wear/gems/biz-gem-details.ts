@@ -1,13 +1,13 @@
 import { GemLockType } from '../../../core/enums/game.ts';
 import type { FeatureGem } from '../../data/worn/gems.ts';
 import { gemAttributes } from '../../rules/worn.ts';
-import { GemEntryProbConfig, GemLevelDataConfig } from '../../tables/goods.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { GemLevelDataConfig } from '../../tables/goods.ts';
 import {
   type Action,
   APP,
   confirm,
   GetColorById,
-  GetPropertyNumber,
   registerController,
   toast,
   word,
@@ -15,6 +15,7 @@ import {
 import { attributeLines, compared, type Line, valuesOf } from '../look/lines.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import {
+  entryLines,
   featureById,
   featurePiece,
   gemById,
@@ -41,7 +42,7 @@ abstract class GemDetail extends Sheet {
 }
 
 /** Locked gems stay, those marked as snacks go first. */
-function lockLines(gem: FeatureGem, done: () => void): Line[] {
+export function lockLines(gem: FeatureGem, done: () => void): Line[] {
   const change = (question: string, to: GemLockType) =>
     confirm(word(question), () => lockGem(gem, false, to, done));
   const { unLock, Lock, Abandon } = GemLockType;
@@ -68,21 +69,20 @@ function lockLines(gem: FeatureGem, done: () => void): Line[] {
 }
 
 export class BIZGemDetail_Normal_Comp extends GemDetail {
+  private get making(): Line[] {
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.GemCompose, true)) return [];
+    const go = () => {
+      this.Leave();
+      APP.BIZ.Active('BIZGemCompose', this.gemId);
+    };
+    return [{ way: word('gem_can_be_made'), button: '去做', go }];
+  }
+
   protected override tell(): SheetTold | null {
     const gem = gemById(this.gemId);
     if (!gem) return null;
     const other = gemById(this.otherId);
-    const { cfg, level, prob } = gem;
-    const entries = cfg.EntryPos.map((place, i): Line => {
-      const row = GemEntryProbConfig.Get(prob.find(({ key }) => key === place)?.value ?? 0);
-      const isReached = Boolean(row);
-      return {
-        told: row
-          ? row.PropTypes.map((type, j) => GetPropertyNumber(type, row.PropValues[j]!)).join('，')
-          : `???　${word('gem_entry_at_level', cfg.UnlockLevel[i] ?? 0)}`,
-        isReached,
-      };
-    });
+    const { cfg, level } = gem;
     const own = attributeLines(
       valuesOf(GemLevelDataConfig.Get(cfg.LevelQ, level)).map(({ type, now }) => ({ type, now })),
     );
@@ -93,7 +93,7 @@ export class BIZGemDetail_Normal_Comp extends GemDetail {
       note: word(`gem_tile_${cfg.GemTile}`),
       lines: [
         ...own,
-        ...entries,
+        ...entryLines(gem),
         ...(other
           ? [
               { head: '换上以后', note: `现在是${nameOf(other)}` },
@@ -101,6 +101,7 @@ export class BIZGemDetail_Normal_Comp extends GemDetail {
             ]
           : []),
         ...lockLines(gem, () => this.Refresh()),
+        ...this.making,
       ],
       actions: this.actions,
     };

@@ -19,7 +19,8 @@ import {
 import type { Told } from '../look/bench.ts';
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 import { countOf, type Piece } from '../look/piece.ts';
-import { gemById, gemPiece, nameOf, openGem } from './card-gems.ts';
+import { lockLines } from './biz-gem-details.ts';
+import { entryLines, gemById, gemPiece, nameOf, openGem } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
 
 /** Snacks last, then the rarest first. */
@@ -88,6 +89,8 @@ export class BIZGemLevelUp extends GemShelf {
         says: need ? `${gains}　${countOf(exp + gained)}/${need}` : 'Max',
       },
       ...attributeLines(valuesOf(now, next.level > level ? then : undefined)),
+      ...entryLines(gem),
+      ...lockLines(gem, () => this.Refresh()),
     ];
   }
 

@@ -3,8 +3,24 @@ import type { Card } from '../../data/cards/card.ts';
 import type { CardGem, FeatureGem } from '../../data/worn/gems.ts';
 import { slotOpening } from '../../rules/gems.ts';
 import { formsPattern, gemAttributes } from '../../rules/worn.ts';
-import { GemConfig, GemFeatureConfig, GemFeatureUnlockConfig, ItemConfig } from '../../tables/goods.ts';
-import { type Action, APP, askOnce, C2S, GetHaveColorStr, toast, word } from '../../toolbox/index.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
+import {
+  GemConfig,
+  GemEntryProbConfig,
+  GemFeatureConfig,
+  GemFeatureUnlockConfig,
+  ItemConfig,
+} from '../../tables/goods.ts';
+import {
+  type Action,
+  APP,
+  askOnce,
+  C2S,
+  GetHaveColorStr,
+  GetPropertyNumber,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
 import { attributeLines, compared, type Line } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
 
@@ -148,7 +164,23 @@ export function lockGem(gem: FeatureGem, isFeature: boolean, to: GemLockType, do
   askOnce(C2S('cultivate.GemLocked'), isFeature ? { gemfeature: change } : { gems: change }, done);
 }
 
-// --- What they do together
+// --- What they do
+
+/** One of the entries that a gem has drawn, by its row. */
+export function entryText(id: number): string {
+  const { PropTypes = [], PropValues = [] } = GemEntryProbConfig.Get(id) ?? {};
+  return PropTypes.map((type, i) => GetPropertyNumber(type, PropValues[i]!)).join('，');
+}
+
+/** What a gem has drawn, and from which levels on it draws more. */
+export const entryLines = ({ cfg, prob }: CardGem): Line[] =>
+  cfg.EntryPos.map((place, i) => {
+    const entry = prob.find(({ key }) => key === place);
+    return {
+      told: entry ? entryText(entry.value) : `???　${word('gem_entry_at_level', cfg.UnlockLevel[i] ?? 0)}`,
+      isReached: entry !== undefined,
+    };
+  });
 
 const wornOf = (gems: readonly number[]) => gems.map((id) => gemById(id)?.worn);
 
@@ -166,15 +198,28 @@ export function sumLines(gems: readonly number[], others?: readonly number[]): L
   return [{ head: '合计', note: `总等级${levelSum(others ?? gems)}` }, ...attributeLines(attributes)];
 }
 
+/** The kinds that a feature gem asks for. Those that are there shine; each gem counts once. */
+function askedText({ baseID }: FeatureGem, gems: readonly number[]): string {
+  const there = gems.map((id) => gemById(id)?.cfg.GemTile);
+  return (GemFeatureConfig.Get(baseID)?.GemType ?? [])
+    .map((tile) => {
+      const place = there.indexOf(tile);
+      if (place >= 0) there.splice(place, 1);
+      const name = word(`gem_tile_${tile}`);
+      return place < 0 ? name : GetHaveColorStr(name);
+    })
+    .join('　');
+}
+
 /** What the feature gem asks for and gives. */
 export function talentLines(feature: FeatureGem | undefined, gems: readonly number[]): Line[] {
   if (!feature) return [];
   const total = levelSum(gems);
   const isWhole = patternOf(gems, feature);
-  const asked = GemFeatureConfig.Get(feature.baseID)?.GemType ?? [];
   const rows = Object.values(GemFeatureUnlockConfig.data?.[feature.baseID] ?? {});
   return [
-    { head: nameOf(feature), note: asked.map((tile) => word(`gem_tile_${tile}`)).join(' ') },
+    { head: nameOf(feature) },
+    { told: askedText(feature, gems), isReached: isWhole },
     ...rows.map((row): Line => {
       const holds =
         !row.UnlockCond.length ||
@@ -182,7 +227,11 @@ export function talentLines(feature: FeatureGem | undefined, gems: readonly numb
       const isReached = isWhole && holds && total >= row.GemLvl;
       const text = row.EffectDes.map((id) => word(`buff_desc_${id}`)).join('，');
       return {
-        told: isReached ? GetHaveColorStr(text) : `${word('gem_level_sum', row.GemLvl)}　${text}`,
+        told: isReached
+          ? GetHaveColorStr(text)
+          : total < row.GemLvl
+            ? `${word('gem_level_sum', row.GemLvl)}　${text}`
+            : text,
         isReached,
       };
     }),
@@ -196,6 +245,15 @@ export function cardGemLines(card: Card): Line[] {
   return [
     ...(lines.length ? lines : [{ text: word('no_gems_yet') }]),
     ...next.map((why) => ({ told: why, isReached: false })),
+    ...(CharacterConfig.Get(card.id)?.ExEffect === 1
+      ? [
+          {
+            way: word('gem_shine_hint'),
+            button: '看看',
+            go: () => APP.BIZ.Additive('BIZGemRolePreivew', card.id),
+          },
+        ]
+      : []),
   ];
 }
 

@@ -1,0 +1,125 @@
+import { by } from '../../data/goods/orders.ts';
+import type { CardGem } from '../../data/worn/gems.ts';
+import { betterGem, experienceIn, GEMS_IN_ONE, redrawCosts } from '../../rules/gems.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import {
+  type Action,
+  APP,
+  askOnce,
+  C2S,
+  canPay,
+  itemPath,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import type { Told } from '../look/bench.ts';
+import type { Line } from '../look/lines.ts';
+import { entryText, gemById, gemPiece, nameOf } from './card-gems.ts';
+import { GemShelf } from './gem-shelf.ts';
+
+/** The least grown are used first. */
+const LEAST = by<CardGem>(experienceIn, ({ uniqueID }) => uniqueID);
+const BEST = by<CardGem>(
+  ({ baseID }) => -baseID,
+  ({ level }) => -level,
+  ({ uniqueID }) => uniqueID,
+);
+
+/** Makes a gem anew: with other entries, or a better one out of several. Entries can be kept. */
+export class BIZGemCompose extends GemShelf {
+  private gemID = 0;
+  /** Places of entries that stay. */
+  private readonly kept = new Set<number>();
+
+  override OnOpen(gemId?: number): void {
+    this.choose(gemId ?? this.gemID);
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.GemCompose)) this.Leave();
+  }
+
+  private choose(gemId: number): void {
+    this.gemID = gemId;
+    this.kept.clear();
+  }
+
+  private others(gem: CardGem): CardGem[] {
+    return APP.DATA.CardGems.GetResolveList()
+      .filter((other) => other !== gem && other.baseID === gem.baseID)
+      .sort(LEAST)
+      .slice(0, GEMS_IN_ONE - 1);
+  }
+
+  protected override tell(): Told {
+    const all = this.gems(() => true, BEST);
+    const gem = gemById(this.gemID) ?? all[0];
+    return {
+      title: '做宝石',
+      line: '搅一搅，味道就不一样了',
+      hero: gem
+        ? { picture: itemPath(gem.baseID), name: `${nameOf(gem)} Lv.${gem.level}`, owner: gem.knightid }
+        : { picture: 'icon/zzz', name: word('no_gems_here') },
+      tabs: this.tabs(),
+      lines: gem ? [...gem.prob.map((entry) => this.entry(entry)), this.next(gem)] : [],
+      pieces: all.map((each) => ({
+        ...gemPiece(each),
+        isChosen: each === gem,
+        go: () => {
+          this.choose(each.uniqueID);
+          this.Refresh();
+        },
+      })),
+      nothing: word('no_gems_here'),
+      actions: gem ? this.actions(gem) : [],
+      help: () => toast(word('how_to_make_gems', GEMS_IN_ONE), 3),
+    };
+  }
+
+  private entry({ key, value }: CardGem['prob'][0]): Line {
+    const isKept = this.kept.has(key);
+    return {
+      way: entryText(value),
+      button: isKept ? '留着' : '随它',
+      go: () => {
+        if (!this.kept.delete(key)) this.kept.add(key);
+        this.Refresh();
+      },
+    };
+  }
+
+  private next(gem: CardGem): Line {
+    const better = betterGem(gem.baseID);
+    if (!better) return { text: word('gem_is_best') };
+    const name = ItemConfig.Get(better.GemID)?.name ?? '';
+    return { text: word('gem_makes', 1 + this.others(gem).length, GEMS_IN_ONE, name) };
+  }
+
+  private actions(gem: CardGem): Action[] {
+    const costs = redrawCosts(gem.baseID, this.kept.size);
+    const [value, size] = costs[0]!;
+    const isAllKept = gem.prob.every(({ key }) => this.kept.has(key));
+    const others = this.others(gem).map(({ uniqueID }) => uniqueID);
+    const isReady = betterGem(gem.baseID) !== undefined && others.length === GEMS_IN_ONE - 1;
+    const made = { id: gem.uniqueID, problock: [...this.kept] };
+    const done = () => {
+      this.gemID = gem.uniqueID;
+      this.Refresh();
+    };
+    const redraw = () => {
+      if (canPay(costs)) askOnce(C2S('cultivate.GemSubstitution'), made, done);
+    };
+    const compose = () => askOnce(C2S('cultivate.GemSynthesis'), { ...made, gemids: others }, done);
+    return [
+      { text: '换味道', tone: 'blue', price: { value, size }, ...(!isAllKept && { go: redraw }) },
+      { text: '合成', tone: 'gold', ...(isReady && { go: compose }) },
+    ];
+  }
+}
+
+registerController('BIZGemCompose', BIZGemCompose);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGemCompose: BIZGemCompose;
+  }
+}

@@ -1,0 +1,29 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { Portrait } from '../../panels/portrait.ts';
+import { APP, registerController, word } from '../../toolbox/index.ts';
+
+/** How brightly a card can shine: the better its feature gem, the more. */
+export class BIZGemRolePreivew extends Portrait {
+  private level = 0;
+
+  override OnOpen(cardId: number): void {
+    this.show([cardId], cardId, () => ({ text: word('gem_shine_more'), go: () => this.shineMore() }));
+    this.level = APP.DATA.CardBag.Get(cardId)?.GemBrightLevel ?? 0;
+    this.shineMore();
+  }
+
+  private shineMore(): void {
+    const levels = SystemConfig.Get('ExGemBrightenCond') ?? [];
+    this.level = (this.level % levels.length) + 1;
+    this.ui.shine.Show(this.level);
+    this.ui.intro.text = word('gem_shines', levels[this.level - 1]!);
+  }
+}
+
+registerController('BIZGemRolePreivew', BIZGemRolePreivew);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZGemRolePreivew: BIZGemRolePreivew;
+  }
+}
