@@ -1,10 +1,11 @@
 import type { Color } from '../../../src/engine/look/color.ts';
 import { type CreatureLook, creature } from '../../figures/kit/creature.ts';
 import { figures } from '../../figures/kit/figure.ts';
-import { css, type Drawing, draw, folder, pictures } from '../../pictures/draw/drawing.ts';
+import { boxed, css, type Drawing, draw, folder, layers, pictures } from '../../pictures/draw/drawing.ts';
 import { circle, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { morning } from '../style.ts';
+import { cast as cards } from '../tables/cast.ts';
 import { fox } from './fox.ts';
 
 /** Cards show them at up to a third of this size, the home and a card's own page whole. */
@@ -117,13 +118,35 @@ export const cast = [
   figures('card-game', { 'figure/fox': fox }),
 ];
 
+function face(name: string, size = FACE): Drawing {
+  const role = roles[name];
+  return role ? drawn(name, role, size) : emoji(name, size, { rim: 1, rimColor: morning.ink });
+}
+
 /** The same on cards and beside names. */
 export const faces = pictures(
   'card-game',
-  folder('face/', {
-    ...Object.fromEntries(
-      Object.entries(roles).map(([name, role]) => [name, { ...drawn(name, role, FACE), density: 1.6 }]),
-    ),
-    fox: { ...emoji('fox', FACE, { rim: 1, rimColor: morning.ink }), density: 1.6 },
-  }),
+  folder(
+    'face/',
+    Object.fromEntries([...Object.keys(roles), 'fox'].map((name) => [name, { ...face(name), density: 1.6 }])),
+  ),
 );
+
+/** As large as other goods. */
+const BIT = 96;
+
+/** Who it will be once there are enough of them: pieces of a card, and parts of its core. */
+const bitsOf = (sign: string): Record<string, Drawing> => {
+  const corner = boxed(emoji(sign, 50, { rim: 1.8 }), BIT, BIT, { x: -23, y: 23 });
+  return Object.fromEntries(
+    Object.values(cards).map(({ figure }) => [
+      figure,
+      { ...layers(face(figure, BIT), corner), density: 1.3 },
+    ]),
+  );
+};
+
+export const bits = pictures('card-game', {
+  ...folder('piece/', bitsOf('puzzle-piece')),
+  ...folder('part/', bitsOf('gear')),
+});

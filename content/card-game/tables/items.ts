@@ -96,6 +96,7 @@ const ofCards = Object.entries(cast).flatMap(
       { ...shared, ID: card, MajorType: Major.Card, ItemEffect: card, name, desc: intro },
       {
         ...shared,
+        Icon: `piece/${figure}`,
         ID: chipOf(card),
         MajorType: Major.Item,
         MinorType: Minor.Piece_Card,
@@ -105,6 +106,7 @@ const ofCards = Object.entries(cast).flatMap(
       },
       {
         ...shared,
+        Icon: `part/${figure}`,
         ID: corePieceOf(card),
         MajorType: Major.Item,
         MinorType: Minor.Piece_Exclusive,
