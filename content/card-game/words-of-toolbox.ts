@@ -11,9 +11,12 @@ export const wordsOfToolbox: Record<string, string> = {
   }),
   self_all: '全队',
   enemy_all: '对手全队',
+  self_clone_target: '本人',
+  all_clone_target: '全体分身',
   SameRacePassive: '%s%s+ %s，队里每多一位同族再加%s',
   no_diamond_goto_recharge: '钻石不够了。去找点？',
   ticket_not_enough: '礼包券不够了。去换几张？',
+  power_has_grown: '全队战力 +%s',
   // How long something takes, or took
   minutes_before: '%s分钟前',
   hours_before: '%s小时前',

@@ -2,6 +2,7 @@ import './generated/features.ts';
 import './ground/by-name.ts';
 import './toolbox/image-cache.ts';
 import './toolbox/pools.ts';
+import './toolbox/power-news.ts';
 import './toolbox/scenery.ts';
 import { answerForTheRest } from './ground/screens-to-come.ts';
 import { ClosedNote } from './panels/not-open.ts';

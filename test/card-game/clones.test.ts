@@ -4,7 +4,7 @@ import { NucleusConnectConfig } from '../../src/card-game/tables/cards.ts';
 import { APP } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
-import { find, press } from '../game/on-screen.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 test('a shift of clones begins once all are there, and the team is stronger for it', async () => {
@@ -31,4 +31,6 @@ test('a shift of clones begins once all are there, and the team is stronger for 
   await pass(0.1);
   const before = Team.GetCE();
   expect([await begin(), Team.GetCE() > before]).toEqual([true, true]);
+  await game.until(() => APP.GUI.Search('UITips'));
+  expect(textOf('UITips/Content/BG/MSGContent')).toBe(`全队战力 +${Team.GetCE() - before}`);
 });

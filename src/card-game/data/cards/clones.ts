@@ -52,6 +52,7 @@ export class CloneItemBag {
   }
 
   Effective(id: number, done?: () => void): void {
+    APP.PowerNews.ForceUpdatePower();
     askOnce(C2S('cs.CloneCollect'), { id }, () => {
       done?.();
       EventManager.TriggerListener(EventType.OnTeamInfoChange);
