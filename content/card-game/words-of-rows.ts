@@ -88,6 +88,15 @@ export const wordsOfRows: Record<string, string> = {
   ...counted('abysm_debuff_type_', '脚下有点滑 有人在打呼 灯忽明忽暗 门自己关了'),
   ...counted('factory_event_name', '车间里有动静 厂长来了 安全问答 半价零件 临时招工'),
   ...counted('skin_emoji_theme_', '换季'),
+  ...counted('team_chapter_', '楼下早点铺 街角公交站 山顶大钟楼'),
+  ...counted('diff_', '轻松 普通 困难 更困 起不来'),
+  ...counted('resWar_city_name_', '面包港 牛奶镇 煎蛋岭'),
+  ...family('imprint_role_des_', {
+    '1_1': '站得更稳',
+    '2_1': '下手更重',
+    '3_1': '嗓门更大',
+    '4_1': '照顾得更周到',
+  }),
   ...family('probability_show_desc_', {
     1: '最好的都在这一池里，虽然它们起得最晚。',
     2: '只有一族的人来，坐得下。',

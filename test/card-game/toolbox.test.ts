@@ -3,7 +3,15 @@ import { chipOf, item } from '../../content/card-game/tables/ids.ts';
 import { type Goods, gain } from '../../server/card-game/goods.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { NewBuffConfig } from '../../src/card-game/tables/stages.ts';
-import { APP, ask, C2S, DialogCanSkip, FastGet, Pictures } from '../../src/card-game/toolbox/index.ts';
+import {
+  APP,
+  ask,
+  C2S,
+  DialogCanSkip,
+  FastGet,
+  Figures,
+  Pictures,
+} from '../../src/card-game/toolbox/index.ts';
 import { EditBox } from '../../src/engine/controls/edit-box.ts';
 import { Toggle } from '../../src/engine/controls/toggle.ts';
 import { Sprite } from '../../src/engine/look/sprite.ts';
@@ -133,4 +141,12 @@ it('has a picture for everything that can be asked for by a number', async () =>
     }),
   );
   expect(missing.flat()).toEqual([]);
+});
+
+it('has somebody or something to stand there for every number', async () => {
+  const parent = new Node('place');
+  const standing = Object.entries(Figures).map(([name, stand]) => [name, stand(91001, parent)] as const);
+  await pass(0.3);
+  const isEmpty = (node: Node) => !node.children.length && !node.getComponent(Sprite)?.picture;
+  expect(standing.filter(([, node]) => isEmpty(node)).map(([name]) => name)).toEqual([]);
 });

@@ -12,6 +12,7 @@ import {
   copies,
   EventType,
   eachSecond,
+  GetRacePoolBG,
   GetRarityText,
   ImageChange,
   Label,
@@ -130,7 +131,8 @@ class PoolPage extends withView({
     this.host?.RefreshAssest([...row.CostItemID].reverse());
     this.showChips();
     this.showPrizes(pool);
-    cardPicture(race ? `race/back${pool.id}` : 'draw/halo3', ui.light);
+    if (race) GetRacePoolBG(pool.id, ui.light);
+    else cardPicture('draw/halo3', ui.light);
     ui.line.text = reason ?? line;
     ui.promiseText.text = guaranteeText(pool);
     ui.btnStamps.node.active = forStamps;

@@ -3,7 +3,6 @@ import { StageConfig } from '../tables/stages.ts';
 import {
   APP,
   at,
-  cardPicture,
   cardView,
   GetStagePieces,
   GoodsRow,
@@ -12,6 +11,7 @@ import {
   Label,
   Node,
   onClick,
+  Pictures,
   ProgressBar,
   registerController,
   rows,
@@ -51,7 +51,7 @@ export class BIZChapterBoard extends withView({
       const stars = Dungeons.GetChapterAssessment(ID, difficulty);
       const all = Dungeons.GetTotalChapterStars(ID, difficulty);
       const last = Stages.findLast((stage) => Dungeons.IsStageClear(stage, difficulty)) ?? Stages[0]!;
-      cardPicture(`map/city${ID}`, row.house);
+      Pictures.GetChapterIcon(ID, row.house);
       row.look.ShowImage(Number(ID === here));
       row.name.text = `${ID}. ${name}`;
       row.slider.node.active = isOpen;

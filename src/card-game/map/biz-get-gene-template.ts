@@ -2,11 +2,11 @@ import { ChapterConfig } from '../tables/stages.ts';
 import {
   at,
   Button,
-  cardPicture,
   cardView,
   Label,
   Node,
   onClick,
+  Pictures,
   registerController,
   Sprite,
   tween,
@@ -37,7 +37,7 @@ export class BIZGetGeneTemplate extends withView({
   override OnOpen(chapter: number, difficulty: number, onQuit: () => void): void {
     const { ui } = this;
     const { name, desc, DnaReward } = ChapterConfig.Get(chapter, difficulty)!;
-    cardPicture(`map/city${chapter}`, ui.house);
+    Pictures.GetChapterIcon(chapter, ui.house);
     ui.chapterName.text = `${word('the_stage', chapter)} ${name}`;
     ui.summary.text = desc;
     ui.gain.active = DnaReward > 0;

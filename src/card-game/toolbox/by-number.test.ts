@@ -3,6 +3,7 @@ import { I18nConfig } from '../../core/language/i18n-manager.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { fillCardTables } from '../tables/fill.ts';
 import {
+  CombineRewards,
   CutStrContent,
   DelStr,
   GetHonorLevel,
@@ -92,4 +93,16 @@ it('knows whom a thing is made for, and asks for other cards one by one', () => 
     [5, other, other],
     [9, 1, 1],
   ]);
+});
+
+it('adds up what several have brought', () => {
+  const [coins, bread] = [
+    { value: 1, size: 5 },
+    { value: 2, size: 1 },
+  ];
+  expect(CombineRewards([{ awards: [coins, bread] }, { awards: [coins] }])).toEqual([
+    { value: 1, size: 10 },
+    bread,
+  ]);
+  expect(coins.size).toBe(5);
 });

@@ -19,6 +19,8 @@ const picture =
 
 /** By its path: `item/waffle`. */
 export const SimpleLoadItemIcon = picture((path: string) => path);
+export const GetI18nTexture = SimpleLoadItemIcon;
+export const GetNormalIcon = picture((folder: string, name: string) => `${folder}/${name}`);
 export const GetEmoji$ = picture((emojiId: number) => itemPath(emojiId));
 export const GetHeadFrameIMG$ = picture((frameId: number) => itemPath(frameId));
 /** A core looks like what it is made of; `id` is the core's or its card's. */
@@ -43,6 +45,7 @@ export const GetCardHalfBody = picture(faceOf);
 export const GetCardItemIcon = GetCardHalfBody;
 export const GetCardSmallCircle = GetCardHalfBody;
 export const GetSkinImg$ = GetCardHalfBody;
+export const GetCardHalfBody_Thin$ = GetCardHalfBody;
 
 /** The sign of its people. */
 export const GetRaceIcon = picture((race: number) => `card/race${race}`);
@@ -51,6 +54,7 @@ export const GetRacePoolLogo = GetRaceIcon;
 export const GetRacePoolBG = picture((race: number) => `race/back${race}`);
 /** What it is good for. */
 export const GetJobIcon3 = picture((role: number) => `job/${role}`);
+export const GetJobIcon3$ = GetJobIcon3;
 
 /** Of a card, its pieces, or one of its skins; other goods have no people. */
 export function TrySetRaceIcon(itemId: number, sprite: Sprite): void {
@@ -81,6 +85,7 @@ export function SetRace(race: number, platform: Sprite | null, back: Sprite | nu
 
 /** By the `Icon` of a talent's row. */
 export const GetTalentIcon = picture((icon: number) => `talent/${icon}`);
+export const GetTalentIcon$ = GetTalentIcon;
 export const GetSkillIcon = picture((skillId: number) => `skill/${NewSkillConfig.Get(skillId)?.Type ?? 1}`);
 /** By the `BuffIcon` of a buff's row. */
 export const GetBattleBuffIcon = picture((icon: string) => `buff/${icon}`);
@@ -100,3 +105,6 @@ export const GetMilitaryIcon$ = picture((rank: number) => `military/${rank || 1}
 
 /** Of the first three. */
 export const GetRankIMG$ = picture((rank: number) => `rank/${rank}`);
+
+/** What lies under the sign of a gem's kind. */
+export const GetGemTypeIcon = picture((isChosen: boolean) => (isChosen ? 'btn/gold' : 'btn/grey'));

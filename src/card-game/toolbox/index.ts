@@ -44,6 +44,8 @@ export * from './stars.ts';
 export * from './sweep.ts';
 // Names and captions of whatever has a number
 export * from './texts-by-key.ts';
+// Children by count, sizes by the screen
+export * from './view-chores.ts';
 // Ways to what the player lacks, and to explanations
 export * from './ways.ts';
 export { FastGet, ShowItemDetails, ShowItemDetails as ShowItemDetail } from './ways.ts';

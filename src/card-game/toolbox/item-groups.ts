@@ -36,3 +36,17 @@ export function ShowGetItemArea(awards: readonly Goods[], vipRate = 0): void {
     .map(({ size }) => ({ value: COIN, size: Math.floor((size * vipRate) / 1000) }));
   APP.Helper.UIHelper.ShowUIRewards([...awards, ...more]);
 }
+
+/** Adds to what there is of the same kind. */
+export function AddToTotal(total: Goods[], { value, size }: Goods): void {
+  const same = total.find((each) => each.value === value);
+  if (same) same.size += size;
+  else total.push({ value, size });
+}
+
+/** What several have brought, each kind once. */
+export function CombineRewards(all: readonly { awards: readonly Goods[] }[]): Goods[] {
+  const total: Goods[] = [];
+  for (const award of all.flatMap(({ awards }) => awards)) AddToTotal(total, award);
+  return total;
+}

@@ -1,6 +1,7 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
 import { GetItemName } from '../../ui/toolbox/names.ts';
+import { tinted } from '../../ui/toolbox/tones.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { isPiece } from '../rules/pieces.ts';
@@ -60,6 +61,8 @@ export function GetExclusiveName(id: number, raised = 0, level = 0, isRed = fals
   return SetColorText((ItemConfig.Get(id)?.Rare ?? 1) + raised, name, isRed);
 }
 
+export const GetTreasureName = GetExclusiveName;
+
 /** Whether it takes several of them to make one of something. */
 export const IsPiece = isPiece;
 
@@ -69,7 +72,7 @@ export const GetRarityText = (rarity: number): string => word(`rarity_${rarity}`
 
 // --- Players, by their military rank
 
-const IN_THE_RANKS = '#5e78ad';
+const IN_THE_RANKS = 0x5e78ad;
 
 /** Ranks count from 1. */
 export const GetMilitaryName = (rank: number): string => word(`military_rank_${rank || 1}`);
@@ -79,8 +82,7 @@ export const GetUserNameWithMilitary = (rank: number, name: string): string =>
   GetUserNameWithColor(rank, `【${GetMilitaryName(rank)}】${name}`);
 
 /** All ranks share a colour. */
-export const GetUserNameWithColor = (_rank: number, name: string): string =>
-  `<color=${IN_THE_RANKS}>${name}</color>`;
+export const GetUserNameWithColor = (_rank: number, name: string): string => tinted(name, IN_THE_RANKS);
 export const GetUserNameByMilitary = GetUserNameWithColor;
 
 export const GetMilitaryNameWithColor = (rank: number): string =>

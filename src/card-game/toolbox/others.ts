@@ -1,3 +1,4 @@
+import { Config } from '../../core/config.ts';
 import { APP } from '../ground/app.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
@@ -52,6 +53,19 @@ export const GetOtherCardFinalRare = (looks: readonly Looks[], cardId: number, t
   GetOtherCardFinalRare_2(cardId, looks.find(({ kbase_id }) => kbase_id === cardId)?.clone_id ?? 0, times);
 
 // --- The player's own
+
+export function GetMineFinalSpineId(cardId: number): Figure {
+  const { CardSkins, CollectionBag } = APP.DATA;
+  const shown = CardSkins.GetCardSkin(cardId);
+  return [shown, shown === cardId && CollectionBag.IsLimitGirl(cardId)];
+}
+
+/** Whether somebody shows toned down, as publishers may ask for; nothing for those who need no such form. */
+export function GetGirlHarmonySkinName(id: number): 'on' | 'off' | null {
+  const harmony = (CharacterConfig.Get(id) ?? SkinConfig.Get(id))?.Harmony;
+  if (!harmony) return null;
+  return harmony === 1 && Config.skin_switch ? 'on' : 'off';
+}
 
 export const GetTotalTalentLevelByID = (cardId: number): number | undefined =>
   APP.DATA.CardBag.Get(cardId)?.upgradelevel;

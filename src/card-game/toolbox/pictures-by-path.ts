@@ -1,30 +1,43 @@
+import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Picture } from '../../engine/assets/asset.ts';
 import type { Sprite } from '../../engine/look/sprite.ts';
+import type { Node } from '../../engine/node/node.ts';
 import { placeOf } from '../ground/places.ts';
-import { cardPicture } from '../ground/views.ts';
+import { CARD_GAME, cardPicture } from '../ground/views.ts';
 import { CharacterConfig, NewSkillConfig } from '../tables/cards.ts';
+import { SkinConfig } from '../tables/goods.ts';
 import { ChapterConfig, FunctionOpenConfig, NewBuffConfig } from '../tables/stages.ts';
 import { type Names, namesOf } from '../wire/names.ts';
+import { rarityOf } from './names.ts';
 import { faceOf, itemPath, shadeOf } from './widgets/pictures.ts';
 
-type Getter = (id: number, sprite: Sprite) => Promise<Picture | null>;
+interface Getter {
+  (id: number, sprite: Sprite): Promise<Picture | null>;
+  /** Without a sprite a new node shows it. */
+  (id: number): Node;
+}
 
 /** Getters of one kind of picture: all that they differ in is what they are asked for. */
 function by<Text extends string>(path: (id: number) => string, names: Text): Record<Names<Text>, Getter> {
-  const get: Getter = (id, sprite) => cardPicture(path(id), sprite);
+  const get = (id: number, sprite?: Sprite) =>
+    sprite ? cardPicture(path(id), sprite) : resourceManager.loadSprite(path(id), CARD_GAME);
   return Object.fromEntries(namesOf(names).map((name) => [name, get])) as Record<Names<Text>, Getter>;
 }
 
 const tile = (rarity: number) => `tile/${shadeOf(rarity)}`;
-/** The landscape of a way to play, whichever part of it is meant. */
-const scene = (name: string) => () => `scene/${name}`;
+const WON = 1;
+/** Of whoever wears a skin, or of a card itself. */
+const peopleOf = (id: number) => CharacterConfig.Get(SkinConfig.Get(id)?.GirlID ?? id)?.Race ?? 1;
+
+/** One stands for all of its kind: the landscape of a way to play, whichever part of it is meant, or the sign of a place. */
+const all = (path: string) => () => path;
 
 /** By what is asked for and the sprite that shows it: `Pictures.GetChapterIcon(3, ui.icon)`. */
 export const Pictures = {
   ...by(
     itemPath,
     `GetDailyGiftIcon GetGiftIcon GetTwoWeekDayAwardIcon GetRoleCultivateGiftPic GetSeasonItemIcon GetWeaponIcon
-    GetTreasureIcon GetActCorePic GetEmoji GetHeadFrameIMG`,
+    GetTreasureIcon GetActCorePic GetEmoji GetEmoijTheme GetHeadFrameIMG GetFurnitureICON GetExclusiveIcon`,
   ),
   ...by(
     faceOf,
@@ -32,24 +45,37 @@ export const Pictures = {
     GetCardHalfBody_Thin GetDrawCardIcon GetSkinImg GetChapterHandbook GetSkinIcon GetCharacterImg GetSkinQ`,
   ),
 
-  ...by(tile, 'GetQualityBg GetArmInlayItemBlock'),
+  ...by(
+    tile,
+    `GetQualityBg GetItemBlock GetSkillBg GetArmInlayItemBlock GetDNANameBgIMG GetCloneIcon GetCloneIconS
+    GetTeamAFKHeadFrame GetTeamAFKHeadFrame_2`,
+  ),
+  ...by((id) => tile(rarityOf(id)), 'GetItemBlockByID'),
   ...by((rarity) => tile(Math.max(3, rarity)), 'GetTwoWeekDayAwardRare'),
   ...by((enemy) => tile(CharacterConfig.Get(enemy)?.Rarity ?? 1), 'GetEnemyBorder'),
-  ...by((rarity) => `card/rank${shadeOf(rarity)}`, 'GetRarityIcon GetDrawCardRarityLogo'),
+  ...by(
+    (rarity) => `card/rank${shadeOf(rarity)}`,
+    'GetRarityIcon GetDrawCardRarityLogo GetDrawCardActPoolLogo',
+  ),
+  ...by((rarity) => `card/${shadeOf(rarity) || 3}`, 'GetSkinFrame'),
 
   ...by((race) => `card/race${race}`, 'GetRacePieceIcon GetShelterIcon GetRacePoolBtnImg'),
   ...by((race) => `race/back${race}`, 'SetRaceBG GetGirlTrialRaceBG'),
-  ...by((card) => `race/back${CharacterConfig.Get(card)?.Race ?? 1}`, 'SetCharacterBg GetGirlBackground'),
+  ...by(
+    (id) => `race/back${peopleOf(id)}`,
+    'SetCharacterBg SetCharacterBgBySkin SetSkinHandBookBG GetGirlBackground GetSeasonSkinShopBG',
+  ),
   ...by((role) => `job/${role}`, 'GetCharacterLocationIcon GetLocatSprite'),
 
   ...by((skill) => `skill/${NewSkillConfig.Get(skill)?.Type ?? 1}`, 'GetPetSkillIcon GetCloneSkillHaloIcon'),
   ...by(
     (buff) => `buff/${NewBuffConfig.Get(buff)?.BuffIcon}`,
-    'GetNewCommonBuffIcon GetBossBuffIcon GetTigerStormBuffIcon',
+    'GetCommonBuffIcon GetNewCommonBuffIcon GetBossBuffIcon GetTigerStormBuffIcon',
   ),
 
   ...by((rank) => `rank/${rank}`, 'GetRankIMG GetCampActivityRankImg'),
   ...by((rank) => `military/${rank || 1}`, 'GetMilitaryIcon GetMilitaryIcon2 GetResVIPIcon'),
+  ...by((result) => (result === WON ? 'result/star' : 'result/star-off'), 'GetResWarBattleResult'),
   /** Of the place that the function leads to. */
   ...by(
     (id) => placeOf(FunctionOpenConfig.Get(id)?.JumpTo ?? '')?.picture ?? 'icon/star',
@@ -62,18 +88,54 @@ export const Pictures = {
     'GetChapterBg SetIsland GetEliteChapterBG',
   ),
 
-  ...by(scene('abyss'), 'GetAbysmIcon'),
-  ...by(scene('arena'), 'GetArenaImg'),
-  ...by(scene('boss'), 'GetCampTrialIMG'),
-  ...by(scene('camp'), 'GetBaseActivityIcon'),
-  ...by(scene('cube'), 'GetMapBg'),
-  ...by(scene('factory'), 'GetRelicExploreICON GetRelicExploreScene GetStoneStatusImg'),
-  ...by(scene('fair'), 'GetFestivalBoxImg GetSeasonBG GetOperationActivitiesIMG GetActivityLogo'),
-  ...by(scene('invasion'), 'GetDefendInfoImage GetDefendAreaBG GetDefendAreaBigBG'),
-  ...by(scene('shelter'), 'GetTrainingRoomIcon SetTrainingRoomLevelBg GetSanctuaryFuncIcon'),
-  ...by(scene('shop'), 'GetAuctionBG GetSeasonDescBG'),
-  ...by(scene('spring'), 'GetHotSpringSprite'),
-  ...by(scene('tower'), 'GetRaceTowerBG'),
-  ...by(scene('train'), 'GetCarUnitBG GetCarSprite'),
-  ...by(scene('trip'), 'GetPatrolAreaIcon GetTeamAFKIMG'),
+  // Landscapes
+  ...by(all('scene/abyss'), 'GetAbysmIcon'),
+  ...by(all('scene/arena'), 'GetArenaImg'),
+  ...by(all('scene/boss'), 'GetCampTrialIMG'),
+  ...by(
+    all('scene/bunks'),
+    `GetHouseBG GetGroundSurf GetWallSurf GetRawThemeIcon GetThemeIcon GetThemeIconWithOutline GetThemeShopIcon
+    GetThemeBagIcon GetSeasonFurnitureBG`,
+  ),
+  ...by(all('scene/camp'), 'GetBaseActivityIcon'),
+  ...by(all('scene/cube'), 'GetMapBg'),
+  ...by(
+    all('scene/draws'),
+    'GetGachaIMG GetGachaOverviewBg GetDrawCardActPoolBG GetDrawCardActPoolIcon GetActPoolLogo',
+  ),
+  ...by(all('scene/factory'), 'GetRelicExploreICON GetRelicExploreScene GetStoneStatusImg'),
+  ...by(
+    all('scene/fair'),
+    `GetFestivalBoxImg GetOperationActivitiesIMG GetActivityLogo GetCommonImage GetElevenActBG GetGashaponBG
+    GetUIBackground GetLimitBG GetSeasonBG GetSeasonLogo GetSeasonTimeBG GetSeasonBtnBG GetSeasonImage
+    GetLittleGameTexture`,
+  ),
+  ...by(
+    all('scene/invasion'),
+    `GetDefendInfoImage GetDefendAreaBG GetDefendAreaBigBG GetDefendAreaTitle GetDefendAreaDiffcult GetDefendSongBg`,
+  ),
+  ...by(all('scene/memories'), 'GetShareBG GetSnapshots SetVideoCover'),
+  ...by(all('scene/race'), 'GetTigerStormBG'),
+  ...by(
+    all('scene/shelter'),
+    'GetTrainingRoomIcon SetTrainingRoomLevelBg GetSanctuaryFuncIcon GetResourceTxTCN',
+  ),
+  ...by(all('scene/shop'), 'GetAuctionBG GetSeasonDescBG GetFakeBattleBG'),
+  ...by(all('scene/spring'), 'GetHotSpringSprite'),
+  ...by(all('scene/tower'), 'GetRaceTowerBG'),
+  ...by(all('scene/train'), 'GetCarUnitBG GetCarSprite GetCityBG GetCityIcon'),
+  ...by(all('scene/trip'), 'GetPatrolAreaIcon GetTeamAFKIMG'),
+  ...by(all('land/trial'), 'GetGirlTrialMapType GetTileBase GetTileAdornment'),
+
+  // Signs
+  ...by(all('place/daily'), 'GetTwoWeekDays GetSevenActicity GetAuctionAward'),
+  ...by(all('place/events'), 'GetBanner GetBannerTxtCN GetOperationTxtCN GetPopPoster'),
+  ...by(all('place/shop'), 'GetSeasonShopBtnimg'),
+  ...by(all('place/tasks'), 'GetMissionIMG GetSeasonMissionBtnImg'),
+  ...by(all('item/coat'), 'GetSKinTxtCN GetSkinThemeName'),
+  ...by(all('item/megaphone'), 'GetChatTxtIMG'),
+  ...by(all('item/sports-medal'), 'GetWarTokenTxtCN'),
+  ...by(all('icon/star'), 'GetGlobalIMG GetTxtGlobalIMG'),
+  ...by(all('panel/bubble'), 'GetTalkBubbleBG'),
+  ...by(all('fight/banner'), 'SetflagColor'),
 };

@@ -28,6 +28,10 @@ export const Join2String = (
   keyPrefix = '',
 ): string => list.map((one) => (keyPrefix ? word(keyPrefix + one) : one)).join(first + second);
 
+/** How many bytes a letter takes, by its first one. */
+export const Chsize = (byte = 0): number =>
+  byte ? 1 + [192, 225, 240].filter((last) => byte > last).length : 0;
+
 export const PhoneNumIsValid = (text: string): boolean => /^1.{10}$/.test(text);
 
 // --- What names are made of

@@ -1,7 +1,7 @@
 import { Node } from '../../engine/node/node.ts';
 import { APP } from '../ground/app.ts';
 import { serve } from '../ground/slots.ts';
-import { GetCharacterQSpine, showFigure } from './figures.ts';
+import { GetCharacterQSpine, GetEffect } from './figures.ts';
 
 /** Nodes that wait to be used again, by what they show. */
 class Idle<Key> {
@@ -64,7 +64,7 @@ const keyOf = (cardId: number, isDressed: boolean) =>
 
 /** Effects by their names. */
 class Pool_Eff {
-  private readonly idle = new Idle<string>('Pool_Eff', showFigure);
+  private readonly idle = new Idle<string>('Pool_Eff', GetEffect);
 
   Get(name: string): Node {
     return this.idle.take(name);

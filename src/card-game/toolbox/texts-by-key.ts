@@ -26,6 +26,13 @@ export const GetStarName = (star: number, step: number): string => word('star_st
 export const GetHonorLevel = (level: number): string =>
   word('honor_star_level', Math.floor(level / 10), level % 10);
 
+/** Of a team that is on its way by itself: where it is, and how hard that is. */
+export const GetTeamAFKChapterName = (chapter: number): string => word(`team_chapter_${chapter}`);
+export const GetTeamAFKDifficulty = (difficulty: number): string => word(`diff_${difficulty}`);
+
+/** What an imprint does for a role at a step. */
+export const GetDnaDesc = (role: number, step: number): string => word(`imprint_role_des_${role}_${step}`);
+
 /** "2-5"; stages count on through the chapters, with a thousand for each. */
 export function GetTeamChapterStage(chapter: number, stage: number): string {
   if (!stage) return word('the_initial');

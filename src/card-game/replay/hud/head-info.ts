@@ -1,7 +1,7 @@
 import { clone } from '../../../engine/assets/instantiate.ts';
 import { type Bound, bindParts, Label, Node, Sprite, tween } from '../../../ui/index.ts';
-import { cardPicture } from '../../ground/views.ts';
 import type { MemberRecord, MemberRef } from '../../rules/report.ts';
+import { GetBattleBuffIcon } from '../../toolbox/icons.ts';
 
 /** What a rage skill needs. */
 const FULL_ANGER = 4;
@@ -133,7 +133,7 @@ export class HeadInfo {
     if (!icon) {
       const node = clone(this.ui.buff.node);
       node.active = true;
-      cardPicture(`buff/${name}`, node.getComponent(Sprite)!);
+      GetBattleBuffIcon(name, node.getComponent(Sprite)!);
       this.ui.buffs.addChild(node);
       icon = { node, count: 0 };
       this.icons.set(name, icon);

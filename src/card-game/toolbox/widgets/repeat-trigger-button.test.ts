@@ -32,6 +32,20 @@ it('repeats while it is held, faster after a while, and no more once it is let g
   expect(heard).toEqual(['stop', 'up']);
 });
 
+it('is at its fastest for a moment only', async () => {
+  let times = 0;
+  Object.assign(button, { isUseMaxSpeed: true, action: () => times++ });
+  const during = async (seconds: number) => {
+    const before = times;
+    await pass(seconds);
+    return times - before;
+  };
+  button.node.emit('touch-start');
+  await during(1);
+  const [second, third] = [await during(1), await during(1)];
+  expect(second).toBeGreaterThan(1.5 * third);
+});
+
 it('has nothing to stop when it was let go without having been pressed', () => {
   button.OnPointUp();
   expect(heard).toEqual(['up']);

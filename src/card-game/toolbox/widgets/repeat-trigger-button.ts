@@ -10,6 +10,10 @@ export class RepeatTriggerButton extends Component {
   delay = 0.2;
   fastDelay = 0.1;
   startFastTime = 1;
+  /** The fastest, for a moment only: `isUseMaxSpeed` from `startFastTime` to `secondFastTime`. */
+  maxDelay = 0.05;
+  secondFastTime = 2;
+  isUseMaxSpeed = false;
 
   action: (() => void) | null = null;
   /** Let go, or `Stop` while it is held. */
@@ -47,12 +51,16 @@ export class RepeatTriggerButton extends Component {
     this.isDown = false;
   }
 
+  private get interval(): number {
+    if (this.duration <= this.startFastTime) return this.delay;
+    return this.isUseMaxSpeed && this.duration <= this.secondFastTime ? this.maxDelay : this.fastDelay;
+  }
+
   override update(seconds: number): void {
     if (!this.isDown) return;
     const isFirst = this.duration === 0;
     this.duration += seconds;
-    const interval = this.duration > this.startFastTime ? this.fastDelay : this.delay;
-    if (!isFirst && this.duration - this.lastTriggerTime < interval) return;
+    if (!isFirst && this.duration - this.lastTriggerTime < this.interval) return;
     if (!isFirst) this.lastTriggerTime = this.duration;
     this.action?.();
   }

@@ -1,0 +1,33 @@
+import type { Sprite } from '../../engine/look/sprite.ts';
+import type { Node } from '../../engine/node/node.ts';
+import { type Box, screen } from '../../engine/platform/screen.ts';
+import { APP } from '../ground/app.ts';
+
+export const SetImageGrayStatus = (sprite: Sprite, isGrey: boolean): void => {
+  sprite.isGrey = isGrey;
+};
+
+/** Of children called "1" and "2", so many. */
+export function ShowChild(node: Node, count: number): void {
+  for (const place of [1, 2]) {
+    const child = node.getChild(String(place));
+    if (child) child.active = place <= count;
+  }
+}
+
+/** The last ones, so many; the first stays as it is. */
+export function ShowChildInvert({ children }: Node, count: number): void {
+  for (const [i, child] of children.entries()) if (i) child.active = i >= children.length - count;
+}
+
+/** Large enough to cover the screen. */
+export const AutoScaleTrans = (node: Node): void => {
+  node.setScale(Math.max(screen.width / node.width, screen.height / node.height));
+};
+
+/** Keeps the room of a notch free in a row. */
+export const IngoreNotch = (node: Node): void => {
+  node.setSize(1, 2 * APP.notchHeight);
+};
+
+export const GetSafeArea = (): Box => screen.safeArea;
