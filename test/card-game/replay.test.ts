@@ -61,6 +61,13 @@ const standing = (camp: typeof ATTACK | typeof DEFENSE) =>
     .filter(({ isAlived }) => isAlived)
     .map(({ Pos, HeadInfo: { CurrentHP, Anger } }) => `${Pos} with ${CurrentHP} life and ${Anger} anger`);
 
+/** Pets, too. */
+const notAtHome = () =>
+  Object.values(APP.BattleHandler.Arena.BattleMembers)
+    .flat()
+    .filter(({ GO, anchor }) => Math.hypot(GO.x - anchor.x, GO.y - anchor.y) > 1)
+    .map(({ Camp, Pos }) => `${Camp}-${Pos}`);
+
 const told = (members: BattleReport['attack_members']) =>
   members.map(({ pos, hp, anger }) => `${pos} with ${hp} life and ${anger} anger`).sort();
 
@@ -75,10 +82,11 @@ test('every fight ends as its report says, and leaves nothing behind', async () 
   for (let seed = 1; seed <= 120; seed++) {
     const report = randomFight(seed);
     await watch(report);
-    expect({ seed, ours: standing(ATTACK), theirs: standing(DEFENSE) }).toEqual({
+    expect({ seed, ours: standing(ATTACK), theirs: standing(DEFENSE), away: notAtHome() }).toEqual({
       seed,
       ours: told(report.attack_members_final),
       theirs: told(report.defense_members_final),
+      away: [],
     });
     await leave();
   }

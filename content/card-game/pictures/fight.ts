@@ -177,11 +177,11 @@ const fill = (color: Color, height: number): Drawing => {
 };
 
 /** A band from the screen's edge, for whoever does something great. */
-function banner(): Drawing {
+function banner(color: Color): Drawing {
   const d = 'M0 6 H286 L262 46 L286 86 H0 Z';
   const face = gradient([
-    [0, 0x2a9d98],
-    [1, 0x126069],
+    [0, lighter(color, 0.1)],
+    [1, darker(color, 0.3)],
   ]);
   return draw(
     294,
@@ -224,7 +224,8 @@ export const fight = pictures('card-game', {
     raging: fill(0xffc22e, 8),
     flame: emoji('fire', 34, { rim: 1.4 }),
     bag: emoji('backpack', 76, { rim: 2 }),
-    banner: banner(),
+    banner1: banner(0x1f8d8a),
+    banner2: banner(0xd9523e),
     plate1: plate(teal),
     plate2: plate(0xd9523e),
     round: sheet({ rim: ink, line: gold, radius: 20, shadow: 4 }),

@@ -7,6 +7,7 @@ import {
   node,
   type Place,
   panel,
+  pictureStates,
   SAFE,
   screen,
   sky,
@@ -129,9 +130,12 @@ const head = node('head', { width: 750, height: 92, hold: { top: 10, centerX: 0 
   ]),
 ]);
 
+/** Ours, and theirs. */
+const BANNERS = ['card-game:fight/banner1', 'card-game:fight/banner2'];
+
 /** Who does something great, and what it is called: it slides in from the left. */
 const banner = node('banner', { width: 294, height: 92, x: -228, y: -10, active: false }, [
-  sprite('band', 'card-game:fight/banner'),
+  sprite('band', BANNERS[0]!, { with: [pictureStates(...BANNERS)] }),
   panel('partner', 'card-game:fight/head1', { width: 66, height: 66, x: -44, y: -48 }, [
     sprite('partnerFace', null, { width: 56, height: 56 }),
   ]),

@@ -10,6 +10,10 @@ export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'good' | 'bad
 /** Of a number or a word, and of the sign above a number. */
 const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 74 };
 const HEIGHT = 42;
+const WIDTHS: Partial<Record<HudKind, number>> = { critical: 200, good: 160, bad: 160 };
+const WIDTH = 120;
+/** Of the narrowest screen, from its middle. */
+const EDGE = 370;
 const SIGN = 42;
 /** Where the next one begins anew. */
 const HIGHEST = 240;
@@ -42,17 +46,17 @@ export class HudDriver {
       sign.getComponentInChildren(Label)!.text = tag;
     }
     const from = y + (below % HIGHEST);
-    const side = below ? 20 : -10;
-    unit.setPosition(x, from);
+    const most = EDGE - (WIDTHS[kind] ?? WIDTH) / 2;
+    unit.setPosition(Math.max(-most, Math.min(most, x)), from);
     unit.setScale(0.3);
     unit.opacity = 255;
     unit.active = true;
     const size = unit.name === 'critical' ? 1.5 : 1.25;
     tween(unit)
-      .to(JUMP, { y: from + 34, x: x + side, scaleX: size, scaleY: size }, 'backOut')
+      .to(JUMP, { y: from + 26, scaleX: size, scaleY: size }, 'backOut')
       .to(JUMP / 2, { scaleX: 1, scaleY: 1 })
       .delay(STAY)
-      .to(LEAVE, { y: from + 74, opacity: 0 }, 'quadIn')
+      .to(LEAVE, { y: from + 56, opacity: 0 }, 'quadIn')
       .call(() => this.recycle(kind, unit))
       .call(() => this.workerQueue.Cancel(place, height))
       .start();

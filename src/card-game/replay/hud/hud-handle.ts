@@ -4,7 +4,10 @@ import { CombatHUD, type NewBuffConfig } from '../../tables/stages.ts';
 import type { Actor } from '../stage/actor.ts';
 import { HudDriver, type HudKind } from './hud-driver.ts';
 
-/** What shows over a fighter for each thing that can happen to him. Whoever is hit loses at least 1. */
+const ASIDE = 64;
+const UP = 24;
+
+/** What shows beside a fighter for each thing that can happen to him. Whoever is hit loses at least 1. */
 export class HUDHandle {
   private readonly driver: HudDriver;
 
@@ -48,7 +51,9 @@ export class HUDHandle {
   }
 
   private jump(kind: HudKind, actor: Actor, text: string, tag = ''): void {
-    const { x, y } = actor.Bone('头顶');
-    if (text) this.driver.Jump(kind, actor, { x, y: y - 40 }, text, tag);
+    const { x, y } = actor.Bone('脚底');
+    // Not before his face, and not where whoever strikes him stands
+    const side = x > 0 ? 1 : -1;
+    if (text) this.driver.Jump(kind, actor, { x: x + side * ASIDE, y: y + UP }, text, tag);
   }
 }

@@ -1,6 +1,6 @@
 import { stopTweens, tween } from '../../../engine/clock/tween.ts';
 import type { Point } from '../../../engine/node/matrix.ts';
-import { Label, madeOf, Node, Sprite } from '../../../ui/index.ts';
+import { ImageChange, Label, madeOf, Node, Sprite } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import type { BattleReport, MemberRecord } from '../../rules/report.ts';
 import { facePath, put } from '../../toolbox/widgets/index.ts';
@@ -21,6 +21,7 @@ export class FightFrame extends madeOf({
   caption: Label,
   roundText: Label,
   banner: Node,
+  band: ImageChange,
   partner: Node,
   partnerFace: Sprite,
   skillFace: Sprite,
@@ -53,10 +54,11 @@ export class FightFrame extends madeOf({
 
   showSkill(caster: Actor | null, supporter: Actor | null, name: string): void {
     if (!caster) return;
-    const { shade, banner, partner, partnerFace, skillFace, skillName } = this.ui;
+    const { shade, banner, band, partner, partnerFace, skillFace, skillName } = this.ui;
     put(skillFace, facePath(caster.figure));
     partner.active = supporter !== null;
     if (supporter) put(partnerFace, facePath(supporter.figure));
+    band.ShowImage(caster.Camp - 1);
     skillName.text = name;
     stopTweens(shade);
     stopTweens(banner);

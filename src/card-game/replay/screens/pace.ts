@@ -8,8 +8,8 @@ const SPEEDS = [1, 2, 3];
 /** Seconds that an attack takes, on the whole. */
 const ATTACK = 0.76;
 /** A fight should last no longer; what is longer is shown faster, up to a point. */
-const LONGEST = 34;
-const FASTEST = 2;
+const LONGEST = 38;
+const FASTEST = 1.7;
 
 /** A blow that is felt: how slowly time goes, and for how many seconds of the player's. */
 export interface Blow {

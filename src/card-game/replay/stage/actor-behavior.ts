@@ -58,15 +58,16 @@ export class ActorBehavior {
     this.SetAnimation('idle', true);
   }
 
-  /** Draws back, and strikes towards the enemy. */
+  /** Draws back, and strikes towards the enemy: he stands ahead, or at the side of whoever has gone to him. */
   Attack(): void {
-    const { body } = this;
-    const { y } = this.actor.Front;
+    const { body, actor, Mover } = this;
+    const { facing } = Mover;
+    const { x, y } = actor.GO.x === actor.anchor.x ? actor.Front : { x: facing, y: 0 };
     this.rest();
     tween(body)
-      .to(0.08, { y: -16 * y, angle: 9 * this.Mover.facing, scaleY: 0.92 }, 'quadOut')
-      .to(0.07, { y: 34 * y, angle: -16 * this.Mover.facing, scaleY: 1.1 }, 'quadIn')
-      .to(0.16, { y: 0, angle: 0, scaleY: 1 }, 'quadOut')
+      .to(0.08, { x: -16 * x, y: -16 * y, angle: 9 * facing, scaleY: 0.92 }, 'quadOut')
+      .to(0.07, { x: 34 * x, y: 34 * y, angle: -16 * facing, scaleY: 1.1 }, 'quadIn')
+      .to(0.16, { x: 0, y: 0, angle: 0, scaleY: 1 }, 'quadOut')
       .start();
   }
 

@@ -40,8 +40,10 @@ export class Arena2 {
       if (this.ActorInAnchor({ order: camp, pos: one.pos })) continue;
       const actor = new Actor(battle, camp, one);
       this.membersAt(camp, one.pos).push(actor);
-      actor.GoBack();
+      if (actor.isPet) actor.GoBack();
     }
+    // Nobody is on the field before the opening
+    this.Set2Board(camp === ATTACK ? 3 : 4, this.BattleMembers[camp]);
   }
 
   private membersAt(camp: MemberRef['order'], pos: number): Actor[] {

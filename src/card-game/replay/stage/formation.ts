@@ -44,7 +44,8 @@ const FAR = 1000;
 /** In units of the arena: its middle is that of the field, and y points up to the enemy. */
 export class FormationCompoment {
   private readonly boards: Readonly<Record<BoardNumber, Board>> = {
-    0: new Board(0, 0, 1, 0),
+    // Between both front rows
+    0: new Board(-112, -112, 1, 0),
     1: new Board(-282, -482, 1),
     2: new Board(58, 262, -1),
     3: new Board(-282 - FAR, -482 - FAR, 1),

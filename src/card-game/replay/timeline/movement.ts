@@ -47,9 +47,12 @@ export function anchorBy(
   return null;
 }
 
-/** The field stands upright: an offset's x leads towards the enemy of whoever looks along `right`, its y up. */
-export const ahead = ({ x, y }: Point, right: Point, [forward, up]: Vector): Point => ({
-  x: x + right.x * forward,
+/**
+ * The field stands upright: an offset's x leads towards the enemy of whoever looks along `right`, its y up, and its z to
+ * the side on which there is room: the right one in the middle of the field, and the middle for all others.
+ */
+export const ahead = ({ x, y }: Point, right: Point, [forward, up, aside]: Vector): Point => ({
+  x: x + right.x * forward + (x > 0 ? -aside : aside),
   y: y + right.y * forward + up,
 });
 
@@ -92,7 +95,10 @@ const toTarget = (id: number, path: string, who: Who) =>
   action(id, path, [MODE, FACE, SECONDS, CURVE, AHEAD, INDEX], (battle, [mode, face, seconds, , offset]) => {
     const actor = who(battle);
     const target = actor && enemyOf(battle, actor);
-    if (target) go(actor, mode, ahead(target.anchor, target.Front, offset), seconds, face);
+    if (!target) return;
+    const to = ahead(target.anchor, target.Front, offset);
+    go(actor, mode, to, seconds, face);
+    actor.ActorBehavior.Mover.Forward({ x: target.anchor.x - to.x, y: 0 });
   });
 
 const toLine = (id: number, path: string, who: Who) =>

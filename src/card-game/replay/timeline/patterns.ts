@@ -23,6 +23,7 @@ import {
   Action_Supporter_Go2Back,
   Action_Supporter_Go2Position,
 } from './movement.ts';
+import type { Vector } from './params.ts';
 import { Action_Environment_SkillFeature, Action_SE_Play } from './scene.ts';
 
 /** How much is made of it: a blow like all others, a skill that costs all anger, or one that two do together. */
@@ -41,6 +42,11 @@ const ENEMY_CENTRE = 2;
 const BODY = 5;
 const FEET = 6;
 const none = undefined;
+/** So that neither covers the other. */
+const BESIDE = [26, 0, 112] as const;
+/** Of two in the middle of the field. */
+const LEFT = [0, 0, -88] as const;
+const RIGHT = [0, 0, 88] as const;
 
 /** Seconds: from the swing to the blow, between two blows, and until the next one may act. */
 const SWING = 0.15;
@@ -111,7 +117,7 @@ export function melee(measure: Measure): Timeline {
       gather(measure.weight),
       [
         clip(begin, Action_Effect2_Teleport_Go2Caster, 'dust', none, 0.35, FEET),
-        clip(begin, Action_Caster_Go2Primary, MOVE, true, 0.15, none, [108, 0, 0]),
+        clip(begin, Action_Caster_Go2Primary, MOVE, true, 0.15, none, BESIDE),
         ...swings,
         clip(end + 0.1, Action_Caster_Go2Back, MOVE, true, 0.2),
       ],
@@ -146,13 +152,22 @@ export function area(measure: Measure): Timeline {
       gather(measure.weight),
       [
         clip(begin, Action_Effect2_Teleport_Go2Caster, 'dust', none, 0.35, FEET),
-        clip(begin, Action_Caster_Go2Position, MOVE, FIELD_CENTRE, true, 0.18, none, [-40, 0, 0]),
+        clip(
+          begin,
+          Action_Caster_Go2Position,
+          MOVE,
+          FIELD_CENTRE,
+          true,
+          0.18,
+          none,
+          measure.weight === 'combined' ? LEFT : none,
+        ),
         clip(first - SWING, Action_Caster_Anime, 'atk1'),
         clip(first, Action_SE_Play, 'bulletBlast'),
         clip(first, Action_Effect2_Teleport_Go2Scene, 'wave', none, 0.6, ENEMY_CENTRE),
-        clip(end + 0.16, Action_Caster_Go2Back, MOVE, true, 0.2),
+        clip(end + 0.1, Action_Caster_Go2Back, MOVE, true, 0.2),
       ],
-      ...(measure.weight === 'combined' ? [together(begin, first, end)] : []),
+      ...(measure.weight === 'combined' ? [together(begin, first, end, RIGHT)] : []),
       clips,
       over(measure.weight, end),
     ],
@@ -177,8 +192,8 @@ export function cure({ hits, weight }: Measure): Timeline {
 }
 
 /** The other one strikes along from the field's middle. */
-const together = (begin: number, first: number, end: number): Clip[] => [
-  clip(begin, Action_Supporter_Go2Position, MOVE, FIELD_CENTRE, true, 0.15, none, [-70, 0, 0]),
+const together = (begin: number, first: number, end: number, place?: Vector): Clip[] => [
+  clip(begin, Action_Supporter_Go2Position, MOVE, FIELD_CENTRE, true, 0.15, none, place),
   clip(first - SWING, Action_Supporter_Anime, 'atk1'),
   clip(end + 0.1, Action_Supporter_Go2Back, MOVE, true, 0.2),
 ];

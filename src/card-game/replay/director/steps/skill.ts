@@ -3,8 +3,9 @@ import type { Actor } from '../../stage/actor.ts';
 import { judgeDeaths, judgeHit } from '../../timeline/judgement.ts';
 import type { BattleHandler } from '../battle-handler.ts';
 
-/** Seconds after the start of a skill that two do together: then the bars on their way are gone. */
+/** Seconds after the start of a skill that two do together: then the bars on their way are gone, and those of whom they hit come back. */
 const CLEAR = 0.4;
+const STRIKE = 0.75;
 
 /** The skill itself: anger goes, and its drama plays. */
 export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void {
@@ -30,10 +31,14 @@ export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void
   Director.HitIndex = 1;
   Director.Targets = targets.flatMap((ref) => Arena.ActorInAnchor(ref) ?? []);
   let isOver = false;
-  if (String(skill_id).endsWith('3'))
-    battle.wait(CLEAR, () => {
-      if (!isOver) setBars(Director.GetAllActors(), false);
+  const bars = (delay: number, actors: readonly Actor[], isShown: boolean) =>
+    battle.wait(delay, () => {
+      if (!isOver) setBars(actors, isShown);
     });
+  if (String(skill_id).endsWith('3')) {
+    bars(CLEAR, Director.GetAllActors(), false);
+    bars(STRIKE, Director.Targets, true);
+  }
   Hud.BeginSkill(skill_id);
   Director.ExecuteDrama(skill_id, () => {
     isOver = true;
