@@ -72,6 +72,9 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   goldenPieces: ['拼图盒', 'puzzle-piece', Gold, Minor.GIRL_Choose, '自己挑一位，给十片碎片。', 903],
 };
 
+/** The bag says that they wait to be opened. */
+const BOXES: readonly number[] = [Minor.Box_Random, Minor.GIRL_Choose];
+
 const plain = Object.entries(things).map(
   ([key, [name, picture, Rare, MinorType, desc, effect = 0]], ordering): ItemRow => ({
     ID: item[key as keyof typeof item],
@@ -81,6 +84,7 @@ const plain = Object.entries(things).map(
     Rare,
     ItemEffect: effect,
     Decompose: MinorType === Minor.Girl_Gift ? 1 : 0,
+    RedPoint: Number(BOXES.includes(MinorType)),
     ordering: 1000 - ordering,
     name,
     desc,

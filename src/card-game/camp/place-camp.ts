@@ -1,20 +1,7 @@
+import { isAnyLit } from '../data/red-points/red-points.ts';
 import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
-import { ActivityType } from '../tables/enums/modes.ts';
-
-function isRunning(kind: ActivityType): boolean {
-  const { st = 0, et = 0 } = APP.DATA.Activity.GetActivityInfo(kind) ?? {};
-  const now = APP.TIME.Now();
-  return st <= now && now < et;
-}
-
-/** The bell has rung for questions that the player hasn't looked at today, or the boss waits for his first blow. */
-function hasNews(): boolean {
-  const { Campsite, CampBoss } = APP.DATA;
-  if (!Campsite.GetSelfCampsite()) return false;
-  const isAsked = isRunning(ActivityType.CampExam) && !APP.TIME.MarkDayIsToday('camp_activity_exam_time');
-  return isAsked || (isRunning(ActivityType.CampBoss) && !CampBoss.GetAtkcnt());
-}
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
 registerPlace({
   /** Whoever has a camp goes there. It is asked before there are records, too. */
@@ -25,5 +12,5 @@ registerPlace({
   picture: 'place/camp',
   at: 'row',
   order: 3,
-  hasNews,
+  hasNews: () => isAnyLit([Type.Camp_Activity_Boss_Time, Type.Camp_Activity_Exam_Time, Type.AbysmIntegral]),
 });

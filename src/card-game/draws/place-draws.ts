@@ -1,6 +1,7 @@
+import { isLit } from '../data/red-points/red-points.ts';
 import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
-import { DrawType } from '../tables/enums/cards.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
 const TICKET = 21;
 
@@ -9,7 +10,5 @@ registerPlace({
   name: '抽卡',
   picture: 'home/draws',
   at: 'draw',
-  hasNews: () =>
-    APP.DATA.ItemBag.GetCount(TICKET) > 0 ||
-    [DrawType.card, DrawType.exclusice].some((type) => APP.DATA.CardDraws.AllActPoolNeedShowRedot(type)),
+  hasNews: () => APP.DATA.ItemBag.GetCount(TICKET) > 0 || isLit(Type.DrawCardAct),
 });

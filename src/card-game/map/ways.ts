@@ -1,4 +1,6 @@
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import { isAnyLit, isLit } from '../data/red-points/red-points.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { APP, FunctionType } from '../toolbox/index.ts';
 
 interface Way {
@@ -22,7 +24,7 @@ export const ways: readonly Way[] = [
     picture: 'item/key',
     screen: 'BIZDestinyAward',
     isShown: () => APP.DATA.Dungeons.IsShowDungeonDestiny(),
-    hasNews: () => APP.DATA.Dungeons.IsShowDestinyREDOT(),
+    hasNews: () => isLit(Type.MainQuestsAward),
   },
   {
     name: '来客',
@@ -36,6 +38,7 @@ export const ways: readonly Way[] = [
     picture: 'item/alarm-clock',
     screen: 'BIZDungeon_Elite',
     isShown: isOpen(FunctionType.EliteCopy),
+    hasNews: () => isAnyLit([Type.EliteEnterToday, Type.EliteBossUnlock]),
   },
   {
     name: '早市',

@@ -1,6 +1,14 @@
-import { APP } from '../ground/app.ts';
+import { isAnyLit } from '../data/red-points/red-points.ts';
 import { registerPlace } from '../ground/places.ts';
-import { Race_Step } from '../rules/race-battle.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
+
+/** A reward waits, or the cup for a team. */
+const NEWS = [
+  Type.CoopInvitationTaskRedot,
+  Type.LimitCopy_CanGet_Award,
+  Type.MagicCubeStageReward,
+  Type.Race_Battle,
+] as const;
 
 registerPlace({
   screen: 'BIZOutings',
@@ -8,11 +16,5 @@ registerPlace({
   picture: 'place/outing',
   at: 'row',
   order: 5,
-  /** A reward waits, or the cup for a team. */
-  hasNews() {
-    const { CoopInvitation, LimitCopy, MagicCube, RaceBattle } = APP.DATA;
-    const canSignUp = RaceBattle.race_step === Race_Step.SignUp && !RaceBattle.is_sign_up;
-    const hasReward = [CoopInvitation.Redot_NoGetd(), LimitCopy.IsTaskCanGetted(), MagicCube.hasReward()];
-    return hasReward.includes(true) || (canSignUp && RaceBattle.IsFunctionOpen(true));
-  },
+  hasNews: () => isAnyLit(NEWS),
 });

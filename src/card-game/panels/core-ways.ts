@@ -2,12 +2,6 @@ import type { Card } from '../data/cards/card.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { APP, FastGet } from '../toolbox/index.ts';
 
-/** Free cores that are made for the card. A hint shows while it wears none of them. */
-export function hasBetterCore(card: Card): boolean {
-  const own = APP.Helper.CharacterHelper.GetShowExclusive(card);
-  return card.exclusive?.id !== own && APP.DATA.ExclusiveBag.HasExclusive(own);
-}
-
 /** What a tap on the place for a card's core leads to: growing the one that it wears, or finding it one. */
 export function openCore(card: Card, opener: unknown): void {
   if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore)) return;

@@ -1,6 +1,8 @@
 import { FunctionType as LiveFunction } from '../../core/enums/function-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import { isAnyLit } from '../data/red-points/red-points.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import {
   APP,
   at,
@@ -33,43 +35,46 @@ interface Entry {
   hasNews?(): boolean;
 }
 
+const lit =
+  (...types: Parameters<typeof isAnyLit>[0]) =>
+  () =>
+    isAnyLit(types);
+
 /** By their nodes. */
 const ROOMS = {
-  btn_reLive: {
-    id: FunctionType.Recovery,
-    hasNews: () => APP.Helper.ConditionHelper.IsCanGetStamina()[0],
-  },
-  btn_gzc: { id: FunctionType.Command },
-  btn_gf: { id: FunctionType.WorkShop },
-  btn_sns: { id: FunctionType.ResArms },
+  btn_reLive: { id: FunctionType.Recovery, hasNews: lit(Type.Sanctuary_Can_Get_Stamina) },
+  btn_gzc: { id: FunctionType.Command, hasNews: lit(Type.MilitaryRank_Can_Promote) },
+  btn_gf: { id: FunctionType.WorkShop, hasNews: lit(Type.workshop_canSynthetise) },
+  btn_sns: { id: FunctionType.ResArms, hasNews: lit(Type.CanUpResArm) },
 } satisfies Record<string, Entry>;
 
 const WAYS = {
-  btnTower: { id: FunctionType.Tower, hasNews: () => APP.DATA.Tower.CanTakePass(1) },
-  btnTraining: { id: FunctionType.Training },
-  btnHotSpring: { screen: 'BIZHotSpring', hasNews: () => APP.DATA.HotSpring.IsCanGetShowerAward() },
-  btnShelter: { screen: 'BIZShelter' },
-  btnPartsFactory: { id: FunctionType.Factory },
-  btnPatrol: {
-    id: FunctionType.Patrol,
-    hasNews: () => APP.DATA.Patrol.GetNearestTime() <= APP.TIME.Now(),
-  },
+  btnTower: { id: FunctionType.Tower, hasNews: lit(Type.Tower_War_Token) },
+  btnTraining: { id: FunctionType.Training, hasNews: lit(Type.Daily_Training) },
+  btnHotSpring: { screen: 'BIZHotSpring', hasNews: lit(Type.GirlShowerAwardGet, Type.GirlCanShower) },
+  btnShelter: { screen: 'BIZShelter', hasNews: lit(Type.GirlMember_Can_Challenge) },
+  btnPartsFactory: { id: FunctionType.Factory, hasNews: lit(Type.HaveFactoryTimes) },
+  btnPatrol: { id: FunctionType.Patrol, hasNews: lit(Type.Patrol_Have_Free_Area) },
   btnExpedition: { id: FunctionType.Expedition },
   btnMemories: { screen: 'BIZMemories' },
   btnEnterRaceBattle: {
     id: FunctionType.TeamArena,
-    hasNews: () => APP.DATA.TeamArena.IsNotGetScoreReward() || APP.DATA.TeamArena.IsNotGetDailyReward(),
+    hasNews: lit(Type.Team_Arena_Reward, Type.Team_Arena_Daily_Reward, Type.Today_Enter_Team_Arena),
   },
   btnEnter: { id: LiveFunction.Arena },
-  btnInvade: { id: FunctionType.Intrusion, hasNews: () => APP.DATA.SanctuaryInvade.IsHaveDamageReward() },
-  btnElite: { id: FunctionType.EliteCopy },
+  btnInvade: { id: FunctionType.Intrusion, hasNews: lit(Type.Invasion_CanGet_Award) },
+  btnElite: { id: FunctionType.EliteCopy, hasNews: lit(Type.EliteEnterToday, Type.EliteBossUnlock) },
 } satisfies Record<string, Entry>;
 
 /** What the golden button leads to: the first that is due. */
 const STEPS: readonly { text: string; entry: Entry; isDue(): boolean }[] = [
   { text: '去吃饭', entry: ROOMS.btn_reLive, isDue: ROOMS.btn_reLive.hasNews },
-  { text: '接人出浴', entry: WAYS.btnHotSpring, isDue: WAYS.btnHotSpring.hasNews },
-  { text: '接人回来', entry: WAYS.btnPatrol, isDue: WAYS.btnPatrol.hasNews },
+  { text: '接人出浴', entry: WAYS.btnHotSpring, isDue: lit(Type.GirlShowerAwardGet) },
+  {
+    text: '接人回来',
+    entry: WAYS.btnPatrol,
+    isDue: () => APP.DATA.Patrol.GetNearestTime() <= APP.TIME.Now(),
+  },
   { text: '去爬塔', entry: WAYS.btnTower, isDue: () => true },
 ];
 

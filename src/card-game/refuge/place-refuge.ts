@@ -1,4 +1,17 @@
+import { isAnyLit } from '../data/red-points/red-points.ts';
 import { registerPlace } from '../ground/places.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
+
+/** What is there for the taking. All that can be done each day shows inside. */
+const NEWS = [
+  Type.Sanctuary_Can_Get_Stamina,
+  Type.GirlShowerAwardGet,
+  Type.Patrol_Have_Free_Area,
+  Type.Tower_War_Token,
+  Type.Team_Arena_Reward,
+  Type.Team_Arena_Daily_Reward,
+  Type.Invasion_CanGet_Award,
+] as const;
 
 registerPlace({
   screen: 'BIZSanctuaryNew',
@@ -6,4 +19,5 @@ registerPlace({
   picture: 'place/shelter',
   at: 'row',
   order: 4,
+  hasNews: () => isAnyLit(NEWS),
 });

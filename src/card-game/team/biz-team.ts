@@ -1,5 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import type { Card } from '../data/cards/card.ts';
+import { hasWork } from '../data/red-points/red-points.ts';
 import type { CardPage } from '../panels/card-pages.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import {
@@ -106,7 +107,8 @@ export class BIZTeam extends withView({
       const isOpen = place < openPlaces;
       cell.piece.canDrag = isOpen;
       const isChosen = place === this.curIndex && lineup[place] !== undefined;
-      cell.Show(lineup[place], levels[place] ?? 0, isOpen, isChosen, () => this.OnClickPos(place));
+      const state = { isOpen, isChosen, hasNews: hasWork(place) };
+      cell.Show(lineup[place], levels[place] ?? 0, state, () => this.OnClickPos(place));
     }
   }
 

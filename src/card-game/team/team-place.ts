@@ -2,6 +2,13 @@ import { tween } from '../../engine/clock/tween.ts';
 import type { Card } from '../data/cards/card.ts';
 import { at, Button, CardCell, DragItem, Label, madeOf, Node, onClick, word } from '../toolbox/index.ts';
 
+interface PlaceState {
+  isOpen: boolean;
+  isChosen: boolean;
+  /** Something can be done for whoever stands there. */
+  hasNews: boolean;
+}
+
 /** A spot of the field: whoever stands there, or who could. */
 export class TeamPlace extends madeOf({
   empty: Button,
@@ -27,7 +34,8 @@ export class TeamPlace extends madeOf({
   }
 
   /** Without a card it tells from which level on somebody may stand there, if the player's is below. */
-  Show(card: Card | undefined, level: number, isOpen: boolean, isChosen: boolean, tap: () => void): void {
+  Show(card: Card | undefined, level: number, state: PlaceState, tap: () => void): void {
+    const { isOpen, isChosen, hasNews } = state;
     const { ui } = this;
     ui.piece.BackImmediately();
     for (const node of [ui.card.node, ui.shade]) node.active = card !== undefined;
@@ -36,7 +44,7 @@ export class TeamPlace extends madeOf({
     ui.plus.active = isOpen;
     ui.lock.active = !isOpen;
     ui.emptyText.text = isOpen ? word('lineup_empty') : word('unlock_by_level', level);
-    if (card) ui.card.Show(card.cfg.ID, { level: card.level, stars: card.awakeLevel });
+    if (card) ui.card.Show(card.cfg.ID, { level: card.level, stars: card.awakeLevel, hasNews });
     if (card && this.shown !== undefined && card.id !== this.shown) this.arrive();
     this.shown = card?.id ?? 0;
     onClick(card ? ui.card.node : ui.empty, tap);

@@ -1,7 +1,8 @@
 import { AttibuteName as A } from '../../../core/enums/game.ts';
 import type { Card } from '../../data/cards/card.ts';
+import { canWearCore, hasBetterCore } from '../../data/red-points/of-cards.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
-import { hasBetterCore, openCore } from '../../panels/core-ways.ts';
+import { openCore } from '../../panels/core-ways.ts';
 import { GiftPassiveConfig, NewSkillConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';
 import {
@@ -142,7 +143,7 @@ export class BIZTapCardInfoFull extends withCardPage({
     ui.coreDesc.text = word(`item_des_${core.ID}`);
     ui.btnCore.node.active = !this.isShownOnly;
     ui.coreText.text = word(worn ? 'core_grow' : 'core_wear');
-    ui.coreDot.active = !this.isShownOnly && hasBetterCore(card);
+    ui.coreDot.active = !this.isShownOnly && (canWearCore(card) || hasBetterCore(card));
     onClick(ui.btnCore, () => openCore(card, this.host));
     onClick(ui.core, () => APP.BIZ.Additive('BIZExclusiveInfo', card, 1, core));
   }

@@ -30,6 +30,9 @@ export function canAwake(card: Card): boolean {
 export const canLearn = (card: Card): boolean =>
   card.awakeLevel > 0 && APP.Helper.CharacterHelper.IsCardCanAdvanceTalent(card);
 
-export const hasCardNews = (): boolean =>
-  APP.DATA.Team.lineup.some((card) => card && (canAwake(card) || canLearn(card))) ||
+/** Pieces are together of somebody whom the player doesn't have. */
+export const canMakeSomebody = (): boolean =>
   CharacterConfig.rows().some(({ Chip }) => APP.Helper.BagHelper.IsPieceNumCansynthesis(Chip));
+
+export const hasCardNews = (): boolean =>
+  APP.DATA.Team.lineup.some((card) => card && (canAwake(card) || canLearn(card))) || canMakeSomebody();

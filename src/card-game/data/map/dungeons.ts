@@ -240,6 +240,15 @@ export class Dungeons {
     return this.dueBoxes(chapter, difficulty).length > 0;
   }
 
+  /** Whether one of its boxes waits, of whatever kind. */
+  hasReward(chapter: number, difficulty: number): boolean {
+    return (
+      this.IsREDOT(chapter, difficulty) ||
+      this.IsShowChapterBox(chapter, difficulty) ||
+      this.StageRootBoxState(chapter, difficulty) === StageBoxes.Waits
+    );
+  }
+
   StageRootBoxState(chapter: number, difficulty: number): StageBoxes {
     const stages = ChapterConfig.Get(chapter, difficulty)?.Stages ?? [];
     const records = stages

@@ -2,8 +2,9 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Attributes, Passive } from '../../rules/card.ts';
-import { isRed } from '../../rules/cores.ts';
+import { coreCosts, isRed, spareFor } from '../../rules/cores.ts';
 import { exclusiveAttributes, exclusivePassives } from '../../rules/worn.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusivePassiveConfig } from '../../tables/goods.ts';
 import type { ExclusiveRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
@@ -85,6 +86,33 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
 
   RefreshRedotStatus(): void {
     APP.PlayerPrefsManager.SetInt(SEEN + APP.DATA.Role.id, 0);
+  }
+
+  MarkSeen(): void {
+    APP.PlayerPrefsManager.SetInt(SEEN + APP.DATA.Role.id, 1);
+  }
+
+  get hasNew(): boolean {
+    return APP.PlayerPrefsManager.GetInt(SEEN + APP.DATA.Role.id, 0) === 0;
+  }
+
+  /** The first thing that is missing for its next level. Free copies and what stands in for them count together. */
+  missingFor({ id, uniqueId, level, cfg }: Exclusive): number | undefined {
+    const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
+    const copies = () => this.copiesOf({ id, uniqueId }) + held(spareFor(cfg.Rare));
+    return coreCosts(id, level).find(
+      ([item, count]) => (item === ItemIDEnum.Same_Exclusive ? copies() : held(item)) < count,
+    )?.[0];
+  }
+
+  /** Free ones that have never grown, besides itself. */
+  copiesOf({ id, uniqueId }: Pick<Exclusive, 'id' | 'uniqueId'>): number {
+    return this.GetInitialExclusiveCount(id)[1].filter((one) => one !== uniqueId).length;
+  }
+
+  CanGrow(core: Exclusive): boolean {
+    const highest = APP.Helper.SystemHelper.ExlusiveTotalMaxAwakeLevel(core.cfg.Rare, core.id);
+    return core.level < highest && this.missingFor(core) === undefined;
   }
 
   GetData(uniqueId: number): Exclusive | undefined {

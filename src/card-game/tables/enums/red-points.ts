@@ -116,4 +116,6 @@ export enum RedPointType {
   WeekMonthTask,
   MarkShop,
   SeasonActivity,
+  Invasion_CanGet_Award,
+  LimitCopy_CanGet_Award,
 }

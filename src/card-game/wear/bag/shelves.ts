@@ -47,9 +47,9 @@ const USED: readonly number[] = [
   Minor.BindItem,
 ];
 
-const stack = ({ id, num }: HeldItem): Pick<Entry, 'key' | 'piece'> => ({
+const stack = ({ id, num, cfg }: HeldItem): Pick<Entry, 'key' | 'piece'> => ({
   key: id,
-  piece: { item: id, level: countOf(num) },
+  piece: { item: id, level: countOf(num), hasNews: cfg.RedPoint === 1 },
 });
 
 const item = (held: HeldItem): Entry => ({

@@ -39,7 +39,7 @@ abstract class CoreList extends ChoiceList {
   protected abstract done(core: Exclusive): void;
 
   protected markSeen(): void {
-    APP.PlayerPrefsManager.SetInt(`ExclusiveBag_isClicked${APP.DATA.Role.id}`, 1);
+    APP.DATA.ExclusiveBag.MarkSeen();
   }
 
   protected override tell() {

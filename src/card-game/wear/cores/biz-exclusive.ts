@@ -2,6 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { Exclusive } from '../../data/worn/exclusives.ts';
+import { hasGemNews } from '../../data/worn/gem-slots.ts';
 import { coreCosts, redLevel, spareFor } from '../../rules/cores.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -19,7 +20,7 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import { cardGemLines, gemNews, gemSlots } from '../gems/card-gems.ts';
+import { cardGemLines, gemSlots } from '../gems/card-gems.ts';
 import { Bench, type Tab, type Told } from '../look/bench.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
@@ -137,7 +138,7 @@ export class BIZExclusive extends Bench {
     return [
       tab('信息', Page.Info),
       tab('升级', Page.Grow),
-      ...(gems ? [tab('宝石', Page.Gems, gemNews(card))] : []),
+      ...(gems ? [tab('宝石', Page.Gems, hasGemNews(card))] : []),
     ];
   }
 
@@ -221,28 +222,20 @@ export class BIZExclusive extends Bench {
     const spare = spareFor(core.cfg.Rare);
     return coreCosts(core.id, core.level).flatMap(([item, count]) => {
       if (item !== ItemIDEnum.Same_Exclusive) return costPiece(item, count);
-      const own = costPiece(core.id, count, copiesOf(core));
+      const own = costPiece(core.id, count, APP.DATA.ExclusiveBag.copiesOf(core));
       return spare ? [own, { ...costPiece(spare, 0), isGrey: false, note: word('or_this') }] : own;
     });
   }
 
-  /** Says what is missing. Spare cores stand in for copies. */
+  /** Says what is missing. */
   private canGrow(core: Exclusive): boolean {
-    for (const [item, count] of coreCosts(core.id, core.level)) {
-      const isCopy = item === ItemIDEnum.Same_Exclusive;
-      const spare = isCopy ? spareFor(core.cfg.Rare) : 0;
-      const held = isCopy
-        ? copiesOf(core) + (spare ? APP.DATA.ItemBag.GetCount(spare) : 0)
-        : APP.DATA.ItemBag.GetCount(item);
-      if (held >= count) continue;
-      if (isCopy) toast(word('exclusive_not_enough'), 1);
-      else {
-        toast(word('exclusive_item_not_enough', ItemConfig.Get(item)?.name ?? ''), 1);
-        FastGet(item);
-      }
-      return false;
+    const missing = APP.DATA.ExclusiveBag.missingFor(core);
+    if (missing === ItemIDEnum.Same_Exclusive) toast(word('exclusive_not_enough'), 1);
+    else if (missing !== undefined) {
+      toast(word('exclusive_item_not_enough', ItemConfig.Get(missing)?.name ?? ''), 1);
+      FastGet(missing);
     }
-    return true;
+    return missing === undefined;
   }
 
   private grow(core: Exclusive): void {
@@ -259,12 +252,6 @@ export class BIZExclusive extends Bench {
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     });
   }
-}
-
-/** Free ones that have never grown, besides itself. */
-function copiesOf(core: Exclusive): number {
-  const [, ids] = APP.DATA.ExclusiveBag.GetInitialExclusiveCount(core.id);
-  return ids.filter((id) => id !== core.uniqueId).length;
 }
 
 /** One that nobody has. */

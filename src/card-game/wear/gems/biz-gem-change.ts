@@ -1,9 +1,9 @@
+import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { APP, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
 import type { Told } from '../look/bench.ts';
 import {
   cardGemLines,
-  FEATURE_SLOT,
   featureById,
   gemById,
   growAction,

@@ -1,14 +1,7 @@
+import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { type Action, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
 import type { Told } from '../look/bench.ts';
-import {
-  FEATURE_SLOT,
-  featureById,
-  growAction,
-  openGem,
-  slotPieces,
-  sumLines,
-  talentLines,
-} from './card-gems.ts';
+import { featureById, growAction, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
 import { askName, type DraftProgramme, saveProgramme } from './programme-orders.ts';
 

@@ -1,7 +1,8 @@
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
+import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { APP, askOnce, C2S, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
 import { Bench, type Tab, type Told } from '../look/bench.ts';
-import { FEATURE_SLOT, featureById, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
+import { featureById, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
 import { type DraftProgramme, renameProgramme } from './programme-orders.ts';
 
 /** Saved sets of gems, held against what a card wears now. */

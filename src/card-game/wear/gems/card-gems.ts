@@ -1,7 +1,7 @@
 import type { GemLockType } from '../../../core/enums/game.ts';
 import type { Card } from '../../data/cards/card.ts';
+import { closed, FEATURE_SLOT, SLOTS } from '../../data/worn/gem-slots.ts';
 import type { CardGem, FeatureGem } from '../../data/worn/gems.ts';
-import { slotOpening } from '../../rules/gems.ts';
 import { formsPattern, gemAttributes } from '../../rules/worn.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import {
@@ -23,10 +23,6 @@ import {
 } from '../../toolbox/index.ts';
 import { attributeLines, compared, type Line } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
-
-export const SLOTS = [1, 2, 3, 4];
-/** In requests the feature gem's slot has no number of its own. */
-export const FEATURE_SLOT = 0;
 
 export const gemById = (id: number): CardGem | undefined => APP.DATA.CardGems.Get(id);
 export const featureById = (id: number): FeatureGem | undefined => APP.DATA.FeatureGemsBag.Get(id);
@@ -51,20 +47,6 @@ export const featurePiece = (gem: FeatureGem): Piece => ({
 });
 
 // --- Slots
-
-/** Why a slot is closed; nothing for an open one. */
-function closedBy(card: Card, place?: number): string | undefined {
-  const { level, condition } = slotOpening(place);
-  const { ConditionHelper } = APP.Helper;
-  if ((card.exclusive?.level ?? -1) < level) return word('gem_slot_needs_core', level);
-  return ConditionHelper.IsConditionEnough(...condition)
-    ? undefined
-    : ConditionHelper.GetConditionContent(...condition);
-}
-
-/** From 1 on, or the feature gem's. */
-export const closed = (card: Card, slot: number): string | undefined =>
-  closedBy(card, slot === FEATURE_SLOT ? undefined : slot - 1);
 
 /** Four gems and what ties them together, as a screen shows them around whoever wears them. */
 export function slotPieces(
@@ -258,17 +240,6 @@ export function cardGemLines(card: Card): Line[] {
 }
 
 const gemTalentLines = (card: Card): Line[] => talentLines(featureById(card.gemfeature), card.gems);
-
-/** A free gem waits for an open slot. */
-export function gemNews(card: Card): boolean {
-  const waits = (isEmpty: boolean, slot: number, hasFree: boolean) =>
-    isEmpty && hasFree && !closed(card, slot);
-  const [gems, features] = [APP.DATA.CardGems.HaveFreeGem(), APP.DATA.FeatureGemsBag.HaveFreeGem()];
-  return (
-    SLOTS.some((slot) => waits(!card.gems[slot - 1], slot, gems)) ||
-    waits(!card.gemfeature, FEATURE_SLOT, features)
-  );
-}
 
 /** The kinds of gems as tabs; 0 stands for all. */
 export const TILES = () => [0, ...new Set(GemConfig.rows().map(({ GemTile }) => GemTile))];

@@ -1,0 +1,85 @@
+import { APP } from '../../ground/app.ts';
+import { coinsBetween } from '../../rules/equipment.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { RedPointType as Type } from '../../tables/enums/red-points.ts';
+import type { Card } from '../cards/card.ts';
+import { canAwake, canLearn, canLevelUp } from '../cards/news.ts';
+import type { CardPiece } from '../worn/equipment.ts';
+import { hasGemNews } from '../worn/gem-slots.ts';
+
+// What can be done for the cards of the line-up, by their places from 0.
+
+type Rule = (place: number) => boolean;
+
+const ofCard =
+  (rule: (card: Card) => boolean): Rule =>
+  (place) => {
+    const card = APP.DATA.Team.lineup[place];
+    return card !== undefined && rule(card);
+  };
+const ofPieces = (rule: (piece: CardPiece) => boolean): Rule =>
+  ofCard(({ equipments }) => Object.values(equipments).some(rule));
+
+const isOpen = (id: FunctionType) => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
+const coreOf = (card: Card) => APP.Helper.CharacterHelper.GetShowExclusive(card);
+
+export const canWearCore = (card: Card): boolean =>
+  !card.exclusive && isOpen(FunctionType.ExclusiveCore) && APP.DATA.ExclusiveBag.ContainFree(coreOf(card));
+
+/** Nothing is better than its own. A better one is told of until the player has looked through them. */
+export function hasBetterCore(card: Card): boolean {
+  const { exclusive } = card;
+  const own = coreOf(card);
+  if (!exclusive || exclusive.id === own) return false;
+  return APP.DATA.ExclusiveBag.hasNew && APP.DATA.ExclusiveBag.BestFreeLevel(exclusive, own);
+}
+
+const canReform = (piece: CardPiece) => APP.Helper.BagHelper.IsEquipmentCanRefit(piece);
+function canStrengthen({ cfg, level }: CardPiece): boolean {
+  const cost = level < cfg.MaxLevel ? coinsBetween(cfg.LevelCostQ, level) : undefined;
+  return cost !== undefined && cost <= APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin);
+}
+
+export const ofCards = {
+  [Type.Girl_CanLineUp]: (place) => {
+    const { CardBag, Team } = APP.DATA;
+    return place < Team.openPlaces && !Team.lineup[place] && CardBag.GetTotalCount() > Team.lineupCount;
+  },
+  [Type.LineupGirl_CanLevelUp]: ofCard(canLevelUp),
+  [Type.LineupGirl_CanAwake]: ofCard(canAwake),
+  [Type.LineupGirl_CanAdvanceTalent]: ofCard(canLearn),
+  [Type.LineupGirl_CanActiveLink]: ofCard(({ id }) => APP.Helper.CharacterHelper.CanActiveFetter(id)),
+  [Type.HotSpringMemoryCanChallenge]: ofCard(({ id }) => APP.Helper.CharacterHelper.CanMemoryChallenge(id)),
+  [Type.LineupGirl_CanChangeBetter]: ofCard((card) => APP.DATA.CardBag.GetFreeRareBetter(card)),
+  [Type.TeamGirl_First_Get_Skin]: ofCard(({ id }) => APP.DATA.CardSkins.HaveNoWaredSkin(id)[0]),
+
+  [Type.LineupGirl_CanEquip_Exclusive]: ofCard(canWearCore),
+  [Type.LineupGirl_CanEquipBetter_Exclusive]: ofCard(hasBetterCore),
+  [Type.LineupGirl_Exclusive_CanLevelUp]: ofCard(
+    ({ exclusive }) => !!exclusive && APP.DATA.ExclusiveBag.CanGrow(exclusive),
+  ),
+
+  [Type.EquipDevelopStreng]: ofPieces(canStrengthen),
+  [Type.LineupGirl_Equipment_CanLevelUp]: ofPieces(canStrengthen),
+  [Type.LineupGirl_Equipment_CanReform]: ofPieces(canReform),
+  [Type.Button_LineupGirl_Equipment_CanReform]: ofPieces(canReform),
+  [Type.EquipDevelopOutterRedot]: ofPieces((piece) => canStrengthen(piece) || canReform(piece)),
+
+  [Type.CanWearResArm]: ofCard((card) => APP.DATA.ArmsBag.CanWearResArm(card)),
+  [Type.GemCanUpRedot]: ofCard((card) => isOpen(FunctionType.Gem) && hasGemNews(card)),
+} satisfies Partial<Record<Type, Rule>>;
+
+/** What makes a card of the line-up worth a look. Food and coins for the next level are always there. */
+export const WORTH_A_LOOK = [
+  Type.Girl_CanLineUp,
+  Type.LineupGirl_CanAwake,
+  Type.LineupGirl_CanAdvanceTalent,
+  Type.LineupGirl_CanActiveLink,
+  Type.LineupGirl_CanEquip_Exclusive,
+  Type.LineupGirl_CanEquipBetter_Exclusive,
+  Type.LineupGirl_Equipment_CanReform,
+  Type.TeamGirl_First_Get_Skin,
+  Type.CanWearResArm,
+  Type.GemCanUpRedot,
+] as const;

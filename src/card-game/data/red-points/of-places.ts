@@ -1,0 +1,114 @@
+import { APP } from '../../ground/app.ts';
+import { Race_Step } from '../../rules/race-battle.ts';
+import { EliteBossConfig } from '../../tables/camp.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { ActivityType, PATROLSTATUS as Patrolled } from '../../tables/enums/modes.ts';
+import { RedPointType as Type } from '../../tables/enums/red-points.ts';
+import { ChapterConfig, WorkShopConfig } from '../../tables/stages.ts';
+import { behind, type Rules } from './rules.ts';
+import { wasThereToday } from './visits.ts';
+
+// What waits at the camp, on the map, in the sanctuary, and out of doors.
+
+const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
+const FACTORY_TICKET = 14;
+
+function isRunning(kind: ActivityType): boolean {
+  const { st = 0, et = 0 } = APP.DATA.Activity.GetActivityInfo(kind) ?? {};
+  const now = APP.TIME.Now();
+  return APP.DATA.Campsite.GetSelfCampsite() !== null && st <= now && now < et;
+}
+
+const atCamp = {
+  /** The boss waits for the first blow of the day. */
+  [Type.Camp_Activity_Boss_Time]: () => isRunning(ActivityType.CampBoss) && !APP.DATA.CampBoss.GetAtkcnt(),
+  [Type.Camp_Activity_Exam_Time]: () =>
+    isRunning(ActivityType.CampExam) && !APP.TIME.MarkDayIsToday('camp_activity_exam_time'),
+  ...behind(FunctionType.Abysm, {
+    [Type.AbysmAttack]: () => APP.DATA.Abysm.ISAttackRed(),
+    [Type.AbysmIntegral]: () => APP.DATA.Abysm.ISIntegralRed(),
+  }),
+};
+
+const onTheMap = {
+  [Type.Dungeon_CanGet_Award]: () =>
+    ChapterConfig.rows().some(({ ID, Difficulty }) => APP.DATA.Dungeons.hasReward(ID, Difficulty)),
+  [Type.MainQuestsAward]: () => APP.DATA.Dungeons.IsShowDestinyREDOT(),
+  ...behind(FunctionType.EliteCopy, {
+    [Type.EliteEnterToday]: () => !wasThereToday('BIZDungeon_Elite'),
+    [Type.EliteBossUnlock]: () =>
+      EliteBossConfig.rows().some(
+        ({ ID }) => APP.DATA.Elite.IsBossStageOpen(ID) && !APP.DATA.Elite.IsBossStagePassed(ID),
+      ),
+  }),
+};
+
+const inSanctuary = {
+  ...behind(FunctionType.Recovery, {
+    [Type.Sanctuary_Can_Get_Stamina]: () => APP.Helper.ConditionHelper.IsCanGetStamina()[0],
+  }),
+  ...behind(FunctionType.Command, {
+    [Type.MilitaryRank_Can_Promote]: () => APP.DATA.Resonance.ShowRedot(),
+  }),
+  ...behind(FunctionType.WorkShop, {
+    [Type.workshop_canSynthetise]: () =>
+      WorkShopConfig.rows().some(({ NeedMaterial, MaterialNum }) =>
+        NeedMaterial.every((item, i) => held(item) >= MaterialNum[i]!),
+      ),
+  }),
+  ...behind(FunctionType.ResArms, {
+    [Type.CanUpResArm]: () => APP.DATA.ArmsBag.CanUpResArm(),
+  }),
+  ...behind(FunctionType.Tower, {
+    [Type.Tower_War_Token]: (tower) => APP.DATA.Tower.CanTakePass(tower + 1),
+  }),
+  ...behind(FunctionType.Training, {
+    [Type.Daily_Training]: () => {
+      const { todayOpen, isCanChallenge } = APP.DATA.DailyResources;
+      return todayOpen.some(isCanChallenge);
+    },
+  }),
+  ...behind(FunctionType.Factory, { [Type.HaveFactoryTimes]: () => held(FACTORY_TICKET) > 0 }),
+  ...behind(FunctionType.Patrol, {
+    [Type.RegionalSurvey]: (area) => statusOf(area) === Patrolled.BOSS,
+    [Type.Patrol_Have_Free_Area]: () =>
+      APP.DATA.Patrol.Index.some((_, i) => [Patrolled.FREE, Patrolled.COMPLETE].includes(statusOf(i)!)),
+  }),
+  ...behind(FunctionType.Intrusion, {
+    [Type.Invasion_CanGet_Award]: () => APP.DATA.SanctuaryInvade.IsHaveDamageReward(),
+  }),
+  [Type.GirlMember_Can_Challenge]: () => APP.DATA.GirlMember.GetChallengeCnt() > 0,
+  [Type.GirlCanShower]: () => {
+    const { HotSpring } = APP.DATA;
+    return !HotSpring.IsGirlShowering() && !HotSpring.IsTodayShowerFinished();
+  },
+  [Type.GirlShowerAwardGet]: () => APP.DATA.HotSpring.IsCanGetShowerAward(),
+  [Type.SpecialDateWithGirl]: () =>
+    APP.DATA.CardBag.Array.some(({ id }) => APP.DATA.HotSpring.IsTheGirlCanDate(id)),
+  ...behind(FunctionType.TeamArena, {
+    [Type.Today_Enter_Team_Arena]: () => !wasThereToday('BIZTeamArenaMain'),
+    [Type.Team_Arena_Reward]: () => APP.DATA.TeamArena.IsNotGetScoreReward(),
+    [Type.Team_Arena_Daily_Reward]: () => APP.DATA.TeamArena.IsNotGetDailyReward(),
+  }),
+};
+
+const onTheWay = {
+  [Type.Race_Battle]: () => {
+    const { RaceBattle } = APP.DATA;
+    return (
+      RaceBattle.race_step === Race_Step.SignUp && !RaceBattle.is_sign_up && RaceBattle.IsFunctionOpen(true)
+    );
+  },
+  [Type.MagicCubeBigReward]: () => APP.DATA.MagicCube.ActIsOpen() && APP.DATA.MagicCube.CanGetBoxReward(),
+  [Type.MagicCubeStageReward]: () => APP.DATA.MagicCube.hasReward(),
+  [Type.CoopInvitationTaskRedot]: () => APP.DATA.CoopInvitation.Redot_NoGetd(),
+  [Type.CoopInvitationWarTokenRedot]: () => APP.DATA.CoopInvitation.Redot_Wartoken(),
+  [Type.LimitCopy_CanGet_Award]: () => APP.DATA.LimitCopy.IsTaskCanGetted(),
+};
+
+const statusOf = (place: number) => {
+  const area = APP.DATA.Patrol.IndexArea(place);
+  return area && APP.DATA.Patrol.CheckStatus(area);
+};
+
+export const ofPlaces = { ...atCamp, ...onTheMap, ...inSanctuary, ...onTheWay } satisfies Rules;

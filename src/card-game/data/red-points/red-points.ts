@@ -1,0 +1,20 @@
+// What waits for the player, by the kinds of red points. Screens and places ask for it:
+//
+//     hasNews: () => isLit(Type.GirlShowerAwardGet)
+//
+// Each rule is a line in one of the files beside this.
+import { ofCards, WORTH_A_LOOK } from './of-cards.ts';
+import { ofOffers } from './of-offers.ts';
+import { ofPlaces } from './of-places.ts';
+import type { Rule } from './rules.ts';
+
+const rules = { ...ofCards, ...ofOffers, ...ofPlaces };
+type Lit = keyof typeof rules;
+
+/** `of` says which of several things is meant, where there are several: the place of a card, a tower. */
+export const isLit = (type: Lit, of = 0): boolean => (rules[type] as Rule)(of);
+
+export const isAnyLit = (types: readonly Lit[], of = 0): boolean => types.some((type) => isLit(type, of));
+
+/** Something can be done for a place of the line-up. */
+export const hasWork = (place: number): boolean => isAnyLit(WORTH_A_LOOK, place);

@@ -1,0 +1,34 @@
+import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { APP } from '../../ground/app.ts';
+import { keep } from '../../ground/slots.ts';
+
+/** Places that call the player once a day, and the marks of his visits. */
+const MARKS = {
+  BIZDungeon_Elite: 'elite_enter_day',
+  BIZTeamArenaMain: 'today_enter_team_arena',
+} as const;
+
+export const wasThereToday = (screen: keyof typeof MARKS): boolean => APP.TIME.MarkDayIsToday(MARKS[screen]);
+
+class Visits {
+  private readonly onOpen: EventCallback = ([name]) => {
+    if (name in MARKS) APP.TIME.MarkToday(MARKS[name as keyof typeof MARKS]);
+  };
+
+  Listen(): void {
+    EventManager.AddListener(EventType.OnBIZActive, this.onOpen);
+  }
+
+  Clear(): void {
+    EventManager.RemoveListener(EventType.OnBIZActive, this.onOpen);
+  }
+}
+
+keep('Visits', Visits);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    Visits: Visits;
+  }
+}

@@ -1,0 +1,29 @@
+import { APP } from '../../ground/app.ts';
+import { word } from '../../ground/words.ts';
+import { slotOpening } from '../../rules/gems.ts';
+import type { Card } from '../cards/card.ts';
+
+export const SLOTS = [1, 2, 3, 4];
+/** In requests the feature gem's slot has no number of its own. */
+export const FEATURE_SLOT = 0;
+
+/** Why a slot is closed; nothing for an open one. */
+export function closed(card: Card, slot: number): string | undefined {
+  const { level, condition } = slotOpening(slot === FEATURE_SLOT ? undefined : slot - 1);
+  const { ConditionHelper } = APP.Helper;
+  if ((card.exclusive?.level ?? -1) < level) return word('gem_slot_needs_core', level);
+  return ConditionHelper.IsConditionEnough(...condition)
+    ? undefined
+    : ConditionHelper.GetConditionContent(...condition);
+}
+
+/** A free gem waits for an open slot. */
+export function hasGemNews(card: Card): boolean {
+  const waits = (isEmpty: boolean, slot: number, hasFree: boolean) =>
+    isEmpty && hasFree && !closed(card, slot);
+  const [gems, features] = [APP.DATA.CardGems.HaveFreeGem(), APP.DATA.FeatureGemsBag.HaveFreeGem()];
+  return (
+    SLOTS.some((slot) => waits(!card.gems[slot - 1], slot, gems)) ||
+    waits(!card.gemfeature, FEATURE_SLOT, features)
+  );
+}
