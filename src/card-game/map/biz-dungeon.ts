@@ -1,5 +1,6 @@
 import { FINISHED } from '../data/map/dungeons.ts';
 import { placeOf } from '../ground/places.ts';
+import { sweepStage } from '../panels/sweeping.ts';
 import { chaptersOf } from '../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../tables/stages.ts';
 import {
@@ -29,7 +30,6 @@ import { AutoGetAllAwards } from './chapter-end.ts';
 import { CITIES, type City, IslandUnit } from './island.ts';
 import { STAGE_CELL, showStage } from './stage-cell.ts';
 import { StarBoxes } from './star-boxes.ts';
-import { sweepStage } from './sweeping.ts';
 import { ways } from './ways.ts';
 
 const [NORMAL, HARD] = [1, 2];

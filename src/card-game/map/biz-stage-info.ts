@@ -1,4 +1,5 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { sweepStage } from '../panels/sweeping.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import type { StageConfig } from '../tables/stages.ts';
 import {
@@ -22,7 +23,6 @@ import {
 } from '../toolbox/index.ts';
 import { stageTitle } from './stage-cell.ts';
 import { wakeUp } from './stamina.ts';
-import { sweepStage } from './sweeping.ts';
 
 const BOSS = 2;
 /** Of an enemy's power, beside the player's own. */

@@ -4,6 +4,7 @@ import { DNAImprintConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { ImprintRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
+import { by } from '../goods/orders.ts';
 
 export class DNAImprint {
   id = 0;
@@ -18,6 +19,15 @@ export class DNAImprint {
   }
 }
 
+/** Free ones first, and of those the plainest. */
+const ORDER = by<DNAImprint>(
+  ({ ownerid }) => Number(ownerid > 0),
+  ({ id }) => Number(ItemConfig.Get(id)?.Rare2 === 1),
+  ({ cfg }) => cfg.Rare,
+  ({ cfg }) => -cfg.ordering,
+  ({ id }) => id,
+);
+
 export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
   protected readonly type = DNAImprint;
   /** Imprints that the player has had, if only once. */
@@ -30,6 +40,11 @@ export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
   override AddData(record: ImprintRecord): DNAImprint {
     this.known.add(record.baseid);
     return super.AddData(record);
+  }
+
+  /** As lists show them. */
+  get sorted(): DNAImprint[] {
+    return this.Array.sort(ORDER);
   }
 
   GetDNA(uid: number): DNAImprint | undefined {

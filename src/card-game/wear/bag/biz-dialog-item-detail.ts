@@ -1,12 +1,15 @@
+import { sweepStage } from '../../panels/sweeping.ts';
 import { together } from '../../rules/breaking.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
+import type { StageConfig } from '../../tables/stages.ts';
 import {
   APP,
   askOnce,
   C2S,
   confirm,
   FastGet,
+  FunctionType,
   GetColoredName,
   GetCountOrPieceCountSplit,
   ItemIDEnum,
@@ -18,7 +21,7 @@ import {
 import type { Line } from '../look/lines.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { wholeLines } from './shelves.ts';
-import { follow, isOpen, waysTo, wayText, wonStages } from './ways.ts';
+import { canSweep, follow, isOpen, isWon, recommended, stageOf, waysTo, wayText, whyClosed } from './ways.ts';
 
 /** What an item is, how much of it there is, and where more of it comes from. */
 export class BIZDialogItemDetail extends Sheet {
@@ -58,20 +61,24 @@ export class BIZDialogItemDetail extends Sheet {
       note: desc || (CharacterConfig.Get(id)?.intro ?? ''),
       lines: [...wholeLines(id), ...(this.withWays ? this.ways() : [])],
       actions:
-        this.NeedItemCount && wonStages(id).length
+        this.NeedItemCount && waysTo(id).some(stageOf)
           ? [{ text: word('sweep_for', this.NeedItemCount), tone: 'gold', go: () => this.askSweep() }]
           : [],
     };
   }
 
   private askSweep(): void {
-    if (APP.DATA.ItemBag.GetCount(this.id) < this.NeedItemCount) this.sweep();
-    else confirm(word('is_sweep_again'), () => this.sweep());
+    const won = waysTo(this.id).filter(isWon);
+    const left = won.filter(canSweep).flatMap((way) => stageOf(way) ?? []);
+    if (!won.length) toast(word('no_stage_is_unlock'), 1);
+    else if (!left.length) toast(word('sweep_count_not_enough'), 1);
+    else if (APP.DATA.ItemBag.GetCount(this.id) < this.NeedItemCount) this.sweep(left);
+    else confirm(word('is_sweep_again'), () => this.sweep(left));
   }
 
   /** Wins stages again that drop it, until there is enough. */
-  private sweep(): void {
-    const price = Math.min(...wonStages(this.id).map(({ CostCnt }) => CostCnt));
+  private sweep(stages: readonly StageConfig[]): void {
+    const price = Math.min(...stages.map(({ CostCnt }) => CostCnt));
     if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) < price) {
       FastGet(ItemIDEnum.Stamina);
       return;
@@ -87,19 +94,22 @@ export class BIZDialogItemDetail extends Sheet {
   private ways(): Line[] {
     const ways = waysTo(this.id);
     if (!ways.length) return [{ text: word('no_ways') }];
+    const best = recommended(ways);
     return ways.map((way) => {
       const canJump = isOpen(way);
+      const sweeps =
+        canSweep(way) && APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.StageSweep, true);
       return {
-        way: wayText(way),
-        button: word(canJump ? 'goto' : 'way_closed'),
+        way: (best.includes(way) ? '★ ' : '') + wayText(way),
+        button: word(canJump ? (sweeps ? 'common_saodang' : 'goto') : 'way_closed'),
         isOpen: canJump,
         go: () => {
-          if (!canJump) {
-            toast(word('not_open_yet'), 1);
-            return;
+          if (!canJump) toast(whyClosed(way), 1);
+          else if (sweeps) sweepStage(stageOf(way)!, () => this.Refresh());
+          else {
+            this.Leave();
+            follow(way);
           }
-          this.Leave();
-          follow(way);
         },
       };
     });

@@ -18,6 +18,7 @@ import { countOf } from '../look/piece.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { type Breakable, kinds, rarityOf } from './breakable.ts';
 
+const CORES = 5;
 const IMPRINTS = 7;
 const GEMS = 10;
 const FEATURE_GEMS = 11;
@@ -100,8 +101,11 @@ export class BIZResolve extends BagBench {
   /** Gems are chosen by what they give, most other things by their rarity. */
   private choosers(all: readonly Breakable[]): Action[] {
     if (this.kind === FEATURE_GEMS) return [];
-    if (this.kind !== GEMS)
-      return [this.ofRarity('蓝色的', Rarity.Blue, all), this.ofRarity('紫色的', Rarity.Purple, all)];
+    if (this.kind !== GEMS) {
+      // Those that belong to a card are chosen by hand
+      const rarities = [Rarity.Blue, Rarity.Purple, ...(this.kind === CORES ? [Rarity.Gold] : [])];
+      return rarities.map((rarity) => this.ofRarity(rarity, all));
+    }
     const choose = (filter: GemFilter) => {
       this.chosen.clear();
       const gems = filter === NO_FILTER ? [] : filtered(APP.DATA.CardGems.GetResolveList(), filter);
@@ -112,11 +116,11 @@ export class BIZResolve extends BagBench {
   }
 
   /** All that is so rare, or none of it. */
-  private ofRarity(text: string, rarity: number, all: readonly Breakable[]): Action {
+  private ofRarity(rarity: Rarity, all: readonly Breakable[]): Action {
     const isOn = this.rarities.includes(rarity);
     return {
-      text: isOn ? `不要${text}` : text,
-      tone: 'teal',
+      text: word(`all_of_rarity_${rarity}`),
+      tone: isOn ? 'green' : 'teal',
       go: () => {
         this.rarities = isOn ? this.rarities.filter((one) => one !== rarity) : [...this.rarities, rarity];
         for (const one of all) {

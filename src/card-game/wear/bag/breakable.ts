@@ -64,14 +64,12 @@ export const kinds: Readonly<Record<number, Kind>> = {
   ),
   6: stacks('核心碎片', () => heldItems(Minor.Piece_Exclusive)),
   7: single('印记', 'markids', () =>
-    APP.DATA.DNAImprintBag.Array.sort((a, b) => a.ownerid - b.ownerid || a.cfg.Rare - b.cfg.Rare).map(
-      ({ uid, id, ownerid }) => ({
-        key: uid,
-        piece: { item: id, wearer: ownerid },
-        count: 1,
-        returns: brokenDown(id),
-      }),
-    ),
+    APP.DATA.DNAImprintBag.sorted.map(({ uid, id, ownerid }) => ({
+      key: uid,
+      piece: { item: id, wearer: ownerid },
+      count: 1,
+      returns: brokenDown(id),
+    })),
   ),
   8: stacks('奖状', () => APP.DATA.HonorItemBag.GetResolveList()),
   9: stacks('零件', () => APP.DATA.ArmsBag.GetResolveList()),

@@ -13,8 +13,10 @@ import {
   GetInbornDescribe,
   ShowItemDetails,
   showAwards,
+  word,
 } from '../../toolbox/index.ts';
 import { levelRow, stepLines } from '../cores/core-lines.ts';
+import { suitLines } from '../equipment/suit-lines.ts';
 import { featurePiece, gemPiece, growAction, openGem, sumLines, talentLines } from '../gems/card-gems.ts';
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 import { countOf, type Piece } from '../look/piece.ts';
@@ -114,11 +116,17 @@ export function wholeLines(id: number): Line[] {
     DNAImprintConfig.Get(id),
   ];
   if (core.cfg.ID) return [...attributeLines(valuesOf(levelRow(core))), ...stepLines(core, true)];
-  if (equipment) return attributeLines(valuesOf(EquipmentLevelDataConfig.Get(equipment.LevelQ, 1)));
+  if (equipment) {
+    const first = EquipmentLevelDataConfig.Get(equipment.LevelQ, 1);
+    return [...attributeLines(valuesOf(first)), ...suitLines(equipment, '同一套的')];
+  }
   if (honor) return attributeLines(valuesOf(honor));
   if (!imprint) return [];
-  const { type, target, params } = passiveOf(imprint);
-  return [{ told: GetInbornDescribe(type, target, [...params]), isReached: true }];
+  const { type, target, params, extraCE } = passiveOf(imprint);
+  return [
+    { told: GetInbornDescribe(type, target, [...params]), isReached: true },
+    ...(extraCE ? [{ text: word('gives_power', extraCE) }] : []),
+  ];
 }
 
 const cores = (): Entry[] =>
@@ -172,14 +180,7 @@ const features = (): Entry[] =>
   }));
 
 const imprints = (): Entry[] =>
-  APP.DATA.DNAImprintBag.Array.sort(
-    by(
-      ({ ownerid }) => Number(ownerid > 0),
-      ({ cfg }) => cfg.Rare,
-      ({ cfg }) => -cfg.ordering,
-      ({ id }) => id,
-    ),
-  ).map(({ uid, id, ownerid }) => ({
+  APP.DATA.DNAImprintBag.sorted.map(({ uid, id, ownerid }) => ({
     key: uid,
     piece: { item: id, wearer: ownerid },
     lines: () => wholeLines(id),

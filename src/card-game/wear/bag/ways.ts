@@ -3,7 +3,7 @@ import { ConditionType } from '../../tables/enums/conditions.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { ShopConfig } from '../../tables/shops.ts';
 import { FunctionOpenConfig, StageConfig } from '../../tables/stages.ts';
-import { APP, word } from '../../toolbox/index.ts';
+import { APP, GetFunctionConditionWord, GetPVESweepInfo, Sweep, word } from '../../toolbox/index.ts';
 
 /** A function that leads to an item, and what it is told. */
 export interface Way {
@@ -25,6 +25,15 @@ export function isOpen(way: Way): boolean {
   return isShop(way) || ConditionHelper.IsFunctionOpen(way.type, true);
 }
 
+/** What has to be done before it opens. */
+export function whyClosed(way: Way): string {
+  const { type, first, second } = way;
+  const content = isStage(way)
+    ? APP.Helper.ConditionHelper.GetConditionContent(ConditionType.StageOpen, first, second)
+    : GetFunctionConditionWord(type);
+  return content ? content + word('open') : word('not_open_yet');
+}
+
 /** First what isn't fought for, then open stages from the last on, then those to come. */
 export function waysTo(item: number): Way[] {
   const { GetWayTypes = [], GetWayParam1s = [], GetWayParam2s = [] } = ItemConfig.Get(item) ?? {};
@@ -41,9 +50,37 @@ export function waysTo(item: number): Way[] {
 
 export function wayText(way: Way): string {
   if (isShop(way)) return word('way_shop', ShopConfig.Get(way.first)?.name ?? '');
-  if (!isStage(way)) return FunctionOpenConfig.Get(way.type)?.name ?? '';
+  const stage = stageOf(way);
+  if (!stage) return FunctionOpenConfig.Get(way.type)?.name ?? '';
   const name = APP.Helper.ConditionHelper.GetStageShowName(way.first, way.second);
-  return `${name}　${StageConfig.Get(way.first, way.second)?.name ?? ''}`;
+  const times = isWon(way) ? `　${word('sweeps_left', sweepsOf(way), stage.MaxTimes)}` : '';
+  return `${name}　${stage.name}${times}`;
+}
+
+// --- Stages that were won: each drops it again without a fight
+
+const ALL_STARS = 3;
+
+export const stageOf = (way: Way): StageConfig | undefined =>
+  (isStage(way) && StageConfig.Get(way.first, way.second)) || undefined;
+
+const recordOf = ({ first, second }: Way) => APP.DATA.Dungeons.GetStageInfo(first, second);
+
+/** With all its stars. */
+export const isWon = (way: Way): boolean => isStage(way) && recordOf(way)?.star === ALL_STARS;
+
+/** As often as its attempts and the player's stamina allow. */
+function sweepsOf(way: Way): number {
+  const { state, times } = GetPVESweepInfo(stageOf(way)!, recordOf(way));
+  return state === Sweep.Ready ? times : 0;
+}
+
+export const canSweep = (way: Way): boolean => isWon(way) && (recordOf(way)?.cnt ?? 0) > 0;
+
+/** The best to go for: the first that can be swept, and the first that still has stars to win. */
+export function recommended(ways: readonly Way[]): Way[] {
+  const stages = ways.filter((way) => isStage(way) && isOpen(way));
+  return [stages.find(isWon), stages.find((way) => !isWon(way))].filter((way) => way !== undefined);
 }
 
 export function follow(way: Way): void {
@@ -54,9 +91,3 @@ export function follow(way: Way): void {
   } else if (isShop(way)) APP.BIZ.Active('BIZCardShop', way.first);
   else APP.Helper.ConditionHelper.Goto(way.type, way.first, way.second);
 }
-
-/** Where it can be won again. */
-export const wonStages = (item: number): StageConfig[] =>
-  waysTo(item)
-    .filter((way) => isStage(way) && APP.DATA.Dungeons.IsStageClear(way.first, way.second))
-    .flatMap((way) => StageConfig.Get(way.first, way.second) ?? []);

@@ -1,19 +1,10 @@
 import type { CardPiece } from '../../data/worn/equipment.ts';
 import { attributesOf } from '../../rules/attributes.ts';
-import { EquipmentConfig, EquipmentLevelDataConfig, SuitConfig } from '../../tables/goods.ts';
-import {
-  APP,
-  GetColorById,
-  GetHaveColorStr,
-  GetPropertyNumber,
-  registerController,
-  ShowItemDetails,
-  word,
-} from '../../toolbox/index.ts';
-import { attributeLines, compared, type Line, pieceLines, valuesOf } from '../look/lines.ts';
+import { EquipmentConfig, EquipmentLevelDataConfig } from '../../tables/goods.ts';
+import { APP, GetColorById, registerController, word } from '../../toolbox/index.ts';
+import { attributeLines, compared, pieceLines, valuesOf } from '../look/lines.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
-
-type Row = InstanceType<typeof EquipmentConfig>;
+import { suitLines } from './suit-lines.ts';
 
 const nameOf = (id: number) => GetColorById(id, word(`item_name_${id}`));
 const SUMS = 3;
@@ -81,39 +72,14 @@ export class BIZEquSuitInfo extends Sheet {
   protected override tell(): SheetTold {
     const { cfg, id, ownerId = 0 } = this.piece;
     const next = EquipmentConfig.Get(cfg.AfterReform);
+    const worn = Object.values(APP.DATA.CardBag.Get(ownerId)?.equipments ?? {});
     return {
       title: '套装',
       piece: { item: id, wearer: ownerId },
       name: nameOf(id),
       note: word('suit_hint'),
-      lines: [...this.suit(cfg, '现在这套'), ...(next ? this.suit(next, '翻新以后') : [])],
+      lines: [...suitLines(cfg, '现在这套', worn), ...(next ? suitLines(next, '翻新以后', worn) : [])],
     };
-  }
-
-  private suit({ SuitID }: Row, head: string): Line[] {
-    const worn = Object.values(APP.DATA.CardBag.Get(this.piece.ownerId ?? 0)?.equipments ?? {});
-    const count = worn.filter(({ cfg }) => cfg.SuitID === SuitID).length;
-    const rows = EquipmentConfig.rows().filter((row) => SuitID && row.SuitID === SuitID);
-    const bonuses = [2, 3, 4].flatMap((needed): Line[] => {
-      const bonus = SuitConfig.Get(SuitID, needed);
-      if (!bonus) return [];
-      const gives = bonus.PropTypes.map((type, i) => GetPropertyNumber(type, bonus.PropValues[i]!)).join(' ');
-      const text = `${word('suit_title', needed)}　${gives}`;
-      return [{ told: count >= needed ? GetHaveColorStr(text) : text, isReached: count >= needed }];
-    });
-    return [
-      { head, note: `${count}/4` },
-      ...pieceLines(
-        rows
-          .sort((a, b) => a.Part - b.Part)
-          .map(({ ID }) => ({
-            item: ID,
-            isGrey: !worn.some((each) => each.id === ID),
-            go: () => ShowItemDetails(ID),
-          })),
-      ),
-      ...bonuses,
-    ];
   }
 }
 

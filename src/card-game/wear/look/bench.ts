@@ -100,8 +100,12 @@ const ManyThings = withView({
   ui: { ...UI, bag: rows({ piece: at('', PieceCell) }) },
 });
 
-const WIDEST_TAB = 150;
-const TAB_GAP = 8;
+const TAB = { widest: 150, gap: 8 };
+const ACTION = { widest: 216, gap: 12 };
+
+/** How wide each of several can be that stand side by side. */
+const widthOf = (count: number, room: number, { widest, gap }: typeof TAB): number =>
+  Math.min(widest, (room + gap) / count - gap);
 
 type View = InstanceType<typeof OneThing>['ui'];
 
@@ -140,7 +144,7 @@ function show(ui: View, told: Told): void {
     button.node.active = go !== undefined;
     onClick(button, () => go?.());
   }
-  const width = Math.min(WIDEST_TAB, (ui.tabs.node.width + TAB_GAP) / tabs.length - TAB_GAP);
+  const width = widthOf(tabs.length, ui.tabs.node.width, TAB);
   ui.tabs.show(tabs, (row, { name, isChosen, hasNews = false, go }) => {
     row.node.width = width;
     row.tabText.node.width = width - 12;
@@ -151,7 +155,11 @@ function show(ui: View, told: Told): void {
   });
   ui.facts.Show(told.lines);
   ui.nothing.text = told.nothing ?? '';
-  ui.actions.show(actions, ({ action }, each) => action.Show(each));
+  const actionWidth = widthOf(actions.length, ui.actions.node.width, ACTION);
+  ui.actions.show(actions, ({ node, action }, each) => {
+    node.width = actionWidth;
+    action.Show(each);
+  });
   ui.btnHelp.node.active = help !== undefined;
   onClick(ui.btnHelp, () => help?.());
 }
