@@ -227,10 +227,12 @@ export const wearViews = views('card-game', {
   ]),
 
   'wear/UIGemFilter': popup({ width: 660, title: '筛选' }, [
-    caption('星级'),
-    chips('stars', ['teal', 'gold']),
-    caption('顺序'),
-    chips('orders', ['teal', 'gold']),
+    layout('ofGems', { width: 560, height: 300, kind: 'vertical', resize: 'container', spacingY: 12 }, [
+      caption('星级'),
+      chips('stars', ['teal', 'gold']),
+      caption('顺序'),
+      chips('orders', ['teal', 'gold']),
+    ]),
     caption('基本属性'),
     chips('basics', ['teal', 'gold']),
     caption('点一下要，再点一下不要'),

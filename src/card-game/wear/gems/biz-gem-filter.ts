@@ -7,6 +7,7 @@ import {
   copies,
   ImageChange,
   Label,
+  Node,
   onClick,
   registerController,
   withView,
@@ -35,12 +36,22 @@ export class BIZGemFilter extends withView({
   layer: 3,
   pop: 'content',
   back: ['mask', 'content/btnClose'],
-  ui: { stars: CHIPS, orders: CHIPS, basics: CHIPS, seniors: CHIPS, btnReset: Button, btnOK: Button },
+  ui: {
+    ofGems: Node,
+    stars: CHIPS,
+    orders: CHIPS,
+    basics: CHIPS,
+    seniors: CHIPS,
+    btnReset: Button,
+    btnOK: Button,
+  },
 }) {
   private filter: GemFilter = NO_FILTER;
 
-  override OnOpen(filter: GemFilter, done: (filter: GemFilter) => void): void {
+  /** Sets of gems go by their attributes alone. */
+  override OnOpen(filter: GemFilter, done: (filter: GemFilter) => void, isOfSets = false): void {
     this.filter = filter;
+    this.ui.ofGems.active = !isOfSets;
     onClick(this.ui.btnReset, () => this.set(NO_FILTER));
     onClick(this.ui.btnOK, () => {
       this.Leave();

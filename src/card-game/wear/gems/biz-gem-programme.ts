@@ -2,13 +2,15 @@ import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
 import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { APP, askOnce, C2S, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
 import { Bench, type Tab, type Told } from '../look/bench.ts';
-import { featureById, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
+import { featureById, gemById, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
+import { type GemFilter, giveWanted, NO_FILTER } from './gem-filter.ts';
 import { type DraftProgramme, renameProgramme } from './programme-orders.ts';
 
 /** Saved sets of gems, held against what a card wears now. */
 export class BIZGemProgramme extends Bench {
   private cardID = 0;
   private shown = 0;
+  private filter = NO_FILTER;
 
   override OnOpen(cardId?: number): void {
     this.cardID = cardId ?? (this.cardID || (APP.DATA.CardBag.Array[0]?.id ?? 0));
@@ -62,7 +64,26 @@ export class BIZGemProgramme extends Bench {
         this.Refresh();
       },
     });
-    return [tab('身上的', 0), ...APP.DATA.GemProgrammeBag.Array.map(({ id, name }) => tab(name, id))];
+    const all = APP.DATA.GemProgrammeBag.Array;
+    const { filter } = this;
+    const found = all.filter(({ gems }) =>
+      giveWanted(
+        gems.map((id) => gemById(id)?.worn),
+        filter.attributes,
+      ),
+    );
+    const choose = () => APP.BIZ.Additive('BIZGemFilter', filter, (chosen) => this.find(chosen), true);
+    return [
+      tab('身上的', 0),
+      ...found.map(({ id, name }) => tab(name, id)),
+      ...(all.length > 1 ? [{ name: '筛选', isChosen: filter !== NO_FILTER, go: choose }] : []),
+    ];
+  }
+
+  private find(filter: GemFilter): void {
+    this.filter = filter;
+    this.shown = 0;
+    this.Refresh();
   }
 
   private edit(programme: GemProgramme | DraftProgramme): void {

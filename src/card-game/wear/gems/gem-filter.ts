@@ -22,14 +22,21 @@ const KEYS: Readonly<Record<GemOrder, (gem: CardGem) => number>> = {
   quality: ({ cfg }) => cfg.GemQuality,
 };
 
+/** Whether gems give together all that is wanted, and nothing that isn't. */
+export function giveWanted(
+  gems: Parameters<typeof gemAttributes>[0],
+  attributes: GemFilter['attributes'],
+): boolean {
+  const given = gemAttributes(gems);
+  return Object.entries(attributes).every(([id, isWanted]) => Boolean(given[Number(id)]) === isWanted);
+}
+
 export function filtered(
   gems: readonly CardGem[],
   { stars, order, isFalling, attributes }: GemFilter,
 ): CardGem[] {
   const found = gems.filter((gem) => {
-    if (stars.length && !stars.includes(gem.cfg.GemQuality)) return false;
-    const given = gemAttributes([gem.worn]);
-    return Object.entries(attributes).every(([id, isWanted]) => Boolean(given[Number(id)]) === isWanted);
+    return (!stars.length || stars.includes(gem.cfg.GemQuality)) && giveWanted([gem.worn], attributes);
   });
   if (!order) return found;
   const key = KEYS[order];
