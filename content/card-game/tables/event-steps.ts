@@ -1,6 +1,6 @@
 import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
-import { range } from './growth.ts';
+import { paidFor, range } from './growth.ts';
 import { chipOf, cloneOf, type Goods, item, skinOf, split } from './ids.ts';
 
 // What the events give that have no tables of their own: for deeds, and for a price.
@@ -15,6 +15,9 @@ const row = (board: Board, ID: number, goods: Goods, more: Partial<StepRow>): St
 /** For so much of a deed. */
 const forDeeds = (board: Board, deeds: readonly (readonly [deed: Deed, needs: number, ...goods: Goods])[]) =>
   deeds.map(([Deed, Needs, ...goods], i) => row(board, i + 1, goods, { Deed, Needs }));
+
+/** What a rank costs, as its row says it in hundredths. */
+const yuanFor = (rank: number): number => paidFor(rank) / 100;
 
 /** For so much of something, so often; 0 for as often as one likes. */
 const forSale = (
@@ -180,6 +183,14 @@ export const eventStepRows: CardRows = {
       [diamond, 20, 3, [item.staminaDrink, 1]],
     ]),
 
+    ...forDeeds(Board.Ranks, [
+      [Deed.Payment, yuanFor(1), [item.drawTicket, 5]],
+      [Deed.Payment, yuanFor(2), [item.raceTicket, 10]],
+      [Deed.Payment, yuanFor(3), [item.shineTicket, 5]],
+      [Deed.Payment, yuanFor(4), [item.goldenPieces, 1]],
+      [Deed.Payment, yuanFor(5), [item.shineTicket, 10]],
+      [Deed.Payment, yuanFor(6), [item.goldenPieces, 3]],
+    ]),
     ...forDeeds(Board.AllSpent, [
       [Deed.PayTickets, 60, [item.drawTicket, 5]],
       [Deed.PayTickets, 300, [item.shineTicket, 10]],

@@ -45,6 +45,9 @@ export const valuesAt = (base: readonly number[], level: number): number[] =>
 export const range = (count: number, first = 1): number[] =>
   Array.from({ length: count }, (_, i) => first + i);
 
+/** Hundredths of a yuan that raise a player to a rank. */
+export const paidFor = (rank: number): number => 500 * rank ** 2;
+
 /** Up to which level a card grows with so many stars. */
 export const levelCap = (awake: number): number => Math.min(MAX_LEVEL, 10 * (awake + 1));
 

@@ -8,7 +8,7 @@ import {
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import type { ShopItemConfig } from '../../../src/card-game/tables/shops.ts';
 import { cast } from './cast.ts';
-import { range } from './growth.ts';
+import { paidFor, range } from './growth.ts';
 import { chipOf, corePieceOf, type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
 import { skinRows } from './skins.ts';
@@ -243,7 +243,7 @@ export const shopRows: CardRows = {
   VIPConfig: VIPS.map((Level) => ({
     Level,
     VIPlevel: Level,
-    RechargeAmount: 500 * Level ** 2,
+    RechargeAmount: paidFor(Level),
     MainChapterResetTimes: 1 + Level,
     ShopItemRefreshTimes: [Id.Item, 1 + Level],
     ShopItemID: [ShopProductID.Stamina],

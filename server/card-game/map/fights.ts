@@ -16,6 +16,7 @@ import { fight, playerLineUp } from '../fights.ts';
 import { type Award, count, type Goods, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
+import { gainByRank } from '../shops/ranks.ts';
 import { lineup, teamsOf } from '../teams.ts';
 import {
   beginDay,
@@ -39,15 +40,6 @@ function starsOf({ attack_members, attack_members_final }: BattleReport): number
 /** By difficulty and stage, who was the first to win it with all stars. */
 const firstWinners = part<Record<string, string>, World>('card first winners', () => ({}));
 const placeOf = ({ ID, Difficulty }: Stage) => `${Difficulty}-${ID}`;
-
-/** Friends of the house get more gold. What the reply tells is without it: the result says so itself. */
-function pay(player: Player, goods: readonly Goods[]): Award[] {
-  const awards = gain(player, goods);
-  const gold = awards.find(({ value }) => value === ItemIDEnum.Coin)?.size ?? 0;
-  const bonus = VIPConfig.Get(users.of(player).vip ?? 0)?.LineGoldBonus ?? 0;
-  gain(player, [[ItemIDEnum.Coin, Math.floor((gold * bonus) / 1000)]]);
-  return awards;
-}
 
 /** What each victory brings: its stamina turns into experience. */
 function spoils(player: Player, { DropGroup, CostType, CostCnt }: Stage): Goods[] {
@@ -99,7 +91,12 @@ answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
   // The chapter's farewell tells of it
   if (!before && sid === Stages.at(-1)) gain(player, [[ItemIDEnum.UserExp, DnaReward]]);
   const first = before ? [] : goodsOf(player, stage.FirstBonus);
-  return { report, awards: pay(player, [...first, ...spoils(player, stage)]), suc: true, star };
+  return {
+    report,
+    awards: gainByRank(player, [...first, ...spoils(player, stage)], 'LineGoldBonus'),
+    suc: true,
+    star,
+  };
 });
 
 /** Wins it so many times without a fight. */
@@ -109,7 +106,8 @@ function sweep(player: Player, stage: Stage, times: number): Award[] {
   if (!Number.isInteger(times) || times < 1 || times > record.cnt) refuse(Code.USED_UP);
   spend(player, [[stage.CostType, stage.CostCnt * times]]);
   record.cnt -= times;
-  return pay(player, Array.from({ length: times }, () => spoils(player, stage)).flat());
+  const goods = Array.from({ length: times }, () => spoils(player, stage)).flat();
+  return gainByRank(player, goods, 'LineGoldBonus');
 }
 
 answerNamed('mainchapter.C2S_FastChallengeStage', (player, { type, sid, cnt }) => {

@@ -3,8 +3,9 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { areAllMet } from '../conditions.ts';
-import { count, type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { count, type Goods, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
+import { gainByRank } from '../shops/ranks.ts';
 import { experienceOf, playStage } from './fighting.ts';
 
 // By rooms
@@ -56,5 +57,5 @@ answerNamed('mainchapter.C2S_TrainingRoomFastChallenge', (player) => {
     }
   }
   if (!goods.length) refuse(Code.USED_UP);
-  return { awards: gain(player, goods), info: infoOf(player) };
+  return { awards: gainByRank(player, goods, 'TrainGoldBonus'), info: infoOf(player) };
 });

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { TICKETS_FOR_MONEY } from '../../../src/card-game/rules/money.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
+import { users } from '../../features/user.ts';
 import { findAccount } from '../../login/accounts.ts';
 import { areas } from '../../login/areas.ts';
 import { newOrder, payOrder } from '../../login/orders.ts';
@@ -96,6 +97,12 @@ test('money brings tickets here and nothing in the live game, once for each orde
   expect(pay).toThrow('code 17');
   expect(guest.has(item.payTicket)).toBe(30);
   expect(guest.heard.map(({ name }) => name)).not.toContain('S2C_OpObject');
+  // 30 yuan raise him to the second rank, with a present for each
+  const take = (gift_id: number) => guest.named('cs.C2S_GetVipGift', { gift_id });
+  expect(users.of(player)).toMatchObject({ vip: 2, vipExp: 30 });
+  expect([take(1), take(2)].every(({ award }) => award.length > 0)).toBe(true);
+  expect(() => take(2)).toThrow('code 1013');
+  expect(() => take(3)).toThrow('code 1004');
   // A privilege of the live game isn't sold at its price
   expect(() => order(1011)).toThrow('code 1003');
 

@@ -21,6 +21,8 @@ export interface BoardLook {
   board: Board;
   /** One dry sentence for each row, by turns. */
   texts: readonly string[];
+  /** In its place, what a row is good for besides. */
+  tell?(needs: number): string;
   /** In place of what the deed or the goods are called. */
   name?(needs: number): string;
   /** Of a long list, so many rows from the first that can be had. */
@@ -94,9 +96,9 @@ export function timeLeft(looks: readonly BoardLook[]): string {
 const ORDER = { ready: 0, open: 1, far: 2, over: 3 } as const;
 
 /** The steps of a board: reward by reward, or offer by offer. */
-export function boardRows(panel: Panel, { board, texts, name, rows = 10 }: BoardLook): PanelRow[] {
+export function boardRows(panel: Panel, { board, texts, tell, name, rows = 10 }: BoardLook): PanelRow[] {
   return APP.DATA.EventBoards.steps(board)
-    .map((step, i) => ({ step, text: texts[i % texts.length]! }))
+    .map((step, i) => ({ step, text: tell?.(step.needs ?? 0) ?? texts[i % texts.length]! }))
     .sort((a, b) => ORDER[a.step.state] - ORDER[b.step.state])
     .slice(0, rows)
     .map(({ step, text }) => {

@@ -17,6 +17,7 @@ export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
   [Deed.PayTickets]: (count) => `花掉${count}张礼包券`,
   [Deed.ArenaWin]: (count) => `擂台赢${count}场`,
   [Deed.ArenaLoss]: (count) => `擂台输${count}场`,
+  [Deed.Payment]: (count) => `一共付过${count}元`,
   [Deed.Level]: (count) => `升到${count}级`,
   [Deed.Stars]: (count) => `攒${count}颗星`,
   [Deed.Imprints]: (count) => `收下${count}枚印记`,

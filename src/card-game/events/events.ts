@@ -16,7 +16,7 @@ export interface EventLook {
   /** By which others lead here. */
   kinds?: readonly Kind[];
   /** Where the golden button leads when there is nothing to take; else to the map. */
-  way?: { text: string; screen: 'BIZCardShop' | 'BIZTeamArenaMain' };
+  way?: { text: string; screen: 'BIZCardShop' | 'BIZTeamArenaMain' | 'BIZShopTicket' };
   /** Beside money, what it is about. */
   purse?: readonly number[];
 }

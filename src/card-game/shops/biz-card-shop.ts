@@ -1,6 +1,7 @@
 import { withPages } from '../panels/page-host.ts';
 import { ShopType } from '../tables/enums/shops.ts';
 import { registerController } from '../toolbox/index.ts';
+import { shopNews } from './news.ts';
 
 const PAGES = ['BIZShopCounters', 'BIZShopGifts', 'BIZShopSkins', 'BIZShopDaily'] as const;
 type Page = (typeof PAGES)[number];
@@ -19,6 +20,10 @@ class BIZCardShop extends withPages({ name: 'UICardShop', view: 'shops/UICardSho
   override OnOpen(shop = 0): void {
     this.counter = shop;
     super.OnOpen(PAGES.indexOf(PAGE_OF[shop] ?? 'BIZShopCounters'));
+  }
+
+  protected override hasNews(index: number): boolean {
+    return shopNews[PAGES[index]!]?.() ?? false;
   }
 
   protected override argumentsOf(index: number): unknown[] {

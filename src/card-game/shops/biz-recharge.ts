@@ -1,7 +1,8 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { type PanelRow, withPanel } from '../panels/panel.ts';
+import { Board } from '../tables/enums/events.ts';
 import { TicketConfig } from '../tables/shops.ts';
-import { APP, EventType, itemPath, registerController, word } from '../toolbox/index.ts';
+import { APP, EventType, GetMilitaryName, itemPath, registerController, word } from '../toolbox/index.ts';
 
 const TICKET = 5;
 const DIAMOND = 2;
@@ -25,6 +26,15 @@ const ticketRows = (): PanelRow[] =>
       go: () => APP.DATA.CardPayments.BuyTickets(id, czCost),
     },
   }));
+
+/** Whoever pays rises. */
+const rankRow = (): PanelRow => ({
+  picture: 'item/military-medal',
+  rarity: 3,
+  name: GetMilitaryName(APP.DATA.Role.vip + 1),
+  text: word('rank_line'),
+  action: { text: word('look'), tone: 'teal', go: () => APP.BIZ.Active('BIZRanks') },
+});
 
 const diamondRows = (): PanelRow[] =>
   TicketConfig.rows()
@@ -73,10 +83,13 @@ class BIZShopTicket extends withPanel(() => ({
   scene: 'savings',
   purse: [TICKET, DIAMOND],
   state: stateOf(TICKET),
-  rows: ticketRows(),
+  rows: APP.DATA.EventBoards.hasNews(Board.Ranks)
+    ? [rankRow(), ...ticketRows()]
+    : [...ticketRows(), rankRow()],
   next: { text: word('to_diamonds'), go: () => APP.BIZ.Active('BIZRecharge') },
 })) {
   override OnOpen(): void {
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     this.Listen(EventType.OnRechargeTicketSuccess, () => this.Refresh());
   }
 }

@@ -1,3 +1,4 @@
+import { Board } from '../tables/enums/events.ts';
 import { ActivityWeekMonthConfig } from '../tables/shops.ts';
 import {
   APP,
@@ -9,6 +10,7 @@ import {
 } from '../toolbox/index.ts';
 import type { Gained } from '../wire/records.ts';
 import { firstOf } from './counters.ts';
+import { longerHasNews } from './news.ts';
 import { type Counter, shelfPage, type Thing } from './shelf-page.ts';
 
 // Small offers that come again: of the day, of the week, of the month.
@@ -52,7 +54,8 @@ function today(): Thing[] {
 
 /** What has a panel of its own. */
 function longer(): Thing[] {
-  const { OneWeekFund, ThirtyCards } = APP.DATA;
+  const { OneWeekFund, ThirtyCards, EventBoards } = APP.DATA;
+  const gift = EventBoards.steps(Board.Ranks).find(({ state }) => state !== 'over');
   const leading = (value: number, size: number, name: string, note: string, screen: Leading): Thing => ({
     goods: { value, size },
     name: word(name),
@@ -69,10 +72,11 @@ function longer(): Thing[] {
       'thirty_cards_note',
       ThirtyCards.IsShowUrgentAssist() ? 'BIZUrgentAssist' : 'BIZThirtyCards',
     ),
+    ...(gift ? [leading(...gift.goods[0]!, 'ranks', 'ranks_note', 'BIZRanks')] : []),
     leading(73005, 1, 'recharge_award', 'recharge_award_note', 'BIZRechargeAward'),
   ];
 }
-type Leading = 'BIZOneWeekFund' | 'BIZThirtyCards' | 'BIZUrgentAssist' | 'BIZRechargeAward';
+type Leading = 'BIZOneWeekFund' | 'BIZThirtyCards' | 'BIZUrgentAssist' | 'BIZRechargeAward' | 'BIZRanks';
 
 /** 0 is of the week, 1 of the month. */
 const gifts = (kind: number) => (): Thing[] =>
@@ -120,7 +124,7 @@ const imprints = (): Thing[] =>
 
 const SECTIONS: readonly (readonly [name: string, things: () => Thing[], hasNews?: () => boolean])[] = [
   ['daily_today', today, () => APP.DATA.DailyGift.ISShowRedPoint()],
-  ['daily_longer', longer, () => APP.DATA.OneWeekFund.ISShowRedPoint() || APP.DATA.ThirtyCards.IsRed()],
+  ['daily_longer', longer, longerHasNews],
   ['daily_week', gifts(0)],
   ['daily_month', gifts(1)],
   ['daily_marks', imprints],

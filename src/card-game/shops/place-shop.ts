@@ -1,5 +1,5 @@
-import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
+import { shopNews } from './news.ts';
 
 registerPlace({
   screen: 'BIZCardShop',
@@ -7,5 +7,5 @@ registerPlace({
   picture: 'place/shop',
   at: 'event',
   order: 4,
-  hasNews: () => APP.DATA.DailyGift.ISShowRedPoint() || APP.DATA.CardPackages.HaveNewGift(),
+  hasNews: () => Object.values(shopNews).some((hasNews) => hasNews!()),
 });

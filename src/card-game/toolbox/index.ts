@@ -38,6 +38,8 @@ export { Pictures } from './pictures-by-path.ts';
 export * from './plain-texts.ts';
 // A question that can be answered for the day
 export { DialogCanSkip } from './pop-ups/biz-dialog-can-skip.ts';
+// What ranks bring
+export * from './ranks.ts';
 // Stars of cards
 export * from './stars.ts';
 // Fighting a won stage again, and what stands in its way

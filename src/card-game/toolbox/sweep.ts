@@ -3,6 +3,7 @@ import { confirm, toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { askOnce, C2S } from '../ground/requests.ts';
 import { word } from '../ground/words.ts';
+import { nextRank } from '../rules/ranks.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { VIPConfig } from '../tables/shops.ts';
 import type { StageConfig } from '../tables/stages.ts';
@@ -89,13 +90,10 @@ function offerReset({ ID, Difficulty }: Stage, used: number, done?: () => void):
 
 /** A higher rank may reset more often. */
 function offerRank(vip: number): void {
-  const next = VIPConfig.rows().find(
-    ({ Level, MainChapterResetTimes }) => Level > vip && MainChapterResetTimes > resetsAt(vip),
-  );
+  const next = nextRank(vip, resetsAt);
   if (!next) {
     toast(word('reset_time_over'), 1);
     return;
   }
-  const more = next.MainChapterResetTimes - resetsAt(vip);
-  confirm(word('vip_level_up_tip', GetMilitaryNameWithColor(next.Level + 1), more), GoToRecharge);
+  confirm(word('vip_level_up_tip', GetMilitaryNameWithColor(next.level + 1), next.more), GoToRecharge);
 }

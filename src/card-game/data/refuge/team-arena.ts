@@ -7,6 +7,7 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
+import { nextRank } from '../../rules/ranks.ts';
 import type { ArenaOpponent, ShownTeam } from '../../rules/refuge-requests.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../../tables/draws.ts';
@@ -184,14 +185,14 @@ export class TeamArena extends TeamRounds {
 
   /** Friends of the house may buy more. */
   private offerRank(): void {
-    const own = VIPConfig.Get(APP.DATA.Player.viplevel)?.TeamPVPBuyTimes ?? 0;
-    const next = VIPConfig.rows().find(({ TeamPVPBuyTimes }) => TeamPVPBuyTimes > own);
+    const timesAt = (vip: number) => VIPConfig.Get(vip)?.TeamPVPBuyTimes ?? 0;
+    const next = nextRank(APP.DATA.Player.viplevel, timesAt);
     if (!next) {
       toast(word('buy_limited'));
       return;
     }
-    const name = GetMilitaryNameWithColor(next.Level + 1);
-    const text = word('team_arena_buy_time_tips', name, next.TeamPVPBuyTimes - own);
+    const name = GetMilitaryNameWithColor(next.level + 1);
+    const text = word('team_arena_buy_time_tips', name, next.more);
     confirm(text, () => GotoBuyTicket(DIAMOND));
   }
 

@@ -1,11 +1,12 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { toast } from '../../../net/feedback.ts';
+import { confirm, toast } from '../../../net/feedback.ts';
 import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
+import { nextRank } from '../../rules/ranks.ts';
 import {
   affordable,
   type Cost,
@@ -15,12 +16,17 @@ import {
   sumOf,
   timesBought,
 } from '../../rules/shops.ts';
-import { ShopConfig, ShopItemConfig, VIPConfig } from '../../tables/shops.ts';
+import { ShopConfig, ShopItemConfig } from '../../tables/shops.ts';
+import { GetMilitaryName } from '../../toolbox/names.ts';
 import { canPay } from '../../toolbox/paying.ts';
+import { GotoBuyTicket } from '../../toolbox/ways.ts';
 import type { Bought } from '../../wire/shops.ts';
 
 export type Ware = InstanceType<typeof ShopItemConfig>;
 export type ShopRow = InstanceType<typeof ShopConfig>;
+
+/** Where the tickets are bought that raise a rank. */
+const TICKETS = 2;
 
 const byPlace = (a: { Sort: number }, b: { Sort: number }) => a.Sort - b.Sort;
 const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
@@ -89,12 +95,14 @@ export class CardShops {
     });
   }
 
-  /** Whoever is a better guest gets more of it. */
+  /** Whoever has a higher rank gets more of it. */
   ShowVipTips(ware: Ware): void {
-    const { vip } = APP.DATA.Role;
-    const now = limitOf(ware, vip);
-    const next = VIPConfig.rows().find(({ Level }) => Level > vip && limitOf(ware, Level) > now);
-    toast(next ? word('vip_more_wares', next.Level, limitOf(ware, next.Level) - now) : word('buy_limited'));
+    const next = nextRank(APP.DATA.Role.vip, (vip) => limitOf(ware, vip));
+    if (!next) toast(word('buy_limited'));
+    else
+      confirm(word('vip_more_wares', GetMilitaryName(next.level + 1), next.more), () =>
+        GotoBuyTicket(TICKETS),
+      );
   }
 
   GetShopFreeRefreshCnt(shop: ShopRow): number {

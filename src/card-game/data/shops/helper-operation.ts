@@ -4,6 +4,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, C2S } from '../../ground/requests.ts';
 import { lend } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
+import { nextRank } from '../../rules/ranks.ts';
 import { Board } from '../../tables/enums/events.ts';
 import { GMActivityType, OperationType as Kind } from '../../tables/enums/shops.ts';
 import { ActivityTimeConfig, DayDayRechargeConfig, VIPConfig } from '../../tables/shops.ts';
@@ -36,6 +37,7 @@ for (const [kind, board] of sales)
 
 /** What has a screen of its own; all else is a page of the events. */
 const SCREENS: Partial<Record<Kind, string>> = {
+  [Kind.VIPPrivilege]: 'BIZRanks',
   [Kind.LotteryMachine]: 'BIZLotteryMachine',
   [Kind.TotalPayGift]: 'BIZOperation_TotalPayGift',
   [Kind.DailyRecharge]: 'BIZOperation_DailyRecharge',
@@ -138,8 +140,8 @@ export class Helper_Operation {
     id?: number,
   ): [isTop: boolean, level: number, count: number] {
     const timesAt = (at: number) => this.GetCurVIPPrivilegeTimes(at, privilege, id) ?? 0;
-    const next = VIPConfig.rows().find(({ Level }) => Level > level && timesAt(Level) > timesAt(level));
-    return next ? [false, next.Level, timesAt(next.Level)] : [true, level, timesAt(level)];
+    const next = nextRank(level, timesAt);
+    return next ? [false, next.level, timesAt(next.level)] : [true, level, timesAt(level)];
   }
 
   // --- The season

@@ -191,6 +191,7 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
     period: 'ever',
     ask: { name: 'recharge.C2S_BuyLimitGirlRoomThemeGift', step: 'itemid', with: { themeid: 47 } },
   },
+  [Board.Ranks]: { period: 'ever', ask: { name: 'cs.C2S_GetVipGift', step: 'gift_id' } },
   [Board.FundOffer]: {
     period: 'ever',
     ask: { name: 'recharge.C2S_ExchangeBuyItem', step: 'id', with: { typeid: 2 } },

@@ -24,6 +24,8 @@ export enum Deed {
   /** Fights of several teams against another player's. */
   ArenaWin,
   ArenaLoss,
+  /** Yuan paid to the channel. */
+  Payment,
 
   Level = 101,
   Stars,
@@ -105,4 +107,6 @@ export enum Board {
   /** Clothes that go with the new curtains. */
   FirstTheme,
   SeasonTheme,
+  /** For each rank that payments raise. */
+  Ranks,
 }

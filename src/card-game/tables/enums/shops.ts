@@ -132,6 +132,43 @@ export enum GMActivityType {
   TigerStorm2 = 122,
 }
 
+/** What a rank may bring more of. Some have lost their meaning with their name. */
+export enum VipPrivilege {
+  Vip_SendRY = 1,
+  Vip_GJExp = 2,
+  Vip_GJMoney = 3,
+  Vip_SDBoss = 4,
+  Vip_SignMoney = 5,
+  Vip_SignDima = 6,
+  Vip_SignRY = 7,
+  Vip_GangZR = 8,
+  Vip_FastFight = 9,
+  Vip_TJLBuy = 10,
+  Vip_SDMazz = 11,
+  Vip_PVPTime = 12,
+  Vip_BagNum = 13,
+  Vip_ShopRefush = 14,
+  Vip_RankTime = 15,
+  Vip_Gift = 16,
+  Vip_BuyMoney = 17,
+  Vip_MiaoShu = 18,
+  Vip_GuaJiJH = 19,
+  Vip_CreateGang = 20,
+  Vip_InfoAwawdMul = 21,
+  Vip_HappyMoment = 22,
+  Vip_GameFast = 23,
+  Vip_PetReborn = 24,
+  Vip_28 = 28,
+  Vip_29 = 29,
+  Vip_30 = 30,
+  Vip_31 = 31,
+  Vip_32 = 32,
+  Vip_34 = 34,
+  Vip_35 = 35,
+  Vip_36 = 36,
+  Vip_37 = 37,
+}
+
 export enum BonusType {
   RookieClass = 1,
   ExtraPackage = 2,

@@ -1,0 +1,30 @@
+import { vipAt } from '../../../src/card-game/rules/ranks.ts';
+import { Deed } from '../../../src/card-game/tables/enums/events.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
+import { VIPConfig } from '../../../src/card-game/tables/shops.ts';
+import { users } from '../../features/user.ts';
+import type { Player } from '../../world/player.ts';
+import { countDeed } from '../events/deeds.ts';
+import { type Award, type Goods, gain } from '../goods.ts';
+import { onPayment, payments } from './tickets.ts';
+
+onPayment((player, yuan) => {
+  const vipExp = payments.of(player).allrecharge;
+  Object.assign(users.of(player), { vip: vipAt(vipExp), vipExp });
+  countDeed(player, Deed.Payment, yuan);
+});
+
+/** Ranks bring more gold. What the reply tells is without it: the client says so itself. */
+export function gainByRank(
+  player: Player,
+  goods: readonly Goods[],
+  bonus: 'LineGoldBonus' | 'TrainGoldBonus',
+): Award[] {
+  const awards = gain(player, goods);
+  const rate = VIPConfig.Get(users.of(player).vip ?? 0)?.[bonus] ?? 0;
+  const more = awards
+    .filter(({ value }) => value === ItemIDEnum.Coin)
+    .reduce((sum, { size }) => sum + Math.floor((size * rate) / 1000), 0);
+  gain(player, [[ItemIDEnum.Coin, more]]);
+  return awards;
+}

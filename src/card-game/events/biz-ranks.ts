@@ -1,0 +1,50 @@
+import { privilegeOf, vipAt, yuanFor } from '../rules/ranks.ts';
+import { Board } from '../tables/enums/events.ts';
+import { VipPrivilege } from '../tables/enums/shops.ts';
+import { APP, GetMilitaryName, registerController } from '../toolbox/index.ts';
+import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
+import { withBoards } from './with-boards.ts';
+
+const nameOf = (vip: number) => GetMilitaryName(vip + 1);
+
+/** What the rank brings that costs so much. */
+function gainsOf(yuan: number): string {
+  const of = (type: VipPrivilege) => privilegeOf(vipAt(yuan), type);
+  return `金币多${of(VipPrivilege.Vip_GJMoney) / 10}%，每关重来${of(VipPrivilege.Vip_28)}次`;
+}
+
+const ranks: BoardLook = {
+  board: Board.Ranks,
+  name: (yuan) => nameOf(vipAt(yuan)),
+  texts: [],
+  tell: gainsOf,
+};
+
+/** Payments raise it, and each step has a present. */
+class BIZRanks extends withBoards((panel) => {
+  const { vip, vipExp } = APP.DATA.Role;
+  const next = yuanFor(vip + 1);
+  const [gift] = APP.DATA.EventBoards.steps(Board.Ranks).filter(({ needs = 0 }) => needs > vipExp);
+  return {
+    title: '军衔',
+    line: '衔越高，起得越体面',
+    scene: 'arena',
+    purse: [5, 2],
+    state: {
+      text: nameOf(vip),
+      progress: next ? { now: vipExp, all: next, text: `${vipExp}/${next}元` } : undefined,
+      hint: next ? undefined : '再往上就得值夜班了',
+      next: gift && { text: '升一级送', goods: gift.goods.map(([value, size]) => ({ value, size })) },
+    },
+    rows: boardRows(panel, ranks),
+    next: takeAll(panel, [ranks], { text: '去买礼包券', screen: 'BIZShopTicket' }),
+  };
+}) {}
+
+registerController('BIZRanks', BIZRanks);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZRanks: BIZRanks;
+  }
+}

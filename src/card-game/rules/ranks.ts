@@ -1,0 +1,52 @@
+import { VipPrivilege } from '../tables/enums/shops.ts';
+import { VIPConfig } from '../tables/shops.ts';
+
+// Payments raise a rank, and a rank brings a bit more of many things.
+
+type Rank = InstanceType<typeof VIPConfig>;
+
+/** Of whoever has paid so much in all. Rows tell hundredths of a yuan. */
+export const vipAt = (yuan: number): number =>
+  VIPConfig.rows().findLast(({ RechargeAmount }) => RechargeAmount <= 100 * yuan)?.Level ?? 0;
+
+export const yuanFor = (vip: number): number => (VIPConfig.Get(vip)?.RechargeAmount ?? 0) / 100;
+
+/** The next one that has more of something, and how much more. */
+export function nextRank(
+  vip: number,
+  countAt: (vip: number) => number,
+): { level: number; more: number } | null {
+  const next = VIPConfig.rows().find(({ Level }) => Level > vip && countAt(Level) > countAt(vip));
+  return next ? { level: next.Level, more: countAt(next.Level) - countAt(vip) } : null;
+}
+
+/** Those that ranks bring more of. */
+const counts: Partial<Record<VipPrivilege, (rank: Rank) => number>> = {
+  [VipPrivilege.Vip_GJMoney]: ({ LineGoldBonus }) => LineGoldBonus,
+  [VipPrivilege.Vip_SDBoss]: ({ SkipLevel }) => SkipLevel,
+  [VipPrivilege.Vip_FastFight]: ({ OneRoundCombat }) => OneRoundCombat,
+  [VipPrivilege.Vip_TJLBuy]: ({ BuyTimes: [stamina = 0] }) => stamina,
+  [VipPrivilege.Vip_SDMazz]: ({ DailyTrainingSweeps }) => DailyTrainingSweeps,
+  [VipPrivilege.Vip_PVPTime]: ({ TeamPVPBuyTimes }) => TeamPVPBuyTimes,
+  [VipPrivilege.Vip_ShopRefush]: ({ ShopItemRefreshTimes: [, times = 0] }) => times,
+  [VipPrivilege.Vip_GameFast]: ({ Speedup }) => Speedup,
+  [VipPrivilege.Vip_28]: ({ MainChapterResetTimes }) => MainChapterResetTimes,
+  [VipPrivilege.Vip_29]: ({ GirlMemoryTime }) => GirlMemoryTime,
+};
+
+export function privilegeOf(vip: number, type: VipPrivilege): number {
+  const row = VIPConfig.Get(vip);
+  return (row && counts[type]?.(row)) ?? 0;
+}
+
+const NOBODY = 16;
+
+/** The lowest rank that has any of it. */
+export const getTeQuanMinLvByType = (type: VipPrivilege): number =>
+  VIPConfig.rows().find(({ Level }) => privilegeOf(Level, type) > 0)?.Level ?? NOBODY;
+
+/** All that a rank has. */
+export const getAllBuff = (vip: number): { type: VipPrivilege; count: number }[] =>
+  Object.keys(counts)
+    .map((type) => ({ type: Number(type), count: privilegeOf(vip, Number(type)) }))
+    .filter(({ count }) => count > 0);

@@ -1,0 +1,15 @@
+import { APP } from '../ground/app.ts';
+import { Board } from '../tables/enums/events.ts';
+
+/** Of what takes some days. */
+export function longerHasNews(): boolean {
+  const { OneWeekFund, ThirtyCards, EventBoards } = APP.DATA;
+  return OneWeekFund.ISShowRedPoint() || ThirtyCards.IsRed() || EventBoards.hasNews(Board.Ranks);
+}
+
+/** Pages of the shop where something waits. */
+export const shopNews: Readonly<Partial<Record<string, () => boolean>>> = {
+  BIZShopGifts: () => APP.DATA.CardPackages.HaveNewGift(),
+  BIZShopSkins: () => APP.DATA.CardWardrobe.GetGiveSkins().length > 0,
+  BIZShopDaily: () => APP.DATA.DailyGift.ISShowRedPoint() || longerHasNews(),
+};
