@@ -4,6 +4,7 @@ import './toolbox/image-cache.ts';
 import './toolbox/pools.ts';
 import './toolbox/power-news.ts';
 import './toolbox/scenery.ts';
+import './toolbox/word-block.ts';
 import { answerForTheRest } from './ground/screens-to-come.ts';
 import { ClosedNote } from './panels/not-open.ts';
 

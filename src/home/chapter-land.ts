@@ -1,4 +1,5 @@
 import type { RowOf } from '../config/tables/index.ts';
+import { AnimationTools } from '../core/utils/animation-tools.ts';
 import { type Color, WHITE } from '../engine/look/color.ts';
 import { Animation } from '../engine/motion/animation.ts';
 import { Skeleton } from '../engine/motion/skeleton.ts';
@@ -56,8 +57,7 @@ export class ChapterLand extends madeOf({
     this.show(chapter, true);
     actPreContent.node.active = false;
     if (before) this.paint(actPreContent, before);
-    this.node.once('finished', done);
-    motion.play('unlock');
+    AnimationTools.playToEnd(motion, 'unlock', done);
   }
 
   private paint(sprite: Sprite, { icon }: Chapter): void {

@@ -40,6 +40,7 @@ ExpeditionDifficultyConfig 1 ID AreaID OpenCondition OpenParam1 OpenParam2 Soldi
 ExpeditionItemConfig 2 ShopID ItemID Num CostItem OriginCount BuyTimesUp BuyCostsUp Discount BuyCountLimit Sort
 ExpeditionStageConfig 1 StageId StageType LevelRange BattleID SupportID SupportPosition ShopPool ShopWeight ChestPool ChestWeight BuffPool BuffWeight StageEffect StageEffectDisplay BattleDrop VipDrop
 FirstTriggerConfig 2 bizName ID entryID stepID TriggerLevel saveFlag saveFlagNum
+ForbiddenWordsConfig 1 Content
 FurnitureConfig 1 ID ThemeID Star Comfort Location Area SoldIDs SoldCnts AchievementNum GoToBuy GirlID IAAnim IADuration Sound IsHaveAnim
 FurnitureGachaConfig 2 PoolType GachaID Item ItemNumber CostItemID CostItemNum HopeNum ThemePool ThemeWeight OpenCondition OpenParam1 OpenParam2 ThemeUpWeight GoalGirlUp
 FurnitureLotteryConfig 1 ID LibName ItemID Star Weight Probability

@@ -14,6 +14,8 @@ export { word } from '../ground/words.ts';
 export { FunctionType } from '../tables/enums/functions.ts';
 export { ItemIDEnum } from '../tables/enums/items.ts';
 
+// Music and sounds, also by themselves
+export { audioManager } from './audio/audio-manager.ts';
 // Colours: of rarities, of having enough
 export * from './colors.ts';
 // Figures of cards, skins and bosses

@@ -47,6 +47,13 @@ export class Server {
       .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
       .join('&');
   }
+
+  /** The same without escapes, as it is signed. */
+  static getParamString(params: Params): string {
+    return Object.entries(params)
+      .map(([name, value]) => `${name}=${value}`)
+      .join('&');
+  }
 }
 
 /** Escapes what may not stand in an address and leaves the escapes that are there. */

@@ -7,6 +7,7 @@ export async function fetchRemote(url: string): Promise<Asset> {
   const named = { name: file.slice(file.lastIndexOf('/') + 1), address: url };
   switch (/\.(\w+)$/.exec(named.name)?.[1]?.toLowerCase()) {
     case 'json':
+    case 'txt':
       return { type: 'json', ...named, json: await platform.files.json(url) };
     case 'png':
     case 'jpg':

@@ -8,6 +8,7 @@ import {
   Label,
   onClick,
   registerController,
+  toast,
   withView,
   word,
 } from '../../toolbox/index.ts';
@@ -52,12 +53,19 @@ class BIZModifyRecruit extends withView({
     ui.title.text = word(title);
     ui.tips.text = word('camp_write_tip');
     ui.input.text = now();
-    onClick(ui.btnOK, () =>
-      save(ui.input.text, () => {
+    onClick(ui.btnOK, async () => {
+      const { text } = ui.input;
+      const isBlocked = await APP.Helper.WordBlockHelper.HasBlockWordsByDelStr(text);
+      if (!this.IsActive) return;
+      if (isBlocked) {
+        toast(word('camp_illegal_word'));
+        return;
+      }
+      save(text, () => {
         if (this.IsActive) this.Leave();
         opener.Refresh();
-      }),
-    );
+      });
+    });
   }
 }
 

@@ -1,5 +1,5 @@
 import { type PanelRow, withPanel } from '../../panels/panel.ts';
-import { NucleusConfig, NucleusConnectConfig } from '../../tables/cards.ts';
+import { NucleusConnectConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { APP, GetPropertyNumber, itemPath, registerController, toast, word } from '../../toolbox/index.ts';
 
@@ -39,8 +39,8 @@ function cloneRow({ ID, name, desc, Rare }: InstanceType<typeof ItemConfig>): Pa
 export class BIZClone extends withPanel((panel) => {
   const { CardClone } = APP.DATA;
   const { inOrder } = APP.Helper.CharacterHelper;
-  const shifts = NucleusConnectConfig.rows();
-  const clones = NucleusConfig.rows().flatMap(({ NucleusID }) => ItemConfig.Get(NucleusID) ?? []);
+  const shifts = NucleusConnectConfig.rows().filter((shift) => CardClone.ShowCloneHandBookList(shift));
+  const clones = CardClone.ShowCellList().flatMap(({ NucleusID }) => ItemConfig.Get(NucleusID) ?? []);
   const on = shifts.filter(({ ConnectID }) => CardClone.IsEffect(ConnectID)).length;
   return {
     title: '分身',

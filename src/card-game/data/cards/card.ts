@@ -11,6 +11,7 @@ import type { CardRecord, Pair } from '../../wire/records.ts';
 import { somethingHasGrown } from '../growth.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import type { Exclusive } from '../worn/exclusives.ts';
+import { Buffed } from './buffed.ts';
 import { type CardOwner, player } from './card-owner.ts';
 
 export interface Skill {
@@ -28,7 +29,7 @@ type Row = InstanceType<typeof CharacterConfig>;
  * A character's card: how far it has grown, as the server tells it, and what it wears. Its attributes are reckoned when
  * they are asked for, so they are right whatever has changed.
  */
-export class Card {
+export class Card extends Buffed {
   id = 0;
   /** Whose pictures show it: an enemy looks like somebody. */
   imageID = 0;
@@ -73,7 +74,9 @@ export class Card {
   /** Of a card that is only shown, or only fought. */
   private fixed: Attributes | null = null;
 
-  constructor(private readonly owner: CardOwner = player) {}
+  constructor(private readonly owner: CardOwner = player) {
+    super();
+  }
 
   InitByServer(record: CardRecord): void {
     const { level, awake, upgrade, lovelevel, loveexp, fetters, heartlevel, ...same } = record;

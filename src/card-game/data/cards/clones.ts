@@ -12,11 +12,16 @@ import { ItemConfig } from '../../tables/goods.ts';
 import type { Card } from './card.ts';
 
 type ItemRow = InstanceType<typeof ItemConfig>;
+type NucleusRow = InstanceType<typeof NucleusConfig>;
 
 interface Connection {
   ConnectID: number;
   isEffect: boolean;
 }
+
+/** Of the event that brings clones: each round may bring new ones. */
+const LATEST_ROUND = 1;
+const isOut = (row?: NucleusRow | null): boolean => (row?.CloneActivityRounds ?? 0) <= LATEST_ROUND;
 
 const levelsOf = (cardId: number) => Object.keys(CharacterAwakePassiveConfig.data?.[cardId] ?? {}).length;
 
@@ -107,6 +112,16 @@ export class CloneItemBag {
 
   CancelClone(kid: number, done?: () => void): void {
     askOnce(C2S('cs.CloneConcelKnight'), { kid }, done);
+  }
+
+  /** The clones that have come out so far. */
+  ShowCellList(): NucleusRow[] {
+    return NucleusConfig.rows().filter(isOut);
+  }
+
+  /** Whether all have come out that a connection needs. */
+  ShowCloneHandBookList({ NucleusID }: InstanceType<typeof NucleusConnectConfig>): boolean {
+    return NucleusID.every((id) => isOut(NucleusConfig.Get(id)));
   }
 
   // --- The clone screen

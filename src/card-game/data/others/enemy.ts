@@ -2,10 +2,11 @@ import { finalValue, powerOf } from '../../rules/attributes.ts';
 import type { Attributes } from '../../rules/card.ts';
 import { enemyAttributes } from '../../rules/enemy.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
+import { Buffed } from '../cards/buffed.ts';
 import { type Skill, skillOf } from '../cards/card.ts';
 
 /** Somebody to fight, who grows with the level. Attributes are asked for by their places, from 0: one less than ids. */
-export class Enemy {
+export class Enemy extends Buffed {
   readonly isEnemy = true;
   readonly baseRage = 0;
   id = 0;
