@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { Sprite } from '../../src/engine/look/sprite.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { HomeGame } from '../game/home-game.ts';
 import { press } from '../game/on-screen.ts';
@@ -21,6 +22,22 @@ it('opens in place of the live game, and leads back', async () => {
   expect(APP.BIZ.RecordArray.map(({ Name }) => Name)).toEqual(['BIZHome']);
   await openCards(game);
   expect(APP.GUI.Search('UIBottom')).toBeNull();
+});
+
+it("shows the live game's own pop-ups by daylight, until the way back", async () => {
+  const game = await CardGame.start();
+  const paper = async () => {
+    APP.BIZ.Additive('BIZSettings');
+    await game.until(() => APP.GUI.Search('UISettings'));
+    const { picture } = APP.GUI.Search('UISettings', 'content')!.getComponent(Sprite)!;
+    APP.BIZ.Focus!.CloseAllAddtive();
+    await pass(1);
+    return picture!.address;
+  };
+  expect(await paper()).toBe('card-game:panel/paper');
+  await press('UICardGame/content/btnLeave');
+  await game.until(() => APP.GUI.Search('UIBottom'));
+  expect(await paper()).toBe('common:panel/paper');
 });
 
 it('ends when the player signs out inside, and begins with the next one', async () => {

@@ -5,6 +5,7 @@ import { findAccount, takeRole } from '../../server/login/accounts.ts';
 import { areas } from '../../server/login/areas.ts';
 import { pastOf } from '../../server/pasts/pasts.ts';
 import type { World } from '../../server/world/world.ts';
+import { Node } from '../../src/engine/node/node.ts';
 import { Game } from '../../test/browser/game.ts';
 import { PageBrowser } from '../page-browser.ts';
 import type { Way } from './explore.ts';
@@ -33,8 +34,8 @@ export async function takePictures(account: string, ways: readonly Way[], ofCard
       if (await game.run('APP.BIZ.Focus.Name !== APP.BIZ.HOME && !!APP.BIZ.Active(APP.BIZ.HOME)'))
         await game.page.waitForTimeout(OPENED);
       await game.run('(APP.BIZ.Focus.CloseAllAddtive(), APP.DIALOG.Passive())');
-      // Callbacks stay behind: nobody taps here.
-      const given = `...${JSON.stringify(args)}.map((each) => each ?? undefined)`;
+      // Callbacks and nodes stay behind: nobody taps here.
+      const given = `...${JSON.stringify(args, (_, value) => (value instanceof Node ? null : value))}.map((each) => each ?? undefined)`;
       if (name !== ways[0]![1]) await game.run(`APP.BIZ.${how}('${name}', ${given})`);
       await game.page.waitForTimeout(OPENED);
       writeFileSync(`${folder}/${name}.png`, await game.picture());

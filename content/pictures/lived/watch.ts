@@ -6,15 +6,15 @@ import { circle, ellipse, line, path } from '../draw/shapes.ts';
 import { emoji, silhouette } from '../draw/symbols.ts';
 
 const { ink } = palette;
-const WIDTH = 644;
-const HEIGHT = 358;
+export const WATCH = { width: 644, height: 358 };
+const { width: WIDTH, height: HEIGHT } = WATCH;
 const BRICK = 0xc8603c;
 
 const brick = (x: number, y: number, width: number, height: number, i: number): string =>
   `<rect x="${x}" y="${y}" width="${width - 4}" height="${height - 4}" rx="4" fill="#${(i % 3 ? BRICK : lighter(BRICK, 0.12)).toString(16)}"/>`;
 
 /** Battlements, with room for whoever keeps watch. */
-const wall = (): string => {
+export const wall = (): string => {
   const courses = [322, 350].flatMap((y, row) =>
     Array.from({ length: 12 }, (_, i) => brick(i * 62 - (row % 2) * 31 - 10, y, 62, 28, i + row)),
   );
@@ -36,7 +36,7 @@ const bush = (x: number, foot: number, size: number): string =>
 const eyes = (x: number, y: number): string =>
   [-8, 8].map((dx) => ellipse(x + dx, y, 5.5, 7, 0xffd94a) + ellipse(x + dx, y, 2, 5.5, ink)).join('');
 
-const corners = `M22 0 H${WIDTH - 22} Q${WIDTH} 0 ${WIDTH} 22 V${HEIGHT - 22} Q${WIDTH} ${HEIGHT} ${WIDTH - 22} ${HEIGHT} H22 Q0 ${HEIGHT} 0 ${HEIGHT - 22} V22 Q0 0 22 0 Z`;
+export const corners = `M22 0 H${WIDTH - 22} Q${WIDTH} 0 ${WIDTH} 22 V${HEIGHT - 22} Q${WIDTH} ${HEIGHT} ${WIDTH - 22} ${HEIGHT} H22 Q0 ${HEIGHT} 0 ${HEIGHT - 22} V22 Q0 0 22 0 Z`;
 
 const sky = gradient([
   [0, 0x2a2358],

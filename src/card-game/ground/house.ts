@@ -2,12 +2,14 @@ import type { MainLayer } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { assetLoader } from '../../core/resources/asset-loader.ts';
+import { ResLoadBase, SAME_LOOK } from '../../core/resources/res-load-base.ts';
 import { closeMainLayer, openMainLayer } from '../../net/feedback.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
 import { type CardRows, fillCardTables } from '../tables/fill.ts';
 import { wordsOfRows } from '../tables/names.ts';
 import { APP } from './app.ts';
+import { byDay, loadDaylight } from './daylight.ts';
 import { C2S, forgetHeard } from './requests.ts';
 import { beginSlots, clearSlots, makeSlots } from './slots.ts';
 import { CARD_GAME, cardView } from './views.ts';
@@ -23,6 +25,7 @@ class House implements MainLayer {
   constructor(private readonly isNew: boolean) {
     makeSlots();
     APP.BIZ.HOME = HOME;
+    ResLoadBase.look = byDay;
     APP.DATA.LoadMore = (done) => this.flush(done);
   }
 
@@ -59,6 +62,7 @@ class House implements MainLayer {
     }
     APP.DATA.LoadMore = null;
     APP.BIZ.HOME = 'BIZHome';
+    ResLoadBase.look = SAME_LOOK;
     forgetHeard();
     clearSlots();
   }
@@ -73,7 +77,7 @@ export async function load(): Promise<void> {
   const json = async (name: string) => (await assetLoader.loadRes(name, 'json', null, CARD_GAME)).json;
   fillCardTables((await json('tables')) as CardRows);
   fillWords({ ...wordsOfRows(), ...((await json('words')) as Record<string, string>) });
-  await cardView('home/UICardGame')();
+  await Promise.all([loadDaylight(), cardView('home/UICardGame')()]);
 }
 
 /** After the sign-in, in place of the live game. */

@@ -10,6 +10,8 @@ export type Loader<T = void> = (progress?: ProgressObserver) => Promise<T>;
 
 const nameOf = (path: string) => StringUtils.getLastString(path);
 
+export const SAME_LOOK = (prefab: Prefab): Prefab => prefab;
+
 /**
  * A registry knows where the prefabs of its part of the game lie. What it has loaded stands under the
  * prefab's name, the last part of its path, in one dictionary for all: names must be unique.
@@ -17,12 +19,15 @@ const nameOf = (path: string) => StringUtils.getLastString(path);
 export class ResLoadBase {
   static readonly ResPrefab = new Dictionary<Prefab>();
 
+  /** Paints a prefab before nodes are made of it: another game than the live one shows its views in its own colours. */
+  static look = SAME_LOOK;
+
   protected __isComplete__ = false;
 
   /** A new node, which belongs to the caller. */
   static getNode(name: string): Node | null {
     const prefab = ResLoadBase.getPrefab(name);
-    if (prefab) return instantiate(prefab);
+    if (prefab) return instantiate(ResLoadBase.look(prefab));
     console.error(`prefab has not loaded,it's name is ${name}`);
     return null;
   }

@@ -1,0 +1,39 @@
+import { assetLoader } from '../../core/resources/asset-loader.ts';
+import type { Prefab } from '../../engine/assets/asset.ts';
+import { assets } from '../../engine/assets/assets.ts';
+import { CARD_GAME } from './views.ts';
+
+// The live game's own views, such as the settings and its questions, open in the card game, too: there they are painted
+// by daylight. What stands in place of what says `content/card-game/daylight.ts`.
+
+interface Daylight {
+  pictures: Readonly<Record<string, string>>;
+  outlines: Readonly<Record<number, number>>;
+}
+
+let daylight: Daylight = { pictures: {}, outlines: {} };
+const painted = new WeakMap<Prefab, Prefab>();
+
+export async function loadDaylight(): Promise<void> {
+  const { json } = await assetLoader.loadRes('daylight', 'json', null, CARD_GAME);
+  daylight = json as Daylight;
+}
+
+/** For `ResLoadBase.look`. */
+export function byDay(prefab: Prefab): Prefab {
+  if (prefab.address.startsWith(`${CARD_GAME}:`)) return prefab;
+  let day = painted.get(prefab);
+  if (!day) {
+    day = { ...prefab, data: repaint(prefab.data) as Prefab['data'] };
+    painted.set(prefab, day);
+  }
+  return day;
+}
+
+function repaint(value: unknown, key?: string): unknown {
+  if (key === 'outlineColor') return daylight.outlines[value as number] ?? value;
+  if (typeof value !== 'object' || value === null) return value;
+  if (Array.isArray(value)) return value.map((each) => repaint(each));
+  if ('address' in value) return assets.picture(daylight.pictures[value.address as string] ?? '') ?? value;
+  return Object.fromEntries(Object.entries(value).map(([name, each]) => [name, repaint(each, name)]));
+}
