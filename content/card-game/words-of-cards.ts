@@ -50,6 +50,10 @@ export const wordsOfCards: Record<string, string> = {
   TapTalent_notActive: '还没睡醒',
   bar_flow: '羁绊',
   girl_flow_unlock_title3: ' 已生效',
+  how_to_play_talent:
+    '有了第一颗星，天赋才醒得过来。一手一手按顺序学，每一手要它自己的碎片。羁绊够深，天赋会变得更厉害。',
+  no_skin_go_to_shop: '它只有身上这一套。去店里看看别人穿什么？',
+  card_is_here: '已经起床了',
   talent_is_open: '这一手已经会了',
   talent_advance: '开窍',
   talent_advance_pre_condition: '先学会第%s手',

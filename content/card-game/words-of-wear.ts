@@ -91,6 +91,7 @@ export const wordsOfWear: Record<string, string> = {
   nothing_in_bag: '这一格是空的，风都能住进来',
   item_detail: '这是什么',
   get_ways: '哪里有',
+  about_card: '认识一下',
   no_ways: '没人说得清它从哪来',
   way_shop: '商店，%s',
   goto: '过去',

@@ -11,7 +11,7 @@ const TO_COME = `
   BIZExchangeItem
   BIZGetItem_Ten
   BIZLotteryBigAward
-  BIZPhoneBinding BIZPopAutoRecoveryReward BIZPopCardDetails
+  BIZPhoneBinding BIZPopAutoRecoveryReward
   BIZShare
   BIZSuperSweepInfo BIZSweepInfo
 `;

@@ -1,3 +1,5 @@
+import { EventType } from '../../core/events/event-type.ts';
+import { TeamType } from '../tables/enums/cards.ts';
 import {
   APP,
   at,
@@ -21,6 +23,7 @@ export class LineUp extends withView({
   layer: 2,
   isFull: true,
   back: ['content/shelf/btnBack'],
+  refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: {
     enemy: Node,
     enemyPower: Label,
@@ -47,6 +50,7 @@ export class LineUp extends withView({
 
   override OnRefresh(): void {
     const { ui, enemyPower, hint } = this;
+    if (this.type) this.showTeams();
     ui.enemy.active = enemyPower > 0 && !this.isEnemyHidden;
     ui.enemyPower.text = String(enemyPower);
     ui.hint.text = hint;
@@ -58,8 +62,15 @@ export class LineUp extends withView({
     this.chosen = teamId;
     ui.sleeper.ShowFigure('sloth');
     onClick(ui.btnGo, () => done(this.chosen));
-    onClick(ui.btnTeam, () => APP.BIZ.Active('BIZTeam'));
+    onClick(ui.btnTeam, () => this.adjust());
     this.showTeams();
+  }
+
+  /** Who stands where in the team that fights; of other kinds of teams, who is in them. */
+  private adjust(): void {
+    if (this.type !== TeamType.MAIN_TEAM) APP.BIZ.Additive('BIZTeamSetting', this.type);
+    else if (APP.DATA.Team.lineupCount) APP.BIZ.Additive('BIZTeamAdjust');
+    else APP.BIZ.Active('BIZTeam');
   }
 
   private showTeams(): void {

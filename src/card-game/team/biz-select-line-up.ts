@@ -34,7 +34,7 @@ class BIZSelectLineUp extends withView({
   ui: {
     title: at('content/title', Label),
     tapCamp: TapGroup,
-    selectScroll: rows({ card: CardCell, combine: Node, power: Label }),
+    selectScroll: rows({ card: CardCell, combine: Node, up_girl: Node, power: Label }),
     nobody: Node,
   },
 }) {
@@ -98,8 +98,10 @@ class BIZSelectLineUp extends withView({
     const cards = this.cardList.filter(({ cfg }) => !race || cfg.Race === race).sort(order(partners));
     ui.title.text = word(standing[index] ? 'card_change' : 'card_choose');
     ui.nobody.active = !cards.length;
-    ui.selectScroll.show(cards, ({ node, card, combine, power }, one) => {
-      card.Show(one.cfg.ID, { level: one.level, stars: one.awakeLevel });
+    ui.selectScroll.show(cards, ({ node, card, combine, up_girl, power }, one) => {
+      const isLent = APP.DATA.Resonance.isPositionGirl(one.id);
+      card.Show(one.cfg.ID, { level: one.level, isLent, stars: one.awakeLevel });
+      up_girl.active = APP.DATA.LimitCopy.IsUpGirl(one.id);
       combine.active = partners.has(one);
       power.text = String(one.ce);
       onClick(node, () => APP.DATA.Team.SetLineUp(index, one, ifStaying(this.done), type, teamId));

@@ -48,7 +48,7 @@ export class BIZTapCardInfo extends withCardPage({
     if (!card) return;
     ui.who.text = plainName(card.cfg.ID);
     const [level, ...others] = ui.attr;
-    level!.Show(word('lv'), 'item/ladder', String(card.level));
+    level!.ShowLevel(card);
     for (const [i, id] of [A.HP, A.ATK, A.DEF].entries())
       others[i]!.SetAttr(id, card.GetFinalAttributeValue(id));
     const traits = [...this.skills(), ...this.talents(), this.core(), this.equipment()].filter(Boolean);

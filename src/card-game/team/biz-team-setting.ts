@@ -1,5 +1,5 @@
 import { TeamType } from '../tables/enums/cards.ts';
-import { at, cardView, registerController, rows, withView } from '../toolbox/index.ts';
+import { APP, at, cardView, registerController, rows, toast, withView, word } from '../toolbox/index.ts';
 import { teamsToShow } from './team-list.ts';
 import { TeamSettingUnit } from './team-setting-unit.ts';
 
@@ -16,6 +16,8 @@ class BIZTeamSetting extends withView({
 
   override OnOpen(teamtype: number = TeamType.MAIN_TEAM): void {
     this.teamtype = teamtype;
+    const { NetworkHelper } = APP.Helper;
+    NetworkHelper.Once(NetworkHelper.DataEnum.entryTeamSetting, () => toast(word('teams_guide'), 4));
   }
 
   override OnRefresh(): void {

@@ -77,6 +77,9 @@ export class BIZTeam extends withView({
       piece.OnDragEnd = (from, to) => this.OnDragEnd(from, to);
     }
     onClick(ui.ribbon, () => this.rename());
+    const { NetworkHelper } = APP.Helper;
+    if (APP.DATA.Player.level >= (SystemConfig.Get('AwakeGuideLevel')?.[0] ?? Number.POSITIVE_INFINITY))
+      NetworkHelper.Once(NetworkHelper.DataEnum.entry_team, () => toast(word('team_guide'), 4));
     this.showShelf();
   }
 

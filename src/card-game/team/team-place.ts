@@ -1,6 +1,6 @@
 import { tween } from '../../engine/clock/tween.ts';
 import type { Card } from '../data/cards/card.ts';
-import { at, Button, CardCell, DragItem, Label, madeOf, Node, onClick, word } from '../toolbox/index.ts';
+import { APP, at, Button, CardCell, DragItem, Label, madeOf, Node, onClick, word } from '../toolbox/index.ts';
 
 interface PlaceState {
   isOpen: boolean;
@@ -19,6 +19,7 @@ export class TeamPlace extends madeOf({
   card: CardCell,
   piece: at('card', DragItem),
   shade: Node,
+  up_girl: Node,
 }) {
   /** Who stood there last. */
   private shown: number | undefined;
@@ -45,6 +46,7 @@ export class TeamPlace extends madeOf({
     ui.lock.active = !isOpen;
     ui.emptyText.text = isOpen ? word('lineup_empty') : word('unlock_by_level', level);
     if (card) ui.card.Show(card.cfg.ID, { level: card.level, stars: card.awakeLevel, hasNews });
+    ui.up_girl.active = card !== undefined && APP.DATA.LimitCopy.IsUpGirl(card.id);
     if (card && this.shown !== undefined && card.id !== this.shown) this.arrive();
     this.shown = card?.id ?? 0;
     onClick(card ? ui.card.node : ui.empty, tap);

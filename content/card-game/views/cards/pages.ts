@@ -130,13 +130,18 @@ export const cardPages = views('card-game', {
             ],
             [button('btnPreview', '全部', { tone: 'teal', width: 120, height: 62, x: WIDTH / 2 - 62, y: 8 })],
           ),
-          part('SkillInfo', '本事', [
-            layout(
-              'skills',
-              { width: WIDTH, height: 152, kind: 'vertical', resize: 'container', spacingY: 6 },
-              [skillRow('skill')],
-            ),
-          ]),
+          part(
+            'SkillInfo',
+            '本事',
+            [
+              layout(
+                'skills',
+                { width: WIDTH, height: 152, kind: 'vertical', resize: 'container', spacingY: 6 },
+                [skillRow('skill')],
+              ),
+            ],
+            [button('btnBuffs', '状态', { tone: 'teal', width: 120, height: 62, x: WIDTH / 2 - 62, y: 8 })],
+          ),
           part('CombineInfo', '搭档', [pairRow('pair', { width: WIDTH })]),
           part('HeartInfo', '核心', [
             panel('core', 'card-game:panel/card', { width: WIDTH, height: 128, with: [press] }, [
@@ -191,11 +196,13 @@ export const cardPages = views('card-game', {
         look: 'heading',
         fontSize: 34,
         horizontalAlign: 'left',
-        width: 400,
+        width: 380,
         height: 46,
-        x: -10,
+        x: -20,
         y: 78,
       }),
+      button('btnPreview', '一览', { tone: 'teal', width: 110, height: 60, x: 222, y: 80 }),
+      sprite('btnHelp', 'card-game:btn/help', { width: 66, height: 66, x: 308, y: 80, with: [press] }),
       richText('chosenText', '', {
         fontSize: 26,
         horizontalAlign: 'left',

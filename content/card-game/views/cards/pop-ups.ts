@@ -5,10 +5,12 @@ import {
   grid,
   guest,
   label,
+  layout,
   list,
   node,
   pairRow,
   panel,
+  pictureStates,
   popup,
   press,
   richText,
@@ -73,6 +75,29 @@ export const cardPopUps = views('card-game', {
         sprite('done', 'common:icon/check', { width: 44, height: 44, x: 270, y: 34, active: false }),
       ]),
     ),
+  ]),
+
+  /** Somebody the player may not know yet; a page of the card's home tells more below. */
+  'cards/UIPopCardDetails': popup({ width: 744, height: 1130, title: '' }, [
+    sprite('light', null, { width: 420, height: 420, x: -150, y: 330, opacity: 110 }),
+    sprite('platform', null, { width: 320, height: 108, x: -150, y: 190 }),
+    node('figure', { width: 300, height: 300, x: -150, y: 206, anchorY: 0 }),
+    sprite('race', 'card-game:card/race1', {
+      width: 60,
+      height: 60,
+      x: 60,
+      y: 400,
+      with: [pictureStates(...[1, 2, 3, 4].map((race) => `card-game:card/race${race}`))],
+    }),
+    label('raceText', '', { horizontalAlign: 'left', width: 130, height: 36, x: 164, y: 400 }),
+    sprite('job', null, { width: 50, height: 50, x: 270, y: 400 }),
+    layout('tags', { width: 300, height: 60, spacingX: 8, x: 180, y: 320 }, [
+      panel('tag', 'card-game:panel/tag', { width: 92, height: 46 }, [
+        label('tagDes', '', { look: 'count', fontSize: 23, width: 84, height: 34 }),
+      ]),
+    ]),
+    label('owned', '', { width: 300, height: 40, x: 180, y: 250, color: morning.textSoft }),
+    node('RootInfo', { width: 716, height: 660, x: 0, y: -200 }),
   ]),
 
   /** One thing that a card can do. */

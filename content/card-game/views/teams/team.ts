@@ -46,6 +46,7 @@ const place = (name: string, x: number, y: number): ViewNode =>
       active: false,
     }),
     cardCell('card', { x: 0, y: 0 }),
+    tag('up_girl', '加成', { width: 72, height: 38, x: -58, y: 64, color: 'news', active: false }),
   ]);
 
 const side = (name: string, who: string, what: string, y: number): ViewNode =>

@@ -14,6 +14,7 @@ import {
   Node,
   PairRow,
   registerController,
+  ShowItemDetails,
   Sprite,
   withView,
   word,
@@ -58,6 +59,7 @@ export class BIZSkillDetail extends Ability {
     const text = present.every(Boolean) ? word('pair_is_complete') : word('pair_is_missing');
     ui.pair.node.active = true;
     ui.pair.Show([first, second], GetSkillName(skillId), text, present.every(Boolean), present);
+    ui.pair.Introduce([first, second], ShowItemDetails);
   }
 }
 

@@ -1,5 +1,6 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Widget } from '../../../engine/layout/widget.ts';
+import { openWardrobe } from '../../panels/wardrobe-way.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import {
   APP,
@@ -111,7 +112,7 @@ export class BIZGirlDetailInfo extends withView({
 
   private ways(): Way[] {
     const { cardId } = this;
-    const { CardBag, CardSkins, CollectionBag } = APP.DATA;
+    const { CardBag, CollectionBag } = APP.DATA;
     const isOwned = CardBag.IsHaveTheHero(cardId);
     const ways: (Way | false)[] = [
       CollectionBag.IsHave(cardId) && {
@@ -132,12 +133,11 @@ export class BIZGirlDetailInfo extends withView({
         picture: 'item/red-heart',
         go: () => APP.BIZ.Active('BIZGirlFlow', cardId, this.isOwnHeart ?? isOwned),
       },
-      APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin, true) &&
-        CardSkins.GetAllSkinCount(cardId) > 0 && {
-          name: '换装',
-          picture: 'item/t-shirt',
-          go: () => APP.BIZ.Active('BIZSkin', 2, CardSkins.GetCardSkin(cardId)),
-        },
+      APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin, true) && {
+        name: '换装',
+        picture: 'item/t-shirt',
+        go: () => openWardrobe(cardId),
+      },
     ];
     return ways.filter((way) => way !== false);
   }

@@ -42,6 +42,8 @@ const ENSURE_AND_CANCEL = 0;
 /** From a step to the party for it. */
 const SECONDS = 1;
 
+const lastKey = () => `UISwitchShowGirl_CardBag4GirlFlow_selected_girlID_${APP.DATA.Role.id}`;
+
 const price = cell({ costIcon: Sprite, costText: RichText });
 const heart = cell({
   sign: Sprite,
@@ -74,14 +76,19 @@ export class BIZGirlFlow extends withView({
   override OnOpen(cardId?: number, isOwned?: boolean): void {
     this.Listen(EventType.OnBagChanged, () => this.Refresh());
     const { GirlFlow, CardBag } = APP.DATA;
-    const [first] = GirlFlow.Rare4GirlList;
-    this.cardId = cardId ?? GirlFlow.GetWayGirlID ?? (this.cardId || first?.id || 0);
+    this.cardId = cardId ?? GirlFlow.GetWayGirlID ?? (this.cardId || this.lastSeen);
     GirlFlow.GetWayGirlID = null;
     this.isPreview = !(isOwned ?? CardBag.IsHaveTheHero(this.cardId));
     if (!this.cardId) {
       toast(word('flow_no_girl_tip'));
       this.Leave();
     }
+  }
+
+  /** The one that the player has chosen last. */
+  private get lastSeen(): number {
+    const [first, second = first] = APP.DATA.GirlFlow.Rare4GirlList;
+    return APP.PlayerPrefsManager.GetInt(lastKey(), second?.id ?? 0);
   }
 
   private get card(): Card | undefined {
@@ -113,6 +120,7 @@ export class BIZGirlFlow extends withView({
       cards: APP.DATA.GirlFlow.Rare4GirlList.map(({ id }) => id),
       choose: (id) => {
         this.cardId = id;
+        APP.PlayerPrefsManager.SetInt(lastKey(), id);
         this.Refresh();
       },
     });

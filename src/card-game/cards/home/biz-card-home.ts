@@ -1,5 +1,6 @@
 import type { Card } from '../../data/cards/card.ts';
 import { type CardHost, type CardPage, type CardTab, cardTabs } from '../../panels/card-pages.ts';
+import { openWardrobe } from '../../panels/wardrobe-way.ts';
 import {
   APP,
   at,
@@ -43,6 +44,8 @@ export class BIZCardHome
     layer: 2,
     isFull: true,
     back: ['content/shelf/btnBack'],
+    // Somebody has moved in on the map: the way to food may be another
+    refreshOn: [EventType.OnDungeonInvade],
     ui: {
       stage: at('content/RootCard', CardStage),
       RootDetailInfo: Node,
@@ -171,7 +174,7 @@ export class BIZCardHome
         name: '换装',
         picture: 'item/t-shirt',
         hasNews: CardSkins.HaveNoWaredSkin(id)[0],
-        go: () => APP.BIZ.Active('BIZSkin', 2, CardSkins.GetCardSkin(id)),
+        go: () => openWardrobe(id),
       },
       {
         name: '共鸣',

@@ -44,6 +44,7 @@ export class BIZTapCardInfoFull extends withCardPage({
     Attrs: Node,
     attr: [AttrUnit],
     btnPreview: Button,
+    btnBuffs: Button,
     skills: copies({ icon: Sprite, skillName: Label, type: at('type/text', Label), desc: Label }),
     CombineInfo: Node,
     pair: PairRow,
@@ -89,7 +90,7 @@ export class BIZTapCardInfoFull extends withCardPage({
     ui.Attrs.active = !this.isShownOnly;
     if (this.isShownOnly) return;
     const [level, ...others] = ui.attr;
-    level!.Show(word('lv'), 'item/ladder', String(card.level));
+    level!.ShowLevel(card);
     for (const [i, attribute] of [A.HP, A.ATK, A.DEF].entries())
       others[i]!.SetAttr(attribute, card.GetFinalAttributeValue(attribute));
     onClick(ui.btnPreview, () => {
@@ -104,6 +105,7 @@ export class BIZTapCardInfoFull extends withCardPage({
   private showSkills(): void {
     const { card } = this;
     const skills = APP.Helper.CharacterHelper.GetSkillIDs(card);
+    onClick(this.ui.btnBuffs, () => APP.BIZ.Additive('BIZBuffDesc'));
     this.ui.skills.show(skills, ({ node, icon, skillName, type, desc }, { id }) => {
       GetSkillIcon(id, icon);
       skillName.text = GetSkillName(id);
@@ -139,7 +141,8 @@ export class BIZTapCardInfoFull extends withCardPage({
     const worn = card.exclusive;
     ui.coreTile.ShowImage(shadeOf(core.Rare));
     GetExclusiveIcon$(core.ID, ui.coreIcon);
-    ui.coreName.text = GetExclusiveName(core.ID, 0, worn?.id === core.ID ? worn.level : 0);
+    const own = worn?.id === core.ID ? worn : undefined;
+    ui.coreName.text = GetExclusiveName(core.ID, 0, own?.level, own?.isRed);
     ui.coreDesc.text = word(`item_des_${core.ID}`);
     ui.btnCore.node.active = !this.isShownOnly;
     ui.coreText.text = word(worn ? 'core_grow' : 'core_wear');

@@ -35,6 +35,7 @@ import {
   RepeatTriggerItemUnit,
   RichText,
   registerController,
+  ShowHowToPlay,
   ShowItemDetails,
   Sprite,
   toast,
@@ -55,6 +56,8 @@ export class BIZTapTalent extends withCardPage({
   ui: {
     face: Sprite,
     talent: [cell({ glow: Node, select: Node, icon: Sprite, lock: Node, text: Label })],
+    btnPreview: Button,
+    btnHelp: Sprite,
     chosenIcon: Sprite,
     chosenName: Label,
     chosenText: RichText,
@@ -118,6 +121,8 @@ export class BIZTapTalent extends withCardPage({
         this.Refresh();
       });
     }
+    onClick(ui.btnPreview, () => APP.BIZ.Additive('BIZTalentAdvancePreview', card));
+    onClick(ui.btnHelp, () => ShowHowToPlay(word('how_to_play_talent')));
     this.tell(selected);
     this.showHeart(selected);
     this.showCost(selected);

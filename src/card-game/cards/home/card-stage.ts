@@ -20,6 +20,8 @@ import {
   Shine,
   Sprite,
   StarRow,
+  toast,
+  word,
 } from '../../toolbox/index.ts';
 
 /** Its height on the shortest phone, and how much larger a card may get. */
@@ -75,6 +77,8 @@ export class CardStage extends madeOf({
     ui.race.ShowImage(row.Race - 1);
     ui.raceText.text = GetRaceText(row.Race);
     GetJobIcon3(row.Type, ui.job);
+    onClick(ui.race, () => toast(word(`race_tips_${row.Race}`), 2));
+    onClick(ui.job, () => toast(word(`battle_location_tips_${row.Type}`), 2));
     ui.rare.node.active = APP.Helper.CharacterHelper.CanShowTag(cardId, ui.rare);
     ui.stars.node.active = awake !== undefined;
     ui.stars.lit = awake ?? 0;

@@ -38,6 +38,28 @@ const cardOrder = by<Card>(
   ({ cfg }) => cfg.ordering,
 );
 
+// --- Other orders
+
+/** Those who fight, then the others, each from the plainest on. */
+export const SortGirlCards = (cards: readonly Card[]): Card[] =>
+  [...cards].sort(
+    by(
+      ({ uniqueId }) => Number(!APP.DATA.Team.CardInsIsLineUp(uniqueId)),
+      (card) => card.GetShowRarity(),
+      ({ awakeLevel }) => awakeLevel,
+      ({ level }) => level,
+      ({ cfg }) => -cfg.ordering,
+    ),
+  );
+
+/** What makes no card yet, then what does, each from the plainest on. */
+export const SortAB = by<PieceEntry>(
+  (entry) => Number(isWhole(entry)),
+  ({ cfg }) => cfg.Rarity,
+  ({ count }) => count,
+  ({ cfg }) => -cfg.ordering,
+);
+
 /** Of one race, or of all with 0: who is there or can be put together now, and who isn't yet. */
 export function listsOf(race: number): [here: Entry[], missing: PieceEntry[]] {
   const isOfRace = ({ cfg }: Entry) => !race || cfg.Race === race;

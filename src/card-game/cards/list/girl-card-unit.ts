@@ -56,7 +56,8 @@ export class GirlCardUnit extends madeOf({
     const { cfg, exclusive, upgradelevel } = card;
     // Whoever has been fed has been looked at.
     const isNew = card.originLevel === 1 && APP.DATA.CollectionBag.IsNew(card.id);
-    ui.card.Show(card.id, { level: card.level, stars: card.awakeLevel, isNew });
+    const isLent = APP.DATA.Resonance.isPositionGirl(card.id);
+    ui.card.Show(card.id, { level: card.level, isLent, stars: card.awakeLevel, isNew });
     ui.core.active = exclusive !== undefined;
     if (exclusive) GetExclusiveIcon$(exclusive.id, ui.coreIcon);
     const held = APP.DATA.ItemBag.GetCount(cfg.Chip);

@@ -1,3 +1,4 @@
+import { CONFIG } from '../../../core/config.ts';
 import { SkinConfig } from '../../tables/goods.ts';
 import {
   APP,
@@ -62,7 +63,8 @@ export class BIZGetSkin extends withView({
     ui.line.active = hasFrame && hasEmojis;
     if (hasFrame) GetHeadFrameIMG$(row.HeadFrameID, ui.frameIcon);
     ui.emojis.show(row.EmojiID, ({ emojiIcon }, id) => GetEmoji$(id, emojiIcon));
-    ui.btnShare.node.active = false;
+    ui.btnShare.node.active = CONFIG.IsAllowShare;
+    onClick(ui.btnShare, () => this.share());
     onClick(ui.btnGo, () => {
       if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin)) return;
       go?.();
@@ -77,6 +79,15 @@ export class BIZGetSkin extends withView({
       back?.();
     };
     for (const node of [ui.mask, ui.content]) onClick(node, stay);
+  }
+
+  /** Without the buttons in the picture. */
+  private share(): void {
+    const { btnGo, btnShare } = this.ui;
+    const show = (isShown: boolean) => () => {
+      for (const { node } of [btnGo, btnShare]) node.active = isShown;
+    };
+    this.Additive('BIZShare', '', show(false), show(true), false);
   }
 }
 

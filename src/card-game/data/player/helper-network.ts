@@ -62,6 +62,12 @@ export class Helper_Network {
     return this.RecordData?.[key];
   }
 
+  /** Does something the first time that the player comes to a place, on whatever device that is. */
+  Once(key: string, then: () => void): void {
+    if (!this.RecordData) this.GetClientDataNew(() => this.Once(key, then));
+    else if (!this.GetClientLocalData(key)) this.SetClietDataNew(key, 1, then);
+  }
+
   /** `flag` tells which parts of the records are wanted (`MiniUserInfoType`). */
   GetRankListUserInfos(flag: number, uids: readonly number[], done?: (users: RankedUser[]) => void): void {
     ask(C2S('cs.CommonUserList'), { flag, uids: FunctionUtils.TrimList([...uids]) }, ({ users }) =>

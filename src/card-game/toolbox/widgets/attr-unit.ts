@@ -2,6 +2,8 @@ import { AttibuteName as A } from '../../../core/enums/game.ts';
 import { Node } from '../../../engine/node/node.ts';
 import { Label } from '../../../engine/text/label.ts';
 import { madeOf } from '../../../ui/view/parts.ts';
+import { APP } from '../../ground/app.ts';
+import { word } from '../../ground/words.ts';
 import { attributeName, GetPropertyShowNumber } from '../passive-texts.ts';
 import { AttributeRow } from './bonds.ts';
 
@@ -36,6 +38,12 @@ export class AttrUnit extends AttributeRow {
     const text = value === '?' ? '???' : GetPropertyShowNumber(attribute, value);
     const sign = plusSign && value !== '?' && value > 0 ? '+' : '';
     this.Show(attributeName(attribute), attributeIcon(attribute), sign + text);
+  }
+
+  /** A card's level. One that borrows it from stronger ones has a bell beside it. */
+  ShowLevel({ id, level }: { id: number; level: number }): void {
+    const isLent = APP.DATA.Resonance.isPositionGirl(id);
+    this.Show(word('lv'), isLent ? 'item/bell' : 'item/ladder', String(level));
   }
 
   /** What it is, and what it will be after the next step. */

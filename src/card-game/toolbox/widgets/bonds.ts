@@ -1,6 +1,7 @@
 import { Sprite } from '../../../engine/look/sprite.ts';
 import { Node } from '../../../engine/node/node.ts';
 import { Label } from '../../../engine/text/label.ts';
+import { onClick } from '../../../ui/nodes/clicks.ts';
 import { at, madeOf } from '../../../ui/view/parts.ts';
 import { RoundFace } from './card-cell.ts';
 import { put } from './pictures.ts';
@@ -27,6 +28,12 @@ export class PairRow extends madeOf({
     ui.title.text = title;
     ui.text.text = text;
     ui.state.active = isActive;
+  }
+
+  /** A tap on a face tells more of that card. */
+  Introduce(cards: readonly [number, number], tell: (cardId: number) => void): void {
+    for (const [i, face] of [this.ui.first, this.ui.second].entries())
+      onClick(face.node, () => tell(cards[i]!));
   }
 }
 

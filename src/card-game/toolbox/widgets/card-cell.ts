@@ -12,11 +12,16 @@ import { faceOf, facePath, figureOf, itemPath, put, shadeOf } from './pictures.t
 /** What one more of the player knows of a card beyond its row. */
 export interface CardState {
   level?: number;
+  /** The level isn't its own: it borrows that of stronger ones. */
+  isLent?: boolean;
   stars?: number;
   isNew?: boolean;
   isChosen?: boolean;
   hasNews?: boolean;
 }
+
+/** Of levels: its own, or a lent one. */
+const [OWN, LENT] = [0xffffff, 0x75edf6];
 
 /** A card as lists, teams and draws show it; a core looks like one of its owner's. */
 export class CardCell extends madeOf({
@@ -48,6 +53,7 @@ export class CardCell extends madeOf({
     if (row.Race) ui.race.ShowImage(row.Race - 1);
     ui.level.active = level !== undefined && !isNew;
     ui.levelText.text = `Lv.${level}`;
+    ui.levelText.color = state.isLent ? LENT : OWN;
     ui.news.active = isNew;
     ui.check.active = isChosen;
     ui.dot.active = hasNews;

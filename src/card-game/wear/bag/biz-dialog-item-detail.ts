@@ -4,6 +4,7 @@ import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { StageConfig } from '../../tables/stages.ts';
 import {
+  type Action,
   APP,
   askOnce,
   C2S,
@@ -60,11 +61,20 @@ export class BIZDialogItemDetail extends Sheet {
       name: `${GetColoredName(id)}　<size=25>${caption} ${count}</size>`,
       note: desc || (CharacterConfig.Get(id)?.intro ?? ''),
       lines: [...wholeLines(id), ...(this.withWays ? this.ways() : [])],
-      actions:
-        this.NeedItemCount && waysTo(id).some(stageOf)
-          ? [{ text: word('sweep_for', this.NeedItemCount), tone: 'gold', go: () => this.askSweep() }]
-          : [],
+      actions: [...this.about(), ...this.sweeping()],
     };
+  }
+
+  /** Of a card there is more to tell. */
+  private about(): Action[] {
+    const card = APP.Helper.CharacterHelper.GetGirlID(this.id);
+    if (!CharacterConfig.Get(card)) return [];
+    return [this.leaveTo(word('about_card'), () => APP.BIZ.Additive('BIZPopCardDetails', card), 'teal')];
+  }
+
+  private sweeping(): Action[] {
+    if (!this.NeedItemCount || !waysTo(this.id).some(stageOf)) return [];
+    return [{ text: word('sweep_for', this.NeedItemCount), tone: 'gold', go: () => this.askSweep() }];
   }
 
   private askSweep(): void {

@@ -31,6 +31,8 @@ export function GetShowConfig(card: Card): Row {
 /** The core that is made for it. */
 export const GetShowExclusive = (card: Card): number => GetShowConfig(card).Exclusive;
 
+export const GetExclusiveID = GetShowExclusive;
+
 export const GetSkillIDs = (card: Card): Skill[] => GetShowConfig(card).Skills.map(skillOf);
 
 export const GetGirlIdBySkillId = (skillId: number): number | undefined =>
@@ -111,6 +113,10 @@ export function GetCardSpine(
   if (Boolean(card) === Boolean(cardId)) return null;
   return GetCharacterQSpine(APP.DATA.CardSkins.GetCardSkin(card?.id ?? cardId!), parent, onLoaded);
 }
+
+export const ConversionAwakeLevel = ({ awakeLevel }: Card): number => awakeLevel;
+export const ConversionHonorLevel = ({ honorLevel }: Card): number => honorLevel;
+export const ConversionLevel = ({ level }: Card): number => level;
 
 /** How often a card's rarity can be raised. */
 export const mostRareUps = (): number => SystemConfig.Get('RareUpGirlTimes')?.[0] ?? 0;

@@ -1,0 +1,64 @@
+import { CharacterConfig } from '../../tables/cards.ts';
+import {
+  APP,
+  at,
+  CardFigure,
+  cardView,
+  copies,
+  GetJobIcon3,
+  GetRaceText,
+  ImageChange,
+  Label,
+  Node,
+  plainName,
+  registerController,
+  SetRace,
+  Sprite,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+
+/** All about a card over whatever is open, for whoever wonders whether to want it. */
+export class BIZPopCardDetails extends withView({
+  name: 'UIPopCardDetails',
+  load: cardView('cards/UIPopCardDetails', 'cards/TapCardInfoFull'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: {
+    title: at('content/title', Label),
+    light: Sprite,
+    platform: Sprite,
+    figure: CardFigure,
+    race: ImageChange,
+    raceText: Label,
+    job: Sprite,
+    tags: copies({ tagDes: Label }),
+    owned: Label,
+    RootInfo: Node,
+  },
+}) {
+  override OnOpen(cardId: number): void {
+    const { ui } = this;
+    const { Race, Type, TAG } = CharacterConfig.Get(cardId) ?? new CharacterConfig();
+    ui.title.text = plainName(cardId);
+    ui.figure.Show(cardId);
+    SetRace(Race, ui.platform, ui.light);
+    ui.race.ShowImage(Race - 1);
+    ui.raceText.text = GetRaceText(Race);
+    GetJobIcon3(Type, ui.job);
+    ui.tags.show(TAG, ({ tagDes }, tag) => {
+      tagDes.text = word(`girl_tag_${tag}`);
+    });
+    ui.owned.text = APP.DATA.CardBag.IsHaveTheHero(cardId) ? word('card_is_here') : '';
+    this.Additive('BIZTapCardInfoFull', ui.RootInfo, null as never)?.FillData(null, cardId);
+  }
+}
+
+registerController('BIZPopCardDetails', BIZPopCardDetails);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZPopCardDetails: BIZPopCardDetails;
+  }
+}
