@@ -75,8 +75,8 @@ test('a boss of the abyss is fought with a team, and his boxes are opened', asyn
   await press('UICampsiteMap/content/ground/btnAbysm');
   await shows('UIAbysmMain');
   await pass(POPPED);
-  // Once a week it shows by itself how far down it goes
-  await press('UIAbysmPreview/content/btnClose');
+  // Whoever comes for the first time is told how it goes
+  await press('UIHowToPlay/content/btnClose');
   await press('UIAbysmMain/content/Boss_Root/boss1');
   await shows('UIAbysmBossDetail');
   await pass(POPPED);

@@ -16,7 +16,7 @@ import { group } from './item-groups.ts';
 
 // The camp: who may do what, its boss, its quiz, and the abyss below it.
 
-const everybody = [May.Operating_Leader, May.Operating_Member, May.Operating_See_Car];
+const everybody = [May.Operating_Impeach, May.Operating_See_Car];
 const captain = [...everybody, May.Operating_Approval, May.Opreating_TeamName, May.Opreating_Team_Member];
 const deputy = [
   ...captain,
@@ -32,9 +32,16 @@ const command = [
   May.Operating_Notice,
   May.Operating_TeamName_Any,
   May.Operating_Mail,
+  May.Operating_Member,
   May.Opreating_AutoAdit,
 ];
-const leader = [...command, May.Operating_Command, May.Operating_Command_Out, May.Opreating_SetCampName];
+const leader = [
+  ...command,
+  May.Operating_Leader,
+  May.Operating_Command,
+  May.Operating_Command_Out,
+  May.Opreating_SetCampName,
+];
 const rights = {
   [Rank.Normal]: everybody,
   [Rank.V_captain]: captain,

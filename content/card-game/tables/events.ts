@@ -1,6 +1,6 @@
 import { ConditionType as If } from '../../../src/card-game/tables/enums/conditions.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
-import { OperationType as Kind } from '../../../src/card-game/tables/enums/shops.ts';
+import { OperationType as Kind, TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { range } from './growth.ts';
 import { chipOf, type Goods, item, skinOf, split } from './ids.ts';
@@ -248,7 +248,7 @@ export const eventRows: CardRows = {
   ],
   TicketConfig: range(6).map((ID) => ({
     Productid: ID,
-    Producttype: 1,
+    Producttype: TicketProduct.Diamonds,
     Price: [6, 30, 68, 128, 328, 648][ID - 1]!,
     Diamond: [60, 300, 680, 1280, 3280, 6480][ID - 1]!,
     ID,

@@ -1,3 +1,4 @@
+import { TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { FunctionType as LiveFunction } from '../../../src/core/enums/function-type.ts';
 import { type Goods, item } from './ids.ts';
@@ -23,7 +24,6 @@ export const imprintOffers: readonly (readonly [imprint: number, price: number])
 
 /** Three parcels of ten draws. Whoever has missed them may buy them again. */
 export const parcels = { ticket: item.drawTicket, size: 10, ids: [3, 4, 5], offer: 7, price: 60 } as const;
-export const URGENT_ASSIST = 2;
 
 export const offerRows: CardRows = {
   // Ways to the shop are told by the number that the live game has for its own
@@ -32,8 +32,9 @@ export const offerRows: CardRows = {
     {
       Productid: parcels.offer,
       ID: parcels.offer,
-      Producttype: URGENT_ASSIST,
+      Producttype: TicketProduct.UrgentAssist,
       Price: parcels.price,
     },
+    { Productid: 8, ID: 8, Producttype: TicketProduct.CoopPass, Price: 30 },
   ],
 };

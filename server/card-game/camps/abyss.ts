@@ -7,7 +7,7 @@ import { DAY, HOUR } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
 import type { World } from '../../world/world.ts';
 import { goodsOf } from '../goods.ts';
-import { type Camp, tellCamp } from './camps.ts';
+import { type Camp, tellCamp, warm } from './camps.ts';
 
 /** How far a camp has come down this week. */
 interface Descent {
@@ -24,6 +24,8 @@ interface Descent {
 }
 
 const BOXES = 60;
+/** What each strike is worth to the camp's name. */
+const STRIKE = 50;
 /** Of a boss's life, what a made-up member takes. */
 const HELP = 0.2;
 
@@ -87,6 +89,7 @@ export function strike(world: World, camp: Camp, descent: Descent, monster: numb
     { stage: descent.stage + 1, layer: 1 },
   ].find((place) => monstersOf(place).length);
   if (isCleared && next) Object.assign(descent, next);
+  warm(camp, STRIKE);
   tellCamp(world, camp);
 }
 

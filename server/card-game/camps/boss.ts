@@ -17,7 +17,7 @@ import { answerNamed, pushNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { bossOf, latestRun } from '../schedule.ts';
 import { teamOf } from '../teams.ts';
-import { type Camp, campOf, ownCamp } from './camps.ts';
+import { type Camp, campOf, ownCamp, warm } from './camps.ts';
 import { cardsOfMadeUp, damageIn, faceOf, formOf } from './strikes.ts';
 
 /** For a box each, by how strong the boss has become: a new team reaches the first, a grown one all. */
@@ -29,6 +29,8 @@ const THRESHOLDS = [
 /** Seconds until the next made-up player has put his shoes on. */
 const SHOES = 60;
 const BARRAGE = 5;
+/** What each fight is worth to the camp's name. */
+const BLOW = 50;
 /** The first so many places. */
 const PAID = 3;
 /** Of every fight. */
@@ -131,6 +133,7 @@ answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
   const hurt = damageIn(report);
   run.count++;
   run.last = clock.now();
+  warm(camp, BLOW);
   if (hurt > run.best) {
     run.best = hurt;
     run.team = teamOf(player, TeamType.MAIN_TEAM, teamID).baseids.filter(Boolean);

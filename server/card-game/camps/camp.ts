@@ -1,7 +1,7 @@
 import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
-import { absentSince, neighbours } from '../../features/people/people.ts';
+import { neighbours } from '../../features/people/people.ts';
 import { checkName, checkText } from '../../features/texts.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -17,6 +17,7 @@ import {
   checkRight,
   foundCamp,
   isFull,
+  knock,
   moveIn,
   moveOut,
   ownCamp,
@@ -24,6 +25,7 @@ import {
   ownRecord,
   tellCamp,
   tents,
+  turnAway,
 } from './camps.ts';
 
 /** Seconds: after leaving a camp nobody is let in elsewhere at once. */
@@ -60,13 +62,13 @@ answerNamed('camp.C2S_CampApply', (player, { id, isapply }) => {
   const { clock } = player.world;
   if (campOf(player)) refuse(Code.IN_GUILD);
   const camp = findCamp(player, id);
-  camp.applications = camp.applications.filter((each) => each.id !== player.id);
+  turnAway(camp, player);
   if (!isapply) return { autoadd: false };
   if (clock.now() < tents.of(player).nextApply) refuse(Code.GUILD_PAUSE);
   if (isFull(camp)) refuse(Code.GUILD_FULL);
   if (applied(player).length >= (SystemConfig.Get('ApplyBaseLimit')?.[0] ?? 0)) refuse(Code.USED_UP);
   if (camp.isOpen) moveIn(camp, player);
-  else camp.applications.push({ id: player.id, time: clock.now() });
+  else knock(camp, player);
   return { autoadd: camp.isOpen };
 });
 
@@ -87,18 +89,10 @@ answerNamed('camp.C2S_CampCreate', (player, { name, notice, decl, column_name })
   return { camp: ownRecord(player) };
 });
 
-answerNamed('camp.C2S_CampMembers', (player) => ({
-  users: ownCamp(player)
-    .members.toSorted((a, b) => b.pos - a.pos)
-    .map(({ id: uid, pos }) => {
-      const member = player.world.player(uid);
-      const { name, head, frame, level } = users.of(member);
-      return { uid, pos, name, head, head_frame: frame, level, offline: absentSince(member) };
-    }),
-}));
-
 answerNamed('camp.C2S_CampSetAutoAgreePower', (player, { auto_agree_power }) => {
-  checkRight(player, Right.Operating_Approval).isOpen = auto_agree_power === 0;
+  const camp = checkRight(player, Right.Operating_Approval);
+  camp.isOpen = auto_agree_power === 0;
+  tellCamp(player.world, camp);
 });
 
 answerNamed('camp.C2S_CampChangeName', (player, { newname }) => {
@@ -148,5 +142,6 @@ asTimePasses((player) => {
   const come = camp.members.filter(({ id }) => isMadeUp(id)).length;
   if (now - camp.founded < SMOKE * come || isFull(camp)) return;
   const next = neighbours(player).find((one) => isMadeUp(one.id) && !campOf(one));
-  if (next) moveIn(camp, next);
+  if (next && camp.isOpen) moveIn(camp, next);
+  else if (next && !camp.applications.length && now - (camp.knocked ?? 0) >= SMOKE) knock(camp, next);
 });

@@ -73,6 +73,32 @@ test('an owner who is asleep lets somebody in once he has turned over', () => {
   expect(founder.named('camp.C2S_CampMembers', { op_type: 0 }).users).toHaveLength(6);
 });
 
+test('a closed door is opened by its owner, who makes something of his guest, and shows him out', () => {
+  founder.found('早八营');
+  founder.named('camp.C2S_CampSetAutoAgreePower', { auto_agree_power: 1 });
+  const guest = new Camper(founder.world, 2);
+  const camp = guest.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 }).camps.at(-1)!;
+  expect(guest.named('camp.C2S_CampApply', { id: camp.id, isapply: true })).toMatchObject({ autoadd: false });
+  const people = () => founder.named('camp.C2S_CampMembers', { op_type: 0 }).users.map(({ uid }) => uid);
+  expect(founder.named('camp.C2S_CampGetApply').users.map(({ uid }) => uid)).toEqual([2]);
+  founder.named('camp.C2S_CampAgree', { uid: 2 });
+  expect(people()).toEqual([1, 2]);
+  expect(() => founder.named('camp.C2S_CampAgree', { uid: 2 })).toThrow('code 1003');
+  // Nobody rises by himself, and nobody sends his leader away
+  for (const tries of [
+    () => guest.named('camp.C2S_CampSetPos', { uid: 2, pos: 3 }),
+    () => guest.named('camp.C2S_KickOutMember', { uid: 1 }),
+    () => guest.named('camp.C2S_CampImpeach'),
+  ])
+    expect(tries).toThrow(/code (1046|1004)/);
+  founder.named('camp.C2S_CampSetPos', { uid: 2, pos: 3 });
+  expect(guest.named('camp.C2S_ChangeCampNotice', { notice: '轻点' })).toBeDefined();
+  founder.named('camp.C2S_KickOutMember', { uid: 2 });
+  expect(guest.heard.map(({ name }) => name as string)).toContain('camp.S2C_NotifyForceQuit');
+  expect(people()).toEqual([1]);
+  expect(founder.named('camp.C2S_CampGetLog').logs).toHaveLength(4);
+});
+
 test('the boss is fought while he is there; what was done to him opens boxes, and is ranked at the end', () => {
   founder.found('早八营');
   founder.arm();

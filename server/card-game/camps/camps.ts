@@ -1,10 +1,10 @@
-import { highestPosition } from '../../../src/card-game/rules/camp.ts';
-import { CampsiteLevelConfig, CampsiteThronesConfig } from '../../../src/card-game/tables/camp.ts';
+import { hasRight, highestPosition } from '../../../src/card-game/rules/camp.ts';
+import { CampsiteLevelConfig } from '../../../src/card-game/tables/camp.ts';
 import {
   CampsitePostion as Position,
-  type CampsiteThrones as Right,
+  CampsiteThrones as Right,
 } from '../../../src/card-game/tables/enums/modes.ts';
-import type { CampRecord } from '../../../src/card-game/wire/camp.ts';
+import type { CampNews, CampRecord } from '../../../src/card-game/wire/camp.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
@@ -31,6 +31,12 @@ export interface Camp {
   members: { id: number; pos: number }[];
   applications: { id: number; time: number }[];
   founded: number;
+  /** What its members have done together; it grows with it. */
+  popularity?: number;
+  /** When somebody knocked last. */
+  knocked?: number;
+  /** Who came, went and rose, the latest first. */
+  log?: CampNews[];
 }
 
 const FIRST = 500_001;
@@ -45,12 +51,26 @@ export const tents = part('card tent', () => ({ camp: 0, nextApply: 0 }));
 export const campOf = (player: Player): Camp | null => camps.of(player.world)[tents.of(player).camp] ?? null;
 export const ownCamp = (player: Player): Camp => campOf(player) ?? refuse(Code.NO_GUILD);
 
-const bit = (position: Position) => 1 << position;
+export const bit = (position: Position) => 1 << position;
 
 export const isFull = ({ level, members }: Camp): boolean =>
   members.length >= (CampsiteLevelConfig.Get(level)?.PeopleNum ?? 0);
 
 export const ownerOf = ({ members }: Camp): number => [...members].sort((a, b) => b.pos - a.pos)[0]?.id ?? 0;
+
+const LONGEST_LOG = 20;
+
+export function note(camp: Camp, { id, world }: Player, LogContent: string): void {
+  const entry = { Nickname: users.of(world.player(id)).name, LogContent, TimeStamp: world.clock.now() };
+  camp.log = [entry, ...(camp.log ?? [])].slice(0, LONGEST_LOG);
+}
+
+/** Each deed for the camp makes it better known, and in time larger. */
+export function warm(camp: Camp, deeds: number): void {
+  camp.popularity = (camp.popularity ?? 0) + deeds;
+  const { Popularity = Number.POSITIVE_INFINITY } = CampsiteLevelConfig.Get(camp.level) ?? {};
+  if (camp.popularity >= Popularity && CampsiteLevelConfig.Get(camp.level + 1)) camp.level++;
+}
 
 export function foundCamp(owner: Player, wanted: Pick<Camp, 'name'> & Partial<Camp>): Camp {
   const all = camps.of(owner.world);
@@ -68,20 +88,39 @@ export function foundCamp(owner: Player, wanted: Pick<Camp, 'name'> & Partial<Ca
     founded: owner.world.clock.now(),
   };
   all[camp.id] = camp;
-  moveIn(camp, owner, Position.Leader);
+  moveIn(camp, owner, Position.Leader, '搭好了第一顶帐篷');
   return camp;
 }
 
-export function moveIn(camp: Camp, player: Player, position = Position.Normal): void {
+export function moveIn(
+  camp: Camp,
+  player: Player,
+  position = Position.Normal,
+  news = '抱着枕头搬进来了',
+): void {
   for (const other of Object.values(camps.of(player.world)))
     other.applications = other.applications.filter(({ id }) => id !== player.id);
   camp.members.push({ id: player.id, pos: bit(position) });
   tents.of(player).camp = camp.id;
+  note(camp, player, news);
   tellCamp(player.world, camp);
 }
 
+/** He waits until somebody opens. */
+export function knock(camp: Camp, player: Player): void {
+  camp.knocked = player.world.clock.now();
+  camp.applications.push({ id: player.id, time: camp.knocked });
+  tellCamp(player.world, camp);
+}
+
+export function turnAway(camp: Camp, { id, world }: Player): void {
+  camp.applications = camp.applications.filter((each) => each.id !== id);
+  tellCamp(world, camp);
+}
+
 /** The next one in rank takes over; the last one puts out the fire. */
-export function moveOut(camp: Camp, player: Player): void {
+export function moveOut(camp: Camp, player: Player, news = '卷铺盖走了'): void {
+  note(camp, player, news);
   camp.members = camp.members.filter(({ id }) => id !== player.id);
   tents.of(player).camp = 0;
   const [heir] = [...camp.members].sort(
@@ -101,11 +140,15 @@ export function tellCamp(world: World, { members }: Pick<Camp, 'members'>): void
   }
 }
 
+export const memberOf = ({ members }: Camp, uid: number): Camp['members'][number] =>
+  members.find(({ id }) => id === uid) ?? refuse(Code.NOT_FOUND);
+
+const mayDo = (camp: Camp, { id }: Player, right: Right): boolean =>
+  hasRight(highestPosition(memberOf(camp, id).pos), right);
+
 export function checkRight(player: Player, right: Right): Camp {
   const camp = ownCamp(player);
-  const { pos } = camp.members.find(({ id }) => id === player.id)!;
-  const row = CampsiteThronesConfig.Get(highestPosition(pos) ?? -1);
-  if (!row?.ThronesNums.includes(right)) refuse(Code.NOT_YET);
+  if (!mayDo(camp, player, right)) refuse(Code.NO_RIGHT);
   return camp;
 }
 
@@ -142,10 +185,15 @@ export function campsAround(player: Player): Camp[] {
 function recordOf(player: Player): CampRecord | null {
   const camp = campOf(player);
   if (!camp) return null;
-  const { id, name, level, notice, declaration, members, founded } = camp;
-  const { pos } = members.find((member) => member.id === player.id)!;
+  const { id, name, level, notice, declaration, members, founded, popularity = 0, isOpen } = camp;
+  const { pos } = memberOf(camp, player.id);
   const ownername = users.of(player.world.player(ownerOf(camp))).name;
-  return { id, name, pos, ct: founded, level, cnt: members.length, notice, declaration, ownername };
+  return {
+    ...{ id, name, pos, ct: founded, level, cnt: members.length, notice, declaration, ownername, popularity },
+    isclosed: !isOpen,
+    // Only whoever may open the door hears it
+    applies: mayDo(camp, player, Right.Operating_Approval) ? camp.applications.length : 0,
+  };
 }
 
 export const ownRecord = (player: Player): CampRecord => recordOf(player) ?? refuse(Code.NO_GUILD);

@@ -9,6 +9,7 @@ import {
 } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
+import { TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -20,6 +21,7 @@ import { areAllMet } from '../conditions.ts';
 import { playerLineUp } from '../fights.ts';
 import { type Award, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
+import { sellForTickets } from '../shops/tickets.ts';
 import { teamsOf } from '../teams.ts';
 import { runOf } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
@@ -37,8 +39,9 @@ const begin = () => ({
   counts: [0, 0, 0],
   claimed: [] as number[],
   pass: {} as Record<number, number>,
+  isPaid: false,
 });
-const outings = part('card coop', begin);
+export const outings = part('card coop', begin);
 
 function outing(player: Player) {
   const kept = outings.of(player);
@@ -55,7 +58,7 @@ const taskOf = (id: number) => ({
 });
 
 function infoOf(player: Player): CoopInfo {
-  const { partner, counts, claimed, pass } = outing(player);
+  const { partner, counts, claimed, pass, isPaid } = outing(player);
   const { clock } = player.world;
   const cubes = CoopTaskConfig.rows();
   const waiting = cubes.map(({ CubeID }) => CubeID).filter((id) => !claimed.includes(id));
@@ -71,7 +74,7 @@ function infoOf(player: Player): CoopInfo {
     cubeids: waiting.length ? waiting : [0],
     battlelevel: claimed.length,
     getaward: Object.entries(pass).map(([key, value]) => ({ key: Number(key), value })),
-    battlebuy: 0,
+    battlebuy: isPaid ? 2 : 0,
   };
 }
 
@@ -106,22 +109,35 @@ answerNamed('coopinvitation.C2S_GetCoopInvitationTaskAward', (player, { cubeid }
   return { info: infoOf(player), awards };
 });
 
-const FREE = 1;
-/** Of each level, as one of its maps drops. */
+/** Of a level: everybody gets the first, and whoever has paid the second as well. */
+const [FREE, PAID] = [1, 2];
+/** As one of its maps drops. */
 const PASS_GOODS = 10_001;
+/** What comes of the partner besides, for those who have paid. */
+const PIECE = 1;
+
+sellForTickets(TicketProduct.CoopPass, (player) => {
+  const kept = outing(player);
+  if (kept.isPaid) refuse(Code.DONE);
+  kept.isPaid = true;
+});
 
 answerNamed('coopinvitation.C2S_GetCoopInvitationBattlePassAward', (player, { level, allget }) => {
-  const { claimed, pass } = outing(player);
+  const { claimed, pass, isPaid } = outing(player);
   const reached = Array.from({ length: claimed.length }, (_, i) => i + 1);
-  const open = reached.filter((one) => (allget || one === level) && !((pass[one] ?? 0) & FREE));
+  const open = reached
+    .filter((one) => allget || one === level)
+    .flatMap((one) => (isPaid ? [FREE, PAID] : [FREE]).map((kind) => ({ one, kind: kind! })))
+    .filter(({ one, kind }) => !((pass[one] ?? 0) & kind));
   if (!open.length) refuse(Code.NOT_YET);
-  for (const one of open) pass[one] = (pass[one] ?? 0) | FREE;
+  for (const { one, kind } of open) pass[one] = (pass[one] ?? 0) | kind;
   const { CommonDrop } = CoopLevelDropConfig.Get(PASS_GOODS)!;
   const awards = gain(
     player,
     open.flatMap(() => goodsOf(player, CommonDrop)),
   );
-  return { getaward: infoOf(player).getaward, awards };
+  const pieces = open.filter(({ kind }) => kind === PAID).map(() => PIECE);
+  return { getaward: infoOf(player).getaward, awards: [...awards, ...special(player, pieces)] };
 });
 
 // --- Its maps

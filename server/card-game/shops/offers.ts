@@ -3,11 +3,10 @@ import {
   dailyGifts,
   imprintOffers,
   parcels,
-  URGENT_ASSIST,
   weekFund,
 } from '../../../content/card-game/tables/offers.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
-import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
+import { GMActivityType, TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import {
   ActivityWeekMonthConfig,
   BaseActivityTaskConfig,
@@ -246,7 +245,7 @@ answerNamed('useract.C2S_GetCardsAward', (player, { period, id }) => {
   return { award: gain(player, [[parcels.ticket, parcels.size]]) };
 });
 
-sellForTickets(URGENT_ASSIST, (player) => {
+sellForTickets(TicketProduct.UrgentAssist, (player) => {
   const kept = parcelsOf.of(player);
   if (kept.period === 1 || kept.isbuy) refuse(Code.OWNED);
   Object.assign(kept, { isbuy: 1, since: player.world.clock.midnight(), taken: [] });

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { TICKETS_FOR_MONEY } from '../../../src/card-game/rules/money.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
 import { users } from '../../features/user.ts';
 import { findAccount } from '../../login/accounts.ts';
@@ -10,6 +11,7 @@ import { TestPlayer } from '../../testing.ts';
 import { DAY } from '../../world/clock.ts';
 import { skins } from '../belongings.ts';
 import { count, type Goods, gain } from '../goods.ts';
+import { outings } from '../modes/coop.ts';
 
 class Guest extends TestPlayer {
   named<Name extends NamedRequest>(name: Name, body: BodyOf<Name>): BodyOf<ReplyTo<Name>> {
@@ -40,6 +42,23 @@ test('goods are sold as often as there are some, at rising prices, and anew the 
   guest.world.clock.skip(DAY);
   buy(1);
   expect(guest.has(item.diamond)).toBe(1000 - 430);
+});
+
+test('the pass of an outing also brings what was missed before it was paid for, once', () => {
+  const guest = new Guest();
+  const [id, pass] = [8, { level: 0, id: 0, allget: true }];
+  guest.own([ItemIDEnum.Ticket, 60]);
+  guest.named('coopinvitation.C2S_GetCoopInvitationInfo', {});
+  guest.world.act(() => outings.of(guest.player).claimed.push(1, 2));
+  const claim = () => guest.named('coopinvitation.C2S_GetCoopInvitationBattlePassAward', pass).awards;
+  const free = claim();
+  expect(claim).toThrow('code 1004');
+  guest.named('recharge.C2S_TicketBuyItem', { itemid: id });
+  expect(guest.has(ItemIDEnum.Ticket)).toBe(30);
+  expect(claim()[0]).toEqual(free[0]);
+  expect(claim).toThrow('code 1004');
+  expect(() => guest.named('recharge.C2S_TicketBuyItem', { itemid: id })).toThrow('code 1017');
+  expect(guest.has(ItemIDEnum.Ticket)).toBe(30);
 });
 
 test('of a series each package waits for the one before it', () => {

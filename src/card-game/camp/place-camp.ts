@@ -12,5 +12,8 @@ registerPlace({
   picture: 'place/camp',
   at: 'row',
   order: 3,
-  hasNews: () => isAnyLit([Type.Camp_Activity_Boss_Time, Type.Camp_Activity_Exam_Time, Type.AbysmIntegral]),
+  hasNews: () =>
+    // Somebody knocks
+    !!APP.DATA.Campsite.camp?.applies ||
+    isAnyLit([Type.Camp_Activity_Boss_Time, Type.Camp_Activity_Exam_Time, Type.AbysmIntegral]),
 });

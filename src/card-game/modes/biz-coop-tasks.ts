@@ -1,11 +1,12 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { CoopLevelDropConfig, CoopTaskConfig } from '../tables/camp.ts';
-import { APP, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
+import { APP, faceOf, GetAwardsByDropId, ItemIDEnum, registerController } from '../toolbox/index.ts';
 
 const KINDS = ['赢几场', '开几个箱子', '走到几次终点'];
 /** Of each level of the pass, as the first map drops it. */
 const PASS_GOODS = 10_001;
+const passGoods = () => CoopLevelDropConfig.Get(PASS_GOODS)?.CommonDrop ?? 0;
 
 /** Golden cards that the player has: one comes along for the whole outing. */
 function partners(refresh: () => void): PanelRow[] {
@@ -42,6 +43,29 @@ function baskets(refresh: () => void): PanelRow[] {
   });
 }
 
+/** For whoever wants all rewards twice, and something of his partner with each. */
+function pass(refresh: () => void): PanelRow {
+  const { CoopInvitation } = APP.DATA;
+  const { Price = 0 } = CoopInvitation.passOffer ?? {};
+  const isBought = CoopInvitation.isPassBought;
+  const partner = CoopInvitation.info?.knightid ?? 0;
+  const piece = CoopInvitation.RestructureData(partner, 1);
+  return {
+    picture: 'item/ticket',
+    rarity: 4,
+    name: '双人野餐垫',
+    text: partner ? '升级礼都拿双份，再送同伴的碎片' : '升级礼都拿双份。先请一位同行',
+    goods: [...GetAwardsByDropId(passGoods()).slice(0, 2), ...(piece ? [{ value: piece, size: 1 }] : [])],
+    action: isBought
+      ? { text: '铺好了' }
+      : {
+          text: '铺上',
+          price: { value: ItemIDEnum.Ticket, size: Price },
+          go: () => CoopInvitation.BuyWarToken(refresh),
+        },
+  };
+}
+
 /** What comes of an outing beside its boxes. */
 class BIZCoopTasks extends withMode(
   (then) => APP.DATA.CoopInvitation.GetUserData(then),
@@ -49,9 +73,6 @@ class BIZCoopTasks extends withMode(
     const { CoopInvitation } = APP.DATA;
     const { knightid = 0, battlelevel = 0 } = CoopInvitation.info ?? {};
     const refresh = () => panel.Refresh();
-    const canTake = Array.from({ length: battlelevel }, (_, i) => i + 1).some(
-      (level) => !CoopInvitation.GetWarTokenInfo(level)[0],
-    );
     const days = Math.max(0, Math.ceil((CoopInvitation.GetEndTime() - APP.TIME.Now()) / 86_400));
     return {
       title: '野餐篮',
@@ -63,11 +84,11 @@ class BIZCoopTasks extends withMode(
         progress: { now: battlelevel, all: CoopTaskConfig.rows().length },
         next: {
           text: '每升一级再送',
-          goods: GetAwardsByDropId(CoopLevelDropConfig.Get(PASS_GOODS)?.CommonDrop ?? 0).slice(0, 3),
+          goods: GetAwardsByDropId(passGoods()).slice(0, 3),
         },
       },
-      rows: [...(knightid ? [] : partners(refresh)), ...baskets(refresh)],
-      next: canTake
+      rows: [...(knightid ? [] : partners(refresh)), ...baskets(refresh), pass(refresh)],
+      next: CoopInvitation.canTakePass()
         ? { text: '领升级礼', go: () => CoopInvitation.GetWarTokenReward(0, 0, true, refresh) }
         : { text: '接着走', go: () => panel.Leave() },
     };

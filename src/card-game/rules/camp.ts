@@ -1,4 +1,6 @@
 import { AttibuteName } from '../../core/enums/game.ts';
+import { CampsiteLevelConfig, CampsiteThronesConfig } from '../tables/camp.ts';
+import { CampsitePostion as Position, CampsiteThrones as Right } from '../tables/enums/modes.ts';
 import { BattleConfig } from '../tables/stages.ts';
 import type { Award } from '../wire/camp.ts';
 import { finalValue } from './attributes.ts';
@@ -18,6 +20,41 @@ export function battleLife(battle: number): number {
 export function highestPosition(positions = 0): number | undefined {
   return [4, 3, 2, 1, 0].find((position) => positions & (1 << position));
 }
+
+export const hasRight = (position: number | undefined, right: Right): boolean =>
+  CampsiteThronesConfig.Get(position ?? -1)?.ThronesNums.includes(right) ?? false;
+
+/** What it takes to make somebody this, and to take it from him. */
+const APPOINTING: Readonly<Record<number, Right>> = {
+  [Position.V_captain]: Right.Operating_V_captain_Any,
+  [Position.Captain]: Right.Operating_captain_Any,
+  [Position.Command]: Right.Operating_Command,
+  [Position.Leader]: Right.Operating_Leader,
+};
+const DISMISSING: Readonly<Record<number, Right>> = {
+  [Position.V_captain]: Right.Operating_V_captain_Out,
+  [Position.Captain]: Right.Operating_captain_Out,
+  [Position.Command]: Right.Operating_Command_Out,
+};
+
+/** Whether somebody in a position may give another one to a member. Only a leader makes somebody his like: in his place. */
+export function mayAppoint(own: number, from: number, to: number): boolean {
+  const needed = [DISMISSING[from], APPOINTING[to]].filter((right) => right !== undefined);
+  return from !== to && from < own && needed.every((right) => hasRight(own, right));
+}
+
+/** How many there may be in a camp. */
+export function placesFor(level: number, position: number): number {
+  const { CaptainNum = 0, SecondCaptain = 0 } = CampsiteLevelConfig.Get(level) ?? {};
+  const few: Readonly<Record<number, number>> = {
+    [Position.V_captain]: SecondCaptain,
+    [Position.Captain]: CaptainNum,
+  };
+  return few[position] ?? Number.POSITIVE_INFINITY;
+}
+
+/** Seconds: a leader who sleeps longer may be replaced by whoever is awake. */
+export const LONGEST_SLEEP = 7 * 86_400;
 
 const BOX_SHARES = [0.4, 0.3, 0.3];
 

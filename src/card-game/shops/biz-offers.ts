@@ -1,6 +1,7 @@
 import { facts } from '../data/player/facts.ts';
 import { MarkTask } from '../data/shops/marks.ts';
 import { type Panel, type PanelRow, withPanel } from '../panels/panel.ts';
+import { TicketProduct } from '../tables/enums/shops.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, TicketConfig } from '../tables/shops.ts';
 import {
   APP,
@@ -98,7 +99,7 @@ class BIZThirtyCards extends offerPanel(() => ({
 /** The same once more, for tickets. */
 class BIZUrgentAssist extends offerPanel((panel) => {
   const { ThirtyCards } = APP.DATA;
-  const offer = TicketConfig.rows().find(({ Diamond }) => !Diamond);
+  const offer = TicketConfig.rows().find(({ Producttype }) => Producttype === TicketProduct.UrgentAssist);
   const isOffered = ThirtyCards.IsShowUrgentAssist() && offer !== undefined;
   const buy = () => ThirtyCards.GetUrgentAssistFromServer(offer!.Productid, () => panel.Refresh());
   return {

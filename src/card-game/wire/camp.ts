@@ -20,6 +20,18 @@ export interface CampRecord {
   notice: string;
   declaration: string;
   ownername: string;
+  popularity: number;
+  /** Whoever comes has to knock. */
+  isclosed: boolean;
+  /** How many wait at the door, for those who may open it. */
+  applies: number;
+}
+
+/** Something that has happened in a camp. */
+export interface CampNews {
+  Nickname: string;
+  LogContent: string;
+  TimeStamp: number;
 }
 
 /** A camp in the list of all. */
@@ -135,6 +147,15 @@ declare module './messages.ts' {
     'camp.C2S_ChangeCampNotice': { notice: string };
     'camp.C2S_ChangeCampDeclaration': { declaration: string };
     'camp.C2S_CampQuit': object;
+    'camp.C2S_CampGetApply': object;
+    'camp.S2C_CampGetApply': { users: CampMember[] };
+    'camp.C2S_CampAgree': { uid: number };
+    'camp.C2S_CampReject': { uid: number };
+    'camp.C2S_CampSetPos': { uid: number; pos: number };
+    'camp.C2S_KickOutMember': { uid: number };
+    'camp.C2S_CampImpeach': object;
+    'camp.C2S_CampGetLog': object;
+    'camp.S2C_CampGetLog': { logs: CampNews[] };
 
     'campboss.C2S_CampBossEnter': object;
     'campboss.S2C_CampBossEnter': {

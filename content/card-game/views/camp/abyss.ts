@@ -149,9 +149,10 @@ const detail = popup({ width: 680, height: 960, title: '', gap: 0 }, [
     ]),
   ]),
   panel('rewards', 'card-game:panel/next', { width: 600, height: 130, x: 0, y: -266 }, [
-    label('caption', '打了就有', { fontSize: 26, width: 130, height: 40, x: -218, y: 24 }),
-    label('first', '打赢另有', { fontSize: 26, width: 130, height: 40, x: -218, y: -24 }),
-    goodsRow('goods', { size: 92, width: 400, x: 80 }),
+    label('caption', '打了就有', { fontSize: 24, width: 270, height: 34, x: -146, y: 40 }),
+    goodsRow('goods', { size: 76, width: 270, x: -146, y: -16 }),
+    label('first', '头一次打赢再给', { fontSize: 24, width: 270, height: 34, x: 146, y: 40 }),
+    goodsRow('firstGoods', { size: 76, width: 270, x: 146, y: -16 }),
   ]),
   button('btn_Attack_Test', '先比划一下', { width: 260, height: 104, x: -148, y: -394 }),
   button('btn_Attack', '动手', { tone: 'gold', width: 280, height: 108, x: 144, y: -394 }),
@@ -186,7 +187,7 @@ const boxes = popup({ width: 716, height: 1060, title: '他们留下的箱子', 
       label('txt_Name', '', { fontSize: 22, width: 124, height: 32, y: -52 }),
     ]),
   ),
-  node('img_NoBox', { width: 600, height: 300, x: 0, y: 0, active: false }, [
+  node('img_NoBox', { width: 600, height: 400, x: 0, y: 0, active: false }, [
     guest({ y: 116 }),
     label('nobody', '还没有谁认输，也就没有箱子', {
       look: 'heading',
@@ -195,6 +196,7 @@ const boxes = popup({ width: 716, height: 1060, title: '他们留下的箱子', 
       height: 46,
       y: -40,
     }),
+    button('btnStrike', '去劝一个', { tone: 'gold', width: 280, height: 100, y: -140 }),
   ]),
 ]);
 

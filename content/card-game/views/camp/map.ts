@@ -109,20 +109,40 @@ const map = morningScreen(
 
 const ROW = { width: 590, height: 108 };
 
-const member = panel('member', 'card-game:panel/card', ROW, [
-  roundFace('head', { size: 84, x: -240 }),
-  label('name', '', { look: 'heading', horizontalAlign: 'left', width: 250, height: 40, x: -60, y: 20 }),
-  label('state', '', {
+/** Somebody, or something that can be done with him. */
+const person = (name: string, more: ViewNode[]): ViewNode =>
+  panel(name, 'card-game:panel/card', ROW, [
+    roundFace('head', { size: 84, x: -240 }),
+    label('name', '', { look: 'heading', horizontalAlign: 'left', width: 250, height: 40, x: -60, y: 20 }),
+    label('state', '', {
+      fontSize: 25,
+      horizontalAlign: 'left',
+      width: 250,
+      height: 34,
+      x: -60,
+      y: -20,
+      color: morning.textSoft,
+    }),
+    ...more,
+  ]);
+
+const member = person('member', [
+  tag('rank', '', { width: 106, height: 42, x: 132 }),
+  sprite('zzz', 'card-game:icon/zzz', { width: 54, height: 54, x: 236 }),
+]);
+
+const guest = person('guest', [
+  label('log', '', {
     fontSize: 25,
     horizontalAlign: 'left',
-    width: 250,
+    width: 450,
     height: 34,
-    x: -60,
+    x: 40,
     y: -20,
     color: morning.textSoft,
   }),
-  tag('rank', '', { width: 106, height: 42, x: 132 }),
-  sprite('zzz', 'card-game:icon/zzz', { width: 54, height: 54, x: 236 }),
+  button('btnReject', '改天', { tone: 'teal', width: 112, height: 80, x: 108 }),
+  button('btnAgree', '进来', { tone: 'gold', width: 112, height: 80, x: 226 }),
 ]);
 
 const tab = (name: string, text: string, x: number): ViewNode =>
@@ -130,7 +150,7 @@ const tab = (name: string, text: string, x: number): ViewNode =>
     name,
     'card-game:btn/teal',
     {
-      width: 250,
+      width: 200,
       height: 84,
       x,
       y: 372,
@@ -141,18 +161,45 @@ const tab = (name: string, text: string, x: number): ViewNode =>
         }),
       ],
     },
-    [label('label', text, { look: 'button', width: 210, height: 46, y: 4 })],
+    [label('label', text, { look: 'button', width: 170, height: 46, y: 4 })],
   );
 
 const lobby = popup({ width: 680, height: 960, title: '大帐篷', gap: 0 }, [
-  tab('tab1', '都有谁', -136),
-  tab('tab2', '门上的字', 136),
+  sprite('btnDes', 'card-game:btn/help', { width: 64, height: 64, x: -296, y: 444, with: [press] }),
+  tab('tab1', '都有谁', -208),
+  tab('tab2', '门口', 0),
+  tab('tab3', '门上的字', 208),
   node('page', { width: 620, height: 740, x: 0, y: -56 }),
 ]);
 
 const people = node('', { width: 620, height: 740 }, [
   label('count', '', { fontSize: 26, width: 580, height: 38, y: 344, color: morning.textTeal }),
   list('members', { ...ROW, height: 680, spacingY: 8, y: -22 }, member),
+]);
+
+/** Who knocks, and below what has happened here. */
+const door = node('', { width: 620, height: 740 }, [
+  label('count', '', { fontSize: 26, width: 580, height: 38, y: 344, color: morning.textTeal }),
+  list('news', { ...ROW, height: 680, spacingY: 8, y: -22 }, guest),
+]);
+
+const deed = panel('deed', 'card-game:panel/card', { width: 520, height: 100 }, [
+  label('name', '', { look: 'heading', horizontalAlign: 'left', width: 330, height: 40, x: -72, y: 18 }),
+  label('text', '', {
+    fontSize: 24,
+    horizontalAlign: 'left',
+    width: 330,
+    height: 34,
+    x: -72,
+    y: -20,
+    color: morning.textSoft,
+  }),
+  button('btnDo', '', { tone: 'teal', width: 132, height: 80, x: 178 }),
+]);
+
+/** What may be made of a member. */
+const deeds = popup({ width: 600, height: 800, title: '', gap: 10 }, [
+  list('deeds', { width: 520, height: 640, spacingY: 8, y: -24 }, deed),
 ]);
 
 const line = (name: string, title: string, y: number): ViewNode =>
@@ -181,5 +228,7 @@ export const maps = views('card-game', {
   'camp/UICampsiteMap': map,
   'camp/UICampsiteLobby': lobby,
   'camp/UICampHell_1': people,
-  'camp/UICampHell_2': rules,
+  'camp/UICampHell_2': door,
+  'camp/UICampHell_3': rules,
+  'camp/UICampMember': deeds,
 });

@@ -8,8 +8,8 @@ import {
   CardFigure,
   cardView,
   copies,
+  GetAwardsByDropId,
   GetFormatCountStr,
-  GetItemGroupShowIDs,
   type Goods,
   GoodsRow,
   ifStaying,
@@ -49,6 +49,8 @@ class BIZAbysmBossDetail extends withView({
     txt_AttackTip: Label,
     debuffs: copies({ text: at('', Label) }),
     goods: GoodsRow,
+    first: Label,
+    firstGoods: GoodsRow,
     btn_Attack_Test: Button,
     btn_Attack: Button,
   },
@@ -82,11 +84,10 @@ class BIZAbysmBossDetail extends withView({
         : trouble;
       text.node.opacity = isBig && one.isAlreadySuppress ? 130 : 255;
     });
-    const firstWin = Abysm.AbysmPlayerData?.player.sucboss.some(({ bossid }) => bossid === id)
-      ? []
-      : GetItemGroupShowIDs(Config.FirstWinReward);
-    const goods = [...GetItemGroupShowIDs(Config.RewardID), ...firstWin];
-    ui.goods.Show(goods.map(({ id: value, number }) => ({ value, size: number })));
+    const isBeaten = Abysm.AbysmPlayerData?.player.sucboss.some(({ bossid }) => bossid === id);
+    ui.goods.Show(GetAwardsByDropId(Config.RewardID));
+    ui.first.node.active = !isBeaten;
+    ui.firstGoods.Show(isBeaten ? [] : GetAwardsByDropId(Config.FirstWinReward));
     ui.btn_Attack.interactable = !isAlreadySuppress;
     ui.btn_Attack_Test.interactable = !isAlreadySuppress;
     onClick(ui.btn_Attack_Test, () =>

@@ -4,6 +4,7 @@ import { MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
 import {
   APP,
   at,
+  Button,
   cardView,
   EventType,
   eachSecond,
@@ -23,6 +24,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { AbyssBox } from '../../wire/camp.ts';
+import { bossesHere } from './bosses.ts';
 
 const BOXES = Array.from({ length: 60 }, (_, i) => i);
 
@@ -46,6 +48,7 @@ class BIZAbysmBox extends withView({
     txt_Tips: Label,
     boxes: rows({ chest: ImageChange, award: GoodsCell, txt_Name: Label }),
     img_NoBox: Node,
+    btnStrike: Button,
     guest: Guest,
   },
 }) {
@@ -54,6 +57,7 @@ class BIZAbysmBox extends withView({
 
   override OnOpen(boss = 0): void {
     this.chosen = boss;
+    onClick(this.ui.btnStrike, () => this.strike());
     eachSecond(this.ui.txt_Tips, () => this.countDown());
     // Somebody else has given up, or a new week has begun
     this.Listen(EventType.OnRefreshAbysmMain, () => this.sync());
@@ -151,6 +155,13 @@ class BIZAbysmBox extends withView({
       APP.Helper.UIHelper.ShowUIRewards(awards);
       if (this.IsActive) this.load();
     });
+  }
+
+  /** There are none before somebody has given up: whoever has the least left is nearest to it. */
+  private strike(): void {
+    const [weakest] = bossesHere().sort((a, b) => a.left - b.left);
+    this.Leave();
+    if (weakest) APP.BIZ.Additive('BIZAbysmBossDetail', weakest.Config.ID);
   }
 
   private countDown(): void {

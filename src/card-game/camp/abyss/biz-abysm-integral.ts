@@ -1,6 +1,6 @@
 import { ScoreState } from '../../data/camp/abysm.ts';
 import { type Panel, withPanel } from '../../panels/panel.ts';
-import { APP, GetItemGroupShowIDs, registerController, word } from '../../toolbox/index.ts';
+import { APP, GetAwardsByDropId, registerController, word } from '../../toolbox/index.ts';
 
 function draw(panel: Panel, score: number): void {
   APP.DATA.Abysm.GetAbysmIntegralReward(score, ({ awards }) => {
@@ -30,7 +30,7 @@ class BIZAbysmIntegral extends withPanel((panel) => {
       name: word('AbysmTeam_6', AllScore),
       text: word(`abysm_score_joke_${(i % 3) + 1}`),
       progress: { now: Math.min(score, AllScore), all: AllScore },
-      goods: GetItemGroupShowIDs(ItemGroup).map(({ id, number }) => ({ value: id, size: number })),
+      goods: GetAwardsByDropId(ItemGroup),
       action: {
         text: word(state === ScoreState.Drawn ? 'getted' : 'getten_piece'),
         go: state === ScoreState.Ready ? () => draw(panel, AllScore) : undefined,

@@ -10,8 +10,8 @@ import {
   cell,
   EventType,
   eachSecond,
+  GetAwardsByDropId,
   GetFormatCountStr,
-  GetItemGroupShowIDs,
   GoodsRow,
   ImageChange,
   ifStaying,
@@ -105,7 +105,7 @@ class BIZAbysm extends withView({
     ui.mutter.unscheduleAllCallbacks();
     ui.mutter.schedule(() => this.chat(), settingOf('AbyssRandomTalkTimes'));
     Abysm.SetAttackKey();
-    this.load(() => this.previewOnce());
+    this.load(() => this.greet());
   }
 
   /** The camp may have come further since. */
@@ -117,9 +117,20 @@ class BIZAbysm extends withView({
     });
   }
 
-  /** Once a week it shows by itself how far down it goes. */
-  private previewOnce(): void {
-    if (APP.DATA.Abysm.BeginsWeek()) this.Additive('BIZAbysmPreview');
+  /** Who has never been here is told how it goes, and everybody once a week how far down. */
+  private greet(): void {
+    const { NetworkHelper } = APP.Helper;
+    const { Aybsm } = NetworkHelper.DataEnum;
+    const isNewWeek = APP.DATA.Abysm.BeginsWeek();
+    NetworkHelper.onceKnown((notes) => {
+      if (!this.IsActive) return;
+      if (notes[Aybsm]) {
+        if (isNewWeek) this.Additive('BIZAbysmPreview');
+        return;
+      }
+      NetworkHelper.SetClietDataNew(Aybsm, 1);
+      ShowHowToPlay(word('abysm_7'));
+    });
   }
 
   override OnRefresh(): void {
@@ -176,7 +187,7 @@ class BIZAbysm extends withView({
     if (!shown) return;
     const { row, state } = shown;
     ui.tips.text = word('abysm_score', Abysm.AbysmPlayerData?.player.score ?? 0, row.AllScore);
-    ui.loop.Show(GetItemGroupShowIDs(row.ItemGroup).map(({ id, number }) => ({ value: id, size: number })));
+    ui.loop.Show(GetAwardsByDropId(row.ItemGroup));
     const draw = () =>
       Abysm.GetAbysmIntegralReward(row.AllScore, ({ awards }) => {
         APP.Helper.UIHelper.ShowUIRewards(awards);

@@ -10,7 +10,7 @@ import {
   cardView,
   cell,
   eachSecond,
-  GetItemGroupShowIDs,
+  GetAwardsByDropId,
   GoodsRow,
   ImageChange,
   ifStaying,
@@ -88,12 +88,7 @@ class BIZBaseBossClose extends withView({
       zzz.active = !isNext;
       now.active = isNext;
     }
-    ui.goods.Show(
-      GetItemGroupShowIDs(CampsiteWantedConfig.Get(coming)?.RankReward ?? 0).map(({ id, number }) => ({
-        value: id,
-        size: number,
-      })),
-    );
+    ui.goods.Show(GetAwardsByDropId(CampsiteWantedConfig.Get(coming)?.RankReward ?? 0));
   }
 
   /** Two come each day, one after the other. */

@@ -5,9 +5,9 @@ import {
   at,
   cardView,
   copies,
+  GetAwardsByDropId,
   GetEnemyHeadIcon,
   GetFormatCountStr,
-  GetItemGroupShowIDs,
   GoodsRow,
   ImageChange,
   Label,
@@ -57,9 +57,7 @@ class DamageRank extends withView({
       row.team.show(ext.split('|').filter(Boolean).map(Number), ({ face }, card) => face.Show(card));
     });
     const { RankReward = 0 } = CampsiteWantedConfig.Get(bossid) ?? {};
-    ui.rewardGroup.Show(
-      GetItemGroupShowIDs(RankReward).map(({ id, number }) => ({ value: id, size: number })),
-    );
+    ui.rewardGroup.Show(GetAwardsByDropId(RankReward));
   }
 }
 

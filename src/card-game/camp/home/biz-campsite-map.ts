@@ -51,6 +51,8 @@ class BIZCampsiteMap extends withView({
     title: Label,
     line: Label,
     btnLobby: Button,
+    knocking: at('content/ground/btnLobby/active', Node),
+    knockText: at('content/ground/btnLobby/active/text', Label),
     btnShop: Button,
     btnAnswer: Button,
     quizNews: at('content/ground/btnAnswer/active', Node),
@@ -111,6 +113,8 @@ class BIZCampsiteMap extends withView({
     ui.title.text = camp.name;
     const awake = (APP.DATA.Campsite.memberUid ?? []).filter(({ offline }) => !offline).length;
     ui.line.text = awake ? word('camp_awake', camp.cnt, awake) : word('camp_asleep_all', camp.cnt);
+    ui.knocking.active = camp.applies > 0;
+    ui.knockText.text = word('camp_knock', camp.applies);
     const boss = APP.DATA.Activity.GetActivityInfo(Kind.CampBoss);
     ui.btnBoss.node.active = !!boss && !boss.isclose;
     if (boss) ui.root.ShowFigure(figureOf(CampsiteBOSSConfig.Get(boss.param ?? 0)?.bossID ?? 0));

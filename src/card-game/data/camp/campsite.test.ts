@@ -34,6 +34,9 @@ const record = {
   notice: '',
   declaration: '',
   ownername: '',
+  popularity: 0,
+  isclosed: false,
+  applies: 0,
 };
 
 test('rights are those of the highest position, and a camp without a name is none', () => {

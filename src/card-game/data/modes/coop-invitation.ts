@@ -13,7 +13,9 @@ import {
   CoopSpecialDropConfig,
   CoopTaskConfig,
 } from '../../tables/camp.ts';
+import { TicketProduct } from '../../tables/enums/shops.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
+import { TicketConfig } from '../../tables/shops.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
 const DAY = 86_400;
@@ -119,6 +121,23 @@ export class CoopInvitation extends TileRun {
   GetWarTokenInfo(level: number): [free: boolean, paid: boolean] {
     const flags = this.info?.getaward.find(({ key }) => key === level)?.value ?? 0;
     return [(flags & FREE) > 0, (flags & PAID) > 0];
+  }
+
+  /** For tickets. */
+  BuyWarToken(done: () => void): void {
+    const { Productid = 0 } = this.passOffer ?? {};
+    APP.DATA.CardPayments.TicketBuyItem(Productid, () => {
+      this.FreshBattlebuy();
+      done();
+    });
+  }
+
+  get passOffer(): TicketConfig | undefined {
+    return TicketConfig.rows().find(({ Producttype }) => Producttype === TicketProduct.CoopPass);
+  }
+
+  get isPassBought(): boolean {
+    return this.info?.battlebuy === OPEN;
   }
 
   FreshBattlebuy(): void {
@@ -240,12 +259,15 @@ export class CoopInvitation extends TileRun {
     return (!waiting.length || waiting.includes(cube)) && tasks.every((id) => this.isGetedTask(id));
   }
 
-  /** A free reward waits; a paid one as well once the pass is bought. */
   Redot_Wartoken(): boolean {
-    const { battlelevel = 0, battlebuy = 0 } = this.info ?? {};
-    if (APP.DATA.RedMarks.IsSee(SEEN_PASS)) return false;
+    return !APP.DATA.RedMarks.IsSee(SEEN_PASS) && this.canTakePass();
+  }
+
+  /** A free reward waits, or once the pass is bought a paid one. */
+  canTakePass(): boolean {
+    const { battlelevel = 0 } = this.info ?? {};
     return Array.from({ length: battlelevel }, (_, i) => this.GetWarTokenInfo(i + 1)).some(
-      ([free, paid]) => !free || (battlebuy === OPEN && !paid),
+      ([free, paid]) => !free || (this.isPassBought && !paid),
     );
   }
 }

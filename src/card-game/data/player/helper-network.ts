@@ -45,17 +45,21 @@ export class Helper_Network {
     });
   }
 
-  /** All of them are written at once: before they are known, that would forget the others. */
+  /** Before they are known, every note looks new. */
+  onceKnown(done: (notes: Record<string, Flag>) => void): void {
+    if (this.RecordData) done(this.RecordData);
+    else this.GetClientDataNew(() => this.onceKnown(done));
+  }
+
+  /** All of them are written at once. */
   SetClietDataNew(key: string, value: Flag, done?: () => void): void {
-    if (!this.RecordData) {
-      this.GetClientDataNew(() => this.SetClietDataNew(key, value, done));
-      return;
-    }
-    this.RecordData[key] = value;
-    const data = Object.entries(this.RecordData)
-      .map(([name, flag]) => `${name}|${flag}|`)
-      .join('');
-    ask(C2S('cs.ClientSetData'), { data }, done);
+    this.onceKnown((notes) => {
+      notes[key] = value;
+      const data = Object.entries(notes)
+        .map(([name, flag]) => `${name}|${flag}|`)
+        .join('');
+      ask(C2S('cs.ClientSetData'), { data }, done);
+    });
   }
 
   GetClientLocalData(key: string): Flag | undefined {

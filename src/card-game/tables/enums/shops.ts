@@ -217,3 +217,10 @@ export enum OperationType {
   Tap_Special = 997,
   Tap_Activity = 998,
 }
+
+/** What tickets buy, by `Producttype` of its row. */
+export enum TicketProduct {
+  Diamonds = 1,
+  UrgentAssist = 2,
+  CoopPass = 3,
+}

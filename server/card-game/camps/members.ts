@@ -1,0 +1,100 @@
+import { highestPosition, LONGEST_SLEEP, mayAppoint, placesFor } from '../../../src/card-game/rules/camp.ts';
+import {
+  CampsitePostion as Position,
+  CampsiteThrones as Right,
+} from '../../../src/card-game/tables/enums/modes.ts';
+import type { CampMember } from '../../../src/card-game/wire/camp.ts';
+import { absentSince } from '../../features/people/people.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import type { Player } from '../../world/player.ts';
+import { answerNamed, pushNamed } from '../named.ts';
+import {
+  bit,
+  type Camp,
+  checkRight,
+  isFull,
+  memberOf,
+  moveIn,
+  moveOut,
+  note,
+  ownCamp,
+  ownerOf,
+  tellCamp,
+  turnAway,
+} from './camps.ts';
+
+function tellOf(member: Player, pos = 0): CampMember {
+  const { name, head, frame, level } = users.of(member);
+  return { uid: member.id, pos, name, head, head_frame: frame, level, offline: absentSince(member) };
+}
+
+answerNamed('camp.C2S_CampMembers', (player) => ({
+  users: ownCamp(player)
+    .members.toSorted((a, b) => b.pos - a.pos)
+    .map(({ id, pos }) => tellOf(player.world.player(id), pos)),
+}));
+
+answerNamed('camp.C2S_CampGetLog', (player) => ({ logs: ownCamp(player).log ?? [] }));
+
+// --- Who comes
+
+answerNamed('camp.C2S_CampGetApply', (player) => ({
+  users: checkRight(player, Right.Operating_Approval).applications.map(({ id }) =>
+    tellOf(player.world.player(id)),
+  ),
+}));
+
+function applicant(player: Player, camp: Camp, uid: number): Player {
+  if (!camp.applications.some(({ id }) => id === uid)) refuse(Code.NOT_FOUND);
+  return player.world.player(uid);
+}
+
+answerNamed('camp.C2S_CampAgree', (player, { uid }) => {
+  const camp = checkRight(player, Right.Operating_Approval);
+  const guest = applicant(player, camp, uid);
+  if (isFull(camp)) refuse(Code.GUILD_FULL);
+  moveIn(camp, guest);
+});
+
+answerNamed('camp.C2S_CampReject', (player, { uid }) => {
+  const camp = checkRight(player, Right.Operating_Approval);
+  turnAway(camp, applicant(player, camp, uid));
+});
+
+// --- Who is what
+
+const positionOf = (camp: Camp, uid: number): number =>
+  highestPosition(memberOf(camp, uid).pos) ?? Position.Normal;
+
+function setPosition(camp: Camp, member: Player, position: Position, news: string): void {
+  if (position === Position.Leader) memberOf(camp, ownerOf(camp)).pos = bit(Position.Normal);
+  memberOf(camp, member.id).pos = bit(position);
+  note(camp, member, news);
+  tellCamp(member.world, camp);
+}
+
+answerNamed('camp.C2S_CampSetPos', (player, { uid, pos }) => {
+  const camp = ownCamp(player);
+  if (!(pos in Position)) refuse(Code.NOT_FOUND);
+  if (!mayAppoint(positionOf(camp, player.id), positionOf(camp, uid), pos)) refuse(Code.NO_RIGHT);
+  const held = camp.members.filter((member) => member.pos & bit(pos)).length;
+  if (held >= placesFor(camp.level, pos)) refuse(Code.NO_PLACE);
+  setPosition(camp, player.world.player(uid), pos, '换了个睡觉的地方');
+});
+
+/** A leader who has slept for too long gives way to whoever says so. */
+answerNamed('camp.C2S_CampImpeach', (player) => {
+  const camp = checkRight(player, Right.Operating_Impeach);
+  const since = absentSince(player.world.player(ownerOf(camp)));
+  if (!since || player.world.clock.now() - since < LONGEST_SLEEP) refuse(Code.NOT_YET);
+  setPosition(camp, player, Position.Leader, '把灭了的火又点上了');
+});
+
+answerNamed('camp.C2S_KickOutMember', (player, { uid }) => {
+  const camp = checkRight(player, Right.Operating_Member);
+  if (positionOf(camp, uid) >= positionOf(camp, player.id)) refuse(Code.NO_RIGHT);
+  const member = player.world.player(uid);
+  moveOut(camp, member, '被请出去吹风了');
+  if (member.isOnline) pushNamed(member, 'camp.S2C_NotifyForceQuit', {});
+});

@@ -1,0 +1,91 @@
+import { confirm } from '../../../net/feedback.ts';
+import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  Button,
+  C2S,
+  cardView,
+  EventType,
+  Label,
+  type Node,
+  onClick,
+  registerController,
+  toast,
+  withView,
+  word,
+} from '../../toolbox/index.ts';
+
+/** What is written on the camp's door, and who may write there. */
+class BIZCampHell_3 extends withView({
+  name: 'UICampHell_3',
+  load: cardView('camp/UICampHell_3'),
+  layer: 3,
+  ui: {
+    name: at('name/text', Label),
+    notice: at('notice/text', Label),
+    declaration: at('declaration/text', Label),
+    editName: at('name/btnEdit', Button),
+    editNotice: at('notice/btnEdit', Button),
+    editDeclaration: at('declaration/btnEdit', Button),
+    btnOpen: Button,
+    openText: at('btnOpen/label', Label),
+    btnQuit: Button,
+  },
+}) {
+  protected override layer = (page: Node): Node => page;
+
+  override OnOpen(_page: Node): void {
+    const { ui } = this;
+    const { Campsite } = APP.DATA;
+    this.Listen(EventType.OnBaseSetNewName, () => this.Refresh());
+    onClick(ui.editName, () => this.rename());
+    onClick(ui.editNotice, () => APP.BIZ.Additive('BIZModifyRecruit', this, 1));
+    onClick(ui.editDeclaration, () => APP.BIZ.Additive('BIZModifyRecruit', this, 2));
+    onClick(ui.btnOpen, () =>
+      // The door itself turns with the news of the camp
+      Campsite.SetAutoAgreeJoinPower(Campsite.camp?.isclosed ? 0 : 1),
+    );
+    onClick(ui.btnQuit, () => confirm(word('camp_quit_sure'), () => this.quit()));
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const { Campsite } = APP.DATA;
+    const { name = '', notice = '', declaration = '', isclosed } = Campsite.camp ?? {};
+    ui.name.text = name;
+    ui.notice.text = notice || word('camp_nothing_said');
+    ui.declaration.text = declaration || word('camp_nothing_said');
+    ui.editName.node.active = Campsite.IsHaveThrone(Right.Opreating_SetCampName);
+    ui.editNotice.node.active = Campsite.IsHaveThrone(Right.Operating_Notice);
+    ui.editDeclaration.node.active = Campsite.IsHaveThrone(Right.Operating_Declaration);
+    ui.btnOpen.node.active = Campsite.IsHaveThrone(Right.Operating_Approval);
+    ui.openText.text = word(isclosed ? 'camp_closed' : 'camp_open');
+  }
+
+  private rename(): void {
+    const { Campsite } = APP.DATA;
+    const done = (name: string) => {
+      if (!name) toast(word('camp_name_not_empty'));
+      else Campsite.SetNewName(name);
+    };
+    const args = [word('camp_rename'), word('camp_rename_tip'), Campsite.camp?.name ?? '', 6, done] as const;
+    APP.BIZ.Additive('BIZCommonRename', ...args);
+  }
+
+  private quit(): void {
+    askOnce(C2S('camp.CampQuit'), {}, () => {
+      APP.DATA.Campsite.QuitCamp();
+      if (this.IsActive) void APP.BIZ.FallBack(APP.BIZ.HOME);
+    });
+  }
+}
+
+registerController('BIZCampHell_3', BIZCampHell_3);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZCampHell_3: BIZCampHell_3;
+  }
+}
