@@ -12,7 +12,7 @@ const conditions: Partial<Record<Kind, string>> = {
   [Kind.OpenTakeDays]: '开服第%s天',
   [Kind.RoleCreatDays]: '来了%s天',
   [Kind.VIPLevel]: '贵宾等级达到%s级',
-  [Kind.MilitaryRank]: '军衔达到%s级',
+  [Kind.MilitaryRank]: '军衔升到%s',
   [Kind.Recharge]: '累计充值%s元',
   [Kind.FirstRecharge]: '领完首充礼物',
   [Kind.PVPBestRank]: '擂台打进前%s名',

@@ -35,8 +35,16 @@ knowFacts((player) => {
   };
 });
 
+/** Getters are asked only when a condition does. */
 export const factsOf = (player: Player): Partial<Facts> =>
-  Object.assign({}, ...sources.map((source) => source(player)));
+  sources.reduce<Partial<Facts>>(
+    (facts, source) =>
+      Object.defineProperties(
+        facts,
+        Object.getOwnPropertyDescriptors(source(player)) as PropertyDescriptorMap,
+      ),
+    {},
+  );
 
 /** Without a kind there is nothing to meet. */
 export function holds(player: Player, kind: number, first?: number, second?: number): boolean {

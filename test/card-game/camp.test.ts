@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import { holds } from '../../server/card-game/conditions.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
+import { ConditionType as Kind } from '../../src/card-game/tables/enums/conditions.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -68,6 +70,17 @@ test('founds a camp for its price, under a name that fits its door, and leads ho
   await press('UICampsiteMap/content/shelf/btnBack');
   await pass(POPPED);
   expect(APP.BIZ.Focus?.Name).toBe(APP.BIZ.HOME);
+});
+
+test('client and server agree on whether the player has a camp, and for how long', async () => {
+  const met = () =>
+    [Kind.InCamp, Kind.CampCreatDays].flatMap((kind) => [
+      APP.Helper.ConditionHelper.IsConditionEnough(kind, 0),
+      holds(game.player, kind, 0),
+    ]);
+  expect(met()).toEqual([false, false, false, false]);
+  await settle();
+  expect(met()).toEqual([true, true, true, true]);
 });
 
 test('a boss of the abyss is fought with a team, and his boxes are opened', async () => {

@@ -16,6 +16,7 @@ import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
+import { knowFacts } from '../conditions.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
@@ -67,6 +68,12 @@ function climbOf(player: Player) {
   if (climb.day !== day) Object.assign(climb, { day, strikes: 0 });
   return climb;
 }
+
+knowFacts((player) => ({
+  get abyssScore() {
+    return climbOf(player).score;
+  },
+}));
 
 const ownDescent = (player: Player) => descentOf(player.world, ownCamp(player));
 

@@ -12,6 +12,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
+import { knowFacts } from '../conditions.ts';
 import { tellNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { cardsOfMadeUp } from './strikes.ts';
@@ -49,6 +50,15 @@ const settled = part<number[], World>('card camps settled', () => []);
 export const tents = part('card tent', () => ({ camp: 0, nextApply: 0 }));
 
 export const campOf = (player: Player): Camp | null => camps.of(player.world)[tents.of(player).camp] ?? null;
+knowFacts((player) => ({
+  isInCamp: campOf(player) !== null,
+  get campDay() {
+    const camp = campOf(player);
+    const { clock } = player.world;
+    return camp ? 1 + clock.day() - clock.day(camp.founded) : 0;
+  },
+}));
+
 export const ownCamp = (player: Player): Camp => campOf(player) ?? refuse(Code.NO_GUILD);
 
 export const bit = (position: Position) => 1 << position;

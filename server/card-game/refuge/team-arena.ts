@@ -10,6 +10,7 @@ import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { knowFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
@@ -43,6 +44,12 @@ const scoreOf = (player: Player): number =>
 
 const placeOf = (player: Player): number =>
   1 + neighbours(player).filter((other) => other !== player && scoreOf(other) > scoreOf(player)).length;
+
+knowFacts((player) => ({
+  get arenaRank() {
+    return placeOf(player);
+  },
+}));
 
 answerNamed('group_arena.C2S_GroupArenaInfo', (player) => {
   const { score, refreshed, claimed } = standings.of(player);

@@ -19,7 +19,11 @@ export const payments = part<RechargeRecord>('card payments', () => ({
   warfareprivilege: 0,
 }));
 tellNamed([payments], 'recharge.S2C_FlushRechargeShop', (player) => payments.of(player));
-knowFacts((player) => ({ recharged: payments.of(player).allrecharge }));
+knowFacts((player) => ({
+  recharged: payments.of(player).allrecharge,
+  // Nobody keeps the first payments one by one
+  hasAllFirstRecharges: false,
+}));
 
 const whenPaid: ((player: Player, yuan: number) => void)[] = [];
 

@@ -1,3 +1,4 @@
+import { FunctionType as LiveFunction } from '../../core/enums/function-type.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
@@ -11,6 +12,7 @@ import { put } from '../toolbox/widgets/index.ts';
 
 /** Further screens by which a player has been there. */
 const ALSO: Partial<Record<number, string>> = {
+  [LiveFunction.Mission]: 'BIZWarToken',
   [FunctionType.CampBoss]: 'BIZCamp/BIZBaseBossClose',
   [FunctionType.Factory]: 'BIZRelicExplore/BIZRelicMain',
 };

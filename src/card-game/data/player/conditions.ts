@@ -10,6 +10,7 @@ import { ConditionType as Kind } from '../../tables/enums/conditions.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { TrainingRoomConfig } from '../../tables/modes.ts';
 import { ChapterConfig, FunctionOpenConfig, StageConfig } from '../../tables/stages.ts';
+import { GetMilitaryName } from '../../toolbox/names.ts';
 import { facts } from './facts.ts';
 
 type FunctionRow = InstanceType<typeof FunctionOpenConfig>;
@@ -24,6 +25,7 @@ const NAMED: Partial<Record<Kind, (first: number, second: number) => (string | n
   [Kind.LoveLevel]: (card, level) => [CharacterConfig.Get(card)?.name ?? '', level],
   [Kind.EquipCountEnough]: (count, rarity) => [word(`item_color_${rarity}`), count],
   [Kind.RarityGirlNum]: (rarity, count) => [word(`item_color_${rarity}`), count],
+  [Kind.MilitaryRank]: (rank) => [GetMilitaryName(rank)],
   [Kind.OpenTakeDays]: (days) => [days + 1],
   [Kind.ByFunctype]: (id) => [FunctionOpenConfig.Get(id)?.name ?? ''],
 };

@@ -28,6 +28,21 @@ knowFacts({
   get recharged() {
     return APP.DATA.CardPayments.GetAllRecharge();
   },
+  get hasAllFirstRecharges() {
+    return APP.Helper.OperationHelper.HasFirstRechargeAllGet();
+  },
+  get isInCamp() {
+    return APP.DATA.Campsite.GetSelfCampsite() !== null;
+  },
+  get campDay() {
+    return APP.TIME.GetCampsiteCreatDays();
+  },
+  get abyssScore() {
+    return APP.DATA.Abysm.AbysmPlayerData?.player.score ?? 0;
+  },
+  get arenaRank() {
+    return APP.DATA.TeamArena.rank || Number.POSITIVE_INFINITY;
+  },
   loveLevel: (card) => APP.DATA.CardBag.Get(card)?.loveLevel ?? 0,
   hasRareCards: (rarity, count) => APP.DATA.CardBag.RarityGirlNum(rarity, count),
   wearsPieces: (count, rarity) => APP.DATA.Team.EquipCountEnough(count, rarity),
