@@ -39,6 +39,7 @@ export class BIZChangeTicket extends withPanel((panel) => {
         go: () => exchange(panel, count, held >= each * count),
       },
     })),
+    help: () => APP.BIZ.Additive('BIZPopAutoRecoveryReward', [{ value: stamp, size: 1 }]),
     next: { text: '去抽卡', go: () => APP.BIZ.Active('BIZGachaMain', 0) },
   };
 }) {}

@@ -84,7 +84,7 @@ class Overview extends withView({
       if (!all[i]) continue;
       ui.light[i]!.ShowImage(light);
       const { id } = all[i];
-      const open = () => APP.BIZ.Active('BIZGirlDetailInfo', 0, [id], true);
+      const open = () => APP.BIZ.Additive('BIZPopCardDetails', id);
       card.Show(all[i], shown?.pool.isOfCards ? open : null);
       this.drop(card.node, i === 0 ? all.length : i);
     }

@@ -1,7 +1,16 @@
 import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
 import { machines } from '../rules/events/machines.ts';
 import type { Board } from '../tables/enums/events.ts';
-import { APP, confirm, itemPath, plainName } from '../toolbox/index.ts';
+import {
+  APP,
+  confirm,
+  type Goods,
+  ifStaying,
+  itemPath,
+  plainName,
+  showAwards,
+  toast,
+} from '../toolbox/index.ts';
 import { type BoardLook, payOr, showTaken } from './board-rows.ts';
 
 const MANY = 10;
@@ -11,6 +20,21 @@ export interface MachineLook {
   /** What else the event gives and sells. */
   boards: readonly BoardLook[];
 }
+
+/** Many at once stand in a list. A great prize has a moment of its own, and so has a new box. */
+const showDrawn = (panel: Panel, machine: Board) =>
+  ifStaying((award: readonly Goods[]) => {
+    const { capsules, plain, left } = APP.DATA.EventBoards.box(machine);
+    const isGreat = ({ value, size }: Goods) =>
+      capsules.slice(plain).some(([item, count]) => item === value && count === size);
+    const great = award.find(isGreat);
+    const showGreat = () => great && APP.BIZ.Additive('BIZLotteryBigAward', [great]);
+    if (award.length > 1) APP.BIZ.Additive('BIZGetItem_Ten', award, showGreat);
+    else if (great) showGreat();
+    else showAwards(award);
+    if (left === capsules.length) toast('抽空了，换了一箱新的', 2);
+    panel.Refresh();
+  });
 
 /** Draws, or offers the tickets that lie beside the machine. */
 function draw(panel: Panel, { machine, boards }: MachineLook, count: number): () => void {
@@ -23,7 +47,7 @@ function draw(panel: Panel, { machine, boards }: MachineLook, count: number): ()
     .filter(({ state, goods }) => state === 'open' && goods[0]?.[0] === ticket)
     .sort((a, b) => Math.abs(a.goods[0]![1] - missing) - Math.abs(b.goods[0]![1] - missing))[0];
   if (missing <= 0 || !offer?.price) {
-    return payOr(ticket, price, () => EventBoards.Draw(machine, count, showTaken(panel)));
+    return payOr(ticket, price, () => EventBoards.Draw(machine, count, showDrawn(panel, machine)));
   }
   const [money, amount] = offer.price;
   const buy = () => EventBoards.Take(offer.board, offer.id, 1, showTaken(panel));

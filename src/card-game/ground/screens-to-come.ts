@@ -8,10 +8,7 @@ import { type Names, namesOf } from '../wire/names.ts';
 const TO_COME = `
   BIZBattleStory
   BIZCDK
-  BIZExchangeItem
-  BIZGetItem_Ten
-  BIZLotteryBigAward
-  BIZPhoneBinding BIZPopAutoRecoveryReward
+  BIZPhoneBinding
   BIZShare
   BIZSuperSweepInfo BIZSweepInfo
 `;

@@ -36,6 +36,15 @@ const goods = popup({ width: 690, height: 660, title: '', close: null, gap: 8 },
   button('btnConfirm', '', { tone: 'gold', width: 300, height: 108, x: 0, y: -236 }),
 ]);
 
+/** Something that shines by itself. */
+const oneGift = popup({ width: 560, height: 600, title: '', close: null, gap: 8 }, [
+  sprite('halo', 'card-game:draw/halo3', { width: 470, height: 400, y: 92 }),
+  goodsCell('cell', { size: 176, y: 92 }),
+  richText('name', '', { fontSize: 32, width: 500, height: 44, y: -36 }),
+  label('tips', '', { fontSize: 26, width: 500, height: 40, y: -88, color: morning.textSoft }),
+  button('btnConfirm', '收下', { tone: 'gold', width: 300, height: 108, y: -198 }),
+]);
+
 const rename = popup({ width: 620, height: 470, title: '', gap: 10 }, [
   label('tips', '', { fontSize: 26, width: 520, height: 70, x: 0, y: 130, color: morning.textSoft }),
   editBox('inputName', '新的名字', { width: 460, x: 0, y: 52 }),
@@ -78,6 +87,7 @@ const question = popup({ width: 620, height: 420, title: '再问一句', close: 
 
 export const popUps = views('card-game', {
   'toolbox/UIGetItem': goods,
+  'toolbox/UIOneGift': oneGift,
   'toolbox/UIHowMany': howMany,
   'toolbox/UICommonRename': rename,
   'toolbox/UIDialogCanSkip': question,
