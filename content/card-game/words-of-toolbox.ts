@@ -16,6 +16,8 @@ export const wordsOfToolbox: Record<string, string> = {
   SameRacePassive: '%s%s+ %s，队里每多一位同族再加%s',
   no_diamond_goto_recharge: '钻石不够了。去找点？',
   ticket_not_enough: '礼包券不够了。去换几张？',
+  story_by_hand: '自动',
+  story_auto: '自动 ×%s',
   power_has_grown: '全队战力 +%s',
   // How long something takes, or took
   minutes_before: '%s分钟前',

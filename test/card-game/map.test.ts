@@ -8,7 +8,7 @@ import { StageBoxes } from '../../src/card-game/data/map/dungeons.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
-import { ChapterConfig } from '../../src/card-game/tables/stages.ts';
+import { ChapterConfig, SceneConfig } from '../../src/card-game/tables/stages.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -22,11 +22,27 @@ beforeEach(async () => {
   game = await CardGame.start();
 });
 
+const story = () => APP.GUI.Search('UICardStory');
+async function skipStory(): Promise<void> {
+  await game.until(story);
+  await pass(POPPED);
+  await press('UICardStory/content/btnSkip');
+}
+
 test('a new player fights the first stage, sees how it went and comes back to the next one', async () => {
   await press('UICardGame/content/places/btnNext');
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
   expect(textOf(firstStage().find('title')!)).toContain('1-1');
+  // How it all began
+  await game.until(story);
+  await pass(POPPED);
+  const told = new Set<string>();
+  while (story()) {
+    told.add(textOf('UICardStory/content/sheet/words'));
+    await press('UICardStory/content/tap');
+  }
+  expect(told.size).toBe(SceneConfig.Get('Guide/Guide-24-0')!.Lines.length);
   game.world.act(() =>
     gain(
       game.player,
@@ -66,12 +82,15 @@ test('a chapter ends with its boxes, and the card walks on to the next city', as
       await game.done((done) => ask(C2S('mainchapter.ChallengeStage'), { type: 1, sid }, () => done()));
 
   APP.BIZ.Active('BIZDungeon');
-  await game.until(() => APP.GUI.Search('UIDungeons'));
-  await pass(POPPED);
+  await skipStory();
   while (!Dungeons.IsStageClear(105, 1)) {
     await press(firstStage().find('action')!);
     await press('UIStageInfo/content/ways/btnChallenge');
-    await game.until(() => APP.GUI.Search('UIReplay')?.find('field/Area')?.children.length);
+    // The boss has something to say, but only once
+    const isFighting = () => APP.GUI.Search('UIReplay')?.find('field/Area')?.children.length;
+    await game.until(() => story() ?? isFighting());
+    if (story()) await skipStory();
+    await game.until(isFighting);
     (APP.BIZ.Focus as BIZReplay).SetSkipRound(0);
     await game.until(() => find('UIReplay/content/btnSkip').active);
     await press('UIReplay/content/btnSkip');

@@ -22,6 +22,7 @@ import { shopRows } from './shops.ts';
 import { skinRows } from './skins.ts';
 import { societyRows } from './society.ts';
 import { stageRows } from './stages.ts';
+import { storyRows } from './stories.ts';
 import { teamRows } from './teams.ts';
 import { withWays } from './ways.ts';
 import { wornRows } from './worn.ts';
@@ -43,6 +44,7 @@ export const cardGameRows = withWays(
     bondRows,
     enemyRows,
     stageRows,
+    storyRows,
     drawRows,
     functionRows,
     shopRows,

@@ -13,6 +13,8 @@ export const parameters: Record<string, number[]> = {
   ExpLevelLimit: [60],
   UpCardLvItems: [item.bread, item.pancakes, item.friedEgg, item.honey],
   RarityCanAwake: [2],
+  /** From this level on the map tells how it all began. */
+  recyclevideo_lvlimit: [1],
   RarityHaveAwakeSkillNum: [0, 2, 2, 4],
   Talent_rarity: [2, 3, 4],
   OpenAwakeLvLimit: [1],

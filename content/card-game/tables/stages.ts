@@ -109,7 +109,7 @@ const difficulties = [1, 2] as const;
 const MONDAY = 2;
 
 export const stageOf = (chapter: number, place: number): number => chapter * 100 + place;
-const battleOf = (stage: number, difficulty: number): number => difficulty * 10000 + stage;
+export const battleOf = (stage: number, difficulty: number): number => difficulty * 10000 + stage;
 
 /** Steep at first, while the team still finds its places; Mondays begin where the second island does. */
 const levelOf = (chapter: number, place: number, difficulty: number): number => {

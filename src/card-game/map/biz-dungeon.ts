@@ -28,6 +28,7 @@ import {
 import { challenge } from './challenge.ts';
 import { AutoGetAllAwards } from './chapter-end.ts';
 import { CITIES, type City, IslandUnit } from './island.ts';
+import { playOpening } from './opening.ts';
 import { STAGE_CELL, showStage } from './stage-cell.ts';
 import { StarBoxes } from './star-boxes.ts';
 import { ways } from './ways.ts';
@@ -92,6 +93,7 @@ export class BIZDungeon extends withView({
     );
     if (target && !this.fought?.isFirst) this.GoToTargetStage(target.ID);
     this.goOn();
+    playOpening(ui);
     for (const event of [
       EventType.OnNeedCheckRedPoint,
       EventType.OnUserInfoChange,

@@ -1,3 +1,4 @@
+import { playStory } from '../panels/biz-story.ts';
 import { BattleStoryConfig, type StageConfig } from '../tables/stages.ts';
 import {
   APP,
@@ -55,14 +56,8 @@ function scenesOf({ BattleID }: StageConfig): string[] {
 }
 
 function playScenes([scene, ...others]: readonly string[]): void {
-  const story = scene && APP.BIZ.Additive('BIZStory');
-  if (!story) return;
-  story.SetType(2, 2);
-  story.SetPlayOver(() => {
-    APP.BIZ.BranchClose(story);
-    playScenes(others);
-  });
-  story.Play(scene);
+  if (scene) playStory(scene, () => playScenes(others));
+  else APP.DATA.OtherData.SetStoryCachaSpeed(0);
 }
 
 export interface StageActions {

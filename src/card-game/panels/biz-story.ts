@@ -1,23 +1,123 @@
-import { TimeUtil } from '../../core/time/time-util.ts';
-import { BIZBase } from '../../ui/controller/biz-base.ts';
-import { registerController } from '../../ui/index.ts';
+import { tween } from '../../engine/clock/tween.ts';
+import { SceneConfig } from '../tables/stages.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardFigure,
+  cardView,
+  Label,
+  Node,
+  onClick,
+  registerController,
+  withView,
+  word,
+} from '../toolbox/index.ts';
 
-/** Scenes have no pictures here: each is over in the next frame, and whoever waits for it goes on. */
-class BIZStory extends BIZBase {
+/** How a scene goes on: by taps, or by itself. */
+enum AutoType {
+  Close,
+  NormalSpeed,
+  DoubleSpeed,
+  TripleSpeed,
+}
+
+/** Seconds that a line stays, and what each of its letters adds. */
+const LEAST = 1.2;
+const A_LETTER = 0.12;
+/** How large somebody is while the other one talks. */
+const LISTENING = 0.84;
+
+/** Two who talk to each other, line by line. Whoever opens it closes it when the scene is over. */
+export class BIZStory extends withView({
+  name: 'UICardStory',
+  load: cardView('panels/UICardStory'),
+  layer: 3,
+  ui: {
+    left: CardFigure,
+    right: CardFigure,
+    speaker: Node,
+    speakerName: at('content/sheet/speaker/text', Label),
+    words: Label,
+    tap: Button,
+    btnAuto: Button,
+    autoText: at('content/btnAuto/label', Label),
+    btnSkip: Button,
+  },
+}) {
+  private scene: SceneConfig | null = null;
+  private line = 0;
   private whenOver: (() => void) | null = null;
-
-  SetType(_kind: number, _look: number, _flag?: unknown): void {}
 
   SetPlayOver(then: () => void): void {
     this.whenOver = then;
   }
 
-  Play(_scene: string): void {
-    TimeUtil.setTimeout(0, () => this.whenOver?.());
+  Play(scene: string): void {
+    this.scene = SceneConfig.Get(scene) ?? null;
+    this.line = 0;
+    this.Refresh();
+  }
+
+  override OnOpen(): void {
+    const { ui } = this;
+    onClick(ui.tap, () => this.next());
+    onClick(ui.btnSkip, () => this.end());
+    onClick(ui.btnAuto, () => {
+      const { OtherData } = APP.DATA;
+      OtherData.SetStoryCachaSpeed((OtherData.GetStoryCachaSpeed() + 1) % (AutoType.TripleSpeed + 1));
+      this.Refresh();
+    });
+  }
+
+  override OnRefresh(): void {
+    const { ui, scene, line } = this;
+    if (!scene) return;
+    const [who, text] = [scene.Figures[line]!, scene.Lines[line]!];
+    const speakers = [...new Set(scene.Figures.filter(Boolean))];
+    for (const [i, place] of [ui.left, ui.right].entries()) {
+      const isSpeaking = speakers[i] === who;
+      if (speakers[i]) place.ShowFigure(speakers[i]);
+      if (isSpeaking) ui.speaker.x = Math.sign(place.node.x) * Math.abs(ui.speaker.x);
+      const scale = isSpeaking ? 1 : LISTENING;
+      tween(place.node).to(0.16, { scaleX: scale, scaleY: scale }, 'backOut').start();
+    }
+    ui.speaker.active = who !== '';
+    ui.speakerName.text = scene.Names[line]!;
+    ui.words.text = text;
+    const speed = APP.DATA.OtherData.GetStoryCachaSpeed();
+    ui.autoText.text = speed ? word('story_auto', speed) : word('story_by_hand');
+    ui.words.unscheduleAllCallbacks();
+    if (speed) ui.words.scheduleOnce(() => this.next(), (LEAST + A_LETTER * text.length) / speed);
+  }
+
+  private next(): void {
+    if (++this.line < (this.scene?.Lines.length ?? 0)) this.Refresh();
+    else this.end();
+  }
+
+  private end(): void {
+    const { whenOver } = this;
+    this.whenOver = null;
+    whenOver?.();
   }
 }
 
 registerController('BIZStory', BIZStory);
+
+/** Tells a scene over the present screen, if there is one of that name. */
+export function playStory(scene: string, then?: () => void): void {
+  const story = SceneConfig.Get(scene) ? APP.BIZ.Additive('BIZStory') : null;
+  if (!story) {
+    then?.();
+    return;
+  }
+  story.SetPlayOver(() => {
+    APP.BIZ.BranchClose(story);
+    then?.();
+  });
+  story.Play(scene);
+}
 
 declare module '../../core/screens.ts' {
   interface Screens {

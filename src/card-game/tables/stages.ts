@@ -11,6 +11,8 @@ export class BattleStoryConfig extends legacyTable(
   1,
   'ID Path:text RealBefore:text Role BeforePara After:text BattleOver:text TriggerTypes[] Params[] Storys:text[] After_BG',
 ) {}
+/** Who says what in a scene; what nobody says tells what happens. */
+export class SceneConfig extends legacyTable(1, 'ID:text Figures:text[] Names:text[] Lines:text[]') {}
 export class ChapterConfig extends legacyTable(
   2,
   'ID Difficulty IslandBG:text IslandIcon:text Icon Stages[] Stars[] DropGroup[] TreasureBox PreChapter[] PreDifficulty[] PostChapter[] PostDifficulty[] KeyBox BoxType Progress Back DnaReward UnlockLevel name:text desc:text',

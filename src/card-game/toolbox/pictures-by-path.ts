@@ -137,5 +137,5 @@ export const Pictures = {
   ...by(all('item/sports-medal'), 'GetWarTokenTxtCN'),
   ...by(all('icon/star'), 'GetGlobalIMG GetTxtGlobalIMG'),
   ...by(all('panel/bubble'), 'GetTalkBubbleBG'),
-  ...by(all('fight/banner'), 'SetflagColor'),
+  ...by(all('card/pennant'), 'SetflagColor'),
 };

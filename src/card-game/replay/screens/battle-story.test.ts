@@ -17,12 +17,12 @@ beforeEach(() => {
       },
       { ID: 1, After: 'always' },
     ],
+    SceneConfig: ['story/s01', 'story/s02', 'story/a', 'story/b', 'always'].map((ID) => ({ ID })),
   });
   seen = [];
   // Each scene is over as soon as it plays
   const screen = {
     whenOver: () => {},
-    SetType() {},
     SetPlayOver(then: () => void) {
       this.whenOver = then;
     },

@@ -1,5 +1,6 @@
 import { TimeUtil } from '../../../core/time/time-util.ts';
 import { APP } from '../../ground/app.ts';
+import { playStory } from '../../panels/biz-story.ts';
 import { BattleStoryConfig } from '../../tables/stages.ts';
 
 type Then = () => void;
@@ -15,11 +16,6 @@ const BEFORE = 0.1;
 /** Its scenes play every time. */
 const ALWAYS = 1;
 
-/** How the story screen is to look. */
-type Look = readonly [kind: number, place: number, flag?: boolean];
-const BEFORE_FIGHT: Look = [2, 2];
-const AFTERWARDS: Look = [2, 3];
-
 /** Scenes around a fight and within it. Each plays once on a device. */
 export class BattleStory {
   private config: BattleStoryConfig | null | undefined = null;
@@ -34,18 +30,18 @@ export class BattleStory {
   TryTriggerStart(battle: number, then: Then): void {
     TimeUtil.setTimeout(BEFORE, () => {
       this.SetBattleID(battle);
-      this.play(this.config?.RealBefore, BEFORE_FIGHT, then);
+      this.play(this.config?.RealBefore, then);
     });
   }
 
-  TryTriggerEnd(battle: number, then: Then, flag = false): void {
+  TryTriggerEnd(battle: number, then: Then): void {
     this.SetBattleID(battle);
-    this.play(this.config?.After, [AFTERWARDS[0], AFTERWARDS[1], flag], then);
+    this.play(this.config?.After, then);
   }
 
   TryTriggerResultEnd(battle: number, then: Then): void {
     this.SetBattleID(battle);
-    this.play(this.config?.BattleOver, AFTERWARDS, then);
+    this.play(this.config?.BattleOver, then);
   }
 
   IsHaveResultEndStory(battle: number): boolean {
@@ -86,7 +82,7 @@ export class BattleStory {
   PlayDue(then: Then): void {
     const scene = this.willPlayCMDList.shift();
     if (scene === undefined) then();
-    else this.play(scene, AFTERWARDS, () => this.PlayDue(then));
+    else this.play(scene, () => this.PlayDue(then));
   }
 
   // --- Scenes
@@ -95,19 +91,13 @@ export class BattleStory {
     return !!scene && (this.config?.ID === ALWAYS || isNew(scene));
   }
 
-  private play(scene: string | undefined, look: Look, then: Then): void {
-    const story = this.isDue(scene) ? APP.BIZ.Additive('BIZStory') : null;
-    if (!story) {
+  private play(scene: string | undefined, then: Then): void {
+    if (!this.isDue(scene)) {
       then();
       return;
     }
-    APP.PlayerPrefsManager.SetInt(scene!, 1);
-    story.SetType(...look);
-    story.SetPlayOver(() => {
-      APP.BIZ.BranchClose(story);
-      then();
-    });
-    story.Play((this.config?.Path ?? '') + scene);
+    APP.PlayerPrefsManager.SetInt(scene, 1);
+    playStory((this.config?.Path ?? '') + scene, then);
   }
 }
 

@@ -1,0 +1,129 @@
+import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { cast } from './cast.ts';
+import { type EnemyKind, nameOf as foeName } from './enemies.ts';
+import { battleOf, stageOf } from './stages.ts';
+
+/** Each line begins with who says it; what nobody says tells what happens. */
+type Scene = string;
+
+/** How it all began. The map asks for it by this name. */
+const opening: Scene = `
+  昨晚十二点，全城的闹钟一起罢了工。
+  fox 早！……怎么只有我醒着？
+  cook 我也醒着。锅也醒着。蛋已经糊了。
+  fox 太阳呢？
+  cook 还没起。它说没人叫它。
+  fox 那就一路叫过去。三座岛，叫到山顶为止。
+  cook 带上面包。你那把剑，早饭也能用。`;
+
+/** Before the last stage of each chapter, and behind it where an island ends. */
+const bosses: readonly (readonly [before: Scene, after?: Scene])[] = [
+  [
+    `
+    rooster 谁在敲门？我在上班。
+    fox 您叫了四遍，镇长还没醒。
+    rooster 那就叫第五遍。你们也一起听！`,
+  ],
+  [
+    `
+    octopus 八碗面，八只手，一个我。你说谁该排队？
+    fox 我们只想吃个早饭。
+    octopus 先把前面那桌打完。`,
+  ],
+  [
+    `
+    koala 嘘。国王刚躺下。
+    fox 躺了多久了？
+    koala 三百年。就快好了。`,
+    `
+    koala 床……还给我留着吗？
+    早餐岛醒了。打着哈欠，但是醒了。
+    fox 一座了。下一座在堵车。`,
+  ],
+  [
+    `
+    shark 过桥费，一枚硬币。
+    fox 我只有面包。
+    shark 那先打一架，再找零。`,
+  ],
+  [
+    `
+    detective 车票。身份证。昨晚几点睡的？
+    fox 十一点半。
+    detective 说谎。你的黑眼圈写着两点。`,
+  ],
+  [
+    `
+    teacher 九点零一分。迟到。
+    fox 电梯坏了三天了。
+    teacher 那你三天前就该出门。`,
+    `
+    teacher 算你准时。明天还是九点。
+    通勤岛打上了卡。明天还要再打。
+    fox 两座了。听，前面有人打呼。`,
+  ],
+  [
+    `
+    blowfish 我在午休。我一生气就会变大。
+    fox 您已经很大了。
+    blowfish 你说谁大？！`,
+  ],
+  [
+    `
+    bear ……春天了？
+    fox 夏天了。
+    bear 那我等秋天。`,
+  ],
+  [
+    `
+    sun 今天不想升。
+    fox 大家都等着您呢。
+    sun 大家？大家不都在睡吗？
+    fox 都醒了。您看下面。`,
+    `
+    sun 好吧。早安。我说的是——早！安！
+    太阳升起来了。闹钟们同意复工，周一除外。
+    fox 周一？……还有周一？`,
+  ],
+];
+
+/** The card's name, or that of the foe who looks so. */
+const nameOf = (who: string): string =>
+  Object.values(cast).find(({ figure }) => figure === who)?.name ?? foeName(who as EnemyKind);
+
+function sceneRow(ID: string, scene: Scene) {
+  const lines = scene
+    .trim()
+    .split('\n')
+    .map((line) => line.trim().match(/^(?:([a-z]+) )?(.*)$/)!);
+  return {
+    ID,
+    Figures: lines.map(([, who = '']) => who),
+    Names: lines.map(([, who]) => (who ? nameOf(who) : '')),
+    Lines: lines.map(([, , text]) => text!),
+  };
+}
+
+const FOLDER = 'ZX/';
+const LAST_STAGE = 5;
+
+const stories = bosses.map(([before, after], i) => {
+  const stage = stageOf(i + 1, LAST_STAGE);
+  return { ID: battleOf(stage, 1), RealBefore: `${stage}-1`, before, After: after && `${stage}-2`, after };
+});
+
+export const storyRows: CardRows = {
+  BattleStoryConfig: stories.map(({ ID, RealBefore, After = '' }) => ({
+    ID,
+    Path: FOLDER,
+    RealBefore,
+    After,
+  })),
+  SceneConfig: [
+    sceneRow('Guide/Guide-24-0', opening),
+    ...stories.flatMap(({ RealBefore, before, After, after }) => [
+      sceneRow(FOLDER + RealBefore, before),
+      ...(after ? [sceneRow(FOLDER + After, after)] : []),
+    ]),
+  ],
+};

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { playStory } from '../../src/card-game/panels/biz-story.ts';
+import { APP } from '../../src/card-game/toolbox/index.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { POPPED } from '../game/home-game.ts';
+import { press } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+test('a scene waits for taps until it is told to go on by itself, and faster', async () => {
+  const game = await CardGame.start();
+  const story = () => APP.GUI.Search('UICardStory');
+  const secondsOf = async (presses: number) => {
+    let isOver = false;
+    playStory('ZX/105-1', () => {
+      isOver = true;
+    });
+    await game.until(story);
+    await pass(POPPED);
+    for (let i = 0; i < presses; i++) await press('UICardStory/content/btnAuto');
+    let seconds = 0;
+    for (; !isOver && seconds < 60; seconds++) await pass(1);
+    if (!isOver) await press('UICardStory/content/btnSkip');
+    expect([isOver, story()]).toEqual([true, null]);
+    return seconds;
+  };
+  expect(await secondsOf(0)).toBe(60);
+  const slow = await secondsOf(1);
+  expect(slow).toBeLessThan(60);
+  // The speed stays from scene to scene
+  expect(await secondsOf(2)).toBeLessThan(slow / 2);
+});
