@@ -19,6 +19,10 @@ const lines: Partial<Record<Shop, string>> = {
 export const wordsOfShops: Record<string, string> = {
   ...family('shop_line_', lines as Record<string, string>),
 
+  gift_code: '早安暗号',
+  gift_code_line: '对上了就有早饭，每句只灵一次',
+  say_it: '对暗号',
+  cdk_empty: '先说句暗号',
   buy: '购买',
   take: '领取',
   receive: '收下',

@@ -5,6 +5,7 @@ import { Code, refuse } from '../game/refusal.ts';
 
 /** What players write. */
 const TEXTS = new Set([
+  'cdk',
   'column_name',
   'content',
   'data',

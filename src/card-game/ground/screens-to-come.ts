@@ -7,7 +7,6 @@ import { type Names, namesOf } from '../wire/names.ts';
  */
 const TO_COME = `
   BIZBattleStory
-  BIZCDK
   BIZPhoneBinding
   BIZShare
   BIZSuperSweepInfo BIZSweepInfo

@@ -29,6 +29,15 @@ function rowOf(ware: Ware): PanelRow {
   };
 }
 
+/** Costs nothing but a word. */
+const passwordRow = (): PanelRow => ({
+  picture: 'item/megaphone',
+  rarity: 2,
+  name: word('gift_code'),
+  text: word('gift_code_line'),
+  action: { text: word('say_it'), go: () => APP.BIZ.Additive('BIZCDK') },
+});
+
 /** Where something else than money counts. */
 const exchanges = (): ShopRow[] =>
   APP.DATA.CardShops.shops().filter(
@@ -48,7 +57,7 @@ function recordOf(shop: ShopRow, title: string | undefined, turn: () => void): P
       hint: GetItemDes(currency),
       picture: itemPath(currency),
     },
-    rows: APP.DATA.CardShops.waresOf(shop.ShopID).map(rowOf),
+    rows: [...APP.DATA.CardShops.waresOf(shop.ShopID).map(rowOf), passwordRow()],
     next: { text: word('next_counter'), go: turn },
   };
 }

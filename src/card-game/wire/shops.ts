@@ -71,6 +71,9 @@ declare module './messages.ts' {
     'recharge.C2S_TicketBuyItem': { itemid: number; usediscountitem?: boolean; optionalitems?: number[] };
     'recharge.S2C_TicketBuyItem': { award: Gained[] };
 
+    'useract.C2S_GetCdkAward': { cdk: string };
+    'useract.S2C_GetCdkAward': { award: Gained[] };
+
     'cultivate.S2C_SkinShop': { skin_shop: SkinOffer[]; emoji_shop: SkinOffer[] };
     /** `pos` is the price that was chosen, 1 or 2. */
     'cultivate.C2S_BuySkin': { id: number; pos: number };

@@ -59,6 +59,21 @@ export const popUpsOfShops = views('card-game', {
     ]),
   ]),
 
+  /** A word that is worth something. */
+  'shops/UICDK': popup({ width: 640, height: 560, title: '早安暗号', gap: 10 }, [
+    sprite('sign', 'card-game:item/megaphone', { width: 116, height: 116, x: 0, y: 140 }),
+    label('line', '冰箱贴上写着：ZAOAN', {
+      fontSize: 26,
+      width: 540,
+      height: 40,
+      x: 0,
+      y: 52,
+      color: morning.textSoft,
+    }),
+    editBox('input', '小点声说', { width: 480, maxLength: 24, x: 0, y: -26 }),
+    button('btnOK', '对暗号', { tone: 'gold', width: 280, height: 100, x: 0, y: -166 }),
+  ]),
+
   /** Clothes for somebody who has just come. */
   'shops/UISkinSale': popup({ width: 680, height: 880, title: '刚来，没衣服换', gap: 8 }, [
     sprite('light', 'card-game:result/island', { width: 520, height: 170, x: 0, y: -64 }),

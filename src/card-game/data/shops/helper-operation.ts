@@ -86,6 +86,11 @@ export class Helper_Operation {
     return false;
   }
 
+  /** It pays back with the player's growth. */
+  HasBuyGrowthFund(): boolean {
+    return APP.DATA.EventBoards.isOpen(Board.Fund);
+  }
+
   GetListLimitGift(): undefined {
     return undefined;
   }

@@ -30,6 +30,10 @@ export class CardPayments {
     return this.data?.allrecharge ?? 0;
   }
 
+  GetAllTicket(): number {
+    return APP.DATA.ItemBag.GetCount(ItemIDEnum.Ticket);
+  }
+
   HaveBuyFirst(offer: number): boolean {
     return Boolean((this.data?.shopfirst ?? 0) & (1 << (offer - 1)));
   }

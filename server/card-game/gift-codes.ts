@@ -1,0 +1,34 @@
+import { item } from '../../content/card-game/tables/ids.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import { part } from '../world/part.ts';
+import { type Goods, gain } from './goods.ts';
+import { answerNamed } from './named.ts';
+
+/** What is said aloud outside of the game. */
+const codes = new Map<string, Goods[]>([
+  [
+    'ZAOAN',
+    [
+      [item.drawTicket, 1],
+      [item.bread, 10],
+    ],
+  ],
+  [
+    'FANWUFENZHONG',
+    [
+      [item.stamina, 60],
+      [item.coin, 2000],
+    ],
+  ],
+]);
+
+const redeemed = part<string[]>('card gift codes', () => []);
+
+/** Each once for each player. Phones begin a text with a capital letter and end it with a blank. */
+answerNamed('useract.C2S_GetCdkAward', (player, { cdk }) => {
+  const code = cdk.trim().toUpperCase();
+  const goods = codes.get(code) ?? refuse(Code.NO_SUCH_GIFT);
+  if (redeemed.of(player).includes(code)) refuse(Code.GIFT_TAKEN);
+  redeemed.of(player).push(code);
+  return { award: gain(player, goods) };
+});

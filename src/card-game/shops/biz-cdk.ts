@@ -1,0 +1,44 @@
+import {
+  askOnce,
+  Button,
+  C2S,
+  cardView,
+  EditBox,
+  onClick,
+  registerController,
+  showAwards,
+  toast,
+  withView,
+  word,
+} from '../toolbox/index.ts';
+
+/** Gifts for whoever has heard the right word. */
+class BIZCDK extends withView({
+  name: 'UICDK',
+  load: cardView('shops/UICDK'),
+  layer: 3,
+  pop: 'content',
+  back: ['mask', 'content/btnClose'],
+  ui: { input: EditBox, btnOK: Button },
+}) {
+  override OnOpen(): void {
+    const { ui } = this;
+    onClick(ui.btnOK, () => {
+      const cdk = ui.input.text;
+      if (!cdk.trim()) toast(word('cdk_empty'), 2);
+      else
+        askOnce(C2S('useract.GetCdkAward'), { cdk }, ({ award }) => {
+          if (this.IsActive) this.Leave();
+          showAwards(award);
+        });
+    });
+  }
+}
+
+registerController('BIZCDK', BIZCDK);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZCDK: BIZCDK;
+  }
+}
