@@ -53,6 +53,11 @@ export const wordsOfDraws: Record<string, string> = {
   drawCore_49: '%s以下的通用核心直接拆掉',
 
   // Peoples' pools
+  act_draw_card_over_time: '%s月%s日%s点收摊，过时不候',
+  hope_card_is_full: '心愿满了，先放下一个',
+  RainbowCardJump: '%s不够了。去看看哪里有？',
+  exit_wish_list_tips: '还能再许%s个心愿。就这样？',
+  own_choice_line: '挑好了还能换，领走之前都算数',
   race_pool_today: '今天是%s　%s',
   race_pool_next: '明天轮到%s',
   race_pool_tips: '到半夜换人，还有%s',

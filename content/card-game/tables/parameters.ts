@@ -70,7 +70,7 @@ export const parameters: Record<string, number[]> = {
   BuyRainbowTicketCostStamps: [0, item.shineTicket, item.stamp],
   '1RainbowTicketCost10Stamps': [0, 0, 10],
   ShineCardUnlockCondition: [30],
-  RainbowCardJump: [0, item.shineTicket],
+  RainbowCardJump: [1, item.shineTicket],
   RareGachaOpenDay: [1],
   RareGachaNum: [4],
   SwitchRaceDraw: [item.diamond, 100],

@@ -59,13 +59,7 @@ function ownChoice(panel: Panel, row: number): PanelRow[] {
   const girl = SecondWeekCardPool.chosen(row);
   const all = SecondWeekCardPool.drawsFor(row);
   const refresh = () => panel.Refresh();
-  const choose = () =>
-    APP.BIZ.Additive('BIZCardChoice', {
-      title: '自己挑一位',
-      note: '挑好了还能换，领走之前都算数',
-      cards: BiweeklyCardConfig.Get(row)!.DefaultGirl,
-      choose: (id: number) => SecondWeekCardPool.SelectGirl(row, id, refresh),
-    });
+  const choose = () => APP.BIZ.Additive('BIZSelectSecondWeekWishCard', row, girl, refresh);
   const take = () =>
     SecondWeekCardPool.PostDrawCardAward(row, (award) => {
       ShowUIRewards(award, 2);

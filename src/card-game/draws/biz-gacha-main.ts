@@ -1,5 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
-import { findDrawPool } from '../data/draws/draw-pool.ts';
+import { drawsUntilShining } from '../data/draws/pool-questions.ts';
 import { GetNextDayRacePool, GetSelectRacePool } from '../data/draws/races.ts';
 import { withPages } from '../panels/page-host.ts';
 import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
@@ -80,8 +79,7 @@ registerController(
 
 /** Whoever has drawn often enough elsewhere. */
 function shiningIsClosed(): string | null {
-  const [needed = 0] = SystemConfig.Get('ShineCardUnlockCondition') ?? [];
-  const left = needed - (findDrawPool(card, Normal, 1)?.total ?? 0);
+  const left = drawsUntilShining();
   return left > 0 ? word('shining_pool_closed', left) : null;
 }
 

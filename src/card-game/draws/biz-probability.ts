@@ -70,13 +70,17 @@ class Odds extends withView({
   }
 }
 class BIZProbabilityShow extends Odds {}
+/** Of a pool that is open for a while: it lies over the pool, which goes on below. */
+class BIZProbabilityShowAdditive extends Odds {}
 class BIZProbability_Core extends Odds {}
 registerController('BIZProbabilityShow', BIZProbabilityShow);
+registerController('BIZProbabilityShowAdditive', BIZProbabilityShowAdditive);
 registerController('BIZProbability_Core', BIZProbability_Core);
 
 declare module '../../core/screens.ts' {
   interface Screens {
     BIZProbabilityShow: BIZProbabilityShow;
+    BIZProbabilityShowAdditive: BIZProbabilityShowAdditive;
     BIZProbability_Core: BIZProbability_Core;
   }
 }

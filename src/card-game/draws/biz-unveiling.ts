@@ -1,6 +1,6 @@
 import type { Tween } from '../../engine/clock/tween.ts';
 import { CharacterConfig } from '../tables/cards.ts';
-import { ExclusiveConfig, ItemConfig } from '../tables/goods.ts';
+import { ExclusiveConfig, ExclusivePassiveConfig, ItemConfig } from '../tables/goods.ts';
 import {
   at,
   audioManager,
@@ -10,6 +10,7 @@ import {
   Label,
   Node,
   onClick,
+  passiveText,
   registerController,
   tween,
   withView,
@@ -18,6 +19,7 @@ import { DrawnCard, lightOf } from './drawn-card.ts';
 
 /** Of the card against its own size. */
 const SIZE = 2;
+const SECONDS_FOR_A_CORE = 2;
 /** How long the clock rings at each brighter light. */
 const RINGS = [0.22, 0.4, 0.6];
 
@@ -49,6 +51,7 @@ class Unveiling extends withView({
   private fresh = new Set<number>();
   private index = 0;
   private show: Tween<Node> | null = null;
+  private turn: Tween<Node> | null = null;
 
   /** Over a fight's result it lies higher. */
   protected override layer(_ids?: readonly number[], layer = 2): number {
@@ -86,6 +89,7 @@ class Unveiling extends withView({
   private begin(): void {
     const { ui, ids, index } = this;
     const id = ids[index];
+    this.turn?.stop();
     if (id === undefined) return;
     ui.place.text = `${index + 1}/${ids.length}`;
     ui.night.opacity = 255;
@@ -126,7 +130,7 @@ class Unveiling extends withView({
     ui.beams.ShowImage(light);
     ui.confetti.active = isRarest(id);
     ui.who.Show({ id, isNew: this.fresh.delete(id) });
-    ui.words.text = CharacterConfig.Get(id)?.intro ?? ItemConfig.Get(id)?.desc ?? '';
+    ui.words.text = CharacterConfig.Get(id)?.intro ?? coreWords(id);
     for (const node of [ui.who.node, ui.flash, ui.talk, ui.hint]) node.active = true;
     const { node } = ui.who;
     node.setScale(0, SIZE);
@@ -138,7 +142,21 @@ class Unveiling extends withView({
     // And it is morning
     tween(ui.night).to(0.3, { opacity: 0 }).start();
     audioManager.playEffect(light === 2 ? 'rewardOpen' : 'reward');
+    // Cores follow one another by themselves
+    if (ExclusiveConfig.Get(id) && index + 1 < ids.length)
+      this.turn = tween(ui.place.node)
+        .delay(SECONDS_FOR_A_CORE)
+        .call(() => this.tapped())
+        .start();
   }
+}
+
+/** What makes it worth having: its first feat, or what it gives from the start. */
+function coreWords(id: number): string {
+  const { desc = '' } = ItemConfig.Get(id) ?? {};
+  const feats = Object.values(ExclusivePassiveConfig.data?.[id] ?? {});
+  const feat = feats.find((row) => row.IsSpecial === 1 || row.PassiveDes) ?? feats[0];
+  return feat ? `${desc}\n+${feat.Level}　${passiveText(feat)}` : desc;
 }
 
 const isRarest = (id: number): boolean => (ExclusiveConfig.Get(id) ?? CharacterConfig.Get(id))?.Rarity2 === 1;

@@ -3,12 +3,14 @@ import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
 import { RACES } from '../data/draws/races.ts';
 import { fitsWishes, type Prize } from '../rules/draws.ts';
 import { CharacterConfig } from '../tables/cards.ts';
+import { BiweeklyCardConfig } from '../tables/draws.ts';
 import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
 import {
   APP,
   Button,
   CardCell,
   cardView,
+  confirm,
   Label,
   onClick,
   registerController,
@@ -21,7 +23,7 @@ import {
 /** Who may be chosen, and who is told of it. */
 interface Wish {
   line: string;
-  candidates: readonly Prize[];
+  candidates: readonly Pick<Prize, 'id'>[];
   chosen: readonly number[];
   all: number;
   /** The choice with one more; nothing when there is no place for it. */
@@ -68,12 +70,16 @@ class WishChooser extends withView({
       show();
     };
     ui.line.text = wish.line;
-    onClick(ui.btnOK, () =>
+    const save = () =>
       wish.save(ids, () => {
         if (this.IsActive) this.Leave();
         done?.();
-      }),
-    );
+      });
+    onClick(ui.btnOK, () => {
+      const left = wish.all - ids.length;
+      if (left > 0) confirm(word('exit_wish_list_tips', left), save);
+      else save();
+    });
     show();
   }
 }
@@ -147,6 +153,22 @@ class BIZSelectActWishCard extends OfOnePool {}
 class BIZSelectWishCore extends OfOnePool {
   protected override readonly behaviour = BIBehaviourEnum.ExclusiveWishList;
 }
+/** Whoever has drawn often enough names one himself. */
+class BIZSelectSecondWeekWishCard extends WishChooser {
+  override OnOpen(row: number, chosen: number, done?: () => void): void {
+    const wish: Wish = {
+      line: word('own_choice_line'),
+      candidates: BiweeklyCardConfig.Get(row)?.DefaultGirl.map((id) => ({ id })) ?? [],
+      chosen: chosen ? [chosen] : [],
+      all: 1,
+      add: (_, id) => [id],
+      save: ([id = 0], then) => APP.DATA.SecondWeekCardPool.SelectGirl(row, id, then),
+    };
+    this.choose(wish, done);
+  }
+}
+
+registerController('BIZSelectSecondWeekWishCard', BIZSelectSecondWeekWishCard);
 registerController('BIZSelectWishCard', BIZSelectWishCard);
 registerController('BIZSelectShiningWishCard', BIZSelectShiningWishCard);
 registerController('BIZSelectActWishCard', BIZSelectActWishCard);
@@ -154,6 +176,7 @@ registerController('BIZSelectWishCore', BIZSelectWishCore);
 
 declare module '../../core/screens.ts' {
   interface Screens {
+    BIZSelectSecondWeekWishCard: BIZSelectSecondWeekWishCard;
     BIZSelectWishCard: BIZSelectWishCard;
     BIZSelectShiningWishCard: BIZSelectShiningWishCard;
     BIZSelectActWishCard: BIZSelectActWishCard;

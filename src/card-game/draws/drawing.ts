@@ -1,12 +1,35 @@
-import type { DrawPool } from '../data/draws/draw-pool.ts';
-import { APP, askOnce, C2S, confirm, FastGet, ifStaying, word } from '../toolbox/index.ts';
+import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
+import { DrawCardType } from '../tables/enums/cards.ts';
+import {
+  APP,
+  askOnce,
+  C2S,
+  confirm,
+  EventType,
+  FastGet,
+  GetItemName,
+  ifStaying,
+  toast,
+  word,
+} from '../toolbox/index.ts';
 import type { DrawResult } from '../wire/draws.ts';
 
 type Done = (result: DrawResult) => void;
 
+/** The best tickets don't lie around: whoever lacks one is asked before he goes. */
+const RainbowCardJump = (ticket: number): void =>
+  confirm(word('RainbowCardJump', GetItemName(ticket)), () => FastGet(ticket));
+
 /** Draws once or ten times. Tickets that are missing are paid with something else, if the player agrees. */
 function draw(pool: DrawPool, count: 1 | 10, is_destruct: boolean, done: Done): void {
   const { type, kind, id, row, isOfCards } = pool;
+  if (!findDrawPool(type, kind, id)?.isOpen) {
+    toast(word('activity_is_over'));
+    EventManager.TriggerListener(EventType.OnCardPoolDataChange);
+    return;
+  }
   const { missing, substitute } = pool.priceOf(count);
   const send = () =>
     askOnce(
@@ -19,7 +42,10 @@ function draw(pool: DrawPool, count: 1 | 10, is_destruct: boolean, done: Done): 
     return;
   }
   if (!substitute) {
-    FastGet(row.CostItemID[0]!);
+    const [ticket = 0] = row.CostItemID;
+    const [isAsked, asked] = SystemConfig.Get('RainbowCardJump') ?? [];
+    if (kind === DrawCardType.ActPool && isAsked && asked === ticket) RainbowCardJump(ticket);
+    else FastGet(ticket);
     return;
   }
   const [item, amount] = substitute;

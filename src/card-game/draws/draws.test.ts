@@ -64,6 +64,8 @@ test('a wish counts at once, in the screen of chances, too', async () => {
   const [first] = find('UISelectUpRareCard/content/cards/view/content').children;
   await press(first!.find('card')!);
   await press('UISelectUpRareCard/content/btnOK');
+  // Three more may be wished for
+  await press('UIDialog/Content/btnEnsure');
   await pass(POPPED);
   await press(`${POOL}/btnOdds`);
   await game.until(() => APP.GUI.Search('UIProbabilityShow'));

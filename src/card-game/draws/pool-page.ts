@@ -1,7 +1,7 @@
 import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
 import type { PageHost } from '../panels/page-host.ts';
 import type { Prize } from '../rules/draws.ts';
-import { DrawType } from '../tables/enums/cards.ts';
+import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
 import { ExclusiveConfig } from '../tables/goods.ts';
 import {
   APP,
@@ -96,12 +96,13 @@ class PoolPage extends withView({
   override OnOpen(host?: PageHost): void {
     const { ui } = this;
     this.host = host ?? this.host;
-    onClick(
-      ui.btnOdds,
-      () =>
-        this.pool &&
-        APP.BIZ.Active(this.pool.isOfCards ? 'BIZProbabilityShow' : 'BIZProbability_Core', this.pool),
-    );
+    onClick(ui.btnOdds, () => {
+      const { pool } = this;
+      if (!pool) return;
+      if (!pool.isOfCards) APP.BIZ.Active('BIZProbability_Core', pool);
+      else if (pool.kind === DrawCardType.ActPool) APP.BIZ.Additive('BIZProbabilityShowAdditive', pool);
+      else APP.BIZ.Active('BIZProbabilityShow', pool);
+    });
     onClick(ui.btnStamps, () => APP.BIZ.Active('BIZChangeTicket'));
     onClick(ui.btnRace, () => this.record.race?.change(() => this.Refresh()));
     onClick(
@@ -133,7 +134,7 @@ class PoolPage extends withView({
     this.showPrizes(pool);
     if (race) GetRacePoolBG(pool.id, ui.light);
     else cardPicture('draw/halo3', ui.light);
-    ui.line.text = reason ?? line;
+    ui.line.text = reason ?? endText(pool) ?? line;
     ui.promiseText.text = guaranteeText(pool);
     ui.btnStamps.node.active = forStamps;
     ui.Race.active = race !== undefined;
@@ -187,6 +188,17 @@ class PoolPage extends withView({
       card.Show({ id: best[i]!, isNew: false }, open);
     }
   }
+}
+
+/** Nobody hurries for the end of a year. */
+const SOON = 60 * 86_400_000;
+
+/** "1月8日0点收摊", when it is near. */
+function endText({ kind, row }: DrawPool): string | null {
+  if (kind !== DrawCardType.ActPool) return null;
+  const [year = 0, month = 0, day = 1, hour = 0] = APP.DATA.CardDraws.GetOverTime(row as never);
+  const left = new Date(year, month, day, hour).getTime() - APP.TIME.Now() * 1000;
+  return left < SOON ? word('act_draw_card_over_time', month + 1, day, hour) : null;
 }
 
 const NONE: PoolPlace = [DrawType.card, 0, 0];

@@ -47,6 +47,17 @@ export function GetInbornDescribe(
   return whom + pairs.join('，');
 }
 
+interface Described {
+  PassiveType: PassiveType;
+  PassiveTarget: PassiveTarget;
+  PassiveParams: readonly number[];
+  PassiveDes?: number;
+}
+
+/** Some rows name what they do. */
+export const passiveText = ({ PassiveType, PassiveTarget, PassiveParams, PassiveDes }: Described): string =>
+  PassiveDes ? word(`buff_desc_${PassiveDes}`) : GetInbornDescribe(PassiveType, PassiveTarget, PassiveParams);
+
 /** The same where a buff's number stands apart from the attributes. */
 export const GetInbornDescribe2 = (
   type: PassiveType,

@@ -10,6 +10,8 @@ import { GMActivityType } from '../../tables/enums/shops.ts';
 import type { DrawInfo, PoolRecord } from '../../wire/draws.ts';
 import { isIn, startOf, type TimeWindow } from '../schedule/time-windows.ts';
 
+const DAY = 86_400;
+
 /** Where the device remembers which opening of a pool was looked at. */
 const SEEN: Readonly<Record<DrawType, string>> = {
   [DrawType.card]: '',
@@ -61,6 +63,23 @@ export class DrawCard {
   seasonPools(type: DrawType): SeasonPool[] {
     const pools = (type === DrawType.card ? this.GMData?.OnlyDraw : this.GMData?.OnlyWeapon) ?? [];
     return pools.filter(isOpen).sort((a, b) => a.ID - b.ID);
+  }
+
+  /** Year, month from 0, day, hour, minute and second of its end. */
+  GetOverTime({ OpenTimeType, CloseTime }: SeasonPool): number[] {
+    if (OpenTimeType === 2) {
+      const parts = String(CloseTime).split('|').map(Number);
+      return Array.from({ length: 6 }, (_, i) => parts[i] ?? 0);
+    }
+    const end = APP.TIME.Date(APP.TIME.GetServerOpenTimeZeroTime() + DAY * (Number(CloseTime) - 1));
+    return [
+      end.getFullYear(),
+      end.getMonth(),
+      end.getDate(),
+      end.getHours(),
+      end.getMinutes(),
+      end.getSeconds(),
+    ];
   }
 
   // --- Pools that have opened and wait to be looked at

@@ -51,6 +51,12 @@ export class DrawPool {
     return this.pool.row as Row;
   }
 
+  /** Some are there for a while only. */
+  get isOpen(): boolean {
+    const { type, kind, id } = this;
+    return kind !== DrawCardType.ActPool || APP.DATA.CardDraws.seasonPools(type).some(({ ID }) => ID === id);
+  }
+
   get isOfCards(): boolean {
     return this.type === DrawType.card;
   }
@@ -86,6 +92,11 @@ export class DrawPool {
 
   get odds(): Odds[] {
     return oddsOf(this.pool, this.wishes);
+  }
+
+  /** Draws towards the guarantee. */
+  get curRound(): number {
+    return this.count.curRound;
   }
 
   get total(): number {

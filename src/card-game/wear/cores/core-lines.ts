@@ -4,21 +4,11 @@ import { GirlHeartConfig, HeartPassiveConfig } from '../../tables/cards.ts';
 import { Rarity } from '../../tables/enums/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ExclusiveDataConfig, ExclusivePassiveConfig, ItemConfig } from '../../tables/goods.ts';
-import { APP, GetHaveColorStr, GetInbornDescribe, word } from '../../toolbox/index.ts';
+import { APP, GetHaveColorStr, passiveText, word } from '../../toolbox/index.ts';
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 
 /** What is shown of a core, also of one that nobody has. */
 export type ShownCore = Pick<Exclusive, 'id' | 'level' | 'cfg'>;
-
-interface Passive {
-  PassiveType: number;
-  PassiveTarget: number;
-  PassiveParams: readonly number[];
-  PassiveDes?: number;
-}
-
-export const passiveText = ({ PassiveType, PassiveTarget, PassiveParams, PassiveDes }: Passive): string =>
-  PassiveDes ? word(`buff_desc_${PassiveDes}`) : GetInbornDescribe(PassiveType, PassiveTarget, PassiveParams);
 
 export const capOf = ({ id, cfg }: ShownCore): number =>
   APP.Helper.SystemHelper.ExlusiveTotalMaxAwakeLevel(cfg.Rare, id);
