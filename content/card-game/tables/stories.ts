@@ -87,6 +87,31 @@ const bosses: readonly (readonly [before: Scene, after?: Scene])[] = [
   ],
 ];
 
+/** Within a fight: after that round of a chapter's last stage. */
+const between: readonly (readonly [chapter: number, round: number, scene: Scene])[] = [
+  [
+    1,
+    2,
+    `
+    rooster 我不是吵。我是有责任心。
+    fox 您昨天凌晨两点也很有责任心。
+    rooster 那是彩排。`,
+  ],
+  [
+    9,
+    2,
+    `
+    sun 等等。我还没洗脸。
+    fox 您是一团火。
+    sun 那也得洗。`,
+  ],
+];
+/** What a scene within a fight waits for. */
+const ROUND_ENDS = 2;
+
+/** Whom the player meets for the first time on a chapter's first stage: their pieces lie there. */
+const strangers: Readonly<Record<number, number>> = { 2: 91018, 5: 91007 };
+
 /** The card's name, or that of the foe who looks so. */
 const nameOf = (who: string): string =>
   Object.values(cast).find(({ figure }) => figure === who)?.name ?? foeName(who as EnemyKind);
@@ -109,21 +134,39 @@ const LAST_STAGE = 5;
 
 const stories = bosses.map(([before, after], i) => {
   const stage = stageOf(i + 1, LAST_STAGE);
-  return { ID: battleOf(stage, 1), RealBefore: `${stage}-1`, before, After: after && `${stage}-2`, after };
+  const meanwhile = between.filter(([chapter]) => chapter === i + 1);
+  return {
+    ID: battleOf(stage, 1),
+    RealBefore: `${stage}-1`,
+    before,
+    After: after && `${stage}-2`,
+    after,
+    meanwhile: meanwhile.map(([, round, scene], n) => ({ round, scene, name: `${stage}-${n + 3}` })),
+  };
 });
 
 export const storyRows: CardRows = {
-  BattleStoryConfig: stories.map(({ ID, RealBefore, After = '' }) => ({
-    ID,
-    Path: FOLDER,
-    RealBefore,
-    After,
-  })),
+  BattleStoryConfig: [
+    ...stories.map(({ ID, RealBefore, After = '', meanwhile }) => ({
+      ID,
+      Path: FOLDER,
+      RealBefore,
+      After,
+      TriggerTypes: meanwhile.map(() => ROUND_ENDS),
+      Params: meanwhile.map(({ round }) => round),
+      Storys: meanwhile.map(({ name }) => name),
+    })),
+    ...Object.entries(strangers).map(([chapter, card]) => ({
+      ID: battleOf(stageOf(Number(chapter), 1), 1),
+      BeforePara: card,
+    })),
+  ],
   SceneConfig: [
     sceneRow('Guide/Guide-24-0', opening),
-    ...stories.flatMap(({ RealBefore, before, After, after }) => [
+    ...stories.flatMap(({ RealBefore, before, After, after, meanwhile }) => [
       sceneRow(FOLDER + RealBefore, before),
       ...(after ? [sceneRow(FOLDER + After, after)] : []),
+      ...meanwhile.map(({ name, scene }) => sceneRow(FOLDER + name, scene)),
     ]),
   ],
 };

@@ -34,6 +34,7 @@ export const STAGE_CELL = {
   btn_playBack: Button,
 };
 
+const NORMAL = 1;
 const ALL_STARS = 3;
 
 /** "1-3 拖鞋少了一只" */
@@ -49,10 +50,15 @@ function dropsOf({ DropGroup }: StageConfig) {
   return [...rest.slice(0, 1), ...pieces].slice(0, 2);
 }
 
-/** What is told around its fight. */
-function scenesOf({ BattleID }: StageConfig): string[] {
+/** What comes after their fights belongs to the first time alone. */
+const TOLD_ONCE = [101, 103, 104];
+
+/** What is told around a fight that was won, and can be heard again. */
+function scenesOf({ ID, BattleID }: StageConfig): string[] {
+  if (!APP.DATA.Dungeons.IsStageClear(ID, NORMAL)) return [];
   const { Path = '', RealBefore = '', After = '' } = BattleStoryConfig.Get(BattleID) ?? {};
-  return [RealBefore, After].filter(Boolean).map((scene) => Path + scene);
+  const scenes = RealBefore && TOLD_ONCE.includes(ID) ? [RealBefore] : [RealBefore, After];
+  return scenes.filter(Boolean).map((scene) => Path + scene);
 }
 
 function playScenes([scene, ...others]: readonly string[]): void {
@@ -90,7 +96,7 @@ export function showStage(
     : ConditionHelper.GetConditionContent(OpenCondition[0]!, OpenParam1[0], OpenParam2[0]);
   row.goods.Show(dropsOf(stage));
   const story = scenesOf(stage);
-  row.btn_playBack.node.active = record !== undefined && story.length > 0;
+  row.btn_playBack.node.active = story.length > 0;
   onClick(row.btn_playBack, () => playScenes(story));
   if (isOpen && !isAllowed && stage.JumpTo) {
     row.action.Show({ text: word('stage_goto'), tone: 'blue', go: () => APP.BIZ.Active(stage.JumpTo) });

@@ -70,6 +70,12 @@ export class BIZStory extends withView({
     });
   }
 
+  /** However it ends, somebody waits for it. */
+  override OnPassive(): void {
+    super.OnPassive();
+    this.end();
+  }
+
   override OnRefresh(): void {
     const { ui, scene, line } = this;
     if (!scene) return;
@@ -113,7 +119,7 @@ export function playStory(scene: string, then?: () => void): void {
     return;
   }
   story.SetPlayOver(() => {
-    APP.BIZ.BranchClose(story);
+    if (story.IsActive) APP.BIZ.BranchClose(story);
     then?.();
   });
   story.Play(scene);

@@ -145,14 +145,13 @@ const stage = panel(
     }),
     goodsRow('goods', { width: 160, size: 72, x: 62 }),
     priceButton('action', '', { width: 164, height: 92, x: ROW.width / 2 - 98 }),
-    sprite('btn_playBack', 'card-game:play', {
-      width: 60,
-      height: 60,
-      x: left + 306,
-      y: -24,
-      active: false,
-      with: [press],
-    }),
+    // Its story, once more
+    sprite(
+      'btn_playBack',
+      'card-game:medal',
+      { width: 60, height: 60, x: left + 304, y: -22, active: false, with: [press] },
+      [sprite('play', 'card-game:play', { width: 36, height: 36, x: 2, color: 0x1b7d7a })],
+    ),
   ],
 );
 

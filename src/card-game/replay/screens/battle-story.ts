@@ -78,6 +78,13 @@ export class BattleStory {
       if (TriggerTypes[i] === kind && Params[i] === param) this.willPlayCMDList.push(scene);
   }
 
+  /** For whoever asks between two rounds, and goes on behind the scene. */
+  TryTriggerRoundFinished(battle: number, then: Then): void {
+    this.SetBattleID(battle);
+    this.TryTriggerRoundOver(APP.BattleHandler.Director.RoundIndex - 1);
+    this.PlayDue(then);
+  }
+
   /** All that have been set off since the last turn, one after the other. */
   PlayDue(then: Then): void {
     const scene = this.willPlayCMDList.shift();

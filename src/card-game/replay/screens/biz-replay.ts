@@ -164,7 +164,14 @@ export class BIZReplay extends withView({
     );
     result.ShowTeam(team);
     result.ShowSpeaker(APP.BattleHandler.randomGirlID);
-    result.onBack = () => APP.BIZ.FallBack();
+    let isLeaving = false;
+    result.onBack = () => {
+      if (isLeaving) return;
+      isLeaving = true;
+      const back = () => this.IsActive && APP.BIZ.FallBack();
+      if (this.report?.is_win) APP.BattleStory.TryTriggerResultEnd(this.battleId, back);
+      else back();
+    };
     result.onPlayback = () => {
       this.CloseBranch(name);
       this.OnClear();
@@ -198,12 +205,14 @@ export class BIZReplay extends withView({
     this.SetBattleSpeed();
     this.OnUpdate = (seconds) => battle.update(seconds);
     // Meanwhile whoever has opened it says what he wants of it
-    APP.BattleStory.TryTriggerStart(battleId, () => {
-      if (!battle.isValid) return;
+    const { BattleStory } = APP;
+    const begin = () => {
+      if (!battle.isValid || !this.IsActive) return;
       this.battleStart?.();
       this.talk(battle);
       battle.play(() => this.end(battle));
-    });
+    };
+    BattleStory.TryTriggerStart(battleId, () => BattleStory.TryGirlCardSHOWN(battleId, begin));
   }
 
   OnClear(): void {
@@ -230,6 +239,7 @@ export class BIZReplay extends withView({
     this.battle?.Leave();
     this.pace?.end();
     const goOn = () => {
+      if (!this.IsActive) return;
       if (this.onFinished) this.onFinished();
       else this.Leave();
     };
