@@ -1,4 +1,4 @@
-import { COVER, label, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
+import { COVER, label, layout, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
 
 const WIDTH = 560;
 
@@ -9,10 +9,10 @@ export const tips = views('ui', {
       panel('BG', 'common:panel/tip', { width: WIDTH, height: 96 }, [
         label('MSGContent', '', { look: 'light', width: WIDTH - 50, height: 72 }),
         richText('RichTxt', '', { look: 'light', width: WIDTH - 50, height: 72, active: false }),
-        node('MSGItemContent', { width: WIDTH, height: 80, active: false }, [
-          sprite('ItemIcon', null, { width: 64, height: 64, x: -120 }),
+        layout('MSGItemContent', { width: WIDTH, height: 80, spacingX: 14, active: false }, [
+          sprite('ItemIcon', null, { width: 64, height: 64 }),
           label('Itemname', '', { look: 'light' }),
-          label('ItemCnt', '', { look: 'light', x: 120 }),
+          label('ItemCnt', '', { look: 'light' }),
         ]),
       ]),
       // Over what has grown, not over its numbers

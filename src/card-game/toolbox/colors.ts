@@ -23,6 +23,10 @@ export const GetColorById = (id: number, text: string | number): string =>
 export const GetCostItemNum = (have: number, need: number): string =>
   `${GetEnoughColor(have >= need, have)}/${need}`;
 
+/** The same for what must stay within a limit. */
+export const GetCostItemNum2 = (used: number, limit: number): string =>
+  `${GetEnoughColor(used <= limit, used)}/${limit}`;
+
 export const GetEnoughColor = (isEnough: boolean, text: string | number): string =>
   tinted(text, isEnough ? enough : lacking);
 

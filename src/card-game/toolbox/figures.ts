@@ -2,6 +2,7 @@ import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { APP } from '../ground/app.ts';
 import { CARD_GAME } from '../ground/views.ts';
+import { NucleusConfig } from '../tables/cards.ts';
 import { type Names, namesOf } from '../wire/names.ts';
 import { figureOf, itemPath } from './widgets/pictures.ts';
 
@@ -14,6 +15,12 @@ export const showFigure = (name: string, parent: Node, onLoaded?: OnLoaded): Nod
 /** What a fight is lit with: "slash", "burst", "charge". */
 export const GetEffect = (name: string, parent: Node, onLoaded?: OnLoaded): Node =>
   stand(`fight/${name}`, parent, onLoaded);
+
+export const GetCoreBattlePrefab = GetEffect;
+
+/** The light behind a clone's cell; other goods have none. */
+export const GetItemUIEffect = (itemId: number, parent: Node): Node | null =>
+  NucleusConfig.Get(itemId) ? GetEffect('charge', parent) : null;
 
 function stand(path: string, parent: Node, onLoaded?: OnLoaded): Node {
   const fit = (figure: Node) => {

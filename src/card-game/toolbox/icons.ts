@@ -20,6 +20,9 @@ const picture =
 /** By its path: `item/waffle`. */
 export const SimpleLoadItemIcon = picture((path: string) => path);
 export const GetI18nTexture = SimpleLoadItemIcon;
+export const SetSprite = (sprite: Sprite | null | undefined, path: string): void => {
+  if (sprite) cardPicture(path, sprite);
+};
 export const GetNormalIcon = picture((folder: string, name: string) => `${folder}/${name}`);
 export const GetEmoji$ = picture((emojiId: number) => itemPath(emojiId));
 export const GetHeadFrameIMG$ = picture((frameId: number) => itemPath(frameId));

@@ -1,5 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
+import type { Color } from '../../engine/look/color.ts';
 import { GetItemName } from '../../ui/toolbox/names.ts';
 import { tinted } from '../../ui/toolbox/tones.ts';
 import { APP } from '../ground/app.ts';
@@ -73,6 +74,8 @@ export const GetRarityText = (rarity: number): string => word(`rarity_${rarity}`
 // --- Players, by their military rank
 
 const IN_THE_RANKS = 0x5e78ad;
+
+export const GetMilitaryRankColor = (): Color => IN_THE_RANKS;
 
 /** Ranks count from 1. */
 export const GetMilitaryName = (rank: number): string => word(`military_rank_${rank || 1}`);

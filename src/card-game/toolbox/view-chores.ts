@@ -1,3 +1,4 @@
+import { type Tween, tween } from '../../engine/clock/tween.ts';
 import type { Sprite } from '../../engine/look/sprite.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { type Box, screen } from '../../engine/platform/screen.ts';
@@ -19,6 +20,13 @@ export function ShowChild(node: Node, count: number): void {
 export function ShowChildInvert({ children }: Node, count: number): void {
   for (const [i, child] of children.entries()) if (i) child.active = i >= children.length - count;
 }
+
+export const DOMoveByBaseSpeed = (
+  node: Node,
+  [x, y]: readonly number[],
+  seconds: number,
+  done = () => {},
+): Tween<Node> => tween(node).to(seconds, { x, y }).call(done).start();
 
 /** Large enough to cover the screen. */
 export const AutoScaleTrans = (node: Node): void => {

@@ -10,6 +10,7 @@ import { pass, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
 import { startGame } from '../../start/testing.ts';
 import { onClick } from '../nodes/clicks.ts';
+import { GetItemName } from '../toolbox/names.ts';
 
 const toasts = () => APP.GUI.getGUILayers(5).children.filter(({ name }) => name === 'UITips');
 const shown = () => toasts().map((toast) => toast.find('Content/BG/MSGContent')?.getComponent(Label)?.text);
@@ -31,6 +32,20 @@ it('stacks messages, which end together with the newest', async () => {
   expect([shown(), ended]).toEqual([['A', 'B'], []]);
   await pass(0.2);
   expect([shown(), ended]).toEqual([[], ['B']]);
+});
+
+it('tells of goods in place of the newest text', async () => {
+  APP.Tips.ShowWithItem(ItemIDEnum.COIN, 5);
+  APP.Tips.Show('A');
+  await pass(0.1);
+  APP.Tips.ShowWithItem(ItemIDEnum.COIN, 5);
+  const texts = toasts().map((toast) =>
+    toast
+      .getComponentsInChildren(Label)
+      .filter(({ isRunning }) => isRunning)
+      .map(({ text }) => text),
+  );
+  expect(texts).toEqual([[GetItemName(ItemIDEnum.COIN), '+5']]);
 });
 
 it('counts the time of the newest when two are asked for at once', async () => {

@@ -13,7 +13,7 @@ import { Label } from '../../engine/text/label.ts';
 import { RichText } from '../../engine/text/rich-text.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
-import { GetDevelopFeedbackTex$ } from '../toolbox/icons.ts';
+import { GetDevelopFeedbackTex$, GetItemIcon$ } from '../toolbox/icons.ts';
 import { GetItemName } from '../toolbox/names.ts';
 import { textOf } from '../toolbox/texts.ts';
 import { View, type ViewOf } from '../view/view.ts';
@@ -27,6 +27,10 @@ const parts = {
   BG: Node,
   MSGContent: Label,
   RichTxt: RichText,
+  MSGItemContent: Node,
+  ItemIcon: Sprite,
+  Itemname: Label,
+  ItemCnt: Label,
   DevelopFeedback: Sprite,
 };
 type Toast = ViewOf<typeof parts>;
@@ -83,6 +87,17 @@ export class BIZTips extends BIZBase {
   ShowItemNotEnough(itemId?: number | null, onClose?: Callback, seconds = 1): void {
     if (!itemId) this.Show_AutoCloseById(NOT_ENOUGH_GOODS, seconds, onClose);
     else this.Show_AutoCloseById(NOT_ENOUGH_OF, seconds, onClose, 0, [GetItemName(itemId)]);
+  }
+
+  /** The newest one tells of goods instead: their picture, their name and how many. */
+  ShowWithItem(itemId: number, count: number): void {
+    const toast = this.tips.at(-1);
+    if (!toast) return;
+    toast.MSGContent.node.active = toast.RichTxt.node.active = false;
+    toast.MSGItemContent.active = true;
+    GetItemIcon$(itemId, null, toast.ItemIcon);
+    toast.Itemname.text = GetItemName(itemId);
+    toast.ItemCnt.text = `+${count}`;
   }
 
   /** Counts down in the text, where it says "%s". */

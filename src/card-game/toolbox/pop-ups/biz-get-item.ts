@@ -64,10 +64,12 @@ export class BIZGetItem extends withView({
   },
 }) {
   private entries: Entry[] = [];
+  private isForShow = false;
   /** They may be given before the view is there. */
   private texts = { title: '', tips: '', confirm: '' };
 
   override async OnActive(source: Source, onClose?: (() => void) | null, isPlain = false): Promise<void> {
+    this.isForShow = false;
     this.entries = entriesOf(source, isPlain).filter(({ number }) => number > 0);
     this.texts = { title: word('get_item_title'), tips: '', confirm: word('get_item_ok') };
     await super.OnActive(source, onClose, isPlain);
@@ -87,6 +89,7 @@ export class BIZGetItem extends withView({
     ui.title.text = texts.title;
     ui.tips.text = texts.tips;
     ui.confirm.text = texts.confirm;
+    ui.btnConfirm.interactable = !this.isForShow;
     ui.goods.show(this.entries, ({ cell, mark, markText, name }, { id, number, mark: text }) => {
       cell.Show({ value: id, size: number }, GetFormatCountStr(number, false, 6)[0]);
       mark.active = text !== undefined;
@@ -109,6 +112,19 @@ export class BIZGetItem extends withView({
 
   private tell(texts: Partial<typeof this.texts>): void {
     Object.assign(this.texts, texts);
+    this.Refresh();
+  }
+
+  /** It can only be looked at, and left by a tap beside it. */
+  SetBtnInteractable(): void {
+    this.isForShow = true;
+    this.Refresh();
+  }
+
+  /** What is shown comes out of a group: some of it only may. */
+  SetActiveProbability(groupId: number): void {
+    const marks = inGroup(groupId).map(({ mark }) => mark);
+    this.entries = this.entries.map((entry, i) => ({ ...entry, mark: marks[i] ?? entry.mark }));
     this.Refresh();
   }
 
