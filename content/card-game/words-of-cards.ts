@@ -63,7 +63,7 @@ export const wordsOfCards: Record<string, string> = {
   battle: '真身',
   MAX: '满级',
   lv_cap: '上限',
-  hold_to_feed: '按住不放，就一直吃',
+  hold_to_feed: '按住不放，就一直吃。这是它自己长的，穿戴另算',
   GirlResonance_11: '在共鸣里，不用自己吃',
   prompt_cardlv_max: '再吃就走不动了',
   item_not_enough_to_levelup: '厨房空了',

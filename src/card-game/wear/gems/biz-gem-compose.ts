@@ -27,19 +27,21 @@ const BEST = by<CardGem>(
   ({ uniqueID }) => uniqueID,
 );
 
+/** The gem that the player has looked at last. */
+let lastGem = 0;
+
 /** Makes a gem anew: with other entries, or a better one out of several. Entries can be kept. */
 export class BIZGemCompose extends GemShelf {
-  private gemID = 0;
   /** Places of entries that stay. */
   private readonly kept = new Set<number>();
 
   override OnOpen(gemId?: number): void {
-    this.choose(gemId ?? this.gemID);
+    this.choose(gemId || lastGem);
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.GemCompose)) this.Leave();
   }
 
   private choose(gemId: number): void {
-    this.gemID = gemId;
+    lastGem = gemId;
     this.kept.clear();
   }
 
@@ -52,7 +54,7 @@ export class BIZGemCompose extends GemShelf {
 
   protected override tell(): Told {
     const all = this.gems(() => true, BEST);
-    const gem = gemById(this.gemID) ?? all[0];
+    const gem = gemById(lastGem) ?? all[0];
     return {
       title: '做宝石',
       line: '搅一搅，味道就不一样了',
@@ -102,7 +104,7 @@ export class BIZGemCompose extends GemShelf {
     const isReady = betterGem(gem.baseID) !== undefined && others.length === GEMS_IN_ONE - 1;
     const made = { id: gem.uniqueID, problock: [...this.kept] };
     const done = () => {
-      this.gemID = gem.uniqueID;
+      lastGem = gem.uniqueID;
       this.Refresh();
     };
     const redraw = () => {

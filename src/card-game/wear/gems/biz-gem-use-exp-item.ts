@@ -6,6 +6,7 @@ import {
   at,
   Button,
   cardView,
+  EventType,
   Label,
   onClick,
   registerController,
@@ -22,6 +23,7 @@ export class BIZGem_UseExpItem extends withView({
   layer: 3,
   pop: 'content',
   back: ['mask', 'content/btnClose'],
+  refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: {
     title: Label,
     piece: PieceCell,
@@ -61,7 +63,11 @@ export class BIZGem_UseExpItem extends withView({
       this.Leave();
       done(this.buyCount);
     });
-    this.ChangeCount(1);
+    this.buyCount = 1;
+  }
+
+  override OnRefresh(): void {
+    this.ChangeCount(this.buyCount);
   }
 
   private ChangeCount(count: number): void {
