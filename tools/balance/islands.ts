@@ -1,4 +1,5 @@
 // How does a player fare on the islands of the card game? `npx tsx tools/balance/islands.ts [players] [days] [difficulty]`
+// With difficulty 2 he goes there a second time, on Mondays, as soon as that is open, and the tool tells of these.
 import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { count } from '../../server/card-game/goods.ts';
@@ -63,31 +64,40 @@ class Traveller {
   }
 
   private play(): void {
-    let lost = 0;
+    let lost: Record<number, number> = {};
     for (;;) {
       this.draw();
       this.lineUp();
       this.grow();
-      const next = this.next();
-      if (!next || count(this.player, item.stamina) < 6) return;
-      if (lost < PATIENCE) {
-        const fought = this.ask('mainchapter.C2S_ChallengeStage', { type: difficulty, sid: next });
-        if (!fought) return;
-        lost = fought.suc ? 0 : lost + 1;
-        if (fought.suc) this.arrival.set(next, `${this.day}${['', "''", "'", ''][fought.star]}`);
-        else this.defeats.set(next, (this.defeats.get(next) ?? 0) + 1);
-      } else if (this.sweep()) lost = 0;
+      if (count(this.player, item.stamina) < 6) return;
+      const next = this.roads().find(({ type }) => (lost[type] ?? 0) < PATIENCE);
+      if (next) lost[next.type] = this.fight(next.type, next.sid) ? 0 : (lost[next.type] ?? 0) + 1;
+      else if (this.sweep()) lost = {};
       else return;
     }
   }
 
-  private next(): number | undefined {
-    const won = Object.values(chapters.of(this.player)).flatMap(({ type, stage }) =>
-      type === difficulty ? stage.map(({ sid }) => sid) : [],
-    );
-    return chaptersOf(difficulty)
-      .flatMap(({ Stages }) => Stages)
-      .find((stage) => !won.includes(stage));
+  private fight(type: number, sid: number): boolean {
+    const fought = this.ask('mainchapter.C2S_ChallengeStage', { type, sid });
+    if (fought && type === difficulty) {
+      if (fought.suc) this.arrival.set(sid, `${this.day}${['', "''", "'", ''][fought.star]}`);
+      else this.defeats.set(sid, (this.defeats.get(sid) ?? 0) + 1);
+    }
+    return fought?.suc ?? false;
+  }
+
+  /** The next stage of each difficulty, the easy ones first. */
+  private roads(): { type: number; sid: number }[] {
+    const known = Object.values(chapters.of(this.player));
+    return Array.from({ length: difficulty }, (_, i) => i + 1).flatMap((type) => {
+      const won = known.flatMap((chapter) =>
+        chapter.type === type ? chapter.stage.map(({ sid }) => sid) : [],
+      );
+      const sid = chaptersOf(type)
+        .flatMap(({ Stages }) => Stages)
+        .find((stage) => !won.includes(stage));
+      return sid ? [{ type, sid }] : [];
+    });
   }
 
   /** For what the next awakening lacks, or the latest stage with all its stars. */
