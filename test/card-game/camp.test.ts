@@ -109,6 +109,8 @@ test('a boss of the abyss is fought with a team, and his boxes are opened', asyn
   await shows('UIAbysmMain');
   await pass(POPPED);
   const boss = find('UIAbysmMain/content/Boss_Root/boss1');
+  expect(boss.find('chest')!.active).toBe(false);
+  await pass(2);
   // The squid of the first layer is no match for three who have got up
   expect(boss.find('chest')!.active).toBe(true);
   await press(boss);

@@ -15,6 +15,7 @@ import {
 import { APP } from '../ground/app.ts';
 import { openPlace, places } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
+import type { BattleAnalyse } from '../rules/battle-analyse.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { ExpConfig } from '../tables/stages.ts';
 import { Crew, type Goods, GoodsRow, put } from '../toolbox/widgets/index.ts';
@@ -40,6 +41,7 @@ interface Told {
   items?: readonly Goods[];
   team?: readonly number[];
   speaker?: string | undefined;
+  rounds?: readonly BattleAnalyse[];
 }
 
 /**
@@ -92,7 +94,7 @@ export class BattleResult extends withView({
     const { ui } = this;
     GetEnemyHeadIcon(APP.DATA.Role.head || CharacterBaseId, ui.face);
     onClick(ui.btnBack, () => (this.onBack ? this.onBack() : this.Leave()));
-    onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics'));
+    onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics', ...(this.told.rounds ?? [])));
     onClick(ui.btnReplay, () => this.onPlayback?.());
     ui.btnReplay.interactable = false;
     ui.scheduleOnce(() => {
@@ -166,6 +168,11 @@ export class BattleResult extends withView({
   /** For whoever doesn't say so when he opens it. */
   SetOutcome(outcome: boolean | number): void {
     this.tell({ outcome });
+  }
+
+  /** Where several rounds belong together. */
+  ShowRounds(rounds: readonly BattleAnalyse[]): void {
+    this.tell({ rounds });
   }
 
   ShowStars(stars = 0): void {

@@ -14,6 +14,7 @@ import {
 } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
+import { canPay } from '../toolbox/paying.ts';
 import {
   type Action,
   type Goods,
@@ -82,6 +83,13 @@ export function firstStep(rows: readonly PanelRow[]): PanelRecord['next'] {
 
 const DIAMOND = 2;
 const COIN = 1;
+
+/** Whoever can't pay the price is led to what he lacks. */
+function payable(action: Action): Action {
+  const { price, go } = action;
+  if (!price || !go) return action;
+  return { ...action, go: () => void (canPay([[price.value, price.size]]) && go()) };
+}
 
 function showProgress(bar: ProgressBar, label: Label, progress: Progress | undefined): void {
   bar.node.active = progress !== undefined;
@@ -165,7 +173,7 @@ export class Panel extends withView({
       row.goods.Show(goods);
       row.facts.active = progress !== undefined || goods.length > 0;
       row.action.node.active = action !== undefined;
-      if (action) row.action.Show(action);
+      if (action) row.action.Show(payable(action));
     });
     ui.guest.ShowBelow(ui.rows, rows.length, this.Name);
     const isDone = !rows.some(({ action }) => action?.go);

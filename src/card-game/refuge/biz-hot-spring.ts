@@ -91,7 +91,7 @@ function guests(panel: Panel): PanelRow[] {
       action: {
         text: hasPetals ? '捞起来' : '撒',
         tone: hasPetals ? 'teal' : 'blue',
-        price: { value: PETALS, size: 1 },
+        ...(!hasPetals && { price: { value: PETALS, size: 1 } }),
         go: canScatter ? scatter : undefined,
       },
     },

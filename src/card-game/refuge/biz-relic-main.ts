@@ -6,6 +6,7 @@ import { PartsFactoryConfig } from '../tables/camp.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import {
   APP,
+  canPay,
   faceOf,
   GetAwardsByDropId,
   type Goods,
@@ -137,6 +138,7 @@ const bonusesOf = ({ ReportAwards }: Factory): Goods[] =>
 
 function build(panel: Panel, part: Part): void {
   const { Factory } = APP.DATA;
+  if (!canPay([[Stamina, Factory.MachiningCost]])) return;
   const shown = (event?: object | null) => {
     const [best] = bonusesOf(Factory).filter(({ value }) => value === ItemIDEnum.Gem);
     if (event) toast('车间里有动静');

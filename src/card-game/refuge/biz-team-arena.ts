@@ -156,6 +156,7 @@ class BIZTeamArenaBattleResult extends BattleResult {
     this.onBack = () => void APP.BIZ.FallBack('BIZTeamArenaMain');
     this.onPlayback = () => TeamArena.OnBattleStart();
     this.SetOutcome(isWin);
+    this.ShowRounds(TeamArena.statistics);
     this.SetDesc(`${won}比${3 - won}，积分${gained >= 0 ? '+' : ''}${gained}`);
   }
 }

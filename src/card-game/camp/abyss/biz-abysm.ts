@@ -31,6 +31,8 @@ import { type AbyssBoss, bossesHere, nextLayer, untilRestart } from './bosses.ts
 
 const CAMP_SHOP = 13;
 const TALKS = 20;
+/** Seconds. */
+const FAREWELL = 1.6;
 
 const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
 
@@ -76,9 +78,12 @@ class BIZAbysm extends withView({
     btnDes: Button,
   },
 }) {
+  private readonly leaving = new Set<number>();
+
   override OnOpen(): void {
     const { ui } = this;
     const { Abysm } = APP.DATA;
+    this.leaving.clear();
     if (!Abysm.AbysmNotifyBoss) {
       toast(word('join_camp_frist'));
       this.Leave();
@@ -160,8 +165,9 @@ class BIZAbysm extends withView({
     const { Config, full, left, isAlreadySuppress, isBig, isCounted } = boss;
     const shown = isCounted ? full - left : left;
     figure.Show(Config.Monster);
-    figure.node.active = !isAlreadySuppress;
-    chest.active = isAlreadySuppress;
+    const isGone = isAlreadySuppress && !this.takesLeave(place, boss);
+    figure.node.active = !isGone;
+    chest.active = isGone;
     name.text = Config.name;
     life.progress = shown / full;
     const amounts = `${shortly(shown)}/${shortly(full)}`;
@@ -173,6 +179,23 @@ class BIZAbysm extends withView({
       if (isAlreadySuppress && !isBig) this.Additive('BIZAbysmBox', Config.ID);
       else this.Additive('BIZAbysmBossDetail', Config.ID);
     });
+  }
+
+  /** Whoever has given up since the player was here last leaves before his eyes; then his boxes stand there. */
+  private takesLeave(place: number, { Config: { ID }, isBig }: AbyssBoss): boolean {
+    const { Abysm } = APP.DATA;
+    const { figure, life } = this.ui.boss[place]!;
+    const seen = Abysm.AbysmPlayerData?.player.playcarton_mid;
+    if (isBig || !seen || seen.includes(ID)) return this.leaving.has(ID);
+    seen.push(ID);
+    this.leaving.add(ID);
+    Abysm.PlayCarton(ID);
+    life.scheduleOnce(() => figure.Play('dead'), FAREWELL / 2);
+    life.scheduleOnce(() => {
+      this.leaving.delete(ID);
+      this.Refresh();
+    }, FAREWELL);
+    return true;
   }
 
   /** What waits, or what comes next. */

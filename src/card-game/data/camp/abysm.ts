@@ -43,6 +43,10 @@ export class Abysm {
   MemberBoxData: Record<number, AbyssBoxes> | null = null;
 
   Listen(): void {
+    this.AbysmListenAlways();
+  }
+
+  AbysmListenAlways(): void {
     hear(S2C('abysm.AbysmNotifyBoss'), (notice) => {
       this.AbysmNotifyBoss = 'monster' in notice ? notice : null;
       EventManager.TriggerListener(OnRefreshAbysmMain);

@@ -51,6 +51,11 @@ const ABOUT_CHAMPIONS =
 const first = (key: string): number => SystemConfig.Get(key)?.[0] ?? 0;
 const openDays = (): readonly number[] => SystemConfig.Get('RaceSportsOpenWeekDay') ?? [];
 
+/** What screens read for themselves. */
+const forward = (event: string) => (push: object) => {
+  if (Object.keys(push).length) EventManager.TriggerListener(event, push);
+};
+
 /** A tournament for each people, from the sign-up to its champion. */
 export class RaceBattle {
   readonly Race_Step = Race_Step;
@@ -82,18 +87,18 @@ export class RaceBattle {
   is_look_race_step = false;
 
   Listen(): void {
-    const { OnRaceBattleTeamChange, OnRaceBattlePreResult, OnRaceBattleEightData, OnRaceBattleEightResult } =
-      EventType;
-    const forward = (event: string) => (push: object) => {
-      if (Object.keys(push).length) EventManager.TriggerListener(event, push);
-    };
     hear(S2C('cs.RaceBattleActState'), (push) => this.OnRaceBattleActState(push));
-    hear(S2C('cs.RaceBattleNotifyTeamChange'), forward(OnRaceBattleTeamChange));
-    hear(S2C('cs.RaceBattlePreResult'), forward(OnRaceBattlePreResult));
-    hear(S2C('cs.RaceBattleMatchMember'), forward(OnRaceBattleEightData));
-    hear(S2C('cs.RaceBattleMatchBattleResult'), forward(OnRaceBattleEightResult));
+    hear(S2C('cs.RaceBattleNotifyTeamChange'), this.OnRaceBattleNotifyTeamChange);
+    hear(S2C('cs.RaceBattlePreResult'), this.OnRaceBattlePreResult);
+    hear(S2C('cs.RaceBattleMatchMember'), this.OnRaceBattleMatchMember);
+    hear(S2C('cs.RaceBattleMatchBattleResult'), this.OnRaceBattleMatchBattleResult);
     hear(S2C('campboss.CampActivityRankNotify'), (push) => this.OnCampActivityRank(push));
   }
+
+  readonly OnRaceBattleNotifyTeamChange = forward(EventType.OnRaceBattleTeamChange);
+  readonly OnRaceBattlePreResult = forward(EventType.OnRaceBattlePreResult);
+  readonly OnRaceBattleMatchMember = forward(EventType.OnRaceBattleEightData);
+  readonly OnRaceBattleMatchBattleResult = forward(EventType.OnRaceBattleEightResult);
 
   Begin(): void {
     this.SetData();

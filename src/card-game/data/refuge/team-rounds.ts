@@ -1,3 +1,4 @@
+import { BattleAnalyse } from '../../rules/battle-analyse.ts';
 import type { BattleReport } from '../../rules/report.ts';
 
 /** A fight of several rounds, each with another team. */
@@ -9,6 +10,16 @@ export abstract class TeamRounds {
 
   GetBattleReport = (round: number): BattleReport | undefined => this.battleReport[round];
   GetAllBattleReport = () => this.battleReport;
+
+  /** Who has done what in a round. */
+  GetStatisticsCache(round: number): BattleAnalyse | undefined {
+    const report = this.GetBattleReport(round);
+    return report && new BattleAnalyse(report);
+  }
+
+  get statistics(): BattleAnalyse[] {
+    return Object.keys(this.battleReport).map((round) => this.GetStatisticsCache(Number(round))!);
+  }
 
   ClearBattleReportCache(): void {
     this.battleReport = {};

@@ -1,11 +1,11 @@
 import { schedule, type TimerOwner, unscheduleAll } from '../../../engine/clock/scheduler.ts';
 import type { Node } from '../../../engine/node/node.ts';
+import { BattleAnalyse } from '../../rules/battle-analyse.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { type BattleFrame, BattleHud } from '../hud/battle-hud.ts';
 import { BuffHandle } from '../hud/buff-handle.ts';
 import { HUDHandle } from '../hud/hud-handle.ts';
-import { BattleAnalyse } from '../screens/battle-analyse.ts';
 import type { Actor } from '../stage/actor.ts';
 import { Arena2 } from '../stage/arena.ts';
 import { BattleDepthMgr } from '../stage/battle-depth-mgr.ts';

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { BattleAnalyse, GetTotalDamage } from '../../rules/battle-analyse.ts';
 import type { AttackRecord, BattleReport, MemberRecord } from '../../rules/report.ts';
 import { BattleMemberType, BuffKind } from '../../tables/enums/fights.ts';
 import { fillCardTables } from '../../tables/fill.ts';
 import { wholeReport } from '../director/whole-report.ts';
-import { BattleAnalyse, GetTotalDamage } from './battle-analyse.ts';
 
 const { ATTACK, DEFENSE } = BattleMemberType;
 const CARD = 5;

@@ -13,12 +13,12 @@ import {
 import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 import { word } from '../../ground/words.ts';
+import type { BattleAnalyse, Statistics } from '../../rules/battle-analyse.ts';
 import { BattleEnemyConfig } from '../../tables/stages.ts';
 import { GetItemBlock$ } from '../../toolbox/icons.ts';
 import { rarityOf } from '../../toolbox/names.ts';
 import { facePath, put } from '../../toolbox/widgets/index.ts';
 import { GetActorPrefabShownNames, nameOf } from '../stage/figures.ts';
-import type { Statistics } from './battle-analyse.ts';
 
 enum Tab {
   Numbers,
@@ -46,18 +46,23 @@ class BIZBattleStatistics extends withView({
   back: ['mask', 'content/btnClose'],
   ui: { tabs: TapGroup, ours: rows(MEMBER), theirs: rows(MEMBER) },
 }) {
-  override OnOpen(): void {
+  private rounds: readonly BattleAnalyse[] = [];
+
+  /** Of the fight that was shown last, unless it had several rounds. */
+  override OnOpen(...rounds: BattleAnalyse[]): void {
     const { tabs } = this.ui;
+    this.rounds = rounds.length ? rounds : [APP.BattleHandler.BattleAnalyze];
     tabs.OnClick = (tab) => this.show(tab);
     tabs.SetTags(Tab.Numbers);
   }
 
   private show(tab: Tab): void {
     const { ours, theirs } = this.ui;
-    const { BattleAnalyze } = APP.BattleHandler;
     const isPets = tab === Tab.Pets;
-    const left = BattleAnalyze[isPets ? 'AttackPetStatistics' : 'AttackActorStatistics'];
-    const right = BattleAnalyze[isPets ? 'DefensePetStatistics' : 'DefenseActorStatistics'];
+    const left = this.rounds.flatMap((one) => one[isPets ? 'AttackPetStatistics' : 'AttackActorStatistics']);
+    const right = this.rounds.flatMap(
+      (one) => one[isPets ? 'DefensePetStatistics' : 'DefenseActorStatistics'],
+    );
     const most = Math.max(
       ...[...left, ...right].flatMap(({ AttackNumber, CureNumber }) => [AttackNumber, CureNumber]),
     );

@@ -1,3 +1,6 @@
+import { CharacterConfig } from '../tables/cards.ts';
+import { BattleMemberType, BuffKind } from '../tables/enums/fights.ts';
+import { NewBuffConfig, PetConfig } from '../tables/stages.ts';
 import {
   type AttackRecord,
   type BattleReport,
@@ -6,10 +9,7 @@ import {
   type MemberRecord,
   type MemberRef,
   type PetRecord,
-} from '../../rules/report.ts';
-import { CharacterConfig } from '../../tables/cards.ts';
-import { BattleMemberType, BuffKind } from '../../tables/enums/fights.ts';
-import { NewBuffConfig, PetConfig } from '../../tables/stages.ts';
+} from './report.ts';
 
 /** What one fighter, or pet, has done in a fight. */
 export interface Statistics {
