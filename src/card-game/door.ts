@@ -1,5 +1,6 @@
 import './generated/features.ts';
 import './ground/by-name.ts';
+import './login/trials.ts';
 import './toolbox/image-cache.ts';
 import './toolbox/pools.ts';
 import './toolbox/power-news.ts';

@@ -5,6 +5,7 @@ import { checkReport } from '../../server/card-game/report/check.ts';
 import { battleLineUp } from '../../server/card-game/report/line-up.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
+import { testBattle } from '../../src/card-game/login/trials.ts';
 import type { BattleReport, TestMember } from '../../src/card-game/rules/report.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { StageConfig } from '../../src/card-game/tables/stages.ts';
@@ -68,4 +69,9 @@ test('a bare fight can be asked for, and no place is taken twice', async () => {
   expect(report!.attack_members).toHaveLength(6);
   expect(report!.rounds.length).toBeLessThanOrEqual(5);
   expect(checkReport(report!)).toEqual([]);
+});
+
+test('developers can watch anybody fight anybody', async () => {
+  testBattle(91001, 91005);
+  await game.until(() => APP.GUI.Search('UIReplay'));
 });
