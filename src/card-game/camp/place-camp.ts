@@ -15,5 +15,5 @@ registerPlace({
   hasNews: () =>
     // Somebody knocks
     !!APP.DATA.Campsite.camp?.applies ||
-    isAnyLit([Type.Camp_Activity_Boss_Time, Type.Camp_Activity_Exam_Time, Type.AbysmIntegral]),
+    isAnyLit([Type.Camp_Activity_Boss_Time, Type.Camp_Activity_Exam_Time, Type.AbysmIntegral, Type.AbysmBox]),
 });

@@ -27,7 +27,11 @@ class BIZCoopStageMapManger extends withTiles({
     const { CoopInvitation } = APP.DATA;
     CoopInvitation.GetUserData(() => CoopInvitation.GetMapPassInfo(then));
   },
-  enter: (map, then) => APP.DATA.CoopInvitation.GetMapInfo(map, then),
+  enter(map, then) {
+    // No red point calls him there any more
+    APP.PlayerPrefsManager.SetInt(`coop_invitation_stage_${map}`, 1);
+    APP.DATA.CoopInvitation.GetMapInfo(map, then);
+  },
   fight: (tile, then) => APP.DATA.CoopInvitation.CharacterBattle(tile, then),
   rest(tile, then) {
     const { CoopInvitation } = APP.DATA;

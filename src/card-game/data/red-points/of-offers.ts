@@ -3,9 +3,10 @@ import { DrawType } from '../../tables/enums/cards.ts';
 import { Board } from '../../tables/enums/events.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
-import { DNARechargeConfig } from '../../tables/shops.ts';
+import { BaseActivityTaskConfig, DNARechargeConfig, ShopConfig } from '../../tables/shops.ts';
 import { canMakeSomebody } from '../cards/news.ts';
 import { heldItems } from '../goods/items.ts';
+import { MarkTask } from '../shops/marks.ts';
 import { behind, type Rule, type Rules } from './rules.ts';
 
 // What is there for the taking: in the bag, from draws, shops, events and tasks.
@@ -19,8 +20,17 @@ const inBag = {
   [Type.Box_Show_In_Bag]: () => heldItems().some(({ cfg }) => cfg.RedPoint === 1),
   [Type.Piece_CanSynthesis_Girl]: canMakeSomebody,
   [Type.GirlGift]: () => APP.DATA.GirlGiftRedotData.needClickNum > 0,
+  /** By the card's id. */
+  [Type.GirlGiftRedot]: (card) => {
+    const { GirlGiftRedotData } = APP.DATA;
+    return GirlGiftRedotData.IsInNeedList(card) && !GirlGiftRedotData.IsInList(card);
+  },
+  [Type.GirlGiftTap]: () => APP.DATA.GirlGiftRedotData.CurGirlHasTap,
+  /** By the race. */
+  [Type.GirlHandbookRedot]: (race) =>
+    APP.DATA.CardBag.Array.some(({ id, cfg }) => cfg.Race === race && APP.DATA.CollectionBag.IsNew(id)),
   [Type.Skin_NotWared]: () => APP.DATA.CardSkins.HaveNoWareSkinAll(),
-};
+} satisfies Rules;
 
 const fromDraws = behind(FunctionType.Gacha, {
   [Type.DrawCardAct]: () =>
@@ -28,14 +38,45 @@ const fromDraws = behind(FunctionType.Gacha, {
   [Type.ThirtyCards]: () => APP.DATA.ThirtyCards.IsRed(),
 });
 
+/** By the shop's id. */
+const atCounters = {
+  [Type.Shop_RefreshTime_Full]: (id) => {
+    const shop = ShopConfig.Get(id);
+    const free = shop ? APP.DATA.CardShops.GetShopFreeRefreshCnt(shop) : 0;
+    return free > 0 && free >= shop!.RefreshLimit;
+  },
+  [Type.Shop_Condition_Good_CanBuy]: (id) => {
+    const { CardShops } = APP.DATA;
+    return CardShops.waresOf(id).some(
+      (ware) =>
+        CardShops.isUnlocked(ware) &&
+        CardShops.leftOf(ware) !== 0 &&
+        CardShops.GetUpItemTimeCostSum(ware, 1).count > 0,
+    );
+  },
+} satisfies Rules;
+
 const inShops = {
+  /** By its place among the packages. */
+  [Type.SkinPackage_Limit]: (place) => {
+    const { GMActivityManager } = APP.DATA;
+    const offer = GMActivityManager.GetActiveSkinPackage()[place];
+    return offer !== undefined && GMActivityManager.IsShowSkinPackageRedPoint(place, offer);
+  },
+  [Type.SkySkinBox]: () =>
+    APP.DATA.GMActivityManager.LeaveSkinDiscountCount()[0] > 0 &&
+    !APP.DATA.RedMarks.IsSee('SkinDiscount_Once'),
+  [Type.MarkShop]: () =>
+    BaseActivityTaskConfig.rows().some(
+      ({ ID }) => APP.DATA.DNAShop.GetActiveTaskStatus(ID) === MarkTask.Ready,
+    ),
   [Type.Shop_gift]: () => APP.DATA.CardPackages.HaveNewGift(),
   [Type.OneWeekFund]: () => APP.DATA.OneWeekFund.ISShowRedPoint(),
   [Type.DNAShop_Recharge]: () =>
     DNARechargeConfig.rows().some(
       ({ ID }) => APP.DATA.DNAShop.HasDnaRechargeBuy(ID) && !APP.DATA.DNAShop.HasDnaRechargeGet(ID),
     ),
-};
+} satisfies Rules;
 
 const onBoards = {
   [Type.Today_Have_No_SignIn]: onBoard(Board.MonthSign),
@@ -48,14 +89,23 @@ const onBoards = {
   [Type.FirstRecharge_AwardNotGet]: onBoard(Board.FirstSpent),
   [Type.Day_Day_Recharge_New]: onBoard(Board.DaySpent, Board.WeekSpent, Board.AllSpent),
   [Type.LotteryCntAward]: onBoard(Board.LotteryTimes),
+  /** Whoever has the great prizes may have a new box. */
+  [Type.LotteryResetPool]: () => APP.DATA.EventBoards.box(Board.Lottery).prizes === 0,
   [Type.LotteryLoginAward]: onBoard(Board.LotteryTasks),
   [Type.AddupAwardCanGet]: onBoard(Board.AddupSign),
   [Type.LandingActivityRedot]: onBoard(Board.Landing),
   [Type.RoleCultivateGift]: onBoard(Board.Cultivate),
   [Type.Gashapon]: onBoard(Board.Gashapon),
   [Type.GameActivity_mission]: onBoard(Board.FortTasks),
+  [Type.WeekMonthTask]: onBoard(Board.WeekTasks),
   [Type.SeasonActivity]: onBoard(Board.SeasonGifts),
   [Type.PopupGift_Chapter]: () => APP.DATA.EventBoards.hasNewOffer(Board.LimitGifts),
 };
 
-export const ofOffers = { ...inBag, ...fromDraws, ...inShops, ...onBoards } satisfies Rules;
+export const ofOffers = {
+  ...inBag,
+  ...fromDraws,
+  ...atCounters,
+  ...inShops,
+  ...onBoards,
+} satisfies Rules;

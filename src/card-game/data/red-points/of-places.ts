@@ -26,6 +26,11 @@ const atCamp = {
     isRunning(ActivityType.CampExam) && !APP.TIME.MarkDayIsToday('camp_activity_exam_time'),
   ...behind(FunctionType.Abysm, {
     [Type.AbysmAttack]: () => APP.DATA.Abysm.ISAttackRed(),
+    /** A beaten one has left boxes, and the player has none of them. */
+    [Type.AbysmBox]: () =>
+      Object.values(APP.DATA.Abysm.MemberBoxData ?? {}).some(({ monsters }) =>
+        monsters.some(({ members }) => !members.some(({ uid }) => uid === APP.DATA.Role.id)),
+      ),
     [Type.AbysmIntegral]: () => APP.DATA.Abysm.ISIntegralRed(),
   }),
 };
@@ -103,6 +108,10 @@ const onTheWay = {
   [Type.MagicCubeStageReward]: () => APP.DATA.MagicCube.hasReward(),
   [Type.CoopInvitationTaskRedot]: () => APP.DATA.CoopInvitation.Redot_NoGetd(),
   [Type.CoopInvitationWarTokenRedot]: () => APP.DATA.CoopInvitation.Redot_Wartoken(),
+  /** By the map's number: it has opened, and nobody has been there. */
+  [Type.Coop_Invitation_New_Stage]: (map: number) =>
+    APP.DATA.CoopInvitation.NewStageUnlock().includes(map) &&
+    !APP.PlayerPrefsManager.GetInt(`coop_invitation_stage_${map}`, 0),
   [Type.LimitCopy_CanGet_Award]: () => APP.DATA.LimitCopy.IsTaskCanGetted(),
 };
 
