@@ -18,14 +18,14 @@ const skins: readonly (readonly [card: number, name: string, figure: string, say
     [91024, '下午茶时间', 'coffee', '五点整，还是很准。', 880],
   ];
 
-/** What people send when words are too much: name and picture. */
-const emojis: readonly (readonly [name: string, picture: string])[] = [
+/** What people send when words are too much: name and picture, and whether it hops. */
+const emojis: readonly (readonly [name: string, picture: string, hops?: boolean])[] = [
   ['起不来', 'bed'],
-  ['再睡五分钟', 'alarm-clock'],
+  ['再睡五分钟', 'alarm-clock', true],
   ['吃了没', 'steaming-bowl'],
-  ['干杯', 'glass-of-milk'],
+  ['干杯', 'glass-of-milk', true],
   ['谢谢', 'red-heart'],
-  ['恭喜', 'party-popper'],
+  ['恭喜', 'party-popper', true],
 ];
 const emojiId = (i: number) => 97001 + i;
 
@@ -52,8 +52,9 @@ export const skinRows: CardRows = {
     desc: says,
     figure,
   })),
-  EmojiConfig: emojis.map(([name], i) => ({
+  EmojiConfig: emojis.map(([name, , hops], i) => ({
     EmojiID: emojiId(i),
+    IsDynamic: hops ? 1 : 0,
     Theme: 1,
     Rare: Rarity.Blue,
     Order: i + 1,

@@ -151,6 +151,12 @@ export const moreOfCards = views('card-game', {
         },
         skin,
       ),
+      layout('emojis', { width: 160, height: 110, spacingX: 6, hold: { left: 8, bottom: 8 } }, [
+        node('emoji', { width: 110, height: 110, with: [press] }, [
+          sprite('emojiIcon', null, { width: 74, height: 74, y: 12 }),
+          label('emojiText', '送表情', { fontSize: 22, width: 110, height: 30, y: -42 }),
+        ]),
+      ]),
       button('btnWear', '', { tone: 'gold', width: 360, height: 108, hold: { bottom: 6, centerX: 0 } }),
     ]),
     ribbon('ribbon', '换装', { width: 380, hold: { top: -48, centerX: 0 } }),

@@ -7,10 +7,10 @@ import {
   CardFigure,
   cardView,
   copies,
+  EmojiItem,
   EventManager,
   EventType,
   FunctionType,
-  GetEmoji$,
   GetHeadFrameIMG$,
   Label,
   Node,
@@ -38,7 +38,7 @@ export class BIZGetSkin extends withView({
     frame: Node,
     frameIcon: Sprite,
     line: Node,
-    emojis: copies({ emojiIcon: Sprite }),
+    emojis: copies({ emoji: at('', EmojiItem) }),
     btnGo: Button,
     btnShare: Button,
     mask: Node,
@@ -62,7 +62,10 @@ export class BIZGetSkin extends withView({
     ui.frame.active = hasFrame;
     ui.line.active = hasFrame && hasEmojis;
     if (hasFrame) GetHeadFrameIMG$(row.HeadFrameID, ui.frameIcon);
-    ui.emojis.show(row.EmojiID, ({ emojiIcon }, id) => GetEmoji$(id, emojiIcon));
+    ui.emojis.show(row.EmojiID, ({ emoji }, id) => {
+      emoji.Show(id);
+      emoji.Play(Number.POSITIVE_INFINITY);
+    });
     ui.btnShare.node.active = CONFIG.IsAllowShare;
     onClick(ui.btnShare, () => this.share());
     onClick(ui.btnGo, () => {

@@ -5,6 +5,8 @@ import {
   audioManager,
   Button,
   cardView,
+  copies,
+  EmojiItem,
   FastGet,
   faceOf,
   ImageChange,
@@ -36,6 +38,7 @@ export class BIZSkin extends withView({
     name: at('content/sheet/RootDetailInfo/plate/text', Label),
     desc: Label,
     skins: rows({ tile: ImageChange, face: Sprite, worn: Node, lock: Node, select: Node, name: Label }),
+    emojis: copies({ emoji: at('', EmojiItem) }),
     btnWear: Button,
     wearText: at('content/sheet/RootDetailInfo/btnWear/label', Label),
   },
@@ -79,11 +82,25 @@ export class BIZSkin extends withView({
       row.name.text = id === cardId ? word('skin_plain') : plainName(id);
       onClick(row.node, () => this.Init(2, id));
     });
+    this.showEmojis(SkinConfig.Get(chosen)?.EmojiID ?? []);
     const isHeld = CardSkins.IsHaveSkin(chosen);
     const isOwned = CardBag.IsHaveTheHero(cardId);
     ui.btnWear.node.active = chosen !== worn && (isOwned || !isHeld);
     ui.wearText.text = word(isHeld ? 'skin_wear' : 'skin_get');
     onClick(ui.btnWear, () => (isHeld ? this.wear(chosen, worn) : FastGet(chosen)));
+  }
+
+  /** They come with the clothes. A tap shows how one moves. */
+  private showEmojis(ids: readonly number[]): void {
+    let last: EmojiItem | null = null;
+    this.ui.emojis.show(ids, ({ node, emoji }, id) => {
+      emoji.Show(id);
+      onClick(node, () => {
+        last?.Stop();
+        last = emoji;
+        emoji.Play();
+      });
+    });
   }
 
   private wear(skinId: number, worn: number): void {

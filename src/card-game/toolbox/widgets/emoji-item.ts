@@ -1,0 +1,39 @@
+import { type Tween, tween } from '../../../engine/clock/tween.ts';
+import { Sprite } from '../../../engine/look/sprite.ts';
+import type { Node } from '../../../engine/node/node.ts';
+import { madeOf } from '../../../ui/view/parts.ts';
+import { EmojiConfig } from '../../tables/goods.ts';
+import { itemPath, put } from './pictures.ts';
+
+const HOP = { seconds: 0.3, height: 12 };
+/** How often one hops that was tapped: three seconds long. */
+const TAPPED = 5;
+
+/** What people send when words are too much. Some hop: for ever, or for a while when they are tapped. */
+export class EmojiItem extends madeOf({ emojiIcon: Sprite }) {
+  private isDynamic = false;
+  private readonly floor = this.ui.emojiIcon.node.y;
+  private hops: Tween<Node> | null = null;
+
+  Show(emojiId: number): void {
+    this.Stop();
+    this.isDynamic = EmojiConfig.Get(emojiId)?.IsDynamic === 1;
+    put(this.ui.emojiIcon, itemPath(emojiId));
+  }
+
+  Play(times = TAPPED): void {
+    this.Stop();
+    if (!this.isDynamic) return;
+    const { node } = this.ui.emojiIcon;
+    this.hops = tween(node)
+      .to(HOP.seconds, { y: this.floor + HOP.height }, 'quadOut')
+      .to(HOP.seconds, { y: this.floor }, 'quadIn')
+      .repeat(times)
+      .start();
+  }
+
+  Stop(): void {
+    this.hops?.stop();
+    this.ui.emojiIcon.node.y = this.floor;
+  }
+}
