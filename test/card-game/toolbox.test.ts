@@ -97,6 +97,17 @@ it('tells where something comes from that nothing holds', async () => {
   await pass(POPPED);
 });
 
+it('leads to the machine that takes a ticket, and from there to what else brings it', async () => {
+  FastGet(item.lotteryTicket);
+  await game.until(() => APP.BIZ.Focus?.Name === 'BIZLotteryMachine');
+  await pass(POPPED);
+  FastGet(item.lotteryTicket);
+  await pass(POPPED);
+  expect(APP.BIZ.Focus!.awake().map(({ Name }) => Name)).toContain('BIZDialogItemDetail');
+  APP.BIZ.Active('BIZCardGame');
+  await pass(POPPED);
+});
+
 it('gives what was chosen out of a box', async () => {
   give([item.goldenPieces, 2]);
   await game.until(() => held(item.goldenPieces));

@@ -54,18 +54,21 @@ export const GetCharacterWithRedSkinQSpine = GetCharacterWithSkinQSpineOri;
 
 // --- Whatever else stands somewhere, by its number
 
+/** Whatever comes on wheels. */
+const carPath = () => 'item/racing-car';
+
 type Stand = (id: number, parent: Node) => Node;
 
 function each<Text extends string>(stand: Stand, names: Text): Record<Names<Text>, Stand> {
   return Object.fromEntries(namesOf(names).map((name) => [name, stand])) as Record<Names<Text>, Stand>;
 }
 
-const effect =
+const effects =
   (name: string): Stand =>
   (_id, parent) =>
     GetEffect(name, parent);
 
-const thing =
+const things =
   (path: (id: number) => string): Stand =>
   (id, parent) => {
     const node = resourceManager.loadSprite(path(id), CARD_GAME);
@@ -81,25 +84,14 @@ export const Figures = {
     GetHotSpringPrefab GetHotspringGirlHeadBack GetHotspringGirlHeadFront GetHotspringGirlBodyBack
     GetHotspringGirlBodyFront LoadDefendSanctuaryEnemy GetRelicPrefab`,
   ),
-  ...each(effect('charge'), 'GetTeamAFKEFF_BG GetBattlePassActiveEFF_Back GetDynamicHeadFrame'),
+  ...each(effects('charge'), 'GetTeamAFKEFF_BG GetBattlePassActiveEFF_Back GetDynamicHeadFrame'),
   ...each(
-    effect('awaken'),
+    effects('awaken'),
     'GetTeamAFK_Middle GetTeamAFK_Forward GetBattlePassActiveEFF_Front GetTilePrefabs',
   ),
-  ...each(effect('puff'), 'GetHotspringFoam'),
-  ...each(thing(itemPath), 'GetFurniturePrefab GetLimitThemePrefab GetSeasonDynamicEmoji'),
-  ...each(
-    thing(() => 'item/racing-car'),
-    'GetCarSpine',
-  ),
-  ...each(
-    thing(() => 'item/package'),
-    'GetAirDrop',
-  ),
-  ...each(
-    thing(() => 'item/sports-medal'),
-    'GetWarTokenPrefab',
-  ),
+  ...each(effects('puff'), 'GetHotspringFoam'),
+  ...each(things(itemPath), 'GetFurniturePrefab GetLimitThemePrefab GetSeasonDynamicEmoji GetWarTokenPrefab'),
+  ...each(things(carPath), 'GetCarSpine GetAirDrop'),
 };
 
 /** The light around whoever has a clone's skill. */

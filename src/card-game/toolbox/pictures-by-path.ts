@@ -29,8 +29,14 @@ const WON = 1;
 /** Of whoever wears a skin, or of a card itself. */
 const peopleOf = (id: number) => CharacterConfig.Get(SkinConfig.Get(id)?.GirlID ?? id)?.Race ?? 1;
 
-/** One stands for all of its kind: the landscape of a way to play, whichever part of it is meant, or the sign of a place. */
-const all = (path: string) => () => path;
+/**
+ * Of some kinds one picture stands for all: the landscape of a way to play, whichever part of it is meant, or the sign of
+ * a place.
+ */
+const byOne = <const Table extends Record<string, string>>(
+  table: Table,
+): Record<Names<Table[keyof Table]>, Getter> =>
+  Object.assign({}, ...Object.entries(table).map(([path, names]) => by(() => path, names)));
 
 /** By what is asked for and the sprite that shows it: `Pictures.GetChapterIcon(3, ui.icon)`. */
 export const Pictures = {
@@ -88,54 +94,40 @@ export const Pictures = {
     'GetChapterBg SetIsland GetEliteChapterBG',
   ),
 
-  // Landscapes
-  ...by(all('scene/abyss'), 'GetAbysmIcon'),
-  ...by(all('scene/arena'), 'GetArenaImg'),
-  ...by(all('scene/boss'), 'GetCampTrialIMG'),
-  ...by(
-    all('scene/bunks'),
-    `GetHouseBG GetGroundSurf GetWallSurf GetRawThemeIcon GetThemeIcon GetThemeIconWithOutline GetThemeShopIcon
-    GetThemeBagIcon GetSeasonFurnitureBG`,
-  ),
-  ...by(all('scene/camp'), 'GetBaseActivityIcon'),
-  ...by(all('scene/cube'), 'GetMapBg'),
-  ...by(
-    all('scene/draws'),
-    'GetGachaIMG GetGachaOverviewBg GetDrawCardActPoolBG GetDrawCardActPoolIcon GetActPoolLogo',
-  ),
-  ...by(all('scene/factory'), 'GetRelicExploreICON GetRelicExploreScene GetStoneStatusImg'),
-  ...by(
-    all('scene/fair'),
-    `GetFestivalBoxImg GetOperationActivitiesIMG GetActivityLogo GetCommonImage GetElevenActBG GetGashaponBG
-    GetUIBackground GetLimitBG GetSeasonBG GetSeasonLogo GetSeasonTimeBG GetSeasonBtnBG GetSeasonImage
-    GetLittleGameTexture`,
-  ),
-  ...by(
-    all('scene/invasion'),
-    `GetDefendInfoImage GetDefendAreaBG GetDefendAreaBigBG GetDefendAreaTitle GetDefendAreaDiffcult GetDefendSongBg`,
-  ),
-  ...by(all('scene/memories'), 'GetShareBG GetSnapshots SetVideoCover'),
-  ...by(all('scene/race'), 'GetTigerStormBG'),
-  ...by(
-    all('scene/shelter'),
-    'GetTrainingRoomIcon SetTrainingRoomLevelBg GetSanctuaryFuncIcon GetResourceTxTCN',
-  ),
-  ...by(all('scene/shop'), 'GetAuctionBG GetSeasonDescBG GetFakeBattleBG'),
-  ...by(all('scene/spring'), 'GetHotSpringSprite'),
-  ...by(all('scene/tower'), 'GetRaceTowerBG'),
-  ...by(all('scene/train'), 'GetCarUnitBG GetCarSprite GetCityBG GetCityIcon'),
-  ...by(all('scene/trip'), 'GetPatrolAreaIcon GetTeamAFKIMG'),
-  ...by(all('land/trial'), 'GetGirlTrialMapType GetTileBase GetTileAdornment'),
+  ...byOne({
+    'scene/abyss': 'GetAbysmIcon',
+    'scene/arena': 'GetArenaImg',
+    'scene/boss': 'GetCampTrialIMG',
+    'scene/bunks': `GetHouseBG GetGroundSurf GetWallSurf GetRawThemeIcon GetThemeIcon GetThemeIconWithOutline
+      GetThemeShopIcon GetThemeBagIcon GetSeasonFurnitureBG`,
+    'scene/camp': 'GetBaseActivityIcon',
+    'scene/cube': 'GetMapBg',
+    'scene/draws': `GetGachaIMG GetGachaOverviewBg GetDrawCardActPoolBG GetDrawCardActPoolIcon GetActPoolLogo`,
+    'scene/factory': 'GetRelicExploreICON GetRelicExploreScene GetStoneStatusImg',
+    'scene/fair': `GetFestivalBoxImg GetOperationActivitiesIMG GetActivityLogo GetCommonImage GetElevenActBG GetGashaponBG
+      GetUIBackground GetLimitBG GetSeasonBG GetSeasonLogo GetSeasonTimeBG GetSeasonBtnBG GetSeasonImage
+      GetLittleGameTexture`,
+    'scene/invasion': `GetDefendInfoImage GetDefendAreaBG GetDefendAreaBigBG GetDefendAreaTitle GetDefendAreaDiffcult
+      GetDefendSongBg`,
+    'scene/memories': 'GetShareBG GetSnapshots SetVideoCover',
+    'scene/race': 'GetTigerStormBG',
+    'scene/shelter': 'GetTrainingRoomIcon SetTrainingRoomLevelBg GetSanctuaryFuncIcon GetResourceTxTCN',
+    'scene/shop': 'GetAuctionBG GetSeasonDescBG GetFakeBattleBG',
+    'scene/spring': 'GetHotSpringSprite',
+    'scene/tower': 'GetRaceTowerBG',
+    'scene/train': 'GetCarUnitBG GetCarSprite GetCityBG GetCityIcon',
+    'scene/trip': 'GetPatrolAreaIcon GetTeamAFKIMG',
+    'land/trial': 'GetGirlTrialMapType GetTileBase GetTileAdornment',
 
-  // Signs
-  ...by(all('place/daily'), 'GetTwoWeekDays GetSevenActicity GetAuctionAward'),
-  ...by(all('place/events'), 'GetBanner GetBannerTxtCN GetOperationTxtCN GetPopPoster'),
-  ...by(all('place/shop'), 'GetSeasonShopBtnimg'),
-  ...by(all('place/tasks'), 'GetMissionIMG GetSeasonMissionBtnImg'),
-  ...by(all('item/coat'), 'GetSKinTxtCN GetSkinThemeName'),
-  ...by(all('item/megaphone'), 'GetChatTxtIMG'),
-  ...by(all('item/sports-medal'), 'GetWarTokenTxtCN'),
-  ...by(all('icon/star'), 'GetGlobalIMG GetTxtGlobalIMG'),
-  ...by(all('panel/bubble'), 'GetTalkBubbleBG'),
-  ...by(all('card/pennant'), 'SetflagColor'),
+    'place/daily': 'GetTwoWeekDays GetSevenActicity GetAuctionAward',
+    'place/events': 'GetBanner GetBannerTxtCN GetOperationTxtCN GetPopPoster',
+    'place/shop': 'GetSeasonShopBtnimg',
+    'place/tasks': 'GetMissionIMG GetSeasonMissionBtnImg',
+    'item/coat': 'GetSKinTxtCN GetSkinThemeName',
+    'item/megaphone': 'GetChatTxtIMG',
+    'item/sports-medal': 'GetWarTokenTxtCN',
+    'icon/star': 'GetGlobalIMG GetTxtGlobalIMG',
+    'panel/bubble': 'GetTalkBubbleBG',
+    'card/pennant': 'SetflagColor',
+  }),
 };

@@ -5,6 +5,8 @@ import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { FastGetConfig } from '../tables/draws.ts';
+import { FunctionType as Here } from '../tables/enums/functions.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ShopItemConfig } from '../tables/shops.ts';
 import { FunctionOpenConfig, NewBuffConfig } from '../tables/stages.ts';
 import type { Goods } from './widgets/goods-cell.ts';
@@ -66,11 +68,22 @@ const ROADS: Readonly<Record<number, (row: Row, done?: () => void) => void>> = {
   6: GotoBuyTicketDialog,
 };
 
+/** Tickets of events lie beside the machines that take them. */
+const EVENTS: Readonly<Record<number, Here>> = {
+  [ItemIDEnum.CloneTicket]: Here.CloneAct,
+  [ItemIDEnum.RedEquipTicket]: Here.RedEquipAct,
+  [ItemIDEnum.PetActTicket]: Here.PetAct,
+  [ItemIDEnum.LotteryTicket]: Here.Lottery,
+};
+
 /** Leads to what the player lacks. `done` hears when he has got it on the spot. */
 export function FastGet(itemId: number, done?: () => void): void {
   const row = FastGetConfig.Get(itemId);
   const road = row && ROADS[row.JumpType];
+  const event = EVENTS[itemId];
   if (road) road(row, done);
+  else if (event && FunctionOpenConfig.Get(event)?.JumpTo !== APP.BIZ.Focus?.Name)
+    APP.Helper.ConditionHelper.Goto(event);
   else ShowItemDetails(itemId);
 }
 
