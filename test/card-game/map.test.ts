@@ -23,11 +23,6 @@ beforeEach(async () => {
 });
 
 const story = () => APP.GUI.Search('UICardStory');
-async function skipStory(): Promise<void> {
-  await game.until(story);
-  await pass(POPPED);
-  await press('UICardStory/content/btnSkip');
-}
 
 test('a new player fights the first stage, sees how it went and comes back to the next one', async () => {
   await press('UICardGame/content/places/btnNext');
@@ -82,14 +77,16 @@ test('a chapter ends with its boxes, and the card walks on to the next city', as
       await game.done((done) => ask(C2S('mainchapter.ChallengeStage'), { type: 1, sid }, () => done()));
 
   APP.BIZ.Active('BIZDungeon');
-  await skipStory();
+  await game.until(() => APP.GUI.Search('UIDungeons'));
+  await pass(POPPED);
   while (!Dungeons.IsStageClear(105, 1)) {
     await press(firstStage().find('action')!);
     await press('UIStageInfo/content/ways/btnChallenge');
     // The boss has something to say, but only once
     const isFighting = () => APP.GUI.Search('UIReplay')?.find('field/Area')?.children.length;
     await game.until(() => story() ?? isFighting());
-    if (story()) await skipStory();
+    await pass(POPPED);
+    if (story()) await press('UICardStory/content/btnSkip');
     await game.until(isFighting);
     (APP.BIZ.Focus as BIZReplay).SetSkipRound(0);
     await game.until(() => find('UIReplay/content/btnSkip').active);

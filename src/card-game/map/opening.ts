@@ -6,12 +6,15 @@ import { APP } from '../toolbox/index.ts';
 /** Seconds in which the map is seen first. */
 const CALM = 1;
 
-/** How it all began, once for each player; the server notes it. */
+const FIRST_STAGE = 101;
+
+/** How it all began, once for each player who hasn't won anything yet; the server notes it. */
 export function playOpening(map: Component): void {
   const { NetworkHelper: notes } = APP.Helper;
   const { is_first_opera } = notes.DataEnum;
   const [level = 0] = SystemConfig.Get('recyclevideo_lvlimit') ?? [];
-  if (APP.DATA.Player.level < level) return;
+  const { Player, Dungeons } = APP.DATA;
+  if (Player.level < level || Dungeons.IsStageClear(FIRST_STAGE, 1)) return;
   if (!notes.RecordData) notes.GetClientDataNew(() => playOpening(map));
   else if (!notes.GetClientLocalData(is_first_opera))
     notes.SetClietDataNew(is_first_opera, 'played', () =>
