@@ -1,4 +1,5 @@
 import type { Card } from '../../data/cards/card.ts';
+import { isWorthALook } from '../../data/red-points/red-points.ts';
 import { NEVER, piecesNeeded } from '../../rules/pieces.ts';
 import { talentCost } from '../../rules/talents.ts';
 import {
@@ -57,7 +58,8 @@ export class GirlCardUnit extends madeOf({
     // Whoever has been fed has been looked at.
     const isNew = card.originLevel === 1 && APP.DATA.CollectionBag.IsNew(card.id);
     const isLent = APP.DATA.Resonance.isPositionGirl(card.id);
-    ui.card.Show(card.id, { level: card.level, isLent, stars: card.awakeLevel, isNew });
+    const hasNews = isWorthALook(card);
+    ui.card.Show(card.id, { level: card.level, isLent, stars: card.awakeLevel, isNew, hasNews });
     ui.core.active = exclusive !== undefined;
     if (exclusive) GetExclusiveIcon$(exclusive.id, ui.coreIcon);
     const held = APP.DATA.ItemBag.GetCount(cfg.Chip);

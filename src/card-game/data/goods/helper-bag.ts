@@ -29,6 +29,7 @@ export class CardBagHelper extends Helper_Bag {
   readonly ItemBagSort = orders.ItemBagSort;
   readonly ItemBagSortRare = orders.ItemBagSortRare;
   readonly EquBagSort = orders.EquBagSort;
+  readonly EquipGradeSort = orders.EquipGradeSort;
   readonly EquDressSort = orders.EquDressSort;
   readonly EquipmentPieceSort = orders.EquipmentPieceSort;
   readonly ExclusiveBagSort = orders.ExclusiveBagSort;

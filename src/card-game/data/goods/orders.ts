@@ -1,3 +1,4 @@
+import { ResTablesConfig } from '../../../config/ResTablesConfig.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { EquipmentConfig, ExclusiveConfig, GemFeatureConfig } from '../../tables/goods.ts';
 import type { CardPiece } from '../worn/equipment.ts';
@@ -51,6 +52,11 @@ export const EquBagSort = by<CardPiece>(
   ({ level }) => level,
   ({ reformLevel }) => reformLevel,
   ({ cfg }) => -cfg.Part,
+);
+
+/** Of the character's equipment in the live game: the highest grade first. */
+export const EquipGradeSort = by<{ id: number }>(
+  ({ id }) => -(ResTablesConfig.Ins.getTableByName('TableEquip')[id]?.grade ?? 0),
 );
 
 /** Worn ones first. */

@@ -70,6 +70,19 @@ export const ofCards = {
   [Type.GemCanUpRedot]: ofCard((card) => isOpen(FunctionType.Gem) && hasGemNews(card)),
 } satisfies Partial<Record<Type, Rule>>;
 
+/** A bond waits for somebody who fights in any of the teams. */
+export function ShowRelationRedot_Team(cardId: number): boolean {
+  const { CharacterHelper } = APP.Helper;
+  return CharacterHelper.CanActiveFetter(cardId) && CharacterHelper.GetAllValidBattleGirls().includes(cardId);
+}
+
+/** Or for somebody who lends or borrows levels. */
+export function ShowRelationRedot_Resonance(cardId: number): boolean {
+  const { Resonance } = APP.DATA;
+  const isPart = Resonance.isPositionGirl(cardId) || Resonance.isResonanceGirl(cardId);
+  return isPart && Resonance.isOpenResonance() && APP.Helper.CharacterHelper.CanActiveFetter(cardId);
+}
+
 /** What makes a card of the line-up worth a look. Food and coins for the next level are always there. */
 export const WORTH_A_LOOK = [
   Type.Girl_CanLineUp,

@@ -3,7 +3,9 @@
 //     hasNews: () => isLit(Type.GirlShowerAwardGet)
 //
 // Each rule is a line in one of the files beside this.
-import { ofCards, WORTH_A_LOOK } from './of-cards.ts';
+import { APP } from '../../ground/app.ts';
+import type { Card } from '../cards/card.ts';
+import { ofCards, ShowRelationRedot_Resonance, ShowRelationRedot_Team, WORTH_A_LOOK } from './of-cards.ts';
 import { ofOffers } from './of-offers.ts';
 import { ofPlaces } from './of-places.ts';
 import type { Rule } from './rules.ts';
@@ -18,3 +20,9 @@ export const isAnyLit = (types: readonly Lit[], of = 0): boolean => types.some((
 
 /** Something can be done for a place of the line-up. */
 export const hasWork = (place: number): boolean => isAnyLit(WORTH_A_LOOK, place);
+
+/** The same of a card, wherever it stands. */
+export function isWorthALook({ id }: Card): boolean {
+  const [isThere, place] = APP.DATA.Team.CardContains(id);
+  return (isThere && hasWork(place)) || ShowRelationRedot_Team(id) || ShowRelationRedot_Resonance(id);
+}
