@@ -143,7 +143,7 @@ it.each([
 
 it('has a picture for everything that can be asked for by a number', async () => {
   const sprite = new Node('picture').addComponent(Sprite);
-  const ids = [1, 91001, NewBuffConfig.rows()[0]!.BuffID, FunctionType.Camp];
+  const ids = [1, 11, 91001, NewBuffConfig.rows()[0]!.BuffID, FunctionType.Camp];
   const missing = await Promise.all(
     Object.entries(Pictures).map(async ([name, get]) => {
       const found = Promise.all(ids.map((id) => get(id, sprite)));

@@ -12,12 +12,12 @@ import {
   copies,
   EventType,
   eachSecond,
-  GetRacePoolBG,
   GetRarityText,
   ImageChange,
   Label,
   Node,
   onClick,
+  Pictures,
   PriceButton,
   RoundFace,
   ShowHowToPlay,
@@ -132,7 +132,7 @@ class PoolPage extends withView({
     this.host?.RefreshAssest([...row.CostItemID].reverse());
     this.showChips();
     this.showPrizes(pool);
-    if (race) GetRacePoolBG(pool.id, ui.light);
+    if (race) Pictures.GetRacePoolBG(pool.id, ui.light);
     else cardPicture('draw/halo3', ui.light);
     ui.line.text = reason ?? endText(pool) ?? line;
     ui.promiseText.text = guaranteeText(pool);

@@ -9,13 +9,11 @@ import {
   cardView,
   copies,
   FunctionType,
-  GetExclusiveIcon$,
-  GetSkillIcon,
   GetSkillTypeText,
-  GetTalentIcon,
   Label,
   Node,
   onClick,
+  Pictures,
   plainName,
   put,
   registerController,
@@ -66,7 +64,7 @@ export class BIZTapCardInfo extends withCardPage({
       .slice(0, 3)
       .map(({ id }) => ({
         text: GetSkillTypeText(id),
-        picture: (sprite) => GetSkillIcon(id, sprite),
+        picture: (sprite) => Pictures.GetSkillIcon(id, sprite),
         go: () => APP.BIZ.Additive('BIZSkillDetail', id, card),
       }));
   }
@@ -78,7 +76,7 @@ export class BIZTapCardInfo extends withCardPage({
     return rows.slice(0, 2).map(({ GiftType, Icon }) => ({
       text: word('talent_short', GiftType),
       isLocked: card.upgradelevel < GiftType,
-      picture: (sprite) => GetTalentIcon(Icon, sprite),
+      picture: (sprite) => Pictures.GetTalentIcon(Icon, sprite),
       go: () => APP.BIZ.Additive('BIZTalentDetail', card.id, GiftType, card.upgradelevel),
     }));
   }
@@ -90,7 +88,7 @@ export class BIZTapCardInfo extends withCardPage({
     return {
       text: card.exclusive ? `+${card.exclusive.level}` : word('core'),
       isLocked: !card.exclusive,
-      picture: (sprite) => GetExclusiveIcon$(id, sprite),
+      picture: (sprite) => Pictures.GetExclusiveIcon(id, sprite),
       go: () => openCore(card, this.host),
     };
   }

@@ -43,11 +43,13 @@ export const Pictures = {
   ...by(
     itemPath,
     `GetDailyGiftIcon GetGiftIcon GetTwoWeekDayAwardIcon GetRoleCultivateGiftPic GetSeasonItemIcon GetWeaponIcon
-    GetTreasureIcon GetActCorePic GetEmoji GetEmoijTheme GetHeadFrameIMG GetFurnitureICON GetExclusiveIcon`,
+    GetTreasureIcon GetActCorePic GetEmoji GetEmoijTheme GetHeadFrameIMG GetFurnitureICON`,
   ),
+  /** A core looks like what it is made of; it is found by its number or its card's. */
+  ...by((id) => itemPath(CharacterConfig.Get(id)?.Exclusive ?? id), 'GetExclusiveIcon'),
   ...by(
     faceOf,
-    `GetAbysmEnemyIcon GetEnemySkinTexture GetPetHalfBody GetPetImg GetActPoolCardShow SetSkinHandBook GetLimitCopyIcon
+    `GetCardHalfBody GetCardItemIcon GetCardSmallCircle GetAbysmEnemyIcon GetEnemySkinTexture GetPetHalfBody GetPetImg GetActPoolCardShow SetSkinHandBook GetLimitCopyIcon
     GetCardHalfBody_Thin GetDrawCardIcon GetSkinImg GetChapterHandbook GetSkinIcon GetCharacterImg GetSkinQ`,
   ),
 
@@ -65,15 +67,23 @@ export const Pictures = {
   ),
   ...by((rarity) => `card/${shadeOf(rarity) || 3}`, 'GetSkinFrame'),
 
-  ...by((race) => `card/race${race}`, 'GetRacePieceIcon GetShelterIcon GetRacePoolBtnImg'),
-  ...by((race) => `race/back${race}`, 'SetRaceBG GetGirlTrialRaceBG'),
+  ...by(
+    (race) => `card/race${race}`,
+    'GetRaceIcon GetRaceLogo GetRacePoolLogo GetRacePieceIcon GetShelterIcon GetRacePoolBtnImg',
+  ),
+  ...by((race) => `race/back${race}`, 'SetRaceBG GetRacePoolBG GetGirlTrialRaceBG'),
   ...by(
     (id) => `race/back${peopleOf(id)}`,
-    'SetCharacterBg SetCharacterBgBySkin SetSkinHandBookBG GetGirlBackground GetSeasonSkinShopBG',
+    'SetSkinBg SetCharacterBg SetCharacterBgBySkin SetSkinHandBookBG GetGirlBackground GetSeasonSkinShopBG',
   ),
-  ...by((role) => `job/${role}`, 'GetCharacterLocationIcon GetLocatSprite'),
+  ...by((role) => `job/${role}`, 'GetJobIcon3 GetCharacterLocationIcon GetLocatSprite'),
 
-  ...by((skill) => `skill/${NewSkillConfig.Get(skill)?.Type ?? 1}`, 'GetPetSkillIcon GetCloneSkillHaloIcon'),
+  ...by(
+    (skill) => `skill/${NewSkillConfig.Get(skill)?.Type ?? 1}`,
+    'GetSkillIcon GetPetSkillIcon GetCloneSkillHaloIcon',
+  ),
+  /** By the `Icon` of a talent's row. */
+  ...by((icon) => `talent/${icon}`, 'GetTalentIcon'),
   ...by(
     (buff) => `buff/${NewBuffConfig.Get(buff)?.BuffIcon}`,
     'GetCommonBuffIcon GetNewCommonBuffIcon GetBossBuffIcon GetTigerStormBuffIcon',

@@ -20,7 +20,7 @@ import {
   EventManager,
   EventType,
   eachSecond,
-  GetCommonBuffIcon$,
+  GetBattleBuffIcon,
   GetFormatCountStr,
   ImageChange,
   ifStaying,
@@ -162,7 +162,7 @@ class BIZBaseBoss extends withView({
     ] as const;
     for (const [group, buffs] of groups) {
       group.show(buffs, ({ node, icon }, buff) => {
-        void GetCommonBuffIcon$(NewBuffConfig.Get(buff)?.BuffIcon ?? '', icon);
+        void GetBattleBuffIcon(NewBuffConfig.Get(buff)?.BuffIcon ?? '', icon);
         onClick(node, () => ShowCommonBuffDesc(buff));
       });
     }

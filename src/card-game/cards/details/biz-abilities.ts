@@ -6,13 +6,12 @@ import {
   cardView,
   GetInbornDescribe,
   GetSkillDes,
-  GetSkillIcon,
   GetSkillName,
   GetSkillTypeText,
-  GetTalentIcon,
   Label,
   Node,
   PairRow,
+  Pictures,
   registerController,
   ShowItemDetails,
   Sprite,
@@ -52,7 +51,7 @@ export class BIZSkillDetail extends Ability {
   override OnOpen(skillId: number, shown: Card | number): void {
     const { ui } = this;
     this.tell(GetSkillName(skillId), GetSkillDes(skillId), GetSkillTypeText(skillId));
-    GetSkillIcon(skillId, ui.icon);
+    Pictures.GetSkillIcon(skillId, ui.icon);
     const [first, second] = NewSkillConfig.Get(skillId)?.CombRoles ?? [];
     if (!first || !second) return;
     const present = presentOf([first, second], shown);
@@ -74,7 +73,7 @@ export class BIZTalentDetail extends Ability {
       GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams),
       word(isOpen ? 'talent_learned' : 'TapTalent_notActive'),
     );
-    GetTalentIcon(row.Icon, this.ui.icon);
+    Pictures.GetTalentIcon(row.Icon, this.ui.icon);
   }
 }
 
@@ -82,7 +81,7 @@ export class BIZTalentDetail extends Ability {
 export class BIZCloneDialogTips extends Ability {
   override OnOpen(card: Card, _more?: unknown): void {
     this.tell(word('clone'), word('clone_above_awake', card.awakeLevel));
-    GetTalentIcon(11, this.ui.icon);
+    Pictures.GetTalentIcon(11, this.ui.icon);
   }
 }
 

@@ -5,11 +5,11 @@ import {
   CardFigure,
   cardView,
   copies,
-  GetJobIcon3,
   GetRaceText,
   ImageChange,
   Label,
   Node,
+  Pictures,
   plainName,
   registerController,
   SetRace,
@@ -46,7 +46,7 @@ export class BIZPopCardDetails extends withView({
     SetRace(Race, ui.platform, ui.light);
     ui.race.ShowImage(Race - 1);
     ui.raceText.text = GetRaceText(Race);
-    GetJobIcon3(Type, ui.job);
+    Pictures.GetJobIcon3(Type, ui.job);
     ui.tags.show(TAG, ({ tagDes }, tag) => {
       tagDes.text = word(`girl_tag_${tag}`);
     });

@@ -13,18 +13,16 @@ import {
   cardView,
   copies,
   FunctionType,
-  GetExclusiveIcon$,
   GetExclusiveName,
   GetSkillDes,
-  GetSkillIcon,
   GetSkillName,
   GetSkillTypeText,
-  GetTalentIcon,
   ImageChange,
   Label,
   Node,
   onClick,
   PairRow,
+  Pictures,
   RichText,
   registerController,
   Sprite,
@@ -107,7 +105,7 @@ export class BIZTapCardInfoFull extends withCardPage({
     const skills = APP.Helper.CharacterHelper.GetSkillIDs(card);
     onClick(this.ui.btnBuffs, () => APP.BIZ.Additive('BIZBuffDesc'));
     this.ui.skills.show(skills, ({ node, icon, skillName, type, desc }, { id }) => {
-      GetSkillIcon(id, icon);
+      Pictures.GetSkillIcon(id, icon);
       skillName.text = GetSkillName(id);
       type.text = GetSkillTypeText(id);
       desc.text = GetSkillDes(id);
@@ -140,7 +138,7 @@ export class BIZTapCardInfoFull extends withCardPage({
     if (!core) return;
     const worn = card.exclusive;
     ui.coreTile.ShowImage(shadeOf(core.Rare));
-    GetExclusiveIcon$(core.ID, ui.coreIcon);
+    Pictures.GetExclusiveIcon(core.ID, ui.coreIcon);
     const own = worn?.id === core.ID ? worn : undefined;
     ui.coreName.text = GetExclusiveName(core.ID, 0, own?.level, own?.isRed);
     ui.coreDesc.text = word(`item_des_${core.ID}`);
@@ -157,7 +155,7 @@ export class BIZTapCardInfoFull extends withCardPage({
     const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Talent, true);
     ui.TalentInfo.active = isOpen && rows.length > 0;
     ui.talents.show(rows, ({ node, icon, text, lock }, { GiftType, Icon, name }) => {
-      GetTalentIcon(Icon, icon);
+      Pictures.GetTalentIcon(Icon, icon);
       text.text = name;
       lock.active = card.upgradelevel < GiftType;
       onClick(node, () => APP.BIZ.Additive('BIZTalentDetail', cardId, GiftType, 1));

@@ -25,11 +25,11 @@ import {
   GetCostItemNum,
   GetHaveColorStr,
   GetInbornDescribe,
-  GetTalentIcon,
   ItemIDEnum,
   Label,
   Node,
   onClick,
+  Pictures,
   PriceButton,
   put,
   RepeatTriggerItemUnit,
@@ -109,7 +109,7 @@ export class BIZTapTalent extends withCardPage({
     for (const [i, place] of places.slice(0, count).entries()) {
       const talent = i + 1;
       const row = GiftPassiveConfig.Get(card.id, talent, 1);
-      GetTalentIcon(row?.Icon ?? 11, place.icon);
+      Pictures.GetTalentIcon(row?.Icon ?? 11, place.icon);
       place.text.text = row?.name ?? '';
       place.glow.active = card.upgradelevel >= talent;
       place.icon.isGrey = card.upgradelevel < talent;
@@ -132,7 +132,7 @@ export class BIZTapTalent extends withCardPage({
     const { ui, card } = this;
     const row = GiftPassiveConfig.Get(card.id, talent, 1);
     if (!row) return;
-    GetTalentIcon(row.Icon, ui.chosenIcon);
+    Pictures.GetTalentIcon(row.Icon, ui.chosenIcon);
     ui.chosenName.text = row.name;
     const text = passiveText(row);
     ui.chosenText.text =

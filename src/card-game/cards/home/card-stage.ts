@@ -6,7 +6,6 @@ import {
   CardCell,
   CardFigure,
   copies,
-  GetJobIcon3,
   GetRaceText,
   GetRarityText,
   ImageChange,
@@ -14,6 +13,7 @@ import {
   madeOf,
   Node,
   onClick,
+  Pictures,
   plainName,
   put,
   SetRace,
@@ -76,7 +76,7 @@ export class CardStage extends madeOf({
     ui.name.text = [...plainName(cardId)].join('\n');
     ui.race.ShowImage(row.Race - 1);
     ui.raceText.text = GetRaceText(row.Race);
-    GetJobIcon3(row.Type, ui.job);
+    Pictures.GetJobIcon3(row.Type, ui.job);
     onClick(ui.race, () => toast(word(`race_tips_${row.Race}`), 2));
     onClick(ui.job, () => toast(word(`battle_location_tips_${row.Type}`), 2));
     ui.rare.node.active = APP.Helper.CharacterHelper.CanShowTag(cardId, ui.rare);

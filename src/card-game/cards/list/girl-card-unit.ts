@@ -7,11 +7,11 @@ import {
   at,
   Button,
   CardCell,
-  GetExclusiveIcon$,
   Label,
   madeOf,
   Node,
   onClick,
+  Pictures,
   ProgressBar,
   Sprite,
 } from '../../toolbox/index.ts';
@@ -61,7 +61,7 @@ export class GirlCardUnit extends madeOf({
     const hasNews = isWorthALook(card);
     ui.card.Show(card.id, { level: card.level, isLent, stars: card.awakeLevel, isNew, hasNews });
     ui.core.active = exclusive !== undefined;
-    if (exclusive) GetExclusiveIcon$(exclusive.id, ui.coreIcon);
+    if (exclusive) Pictures.GetExclusiveIcon(exclusive.id, ui.coreIcon);
     const held = APP.DATA.ItemBag.GetCount(cfg.Chip);
     this.showProgress(cfg.Rarity > 2, held, talentCost(cfg.Rarity, cfg.Rarity2, upgradelevel));
   }

@@ -11,10 +11,10 @@ import {
   EventManager,
   EventType,
   FunctionType,
-  GetHeadFrameIMG$,
   Label,
   Node,
   onClick,
+  Pictures,
   plainName,
   registerController,
   Sprite,
@@ -61,7 +61,7 @@ export class BIZGetSkin extends withView({
     ui.more.active = hasFrame || hasEmojis;
     ui.frame.active = hasFrame;
     ui.line.active = hasFrame && hasEmojis;
-    if (hasFrame) GetHeadFrameIMG$(row.HeadFrameID, ui.frameIcon);
+    if (hasFrame) Pictures.GetHeadFrameIMG(row.HeadFrameID, ui.frameIcon);
     ui.emojis.show(row.EmojiID, ({ emoji }, id) => {
       emoji.Show(id);
       emoji.Play(Number.POSITIVE_INFINITY);

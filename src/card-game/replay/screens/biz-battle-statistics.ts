@@ -15,8 +15,8 @@ import { cardView } from '../../ground/views.ts';
 import { word } from '../../ground/words.ts';
 import type { BattleAnalyse, Statistics } from '../../rules/battle-analyse.ts';
 import { BattleEnemyConfig } from '../../tables/stages.ts';
-import { GetItemBlock$ } from '../../toolbox/icons.ts';
 import { rarityOf } from '../../toolbox/names.ts';
+import { Pictures } from '../../toolbox/pictures-by-path.ts';
 import { facePath, put } from '../../toolbox/widgets/index.ts';
 import { GetActorPrefabShownNames, nameOf } from '../stage/figures.ts';
 
@@ -72,7 +72,10 @@ class BIZBattleStatistics extends withView({
     ] as const) {
       list.show(members, (row, member) => {
         const number = member.AttackNumber || member.CureNumber;
-        GetItemBlock$(BattleEnemyConfig.Get(member.ActorID)?.Rare ?? rarityOf(member.ActorID), row.tile);
+        Pictures.GetItemBlock(
+          BattleEnemyConfig.Get(member.ActorID)?.Rare ?? rarityOf(member.ActorID),
+          row.tile,
+        );
         put(row.face, facePath(GetActorPrefabShownNames({ base_id: member.ActorID, pos: member.Pos })));
         row.face.isGrey = !member.isPet && !member.isAlived;
         row.name.text = nameOf(member.ActorID);
