@@ -1,3 +1,4 @@
+import type { Sound } from '../../engine/assets/asset.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { persistantRootNode } from '../platform/persistant-root-node.ts';
 import type { ToggleAudioStatus } from '../platform/toggle-audio-status.ts';
@@ -24,7 +25,7 @@ export class WebBgmAudio {
     if (!musicNode || !musicSource || this.switches.isNoMusic) return;
     this.wanted = path;
     try {
-      const clip = await assets.load(`music:${path}`, 'sound');
+      const clip = await this.filterPath(path);
       if (this.wanted !== path || (musicSource.clip === clip && musicSource.isPlaying)) return;
       musicSource.stop();
       Object.assign(musicSource, { clip, loop, volume, fade: FADE });
@@ -36,6 +37,11 @@ export class WebBgmAudio {
     } catch (error) {
       console.error('[WebBgmAudio] ', error);
     }
+  }
+
+  /** The track of that name; one that is there already stays as it is. */
+  async filterPath(pathOrClip: string | Sound): Promise<Sound> {
+    return typeof pathOrClip === 'string' ? assets.load(`music:${pathOrClip}`, 'sound') : pathOrClip;
   }
 
   stop(): void {
