@@ -140,10 +140,12 @@ const foeId = (chapter: number, difficulty: number, foe: number) =>
 /** Experience for cards, and what awakens them: later chapters feed better. */
 const FOOD = [item.bread, item.pancakes, item.friedEgg, item.honey];
 
+const goldOf = (level: number): number => 100 + 50 * level;
+
 function drops(chapter: number, place: number, difficulty: number) {
   const level = levelOf(chapter, place, difficulty);
   const sure: Goods = [
-    [item.coin, 100 + 50 * level],
+    [item.coin, goldOf(level)],
     [FOOD[Math.min(2, Math.floor(level / 22))]!, 2 + Math.floor((level % 22) / 5)],
   ];
   const [wake, later] = level < 30 ? [item.toothbrush, item.alarmClock] : [item.alarmClock, item.sunbeam];
@@ -167,8 +169,8 @@ const PIECES = [
 ];
 
 const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5, way: 5e5, key: 6e5 };
-/** The keys are for beginners. */
-const LAST_WITH_KEY = 6;
+/** The keys of the first chapters are for beginners; those behind them lie on the road of the main quests, a step each. */
+const LAST_FOR_BEGINNERS = 6;
 /** On the way through a chapter something lies about. */
 const HALF_WAY = 3;
 
@@ -197,7 +199,8 @@ export const stageRows: CardRows = {
       PreDifficulty: Difficulty === MONDAY ? [1, ...(id > 1 ? [MONDAY] : [])] : [1],
       PostChapter: id < chapters.length ? [id + 1] : [],
       PostDifficulty: id < chapters.length ? [Difficulty] : [],
-      KeyBox: Difficulty === MONDAY || id > LAST_WITH_KEY ? 0 : ID.key + id,
+      KeyBox: Difficulty === MONDAY ? 0 : ID.key + id,
+      Progress: Math.max(1, id - LAST_FOR_BEGINNERS + 1),
       DnaReward: Difficulty === MONDAY ? 0 : 60 * id,
       UnlockLevel: Difficulty === MONDAY ? 8 + id : [1, 2, 4, 5, 6, 7, 8, 9, 10][id - 1]!,
       name: onMonday(name, Difficulty),
@@ -218,6 +221,7 @@ export const stageRows: CardRows = {
     DropGroup: ID.drops + battleOf(id, difficulty),
     FirstBonus: ID.first + battleOf(id, difficulty),
     TreasureBox: place === HALF_WAY ? ID.way + battleOf(id, difficulty) : 0,
+    Gold: goldOf(levelOf(chapter.id, place, difficulty)),
     MaxTimes: difficulty === MONDAY ? 6 : 10,
     IfJump: 1,
     IfBoss: place === STAGES ? 2 : 0,
@@ -267,7 +271,7 @@ export const stageRows: CardRows = {
           : []),
       ];
     }),
-    ...range(LAST_WITH_KEY).map((id) =>
+    ...chapters.map(({ id }) =>
       group(ID.key + id, [
         [item.drawTicket, 2 + id],
         [item.diamond, 50 * id],

@@ -1,5 +1,6 @@
+import { FINISHED } from '../data/map/dungeons.ts';
 import { chaptersOf } from '../rules/chapters.ts';
-import { StageConfig } from '../tables/stages.ts';
+import { ChapterConfig, StageConfig } from '../tables/stages.ts';
 import {
   APP,
   at,
@@ -13,6 +14,7 @@ import {
   onClick,
   Pictures,
   ProgressBar,
+  put,
   registerController,
   rows,
   Sprite,
@@ -46,15 +48,20 @@ export class BIZChapterBoard extends withView({
   override OnOpen(difficulty: number, here: number, choose: (chapter: number) => void): void {
     const { Dungeons, Player } = APP.DATA;
     const unlocked = chaptersOf(difficulty).filter(({ ID }) => Dungeons.ChapterIsUnlock(ID, difficulty));
-    this.ui.chapters.show(unlocked, (row, { ID, name, Stages, UnlockLevel }) => {
+    // Behind the last one there is a city that nobody has built yet
+    const isEnd = unlocked.length > 0 && !unlocked.at(-1)!.PostChapter.length;
+    const end = new ChapterConfig({ ID: FINISHED, name: word('the_finised_chapter') });
+    this.ui.chapters.show(isEnd ? [...unlocked, end] : unlocked, (row, { ID, name, Stages, UnlockLevel }) => {
+      const isFinished = ID === FINISHED;
       const isOpen = Player.level >= UnlockLevel;
       const stars = Dungeons.GetChapterAssessment(ID, difficulty);
       const all = Dungeons.GetTotalChapterStars(ID, difficulty);
       const last = Stages.findLast((stage) => Dungeons.IsStageClear(stage, difficulty)) ?? Stages[0]!;
-      Pictures.GetChapterIcon(ID, row.house);
+      if (isFinished) put(row.house, 'map/finished');
+      else Pictures.GetChapterIcon(ID, row.house);
       row.look.ShowImage(Number(ID === here));
-      row.name.text = `${ID}. ${name}`;
-      row.slider.node.active = isOpen;
+      row.name.text = isFinished ? name : `${ID}. ${name}`;
+      row.slider.node.active = isOpen && !isFinished;
       row.slider.progress = stars / all;
       row.stars.text = `★ ${stars}/${all}`;
       row.lock.text = isOpen ? '' : word('open_condition_adventure', UnlockLevel);
@@ -62,6 +69,10 @@ export class BIZChapterBoard extends withView({
       row.clear.active = Dungeons.ChapterIsClear(ID, difficulty);
       row.dot.active = Dungeons.IsREDOT(ID, difficulty);
       onClick(row.node, () => {
+        if (isFinished) {
+          toast(word('the_finised_chapter_tip'));
+          return;
+        }
         if (!isOpen) {
           toast(word('open_condition_adventure', UnlockLevel));
           return;

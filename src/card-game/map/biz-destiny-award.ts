@@ -1,13 +1,21 @@
+import type { BIZBase } from '../../ui/controller/biz-base.ts';
 import { withPanel } from '../panels/panel.ts';
 import { ChapterBox, chaptersOf } from '../rules/chapters.ts';
+import type { ChapterConfig } from '../tables/stages.ts';
 import { APP, GetAwardsByDropId, registerController, word } from '../toolbox/index.ts';
 
 const NORMAL = 1;
+/** Behind the keys for beginners lie those of the main quests. */
+const FIRST_QUEST = 2;
 
-/** The keys of the first chapters: each opens a larger box once the chapter is over. */
-export class BIZDestinyAward extends withPanel((panel) => {
+const keysOf = (
+  panel: BIZBase,
+  title: string,
+  line: string,
+  isMeant: (chapter: ChapterConfig) => boolean,
+) => {
   const { Dungeons } = APP.DATA;
-  const chapters = chaptersOf(NORMAL).filter(({ KeyBox }) => KeyBox);
+  const chapters = chaptersOf(NORMAL).filter((chapter) => chapter.KeyBox && isMeant(chapter));
   const stateOf = (id: number) => ({
     isPassed: Dungeons.ChapterIsClear(id, NORMAL),
     isTaken: ((Dungeons.GetChapter(id, NORMAL)?.reward ?? 0) & ChapterBox.Key) !== 0,
@@ -17,8 +25,8 @@ export class BIZDestinyAward extends withPanel((panel) => {
   const due = chapters.find(({ ID }) => stateOf(ID).isPassed && !stateOf(ID).isTaken);
   const taken = chapters.filter(({ ID }) => stateOf(ID).isTaken).length;
   return {
-    title: '城门钥匙',
-    line: '每走完一座城，守门的就多给你一把钥匙',
+    title,
+    line,
     scene: 'map',
     state: {
       text: due ? '有一把能用了' : '接着往前走',
@@ -38,12 +46,24 @@ export class BIZDestinyAward extends withPanel((panel) => {
     }),
     next: due && { text: '打开', go: open(due.ID) },
   };
-}) {}
+};
+
+/** Each opens a larger box once its chapter is over. */
+export class BIZDestinyAward extends withPanel((panel) =>
+  keysOf(panel, '城门钥匙', '每走完一座城，守门的就多给你一把钥匙', ({ Progress }) => Progress < FIRST_QUEST),
+) {}
+
+/** On the last island. */
+export class BIZDestinyAwardMainQuests extends withPanel((panel) =>
+  keysOf(panel, '上山的钥匙', '越往上走，门越大，钥匙也越沉', ({ Progress }) => Progress >= FIRST_QUEST),
+) {}
 
 registerController('BIZDestinyAward', BIZDestinyAward);
+registerController('BIZDestinyAwardMainQuests', BIZDestinyAwardMainQuests);
 
 declare module '../../core/screens.ts' {
   interface Screens {
     BIZDestinyAward: BIZDestinyAward;
+    BIZDestinyAwardMainQuests: BIZDestinyAwardMainQuests;
   }
 }

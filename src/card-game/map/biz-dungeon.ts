@@ -116,6 +116,9 @@ export class BIZDungeon extends withView({
       this.goTo(from);
       this.Refresh();
       this.showUnlock(to);
+    } else if (Dungeons.AutoOpenInvade && Dungeons.IsHaveInvading()) {
+      Dungeons.AutoOpenInvade = false;
+      APP.BIZ.Active('BIZDungeonInvade');
     }
   }
 

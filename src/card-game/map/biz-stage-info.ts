@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { sweepStage } from '../panels/sweeping.ts';
 import { TeamType } from '../tables/enums/cards.ts';
-import type { StageConfig } from '../tables/stages.ts';
+import { EnemyConfig, type StageConfig } from '../tables/stages.ts';
 import {
   APP,
   at,
@@ -10,13 +10,19 @@ import {
   cardView,
   GetAwardsByDropId,
   GetPVESweepInfo,
+  GetSkillDes,
+  GetSkillName,
+  GetSkillTypeText,
   GoodsRow,
   ItemIDEnum,
   Label,
   Node,
   onClick,
+  Pictures,
   PriceButton,
   registerController,
+  rows,
+  Sprite,
   StarRow,
   withView,
   word,
@@ -44,12 +50,17 @@ export class BIZStageInfo extends withView({
     stars: StarRow,
     boss_tip: Node,
     power: at('content/facts/power/count', Label),
+    facts: Node,
     energy: at('content/facts/energy/count', Label),
+    gold: at('content/facts/gold/count', Label),
     times: at('content/facts/times/count', Label),
     exp: at('content/facts/exp/count', Label),
     first_kill: Label,
+    drops: Node,
     dropTitle: Label,
     goods: GoodsRow,
+    btn_detail: Button,
+    boss_detail: rows({ icon: Sprite, skillName: Label, type: at('type/text', Label), desc: Label }),
     btn_team_adjust: Button,
     btnSweep: PriceButton,
     btnChallenge: Button,
@@ -64,6 +75,8 @@ export class BIZStageInfo extends withView({
     ui.talk.active = stage.chat !== '';
     ui.words.text = stage.chat;
     ui.boss_tip.active = stage.IfBoss === BOSS;
+    onClick(ui.btn_detail, () => this.showSkills(stage, !ui.boss_detail.list.node.active));
+    this.showSkills(stage, false);
     onClick(ui.btnChallenge, () => this.CheckAndExecute(stage, challenge));
     onClick(ui.btn_team_adjust, () => this.chooseTeam(stage, challenge));
     const { Dungeons } = APP.DATA;
@@ -75,10 +88,24 @@ export class BIZStageInfo extends withView({
     });
   }
 
+  /** In the place of what the stage costs and brings. */
+  private showSkills({ EnemySpine }: StageConfig, isShown: boolean): void {
+    const { facts, first_kill, drops, boss_detail } = this.ui;
+    for (const node of [facts, first_kill.node, drops]) node.active = !isShown;
+    boss_detail.list.node.active = isShown;
+    if (!isShown) return;
+    boss_detail.show(EnemyConfig.Get(EnemySpine)?.Skills ?? [], (row, skill) => {
+      Pictures.GetSkillIcon(skill, row.icon);
+      row.skillName.text = GetSkillName(skill);
+      row.type.text = GetSkillTypeText(skill);
+      row.desc.text = GetSkillDes(skill);
+    });
+  }
+
   override OnRefresh(stage: StageConfig): void {
     const { ui } = this;
     if (stage) this.stage = stage;
-    const { ID, Difficulty, CostCnt, MaxTimes, BattleID, DropGroup, FirstBonus } = this.stage!;
+    const { ID, Difficulty, CostCnt, Gold, MaxTimes, BattleID, DropGroup, FirstBonus } = this.stage!;
     const record = APP.DATA.Dungeons.GetStageInfo(ID, Difficulty);
     const isWon = !!record?.star;
     ui.stars.lit = record?.star ?? 0;
@@ -86,6 +113,7 @@ export class BIZStageInfo extends withView({
     ui.power.text = String(power);
     ui.power.color = power > APP.DATA.Team.GetCE() ? STRONGER : WEAKER;
     ui.energy.text = String(CostCnt);
+    ui.gold.text = String(Gold);
     ui.exp.text = String((SystemConfig.Get('PhysicalAddEXP')?.[0] ?? 0) * CostCnt);
     ui.times.text = `${record?.cnt ?? MaxTimes}/${MaxTimes}`;
     ui.dropTitle.text = word(isWon ? 'stage_drop' : 'first_pass_award');

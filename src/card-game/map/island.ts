@@ -71,8 +71,9 @@ class CityView extends madeOf({
       : `${Dungeons.GetChapterAssessment(ID, Difficulty)}/${Dungeons.GetTotalChapterStars(ID, Difficulty)}`;
     ui.dot.active = Dungeons.IsREDOT(ID, Difficulty);
     ui.box.node.active = Dungeons.IsShowChapterBox(ID, Difficulty);
-    const invasion = Dungeons.invasionOf(ID, Difficulty);
-    ui.invaded.active = invasion !== undefined && !invasion.isCleared;
+    Dungeons.CheckIsInInvading(ID, Difficulty, (invasion) => {
+      ui.invaded.active = invasion !== null && !invasion.isCleared;
+    });
     ui.invader.text = word('invade_is_running');
     onClick(ui.invaded, () => APP.BIZ.Active('BIZDungeonInvade'));
     onClick(ui.box, () => Dungeons.GetDungeonBox(ID, Difficulty, ChapterBox.Treasure));

@@ -27,6 +27,21 @@ export const ways: readonly Way[] = [
     hasNews: () => isLit(Type.MainQuestsAward),
   },
   {
+    name: '上山',
+    picture: 'item/old-key',
+    screen: 'BIZDestinyAwardMainQuests',
+    isShown: () => !APP.DATA.Dungeons.IsShowDungeonDestiny(),
+    hasNews: () => APP.DATA.Dungeons.GetDestinyAwardMainQuestsData()[1],
+  },
+  {
+    name: '追客',
+    picture: 'item/magnet',
+    screen: 'BIZSanctuaryInvade',
+    isShown: () =>
+      APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.RandomBoss, true) &&
+      APP.DATA.SanctuaryInvade.IsHaveSelfBoss(),
+  },
+  {
     name: '来客',
     picture: 'item/bell',
     screen: 'BIZDungeonInvade',

@@ -13,13 +13,16 @@ import {
   withView,
 } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
-import { openPlace, places } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
+import { word } from '../ground/words.ts';
 import type { BattleAnalyse } from '../rules/battle-analyse.ts';
 import { CharacterConfig } from '../tables/cards.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
 import { ExpConfig } from '../tables/stages.ts';
-import { Crew, type Goods, GoodsRow, put } from '../toolbox/widgets/index.ts';
+import { Crew, type Goods, GoodsRow, itemPath, put } from '../toolbox/widgets/index.ts';
 
+/** Of both games. */
+const SHOP = 1004;
 const GOLD = 1;
 const EXPERIENCE = 4;
 /** Seconds before a replay may begin: the taps of the fight are still coming in. */
@@ -30,6 +33,20 @@ const IN_A_ROW = 5;
 
 const WON = { title: '胜利', caption: '战利品', words: '对手说下次一定早起' };
 const LOST = { title: '没打过', caption: '先去补补', words: '没睡醒打的，不算' };
+
+/** Where teams get stronger. Who has no core yet finds one in the shop. */
+function advice(): [id: number, picture: string, go?: () => void][] {
+  const [core] = APP.DATA.ExclusiveBag.Array;
+  const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore, true);
+  return [
+    [FunctionType.Gacha, 'home/draws'],
+    [FunctionType.CardLevelUp, 'place/cards'],
+    core && isOpen
+      ? [FunctionType.ExclusiveCore, itemPath(core.id)]
+      : [SHOP, 'place/shop', () => APP.BIZ.Active('BIZCardShop')],
+    [FunctionType.Equipment, 'icon/power'],
+  ];
+}
 
 interface Told {
   outcome?: boolean | number;
@@ -142,11 +159,10 @@ export class BattleResult extends withView({
 
   /** After a defeat: where one can do something about it. */
   private showAdvice(isLost: boolean): void {
-    const ways = isLost ? [...places('draw'), ...places('row').slice(0, 2)] : [];
-    this.ui.advice.show(ways, ({ node, picture, name }, place) => {
-      put(picture, place.picture);
-      name.text = place.name;
-      onClick(node, () => openPlace(place));
+    this.ui.advice.show(isLost ? advice() : [], ({ node, picture, name }, [id, path, go]) => {
+      put(picture, path);
+      name.text = word(`function_name_${id}`);
+      onClick(node, go ?? (() => APP.Helper.ConditionHelper.Goto(id)));
     });
   }
 

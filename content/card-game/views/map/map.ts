@@ -155,10 +155,10 @@ const stage = panel(
   ],
 );
 
-const way = node('way', { width: 104, height: 112, with: [press] }, [
+const way = node('way', { width: 88, height: 112, with: [press] }, [
   sprite('ring', 'card-game:medal', { width: 84, height: 84, y: 12 }),
   sprite('picture', null, { width: 52, height: 52, y: 13 }),
-  label('wayName', '', { look: 'count', fontSize: 24, width: 104, height: 34, y: -36 }),
+  label('wayName', '', { look: 'count', fontSize: 24, width: 88, height: 34, y: -36 }),
   sprite('dot', 'card-game:icon/dot', { x: 32, y: 42, active: false }),
 ]);
 
@@ -202,7 +202,7 @@ export const map = views('card-game', {
       shelf([
         layout(
           'ways',
-          { width: 600, height: 116, spacingX: 6, hold: { right: 16, top: 18 }, alignX: 'right' },
+          { width: 628, height: 116, spacingX: 2, hold: { right: 16, top: 18 }, alignX: 'right' },
           [way],
         ),
       ]),

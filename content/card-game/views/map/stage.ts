@@ -4,21 +4,37 @@ import {
   goodsRow,
   label,
   layout,
+  list,
   node,
   panel,
   popup,
   priceButton,
   sprite,
+  tag,
   type ViewNode,
   views,
 } from '../kit/index.ts';
 import { threeStars } from './map.ts';
 
 const fact = (name: string, picture: string): ViewNode =>
-  panel(name, 'card-game:panel/card', { width: 140, height: 54 }, [
-    sprite('icon', picture, { width: 38, height: 38, x: -44 }),
-    label('count', '', { width: 84, height: 36, x: 20 }),
+  panel(name, 'card-game:panel/card', { width: 119, height: 54 }, [
+    sprite('icon', picture, { width: 34, height: 34, x: -40 }),
+    label('count', '', { fontSize: 25, width: 76, height: 36, x: 17 }),
   ]);
+
+/** Of whoever waits there. */
+const skill = panel('skill', 'card-game:panel/card', { width: 606, height: 132 }, [
+  sprite('icon', null, { width: 76, height: 76, x: -250 }),
+  label('skillName', '', {
+    ...{ look: 'heading', fontSize: 28, horizontalAlign: 'left' },
+    ...{ width: 320, height: 38, x: -40, y: 38 },
+  }),
+  tag('type', '', { width: 92, height: 38, x: 246, y: 40 }),
+  label('desc', '', {
+    ...{ fontSize: 24, horizontalAlign: 'left', color: morning.textSoft },
+    ...{ width: 490, height: 72, x: 45, y: -24 },
+  }),
+]);
 
 /** Before a fight: who waits there, what it costs and brings. */
 const stage = popup({ width: 670, height: 840, title: '', gap: 8 }, [
@@ -31,10 +47,13 @@ const stage = popup({ width: 670, height: 840, title: '', gap: 8 }, [
     ]),
     threeStars(60, { x: 190, y: 84 }),
     sprite('boss_tip', 'card-game:icon/power', { width: 56, height: 56, x: 118, y: -24 }),
+    button('btn_detail', '招式', { width: 116, height: 68, x: 236, y: -20 }),
   ]),
-  layout('facts', { width: 610, height: 56, spacingX: 10, x: 0, y: 28 }, [
+  list('boss_detail', { width: 620, height: 286, spacingY: 8, x: 0, y: -86 }, skill),
+  layout('facts', { width: 620, height: 56, spacingX: 6, x: 0, y: 28 }, [
     fact('power', 'card-game:icon/power'),
     fact('energy', 'card-game:item/high-voltage'),
+    fact('gold', 'card-game:item/coin'),
     fact('times', 'card-game:icon/clock'),
     fact('exp', 'card-game:icon/star'),
   ]),

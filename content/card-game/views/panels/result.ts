@@ -75,10 +75,10 @@ const spoils = paper('spoils', { width: 692, height: 360, hold: { bottom: 184, c
   }),
   goodsRow('goods', { width: 620, size: 110, y: -84, spacingX: 12 }),
   // After a defeat: where one can do something about it.
-  layout('advice', { width: 620, height: 120, y: -84, spacingX: 16 }, [
-    panel('place', 'card-game:panel/key', { width: 192, height: 118, with: [press] }, [
+  layout('advice', { width: 620, height: 120, y: -84, spacingX: 12 }, [
+    panel('place', 'card-game:panel/key', { width: 146, height: 118, with: [press] }, [
       sprite('picture', null, { width: 84, height: 62, y: 24 }),
-      label('name', '', { width: 170, height: 36, y: -23 }),
+      label('name', '', { width: 134, height: 36, y: -23 }),
     ]),
   ]),
 ]);

@@ -33,9 +33,18 @@ export enum StageBoxes {
 export const FINISHED = 99999999;
 
 const NORMAL = 1;
+/** Behind it the keys are those of the main quests. */
 const LAST_WITH_KEY = 6;
+const FIRST_QUEST = 2;
 
 type Done = () => void;
+
+interface ChapterChanges {
+  type: number;
+  update?: ChapterRecord[];
+  insert?: ChapterRecord[];
+  ustage?: StageRecord[];
+}
 type Key = `${number}-${number}`;
 
 /** The player's way over the islands. A chapter and a stage are named by their id and their difficulty. */
@@ -48,6 +57,8 @@ export class Dungeons {
   private unlock: { from?: number; to?: number } = {};
   /** Its road is shown later: its boxes were emptied the first time. */
   MagicAwardsFlag = false;
+  /** The map leads to them by itself, once. */
+  AutoOpenInvade = false;
   /** Who has moved into chapters today. */
   ListDungeonInvadeInfos: InvasionRecord[] = [];
   private readonly chapters = new Map<Key, ServerChapter>();
@@ -72,6 +83,12 @@ export class Dungeons {
       this.UpdateChapter([chapter], type);
       this.UpdateOpObjectStage(stage, type);
     }
+  }
+
+  /** The same, as a message about one difficulty has it. */
+  UpdateChapterAlways({ type, update = [], insert = [], ustage = [] }: ChapterChanges): void {
+    this.UpdateChapter([...update, ...insert], type);
+    this.UpdateOpObjectStage(ustage, type);
   }
 
   UpdateChapter(chapters: readonly ChapterRecord[], difficulty: number): void {
@@ -142,10 +159,19 @@ export class Dungeons {
     );
   }
 
+  GetAllChaptersWithDifficult(difficulty: number): ChapterConfig[] {
+    return chaptersOf(difficulty);
+  }
+
   /** The first that isn't passed, or the last. */
   GetFightingChapterID(difficulty: number): number {
     const chapters = chaptersOf(difficulty);
     return (chapters.find(({ ID }) => !this.ChapterIsClear(ID, difficulty)) ?? chapters.at(-1))?.ID ?? 0;
+  }
+
+  /** With its first stage. */
+  GetFightingChapterAndStage(difficulty: number): [chapter: number, stage: number] {
+    return [this.GetFightingChapterID(difficulty), 1];
   }
 
   // --- Stages
@@ -193,12 +219,13 @@ export class Dungeons {
     return this.winners.has(`${stage}-${difficulty}`);
   }
 
+  SetChapterAllStageFirstKillMAN(chapter: number, stage: number, difficulty: number, done?: Done): void {
+    if (this.StageIsHaveFirstKillMAN(stage, difficulty)) done?.();
+    else this.GetChapterAllStageFirstKillMan(chapter, difficulty, done);
+  }
+
   /** All names of the chapter come at once. */
-  SetChapterAllStageFirstKillMAN(chid: number, stage: number, type: number, done?: Done): void {
-    if (this.StageIsHaveFirstKillMAN(stage, type)) {
-      done?.();
-      return;
-    }
+  GetChapterAllStageFirstKillMan(chid: number, type: number, done?: Done): void {
     askOnce(C2S('mainchapter.StageFirst'), { type, chid }, ({ first }) => {
       for (const { sid, name } of first) this.winners.set(`${sid}-${type}`, name);
       done?.();
@@ -208,7 +235,8 @@ export class Dungeons {
   // --- Boxes
 
   GetDungeonBox(chid: number, type: number, box: ChapterBox, done?: Done, isQuiet = false): void {
-    askOnce(C2S('mainchapter.DrawChapterBox'), { type, chid, box }, ({ awards }) => {
+    askOnce(C2S('mainchapter.DrawChapterBox'), { type, chid, box }, ({ awards, reward }) => {
+      this.UpdateDungeonBox(chid, type, reward);
       if (awards.length && !isQuiet) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       done?.();
@@ -217,16 +245,37 @@ export class Dungeons {
 
   GetStageBox(sid: number, type: number, done?: Done): void {
     askOnce(C2S('mainchapter.DrawStageBox'), { type, sid }, ({ awards }) => {
+      this.UpdateStageBox(sid, type, 1);
       if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       done?.();
     });
   }
 
+  UpdateDungeonBox(chapter: number, difficulty: number, reward: number): void {
+    const known = this.GetChapter(chapter, difficulty);
+    if (known) known.reward = reward;
+  }
+
+  UpdateStageBox(stage: number, difficulty: number, reward: number): void {
+    const known = this.GetStageInfo(stage, difficulty);
+    if (known) known.reward = reward;
+  }
+
   IsShowChapterBox(chapter: number, difficulty: number): boolean {
     const known = this.GetChapter(chapter, difficulty);
     const box = ChapterConfig.Get(chapter, difficulty)?.TreasureBox;
     return !!box && !!known?.is_passed && !(known.reward & ChapterBox.Treasure);
+  }
+
+  // The same questions, for whoever counts
+
+  IsHaveChapterBox(chapter: number, difficulty: number): number {
+    return Number(this.IsShowChapterBox(chapter, difficulty));
+  }
+
+  IsHaveStarBox(chapter: number, difficulty: number): number {
+    return Number(this.IsREDOT(chapter, difficulty));
   }
 
   /** The star boxes that are full. */
@@ -274,14 +323,29 @@ export class Dungeons {
     EventManager.TriggerListener(EventType.OnDungeonInvade);
   }
 
-  invasionOf(chapter: number, difficulty: number): InvasionRecord | undefined {
-    return this.ListDungeonInvadeInfos.find(
-      ({ chapterID, difficult }) => chapterID === chapter && difficult === difficulty,
+  UpdateInvadeInfo(news: InvasionRecord): void {
+    this.ListDungeonInvadeInfos = this.ListDungeonInvadeInfos.map((one) =>
+      one.chapterID === news.chapterID && one.difficult === news.difficult ? news : one,
     );
   }
 
+  /** Tells who has moved in there, or null. */
+  CheckIsInInvading(
+    chapter: number,
+    difficulty: number,
+    tell: (invasion: InvasionRecord | null) => void,
+  ): void {
+    const isThere = ({ chapterID, difficult }: InvasionRecord) =>
+      chapterID === chapter && difficult === difficulty;
+    tell(this.ListDungeonInvadeInfos.find(isThere) ?? null);
+  }
+
+  IsAllCleared(): boolean {
+    return this.ListDungeonInvadeInfos.every(({ isCleared }) => isCleared);
+  }
+
   IsHaveInvading(): boolean {
-    return this.ListDungeonInvadeInfos.some(({ isCleared }) => !isCleared);
+    return !this.IsAllCleared();
   }
 
   // --- Keys on the road of the main quests
@@ -298,6 +362,21 @@ export class Dungeons {
 
   IsShowDestinyREDOT(): boolean {
     return this.withKeys.some((chapter) => chapter?.is_passed && !(chapter.reward & ChapterBox.Key));
+  }
+
+  IsGotDestinyAward(): boolean {
+    return this.hasUsedKey(LAST_WITH_KEY);
+  }
+
+  private hasUsedKey(chapter: number): boolean {
+    return ((this.GetChapter(chapter, NORMAL)?.reward ?? 0) & ChapterBox.Key) !== 0;
+  }
+
+  /** The chapter of the main quest that the player is at, and whether its key waits; the last one when all are done. */
+  GetDestinyAwardMainQuestsData(): [quest: ChapterConfig | undefined, isDue: boolean] {
+    const quests = chaptersOf(NORMAL).filter(({ KeyBox, Progress }) => KeyBox && Progress >= FIRST_QUEST);
+    const quest = quests.find(({ ID }) => !this.hasUsedKey(ID)) ?? quests.at(-1);
+    return [quest, !!quest && !this.hasUsedKey(quest.ID) && this.ChapterIsClear(quest.ID, NORMAL)];
   }
 
   // --- A road that is shown later
