@@ -33,6 +33,8 @@ export const wordsOfCards: Record<string, string> = {
   girl_flow_success: '红了。不是脸红',
   skin_of_birth: '刚起床的样子。最舒服的一套',
   skin_plain: '本来的',
+  skin_none: '还在裁缝那儿',
+  skin_none_yet: '裁缝说，等他睡醒',
   skin_wear: '换上',
   skin_get: '去哪买',
   love: '好感',

@@ -188,7 +188,7 @@ const boxes = popup({ width: 716, height: 1060, title: '他们留下的箱子', 
     ]),
   ),
   node('img_NoBox', { width: 600, height: 400, x: 0, y: 0, active: false }, [
-    guest({ y: 116 }),
+    guest({ y: -9 }),
     label('nobody', '还没有谁认输，也就没有箱子', {
       look: 'heading',
       fontSize: 30,
@@ -237,7 +237,7 @@ const tab = (name: string, text: string, x: number): ViewNode =>
 const rank = popup({ width: 700, height: 1000, title: '谁下得最深', gap: 0 }, [
   tab('tab1', '个人', -136),
   tab('tab2', '营地', 136),
-  guest({ x: 0, y: -170 }),
+  guest({ x: 0, y: -295 }),
   list(
     'members',
     { ...ROW, height: 650, spacingY: 8, x: 0, y: 10 },

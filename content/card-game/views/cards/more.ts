@@ -73,19 +73,21 @@ const strip = list(
   ]),
 );
 
-/** A skin to try on. */
-const skin = node('skin', { width: 160, height: 196, with: [press] }, [
+const SKIN = { width: 334, height: 372 };
+
+/** A skin to try on: hardly anybody has more than two. */
+const skin = panel('skin', 'card-game:panel/card', { ...SKIN, with: [press] }, [
   panel('tile', 'card-game:tile/2', {
-    width: 146,
-    height: 146,
-    y: 22,
+    width: 250,
+    height: 250,
+    y: 34,
     with: [pictureStates(...[0, 1, 2, 3].map((i) => `card-game:tile/${i}`))],
   }),
-  sprite('face', null, { width: 112, height: 112, y: 24 }),
-  sprite('worn', 'common:icon/check', { width: 46, height: 46, x: 52, y: 72, active: false }),
-  sprite('lock', 'card-game:icon/lock', { width: 40, height: 40, x: 50, y: -22, active: false }),
-  panel('select', 'card-game:panel/chosen', { width: 158, height: 158, y: 22, active: false }),
-  label('name', '', { fontSize: 24, width: 156, height: 34, y: -74 }),
+  sprite('face', null, { width: 192, height: 192, y: 37 }),
+  sprite('worn', 'common:icon/check', { width: 66, height: 66, x: 118, y: 140, active: false }),
+  sprite('lock', 'card-game:icon/lock', { width: 56, height: 56, x: 112, y: -66, active: false }),
+  label('name', '', { look: 'heading', width: 300, height: 44, y: -130 }),
+  panel('select', 'card-game:panel/chosen', { width: SKIN.width, height: SKIN.height, active: false }),
 ]);
 
 export const moreOfCards = views('card-game', {
@@ -129,38 +131,42 @@ export const moreOfCards = views('card-game', {
     ],
   ),
 
-  'cards/UISkin': cardScreen([
-    body([
-      plate('plate', '', { width: 440, hold: { top: 6, centerX: 0 } }),
-      label('desc', '', {
-        fontSize: 27,
-        width: 620,
-        height: 72,
-        color: morning.textSoft,
-        hold: { top: 84, centerX: 0 },
-      }),
-      list(
-        'skins',
-        {
-          width: 690,
-          height: 200,
-          spacingX: 10,
-          horizontal: true,
-          vertical: false,
-          hold: { top: 176, centerX: 0 },
-        },
-        skin,
-      ),
-      layout('emojis', { width: 160, height: 110, spacingX: 6, hold: { left: 8, bottom: 8 } }, [
+  'cards/UISkin': cardScreen(
+    [
+      body([
+        plate('plate', '', { width: 440, hold: { top: 14, centerX: 0 } }),
+        label('desc', '', {
+          fontSize: 27,
+          width: 620,
+          height: 40,
+          color: morning.textSoft,
+          hold: { top: 84, centerX: 0 },
+        }),
+        list(
+          'skins',
+          {
+            width: 690,
+            height: SKIN.height,
+            spacingX: 14,
+            horizontal: true,
+            vertical: false,
+            hold: { top: 130, centerX: 0 },
+          },
+          skin,
+        ),
+      ]),
+      ribbon('ribbon', '换装', { width: 380, hold: { top: -48, centerX: 0 } }),
+    ],
+    [
+      button('btnWear', '', { tone: 'gold', width: 370, height: 108, hold: { centerX: 0, top: 24 } }),
+      layout('emojis', { width: 130, height: 110, spacingX: 6, hold: { right: 16, top: 24 } }, [
         node('emoji', { width: 110, height: 110, with: [press] }, [
-          sprite('emojiIcon', null, { width: 74, height: 74, y: 12 }),
-          label('emojiText', '送表情', { fontSize: 22, width: 110, height: 30, y: -42 }),
+          sprite('emojiIcon', null, { width: 74, height: 74, y: 14 }),
+          label('emojiText', '送表情', { look: 'count', fontSize: 24, width: 110, height: 32, y: -40 }),
         ]),
       ]),
-      button('btnWear', '', { tone: 'gold', width: 360, height: 108, hold: { bottom: 6, centerX: 0 } }),
-    ]),
-    ribbon('ribbon', '换装', { width: 380, hold: { top: -48, centerX: 0 } }),
-  ]),
+    ],
+  ),
 
   /** Whom the player has just made happy: somebody in new clothes. */
   'cards/UIGetSkin': popup({ width: 680, height: 930, close: null }, [

@@ -1,10 +1,10 @@
 import { node, type Place, sprite } from '../../../views/kit/node.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 
-/** Has lain down where a short list leaves room. Code's `Guest` says who, and when. */
+/** Has lain down where a short list leaves room. Code's `Guest` says who, when, and how large from its feet up. */
 export const guest = (place: Place): ViewNode =>
-  node('guest', { width: 420, height: 250, active: false, ...place }, [
-    sprite('island', 'card-game:result/island', { width: 400, height: 174, y: -36 }),
-    node('figure', { width: 190, height: 160, anchorY: 0, y: -14 }),
-    sprite('zzz', 'card-game:icon/zzz', { width: 62, height: 62, x: 104, y: 112 }),
+  node('guest', { width: 420, height: 250, anchorY: 0, active: false, ...place }, [
+    sprite('island', 'card-game:result/island', { width: 400, height: 174, y: 89 }),
+    node('figure', { width: 190, height: 160, anchorY: 0, y: 111 }),
+    sprite('zzz', 'card-game:icon/zzz', { width: 62, height: 62, x: 104, y: 237 }),
   ]);

@@ -77,7 +77,7 @@ const row = panel(
 );
 
 const board = popup({ width: 690, height: 1010, title: '走过的路', gap: 10 }, [
-  guest({ x: 0, y: -330 }),
+  guest({ x: 0, y: -455 }),
   list('chapters', { width: 636, height: 900, spacingY: 8, x: 0, y: -26 }, row),
 ]);
 

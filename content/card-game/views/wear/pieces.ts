@@ -9,6 +9,7 @@ import {
   panel,
   pictureStates,
   press,
+  priceButton,
   progressBar,
   richText,
   roundFace,
@@ -20,6 +21,9 @@ import {
 
 const TILES = rarities.map((_, i) => `card-game:tile/${i}`);
 export const PIECE = { width: 118, height: 142 };
+/** Three of them fill a card's page. */
+const PLACE = 158;
+const WORDS = 280;
 
 /** A thing that can be worn, or the place for one. For code's `PieceCell`. */
 export const pieceCell = (name: string, place: Place = {}): ViewNode =>
@@ -107,6 +111,32 @@ export function lines(name: string, width: number, place: Place = {}): ViewNode 
           { width: width - 16, height: 146, spacingX: 4 },
           [0, 1, 2, 3, 4].map((i) => pieceCell(`piece${i}`)),
         ),
+      ]),
+      panel('place', 'card-game:panel/card', { width, height: PLACE }, [
+        pieceCell('worn', { x: left + 76, y: -6 }),
+        layout(
+          'words',
+          {
+            width: WORDS,
+            height: PLACE - 24,
+            x: left + 150 + WORDS / 2,
+            kind: 'vertical',
+            spacingY: 4,
+          },
+          [
+            richText('wornName', '', { fontSize: 30, horizontalAlign: 'left', width: WORDS }),
+            label('wornText', '', {
+              fontSize: 24,
+              horizontalAlign: 'left',
+              width: WORDS,
+              color: morning.textSoft,
+            }),
+          ],
+        ),
+        layout('deeds', { width: 242, height: 100, x: width / 2 - 134, spacingX: 8, alignX: 'right' }, [
+          priceButton('deed0', '', { width: 100, height: 88 }),
+          priceButton('deed1', '', { width: 134, height: 92 }),
+        ]),
       ]),
     ]),
   ]);

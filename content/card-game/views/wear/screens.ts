@@ -2,6 +2,7 @@ import { morning } from '../../style.ts';
 import { page } from '../cards/home.ts';
 import {
   button,
+  guest,
   iconButton,
   label,
   layout,
@@ -95,6 +96,20 @@ const pieces = (top: number, bottom: number) =>
     pieceCell('piece'),
   );
 
+/** What is to be known of the chosen one, above its buttons. Code makes it as high as that. */
+const about = panel(
+  'about',
+  'card-game:panel/well',
+  { width: 700, height: 120, hold: { left: 20, right: 20, bottom: 124 } },
+  [
+    scrollView(
+      'scroll',
+      { width: 692, height: 112, hold: { left: 5, right: 5, top: 5, bottom: 5 } },
+      lines('facts', WIDTH - 20, { paddingTop: 11, paddingBottom: 11 } as never),
+    ),
+  ],
+);
+
 /** What it has risen by would lie on the name above it. */
 const risingBeside = (meter: ViewNode): ViewNode => ({
   ...meter,
@@ -158,9 +173,13 @@ const ROW = { width: 630, height: 150 };
 
 export const wearViews = views('card-game', {
   /** One thing, with all that is to be known of it. */
-  'wear/UIWearBench': bench([tabs(38), told({ top: 114, bottom: 128 })]),
+  'wear/UIWearBench': bench([
+    tabs(38),
+    told({ top: 114, bottom: 128 }),
+    guest({ hold: { centerX: 0, bottom: 136 } }),
+  ]),
   /** The same above many others. */
-  'wear/UIWearBag': bench([told({ top: 36 }, 148), tabs(190), pieces(266, 126)]),
+  'wear/UIWearBag': bench([tabs(38), pieces(112, 250), about, guest({ hold: { centerX: 0, bottom: 250 } })]),
 
   'wear/TapWear': page([
     layout(

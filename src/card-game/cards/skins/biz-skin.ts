@@ -20,10 +20,14 @@ import {
   rows,
   Sprite,
   shadeOf,
+  toast,
   withView,
   word,
 } from '../../toolbox/index.ts';
 import { CardStage } from '../home/card-stage.ts';
+
+/** In the wardrobe of a card without other clothes. */
+const NOTHING_ELSE = 0;
 
 /** Lets the player dress a card. */
 export class BIZSkin extends withView({
@@ -40,7 +44,7 @@ export class BIZSkin extends withView({
     skins: rows({ tile: ImageChange, face: Sprite, worn: Node, lock: Node, select: Node, name: Label }),
     emojis: copies({ emoji: at('', EmojiItem) }),
     btnWear: Button,
-    wearText: at('content/sheet/RootDetailInfo/btnWear/label', Label),
+    wearText: at('content/shelf/btnWear/label', Label),
   },
 }) {
   private cardId = 0;
@@ -73,14 +77,17 @@ export class BIZSkin extends withView({
     ui.stage.ShowWays([]);
     ui.name.text = plainName(chosen);
     ui.desc.text = chosen === cardId ? word('skin_of_birth') : word(`skin_des_${chosen}`);
-    ui.skins.show([cardId, ...skins.map(({ SkinID }) => SkinID)], (row, id) => {
-      row.tile.ShowImage(shadeOf(SkinConfig.Get(id)?.Rare ?? 2));
-      put(row.face, faceOf(id));
+    const others = skins.map(({ SkinID }) => SkinID);
+    ui.skins.show([cardId, ...(others.length ? others : [NOTHING_ELSE])], (row, id) => {
+      const isThere = id !== NOTHING_ELSE;
+      row.node.opacity = isThere ? 255 : 150;
+      row.tile.ShowImage(isThere ? shadeOf(SkinConfig.Get(id)?.Rare ?? 2) : 0);
+      put(row.face, isThere ? faceOf(id) : 'item/t-shirt');
       row.worn.active = id === worn;
-      row.lock.active = !CardSkins.IsHaveSkin(id);
+      row.lock.active = isThere && !CardSkins.IsHaveSkin(id);
       row.select.active = id === chosen;
-      row.name.text = id === cardId ? word('skin_plain') : plainName(id);
-      onClick(row.node, () => this.Init(2, id));
+      row.name.text = !isThere ? word('skin_none') : id === cardId ? word('skin_plain') : plainName(id);
+      onClick(row.node, () => (isThere ? this.Init(2, id) : toast(word('skin_none_yet'))));
     });
     this.showEmojis(SkinConfig.Get(chosen)?.EmojiID ?? []);
     const isHeld = CardSkins.IsHaveSkin(chosen);

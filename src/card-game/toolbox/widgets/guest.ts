@@ -4,6 +4,8 @@ import { CardFigure } from './card-figure.ts';
 
 const SLEEPERS = ['sloth', 'koala', 'otter', 'hamster', 'panda'] as const;
 
+const SMALLEST = 0.7;
+
 interface Rows {
   readonly list: List;
   readonly rowHeight: number;
@@ -17,7 +19,14 @@ export const roomBelow = ({ list, rowHeight }: Rows, count: number): number =>
 export class Guest extends madeOf({ figure: CardFigure }) {
   /** Each screen has a sleeper of its own. */
   ShowBelow(rows: Rows, count: number, screen: string): void {
-    this.node.active = roomBelow(rows, count) > this.node.height;
+    this.ShowIn(roomBelow(rows, count), screen);
+  }
+
+  /** Makes itself small where there is hardly room. */
+  ShowIn(room: number, screen: string): void {
+    const scale = Math.min(1, room / this.node.height);
+    this.node.active = scale > SMALLEST;
+    this.node.setScale(scale, scale);
     this.ui.figure.ShowFigure(SLEEPERS[screen.length % SLEEPERS.length]!);
   }
 }

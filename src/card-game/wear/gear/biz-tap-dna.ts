@@ -8,11 +8,11 @@ import {
   askOnce,
   C2S,
   GetColorById,
-  GetHaveColorStr,
   GetInbornDescribe,
   registerController,
   word,
 } from '../../toolbox/index.ts';
+import type { Line } from '../look/lines.ts';
 import { type PageTold, WearPage } from '../look/page.ts';
 import { ChoiceList } from '../look/sheet.ts';
 
@@ -30,37 +30,38 @@ function mark(knightid: number, pos: number, markid: number, done: () => void): 
 /** Marks that life has left on a card. */
 export class BIZTapDNA extends WearPage {
   protected override tell(): PageTold {
-    const { card, chosen, changed } = this;
-    const { DNAImprintBag } = APP.DATA;
-    const imprints = card.markids.map((uid) => DNAImprintBag.GetDNA(uid));
-    const now = imprints[chosen];
     const waits = hasFree();
     return {
-      slots: imprints.map((imprint) => ({
-        item: imprint?.id ?? 0,
-        note: imprint ? nameOf(imprint.id) : '',
-        hasNews: !imprint && waits,
-      })),
-      lines: [
-        { head: '印记', note: `${imprints.filter(Boolean).length}/${imprints.length}` },
-        ...imprints.flatMap((imprint) =>
-          imprint
-            ? [{ told: GetHaveColorStr(`${nameOf(imprint.id)}　${imprintText(imprint)}`), isReached: true }]
-            : [],
-        ),
-        ...(imprints.some(Boolean) ? [] : [{ text: word('no_imprints_on') }]),
-      ],
+      lines: this.card.markids.map((uid, place) => {
+        const imprint = APP.DATA.DNAImprintBag.GetDNA(uid);
+        return imprint ? this.worn(imprint, place) : this.free(place, waits);
+      }),
+    };
+  }
+
+  private worn(imprint: DNAImprint, place: number): Line {
+    return {
+      place: { item: imprint.id, go: () => this.choose(place) },
+      name: GetColorById(imprint.id, nameOf(imprint.id)),
+      says: imprintText(imprint),
       actions: [
-        ...(now
-          ? [{ text: '洗掉', tone: 'coral' as const, go: () => mark(card.id, chosen, 0, changed) }]
-          : []),
-        {
-          text: now ? '换一个' : '盖一个',
-          tone: 'gold',
-          go: () => APP.BIZ.Additive('BIZImprintChoice', card.id, chosen, changed),
-        },
+        { text: '洗掉', tone: 'coral', go: () => mark(this.card.id, place, 0, this.changed) },
+        { text: '换一个', tone: 'blue', go: () => this.choose(place) },
       ],
     };
+  }
+
+  private free(place: number, hasNews: boolean): Line {
+    return {
+      place: { item: 0, hasNews, go: () => this.choose(place) },
+      name: word(`imprint_place_${place + 1}`),
+      says: word('no_imprint_there'),
+      actions: [{ text: '盖一个', tone: 'gold', go: () => this.choose(place) }],
+    };
+  }
+
+  protected override choose(place: number): void {
+    APP.BIZ.Additive('BIZImprintChoice', this.card.id, place, this.changed);
   }
 }
 

@@ -9,11 +9,13 @@ import {
   GetHaveColorStr,
   GetInbornDescribe,
   registerController,
+  ShowItemDetails,
   toast,
   word,
 } from '../../toolbox/index.ts';
-import { costPiece, type Line } from '../look/lines.ts';
+import { costPiece, type Line, pieceLines } from '../look/lines.ts';
 import { type PageTold, WearPage } from '../look/page.ts';
+import type { Piece } from '../look/piece.ts';
 import { type Choice, ChoiceList } from '../look/sheet.ts';
 
 const nameOf = (id: number) => ItemConfig.Get(id)?.name ?? '';
@@ -33,27 +35,14 @@ export class BIZTapResArms extends WearPage {
   }
 
   protected override tell(): PageTold {
-    const { card, chosen } = this;
-    const arms = APP.DATA.ArmsBag.Get(card.resarms[chosen] ?? 0);
-    const slots = card.resarms.map((id) => {
-      const worn = APP.DATA.ArmsBag.Get(id);
-      return { item: id, level: worn && `Lv.${worn.level}`, note: worn ? nameOf(id) : '' };
-    });
-    const choose = () => APP.BIZ.Additive('BIZArmsChoice', card.id, chosen, this.changed);
-    if (!arms) {
-      return {
-        slots,
-        lines: [{ text: word('no_arms_on') }],
-        actions: [{ text: '领一件', tone: 'gold', go: choose }],
-      };
-    }
+    const places = this.card.resarms.map((id, place) => this.place(APP.DATA.ArmsBag.Get(id), place));
+    const arms = APP.DATA.ArmsBag.Get(this.card.resarms[this.chosen] ?? 0);
+    if (!arms) return { lines: [...places, { head: '墙上挂着的' }, ...pieceLines(this.onWall())] };
     const row = ResArmsConfig.Get(arms.id, arms.level);
     const isFull = !ResArmsConfig.Get(arms.id, arms.level + 1);
-    const put = () => APP.DATA.ArmsBag.PutOnArms(card.id, arms.id, chosen, true, 0, this.changed);
     return {
-      slots,
       lines: [
-        { head: nameOf(arms.id), note: word('arms_wearers', arms.knightids.length, row?.AdornNum ?? 0) },
+        ...places,
         ...slotsOf(arms).flatMap((slot) => this.slot(arms, slot)),
         ...(isFull || !row
           ? []
@@ -67,12 +56,38 @@ export class BIZTapResArms extends WearPage {
               },
             ]),
       ],
+      actions: isFull ? [] : [{ text: '升级', tone: 'gold', go: () => this.grow(arms) }],
+    };
+  }
+
+  private place(arms: Arms | undefined | null, place: number): Line {
+    const { card, changed } = this;
+    const go = () => APP.BIZ.Additive('BIZArmsChoice', card.id, place, changed);
+    if (!arms) {
+      const actions = [{ text: '领一件', tone: 'gold' as const, go }];
+      return { place: { item: 0, go }, name: '空着手', says: word('no_arms_on'), actions };
+    }
+    const room = ResArmsConfig.Get(arms.id, arms.level)?.AdornNum ?? 0;
+    const put = () => APP.DATA.ArmsBag.PutOnArms(card.id, arms.id, place, true, 0, changed);
+    return {
+      place: { item: arms.id, level: `Lv.${arms.level}`, go },
+      name: GetColorById(arms.id, nameOf(arms.id)),
+      says: word('arms_wearers', arms.knightids.length, room),
       actions: [
         { text: '放下', tone: 'coral', go: put },
-        { text: '换一件', tone: 'blue', go: choose },
-        ...(isFull ? [] : [{ text: '升级', tone: 'gold' as const, go: () => this.grow(arms) }]),
+        { text: '换一件', tone: 'blue', go },
       ],
     };
+  }
+
+  /** All that there is, also what nobody has put together yet. */
+  private onWall(): Piece[] {
+    const ids = new Set(ResArmsConfig.rows().map(({ ResArmsID }) => ResArmsID));
+    return [...ids].map((item) => {
+      const arms = APP.DATA.ArmsBag.Get(item);
+      const level = arms ? `Lv.${arms.level}` : undefined;
+      return { item, level, isGrey: !arms, note: nameOf(item), go: () => ShowItemDetails(item) };
+    });
   }
 
   private grow(arms: Arms): void {

@@ -1,3 +1,4 @@
+import { Widget } from '../../../engine/layout/widget.ts';
 import type { Card } from '../../data/cards/card.ts';
 import {
   type Action,
@@ -8,6 +9,7 @@ import {
   copies,
   EventType,
   faceOf,
+  Guest,
   ImageChange,
   Label,
   Node,
@@ -78,6 +80,7 @@ const UI = {
     tabDot: Node,
   }),
   facts: Lines,
+  guest: Guest,
   nothing: Label,
   actions: copies({ action: at('', PriceButton) }),
   title: Label,
@@ -94,11 +97,22 @@ const bench = (name: string) => ({
   refreshOn: [EventType.OnNeedCheckRedPoint],
 });
 
-const OneThing = withView({ ...bench('UIWearBench'), ui: UI });
+const OneThing = withView({
+  ...bench('UIWearBench'),
+  ui: { ...UI, window: at('content/sheet/scroll', Node) },
+});
 const ManyThings = withView({
   ...bench('UIWearBag'),
-  ui: { ...UI, bag: rows({ piece: at('', PieceCell) }) },
+  ui: {
+    ...UI,
+    bag: rows({ piece: at('', PieceCell) }),
+    room: at('content/sheet/bag', Widget),
+    about: Node,
+  },
 });
+
+/** Above the buttons. */
+const ABOUT = { bottom: 124, edge: 10, highest: 236, gap: 10 };
 
 const TAB = { widest: 150, gap: 8 };
 const ACTION = { widest: 216, gap: 12 };
@@ -107,7 +121,7 @@ const ACTION = { widest: 216, gap: 12 };
 const widthOf = (count: number, room: number, { widest, gap }: typeof TAB): number =>
   Math.min(widest, (room + gap) / count - gap);
 
-type View = InstanceType<typeof OneThing>['ui'];
+type View = Pick<InstanceType<typeof OneThing>['ui'], keyof typeof UI>;
 
 function show(ui: View, told: Told): void {
   const {
@@ -170,7 +184,15 @@ export abstract class Bench extends OneThing {
 
   override OnRefresh(): void {
     const told = this.tell();
-    if (told) show(this.ui, told);
+    if (!told) return;
+    show(this.ui, told);
+    this.ui.facts.node.on('size-changed', this.fit, this);
+    this.fit();
+  }
+
+  private fit(): void {
+    const { guest, facts, window } = this.ui;
+    guest.ShowIn(window.height - facts.node.height, this.Name);
   }
 }
 
@@ -184,5 +206,16 @@ export abstract class BagBench extends ManyThings {
     const { pieces = [], nothing = '' } = told;
     show(this.ui, { ...told, nothing: pieces.length ? '' : nothing });
     this.ui.bag.show(pieces, ({ piece }, each) => piece.Show(each));
+    this.ui.facts.node.on('size-changed', this.fit, this);
+    this.fit();
+  }
+
+  /** The note is as high as what it says, and the list takes the rest. */
+  private fit(): void {
+    const { about, facts, room, bag, guest } = this.ui;
+    about.height = Math.min(ABOUT.highest, facts.node.height + ABOUT.edge);
+    room.bottom = ABOUT.bottom + about.height + ABOUT.gap;
+    room.updateAlignment();
+    guest.ShowBelow(bag, bag.list.numItems, this.Name);
   }
 }

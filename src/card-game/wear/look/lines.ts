@@ -1,5 +1,6 @@
 import type { Attributes } from '../../rules/card.ts';
 import {
+  type Action,
   APP,
   AttrUnit,
   at,
@@ -10,6 +11,7 @@ import {
   madeOf,
   Node,
   onClick,
+  PriceButton,
   ProgressBar,
   RichText,
 } from '../../toolbox/index.ts';
@@ -31,7 +33,9 @@ export type Line =
   /** Rich text with a star, which shines once it is so. */
   | { told: string; isReached: boolean }
   | { way: string; button: string; isOpen?: boolean; go(): void }
-  | { pieces: readonly Piece[] };
+  | { pieces: readonly Piece[] }
+  /** Where something can be worn, with what is there now. The name is rich text. */
+  | { place: Piece; name: string; says: string; actions: readonly Action[] };
 
 const PARTS = {
   head: Node,
@@ -52,6 +56,11 @@ const PARTS = {
   btnWayText: at('way/btnWay/label', Label),
   pieces: Node,
   piece: [PieceCell],
+  place: Node,
+  worn: PieceCell,
+  wornName: RichText,
+  wornText: Label,
+  deed: [PriceButton],
 } as const;
 
 export class Lines extends madeOf({ lines: at('', copies(PARTS)) }) {
@@ -65,6 +74,7 @@ export class Lines extends madeOf({ lines: at('', copies(PARTS)) }) {
         told: row.told,
         way: row.way,
         pieces: row.pieces,
+        place: row.place,
       };
       for (const [kind, node] of Object.entries(parts)) node.active = kind in line;
       if ('head' in line) {
@@ -91,7 +101,19 @@ export class Lines extends madeOf({ lines: at('', copies(PARTS)) }) {
         row.btnWayText.text = line.button;
         row.btnWay.node.opacity = (line.isOpen ?? true) ? 255 : 120;
         onClick(row.btnWay, () => line.go());
-      } else for (const [i, cell] of row.piece.entries()) cell.Show(line.pieces[i]);
+      } else if ('pieces' in line) {
+        for (const [i, cell] of row.piece.entries()) cell.Show(line.pieces[i]);
+      } else {
+        row.worn.Show(line.place);
+        row.wornName.text = line.name;
+        row.wornText.text = line.says;
+        for (const [i, button] of row.deed.entries()) {
+          // The last one is the wide one.
+          const action = line.actions.at(i - row.deed.length);
+          button.node.active = action !== undefined;
+          if (action) button.Show(action);
+        }
+      }
     });
   }
 }

@@ -1,20 +1,32 @@
+import { Widget } from '../../../engine/layout/widget.ts';
 import { withCardPage } from '../../panels/card-pages.ts';
-import { type Action, at, cardView, copies, EventType, PriceButton } from '../../toolbox/index.ts';
+import { type Action, at, cardView, copies, EventType, Node, PriceButton } from '../../toolbox/index.ts';
 import { type Line, Lines } from './lines.ts';
 import { type Piece, PieceCell } from './piece.ts';
 
 export interface PageTold {
-  slots: readonly Piece[];
+  /** Above the lines, to choose one of. */
+  slots?: readonly Piece[];
   lines: readonly Line[];
   actions?: readonly Action[];
 }
+
+const BELOW_SLOTS = 152;
+const ABOVE_ACTIONS = 112;
+const EDGE = 8;
 
 /** A page of a card's home, or of the team, about what the card wears. */
 export abstract class WearPage extends withCardPage({
   name: 'TapWear',
   load: cardView('wear/TapWear'),
   refreshOn: [EventType.OnNeedCheckRedPoint],
-  ui: { slot: [PieceCell], facts: Lines, actions: copies({ action: at('', PriceButton) }) },
+  ui: {
+    slots: Node,
+    slot: [PieceCell],
+    facts: Lines,
+    room: at('scroll', Widget),
+    actions: copies({ action: at('', PriceButton) }),
+  },
 }) {
   protected chosen = 0;
 
@@ -22,12 +34,17 @@ export abstract class WearPage extends withCardPage({
 
   override OnRefresh(): void {
     const { ui } = this;
-    const { slots, lines, actions = [] } = this.tell();
+    const { slots = [], lines, actions = [] } = this.tell();
     for (const [i, cell] of ui.slot.entries()) {
       const slot = slots[i];
       cell.Show(slot && { isChosen: i === this.chosen, go: () => this.choose(i), ...slot });
     }
     ui.facts.Show(lines);
+    // The lines take the place of what isn't there.
+    ui.slots.active = slots.length > 0;
+    ui.room.top = slots.length ? BELOW_SLOTS : EDGE;
+    ui.room.bottom = actions.length ? ABOVE_ACTIONS : EDGE;
+    ui.room.updateAlignment();
     ui.actions.show(actions, ({ action }, each) => action.Show(each));
   }
 
