@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { coreOf, item } from '../../content/card-game/tables/ids.ts';
+import { equipment } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import type { CardGem } from '../../src/card-game/data/worn/gems.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
@@ -69,6 +70,29 @@ test('equipment grows to its end, turns into the next one, and belongs to its pl
   expect([worn().id, worn().level]).toEqual([before + 1, 1]);
   expect(find('UIWearSheet')).toBeTruthy();
   expect(card.ce).toBeGreaterThan(power);
+});
+
+test('a fine piece is refined with whatever lies about, and learns something from it', async () => {
+  const card = APP.DATA.Team.lineup[0]!;
+  const worn = () => card.equipments[1]!;
+  game.world.act(() => {
+    equipment.of(game.player)[worn().uniqueId]!.baseid += 2;
+    gain(game.player, [[item.magnet, 100]]);
+  });
+  await game.until(() => worn().cfg.SuitID > 0);
+  const powers = [card.ce];
+  APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, card.id, 5);
+  await pass(POPPED);
+  await say('UICardHome', '去打磨');
+  for (const level of [1, 2, 3]) {
+    await say('UIWearSheet', '打磨');
+    expect(worn().refinelevel).toBe(level);
+    powers.push(card.ce);
+  }
+  await say('UIWearSheet', '领悟');
+  expect(worn().refineawake).toBe(1);
+  powers.push(card.ce);
+  expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
 });
 
 test('gems are saved as a set, and go from one card to another with it', async () => {

@@ -118,6 +118,7 @@ export const gearRows: CardRows = {
       PassiveTarget: PassiveTarget.Self,
       PassiveParams: [attribute, share],
       ForceAdd: 150 * (i + 1),
+      Gold: 20_000 * (i + 1),
       RefLvl: 3 * (i + 1),
     })),
   ),

@@ -57,8 +57,8 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   alarmClock: ['响过的闹钟', 'alarm-clock', Purple, FOOD, '被拍过三次，依然准时。觉醒用。'],
   sunbeam: ['第一缕阳光', 'sun', Gold, FOOD, '从窗帘缝里挤进来的。觉醒用。'],
   thankYouCard: ['感谢信', 'love-letter', Purple, FOOD, '“谢谢你叫我起床。”没有署名。羁绊用。'],
-  screw: ['小螺丝', 'nut-and-bolt', Blue, FOOD, '拧完总会多出来一颗。核心升级用。'],
-  magnet: ['磁铁', 'magnet', Purple, FOOD, '把散落的螺丝都叫回来。核心升级用。'],
+  screw: ['小螺丝', 'nut-and-bolt', Blue, FOOD, '拧完总会多出来一颗。核心升级、装备精炼都用它。', 10],
+  magnet: ['磁铁', 'magnet', Purple, FOOD, '把散落的螺丝都叫回来。核心升级、装备精炼都用它。', 50],
 
   tulip: ['郁金香', 'tulip', Blue, Minor.Girl_Gift, '早市上还带着露水。'],
   teddyBear: ['旧玩具熊', 'teddy-bear', Purple, Minor.Girl_Gift, '陪睡经验十二年。'],

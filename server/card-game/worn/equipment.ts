@@ -1,5 +1,13 @@
 import { coinsBetween, strengthenAll } from '../../../src/card-game/rules/equipment.ts';
 import { keyOf } from '../../../src/card-game/rules/equipment-key.ts';
+import {
+  isFine,
+  nextRefineTalent,
+  polish,
+  type Refined,
+  refinedBy,
+  refineNeed,
+} from '../../../src/card-game/rules/refining.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
@@ -64,4 +72,43 @@ answerNamed('cultivate.C2S_EquipmentReformUp', (player, { teampos, part }) => {
   );
   piece.baseid = AfterReform;
   piece.level = 1;
+});
+
+// --- Refining
+
+const asRefined = (piece: EquipmentRecord): Refined => {
+  const { refinelevel: level, refineexp: exp, refineawake: awake } = piece;
+  return { part: rowOf(piece).Part, level, exp, awake };
+};
+
+function finePieceAt(player: Player, position: number, part: number): EquipmentRecord {
+  checkFunction(player, FunctionType.Equipment);
+  const piece = pieceAt(player, position, part);
+  if (!isFine(rowOf(piece))) refuse(Code.NOT_YET);
+  return piece;
+}
+
+answerNamed('cultivate.C2S_EquipmentRefineLevelUp', (player, { teampos, part, items }) => {
+  const piece = finePieceAt(player, teampos, part);
+  if (refineNeed(asRefined(piece)) === undefined) refuse(Code.AT_THE_TOP);
+  const all = polish((item) => count(player, item));
+  const gained = items.reduce((sum, { id, num }) => {
+    const { worth } = all.find((each) => each.id === id) ?? refuse(Code.NOT_FOUND);
+    return sum + (num > 0 ? num * worth : refuse(Code.NOT_FOUND));
+  }, 0);
+  if (!gained) refuse(Code.TOO_LITTLE);
+  spend(
+    player,
+    items.map(({ id, num }) => [id, num]),
+  );
+  const { level, exp } = refinedBy(asRefined(piece), gained);
+  Object.assign(piece, { refinelevel: level, refineexp: exp });
+});
+
+answerNamed('cultivate.C2S_EquipmentRefineAwakeUp', (player, { teampos, part }) => {
+  const piece = finePieceAt(player, teampos, part);
+  const { RefLvl, Gold } = nextRefineTalent(asRefined(piece)) ?? refuse(Code.AT_THE_TOP);
+  if (piece.refinelevel < RefLvl) refuse(Code.NOT_YET);
+  spend(player, [[ItemIDEnum.Coin, Gold]]);
+  piece.refineawake++;
 });

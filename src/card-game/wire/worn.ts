@@ -19,6 +19,10 @@ declare module './messages.ts' {
     'cultivate.C2S_EquipmentLevelUp': { isall: boolean; teampos: number; part?: number; count?: number };
     'cultivate.C2S_EquipmentReformUp': { teampos: number; part: number };
 
+    /** Its experience comes from items; a talent is learned once its level is reached. */
+    'cultivate.C2S_EquipmentRefineLevelUp': { teampos: number; part: number; items: ItemCount[] };
+    'cultivate.C2S_EquipmentRefineAwakeUp': { teampos: number; part: number };
+
     'cultivate.C2S_GemLocked': { gems?: Lock; gemfeature?: Lock };
     /** `pos` counts from 1, and 0 is the feature gem's; without a gem the slot gets empty. */
     'cultivate.C2S_GemOnKnight': { targetknightbaseid: number; pos: number; gemid: number };

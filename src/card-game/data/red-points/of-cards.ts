@@ -61,10 +61,14 @@ export const ofCards = {
   ),
 
   [Type.EquipDevelopStreng]: ofPieces(canStrengthen),
+  [Type.EquipDevelopDevelop]: ofPieces(({ canRefine }) => canRefine),
+  [Type.EquipDevelopAwake]: ofPieces(({ canAwake }) => canAwake),
   [Type.LineupGirl_Equipment_CanLevelUp]: ofPieces(canStrengthen),
   [Type.LineupGirl_Equipment_CanReform]: ofPieces(canReform),
   [Type.Button_LineupGirl_Equipment_CanReform]: ofPieces(canReform),
-  [Type.EquipDevelopOutterRedot]: ofPieces((piece) => canStrengthen(piece) || canReform(piece)),
+  [Type.EquipDevelopOutterRedot]: ofPieces(
+    (piece) => canStrengthen(piece) || canReform(piece) || piece.canRefine || piece.canAwake,
+  ),
 
   [Type.CanWearResArm]: ofCard((card) => APP.DATA.ArmsBag.CanWearResArm(card)),
   [Type.GemCanUpRedot]: ofCard((card) => isOpen(FunctionType.Gem) && hasGemNews(card)),
@@ -92,6 +96,7 @@ export const WORTH_A_LOOK = [
   Type.LineupGirl_CanEquip_Exclusive,
   Type.LineupGirl_CanEquipBetter_Exclusive,
   Type.LineupGirl_Equipment_CanReform,
+  Type.EquipDevelopAwake,
   Type.TeamGirl_First_Get_Skin,
   Type.CanWearResArm,
   Type.GemCanUpRedot,

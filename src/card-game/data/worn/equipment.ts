@@ -2,10 +2,16 @@ import { APP } from '../../ground/app.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Attributes, WornEquipment } from '../../rules/card.ts';
+import { type Food, worthOf } from '../../rules/feeding.ts';
+import { isFine, nextRefineTalent, polish, type Refined, refineNeed } from '../../rules/refining.ts';
 import { equipmentAttributes } from '../../rules/worn.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { EquipmentConfig } from '../../tables/goods.ts';
 import type { EquipmentRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
+
+/** What pieces can be refined with. */
+export const polishHeld = (): Food[] => polish((item) => APP.DATA.ItemBag.GetCount(item));
 
 /** A piece of equipment. A place of a team wears it, and whoever stands there has it. */
 export class CardPiece {
@@ -35,6 +41,30 @@ export class CardPiece {
   get worn(): WornEquipment {
     const { id, level, refinelevel: refineLevel, refineawake: refineAwake } = this;
     return { id, level, refineLevel, refineAwake };
+  }
+
+  // --- Refining
+
+  get refined(): Refined {
+    const { cfg, refinelevel: level, refineexp: exp, refineawake: awake } = this;
+    return { part: cfg.Part, level, exp, awake };
+  }
+
+  /** What lies about is enough for its next level. */
+  get canRefine(): boolean {
+    const need = refineNeed(this.refined);
+    return isFine(this.cfg) && need !== undefined && this.refineexp + worthOf(polishHeld()) >= need;
+  }
+
+  /** It has come far enough to learn something. */
+  get canAwake(): boolean {
+    const talent = nextRefineTalent(this.refined);
+    return (
+      isFine(this.cfg) &&
+      !!talent &&
+      this.refinelevel >= talent.RefLvl &&
+      APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin) >= talent.Gold
+    );
   }
 
   GetFinalAttribute(): Attributes {

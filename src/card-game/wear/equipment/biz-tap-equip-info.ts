@@ -1,16 +1,12 @@
 import type { CardPiece } from '../../data/worn/equipment.ts';
 import { registerCardTab } from '../../panels/card-pages.ts';
 import { coinsBetween, strengthenAll } from '../../rules/equipment.ts';
+import { isFine } from '../../rules/refining.ts';
 import { suitsOf } from '../../rules/worn.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
-import {
-  EquipmentConfig,
-  EquipmentLevelDataConfig,
-  RefinementConfig,
-  RefineUpConfig,
-} from '../../tables/goods.ts';
+import { EquipmentConfig, EquipmentLevelDataConfig, RefinementConfig } from '../../tables/goods.ts';
 import {
   type Action,
   APP,
@@ -18,8 +14,6 @@ import {
   C2S,
   confirm,
   FastGet,
-  GetHaveColorStr,
-  GetInbornDescribe,
   registerController,
   toast,
   word,
@@ -27,6 +21,7 @@ import {
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
 import { type PageTold, WearPage } from '../look/page.ts';
 import { countOf, type Piece } from '../look/piece.ts';
+import { refineTalents } from './biz-equip-refine.ts';
 
 const PARTS = [1, 2, 3, 4];
 const coins = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin);
@@ -165,18 +160,18 @@ export class BIZTapEquipInfo extends WearPage {
 
   // --- What else there is to know
 
-  /** Only of a piece that has been refined. */
-  private refineLines({ cfg, refinelevel, refineawake }: CardPiece): Line[] {
-    if (!refinelevel) return [];
-    const talents = Object.values(RefineUpConfig.data?.[cfg.Part] ?? {}).filter((row) => row.PassiveType);
+  /** Once somebody in the team wears something fine. */
+  private refineLines(piece: CardPiece): Line[] {
+    const { card } = this;
+    const { IsOpenEquipDevelop, IsOpenEquipDevelopOther } = APP.Helper.CharacterHelper;
+    const { cfg, refinelevel } = piece;
+    if (!isFine(cfg) || !(card.isSelf ? IsOpenEquipDevelop() : IsOpenEquipDevelopOther())) return [];
+    const refine = () => APP.BIZ.Additive('BIZEquipRefine', piece, this.place, this.changed);
     return [
       { head: '精炼', note: `${refinelevel}级` },
+      ...(card.isSelf ? [{ way: word('refine_hint'), button: '去打磨', go: refine }] : []),
       ...attributeLines(valuesOf(RefinementConfig.Get(cfg.Part, refinelevel))),
-      ...talents.map((row) => {
-        const isReached = row.Order <= refineawake;
-        const text = GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams);
-        return { told: isReached ? GetHaveColorStr(text) : text, isReached };
-      }),
+      ...refineTalents(piece).filter((line) => card.isSelf || ('isReached' in line && line.isReached)),
     ];
   }
 
@@ -224,7 +219,9 @@ registerCardTab({
   name: '装备',
   picture: 'tab/wear',
   hasNews: ({ equipments }) =>
-    Object.values(equipments).some((piece) => APP.Helper.BagHelper.IsEquipmentCanRefit(piece)),
+    Object.values(equipments).some(
+      (piece) => piece.canAwake || APP.Helper.BagHelper.IsEquipmentCanRefit(piece),
+    ),
   isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Equipment),
 });
 

@@ -5,6 +5,7 @@ import { word } from '../../../ground/words.ts';
 import { type Food, levelsFrom, spread, worthOf } from '../../../rules/feeding.ts';
 import { heartTop } from '../../../rules/hearts.ts';
 import { levelCap } from '../../../rules/levels.ts';
+import { isFine } from '../../../rules/refining.ts';
 import { talentCost, talentsOf } from '../../../rules/talents.ts';
 import { CharacterAwakePassiveConfig, CharacterConfig, RareUpConfig } from '../../../tables/cards.ts';
 import { RareUpType } from '../../../tables/enums/cards.ts';
@@ -229,8 +230,7 @@ export const isMaxUpgradelevel = (_cardId: number): boolean => false;
 export const IsOpenGirlBiography = (): boolean =>
   APP.DATA.CardBag.Array.some(({ id, uniqueId }) => isMaxUpgradelevel(id) && IsMaxHeartLevel(uniqueId));
 
-const canRefine = ({ cfg }: { cfg: { SuitID: number } }) =>
-  cfg.SuitID >= (listOf('RefineOpenLevel')[0] ?? Number.POSITIVE_INFINITY);
+const canRefine = ({ cfg }: { cfg: { SuitID: number } }) => isFine(cfg);
 
 /** Whether somebody in the line-up wears something that can be refined. */
 export const IsOpenEquipDevelop = (): boolean =>

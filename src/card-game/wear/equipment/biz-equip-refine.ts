@@ -1,0 +1,112 @@
+import { type CardPiece, polishHeld } from '../../data/worn/equipment.ts';
+import { nextRefineTalent, polishFor, refineNeed } from '../../rules/refining.ts';
+import { RefinementConfig, RefineUpConfig } from '../../tables/goods.ts';
+import {
+  type Action,
+  askOnce,
+  C2S,
+  canPay,
+  FastGet,
+  GetColorById,
+  GetHaveColorStr,
+  GetInbornDescribe,
+  ItemIDEnum,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
+import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
+import { Sheet, type SheetTold } from '../look/sheet.ts';
+
+/** What refining has taught a piece, and what it still can. */
+export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
+  const rows = Object.values(RefineUpConfig.data?.[cfg.Part] ?? {}).filter((row) => row.PassiveType);
+  return rows.map((row) => {
+    const isReached = row.Order <= refineawake;
+    const text = GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams);
+    return { told: isReached ? GetHaveColorStr(text) : `${row.RefLvl}级　${text}`, isReached };
+  });
+}
+
+/** Polishes a piece of equipment with whatever lies about; it learns something from it now and then. */
+export class BIZEquipRefine extends Sheet {
+  private piece!: CardPiece;
+  private place = 0;
+  private changed!: () => void;
+
+  /** `place` is that of its wearer in the line-up. */
+  override OnOpen(piece: CardPiece, place: number, changed: () => void): void {
+    Object.assign(this, { piece, place, changed });
+  }
+
+  protected override tell(): SheetTold {
+    const { piece } = this;
+    const { part, level, exp } = piece.refined;
+    const need = refineNeed({ part, level });
+    const [now, next] = [level, level + 1].map((at) => RefinementConfig.Get(part, at));
+    // What was never refined has nothing yet
+    const growth = next
+      ? valuesOf(next).map((each, i) => ({ ...each, now: now?.PropValues[i] ?? 0, next: next.PropValues[i] }))
+      : valuesOf(now);
+    const costs = polishFor(piece.refined, polishHeld());
+    return {
+      title: '精炼',
+      piece: { item: piece.id, level: `精${level}` },
+      name: GetColorById(piece.id, word(`item_name_${piece.id}`)),
+      note: word('refine_hint'),
+      lines: [
+        { progress: need ? exp / need : 1, says: need ? `${exp}/${need}` : word('MAX') },
+        ...attributeLines(growth),
+        ...refineTalents(piece),
+        ...pieceLines(costs.map(({ id, num }) => costPiece(id, num))),
+      ],
+      actions: [
+        this.learning(),
+        ...(need ? [{ text: '打磨', tone: 'gold' as const, go: () => this.polish() }] : []),
+      ],
+    };
+  }
+
+  private learning(): Action {
+    const { piece } = this;
+    const talent = nextRefineTalent(piece.refined);
+    const isReady = talent && piece.refinelevel >= talent.RefLvl;
+    const costs = [[ItemIDEnum.Coin, talent?.Gold ?? 0]] as const;
+    const learn = () => {
+      if (canPay(costs)) askOnce(C2S('cultivate.EquipmentRefineAwakeUp'), this.where, this.done);
+    };
+    return {
+      text: word(talent ? 'refine_learn' : 'refine_learned'),
+      tone: 'blue',
+      ...(talent && { price: { value: ItemIDEnum.Coin, size: talent.Gold } }),
+      ...(isReady && { go: learn }),
+    };
+  }
+
+  private get where() {
+    return { teampos: this.place, part: this.piece.cfg.Part };
+  }
+
+  private readonly done = (): void => {
+    this.Refresh();
+    this.changed();
+  };
+
+  private polish(): void {
+    const items = polishFor(this.piece.refined, polishHeld());
+    if (items.length) {
+      askOnce(C2S('cultivate.EquipmentRefineLevelUp'), { ...this.where, items }, this.done);
+      return;
+    }
+    toast(word('cost_not_enough'));
+    FastGet(polishHeld()[0]?.id ?? 0);
+  }
+}
+
+registerController('BIZEquipRefine', BIZEquipRefine);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZEquipRefine: BIZEquipRefine;
+  }
+}
