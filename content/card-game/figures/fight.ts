@@ -243,6 +243,15 @@ export const fightFigures = figures('card-game', {
       ]),
     ),
   }),
+  /** Below whoever is only there as a clone. */
+  'fight/clone': bullet({
+    parts: {
+      pool: { drawing: pool(0xffffff, 190, 74), y: 6 },
+      ring: { drawing: ring(0xffffff, 150, 0.1), scaleY: 0.42, y: 6 },
+    },
+    seconds: 1.6,
+    moves: { pool: breathe(0.1, 1), ring: together(grow(0.7, 1.25), seen) },
+  }),
   /** Turns over the head of whoever has fallen asleep again. */
   'fight/DIZZY': bullet({
     parts: Object.fromEntries(

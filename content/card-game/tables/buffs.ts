@@ -228,7 +228,8 @@ export const buffRows: CardRows = {
     Name: effect ?? '0',
     BuffIcon: icon,
     BuffName: kind === BuffKind.ExtraAttack ? 'ExtraAttack' : '0',
-    BuffFont: '0',
+    // It tells how much it holds
+    BuffFont: kind === BuffKind.Shield ? 'Font_Shield' : '0',
     BuffEffectName: '0',
     BuffEffectFont: '0',
     Attribute: attribute ?? 0,

@@ -67,6 +67,7 @@ export const societyRows: CardRows = {
     PropTypes: MAIN,
     PropValues: [60, 8, 4],
     ConnectID: shift,
+    HaloSkillType: shift,
     CloneActivityRounds: 1,
     AddCE: 300,
     PassiveTarget: PassiveTarget.Self,

@@ -102,9 +102,9 @@ export class BattleHud {
     if (row) this.numbers.ShowTalent(actor, row.name);
   }
 
-  ShowBuffCombat(actor: Actor, buff: number): void {
+  ShowBuffCombat(actor: Actor, buff: number, amount: number): void {
     const row = NewBuffConfig.Get(buff);
-    if (row) this.numbers.ShowBuffHud(actor, row);
+    if (row) this.numbers.ShowBuffHud(actor, row, amount);
   }
 
   ShowResisted(actor: Actor): void {

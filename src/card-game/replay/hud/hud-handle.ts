@@ -4,7 +4,7 @@ import { CombatHUD, type NewBuffConfig } from '../../tables/stages.ts';
 import type { Actor } from '../stage/actor.ts';
 import { HudDriver, type HudKind } from './hud-driver.ts';
 
-const ASIDE = 64;
+const ASIDE = 78;
 const UP = 24;
 
 /** What shows beside a fighter for each thing that can happen to him. Whoever is hit loses at least 1. */
@@ -36,14 +36,17 @@ export class HUDHandle {
     this.jump('good', actor, name);
   }
 
-  ShowBuffHud(actor: Actor, { IsHarm, name }: NewBuffConfig): void {
-    this.jump(IsHarm ? 'bad' : 'good', actor, name);
+  /** With how much it is, where that can be counted. */
+  ShowBuffHud(actor: Actor, { IsHarm, name, BuffFont }: NewBuffConfig, value: number): void {
+    const amount = value && BuffFont && BuffFont !== '0' ? ` +${value}` : '';
+    this.jump(IsHarm ? 'bad' : 'good', actor, name + amount);
   }
 
   ShowDotHud(actor: Actor, type: BuffEffectType, name: string, value: number): void {
     if (type === BuffEffectType.Damage) this.jump('lasting', actor, `-${Math.max(1, value)}`, name);
     else if (type === BuffEffectType.Cure) this.jump('cure', actor, `+${value}`, name);
-    else this.jump(type === BuffEffectType.AngerUp ? 'good' : 'bad', actor, name);
+    else if (type === BuffEffectType.AngerUp) this.jump('good', actor, `${name} +${value}`);
+    else this.jump('bad', actor, `${name} -${value}`);
   }
 
   ShowResisted(actor: Actor): void {

@@ -63,6 +63,8 @@ export class BIZReplay extends withView({
   /** The replay is over, or was skipped. Without it the player is led back. */
   onFinished: (() => void) | null = null;
   battleStart: (() => void) | null = null;
+  /** As whoever was attacked has seen it: left is right. */
+  Mirror = false;
   /** Of a stage: one of its enemies has something to say. */
   StageConfig: StageConfig | null = null;
 
@@ -79,7 +81,8 @@ export class BIZReplay extends withView({
   private onSkip: (() => void) | null = null;
   private isOver = false;
 
-  override async OnOpen(battleId = 0, battleType = 0, report: BattleReport | null = null): Promise<void> {
+  override async OnOpen(battleId = 0, battleType = 0, told: BattleReport | null = null): Promise<void> {
+    const report = told && (APP.TestBattleReport ?? told);
     // Nobody comes back to a fight that is over: the way back leads past it
     if (!report) {
       APP.BIZ.FallBack();
@@ -208,6 +211,7 @@ export class BIZReplay extends withView({
     const { BattleStory } = APP;
     const begin = () => {
       if (!battle.isValid || !this.IsActive) return;
+      if (this.Mirror) battle.Arena.Formation.Mirror();
       this.battleStart?.();
       this.talk(battle);
       battle.play(() => this.end(battle));
@@ -297,5 +301,7 @@ declare module '../../ground/app.ts' {
   interface CardServices {
     /** The last fight that was shown: its result and its statistics ask it. */
     BattleHandler: BattleHandler;
+    /** For whoever works on the replay: it shows this one in the place of all others. */
+    TestBattleReport?: BattleReport;
   }
 }

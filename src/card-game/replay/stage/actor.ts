@@ -12,7 +12,8 @@ import { ExcutionTimeSpacingTime } from '../director/spacing.ts';
 import { HeadInfo } from '../hud/head-info.ts';
 import type { AnchorKey } from '../timeline/params.ts';
 import { ActorBehavior } from './actor-behavior.ts';
-import { FIGURE, GetActorPrefabShownNames } from './figures.ts';
+import type { Emiter } from './emiters.ts';
+import { FIGURE, GetActorPrefabShownNames, haloOf } from './figures.ts';
 import type { Anchor } from './formation.ts';
 import { makeNode } from './prefabs.ts';
 
@@ -48,6 +49,8 @@ export class Actor {
   readonly HeadInfo: HeadInfo;
   readonly ActorBehavior: ActorBehavior;
   isAlived = true;
+  /** The light around a clone. */
+  private readonly CloneEffect: Emiter | null;
 
   constructor(
     private readonly battle: BattleHandler,
@@ -66,6 +69,16 @@ export class Actor {
     this.HeadInfo = new HeadInfo(this.isPet ? null : bar, Camp, told);
     this.ActorBehavior = new ActorBehavior(this);
     battle.Arena.Area.addChild(this.GO);
+    this.CloneEffect = this.GenerateCloneEffect(told.clone_id ?? 0);
+  }
+
+  private GenerateCloneEffect(clone: number): Emiter | null {
+    const color = clone ? haloOf(clone) : undefined;
+    if (color === undefined) return null;
+    const light = this.battle.EmiterHandle.Show('clone', this.GO, 0, color);
+    // Below his feet
+    if (light) light.node.siblingIndex = 0;
+    return light;
   }
 
   get isPet(): boolean {
@@ -106,6 +119,12 @@ export class Actor {
     EventManager.TriggerListener(EventType.OnBattleDamage, this.Camp, this.Pos, amount);
   }
 
+  /** A blow that reaches the shield alone. */
+  TriggerShieldDamager(amount: number): void {
+    this.HeadInfo.ShieldHP -= amount;
+    EventManager.TriggerListener(EventType.OnBattleDamage, this.Camp, this.Pos, amount);
+  }
+
   /** Some bosses can't be beaten: their bars tell nothing. */
   private IsAllowUpdateHP(): boolean {
     return !SystemConfig.Get('InvincibleEnemy')?.includes(this.ActorID);
@@ -121,6 +140,7 @@ export class Actor {
   DealDeath(): void {
     if (!this.isAlived) return;
     this.isAlived = false;
+    if (this.CloneEffect) this.CloneEffect.node.active = false;
     this.HeadInfo.fall();
     this.battle.BuffHandle.DeleteActorAllEffects(this);
     this.ActorBehavior.DealDeath();
@@ -129,6 +149,7 @@ export class Actor {
 
   Revive(anger: number, life: number, afterShow: () => void): void {
     this.isAlived = true;
+    if (this.CloneEffect) this.CloneEffect.node.active = true;
     this.battle.BuffHandle.DeleteActorAllEffects(this);
     this.battle.EmiterHandle.Show('rebirth', this.GO, ExcutionTimeSpacingTime.Rebirth);
     this.ActorBehavior.Rise();

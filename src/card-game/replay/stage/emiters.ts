@@ -75,7 +75,7 @@ const LAYERS: Readonly<Record<string, Layer>> = {
 };
 
 /** These shine in the light of whoever sends them; a blow is a blow. */
-const LIT: readonly string[] = ['slash', 'shot', 'wave', 'charge'];
+const LIT: readonly string[] = ['slash', 'shot', 'wave', 'charge', 'clone'];
 
 /** Makes effects by their names, and keeps them for the next time. */
 export class BIZEmiterManager {
@@ -93,8 +93,8 @@ export class BIZEmiterManager {
   }
 
   /** On a node, with which it moves; without a time until it is taken away. */
-  Show(name: string, parent: Node, life = 0): Emiter | null {
-    const emiter = this.createEmiter(name, parent, WHITE);
+  Show(name: string, parent: Node, life = 0, color: Color = WHITE): Emiter | null {
+    const emiter = this.createEmiter(name, parent, color);
     emiter?.node.setPosition(0, 0);
     emiter?.SetTime(life, 0);
     return emiter;

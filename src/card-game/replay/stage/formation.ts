@@ -12,7 +12,7 @@ const ROW_MAX = 3;
 
 /** Six places: three abreast in front (positions 1 to 3), and three behind them. */
 export class Board {
-  readonly anchors: readonly Anchor[];
+  anchors: readonly Anchor[];
   readonly center: Anchor;
 
   constructor(front: number, behind: number, up: 1 | -1, width = 228) {
@@ -34,6 +34,10 @@ export class Board {
     return this.at(index < ROW_MAX ? 1 : ROW_MAX + 1);
   }
 
+  Mirror(): void {
+    this.anchors = this.anchors.map((anchor) => ({ ...anchor, x: -anchor.x }));
+  }
+
   at(index: number): Anchor {
     return this.anchors[Math.min(Math.max(0, index), this.anchors.length - 1)]!;
   }
@@ -51,6 +55,11 @@ export class FormationCompoment {
     3: new Board(-282 - FAR, -482 - FAR, 1),
     4: new Board(58 + FAR, 262 + FAR, -1),
   };
+
+  /** What was on the left is on the right. */
+  Mirror(): void {
+    for (const board of Object.values(this.boards)) board.Mirror();
+  }
 
   Search(board: BoardNumber, index: number): Anchor {
     return this.boards[board].at(index);

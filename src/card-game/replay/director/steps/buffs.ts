@@ -15,7 +15,7 @@ export function addBuffs(
     else if (correct === 3 && !amount) battle.Hud.ShowCombat(actor, 1, 3, 0);
     else {
       battle.BuffHandle.GenerateBuff(actor, id, buff_id, amount);
-      battle.Hud.ShowBuffCombat(actor, buff_id);
+      battle.Hud.ShowBuffCombat(actor, buff_id, amount);
     }
     if (!is_live) actor.DealDeath();
   }
