@@ -66,6 +66,17 @@ function playScenes([scene, ...others]: readonly string[]): void {
   else APP.DATA.OtherData.SetStoryCachaSpeed(0);
 }
 
+/** Of the first week's gifts. */
+const LAST_DAY = 7;
+
+/** To where the player does what the stage asks for. */
+function goTo({ JumpTo, JumpTo1 }: StageConfig): void {
+  const screen = JumpTo.split('/').at(-1);
+  if (screen === 'BIZSevenDays' && APP.TIME.GetServerOpenDay() > LAST_DAY) toast(word('sevenday_is_over'), 1);
+  else if (screen === 'BIZBag') APP.BIZ.Active('BIZCardBag', Number(JumpTo1) - 1);
+  else APP.BIZ.Active(JumpTo);
+}
+
 export interface StageActions {
   fight(stage: StageConfig): void;
   sweep(stage: StageConfig): void;
@@ -99,7 +110,7 @@ export function showStage(
   row.btn_playBack.node.active = story.length > 0;
   onClick(row.btn_playBack, () => playScenes(story));
   if (isOpen && !isAllowed && stage.JumpTo) {
-    row.action.Show({ text: word('stage_goto'), tone: 'blue', go: () => APP.BIZ.Active(stage.JumpTo) });
+    row.action.Show({ text: word('stage_goto'), tone: 'blue', go: () => goTo(stage) });
   } else if (!isOpen || !isAllowed) {
     row.action.Show({ text: word('stage_locked') });
   } else if (record?.star === ALL_STARS) {
