@@ -25,6 +25,15 @@ export const imprintOffers: readonly (readonly [imprint: number, price: number])
 /** Three parcels of ten draws. Whoever has missed them may buy them again. */
 export const parcels = { ticket: item.drawTicket, size: 10, ids: [3, 4, 5], offer: 7, price: 60 } as const;
 
+/** What bosses leave behind at a camp, and its price in the camp's coins. */
+export const auctionLots: readonly (readonly [goods: number, count: number, price: number])[] = [
+  [item.drawTicket, 2, 120],
+  [item.coreTicket, 2, 120],
+  [item.honey, 3, 160],
+  [item.shineTicket, 1, 240],
+  [item.goldenPieces, 1, 600],
+];
+
 export const offerRows: CardRows = {
   // Ways to the shop are told by the number that the live game has for its own
   FunctionOpenConfig: [{ ID: LiveFunction.Shop, JumpTo: 'BIZCardShop', name: '商店' }],

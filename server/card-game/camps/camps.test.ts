@@ -121,6 +121,20 @@ test('the boss is fought while he is there; what was done to him opens boxes, an
   expect(() => founder.named('campboss.C2S_CampBossEnter')).toThrow(CLOSED);
 });
 
+test('what the boss leaves behind is sold once in each camp, and the first piece costs nothing', () => {
+  founder.found('早八营');
+  const lots = () => founder.named('cs.C2S_GetAuctionList').auction_list;
+  const buy = (auction_id: number) => founder.named('cs.C2S_AuctionBuy', { auction_id });
+  expect(lots()).toEqual([]);
+  founder.skip(2 * 3600);
+  expect(founder.named('cs.C2S_GuideAuctions').guide_items).toHaveLength(1);
+  expect(buy(1).award).toHaveLength(1);
+  expect(() => buy(1)).toThrow('code 1005');
+  expect(() => buy(2)).toThrow('code 1002');
+  founder.skip(8 * 3600);
+  expect(() => buy(2)).toThrow(CLOSED);
+});
+
 test('questions are asked for an hour; then everybody may know the answers', () => {
   const answers = () => founder.named('answer.C2S_GetAnswerInfo').questions.map(({ result }) => result);
   expect(answers().every(Boolean)).toBe(true);

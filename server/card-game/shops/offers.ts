@@ -253,7 +253,3 @@ sellForTickets(TicketProduct.UrgentAssist, (player) => {
 
 // Nobody has any yet
 answerNamed('cs.C2S_GetBonusData', () => ({ items: [] }));
-
-// Camps hold no auctions yet
-answerNamed('cs.C2S_GetAuctionList', () => ({ auction_list: [] }));
-answerNamed('cs.C2S_GuideAuctions', () => ({ guide_items: [] }));

@@ -1,4 +1,4 @@
-import type { Pair } from './records.ts';
+import type { Gained, Pair } from './records.ts';
 
 // Camps, their boss, their quiz, and the abyss below them. Times are seconds since 1970.
 
@@ -127,8 +127,25 @@ export interface AbyssRanking {
   score: number;
 }
 
+/** Something that a camp sells among its members. */
+export interface Lot {
+  auction_id: number;
+  /** 3 once somebody has it. */
+  auction_state: number;
+  item: number;
+  count: number;
+  /** In the camp's coins. */
+  price: number;
+  buyer: string;
+}
+
 declare module './messages.ts' {
   interface Bodies {
+    'cs.S2C_GetAuctionList': { auction_list: Lot[] };
+    /** `item_state` 1: the first one is a present. */
+    'cs.S2C_GuideAuctions': { guide_items: { item_state: number }[] };
+    'cs.C2S_AuctionBuy': { auction_id: number };
+    'cs.S2C_AuctionBuy': { auction_list: Lot[]; award: Gained[] };
     'camp.S2C_CampChangeNotify': { camp: Partial<CampRecord> | null };
     'camp.C2S_CampGetList': { startIndex: number; length: number };
     'camp.S2C_CampGetList': { camps: CampEntry[] };

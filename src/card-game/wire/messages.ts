@@ -14,7 +14,7 @@ const MORE = {
     NewGirlPVEGetTaskAward NewGirlPVEGetTaskInfo NewGirlPVEInfo NewGirlPVEShopBuyItems NotifySevenDayInfo
     PetActivityDrawCard Red2ActivityBuyItems Red2ActivityDrawCard Red2ActivityResetJackpot
     Red2ActivityTaskGetAward RedActivityDrawCard WeekMonthBuy WeekMonthGiftGetInfo S2C_DailyGiftConfig
-    GetVipGift
+    GetVipGift AuctionBuy
   `,
   gmact: `
     S2C_RainbowSaleActConfig S2C_ActivityLoginActConfig S2C_GirlPackageActConfig S2C_DrawActivityActConfig

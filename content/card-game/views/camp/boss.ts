@@ -146,12 +146,10 @@ const closed = morningScreen(
       goodsRow('goods', { size: 84, width: 320, x: 160 }),
     ]),
     shelf([
-      button('btnRank', '上次谁最猛', {
-        tone: 'gold',
-        width: 360,
-        height: 108,
-        hold: { centerX: 0, top: 24 },
-      }),
+      button('btnRank', '上次谁最猛', { width: 270, height: 108, hold: { left: 134, top: 24 } }),
+      button('btnAuction', '拍卖', { tone: 'gold', width: 210, height: 108, hold: { right: 122, top: 24 } }, [
+        sprite('auctionDot', 'card-game:icon/dot', { x: 92, y: 44, active: false }),
+      ]),
       sprite('btnNotice', 'card-game:btn/help', { hold: { right: 32, top: 34 }, with: [press] }),
     ]),
   ],

@@ -48,6 +48,8 @@ class BIZBaseBossClose extends withView({
     goods: GoodsRow,
     btnRank: Button,
     btnNotice: Button,
+    btnAuction: Button,
+    auctionDot: Node,
   },
 }) {
   private day = 0;
@@ -62,6 +64,8 @@ class BIZBaseBossClose extends withView({
         ifStaying((ranking) => this.Additive('BIZCampBossDamageRankClose', ranking)),
       ),
     );
+    onClick(ui.btnAuction, () => APP.BIZ.Active('BIZAuction'));
+    APP.DATA.Auction.GetData(ifStaying(() => this.Refresh()));
     eachSecond(ui.lastTime, () => this.count());
   }
 
@@ -75,6 +79,7 @@ class BIZBaseBossClose extends withView({
 
   override OnRefresh(): void {
     const { ui, coming } = this;
+    ui.auctionDot.active = APP.DATA.Auction.GetReDOT();
     for (const [i, { look, light, figure, name, opentext, zzz, now }] of ui.boss.entries()) {
       const id = i + 1;
       const isNext = id === coming;

@@ -1,13 +1,11 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, C2S } from '../../ground/requests.ts';
+import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-
-interface Lot {
-  /** 0 for none. */
-  auction_id: number;
-  auction_state: number;
-}
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { canPay } from '../../toolbox/paying.ts';
+import type { Lot } from '../../wire/camp.ts';
+import type { Gained } from '../../wire/records.ts';
 
 const FINISHED = 3;
 /** Of what is given away to show how it works. */
@@ -20,11 +18,28 @@ export class Auction {
   private Data: readonly Lot[] = [];
   private guide = false;
 
-  GetData(): void {
+  GetData(done?: () => void): void {
     ask(C2S('cs.GetAuctionList'), {}, ({ auction_list }) => {
       this.Data = auction_list;
     });
-    ask(C2S('cs.GuideAuctions'), {}, ({ guide_items }) => this.SetGuideData(guide_items));
+    ask(C2S('cs.GuideAuctions'), {}, ({ guide_items }) => {
+      this.SetGuideData(guide_items);
+      done?.();
+    });
+  }
+
+  /** Also those that somebody has already. */
+  get lots(): readonly Lot[] {
+    return this.Data;
+  }
+
+  Buy({ auction_id, price }: Lot, done: (award: Gained[]) => void): void {
+    if (!canPay([[ItemIDEnum.CampCoin, price]])) return;
+    askOnce(C2S('cs.AuctionBuy'), { auction_id }, ({ auction_list, award }) => {
+      this.Data = auction_list;
+      this.guide = false;
+      done(award);
+    });
   }
 
   SetGuideData(items: readonly { item_state: number }[]): void {
@@ -36,7 +51,7 @@ export class Auction {
   }
 
   /** Auctions are held at some hours of the day only. */
-  private get isHour(): boolean {
+  get isHour(): boolean {
     const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
     const hour = APP.TIME.Date(APP.TIME.Now()).getHours();
     return from <= hour && hour < to;

@@ -1,0 +1,74 @@
+import { auctionLots } from '../../../content/card-game/tables/offers.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
+import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
+import type { Lot } from '../../../src/card-game/wire/camp.ts';
+import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { gain, spend } from '../goods.ts';
+import { answerNamed } from '../named.ts';
+import { latestRun } from '../schedule.ts';
+import { campOf, ownCamp } from './camps.ts';
+
+/** By camp: of which boss's things, and who has which. */
+const sales = part<Record<number, { start: number; buyers: Record<number, string> }>, World>(
+  'card auctions',
+  () => ({}),
+);
+const bids = part('card auction bids', () => ({ count: 0 }));
+
+const ON_SALE = 1;
+const SOLD = 3;
+
+/** What the boss has left behind lies there until the next one comes. */
+function lotsFor(player: Player): Lot[] {
+  const camp = campOf(player);
+  const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
+  if (!camp || isRunning) return [];
+  const sale = sales.of(player.world)[camp.id];
+  const buyers = sale?.start === start ? sale.buyers : {};
+  const isFirst = bids.of(player).count === 0;
+  return auctionLots.map(([item, count, price], i) => ({
+    auction_id: i + 1,
+    auction_state: buyers[i + 1] ? SOLD : ON_SALE,
+    item,
+    count,
+    price: isFirst ? 0 : price,
+    buyer: buyers[i + 1] ?? '',
+  }));
+}
+
+answerNamed('cs.C2S_GetAuctionList', (player) => ({ auction_list: lotsFor(player) }));
+
+/** Whoever has never bought anything gets the first one for a raised hand. */
+answerNamed('cs.C2S_GuideAuctions', (player) => ({
+  guide_items: lotsFor(player).some(({ price, auction_state }) => !price && auction_state === ON_SALE)
+    ? [{ item_state: 1 }]
+    : [],
+}));
+
+function checkHour({ world }: Player): void {
+  const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
+  const hour = new Date(world.clock.now() * 1000).getHours();
+  if (hour < from || hour >= to) refuse(Code.CLOSED);
+}
+
+answerNamed('cs.C2S_AuctionBuy', (player, { auction_id }) => {
+  const camp = ownCamp(player);
+  checkHour(player);
+  const lot = lotsFor(player).find((lot) => lot.auction_id === auction_id) ?? refuse(Code.NOT_FOUND);
+  if (lot.auction_state === SOLD) refuse(Code.USED_UP);
+  spend(player, [[ItemIDEnum.CampCoin, lot.price]]);
+  const { start } = latestRun(player.world, ActivityType.CampBoss);
+  const kept = sales.of(player.world)[camp.id];
+  const buyers = kept?.start === start ? kept.buyers : {};
+  sales.of(player.world)[camp.id] = {
+    start,
+    buyers: { ...buyers, [auction_id]: users.of(player).name },
+  };
+  bids.of(player).count++;
+  return { auction_list: lotsFor(player), award: gain(player, [[lot.item, lot.count]]) };
+});

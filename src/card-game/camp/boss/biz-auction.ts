@@ -1,0 +1,66 @@
+import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { withMode } from '../../panels/mode-panel.ts';
+import type { PanelRow } from '../../panels/panel.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import {
+  APP,
+  GetItemName,
+  ItemIDEnum,
+  itemPath,
+  registerController,
+  showAwards,
+} from '../../toolbox/index.ts';
+import type { Lot } from '../../wire/camp.ts';
+
+const SOLD = 3;
+
+/** What the boss has left behind, one piece for one member. */
+class BIZAuction extends withMode(
+  (then) => APP.DATA.Auction.GetData(then),
+  (panel) => {
+    const { Auction } = APP.DATA;
+    const { lots, isHour } = Auction;
+    const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
+    const rowOf = (lot: Lot): PanelRow => {
+      const { auction_state, item, count, price, buyer } = lot;
+      const buy = () =>
+        Auction.Buy(lot, (award) => {
+          showAwards(award);
+          panel.Refresh();
+        });
+      return {
+        picture: itemPath(item),
+        rarity: ItemConfig.Get(item)?.Rare ?? 2,
+        name: `${GetItemName(item)}×${count}`,
+        text: buyer ? `${buyer}举得快` : price ? '一次，两次，睡着了' : '头一槌不收钱',
+        action:
+          auction_state === SOLD
+            ? { text: '没了' }
+            : isHour
+              ? { text: '举手', price: { value: ItemIDEnum.CampCoin, size: price }, go: buy }
+              : { text: '没开槌' },
+      };
+    };
+    const left = Auction.GetAuctionList().length;
+    return {
+      title: '拍卖',
+      line: '老大忘带走的，都在这儿',
+      scene: 'fair',
+      purse: [ItemIDEnum.CampCoin],
+      state: {
+        text: left ? `还有${left}件` : '台上是空的',
+        hint: left ? `${from}点开槌，${to}点收摊` : '老大走了才有东西卖',
+        picture: 'item/hammer',
+      },
+      rows: lots.map(rowOf),
+    };
+  },
+) {}
+
+registerController('BIZAuction', BIZAuction);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZAuction: BIZAuction;
+  }
+}
