@@ -1,6 +1,5 @@
 import { registerController, toast } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
-import { askOnce, C2S } from '../ground/requests.ts';
 import { Passing, Portrait } from './portrait.ts';
 
 /** Lets the player choose who greets him at home. */
@@ -14,8 +13,7 @@ class BIZSwitchShowGirl extends Portrait {
   }
 
   private invite(girl: number): void {
-    askOnce(C2S('useract.ThemedGirl'), { girl }, () => {
-      APP.DATA.Player.SetData({ defaulthome: girl });
+    APP.DATA.GirlLoveContent.SetKanban(girl, () => {
       toast('好吧，站着也能睡');
       if (this.IsActive) this.Leave();
     });

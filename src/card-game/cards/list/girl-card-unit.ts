@@ -1,7 +1,7 @@
 import type { Card } from '../../data/cards/card.ts';
 import { isWorthALook } from '../../data/red-points/red-points.ts';
 import { NEVER, piecesNeeded } from '../../rules/pieces.ts';
-import { talentCost } from '../../rules/talents.ts';
+import { talentCost, talentsOf } from '../../rules/talents.ts';
 import {
   APP,
   at,
@@ -63,7 +63,7 @@ export class GirlCardUnit extends madeOf({
     ui.core.active = exclusive !== undefined;
     if (exclusive) Pictures.GetExclusiveIcon(exclusive.id, ui.coreIcon);
     const held = APP.DATA.ItemBag.GetCount(cfg.Chip);
-    this.showProgress(cfg.Rarity > 2, held, talentCost(cfg.Rarity, cfg.Rarity2, upgradelevel));
+    this.showProgress(talentsOf(cfg.Rarity) > 0, held, talentCost(cfg.Rarity, cfg.Rarity2, upgradelevel));
   }
 
   /** Without anything left to pay for there is only the count. */
