@@ -130,6 +130,13 @@ export const wordsOfShops: Record<string, string> = {
   urgent_assist_line: '错过了？厨房还能再热一次',
   urgent_assist_buy: '%s张券 再来三份',
 
+  beta_rebate: '试睡返还',
+  beta_rebate_note: '开张前付的，还你',
+  beta_rebate_line: '开张之前就来睡过的，都记得',
+  beta_rebate_paid: '试睡时付过%s元',
+  beta_rebate_waits: '十倍还你，信在城墙的邮箱里',
+  beta_rebate_taken: '已经寄出去了，邮差刚醒',
+
   recharge_award: '早起有印记',
   recharge_award_note: '攒星星，攒印记',
   recharge_award_line: '印记不是买的，是压出来的',

@@ -3,6 +3,7 @@ import type { Faults } from '../faults.ts';
 import { Refusal } from '../game/refusal.ts';
 import type { World } from '../world/world.ts';
 import { actions, type Login } from './actions.ts';
+import { isRebate, rebate } from './rebates.ts';
 
 interface LoginAnswer {
   /** 1 is success. */
@@ -21,6 +22,9 @@ export function loginServer(world: World, faults: Faults, gamePort: number): Ser
     response.setHeader('Access-Control-Allow-Headers', '*');
     if (request.method === 'OPTIONS') {
       response.writeHead(204).end();
+    } else if (isRebate(path!)) {
+      response.setHeader('Content-Type', 'application/json; charset=utf-8');
+      response.end(JSON.stringify(rebate(world, path!, (key) => values.get(key) ?? '')));
     } else if (path !== '/api/' || !Object.hasOwn(actions, name)) {
       console.log('login server: nobody answers', path, name);
       response.writeHead(404).end();

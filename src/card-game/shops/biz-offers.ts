@@ -7,6 +7,7 @@ import {
   APP,
   EventType,
   type Goods,
+  ifStaying,
   itemPath,
   registerController,
   showAwards,
@@ -183,6 +184,26 @@ class BIZRechargeAward extends offerPanel(() => {
   };
 }) {}
 
+/** What was paid before the first day. */
+class BIZBetaRebate extends offerPanel((panel) => {
+  const { BetaRebate } = APP.DATA;
+  const { money, isGet } = BetaRebate;
+  const take = () => void BetaRebate.GetReward().then(ifStaying(() => panel.Refresh()));
+  return {
+    title: word('beta_rebate'),
+    line: word('beta_rebate_line'),
+    scene: 'savings',
+    state: {
+      text: word('beta_rebate_paid', money),
+      hint: word(isGet ? 'beta_rebate_taken' : 'beta_rebate_waits'),
+      picture: 'item/love-letter',
+    },
+    rows: [],
+    next: BetaRebate.ShowBtnHome() ? { text: word('take'), go: take } : undefined,
+  };
+}) {}
+
+registerController('BIZBetaRebate', BIZBetaRebate);
 registerController('BIZOneWeekFund', BIZOneWeekFund);
 registerController('BIZThirtyCards', BIZThirtyCards);
 registerController('BIZUrgentAssist', BIZUrgentAssist);
@@ -190,6 +211,7 @@ registerController('BIZRechargeAward', BIZRechargeAward);
 
 declare module '../../core/screens.ts' {
   interface Screens {
+    BIZBetaRebate: BIZBetaRebate;
     BIZOneWeekFund: BIZOneWeekFund;
     BIZThirtyCards: BIZThirtyCards;
     BIZUrgentAssist: BIZUrgentAssist;

@@ -54,7 +54,7 @@ function today(): Thing[] {
 
 /** What has a panel of its own. */
 function longer(): Thing[] {
-  const { OneWeekFund, ThirtyCards, EventBoards } = APP.DATA;
+  const { OneWeekFund, ThirtyCards, EventBoards, BetaRebate } = APP.DATA;
   const gift = EventBoards.steps(Board.Ranks).find(({ state }) => state !== 'over');
   const leading = (value: number, size: number, name: string, note: string, screen: Leading): Thing => ({
     goods: { value, size },
@@ -72,11 +72,15 @@ function longer(): Thing[] {
       'thirty_cards_note',
       ThirtyCards.IsShowUrgentAssist() ? 'BIZUrgentAssist' : 'BIZThirtyCards',
     ),
+    ...(BetaRebate.ShowBtnHome()
+      ? [leading(DIAMOND, 10 * BetaRebate.money, 'beta_rebate', 'beta_rebate_note', 'BIZBetaRebate')]
+      : []),
     ...(gift ? [leading(...gift.goods[0]!, 'ranks', 'ranks_note', 'BIZRanks')] : []),
     leading(73005, 1, 'recharge_award', 'recharge_award_note', 'BIZRechargeAward'),
   ];
 }
-type Leading = 'BIZOneWeekFund' | 'BIZThirtyCards' | 'BIZUrgentAssist' | 'BIZRechargeAward' | 'BIZRanks';
+type Leading =
+  'BIZOneWeekFund' | 'BIZThirtyCards' | 'BIZUrgentAssist' | 'BIZRechargeAward' | 'BIZRanks' | 'BIZBetaRebate';
 
 /** 0 is of the week, 1 of the month. */
 const gifts = (kind: number) => (): Thing[] =>

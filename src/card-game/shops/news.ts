@@ -3,8 +3,13 @@ import { Board } from '../tables/enums/events.ts';
 
 /** Of what takes some days. */
 export function longerHasNews(): boolean {
-  const { OneWeekFund, ThirtyCards, EventBoards } = APP.DATA;
-  return OneWeekFund.ISShowRedPoint() || ThirtyCards.IsRed() || EventBoards.hasNews(Board.Ranks);
+  const { OneWeekFund, ThirtyCards, EventBoards, BetaRebate } = APP.DATA;
+  return (
+    BetaRebate.ShowBtnHome() ||
+    OneWeekFund.ISShowRedPoint() ||
+    ThirtyCards.IsRed() ||
+    EventBoards.hasNews(Board.Ranks)
+  );
 }
 
 /** Pages of the shop where something waits. */

@@ -25,6 +25,11 @@ export class BetaRebate {
   can_get = false;
   money = 0;
 
+  /** Nobody waits for it. */
+  Begin(): void {
+    void this.GetServerData();
+  }
+
   async GetServerData(): Promise<boolean> {
     const { token } = SDKHandle.baseLoginInfo;
     const reply = await Platform.request.getRebate<Reply<Rebate>>(String(token)).catch(() => null);

@@ -1,0 +1,52 @@
+import { diamonds } from '../../content/tables/ids.ts';
+import { sendMail } from '../features/mail.ts';
+import { part } from '../world/part.ts';
+import type { World } from '../world/world.ts';
+import { lookUpAccount } from './accounts.ts';
+import type { Ask, Ticket } from './actions.ts';
+import { unseal } from './seal.ts';
+
+/** As the rebate service tells it: 0 is success. */
+interface RebateAnswer {
+  code: number;
+  msg: string;
+  data?: unknown;
+}
+
+/** What everybody here has paid before the first day, in yuan. It comes back tenfold, in diamonds. */
+const PAID = 6;
+const PLAIN_LETTER = 1;
+
+/** The accounts that have theirs. */
+const claimed = part<string[], World>('rebates', () => []);
+
+const no = (msg: string): RebateAnswer => ({ code: 1, msg });
+
+const actions: Record<string, (world: World, ask: Ask, account: string) => RebateAnswer> = {
+  'get-rebate': (world, _, account) => {
+    const isTaken = claimed.of(world).includes(account);
+    const data = { is_get: Number(isTaken), can_get: 1, get_msg: { money: PAID } };
+    return { code: 0, msg: '', data };
+  },
+
+  'do-rebate'(world, ask, account) {
+    const role = lookUpAccount(world, account).roles.find(({ player }) => player === Number(ask('userid')));
+    if (!role) return no('找不到这个角色');
+    if (claimed.of(world).includes(account)) return no('已经领过了');
+    claimed.of(world).push(account);
+    const words = { name: '守城司令部', title: '测试返还', content: `试玩时付的${PAID}元，十倍还你。` };
+    sendMail(world.player(role.player), PLAIN_LETTER, words, [diamonds(10 * PAID)]);
+    return { code: 0, msg: '' };
+  },
+};
+
+export const isRebate = (path: string): boolean => path in byPath;
+const byPath = Object.fromEntries(
+  Object.entries(actions).map(([name, answer]) => [`/rebate/${name}`, answer]),
+);
+
+/** Whoever asks shows the token that he has signed in with. */
+export function rebate(world: World, path: string, ask: Ask): RebateAnswer {
+  const ticket = unseal<Ticket>(world, 'ticket', ask('openid'));
+  return ticket ? world.act(() => byPath[path]!(world, ask, ticket.account)) : no('请重新登录');
+}
