@@ -25,9 +25,9 @@ export class BetaRebate {
   can_get = false;
   money = 0;
 
-  /** Nobody waits for it. */
+  /** Nobody waits for it, and without a token nobody would answer. */
   Begin(): void {
-    void this.GetServerData();
+    if (SDKHandle.baseLoginInfo.token) void this.GetServerData();
   }
 
   async GetServerData(): Promise<boolean> {
