@@ -32,6 +32,7 @@ test.each([
   ['too much', WORLD, '困'.repeat(41)],
   ['to a camp without having one', CAMP, '早安'],
   ['where nobody listens', 3, '早安'],
+  ['an emoji that he has not', WORLD, 'emoji_97001'],
 ])('nobody says %s', (_, channel, text) => {
   expect(() => say(channel, text)).toThrow('code');
   expect(heardBy(other)).toEqual([]);

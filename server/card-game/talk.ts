@@ -1,3 +1,4 @@
+import { IsEmoji } from '../../src/card-game/rules/emojis.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { DrawType, Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import type { SaidMessage } from '../../src/card-game/wire/talk.ts';
@@ -14,6 +15,7 @@ import { campOf, ownCamp } from './camps/camps.ts';
 import { events } from './events/deeds.ts';
 import { answerNamed, pushNamed, whenDone } from './named.ts';
 import { profiles } from './player.ts';
+import { hasOnHanger } from './shops/skins.ts';
 
 /** Private letters are those of the live game. */
 enum Channel {
@@ -81,6 +83,8 @@ answerNamed('cs.C2S_ChatRequest', (player, { channel, content }) => {
   const room = roomOf(player, channel) ?? refuse(Code.NO_CHANNEL);
   if (typeof content !== 'string' || !content.trim()) refuse(Code.NOT_FOUND);
   checkText(content);
+  const emoji = IsEmoji(content);
+  if (emoji && !hasOnHanger(player, emoji)) refuse(Code.NOT_FOUND);
   const [longest = 40] = SystemConfig.Get('TalkInputMax') ?? [];
   if ([...content].length > longest) refuse(Code.TOO_LONG);
   const now = player.world.clock.now();

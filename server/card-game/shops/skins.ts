@@ -94,11 +94,16 @@ answerNamed('cultivate.C2S_BuySkin', (player, { id, pos }) => {
   return { award: gain(player, [[id, 1]]) };
 });
 
-/** Nobody pays for clothes or emojis that he has. */
-export function checkIsNew(player: Player, id: number): void {
+/** Some emojis come with clothes. */
+export function hasOnHanger(player: Player, id: number): boolean {
   const { buyskins, emoji_ids } = skins.of(player);
   const comesWith = buyskins.flatMap((skin) => SkinConfig.Get(skin)?.EmojiID ?? []);
-  if ([...buyskins, ...emoji_ids, ...comesWith].includes(id)) refuse(Code.OWNED);
+  return [...buyskins, ...emoji_ids, ...comesWith].includes(id);
+}
+
+/** Nobody pays for clothes or emojis that he has. */
+export function checkIsNew(player: Player, id: number): void {
+  if (hasOnHanger(player, id)) refuse(Code.OWNED);
 }
 
 // --- Clothes for a card that has just come

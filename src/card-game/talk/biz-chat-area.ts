@@ -1,4 +1,5 @@
 import { Channel, type ChatRecord } from '../data/talk/chat-content.ts';
+import { emojiText, IsEmoji } from '../rules/emojis.ts';
 import {
   APP,
   at,
@@ -7,6 +8,7 @@ import {
   cardView,
   copies,
   EditBox,
+  EmojiItem,
   EventType,
   faceOf,
   ImageChange,
@@ -44,6 +46,7 @@ interface Line {
   name: string;
   time: string;
   text: string;
+  emoji?: number | null;
   isOwn?: boolean;
   go?(): void;
 }
@@ -55,7 +58,8 @@ function lineOf({ roleId, headId, nickName, level, time, content }: ChatRecord):
     picture: headId ? faceOf(headId) : 'item/alarm-clock',
     name: `${nickName} ${level}级`,
     time: past(time),
-    text: plainText(content),
+    text: IsEmoji(content) ? '' : plainText(content),
+    emoji: IsEmoji(content),
     isOwn,
     go: isOwn ? undefined : () => ChatWithOne(roleId),
   };
@@ -94,11 +98,19 @@ class BIZChatArea extends withView({
   back: ['content/shelf/btnBack'],
   ui: {
     tabs: copies({ tab: at('', ImageChange), tabText: Label }),
-    rows: rows({ paper: at('', ImageChange), picture: Sprite, name: Label, time: Label, text: RichText }),
+    rows: rows({
+      paper: at('', ImageChange),
+      picture: Sprite,
+      name: Label,
+      time: Label,
+      text: RichText,
+      emoji: EmojiItem,
+    }),
     nobody: Node,
     nobodyText: Label,
     input: EditBox,
     btnSend: Button,
+    btnEmoji: Node,
     sendText: at('content/shelf/btnSend/label', Label),
   },
 }) {
@@ -109,6 +121,9 @@ class BIZChatArea extends withView({
     this.Listen(EventType.OnChat, () => this.show());
     this.Listen(EventType.UPDATE_FRIEND_VIEW, () => this.show());
     onClick(this.ui.btnSend, () => this.send());
+    onClick(this.ui.btnEmoji, () =>
+      this.Additive('BIZEmojis', (id) => APP.DATA.ChatContent.SendMessage(this.channel, emojiText(id))),
+    );
   }
 
   override OnRefresh(): void {
@@ -132,12 +147,17 @@ class BIZChatArea extends withView({
     const records =
       channel === Channel.All ? ChatContent.GetAllTypeChat() : ChatContent.GetAllChatWithType(channel);
     const lines = channel === Channel.Private ? friends() : records.map(lineOf);
-    ui.rows.show(lines, (row, { picture, name, time, text, isOwn, go }) => {
+    ui.rows.show(lines, (row, { picture, name, time, text, emoji, isOwn, go }) => {
       row.paper.ShowImage(Number(isOwn ?? false));
       put(row.picture, picture);
       row.name.text = name;
       row.time.text = time;
       row.text.text = text;
+      row.emoji.node.active = Boolean(emoji);
+      if (emoji) {
+        row.emoji.Show(emoji);
+        row.emoji.Play();
+      }
       onClick(row.paper.node, () => go?.());
     });
     if (channel !== Channel.Private) ui.rows.list.scrollToBottom();
@@ -145,6 +165,12 @@ class BIZChatArea extends withView({
     ui.nobodyText.text = tab.silence;
     ui.sendText.text = channel === Channel.Private ? '交友' : '说';
     ui.input.node.active = channel !== Channel.Private;
+    ui.btnEmoji.active = channel !== Channel.Private;
+  }
+
+  /** Whoever speaks to all speaks to the world. */
+  private get channel(): Channel {
+    return this.tab.channel === Channel.All ? Channel.World : this.tab.channel;
   }
 
   private send(): void {
@@ -153,8 +179,7 @@ class BIZChatArea extends withView({
       return;
     }
     const { input } = this.ui;
-    const channel = this.tab.channel === Channel.All ? Channel.World : this.tab.channel;
-    APP.DATA.ChatContent.SendMessage(channel, input.text, () => {
+    APP.DATA.ChatContent.SendMessage(this.channel, input.text, () => {
       input.text = '';
     });
   }

@@ -55,6 +55,9 @@ const entry = panel('row', PAPERS[0], { ...ROW, with: [press, pictureStates(...P
     y: -18,
     color: morning.text,
   }),
+  node('emoji', { width: 66, height: 66, x: LEFT + 170, y: -28 }, [
+    sprite('emojiIcon', null, { width: 64, height: 64 }),
+  ]),
 ]);
 
 const tab = panel(
@@ -100,7 +103,26 @@ const requests = popup({ width: 660, height: 760, title: '有人敲门', gap: 10
   ]),
 ]);
 
+const EMOJI = { width: 148, height: 176 };
+
+/** For whom words are too much. */
+const emojis = popup({ width: 660, height: 640, title: '不想说话' }, [
+  list(
+    'emojis',
+    { width: 608, height: 400, columns: 4, spacingX: 4, spacingY: 6, y: 40 },
+    panel('cell', 'card-game:panel/card', { ...EMOJI, with: [press] }, [
+      node('emoji', { width: 104, height: 104, y: 20 }, [
+        sprite('emojiIcon', null, { width: 100, height: 100 }),
+      ]),
+      label('name', '', { fontSize: 23, width: EMOJI.width - 12, height: 34, y: -62 }),
+    ]),
+  ),
+  label('none', '', { fontSize: 27, width: 560, height: 80, y: 60, color: morning.textSoft }),
+  button('btnShop', '去挑几个', { tone: 'gold', width: 280, height: 100, y: -226 }),
+]);
+
 export const talk = views('card-game', {
+  'talk/UIEmojis': emojis,
   'talk/UIFriendReuest': requests,
   'talk/UICardChat': morningScreen([
     ribbon('ribbon', '喊话', { width: 360, textName: 'title', hold: { top: 20, centerX: 0 } }),
@@ -115,11 +137,17 @@ export const talk = views('card-game', {
       label('nobodyText', '', { look: 'heading', fontSize: 30, width: 600, height: 44, y: -50 }),
     ]),
     shelf([
+      sprite('btnEmoji', 'card-game:item/party-popper', {
+        width: 74,
+        height: 74,
+        hold: { left: 124, top: 38 },
+        with: [press],
+      }),
       editBox('input', '早安要说得有气无力', {
-        width: 420,
+        width: 340,
         height: 84,
         maxLength: 40,
-        hold: { left: 128, top: 34 },
+        hold: { left: 210, top: 34 },
       }),
       button('btnSend', '说', { tone: 'gold', width: 160, height: 100, hold: { right: 20, top: 26 } }),
     ]),
