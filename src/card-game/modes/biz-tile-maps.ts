@@ -12,7 +12,7 @@ const AFTER_THE_LAST = '先把前一张图走到头';
 /** An outing with a partner, who has had enough of it at some point. */
 class BIZCoopStageMapManger extends withTiles({
   title: '结伴郊游',
-  land: 0,
+  land: 'outing',
   run: () => APP.DATA.CoopInvitation,
   maps() {
     const { CoopInvitation } = APP.DATA;
@@ -48,7 +48,7 @@ class BIZCoopStageMapManger extends withTiles({
 /** One of the cards shows for a week how it gets up. */
 class BIZGirlTrial extends withTiles({
   title: '起床试炼',
-  land: 1,
+  land: 'trial',
   run: () => APP.DATA.GirlTrial,
   maps() {
     const { GirlTrial } = APP.DATA;
@@ -81,7 +81,7 @@ class BIZGirlTrial extends withTiles({
 /** Whoever gets tired here stays tired, until there is tea. */
 class BIZMapBattleSelect extends withTiles({
   title: '迷宫早市',
-  land: 2,
+  land: 'maze',
   run: () => APP.DATA.TimeTop,
   maps() {
     const { TimeTop } = APP.DATA;

@@ -6,7 +6,6 @@ import {
   APP,
   at,
   Button,
-  CardFigure,
   cardView,
   copies,
   eachSecond,
@@ -14,7 +13,6 @@ import {
   GetAwardsByDropId,
   type Goods,
   GoodsRow,
-  ImageChange,
   ifStaying,
   Label,
   Node,
@@ -25,17 +23,17 @@ import {
   RoundFace,
   Sprite,
   toast,
-  tween,
   withView,
 } from '../toolbox/index.ts';
+import { TileBoard } from './tile-board.ts';
 
 type Then = () => void;
 
 /** One of the modes whose maps are walked: what it is about, and how it asks for what is done on a tile. */
 export interface TileMapRecord {
   title: string;
-  /** 0 a meadow, 1 the night, 2 the market. */
-  land: number;
+  /** As its pictures are called. */
+  land: 'outing' | 'trial' | 'maze';
   run(): TileRun;
   /** Maps in their order, with what keeps a closed one closed. */
   maps(): { id: number; closed?: string; isPassed: boolean }[];
@@ -64,11 +62,7 @@ interface Sight {
   deed: string;
 }
 
-const CELL = { width: 113, height: 106 };
-/** Small maps are shown larger, up to a point. */
-const BOARD = { width: 700, height: 600, scale: 1.3 };
 const LEADER = 1;
-const STEP = 0.16;
 
 function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow): Sight | null {
   const goods = RewardDrop ? GetAwardsByDropId(RewardDrop) : [];
@@ -135,10 +129,7 @@ export class TileMap extends withView({
     line: Label,
     btnLeft: Button,
     btnRight: Button,
-    field: Node,
-    tiles: copies({ look: at('', ImageChange), thing: Sprite, done: Node }),
-    girl: CardFigure,
-    pointer: Node,
+    island: TileBoard,
     members: copies({ face: at('face', RoundFace), life: ProgressBar }),
     next: Node,
     picture: Sprite,
@@ -264,54 +255,29 @@ export class TileMap extends withView({
     ui.nextLabel.text = sight?.deed ?? '';
   }
 
-  private placeOf({ PosX, PosY }: TileRow): { x: number; y: number } {
-    const all = this.mode.run().tilesOf(this.map);
-    const middle = (values: number[]) => Math.max(...values) / 2;
-    return {
-      x: (PosX - middle(all.map((tile) => tile.PosX))) * CELL.width,
-      y: (middle(all.map((tile) => tile.PosY)) - PosY) * CELL.height,
-    };
-  }
-
   private showTiles(): void {
     const { ui, mode, ways, target } = this;
     const run = mode.run();
     const isHere = run.selectMapID === this.map;
     const all = run.tilesOf(this.map);
-    const [columns, rows] = [
-      1 + Math.max(...all.map(({ PosX }) => PosX)),
-      1 + Math.max(...all.map(({ PosY }) => PosY)),
-    ];
-    const scale = Math.min(
-      BOARD.scale,
-      BOARD.width / (columns * CELL.width),
-      BOARD.height / (rows * CELL.height),
-    );
-    Object.assign(ui.field, { scaleX: scale, scaleY: scale });
-    ui.tiles.show(all, ({ node, look, thing, done }, tile) => {
-      Object.assign(node, this.placeOf(tile));
-      const state = isHere ? run.GetTileState(tile.UniqueID) : tile.InitState;
-      const isNear = ways.has(tile.UniqueID);
-      look.ShowImage(2 * mode.land + Number(!isNear));
-      const isBox = tile.TileMainType === Tile.Reward;
-      const sight = isOpen(tile, state) || isBox ? sightOf(tile) : null;
-      put(thing, sight ? sight.picture + (isBox && state === DONE ? '-open' : '') : '');
-      thing.node.opacity = isNear ? 255 : 170;
-      done.active = state === DONE && tile.TileMainType === Tile.Enemy;
-      onClick(node, () => this.tap(tile));
+    ui.island.Show({
+      land: mode.land,
+      stops: all.map((tile) => {
+        const state = isHere ? run.GetTileState(tile.UniqueID) : tile.InitState;
+        const isBox = tile.TileMainType === Tile.Reward;
+        const sight = isOpen(tile, state) || isBox ? sightOf(tile) : null;
+        return {
+          tile,
+          picture: sight ? sight.picture + (isBox && state === DONE ? '-open' : '') : '',
+          isNear: ways.has(tile.UniqueID),
+          isDone: state === DONE && tile.TileMainType === Tile.Enemy,
+          go: () => this.tap(tile),
+        };
+      }),
+      walker: mode.team()[0]?.card ?? APP.DATA.Player.defaulthome,
+      here: all.find(({ UniqueID }) => isHere && UniqueID === run.GetStartTileID()),
+      target,
     });
-    const here = all.find(({ UniqueID }) => isHere && UniqueID === run.GetStartTileID());
-    ui.girl.node.active = here !== undefined;
-    if (here) {
-      ui.girl.Show(mode.team()[0]?.card ?? APP.DATA.Player.defaulthome);
-      const { x, y } = this.placeOf(here);
-      Object.assign(ui.girl.node, { x, y: y - 8 });
-    }
-    ui.pointer.active = target !== undefined;
-    if (target) {
-      const { x, y } = this.placeOf(target);
-      Object.assign(ui.pointer, { x, y: y + 78 });
-    }
   }
 
   // --- What the player does
@@ -389,17 +355,9 @@ export class TileMap extends withView({
       then();
       return;
     }
-    const { node } = this.ui.girl;
     run.CharacterMove(
       goal.UniqueID,
-      ifStaying(() => {
-        let walk = tween(node);
-        for (const step of steps) {
-          const { x, y } = this.placeOf(step);
-          walk = walk.to(STEP, { x, y: y - 8 });
-        }
-        walk.call(then).start();
-      }),
+      ifStaying(() => this.ui.island.walk(steps, then)),
     );
   }
 }

@@ -1,7 +1,7 @@
 import { morning } from '../../style.ts';
 import {
   button,
-  COVER,
+  FILL,
   goodsRow,
   label,
   layout,
@@ -9,7 +9,6 @@ import {
   node,
   panel,
   paper,
-  pictureStates,
   press,
   progressBar,
   purse,
@@ -21,22 +20,26 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** As code numbers them: within reach, then not yet. */
-const LANDS = ['outing', 'trial', 'maze'].flatMap((name) => [
-  `card-game:land/${name}`,
-  `card-game:land/${name}-far`,
-]);
-
-const tile = panel('tile', LANDS[0]!, { width: 112, height: 108, with: [press, pictureStates(...LANDS)] }, [
-  sprite('thing', null, { width: 74, height: 74, y: 18 }),
-  sprite('done', 'common:icon/check', { width: 40, height: 40, x: 32, y: 42, active: false }),
-]);
-
-const field = node('field', { width: 720, height: 560, hold: { centerX: 0, centerY: 0 } }, [
-  node('tiles', { width: 720, height: 560 }, [tile]),
-  sprite('pointer', 'card-game:map/pointer', {}),
-  node('girl', { width: 84, height: 92, anchorY: 0 }, []),
-]);
+/** For code's `TileBoard`; the land is as high as the screen allows, and begins below the title. */
+const board = node(
+  'island',
+  { width: 750, height: 690, hold: { left: 0, right: 0, top: 216, bottom: 428 } },
+  [
+    sprite('ground', null, { mode: 'sliced', width: 744, height: 690, hold: { ...FILL, left: 3, right: 3 } }),
+    node('field', { width: 700, height: 500, hold: { centerX: 0, centerY: 6 } }, [
+      node('roads', {}, [sprite('road', null, { mode: 'sliced', width: 60, height: 40 })]),
+      node('things', {}, [sprite('thing', null, { width: 104, height: 104 })]),
+      node('tiles', {}, [
+        sprite('tile', null, { width: 118, height: 88, with: [press] }, [
+          sprite('sight', null, { width: 88, height: 88, y: 38 }),
+          sprite('done', 'common:icon/check', { width: 44, height: 44, x: 30, y: 26, active: false }),
+        ]),
+      ]),
+      sprite('pointer', 'card-game:map/pointer', {}),
+      node('girl', { width: 96, height: 108, anchorY: 0 }, []),
+    ]),
+  ],
+);
 
 const head = node('head', { width: 750, height: 140, hold: { top: 90, centerX: 0 } }, [
   sprite('btnLeft', 'card-game:btn/left', { width: 68, height: 68, x: -226, y: 26, with: [press] }),
@@ -83,7 +86,7 @@ const next = paper('next', { width: WIDTH, height: 196, hold: { centerX: 0, bott
 export const tileMaps = views('card-game', {
   'modes/UICardTiles': morningScreen([
     purse('purse', { hold: { top: 10, centerX: 0 }, alignX: 'center' }),
-    node('middle', { ...COVER, hold: { left: 0, right: 0, top: 236, bottom: 460 } }, [field]),
+    board,
     head,
     members,
     button('btnReset', '重走', {
