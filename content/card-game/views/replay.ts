@@ -93,6 +93,7 @@ const numbers = node('JumpWord', {}, [
   jumping('critical', { color: 0xffd24a, rim: 0x7a1f1a, size: 78, tag: 'news' }),
   jumping('cure', { color: 0xb8f58a, rim: 0x1f6b35, size: 40, tag: 'tag' }),
   jumping('lasting', { color: 0xe9c6ff, rim: 0x5a2a80, size: 36, tag: 'tag' }),
+  jumping('amount', { color: 0xd4efff, rim: 0x1d5687, size: 36, tag: 'tag' }),
   word('good', 0xd9ffb0, 0x1f6b35),
   word('bad', 0xffe0b8, 0x8c3322),
 ]);

@@ -6,7 +6,6 @@ import { type Names, namesOf } from '../wire/names.ts';
  * out of this list.
  */
 const TO_COME = `
-  BIZBattleStory
   BIZPhoneBinding
   BIZShare
   BIZSuperSweepInfo BIZSweepInfo

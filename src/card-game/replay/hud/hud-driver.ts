@@ -5,13 +5,13 @@ import { makeNode } from '../stage/prefabs.ts';
 import { HudWorkerQueue } from './hud-worker-queue.ts';
 
 /** How a number or word looks; the view has a template for each. */
-export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'good' | 'bad';
+export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'amount' | 'good' | 'bad';
 
 /** Of a number or a word, and of the sign above a number. */
 const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 74 };
 const HEIGHT = 42;
-const WIDTHS: Partial<Record<HudKind, number>> = { critical: 200, good: 160, bad: 160 };
-const WIDTH = 120;
+const WIDTHS: Partial<Record<HudKind, number>> = { critical: 250, good: 170, bad: 170 };
+const WIDTH = 150;
 /** Of the narrowest screen, from its middle. */
 const EDGE = 370;
 const SIGN = 42;

@@ -38,15 +38,14 @@ export class HUDHandle {
 
   /** With how much it is, where that can be counted. */
   ShowBuffHud(actor: Actor, { IsHarm, name, BuffFont }: NewBuffConfig, value: number): void {
-    const amount = value && BuffFont && BuffFont !== '0' ? ` +${value}` : '';
-    this.jump(IsHarm ? 'bad' : 'good', actor, name + amount);
+    if (value && BuffFont && BuffFont !== '0') this.jump('amount', actor, `+${value}`, name);
+    else this.jump(IsHarm ? 'bad' : 'good', actor, name);
   }
 
   ShowDotHud(actor: Actor, type: BuffEffectType, name: string, value: number): void {
     if (type === BuffEffectType.Damage) this.jump('lasting', actor, `-${Math.max(1, value)}`, name);
     else if (type === BuffEffectType.Cure) this.jump('cure', actor, `+${value}`, name);
-    else if (type === BuffEffectType.AngerUp) this.jump('good', actor, `${name} +${value}`);
-    else this.jump('bad', actor, `${name} -${value}`);
+    else this.jump('amount', actor, `${type === BuffEffectType.AngerUp ? '+' : '-'}${value}`, name);
   }
 
   ShowResisted(actor: Actor): void {

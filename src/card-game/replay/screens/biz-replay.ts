@@ -233,7 +233,7 @@ export class BIZReplay extends withView({
   /** Whoever still stands is glad of it. */
   private end(battle: BattleHandler): void {
     for (const { isAlived, ActorBehavior } of battle.Director.GetAllActors())
-      if (isAlived) ActorBehavior.Action('walk', true);
+      if (isAlived) ActorBehavior.Cheer();
     battle.wait(AFTERMATH, () => this.finish());
   }
 

@@ -77,6 +77,17 @@ export class ActorBehavior {
     tween(this.Mover).to(0.16, { size }, 'backOut').start();
   }
 
+  /** The fight is won: hops, not all at once. */
+  Cheer(): void {
+    const { body, actor } = this;
+    actor.HeadInfo.isShown = false;
+    this.Action('walk', true);
+    this.rest();
+    const hops = tween(body).delay(0.07 * actor.Pos);
+    for (let i = 0; i < 2; i++) hops.to(0.15, { y: 42 }, 'quadOut').to(0.13, { y: 0 }, 'quadIn');
+    hops.start();
+  }
+
   DealHit(): void {
     const { body, skeleton } = this;
     this.rest();
