@@ -41,6 +41,8 @@ function enter(player: Player): void {
 }
 
 function team(player: Player): LineUp {
+  // Whoever came in alone has found somebody since
+  if (!teamOf(player, TYPE, TEAM).baseids.some(Boolean)) enter(player);
   const known = livesOf(player);
   const { fighters } = playerLineUp(player, TYPE, TEAM);
   return {

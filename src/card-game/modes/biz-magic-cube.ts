@@ -1,5 +1,6 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { helperPrice, helpersOf } from '../rules/magic-cube.ts';
 import { type MagicCubeLevelConfig, MagicCubeRewardConfig } from '../tables/modes.ts';
 import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
@@ -27,7 +28,7 @@ function fight({ MapID, LevelID }: MagicCubeLevelConfig): void {
   const { MagicCube } = APP.DATA;
   if (!MagicCube.MapCanTeleport(MapID)) return;
   MagicCube.SetSelectMap(MapID);
-  MagicCube.ChallengeStage(LevelID);
+  withTeam(() => MagicCube.ChallengeStage(LevelID));
 }
 
 function levelRow(panel: Panel, level: MagicCubeLevelConfig): PanelRow {

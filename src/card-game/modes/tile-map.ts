@@ -1,4 +1,5 @@
 import type { TileRun } from '../data/modes/tile-run.ts';
+import { withTeam } from '../panels/with-team.ts';
 import { DONE, gatesOf, isBarrier, type TileRow, waysFrom } from '../rules/tiles.ts';
 import { TileMainType as Tile } from '../tables/enums/modes.ts';
 import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
@@ -11,6 +12,7 @@ import {
   eachSecond,
   faceOf,
   GetAwardsByDropId,
+  GetFormatCountStr,
   type Goods,
   GoodsRow,
   ifStaying,
@@ -62,6 +64,8 @@ interface Sight {
   deed: string;
 }
 
+const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
+
 const LEADER = 1;
 
 function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow): Sight | null {
@@ -72,7 +76,7 @@ function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow
       const leader = BattleConfig.Get(battle)?.Wave1[LEADER] ?? 0;
       const power = APP.Helper.CEHelper.GetBattleCE(battle);
       const name = EnemyConfig.Get(leader)?.name ?? '';
-      const text = `战力${power}，站在路中间，不肯让`;
+      const text = `战力${shortly(power)}，你们${shortly(APP.DATA.Team.GetCE())}。它不肯让路`;
       return { picture: faceOf(leader), name, text, goods, deed: '开打' };
     }
     case Tile.Reward: {
@@ -307,8 +311,8 @@ export class TileMap extends withView({
     });
     switch (TileMainType) {
       case Tile.Enemy:
-        if (mode.team().some(({ life }) => life !== 0)) mode.fight(id, show);
-        else toast('队里没有一个醒着的');
+        if (mode.team().length && mode.team().every(({ life }) => life === 0)) toast('队里没有一个醒着的');
+        else withTeam(() => mode.fight(id, show));
         break;
       case Tile.Reward:
         if (TileMinType > 1 && !run.CanGetBigBox()) toast('先把小箱子都开了');

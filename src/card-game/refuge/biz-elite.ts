@@ -21,12 +21,14 @@ const sync = (then: () => void) => APP.DATA.Elite.SetData(then);
 
 function challenge(kind: number, id: number): void {
   const { Elite } = APP.DATA;
+  const { CostType = 0, CostCnt = 0 } = (kind === STAGE ? EliteConfig : EliteBossConfig).Get(id) ?? {};
   Elite.CacheTeamRound(TEAMS);
-  withTeams(TEAMS.length, () => {
+  const fight = () => {
     const show = ifStaying(() => Elite.OnBattleStart(kind));
     if (kind === STAGE) Elite.Challenge(id, TEAMS, show);
     else Elite.BossChallenge(id, TEAMS, show);
-  });
+  };
+  withTeams(TEAMS.length, fight, [CostType, CostCnt]);
 }
 
 const visit = (screen: string) => () => void APP.BIZ.Active(screen);

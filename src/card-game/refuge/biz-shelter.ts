@@ -17,15 +17,15 @@ import {
 const BOX = 540003;
 const ROOFS = ['漏雨的屋顶', '吱呀响的门', '没关好的窗'];
 
-function defend({ ID, BattleID }: ShelterStageConfig): void {
-  withTeam(() =>
+function defend({ ID, BattleID, CostType, CostCnt }: ShelterStageConfig): void {
+  const fight = () =>
     APP.DATA.GirlMember.ChallengeStage(
       ID,
       ifStaying(({ report, award }) =>
         showFight(BattleID, report, { result: 'BIZBattleResult_Member', awards: award }),
       ),
-    ),
-  );
+    );
+  withTeam(fight, [CostType, CostCnt]);
 }
 
 function stageRow(stage: ShelterStageConfig): PanelRow {

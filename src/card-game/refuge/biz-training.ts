@@ -14,20 +14,16 @@ const LOOKS = [
 const DAYS = ['日', '一', '二', '三', '四', '五', '六'];
 
 function practise(room: number, lesson: number): void {
-  const { BattleID = 0 } = TrainingRoomStageConfig.Get(room, lesson) ?? {};
-  withTeam(() =>
-    APP.DATA.DailyResources.Challenge(
+  const { BattleID = 0, CostType = 0, CostCnt = 0 } = TrainingRoomStageConfig.Get(room, lesson) ?? {};
+  const { DailyResources } = APP.DATA;
+  const [result, type] = ['BIZBattleResult_DailyCopy', BattleType.Training] as const;
+  const fight = () =>
+    DailyResources.Challenge(
       room,
       lesson,
-      ifStaying(({ report, awards }) =>
-        showFight(BattleID, report, {
-          result: 'BIZBattleResult_DailyCopy',
-          awards,
-          type: BattleType.Training,
-        }),
-      ),
-    ),
-  );
+      ifStaying(({ report, awards }) => showFight(BattleID, report, { result, awards, type })),
+    );
+  withTeam(fight, [CostType, CostCnt]);
 }
 
 /** A new one if there is any, or the best of the old ones. */
