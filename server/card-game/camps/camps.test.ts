@@ -8,6 +8,7 @@ const CARDS = [91001, 91004, 91007];
 const CLOSED = 'code 1024';
 const TAKEN = 'code 1013';
 const COIN = 1;
+const DIAMOND = 2;
 
 class Camper extends TestPlayer {
   named<Name extends NamedRequest>(name: Name, body: BodyOf<Name> = {} as never): BodyOf<ReplyTo<Name>> {
@@ -133,6 +134,29 @@ test('what the boss leaves behind is sold once in each camp, and the first piece
   expect(() => buy(2)).toThrow('code 1002');
   founder.skip(8 * 3600);
   expect(() => buy(2)).toThrow(CLOSED);
+});
+
+test('a treat has a part for everybody, who takes it once; what is done for the camp is thanked for once a day', () => {
+  founder.found('早八营');
+  const guest = new Camper(founder.world, 2);
+  const camp = guest.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 }).camps.at(-1)!;
+  guest.named('camp.C2S_CampApply', { id: camp.id, isapply: true });
+  founder.world.act(() => gain(founder.player, [[DIAMOND, 100]]));
+  founder.named('camp.C2S_SendRedBag');
+  expect(guest.heard.map(({ name }) => name as string)).toContain('camp.S2C_RedBagNotify');
+  const [bag] = guest.named('camp.C2S_GetRedBagInfo').bags;
+  expect(bag).toMatchObject({ isRewardGetted: 0, left: 2 });
+  const parts = [founder, guest].map(
+    (one) => one.named('camp.C2S_RecieveRedBag', { id: bag!.id }).awards[0]!.size,
+  );
+  expect(parts[0]! + parts[1]!).toBe(100);
+  expect(() => guest.named('camp.C2S_RecieveRedBag', { id: bag!.id })).toThrow(TAKEN);
+  founder.arm();
+  const thank = () => founder.named('camp.C2S_CampTaskGetAward', { taskid: 1 });
+  expect(thank).toThrow('code 1004');
+  founder.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
+  expect(thank().awards.length).toBeGreaterThan(0);
+  expect(thank).toThrow(TAKEN);
 });
 
 test('questions are asked for an hour; then everybody may know the answers', () => {

@@ -13,7 +13,8 @@ registerPlace({
   at: 'row',
   order: 3,
   hasNews: () =>
-    // Somebody knocks
+    // Somebody knocks, or has brought something along
     !!APP.DATA.Campsite.camp?.applies ||
+    APP.DATA.Campsite.hasRedBag() ||
     isAnyLit([Type.Camp_Activity_Boss_Time, Type.Camp_Activity_Exam_Time, Type.AbysmIntegral, Type.AbysmBox]),
 });

@@ -34,6 +34,25 @@ export interface CampNews {
   TimeStamp: number;
 }
 
+/** Something that is done for the camp. */
+export interface CampTask {
+  taskid: number;
+  process: number;
+  target: number;
+  isTaken: boolean;
+  awards: Award[];
+}
+
+/** A part for each member, and nobody knows how much is in his. */
+export interface RedBag {
+  id: number;
+  RedPaperName: string;
+  SenderName: string;
+  isRewardGetted: number;
+  /** Parts. */
+  left: number;
+}
+
 /** A camp in the list of all. */
 export interface CampEntry {
   id: number;
@@ -171,6 +190,18 @@ declare module './messages.ts' {
     'camp.C2S_CampSetPos': { uid: number; pos: number };
     'camp.C2S_KickOutMember': { uid: number };
     'camp.C2S_CampImpeach': object;
+    'camp.C2S_CampTaskInfo': object;
+    'camp.S2C_CampTaskInfo': { tasks: CampTask[] };
+    'camp.C2S_CampTaskGetAward': { taskid: number };
+    'camp.S2C_CampTaskGetAward': { tasks: CampTask[]; awards: Award[] };
+    'camp.S2C_RedBagNotify': { id: number };
+    'camp.C2S_GetRedBagInfo': object;
+    'camp.S2C_GetRedBagInfo': { bags: RedBag[] };
+    'camp.C2S_SendRedBag': object;
+    'camp.C2S_RecieveRedBag': { id: number };
+    'camp.S2C_RecieveRedBag': { awards: Award[] };
+    'camp.C2S_LookRedBag': { id: number };
+    'camp.S2C_LookRedBag': { takers: (Award & { name: string })[] };
     'camp.C2S_CampGetLog': object;
     'camp.S2C_CampGetLog': { logs: CampNews[] };
 

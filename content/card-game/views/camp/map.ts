@@ -68,11 +68,17 @@ const ground = node(
     spot('btnShop', { picture: 'stall', text: '小卖部', at: on(608, 330), size: [210, 200], plate: -96 }),
     sprite('small1', 'card-game:camp/small1', on(238, 470)),
     sprite('small2', 'card-game:camp/small2', on(520, 470)),
-    sprite('hearth', 'card-game:camp/hearth', on(375, 560)),
+    node('btnFire', { width: 180, height: 150, ...on(375, 560), with: [press] }, [
+      sprite('hearth', 'card-game:camp/hearth'),
+    ]),
     sprite('smoke1', 'card-game:camp/smoke', { ...on(375, 440), opacity: 0 }),
     sprite('smoke2', 'card-game:camp/smoke', { ...on(375, 440), opacity: 0 }),
     sprite('flame1', 'card-game:camp/flame1', { ...on(375, 572), anchorY: 0 }),
     sprite('flame2', 'card-game:camp/flame2', { ...on(375, 572), anchorY: 0, opacity: 0 }),
+    node('fire', on(375, 620), [
+      sign('篝火', 0, 108),
+      tag('active', '有红包', { width: 118, height: 42, y: 44, color: 'news', active: false }),
+    ]),
     sleeper(1, on(146, 560)),
     sleeper(2, on(604, 560)),
     sleeper(3, on(292, 680)),

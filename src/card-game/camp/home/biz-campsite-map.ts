@@ -54,6 +54,8 @@ class BIZCampsiteMap extends withView({
     knocking: at('content/ground/btnLobby/active', Node),
     knockText: at('content/ground/btnLobby/active/text', Label),
     btnShop: Button,
+    btnFire: Button,
+    redBag: at('content/ground/fire/active', Node),
     btnAnswer: Button,
     quizNews: at('content/ground/btnAnswer/active', Node),
     quizText: at('content/ground/btnAnswer/active/text', Label),
@@ -79,6 +81,8 @@ class BIZCampsiteMap extends withView({
     this.Listen(EventType.OnBaseSetNewName, () => this.countMembers());
     this.Listen(EventType.OnActivityChange, () => this.Refresh());
     onClick(ui.btnLobby, () => this.Additive('BIZCampsiteLobby'));
+    this.Listen(EventType.OnRedBagNotify, () => this.Refresh());
+    onClick(ui.btnFire, () => APP.BIZ.Active('BIZCampFire'));
     onClick(ui.btnShop, () => APP.BIZ.Active('BIZCardShop', CAMP_SHOP));
     onClick(ui.btnAbysm, () => this.openAbyss());
     onClick(ui.btnBoss, () => this.openBoss());
@@ -86,7 +90,10 @@ class BIZCampsiteMap extends withView({
     onClick(ui.btnAnswer, () => isOpen(FunctionType.CampAnswer) && APP.BIZ.Active('BIZBaseAnswer'));
     for (const [i, sleeper] of ui.sleeper.entries()) onClick(sleeper, () => this.mumble(i));
     ui.talk.active = false;
-    if (this.camp) this.countMembers();
+    if (this.camp) {
+      this.countMembers();
+      this.lookForRedBags();
+    }
     // Whoever has no camp comes from far away, or has just left one
     else this.turnAway();
     eachSecond(ui.line, () => this.showEvents());
@@ -95,6 +102,10 @@ class BIZCampsiteMap extends withView({
   private get camp() {
     const { Campsite } = APP.DATA;
     return Campsite.GetSelfCampsite() && Campsite.camp;
+  }
+
+  private lookForRedBags(): void {
+    APP.DATA.Campsite.GetRedBags(() => this.Refresh());
   }
 
   private countMembers(): void {
@@ -113,6 +124,7 @@ class BIZCampsiteMap extends withView({
     ui.title.text = camp.name;
     const awake = (APP.DATA.Campsite.memberUid ?? []).filter(({ offline }) => !offline).length;
     ui.line.text = awake ? word('camp_awake', camp.cnt, awake) : word('camp_asleep_all', camp.cnt);
+    ui.redBag.active = APP.DATA.Campsite.hasRedBag();
     ui.knocking.active = camp.applies > 0;
     ui.knockText.text = word('camp_knock', camp.applies);
     const boss = APP.DATA.Activity.GetActivityInfo(Kind.CampBoss);

@@ -7,7 +7,7 @@ import { keep } from '../../ground/slots.ts';
 import { highestPosition } from '../../rules/camp.ts';
 import { CampsiteThronesConfig } from '../../tables/camp.ts';
 import type { CampsiteThrones } from '../../tables/enums/modes.ts';
-import type { CampMember, CampRecord } from '../../wire/camp.ts';
+import type { CampMember, CampRecord, RedBag } from '../../wire/camp.ts';
 
 const { OnNeedCheckRedPoint, OnRedBagNotify, OnCampDataChange, OnBaseSetNewName } = EventType;
 
@@ -24,6 +24,7 @@ interface LineMember {
 export class Campsite {
   camp: CampRecord | null = null;
   memberUid: CampMember[] | null = null;
+  redBags: RedBag[] = [];
 
   Listen(): void {
     hear(S2C('camp.CampChangeNotify'), ({ camp }) => {
@@ -32,11 +33,17 @@ export class Campsite {
       EventManager.TriggerListener(OnNeedCheckRedPoint);
       EventManager.TriggerListener(OnBaseSetNewName);
     });
-    hear(S2C('camp.RedBagNotify'), ({ id }) => EventManager.TriggerListener(OnRedBagNotify, id));
+    hear(S2C('camp.RedBagNotify'), ({ id }) =>
+      this.GetRedBags(() => EventManager.TriggerListener(OnRedBagNotify, id)),
+    );
     hear(S2C('camp.NotifyForceQuit'), () => {
       this.SetData(null);
       EventManager.TriggerListener(OnCampDataChange);
     });
+  }
+
+  Begin(): void {
+    if (this.GetSelfCampsite()) this.GetRedBags();
   }
 
   SetData(reply: { camp: CampRecord | null } | null): void {
@@ -63,6 +70,19 @@ export class Campsite {
       this.memberUid = users;
       done?.(users);
     });
+  }
+
+  GetRedBags(done?: () => void): void {
+    ask(C2S('camp.GetRedBagInfo'), {}, ({ bags }) => {
+      this.redBags = bags;
+      EventManager.TriggerListener(OnNeedCheckRedPoint);
+      done?.();
+    });
+  }
+
+  /** One of them still holds a part for the player. */
+  hasRedBag(): boolean {
+    return this.redBags.some(({ isRewardGetted, left }) => !isRewardGetted && left > 0);
   }
 
   SetAutoAgreeJoinPower(auto_agree_power: number, done?: (reply: object) => void): void {
@@ -110,6 +130,7 @@ export class Campsite {
   }
 
   Clear(): void {
+    this.redBags = [];
     this.camp = null;
   }
 }

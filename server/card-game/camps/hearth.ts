@@ -1,0 +1,160 @@
+import { item } from '../../../content/card-game/tables/ids.ts';
+import type { CampTask, RedBag } from '../../../src/card-game/wire/camp.ts';
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { users } from '../../features/user.ts';
+import { Code, refuse } from '../../game/refusal.ts';
+import { DAY } from '../../world/clock.ts';
+import { dailyPart, part } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
+import type { Random } from '../../world/random.ts';
+import type { World } from '../../world/world.ts';
+import { type Goods, gain, spend } from '../goods.ts';
+import { answerNamed, pushNamed, whenDone } from '../named.ts';
+import { type Camp, campOf, ownCamp, tents, warm } from './camps.ts';
+
+// The fire in the middle of a camp: what is done for everybody in a day, and red paper bags that go round.
+
+/** As often as it takes. */
+const TASKS = [
+  ['campboss.C2S_CampBossChallenge', 1],
+  ['abysm.C2S_AbysmChanllengeData', 3],
+  ['answer.C2S_AnswerQuestion', 5],
+] as const;
+const THANKS: readonly Goods[] = [
+  [item.campCoin, 40],
+  [item.bread, 3],
+];
+/** What each is worth to the camp's name. */
+const FAME = 100;
+
+const deeds = dailyPart('card camp deeds', () => ({ counts: [0, 0, 0], taken: [] as number[] }));
+
+for (const [i, [request]] of TASKS.entries())
+  whenDone(request, (player) => void deeds.of(player).counts[i]!++);
+
+const tasksOf = (player: Player): CampTask[] =>
+  TASKS.map(([, target], i) => {
+    const { counts, taken } = deeds.of(player);
+    const isTaken = taken.includes(i + 1);
+    const process = Math.min(counts[i]!, target);
+    const awards = THANKS.map(([value, size]) => ({ value, size }));
+    return { taskid: i + 1, process, target, isTaken, awards };
+  });
+
+answerNamed('camp.C2S_CampTaskInfo', (player) => ({ tasks: tasksOf(player) }));
+
+answerNamed('camp.C2S_CampTaskGetAward', (player, { taskid }) => {
+  const camp = ownCamp(player);
+  const { process, target, isTaken } = tasksOf(player)[taskid - 1] ?? refuse(Code.NOT_FOUND);
+  if (isTaken) refuse(Code.TAKEN);
+  if (process < target) refuse(Code.NOT_YET);
+  deeds.of(player).taken.push(taskid);
+  warm(camp, FAME);
+  return { tasks: tasksOf(player), awards: gain(player, THANKS) };
+});
+
+// --- Red paper bags: a part for each member
+
+interface Bag {
+  id: number;
+  name: string;
+  sender: number;
+  item: number;
+  /** What is left in it. */
+  parts: number[];
+  takers: { uid: number; size: number }[];
+  until: number;
+}
+
+/** By camps. */
+const bags = part<Record<number, Bag[]>, World>('card red bags', () => ({}));
+const PRICE: Goods = [item.diamond, 100];
+/** Of a made-up member, for each who lives there. */
+const TREAT = 600;
+/** When he is awake enough for it. */
+const NOON = 12;
+
+function openBags(world: World, camp: Camp): Bag[] {
+  const now = world.clock.now();
+  const open = (bags.of(world)[camp.id] ?? []).filter(({ until }) => until > now);
+  bags.of(world)[camp.id] = open;
+  return open;
+}
+
+/** So that nobody knows how much is in his part. */
+function split(random: Random, all: number, count: number): number[] {
+  let left = all;
+  return Array.from({ length: count }, (_, i) => {
+    const rest = count - i - 1;
+    const size = rest ? random.from(1, Math.max(1, Math.floor((2 * (left - rest)) / (rest + 1)))) : left;
+    left -= size;
+    return size;
+  });
+}
+
+function give(camp: Camp, sender: Player, name: string, [item, count]: Goods): void {
+  const { world } = sender;
+  const all = bags.of(world);
+  const id = 1 + Math.max(0, ...Object.values(all).flatMap((one) => one.map((bag) => bag.id)));
+  const parts = split(world.random, count, camp.members.length);
+  const bag: Bag = { id, name, sender: sender.id, item, parts, takers: [], until: world.clock.now() + DAY };
+  all[camp.id] = [bag, ...openBags(world, camp)];
+  for (const { id: uid } of camp.members) {
+    const member = world.player(uid);
+    // Whoever is made up has been waiting for it
+    if (isMadeUp(uid)) bag.takers.push({ uid, size: bag.parts.pop()! });
+    else if (member.isOnline) pushNamed(member, 'camp.S2C_RedBagNotify', { id });
+  }
+}
+
+function bagOf(player: Player, id: number): Bag {
+  const open = openBags(player.world, ownCamp(player));
+  return open.find((bag) => bag.id === id) ?? refuse(Code.NOT_FOUND);
+}
+
+answerNamed('camp.C2S_GetRedBagInfo', (player) => ({
+  bags: openBags(player.world, ownCamp(player)).map(
+    ({ id, name, sender, parts, takers }): RedBag => ({
+      id,
+      RedPaperName: name,
+      SenderName: users.of(player.world.player(sender)).name,
+      isRewardGetted: Number(takers.some(({ uid }) => uid === player.id)),
+      left: parts.length,
+    }),
+  ),
+}));
+
+answerNamed('camp.C2S_SendRedBag', (player) => {
+  const camp = ownCamp(player);
+  spend(player, [PRICE]);
+  give(camp, player, '请大家吃早饭', PRICE);
+});
+
+answerNamed('camp.C2S_RecieveRedBag', (player, { id }) => {
+  const bag = bagOf(player, id);
+  if (bag.takers.some(({ uid }) => uid === player.id)) refuse(Code.TAKEN);
+  const size = bag.parts.pop() ?? refuse(Code.USED_UP);
+  bag.takers.push({ uid: player.id, size });
+  return { awards: gain(player, [[bag.item, size]]) };
+});
+
+answerNamed('camp.C2S_LookRedBag', (player, { id }) => {
+  const { item: value, takers } = bagOf(player, id);
+  const nameOf = (uid: number) => users.of(player.world.player(uid)).name;
+  return { takers: takers.map(({ uid, size }) => ({ name: nameOf(uid), value, size })) };
+});
+
+/** Once a day one of the made-up members has slept well, and treats everybody. */
+const treats = part<Record<number, number>, World>('card camp treats', () => ({}));
+
+asTimePasses((player) => {
+  const camp = player.has(tents.name) ? campOf(player) : null;
+  const { world } = player;
+  const host = camp?.members.find(({ id }) => isMadeUp(id));
+  const day = world.clock.day();
+  const hour = new Date(world.clock.now() * 1000).getHours();
+  if (!camp || !host || hour < NOON || treats.of(world)[camp.id] === day) return;
+  treats.of(world)[camp.id] = day;
+  give(camp, world.player(host.id), '睡饱了，请客', [item.coin, TREAT * camp.members.length]);
+});

@@ -1,0 +1,142 @@
+import { withMode } from '../../panels/mode-panel.ts';
+import { Notes } from '../../panels/notes.ts';
+import type { Panel, PanelRow } from '../../panels/panel.ts';
+import {
+  APP,
+  ask,
+  askOnce,
+  C2S,
+  EventType,
+  ItemIDEnum,
+  itemPath,
+  registerController,
+  showAwards,
+  word,
+} from '../../toolbox/index.ts';
+import type { CampTask, RedBag } from '../../wire/camp.ts';
+
+const CAMP_COIN = 52;
+/** Of a red bag, in diamonds. */
+const PRICE = 100;
+/** By their numbers, from 1. */
+const TASKS = [
+  ['item/crossed-swords', 'BIZBaseBossClose'],
+  ['item/ladder', 'BIZAbysm'],
+  ['item/open-book', 'BIZBaseAnswer'],
+] as const;
+
+let tasks: readonly CampTask[] = [];
+
+function taskRow(panel: Panel, task: CampTask): PanelRow {
+  const { taskid, process: now, target: all, isTaken, awards: goods } = task;
+  const [picture, screen] = TASKS[taskid - 1]!;
+  const take = () =>
+    askOnce(C2S('camp.CampTaskGetAward'), { taskid }, (reply) => {
+      tasks = reply.tasks;
+      showAwards(reply.awards);
+      panel.Refresh();
+    });
+  return {
+    picture,
+    rarity: 2,
+    name: word(`camp_task_${taskid}`),
+    text: word(`camp_task_text_${taskid}`),
+    progress: { now, all },
+    goods,
+    action: isTaken
+      ? { text: word('getted') }
+      : now >= all
+        ? { text: word('getten_piece'), go: take }
+        : { text: word('camp_task_go'), tone: 'teal', go: () => void APP.BIZ.Active(screen) },
+  };
+}
+
+function bagRow(panel: Panel, { id, RedPaperName, SenderName, isRewardGetted, left }: RedBag): PanelRow {
+  const open = () =>
+    askOnce(C2S('camp.RecieveRedBag'), { id }, ({ awards }) => {
+      showAwards(awards);
+      panel.Refresh();
+    });
+  const look = () => void panel.Additive('BIZCampRedBag', id);
+  const isMine = !isRewardGetted && left > 0;
+  return {
+    picture: 'item/wrapped-gift',
+    rarity: isMine ? 4 : 1,
+    name: RedPaperName,
+    text: word(left ? 'camp_bag_text' : 'camp_bag_empty', SenderName, left),
+    action: isMine
+      ? { text: word('camp_bag_open'), go: open }
+      : { text: word('camp_bag_look'), tone: 'teal', go: look },
+  };
+}
+
+/** Around the fire: what is to be done for everybody today, and what somebody has brought along. */
+class BIZCampFire extends withMode(
+  (then) => {
+    const { Campsite } = APP.DATA;
+    ask(C2S('camp.CampTaskInfo'), {}, (reply) => {
+      tasks = reply.tasks;
+      Campsite.GetRedBags(then);
+    });
+  },
+  (panel) => {
+    const { redBags } = APP.DATA.Campsite;
+    const done = tasks.filter(({ process, target }) => process >= target).length;
+    const treat = () => askOnce(C2S('camp.SendRedBag'), {}, () => panel.Refresh());
+    return {
+      title: word('camp_fire'),
+      line: word('camp_fire_line'),
+      scene: 'camp',
+      purse: [ItemIDEnum.Gem, CAMP_COIN],
+      state: {
+        text: word('camp_fire_today'),
+        progress: { now: done, all: tasks.length || 1 },
+        next: { text: word('camp_fire_each'), goods: tasks[0]?.awards ?? [] },
+      },
+      rows: [
+        ...redBags.map((bag) => bagRow(panel, bag)),
+        ...tasks.map((task) => taskRow(panel, task)),
+        {
+          picture: itemPath(ItemIDEnum.Gem),
+          rarity: 3,
+          name: word('camp_bag_send'),
+          text: word('camp_bag_send_text'),
+          action: { text: word('camp_bag_treat'), price: { value: ItemIDEnum.Gem, size: PRICE }, go: treat },
+        },
+      ],
+    };
+  },
+) {
+  override async OnActive(...args: unknown[]): Promise<void> {
+    this.Listen(EventType.OnRedBagNotify, () => this.Refresh());
+    await super.OnActive(...args);
+  }
+}
+
+/** Who has found how much in it. */
+class BIZCampRedBag extends Notes {
+  override OnOpen(id: number): void {
+    this.tell(word('camp_bag_luck'), []);
+    ask(C2S('camp.LookRedBag'), { id }, ({ takers }) => {
+      if (!this.IsActive) return;
+      const notes = takers
+        .toSorted((a, b) => b.size - a.size)
+        .map(({ name, value, size }, i) => ({
+          picture: itemPath(value),
+          name: `${name} ${size}`,
+          text: word(i ? 'camp_bag_got' : 'camp_bag_most'),
+        }));
+      this.tell(word('camp_bag_luck'), notes);
+    });
+  }
+}
+
+registerController('BIZCampFire', BIZCampFire);
+registerController('BIZCampRedBag', BIZCampRedBag);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZCampFire: BIZCampFire;
+    BIZCampRedBag: BIZCampRedBag;
+  }
+}
