@@ -17,6 +17,7 @@ import { levelCap } from '../../src/card-game/rules/levels.ts';
 import { CharacterAwakeCostConfig, CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
+import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../src/card-game/wire/messages.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 
@@ -25,12 +26,26 @@ const [players = 5, days = 5, difficulty = 1] = process.argv.slice(2).map(Number
 const PATIENCE = 2;
 /** When somebody plays. */
 const HOURS = [8, 13, 20];
+/** What a hand takes for it, in seconds. Fights are left once it is clear how they end. */
+const TAKES: Readonly<Partial<Record<NamedRequest, number>>> = {
+  'mainchapter.C2S_ChallengeStage': 35,
+  'mainchapter.C2S_FastChallengeStage': 12,
+  'mainchapter.C2S_FastChallengeStageOptimization': 12,
+  'mainchapter.C2S_DrawChapterBox': 5,
+  'cultivate.C2S_DrawCard': 30,
+  'cultivate.C2S_KnightPotentialUp': 10,
+  'cultivate.C2S_KnightLevelUp': 3,
+  'cultivate.C2S_KnightUpGrade': 8,
+};
 
 /** Does what a player would who follows what lights up: draws, feeds his team, fights on, and sweeps when he is stuck. */
 class Traveller {
   private readonly self: TestPlayer;
   readonly defeats = new Map<number, number>();
   readonly arrival = new Map<number, string>();
+  /** When he reached each level, in minutes of play. */
+  readonly levels: number[] = [0];
+  private seconds = 0;
   private day = 1;
 
   constructor(seed: number) {
@@ -44,7 +59,10 @@ class Traveller {
   /** Null when the server refuses. */
   private ask<Name extends NamedRequest>(name: Name, body: BodyOf<Name>): BodyOf<ReplyTo<Name>> | null {
     try {
-      return this.self.ask(name as unknown as RequestName, body as never) as BodyOf<ReplyTo<Name>>;
+      const reply = this.self.ask(name as unknown as RequestName, body as never) as BodyOf<ReplyTo<Name>>;
+      this.seconds += TAKES[name] ?? 0;
+      while (this.levels.length < profiles.of(this.player).level) this.levels.push(this.seconds / 60);
+      return reply;
     } catch (error) {
       if (error instanceof Refusal) return null;
       throw error;
@@ -211,4 +229,10 @@ for (const { ID, Stages } of chaptersOf(difficulty)) {
   }
 }
 for (const one of travellers) console.log(`> ${one.state}`);
+console.log('> level: the minute of play in which each player reached it, and what opens with it');
+for (let level = 2; travellers.some(({ levels }) => levels.length >= level); level++) {
+  const minutes = travellers.map(({ levels }) => (levels[level - 1]?.toFixed() ?? '-').padEnd(8));
+  const opens = FunctionOpenConfig.rows().filter(({ OpenParam1 }) => OpenParam1 === level);
+  console.log(`> ${String(level).padEnd(5)}${minutes.join('')}${opens.map(({ name }) => name).join(' ')}`);
+}
 process.exit();

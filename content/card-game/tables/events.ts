@@ -46,6 +46,27 @@ const names: Readonly<Partial<Record<Kind, string>>> = {
   [Kind.WeekAndMonth]: '周月礼包',
 };
 
+/** Those that have a page open with it. */
+const openers: Readonly<Partial<Record<Kind, FunctionType>>> = {
+  [Kind.GrowthFunds]: FunctionType.Fund,
+  [Kind.TimeMachine]: FunctionType.Market,
+  [Kind.RedLimit]: FunctionType.Market,
+  [Kind.FlashSell]: FunctionType.Market,
+  [Kind.PopupTower]: FunctionType.Gifts,
+  [Kind.PopupElite]: FunctionType.Gifts,
+  [Kind.PopupChapter]: FunctionType.Gifts,
+  [Kind.PopupGiftMoney]: FunctionType.Gifts,
+  [Kind.LimitThemeServerOpen]: FunctionType.Themes,
+  [Kind.LimitThemeNormalOpen]: FunctionType.Themes,
+  [Kind.LotteryMachine]: FunctionType.Lottery,
+  [Kind.RedEquipActivity]: FunctionType.RedEquipAct,
+  [Kind.CloneActivity]: FunctionType.CloneAct,
+  [Kind.PetActivity]: FunctionType.PetAct,
+  [Kind.TotalPayGift]: FunctionType.Spending,
+  [Kind.DayDayRecharge]: FunctionType.Spending,
+  [Kind.DailyRecharge]: FunctionType.Spending,
+};
+
 /** The machines that are drawn from: pools by their ids, what a draw costs, and the great prize. */
 const machines = [
   { raffle: 1, pool: 1001, ticket: item.redEquipTicket, prize: [item.magnet, 50] },
@@ -101,8 +122,8 @@ export const eventRows: CardRows = {
     StartTime: 1,
     RewardTime: FOREVER,
     EndTime: FOREVER,
-    OpenCondition: [If.OpenServerDay],
-    OpenParam1: [1],
+    OpenCondition: [If.ByFunctype],
+    OpenParam1: [openers[Number(id) as Kind] ?? FunctionType.Gacha],
     OpenParam2: [0],
     IsActive: 1,
   })),

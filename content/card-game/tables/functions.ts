@@ -2,100 +2,129 @@ import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts
 import { FunctionType as Id } from '../../../src/card-game/tables/enums/functions.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 
-/** What it is called, and the screen that a jump to it opens. */
-const functions: Readonly<Record<Id, readonly [name: string, screen?: string]>> = {
+type Opening = readonly [
+  name: string,
+  /** What a jump to it opens. */
+  screen?: string,
+  /** Of the player, from which it is open. A new one comes every few minutes at first, and every quarter of an hour later. */
+  level?: number,
+  /** What the home praises it with to whoever hasn't been there. */
+  line?: string,
+];
+
+const functions: Readonly<Record<Id, Opening>> = {
   [Id.CardLevelUp]: ['卡牌升级', 'BIZCardList'],
   [Id.CardAwake]: ['觉醒', 'BIZCardList'],
   [Id.RareUp]: ['突破', 'BIZCardList'],
   [Id.Talent]: ['天赋', 'BIZCardList'],
-  [Id.Honor]: ['荣誉', 'BIZCardList'],
-  [Id.DNAImprint]: ['印记', 'BIZCardList'],
+  [Id.Honor]: ['荣誉', 'BIZCardList', 12],
+  [Id.DNAImprint]: ['印记', 'BIZCardList', 13],
   [Id.Forum]: ['留言板'],
   [Id.Skin]: ['换装', 'BIZSkin'],
-  [Id.ExclusiveCore]: ['核心', 'BIZExclusive'],
-  [Id.Equipment]: ['装备', 'BIZTeam'],
-  [Id.ResArms]: ['家伙什', 'BIZTeam'],
-  [Id.ExclusiveRareUp]: ['核心进化', 'BIZExclusive'],
+  [Id.ExclusiveCore]: ['核心', 'BIZExclusive', 10],
+  [Id.Equipment]: ['装备', 'BIZTeam', 6],
+  [Id.ResArms]: ['家伙什', 'BIZTeam', 11],
+  [Id.ExclusiveRareUp]: ['核心进化', 'BIZExclusive', 10],
   [Id.GirlFlow]: ['羁绊', 'BIZGirlFlow'],
-  [Id.Clone]: ['分身', 'BIZClone'],
-  [Id.Gem]: ['宝石', 'BIZTeam'],
-  [Id.RedExclusive]: ['红色核心', 'BIZExclusive'],
-  [Id.OneKey_Strengthen]: ['一键强化', 'BIZTeam'],
-  [Id.GemCompose]: ['宝石合成', 'BIZGemCompose'],
-  [Id.GemLevelUp]: ['宝石升级', 'BIZTeam'],
-  [Id.EquipmentStrength]: ['装备强化', 'BIZTeam'],
+  [Id.Clone]: ['分身', 'BIZClone', 16],
+  [Id.Gem]: ['宝石', 'BIZTeam', 10],
+  [Id.RedExclusive]: ['红色核心', 'BIZExclusive', 20],
+  [Id.OneKey_Strengthen]: ['一键强化', 'BIZTeam', 6],
+  [Id.GemCompose]: ['宝石合成', 'BIZTeam', 10],
+  [Id.GemLevelUp]: ['宝石升级', 'BIZTeam', 10],
+  [Id.EquipmentStrength]: ['装备强化', 'BIZTeam', 6],
 
   [Id.Gacha]: ['抽卡', 'BIZGachaMain'],
-  [Id.DrawCore]: ['抽核心', 'BIZGachaMain'],
+  [Id.DrawCore]: ['抽核心', 'BIZGachaMain', 10],
 
-  [Id.StageHard]: ['周一难度', 'BIZDungeon'],
-  [Id.RandomBoss]: ['不速之客', 'BIZSanctuaryInvade'],
-  [Id.TimeTop]: ['迷宫早市', 'BIZMapBattleSelect'],
-  [Id.EliteCopy]: ['加班副本', 'BIZDungeon_Elite'],
+  [Id.StageHard]: ['周一难度', 'BIZDungeon', 9, '同样的路，换成周一'],
+  [Id.RandomBoss]: ['不速之客', 'BIZSanctuaryInvade', 9],
+  [Id.TimeTop]: ['迷宫早市', 'BIZMapBattleSelect', 7, '巷子进得去，出不来'],
+  [Id.EliteCopy]: ['加班副本', 'BIZDungeon_Elite', 10, '正式员工通道'],
   [Id.StageSweep]: ['扫荡', 'BIZDungeon'],
 
-  [Id.Abysm]: ['深渊', 'BIZAbysm'],
-  [Id.Camp]: ['营地', 'BIZCampJoin'],
-  [Id.CampBoss]: ['营地首领', 'BIZBaseBoss'],
-  [Id.CampAnswer]: ['营地问答', 'BIZBaseAnswer'],
-  [Id.ZombieRunaway]: ['晨跑', 'BIZZombieRunawayTrackView'],
-  [Id.RaceBattle]: ['早起杯', 'BIZRaceBattle_SignUp'],
-  [Id.Training]: ['训练室', 'BIZTraining'],
-  [Id.Expedition]: ['远足', 'BIZExpedition'],
-  [Id.Intrusion]: ['入侵', 'BIZSanctuaryInvade'],
-  [Id.Recovery]: ['热饭间', 'BIZRecovery'],
-  [Id.Command]: ['共鸣室', 'BIZGirlResonance'],
-  [Id.WorkShop]: ['工坊', 'BIZWorkshop'],
-  [Id.Tower]: ['云梯塔', 'BIZTower'],
-  [Id.Patrol]: ['巡逻', 'BIZPatrol'],
-  [Id.Factory]: ['零件厂', 'BIZRelicMain'],
-  [Id.TeamArena]: ['组队擂台', 'BIZTeamArenaMain'],
+  [Id.Abysm]: ['深渊', 'BIZAbysm', 14, '最深的地方，住着最晚起的人'],
+  [Id.Camp]: ['营地', 'BIZCampJoin', 3, '搭帐篷，不用早起'],
+  [Id.CampBoss]: ['营地首领', 'BIZBaseBoss', 3],
+  [Id.CampAnswer]: ['营地问答', 'BIZBaseAnswer', 3],
+  [Id.ZombieRunaway]: ['晨跑', 'BIZZombieRunawayTrackView', 3],
+  [Id.RaceBattle]: ['早起杯', 'BIZRaceBattle_SignUp', 12],
+  [Id.Training]: ['训练室', 'BIZTraining', 13, '流汗的地方，有空调'],
+  [Id.Expedition]: ['远足', 'BIZExpedition', 15, '走得远，午饭自带'],
+  [Id.Intrusion]: ['入侵', 'BIZSanctuaryInvade', 9],
+  [Id.Recovery]: ['热饭间', 'BIZRecovery', 5, '庇护所终于有屋顶了'],
+  [Id.Command]: ['共鸣室', 'BIZGirlResonance', 8],
+  [Id.WorkShop]: ['工坊', 'BIZWorkshop', 6, '敲敲打打，先敲醒自己'],
+  [Id.Tower]: ['云梯塔', 'BIZTower', 8, '一层一层往上打，电梯还在修'],
+  [Id.Patrol]: ['巡逻', 'BIZPatrol', 16, '替别人早起，拿自己的工资'],
+  [Id.Factory]: ['零件厂', 'BIZRelicMain', 11, '拧螺丝，拧完多一颗'],
+  [Id.TeamArena]: ['组队擂台', 'BIZTeamArenaMain', 12, '三局两胜，输了请早饭'],
 
   [Id.ChatAll]: ['综合频道'],
   [Id.ChatWorld]: ['世界频道'],
   [Id.ChatCamp]: ['营地频道'],
   [Id.ChatPrivate]: ['私聊'],
 
-  [Id.RedEquipAct]: ['衣柜大开', 'BIZRedEquipExchange'],
-  [Id.CloneAct]: ['分身代班', 'BIZCloneActShop'],
-  [Id.PetAct]: ['宠物市集', 'BIZPetActExchange'],
-  [Id.Achievement]: ['成就', 'BIZWarToken'],
-  [Id.Lottery]: ['早餐车', 'BIZLotteryMachine'],
+  [Id.Gashapon]: ['扭蛋机', 'BIZOperation', 4, '它吃硬币，偶尔吐一点'],
+  [Id.Gifts]: ['路边礼包', 'BIZOperation', 4],
+  [Id.Strides]: ['一步一礼', 'BIZOperation', 5, '先迈哪只脚都算'],
+  [Id.Flop]: ['翻牌', 'BIZOperation', 6, '六张牌，没有一张是闹钟'],
+  [Id.Market]: ['半价早市', 'BIZOperation', 6],
+  [Id.Envelopes]: ['早起红包', 'BIZOperation', 7, '红包不大，起床气很大'],
+  [Id.Week]: ['七天不赖床', 'BIZOperation', 8],
+  [Id.Spending]: ['会过日子', 'BIZOperation', 8],
+  [Id.Cultivate]: ['长个子计划', 'BIZOperation', 9],
+  [Id.Fund]: ['长大基金', 'BIZOperation', 10],
+  [Id.Season]: ['四叶草季', 'BIZOperation', 11, '打赢一关，长出一棵'],
+  [Id.Ring]: ['输赢都有', 'BIZOperation', 12],
+  [Id.Lottery]: ['早餐车', 'BIZLotteryMachine', 13, '二十个盒子，两个有大奖'],
+  [Id.Welfare]: ['全岛早操', 'BIZOperation', 14],
+  [Id.PetAct]: ['宠物市集', 'BIZPetActExchange', 15, '看谁先喜欢上谁'],
+  [Id.CloneAct]: ['分身代班', 'BIZCloneActShop', 16, '本人在睡，分身在岗'],
+  [Id.Fort]: ['守住早餐', 'BIZOperation', 17, '有人惦记你的煎蛋'],
+  [Id.RedEquipAct]: ['衣柜大开', 'BIZRedEquipExchange', 18, '塞进去容易，关上门难'],
+  [Id.Themes]: ['换季布置', 'BIZOperation', 19, '窗帘换了，人也得配套'],
+
+  [Id.Tasks]: ['任务', 'BIZWarToken', 2, '今日清单：一，起床'],
+  [Id.Achievement]: ['成就', 'BIZWarToken', 4],
+  [Id.WeekTasks]: ['本周清单', 'BIZWarToken', 6],
+  [Id.BattlePass]: ['早起手册', 'BIZWarToken', 9, '每月一本，写满为止'],
+  [Id.Outings]: ['出门走走', 'BIZOutings', 8, '门都开了，就差你出来'],
+  [Id.DrawFestival]: ['抽卡节', 'BIZDrawActivity', 10, '抽得多，吃得好'],
+  [Id.Exchange]: ['兑换', 'BIZAcitivityExchange', 6],
 };
 
-/** The player's level from which there are Mondays. */
-const MONDAYS = 9;
+/** So many levels before it opens, a closed door shows already. */
+const AHEAD = 4;
 
-/** What the home praises to players who have just reached a level and haven't been there. */
-const news: readonly (readonly [level: number, id: Id, line: string])[] = [
-  [1, Id.Gacha, '早餐券到了，看谁会起床'],
-  [2, Id.Camp, '搭帐篷，不用早起'],
-  [3, Id.Command, '一个人练，六个人壮'],
-  [4, Id.Tower, '一层一层往上打，电梯还在修'],
-  [5, Id.Recovery, '庇护所终于有屋顶了'],
-  [6, Id.Factory, '拧螺丝，拧完多一颗'],
-  [7, Id.TimeTop, '早市的巷子，进得去出不来'],
-  [8, Id.Abysm, '最深的地方，住着最晚起的人'],
-  [MONDAYS, Id.StageHard, '同样的路，换成周一'],
-  [10, Id.EliteCopy, '正式员工通道'],
-  [12, Id.TeamArena, '三局两胜，输了请早饭'],
-];
+const openings = Object.entries(functions).map(([id, [name, screen = '', level = 1, line]]) => ({
+  id: Number(id),
+  name,
+  screen,
+  level,
+  line,
+}));
+const levels = [...new Set(openings.filter(({ line }) => line).map(({ level }) => level))];
 
 export const functionRows: CardRows = {
-  FunctionOpenConfig: Object.entries(functions).map(([id, [name, screen = '']]) => ({
-    ID: Number(id),
+  FunctionOpenConfig: openings.map(({ id, name, screen, level }) => ({
+    ID: id,
     OpenCondition: ConditionType.OpenServerDay,
-    OpenParam1: Number(id) === Id.StageHard ? MONDAYS : 1,
+    OpenParam1: level,
     ShowCondition: ConditionType.OpenServerDay,
-    ShowParam1: 1,
+    ShowParam1: Math.max(1, level - AHEAD),
     JumpTo: screen,
     name,
   })),
-  LvFuncShowConfig: news.map(([ID, id, Details]) => ({
-    ID,
-    FunctionID: [id],
-    HomeFunctionID: [id],
-    BIZName: [functions[id][1]!],
-    Details,
-  })),
+  // Is read from the next level on
+  LvFuncShowConfig: levels.map((level) => {
+    const news = openings.filter((opening) => opening.line && opening.level === level);
+    return {
+      ID: level - 1,
+      FunctionID: news.map(({ id }) => id),
+      HomeFunctionID: news.map(({ id }) => id),
+      BIZName: news.map(({ screen }) => screen),
+      Details: news.map(({ line }) => line).join('|'),
+    };
+  }),
 };

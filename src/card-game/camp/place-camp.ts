@@ -1,6 +1,7 @@
 import { isAnyLit } from '../data/red-points/red-points.ts';
 import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
 registerPlace({
@@ -12,6 +13,7 @@ registerPlace({
   picture: 'place/camp',
   at: 'row',
   order: 3,
+  opensWith: FunctionType.Camp,
   hasNews: () =>
     // Somebody knocks, or has brought something along
     !!APP.DATA.Campsite.camp?.applies ||

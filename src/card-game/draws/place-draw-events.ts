@@ -1,5 +1,6 @@
 import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
 
 registerPlace({
   screen: 'BIZDrawActivity',
@@ -7,5 +8,6 @@ registerPlace({
   picture: 'place/festival',
   at: 'row',
   order: 5,
+  opensWith: FunctionType.DrawFestival,
   hasNews: () => APP.DATA.DrawFestivals.hasNews,
 });

@@ -1,7 +1,7 @@
 import { Board } from '../tables/enums/events.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
-import { doors } from './doors.ts';
+import { doors, nextDoor } from './doors.ts';
 import { dayTasks, taskLists } from './task-lists.ts';
 import { withBoards } from './with-boards.ts';
 
@@ -26,7 +26,7 @@ export class BIZWarToken extends withBoards((panel) => {
         goods: next.goods.map(([value, size]) => ({ value, size })),
       },
     },
-    rows: [...lists.flatMap((board) => boardRows(panel, board)), ...doors(Object.keys(taskLists))],
+    rows: [...lists.flatMap((board) => boardRows(panel, board)), ...doors(taskLists), ...nextDoor(taskLists)],
     next: takeAll(panel, dayTasks),
   };
 }) {}

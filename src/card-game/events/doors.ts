@@ -1,12 +1,16 @@
+import { levelFor } from '../ground/places.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { APP } from '../toolbox/index.ts';
-import { type EventLook, hasNews, lookOf } from './events.ts';
+import { type EventLook, hasNews, isOpen } from './events.ts';
+
+type Looks = Readonly<Record<string, EventLook>>;
 
 /** Rows that lead to events, first to the one that was asked for and those where something waits. */
-export function doors(keys: readonly string[], kind?: number): PanelRow[] {
+export function doors(looks: Looks, kind?: number): PanelRow[] {
   const isAsked = ({ kinds = [] }: EventLook) => kinds.some((each) => each === kind);
-  return keys
-    .map((key) => ({ key, look: lookOf(key), isNew: hasNews(lookOf(key)) }))
+  return Object.entries(looks)
+    .filter(([, look]) => isOpen(look))
+    .map(([key, look]) => ({ key, look, isNew: hasNews(look) }))
     .map((door) => ({ ...door, rank: 2 * Number(isAsked(door.look)) + Number(door.isNew) }))
     .sort((a, b) => b.rank - a.rank)
     .map(({ key, look: { title, line, picture }, isNew }, i) => ({
@@ -19,5 +23,20 @@ export function doors(keys: readonly string[], kind?: number): PanelRow[] {
         tone: isNew ? 'green' : 'teal',
         go: () => APP.BIZ.Active('BIZEvent', key),
       },
+    }));
+}
+
+/** What opens next, as a promise. */
+export function nextDoor(looks: Looks): PanelRow[] {
+  const closed = Object.values(looks).filter((look) => !isOpen(look));
+  return closed
+    .sort((a, b) => levelFor(a.opensWith) - levelFor(b.opensWith))
+    .slice(0, 1)
+    .map(({ title, picture, opensWith }) => ({
+      picture,
+      rarity: 1,
+      name: title,
+      text: `升到${levelFor(opensWith)}级开门`,
+      action: { text: '还早' },
     }));
 }

@@ -1,11 +1,13 @@
 import { APP } from '../ground/app.ts';
 import { Board } from '../tables/enums/events.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
 import { OperationType as Kind } from '../tables/enums/shops.ts';
 import type { BoardLook } from './board-rows.ts';
 import { taskLists } from './task-lists.ts';
 
 export interface EventLook {
   title: string;
+  opensWith: FunctionType;
   line: string;
   /** Of `content/card-game/pictures/scenes.ts`. */
   scene: string;
@@ -27,6 +29,7 @@ const [COIN, DIAMOND, PAY_TICKET, CLOVER] = [1, 2, 5, 67];
 export const events = {
   gashapon: {
     title: '扭蛋机',
+    opensWith: FunctionType.Gashapon,
     line: '它吃硬币，偶尔吐一点',
     scene: 'fair',
     picture: 'item/slot-machine',
@@ -35,6 +38,7 @@ export const events = {
   },
   flop: {
     title: '翻牌',
+    opensWith: FunctionType.Flop,
     line: '六张牌，没有一张是闹钟',
     scene: 'draws',
     picture: 'item/joker',
@@ -42,6 +46,7 @@ export const events = {
   },
   envelopes: {
     title: '早起红包',
+    opensWith: FunctionType.Envelopes,
     line: '红包不大，起床气很大',
     scene: 'fair',
     picture: 'item/love-letter',
@@ -49,6 +54,7 @@ export const events = {
   },
   week: {
     title: '七天不赖床',
+    opensWith: FunctionType.Week,
     line: '一周来一次也算，就是少点',
     scene: 'draws',
     picture: 'item/alarm-clock',
@@ -56,6 +62,7 @@ export const events = {
   },
   welfare: {
     title: '全岛早操',
+    opensWith: FunctionType.Welfare,
     line: '动一动，钻石就来了',
     scene: 'race',
     picture: 'item/running-shoe',
@@ -63,6 +70,7 @@ export const events = {
   },
   season: {
     title: '四叶草季',
+    opensWith: FunctionType.Season,
     line: '打赢一关，长出一棵',
     scene: 'trip',
     picture: 'item/four-leaf-clover',
@@ -76,6 +84,7 @@ export const events = {
   },
   fort: {
     title: '守住早餐',
+    opensWith: FunctionType.Fort,
     line: '有人惦记你的煎蛋',
     scene: 'invasion',
     picture: 'item/shield',
@@ -87,6 +96,7 @@ export const events = {
   },
   lottery: {
     title: '早餐车',
+    opensWith: FunctionType.Lottery,
     line: '二十个盒子，两个有大奖',
     scene: 'van',
     picture: 'item/package',
@@ -100,6 +110,7 @@ export const events = {
   },
   wardrobe: {
     title: '衣柜大开',
+    opensWith: FunctionType.RedEquipAct,
     line: '塞进去容易，关上门难',
     scene: 'wardrobe',
     picture: 'item/coat',
@@ -113,6 +124,7 @@ export const events = {
   },
   pets: {
     title: '宠物市集',
+    opensWith: FunctionType.PetAct,
     line: '看谁先喜欢上谁',
     scene: 'fair',
     picture: 'item/bone',
@@ -126,6 +138,7 @@ export const events = {
   },
   clones: {
     title: '分身代班',
+    opensWith: FunctionType.CloneAct,
     line: '本人在睡，分身在岗',
     scene: 'factory',
     picture: 'item/dna',
@@ -139,6 +152,7 @@ export const events = {
   },
   cultivate: {
     title: '长个子计划',
+    opensWith: FunctionType.Cultivate,
     line: '吃饱、睡足、升级',
     scene: 'team',
     picture: 'item/potted-plant',
@@ -149,6 +163,7 @@ export const events = {
   },
   fund: {
     title: '长大基金',
+    opensWith: FunctionType.Fund,
     line: '现在存一点，长大领很多',
     scene: 'savings',
     picture: 'item/seedling',
@@ -161,6 +176,7 @@ export const events = {
   },
   market: {
     title: '半价早市',
+    opensWith: FunctionType.Market,
     line: '来晚了只剩吆喝',
     scene: 'shop',
     picture: 'item/label',
@@ -174,6 +190,7 @@ export const events = {
   },
   gifts: {
     title: '路边礼包',
+    opensWith: FunctionType.Gifts,
     line: '刚好路过，刚好打折',
     scene: 'trip',
     picture: 'item/wrapped-gift',
@@ -182,6 +199,7 @@ export const events = {
   },
   strides: {
     title: '一步一礼',
+    opensWith: FunctionType.Strides,
     line: '先迈哪只脚都算',
     scene: 'tower',
     picture: 'item/star',
@@ -192,6 +210,7 @@ export const events = {
   },
   ring: {
     title: '输赢都有',
+    opensWith: FunctionType.Ring,
     way: { text: '去擂台', screen: 'BIZTeamArenaMain' },
     line: '赢了庆祝，输了也得吃早饭',
     scene: 'arena',
@@ -203,6 +222,7 @@ export const events = {
   },
   themes: {
     title: '换季布置',
+    opensWith: FunctionType.Themes,
     line: '窗帘换了，人也得配套',
     scene: 'shelter',
     picture: 'item/tulip',
@@ -214,6 +234,7 @@ export const events = {
   },
   spending: {
     title: '会过日子',
+    opensWith: FunctionType.Spending,
     way: { text: '去逛逛', screen: 'BIZCardShop' },
     line: '花出去的，回来一点点',
     scene: 'savings',
@@ -232,6 +253,12 @@ export const events = {
 const all: Readonly<Record<string, EventLook>> = { ...events, ...taskLists };
 
 export const lookOf = (key: string): EventLook => all[key]!;
+
+export const isOpen = ({ opensWith }: EventLook): boolean =>
+  APP.Helper.ConditionHelper.IsFunctionOpen(opensWith, true);
+
+export const openOnes = (looks: Readonly<Record<string, EventLook>>): EventLook[] =>
+  Object.values(looks).filter(isOpen);
 
 /** Something is there for the taking, or for some hours only. */
 export function hasNews({ boards, machine }: Pick<EventLook, 'boards' | 'machine'>): boolean {

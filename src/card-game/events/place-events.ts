@@ -1,6 +1,7 @@
 import { registerPlace } from '../ground/places.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
 import { signBoards } from './biz-seven-days.ts';
-import { events, hasNews } from './events.ts';
+import { events, hasNews, openOnes } from './events.ts';
 import { dayTasks, taskLists } from './task-lists.ts';
 
 registerPlace({
@@ -17,7 +18,8 @@ registerPlace({
   picture: 'place/events',
   at: 'event',
   order: 2,
-  hasNews: () => Object.values(events).some(hasNews),
+  opensWith: FunctionType.Gashapon,
+  hasNews: () => openOnes(events).some(hasNews),
 });
 registerPlace({
   screen: 'BIZWarToken',
@@ -25,5 +27,6 @@ registerPlace({
   picture: 'place/tasks',
   at: 'event',
   order: 3,
-  hasNews: () => hasNews({ boards: dayTasks }) || Object.values(taskLists).some(hasNews),
+  opensWith: FunctionType.Tasks,
+  hasNews: () => hasNews({ boards: dayTasks }) || openOnes(taskLists).some(hasNews),
 });

@@ -1,4 +1,5 @@
 import { Board } from '../tables/enums/events.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
 import type { EventLook } from './events.ts';
 
 /** What there is to do today. */
@@ -13,6 +14,7 @@ const PAY_TICKET = 5;
 export const taskLists = {
   weekTasks: {
     title: '本周清单',
+    opensWith: FunctionType.WeekTasks,
     line: '周一写的，周日做的',
     scene: 'quiz',
     picture: 'item/open-book',
@@ -20,6 +22,7 @@ export const taskLists = {
   },
   deeds: {
     title: '成就',
+    opensWith: FunctionType.Achievement,
     line: '连续赖床不算',
     scene: 'tower',
     picture: 'item/sports-medal',
@@ -27,6 +30,7 @@ export const taskLists = {
   },
   pass: {
     title: '早起手册',
+    opensWith: FunctionType.BattlePass,
     line: '每月一本，写满为止',
     scene: 'camp',
     picture: 'item/blue-book',

@@ -6,10 +6,11 @@
 //       picture: 'place/cards',
 //       at: 'row',
 //       order: 1,
-//       isOpen: () => APP.DATA.CardBag.Count() > 0,
+//       opensWith: FunctionType.Camp,
 //     });
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
-import { toast } from '../../net/feedback.ts';
+import type { FunctionType } from '../tables/enums/functions.ts';
+import { FunctionOpenConfig } from '../tables/stages.ts';
 import { APP } from './app.ts';
 
 export interface Place {
@@ -22,15 +23,15 @@ export interface Place {
   at: 'start' | 'draw' | 'row' | 'event';
   /** Within the row or the column, the smallest first. */
   order?: number;
-  /** A closed place shows and tells why: see `closed`. Without this it is always open. */
-  isOpen?(): boolean;
-  /** What a tap on a closed place says. */
-  closed?(): string;
+  /** It is closed until then: its row tells when it opens, and from when on its door shows. */
+  opensWith?: FunctionType;
   /** A line on the button: how far the player is. */
   note?(): string;
   /** Something waits there. */
   hasNews?(): boolean;
 }
+
+type Door = Pick<Place, 'opensWith'>;
 
 const all: Place[] = [];
 
@@ -45,8 +46,16 @@ export function places(at: Place['at']): Place[] {
 
 export const placeOf = (screen: string): Place | undefined => all.find((place) => place.screen === screen);
 
-/** A closed one tells why. */
-export function openPlace({ screen, isOpen, closed, name }: Place): void {
-  if (isOpen?.() ?? true) APP.BIZ.Active(screen as string);
-  else toast(closed?.() ?? `${name}还没开门`);
+/** Asked aloud, a closed one tells why. */
+export const isOpen = ({ opensWith }: Door, isSilent = true): boolean =>
+  !opensWith || APP.Helper.ConditionHelper.IsFunctionOpen(opensWith, isSilent);
+
+/** The player's level from which something is open. */
+export const levelFor = (id: FunctionType): number => FunctionOpenConfig.Get(id)?.OpenParam1 ?? 1;
+
+export const isInSight = ({ opensWith }: Door): boolean =>
+  !opensWith || APP.Helper.ConditionHelper.IsFunctionCanShow(opensWith);
+
+export function openPlace(place: Place): void {
+  if (isOpen(place, false)) APP.BIZ.Active(place.screen as string);
 }

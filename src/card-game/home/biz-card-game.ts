@@ -16,7 +16,7 @@ import {
 } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { leave } from '../ground/house.ts';
-import { openPlace, places } from '../ground/places.ts';
+import { isInSight, isOpen, levelFor, openPlace, places } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
 import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
 import { EVENTS } from './events.ts';
@@ -29,6 +29,9 @@ const MUSIC = 'bgm_qingchen';
 const PURSE = [1, 2, 3];
 /** Of the row of places; it scrolls when there are more. */
 const IN_SIGHT = 4;
+
+/** Of the picture of a closed place. */
+const ASLEEP = 110;
 
 const MEDAL = { name: Label, picture: Sprite, dot: Node };
 
@@ -49,7 +52,7 @@ class BIZCardGame extends withView({
     stageSign: Node,
     btnDraw: Button,
     drawNews: at('content/places/btnDraw/news', Node),
-    tiles: rows({ name: Label, picture: Sprite, news: Node }),
+    tiles: rows({ name: Label, picture: Sprite, news: Node, lock: Node, level: at('lock/text', Label) }),
     more: at('content/places/more', ImageChange),
     btnLeave: Button,
   },
@@ -81,13 +84,17 @@ class BIZCardGame extends withView({
     ui.drawNews.active = draw?.hasNews?.() ?? false;
     if (start) onClick(ui.btnNext, () => openPlace(start));
     if (draw) onClick(ui.btnDraw, () => openPlace(draw));
-    const row = places('row');
+    const row = places('row').filter(isInSight);
     ui.more.node.active = row.length > IN_SIGHT;
     onClick(ui.more, () => this.turnRow());
     ui.tiles.show(row, (tile, place) => {
       tile.name.text = place.name;
       put(tile.picture, place.picture);
-      tile.news.active = place.hasNews?.() ?? false;
+      const isClosed = !isOpen(place);
+      tile.lock.active = isClosed;
+      if (isClosed) tile.level.text = `${levelFor(place.opensWith!)}级`;
+      tile.picture.node.opacity = isClosed ? ASLEEP : 255;
+      tile.news.active = !isClosed && (place.hasNews?.() ?? false);
       onClick(tile.node, () => openPlace(place));
     });
   }
@@ -103,12 +110,15 @@ class BIZCardGame extends withView({
   /** The lasting ones, and at the other side what the world is up to. */
   private showEvents(): void {
     const { Activity } = APP.DATA;
-    this.ui.events.show(places('event'), ({ node, name, picture, dot }, place) => {
-      name.text = place.name;
-      put(picture, place.picture);
-      dot.active = place.hasNews?.() ?? false;
-      onClick(node, () => openPlace(place));
-    });
+    this.ui.events.show(
+      places('event').filter((place) => isOpen(place)),
+      ({ node, name, picture, dot }, place) => {
+        name.text = place.name;
+        put(picture, place.picture);
+        dot.active = place.hasNews?.() ?? false;
+        onClick(node, () => openPlace(place));
+      },
+    );
     const running = EVENTS.filter(({ kind }) => Activity.ActivityState(kind)[0]);
     this.ui.today.show(running, ({ node, name, picture, dot }, event) => {
       name.text = event.name;

@@ -31,11 +31,12 @@ function firstNews(): News | undefined {
   const { ConditionHelper } = APP.Helper;
   for (let level = 1; level < APP.DATA.Player.level; level++) {
     const row = LvFuncShowConfig.Get(level);
+    const lines = row?.Details.split('|') ?? [];
     for (const [i, id] of (row?.HomeFunctionID ?? []).entries()) {
       const screens = [row!.BIZName[i], ALSO[id]].filter(
         (name) => name !== undefined && name !== '',
       ) as string[];
-      const news = { id, details: row!.Details, screens };
+      const news = { id, details: lines[i] ?? '', screens };
       if (ConditionHelper.IsFunctionOpen(id, true) && !wasOpened(news)) return news;
     }
   }

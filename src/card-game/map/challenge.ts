@@ -1,12 +1,11 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { hint } from '../panels/hint.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { VIPConfig } from '../tables/shops.ts';
 import type { StageConfig } from '../tables/stages.ts';
-import { APP, askOnce, C2S, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep } from '../toolbox/index.ts';
+import { APP, askOnce, C2S, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep, word } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
-
-import { hint } from './hint.ts';
 
 type Fought = BodyOf<'mainchapter.S2C_ChallengeStage'>;
 
@@ -46,7 +45,7 @@ function show(stage: StageConfig, { report, awards, suc, star }: Fought, wasWon:
     if (!result) return;
     result.ShowStars(star);
     if (!suc) {
-      result.SetDesc(hint());
+      result.SetDesc(hint()?.text ?? word('hint_sweep'));
       return;
     }
     const others = awards.filter(({ value }) => value !== ItemIDEnum.Coin && value !== ItemIDEnum.UserExp);

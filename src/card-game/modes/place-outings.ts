@@ -1,5 +1,6 @@
 import { isAnyLit } from '../data/red-points/red-points.ts';
 import { registerPlace } from '../ground/places.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
 /** A reward waits, or the cup for a team. */
@@ -16,5 +17,6 @@ registerPlace({
   picture: 'place/outing',
   at: 'row',
   order: 5,
+  opensWith: FunctionType.Outings,
   hasNews: () => isAnyLit(NEWS),
 });

@@ -5,6 +5,8 @@ import { Screen } from '../../ui/view/screen.ts';
 import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
 import { View, type ViewOf, type ViewOptions } from '../../ui/view/view.ts';
 import type { Card } from '../data/cards/card.ts';
+import { isInSight } from '../ground/places.ts';
+import type { FunctionType } from '../tables/enums/functions.ts';
 
 // The pages of a card's home, `BIZCardHome`. Each registers itself with its tab, whichever group it belongs to:
 //
@@ -23,6 +25,8 @@ export interface CardTab {
   name: string;
   /** In the bundle of the card game. */
   picture: string;
+  /** As with places: until then its tab is closed, or doesn't show yet. */
+  opensWith?: FunctionType;
   /** Not every card has every page. */
   isShown?(card: Card): boolean;
   /** A closed page says itself why. */
@@ -38,7 +42,8 @@ export function registerCardTab(tab: CardTab): void {
   tabs.sort((a, b) => a.index - b.index);
 }
 
-export const cardTabs = (card: Card): CardTab[] => tabs.filter(({ isShown }) => isShown?.(card) ?? true);
+export const cardTabs = (card: Card): CardTab[] =>
+  tabs.filter((tab) => isInSight(tab) && (tab.isShown?.(card) ?? true));
 
 /** What a page may ask of the home that it lies in. */
 export interface CardHost {

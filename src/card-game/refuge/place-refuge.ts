@@ -1,5 +1,6 @@
 import { isAnyLit } from '../data/red-points/red-points.ts';
 import { registerPlace } from '../ground/places.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
 /** What is there for the taking. All that can be done each day shows inside. */
@@ -19,5 +20,6 @@ registerPlace({
   picture: 'place/shelter',
   at: 'row',
   order: 4,
+  opensWith: FunctionType.Recovery,
   hasNews: () => isAnyLit(NEWS),
 });

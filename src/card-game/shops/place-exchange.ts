@@ -1,4 +1,5 @@
 import { registerPlace } from '../ground/places.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
 
 registerPlace({
   screen: 'BIZAcitivityExchange',
@@ -6,4 +7,5 @@ registerPlace({
   picture: 'place/exchange',
   at: 'row',
   order: 7,
+  opensWith: FunctionType.Exchange,
 });

@@ -38,7 +38,7 @@ const medals = (name: string, place: Place): ViewNode =>
 const showcase = node('showcase', { width: 620, height: 640, hold: { centerX: 0, centerY: -8 } }, [
   sprite('island', 'card-game:home/island', { y: -176 }),
   node('figure', { width: 500, height: 480, y: -146, anchorY: 0, with: [press] }),
-  node('talk', { width: 224, height: 104, x: -228, y: 126 }, [
+  node('talk', { width: 224, height: 104, x: -228, y: 126, with: [press] }, [
     panel('bubble', 'card-game:panel/bubble', { width: 224, height: 104 }),
     sprite('tail', 'card-game:panel/tail', { x: 104, y: -52 }),
     label('words', '', { fontSize: 25, width: 200, height: 90, y: 2 }),
@@ -111,6 +111,10 @@ const tile = panel('place', 'card-game:panel/key', { ...TILE, with: [press] }, [
   sprite('picture', null, { width: 130, height: 96, y: 28 }),
   label('name', '', { look: 'heading', width: 150, height: 42, y: -40 }),
   tag('news', '新', { width: 60, height: 42, x: 56, y: 68, color: 'news', active: false }),
+  panel('lock', 'card-game:panel/night', { width: 92, height: 42, x: 34, y: 62, active: false }, [
+    sprite('icon', 'card-game:icon/lock', { width: 28, height: 30, x: -26, y: 1 }),
+    label('text', '', { look: 'count', fontSize: 24, width: 50, height: 34, x: 14, y: 1 }),
+  ]),
 ]);
 
 const far = (name: 'far1' | 'far2', centerX: number, centerY: number): ViewNode =>

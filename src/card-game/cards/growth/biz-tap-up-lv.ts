@@ -118,7 +118,7 @@ registerCardTab({
   screen: 'BIZTapUpLv',
   name: '升级',
   picture: 'tab/grow',
-  isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardLevelUp),
+  opensWith: FunctionType.CardLevelUp,
   hasNews: (card) => canAwake(card) || (APP.DATA.Team.CardInsIsLineUp(card.uniqueId) && canLevelUp(card)),
 });
 

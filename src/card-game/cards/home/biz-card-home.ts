@@ -1,4 +1,5 @@
 import type { Card } from '../../data/cards/card.ts';
+import { isOpen } from '../../ground/places.ts';
 import { type CardHost, type CardPage, type CardTab, cardTabs } from '../../panels/card-pages.ts';
 import { openWardrobe } from '../../panels/wardrobe-way.ts';
 import {
@@ -214,13 +215,13 @@ export class BIZCardHome
   }
 
   private choose(tab: CardTab): void {
-    if (!(tab.isOpen?.(this.currentCard) ?? true)) {
+    if (!isOpen(tab, false) || !(tab.isOpen?.(this.currentCard) ?? true)) {
       this.markTab();
       return;
     }
-    const isOpen = this.page?.IsActive && tab.index === this.currentSelectIndex;
+    const isShown = this.page?.IsActive && tab.index === this.currentSelectIndex;
     this.currentSelectIndex = tab.index;
-    if (!isOpen) this.open(tab);
+    if (!isShown) this.open(tab);
     this.RefreshAll(this.currentCard);
   }
 

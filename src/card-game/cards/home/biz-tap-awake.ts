@@ -55,7 +55,7 @@ registerCardTab({
   screen: 'BIZTapAwake',
   name: '觉醒',
   picture: 'tab/stars',
-  isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardAwake),
+  opensWith: FunctionType.CardAwake,
 });
 
 declare module '../../../core/screens.ts' {

@@ -222,7 +222,7 @@ registerCardTab({
     Object.values(equipments).some(
       (piece) => piece.canAwake || APP.Helper.BagHelper.IsEquipmentCanRefit(piece),
     ),
-  isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Equipment),
+  opensWith: FunctionType.Equipment,
 });
 
 declare module '../../../core/screens.ts' {

@@ -113,7 +113,7 @@ registerCardTab({
   name: '印记',
   picture: 'tab/imprint',
   hasNews: ({ markids }) => markids.includes(0) && hasFree(),
-  isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.DNAImprint),
+  opensWith: FunctionType.DNAImprint,
 });
 
 declare module '../../../core/screens.ts' {

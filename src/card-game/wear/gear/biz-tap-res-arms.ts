@@ -203,7 +203,7 @@ registerCardTab({
   name: '家伙',
   picture: 'tab/arms',
   hasNews: (card) => APP.DATA.ArmsBag.CanWearResArm(card),
-  isOpen: () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ResArms),
+  opensWith: FunctionType.ResArms,
 });
 
 declare module '../../../core/screens.ts' {
