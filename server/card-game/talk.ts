@@ -107,11 +107,12 @@ export enum News {
   GreatPrize = 113,
 }
 
-/** Everybody who is there hears what somebody has got. */
+/** Everybody else who is there hears what somebody has got: he himself hasn't turned the card round yet. */
 export function tellNews(player: Player, eventtype: News, ...more: (string | number)[]): void {
   const { name, vip = 0 } = users.of(player);
   const param = [name, String(vip), ...more.map(String)];
-  for (const other of players(player)) pushNamed(other, 'cs.S2C_UserNotify', { eventtype, param });
+  for (const other of players(player))
+    if (other !== player) pushNamed(other, 'cs.S2C_UserNotify', { eventtype, param });
 }
 
 whenDone('cultivate.C2S_DrawCard', (player, { drawtype, gachaid }, { newItem = [] }) => {

@@ -1,3 +1,4 @@
+import { profiles } from '../../server/card-game/player.ts';
 import { enter } from '../../src/card-game/door.ts';
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
@@ -13,13 +14,15 @@ type Beginning = Parameters<typeof HomeGame.start>[0];
  *     const game = await CardGame.start({ past: 'grown' });
  *     APP.BIZ.Active('BIZCardList');
  *
- * From there on it is as in `HomeGame`, whose `answer`, `refusing` and `asked` take named requests, too.
+ * A `level` is that of this game, too: by it its places open. From there on it is as in `HomeGame`, whose `answer`, `refusing` and `asked` take named requests, too.
  */
 export const CardGame = {
   async start(beginning: Beginning = {}): Promise<HomeGame> {
     // An earlier visit would go on listening.
     if (APP.MainLayer) closeMainLayer();
     const game = await HomeGame.start(beginning);
+    const { level } = beginning;
+    if (level) game.world.act(() => Object.assign(profiles.of(game.player), { level }));
     // The sign-in has brought them: the way back leads there.
     await until(resourceManager.resPrefabHome.load());
     await openCards(game);

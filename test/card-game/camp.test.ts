@@ -16,7 +16,7 @@ const KEEP_ALIVE = 12;
 
 let game: HomeGame;
 beforeEach(async () => {
-  game = await CardGame.start();
+  game = await CardGame.start({ level: 20 });
 });
 
 const shows = (view: string) => game.until(() => APP.GUI.Search(view));

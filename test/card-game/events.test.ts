@@ -14,7 +14,7 @@ import { CardGame } from './CardGame.ts';
 
 let game: HomeGame;
 beforeEach(async () => {
-  game = await CardGame.start();
+  game = await CardGame.start({ level: 20 });
 });
 
 const next = 'UICardPanel/content/shelf/btnNext';

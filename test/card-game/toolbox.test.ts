@@ -23,7 +23,7 @@ import { CardGame } from './CardGame.ts';
 
 let game: HomeGame;
 beforeAll(async () => {
-  game = await CardGame.start();
+  game = await CardGame.start({ level: 20 });
 });
 
 it('shows what is in a box, the sure things and what may be', async () => {

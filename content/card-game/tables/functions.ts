@@ -35,6 +35,9 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.EquipmentStrength]: ['装备强化', 'BIZTeam', 6],
 
   [Id.Gacha]: ['抽卡', 'BIZGachaMain'],
+  [Id.RaceDraw]: ['同乡会', 'BIZGachaMain', 4],
+  [Id.SeasonDraw]: ['周末特供', 'BIZGachaMain', 6],
+  [Id.ShiningDraw]: ['豪华早餐', 'BIZGachaMain', 7],
   [Id.DrawCore]: ['抽核心', 'BIZGachaMain', 10],
 
   [Id.StageHard]: ['周一难度', 'BIZDungeon', 9, '同样的路，换成周一'],

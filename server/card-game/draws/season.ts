@@ -7,6 +7,7 @@ import {
   DrawCardProbabilityType as Rate,
 } from '../../../src/card-game/tables/enums/cards.ts';
 import { ConditionType as If } from '../../../src/card-game/tables/enums/conditions.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import { setUpActivity } from '../activities.ts';
@@ -18,8 +19,7 @@ const librariesOf = (rows: { LibName: number }[]) => [...new Set(rows.map(({ Lib
 
 const ALWAYS = {
   PoolType: DrawCardType.ActPool,
-  OpenCondition: [If.OpenServerDay],
-  OpenParam1: [1],
+  OpenCondition: [If.ByFunctype],
   OpenParam2: [0],
   OpenTimeType: 1,
   OpenTime: 1,
@@ -32,6 +32,7 @@ const ALWAYS = {
 
 const cards: SeasonPool = {
   ...ALWAYS,
+  OpenParam1: [FunctionType.SeasonDraw],
   ID: 601,
   CostItemID: [item.shineTicket, ItemIDEnum.Gem],
   CostItemNum: [1, 200],
@@ -47,6 +48,7 @@ const cards: SeasonPool = {
 
 const cores: SeasonPool = {
   ...ALWAYS,
+  OpenParam1: [FunctionType.DrawCore],
   ID: 701,
   CostItemID: [item.shineCoreTicket, ItemIDEnum.Gem],
   CostItemNum: [1, 160],

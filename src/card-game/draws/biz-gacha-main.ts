@@ -2,7 +2,7 @@ import { drawsUntilShining } from '../data/draws/pool-questions.ts';
 import { GetNextDayRacePool, GetSelectRacePool } from '../data/draws/races.ts';
 import { withPages } from '../panels/page-host.ts';
 import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
-import { APP, GetRaceText, registerController, word } from '../toolbox/index.ts';
+import { APP, FunctionType, GetRaceText, registerController, word } from '../toolbox/index.ts';
 import { poolPage } from './pool-page.ts';
 
 const { Normal, RacePool, ShiningPool, ActPool } = DrawCardType;
@@ -20,6 +20,13 @@ const PAGES = [
 /** Pages with pools that are open for a while. */
 const SEASON_OF: Partial<Record<string, DrawType>> = { BIZDrawCardAct: card, BIZGachaCore: core };
 
+const OPENS_WITH: Partial<Record<string, FunctionType>> = {
+  BIZDrawCard_2: FunctionType.RaceDraw,
+  BIZDrawCardAct_1: FunctionType.ShiningDraw,
+  BIZDrawCardAct: FunctionType.SeasonDraw,
+  BIZGachaCore: FunctionType.DrawCore,
+};
+
 /** All that can be drawn from. It opens where the player has left it. */
 class BIZGachaMain extends withPages({ name: 'UIGachaMain', view: 'draws/UIGachaMain', pages: PAGES }) {
   /** 0 leads to the cards, 1 to the cores. */
@@ -32,6 +39,10 @@ class BIZGachaMain extends withPages({ name: 'UIGachaMain', view: 'draws/UIGacha
   protected override hasNews(index: number): boolean {
     const type = SEASON_OF[PAGES[index]!];
     return type !== undefined && APP.DATA.CardDraws.AllActPoolNeedShowRedot(type);
+  }
+
+  protected override opensWith(index: number): FunctionType | undefined {
+    return OPENS_WITH[PAGES[index]!];
   }
 
   protected override argumentsOf(index: number): unknown[] {

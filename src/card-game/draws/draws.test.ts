@@ -12,7 +12,7 @@ const tickets = () => APP.DATA.ItemBag.GetCount(item.drawTicket);
 
 let game: HomeGame;
 beforeEach(async () => {
-  game = await CardGame.start();
+  game = await CardGame.start({ level: 20 });
   APP.BIZ.Active('BIZGachaMain');
   await game.until(() => APP.GUI.Search('UIDrawPool'));
   await pass(POPPED);

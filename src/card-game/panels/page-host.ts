@@ -2,7 +2,9 @@ import type { BIZBase } from '../../ui/controller/biz-base.ts';
 import { Hub } from '../../ui/hub/hub.ts';
 import { Button, onClick, TapGroup } from '../../ui/index.ts';
 import { View } from '../../ui/view/view.ts';
+import { isOpen } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
+import type { FunctionType } from '../tables/enums/functions.ts';
 import { Purse } from '../toolbox/widgets/index.ts';
 
 /** What a host asks of the page that it shows. */
@@ -17,6 +19,8 @@ export class PageHost extends Hub {
 
   /** Something waits on that page. */
   protected hasNews?(index: number): boolean;
+  /** Its tab doesn't show before. */
+  protected opensWith?(index: number): FunctionType | undefined;
 
   protected override argumentsOf(_index: number): unknown[] {
     return [this];
@@ -36,6 +40,7 @@ export class PageHost extends Hub {
     this.ui.purse.Show([...new Set(items)]);
     this.ui.btnHelp.node.active = Boolean(this.page?.onClickTips);
     for (const [i, { node }] of this.ui.tabs.items.entries()) {
+      node.active = isOpen({ opensWith: this.opensWith?.(i) }) || this.tabs[i] === this.page?.Name;
       node.find('dot')!.active = this.hasNews?.(i) ?? false;
     }
   }

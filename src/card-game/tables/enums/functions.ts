@@ -25,6 +25,9 @@ export enum FunctionType {
   // Draws.
   Gacha = 20101,
   DrawCore,
+  RaceDraw,
+  SeasonDraw,
+  ShiningDraw,
 
   // The map.
   StageHard = 20201,
