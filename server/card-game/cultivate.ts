@@ -12,7 +12,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { ExclusiveConfig, ItemConfig } from '../../src/card-game/tables/goods.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
-import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../src/config/legacy/SystemConfig.ts';
 import { checkName } from '../features/texts.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
@@ -158,7 +158,7 @@ answerNamed('cultivate.C2S_KnightUpGrade', (player, { baseid }) => {
   checkFunction(player, FunctionType.Talent);
   const card = cardOf(player, baseid);
   const { Rarity, Rarity2 } = CharacterConfig.Get(baseid)!;
-  if (card.awake < (SystemConfig.Get('OpenAwakeLvLimit')?.[0] ?? 0)) refuse(Code.NOT_YET);
+  if (card.awake < settingOf('OpenAwakeLvLimit')) refuse(Code.NOT_YET);
   const { CostItem, CostNum } = GiftCostConfig.Get(Rarity, Rarity2, card.upgrade + 1) ?? refuse(Code.USED_UP);
   spend(player, costsOf(baseid, CostItem, CostNum));
   card.upgrade++;

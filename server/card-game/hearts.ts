@@ -3,7 +3,7 @@ import { giftWorth, isLoveFull, loveNeed, nextStory } from '../../src/card-game/
 import { CharacterConfig, GirlHeartConfig } from '../../src/card-game/tables/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
-import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
 import { cards, exclusives } from './belongings.ts';
@@ -23,7 +23,7 @@ answerNamed('cultivate.C2S_KnightHeartUp', (player, { baseid, entry }) => {
   const card = cards.of(player)[baseid] ?? refuse(Code.NOT_FOUND);
   const { Rarity, Rarity2, Chip } = CharacterConfig.Get(baseid)!;
   if (!GirlHeartConfig.Get(entry)) refuse(Code.NOT_FOUND);
-  if (Rarity < (SystemConfig.Get('HeartGirlRareLimit')?.[0] ?? 0)) refuse(Code.NOT_YET);
+  if (Rarity < settingOf('HeartGirlRareLimit')) refuse(Code.NOT_YET);
   const known = card.heartlevel.find(({ key }) => key === entry) ?? { key: entry, value: 0 };
   const facts = factsOf(player, card);
   if (!known.value && !heartConditions(entry).every((condition) => isHeartMet(facts, ...condition)))

@@ -6,7 +6,7 @@ import {
 } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { AttibuteName } from '../../../src/core/enums/game.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
@@ -164,7 +164,7 @@ answerNamed('abysm.C2S_AbysmTestChanllenge', (player, { teamID, monsterid }) => 
 answerNamed('abysm.C2S_AbysmChanllengeData', (player, { teamID, monsterid }) => {
   const climb = climbOf(player);
   if (climb.struck.includes(monsterid)) refuse(Code.DONE);
-  if (climb.strikes >= (SystemConfig.Get('AbyssAttackTimes')?.[0] ?? 0)) refuse(Code.USED_UP);
+  if (climb.strikes >= settingOf('AbyssAttackTimes')) refuse(Code.USED_UP);
   const report = challenge(player, teamID, monsterid);
   const camp = ownCamp(player);
   const descent = ownDescent(player);

@@ -1,5 +1,5 @@
 import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
 import { checkName, checkText } from '../../features/texts.ts';
@@ -66,14 +66,14 @@ answerNamed('camp.C2S_CampApply', (player, { id, isapply }) => {
   if (!isapply) return { autoadd: false };
   if (clock.now() < tents.of(player).nextApply) refuse(Code.GUILD_PAUSE);
   if (isFull(camp)) refuse(Code.GUILD_FULL);
-  if (applied(player).length >= (SystemConfig.Get('ApplyBaseLimit')?.[0] ?? 0)) refuse(Code.USED_UP);
+  if (applied(player).length >= settingOf('ApplyBaseLimit')) refuse(Code.USED_UP);
   if (camp.isOpen) moveIn(camp, player);
   else knock(camp, player);
   return { autoadd: camp.isOpen };
 });
 
 answerNamed('camp.C2S_CampCreate', (player, { name, notice, decl, column_name }) => {
-  const [level = 0] = SystemConfig.Get('CreatBaseLevel') ?? [];
+  const level = settingOf('CreatBaseLevel');
   const [money = 0, price = 0] = SystemConfig.Get('CreatBaseCost') ?? [];
   if (campOf(player)) refuse(Code.IN_GUILD);
   if (profiles.of(player).level < level) refuse(Code.LOW_LEVEL);
@@ -81,7 +81,7 @@ answerNamed('camp.C2S_CampCreate', (player, { name, notice, decl, column_name })
     name,
     campsAround(player).map((camp) => camp.name),
   );
-  const [count = 0] = SystemConfig.Get('BaseTeamNum') ?? [];
+  const count = settingOf('BaseTeamNum');
   const lines = column_name.slice(0, count);
   for (const text of [notice, decl, ...lines]) checkText(text);
   spend(player, [[money, price]]);

@@ -1,6 +1,6 @@
 import { priceOf, resolved, type SeasonPool, seasonHasBegun } from '../../../src/card-game/rules/draws.ts';
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
@@ -20,7 +20,7 @@ function checkIsOpen(player: Player, { type, pool, record: { gachaid, drawid } }
   }
   if (type !== DrawType.card) return;
   if (gachaid === DrawCardType.RacePool && !isRaceOpen(player, drawid)) refuse(Code.NOT_OPEN);
-  const [needed = 0] = SystemConfig.Get('ShineCardUnlockCondition') ?? [];
+  const needed = settingOf('ShineCardUnlockCondition');
   const { total } = findPool(player, type, DrawCardType.Normal, 1).count;
   if (gachaid === DrawCardType.ShiningPool && total < needed) refuse(Code.NOT_OPEN);
 }

@@ -5,7 +5,7 @@ import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { ItemGroupConfig } from '../../../src/card-game/tables/goods.ts';
 import { VIPConfig } from '../../../src/card-game/tables/shops.ts';
 import { StageConfig } from '../../../src/card-game/tables/stages.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
@@ -43,7 +43,7 @@ const placeOf = ({ ID, Difficulty }: Stage) => `${Difficulty}-${ID}`;
 
 /** What each victory brings: its stamina turns into experience. */
 function spoils(player: Player, { DropGroup, CostType, CostCnt }: Stage): Goods[] {
-  const perPoint = SystemConfig.Get('PhysicalAddEXP')?.[0] ?? 0;
+  const perPoint = settingOf('PhysicalAddEXP');
   const experience = CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0;
   return [...goodsOf(player, DropGroup), [ItemIDEnum.UserExp, experience]];
 }
@@ -148,7 +148,7 @@ answerNamed('mainchapter.C2S_ResetStageCnt', (player, { type, sid }) => {
   const allowed = VIPConfig.Get(users.of(player).vip ?? 0)?.MainChapterResetTimes ?? 0;
   if (record.reset_cnt >= allowed) refuse(Code.USED_UP);
   const prices = SystemConfig.Get('MainChapterResetCostNum') ?? [];
-  const [money = 0] = SystemConfig.Get('MainChapterResetCostType') ?? [];
+  const money = settingOf('MainChapterResetCostType');
   spend(player, [[money, prices[Math.min(record.reset_cnt + 1, prices.length - 1)] ?? 0]]);
   record.reset_cnt++;
   record.cnt = stage.MaxTimes;

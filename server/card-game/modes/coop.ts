@@ -10,7 +10,7 @@ import {
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
 import { TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { DAY } from '../../world/clock.ts';
@@ -26,7 +26,7 @@ import { teamsOf } from '../teams.ts';
 import { runOf } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
-const days = () => SystemConfig.Get('CoopContinueTime')?.[0] ?? 0;
+const days = () => settingOf('CoopContinueTime');
 /** One outing follows the other. */
 const outingOf = (player: Player): number => runOf(player, days());
 const dayOf = (player: Player): number => 1 + ((serverDay(player) - 1) % days());

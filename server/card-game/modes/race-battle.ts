@@ -3,7 +3,7 @@ import { type RaceMatch, Race_Step as Step, winnerOf } from '../../../src/card-g
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { RaceType, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
@@ -83,7 +83,7 @@ const shownRace = (player: Player, day: number): number => {
 };
 
 function stateOf(player: Player): { state_id: Step; match: RaceMatch[] } {
-  const isOpen = profiles.of(player).level >= (SystemConfig.Get('RaceSportsOpenLevel')?.[0] ?? 0);
+  const isOpen = profiles.of(player).level >= settingOf('RaceSportsOpenLevel');
   if (!isOpen) return { state_id: Step.NoBattle, match: [] };
   const { step, day } = stepAt(player);
   const isKnockOut = step >= Step.Eight2Four;

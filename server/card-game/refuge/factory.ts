@@ -9,7 +9,7 @@ import {
 } from '../../../src/card-game/tables/camp.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { BattleConfig } from '../../../src/card-game/tables/stages.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -63,8 +63,6 @@ const MOST_EVENTS = 3;
 /** Of a hundred steps. */
 const [EVENTFUL, SECRET] = [18, 12];
 const BOSS = 2;
-const first = (name: string) => SystemConfig.Get(name)?.[0] ?? 0;
-
 function happening(player: Player): FactoryEvent | undefined {
   const { random, clock } = player.world;
   const factory = factories.of(player);
@@ -112,12 +110,12 @@ function machine(player: Player, id: number, num: number) {
   if (left <= 0) refuse(Code.DONE);
   const steps = Math.min(num, left);
   if (!(steps > 0)) refuse(Code.NOT_FOUND);
-  const cost = first('FactoryUseElectricPower') * steps;
+  const cost = settingOf('FactoryUseElectricPower') * steps;
   spend(player, [[item.stamina, cost]]);
   factory.steps[id] = (factory.steps[id] ?? 0) + steps;
   factory.chosen = id;
   // The client tells of the experience itself
-  gain(player, [[item.experience, first('FactoryAddEXP') * cost]]);
+  gain(player, [[item.experience, settingOf('FactoryAddEXP') * cost]]);
   const base = gain(player, [
     [item.screw, steps],
     [item.coin, 200 * steps],

@@ -3,7 +3,7 @@ import type { BattleReport } from '../../../src/card-game/rules/report.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { cards, PLACES } from '../belongings.ts';
@@ -42,7 +42,7 @@ export function playStage(player: Player, stage: Stage, spoils: () => readonly G
 }
 
 export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Goods {
-  const perPoint = SystemConfig.Get('PhysicalAddEXP')?.[0] ?? 0;
+  const perPoint = settingOf('PhysicalAddEXP');
   return [ItemIDEnum.UserExp, CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0];
 }
 

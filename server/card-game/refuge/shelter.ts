@@ -1,5 +1,5 @@
 import { ShelterStageConfig } from '../../../src/card-game/tables/modes.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -32,7 +32,7 @@ answerNamed('useract.C2S_ShelterChallenge', (player, { stageid }) => {
   const stage = ShelterStageConfig.Get(stageid) ?? refuse(Code.NOT_FOUND);
   const next = nextOf(player);
   if (next && stageid > next) refuse(Code.NOT_YET);
-  if (stateOf(player).count >= (SystemConfig.Get('ShelterChallengeTimes')?.[0] ?? 0)) refuse(Code.USED_UP);
+  if (stateOf(player).count >= settingOf('ShelterChallengeTimes')) refuse(Code.USED_UP);
   const { report, awards, suc } = playStage(player, stage, () => goodsOf(player, stage.DropGroup));
   if (suc) {
     const roof = roofs.of(player);

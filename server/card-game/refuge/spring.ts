@@ -2,7 +2,7 @@ import { item } from '../../../content/card-game/tables/ids.ts';
 import type { HotSpringRecord } from '../../../src/card-game/rules/refuge-requests.ts';
 import { BATH, dateStories, HEAT_PRICE, LOVE, PETALS, SEATS } from '../../../src/card-game/rules/spring.ts';
 import { GirlInviteConfig } from '../../../src/card-game/tables/modes.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -22,7 +22,7 @@ tellNamed([baths, today], 'refuge.S2C_HotSpring', hotOf);
 answerNamed('girlrooms.C2S_GirlIntoHotSpring', (player, { kids, showeritemid }) => {
   const bath = baths.of(player);
   if (bath.kids.length) refuse(Code.IN_USE);
-  if (today.of(player).count >= (SystemConfig.Get('DailyShowerNum')?.[0] ?? 0)) refuse(Code.USED_UP);
+  if (today.of(player).count >= settingOf('DailyShowerNum')) refuse(Code.USED_UP);
   if (!kids.length) refuse(Code.NOBODY);
   if (kids.length > SEATS || new Set(kids).size < kids.length) refuse(Code.NO_PLACE);
   if (kids.some((id) => !cards.of(player)[id])) refuse(Code.NOT_FOUND);

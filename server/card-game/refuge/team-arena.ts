@@ -3,7 +3,7 @@ import {
   TeamArenaDailyTaskRewardConfig,
   TeamArenaRankIntegrRewardConfig,
 } from '../../../src/card-game/tables/draws.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { neighbours, personOf } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
@@ -172,15 +172,13 @@ answerNamed('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, tea
 
 answerNamed('group_arena.C2S_GroupArenaGetReport', (player) => ({ reports: standings.of(player).reports }));
 
-const first = (name: string) => SystemConfig.Get(name)?.[0] ?? 0;
-
 answerNamed('group_arena.C2S_GroupArenaBuyCount', (player, { count }) => {
   const day = today.of(player);
   if (count !== day.bought + 1) refuse(Code.NOT_FOUND);
-  if (count > first('TeamArenaNumber')) refuse(Code.USED_UP);
-  spend(player, [[first('TeamBuyType'), SystemConfig.Get('TeamBuyTimes')?.[count - 1] ?? 0]]);
+  if (count > settingOf('TeamArenaNumber')) refuse(Code.USED_UP);
+  spend(player, [[settingOf('TeamBuyType'), SystemConfig.Get('TeamBuyTimes')?.[count - 1] ?? 0]]);
   day.bought = count;
-  day.left += first('TeamBuyTimesPlay');
+  day.left += settingOf('TeamBuyTimesPlay');
   return { buy_count: day.bought, sum_count: day.left };
 });
 

@@ -3,7 +3,7 @@ import { enemyAttributes } from '../../../src/card-game/rules/enemy.ts';
 import { teamSheets } from '../../../src/card-game/rules/sheet.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { BattleConfig, EnemyConfig } from '../../../src/card-game/tables/stages.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { AttibuteName } from '../../../src/core/enums/game.ts';
 import type { LineUp } from './fight.ts';
 import type { Fighter } from './member.ts';
@@ -46,7 +46,7 @@ export function battleLineUp(battle: number, levels = 0): LineUp {
 
 export function enemyFighter(id: number, level: number, pos: number): Fighter {
   const attributes = enemyAttributes(id, level);
-  const anger = (SystemConfig.Get('BattleBaseRage')?.[0] ?? 0) + attributes[AttibuteName.Rage]!;
+  const anger = settingOf('BattleBaseRage') + attributes[AttibuteName.Rage]!;
   return { id, pos, attributes, anger, skills: skillsOf(id) };
 }
 

@@ -13,7 +13,7 @@ import { ItemMinorType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { GemEntryProbConfig, ItemConfig } from '../../../src/card-game/tables/goods.ts';
 import type { CardRecord, FeatureGemRecord, GemRecord, Pair } from '../../../src/card-game/wire/records.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { GemLockType } from '../../../src/core/enums/game.ts';
 import { checkName } from '../../features/texts.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -163,7 +163,7 @@ answerNamed('cultivate.C2S_SetGemProgramme', (player, { gempro }) => {
   const all = gemProgrammes.of(player);
   const { id = 0, name, gemfeature, useknightid } = gempro;
   if (id && !all[id]) refuse(Code.NOT_FOUND);
-  if (!id && Object.keys(all).length >= (SystemConfig.Get('GemPlanNum')?.[0] ?? 0)) refuse(Code.USED_UP);
+  if (!id && Object.keys(all).length >= settingOf('GemPlanNum')) refuse(Code.USED_UP);
   checkName(
     name,
     Object.values(all).flatMap((other) => (other.id === id ? [] : other.name)),

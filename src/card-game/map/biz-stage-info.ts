@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { sweepStage } from '../panels/sweeping.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import { EnemyConfig, type StageConfig } from '../tables/stages.ts';
@@ -114,7 +114,7 @@ export class BIZStageInfo extends withView({
     ui.power.color = power > APP.DATA.Team.GetCE() ? STRONGER : WEAKER;
     ui.energy.text = String(CostCnt);
     ui.gold.text = String(Gold);
-    ui.exp.text = String((SystemConfig.Get('PhysicalAddEXP')?.[0] ?? 0) * CostCnt);
+    ui.exp.text = String(settingOf('PhysicalAddEXP') * CostCnt);
     ui.times.text = `${record?.cnt ?? MaxTimes}/${MaxTimes}`;
     ui.dropTitle.text = word(isWon ? 'stage_drop' : 'first_pass_award');
     ui.goods.Show(GetAwardsByDropId(isWon ? DropGroup : FirstBonus));

@@ -1,5 +1,6 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { hint } from '../panels/hint.ts';
+
 import { withTeam } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { VIPConfig } from '../tables/shops.ts';
@@ -54,13 +55,12 @@ function show(stage: StageConfig, { report, awards, suc, star }: Fought, wasWon:
       others.map(({ value }) => value),
       others.map(({ size }) => size),
     );
-    if (CostType === ItemIDEnum.Stamina)
-      result.ShowExp((SystemConfig.Get('PhysicalAddEXP')?.[0] ?? 0) * CostCnt);
+    if (CostType === ItemIDEnum.Stamina) result.ShowExp(settingOf('PhysicalAddEXP') * CostCnt);
   };
 }
 
 /** Whoever sees a fight for the first time watches its beginning. */
 function skipRound(isBoss: boolean): number {
   const ofFriends = VIPConfig.Get(APP.DATA.Player.viplevel)?.OneRoundCombat ?? 0;
-  return isBoss ? (SystemConfig.Get('CreamAndBossCanSkip')?.[0] ?? 0) : ofFriends;
+  return isBoss ? settingOf('CreamAndBossCanSkip') : ofFriends;
 }

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import type { Component } from '../../engine/node/component.ts';
 import { playStory } from '../panels/biz-story.ts';
 import { APP } from '../toolbox/index.ts';
@@ -12,7 +12,7 @@ const FIRST_STAGE = 101;
 export function playOpening(map: Component): void {
   const { NetworkHelper: notes } = APP.Helper;
   const { is_first_opera } = notes.DataEnum;
-  const [level = 0] = SystemConfig.Get('recyclevideo_lvlimit') ?? [];
+  const level = settingOf('recyclevideo_lvlimit');
   const { Player, Dungeons } = APP.DATA;
   if (Player.level < level || Dungeons.IsStageClear(FIRST_STAGE, 1)) return;
   if (!notes.RecordData) notes.GetClientDataNew(() => playOpening(map));

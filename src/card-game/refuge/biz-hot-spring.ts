@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { type Panel, type PanelRow, withPanel } from '../panels/panel.ts';
 import { loveNeed } from '../rules/love.ts';
 import { BATH, HEAT_PRICE, LOVE, PETALS, SEATS } from '../rules/spring.ts';
@@ -122,7 +122,7 @@ class BIZHotSpring extends withPanel((panel) => {
   const isBusy = HotSpring.IsGirlShowering();
   const isReady = HotSpring.IsCanGetShowerAward();
   const { count = 0, overtime = 0 } = HotSpring.GirlHotSpringInfo ?? {};
-  const all = SystemConfig.Get('DailyShowerNum')?.[0] ?? 0;
+  const all = settingOf('DailyShowerNum');
   const { SelectShowerGirlIDs: chosen, RandomGirlIDs } = HotSpring;
   const isOver = HotSpring.IsTodayShowerFinished();
   const kids = chosen.length ? chosen : RandomGirlIDs;

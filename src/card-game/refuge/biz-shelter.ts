@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { showFight } from '../data/modes/show-fight.ts';
 import { ShelterBox } from '../data/refuge/girl-member.ts';
 import { withMode } from '../panels/mode-panel.ts';
@@ -86,7 +86,7 @@ class BIZShelter extends withMode(
     const now = GirlMember.GetnewChapter();
     const shown = chapters.filter((id) => GirlMember.IsChallenge(id)).sort((a, b) => b - a);
     const won = stages.filter(({ ID }) => !GirlMember.nextstageid || ID < GirlMember.nextstageid).length;
-    const all = SystemConfig.Get('ShelterChallengeTimes')?.[0] ?? 0;
+    const all = settingOf('ShelterChallengeTimes');
     const next = stages.find(({ ID }) => ID === GirlMember.nextstageid);
     return {
       title: '屋顶保卫战',

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusiveCostConfig } from '../tables/goods.ts';
 
@@ -8,7 +8,7 @@ type Core = Pick<InstanceType<typeof ExclusiveConfig>, 'IsRareUp'>;
 
 /** The level at which a core turns red; most never do. */
 export const redLevel = ({ IsRareUp }: Core): number =>
-  IsRareUp === 1 ? (SystemConfig.Get('GirlWeaponGetRed')?.[0] ?? 0) : Number.POSITIVE_INFINITY;
+  IsRareUp === 1 ? settingOf('GirlWeaponGetRed') : Number.POSITIVE_INFINITY;
 
 export const isRed = ({ cfg, level }: { cfg: Core; level: number }): boolean => level >= redLevel(cfg);
 

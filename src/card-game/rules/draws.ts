@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import {
   ExclusiveWeaponConfig,
@@ -45,8 +45,7 @@ interface ChanceRow {
 }
 
 /** Whoever has just begun isn't hurried: pools for a while wait some days of the server. */
-export const seasonHasBegun = (day: number): boolean =>
-  day > (SystemConfig.Get('CalendarActivityOpenDay2')?.[0] ?? 0);
+export const seasonHasBegun = (day: number): boolean => day > settingOf('CalendarActivityOpenDay2');
 
 /** A pool that the server opens for a while. */
 export interface SeasonPool extends PoolRow {

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { GemConfig, GemFeatureConfig, GemLevelCostConfig, ItemConfig } from '../tables/goods.ts';
 
@@ -12,7 +12,7 @@ export interface GrownGem {
 }
 
 const decayed = (experience: number, parameter: string): number =>
-  Math.floor((experience * (SystemConfig.Get(parameter)?.[0] ?? 0)) / 1000);
+  Math.floor((experience * settingOf(parameter)) / 1000);
 
 const levelsOf = (gem: number) =>
   Object.values(GemLevelCostConfig.data?.[GemConfig.Get(gem)?.LevelCostQ ?? 0] ?? {}).filter(

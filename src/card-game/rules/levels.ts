@@ -1,9 +1,9 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { CharacterAwakeCostConfig, CharactorLevelCostConfig } from '../tables/cards.ts';
 
 /** Up to which level a card can grow before it has to awaken again. */
 export function levelCap(rarity: number, awake: number): number {
-  const [highest = 0] = SystemConfig.Get('ExpLevelLimit') ?? [];
+  const highest = settingOf('ExpLevelLimit');
   return Math.min(highest, CharacterAwakeCostConfig.Get(rarity, awake)?.MaxLevel ?? highest);
 }
 

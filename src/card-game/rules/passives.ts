@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { AttibuteName } from '../../core/enums/game.ts';
 import {
   CharacterAwakePassiveConfig,
@@ -99,7 +99,7 @@ export interface Effects {
 
 /** What passives do to a card. A broken list of parameters ends them, and what came before it stays. */
 export function effectsOf(passives: readonly Passive[], around: AroundCard): Effects {
-  const rage = SystemConfig.Get('BattleBaseRage')?.[0] ?? 0;
+  const rage = settingOf('BattleBaseRage');
   const effects: Effects = { attributes: noAttributes(), rage, buffs: [] };
   for (const passive of passives) {
     if (passive.type === PassiveType.AddBuff) effects.buffs.push(passive);
@@ -124,7 +124,6 @@ export function effectsOf(passives: readonly Passive[], around: AroundCard): Eff
 function stepsOf({ type, race = 0 }: Passive, around: AroundCard): number | undefined {
   if (type === PassiveType.AttChange) return 0;
   if (type === PassiveType.RaceAttChange) return around.sameRace && around.sameRace(race) - 1;
-  if (type === PassiveType.LevelAttChange)
-    return around.playerLevel - (SystemConfig.Get('imprintOpenLevel')?.[0] ?? 0);
+  if (type === PassiveType.LevelAttChange) return around.playerLevel - settingOf('imprintOpenLevel');
   return undefined;
 }

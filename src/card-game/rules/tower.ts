@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { TowerStageConfig } from '../tables/modes.ts';
 
 /** Of the tower that is open to all. */
@@ -11,12 +11,10 @@ export const TOWER_TIMES = { sweep: 2, moreTimes: 3 };
 /** A sweep takes the last floors that were won. */
 export const SWEPT = 3;
 
-const first = (name: string) => SystemConfig.Get(name)?.[0] ?? 0;
-
 /** Victories of a day in all towers together; `weekday` from 1, Monday, to 7. */
 export function towerTimes(weekday: number): number {
   const isLong = SystemConfig.Get('TowerRaceFightTimesExtraWeek')?.includes(weekday);
-  return first('TowerRaceFightTimes') + (isLong ? first('TowerRaceFightTimes2') : 0);
+  return settingOf('TowerRaceFightTimes') + (isLong ? settingOf('TowerRaceFightTimes2') : 0);
 }
 
 /** From the ground up. */

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
 import type { Color } from '../../engine/look/color.ts';
 import { GetItemName } from '../../ui/toolbox/names.ts';
@@ -20,7 +20,7 @@ export interface GrownFace {
 
 /** Whether a card has come so far in its heart that it looks better than its rarity. */
 export function CanChange2NewQSpine(card: GrownFace | null | undefined): boolean {
-  const [rarity = 0] = SystemConfig.Get('HeartGirlRareLimit') ?? [];
+  const rarity = settingOf('HeartGirlRareLimit');
   const [heart = 0, least = 0] = SystemConfig.Get('GetNewQGirlNeed') ?? [];
   if (!card || card.cfg.Rarity < rarity) return false;
   return Object.values(card.heartlevel).some(({ key, value }) => key === heart && value >= least);

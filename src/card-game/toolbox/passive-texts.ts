@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { AttibuteName } from '../../core/enums/game.ts';
 import { GetFormatCountStr } from '../../ui/toolbox/counts.ts';
 import { word } from '../ground/words.ts';
@@ -68,7 +68,7 @@ export const GetInbornDescribe2 = (
 
 /** What a clone adds to an attribute of its post. */
 export function GetExtraPropertyNumber(attribute: number, value: number): string {
-  const [share = 0] = SystemConfig.Get('CloneLocationAdd') ?? [];
+  const share = settingOf('CloneLocationAdd');
   return GetPropertyShowNumber(attribute, (value * share) / 1000);
 }
 

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { confirm, toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { askOnce, C2S } from '../ground/requests.ts';
@@ -81,7 +81,7 @@ function offerReset({ ID, Difficulty }: Stage, used: number, done?: () => void):
   }
   const prices = SystemConfig.Get('MainChapterResetCostNum') ?? [];
   const price = prices[Math.min(used + 1, prices.length - 1)] ?? 0;
-  const [money = 0] = SystemConfig.Get('MainChapterResetCostType') ?? [];
+  const money = settingOf('MainChapterResetCostType');
   confirm(`${word('tips_reset_pve', price)}\n${word('leave_times_reset_pve', left)}`, () => {
     if (APP.DATA.ItemBag.GetCount(money) < price) FastGet(money);
     else askOnce(C2S('mainchapter.ResetStageCnt'), { type: Difficulty, sid: ID }, done);

@@ -6,3 +6,6 @@ export class SystemConfig extends Array<number> {
     return SystemConfig.data?.[name];
   }
 }
+
+/** The first value of a parameter: most have no other. */
+export const settingOf = (name: string): number => SystemConfig.Get(name)?.[0] ?? 0;

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { clock, ROUNDING } from '../../engine/clock/clock.ts';
 import { APP } from '../app.ts';
 import { DAY, dayStart, daysBetween, weekday } from './calendar.ts';
@@ -13,7 +13,7 @@ interface Task {
 }
 
 function resetHour(name = 'AllResetTime'): number {
-  return SystemConfig.Get(name)?.[0] ?? 0;
+  return settingOf(name);
 }
 
 /**

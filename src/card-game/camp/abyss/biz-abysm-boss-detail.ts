@@ -1,3 +1,4 @@
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { confirm } from '../../../net/feedback.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
@@ -21,7 +22,6 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { settingOf } from '../setting.ts';
 import { type AbyssBoss, bossesHere } from './bosses.ts';
 
 const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];

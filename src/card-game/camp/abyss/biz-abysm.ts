@@ -1,3 +1,4 @@
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { S2HMS } from '../../../core/time/durations.ts';
 import { ScoreState } from '../../data/camp/abysm.ts';
 import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
@@ -26,7 +27,6 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { settingOf } from '../setting.ts';
 import { type AbyssBoss, bossesHere, nextLayer, untilRestart } from './bosses.ts';
 
 const CAMP_SHOP = 13;

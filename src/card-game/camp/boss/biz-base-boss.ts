@@ -1,3 +1,4 @@
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { S2HMS } from '../../../core/time/durations.ts';
 import { tell } from '../../../net/feedback.ts';
 import { damageProgress } from '../../rules/camp.ts';
@@ -38,7 +39,6 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { settingOf } from '../setting.ts';
 
 /** What `CampsiteBoss` is to those who choose a team. */
 const SUBJECT = 31;

@@ -1,3 +1,4 @@
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { CampsiteLevelConfig } from '../../tables/camp.ts';
 import {
   APP,
@@ -23,7 +24,6 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { CampEntry } from '../../wire/camp.ts';
-import { settingOf } from '../setting.ts';
 
 const PAGE = 50;
 const TENTS = 4;

@@ -1,3 +1,4 @@
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { tell } from '../../../net/feedback.ts';
 import { CampsiteBOSSConfig } from '../../tables/camp.ts';
 import { ActivityType as Kind } from '../../tables/enums/modes.ts';
@@ -20,7 +21,6 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { settingOf } from '../setting.ts';
 
 const CAMP_COIN = 52;
 const DIAMOND = 2;

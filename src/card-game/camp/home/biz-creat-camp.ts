@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { StringUtils } from '../../../core/text/string-utils.ts';
 import { CampsiteTalkConfig } from '../../tables/camp.ts';
 import {
@@ -19,7 +19,6 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { settingOf } from '../setting.ts';
 
 /** Of a name, so that it fits over a tent's door. */
 const LONGEST = 6;

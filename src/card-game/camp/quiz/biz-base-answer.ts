@@ -1,3 +1,4 @@
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { CampsiteAnswerConfig, QuestionConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
 import {
@@ -19,7 +20,6 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { settingOf } from '../setting.ts';
 import { Maid, Mood } from './maid.ts';
 
 const LETTERS = ['A', 'B', 'C', 'D'] as const;

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { Widget } from '../../../engine/layout/widget.ts';
 import { openWardrobe } from '../../panels/wardrobe-way.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
@@ -81,7 +81,7 @@ export class BIZGirlDetailInfo extends withView({
   }
 
   private get hasHeart(): boolean {
-    const [least = 0] = SystemConfig.Get('HeartGirlRareLimit') ?? [];
+    const least = settingOf('HeartGirlRareLimit');
     const { Rarity = 0 } = CharacterConfig.Get(this.cardId) ?? {};
     return Rarity >= least && APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.GirlFlow, true);
   }

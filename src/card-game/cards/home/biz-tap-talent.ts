@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { canLearn } from '../../data/cards/news.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
@@ -90,7 +90,7 @@ export class BIZTapTalent extends withCardPage({
 
   /** From which star on talents open at all. */
   private get firstStar(): number {
-    return SystemConfig.Get('OpenAwakeLvLimit')?.[0] ?? 0;
+    return settingOf('OpenAwakeLvLimit');
   }
 
   private isOpen(talent: number): boolean {

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import type { Card } from '../../data/cards/card.ts';
 import {
   APP,
@@ -72,7 +72,7 @@ export class BIZCardList extends withView({
     const first = inRows(this.here);
     const lines = [...first, ...inRows(this.missing)];
     ui.nobody.active = !lines.length;
-    ui.count.text = `${word('collection_number')} ${APP.DATA.CardBag.GetTotalCount()}/${SystemConfig.Get('GirlCarryMaxLimit')?.[0] ?? 0}`;
+    ui.count.text = `${word('collection_number')} ${APP.DATA.CardBag.GetTotalCount()}/${settingOf('GirlCarryMaxLimit')}`;
     ui.scroller.show(lines, ({ node, girl, division }, entries, line) => {
       for (const [i, unit] of girl.entries()) {
         const entry = entries[i];

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
@@ -155,7 +155,7 @@ export class Abysm {
   /** Strikes that are left today, and all. */
   strikes(): { left: number; all: number } {
     const { atkcnt = 0, receivecnt = 0 } = this.AbysmPlayerData?.player ?? {};
-    const all = (SystemConfig.Get('AbyssAttackTimes')?.[0] ?? 0) + receivecnt;
+    const all = settingOf('AbyssAttackTimes') + receivecnt;
     return { left: all - atkcnt, all };
   }
 
@@ -177,7 +177,7 @@ export class Abysm {
   }
 
   ISAttackRed(): boolean {
-    const [times = 0] = SystemConfig.Get('AbyssAttackTimes') ?? [];
+    const times = settingOf('AbyssAttackTimes');
     if (!this.AbysmPlayerData || times <= this.AbysmPlayerData.player.atkcnt) return false;
     const seen = Number(APP.PlayerPrefsManager.GetString(this.Can_Attack_Today_Key, '0'));
     return !seen || !APP.TIME.IsResetSameDay(seen, APP.TIME.Now());

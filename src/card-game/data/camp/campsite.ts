@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
@@ -125,7 +125,7 @@ export class Campsite {
     const holders = members.filter(
       (member) => uid !== undefined && member.isdata && member.uid !== uid && member.pos & (1 << position),
     );
-    const [limit = 0] = SystemConfig.Get(LINE_LIMITS[position] ?? '') ?? [];
+    const limit = settingOf(LINE_LIMITS[position] ?? '');
     return holders.length === limit;
   }
 

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
@@ -142,7 +142,7 @@ export class CloneItemBag {
   GetCloneAwakeNum(itemId: number): number {
     const awake = this.GetAwakeNum();
     if (this.cruCard && awake > levelsOf(this.cruCard.cfg.ID)) return levelsOf(this.GetImageID(itemId));
-    return Math.max(awake, SystemConfig.Get('ClonePassiveLevel')?.[0] ?? 0);
+    return Math.max(awake, settingOf('ClonePassiveLevel'));
   }
 
   /** Carried ones first, then all that the player has had, from the rarest on, then the others, from the plainest on. */

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { keep } from '../../ground/slots.ts';
 import { type HeartFacts, type HeartStep, heartStep, isHeartMet } from '../../rules/hearts.ts';
@@ -27,7 +27,7 @@ export class GirlFlow {
 
   /** Those of the rarest come last. */
   get Rare4GirlList(): Card[] {
-    const [least = 0] = SystemConfig.Get('HeartGirlRareLimit') ?? [];
+    const least = settingOf('HeartGirlRareLimit');
     return APP.DATA.CardBag.Array.filter(({ cfg }) => cfg.Rarity >= least).sort(
       (a, b) => a.cfg.Rarity2 - b.cfg.Rarity2,
     );

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { word } from '../../ground/words.ts';
@@ -20,7 +20,7 @@ export const GetCurPoolAllDrawCount = (kind: number, id: number): number => ofCa
 
 /** Draws from the pool of all cards that still open the shining one. */
 export function drawsUntilShining(): number {
-  const [needed = 0] = SystemConfig.Get('ShineCardUnlockCondition') ?? [];
+  const needed = settingOf('ShineCardUnlockCondition');
   return Math.max(0, needed - GetCurPoolAllDrawCount(Normal, 1));
 }
 export const IsShiningCardPoolUnlock = (): boolean => drawsUntilShining() === 0;

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
@@ -71,7 +71,7 @@ export class CoopInvitation extends TileRun {
   GetEndTime = (): number => this.info?.endtime ?? 0;
 
   GetStartTime(): number {
-    return this.GetEndTime() - DAY * Math.floor(SystemConfig.Get('CoopContinueTime')?.[0] ?? 0);
+    return this.GetEndTime() - DAY * Math.floor(settingOf('CoopContinueTime'));
   }
 
   GetUserData(done?: Done): void {
@@ -174,7 +174,7 @@ export class CoopInvitation extends TileRun {
     const row = CoopLevelConfig.Get(map);
     if (!row) return [false, 0];
     const { TIME, Helper } = APP;
-    const first = TIME.GetZeroTime(this.GetStartTime(), SystemConfig.Get('AllResetTime')?.[0] ?? 0);
+    const first = TIME.GetZeroTime(this.GetStartTime(), settingOf('AllResetTime'));
     const isTime = first + DAY * (row.UnlockTime - 1) <= TIME.Now();
     const isMet = Helper.ConditionHelper.IsCompositeConditionEnough(row.OpenCond, row.Param1, row.Param2);
     return [isTime && isMet, row.UnlockTime - TIME.GetTimeOver(first)];

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -68,7 +68,7 @@ export class LimitCopy {
     const found = APP.DATA.GMActivityManager.GetTheActivityInfo(this.PoolID);
     this.ActivityCopy = (found?.[0] as CopyEntry | undefined) ?? null;
     if (!found || !this.ActivityCopy || !found[1]) return;
-    const [late = 0] = SystemConfig.Get('the_activity_will_close_hours') ?? [];
+    const late = settingOf('the_activity_will_close_hours');
     this.CurOpenStatus = found[1] <= late ? WillClose : Opening;
     if (!this.ListUpGirlIDs.length) this.AsyncUpGirls(this.ActivityCopy.UpGirlID);
   }

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
@@ -48,7 +48,6 @@ const ABOUT_CHAMPIONS =
   Flag.getFlagUserMilitary |
   Flag.getFlagUserFightTeam |
   Flag.getFlagUserHome;
-const first = (key: string): number => SystemConfig.Get(key)?.[0] ?? 0;
 const openDays = (): readonly number[] => SystemConfig.Get('RaceSportsOpenWeekDay') ?? [];
 
 /** What screens read for themselves. */
@@ -141,8 +140,8 @@ export class RaceBattle {
   IsFunctionOpen(isSilent = false): boolean {
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.RaceBattle, isSilent)) return false;
     const needs: [reached: number, needed: number, text: string][] = [
-      [APP.TIME.GetServerOpenDay(), first('RaceSportsOpenDay'), 'limit_activity_server_exam_desc'],
-      [APP.DATA.Player.level, first('RaceSportsOpenLevel'), 'open_condition_1'],
+      [APP.TIME.GetServerOpenDay(), settingOf('RaceSportsOpenDay'), 'limit_activity_server_exam_desc'],
+      [APP.DATA.Player.level, settingOf('RaceSportsOpenLevel'), 'open_condition_1'],
     ];
     const missing = needs.find(([reached, needed]) => reached < needed);
     if (missing && !isSilent) toast(word(missing[2], missing[1]), 1);
@@ -157,9 +156,9 @@ export class RaceBattle {
   IsRaceBattleShowChampion(): boolean {
     if (!this.IsFunctionOpen(true)) return false;
     const today = APP.TIME.S2D();
-    const day = openDays().find((open) => today < open + first('RaceSportsChampion'));
+    const day = openDays().find((open) => today < open + settingOf('RaceSportsChampion'));
     if (day === undefined) return false;
-    return day !== today || APP.TIME.Now() >= APP.TIME.GetTodayZeroTime(first('AllResetTime'));
+    return day !== today || APP.TIME.Now() >= APP.TIME.GetTodayZeroTime(settingOf('AllResetTime'));
   }
 
   IsCrossRealmOpen = (): boolean => false;

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
@@ -133,7 +133,7 @@ export class ZombieRunaway {
   GetNextTime(_start: number, end: number): number | undefined {
     const { starts } = this;
     if (!starts.length) return undefined;
-    const most = 60 * (SystemConfig.Get('GhostRunShowTime')?.[0] ?? 0);
+    const most = 60 * settingOf('GhostRunShowTime');
     const midnight = APP.TIME.GetTodayZeroTime();
     const next = starts
       .slice(1)

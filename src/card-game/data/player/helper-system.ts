@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { lend } from '../../ground/slots.ts';
 import { coreCap } from '../../rules/cores.ts';
@@ -8,12 +8,10 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { EquipmentConfig, SkinConfig } from '../../tables/goods.ts';
 import type { Card } from '../cards/card.ts';
 
-const first = (parameter: string) => SystemConfig.Get(parameter)?.[0] ?? 0;
-
 /** How far things can grow. */
 export class Helper_System {
   PlayerLevelMax(): number {
-    return first('ExpLevelLimit');
+    return settingOf('ExpLevelLimit');
   }
 
   /** Before it has to awaken again; without a card, the highest that any can reach. */
@@ -31,7 +29,7 @@ export class Helper_System {
   }
 
   EquipmentTotalMaxLevel(): number {
-    return first('EquipLevelLimit');
+    return settingOf('EquipLevelLimit');
   }
 
   /** Of a core: one that can turn red goes on growing. */
@@ -42,7 +40,7 @@ export class Helper_System {
 
   /** The player's level that opens the exchange. */
   ExchangeShopOpenLevel(): number {
-    return first('ExchangeShopOpenLevel');
+    return settingOf('ExchangeShopOpenLevel');
   }
 
   ShowSkinTag(skinId: number): boolean {

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
@@ -79,7 +79,6 @@ export interface Bonus {
   awards: Gained[];
 }
 
-const first = (name: string): number => SystemConfig.Get(name)?.[0] ?? 0;
 const HOUR = 3600;
 const RESET = 4 * HOUR;
 const MARKED = '#F98800FF';
@@ -118,8 +117,8 @@ export class Factory {
 
   SetData(): void {
     Object.assign(this, { EntryFlag: 0, PartsUnlockedRecord: { 1: true }, ReportAwards: null, AllEvns: [] });
-    this.MachiningCost = first('FactoryUseElectricPower');
-    this.FactoryAddEXP = first('FactoryAddEXP');
+    this.MachiningCost = settingOf('FactoryUseElectricPower');
+    this.FactoryAddEXP = settingOf('FactoryAddEXP');
     this.AllParts = PartsFactoryConfig.rows()
       .map(partOf)
       .sort((a, b) => a.id - b.id);

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -52,7 +52,7 @@ export class GirlMember {
     this.farstageID = Math.max(FIRST, ...won.map(({ ID }) => ID));
   }
 
-  GetChallengeCnt = (): number => (SystemConfig.Get('ShelterChallengeTimes')?.[0] ?? 0) - this.count;
+  GetChallengeCnt = (): number => settingOf('ShelterChallengeTimes') - this.count;
 
   StageIdCnt = (): number => this.nextstageid || this.farstageID;
   GetnewChapter = (): number => chapterOf(this.StageIdCnt());

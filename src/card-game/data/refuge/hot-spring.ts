@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
@@ -89,7 +89,7 @@ export class HotSpring {
   IsGirlShowering = (): boolean => (this.GirlHotSpringInfo?.kids.length ?? 0) > 0;
 
   IsTodayShowerFinished(): boolean {
-    const most = SystemConfig.Get('DailyShowerNum')?.[0] ?? 0;
+    const most = settingOf('DailyShowerNum');
     return (this.GirlHotSpringInfo?.count ?? 0) >= most && !this.IsGirlShowering();
   }
 

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
@@ -30,8 +30,6 @@ const HOUR = 3600;
 const DIAMOND = 1;
 /** The opponent has other teams by now than those that were shown. */
 const TEAMS_CHANGED = 895013;
-const first = (name: string): number => SystemConfig.Get(name)?.[0] ?? 0;
-
 /** Three teams against three others, one after the other. */
 export class TeamArena extends TeamRounds {
   rank = 0;
@@ -96,7 +94,7 @@ export class TeamArena extends TeamRounds {
         this.last_refresh_time = reply.last_refresh_time;
         done?.(reply);
       });
-    const isSoon = APP.TIME.Now() - this.GetLastRefreshTime() <= first('TeamPVPRefreshInterval');
+    const isSoon = APP.TIME.Now() - this.GetLastRefreshTime() <= settingOf('TeamPVPRefreshInterval');
     if (isSoon) confirm(word('teamArena_refresh_cd_tips'), refresh);
     else refresh();
   }
@@ -164,14 +162,14 @@ export class TeamArena extends TeamRounds {
     count: number,
     done?: (reply: BodyOf<'group_arena.S2C_GroupArenaBuyCount'>) => void,
   ): void {
-    const most = first('TeamArenaNumber');
+    const most = settingOf('TeamArenaNumber');
     if (count > most) {
       this.offerRank();
       return;
     }
     const price = SystemConfig.Get('TeamBuyTimes')?.[count - 1] ?? 0;
-    confirm(word('vip_buy_tip', price, first('TeamBuyTimesPlay'), most - count + 1), () => {
-      if (APP.DATA.ItemBag.GetCount(first('TeamBuyType')) < price) {
+    confirm(word('vip_buy_tip', price, settingOf('TeamBuyTimesPlay'), most - count + 1), () => {
+      if (APP.DATA.ItemBag.GetCount(settingOf('TeamBuyType')) < price) {
         toast(word('stuff_is_not_enough'));
         return;
       }
@@ -258,10 +256,10 @@ export class TeamArena extends TeamRounds {
 
   /** A day before the season's last one is over, and so many hours later or earlier. */
   GetSeasonCloseTime(): number {
-    const start = first('TeamSeasonStartTime');
-    const length = DAY * first('TeamSeasonContinuedTime');
+    const start = settingOf('TeamSeasonStartTime');
+    const length = DAY * settingOf('TeamSeasonContinuedTime');
     const passed = Math.floor((APP.TIME.GetTodayResetTimeStamp(4) - start) / length);
-    const shift = first('TeamArenaClosingWeelTime') - first('TeamArenaOpeningWeekTime');
+    const shift = settingOf('TeamArenaClosingWeelTime') - settingOf('TeamArenaOpeningWeekTime');
     return start + length * (passed + 1) - DAY + HOUR * shift;
   }
 

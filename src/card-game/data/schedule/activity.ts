@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Node } from '../../../engine/node/node.ts';
@@ -135,7 +135,7 @@ export class Activity {
     const { st = 0 } = this.Dic.get(kind) ?? {};
     if (st <= 0) return [undefined, 0, NEVER];
     const left = st - APP.TIME.Now();
-    const soon = SystemConfig.Get('FastTimes')?.[0] ?? 0;
+    const soon = settingOf('FastTimes');
     return [left <= 0 ? 2 : left <= soon ? 1 : 0, left];
   }
 

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { word } from '../../ground/words.ts';
@@ -34,7 +34,7 @@ export const eventDoors: Partial<Record<number, () => void>> = {
 
 /** On a server's first days, nobody runs before this moment. */
 function firstRun(): number {
-  const [firstDay = 0] = SystemConfig.Get('GhostRunOpen') ?? [];
+  const firstDay = settingOf('GhostRunOpen');
   if (APP.TIME.GetServerOpenDay() >= firstDay) return 0;
   const [, hours = 0, minutes = 0] = SystemConfig.Get('GhostRunFirstDayStartTime') ?? [];
   return APP.TIME.GetServerOpenTimeZeroTime() + APP.TIME.H2S(hours) + APP.TIME.M2S(minutes);

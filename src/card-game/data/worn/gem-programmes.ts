@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { keep } from '../../ground/slots.ts';
 import type { GemProgrammeRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
@@ -33,7 +33,7 @@ export class GemProgrammeBag extends Bag<GemProgrammeRecord, GemProgramme> {
   }
 
   IsMaxNum(): boolean {
-    return this.Dic.size >= (SystemConfig.Get('GemPlanNum')?.[0] ?? 0);
+    return this.Dic.size >= settingOf('GemPlanNum');
   }
 }
 

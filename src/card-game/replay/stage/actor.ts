@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Point } from '../../../engine/node/matrix.ts';
@@ -177,8 +177,8 @@ export class Actor {
 
   /** In a stage where he has something to say. */
   TurnonMonsterTalk({ ID, Difficulty }: StageConfig): void {
-    const [next = 0] = SystemConfig.Get('BattleChatNextTime') ?? [];
-    const [stay = 0] = SystemConfig.Get('BattleChatStopTime') ?? [];
+    const next = settingOf('BattleChatNextTime');
+    const stay = settingOf('BattleChatStopTime');
     this.battle.wait(next, () => {
       this.HeadInfo.Talk(word(`battle_chat_${ID}_${Difficulty}`));
       this.battle.wait(stay, () => this.HeadInfo.Talk(''));

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../../config/legacy/SystemConfig.ts';
 import { ItemMajorType as Major } from '../../../../core/enums/game.ts';
 import type { Sprite } from '../../../../engine/look/sprite.ts';
 import type { Node } from '../../../../engine/node/node.ts';
@@ -119,4 +119,4 @@ export const ConversionHonorLevel = ({ honorLevel }: Card): number => honorLevel
 export const ConversionLevel = ({ level }: Card): number => level;
 
 /** How often a card's rarity can be raised. */
-export const mostRareUps = (): number => SystemConfig.Get('RareUpGirlTimes')?.[0] ?? 0;
+export const mostRareUps = (): number => settingOf('RareUpGirlTimes');
