@@ -18,7 +18,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
 import { cards, exclusives, PARTS, PLACES } from './belongings.ts';
 import { checkFunction } from './conditions.ts';
-import { type Goods, spend } from './goods.ts';
+import { type Amount, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 import { isSeated } from './resonance.ts';
@@ -126,7 +126,7 @@ answerNamed('cultivate.C2S_KnightLevelUp', (player, { baseid, items }) => {
 });
 
 /** What is asked in cards of the same race and rarity is paid with their pieces, as the player shares it out. */
-function given(baseid: number, need: number, chosen: readonly { id: number; num: number }[]): Goods[] {
+function given(baseid: number, need: number, chosen: readonly { id: number; num: number }[]): Amount[] {
   const { Race, Rarity } = CharacterConfig.Get(baseid)!;
   const isFit = ({ id, num }: (typeof chosen)[number]) => {
     const row = CharacterConfig.Get(id);
@@ -146,7 +146,7 @@ answerNamed('cultivate.C2S_KnightPotentialUp', (player, { baseid, cost_items }) 
   if (!CharacterAwakeCostConfig.Get(Rarity, card.awake + 1)) refuse(Code.USED_UP);
   if (card.level < MaxLevel || profiles.of(player).level < NeedUserLevel) refuse(Code.NOT_YET);
   const costs = costsOf(baseid, CostItems, CostItemCnts);
-  const isShared = ([item]: Goods) => item === ItemIDEnum.Same_RaceAndRareGirl;
+  const isShared = ([item]: Amount) => item === ItemIDEnum.Same_RaceAndRareGirl;
   const shared = costs.find(isShared);
   const others = shared ? given(baseid, shared[1], cost_items) : [];
   spend(player, [...costs.filter((cost) => !isShared(cost)), ...others]);

@@ -1,11 +1,11 @@
 import { item } from '../../content/card-game/tables/ids.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
-import { type Goods, gain } from './goods.ts';
+import { type Amount, gain } from './goods.ts';
 import { answerNamed } from './named.ts';
 
 /** What is said aloud outside of the game. */
-const codes = new Map<string, Goods[]>([
+const codes = new Map<string, Amount[]>([
   [
     'ZAOAN',
     [

@@ -1,5 +1,6 @@
 // The one way in which goods of the card game come and go: `gain` gives the awards of a reply.
 
+import { type Amount, asGained, sideBySide } from '../../src/card-game/rules/goods.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import {
@@ -10,6 +11,7 @@ import {
   SkinConfig,
 } from '../../src/card-game/tables/goods.ts';
 import { ExpConfig } from '../../src/card-game/tables/stages.ts';
+import type { Gained } from '../../src/card-game/wire/records.ts';
 import { checkPieces } from '../features/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
@@ -17,25 +19,21 @@ import { cards, history, items, skins } from './belongings.ts';
 import { makeArms, makerOf, newCard } from './making.ts';
 import { addExperience, profiles } from './player.ts';
 
-export type Goods = readonly [item: number, count: number];
-
+export type { Amount };
 /** As replies tell it. */
-export interface Award {
-  value: number;
-  size: number;
-}
+export type Award = Gained;
 
 export const count = (player: Player, item: number): number => items.of(player)[item]?.num ?? 0;
 
-const spendings: ((player: Player, cost: Goods) => void)[] = [];
+const spendings: ((player: Player, cost: Amount) => void)[] = [];
 
 /** Hears of all that players pay. */
-export function whenSpent(note: (player: Player, cost: Goods) => void): void {
+export function whenSpent(note: (player: Player, cost: Amount) => void): void {
   spendings.push(note);
 }
 
 /** Takes what something costs, or refuses. */
-export function spend(player: Player, costs: readonly Goods[]): void {
+export function spend(player: Player, costs: readonly Amount[]): void {
   for (const [item, needed] of costs) {
     const left = count(player, item) - needed;
     if (left < 0) refuse(Code.TOO_LITTLE);
@@ -49,27 +47,27 @@ export function spend(player: Player, costs: readonly Goods[]): void {
 const SURE = 10_000;
 
 /** What comes out of a group of goods this time. */
-export function goodsOf({ world }: Player, groupId: number): Goods[] {
+export function goodsOf({ world }: Player, groupId: number): Amount[] {
   const { Items, Cnts, RandomItems, RandomCnts, RandomRates } =
     ItemGroupConfig.Get(groupId) ?? refuse(Code.NOT_FOUND);
-  const sure = Items.map((item, i) => [item, Cnts[i]!] as const);
-  const maybe = RandomItems.map((item, i) => [item, RandomCnts[i]!] as const);
+  const sure = sideBySide(Items, Cnts);
+  const maybe = sideBySide(RandomItems, RandomCnts);
   return [...sure, ...maybe.filter((_, i) => world.random.from(1, SURE) <= RandomRates[i]!)];
 }
 
 /** Gives goods of any kind. The result is what became of them. */
-export function gain(player: Player, goods: readonly Goods[]): Award[] {
+export function gain(player: Player, goods: readonly Amount[]): Award[] {
   const awards = new Map<number, number>();
   const note = (item: number, size: number) => awards.set(item, (awards.get(item) ?? 0) + size);
   const profile = profiles.of(player);
   const hadNobody = !profile.defaulthome;
   for (const [item, size] of goods) if (size > 0) receive(player, item, size, note);
   if (hadNobody) profile.defaulthome = rarestOf(goods);
-  return [...awards].map(([value, size]) => ({ value, size }));
+  return asGained([...awards]);
 }
 
 /** Of the first who come, she greets on the home screen until the player chooses another. */
-const rarestOf = (goods: readonly Goods[]): number =>
+const rarestOf = (goods: readonly Amount[]): number =>
   goods
     .flatMap(([item]) => CharacterConfig.Get(item) ?? [])
     .reduce((best, card) => (card.Rarity > best.Rarity ? card : best), new CharacterConfig()).ID;

@@ -8,10 +8,10 @@ import { pastOf } from '../pasts/pasts.ts';
 import type { Player } from '../world/player.ts';
 import { exclusives } from './belongings.ts';
 import { campsAround, moveIn } from './camps/camps.ts';
-import { type Goods, gain } from './goods.ts';
+import { type Amount, gain } from './goods.ts';
 
 /** What came to somebody who has played for a month, to grow with. */
-const HAD: Goods[] = [
+const HAD: Amount[] = [
   [item.experience, 15_000],
   [item.coin, 2_000_000],
   [item.honey, 60],
@@ -19,7 +19,7 @@ const HAD: Goods[] = [
   [item.alarmClock, 200],
 ];
 /** What he has put aside. */
-const SAVED: Goods[] = [
+const SAVED: Amount[] = [
   [item.coin, 500_000],
   [item.diamond, 20_000],
   [item.stamina, 120],
@@ -37,7 +37,7 @@ const SAVED: Goods[] = [
   [item.arenaCoin, 3000],
 ];
 /** To wear: gems of each kind, imprints, gear with parts for it, and cores that suit everybody. */
-const WORN: Goods[] = [
+const WORN: Amount[] = [
   ...[72012, 72022, 72032, 72042, 72013, 72023, 72033, 72043, 72014, 72101, 72102].map(
     (id) => [id, 2] as const,
   ),

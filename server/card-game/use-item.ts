@@ -3,13 +3,13 @@ import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { ItemConfig, ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
-import { type Goods, gain, goodsOf, spend } from './goods.ts';
+import { type Amount, gain, goodsOf, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 
 const MOST = 999;
 
 /** By kind: what so many items of the row bring. */
-const USES: Partial<Record<Kind, (player: Player, effect: number, amount: number) => Goods[]>> = {
+const USES: Partial<Record<Kind, (player: Player, effect: number, amount: number) => Amount[]>> = {
   [Kind.StaminaRecover]: (_, effect, amount) => [[ItemIDEnum.Stamina, effect * amount]],
   [Kind.SpiritRecover]: (_, effect, amount) => [[ItemIDEnum.Spirit, effect * amount]],
   [Kind.Box_Random]: open,
@@ -17,7 +17,7 @@ const USES: Partial<Record<Kind, (player: Player, effect: number, amount: number
   [Kind.BindItem]: open,
 };
 
-function open(player: Player, group: number, amount: number): Goods[] {
+function open(player: Player, group: number, amount: number): Amount[] {
   return Array.from({ length: amount }, () => goodsOf(player, group)).flat();
 }
 

@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from 'vitest';
 import { chipOf, item } from '../../content/card-game/tables/ids.ts';
-import { type Goods, gain } from '../../server/card-game/goods.ts';
+import { type Amount, gain } from '../../server/card-game/goods.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { NewBuffConfig } from '../../src/card-game/tables/stages.ts';
 import {
@@ -71,7 +71,7 @@ it('asks once a day when the player wants it so, and again after the mark is gon
 });
 
 const held = (id: number) => APP.DATA.ItemBag.GetCount(id);
-const give = (...goods: Goods[]) => game.world.act(() => gain(game.player, goods));
+const give = (...goods: Amount[]) => game.world.act(() => gain(game.player, goods));
 
 it('leads to what holds the missing coins, and opens as many of it as the player likes', async () => {
   give([item.coinBag, 3]);

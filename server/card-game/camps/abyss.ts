@@ -1,4 +1,5 @@
 import { battleLife } from '../../../src/card-game/rules/camp.ts';
+import { asGained } from '../../../src/card-game/rules/goods.ts';
 import { AbyssLayerConfig, AbyssMonsterConfig } from '../../../src/card-game/tables/camp.ts';
 import type { AbyssBox } from '../../../src/card-game/wire/camp.ts';
 import { hourOf } from '../../features/people/boss-damage.ts';
@@ -104,7 +105,7 @@ export const isBox = (pos: number): boolean => Number.isInteger(pos) && pos >= 0
 /** Tells what is in it. */
 export function openBox(world: World, { fallen }: Descent, monster: number, uid: number, pos: number) {
   const goods = goodsOf(world.player(uid), AbyssMonsterConfig.Get(monster)!.BoxReward);
-  const awards = goods.map(([value, size]) => ({ value, size }));
+  const awards = asGained(goods);
   fallen[monster]!.boxes.push({ uid, pos, awards });
   return goods;
 }

@@ -6,7 +6,7 @@ import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/card
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
 import { TestPlayer } from '../../testing.ts';
 import { exclusives } from '../belongings.ts';
-import { count, type Goods, gain, spend } from '../goods.ts';
+import { type Amount, count, gain, spend } from '../goods.ts';
 import { drawFrom, findPool } from './pools.ts';
 import { season } from './season.ts';
 
@@ -21,7 +21,7 @@ class Drawer extends TestPlayer {
     return this.ask(name as never, body as never) as BodyOf<ReplyTo<Name>>;
   }
 
-  own(...goods: Goods[]): void {
+  own(...goods: Amount[]): void {
     this.world.act(() => gain(this.player, goods));
   }
 

@@ -8,7 +8,7 @@ import { HOUR } from '../../world/clock.ts';
 import { neverAhead } from '../../world/moments.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
-import { type Award, type Goods, gain, spend } from '../goods.ts';
+import { type Amount, type Award, gain, spend } from '../goods.ts';
 import { answerNamed, tellRecords } from '../named.ts';
 import { profiles } from '../player.ts';
 import { checkIsNew } from '../shops/skins.ts';
@@ -59,7 +59,7 @@ export function take(player: Player, board: Board, id: number, times = 1): Award
   const given = isChance ? [goods[player.world.random.from(0, goods.length - 1)]!] : goods;
   return gain(
     player,
-    given.map(([item, count]): Goods => [item, count * times]),
+    given.map(([item, count]): Amount => [item, count * times]),
   );
 }
 

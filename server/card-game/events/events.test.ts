@@ -8,7 +8,7 @@ import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
 import type { Gained } from '../../../src/card-game/wire/records.ts';
 import { TestPlayer } from '../../testing.ts';
 import { items } from '../belongings.ts';
-import { count, type Goods, gain } from '../goods.ts';
+import { type Amount, count, gain } from '../goods.ts';
 import { profiles } from '../player.ts';
 import { countDeed, doneIn } from './deeds.ts';
 
@@ -18,7 +18,7 @@ const take = (board: Board, id: number, times = 1, serial = 0) => {
   const [name, body] = request(board, id, times);
   return ask(name, { ...body, serial }).award;
 };
-const own = (...goods: Goods[]) => one.world.act(() => gain(one.player, goods));
+const own = (...goods: Amount[]) => one.world.act(() => gain(one.player, goods));
 const does = (deed: Deed, times: number) => one.world.act(() => countDeed(one.player, deed, times));
 const has = (id: number) => count(one.player, id);
 

@@ -3,7 +3,7 @@ import type { Board } from '../../../src/card-game/tables/enums/events.ts';
 import type { MachineRecord } from '../../../src/card-game/wire/events.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
-import { type Award, type Goods, gain, spend } from '../goods.ts';
+import { type Amount, type Award, gain, spend } from '../goods.ts';
 import { answerNamed, tellRecords } from '../named.ts';
 import { News, tellNews } from '../talk.ts';
 import { events, numberOf } from './deeds.ts';
@@ -23,7 +23,7 @@ function draw(player: Player, id: Board, times: number): Award[] {
   const state = stateOf(player, id);
   const gifts = Math.min(times, free - state.free);
   spend(player, [[ticket, cost * (times - gifts)]]);
-  const drawn: Goods[] = [];
+  const drawn: Amount[] = [];
   for (let i = 0; i < times; i++) {
     const left = [...capsules.keys()].filter((place) => !state.gone.includes(place));
     const place = player.world.random.pick(left);

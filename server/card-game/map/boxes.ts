@@ -2,7 +2,7 @@ import { ChapterBox, dueStarBoxes, lastStageOf, STAR_BOXES } from '../../../src/
 import type { ChapterNews, StageRecord } from '../../../src/card-game/wire/chapters.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
-import { type Goods, gain, goodsOf } from '../goods.ts';
+import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { type Chapter, chapterAt, chapterRow, chapters, stageAt, stageRow, takeBox } from './progress.ts';
 
@@ -24,7 +24,7 @@ answerNamed('mainchapter.C2S_GetChapter', (player, { type, chid }) => ({
 }));
 
 /** What a box holds, if the player has earned it. */
-function open(player: Player, row: Chapter, known: ChapterNews, box: ChapterBox): Goods[] {
+function open(player: Player, row: Chapter, known: ChapterNews, box: ChapterBox): Amount[] {
   const isPassed = known.chapter.maxsid >= lastStageOf(row);
   const place = STAR_BOXES.indexOf(box);
   if (place >= 0 && !(known.chapter.star >= (row.Stars[place] ?? Number.POSITIVE_INFINITY)))
@@ -45,7 +45,7 @@ answerNamed('mainchapter.C2S_DrawChapterBox', (player, { type, chid, box }) => {
   return { reward: known.chapter.reward, awards };
 });
 
-function openStage(player: Player, record: StageRecord, group: number): Goods[] {
+function openStage(player: Player, record: StageRecord, group: number): Amount[] {
   if (record.reward) refuse(Code.TAKEN);
   record.reward = 1;
   return goodsOf(player, group);

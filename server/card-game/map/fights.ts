@@ -13,7 +13,7 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { areAllMet, checkFunction } from '../conditions.ts';
 import { fight, playerLineUp } from '../fights.ts';
-import { type Award, count, type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { gainByRank } from '../shops/ranks.ts';
@@ -42,7 +42,7 @@ const firstWinners = part<Record<string, string>, World>('card first winners', (
 const placeOf = ({ ID, Difficulty }: Stage) => `${Difficulty}-${ID}`;
 
 /** What each victory brings: its stamina turns into experience. */
-function spoils(player: Player, { DropGroup, CostType, CostCnt }: Stage): Goods[] {
+function spoils(player: Player, { DropGroup, CostType, CostCnt }: Stage): Amount[] {
   const perPoint = settingOf('PhysicalAddEXP');
   const experience = CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0;
   return [...goodsOf(player, DropGroup), [ItemIDEnum.UserExp, experience]];

@@ -1,4 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { sideBySide } from '../../../src/card-game/rules/goods.ts';
 import type { LimitedStage, LimitedTask } from '../../../src/card-game/rules/limited-copy.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { Rarity, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
@@ -16,7 +17,7 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { setUpActivity } from '../activities.ts';
 import { fight, playerLineUp } from '../fights.ts';
-import { type Award, count, type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { type Amount, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { lineup, teamsOf } from '../teams.ts';
@@ -105,15 +106,12 @@ function checkOpen(player: Player, stage: number, difficulty: number): void {
   if (needed && !stages[needed]?.star) refuse(Code.NOT_YET);
 }
 
-function spoils(player: Player, stage: number, difficulty: number): Award[] {
+function spoils(player: Player, stage: number, difficulty: number): Amount[] {
   const { FirstBonus } = LimitCopyStageConfig.Get(stage, difficulty)!;
   const up = upCards(visitOf(player).run);
   const more = lineup(player).some((card) => up.includes(card)) ? 1 + ADDITION / 100 : 1;
-  const goods: Goods[] = [...goodsOf(player, FirstBonus), [item.cookie, COOKIES[difficulty]!]];
-  return gain(
-    player,
-    goods.map(([id, count]) => [id, Math.floor(count * more)] as const),
-  );
+  const goods: Amount[] = [...goodsOf(player, FirstBonus), [item.cookie, COOKIES[difficulty]!]];
+  return goods.map(([id, count]) => [id, Math.floor(count * more)]);
 }
 
 answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: wanted, ischallenge }) => {
@@ -130,7 +128,7 @@ answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: w
     known.today += times;
     visit.fights += times;
     const award = Array.from({ length: times }, () => spoils(player, stage, difficulty)).flat();
-    return { stage: recordOf(player, stage, difficulty), award: together(award) };
+    return { stage: recordOf(player, stage, difficulty), award: gain(player, award) };
   }
   const type = TeamType.MAIN_TEAM;
   const attack = playerLineUp(player, type, teamsOf(player, type).teamidonbattle);
@@ -151,15 +149,9 @@ answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: w
     if (first.run !== visit.run) Object.assign(first, { run: visit.run, names: {} });
     first.names[place] ??= users.of(player).name;
   }
-  const award = spoils(player, stage, difficulty);
+  const award = gain(player, spoils(player, stage, difficulty));
   return { stage: recordOf(player, stage, difficulty), report, award };
 });
-
-function together(awards: readonly Award[]): Award[] {
-  const sums = new Map<number, number>();
-  for (const { value, size } of awards) sums.set(value, (sums.get(value) ?? 0) + size);
-  return [...sums].map(([value, size]) => ({ value, size }));
-}
 
 answerNamed('cs.C2S_NewGirlPVEShopBuyItems', (player, { id, count: wanted }) => {
   const { bought } = visitOf(player);
@@ -197,9 +189,6 @@ answerNamed('cs.C2S_NewGirlPVEGetTaskAward', (player, { taskid }) => {
   visitOf(player).claimed.push(taskid);
   const { SeriesID, Rewards, RewardCnts } = LimitTaskConfig.Get(taskid)!;
   const next = openTasks(player).find((one) => LimitTaskConfig.Get(one.taskid)!.SeriesID === SeriesID);
-  const award = gain(
-    player,
-    Rewards.map((id, i) => [id, RewardCnts[i]!] as const),
-  );
+  const award = gain(player, sideBySide(Rewards, RewardCnts));
   return { ...(next && { tasks: next }), award };
 });

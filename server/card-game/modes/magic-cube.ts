@@ -11,7 +11,7 @@ import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { holds } from '../conditions.ts';
 import { fight, playerLineUp } from '../fights.ts';
-import { type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { type Amount, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { battleLineUp, enemyFighter } from '../report/line-up.ts';
 import { teamsOf } from '../teams.ts';
@@ -122,9 +122,9 @@ answerNamed('magic_cube.C2S_GetMagicBoxAward', (player, { boxs }) => {
     if (!isWon || !holds(player, row.Condition, row.Param1, row.Param2)) refuse(Code.NOT_YET);
     if (value !== 0 || row.Degree === 1) if (!row.OptionalItems.includes(value)) refuse(Code.NOT_FOUND);
   }
-  const goods = boxs.flatMap(({ key, value }): Goods[] => {
+  const goods = boxs.flatMap(({ key, value }): Amount[] => {
     boxes[key] = value;
-    const chosen: Goods[] = value ? [[value, 1]] : [];
+    const chosen: Amount[] = value ? [[value, 1]] : [];
     return [...goodsOf(player, MagicCubeRewardConfig.Get(key)!.RewardGroup), ...chosen];
   });
   return { awards: gain(player, goods) };

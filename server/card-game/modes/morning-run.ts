@@ -10,7 +10,7 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { Random } from '../../world/random.ts';
 import type { World } from '../../world/world.ts';
-import { type Goods, gain } from '../goods.ts';
+import { type Amount, gain } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { latestRun, scheduleEvent } from '../schedule.ts';
 
@@ -22,8 +22,8 @@ const [FAST, SLOW] = [45, 68];
 const LENGTH = 5000;
 const EVENTS = 4;
 const CHEERS = 5;
-const THANKS: Goods[] = [[item.bread, 2]];
-const PRIZE: Goods[] = [
+const THANKS: Amount[] = [[item.bread, 2]];
+const PRIZE: Amount[] = [
   [item.diamond, 20],
   [item.pancakes, 3],
 ];
@@ -75,7 +75,7 @@ scheduleEvent(ActivityType.ZombieRunaway, {
 });
 
 /** Whoever has cheered for the winner gets his prize once the run is over. */
-function prizeOf(player: Player): Goods[] {
+function prizeOf(player: Player): Amount[] {
   const favourites = given.of(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.ZombieRunaway);
   if (!favourites.start || (favourites.start === start && isRunning)) return [];

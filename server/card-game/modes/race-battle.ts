@@ -11,7 +11,7 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { checkFunction } from '../conditions.ts';
 import { playerLineUp } from '../fights.ts';
-import { type Goods, gain } from '../goods.ts';
+import { type Amount, gain } from '../goods.ts';
 import { answerNamed, pushNamed, tellNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { teamOf } from '../teams.ts';
@@ -30,7 +30,7 @@ import {
 /** The client asks once more whether it is meant. */
 const NOT_FULL = 608008;
 /** For who signed up, by how far he has come. */
-const PRIZES: readonly Goods[][] = [
+const PRIZES: readonly Amount[][] = [
   [[item.coin, 5000]],
   [
     [item.coin, 10_000],
@@ -50,7 +50,7 @@ const PRIZES: readonly Goods[][] = [
     [item.shineTicket, 1],
   ],
 ];
-const GUESSED: Goods[] = [[item.diamond, 10]];
+const GUESSED: Amount[] = [[item.diamond, 10]];
 
 /** All who have signed up, with the teams that they had then. */
 const entries = part<{ list: Entry[] }, World>('card race entries', () => ({ list: [] }));
@@ -97,11 +97,11 @@ function stateOf(player: Player): { state_id: Step; match: RaceMatch[] } {
 tellNamed([profiles], 'cs.S2C_RaceBattleActState', stateOf);
 
 /** What has come of earlier days: once each. */
-function harvest(player: Player): Goods[] {
+function harvest(player: Player): Amount[] {
   const kept = own.of(player);
   const { step, day } = stepAt(player);
   const isOver = (then: number) => then < day || (then === day && step === Step.End);
-  const goods: Goods[] = [];
+  const goods: Amount[] = [];
   if (kept.day && isOver(kept.day)) {
     goods.push(...PRIZES[roundsOf(allMatches(player, kept.day, kept.race), player.id)]!);
     kept.day = 0;

@@ -1,4 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { sideBySide } from '../../../src/card-game/rules/goods.ts';
 import type { FactoryEvent, Step } from '../../../src/card-game/rules/refuge-requests.ts';
 import {
   FactoryEventsConfig,
@@ -15,7 +16,7 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { damageIn } from '../camps/strikes.ts';
 import { areAllMet } from '../conditions.ts';
-import { type Award, type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { type Amount, type Award, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { enemyFighter } from '../report/line-up.ts';
 import { challenge, experienceOf, playStage } from './fighting.ts';
@@ -166,12 +167,12 @@ answerNamed('factory.C2S_RefugeGetAward', (player, { id }) => {
 
 // --- What happens meanwhile
 
-function pay(player: Player, event: FactoryEvent, param: number): Goods[] {
+function pay(player: Player, event: FactoryEvent, param: number): Amount[] {
   if (event.answer) {
     event.finish = true;
     const { Params2, Params3 } = FactoryEventsConfig.Get(event.type)!;
     const isRight = param === event.answer.answer;
-    return isRight ? Params2.map((id, i) => [id, Params3[i]!] as const) : [[item.coin, 500]];
+    return isRight ? sideBySide(Params2, Params3) : [[item.coin, 500]];
   }
   if (event.halfshop) {
     const { items, status } = event.halfshop;

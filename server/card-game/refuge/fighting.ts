@@ -8,7 +8,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { cards, PLACES } from '../belongings.ts';
 import { fight, playerLineUp } from '../fights.ts';
-import { count, type Goods, gain, spend } from '../goods.ts';
+import { type Amount, count, gain, spend } from '../goods.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { lineup, teamOf, teamsOf } from '../teams.ts';
@@ -32,7 +32,7 @@ interface Stage {
 }
 
 /** A stage that costs something when it is won; its stamina turns into experience. */
-export function playStage(player: Player, stage: Stage, spoils: () => readonly Goods[]): Fought {
+export function playStage(player: Player, stage: Stage, spoils: () => readonly Amount[]): Fought {
   const { CostType, CostCnt, BattleID } = stage;
   if (count(player, CostType) < CostCnt) refuse(Code.TOO_LITTLE);
   const report = challenge(player, BattleID);
@@ -41,7 +41,7 @@ export function playStage(player: Player, stage: Stage, spoils: () => readonly G
   return { report, awards: gain(player, [...spoils(), experienceOf(stage)]), suc: true };
 }
 
-export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Goods {
+export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Amount {
   const perPoint = settingOf('PhysicalAddEXP');
   return [ItemIDEnum.UserExp, CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0];
 }

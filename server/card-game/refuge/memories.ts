@@ -8,7 +8,7 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
 import { holds } from '../conditions.ts';
-import { type Goods, gain, goodsOf } from '../goods.ts';
+import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { beginDay } from './day.ts';
@@ -50,7 +50,7 @@ function check(player: Player, card: number, sid: number, times: number): Memory
 }
 
 /** A piece of the card each time, as long as there are any; then what lay beside them. */
-function remember(player: Player, id: number, sid: number, times: number): Goods[] {
+function remember(player: Player, id: number, sid: number, times: number): Amount[] {
   const card = cards.of(player)[id]!;
   const left = Math.max(0, MemoryCopyConfig.Get(id)!.PatchMax - card.fragdropped);
   const pieces = Math.min(left, times);

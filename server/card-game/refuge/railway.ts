@@ -4,7 +4,7 @@ import { DAY } from '../../world/clock.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { fight } from '../fights.ts';
-import { type Goods, gain, goodsOf } from '../goods.ts';
+import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import type { LineUp } from '../report/fight.ts';
@@ -82,6 +82,6 @@ answerNamed('railway.C2S_RailwayStage', (player, { stage_id }) => {
   const report = fight(player, { attack: passengers(player), defense: battleLineUp(station.BattleID) });
   if (!report.is_win) return { report, awards: [], suc: false };
   trip.won++;
-  const more: Goods = [1, FARTHER * trip.won];
+  const more: Amount = [1, FARTHER * trip.won];
   return { report, awards: gain(player, [more, ...goodsOf(player, station.BattleDrop)]), suc: true };
 });

@@ -1,4 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { sideBySide } from '../../../src/card-game/rules/goods.ts';
 import {
   FIRST_TOWER,
   floorsOf,
@@ -15,7 +16,7 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { areAllMet, knowFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
-import { type Goods, gain, goodsOf, spend } from '../goods.ts';
+import { type Amount, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { battleLineUp } from '../report/line-up.ts';
@@ -138,15 +139,14 @@ const [FREE, PAID] = [1, 2];
 
 answerNamed('mainchapter.C2S_TowerBattlePassGetAward', (player, { level, allget }) => {
   const { claimed, isPassBought } = climbs.of(player);
-  const goods: Goods[] = [];
+  const goods: Amount[] = [];
   for (const row of TowerBattlePassConfig.rows()) {
     const { RewardLvl, OpenCondition, OpenParam1, OpenParam2 } = row;
     if (!allget && RewardLvl !== level) continue;
     if (!areAllMet(player, OpenCondition, OpenParam1, OpenParam2)) continue;
     const taken = claimed[RewardLvl] ?? 0;
-    if (!(taken & FREE)) goods.push(...row.FreeReward.map((id, i) => [id, row.FreeCount[i]!] as const));
-    if (isPassBought && !(taken & PAID))
-      goods.push(...row.PaidReward.map((id, i) => [id, row.PaidCount[i]!] as const));
+    if (!(taken & FREE)) goods.push(...sideBySide(row.FreeReward, row.FreeCount));
+    if (isPassBought && !(taken & PAID)) goods.push(...sideBySide(row.PaidReward, row.PaidCount));
     claimed[RewardLvl] = taken | FREE | (isPassBought ? PAID : 0);
   }
   if (!goods.length) refuse(Code.NOTHING_WAITS);

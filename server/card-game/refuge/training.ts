@@ -3,7 +3,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { areAllMet } from '../conditions.ts';
-import { count, type Goods, goodsOf, spend } from '../goods.ts';
+import { type Amount, count, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { gainByRank } from '../shops/ranks.ts';
 import { experienceOf, playStage } from './fighting.ts';
@@ -45,7 +45,7 @@ answerNamed('mainchapter.C2S_TrainingRoomChallenge', (player, { id, sid }) => {
 
 /** The best lesson of each open room, as often as there are fights and stamina left. */
 answerNamed('mainchapter.C2S_TrainingRoomFastChallenge', (player) => {
-  const goods: Goods[] = [];
+  const goods: Amount[] = [];
   for (const room of TrainingRoomConfig.rows().filter((one) => isOpen(player, one))) {
     const stage = TrainingRoomStageConfig.Get(room.ID, reached.of(player)[room.ID] ?? 0);
     if (!stage) continue;

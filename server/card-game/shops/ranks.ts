@@ -5,7 +5,7 @@ import { VIPConfig } from '../../../src/card-game/tables/shops.ts';
 import { users } from '../../features/user.ts';
 import type { Player } from '../../world/player.ts';
 import { countDeed } from '../events/deeds.ts';
-import { type Award, type Goods, gain } from '../goods.ts';
+import { type Amount, type Award, gain } from '../goods.ts';
 import { onPayment, payments } from './tickets.ts';
 
 onPayment((player, yuan) => {
@@ -17,7 +17,7 @@ onPayment((player, yuan) => {
 /** Ranks bring more gold. What the reply tells is without it: the client says so itself. */
 export function gainByRank(
   player: Player,
-  goods: readonly Goods[],
+  goods: readonly Amount[],
   bonus: 'LineGoldBonus' | 'TrainGoldBonus',
 ): Award[] {
   const awards = gain(player, goods);

@@ -10,7 +10,7 @@ import { newOrder, payOrder } from '../../login/orders.ts';
 import { TestPlayer } from '../../testing.ts';
 import { DAY } from '../../world/clock.ts';
 import { skins } from '../belongings.ts';
-import { count, type Goods, gain } from '../goods.ts';
+import { type Amount, count, gain } from '../goods.ts';
 import { outings } from '../modes/coop.ts';
 
 class Guest extends TestPlayer {
@@ -18,7 +18,7 @@ class Guest extends TestPlayer {
     return this.ask(name as never, body as never) as BodyOf<ReplyTo<Name>>;
   }
 
-  own(...goods: Goods[]): void {
+  own(...goods: Amount[]): void {
     this.world.act(() => gain(this.player, goods));
   }
 

@@ -13,7 +13,7 @@ import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { skins } from '../belongings.ts';
 import { checkFunction } from '../conditions.ts';
-import { type Goods, gain, spend, whenCardComes } from '../goods.ts';
+import { type Amount, gain, spend, whenCardComes } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { endOfCycle } from './purchases.ts';
 
@@ -164,6 +164,6 @@ answerNamed('cultivate.C2S_ReceiveSkin', (player, { mailid }) => {
   const { ReturnItems } = SkinConfig.Get(present.skin_id) ?? refuse(Code.NOT_FOUND);
   // Whoever has it already gets something of its worth
   const isHeld = skins.of(player).buyskins.includes(present.skin_id);
-  const goods: Goods[] = isHeld ? [[ReturnItems[0]!, ReturnItems[1]!]] : [[present.skin_id, 1]];
+  const goods: Amount[] = isHeld ? [[ReturnItems[0]!, ReturnItems[1]!]] : [[present.skin_id, 1]];
   return { award: gain(player, goods) };
 });

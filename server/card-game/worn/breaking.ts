@@ -1,15 +1,11 @@
-import {
-  brokenDown,
-  coreBrokenDown,
-  gemBrokenDown,
-  together,
-} from '../../../src/card-game/rules/breaking.ts';
+import { brokenDown, coreBrokenDown, gemBrokenDown } from '../../../src/card-game/rules/breaking.ts';
+import { together } from '../../../src/card-game/rules/goods.ts';
 import { GemLockType } from '../../../src/core/enums/game.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards, exclusives, featureGems, gems, imprints } from '../belongings.ts';
-import { type Goods, gain, spend } from '../goods.ts';
+import { type Amount, gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
 /** Takes them out, or refuses what may not go. */
@@ -35,7 +31,7 @@ answerNamed(
   'cs.C2S_DecomposeFragments',
   (player, { exclusiveids, markids, gems: gemIds, gemfeatures, items }) => {
     const worn = new Set(Object.values(cards.of(player)).map(({ exclusiveid }) => exclusiveid));
-    const returns: Goods[] = [
+    const returns: Amount[] = [
       ...take(player, exclusives, exclusiveids, ({ id }) => !worn.has(id)).flatMap((core) =>
         coreBrokenDown(core.base_id, core.level),
       ),

@@ -1,5 +1,6 @@
 import { coinsBetween, strengthenAll } from '../../../src/card-game/rules/equipment.ts';
 import { keyOf } from '../../../src/card-game/rules/equipment-key.ts';
+import { sideBySide } from '../../../src/card-game/rules/goods.ts';
 import {
   isFine,
   nextRefineTalent,
@@ -66,10 +67,7 @@ answerNamed('cultivate.C2S_EquipmentReformUp', (player, { teampos, part }) => {
   const { MaxLevel, AfterReform, LevelCondition, CostItem, CostNum } = rowOf(piece);
   if (!AfterReform) refuse(Code.AT_THE_TOP);
   if (piece.level < MaxLevel || profiles.of(player).level < LevelCondition) refuse(Code.NOT_YET);
-  spend(
-    player,
-    CostItem.map((item, i) => [item, CostNum[i]!]),
-  );
+  spend(player, sideBySide(CostItem, CostNum));
   piece.baseid = AfterReform;
   piece.level = 1;
 });

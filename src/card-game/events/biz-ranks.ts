@@ -1,3 +1,4 @@
+import { asGained } from '../rules/goods.ts';
 import { privilegeOf, vipAt, yuanFor } from '../rules/ranks.ts';
 import { Board } from '../tables/enums/events.ts';
 import { VipPrivilege } from '../tables/enums/shops.ts';
@@ -34,7 +35,7 @@ class BIZRanks extends withBoards((panel) => {
       text: nameOf(vip),
       progress: next ? { now: vipExp, all: next, text: `${vipExp}/${next}元` } : undefined,
       hint: next ? undefined : '再往上就得值夜班了',
-      next: gift && { text: '升一级送', goods: gift.goods.map(([value, size]) => ({ value, size })) },
+      next: gift && { text: '升一级送', goods: asGained(gift.goods) },
     },
     rows: boardRows(panel, ranks),
     next: takeAll(panel, [ranks], { text: '去买礼包券', screen: 'BIZShopTicket' }),

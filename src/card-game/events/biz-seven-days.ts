@@ -1,3 +1,4 @@
+import { asGained } from '../rules/goods.ts';
 import { Board } from '../tables/enums/events.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
@@ -33,7 +34,7 @@ export class BIZSevenDays extends withBoards((panel) => {
       progress: { now: days, all: month.length },
       next: next && {
         text: '下次来',
-        goods: next.goods.map(([value, size]) => ({ value, size })),
+        goods: asGained(next.goods),
       },
     },
     rows: [

@@ -1,3 +1,4 @@
+import { asGained } from '../rules/goods.ts';
 import { Board } from '../tables/enums/events.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
@@ -23,7 +24,7 @@ export class BIZWarToken extends withBoards((panel) => {
       progress: { now, all: points.at(-1)!.needs! },
       next: next && {
         text: `到${next.needs}点送`,
-        goods: next.goods.map(([value, size]) => ({ value, size })),
+        goods: asGained(next.goods),
       },
     },
     rows: [...lists.flatMap((board) => boardRows(panel, board)), ...doors(taskLists), ...nextDoor(taskLists)],

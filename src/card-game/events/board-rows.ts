@@ -1,6 +1,8 @@
 import type { StepState } from '../data/events/event-boards.ts';
+import { held } from '../data/goods/items.ts';
 import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
 import { boards, type Period } from '../rules/events/boards.ts';
+import { asGained } from '../rules/goods.ts';
 import type { Board } from '../tables/enums/events.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import {
@@ -36,11 +38,9 @@ export const showTaken = (panel: Panel) =>
     panel.Refresh();
   });
 
-const have = (item: number) => APP.DATA.ItemBag.GetCount(item);
-
 /** Pays, or leads to what is missing. */
 export const payOr = (item: number, count: number, pay: () => void) => () =>
-  have(item) < count ? FastGet(item) : pay();
+  held(item) < count ? FastGet(item) : pay();
 
 function actionOf(panel: Panel, board: Board, { id, state, price, taken, end }: StepState): Action {
   if (state === 'over' && !price) return { text: '已领' };
@@ -112,7 +112,7 @@ export function boardRows(panel: Panel, { board, texts, tell, name, rows = 10 }:
         name: name?.(needs) ?? (deed ? deedTexts[deed](needs) : offered),
         text: end && state === 'open' ? leftFor(end - APP.TIME.Now()) : text,
         progress: deed && needs > 1 ? { now, all: needs } : bought,
-        goods: isChance ? [] : goods.map(([value, size]) => ({ value, size })),
+        goods: isChance ? [] : asGained(goods),
         action: actionOf(panel, board, step),
       };
     });

@@ -1,13 +1,13 @@
+import { held } from '../data/goods/items.ts';
 import { withPanel } from '../panels/panel.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { WorkShopConfig } from '../tables/stages.ts';
-import { APP, askOnce, C2S, itemPath, registerController, showAwards } from '../toolbox/index.ts';
+import { askOnce, C2S, itemPath, registerController, showAwards } from '../toolbox/index.ts';
 
 const WORDS = ['敲两下就好，邻居说请轻点', '一半靠手艺，一半靠胶水', '做好了会自己发光'];
 
 /** Turns many small things into a better one. */
 class BIZWorkshop extends withPanel((panel) => {
-  const has = (item: number) => APP.DATA.ItemBag.GetCount(item);
   const products = WorkShopConfig.rows().map((row) => {
     const { WorkShopID, ProductID, NeedMaterial, MaterialNum, Product } = row;
     const make = () =>
@@ -16,7 +16,7 @@ class BIZWorkshop extends withPanel((panel) => {
         panel.Refresh();
       });
     const needs = NeedMaterial.map((value, i) => ({ value, size: MaterialNum[i]! }));
-    return { Product, needs, canMake: needs.every(({ value, size }) => has(value) >= size), make };
+    return { Product, needs, canMake: needs.every(({ value, size }) => held(value) >= size), make };
   });
   const ready = products.filter(({ canMake }) => canMake);
   return {
@@ -37,7 +37,7 @@ class BIZWorkshop extends withPanel((panel) => {
         rarity: Rare,
         name,
         text: WORDS[i % WORDS.length]!,
-        progress: { now: Math.min(has(material!.value), material!.size), all: material!.size },
+        progress: { now: Math.min(held(material!.value), material!.size), all: material!.size },
         goods: [material!],
         action: { text: '做一个', price: needs[1] ?? material!, go: canMake ? make : undefined },
       };

@@ -2,37 +2,29 @@ import { ItemIDEnum } from '../tables/enums/items.ts';
 import { EquipmentConfig, ItemConfig, ItemDecomposeConfig, ItemRetrieveConfig } from '../tables/goods.ts';
 import { copiesIn, eatenByCore } from './cores.ts';
 import { experienceItemsIn, type GrownGem } from './gems.ts';
+import { type Amount, sideBySide } from './goods.ts';
 import { isPiece } from './pieces.ts';
 
-type Goods = readonly [item: number, count: number];
-
 /** What comes out of goods that are broken down. Pieces go by what they would have made. */
-export function brokenDown(item: number, count = 1): Goods[] {
+export function brokenDown(item: number, count = 1): Amount[] {
   if (isPiece(item)) {
     const whole = ItemConfig.Get(ItemConfig.Get(item)?.ItemEffect ?? 0);
     const character = EquipmentConfig.Get(whole?.ID ?? 0)?.character ?? 0;
     const row = whole && ItemRetrieveConfig.Get(whole.MajorType, whole.Rare, character);
-    return row?.Item.map((id, i) => [id, (row.Number[i] ?? 0) * count] as const) ?? [];
+    return sideBySide(row?.Item, row?.Number, count);
   }
   const row = ItemDecomposeConfig.Get(item);
-  return row?.AcquiredItemID.map((id, i) => [id, (row.AcquiredItemCount[i] ?? 0) * count] as const) ?? [];
+  return sideBySide(row?.AcquiredItemID, row?.AcquiredItemCount, count);
 }
 
 /** A core gives back all that it has eaten; copies of itself come out as what they are worth. */
-export function coreBrokenDown(coreId: number, level: number): Goods[] {
+export function coreBrokenDown(coreId: number, level: number): Amount[] {
   const eaten = eatenByCore(coreId, level);
   const rest = eaten.filter(([item]) => item !== ItemIDEnum.Same_Exclusive);
   return [...brokenDown(coreId, 1 + copiesIn(eaten)), ...rest];
 }
 
-export const gemBrokenDown = (gem: GrownGem): Goods[] => [
+export const gemBrokenDown = (gem: GrownGem): Amount[] => [
   ...brokenDown(gem.baseID),
   ...experienceItemsIn(gem),
 ];
-
-/** The same items together, by their numbers. */
-export function together(goods: readonly Goods[]): Goods[] {
-  const sums = new Map<number, number>();
-  for (const [item, count] of goods) sums.set(item, (sums.get(item) ?? 0) + count);
-  return [...sums].sort(([a], [b]) => a - b);
-}

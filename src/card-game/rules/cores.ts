@@ -1,8 +1,7 @@
 import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusiveCostConfig } from '../tables/goods.ts';
-
-type Goods = readonly [item: number, count: number];
+import { type Amount, sideBySide } from './goods.ts';
 
 type Core = Pick<InstanceType<typeof ExclusiveConfig>, 'IsRareUp'>;
 
@@ -33,15 +32,15 @@ export const spareFor = (rarity: number): number =>
   valueFor(SystemConfig.Get('OmnipotentExclusive') ?? [], rarity);
 
 /** From a level to the next. */
-export function coreCosts(coreId: number, level: number): Goods[] {
+export function coreCosts(coreId: number, level: number): Amount[] {
   const row = ExclusiveCostConfig.Get(ExclusiveConfig.Get(coreId)?.Rare ?? 0, level);
-  return row?.NeedItems.map((item, i) => [item, row.NeedCnts[i] ?? 0] as const) ?? [];
+  return sideBySide(row?.NeedItems, row?.NeedCnts);
 }
 
 /** All that a core has eaten so far. */
-export const eatenByCore = (coreId: number, level: number): Goods[] =>
+export const eatenByCore = (coreId: number, level: number): Amount[] =>
   Array.from({ length: level }, (_, i) => coreCosts(coreId, i)).flat();
 
 /** Copies of itself among them. */
-export const copiesIn = (eaten: readonly Goods[]): number =>
+export const copiesIn = (eaten: readonly Amount[]): number =>
   eaten.reduce((sum, [item, count]) => sum + (item === ItemIDEnum.Same_Exclusive ? count : 0), 0);

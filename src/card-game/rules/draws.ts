@@ -10,6 +10,7 @@ import {
 } from '../tables/draws.ts';
 import { DrawCardType, DrawType, Rarity } from '../tables/enums/cards.ts';
 import { ExclusiveConfig, ItemDecomposeConfig } from '../tables/goods.ts';
+import { type Amount, sideBySide } from './goods.ts';
 
 // Pools of cards and of cores. The server draws by the same shares that the screens show.
 
@@ -321,14 +322,11 @@ export function priceOf({ CostItemID, CostItemNum }: PoolRow, count: number, tic
 }
 
 /** What becomes of a core that is nobody's own, when the player wants no more such cores. */
-export function resolved(
-  id: number,
-  { Autoresolutonrarity = 0 }: PoolRow,
-): (readonly [item: number, count: number])[] | undefined {
+export function resolved(id: number, { Autoresolutonrarity = 0 }: PoolRow): Amount[] | undefined {
   const core = ExclusiveConfig.Get(id);
   const row = ItemDecomposeConfig.Get(id);
   if (!core || core.CharactorID || core.Rare > Autoresolutonrarity || !row) return undefined;
-  return row.AcquiredItemID.map((item, i) => [item, row.AcquiredItemCount[i]!]);
+  return sideBySide(row.AcquiredItemID, row.AcquiredItemCount);
 }
 
 /** The people whose pool is open on a day of the server by itself. */

@@ -1,8 +1,7 @@
 import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { GemConfig, GemFeatureConfig, GemLevelCostConfig, ItemConfig } from '../tables/goods.ts';
-
-type Goods = readonly [item: number, count: number];
+import { type Amount, sideBySide } from './goods.ts';
 
 export interface GrownGem {
   baseID: number;
@@ -45,13 +44,13 @@ export function fed({ baseID, level, exp }: GrownGem, gained: number): { level: 
 }
 
 /** Experience has its price, by the level at which the gem gets it. */
-export function feedingCosts({ baseID, level }: GrownGem, gained: number): Goods[] {
+export function feedingCosts({ baseID, level }: GrownGem, gained: number): Amount[] {
   const row = GemLevelCostConfig.Get(GemConfig.Get(baseID)?.LevelCostQ ?? 0, level);
-  return row?.CostItem.map((item, i) => [item, (row.CostNum[i] ?? 0) * gained] as const) ?? [];
+  return sideBySide(row?.CostItem, row?.CostNum, gained);
 }
 
 /** Experience items that come out of a gem when it is broken down, the largest that fit first. */
-export function experienceItemsIn(gem: GrownGem): Goods[] {
+export function experienceItemsIn(gem: GrownGem): Amount[] {
   let left = decayed(experienceIn(gem), 'GemLevelResolveDecay');
   return (SystemConfig.Get('GemExpItem') ?? []).flatMap((item) => {
     const worth = ItemConfig.Get(item)?.ItemEffect;
@@ -76,7 +75,7 @@ export function betterGem(gem: number): InstanceType<typeof GemConfig> | undefin
 const COINS = 1000;
 
 /** What it costs to draw a gem's entries anew: better gems cost more, and so does each entry that is kept. */
-export const redrawCosts = (gem: number, kept: number): Goods[] => [
+export const redrawCosts = (gem: number, kept: number): Amount[] => [
   [ItemIDEnum.Coin, COINS * (GemConfig.Get(gem)?.GemRare ?? 1) * (1 + kept)],
 ];
 

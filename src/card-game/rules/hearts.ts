@@ -1,6 +1,7 @@
 import { CharacterConfig, ExchangeScaleConfig, GirlHeartConfig, HeartLevelConfig } from '../tables/cards.ts';
 import { GirlFlowType as Asks } from '../tables/enums/cards.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
+import { type Amount, sideBySide } from './goods.ts';
 
 /** What the entries of a heart ask of a card. */
 export interface HeartFacts {
@@ -50,12 +51,10 @@ export function heartTop(entry: number, rare: number): number {
   );
 }
 
-type Cost = [item: number, count: number];
-
 export interface HeartStep {
   /** The card's own pieces. */
   pieces: number;
-  others: Cost[];
+  others: Amount[];
   /** Pieces that stand in for what is short of the others. */
   instead: number;
   /** Nothing is short. */
@@ -71,8 +70,8 @@ export function heartStep(
 ): HeartStep | undefined {
   const row = HeartLevelConfig.Get(entry, level, rare);
   if (!row?.CostItems.length) return undefined;
-  const costs = row.CostItems.map((item, i): Cost => [item, row.CostItemCnts[i]!]);
-  const isOwn = ([item]: Cost) => item === ItemIDEnum.Same_Card;
+  const costs = sideBySide(row.CostItems, row.CostItemCnts);
+  const isOwn = ([item]: Amount) => item === ItemIDEnum.Same_Card;
   const others = costs.filter((cost) => !isOwn(cost));
   const short = others.filter(([item, count]) => held(item) < count);
   const instead = short.reduce((sum, [item, count]) => {

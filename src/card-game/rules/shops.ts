@@ -2,12 +2,12 @@ import { RefreshKind, ShopTapType } from '../tables/enums/shops.ts';
 import type { ShopItemConfig } from '../tables/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
 import type { Bought } from '../wire/shops.ts';
+import { type Amount, sideBySide } from './goods.ts';
 
 // What things cost and how many there are: shown by the client, held by the server.
 
-export type Cost = readonly [item: number, count: number];
 /** What the first, the second … purchase costs. */
-export type PriceAt = (nth: number) => readonly Cost[];
+export type PriceAt = (nth: number) => readonly Amount[];
 type Ware = InstanceType<typeof ShopItemConfig>;
 
 /** The last step that a purchase has reached; -1 before the first. */
@@ -18,15 +18,15 @@ export const priceOf =
   (ware: Ware): PriceAt =>
   (nth) => {
     const { CostItem, FinalCount, IfUp, BuyTimesUp, BuyCostsUp, AddedSpend, ASBuyTimes, ASNumber } = ware;
-    const costs: Cost[] = IfUp
+    const costs: Amount[] = IfUp
       ? [[CostItem[0]!, BuyCostsUp[Math.max(0, stepAt(BuyTimesUp, nth))]!]]
-      : CostItem.map((item, i) => [item, FinalCount[i] ?? 0]);
+      : sideBySide(CostItem, FinalCount);
     const extra = AddedSpend ? (ASNumber[stepAt(ASBuyTimes, nth)] ?? 0) : 0;
     return extra ? [...costs, [AddedSpend, extra]] : costs;
   };
 
 /** All that some purchases cost after those that were made. */
-export function sumOf(price: PriceAt, before: number, count: number): Cost[] {
+export function sumOf(price: PriceAt, before: number, count: number): Amount[] {
   const sum = new Map<number, number>();
   for (let nth = before + 1; nth <= before + count; nth++)
     for (const [item, each] of price(nth)) sum.set(item, (sum.get(item) ?? 0) + each);

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { fillCardTables } from '../tables/fill.ts';
-import { coreBrokenDown, together } from './breaking.ts';
+import { coreBrokenDown } from './breaking.ts';
 import { coreCap } from './cores.ts';
 import { strengthenAll } from './equipment.ts';
 import { experienceItemsIn, experienceLeft, fed, foodIn, slotOpening } from './gems.ts';
+import { together } from './goods.ts';
 
 const [SCREW, COPY, SUGAR] = [122, 98, 72201];
 

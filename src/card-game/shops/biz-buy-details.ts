@@ -1,5 +1,7 @@
+import { held } from '../data/goods/items.ts';
 import type { Ware } from '../data/shops/card-shops.ts';
-import { affordable, type Cost, type PriceAt, priceOf, sumOf } from '../rules/shops.ts';
+import { asGained, sideBySide } from '../rules/goods.ts';
+import { affordable, type PriceAt, priceOf, sumOf } from '../rules/shops.ts';
 import {
   APP,
   askOnce,
@@ -68,7 +70,7 @@ class Purchasing extends withView({
     if (!this.purchase) return;
     const { goods, name, text, left, price, before = 0, buy } = this.purchase();
     const most = Math.min(left ?? MOST, MOST);
-    const { count, missing } = affordable(price, before, most, (id) => APP.DATA.ItemBag.GetCount(id));
+    const { count, missing } = affordable(price, before, most, held);
     ui.title.text = name;
     ui.goods.Show(goods);
     ui.text.text = text;
@@ -83,7 +85,7 @@ class Purchasing extends withView({
     };
     ui.amount.Show(Math.max(1, count), (chosen) => {
       const costs = sumOf(price, before, chosen).filter(([, size]) => size > 0);
-      const goods = costs.map(([value, size]) => ({ value, size }));
+      const goods = asGained(costs);
       const [first] = goods;
       // The button has room for one price.
       const isOne = goods.length === 1;
@@ -120,7 +122,7 @@ class BIZBuyGiftMul extends Purchasing {
     secondPrice: number | null,
     buy: (count: number) => void,
   ): void {
-    const costs: Cost[] = [[item, price], ...(second ? [[second, secondPrice ?? 0] as const] : [])];
+    const costs = sideBySide(second ? [item, second] : [item], [price, secondPrice ?? 0]);
     this.ask(() => ({
       goods: { value: PACKAGE, size: 1 },
       name: word('how_many_gifts'),

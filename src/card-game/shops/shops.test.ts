@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item, skinOf } from '../../../content/card-game/tables/ids.ts';
 import { skins } from '../../../server/card-game/belongings.ts';
-import { count, type Goods, gain } from '../../../server/card-game/goods.ts';
+import { type Amount, count, gain } from '../../../server/card-game/goods.ts';
 import { CardGame } from '../../../test/card-game/CardGame.ts';
 import { pathOf } from '../../../test/game/buttons.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
@@ -17,7 +17,7 @@ const wares = () => find('UIShopShelf/content/wares/view/content').children;
 const wareCalled = (name: string) => wares().find((ware) => textOf(ware.find('name')!) === name)!;
 
 let game: HomeGame;
-const own = (...goods: Goods[]) => game.world.act(() => gain(game.player, goods));
+const own = (...goods: Amount[]) => game.world.act(() => gain(game.player, goods));
 const has = (id: number) => count(game.player, id);
 
 async function open(shop?: number): Promise<void> {

@@ -1,5 +1,6 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import type { Card } from '../../data/cards/card.ts';
+import { held } from '../../data/goods/items.ts';
 import { heartConditions, heartTop } from '../../rules/hearts.ts';
 import { CharacterConfig, HeartLevelConfig, HeartPassiveConfig } from '../../tables/cards.ts';
 import { GirlFlowType as Asks } from '../../tables/enums/cards.ts';
@@ -150,7 +151,6 @@ export class BIZGirlFlow extends withView({
       : this.talentText(entry, level, step !== undefined);
     onClick(row.node, () => APP.BIZ.Additive('BIZGirlFlow_info', entry, level, this.cardId, this.isPreview));
 
-    const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
     const costs = step ? [...step.others, [cfg.Chip, step.pieces] as const] : [];
     for (const [i, place] of [row.first, row.second].entries()) {
       const cost = costs[i];
@@ -194,8 +194,8 @@ export class BIZGirlFlow extends withView({
     const level = this.levelOf(entry);
     const step = APP.DATA.GirlFlow.StepOf(entry, level, cfg.Rarity2);
     if (!step) return;
-    const held = APP.DATA.ItemBag.GetCount(cfg.Chip);
-    if (held < step.pieces) {
+    const pieces = held(cfg.Chip);
+    if (pieces < step.pieces) {
       toast(word('girl_flow_need_piece'));
       return;
     }
@@ -209,14 +209,14 @@ export class BIZGirlFlow extends withView({
     }
     const names = step.others.map(([item]) => GetItemName(item)).join('、');
     const words = word('girl_flow_merge_tip', names, step.instead, GetItemName(cfg.Chip));
-    const pieces = {
+    const exchange = {
       itemID: cfg.Chip,
-      rest_count: held - step.pieces,
+      rest_count: pieces - step.pieces,
       rest_piece_num: step.instead,
-      enough: held - step.instead >= step.pieces,
+      enough: pieces - step.instead >= step.pieces,
     };
     const dialog = APP.BIZ.Additive('BIZDialog4GirlFlow');
-    dialog?.ShowMsg(ENSURE_AND_CANCEL, words, send, null, null, null, 5, pieces);
+    dialog?.ShowMsg(ENSURE_AND_CANCEL, words, send, null, null, null, 5, exchange);
   }
 
   private celebrate(entry: number, level: number): void {

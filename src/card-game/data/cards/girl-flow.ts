@@ -3,9 +3,9 @@ import { APP } from '../../ground/app.ts';
 import { keep } from '../../ground/slots.ts';
 import { type HeartFacts, type HeartStep, heartStep, isHeartMet } from '../../rules/hearts.ts';
 import { CharacterConfig, type HeartLevelConfig } from '../../tables/cards.ts';
+import { held } from '../goods/items.ts';
 import type { Card } from './card.ts';
 
-const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
 const chipOf = (cardId: number) => CharacterConfig.Get(cardId)?.Chip ?? 0;
 
 const factsOf = ({ id, upgradelevel, loveLevel, heartlevel, exclusive }: Card): HeartFacts => ({

@@ -5,6 +5,7 @@ import { word } from '../../ground/words.ts';
 import type { PoolRow, SeasonPool } from '../../rules/draws.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { DrawCardType, DrawType } from '../../tables/enums/cards.ts';
+import { held } from '../goods/items.ts';
 import { type DrawPool, findDrawPool } from './draw-pool.ts';
 
 // What is asked about a pool by its kind and number. Whoever draws or wishes has the pool itself (`DrawPool`).
@@ -12,7 +13,6 @@ import { type DrawPool, findDrawPool } from './draw-pool.ts';
 const { Normal, RacePool, ShiningPool, ActPool } = DrawCardType;
 const ofCards = (kind: number, id = 1): DrawPool | undefined => findDrawPool(DrawType.card, kind, id);
 const ofCores = (kind: number, id = 1): DrawPool | undefined => findDrawPool(DrawType.exclusice, kind, id);
-const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
 
 /** Towards its guarantee. */
 export const GetCurPoolDrawCount = (kind: number, id: number): number => ofCards(kind, id)?.curRound ?? 0;

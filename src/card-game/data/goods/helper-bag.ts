@@ -13,14 +13,13 @@ import { FastGet } from '../../toolbox/ways.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import { canCompose, canOpenTalent, makesNewCard } from './compose.ts';
+import { held } from './items.ts';
 import * as orders from './orders.ts';
 
 type Done = (reply: { award: Gained[] }) => void;
 
 /** Whoever asks for nothing else. */
 const showGained: Done = ({ award }) => showAwards(award);
-
-const held = (id: number) => APP.DATA.ItemBag.GetCount(id);
 
 /** The live game's helper, which also knows the goods of this game. */
 export class CardBagHelper extends Helper_Bag {

@@ -1,5 +1,4 @@
 import { APP } from '../../ground/app.ts';
-import { paidWith } from '../../rules/costs.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 
 type ItemRow = InstanceType<typeof ItemConfig>;
@@ -21,6 +20,5 @@ export function heldItems(minorType?: number): HeldItem[] {
   });
 }
 
-/** How much there is of what a card's cost asks for: some costs stand for the card's own pieces. */
-export const countFor = (itemId: number, cardId: number): number =>
-  APP.DATA.ItemBag.GetCount(paidWith(itemId, cardId));
+/** How many there are of one item. */
+export const held = (item: number): number => APP.DATA.ItemBag.GetCount(item);

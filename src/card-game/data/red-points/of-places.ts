@@ -5,12 +5,12 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType, PATROLSTATUS as Patrolled } from '../../tables/enums/modes.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import { ChapterConfig, WorkShopConfig } from '../../tables/stages.ts';
+import { held } from '../goods/items.ts';
 import { behind, type Rules } from './rules.ts';
 import { wasThereToday } from './visits.ts';
 
 // What waits at the camp, on the map, in the sanctuary, and out of doors.
 
-const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
 const FACTORY_TICKET = 14;
 
 function isRunning(kind: ActivityType): boolean {

@@ -6,21 +6,15 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
+import type { Amount } from '../../rules/goods.ts';
 import { nextRank } from '../../rules/ranks.ts';
-import {
-  affordable,
-  type Cost,
-  freeRefreshes,
-  limitOf,
-  priceOf,
-  sumOf,
-  timesBought,
-} from '../../rules/shops.ts';
+import { affordable, freeRefreshes, limitOf, priceOf, sumOf, timesBought } from '../../rules/shops.ts';
 import { ShopConfig, ShopItemConfig } from '../../tables/shops.ts';
 import { GetMilitaryName } from '../../toolbox/names.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import { GotoBuyTicket } from '../../toolbox/ways.ts';
 import type { Bought } from '../../wire/shops.ts';
+import { held } from '../goods/items.ts';
 
 export type Ware = InstanceType<typeof ShopItemConfig>;
 export type ShopRow = InstanceType<typeof ShopConfig>;
@@ -29,7 +23,6 @@ export type ShopRow = InstanceType<typeof ShopConfig>;
 const TICKETS = 2;
 
 const byPlace = (a: { Sort: number }, b: { Sort: number }) => a.Sort - b.Sort;
-const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
 
 /** What the shops sell, and how much of it the player has bought since its count began anew. */
 export class CardShops {
@@ -76,12 +69,15 @@ export class CardShops {
     return APP.Helper.ConditionHelper.IsConditionEnough(BuyLimitType, BuyLimitParam1, BuyLimitParam2);
   }
 
-  GetNextTimeCost(ware: Ware): Cost[] {
+  GetNextTimeCost(ware: Ware): Amount[] {
     return sumOf(priceOf(ware), this.countOf(ware), 1);
   }
 
   /** How many of those that are wanted the player can pay for, what that costs, and what stops him. */
-  GetUpItemTimeCostSum(ware: Ware, wanted: number): { count: number; costs: Cost[]; missing: number | null } {
+  GetUpItemTimeCostSum(
+    ware: Ware,
+    wanted: number,
+  ): { count: number; costs: Amount[]; missing: number | null } {
     const before = this.countOf(ware);
     const found = affordable(priceOf(ware), before, wanted, held);
     return { ...found, costs: sumOf(priceOf(ware), before, Math.max(1, found.count)) };

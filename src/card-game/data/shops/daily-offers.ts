@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { Cost } from '../../rules/shops.ts';
+import type { Amount } from '../../rules/goods.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
 
@@ -14,12 +14,12 @@ export interface DailyOffer {
   name: string;
   /** Kind, item, count. */
   cost: [kind: number, item: number, count: number];
-  goods: Cost[];
+  goods: Amount[];
 }
 
 /** One small thing each day for nothing, and some for little. */
 export class Daliygift {
-  DailyGiftData: { free: Cost[]; items: DailyOffer[] } = { free: [], items: [] };
+  DailyGiftData: { free: Amount[]; items: DailyOffer[] } = { free: [], items: [] };
   GiftInfo: { hasdraw: boolean; items: { id: number; num: number }[] } | null = null;
 
   Listen(): void {

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { Cost } from '../../rules/shops.ts';
+import type { Amount } from '../../rules/goods.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained, Pair } from '../../wire/records.ts';
@@ -73,13 +73,13 @@ export class DNARecommendGift {
     });
   }
 
-  private offerOf(actid: number): { mark: number; price: Cost } {
+  private offerOf(actid: number): { mark: number; price: Amount } {
     const { DNARec = [] } =
       APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.DNARecommendGift) ?? {};
     return DNARec[actid - 1] ?? { mark: 0, price: [0, 0] };
   }
 
-  priceOf(actid: number): Cost {
+  priceOf(actid: number): Amount {
     return this.offerOf(actid).price;
   }
 

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { Cost } from '../../rules/shops.ts';
+import { type Amount, sideBySide } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { SkinConfig } from '../../tables/goods.ts';
 import { canPay } from '../../toolbox/paying.ts';
@@ -40,8 +40,8 @@ export class CardWardrobe {
   }
 
   /** One or two, of which the player chooses. Of the first skins that are paid with tickets, the sale takes a part. */
-  pricesOf(offer: SkinOffer): Cost[] {
-    if (this.isReduced(offer)) return offer.discountcost.map((item, i) => [item, offer.discountprice[i]!]);
+  pricesOf(offer: SkinOffer): Amount[] {
+    if (this.isReduced(offer)) return sideBySide(offer.discountcost, offer.discountprice);
     const isSkin = SkinConfig.Get(offer.skin_id) !== undefined;
     return offer.costtype.map((item, i) => {
       const price = offer.costval[i]!;

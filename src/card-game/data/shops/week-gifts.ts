@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { Cost } from '../../rules/shops.ts';
+import type { Amount } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import { ActivityWeekMonthConfig } from '../../tables/shops.ts';
@@ -39,8 +39,8 @@ export class WeekAndMonth {
 }
 
 interface Fund {
-  price: Cost;
-  daily: Cost;
+  price: Amount;
+  daily: Amount;
   days: number;
 }
 

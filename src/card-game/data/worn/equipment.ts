@@ -9,9 +9,10 @@ import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { EquipmentConfig } from '../../tables/goods.ts';
 import type { EquipmentRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
+import { held } from '../goods/items.ts';
 
 /** What pieces can be refined with. */
-export const polishHeld = (): Food[] => polish((item) => APP.DATA.ItemBag.GetCount(item));
+export const polishHeld = (): Food[] => polish(held);
 
 /** A piece of equipment. A place of a team wears it, and whoever stands there has it. */
 export class CardPiece {

@@ -8,6 +8,7 @@ import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusivePassiveConfig } from '../../tables/goods.ts';
 import type { ExclusiveRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
+import { held } from '../goods/items.ts';
 import { untilGrowth } from '../growth.ts';
 
 /** A core, of which a card wears one. */
@@ -98,7 +99,6 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
 
   /** The first thing that is missing for its next level. Free copies and what stands in for them count together. */
   missingFor({ id, uniqueId, level, cfg }: Exclusive): number | undefined {
-    const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
     const copies = () => this.copiesOf({ id, uniqueId }) + held(spareFor(cfg.Rare));
     return coreCosts(id, level).find(
       ([item, count]) => (item === ItemIDEnum.Same_Exclusive ? copies() : held(item)) < count,

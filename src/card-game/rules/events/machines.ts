@@ -2,7 +2,7 @@ import { Board } from '../../tables/enums/events.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
 import { ActivityEquipmentConfig, RandomRewardConfig } from '../../tables/shops.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
-import type { Goods } from './steps.ts';
+import { type Amount, sideBySide } from '../goods.ts';
 
 /** A box with so many capsules: who draws long enough has all of them, and a new box comes. */
 export interface Machine {
@@ -35,7 +35,7 @@ export interface Box {
   cost: number;
   /** Draws of a day that cost nothing. */
   free: number;
-  capsules: readonly Goods[];
+  capsules: readonly Amount[];
   /** The great prizes lie behind so many others. */
   plain: number;
 }
@@ -50,10 +50,7 @@ export function boxOf(machine: Board): Box {
     ticket: ConsumeItem,
     cost: ConsumeItemNum[0]!,
     free: FreeTimes,
-    capsules: [
-      ...Items.map((item, i) => [item, Cnts[i]!] as const),
-      ...RandomItems.map((item, i) => [item, RandomCnts[i]!] as const),
-    ],
+    capsules: [...sideBySide(Items, Cnts), ...sideBySide(RandomItems, RandomCnts)],
     plain: Items.length,
   };
 }

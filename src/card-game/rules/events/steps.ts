@@ -18,31 +18,30 @@ import {
   TaskAchievementConfig,
   TaskDailyPointRewardConfig,
 } from '../../tables/shops.ts';
-
-export type Goods = readonly [item: number, count: number];
+import { type Amount, sideBySide } from '../goods.ts';
 
 /** Something to get: for a deed, for a price, or for both. */
 export interface Step {
   id: number;
-  goods: readonly Goods[];
+  goods: readonly Amount[];
   /** One of the goods comes out, nobody knows which. */
   isChance?: boolean;
   deed?: Deed;
   needs?: number;
-  price?: Goods;
+  price?: Amount;
   /** How often: once without it, 0 for as often as one likes. */
   limit?: number;
   /** Once the deed is done, it is there for so long. */
   hours?: number;
 }
 
-const inGroup = (id: number): Goods[] => {
+const inGroup = (id: number): Amount[] => {
   const { Items = [], Cnts = [] } = ItemGroupConfig.Get(id) ?? {};
-  return Items.map((item, i) => [item, Cnts[i]!]);
+  return sideBySide(Items, Cnts);
 };
 /** What is sold for diamonds brings none. */
-const soldIn = (id: number): Goods[] => inGroup(id).filter(([item]) => item !== ItemIDEnum.Gem);
-const diamonds = (count: number): Goods => [ItemIDEnum.Gem, count];
+const soldIn = (id: number): Amount[] => inGroup(id).filter(([item]) => item !== ItemIDEnum.Gem);
+const diamonds = (count: number): Amount => [ItemIDEnum.Gem, count];
 
 /** What the rows of deeds call them. */
 const deedOf: Partial<Record<ConditionType, Deed>> = {
@@ -168,7 +167,7 @@ export function stepsOf(board: Board): Step[] {
     .filter(({ Board }) => Board === board)
     .map(({ ID, Deed, Needs, Items, Counts, Chance, CostItem, CostNum, Limit }) => ({
       id: ID,
-      goods: Items.map((item, i) => [item, Counts[i]!] as const),
+      goods: sideBySide(Items, Counts),
       isChance: Chance > 0,
       deed: Deed || undefined,
       needs: Needs,

@@ -10,13 +10,11 @@ import { ImageChange } from '../../../ui/widgets/image-change.ts';
 import { APP } from '../../ground/app.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
+import type { Gained } from '../../wire/records.ts';
 import { itemPath, put, shadeOf } from './pictures.ts';
 
 /** As replies tell awards: `value` is the item, `size` its count. */
-export interface Goods {
-  value: number;
-  size: number;
-}
+export type Goods = Gained;
 
 /** One kind of goods. A tap tells what it is. */
 export class GoodsCell extends madeOf({

@@ -1,5 +1,5 @@
 import { sweepStage } from '../../panels/sweeping.ts';
-import { together } from '../../rules/breaking.ts';
+import { together } from '../../rules/goods.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { StageConfig } from '../../tables/stages.ts';

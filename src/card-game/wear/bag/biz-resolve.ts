@@ -1,4 +1,4 @@
-import { together } from '../../rules/breaking.ts';
+import { type Amount, asGained, together } from '../../rules/goods.ts';
 import { Rarity } from '../../tables/enums/cards.ts';
 import {
   type Action,
@@ -24,8 +24,8 @@ const GEMS = 10;
 const FEATURE_GEMS = 11;
 const NOTHING = { exclusiveids: [], markids: [], gems: [], gemfeatures: [], items: [] };
 
-type Goods = readonly (readonly [item: number, count: number])[];
-const piecesOf = (goods: Goods) => goods.map(([item, count]) => ({ item, level: countOf(count) }));
+const piecesOf = (goods: readonly Amount[]) =>
+  goods.map(([item, count]) => ({ item, level: countOf(count) }));
 
 /** Breaks down what nobody needs. */
 export class BIZResolve extends BagBench {
@@ -133,7 +133,7 @@ export class BIZResolve extends BagBench {
     };
   }
 
-  private resolve(chosen: readonly Breakable[], returns: Goods): void {
+  private resolve(chosen: readonly Breakable[], returns: readonly Amount[]): void {
     const { name, body } = kinds[this.kind]!;
     if (!returns.length) {
       toast(word('choose_resolve', name));
@@ -144,7 +144,7 @@ export class BIZResolve extends BagBench {
       askOnce(C2S('cs.DecomposeFragments'), { ...NOTHING, ...body(chosen) }, () => {
         this.show(this.kind);
         this.Refresh();
-        showAwards(returns.map(([value, size]) => ({ value, size })));
+        showAwards(asGained(returns));
       });
     const ask = () =>
       APP.BIZ.Additive('BIZDecompose', word('ensure_to_resolve_tips', count, name), returns, send);
@@ -157,10 +157,10 @@ export class BIZResolve extends BagBench {
 /** Shows what comes out before anything is broken down. */
 export class BIZDecompose extends Sheet {
   private question = '';
-  private returns: Goods = [];
+  private returns: readonly Amount[] = [];
   private ensure!: () => void;
 
-  override OnOpen(question: string, returns: Goods, ensure: () => void): void {
+  override OnOpen(question: string, returns: readonly Amount[], ensure: () => void): void {
     Object.assign(this, { question, returns, ensure });
   }
 

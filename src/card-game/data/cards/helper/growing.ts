@@ -12,13 +12,13 @@ import { RareUpType } from '../../../tables/enums/cards.ts';
 import { FunctionType } from '../../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../tables/enums/items.ts';
 import { ExclusiveConfig, ItemConfig } from '../../../tables/goods.ts';
+import { held } from '../../goods/items.ts';
 import type { Exclusive } from '../../worn/exclusives.ts';
 import type { Card } from '../card.ts';
 import { GetShowID, mostRareUps } from './identity.ts';
 
 // What a card needs to grow. Nothing here asks the server.
 
-const held = (item: number) => APP.DATA.ItemBag.GetCount(item);
 const listOf = (parameter: string) => SystemConfig.Get(parameter) ?? [];
 const cardOf = (uniqueId: number) => APP.DATA.CardBag.Get(uniqueId);
 
