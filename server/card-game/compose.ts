@@ -5,10 +5,11 @@ import { Code, refuse } from '../game/refusal.ts';
 import { arms, cards, skins } from './belongings.ts';
 import { gain, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
+import { checkCount } from './sound-body.ts';
 
 answerNamed('cs.C2S_SyntheticFragments', (player, { id, num }) => {
   const piece = pieceOf(id) ?? refuse(Code.NOT_FOUND);
-  if (!Number.isInteger(num) || num < 1) refuse(Code.NOT_FOUND);
+  checkCount(num, Number.POSITIVE_INFINITY);
   // Of each card and of shared gear there is one: further pieces make it grow
   const isSingle = CharacterConfig.Get(id) ?? ResArmsConfig.Get(id, 1);
   if (isSingle && (num > 1 || cards.of(player)[id] || arms.of(player)[id])) refuse(Code.USED_UP);

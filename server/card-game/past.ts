@@ -1,6 +1,5 @@
 import { coreOf, item } from '../../content/card-game/tables/ids.ts';
 import { chaptersOf } from '../../src/card-game/rules/chapters.ts';
-import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import type { BodyOf, NamedRequest } from '../../src/card-game/wire/messages.ts';
 import { ask } from '../pasts/ask.ts';
@@ -8,6 +7,7 @@ import { pastOf } from '../pasts/pasts.ts';
 import type { Player } from '../world/player.ts';
 import { exclusives } from './belongings.ts';
 import { campsAround, moveIn } from './camps/camps.ts';
+import { cast } from './cast.ts';
 import { type Amount, gain } from './goods.ts';
 
 /** What came to somebody who has played for a month, to grow with. */
@@ -59,8 +59,7 @@ const request = <Name extends NamedRequest>(player: Player, name: Name, body: Bo
 
 /** The grown account has played this game, too: a team that has come far, something of most things, and a camp. */
 pastOf('grown').cards = (player) => {
-  const held = CharacterConfig.rows()
-    .filter(({ show }) => show)
+  const held = cast()
     .filter(isHeld)
     .map(({ ID }) => ID);
   player.world.act(() => gain(player, [...HAD, ...held.map((id) => [id, 2] as const)]));

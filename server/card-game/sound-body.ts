@@ -82,3 +82,11 @@ export function checkBody(body: unknown): void {
     }
   }
 }
+
+/** More than anybody needs at once. */
+const MOST = 999;
+
+/** Of things that are bought, used or done several at once. */
+export function checkCount(count: number, most = MOST, code = Code.NOT_FOUND): void {
+  if (!Number.isInteger(count) || count < 1 || count > most) refuse(code);
+}

@@ -4,7 +4,7 @@ import { DrawType, Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import type { SaidMessage } from '../../src/card-game/wire/talk.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../features/people/made-up.ts';
-import { neighbours } from '../features/people/people.ts';
+import { madeUpNeighbours } from '../features/people/people.ts';
 import { checkText } from '../features/texts.ts';
 import { users } from '../features/user.ts';
 import { Code, refuse } from '../game/refusal.ts';
@@ -12,6 +12,7 @@ import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import type { World } from '../world/world.ts';
 import { campOf, ownCamp } from './camps/camps.ts';
+import { cast } from './cast.ts';
 import { events } from './events/deeds.ts';
 import { answerNamed, pushNamed, whenDone } from './named.ts';
 import { profiles } from './player.ts';
@@ -48,8 +49,8 @@ function said(player: Player, channel: Channel, content: string, minutesAgo = 0)
   const { name, frame, vip = 0 } = users.of(player);
   const { level, defaulthome } = profiles.of(player);
   // Neighbours who are made up have somebody at home, too
-  const cast = CharacterConfig.rows().filter(({ show }) => show);
-  const head = defaulthome || (isMadeUp(id) ? cast[id % cast.length]!.ID : 0);
+  const all = cast();
+  const head = defaulthome || (isMadeUp(id) ? all[id % all.length]!.ID : 0);
   return {
     ...{ sender_id: id, name, level, head, headframe: frame, militaryrank: vip },
     ...{ channel, content, position: 0, send_time: world.clock.now() - 60 * minutesAgo },
@@ -61,7 +62,7 @@ function messagesIn(player: Player, channel: Channel): SaidMessage[] {
   if (!room) return [];
   const all = rooms.of(player.world);
   if (!all[room] && channel === Channel.World) {
-    const speakers = neighbours(player).filter(({ id }) => isMadeUp(id));
+    const speakers = madeUpNeighbours(player);
     all[room] = SMALL_TALK.map((line, i) =>
       said(speakers[(17 * i) % speakers.length]!, channel, line, 9 * (SMALL_TALK.length - i)),
     );

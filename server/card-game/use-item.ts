@@ -5,8 +5,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
 import { type Amount, gain, goodsOf, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
-
-const MOST = 999;
+import { checkCount } from './sound-body.ts';
 
 /** By kind: what so many items of the row bring. */
 const USES: Partial<Record<Kind, (player: Player, effect: number, amount: number) => Amount[]>> = {
@@ -23,12 +22,8 @@ function open(player: Player, group: number, amount: number): Amount[] {
 
 const CHOICES: readonly number[] = [Kind.Box_Choose, Kind.GIRL_Choose, Kind.Skin_Choose];
 
-const checkAmount = (amount: number) => {
-  if (!Number.isInteger(amount) || amount < 1 || amount > MOST) refuse(Code.NOT_FOUND);
-};
-
 answerNamed('cs.C2S_UseItem', (player, { id, amount }) => {
-  checkAmount(amount);
+  checkCount(amount);
   const { MinorType, ItemEffect } = ItemConfig.Get(id) ?? refuse(Code.NOT_FOUND);
   const use = USES[MinorType as Kind] ?? refuse(Code.NOT_FOUND);
   spend(player, [[id, amount]]);
@@ -36,7 +31,7 @@ answerNamed('cs.C2S_UseItem', (player, { id, amount }) => {
 });
 
 answerNamed('cs.C2S_UseSelectBox', (player, { id, amount, group, target }) => {
-  checkAmount(amount);
+  checkCount(amount);
   const { MinorType, ItemEffect } = ItemConfig.Get(id) ?? refuse(Code.NOT_FOUND);
   const { Items, Cnts } = ItemGroupConfig.Get(group) ?? refuse(Code.NOT_FOUND);
   const place = Items.indexOf(target);

@@ -12,8 +12,7 @@ import type { World } from '../world/world.ts';
 import { checkActivity, stateOf } from './activities.ts';
 import { findOf } from './finds.ts';
 import { gain, spend } from './goods.ts';
-import { isMadeUp } from './people/made-up.ts';
-import { neighbours } from './people/people.ts';
+import { madeUpNeighbours } from './people/people.ts';
 import { goodsAt } from './stepped-goods.ts';
 import { users } from './user.ts';
 
@@ -63,7 +62,7 @@ function findsNear(player: Player): Plain<Notice>[] {
 function earlyFinds(player: Player): Plain<Notice>[] {
   // Their luck isn't taken from the players' own.
   const random = new Random(player.world.clock.day() + users.of(player).sid);
-  const others = neighbours(player).filter(({ id }) => isMadeUp(id));
+  const others = madeUpNeighbours(player);
   const rare = cells.filter(isRare);
   return Array.from({ length: EARLY }, () => {
     const { rewardId } = random.pick(rare, ({ weight }) => weight);

@@ -6,7 +6,7 @@ import {
 } from '../../../src/card-game/tables/enums/modes.ts';
 import type { CampNews, CampRecord } from '../../../src/card-game/wire/camp.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
-import { neighbours } from '../../features/people/people.ts';
+import { madeUpNeighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
@@ -176,7 +176,7 @@ export function campsAround(player: Player): Camp[] {
   const { sid } = users.of(player);
   if (!settled.of(world).includes(sid)) {
     settled.of(world).push(sid);
-    const homeless = neighbours(player).filter(({ id }) => isMadeUp(id));
+    const homeless = madeUpNeighbours(player);
     for (const one of homeless) {
       const { level } = users.of(one);
       Object.assign(profiles.of(one), { level, defaulthome: cardsOfMadeUp(one)[0] });

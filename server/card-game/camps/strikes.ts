@@ -1,8 +1,8 @@
 import type { BattleReport, MemberRecord } from '../../../src/card-game/rules/report.ts';
-import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { users } from '../../features/user.ts';
 import type { Player } from '../../world/player.ts';
+import { cast } from '../cast.ts';
 
 const lifeOf = (members: readonly MemberRecord[]) => members.reduce((sum, { hp }) => sum + hp, 0);
 
@@ -14,7 +14,7 @@ const OF_A_TEAM = 6;
 
 /** Made-up players have cards, too, but only for show. */
 export function cardsOfMadeUp({ id }: Player): number[] {
-  const all = CharacterConfig.rows().filter(({ show }) => show);
+  const all = cast();
   return Array.from({ length: OF_A_TEAM }, (_, i) => all[(rankOf(id) * 5 + i * 3) % all.length]!.ID);
 }
 

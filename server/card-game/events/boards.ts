@@ -12,10 +12,9 @@ import { type Amount, type Award, gain, spend } from '../goods.ts';
 import { answerNamed, tellRecords } from '../named.ts';
 import { profiles } from '../player.ts';
 import { checkIsNew } from '../shops/skins.ts';
+import { checkCount } from '../sound-body.ts';
 import { countDeed, doneIn, events, numberOf } from './deeds.ts';
 
-/** Nobody buys more at once. */
-const MOST = 999;
 const POINTS_OF_A_TASK = 20;
 const POINTS_OF_A_PAGE = 100;
 
@@ -41,7 +40,7 @@ function isOpen(player: Player, board: Board): boolean {
 export function take(player: Player, board: Board, id: number, times = 1): Award[] {
   const step = stepsOf(board).find((step) => step.id === id) ?? refuse(Code.NOT_FOUND);
   const { goods, isChance, needs = 0, price, limit = 1 } = step;
-  if (!Number.isInteger(times) || times < 1 || times > MOST) refuse(Code.NOT_FOUND);
+  checkCount(times);
   if (!isOpen(player, board)) refuse(Code.NOT_YET);
   const taken = takenFrom(player, board);
   const now = (taken[id] ?? 0) + times;

@@ -5,6 +5,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { type Amount, type Award, gain, spend } from '../goods.ts';
 import { answerNamed, tellRecords } from '../named.ts';
+import { checkCount } from '../sound-body.ts';
 import { News, tellNews } from '../talk.ts';
 import { events, numberOf } from './deeds.ts';
 
@@ -18,7 +19,7 @@ function stateOf(player: Player, id: Board) {
 
 /** Capsules come out of the box one by one; after the last there is a new box. */
 function draw(player: Player, id: Board, times: number): Award[] {
-  if (!Number.isInteger(times) || times < 1 || times > MOST) refuse(Code.NOT_FOUND);
+  checkCount(times, MOST);
   const { ticket, cost, free, capsules, plain } = boxOf(id);
   const state = stateOf(player, id);
   const gifts = Math.min(times, free - state.free);

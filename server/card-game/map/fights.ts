@@ -1,5 +1,3 @@
-import type { BattleReport } from '../../../src/card-game/rules/report.ts';
-import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { ItemGroupConfig } from '../../../src/card-game/tables/goods.ts';
@@ -12,12 +10,11 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { areAllMet, checkFunction } from '../conditions.ts';
-import { fight, playerLineUp } from '../fights.ts';
+import { ALL_STARS, challenge, experienceOf, starsOf } from '../first-team.ts';
 import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { battleLineUp } from '../report/line-up.ts';
 import { gainByRank } from '../shops/ranks.ts';
-import { lineup, teamsOf } from '../teams.ts';
+import { checkCount } from '../sound-body.ts';
 import {
   beginDay,
   chapterAt,
@@ -29,24 +26,15 @@ import {
   stageRow,
 } from './progress.ts';
 
-const ALL_STARS = 3;
-
-/** One star for the victory, and one more for each of two who haven't fallen asleep over it. */
-function starsOf({ attack_members, attack_members_final }: BattleReport): number {
-  const fallen = attack_members.length - attack_members_final.length;
-  return Math.max(1, ALL_STARS - fallen);
-}
-
 /** By difficulty and stage, who was the first to win it with all stars. */
 const firstWinners = part<Record<string, string>, World>('card first winners', () => ({}));
 const placeOf = ({ ID, Difficulty }: Stage) => `${Difficulty}-${ID}`;
 
-/** What each victory brings: its stamina turns into experience. */
-function spoils(player: Player, { DropGroup, CostType, CostCnt }: Stage): Amount[] {
-  const perPoint = settingOf('PhysicalAddEXP');
-  const experience = CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0;
-  return [...goodsOf(player, DropGroup), [ItemIDEnum.UserExp, experience]];
-}
+/** What each victory brings. */
+const spoils = (player: Player, stage: Stage): Amount[] => [
+  ...goodsOf(player, stage.DropGroup),
+  experienceOf(stage),
+];
 
 function noteVictory(player: Player, stage: Stage, star: number): void {
   const { chapter, stage: stages } = chapterAt(player, chapterRow(stage.ChapterID, stage.Difficulty));
@@ -75,13 +63,8 @@ answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
   const before = stageAt(player, stage);
   if (before?.cnt === 0) refuse(Code.USED_UP);
   if (count(player, stage.CostType) < stage.CostCnt) refuse(Code.TOO_LITTLE);
-  if (!lineup(player).some(Boolean)) refuse(Code.NOBODY);
 
-  const { teamidonbattle } = teamsOf(player, TeamType.MAIN_TEAM);
-  const report = fight(player, {
-    attack: playerLineUp(player, TeamType.MAIN_TEAM, teamidonbattle),
-    defense: battleLineUp(stage.BattleID),
-  });
+  const report = challenge(player, stage.BattleID);
   if (!report.is_win) return { report, awards: [], suc: false, star: 0 };
 
   const star = starsOf(report);
@@ -103,7 +86,7 @@ answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
 function sweep(player: Player, stage: Stage, times: number): Award[] {
   const record = stageAt(player, stage);
   if (record?.star !== ALL_STARS) refuse(Code.NOT_YET);
-  if (!Number.isInteger(times) || times < 1 || times > record.cnt) refuse(Code.USED_UP);
+  checkCount(times, record.cnt, Code.USED_UP);
   spend(player, [[stage.CostType, stage.CostCnt * times]]);
   record.cnt -= times;
   const goods = Array.from({ length: times }, () => spoils(player, stage)).flat();

@@ -1,16 +1,13 @@
 import { chaptersOf } from '../../../src/card-game/rules/chapters.ts';
-import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { CreamDungeonBattleConfig } from '../../../src/card-game/tables/stages.ts';
 import type { InvasionRecord } from '../../../src/card-game/wire/chapters.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
-import { fight, playerLineUp } from '../fights.ts';
+import { challenge } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
-import { battleLineUp } from '../report/line-up.ts';
-import { lineup, teamsOf } from '../teams.ts';
 import { chapters, isPassed } from './progress.ts';
 
 const MONDAY = 2;
@@ -43,13 +40,8 @@ answerNamed('mainchapter.C2S_DungeonInvadeBattle', (player, { type, chid }) => {
     .find(({ chapterID, difficult }) => chapterID === chid && difficult === type);
   if (!invasion) refuse(Code.NOT_FOUND);
   if (invasion.isCleared) refuse(Code.DONE);
-  if (!lineup(player).some(Boolean)) refuse(Code.NOBODY);
   const { BattleID, CompleteDropID } = CreamDungeonBattleConfig.Get(invasion.invadeID)!;
-  const { teamidonbattle } = teamsOf(player, TeamType.MAIN_TEAM);
-  const report = fight(player, {
-    attack: playerLineUp(player, TeamType.MAIN_TEAM, teamidonbattle),
-    defense: battleLineUp(BattleID),
-  });
+  const report = challenge(player, BattleID);
   invasion.isCleared = report.is_win;
   return {
     report,

@@ -7,7 +7,6 @@ import {
   CoopSpecialDropConfig,
   CoopTaskConfig,
 } from '../../../src/card-game/tables/camp.ts';
-import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
 import { TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
@@ -18,11 +17,10 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
 import { areAllMet } from '../conditions.ts';
-import { playerLineUp } from '../fights.ts';
+import { firstTeam } from '../first-team.ts';
 import { type Award, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { sellForTickets } from '../shops/tickets.ts';
-import { teamsOf } from '../teams.ts';
 import { runOf } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
@@ -157,8 +155,7 @@ const { journeyOf } = answerTiles({
     const isOpen = dayOf(player) >= UnlockTime && areAllMet(player, OpenCond, Param1, Param2);
     if (!isOpen || (LastRound && !passed.includes(LastRound))) refuse(Code.NOT_YET);
   },
-  team: (player) =>
-    playerLineUp(player, TeamType.MAIN_TEAM, teamsOf(player, TeamType.MAIN_TEAM).teamidonbattle),
+  team: firstTeam,
   plots: [Tile.Tips, Tile.HP],
   levels: (player) => Math.floor(outing(player).pressure / A_LEVEL),
   rounds: (battle) => CoopBattleConfig.Get(battle)?.BattleRound,

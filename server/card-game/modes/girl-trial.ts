@@ -1,5 +1,3 @@
-import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
-import { Rarity, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import {
@@ -11,9 +9,9 @@ import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { PLACES } from '../belongings.ts';
-import { playerLineUp } from '../fights.ts';
+import { goldenCast } from '../cast.ts';
+import { cardsLineUp } from '../first-team.ts';
 import { answerNamed } from '../named.ts';
-import { teamOf, teamsOf } from '../teams.ts';
 import { runOf, runsFrom } from './runs.ts';
 import { answerTiles } from './tiles.ts';
 
@@ -21,7 +19,7 @@ const DAYS = 7;
 
 /** Each week another golden card shows how it gets up. */
 setUpActivity(GMActivityType.GirlTrial, (player: Player) => {
-  const golden = CharacterConfig.rows().filter(({ show, Rarity: rarity }) => show && rarity === Rarity.Gold);
+  const golden = goldenCast();
   return {
     GirlTrial: runsFrom(player, DAYS).map(({ run, from, to }) => ({
       ID: run,
@@ -52,13 +50,10 @@ const { journeyOf } = answerTiles({
     if (before && !passed.includes(before)) refuse(Code.NOT_YET);
   },
   team(player, { knights_map = [] }) {
-    const type = TeamType.MAIN_TEAM;
     const places = PLACES.map((place) => knights_map.find(({ key }) => key === place)?.value ?? 0);
     const chosen = places.filter(Boolean);
     if (new Set(chosen).size < chosen.length) refuse(Code.NOT_FOUND);
-    const { teamidonbattle } = teamsOf(player, type);
-    const { formation } = teamOf(player, type, teamidonbattle);
-    return playerLineUp(player, type, teamidonbattle, { baseids: places, formation });
+    return cardsLineUp(player, places);
   },
   rounds: (battle) => GirlTrialBattleConfig.Get(battle)?.BattleRound,
 });

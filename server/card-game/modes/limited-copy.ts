@@ -1,8 +1,6 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { sideBySide } from '../../../src/card-game/rules/goods.ts';
 import type { LimitedStage, LimitedTask } from '../../../src/card-game/rules/limited-copy.ts';
-import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
-import { Rarity, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import {
   LimitCopyConfig,
@@ -16,17 +14,17 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { setUpActivity } from '../activities.ts';
-import { fight, playerLineUp } from '../fights.ts';
+import { goldenCast } from '../cast.ts';
+import { ALL_STARS, challenge, starsOf } from '../first-team.ts';
 import { type Amount, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { battleLineUp } from '../report/line-up.ts';
-import { lineup, teamsOf } from '../teams.ts';
+import { checkCount } from '../sound-body.ts';
+import { lineup } from '../teams.ts';
 import { runOf, runsFrom } from './runs.ts';
 
 const DAYS = 7;
 const COPY = 1;
 const [NORMAL, HARD] = [1, 2];
-const ALL_STARS = 3;
 /** Of a hundred: how much more there is when one of them fights along. */
 const ADDITION = 50;
 /** From each victory, by difficulty. */
@@ -34,7 +32,7 @@ const COOKIES = [0, 6, 10];
 
 /** Whose week it is. */
 function upCards(run: number): number[] {
-  const golden = CharacterConfig.rows().filter(({ show, Rarity: rarity }) => show && rarity === Rarity.Gold);
+  const golden = goldenCast();
   return [0, 1].map((next) => golden[(2 * run + next) % golden.length]!.ID);
 }
 
@@ -121,7 +119,7 @@ answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: w
   const place = placeOf(stage, difficulty);
   const known = visit.stages[place] ?? { star: 0, today: 0 };
   const times = ischallenge ? 1 : wanted;
-  if (!Number.isInteger(times) || times < 1 || known.today + times > MaxTimes) refuse(Code.USED_UP);
+  checkCount(times, MaxTimes - known.today, Code.USED_UP);
   if (!ischallenge) {
     if (known.star < ALL_STARS) refuse(Code.NOT_YET);
     spend(player, [[CostType, CostCnt * times]]);
@@ -130,17 +128,13 @@ answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: w
     const award = Array.from({ length: times }, () => spoils(player, stage, difficulty)).flat();
     return { stage: recordOf(player, stage, difficulty), award: gain(player, award) };
   }
-  const type = TeamType.MAIN_TEAM;
-  const attack = playerLineUp(player, type, teamsOf(player, type).teamidonbattle);
-  if (!attack.fighters.length) refuse(Code.NOBODY);
   if (count(player, CostType) < CostCnt) refuse(Code.TOO_LITTLE);
-  const report = fight(player, { attack, defense: battleLineUp(BattleID) });
+  const report = challenge(player, BattleID);
   visit.stages[place] = known;
   // A defeat costs nothing: nobody was awake
   if (!report.is_win) return { stage: recordOf(player, stage, difficulty), report, award: [] };
   spend(player, [[CostType, CostCnt]]);
-  const fallen = report.attack_members.length - report.attack_members_final.length;
-  const star = Math.max(1, ALL_STARS - fallen);
+  const star = starsOf(report);
   known.star = Math.max(known.star, star);
   known.today++;
   visit.fights++;
@@ -157,10 +151,10 @@ answerNamed('cs.C2S_NewGirlPVEShopBuyItems', (player, { id, count: wanted }) => 
   const { bought } = visitOf(player);
   const row = ShopItemConfig.Get(id);
   if (row?.CostItem[0] !== item.cookie) return refuse(Code.NOT_FOUND);
-  const sum = (bought[id] ?? 0) + wanted;
-  if (!Number.isInteger(wanted) || wanted < 1 || sum > row.BuyCountLimit) refuse(Code.USED_UP);
+  const before = bought[id] ?? 0;
+  checkCount(wanted, row.BuyCountLimit - before, Code.USED_UP);
   spend(player, [[item.cookie, row.FinalCount[0]! * wanted]]);
-  bought[id] = sum;
+  bought[id] = before + wanted;
   return { buyed: pairs(bought), award: gain(player, [[row.ItemID, row.Num * wanted]]) };
 });
 

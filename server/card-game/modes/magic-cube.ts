@@ -1,5 +1,4 @@
 import { type CubeLevel, helperPrice, helpersOf } from '../../../src/card-game/rules/magic-cube.ts';
-import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import { MagicCubeLevelConfig, MagicCubeRewardConfig } from '../../../src/card-game/tables/modes.ts';
@@ -10,11 +9,11 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { holds } from '../conditions.ts';
-import { fight, playerLineUp } from '../fights.ts';
+import { fight } from '../fights.ts';
+import { firstTeam } from '../first-team.ts';
 import { type Amount, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { battleLineUp, enemyFighter } from '../report/line-up.ts';
-import { teamsOf } from '../teams.ts';
 import { runOf, runsFrom } from './runs.ts';
 
 const DAYS = 14;
@@ -87,8 +86,7 @@ answerNamed('magic_cube.C2S_SetMagicLevelHelpGirl', (player, { levelid, cur_help
 
 answerNamed('magic_cube.C2S_ChallengeMagicLevel', (player, { levelid, cur_help_npc }) => {
   const level = levelOf(player, levelid);
-  const type = TeamType.MAIN_TEAM;
-  const own = playerLineUp(player, type, teamsOf(player, type).teamidonbattle).fighters;
+  const own = firstTeam(player).fighters;
   const helpers = cur_help_npc.map(({ key, value }) => {
     const isThere = level.cur_help_npc.includes(key) && value >= 1 && value <= PLACES;
     return isThere ? enemyFighter(key, EnemyConfig.Get(key)!.Level, value) : refuse(Code.NOT_FOUND);
@@ -96,7 +94,6 @@ answerNamed('magic_cube.C2S_ChallengeMagicLevel', (player, { levelid, cur_help_n
   // A helper takes the place of whoever stands there
   const left = own.filter(({ pos }) => !helpers.some((helper) => helper.pos === pos));
   const fighters = [...left, ...helpers].sort((a, b) => a.pos - b.pos);
-  if (!own.length) refuse(Code.NOBODY);
   const defense = battleLineUp(MagicCubeLevelConfig.Get(levelid)!.BattleID);
   const report = fight(player, { attack: { fighters }, defense });
   if (report.is_win) level.status = Math.max(1, level.status);

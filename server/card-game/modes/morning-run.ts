@@ -1,8 +1,7 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
 import type { Runner, RunPoint } from '../../../src/card-game/wire/races.ts';
-import { isMadeUp } from '../../features/people/made-up.ts';
-import { neighbours } from '../../features/people/people.ts';
+import { madeUpNeighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { HOUR } from '../../world/clock.ts';
@@ -13,6 +12,7 @@ import type { World } from '../../world/world.ts';
 import { type Amount, gain } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { latestRun, scheduleEvent } from '../schedule.ts';
+import { checkCount } from '../sound-body.ts';
 
 const FIELD = 6;
 const STRETCHES = 12;
@@ -38,7 +38,7 @@ const roundOf = (start: number) => Math.floor(start / HOUR);
 /** The same for everybody on a server. */
 function fieldOf(player: Player, start: number): { runners: Runner[]; ways: RunPoint[][]; first: number } {
   const luck = new Random(roundOf(start));
-  const people = neighbours(player).filter(({ id }) => isMadeUp(id));
+  const people = madeUpNeighbours(player);
   const field = people
     .map((one) => ({ one, place: luck.next() }))
     .sort((a, b) => a.place - b.place)
@@ -106,7 +106,7 @@ answerNamed('useract.C2S_ZombieRunawaySupport', (player, { index, count }) => {
   if (!isRunning) refuse(Code.CLOSED);
   const runner = fieldOf(player, start).runners.find(({ pos }) => pos === index) ?? refuse(Code.NOT_FOUND);
   const cheered = today.of(player);
-  if (!Number.isInteger(count) || count < 1 || cheered.count + count > CHEERS) refuse(Code.USED_UP);
+  checkCount(count, CHEERS - cheered.count, Code.USED_UP);
   cheered.count += count;
   const favourites = given.of(player);
   if (favourites.start !== start) Object.assign(favourites, { start, runners: [] });

@@ -5,7 +5,6 @@ import {
   winnerOf,
 } from '../../../src/card-game/rules/race-battle.ts';
 import type { BattleReport } from '../../../src/card-game/rules/report.ts';
-import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { AttibuteName as A } from '../../../src/core/enums/game.ts';
 import { serverDay } from '../../features/functions.ts';
@@ -14,6 +13,7 @@ import { neighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
+import { cast } from '../cast.ts';
 import type { LineUp } from '../report/fight.ts';
 import { makeReport } from '../report/fight.ts';
 import { teamLineUp } from '../report/line-up.ts';
@@ -57,7 +57,7 @@ export const worthOf = ({ fighters }: LineUp): number =>
 /** Cards of their own people, as grown as players of their rank are. */
 function madeUpTeam(player: Player, race: number, day: number): LineUp {
   const rank = rankOf(player.id);
-  const own = CharacterConfig.rows().filter(({ show, Race }) => show && Race === race);
+  const own = cast().filter(({ Race }) => Race === race);
   // As it was on that day: how it ended is worked out again and again
   const age = serverDay(player) - (player.world.clock.day() - day);
   const level = Math.max(3, Math.min(60, 6 + age + Math.floor((24 - rank) / 2)));

@@ -3,10 +3,10 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { fight } from '../fights.ts';
+import { experienceOf, severalTeams } from '../first-team.ts';
 import { count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
-import { experienceOf, severalTeams } from './fighting.ts';
 
 export const elites = part('card elite', () => ({ last_sid: 0, last_boss_id: 0, since: 0 }));
 

@@ -15,11 +15,12 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { damageIn } from '../camps/strikes.ts';
+import { cast } from '../cast.ts';
 import { areAllMet } from '../conditions.ts';
+import { challenge, experienceOf, playStage } from '../first-team.ts';
 import { type Amount, type Award, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { enemyFighter } from '../report/line-up.ts';
-import { challenge, experienceOf, playStage } from './fighting.ts';
 
 const factories = part('card factory', () => ({
   /** By parts. */
@@ -97,7 +98,7 @@ function contentOf({ world }: Player, type: number): Partial<FactoryEvent> {
   if (type === 4)
     return { halfshop: { items: FactoryItemLabConfig.rows().map(({ Index }) => Index), status: [] } };
   const { Params1 } = FactoryEventsConfig.Get(5)!;
-  const cards = CharacterConfig.rows().filter(({ show, Rarity }) => show && Params1.includes(Rarity));
+  const cards = cast().filter(({ Rarity }) => Params1.includes(Rarity));
   return { employ: { cardid: random.pick(cards).ID } };
 }
 

@@ -3,7 +3,7 @@ import type { InfectionBoss } from '../../../src/card-game/rules/refuge-requests
 import { DamageRewardTimesConfig } from '../../../src/card-game/tables/modes.ts';
 import { RandomBossConfig } from '../../../src/card-game/tables/stages.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
-import { neighbours } from '../../features/people/people.ts';
+import { madeUpNeighbours, neighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { DAY } from '../../world/clock.ts';
@@ -11,12 +11,12 @@ import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { campOf } from '../camps/camps.ts';
 import { damageIn, formOf } from '../camps/strikes.ts';
+import { challenge } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { isPassed } from '../map/progress.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { beginDay } from './day.ts';
-import { challenge } from './fighting.ts';
 
 /** One moves in with the player each day, once he has a city behind him, and two with his neighbours. */
 const BOSSES = 3;
@@ -28,7 +28,7 @@ const TIRED = [0, 1, 2];
 
 function moveIn(player: Player): InfectionBoss[] {
   const { clock } = player.world;
-  const hosts = neighbours(player).filter(({ id }) => isMadeUp(id));
+  const hosts = madeUpNeighbours(player);
   const isHome = isPassed(player, CITY, NORMAL);
   return Array.from({ length: BOSSES }, (_, i) => {
     const host = i || !isHome ? hosts[(clock.day() + 7 * i) % hosts.length]! : player;

@@ -8,11 +8,11 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
 import { holds } from '../conditions.ts';
+import { challenge } from '../first-team.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { beginDay } from './day.ts';
-import { challenge } from './fighting.ts';
 
 /** Stages that were won. */
 const told = part<number[]>('card memories', () => []);

@@ -7,9 +7,9 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
 import { holds } from '../conditions.ts';
+import { challenge } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { challenge } from './fighting.ts';
 
 const rounds = part('card patrol', () => ({
   /** Areas whose boss is beaten. */

@@ -4,13 +4,13 @@ import { DAY } from '../../world/clock.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { fight } from '../fights.ts';
+import { firstTeam } from '../first-team.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp, enemyFighter } from '../report/line-up.ts';
 import { lineup } from '../teams.ts';
-import { firstTeam } from './fighting.ts';
 
 /** A train leaves each morning: how far it has come today, and who is on it besides. */
 const trips = dailyPart('card railway', () => ({ won: 0, support: 0 }));

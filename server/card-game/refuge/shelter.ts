@@ -3,9 +3,9 @@ import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { playStage } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { playStage } from './fighting.ts';
 
 const roofs = part('card shelter', () => ({ last: 0, boxes: [] as number[] }));
 /** By stages. */

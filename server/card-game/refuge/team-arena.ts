@@ -1,4 +1,3 @@
-import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import {
   TeamArenaDailyTaskRewardConfig,
   TeamArenaRankIntegrRewardConfig,
@@ -10,14 +9,15 @@ import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { cast } from '../cast.ts';
 import { knowFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
+import { severalTeams } from '../first-team.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import type { LineUp } from '../report/fight.ts';
 import { teamLineUp } from '../report/line-up.ts';
-import { severalTeams } from './fighting.ts';
 
 const START = 1000;
 const FREE_FIGHTS = 5;
@@ -100,7 +100,7 @@ const SCORE_OF_A_LEVEL = 60;
 
 /** Three teams of a made-up player: as grown as the challenger is, a little more the better he stands. */
 function teamsAgainst(player: Player, other: Player) {
-  const all = CharacterConfig.rows().filter(({ show }) => show);
+  const all = cast();
   const better = Math.round((scoreOf(other) - scoreOf(player)) / SCORE_OF_A_LEVEL);
   const level = Math.max(1, Math.min(60, profiles.of(player).level + better));
   return ROUNDS.map((team) =>

@@ -16,12 +16,12 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { areAllMet, knowFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
+import { cardsLineUp, firstTeam, strongest } from '../first-team.ts';
 import { type Amount, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { beginDay } from './day.ts';
-import { cardsLineUp, firstTeam, strongest } from './fighting.ts';
 
 const climbs = part('card tower', () => ({
   /** By towers. */

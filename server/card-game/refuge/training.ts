@@ -3,10 +3,10 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { areAllMet } from '../conditions.ts';
+import { experienceOf, playStage } from '../first-team.ts';
 import { type Amount, count, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { gainByRank } from '../shops/ranks.ts';
-import { experienceOf, playStage } from './fighting.ts';
 
 // By rooms
 const reached = part<Record<number, number>>('card training', () => ({}));

@@ -6,7 +6,8 @@ import type { Player } from '../../world/player.ts';
 import { areAllMet } from '../conditions.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
-import { checkCount, countOf, note, purchasesOf } from './purchases.ts';
+import { checkCount } from '../sound-body.ts';
+import { countOf, note, purchasesOf } from './purchases.ts';
 
 const bought = purchasesOf('card packages');
 

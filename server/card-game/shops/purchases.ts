@@ -33,13 +33,6 @@ export function endOfCycle(clock: Clock, days: number): number {
   return clock.midnight(midnight + left * DAY + DAY / 2);
 }
 
-/** More than anybody needs at once. */
-const MOST = 999;
-
-export function checkCount(count: number): void {
-  if (!Number.isInteger(count) || count < 1 || count > MOST) refuse(Code.NOT_FOUND);
-}
-
 export const countOf = (player: Player, purchases: Purchases, id: number): number =>
   timesBought(purchases.of(player)[id], player.world.clock.now());
 

@@ -7,7 +7,8 @@ import { part } from '../../world/part.ts';
 import { areAllMet, holds } from '../conditions.ts';
 import { gain, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
-import { checkCount, countOf, note, purchasesOf } from './purchases.ts';
+import { checkCount } from '../sound-body.ts';
+import { countOf, note, purchasesOf } from './purchases.ts';
 
 const bought = purchasesOf('card wares');
 /** By shop, when its last free renewal is back. */

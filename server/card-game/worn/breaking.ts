@@ -7,6 +7,7 @@ import type { Player } from '../../world/player.ts';
 import { cards, exclusives, featureGems, gems, imprints } from '../belongings.ts';
 import { type Amount, gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
+import { checkCount } from '../sound-body.ts';
 
 /** Takes them out, or refuses what may not go. */
 function take<T>(
@@ -45,7 +46,7 @@ answerNamed(
       ),
       ...take(player, featureGems, gemfeatures, isSpare).flatMap(({ baseid }) => brokenDown(baseid)),
       ...items.flatMap(({ id, num }) => {
-        if (!Number.isInteger(num) || num < 1) refuse(Code.NOT_FOUND);
+        checkCount(num, Number.POSITIVE_INFINITY);
         spend(player, [[id, num]]);
         return brokenDown(id, num);
       }),

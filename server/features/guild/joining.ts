@@ -8,8 +8,7 @@ import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { checkOpen } from '../functions.ts';
 import { spend } from '../goods.ts';
-import { isMadeUp } from '../people/made-up.ts';
-import { cardOf, neighbours, personOf } from '../people/people.ts';
+import { cardOf, madeUpNeighbours, personOf } from '../people/people.ts';
 import { checkName, checkText } from '../texts.ts';
 import { users } from '../user.ts';
 import {
@@ -83,7 +82,7 @@ const CURIOUS = 4;
 
 /** Made-up players who would like another guild: those without one, then plain members of their own guilds. */
 function seekers(player: Player): Player[] {
-  const others = neighbours(player).filter(({ id }) => isMadeUp(id));
+  const others = madeUpNeighbours(player);
   const members = others.filter((other) => {
     const guild = guildOf(other);
     return guild && isTheirs(guild) && memberOf(guild, other.id).position === GangPosition.chengYuan;

@@ -39,6 +39,10 @@ export function neighbours(player: Player): Player[] {
   return inhabitants(player.world, sid);
 }
 
+/** Those of them whom nobody plays. */
+export const madeUpNeighbours = (player: Player): Player[] =>
+  neighbours(player).filter(({ id }) => isMadeUp(id));
+
 export function inhabitants(world: World, sid: number): Player[] {
   const all = numbers.of(world);
   all[sid] ??= [];

@@ -1,17 +1,17 @@
-import type { Fought } from '../../../src/card-game/rules/refuge-requests.ts';
-import type { BattleReport } from '../../../src/card-game/rules/report.ts';
-import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
-import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
-import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
-import { Code, refuse } from '../../game/refusal.ts';
-import type { Player } from '../../world/player.ts';
-import { cards, PLACES } from '../belongings.ts';
-import { fight, playerLineUp } from '../fights.ts';
-import { type Amount, count, gain, spend } from '../goods.ts';
-import type { LineUp } from '../report/fight.ts';
-import { battleLineUp } from '../report/line-up.ts';
-import { lineup, teamOf, teamsOf } from '../teams.ts';
+import type { Fought } from '../../src/card-game/rules/refuge-requests.ts';
+import type { BattleReport } from '../../src/card-game/rules/report.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
+import { settingOf } from '../../src/config/legacy/SystemConfig.ts';
+import { Code, refuse } from '../game/refusal.ts';
+import type { Player } from '../world/player.ts';
+import { cards, PLACES } from './belongings.ts';
+import { fight, playerLineUp } from './fights.ts';
+import { type Amount, count, gain, spend } from './goods.ts';
+import type { LineUp } from './report/fight.ts';
+import { battleLineUp } from './report/line-up.ts';
+import { lineup, teamOf, teamsOf } from './teams.ts';
 
 const type = TeamType.MAIN_TEAM;
 
@@ -24,6 +24,14 @@ export function firstTeam(player: Player): LineUp {
 /** It fights the enemies of a battle. */
 export const challenge = (player: Player, battle: number, levels = 0): BattleReport =>
   fight(player, { attack: firstTeam(player), defense: battleLineUp(battle, levels) });
+
+export const ALL_STARS = 3;
+
+/** One star for the victory, and one more for each of two who haven't fallen asleep over it. */
+export function starsOf({ attack_members, attack_members_final }: BattleReport): number {
+  const fallen = attack_members.length - attack_members_final.length;
+  return Math.max(1, ALL_STARS - fallen);
+}
 
 interface Stage {
   CostType: number;
