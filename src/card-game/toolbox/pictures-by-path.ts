@@ -127,7 +127,7 @@ export const Pictures = {
     'scene/tower': 'GetRaceTowerBG',
     'scene/train': 'GetCarUnitBG GetCarSprite GetCityBG GetCityIcon',
     'scene/trip': 'GetPatrolAreaIcon GetTeamAFKIMG',
-    'land/trial': 'GetGirlTrialMapType GetTileBase GetTileAdornment',
+    'land/trial/stop': 'GetGirlTrialMapType GetTileBase GetTileAdornment',
 
     'place/daily': 'GetTwoWeekDays GetSevenActicity GetAuctionAward',
     'place/events': 'GetBanner GetBannerTxtCN GetOperationTxtCN GetPopPoster',
