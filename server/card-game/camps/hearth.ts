@@ -9,7 +9,7 @@ import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { Random } from '../../world/random.ts';
 import type { World } from '../../world/world.ts';
-import { type Goods, gain, spend } from '../goods.ts';
+import { type Amount, gain, spend } from '../goods.ts';
 import { answerNamed, pushNamed, whenDone } from '../named.ts';
 import { type Camp, campOf, ownCamp, tents, warm } from './camps.ts';
 
@@ -21,7 +21,7 @@ const TASKS = [
   ['abysm.C2S_AbysmChanllengeData', 3],
   ['answer.C2S_AnswerQuestion', 5],
 ] as const;
-const THANKS: readonly Goods[] = [
+const THANKS: readonly Amount[] = [
   [item.campCoin, 40],
   [item.bread, 3],
 ];
@@ -69,7 +69,7 @@ interface Bag {
 
 /** By camps. */
 const bags = part<Record<number, Bag[]>, World>('card red bags', () => ({}));
-const PRICE: Goods = [item.diamond, 100];
+const PRICE: Amount = [item.diamond, 100];
 /** Of a made-up member, for each who lives there. */
 const TREAT = 600;
 /** When he is awake enough for it. */
@@ -93,7 +93,7 @@ function split(random: Random, all: number, count: number): number[] {
   });
 }
 
-function give(camp: Camp, sender: Player, name: string, [item, count]: Goods): void {
+function give(camp: Camp, sender: Player, name: string, [item, count]: Amount): void {
   const { world } = sender;
   const all = bags.of(world);
   const id = 1 + Math.max(0, ...Object.values(all).flatMap((one) => one.map((bag) => bag.id)));

@@ -1,11 +1,11 @@
 import { confirm } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
-import type { Cost } from '../rules/shops.ts';
+import type { Amount } from '../rules/goods.ts';
 import { canPay } from '../toolbox/paying.ts';
 
 /** What a fight costs, for whoever can be led to what he lacks. */
-type Price = Cost | undefined;
+type Price = Amount | undefined;
 
 /** For fights that take several teams: each needs somebody. */
 export function withTeams(count: number, fight: () => void, price?: Price): void {
