@@ -79,7 +79,7 @@ export class BIZDungeon extends withView({
     const { ui } = this;
     const { Dungeons } = APP.DATA;
     this.currentDifficult = difficulty ?? Dungeons.currentDifficult;
-    this.isMoving = false;
+    this.isMoving = Dungeons.MagicAwardsFlag = false;
     const target = this.fought?.stage ?? StageConfig.Get(Dungeons.SelectedStageID, this.currentDifficult);
     Dungeons.SelectedStageID = 0;
     this.goTo(target?.ChapterID ?? this.GetCurrentChapterID());
@@ -113,6 +113,7 @@ export class BIZDungeon extends withView({
       this.ui.scheduleOnce(() => AutoGetAllAwards(this, chapter, () => this.unlockAfter(chapter)), CALM);
     } else if (from && to && Dungeons.IsAllowPlayChapterUnlockAnim()) {
       Dungeons.SetChapterUnlockAnimRecord();
+      Dungeons.MagicAwardsFlag = true;
       this.goTo(from);
       this.Refresh();
       this.showUnlock(to);
@@ -143,7 +144,7 @@ export class BIZDungeon extends withView({
     const place = (chapter - 1) % CITIES;
     this.isMoving = ui.anim_running.active = true;
     const arrive = () => {
-      this.isMoving = ui.anim_running.active = false;
+      this.isMoving = ui.anim_running.active = APP.DATA.Dungeons.MagicAwardsFlag = false;
       this.Refresh();
     };
     const show = () => {
@@ -240,8 +241,18 @@ export class BIZDungeon extends withView({
       put(picture, way.picture);
       wayName.text = way.name;
       dot.active = (way.hasNews ?? placeOf(way.screen)?.hasNews)?.() ?? false;
-      onClick(node, () => APP.BIZ.Active(way.screen));
+      onClick(node, () => {
+        // The player comes back to the chapter that he has looked at
+        const [first = 0] = ChapterConfig.Get(this.currentChapterID, this.currentDifficult)?.Stages ?? [];
+        APP.DATA.Dungeons.SelectedStageID = first;
+        APP.BIZ.Active(way.screen);
+      });
     });
+  }
+
+  override Leave(): void {
+    APP.DATA.Dungeons.SelectedStageID = 0;
+    super.Leave();
   }
 
   private showPages(): void {
@@ -286,6 +297,7 @@ export class BIZDungeon extends withView({
 
   OnClickSmallStage(stage: StageConfig): void {
     const isFirst = !APP.DATA.Dungeons.GetStageInfo(stage.ID, stage.Difficulty);
+    APP.DATA.Dungeons.SelectedStageID = stage.ID;
     this.Additive('BIZStageInfo', stage, () =>
       challenge(stage, ({ suc }) => {
         this.fought = { stage, isFirst: isFirst && suc };

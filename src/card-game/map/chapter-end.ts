@@ -9,6 +9,10 @@ const NORMAL = 1;
 export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () => void): void {
   const { ID, Difficulty, Stars, Stages } = chapter;
   const { Dungeons } = APP.DATA;
+  if (Dungeons.MagicAwardsFlag) {
+    done();
+    return;
+  }
   const collect = () => {
     const stars = Dungeons.dueBoxes(ID, Difficulty).map((box) => Stars[STAR_BOXES.indexOf(box)]!);
     const stages = Stages.flatMap((stage, i) =>

@@ -11,7 +11,10 @@ export function DeathCheck_AttackAfter(battle: BattleHandler, done: () => void):
     .filter((hit) => !hit.is_live && !revive_buffs.some(({ target }) => isSame(target, hit.defense_member)))
     .map(({ defense_member }) => Director.ActorInAnchor(defense_member));
   const isLost = !is_live && !fake_die;
-  const dying = new Set([...fallen.filter((actor) => actor !== Caster || !fake_die), isLost ? Caster : null]);
+  const dying = new Set([
+    ...fallen.filter((actor) => actor !== Caster || is_live || !fake_die),
+    isLost ? Caster : null,
+  ]);
   let someDied = false;
   for (const actor of dying) {
     if (!actor?.isAlived) continue;
