@@ -108,13 +108,32 @@ function column(color: Color): Drawing {
   });
 }
 
-/** A ball of dust. */
-const ball = (size: number): Drawing =>
+/** A soap bubble around somebody. */
+const bubble = (): Drawing => {
+  const skin = gradient(
+    [
+      [0, 0xffffff, 0],
+      [0.78, 0xbfe8ff, 0.08],
+      [0.97, 0x8fd4ff, 0.6],
+      [1, 0xffffff, 0.85],
+    ],
+    'round',
+  );
+  return draw(
+    164,
+    164,
+    `${skin.defs}<circle cx="82" cy="82" r="80" fill="${skin.paint}"/>` +
+      line('M30 56 Q40 34 62 26', 0xffffff, 7, 0.8),
+    { density: 1 },
+  );
+};
+
+/** A ball of dust, or of something worse. */
+const ball = (size: number, rim: Color = 0xd9c9b8, color: Color = 0xfffaf2): Drawing =>
   draw(
     size,
     size,
-    circle(size / 2, size / 2, size / 2 - 1, 0xd9c9b8) +
-      circle(size / 2 - 1, size / 2 - 2, size / 2 - 3.5, 0xfffaf2),
+    circle(size / 2, size / 2, size / 2 - 1, rim) + circle(size / 2 - 1, size / 2 - 2, size / 2 - 3.5, color),
     { density: 1 },
   );
 
@@ -139,6 +158,7 @@ const comet = (): Drawing => {
 const petals = sparks(6, 92, star);
 const great = sparks(9, 170, star);
 const hearts = rising('heart', emoji('green-heart', 30, { rim: 1.2 }), [-44, -16, 14, 42], 120);
+const poison = rising('drop', ball(22, 0x8a4fc2, 0xc99af0), [-46, -14, 18, 48], 60);
 const embers = rising('ember', emoji('star', 20, { rim: 1 }), [-58, -30, 2, 32, 58], 170);
 
 export const fightFigures = figures('card-game', {
@@ -270,6 +290,30 @@ export const fightFigures = figures('card-game', {
         })),
       ]),
     ),
+  }),
+  // What lasts on a fighter, and may not hide his face
+  'fight/SHIELD': bullet({
+    parts: { bubble: { drawing: bubble(), y: 62 } },
+    seconds: 1.6,
+    moves: { bubble: breathe(0.04, 1) },
+  }),
+  'fight/POISON': bullet({
+    parts: poison.parts,
+    seconds: 1.4,
+    moves: poison.moves,
+  }),
+  'fight/STATIC': bullet({
+    parts: {
+      left: { drawing: emoji('high-voltage', 26, { rim: 1 }), x: -52, y: 60 },
+      right: { drawing: emoji('high-voltage', 26, { rim: 1 }), x: 50, y: 34 },
+    },
+    seconds: 0.9,
+    moves: { left: together(seen, turn(20)), right: late(0.5, seen) },
+  }),
+  'fight/HUSH': bullet({
+    parts: { sign: { drawing: emoji('shushing-face', 38, { rim: 1 }), x: 44, y: 112 } },
+    seconds: 1.6,
+    moves: { sign: breathe(0.06, 1) },
   }),
   'fight/COIN_FRONT': coin('rooster'),
   'fight/COIN_BACK': coin('zzz'),

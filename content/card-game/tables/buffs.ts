@@ -62,6 +62,7 @@ export const buffs = {
   pillow: {
     id: 110,
     kind: BuffKind.Shield,
+    effect: 'SHIELD',
     name: '枕头盾',
     does: '得到%s攻击的护盾',
     says: '替主人挨打，破了就掉毛',
@@ -98,7 +99,6 @@ export const buffs = {
     does: '再动一次',
     says: '多动一次，自己都没想到',
     icon: 'clockwise-rotation',
-    effect: 'ExtraAttack',
   },
   /** Everybody gets it with each round that a long fight takes. */
   late: {
@@ -153,6 +153,7 @@ export const buffs = {
   gagged: {
     id: 205,
     kind: BuffKind.Silence,
+    effect: 'HUSH',
     name: '嘘',
     does: '用不了怒气技能',
     says: '放不出怒气技能。楼上还有人在睡',
@@ -162,6 +163,7 @@ export const buffs = {
   static: {
     id: 211,
     kind: BuffKind.Magnetic,
+    effect: 'STATIC',
     name: '毛衣静电',
     does: '每回合被电，受到%s伤害',
     says: '每回合被电一下，在冬天的毛衣里',
@@ -199,6 +201,7 @@ export const buffs = {
   leftovers: {
     id: 230,
     kind: BuffKind.Poison,
+    effect: 'POISON',
     name: '隔夜饭',
     does: '每回合肚子疼，受到%s伤害',
     says: '每回合肚子疼。闻着明明没事',

@@ -140,21 +140,26 @@ export class BIZDungeon extends withView({
   }
 
   private showUnlock(chapter: number): void {
+    this.isMoving = this.ui.anim_running.active = true;
+    if ((chapter - 1) % CITIES) this.SameIslandAnim(chapter);
+    else this.DifferentIslandAnim(chapter);
+  }
+
+  /** The card walks on to the city that has just come up. */
+  private SameIslandAnim(chapter: number): void {
     const { ui } = this;
     const place = (chapter - 1) % CITIES;
-    this.isMoving = ui.anim_running.active = true;
-    const arrive = () => {
+    this.goTo(chapter);
+    this.showIsland();
+    ui.island.Unlock(place - 1, place, () => {
       this.isMoving = ui.anim_running.active = APP.DATA.Dungeons.MagicAwardsFlag = false;
       this.Refresh();
-    };
-    const show = () => {
-      this.goTo(chapter);
-      this.showIsland();
-      ui.island.Unlock(place - 1, place, arrive);
-    };
-    // The first city of an island lies across the sky
-    if (place === 0) ui.island.Slide(1, show);
-    else show();
+    });
+  }
+
+  /** The first city of an island lies across the sky. */
+  private DifferentIslandAnim(chapter: number): void {
+    this.ui.island.Slide(1, () => this.SameIslandAnim(chapter));
   }
 
   /** The first that isn't passed, unless the player's level is too low for it. */

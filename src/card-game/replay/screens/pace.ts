@@ -9,7 +9,7 @@ const SPEEDS = [1, 2, 3];
 const ATTACK = 0.76;
 /** A fight should last no longer; what is longer is shown faster, up to a point. */
 const LONGEST = 38;
-const FASTEST = 1.7;
+const FASTEST = 2;
 
 /** A blow that is felt: how slowly time goes, and for how many seconds of the player's. */
 export interface Blow {

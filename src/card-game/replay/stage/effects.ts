@@ -14,5 +14,5 @@ export const EFFECTS = [
     'dust',
     'clone',
   ],
-  ...['DIZZY', 'COIN_FRONT', 'COIN_BACK'],
+  ...['DIZZY', 'SHIELD', 'POISON', 'STATIC', 'HUSH', 'COIN_FRONT', 'COIN_BACK'],
 ].map((name) => `fight/${name}`);

@@ -9,6 +9,14 @@ export interface Anchor extends Point {
 export type BoardNumber = 0 | 1 | 2 | 3 | 4;
 
 const ROW_MAX = 3;
+const COL_MAX = 2;
+
+const within = (index: number, count: number): number => Math.min(Math.max(0, index), count - 1);
+
+function middleOf(points: readonly Point[]): Point {
+  const mean = (axis: 'x' | 'y') => points.reduce((sum, point) => sum + point[axis], 0) / points.length;
+  return { x: mean('x'), y: mean('y') };
+}
 
 /** Six places: three abreast in front (positions 1 to 3), and three behind them. */
 export class Board {
@@ -22,16 +30,25 @@ export class Board {
     this.center = { x: 0, y: (front + behind) / 2, right };
   }
 
-  /** The middle between the two who stand behind each other. */
-  RowCenterPos(index: number): Point {
-    const own = this.at(index);
-    const other = this.at((index + ROW_MAX) % (2 * ROW_MAX));
-    return { x: (own.x + other.x) / 2, y: (own.y + other.y) / 2 };
+  /** Between the two who stand behind each other. */
+  RowCenter(row: number): Point {
+    const first = within(row, ROW_MAX);
+    return middleOf([this.at(first), this.at(first + ROW_MAX)]);
   }
 
-  /** The middle one of those who stand side by side. */
+  /** Among those who stand side by side. */
+  ColumnCenter(column: number): Point {
+    const first = ROW_MAX * within(column, COL_MAX);
+    return middleOf(this.anchors.slice(first, first + ROW_MAX));
+  }
+
+  /** The same by a place in it. */
+  RowCenterPos(index: number): Point {
+    return this.RowCenter(within(index, this.anchors.length) % ROW_MAX);
+  }
+
   ColumnCenterPos(index: number): Point {
-    return this.at(index < ROW_MAX ? 1 : ROW_MAX + 1);
+    return this.ColumnCenter(Math.floor(within(index, this.anchors.length) / ROW_MAX));
   }
 
   Mirror(): void {
@@ -39,7 +56,7 @@ export class Board {
   }
 
   at(index: number): Anchor {
-    return this.anchors[Math.min(Math.max(0, index), this.anchors.length - 1)]!;
+    return this.anchors[within(index, this.anchors.length)]!;
   }
 }
 
@@ -65,8 +82,20 @@ export class FormationCompoment {
     return this.boards[board].at(index);
   }
 
+  SearchTwo(board: BoardNumber, row: number, column: number): Anchor {
+    return this.Search(board, row + ROW_MAX * column);
+  }
+
   Center(board: BoardNumber): Anchor {
     return this.boards[board].center;
+  }
+
+  RowCenter(board: BoardNumber, row: number): Point {
+    return this.boards[board].RowCenter(row);
+  }
+
+  ColumnCenter(board: BoardNumber, column: number): Point {
+    return this.boards[board].ColumnCenter(column);
   }
 
   RowCenterPos(board: BoardNumber, index: number): Point {
