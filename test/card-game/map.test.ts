@@ -55,7 +55,7 @@ test('a new player fights the first stage, sees how it went and comes back to th
   await press('UIReplay/content/btnSkip');
   await game.until(() => APP.GUI.Search('UICardResult'));
   await pass(POPPED);
-  expect(textOf('UICardResult/content/spoils/level')).toBe('升到2级！');
+  expect(textOf('UICardResult/content/spoils/player/level')).toBe('升到2级！');
   await press('UICardResult/content/ways/btnBack');
   await pass(POPPED);
   expect([Dungeons.IsStageClear(101, 1), ItemBag.GetCount(item.stamina)]).toEqual([true, 129]);

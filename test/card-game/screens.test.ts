@@ -42,7 +42,7 @@ test('a result tells what its opener hands over, and leads where he says', async
   await pass(0.1);
   const goods = find('UICardResult/content/spoils/goods').children.filter(({ active }) => active);
   expect(goods.map((cell) => textOf(cell.find('count')!))).toEqual(['240', '2']);
-  expect(textOf('UICardResult/content/spoils/gain')).toContain('18');
+  expect(textOf('UICardResult/content/spoils/player/gain')).toContain('18');
   await press('UICardResult/content/ways/btnReplay');
   expect(result.onPlayback).not.toHaveBeenCalled();
   await pass(2.1);

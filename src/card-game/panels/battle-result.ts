@@ -1,4 +1,5 @@
 import { CharacterBaseId } from '../../core/enums/default-looks.ts';
+import { Widget } from '../../engine/layout/widget.ts';
 import {
   at,
   Button,
@@ -28,8 +29,10 @@ const EXPERIENCE = 4;
 /** Seconds before a replay may begin: the taps of the fight are still coming in. */
 const CALM = 2;
 
-/** More of them get smaller. */
 const IN_A_ROW = 5;
+/** The sheet's height without any, and for each row of them. */
+const SPOILS = { bare: 244, row: 120 };
+const RISE = 96;
 
 const WON = { title: '胜利', caption: '战利品', words: '对手说下次一定早起' };
 const LOST = { title: '没打过', caption: '先去补补', words: '没睡醒打的，不算' };
@@ -78,13 +81,15 @@ export class BattleResult extends withView({
     title: Label,
     ribbon: ImageChange,
     team: Crew,
+    place: at('content/team', Widget),
     zzz: Node,
     confetti: Node,
+    spoils: Node,
     face: Sprite,
     level: Label,
     gain: Label,
     exp: ProgressBar,
-    expText: at('content/spoils/exp/text', Label),
+    expText: at('content/spoils/player/exp/text', Label),
     words: Label,
     caption: Label,
     goods: GoodsRow,
@@ -141,7 +146,11 @@ export class BattleResult extends withView({
     const gold = told.gold ? [{ value: GOLD, size: told.gold }] : [];
     const goods = [...gold, ...(told.items ?? [])];
     ui.goods.Show(goods);
-    ui.goods.node.setScale(Math.min(1, IN_A_ROW / goods.length));
+    const rows = isLost ? 1 : Math.ceil(goods.length / IN_A_ROW);
+    ui.spoils.height = SPOILS.bare + rows * SPOILS.row;
+    // The team stands above it, up to the heading.
+    ui.place.centerY = Math.max(0, rows - 1) * RISE;
+    ui.place.updateAlignment();
     this.showAdvice(isLost);
     ui.btnReplay.node.active = this.onPlayback !== null;
   }

@@ -2,6 +2,7 @@ import { registerController } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { TeamType } from '../tables/enums/cards.ts';
+import { BattleConfig } from '../tables/stages.ts';
 import { LineUp } from './line-up.ts';
 
 type Done = (teamId: number) => void;
@@ -10,7 +11,7 @@ type Done = (teamId: number) => void;
 class BIZNewCommonBattle extends LineUp {
   override OnOpen(battleId: number, _subject: number, type: number, teamId: number, done: Done): void {
     this.choose(type, teamId, done);
-    this.showEnemy(APP.Helper.CEHelper.GetBattleCE(battleId));
+    this.showEnemy(APP.Helper.CEHelper.GetBattleCE(battleId), BattleConfig.Get(battleId)?.Wave1);
   }
 
   /** What the boss is weak against, and what it shrugs off. */

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type.ts';
+import { Widget } from '../../engine/layout/widget.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import {
   APP,
@@ -10,11 +11,18 @@ import {
   Label,
   Node,
   onClick,
-  roomBelow,
   rows,
   TeamRow,
   withView,
 } from '../toolbox/index.ts';
+
+/** Above and below what is to be seen of the teams. */
+const TOP = 210;
+const BOTTOM = 150;
+/** Their island, which is smaller: they are further away. */
+const ENEMIES = 300;
+/** It is drawn smaller, but keeps its place. */
+const ISLAND_ABOVE = 58;
 
 /** Lets the player choose which of his teams fights. Whoever opens it goes on with the team's id. */
 export class LineUp extends withView({
@@ -29,10 +37,14 @@ export class LineUp extends withView({
     enemyPower: Label,
     hint: Label,
     teams: rows({ team: at('', TeamRow) }),
+    enemies: Crew,
     crew: Crew,
+    near: at('content/crew', Widget),
+    far: at('content/enemies', Widget),
     nobody: Node,
     sleeper: CardFigure,
     btnGo: Button,
+    goText: at('content/shelf/btnGo/label', Label),
     btnTeam: Button,
   },
 }) {
@@ -42,9 +54,10 @@ export class LineUp extends withView({
   private hint = '';
   private isEnemyHidden = false;
   private enemyPower = 0;
+  private enemies: readonly number[] = [];
 
   override async OnActive(...args: unknown[]): Promise<void> {
-    Object.assign(this, { hint: '', isEnemyHidden: false, enemyPower: 0 });
+    Object.assign(this, { hint: '', isEnemyHidden: false, enemyPower: 0, enemies: [] });
     await super.OnActive(...args);
   }
 
@@ -61,7 +74,7 @@ export class LineUp extends withView({
     this.type = type;
     this.chosen = teamId;
     ui.sleeper.ShowFigure('sloth');
-    onClick(ui.btnGo, () => done(this.chosen));
+    onClick(ui.btnGo, () => (ui.nobody.active ? this.adjust() : done(this.chosen)));
     onClick(ui.btnTeam, () => this.adjust());
     this.showTeams();
   }
@@ -80,10 +93,10 @@ export class LineUp extends withView({
     const teams = all.filter(({ baseids }) => baseids.some(Boolean));
     if (!teams.some(({ teamid }) => teamid === this.chosen)) this.chosen = teams[0]?.teamid ?? 0;
     ui.nobody.active = !teams.length;
-    ui.btnGo.node.active = teams.length > 0;
-    const { crew } = ui;
-    crew.node.active = teams.length > 0 && roomBelow(ui.teams, teams.length) > crew.node.height;
-    crew.Show(Team.GetTeamInfo(type, this.chosen)?.baseids ?? []);
+    ui.goText.text = teams.length ? '出发' : '先叫醒几个';
+    ui.btnTeam.node.active = teams.length > 0;
+    ui.crew.Show(Team.GetTeamInfo(type, this.chosen)?.baseids ?? []);
+    this.stand(teams.length);
     ui.teams.show(teams, ({ node, team }, { teamid }) => {
       team.Show(type, Team.GetTeamInfo(type, teamid)!, teamid === this.chosen);
       onClick(node, () => {
@@ -93,8 +106,26 @@ export class LineUp extends withView({
     });
   }
 
-  protected showEnemy(power: number): void {
+  /** The teams lie at the bottom; above them stands the chosen one, and whom it is up against, as far as there is room. */
+  private stand(count: number): void {
+    const { teams, crew, enemies, near, far } = this.ui;
+    const { list, rowHeight } = teams;
+    const room = list.node.parent!.height - TOP - BOTTOM;
+    list.node.height = Math.min(room, count * rowHeight);
+    const above = room - list.node.height;
+    crew.node.active = count > 0 && above > crew.node.height;
+    enemies.node.active = this.enemies.length > 0 && above > crew.node.height + ENEMIES;
+    const free = above - crew.node.height - (enemies.node.active ? ENEMIES : 0);
+    near.bottom = BOTTOM + list.node.height + free / 3;
+    near.updateAlignment();
+    far.top = TOP - ISLAND_ABOVE + free / 3;
+    far.updateAlignment();
+  }
+
+  protected showEnemy(power: number, enemies: readonly number[] = []): void {
     this.enemyPower = power;
+    this.enemies = enemies;
+    this.ui.enemies.Show(enemies);
     this.Refresh();
   }
 

@@ -36,16 +36,18 @@ export const lineUp = views('card-game', {
       color: morning.textTeal,
       hold: { top: 214, centerX: 0 },
     }),
-    crew('crew', { hold: { centerX: 0, bottom: 165 } }),
+    crew('enemies', { scaleX: 0.74, scaleY: 0.74, hold: { centerX: 0, top: 152 } }),
+    crew('crew', { hold: { centerX: 0, bottom: 360 } }),
     list(
       'teams',
-      { ...TEAM, height: 860, spacingY: 12, hold: { left: 25, right: 25, top: 286, bottom: 152 } },
+      { ...TEAM, height: 860, spacingY: 12, hold: { left: 25, right: 25, bottom: 152 } },
       teamRow('team'),
     ),
-    node('nobody', { width: 600, height: 420, active: false }, [
-      node('sleeper', { width: 300, height: 260, anchorY: 0, y: -40 }),
+    node('nobody', { width: 600, height: 520, active: false }, [
+      sprite('bed', 'card-game:result/island', { y: -70 }),
+      node('sleeper', { width: 300, height: 260, anchorY: 0, y: -50 }),
       sprite('zzz', 'card-game:icon/zzz', { x: 130, y: 190 }),
-      label('nobodyText', '队伍里还没有人。都在床上。', { look: 'heading', width: 580, height: 60, y: -100 }),
+      label('nobodyText', '队伍里还没有人。都在床上。', { look: 'heading', width: 580, height: 60, y: -226 }),
     ]),
     shelf([
       button('btnGo', '出发', { tone: 'gold', width: 360, height: 108, hold: { centerX: -10, top: 24 } }),

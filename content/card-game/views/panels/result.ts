@@ -45,37 +45,51 @@ const banner = node('banner', { width: 750, height: 330, hold: { top: 20, center
 ]);
 
 /** Those who have fought. */
-const team = crew('team', { hold: { centerX: 0, centerY: 22 } }, [
+const team = crew('team', { hold: { centerX: 0, centerY: 0 } }, [
   sprite('zzz', 'card-game:icon/zzz', { x: 226, y: 190, active: false }),
 ]);
 
+const GOODS = 110;
+
+/** Code makes it as high as the rows of goods in it. */
 const spoils = paper('spoils', { width: 692, height: 360, hold: { bottom: 184, centerX: 0 } }, [
-  sprite('tile', 'card-game:tile/3', { width: 108, height: 108, x: -264, y: 104 }, [
-    sprite('face', null, { width: 84, height: 84, y: 2 }),
+  node('player', { width: 692, height: 230, hold: { top: 0, centerX: 0 } }, [
+    sprite('tile', 'card-game:tile/3', { width: 108, height: 108, x: -264, y: 39 }, [
+      sprite('face', null, { width: 84, height: 84, y: 2 }),
+    ]),
+    label('level', '', { look: 'heading', horizontalAlign: 'left', width: 240, height: 44, x: -70, y: 65 }),
+    label('gain', '', { horizontalAlign: 'right', width: 220, height: 40, x: 192, y: 65, color: 0x2d7d22 }),
+    progressBar('exp', { width: 492, height: 40, text: '', x: 56, y: 17 }),
+    panel('line', 'card-game:line', { width: 608, height: 4, y: -33 }),
+    label('caption', '战利品', {
+      horizontalAlign: 'left',
+      width: 140,
+      height: 38,
+      x: -234,
+      y: -61,
+      color: morning.textSoft,
+    }),
+    label('words', '', {
+      horizontalAlign: 'right',
+      width: 440,
+      height: 38,
+      x: 84,
+      y: -61,
+      color: morning.textSoft,
+    }),
   ]),
-  label('level', '', { look: 'heading', horizontalAlign: 'left', width: 240, height: 44, x: -70, y: 130 }),
-  label('gain', '', { horizontalAlign: 'right', width: 220, height: 40, x: 192, y: 130, color: 0x2d7d22 }),
-  progressBar('exp', { width: 492, height: 40, text: '', x: 56, y: 82 }),
-  panel('line', 'card-game:line', { width: 608, height: 4, y: 32 }),
-  label('caption', '战利品', {
-    horizontalAlign: 'left',
-    width: 140,
-    height: 38,
-    x: -234,
-    y: 4,
-    color: morning.textSoft,
+  goodsRow('goods', {
+    width: 620,
+    height: GOODS,
+    size: GOODS,
+    kind: 'grid',
+    resize: 'container',
+    spacingX: 12,
+    spacingY: 10,
+    hold: { bottom: 40, centerX: 0 },
   }),
-  label('words', '', {
-    horizontalAlign: 'right',
-    width: 440,
-    height: 38,
-    x: 84,
-    y: 4,
-    color: morning.textSoft,
-  }),
-  goodsRow('goods', { width: 620, size: 110, y: -84, spacingX: 12 }),
   // After a defeat: where one can do something about it.
-  layout('advice', { width: 620, height: 120, y: -84, spacingX: 12 }, [
+  layout('advice', { width: 620, height: 120, spacingX: 12, hold: { bottom: 36, centerX: 0 } }, [
     panel('place', 'card-game:panel/key', { width: 146, height: 118, with: [press] }, [
       sprite('picture', null, { width: 84, height: 62, y: 24 }),
       label('name', '', { width: 134, height: 36, y: -23 }),
