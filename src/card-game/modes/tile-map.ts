@@ -12,7 +12,6 @@ import {
   eachSecond,
   faceOf,
   GetAwardsByDropId,
-  GetFormatCountStr,
   type Goods,
   GoodsRow,
   ifStaying,
@@ -24,6 +23,7 @@ import {
   put,
   RoundFace,
   Sprite,
+  shortly,
   toast,
   withView,
 } from '../toolbox/index.ts';
@@ -63,8 +63,6 @@ interface Sight {
   /** What the golden button says. */
   deed: string;
 }
-
-const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
 
 const LEADER = 1;
 

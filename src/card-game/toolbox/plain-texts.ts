@@ -1,3 +1,4 @@
+import { GetFormatCountStr } from '../../ui/toolbox/counts.ts';
 import { word } from '../ground/words.ts';
 
 /** What people put around their names. */
@@ -15,6 +16,9 @@ export function CutStrContent(text: string, limit: number): string {
     return letters > limit ? '' : part;
   });
 }
+
+/** A large count, cut to what fits below a picture. */
+export const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
 
 /** So many letters from one on, counted from 1. */
 export const Utf8sub = (text: string, start: number, count: number): string =>

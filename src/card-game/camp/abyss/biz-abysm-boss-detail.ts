@@ -10,7 +10,6 @@ import {
   cardView,
   copies,
   GetAwardsByDropId,
-  GetFormatCountStr,
   type Goods,
   GoodsRow,
   ifStaying,
@@ -18,13 +17,13 @@ import {
   onClick,
   ProgressBar,
   registerController,
+  shortly,
   toast,
   withView,
   word,
 } from '../../toolbox/index.ts';
 import { type AbyssBoss, bossesHere } from './bosses.ts';
 
-const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
 /** Of the player's power to the boss's. */
 const [EASY, HARD] = [1.2, 0.8];
 /** From this round on the fight can be skipped. */

@@ -4,13 +4,13 @@ import {
   at,
   cardView,
   copies,
-  GetFormatCountStr,
   GoodsCell,
   ImageChange,
   Label,
   Node,
   registerController,
   rows,
+  shortly,
   withView,
   word,
 } from '../../toolbox/index.ts';
@@ -20,7 +20,7 @@ export const amountText = (amount: string): string =>
   amount
     .split('-')
     .slice(1, 3)
-    .map((part) => GetFormatCountStr(Number(part), false, 6)[0])
+    .map((part) => shortly(Number(part)))
     .join('~');
 
 /** How far down it goes, and what lies there. */

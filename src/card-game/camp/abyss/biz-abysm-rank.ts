@@ -6,7 +6,6 @@ import {
   cardView,
   cell,
   GetEnemyHeadIcon,
-  GetFormatCountStr,
   Guest,
   ImageChange,
   Label,
@@ -17,6 +16,7 @@ import {
   registerController,
   rows,
   Sprite,
+  shortly,
   withView,
   word,
 } from '../../toolbox/index.ts';
@@ -109,8 +109,6 @@ class BIZAbysmRank extends withView({
     return [all, own ?? { rank: 0, name: Campsite.camp?.name ?? '', score: word('abysm_1', stage, layer) }];
   }
 }
-
-const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
 
 function show(row: Row<typeof PARTS>, { rank, name, score, head, uid }: Place): void {
   const hasMedal = rank >= 1 && rank <= MEDALS;

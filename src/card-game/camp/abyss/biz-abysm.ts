@@ -12,7 +12,6 @@ import {
   EventType,
   eachSecond,
   GetAwardsByDropId,
-  GetFormatCountStr,
   GoodsRow,
   ImageChange,
   ifStaying,
@@ -23,6 +22,7 @@ import {
   ProgressBar,
   registerController,
   ShowHowToPlay,
+  shortly,
   toast,
   withView,
   word,
@@ -33,8 +33,6 @@ const CAMP_SHOP = 13;
 const TALKS = 20;
 /** Seconds. */
 const FAREWELL = 1.6;
-
-const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
 
 /** The layer that the camp has come down to, and who lives there. */
 class BIZAbysm extends withView({

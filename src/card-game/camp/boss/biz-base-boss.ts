@@ -22,7 +22,6 @@ import {
   EventType,
   eachSecond,
   GetBattleBuffIcon,
-  GetFormatCountStr,
   ImageChange,
   ifStaying,
   Label,
@@ -34,6 +33,7 @@ import {
   ShowCommonBuffDesc,
   ShowHowToPlay,
   Sprite,
+  shortly,
   toast,
   tween,
   withView,
@@ -45,8 +45,6 @@ const SUBJECT = 31;
 const SHOWN = 17;
 /** Only the nearest run up to the boss. */
 const RUNNERS = 9;
-
-const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
 
 /** The camp's boss while he is there: everybody may strike, and the damage opens boxes. */
 class BIZBaseBoss extends withView({

@@ -7,7 +7,6 @@ import {
   copies,
   GetAwardsByDropId,
   GetEnemyHeadIcon,
-  GetFormatCountStr,
   GoodsRow,
   ImageChange,
   Label,
@@ -16,6 +15,7 @@ import {
   RoundFace,
   registerController,
   Sprite,
+  shortly,
   withView,
 } from '../../toolbox/index.ts';
 
@@ -53,7 +53,7 @@ class DamageRank extends withView({
       GetEnemyHeadIcon(head_id || CharacterBaseId, row.face);
       onClick(row.head, () => this.Additive('BIZPlayerInfo', uid));
       row.name.text = name;
-      row.damage.text = GetFormatCountStr(score, false, 6)[0];
+      row.damage.text = shortly(score);
       row.team.show(ext.split('|').filter(Boolean).map(Number), ({ face }, card) => face.Show(card));
     });
     const { RankReward = 0 } = CampsiteWantedConfig.Get(bossid) ?? {};

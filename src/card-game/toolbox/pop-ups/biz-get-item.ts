@@ -1,7 +1,6 @@
 import {
   at,
   Button,
-  GetFormatCountStr,
   Label,
   Node,
   onClick,
@@ -15,6 +14,7 @@ import { word } from '../../ground/words.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
 import { GetItemGroupShowIDs } from '../item-groups.ts';
 import { GetColoredName } from '../names.ts';
+import { shortly } from '../plain-texts.ts';
 import { type Goods, GoodsCell } from '../widgets/goods-cell.ts';
 
 interface Entry {
@@ -91,7 +91,7 @@ export class BIZGetItem extends withView({
     ui.confirm.text = texts.confirm;
     ui.btnConfirm.interactable = !this.isForShow;
     ui.goods.show(this.entries, ({ cell, mark, markText, name }, { id, number, mark: text }) => {
-      cell.Show({ value: id, size: number }, GetFormatCountStr(number, false, 6)[0]);
+      cell.Show({ value: id, size: number }, shortly(number));
       mark.active = text !== undefined;
       markText.text = text ?? '';
       name.text = GetColoredName(id);

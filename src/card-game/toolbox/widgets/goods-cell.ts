@@ -3,7 +3,6 @@ import { Sprite } from '../../../engine/look/sprite.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import { Label } from '../../../engine/text/label.ts';
 import { onClick } from '../../../ui/nodes/clicks.ts';
-import { GetFormatCountStr } from '../../../ui/toolbox/counts.ts';
 import { Copies } from '../../../ui/view/copies.ts';
 import { at, madeOf, type Report } from '../../../ui/view/parts.ts';
 import { ImageChange } from '../../../ui/widgets/image-change.ts';
@@ -11,6 +10,7 @@ import { APP } from '../../ground/app.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { Gained } from '../../wire/records.ts';
+import { shortly } from '../plain-texts.ts';
 import { itemPath, put, shadeOf } from './pictures.ts';
 
 /** As replies tell awards: `value` is the item, `size` its count. */
@@ -23,7 +23,7 @@ export class GoodsCell extends madeOf({
   icon: Sprite,
   count: Label,
 }) {
-  Show({ value, size }: Goods, count = GetFormatCountStr(size, false, 6)[0]): void {
+  Show({ value, size }: Goods, count = shortly(size)): void {
     const { ui } = this;
     const row = ItemConfig.Get(value);
     ui.tile.ShowImage(shadeOf(row?.Rare ?? CharacterConfig.Get(value)?.Rarity ?? 1));

@@ -4,10 +4,10 @@ import { Node } from '../../../engine/node/node.ts';
 import { Label } from '../../../engine/text/label.ts';
 import { onClick } from '../../../ui/nodes/clicks.ts';
 import { listen } from '../../../ui/nodes/listen.ts';
-import { GetFormatCountStr } from '../../../ui/toolbox/counts.ts';
 import { Copies } from '../../../ui/view/copies.ts';
 import type { Report } from '../../../ui/view/parts.ts';
 import { APP } from '../../ground/app.ts';
+import { shortly } from '../plain-texts.ts';
 import { itemPath, put } from './pictures.ts';
 
 const PARTS = { icon: Sprite, count: Label, more: Node };
@@ -45,7 +45,7 @@ export class Purse {
       const isPower = id === TEAM_POWER;
       put(icon, isPower ? 'icon/power' : itemPath(id));
       const amount = isPower ? APP.DATA.Team.GetCE() : APP.DATA.ItemBag.GetCount(id);
-      count.text = GetFormatCountStr(amount, false, 6)[0];
+      count.text = shortly(amount);
       more.active = id in SUPPLIES;
       onClick(node, () => SUPPLIES[id]?.());
     });

@@ -7,6 +7,7 @@ import {
   C2S,
   confirm,
   registerController,
+  shortly,
   showAwards,
   toast,
   word,
@@ -14,7 +15,6 @@ import {
 import { filtered, type GemFilter, NO_FILTER } from '../gems/gem-filter.ts';
 import { BagBench, type Told } from '../look/bench.ts';
 import { pieceLines } from '../look/lines.ts';
-import { countOf } from '../look/piece.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { type Breakable, kinds, rarityOf } from './breakable.ts';
 
@@ -25,7 +25,7 @@ const FEATURE_GEMS = 11;
 const NOTHING = { exclusiveids: [], markids: [], gems: [], gemfeatures: [], items: [] };
 
 const piecesOf = (goods: readonly Amount[]) =>
-  goods.map(([item, count]) => ({ item, level: countOf(count) }));
+  goods.map(([item, count]) => ({ item, level: shortly(count) }));
 
 /** Breaks down what nobody needs. */
 export class BIZResolve extends BagBench {

@@ -2,10 +2,10 @@ import { heldItems } from '../../data/goods/items.ts';
 import { brokenDown, coreBrokenDown, gemBrokenDown } from '../../rules/breaking.ts';
 import { ItemMinorType as Minor } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
-import { APP } from '../../toolbox/index.ts';
+import { APP, shortly } from '../../toolbox/index.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import { featurePiece, gemPiece } from '../gems/card-gems.ts';
-import { countOf, type Piece } from '../look/piece.ts';
+import type { Piece } from '../look/piece.ts';
 
 type Body = BodyOf<'cs.C2S_DecomposeFragments'>;
 
@@ -39,7 +39,7 @@ const stacks = (name: string, items: () => readonly { id: number; num: number }[
   all: () =>
     items().map(({ id, num }) => ({
       key: id,
-      piece: { item: id, level: countOf(num) },
+      piece: { item: id, level: shortly(num) },
       count: num,
       returns: brokenDown(id, num),
     })),

@@ -12,6 +12,7 @@ import {
   C2S,
   GetInbornDescribe,
   ShowItemDetails,
+  shortly,
   showAwards,
   word,
 } from '../../toolbox/index.ts';
@@ -19,7 +20,7 @@ import { levelRow, stepLines } from '../cores/core-lines.ts';
 import { suitLines } from '../equipment/suit-lines.ts';
 import { featurePiece, gemPiece, growAction, openGem, sumLines, talentLines } from '../gems/card-gems.ts';
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
-import { countOf, type Piece } from '../look/piece.ts';
+import type { Piece } from '../look/piece.ts';
 
 /** One thing in the bag. */
 export interface Entry {
@@ -51,7 +52,7 @@ const USED: readonly number[] = [
 
 const stack = ({ id, num, cfg }: HeldItem): Pick<Entry, 'key' | 'piece'> => ({
   key: id,
-  piece: { item: id, level: countOf(num), hasNews: cfg.RedPoint === 1 },
+  piece: { item: id, level: shortly(num), hasNews: cfg.RedPoint === 1 },
 });
 
 const item = (held: HeldItem): Entry => ({
@@ -85,7 +86,7 @@ function fragment(held: HeldItem): Entry {
   const isWhole = need > 0 && num >= need && !isThere;
   return {
     key: id,
-    piece: { item: id, level: countOf(num), hasNews: isWhole },
+    piece: { item: id, level: shortly(num), hasNews: isWhole },
     lines: () => [
       { progress: need ? Math.min(1, num / need) : 0, says: `${num}/${need}` },
       ...wholeLines(cfg.ItemEffect),

@@ -15,12 +15,13 @@ import {
   confirm,
   FastGet,
   registerController,
+  shortly,
   toast,
   word,
 } from '../../toolbox/index.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
 import { type PageTold, WearPage } from '../look/page.ts';
-import { countOf, type Piece } from '../look/piece.ts';
+import type { Piece } from '../look/piece.ts';
 import { refineTalents } from './biz-equip-refine.ts';
 
 const PARTS = [1, 2, 3, 4];
@@ -120,7 +121,7 @@ export class BIZTapEquipInfo extends WearPage {
       FastGet(ItemIDEnum.Coin);
       return;
     }
-    confirm(word('levelUp_all', countOf(total)), () =>
+    confirm(word('levelUp_all', shortly(total)), () =>
       askOnce(C2S('cultivate.EquipmentLevelUp'), { isall: true, teampos: this.place }, this.changed),
     );
   }

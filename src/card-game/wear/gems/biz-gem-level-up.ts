@@ -13,12 +13,13 @@ import {
   FastGet,
   itemPath,
   registerController,
+  shortly,
   toast,
   word,
 } from '../../toolbox/index.ts';
 import type { Told } from '../look/bench.ts';
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
-import { countOf, type Piece } from '../look/piece.ts';
+import type { Piece } from '../look/piece.ts';
 import { lockLines } from './biz-gem-details.ts';
 import { entryLines, gemById, gemPiece, nameOf, openGem } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
@@ -86,7 +87,7 @@ export class BIZGemLevelUp extends GemShelf {
     return [
       {
         progress: need ? Math.min(1, (exp + gained) / need) : 1,
-        says: need ? `${gains}　${countOf(exp + gained)}/${need}` : 'Max',
+        says: need ? `${gains}　${shortly(exp + gained)}/${need}` : 'Max',
       },
       ...attributeLines(valuesOf(now, next.level > level ? then : undefined)),
       ...entryLines(gem),
@@ -105,7 +106,7 @@ export class BIZGemLevelUp extends GemShelf {
   private sugar(): Piece[] {
     return heldItems(ItemMinorType.Gem_Exp).map(({ id, num }) => ({
       item: id,
-      level: countOf(num),
+      level: shortly(num),
       isChosen: this.selected.has(id),
       note: this.selected.has(id) ? `喂${this.selected.get(id)}` : '',
       go: () => this.chooseSugar(id),

@@ -10,11 +10,12 @@ import {
   Label,
   onClick,
   registerController,
+  shortly,
   toast,
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { countOf, PieceCell } from '../look/piece.ts';
+import { PieceCell } from '../look/piece.ts';
 
 /** How much sugar a gem gets. */
 export class BIZGem_UseExpItem extends withView({
@@ -78,7 +79,7 @@ export class BIZGem_UseExpItem extends withView({
       this.buyCount = most;
       toast(word('ExclusiveGem_38'));
     }
-    ui.piece.Show({ item, level: countOf(held) });
+    ui.piece.Show({ item, level: shortly(held) });
     ui.count.text = String(this.buyCount);
   }
 }

@@ -14,8 +14,9 @@ import {
   PriceButton,
   ProgressBar,
   RichText,
+  shortly,
 } from '../../toolbox/index.ts';
-import { countOf, type Piece, PieceCell } from './piece.ts';
+import { type Piece, PieceCell } from './piece.ts';
 
 export interface Attribute {
   type: number;
@@ -149,6 +150,6 @@ export function compared(now: Attributes, next?: Attributes): Attribute[] {
 export const costPiece = (item: number, needed: number, held = APP.DATA.ItemBag.GetCount(item)): Piece => ({
   item,
   isGrey: held < needed,
-  note: `${countOf(held)}/${countOf(needed)}`,
+  note: `${shortly(held)}/${shortly(needed)}`,
   go: () => APP.BIZ.Additive('BIZDialogItemDetail', item, true)?.SetSweepTargetItemCount(needed),
 });

@@ -2,7 +2,6 @@ import { ItemConfig } from '../../tables/goods.ts';
 import {
   at,
   Button,
-  GetFormatCountStr,
   ImageChange,
   itemPath,
   Label,
@@ -35,8 +34,6 @@ export interface Piece {
   note?: string;
   go?(): void;
 }
-
-export const countOf = (count: number): string => GetFormatCountStr(count, false, 6)[0];
 
 export class PieceCell extends madeOf({
   button: at('', Button),
