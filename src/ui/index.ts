@@ -34,7 +34,7 @@ export type { Mode } from './hub/mode-card.ts';
 export { withModes } from './hub/mode-hub.ts';
 export { type ChallengePrice, challengePrices, offerChallenge } from './hub/offer-challenge.ts';
 export { onClick } from './nodes/clicks.ts';
-export { eachSecond } from './nodes/each-second.ts';
+export { atMidnight, eachSecond } from './nodes/each-second.ts';
 export { fillCellsLoopScroll } from './nodes/fill-cells.ts';
 export { onHold } from './nodes/hold.ts';
 export { listen } from './nodes/listen.ts';

@@ -14,6 +14,7 @@ import {
   ifStaying,
   itemPath,
   plainName,
+  roughTime,
   showAwards,
 } from '../toolbox/index.ts';
 import { deedTexts } from './deed-texts.ts';
@@ -73,10 +74,7 @@ export function takeAll(
     : { text: way.text, go: () => APP.BIZ.Active(way.screen) };
 }
 
-const DAY = 86_400;
-
-const leftFor = (seconds: number) =>
-  seconds > DAY ? `还剩${Math.ceil(seconds / DAY)}天` : `还剩${Math.ceil(seconds / 3600)}小时`;
+const leftFor = (seconds: number) => `还剩${roughTime(seconds)}`;
 
 /** When the first of them begins anew, if any does. */
 export function timeLeft(looks: readonly BoardLook[]): string {

@@ -1,7 +1,14 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { CoopLevelDropConfig, CoopTaskConfig } from '../tables/camp.ts';
-import { APP, faceOf, GetAwardsByDropId, ItemIDEnum, registerController } from '../toolbox/index.ts';
+import {
+  APP,
+  faceOf,
+  GetAwardsByDropId,
+  ItemIDEnum,
+  registerController,
+  roughTime,
+} from '../toolbox/index.ts';
 
 const KINDS = ['赢几场', '开几个箱子', '走到几次终点'];
 /** Of each level of the pass, as the first map drops it. */
@@ -73,14 +80,13 @@ class BIZCoopTasks extends withMode(
     const { CoopInvitation } = APP.DATA;
     const { knightid = 0, battlelevel = 0 } = CoopInvitation.info ?? {};
     const refresh = () => panel.Refresh();
-    const days = Math.max(0, Math.ceil((CoopInvitation.GetEndTime() - APP.TIME.Now()) / 86_400));
     return {
       title: '野餐篮',
       line: '走得越远，吃得越多',
       scene: 'trip',
       state: {
         text: `郊游${battlelevel}级`,
-        note: `剩${days}天`,
+        note: `剩${roughTime(CoopInvitation.GetEndTime() - APP.TIME.Now())}`,
         progress: { now: battlelevel, all: CoopTaskConfig.rows().length },
         next: {
           text: '每升一级再送',

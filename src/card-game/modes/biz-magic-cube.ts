@@ -4,7 +4,15 @@ import { withTeam } from '../panels/with-team.ts';
 import { helperPrice, helpersOf } from '../rules/magic-cube.ts';
 import { type MagicCubeLevelConfig, MagicCubeRewardConfig } from '../tables/modes.ts';
 import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
-import { APP, faceOf, GetAwardsByDropId, itemPath, plainName, registerController } from '../toolbox/index.ts';
+import {
+  APP,
+  faceOf,
+  GetAwardsByDropId,
+  itemPath,
+  plainName,
+  registerController,
+  roughTime,
+} from '../toolbox/index.ts';
 
 const LEADER = 1;
 const SIDES = ['', '正面', '背面'];
@@ -20,7 +28,7 @@ const nameOf = ({ MapID, Degree }: MagicCubeLevelConfig) => `第${MapID}块 · $
 function lockOf({ MapID, LevelID, Degree }: MagicCubeLevelConfig): string | undefined {
   const { MagicCube } = APP.DATA;
   const [isOpen, when] = MagicCube.MapIsUnlock(MapID);
-  if (!isOpen) return `还没转过来，再等${Math.max(1, Math.ceil((when - APP.TIME.Now()) / 3600))}小时`;
+  if (!isOpen) return `还没转过来，再等${roughTime(when - APP.TIME.Now())}`;
   return Degree > 1 && !MagicCube.PassPreStage(LevelID) ? '先打赢正面，才翻得过去' : undefined;
 }
 

@@ -1,7 +1,7 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { ActivityType } from '../tables/enums/modes.ts';
-import { APP, EventType, eachSecond, registerController } from '../toolbox/index.ts';
+import { APP, EventType, eachSecond, registerController, roughTime } from '../toolbox/index.ts';
 
 const CHEERS = 5;
 /** What happens on a stretch: a shoelace, the smell of breakfast, a nap, coffee. */
@@ -11,11 +11,7 @@ const MANNERS = ['匀速做梦', '边跑边打盹', '见猫就问好', '跑反�
 const FACES = ['fox', 'owl', 'panda', 'rabbit', 'duck', 'hamster'];
 const MEDALS = ['item/1st-place-medal', 'item/sports-medal', 'item/military-medal'];
 
-const minutesTo = (time: number) => Math.max(1, Math.ceil((time - APP.TIME.Now()) / 60));
-const waiting = (time: number) => {
-  const minutes = minutesTo(time);
-  return minutes > 60 ? `${Math.ceil(minutes / 60)}小时后开跑` : `${minutes}分钟后开跑`;
-};
+const waiting = (time: number) => `${roughTime(time - APP.TIME.Now())}后开跑`;
 
 /** Several times a day some players run, and the others cheer them on from their beds. */
 class BIZZombieRunawayTrackView extends withMode(

@@ -1,7 +1,7 @@
 import type { Screens } from '../../core/screens.ts';
 import { withPanel } from '../panels/panel.ts';
 import { GMActivityType } from '../tables/enums/shops.ts';
-import { APP, registerController } from '../toolbox/index.ts';
+import { APP, registerController, roughTime } from '../toolbox/index.ts';
 
 interface Outing {
   screen: keyof Screens;
@@ -71,11 +71,6 @@ const outings: readonly Outing[] = [
   },
 ];
 
-const leftOf = (until: number): string => {
-  const hours = Math.ceil((until - APP.TIME.Now()) / 3600);
-  return hours > 48 ? `还剩${Math.ceil(hours / 24)}天` : `还剩${hours}小时`;
-};
-
 /** All that goes on for a while: from here to each of them. */
 class BIZOutings extends withPanel(() => {
   const open = outings.filter(({ until }) => until() > APP.TIME.Now());
@@ -89,7 +84,7 @@ class BIZOutings extends withPanel(() => {
       const { screen, picture, name, text, go = () => APP.BIZ.Active(screen) } = outing;
       return {
         picture,
-        name: isOpen ? `${name} · ${leftOf(outing.until())}` : name,
+        name: isOpen ? `${name} · 还剩${roughTime(outing.until() - APP.TIME.Now())}` : name,
         text,
         rarity: 2 + (i % 3),
         action: isOpen

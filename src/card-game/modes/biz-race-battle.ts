@@ -5,7 +5,7 @@ import { Notes } from '../panels/notes.ts';
 import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
 import { isDecided, type RaceMatch, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
 import { BattleConfig } from '../tables/stages.ts';
-import { APP, EventType, ifStaying, registerController, word } from '../toolbox/index.ts';
+import { APP, EventType, ifStaying, registerController, roughTime, word } from '../toolbox/index.ts';
 
 const RACES = [1, 2, 3, 4];
 const ROUNDS = ['', '八进四', '八进四', '八进四', '八进四', '四进二', '四进二', '决赛'];
@@ -22,10 +22,7 @@ function nameOf(uid: number): string {
   return (RaceBattle.battle_step_user_dic[uid] ?? RaceBattle.mvp_user_dic[uid])?.name ?? '……';
 }
 
-function untilNext(): string {
-  const minutes = Math.ceil(APP.DATA.RaceBattle.GetRaceBattleStep() / 60);
-  return minutes > 60 ? `${Math.ceil(minutes / 60)}小时后` : `${minutes}分钟后`;
-}
+const untilNext = () => `${roughTime(APP.DATA.RaceBattle.GetRaceBattleStep())}后`;
 
 function watch(race: number, { id }: RaceMatch): void {
   const show = ifStaying(showFight);

@@ -2,7 +2,7 @@ import { CoopLevelConfig } from '../tables/camp.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import { GirlTrialLevelConfig, TimeTopOpenConfig } from '../tables/modes.ts';
-import { APP, registerController } from '../toolbox/index.ts';
+import { APP, registerController, roughTime } from '../toolbox/index.ts';
 import { withTiles } from './tile-map.ts';
 
 const MAZE_TEAM = 1;
@@ -72,8 +72,9 @@ class BIZGirlTrial extends withTiles({
   line() {
     const { GirlTrial } = APP.DATA;
     const name = CharacterConfig.Get(GirlTrial.GetMapCharacter(1) ?? 0)?.name ?? '';
-    const days = Math.ceil(GirlTrial.GetLastCloseTime() / 86_400);
-    return GirlTrial.AnyGirlTrialOpen() ? `本周主角：${name}，还剩${days}天` : '这周没人肯起床，下周再来';
+    return GirlTrial.AnyGirlTrialOpen()
+      ? `本周主角：${name}，还剩${roughTime(GirlTrial.GetLastCloseTime())}`
+      : '这周没人肯起床，下周再来';
   },
   team: mainTeam,
 }) {}

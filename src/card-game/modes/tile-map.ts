@@ -6,10 +6,10 @@ import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
 import {
   APP,
   at,
+  atMidnight,
   Button,
   cardView,
   copies,
-  eachSecond,
   faceOf,
   GetAwardsByDropId,
   type Goods,
@@ -171,10 +171,7 @@ export class TileMap extends withView({
 
   /** The server knows how far the player is, also after a lost link and at midnight. */
   override OnRefresh(): void {
-    const today = APP.TIME.GetTodayStr();
-    eachSecond(this.ui.title, () => {
-      if (APP.TIME.GetTodayStr() !== today) this.Refresh();
-    });
+    atMidnight(this.ui.title, () => this.Refresh());
     this.Show();
     this.mode.sync(ifStaying(() => this.enter(this.map || this.nextMap())));
   }

@@ -1,8 +1,8 @@
 import {
   at,
+  atMidnight,
   Button,
   EventType,
-  eachSecond,
   ImageChange,
   Label,
   Node,
@@ -12,7 +12,6 @@ import {
   Sprite,
   withView,
 } from '../../ui/index.ts';
-import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
 import { canPay } from '../toolbox/paying.ts';
 import {
@@ -183,10 +182,7 @@ export class Panel extends withView({
     onClick(ui.btnNext, () => next?.go());
     ui.btnHelp.node.active = help !== undefined;
     onClick(ui.btnHelp, () => help?.());
-    const today = APP.TIME.GetTodayStr();
-    eachSecond(ui.title, () => {
-      if (APP.TIME.GetTodayStr() !== today) this.Refresh();
-    });
+    atMidnight(ui.title, () => this.Refresh());
   }
 }
 

@@ -20,6 +20,14 @@ export function CutStrContent(text: string, limit: number): string {
 /** A large count, cut to what fits below a picture. */
 export const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
 
+/** "3天", "5小时" or "20分钟": what has begun counts. */
+export function roughTime(seconds: number): string {
+  const minutes = Math.max(1, Math.ceil(seconds / 60));
+  if (minutes <= 60) return `${minutes}分钟`;
+  const hours = Math.ceil(minutes / 60);
+  return hours <= 24 ? `${hours}小时` : `${Math.ceil(hours / 24)}天`;
+}
+
 /** So many letters from one on, counted from 1. */
 export const Utf8sub = (text: string, start: number, count: number): string =>
   [...text].slice(start - 1, start - 1 + count).join('');

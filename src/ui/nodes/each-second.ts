@@ -1,3 +1,4 @@
+import { APP } from '../../core/app.ts';
 import type { Label } from '../../engine/text/label.ts';
 import type { RichText } from '../../engine/text/rich-text.ts';
 
@@ -6,4 +7,12 @@ export function eachSecond(label: Label | RichText, show: () => void): void {
   label.unscheduleAllCallbacks();
   label.schedule(show, 1);
   show();
+}
+
+/** For what begins anew at midnight, while the label does nothing else each second. */
+export function atMidnight(label: Label, begin: () => void): void {
+  const today = APP.TIME.GetTodayStr();
+  eachSecond(label, () => {
+    if (APP.TIME.GetTodayStr() !== today) begin();
+  });
 }
