@@ -120,11 +120,10 @@ export class DrawCard {
 
 function isOpen(pool: SeasonPool): boolean {
   const { OpenCondition, OpenParam1, OpenParam2 } = pool;
-  const window = windowOf(pool);
   return (
-    seasonHasBegun(window.day) &&
+    seasonHasBegun(APP.TIME.GetServerOpenDay_ByTwelve()) &&
     APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2) &&
-    isIn(window)
+    isIn(windowOf(pool))
   );
 }
 
@@ -133,7 +132,6 @@ const windowOf = ({ OpenTimeType, OpenTime, CloseTime }: SeasonPool): TimeWindow
   from: OpenTime,
   to: CloseTime,
   separator: '|',
-  day: APP.TIME.GetServerOpenDay_ByTwelve(),
 });
 
 keep('CardDraws', DrawCard);

@@ -4,9 +4,7 @@ import { keep } from '../../ground/slots.ts';
 import type { DrawFestival, DrawTasks, DrawFestivals as Festivals } from '../../rules/draws.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import type { DrawActivityRecord } from '../../wire/draws.ts';
-import { endOf, isIn, type TimeWindow } from '../schedule/time-windows.ts';
-
-const DAY = 86_400;
+import { isIn, leftOf, type TimeWindow } from '../schedule/time-windows.ts';
 
 /** So many draws, and there is something for it. */
 export class DrawFestivals {
@@ -58,19 +56,13 @@ export class DrawFestivals {
   }
 
   /** Seconds. */
-  timeLeft(festival: DrawFestival): number {
-    const { TimeType, EndTime } = festival;
-    if (TimeType !== 1) return endOf(windowOf(festival)) - APP.TIME.Now();
-    const days = Number(EndTime) - APP.TIME.GetServerOpenDay_ByTwelve() - 1;
-    return DAY * days + APP.TIME.GetTodayRemainTime(0);
-  }
+  timeLeft = (festival: DrawFestival): number => leftOf(windowOf(festival));
 }
 
 const windowOf = ({ TimeType, OpenTime, EndTime }: DrawFestival): TimeWindow => ({
   byDay: TimeType === 1,
   from: OpenTime,
   to: EndTime,
-  day: APP.TIME.GetServerOpenDay_ByTwelve(),
 });
 
 keep('DrawFestivals', DrawFestivals);

@@ -9,7 +9,7 @@ import {
   GirlTrialMapFormConfig,
 } from '../../tables/modes.ts';
 import type { Pair } from '../../wire/records.ts';
-import { endOf, isIn, type TimeWindow } from '../schedule/time-windows.ts';
+import { isIn, leftOf, type TimeWindow } from '../schedule/time-windows.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
 /** As the server has set it up: one of the cards has maps of its own for a while. */
@@ -33,14 +33,10 @@ interface ActMaps {
   pass_maps: number[];
 }
 
-const DAY = 86_400;
-
-const today = () => APP.TIME.GetServerOpenDay_ByTwelve();
 const windowOf = ({ TimeType, OpenTime, EndTime }: TrialEntry): TimeWindow => ({
   byDay: TimeType === 1,
   from: OpenTime,
   to: EndTime,
-  day: today(),
 });
 
 /** Trials of single cards, each on the same maps with a progress of its own. */
@@ -82,11 +78,7 @@ export class GirlTrial extends TileRun {
 
   /** Seconds until the first of them closes. */
   GetLastCloseTime(): number {
-    const left = this.openGMConfigs.map((entry) =>
-      entry.TimeType === 1
-        ? DAY * (Number(entry.EndTime) - today() - 1) + APP.TIME.GetTodayRemainTime(0)
-        : endOf(windowOf(entry)) - APP.TIME.Now(),
-    );
+    const left = this.openGMConfigs.map((entry) => leftOf(windowOf(entry)));
     return Math.min(2 ** 53 - 1, ...left);
   }
 

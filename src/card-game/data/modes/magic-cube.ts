@@ -64,12 +64,7 @@ export class MagicCubeWorld {
     const open = entries.find(
       ({ Type, OpenTime, EndTime, OpenCond, Para1, Para2 }) =>
         APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCond, Para1, Para2) &&
-        isIn({
-          byDay: Type === 1,
-          from: OpenTime,
-          to: EndTime,
-          day: APP.TIME.GetServerOpenDay_ByTwelve(),
-        }),
+        isIn({ byDay: Type === 1, from: OpenTime, to: EndTime }),
     );
     if (open) this.GMConfig = open;
     return open !== undefined;

@@ -6,7 +6,7 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { GMActivityType as Kind } from '../../tables/enums/shops.ts';
 import type { GMActivityRecord, Pair } from '../../wire/records.ts';
-import { endOf, isIn, type TimeWindow } from './time-windows.ts';
+import { isIn, leftOf, type TimeWindow } from './time-windows.ts';
 
 /** An activity as the server has set it up: each kind has a form of its own. */
 interface Configured {
@@ -98,7 +98,7 @@ export class GMActivityManager {
     if (running.TimeType === 1) {
       return [running, 24 * (Number(running.CloseTime) - APP.TIME.GetServerOpenDay())];
     }
-    const left = (endOf(windowOf(running)) - APP.TIME.Now()) / 3600;
+    const left = leftOf(windowOf(running)) / 3600;
     return [running, left >= 1 ? Math.floor(left) : left];
   }
 
@@ -129,17 +129,17 @@ export class GMActivityManager {
   /** Seconds; 0 when it isn't sold now. */
   GetSkinPackageLeftTime(position: number): number {
     const offer = this.GetActiveSkinPackage()[position];
-    return offer ? leftOf(offer) : 0;
+    return offer ? secondsOf(offer) : 0;
   }
 
   GetActiveSkin(): SkinPackage[] {
-    return this.GetActiveSkinPackage().filter((offer) => leftOf(offer) > 0);
+    return this.GetActiveSkinPackage().filter((offer) => secondsOf(offer) > 0);
   }
 
   /** The one that ends first. */
   MaxSkinPackageTime(): [seconds: number, id: number] | undefined {
     const [first] = this.GetActiveSkin()
-      .map((offer): [number, number] => [leftOf(offer), offer.id])
+      .map((offer): [number, number] => [secondsOf(offer), offer.id])
       .sort(([a], [b]) => a - b);
     return first;
   }
@@ -170,7 +170,7 @@ export class GMActivityManager {
     if (this.GetGMActivityIsClose(Kind.SkinDiscount)) return [false];
     const sales: SkinSale[] = this.GetGMActivityData(Kind.SkinDiscount)?.SkinSale ?? [];
     const sale = sales.find(({ OpenTimeType, StartTime, EndTime }) =>
-      isIn({ byDay: OpenTimeType === 1, from: StartTime, to: EndTime, day: today() }),
+      isIn({ byDay: OpenTimeType === 1, from: StartTime, to: EndTime }),
     );
     return sale ? [true, sale] : [false];
   }
@@ -198,7 +198,7 @@ export class GMActivityManager {
   }
 }
 
-function leftOf({ timefunction, openday, lastday }: SkinPackage): number {
+function secondsOf({ timefunction, openday, lastday }: SkinPackage): number {
   if (timefunction !== 1) {
     const start = APP.TIME.FormatTimeToTimeStamp(String(openday));
     const now = APP.TIME.Now();

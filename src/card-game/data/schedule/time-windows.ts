@@ -6,16 +6,18 @@ export interface TimeWindow {
   from: number | string;
   to: number | string;
   separator?: string;
-  /** The server's present day. */
-  day: number;
+  /** The server's present day, where it doesn't begin at noon. */
+  day?: number;
 }
 
 const DAY = 86_400;
 
+const today = () => APP.TIME.GetServerOpenDay_ByTwelve();
+
 const momentOf = (date: number | string, separator?: string) =>
   APP.TIME.FormatTimeToTimeStamp(String(date), separator);
 
-export function isIn({ byDay, from, to, separator, day }: TimeWindow): boolean {
+export function isIn({ byDay, from, to, separator, day = today() }: TimeWindow): boolean {
   if (byDay) return Number(from) <= day && day < Number(to);
   const now = APP.TIME.Now();
   return momentOf(from, separator) <= now && now < momentOf(to, separator);
@@ -25,4 +27,8 @@ export function isIn({ byDay, from, to, separator, day }: TimeWindow): boolean {
 export const startOf = ({ byDay, from, separator }: TimeWindow): number =>
   byDay ? APP.TIME.GetServerOpenTimeZeroTime() + DAY * Number(from) : momentOf(from, separator);
 
-export const endOf = ({ to, separator }: TimeWindow): number => momentOf(to, separator);
+/** Seconds until it closes. */
+export const leftOf = ({ byDay, to, separator, day = today() }: TimeWindow): number =>
+  byDay
+    ? DAY * (Number(to) - day - 1) + APP.TIME.GetTodayRemainTime(0)
+    : momentOf(to, separator) - APP.TIME.Now();

@@ -156,7 +156,7 @@ export class Helper_Operation {
     if (GMActivityManager.GetGMActivityIsClose(GMActivityType.SeasonAct)) return undefined;
     const seasons: Season[] =
       GMActivityManager.GetGMActivityData(GMActivityType.SeasonAct)?.season_act_time ?? [];
-    return seasons.find(({ act_id, st, dt }) => act_id && isIn({ byDay: false, from: st, to: dt, day: 0 }));
+    return seasons.find(({ act_id, st, dt }) => act_id && isIn({ byDay: false, from: st, to: dt }));
   }
 
   IsCommonActivityOpen(): boolean {
