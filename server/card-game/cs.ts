@@ -1,7 +1,7 @@
 import { Deed } from '../../src/card-game/tables/enums/events.ts';
 import { findPerson, neighbours } from '../features/people/people.ts';
 import { checkName } from '../features/texts.ts';
-import { users } from '../features/user.ts';
+import { givenName, users } from '../features/user.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
 import { countDay } from './events/deeds.ts';
@@ -17,6 +17,7 @@ answerNamed('cs.C2S_Flush', (player) => {
 
 /** A new player's name: whoever wants another one later pays for it as in the live game. */
 answerNamed('cs.C2S_Create', (player, { name }) => {
+  if (users.of(player).name !== givenName(player.id)) refuse(Code.DONE);
   checkName(
     name,
     neighbours(player).map((other) => users.of(other).name),

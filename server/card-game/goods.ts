@@ -36,7 +36,8 @@ export function whenSpent(note: (player: Player, cost: Amount) => void): void {
 export function spend(player: Player, costs: readonly Amount[]): void {
   for (const [item, needed] of costs) {
     const left = count(player, item) - needed;
-    if (left < 0) refuse(Code.TOO_LITTLE);
+    // A count that is missing makes it no number
+    if (!(left >= 0)) refuse(Code.TOO_LITTLE);
     if (needed <= 0) continue;
     items.of(player)[item]!.num = left;
     for (const note of spendings) note(player, [item, needed]);

@@ -1,10 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
 import type { NamedRequest } from '../../src/card-game/wire/messages.ts';
 import { Refusal } from '../game/refusal.ts';
 import { pastOf } from '../pasts/pasts.ts';
 import { TestPlayer } from '../testing.ts';
 import { cards, exclusives, featureGems, gems, imprints, items, skins } from './belongings.ts';
+import { count, gain } from './goods.ts';
 
 /** What each answer reads, by its own first line. */
 const read = new Map<NamedRequest, string[]>();
@@ -75,4 +77,24 @@ test('whoever has taken all that is free gets no more by nonsense', { timeout: 6
     ),
   );
   expect(faults.join('\n')).toBe('');
+});
+
+test('food that is told without a count is not eaten', () => {
+  const cheat = new Cheat();
+  cheat.world.act(() =>
+    gain(cheat.player, [
+      [91001, 1],
+      [item.bread, 5],
+    ]),
+  );
+  const before = count(cheat.player, item.bread);
+  for (const items of [[{ id: item.bread }], [{ id: item.bread, num: 5 }, { id: item.bread }]])
+    expect(cheat.try('cultivate.C2S_KnightLevelUp', { baseid: 91001, items })).toBe('refused');
+  expect(count(cheat.player, item.bread)).toBe(before);
+});
+
+test('only the first name costs nothing', () => {
+  const cheat = new Cheat();
+  const call = (name: string) => cheat.try('cs.C2S_Create', { name, type: 1 });
+  expect([call('早八'), call('早九')]).toEqual(['fine', 'refused']);
 });

@@ -16,10 +16,13 @@ type UserRecord = With<
   'id' | 'name' | 'level' | 'exp' | 'power' | 'sid' | 'create_time' | 'head' | 'frame'
 >;
 
+/** Until the player chooses another. */
+export const givenName = (id: number): string => `守卫${id}`;
+
 /** Who the player is. The sign-in adds the server. */
 export const users = part<UserRecord>('user', ({ id, world }) => ({
   id,
-  name: `守卫${id}`,
+  name: givenName(id),
   level: 1,
   exp: 0,
   power: 0,

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
+import { work } from '../../server/game/answers.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ItemMinorType } from '../../src/card-game/tables/enums/cards.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { ShopItemConfig } from '../../src/card-game/tables/shops.ts';
+import { encode } from '../../src/card-game/wire/messages.ts';
+import { pass } from '../../src/engine/testing.ts';
 import { CardGame } from './CardGame.ts';
 
 /** 50 diamonds for each of the first two. */
@@ -52,4 +55,29 @@ test('a drink is drunk once, however its answer gets lost', async () => {
   drink();
   await game.until(() => drunk > 0);
   expect(left()).toBe(before - 1);
+});
+
+test('a purchase whose answer got lost is not made again by whoever has played elsewhere since', async () => {
+  const game = await CardGame.start();
+  game.world.act(() => gain(game.player, [[item.diamond, 1000]]));
+  await game.until(() => APP.DATA.ItemBag.GetCount(item.diamond) === 1000);
+  let isEnded = false;
+  game.isDeaf = true;
+  APP.DATA.CardShops.BuyItem(STAMINA, 1);
+  await game.until(() => count(game.player, item.diamond) === 950);
+  game.isDeaf = false;
+  game.loseLink();
+  // The server remembers as many answers as a few minutes bring
+  for (let serial = 1; serial < 10; serial++)
+    work(game.player, 'cs.C2S_ClientSetData' as never, encode({ data: '', serial }));
+  await pass(600);
+  game.connect();
+  await pass(60);
+  expect(count(game.player, item.diamond)).toBe(950);
+  // And the counter sells on
+  APP.DATA.CardShops.BuyItem(STAMINA, 1, () => {
+    isEnded = true;
+  });
+  await game.until(() => isEnded);
+  expect(count(game.player, item.diamond)).toBe(900);
 });

@@ -282,11 +282,11 @@ export const shopRows: CardRows = {
     ),
   ],
   ItemRetrieveConfig: [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold].map((Rare) => ({
-    // What a card or a core beyond use turns into
+    // What each piece of a card beyond use turns into. Stamps would pay for the next draws.
     ID: 3,
     Rare,
     character: 0,
-    Item: [item.stamp],
-    Number: [Rare ** 2],
+    Item: [item.coin],
+    Number: [50 * Rare ** 2],
   })),
 };

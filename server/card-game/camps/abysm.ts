@@ -26,6 +26,7 @@ import { lineup, teamOf } from '../teams.ts';
 import {
   descentOf,
   fullLife,
+  hasBox,
   isBox,
   letOthersStrike,
   lifeOf,
@@ -215,7 +216,7 @@ answerNamed('abysm.C2S_AbysmDrawBox', (player, { monster_id, pos }) => {
   const { boxes, until } = descent.fallen[monster_id] ?? refuse(Code.NOT_FOUND);
   if (!isBox(pos)) refuse(Code.NOT_FOUND);
   if (player.world.clock.now() >= until) refuse(Code.CLOSED);
-  if (boxes.some(({ uid }) => uid === player.id)) refuse(Code.TAKEN);
+  if (hasBox(player.world, monster_id, player.id)) refuse(Code.TAKEN);
   if (boxes.some((box) => box.pos === pos)) refuse(Code.OPPONENT_GONE);
   const awards = gain(player, openBox(player.world, descent, monster_id, player.id, pos));
   tellCamp(player.world, ownCamp(player));

@@ -100,6 +100,12 @@ function freeBox(world: World, { fallen }: Descent, monster: number): number {
   return free[world.random.from(0, free.length - 1)]!;
 }
 
+/** Of a boss each gets one, also whoever moves from camp to camp. */
+export const hasBox = (world: World, monster: number, uid: number): boolean =>
+  Object.values(descents.of(world)).some(
+    ({ week, fallen }) => week === weekOf(world) && fallen[monster]?.boxes.some((box) => box.uid === uid),
+  );
+
 export const isBox = (pos: number): boolean => Number.isInteger(pos) && pos >= 0 && pos < BOXES;
 
 /** Tells what is in it. */

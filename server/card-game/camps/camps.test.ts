@@ -173,6 +173,23 @@ test('questions are asked for an hour; then everybody may know the answers', () 
   expect(() => founder.named('answer.C2S_AnswerQuestion', { questionNO: 3, answerID: 1 })).toThrow(CLOSED);
 });
 
+test('whoever moves on to another camp gets no second box of the same boss', () => {
+  const other = new Camper(founder.world, 2);
+  for (const [one, name] of [[founder, '早八营'] as const, [other, '早九营'] as const]) {
+    one.found(name);
+    one.arm();
+    one.named('abysm.C2S_AbysmChanllengeData', { teamID: 1, monsterid: 112 });
+  }
+  const box = { stage: 1, layer: 1, monster_id: 112, pos: 7 };
+  founder.named('abysm.C2S_AbysmDrawBox', box);
+  founder.named('camp.C2S_CampQuit');
+  founder.skip(600);
+  const { camps } = founder.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });
+  founder.named('camp.C2S_CampApply', { id: camps.find(({ name }) => name === '早九营')!.id, isapply: true });
+  expect(() => founder.named('abysm.C2S_AbysmDrawBox', box)).toThrow(TAKEN);
+  other.named('abysm.C2S_AbysmDrawBox', box);
+});
+
 test('a boss of the abyss gives up for the whole camp, and leaves a box for each of its members', () => {
   founder.found('早八营');
   founder.arm();

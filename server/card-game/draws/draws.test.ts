@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
-import { item } from '../../../content/card-game/tables/ids.ts';
+import { chipOf, item } from '../../../content/card-game/tables/ids.ts';
 import { type Prize, prizeOf } from '../../../src/card-game/rules/draws.ts';
 import { ProbabilityShow, WeaponShow } from '../../../src/card-game/tables/draws.ts';
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
 import { TestPlayer } from '../../testing.ts';
 import { exclusives } from '../belongings.ts';
+import { cast } from '../cast.ts';
 import { type Amount, count, gain, spend } from '../goods.ts';
 import { drawFrom, findPool } from './pools.ts';
 import { season } from './season.ts';
@@ -106,6 +107,17 @@ test('a new player draws ten cards, gets a stamp for each, and pays once when he
   client.named('cultivate.C2S_DrawCard', { ...ten, serial: 8 });
   expect(client.has(item.drawTicket)).toBe(0);
   expect(() => client.named('cultivate.C2S_DrawCard', { ...ten, serial: 9 })).toThrow('code 1002');
+});
+
+test('whoever has everybody already cannot draw for ever with what comes of their pieces', () => {
+  const client = new Drawer();
+  const everybody = cast().map(({ ID }) => ID);
+  client.own([item.drawTicket, 100], ...everybody.map((id) => [id, 1] as const));
+  for (let i = 0; i < 10; i++) client.named('cultivate.C2S_DrawCard', ten);
+  const items = everybody.map((id) => ({ id: chipOf(id), num: client.has(chipOf(id)) }));
+  const none = { exclusiveids: [], markids: [], gems: [], gemfeatures: [] };
+  client.named('cs.C2S_DecomposeFragments', { ...none, items: items.filter(({ num }) => num > 0) });
+  expect(client.has(item.stamp)).toBe(100);
 });
 
 test('missing tickets are paid in diamonds, closed pools stay closed, and odd wishes draw nothing', () => {

@@ -48,7 +48,8 @@ answerNamed(
       ...items.flatMap(({ id, num }) => {
         checkCount(num, Number.POSITIVE_INFINITY);
         spend(player, [[id, num]]);
-        return brokenDown(id, num);
+        const rest = brokenDown(id, num);
+        return rest.length ? rest : refuse(Code.NOT_FOUND);
       }),
     ];
     if (!returns.length) refuse(Code.NOT_FOUND);

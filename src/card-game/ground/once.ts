@@ -1,5 +1,6 @@
 import type { Plain, Request, Sendable } from '../../codec/index.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
+import { clock } from '../../engine/clock/clock.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
 import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
@@ -7,6 +8,12 @@ import { APP } from './app.ts';
 
 /** Later than those of all earlier visits. */
 let serial = Date.now();
+
+/**
+ * Seconds. Whoever comes back later may have played on another device, and the server remembers its latest answers
+ * alone: asked once more, it would take and give again.
+ */
+const LONGEST_ABSENCE = 120;
 
 /** What still waits for its answer, by the request's id. */
 const pending = new Set<number>();
@@ -27,6 +34,7 @@ export function askOnce<T, Reply>(
   const socket = GameSocket.Ins;
   const body = encode({ ...message, serial: ++serial });
   const player = APP.DATA.Role.id;
+  const begin = clock.time;
   const waits = [...WAITS.repeat];
   const take = (bytes: Uint8Array) => {
     pending.delete(id);
@@ -47,8 +55,13 @@ export function askOnce<T, Reply>(
   };
   const send = () => {
     // The next link may be somebody else's.
-    if (APP.DATA.Role.id === player) socket.send(id, body, reply.id, take, false, fail);
-    else pending.delete(id);
+    const isSame = APP.DATA.Role.id === player;
+    if (isSame && clock.time - begin < LONGEST_ABSENCE) {
+      socket.send(id, body, reply.id, take, false, fail);
+      return;
+    }
+    pending.delete(id);
+    if (isSame) atEnd?.(false);
   };
   send();
 }

@@ -212,7 +212,7 @@ export class RaceBattle {
   // --- The player's part in it
 
   RaceBattleGetRace(done?: Done): void {
-    ask(C2S('cs.RaceBattleGetRace'), {}, ({ race, signup, support_id, team_id, awards }) => {
+    askOnce(C2S('cs.RaceBattleGetRace'), {}, ({ race, signup, support_id, team_id, awards }) => {
       Object.assign(this, { race, is_sign_up: signup, support_id, teamid: team_id, has_data: true });
       APP.PlayerPrefsManager.SetInt(LAST_RACE, race);
       if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards);
