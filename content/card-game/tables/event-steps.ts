@@ -63,6 +63,10 @@ export const eventStepRows: CardRows = {
     ...range(31).map((day) =>
       row(Board.MonthSign, day, [eachWeek[(day - 1) % 7]!], { Deed: Deed.Day, Needs: day }),
     ),
+    ...forSale(Board.MonthMystery, [
+      [diamond, 30, 1, [item.drawTicket, 1]],
+      [coin, 2000, 1, [item.honey, 1]],
+    ]),
     ...forSale(Board.MonthShop, [
       [diamond, 80, 3, [item.drawTicket, 1]],
       [diamond, 30, 5, [item.friedEgg, 3]],
@@ -202,6 +206,13 @@ export const eventStepRows: CardRows = {
     ]),
     ...forDeeds(Board.FirstSpent, [[Deed.PayTickets, 1, [item.shineTicket, 5], [item.goldenPieces, 1]]]),
     ...forSale(Board.PassOffer, [[item.payTicket, 68, 1, [item.drawTicket, 5]]]),
+    row(Board.PassVipOffer, 1, [[item.shineTicket, 5]], {
+      Deed: Deed.Payment,
+      Needs: yuanFor(1),
+      CostItem: item.payTicket,
+      CostNum: 128,
+      Limit: 1,
+    }),
     ...forSale(Board.PassPages, [[diamond, 100, 30, [coin, 1000]]]),
     ...forSale(Board.FundOffer, [[item.payTicket, 98, 1, [diamond, 100]]]),
     ...forDeeds(Board.WeekSpent, [

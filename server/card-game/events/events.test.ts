@@ -42,7 +42,9 @@ test.each(boardIds.map((board) => [Board[board]!, board] as const))(
     if (behind) {
       does(Deed.Point, 1_000_000);
       expect(() => take(board, 1)).toThrow('code 1004');
-      own(stepsOf(behind)[0]!.price!);
+      const [door] = stepsOf(behind);
+      if (door!.deed) does(door!.deed, door!.needs!);
+      own(door!.price!);
       take(behind, 1);
       does(Deed.Point, -1_000_000);
     }

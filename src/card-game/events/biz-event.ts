@@ -1,5 +1,5 @@
 import type { Panel, PanelRecord } from '../panels/panel.ts';
-import { APP, registerController } from '../toolbox/index.ts';
+import { APP, plainName, registerController, ShowHowToPlay } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
 import { lookOf } from './events.ts';
 import { drawButton, machineRows, machineState } from './machine.ts';
@@ -26,6 +26,12 @@ function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
   };
 }
 
+/** What has come out of the present box, the latest first. */
+const historyOf = (drawn: readonly (readonly [number, number])[]): string =>
+  ['这一箱抽出来的：', ...drawn.toReversed().map(([item, count]) => `${plainName(item)} ×${count}`)].join(
+    '\n',
+  );
+
 /** Any event: what it gives, for what, and what can be bought there. */
 export class BIZEvent extends withBoards((panel: Panel): PanelRecord => {
   const { title, line, scene, purse, boards, machine, way } = lookOf((panel as BIZEvent).event);
@@ -41,6 +47,7 @@ export class BIZEvent extends withBoards((panel: Panel): PanelRecord => {
       ...boards.flatMap((board) => boardRows(panel, board)),
     ],
     next: machine ? drawButton(panel, { machine, boards }) : takeAll(panel, boards, way),
+    help: box?.drawn.length ? () => ShowHowToPlay(historyOf(box.drawn)) : undefined,
   };
 }) {
   event = 'week';

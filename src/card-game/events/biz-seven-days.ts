@@ -41,6 +41,7 @@ export class BIZSevenDays extends withBoards((panel) => {
       ...boardRows(panel, sign),
       ...(isNew ? boardRows(panel, first) : []),
       ...boardRows(panel, { board: Board.MonthShop, texts: ['签到的顺手带一份'] }),
+      ...boardRows(panel, { board: Board.MonthMystery, texts: ['为什么便宜？别问', '来路清楚，就是不说'] }),
     ],
     next: takeAll(panel, signBoards),
   };

@@ -43,17 +43,29 @@ export const showTaken = (panel: Panel) =>
 export const payOr = (item: number, count: number, pay: () => void) => () =>
   held(item) < count ? FastGet(item) : pay();
 
-function actionOf(panel: Panel, board: Board, { id, state, price, taken, end }: StepState): Action {
+function actionOf(panel: Panel, board: Board, step: StepState): Action {
+  const { id, state, price, taken, end, limit = 1, goods } = step;
   if (state === 'over' && !price) return { text: '已领' };
   if (state === 'over') return { text: taken ? '卖完了' : end ? '错过了' : '已有' };
   if (state === 'far') return { text: APP.DATA.EventBoards.isOpen(board) ? '还早' : '先开通' };
-  const take = () => APP.DATA.EventBoards.Take(board, id, 1, showTaken(panel));
-  if (!price) return { text: '领取', go: take };
+  const take = (count = 1) => APP.DATA.EventBoards.Take(board, id, count, showTaken(panel));
+  if (!price) return { text: '领取', go: () => take() };
   const [value, size] = price;
+  const left = limit ? limit - taken : null;
+  const [[item, count]] = goods as [readonly [number, number]];
+  // Of the last one nobody has to say how many
+  const isOne = left === 1 || !boards[board]!.ask.times;
+  const choose = () =>
+    APP.BIZ.Additive('BIZBuyItemDetailsActivity', {
+      goods: { value: item, size: count },
+      price,
+      left,
+      buy: take,
+    });
   return {
     text: value <= ItemIDEnum.Gem ? '买' : '换',
     price: { value, size },
-    go: payOr(value, size, take),
+    go: payOr(value, size, isOne ? () => take() : choose),
   };
 }
 

@@ -37,9 +37,16 @@ export const taskLists = {
     purse: [PAY_TICKET, 2],
     boards: [
       { board: Board.PassOffer, name: () => '精装版手册', texts: ['买了就有精装版，页页加料'] },
+      {
+        board: Board.PassVipOffer,
+        name: () => '烫金版手册',
+        texts: [],
+        tell: (yuan) => `付过${yuan}元，有军衔才卖`,
+      },
       { board: Board.PassPages, name: () => '代写一页', texts: ['多一百点，字迹不太像'] },
       { board: Board.Pass, texts: ['早起值攒出来的', '又翻过一页'], rows: 6 },
       { board: Board.PassPaid, texts: ['精装版才有这一格', '纸都厚一点'], rows: 6 },
+      { board: Board.PassVip, texts: ['烫金的这一格，闪一下', '别在太阳底下翻'], rows: 6 },
     ],
   },
 } satisfies Record<string, EventLook>;

@@ -4,9 +4,7 @@ import { asGained, sideBySide } from '../rules/goods.ts';
 import { affordable, type PriceAt, priceOf, sumOf } from '../rules/shops.ts';
 import {
   APP,
-  askOnce,
   at,
-  C2S,
   CountChoice,
   canPay,
   cardView,
@@ -20,7 +18,6 @@ import {
   Node,
   PriceButton,
   registerController,
-  showAwards,
   withView,
   word,
 } from '../toolbox/index.ts';
@@ -137,31 +134,20 @@ class BIZBuyGiftMul extends Purchasing {
 /** What a package looks like. */
 const PACKAGE = 143;
 
-interface SeasonGoods {
-  id: number;
-  buyitems: readonly { id: number; num: number }[];
-  /** The item, and its price. */
-  costitems: readonly [item: number, count: number];
-  /** Without it there is no end. */
-  buy_times?: number;
+interface EventGoods {
+  goods: Goods;
+  price: Cost;
+  /** Null where there is no end. */
+  left: number | null;
+  buy(count: number): void;
 }
 
-/** Of the season's goods. */
+/** Of what an event sells. */
 class BIZBuyItemDetailsActivity extends Purchasing {
-  override OnOpen({ id, buyitems, costitems, buy_times }: SeasonGoods, done?: () => void): void {
-    const [{ id: value, num: size } = { id: 0, num: 0 }] = buyitems;
-    this.ask(() => ({
-      goods: { value, size },
-      name: GetItemName(value),
-      text: GetItemDes(value),
-      left: buy_times ?? null,
-      price: () => [costitems],
-      buy: (num) =>
-        askOnce(C2S('gmact.CommonActivityBuyItem'), { taskid: id, num }, ({ awards }) => {
-          showAwards(awards);
-          done?.();
-        }),
-    }));
+  override OnOpen({ goods, price, left, buy }: EventGoods): void {
+    const { value } = goods;
+    const name = GetItemName(value);
+    this.ask(() => ({ goods, name, text: GetItemDes(value), left, price: () => [price], buy }));
   }
 }
 

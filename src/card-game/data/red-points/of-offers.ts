@@ -84,7 +84,7 @@ const onBoards = {
   [Type.DialyTask_CanGet]: onBoard(Board.DailyTasks, Board.DayPoints),
   [Type.Task_Week]: onBoard(Board.WeekTasks),
   [Type.Achievement_CanGet]: onBoard(Board.Achievements),
-  [Type.WarToken]: onBoard(Board.Pass, Board.PassPaid),
+  [Type.WarToken]: onBoard(Board.Pass, Board.PassPaid, Board.PassVip),
   [Type.GrowthFund_Level_Can_Getted]: onBoard(Board.Fund),
   [Type.FirstRecharge_AwardNotGet]: onBoard(Board.FirstSpent),
   [Type.Day_Day_Recharge_New]: onBoard(Board.DaySpent, Board.WeekSpent, Board.AllSpent),

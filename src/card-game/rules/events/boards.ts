@@ -36,6 +36,15 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
       with: { actid: 1, isdisshop: false },
     },
   },
+  [Board.MonthMystery]: {
+    period: 'week',
+    ask: {
+      name: 'gmact.C2S_MonthSignInActBuyItems',
+      step: 'id',
+      times: 'count',
+      with: { actid: 1, isdisshop: true },
+    },
+  },
   [Board.Landing]: { period: 'week', ask: { name: 'gmact.C2S_GetLoginActAward', step: 'day' } },
   [Board.AddupSign]: { period: 'month', ask: { name: 'cs.C2S_GetSevenDayAward', step: 'day' } },
 
@@ -157,6 +166,15 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
     period: 'month',
     behind: Board.PassOffer,
     ask: { name: 'task.C2S_RechargeBattlePassGetAward', step: 'level', with: { id: 1, allget: false } },
+  },
+  [Board.PassVipOffer]: {
+    period: 'month',
+    ask: { name: 'recharge.C2S_ExchangeBuyItem', step: 'id', with: { typeid: 3 } },
+  },
+  [Board.PassVip]: {
+    period: 'month',
+    behind: Board.PassVipOffer,
+    ask: { name: 'task.C2S_RechargeBattlePassGetAward', step: 'level', with: { id: 3, allget: false } },
   },
   [Board.PassPages]: { period: 'month', ask: { name: 'task.C2S_BuyBattlePassExp', times: 'count' } },
   [Board.MarkCount]: {

@@ -73,6 +73,15 @@ const themesOf = (kind: OperationType) => (): Step[] =>
     .filter(({ ActivityTimeConfigID }) => ActivityTimeConfigID === kind)
     .map(({ ID, Itemtype, Price, ItemID }) => ({ id: ID, goods: [[ItemID, 1]], price: [Itemtype, Price] }));
 
+/** Pages of the month's book, in one of its three editions. */
+const pagesOf = (reward: 'FreeReward' | 'Reward1' | 'Reward2') => (): Step[] =>
+  BattlePassConfig.rows().map((row) => ({
+    id: row.Level,
+    goods: inGroup(row[reward]),
+    deed: Deed.Point,
+    needs: row.Exp,
+  }));
+
 /** Boards whose rows stand in tables of their own. */
 const special: Partial<Record<Board, () => Step[]>> = {
   [Board.SevenLogin]: () =>
@@ -96,20 +105,9 @@ const special: Partial<Record<Board, () => Step[]>> = {
       deed: deedOf[Condition as ConditionType],
       needs: Param2 || Param1,
     })),
-  [Board.Pass]: () =>
-    BattlePassConfig.rows().map(({ Level, Exp, FreeReward }) => ({
-      id: Level,
-      goods: inGroup(FreeReward),
-      deed: Deed.Point,
-      needs: Exp,
-    })),
-  [Board.PassPaid]: () =>
-    BattlePassConfig.rows().map(({ Level, Exp, Reward1, Reward2 }) => ({
-      id: Level,
-      goods: [...inGroup(Reward1), ...inGroup(Reward2)],
-      deed: Deed.Point,
-      needs: Exp,
-    })),
+  [Board.Pass]: pagesOf('FreeReward'),
+  [Board.PassPaid]: pagesOf('Reward1'),
+  [Board.PassVip]: pagesOf('Reward2'),
   [Board.Fund]: () =>
     GrowthFundConfig.rows().map(({ ID, Level, itemID, itemNum }) => ({
       id: ID,

@@ -109,4 +109,9 @@ export enum Board {
   SeasonTheme,
   /** For each rank that payments raise. */
   Ranks,
+  /** The richest half of the month's book, for ranks. */
+  PassVipOffer,
+  PassVip,
+  /** Where the price is low, and nobody says why. */
+  MonthMystery,
 }
