@@ -1,6 +1,6 @@
 import { held } from '../data/goods/items.ts';
 import type { Ware } from '../data/shops/card-shops.ts';
-import { asGained, sideBySide } from '../rules/goods.ts';
+import { type Amount, asGained, sideBySide } from '../rules/goods.ts';
 import { affordable, type PriceAt, priceOf, sumOf } from '../rules/shops.ts';
 import {
   APP,
@@ -136,7 +136,7 @@ const PACKAGE = 143;
 
 interface EventGoods {
   goods: Goods;
-  price: Cost;
+  price: Amount;
   /** Null where there is no end. */
   left: number | null;
   buy(count: number): void;

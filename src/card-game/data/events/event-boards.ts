@@ -5,7 +5,8 @@ import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { boards, request } from '../../rules/events/boards.ts';
 import { type Box, boxOf, machines } from '../../rules/events/machines.ts';
-import { type Goods, type Step, stepsOf } from '../../rules/events/steps.ts';
+import { type Step, stepsOf } from '../../rules/events/steps.ts';
+import type { Amount } from '../../rules/goods.ts';
 import type { Board } from '../../tables/enums/events.ts';
 import type { BoardRecord, MachineRecord, Taken } from '../../wire/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
@@ -105,7 +106,7 @@ export class EventBoards {
 
   // --- Machines
 
-  box(machine: Board): Box & { draws: number; left: number; prizes: number; drawn: Goods[] } {
+  box(machine: Board): Box & { draws: number; left: number; prizes: number; drawn: Amount[] } {
     const box = boxOf(machine);
     const { draws = 0, gone = [] } = this.machines.get(machine) ?? {};
     const all = box.capsules.length;
