@@ -2,6 +2,7 @@ import { TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { FunctionType as LiveFunction } from '../../../src/core/enums/function-type.ts';
 import { type Goods, item } from './ids.ts';
+import { group } from './item-groups.ts';
 
 /** A small thing a day, and what it costs in diamonds. */
 export const dailyGifts: readonly (readonly [name: string, price: number, goods: Goods])[] = [
@@ -25,6 +26,24 @@ export const imprintOffers: readonly (readonly [imprint: number, price: number])
 /** Three parcels of ten draws. Whoever has missed them may buy them again. */
 export const parcels = { ticket: item.drawTicket, size: 10, ids: [3, 4, 5], offer: 7, price: 60 } as const;
 
+/** Packages that the server sets up anew each week. */
+export const weekPackages: NonNullable<CardRows['PackageConfig']> = [
+  { PackageID: 201, PackageName: '这周的早餐篮', GetItemID: 549001, CostItemNum: 120, DiscountTag1: 3 },
+  { PackageID: 202, PackageName: '这周的工具箱', GetItemID: 549002, CostItemNum: 240, DiscountTag2: 6 },
+].map((row) => ({
+  ...row,
+  IconID: 'item/wrapped-gift',
+  PackagePage: 4,
+  Tag: 4,
+  GetItemNum: 1,
+  PurchaseLimit: 1,
+  LimitValue1: 7,
+  LimitValue2: 1,
+  CostItemID: item.diamond,
+  RedPoint: 1,
+  IsShow: 1,
+}));
+
 /** What bosses leave behind at a camp, and its price in the camp's coins. */
 export const auctionLots: readonly (readonly [goods: number, count: number, price: number])[] = [
   [item.drawTicket, 2, 120],
@@ -35,6 +54,16 @@ export const auctionLots: readonly (readonly [goods: number, count: number, pric
 ];
 
 export const offerRows: CardRows = {
+  ItemGroupConfig: [
+    group(549001, [
+      [item.drawTicket, 4],
+      [item.pancakes, 10],
+    ]),
+    group(549002, [
+      [item.alarmClock, 10],
+      [item.screw, 60],
+    ]),
+  ],
   // Ways to the shop are told by the number that the live game has for its own
   FunctionOpenConfig: [{ ID: LiveFunction.Shop, JumpTo: 'BIZCardShop', name: '商店' }],
   TicketConfig: [

@@ -7,6 +7,7 @@ import { areAllMet } from '../conditions.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { checkCount } from '../sound-body.ts';
+import { eventPackages } from './event-packages.ts';
 import { countOf, note, purchasesOf } from './purchases.ts';
 
 const bought = purchasesOf('card packages');
@@ -20,15 +21,18 @@ const ANEW = 1;
 
 /** The next of a series is sold when the one before it is gone. */
 function isSoldOut(player: Player, id: number): boolean {
-  const row = rowOf(id);
+  const row = rowOf(player, id);
   return row ? countOf(player, bought, id) >= row.LimitValue2 : false;
 }
 
-const rowOf = (id: number) => PackageConfig.Get(id) ?? SeriesDayPackageConfig.Get(id);
+const rowOf = (player: Player, id: number) =>
+  PackageConfig.Get(id) ??
+  SeriesDayPackageConfig.Get(id) ??
+  eventPackages(player).find(({ PackageID }) => PackageID === id);
 
 answerNamed('recharge.C2S_BuyPackage', (player, { id, count }) => {
   checkCount(count);
-  const row = rowOf(id) ?? refuse(Code.NOT_FOUND);
+  const row = rowOf(player, id) ?? refuse(Code.NOT_FOUND);
   if (!row.IsShow || !isOnSale(row, serverDay(player))) refuse(Code.NO_ACTIVITY);
   if (!areAllMet(player, row.ShowType, row.ShowParam1, row.ShowParam2)) refuse(Code.NOT_YET);
   if (row.PreCondition && !isSoldOut(player, row.PreCondition)) refuse(Code.NOT_YET);

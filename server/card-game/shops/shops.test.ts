@@ -70,6 +70,11 @@ test('of a series each package waits for the one before it', () => {
   expect(buy(102).award.length).toBeGreaterThan(0);
   expect(() => buy(101)).toThrow('code 1005');
   expect(guest.has(item.diamond)).toBe(1000 - 60 - 120);
+  // The week's own are there anew each Monday
+  buy(201);
+  guest.world.clock.skip(7 * DAY);
+  buy(201);
+  expect(() => buy(201)).toThrow('code 1005');
 });
 
 test('a skin is paid once, by either price, and the second one that comes turns into something else', () => {

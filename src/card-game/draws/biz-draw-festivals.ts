@@ -1,6 +1,7 @@
 import { type Panel, type PanelRecord, type PanelRow, withPanel } from '../panels/panel.ts';
 import type { DrawFestival } from '../rules/draws.ts';
 import { BiweeklyCardConfig } from '../tables/draws.ts';
+import { ShopType } from '../tables/enums/shops.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import {
   APP,
@@ -134,6 +135,13 @@ export class BIZDrawActivity extends withPanel((panel) => {
   };
 }) {}
 
+const toPackages: PanelRow = {
+  picture: 'item/wrapped-gift',
+  name: '这周限定的礼包',
+  text: '里面说不定有钥匙',
+  action: { text: '看看', tone: 'teal', go: () => APP.BIZ.Active('BIZCardShop', ShopType.GiftBox) },
+};
+
 /** Draws of cores, one step after the other. */
 export class BIZNewDrawActivity extends withPanel((panel) => {
   const { DrawFestivals } = APP.DATA;
@@ -152,7 +160,10 @@ export class BIZNewDrawActivity extends withPanel((panel) => {
       note: timeLeft(festival),
       progress: { now: Math.min(now, all), all },
     },
-    rows: stepRows(panel, id, [...tasks.DrawTimes.keys()]),
+    rows: [
+      ...stepRows(panel, id, [...tasks.DrawTimes.keys()]),
+      ...(APP.DATA.CardPackages.IsActPackageSell() ? [toPackages] : []),
+    ],
     next: { text: '去开箱', go: () => APP.BIZ.Active('BIZGachaMain', 1) },
   };
 }) {}

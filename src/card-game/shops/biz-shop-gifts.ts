@@ -22,6 +22,13 @@ export function limitText(row: Package): string {
 
 const NOTHING = { value: 143, size: 0 };
 
+/** Why one should want it. */
+function badgeOf({ Tag, DiscountTag1, DiscountTag2 }: Package): string {
+  if (DiscountTag2) return word('lottery_discount', DiscountTag2);
+  if (DiscountTag1) return word('super_val', DiscountTag1);
+  return Tag ? word(`gift_tag_${Tag}`) : '';
+}
+
 function thingOf(row: Package): Thing {
   const { PackageID, PackageName, CostItemID, CostItemNum } = row;
   const look = () => APP.BIZ.Additive('BIZGiftDetail', PackageID);
@@ -32,9 +39,18 @@ function thingOf(row: Package): Thing {
     goods: GetAwardsByDropId(row.GetItemID)[0] ?? NOTHING,
     name: PackageName,
     note: limitText(row),
+    off: badgeOf(row),
     look,
     action: isThere ? { text: word(price ? 'buy' : 'take'), price, go: look } : { text: word('sold_out') },
   };
+}
+
+const DAY = 86_400;
+
+/** "还剩3天5小时" */
+function endOf(page: number): string {
+  const left = APP.DATA.CardPackages.timeLeft(page);
+  return left ? word('activeity_time_down', Math.floor(left / DAY), Math.floor((left % DAY) / 3600)) : '';
 }
 
 const page = (id: number, name: string, line: string) => ({
@@ -54,6 +70,7 @@ registerController(
     () => [
       page(1, word('shop_gift_tap_1'), word('gift_line_1')),
       page(2, word('shop_gift_tap_2'), word('gift_line_2')),
+      ...(APP.DATA.CardPackages.IsActPackageSell() ? [page(4, word('shop_gift_tap_4'), endOf(4))] : []),
     ],
     () => APP.DATA.CardPackages.SaveNewGift(),
   ),

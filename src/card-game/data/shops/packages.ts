@@ -6,6 +6,7 @@ import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { isOnSale, timesBought } from '../../rules/shops.ts';
+import { GMActivityType } from '../../tables/enums/shops.ts';
 import { PackageConfig, SeriesDayPackageConfig } from '../../tables/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
@@ -22,6 +23,9 @@ export enum PurchaseLimit {
   Ever = 2,
 }
 
+const DAY = 86_400;
+/** Days. Beyond them nobody counts. */
+const SOON = 60;
 const SEEN = 'prefs_shop_gift_reddot';
 
 /** Things that are sold together. Some follow one another. */
@@ -37,7 +41,29 @@ export class CardPackages {
 
   private get all(): Package[] {
     const ofDays = SeriesDayPackageConfig.rows() as Package[];
-    return [...PackageConfig.rows(), ...ofDays].filter(({ IsShow }) => IsShow !== 0);
+    return [...PackageConfig.rows(), ...ofDays, ...this.ofEvents].filter(({ IsShow }) => IsShow !== 0);
+  }
+
+  /** Those that the server has set up for a while. */
+  private get ofEvents(): Package[] {
+    const { P = [], SeriesDayPackage = [] } =
+      APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.ShopGift) ?? {};
+    return [...P, ...SeriesDayPackage];
+  }
+
+  IsActPackageSell(): boolean {
+    const day = APP.TIME.GetServerOpenDay();
+    return this.ofEvents.some((row) => isOnSale(row, day));
+  }
+
+  /** Seconds that the packages of a page are still there; 0 where no end is near. */
+  timeLeft(page: number): number {
+    const day = APP.TIME.GetServerOpenDay();
+    const ends = this.GetAllPackageCfg()
+      .filter(({ PackagePage }) => PackagePage === page)
+      .map(({ CloseTime }) => Number(CloseTime) - day - 1);
+    const days = Math.max(-1, ...ends);
+    return days < 0 || days > SOON ? 0 : DAY * days + APP.TIME.GetTodayRemainTime(0);
   }
 
   GetShopPackageInfo(id: number): Package | undefined {

@@ -1,0 +1,21 @@
+import { weekPackages } from '../../../content/card-game/tables/offers.ts';
+import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
+import { PackageConfig } from '../../../src/card-game/tables/shops.ts';
+import { serverDay } from '../../features/functions.ts';
+import type { Player } from '../../world/player.ts';
+import { setUpActivity } from '../activities.ts';
+
+const WEEK = 7;
+
+/** This week's and the next one's: clients hear of them when they come in. */
+export function eventPackages(player: Player): PackageConfig[] {
+  const weekday = new Date(player.world.clock.now() * 1000).getDay();
+  const monday = serverDay(player) - ((weekday + 6) % WEEK);
+  return [monday, monday + WEEK].flatMap((OpenTime) =>
+    weekPackages.map((row) =>
+      Object.assign(new PackageConfig(), row, { OpenTime, CloseTime: OpenTime + WEEK }),
+    ),
+  );
+}
+
+setUpActivity(GMActivityType.ShopGift, (player) => ({ P: eventPackages(player), SeriesDayPackage: [] }));
