@@ -62,6 +62,7 @@ class BIZShopSkins extends withView({
     this.Listen(EventType.OnBagChanged, () => this.Refresh());
     this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     eachSecond(this.ui.time, () => this.showTime());
+    APP.DATA.CardWardrobe.SaveNewSkin();
   }
 
   /** What the player hasn't got comes first, and of that what costs less this week. */

@@ -86,6 +86,8 @@ const emojiCounter = (shop: ShopRow): Counter => ({
   name: shop.name,
   line: lineOf(shop.ShopID),
   purse: [2, 5],
+  hasNews: APP.DATA.CardWardrobe.HaveNewEmoji(),
+  see: () => APP.DATA.CardWardrobe.SaveNewEmoji(),
   things: () => {
     const { emoji_shop, isHeld } = APP.DATA.CardWardrobe;
     const order = (offer: SkinOffer) => Number(isHeld(offer.skin_id));

@@ -15,6 +15,7 @@ export function longerHasNews(): boolean {
 /** Pages of the shop where something waits. */
 export const shopNews: Readonly<Partial<Record<string, () => boolean>>> = {
   BIZShopGifts: () => APP.DATA.CardPackages.HaveNewGift(),
-  BIZShopSkins: () => APP.DATA.CardWardrobe.GetGiveSkins().length > 0,
+  BIZShopCounters: () => APP.DATA.CardWardrobe.HaveNewEmoji(),
+  BIZShopSkins: () => APP.DATA.CardWardrobe.GetGiveSkins().length > 0 || APP.DATA.CardWardrobe.HaveNewSkin(),
   BIZShopDaily: () => APP.DATA.DailyGift.ISShowRedPoint() || longerHasNews(),
 };

@@ -42,6 +42,8 @@ export interface Counter {
   /** What is paid with here. */
   purse: readonly number[];
   hasNews?: boolean;
+  /** The player looks at it. */
+  see?(): void;
   things(): Thing[];
   /** New goods at the player's wish. */
   renew?: Action;
@@ -132,6 +134,7 @@ class ShelfPage extends withView({
     ui.renewText.text = renew?.text ?? '';
     onClick(ui.btnRenew, () => renew?.go?.());
     const things = counter.things();
+    counter.see?.();
     ui.nothing.node.active = things.length === 0;
     ui.guest.ShowBelow(ui.wares, things.length, counter.name);
     ui.wares.show(things, (row, { goods, name, note = '', off = '', isHeld = false, action, look }) => {

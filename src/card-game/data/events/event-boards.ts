@@ -11,6 +11,7 @@ import type { Board } from '../../tables/enums/events.ts';
 import type { BoardRecord, MachineRecord, Taken } from '../../wire/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 import type { Gained, Told } from '../../wire/records.ts';
+import { hasUnseen, see } from '../player/seen.ts';
 
 /** A step as the player finds it. */
 export interface StepState extends Step {
@@ -70,19 +71,16 @@ export class EventBoards {
   }
 
   /** Of what is there for some hours. */
-  private passing(board: Board): string[] {
-    return this.steps(board).flatMap(({ id, end, state }) => (end && state === 'open' ? [String(id)] : []));
+  private passing(board: Board): number[] {
+    return this.steps(board).flatMap(({ id, end, state }) => (end && state === 'open' ? [id] : []));
   }
 
   hasNewOffer(board: Board): boolean {
-    const ids = this.passing(board);
-    if (!ids.length) return false;
-    const seen = APP.PlayerPrefsManager.GetString(SEEN, '').split('|');
-    return ids.some((id) => !seen.includes(id));
+    return hasUnseen(SEEN, this.passing(board));
   }
 
   LookAt(board: Board): void {
-    if (this.hasNewOffer(board)) APP.PlayerPrefsManager.SetString(SEEN, this.passing(board).join('|'));
+    see(SEEN, this.passing(board));
   }
 
   Take(board: Board, id: number, count: number, done: (award: Gained[]) => void): void {

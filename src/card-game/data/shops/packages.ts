@@ -11,6 +11,7 @@ import { PackageConfig, SeriesDayPackageConfig } from '../../tables/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { Bought } from '../../wire/shops.ts';
+import { hasUnseen, see } from '../player/seen.ts';
 
 type Plain = InstanceType<typeof PackageConfig>;
 type OfDay = InstanceType<typeof SeriesDayPackageConfig>;
@@ -123,12 +124,11 @@ export class CardPackages {
   }
 
   HaveNewGift(): boolean {
-    const seen = APP.PlayerPrefsManager.GetString(SEEN, '').split('|');
-    return this.announced.some((id) => !seen.includes(String(id)));
+    return hasUnseen(SEEN, this.announced);
   }
 
   SaveNewGift(): void {
-    if (this.HaveNewGift()) APP.PlayerPrefsManager.SetString(SEEN, this.announced.join('|'));
+    see(SEEN, this.announced);
   }
 }
 

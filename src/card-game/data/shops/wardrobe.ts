@@ -5,10 +5,14 @@ import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { type Amount, sideBySide } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
-import { SkinConfig } from '../../tables/goods.ts';
+import { EmojiConfig, SkinConfig } from '../../tables/goods.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { GivenSkin, SkinOffer, SkinSaleRecord } from '../../wire/shops.ts';
+import { hasUnseen, see } from '../player/seen.ts';
+
+const SKINS_SEEN = 'prefs_shop_skin_reddot';
+const EMOJIS_SEEN = 'prefs_shop_emoji_reddot';
 
 /** Skins and emojis that are on sale, and those that friends have sent. */
 export class CardWardrobe {
@@ -60,6 +64,45 @@ export class CardWardrobe {
       if (isSkin && !isReduced) APP.DATA.GMActivityManager.BuySkinSuccess(price[0]);
       done(award);
     });
+  }
+
+  /** Those that cost less now. */
+  GetAllLimitSkin(): SkinOffer[] {
+    return this.skin_shop.filter((offer) => this.isReduced(offer));
+  }
+
+  HaveNotGetLimitSkin(): boolean {
+    return this.GetAllLimitSkin().some(({ skin_id }) => !this.isHeld(skin_id));
+  }
+
+  // --- What was announced, and the player hasn't looked at yet
+
+  private get newSkins(): number[] {
+    const isNew = ({ skin_id }: SkinOffer) =>
+      SkinConfig.Get(skin_id)?.RedPoint === 1 && !this.isHeld(skin_id);
+    return this.skin_shop.filter(isNew).map(({ skin_id }) => skin_id);
+  }
+
+  private get newEmojis(): number[] {
+    const isNew = ({ skin_id }: SkinOffer) =>
+      EmojiConfig.Get(skin_id)?.RedPoint === 1 && !this.isHeld(skin_id);
+    return this.emoji_shop.filter(isNew).map(({ skin_id }) => skin_id);
+  }
+
+  HaveNewSkin(): boolean {
+    return hasUnseen(SKINS_SEEN, this.newSkins);
+  }
+
+  SaveNewSkin(): void {
+    see(SKINS_SEEN, this.newSkins);
+  }
+
+  HaveNewEmoji(): boolean {
+    return hasUnseen(EMOJIS_SEEN, this.newEmojis);
+  }
+
+  SaveNewEmoji(): void {
+    see(EMOJIS_SEEN, this.newEmojis);
   }
 
   // --- For a card that has just come
