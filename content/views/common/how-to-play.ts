@@ -1,9 +1,10 @@
 import { layout, popup, richText, scrollView, views } from '../kit/index.ts';
 
+/** Code makes it as high as the text, as far as there is room. */
 const ROOM = { width: 540, height: 470 };
 
 export const howToPlay = views('ui', {
-  'prefabs/UIHowToPlay': popup({ width: 640, height: 630, title: '', titleName: 'txtTitle' }, [
+  'prefabs/UIHowToPlay': popup({ width: 640, title: '', titleName: 'txtTitle', padding: [0, 74] }, [
     scrollView(
       'view',
       ROOM,

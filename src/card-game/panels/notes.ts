@@ -1,6 +1,6 @@
 import { Label, Node, RichText, rows, Sprite, withView } from '../../ui/index.ts';
 import { cardView } from '../ground/views.ts';
-import { put } from '../toolbox/widgets/index.ts';
+import { fitRows, put } from '../toolbox/widgets/index.ts';
 
 export interface Note {
   /** In the bundle of the card game. */
@@ -11,6 +11,9 @@ export interface Note {
   /** It is so already. */
   isDone?: boolean;
 }
+
+/** Others are scrolled to. */
+const MOST = 6.4;
 
 /** Several things to read over whatever is open. A screen with this look tells them in its `OnOpen`. */
 export class Notes extends withView({
@@ -24,6 +27,7 @@ export class Notes extends withView({
   protected tell(title: string, notes: readonly Note[]): void {
     const { ui } = this;
     ui.title.text = title;
+    fitRows(ui.notes, notes.length, MOST);
     ui.notes.show(notes, (row, { picture, name, text, isDone = false }) => {
       put(row.icon, picture);
       row.name.text = name;

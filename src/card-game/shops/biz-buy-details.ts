@@ -74,6 +74,7 @@ class Purchasing extends withView({
     const limit = left === null ? '' : word('buy_limit_count', left);
     const stopped = count ? 'less_item_to_addcount' : 'less_item_for_one';
     ui.left.text = missing === null ? limit : word(stopped, GetItemName(missing), count);
+    ui.left.node.active = ui.left.text !== '';
     const go = () => {
       const chosen = ui.amount.count;
       if (!canPay(sumOf(price, before, chosen))) return;

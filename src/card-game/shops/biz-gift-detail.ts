@@ -6,6 +6,7 @@ import {
   EventManager,
   EventType,
   eachSecond,
+  fitRows,
   GetAwardsByDropId,
   GetItemName,
   GoodsCell,
@@ -19,6 +20,9 @@ import {
 } from '../toolbox/index.ts';
 import { limitText } from './biz-shop-gifts.ts';
 import { firstOf } from './counters.ts';
+
+/** Others are scrolled to. */
+const ROWS = 4.4;
 
 /** What a package holds, and how many are left. */
 class BIZGiftDetail extends withView({
@@ -56,7 +60,9 @@ class BIZGiftDetail extends withView({
     const left = CardPackages.leftOf(row);
     ui.title.text = row.PackageName;
     ui.state.text = limitText(row);
-    ui.contents.show(GetAwardsByDropId(row.GetItemID), ({ cell, name }, goods) => {
+    const contents = GetAwardsByDropId(row.GetItemID);
+    fitRows(ui.contents, contents.length, ROWS);
+    ui.contents.show(contents, ({ cell, name }, goods) => {
       cell.Show(goods);
       name.text = `${GetItemName(goods.value)} ×${goods.size * row.GetItemNum}`;
     });

@@ -4,6 +4,7 @@ import {
   Button,
   cardView,
   EventType,
+  fitRows,
   GetLastSeen,
   Label,
   Node,
@@ -13,6 +14,9 @@ import {
   rows,
   withView,
 } from '../toolbox/index.ts';
+
+/** Others are scrolled to. */
+const ROWS = 5.4;
 
 /** Who wants to be the player's friend. */
 class BIZFriendRequst extends withView({
@@ -31,6 +35,7 @@ class BIZFriendRequst extends withView({
     const { ui } = this;
     const asking = APP.DATA.Friends.getRequestFriends();
     ui.nobody.active = asking.length === 0;
+    fitRows(ui.rows, asking.length, ROWS);
     ui.rows.show(asking, ({ name, seen, btnAgree, btnRefuse }, friend) => {
       name.text = friend.name;
       seen.text = GetLastSeen(friend.offline);

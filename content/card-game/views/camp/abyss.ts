@@ -220,15 +220,14 @@ const ranked = (name: string, look: string, place: Place = {}): ViewNode =>
     }),
   ]);
 
-const tab = (name: string, text: string, x: number): ViewNode =>
+const tab = (name: string, text: string, centerX: number): ViewNode =>
   panel(
     name,
     'card-game:btn/teal',
     {
       width: 250,
       height: 84,
-      x,
-      y: 392,
+      hold: { centerX, top: 66 },
       with: [press, pictureStates('card-game:btn/teal', 'card-game:btn/gold')],
     },
     [label('label', text, { look: 'button', width: 210, height: 46, y: 4 })],
@@ -237,13 +236,13 @@ const tab = (name: string, text: string, x: number): ViewNode =>
 const rank = popup({ width: 700, height: 1000, title: '谁下得最深', gap: 0 }, [
   tab('tab1', '个人', -136),
   tab('tab2', '营地', 136),
-  guest({ x: 0, y: -295 }),
+  guest({ hold: { centerX: 0, bottom: 176 } }),
   list(
     'members',
-    { ...ROW, height: 650, spacingY: 8, x: 0, y: 10 },
+    { ...ROW, height: 650, spacingY: 8, hold: { centerX: 0, top: 166, bottom: 172 } },
     ranked('MemberUnit', 'card-game:panel/card'),
   ),
-  ranked('MemberUnit_Mine', 'card-game:panel/next', { x: 0, y: -392 }),
+  ranked('MemberUnit_Mine', 'card-game:panel/next', { hold: { centerX: 0, bottom: 56 } }),
 ]);
 
 const LAYER = { width: 620, height: 124 };

@@ -47,10 +47,10 @@ export const cardPopUps = views('card-game', {
   ]),
 
   /** Several things, each with a sentence. */
-  'cards/UICardNotes': popup({ width: 690, height: 940, title: '' }, [
+  'cards/UICardNotes': popup({ width: 690, title: '', padding: [0, 62] }, [
     list(
       'notes',
-      { width: NOTE.width, height: 830, spacingY: 8, x: 0, y: -14 },
+      { width: NOTE.width, height: 830, spacingY: 8 },
       panel('note', 'card-game:panel/card', NOTE, [
         sprite('icon', null, { width: 76, height: 76, x: -250 }),
         label('name', '', {

@@ -22,32 +22,32 @@ const LINE = { width: 560, height: 92 };
 
 export const popUpsOfShops = views('card-game', {
   /** How many, and what that costs. */
-  'shops/UIBuyItemDetails': popup({ width: 660, height: 760, title: '', gap: 8 }, [
-    goodsCell('goods', { size: 150, x: 0, y: 210 }),
-    label('text', '', { fontSize: 26, width: 560, height: 70, x: 0, y: 92, color: morning.textSoft }),
-    label('left', '', { look: 'heading', fontSize: 28, width: 560, height: 44, x: 0, y: 36 }),
-    countChoice('amount', { x: 0, y: -48 }),
-    layout('bill', { width: 560, height: 96, x: 0, y: -166, spacingX: 14 }, [
+  'shops/UIBuyItemDetails': popup({ width: 660, title: '', gap: 16, padding: [0, 72] }, [
+    goodsCell('goods', { size: 150 }),
+    label('text', '', { fontSize: 26, width: 560, color: morning.textSoft }),
+    label('left', '', { look: 'heading', fontSize: 28, width: 560, height: 44 }),
+    countChoice('amount'),
+    layout('bill', { width: 560, height: 96, spacingX: 14 }, [
       label('sum', '一共', { look: 'heading', width: 80, height: 44 }),
       goodsRow('costs', { width: 330, size: 92, alignX: 'left' }),
     ]),
-    priceButton('btnOK', '', { tone: 'gold', width: 340, height: 112, x: 0, y: -288 }),
+    priceButton('btnOK', '', { tone: 'gold', width: 340, height: 112 }),
   ]),
 
   /** What is in a package. */
-  'shops/UIGiftDetail': popup({ width: 660, height: 800, title: '', gap: 8 }, [
-    sprite('gift', 'card-game:item/wrapped-gift', { width: 130, height: 130, x: 0, y: 262 }),
-    label('state', '', { look: 'heading', fontSize: 28, width: 580, height: 42, x: 0, y: 172 }),
-    label('time', '', { fontSize: 25, width: 580, height: 38, x: 0, y: 132, color: morning.textSoft }),
+  'shops/UIGiftDetail': popup({ width: 660, title: '', gap: 10, padding: [0, 72] }, [
+    sprite('gift', 'card-game:item/wrapped-gift', { width: 130, height: 130 }),
+    label('state', '', { look: 'heading', fontSize: 28, width: 580, height: 42 }),
+    label('time', '', { fontSize: 25, width: 580, height: 38, color: morning.textSoft }),
     list(
       'contents',
-      { width: 576, height: 330, spacingY: 8, x: 0, y: -66 },
+      { width: 576, height: 330, spacingY: 8 },
       panel('content', 'card-game:panel/card', LINE, [
         goodsCell('cell', { size: 78, x: -220 }),
         label('name', '', { look: 'heading', horizontalAlign: 'left', width: 380, height: 44, x: 28 }),
       ]),
     ),
-    priceButton('btnBuy', '', { tone: 'gold', width: 340, height: 112, x: 0, y: -304 }),
+    priceButton('btnBuy', '', { tone: 'gold', width: 340, height: 112 }),
   ]),
 
   /** One thing, two prices. */

@@ -70,10 +70,10 @@ const tab = panel(
 const ASKING = { width: 580, height: 112 };
 
 /** Who wants to be a friend. */
-const requests = popup({ width: 660, height: 760, title: '有人敲门', gap: 10 }, [
+const requests = popup({ width: 660, title: '有人敲门', padding: [0, 66] }, [
   list(
     'rows',
-    { ...ASKING, height: 560, spacingY: 10, x: 0, y: -20 },
+    { ...ASKING, height: 560, spacingY: 10 },
     panel('row', 'card-game:panel/card', ASKING, [
       label('name', '', {
         look: 'heading',
@@ -97,7 +97,7 @@ const requests = popup({ width: 660, height: 760, title: '有人敲门', gap: 10
       button('btnRefuse', '改天', { tone: 'coral', width: 122, height: 76, x: 214 }),
     ]),
   ),
-  node('nobody', { width: 500, height: 200, x: 0, y: 0 }, [
+  node('nobody', { width: 500, height: 200 }, [
     sprite('zzz', 'card-game:icon/zzz', { y: 40 }),
     label('line', '门口没有人。猫也没有', { look: 'heading', fontSize: 30, width: 500, height: 44, y: -50 }),
   ]),

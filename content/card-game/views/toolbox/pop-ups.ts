@@ -22,18 +22,18 @@ import {
 const CELL = { width: 156, height: 186 };
 
 /** What is in a box, or what has come out of it. */
-const goods = popup({ width: 690, height: 660, title: '', close: null, gap: 8 }, [
-  label('tips', '', { fontSize: 26, width: 600, height: 40, x: 0, y: -150, color: morning.textSoft }),
+const goods = popup({ width: 690, title: '', close: null, gap: 14, padding: [0, 70] }, [
   list(
     'goods',
-    { width: 632, height: 400, columns: 4, spacingX: 2, spacingY: 8, x: 0, y: 74 },
+    { width: 632, height: 400, columns: 4, spacingX: 2, spacingY: 8 },
     node('row', CELL, [
       goodsCell('cell', { size: 112, y: 28 }),
       tag('mark', '', { width: 92, height: 36, x: 24, y: 78, color: 'news' }),
       richText('name', '', { fontSize: 24, width: CELL.width, height: 56, y: -62 }),
     ]),
   ),
-  button('btnConfirm', '', { tone: 'gold', width: 300, height: 108, x: 0, y: -236 }),
+  label('tips', '', { fontSize: 26, width: 600, height: 40, color: morning.textSoft }),
+  button('btnConfirm', '', { tone: 'gold', width: 300, height: 108 }),
 ]);
 
 /** Something that shines by itself. */
@@ -58,12 +58,12 @@ const rename = popup({ width: 620, height: 470, title: '', gap: 10 }, [
 
 const OPTION = { width: 146, height: 172 };
 
-const howMany = popup({ width: 660, height: 690, title: '', gap: 8 }, [
-  label('text', '', { fontSize: 26, width: 560, height: 70, x: 0, y: 262, color: morning.textSoft }),
-  goodsCell('single', { size: 150, x: 0, y: 96 }),
+const howMany = popup({ width: 660, title: '', gap: 18, padding: [0, 76] }, [
+  label('text', '', { fontSize: 26, width: 560, color: morning.textSoft }),
+  goodsCell('single', { size: 150 }),
   list(
     'options',
-    { width: 608, height: 320, columns: 4, spacingX: 8, spacingY: 8, x: 0, y: 60 },
+    { width: 608, height: 320, columns: 4, spacingX: 8, spacingY: 8 },
     panel(
       'option',
       'card-game:panel/card',
@@ -74,8 +74,8 @@ const howMany = popup({ width: 660, height: 690, title: '', gap: 8 }, [
       ],
     ),
   ),
-  countChoice('amount', { x: 0, y: -160 }),
-  button('btnOK', '', { tone: 'gold', width: 300, height: 108, x: 0, y: -262 }),
+  countChoice('amount'),
+  button('btnOK', '', { tone: 'gold', width: 300, height: 108 }),
 ]);
 
 const question = popup({ width: 620, height: 420, title: '再问一句', close: null, gap: 10 }, [

@@ -28,6 +28,8 @@ import { bossesHere } from './bosses.ts';
 
 const BOXES = Array.from({ length: 60 }, (_, i) => i);
 
+const SHEET = { full: 1060, empty: 640 };
+
 interface Fallen {
   id: number;
   stage: number;
@@ -48,6 +50,7 @@ class BIZAbysmBox extends withView({
     txt_Tips: Label,
     boxes: rows({ chest: ImageChange, award: GoodsCell, txt_Name: Label }),
     img_NoBox: Node,
+    sheet: at('content', Node),
     btnStrike: Button,
     guest: Guest,
   },
@@ -120,6 +123,7 @@ class BIZAbysmBox extends withView({
     const { ui, fallen, taken } = this;
     const self = APP.DATA.Role.id;
     ui.img_NoBox.active = !fallen.length;
+    ui.sheet.height = fallen.length ? SHEET.full : SHEET.empty;
     ui.guest.ShowBelow(ui.boxes, fallen.length && BOXES.length, this.Name);
     ui.bosses.show(fallen, ({ node, look, face, layer, img_Red }, boss) => {
       look.ShowImage(Number(boss.id === this.chosen));

@@ -45,6 +45,9 @@ interface Place {
   uid?: number;
 }
 
+/** Its height beside the places, that of few places, and that of all together. */
+const SHEET = { rest: 338, least: 290, most: 1000 };
+
 /** Who has come down furthest this week: players, and camps. */
 class BIZAbysmRank extends withView({
   name: 'UIAbysmRank',
@@ -55,6 +58,7 @@ class BIZAbysmRank extends withView({
   ui: {
     tab: [ImageChange],
     guest: Guest,
+    sheet: at('content', Node),
     members: rows(PARTS),
     mine: at('content/MemberUnit_Mine', cell(PARTS)),
   },
@@ -75,6 +79,8 @@ class BIZAbysmRank extends withView({
     const { ui } = this;
     for (const [i, tab] of ui.tab.entries()) tab.ShowImage(Number(i + 1 === this.panel));
     const [all, mine] = this.panel === 2 ? this.camps() : this.players();
+    const places = Math.max(SHEET.least, all.length * ui.members.rowHeight);
+    ui.sheet.height = Math.min(SHEET.most, SHEET.rest + places);
     ui.members.show(all, (row, place) => show(row, place));
     ui.guest.ShowBelow(ui.members, all.length, this.Name);
     show(ui.mine, mine);

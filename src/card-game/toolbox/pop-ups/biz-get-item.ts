@@ -15,6 +15,7 @@ import { ItemGroupConfig } from '../../tables/goods.ts';
 import { GetItemGroupShowIDs } from '../item-groups.ts';
 import { GetColoredName } from '../names.ts';
 import { shortly } from '../plain-texts.ts';
+import { fitRows } from '../widgets/fit-rows.ts';
 import { type Goods, GoodsCell } from '../widgets/goods-cell.ts';
 
 interface Entry {
@@ -36,6 +37,11 @@ function inGroup(groupId: number): Entry[] {
     return isSure ? entry : { ...entry, mark: word('get_item_maybe') };
   });
 }
+
+/** Others are scrolled to. */
+const ROWS = 3.4;
+const COLUMNS = 4;
+const COLUMN = 158;
 
 type Source = number | readonly Goods[] | readonly Entry[];
 
@@ -88,8 +94,14 @@ export class BIZGetItem extends withView({
     const { ui, texts } = this;
     ui.title.text = texts.title;
     ui.tips.text = texts.tips;
+    ui.tips.node.active = texts.tips !== '';
     ui.confirm.text = texts.confirm;
     ui.btnConfirm.interactable = !this.isForShow;
+    const { list } = ui.goods;
+    // A few stand in the middle.
+    list.columns = Math.min(COLUMNS, this.entries.length || 1);
+    list.node.width = list.columns * COLUMN;
+    fitRows(ui.goods, this.entries.length, ROWS);
     ui.goods.show(this.entries, ({ cell, mark, markText, name }, { id, number, mark: text }) => {
       cell.Show({ value: id, size: number }, shortly(number));
       mark.active = text !== undefined;

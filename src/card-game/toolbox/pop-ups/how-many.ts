@@ -1,6 +1,7 @@
 import { at, Button, GetItemName, ImageChange, Label, onClick, rows, withView } from '../../../ui/index.ts';
 import { cardView } from '../../ground/views.ts';
 import { CountChoice } from '../widgets/count-choice.ts';
+import { fitRows } from '../widgets/fit-rows.ts';
 import { type Goods, GoodsCell } from '../widgets/goods-cell.ts';
 
 export interface Question {
@@ -13,6 +14,9 @@ export interface Question {
   action(count: number): string;
   done(count: number, chosen: number): void;
 }
+
+/** Others are scrolled to. */
+const ROWS = 2.4;
 
 /** How many, and of what if there is a choice. */
 export class HowMany extends withView({
@@ -40,7 +44,7 @@ export class HowMany extends withView({
     ui.text.text = text;
     ui.single.node.active = goods.length === 1;
     if (goods.length === 1) ui.single.Show(goods[0]!, '');
-    ui.options.list.node.active = isChoice;
+    fitRows(ui.options, isChoice ? goods.length : 0, ROWS);
     this.chosen = 0;
     if (isChoice) this.showOptions(goods);
     ui.amount.Show(most, (count) => {

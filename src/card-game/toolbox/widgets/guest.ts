@@ -5,6 +5,7 @@ import { CardFigure } from './card-figure.ts';
 const SLEEPERS = ['sloth', 'koala', 'otter', 'hamster', 'panda'] as const;
 
 const SMALLEST = 0.7;
+const GAP = 16;
 
 interface Rows {
   readonly list: List;
@@ -24,7 +25,7 @@ export class Guest extends madeOf({ figure: CardFigure }) {
 
   /** Makes itself small where there is hardly room. */
   ShowIn(room: number, screen: string): void {
-    const scale = Math.min(1, room / this.node.height);
+    const scale = Math.min(1, (room - GAP) / this.node.height);
     this.node.active = scale > SMALLEST;
     this.node.setScale(scale, scale);
     this.ui.figure.ShowFigure(SLEEPERS[screen.length % SLEEPERS.length]!);

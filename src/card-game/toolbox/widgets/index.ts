@@ -8,6 +8,7 @@ export { CountChoice } from './count-choice.ts';
 export { Crew } from './crew.ts';
 export { DragItem, DropItem, DropItemContainer } from './drag.ts';
 export { EmojiItem } from './emoji-item.ts';
+export { fitRows } from './fit-rows.ts';
 export { type Goods, GoodsCell, GoodsRow } from './goods-cell.ts';
 export { Guest, roomBelow } from './guest.ts';
 export { faceOf, facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';

@@ -4,6 +4,7 @@ import {
   cardView,
   copies,
   EventType,
+  fitRows,
   Label,
   PriceButton,
   RichText,
@@ -107,9 +108,7 @@ export abstract class ChoiceList extends withView({
     ui.title.text = title;
     ui.nothing.text = nothing;
     ui.nothing.node.active = !choices.length;
-    const { list, rowHeight } = ui.rows;
-    list.node.active = choices.length > 0;
-    list.node.height = Math.min(choices.length, SHOWN) * rowHeight;
+    fitRows(ui.rows, choices.length, SHOWN);
     ui.rows.show(choices, (row, { piece, name, text, action }) => {
       row.piece.Show(piece);
       row.name.text = name;
