@@ -34,7 +34,7 @@ const historyOf = (drawn: readonly (readonly [number, number])[]): string =>
 
 /** Any event: what it gives, for what, and what can be bought there. */
 export class BIZEvent extends withBoards((panel: Panel): PanelRecord => {
-  const { title, line, scene, purse, boards, machine, way } = lookOf((panel as BIZEvent).event);
+  const { title, line, scene, purse, boards, machine } = lookOf((panel as BIZEvent).event);
   const box = machine && APP.DATA.EventBoards.box(machine);
   return {
     title,
@@ -46,7 +46,7 @@ export class BIZEvent extends withBoards((panel: Panel): PanelRecord => {
       ...(machine ? machineRows(panel, { machine, boards }) : []),
       ...boards.flatMap((board) => boardRows(panel, board)),
     ],
-    next: machine ? drawButton(panel, { machine, boards }) : takeAll(panel, boards, way),
+    next: machine ? drawButton(panel, { machine, boards }) : takeAll(panel, boards),
     help: box?.drawn.length ? () => ShowHowToPlay(historyOf(box.drawn)) : undefined,
   };
 }) {

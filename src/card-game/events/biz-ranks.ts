@@ -38,7 +38,7 @@ class BIZRanks extends withBoards((panel) => {
       next: gift && { text: '升一级送', goods: asGained(gift.goods) },
     },
     rows: boardRows(panel, ranks),
-    next: takeAll(panel, [ranks], { text: '去买礼包券', screen: 'BIZShopTicket' }),
+    next: takeAll(panel, [ranks]),
   };
 }) {}
 

@@ -17,8 +17,7 @@ import {
   roughTime,
   showAwards,
 } from '../toolbox/index.ts';
-import { deedTexts } from './deed-texts.ts';
-import type { EventLook } from './events.ts';
+import { deedTexts, MAP, wayTo } from './deed-texts.ts';
 
 export interface BoardLook {
   board: Board;
@@ -44,10 +43,15 @@ export const payOr = (item: number, count: number, pay: () => void) => () =>
   held(item) < count ? FastGet(item) : pay();
 
 function actionOf(panel: Panel, board: Board, step: StepState): Action {
-  const { id, state, price, taken, end, limit = 1, goods } = step;
+  const { id, state, deed, price, taken, end, limit = 1, goods } = step;
   if (state === 'over' && !price) return { text: '已领' };
   if (state === 'over') return { text: taken ? '卖完了' : end ? '错过了' : '已有' };
-  if (state === 'far') return { text: APP.DATA.EventBoards.isOpen(board) ? '还早' : '先开通' };
+  if (state === 'far') {
+    const isOpen = APP.DATA.EventBoards.isOpen(board);
+    const way = isOpen ? wayTo(deed) : undefined;
+    if (way) return { text: '去做', tone: 'teal', go: () => APP.BIZ.Active(way.screen) };
+    return { text: isOpen ? '还早' : '先开通' };
+  }
   const take = (count = 1) => APP.DATA.EventBoards.Take(board, id, count, showTaken(panel));
   if (!price) return { text: '领取', go: () => take() };
   const [value, size] = price;
@@ -69,21 +73,17 @@ function actionOf(panel: Panel, board: Board, step: StepState): Action {
   };
 }
 
-/** Where most deeds are done. */
-const MAP = { text: '去打一关', screen: 'BIZDungeon' } as const;
-
-/** The golden button takes whatever waits; else it leads to where most deeds are done. */
-export function takeAll(
-  panel: Panel,
-  looks: readonly BoardLook[],
-  way: EventLook['way'] | typeof MAP = MAP,
-): PanelRecord['next'] {
+/** The golden button takes whatever waits; else it leads to where the first thing that lacks is done. */
+export function takeAll(panel: Panel, looks: readonly BoardLook[]): PanelRecord['next'] {
   const { EventBoards } = APP.DATA;
-  if (looks.every(({ board }) => EventBoards.steps(board).every(({ deed }) => !deed))) return undefined;
-  const ready = looks.map(({ board }) => board).filter((board) => EventBoards.hasNews(board));
-  return ready.length
-    ? { text: '全部领取', go: () => EventBoards.TakeAll(ready, showTaken(panel)) }
-    : { text: way.text, go: () => APP.BIZ.Active(way.screen) };
+  const all = looks.map(({ board }) => board);
+  if (all.some((board) => EventBoards.hasNews(board))) {
+    return { text: '全部领取', go: () => EventBoards.TakeAll(all, showTaken(panel)) };
+  }
+  const steps = all.flatMap((board) => EventBoards.steps(board));
+  if (steps.every(({ deed }) => !deed)) return undefined;
+  const [way = MAP] = steps.flatMap(({ deed, state }) => (state === 'far' && wayTo(deed)) || []);
+  return { text: way.text, go: () => APP.BIZ.Active(way.screen) };
 }
 
 const leftFor = (seconds: number) => `还剩${roughTime(seconds)}`;

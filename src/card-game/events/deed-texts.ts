@@ -1,4 +1,7 @@
+import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import { isOpen } from '../ground/places.ts';
 import { Deed } from '../tables/enums/events.ts';
+import { FunctionType } from '../tables/enums/functions.ts';
 
 /** What is asked for, so many times. */
 export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
@@ -23,3 +26,41 @@ export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
   [Deed.Imprints]: (count) => `收下${count}枚印记`,
   [Deed.GoldenCards]: (count) => `叫醒${count}位金卡`,
 };
+
+export interface DeedWay {
+  text: string;
+  screen: keyof Screens | keyof ScreensToCome;
+  opensWith?: FunctionType;
+}
+
+/** Where most is done. */
+export const MAP: DeedWay = { text: '去打一关', screen: 'BIZDungeon' };
+const DRAWS: DeedWay = { text: '去抽卡', screen: 'BIZGachaMain' };
+const CARDS: DeedWay = { text: '去升级', screen: 'BIZCardList' };
+const SHOP: DeedWay = { text: '去逛逛', screen: 'BIZCardShop' };
+const RING: DeedWay = { text: '去擂台', screen: 'BIZTeamArenaMain', opensWith: FunctionType.TeamArena };
+
+const ways: Readonly<Partial<Record<Deed, DeedWay>>> = {
+  [Deed.BusyDay]: MAP,
+  [Deed.Stage]: MAP,
+  [Deed.Stars]: MAP,
+  [Deed.Level]: MAP,
+  [Deed.CardDraw]: DRAWS,
+  [Deed.GoldenCards]: DRAWS,
+  [Deed.Growth]: CARDS,
+  [Deed.Talent]: { ...CARDS, text: '去点天赋' },
+  [Deed.Imprints]: { text: '去找印记', screen: 'BIZCardBag' },
+  [Deed.Meal]: { text: '去吃饭', screen: 'BIZRecovery', opensWith: FunctionType.Recovery },
+  [Deed.Talk]: { text: '去道早安', screen: 'BIZChatArea' },
+  [Deed.Diamonds]: SHOP,
+  [Deed.PayTickets]: SHOP,
+  [Deed.Payment]: { text: '去买礼包券', screen: 'BIZShopTicket' },
+  [Deed.ArenaWin]: RING,
+  [Deed.ArenaLoss]: RING,
+};
+
+/** Where it is done, once that is open. */
+export function wayTo(deed: Deed | undefined): DeedWay | undefined {
+  const way = deed && ways[deed];
+  return way && isOpen(way) ? way : undefined;
+}

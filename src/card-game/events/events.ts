@@ -17,8 +17,6 @@ export interface EventLook {
   machine?: Board;
   /** By which others lead here. */
   kinds?: readonly Kind[];
-  /** Where the golden button leads when there is nothing to take; else to the map. */
-  way?: { text: string; screen: 'BIZCardShop' | 'BIZTeamArenaMain' | 'BIZShopTicket' };
   /** Beside money, what it is about. */
   purse?: readonly number[];
 }
@@ -211,7 +209,6 @@ export const events = {
   ring: {
     title: '输赢都有',
     opensWith: FunctionType.Ring,
-    way: { text: '去擂台', screen: 'BIZTeamArenaMain' },
     line: '赢了庆祝，输了也得吃早饭',
     scene: 'arena',
     picture: 'item/military-medal',
@@ -235,7 +232,6 @@ export const events = {
   spending: {
     title: '会过日子',
     opensWith: FunctionType.Spending,
-    way: { text: '去逛逛', screen: 'BIZCardShop' },
     line: '花出去的，回来一点点',
     scene: 'savings',
     picture: 'item/money-bag',

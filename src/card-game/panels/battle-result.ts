@@ -34,8 +34,22 @@ const IN_A_ROW = 5;
 const SPOILS = { bare: 244, row: 120 };
 const RISE = 96;
 
-const WON = { title: '胜利', caption: '战利品', words: '对手说下次一定早起' };
-const LOST = { title: '没打过', caption: '先去补补', words: '没睡醒打的，不算' };
+const WON = {
+  title: '胜利',
+  caption: '战利品',
+  words: [
+    '对手说下次一定早起',
+    '收工，还赶得上早饭',
+    '我都没怎么睁眼',
+    '是他们先躺下的',
+    '赢了，能回去睡了吗',
+  ],
+};
+const LOST = {
+  title: '没打过',
+  caption: '先去补补',
+  words: ['没睡醒打的，不算', '是枕头先动的手', '回去躺会儿，再来'],
+};
 
 /** Where teams get stronger. Who has no core yet finds one in the shop. */
 function advice(): [id: number, picture: string, go?: () => void][] {
@@ -105,9 +119,12 @@ export class BattleResult extends withView({
   onPlayback: (() => void) | null = null;
   /** Told before the view is there, as a rule. */
   private told: Told = {};
+  /** Which of the lines is said: it stays while the result is there. */
+  private whim = 0;
 
   override async OnActive(...args: unknown[]): Promise<void> {
     this.told = {};
+    this.whim = Math.floor(Math.random() * 60);
     await super.OnActive(...args);
   }
 
@@ -129,7 +146,8 @@ export class BattleResult extends withView({
     told.outcome ??= outcome ?? true;
     ui.team.Show(told.team ?? APP.DATA.Team.lineup.map((card) => card?.id ?? 0));
     const isLost = told.outcome === false;
-    const { title, caption, words } = isLost ? LOST : WON;
+    const { title, caption, words: lines } = isLost ? LOST : WON;
+    const words = lines[this.whim % lines.length]!;
     ui.title.text = title;
     ui.ribbon.ShowImage(isLost ? 1 : 0);
     ui.caption.text = caption;

@@ -51,9 +51,8 @@ export function pairs(cards: readonly Card[]): Bond[] {
       gainsOf(card).waiting.map((fetter) => ({ baseid: card.id, fetter })),
     );
     const gain = two[0] ? gainsOf(two[0]).text : '';
-    const text = waiting.length
-      ? word('pair_can_befriend', gain)
-      : word(isActive ? 'pair_in_team' : 'pair_is_missing', gain);
+    const state = isActive ? 'pair_in_team' : two.length > 1 ? 'pair_are_friends' : 'pair_is_missing';
+    const text = word(waiting.length ? 'pair_can_befriend' : state, gain);
     const bond = {
       cards: [first, second],
       title: GetSkillName(skill),

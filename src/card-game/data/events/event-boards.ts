@@ -87,17 +87,22 @@ export class EventBoards {
     this.ask(...request(board, id, count), done);
   }
 
-  /** One after the other, as each has a request of its own. */
+  /** One after the other, as each has a request of its own; also what only these make ready. */
   TakeAll(boards: readonly Board[], done: (award: Gained[]) => void): void {
-    const waiting = boards.flatMap((board) =>
-      this.steps(board).flatMap(({ id, state }) => (state === 'ready' ? [{ board, id }] : [])),
-    );
     const all: Gained[] = [];
+    const tried = new Set<string>();
     const next = (award: Gained[] = []) => {
       all.push(...award);
-      const step = waiting.shift();
-      if (step) this.Take(step.board, step.id, 1, next);
-      else done(all);
+      for (const board of boards) {
+        const step = this.steps(board).find(
+          ({ id, state }) => state === 'ready' && !tried.has(`${board} ${id}`),
+        );
+        if (!step) continue;
+        tried.add(`${board} ${step.id}`);
+        this.Take(board, step.id, 1, next);
+        return;
+      }
+      done(all);
     };
     next();
   }
