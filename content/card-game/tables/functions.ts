@@ -70,7 +70,7 @@ const functions: Readonly<Record<Id, Opening>> = {
 
   [Id.Gashapon]: ['扭蛋机', 'BIZOperation', 4, '它吃硬币，偶尔吐一点'],
   [Id.Gifts]: ['路边礼包', 'BIZOperation', 4],
-  [Id.Strides]: ['一步一礼', 'BIZOperation', 5, '先迈哪只脚都算'],
+  [Id.Season]: ['四叶草季', 'BIZOperation', 5, '打赢一关，长出一棵'],
   [Id.Flop]: ['翻牌', 'BIZOperation', 6, '六张牌，没有一张是闹钟'],
   [Id.Market]: ['半价早市', 'BIZOperation', 6],
   [Id.Envelopes]: ['早起红包', 'BIZOperation', 7, '红包不大，起床气很大'],
@@ -78,7 +78,7 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.Spending]: ['会过日子', 'BIZOperation', 8],
   [Id.Cultivate]: ['长个子计划', 'BIZOperation', 9],
   [Id.Fund]: ['长大基金', 'BIZOperation', 10],
-  [Id.Season]: ['四叶草季', 'BIZOperation', 11, '打赢一关，长出一棵'],
+  [Id.Strides]: ['一步一礼', 'BIZOperation', 11, '先迈哪只脚都算'],
   [Id.Ring]: ['输赢都有', 'BIZOperation', 12],
   [Id.Lottery]: ['早餐车', 'BIZLotteryMachine', 13, '二十个盒子，两个有大奖'],
   [Id.Welfare]: ['全岛早操', 'BIZOperation', 14],
@@ -88,7 +88,7 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.RedEquipAct]: ['衣柜大开', 'BIZRedEquipExchange', 18, '塞进去容易，关上门难'],
   [Id.Themes]: ['换季布置', 'BIZOperation', 19, '窗帘换了，人也得配套'],
 
-  [Id.Tasks]: ['任务', 'BIZWarToken', 2, '今日清单：一，起床'],
+  [Id.Tasks]: ['任务', 'BIZWarToken', 2, '第一条，起床'],
   [Id.Achievement]: ['成就', 'BIZWarToken', 4],
   [Id.WeekTasks]: ['本周清单', 'BIZWarToken', 6],
   [Id.BattlePass]: ['早起手册', 'BIZWarToken', 9, '每月一本，写满为止'],

@@ -4,8 +4,8 @@ import type { EventLook } from './events.ts';
 
 /** What there is to do today. */
 export const dayTasks = [
-  { board: Board.DayPoints, texts: ['划掉一条，多二十点'], rows: 2 },
   { board: Board.DailyTasks, texts: ['划掉一条，舒服一天', '顺手就做了', '做完可以再躺下'] },
+  { board: Board.DayPoints, texts: ['划掉一条，多二十点'], rows: 2 },
 ];
 
 const PAY_TICKET = 5;
