@@ -60,7 +60,7 @@ const stage = popup({ width: 670, height: 840, title: '', gap: 8 }, [
   label('first_kill', '', { fontSize: 24, width: 600, height: 36, x: 0, y: -24, color: morning.textSoft }),
   panel('drops', 'card-game:panel/well', { width: 610, height: 176, x: 0, y: -138 }, [
     label('dropTitle', '', { width: 560, height: 36, y: 60, color: morning.textSoft }),
-    goodsRow('goods', { width: 590, size: 96, spacingX: 12, y: -16 }),
+    goodsRow('goods', { width: 590, size: 80, spacingX: 4, y: -16 }),
   ]),
   layout('ways', { width: 620, height: 120, spacingX: 12, x: 0, y: -316 }, [
     button('btn_team_adjust', '队伍', { width: 150, height: 96 }),

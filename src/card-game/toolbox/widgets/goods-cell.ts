@@ -1,5 +1,4 @@
 import { Button } from '../../../engine/controls/button.ts';
-import { Layout } from '../../../engine/layout/layout.ts';
 import { Sprite } from '../../../engine/look/sprite.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import { Label } from '../../../engine/text/label.ts';
@@ -50,15 +49,5 @@ export class GoodsRow {
 
   Show(goods: readonly Goods[]): void {
     this.cells.show(goods, ({ cell }, each) => cell.Show(each));
-    this.fit(goods.length);
-  }
-
-  /** More than there is room for in a single row get smaller. */
-  private fit(count: number): void {
-    const { node } = this;
-    const layout = node.getComponent(Layout);
-    if (layout?.kind !== 'horizontal') return;
-    const { width = 0 } = node.children.find(({ active }) => active) ?? {};
-    node.setScale(Math.min(1, node.width / (count * (width + layout.spacingX) - layout.spacingX || 1)));
   }
 }
