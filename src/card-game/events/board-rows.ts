@@ -9,13 +9,11 @@ import {
   type Action,
   APP,
   FastGet,
-  type Goods,
   ItemIDEnum,
   ifStaying,
   itemPath,
   plainName,
   roughTime,
-  showAwards,
 } from '../toolbox/index.ts';
 import { deedTexts, MAP, wayTo } from './deed-texts.ts';
 
@@ -32,11 +30,7 @@ export interface BoardLook {
 }
 
 /** Shows what has come, and the panel as it is now. */
-export const showTaken = (panel: Panel) =>
-  ifStaying((award: readonly Goods[]) => {
-    if (award.length) showAwards(award);
-    panel.Refresh();
-  });
+export const showTaken = (panel: Panel) => ifStaying(panel.ShowTaken);
 
 /** Pays, or leads to what is missing. */
 export const payOr = (item: number, count: number, pay: () => void) => () =>

@@ -1,29 +1,14 @@
 import { withPanel } from '../panels/panel.ts';
-import { withTeam } from '../panels/with-team.ts';
+import { fightFor } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { ChapterConfig, CreamDungeonBattleConfig, EnemyConfig } from '../tables/stages.ts';
-import {
-  APP,
-  askOnce,
-  C2S,
-  faceOf,
-  GetAwardsByDropId,
-  ifStaying,
-  registerController,
-} from '../toolbox/index.ts';
+import { APP, askOnce, C2S, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
 import type { InvasionRecord } from '../wire/chapters.ts';
-import type { BodyOf } from '../wire/messages.ts';
 
 function drive({ chapterID, difficult, invadeID }: InvasionRecord): void {
   const { BattleID = 0 } = CreamDungeonBattleConfig.Get(invadeID) ?? {};
-  const show = ({ report, awards, suc }: BodyOf<'mainchapter.S2C_DungeonInvadeBattle'>) => {
-    const replay = APP.BIZ.Active('BIZReplay', BattleID, BattleType.Invade, report);
-    if (replay)
-      replay.onFinished = () =>
-        replay.ShowResult('BIZBattleResult_Invade', BattleID, suc)?.ShowRewards(awards);
-  };
-  withTeam(() =>
-    askOnce(C2S('mainchapter.DungeonInvadeBattle'), { type: difficult, chid: chapterID }, ifStaying(show)),
+  fightFor(BattleID, { result: 'BIZBattleResult_Invade', type: BattleType.Invade }, (show) =>
+    askOnce(C2S('mainchapter.DungeonInvadeBattle'), { type: difficult, chid: chapterID }, show),
   );
 }
 

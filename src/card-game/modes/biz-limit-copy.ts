@@ -1,7 +1,6 @@
-import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
-import { withTeam } from '../panels/with-team.ts';
+import { fightFor } from '../panels/with-team.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { LimitCopyStageConfig, LimitTaskConfig } from '../tables/modes.ts';
@@ -11,7 +10,6 @@ import {
   APP,
   faceOf,
   GetAwardsByDropId,
-  ifStaying,
   itemPath,
   registerController,
   ShowGetItemArea,
@@ -21,12 +19,13 @@ const TASKS = ['', '一共拿几颗星', '一共打几场'];
 
 function challenge(stage: number, difficulty: number): void {
   const { BattleID = 0, CostType = 0, CostCnt = 0 } = LimitCopyStageConfig.Get(stage, difficulty) ?? {};
-  const show = ifStaying(showFight);
-  const fight = () =>
-    APP.DATA.LimitCopy.Fight(stage, difficulty, 1, true, (report, awards) =>
-      show(BattleID, report, { result: 'BIZBattleResult_LimitCopy', awards }),
-    );
-  withTeam(fight, [CostType, CostCnt]);
+  fightFor(
+    BattleID,
+    { result: 'BIZBattleResult_LimitCopy' },
+    (show) =>
+      APP.DATA.LimitCopy.Fight(stage, difficulty, 1, true, (report, awards) => show({ report, awards })),
+    [CostType, CostCnt],
+  );
 }
 
 function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {

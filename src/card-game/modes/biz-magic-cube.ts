@@ -1,9 +1,10 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
+import { leaderOf } from '../rules/enemy.ts';
 import { helperPrice, helpersOf } from '../rules/magic-cube.ts';
 import { type MagicCubeLevelConfig, MagicCubeRewardConfig } from '../tables/modes.ts';
-import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
+import { EnemyConfig } from '../tables/stages.ts';
 import {
   APP,
   faceOf,
@@ -14,7 +15,6 @@ import {
   roughTime,
 } from '../toolbox/index.ts';
 
-const LEADER = 1;
 const SIDES = ['', '正面', '背面'];
 const [NEW, WON, TAKEN] = [0, 1, 2];
 
@@ -42,7 +42,7 @@ function fight({ MapID, LevelID }: MagicCubeLevelConfig): void {
 function levelRow(panel: Panel, level: MagicCubeLevelConfig): PanelRow {
   const { MagicCube } = APP.DATA;
   const { status = NEW, cur_help_npc = [] } = MagicCube.GetStageData(level.LevelID) ?? {};
-  const leader = BattleConfig.Get(level.BattleID)?.Wave1[LEADER] ?? 0;
+  const leader = leaderOf(level.BattleID);
   const lock = lockOf(level);
   const helper = EnemyConfig.Get(cur_help_npc[0] ?? 0)?.name;
   const take = () => MagicCube.GetStageRewardBox(level.LevelID, () => panel.Refresh());

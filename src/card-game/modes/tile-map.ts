@@ -1,8 +1,9 @@
 import type { TileRun } from '../data/modes/tile-run.ts';
 import { withTeam } from '../panels/with-team.ts';
+import { leaderOf } from '../rules/enemy.ts';
 import { DONE, gatesOf, isBarrier, type TileRow, waysFrom } from '../rules/tiles.ts';
 import { TileMainType as Tile } from '../tables/enums/modes.ts';
-import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
+import { EnemyConfig } from '../tables/stages.ts';
 import {
   APP,
   at,
@@ -64,14 +65,12 @@ interface Sight {
   deed: string;
 }
 
-const LEADER = 1;
-
 function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow): Sight | null {
   const goods = RewardDrop ? GetAwardsByDropId(RewardDrop) : [];
   switch (TileMainType) {
     case Tile.Enemy: {
       const [battle = 0] = EffectParam;
-      const leader = BattleConfig.Get(battle)?.Wave1[LEADER] ?? 0;
+      const leader = leaderOf(battle);
       const power = APP.Helper.CEHelper.GetBattleCE(battle);
       const name = EnemyConfig.Get(leader)?.name ?? '';
       const text = `战力${shortly(power)}，你们${shortly(APP.DATA.Team.GetCE())}。它不肯让路`;

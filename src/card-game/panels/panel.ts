@@ -10,8 +10,10 @@ import {
   ProgressBar,
   rows,
   Sprite,
+  showAwards,
   withView,
 } from '../../ui/index.ts';
+import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
 import { canPay } from '../toolbox/paying.ts';
 import {
@@ -69,6 +71,13 @@ export interface PanelRecord {
   next?: { text: string; go(): void };
   /** Behind the question mark. */
   help?(): void;
+}
+
+/** Of something that takes so many seconds, in minutes. */
+export function waitingUntil(end: number, seconds: number): Progress {
+  const all = seconds / 60;
+  const left = Math.max(0, Math.ceil((end - APP.TIME.Now()) / 60));
+  return { now: all - left, all, text: `还要${left}分` };
 }
 
 /** The first row that can be acted on for nothing, as the golden button. */
@@ -141,6 +150,12 @@ export class Panel extends withView({
   constructor(private readonly tell: (panel: Panel) => PanelRecord) {
     super();
   }
+
+  /** What has come, and how things stand now. */
+  readonly ShowTaken = (awards?: readonly Goods[]): void => {
+    showAwards(awards);
+    this.Refresh();
+  };
 
   override OnActive(...args: unknown[]): Promise<void> {
     // Nearly every mode tells of goods.

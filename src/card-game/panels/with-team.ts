@@ -1,11 +1,33 @@
 import { confirm } from '../../net/feedback.ts';
+import { type Shown, showFight } from '../data/modes/show-fight.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import type { Amount } from '../rules/goods.ts';
+import type { BattleReport } from '../rules/report.ts';
+import { ifStaying } from '../toolbox/index.ts';
 import { canPay } from '../toolbox/paying.ts';
+import type { Gained } from '../wire/records.ts';
 
 /** What a fight costs, for whoever can be led to what he lacks. */
 type Price = Amount | undefined;
+
+interface Fought {
+  report?: BattleReport;
+  awards?: readonly Gained[];
+}
+
+/** The first team fights for a mode, which asks the server; then the fight shows, and what it has brought. */
+export function fightFor(
+  battle: number,
+  shown: Omit<Shown, 'awards'>,
+  ask: (show: (reply: Fought) => void) => void,
+  price?: Price,
+): void {
+  withTeam(
+    () => ask(ifStaying(({ report, awards }) => showFight(battle, report, { ...shown, awards }))),
+    price,
+  );
+}
 
 /** For fights that take several teams: each needs somebody. */
 export function withTeams(count: number, fight: () => void, price?: Price): void {

@@ -1,9 +1,9 @@
-import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
-import { withTeam } from '../panels/with-team.ts';
-import { BattleConfig, EnemyConfig, RailwayStageConfig } from '../tables/stages.ts';
-import { APP, faceOf, GetAwardsByDropId, ifStaying, registerController } from '../toolbox/index.ts';
+import { fightFor } from '../panels/with-team.ts';
+import { leaderOf } from '../rules/enemy.ts';
+import { EnemyConfig, RailwayStageConfig } from '../tables/stages.ts';
+import { APP, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
 
 const STATIONS = ['起床站', '牙刷站', '早餐站', '堵车站', '打卡站', '终点：还是床'];
 
@@ -11,15 +11,10 @@ const STATIONS = ['起床站', '牙刷站', '早餐站', '堵车站', '打卡站
 const SHOWN = 3;
 
 function ride({ StageID, BattleID }: RailwayStageConfig): void {
-  withTeam(() =>
-    APP.DATA.NewCommonBattleData.Fight(
-      StageID,
-      ifStaying(({ report, awards }) => showFight(BattleID, report, { result: 'BIZBattleResult', awards })),
-    ),
+  fightFor(BattleID, { result: 'BIZBattleResult' }, (show) =>
+    APP.DATA.NewCommonBattleData.Fight(StageID, show),
   );
 }
-
-const leaderOf = (battle: number) => BattleConfig.Get(battle)?.Wave1[1] ?? 0;
 
 function stationRow(stage: RailwayStageConfig, i: number, won: number): PanelRow {
   const isNext = i === won;

@@ -1,8 +1,8 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
-import { type Panel, type PanelRow, withPanel } from '../panels/panel.ts';
+import { type Panel, type PanelRow, waitingUntil, withPanel } from '../panels/panel.ts';
 import { loveNeed } from '../rules/love.ts';
 import { BATH, HEAT_PRICE, LOVE, PETALS, SEATS } from '../rules/spring.ts';
-import { APP, EventType, faceOf, registerController, showAwards, toast, word } from '../toolbox/index.ts';
+import { APP, EventType, faceOf, registerController, toast, word } from '../toolbox/index.ts';
 
 const DIAMOND = 2;
 const FRIEND_COIN = 54;
@@ -30,15 +30,12 @@ const plain = (id: number) => {
 function bathers(panel: Panel): PanelRow[] {
   const { HotSpring } = APP.DATA;
   const { kids, overtime, itemid } = HotSpring.GirlHotSpringInfo!;
-  const left = Math.max(0, Math.ceil((overtime - APP.TIME.Now()) / 60));
   const isDone = HotSpring.IsCanGetShowerAward();
   const times = itemid ? 2 : 1;
   return kids.map((id, i) => ({
     ...plain(id),
     text: WORDS[i % WORDS.length]!,
-    progress: isDone
-      ? { now: 1, all: 1, text: '泡好了' }
-      : { now: BATH / 60 - left, all: BATH / 60, text: `还要${left}分` },
+    progress: isDone ? { now: 1, all: 1, text: '泡好了' } : waitingUntil(overtime, BATH),
     goods: [{ value: FRIEND_COIN, size: 5 * times }],
     action: isDone
       ? { text: '领取', go: () => take(panel) }
@@ -51,10 +48,7 @@ function bathers(panel: Panel): PanelRow[] {
 }
 
 function take(panel: Panel): void {
-  APP.DATA.HotSpring.GetShowerFinishedAwards((awards) => {
-    showAwards(awards);
-    panel.Refresh();
-  });
+  APP.DATA.HotSpring.GetShowerFinishedAwards(panel.ShowTaken);
 }
 
 /** Those who have come with a towel, and what may float in the water. */
@@ -108,8 +102,7 @@ function dates(panel: Panel): PanelRow[] {
       HotSpring.GetWatchStoryAward(id, story, (awards) => {
         APP.PlayerPrefsManager.SetInt(String(story), 1);
         toast(word(`card_intro_${id}`));
-        showAwards(awards);
-        panel.Refresh();
+        panel.ShowTaken(awards);
       });
     return { ...plain(id), text: '有句话想单独跟你说', ...love(id), action: { text: '听听', go: listen } };
   });
@@ -131,8 +124,6 @@ class BIZHotSpring extends withPanel((panel) => {
       HotSpring.SelectShowerGirlIDs = [];
       panel.Refresh();
     });
-  const left = Math.max(0, overtime - APP.TIME.Now());
-  const minutes = BATH / 60;
   return {
     title: '温泉',
     line: '泡一泡，好感慢慢往上冒',
@@ -142,11 +133,7 @@ class BIZHotSpring extends withPanel((panel) => {
       text: isReady ? '泡好了' : isBusy ? '正在泡' : isOver ? '水凉了' : `空${SEATS}个位子`,
       note: `今日 ${count}/${all}`,
       progress: isBusy
-        ? {
-            now: minutes - Math.ceil(left / 60),
-            all: minutes,
-            text: isReady ? '起来吧' : `还要${Math.ceil(left / 60)}分`,
-          }
+        ? { ...waitingUntil(overtime, BATH), ...(isReady && { text: '起来吧' }) }
         : { now: all - count, all, text: `还能泡${all - count}次` },
       next: { text: `每位好感+${LOVE}`, goods: [{ value: FRIEND_COIN, size: 5 }] },
     },
@@ -167,10 +154,10 @@ class BIZHotSpring extends withPanel((panel) => {
     HotSpring.GetRandomGirlIDs();
     this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     // What is left of it counts down by minutes
-    let shown = '';
+    let shown: string | undefined;
     this.ui.note.schedule(() => {
       const { overtime = 0 } = HotSpring.GirlHotSpringInfo ?? {};
-      const now = String(Math.max(0, Math.ceil((overtime - APP.TIME.Now()) / 60)));
+      const now = waitingUntil(overtime, BATH).text;
       if (now !== shown && shown) this.Refresh();
       shown = now;
     }, 1);

@@ -1,18 +1,10 @@
-import { showFight } from '../data/modes/show-fight.ts';
 import { MemoryState } from '../data/refuge/hot-spring-memories.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import { firstStep, type Panel, type PanelRow } from '../panels/panel.ts';
-import { withTeam } from '../panels/with-team.ts';
+import { fightFor } from '../panels/with-team.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../tables/modes.ts';
-import {
-  APP,
-  faceOf,
-  GetAwardsByDropId,
-  ifStaying,
-  registerController,
-  showAwards,
-} from '../toolbox/index.ts';
+import { APP, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
 
 /** Whose memories there are, and who of them is there. */
 function people(panel: Panel): PanelRow[] {
@@ -40,14 +32,8 @@ function people(panel: Panel): PanelRow[] {
 
 function relive(card: number, stage: number): void {
   const { BattleID = 0 } = MemoryStageConfig.Get(stage) ?? {};
-  withTeam(() =>
-    APP.DATA.HotSpringMemories.Fight(
-      card,
-      stage,
-      ifStaying((_, report, awards) =>
-        showFight(BattleID, report, { result: 'BIZBattleResult_Memory', awards }),
-      ),
-    ),
+  fightFor(BattleID, { result: 'BIZBattleResult_Memory' }, (show) =>
+    APP.DATA.HotSpringMemories.Fight(card, stage, (_, report, awards) => show({ report, awards })),
   );
 }
 
@@ -57,11 +43,7 @@ function stageRow(panel: Panel, card: number, id: number): PanelRow {
   const left = SERVER_STAGE?.cnt ?? CFG.DailyMaxTimes;
   const isKnown = UnlockState === MemoryState.Known;
   const canFight = HotSpringMemories.GetTotalChallengeCnt() > 0 && left > 0;
-  const sweep = () =>
-    HotSpringMemories.SweepFight(card, id, 1, (awards) => {
-      showAwards(awards);
-      panel.Refresh();
-    });
+  const sweep = () => HotSpringMemories.SweepFight(card, id, 1, panel.ShowTaken);
   const ways: Record<MemoryState, PanelRow['action']> = {
     [MemoryState.Locked]: { text: '没想起来' },
     [MemoryState.Waits]: { text: '先听上一段' },

@@ -1,21 +1,16 @@
-import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
-import { withTeam } from '../panels/with-team.ts';
+import { waitingUntil } from '../panels/panel.ts';
+import { fightFor } from '../panels/with-team.ts';
+import { leaderOf } from '../rules/enemy.ts';
 import { AREAS, areaOf, type PatrolArea } from '../rules/patrol.ts';
 import { PATROLSTATUS as Status } from '../tables/enums/modes.ts';
-import { BattleConfig } from '../tables/stages.ts';
-import { APP, faceOf, ifStaying, plainName, registerController, showAwards } from '../toolbox/index.ts';
+import { APP, faceOf, plainName, registerController } from '../toolbox/index.ts';
 
 const COIN = 1;
 
 function drive({ id, battle }: PatrolArea): void {
-  withTeam(() =>
-    APP.DATA.Patrol.ChallengeBoss(
-      id,
-      ifStaying(({ report, awards }) => showFight(battle, report, { result: 'BIZBattleResult', awards })),
-    ),
-  );
+  fightFor(battle, { result: 'BIZBattleResult' }, (show) => APP.DATA.Patrol.ChallengeBoss(id, show));
 }
 
 /** Those who aren't on their way already. */
@@ -31,10 +26,7 @@ function send(panel: Panel, { id, name }: PatrolArea): void {
 }
 
 function take(panel: Panel, area: PatrolArea): void {
-  APP.DATA.Patrol.Draw(area.id, (awards) => {
-    showAwards(awards);
-    panel.Refresh();
-  });
+  APP.DATA.Patrol.Draw(area.id, panel.ShowTaken);
 }
 
 function stepOf(panel: Panel, area: PatrolArea, status: Status): { text: string; go?: () => void } {
@@ -61,11 +53,8 @@ function areaRow(panel: Panel, area: PatrolArea): PanelRow {
   const record = Patrol.GetArea(area.id);
   const status = record ? Patrol.CheckStatus(record) : Status.LOCK;
   const { uid = 0, dailytask_endTime: end = 0 } = record?.occupy ?? {};
-  const leader = BattleConfig.Get(area.battle)?.Wave1[1] ?? 0;
-  const minutes = Math.max(0, Math.ceil((Number(end) - APP.TIME.Now()) / 60));
-  const all = area.round / 60;
   return {
-    picture: uid ? faceOf(uid) : status === Status.BOSS ? faceOf(leader) : 'item/flashlight',
+    picture: uid ? faceOf(uid) : status === Status.BOSS ? faceOf(leaderOf(area.battle)) : 'item/flashlight',
     rarity: status === Status.LOCK ? 0 : area.id - 1,
     name: area.name,
     text:
@@ -74,7 +63,7 @@ function areaRow(panel: Panel, area: PatrolArea): PanelRow {
         : status === Status.LOCK
           ? `${area.level}级，走完上一处才开`
           : (TEXTS[status] ?? ''),
-    ...(status === Status.DOING && { progress: { now: all - minutes, all, text: `还要${minutes}分` } }),
+    ...(status === Status.DOING && { progress: waitingUntil(Number(end), area.round) }),
     goods: [{ value: COIN, size: area.coins }],
     action: stepOf(panel, area, status),
   };

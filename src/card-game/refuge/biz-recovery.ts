@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { type Panel, withPanel } from '../panels/panel.ts';
-import { APP, askOnce, C2S, EventType, registerController, showAwards } from '../toolbox/index.ts';
+import { APP, askOnce, C2S, EventType, registerController } from '../toolbox/index.ts';
 
 const STAMINA = 3;
 const MEALS = [
@@ -10,10 +10,7 @@ const MEALS = [
 ] as const;
 
 function eat(panel: Panel): void {
-  askOnce(C2S('useract.RefugeGetStamina'), {}, ({ award }) => {
-    showAwards(award);
-    panel.Refresh();
-  });
+  askOnce(C2S('useract.RefugeGetStamina'), {}, ({ award }) => panel.ShowTaken(award));
 }
 
 /** Three warm meals a day, each at its hours. */

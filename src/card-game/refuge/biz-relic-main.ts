@@ -1,9 +1,9 @@
+import { showFight } from '../data/modes/show-fight.ts';
 import { type Evn, type Factory, Happening, type Part } from '../data/refuge/factory.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { PartsFactoryConfig } from '../tables/camp.ts';
-import { BattleType } from '../tables/enums/fights.ts';
 import {
   APP,
   canPay,
@@ -25,20 +25,14 @@ const MANY = 5;
 
 /** What a fight in the factory has brought: a boss who still stands has at least lost something. */
 function showEvent(evn: Evn, { report, awards, event }: BodyOf<'factory.S2C_RefugeEvent'>): void {
-  if (!report) {
-    console.error('TIPS//////////////////////////////////////-这是一个空战报！！！！！');
-    return;
-  }
-  const replay = APP.BIZ.Active('BIZReplay', evn.context.battleID, BattleType.PVE, report);
-  if (!replay) return;
   const { lefthp = 0, totalhp = 0 } = event.battle ?? {};
   const isBoss = evn.type === Happening.Boss;
-  replay.onFinished = () => {
-    const outcome = isBoss ? totalhp - lefthp : report.is_win;
-    const result = replay.ShowResult('BIZBattleResult_Relic', evn.context.battleID, outcome);
-    result?.ShowRewards(awards);
-    if (isBoss && lefthp > 0) result?.SetDesc(`它还剩${Math.ceil((100 * lefthp) / totalhp)}%，先喘口气`);
-  };
+  showFight(evn.context.battleID, report, {
+    result: 'BIZBattleResult_Relic',
+    awards,
+    outcome: isBoss ? totalhp - lefthp : undefined,
+    words: isBoss && lefthp > 0 ? `它还剩${Math.ceil((100 * lefthp) / totalhp)}%，先喘口气` : undefined,
+  });
 }
 
 /** One row an event; a quiz and a shop have one for each choice. */
@@ -147,8 +141,7 @@ function build(panel: Panel, part: Part): void {
   };
   if (part.passed)
     Factory.SweepRelic(part.id, MANY, (...lists) => {
-      showAwards(lists.flatMap((list) => list.flatMap(({ award }) => award)));
-      panel.Refresh();
+      panel.ShowTaken(lists.flatMap((list) => list.flatMap(({ award }) => award)));
     });
   else Factory.RequestMachiningNEW(part.id, shown);
 }
@@ -157,8 +150,7 @@ function open(panel: Panel, part: Part): void {
   const { Factory } = APP.DATA;
   Factory.ReportAwards = null;
   Factory.GetBox(part.id, () => {
-    showAwards(bonusesOf(Factory));
-    panel.Refresh();
+    panel.ShowTaken(bonusesOf(Factory));
   });
 }
 

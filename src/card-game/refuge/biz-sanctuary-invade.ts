@@ -1,3 +1,4 @@
+import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
@@ -10,12 +11,10 @@ import {
   cardView,
   faceOf,
   GetAwardsByDropId,
-  type Goods,
   ifStaying,
   Label,
   onClick,
   registerController,
-  showAwards,
   Toggle,
   withView,
   word,
@@ -30,23 +29,14 @@ const [ONCE, ALL_OUT] = [1, 2];
 
 function strike(panel: Panel, { id, eventid, totalhp }: InfectionBoss, type: number): void {
   const { BattleID = 0 } = RandomBossConfig.Get(eventid) ?? {};
-  const show = ifStaying(({ report, hurt, boss, awards }: BodyOf<'cs.S2C_InfectionInvasionBattle'>) => {
-    const replay = APP.BIZ.Active('BIZReplay', BattleID, BattleType.Invade, report);
-    if (!replay) return;
-    replay.onFinished = () => {
-      const result = replay.ShowResult('BIZBattleResult_Invade', BattleID, hurt);
-      result?.ShowRewards(awards);
-      if (boss.lefthp) result?.SetDesc(word('invade_left', Math.ceil((100 * boss.lefthp) / totalhp)));
-    };
-  });
+  const show = ifStaying(({ report, hurt, boss, awards }: BodyOf<'cs.S2C_InfectionInvasionBattle'>) =>
+    showFight(BattleID, report, {
+      ...{ result: 'BIZBattleResult_Invade', type: BattleType.Invade, awards, outcome: hurt },
+      words: boss.lefthp ? word('invade_left', Math.ceil((100 * boss.lefthp) / totalhp)) : undefined,
+    }),
+  );
   withTeam(() => APP.DATA.SanctuaryInvade.FightBoss(id, type, show, () => panel.Refresh(), type));
 }
-
-/** Shows what came, and how things stand then. */
-const taking = (panel: Panel) => (awards: Goods[]) => {
-  showAwards(awards);
-  panel.Refresh();
-};
 
 function bossRows(panel: Panel, boss: InfectionBoss): PanelRow[] {
   const { SanctuaryInvade } = APP.DATA;
@@ -63,7 +53,7 @@ function bossRows(panel: Panel, boss: InfectionBoss): PanelRow[] {
     progress: { now: lefthp, all: totalhp, text: `${Math.ceil((100 * lefthp) / totalhp)}%` },
     goods: GetAwardsByDropId(DRIVEN_OUT).slice(0, 2),
     action: isBeaten
-      ? { text: '开箱', go: () => SanctuaryInvade.GetBoxAward(id, taking(panel)) }
+      ? { text: '开箱', go: () => SanctuaryInvade.GetBoxAward(id, panel.ShowTaken) }
       : { text: '赶一下', tone: 'blue', go: () => strike(panel, boss, ONCE) },
   };
   if (!isOwn || isBeaten || isshare) return [row];
@@ -94,7 +84,7 @@ function rewardRows(panel: Panel): PanelRow[] {
             goods: GetAwardsByDropId(due.Drop).slice(0, 2),
             action: {
               text: '领取',
-              go: () => SanctuaryInvade.GetMissionFinishedAward(due.Times, taking(panel)),
+              go: () => SanctuaryInvade.GetMissionFinishedAward(due.Times, panel.ShowTaken),
             },
           },
         ]
@@ -112,7 +102,7 @@ function rewardRows(panel: Panel): PanelRow[] {
               text: '领取',
               go:
                 mission.status === 2
-                  ? () => SanctuaryInvade.DamageAward(mission.id, taking(panel))
+                  ? () => SanctuaryInvade.DamageAward(mission.id, panel.ShowTaken)
                   : undefined,
             },
           },

@@ -1,31 +1,21 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
-import { showFight } from '../data/modes/show-fight.ts';
 import { ShelterBox } from '../data/refuge/girl-member.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
-import { withTeam } from '../panels/with-team.ts';
+import { fightFor } from '../panels/with-team.ts';
 import { ShelterStageConfig } from '../tables/modes.ts';
-import {
-  APP,
-  faceOf,
-  GetAwardsByDropId,
-  ifStaying,
-  registerController,
-  showAwards,
-} from '../toolbox/index.ts';
+import { APP, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
 
 const BOX = 540003;
 const ROOFS = ['漏雨的屋顶', '吱呀响的门', '没关好的窗'];
 
 function defend({ ID, BattleID, CostType, CostCnt }: ShelterStageConfig): void {
-  const fight = () =>
-    APP.DATA.GirlMember.ChallengeStage(
-      ID,
-      ifStaying(({ report, award }) =>
-        showFight(BattleID, report, { result: 'BIZBattleResult_Member', awards: award }),
-      ),
-    );
-  withTeam(fight, [CostType, CostCnt]);
+  fightFor(
+    BattleID,
+    { result: 'BIZBattleResult_Member' },
+    (show) => APP.DATA.GirlMember.ChallengeStage(ID, ({ report, award }) => show({ report, awards: award })),
+    [CostType, CostCnt],
+  );
 }
 
 function stageRow(stage: ShelterStageConfig): PanelRow {
@@ -58,11 +48,7 @@ function stageRow(stage: ShelterStageConfig): PanelRow {
 function boxRow(panel: Panel, chapter: number): PanelRow {
   const { GirlMember } = APP.DATA;
   const state = GirlMember.BoxState(chapter);
-  const open = () =>
-    GirlMember.GetChapterReward(chapter, (award) => {
-      showAwards(award);
-      panel.Refresh();
-    });
+  const open = () => GirlMember.GetChapterReward(chapter, panel.ShowTaken);
   return {
     picture: 'item/package',
     rarity: 3,

@@ -12,7 +12,6 @@ import {
   type Goods,
   ifStaying,
   registerController,
-  showAwards,
 } from '../toolbox/index.ts';
 
 const TEAMS = [1, 2, 3];
@@ -62,14 +61,7 @@ const rewardRow = (panel: Panel, { name, text, now, all, group, isTaken, take }:
   goods: GetAwardsByDropId(group).slice(0, 2),
   action: {
     text: isTaken ? '领过了' : '领取',
-    go:
-      !isTaken && now >= all
-        ? () =>
-            take((awards) => {
-              showAwards(awards);
-              panel.Refresh();
-            })
-        : undefined,
+    go: !isTaken && now >= all ? () => take(panel.ShowTaken) : undefined,
   },
 });
 

@@ -1,20 +1,16 @@
-import { showFight } from '../data/modes/show-fight.ts';
 import type { TowerStage } from '../data/refuge/tower.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
-import { withTeam } from '../panels/with-team.ts';
-import { together } from '../rules/goods.ts';
+import { fightFor } from '../panels/with-team.ts';
 import { FIRST_TOWER, floorsOf, sweptStages, TOWER_PRICES, TOWER_TIMES } from '../rules/tower.ts';
 import { TowerBattlePassConfig, TowerRaceConfig, TowerStageConfig } from '../tables/modes.ts';
 import {
   APP,
   askOnce,
   C2S,
+  CombineRewards,
   GetAwardsByDropId,
-  GetAwardsByMutDropIds,
-  ifStaying,
   registerController,
-  showAwards,
   toast,
   word,
 } from '../toolbox/index.ts';
@@ -30,14 +26,7 @@ function climb(stage: TowerStage): void {
     return;
   }
   const { BattleID = 0 } = TowerStageConfig.Get(stage.id) ?? {};
-  withTeam(() =>
-    APP.DATA.Tower.Challenge(
-      stage,
-      ifStaying(({ report, awards }) =>
-        showFight(BattleID, report, { result: 'BIZBattleResult_Tower', awards }),
-      ),
-    ),
-  );
+  fightFor(BattleID, { result: 'BIZBattleResult_Tower' }, (show) => APP.DATA.Tower.Challenge(stage, show));
 }
 
 function sweeping(panel: Panel, tower: number): PanelRow {
@@ -45,10 +34,7 @@ function sweeping(panel: Panel, tower: number): PanelRow {
   const stages = sweptStages(tower, Tower.finalStage[tower] ?? 0);
   const left = TOWER_TIMES.sweep - Tower.sweeps;
   const go = () =>
-    askOnce(C2S('refuge.TowerSweep'), { difficult: tower }, ({ awards }) => {
-      showAwards(awards);
-      panel.Refresh();
-    });
+    askOnce(C2S('refuge.TowerSweep'), { difficult: tower }, ({ awards }) => panel.ShowTaken(awards));
   return {
     picture: 'item/broom',
     rarity: 1,
@@ -59,11 +45,7 @@ function sweeping(panel: Panel, tower: number): PanelRow {
       all: TOWER_TIMES.sweep,
       text: `今日 ${Tower.sweeps}/${TOWER_TIMES.sweep}`,
     },
-    goods: together(
-      GetAwardsByMutDropIds(stages.map(({ Drop }) => Drop)).map(({ value, size }) => [value, size] as const),
-    )
-      .slice(0, 2)
-      .map(([value, size]) => ({ value, size })),
+    goods: CombineRewards(stages.map(({ Drop }) => ({ awards: GetAwardsByDropId(Drop) }))).slice(0, 2),
     action: {
       text: '扫荡',
       tone: 'green',
@@ -84,11 +66,7 @@ function pass(panel: Panel): PanelRow {
       canTake ? RewardLvl === level : floorsOf(OpenParam1[0] ?? 0) > floor,
     ) ?? TowerBattlePassConfig.rows().at(-1)!;
   const needed = floorsOf(next.OpenParam1[0] ?? 0);
-  const take = () =>
-    Tower.GetWarTokenAward(PASS, 0, 0, ({ awards }) => {
-      showAwards(awards);
-      panel.Refresh();
-    });
+  const take = () => Tower.GetWarTokenAward(PASS, 0, 0, ({ awards }) => panel.ShowTaken(awards));
   const buy = () =>
     askOnce(C2S('refuge.TowerBuyPass'), { battleid: PASS }, () => {
       Tower.BuyWarToken(PASS);
@@ -163,11 +141,7 @@ class BIZTower extends withMode(
     const now = floorsOf(Tower.finalStage[tower] ?? 0);
     const [left, total] = Tower.GetChallengeTimes();
     const chest = stage?.pass && stage.chest && !stage.chest.open ? stage.chest : null;
-    const open = () =>
-      Tower.OpenChest(stage!, (awards) => {
-        showAwards(awards);
-        panel.Refresh();
-      });
+    const open = () => Tower.OpenChest(stage!, panel.ShowTaken);
     const isDone = stage?.pass && !chest;
     const floor = floorsOf(stage?.id ?? 0);
     const steps = chest

@@ -1,10 +1,9 @@
-import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { PanelRow } from '../panels/panel.ts';
-import { withTeam } from '../panels/with-team.ts';
+import { fightFor } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { TrainingRoomConfig, TrainingRoomStageConfig } from '../tables/modes.ts';
-import { APP, GetAwardsByDropId, ifStaying, registerController } from '../toolbox/index.ts';
+import { APP, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
 
 const LOOKS = [
   ['item/money-bag', '往罐子里扔硬币，扔准了归你'],
@@ -16,14 +15,12 @@ const DAYS = ['日', '一', '二', '三', '四', '五', '六'];
 function practise(room: number, lesson: number): void {
   const { BattleID = 0, CostType = 0, CostCnt = 0 } = TrainingRoomStageConfig.Get(room, lesson) ?? {};
   const { DailyResources } = APP.DATA;
-  const [result, type] = ['BIZBattleResult_DailyCopy', BattleType.Training] as const;
-  const fight = () =>
-    DailyResources.Challenge(
-      room,
-      lesson,
-      ifStaying(({ report, awards }) => showFight(BattleID, report, { result, awards, type })),
-    );
-  withTeam(fight, [CostType, CostCnt]);
+  fightFor(
+    BattleID,
+    { result: 'BIZBattleResult_DailyCopy', type: BattleType.Training },
+    (show) => DailyResources.Challenge(room, lesson, show),
+    [CostType, CostCnt],
+  );
 }
 
 /** A new one if there is any, or the best of the old ones. */

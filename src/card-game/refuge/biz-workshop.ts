@@ -2,7 +2,7 @@ import { held } from '../data/goods/items.ts';
 import { withPanel } from '../panels/panel.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { WorkShopConfig } from '../tables/stages.ts';
-import { askOnce, C2S, itemPath, registerController, showAwards } from '../toolbox/index.ts';
+import { askOnce, C2S, itemPath, registerController } from '../toolbox/index.ts';
 
 const WORDS = ['敲两下就好，邻居说请轻点', '一半靠手艺，一半靠胶水', '做好了会自己发光'];
 
@@ -11,10 +11,9 @@ class BIZWorkshop extends withPanel((panel) => {
   const products = WorkShopConfig.rows().map((row) => {
     const { WorkShopID, ProductID, NeedMaterial, MaterialNum, Product } = row;
     const make = () =>
-      askOnce(C2S('refuge.WorkShopMake'), { workshopid: WorkShopID, productid: ProductID }, ({ awards }) => {
-        showAwards(awards);
-        panel.Refresh();
-      });
+      askOnce(C2S('refuge.WorkShopMake'), { workshopid: WorkShopID, productid: ProductID }, ({ awards }) =>
+        panel.ShowTaken(awards),
+      );
     const needs = NeedMaterial.map((value, i) => ({ value, size: MaterialNum[i]! }));
     return { Product, needs, canMake: needs.every(({ value, size }) => held(value) >= size), make };
   });

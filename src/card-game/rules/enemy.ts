@@ -20,6 +20,11 @@ export const enemyPower = (id: number, level: number): number => powerOf(enemyAt
 export const plainPower = (PropTypes: readonly number[], PropValues: readonly number[]): number =>
   powerOf(attributesOf({ PropTypes, PropValues }), (id: AttibuteName, attributes) => attributes[id]!);
 
+/** The place of whoever stands for all of them. */
+const LEADER = 1;
+
+export const leaderOf = (battle: number): number => BattleConfig.Get(battle)?.Wave1[LEADER] ?? 0;
+
 /** Power of a battle's enemies as their rows begin, or of others in their place. */
 export function battlePower(battle: number, enemies?: readonly number[]): number {
   const row = BattleConfig.Get(battle);

@@ -2,14 +2,7 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { withMode } from '../../panels/mode-panel.ts';
 import type { PanelRow } from '../../panels/panel.ts';
 import { ItemConfig } from '../../tables/goods.ts';
-import {
-  APP,
-  GetItemName,
-  ItemIDEnum,
-  itemPath,
-  registerController,
-  showAwards,
-} from '../../toolbox/index.ts';
+import { APP, GetItemName, ItemIDEnum, itemPath, registerController } from '../../toolbox/index.ts';
 import type { Lot } from '../../wire/camp.ts';
 
 const SOLD = 3;
@@ -23,11 +16,7 @@ class BIZAuction extends withMode(
     const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
     const rowOf = (lot: Lot): PanelRow => {
       const { auction_state, item, count, price, buyer } = lot;
-      const buy = () =>
-        Auction.Buy(lot, (award) => {
-          showAwards(award);
-          panel.Refresh();
-        });
+      const buy = () => Auction.Buy(lot, panel.ShowTaken);
       return {
         picture: itemPath(item),
         rarity: ItemConfig.Get(item)?.Rare ?? 2,

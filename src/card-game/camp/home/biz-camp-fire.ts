@@ -10,7 +10,6 @@ import {
   ItemIDEnum,
   itemPath,
   registerController,
-  showAwards,
   word,
 } from '../../toolbox/index.ts';
 import type { CampTask, RedBag } from '../../wire/camp.ts';
@@ -33,8 +32,7 @@ function taskRow(panel: Panel, task: CampTask): PanelRow {
   const take = () =>
     askOnce(C2S('camp.CampTaskGetAward'), { taskid }, (reply) => {
       tasks = reply.tasks;
-      showAwards(reply.awards);
-      panel.Refresh();
+      panel.ShowTaken(reply.awards);
     });
   return {
     picture,
@@ -52,11 +50,7 @@ function taskRow(panel: Panel, task: CampTask): PanelRow {
 }
 
 function bagRow(panel: Panel, { id, RedPaperName, SenderName, isRewardGetted, left }: RedBag): PanelRow {
-  const open = () =>
-    askOnce(C2S('camp.RecieveRedBag'), { id }, ({ awards }) => {
-      showAwards(awards);
-      panel.Refresh();
-    });
+  const open = () => askOnce(C2S('camp.RecieveRedBag'), { id }, ({ awards }) => panel.ShowTaken(awards));
   const look = () => void panel.Additive('BIZCampRedBag', id);
   const isMine = !isRewardGetted && left > 0;
   return {

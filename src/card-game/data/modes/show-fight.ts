@@ -4,11 +4,13 @@ import type { BattleReport } from '../../rules/report.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import type { Gained } from '../../wire/records.ts';
 
-interface Shown {
+export interface Shown {
   /** `BIZBattleResult_…` */
   result: keyof Screens & `BIZBattleResult${string}`;
   awards?: readonly Gained[];
-  /** After a victory, in place of goods. */
+  /** Of somebody who can't be beaten at once: the damage. */
+  outcome?: number;
+  /** Unless it was lost. */
   words?: string;
   rounds?: number;
   /** From its end on the rest can be skipped. */
@@ -20,7 +22,7 @@ interface Shown {
 export function showFight(
   battleId: number,
   report: BattleReport | undefined,
-  { result, awards, words, rounds, skipRound = 1, type = BattleType.PVE }: Shown,
+  { result, awards, outcome, words, rounds, skipRound = 1, type = BattleType.PVE }: Shown,
 ): void {
   if (!report) {
     console.error('TIPS//////////////////////////////////////-这是一个空战报！！！！！');
@@ -31,8 +33,8 @@ export function showFight(
   if (rounds) replay.SetMaxRoundCount(rounds);
   replay.SetSkipRound(skipRound);
   replay.onFinished = () => {
-    const shown = replay.ShowResult(result as 'BIZBattleResult_TimeTop', battleId, report.is_win);
+    const shown = replay.ShowResult(result as 'BIZBattleResult_TimeTop', battleId, outcome ?? report.is_win);
     if (awards) shown?.ShowRewards(awards);
-    if (words && report.is_win) shown?.SetDesc(words);
+    if (words && (outcome ?? report.is_win) !== false) shown?.SetDesc(words);
   };
 }
