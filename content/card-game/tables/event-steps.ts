@@ -129,6 +129,17 @@ export const eventStepRows: CardRows = {
       [Deed.Talent, 5, [item.shineTicket, 2]],
     ]),
 
+    ...[5, 15].map((needs, i) =>
+      row(
+        Board.CultivateOffer,
+        i + 1,
+        [
+          [item.alarmClock, 10 * (i + 1)],
+          [item.honey, 4 * (i + 1)],
+        ],
+        { Deed: Deed.Talent, Needs: needs, CostItem: diamond, CostNum: 80 * (i + 1), Limit: 1 },
+      ),
+    ),
     ...forDeeds(Board.MarkCount, [
       [Deed.Imprints, 1, [item.thankYouCard, 3]],
       [Deed.Imprints, 3, [item.coreTicket, 2]],

@@ -156,6 +156,7 @@ export const events = {
     picture: 'item/potted-plant',
     boards: [
       { board: Board.Cultivate, texts: ['长高了要说一声', '多吃一口是一口'] },
+      { board: Board.CultivateOffer, texts: ['长到这儿才卖给你', '裤子又短了'] },
       { board: Board.MarkCount, texts: ['盖在手背上，洗不掉'] },
     ],
   },

@@ -9,6 +9,7 @@ import {
   canPay,
   cardView,
   EventType,
+  GetCountOrPieceCountSplit,
   GetItemDes,
   GetItemName,
   type Goods,
@@ -94,6 +95,12 @@ class Purchasing extends withView({
   }
 }
 
+/** What it is good for, and how much of it the player has; of pieces, how much of how much. */
+const told = (id: number): string =>
+  `${GetItemDes(id)}\n${GetCountOrPieceCountSplit(id)
+    .join(' ')
+    .replace(/<[^>]*>/g, '')}`;
+
 /** Of a shop's goods. */
 class BIZBuyItemDetails extends Purchasing {
   override OnOpen(ware: Ware, _shop?: unknown, done?: () => void): void {
@@ -101,7 +108,7 @@ class BIZBuyItemDetails extends Purchasing {
     this.ask(() => ({
       goods: { value: ware.ItemID, size: ware.Num },
       name: GetItemName(ware.ItemID),
-      text: GetItemDes(ware.ItemID),
+      text: told(ware.ItemID),
       left: CardShops.leftOf(ware),
       price: priceOf(ware),
       before: CardShops.countOf(ware),
@@ -148,7 +155,7 @@ class BIZBuyItemDetailsActivity extends Purchasing {
   override OnOpen({ goods, price, left, buy }: EventGoods): void {
     const { value } = goods;
     const name = GetItemName(value);
-    this.ask(() => ({ goods, name, text: GetItemDes(value), left, price: () => [price], buy }));
+    this.ask(() => ({ goods, name, text: told(value), left, price: () => [price], buy }));
   }
 }
 

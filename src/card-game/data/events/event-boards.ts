@@ -7,10 +7,11 @@ import { boards, request } from '../../rules/events/boards.ts';
 import { type Box, boxOf, machines } from '../../rules/events/machines.ts';
 import { type Step, stepsOf } from '../../rules/events/steps.ts';
 import type { Amount } from '../../rules/goods.ts';
-import type { Board } from '../../tables/enums/events.ts';
+import { Board } from '../../tables/enums/events.ts';
 import type { BoardRecord, MachineRecord, Taken } from '../../wire/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 import type { Gained, Told } from '../../wire/records.ts';
+import { held } from '../goods/items.ts';
 import { hasUnseen, see } from '../player/seen.ts';
 
 /** A step as the player finds it. */
@@ -32,6 +33,7 @@ function update<Record_ extends { id: number }>(records: Map<number, Record_>, t
 
 /** Packages that the player has looked at while they were there. */
 const SEEN = 'prefs_stage_limit_key';
+const EXCHANGE = 'season_act_exchange_redot';
 
 /** How far the player is with everything that events and tasks give. */
 export class EventBoards {
@@ -75,11 +77,20 @@ export class EventBoards {
     return this.steps(board).flatMap(({ id, end, state }) => (end && state === 'open' ? [id] : []));
   }
 
+  /** Something can be had for what the player has collected: that is said once a day. */
+  private canExchange(): boolean {
+    return this.steps(Board.SeasonExchange).some(
+      ({ state, limit = 1, price }) => state === 'open' && limit > 0 && price && held(price[0]) > price[1],
+    );
+  }
+
   hasNewOffer(board: Board): boolean {
+    if (board === Board.SeasonExchange) return this.canExchange() && !APP.TIME.MarkDayIsToday(EXCHANGE);
     return hasUnseen(SEEN, this.passing(board));
   }
 
   LookAt(board: Board): void {
+    if (board === Board.SeasonExchange) APP.TIME.MarkToday(EXCHANGE);
     see(SEEN, this.passing(board));
   }
 

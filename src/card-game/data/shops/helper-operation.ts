@@ -81,12 +81,11 @@ export class Helper_Operation {
     return `¥${(cents / 100).toFixed(2)}`;
   }
 
-  /** Nobody keeps the first payments of this game one by one. */
+  /** All that the first payment brings. */
   HasFirstRechargeAllGet(): boolean {
-    return false;
+    return APP.DATA.EventBoards.steps(Board.FirstSpent).every(({ state }) => state === 'over');
   }
 
-  /** It pays back with the player's growth. */
   HasBuyGrowthFund(): boolean {
     return APP.DATA.EventBoards.isOpen(Board.Fund);
   }

@@ -103,6 +103,10 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
     period: 'month',
     ask: { name: 'gmact.C2S_GetGirlUPActAward', step: 'packageID', with: { actid: 1, isFree: true } },
   },
+  [Board.CultivateOffer]: {
+    period: 'month',
+    ask: { name: 'gmact.C2S_GetGirlUPActAward', step: 'packageID', with: { actid: 1, isFree: false } },
+  },
   [Board.FortTasks]: { period: 'week', ask: { name: 'gmact.C2S_FortTask', step: 'taskid' } },
   [Board.FortShop]: { period: 'week', ask: { name: 'gmact.C2S_FortBuyItems', step: 'id', times: 'num' } },
   [Board.SeasonGifts]: {

@@ -114,4 +114,6 @@ export enum Board {
   PassVip,
   /** Where the price is low, and nobody says why. */
   MonthMystery,
+  /** For whoever has grown so far. */
+  CultivateOffer,
 }
