@@ -111,10 +111,22 @@ const MONDAY = 2;
 export const stageOf = (chapter: number, place: number): number => chapter * 100 + place;
 export const battleOf = (stage: number, difficulty: number): number => difficulty * 10000 + stage;
 
+/** Some chapters' foes are stronger together than others of their level, or with their boss: these are so many levels lower. */
+const EASED: Readonly<Record<number, readonly [all: number, last: number]>> = {
+  4: [0, 2],
+  6: [3, 4],
+  7: [0, 3],
+  8: [1, 4],
+  9: [5, 7],
+};
+
 /** Steep at first, while the team still finds its places; Mondays begin where the second island does. */
 const levelOf = (chapter: number, place: number, difficulty: number): number => {
   const before = (chapter - 1) * STAGES + place - 1;
-  return Math.round(1 + before * 0.62 + 19 * (1 - Math.exp(-before / 10)) + (difficulty === MONDAY ? 16 : 0));
+  const eased = EASED[chapter]?.[place === STAGES ? 1 : 0] ?? 0;
+  return Math.round(
+    1 + before * 0.66 + 19 * (1 - Math.exp(-before / 10)) + (difficulty === MONDAY ? 16 : 0) - eased,
+  );
 };
 
 /** Which of the chapter's foes stand where: 0 leaves a place empty, 4 is the boss. Places 1 to 3 are the front row. */
