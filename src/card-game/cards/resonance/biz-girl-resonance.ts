@@ -3,6 +3,8 @@ import { firstStep, type PanelRow, withPanel } from '../../panels/panel.ts';
 import { placePrice } from '../../rules/resonance.ts';
 import { APP, askOnce, C2S, faceOf, plainName, registerController, word } from '../../toolbox/index.ts';
 
+const LEVEL_PAGE = 1;
+
 /** The cards that weaker ones can learn from, and the places in which they do. */
 export class BIZGirlResonance extends withPanel((panel) => {
   const { Resonance, CardBag } = APP.DATA;
@@ -15,13 +17,12 @@ export class BIZGirlResonance extends withPanel((panel) => {
   const canGain = ({ id, originLevel }: Card) =>
     originLevel < level && !Resonance.isResonanceGirl(id) && !Resonance.isPositionGirl(id);
 
+  const learners = CardBag.Array.filter(canGain);
   const choose = (pos: number) =>
     APP.BIZ.Additive('BIZCardChoice', {
       title: '谁来跟着长',
       note: `坐下就是${level}级，一口饭都不用吃`,
-      cards: CardBag.Array.filter(canGain)
-        .sort((a, b) => b.cfg.Rarity - a.cfg.Rarity || b.level - a.level)
-        .map(({ id }) => id),
+      cards: learners.sort((a, b) => b.cfg.Rarity - a.cfg.Rarity || b.level - a.level).map(({ id }) => id),
       choose: (id) => seat(pos, id),
     });
 
@@ -34,8 +35,8 @@ export class BIZGirlResonance extends withPanel((panel) => {
           picture: 'item/bed',
           rarity: 1,
           name: `${pos}号铺位`,
-          text: '空着，被子还是热的',
-          action: { text: '请人', tone: 'green', go: () => choose(pos) },
+          text: learners.length ? '空着，被子还是热的' : '空着，还没有人比他矮',
+          action: learners.length ? { text: '请人', tone: 'green', go: () => choose(pos) } : undefined,
         };
       }
       return {
@@ -64,6 +65,12 @@ export class BIZGirlResonance extends withPanel((panel) => {
       ]
     : [];
 
+  const weakest = Resonance.ResonanceGirls().at(-1);
+  const feed = weakest && {
+    text: `先喂${plainName(weakest.id)}`,
+    go: () => APP.BIZ.Active('BIZCardHome', Resonance.ResonanceGirls(), weakest.uniqueId, LEVEL_PAGE),
+  };
+
   const sources = Resonance.ResonanceGirls().map(
     (card): PanelRow => ({
       picture: faceOf(card.id),
@@ -80,10 +87,10 @@ export class BIZGirlResonance extends withPanel((panel) => {
     state: {
       text: `${level}级`,
       note: word('HonorLevel', awake),
-      hint: '最强三位里最弱的那位说了算',
+      hint: weakest && `强的里${plainName(weakest.id)}最矮，他说了算`,
     },
     rows: [...places, ...more, ...sources],
-    next: firstStep(places),
+    next: firstStep(places) ?? (learners.length ? undefined : feed),
   };
 }) {}
 
