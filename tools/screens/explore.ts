@@ -1,6 +1,7 @@
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { Button } from '../../src/engine/controls/button.ts';
+import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { Sprite } from '../../src/engine/look/sprite.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
@@ -24,6 +25,8 @@ const OUTSIDE = ['BIZBattle', 'BIZLogin'];
 const WAY_OUT = /UICardGame.*btnLeave$/;
 /** The home screen's activities count as rows, too. */
 const ROWS = 10;
+/** Of a window, by which it is moved on. */
+const PART = 0.7;
 /** Seconds in which a tap has been answered. */
 const ANSWERED = 0.35;
 /** And all that counts seconds has moved. */
@@ -53,7 +56,7 @@ export async function explore(game: HomeGame) {
     while (!isNew) {
       await open(way);
       isNew = true;
-      for (let next = untried(active(), tried, ROWS); next; next = untried(active(), tried, ROWS)) {
+      for (let next = await further(tried); next; next = await further(tried)) {
         isNew = false;
         const [name, button] = next;
         const view = viewOf(button);
@@ -70,6 +73,24 @@ export async function explore(game: HomeGame) {
     }
   }
   return { ways, tapped: tried.size, dead: [...silent.keys()] };
+}
+
+/** The next button, for which long lists and pages are scrolled on. */
+async function further(tried: Set<string>): Promise<ReturnType<typeof untried>> {
+  const next = untried(active(), tried, ROWS);
+  if (next || !scrollOn(stage)) return next;
+  await pass(ANSWERED);
+  return further(tried);
+}
+
+/** Whether something could be moved. */
+function scrollOn(node: Node): boolean {
+  if (!node.active) return false;
+  const view = node.getComponent(ScrollView);
+  const [x, y] = [view?.offsetX, view?.offsetY];
+  view?.scrollToOffset(view.offsetX + node.width * PART, view.offsetY + node.height * PART);
+  const isMoved = x !== view?.offsetX || y !== view?.offsetY;
+  return node.children.reduce((isAny, child) => scrollOn(child) || isAny, isMoved);
 }
 
 /** What a tap reaches and does something. */

@@ -39,7 +39,7 @@ export function cardStage(name: string, place: Place): ViewNode {
         sprite('shadow', 'card-game:shadow', { width: 230, height: 44, y: 112 }),
         node('figure', { width: 460, height: 420, y: 114, anchorY: 0, with: [press] }),
         node('framed', { width: 184, height: 262, y: 306, scaleX: 1.42, scaleY: 1.42, active: false }, [
-          cardCell('card', { x: 0, y: 0 }),
+          { ...cardCell('card', { x: 0, y: 0 }), components: [] },
         ]),
         sprite('zzz', 'card-game:icon/zzz', { x: -150, y: 470, active: false }),
         stars('stars', { size: 44, y: 58 }),

@@ -46,6 +46,14 @@ it('is at its fastest for a moment only', async () => {
   expect(second).toBeGreaterThan(1.5 * third);
 });
 
+it('takes a tap that is over before the next frame', async () => {
+  button.action = () => heard.push('once');
+  button.node.emit('touch-start');
+  button.node.emit('touch-end');
+  await pass(1);
+  expect(heard).toEqual(['once', 'stop', 'up']);
+});
+
 it('has nothing to stop when it was let go without having been pressed', () => {
   button.OnPointUp();
   expect(heard).toEqual(['up']);

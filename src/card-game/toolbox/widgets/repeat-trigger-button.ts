@@ -1,6 +1,8 @@
 import { Component } from '../../../engine/node/component.ts';
 import { registerComponent } from '../../../engine/node/registry.ts';
 
+const FRAME = 1 / 60;
+
 /**
  * Does something when it is pressed and again while it is held, faster after a while. A finger may leave it and still
  * holds it. Times are in seconds.
@@ -26,7 +28,11 @@ export class RepeatTriggerButton extends Component {
 
   override start(): void {
     this.node.on('touch-start', () => this.OnPointDown());
-    this.node.on('touch-end', () => this.OnPointUp());
+    this.node.on('touch-end', () => {
+      // A quick tap is over before the next frame.
+      if (this.duration === 0) this.update(FRAME);
+      this.OnPointUp();
+    });
     this.node.on('touch-cancel', () => this.OnPointUp());
   }
 

@@ -14,6 +14,7 @@ import {
   PriceButton,
   ProgressBar,
   RichText,
+  ShowItemDetails,
   shortly,
 } from '../../toolbox/index.ts';
 import { type Piece, PieceCell } from './piece.ts';
@@ -103,7 +104,11 @@ export class Lines extends madeOf({ lines: at('', copies(PARTS)) }) {
         row.btnWay.node.opacity = (line.isOpen ?? true) ? 255 : 120;
         onClick(row.btnWay, () => line.go());
       } else if ('pieces' in line) {
-        for (const [i, cell] of row.piece.entries()) cell.Show(line.pieces[i]);
+        for (const [i, cell] of row.piece.entries()) {
+          const piece = line.pieces[i];
+          const go = piece?.item ? () => ShowItemDetails(piece.item) : undefined;
+          cell.Show(piece && { go, ...piece });
+        }
       } else {
         row.worn.Show(line.place);
         row.wornName.text = line.name;

@@ -84,5 +84,6 @@ export class PieceCell extends madeOf({
     ui.dot.active = hasNews ?? false;
     ui.note.text = piece.note ?? '';
     onClick(ui.button, () => piece.go?.());
+    ui.button.interactable = piece.go !== undefined;
   }
 }
