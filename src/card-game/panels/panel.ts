@@ -80,11 +80,16 @@ export function waitingUntil(end: number, seconds: number): Progress {
   return { now: all - left, all, text: `还要${left}分` };
 }
 
+/** Longer texts would fill the golden button. */
+const ON_BUTTON = 8;
+
 /** The first row that can be acted on for nothing, as the golden button. */
 export function firstStep(rows: readonly PanelRow[]): PanelRecord['next'] {
   for (const { name, action } of rows) {
     const { text, go, price, tone } = action ?? {};
-    if (text && go && !price && tone !== 'coral') return { text: `${name}：${text}`, go };
+    if (!text || !go || price || tone === 'coral') continue;
+    const whole = `${name}：${text}`;
+    return { text: whole.length > ON_BUTTON ? text : whole, go };
   }
   return undefined;
 }

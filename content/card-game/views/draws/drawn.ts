@@ -1,3 +1,4 @@
+import type { ComponentData } from '../../../../src/engine/assets/node-data.ts';
 import {
   CARD,
   cardCell,
@@ -16,10 +17,30 @@ export const halo = (name: string, place: Place): ViewNode => {
   return sprite(name, lights[2]!, { ...place, with: [pictureStates(...lights)] });
 };
 
+/** Texts are drawn for the size that they are read in: enlarged ones would be soft. */
+function sharpened(view: ViewNode, scale: number): ViewNode {
+  const children = view.children?.map((child) => sharpened(child, scale));
+  const text = view.components?.find(([type]) => type === 'Label')?.[1];
+  if (!text) return { ...view, children };
+  const components = view.components!.map(([type, settings]): ComponentData => {
+    if (type !== 'Label') return [type, settings];
+    const { fontSize = 0, outlineWidth = 0 } = settings as { fontSize?: number; outlineWidth?: number };
+    return [type, { ...settings, fontSize: fontSize * scale, outlineWidth: outlineWidth * scale }];
+  });
+  const [width, height] = [scale * (view.width ?? 0), scale * (view.height ?? 0)];
+  return { ...view, components, children, width, height, scaleX: 1 / scale, scaleY: 1 / scale };
+}
+
+/** Nobody has any yet: the name takes their place, too. */
+const withoutStars = (card: ViewNode): ViewNode => ({
+  ...card,
+  children: card.children!.map((child) => (child.name === 'name' ? { ...child, y: -80, height: 44 } : child)),
+});
+
 /** Who has been drawn. For code's `DrawnCard`. `size` is that of the card against others. */
 export function drawnCard(name: string, { size = 1, ...place }: Place & { size?: number } = {}): ViewNode {
   return node(name, { ...CARD, scaleX: size, scaleY: size, ...place }, [
-    cardCell('card'),
+    sharpened(withoutStars(cardCell('card')), size),
     sprite('new', 'card-game:draw/new', { width: 70, height: 70, x: 78, y: 112, active: false }, [
       label('newText', '新', { look: 'button', fontSize: 30, width: 60, height: 44 }),
     ]),

@@ -61,8 +61,8 @@ export const pools = views('card-game', {
       layout('chips', { width: 700, height: 70, spacingX: 10, hold: { top: 204, centerX: 0 } }, [chip]),
       node('stage', { width: 700, height: 480, hold: { centerX: 0, centerY: 130 } }, [
         sprite('light', null, { width: 900, height: 760 }),
-        drawnCard('card1', { size: 1.12, x: -206, y: 0, angle: 7 }),
-        drawnCard('card2', { size: 1.12, x: 206, y: 0, angle: -7 }),
+        drawnCard('card1', { size: 1.08, x: -232, y: -6, angle: 7 }),
+        drawnCard('card2', { size: 1.08, x: 232, y: -6, angle: -7 }),
         drawnCard('card0', { size: 1.46, y: 12 }),
         ...[
           [-150, 190],

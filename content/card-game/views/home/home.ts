@@ -38,10 +38,10 @@ const medals = (name: string, place: Place): ViewNode =>
 const showcase = node('showcase', { width: 620, height: 640, hold: { centerX: 0, centerY: -8 } }, [
   sprite('island', 'card-game:home/island', { y: -176 }),
   node('figure', { width: 500, height: 480, y: -146, anchorY: 0, with: [press] }),
-  node('talk', { width: 224, height: 104, x: -228, y: 126, with: [press] }, [
-    panel('bubble', 'card-game:panel/bubble', { width: 224, height: 104 }),
-    sprite('tail', 'card-game:panel/tail', { x: 104, y: -52 }),
-    label('words', '', { fontSize: 25, width: 200, height: 90, y: 2 }),
+  node('talk', { width: 256, height: 104, x: -236, y: 126, with: [press] }, [
+    panel('bubble', 'card-game:panel/bubble', { width: 256, height: 104 }),
+    sprite('tail', 'card-game:panel/tail', { x: 118, y: -52 }),
+    label('words', '', { fontSize: 24, width: 240, height: 90, y: 2 }),
   ]),
   plate('plate', '', { y: -276, with: [press] }),
   stars('stars', { size: 42, y: -238 }),

@@ -11,7 +11,7 @@ export function purse(name = 'purse', place: Options<'Layout'> = {}): ViewNode {
   const box = {
     width: 520,
     height: 64,
-    hold: { right: 12, top: 22 },
+    hold: { right: 12, top: 14 },
     spacingX: 10,
     alignX: 'right',
   } as const;

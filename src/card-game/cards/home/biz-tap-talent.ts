@@ -42,6 +42,9 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
+/** What is told of a talent takes the place of what a heart could add. */
+const ABOUT = { whole: 236, less: 140 };
+
 /** Of the four places, those that two talents take. */
 const PAIR = [0, 1];
 
@@ -61,6 +64,7 @@ export class BIZTapTalent extends withCardPage({
     chosenIcon: Sprite,
     chosenName: Label,
     chosenText: RichText,
+    about: Node,
     additive: Node,
     additiveTitle: Label,
     additiveText: Label,
@@ -149,6 +153,7 @@ export class BIZTapTalent extends withCardPage({
     )?.Entry;
     const best = Object.values(HeartPassiveConfig.data?.[card.id]?.[entry ?? 0] ?? {}).at(-1);
     ui.additive.active = best !== undefined;
+    ui.about.height = best ? ABOUT.less : ABOUT.whole;
     if (!best || !entry) return;
     const isReached = (card.heartlevel[entry]?.value ?? 0) >= best.Level;
     const title = `${word('bar_flow')} · ${word(`girl_flow_title_${entry}`)} Lv.${best.Level}`;
