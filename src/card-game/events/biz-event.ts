@@ -1,9 +1,8 @@
-import type { Panel, PanelRecord } from '../panels/panel.ts';
+import { Panel, type PanelRecord } from '../panels/panel.ts';
 import { APP, plainName, registerController, ShowHowToPlay } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
 import { lookOf } from './events.ts';
 import { drawButton, machineRows, machineState } from './machine.ts';
-import { withBoards } from './with-boards.ts';
 
 /** How much of all rewards is taken; of a mere market, how much there is to buy. */
 function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
@@ -33,28 +32,30 @@ const historyOf = (drawn: readonly (readonly [number, number])[]): string =>
   );
 
 /** Any event: what it gives, for what, and what can be bought there. */
-export class BIZEvent extends withBoards((panel: Panel): PanelRecord => {
-  const { title, line, scene, purse, boards, machine } = lookOf((panel as BIZEvent).event);
-  const box = machine && APP.DATA.EventBoards.box(machine);
-  return {
-    title,
-    line,
-    scene,
-    purse: purse ?? (box && box.ticket > 2 ? [box.ticket, 2] : undefined),
-    state: machine ? machineState(machine) : stateOf(boards),
-    rows: [
-      ...(machine ? machineRows(panel, { machine, boards }) : []),
-      ...boards.flatMap((board) => boardRows(panel, board)),
-    ],
-    next: machine ? drawButton(panel, { machine, boards }) : takeAll(panel, boards),
-    help: box?.drawn.length ? () => ShowHowToPlay(historyOf(box.drawn)) : undefined,
-  };
-}) {
+export class BIZEvent extends Panel {
   event = 'week';
 
   override OnOpen(event = this.event): void {
     this.event = event;
     for (const { board } of lookOf(event).boards) APP.DATA.EventBoards.LookAt(board);
+  }
+
+  protected override tell(): PanelRecord {
+    const { title, line, scene, purse, boards, machine } = lookOf(this.event);
+    const box = machine && APP.DATA.EventBoards.box(machine);
+    return {
+      title,
+      line,
+      scene,
+      purse: purse ?? (box && box.ticket > 2 ? [box.ticket, 2] : undefined),
+      state: machine ? machineState(machine) : stateOf(boards),
+      rows: [
+        ...(machine ? machineRows(this, { machine, boards }) : []),
+        ...boards.flatMap((board) => boardRows(this, board)),
+      ],
+      next: machine ? drawButton(this, { machine, boards }) : takeAll(this, boards),
+      help: box?.drawn.length ? () => ShowHowToPlay(historyOf(box.drawn)) : undefined,
+    };
   }
 }
 

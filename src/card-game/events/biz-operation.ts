@@ -1,32 +1,33 @@
-import { firstStep, type Panel, type PanelRecord } from '../panels/panel.ts';
+import { firstStep, Panel, type PanelRecord } from '../panels/panel.ts';
 import { registerController } from '../toolbox/index.ts';
 import { doors, nextDoor } from './doors.ts';
 import { events, hasNews, openOnes } from './events.ts';
-import { withBoards } from './with-boards.ts';
 
 /** All that goes on. */
-export class BIZOperation extends withBoards((panel: Panel): PanelRecord => {
-  const open = openOnes(events);
-  const waiting = open.filter(hasNews).length;
-  const rows = [...doors(events, (panel as BIZOperation).kind), ...nextDoor(events)];
-  return {
-    title: '活动',
-    line: '热闹不等人，人等开门',
-    scene: 'fair',
-    state: {
-      text: `${open.length}处热闹`,
-      hint: waiting ? `${waiting}处有东西等你拿` : '今天的都拿过了，明天再来',
-      picture: 'item/party-popper',
-    },
-    rows,
-    next: firstStep(rows),
-  };
-}) {
-  kind = 0;
+export class BIZOperation extends Panel {
+  private kind = 0;
 
   /** An `OperationType` that the player looks for. */
   override OnOpen(kind = 0, _argument?: number): void {
     this.kind = kind;
+  }
+
+  protected override tell(): PanelRecord {
+    const open = openOnes(events);
+    const waiting = open.filter(hasNews).length;
+    const rows = [...doors(events, this.kind), ...nextDoor(events)];
+    return {
+      title: '活动',
+      line: '热闹不等人，人等开门',
+      scene: 'fair',
+      state: {
+        text: `${open.length}处热闹`,
+        hint: waiting ? `${waiting}处有东西等你拿` : '今天的都拿过了，明天再来',
+        picture: 'item/party-popper',
+      },
+      rows,
+      next: firstStep(rows),
+    };
   }
 }
 

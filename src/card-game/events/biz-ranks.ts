@@ -1,10 +1,10 @@
+import { withPanel } from '../panels/panel.ts';
 import { asGained } from '../rules/goods.ts';
 import { privilegeOf, vipAt, yuanFor } from '../rules/ranks.ts';
 import { Board } from '../tables/enums/events.ts';
 import { VipPrivilege } from '../tables/enums/shops.ts';
 import { APP, GetMilitaryName, registerController } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
-import { withBoards } from './with-boards.ts';
 
 const nameOf = (vip: number) => GetMilitaryName(vip + 1);
 
@@ -22,7 +22,7 @@ const ranks: BoardLook = {
 };
 
 /** Payments raise it, and each step has a present. */
-class BIZRanks extends withBoards((panel) => {
+class BIZRanks extends withPanel((panel) => {
   const { vip, vipExp } = APP.DATA.Role;
   const next = yuanFor(vip + 1);
   const [gift] = APP.DATA.EventBoards.steps(Board.Ranks).filter(({ needs = 0 }) => needs > vipExp);

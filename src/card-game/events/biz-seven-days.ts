@@ -1,8 +1,8 @@
+import { withPanel } from '../panels/panel.ts';
 import { asGained } from '../rules/goods.ts';
 import { Board } from '../tables/enums/events.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
-import { withBoards } from './with-boards.ts';
 
 const sign: BoardLook = {
   board: Board.MonthSign,
@@ -19,7 +19,7 @@ const first: BoardLook = {
 export const signBoards = [sign, first];
 
 /** Signing in: each day of the month, and the first seven of all. */
-export class BIZSevenDays extends withBoards((panel) => {
+export class BIZSevenDays extends withPanel((panel) => {
   const { EventBoards } = APP.DATA;
   const month = EventBoards.steps(Board.MonthSign);
   const days = Math.max(...month.map(({ now }) => now));

@@ -1,13 +1,13 @@
+import { withPanel } from '../panels/panel.ts';
 import { asGained } from '../rules/goods.ts';
 import { Board } from '../tables/enums/events.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
 import { doors, nextDoor } from './doors.ts';
 import { dayTasks, taskLists } from './task-lists.ts';
-import { withBoards } from './with-boards.ts';
 
 /** The day's tasks, and the way to the longer lists. */
-export class BIZWarToken extends withBoards((panel) => {
+export class BIZWarToken extends withPanel((panel) => {
   const { EventBoards } = APP.DATA;
   const points = EventBoards.steps(Board.DayPoints);
   // Lists in which something waits come first.

@@ -8,16 +8,11 @@ import { type Panel, type PanelRecord, withPanel } from './panel.ts';
 export function withMode(
   sync: (then: () => void) => void,
   tell: (panel: Panel) => PanelRecord,
-): new () => Panel & { Show(): void } {
+): new () => Panel {
   return class extends withPanel(tell) {
     override OnRefresh(): void {
-      this.Show();
+      super.OnRefresh();
       sync(ifStaying(() => this.Show()));
-    }
-
-    /** For what is known already. */
-    Show(): void {
-      if (this.ui.isOpen) super.OnRefresh();
     }
   };
 }

@@ -151,10 +151,8 @@ export class Panel extends withView({
     btnHelp: Button,
   },
 }) {
-  /** `tell` is asked anew at each refresh. */
-  constructor(private readonly tell: (panel: Panel) => PanelRecord) {
-    super();
-  }
+  /** Is asked anew whenever something may have changed. */
+  protected tell?(): PanelRecord;
 
   /** What has come, and how things stand now. */
   readonly ShowTaken = (awards?: readonly Goods[]): void => {
@@ -163,14 +161,22 @@ export class Panel extends withView({
   };
 
   override OnActive(...args: unknown[]): Promise<void> {
-    // Nearly every mode tells of goods.
-    this.Listen(EventType.OnBagChanged, () => this.Refresh());
+    // Nearly every mode tells of goods, and of what waits for the player.
+    for (const event of [EventType.OnBagChanged, EventType.OnNeedCheckRedPoint])
+      this.Listen(event, () => this.Show());
     return super.OnActive(...args);
   }
 
   override OnRefresh(): void {
+    this.Show();
+  }
+
+  /** For what is known already. */
+  Show(): void {
     const { ui } = this;
-    const { title, line, scene, purse = [DIAMOND, COIN], state, rows, next, help } = this.tell(this);
+    const record = ui?.isOpen && this.tell?.();
+    if (!record) return;
+    const { title, line, scene, purse = [DIAMOND, COIN], state, rows, next, help } = record;
     ui.purse.Show(purse);
     ui.title.text = title;
     put(ui.scene, `scene/${scene}`);
@@ -218,12 +224,12 @@ export class Panel extends withView({
  *       next: { text: `挑战第${floor + 1}层`, go: () => fight(panel) },
  *     })) {});
  *
- * What changes it calls `panel.Refresh()`. A mode that has to ask the server first does so in an `OnOpen` of its own.
+ * What changes it calls `panel.Refresh()`. One that remembers something is a `Panel` with a `tell` of its own.
  */
 export function withPanel(tell: (panel: Panel) => PanelRecord): new () => Panel {
   return class extends Panel {
-    constructor() {
-      super(tell);
+    protected override tell(): PanelRecord {
+      return tell(this);
     }
   };
 }

@@ -2,7 +2,7 @@ import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { type Panel, type PanelRow, waitingUntil, withPanel } from '../panels/panel.ts';
 import { loveNeed } from '../rules/love.ts';
 import { BATH, HEAT_PRICE, LOVE, PETALS, SEATS } from '../rules/spring.ts';
-import { APP, EventType, faceOf, registerController, toast, word } from '../toolbox/index.ts';
+import { APP, faceOf, registerController, toast, word } from '../toolbox/index.ts';
 
 const DIAMOND = 2;
 const FRIEND_COIN = 54;
@@ -152,7 +152,6 @@ class BIZHotSpring extends withPanel((panel) => {
     const { HotSpring } = APP.DATA;
     HotSpring.Init();
     HotSpring.GetRandomGirlIDs();
-    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     // What is left of it counts down by minutes
     let shown: string | undefined;
     this.ui.note.schedule(() => {

@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { type Panel, withPanel } from '../panels/panel.ts';
-import { APP, askOnce, C2S, EventType, registerController } from '../toolbox/index.ts';
+import { APP, askOnce, C2S, registerController } from '../toolbox/index.ts';
 
 const STAMINA = 3;
 const MEALS = [
@@ -48,11 +48,7 @@ class BIZRecovery extends withPanel((panel) => {
     }),
     next: isServed ? { text: '开饭', go: () => eat(panel) } : undefined,
   };
-}) {
-  override OnOpen(): void {
-    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
-  }
-}
+}) {}
 
 registerController('BIZRecovery', BIZRecovery);
 

@@ -1,5 +1,5 @@
 import type { ShopRow, Ware } from '../data/shops/card-shops.ts';
-import { type Panel, type PanelRecord, type PanelRow, withPanel } from '../panels/panel.ts';
+import { Panel, type PanelRecord, type PanelRow } from '../panels/panel.ts';
 import { isWardrobe } from '../rules/shops.ts';
 import { APP, GetItemDes, GetItemName, itemPath, registerController, word } from '../toolbox/index.ts';
 import { buyWare, firstOf } from './counters.ts';
@@ -63,7 +63,7 @@ function recordOf(shop: ShopRow, title: string | undefined, turn: () => void): P
 }
 
 /** Things for things: a shop's goods one below the other. Without a shop it begins with the first that takes no money. */
-class BIZAcitivityExchange extends withPanel((panel) => recordFor(panel)) {
+class BIZAcitivityExchange extends Panel {
   private shop = 0;
   private heading: string | undefined;
 
@@ -72,7 +72,7 @@ class BIZAcitivityExchange extends withPanel((panel) => recordFor(panel)) {
     this.heading = title;
   }
 
-  record(): PanelRecord {
+  protected override tell(): PanelRecord {
     const all = exchanges();
     const shop = APP.DATA.CardShops.shops().find(({ ShopID }) => ShopID === this.shop) ?? all[0]!;
     return recordOf(shop, this.heading, () => {
@@ -82,10 +82,6 @@ class BIZAcitivityExchange extends withPanel((panel) => recordFor(panel)) {
       this.Refresh();
     });
   }
-}
-
-function recordFor(panel: Panel): PanelRecord {
-  return (panel as BIZAcitivityExchange).record();
 }
 
 registerController('BIZAcitivityExchange', BIZAcitivityExchange);

@@ -1,11 +1,10 @@
 import { facts } from '../data/player/facts.ts';
 import { MarkTask } from '../data/shops/marks.ts';
-import { type Panel, type PanelRow, withPanel } from '../panels/panel.ts';
+import { type PanelRow, withPanel } from '../panels/panel.ts';
 import { TicketProduct } from '../tables/enums/shops.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, TicketConfig } from '../tables/shops.ts';
 import {
   APP,
-  EventType,
   type Goods,
   ifStaying,
   itemPath,
@@ -21,16 +20,8 @@ const show = (award: Gained[]) => showAwards(award);
 const goodsOf = (items: readonly number[], counts: readonly number[]): Goods[] =>
   items.map((value, i) => ({ value, size: counts[i]! }));
 
-/** The server tells what of it is ready, also without goods. */
-const offerPanel = (tell: Parameters<typeof withPanel>[0]): (new () => Panel) =>
-  class extends withPanel(tell) {
-    override OnOpen(): void {
-      this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
-    }
-  };
-
 /** Something each morning, for a price that was paid once. */
-class BIZOneWeekFund extends offerPanel((panel) => {
+class BIZOneWeekFund extends withPanel((panel) => {
   const { OneWeekFund } = APP.DATA;
   const { price = [2, 0], daily = [2, 0], days = 0 } = OneWeekFund.offer ?? {};
   const goods = { value: daily[0], size: daily[1] };
@@ -88,7 +79,7 @@ const parcelState = () => {
 };
 
 /** Of the first days. */
-class BIZThirtyCards extends offerPanel(() => ({
+class BIZThirtyCards extends withPanel(() => ({
   title: word('thirty_cards'),
   line: word('thirty_cards_line'),
   scene: 'draws',
@@ -98,7 +89,7 @@ class BIZThirtyCards extends offerPanel(() => ({
 })) {}
 
 /** The same once more, for tickets. */
-class BIZUrgentAssist extends offerPanel((panel) => {
+class BIZUrgentAssist extends withPanel((panel) => {
   const { ThirtyCards } = APP.DATA;
   const offer = TicketConfig.rows().find(({ Producttype }) => Producttype === TicketProduct.UrgentAssist);
   const isOffered = ThirtyCards.IsShowUrgentAssist() && offer !== undefined;
@@ -163,7 +154,7 @@ function starRow({ ID, Value1, Rewards, RewardCnts }: InstanceType<typeof BaseAc
 }
 
 /** Imprints for the day's payments, and something for stars. */
-class BIZRechargeAward extends offerPanel(() => {
+class BIZRechargeAward extends withPanel(() => {
   const entries = [
     ...BaseActivityTaskConfig.rows().map(starRow),
     ...DNARechargeConfig.rows().map(paidRow),
@@ -185,7 +176,7 @@ class BIZRechargeAward extends offerPanel(() => {
 }) {}
 
 /** What was paid before the first day. */
-class BIZBetaRebate extends offerPanel((panel) => {
+class BIZBetaRebate extends withPanel((panel) => {
   const { BetaRebate } = APP.DATA;
   const { money, isGet } = BetaRebate;
   const take = () => void BetaRebate.GetReward().then(ifStaying(() => panel.Refresh()));

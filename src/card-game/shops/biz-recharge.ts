@@ -89,7 +89,6 @@ class BIZShopTicket extends withPanel(() => ({
   next: { text: word('to_diamonds'), go: () => APP.BIZ.Active('BIZRecharge') },
 })) {
   override OnOpen(): void {
-    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     this.Listen(EventType.OnRechargeTicketSuccess, () => this.Refresh());
   }
 }

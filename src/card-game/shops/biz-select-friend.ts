@@ -1,5 +1,4 @@
-import type { Panel, PanelRecord } from '../panels/panel.ts';
-import { withPanel } from '../panels/panel.ts';
+import { Panel, type PanelRecord } from '../panels/panel.ts';
 import { APP, faceOf, registerController, word } from '../toolbox/index.ts';
 
 interface Friend {
@@ -14,7 +13,7 @@ type Faces = ReadonlyMap<number, { defaulthome: number }>;
 const SHOWN = 175;
 
 /** One of the player's friends. */
-class BIZSelectFriend extends withPanel((panel) => recordFor(panel)) {
+class BIZSelectFriend extends Panel {
   private choose: ((friend: Friend) => void) | null = null;
   private faces: Faces = new Map();
 
@@ -28,7 +27,7 @@ class BIZSelectFriend extends withPanel((panel) => recordFor(panel)) {
     });
   }
 
-  record(): PanelRecord {
+  protected override tell(): PanelRecord {
     const friends = APP.DATA.Friends.getMyFriends();
     return {
       title: word('title_select_friend'),
@@ -55,10 +54,6 @@ class BIZSelectFriend extends withPanel((panel) => recordFor(panel)) {
         : { text: word('find_friends'), go: () => APP.BIZ.Additive('BIZFriend') },
     };
   }
-}
-
-function recordFor(panel: Panel): PanelRecord {
-  return (panel as BIZSelectFriend).record();
 }
 
 registerController('BIZSelectFriend', BIZSelectFriend);
