@@ -69,15 +69,15 @@ test('a card is dressed and undressed, but in nothing that the player lacks', as
   const sheet = 'UISkin/content/sheet/RootDetailInfo';
   APP.BIZ.Active('BIZSkin', 2, skinOf(OWL));
   await pass(POPPED);
-  await press(`${sheet}/btnWear`);
+  await press('UISkin/content/shelf/btnWear');
   expect(worn()).toEqual([]);
   APP.BIZ.Active('BIZCardGame');
   await give([[skinOf(OWL), 1]]);
   APP.BIZ.Active('BIZSkin', 2, skinOf(OWL));
   await pass(POPPED);
-  await press(`${sheet}/btnWear`);
+  await press('UISkin/content/shelf/btnWear');
   expect(worn()).toEqual([{ knight_baseid: OWL, skin_id: skinOf(OWL) }]);
   await press(find(`${sheet}/skins/view/content`).children[0]!);
-  await press(`${sheet}/btnWear`);
+  await press('UISkin/content/shelf/btnWear');
   expect(worn()).toEqual([]);
 });
