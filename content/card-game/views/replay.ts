@@ -203,7 +203,11 @@ export const replay = views('card-game', {
           label('dropCount', '', { look: 'count', fontSize: 32, width: 60, height: 40, x: 24, y: -24 }),
         ]),
       ]),
-      button('btnSkip', '跳过', { tone: 'gold', width: 160, height: 84, hold: { right: 16, bottom: 18 } }),
+      // There with the fight: who skipped what still loads would see a result with nobody in it
+      button('btnSkip', '跳过', {
+        ...{ tone: 'gold', width: 160, height: 84, active: false },
+        hold: { right: 16, bottom: 18 },
+      }),
     ]),
   ]),
 });

@@ -201,6 +201,7 @@ export class BIZReplay extends withView({
       between: (then) => APP.BattleStory.PlayDue(then),
     });
     this.battle = APP.BattleHandler = battle;
+    ui.btnSkip.node.active = !this.skipRound;
     let dropped = 0;
     this.drops = new DropManager(ui.numbers, frame.endPos, () => frame.ShowDropCount(++dropped));
     this.drops.Init(this.rewards);
