@@ -13,6 +13,7 @@ export const wordsOfRefuge: Record<string, string> = {
       ),
   ),
   factory_passed_parts: '先把%s造出来',
+  elite_both: '两队里赢了%s队。都得赢，它才肯关灯',
   elite_box_opened: '第%s层清空了，箱子归你',
   vip_buy_tip: '付%s颗钻石，多打%s场？今天还能买%s回',
   stuff_is_not_enough: '钻石不够，裁判不干',

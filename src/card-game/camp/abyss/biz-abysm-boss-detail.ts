@@ -1,5 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { confirm } from '../../../net/feedback.ts';
+import { withTeam } from '../../panels/with-team.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import {
@@ -104,7 +105,7 @@ class BIZAbysmBossDetail extends withView({
   }
 
   private chooseTeam(go: (team: number) => void, isTest = false): void {
-    APP.BIZ.Active('BIZAbysmTeam', this, go, isTest);
+    withTeam(() => APP.BIZ.Active('BIZAbysmTeam', this, go, isTest));
   }
 
   private TestAttack(team: number): void {

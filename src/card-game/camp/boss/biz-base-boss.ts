@@ -1,6 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { S2HMS } from '../../../core/time/durations.ts';
 import { tell } from '../../../net/feedback.ts';
+import { withTeam } from '../../panels/with-team.ts';
 import { damageProgress } from '../../rules/camp.ts';
 import { CampsiteBOSSConfig, CampsiteWantedConfig } from '../../tables/camp.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
@@ -94,7 +95,7 @@ class BIZBaseBoss extends withView({
       ),
     );
     onClick(ui.btn_attack_CD, () => toast(word('boss_attck_cd')));
-    onClick(ui.btn_attack, () => this.chooseTeam());
+    onClick(ui.btn_attack, () => withTeam(() => this.chooseTeam()));
     onClick(ui.btn_turn, () => {
       if (CampBoss.GetbarrageOpen()) CampBoss.CloseBarrage();
       else CampBoss.OpenBarrage();

@@ -135,6 +135,7 @@ export class Elite extends TeamRounds {
           const result = replay.ShowResult('BIZBattleResult_Dungeon_Elite', 0, is_win);
           if (!result) return;
           if (is_win) result.ShowRewards(awards);
+          else result.SetDesc(word('elite_both', reports.filter((one) => one.is_win).length));
           result.ShowRounds(this.statistics);
           result.onPlayback = () => {
             replay.CloseBranch('BIZBattleResult_Dungeon_Elite');
