@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../server/card-game/goods.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { PATROLSTATUS } from '../../src/card-game/tables/enums/modes.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -56,6 +57,33 @@ test('three floors up the tower a chest stands in the way, and the fourth comes 
   await pass(POPPED);
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   expect(textOf(`${next}/label`)).toBe('挑战第4层');
+});
+
+test('whoever is stuck in a tower may look how others of the same people won there', async () => {
+  const { Tower } = APP.DATA;
+  // The second tower lets in one people alone
+  const [stage] = Tower.GetStage(100);
+  let climbers: { flag: number; level: number }[] = [];
+  await game.done((done) =>
+    Tower.GetHistoryInfo(stage!.id, (info) => {
+      climbers = info.climbers;
+      done();
+    }),
+  );
+  expect(climbers.map(({ flag }) => flag)).toEqual([1, 2]);
+  let team: number[] = [];
+  let isWon = false;
+  await game.done((done) =>
+    Tower.GetTowerOnBattle(stage!.id, 1, ({ baseids }) => {
+      team = baseids;
+      Tower.GetTowerStageBattleInfo(stage!.id, 1, ({ report }) => {
+        isWon = report.is_win && report.attack_members.every(({ base_id }) => team.includes(base_id));
+        done();
+      });
+    }),
+  );
+  expect(isWon).toBe(true);
+  expect(new Set(team.map((id) => CharacterConfig.Get(id)!.Race)).size).toBe(1);
 });
 
 test('whoever bathes for half an hour comes out fonder of the player', async () => {

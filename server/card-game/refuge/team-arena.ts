@@ -17,7 +17,7 @@ import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import type { LineUp } from '../report/fight.ts';
-import { teamLineUp } from '../report/line-up.ts';
+import { madeUpLineUp } from '../report/line-up.ts';
 
 const START = 1000;
 const FREE_FIGHTS = 5;
@@ -117,13 +117,11 @@ const codeOf = ([first]: readonly Members[]): number => first![0]!.level;
 /** The client asks whether to fight them all the same. */
 const TEAMS_CHANGED = 895013;
 
-function lineUpOf(members: Members): LineUp {
-  const level = members[0]!.level;
-  return teamLineUp(
-    members.map((member) => ({ id: member.base_id, level, awake: Math.floor(level / 15), talent: 0 })),
-    { playerLevel: level, sameRace: () => 0, holds: () => false },
+const lineUpOf = (members: Members): LineUp =>
+  madeUpLineUp(
+    members.map(({ base_id }) => base_id),
+    members[0]!.level,
   );
-}
 
 answerNamed('group_arena.C2S_GroupArenaLineup', (player, { uid }) => {
   const teams = teamsAgainst(player, personOf(player.world, uid));

@@ -24,6 +24,13 @@ export function teamLineUp(places: readonly (TeamCard | undefined)[], around: Ar
   return { fighters: taken.map(({ card, pos }, i) => cardFighter(card, sheets[i]!, pos)) };
 }
 
+/** Cards of a made-up player: as grown as their level lets them be. */
+export const madeUpLineUp = (ids: readonly number[], level: number): LineUp =>
+  teamLineUp(
+    ids.map((id) => ({ id, level, awake: Math.floor(level / 15), talent: 0 })),
+    { playerLevel: level, sameRace: () => 0, holds: () => false },
+  );
+
 function cardFighter(card: TeamCard, { attributes, rage, buffs }: CardSheet, pos: number): Fighter {
   const { id, skin, clone, talent, hearts } = card;
   return {

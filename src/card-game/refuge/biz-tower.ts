@@ -108,6 +108,15 @@ function oneMore(panel: Panel): PanelRow {
   };
 }
 
+/** How somebody else has got up there. */
+const example = (stage: TowerStage): PanelRow => ({
+  picture: 'item/running-shoe',
+  rarity: 2,
+  name: '前人的脚印',
+  text: '看看别人带了谁，怎么上去的',
+  action: { text: '看看', tone: 'teal', go: () => APP.BIZ.Active('BIZTowerClimbers', stage.id) },
+});
+
 /** The others: each lets in one people alone. */
 function others(panel: Panel, shown: number): PanelRow[] {
   const { Tower } = APP.DATA;
@@ -164,7 +173,13 @@ class BIZTower extends withMode(
               ).slice(0, 3),
             },
       },
-      rows: [sweeping(panel, tower), pass(panel), oneMore(panel), ...others(panel, tower)],
+      rows: [
+        sweeping(panel, tower),
+        pass(panel),
+        oneMore(panel),
+        ...(stage && !isDone ? [example(stage)] : []),
+        ...others(panel, tower),
+      ],
       next: isDone ? undefined : steps,
     };
   },

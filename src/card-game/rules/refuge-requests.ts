@@ -24,6 +24,14 @@ export interface TowerProgress {
   getedbox: Pair[];
 }
 
+/** Somebody who has won a stage before. */
+export interface TowerClimber {
+  /** 1 for who made it with the least, 2 for who was there first. */
+  flag: number;
+  name: string;
+  level: number;
+}
+
 export interface PassProgress {
   battleid: number;
   /** By levels: bit 0 for the free reward, bit 1 for the paid one. */
@@ -40,6 +48,12 @@ interface TowerBodies {
   };
   'mainchapter.C2S_ChallengeTower': { difficult: number; sid: number } & Once;
   'mainchapter.S2C_ChallengeTower': Fought;
+  'mainchapter.C2S_GetRaceTowerStageHistoryInfo': { stageid: number };
+  'mainchapter.S2C_GetRaceTowerStageHistoryInfo': { climbers: TowerClimber[] };
+  'mainchapter.C2S_GetRaceTowerStageBattleInfo': { stageid: number; flag: number };
+  'mainchapter.S2C_GetRaceTowerStageBattleInfo': { report: BattleReport };
+  'mainchapter.C2S_GetRaceTowerOnBattle': { stageid: number; flag: number };
+  'mainchapter.S2C_GetRaceTowerOnBattle': { baseids: number[] };
   'mainchapter.C2S_GetBoxAward': { difficult: number; sid: number } & Once;
   'mainchapter.S2C_GetBoxAward': { awards: Gained[] };
   'mainchapter.C2S_TowerBattlePassGetAward': {

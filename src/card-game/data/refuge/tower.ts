@@ -218,20 +218,29 @@ export class Tower {
     });
   }
 
-  GetHistoryInfo(stageid: number, done: (info: object) => void): void {
+  // --- Who was there before; `flag` is that of a climber
+
+  GetHistoryInfo(
+    stageid: number,
+    done: (info: BodyOf<'mainchapter.S2C_GetRaceTowerStageHistoryInfo'>) => void,
+  ): void {
     ask(C2S('mainchapter.GetRaceTowerStageHistoryInfo'), { stageid }, done);
   }
 
   GetTowerStageBattleInfo(
     stageid: number,
     flag: number,
-    done: (info: object) => void,
+    done: (info: BodyOf<'mainchapter.S2C_GetRaceTowerStageBattleInfo'>) => void,
     onFail?: (refusal: object) => void,
   ): void {
-    APP.NET.SendMsg('mainchapter.C2S_GetRaceTowerStageBattleInfo', { stageid, flag }, done, onFail);
+    APP.NET.SendMsg('mainchapter.C2S_GetRaceTowerStageBattleInfo', { stageid, flag }, done as never, onFail);
   }
 
-  GetTowerOnBattle(stageid: number, flag: number, done: (info: object) => void): void {
+  GetTowerOnBattle(
+    stageid: number,
+    flag: number,
+    done: (info: BodyOf<'mainchapter.S2C_GetRaceTowerOnBattle'>) => void,
+  ): void {
     ask(C2S('mainchapter.GetRaceTowerOnBattle'), { stageid, flag }, done);
   }
 
