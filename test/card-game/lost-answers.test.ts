@@ -1,14 +1,15 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { work } from '../../server/game/answers.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { leave } from '../../src/card-game/ground/house.ts';
 import { ItemMinorType } from '../../src/card-game/tables/enums/cards.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { ShopItemConfig } from '../../src/card-game/tables/shops.ts';
 import { encode } from '../../src/card-game/wire/messages.ts';
 import { pass } from '../../src/engine/testing.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame, openCards } from './CardGame.ts';
 
 /** 50 diamonds for each of the first two. */
 const STAMINA = ShopItemConfig.Get(1001)!;
@@ -80,4 +81,20 @@ test('a purchase whose answer got lost is not made again by whoever has played e
   });
   await game.until(() => isEnded);
   expect(count(game.player, item.diamond)).toBe(900);
+});
+
+test('an answer for somebody who has gone back to the live game says nothing to anybody', async () => {
+  const game = await CardGame.start();
+  const done = vi.fn();
+  const buy = () => APP.DATA.CardShops.BuyItem(STAMINA, 1, done);
+  game.world.act(() => gain(game.player, [[item.diamond, 1000]]));
+  await game.until(() => APP.DATA.ItemBag.GetCount(item.diamond) === 1000);
+  game.delay = 0.3;
+  buy();
+  leave();
+  await pass(1);
+  expect([count(game.player, item.diamond), done.mock.calls]).toEqual([950, []]);
+  await openCards(game);
+  buy();
+  await game.until(() => done.mock.calls.length);
 });

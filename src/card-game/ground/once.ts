@@ -33,11 +33,14 @@ export function askOnce<T, Reply>(
   pending.add(id);
   const socket = GameSocket.Ins;
   const body = encode({ ...message, serial: ++serial });
-  const player = APP.DATA.Role.id;
+  const visit = APP.MainLayer;
+  /** Else the records and screens that it is for are gone, and the next link may be somebody else's. */
+  const isStaying = () => APP.MainLayer === visit;
   const begin = clock.time;
   const waits = [...WAITS.repeat];
   const take = (bytes: Uint8Array) => {
     pending.delete(id);
+    if (!isStaying()) return;
     try {
       done?.(reply.decode(bytes) as Plain<Reply>);
     } finally {
@@ -48,20 +51,18 @@ export function askOnce<T, Reply>(
     const wait = refusal === undefined ? waits.shift() : undefined;
     if (wait === undefined) {
       pending.delete(id);
-      return atEnd?.(false, refusal);
+      return isStaying() ? atEnd?.(false, refusal) : NO_MATTER;
     }
     socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
     return NO_MATTER;
   };
   const send = () => {
-    // The next link may be somebody else's.
-    const isSame = APP.DATA.Role.id === player;
-    if (isSame && clock.time - begin < LONGEST_ABSENCE) {
+    if (isStaying() && clock.time - begin < LONGEST_ABSENCE) {
       socket.send(id, body, reply.id, take, false, fail);
       return;
     }
     pending.delete(id);
-    if (isSame) atEnd?.(false);
+    if (isStaying()) atEnd?.(false);
   };
   send();
 }
