@@ -36,7 +36,7 @@ const functions: Readonly<Record<Id, Opening>> = {
 
   [Id.Gacha]: ['抽卡', 'BIZGachaMain'],
   [Id.RaceDraw]: ['同乡会', 'BIZGachaMain', 4],
-  [Id.SeasonDraw]: ['周末特供', 'BIZGachaMain', 6],
+  [Id.SeasonDraw]: ['本月特供', 'BIZGachaMain', 6],
   [Id.ShiningDraw]: ['豪华早餐', 'BIZGachaMain', 7],
   [Id.DrawCore]: ['抽核心', 'BIZGachaMain', 10],
 

@@ -10,6 +10,7 @@ import { ConditionType as If } from '../../../src/card-game/tables/enums/conditi
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
+import type { World } from '../../world/world.ts';
 import { setUpActivity } from '../activities.ts';
 import '../tables.ts';
 
@@ -43,7 +44,7 @@ const cards: SeasonPool = {
   // The rarest of the first people
   GoalRarity: 15,
   SpecialPool: 0,
-  name: '周末特供',
+  name: '本月特供',
 };
 
 const cores: SeasonPool = {
@@ -59,7 +60,7 @@ const cores: SeasonPool = {
   GoalRarity: 105,
   SpecialPool: 0,
   Autoresolutonrarity: 2,
-  name: '周末寄存处',
+  name: '本月寄存处',
 };
 
 const inThousandths = (ID: number, chances: readonly (readonly [rate: number, chance: number])[]) =>
@@ -91,7 +92,28 @@ export const season: SeasonDraws = {
   ),
 };
 
-setUpActivity(GMActivityType.DrawCard, season);
+/** They close with the month and open anew. Whoever stays up over midnight has heard of the next one. */
+function runsOf({ clock }: World, pools: readonly SeasonPool[]): SeasonPool[] {
+  const now = new Date(clock.now() * 1000);
+  const firstOf = (months: number) => {
+    const day = new Date(now.getFullYear(), now.getMonth() + months, 1);
+    return [day.getFullYear(), day.getMonth(), 1, 0, 0, 0].join('|');
+  };
+  return [0, 1].flatMap((month) =>
+    pools.map((pool) => ({
+      ...pool,
+      OpenTimeType: 2,
+      OpenTime: firstOf(month),
+      CloseTime: firstOf(month + 1),
+    })),
+  );
+}
+
+setUpActivity(GMActivityType.DrawCard, ({ world }) => ({
+  ...season,
+  OnlyDraw: runsOf(world, season.OnlyDraw),
+  OnlyWeapon: runsOf(world, season.OnlyWeapon),
+}));
 
 const lasting = {
   OpenCondition: [If.OpenServerDay],

@@ -110,7 +110,7 @@ registerController(
   'BIZDrawCardAct',
   poolPage({
     pools: () => APP.DATA.CardDraws.seasonPools(card).map(({ ID }) => [card, ActPool, ID]),
-    line: '过了这个周末，他们又睡回去了',
+    line: '过了这个月，他们又睡回去了',
     chooser: 'BIZSelectActWishCard',
     behind: 2,
     help: 'how_to_play_act_card_pool',

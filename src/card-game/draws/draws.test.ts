@@ -96,7 +96,7 @@ test('a pool that has opened waits until it is looked at', async () => {
   const dots = () => find('UIGachaMain/shelf/tabs').children.map((tab) => tab.find('dot')!.active);
   expect(dots()).toEqual([false, false, false, true, true]);
   await press('UIGachaMain/shelf/tabs/tab3');
-  await game.until(() => textOf(`${POOL}/ribbon/title`) === '周末特供');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '本月特供');
   expect(dots()).toEqual([false, false, false, false, true]);
 });
 

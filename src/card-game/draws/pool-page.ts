@@ -194,9 +194,11 @@ class PoolPage extends withView({
 const SOON = 60 * 86_400_000;
 
 /** "1月8日0点收摊", when it is near. */
-function endText({ kind, row }: DrawPool): string | null {
-  if (kind !== DrawCardType.ActPool) return null;
-  const [year = 0, month = 0, day = 1, hour = 0] = APP.DATA.CardDraws.GetOverTime(row as never);
+function endText({ type, id }: DrawPool): string | null {
+  const { CardDraws } = APP.DATA;
+  const run = CardDraws.seasonPools(type).find(({ ID }) => ID === id);
+  if (!run) return null;
+  const [year = 0, month = 0, day = 1, hour = 0] = CardDraws.GetOverTime(run);
   const left = new Date(year, month, day, hour).getTime() - APP.TIME.Now() * 1000;
   return left < SOON ? word('act_draw_card_over_time', month + 1, day, hour) : null;
 }
