@@ -19,7 +19,7 @@ import { word } from '../ground/words.ts';
 import type { BattleAnalyse } from '../rules/battle-analyse.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
-import { ExpConfig } from '../tables/stages.ts';
+import { ExpConfig, LvFuncShowConfig } from '../tables/stages.ts';
 import { Crew, type Goods, GoodsRow, itemPath, put } from '../toolbox/widgets/index.ts';
 
 /** Of both games. */
@@ -51,18 +51,25 @@ const LOST = {
   words: ['没睡醒打的，不算', '是枕头先动的手', '回去躺会儿，再来'],
 };
 
+/** What a new level brings besides places in the team. */
+function openedAt(level: number): string {
+  const ids = LvFuncShowConfig.Get(level - 1)?.HomeFunctionID ?? [];
+  return ids.length ? `新开放：${ids.map((id) => word(`function_name_${id}`)).join('、')}` : '';
+}
+
 /** Where teams get stronger. Who has no core yet finds one in the shop. */
 function advice(): [id: number, picture: string, go?: () => void][] {
   const [core] = APP.DATA.ExclusiveBag.Array;
-  const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore, true);
-  return [
+  const isOpen = (id: number) => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
+  const ways: ReturnType<typeof advice> = [
     [FunctionType.Gacha, 'home/draws'],
     [FunctionType.CardLevelUp, 'place/cards'],
-    core && isOpen
+    core && isOpen(FunctionType.ExclusiveCore)
       ? [FunctionType.ExclusiveCore, itemPath(core.id)]
       : [SHOP, 'place/shop', () => APP.BIZ.Active('BIZCardShop')],
     [FunctionType.Equipment, 'icon/power'],
   ];
+  return ways.filter(([id]) => isOpen(id));
 }
 
 interface Told {
@@ -179,6 +186,8 @@ export class BattleResult extends withView({
     const need = ExpConfig.Get(level)?.Exp;
     // Less is left of it than this fight has brought
     const hasRisen = exp < (this.told.experience ?? 0);
+    const opened = hasRisen ? openedAt(level) : '';
+    if (opened) ui.words.text = opened;
     ui.level.text = hasRisen ? `升到${level}级！` : `等级 ${level}`;
     ui.exp.progress = need ? exp / need : 1;
     ui.expText.text = need ? `${exp}/${need}` : '满级';
