@@ -79,6 +79,13 @@ test('a chapter ends with its boxes, and the card walks on to the next city', as
   APP.BIZ.Active('BIZDungeon');
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
+  // Who has looked at his team still finds the next stage in sight
+  await press(find(`${MAP}/shelf/ways`).children.find(({ active }) => active)!);
+  await game.until(() => APP.GUI.Search('UITeam'));
+  await pass(POPPED);
+  await press('UITeam/content/shelf/btnBack');
+  await game.until(() => APP.GUI.Search('UIDungeons'));
+  await pass(POPPED);
   while (!Dungeons.IsStageClear(105, 1)) {
     await press(firstStage().find('action')!);
     await press('UIStageInfo/content/ways/btnChallenge');

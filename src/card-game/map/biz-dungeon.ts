@@ -248,8 +248,7 @@ export class BIZDungeon extends withView({
       dot.active = (way.hasNews ?? placeOf(way.screen)?.hasNews)?.() ?? false;
       onClick(node, () => {
         // The player comes back to the chapter that he has looked at
-        const [first = 0] = ChapterConfig.Get(this.currentChapterID, this.currentDifficult)?.Stages ?? [];
-        APP.DATA.Dungeons.SelectedStageID = first;
+        APP.DATA.Dungeons.SelectedStageID = this.stages[0]?.ID ?? 0;
         APP.BIZ.Active(way.screen);
       });
     });
