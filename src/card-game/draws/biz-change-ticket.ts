@@ -7,7 +7,7 @@ import {
   GetItemName,
   itemPath,
   registerController,
-  ShowUIRewards,
+  showAwards,
   toast,
   word,
 } from '../toolbox/index.ts';
@@ -50,7 +50,7 @@ function exchange(panel: Panel, count: number, isEnough: boolean): void {
     return;
   }
   askOnce(C2S('cs.ChangeDrawCardItem'), { drawtype: 1, count }, ({ award }) => {
-    ShowUIRewards(award, 2);
+    showAwards(award);
     panel.Refresh();
   });
 }

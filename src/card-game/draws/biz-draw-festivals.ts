@@ -11,7 +11,7 @@ import {
   itemPath,
   plainName,
   registerController,
-  ShowUIRewards,
+  showAwards,
   word,
 } from '../toolbox/index.ts';
 
@@ -38,7 +38,7 @@ function stepRows(panel: Panel, actid: number, places: readonly number[]): Panel
     const state = DrawFestivals.stateOf(actid, num);
     const get = () =>
       askOnce(C2S('gmact.GetDrawActivityActTask'), { actid, num }, ({ award }) => {
-        ShowUIRewards(award, 2);
+        showAwards(award);
         panel.Refresh();
       });
     return {
@@ -63,7 +63,7 @@ function ownChoice(panel: Panel, row: number): PanelRow[] {
   const choose = () => APP.BIZ.Additive('BIZSelectSecondWeekWishCard', row, girl, refresh);
   const take = () =>
     SecondWeekCardPool.PostDrawCardAward(row, (award) => {
-      ShowUIRewards(award, 2);
+      showAwards(award);
       refresh();
     });
   const isReady = girl > 0 && SecondWeekCardPool.isEarned(row);

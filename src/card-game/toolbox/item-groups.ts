@@ -1,4 +1,4 @@
-import { APP } from '../ground/app.ts';
+import { showAwards } from '../../ui/index.ts';
 import { ItemMinorType } from '../tables/enums/cards.ts';
 import { ItemConfig, ItemGroupConfig } from '../tables/goods.ts';
 import type { Goods } from './widgets/goods-cell.ts';
@@ -34,7 +34,7 @@ export function ShowGetItemArea(awards: readonly Goods[], vipRate = 0): void {
   const more = awards
     .filter(({ value }) => value === COIN)
     .map(({ size }) => ({ value: COIN, size: Math.floor((size * vipRate) / 1000) }));
-  APP.Helper.UIHelper.ShowUIRewards([...awards, ...more]);
+  showAwards([...awards, ...more]);
 }
 
 /** Adds to what there is of the same kind. */

@@ -19,6 +19,7 @@ import {
   registerController,
   rows,
   Sprite,
+  showAwards,
   toast,
   withView,
   word,
@@ -156,7 +157,7 @@ class BIZAbysmBox extends withView({
       return;
     }
     APP.DATA.Abysm.AbysmGetBox(boss.stage, boss.layer, boss.id, pos, ({ awards }) => {
-      APP.Helper.UIHelper.ShowUIRewards(awards);
+      showAwards(awards);
       if (this.IsActive) this.load();
     });
   }

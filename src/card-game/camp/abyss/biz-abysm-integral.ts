@@ -2,12 +2,8 @@ import { ScoreState } from '../../data/camp/abysm.ts';
 import { type Panel, withPanel } from '../../panels/panel.ts';
 import { APP, GetAwardsByDropId, registerController, word } from '../../toolbox/index.ts';
 
-function draw(panel: Panel, score: number): void {
-  APP.DATA.Abysm.GetAbysmIntegralReward(score, ({ awards }) => {
-    APP.Helper.UIHelper.ShowUIRewards(awards);
-    panel.Refresh();
-  });
-}
+const draw = (panel: Panel, score: number) =>
+  APP.DATA.Abysm.GetAbysmIntegralReward(score, ({ awards }) => panel.ShowTaken(awards));
 
 /** What the points of this week are worth. */
 class BIZAbysmIntegral extends withPanel((panel) => {

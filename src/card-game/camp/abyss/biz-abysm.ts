@@ -23,6 +23,7 @@ import {
   registerController,
   ShowHowToPlay,
   shortly,
+  showAwards,
   toast,
   withView,
   word,
@@ -211,7 +212,7 @@ class BIZAbysm extends withView({
     ui.loop.Show(GetAwardsByDropId(row.ItemGroup));
     const draw = () =>
       Abysm.GetAbysmIntegralReward(row.AllScore, ({ awards }) => {
-        APP.Helper.UIHelper.ShowUIRewards(awards);
+        showAwards(awards);
         this.Refresh();
       });
     ui.btnGet.Show({

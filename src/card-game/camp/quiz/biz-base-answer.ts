@@ -17,6 +17,7 @@ import {
   registerController,
   rows,
   ShowHowToPlay,
+  showAwards,
   withView,
   word,
 } from '../../toolbox/index.ts';
@@ -159,7 +160,7 @@ class BIZBaseAnswer extends withView({
       this.maid?.feel(choice === right ? Mood.win : Mood.Lose);
       this.showPapers();
       this.showTally();
-      APP.Helper.UIHelper.ShowUIRewards(award);
+      showAwards(award);
       // Tenths of a second
       ui.tally.scheduleOnce(() => this.goOn(), settingOf('BaseQuizInterval') / 10);
     };

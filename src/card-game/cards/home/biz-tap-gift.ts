@@ -17,6 +17,7 @@ import {
   RepeatTriggerItemUnit,
   registerController,
   ShowItemDetails,
+  showAwards,
   toast,
   word,
 } from '../../toolbox/index.ts';
@@ -112,7 +113,7 @@ export class BIZTapGift extends withCardPage({
         toast(word(`card_intro_${card.id}`));
         this.host.RefreshAll(card);
       }
-      APP.Helper.UIHelper.ShowUIRewards(award, 2);
+      showAwards(award);
     });
   }
 }

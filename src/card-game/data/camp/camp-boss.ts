@@ -1,4 +1,5 @@
 import { TimeUtil } from '../../../core/time/time-util.ts';
+import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -79,7 +80,7 @@ export class CampBoss {
   GetDamageReward(threshold: number, done?: () => void): void {
     askOnce(C2S('campboss.CampBossDamgeAward'), { stageID: threshold }, ({ status, awards, vipawards }) => {
       this.status = status;
-      APP.Helper.UIHelper.ShowUIRewards([...awards, ...vipawards]);
+      showAwards([...awards, ...vipawards]);
       done?.();
     });
   }

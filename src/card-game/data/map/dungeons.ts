@@ -1,5 +1,6 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -237,7 +238,7 @@ export class Dungeons {
   GetDungeonBox(chid: number, type: number, box: ChapterBox, done?: Done, isQuiet = false): void {
     askOnce(C2S('mainchapter.DrawChapterBox'), { type, chid, box }, ({ awards, reward }) => {
       this.UpdateDungeonBox(chid, type, reward);
-      if (awards.length && !isQuiet) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
+      if (!isQuiet) showAwards(awards);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       done?.();
     });
@@ -246,7 +247,7 @@ export class Dungeons {
   GetStageBox(sid: number, type: number, done?: Done): void {
     askOnce(C2S('mainchapter.DrawStageBox'), { type, sid }, ({ awards }) => {
       this.UpdateStageBox(sid, type, 1);
-      if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
+      showAwards(awards);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       done?.();
     });

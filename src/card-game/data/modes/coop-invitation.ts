@@ -1,6 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -103,7 +104,7 @@ export class CoopInvitation extends TileRun {
   GetMapReward(cubeid: number, done?: Done): void {
     askOnce(C2S('coopinvitation.GetCoopInvitationTaskAward'), { cubeid }, ({ info, awards }) => {
       this.info = info;
-      APP.Helper.UIHelper.ShowUIRewards(awards, 2);
+      showAwards(awards);
       done?.();
     });
   }
@@ -112,7 +113,7 @@ export class CoopInvitation extends TileRun {
     const body = { level, id, allget };
     askOnce(C2S('coopinvitation.GetCoopInvitationBattlePassAward'), body, ({ getaward, awards }) => {
       if (this.info) this.info.getaward = getaward;
-      APP.Helper.UIHelper.ShowUIRewards(awards, 2);
+      showAwards(awards);
       done?.();
     });
   }

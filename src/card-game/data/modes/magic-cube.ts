@@ -2,6 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
+import { showAwards } from '../../../ui/index.ts';
 import { GetItemName } from '../../../ui/toolbox/names.ts';
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
 import { APP } from '../../ground/app.ts';
@@ -252,7 +253,7 @@ export class MagicCubeWorld {
 
   GetStageRewardBox(levelid: number, done?: Done): void {
     askOnce(C2S('magic_cube.GetMagicLevelAward'), { levelid }, ({ awards }) => {
-      APP.Helper.UIHelper.ShowUIRewards(awards);
+      showAwards(awards);
       const level = this.levelInfo[levelid];
       if (level) level.status = TAKEN;
       done?.();
@@ -365,7 +366,7 @@ export class MagicCubeWorld {
       .filter(({ Degree, value }) => Degree > 1 || value !== 0)
       .map(({ key, value }) => ({ key, value }));
     askOnce(C2S('magic_cube.GetMagicBoxAward'), { boxs }, ({ awards }) => {
-      APP.Helper.UIHelper.ShowUIRewards(awards);
+      showAwards(awards);
       for (const { key, value } of boxs)
         this.rewardInfo[key] = { boxid: key, isget: true, option_item: value };
       done?.();

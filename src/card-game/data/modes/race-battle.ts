@@ -4,6 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
 import { GameSocket } from '../../../net/socket/game-socket.ts';
 import { NO_MATTER } from '../../../net/socket/waiting-replies.ts';
+import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -215,7 +216,7 @@ export class RaceBattle {
     askOnce(C2S('cs.RaceBattleGetRace'), {}, ({ race, signup, support_id, team_id, awards }) => {
       Object.assign(this, { race, is_sign_up: signup, support_id, teamid: team_id, has_data: true });
       APP.PlayerPrefsManager.SetInt(LAST_RACE, race);
-      if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards);
+      showAwards(awards);
       done?.();
     });
   }

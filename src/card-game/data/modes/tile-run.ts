@@ -1,5 +1,5 @@
+import { showAwards } from '../../../ui/index.ts';
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
-import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import type { TileMapState } from '../../rules/tile-requests.ts';
 import { DONE, isSmallBox, type TileRow } from '../../rules/tiles.ts';
@@ -102,7 +102,7 @@ export abstract class TileRun {
   CharacterGetReward(tile: number, done?: Done): void {
     const body = { ...this.placeOn(this.selectMapID), unique_id: tile };
     askOnce(C2S(this.request('GetAwards')), body, ({ awards }) => {
-      APP.Helper.UIHelper.ShowUIRewards(awards, 2);
+      showAwards(awards);
       this.unique_state[tile] = DONE;
       done?.();
     });
@@ -142,7 +142,7 @@ export abstract class TileRun {
   /** What the end of a map brings comes once. */
   protected end(map: number, tile: number, done: () => void): void {
     askOnce(C2S(this.request('End')), { ...this.placeOn(map), unique_id: tile }, ({ awards }) => {
-      if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards, 2);
+      showAwards(awards);
       done();
     });
   }

@@ -1,6 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -87,7 +88,7 @@ export class ZombieRunaway {
       Object.assign(this, { count, round, todaysupportcount });
       this.ExchangeData();
       this.findWinner(firstplayerid);
-      if (awards.length) APP.Helper.UIHelper.ShowUIRewards(awards);
+      showAwards(awards);
       done?.();
     });
   }

@@ -240,14 +240,7 @@ export const IsOpenEquipDevelop = (): boolean =>
 export const IsOpenEquipDevelopOther = (): boolean =>
   APP.Helper.OtherTeamHelper.equipBag.Array.some(canRefine);
 
-interface Memories {
-  IsTheGirlMemories(cardId: number): boolean;
-  IsTheGirlCanChallenge(cardId: number): boolean;
-}
-
 export function CanMemoryChallenge(cardId: number): boolean {
-  const { HotSpringMemories } = APP.DATA as unknown as { HotSpringMemories?: Memories };
-  return Boolean(
-    HotSpringMemories?.IsTheGirlMemories(cardId) && HotSpringMemories.IsTheGirlCanChallenge(cardId),
-  );
+  const { HotSpringMemories } = APP.DATA;
+  return HotSpringMemories.IsTheGirlMemories(cardId) && HotSpringMemories.IsTheGirlCanChallenge(cardId);
 }

@@ -22,15 +22,9 @@ export const CardInFormation = (card: Card): boolean =>
   lineup().some(({ imageID }) => imageID === card.imageID);
 export const IsSameIdLineUp = (cardId: number): boolean => lineup().some(({ cfg }) => cfg.ID === cardId);
 
-interface Patrols {
-  Index?: readonly (string | number)[] | null;
-  GetArea(key: string | number): { occupy?: { uid: number } | null } | undefined;
-}
-
 /** Whoever is out on patrol. */
 function patrolling(): number[] {
-  const { Patrol } = APP.DATA as unknown as { Patrol?: Patrols };
-  return (Patrol?.Index ?? []).flatMap((key) => Patrol?.GetArea(key)?.occupy?.uid ?? []);
+  return Object.values(APP.DATA.Patrol.Areas).flatMap(({ occupy }) => occupy?.uid || []);
 }
 
 export const IsInPatrol_2 = (uniqueId: number): boolean => patrolling().includes(uniqueId);
