@@ -1,131 +1,21 @@
-import { showFight } from '../data/modes/show-fight.ts';
-import { type Evn, type Factory, Happening, type Part } from '../data/refuge/factory.ts';
+import type { Factory, Part } from '../data/refuge/factory.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
-import { withTeam } from '../panels/with-team.ts';
 import { PartsFactoryConfig } from '../tables/camp.ts';
 import {
   APP,
   canPay,
-  faceOf,
   GetAwardsByDropId,
   type Goods,
   ItemIDEnum,
-  ifStaying,
   itemPath,
-  plainName,
   registerController,
-  showAwards,
   toast,
 } from '../toolbox/index.ts';
-import type { BodyOf } from '../wire/messages.ts';
+import { happeningRows } from './happenings.ts';
 
 const { Stamina } = ItemIDEnum;
 const MANY = 5;
-
-/** What a fight in the factory has brought: a boss who still stands has at least lost something. */
-function showEvent(evn: Evn, { report, awards, event }: BodyOf<'factory.S2C_RefugeEvent'>): void {
-  const { lefthp = 0, totalhp = 0 } = event.battle ?? {};
-  const isBoss = evn.type === Happening.Boss;
-  showFight(evn.context.battleID, report, {
-    result: 'BIZBattleResult_Relic',
-    awards,
-    outcome: isBoss ? totalhp - lefthp : undefined,
-    words: isBoss && lefthp > 0 ? `它还剩${Math.ceil((100 * lefthp) / totalhp)}%，先喘口气` : undefined,
-  });
-}
-
-/** One row an event; a quiz and a shop have one for each choice. */
-function evnRows(panel: Panel, evn: Evn): PanelRow[] {
-  const { Factory } = APP.DATA;
-  const { context, type } = evn;
-  const minutes = Math.ceil(evn.duration / 60);
-  const run = (param: number, done?: (reply: BodyOf<'factory.S2C_RefugeEvent'>) => void) => () =>
-    Factory.RequestExecute(evn, param, (reply) => {
-      if (!done) showAwards(reply.awards);
-      done?.(reply);
-      panel.Refresh();
-    });
-  if (type === Happening.Stage || type === Happening.Boss) {
-    const { imageID, costType, costNum, dropID, value = 0, max = 0 } = context;
-    return [
-      {
-        picture: faceOf(imageID),
-        rarity: type === Happening.Boss ? 3 : 2,
-        name: evn.name,
-        text: type === Happening.Boss ? '打不完的，下一拳接着算' : `零件箱被占了，还有${minutes}分钟`,
-        ...(type === Happening.Boss && {
-          progress: { now: value, all: max, text: `${Math.ceil((100 * value) / max)}%` },
-        }),
-        goods: GetAwardsByDropId(dropID).slice(0, 2),
-        action: {
-          text: '请它走',
-          price: { value: costType, size: costNum },
-          go: () =>
-            withTeam(() =>
-              Factory.RequestExecute(
-                evn,
-                0,
-                ifStaying((reply) => showEvent(evn, reply)),
-              ),
-            ),
-        },
-      },
-    ];
-  }
-  if (type === Happening.Quiz) {
-    const goods = (context.itemIDs as number[]).map((value, i) => ({
-      value,
-      size: context.bonus[i] as number,
-    }));
-    const answer = (i: number) =>
-      run(i + 1, ({ awards }) => {
-        toast(i + 1 === context.correctIndex ? '答对了，厂长点了点头' : '答错了，厂长也不知道答案');
-        showAwards(awards);
-      });
-    return (context.answers as string[]).map((text, i) => ({
-      picture: i ? 'item/notebook' : 'item/megaphone',
-      rarity: 1 + (i % 3),
-      name: text,
-      text: context.question,
-      ...(i === 0 && { goods }),
-      action: { text: '选它', go: answer(i) },
-    }));
-  }
-  if (type === Happening.HalfShop)
-    return (
-      context.items as {
-        uid: number;
-        id: number;
-        price: number;
-        priceItemID: number;
-        number: number;
-        name: string;
-        rare: number;
-        sellStatus: number;
-      }[]
-    )
-      .filter(({ sellStatus }) => !sellStatus)
-      .map(({ uid, id, price, priceItemID, number, name, rare }) => ({
-        picture: itemPath(id),
-        rarity: rare,
-        name: `${name} 半价`,
-        text: `还有${minutes}分钟，老板在数秒`,
-        goods: [{ value: id, size: number }],
-        action: { text: '买', price: { value: priceItemID, size: Math.ceil(price / 2) }, go: run(uid) },
-      }));
-  const { imageID, rare, costType, costNum } = context;
-  return [
-    {
-      picture: faceOf(imageID),
-      rarity: rare,
-      name: `${plainName(imageID)}来应聘`,
-      text: `会拧螺丝，不会早起。还等${minutes}分钟`,
-      goods: [{ value: imageID, size: 1 }],
-      action: { text: '录用', price: { value: costType, size: costNum }, go: run(0) },
-    },
-  ];
-}
 
 const bonusesOf = ({ ReportAwards }: Factory): Goods[] =>
   Object.values(ReportAwards ?? {}).flatMap(({ awards }) => awards);
@@ -201,7 +91,7 @@ class BIZRelicMain extends withMode(
         next: { text: '造好一台有', goods: GetAwardsByDropId(DropId).slice(0, 3) },
       },
       rows: [
-        ...evns.flatMap((evn) => evnRows(panel, evn)),
+        ...evns.flatMap((evn) => happeningRows(panel, evn)),
         ...Factory.GetAllParts()
           .filter(({ id }) => Factory.PartIsAllowShown(id))
           .map((one, i) => partRow(panel, one, i)),

@@ -6,32 +6,16 @@ import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { FactoryEvent, Step } from '../../rules/refuge-requests.ts';
-import {
-  FactoryEventsConfig,
-  FactoryItemLabConfig,
-  FactoryStageConfig,
-  PartsFactoryConfig,
-  QuestionConfig,
-} from '../../tables/camp.ts';
-import { ActivableFetterConfig, CharacterConfig } from '../../tables/cards.ts';
+import { PartsFactoryConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { FACTORYBONUSTYPE as Kind, FACTORYEVNSTATUS as Status } from '../../tables/enums/modes.ts';
 import { ItemConfig } from '../../tables/goods.ts';
-import { GetItemGroupShowIDs } from '../../toolbox/item-groups.ts';
-import { GetCardName, GetColoredName } from '../../toolbox/names.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import type { Gained } from '../../wire/records.ts';
+import { type Happened, Happening, happeningOf, makers } from './factory-events.ts';
 
 type Done = (() => void) | undefined;
-
-export enum Happening {
-  Stage = 1,
-  Boss,
-  Quiz,
-  HalfShop,
-  Recruit,
-}
 
 export interface Part {
   /** The row's key. */
@@ -52,19 +36,17 @@ export interface Part {
   condition: { type: readonly number[]; value1: readonly number[]; value2: readonly number[] };
 }
 
-export interface Evn {
+/** Something that happens in the factory until the player deals with it, or it is too late. */
+export type Evn = Happened & {
   uid: number;
-  type: Happening;
   endTime: number;
   status: Status;
   visible: boolean;
   finish: boolean;
   duration: number;
   name: string;
-  // biome-ignore lint/suspicious/noExplicitAny: five kinds, each made and read in one place
-  context: any;
   complete: boolean;
-}
+};
 
 export interface EvnGroup {
   type: Happening;
@@ -329,102 +311,28 @@ export class Factory {
   }
 
   BuildEvn(event: FactoryEvent): Evn {
-    const { id, type, overtime, finish } = event;
+    const { id: uid, overtime: endTime, finish } = event;
     return {
-      ...{ uid: id, type, endTime: overtime, status: Status.FREE, visible: true, finish, complete: false },
-      duration: overtime - APP.TIME.Now(),
-      name: word(`factory_event_name${type}`),
-      context: this.contextOf(event),
+      ...{ uid, endTime, status: Status.FREE, visible: true, finish, complete: false },
+      duration: endTime - APP.TIME.Now(),
+      name: word(`factory_event_name${event.type}`),
+      ...happeningOf(event),
     };
   }
 
-  private contextOf(event: FactoryEvent) {
-    const makers: Partial<Record<number, (event: FactoryEvent) => object>> = {
-      [Happening.Stage]: (one) => this.MakeStage(one),
-      [Happening.Boss]: (one) => this.MakeBoss(one),
-      [Happening.Quiz]: (one) => this.MakeQuiz(one),
-      [Happening.HalfShop]: (one) => this.MakePromote(one),
-      [Happening.Recruit]: (one) => this.MakeRecruit(one),
-    };
-    const make = makers[event.type];
-    if (!make) console.log('unknown type+.');
-    return make?.(event);
-  }
-
-  MakeStage({ battle }: Pick<FactoryEvent, 'battle'>) {
-    const row = FactoryStageConfig.Get(battle!.stage)!;
-    const items = GetItemGroupShowIDs(row.Dropid).map(({ id, number }) => ({
-      ...{ id, number },
-      chip: CharacterConfig.Get(id)?.Chip ?? null,
-      rare: ItemConfig.Get(id)?.Rare ?? 0,
-    }));
-    const { StageID, ShowBoss, CostType, CostNum, BattleID } = row;
-    return {
-      ...{ id: StageID, imageID: ShowBoss, costType: CostType, costNum: CostNum[0] ?? 0 },
-      ...{ battleID: BattleID, dropID: row.Dropid, items },
-    };
-  }
-
-  MakeBoss(event: Pick<FactoryEvent, 'battle'>) {
-    const { lefthp, totalhp } = event.battle!;
-    return { ...this.MakeStage(event), value: lefthp, max: totalhp };
-  }
-
-  MakeQuiz({ answer }: Pick<FactoryEvent, 'answer'>) {
-    const { content = '', a = '', b = '', c = '', d = '' } = QuestionConfig.Get(answer!.question) ?? {};
-    const { Params2 = [], Params3 = [] } = FactoryEventsConfig.Get(Happening.Quiz) ?? {};
-    return {
-      ...{ question: content, answers: [a, b, c, d], selectIndex: -1, correctIndex: answer!.answer },
-      ...{ itemIDs: Params2, bonus: Params3 },
-    };
-  }
-
-  MakePromote({ halfshop }: Pick<FactoryEvent, 'halfshop'>) {
-    const items = halfshop!.items.map((uid) => {
-      const { Item, CurrencyType, Price, Num } = FactoryItemLabConfig.Get(uid)!;
-      const { Rare = 0 } = ItemConfig.Get(Item) ?? {};
-      return {
-        ...{ uid, id: Item, priceItemID: CurrencyType, price: Price, number: Num, rare: Rare, discount: 0.5 },
-        name: word(`item_name_${Item}`),
-        isPiece: CharacterConfig.rows().some(({ Chip }) => Chip === Item),
-        sellStatus: halfshop!.status.includes(uid) ? 1 : 0,
-      };
-    });
-    return { items };
-  }
-
-  MakeRecruit({ employ }: Pick<FactoryEvent, 'employ'>) {
-    const { cardid } = employ!;
-    const { Rarity = 0 } = CharacterConfig.Get(cardid) ?? {};
-    const { Params1 = [], Params2 = [] } = FactoryEventsConfig.Get(Happening.Recruit) ?? {};
-    const links = APP.DATA.Team.lineup.flatMap((card) =>
-      (card?.cfg.ActivableFetters ?? []).flatMap((id) => {
-        const fetter = ActivableFetterConfig.Get(id);
-        if (!fetter?.Targets.includes(cardid)) return [];
-        const [type = 0] = fetter.PropTypes;
-        return {
-          cardName: GetColoredName(card!.id),
-          typeName: word(`link_${id}`),
-          attrName: word(`attr_name_${type}`),
-          value: Math.floor((fetter.PropValues[0] ?? 0) * 100),
-        };
-      }),
-    );
-    return {
-      ...{ costType: ItemIDEnum.Gem, imageID: cardid, rare: Rarity, links },
-      costNum: Params2[Params1.indexOf(Rarity)] ?? 0,
-      cardName: GetCardName(cardid),
-      tips: word(`card_intro_${cardid}`),
-    };
-  }
+  readonly MakeStage = makers[Happening.Stage];
+  readonly MakeBoss = makers[Happening.Boss];
+  readonly MakeQuiz = makers[Happening.Quiz];
+  readonly MakePromote = makers[Happening.HalfShop];
+  readonly MakeRecruit = makers[Happening.Recruit];
 
   /** `param` is the answer, from 1, or what is bought. */
   RequestExecute(evn: Evn, param: number, done: (reply: BodyOf<'factory.S2C_RefugeEvent'>) => void): void {
     askOnce(C2S('factory.RefugeEvent'), { id: evn.uid, param }, (reply) => {
       const { overtime, finish } = reply.event;
       const status = finish ? Status.FINISH : Status.FREE;
-      Object.assign(evn, { endTime: overtime, finish, status, duration: overtime - APP.TIME.Now() });
-      evn.context = this.contextOf(reply.event);
+      const duration = overtime - APP.TIME.Now();
+      Object.assign(evn, { endTime: overtime, finish, status, duration }, happeningOf(reply.event));
       this.ExecuteBonus = { type: -1, awards: reply.awards };
       this.RefreshEvns();
       done(reply);

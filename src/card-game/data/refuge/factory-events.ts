@@ -1,0 +1,110 @@
+import { APP } from '../../ground/app.ts';
+import { word } from '../../ground/words.ts';
+import type { FactoryEvent } from '../../rules/refuge-requests.ts';
+import {
+  FactoryEventsConfig,
+  FactoryItemLabConfig,
+  FactoryStageConfig,
+  QuestionConfig,
+} from '../../tables/camp.ts';
+import { ActivableFetterConfig, CharacterConfig } from '../../tables/cards.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { ItemConfig } from '../../tables/goods.ts';
+import { GetItemGroupShowIDs } from '../../toolbox/item-groups.ts';
+import { GetCardName, GetColoredName } from '../../toolbox/names.ts';
+
+/** What may happen while the machines run. */
+export enum Happening {
+  Stage = 1,
+  Boss,
+  Quiz,
+  HalfShop,
+  Recruit,
+}
+
+function stage({ battle }: Pick<FactoryEvent, 'battle'>) {
+  const row = FactoryStageConfig.Get(battle!.stage)!;
+  const items = GetItemGroupShowIDs(row.Dropid).map(({ id, number }) => ({
+    ...{ id, number },
+    chip: CharacterConfig.Get(id)?.Chip ?? null,
+    rare: ItemConfig.Get(id)?.Rare ?? 0,
+  }));
+  const { StageID, ShowBoss, CostType, CostNum, BattleID } = row;
+  return {
+    ...{ id: StageID, imageID: ShowBoss, costType: CostType, costNum: CostNum[0] ?? 0 },
+    ...{ battleID: BattleID, dropID: row.Dropid, items },
+  };
+}
+
+function boss(event: Pick<FactoryEvent, 'battle'>) {
+  const { lefthp, totalhp } = event.battle!;
+  return { ...stage(event), value: lefthp, max: totalhp };
+}
+
+function quiz({ answer }: Pick<FactoryEvent, 'answer'>) {
+  const { content = '', a = '', b = '', c = '', d = '' } = QuestionConfig.Get(answer!.question) ?? {};
+  const { Params2 = [], Params3 = [] } = FactoryEventsConfig.Get(Happening.Quiz) ?? {};
+  return {
+    ...{ question: content, answers: [a, b, c, d], selectIndex: -1, correctIndex: answer!.answer },
+    ...{ itemIDs: Params2, bonus: Params3 },
+  };
+}
+
+/** Goods at half their price. */
+function shop({ halfshop }: Pick<FactoryEvent, 'halfshop'>) {
+  const items = halfshop!.items.map((uid) => {
+    const { Item, CurrencyType, Price, Num } = FactoryItemLabConfig.Get(uid)!;
+    const { Rare = 0 } = ItemConfig.Get(Item) ?? {};
+    return {
+      ...{ uid, id: Item, priceItemID: CurrencyType, price: Price, number: Num, rare: Rare, discount: 0.5 },
+      name: word(`item_name_${Item}`),
+      isPiece: CharacterConfig.rows().some(({ Chip }) => Chip === Item),
+      sellStatus: halfshop!.status.includes(uid) ? 1 : 0,
+    };
+  });
+  return { items };
+}
+
+/** Somebody who wants to work here. */
+function recruit({ employ }: Pick<FactoryEvent, 'employ'>) {
+  const { cardid } = employ!;
+  const { Rarity = 0 } = CharacterConfig.Get(cardid) ?? {};
+  const { Params1 = [], Params2 = [] } = FactoryEventsConfig.Get(Happening.Recruit) ?? {};
+  const links = APP.DATA.Team.lineup.flatMap((card) =>
+    (card?.cfg.ActivableFetters ?? []).flatMap((id) => {
+      const fetter = ActivableFetterConfig.Get(id);
+      if (!fetter?.Targets.includes(cardid)) return [];
+      const [type = 0] = fetter.PropTypes;
+      return {
+        cardName: GetColoredName(card!.id),
+        typeName: word(`link_${id}`),
+        attrName: word(`attr_name_${type}`),
+        value: Math.floor((fetter.PropValues[0] ?? 0) * 100),
+      };
+    }),
+  );
+  return {
+    ...{ costType: ItemIDEnum.Gem, imageID: cardid, rare: Rarity, links },
+    costNum: Params2[Params1.indexOf(Rarity)] ?? 0,
+    cardName: GetCardName(cardid),
+    tips: word(`card_intro_${cardid}`),
+  };
+}
+
+/** What screens show of each kind. */
+export const makers = {
+  [Happening.Stage]: stage,
+  [Happening.Boss]: boss,
+  [Happening.Quiz]: quiz,
+  [Happening.HalfShop]: shop,
+  [Happening.Recruit]: recruit,
+};
+
+export type Happened = {
+  [Type in Happening]: { type: Type; context: ReturnType<(typeof makers)[Type]> };
+}[Happening];
+
+export const happeningOf = (event: FactoryEvent): Happened => {
+  const type = event.type as Happening;
+  return { type, context: makers[type](event) } as Happened;
+};
