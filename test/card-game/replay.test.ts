@@ -167,7 +167,7 @@ test('whatever a timeline may name works on the field, with or without others in
   for (const cast of casts) {
     for (const { id, content } of actionKinds()) {
       Object.assign(Director, cast);
-      Director.Execute({ id, content: content.map(({ value }) => (value === '' ? 'shot$impact' : value)) });
+      Director.Execute({ id, content: content.map(({ value }) => (value === '' ? 'puff$awaken' : value)) });
       clock.step(STEP);
     }
   }

@@ -4,6 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import type { AttackRecord, MemberRef, RoundRecord } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
 import type { Actor } from '../stage/actor.ts';
+import { hitsOf } from '../stage/effects.ts';
 import type { Emiter } from '../stage/emiters.ts';
 import { BIZACDriver } from '../timeline/ac-driver.ts';
 import { type ActionRecord, actionKind } from '../timeline/action.ts';
@@ -121,8 +122,7 @@ export class Director {
 
   /** Blows of the present skill: the longest of its hits. */
   get hits(): number {
-    const infos = this.GetCurrentRound()?.attacks[this.AttackIndex]?.attack_direct_infos ?? [];
-    return Math.max(0, ...infos.map(({ value }) => value.length));
+    return hitsOf(this.GetCurrentRound()?.attacks[this.AttackIndex] ?? {});
   }
 
   ExecuteDramaOver(): void {

@@ -21,7 +21,7 @@ import { put } from '../../toolbox/widgets/index.ts';
 import { BattleHandler } from '../director/battle-handler.ts';
 import type { Actor } from '../stage/actor.ts';
 import { type Drop, DropManager } from '../stage/drops.ts';
-import { EFFECTS } from '../stage/effects.ts';
+import { HolderAllSkills } from '../stage/effects.ts';
 import { GetActorPrefabShownNames } from '../stage/figures.ts';
 import { loadPrefabs } from '../stage/prefabs.ts';
 import './battle-story.ts';
@@ -107,7 +107,7 @@ export class BIZReplay extends withView({
       GetActorPrefabShownNames,
     );
     const paths = figures.map((figure) => `figure/${figure}`);
-    await loadPrefabs(['replay/ACTORS', 'replay/JumpWord', ...EFFECTS, ...paths]);
+    await loadPrefabs(['replay/ACTORS', 'replay/JumpWord', ...HolderAllSkills(report), ...paths]);
     if (ui.isOpen) this.StartBattle();
   }
 

@@ -1,18 +1,25 @@
-/** All that may show on the field, so that no blow waits for its light. */
-export const EFFECTS = [
-  ...[
-    'slash',
-    'impact',
-    'burst',
-    'shot',
-    'wave',
-    'charge',
-    'hearts',
-    'rebirth',
-    'awaken',
-    'puff',
-    'dust',
-    'clone',
-  ],
-  ...['DIZZY', 'SHIELD', 'POISON', 'STATIC', 'HUSH', 'COIN_FRONT', 'COIN_BACK'],
-].map((name) => `fight/${name}`);
+import type { AttackRecord, BattleReport } from '../../rules/report.ts';
+import { NewBuffConfig } from '../../tables/stages.ts';
+import { AC2VFXRELOAD } from '../timeline/effects.ts';
+import { timelineOf } from '../timeline/timelines.ts';
+
+/** What no timeline asks for. */
+const OWN = ['rebirth', 'awaken', 'puff', 'clone', 'COIN_FRONT', 'COIN_BACK'];
+
+/** How often an attack's skill strikes: the longest of its hits. */
+export const hitsOf = ({ attack_direct_infos = [] }: Partial<AttackRecord>): number =>
+  Math.max(0, ...attack_direct_infos.map(({ value }) => value.length));
+
+/** All that a fight will show, so that no blow waits for its light. */
+export function HolderAllSkills({ rounds = [] }: BattleReport): string[] {
+  const attacks = rounds.flatMap((round) => round.attacks ?? []);
+  const timelines = new Set(attacks.map((attack) => timelineOf(attack.skill_id, hitsOf(attack))));
+  const buffs = NewBuffConfig.rows().map(({ Name }) => Name);
+  return [
+    ...new Set([
+      ...OWN,
+      ...[...timelines].flatMap((timeline) => (timeline ? AC2VFXRELOAD(timeline) : [])),
+      ...buffs.filter((name) => name && name !== '0'),
+    ]),
+  ].map((name) => `fight/${name}`);
+}

@@ -5,7 +5,7 @@ import type { SkinRole } from '../director/skin-rules.ts';
 import type { Actor } from '../stage/actor.ts';
 import type { Emiter } from '../stage/emiters.ts';
 import { lightOf } from '../stage/figures.ts';
-import { action } from './action.ts';
+import { action, actionKind, type Timeline } from './action.ts';
 import { anchorBy, enemyOf, lineOf } from './movement.ts';
 import {
   AnchorKey,
@@ -81,6 +81,13 @@ function sceneAnchor(battle: BattleHandler, caster: Actor, choice: number): Poin
   console.error(`未定义投放方式${choice}`);
   return null;
 }
+
+/** Each part of what a timeline's effects are called. */
+export const AC2VFXRELOAD = ({ lines }: Timeline): string[] =>
+  lines
+    .flat()
+    .filter(({ structure }) => actionKind(structure.id)?.content[0] === EFFECT)
+    .flatMap(({ structure }) => String(structure.content![0]).split('$'));
 
 // --- Placed
 
