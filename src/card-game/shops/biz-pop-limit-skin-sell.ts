@@ -6,6 +6,7 @@ import {
   canPay,
   cardView,
   confirm,
+  EmojiItem,
   eachSecond,
   GetItemName,
   itemPath,
@@ -18,6 +19,7 @@ import {
   withView,
   word,
 } from '../toolbox/index.ts';
+import { showBonus } from './wardrobe.ts';
 
 /** New clothes at a lower price, for a card that has just come. */
 class BIZPopLimitSkinSell extends withView({
@@ -28,6 +30,7 @@ class BIZPopLimitSkinSell extends withView({
   back: ['mask', 'content/btnClose'],
   ui: {
     figure: CardFigure,
+    emoji: EmojiItem,
     off: Node,
     offText: at('content/off/text', Label),
     plate: at('content/plate/text', Label),
@@ -58,6 +61,7 @@ class BIZPopLimitSkinSell extends withView({
     const { ItemID, BuyCost, BuyPrice, DiscountCost, DiscountPrice, DiscountDisplay } = sale;
     const price = [DiscountCost[0]!, DiscountPrice[0]!] as const;
     ui.figure.Show(ItemID);
+    showBonus(ui.emoji, ItemID);
     ui.plate.text = GetItemName(ItemID);
     ui.off.active = DiscountDisplay > 0;
     ui.offText.text = word('discount', DiscountDisplay);

@@ -7,6 +7,7 @@ import {
   CardFigure,
   cardView,
   copies,
+  EmojiItem,
   EventType,
   eachSecond,
   FunctionType,
@@ -28,7 +29,7 @@ import {
 } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 import { firstOf } from './counters.ts';
-import { buyFromWardrobe, reducedTo } from './wardrobe.ts';
+import { buyFromWardrobe, reducedTo, showBonus } from './wardrobe.ts';
 
 /** New clothes for cards: to look at, to buy, and to give away. */
 class BIZShopSkins extends withView({
@@ -37,6 +38,7 @@ class BIZShopSkins extends withView({
   layer: 1,
   ui: {
     figure: CardFigure,
+    emoji: EmojiItem,
     plate: at('content/stage/plate/text', Label),
     sales: copies({ saleFace: Sprite }),
     btnLetters: Button,
@@ -117,6 +119,7 @@ class BIZShopSkins extends withView({
     const { ui } = this;
     const { CardWardrobe } = APP.DATA;
     ui.figure.Show(offer.skin_id);
+    showBonus(ui.emoji, offer.skin_id);
     ui.plate.text = GetItemName(offer.skin_id);
     const isOpen = () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin);
     const price = firstOf(CardWardrobe.pricesOf(offer));

@@ -1,5 +1,5 @@
 import { SkinConfig } from '../tables/goods.ts';
-import { APP, confirm, GetItemName, word } from '../toolbox/index.ts';
+import { APP, confirm, type EmojiItem, GetItemName, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 
 /** "7折", while it lasts. */
@@ -7,6 +7,15 @@ export const reducedTo = (offer: SkinOffer): string =>
   APP.DATA.CardWardrobe.isReduced(offer) && offer.discountdisplay
     ? word('discount', offer.discountdisplay)
     : '';
+
+/** The emoji that comes with clothes, if any does. */
+export function showBonus(cell: EmojiItem, skin: number): void {
+  const [emoji] = SkinConfig.Get(skin)?.EmojiID ?? [];
+  cell.node.active = emoji !== undefined;
+  if (emoji === undefined) return;
+  cell.Show(emoji);
+  cell.Play();
+}
 
 /** The player chooses a price, is asked once more, and has it. */
 export function buyFromWardrobe(offer: SkinOffer, chooser: 'BIZBuySkin' | 'BIZBuyEmoji'): void {

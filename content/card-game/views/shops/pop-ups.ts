@@ -9,14 +9,23 @@ import {
   layout,
   list,
   node,
+  type Place,
   panel,
   plate,
   popup,
   priceButton,
   sprite,
   tag,
+  type ViewNode,
   views,
 } from '../kit/index.ts';
+
+/** What comes with clothes. */
+export const bonusEmoji = (place: Place): ViewNode =>
+  node('emoji', { width: 120, height: 130, ...place }, [
+    sprite('emojiIcon', null, { width: 84, height: 84, y: 12 }),
+    tag('emojiText', '送表情', { width: 116, height: 38, y: -48, color: 'news' }),
+  ]);
 
 const LINE = { width: 560, height: 92 };
 
@@ -79,6 +88,7 @@ export const popUpsOfShops = views('card-game', {
     sprite('light', 'card-game:result/island', { width: 520, height: 170, x: 0, y: -64 }),
     node('figure', { width: 420, height: 380, anchorY: 0, x: 0, y: -44 }),
     tag('off', '', { width: 110, height: 52, x: -226, y: 300, color: 'news' }),
+    bonusEmoji({ x: 236, y: 40 }),
     plate('plate', '', { x: 0, y: -142 }),
     label('time', '', { fontSize: 26, width: 580, height: 40, x: 0, y: -200, color: morning.textSoft }),
     layout('before', { width: 400, height: 44, x: 0, y: -244, spacingX: 8 }, [

@@ -14,6 +14,7 @@ import {
   tag,
   views,
 } from '../kit/index.ts';
+import { bonusEmoji } from './pop-ups.ts';
 
 const FOOT = 158;
 
@@ -38,6 +39,7 @@ export const skinShop = views('card-game', {
       node('stage', { width: 700, height: 600, hold: { centerX: 0, centerY: 190 } }, [
         sprite('island', 'card-game:result/island', { y: -206 }),
         node('figure', { width: 500, height: 430, anchorY: 0, y: -166 }),
+        bonusEmoji({ x: -256, y: -120 }),
         plate('plate', '', { width: 400, y: -292 }),
       ]),
       layout(
