@@ -42,8 +42,20 @@ export type Work<Name extends NamedRequest> = (
 /** More than one link can lose. */
 const REMEMBERED = 8;
 
+interface Answered {
+  name: string;
+  serial: number;
+  reply: object;
+  /** What came before the reply and belongs to it, such as the rounds of a fight. */
+  besides?: Besides;
+}
+type Besides = [name: Push, body: object][];
+
 /** What the player was told last, the newest at the end. */
-const told = part<{ name: string; serial: number; reply: object }[]>('told in the card game', () => []);
+const told = part<Answered[]>('told in the card game', () => []);
+
+/** Of those whose requests are being answered. */
+const asides = new Map<Player, Besides>();
 
 /**
  * What a refusal or a lost link does is the same as for `answer`. Who asks again with the same `serial`, because the
@@ -55,10 +67,20 @@ export function answerNamed<Name extends NamedRequest>(name: Name, work: Work<Na
     const { serial = 0 } = body as { serial?: number };
     const last = told.of(player);
     const before = serial && last.find((one) => one.name === name && one.serial === serial);
-    if (before) return before.reply;
-    const reply = work(player, body) ?? {};
+    if (before) {
+      for (const [push, body] of before.besides ?? []) pushNamed(player, push, body as never);
+      return before.reply;
+    }
+    const besides: Besides = [];
+    asides.set(player, besides);
+    let reply: object;
+    try {
+      reply = work(player, body) ?? {};
+    } finally {
+      asides.delete(player);
+    }
     for (const note of notes.get(name) ?? []) note(player, body as object, reply);
-    if (serial) last.push({ name, serial, reply });
+    if (serial) last.push({ name, serial, reply, besides });
     if (last.length > REMEMBERED) last.shift();
     return reply;
   };
@@ -78,6 +100,7 @@ export function whenDone<Name extends NamedRequest>(
 
 /** Sends a message before the reply. */
 export function pushNamed<Name extends Push>(player: Player, name: Name, body: BodyOf<Name>): void {
+  asides.get(player)?.push([name, body as object]);
   player.push(name as never, body as never);
 }
 

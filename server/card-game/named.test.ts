@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { pastOf } from '../pasts/pasts.ts';
+import { TestPlayer } from '../testing.ts';
+
+test('whoever asks again for a lost answer hears all that came with it, and nothing is done twice', () => {
+  const client = new TestPlayer();
+  pastOf('grown').cards!(client.player);
+  const ask = (name: string, body: object) => client.ask(name as never, body as never);
+  const { rank } = ask('group_arena.C2S_GroupArenaRankFresh', {}) as { rank: { uid: number }[] };
+  const challenge = { uid: rank[0]!.uid, team_ids: [1, 2, 3], team_code: 0, is_ignore: true, serial: 5 };
+  const reply = ask('group_arena.C2S_GroupArenaChallenge', challenge);
+  const heard = client.heard.filter(({ name }) => !(name as string).startsWith('cultivate.'));
+  expect(heard.length).toBeGreaterThan(3);
+  expect(ask('group_arena.C2S_GroupArenaChallenge', challenge)).toEqual(reply);
+  expect(client.heard).toEqual(heard);
+});
