@@ -11,6 +11,7 @@ import {
   EmojiItem,
   EventType,
   faceOf,
+  Guest,
   ImageChange,
   Label,
   Node,
@@ -106,6 +107,7 @@ class BIZChatArea extends withView({
       text: RichText,
       emoji: EmojiItem,
     }),
+    guest: Guest,
     nobody: Node,
     nobodyText: Label,
     input: EditBox,
@@ -162,6 +164,7 @@ class BIZChatArea extends withView({
     });
     if (channel !== Channel.Private) ui.rows.list.scrollToBottom();
     ui.nobody.active = lines.length === 0;
+    ui.guest.ShowBelow(ui.rows, lines.length, this.Name);
     ui.nobodyText.text = tab.silence;
     ui.sendText.text = channel === Channel.Private ? '交友' : '说';
     ui.input.node.active = channel !== Channel.Private;

@@ -176,6 +176,8 @@ export const moreOfCards = views('card-game', {
     sprite('shadow', 'card-game:shadow', { x: 0, y: 44 }),
     node('figure', { width: 460, height: 430, x: 0, y: 44, anchorY: 0 }),
     ribbon('ribbon', '', { width: 520, textName: 'name', x: 0, y: -24 }),
+    // In the place of what else may have come.
+    label('says', '', { fontSize: 30, width: 560, height: 90, x: 0, y: -158, color: morning.textSoft }),
     layout('more', { width: 640, height: 150, spacingX: 16, x: 0, y: -158 }, [
       node('frame', { width: 140, height: 140 }, [
         panel('frameTile', 'card-game:tile/2', { width: 112, height: 112, y: 12 }),

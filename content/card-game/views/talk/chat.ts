@@ -2,6 +2,7 @@ import { morning } from '../../style.ts';
 import {
   button,
   editBox,
+  guest,
   label,
   layout,
   list,
@@ -132,6 +133,7 @@ export const talk = views('card-game', {
       { ...ROW, height: 900, spacingY: 10, hold: { left: 25, right: 25, top: 220, bottom: 152 } },
       entry,
     ),
+    guest({ hold: { centerX: 0, bottom: 156 } }),
     node('nobody', { width: 600, height: 200, hold: { centerX: 0, centerY: 0 }, active: false }, [
       sprite('zzz', 'card-game:icon/zzz', { y: 40 }),
       label('nobodyText', '', { look: 'heading', fontSize: 30, width: 600, height: 44, y: -50 }),

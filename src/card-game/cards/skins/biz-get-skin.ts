@@ -19,6 +19,7 @@ import {
   registerController,
   Sprite,
   withView,
+  word,
 } from '../../toolbox/index.ts';
 
 interface Owner {
@@ -34,6 +35,7 @@ export class BIZGetSkin extends withView({
   ui: {
     figure: CardFigure,
     name: at('content/ribbon/name', Label),
+    says: Label,
     more: Node,
     frame: Node,
     frameIcon: Sprite,
@@ -59,6 +61,7 @@ export class BIZGetSkin extends withView({
     const hasFrame = row.HeadFrameID > 0;
     const hasEmojis = row.EmojiID.length > 0;
     ui.more.active = hasFrame || hasEmojis;
+    ui.says.text = ui.more.active ? '' : word(`skin_des_${skinId}`);
     ui.frame.active = hasFrame;
     ui.line.active = hasFrame && hasEmojis;
     if (hasFrame) Pictures.GetHeadFrameIMG(row.HeadFrameID, ui.frameIcon);

@@ -108,6 +108,7 @@ const ManyThings = withView({
     bag: rows({ piece: at('', PieceCell) }),
     room: at('content/sheet/bag', Widget),
     about: Node,
+    bed: at('content/sheet/guest', Widget),
   },
 });
 
@@ -212,10 +213,11 @@ export abstract class BagBench extends ManyThings {
 
   /** The note is as high as what it says, and the list takes the rest. */
   private fit(): void {
-    const { about, facts, room, bag, guest } = this.ui;
+    const { about, facts, room, bag, guest, bed } = this.ui;
     about.height = Math.min(ABOUT.highest, facts.node.height + ABOUT.edge);
     room.bottom = ABOUT.bottom + about.height + ABOUT.gap;
-    room.updateAlignment();
+    bed.bottom = room.bottom;
+    for (const each of [room, bed]) each.updateAlignment();
     guest.ShowBelow(bag, bag.list.numItems, this.Name);
   }
 }
