@@ -12,10 +12,13 @@ type Faces = ReadonlyMap<number, { defaulthome: number }>;
 /** Name, level and the card at home. */
 const SHOWN = 175;
 
+const LONGEST_NAME = 12;
+
 /** One of the player's friends. */
 class BIZSelectFriend extends Panel {
   private choose: ((friend: Friend) => void) | null = null;
   private faces: Faces = new Map();
+  private wanted = '';
 
   override OnOpen(choose?: (friend: Friend) => void): void {
     this.choose = choose ?? this.choose;
@@ -28,14 +31,15 @@ class BIZSelectFriend extends Panel {
   }
 
   protected override tell(): PanelRecord {
-    const friends = APP.DATA.Friends.getMyFriends();
+    const all = APP.DATA.Friends.getMyFriends();
+    const friends = all.filter(({ name }) => name.includes(this.wanted));
     return {
       title: word('title_select_friend'),
       line: word('select_friend_line'),
       scene: 'team',
       state: {
         text: word('friend_count', friends.length),
-        hint: word(friends.length ? 'please_select_friend' : 'no_friends'),
+        hint: word(friends.length ? 'please_select_friend' : all.length ? 'no_such_friend' : 'no_friends'),
       },
       rows: friends.map(({ id, name, level }) => ({
         picture: faceOf(this.faces.get(id)?.defaulthome ?? 0),
@@ -49,10 +53,20 @@ class BIZSelectFriend extends Panel {
           },
         },
       })),
-      next: friends.length
-        ? undefined
+      next: all.length
+        ? { text: word(this.wanted ? 'all_friends' : 'search'), go: () => this.search() }
         : { text: word('find_friends'), go: () => APP.BIZ.Additive('BIZFriend') },
     };
+  }
+
+  /** By a part of the name; once more shows all. */
+  private search(): void {
+    const show = (name: string) => {
+      this.wanted = name;
+      this.Refresh();
+    };
+    if (this.wanted) show('');
+    else this.Additive('BIZCommonRename', word('search'), word('search_tip'), '', LONGEST_NAME, show);
   }
 }
 

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { item, skinOf } from '../../../content/card-game/tables/ids.ts';
 import { skins } from '../../../server/card-game/belongings.ts';
 import { type Amount, count, gain } from '../../../server/card-game/goods.ts';
@@ -6,6 +6,7 @@ import { CardGame } from '../../../test/card-game/CardGame.ts';
 import { pathOf } from '../../../test/game/buttons.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
+import { EditBox } from '../../engine/controls/edit-box.ts';
 import { topmost } from '../../engine/input/hit.ts';
 import { takesTouches } from '../../engine/input/touches.ts';
 import { stage } from '../../engine/node/scene.ts';
@@ -90,4 +91,21 @@ test('what a package holds comes once, also when its answer is late', async () =
   // Over the package, not under it
   expect(pathOf(topmost(stage, 375, 667, takesTouches)!)).toContain('UIGetItemNew');
   expect([has(item.diamond), has(item.drawTicket)]).toEqual([320, 23]);
+});
+
+test('a friend is found by a part of his name', async () => {
+  const friends = ['阿狐', '老墙根的猫'].map((name, i) => ({ id: 5 + i, name, level: 3 }));
+  const known = vi.spyOn(APP.DATA.Friends, 'getMyFriends').mockReturnValue(friends as never);
+  APP.BIZ.Additive('BIZSelectFriend');
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await pass(POPPED);
+  await press('UICardPanel/content/shelf/btnNext');
+  await game.until(() => APP.GUI.Search('UICommonRename'));
+  await pass(POPPED);
+  find('UICommonRename/content/inputName').getComponent(EditBox)!.text = '猫';
+  await press('UICommonRename/content/btnOK');
+  await pass(POPPED);
+  const rows = find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
+  expect(rows.map((row) => textOf(row.find('words/name')!))).toEqual(['老墙根的猫']);
+  known.mockRestore();
 });
