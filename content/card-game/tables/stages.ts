@@ -161,7 +161,7 @@ function drops(chapter: number, place: number, difficulty: number) {
     [FOOD[Math.min(2, Math.floor(level / 22))]!, 2 + Math.floor((level % 22) / 5)],
   ];
   const [wake, later] = level < 30 ? [item.toothbrush, item.alarmClock] : [item.alarmClock, item.sunbeam];
-  const pieces = chipOf(PIECES[((chapter - 1) * STAGES + place + difficulty) % PIECES.length]!);
+  const pieces = chipOf(whoWasAt(chapter, place, difficulty));
   const nth = (chapter - 1) * STAGES + place - 1;
   const find = FINDS[Math.floor((nth * FINDS.length) / (chapters.length * STAGES))]!;
   return {
@@ -179,6 +179,10 @@ const PIECES = [
   91004, 91009, 91005, 91010, 91006, 91007, 91018, 91008, 91020, 91021, 91002, 91011, 91014, 91015, 91016,
   91017, 91019,
 ];
+
+/** The card whose pieces lie on a stage. */
+export const whoWasAt = (chapter: number, place: number, difficulty = 1): number =>
+  PIECES[((chapter - 1) * STAGES + place + difficulty) % PIECES.length]!;
 
 const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5, way: 5e5, key: 6e5 };
 /** The keys of the first chapters are for beginners; those behind them lie on the road of the main quests, a step each. */
