@@ -1,6 +1,5 @@
 import { Deed } from '../../src/card-game/tables/enums/events.ts';
-import { findPerson, neighbours } from '../features/people/people.ts';
-import { checkName } from '../features/texts.ts';
+import { checkPlayerName, findPerson } from '../features/people/people.ts';
 import { givenName, users } from '../features/user.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
@@ -18,10 +17,7 @@ answerNamed('cs.C2S_Flush', (player) => {
 /** A new player's name: whoever wants another one later pays for it as in the live game. */
 answerNamed('cs.C2S_Create', (player, { name }) => {
   if (users.of(player).name !== givenName(player.id)) refuse(Code.DONE);
-  checkName(
-    name,
-    neighbours(player).map((other) => users.of(other).name),
-  );
+  checkPlayerName(player, name);
   users.of(player).name = name;
 });
 

@@ -1,6 +1,7 @@
 import {
   at,
   boxed,
+  css,
   type Drawing,
   draw,
   folder,
@@ -59,10 +60,9 @@ export function miniCard(face: string, rarity: 1 | 2 | 3, size = 100): Drawing {
   const color = rarities[rarity];
   const rect = (inset: number, fill: string, radius: number) =>
     `<rect x="${2 + inset}" y="${2 + inset}" width="${68 - 2 * inset}" height="${96 - 2 * inset}" rx="${radius}" fill="${fill}"/>`;
-  const hex = (value: number) => `#${value.toString(16).padStart(6, '0')}`;
   const svg =
-    rect(0, hex(ink), 12) +
-    rect(3.5, hex(lighter(color, 0.2)), 9) +
+    rect(0, css(ink), 12) +
+    rect(3.5, css(lighter(color, 0.2)), 9) +
     rect(10, '#fffaf0', 5) +
     at(emoji(face, 46, { rim: 0.9 }), 36, 48);
   return boxed(draw(72, 100, svg), 72 * (size / 100), size, { scale: size / 100 });

@@ -1,4 +1,5 @@
 import { type Drawing, draw, folder, gradient, pictures } from '../../pictures/draw/drawing.ts';
+import { wedges } from '../../pictures/draw/glow.ts';
 import { line } from '../../pictures/draw/shapes.ts';
 import { mix } from '../../style.ts';
 import { morning } from '../style.ts';
@@ -46,19 +47,13 @@ function rays(size: number, count: number): Drawing {
     ],
     'round',
   );
-  const step = (2 * Math.PI) / count;
-  const end = (angle: number) =>
-    `${(middle * (1 + Math.sin(angle))).toFixed(1)} ${(middle * (1 - Math.cos(angle))).toFixed(1)}`;
-  const beams = Array.from({ length: count }, (_, i) => {
-    const width = i % 3 ? 0.2 : 0.3;
-    return `M${middle} ${middle} L${end((i - width) * step)} L${end((i + width) * step)} Z`;
-  });
+  const beams = wedges(size, count, (i) => (i % 3 ? 0.2 : 0.3));
   // One gradient for all: its circle is that of the picture.
   const defs = fade.defs.replace(
     '<radialGradient',
     `<radialGradient gradientUnits="userSpaceOnUse" cx="${middle}" cy="${middle}" r="${middle}"`,
   );
-  return draw(size, size, `${defs}<path d="${beams.join(' ')}" fill="${fade.paint}"/>`, { density: 0.5 });
+  return draw(size, size, `${defs}<path d="${beams}" fill="${fade.paint}"/>`, { density: 0.5 });
 }
 
 function sun(): Drawing {

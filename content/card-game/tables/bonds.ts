@@ -7,14 +7,11 @@ import {
 } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
-import { cast } from './cast.ts';
+import { golden, members } from './cast.ts';
 import { MAIN, range } from './growth.ts';
 import { item } from './ids.ts';
 
 // What golden cards have beyond levels and stars, and what all cards are given.
-
-const members = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
-const golden = members.filter(({ rarity }) => rarity === Rarity.Gold);
 
 /** The three entries of a heart: what opens them, and what their levels give. */
 const hearts = [

@@ -3,12 +3,11 @@ import { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType } from '../../../src/core/enums/game.ts';
 import { buffs } from './buffs.ts';
-import { cast, type Member, pairs } from './cast.ts';
+import { type Member, members, pairs } from './cast.ts';
 import { curveOf } from './growth.ts';
 import { chipOf, coreOf, skillOf } from './ids.ts';
 import { combined, instinct, normal, rage } from './skills.ts';
 
-const members = Object.entries(cast).map(([id, member]) => [Number(id), member] as const);
 const kindOf = Object.fromEntries(Object.values(buffs).map(({ id, kind }) => [id, kind]));
 
 /** Its first card numbers what a pair does together, and what they lend each other. */
@@ -29,7 +28,7 @@ const countedBuffs = ({ rage: [, , ...steps] }: Member): number[] =>
 const PIECES: Readonly<Record<Rarity, number>> = { 1: 5, 2: 10, 3: 20, 4: 40 };
 
 export const cardRows: CardRows = {
-  CharacterConfig: members.map(([ID, member], ordering) => ({
+  CharacterConfig: members.map(({ id: ID, ...member }, ordering) => ({
     ID,
     show: 1,
     Type: member.role,
@@ -55,7 +54,7 @@ export const cardRows: CardRows = {
     intro: member.intro,
   })),
   NewSkillConfig: [
-    ...members.flatMap(([id, member]) => [
+    ...members.flatMap(({ id, ...member }) => [
       normal(skillOf(id, SkillType.Normal), member.normal, member.role),
       rage(skillOf(id, SkillType.Rage), member.rage),
       instinct(skillOf(id, SkillType.Instinct), ...member.instinct),

@@ -341,6 +341,9 @@ export const cast: Readonly<Record<number, Member>> = {
   },
 };
 
+export const members = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
+export const golden = members.filter(({ rarity }) => rarity === Gold);
+
 /** Two cards that do more side by side: their skill in place of both rage skills, and what they lend each other. */
 export const pairs: readonly {
   cards: readonly [number, number];

@@ -5,12 +5,11 @@ import {
 } from '../../../src/card-game/tables/enums/cards.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
-import { cast } from './cast.ts';
+import { golden, members } from './cast.ts';
 import { coreRows } from './cores.ts';
 import { range } from './growth.ts';
 import { coreOf, item } from './ids.ts';
 
-const members = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
 const RACES = range(4);
 
 /** Cards of one people and one rarity lie in a library together; the rarest golden ones in the fifth. */
@@ -108,7 +107,7 @@ export const drawRows: CardRows = {
   ),
   BiweeklyCardConfig: [
     { ID: 1, DefaultGirl: members.filter(({ rarity }) => rarity === Rarity.Purple).map(({ id }) => id) },
-    { ID: 2, DefaultGirl: members.filter(({ rarity }) => rarity === Rarity.Gold).map(({ id }) => id) },
+    { ID: 2, DefaultGirl: golden.map(({ id }) => id) },
   ],
 
   OnlyWeaponConfig: [

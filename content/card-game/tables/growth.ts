@@ -1,7 +1,7 @@
 import { CardRole, PassiveTarget, PassiveType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute } from '../../../src/core/enums/game.ts';
-import { cast, type Member } from './cast.ts';
+import { type Member, members } from './cast.ts';
 import { item } from './ids.ts';
 
 export const MAX_LEVEL = 60;
@@ -154,8 +154,6 @@ const talentPassives = (card: number, { role, rarity }: Member): CardRows['GiftP
     CE: power(i + 2),
   }));
 
-const members = Object.entries(cast).map(([id, member]) => [Number(id), member] as const);
-
 export const growthRows: CardRows = {
   CharactorLevelDataConfig: curves.flatMap(({ id, base }) =>
     range(MAX_LEVEL).map((Level) => ({
@@ -198,8 +196,8 @@ export const growthRows: CardRows = {
           },
     ),
   ),
-  CharacterAwakePassiveConfig: members.flatMap(([id, member]) => starPassives(id, member)),
-  GiftPassiveConfig: members.flatMap(([id, member]) => talentPassives(id, member)),
+  CharacterAwakePassiveConfig: members.flatMap(({ id, ...member }) => starPassives(id, member)),
+  GiftPassiveConfig: members.flatMap(({ id, ...member }) => talentPassives(id, member)),
   GiftCostConfig: [Rarity.Blue, Rarity.Purple, Rarity.Gold].flatMap((Rarity) =>
     (Rarity === 4 ? [0, 1] : [0]).flatMap((Rarity2) =>
       range(TALENTS[Rarity - 1]!).map((GiftType) => ({

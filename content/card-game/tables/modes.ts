@@ -4,7 +4,7 @@ import { SkillTarget as At, SkillType } from '../../../src/card-game/tables/enum
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { type Fight, leaderOf } from './battles.ts';
-import { cast } from './cast.ts';
+import { golden, members } from './cast.ts';
 import { type EnemyKind, foeRow } from './enemies.ts';
 import { range } from './growth.ts';
 import { chipOf, coreOf, type Goods, item, skillOf, skinOf } from './ids.ts';
@@ -14,8 +14,6 @@ import { cure, give, hit, normal } from './skills.ts';
 
 // One running entry of each mode beside the islands and the camp.
 
-const members = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
-const golden = members.filter(({ rarity }) => rarity === Rarity.Gold);
 const always = { OpenCondition: [If.OpenServerDay], OpenParam1: [1], OpenParam2: [0] };
 const alwaysHere = { OpenCond: [If.OpenServerDay], Param1: [1], Param2: [0] };
 

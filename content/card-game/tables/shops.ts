@@ -7,7 +7,7 @@ import {
 } from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import type { ShopItemConfig } from '../../../src/card-game/tables/shops.ts';
-import { cast } from './cast.ts';
+import { golden, members } from './cast.ts';
 import { paidFor, range } from './growth.ts';
 import { chipOf, corePieceOf, type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
@@ -33,7 +33,6 @@ interface Shop {
   wares: readonly Ware[];
 }
 
-const members = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
 const pieces = (rarity: Rarity, money: number, price: number, limit: number): Ware[] =>
   members
     .filter((member) => member.rarity === rarity && !member.isRare)
@@ -278,7 +277,7 @@ export const shopRows: CardRows = {
     ),
     group(
       903,
-      members.filter(({ rarity }) => rarity === Rarity.Gold).map(({ id }) => [chipOf(id), 10] as const),
+      golden.map(({ id }) => [chipOf(id), 10] as const),
     ),
   ],
   ItemRetrieveConfig: [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold].map((Rare) => ({

@@ -1,15 +1,13 @@
 import { PassiveTarget, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
-import { cast } from './cast.ts';
+import { cast, members } from './cast.ts';
 import { MAIN, range } from './growth.ts';
 import { cloneOf, item, skinOf } from './ids.ts';
 import { group } from './item-groups.ts';
 import { skinRows } from './skins.ts';
 
 // Players among each other: ranks, names, news and rewards of the team arena; and clones, who stand in for others.
-
-const members = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
 
 const first = '早起的 没睡醒的 抱着枕头的 叼着油条的 准点的 迟到的 吃饱的 打哈欠的 顶着黑眼圈的 穿反拖鞋的';
 const second = '包子 豆浆 闹钟 公鸡 面包 煎蛋 枕头 拖鞋 牙刷 煎饼';

@@ -122,16 +122,20 @@ export function pool(color: Color, width: number, height: number): Drawing {
   return draw(width, height, svg, { density: 1 });
 }
 
-/** Rays of light that fade outwards. */
-export function rays(color: Color, size: number, count: number): Drawing {
+/** The outlines of so many wedges around the middle. Each fills twice its share of the room that it has. */
+export function wedges(size: number, count: number, shareOf: (i: number) => number): string {
   const middle = size / 2;
   const step = (2 * Math.PI) / count;
   const at = (angle: number) =>
     `${(middle * (1 + Math.sin(angle))).toFixed(1)} ${(middle * (1 - Math.cos(angle))).toFixed(1)}`;
-  const wedges = Array.from(
-    { length: count },
-    (_, i) => `M${middle} ${middle} L${at((i - 0.25) * step)} L${at((i + 0.25) * step)} Z`,
-  );
+  return Array.from({ length: count }, (_, i) => {
+    const share = shareOf(i);
+    return `M${middle} ${middle} L${at((i - share) * step)} L${at((i + share) * step)} Z`;
+  }).join(' ');
+}
+
+/** Rays of light that fade outwards. */
+export function rays(color: Color, size: number, count: number): Drawing {
   const fill = gradient(
     [
       [0, lighter(color, 0.5)],
@@ -140,7 +144,7 @@ export function rays(color: Color, size: number, count: number): Drawing {
     ],
     'round',
   );
-  return draw(size, size, `${fill.defs}<path d="${wedges.join(' ')}" fill="${fill.paint}"/>`, {
+  return draw(size, size, `${fill.defs}<path d="${wedges(size, count, () => 0.25)}" fill="${fill.paint}"/>`, {
     density: 0.5,
   });
 }

@@ -59,23 +59,32 @@ export function checkbox(name: string, text: string, options: Options<'Toggle'> 
   return nodeWith(name, 'Toggle', { ...place, mark: ref('box/mark'), ...options }, [box, words]);
 }
 
-export type BarColor = 'gold' | 'green' | 'red' | 'blue';
-
-/** A bar that fills from the left; `children` lie on it, for example a number. */
-export function progressBar(
+/** A bar that fills from the left, out of a well and what fills it; `children` lie on it, for example a number. */
+export function bar(
   name: string,
-  options: Options<'ProgressBar'> & { color?: BarColor } = {},
-  children: ViewNode[] = [],
+  [wellPicture, fillPicture]: readonly [well: string, fill: string],
+  options: Options<'ProgressBar'>,
+  children: ViewNode[],
 ): ViewNode {
-  const { color = 'gold', width = 300, height = 28, with: more = [], ...rest } = options;
+  const { width = 300, height = 28, with: more = [], ...rest } = options;
   const inner = { width: width - 8, height: height - 8 };
-  const fill = panel('bar', `common:bar/${color}`, { ...inner, anchorX: 0, x: 4 - width / 2, y: 0 });
+  const fill = panel('bar', fillPicture, { ...inner, anchorX: 0, x: 4 - width / 2, y: 0 });
   const settings = { bar: ref('bar', 'Sprite'), totalLength: inner.width, progress: 0.5, ...rest };
-  const well = component('Sprite', { picture: { asset: 'common:bar/well' }, mode: 'sliced' });
+  const well = component('Sprite', { picture: { asset: wellPicture }, mode: 'sliced' });
   return nodeWith(name, 'ProgressBar', { ...settings, width, height, with: [well, ...more] }, [
     fill,
     ...children,
   ]);
+}
+
+export type BarColor = 'gold' | 'green' | 'red' | 'blue';
+
+export function progressBar(
+  name: string,
+  { color = 'gold', ...options }: Options<'ProgressBar'> & { color?: BarColor } = {},
+  children: ViewNode[] = [],
+): ViewNode {
+  return bar(name, ['common:bar/well', `common:bar/${color}`], options, children);
 }
 
 export function slider(name: string, options: Options<'Slider'> = {}): ViewNode {

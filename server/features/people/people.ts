@@ -7,6 +7,7 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { cores } from '../core.ts';
 import { character } from '../pets.ts';
+import { checkName } from '../texts.ts';
 import { users } from '../user.ts';
 import { isMadeUp, makeUp, offlineSince } from './made-up.ts';
 
@@ -42,6 +43,13 @@ export function neighbours(player: Player): Player[] {
 /** Those of them whom nobody plays. */
 export const madeUpNeighbours = (player: Player): Player[] =>
   neighbours(player).filter(({ id }) => isMadeUp(id));
+
+/** Refuses a name that nobody may have, or that a neighbour has. */
+export const checkPlayerName = (player: Player, name: string): void =>
+  checkName(
+    name,
+    neighbours(player).map((other) => users.of(other).name),
+  );
 
 export function inhabitants(world: World, sid: number): Player[] {
   const all = numbers.of(world);

@@ -1,15 +1,6 @@
-import { component, ref } from '../../../views/kit/component.ts';
-import { type ButtonOptions, press } from '../../../views/kit/controls.ts';
-import {
-  FILL,
-  layout,
-  node,
-  nodeWith,
-  type Options,
-  type Place,
-  panel,
-  sprite,
-} from '../../../views/kit/node.ts';
+import { component } from '../../../views/kit/component.ts';
+import { type ButtonOptions, bar, press } from '../../../views/kit/controls.ts';
+import { FILL, layout, node, type Options, type Place, panel, sprite } from '../../../views/kit/node.ts';
 import { pictureStates } from '../../../views/kit/states.ts';
 import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
@@ -55,16 +46,10 @@ export function progressBar(
   name: string,
   options: Options<'ProgressBar'> & { tone?: BarTone; text?: string } = {},
 ): ViewNode {
-  const { tone = 'teal', text, width = 300, height = 36, with: more = [], ...rest } = options;
-  const inner = { width: width - 8, height: height - 8 };
-  const fill = panel('bar', `card-game:bar/${tone}`, { ...inner, anchorX: 0, x: 4 - width / 2, y: 0 });
-  const settings = { bar: ref('bar', 'Sprite'), totalLength: inner.width, progress: 0.5, ...rest };
-  const well = component('Sprite', { picture: { asset: 'card-game:bar/well' }, mode: 'sliced' });
+  const { tone = 'teal', text, width = 300, height = 36, ...rest } = options;
   const words = label('text', text ?? '', { look: 'count', width: width - 24, height: height - 4, y: 1 });
-  return nodeWith(name, 'ProgressBar', { ...settings, width, height, with: [well, ...more] }, [
-    fill,
-    ...(text === undefined ? [] : [words]),
-  ]);
+  const pictures = ['card-game:bar/well', `card-game:bar/${tone}`] as const;
+  return bar(name, pictures, { width, height, ...rest }, text === undefined ? [] : [words]);
 }
 
 const SHELF = 142;
