@@ -1,4 +1,4 @@
-import { morning, rarities } from '../../style.ts';
+import { morning } from '../../style.ts';
 import {
   attributeRow,
   button,
@@ -17,6 +17,7 @@ import {
   row,
   scrollView,
   sprite,
+  TILES,
   tag,
   type ViewNode,
   views,
@@ -91,7 +92,7 @@ const tile = (name: string, place: Place = {}): ViewNode =>
       width: 96,
       height: 96,
       ...place,
-      with: [pictureStates(...rarities.map((_, i) => `card-game:tile/${i}`))],
+      with: [pictureStates(...TILES)],
     },
     [sprite('coreIcon', null, { width: 70, height: 70, y: 2 })],
   );

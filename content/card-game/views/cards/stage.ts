@@ -1,4 +1,4 @@
-import { races, rarities } from '../../style.ts';
+import { rarities } from '../../style.ts';
 import {
   cardCell,
   iconButton,
@@ -9,6 +9,7 @@ import {
   panel,
   pictureStates,
   press,
+  RACES,
   sprite,
   stars,
   type ViewNode,
@@ -22,8 +23,6 @@ const medal = (): ViewNode =>
     label('text', '', { look: 'count', fontSize: 22, width: 92, height: 30, y: -30 }),
     sprite('dot', 'card-game:icon/dot', { width: 28, height: 28, x: 28, y: 38, active: false }),
   ]);
-
-const RACES = races.map((_, i) => `card-game:card/race${i + 1}`);
 
 /**
  * A card's own island in the sky: who it is along the left edge, ways to more along the right one. For code's

@@ -10,7 +10,7 @@ export const CARD = { width: 184, height: 262 };
 
 /** Of the cards' rarities, 1 to 3, and of their races. */
 const BACKS = rarities.slice(1).map((_, i) => `card-game:card/${i + 1}`);
-const RACES = races.map((_, i) => `card-game:card/race${i + 1}`);
+export const RACES = races.map((_, i) => `card-game:card/race${i + 1}`);
 const STARS = ['card-game:icon/star-off', 'card-game:icon/star'] as const;
 
 const starRow = (lit: number, size: number, place: Place): ViewNode =>

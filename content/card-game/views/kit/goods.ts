@@ -7,7 +7,8 @@ import { rarities } from '../../style.ts';
 
 export const GOODS = 112;
 
-const TILES = rarities.map((_, rarity) => `card-game:tile/${rarity}`);
+/** What lies behind goods, by their rarities. */
+export const TILES = rarities.map((_, rarity) => `card-game:tile/${rarity}`);
 
 /** One kind of goods with its count, for code's `GoodsCell`. */
 export function goodsCell(

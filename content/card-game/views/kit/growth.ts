@@ -3,13 +3,14 @@ import { layout, node, type Options, type Place, panel, sprite } from '../../../
 import { pictureStates } from '../../../views/kit/states.ts';
 import { label, richText } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
-import { morning, rarities } from '../../style.ts';
+import { morning } from '../../style.ts';
 import { button } from './controls.ts';
 import { tag } from './frames.ts';
+import { TILES } from './goods.ts';
 
 /** Goods that are fed by holding them, with a text below. For code's `RepeatTriggerItemUnit`. */
 export function heldCell(name: string, place: Place = {}): ViewNode {
-  const tiles = pictureStates(...rarities.map((_, rarity) => `card-game:tile/${rarity}`));
+  const tiles = pictureStates(...TILES);
   return node(name, { width: 146, height: 146, ...place, with: [press] }, [
     sprite('Block', 'card-game:tile/1', { width: 104, height: 104, y: 20, with: [tiles] }, [
       sprite('Icon', null, { width: 78, height: 78, y: 2 }),

@@ -14,11 +14,11 @@ import { byDay } from './repaint.ts';
 
 export * from '../../../views/kit/index.ts';
 export { attributeRow, pairRow } from './bonds.ts';
-export { CARD, cardCell, roundFace } from './cards.ts';
+export { CARD, cardCell, RACES, roundFace } from './cards.ts';
 export { type BarTone, button, priceButton, progressBar, shelf } from './controls.ts';
 export { crew } from './crew.ts';
 export { paper, plate, ribbon, section, tag } from './frames.ts';
-export { GOODS, goodsCell, goodsRow } from './goods.ts';
+export { GOODS, goodsCell, goodsRow, TILES } from './goods.ts';
 export { compareRow, countChoice, heldCell, teamChoice } from './growth.ts';
 export { guest } from './guest.ts';
 export { pageHost } from './pages.ts';

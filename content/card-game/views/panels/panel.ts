@@ -1,4 +1,4 @@
-import { morning, rarities } from '../../style.ts';
+import { morning } from '../../style.ts';
 import {
   button,
   EDGE,
@@ -20,6 +20,7 @@ import {
   ribbon,
   shelf,
   sprite,
+  TILES,
   views,
 } from '../kit/index.ts';
 
@@ -111,7 +112,7 @@ const entry = panel('row', 'card-game:panel/card', ROW, [
       width: 118,
       height: 118,
       x: left + 80,
-      with: [pictureStates(...rarities.map((_, i) => `card-game:tile/${i}`))],
+      with: [pictureStates(...TILES)],
     },
     [sprite('picture', null, { width: 86, height: 86, y: 2 })],
   ),

@@ -10,13 +10,13 @@ import {
   roundFace,
   shelf,
   sprite,
+  TILES,
   type ViewNode,
   views,
 } from '../kit/index.ts';
 
 const CELL = { width: 344, height: 300 };
 const TILE = 90;
-const TILES = [0, 1, 2, 3].map((i) => `card-game:tile/${i}`);
 
 /** A piece of equipment in its well. */
 const part = (i: number): ViewNode =>

@@ -1,4 +1,4 @@
-import { morning, rarities } from '../../style.ts';
+import { morning } from '../../style.ts';
 import {
   attributeRow,
   button,
@@ -15,11 +15,11 @@ import {
   roundFace,
   row,
   sprite,
+  TILES,
   tag,
   type ViewNode,
 } from '../kit/index.ts';
 
-const TILES = rarities.map((_, i) => `card-game:tile/${i}`);
 export const PIECE = { width: 118, height: 142 };
 /** Three of them fill a card's page. */
 const PLACE = 158;

@@ -4,7 +4,7 @@ import { keep } from '../../ground/slots.ts';
 import type { DrawFestival, DrawTasks, DrawFestivals as Festivals } from '../../rules/draws.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import type { DrawActivityRecord } from '../../wire/draws.ts';
-import { isIn, leftOf, type TimeWindow } from '../schedule/time-windows.ts';
+import { isIn, leftOf, windowOf } from '../schedule/time-windows.ts';
 
 /** So many draws, and there is something for it. */
 export class DrawFestivals {
@@ -58,12 +58,6 @@ export class DrawFestivals {
   /** Seconds. */
   timeLeft = (festival: DrawFestival): number => leftOf(windowOf(festival));
 }
-
-const windowOf = ({ TimeType, OpenTime, EndTime }: DrawFestival): TimeWindow => ({
-  byDay: TimeType === 1,
-  from: OpenTime,
-  to: EndTime,
-});
 
 keep('DrawFestivals', DrawFestivals);
 

@@ -9,7 +9,7 @@ import {
   GirlTrialMapFormConfig,
 } from '../../tables/modes.ts';
 import type { Pair } from '../../wire/records.ts';
-import { isIn, leftOf, type TimeWindow } from '../schedule/time-windows.ts';
+import { isIn, leftOf, windowOf } from '../schedule/time-windows.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
 /** As the server has set it up: one of the cards has maps of its own for a while. */
@@ -32,12 +32,6 @@ interface ActMaps {
   map_id: number;
   pass_maps: number[];
 }
-
-const windowOf = ({ TimeType, OpenTime, EndTime }: TrialEntry): TimeWindow => ({
-  byDay: TimeType === 1,
-  from: OpenTime,
-  to: EndTime,
-});
 
 /** Trials of single cards, each on the same maps with a progress of its own. */
 export class GirlTrial extends TileRun {

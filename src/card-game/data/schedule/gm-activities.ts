@@ -6,7 +6,7 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { GMActivityType as Kind } from '../../tables/enums/shops.ts';
 import type { GMActivityRecord, Pair } from '../../wire/records.ts';
-import { isIn, leftOf, type TimeWindow } from './time-windows.ts';
+import { isIn, leftOf, type TimeWindow, today } from './time-windows.ts';
 
 /** An activity as the server has set it up: each kind has a form of its own. */
 interface Configured {
@@ -45,7 +45,6 @@ const byActivity = ({ ActivityID }: { ActivityID: number }) => ActivityID;
 
 const DAY = 86_400;
 const SEEN = 'ShowSkinPackage';
-const today = () => APP.TIME.GetServerOpenDay_ByTwelve();
 
 /** Activities that the server sets up while it runs, and what the player has bought in two of them. */
 export class GMActivityManager {

@@ -6,13 +6,22 @@ export interface TimeWindow {
   from: number | string;
   to: number | string;
   separator?: string;
-  /** The server's present day, where it doesn't begin at noon. */
+  /** The server's present day, where another hour begins it. */
   day?: number;
 }
 
 const DAY = 86_400;
 
-const today = () => APP.TIME.GetServerOpenDay_ByTwelve();
+/** The server's, from midnight on. */
+export const today = (): number => APP.TIME.GetServerOpenDay_ByTwelve();
+
+/** As the server sets up most of what is there for a while. */
+export const windowOf = (set: {
+  /** 1 by the server's days, 2 by dates. */
+  TimeType: number;
+  OpenTime: number | string;
+  EndTime: number | string;
+}): TimeWindow => ({ byDay: set.TimeType === 1, from: set.OpenTime, to: set.EndTime });
 
 const momentOf = (date: number | string, separator?: string) =>
   APP.TIME.FormatTimeToTimeStamp(String(date), separator);
