@@ -23,6 +23,7 @@ import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 import { isSeated } from './resonance.ts';
 import { addTeam, lockOf, teamOf, teamsOf } from './teams.ts';
+import { closeSlots } from './worn/gems.ts';
 
 // --- Teams
 
@@ -190,8 +191,8 @@ answerNamed('cultivate.C2S_ExclusiveOnBattle', (player, { id, baseid }) => {
   const owner = ExclusiveConfig.Get(base_id)?.CharactorID;
   if (owner && owner !== baseid) refuse(Code.IN_USE);
   // Whoever wears it gives it away
-  for (const other of Object.values(cards.of(player))) {
-    if (id && other.exclusiveid === id) other.exclusiveid = 0;
-  }
+  const wearer = Object.values(cards.of(player)).find((other) => id && other.exclusiveid === id);
+  if (wearer) wearer.exclusiveid = 0;
   card.exclusiveid = id;
+  for (const each of [wearer, card]) if (each) closeSlots(player, each);
 });

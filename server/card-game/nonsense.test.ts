@@ -98,3 +98,20 @@ test('only the first name costs nothing', () => {
   const call = (name: string) => cheat.try('cs.C2S_Create', { name, type: 1 });
   expect([call('早八'), call('早九')]).toEqual(['fine', 'refused']);
 });
+
+test('one core goes round, but does not keep the gems of all cards awake', () => {
+  const GENERAL = 65101;
+  const cheat = new Cheat();
+  const { player, world } = cheat;
+  pastOf('grown').cards!(player);
+  const [first, second] = Object.keys(cards.of(player)).map(Number);
+  const core = Object.values(exclusives.of(player)).find(({ base_id }) => base_id === GENERAL)!;
+  world.act(() => Object.assign(exclusives.of(player)[core.id]!, { level: 3 }));
+  const [gem] = Object.values(gems.of(player));
+  const wear = (baseid: number) => cheat.try('cultivate.C2S_ExclusiveOnBattle', { id: core.id, baseid });
+  wear(first!);
+  cheat.try('cultivate.C2S_GemOnKnight', { targetknightbaseid: first!, pos: 1, gemid: gem!.id });
+  expect(cards.of(player)[first!]!.gems[0]).toBe(gem!.id);
+  wear(second!);
+  expect([cards.of(player)[first!]!.gems[0], gems.of(player)[gem!.id]!.knightid]).toEqual([0, 0]);
+});

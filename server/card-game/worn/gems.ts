@@ -37,10 +37,17 @@ answerNamed('cultivate.C2S_GemLocked', (player, { gems: gem, gemfeature }) => {
 // --- Slots
 
 /** Without a place it is the feature gem's. */
-function checkSlot(player: Player, card: CardRecord, place?: number): void {
+function isSlotOpen(player: Player, card: CardRecord, place?: number): boolean {
   const { level, condition } = slotOpening(place);
   const core = exclusives.of(player)[card.exclusiveid];
-  if (!core || core.level < level || !holds(player, ...condition)) refuse(Code.NOT_YET);
+  return core !== undefined && core.level >= level && holds(player, ...condition);
+}
+
+/** What lies in slots that another core had opened comes out: one core would do for the gems of all cards. */
+export function closeSlots(player: Player, card: CardRecord): void {
+  for (const [place, id] of card.gems.entries())
+    if (id && !isSlotOpen(player, card, place)) putOn(player, card, place, 0);
+  if (card.gemfeature && !isSlotOpen(player, card)) putOnFeature(player, card, 0);
 }
 
 /** Whoever wears it gives it away. */
@@ -52,7 +59,7 @@ function takeOff(player: Player, gem: FeatureGemRecord, isFeature: boolean): voi
 }
 
 function putOn(player: Player, card: CardRecord, place: number, id: number): void {
-  if (id) checkSlot(player, card, place);
+  if (id && !isSlotOpen(player, card, place)) refuse(Code.NOT_YET);
   const before = gems.of(player)[card.gems[place] ?? refuse(Code.NOT_FOUND)];
   if (before) takeOff(player, before, false);
   if (!id) return;
@@ -63,7 +70,7 @@ function putOn(player: Player, card: CardRecord, place: number, id: number): voi
 }
 
 function putOnFeature(player: Player, card: CardRecord, id: number): void {
-  if (id) checkSlot(player, card);
+  if (id && !isSlotOpen(player, card)) refuse(Code.NOT_YET);
   const before = featureGems.of(player)[card.gemfeature];
   if (before) takeOff(player, before, true);
   if (!id) return;
