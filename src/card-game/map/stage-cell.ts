@@ -25,6 +25,7 @@ import {
 export const STAGE_CELL = {
   look: at('', ImageChange),
   title: Label,
+  boss_tip: Node,
   facts: Node,
   stars: StarRow,
   cost: Label,
@@ -36,6 +37,7 @@ export const STAGE_CELL = {
 
 const NORMAL = 1;
 const ALL_STARS = 3;
+const BOSS = 2;
 
 /** "1-3 拖鞋少了一只" */
 export const stageTitle = ({ ID, name, Difficulty }: StageConfig): string =>
@@ -99,6 +101,7 @@ export function showStage(
   const isNext = isOpen && !record;
   row.look.ShowImage(Number(isNext));
   row.title.text = stageTitle(stage);
+  row.boss_tip.active = stage.IfBoss === BOSS;
   row.stars.lit = record?.star ?? 0;
   row.cost.text = String(CostCnt);
   row.facts.active = isAllowed;

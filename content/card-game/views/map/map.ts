@@ -145,6 +145,13 @@ const stage = panel(
     }),
     goodsRow('goods', { width: 160, size: 72, x: 62 }),
     priceButton('action', '', { width: 164, height: 92, x: ROW.width / 2 - 98 }),
+    sprite('boss_tip', 'card-game:icon/power', {
+      width: 36,
+      height: 36,
+      x: left + 310,
+      y: 26,
+      active: false,
+    }),
     // Its story, once more
     sprite(
       'btn_playBack',
