@@ -59,7 +59,7 @@ export const cards = pictures('card-game', {
     pennant: pennant(),
     ...Object.fromEntries(rarities.map((color, i) => [`rank${i}`, rank(color)])),
     /** Over somebody whom the player hasn't met. */
-    veil: draw(184, 262, box({ x: 2, y: 2, width: 180, height: 254, radius: 20 }, plain(0x1b4a55), 0, 0.5), {
+    veil: draw(184, 262, box({ x: 2, y: 2, width: 180, height: 254, radius: 20 }, plain(0xeaf5f3), 0, 0.56), {
       density: 1,
     }),
     rare: rare(0x8a57c9),

@@ -49,7 +49,7 @@ export class BIZTeam extends withView({
     place: [TeamPlace],
     heart: [Node],
     bonds: rows({ bond: at('', PairRow) }),
-    nobody: at('content/below/nobody', Label),
+    nobody: at('content/below/nobody', Node),
     RootDetailInfo: Node,
     overlay: Node,
     btnMain: Button,
@@ -163,7 +163,7 @@ export class BIZTeam extends withView({
     const bonds = bondsOf(APP.DATA.Team.lineup.filter((card) => card !== undefined));
     this.showHearts(APP.DATA.Team.formations, bonds);
     ui.bonds.list.node.active = !chosen;
-    ui.nobody.node.active = !chosen && !bonds.length;
+    ui.nobody.active = !chosen && !bonds.length;
     if (chosen) {
       this.page ??= this.Additive(PAGE, ui.RootDetailInfo, this) as CardPage | null;
       this.page?.FillData(chosen);

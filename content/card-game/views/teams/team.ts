@@ -92,7 +92,15 @@ export const team = views('card-game', {
       powerMeter('power', { width: 372, aside: 272, hold: { top: 126, centerX: 0 } }),
       node('below', { ...BELOW, hold: { left: 14, right: 14, bottom: BELOW.bottom } }, [
         list('bonds', { width: 700, height: BELOW.height, spacingY: 8, hold: FILL }, pairRow('bond')),
-        label('nobody', '互相还不熟。先站在一起试试', { look: 'heading', width: 600, height: 60 }),
+        paper('nobody', { width: 700, height: 132 }, [
+          sprite('strangers', 'card-game:icon/heart', { width: 60, height: 60, x: -286, opacity: 120 }),
+          label('strangersText', '互相还不熟。先站在一起试试', {
+            look: 'heading',
+            width: 540,
+            height: 60,
+            x: 34,
+          }),
+        ]),
         node('RootDetailInfo', { ...BELOW, hold: FILL }),
       ]),
       node('overlay', { width: 10, height: 10, hold: { centerX: 0, centerY: 0 } }),
